@@ -1,0 +1,21 @@
+# Everything from outside, all of it packages of the distribution (see tools/setup).
+find_package(Threads REQUIRED)
+find_package(CURL REQUIRED)
+find_package(OpenSSL REQUIRED)
+find_package(ZLIB REQUIRED)
+find_package(LibLZMA REQUIRED)
+find_package(PNG REQUIRED)
+find_package(pugixml REQUIRED)
+find_package(nlohmann_json REQUIRED)
+
+add_library(libraries INTERFACE)
+target_compile_definitions(libraries INTERFACE ASIO_STANDALONE)
+target_link_libraries(libraries INTERFACE
+  CURL::libcurl
+  LibLZMA::LibLZMA
+  OpenSSL::Crypto
+  PNG::PNG
+  Threads::Threads
+  ZLIB::ZLIB
+  nlohmann_json::nlohmann_json
+  pugixml::pugixml)
