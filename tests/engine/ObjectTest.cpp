@@ -1,7 +1,6 @@
-#include "engine/Object.h"
-
 #include <gtest/gtest.h>
 
+#include "engine/Object.h"
 #include "engine/Str.h"
 #include "engine/Values.h"
 
