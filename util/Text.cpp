@@ -1,0 +1,99 @@
+#include "util/Text.h"
+
+#include <charconv>
+
+namespace G::text {
+namespace {
+
+std::string_view TextTrim(std::string_view text) {
+  const std::string_view blanks = " \t\n\v\f\r";
+  const std::size_t from = text.find_first_not_of(blanks);
+  return from == std::string_view::npos ? "" : text.substr(from, text.find_last_not_of(blanks) - from + 1);
+}
+
+template <class T>
+std::errc TextScan(std::string_view text, T& value) {
+  const char* end = text.data() + text.size();
+  const auto result = std::from_chars(text.data(), end, value);
+  return result.ptr == end ? result.ec : std::errc::invalid_argument;
+}
+
+std::errc TextScan(std::string_view text, float& value) {
+  if (text.find_first_not_of("0123456789.,eE+-") != std::string_view::npos) return std::errc::invalid_argument;
+  std::string plain;
+  if (text.find(',') != std::string_view::npos) {
+    const auto digit = [&](std::size_t i) { return i < text.size() && text[i] >= '0' && text[i] <= '9'; };
+    for (std::size_t i = 0; i < text.size(); ++i) {
+      if (text[i] != ',') {
+        plain += text[i];
+      } else if (!digit(i - 1) || !digit(i + 1)) {
+        return std::errc::invalid_argument;
+      }
+    }
+    text = plain;
+  }
+  const auto error = TextScan<float>(text, value);
+  if (error != std::errc::result_out_of_range) return error;
+  // Too small is 0, only too large is an error.
+  double wide = 0;
+  if (TextScan<double>(text, wide) == std::errc() && std::abs(wide) > 1) return error;
+  value = 0;
+  return std::errc();
+}
+
+template <class T>
+std::errc TextRead(Cell cell, T& value) {
+  std::string_view text = TextTrim(cell.Text());
+  if (text.starts_with('+')) {
+    text.remove_prefix(1);
+    if (text.starts_with('-')) return std::errc::invalid_argument;
+  }
+  return TextScan(text, value);
+}
+
+template <class T>
+T TextNeed(Cell cell) {
+  T value{};
+  const auto error = TextRead(Cell(cell.Need()), value);
+  if (error == std::errc()) return value;
+  const bool range = error == std::errc::result_out_of_range;
+  throw Fault(range ? Fault::Kind::Range : Fault::Kind::Format,
+              (range ? "number out of range: '" : "not a number: '") + std::string(cell.Text()) + "'");
+}
+
+template <class T>
+std::optional<T> TextTry(Cell cell) {
+  T value{};
+  return TextRead(cell, value) == std::errc() ? std::optional<T>(value) : std::nullopt;
+}
+
+}  // namespace
+
+int Int(Cell text) { return TextNeed<int>(text); }
+std::int64_t Long(Cell text) { return TextNeed<std::int64_t>(text); }
+float Float(Cell text) { return TextNeed<float>(text); }
+
+int Int(Cell text, int bad) { return TryInt(text).value_or(bad); }
+std::int64_t Long(Cell text, std::int64_t bad) { return TryLong(text).value_or(bad); }
+float Float(Cell text, float bad) { return TryFloat(text).value_or(bad); }
+
+std::optional<int> TryInt(Cell text) { return TextTry<int>(text); }
+std::optional<std::int64_t> TryLong(Cell text) { return TextTry<std::int64_t>(text); }
+std::optional<float> TryFloat(Cell text) { return TextTry<float>(text); }
+
+std::vector<int> Ints(Cell text, char separator, Bad bad) {
+  std::vector<int> numbers;
+  if (text.None() && bad != Bad::Raise) return numbers;
+  EachPiece(text.Need(), separator, [&](std::string_view piece) {
+    if (bad == Bad::Raise) {
+      numbers.push_back(Int(piece));
+    } else if (const auto number = TryInt(piece)) {
+      numbers.push_back(*number);
+    } else if (bad != Bad::Skip) {
+      numbers.push_back(bad == Bad::Zero ? 0 : -1);
+    }
+  });
+  return numbers;
+}
+
+}  // namespace G::text
