@@ -1,0 +1,48 @@
+#include <chrono>
+#include <cstdio>
+
+#include "benches/Bench.h"
+
+namespace {
+
+std::vector<std::pair<std::string_view, void (*)()>>& BenchGroups() {
+  static std::vector<std::pair<std::string_view, void (*)()>> groups;
+  return groups;
+}
+
+}  // namespace
+
+Bench::Bench(std::string_view name, void (*run)()) { BenchGroups().emplace_back(name, run); }
+
+bool Bench::Run(std::string_view filter) {
+  bool any = false;
+  for (const auto& [name, run] : BenchGroups()) {
+    if (name.find(filter) == std::string_view::npos) continue;
+    run();
+    any = true;
+  }
+  return any;
+}
+
+void Figure(std::string_view name, double value, std::string_view unit) {
+  std::printf("%s: %.4g%s%s\n", std::string(name).c_str(), value, unit.empty() ? "" : " ", std::string(unit).c_str());
+  std::fflush(stdout);
+}
+
+double BestSeconds(int runs, const std::function<void()>& prepare, const std::function<void()>& run) {
+  double best = std::numeric_limits<double>::infinity();
+  for (int i = 0; i < runs; ++i) {
+    prepare();
+    const auto start = std::chrono::steady_clock::now();
+    run();
+    best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+  }
+  return best;
+}
+
+int main(int argc, char** argv) {
+  const std::string_view filter = argc > 1 ? argv[1] : "";
+  if (Bench::Run(filter)) return 0;
+  std::fprintf(stderr, "no benchmark matches '%s'\n", argc > 1 ? argv[1] : "");
+  return 1;
+}
