@@ -6,7 +6,7 @@ if(TESTS)
   find_package(GTest REQUIRED)
   join_sources(test_batches tests)
   add_executable(tests ${test_batches})
-  target_link_libraries(tests PRIVATE engine ${client_folders} GTest::gtest)
+  target_link_libraries(tests PRIVATE engine ${client_folders} GTest::gtest protobuf::libprotobuf)
   target_precompile_headers(tests REUSE_FROM headers)
 endif()
 

@@ -1,0 +1,33 @@
+# The schema in net/messages/ becomes one header and one source of plain records a file (see tools/Records.cpp).
+find_package(Protobuf REQUIRED)
+add_executable(records tools/Records.cpp)
+set_target_properties(records PROPERTIES COMPILE_OPTIONS "" LINK_OPTIONS "")  # the same for every preset
+target_link_libraries(records PRIVATE protobuf::libprotoc protobuf::libprotobuf)
+
+file(GLOB schema CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} net/messages/*.proto)
+set(generated ${CMAKE_BINARY_DIR}/generated)
+set(record_sources ${generated}/net/messages/Registry.cpp)
+set(record_headers)
+foreach(file IN LISTS schema)
+  if(NOT file MATCHES "Options")
+    string(REPLACE ".proto" "" stem ${file})
+    list(APPEND record_sources ${generated}/${stem}.cpp)
+    list(APPEND record_headers ${generated}/${stem}.h)
+  endif()
+endforeach()
+file(MAKE_DIRECTORY ${generated})
+add_custom_command(
+  OUTPUT ${record_sources} ${record_headers}
+  COMMAND protobuf::protoc --plugin=protoc-gen-records=$<TARGET_FILE:records> --records_out=${generated} -I . ${schema}
+  DEPENDS records ${schema}
+  WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+  VERBATIM)
+add_custom_target(record_headers DEPENDS ${record_headers})
+add_dependencies(libraries record_headers)
+target_include_directories(libraries INTERFACE ${generated})
+
+add_library(messages OBJECT ${record_sources})
+target_include_directories(messages PRIVATE ${CMAKE_SOURCE_DIR})
+target_link_libraries(messages PRIVATE libraries)
+target_precompile_headers(messages REUSE_FROM headers)
+list(APPEND client_folders messages)

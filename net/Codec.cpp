@@ -1,0 +1,324 @@
+#include "net/Codec.h"
+
+#include <bit>
+#include <cstring>
+
+#include "net/Layout.h"
+
+namespace msg {
+
+namespace {
+
+// Wire types.
+enum Wire { Varint = 0, Fixed64 = 1, Bytes = 2, Fixed32 = 5 };
+
+template <class T>
+T Load(const void* from) {
+  T value;
+  std::memcpy(&value, from, sizeof value);
+  return value;
+}
+template <class T>
+void Store(void* to, T value) {
+  std::memcpy(to, &value, sizeof value);
+}
+
+std::uint32_t ZigZag(std::int32_t value) {
+  return static_cast<std::uint32_t>(value) << 1 ^ static_cast<std::uint32_t>(value >> 31);
+}
+std::uint64_t ZigZag(std::int64_t value) {
+  return static_cast<std::uint64_t>(value) << 1 ^ static_cast<std::uint64_t>(value >> 63);
+}
+template <class T>
+T UnZigZag(T value) {
+  return value >> 1 ^ (~(value & 1) + 1);
+}
+
+constexpr std::size_t SizeOf(Kind kind) {
+  switch (kind) {
+    case Kind::Int64:
+    case Kind::SInt64:
+      return 8;
+    case Kind::Bool:
+      return 1;
+    case Kind::Text:
+      return sizeof(std::string);
+    case Kind::NeedText:
+      return sizeof(Str);
+    default:
+      return 4;
+  }
+}
+
+[[noreturn]] void RaiseBytes(const char* what) { throw engine::Fault(engine::Fault::Kind::Format, what); }
+
+// Reads the bytes of one record and of those inside it.
+class Decoder {
+ public:
+  explicit Decoder(std::string_view bytes) : at_(bytes.data()), end_(at_ + bytes.size()) {}
+
+  void Read(const Layout& layout, char* record);
+
+ private:
+  std::uint64_t Number() {
+    if (at_ != end_ && *at_ >= 0) return static_cast<std::uint64_t>(*at_++);
+    return LongNumber();
+  }
+  std::uint64_t LongNumber() {
+    std::uint64_t value = 0;
+    for (int shift = 0; shift < 70; shift += 7) {
+      if (at_ == end_) RaiseBytes("record ends inside a number");
+      const auto byte = static_cast<unsigned char>(*at_++);
+      value |= static_cast<std::uint64_t>(byte & 0x7F) << shift;
+      if (byte < 0x80) return value;
+    }
+    RaiseBytes("number of more than ten bytes");
+  }
+  std::string_view Take(std::uint64_t size) {
+    if (size > static_cast<std::uint64_t>(end_ - at_)) RaiseBytes("record ends inside a field");
+    at_ += size;
+    return {at_ - size, size};
+  }
+  std::uint32_t Key() {
+    const std::uint64_t key = Number();
+    if (key < 8 || key > UINT32_MAX) RaiseBytes("field without a valid tag");
+    return static_cast<std::uint32_t>(key);
+  }
+
+  void ReadValue(Kind kind, void* to);
+  void ReadRecords(const Field& field, void* to);
+  bool ReadPacked(const Layout& layout, std::uint32_t key, char* record);
+  void Skip(std::uint32_t key);
+  std::size_t CountRun(std::uint32_t key);
+
+  const char* at_;
+  const char* end_;
+};
+
+void Decoder::Read(const Layout& layout, char* record) {
+  const Field* const first = layout.fields.data();
+  const Field* const last = first + layout.fields.size();
+  const Field* next = first;
+  std::string unknown;
+  while (at_ != end_) {
+    const char* const start = at_;
+    const std::uint32_t key = Key();
+    // Fields mostly come in the order of the table.
+    const Field* field = next;
+    while (field != last && field->key != key) ++field;
+    if (field == last) {
+      for (field = first; field != next && field->key != key;) ++field;
+      if (field == next) {
+        if (ReadPacked(layout, key, record)) continue;
+        Skip(key);
+        unknown.append(start, at_);
+        continue;
+      }
+    }
+    char* const value = record + field->offset;
+    if (field->kind == Kind::Record) {
+      ReadRecords(*field, value);
+    } else {
+      ReadValue(field->kind, field->rule == Rule::Repeated ? field->access->add(value, 1) : value);
+    }
+    next = field->rule == Rule::Repeated ? field : field + 1;
+  }
+  if (unknown.empty()) return;
+  auto& known = *reinterpret_cast<Unknown*>(record + layout.unknown);
+  known = std::make_shared<const std::string>(known ? *known + unknown : std::move(unknown));
+}
+
+void Decoder::ReadValue(Kind kind, void* to) {
+  switch (kind) {
+    case Kind::Int32:
+      return Store(to, static_cast<std::int32_t>(Number()));
+    case Kind::SInt32:
+      return Store(to, UnZigZag(static_cast<std::uint32_t>(Number())));
+    case Kind::Int64:
+      return Store(to, Number());
+    case Kind::SInt64:
+      return Store(to, UnZigZag(Number()));
+    case Kind::Bool:
+      return Store(to, Number() != 0);
+    case Kind::Float:
+      return Store(to, Load<float>(Take(4).data()));
+    case Kind::Text:
+      static_cast<std::string*>(to)->assign(Take(Number()));
+      return;
+    case Kind::NeedText:
+      *static_cast<Str*>(to) = Take(Number());
+      return;
+    case Kind::Record:
+      return;
+  }
+}
+
+void Decoder::ReadRecords(const Field& field, void* to) {
+  const Layout& layout = *field.access->layout;
+  std::size_t count = field.rule == Rule::Repeated ? CountRun(field.key) : 1;
+  char* record = static_cast<char*>(field.access->add(to, count));
+  const char* const end = end_;
+  while (true) {
+    const std::string_view bytes = Take(Number());
+    at_ = bytes.data();
+    end_ = at_ + bytes.size();
+    Read(layout, record);
+    end_ = end;
+    if (--count == 0) return;
+    record += layout.size;
+    Key();
+  }
+}
+
+// Elements of one list mostly follow each other; their number saves growing the list step by step.
+std::size_t Decoder::CountRun(std::uint32_t key) {
+  const char* const start = at_;
+  std::size_t count = 1;
+  for (Take(Number()); at_ != end_ && Key() == key; Take(Number())) ++count;
+  at_ = start;
+  return count;
+}
+
+// Repeated numbers may also come as one field. Any other known field of a wrong wire type is an error.
+bool Decoder::ReadPacked(const Layout& layout, std::uint32_t key, char* record) {
+  for (const Field& field : layout.fields) {
+    if (field.key >> 3 != key >> 3) continue;
+    if (field.rule != Rule::Repeated || (key & 7) != Bytes) RaiseBytes("field of a wrong wire type");
+    Decoder values(Take(Number()));
+    while (values.at_ != values.end_) values.ReadValue(field.kind, field.access->add(record + field.offset, 1));
+    return true;
+  }
+  return false;
+}
+
+void Decoder::Skip(std::uint32_t key) {
+  switch (key & 7) {
+    case Varint:
+      Number();
+      return;
+    case Fixed64:
+      Take(8);
+      return;
+    case Bytes:
+      Take(Number());
+      return;
+    case Fixed32:
+      Take(4);
+      return;
+    default:
+      RaiseBytes("field of an unknown wire type");
+  }
+}
+
+}  // namespace
+
+void Decode(std::string_view bytes, const Layout& layout, void* record) {
+  Decoder(bytes).Read(layout, static_cast<char*>(record));
+}
+
+std::string_view Encoder::Encode(const Record& record) {
+  return record ? Encode(*record.LayoutOf(), record.Value()) : std::string_view();
+}
+
+std::string_view Encoder::Encode(const Layout& layout, const void* record) {
+  at_ = buffer_.get() + size_;
+  Put(layout, static_cast<const char*>(record));
+  return {at_, Written()};
+}
+
+void Encoder::Put(const Layout& layout, const char* record) {
+  if (auto& unknown = *reinterpret_cast<const Unknown*>(record + layout.unknown)) PutBytes(*unknown);
+  for (std::size_t i = layout.fields.size(); i-- > 0;) {
+    const Field& field = layout.fields[i];
+    const char* const value = record + field.offset;
+    if (!field.access) {
+      PutValue(field, value);
+      continue;
+    }
+    const auto [first, count] = field.access->items(value);
+    const std::size_t size = field.kind == Kind::Record ? field.access->layout->size : SizeOf(field.kind);
+    for (std::size_t k = count; k-- > 0;) PutValue(field, static_cast<const char*>(first) + k * size);
+  }
+}
+
+// The value, then its key in front of it.
+void Encoder::PutValue(const Field& field, const char* value) {
+  const bool optional = field.rule == Rule::Optional;
+  const auto number = [&](std::uint64_t bits) {
+    if (optional && bits == 0) return;
+    Room(16);
+    PutNumber(bits);
+    PutNumber(field.key);
+  };
+  switch (field.kind) {
+    case Kind::Int32:
+      return number(static_cast<std::uint64_t>(std::int64_t{Load<std::int32_t>(value)}));
+    case Kind::SInt32:
+      return number(ZigZag(Load<std::int32_t>(value)));
+    case Kind::Int64:
+      return number(Load<std::uint64_t>(value));
+    case Kind::SInt64:
+      return number(ZigZag(Load<std::int64_t>(value)));
+    case Kind::Bool:
+      return number(Load<bool>(value));
+    case Kind::Float:
+      if (optional && Load<float>(value) == 0) return;
+      PutBytes({value, sizeof(float)});
+      return PutNumber(field.key);
+    case Kind::Text: {
+      const auto& text = *reinterpret_cast<const std::string*>(value);
+      if (optional && text.empty()) return;
+      PutBytes(text);
+      PutNumber(text.size());
+      return PutNumber(field.key);
+    }
+    case Kind::NeedText: {
+      const auto& text = *reinterpret_cast<const Str*>(value);
+      if (text.None()) return;
+      PutBytes(text.Text());
+      PutNumber(text.Text().size());
+      return PutNumber(field.key);
+    }
+    case Kind::Record: {
+      const std::size_t behind = Written();
+      Put(*field.access->layout, value);
+      Room(16);
+      PutNumber(Written() - behind);
+      return PutNumber(field.key);
+    }
+  }
+}
+
+void Encoder::PutNumber(std::uint64_t value) {
+  if (value < 0x80) {
+    *--at_ = static_cast<char>(value);
+    return;
+  }
+  at_ -= (std::bit_width(value) + 6) / 7;
+  char* to = at_;
+  for (; value >= 0x80; value >>= 7) *to++ = static_cast<char>(value | 0x80);
+  *to = static_cast<char>(value);
+}
+
+// Leaves room for the length and the key that follow.
+void Encoder::PutBytes(std::string_view bytes) {
+  Room(bytes.size() + 16);
+  at_ -= bytes.size();
+  std::memcpy(at_, bytes.data(), bytes.size());
+}
+
+void Encoder::Grow(std::size_t size) {
+  const std::size_t written = Written();
+  const std::size_t grown = std::max<std::size_t>(size_ * 2, written + size + 1024);
+  std::unique_ptr<char[]> buffer(new char[grown]);
+  if (written) std::memcpy(buffer.get() + grown - written, at_, written);
+  buffer_ = std::move(buffer);
+  size_ = grown;
+  at_ = buffer_.get() + grown - written;
+}
+
+void Record::RaiseClass(const Layout& wanted) const {
+  throw engine::Fault(engine::Fault::Kind::Cast, std::string(layout_->name) + " read as " + wanted.name);
+}
+
+}  // namespace msg
