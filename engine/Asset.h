@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Object.h"
+
+namespace engine {
+
+// Something loaded. Belongs to its references: the last one frees it.
+class Asset : public Object {
+ public:
+  std::string name;
+
+ protected:
+  bool OwnedByRefs() const override { return true; }
+};
+
+}  // namespace engine

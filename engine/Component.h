@@ -1,0 +1,149 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Any.h"
+#include "engine/Object.h"
+#include "engine/Routine.h"
+#include "engine/TypeName.h"
+
+namespace engine {
+
+class Binder;
+class Component;
+class SceneNode;
+class UiRect;
+
+// An operation that templates, clips and timers call by name.
+struct Operation {
+  std::string name;
+  std::function<void(Component&, std::span<const Any>)> call;
+};
+
+// What the engine knows of a component class. One for each class, made on first use.
+struct ClassInfo {
+  enum Hook : std::uint8_t { FixedFrame = 1, Frame = 2, LateFrame = 4, Started = 8 };
+
+  std::string name;                    // registered, else the type's own
+  std::vector<std::string> templates;  // paths of the templates whose root carries this class
+  std::unique_ptr<Component> (*make)() = nullptr;
+  bool (*is)(const Component&) = nullptr;
+  std::uint8_t hooks = 0;  // those that the class overrides
+
+  // The declared operation, or null. Read from the class's Fields once.
+  const Operation* Find(Component& any, std::string_view operation) const;
+
+ private:
+  mutable std::vector<Operation> operations_;
+  mutable bool read_ = false;
+};
+
+// A part of a node's behaviour. The engine calls the hooks; see `SceneNode` for making and finding components.
+class Component : public Object {
+ public:
+  Component() = default;
+  Component(const Component&) = delete;
+
+  SceneNode& Node() const {
+    if (!node_) RaiseNone("node");
+    return *node_;
+  }
+  const ClassInfo& Class() const { return *class_; }
+  bool IsEnabled() const { return enabled_; }
+  void SetEnabled(bool on);
+  // Switched on, created, and on a node that is active in the scene.
+  bool IsLive() const { return live_; }
+
+  // Runs on this component until it ends, or until its node is switched off.
+  RoutineHandle StartRoutine(Routine routine);
+  void StopRoutine(const RoutineHandle& routine);
+  void StopRoutines();
+
+  // Calls of declared operations by name, in game time; they outlast the deactivation of the node.
+  void CallLater(std::string_view operation, float seconds);
+  void CallEvery(std::string_view operation, float first, float interval);
+  bool IsCalling(std::string_view operation = {}) const;
+  void StopCalls(std::string_view operation = {});
+
+  // Calls a declared operation now; false when there is none of that name.
+  bool Call(std::string_view operation, std::span<const Any> args = {});
+
+ protected:
+  friend class Binder;
+  friend class Engine;
+  friend class SceneNode;
+  friend struct ClassInfo;
+
+  virtual void Fields(Binder&) {}
+
+  virtual void Created() {}
+  virtual void Enabled() {}
+  virtual void Started() {}
+  virtual void FixedFrame() {}
+  virtual void Frame() {}
+  virtual void LateFrame() {}
+  virtual void Disabled() {}
+  virtual void Destroyed() {}
+  virtual void Paused(bool) {}
+  virtual void Focused(bool) {}
+  virtual void Quitting() {}
+  virtual void RectChanged() {}
+  virtual void Contact(const Ref<SceneNode>& /*other*/, bool /*entered*/) {}
+  virtual void LookAtPass(int /*layer*/) {}
+  virtual void DebugGui() {}
+
+ private:
+  template <class T>
+  friend const ClassInfo& ClassOf();
+  template <class T>
+  friend ClassInfo& MutableClassOf();
+
+  SceneNode* node_ = nullptr;
+  const ClassInfo* class_ = nullptr;
+  std::uint32_t age_ = 0;  // order of making
+  bool enabled_ = true;
+  bool created_ = false;
+  bool started_ = false;
+  bool live_ = false;
+};
+
+template <class T>
+ClassInfo& MutableClassOf() {
+  static ClassInfo info = [] {
+    ClassInfo made;
+    made.name = ShortTypeName<T>();
+    if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
+      made.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+    }
+    made.is = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
+    // A hook counts as overridden unless it is plainly the one of Component.
+    using Plain = void (Component::*)();
+    if constexpr (!requires { requires std::same_as<decltype(&T::FixedFrame), Plain>; }) made.hooks |= ClassInfo::FixedFrame;
+    if constexpr (!requires { requires std::same_as<decltype(&T::Frame), Plain>; }) made.hooks |= ClassInfo::Frame;
+    if constexpr (!requires { requires std::same_as<decltype(&T::LateFrame), Plain>; }) made.hooks |= ClassInfo::LateFrame;
+    if constexpr (!requires { requires std::same_as<decltype(&T::Started), Plain>; }) made.hooks |= ClassInfo::Started;
+    return made;
+  }();
+  return info;
+}
+
+template <class T>
+const ClassInfo& ClassOf() {
+  return MutableClassOf<T>();
+}
+
+// Makes a class known by name, to templates and to lookups, and completes the named templates from its Fields.
+void RegisterClass(ClassInfo& info, std::string_view name, std::vector<std::string> templates);
+const ClassInfo* FindClass(std::string_view name);
+
+template <class T>
+void Register(std::string_view name, std::vector<std::string> templates = {}) {
+  RegisterClass(MutableClassOf<T>(), name, std::move(templates));
+}
+
+}  // namespace engine
