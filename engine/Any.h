@@ -42,10 +42,7 @@ class Any {
   Any() = default;
   Any(std::nullptr_t) {}
   template <class T>
-    requires(!std::same_as<std::remove_cvref_t<T>, Any>)
-  Any(T&& value) {
-    Set(std::forward<T>(value));
-  }
+  requires(!std::same_as<std::remove_cvref_t<T>, Any>) Any(T&& value) { Set(std::forward<T>(value)); }
 
   bool None() const { return value_.index() == 0; }
   explicit operator bool() const { return !None(); }

@@ -131,10 +131,10 @@ class Binder {
   }
   // References into the source tree become references into the copy.
   template <class T>
-  void Redirect(T& value) {
-    if constexpr (requires { value.RedirectWired(*this); }) {
-      value.RedirectWired(*this);
-    }
+  void Redirect(T&) {}
+  template <class... Args>
+  void Redirect(Event<Args...>& event) {
+    event.KeepWired([this](Ref<SceneNode>& to) { Redirect(to); });
   }
   template <class T>
   void Redirect(Ref<T>& ref) {

@@ -38,7 +38,7 @@ class Clock {
  private:
   friend class Engine;
   static void Begin(Kind kind);
-  static void NextFrame(double dt);   // real seconds
+  static void NextFrame(double dt);      // real seconds
   static void PassAway(double seconds);  // without a frame
   static bool FixedStepDue();            // moves the fixed clock on when it answers true
 };

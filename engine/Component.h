@@ -34,6 +34,7 @@ struct ClassInfo {
   std::unique_ptr<Component> (*make)() = nullptr;
   bool (*is)(const Component&) = nullptr;
   std::uint8_t hooks = 0;  // those that the class overrides
+  bool widget = false;     // its node belongs on a canvas
 
   // The declared operation, or null. Read from the class's Fields once.
   const Operation* Find(Component& any, std::string_view operation) const;
@@ -75,8 +76,15 @@ class Component : public Object {
 
  protected:
   friend class Binder;
+  friend class Calls;
   friend class Engine;
+  friend class FrameHooks;
+  friend class Graves;
+  friend class Routines;
   friend class SceneNode;
+  friend class TemplateFile;
+  friend class TreeCopy;
+  friend class UiRect;
   friend struct ClassInfo;
 
   virtual void Fields(Binder&) {}
@@ -98,19 +106,22 @@ class Component : public Object {
   virtual void DebugGui() {}
 
  private:
-  template <class T>
-  friend const ClassInfo& ClassOf();
-  template <class T>
-  friend ClassInfo& MutableClassOf();
+  void Create();  // once, when first active in the scene
+  void Settle();  // brings "live" up to date and runs the hooks that follow from it
+  void Leave();   // destroyed: out of the frame, references test as none
 
   SceneNode* node_ = nullptr;
   const ClassInfo* class_ = nullptr;
   std::uint32_t age_ = 0;  // order of making
+  int routines_ = 0;       // running here
   bool enabled_ = true;
   bool created_ = false;
   bool started_ = false;
   bool live_ = false;
 };
+
+// Base of all that stands on a canvas: its node has a rectangle.
+class Widget : public Component {};
 
 template <class T>
 ClassInfo& MutableClassOf() {
@@ -120,12 +131,15 @@ ClassInfo& MutableClassOf() {
     if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
       made.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
     }
+    made.widget = std::derived_from<T, Widget>;
     made.is = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
     // A hook counts as overridden unless it is plainly the one of Component.
     using Plain = void (Component::*)();
-    if constexpr (!requires { requires std::same_as<decltype(&T::FixedFrame), Plain>; }) made.hooks |= ClassInfo::FixedFrame;
+    if constexpr (!requires { requires std::same_as<decltype(&T::FixedFrame), Plain>; })
+      made.hooks |= ClassInfo::FixedFrame;
     if constexpr (!requires { requires std::same_as<decltype(&T::Frame), Plain>; }) made.hooks |= ClassInfo::Frame;
-    if constexpr (!requires { requires std::same_as<decltype(&T::LateFrame), Plain>; }) made.hooks |= ClassInfo::LateFrame;
+    if constexpr (!requires { requires std::same_as<decltype(&T::LateFrame), Plain>; })
+      made.hooks |= ClassInfo::LateFrame;
     if constexpr (!requires { requires std::same_as<decltype(&T::Started), Plain>; }) made.hooks |= ClassInfo::Started;
     return made;
   }();

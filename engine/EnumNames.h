@@ -16,7 +16,9 @@ struct EnumEntry {
 };
 
 template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires { EnumTable(E()); };
+concept NamedEnum = std::is_enum_v<E> && requires {
+  EnumTable(E());
+};
 
 // Empty for a value without a name.
 template <NamedEnum E>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstring>
 #include <functional>
@@ -7,10 +8,13 @@
 #include <typeinfo>
 #include <vector>
 
+#include "engine/Any.h"
 #include "engine/Object.h"
 #include "engine/Output.h"
 
 namespace engine {
+
+class SceneNode;
 
 // An object and one of its operations; equal when both are. Does nothing once the object has gone.
 template <class... Args>
@@ -30,8 +34,8 @@ class Delegate {
   }
   // A lambda: equal only to its own copies.
   template <class F>
-    requires(std::invocable<F&, Args...> && !std::same_as<std::remove_cvref_t<F>, Delegate>)
-  Delegate(F act) : call_(std::make_shared<Call>(Call{std::move(act)})) {}
+  requires(std::invocable<F&, Args...> && !std::same_as<std::remove_cvref_t<F>, Delegate>) Delegate(F act)
+      : call_(std::make_shared<Call>(Call{std::move(act)})) {}
   template <class F>
   Delegate(Ref<Object> target, F act) : Delegate(std::move(act)) {
     target_ = std::move(target);
@@ -72,62 +76,73 @@ auto WhenAlive(Ref<Object> target, F act) {
   };
 }
 
+// A call that a template file wires to an event: an operation of a node's components, by name.
+struct WiredCall {
+  Ref<SceneNode> to;
+  std::string operation;
+  Any arg;
+
+  void Run() const;
+};
+
 // A list of listeners that may change while it is raised: those there at the start are called.
 template <class... Args>
 class Event {
  public:
   using Listener = Delegate<Args...>;
 
-  void Add(Listener listener) { Own().push_back({std::move(listener), false}); }
+  void Add(Listener listener) { Own().push_back(std::move(listener)); }
   template <class T, class Base>
   void Add(T* object, void (Base::*operation)(Args...)) {
     Add(Listener(object, operation));
   }
-  // From a template file: such a listener outlives RemoveAll.
-  void AddWired(Listener listener) { Own().push_back({std::move(listener), true}); }
   void Remove(const Listener& listener) {
-    auto& entries = Own();
-    for (auto i = entries.begin(); i != entries.end(); ++i) {
-      if (i->listener == listener) {
-        entries.erase(i);
-        return;
-      }
-    }
+    auto& listeners = Own();
+    const auto found = std::find(listeners.begin(), listeners.end(), listener);
+    if (found != listeners.end()) listeners.erase(found);
   }
   template <class T, class Base>
   void Remove(T* object, void (Base::*operation)(Args...)) {
     Remove(Listener(object, operation));
   }
-  void RemoveAll() {
-    std::erase_if(Own(), [](const Entry& entry) { return !entry.wired; });
-  }
-  bool Empty() const { return !entries_ || entries_->empty(); }
-  std::size_t Count() const { return entries_ ? entries_->size() : 0; }
+  // Calls wired in a file stay.
+  void RemoveAll() { listeners_.reset(); }
+  std::size_t Count() const { return (listeners_ ? listeners_->size() : 0) + wired_.size(); }
+  bool Empty() const { return Count() == 0; }
 
   // Each listener has its own border: one that fails does not silence the next.
   void Raise(Args... args) const {
-    if (Empty()) return;
-    const auto entries = entries_;
-    for (const Entry& entry : *entries) {
-      Guard("listener", [&] { entry.listener(args...); });
+    for (std::size_t i = 0; i < wired_.size(); ++i) {
+      Guard("wired call", [call = wired_[i]] { call.Run(); });
     }
+    if (!listeners_) return;
+    const auto listeners = listeners_;
+    for (const Listener& listener : *listeners) {
+      Guard("listener", [&] { listener(args...); });
+    }
+  }
+
+  void AddWired(WiredCall call) { wired_.push_back(std::move(call)); }
+  // For a copy: listeners added by code are not taken over.
+  template <class Redirect>
+  void KeepWired(Redirect&& redirect) {
+    RemoveAll();
+    for (WiredCall& call : wired_) redirect(call.to);
   }
 
  private:
-  struct Entry {
-    Listener listener;
-    bool wired;
-  };
-  std::vector<Entry>& Own() {
-    if (!entries_) {
-      entries_ = std::make_shared<std::vector<Entry>>();
-    } else if (entries_.use_count() > 1) {
-      entries_ = std::make_shared<std::vector<Entry>>(*entries_);
+  // Copied before a change while somebody walks it.
+  std::vector<Listener>& Own() {
+    if (!listeners_) {
+      listeners_ = std::make_shared<std::vector<Listener>>();
+    } else if (listeners_.use_count() > 1) {
+      listeners_ = std::make_shared<std::vector<Listener>>(*listeners_);
     }
-    return *entries_;
+    return *listeners_;
   }
 
-  std::shared_ptr<std::vector<Entry>> entries_;
+  std::shared_ptr<std::vector<Listener>> listeners_;
+  std::vector<WiredCall> wired_;
 };
 
 }  // namespace engine

@@ -55,8 +55,8 @@ class Ref {
   Ref(const Ref& other) : object_(other.object_), life_(other.life_) { Hold(); }
   Ref(Ref&& other) noexcept : object_(other.object_), life_(other.life_) { other.Forget(); }
   template <class U>
-    requires(!std::same_as<U, T> && std::convertible_to<U*, T*>)
-  Ref(const Ref<U>& other) : object_(other.Memory()), life_(object_ ? other.LifeOf() : nullptr) {
+  requires(!std::same_as<U, T> && std::convertible_to<U*, T*>) Ref(const Ref<U>& other)
+      : object_(other.Memory()), life_(object_ ? other.LifeOf() : nullptr) {
     Hold();
   }
   ~Ref() {

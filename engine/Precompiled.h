@@ -18,6 +18,9 @@
 #include <variant>
 #include <vector>
 
+#include "engine/Any.h"
+#include "engine/Event.h"
+#include "engine/Math.h"
 #include "engine/Object.h"
 #include "engine/Str.h"
 #include "engine/Values.h"

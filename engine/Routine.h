@@ -95,15 +95,13 @@ struct Routine::promise_type {
   void return_void() {}
   void unhandled_exception() { error = std::current_exception(); }
 
-  template <class T>
-  T&& await_transform(T&& awaited) {
-    return std::forward<T>(awaited);
-  }
+  wait::For await_transform(wait::For awaited) { return awaited; }
+  Routine await_transform(Routine awaited) { return awaited; }
   // A request: anything held by a handle that says when it is done.
   template <class T>
-    requires requires(const T& request) {
-      { request->Done() } -> std::convertible_to<bool>;
-    }
+  requires requires(const T& request) {
+    { request->Done() } -> std::convertible_to<bool>;
+  }
   wait::For await_transform(const T& request) {
     return Until([request] { return request->Done(); });
   }
@@ -121,7 +119,7 @@ class Routines {
 
  private:
   static void Resume(const std::shared_ptr<RoutineRun>& run);
-  static void Sweep();
+  static void End(RoutineRun& run);
 };
 
 }  // namespace engine

@@ -122,6 +122,8 @@ class SceneNode final : public Object {
   void EnterScene(Scene* scene);
   // Brings "active in the scene" of the subtree up to date and runs the hooks that follow from it.
   void Settle();
+  static void Settle(std::span<SceneNode* const> trees);
+  std::vector<SceneNode*>* Siblings() const;  // null for a template's root
   void Collect(bool activeOnly, std::vector<Component*>& found) const;
   void EndTree();
 
@@ -131,6 +133,7 @@ class SceneNode final : public Object {
   std::string name_, tag_;
   int id_ = 0, layer_ = 0;
   bool active_ = true, activeInScene_ = false;
+  bool keep_ = false;  // said by a scene file
   SceneNode* parent_ = nullptr;
   Scene* scene_ = nullptr;
   std::vector<SceneNode*> children_;

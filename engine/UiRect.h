@@ -50,11 +50,13 @@ class UiRect {
  private:
   friend class SceneNode;
   friend class Transform;
+  friend class TreeCopy;
   explicit UiRect(SceneNode& node) : node_(node) {}
   const UiRect* Above() const;
-  Vector2 AnchorPoint() const;              // in the parent's space
-  void Place();                             // size and position from the anchors, here and below
-  void FollowPosition(Vector3 position);    // the transform was moved by hand
+  Vector2 AnchorPoint() const;            // in the parent's space
+  void TakeOver(const UiRect& other);     // all values
+  void Place();                           // size and position from the anchors, here and below
+  void FollowPosition(Vector3 position);  // the transform was moved by hand
 
   SceneNode& node_;
   Vector2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};

@@ -20,8 +20,7 @@ class Ptr {
   Ptr(std::nullptr_t) {}
   explicit Ptr(std::shared_ptr<T> value) : value_(std::move(value)) {}
   template <class U>
-    requires std::convertible_to<U*, T*>
-  Ptr(const Ptr<U>& other) : value_(other.Shared()) {}
+  requires std::convertible_to<U*, T*> Ptr(const Ptr<U>& other) : value_(other.Shared()) {}
 
   explicit operator bool() const { return value_ != nullptr; }
   T* Get() const { return value_.get(); }
@@ -54,8 +53,7 @@ class Row {
   Row(std::nullptr_t) {}
   explicit Row(const T* row) : row_(row) {}
   template <class U>
-    requires std::convertible_to<const U*, const T*>
-  Row(const Row<U>& other) : row_(other.Get()) {}
+  requires std::convertible_to<const U*, const T*> Row(const Row<U>& other) : row_(other.Get()) {}
 
   explicit operator bool() const { return row_ != nullptr; }
   const T* Get() const { return row_; }

@@ -1,0 +1,108 @@
+#include "engine/Engine.h"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/Calls.h"
+#include "engine/FrameHooks.h"
+#include "engine/Graves.h"
+#include "engine/Output.h"
+#include "engine/Random.h"
+#include "engine/Routine.h"
+#include "engine/Scene.h"
+#include "engine/Screen.h"
+#include "engine/TemplateFile.h"
+
+namespace engine {
+
+static Engine* currentEngine = nullptr;
+static std::vector<std::function<void()>> resetActs;
+
+void AtReset(std::function<void()> clear) { resetActs.push_back(std::move(clear)); }
+
+static double MachineSeconds() {
+  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+Engine::Engine(EngineOptions options) : options_(std::move(options)) {
+  if (currentEngine) throw Fault("an engine is running already");
+  currentEngine = this;
+  Output::Forget();
+  Clock::Begin(options_.clock);
+  Screen::SetResolution(options_.screen.width, options_.screen.height);
+}
+
+Engine::~Engine() {
+  World::Clear();
+  Graves::Clear();
+  Routines::Clear();
+  Calls::Clear();
+  FrameHooks::Clear();
+  TemplateFile::Clear();
+  while (!resetActs.empty()) {
+    const auto acts = std::move(resetActs);
+    resetActs.clear();
+    for (const auto& act : acts) Guard("reset", act);
+  }
+  currentEngine = nullptr;
+}
+
+Engine& Engine::Current() {
+  if (!currentEngine) RaiseNone("engine");
+  return *currentEngine;
+}
+
+void Engine::Step(float dt) {
+  const double started = MachineSeconds();
+  Clock::NextFrame(dt);
+  World::SwapIn();
+  FrameHooks::Start();
+  while (Clock::FixedStepDue()) FrameHooks::FixedFrame();
+  FrameHooks::Frame();
+  Routines::Step();
+  Calls::Step();
+  FrameHooks::LateFrame();
+  Routines::StepEndOfFrame();
+  Graves::Bury();
+  Wait(started, dt);
+}
+
+void Engine::Wait(double started, float dt) const {
+  const double least = options_.clock == Clock::Real ? dt : pace_ / 1000.0;
+  const double left = started + least - MachineSeconds();
+  if (left > 0) std::this_thread::sleep_for(std::chrono::duration<double>(left));
+}
+
+void Engine::Run(float seconds) {
+  RunUntil([] { return false; }, seconds);
+}
+
+bool Engine::RunUntil(const std::function<bool()>& test, float seconds) {
+  const float end = Clock::RealTime() + seconds - 1e-4f;
+  while (!test()) {
+    if (ended_ || Clock::RealTime() >= end) return false;
+    Step(1.0f / static_cast<float>(std::max(Clock::TargetFrameRate(), 1)));
+  }
+  return true;
+}
+
+template <class Act>
+void Engine::Tell(const char* hook, Act&& act) {
+  for (const auto& component : World::FindAll<Component>()) {
+    if (component->IsLive()) FrameHooks::Run(*component, hook, [&] { act(*component); });
+  }
+}
+
+void Engine::Away(float seconds) {
+  Tell("Paused", [](Component& component) { component.Paused(true); });
+  Clock::PassAway(seconds);
+  Tell("Paused", [](Component& component) { component.Paused(false); });
+}
+
+void Engine::Quit() {
+  if (ended_) return;
+  ended_ = true;
+  Tell("Quitting", [](Component& component) { component.Quitting(); });
+}
+
+}  // namespace engine

@@ -1,0 +1,106 @@
+#include "engine/FrameHooks.h"
+
+#include "engine/Output.h"
+#include "engine/SceneNode.h"
+
+namespace engine {
+
+// Entries that leave during the walk become holes, those that join wait for the next one.
+class HookList {
+ public:
+  void Join(Component& component, std::uint32_t age) { joined_.push_back({age, &component}); }
+  void Leave(const Component& component, std::uint32_t age) {
+    const auto same = [&](const Entry& entry) { return entry.component == &component; };
+    if (std::erase_if(joined_, same) > 0) return;
+    const auto at = std::lower_bound(entries_.begin(), entries_.end(), Entry{age, nullptr});
+    if (at != entries_.end() && same(*at)) {
+      at->component = nullptr;
+      holes_ = true;
+    }
+  }
+  template <class Hook>
+  void Walk(const char* name, Hook&& hook) {
+    if (holes_) {
+      std::erase_if(entries_, [](const Entry& entry) { return !entry.component; });
+      holes_ = false;
+    }
+    if (!joined_.empty()) {
+      const auto old = static_cast<std::ptrdiff_t>(entries_.size());
+      entries_.insert(entries_.end(), joined_.begin(), joined_.end());
+      joined_.clear();
+      std::sort(entries_.begin() + old, entries_.end());
+      std::inplace_merge(entries_.begin(), entries_.begin() + old, entries_.end());
+    }
+    for (std::size_t i = 0; i < entries_.size(); ++i) {
+      if (Component* component = entries_[i].component) FrameHooks::Run(*component, name, [&] { hook(*component); });
+    }
+  }
+  void Clear() { *this = {}; }
+
+ private:
+  struct Entry {
+    std::uint32_t age;
+    Component* component;
+    friend bool operator<(const Entry& a, const Entry& b) { return a.age < b.age; }
+  };
+  std::vector<Entry> entries_, joined_;
+  bool holes_ = false;
+};
+
+struct HookLists {
+  HookList fixed, frame, late;
+  std::vector<Ref<Component>> waiting;  // for their start
+};
+
+static HookLists hookLists;
+
+void FrameHooks::Join(Component& component) {
+  const auto hooks = component.Class().hooks;
+  if (hooks & ClassInfo::FixedFrame) hookLists.fixed.Join(component, component.age_);
+  if (hooks & ClassInfo::Frame) hookLists.frame.Join(component, component.age_);
+  if (hooks & ClassInfo::LateFrame) hookLists.late.Join(component, component.age_);
+  if (!component.started_ && hooks & ClassInfo::Started) hookLists.waiting.emplace_back(&component);
+}
+
+void FrameHooks::Leave(Component& component) {
+  const auto hooks = component.Class().hooks;
+  if (hooks & ClassInfo::FixedFrame) hookLists.fixed.Leave(component, component.age_);
+  if (hooks & ClassInfo::Frame) hookLists.frame.Leave(component, component.age_);
+  if (hooks & ClassInfo::LateFrame) hookLists.late.Leave(component, component.age_);
+}
+
+void FrameHooks::Start() {
+  auto& waiting = hookLists.waiting;
+  for (std::size_t i = 0; i < waiting.size(); ++i) {
+    const Ref<Component> component = waiting[i];
+    if (!component || !component->live_ || component->started_) continue;
+    component->started_ = true;
+    Run(*component, "Started", [&] { component->Started(); });
+  }
+  waiting.clear();
+}
+
+void FrameHooks::FixedFrame() {
+  hookLists.fixed.Walk("FixedFrame", [](Component& component) { component.FixedFrame(); });
+}
+void FrameHooks::Frame() {
+  hookLists.frame.Walk("Frame", [](Component& component) { component.Frame(); });
+}
+void FrameHooks::LateFrame() {
+  hookLists.late.Walk("LateFrame", [](Component& component) { component.LateFrame(); });
+}
+void FrameHooks::Clear() { hookLists = {}; }
+
+void FrameHooks::Report(const Component& component, const char* hook) noexcept {
+  Output::Catch(std::string(hook) + " of " + Describe(component));
+}
+
+std::string Describe(const Component& component) {
+  std::string path;
+  for (const SceneNode* node = &component.Node(); node; node = node->Parent().Memory()) {
+    path = node->Name() + (path.empty() ? "" : "/") + path;
+  }
+  return component.Class().name + " on " + path;
+}
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Component.h"
+
+namespace engine {
+
+// Who takes part in the frame: only live components that override a hook, oldest first.
+class FrameHooks {
+ public:
+  static void Join(Component& component);
+  static void Leave(Component& component);
+
+  static void Start();  // until nobody waits
+  static void FixedFrame();
+  static void Frame();
+  static void LateFrame();
+  static void Clear();
+
+  // Runs a hook inside its border.
+  template <class Act>
+  static void Run(const Component& component, const char* hook, Act&& act) noexcept {
+    try {
+      act();
+    } catch (...) {
+      Report(component, hook);
+    }
+  }
+
+ private:
+  static void Report(const Component& component, const char* hook) noexcept;
+};
+
+// The place of a component for messages: "GoView on Canvas/Go".
+std::string Describe(const Component& component);
+
+}  // namespace engine
