@@ -53,6 +53,7 @@ class Binder {
   }
   void RowField(Ref<SceneNode>& row) {
     if (mode_ == Mode::FindRow) row_ = &row;
+    Visit(row);
   }
 
   // A value or reference set in the file and taken over by copies.
@@ -81,6 +82,7 @@ class Binder {
   }
 
  private:
+  friend class Component;
   friend class TemplateFile;
   friend class TreeCopy;
   friend class SceneNode;

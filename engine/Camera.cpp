@@ -21,7 +21,6 @@ void Camera::Fields(Binder& b) {
   b.Field(cullingMask, "cullingMask");
   b.Field(clearMode, "clearMode");
   b.Field(background, "background");
-  b.State(target);
 }
 
 void Camera::Enabled() { liveCameras.push_back(this); }

@@ -44,6 +44,7 @@ class Transform {
 
  private:
   friend class SceneNode;
+  friend class TreeCopy;
   friend class UiRect;
   struct Placed {
     Vector3 position;
