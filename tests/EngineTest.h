@@ -26,9 +26,7 @@ class EngineTest : public testing::Test {
     return count;
   }
 
-  static std::string Folder() {
-    return testing::TempDir() + "client-test-" + std::to_string(getpid());
-  }
+  static std::string Folder() { return testing::TempDir() + "client-test-" + std::to_string(getpid()); }
   // A file below the test's folder: "content/resources/Template/A.json", "packed/version.txt".
   static void WriteFile(const std::string& path, std::string_view text) {
     const std::filesystem::path file = Folder() + "/" + path;

@@ -1,5 +1,4 @@
 #include "engine/Event.h"
-
 #include "tests/EngineTest.h"
 
 namespace engine::eventtest {

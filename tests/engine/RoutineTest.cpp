@@ -1,5 +1,4 @@
 #include "engine/Routine.h"
-
 #include "tests/EngineTest.h"
 
 namespace engine::routinetest {
