@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "engine/Calls.h"
+#include "engine/Classes.h"
 #include "engine/FrameHooks.h"
 #include "engine/Graves.h"
 #include "engine/Output.h"
@@ -27,6 +28,7 @@ static double MachineSeconds() {
 Engine::Engine(EngineOptions options) : options_(std::move(options)) {
   if (currentEngine) throw Fault("an engine is running already");
   currentEngine = this;
+  RegisterEngineClasses();
   Output::Forget();
   Clock::Begin(options_.clock);
   Screen::SetResolution(options_.screen.width, options_.screen.height);
