@@ -4,8 +4,6 @@
 
 namespace engine {
 
-void RegisterEngineClasses() {
-  Register<Camera>("Camera");
-}
+void RegisterEngineClasses() { Register<Camera>("Camera"); }
 
 }  // namespace engine
