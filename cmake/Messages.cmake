@@ -31,3 +31,18 @@ target_include_directories(messages PRIVATE ${CMAKE_SOURCE_DIR})
 target_link_libraries(messages PRIVATE libraries)
 target_precompile_headers(messages REUSE_FROM headers)
 list(APPEND client_folders messages)
+
+# The classes that protoc itself makes of the schema, for comparison.
+function(add_protoc_classes out)
+  list(TRANSFORM schema REPLACE "(.*).proto" "${CMAKE_BINARY_DIR}/protoc/\\1.pb.cc" OUTPUT_VARIABLE sources)
+  file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/protoc)
+  add_custom_command(
+    OUTPUT ${sources}
+    COMMAND protobuf::protoc --cpp_out=${CMAKE_BINARY_DIR}/protoc -I . ${schema}
+    DEPENDS ${schema}
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+    VERBATIM)
+  set_source_files_properties(${sources} PROPERTIES
+    SKIP_PRECOMPILE_HEADERS ON COMPILE_OPTIONS "-w;-DNDEBUG;-I${CMAKE_BINARY_DIR}/protoc")
+  set(${out} ${sources} PARENT_SCOPE)
+endfunction()
