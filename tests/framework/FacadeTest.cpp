@@ -1,0 +1,207 @@
+#include "framework/NotificationConstant.h"
+#include "framework/Provide.h"
+#include "net/messages/Ranks.h"
+#include "tests/EngineTest.h"
+
+namespace G::FacadeTests {
+
+std::string trace;  // what the classes below did, in order
+
+class FacadeTest : public EngineTest {
+ protected:
+  FacadeTest() { trace.clear(); }
+  static std::string Take() { return std::exchange(trace, {}); }
+};
+
+struct PetProxy : GameProxy {
+  static PetProxy& Instance() { return Module<PetProxy>(); }
+  void Init() override {
+    trace += "pet ";
+    On(&PetProxy::OnPetInfo);
+  }
+  void InitComplete() override { trace += "pet+ "; }
+  void UpdatePerSecond() override { trace += "pet "; }
+  void OnPetInfo(const msg::S2CPetInfo& info) { trace += "pet" + std::to_string(info.position1) + " "; }
+  void Upgrade(int id) { Send(msg::C2SPetUpGrade{.petId = id}); }
+};
+
+struct PetSummonProxy : GameProxy {
+  int priority() const override { return 9; }
+  void Init() override {
+    trace += "summon ";
+    On(&PetSummonProxy::OnPetInfo);
+    throw Fault("broken");
+  }
+  void Load() override { throw Fault("broken"); }
+  void UpdatePerSecond() override { trace += "summon "; }
+  void OnPetInfo(const Ptr<msg::S2CPetInfo>& info) {
+    trace += "summon ";
+    if (info->position1 == 0) throw Fault("broken");
+  }
+};
+
+struct LanguageProxy : GameProxy {
+  int priority() const override { return 99; }
+  void Load() override { trace += "language "; }
+  void LoadCompleted() override { trace += "language+ "; }
+  void UpdatePerSecond() override { trace += "language "; }
+};
+
+TEST_F(FacadeTest, ModulesStartByPriorityEachOnItsOwn) {
+  Provide<LanguageProxy>();
+  Provide<PetProxy>();
+  Provide<PetSummonProxy>();
+  auto& facade = GameFacade::Instance();
+  EXPECT_EQ(&facade.Node(), World::Find("GameFacade").Get());
+  EXPECT_EQ(&PetProxy::Instance(), EmberFacade::Proxy<PetProxy>().Get());
+  EXPECT_EQ(&PetProxy::Instance(), facade.GetPoxy<PetProxy>().Get());
+  EXPECT_THROW(GameFacade second, Fault);
+
+  facade.Init();
+  EXPECT_EQ(Take(), "summon pet pet+ ");
+  EXPECT_EQ(TakeCaught(), 1u);
+  facade.Load();
+  EXPECT_EQ(Take(), "language language+ ");
+  EXPECT_EQ(TakeCaught(), 1u);
+}
+
+TEST_F(FacadeTest, MessagesReachAllTheirReceivers) {
+  Provide<PetProxy>();
+  Provide<PetSummonProxy>();
+  auto& facade = GameFacade::Instance();
+  facade.Init();
+  Take();
+  facade.Recv(311, msg::S2CPetInfo{.position1 = 7});
+  EXPECT_EQ(Take(), "pet7 summon ");  // the last registered first
+  facade.Recv(311, {});
+  facade.Recv(0, msg::S2CPetInfo{});
+  facade.Recv(312, msg::S2CPetInfo{});
+  EXPECT_EQ(Take(), "");
+  EXPECT_EQ(TakeCaught(), 1u);
+
+  facade.RegisterResp(311, PetProxy::Instance(), [](const msg::Record&) { throw Fault("broken"); });
+  facade.Recv(311, msg::S2CPetInfo{.position1 = 8});
+  EXPECT_EQ(Take(), "pet8 summon ");
+  EXPECT_EQ(TakeCaught(), 1u);
+
+  PetProxy::Instance().Upgrade(1);  // no connection: dropped
+  int sent = 0;
+  GameFacade::SetSender([&](int id, const msg::Record& data) { sent = id * data.As<msg::C2SPetUpGrade>()->petId; });
+  PetProxy::Instance().Upgrade(2);
+  EXPECT_EQ(sent, 298 * 2);
+}
+
+TEST_F(FacadeTest, OneModuleAFrameIsUpdated) {
+  Provide<PetProxy>();
+  Provide<PetSummonProxy>();
+  Provide<LanguageProxy>();
+  GameFacade::Instance();
+  engine_.Step(1);
+  EXPECT_EQ(Take(), "");
+  for (const char* done : {"pet ", "summon ", "language ", "", "", "pet "}) {
+    engine_.Step(0.6f);
+    EXPECT_EQ(Take(), done);
+  }
+}
+
+struct UserProxy : ModelProxy {
+  UserProxy() : ModelProxy("UserProxy") {}
+  void Reset() override { trace += "user "; }
+};
+struct ChatProxy : ModelProxy {
+  ChatProxy() : ModelProxy("ChatProxy") {}
+  void Reset() override {
+    trace += "chat ";
+    throw Fault("broken");
+  }
+};
+
+TEST_F(FacadeTest, ModelsAreFoundByNameAndResetTogether) {
+  Provide<UserProxy>();
+  Provide<ChatProxy>();
+  const auto user = EmberFacade::Instance().Proxy<UserProxy>();
+  ASSERT_TRUE(user);
+  DataModelManager::RegisterDataModel(user.Get());
+  EXPECT_FALSE(EmberFacade::Proxy<PetProxy>());
+  DataModelManager::ResetDataModel();
+  EXPECT_EQ(Take(), "chat user ");  // in the facade's order, each once
+  EXPECT_EQ(TakeCaught(), 1u);
+
+  PlainProxy other("UserProxy");
+  EmberFacade::RegisterProxy(other);
+  EXPECT_EQ(EmberFacade::RetrieveProxy("UserProxy"), Ref<IProxy>(&other));
+  EXPECT_THROW(EmberFacade::Proxy<UserProxy>(), Fault);
+  EXPECT_THROW(EmberFacade::ProvideModel("Late", nullptr), Fault);
+}
+
+struct RoleCommand : Command {
+  void Execute(const Note& note) override { trace += "command:" + std::string(note.name) + " "; }
+};
+
+// The order of registration is the facade's, not that of `Provide`.
+struct MainMediator : Mediator {
+  MainMediator() : Mediator("MainMediator") {
+    On(NotificationConstant::ROLE_CONTROL_JUMP, &MainMediator::Jump);
+    On("NUMBER", &MainMediator::Number);
+    On("NOTE", &MainMediator::Whole);
+    On("LIVE", &MainMediator::Jump, When::Live);
+    On("ACTIVE", &MainMediator::Jump, When::Active);
+  }
+  void Jump() { trace += "main "; }
+  void Number(int number) { trace += std::to_string(number) + " "; }
+  void Whole(const Note& note) { trace += note.body.As<std::string>() + note.type.Text() + " "; }
+  Ref<SceneNode> ViewNode() const override { return view; }
+  Ref<SceneNode> view;
+};
+struct BagPackMediator : Mediator {
+  BagPackMediator() : Mediator("BagPackMediator") {
+    On(NotificationConstant::ROLE_CONTROL_JUMP, &BagPackMediator::Jump);
+  }
+  void Jump() {
+    trace += "bag ";
+    EmberFacade::RemoveMediator("BagPackMediator");
+  }
+};
+
+TEST_F(FacadeTest, NotificationsReachTheCommandThenTheMediatorsInOrder) {
+  Provide<BagPackMediator>();
+  Provide<MainMediator>();
+  ProvideCommand<RoleCommand>();
+  EmberFacade::SendNotification(NotificationConstant::ROLE_CONTROL_JUMP);
+  EXPECT_EQ(Take(), "command:Role_Control_jump main bag ");
+  EmberFacade::SendNotification("Role_Control_jump");
+  EXPECT_EQ(Take(), "command:Role_Control_jump main ");
+  EmberFacade::SendNotification("ROLE_CONTROL_JUMP");
+  EXPECT_EQ(Take(), "");
+
+  EmberFacade::SendNotification("NUMBER", 12);
+  EmberFacade::SendNotification("NOTE", "text", "type");
+  EXPECT_EQ(Take(), "12 texttype ");
+  EXPECT_THROW(EmberFacade::SendNotification("NUMBER", "text"), Fault);
+
+  MainMediator second;
+  EmberFacade::RegisterMediator(second);
+  EXPECT_NE(EmberFacade::RetrieveMediator("MainMediator"), Ref<Mediator>(&second));
+  EmberFacade::RemoveCommand(NotificationConstant::ROLE_CONTROL_JUMP);
+  EmberFacade::SendNotification(NotificationConstant::ROLE_CONTROL_JUMP);
+  EXPECT_EQ(Take(), "main ");
+}
+
+TEST_F(FacadeTest, HandlersMayAskForAView) {
+  Provide<MainMediator>();
+  const auto main = dynamic_cast<MainMediator*>(EmberFacade::RetrieveMediator("MainMediator").Get());
+  const auto send = [] {
+    EmberFacade::SendNotification("LIVE");
+    EmberFacade::SendNotification("ACTIVE");
+    return Take();
+  };
+  EXPECT_EQ(send(), "");
+  main->view = SceneNode::Make("View");
+  EXPECT_EQ(send(), "main main ");
+  main->view->SetActive(false);
+  EXPECT_EQ(send(), "main ");
+  Destroy(main->view);
+  EXPECT_EQ(send(), "");
+}
+
+}  // namespace G::FacadeTests

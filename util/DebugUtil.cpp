@@ -1,0 +1,14 @@
+#include "util/DebugUtil.h"
+
+#include "engine/Output.h"
+#include "framework/BuildingConfig.h"
+
+namespace G {
+
+void DebugUtil::log(Cell str, int aType) {
+  if (!BuildingConfig::isDebug || target != CONSOLE || aType < ERROR || aType > INFO) return;
+  constexpr std::array kinds{engine::OutputKind::Error, engine::OutputKind::Warning, engine::OutputKind::Info};
+  engine::Output::Write(kinds.at(aType), std::string(str.Text()));
+}
+
+}  // namespace G
