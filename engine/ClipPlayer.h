@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Json.h"
+
+namespace engine {
+
+// The older way to animate: one or a few clips by name, without states.
+class ClipPlayer : public Component {
+ public:
+  struct Clip {
+    std::string name;
+    float length = 1;
+    bool loop = false;
+    void Fields(JsonFields& f) {
+      f("name", name);
+      f("length", length);
+      f("loop", loop);
+    }
+  };
+
+  float speed = 1;
+  std::vector<Clip> clips;
+  bool playOnStart = true;
+
+  // No name: the first clip. False when there is none of that name.
+  bool Play(std::string_view name = {});
+  void Stop() { left_ = 0; }
+  bool IsPlaying() const { return left_ > 0; }
+
+ protected:
+  void Fields(Binder& b) override;
+  void Enabled() override;
+  void Animate() override;
+
+ private:
+  double left_ = 0;  // seconds of the clip, endless in a loop
+};
+
+}  // namespace engine
