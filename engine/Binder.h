@@ -76,9 +76,11 @@ class Binder {
   template <class T, class R, class... Args>
   void Op(std::string_view name, R (T::*operation)(Args...)) {
     if (mode_ != Mode::Operations) return;
-    operations_->push_back({std::string(name), [operation](Component& component, std::span<const Any> args) {
+    operations_->push_back({std::string(name),
+                            [operation](Component& component, std::span<const Any> args) {
                               Invoke(static_cast<T&>(component), operation, args, std::index_sequence_for<Args...>());
-                            }});
+                            },
+                            FirstOf<Args...>()});
   }
 
  private:
@@ -205,6 +207,14 @@ class Binder {
   WiredCall ReadWired(const Json& json);
   Ref<SceneNode> FileNode(std::string_view path) const;
 
+  template <class... Args>
+  static const std::type_info* FirstOf() {
+    if constexpr (sizeof...(Args) == 0) {
+      return nullptr;
+    } else {
+      return &typeid(std::tuple_element_t<0, std::tuple<Args...>>);
+    }
+  }
   template <class T, class R, class... Args, std::size_t... I>
   static void Invoke(T& component, R (T::*operation)(Args...), std::span<const Any> args, std::index_sequence<I...>) {
     // Arguments that the caller left out are none.

@@ -4,6 +4,7 @@
 #include "engine/Calls.h"
 #include "engine/FrameHooks.h"
 #include "engine/SceneNode.h"
+#include "engine/TemplateFile.h"
 
 namespace engine {
 

@@ -18,16 +18,20 @@ class Binder;
 class Component;
 class SceneNode;
 class UiRect;
+struct ClassInfo;
+template <class T>
+ClassInfo& MutableClassOf();
 
 // An operation that templates, clips and timers call by name.
 struct Operation {
   std::string name;
   std::function<void(Component&, std::span<const Any>)> call;
+  const std::type_info* takes = nullptr;  // its first argument, if it has any
 };
 
 // What the engine knows of a component class. One for each class, made on first use.
 struct ClassInfo {
-  enum Hook : std::uint8_t { FixedFrame = 1, Frame = 2, LateFrame = 4, Started = 8 };
+  enum Hook : std::uint8_t { FixedFrame = 1, Frame = 2, LateFrame = 4, Started = 8, Animate = 16, LookAtPass = 32 };
 
   std::string name;                    // registered, else the type's own
   std::vector<std::string> templates;  // paths of the templates whose root carries this class
@@ -86,6 +90,8 @@ class Component : public Object {
   friend class TreeCopy;
   friend class UiRect;
   friend struct ClassInfo;
+  template <class T>
+  friend ClassInfo& MutableClassOf();
 
   virtual void Fields(Binder&) {}
 
@@ -94,6 +100,7 @@ class Component : public Object {
   virtual void Started() {}
   virtual void FixedFrame() {}
   virtual void Frame() {}
+  virtual void Animate() {}  // for what plays by itself: clips, effects, sounds, films
   virtual void LateFrame() {}
   virtual void Disabled() {}
   virtual void Destroyed() {}
@@ -141,6 +148,9 @@ ClassInfo& MutableClassOf() {
     if constexpr (!requires { requires std::same_as<decltype(&T::LateFrame), Plain>; })
       made.hooks |= ClassInfo::LateFrame;
     if constexpr (!requires { requires std::same_as<decltype(&T::Started), Plain>; }) made.hooks |= ClassInfo::Started;
+    if constexpr (!requires { requires std::same_as<decltype(&T::Animate), Plain>; }) made.hooks |= ClassInfo::Animate;
+    if constexpr (!requires { requires std::same_as<decltype(&T::LookAtPass), void (Component::*)(int)>; })
+      made.hooks |= ClassInfo::LookAtPass;
     return made;
   }();
   return info;

@@ -13,6 +13,7 @@
 #include "engine/Scene.h"
 #include "engine/Screen.h"
 #include "engine/TemplateFile.h"
+#include "engine/Tween.h"
 
 namespace engine {
 
@@ -38,6 +39,7 @@ Engine::~Engine() {
   World::Clear();
   Graves::Clear();
   Routines::Clear();
+  Tween::Clear();
   Calls::Clear();
   FrameHooks::Clear();
   TemplateFile::Clear();
@@ -62,7 +64,9 @@ void Engine::Step(float dt) {
   while (Clock::FixedStepDue()) FrameHooks::FixedFrame();
   FrameHooks::Frame();
   Routines::Step();
+  Tween::Step();
   Calls::Step();
+  FrameHooks::Animate();
   FrameHooks::LateFrame();
   Routines::StepEndOfFrame();
   Graves::Bury();

@@ -1,5 +1,6 @@
 #include "engine/FrameHooks.h"
 
+#include "engine/Animator.h"
 #include "engine/Output.h"
 #include "engine/SceneNode.h"
 
@@ -48,7 +49,7 @@ class HookList {
 };
 
 struct HookLists {
-  HookList fixed, frame, late;
+  HookList fixed, frame, animate, lookAt, late;
   std::vector<Ref<Component>> waiting;  // for their start
 };
 
@@ -58,6 +59,8 @@ void FrameHooks::Join(Component& component) {
   const auto hooks = component.Class().hooks;
   if (hooks & ClassInfo::FixedFrame) hookLists.fixed.Join(component, component.age_);
   if (hooks & ClassInfo::Frame) hookLists.frame.Join(component, component.age_);
+  if (hooks & ClassInfo::Animate) hookLists.animate.Join(component, component.age_);
+  if (hooks & ClassInfo::LookAtPass) hookLists.lookAt.Join(component, component.age_);
   if (hooks & ClassInfo::LateFrame) hookLists.late.Join(component, component.age_);
   if (!component.started_ && hooks & ClassInfo::Started) hookLists.waiting.emplace_back(&component);
 }
@@ -66,6 +69,8 @@ void FrameHooks::Leave(Component& component) {
   const auto hooks = component.Class().hooks;
   if (hooks & ClassInfo::FixedFrame) hookLists.fixed.Leave(component, component.age_);
   if (hooks & ClassInfo::Frame) hookLists.frame.Leave(component, component.age_);
+  if (hooks & ClassInfo::Animate) hookLists.animate.Leave(component, component.age_);
+  if (hooks & ClassInfo::LookAtPass) hookLists.lookAt.Leave(component, component.age_);
   if (hooks & ClassInfo::LateFrame) hookLists.late.Leave(component, component.age_);
 }
 
@@ -85,6 +90,13 @@ void FrameHooks::FixedFrame() {
 }
 void FrameHooks::Frame() {
   hookLists.frame.Walk("Frame", [](Component& component) { component.Frame(); });
+}
+void FrameHooks::Animate() {
+  hookLists.animate.Walk("Animate", [](Component& component) { component.Animate(); });
+  hookLists.lookAt.Walk("LookAtPass", [](Component& component) {
+    if (!component.Node().Get<Animator>()) return;
+    for (const int layer : {0, 1}) component.LookAtPass(layer);
+  });
 }
 void FrameHooks::LateFrame() {
   hookLists.late.Walk("LateFrame", [](Component& component) { component.LateFrame(); });

@@ -16,6 +16,7 @@ class FrameHooks {
   static void Start();  // until nobody waits
   static void FixedFrame();
   static void Frame();
+  static void Animate();  // then the look-at pass of those beside an animator
   static void LateFrame();
   static void Clear();
 
