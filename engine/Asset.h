@@ -13,6 +13,9 @@ class Asset : public Object {
 
  protected:
   bool OwnedByRefs() const override { return true; }
+
+ private:
+  friend class Assets;
 };
 
 }  // namespace engine

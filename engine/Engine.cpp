@@ -8,6 +8,7 @@
 #include "engine/FrameHooks.h"
 #include "engine/Graves.h"
 #include "engine/Output.h"
+#include "engine/Pool.h"
 #include "engine/Random.h"
 #include "engine/Routine.h"
 #include "engine/Scene.h"
@@ -36,6 +37,7 @@ Engine::Engine(EngineOptions options) : options_(std::move(options)) {
 }
 
 Engine::~Engine() {
+  Pool::Clear();
   World::Clear();
   Graves::Clear();
   Routines::Clear();
@@ -59,6 +61,7 @@ Engine& Engine::Current() {
 void Engine::Step(float dt) {
   const double started = MachineSeconds();
   Clock::NextFrame(dt);
+  for (const auto& act : Pool::TakeHanded()) Guard("request", act);
   World::SwapIn();
   FrameHooks::Start();
   while (Clock::FixedStepDue()) FrameHooks::FixedFrame();

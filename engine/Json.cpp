@@ -145,13 +145,13 @@ const Json* Json::Find(std::string_view key) const {
   return found == members.rend() ? nullptr : &found->value;
 }
 
-const Json& Json::At(std::string_view key) const {
+const Json& Json::At(std::string_view key) const& {
   const Json* value = Find(key);
   if (!value) throw Fault(Fault::Kind::Index, "no member \"" + std::string(key) + "\"");
   return *value;
 }
 
-const Json& Json::At(std::size_t i) const {
+const Json& Json::At(std::size_t i) const& {
   const auto& items = Items();
   if (i >= items.size()) RaiseIndex(static_cast<long long>(i), items.size());
   return items[i];

@@ -38,14 +38,20 @@ class Json {
   bool Bool() const { return Get<bool>("truth value"); }
   std::int64_t Int() const;  // also a real without a fraction
   double Real() const;       // also an integer
-  const std::string& Text() const { return Get<std::string>("text"); }
-  const std::vector<Json>& Items() const { return Get<std::vector<Json>>("list"); }
-  const std::vector<Member>& Members() const { return Get<std::vector<Member>>("object"); }
+  const std::string& Text() const& { return Get<std::string>("text"); }
+  const std::vector<Json>& Items() const& { return Get<std::vector<Json>>("list"); }
+  const std::vector<Member>& Members() const& { return Get<std::vector<Member>>("object"); }
 
   // A member by its exact name, the last of a repeated one; null when missing, where At raises.
   const Json* Find(std::string_view key) const;
-  const Json& At(std::string_view key) const;
-  const Json& At(std::size_t i) const;
+  const Json& At(std::string_view key) const&;
+  const Json& At(std::size_t i) const&;
+  // Out of a temporary they give values, so that a loop over one is safe.
+  std::string Text() && { return std::as_const(*this).Text(); }
+  std::vector<Json> Items() && { return std::as_const(*this).Items(); }
+  std::vector<Member> Members() && { return std::as_const(*this).Members(); }
+  Json At(std::string_view key) && { return std::as_const(*this).At(key); }
+  Json At(std::size_t i) && { return std::as_const(*this).At(i); }
 
   // Null becomes an object or a list by its first entry. A taken key gets the new value in its old place.
   Json& Set(std::string_view key, Json value);

@@ -1,0 +1,24 @@
+#pragma once
+
+namespace engine {
+
+// The installed application: its version and its folders, all absolute. Files themselves are std::filesystem's.
+class App {
+ public:
+  static std::string Packed();      // read only: what is shipped with the client
+  static std::string Persistent();  // what the client keeps
+  static std::string Temporary();
+  static std::string Data();  // the installed package
+  static void SetData(std::string path);
+
+  // A local address ("file:///…" or a path, a relative one lies in the packed folder) as a path.
+  // Raises when it lies outside of the application's folders.
+  static std::string Local(std::string_view address);
+
+  static const std::string& Version();
+  static bool DebugBuild();
+  static void SetBuild(std::string version, bool debug);
+  static void Quit();
+};
+
+}  // namespace engine
