@@ -22,7 +22,7 @@ class Cell {
   constexpr bool Empty() const { return text_.empty(); }
   constexpr std::string_view Text() const { return text_; }
   std::string_view Need() const {
-    if (None()) engine::RaiseNone("text");
+    if (None()) RaiseNone("text");
     return text_;
   }
   operator Str() const { return None() ? Str() : Str(text_); }

@@ -52,7 +52,7 @@ void WalkBack(Items&& list, Act act) {
 // The entry n, counted from 1.
 template <class Table>
 auto& At1(Table& table, int n) {
-  if (n < 1 || static_cast<std::size_t>(n) > std::size(table)) engine::RaiseIndex(n, std::size(table));
+  if (n < 1 || static_cast<std::size_t>(n) > std::size(table)) RaiseIndex(n, std::size(table));
   return std::begin(table)[n - 1];
 }
 

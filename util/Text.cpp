@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "util/DebugUtil.h"
+
 namespace G::text {
 namespace {
 
@@ -89,8 +91,11 @@ std::vector<int> Ints(Cell text, char separator, Bad bad) {
       numbers.push_back(Int(piece));
     } else if (const auto number = TryInt(piece)) {
       numbers.push_back(*number);
-    } else if (bad != Bad::Skip) {
-      numbers.push_back(bad == Bad::Zero ? 0 : -1);
+    } else if (bad == Bad::Zero) {
+      numbers.push_back(0);
+    } else if (bad == Bad::MinusOne) {
+      DebugUtil::log("not a number: '" + std::string(piece) + "'", DebugUtil::ERROR);
+      numbers.push_back(-1);
     }
   });
   return numbers;

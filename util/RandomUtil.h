@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/Random.h"
+#include "util/Names.h"
+
+namespace G {
+
+// Chances, picks and shuffles, all drawn from the one generator of the client.
+struct RandomUtil {
+  static void init() {}
+  static void unload() {}
+
+  // Both ends are included.
+  static int getRandomInt(int start, int end);
+  static bool randomPercentage(int percentage) { return Random::Int(1, 101) <= percentage; }
+  static bool random1W(int percentage) { return Random::Int(1, 10001) <= percentage; }
+  // An index, picked by its weight; -1 when there is no weight.
+  static int randomByWeight(const std::vector<int>& percentages);
+
+  template <class T>
+  static std::vector<T> randomSortList(const std::vector<T>& ListT) {
+    std::vector<T> sorted;
+    sorted.reserve(ListT.size());
+    for (const T& item : ListT) {
+      const int place = Random::Int(0, static_cast<int>(sorted.size()) + 1);
+      sorted.insert(sorted.begin() + place, item);
+    }
+    return sorted;
+  }
+  // Picks one element; the others come shuffled.
+  template <class T>
+  static T randomOutList(const std::vector<T>& ListT, std::vector<T>& outList) {
+    outList = randomSortList(ListT);
+    const T first = outList.at(0);
+    outList.erase(outList.begin());
+    return first;
+  }
+
+  // How often each number occurs, by number.
+  static std::map<int, int> GroupNumberToSortedDic(const std::vector<int>& list);
+  static std::map<int, int> GroupNumberToDic(const std::vector<int>& list) { return GroupNumberToSortedDic(list); }
+};
+
+}  // namespace G
