@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <typeinfo>
 
 #include "engine/TypeName.h"
 
@@ -13,13 +14,10 @@ constexpr std::string_view ShortName() {
 }
 
 // With them, as messages print it: "G.PetProxy".
+std::string FullName(const std::type_info& type);
 template <class T>
-std::string_view FullName() {
-  static const std::string name = [] {
-    std::string dotted(engine::TypeName<T>());
-    for (std::size_t at; (at = dotted.find("::")) != std::string::npos;) dotted.replace(at, 2, ".");
-    return dotted;
-  }();
+const std::string& FullName() {
+  static const std::string name = FullName(typeid(T));
   return name;
 }
 

@@ -4,7 +4,7 @@
 #include "net/GamePacket.h"
 #include "net/MessageHelper.h"
 #include "net/messages/Bosses.h"
-#include "pending/DebugUtil.h"
+#include "util/DebugUtil.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #include "net/NetworkManager.h"
 
 #include "net/TcpConnector.h"
-#include "pending/FrameworkLog.h"
+#include "framework/FrameworkLog.h"
 #include "util/Format.h"
 
 namespace F {

@@ -1,0 +1,41 @@
+#include "framework/KFramework.h"
+
+#include "engine/Clock.h"
+#include "engine/SceneNode.h"
+#include "framework/EntityManager.h"
+#include "framework/EventManager.h"
+#include "framework/FsmManager.h"
+#include "net/NetworkManager.h"
+
+namespace G {
+
+template <class Module>
+Ref<Module> KFramework::Add(SceneNode& node) {
+  const auto module = node.Add<Module>();
+  _frameworkModules.push_back(module);
+  return module;
+}
+
+void KFramework::Created() {
+  fsm_ = Add<F::FsmManager>(Node());
+  event_ = Add<F::EventManager>(Node());
+  network_ = Add<F::NetworkManager>(Node());
+  entity_ = Add<F::EntityManager>(Node());
+}
+
+void KFramework::Frame() {
+  const float delta = Clock::DeltaTime();
+  for (auto module = _frameworkModules.rbegin(); module != _frameworkModules.rend(); ++module) {
+    (*module)->UpdateInternal(delta);
+  }
+  // The work of each second is spread over frames, one module in each.
+  _updateTimer -= delta;
+  if (_updateTimer >= 0) return;
+  if (_updateIndex < _frameworkModules.size()) _frameworkModules.at(_updateIndex++)->UpdatePerSecond();
+  if (_updateIndex >= _frameworkModules.size()) {
+    _updateIndex = 0;
+    _updateTimer = 1;
+  }
+}
+
+}  // namespace G
