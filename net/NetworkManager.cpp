@@ -1,7 +1,7 @@
 #include "net/NetworkManager.h"
 
-#include "net/TcpConnector.h"
 #include "framework/FrameworkLog.h"
+#include "net/TcpConnector.h"
 #include "util/Format.h"
 
 namespace F {
