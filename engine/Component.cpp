@@ -3,8 +3,10 @@
 #include "engine/Binder.h"
 #include "engine/Calls.h"
 #include "engine/FrameHooks.h"
+#include "engine/Layout.h"
 #include "engine/SceneNode.h"
 #include "engine/TemplateFile.h"
+#include "engine/UiRect.h"
 
 namespace engine {
 
@@ -55,6 +57,7 @@ void Component::Settle() {
   const bool live = created_ && enabled_ && node_->ActiveInScene();
   if (live == live_) return;
   live_ = live;
+  if (class_->widget) FrameHooks::Run(*this, "Turned", [&] { static_cast<Widget&>(*this).Turn(live); });
   if (live) {
     FrameHooks::Join(*this);
     FrameHooks::Run(*this, "Enabled", [this] { Enabled(); });
@@ -67,9 +70,20 @@ void Component::Settle() {
 void Component::Leave() {
   if (!Alive()) return;
   EndLife();
-  if (live_) FrameHooks::Leave(*this);
+  if (live_) {
+    FrameHooks::Leave(*this);
+    if (class_->widget) FrameHooks::Run(*this, "Turned", [this] { static_cast<Widget&>(*this).Turn(false); });
+  }
   StopRoutines();
   Calls::Stop(*this, {});
+}
+
+UiRect& Widget::Box() const { return *Node().Rect(); }
+
+void Widget::Turn(bool on) {
+  if (Arranges()) Box().arrangers_ += on ? 1 : -1;
+  Layout::Touch(Node());
+  Turned(on);
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) { return Routines::Start(*this, std::move(routine)); }

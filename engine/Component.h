@@ -15,12 +15,15 @@
 namespace engine {
 
 class Binder;
+class Camera;
 class Component;
 class SceneNode;
 class UiRect;
 struct ClassInfo;
 template <class T>
 ClassInfo& MutableClassOf();
+enum class PointerKind;
+struct PointerData;
 
 // An operation that templates, clips and timers call by name.
 struct Operation {
@@ -82,6 +85,7 @@ class Component : public Object {
   friend class Binder;
   friend class Calls;
   friend class Engine;
+  friend class EventSystem;
   friend class FrameHooks;
   friend class Graves;
   friend class Routines;
@@ -111,6 +115,8 @@ class Component : public Object {
   virtual void Contact(const Ref<SceneNode>& /*other*/, bool /*entered*/) {}
   virtual void LookAtPass(int /*layer*/) {}
   virtual void DebugGui() {}
+  // True: handled, so the nodes above don't get it.
+  virtual bool PointerEvent(PointerKind /*kind*/, PointerData& /*data*/) { return false; }
 
  private:
   void Create();  // once, when first active in the scene
@@ -127,8 +133,34 @@ class Component : public Object {
   bool live_ = false;
 };
 
+// A length that a widget wants of its layout. Below 0: no opinion.
+struct LayoutSize {
+  float min = -1, preferred = -1;
+  float flexible = -1;  // its share of the room that is left
+};
+
 // Base of all that stands on a canvas: its node has a rectangle.
-class Widget : public Component {};
+class Widget : public Component {
+ public:
+  UiRect& Box() const;
+  // Axis 0 runs across, 1 down.
+  virtual LayoutSize Wants(int /*axis*/) const { return {}; }
+
+ protected:
+  friend class Component;
+  friend class Layout;
+  friend class UiRect;
+
+  // The engine's own hooks, so that the classes of the client may take those of Component without a call of the base.
+  virtual void Turned(bool /*on*/) {}  // before Enabled and Disabled
+  virtual void Resized() {}            // before RectChanged
+  // Places or sizes nodes.
+  virtual bool Arranges() const { return false; }
+  virtual void Arrange(int /*axis*/) {}
+
+ private:
+  void Turn(bool on);
+};
 
 template <class T>
 ClassInfo& MutableClassOf() {

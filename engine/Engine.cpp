@@ -5,8 +5,11 @@
 
 #include "engine/Calls.h"
 #include "engine/Classes.h"
+#include "engine/EventSystem.h"
 #include "engine/FrameHooks.h"
 #include "engine/Graves.h"
+#include "engine/Input.h"
+#include "engine/Layout.h"
 #include "engine/Output.h"
 #include "engine/Pool.h"
 #include "engine/Random.h"
@@ -45,6 +48,9 @@ Engine::~Engine() {
   Calls::Clear();
   FrameHooks::Clear();
   TemplateFile::Clear();
+  Input::Clear();
+  EventSystem::Clear();
+  Layout::Clear();
   while (!resetActs.empty()) {
     const auto acts = std::move(resetActs);
     resetActs.clear();
@@ -62,8 +68,10 @@ void Engine::Step(float dt) {
   const double started = MachineSeconds();
   Clock::NextFrame(dt);
   for (const auto& act : Pool::TakeHanded()) Guard("request", act);
+  Input::NextFrame();
   World::SwapIn();
   FrameHooks::Start();
+  EventSystem::Step();
   while (Clock::FixedStepDue()) FrameHooks::FixedFrame();
   FrameHooks::Frame();
   Routines::Step();
@@ -71,6 +79,7 @@ void Engine::Step(float dt) {
   Calls::Step();
   FrameHooks::Animate();
   FrameHooks::LateFrame();
+  Layout::Step();
   Routines::StepEndOfFrame();
   Graves::Bury();
   Wait(started, dt);

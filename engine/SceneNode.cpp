@@ -4,6 +4,7 @@
 #include "engine/FrameHooks.h"
 #include "engine/Graves.h"
 #include "engine/Layers.h"
+#include "engine/Layout.h"
 #include "engine/Scene.h"
 #include "engine/TreeCopy.h"
 #include "engine/UiRect.h"
@@ -75,6 +76,7 @@ void SceneNode::SetLayer(std::string_view name) {
 void SceneNode::SetActive(bool on) {
   if (active_ == on || !Alive()) return;
   active_ = on;
+  TouchLayout();
   Settle();
 }
 
@@ -120,6 +122,11 @@ void SceneNode::Adopt(SceneNode& child) {
   children_.push_back(&child);
   child.EnterScene(scene_);
   child.transform_.Moved();
+  child.TouchLayout();
+}
+
+void SceneNode::TouchLayout() const {
+  if (parent_ && parent_->rect_) Layout::Touch(*parent_);
 }
 
 void SceneNode::EnterScene(Scene* scene) {
@@ -130,6 +137,7 @@ void SceneNode::EnterScene(Scene* scene) {
 }
 
 void SceneNode::Detach() {
+  TouchLayout();
   if (parent_) {
     std::erase(parent_->children_, this);
     parent_ = nullptr;
@@ -197,6 +205,7 @@ void SceneNode::SetIndex(int i) {
   } else {
     std::rotate(to, from, from + 1);
   }
+  TouchLayout();
 }
 
 bool SceneNode::IsBelow(const SceneNode& other) const {

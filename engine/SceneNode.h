@@ -104,7 +104,10 @@ class SceneNode final : public Object {
   friend class Binder;
   friend class Component;
   friend class Engine;
+  friend class EventSystem;
   friend class Graves;
+  friend class Layout;
+  friend class Raycaster;
   friend class Scene;
   friend class TemplateFile;
   friend class Transform;
@@ -126,6 +129,7 @@ class SceneNode final : public Object {
   std::vector<SceneNode*>* Siblings() const;  // null for a template's root
   void Collect(bool activeOnly, std::vector<Component*>& found) const;
   void EndTree();
+  void TouchLayout() const;  // the children of the node above changed
 
   template <class Visit>
   bool Walk(bool inactive, Visit&& visit) const;

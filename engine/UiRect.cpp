@@ -1,6 +1,8 @@
 #include "engine/UiRect.h"
 
 #include "engine/Camera.h"
+#include "engine/FrameHooks.h"
+#include "engine/Layout.h"
 #include "engine/SceneNode.h"
 
 namespace engine {
@@ -27,7 +29,7 @@ void UiRect::TakeOver(const UiRect& other) {
   depth_ = other.depth_;
 }
 
-void UiRect::Place() {
+void UiRect::Place(bool pivotMoved) {
   const UiRect* above = Above();
   const Vector2 spread = above ? Scale(above->size_, anchorMax_ - anchorMin_) : Vector2();
   const Vector2 size = sizeDelta_ + spread;
@@ -36,16 +38,36 @@ void UiRect::Place() {
   const Vector2 at = AnchorPoint() + anchored_;
   node_.transform_.position_ = {at.x, at.y, depth_};
   node_.transform_.Moved();
-  // A moved pivot moves the area, and with it the anchors of the children.
-  for (SceneNode* child : node_.children_) {
-    if (child->rect_) child->rect_->Place();
-  }
-  if (resized) {
-    for (std::size_t i = 0; i < node_.components_.size(); ++i) {
-      Component& component = *node_.components_[i];
-      if (component.Alive() && component.created_) Guard(component.Class().name, [&] { component.RectChanged(); });
+  if (resized || pivotMoved) {
+    for (SceneNode* child : node_.children_) {
+      if (child->rect_) child->rect_->Place();
     }
   }
+  if (!resized) return;
+  ++resizes_;
+  Layout::Touch(node_);
+  for (std::size_t i = 0; i < node_.components_.size(); ++i) {
+    Component& component = *node_.components_[i];
+    if (!component.Alive() || !component.created_) continue;
+    FrameHooks::Run(component, "RectChanged", [&] {
+      if (component.class_->widget) static_cast<Widget&>(component).Resized();
+      component.RectChanged();
+    });
+  }
+}
+
+void UiRect::Set(Vector2 anchorMin, Vector2 anchorMax, Vector2 anchored, Vector2 size) {
+  const UiRect* above = Above();
+  const Vector2 delta = size - (above ? Scale(above->size_, anchorMax - anchorMin) : Vector2());
+  if (Same(anchorMin, anchorMin_) && Same(anchorMax, anchorMax_) && Same(anchored, anchored_) &&
+      Same(delta, sizeDelta_)) {
+    return;
+  }
+  anchorMin_ = anchorMin;
+  anchorMax_ = anchorMax;
+  anchored_ = anchored;
+  sizeDelta_ = delta;
+  Place();
 }
 
 void UiRect::FollowPosition(Vector3 position) {
@@ -64,7 +86,7 @@ void UiRect::SetAnchors(Vector2 min, Vector2 max) {
 
 void UiRect::SetPivot(Vector2 pivot) {
   pivot_ = pivot;
-  Place();
+  Place(true);
 }
 
 void UiRect::SetAnchored(Vector2 position) {

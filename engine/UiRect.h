@@ -48,20 +48,28 @@ class UiRect {
   SceneNode& Node() const { return node_; }
 
  private:
+  friend class Layout;
+  friend class LayoutGroup;
   friend class SceneNode;
   friend class Transform;
   friend class TreeCopy;
+  friend class Widget;
   explicit UiRect(SceneNode& node) : node_(node) {}
   const UiRect* Above() const;
-  Vector2 AnchorPoint() const;            // in the parent's space
-  void TakeOver(const UiRect& other);     // all values
-  void Place();                           // size and position from the anchors, here and below
+  Vector2 AnchorPoint() const;         // in the parent's space
+  void TakeOver(const UiRect& other);  // all values
+  void Set(Vector2 anchorMin, Vector2 anchorMax, Vector2 anchored, Vector2 size);
+  // Size and position from the anchors. What lies below follows when the area changed, by size or by pivot.
+  void Place(bool pivotMoved = false);
   void FollowPosition(Vector3 position);  // the transform was moved by hand
 
   SceneNode& node_;
   Vector2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
   Vector2 anchored_, sizeDelta_{100, 100}, size_{100, 100};
   float depth_ = 0;
+  std::int16_t arrangers_ = 0;  // live widgets here that place or size nodes
+  bool touched_ = false;        // waits for the layout
+  static inline unsigned resizes_ = 0;
 };
 
 }  // namespace engine

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Math.h"
+
+namespace engine {
+
+class Camera;
+
+// Carries widgets. The topmost one covers the screen, or what its camera sees; one below it only orders what it holds.
+class Canvas : public Widget {
+ public:
+  static Ref<Canvas> Of(const SceneNode& node);  // the nearest one, from the node up
+  Ref<Canvas> Root() const;
+
+  int sortingOrder = 0;  // higher is in front; 0 takes that of the canvas above
+  int Order() const;     // the one that holds
+
+  // A canvas without a camera lies on the screen itself.
+  Ref<engine::Camera> Camera() const;
+  void SetCamera(const Ref<engine::Camera>& camera) { camera_ = camera; }
+  float ScaleFactor() const;  // pixels of the screen for one unit
+
+ protected:
+  void Fields(Binder& b) override;
+  void Turned(bool on) override;
+
+ private:
+  friend class Layout;  // fits it to a new screen size
+  static constexpr float kFromCamera = 100;
+  void Fit();  // to the screen
+
+  Ref<engine::Camera> camera_;
+};
+
+}  // namespace engine

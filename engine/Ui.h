@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/Object.h"
+
+namespace engine {
+
+class Component;
+class SceneNode;
+
+// A finger on a node, whatever the layout. All act at once, and answer false when a player couldn't touch the node: it
+// is inactive, takes no touches, or something in front covers the whole canvas.
+class Ui {
+ public:
+  static bool Click(const Ref<SceneNode>& node);
+  static bool Press(const Ref<SceneNode>& node);
+  static bool Release(const Ref<SceneNode>& node);
+  static bool Drag(const Ref<SceneNode>& node, Vector2 by);  // press, move by pixels, release
+
+  template <class C>
+  requires std::derived_from<C, Component>
+  static bool Click(const Ref<C>& widget) { return widget && Click(Ref<SceneNode>(&widget->Node())); }
+
+ private:
+  static bool CanTouch(const Ref<SceneNode>& node);
+};
+
+}  // namespace engine
