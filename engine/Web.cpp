@@ -125,7 +125,6 @@ class Web::Transfers {
       WebAnswer answer{std::move(body), static_cast<int>(status)};
       const auto announced = Announced();
       if (code != CURLE_OK) {
-        answer.status = 0;
         answer.error = error[0] ? error.data() : curl_easy_strerror(code);
       } else if (announced >= 0 && raw > static_cast<std::size_t>(announced)) {
         answer.status = 0;

@@ -36,7 +36,7 @@ class WebRequest {
 
   // Empty when all went well.
   const std::string& Error() const { return error_; }
-  int Status() const { return status_; }
+  int Status() const { return status_; }  // also of an answer that was cut; 0 when there is none to rely on
   bool NetworkError() const { return done_ && !error_.empty() && status_ < 400; }
   bool HttpError() const { return done_ && status_ >= 400; }
 
