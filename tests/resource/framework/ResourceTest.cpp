@@ -159,10 +159,10 @@ class ResourceUpdateTest : public ResourceTest {
     EXPECT_EQ(resources_->CheckVersionList(version), F::CheckVersionListResult::Updated);
     EXPECT_EQ(resources_->CheckVersionList(version + 1), F::CheckVersionListResult::NeedUpdate);
 
-    std::string log;
-    resources_->ResourceUpdateSuccess.Add([&](const F::ResourceUpdateEventArgs& args) { log += args.name + " "; });
+    std::multiset<std::string> events;  // two downloads at once end in any order
+    resources_->ResourceUpdateSuccess.Add([&](const F::ResourceUpdateEventArgs& args) { events.insert(args.name); });
     resources_->ResourceUpdateFailure.Add([&](const F::ResourceUpdateFailureEventArgs& args) {
-      log += args.name + "!" + std::to_string(args.retryCount) + " ";
+      events.insert(args.name + "!" + std::to_string(args.retryCount));
     });
     std::optional<int> count, failed;
     resources_->CheckResources([&](int updates, std::int64_t) { count = updates; });
@@ -171,6 +171,8 @@ class ResourceUpdateTest : public ResourceTest {
     resources_->UpdateResources([&](int failures) { failed = failures; });
     EXPECT_TRUE(Until([&] { return failed.has_value(); }, 1000));
     EXPECT_EQ(resources_->CheckVersionList(version + 1), F::CheckVersionListResult::Updated) << "the checker has ended";
+    std::string log;
+    for (const auto& event : events) log += event + " ";
     return log + std::to_string(failed.value_or(-1));
   }
 
@@ -212,7 +214,7 @@ TEST_F(ResourceUpdateTest, TriesThreeTimes) {
   resources_->ResourceUpdateFailure.Add([&](const F::ResourceUpdateFailureEventArgs& args) {
     if (args.retryCount == 1) server_.Serve("/a", {a});
   });
-  EXPECT_EQ(Update(2, {{"a", a}}), "a!0 a!1 a 0");
+  EXPECT_EQ(Update(2, {{"a", a}}), "a a!0 a!1 0");
   EXPECT_EQ(engine::Files::Read(path + "a"), a);
 
   Restart();
