@@ -4,6 +4,7 @@
 #include "engine/Engine.h"
 #include "engine/SceneNode.h"
 #include "framework/EmberFacade.h"
+#include "util/Format.h"
 #include "util/Lists.h"
 #include "util/OrderedMap.h"
 
@@ -69,7 +70,7 @@ void GameFacade::Enabled() {
 template <class Act>
 void GameFacade::EachFromLast(const char* step, Act act) {
   for (auto module = _gameModules.rbegin(); module != _gameModules.rend(); ++module) {
-    engine::Guard(std::string(step) + " " + std::string((*module)->ProxyName()), [&] { act(**module); });
+    engine::Guard(Format("{0} {1}", step, (*module)->ProxyName()), [&] { act(**module); });
   }
 }
 

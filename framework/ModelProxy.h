@@ -29,7 +29,7 @@ class PlainProxy : public Object, public IProxy {
 // A data model of a feature that the facade makes. Modules, which also receive messages, are `GameProxy`.
 class ModelProxy : public PlainProxy, public IDataModel {
  public:
-  explicit ModelProxy(std::string_view name = "Proxy") : PlainProxy(name) { DataModelManager::RegisterDataModel(this); }
+  explicit ModelProxy(std::string_view name) : PlainProxy(name) { DataModelManager::RegisterDataModel(this); }
 };
 
 }  // namespace G

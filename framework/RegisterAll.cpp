@@ -1,4 +1,17 @@
 #include "framework/RegisterAll.h"
 
+#include "framework/GameReadyProxy.h"
+#include "framework/Provide.h"
+#include "framework/Startup.h"
+
+namespace G {
+
+static void RegisterFramework() {
+  engine::Register<Startup>("Startup");
+  Provide<GameReadyProxy>();
+}
+
+}  // namespace G
+
 // One line for each folder's Register function, sorted.
-void RegisterAll() {}
+void RegisterAll() { G::RegisterFramework(); }

@@ -48,7 +48,7 @@ class ScriptletSingleton : public engine::Component {
   static Ref<T> Instance() {
     if (!instance_ && !engine::Engine::Current().Ended()) {
       instance_ = engine::World::FindOne<T>();
-      if (!instance_) instance_ = Make("S_" + std::string(ShortName<T>()));
+      if (!instance_) instance_ = Make(std::string("S_").append(ShortName<T>()));
     }
     return instance_;
   }

@@ -4,11 +4,13 @@
 #include "engine/Camera.h"
 #include "engine/Clock.h"
 #include "engine/Engine.h"
+#include "engine/Preferences.h"
 #include "engine/Random.h"
 #include "engine/Scene.h"
 #include "engine/Screen.h"
 #include "framework/KFramework.h"
 #include "pending/GameFsm.h"
+#include "util/Format.h"
 
 namespace G {
 
@@ -88,6 +90,17 @@ Ptr<engine::SceneRequest> Startup::LoadLevelAsync(std::string_view levelName) {
     camera->background = {0, 0, 0, 1};
   }
   return World::LoadScene(levelName);
+}
+
+std::string Startup::InstallTime() {
+  auto time = engine::Preferences::Text("it_");
+  if (time.empty()) {
+    const std::int64_t minutes = StartupLocalMilliseconds() / 60000;
+    time = Format("{0:00}:{1:00}", minutes / 60 % 24, minutes % 60);
+    engine::Preferences::SetText("it_", time);
+    engine::Preferences::Save();
+  }
+  return time;
 }
 
 }  // namespace G

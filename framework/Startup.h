@@ -21,6 +21,8 @@ class Startup : public Component {
 
   static void LoadLevel(std::string_view levelName);
   static Ptr<engine::SceneRequest> LoadLevelAsync(std::string_view levelName);
+  // The time of day at which the client ran first.
+  static std::string InstallTime();
 
   // Lowers the resolution to the size of the design where the screen is larger.
   void SetDesignContentScale();

@@ -238,11 +238,15 @@ TEST_F(ModuleTest, TheStartFitsTheScreen) {
 TEST_F(ModuleTest, TheStartMakesTheRootAndKeepsTime) {
   WriteFile("content/scenes/a.json", "{}");
   auto startup = SceneNode::Make("Startup")->Add<G::Startup>();
+  engine::Clock::SetZone([](std::int64_t) { return 3600; });
   engine::Clock::SetUtc(1'600'000'000'999);
+  EXPECT_EQ(G::Startup::InstallTime(), "13:26");
   engine_.Run(1);
   EXPECT_TRUE(startup->Node().Find("KFramework"));
   EXPECT_NEAR(G::Startup::RunningTime, 1, 0.05);
   EXPECT_NEAR(G::Startup::Timestamp, 1'600'000'001, 1);
+  engine::Clock::SetUtc(1'600'012'345'000);
+  EXPECT_EQ(G::Startup::InstallTime(), "13:26");
 
   G::Startup::LoadLevel("a");
   G::Startup::LoadLevelAsync("b");

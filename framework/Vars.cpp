@@ -1,0 +1,12 @@
+#include "framework/Vars.h"
+
+#include "pending/SchoolPo.h"
+
+namespace G {
+
+std::string Vars::GetSchoolName(int id) {
+  const auto school = id == 0 ? Row<SchoolPo>() : Find<SchoolPo>(id);
+  return school ? school->name().Text() : "";
+}
+
+}  // namespace G
