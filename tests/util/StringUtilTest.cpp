@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/json/Utils.h"
+#include "net/MessageUtil.h"
 #include "util/StringUtil.h"
 
 namespace G {
@@ -44,6 +45,15 @@ TEST(StringUtil, ReadsPairLists) {
   EXPECT_EQ(VosShow(IdNumberVo::create("1001|5|1002|10")), "1001:5 1002:10");
   for (const char* text : {"", "5", "1|2|", "1|2|3"}) EXPECT_FALSE(IdNumberVo::create(text)) << text;
   EXPECT_THROW(IdNumberVo::create("1||2|3"), Fault);
+}
+
+TEST(StringUtil, RecordsReadThemselvesFromPackets) {
+  ByteArray bytes(
+      std::string("\x02\x00\x96\x01\x05\x07\x08\x07\x02\x00"
+                  "ab",
+                  12));
+  EXPECT_EQ(VosShow(MessageUtil::ReadIReadableList<IdNumberVo>(bytes)), "150:5 7:8");
+  EXPECT_EQ(MessageUtil::ReadIReadableObject<IdStringVo>(bytes)->str, "ab");
 }
 
 TEST(StringUtil, ReadsRecordsOfThreeAndFour) {
