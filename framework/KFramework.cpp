@@ -6,6 +6,9 @@
 #include "framework/EventManager.h"
 #include "framework/FsmManager.h"
 #include "net/NetworkManager.h"
+#include "resource/framework/DownloadHelper.h"
+#include "resource/framework/DownloadManager.h"
+#include "resource/framework/ResourceManager.h"
 
 namespace G {
 
@@ -20,6 +23,11 @@ void KFramework::Created() {
   fsm_ = Add<F::FsmManager>(Node());
   event_ = Add<F::EventManager>(Node());
   network_ = Add<F::NetworkManager>(Node());
+  download_ = Add<F::DownloadManager>(*SceneNode::Make("DownloadManager", &Node()));
+  for (int i = 0; i < 2; ++i) download_->AddDownloadWorkerHelper(download_->Node().Add<F::WebDownloadHelper>());
+  resource_ = Add<F::ResourceManager>(*SceneNode::Make("ResourceManager", &Node()));
+  resource_->SetResourceHelper(resource_->Node().Add<F::EmberResourceHelper>());
+  resource_->SetDownloadManager(download_);
   entity_ = Add<F::EntityManager>(Node());
 }
 

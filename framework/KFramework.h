@@ -4,10 +4,12 @@
 #include "util/Names.h"
 
 namespace F {
+class DownloadManager;
 class EntityManager;
 class EventManager;
 class FsmManager;
 class NetworkManager;
+class ResourceManager;
 }  // namespace F
 
 namespace G {
@@ -20,6 +22,8 @@ class KFramework : public Component {
   static F::FsmManager& FsmManager() { return *fsm_; }
   static F::EventManager& EventManager() { return *event_; }
   static F::NetworkManager& NetworkManager() { return *network_; }
+  static F::DownloadManager& DownloadManager() { return *download_; }
+  static F::ResourceManager& ResourceManager() { return *resource_; }
   static F::EntityManager& EntityManager() { return *entity_; }
 
  protected:
@@ -33,6 +37,8 @@ class KFramework : public Component {
   static inline Ref<F::FsmManager> fsm_;
   static inline Ref<F::EventManager> event_;
   static inline Ref<F::NetworkManager> network_;
+  static inline Ref<F::DownloadManager> download_;
+  static inline Ref<F::ResourceManager> resource_;
   static inline Ref<F::EntityManager> entity_;
 
   std::vector<Ref<F::FrameworkModule>> _frameworkModules;  // in the order of making

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class ActBatScriptlet {
+ public:
+  static void HideAllEffect() {}
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class HurtNumberMgr {
+ public:
+  static void clearCache() {}
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class SceneController {
+ public:
+  static void loadSceneFinished() {}
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class SpriteManager {
+ public:
+  static void UnloadAtlas() {}
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class TalkingDataUtil {
+ public:
+  static void AddBuriedEventID(int /*eventId*/) {}
+};
+
+}  // namespace G

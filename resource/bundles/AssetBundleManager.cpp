@@ -1,0 +1,179 @@
+#include "resource/bundles/AssetBundleManager.h"
+
+#include <filesystem>
+
+#include "engine/BundleCache.h"
+#include "engine/Clock.h"
+#include "pending/TalkingDataUtil.h"
+#include "resource/bundles/AssetBundleManagerSettings.h"
+#include "resource/patch/UpdateGame.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+
+namespace G {
+
+static std::string BundleFile(std::string_view bundleName) { return std::string(bundleName) + ".bundle"; }
+
+float AssetBundleLoadLevelOperation::Progress() const {
+  float sum = request_ ? request_->Progress() : 0;
+  for (const auto& bundle : bundles_) sum += bundle->Progress();
+  return sum / static_cast<float>(bundles_.size() + 1);
+}
+
+void AssetBundleManager::InitManager(std::function<void()> ready) {
+  Log("Mode: " + std::string(engine::EnumName(AssetBundleManagerSettings::GetSettings().LoadMode)));
+  Instance()->whenReady_.push_back(std::move(ready));
+  if (AssetBundleManagerSettings::GetSettings().LoadMode == AssetBundleLoadMode::SimulationMode) return;
+  UpdateGame::checkUpdate([] {
+    TalkingDataUtil::AddBuriedEventID(6);
+    Instance()->StartRoutine(Instance()->Ready());
+  });
+}
+
+engine::Routine AssetBundleManager::Ready() {
+  co_await engine::NextFrame();
+  const auto callbacks = std::exchange(whenReady_, {});
+  for (const auto& ready : callbacks) ready();
+}
+
+bool AssetBundleManager::IsLoadFromLocal(std::string_view file) {
+  const AssetBundleInfo* listed = UpdateGame::_netVersionDict.Find(file);
+  const AssetBundleInfo* packed = UpdateGame::_localVersionDict.Find(file);
+  return listed && packed && packed->crc == listed->crc && !UpdateGame::_miniFileDict.contains(file);
+}
+
+bool AssetBundleManager::Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName) {
+  operation->file_ = BundleFile(bundleName);
+  if (!UpdateGame::_netVersionDict.Find(operation->file_)) return false;
+  Log("Loading Asset Bundle : " + operation->file_);
+  Instance()->Hold(operation->file_);
+  Instance()->operations_.push_back(operation);
+  return true;
+}
+
+Ptr<AssetBundleLoadLevelOperation> AssetBundleManager::LoadLevelAsync(std::string_view bundleName,
+                                                                      std::string_view sceneName,
+                                                                      engine::LoadSceneMode mode) {
+  const auto operation = New<AssetBundleLoadLevelOperation>(sceneName, mode);
+  if (!Start(operation, bundleName)) return {};
+  const Bundles& bundles = Instance()->bundles_;
+  const Held& scene = bundles.at(operation->file_);
+  if (scene.request) operation->bundles_.push_back(scene.request);
+  for (const std::string& needed : scene.dependencies) {
+    if (const auto& request = bundles.at(needed).request) operation->bundles_.push_back(request);
+  }
+  return operation;
+}
+
+Ptr<engine::BundleRequest> AssetBundleManager::Request(const std::string& file) {
+  const AssetBundleInfo& info = UpdateGame::_netVersionDict.At(file);
+  if (IsLoadFromLocal(file)) return engine::Bundle::OpenAsync((std::filesystem::path(info.directory) / file).string());
+  const auto& settings = AssetBundleManagerSettings::GetSettings();
+  return engine::BundleCache::Fetch(settings.GetPlatformAssetBundleUrlByName(file, info.directory), info.crc, info.crc);
+}
+
+AssetBundleManager::Held& AssetBundleManager::Open(const std::string& file) {
+  const auto [place, fresh] = bundles_.try_emplace(file);
+  if (fresh) {
+    place->second.startTime = engine::Clock::RealTime();
+    place->second.request = Request(file);
+    // What the index doesn't list can't be opened: nobody shall wait for it.
+    for (const std::string& needed : UpdateGame::_netVersionDict.At(file).dependencies) {
+      if (UpdateGame::_netVersionDict.Find(needed)) place->second.dependencies.push_back(needed);
+    }
+  }
+  return place->second;
+}
+
+AssetBundleManager::Held& AssetBundleManager::Hold(const std::string& file) {
+  Held& held = Open(file);
+  ++held.users;
+  for (const std::string& needed : held.dependencies) ++Open(needed).dependents;
+  return held;
+}
+
+void AssetBundleManager::Release(Held& held) {
+  if (held.users == 0) return;
+  --held.users;
+  for (const std::string& needed : held.dependencies) --bundles_.at(needed).dependents;
+}
+
+void AssetBundleManager::UnloadAssetBundle(std::string_view bundleName) {
+  auto& bundles = Instance()->bundles_;
+  const auto held = bundles.find(BundleFile(bundleName));
+  if (held != bundles.end()) Instance()->Release(held->second);
+}
+
+void AssetBundleManager::ClearBundles() {
+  std::erase_if(Instance()->bundles_, [](const auto& entry) {
+    const auto& [file, held] = entry;
+    if (held.users + held.dependents > 0 || held.request) return false;
+    if (held.bundle) held.bundle->Close(false);
+    Log(file + " has been unloaded successfully");
+    return true;
+  });
+}
+
+void AssetBundleManager::Finish(const std::string& file, Held& held) {
+  held.bundle = std::exchange(held.request, nullptr)->Result();
+  if (held.bundle) {
+    Log(Format("AssetBundle: {0} loaded in {1} seconds", file, engine::Clock::RealTime() - held.startTime));
+  } else {
+    Log(Format("{0} is not a valid asset bundle.", file));
+  }
+}
+
+bool AssetBundleManager::Settled(const Held& held) const {
+  return !held.request && std::ranges::none_of(held.dependencies, [this](const std::string& needed) {
+    const auto other = bundles_.find(needed);
+    return other != bundles_.end() && other->second.request;
+  });
+}
+
+Ref<engine::Bundle> AssetBundleManager::GetLoadedAssetBundle(std::string_view file) {
+  const auto& bundles = Instance()->bundles_;
+  const auto held = bundles.find(file);
+  return held != bundles.end() && Instance()->Settled(held->second) ? held->second.bundle : nullptr;
+}
+
+Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName) {
+  const std::string file = BundleFile(bundleName);
+  if (!UpdateGame::_netVersionDict.Find(file)) return {};
+  const auto manager = Instance();
+  const auto finish = [&](const std::string& name, Held& held) {
+    if (!held.request) return;
+    held.request->Result();
+    if (held.request->Done()) manager->Finish(name, held);
+  };
+  Held& held = manager->Hold(file);
+  for (const std::string& needed : held.dependencies) finish(needed, manager->bundles_.at(needed));
+  finish(file, held);
+  if (!held.bundle) {
+    manager->Release(held);
+    DebugUtil::log("没有找到AssetBundle文件:" + file, DebugUtil::INFO);
+  }
+  return held.bundle;
+}
+
+void AssetBundleManager::Frame() {
+  for (auto& [file, held] : bundles_) {
+    if (held.request && held.request->Done()) Finish(file, held);
+  }
+  std::erase_if(operations_, [this](const auto& operation) {
+    Held& held = bundles_.at(operation->file_);
+    if (!Settled(held)) return false;
+    if (held.bundle) {
+      operation->Begin(*held.bundle);
+    } else {
+      operation->failed_ = true;
+      Release(held);  // who gets nothing releases nothing
+    }
+    return true;
+  });
+}
+
+void AssetBundleManager::Log(const std::string& text) {
+  if (logEnable) DebugUtil::log("[AssetBundleManager] " + text, DebugUtil::ERROR);
+}
+
+}  // namespace G

@@ -1,0 +1,132 @@
+#pragma once
+
+#include "engine/Bundle.h"
+#include "engine/Scene.h"
+#include "framework/Singleton.h"
+
+namespace G {
+
+// Waits until a bundle is open and then for what is read from it. A routine can wait for it.
+class AssetBundleLoadOperation {
+ public:
+  virtual ~AssetBundleLoadOperation() = default;
+  // Also when it failed.
+  bool Done() const { return failed_ || Ended(); }
+  // No bundle came.
+  bool Failed() const { return failed_; }
+
+ protected:
+  virtual void Begin(engine::Bundle& bundle) = 0;
+  virtual bool Ended() const = 0;
+
+ private:
+  friend class AssetBundleManager;
+  std::string file_;
+  bool failed_ = false;
+};
+
+class AssetBundleLoadAssetOperation : public AssetBundleLoadOperation {
+ public:
+  using Read = std::function<Ptr<engine::AssetRequest>(engine::Bundle&)>;
+  explicit AssetBundleLoadAssetOperation(Read read) : read_(std::move(read)) {}
+
+  Ref<Object> GetAsset() const { return request_ ? request_->Get() : nullptr; }
+
+ private:
+  void Begin(engine::Bundle& bundle) override { request_ = read_(bundle); }
+  bool Ended() const override { return request_ && request_->Done(); }
+
+  Read read_;
+  Ptr<engine::AssetRequest> request_;
+};
+
+class AssetBundleLoadLevelOperation : public AssetBundleLoadOperation {
+ public:
+  AssetBundleLoadLevelOperation(std::string_view sceneName, engine::LoadSceneMode mode)
+      : sceneName_(sceneName), mode_(mode) {}
+
+  // From 0 to 1 over the bundles that it had to open and the scene itself.
+  float Progress() const;
+
+ private:
+  friend class AssetBundleManager;
+  void Begin(engine::Bundle&) override { request_ = engine::World::LoadScene(sceneName_, mode_); }
+  bool Ended() const override { return request_ && request_->Done(); }
+
+  std::string sceneName_;
+  engine::LoadSceneMode mode_;
+  std::vector<Ptr<engine::BundleRequest>> bundles_;
+  Ptr<engine::SceneRequest> request_;
+};
+
+// Owns every open bundle. A bundle opens with those that it depends on: from the package when that holds the server's
+// version, else from the download cache. It stays open until nobody holds it and `ClearBundles` comes.
+// A bundle's name is that of its file without ".bundle".
+class AssetBundleManager : public SingletonEmber<AssetBundleManager> {
+ public:
+  // Checks the content against the server first. `ready` runs once, in the frame after that.
+  static void InitManager(std::function<void()> ready);
+
+  // None when the content index lacks the bundle. Who gets an asset or a scene releases the bundle afterwards.
+  template <class T = Object>
+  static Ptr<AssetBundleLoadAssetOperation> LoadAssetAsync(std::string_view bundleName, std::string_view assetName) {
+    const auto operation = New<AssetBundleLoadAssetOperation>(
+        [asset = std::string(assetName)](engine::Bundle& bundle) { return bundle.AssetAsync<T>(asset); });
+    return Start(operation, bundleName) ? operation : nullptr;
+  }
+  static Ptr<AssetBundleLoadLevelOperation> LoadLevelAsync(std::string_view bundleName, std::string_view sceneName,
+                                                           engine::LoadSceneMode mode);
+  // Opens what is packed or in the cache within the call; downloads nothing.
+  template <class T = Object>
+  static Ref<T> LoadAssetSync(std::string_view bundleName, std::string_view assetName) {
+    const auto bundle = OpenNow(bundleName);
+    return bundle ? bundle->Asset<T>(assetName) : nullptr;
+  }
+
+  // None until it is open with all that it depends on, and when it failed.
+  static Ref<engine::Bundle> GetLoadedAssetBundle(std::string_view file);
+  static void UnloadAssetBundle(std::string_view bundleName);
+  // Closes what nobody holds, and forgets failures, so that the next request tries again. Loaded assets stay alive.
+  static void ClearBundles();
+
+  // Whether the package holds the version of the content index.
+  static bool IsLoadFromLocal(std::string_view file);
+
+  static void EnableLog() { logEnable = true; }
+  static void DisableLog() { logEnable = false; }
+  static void Log(const std::string& text);
+
+ protected:
+  void Frame() override;
+
+ private:
+  struct Held {
+    Ptr<engine::BundleRequest> request;  // while it is on its way
+    Ref<engine::Bundle> bundle;          // none when it failed
+    float startTime = 0;
+    int users = 0;       // who asked for it
+    int dependents = 0;  // holds of other bundles that need it, one for each of their users
+    std::vector<std::string> dependencies = {};
+  };
+  using Bundles = std::map<std::string, Held, std::less<>>;
+
+  static bool Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName);
+  static Ref<engine::Bundle> OpenNow(std::string_view bundleName);
+  static Ptr<engine::BundleRequest> Request(const std::string& file);
+
+  Held& Open(const std::string& file);
+  Held& Hold(const std::string& file);
+  void Release(Held& held);
+  void Finish(const std::string& file, Held& held);
+  // Open or failed, and so is all that it depends on.
+  bool Settled(const Held& held) const;
+  engine::Routine Ready();
+
+  static inline bool logEnable = true;
+
+  Bundles bundles_;
+  std::vector<Ptr<AssetBundleLoadOperation>> operations_;  // those that wait for a bundle
+  std::vector<std::function<void()>> whenReady_;
+};
+
+}  // namespace G

@@ -1,0 +1,84 @@
+#include "resource/bundles/SceneLoader.h"
+
+#include "engine/Clock.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+
+namespace G {
+
+using engine::World;
+
+void SceneLoader::LoadAsync(std::string_view sceneBundleName, std::string_view sceneName, engine::LoadSceneMode mode,
+                            OnSceneLoadedCallbackDelegate callback) {
+  Instance()->queue_.push_back({std::string(sceneBundleName), std::string(sceneName), mode, std::move(callback)});
+}
+
+void SceneLoader::SceneActive(const Ref<engine::Scene>& scene, bool active) {
+  if (!scene) return;
+  for (const auto& root : scene->Roots()) root->SetActive(active);
+}
+
+void SceneLoader::Created() {
+  engine::AtReset([] {
+    loading = false;
+    progress = 0;
+  });
+  World::SceneLoaded().Add(this, &SceneLoader::OnSceneLoaded);
+  World::SceneUnloaded().Add(this, &SceneLoader::OnSceneUnloaded);
+}
+
+void SceneLoader::Frame() {
+  if (operation_ && operation_->Done()) {  // and yet no scene has come
+    DebugUtil::log("no scene " + current_.sceneName + " in bundle " + current_.sceneBundleName, DebugUtil::ERROR);
+    if (!operation_->Failed()) AssetBundleManager::UnloadAssetBundle(current_.sceneBundleName);
+    End();
+  }
+  if (loading || queue_.empty()) return;
+  current_ = std::move(queue_.front());
+  queue_.erase(queue_.begin());
+  progress = 0;
+  operation_ = AssetBundleManager::LoadLevelAsync(current_.sceneBundleName, current_.sceneName, current_.mode);
+  loading = bool(operation_);
+  if (loading) loaded_.try_emplace(current_.sceneName, current_.sceneBundleName, engine::Clock::RealTime());
+}
+
+void SceneLoader::LateFrame() {
+  if (operation_) progress = operation_->Progress();
+}
+
+void SceneLoader::End() {
+  operation_ = nullptr;
+  loading = false;
+}
+
+void SceneLoader::OnSceneLoaded(const Ref<engine::Scene>& scene, engine::LoadSceneMode) {
+  const auto first = loaded_.find(scene->Name());
+  if (first == loaded_.end()) return;  // somebody else's
+  AssetBundleManager::UnloadAssetBundle(first->second.bundleName);
+  progress = 1;
+  operation_ = nullptr;
+  const auto callback = std::exchange(current_.callback, {});
+  if (queue_.empty()) {
+    StartRoutine(Finish(scene->Name(), callback));
+    return;
+  }
+  queue_.erase(queue_.begin(), queue_.end() - 1);
+  End();
+  if (callback) callback(scene->Name());
+}
+
+engine::Routine SceneLoader::Finish(std::string sceneName, OnSceneLoadedCallbackDelegate callback) {
+  co_await engine::NextFrame();
+  if (callback) {
+    engine::Guard("scene loaded", [&] { callback(sceneName); });
+    AssetBundleManager::Log(Format("Scene [{0}] was loaded in {1} seconds", sceneName,
+                                   engine::Clock::RealTime() - loaded_.at(sceneName).startTime));
+  }
+  End();
+}
+
+void SceneLoader::OnSceneUnloaded(const Ref<engine::Scene>& scene) {
+  if (loaded_.contains(scene->Name())) engine::Assets::UnloadUnused();
+}
+
+}  // namespace G

@@ -1,0 +1,40 @@
+#include "resource/patch/CodeLibrary.h"
+
+#include <openssl/evp.h>
+#include <zlib.h>
+
+#include "engine/App.h"
+#include "engine/Base64.h"
+#include "engine/Files.h"
+#include "resource/bundles/AssetBundleManagerSettings.h"
+
+namespace G {
+
+std::string CodeLibrary::Path() { return engine::App::Data() + "/files/" + Name; }
+
+static std::uint32_t CodeLibraryCrc(std::string_view bytes) {
+  return static_cast<std::uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+}
+
+static bool SignedWithBuildKey(std::string_view bytes, std::string_view signature) {
+  const auto data = [](std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); };
+  const std::string key = engine::Base64::Decode(AssetBundleManagerSettings::GetSettings().codeLibraryPublicKey);
+  const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> publicKey(
+      EVP_PKEY_new_raw_public_key(EVP_PKEY_ED25519, nullptr, data(key), key.size()), &EVP_PKEY_free);
+  const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), &EVP_MD_CTX_free);
+  return publicKey && EVP_DigestVerifyInit(context.get(), nullptr, nullptr, nullptr, publicKey.get()) == 1 &&
+         EVP_DigestVerify(context.get(), data(signature), signature.size(), data(bytes), bytes.size()) == 1;
+}
+
+bool CodeLibrary::IsStored(std::uint32_t crc) {
+  const auto bytes = engine::Files::Read(Path());
+  return bytes && CodeLibraryCrc(*bytes) == crc;
+}
+
+void CodeLibrary::Store(std::string_view bytes, std::string_view signature, std::uint32_t crc) {
+  if (CodeLibraryCrc(bytes) != crc) throw Fault("the code library has another checksum");
+  if (!SignedWithBuildKey(bytes, signature)) throw Fault("the code library isn't signed with the key of this build");
+  engine::Files::Write(Path(), bytes);
+}
+
+}  // namespace G

@@ -1,0 +1,65 @@
+#include "resource/patch/PatchFiles.h"
+
+#include "engine/Files.h"
+#include "util/DebugUtil.h"
+#include "util/StringUtil.h"
+#include "util/Text.h"
+
+namespace G {
+
+std::vector<std::string_view> PatchFiles::Lines(std::string_view text) {
+  std::vector<std::string_view> lines;
+  while (!text.empty()) {
+    const std::size_t end = std::min(text.find_first_of("\r\n"), text.size());
+    if (end == 0) break;
+    lines.push_back(text.substr(0, end));
+    text.remove_prefix(end);
+    text.remove_prefix(text.starts_with("\r\n") ? 2 : text.empty() ? 0 : 1);
+  }
+  return lines;
+}
+
+AssetBundleInfo PatchFiles::ReadLine(std::string_view line) {
+  const auto fields = StringUtil::Split(line, ';');
+  AssetBundleInfo info{.name = fields.at(0), .directory = fields.at(1), .content = std::string(line)};
+  engine::Files::Inside(info.directory.empty() ? "." : info.directory, info.name);
+  if (!info.directory.empty()) engine::Files::Inside(".", info.directory);
+  const std::int64_t crc = text::Long(fields.at(2));
+  if (!std::in_range<std::uint32_t>(crc)) throw Fault(Fault::Kind::Range, "no checksum");
+  info.crc = static_cast<std::uint32_t>(crc);
+  if (!fields.at(3).empty()) info.dependencies = StringUtil::Split(fields.at(3), '|');
+  info.size = text::Int(fields.at(4));
+  return info;
+}
+
+ContentIndex PatchFiles::ReadIndex(std::string_view text) {
+  ContentIndex index;
+  for (const std::string_view line : Lines(text)) {
+    if (line.find(';') == line.npos) continue;
+    try {
+      AssetBundleInfo info = ReadLine(line);
+      if (index.Find(info.name)) {
+        DebugUtil::log("资源重复了!!! name:" + info.name, DebugUtil::ERROR);
+      } else {
+        index.Add(info.name, std::move(info));
+      }
+    } catch (const std::exception& error) {
+      DebugUtil::log("index.txt: \"" + std::string(line) + "\": " + error.what(), DebugUtil::ERROR);
+    }
+  }
+  return index;
+}
+
+std::vector<std::string> PatchFiles::ReadNames(std::string_view text) {
+  std::vector<std::string> names;
+  for (const std::string_view line : Lines(text)) names.emplace_back(line.substr(0, line.find(';')));
+  return names;
+}
+
+std::string PatchFiles::FolderName(std::string_view channel, std::string_view version) {
+  std::string name = std::string(channel) + "_" + std::string(version);
+  std::ranges::replace(name, '.', '_');
+  return name;
+}
+
+}  // namespace G

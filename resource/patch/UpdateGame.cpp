@@ -1,0 +1,209 @@
+#include "resource/patch/UpdateGame.h"
+
+#include "engine/Binder.h"
+#include "engine/BundleCache.h"
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Host.h"
+#include "engine/Web.h"
+#include "framework/BuildingConfig.h"
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "pending/MessageBox.h"
+#include "pending/TalkingDataUtil.h"
+#include "resource/bundles/AssetBundleManagerSettings.h"
+#include "resource/patch/CodeLibrary.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+#include "util/Numbers.h"
+#include "util/StringUtil.h"
+#include "util/Text.h"
+
+namespace G {
+
+using engine::Web;
+
+static bool NetworkReachable() { return engine::Device::Current().network != engine::Device::Network::None; }
+
+void UpdateGame::Fields(engine::Binder& b) { b.Op("cancelUpdate", &UpdateGame::cancelUpdate); }
+
+void UpdateGame::checkUpdate(std::function<void()> OnUpdateCallback) {
+  engine::AtReset([] {
+    _netVersionDict.clear();
+    _localVersionDict.clear();
+    _miniFileDict.clear();
+  });
+  const auto game = Instance();
+  game->_onUpdateInitialized.push_back(std::move(OnUpdateCallback));
+  showLoadProcess("江湖", 0);
+  TalkingDataUtil::AddBuriedEventID(2);
+  if (!NetworkReachable()) return ShowNetworkError();
+  game->StartRoutine(game->Check());
+}
+
+void UpdateGame::showLoadProcess(std::string_view tips, int process) {
+  NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_GAME_DATA, Format("{0}|{1}", tips, process));
+}
+
+void UpdateGame::ShowError(std::string_view title, std::string_view text) {
+  MessageBox::Show({.title = std::string(title),
+                    .msg = std::string(text),
+                    .layerOption = CanvasLayerOption::Quit,
+                    .hideCloseBtn = true});
+}
+
+void UpdateGame::ShowNetworkError() { ShowError("网络错误", "网络连接错误，请检查网络设置后重新启动游戏重试！"); }
+
+void UpdateGame::cancelUpdate() { MessageBox::Show({.title = "放弃下载", .msg = "放弃下载，请退出游戏以后再试！"}); }
+
+engine::Routine UpdateGame::Check() {
+  constexpr char kVersionError[] = "版本比对失败，请确认网络重新开始游戏";
+  auto& settings = AssetBundleManagerSettings::GetSettings();
+  const bool fromServer = settings.LoadMode == AssetBundleLoadMode::Server;
+  const auto now = [] { return std::to_string(engine::Clock::UtcNow() / 1000); };  // keeps caches on the way out of it
+
+  const auto packedVersion = Web::Get("version.txt");
+  co_await packedVersion;
+  const auto version = StringUtil::Split(packedVersion->Text(), ',');
+  if (version.size() < 6) co_return ShowError("版本错误", kVersionError);
+  BuildingConfig::versionCode = text::Int(version.at(2));
+  BuildingConfig::channelCode = text::Int(version.at(4));
+
+  int process = 0;
+  if (fromServer) {
+    showLoadProcess("一剑一马，山高水长", process += 10);
+    const std::string host = version.at(5), folder = PatchFiles::FolderName(version.at(0), version.at(1));
+    const auto serverVersion = Web::Get("http://" + host + "/" + folder + "/version.txt?ver=" + now());
+    co_await serverVersion;
+    if (!serverVersion->Error().empty() || StringUtil::Split(serverVersion->Text(), ',').size() < 5) {
+      co_return ShowError("网络错误", kVersionError);
+    }
+    settings.ProductResourcesServerIpOrDomain = host;
+    settings.ProductResourcesServerPort = "";
+    settings.ProductionResourcesRelativePath = folder;
+  }
+
+  const auto packedIndex = Web::Get("index.txt");
+  co_await packedIndex;
+  showLoadProcess("夜雨江湖，灯下磨剑", process += 10);
+  const auto index = fromServer ? Web::Get(settings.GetPlatformVersionFileUrl() + "?v=" + now()) : packedIndex;
+  co_await index;
+  for (const auto& request : {packedIndex, index}) {
+    if (request->Error().empty()) continue;
+    DebugUtil::log(request->Error(), DebugUtil::ERROR);
+    co_return ShowNetworkError();
+  }
+  if (fromServer) TalkingDataUtil::AddBuriedEventID(3);
+  _localVersionDict = PatchFiles::ReadIndex(packedIndex->Text());
+  _netVersionDict = fromServer ? PatchFiles::ReadIndex(index->Text()) : _localVersionDict;
+  _miniFileDict.clear();
+  if (fromServer) {
+    const auto excluded = Web::Get("exclude.txt");
+    co_await excluded;
+    for (std::string& name : PatchFiles::ReadNames(excluded->Text())) _miniFileDict.insert(std::move(name));
+  }
+
+  TalkingDataUtil::AddBuriedEventID(4);
+  Queue queue;
+  for (const auto& [name, info] : _netVersionDict) {
+    const AssetBundleInfo* packed = _localVersionDict.Find(name);
+    if (!_miniFileDict.contains(name) && (!packed || packed->crc != info.crc)) queue.push_back(info);
+  }
+  NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE, !queue.empty());
+  if (!queue.empty()) showLoadProcess("开始下载更新资源", 0);
+  TalkingDataUtil::AddBuriedEventID(5);
+  co_await engine::EndOfFrame();
+  if (!NetworkReachable()) co_return ShowNetworkError();
+  co_await Download(std::move(queue));
+}
+
+// What fails is tried again in up to three more passes.
+engine::Routine UpdateGame::Download(Queue queue) {
+  constexpr int kRepeats = 3;
+  for (int pass = 0; !queue.empty(); ++pass) {
+    Queue failed;
+    for (std::size_t i = 0; i < queue.size(); ++i) {
+      const AssetBundleInfo& info = queue.at(i);
+      showLoadProcess(Format("正在下载更新资源{0}/{1}", i, queue.size()),
+                      ToInt(Round(100.0 * static_cast<double>(i) / static_cast<double>(queue.size()))));
+      bool success = false;
+      if (info.name == CodeLibrary::Name) {
+        co_await FetchCode(info, success);
+      } else {
+        co_await Fetch(info, success);
+      }
+      if (success) {
+        DebugUtil::log("----------content----------:" + info.content, DebugUtil::INFO);
+      } else {
+        failed.push_back(info);
+      }
+    }
+    if (!failed.empty() && pass == kRepeats) {
+      co_return ShowError("游戏更新失败", "游戏资源版本更新失败，请检查网络设置后重新启动游戏重试！");
+    }
+    queue = std::move(failed);
+    if (!queue.empty()) showLoadProcess("重新下载更新资源", 0);
+    co_await engine::EndOfFrame();
+  }
+
+  NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE, false);
+  if (!codeHot) co_return Complete();
+  MessageBox::Show({.msg = "代码已经更新,是否确认退出游戏？",
+                    .okAction = [] { engine::Host::Call("com.dorn.utils.GameUtils.restart", "UpdateGame"); },
+                    .stypeType = MessageBoxStyleType::OK_CANCLE,
+                    .cancleAction = [this] { Complete(); },
+                    .layerOption = CanvasLayerOption::Quit});
+}
+
+void UpdateGame::Complete() {
+  for (const auto& callback : std::exchange(_onUpdateInitialized, {})) callback();
+}
+
+static void ShowFileProgress(float progress) {
+  NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, progress);
+}
+
+engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
+  const std::string address =
+      AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
+  success = engine::BundleCache::Has(address, info.crc);
+  if (success) co_return;
+  NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
+  const auto request = engine::BundleCache::Fetch(address + "?ver=" + std::to_string(info.crc), info.crc, info.crc);
+  while (!request->Done()) {
+    ShowFileProgress(request->Progress());
+    co_await engine::NextFrame();
+  }
+  const auto bundle = request->Result();
+  if (!bundle) co_return;
+  bundle->Close(true);
+  ShowFileProgress(1);
+  success = true;
+}
+
+engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success) {
+  success = CodeLibrary::IsStored(info.crc);
+  if (success) co_return;
+  NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
+  const std::string address =
+      AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
+  const auto library = Web::Get(address), signature = Web::Get(address + ".sig");
+  while (!library->Done()) {
+    ShowFileProgress(library->Progress());
+    co_await engine::NextFrame();
+  }
+  co_await signature;
+  try {
+    for (const auto& request : {library, signature}) {
+      if (!request->Error().empty()) throw Fault(address + ": " + request->Error());
+    }
+    CodeLibrary::Store(library->Bytes(), signature->Bytes(), info.crc);
+  } catch (const std::exception& error) {
+    DebugUtil::log(error.what(), DebugUtil::ERROR);
+    co_return;
+  }
+  ShowFileProgress(1);
+  success = codeHot = true;
+}
+
+}  // namespace G

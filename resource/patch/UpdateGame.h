@@ -1,0 +1,40 @@
+#pragma once
+
+#include "framework/Singleton.h"
+#include "resource/patch/PatchFiles.h"
+
+namespace G {
+
+// Compares the packed content with the content server's before anything is loaded, downloads what differs into the
+// bundle cache, and a changed code library into its place.
+class UpdateGame : public SingletonEmber<UpdateGame> {
+ public:
+  // Calls back once the content is ready. When it can't be made ready, the player is told and the game goes no further.
+  static void checkUpdate(std::function<void()> OnUpdateCallback);
+
+  // What the content consists of, what the package holds, and what is only fetched when it is first opened.
+  static inline ContentIndex _netVersionDict, _localVersionDict;
+  static inline std::set<std::string, std::less<>> _miniFileDict;
+
+ protected:
+  void Fields(engine::Binder& b) override;
+
+ private:
+  using Queue = std::vector<AssetBundleInfo>;
+
+  static void showLoadProcess(std::string_view tips, int process);
+  static void ShowError(std::string_view title, std::string_view text);
+  static void ShowNetworkError();
+  void cancelUpdate();
+
+  engine::Routine Check();
+  engine::Routine Download(Queue queue);
+  engine::Routine Fetch(const AssetBundleInfo& info, bool& success);
+  engine::Routine FetchCode(const AssetBundleInfo& info, bool& success);
+  void Complete();
+
+  std::vector<std::function<void()>> _onUpdateInitialized;
+  bool codeHot = false;  // a new code library was written: it runs after a restart
+};
+
+}  // namespace G
