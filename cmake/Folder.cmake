@@ -1,19 +1,24 @@
-# add_folder(engine): all sources of a folder as one object library, joined into batches of eight.
+set(BATCH 8 CACHE STRING "How many sources are compiled together: 8 for a whole build, 1 for frequent edits")
+
+# add_folder(engine): all sources of a folder as one object library, joined into batches.
 # The batches name their sources relative to the project, so that every work tree compiles the same text.
 function(join_sources out folder)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${folder}/*.cpp)
   list(SORT sources)
   set(batches)
   set(text)
+  set(name)
   set(count 0)
   foreach(source IN LISTS sources ITEMS "")
-    math(EXPR full "${count} % 8")
+    math(EXPR full "${count} % ${BATCH}")
     if(text AND (full EQUAL 0 OR source STREQUAL ""))
-      list(LENGTH batches number)
-      set(file ${CMAKE_BINARY_DIR}/batches/${folder}/${number}.cpp)
+      set(file ${CMAKE_BINARY_DIR}/batches/${name})
       file(CONFIGURE OUTPUT ${file} CONTENT "${text}" @ONLY)
       list(APPEND batches ${file})
       set(text)
+    endif()
+    if(NOT text)
+      set(name ${source})
     endif()
     string(APPEND text "#include \"${source}\"\n")
     math(EXPR count "${count} + 1")

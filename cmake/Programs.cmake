@@ -7,7 +7,7 @@ if(TESTS)
   join_sources(test_batches tests)
   add_executable(tests ${test_batches})
   target_link_libraries(tests PRIVATE engine ${client_folders} GTest::gtest protobuf::libprotobuf)
-  target_precompile_headers(tests REUSE_FROM headers)
+  target_precompile_headers(tests PRIVATE <tests/Precompiled.h>)
 endif()
 
 if(BENCHES)
