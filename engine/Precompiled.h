@@ -19,6 +19,7 @@
 #include <vector>
 
 #include "engine/Any.h"
+#include "engine/Binder.h"
 #include "engine/Event.h"
 #include "engine/Math.h"
 #include "engine/Object.h"

@@ -2,4 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "engine/Precompiled.h"
