@@ -1,5 +1,7 @@
 #include "engine/AssetRecords.h"
 
+#include "engine/AnimatorController.h"
+#include "engine/AudioClip.h"
 #include "engine/Base64.h"
 #include "engine/Engine.h"
 #include "engine/Font.h"
@@ -20,12 +22,16 @@ struct AssetKind {
 
   static std::span<const AssetKind> All() {
     static const AssetKind kinds[] = {
+        {"length", "audio", typeid(AudioClip), &AudioClip::Read, &AudioClip::Invent},
         {"font", "font", typeid(Font), &Font::Read, &Font::Invent},
         {"material", "mat", typeid(Material), &Material::Read, &Material::Invent},
         {"shader", "shader", typeid(Shader), &Shader::Read, &Shader::Invent},
         {"sprites", "atlas", typeid(SpriteAtlas), &SpriteAtlas::Read, &SpriteAtlas::Invent},
         {"sprite", "sprite", typeid(Sprite), [](const Json& record) { return Sprite::Read(record.At("sprite")); },
          &Sprite::Invent},
+        {"states", "animator", typeid(AnimatorController), &AnimatorController::Read, &AnimatorController::Invent},
+        {"states", "animator", typeid(AnimatorOverrideController), &AnimatorController::Read,
+         &AnimatorController::Invent},
         {"texture", "texture", typeid(Texture), [](const Json& record) { return Texture::Read(record.At("texture")); },
          &Texture::Invent},
     };
@@ -34,13 +40,17 @@ struct AssetKind {
 };
 
 static std::map<std::string, AssetRecords::Reader, std::less<>> recordClasses;
-static std::map<std::string, std::unique_ptr<SceneNode>> bundledTemplates;
+static std::map<std::pair<std::string, std::string>, std::unique_ptr<SceneNode>> bundledTemplates;  // by source, name
 
 static Ref<SceneNode> BundledTemplate(const Json& record, std::string_view name, std::string_view source) {
   if (bundledTemplates.empty()) AtReset([] { bundledTemplates.clear(); });
-  auto& node = bundledTemplates[std::string(source) + "\n" + std::string(name)];
+  auto& node = bundledTemplates[{std::string(source), std::string(name)}];
   if (!node) node.reset(&TemplateFile::Build(record, name, source));
   return node.get();
+}
+
+void AssetRecords::DropTemplates(std::string_view source) {
+  std::erase_if(bundledTemplates, [&](const auto& entry) { return entry.first.first == source; });
 }
 
 void AssetRecords::Add(std::string_view className, Reader read) {
@@ -67,7 +77,9 @@ Ref<Object> AssetRecords::Build(const Json& record, std::string_view name, std::
   return BundledTemplate(record, name, source);
 }
 
-Ref<Object> AssetRecords::Invent(const std::type_info& type, std::string_view name, std::string_view bundle) {
+Ref<Object> AssetRecords::Invent(const std::type_info& type, std::string_view name, std::string_view source) {
+  std::string_view bundle = source.substr(source.rfind('/') + 1);
+  bundle = bundle.substr(0, bundle.rfind('.'));
   const auto holds = [&](std::string_view word) {
     return ("_" + std::string(bundle) + "_").find("_" + std::string(word) + "_") != std::string::npos;
   };
@@ -84,7 +96,7 @@ Ref<Object> AssetRecords::Invent(const std::type_info& type, std::string_view na
   for (const char* part : {"Animator", "Renderer", "Particles"}) {
     if (FindClass(part)) root.Set(part, Json::Object());
   }
-  return BundledTemplate(Json().Set("", root), name, "made up for " + std::string(bundle));
+  return BundledTemplate(Json().Set("", root), name, source);
 }
 
 }  // namespace engine

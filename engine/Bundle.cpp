@@ -41,14 +41,14 @@ Ref<Bundle> Bundle::Make(Json content, std::string_view source) {
   for (const auto& [name, record] : content.Members()) {
     const Json* scene = record.kind() == Json::Kind::Object ? record.Find("scene") : nullptr;
     if (scene) World::Provide(name, scene->Write());
-    bundle->records_.insert_or_assign(BundleKey(name), record);
+    bundle->records_.insert_or_assign(BundleKey(name), Json::Member{name, record});
   }
   return bundle;
 }
 
 std::vector<std::string> Bundle::Names() const {
   std::vector<std::string> names;
-  for (const auto& [name, record] : records_) names.push_back(name);
+  for (const auto& [key, record] : records_) names.push_back(record.key);
   return names;
 }
 
@@ -59,9 +59,9 @@ Ref<Object> Bundle::Find(std::string_view asset, const std::type_info& type) {
   if (const auto known = loaded_.find(place); known != loaded_.end() && known->second) return known->second;
   Ref<Object> made;
   if (record != records_.end()) {
-    made = AssetRecords::Build(record->second, asset, source_);
+    made = AssetRecords::Build(record->second.value, record->second.key, source_);
   } else if (Engine::Current().options().invent) {
-    made = AssetRecords::Invent(type, asset, std::string_view(name).substr(0, name.rfind('.')));
+    made = AssetRecords::Invent(type, asset, source_);
   }
   loaded_[place] = made;
   return made;
@@ -69,9 +69,8 @@ Ref<Object> Bundle::Find(std::string_view asset, const std::type_info& type) {
 
 void Bundle::Close(bool withObjects) {
   if (withObjects) {
-    for (const auto& [key, object] : loaded_) {
-      Assets::Unload(object);
-    }
+    for (const auto& [key, object] : loaded_) Assets::Unload(object);
+    AssetRecords::DropTemplates(source_);
   }
   loaded_.clear();
   EndLife();

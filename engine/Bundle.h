@@ -24,7 +24,6 @@ class Bundle : public engine::Asset {
       return bundle ? bundle->Find(asset, typeid(T)) : nullptr;
     });
   }
-  // As they stand in the file, without letter case.
   std::vector<std::string> Names() const;
 
   // The bundle is none from here on; with its objects, they are too.
@@ -36,7 +35,7 @@ class Bundle : public engine::Asset {
   Ref<Object> Find(std::string_view asset, const std::type_info& type);
 
   std::string source_;
-  std::map<std::string, Json, std::less<>> records_;
+  std::map<std::string, Json::Member> records_;  // by name in small letters
   std::map<std::pair<std::string, const std::type_info*>, Ref<Object>> loaded_;
 };
 

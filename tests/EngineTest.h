@@ -14,7 +14,6 @@ class EngineTest : public testing::Test {
  protected:
   EngineTest() : EngineTest(engine::EngineOptions{}) {}
   explicit EngineTest(engine::EngineOptions options) : engine_(InFolder(std::move(options))) {}
-  ~EngineTest() override { std::filesystem::remove_all(Folder()); }
 
   void TearDown() override {
     for (const auto& line : engine::Output::Caught()) ADD_FAILURE() << "caught: " << line.source << ": " << line.text;
@@ -34,6 +33,10 @@ class EngineTest : public testing::Test {
     std::ofstream(file, std::ios::binary) << text;
   }
 
+  // Goes after the engine, which stores values at its end.
+  struct OwnFolder {
+    ~OwnFolder() { std::filesystem::remove_all(Folder()); }
+  } folder_;
   engine::Engine engine_;
 
  private:

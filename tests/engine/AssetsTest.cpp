@@ -58,6 +58,16 @@ TEST_F(AssetsTest, LoadsBuiltInResources) {
   EXPECT_EQ(TakeCaught(), 1u);
 }
 
+// Not every machine could hold both.
+TEST_F(AssetsTest, ContentPathsDifferInMoreThanCase) {
+  std::map<std::string, std::string> seen;
+  for (const auto& file : std::filesystem::recursive_directory_iterator("content")) {
+    std::string path = file.path(), key = path;
+    for (char& c : key) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+    EXPECT_TRUE(seen.emplace(key, path).second) << path << " and " << seen[key];
+  }
+}
+
 TEST_F(AssetsTest, PicturesSurvivePng) {
   const auto texture = Texture::Make(3, 2, Color::Black);
   texture->SetPixel(0, 0, {1, 0, 0, 1});

@@ -2,6 +2,7 @@
 
 #include "engine/Bundle.h"
 #include "engine/BundleCache.h"
+#include "engine/Scene.h"
 #include "engine/Sprite.h"
 #include "engine/TextAsset.h"
 #include "engine/Texture.h"
@@ -63,6 +64,16 @@ TEST_F(BundleTest, HoldsAssetsByNameInAnyCase) {
   again->Close(true);
   EXPECT_TRUE(icons);
   EXPECT_FALSE(fresh);
+  EXPECT_FALSE(node) << "templates are built once for a file";
+}
+
+TEST_F(BundleTest, OpenBundleOffersItsScenes) {
+  WriteFile("packed/map.bundle", R"({"9001": {"scene": {"Ground": {}, "Ground/Stone": {}}}})");
+  const auto bundle = Bundle::Open("map.bundle");
+  engine::World::LoadScene("9001");
+  engine_.Step();
+  engine_.Step();
+  EXPECT_TRUE(engine::World::Find("Ground/Stone"));
 }
 
 TEST_F(BundleTest, BadFilesGiveNoBundle) {
