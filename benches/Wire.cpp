@@ -61,7 +61,7 @@ void FillWire(pb::Message& record) {
 // The twenty largest messages and twenty small ones, against the classes that protoc makes of the same schema.
 void BenchWire() {
   std::vector<const msg::Layout*> layouts(msg::Messages.begin(), msg::Messages.end());
-  std::erase_if(layouts, [](const msg::Layout* layout) { return layout->fields.empty(); });
+  std::erase_if(layouts, [](const msg::Layout* layout) { return !layout || layout->fields.empty(); });
   std::ranges::stable_sort(layouts, std::greater(), [](const msg::Layout* layout) { return WeightOf(*layout); });
   layouts.erase(layouts.begin() + 20, layouts.end() - 20);
 

@@ -34,6 +34,22 @@ T UnZigZag(T value) {
   return value >> 1 ^ (~(value & 1) + 1);
 }
 
+// As it stands on the wire.
+std::uint64_t NumberOf(Kind kind, const void* value) {
+  switch (kind) {
+    case Kind::SInt32:
+      return ZigZag(Load<std::int32_t>(value));
+    case Kind::Int64:
+      return Load<std::uint64_t>(value);
+    case Kind::SInt64:
+      return ZigZag(Load<std::int64_t>(value));
+    case Kind::Bool:
+      return Load<bool>(value);
+    default:
+      return static_cast<std::uint64_t>(std::int64_t{Load<std::int32_t>(value)});
+  }
+}
+
 constexpr std::size_t SizeOf(Kind kind) {
   switch (kind) {
     case Kind::Int64:
@@ -49,6 +65,25 @@ constexpr std::size_t SizeOf(Kind kind) {
       return 4;
   }
 }
+
+// Gives out the memory behind a record for the count of its references: a packet costs one allocation.
+template <class T>
+struct BehindRecord {
+  using value_type = T;
+  static constexpr std::size_t kSize = 96;
+
+  char* block;
+  std::size_t record;
+
+  BehindRecord(char* block, std::size_t record) : block(block), record(record) {}
+  template <class U>
+  BehindRecord(const BehindRecord<U>& other) : block(other.block), record(other.record) {}
+  T* allocate(std::size_t) {
+    static_assert(sizeof(T) <= kSize);
+    return reinterpret_cast<T*>(block + record);
+  }
+  void deallocate(T*, std::size_t) { ::operator delete(block); }
+};
 
 [[noreturn]] void RaiseBytes(const char* what) { throw engine::Fault(engine::Fault::Kind::Format, what); }
 
@@ -221,100 +256,106 @@ std::string_view Encoder::Encode(const Record& record) {
 }
 
 std::string_view Encoder::Encode(const Layout& layout, const void* record) {
-  at_ = buffer_.get() + size_;
-  Put(layout, static_cast<const char*>(record));
-  return {at_, Written()};
+  const char* const at = Put(layout, static_cast<const char*>(record), End());
+  return {at, Written(at)};
 }
 
-void Encoder::Put(const Layout& layout, const char* record) {
-  if (auto& unknown = *reinterpret_cast<const Unknown*>(record + layout.unknown)) PutBytes(*unknown);
-  for (std::size_t i = layout.fields.size(); i-- > 0;) {
-    const Field& field = layout.fields[i];
-    const char* const value = record + field.offset;
-    if (!field.access) {
-      PutValue(field, value);
+char* Encoder::Put(const Layout& layout, const char* record, char* at) {
+  if (auto& unknown = *reinterpret_cast<const Unknown*>(record + layout.unknown)) at = PutBytes(*unknown, at);
+  const Field* const first = layout.fields.data();
+  for (const Field* field = first + layout.fields.size(); field != first;) {
+    --field;
+    const char* const value = record + field->offset;
+    at = field->access ? PutItems(*field, value, at) : PutValue(*field, value, at);
+  }
+  return at;
+}
+
+char* Encoder::PutItems(const Field& field, const char* value, char* at) {
+  auto [items, count] = field.access->items(value);
+  const Layout* const layout = field.access->layout;
+  const std::size_t size = layout ? layout->size : SizeOf(field.kind);
+  for (const char* item = static_cast<const char*>(items) + count * size; count > 0; --count) {
+    item -= size;
+    if (!layout) {
+      at = PutValue(field, item, at);
       continue;
     }
-    const auto [first, count] = field.access->items(value);
-    const std::size_t size = field.kind == Kind::Record ? field.access->layout->size : SizeOf(field.kind);
-    for (std::size_t k = count; k-- > 0;) PutValue(field, static_cast<const char*>(first) + k * size);
+    const std::size_t behind = Written(at);
+    at = Room(Put(*layout, item, at), 0);
+    at = PutKey(field, PutNumber(Written(at) - behind, at));
   }
+  return at;
 }
 
 // The value, then its key in front of it.
-void Encoder::PutValue(const Field& field, const char* value) {
+inline char* Encoder::PutValue(const Field& field, const char* value, char* at) {
+  if (field.kind > Kind::Bool) return PutText(field, value, at);
+  // Most numbers are of the first kind.
+  const std::uint64_t number = field.kind == Kind::Int32
+                                   ? static_cast<std::uint64_t>(std::int64_t{Load<std::int32_t>(value)})
+                                   : NumberOf(field.kind, value);
+  if (number == 0 && field.rule == Rule::Optional) return at;
+  return PutKey(field, PutNumber(number, Room(at, 0)));
+}
+
+char* Encoder::PutText(const Field& field, const char* value, char* at) {
   const bool optional = field.rule == Rule::Optional;
-  const auto number = [&](std::uint64_t bits) {
-    if (optional && bits == 0) return;
-    Room(16);
-    PutNumber(bits);
-    PutNumber(field.key);
-  };
-  switch (field.kind) {
-    case Kind::Int32:
-      return number(static_cast<std::uint64_t>(std::int64_t{Load<std::int32_t>(value)}));
-    case Kind::SInt32:
-      return number(ZigZag(Load<std::int32_t>(value)));
-    case Kind::Int64:
-      return number(Load<std::uint64_t>(value));
-    case Kind::SInt64:
-      return number(ZigZag(Load<std::int64_t>(value)));
-    case Kind::Bool:
-      return number(Load<bool>(value));
-    case Kind::Float:
-      if (optional && Load<float>(value) == 0) return;
-      PutBytes({value, sizeof(float)});
-      return PutNumber(field.key);
-    case Kind::Text: {
-      const auto& text = *reinterpret_cast<const std::string*>(value);
-      if (optional && text.empty()) return;
-      PutBytes(text);
-      PutNumber(text.size());
-      return PutNumber(field.key);
-    }
-    case Kind::NeedText: {
-      const auto& text = *reinterpret_cast<const Str*>(value);
-      if (text.None()) return;
-      PutBytes(text.Text());
-      PutNumber(text.Text().size());
-      return PutNumber(field.key);
-    }
-    case Kind::Record: {
-      const std::size_t behind = Written();
-      Put(*field.access->layout, value);
-      Room(16);
-      PutNumber(Written() - behind);
-      return PutNumber(field.key);
-    }
+  if (field.kind == Kind::Float) {
+    if (optional && Load<float>(value) == 0) return at;
+    return PutKey(field, PutBytes({value, sizeof(float)}, at));
   }
+  const bool need = field.kind == Kind::NeedText;
+  if (need && reinterpret_cast<const Str*>(value)->None()) return at;
+  const std::string& text =
+      need ? reinterpret_cast<const Str*>(value)->Text() : *reinterpret_cast<const std::string*>(value);
+  if (optional && text.empty()) return at;
+  return PutKey(field, PutNumber(text.size(), PutBytes(text, at)));
 }
 
-void Encoder::PutNumber(std::uint64_t value) {
+inline char* Encoder::PutKey(const Field& field, char* at) {
+  Store(at - 4, field.front);
+  return at - field.frontSize;
+}
+
+inline char* Encoder::PutNumber(std::uint64_t value, char* at) {
   if (value < 0x80) {
-    *--at_ = static_cast<char>(value);
-    return;
+    *--at = static_cast<char>(value);
+    return at;
   }
-  at_ -= (std::bit_width(value) + 6) / 7;
-  char* to = at_;
-  for (; value >= 0x80; value >>= 7) *to++ = static_cast<char>(value | 0x80);
-  *to = static_cast<char>(value);
+  const int size = (std::bit_width(value) * 9 + 64) / 64;  // a byte for every seven bits, without a division
+  at -= size;
+  for (int i = 0; i < size - 1; ++i) at[i] = static_cast<char>(value >> 7 * i | 0x80);
+  at[size - 1] = static_cast<char>(value >> 7 * (size - 1));
+  return at;
 }
 
-// Leaves room for the length and the key that follow.
-void Encoder::PutBytes(std::string_view bytes) {
-  Room(bytes.size() + 16);
-  at_ -= bytes.size();
-  std::memcpy(at_, bytes.data(), bytes.size());
+inline char* Encoder::PutBytes(std::string_view bytes, char* at) {
+  at = Room(at, bytes.size()) - bytes.size();
+  std::memcpy(at, bytes.data(), bytes.size());
+  return at;
 }
 
-void Encoder::Grow(std::size_t size) {
-  const std::size_t written = Written();
+// Also leaves room for the two numbers that come before any value.
+inline char* Encoder::Room(char* at, std::size_t size) {
+  return at - limit_ < static_cast<std::ptrdiff_t>(size) ? Grow(at, size) : at;
+}
+
+char* Encoder::Grow(char* at, std::size_t size) {
+  const std::size_t written = Written(at);
   const std::size_t grown = std::max<std::size_t>(size_ * 2, written + size + 1024);
   std::unique_ptr<char[]> buffer(new char[grown]);
-  if (written) std::memcpy(buffer.get() + grown - written, at_, written);
+  if (written) std::memcpy(buffer.get() + grown - written, at, written);
   buffer_ = std::move(buffer);
   size_ = grown;
-  at_ = buffer_.get() + grown - written;
+  limit_ = buffer_.get() + 32;
+  return End() - written;
+}
+
+Record Record::Make(const Layout& layout) {
+  char* const block = static_cast<char*>(::operator new(layout.size + BehindRecord<char>::kSize));
+  layout.construct(block);
+  return {&layout, std::shared_ptr<void>(block, layout.destroy, BehindRecord<char>(block, layout.size))};
 }
 
 void Record::RaiseClass(const Layout& wanted) const {

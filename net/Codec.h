@@ -12,6 +12,8 @@ struct Field;
 // Writes records from back to front: the length of a nested record is known when its turn comes.
 class Encoder {
  public:
+  Encoder() { Grow(nullptr, 0); }
+
   // Valid until the next call. None gives no bytes.
   std::string_view Encode(const Record& record);
   template <class T>
@@ -21,20 +23,23 @@ class Encoder {
   std::string_view Encode(const Layout& layout, const void* record);
 
  private:
-  void Put(const Layout& layout, const char* record);
-  void PutValue(const Field& field, const char* value);
-  void PutNumber(std::uint64_t value);
-  void PutBytes(std::string_view bytes);
-  void Room(std::size_t size) {
-    if (static_cast<std::size_t>(at_ - buffer_.get()) < size) Grow(size);
-  }
-  void Grow(std::size_t size);
-  std::size_t Written() const { return static_cast<std::size_t>(buffer_.get() + size_ - at_); }
+  // Each writes in front of `at` and answers where it began.
+  char* Put(const Layout& layout, const char* record, char* at);
+  char* PutItems(const Field& field, const char* value, char* at);
+  char* PutValue(const Field& field, const char* value, char* at);
+  char* PutText(const Field& field, const char* value, char* at);
+  static char* PutKey(const Field& field, char* at);
+  static char* PutNumber(std::uint64_t value, char* at);
+  char* PutBytes(std::string_view bytes, char* at);
+  char* Room(char* at, std::size_t size);
+  char* Grow(char* at, std::size_t size);
 
-  // Filled from its end to its start.
+  char* End() const { return buffer_.get() + size_; }
+  std::size_t Written(const char* at) const { return static_cast<std::size_t>(End() - at); }
+
   std::unique_ptr<char[]> buffer_;
   std::size_t size_ = 0;
-  char* at_ = nullptr;
+  char* limit_ = nullptr;  // less room than this is left for no number
 };
 
 // Adds what the bytes hold to the record. Raises on bytes that are no record of its class.

@@ -30,6 +30,15 @@ struct Field {
   std::uint16_t offset;
   Kind kind;
   Rule rule;
+  std::uint8_t frontSize = 0;  // of the key's bytes, which stand at the end of the four of `front`
+  std::uint32_t front = 0;
+
+  constexpr Field(const char* name, const Access* access, std::uint32_t key, std::size_t offset, Kind kind, Rule rule)
+      : name(name), access(access), key(key), offset(static_cast<std::uint16_t>(offset)), kind(kind), rule(rule) {
+    for (; key >= 0x80; key >>= 7) front |= (key % 0x80 + 0x80) << 8 * frontSize++;
+    front |= key << 8 * frontSize++;
+    front <<= 8 * (4 - frontSize);
+  }
 };
 
 struct Layout {
@@ -38,11 +47,11 @@ struct Layout {
   std::uint16_t size;
   std::uint16_t unknown;
   std::span<const Field> fields;  // by tag
-  void* (*make)();
-  void (*drop)(void*);
+  void (*construct)(void* memory);
+  void (*destroy)(void* record);
 };
 
-// Every message by id.
+// The messages by id; null where an id has none.
 extern const std::span<const Layout* const> Messages;
 
 template <class T>
@@ -80,12 +89,12 @@ constexpr Access OneOf{[](const void* field) {
                        LayoutOf<T>()};
 
 template <class T>
-void* Make() {
-  return new T;
+void Construct(void* memory) {
+  new (memory) T;
 }
 template <class T>
-void Drop(void* record) {
-  delete static_cast<T*>(record);
+void Destroy(void* record) {
+  static_cast<T*>(record)->~T();
 }
 
 }  // namespace msg

@@ -8,8 +8,7 @@ namespace G {
 namespace {
 
 const msg::Layout* LayoutOfMessage(std::uint16_t type) {
-  const auto found = std::ranges::lower_bound(msg::Messages, type, {}, &msg::Layout::id);
-  return found != msg::Messages.end() && (*found)->id == type ? *found : nullptr;
+  return type < msg::Messages.size() ? msg::Messages[type] : nullptr;
 }
 
 }  // namespace
@@ -20,14 +19,16 @@ std::string_view MessageHelper::GetMessageName(std::uint16_t type) {
 }
 
 std::uint16_t MessageHelper::GetMessageType(std::string_view name) {
-  const auto found = std::ranges::find(msg::Messages, name, &msg::Layout::name);
-  return found != msg::Messages.end() ? (*found)->id : 0;
+  for (const msg::Layout* layout : msg::Messages) {
+    if (layout && layout->name == name) return layout->id;
+  }
+  return 0;
 }
 
 msg::Record MessageHelper::Deserialize(std::string_view body, std::uint16_t type) {
   const msg::Layout* layout = LayoutOfMessage(type);
   if (!layout) return {};
-  msg::Record record(layout, std::shared_ptr<void>(layout->make(), layout->drop));
+  msg::Record record = msg::Record::Make(*layout);
   msg::Decode(body, *layout, record.Value());
   return record;
 }

@@ -29,7 +29,8 @@ class Record {
   template <class T>
   requires requires { T::layout; }
   Record(T record) : Record(engine::New<T>(std::move(record))) {}
-  Record(const Layout* layout, std::shared_ptr<void> value) : layout_(layout), value_(std::move(value)) {}
+  // A new one with every field at its default.
+  static Record Make(const Layout& layout);
 
   explicit operator bool() const { return value_ != nullptr; }
   // Raises when the record is of another class.
@@ -43,6 +44,7 @@ class Record {
   void* Value() const { return value_.get(); }
 
  private:
+  Record(const Layout* layout, std::shared_ptr<void> value) : layout_(layout), value_(std::move(value)) {}
   [[noreturn]] void RaiseClass(const Layout& wanted) const;
 
   const Layout* layout_ = nullptr;

@@ -86,7 +86,9 @@ class Generator : public compiler::CodeGenerator {
         }
       }
       string list;
-      for (auto& [id, record] : messages) list += "    &" + record->name() + "::layout,\n";
+      for (int id = 0; id <= messages.rbegin()->first; ++id) {
+        list += messages.count(id) ? "    &" + messages[id]->name() + "::layout,\n" : "    nullptr,\n";
+      }
       Write(context, "net/messages/Registry.cpp",
             includes +
                 "#include \"net/Layout.h\"\n\nnamespace msg {\n\nstatic constexpr const Layout* AllMessages[] = {\n" +
@@ -177,7 +179,7 @@ class Generator : public compiler::CodeGenerator {
     }
     const int id = MessageId(record);
     return text + "constinit const Layout " + name + "::layout{\"" + name + "\", " + std::to_string(id) + ", sizeof(" +
-           name + "), offsetof(" + name + ", unknown), " + fields + ", " + "&Make<" + name + ">, &Drop<" + name +
+           name + "), offsetof(" + name + ", unknown), " + fields + ", &Construct<" + name + ">, &Destroy<" + name +
            ">};\n";
   }
 };

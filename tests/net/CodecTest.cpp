@@ -101,12 +101,10 @@ class Judge : pb::compiler::MultiFileErrorCollector {
 TEST(Codec, AgreesWithProtobufOnEveryRecord) {
   Judge judge;
   msg::Encoder encoder;
-  std::set<const msg::Layout*> layouts(msg::Messages.begin(), msg::Messages.end());
-  EXPECT_EQ(layouts.size(), 664u);
+  int count = 0;
   for (const msg::Layout* layout : msg::Messages) {
-    for (const msg::Field& field : layout->fields) {
-      if (field.kind == msg::Kind::Record) layouts.insert(field.access->layout);
-    }
+    if (!layout) continue;
+    ++count;
     ASSERT_TRUE(judge.Find(layout->name)) << layout->name;
     for (int round = 0; round < 8; ++round) {
       const auto theirs = judge.Make(layout->name);
@@ -116,6 +114,7 @@ TEST(Codec, AgreesWithProtobufOnEveryRecord) {
       ASSERT_EQ(encoder.Encode(ours), bytes) << theirs->DebugString();
     }
   }
+  EXPECT_EQ(count, 664);
 }
 
 TEST(Codec, WritesTheBytesOfTheServer) {
@@ -167,6 +166,7 @@ TEST(Codec, SurvivesMutatedPackets) {
   msg::Encoder encoder;
   int refused = 0;
   for (const msg::Layout* layout : msg::Messages) {
+    if (!layout) continue;
     const auto theirs = judge.Make(layout->name);
     judge.Fill(*theirs);
     const std::string whole = theirs->SerializePartialAsString();
