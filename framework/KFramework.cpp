@@ -1,5 +1,6 @@
 #include "framework/KFramework.h"
 
+#include "config/ItemManager.h"
 #include "engine/Clock.h"
 #include "engine/SceneNode.h"
 #include "framework/EntityManager.h"
@@ -29,6 +30,7 @@ void KFramework::Created() {
   resource_->SetResourceHelper(resource_->Node().Add<F::EmberResourceHelper>());
   resource_->SetDownloadManager(download_);
   entity_ = Add<F::EntityManager>(Node());
+  item_ = Add<F::Item::ItemManager>(Node());
 }
 
 void KFramework::Frame() {

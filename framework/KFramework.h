@@ -12,6 +12,10 @@ class NetworkManager;
 class ResourceManager;
 }  // namespace F
 
+namespace F::Item {
+class ItemManager;
+}
+
 namespace G {
 
 // The root of the framework: makes its modules, which live as long as the process, and drives them.
@@ -25,6 +29,7 @@ class KFramework : public Component {
   static F::DownloadManager& DownloadManager() { return *download_; }
   static F::ResourceManager& ResourceManager() { return *resource_; }
   static F::EntityManager& EntityManager() { return *entity_; }
+  static F::Item::ItemManager& ItemManager() { return *item_; }
 
  protected:
   void Created() override;
@@ -40,6 +45,7 @@ class KFramework : public Component {
   static inline Ref<F::DownloadManager> download_;
   static inline Ref<F::ResourceManager> resource_;
   static inline Ref<F::EntityManager> entity_;
+  static inline Ref<F::Item::ItemManager> item_;
 
   std::vector<Ref<F::FrameworkModule>> _frameworkModules;  // in the order of making
   std::size_t _updateIndex = 0;

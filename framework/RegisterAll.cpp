@@ -1,5 +1,6 @@
 #include "framework/RegisterAll.h"
 
+#include "config/RegisterConfig.h"
 #include "framework/GameReadyProxy.h"
 #include "framework/Provide.h"
 #include "framework/Startup.h"
@@ -14,4 +15,7 @@ static void RegisterFramework() {
 }  // namespace G
 
 // One line for each folder's Register function, sorted.
-void RegisterAll() { G::RegisterFramework(); }
+void RegisterAll() {
+  G::RegisterConfig();
+  G::RegisterFramework();
+}

@@ -1,6 +1,6 @@
 #include "framework/Vars.h"
 
-#include "pending/SchoolPo.h"
+#include "config/records/SchoolPo.h"
 
 namespace G {
 

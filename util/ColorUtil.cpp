@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "pending/KLocalization.h"
+#include "config/KLocalization.h"
 #include "util/Lists.h"
 
 namespace G {

@@ -1,11 +1,11 @@
 #include "resource/bundles/AssetProxy.h"
 
+#include "config/records/ResourcePo.h"
 #include "engine/Sprite.h"
 #include "engine/Texture.h"
 #include "framework/KFramework.h"
 #include "pending/ActBatScriptlet.h"
 #include "pending/HurtNumberMgr.h"
-#include "pending/ResourcePo.h"
 #include "pending/SceneController.h"
 #include "pending/SpriteManager.h"
 #include "resource/framework/ResourceManager.h"
@@ -87,15 +87,15 @@ std::string AssetProxy::BundleName(const ResourcePo& resource) {
     case FLAG:
     case NEW_PET:
     case SOUL:
-      return BundleOf("mode_bundle_", resource.resName().Text());
+      return BundleOf("mode_bundle_", resource.resName());
     case EFFECT:
-      return BundleOf("effect_bundle_", resource.resName().Text());
+      return BundleOf("effect_bundle_", resource.resName());
     case AUDIO:
-      return BundleOf("audio_bundle_", resource.resName().Text());
+      return BundleOf("audio_bundle_", resource.resName());
     case DRESS:
-      return BundleOf("dress_texture_bundle_", resource.resName().Text());
+      return BundleOf("dress_texture_bundle_", resource.resName());
     case ANIMATOR_CONTROLLER:
-      return BundleOf("player_animator_bundle_", resource.resName().Text());
+      return BundleOf("player_animator_bundle_", resource.resName());
     default:
       return {};
   }
@@ -104,7 +104,7 @@ std::string AssetProxy::BundleName(const ResourcePo& resource) {
 void AssetProxy::LoadAssetAsyncById(int resId, Loaded callback) {
   const auto resource = getResourcePo(resId);
   if (!resource) return callback(nullptr);
-  const std::string bundle = BundleName(*resource), name(resource->resName().Text());
+  const std::string bundle = BundleName(*resource), name(resource->resName());
   const std::string key = bundle + "/" + name;
   if (const auto cached = temporaryAssets.find(key); cached != temporaryAssets.end() && cached->second) {
     return callback(Ref<Object>(cached->second));

@@ -1,0 +1,42 @@
+#include "config/StaticGroup.h"
+
+#include "engine/Engine.h"
+#include "framework/FrameworkLog.h"
+#include "framework/json/Utils.h"
+
+namespace F::Item {
+
+ItemGroup::ItemGroup(std::string_view record, std::string_view table)
+    : name("G.Model.PO." + std::string(record)), table(table) {}
+
+bool ItemGroup::Load(Ptr<const JsonTable> document, bool isGlobal) {
+  Clear();
+  const Cells* rows = Utils::GetList(document, table);
+  if (!rows || rows->size() < 2) return true;
+  const std::size_t count = rows->size() - 1;  // the first one holds the names
+  for (std::size_t i = 1; i <= count; ++i) {
+    if (!(*rows)[i].List()) return false;
+  }
+  engine::AtReset([this] { Clear(); });
+  document_ = std::move(document);
+  Resize(count);
+  index_.Reserve(count);
+  for (std::size_t i = 0; i < count; ++i) {
+    const int id = LoadItem(i, (*rows)[i + 1].List());
+    if (index_.Add(id, static_cast<int>(i))) continue;
+    if (isGlobal) {
+      FrameworkLog::LogFormat("global static item id [{0}] repeat.", id);
+    } else {
+      FrameworkLog::LogFormat("group {0} item id [{1}] repeat.", name, id);
+    }
+  }
+  return true;
+}
+
+void ItemGroup::Clear() {
+  index_ = {};
+  Resize(0);
+  document_ = nullptr;
+}
+
+}  // namespace F::Item

@@ -1,0 +1,101 @@
+#include "config/ItemManager.h"
+#include "config/records/SchoolPo.h"
+#include "config/records/SystemParamPo.h"
+#include "tests/EngineTest.h"
+#include "tests/GiveTables.h"
+
+namespace tables_test {
+
+class TablesTest : public EngineTest {
+ protected:
+  // Loads the tables of schools and parameters from these texts and answers what was logged.
+  static std::vector<std::string> Load(std::map<std::string, std::string, std::less<>> texts) {
+    auto& manager = *engine::SceneNode::Make("tables")->Add<F::Item::ItemManager>();
+    manager.SetItemGroupHelper([texts](std::string_view table) {
+      const auto text = texts.find(table);
+      return text == texts.end() ? std::nullopt : std::optional(text->second);
+    });
+    manager.AddStaticGroup(F::Item::StaticGroup<G::SchoolPo>::Get());
+    manager.AddStaticGroup(F::Item::StaticGroup<G::SystemParamPo>::Get(), true);
+    std::vector<std::string> log;
+    const int listener = engine::Output::Listen([&](const engine::OutputLine& line) { log.push_back(line.text); });
+    manager.LoadAll();
+    engine::Output::Unlisten(listener);
+    return log;
+  }
+};
+
+TEST_F(TablesTest, RowsAreFoundByIdAndInOrder) {
+  const auto log = Load({{"School", R"(x{"SCHOOL": [["id"], [5, 51], [7, 71], [5, 52]]})"},
+                         {"SystemParam", R"({"SystemParam": [["id"], [1, "a", 30], [1], [2]]})"}});
+  EXPECT_EQ(G::Find<G::SchoolPo>(5)->nameId, 51);
+  EXPECT_FALSE(G::Find<G::SchoolPo>(6));
+  const auto& schools = G::All<G::SchoolPo>();
+  ASSERT_EQ(schools.size(), 3u);
+  EXPECT_EQ(schools.at(2)->nameId, 52);
+  EXPECT_EQ(schools.at(0), G::Find<G::SchoolPo>(5));
+  EXPECT_EQ(log, (std::vector<std::string>{"Log : group G.Model.PO.SchoolPo item id [5] repeat.",
+                                           "Log : global static item id [1] repeat."}));
+}
+
+TEST_F(TablesTest, ABadTableCostsOnlyItself) {
+  for (const char* bad : {R"({"School": [["id"], [1], "row"]})", ""}) {
+    std::map<std::string, std::string, std::less<>> texts{{"SystemParam", R"({"SystemParam": [["id"], [1]]})"}};
+    if (*bad) texts["School"] = bad;
+    EXPECT_EQ(Load(texts), std::vector<std::string>{"Log : item group [G.Model.PO.SchoolPo] load error"});
+    EXPECT_TRUE(G::All<G::SchoolPo>().empty());
+    EXPECT_TRUE(G::Find<G::SystemParamPo>(1));
+  }
+  for (const char* empty : {"[]", "{}", R"({"School": [["id"]]})", R"({"School": 5})"}) {
+    EXPECT_TRUE(Load({{"School", empty}, {"SystemParam", "{}"}}).empty()) << empty;
+    EXPECT_TRUE(G::All<G::SchoolPo>().empty());
+  }
+}
+
+TEST_F(TablesTest, CellsOfOtherKindsReadAsNothing) {
+  struct Case {
+    const char* cell;
+    int number;
+    G::Cell text;
+  };
+  for (const auto& [cell, number, text] :
+       {Case{"\" +12 \"", 12, " +12 "}, Case{"-3", -3, "-3"}, Case{"1.5", 0, "1.5"}, Case{"null", 0, "null"},
+        Case{"\"\"", 0, ""}, Case{"[1]", 0, nullptr}, Case{"2147483648", 0, "2147483648"}, Case{"{}", 0, nullptr}}) {
+    GiveTable<G::SystemParamPo>("[1, " + std::string(cell) + "], [" + cell + ", 1]");
+    const auto& rows = G::All<G::SystemParamPo>();
+    EXPECT_EQ(rows.at(0)->name, text) << cell;
+    EXPECT_EQ(rows.at(1)->id, number) << cell;
+    EXPECT_TRUE(rows.at(0)->param.None());
+  }
+}
+
+TEST_F(TablesTest, ParametersGiveTextsAndNumbers) {
+  GiveTable<G::SystemParamPo>(R"([1, "", "30"], [2, "", "7|x|9"], [3])");
+  EXPECT_EQ(G::Param(2), "7|x|9");
+  EXPECT_TRUE(G::Param(3).None() && G::Param(4).None());
+  EXPECT_EQ(G::ParamInt(1), 30);
+  EXPECT_EQ(G::ParamInt(2, 2), 9);
+  EXPECT_EQ(G::ParamInt(2, 1, 5), 5);
+  EXPECT_EQ(G::ParamInt(4, 0, 6), 6);
+}
+
+TEST_F(TablesTest, EntitiesOfAllGroupsShareTheirIds) {
+  struct Chest {
+    int id = 0;
+  };
+  struct Trap {
+    int id = 0;
+  };
+  auto& chests = F::Item::EntityGroup<Chest>::Get();
+  auto& traps = F::Item::EntityGroup<Trap>::Get();
+  const auto chest = engine::New<Chest>(Chest{1});
+  EXPECT_TRUE(chests.AddItem(chest));
+  EXPECT_FALSE(traps.AddItem(engine::New<Trap>(Trap{1})));
+  EXPECT_EQ(chests.GetItem(1), chest);
+  EXPECT_THROW(traps.GetItem(1), engine::Fault);
+  EXPECT_TRUE(chests.RemoveItem(1));
+  EXPECT_FALSE(chests.RemoveItem(1));
+  EXPECT_TRUE(traps.AddItem(engine::New<Trap>(Trap{1})));
+}
+
+}  // namespace tables_test
