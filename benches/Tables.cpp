@@ -24,11 +24,11 @@ void BenchJson() {
   std::string copy;
   std::optional<rapidjson::Document> theirs;
   const double parse = BestSeconds(
-      7, [&] { theirs.emplace(), copy = text; }, [&] { theirs->ParseInsitu(copy.data()); });
+      15, [&] { theirs.emplace(), copy = text; }, [&] { theirs->ParseInsitu(copy.data()); });
   theirs.reset();
   engine::Ptr<const F::JsonTable> ours;
   const double read = BestSeconds(
-      7, [&] { ours = nullptr, copy = text; }, [&] { ours = F::ReadJsonTable(std::move(copy)); });
+      15, [&] { ours = nullptr, copy = text; }, [&] { ours = F::ReadJsonTable(std::move(copy)); });
   Figure("json_ratio", read / parse);
 }
 
