@@ -5,6 +5,7 @@
 
 #include "engine/AnimatorController.h"
 #include "engine/Component.h"
+#include "engine/Math.h"
 
 namespace engine {
 
@@ -22,6 +23,12 @@ class Animator : public Component {
  public:
   Ref<AnimatorController> controller;
   float speed = 1;
+  // Only stored.
+  bool alwaysAnimate = false;  // off screen too
+  struct {
+    Vector3 position;
+    float weight = 0, body = 0, head = 1, eyes = 0, clamp = 0.5f;
+  } lookAt;
 
   // Without a time, a state that plays already goes on.
   void Play(NameHash state, int layer = 0, std::optional<float> time = {});

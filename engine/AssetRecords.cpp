@@ -10,6 +10,7 @@
 #include "engine/TemplateFile.h"
 #include "engine/TextAsset.h"
 #include "engine/Texture.h"
+#include "engine/VideoPlayer.h"
 
 namespace engine {
 
@@ -34,6 +35,8 @@ struct AssetKind {
          &AnimatorController::Invent},
         {"texture", "texture", typeid(Texture), [](const Json& record) { return Texture::Read(record.At("texture")); },
          &Texture::Invent},
+        {"video", "video", typeid(VideoClip), [](const Json& record) { return VideoClip::Read(record.At("video")); },
+         &VideoClip::Invent},
     };
     return kinds;
   }

@@ -34,14 +34,25 @@ struct Operation {
 
 // What the engine knows of a component class. One for each class, made on first use.
 struct ClassInfo {
-  enum Hook : std::uint8_t { FixedFrame = 1, Frame = 2, LateFrame = 4, Started = 8, Animate = 16, LookAtPass = 32 };
+  // Bits for the hooks that a class may override.
+  enum Hook : std::uint16_t {
+    FixedFrame = 1,
+    Frame = 2,
+    Animate = 4,
+    LookAtPass = 8,
+    LateFrame = 16,
+    WillDraw = 32,
+    DrawPass = 64,
+    DebugGui = 128,
+    Started = 256,
+  };
 
   std::string name;                    // registered, else the type's own
   std::vector<std::string> templates;  // paths of the templates whose root carries this class
   std::unique_ptr<Component> (*make)() = nullptr;
   bool (*is)(const Component&) = nullptr;
-  std::uint8_t hooks = 0;  // those that the class overrides
-  bool widget = false;     // its node belongs on a canvas
+  std::uint16_t hooks = 0;  // those that the class overrides
+  bool widget = false;      // its node belongs on a canvas
 
   // The declared operation, or null. Read from the class's Fields once.
   const Operation* Find(Component& any, std::string_view operation) const;
@@ -114,6 +125,8 @@ class Component : public Object {
   virtual void RectChanged() {}
   virtual void Contact(const Ref<SceneNode>& /*other*/, bool /*entered*/) {}
   virtual void LookAtPass(int /*layer*/) {}
+  virtual void WillDraw(Camera& /*camera*/) {}  // once for each camera that shows its layer
+  virtual void DrawPass() {}                    // beside a camera, when that has drawn
   virtual void DebugGui() {}
   // True: handled, so the nodes above don't get it.
   virtual bool PointerEvent(PointerKind /*kind*/, PointerData& /*data*/) { return false; }
@@ -173,16 +186,26 @@ ClassInfo& MutableClassOf() {
     made.widget = std::derived_from<T, Widget>;
     made.is = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
     // A hook counts as overridden unless it is plainly the one of Component.
+    const auto add = [&](bool plain, ClassInfo::Hook hook) { made.hooks |= plain ? 0 : hook; };
     using Plain = void (Component::*)();
-    if constexpr (!requires { requires std::same_as<decltype(&T::FixedFrame), Plain>; })
-      made.hooks |= ClassInfo::FixedFrame;
-    if constexpr (!requires { requires std::same_as<decltype(&T::Frame), Plain>; }) made.hooks |= ClassInfo::Frame;
-    if constexpr (!requires { requires std::same_as<decltype(&T::LateFrame), Plain>; })
-      made.hooks |= ClassInfo::LateFrame;
-    if constexpr (!requires { requires std::same_as<decltype(&T::Started), Plain>; }) made.hooks |= ClassInfo::Started;
-    if constexpr (!requires { requires std::same_as<decltype(&T::Animate), Plain>; }) made.hooks |= ClassInfo::Animate;
-    if constexpr (!requires { requires std::same_as<decltype(&T::LookAtPass), void (Component::*)(int)>; })
-      made.hooks |= ClassInfo::LookAtPass;
+    add(
+        requires { requires std::same_as<decltype(&T::FixedFrame), Plain>; }, ClassInfo::FixedFrame);
+    add(
+        requires { requires std::same_as<decltype(&T::Frame), Plain>; }, ClassInfo::Frame);
+    add(
+        requires { requires std::same_as<decltype(&T::Animate), Plain>; }, ClassInfo::Animate);
+    add(
+        requires { requires std::same_as<decltype(&T::LookAtPass), void (Component::*)(int)>; }, ClassInfo::LookAtPass);
+    add(
+        requires { requires std::same_as<decltype(&T::LateFrame), Plain>; }, ClassInfo::LateFrame);
+    add(
+        requires { requires std::same_as<decltype(&T::WillDraw), void (Component::*)(Camera&)>; }, ClassInfo::WillDraw);
+    add(
+        requires { requires std::same_as<decltype(&T::DrawPass), Plain>; }, ClassInfo::DrawPass);
+    add(
+        requires { requires std::same_as<decltype(&T::DebugGui), Plain>; }, ClassInfo::DebugGui);
+    add(
+        requires { requires std::same_as<decltype(&T::Started), Plain>; }, ClassInfo::Started);
     return made;
   }();
   return info;

@@ -80,6 +80,7 @@ void Engine::Step(float dt) {
   FrameHooks::Animate();
   FrameHooks::LateFrame();
   Layout::Step();
+  FrameHooks::Draw();
   Routines::StepEndOfFrame();
   Graves::Bury();
   Wait(started, dt);

@@ -1,6 +1,8 @@
 #include "engine/FrameHooks.h"
 
 #include "engine/Animator.h"
+#include "engine/Camera.h"
+#include "engine/Gui.h"
 #include "engine/Output.h"
 #include "engine/SceneNode.h"
 
@@ -49,29 +51,32 @@ class HookList {
 };
 
 struct HookLists {
-  HookList fixed, frame, animate, lookAt, late;
+  static constexpr std::size_t kCount = 8;  // one for each bit below Started
+  std::array<HookList, kCount> lists;
   std::vector<Ref<Component>> waiting;  // for their start
+
+  template <class Act>
+  void Each(std::uint16_t hooks, Act act) {
+    for (std::size_t i = 0; i < kCount; ++i) {
+      if (hooks >> i & 1) act(lists[i]);
+    }
+  }
+  template <class Hook>
+  void Walk(ClassInfo::Hook hook, const char* name, Hook act) {
+    lists[static_cast<std::size_t>(std::countr_zero(static_cast<unsigned>(hook)))].Walk(name, act);
+  }
 };
 
 static HookLists hookLists;
 
 void FrameHooks::Join(Component& component) {
   const auto hooks = component.Class().hooks;
-  if (hooks & ClassInfo::FixedFrame) hookLists.fixed.Join(component, component.age_);
-  if (hooks & ClassInfo::Frame) hookLists.frame.Join(component, component.age_);
-  if (hooks & ClassInfo::Animate) hookLists.animate.Join(component, component.age_);
-  if (hooks & ClassInfo::LookAtPass) hookLists.lookAt.Join(component, component.age_);
-  if (hooks & ClassInfo::LateFrame) hookLists.late.Join(component, component.age_);
+  hookLists.Each(hooks, [&](HookList& list) { list.Join(component, component.age_); });
   if (!component.started_ && hooks & ClassInfo::Started) hookLists.waiting.emplace_back(&component);
 }
 
 void FrameHooks::Leave(Component& component) {
-  const auto hooks = component.Class().hooks;
-  if (hooks & ClassInfo::FixedFrame) hookLists.fixed.Leave(component, component.age_);
-  if (hooks & ClassInfo::Frame) hookLists.frame.Leave(component, component.age_);
-  if (hooks & ClassInfo::Animate) hookLists.animate.Leave(component, component.age_);
-  if (hooks & ClassInfo::LookAtPass) hookLists.lookAt.Leave(component, component.age_);
-  if (hooks & ClassInfo::LateFrame) hookLists.late.Leave(component, component.age_);
+  hookLists.Each(component.Class().hooks, [&](HookList& list) { list.Leave(component, component.age_); });
 }
 
 void FrameHooks::Start() {
@@ -86,20 +91,32 @@ void FrameHooks::Start() {
 }
 
 void FrameHooks::FixedFrame() {
-  hookLists.fixed.Walk("FixedFrame", [](Component& component) { component.FixedFrame(); });
+  hookLists.Walk(ClassInfo::FixedFrame, "FixedFrame", [](Component& component) { component.FixedFrame(); });
 }
 void FrameHooks::Frame() {
-  hookLists.frame.Walk("Frame", [](Component& component) { component.Frame(); });
+  hookLists.Walk(ClassInfo::Frame, "Frame", [](Component& component) { component.Frame(); });
 }
 void FrameHooks::Animate() {
-  hookLists.animate.Walk("Animate", [](Component& component) { component.Animate(); });
-  hookLists.lookAt.Walk("LookAtPass", [](Component& component) {
+  hookLists.Walk(ClassInfo::Animate, "Animate", [](Component& component) { component.Animate(); });
+  hookLists.Walk(ClassInfo::LookAtPass, "LookAtPass", [](Component& component) {
     if (!component.Node().Get<Animator>()) return;
     for (const int layer : {0, 1}) component.LookAtPass(layer);
   });
 }
 void FrameHooks::LateFrame() {
-  hookLists.late.Walk("LateFrame", [](Component& component) { component.LateFrame(); });
+  hookLists.Walk(ClassInfo::LateFrame, "LateFrame", [](Component& component) { component.LateFrame(); });
+}
+void FrameHooks::Draw() {
+  hookLists.Walk(ClassInfo::WillDraw, "WillDraw", [](Component& component) {
+    for (const auto& camera : Camera::All()) {
+      if (camera->cullingMask >> (component.Node().Layer() & 31) & 1) component.WillDraw(*camera);
+    }
+  });
+  hookLists.Walk(ClassInfo::DrawPass, "DrawPass", [](Component& component) {
+    if (const auto camera = component.Node().Get<Camera>(); camera && camera->IsLive()) component.DrawPass();
+  });
+  Gui::Begin();
+  hookLists.Walk(ClassInfo::DebugGui, "DebugGui", [](Component& component) { component.DebugGui(); });
 }
 void FrameHooks::Clear() { hookLists = {}; }
 

@@ -18,6 +18,7 @@ class FrameHooks {
   static void Frame();
   static void Animate();  // then the look-at pass of those beside an animator
   static void LateFrame();
+  static void Draw();  // nothing appears, but the hooks around it run
   static void Clear();
 
   // Runs a hook inside its border.

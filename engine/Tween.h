@@ -66,25 +66,32 @@ class Tween {
   static Tween Punch(const Node& node, Vector3 by, float seconds, int vibrato = 10, float elasticity = 1,
                      TweenOptions options = {});
 
-  // What has SetColor: graphics and their kind.
   template <class G>
   static Tween Colour(const Ref<G>& graphic, Color to, float seconds, TweenOptions options = {}) {
     G* g = &*graphic;
     return Between(
-        graphic, [g] { return g->Color(); }, [g](engine::Color c) { g->SetColor(c); }, to, seconds, options);
+        graphic, [g] { return g->GetColor(); }, [g](const Color& color) { g->SetColor(color); }, to, seconds,
+        std::move(options));
   }
   // The alpha of a graphic or of a whole group.
   template <class G>
   static Tween Fade(const Ref<G>& graphic, float to, float seconds, TweenOptions options = {}) {
     G* g = &*graphic;
-    return Between(
-        graphic, [g] { return g->Alpha(); }, [g](float a) { g->SetAlpha(a); }, to, seconds, options);
+    if constexpr (requires { g->alpha; }) {
+      return Between(
+          graphic, [g] { return g->alpha; }, [g](float alpha) { g->alpha = alpha; }, to, seconds, std::move(options));
+    } else {
+      return Between(
+          graphic, [g] { return g->GetColor().a; }, [g](float alpha) { g->SetAlpha(alpha); }, to, seconds,
+          std::move(options));
+    }
   }
-  template <class G>
-  static Tween Fill(const Ref<G>& image, float to, float seconds, TweenOptions options = {}) {
-    G* g = &*image;
+  template <class I>
+  static Tween Fill(const Ref<I>& image, float to, float seconds, TweenOptions options = {}) {
+    I* i = &*image;
     return Between(
-        image, [g] { return g->Fill(); }, [g](float f) { g->SetFill(f); }, to, seconds, options);
+        image, [i] { return i->FillAmount(); }, [i](float amount) { i->SetFillAmount(amount); }, to, seconds,
+        std::move(options));
   }
   // Any number, vector or colour; it ends with the target of its options.
   template <class Get, class Set, class T>

@@ -1,4 +1,6 @@
 #include "engine/Tween.h"
+#include "engine/FadeGroup.h"
+#include "engine/Image.h"
 #include "engine/UiRect.h"
 #include "tests/EngineTest.h"
 
@@ -178,6 +180,25 @@ TEST_F(TweenTest, MotionsEndWhereTheyShould) {
   expect("turn", Tween::Rotate(node_, {0, 10, 0}, 1), zero, {0, 10, 0}, one);
   expect("round", Tween::Rotate(node_, {0, 380, 0}, 1, RotateMode::Past360), zero, {0, 20, 0}, one);
   expect("scale", Tween::Scale(node_, one * 2, 1), zero, {0, 20, 0}, one * 2);
+}
+
+TEST_F(TweenTest, WidgetsFadeFillAndChangeColour) {
+  const auto image = node_->Add<Image>();
+  const auto group = node_->Add<FadeGroup>();
+  Tween::Fade(image, 0, 1);
+  Tween::Fade(group, 0.5f, 1);
+  Tween::Fill(image, 0, 1);
+  Tween::Size(node_, {50, 60}, 1);
+  Tween::Anchored(node_, Axis::Y, 7, 1);
+  EXPECT_TRUE(Tween::IsTweening(image));
+  engine_.Run(1.1f);
+  EXPECT_EQ(image->GetColor(), (Color{1, 1, 1, 0}));
+  EXPECT_EQ(group->alpha, 0.5f);
+  EXPECT_EQ(image->FillAmount(), 0);
+  EXPECT_EQ(node_->Rect()->Size(), (Vector2{50, 60}));
+  EXPECT_EQ(node_->Rect()->Anchored(), (Vector2{0, 7}));
+  Tween::Colour(image, Color::Black, 0);
+  EXPECT_EQ(image->GetColor(), Color::Black);
 }
 
 TEST(EaseTest, CurvesRunFromStartToEnd) {

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/Asset.h"
+#include "engine/Component.h"
+#include "engine/EnumNames.h"
+#include "engine/Math.h"
+
+namespace engine {
+
+class Material;
+
+// A shape of its own, as a model takes at one moment.
+class Mesh : public Asset {
+ public:
+  Bounds bounds;
+};
+
+// What is seen of a node in the scene: a box of room and the materials on it.
+class Renderer : public Component {
+ public:
+  enum class Kind { Skinned, Mesh, Particles, Trail };
+  using Materials = std::vector<Ref<Material>>;
+
+  Kind kind = Kind::Skinned;
+  Bounds shape{{0, 1, 0}, {0.5f, 1, 0.5f}};  // in the node's space, standing on its zero
+  int sortingOrder = 0;
+
+  Bounds WorldBounds() const;
+
+  // Copies of its own from the first call on; changes show on this renderer alone.
+  const Materials& OwnMaterials();
+  Ref<Material> OwnMaterial() { return OwnMaterials().empty() ? Ref<Material>() : materials_.front(); }
+  const Materials& SharedMaterials() const { return materials_; }
+  void SetMaterials(Materials materials);
+
+  Ref<Mesh> BakeMesh() const;
+  // A new node with a renderer and a collider: "sphere" or "plane".
+  static Ref<SceneNode> MakeShape(std::string_view shape);
+
+ protected:
+  void Fields(Binder& b) override;
+
+ private:
+  Materials materials_;
+  bool own_ = false;
+};
+
+constexpr auto EnumTable(Renderer::Kind) {
+  using enum Renderer::Kind;
+  return std::to_array<EnumEntry<Renderer::Kind>>(
+      {{Skinned, "Skinned"}, {Mesh, "Mesh"}, {Particles, "Particles"}, {Trail, "Trail"}});
+}
+
+}  // namespace engine
