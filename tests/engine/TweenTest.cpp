@@ -1,6 +1,6 @@
-#include "engine/Tween.h"
 #include "engine/FadeGroup.h"
 #include "engine/Image.h"
+#include "engine/Tween.h"
 #include "engine/UiRect.h"
 #include "tests/EngineTest.h"
 
