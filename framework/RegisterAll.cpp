@@ -7,6 +7,10 @@
 
 namespace G {
 
+void RegisterUi();
+void RegisterUtil();
+void RegisterWorld();
+
 static void RegisterFramework() {
   engine::Register<Startup>("Startup");
   Provide<GameReadyProxy>();
@@ -18,4 +22,7 @@ static void RegisterFramework() {
 void RegisterAll() {
   G::RegisterConfig();
   G::RegisterFramework();
+  G::RegisterUi();
+  G::RegisterUtil();
+  G::RegisterWorld();
 }
