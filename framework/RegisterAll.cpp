@@ -8,8 +8,6 @@
 namespace G {
 
 void RegisterUi();
-void RegisterUtil();
-void RegisterWorld();
 
 static void RegisterFramework() {
   engine::Register<Startup>("Startup");
@@ -23,6 +21,4 @@ void RegisterAll() {
   G::RegisterConfig();
   G::RegisterFramework();
   G::RegisterUi();
-  G::RegisterUtil();
-  G::RegisterWorld();
 }

@@ -7,8 +7,8 @@
 #include "pending/ActBatScriptlet.h"
 #include "pending/HurtNumberMgr.h"
 #include "pending/SceneController.h"
-#include "pending/SpriteManager.h"
 #include "resource/framework/ResourceManager.h"
+#include "ui/SpriteManager.h"
 #include "util/Format.h"
 
 namespace G {

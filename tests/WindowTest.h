@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/Canvas.h"
+#include "engine/Scene.h"
+#include "framework/RegisterAll.h"
+#include "tests/EngineTest.h"
+#include "ui/UIManager.h"
+
+// The main scene with its window root, and all that the client registers.
+class WindowTest : public EngineTest {
+ protected:
+  explicit WindowTest(engine::EngineOptions options = {}) : EngineTest(std::move(options)) {
+    std::filesystem::create_directories(Folder() + "/content/scenes");
+    std::filesystem::copy_file("content/scenes/mainScene.json", Folder() + "/content/scenes/mainScene.json",
+                               std::filesystem::copy_options::overwrite_existing);
+    RegisterAll();
+    engine::World::LoadScene("mainScene");
+    engine_.Step();
+  }
+
+  // Until nothing is on its way.
+  void Settle() {
+    EXPECT_TRUE(engine_.RunUntil([] { return !G::UIManager::IsLoadingUI(); }, 5));
+  }
+  // The names of the windows shown on a layer, back to front.
+  static std::string Shown(G::CanvasLayerOption layer = G::CanvasLayerOption::Game) {
+    std::string names;
+    for (const auto& window : G::UIManager::GetCanvasLayer(layer)->Node().Children()) {
+      if (window->Active()) names += (names.empty() ? "" : " ") + window->Name();
+    }
+    return names;
+  }
+};

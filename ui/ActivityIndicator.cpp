@@ -1,0 +1,41 @@
+#include "ui/ActivityIndicator.h"
+
+#include "config/KLocalization.h"
+#include "engine/Clock.h"
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "ui/ActivityIndicatorView.h"
+#include "ui/UIManager.h"
+
+namespace G {
+
+void ActivityIndicatorView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(imgMask, "");
+  b.Part(imgTxtTip, "title");
+  b.Part(imgCircle, "Circle");
+  b.Part(txtInfo, "TxtInfo");
+}
+
+void ActivityIndicatorView::Frame() {
+  constexpr float kSpeed = 100;  // degrees a second
+  imgCircle->Node().Transform().Turn({0, 0, -kSpeed * Clock::DeltaTime()});
+  Node().ToLast();
+}
+
+void ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType type, const Str& info) {
+  const auto view = UIManager::ShowUI<ActivityIndicatorView>(
+      {.path = "Template/ActivityIndicatorView", .layer = CanvasLayerOption::Loading});
+  if (!view) return;
+  view->txtInfo->SetText(info.None() ? KLocalization::GetLocalString(21800119) : info);
+  view->imgTxtTip->Node().SetActive(type == ActivityIndicatorViewType::WITH_TXT_TIP);
+}
+
+void ActivityIndicator::ShowNetWaitingForASecond() {
+  ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+  engine::After(UIManager::Instance(), 1, HideActivityIndicatorView);
+}
+
+void ActivityIndicator::HideActivityIndicatorView() { UIManager::HideUI("ActivityIndicatorView"); }
+
+}  // namespace G

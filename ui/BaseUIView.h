@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/SceneNode.h"
+#include "engine/Tween.h"
+#include "ui/CanvasLayerOption.h"
+#include "ui/ExScriptlet.h"
+
+namespace engine {
+class FadeGroup;
+}
+
+namespace G {
+
+// Base of every window and page: binds the parts that the controller works with. Shown and hidden by `UIManager`.
+class BaseUIView : public ExScriptlet {
+ public:
+  std::vector<Ref<ExNoviceTrigger>> TriggerList;  // sent at each show
+  CanvasLayerOption layer = {};                   // of a window opened at once
+
+  // The last part of the template's path: the window's key at the manager.
+  const std::string& uiAssetName();
+  Ref<FadeGroup> canvasGroup();
+
+  virtual std::vector<std::string> PreLoadAtlas() { return {}; }
+  virtual void ShowAni(const std::function<void(BaseUIView&)>& onShowAniEndAction) { onShowAniEndAction(*this); }
+  virtual void HideAni(const std::function<void(BaseUIView&, bool)>& onHideAniEndAction, bool isDestroyed) {
+    onHideAniEndAction(*this, isDestroyed);
+  }
+  virtual void DestoryUI();
+  virtual void Show(bool playAni);
+  void Hide(bool playAni, bool destroyed);
+  virtual void resetView() {}  // shown without an animation
+  virtual void PlayUIShowAni();
+  virtual void OnUIShowAniEnd();
+  virtual void PlayUIHideAni();
+  virtual void OnUIHideAniEnd();
+
+  // None when missing. Parts that are always there are declared in `Fields`.
+  Ref<SceneNode> Find(std::string_view path) const { return Node().Find(path); }
+  template <class T>
+  Ref<T> Find(std::string_view path) const {
+    const auto node = Find(path);
+    return node ? node->template Get<T>() : Ref<T>();
+  }
+  // In the middle of the parent, neither turned nor scaled.
+  static void setParent(const Ref<SceneNode>& child, const Ref<SceneNode>& parent);
+  void dispatchNoviceTrigger();
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+
+ private:
+  void PauseTweens();
+  void Fade(engine::Tween& tween, float alpha, void (BaseUIView::*end)());
+  void Move(engine::Tween& tween, float height);
+
+  std::string _UIAssetName;
+  float initY_ = 0;
+  bool destroyedWhenHide_ = false;
+  engine::Tween showFade_, showMove_, hideFade_, hideMove_;  // made once, then restarted
+};
+
+}  // namespace G

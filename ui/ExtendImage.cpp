@@ -1,0 +1,40 @@
+#include "ui/ExtendImage.h"
+
+#include "ui/SpriteManager.h"
+
+namespace G {
+
+void ExtendImage::Fields(Binder& b) {
+  Image::Fields(b);
+  b.Field(IsNeedDisable, "IsNeedDisable");
+  b.Field(IsNeedEnable, "IsNeedEnable");
+}
+
+void ExtendImage::Created() {
+  if (IsNeedDisable) SetEnabled(false);
+}
+
+void ExtendImage::SetSprite(std::string_view atlasName, std::string_view sprName, bool isSetNativeSize,
+                            Type imageType) {
+  Load(atlasName, sprName, [this, isSetNativeSize, imageType] {
+    if (isSetNativeSize) NativeSize();
+    SetDrawType(imageType);
+  });
+}
+
+void ExtendImage::SetSprite(std::string_view atlasName, std::string_view sprName, std::function<void()> _callback) {
+  Load(atlasName, sprName, std::move(_callback));
+}
+
+void ExtendImage::Load(std::string_view atlasName, std::string_view sprName, std::function<void()> shown) {
+  SpriteManager::LoadSpriteAsync(atlasName, sprName,
+                                 [image = RefTo(this), shown = std::move(shown)](const Ref<Sprite>& sprite) {
+                                   if (!image) return;
+                                   image->Image::SetSprite(sprite);
+                                   image->IsNeedDisable = false;
+                                   if (image->IsNeedEnable) image->SetEnabled(true);
+                                   if (shown) shown();
+                                 });
+}
+
+}  // namespace G

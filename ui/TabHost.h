@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ui/UIManager.h"
+
+namespace G {
+
+// A page of a host: a window of its own, with its own controller.
+struct TabPage {
+  int tab;
+  std::string_view path;      // of its template
+  std::string_view showName;  // tells its controller that it is on screen
+  Vector3 first = {};         // where it lies when it has loaded
+  Vector3 later = {};         // and whenever it is chosen again
+  // The body that it wants, out of its node; none: the node itself.
+  Any (*body)(const Ref<SceneNode>& page) = nullptr;
+  Str type = {};
+  CanvasLayerOption layer = CanvasLayerOption::Temp;
+  bool activeFirst = false;  // shown before its controller hears of it
+};
+
+// The pages of a tabbed window: loads each on first use and shows the current one. Gates, titles, red points and
+// closing stay with the controller. To be made anew for each new window of the host.
+class TabHost {
+ public:
+  TabHost() = default;
+  TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std::span<const TabPage> pages);
+
+  // False for the current tab, and for one without a page.
+  bool Select(int tab);
+  int Current() const { return state_ ? state_->current : -1; }
+  // None until it has loaded.
+  Ref<SceneNode> Page(int tab) const;
+
+ private:
+  struct State {
+    Ref<BaseUIView> host;
+    Ref<SceneNode> parent;
+    std::span<const TabPage> pages;  // a static table
+    std::map<int, Ref<SceneNode>> nodes;
+    int current = -1;
+  };
+  static void Arrive(State& state, const TabPage& page, const Ref<BaseUIView>& view);
+  static void Show(State& state, const TabPage& page);
+
+  std::shared_ptr<State> state_;  // outlives the host while a page loads
+};
+
+}  // namespace G

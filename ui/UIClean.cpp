@@ -1,0 +1,36 @@
+#include "ui/UIClean.h"
+
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "ui/UIManager.h"
+
+namespace G {
+
+void UIClean::HideUi(std::string_view uiAssetName, bool isDestry) {
+  struct Row {
+    std::string_view window;
+    const char* close;
+  };
+  static constexpr Row kControlled[] = {
+      {"SkillPanel", NotificationConstant::HIDE_SKILL_VIEW},
+      {"WuXuePanelView", NotificationConstant::HIDE_WUXUE_PANEL_VIEW},
+      {"GangView", NotificationConstant::GANG_VIEW_CLOSE_GANG_UI},
+      {"ApperancePanelView", NotificationConstant::APPERANCE_TAB_HIDE},
+      {"WuYiPanelView", NotificationConstant::HIDE_WUYI_PANEL_VIEW},
+      {"NewVIPView", NotificationConstant::HIDE_VIP_VIEW},
+      {"SocialConnectionsView", NotificationConstant::SOCIAL_CONNECTIONS_CLOSE},
+      {"NewAreaActivityPanel", NotificationConstant::CLOSE_NEWAREAACTIVITY},
+      {"SevenDayTargetView", NotificationConstant::CLOSE_SEVEN_DAY_TARGET_VIEW},
+      {"TeamPlatPanel", NotificationConstant::CLOSE_TEAMPLAT_PANEL},
+      {"QuickUse", NotificationConstant::HIDE_QUICK_USE_VIEW},
+      {"BossTrial", NotificationConstant::CLOSE_BOSS_TRIAL},
+      {"DarksteelView", NotificationConstant::HIDE_DARKSTEEL_VIEW},
+      {"WuXueUnderstandChoosView", NotificationConstant::HIDE_WUXUE_UNDERSTAND_CHOOS_VIEW},
+  };
+  for (const auto& [window, close] : kControlled) {
+    if (window == uiAssetName) return NoteSender::SendNotification(close);
+  }
+  UIManager::HideUI(uiAssetName, isDestry);
+}
+
+}  // namespace G

@@ -1,0 +1,256 @@
+#include "ui/UIManager.h"
+
+#include "engine/App.h"
+#include "engine/Assets.h"
+#include "engine/Camera.h"
+#include "engine/Canvas.h"
+#include "engine/CanvasScale.h"
+#include "engine/Clock.h"
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "pending/NewGuideProxy.h"
+#include "ui/UIClean.h"
+#include "ui/UIViewLoader.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+
+namespace G {
+
+EasyUISettings::EasyUISettings() {
+  for (const auto& [order, name] : EnumTable(CanvasLayerOption())) canvasLayers.push_back({std::string(name), order});
+}
+
+void UIManager::Created() {
+  for (const auto& [name, order] : Node().Get<EasyUISettings>()->canvasLayers) {
+    const auto node = Node().Parent()->Find("CanvasLayers/" + name);
+    canvasLayers_[order] = node->Get<Canvas>();
+    if (order == CanvasLayerOption::Temp) node->SetActive(false);
+  }
+}
+
+std::string_view UIManager::NameOf(std::string_view path) { return path.substr(path.rfind('/') + 1); }
+
+// While the guide leads by the hand, some windows stay closed; opening any other ends a guide that only points.
+bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
+  if (window.layer != CanvasLayerOption::Game && window.layer != CanvasLayerOption::Window) return true;
+  const auto name = NameOf(window.path);
+  const auto isOneOf = [&](std::initializer_list<std::string_view> names) {
+    return std::find(names.begin(), names.end(), name) != names.end();
+  };
+  if (NewGuideProxy::IsForcing()) {
+    const bool blocked =
+        isOneOf({"YunGongResultView", "AwardFind", "ExpTrialView"}) || (atOnce && name == "NpcDialogPanel");
+    return !blocked || NewGuideProxy::isContainInTemplates(name);
+  }
+  if (NewGuideProxy::IsInNormalGuide() &&
+      !isOneOf({"MiniActivityView", "NavigationView", "NaviView", "FactionBonfire"}) &&
+      !NewGuideProxy::isContainInTemplates(name)) {
+    NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE);
+  }
+  return true;
+}
+
+void UIManager::ShowUIAsync(const WindowSpec& window, ViewLoaded viewLoadedCallback) {
+  const auto manager = Instance();
+  if (!GuideAllows(window, false) || IsLoadingUI(window.path)) return;
+  const std::string name(NameOf(window.path));
+  if (const auto view = GetUI(name)) {
+    ShowUI(view, window.layer, window.history, window.animation);
+    if (viewLoadedCallback) viewLoadedCallback(view);
+    return;
+  }
+  const auto known = manager->templates_.find(window.path);
+  const bool loaded = known != manager->templates_.end();
+  manager->queue_.push_back({window, name, std::move(viewLoadedCallback), loaded ? known->second : nullptr, loaded});
+  if (loaded) return;
+  UIViewLoader::LoadUIViewAsync(window.path, [manager, path = window.path](const Ref<SceneNode>& uiObj) {
+    if (manager) manager->OnUIViewLoaded(path, uiObj);
+  });
+}
+
+void UIManager::OnUIViewLoaded(const std::string& path, const Ref<SceneNode>& uiObj) {
+  if (uiObj) templates_[path] = uiObj;
+  for (auto& request : queue_) {
+    if (request.window.path != path) continue;
+    request.loadedUIObj = uiObj;
+    request.isDone = true;
+  }
+}
+
+void UIManager::Frame() {
+  if (queue_.empty() || !queue_.front().isDone) return;
+  const LoadUIInfo request = std::move(queue_.front());
+  queue_.pop_front();
+  auto view = GetUI(request.uiName);
+  if (!view) view = Build(request.loadedUIObj, request.window.path);
+  if (!view) return;
+  ShowUI(view, request.window.layer, request.window.history, request.window.animation);
+  if (request.loadedAction) request.loadedAction(view);
+}
+
+Ref<BaseUIView> UIManager::Build(const Ref<SceneNode>& uiObj, std::string_view path) {
+  const auto node = UIViewLoader::Copy(uiObj);
+  const auto view = node ? node->Get<BaseUIView>() : nullptr;
+  if (!view) {
+    Destroy(node);
+    DebugUtil::log("no window template " + std::string(path), DebugUtil::ERROR);
+  }
+  return view;
+}
+
+Ref<BaseUIView> UIManager::ShowUI(const WindowSpec& window) {
+  if (!GuideAllows(window, true)) return {};
+  auto view = GetUI(NameOf(window.path));
+  if (!view) {
+    const auto manager = Instance();
+    const auto known = manager->templates_.find(window.path);
+    view = Build(known == manager->templates_.end() ? ResourcesMgr::Load<SceneNode>(window.path) : known->second,
+                 window.path);
+    if (!view) return {};
+  }
+  view->layer = window.layer;
+  ShowUI(view, window.layer, window.history, window.animation);
+  return view;
+}
+
+void UIManager::ShowUI(const Ref<BaseUIView>& view, CanvasLayerOption layerOption, bool addToNavigationHistory,
+                       bool playAni) {
+  const auto manager = Instance();
+  const Ref<SceneNode> layer(&GetCanvasLayer(layerOption)->Node());
+  if (view->Node().Parent() != layer) view->Node().SetParent(layer, false);
+  view->Node().ToLast();
+  if (addToNavigationHistory) {
+    if (const auto top = getPeekView()) {
+      if (top == view) return view->Show(playAni);
+      top->Hide(playAni, false);
+    }
+    manager->stack_.push_back(view);
+  }
+  auto& known = manager->views_[view->uiAssetName()];
+  if (!known) known = view;
+  view->Show(playAni);
+  if (layerOption != CanvasLayerOption::CachePool) {
+    NoteSender::SendNotification(NotificationConstant::UI_OPEN_FROM_UI_MANAGER, view);
+  }
+}
+
+void UIManager::HideUI(std::string_view uiName, bool destroyed, bool playAni) {
+  const auto manager = Instance();
+  if (!manager) return;
+  std::erase_if(manager->queue_, [&](const LoadUIInfo& request) { return request.uiName == uiName; });
+  const auto view = GetUI(uiName);
+  if (!view) return;
+  const auto& stack = manager->stack_;
+  if (std::find(stack.begin(), stack.end(), view) != stack.end()) {
+    StatckPop(view);
+    if (const auto top = getPeekView()) top->Show(playAni);
+  }
+  view->Hide(playAni, destroyed);
+  if (destroyed) manager->views_.erase(view->uiAssetName());
+}
+
+Ref<BaseUIView> UIManager::GetUI(std::string_view uiName) {
+  const auto manager = Instance();
+  if (!manager) return {};
+  const auto found = manager->views_.find(uiName);
+  return found != manager->views_.end() && found->second ? found->second : nullptr;
+}
+
+bool UIManager::HasView(std::string_view name) { return bool(GetUI(name)); }
+
+bool UIManager::IsLoadingUI(std::string_view uiAssetPath) {
+  const auto manager = Instance();
+  return manager && std::any_of(manager->queue_.begin(), manager->queue_.end(),
+                                [&](const LoadUIInfo& request) { return request.window.path == uiAssetPath; });
+}
+
+bool UIManager::IsLoadingUI() {
+  const auto manager = Instance();
+  return manager && !manager->queue_.empty();
+}
+
+Ref<BaseUIView> UIManager::getPeekView() {
+  const auto manager = Instance();
+  return manager && !manager->stack_.empty() ? manager->stack_.back() : nullptr;
+}
+
+void UIManager::StatckPop(const Ref<BaseUIView>& view) {
+  std::erase_if(Instance()->stack_, [&](const Ref<BaseUIView>& known) { return !known || known == view; });
+}
+
+void UIManager::CleanAllUI() {
+  const auto manager = Instance();
+  if (!manager) return;
+  manager->views_.clear();
+  manager->stack_.clear();
+  for (const auto& [order, canvas] : manager->canvasLayers_) {
+    if (order == CanvasLayerOption::CachePool) continue;
+    for (const auto& window : canvas->Node().Children()) Destroy(window);
+  }
+  engine::Assets::UnloadUnused();
+}
+
+void UIManager::CleanAllUIExcept(std::vector<std::string> excepetList) {
+  const auto stays = [&](const std::string& name) {
+    return std::find(excepetList.begin(), excepetList.end(), name) != excepetList.end();
+  };
+  if (!stays("MiniActivityView")) {
+    excepetList.insert(excepetList.end(), {"MiniActivityView", "NaviView", "FactionBonfire", "TigerDragonBattle"});
+  }
+  for (const auto option : {CanvasLayerOption::Game, CanvasLayerOption::Window}) {
+    for (const auto& window : GetCanvasLayer(option)->Node().Children()) {
+      const auto view = window ? window->Get<BaseUIView>() : nullptr;
+      if (view && !stays(view->uiAssetName())) UIClean::HideUi(view->uiAssetName(), true);
+    }
+  }
+  for (const char* close :
+       {NotificationConstant::HIDE_RESOURCE_POINT_NAVI_VIEW_CLEAN, NotificationConstant::HIDE_GET_WAY_VIEW,
+        NotificationConstant::HIDE_CHEST_TIP_VIEW, NotificationConstant::CLOSE_UI}) {
+    NoteSender::SendNotification(close);
+  }
+}
+
+void UIManager::Preload(std::string_view uiAssetPath) {
+  const auto manager = Instance();
+  const std::string path(uiAssetPath);
+  if (manager->templates_.contains(path)) return;
+  UIViewLoader::LoadUIViewAsync(path, [manager, path, began = Clock::RealTime()](const Ref<SceneNode>& uiObj) {
+    if (manager) manager->OnUIViewLoaded(path, uiObj);
+    DebugUtil::log(Format("{0} loaded in {1} s", path, Clock::RealTime() - began), DebugUtil::INFO);
+  });
+}
+
+Ref<Canvas> UIManager::GetCanvasLayer(CanvasLayerOption layerOption) {
+  const auto manager = Instance();
+  if (!manager) return {};
+  const auto found = manager->canvasLayers_.find(layerOption);
+  return found == manager->canvasLayers_.end() ? nullptr : found->second;
+}
+
+void UIManager::SetBaseLayerActive(bool isActive) {
+  for (const auto option : {CanvasLayerOption::Main, CanvasLayerOption::Game, CanvasLayerOption::Window}) {
+    if (const auto canvas = GetCanvasLayer(option)) canvas->Node().SetActive(isActive);
+  }
+}
+
+Ref<SceneNode> UIManager::InRoot(std::string_view name) {
+  const auto manager = Instance();
+  return manager ? manager->Node().Parent()->Find(name) : nullptr;
+}
+
+Ref<Canvas> UIManager::rootCanvas() {
+  const auto node = InRoot("CanvasLayers");
+  return node ? node->Get<Canvas>() : nullptr;
+}
+
+Ref<CanvasScale> UIManager::canvasScaler() {
+  const auto node = InRoot("CanvasLayers");
+  return node ? node->Get<CanvasScale>() : nullptr;
+}
+
+Ref<Camera> UIManager::uiCamera() {
+  const auto node = InRoot("UI Camera");
+  return node ? node->Get<Camera>() : nullptr;
+}
+
+}  // namespace G
