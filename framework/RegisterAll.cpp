@@ -8,6 +8,8 @@
 namespace G {
 
 void RegisterUi();
+void RegisterUtil();
+void RegisterWorld();
 
 static void RegisterFramework() {
   engine::Register<Startup>("Startup");
@@ -21,4 +23,6 @@ void RegisterAll() {
   G::RegisterConfig();
   G::RegisterFramework();
   G::RegisterUi();
+  G::RegisterUtil();
+  G::RegisterWorld();
 }

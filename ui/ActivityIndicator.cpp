@@ -5,6 +5,7 @@
 #include "engine/Image.h"
 #include "engine/Text.h"
 #include "ui/ActivityIndicatorView.h"
+#include "ui/RenderTextureKit.h"
 #include "ui/UIManager.h"
 
 namespace G {
@@ -33,7 +34,7 @@ void ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType type
 
 void ActivityIndicator::ShowNetWaitingForASecond() {
   ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
-  engine::After(UIManager::Instance(), 1, HideActivityIndicatorView);
+  RenderTextureKit::GetInstance()->DoDelayAction(HideActivityIndicatorView, 1);
 }
 
 void ActivityIndicator::HideActivityIndicatorView() { UIManager::HideUI("ActivityIndicatorView"); }

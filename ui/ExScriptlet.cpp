@@ -3,7 +3,7 @@
 #include "engine/Clock.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "ui/UIManager.h"
+#include "ui/RenderTextureKit.h"
 
 namespace G {
 
@@ -21,7 +21,8 @@ void ExScriptlet::Frame() {
 }
 
 void ExScriptlet::SendNoviceTrigger(const Ref<ExNoviceTrigger>& trigger) {
-  engine::After(UIManager::Instance(), trigger->SecDelayInvoke, [id = trigger->Trigger] { SendNoviceTrigger(id); });
+  RenderTextureKit::GetInstance()->DoDelayAction([id = trigger->Trigger] { SendNoviceTrigger(id); },
+                                                 trigger->SecDelayInvoke);
 }
 
 void ExScriptlet::SendNoviceTrigger(int trigger) {

@@ -2,6 +2,7 @@
 #include "ui/ExtendImage.h"
 #include "ui/MessageBoxView.h"
 #include "ui/PressListeners.h"
+#include "ui/RenderTextureKit.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 
@@ -13,6 +14,7 @@ void RegisterUi() {
   engine::Register<ExNoviceTrigger>("ExNoviceTrigger");
   engine::Register<ExtendImage>("ExtendImage");
   MessageBoxView::Register();
+  engine::Register<RenderTextureKit>("RenderTextureKit");
   engine::Register<RepeatPressEventTrigger>("RepeatPressEventTrigger");
   engine::Register<ScaleButton>("ScaleButton");
   engine::Register<UIManager>("UIManager");

@@ -1,0 +1,12 @@
+#include "engine/Component.h"
+#include "util/DelayDestroy.h"
+#include "util/Worker.h"
+
+namespace G {
+
+void RegisterUtil() {
+  engine::Register<DelayDestroy>("DelayDestroy");
+  engine::Register<Worker>("Worker");
+}
+
+}  // namespace G

@@ -1,0 +1,40 @@
+#include "util/TimerMgr.h"
+
+#include "util/Worker.h"
+
+namespace G {
+
+void TimerMgr::CreateTimerByTime(const std::string& timerName, std::function<void()> action, float intervalTime,
+                                 int count) {
+  RemoveTimer(timerName);
+  dicTimers[timerName] = Worker::DelayByTime(std::move(action), intervalTime, count, Forget(timerName));
+}
+
+void TimerMgr::CreateTimerByFrame(const std::string& timerName, std::function<void()> action, int intervalFrame,
+                                  int count) {
+  RemoveTimer(timerName);
+  dicTimers[timerName] = Worker::DelayByFrame(std::move(action), intervalFrame, count, Forget(timerName));
+}
+
+void TimerMgr::RemoveTimer(const std::string& timerName) {
+  const auto found = dicTimers.find(timerName);
+  if (found == dicTimers.end()) return;
+  Worker::StopTimer(found->second);
+  dicTimers.erase(found);
+}
+
+std::function<void()> TimerMgr::Forget(const std::string& timerName) {
+  return WhenAlive(RefTo(this), [this, timerName] { dicTimers.erase(timerName); });
+}
+
+void CountDown(const std::string& timer, int seconds, std::function<bool(int left)> tick, std::function<void()> end) {
+  const auto step = [timer, left = seconds, tick = std::move(tick), end = std::move(end)]() mutable {
+    const bool shown = tick(--left);
+    if ((shown && left > 0) || engine::RoutineStopped()) return;  // stopped: the tick has started it anew
+    TimerMgr::Instance()->RemoveTimer(timer);
+    if (shown && end) end();
+  };
+  TimerMgr::Instance()->CreateTimerByTime(timer, step, 1, 0);
+}
+
+}  // namespace G

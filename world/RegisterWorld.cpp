@@ -1,0 +1,7 @@
+#include "world/combat/TweenEffectController.h"
+
+namespace G {
+
+void RegisterWorld() { engine::Register<TweenEffectController>("TweenEffectController"); }
+
+}  // namespace G

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/Component.h"
+#include "framework/Singleton.h"
+
+namespace G {
+
+// Hosts the delayed actions of the fight. The main scene carries it.
+class TweenEffectController : public Component, public Placed<TweenEffectController> {
+ public:
+  // Runs the action here after the seconds. For another host: engine::After.
+  RoutineHandle DelayToInvokeDo(std::function<void()> action, float delaySeconds) {
+    return engine::After(RefTo(this), delaySeconds, std::move(action));
+  }
+};
+
+}  // namespace G
