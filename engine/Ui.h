@@ -1,12 +1,8 @@
 #pragma once
 
-#include "engine/Math.h"
-#include "engine/Object.h"
+#include "engine/SceneNode.h"
 
 namespace engine {
-
-class Component;
-class SceneNode;
 
 // A finger on a node, whatever the layout. All act at once, and answer false when a player couldn't touch the node: it
 // is inactive, takes no touches, or something in front covers the whole canvas.
