@@ -8,6 +8,7 @@
 namespace engine {
 
 class RenderTexture;
+class Shader;
 
 struct Ray {
   Vector3 from, direction;
@@ -27,6 +28,8 @@ class Camera : public Component {
   int cullingMask = -1, clearMode = 0;
   Color background;
   Ref<RenderTexture> target;
+  Ref<Shader> replacement;  // in place of those of the materials
+  bool writesDepth = false, occlusionCulling = true;
 
   Vector3 WorldToViewport(Vector3 world) const;  // 0 to 1
   Vector3 ViewportToWorld(Vector3 point) const;

@@ -125,8 +125,8 @@ class Component : public Object {
   virtual void RectChanged() {}
   virtual void Contact(const Ref<SceneNode>& /*other*/, bool /*entered*/) {}
   virtual void LookAtPass(int /*layer*/) {}
-  virtual void WillDraw(Camera& /*camera*/) {}  // once for each camera that shows its layer
-  virtual void DrawPass() {}                    // beside a camera, when that has drawn
+  virtual void WillDraw(const Ref<Camera>& /*camera*/) {}  // for each camera that shows the node's layer
+  virtual void DrawPass() {}                               // once all is drawn
   virtual void DebugGui() {}
   // True: handled, so the nodes above don't get it.
   virtual bool PointerEvent(PointerKind /*kind*/, PointerData& /*data*/) { return false; }
@@ -199,7 +199,8 @@ ClassInfo& MutableClassOf() {
     add(
         requires { requires std::same_as<decltype(&T::LateFrame), Plain>; }, ClassInfo::LateFrame);
     add(
-        requires { requires std::same_as<decltype(&T::WillDraw), void (Component::*)(Camera&)>; }, ClassInfo::WillDraw);
+        requires { requires std::same_as<decltype(&T::WillDraw), void (Component::*)(const Ref<Camera>&)>; },
+        ClassInfo::WillDraw);
     add(
         requires { requires std::same_as<decltype(&T::DrawPass), Plain>; }, ClassInfo::DrawPass);
     add(

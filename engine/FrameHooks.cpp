@@ -109,12 +109,10 @@ void FrameHooks::LateFrame() {
 void FrameHooks::Draw() {
   hookLists.Walk(ClassInfo::WillDraw, "WillDraw", [](Component& component) {
     for (const auto& camera : Camera::All()) {
-      if (camera->cullingMask >> (component.Node().Layer() & 31) & 1) component.WillDraw(*camera);
+      if (component.IsLive() && camera->cullingMask >> (component.Node().Layer() & 31) & 1) component.WillDraw(camera);
     }
   });
-  hookLists.Walk(ClassInfo::DrawPass, "DrawPass", [](Component& component) {
-    if (const auto camera = component.Node().Get<Camera>(); camera && camera->IsLive()) component.DrawPass();
-  });
+  hookLists.Walk(ClassInfo::DrawPass, "DrawPass", [](Component& component) { component.DrawPass(); });
   Gui::Begin();
   hookLists.Walk(ClassInfo::DebugGui, "DebugGui", [](Component& component) { component.DebugGui(); });
 }

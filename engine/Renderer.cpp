@@ -25,7 +25,7 @@ Bounds Renderer::WorldBounds() const {
   return {place.ToWorld(shape.center), reach};
 }
 
-const Renderer::Materials& Renderer::OwnMaterials() {
+const Renderer::MaterialList& Renderer::Materials() {
   if (!std::exchange(own_, true)) {
     for (auto& material : materials_) {
       if (material) material = material->Copy();
@@ -33,7 +33,7 @@ const Renderer::Materials& Renderer::OwnMaterials() {
   }
   return materials_;
 }
-void Renderer::SetMaterials(Materials materials) {
+void Renderer::SetMaterials(MaterialList materials) {
   materials_ = std::move(materials);
   own_ = false;
 }

@@ -21,7 +21,7 @@ class Mesh : public Asset {
 class Renderer : public Component {
  public:
   enum class Kind { Skinned, Mesh, Particles, Trail };
-  using Materials = std::vector<Ref<Material>>;
+  using MaterialList = std::vector<Ref<Material>>;
 
   Kind kind = Kind::Skinned;
   Bounds shape{{0, 1, 0}, {0.5f, 1, 0.5f}};  // in the node's space, standing on its zero
@@ -30,10 +30,9 @@ class Renderer : public Component {
   Bounds WorldBounds() const;
 
   // Copies of its own from the first call on; changes show on this renderer alone.
-  const Materials& OwnMaterials();
-  Ref<Material> OwnMaterial() { return OwnMaterials().empty() ? Ref<Material>() : materials_.front(); }
-  const Materials& SharedMaterials() const { return materials_; }
-  void SetMaterials(Materials materials);
+  const MaterialList& Materials();
+  const MaterialList& SharedMaterials() const { return materials_; }
+  void SetMaterials(MaterialList materials);
 
   Ref<Mesh> BakeMesh() const;
   // A new node with a renderer and a collider: "sphere" or "plane".
@@ -43,7 +42,7 @@ class Renderer : public Component {
   void Fields(Binder& b) override;
 
  private:
-  Materials materials_;
+  MaterialList materials_;
   bool own_ = false;
 };
 

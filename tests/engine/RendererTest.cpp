@@ -24,10 +24,10 @@ TEST_F(RendererTest, MaterialsBecomeItsOwnAtTheFirstCall) {
   const auto renderer = SceneNode::Make("Model")->Add<Renderer>();
   renderer->SetMaterials({shared});
   EXPECT_EQ(renderer->SharedMaterials().at(0), shared);
-  const auto own = renderer->OwnMaterial();
+  const auto own = renderer->Materials().at(0);
   own->Set("_Alpha", 0.5f);
   EXPECT_FALSE(shared->Has("_Alpha"));
-  EXPECT_EQ(renderer->OwnMaterial(), own);
+  EXPECT_EQ(renderer->Materials().at(0), own);
 }
 
 TEST_F(RendererTest, ShapesCanBeHit) {
@@ -39,7 +39,7 @@ TEST_F(RendererTest, ShapesCanBeHit) {
 TEST_F(RendererTest, TheHooksOfDrawingRunWithoutAPicture) {
   struct Surface : Component {
     int seen = 0, passes = 0, pressed = 0;
-    void WillDraw(Camera&) override { ++seen; }
+    void WillDraw(const Ref<Camera>&) override { ++seen; }
     void DrawPass() override { ++passes; }
     void DebugGui() override { pressed += Gui::Button({0, 0, 80, 20}, "Export"); }
   };
@@ -48,14 +48,13 @@ TEST_F(RendererTest, TheHooksOfDrawingRunWithoutAPicture) {
   const auto camera = SceneNode::Make("Eye")->Add<Camera>();
   engine_.Step();
   EXPECT_EQ(surface->seen, 1);
-  EXPECT_EQ(surface->passes, 0);
+  EXPECT_EQ(surface->passes, 1);
   EXPECT_EQ(Gui::Calls().size(), 1u);
   camera->cullingMask = 1 << 5;
-  node->Add<Camera>()->cullingMask = 0;
   Gui::Press("Export");
   engine_.Run(0.1f);
   EXPECT_EQ(surface->seen, 1);
-  EXPECT_EQ(surface->passes, 3);
+  EXPECT_EQ(surface->passes, 4);
   EXPECT_EQ(surface->pressed, 1);
 }
 
