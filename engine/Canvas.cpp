@@ -46,23 +46,29 @@ float Canvas::ScaleFactor() const {
 
 void Canvas::Turned(bool on) { Layout::Follow(*this, on); }
 
+void Canvas::SetCamera(const Ref<engine::Camera>& camera) {
+  camera_ = camera;
+  if (IsLive()) Fit();
+}
+
+// Each frame, so only what differs is set: all below would be placed anew.
 void Canvas::Fit() {
-  if (Root() != RefTo(this)) return;
+  if (Root().Get() != this) return;
   const float factor = ScaleFactor();
   const Vector2 size = Screen::Size() / factor;
-  UiRect& box = Box();
-  box.SetSizeDelta(size);
+  if (!Same(Box().SizeDelta(), size)) Box().SetSizeDelta(size);
   Transform& place = Node().Transform();
+  Vector3 at = Screen::Size() / 2, scale{factor, factor, factor};
   if (camera_) {
     // One unit of the canvas is one of the world, and the camera sees all of it.
     const Transform& eye = camera_->Node().Transform();
     if (camera_->orthographic) camera_->size = size.y / 2;
-    place.SetRotation(eye.Rotation());
-    place.SetPosition(eye.Position() + eye.Forward() * kFromCamera);
-  } else {
-    place.SetLocalScale({factor, factor, factor});
-    place.SetPosition(Screen::Size() / 2);
+    at = eye.Position() + eye.Forward() * kFromCamera;
+    scale = Vector3::One;
+    if (place.Rotation() != eye.Rotation()) place.SetRotation(eye.Rotation());
   }
+  if (!Same(place.LocalScale(), scale)) place.SetLocalScale(scale);
+  if (place.Position() != at) place.SetPosition(at);
 }
 
 }  // namespace engine

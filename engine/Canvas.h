@@ -18,7 +18,7 @@ class Canvas : public Widget {
 
   // A canvas without a camera lies on the screen itself.
   Ref<engine::Camera> Camera() const;
-  void SetCamera(const Ref<engine::Camera>& camera) { camera_ = camera; }
+  void SetCamera(const Ref<engine::Camera>& camera);
   float ScaleFactor() const;  // pixels of the screen for one unit
 
  protected:
@@ -26,7 +26,7 @@ class Canvas : public Widget {
   void Turned(bool on) override;
 
  private:
-  friend class Layout;  // fits it to a new screen size
+  friend class Layout;
   static constexpr float kFromCamera = 100;
   void Fit();  // to the screen
 

@@ -45,6 +45,7 @@ bool EventSystem::Tell(SceneNode& node, PointerKind kind, PointerData& data) {
 }
 
 Ref<SceneNode> EventSystem::Raise(const Ref<SceneNode>& node, PointerKind kind, PointerData& data) {
+  if (!node || !node->ActiveInScene()) return {};
   for (Ref<SceneNode> at = node; at;) {
     const auto above = at->Parent();
     if (Tell(*at, kind, data)) return at;

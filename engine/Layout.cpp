@@ -5,7 +5,6 @@
 #include "engine/Graphic.h"
 #include "engine/LayoutHint.h"
 #include "engine/SceneNode.h"
-#include "engine/Screen.h"
 #include "engine/UiRect.h"
 
 namespace engine {
@@ -14,7 +13,6 @@ struct LayoutWork {
   std::vector<Ref<SceneNode>> touched;
   std::vector<Ref<Graphic>> redrawn;
   std::vector<Canvas*> canvases;
-  Vector2 screen;
 };
 
 static LayoutWork layoutWork;
@@ -79,10 +77,7 @@ void Layout::Arrange(SceneNode& node, int axis) {
 
 void Layout::Step() {
   auto& work = layoutWork;
-  if (!Same(work.screen, Screen::Size())) {
-    work.screen = Screen::Size();
-    for (Canvas* canvas : work.canvases) canvas->Fit();
-  }
+  for (std::size_t i = 0; i < work.canvases.size(); ++i) work.canvases[i]->Fit();
   // What is touched by the layout itself joins the list and has its turn.
   for (std::size_t i = 0; i < work.touched.size() && i < kMostTouched; ++i) {
     const Ref<SceneNode> node = work.touched[i];

@@ -131,7 +131,8 @@ bool ScrollView::PointerEvent(PointerKind kind, PointerData& data) {
     case PointerKind::BeginDrag:
       dragging_ = true;
       velocity = {};
-      grabbedAt_ = *point;
+      // From the press on, or the content would lag behind the finger.
+      grabbedAt_ = view->Rect()->ToLocal(data.pressPosition, data.camera.Get()).value_or(*point);
       grabbed_ = draggedFrom_ = at;
       return true;
     case PointerKind::Drag: {

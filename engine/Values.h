@@ -80,6 +80,7 @@ class List {
   List(std::nullptr_t) {}
   List(std::vector<T> items) : items_(std::make_shared<std::vector<T>>(std::move(items))) {}
   List(std::initializer_list<T> items) : List(std::vector<T>(items)) {}
+  explicit List(std::shared_ptr<std::vector<T>> items) : items_(std::move(items)) {}
 
   explicit operator bool() const { return items_ != nullptr; }
   std::vector<T>* operator->() const { return &**this; }
