@@ -2,12 +2,20 @@ add_executable(client main.cpp)
 target_link_libraries(client PRIVATE engine ${client_folders})
 target_precompile_headers(client REUSE_FROM headers)
 
+# The packed folder of the client, out of content/.
+add_executable(pack tools/Pack.cpp)
+target_link_libraries(pack PRIVATE engine libraries)
+target_precompile_headers(pack REUSE_FROM headers)
+add_custom_target(packed COMMAND pack content build/packed WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+add_dependencies(client packed)
+
 if(TESTS)
   find_package(GTest REQUIRED)
   join_sources(test_batches tests)
   add_executable(tests ${test_batches})
   target_link_libraries(tests PRIVATE engine ${client_folders} GTest::gtest protobuf::libprotobuf)
   target_precompile_headers(tests PRIVATE <tests/Precompiled.h>)
+  add_dependencies(tests packed)
 endif()
 
 if(BENCHES)

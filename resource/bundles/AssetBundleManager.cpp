@@ -65,11 +65,14 @@ Ptr<AssetBundleLoadLevelOperation> AssetBundleManager::LoadLevelAsync(std::strin
   return operation;
 }
 
+static std::string BundleAddress(const AssetBundleInfo& info) {
+  return AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
+}
+
 Ptr<engine::BundleRequest> AssetBundleManager::Request(const std::string& file) {
   const AssetBundleInfo& info = UpdateGame::_netVersionDict.At(file);
   if (IsLoadFromLocal(file)) return engine::Bundle::OpenAsync((std::filesystem::path(info.directory) / file).string());
-  const auto& settings = AssetBundleManagerSettings::GetSettings();
-  return engine::BundleCache::Fetch(settings.GetPlatformAssetBundleUrlByName(file, info.directory), info.crc, info.crc);
+  return engine::BundleCache::Fetch(BundleAddress(info), info.crc, info.crc);
 }
 
 AssetBundleManager::Held& AssetBundleManager::Open(const std::string& file) {
@@ -138,8 +141,13 @@ Ref<engine::Bundle> AssetBundleManager::GetLoadedAssetBundle(std::string_view fi
 
 Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName) {
   const std::string file = BundleFile(bundleName);
-  if (!UpdateGame::_netVersionDict.Find(file)) return {};
+  const AssetBundleInfo* info = UpdateGame::_netVersionDict.Find(file);
+  if (!info) return {};
   const auto manager = Instance();
+  if (!IsLoadFromLocal(file) && !engine::BundleCache::Has(BundleAddress(*info), info->crc)) {
+    DebugUtil::log("没有找到AssetBundle文件:" + BundleAddress(*info), DebugUtil::INFO);
+    return {};
+  }
   const auto finish = [&](const std::string& name, Held& held) {
     if (!held.request) return;
     held.request->Result();
@@ -148,10 +156,7 @@ Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName) {
   Held& held = manager->Hold(file);
   for (const std::string& needed : held.dependencies) finish(needed, manager->bundles_.at(needed));
   finish(file, held);
-  if (!held.bundle) {
-    manager->Release(held);
-    DebugUtil::log("没有找到AssetBundle文件:" + file, DebugUtil::INFO);
-  }
+  if (!held.bundle) manager->Release(held);
   return held.bundle;
 }
 

@@ -22,8 +22,7 @@ std::vector<std::string_view> PatchFiles::Lines(std::string_view text) {
 AssetBundleInfo PatchFiles::ReadLine(std::string_view line) {
   const auto fields = StringUtil::Split(line, ';');
   AssetBundleInfo info{.name = fields.at(0), .directory = fields.at(1), .content = std::string(line)};
-  engine::Files::Inside(info.directory.empty() ? "." : info.directory, info.name);
-  if (!info.directory.empty()) engine::Files::Inside(".", info.directory);
+  for (const std::string& part : {info.name, "./" + info.directory}) engine::Files::Inside("", part);
   const std::int64_t crc = text::Long(fields.at(2));
   if (!std::in_range<std::uint32_t>(crc)) throw Fault(Fault::Kind::Range, "no checksum");
   info.crc = static_cast<std::uint32_t>(crc);
@@ -38,10 +37,11 @@ ContentIndex PatchFiles::ReadIndex(std::string_view text) {
     if (line.find(';') == line.npos) continue;
     try {
       AssetBundleInfo info = ReadLine(line);
-      if (index.Find(info.name)) {
-        DebugUtil::log("资源重复了!!! name:" + info.name, DebugUtil::ERROR);
+      const std::string name = info.name;
+      if (index.Find(name)) {
+        DebugUtil::log("资源重复了!!! name:" + name, DebugUtil::ERROR);
       } else {
-        index.Add(info.name, std::move(info));
+        index.Add(name, std::move(info));
       }
     } catch (const std::exception& error) {
       DebugUtil::log("index.txt: \"" + std::string(line) + "\": " + error.what(), DebugUtil::ERROR);

@@ -159,8 +159,18 @@ void UpdateGame::Complete() {
   for (const auto& callback : std::exchange(_onUpdateInitialized, {})) callback();
 }
 
-static void ShowFileProgress(float progress) {
-  NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, progress);
+// Shows how a download goes on until it is done, or until nothing has come for too long: then the line is dead.
+template <class Request>
+engine::Routine UpdateGame::Watch(Request request) {
+  constexpr float kPatience = 30;
+  float progress = 0, since = engine::Clock::RealTime();
+  while (!request->Done() && engine::Clock::RealTime() - since < kPatience) {
+    if (request->Progress() != progress) since = engine::Clock::RealTime();
+    progress = request->Progress();
+    NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, progress);
+    co_await engine::NextFrame();
+  }
+  if (request->Done()) NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, 1.0f);
 }
 
 engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
@@ -170,14 +180,10 @@ engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
   const auto request = engine::BundleCache::Fetch(address + "?ver=" + std::to_string(info.crc), info.crc, info.crc);
-  while (!request->Done()) {
-    ShowFileProgress(request->Progress());
-    co_await engine::NextFrame();
-  }
-  const auto bundle = request->Result();
+  co_await Watch(request);
+  const auto bundle = request->Done() ? request->Result() : nullptr;
   if (!bundle) co_return;
   bundle->Close(true);
-  ShowFileProgress(1);
   success = true;
 }
 
@@ -188,13 +194,11 @@ engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success
   const std::string address =
       AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
   const auto library = Web::Get(address), signature = Web::Get(address + ".sig");
-  while (!library->Done()) {
-    ShowFileProgress(library->Progress());
-    co_await engine::NextFrame();
-  }
-  co_await signature;
+  co_await Watch(library);
+  co_await Watch(signature);
   try {
     for (const auto& request : {library, signature}) {
+      if (!request->Done()) throw Fault(address + ": no answer");
       if (!request->Error().empty()) throw Fault(address + ": " + request->Error());
     }
     CodeLibrary::Store(library->Bytes(), signature->Bytes(), info.crc);
@@ -202,7 +206,6 @@ engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success
     DebugUtil::log(error.what(), DebugUtil::ERROR);
     co_return;
   }
-  ShowFileProgress(1);
   success = codeHot = true;
 }
 

@@ -29,6 +29,8 @@ class UpdateGame : public SingletonEmber<UpdateGame> {
 
   engine::Routine Check();
   engine::Routine Download(Queue queue);
+  template <class Request>
+  static engine::Routine Watch(Request request);
   engine::Routine Fetch(const AssetBundleInfo& info, bool& success);
   engine::Routine FetchCode(const AssetBundleInfo& info, bool& success);
   void Complete();

@@ -1,0 +1,156 @@
+#include "engine/Sprite.h"
+#include "resource/bundles/AssetProxy.h"
+#include "resource/bundles/SceneLoader.h"
+#include "tests/resource/ContentTest.h"
+
+namespace bundles_test {
+namespace {
+
+using engine::LoadSceneMode;
+using engine::Object;
+using engine::Ref;
+using engine::TextAsset;
+using G::AssetBundleManager;
+using G::AssetLoader;
+using G::AssetProxy;
+using G::SceneLoader;
+
+class BundlesTest : public ContentTest {
+ protected:
+  BundlesTest() { PackVersion("nowhere"); }
+
+  bool IsOpen(const char* bundle) {
+    return bool(AssetBundleManager::GetLoadedAssetBundle(std::string(bundle) + ".bundle"));
+  }
+  // The text, or "none"; empty while there is no answer.
+  auto Into(std::string& text) {
+    return [&text](const Ref<TextAsset>& asset) { text += asset ? asset->bytes : "none"; };
+  }
+};
+
+TEST_F(BundlesTest, OpenWithWhatTheyNeedUntilNobodyHoldsThem) {
+  Pack({{"a", R"({"t": "a"})"}, {"b", R"({"t": "b"})"}, {"common", R"({"t": "c"})"}},
+       {{"a", "common.bundle"}, {"b", "common.bundle|unlisted.bundle"}});
+  ASSERT_TRUE(Start());
+  std::string text;
+  for (const char* bundle : {"a", "a", "b"}) AssetLoader::LoadAsync<TextAsset>(bundle, "t", Into(text));
+  EXPECT_EQ(text, "");
+  engine_.Run(0.5f);
+  EXPECT_EQ(text, "aab");
+
+  AssetBundleManager::UnloadAssetBundle("a");
+  AssetBundleManager::UnloadAssetBundle("b");
+  AssetBundleManager::ClearBundles();
+  EXPECT_TRUE(IsOpen("a") && IsOpen("common"));
+  EXPECT_FALSE(IsOpen("b"));
+  AssetBundleManager::UnloadAssetBundle("a");
+  AssetBundleManager::UnloadAssetBundle("a");
+  EXPECT_TRUE(IsOpen("a")) << "until it is cleared";
+  AssetBundleManager::ClearBundles();
+  EXPECT_FALSE(IsOpen("a") || IsOpen("common"));
+
+  AssetLoader::LoadAsync<TextAsset>("a", "t", Into(text));
+  EXPECT_EQ(AssetLoader::LoadSync<TextAsset>("a", "t")->bytes, "a") << "while it is being opened";
+  AssetBundleManager::UnloadAssetBundle("a");
+  AssetBundleManager::ClearBundles();
+  engine_.Run(0.5f);
+  EXPECT_EQ(text, "aaba");
+}
+
+TEST_F(BundlesTest, EveryFailedLoadIsAnswered) {
+  Pack({{"bad", "{"}, {"a", R"({"t": "a"})"}, {"needs", R"({"t": "n"})"}}, {{"needs", "bad.bundle"}});
+  ASSERT_TRUE(Start());
+  std::string text;
+  AssetLoader::LoadAsync<TextAsset>("unlisted", "t", Into(text));
+  EXPECT_EQ(text, "none") << "at once";
+  AssetLoader::LoadAsync<TextAsset>("bad", "t", [&](const auto&) { throw engine::Fault("broken handler"); });
+  AssetLoader::LoadAsync<TextAsset>("a", "missing", Into(text));
+  AssetLoader::LoadAsync<TextAsset>("needs", "t", Into(text));
+  EXPECT_FALSE(AssetLoader::LoadSync("bad", "t"));
+  engine_.Run(0.5f);
+  EXPECT_EQ(text, "nonenonen") << "a bundle works without one that it needs";
+  AssetBundleManager::UnloadAssetBundle("needs");
+  AssetBundleManager::ClearBundles();
+  EXPECT_FALSE(IsOpen("a") || IsOpen("needs"));
+
+  WriteFile("packed/dir/bad.bundle", R"({"t": "good"})");
+  AssetLoader::LoadAsync<TextAsset>("bad", "t", Into(text));
+  engine_.Run(0.5f);
+  EXPECT_EQ(text, "nonenonengood") << "failures are forgotten when bundles are cleared";
+  TakeCaught();
+}
+
+TEST_F(BundlesTest, FacadeLoadsByKindAndReleases) {
+  Pack({{"effect_bundle_ui_star", R"({"UI_Star": {"": {}}})"},
+        {"config_bundle_yul", R"({"item": "[1]"})"},
+        {"sprite_bundle_boss", R"({"Boss": {"texture": {"size": [30, 20]}}})"}});
+  ASSERT_TRUE(Start());
+  std::vector<Ref<Object>> answers;
+  const auto note = [&](const Ref<Object>& asset) { answers.push_back(asset); };
+  AssetProxy::LoadEffectAsync("ui", "UI_Star", note);
+  AssetProxy::LoadModelAsync("", "UI_Star", note);
+  ASSERT_EQ(answers.size(), 1u);
+  EXPECT_FALSE(answers.at(0));
+  engine_.Run(0.5f);
+  EXPECT_EQ(dynamic_cast<engine::SceneNode&>(*answers.at(1)).Name(), "UI_Star");
+
+  EXPECT_FALSE(AssetProxy::LoadConfigSync("item")) << "not open yet";
+  AssetLoader::LoadAsync("config_bundle_yul", "item", note);
+  engine_.Run(0.5f);
+  EXPECT_EQ(AssetProxy::LoadConfigSync("item")->Text(), "[1]");
+
+  const auto sprite = AssetProxy::loadSpriteSync("Boss");
+  ASSERT_TRUE(sprite);
+  EXPECT_EQ(sprite->Size().x, 30);
+  EXPECT_TRUE(AssetProxy::loadSpriteSync("Boss") == sprite);
+  EXPECT_FALSE(AssetProxy::loadSpriteSync("Nobody"));
+
+  AssetProxy::UnloadCachedAssets();
+  for (const char* bundle : {"effect_bundle_ui_star", "config_bundle_yul", "sprite_bundle_boss"}) {
+    EXPECT_FALSE(IsOpen(bundle)) << bundle;
+  }
+  EXPECT_TRUE(answers.at(1)) << "what is in use lives on";
+}
+
+TEST_F(BundlesTest, ScenesLoadOneAtATimeAndOnlyTheNewestOfThoseThatWait) {
+  Bundles bundles{{"broken", "{}"}};
+  for (const char* name : {"1", "2", "3", "4"}) {
+    bundles["scene_bundle_" + std::string(name)] =
+        "{\"" + std::string(name) + R"(": {"scene": {"Root)" + std::string(name) + R"(": {}}}})";
+  }
+  Pack(bundles);
+  ASSERT_TRUE(Start());
+  EXPECT_FALSE(SceneLoader::isLoadingSene());
+  std::string loaded;
+  const auto load = [&](const std::string& name) {
+    SceneLoader::LoadAsync("scene_bundle_" + name, name, LoadSceneMode::Replace, [&](const std::string& scene) {
+      loaded += scene;
+      EXPECT_TRUE(engine::World::Find("Root" + scene));
+    });
+  };
+  load("1");
+  engine_.Step();
+  EXPECT_TRUE(SceneLoader::isLoadingSene());
+  EXPECT_LT(SceneLoader::progess(), 1);
+  for (const char* name : {"2", "3", "4"}) load(name);
+  const auto idle = [] { return !SceneLoader::isLoadingSene(); };
+  ASSERT_TRUE(engine_.RunUntil([&] { return loaded.size() == 2 && idle(); }, 5));
+  EXPECT_EQ(loaded, "14");
+  EXPECT_EQ(SceneLoader::progess(), 1);
+  SceneLoader::SceneActive("4", false);
+  EXPECT_FALSE(engine::World::Find("Root4"));
+  AssetBundleManager::ClearBundles();
+  EXPECT_FALSE(IsOpen("scene_bundle_1") || IsOpen("scene_bundle_4"));
+
+  SceneLoader::LoadAsync("unlisted", "1", LoadSceneMode::Replace);
+  SceneLoader::LoadAsync("broken", "5", LoadSceneMode::Replace);
+  engine_.Run(1);
+  EXPECT_TRUE(idle());
+  load("2");
+  engine_.Run(1);
+  EXPECT_EQ(loaded, "142") << "after what can't be loaded, the next one follows";
+  TakeCaught();
+}
+
+}  // namespace
+}  // namespace bundles_test

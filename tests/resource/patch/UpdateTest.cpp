@@ -1,0 +1,186 @@
+#include <openssl/evp.h>
+
+#include "engine/App.h"
+#include "engine/Base64.h"
+#include "engine/Device.h"
+#include "engine/Files.h"
+#include "framework/BuildingConfig.h"
+#include "resource/patch/UpdateGame.h"
+#include "tests/FaultyServer.h"
+#include "tests/resource/ContentTest.h"
+
+namespace update_test {
+namespace {
+
+using G::AssetBundleManager;
+using G::PatchFiles;
+using Trick = FaultyServer::Trick;
+
+TEST(PatchFilesTest, ReadsWhatCanBeUsed) {
+  const auto index = PatchFiles::ReadIndex(
+      "a.bundle;dir;4294967295;b.bundle|c.bundle;10\r\n"
+      "no separator\n"
+      "a.bundle;other;1;;1\r"
+      "../up.bundle;dir;1;;1\n/abs.bundle;dir;1;;1\nx.bundle;../dir;1;;1\n"
+      "short.bundle;dir\nword.bundle;dir;x;;1\nlarge.bundle;dir;4294967296;;1\n"
+      "b.bundle;;2;;1\n"
+      "\n"
+      "late.bundle;dir;1;;1\n");
+  ASSERT_EQ(index.size(), 2u);
+  const auto& a = index.At("a.bundle");
+  EXPECT_EQ(a.directory, "dir");
+  EXPECT_EQ(a.crc, 4294967295u);
+  EXPECT_EQ(a.dependencies, (std::vector<std::string>{"b.bundle", "c.bundle"}));
+  EXPECT_EQ(a.size, 10);
+  EXPECT_TRUE(index.At("b.bundle").dependencies.empty());
+  EXPECT_EQ(PatchFiles::ReadNames("x.bundle;anything\ny.bundle"), (std::vector<std::string>{"x.bundle", "y.bundle"}));
+  EXPECT_EQ(PatchFiles::FolderName("abc", "1.2.3"), "abc_1_2_3");
+}
+
+TEST_F(ContentTest, PackedContentOfTheRepositoryNeedsNoServer) {
+  std::filesystem::copy("build/packed", Folder() + "/packed", std::filesystem::copy_options::recursive);
+  ASSERT_TRUE(Start());
+  for (const auto& [file, info] : G::UpdateGame::_netVersionDict) {
+    EXPECT_TRUE(AssetBundleManager::LoadAssetSync(file.substr(0, file.rfind('.')), "") == nullptr);
+    EXPECT_TRUE(AssetBundleManager::GetLoadedAssetBundle(file)) << file;
+  }
+}
+
+class UpdateTest : public ContentTest {
+ protected:
+  UpdateTest() {
+    engine_.Pace(1);
+    settings_.LoadMode = G::AssetBundleLoadMode::Server;
+    PackVersion(server_.Address("").substr(7));
+    server_.Serve("/chan_1_0_0/version.txt", {"a,b,c,d,e"});
+  }
+
+  void Serve(const Bundles& bundles, const std::string& more = "") {
+    std::string index = more;
+    for (const auto& [name, content] : bundles) {
+      index += Line(name + ".bundle", content);
+      server_.Serve("/chan_1_0_0/dir/" + name + ".bundle", {content});
+    }
+    server_.Serve("/chan_1_0_0/index.txt", {index});
+  }
+  // Which files of the content were asked for since the last call.
+  std::string Fetched() {
+    std::string names;
+    const auto requests = server_.Requests();
+    for (; seen_ < requests.size(); ++seen_) {
+      const std::string& path = requests.at(seen_).path;
+      const auto folder = path.find("/dir/");
+      if (folder != path.npos) names += path.substr(folder + 5, path.find('.') - folder - 5) + " ";
+    }
+    return names;
+  }
+  std::string Text(const char* bundle) {
+    const auto text = AssetBundleManager::LoadAssetSync<engine::TextAsset>(bundle, "t");
+    AssetBundleManager::UnloadAssetBundle(bundle);
+    AssetBundleManager::ClearBundles();
+    return text ? text->bytes : "none";
+  }
+
+  G::AssetBundleManagerSettings& settings_ = G::AssetBundleManagerSettings::GetSettings();
+  FaultyServer server_;
+  std::size_t seen_ = 0;
+};
+
+const std::string kOld = R"({"t": "old"})", kNew = R"({"t": "new"})", kNewer = R"({"t": "newer"})";
+
+TEST_F(UpdateTest, FetchesOnlyWhatChanged) {
+  Pack({{"a", kOld}, {"b", kOld}});
+  WriteFile("packed/exclude.txt", "mini.bundle;x\nunknown.bundle\n");
+  Serve({{"a", kOld}, {"b", kNew}, {"c", kNew}, {"mini", kNew}});
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(Fetched(), "b c ");
+  EXPECT_EQ(G::BuildingConfig::channelCode, 7);
+  EXPECT_EQ(Text("a") + Text("b") + Text("c") + Text("unknown"), "oldnewnewnone");
+  EXPECT_EQ(Text("mini"), "none") << "not within a call";
+  EXPECT_EQ(Fetched(), "");
+
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(Fetched(), "") << "all is in the cache";
+  Serve({{"a", kOld}, {"b", kNewer}, {"c", kNew}});
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(Fetched(), "b ");
+  EXPECT_EQ(Text("b"), "newer");
+}
+
+TEST_F(UpdateTest, TriesAgainAndOpensNothingHalfWritten) {
+  Pack({{"a", kOld}});
+  struct {
+    FaultyServer::Page page;
+    bool heals;
+    const char* fetched;
+  } const cases[] = {{{kNew, Trick::Cut}, true, "a a "},
+                     {{kNew, Trick::Stall}, true, "a a "},
+                     {{kNew, Trick::None, 500}, false, "a a a a "},
+                     {{kOld}, false, "a a a a "},  // another checksum than the index says
+                     {{kNew + " "}, false, "a a a a "}};
+  for (const auto& row : cases) {
+    SCOPED_TRACE(row.page.body + std::to_string(static_cast<int>(row.page.trick)));
+    std::filesystem::remove_all(Folder() + "/persistent/bundles");
+    Serve({{"a", kNew}});
+    server_.Serve("/chan_1_0_0/dir/a.bundle", row.page);
+    bool ready = false;
+    AssetBundleManager::InitManager([&] { ready = true; });
+    std::string fetched;
+    engine_.RunUntil(
+        [&] {
+          fetched += Fetched();
+          if (row.heals && !fetched.empty()) server_.Serve("/chan_1_0_0/dir/a.bundle", {kNew});
+          return ready;
+        },
+        row.heals ? 100 : 10);
+    EXPECT_EQ(ready, row.heals);
+    EXPECT_EQ(fetched, row.fetched);
+    EXPECT_EQ(Text("a"), row.heals ? "new" : "none");
+  }
+  TakeCaught();
+}
+
+TEST_F(UpdateTest, EndsWithoutContentWhenTheServerHasNone) {
+  Pack({{"a", kOld}});
+  Serve({{"a", kOld}});
+  server_.Serve("/chan_1_0_0/index.txt", {"", Trick::None, 404});
+  EXPECT_FALSE(Start(5));
+  server_.Serve("/chan_1_0_0/version.txt", {"a,b,c,d"});
+  EXPECT_FALSE(Start(5));
+  WriteFile("packed/version.txt", "chan,1.0.0");
+  EXPECT_FALSE(Start(5));
+  engine::Device::Current().network = engine::Device::Network::None;
+  EXPECT_FALSE(Start(5));
+}
+
+TEST_F(UpdateTest, TakesOnlyASignedCodeLibrary) {
+  EVP_PKEY* key = EVP_PKEY_Q_keygen(nullptr, nullptr, "ED25519");
+  std::string publicKey(32, '\0'), signature(64, '\0');
+  std::size_t keySize = publicKey.size(), signatureSize = signature.size();
+  EVP_PKEY_get_raw_public_key(key, reinterpret_cast<unsigned char*>(publicKey.data()), &keySize);
+  settings_.codeLibraryPublicKey = engine::Base64::Encode(publicKey);
+  const std::string code = "code";
+  EVP_MD_CTX* context = EVP_MD_CTX_new();
+  EVP_DigestSignInit(context, nullptr, nullptr, nullptr, key);
+  EVP_DigestSign(context, reinterpret_cast<unsigned char*>(signature.data()), &signatureSize,
+                 reinterpret_cast<const unsigned char*>(code.data()), code.size());
+  EVP_MD_CTX_free(context);
+  EVP_PKEY_free(key);
+
+  const std::string library = engine::App::Data() + "/files/GameLogic.dll", line = Line("GameLogic.dll", code);
+  engine::Files::Write(library, "older");
+  Pack({});
+  Serve({}, line);
+  server_.Serve("/chan_1_0_0/dir/GameLogic.dll", {code});
+  for (const std::string& bad : {std::string(), std::string("short"), std::string(64, 'x')}) {
+    server_.Serve("/chan_1_0_0/dir/GameLogic.dll.sig", {bad});
+    EXPECT_FALSE(Start(5));
+    EXPECT_EQ(engine::Files::Read(library), "older");
+  }
+  server_.Serve("/chan_1_0_0/dir/GameLogic.dll.sig", {signature});
+  EXPECT_FALSE(Start(5)) << "the player is asked first";
+  EXPECT_EQ(engine::Files::Read(library), code);
+}
+
+}  // namespace
+}  // namespace update_test
