@@ -4,6 +4,7 @@
 #include "framework/GameReadyProxy.h"
 #include "framework/Provide.h"
 #include "framework/Startup.h"
+#include "resource/RegisterResource.h"
 
 namespace G {
 
@@ -22,6 +23,7 @@ static void RegisterFramework() {
 void RegisterAll() {
   G::RegisterConfig();
   G::RegisterFramework();
+  G::RegisterResource();
   G::RegisterUi();
   G::RegisterUtil();
   G::RegisterWorld();

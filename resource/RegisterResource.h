@@ -1,0 +1,7 @@
+#pragma once
+
+namespace G {
+
+void RegisterResource();
+
+}  // namespace G
