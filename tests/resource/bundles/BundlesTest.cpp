@@ -1,6 +1,8 @@
+#include "config/records/ResourcePo.h"
 #include "engine/Sprite.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
+#include "tests/GiveTables.h"
 #include "tests/resource/ContentTest.h"
 
 namespace bundles_test {
@@ -110,6 +112,33 @@ TEST_F(BundlesTest, FacadeLoadsByKindAndReleases) {
     EXPECT_FALSE(IsOpen(bundle)) << bundle;
   }
   EXPECT_TRUE(answers.at(1)) << "what is in use lives on";
+}
+
+TEST_F(BundlesTest, FacadeLoadsByResourceId) {
+  Pack({{"effect_bundle_star", R"({"Star": {"Shine": {}}})"}, {"mode_bundle_star", R"({"Star": {"Body": {}}})"}});
+  ASSERT_TRUE(Start());
+  GiveTable<G::ResourcePo>(R"([1, "", "a/Star", "", 3], [2, "", "b/Star", "", 2], [3, "", "UI/Star", "", 15])");
+  // The first part of the loaded tree, "none", or empty while there is no answer.
+  const auto load = [](int id) {
+    const auto part = std::make_shared<std::string>();
+    AssetProxy::LoadAssetAsyncById(id, [part](const Ref<Object>& asset) {
+      *part = asset ? dynamic_cast<engine::SceneNode&>(*asset).Child(0)->Name() : "none";
+    });
+    return *part;
+  };
+  EXPECT_EQ(load(3), "none") << "not in a bundle";
+  EXPECT_EQ(load(4), "none");
+  for (int i = 0; i < 2; ++i) {
+    int answers = 0;
+    for (const int id : {1, 2}) AssetProxy::LoadAssetAsyncById(id, [&](const Ref<Object>&) { ++answers; });
+    EXPECT_EQ(answers, 0);
+    engine_.Run(0.5f);
+    EXPECT_EQ(answers, 2);
+    EXPECT_EQ(load(1), "Shine") << "kept until the scene changes";
+    EXPECT_EQ(load(2), "Body") << "though it bears the same name";
+    AssetProxy::UnloadCachedAssets();
+    EXPECT_FALSE(IsOpen("effect_bundle_star"));
+  }
 }
 
 TEST_F(BundlesTest, ScenesLoadOneAtATimeAndOnlyTheNewestOfThoseThatWait) {

@@ -4,6 +4,7 @@
 #include "engine/Base64.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
+#include "engine/TextAsset.h"
 #include "framework/BuildingConfig.h"
 #include "resource/patch/UpdateGame.h"
 #include "tests/FaultyServer.h"
