@@ -4,10 +4,10 @@
 #include "framework/GameReadyProxy.h"
 #include "framework/Provide.h"
 #include "framework/Startup.h"
-#include "resource/RegisterResource.h"
 
 namespace G {
 
+void RegisterResource();
 void RegisterUi();
 void RegisterUtil();
 void RegisterWorld();

@@ -1,5 +1,3 @@
-#include "resource/RegisterResource.h"
-
 #include "framework/Provide.h"
 #include "resource/bundles/AssetProxy.h"
 

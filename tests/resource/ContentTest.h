@@ -4,10 +4,10 @@
 
 #include "resource/bundles/AssetBundleManager.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
-#include "tests/EngineTest.h"
+#include "tests/WindowTest.h"
 
 // Content of a few small bundles, in the package or on a server.
-class ContentTest : public EngineTest {
+class ContentTest : public WindowTest {
  protected:
   using Bundles = std::map<std::string, std::string>;  // content by name
 
@@ -31,10 +31,15 @@ class ContentTest : public EngineTest {
     WriteFile("packed/version.txt", "chan,1.0.0,2009001,YUL,7," + host + ",list,test,0");
   }
 
-  // Whether the content became ready.
+  // Tells whether the content is ready, perhaps only after a later start.
+  static std::shared_ptr<bool> Begin() {
+    const auto ready = std::make_shared<bool>(false);
+    G::AssetBundleManager::InitManager([ready] { *ready = true; });
+    return ready;
+  }
+  // Whether the content became ready in time.
   bool Start(float seconds = 20) {
-    bool ready = false;
-    G::AssetBundleManager::InitManager([&ready] { ready = true; });
-    return engine_.RunUntil([&] { return ready; }, seconds);
+    const auto ready = Begin();
+    return engine_.RunUntil([&] { return *ready; }, seconds);
   }
 };

@@ -2,13 +2,17 @@
 
 #include "engine/App.h"
 #include "engine/Base64.h"
+#include "engine/Button.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
+#include "engine/Text.h"
 #include "engine/TextAsset.h"
+#include "engine/Ui.h"
 #include "framework/BuildingConfig.h"
 #include "resource/patch/UpdateGame.h"
 #include "tests/FaultyServer.h"
 #include "tests/resource/ContentTest.h"
+#include "ui/MessageBoxView.h"
 
 namespace update_test {
 namespace {
@@ -75,6 +79,11 @@ class UpdateTest : public ContentTest {
     }
     return names;
   }
+  // What the player is told.
+  static std::string Box() {
+    const auto box = engine::World::FindOne<G::MessageBoxView>();
+    return box ? box->txtDetailMsg->GetText() : "";
+  }
   std::string Text(const char* bundle) {
     const auto text = AssetBundleManager::LoadAssetSync<engine::TextAsset>(bundle, "t");
     AssetBundleManager::UnloadAssetBundle(bundle);
@@ -124,34 +133,42 @@ TEST_F(UpdateTest, TriesAgainAndOpensNothingHalfWritten) {
     std::filesystem::remove_all(Folder() + "/persistent/bundles");
     Serve({{"a", kNew}});
     server_.Serve("/chan_1_0_0/dir/a.bundle", row.page);
-    bool ready = false;
-    AssetBundleManager::InitManager([&] { ready = true; });
+    const auto ready = Begin();
     std::string fetched;
     engine_.RunUntil(
         [&] {
           fetched += Fetched();
           if (row.heals && !fetched.empty()) server_.Serve("/chan_1_0_0/dir/a.bundle", {kNew});
-          return ready;
+          return *ready;
         },
         row.heals ? 100 : 10);
-    EXPECT_EQ(ready, row.heals);
+    EXPECT_EQ(*ready, row.heals);
+    EXPECT_EQ(Box(), row.heals ? "" : "游戏资源版本更新失败，请检查网络设置后重新启动游戏重试！");
+    G::MessageBox::Hide();
     EXPECT_EQ(fetched, row.fetched);
     EXPECT_EQ(Text("a"), row.heals ? "new" : "none");
   }
   TakeCaught();
 }
 
-TEST_F(UpdateTest, EndsWithoutContentWhenTheServerHasNone) {
+TEST_F(UpdateTest, TellsThePlayerWhenThereIsNoContent) {
+  const std::string network = "网络连接错误，请检查网络设置后重新启动游戏重试！",
+                    version = "版本比对失败，请确认网络重新开始游戏";
+  const auto fails = [this](const std::string& text) {
+    EXPECT_FALSE(Start(2));
+    EXPECT_EQ(Box(), text);
+    G::MessageBox::Hide();
+  };
   Pack({{"a", kOld}});
   Serve({{"a", kOld}});
   server_.Serve("/chan_1_0_0/index.txt", {"", Trick::None, 404});
-  EXPECT_FALSE(Start(5));
+  fails(network);
   server_.Serve("/chan_1_0_0/version.txt", {"a,b,c,d"});
-  EXPECT_FALSE(Start(5));
+  fails(version);
   WriteFile("packed/version.txt", "chan,1.0.0");
-  EXPECT_FALSE(Start(5));
+  fails(version);
   engine::Device::Current().network = engine::Device::Network::None;
-  EXPECT_FALSE(Start(5));
+  fails(network);
 }
 
 TEST_F(UpdateTest, TakesOnlyASignedCodeLibrary) {
@@ -179,8 +196,14 @@ TEST_F(UpdateTest, TakesOnlyASignedCodeLibrary) {
     EXPECT_EQ(engine::Files::Read(library), "older");
   }
   server_.Serve("/chan_1_0_0/dir/GameLogic.dll.sig", {signature});
-  EXPECT_FALSE(Start(5)) << "the player is asked first";
+  EXPECT_FALSE(Start(5));
   EXPECT_EQ(engine::Files::Read(library), code);
+  EXPECT_EQ(Box(), "代码已经更新,是否确认退出游戏？");
+  const auto ready = Begin();
+  engine_.Run(1);
+  EXPECT_TRUE(engine::Ui::Click(engine::World::FindOne<G::MessageBoxView>()->btnCancle));
+  engine_.Run(1);
+  EXPECT_TRUE(*ready) << "the game goes on with the code that it runs";
 }
 
 }  // namespace

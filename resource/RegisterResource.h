@@ -1,7 +1,0 @@
-#pragma once
-
-namespace G {
-
-void RegisterResource();
-
-}  // namespace G
