@@ -104,6 +104,7 @@ class Web::Transfers {
 
     static std::size_t Write(const char* data, std::size_t one, std::size_t size, void* self) {
       auto& transfer = *static_cast<Transfer*>(self);
+      if (transfer.traffic->dropped) return 0;  // ends the transfer
       transfer.body.append(data, one * size);
       transfer.traffic->received = transfer.body.size();
       transfer.traffic->announced = static_cast<std::size_t>(std::max<curl_off_t>(transfer.Announced(), 0));
@@ -235,9 +236,7 @@ Ptr<WebRequest> Web::Start(WebCall call) {
 }
 
 WebRequest::~WebRequest() {
-  if (!traffic_ || done_) return;
-  traffic_->dropped = true;
-  Web::All().Wake();
+  if (traffic_) traffic_->dropped = true;
 }
 
 void WebRequest::Finish(WebAnswer answer) {
