@@ -3,6 +3,7 @@
 #include "engine/Math.h"
 #include "util/Cell.h"
 #include "util/IdNumberVo.h"
+#include "util/Markup.h"
 
 namespace F {
 class Cells;
@@ -10,8 +11,11 @@ class Cells;
 
 namespace G {
 
+class ByteArray;
+
 // Columns of tables that hold several values: "id|num,id|num", "1|2|3", points and paths. A piece is never trimmed or
 // dropped; numbers are read by the grammar of text::Int and raise when unreadable, if nothing else is said.
+// And the texts of the chat: links, emotions and qualities are tags in them.
 struct StringUtil {
   using Vos = List<Ptr<IdNumberVo>>;
 
@@ -63,6 +67,56 @@ struct StringUtil {
   // The first record of each id; numbers stay.
   static Vos buildUnicRewardList(const Vos& reward);
   static bool IsHaveIdNumberVoListById(const Vos& idNumVoList, int id);
+
+  // A name that opens the page of its role, and the picture of an emotion.
+  static std::string buildChatName(std::string_view name, std::int64_t id);
+  static std::string buildEmotionString(std::string_view pic, int x, int y, float width);
+  static bool containBigEmotion(Cell s);
+  // Without the tags of a kind, each of which stands on one line.
+  static std::string filterOutRegex(std::string_view s, TagKind reg);
+  // What a reader sees of a chat line, without the emotions.
+  static std::string buildOriginalString(std::string_view s);
+  // What emotions add to the length of a line. A width that is no number adds nothing.
+  static float calEmotoinLength(std::string_view s, float size);
+  static float calTextWidth(std::string_view c, int fontSize);  // all fonts measure alike
+  static std::string StringOutBoxProcess(std::string_view str, int num);
+  static Str getChatPicByChannel(int channel);
+
+  // Lines carry keys in place of the colours of qualities, until they are shown on a light (0, 2) or dark (1) ground.
+  static std::string_view buildQualityPrevColor(int quality) { return QualityText(quality, 0); }
+  static std::string_view buildQualityColor0(int quality) { return QualityText(quality, 1); }
+  static std::string_view buildQualityColor1(int quality) { return QualityText(quality, 2); }
+  static std::string_view buildQualityColor2(int quality) { return QualityText(quality, 3); }
+  static std::string replaceQualityColor0(std::string_view old) { return ReplaceQualities(old, 1); }
+  static std::string replaceQualityColor1(std::string_view old) { return ReplaceQualities(old, 2); }
+  static std::string replaceQualityColor2(std::string_view old) { return ReplaceQualities(old, 3); }
+
+  // "25:00:00"
+  static std::string GetTimerStr(std::int64_t time);
+  static std::string parseLongToTimeStr(std::int64_t l) { return GetTimerStr(l); }
+  static std::string NumberToChinese(std::string_view numberStr);
+  static std::string ChineseTONumber(std::string_view chineseStr1);
+  // `div` + 1 numbers, evenly from start to end.
+  static std::vector<std::int64_t> divNumbers(std::int64_t start, std::int64_t end, int div);
+
+  using OnGetMaxValue = std::function<int(int level)>;
+  // The steps in which a bar shows a gain: value, maximum and level, which rises once a step at most. None, with a tip,
+  // for a loss.
+  static List<Ptr<IdNumberVo2>> getProgressFloatRate(double increaseValue, int oldLv, double oldValue,
+                                                     const OnGetMaxValue& onGetMaxValue);
+
+  static Str implode(std::string_view delim, const std::vector<int>& ary);  // none for an empty list
+  static std::string UserMd5(std::string_view str);                         // in capitals
+  // Control characters as "/n" and the like, a backslash as "/".
+  static std::string replaceEscapeCharacter(std::string_view path);
+  static std::string firstUpper(std::string_view javaFieldName);
+  static std::string getJavaStyleString(std::string_view fieldName);  // "field_name" to "fieldName"
+  // A legacy request. The id of a parameter is its kind: 0 byte, 1 int, 2 text, 3 long; others are skipped.
+  static Ptr<ByteArray> GetProtocolParams(int pIn, const List<Ptr<IdStringVo>>& tmpList);
+
+ private:
+  static std::string_view QualityText(int quality, int column);
+  static std::string ReplaceQualities(std::string_view text, int column);
 };
 
 }  // namespace G

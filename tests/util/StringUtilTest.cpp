@@ -2,6 +2,8 @@
 
 #include "framework/json/Utils.h"
 #include "net/MessageUtil.h"
+#include "tests/EngineTest.h"
+#include "tests/GiveTables.h"
 #include "util/StringUtil.h"
 
 namespace G {
@@ -107,6 +109,56 @@ TEST(StringUtil, ReadsRewardsOutOfListCells) {
   const auto read = [&](const char* name) { return StringUtil::buildJasonList(F::Utils::GetList(table, name)); };
   EXPECT_EQ(VosShow(read("good")), "1:2 3:0");
   for (const char* name : {"flat", "short", "missing"}) EXPECT_THROW(read(name), Fault) << name;
+}
+
+TEST(StringUtil, WritesTimesDigestsAndNames) {
+  for (const auto& [seconds, shown] : std::map<int, std::string>{
+           {-5, "00:00:00"}, {59, "00:00:59"}, {3725, "01:02:05"}, {90000, "25:00:00"}, {360000, "100:00:00"}}) {
+    EXPECT_EQ(StringUtil::GetTimerStr(seconds), shown);
+  }
+  EXPECT_EQ(StringUtil::UserMd5(""), "D41D8CD98F00B204E9800998ECF8427E");
+  EXPECT_EQ(StringUtil::getJavaStyleString("a_b_c"), "aBC");
+  EXPECT_EQ(StringUtil::firstUpper("name"), "Name");
+  EXPECT_ANY_THROW(StringUtil::firstUpper(""));
+  EXPECT_TRUE(StringUtil::implode(",", {}).None());
+  EXPECT_EQ(StringUtil::implode(",", {1, 2, 3}), Str("1,2,3"));
+  EXPECT_EQ(StringUtil::replaceEscapeCharacter({"a\\b\n\0c", 6}), "a/b/n/0c");
+}
+
+TEST(StringUtil, DividesNumbersIntoSteps) {
+  EXPECT_EQ(StringUtil::divNumbers(100, 200, 4), (std::vector<std::int64_t>{100, 125, 150, 175, 200}));
+  EXPECT_TRUE(StringUtil::divNumbers(1, 2, -1).empty());
+  EXPECT_THROW(StringUtil::divNumbers(1, 2, 0), Fault);
+
+  const auto bar = [](double gain, double from) {
+    return StringUtil::getProgressFloatRate(gain, 5, from, [](int level) { return level * 20; });
+  };
+  const auto small = bar(10, 0);
+  ASSERT_EQ(small.size(), 10u);
+  EXPECT_EQ(small.at(9)->int1, 10);
+  const auto large = bar(175, 90);  // 100 to level 6, 120 to level 7
+  ASSERT_EQ(large.size(), 25u);
+  EXPECT_EQ(std::tuple(large.at(24)->int1, large.at(24)->int2, large.at(24)->int3), std::tuple(45, 140, 7));
+}
+
+TEST(StringUtil, BuildsRequestsOutOfTypedTexts) {
+  const auto parameter = [](int kind, const char* text) { return New<IdStringVo>(kind, text); };
+  const auto request = StringUtil::GetProtocolParams(
+      5, {parameter(0, "255"), parameter(1, "-2"), parameter(9, "x"), parameter(2, "ab"), parameter(3, "7")});
+  request->SetPosition(2);
+  EXPECT_EQ(request->ReadByte(), 255);
+  EXPECT_EQ(request->ReadInt(), -2);
+  EXPECT_EQ(request->ReadString(), "ab");
+  EXPECT_EQ(request->ReadLong(), 7);
+  EXPECT_THROW(StringUtil::GetProtocolParams(5, {parameter(0, "256")}), Fault);
+}
+
+struct StringUtilWordsTest : EngineTest {};
+
+TEST_F(StringUtilWordsTest, WritesChineseDigits) {
+  GiveTexts(R"([21800059, "零一二三四五六七八九"])");
+  EXPECT_EQ(StringUtil::NumberToChinese("第12层"), "第一二层");
+  EXPECT_EQ(StringUtil::ChineseTONumber("第一二层"), "第12层");
 }
 
 }  // namespace
