@@ -2,6 +2,8 @@
 
 #include "engine/Canvas.h"
 #include "engine/Scene.h"
+#include "engine/Text.h"
+#include "engine/Ui.h"
 #include "framework/RegisterAll.h"
 #include "tests/EngineTest.h"
 #include "ui/UIManager.h"
@@ -10,9 +12,8 @@
 class WindowTest : public EngineTest {
  protected:
   explicit WindowTest(engine::EngineOptions options = {}) : EngineTest(std::move(options)) {
-    std::filesystem::create_directories(Folder() + "/content/scenes");
-    std::filesystem::copy_file("content/scenes/mainScene.json", Folder() + "/content/scenes/mainScene.json",
-                               std::filesystem::copy_options::overwrite_existing);
+    std::filesystem::copy("content", Folder() + "/content",
+                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
     RegisterAll();
     engine::World::LoadScene("mainScene");
     engine_.Step();
@@ -21,6 +22,16 @@ class WindowTest : public EngineTest {
   // Until nothing is on its way.
   void Settle() {
     EXPECT_TRUE(engine_.RunUntil([] { return !G::UIManager::IsLoadingUI(); }, 5));
+  }
+  // The text of a window, or "-" when it isn't there.
+  static std::string TextAt(std::string_view window, std::string_view path) {
+    const auto view = G::UIManager::GetUI(window);
+    const auto text = view ? view->Find<engine::Text>(path) : nullptr;
+    return text ? text->GetText() : "-";
+  }
+  static bool Click(std::string_view window, std::string_view path) {
+    const auto view = G::UIManager::GetUI(window);
+    return view && engine::Ui::Click(view->Find(path));
   }
   // The names of the windows shown on a layer, back to front.
   static std::string Shown(G::CanvasLayerOption layer = G::CanvasLayerOption::Game) {

@@ -13,7 +13,7 @@ struct TabPage {
   Vector3 later = {};         // and whenever it is chosen again
   // The body that it wants, out of its node; none: the node itself.
   Any (*body)(const Ref<SceneNode>& page) = nullptr;
-  Str type = {};
+  const char* type = nullptr;
   CanvasLayerOption layer = CanvasLayerOption::Temp;
   bool activeFirst = false;  // shown before its controller hears of it
 };

@@ -92,7 +92,7 @@ Ref<BaseUIView> UIManager::Build(const Ref<SceneNode>& uiObj, std::string_view p
   const auto node = UIViewLoader::Copy(uiObj);
   const auto view = node ? node->Get<BaseUIView>() : nullptr;
   if (!view) {
-    Destroy(node);
+    if (node) Destroy(node);
     DebugUtil::log("no window template " + std::string(path), DebugUtil::ERROR);
   }
   return view;

@@ -6,8 +6,9 @@
 namespace G {
 
 Ref<SceneNode> UIViewLoader::Copy(const Ref<SceneNode>& source) {
+  if (!source) return {};
   const auto copy = SceneNode::Copy(source);
-  if (copy) copy->SetName(source->Name());
+  copy->SetName(source->Name());
   return copy;
 }
 

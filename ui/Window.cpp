@@ -32,6 +32,11 @@ Ref<SceneNode> WindowBase::NodeIn(const Any& body) {
     if (auto* node = dynamic_cast<SceneNode*>(object->Get())) return Ref<SceneNode>(node);
     if (auto* component = dynamic_cast<Component*>(object->Get())) return Ref<SceneNode>(&component->Node());
   }
+  if (const auto list = body.Try<List<Any>>(); list && *list) {
+    for (const Any& item : *list) {
+      if (auto node = NodeIn(item)) return node;
+    }
+  }
   return {};
 }
 

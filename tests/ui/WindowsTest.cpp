@@ -1,11 +1,10 @@
 #include "engine/Button.h"
 #include "engine/FadeGroup.h"
-#include "engine/Text.h"
-#include "engine/Ui.h"
+#include "framework/EmberFacade.h"
+#include "framework/NotificationConstant.h"
 #include "tests/WindowTest.h"
-#include "ui/MessageBox.h"
-#include "ui/MessageBoxView.h"
-#include "ui/PointerClickListener.h"
+#include "ui/Rows.h"
+#include "ui/TabHost.h"
 #include "ui/Window.h"
 
 namespace windows_test {
@@ -13,6 +12,7 @@ namespace {
 
 using engine::Binder;
 using engine::Ref;
+using engine::SceneNode;
 using G::BaseUIView;
 using G::CanvasLayerOption;
 using G::UIManager;
@@ -24,13 +24,27 @@ struct AView : BaseUIView {
     b.Part(btnClose, "BG/btn_close");
   }
 };
-struct BView : BaseUIView {};
+struct BView : BaseUIView {
+  int resets = 0;
+  void resetView() override { ++resets; }
+};
+struct NoView : engine::Component {};
+
+// What was sent, by name.
+struct Listener : G::Mediator {
+  explicit Listener(std::initializer_list<const char*> names) {
+    for (const char* name : names) On(name, &Listener::Note);
+  }
+  void Note(const G::Note& note) { heard += (heard.empty() ? "" : " ") + std::string(note.name); }
+  std::string heard;
+};
 
 class WindowsTest : public WindowTest {
  protected:
   WindowsTest() {
     engine::Register<AView>("AView", {"Template/A/AView"});
     engine::Register<BView>("BView", {"Template/BView"});
+    engine::Register<NoView>("NoView", {"Template/NoView"});
   }
   // Opens a window and waits for it.
   Ref<BaseUIView> Open(std::string path, bool history = false) {
@@ -61,6 +75,163 @@ TEST_F(WindowsTest, BuildsOneInAFrameInTheOrderOfTheRequests) {
   EXPECT_TRUE(Open("Template/A/AView") == a) << "kept";
   UIManager::HideUI("AView");
   EXPECT_FALSE(a);
+  engine::Destroy(RefTo(&UIManager::GetUI("BView")->Node()));
+  ASSERT_TRUE(Open("Template/BView")) << "destroyed by anyone, it is built anew";
+  UIManager::HideUI("BView");
+  EXPECT_EQ(Shown(), "") << "and known again";
+}
+
+TEST_F(WindowsTest, DropsWhatCannotBeBuilt) {
+  UIManager::ShowUIAsync({.path = "Template/Missing"}, [](const Ref<BaseUIView>&) { FAIL(); });
+  UIManager::ShowUIAsync({.path = "Template/NoView"}, [](const Ref<BaseUIView>&) { FAIL(); });
+  EXPECT_TRUE(Open("Template/BView")) << "the queue moves on";
+  EXPECT_FALSE(UIManager::ShowUI({.path = "Template/Missing"}));
+  EXPECT_EQ(Shown(), "BView");
+}
+
+TEST_F(WindowsTest, BringsBackWhatAWindowCovered) {
+  Open("Template/A/AView", true);
+  Open("Template/BView", true);
+  EXPECT_EQ(Shown(), "BView");
+  Open("Template/A/AView", true);
+  EXPECT_EQ(Shown(), "AView");
+  UIManager::HideUI("AView", false);
+  EXPECT_EQ(Shown(), "BView");
+  EXPECT_EQ(UIManager::getPeekView()->uiAssetName(), "BView");
+
+  Listener listener{G::NotificationConstant::UI_OPEN_FROM_UI_MANAGER};
+  G::EmberFacade::RegisterMediator(listener);
+  Open("Template/BView", true);
+  EXPECT_EQ(listener.heard, "") << "it is in front already";
+  Open("Template/BView");
+  EXPECT_EQ(listener.heard, "UI_OPEN_FROM_UI_MANAGER");
+}
+
+TEST_F(WindowsTest, ClosesAllOrAllButSome) {
+  Open("Template/A/AView");
+  UIManager::ShowUI({.path = "Template/BView", .layer = CanvasLayerOption::Window});
+  Listener listener{"HIDE_SKILL_VIEW", "HIDE_GET_WAY_VIEW", "CLOSE_UI"};
+  G::EmberFacade::RegisterMediator(listener);
+  struct SkillPanel : BaseUIView {};
+  engine::Register<SkillPanel>("SkillPanel", {"Template/SkillPanel"});
+  Open("Template/SkillPanel");
+  UIManager::CleanAllUIExcept({"AView"});
+  EXPECT_EQ(Shown(), "AView SkillPanel") << "the panel is closed by its own controller";
+  EXPECT_EQ(Shown(CanvasLayerOption::Window), "");
+  EXPECT_EQ(listener.heard, "HIDE_SKILL_VIEW HIDE_GET_WAY_VIEW CLOSE_UI");
+
+  const auto pooled = UIManager::ShowUI({.path = "Template/BView", .layer = CanvasLayerOption::CachePool});
+  UIManager::CleanAllUI();
+  EXPECT_EQ(Shown(), "");
+  EXPECT_TRUE(pooled);
+  EXPECT_FALSE(UIManager::HasView("AView"));
+}
+
+TEST_F(WindowsTest, SlidesAndFades) {
+  const auto view = Open("Template/BView");
+  auto& b = dynamic_cast<BView&>(*view);
+  EXPECT_EQ(b.resets, 1);
+  UIManager::HideUI("BView", false, true);
+  engine_.Run(0.1f);
+  EXPECT_LT(view->canvasGroup()->alpha, 1);
+  UIManager::ShowUI({.path = "Template/BView"});
+  engine_.Run(1);
+  EXPECT_EQ(Shown(), "BView") << "shown again before it had gone";
+  EXPECT_EQ(view->canvasGroup()->alpha, 1);
+  for (int i = 0; i < 2; ++i) {
+    UIManager::ShowUI({.path = "Template/BView", .animation = true});
+    EXPECT_EQ(view->canvasGroup()->alpha, 0);
+    engine_.Run(1);
+    EXPECT_EQ(view->canvasGroup()->alpha, 1);
+    EXPECT_NEAR(view->Node().Transform().Position().y, 0, 0.001);
+  }
+  EXPECT_EQ(b.resets, 2);
+  UIManager::HideUI("BView", true, true);
+  EXPECT_TRUE(view);
+  engine_.Run(1);
+  EXPECT_FALSE(view);
+}
+
+TEST_F(WindowsTest, AWindowKnowsWhetherItIsFresh) {
+  G::Window<AView> window;
+  std::string log;
+  const auto open = [&](std::string name) {
+    window.Open({.path = "Template/A/AView"}, [&log, name](AView&, bool fresh) { log += name + (fresh ? "+ " : " "); });
+  };
+  open("a");
+  open("b");
+  EXPECT_FALSE(window);
+  Settle();
+  EXPECT_EQ(log, "b+ ") << "the last wish counts";
+  window.Close(false);
+  open("c");
+  EXPECT_EQ(log, "b+ c ");
+  window.Close();
+  EXPECT_FALSE(window);
+
+  open("d");
+  window.Close();
+  engine_.Run(1);
+  EXPECT_EQ(log, "b+ c ") << "closed on its way";
+  EXPECT_EQ(Shown(), "");
+  open("e");
+  Settle();
+  EXPECT_EQ(log, "b+ c e+ ");
+}
+
+TEST_F(WindowsTest, ShowsThePagesOfAHost) {
+  static constexpr G::TabPage kPages[] = {{.tab = 1, .path = "Template/A/AView", .showName = "SHOW_A"},
+                                          {.tab = 2, .path = "Template/BView", .showName = "SHOW_B"}};
+  struct Page : G::WindowMediator<AView> {
+    Page() : WindowMediator("Page") { On("SHOW_A", &Page::Show); }
+    void Show(const G::Any& body) { log += view.Adopt(body) ? "fresh " : "again "; }
+    std::string log;
+  } page;
+  G::EmberFacade::RegisterMediator(page);
+  struct HostView : BaseUIView {};
+  engine::Register<HostView>("HostView", {"Template/HostView"});
+  const auto host = Open("Template/HostView");
+  const auto parent = SceneNode::Make("Pages", RefTo(&host->Node()));
+  G::TabHost tabs(host, parent, kPages);
+  EXPECT_FALSE(tabs.Select(3));
+  EXPECT_TRUE(tabs.Select(1));
+  EXPECT_FALSE(tabs.Select(1));
+  Settle();
+  EXPECT_EQ(page.log, "fresh ");
+  tabs.Select(2);
+  Settle();
+  EXPECT_TRUE(tabs.Page(2)->ActiveInScene());
+  EXPECT_FALSE(tabs.Page(1)->ActiveInScene());
+  tabs.Select(1);
+  EXPECT_EQ(page.log, "fresh again ");
+  EXPECT_TRUE(tabs.Page(1)->Parent() == parent && tabs.Page(1)->ActiveInScene());
+
+  page.Show(engine::ListOf(1, tabs.Page(1)));
+  EXPECT_EQ(page.log, "fresh again again ");
+
+  UIManager::HideUI("HostView");
+  engine_.Step();
+  const auto second = Open("Template/HostView");
+  tabs = G::TabHost(second, RefTo(&second->Node()), kPages);
+  tabs.Select(2);
+  UIManager::HideUI("HostView");
+  Settle();
+  EXPECT_FALSE(UIManager::GetUI("BView")) << "its host has gone";
+}
+
+TEST_F(WindowsTest, FillsRows) {
+  const auto parent = SceneNode::Make("Parent"), row = SceneNode::Make("Row");
+  SceneNode::Make("Header", parent);
+  const auto fill = [&](int n) {
+    G::FillRows(
+        parent, row, n, [](SceneNode& node, int i) { node.SetName(std::to_string(i)); }, 1);
+    std::string names;
+    for (const auto& child : parent->Children()) names += child->Active() ? child->Name() + " " : "- ";
+    return names;
+  };
+  EXPECT_EQ(fill(2), "Header 0 1 ");
+  EXPECT_EQ(fill(1), "Header 0 - ");
+  EXPECT_EQ(fill(3), "Header 0 1 2 ");
 }
 
 }  // namespace

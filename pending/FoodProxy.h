@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class FoodProxy {
+ public:
+  static inline bool isInDrawAnima = false;
+};
+
+}  // namespace G

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/SceneNode.h"
+#include "util/Names.h"
+
+namespace G {
+
+class ItemCell : public Component {
+ public:
+  static Ref<ItemCell> Create(std::function<void()> /*onClickAction*/ = {}) {
+    return SceneNode::Make("ItemCell")->Add<ItemCell>();
+  }
+  void UpdateItemCell(int /*itemId*/) {}
+  void UpdateItemCell2(int /*itemId*/, int /*itemCount*/, int /*cellLock*/) {}
+};
+
+}  // namespace G

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+class ItemIconCell : public Component {
+ public:
+  Vector3 defaultCellScale{1, 1, 1};
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class PetProxy {
+ public:
+  static inline bool IsInDrawAnima = false;
+};
+
+}  // namespace G

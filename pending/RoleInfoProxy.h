@@ -1,0 +1,19 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+struct RoleBaseInfoVO {
+  int level = 0;
+};
+
+class RoleInfoProxy : public ModelProxy {
+ public:
+  RoleInfoProxy() : ModelProxy("RoleInfoProxy") {}
+  void Reset() override {}
+
+  Ptr<RoleBaseInfoVO> roleBaseInfo = New<RoleBaseInfoVO>();
+};
+
+}  // namespace G

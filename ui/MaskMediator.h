@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/Window.h"
+
+namespace G {
+
+// Covers all windows, so that nothing can be touched.
+class MaskView : public BaseUIView {};
+
+// For animations that nothing may interrupt.
+class MaskMediator : public WindowMediator<MaskView> {
+ public:
+  MaskMediator();
+
+ private:
+  void Show();
+  void Hide() { view.Close(); }
+};
+
+}  // namespace G

@@ -1,0 +1,44 @@
+#include "ui/NeedItem.h"
+
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "pending/ItemCell.h"
+#include "pending/ItemProxy.h"
+#include "pending/NewItemPo.h"
+#include "pending/ResourcePointProxy.h"
+#include "ui/PointerClickListener.h"
+#include "util/Format.h"
+
+namespace G {
+
+void NeedItem::Fields(Binder& b) {
+  b.Part(m_Cell, "ItemCell");
+  b.Part(m_Txt, "Txt");
+  b.Part(m_NotEnough, "NotEnough");
+}
+
+void NeedItem::Started() {
+  Click(m_NotEnough, [this] {
+    NoteSender::SendNotification(NotificationConstant::SHOW_GET_WAY_VIEW, List<int>{ITEMID, 1});
+  });
+}
+
+void NeedItem::SetData(int itemID, int count, bool& bl, bool blCond) {
+  constexpr int kExperience = 100057;
+  ITEMID = itemID;
+  COUNT = count;
+  m_Cell->UpdateItemCell2(itemID, 0, 0);
+  const int has =
+      itemID == kExperience ? ResourcePointProxy::getPoint(itemID) : ItemProxy::GetParcelItemNumByID(itemID);
+  bl = blCond || has >= count;
+  m_NotEnough->Node().SetActive(!bl);
+  if (blCond) return m_Txt->SetText(KLocalization::GetLocalString(22500466));
+  const auto item = Find<NewItemPo>(itemID);
+  const std::string number = Format("\nX {0}", count);
+  m_Txt->SetText(bl ? item->GetQualityHexColorName(number)
+                    : Format(KLocalization::GetLocalString(22500467), item->name().Text() + number));
+}
+
+}  // namespace G

@@ -1,0 +1,25 @@
+#include "ui/Slider_Nad.h"
+
+#include "engine/Camera.h"
+#include "engine/UiRect.h"
+
+namespace G {
+
+bool Slider_Nad::PointerEvent(PointerKind kind, PointerData& data) {
+  switch (kind) {
+    case PointerKind::Down:
+      return true;
+    case PointerKind::BeginDrag:
+      bDrag = handle && handle->NeedRect().Contains(data.position, data.camera.Get());
+      return true;
+    case PointerKind::Drag:
+      return !bDrag || Slider::PointerEvent(kind, data);
+    case PointerKind::EndDrag:
+      if (std::exchange(bDrag, false) && onEndDrag) onEndDrag(data);
+      return true;
+    default:
+      return Slider::PointerEvent(kind, data);
+  }
+}
+
+}  // namespace G
