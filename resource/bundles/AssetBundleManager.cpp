@@ -42,9 +42,17 @@ bool AssetBundleManager::IsLoadFromLocal(std::string_view file) {
   return listed && packed && packed->crc == listed->crc && !UpdateGame::_miniFileDict.contains(file);
 }
 
+// Null when the content lacks it. What the engine makes up counts as packed.
+static const AssetBundleInfo* FindBundle(const std::string& file) {
+  const AssetBundleInfo* listed = UpdateGame::_netVersionDict.Find(file);
+  if (listed || !engine::Engine::Current().options().invent) return listed;
+  UpdateGame::_localVersionDict.Set(file, {.name = file});
+  return &UpdateGame::_netVersionDict.Add(file, {.name = file});
+}
+
 bool AssetBundleManager::Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName) {
   operation->file_ = BundleFile(bundleName);
-  if (!UpdateGame::_netVersionDict.Find(operation->file_)) return false;
+  if (!FindBundle(operation->file_)) return false;
   Log("Loading Asset Bundle : " + operation->file_);
   Instance()->Hold(operation->file_);
   Instance()->operations_.push_back(operation);
@@ -141,7 +149,7 @@ Ref<engine::Bundle> AssetBundleManager::GetLoadedAssetBundle(std::string_view fi
 
 Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName) {
   const std::string file = BundleFile(bundleName);
-  const AssetBundleInfo* info = UpdateGame::_netVersionDict.Find(file);
+  const AssetBundleInfo* info = FindBundle(file);
   if (!info) return {};
   const auto manager = Instance();
   if (!IsLoadFromLocal(file) && !engine::BundleCache::Has(BundleAddress(*info), info->crc)) {
@@ -165,7 +173,8 @@ void AssetBundleManager::Frame() {
     if (held.request && held.request->Done()) Finish(file, held);
   }
   std::erase_if(operations_, [this](const auto& operation) {
-    Held& held = bundles_.at(operation->file_);
+    const bool closed = !bundles_.contains(operation->file_);  // released once too often
+    Held& held = closed ? Hold(operation->file_) : bundles_.at(operation->file_);
     if (!Settled(held)) return false;
     if (held.bundle) {
       operation->Begin(*held.bundle);

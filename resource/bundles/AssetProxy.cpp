@@ -148,8 +148,10 @@ Ref<engine::Sprite> AssetProxy::loadSpriteSync(std::string_view assetName) {
 }
 
 void AssetProxy::LoadTemplateAsync(std::string_view path, Loaded callback) {
-  KFramework::ResourceManager().LoadAssetAsync("Assets/YUL/Resources/Template/" + std::string(path), 0,
-                                               std::move(callback));
+  const std::string name = "Assets/YUL/Resources/Template/" + std::string(path);
+  auto& resources = KFramework::ResourceManager();
+  if (resources.HasAsset(name)) return resources.LoadAssetAsync(name, 0, std::move(callback));
+  callback(Load<SceneNode>("Template/" + std::string(path)));  // the package has it among the built-in resources
 }
 
 void AssetProxy::UnloadCachedAssets() {

@@ -9,6 +9,7 @@
 // Content of a few small bundles, in the package or on a server.
 class ContentTest : public WindowTest {
  protected:
+  using WindowTest::WindowTest;
   using Bundles = std::map<std::string, std::string>;  // content by name
 
   static std::uint32_t Crc(std::string_view bytes) {

@@ -19,7 +19,7 @@ using G::SceneLoader;
 
 class BundlesTest : public ContentTest {
  protected:
-  BundlesTest() { PackVersion("nowhere"); }
+  explicit BundlesTest(engine::EngineOptions options = {}) : ContentTest(std::move(options)) { PackVersion("nowhere"); }
 
   bool IsOpen(const char* bundle) {
     return bool(AssetBundleManager::GetLoadedAssetBundle(std::string(bundle) + ".bundle"));
@@ -179,6 +179,24 @@ TEST_F(BundlesTest, ScenesLoadOneAtATimeAndOnlyTheNewestOfThoseThatWait) {
   engine_.Run(1);
   EXPECT_EQ(loaded, "142") << "after what can't be loaded, the next one follows";
   TakeCaught();
+}
+
+class InventedBundlesTest : public BundlesTest {
+ protected:
+  InventedBundlesTest() : BundlesTest({.invent = true}) {}
+};
+
+TEST_F(InventedBundlesTest, LooksAreMadeUpAndTablesAreNot) {
+  Pack({});
+  ASSERT_TRUE(Start());
+  std::string names;
+  const auto note = [&](const Ref<Object>& asset) {
+    names += asset ? dynamic_cast<engine::SceneNode&>(*asset).Name() + " " : "none ";
+  };
+  AssetProxy::LoadModelAsync("Role", "Hero", note);
+  AssetLoader::LoadAsync("config_bundle_yul", "item", note);
+  engine_.Run(0.5f);
+  EXPECT_EQ(names, "Hero none ");
 }
 
 }  // namespace

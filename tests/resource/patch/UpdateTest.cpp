@@ -123,14 +123,17 @@ TEST_F(UpdateTest, TriesAgainAndOpensNothingHalfWritten) {
     FaultyServer::Page page;
     bool heals;
     const char* fetched;
+    bool full = false;  // nothing can be stored
   } const cases[] = {{{kNew, Trick::Cut}, true, "a a "},
                      {{kNew, Trick::Stall}, true, "a a "},
                      {{kNew, Trick::None, 500}, false, "a a a a "},
                      {{kOld}, false, "a a a a "},  // another checksum than the index says
-                     {{kNew + " "}, false, "a a a a "}};
+                     {{kNew + " "}, false, "a a a a "},
+                     {{kNew}, false, "a a a a ", true}};
   for (const auto& row : cases) {
     SCOPED_TRACE(row.page.body + std::to_string(static_cast<int>(row.page.trick)));
     std::filesystem::remove_all(Folder() + "/persistent/bundles");
+    if (row.full) WriteFile("persistent/bundles", "no folder");
     Serve({{"a", kNew}});
     server_.Serve("/chan_1_0_0/dir/a.bundle", row.page);
     const auto ready = Begin();
