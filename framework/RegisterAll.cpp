@@ -7,6 +7,7 @@
 
 namespace G {
 
+void RegisterNet();
 void RegisterResource();
 void RegisterUi();
 void RegisterUtil();
@@ -23,6 +24,7 @@ static void RegisterFramework() {
 void RegisterAll() {
   G::RegisterConfig();
   G::RegisterFramework();
+  G::RegisterNet();
   G::RegisterResource();
   G::RegisterUi();
   G::RegisterUtil();

@@ -5,6 +5,7 @@
 namespace G {
 
 struct RoleBaseInfoVO {
+  std::int64_t roleid = 0;
   int level = 0;
 };
 

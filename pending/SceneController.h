@@ -1,15 +1,15 @@
 #pragma once
 
-#include "util/Names.h"
+#include "config/records/ScenePo.h"
 
 namespace G {
-
-struct ScenePo;
 
 class SceneController {
  public:
   static void loadSceneFinished() {}
+  static void clearSceneAllRes() {}
   static inline Row<ScenePo> curScenePo;
+  static inline bool loadingFinished = false;
 };
 
 }  // namespace G

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string_view>
+#include "util/Names.h"
 
 namespace G {
 
@@ -9,6 +9,8 @@ class SoundUtil {
   static constexpr char ui_sound_guangbi[] = "ui_guanbi";
   static constexpr char ui_sound_tankuang[] = "ui_tankuang";
 
+  static void clearAllPlaySound() {}
+  static void playBGM(const Str& /*name*/) {}
   static void PlayUIDefaultSound() {}
   static void playUISound(std::string_view /*templateName*/, float /*seconds*/ = 1) {}
 };

@@ -1,0 +1,30 @@
+#include "net/CommandManager.h"
+
+#include "engine/Engine.h"
+#include "util/DebugUtil.h"
+
+namespace G {
+
+void CommandManager::Bind(int id, Handler handler) {
+  if (methodMap.empty()) {
+    engine::AtReset([] {
+      methodMap.clear();
+      ready = false;
+    });
+  }
+  if (!methodMap.emplace(id, handler).second) throw Fault("编号重复:" + std::to_string(id));
+}
+
+void CommandManager::Deliver(ByteArray& command) {
+  if (!ready) return;
+  int id = 0;
+  try {
+    id = command.ReadShort();
+    const auto found = methodMap.find(id);
+    if (found != methodMap.end()) found->second(command);
+  } catch (const std::exception& error) {
+    DebugUtil::log("协议id：" + std::to_string(id) + " 解析异常 " + error.what(), DebugUtil::ERROR);
+  }
+}
+
+}  // namespace G

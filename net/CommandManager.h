@@ -1,0 +1,26 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "net/ByteArray.h"
+
+namespace G {
+
+// Which handler takes which legacy command of the server.
+class CommandManager {
+ public:
+  using Handler = void (*)(ByteArray&);
+
+  // To be called by a feature's Register function. A second handler for an id raises.
+  static void Bind(int id, Handler handler);
+  // From here on commands are delivered.
+  static void init() { ready = true; }
+  // Reads the id and calls its handler. What nobody takes is dropped; what fails is logged and costs only itself.
+  static void Deliver(ByteArray& command);
+
+ private:
+  static inline std::unordered_map<int, Handler> methodMap;
+  static inline bool ready = false;
+};
+
+}  // namespace G

@@ -1,0 +1,20 @@
+#include "net/ErrorCode.h"
+
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "ui/ActivityIndicator.h"
+#include "ui/PopTips.h"
+#include "util/Text.h"
+
+namespace G {
+
+void ErrorCode::CheckError(int error) {
+  ActivityIndicator::HideActivityIndicatorView();
+  if (error == ERR_FRIEND_WISH_ERROR) NoteSender::SendNotification(NotificationConstant::FRIEND_CLOSE_WISH_UI);
+  if (error == ERR_ACTIVITY_MAX_TIMES) NoteSender::SendNotification(NotificationConstant::QTD_MASK_CANCEL);
+  // The id is "2170" followed by the digits of the code.
+  const auto textId = text::TryInt("2170" + std::to_string(error));
+  if (textId) Tip(*textId);
+}
+
+}  // namespace G

@@ -1,0 +1,32 @@
+#include "net/HttpUtility.h"
+
+#include "util/DebugUtil.h"
+
+namespace G {
+
+static void LogAddress(const std::string& url) {
+  DebugUtil::log("Now, Send the request to the HTTP server url=" + url, DebugUtil::INFO);
+}
+
+void HttpUtility::sendHttpGetRequest(const std::string& url, Success success, Failure failed) {
+  LogAddress(url);
+  StartRoutine(sendHttpRequestRoutine(Web::Get(url), std::move(success), std::move(failed)));
+}
+
+void HttpUtility::sendHttpPostRequest(const std::string& url, Web::Pairs form, Success success, Failure failed) {
+  LogAddress(url);
+  StartRoutine(sendHttpRequestRoutine(Web::Post(url, std::move(form)), std::move(success), std::move(failed)));
+}
+
+Routine HttpUtility::sendHttpRequestRoutine(Ptr<WebRequest> request, Success success, Failure failed) {
+  co_await request;
+  if (request->Error().empty()) {
+    if (success) success(request->Bytes());
+    co_return;
+  }
+  if (failed) failed(request->Error());
+  DebugUtil::log("Sorry! Send the request to the Http Server occurs error. ErrorMsg: " + request->Error(),
+                 DebugUtil::ERROR);
+}
+
+}  // namespace G

@@ -1,0 +1,148 @@
+#include "net/NetMgr.h"
+
+#include "engine/Clock.h"
+#include "framework/Facade.h"
+#include "framework/MessagerMgr.h"
+#include "framework/NotificationConstant.h"
+#include "net/CommandManager.h"
+#include "net/GamePacket.h"
+#include "net/NetworkProxy.h"
+#include "net/ProtocolIn.h"
+#include "net/ReconnectProxy.h"
+#include "net/Request.h"
+#include "pending/SceneController.h"
+#include "pending/StoryMgr.h"
+#include "pending/UserProxy.h"
+#include "ui/ActivityIndicator.h"
+#include "ui/MessageBox.h"
+#include "util/DebugUtil.h"
+#include "util/GameApp.h"
+#include "util/Worker.h"
+
+namespace G {
+
+void NetMgr::Connect(const std::string& ip, int port, ConnectAction callback) {
+  strGameServerIp = ip;
+  nGameServerPort = port;
+  ConnectCallback = std::move(callback);
+  Connect();
+}
+
+void NetMgr::Connect() {
+  Worker::StopTimer(checkConnectTimer);
+  checkConnectTimer = Worker::DelayByTime([this] { AttemptOver(); }, 10);
+  const std::string address = strGameServerIp + ":" + std::to_string(nGameServerPort);
+  DebugUtil::log(address, DebugUtil::INFO);
+  NetworkProxy::Instance().Connect(address);
+}
+
+void NetMgr::AttemptOver() {
+  if (NetworkProxy::Instance().connected()) return;
+  NetworkProxy::Instance().Close();
+  // A connection that is taken up again has its own patience; a first one would wait for ever.
+  if (!isReconnect) showReconnectTips("您的网络断开连接");
+}
+
+void NetMgr::Close() {
+  connectTime = 0;
+  Worker::StopTimer(checkConnectTimer);
+  NetworkProxy::Instance().Close();
+}
+
+void NetMgr::SendRequest(const Ptr<ByteArray>& command) { NetworkProxy::Instance().Send(New<GamePacket>(command)); }
+
+void NetMgr::receivedHandler(ByteArray& command) {
+  lastReceiveDttm = Clock::RealTime();
+  CommandManager::Deliver(command);
+}
+
+void NetMgr::connectedHandler(int result) {
+  Worker::Excute([this, result] {
+    Worker::StopTimer(checkConnectTimer);
+    if (result == 0) {
+      Connected();
+    } else {
+      showReconnectTips("您的网络断开连接");
+    }
+  });
+}
+
+void NetMgr::Connected() {
+  lastReceiveDttm = Clock::RealTime();
+  connectTime = Clock::Time();
+  if (!isReconnect && ConnectCallback) ConnectCallback(true);
+  sendHeartBeatMsg();
+  if (isReconnect) {
+    isReconnect = false;
+    ++reconnectCount;
+    ReconnectProxy::Instance().RequestRebuildScene();
+  }
+}
+
+void NetMgr::sendHeartBeatMsg() {
+  Worker::StopTimer(heartBeatTimer);
+  heartBeatTimer = Worker::DelayByTime(
+      [this] {
+        GameApp::m_HeatSendTime = Clock::RealTime();
+        Request(isHeartBeatRoleLogin ? ProtocolIn::CMD_MAP_HEARTBEAT : ProtocolIn::CMD_MAP_HEARTBEAT_EX);
+      },
+      5, 0);
+}
+
+void NetMgr::update() {
+  const float now = Clock::Time();
+  if (now - checkNetTime <= 5 || connectTime <= 0 || now - connectTime <= 2) return;
+  checkNetTime = now;
+  if (!NetworkProxy::Instance().connected()) disconnectedHandler();
+}
+
+void NetMgr::disconnectedHandler() {
+  const float now = Clock::FixedTime();
+  if (now - reconnectDelayTime <= 15) return;
+  reconnectDelayTime = now;
+  Worker::Excute([this] { Lost(); });
+}
+
+void NetMgr::Lost() {
+  lastReceiveDttm = 0;
+  if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), "STORY_SKIP");
+  DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
+  if (reconnectCount > 3) {
+    reconnectCount = 0;
+    NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
+    return;
+  }
+  const auto user = Facade::Proxy<UserProxy>();
+  if (!user || !user->GetBackLogin()) {
+    isReconnect = true;
+    ReconnectProxy::Instance().ReconnectCheckCD();
+    Connect();
+  }
+  if (user) user->SetBackLogin(false);
+}
+
+void NetMgr::showReconnectTips(const Str& /*tips*/) {
+  NoteSender::SendNotification(NotificationConstant::CLEAR_ALL_TASKS);
+  if (!SceneController::curScenePo) {
+    ActivityIndicator::HideActivityIndicatorView();
+  } else if (reconnectCount <= 4) {
+    OnClickConfirmReconnect();
+    MessageBox::Hide();
+  }
+  NoteSender::SendNotification(NotificationConstant::DISCONNECT);
+}
+
+void NetMgr::OnClickConfirmReconnect() {
+  ResetReconnect();
+  DebugUtil::log("--------执行重连 当前重连次数：" + std::to_string(reconnectCount), DebugUtil::INFO);
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP,
+                                               "网络正在重连 重连次数：" + std::to_string(reconnectCount));
+  Connect();
+}
+
+void NetMgr::ResetReconnect() {
+  isReconnect = false;
+  reconnectCount = 0;
+}
+
+}  // namespace G

@@ -1,0 +1,92 @@
+#include "net/NetworkProxy.h"
+
+#include "engine/Engine.h"
+#include "framework/GameFacade.h"
+#include "framework/KFramework.h"
+#include "net/GameNetworkAdapter.h"
+#include "net/GamePacket.h"
+#include "net/NetMgr.h"
+#include "net/NetworkManager.h"
+#include "pending/GMProxy.h"
+#include "pending/GameFsm.h"
+#include "util/DebugUtil.h"
+
+namespace G {
+
+NetworkProxy& NetworkProxy::Instance() { return Module<NetworkProxy>(); }
+
+void NetworkProxy::SetNetwork(F::INetworkManager& manager) {
+  network = &manager;
+  engine::AtReset([] { network = nullptr; });
+}
+
+void NetworkProxy::Init() {
+  F::INetworkManager& manager = network ? *network : KFramework::NetworkManager();
+  manager.networkConnected.Add({RefTo(this), [this](const auto&) { OnNetworkConnected(); }});
+  manager.networkClosed.Add({RefTo(this), [this](const auto&) { OnNetworkClosed(); }});
+  manager.networkError.Add({RefTo(this), [this](const auto& error) { OnNetworkError(error); }});
+  _connector = manager.CreateConnector("GameConnector", std::make_shared<GameNetworkAdapter>());
+  _connector->SetDefaultHandler([this](F::IConnector&, const Ptr<F::IPacket>& packet) {
+    OnNetworkRecv(static_cast<const GamePacket&>(*packet));
+  });
+  GameFacade::SetSender([this](int id, const msg::Record& data) { Send(New<GamePacket>(id, data)); });
+}
+
+void NetworkProxy::SetPingInterval(float seconds) {
+  if (_connector) _connector->SetPingInterval(seconds);
+}
+
+void NetworkProxy::Connect(const std::string& address) {
+  if (_connector && !_connected) _connector->Connect(address);
+}
+
+void NetworkProxy::Send(const Ptr<GamePacket>& packet) {
+  if (!connected()) return;
+  const int id = packet->id;
+  // An operator's load test; commands of the scene are spared.
+  const auto operators = Facade::Proxy<GMProxy>();
+  const bool hundredfold = id != 0 && (id < 18000 || id > 18499) && operators && operators->isHundredMessage;
+  for (int i = hundredfold ? 100 : 1; i > 0; --i) _connector->Send(packet);
+}
+
+void NetworkProxy::Close() {
+  if (_connector) _connector->Close();
+}
+
+void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
+  if (packet.id != 0) {
+    GameFacade::Instance().Recv(packet.id, packet.data);
+  } else if (packet.command) {
+    NetMgr::Instance()->receivedHandler(*packet.command);
+  }
+}
+
+void NetworkProxy::OnNetworkConnected() {
+  _connected = true;
+  NetMgr::Instance()->connectedHandler(0);
+  GameFsm::SendEvent(RefTo(this), 25);
+}
+
+void NetworkProxy::OnNetworkClosed() {
+  _connected = false;
+  NetMgr::Instance()->disconnectedHandler();
+}
+
+void NetworkProxy::OnNetworkError(const F::NetworkErrorEventArgs& error) {
+  switch (error.errorCode) {
+    case F::NetworkError::SerializeError:
+    case F::NetworkError::DeserializePacketError:
+    case F::NetworkError::CustomError:
+      // One bad packet was left out; the line is whole.
+      DebugUtil::log(error.errorMessage, DebugUtil::ERROR);
+      return;
+    case F::NetworkError::LossPing:
+      // Half open: it would take everything and answer nothing. The closed event follows.
+      Close();
+      return;
+    default:
+      NetMgr::Instance()->disconnectedHandler();
+  }
+}
+
+}  // namespace G

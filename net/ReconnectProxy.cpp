@@ -1,0 +1,122 @@
+#include "net/ReconnectProxy.h"
+
+#include "config/KLocalization.h"
+#include "framework/GameFacade.h"
+#include "framework/NotificationConstant.h"
+#include "net/NetMgr.h"
+#include "net/NetworkProxy.h"
+#include "net/ProtocolIn.h"
+#include "net/Request.h"
+#include "net/messages/Mail.h"
+#include "pending/GameFsm.h"
+#include "pending/RoleInfoProxy.h"
+#include "pending/SceneController.h"
+#include "pending/SoundUtil.h"
+#include "pending/UserPersistentData.h"
+#include "pending/UserProxy.h"
+#include "ui/ActivityIndicator.h"
+#include "ui/MessageBox.h"
+#include "ui/PopTips.h"
+#include "util/DebugUtil.h"
+#include "world/combat/GameCDMgr.h"
+
+namespace G {
+
+ReconnectProxy& ReconnectProxy::Instance() { return Module<ReconnectProxy>(); }
+
+void ReconnectProxy::Init() {
+  On(&ReconnectProxy::OnReconnection);
+  On(&ReconnectProxy::OnForceQuit);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void ReconnectProxy::Reset() { MapTemplateId = Line = 0; }
+
+void ReconnectProxy::ReconnectCheckCD() {
+  auto& cooldowns = GameCDMgr::getInstance();
+  if (cooldowns.checkGameCD(GameCDMgr::ReconnectCheck)) return;
+  const auto cooldown = cooldowns.startCDTimer(GameCDMgr::ReconnectCheck, 45, 1);
+  cooldown->removeAllListener();  // those of an earlier loss
+  cooldown->addTimeTickListener(RefTo(this), [](GameCD& running) {
+    if (NetworkProxy::Instance().connected()) return;
+    ActivityIndicator::ShowActivityIndicatorView(
+        ActivityIndicatorViewType::NO_TXT_TIP,
+        "断线中等待网络恢复" + std::to_string(static_cast<int>(running.runTime)));
+  });
+  cooldown->addTimeEndListener(RefTo(this), [this](GameCD&) {
+    if (!NetworkProxy::Instance().connected()) BackLogin();
+  });
+}
+
+void ReconnectProxy::RequestRebuildScene() {
+  SendNotification(NotificationConstant::RECONECT);
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP, "重连中");
+  const auto role = Facade::Proxy<RoleInfoProxy>();
+  if (!SceneController::loadingFinished || !role || !role->roleBaseInfo) return RebuildFailed();
+  SceneController::clearSceneAllRes();
+  Send(msg::C2SReconnection{.roleId = role->roleBaseInfo->roleid, .mapTemplateId = MapTemplateId, .line = Line});
+}
+
+void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
+  GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck, true);
+  if (reply.states != 1) return RebuildFailed();
+  NetMgr::Instance()->isReconnect = true;
+  NetMgr::Instance()->resetReconnectCount();
+  ActivityIndicator::HideActivityIndicatorView();
+  if (const auto scene = SceneController::curScenePo) {
+    SoundUtil::clearAllPlaySound();
+    SoundUtil::playBGM(scene->music);
+  }
+}
+
+void ReconnectProxy::RebuildFailed() {
+  NetMgr::Instance()->ResetReconnect();
+  ActivityIndicator::HideActivityIndicatorView();
+  SendReLogin(0);
+}
+
+void ReconnectProxy::SendReLogin(int type) {
+  SendNotification(NotificationConstant::RESET_PROXYDATA_BY_RECONNECT);
+  DebugUtil::log("发送断线重连登录消息 type:" + std::to_string(type), DebugUtil::INFO);
+  const auto role = Facade::Proxy<RoleInfoProxy>();
+  if (!role || !role->roleBaseInfo || role->roleBaseInfo->roleid == 0) {
+    Tip(21800267);
+    BackLogin();
+    return;
+  }
+  const auto stored = UserPersistentData::Get();
+  Request(ProtocolIn::CMD_LOGIN, role->roleBaseInfo->roleid, UserPersistentDataVO::token.Text(),
+          stored ? stored->strAccountName : "");
+}
+
+void ReconnectProxy::OnForceQuit(const msg::S2CForceQuit& order) {
+  Str text = "";
+  if (order.states == 1) text = KLocalization::GetLocalString(21200022);
+  if (order.states == 2) text = KLocalization::GetLocalString(21200023);
+  if (order.states == 3) text = "未成年人游戏防沉迷限制，强制退出游戏！";
+  MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
+                    .msg = text,
+                    .okAction = [this] { BackLogin(); },
+                    .layerOption = CanvasLayerOption::Quit,
+                    .hideCloseBtn = true});
+  ActivityIndicator::HideActivityIndicatorView();
+}
+
+void ReconnectProxy::LeaveGame() {
+  NetMgr::Instance()->ResetReconnect();
+  SendNotification(NotificationConstant::CLEAR_ALL_TASKS);
+  SoundUtil::clearAllPlaySound();
+}
+
+void ReconnectProxy::BackLogin() {
+  LeaveGame();
+  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
+  GameFsm::SendEvent(RefTo(this), 1600);
+}
+
+void ReconnectProxy::ChangeRole() {
+  LeaveGame();
+  if (const auto user = Facade::Proxy<UserProxy>()) user->RoleLogout();
+}
+
+}  // namespace G

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+class GMProxy : public ModelProxy {
+ public:
+  bool isHundredMessage = false;
+  void Reset() override {}
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class StoryMgr {
+ public:
+  static inline bool isPlayingCG = false;
+};
+
+}  // namespace G

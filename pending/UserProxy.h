@@ -1,0 +1,16 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+class UserProxy : public ModelProxy {
+ public:
+  bool GetBackLogin() const { return false; }
+  void SetBackLogin(bool) {}
+  void UserLogout() {}
+  void RoleLogout() {}
+  void Reset() override {}
+};
+
+}  // namespace G
