@@ -114,10 +114,16 @@ void BenchFrame() {
   Figure("frame_p99", busy.late, "ms");
   Figure("frame_allocations", static_cast<double>(allocations - before - 1) / 1000);  // one is the list of times
 
-  const auto idle = SceneNode::Make("Idle");
-  for (int i = 0; i < 10000; ++i) SceneNode::Make("Node", i % 10 == 0 ? idle : idle->Child(idle->ChildCount() - 1));
-  Measure(client, 100);
-  Figure("frame_idle_nodes", (Measure(client, 1000).median / busy.median - 1) * 100, "%");
+  // By turns, and the least of each, so that other work on the machine doesn't blur the comparison.
+  double alone = std::numeric_limits<double>::infinity(), beside = alone;
+  for (int round = 0; round < 15; ++round) {
+    alone = std::min(alone, Measure(client, 100).median);
+    const auto idle = SceneNode::Make("Idle");
+    for (int i = 0; i < 10000; ++i) SceneNode::Make("Node", i % 10 == 0 ? idle : idle->Child(idle->ChildCount() - 1));
+    beside = std::min(beside, Measure(client, 100).median);
+    Destroy(idle);
+  }
+  Figure("frame_idle_nodes", (beside / alone - 1) * 100, "%");
 }
 
 struct Cell : engine::Widget {

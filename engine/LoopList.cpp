@@ -16,6 +16,12 @@ void LoopList::Fields(Binder& b) {
   b.Field(sideways, "sideways");
   b.Field(lanes, "lanes");
   b.Field(spacing, "spacing");
+  // A copy of a filled list goes on with its own cells.
+  b.State(count_);
+  b.State(rows_);
+  b.State(first_);
+  b.State(cells_);
+  b.State(spare_);
 }
 
 void LoopList::SetRows(int count, std::vector<Any> rows) {
@@ -101,12 +107,6 @@ void LoopList::LateFrame() {
 
 void LoopList::ContentMoved() { Fill(false); }
 
-std::vector<Ref<SceneNode>> LoopList::Cells() const {
-  std::vector<Ref<SceneNode>> cells;
-  for (const Shown& shown : shown_) cells.push_back(shown.node);
-  return cells;
-}
-
 void LoopList::Fill(bool again) {
   const Vector2 at = content->Rect()->Anchored(), step = Step();
   const int across = std::max(lanes, 1), fitting = std::max(live / across, 1);
@@ -114,50 +114,47 @@ void LoopList::Fill(bool again) {
   const int line = std::clamp(static_cast<int>(passed), 0, std::max(Lines() - fitting, 0));
   const int from = line * across, to = std::min(from + fitting * across, count_);
 
-  std::vector<Shown> before = std::exchange(shown_, {});
-  for (Shown& shown : before) {
-    if (shown.node && (shown.index < from || shown.index >= to)) spare_.push_back(std::exchange(shown.node, {}));
+  const auto before = std::exchange(cells_, {});
+  const int old = std::exchange(first_, from), oldEnd = old + static_cast<int>(before.size());
+  for (int i = old; i < oldEnd; ++i) {
+    const auto& node = before[static_cast<std::size_t>(i - old)];
+    if (node && (i < from || i >= to)) spare_.push_back(node);
   }
-  std::vector<int> fresh;
+  std::vector<std::pair<Ref<SceneNode>, int>> fresh;
   for (int i = from; i < to; ++i) {
-    const auto kept = std::find_if(before.begin(), before.end(), [i](const auto& s) { return s.node && s.index == i; });
-    if (kept != before.end()) {
-      shown_.push_back(*kept);
-      if (!again) continue;
-    } else {
-      Ref<SceneNode> node;
-      while (!node && !spare_.empty()) {
-        node = spare_.back();
-        spare_.pop_back();
-      }
-      if (!node) node = SceneNode::Copy(cell, content);
-      shown_.push_back({node, i});
+    Ref<SceneNode> node = i >= old && i < oldEnd ? before[static_cast<std::size_t>(i - old)] : nullptr;
+    const bool stays = bool(node);
+    while (!node && !spare_.empty()) {
+      node = spare_.back();
+      spare_.pop_back();
     }
-    fresh.push_back(i - from);
+    if (!node) node = SceneNode::Copy(cell, content);
+    cells_.push_back(node);
+    if (again || !stays) fresh.emplace_back(node, i);
   }
   for (const auto& node : spare_) {
     if (node) node->SetActive(false);
   }
-  // A cell may ask the list for more while it is filled.
-  const auto now = shown_;
-  for (const int i : fresh) Give(now[static_cast<std::size_t>(i)]);
+  for (const auto& [node, i] : fresh) {
+    if (node) Give(*node, i);
+  }
 }
 
-void LoopList::Give(const Shown& shown) {
-  const int across = std::max(lanes, 1), line = shown.index / across, lane = shown.index % across;
+void LoopList::Give(SceneNode& node, int i) {
+  const int across = std::max(lanes, 1), line = i / across, lane = i % across;
   const Vector2 step = Step();
-  UiRect& rect = shown.node->NeedRect();
+  UiRect& rect = node.NeedRect();
   rect.SetAnchors({0, 1}, {0, 1});
   const Vector2 corner{static_cast<float>(sideways ? line : lane) * step.x,
                        -static_cast<float>(sideways ? lane : line) * step.y};
   rect.SetAnchored(corner + Scale(rect.Size(), rect.Pivot() - Vector2{0, 1}));
-  shown.node->SetActive(true);
-  const auto row = static_cast<std::size_t>(shown.index);
-  const std::array index{Any(shown.index)};
-  const std::array content{Any(ListOf(shown.index, row < rows_.size() ? rows_[row] : Any()))};
-  for (const auto& component : shown.node->Components()) {
+  node.SetActive(true);
+  const auto row = static_cast<std::size_t>(i);
+  const std::array index{Any(i)};
+  const std::array values{Any(ListOf(i, row < rows_.size() ? rows_[row] : Any()))};
+  for (const auto& component : node.Components()) {
     FrameHooks::Run(*component, "ScrollCellIndex", [&] { component->Call("ScrollCellIndex", index); });
-    FrameHooks::Run(*component, "ScrollCellContent", [&] { component->Call("ScrollCellContent", content); });
+    FrameHooks::Run(*component, "ScrollCellContent", [&] { component->Call("ScrollCellContent", values); });
   }
 }
 

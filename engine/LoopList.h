@@ -26,7 +26,7 @@ class LoopList : public ScrollView {
   void ClearCells();
   void ScrollTo(int i, float seconds = 0);  // that row to the near edge
   // The cells in use, first row first.
-  std::vector<Ref<SceneNode>> Cells() const;
+  const std::vector<Ref<SceneNode>>& Cells() const { return cells_; }
 
  protected:
   void Fields(Binder& b) override;
@@ -34,21 +34,17 @@ class LoopList : public ScrollView {
   void ContentMoved() override;
 
  private:
-  struct Shown {
-    Ref<SceneNode> node;
-    int index;
-  };
   Vector2 Step() const;  // from one cell to the next
   int Lines() const;
   void Fit();             // the content to the number of lines
   void Fill(bool again);  // what is in view; again: also the cells that stay
-  void Give(const Shown& shown);
+  void Give(SceneNode& node, int i);
   Vector2 PlaceOf(int i) const;  // of the content, with that row at the edge
 
   int count_ = 0;
   std::vector<Any> rows_;
-  std::vector<Shown> shown_;
-  std::vector<Ref<SceneNode>> spare_;
+  int first_ = 0;  // row of the first cell
+  std::vector<Ref<SceneNode>> cells_, spare_;
   Vector2 glideFrom_, glideTo_;
   float glideStart_ = 0, glideSeconds_ = 0;  // no seconds: no glide
 };

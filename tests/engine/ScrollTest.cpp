@@ -122,6 +122,10 @@ TEST_F(Scrolls, ALoopListLivesOnAFewCells) {
   list->RefreshCells();
   EXPECT_EQ(shown(), "a b ");
   EXPECT_EQ(list->Position().y, 0) << "a shorter list stays at its end";
+  const auto copy = SceneNode::Copy(&list->Node())->Get<LoopList>();
+  copy->RefreshCells();
+  EXPECT_EQ(copy->content->AllBelow<RowCell>().size(), 2u) << "a copy goes on with its own cells";
+  EXPECT_FALSE(copy->Cells().at(0) == list->Cells().at(0));
   list->ClearCells();
   EXPECT_EQ(shown(), "");
   EXPECT_FALSE(list->content->Below<RowCell>());
