@@ -99,7 +99,7 @@ void Animator::Move(Layer& layer, Clip& clip, double seconds) {
   if (state.events.empty()) return;
   const NameHash name = clip.name;
   const int changes = layer.changes;
-  const double round = state.loop && state.length > 0 ? state.length : 0;
+  const double round = state.loop && state.length > 0.001f ? state.length : 0;  // a file may say anything
   for (double start = round > 0 ? std::floor(from / round) * round : 0; start < to; start += round) {
     for (std::size_t i = 0; i < state.events.size(); ++i) {
       const double at = start + state.events[i].time;

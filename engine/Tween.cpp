@@ -85,7 +85,7 @@ class TweenMotion : public TweenRun {
  public:
   TweenMotion(const Ref<Object>& target, Tween::Begin begin, double length, TweenOptions given)
       : TweenRun(std::move(given)), target_(target), watched_(target), begin_(std::move(begin)) {
-    seconds = std::max(length, 0.0);
+    seconds = length > kRounding ? length : 0;
   }
 
   void Show(double at) override {
