@@ -26,7 +26,10 @@
 
 namespace G {
 
+void RegisterWidgets();
+
 void RegisterUi() {
+  RegisterWidgets();
   Provide<MaskMediator>();
   Provide<MsgBoxToggleMediator>();
   Provide<MsgBoxToggleProxy>();

@@ -1,0 +1,45 @@
+#include "resource/pools/ObjectPoolCacheable.h"
+#include "ui/PressEventTriggers.h"
+#include "ui/UIEventListeners.h"
+#include "ui/effects/CollisionEvent.h"
+#include "ui/effects/TemplateEffects.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/lists/MultiSizeVerticalListRender.h"
+#include "ui/paging/CenterOnChild.h"
+#include "ui/paging/MyScrollRectHelper.h"
+#include "ui/paging/PageIndicator.h"
+#include "ui/paging/PageView.h"
+#include "ui/paging/ScrollViewStylePage.h"
+
+namespace G {
+
+// Widgets that templates carry beside the declared parts of a window.
+void RegisterWidgets() {
+  using engine::Register;
+  Register<BtnInCornerPress>("BtnInCornerPress");
+  Register<BtnShrinkTrigger>("BtnShrinkTrigger");
+  Register<ButtonPressEventParentShrinkTrigger>("ButtonPressEventParentShrinkTrigger");
+  Register<ButtonPressEventParentTrigger>("ButtonPressEventParentTrigger");
+  Register<ButtonPressEventTrigger>("ButtonPressEventTrigger");
+  Register<CenterOnChildHorizonTal>("CenterOnChildHorizonTal");
+  Register<CenterOnChildVertical>("CenterOnChildVertical");
+  Register<CircleEvent>("CircleEvent");
+  Register<CollisionEvent>("CollisionEvent");
+  Register<DynamicHorizontalListRenderer>("DynamicHorizontalListRenderer");
+  Register<DynamicInfinityListRenderer>("DynamicInfinityListRenderer");
+  Register<ExToggleSelectListener>("ExToggleSelectListener");
+  Register<JQZTScript>("JQZTScript");
+  Register<KUIFxNode>("KUIFxNode");
+  Register<LongPressEventTrigger>("LongPressEventTrigger");
+  Register<LoopIndicator>("LoopIndicator");
+  Register<LoopRotate>("LoopRotate");
+  Register<MultiSizeVerticalListRender>("MultiSizeVerticalListRender");
+  Register<MyScrollRectHelper>("MyScrollRectHelper");
+  Register<ObjectPoolCacheable>("ObjectPoolCacheable");
+  Register<PageView>("PageView");
+  Register<ScrollViewStylePage>("ScrollViewStylePage");
+  Register<ScrrIndicatorHView>("ScrrIndicatorHView");
+  Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {"Template/ScrollRectIndicator/PageIndicatorTemplate"});
+}
+
+}  // namespace G

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Tween.h"
+#include "util/Names.h"
+
+namespace engine {
+class Texture;
+}
+
+namespace G {
+
+// A colour over the whole screen, for stories that fade from black and to it. Goes with the end of a fade-in.
+class FadeInOut : public Component {
+ public:
+  Ref<Texture> fadeOutTexture;
+  int drawDepth = -1000;  // lower is in front
+  Color color = Color::White;
+  int fadeDir = -1;  // 1: fading out
+
+  void fadeIn(float time);
+  void fadeOut(float time);  // the screen stays covered
+
+ protected:
+  void DebugGui() override;
+
+ private:
+  void Fade(float from, float to, float time);
+
+  float alpha = 1;
+  Tween fade_;
+};
+
+}  // namespace G

@@ -1,0 +1,32 @@
+#include "ui/effects/TemplateEffects.h"
+
+#include "engine/Canvas.h"
+#include "engine/Clock.h"
+#include "engine/Renderer.h"
+#include "engine/SceneNode.h"
+#include "engine/TextureImage.h"
+#include "engine/Tween.h"
+
+namespace G {
+
+void JQZTScript::Fields(Binder& b) { b.Field(Imags, "Imags"); }
+
+Routine JQZTScript::Reveal() {
+  co_await Seconds(0.5f);
+  for (const auto& image : Imags) {
+    Tween::Colour(image, Color::White, 1);
+    co_await Seconds(0.5f);
+  }
+  co_await Seconds(0.5f);
+  Destroy(RefTo(&Node()));
+}
+
+void KUIFxNode::Started() {
+  const auto canvas = Canvas::Of(Node());
+  if (!canvas) return;
+  for (const auto& renderer : Node().AllBelow<Renderer>()) renderer->sortingOrder = canvas->Order() + 1;
+}
+
+void LoopRotate::Frame() { Node().Transform().Turn(eulerAngles * Clock::DeltaTime()); }
+
+}  // namespace G
