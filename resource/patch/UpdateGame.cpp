@@ -66,8 +66,8 @@ engine::Routine UpdateGame::Check() {
   co_await packedVersion;
   const auto version = StringUtil::Split(packedVersion->Text(), ',');
   if (version.size() < 6) co_return ShowError("版本错误", kVersionError);
-  BuildingConfig::versionCode = text::Int(version.at(2));
-  BuildingConfig::channelCode = text::Int(version.at(4));
+  BuildingConfig::versionCode = text::Int(version.at(2), 0);
+  BuildingConfig::channelCode = text::Int(version.at(4), 0);
 
   int process = 0;
   if (fromServer) {

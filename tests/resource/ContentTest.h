@@ -39,8 +39,8 @@ class ContentTest : public WindowTest {
     return ready;
   }
   // Whether the content became ready in time.
-  bool Start(float seconds = 20) {
+  bool Start() {
     const auto ready = Begin();
-    return engine_.RunUntil([&] { return *ready; }, seconds);
+    return engine_.RunUntil([&] { return *ready; }, 1000);
   }
 };

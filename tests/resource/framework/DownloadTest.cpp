@@ -16,6 +16,7 @@ class DownloadTest : public EngineTest {
     engine_.Pace(1);
     const auto node = engine::SceneNode::Make("DownloadManager");
     manager_ = node->Add<F::DownloadManager>();
+    manager_->timeout = 300;  // of a virtual clock that runs ahead
     for (int i = 0; i < 2; ++i) manager_->AddDownloadWorkerHelper(node->Add<F::WebDownloadHelper>());
     manager_->DownloadStart.Add([this](const F::DownloadEventArgs& download) {
       log_ += "start " + std::to_string(download.currentSize) + "; ";
@@ -52,7 +53,6 @@ TEST_F(DownloadTest, EveryFileEndsWholeOrAsOneFailure) {
   std::string body;
   for (int i = 0; body.size() < 300'000; ++i) body += std::to_string(i);
   body.resize(300'000);
-  manager_->timeout = 20;
   struct {
     Trick trick;
     int status;
@@ -64,6 +64,7 @@ TEST_F(DownloadTest, EveryFileEndsWholeOrAsOneFailure) {
   for (const auto& row : cases) {
     SCOPED_TRACE(static_cast<int>(row.trick));
     Files::Write(Path(), "old");
+    manager_->timeout = row.trick == Trick::Stall || row.trick == Trick::Silent ? 20 : 300;
     server_.Serve("/a", {body, row.trick, row.status});
     manager_->AddDownload(server_.Address("/a"), Path());
     EXPECT_EQ(Finish(), row.first);
@@ -77,6 +78,7 @@ TEST_F(DownloadTest, EveryFileEndsWholeOrAsOneFailure) {
     EXPECT_EQ(kept > 0, row.kept > 0);
 
     server_.Serve("/a", {body});
+    manager_->timeout = 300;
     manager_->AddDownload(server_.Address("/a"), Path());
     EXPECT_EQ(Finish(), "start " + std::to_string(kept) + "; success 300000; ");
     EXPECT_TRUE(Files::Read(Path()) == body);
@@ -124,7 +126,7 @@ TEST_F(DownloadTest, TwoAtOnceByPriority) {
   EXPECT_EQ(manager_->waitingTaskCount(), 3);
   EXPECT_TRUE(manager_->RemoveDownload(a));
   EXPECT_FALSE(manager_->RemoveDownload(a));
-  engine_.RunUntil([&] { return Update(), order.size() == 3 && manager_->workingWorkerCount() == 1; }, 20);
+  engine_.RunUntil([&] { return Update(), order.size() == 3 && manager_->workingWorkerCount() == 1; }, 1000);
   EXPECT_EQ(order, (std::vector{6, 5, 0}));
   EXPECT_EQ(log_.find("failure"), log_.npos) << "removed without an event";
   manager_->RemoveAllDownload();

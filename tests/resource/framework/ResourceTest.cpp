@@ -29,6 +29,7 @@ class ResourceTest : public EngineTest {
     const auto root = engine::SceneNode::Make("KFramework");
     const auto node = engine::SceneNode::Make("DownloadManager", root);
     downloads_ = node->Add<F::DownloadManager>();
+    downloads_->timeout = 300;  // of a virtual clock that runs ahead
     for (int i = 0; i < 2; ++i) downloads_->AddDownloadWorkerHelper(node->Add<F::WebDownloadHelper>());
     resources_ = engine::SceneNode::Make("ResourceManager", root)->Add<F::ResourceManager>();
     resources_->SetResourceHelper(resources_->Node().Add<F::EmberResourceHelper>());

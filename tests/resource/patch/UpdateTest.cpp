@@ -54,7 +54,7 @@ TEST_F(ContentTest, PackedContentOfTheRepositoryNeedsNoServer) {
 class UpdateTest : public ContentTest {
  protected:
   UpdateTest() {
-    engine_.Pace(1);
+    engine_.Pace(3);
     settings_.LoadMode = G::AssetBundleLoadMode::Server;
     PackVersion(server_.Address("").substr(7));
     server_.Serve("/chan_1_0_0/version.txt", {"a,b,c,d,e"});
@@ -79,10 +79,19 @@ class UpdateTest : public ContentTest {
     }
     return names;
   }
-  // What the player is told.
-  static std::string Box() {
-    const auto box = engine::World::FindOne<G::MessageBoxView>();
-    return box ? box->txtDetailMsg->GetText() : "";
+  // Starts, and gives what the player is told: nothing when the content became ready.
+  std::string Told(const std::function<void()>& meanwhile = {}) {
+    G::MessageBox::Hide();
+    ready_ = Begin();
+    std::string text;
+    EXPECT_TRUE(engine_.RunUntil(
+        [&] {
+          if (meanwhile) meanwhile();
+          if (const auto box = engine::World::FindOne<G::MessageBoxView>()) text = box->txtDetailMsg->GetText();
+          return *ready_ || !text.empty();
+        },
+        1000));
+    return text;
   }
   std::string Text(const char* bundle) {
     const auto text = AssetBundleManager::LoadAssetSync<engine::TextAsset>(bundle, "t");
@@ -94,6 +103,7 @@ class UpdateTest : public ContentTest {
   G::AssetBundleManagerSettings& settings_ = G::AssetBundleManagerSettings::GetSettings();
   FaultyServer server_;
   std::size_t seen_ = 0;
+  std::shared_ptr<bool> ready_;
 };
 
 const std::string kOld = R"({"t": "old"})", kNew = R"({"t": "new"})", kNewer = R"({"t": "newer"})";
@@ -136,18 +146,12 @@ TEST_F(UpdateTest, TriesAgainAndOpensNothingHalfWritten) {
     if (row.full) WriteFile("persistent/bundles", "no folder");
     Serve({{"a", kNew}});
     server_.Serve("/chan_1_0_0/dir/a.bundle", row.page);
-    const auto ready = Begin();
     std::string fetched;
-    engine_.RunUntil(
-        [&] {
-          fetched += Fetched();
-          if (row.heals && !fetched.empty()) server_.Serve("/chan_1_0_0/dir/a.bundle", {kNew});
-          return *ready;
-        },
-        row.heals ? 100 : 10);
-    EXPECT_EQ(*ready, row.heals);
-    EXPECT_EQ(Box(), row.heals ? "" : "游戏资源版本更新失败，请检查网络设置后重新启动游戏重试！");
-    G::MessageBox::Hide();
+    const std::string told = Told([&] {
+      fetched += Fetched();
+      if (row.heals && !fetched.empty()) server_.Serve("/chan_1_0_0/dir/a.bundle", {kNew});
+    });
+    EXPECT_EQ(told, row.heals ? "" : "游戏资源版本更新失败，请检查网络设置后重新启动游戏重试！");
     EXPECT_EQ(fetched, row.fetched);
     EXPECT_EQ(Text("a"), row.heals ? "new" : "none");
   }
@@ -157,21 +161,16 @@ TEST_F(UpdateTest, TriesAgainAndOpensNothingHalfWritten) {
 TEST_F(UpdateTest, TellsThePlayerWhenThereIsNoContent) {
   const std::string network = "网络连接错误，请检查网络设置后重新启动游戏重试！",
                     version = "版本比对失败，请确认网络重新开始游戏";
-  const auto fails = [this](const std::string& text) {
-    EXPECT_FALSE(Start(2));
-    EXPECT_EQ(Box(), text);
-    G::MessageBox::Hide();
-  };
   Pack({{"a", kOld}});
   Serve({{"a", kOld}});
   server_.Serve("/chan_1_0_0/index.txt", {"", Trick::None, 404});
-  fails(network);
+  EXPECT_EQ(Told(), network);
   server_.Serve("/chan_1_0_0/version.txt", {"a,b,c,d"});
-  fails(version);
+  EXPECT_EQ(Told(), version);
   WriteFile("packed/version.txt", "chan,1.0.0");
-  fails(version);
+  EXPECT_EQ(Told(), version);
   engine::Device::Current().network = engine::Device::Network::None;
-  fails(network);
+  EXPECT_EQ(Told(), network);
 }
 
 TEST_F(UpdateTest, TakesOnlyASignedCodeLibrary) {
@@ -195,18 +194,15 @@ TEST_F(UpdateTest, TakesOnlyASignedCodeLibrary) {
   server_.Serve("/chan_1_0_0/dir/GameLogic.dll", {code});
   for (const std::string& bad : {std::string(), std::string("short"), std::string(64, 'x')}) {
     server_.Serve("/chan_1_0_0/dir/GameLogic.dll.sig", {bad});
-    EXPECT_FALSE(Start(5));
+    EXPECT_NE(Told(), "");
     EXPECT_EQ(engine::Files::Read(library), "older");
   }
   server_.Serve("/chan_1_0_0/dir/GameLogic.dll.sig", {signature});
-  EXPECT_FALSE(Start(5));
+  EXPECT_EQ(Told(), "代码已经更新,是否确认退出游戏？");
   EXPECT_EQ(engine::Files::Read(library), code);
-  EXPECT_EQ(Box(), "代码已经更新,是否确认退出游戏？");
-  const auto ready = Begin();
-  engine_.Run(1);
   EXPECT_TRUE(engine::Ui::Click(engine::World::FindOne<G::MessageBoxView>()->btnCancle));
   engine_.Run(1);
-  EXPECT_TRUE(*ready) << "the game goes on with the code that it runs";
+  EXPECT_TRUE(*ready_) << "the game goes on with the code that it runs";
 }
 
 }  // namespace
