@@ -8,6 +8,7 @@
 namespace G {
 
 void RegisterNet();
+void RegisterGm();
 void RegisterResource();
 void RegisterUi();
 void RegisterUtil();
@@ -25,6 +26,7 @@ void RegisterAll() {
   G::RegisterConfig();
   G::RegisterFramework();
   G::RegisterNet();
+  G::RegisterGm();
   G::RegisterResource();
   G::RegisterUi();
   G::RegisterUtil();

@@ -11,13 +11,13 @@
 #include "pending/GameFsm.h"
 #include "pending/RoleInfoProxy.h"
 #include "pending/SceneController.h"
-#include "pending/SoundUtil.h"
 #include "pending/UserPersistentData.h"
 #include "pending/UserProxy.h"
 #include "ui/ActivityIndicator.h"
 #include "ui/MessageBox.h"
 #include "ui/PopTips.h"
 #include "util/DebugUtil.h"
+#include "util/SoundUtil.h"
 #include "world/combat/GameCDMgr.h"
 
 namespace G {

@@ -8,6 +8,7 @@ class SceneController {
  public:
   static void loadSceneFinished() {}
   static void clearSceneAllRes() {}
+  static std::string_view GetCurCameraView() { return {}; }
   static inline Row<ScenePo> curScenePo;
   static inline bool loadingFinished = false;
 };

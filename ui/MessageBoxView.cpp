@@ -2,10 +2,10 @@
 
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "pending/SoundUtil.h"
 #include "ui/PointerClickListener.h"
 #include "ui/UIManager.h"
 #include "util/Format.h"
+#include "util/SoundUtil.h"
 
 namespace G {
 

@@ -4,7 +4,7 @@
 #include "engine/Image.h"
 #include "engine/Sprite.h"
 #include "engine/UiRect.h"
-#include "pending/SoundUtil.h"
+#include "util/SoundUtil.h"
 
 namespace G {
 

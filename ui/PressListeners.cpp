@@ -2,8 +2,8 @@
 
 #include "engine/Clock.h"
 #include "engine/Tween.h"
-#include "pending/SoundUtil.h"
 #include "util/DebugUtil.h"
+#include "util/SoundUtil.h"
 
 namespace G {
 

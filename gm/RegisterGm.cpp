@@ -1,0 +1,8 @@
+#include "framework/Provide.h"
+#include "gm/SettingProxy.h"
+
+namespace G {
+
+void RegisterGm() { Provide<SettingProxy>(); }
+
+}  // namespace G
