@@ -1,7 +1,12 @@
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <rapidjson/document.h>
 
 #include "benches/Bench.h"
+#include "config/AllRecords.h"
+#include "config/ItemManager.h"
+#include "engine/Engine.h"
+#include "engine/SceneNode.h"
 #include "framework/json/JsonDocument.h"
 #include "util/Format.h"
 
@@ -24,14 +29,75 @@ void BenchJson() {
   std::string copy;
   std::optional<rapidjson::Document> theirs;
   const double parse = BestSeconds(
-      15, [&] { theirs.emplace(), copy = text; }, [&] { theirs->ParseInsitu(copy.data()); });
+      7, [&] { theirs.emplace(), copy = text; }, [&] { theirs->ParseInsitu(copy.data()); });
   theirs.reset();
   engine::Ptr<const F::JsonTable> ours;
   const double read = BestSeconds(
-      15, [&] { ours = nullptr, copy = text; }, [&] { ours = F::ReadJsonTable(std::move(copy)); });
+      7, [&] { ours = nullptr, copy = text; }, [&] { ours = F::ReadJsonTable(std::move(copy)); });
   Figure("json_ratio", read / parse);
 }
 
-const Bench bench_tables("tables", BenchJson);
+using TableTexts = std::map<std::string, std::string, std::less<>>;
+
+// As many columns as the record has room for: numbers, names and lists of pairs.
+std::string TableText(const std::string& table, std::size_t columns, int rows) {
+  std::string text = "{\"" + table + "\":[[]";
+  for (int id = 1; id <= rows; ++id) {
+    text += G::Format(",\n[{0}", id);
+    for (std::size_t column = 1; column < columns; ++column) {
+      const std::size_t kind = (column + table.size()) % 6;
+      text += kind == 4   ? G::Format(",\"江湖{0}\"", id % 97)
+              : kind == 5 ? G::Format(",\"{0}|{1},100002|5000\"", 10000000 + id, id % 50)
+                          : G::Format(",{0}", id * column % 100000);
+    }
+    text += ']';
+  }
+  return text + "]}";
+}
+
+template <class... T>
+TableTexts AllTableTexts(F::Item::ItemManager& manager, G::RecordList<T...>) {
+  TableTexts texts;
+  const auto add = [&](F::Item::ItemGroup& group, std::size_t size) {
+    manager.AddStaticGroup(group);
+    texts[group.table] = TableText(group.table, std::clamp<std::size_t>(size / 8, 2, 80), 1000);
+  };
+  (add(F::Item::StaticGroup<T>::Get(), sizeof(T)), ...);
+  return texts;
+}
+
+double MemoryInUse() {
+  const auto info = mallinfo2();
+  return static_cast<double>(info.uordblks + info.hblkhd) / 1e6;
+}
+
+void BenchRecords() {
+  const engine::Engine engine({});
+  auto& manager = *engine::SceneNode::Make("tables")->Add<F::Item::ItemManager>();
+  const TableTexts texts = AllTableTexts(manager, G::AllRecords());
+  TableTexts copies;
+  manager.SetItemGroupHelper([&](std::string_view table) { return std::move(copies.find(table)->second); });
+
+  std::vector<rapidjson::Document> theirs;
+  const double parse = BestSeconds(
+      5, [&] { theirs.clear(), copies = texts; },
+      [&] {
+        for (auto& [table, text] : copies) theirs.emplace_back().ParseInsitu(text.data());
+      });
+  theirs.clear();
+  copies.clear();
+  const double before = MemoryInUse();
+  const double load = BestSeconds(
+      5, [&] { copies = texts; }, [&] { manager.LoadAll(); });
+  copies.clear();
+  Figure("tables_load", load, "s");
+  Figure("tables_memory", MemoryInUse() - before, "MB");
+  Figure("tables_ratio", load / parse);
+}
+
+const Bench bench_tables("tables", [] {
+  BenchJson();
+  BenchRecords();
+});
 
 }  // namespace

@@ -1,12 +1,6 @@
 add_executable(client main.cpp)
 target_link_libraries(client PRIVATE engine ${client_folders})
 target_precompile_headers(client REUSE_FROM headers)
-
-# The packed folder of the client, out of content/.
-add_executable(pack tools/Pack.cpp)
-target_link_libraries(pack PRIVATE engine libraries)
-target_precompile_headers(pack REUSE_FROM headers)
-add_custom_target(packed COMMAND pack content build/packed WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 add_dependencies(client packed)
 
 if(TESTS)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/SceneDeployEntitiesPo.h"
 #include "config/records/ScenePo.h"
 
 namespace G {
@@ -11,6 +12,7 @@ class SceneController {
   static std::string_view GetCurCameraView() { return {}; }
   static inline Row<ScenePo> curScenePo;
   static inline bool loadingFinished = false;
+  static inline Ptr<SceneDeployEntitiesPo> sceneDeployEntitiesPo;
 };
 
 }  // namespace G

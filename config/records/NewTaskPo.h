@@ -1,6 +1,10 @@
 #pragma once
 
+#include "config/Entries.h"
 #include "config/Record.h"
+#include "config/define/TaskType.h"
+#include "util/Format.h"
+#include "util/Lazy.h"
 
 namespace G {
 
@@ -37,6 +41,35 @@ struct NewTaskPo {
             workAnimationId, isWorkHide, workEff, workActionEff, workResId, npcHideList, orderNum, Camp, CampScene,
             isNoticeAuto, isShowTask, flyShoes, refreshType, labelType);
   }
+
+  LOCAL_TEXT(name, nameId)
+  LOCAL_TEXT(showtext, showtextId)
+
+  Str taskDesc() const {
+    const Str text = KLocalization::GetLocalString(taskDescId);
+    return text.None() ? text : Format(text, taskCondtionNum, para1, para2, para3);
+  }
+
+  const std::vector<int>& ListPara2() const {
+    return listPara2_.Get([this] { return text::Ints(para2, '|', text::Bad::Zero); });
+  }
+  const std::vector<int>& ListPara3() const {
+    return listPara3_.Get([this] { return text::Ints(para3, '|', text::Bad::Zero); });
+  }
+  const std::vector<Reward>& ListRewards() const {
+    return listRewards_.Get([this] { return ReadEntries<Reward>(taskAwardId); });
+  }
+
+  // Makes this a quest that stands in no table, with texts of the default language.
+  void Simulation(int sId, const Str& sName, const Str& sDesc) {
+    id = sId;
+    nameId = KLocalization::GetStringId(sName);
+    taskDescId = KLocalization::GetStringId(sDesc);
+  }
+
+ private:
+  Lazy<std::vector<int>> listPara2_, listPara3_;
+  Lazy<std::vector<Reward>> listRewards_;
 };
 
 }  // namespace G

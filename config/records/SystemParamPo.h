@@ -5,7 +5,8 @@
 
 namespace G {
 
-// One row per global parameter. Its value is a number, a list "a|b" or pairs "a|b,c|d".
+// One row per global parameter. Its value is a number, a list "a|b" or pairs
+// "a|b,c|d".
 struct SystemParamPo {
   static constexpr char ASSET_NAME[] = "SystemParam";
 
@@ -17,7 +18,8 @@ struct SystemParamPo {
 
 // A parameter's value, or none.
 Str Param(int id);
-// A parameter's number, or that of one field of its list "a|b|c". `missing` stands for what is absent or no number.
+// A parameter's number, or that of one field of its list "a|b|c". `missing`
+// stands for what is absent or no number.
 int ParamInt(int id, int field = 0, int missing = 0);
 
 }  // namespace G

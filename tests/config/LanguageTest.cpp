@@ -1,3 +1,4 @@
+#include "config/KELLocalization.h"
 #include "config/KLocalization.h"
 #include "config/LanguageProxy.h"
 #include "engine/Preferences.h"
@@ -58,6 +59,19 @@ TEST_F(LanguageTest, ReplacesIdsInsideTexts) {
   G::Str text = "^$5$^, ^$5$^ and ^$x$^ ^$";
   KLocalization::GetLocalStringByStringParm(text);
   EXPECT_EQ(text, "开始, 开始 and x ^$");
+}
+
+TEST_F(LanguageTest, BuiltInTextsAreFoundByKey) {
+  using KEL::KELLocalization;
+  WriteFile("content/resources/Localization_KEY.json", R"("Key\n\"start\" \r\nstart\nquit\n\nlost")");
+  WriteFile("content/resources/Localization_CN.json", R"("Text\n\"开始\"\\n游戏\nagain\n退出\n\n丢失")");
+  engine::Preferences::SetText("Localization-Language", "en");
+  EXPECT_EQ(KELLocalization::Get(" start"), "开始\n游戏");
+  EXPECT_EQ(KELLocalization::Get("quit"), "退出");
+  EXPECT_EQ(KELLocalization::Get(" lost "), " lost ");
+  KELLocalization::SetLanguage(KEL::LANGUAGE::EN);
+  EXPECT_EQ(KELLocalization::Language(), KEL::LANGUAGE::EN);
+  EXPECT_EQ(KELLocalization::Get("quit"), "退出");
 }
 
 }  // namespace language_test

@@ -1,6 +1,7 @@
+#include "config/AllRecords.h"
 #include "config/ItemManager.h"
-#include "config/records/SchoolPo.h"
-#include "config/records/SystemParamPo.h"
+#include "engine/Bundle.h"
+#include "engine/TextAsset.h"
 #include "tests/EngineTest.h"
 #include "tests/GiveTables.h"
 
@@ -17,6 +18,9 @@ class TablesTest : public EngineTest {
     });
     manager.AddStaticGroup(F::Item::StaticGroup<G::SchoolPo>::Get());
     manager.AddStaticGroup(F::Item::StaticGroup<G::SystemParamPo>::Get(), true);
+    return Load(manager);
+  }
+  static std::vector<std::string> Load(F::Item::ItemManager& manager) {
     std::vector<std::string> log;
     const int listener = engine::Output::Listen([&](const engine::OutputLine& line) { log.push_back(line.text); });
     manager.LoadAll();
@@ -96,6 +100,28 @@ TEST_F(TablesTest, EntitiesOfAllGroupsShareTheirIds) {
   EXPECT_TRUE(chests.RemoveItem(1));
   EXPECT_FALSE(chests.RemoveItem(1));
   EXPECT_TRUE(traps.AddItem(engine::New<Trap>(Trap{1})));
+}
+
+template <class... T>
+void AddAll(F::Item::ItemManager& manager, G::RecordList<T...>) {
+  (manager.AddStaticGroup(F::Item::StaticGroup<T>::Get()), ...);
+}
+
+TEST_F(TablesTest, TheShippedTablesAndTextsLoad) {
+  std::filesystem::copy("build/packed", Folder() + "/packed", std::filesystem::copy_options::recursive);
+  const auto bundle = engine::Bundle::Open("bundles/config_bundle_yul.bundle");
+  auto& manager = *engine::SceneNode::Make("tables")->Add<F::Item::ItemManager>();
+  manager.SetItemGroupHelper([&](std::string_view table) -> std::optional<std::string> {
+    const auto text = bundle->Asset<engine::TextAsset>(table);
+    return text ? std::optional(text->bytes) : std::nullopt;
+  });
+  AddAll(manager, G::AllRecords());
+  EXPECT_EQ(Load(manager), std::vector<std::string>());
+  auto& languages = *engine::SceneNode::Make("languages")->Add<G::LanguageProxy>();
+  languages.Load(F::ReadJsonTable(bundle->Asset<engine::TextAsset>("language")->bytes));
+  languages.ApplyLanguage();
+  EXPECT_EQ(G::All<G::CareerPo>().size(), 6u);
+  for (const auto& scene : G::All<G::ScenePo>()) EXPECT_FALSE(scene->name().Empty()) << scene->id;
 }
 
 }  // namespace tables_test

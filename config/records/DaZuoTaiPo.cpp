@@ -1,0 +1,26 @@
+#include "config/records/DaZuoTaiPo.h"
+
+#include "pending/DragonTowerProxy.h"
+
+namespace G {
+
+Ptr<DaZuoTaiReward> DaZuoTaiPo::RewardOf(int item) const {
+  const auto& rewards = ListReward();
+  const auto found = std::find_if(rewards.rbegin(), rewards.rend(),
+                                  [item](const DaZuoTaiReward& reward) { return reward.itemId == item; });
+  return found == rewards.rend() ? nullptr : New<DaZuoTaiReward>(*found);
+}
+
+Ptr<DaZuoTaiReward> DaZuoTaiPo::NeiLiReward() const {
+  const auto reward = NeiLiRewardBase();
+  if (reward) reward->itemNum += DragonTowerProxy::Instance().BonusNeiLi;
+  return reward;
+}
+
+Ptr<DaZuoTaiReward> DaZuoTaiPo::MoneyReward() const {
+  const auto reward = MoneyRewardBase();
+  if (reward) reward->itemNum += DragonTowerProxy::Instance().BonusMoney;
+  return reward;
+}
+
+}  // namespace G

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "config/Record.h"
+
+namespace G {
+
+// One row per meridian.
+struct MeridiansPo {
+  static constexpr char ASSET_NAME[] = "Meridians";
+
+  int id = 0, nameId = 0;
+  Cell bgImg, icon, cost, nameIcon;
+
+  void Load(const F::Cells* row) { ReadRow(row, id, nameId, bgImg, icon, cost, nameIcon); }
+
+  LOCAL_TEXT(name, nameId)
+};
+
+}  // namespace G

@@ -1,0 +1,83 @@
+#include "config/records/NewItemPo.h"
+
+#include "config/define/CommonEnum.h"
+#include "config/records/AttributePo.h"
+#include "pending/KitLite.h"
+#include "util/ColorUtil.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+#include "util/StringUtil.h"
+
+namespace G {
+
+Str NewItemPo::descrip() const {
+  const Str text = KLocalization::GetLocalString(descripId);
+  if (static_cast<CommonEnum::ItemType>(type) != CommonEnum::ItemType::Equipment) return text;
+  std::string lines = text.Text();
+  for (const auto& [attribute, value] : ReadEntries<IdValueVO<int, int>>(atbExp)) {
+    const auto record = Find<AttributePo>(attribute);
+    lines += Format("\n{0}：{1}", record ? record->name() : Str(), value);
+  }
+  return lines;
+}
+
+static Ptr<IdValueVO<int, int>> NewItemPair(Cell text) {
+  return text.Empty() ? nullptr : New<IdValueVO<int, int>>(ReadEntry<IdValueVO<int, int>>(text));
+}
+const Ptr<IdValueVO<int, int>>& NewItemPo::gemAtb1List() const {
+  return gemAtb1List_.Get([this] { return NewItemPair(gemAtb1); });
+}
+const Ptr<IdValueVO<int, int>>& NewItemPo::gemAtb2List() const {
+  return gemAtb2List_.Get([this] { return NewItemPair(gemAtb2); });
+}
+
+std::string NewItemPo::GetLegendLevel() const { return KitLite::GetLevelString(lv, false); }
+
+std::string_view NewItemPo::GetQualityHexColor() const {
+  const std::string_view color = ColorUtil::GetQualityColorInBlackBG(quality);
+  return color.substr(std::min(color.find_first_not_of('#'), color.size()));
+}
+
+std::string NewItemPo::GetQualityHexColorName(std::string_view addvalue) const {
+  constexpr std::string_view colors[] = {"#6e7b83", "#009a10", "#1f64f6", "#712bca", "#e09b01"};
+  if (quality < 1 || quality > 5) return {};
+  return Format("<color={0}>{1}{2}</color>", colors[quality - 1], name(), addvalue);
+}
+
+Str NewItemPo::GetItemSubTypeInfo() const {
+  const auto kind = static_cast<CommonEnum::ItemType>(type);
+  const bool prop = kind == CommonEnum::ItemType::Prop;
+  if (prop && subType >= 1 && subType <= 45) return KLocalization::GetLocalString(22500693 + subType);
+  if (prop && subType == 99) return KLocalization::GetLocalString(22500739);
+  if (kind == CommonEnum::ItemType::Equipment && subType >= 1 && subType <= 8) {
+    return KLocalization::GetLocalString(22500685 + subType);
+  }
+  return "";
+}
+
+const AttributeMap& NewItemPo::DicAttributes() const {
+  return dicAttributes_.Get([this] {
+    AttributeMap attributes;
+    if (atbExp.Empty()) return attributes;
+    for (const auto& pair : StringUtil::SplitToList1(atbExp)) {
+      if (pair.size() < 2) continue;
+      const int attribute = text::Int(pair[0], 0), value = text::Int(pair[1], 0);
+      if (attribute < 0 || value < 0) {
+        DebugUtil::log(Format("[NewItemPo]: SetAttributes  itemId:{0}+FieldName: atbExp", id), DebugUtil::INFO);
+      } else if (IsInnerArtAttribute(attribute)) {
+        attributes.Set(attribute, value);
+      }
+    }
+    return attributes;
+  });
+}
+
+const std::vector<int>& NewItemPo::RecommendCollocationList() const {
+  return recommendCollocationList_.Get([this] { return text::Ints(recommendedCollocation, '|', text::Bad::Skip); });
+}
+
+const List<AwardVo>& NewItemPo::ItemDropList() const {
+  return itemDropList_.Get([this] { return itemDrop.Empty() ? List<AwardVo>() : ReadEntries<AwardVo>(itemDrop); });
+}
+
+}  // namespace G

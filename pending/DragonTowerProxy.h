@@ -1,0 +1,14 @@
+#pragma once
+
+namespace G {
+
+class DragonTowerProxy {
+ public:
+  static DragonTowerProxy& Instance() {
+    static DragonTowerProxy tower;
+    return tower;
+  }
+  int BonusNeiLi = 0, BonusMoney = 0;
+};
+
+}  // namespace G
