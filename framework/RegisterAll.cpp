@@ -2,6 +2,10 @@
 
 #include "config/RegisterConfig.h"
 #include "framework/GameReadyProxy.h"
+#include "framework/LoadingProxy.h"
+#include "framework/LoadingSceneMediator.h"
+#include "framework/LoadingSceneView.h"
+#include "framework/MainLoop.h"
 #include "framework/Provide.h"
 #include "framework/Startup.h"
 
@@ -15,8 +19,12 @@ void RegisterUtil();
 void RegisterWorld();
 
 static void RegisterFramework() {
+  engine::Register<LoadingSceneView>("LoadingSceneView", {"UI/Loading/LoadingSceneView"});
+  engine::Register<MainLoop>("MainLoop");
   engine::Register<Startup>("Startup");
   Provide<GameReadyProxy>();
+  Provide<LoadingProxy>();
+  Provide<LoadingSceneMediator>();
 }
 
 }  // namespace G

@@ -8,8 +8,8 @@
 #include "engine/Random.h"
 #include "engine/Scene.h"
 #include "engine/Screen.h"
+#include "framework/GameFsm.h"
 #include "framework/KFramework.h"
-#include "pending/GameFsm.h"
 #include "util/Format.h"
 
 namespace G {

@@ -2,13 +2,13 @@
 
 #include "engine/Engine.h"
 #include "framework/GameFacade.h"
+#include "framework/GameFsm.h"
 #include "framework/KFramework.h"
 #include "net/GameNetworkAdapter.h"
 #include "net/GamePacket.h"
 #include "net/NetMgr.h"
 #include "net/NetworkManager.h"
 #include "pending/GMProxy.h"
-#include "pending/GameFsm.h"
 #include "util/DebugUtil.h"
 
 namespace G {
@@ -64,7 +64,7 @@ void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
 void NetworkProxy::OnNetworkConnected() {
   _connected = true;
   NetMgr::Instance()->connectedHandler(0);
-  GameFsm::SendEvent(RefTo(this), 25);
+  GameFsm::SendEvent(RefTo(this), GameFsm::SOCKET_CONNECTED);
 }
 
 void NetworkProxy::OnNetworkClosed() {

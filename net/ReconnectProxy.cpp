@@ -2,13 +2,13 @@
 
 #include "config/KLocalization.h"
 #include "framework/GameFacade.h"
+#include "framework/GameFsm.h"
 #include "framework/NotificationConstant.h"
 #include "net/NetMgr.h"
 #include "net/NetworkProxy.h"
 #include "net/ProtocolIn.h"
 #include "net/Request.h"
 #include "net/messages/Mail.h"
-#include "pending/GameFsm.h"
 #include "pending/RoleInfoProxy.h"
 #include "pending/SceneController.h"
 #include "pending/UserPersistentData.h"
@@ -111,7 +111,7 @@ void ReconnectProxy::LeaveGame() {
 void ReconnectProxy::BackLogin() {
   LeaveGame();
   if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
-  GameFsm::SendEvent(RefTo(this), 1600);
+  GameFsm::SendEvent(RefTo(this), GameFsm::BACK_LOGIN);
 }
 
 void ReconnectProxy::ChangeRole() {

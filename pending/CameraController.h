@@ -15,6 +15,7 @@ class CameraController : public Component {
   static inline Ref<CameraController> instance;
   Ref<RotateCamera> rotateCamera;
   void setCameraDistance(float /*distance*/) {}
+  static void EnableCamera(bool) {}
 };
 
 }  // namespace G

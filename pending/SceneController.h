@@ -2,11 +2,13 @@
 
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/records/ScenePo.h"
+#include "engine/Component.h"
 
 namespace G {
 
-class SceneController {
+class SceneController : public Component {
  public:
+  static Ref<SceneController> Instance() { return {}; }
   static void loadSceneFinished() {}
   static void clearSceneAllRes() {}
   static std::string_view GetCurCameraView() { return {}; }

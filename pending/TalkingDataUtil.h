@@ -4,6 +4,8 @@ namespace G {
 
 class TalkingDataUtil {
  public:
+  static void OnEnd() {}
+  static void OnGameResume() {}
   static void AddBuriedEventID(int /*eventId*/) {}
 };
 

@@ -6,6 +6,7 @@ namespace G {
 
 class UserProxy : public ModelProxy {
  public:
+  void UserShowLogin(bool) {}
   bool GetBackLogin() const { return false; }
   void SetBackLogin(bool) {}
   void UserLogout() {}

@@ -16,6 +16,7 @@ class SceneLoader : public SingletonEmber<SceneLoader> {
 
   // Makes no loader: what only asks must not begin anything.
   static bool isLoadingSene() { return loading; }
+  static bool HasWaiting() { return !Instance()->queue_.empty(); }
   static float progess() { return progress; }
 
   // Shows or hides all that the scene holds.

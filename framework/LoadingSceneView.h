@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+class TextureImage;
+}  // namespace engine
+
+namespace G {
+
+// The loading screen: a picture, a progress bar with its caption, and a second bar for the file on its way.
+class LoadingSceneView : public BaseUIView {
+ public:
+  Ref<Image> loadingBg, mask, progressBar, progressBg, hot_progressBar;
+  Ref<engine::Text> txtTips, txtFileName;
+  Ref<SceneNode> gb_hot_progressBar;
+  Ref<TextureImage> m_RawImg;
+  int nowProcess = 0;  // in percent
+
+  void UpdateBgImg(const Ref<Sprite>& sprite);
+  void ShowOrHideOneFile(bool isShow);
+
+ protected:
+  void Fields(Binder& b) override;
+  void Frame() override;
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class RedPointMgr {
+ public:
+  static void Init() {}
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class StoryController {
+ public:
+  static void update() {}
+};
+
+}  // namespace G
