@@ -243,6 +243,7 @@ TEST_F(ModuleTest, TheStartMakesTheRootAndKeepsTime) {
   EXPECT_EQ(G::Startup::InstallTime(), "13:26");
   engine_.Run(1);
   EXPECT_TRUE(startup->Node().Find("KFramework"));
+  EXPECT_EQ(TakeCaught(), 1u) << "the boot finds no main scene here";
   EXPECT_NEAR(G::Startup::RunningTime, 1, 0.05);
   EXPECT_NEAR(G::Startup::Timestamp, 1'600'000'001, 1);
   engine::Clock::SetUtc(1'600'012'345'000);

@@ -167,10 +167,7 @@ TEST_F(DialogsTest, ShowsThatItWaits) {
 class PopTipsTest : public WindowTest {
  protected:
   void Frames(int count) {
-    while (count-- > 0) {
-      engine_.Step();
-      G::PopTips::update();
-    }
+    while (count-- > 0) engine_.Step();
   }
   static std::vector<Ref<G::Poptip>> Tips() {
     const auto layer = UIManager::GetCanvasLayer(CanvasLayerOption::System);
