@@ -10,6 +10,8 @@ class ItemCell : public Component {
   static Ref<ItemCell> Create(std::function<void()> /*onClickAction*/ = {}) {
     return SceneNode::Make("ItemCell")->Add<ItemCell>();
   }
+  void SetItemCell(int /*itemId*/, int /*itemCount*/) {}
+  void SetItemCell2(int /*itemId*/, int /*itemCount*/, bool /*cellLock*/) {}
   void UpdateItemCell(int /*itemId*/) {}
   void UpdateItemCell2(int /*itemId*/, int /*itemCount*/, int /*cellLock*/) {}
 };

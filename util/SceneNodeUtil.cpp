@@ -8,13 +8,27 @@
 #include "engine/Screen.h"
 #include "engine/Text.h"
 #include "engine/UiRect.h"
+#include "pending/ItemCell.h"
 #include "pending/NADUtils.h"
+#include "resource/pools/ResourceManager.h"
 #include "ui/ExtendImage.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 
 namespace G {
 namespace {
+
+template <class Fill>
+void SceneNodeUtilFillCells(const Ref<SceneNode>& root, const List<Ptr<IdNumberVo>>& rewards, Fill fill) {
+  const auto cell = SceneNodeUtil::CreateItemCell();
+  if (!rewards || rewards->empty() || !cell) return;
+  SceneNodeUtil::DespawnAllChild(root);
+  for (const auto& reward : rewards) {
+    const auto node = ResourceManager::Instance()->GetObjectFromPool(cell, true, 10);
+    fill(*node->Get<ItemCell>(), *reward);
+    node->SetParent(root, false);
+  }
+}
 
 engine::Tween SceneNodeUtilScaling(const Ref<SceneNode>& node, float scale, float seconds, int loops) {
   engine::Sequence sequence({.loops = loops, .thereAndBack = loops < 0, .paused = true, .kept = true});
@@ -39,6 +53,14 @@ void SceneNodeUtil::DestoryChild(const Ref<SceneNode>& parentTrans) {
 
 void SceneNodeUtil::removeAllChild(const Ref<SceneNode>& obj) {
   for (int i = obj ? obj->ChildCount() : 0; i-- > 0;) destory(obj->Child(i));
+}
+
+void SceneNodeUtil::DespawnAllChild(const Ref<SceneNode>& obj) {
+  for (int i = obj ? obj->ChildCount() : 0; i-- > 0;) {
+    const auto child = obj->Child(i);
+    child->SetParent({});
+    ResourceManager::Instance()->ReturnObjectToPool(child);
+  }
 }
 
 void SceneNodeUtil::clearRaycastTarget(const Ref<SceneNode>& obj) {
@@ -117,6 +139,15 @@ void SceneNodeUtil::PreLoadLevelIcon() {
 
 void SceneNodeUtil::PreLoadItemCell() {
   UIViewLoader::LoadUIViewAsync("Template/Common/ItemCell", [](const auto& obj) { itemCellTemplate = obj; });
+}
+
+void SceneNodeUtil::CreateListItemCell(const Ref<SceneNode>& root, const List<Ptr<IdNumberVo>>& listItem) {
+  SceneNodeUtilFillCells(root, listItem,
+                         [](ItemCell& cell, const IdNumberVo& vo) { cell.SetItemCell2(vo.id, vo.num, false); });
+}
+
+void SceneNodeUtil::CreateListItemCell1(const Ref<SceneNode>& root, const List<Ptr<IdNumberVo>>& listItem) {
+  SceneNodeUtilFillCells(root, listItem, [](ItemCell& cell, const IdNumberVo& vo) { cell.SetItemCell(vo.id, vo.num); });
 }
 
 void SceneNodeUtil::CreateBattlePower(const Ref<SceneNode>& root, std::int64_t battlePower, int space) {

@@ -2,7 +2,7 @@
 
 #include "engine/SceneNode.h"
 #include "engine/Tween.h"
-#include "util/Names.h"
+#include "util/IdNumberVo.h"
 
 namespace engine {
 class Font;
@@ -14,7 +14,7 @@ namespace G {
 
 class ExtendImage;
 
-// What windows do with scene objects: find and clear children, place things over the scene, show power.
+// What windows do with scene objects: find and clear children, place things over the scene, show rewards and power.
 // Operations that take a node do nothing for none.
 class SceneNodeUtil {
  public:
@@ -22,7 +22,8 @@ class SceneNodeUtil {
   static Ref<SceneNode> findChildByName(const Ref<SceneNode>& parent, std::string_view name);
   static void destory(const Ref<SceneNode>& obj) { engine::Destroy(obj); }
   static void DestoryChild(const Ref<SceneNode>& parentTrans);
-  static void removeAllChild(const Ref<SceneNode>& obj);  // the last one first
+  static void removeAllChild(const Ref<SceneNode>& obj);   // the last one first
+  static void DespawnAllChild(const Ref<SceneNode>& obj);  // back to their pools
   // Of the whole subtree.
   static void clearRaycastTarget(const Ref<SceneNode>& obj);
   static void SetSceneNodeChildLayer(const Ref<SceneNode>& obj, int layer);
@@ -49,6 +50,10 @@ class SceneNodeUtil {
   static void PreLoadItemCell();
   static Ref<SceneNode> CreateItemCell() { return itemCellTemplate; }
 
+  // A cell for each reward, in place of the children. An empty list leaves them.
+  static void CreateListItemCell(const Ref<SceneNode>& root, const List<Ptr<IdNumberVo>>& listItem);
+  // The same, with what the player owns of each.
+  static void CreateListItemCell1(const Ref<SceneNode>& root, const List<Ptr<IdNumberVo>>& listItem);
   // A row of digit pictures in place of the children, from the right edge on or in the middle.
   static void CreateBattlePower(const Ref<SceneNode>& root, std::int64_t battlePower, int space);
   static void CreateBattlePowerAlignCenter(const Ref<SceneNode>& root, std::int64_t battlePower, int space);

@@ -4,6 +4,7 @@
 #include "engine/LineLayout.h"
 #include "engine/Text.h"
 #include "engine/UiRect.h"
+#include "pending/ItemCell.h"
 #include "tests/WindowTest.h"
 #include "util/SceneNodeUtil.h"
 #include "util/SceneNodeUtility.h"
@@ -63,6 +64,23 @@ TEST_F(SceneNodeUtilTest, ShowsOneRowOfPower) {
   EXPECT_EQ(row->Name(), "0");
   EXPECT_EQ(row->Get<engine::RowLayout>()->spacing, 3);
   EXPECT_EQ(row->NeedRect().Pivot(), engine::Vector2(0.5f, 0.5f));
+}
+
+TEST_F(SceneNodeUtilTest, FillsPooledCells) {
+  const engine::List<engine::Ptr<G::IdNumberVo>> rewards = {engine::New<G::IdNumberVo>(1, 2),
+                                                            engine::New<G::IdNumberVo>(3, 4)};
+  SceneNodeUtil::CreateListItemCell(root_, rewards);
+  EXPECT_EQ(root_->ChildCount(), 0) << "no template yet";
+  engine::Register<G::ItemCell>("ItemCell", {"Template/Common/ItemCell"});
+  SceneNodeUtil::PreLoadItemCell();
+  ASSERT_TRUE(engine_.RunUntil([] { return bool(SceneNodeUtil::CreateItemCell()); }, 5));
+  SceneNodeUtil::CreateListItemCell(root_, rewards);
+  const auto first = root_->Children();
+  ASSERT_EQ(first.size(), 2u);
+  SceneNodeUtil::CreateListItemCell1(root_, rewards);
+  EXPECT_TRUE(std::ranges::is_permutation(root_->Children(), first)) << "out of the pool again";
+  SceneNodeUtil::CreateListItemCell(root_, engine::List<engine::Ptr<G::IdNumberVo>>({}));
+  EXPECT_EQ(root_->ChildCount(), 2);
 }
 
 TEST_F(SceneNodeUtilTest, PlacesScenePointsOnTheCanvas) {
