@@ -13,6 +13,8 @@ class RoleInfoProxy : public ModelProxy {
  public:
   RoleInfoProxy() : ModelProxy("RoleInfoProxy") {}
   void Reset() override {}
+  static std::string GetRankLevelStrByLv(int lv) { return std::to_string(lv); }
+  static std::string GetRankLevelStrByLv2(int lv) { return std::to_string(lv); }
 
   Ptr<RoleBaseInfoVO> roleBaseInfo = New<RoleBaseInfoVO>();
 };

@@ -2,10 +2,10 @@
 
 #include "config/define/CommonEnum.h"
 #include "config/records/AttributePo.h"
-#include "pending/KitLite.h"
 #include "util/ColorUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/KitLite.h"
 #include "util/StringUtil.h"
 
 namespace G {

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "pending/CharacterVo.h"
+#include "util/Names.h"
+
+namespace G {
+
+class Character : public Component {
+ public:
+  Ptr<CharacterVo> characterVo;
+  void DoChangeTrailEffect() {}
+  void ChangeStatus(int /*type*/, bool /*isreset*/, const std::vector<Any>& /*params*/) {}
+};
+
+}  // namespace G

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace G {
+
+struct ItemVO {
+  int refineLv = 0;
+};
+
+}  // namespace G

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+#include "pending/ITriggerTask.h"
+
+namespace G {
+
+class NewTaskProxy : public ModelProxy {
+ public:
+  NewTaskProxy() : ModelProxy("NewTaskProxy") {}
+  void StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& /*vo*/) {}
+  void Reset() override {}
+
+  bool BlNeedAutoExecuteMainLineTask = false;
+  std::vector<int> StackNewTaskAutoExecInterruptByStory;
+};
+
+}  // namespace G
