@@ -15,7 +15,8 @@ struct TouchPoint {
 // What the player does, constant within a frame. Keys go by the code of their character.
 class Input {
  public:
-  static constexpr int kEscape = 27;  // also the device's back key
+  static constexpr int kEscape = 27;                     // also the device's back key
+  static constexpr int kUp = 0x110000, kDown = kUp + 1;  // arrows have no character
 
   // Later touches close up when an earlier one lifts.
   static const std::vector<TouchPoint>& Touches();

@@ -1,6 +1,8 @@
 #include "framework/RegisterAll.h"
 
 #include "config/RegisterConfig.h"
+#include "framework/Console.h"
+#include "framework/ConsoleWindow.h"
 #include "framework/GameReadyProxy.h"
 #include "framework/LoadingProxy.h"
 #include "framework/LoadingSceneMediator.h"
@@ -21,6 +23,8 @@ void RegisterWorld();
 static void RegisterFramework() {
   engine::Register<LoadingSceneView>("LoadingSceneView", {"UI/Loading/LoadingSceneView"});
   engine::Register<MainLoop>("MainLoop");
+  engine::Register<Console>("Console");
+  engine::Register<ConsoleWindow>("ConsoleWindow");
   engine::Register<Startup>("Startup");
   Provide<GameReadyProxy>();
   Provide<LoadingProxy>();
