@@ -56,10 +56,10 @@ std::string TableText(const std::string& table, std::size_t columns, int rows) {
 }
 
 template <class... T>
-TableTexts AllTableTexts(F::Item::ItemManager& manager, G::RecordList<T...>) {
+TableTexts AllTableTexts(std::vector<F::Item::ItemGroup*>& groups, G::RecordList<T...>) {
   TableTexts texts;
   const auto add = [&](F::Item::ItemGroup& group, std::size_t size) {
-    manager.AddStaticGroup(group);
+    groups.push_back(&group);
     texts[group.table] = TableText(group.table, std::clamp<std::size_t>(size / 8, 2, 80), 1000);
   };
   (add(F::Item::StaticGroup<T>::Get(), sizeof(T)), ...);
@@ -74,7 +74,9 @@ double MemoryInUse() {
 void BenchRecords() {
   const engine::Engine engine({});
   auto& manager = *engine::SceneNode::Make("tables")->Add<F::Item::ItemManager>();
-  const TableTexts texts = AllTableTexts(manager, G::AllRecords());
+  std::vector<F::Item::ItemGroup*> groups;
+  const TableTexts texts = AllTableTexts(groups, G::AllRecords());
+  for (auto* group : groups) manager.AddStaticGroup(*group);
   TableTexts copies;
   manager.SetItemGroupHelper([&](std::string_view table) { return std::move(copies.find(table)->second); });
 
@@ -88,7 +90,12 @@ void BenchRecords() {
   copies.clear();
   const double before = MemoryInUse();
   const double load = BestSeconds(
-      5, [&] { copies = texts; }, [&] { manager.LoadAll(); });
+      5,
+      [&] {
+        for (auto* group : groups) group->Clear();
+        copies = texts;
+      },
+      [&] { manager.LoadAll(); });
   copies.clear();
   Figure("tables_load", load, "s");
   Figure("tables_memory", MemoryInUse() - before, "MB");

@@ -8,9 +8,10 @@ namespace G::text {
 namespace {
 
 std::string_view TextTrim(std::string_view text) {
-  const std::string_view blanks = " \t\n\v\f\r";
-  const std::size_t from = text.find_first_not_of(blanks);
-  return from == std::string_view::npos ? "" : text.substr(from, text.find_last_not_of(blanks) - from + 1);
+  const auto blank = [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); };
+  while (!text.empty() && blank(text.front())) text.remove_prefix(1);
+  while (!text.empty() && blank(text.back())) text.remove_suffix(1);
+  return text;
 }
 
 template <class T>

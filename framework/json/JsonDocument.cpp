@@ -214,9 +214,13 @@ class JsonReader {
   }
   std::string_view TextOf(Bits bits) const { return JsonValue(text_, bits).Text().Text(); }
 
+  // Mostly there is nothing to skip.
   void SkipBlanks() {
-    const auto plain = [](unsigned char c) { return c > ' ' && c < 0xC2; };
-    while (!plain(*at_) && at_ != end_) {
+    if (!Plain(*at_)) SkipSomeBlanks();
+  }
+  static bool Plain(unsigned char c) { return c > ' ' && c < 0xC2; }
+  void SkipSomeBlanks() {
+    while (!Plain(*at_) && at_ != end_) {
       const int length = *at_ == ' ' || (*at_ >= '\t' && *at_ <= '\r') ? 1 : WideBlank();
       if (!length) return;
       at_ += length;
