@@ -71,8 +71,11 @@ static HookLists hookLists;
 
 void FrameHooks::Join(Component& component) {
   const auto hooks = component.Class().hooks;
-  hookLists.Each(hooks, [&](HookList& list) { list.Join(component, component.age_); });
-  if (!component.started_ && hooks & ClassInfo::Started) hookLists.waiting.emplace_back(&component);
+  if (!component.started_ && hooks & ClassInfo::Started) {
+    hookLists.waiting.emplace_back(&component);  // no frame before its start
+  } else {
+    hookLists.Each(hooks, [&](HookList& list) { list.Join(component, component.age_); });
+  }
 }
 
 void FrameHooks::Leave(Component& component) {
@@ -85,6 +88,7 @@ void FrameHooks::Start() {
     const Ref<Component> component = waiting[i];
     if (!component || !component->live_ || component->started_) continue;
     component->started_ = true;
+    Join(*component);
     Run(*component, "Started", [&] { component->Started(); });
   }
   waiting.clear();

@@ -79,10 +79,11 @@ void Layout::Step() {
   auto& work = layoutWork;
   for (std::size_t i = 0; i < work.canvases.size(); ++i) work.canvases[i]->Fit();
   // What is touched by the layout itself joins the list and has its turn.
-  for (std::size_t i = 0; i < work.touched.size() && i < kMostTouched; ++i) {
+  for (std::size_t i = 0; i < work.touched.size(); ++i) {
     const Ref<SceneNode> node = work.touched[i];
-    if (node && node->ActiveInScene()) Now(node->Rect());
-    if (node) node->Rect()->touched_ = false;
+    if (!node) continue;
+    if (i < kMostTouched && node->ActiveInScene()) Now(node->Rect());
+    node->Rect()->touched_ = false;
   }
   work.touched.clear();
   for (std::size_t i = 0; i < work.redrawn.size(); ++i) {

@@ -25,7 +25,7 @@ void NavAgent::Frame() {
   if (!HasPath()) return;
   Transform& place = Node().Transform();
   Vector3 at = place.Position();
-  for (float left = speed * Clock::DeltaTime(); next_ < path_.corners.size();) {
+  for (float left = speed * Clock::DeltaTime(); left > 0 && next_ < path_.corners.size();) {
     const Vector3 way = path_.corners[next_] - at;
     const bool last = next_ + 1 == path_.corners.size();
     const float length = Length(way), walked = std::min(left, length - (last ? stoppingDistance : 0));

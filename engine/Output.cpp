@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 struct OutputState {
+  static constexpr std::size_t kMostCaught = 1000;  // what fails in every frame must not fill the memory
   std::recursive_mutex lock;
   std::vector<std::pair<int, Output::Listener>> listeners;
   std::vector<OutputLine> caught;
@@ -68,7 +69,9 @@ void Output::Catch(std::string_view source) noexcept {
     auto& state = State();
     {
       const std::lock_guard hold(state.lock);
-      state.caught.push_back({OutputKind::Error, text, std::string(source)});
+      if (state.caught.size() < OutputState::kMostCaught) {
+        state.caught.push_back({OutputKind::Error, text, std::string(source)});
+      }
     }
     Write(OutputKind::Error, std::move(text), source);
   } catch (...) {

@@ -116,12 +116,15 @@ void Routines::Step() {
     if (!run->host || run->inStep || run->frame == Clock::FrameCount()) continue;
     bool due = run->kind == wait::Kind::Frame || (run->kind == wait::Kind::Time && run->due <= now);
     if (run->kind == wait::Kind::Test) {
+      run->inStep = true;  // the test may stop its own routine
       try {
         due = run->test();
       } catch (...) {
         FrameHooks::Run(*run->host, "routine", [] { throw; });
-        End(*run);
+        run->stopped = true;
       }
+      run->inStep = false;
+      if (run->stopped) End(*run);
     }
     if (due && run->host) Resume(run);
   }

@@ -173,7 +173,8 @@ void World::Swap(SceneRequest& request) {
   Scene& scene = *worlds.scenes.emplace_back(std::make_unique<Scene>());
   scene.name_ = request.name_;
   scene.loaded_ = true;
-  if (!worlds.active) worlds.active = &scene;
+  // Hooks of the old nodes may have made new ones, which lie in a scene without a name.
+  if (!worlds.active || request.mode_ == LoadSceneMode::Replace) worlds.active = &scene;
   for (SceneNode* root : roots) root->EnterScene(root->keep_ ? worlds.kept.get() : &scene);
   SceneNode::Settle(roots);
   const Ref<Scene> entered = &scene;

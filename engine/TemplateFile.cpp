@@ -12,6 +12,7 @@ namespace engine {
 struct TemplateStore {
   std::map<std::string, std::vector<const ClassInfo*>, std::less<>> claims;
   std::map<std::string, std::unique_ptr<SceneNode>, std::less<>> prototypes;
+  std::vector<std::string> open;  // being built
 };
 
 static TemplateStore& Templates() {
@@ -30,6 +31,13 @@ Ref<SceneNode> TemplateFile::Prototype(std::string_view path) {
   const auto claim = store.claims.find(path);
   const auto text = Assets::ResourceText(path);
   if (!text && claim == store.claims.end()) return {};
+  if (std::find(store.open.begin(), store.open.end(), path) != store.open.end()) {
+    throw Fault(Fault::Kind::Format, "template " + std::string(path) + " lies inside itself");
+  }
+  store.open.emplace_back(path);
+  struct Close {
+    ~Close() { Templates().open.pop_back(); }
+  } close;
 
   auto root = std::unique_ptr<SceneNode>(new SceneNode(path.substr(path.rfind('/') + 1)));
   if (path.starts_with("Template/") || path.starts_with("UI/")) root->NeedRect();
@@ -74,7 +82,8 @@ void TemplateFile::Clear() { Templates().prototypes.clear(); }
 
 SceneNode& TemplateFile::NodeAt(SceneNode& from, std::string_view path) {
   SceneNode* node = &from;
-  while (!path.empty()) {
+  for (int level = 0; !path.empty(); ++level) {
+    if (level == 200) throw Fault(Fault::Kind::Format, "nested too deeply");  // walks over nodes are recursive
     std::string_view name = path.substr(0, path.find('/'));
     path.remove_prefix(std::min(path.size(), name.size() + 1));
     int which = 1;

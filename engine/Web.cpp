@@ -24,6 +24,7 @@ struct WebRequest::Traffic {
 class Web::Transfers {
  public:
   Transfers() {
+    Pool::Hand([] {});  // made before this, the pool ends after its thread
     curl_global_init(CURL_GLOBAL_DEFAULT);
     multi_ = curl_multi_init();
     thread_ = std::thread([this] { Work(); });

@@ -34,6 +34,7 @@ void MainLoop::Frame() {
   Guard("StoryController", [] { StoryController::update(); });
   Guard("GameCDMgr", [] { GameCDMgr::getInstance().update(); });
   Guard("PopTips", [] { PopTips::update(); });
+  std::erase_if(updateTargets, [](const Target& target) { return !target; });  // whose object has gone
   WalkBack(updateTargets, [](const Target& target) { Guard("MainLoop", [run = target] { run(); }); });
 }
 

@@ -68,6 +68,24 @@ TEST_F(Life, HooksFollowTheStateOfTheNode) {
   EXPECT_THROW(b->says.clear(), Fault);
 }
 
+TEST_F(Life, WhatIsMadeWithinAFrameStartsBeforeItsOwnFrames) {
+  struct Late : Component {
+    void Started() override { heard += "start "; }
+    void LateFrame() override { heard += "late "; }
+  };
+  struct Maker : Component {
+    Ref<Late> made;
+    void Frame() override {
+      if (!made) made = SceneNode::Make("Late")->Add<Late>();
+    }
+  };
+  SceneNode::Make("Maker")->Add<Maker>();
+  engine_.Step();
+  EXPECT_EQ(Heard(), "");
+  engine_.Step();
+  EXPECT_EQ(Heard(), "start late ");
+}
+
 TEST_F(Life, SwitchedOffOrDestroyedWhileCreatedIsNeverEnabled) {
   const auto off = Add("o");
   off->onCreated = [&] { off->Node().SetActive(false); };
@@ -87,6 +105,11 @@ TEST_F(Life, AFailingHookCostsOnlyItself) {
   EXPECT_EQ(Heard(), "ac ae bc be ");
   EXPECT_EQ(Output::Caught().at(0).source, "Created of Teller on a");
   EXPECT_EQ(TakeCaught(), 1u);
+}
+
+TEST_F(Life, WhatFailsForeverDoesNotFillTheMemory) {
+  for (int i = 0; i < 2000; ++i) Guard("test", [] { throw Fault("again"); });
+  EXPECT_EQ(TakeCaught(), 1000u);
 }
 
 TEST_F(Life, ACopyPointsIntoItselfAndIsWholeBeforeItsHooksRun) {

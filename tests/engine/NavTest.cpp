@@ -73,6 +73,10 @@ TEST_F(NavTest, AnAgentWalksItsNodeWhileEnabled) {
   engine_.Run(1);
   EXPECT_LT(Distance(place.Position(), {0, 1, -2}), 0.01f);
   EXPECT_NEAR(place.Euler().y, 90, 0.01);
+  Clock::SetTimeScale(0);
+  engine_.Step();
+  Clock::SetTimeScale(1);
+  EXPECT_TRUE(agent->HasPath());
   agent->SetEnabled(false);
   engine_.Run(1);
   EXPECT_LT(Distance(place.Position(), {0, 1, -2}), 0.01f);

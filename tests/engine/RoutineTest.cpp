@@ -78,6 +78,22 @@ TEST_F(Routines, StoppedFromInsideGoesOnToTheNextWait) {
   EXPECT_EQ(log, "stopped ");
 }
 
+TEST_F(Routines, ATestMayStopItsOwnRoutine) {
+  const auto body = [](std::function<bool()> test, std::string& log) -> Routine {
+    co_await Until(test);
+    log += "never ";
+  };
+  const auto stop = [this, said = std::string(50, 'x')] {
+    host->StopRoutines();
+    log += said;
+    return true;
+  };
+  const auto routine = host->StartRoutine(body(stop, log));
+  engine_.Run(0.2f);
+  EXPECT_EQ(log, std::string(50, 'x'));
+  EXPECT_FALSE(routine.Running());
+}
+
 TEST_F(Routines, ADelayEndsWithItsHost) {
   int calls = 0;
   After(host, 0.1f, [&] { ++calls; });

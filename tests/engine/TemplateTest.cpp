@@ -84,6 +84,7 @@ TEST_F(Template, ABadFileIsReportedWithItsPlace) {
       {R"({"A": {"NoSuchClass": {}}})", "\"A\": no component class NoSuchClass"},
       {R"({"": {"TemplateTestWindow": {"target": "@Nowhere"}}})", "TemplateTestWindow.target: no node \"@Nowhere\""},
       {R"({"A": {"pos": "left"}})", "\"A\""},
+      {R"({"A": {"use": "Template/Test/Bad"}})", "Template/Test/Bad lies inside itself"},
       {R"({"A": )", "Template/Test/Bad:1:7"},
       {"[]", "Template/Test/Bad"},
   };
@@ -96,9 +97,16 @@ TEST_F(Template, ABadFileIsReportedWithItsPlace) {
       EXPECT_NE(std::string(fault.what()).find(message), std::string::npos) << fault.what();
     }
   }
+  std::string deep = "A";
+  for (int i = 0; i < 100000; ++i) deep += "/A";
+  Resource("Template/Test/Bad", "{\"" + deep + "\": {}}");
+  EXPECT_THROW(Assets::Load<SceneNode>("Template/Test/Bad"), Fault);
 }
 
 TEST_F(Template, ScenesReplaceEachOtherAndKeepWhatSaysSo) {
+  struct Leaver : Component {
+    void Destroyed() override { SceneNode::Make("Made at the end"); }
+  };
   WriteFile("content/scenes/one.json", R"({"Kept": {"keep": true}, "Left/Child": {}})");
   WriteFile("content/scenes/two.json", R"({"Next": {}})");
   WriteFile("content/scenes/bad.json", R"({"Next": {"Nothing": {}}})");
@@ -116,6 +124,7 @@ TEST_F(Template, ScenesReplaceEachOtherAndKeepWhatSaysSo) {
   EXPECT_TRUE(left);
   EXPECT_EQ(TakeCaught(), 1u);
 
+  left->Add<Leaver>();
   World::LoadScene("two");
   engine_.Step();
   EXPECT_FALSE(left);
