@@ -19,6 +19,7 @@ bool ClipPlayer::Play(std::string_view name) {
   const auto found =
       std::find_if(clips.begin(), clips.end(), [&](const Clip& clip) { return name.empty() || clip.name == name; });
   if (found == clips.end()) return false;
+  playing_ = found->name;
   left_ = found->loop ? std::numeric_limits<double>::infinity() : found->length;
   return true;
 }

@@ -26,7 +26,8 @@ class ClipPlayer : public Component {
   // No name: the first clip. False when there is none of that name.
   bool Play(std::string_view name = {});
   void Stop() { left_ = 0; }
-  bool IsPlaying() const { return left_ > 0; }
+  // No name: any clip.
+  bool IsPlaying(std::string_view name = {}) const { return left_ > 0 && (name.empty() || playing_ == name); }
 
  protected:
   void Fields(Binder& b) override;
@@ -34,7 +35,8 @@ class ClipPlayer : public Component {
   void Animate() override;
 
  private:
-  double left_ = 0;  // seconds of the clip, endless in a loop
+  std::string playing_;  // the clip last begun
+  double left_ = 0;      // seconds of the clip, endless in a loop
 };
 
 }  // namespace engine

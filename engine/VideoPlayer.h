@@ -2,6 +2,7 @@
 
 #include "engine/Asset.h"
 #include "engine/Component.h"
+#include "engine/EnumNames.h"
 #include "engine/Event.h"
 
 namespace engine {
@@ -19,6 +20,10 @@ class VideoClip : public Asset {
 };
 
 enum class VideoEvent { FirstFrame, Finished, Error };
+constexpr auto EnumTable(VideoEvent) {
+  using enum VideoEvent;
+  return std::to_array<EnumEntry<VideoEvent>>({{FirstFrame, "FirstFrame"}, {Finished, "Finished"}, {Error, "Error"}});
+}
 
 // Plays a film: its picture stays black, but it lasts as long as it would.
 class VideoPlayer : public Component {

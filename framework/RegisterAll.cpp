@@ -8,8 +8,10 @@
 #include "framework/LoadingSceneMediator.h"
 #include "framework/LoadingSceneView.h"
 #include "framework/MainLoop.h"
+#include "framework/OpenMVMediator.h"
 #include "framework/Provide.h"
 #include "framework/Startup.h"
+#include "framework/YULStartup.h"
 
 namespace G {
 
@@ -21,14 +23,17 @@ void RegisterUtil();
 void RegisterWorld();
 
 static void RegisterFramework() {
-  engine::Register<LoadingSceneView>("LoadingSceneView", {"UI/Loading/LoadingSceneView"});
-  engine::Register<MainLoop>("MainLoop");
   engine::Register<Console>("Console");
   engine::Register<ConsoleWindow>("ConsoleWindow");
+  engine::Register<LoadingSceneView>("LoadingSceneView", {"UI/Loading/LoadingSceneView"});
+  engine::Register<MainLoop>("MainLoop");
+  engine::Register<OpenMVView>("OpenMVView", {"Template/OpenMV/OpenMVView"});
   engine::Register<Startup>("Startup");
+  engine::Register<YULStartup>("YULStartup");
   Provide<GameReadyProxy>();
   Provide<LoadingProxy>();
   Provide<LoadingSceneMediator>();
+  Provide<OpenMVMediator>();
 }
 
 }  // namespace G

@@ -6,6 +6,7 @@ namespace G {
 
 struct ISDKInterface {
   virtual ~ISDKInterface() = default;
+  virtual void exit() {}
   virtual std::string getAuthChannel() { return ""; }
 };
 

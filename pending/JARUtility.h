@@ -15,6 +15,7 @@ class JARUtility {
       DebugUtil::log(error.what(), DebugUtil::ERROR);
     }
   }
+  static void restartApplication() { callAndroidFunc("restartApplication"); }
 };
 
 }  // namespace G

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "config/records/SystemParamPo.h"
+#include "framework/ModelProxy.h"
+#include "pending/SceneController.h"
+
+namespace G {
+
+class MainDungeonProxy : public ModelProxy {
+ public:
+  MainDungeonProxy() : ModelProxy("MainDungeonProxy") {}
+  bool isInNewBieDungeon() const {
+    const auto& scene = SceneController::curScenePo;
+    return scene && scene->id == ParamInt(373);
+  }
+  void Reset() override {}
+};
+
+}  // namespace G
