@@ -14,6 +14,7 @@ class ItemCell : public Component {
   void SetItemCell2(int /*itemId*/, int /*itemCount*/, bool /*cellLock*/) {}
   void UpdateItemCell(int /*itemId*/) {}
   void UpdateItemCell2(int /*itemId*/, int /*itemCount*/, int /*cellLock*/) {}
+  void UpdateItemCell3(int /*itemId*/, int /*itemCount*/) {}
 };
 
 }  // namespace G

@@ -4,8 +4,12 @@
 
 namespace G {
 
+class ExtendImage;
+
 struct RoleBaseInfoVO {
   std::int64_t roleid = 0;
+  std::string name;
+  int gender = 0;
   int level = 0;
 };
 
@@ -15,6 +19,10 @@ class RoleInfoProxy : public ModelProxy {
   void Reset() override {}
   static std::string GetRankLevelStrByLv(int lv) { return std::to_string(lv); }
   static std::string GetRankLevelStrByLv2(int lv) { return std::to_string(lv); }
+
+  static int GetRankByLv(int /*lv*/) { return 0; }
+  static int GetRankLevelByLv(int lv) { return lv; }
+  static void SetSpriteS(int /*rank*/, const Ref<ExtendImage>& /*image*/, bool /*nativeSize*/) {}
 
   Ptr<RoleBaseInfoVO> roleBaseInfo = New<RoleBaseInfoVO>();
 };

@@ -1,12 +1,12 @@
 #include "ui/NeedItem.h"
 
+#include "config/records/NewItemPo.h"
 #include "engine/Image.h"
 #include "engine/Text.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "pending/ItemCell.h"
 #include "pending/ItemProxy.h"
-#include "pending/NewItemPo.h"
 #include "pending/ResourcePointProxy.h"
 #include "ui/PointerClickListener.h"
 #include "util/Format.h"

@@ -1,5 +1,6 @@
 #include "ui/PopTips.h"
 
+#include "config/records/NewItemPo.h"
 #include "engine/Canvas.h"
 #include "engine/Clock.h"
 #include "engine/FadeGroup.h"
@@ -7,11 +8,11 @@
 #include "framework/EmberFacade.h"
 #include "pending/FoodProxy.h"
 #include "pending/ItemCell.h"
-#include "pending/NewItemPo.h"
 #include "pending/PetProxy.h"
 #include "pending/RoleInfoProxy.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
+#include "util/ColorUtil.h"
 #include "util/Numbers.h"
 #include "world/combat/GameCDMgr.h"
 

@@ -28,7 +28,10 @@ namespace G {
 
 void RegisterWidgets();
 
+void RegisterBuilders();
+
 void RegisterUi() {
+  RegisterBuilders();
   RegisterWidgets();
   Provide<MaskMediator>();
   Provide<MsgBoxToggleMediator>();

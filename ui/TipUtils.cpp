@@ -1,8 +1,8 @@
 #include "ui/TipUtils.h"
 
+#include "config/records/NewItemPo.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "pending/NewItemPo.h"
 #include "ui/MessageBox.h"
 #include "ui/PopTips.h"
 

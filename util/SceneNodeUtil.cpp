@@ -9,9 +9,9 @@
 #include "engine/Text.h"
 #include "engine/UiRect.h"
 #include "pending/ItemCell.h"
-#include "pending/NADUtils.h"
 #include "resource/pools/ResourceManager.h"
 #include "ui/ExtendImage.h"
+#include "ui/NADUtils.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 

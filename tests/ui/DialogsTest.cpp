@@ -1,13 +1,14 @@
+#include "config/records/NewItemPo.h"
 #include "engine/Toggle.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/NewItemPo.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
 #include "ui/ActivityIndicator.h"
 #include "ui/MessageBox.h"
 #include "ui/MsgBoxToggleProxy.h"
 #include "ui/PopTips.h"
+#include "util/ColorUtil.h"
 #include "world/combat/GameCDMgr.h"
 
 namespace dialogs_test {

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+class RedPointItem : public Component {
+ public:
+  void SetPointId(int id) { PointId = id; }
+  void UpdateState() {}
+
+  int PointId = 0;
+};
+
+}  // namespace G

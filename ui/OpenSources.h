@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+
+namespace G {
+
+// Shows the player where an item comes from, of which so many are missing.
+inline void OpenSources(int itemId, int count = 1) {
+  NoteSender::SendNotification(NotificationConstant::SHOW_GET_WAY_VIEW, List<int>{itemId, count});
+}
+
+}  // namespace G

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/SceneNode.h"
+#include "framework/Note.h"
+#include "ui/keyboard/SmallKeyboardKeyValue.h"
+
+namespace G {
+
+// The number field of a window that buys, makes or sends so many of a thing: buttons change it, or the number keyboard.
+class CountInput {
+ public:
+  using KeySources = SmallKeyboardKeyValue::KeySources;
+  // Holds a wanted number within the window's limits, tells the player and shows it. While the player types, it may
+  // still be too small.
+  using Limit = std::function<int(int wanted, bool typing)>;
+
+  CountInput(KeySources source, Limit limit) : source_(source), limit_(std::move(limit)) {}
+
+  int Count() const { return count_; }
+  void Set(int wanted) { typed_ = count_ = limit_(wanted, false); }
+  void Minus() { Set(count_ - 1); }
+  void Plus() { Set(count_ + 1); }
+  void Most() { Set(std::numeric_limits<int>::max()); }
+
+  // Typing begins a new number.
+  void OpenKeyboard(const Ref<SceneNode>& place);
+  // For SMALL_KEYBOARD_VIEW_SEND; the keys of other windows are ignored.
+  void Press(const Note& note);
+
+ private:
+  KeySources source_;
+  Limit limit_;
+  int count_ = 1, typed_ = 0;
+};
+
+}  // namespace G

@@ -1,0 +1,47 @@
+#include "ui/keyboard/SmallKeyboardMediator.h"
+
+#include "engine/Button.h"
+#include "engine/Text.h"
+#include "framework/NotificationConstant.h"
+#include "ui/PointerClickListener.h"
+
+namespace G {
+
+void SmallKeyView::Fields(Binder& b) {
+  b.Part(m_btnClickKey, "");
+  b.Part(m_textKey, "Text");
+  b.Field(m_keyValue, "m_keyValue");
+}
+
+void SmallKeyboardView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(m_btnClose, "Mask");
+}
+
+SmallKeyboardMediator::SmallKeyboardMediator() : WindowMediator("SmallKeyboardMediator") {
+  On(NotificationConstant::SMALL_KEYBOARD_VIEW_SHOW, &SmallKeyboardMediator::ShowKeyboardView);
+}
+
+void SmallKeyboardMediator::ShowKeyboardView(const Note& note) {
+  m_body = note.type;
+  const bool above = m_body == EnumName(SmallKeyboardKeyValue::KeySources::NewShop);
+  const auto place = note.body.As<Ref<SceneNode>>();
+  view.Open({.path = "UI/Common/SmallKeyboard/SmallKeyboardView",
+             .layer = above ? CanvasLayerOption::Window : CanvasLayerOption::Game},
+            [this, place](SmallKeyboardView& v, bool /*fresh*/) {
+              if (!place) return view.Close();
+              v.Node().SetParent(place);
+              v.Node().Transform().SetLocalPosition({});
+              Click(v.m_btnClose, [this] { OnClickKey(KeyValue::Null); });
+              for (const auto& key : v.Node().AllBelow<SmallKeyView>()) {
+                Click(key, [this, value = key->m_keyValue] { OnClickKey(value); });
+              }
+            });
+}
+
+void SmallKeyboardMediator::OnClickKey(KeyValue key) {
+  SendNotification(NotificationConstant::SMALL_KEYBOARD_VIEW_SEND, key, m_body);
+  if (key == KeyValue::Sure || key == KeyValue::Null) view.Close();
+}
+
+}  // namespace G

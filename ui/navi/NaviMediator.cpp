@@ -1,0 +1,173 @@
+#include "ui/navi/NaviMediator.h"
+
+#include "config/records/MoneyShowPo.h"
+#include "engine/Button.h"
+#include "engine/LineLayout.h"
+#include "engine/Text.h"
+#include "engine/UiRect.h"
+#include "framework/NotificationConstant.h"
+#include "pending/ItemProxy.h"
+#include "pending/ItemVO.h"
+#include "ui/CUtils.h"
+#include "ui/PointerClickListener.h"
+#include "ui/navi/NaviProxy.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+static constexpr char kNaviWatch[] = "NaviMediator.UpdateFrameTimer";
+static constexpr char kNaviDisplay[] = "NaviMediator.UpdateThreeFrameTimer";
+
+// None for a window without the bar.
+static const MoneyShowItem* NaviConfig(std::string_view window) {
+  const auto proxy = Facade::Proxy<NaviProxy>();
+  return proxy ? proxy->Find(window) : nullptr;
+}
+
+NaviMediator::NaviMediator() : WindowMediator("NAVI_MEDIATOR") {
+  using namespace NotificationConstant;
+  On(UI_OPEN_FROM_UI_MANAGER, &NaviMediator::Opened);
+  On(OPEN_NAVIGATION, &NaviMediator::OpenNavigation);
+  On(HIDE_RESOURCE_POINT_NAVI_VIEW, &NaviMediator::Hide);
+  On(HIDE_RESOURCE_POINT_NAVI_VIEW_CLEAN, &NaviMediator::HideAll);
+  On(USER_CREATE_CLEARSCENE, &NaviMediator::HideAll);
+  On(UPDATE_RESOURCE_POINT, &NaviMediator::PointChanged, When::Live);
+  On(DELETE_PARCEL_ITEM_SUC, &NaviMediator::ItemRemoved, When::Live);
+  On(GET_ITEM_NAD, &NaviMediator::ItemsAdded, When::Live);
+}
+
+void NaviMediator::Opened(const Ref<BaseUIView>& window) {
+  if (NaviConfig(window->uiAssetName())) AddViewActionListen(window);
+}
+
+void NaviMediator::OpenNavigation(const std::string& name) {
+  if (const auto window = UIManager::GetUI(name)) {
+    AddViewActionListen(window);
+  } else {
+    Show(name);
+  }
+}
+
+void NaviMediator::AddViewActionListen(const Ref<BaseUIView>& window) {
+  const std::string& name = window->uiAssetName();
+  const auto known = std::ranges::find(listens_, name, &ViewActionListen::name);
+  if (known != listens_.end()) {
+    known->UIView = window;  // it may have been built again
+    return;
+  }
+  listens_.push_back({name, window});
+  UpdateFrameTimer();
+  TimerMgr::Instance()->CreateTimerByFrame(
+      kNaviWatch, [this] { UpdateFrameTimer(); }, 5, 0);
+}
+
+void NaviMediator::UpdateFrameTimer() {
+  for (auto& [name, window, wasActive] : listens_) {
+    const bool active = window && window->Node().ActiveInScene();
+    if (active && !wasActive) Show(name);
+    if (!active && (wasActive || !window)) Hide(name);
+    wasActive = active;
+  }
+  std::erase_if(listens_, [](const auto& listen) { return !listen.UIView; });
+  if (listens_.empty() && keys_.empty()) HideAll();
+}
+
+void NaviMediator::Show(const std::string& key) {
+  if (!keys_.empty() && keys_.back() == key) return;
+  keys_.push_back(key);
+  isNeedShow = true;
+  TimerMgr::Instance()->CreateTimerByFrame(
+      kNaviDisplay, [this] { ShowBar(); }, 10, 0);
+}
+
+void NaviMediator::Hide(const std::string& key) {
+  if (keys_.empty()) return;
+  const bool front = keys_.back() == key;
+  std::erase(keys_, key);
+  if (keys_.empty()) return HideAll();
+  isNeedShow = isNeedShow || front;
+}
+
+void NaviMediator::HideAll() {
+  keys_.clear();
+  isNeedShow = false;
+  view.Close();
+  if (!listens_.empty()) return;
+  TimerMgr::Instance()->RemoveTimer(kNaviWatch);
+  TimerMgr::Instance()->RemoveTimer(kNaviDisplay);
+}
+
+void NaviMediator::ShowBar() {
+  if (!isNeedShow) return;
+  isNeedShow = false;
+  view.Open({.path = "Template/Navi/NaviView", .layer = CanvasLayerOption::Window}, [this](NaviView& bar, bool fresh) {
+    if (fresh) Click(bar.BtnShop, OpenShop);
+    Update();
+  });
+}
+
+// Centred, or at the top right.
+void NaviMediator::SetStyle(NaviView& bar, int style) {
+  if (style != 0 && style != 1) return;
+  auto& box = *bar.Node().Rect();
+  const Vector2 anchor = style == 1 ? Vector2{0.5f, 1} : Vector2{1, 1};
+  box.SetAnchors(anchor, anchor);
+  box.SetAnchored(style == 1 ? Vector2{0, -22} : Vector2{-620, -22});
+  bar.LayoutGroupGrid->alignment = style == 1 ? engine::TextAnchor::MiddleCenter : engine::TextAnchor::MiddleRight;
+  bar.LayoutGroupGrid->Changed();
+}
+
+void NaviMediator::Update() {
+  const auto* config = keys_.empty() ? nullptr : NaviConfig(keys_.back());
+  const int style = config ? config->Po->style : 1;
+  SetStyle(*view, style);
+  _moneyTypes = config ? config->MoneyTypes : std::vector{100002, 100004, 100003};
+  const auto& slots = view->NaviResViews;
+  if (_moneyTypes.size() > slots.size()) _moneyTypes.resize(slots.size());
+
+  for (const auto& slot : slots) slot->Node().SetActive(false);
+  const std::size_t first = style == 0 ? slots.size() - _moneyTypes.size() : 0;
+  for (std::size_t i = 0; i < _moneyTypes.size(); ++i) {
+    const int id = _moneyTypes[i];
+    const auto& slot = slots[style == 0 || style == 1 ? first + i : 0];
+    slot->TxtNum->SetText(std::to_string(ItemProxy::GetParcelItemNumByID(id)));
+    CUtils::SetExtendImageIcon(slot->EImgIcon, id);
+    Click(slot->BtnAdd, [id] { GetMore(id); });
+    slot->BtnAdd->Node().SetActive(id >= 100002 && id <= 100004);
+    slot->Node().SetActive(true);
+  }
+  view->BtnShop->Node().SetActive(config && config->Po->pointShop == 1);
+}
+
+bool NaviMediator::Shows(int id) const { return std::ranges::find(_moneyTypes, id) != _moneyTypes.end(); }
+
+void NaviMediator::PointChanged(int id) {
+  if (Shows(id)) Update();
+}
+
+void NaviMediator::ItemRemoved(const Ptr<ItemVO>& item) { PointChanged(item->itemId); }
+
+void NaviMediator::ItemsAdded(const List<Ptr<ItemVO>>& items) {
+  if (std::ranges::any_of(*items, [this](const auto& item) { return Shows(item->itemId); })) Update();
+}
+
+void NaviMediator::GetMore(int id) {
+  switch (id) {
+    case 100002:
+      return SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW);
+    case 100003:
+      SendNotification(NotificationConstant::COMMERCETOTALVIEW_OPEN, 2);
+      return SendNotification(NotificationConstant::ELFVIEW_CLOSE);
+    case 100004:
+      return SendNotification(NotificationConstant::OPEN_AE_GOLD);
+    default:
+      return;
+  }
+}
+
+void NaviMediator::OpenShop() {
+  SendNotification(NotificationConstant::SHOPVIEW_OPEN, 1);
+  SendNotification(NotificationConstant::ELFVIEW_CLOSE);
+}
+
+}  // namespace G

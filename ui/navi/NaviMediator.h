@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ui/Window.h"
+#include "ui/navi/NaviView.h"
+
+namespace G {
+
+struct ItemVO;
+
+// Shows the bar of currencies over the windows that want it. The bar follows the window in front and goes back to the
+// one before when that closes.
+class NaviMediator : public WindowMediator<NaviView> {
+ public:
+  NaviMediator();
+
+ private:
+  struct ViewActionListen {
+    std::string name;
+    Ref<BaseUIView> UIView;
+    bool LastBaseUIViewActive = false;
+  };
+
+  void Opened(const Ref<BaseUIView>& window);
+  void OpenNavigation(const std::string& name);
+  void AddViewActionListen(const Ref<BaseUIView>& window);
+  void UpdateFrameTimer();
+
+  void Show(const std::string& key);
+  void Hide(const std::string& key);
+  void HideAll();
+  void ShowBar();
+  void SetStyle(NaviView& bar, int style);
+  void Update();
+
+  void PointChanged(int id);
+  void ItemRemoved(const Ptr<ItemVO>& item);
+  void ItemsAdded(const List<Ptr<ItemVO>>& items);
+  bool Shows(int id) const;
+  static void GetMore(int id);
+  static void OpenShop();
+
+  std::vector<ViewActionListen> listens_;  // windows that exist and want the bar
+  std::vector<std::string> keys_;          // those that show it, the front one last
+  bool isNeedShow = false;                 // before the next display tick
+  std::vector<int> _moneyTypes;
+};
+
+}  // namespace G

@@ -1,0 +1,43 @@
+#include "ui/tabs/CommonWidget.h"
+
+#include "engine/Button.h"
+#include "engine/PointerTrigger.h"
+#include "engine/Text.h"
+#include "engine/UiRect.h"
+#include "ui/ExtendImage.h"
+#include "ui/tabs/TabStripBuilder.h"
+#include "util/SceneNodeUtil.h"
+
+namespace G {
+
+Ref<SceneNode> CommonWidget::CreateCommonButton(const Ptr<CommonWidgetBtnData>& data) {
+  const auto node = SceneNode::Make(data->m_buttonName);
+  node->NeedRect().SetSizeDelta(data->m_buttonSize);
+  node->Add<CommonButtonData>()->M_Cwbd = data;
+  const auto button = node->Add<Button>();
+  const auto add = [&](Image::Type type, std::string_view atlas, std::string_view sprite, Vector2 size,
+                       std::string_view name) {
+    const auto image = TabStripBuilder::CreateCommonImageNew(type, atlas, sprite, size);
+    image->Node().SetName(name);
+    image->Node().SetParent(node, false);
+    if (!button->graphic) button->graphic = image;
+  };
+  const auto& d = *data;
+  if (d.m_showButtonBgImg) add(d.m_bgImgType, d.m_bgAltasPath, d.m_bgNamePath, d.m_bgImgSize, d.m_bgObjName);
+  if (d.m_showPreImage) add(d.m_preImgType, d.m_preAltasPath, d.m_preNamePath, d.m_preImgSize, d.m_preObjName);
+  if (data->m_showWords) {
+    const auto words = SceneNodeUtil::CreateCommonText("<color=#17334b>" + data->m_words + "</color>",
+                                                       data->m_wordsSize, data->m_fontPath);
+    words->Node().SetParent(node, false);
+  }
+  node->Add<PointerTrigger>()->entries.push_back({PointerKind::Click, [node](PointerData&) { OnButtonClicked(node); }});
+  return node;
+}
+
+void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) {
+  const auto data = button->Get<CommonButtonData>()->M_Cwbd;
+  if (!data) return;
+  if (const auto act = data->m_actOnClicked) act(button, data->m_id);
+}
+
+}  // namespace G

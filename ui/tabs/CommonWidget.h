@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/Image.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+// Describes a button that a window makes at run time.
+struct CommonWidgetBtnData {
+  int m_id = -1;
+  std::function<void(const Ref<SceneNode>& button, int id)> m_actOnClicked;  // may be set later
+  std::string m_buttonName = "Button";
+  Vector2 m_buttonSize{180, 70};
+
+  bool m_showWords = true;
+  std::string m_words, m_fontPath = "Font/FZZYJT";
+  int m_wordsSize = 24;
+
+  bool m_showButtonBgImg = true;
+  Image::Type m_bgImgType = Image::Type::Sliced;
+  Vector2 m_bgImgSize{180, 70};
+  std::string m_bgAltasPath = "YUL2SpriteSheet/Common", m_bgNamePath = "nui_btn_gongneng_02_1",
+              m_bgObjName = "BackGround";
+
+  bool m_showPreImage = false;  // a picture in front of it
+  Image::Type m_preImgType = Image::Type::Simple;
+  Vector2 m_preImgSize;
+  std::string m_preAltasPath, m_preNamePath, m_preObjName = "PreImage";
+};
+
+// Sits on a built button.
+class CommonButtonData : public Component {
+ public:
+  Ptr<CommonWidgetBtnData> M_Cwbd;
+};
+
+// The older strips of tabs, and buttons.
+class CommonWidget : public TabStrip {
+ public:
+  // For the caller to place.
+  static Ref<SceneNode> CreateCommonButton(const Ptr<CommonWidgetBtnData>& data);
+
+ private:
+  static void OnButtonClicked(const Ref<SceneNode>& button);
+};
+
+}  // namespace G

@@ -1,0 +1,130 @@
+#include "ui/tabs/TabStrip.h"
+
+#include "engine/ScrollView.h"
+#include "engine/SizeFitter.h"
+#include "engine/Text.h"
+#include "ui/tabs/TabStripBuilder.h"
+
+namespace G {
+
+CommonWidgetUIData::CommonWidgetUIData() : TabStripData(true) {
+  m_preClickIndex = 0;
+  m_altasPath = m_preImageAltasPath = m_redPointAltasPath = "Cmd";
+  m_highLightPath = "nui_btn02";
+  m_imageSize = {80, 87};
+  m_imageSpaceing = {};
+}
+
+static void TabStripShow(const SceneNode& tab, std::string_view part, bool on) {
+  if (const auto node = tab.Find(part)) node->SetActive(on);
+}
+
+Ref<SceneNode> TabStrip::CreateTabTips(const Data& cwd) { return TabStripBuilder(cwd).Build(); }
+
+void TabStrip::SetLabel(TabStripData& data, int index, Label label) {
+  if (index < 0 || index >= static_cast<int>(data.M_TabObjList.size())) return;
+  const auto& tab = data.M_TabObjList[index];
+  const auto text = tab ? tab->Find("Text") : nullptr;
+  if (!text) return;
+  const auto& color = label == Label::Click ? data.m_colorClick : data.m_colorUsual;
+  text->Get<Text>()->SetText(color + data.M_NameList.at(index) + data.m_colorEnd);
+}
+
+void TabStrip::SetOnClickTextColor(TabStripData& data, int index) {
+  if (index != data.m_preClickIndex) SetLabel(data, data.m_preClickIndex, Label::Usual);
+  SetLabel(data, index, Label::Click);
+}
+
+void TabStrip::ShowSelected(const TabStripData& data, const SceneNode& tab, bool selected) {
+  if (data.m_showPreImage) {
+    TabStripShow(tab, "ImagePreNormal", !selected);
+    TabStripShow(tab, "ImagePreHigh", selected);
+  }
+  if (data.m_showPreBackGround) TabStripShow(tab, "ImageNode/ImageHighLight", selected);
+  if (data.m_showSelectedImage) TabStripShow(tab, "SelectedImage", selected);
+}
+
+void TabStrip::OnClickTabButton(const Data& cwd, int index) {
+  if (cwd->isUi) SetOnClickTextColor(*cwd, index);
+  cwd->m_preClickIndex = index;
+  const auto tell = cwd->m_actClickBtn;
+  if (const auto previous = cwd->m_preClick) {
+    const int last = ChildIndexOfParent(*previous);
+    if (!cwd->m_showPreImage) SetLabel(*cwd, last, Label::Usual);
+    ShowSelected(*cwd, *previous, false);
+    if (tell) tell(previous, last, false);
+  }
+  const auto tab = cwd->M_TabObjList.at(index);
+  cwd->m_preClick = tab;
+  SetLabel(*cwd, index, Label::Click);
+  ShowSelected(*cwd, *tab, true);
+  if (tell) tell(tab, index, true);
+}
+
+void TabStrip::SetSelectedByIndex(const Data& cwd, int index, bool isClick) {
+  if (!cwd) return;
+  if (isClick) OnClickTabButton(cwd, index);
+  const auto& tabs = cwd->M_TabObjList;
+  for (int i = 0; i < static_cast<int>(tabs.size()); ++i) {
+    if (!cwd->m_showPreImage) SetLabel(*cwd, i, Label::Usual);
+    ShowSelected(*cwd, *tabs[i], i == index);
+  }
+  if (cwd->isUi) {
+    SetOnClickTextColor(*cwd, index);
+  } else if (!cwd->m_showPreImage) {
+    SetLabel(*cwd, index, Label::Click);
+  }
+  cwd->m_preClick = tabs.at(index);
+}
+
+void TabStrip::ShowRedPoint(const Data& cwd, int index, bool isShow) {
+  if (index >= 0 && index < static_cast<int>(cwd->M_TabObjList.size())) {
+    TabStripShow(*cwd->M_TabObjList[index], "RedPoint", isShow);
+  }
+}
+
+std::vector<Ref<SceneNode>> TabStrip::GetRedPoint(const Data& cwd) {
+  std::vector<Ref<SceneNode>> points;
+  for (const auto& tab : cwd->M_TabObjList) points.push_back(tab->Find("RedPoint"));
+  return points;
+}
+
+void TabStrip::SetOpenOrClose(const Data& cwd, int index, bool isOpen) {
+  cwd->M_TabObjList.at(index)->SetActive(isOpen);
+}
+
+void TabStrip::AddTabTipsToScrollRect(const Ref<SceneNode>& root, const Ref<ScrollView>& scrollRect) {
+  root->SetParent(scrollRect->content, false);
+  const auto grid = root->Find("TabParentNode");
+  const auto fitter = grid->Get<SizeFitter>();
+  fitter->SetFits(fitter->Horizontal(), SizeFitter::Fit::Preferred);
+  grid->SetParent(scrollRect->Node().Find("Viewport"), false);
+  scrollRect->content = grid;
+}
+
+int TabStrip::ChildIndexOfParent(const SceneNode& node) {
+  const auto siblings = node.Parent()->Children();
+  const auto same = std::ranges::find_if(siblings, [&](const auto& other) { return other->Name() == node.Name(); });
+  return static_cast<int>(same - siblings.begin());
+}
+
+Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::string> names,
+                                 std::function<void(int tab)> select) {
+  const auto cwd = New<CommonWidgetUIData>();
+  cwd->m_showPreImage = true;
+  cwd->m_showBackGround = cwd->m_showDivedLine = false;
+  cwd->m_colorClick = "<color=#FFEAC6FF>";
+  cwd->m_colorUsual = "<color=#88A4E2FF>";
+  cwd->M_PreImageNormalPathList.assign(names.size(), "nui_btn01");
+  cwd->M_PreImageHighLightPathList.assign(names.size(), "nui_btn02");
+  cwd->M_NameList = std::move(names);
+  cwd->m_actClickBtn = [select = std::move(select)](const Ref<SceneNode>&, int tab, bool selected) {
+    if (selected) select(tab);
+  };
+  const auto root = TabStrip::CreateTabTips(cwd);
+  root->SetParent(menu, false);
+  root->Transform().SetLocalPosition({});
+  return cwd;
+}
+
+}  // namespace G

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+class ExtendImage;
+
+// The badge of a role's level: the level within its realm, and the realm's emblem from the first one on.
+class LevelIcon : public Component {
+ public:
+  void SetLv(int level);
+
+ protected:
+  void Fields(Binder& b) override;
+
+ private:
+  Ref<SceneNode> panel0, panel1;
+  Ref<Text> txt0, txt1;
+  Ref<ExtendImage> imgRank;
+};
+
+}  // namespace G

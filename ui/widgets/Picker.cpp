@@ -1,0 +1,106 @@
+#include "ui/widgets/Picker.h"
+
+#include "engine/Text.h"
+#include "engine/UiRect.h"
+#include "ui/UIEventListeners.h"
+#include "ui/widgets/VBoxLayout.h"
+#include "util/DebugUtil.h"
+
+namespace G {
+
+void PickerElement::Fields(Binder& b) { b.Field(m_Txt, "m_Txt"); }
+
+bool PickerElement::IsInPin(float pinY) const {
+  const float top = Node().Transform().Position().y;
+  return pinY > top - Box().Height() && pinY <= top;
+}
+
+void Picker::Fields(Binder& b) {
+  b.Field(m_GoRenderItem, "m_GoRenderItem");
+  b.Field(m_Pin, "m_Pin");
+  b.Field(m_EaseDelaySecond, "m_EaseDelaySecond");
+  b.Part(m_VBox, "");
+}
+
+void Picker::Created() {
+  const auto view = Node().Parent();
+  OnStartDragListener::Get(view)->onBeginDrag = [this](const Ref<SceneNode>&) {
+    m_Tweener.Kill();
+    m_IsDraging = true;
+    DebugUtil::log("onDragBegin", DebugUtil::INFO);
+  };
+  OnEndDragListener::Get(view)->onEndDrag = [this](const Ref<SceneNode>&) {
+    m_IsDraging = false;
+    DebugUtil::log("onDragEnd", DebugUtil::INFO);
+  };
+}
+
+void Picker::SetDataProvider(DataProvider values) {
+  m_Tweener.Kill();
+  m_CurrentSelect = -1;
+  for (const auto& row : m_Rows) engine::Destroy(RefTo(&row->Node()));
+  m_Rows.clear();
+  m_DataProvider = std::move(values);
+  std::vector<Ref<SceneNode>> nodes;
+  for (const auto& value : m_DataProvider) {
+    const auto row = SceneNode::Copy(m_GoRenderItem, RefTo(&Node()))->Get<PickerElement>();
+    row->SetData(value);
+    row->OnClickHandler = m_OnClickItemHandler;
+    m_Rows.push_back(row);
+    nodes.push_back(RefTo(&row->Node()));
+  }
+  m_VBox->SetTransList(nodes);
+}
+
+void Picker::Frame() {
+  if (m_Rows.empty()) return;
+  const float pin = m_Pin->Transform().Position().y;
+  const auto rows = m_Rows;  // a listener may hand in new values
+  for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
+    if (!rows[i]) return;
+    const bool isIn = rows[i]->IsInPin(pin);
+    rows[i]->OnPinInHandler(isIn);
+    if (!isIn) continue;
+    m_CurrentSelect = i;
+    if (OnPicking) OnPicking(i);
+  }
+  if (m_IsDraging) return;
+  const float y = Box().Anchored().y, moved = std::abs(y - m_LastPosY);
+  m_LastPosY = y;
+  if (moved >= 0.1f) {
+    m_IsStaticState = false;
+  } else if (moved > 0 && !m_IsStaticState) {
+    m_IsStaticState = true;
+    LocateToIndex(m_CurrentSelect);
+  }
+}
+
+void Picker::LocateToIndex(int index) {
+  if (index < 0 || index >= static_cast<int>(m_Rows.size())) return;
+  m_Tweener.Kill();
+  const float height = m_GoRenderItem->NeedRect().Height();
+  const float y = (static_cast<float>(index) + 0.5f) * height + m_Pin->Rect()->Anchored().y;
+  m_Tweener = engine::Tween::MoveLocal(RefTo(&Node()), engine::Axis::Y, y, m_EaseDelaySecond,
+                                       {.onComplete = [this, index] { Arrived(index); }});
+}
+
+void Picker::LocateToData(const Ptr<PickElementData>& data) {
+  const auto found = std::ranges::find(m_DataProvider, data);
+  if (found != m_DataProvider.end()) LocateToIndex(static_cast<int>(found - m_DataProvider.begin()));
+}
+
+void Picker::Arrived(int index) {
+  using enum PickElementData::DataState;
+  const auto state = m_DataProvider.at(index)->State;
+  if (state == Normal) {
+    if (OnPick) OnPick(index);
+    return;
+  }
+  const auto free = [](const Ptr<PickElementData>& value) { return value->State == Normal; };
+  const auto first = std::ranges::find_if(m_DataProvider, free);
+  if (first == m_DataProvider.end()) return;
+  const auto last = std::find_if(m_DataProvider.rbegin(), m_DataProvider.rend(), free).base() - 1;
+  LocateToIndex(static_cast<int>((state == Up ? first : last) - m_DataProvider.begin()));
+}
+
+}  // namespace G

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Tween.h"
+#include "util/Names.h"
+
+namespace G {
+
+class ExtendImage;
+
+// A row of up to five stars. More stars than fit make the next tier, whose pictures are others.
+class Star : public Component {
+ public:
+  // isYoyo: the last one blinks. isHide: those that are not reached are hidden, not dark.
+  void SetStar(int star, bool isYoyo = false, bool isHide = false);
+  void EndPikaPika() { _tween.Kill(); }
+  // In the colours of an item's quality.
+  void SetItemStar(int star, int quality);
+
+ protected:
+  void Fields(Binder& b) override;
+
+ private:
+  int RankNum() const;
+
+  std::vector<Ref<ExtendImage>> _list;
+  engine::Tween _tween;
+};
+
+// Three stars in the colour of a quality.
+class StarLevelItem : public Component {
+ public:
+  void ShowStar(int quality, int starlevel);
+
+ protected:
+  void Fields(Binder& b) override;
+
+ private:
+  std::vector<Ref<ExtendImage>> stars_;
+};
+
+}  // namespace G

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+enum class UIMoveType { UP = 1, DOWN, LEFT, RIGHT };
+
+// Slides its node away from where the window was built, and back.
+class UITransitionAnim : public Component {
+ public:
+  // By speed times seconds. Only a node that is shown.
+  void hide(UIMoveType type, float speed, bool needFade, float sec);
+  void StartMove(UIMoveType type, float speed, float sec);
+  // A node that was built at zero stays where it is.
+  void reset(bool needFade);
+
+ protected:
+  void Created() override;
+
+ private:
+  Vector3 startPos;
+};
+
+}  // namespace G
