@@ -6,8 +6,8 @@
 
 namespace F::Item {
 
-ItemGroup::ItemGroup(std::string_view record, std::string_view table)
-    : name("G.Model.PO." + std::string(record)), table(table) {}
+ItemGroup::ItemGroup(std::string_view record, std::string_view table, const RecordType& type)
+    : name("G.Model.PO." + std::string(record)), table(table), type_(type) {}
 
 bool ItemGroup::Load(Ptr<const JsonTable> document, bool isGlobal) {
   Clear();
@@ -19,10 +19,11 @@ bool ItemGroup::Load(Ptr<const JsonTable> document, bool isGlobal) {
   }
   engine::AtReset([this] { Clear(); });
   document_ = std::move(document);
-  Resize(count);
+  records_ = type_.make(count);
+  count_ = count;
   index_.Reserve(count);
   for (std::size_t i = 0; i < count; ++i) {
-    const int id = LoadItem(i, (*rows)[i + 1].List());
+    const int id = type_.load(records_, i, (*rows)[i + 1].List());
     if (index_.Add(id, static_cast<int>(i))) continue;
     if (isGlobal) {
       FrameworkLog::LogFormat("global static item id [{0}] repeat.", id);
@@ -35,7 +36,8 @@ bool ItemGroup::Load(Ptr<const JsonTable> document, bool isGlobal) {
 
 void ItemGroup::Clear() {
   index_ = {};
-  Resize(0);
+  type_.drop(std::exchange(records_, nullptr));
+  count_ = 0;
   document_ = nullptr;
 }
 

@@ -29,7 +29,7 @@ DateTime GameApp::convertToDateTime(std::int64_t time) {
 
 int GameApp::serverOpenDay() { return _serverOpenDay = OpenDay(All<ServerLevelPo>(), serverLv, _serverOpenDay); }
 
-int GameApp::OpenDay(const std::vector<Row<ServerLevelPo>>& rows, int level, int before) {
+int GameApp::OpenDay(const Rows<ServerLevelPo>& rows, int level, int before) {
   if (rows.empty()) return before;
   if (level < rows.front()->level) return rows.front()->day;
   if (level > rows.back()->level) return rows.back()->day;

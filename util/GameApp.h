@@ -8,6 +8,8 @@
 
 namespace G {
 
+template <class T>
+class Rows;
 struct ServerLevelPo;
 
 // The server's clock, which judges all opening hours, countdowns and daily resets, and a few values of the server.
@@ -44,7 +46,7 @@ class GameApp {
   // The opening day that belongs to the server's level.
   static int serverOpenDay();
   // A level between two rows keeps the day known before.
-  static int OpenDay(const std::vector<Row<ServerLevelPo>>& rows, int level, int before);
+  static int OpenDay(const Rows<ServerLevelPo>& rows, int level, int before);
 
  private:
   static inline std::int64_t serverSecond = 0;  // milliseconds, in spite of its name

@@ -41,12 +41,11 @@ TEST_F(ServerClock, ShowsTheDateOfTheDevicesZone) {
 
 TEST_F(ServerClock, TheOpeningDayFollowsTheServersLevel) {
   const ServerLevelPo table[] = {{1, 1, 10}, {2, 5, 20}, {3, 9, 30}};
-  std::vector<Row<ServerLevelPo>> rows;
-  for (const auto& row : table) rows.emplace_back(&row);
+  const Rows<ServerLevelPo> rows(table, 3);
   for (const auto& [level, day] : {std::pair{5, 1}, {10, 1}, {20, 5}, {25, 77}, {30, 9}, {40, 9}}) {
     EXPECT_EQ(GameApp::OpenDay(rows, level, 77), day) << level;
   }
-  EXPECT_EQ(GameApp::OpenDay({}, 20, 77), 77);
+  EXPECT_EQ(GameApp::OpenDay({nullptr, 0}, 20, 77), 77);
 }
 
 TEST(Dates, AreCheckedAndPrinted) {
