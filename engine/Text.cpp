@@ -57,7 +57,7 @@ float Text::LineHeight() const { return 1.15f * static_cast<float>(fontSize_) * 
 
 void Text::Break(bool wraps) const {
   const float most = wraps ? Box().Width() : std::numeric_limits<float>::infinity();
-  BreakLines(text_, static_cast<float>(fontSize_), richText, most, textLines);
+  BreakLines(ShownText(), static_cast<float>(fontSize_), richText, most, textLines);
 }
 
 float Text::PreferredWidth() const {
@@ -86,7 +86,7 @@ void Text::OnPopulateMesh(UiMesh& toFill) {
   std::size_t begin = 0;
   for (const TextLine& line : textLines) {
     float left = area.x + (area.width - line.width) * across;
-    TextScan scan(std::string_view(text_).substr(begin, line.end - begin), size, richText);
+    TextScan scan(std::string_view(ShownText()).substr(begin, line.end - begin), size, richText);
     while (scan.Next()) {
       // Every place in the text has four corners, so that code finds a character's by its number.
       for (int i = 0; i < scan.units; ++i) {

@@ -43,6 +43,8 @@ class Text : public Graphic {
   void OnPopulateMesh(UiMesh& toFill) override;
 
  protected:
+  // What is drawn and measured.
+  virtual const std::string& ShownText() const { return text_; }
   void Fields(Binder& b) override;
 
  private:

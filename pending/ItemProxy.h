@@ -1,9 +1,13 @@
 #pragma once
 
+#include "pending/ItemVO.h"
+#include "util/Names.h"
+
 namespace G {
 
 class ItemProxy {
  public:
+  static Ptr<ItemVO> toItemVoByJson(std::string_view /*jsonStr*/) { return {}; }
   static int GetParcelItemNumByID(int /*id*/) { return 0; }
 };
 

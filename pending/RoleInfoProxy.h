@@ -11,6 +11,7 @@ struct RoleBaseInfoVO {
   std::string name;
   int gender = 0;
   int level = 0;
+  std::int64_t guildId = 0;
 };
 
 class RoleInfoProxy : public ModelProxy {

@@ -9,6 +9,7 @@ namespace G {
 class SceneController : public Component {
  public:
   static Ref<SceneController> Instance() { return {}; }
+  static void autoFindRoad(int /*findType*/, int /*sceneId*/, int /*monsterId*/, Vector3 /*targetPos*/) {}
   static void loadSceneFinished() {}
   static void clearSceneAllRes() {}
   static std::string_view GetCurCameraView() { return {}; }

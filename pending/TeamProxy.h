@@ -9,14 +9,20 @@ struct TeamMemberSVO {
 };
 
 struct TeamSVO {
+  int ID = 0;
   Ptr<TeamMemberSVO> GetSelfMember() const { return New<TeamMemberSVO>(); }
+  bool IsCaptainOfTeam() const { return false; }
 };
 
 class TeamProxy : public ModelProxy {
  public:
   TeamProxy() : ModelProxy("TeamProxy") {}
-  Ptr<TeamSVO> GetMyTeam() const { return {}; }
   void Reset() override {}
+
+  Ptr<TeamSVO> GetMyTeam() const { return {}; }
+  Ptr<TeamSVO> GetMyGroup() const { return {}; }
+  void RequestApply(int /*teamID*/, std::int64_t /*roleID*/) {}
+  void RequestGroupApply(int /*groupid*/, std::int64_t /*roleID*/) {}
 };
 
 }  // namespace G

@@ -7,6 +7,7 @@ namespace G {
 struct UserPersistentDataVO {
   static inline Str token;
   std::string strAccountName;
+  int newServerId = 0;
 };
 
 class UserPersistentData {

@@ -10,6 +10,9 @@
 #include "ui/paging/PageIndicator.h"
 #include "ui/paging/PageView.h"
 #include "ui/paging/ScrollViewStylePage.h"
+#include "ui/richtext/TextHref.h"
+#include "ui/richtext/TextMeshModifiers.h"
+#include "ui/richtext/TextPic.h"
 
 namespace G {
 
@@ -40,6 +43,10 @@ void RegisterWidgets() {
   Register<ScrollViewStylePage>("ScrollViewStylePage");
   Register<ScrrIndicatorHView>("ScrrIndicatorHView");
   Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {"Template/ScrollRectIndicator/PageIndicatorTemplate"});
+  Register<TextGradient>("TextGradient");
+  Register<TextHref>("TextHref");
+  Register<TextPic>("TextPic");
+  Register<TextSpace>("TextSpace");
 }
 
 }  // namespace G

@@ -1,8 +1,11 @@
+#include "engine/LoopList.h"
 #include "engine/Scene.h"
 #include "engine/ScrollView.h"
 #include "engine/UiRect.h"
 #include "tests/EngineTest.h"
+#include "ui/lists/BaseTreeNodeData.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/lists/LoopItem.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
 
 namespace G::scrollinglists_test {
@@ -194,6 +197,26 @@ TEST_F(MultiSizeListTest, KeepsAFewSpareEntriesOfEachKind) {
   EXPECT_THROW(take(), Fault);
   AddCache(SceneNode::Make("Window"), CacheVars::Ticket);
   EXPECT_TRUE(take());
+}
+
+struct Cell : LoopItem {
+  void ScrollCellContent(const List<Any>& obj) override { shown = obj.at(0).As<int>() * 100 + obj.at(1).As<int>(); }
+  int shown = 0;
+};
+
+TEST_F(MultiSizeListTest, CellsOfLoopingListsGetIndexAndRow) {
+  const auto loop = SceneNode::Make("Loop")->Add<engine::LoopList>();
+  loop->content = SceneNode::Make("Content", RefTo(&loop->Node()));
+  loop->cell = SceneNode::Make("Cell", RefTo(&loop->Node()));
+  loop->cell->Add<Cell>();
+  loop->SetRows(std::vector{7, 8});
+  loop->RefillCells();
+  EXPECT_EQ(loop->Cells().at(1)->Get<Cell>()->shown, 108);
+
+  BaseTreeNodeData node;
+  node.SetChildren(List<int>{1, 2});
+  EXPECT_EQ(node.GetChildren<int>().size(), 2);
+  EXPECT_FALSE(node.GetChildren<std::string>());
 }
 
 }  // namespace G::scrollinglists_test

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/EnumNames.h"
+#include "engine/MeshModifier.h"
+#include "util/Names.h"
+
+namespace G {
+
+// Draws the text beside it in a gradient from its own colour to another one: over the whole text, or to the middle of
+// each character.
+class TextGradient : public engine::MeshModifier {
+ public:
+  enum class Direction { Vertical, Horizontal };
+
+  Direction mDirection = Direction::Vertical;
+  Color color = Color::White;
+  bool isMid = false;
+
+  void ModifyMesh(UiMesh& mesh) override;
+
+ protected:
+  void Fields(Binder& b) override;
+
+ private:
+  void Blend(UiMesh& mesh) const;
+  void BlendToMiddle(UiMesh& mesh) const;
+};
+
+constexpr auto EnumTable(TextGradient::Direction) {
+  using enum TextGradient::Direction;
+  return std::to_array<EnumEntry<TextGradient::Direction>>({{Vertical, "Vertical"}, {Horizontal, "Horizontal"}});
+}
+
+// Puts room between the characters of the text beside it.
+class TextSpace : public engine::MeshModifier {
+ public:
+  float _textSpacing = 0;
+
+  void ModifyMesh(UiMesh& mesh) override;
+
+ protected:
+  void Fields(Binder& b) override { b.Field(_textSpacing, "_textSpacing"); }
+};
+
+}  // namespace G
