@@ -68,7 +68,6 @@ void Component::Settle() {
 }
 
 void Component::Leave() {
-  if (!Alive()) return;
   EndLife();
   if (live_) {
     FrameHooks::Leave(*this);

@@ -293,9 +293,20 @@ void SceneNode::KeepAcrossScenes() {
 }
 
 void SceneNode::EndTree() {
-  EndLife();
-  for (const auto& component : components_) component->Leave();
-  for (SceneNode* child : children_) child->EndTree();
+  // A widget may tell others that it goes: by then all of the tree has gone for them.
+  WalkStack walk;
+  const auto end = [&](auto& self, SceneNode& node) -> void {
+    node.EndLife();
+    for (const auto& component : node.components_) {
+      if (!component->Alive()) continue;
+      component->EndLife();
+      walk.All().push_back(component.get());
+    }
+    for (SceneNode* child : node.children_) self(self, *child);
+  };
+  end(end, *this);
+  walk.Close();
+  for (std::size_t i = 0; i < walk.Count(); ++i) walk.At(i).Leave();
 }
 
 void Destroy(const Ref<SceneNode>& node) {

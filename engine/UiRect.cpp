@@ -39,8 +39,9 @@ void UiRect::Place(bool pivotMoved) {
   node_.transform_.position_ = {at.x, at.y, depth_};
   node_.transform_.Moved();
   if (resized || pivotMoved) {
-    for (SceneNode* child : node_.children_) {
-      if (child->rect_) child->rect_->Place();
+    for (std::size_t i = 0; i < node_.children_.size(); ++i) {  // their hooks may add others
+      SceneNode& child = *node_.children_[i];
+      if (child.rect_) child.rect_->Place();
     }
   }
   if (!resized) return;

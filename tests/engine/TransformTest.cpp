@@ -44,6 +44,24 @@ TEST_F(Transforms, RectsKeepTheirPlaceBetweenAnchors) {
   EXPECT_FALSE(rect.Contains({20, 100}));
 }
 
+TEST_F(Transforms, AChangedSizeMayBringNewSiblings) {
+  struct Filler : Component {
+    void RectChanged() override {
+      for (int i = 0; i < 20; ++i) SceneNode::Make("More", Node().Parent());
+    }
+  };
+  const auto panel = SceneNode::Make("Panel");
+  panel->NeedRect();
+  for (int i = 0; i < 2; ++i) {
+    const auto child = SceneNode::Make("Child", panel);
+    child->Rect()->SetAnchors({0, 0}, {1, 1});
+    child->Add<Filler>();
+  }
+  panel->Rect()->SetSize({300, 200});
+  EXPECT_EQ(panel->ChildCount(), 42);
+  EXPECT_EQ(panel->Child(1)->Rect()->Width(), 400);
+}
+
 TEST_F(Transforms, CamerasTurnPointsBothWays) {
   const auto node = SceneNode::Make("Camera");
   node->SetTag("MainCamera");

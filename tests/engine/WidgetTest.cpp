@@ -31,6 +31,19 @@ class Widgets : public EngineTest {
   std::string said_;
 };
 
+TEST_F(Widgets, WhoHearsOfAnEndFindsTheWholeWindowGone) {
+  const auto window = SceneNode::Make("Window");
+  const auto input = SceneNode::Make("Input", window)->Add<TextInput>();
+  const auto list = SceneNode::Make("List", window);
+  input->Focus();
+  input->endEdit.Add([&](const std::string&) {
+    said_ += list ? "there" : "gone";
+    for (int i = 0; i < 20; ++i) input->Node().Add<Image>();
+  });
+  Destroy(window);
+  EXPECT_EQ(Said(), "gone");
+}
+
 TEST_F(Widgets, ChangesSetFromCodeAreToldOnceAndOnlyWhenReal) {
   const auto slider = Make<Slider>();
   const auto bar = Make<ScrollBar>();
