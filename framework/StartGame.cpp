@@ -17,6 +17,7 @@
 #include "pending/TalkingDataUtil.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
+#include "ui/MessageBox.h"
 #include "ui/SpriteManager.h"
 #include "util/DebugUtil.h"
 #include "util/GameApp.h"
@@ -114,8 +115,22 @@ void StartGame::loadScene() {
 Routine StartGame::StartSceneLoaded() {
   while (SceneLoader::isLoadingSene()) co_await NextFrame();
   const std::string name = std::to_string(SceneController::curScenePo->mapScence);
-  SceneLoader::LoadAsync("scene_bundle_" + name, name, engine::LoadSceneMode::Replace,
-                         [](const std::string& sceneName) { Instance().SceneLoadedCallback(sceneName); });
+  SceneLoader::LoadAsync(
+      "scene_bundle_" + name, name, engine::LoadSceneMode::Replace,
+      [](const std::string& sceneName) { Instance().SceneLoadedCallback(sceneName); },
+      [] { Instance().SceneFailed(); });
+}
+
+// The loading screen covers everything: without a question the player could never leave it.
+void StartGame::SceneFailed() {
+  const auto again = [this] {
+    if (!_isLoadFinished) loadScene();
+  };
+  MessageBox::Show({.title = "网络错误",
+                    .msg = "场景加载失败，请检查网络后重试！",
+                    .okAction = again,
+                    .layerOption = CanvasLayerOption::Quit,
+                    .hideCloseBtn = true});
 }
 
 void StartGame::SceneLoadedCallback(const std::string& sceneName) {

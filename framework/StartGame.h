@@ -24,6 +24,7 @@ class StartGame : public Singleton<StartGame> {
   static Routine initProtocal();
   static Routine StartSceneLoaded();
   void SceneLoadedCallback(const std::string& sceneName);
+  void SceneFailed();
 
   bool _isLoadFinished = false;
 };

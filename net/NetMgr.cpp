@@ -31,6 +31,7 @@ void NetMgr::Connect(const std::string& ip, int port, ConnectAction callback) {
 void NetMgr::Connect() {
   Worker::StopTimer(checkConnectTimer);
   checkConnectTimer = Worker::DelayByTime([this] { AttemptOver(); }, 10);
+  closedOnPurpose = false;
   const std::string address = strGameServerIp + ":" + std::to_string(nGameServerPort);
   DebugUtil::log(address, DebugUtil::INFO);
   NetworkProxy::Instance().Connect(address);
@@ -45,6 +46,7 @@ void NetMgr::AttemptOver() {
 
 void NetMgr::Close() {
   connectTime = 0;
+  closedOnPurpose = true;
   Worker::StopTimer(checkConnectTimer);
   NetworkProxy::Instance().Close();
 }
@@ -113,7 +115,7 @@ void NetMgr::Lost() {
     return;
   }
   const auto user = Facade::Proxy<UserProxy>();
-  if (!user || !user->GetBackLogin()) {
+  if (!closedOnPurpose && (!user || !user->GetBackLogin())) {
     isReconnect = true;
     ReconnectProxy::Instance().ReconnectCheckCD();
     Connect();

@@ -42,6 +42,7 @@ class NetMgr : public SingletonEmber<NetMgr> {
   float connectTime = 0;  // of the last completed connection; 0 until there is one to watch
   float checkNetTime = 0;
   float reconnectDelayTime = 0;  // when a loss was last acted on
+  bool closedOnPurpose = false;  // until the next attempt
   RoutineHandle heartBeatTimer, checkConnectTimer;
   std::string strGameServerIp;
   int nGameServerPort = 0;

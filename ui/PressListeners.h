@@ -48,6 +48,7 @@ class PointerLongDownListener : public Component {
 
  protected:
   void Frame() override;
+  void Disabled() override { pressed_.reset(); }  // the release would never come
   bool PointerEvent(PointerKind kind, PointerData& data) override;
 
  private:

@@ -9,8 +9,9 @@ namespace G {
 using engine::World;
 
 void SceneLoader::LoadAsync(std::string_view sceneBundleName, std::string_view sceneName, engine::LoadSceneMode mode,
-                            OnSceneLoadedCallbackDelegate callback) {
-  Instance()->queue_.push_back({std::string(sceneBundleName), std::string(sceneName), mode, std::move(callback)});
+                            OnSceneLoadedCallbackDelegate callback, std::function<void()> failed) {
+  Instance()->queue_.push_back(
+      {std::string(sceneBundleName), std::string(sceneName), mode, std::move(callback), std::move(failed)});
 }
 
 void SceneLoader::SceneActive(const Ref<engine::Scene>& scene, bool active) {
@@ -29,17 +30,24 @@ void SceneLoader::Created() {
 
 void SceneLoader::Frame() {
   if (operation_ && operation_->Done()) {  // and yet no scene has come
-    DebugUtil::log("no scene " + current_.sceneName + " in bundle " + current_.sceneBundleName, DebugUtil::ERROR);
     if (!operation_->Failed()) AssetBundleManager::UnloadAssetBundle(current_.sceneBundleName);
-    End();
+    Fail();
   }
   if (loading || queue_.empty()) return;
   current_ = std::move(queue_.front());
   queue_.erase(queue_.begin());
   progress = 0;
   operation_ = AssetBundleManager::LoadLevelAsync(current_.sceneBundleName, current_.sceneName, current_.mode);
-  loading = bool(operation_);
-  if (loading) loaded_.try_emplace(current_.sceneName, current_.sceneBundleName, engine::Clock::RealTime());
+  if (!operation_) return Fail();
+  loading = true;
+  loaded_.try_emplace(current_.sceneName, current_.sceneBundleName, engine::Clock::RealTime());
+}
+
+void SceneLoader::Fail() {
+  DebugUtil::log("no scene " + current_.sceneName + " in bundle " + current_.sceneBundleName, DebugUtil::ERROR);
+  AssetBundleManager::ClearBundles();  // so that the next attempt fetches it anew
+  End();
+  if (const auto failed = std::exchange(current_.failed, {}); failed && queue_.empty()) failed();
 }
 
 void SceneLoader::LateFrame() {

@@ -10,9 +10,9 @@ class SceneLoader : public SingletonEmber<SceneLoader> {
  public:
   using OnSceneLoadedCallbackDelegate = std::function<void(const std::string& sceneName)>;
 
-  // A scene that can't be loaded is not answered; the next request goes on.
+  // `failed` runs when there is no such scene or its bundle didn't come, unless a newer request goes on.
   static void LoadAsync(std::string_view sceneBundleName, std::string_view sceneName, engine::LoadSceneMode mode,
-                        OnSceneLoadedCallbackDelegate callback = {});
+                        OnSceneLoadedCallbackDelegate callback = {}, std::function<void()> failed = {});
 
   // Makes no loader: what only asks must not begin anything.
   static bool isLoadingSene() { return loading; }
@@ -35,6 +35,7 @@ class SceneLoader : public SingletonEmber<SceneLoader> {
     std::string sceneBundleName, sceneName;
     engine::LoadSceneMode mode = engine::LoadSceneMode::Replace;
     OnSceneLoadedCallbackDelegate callback = {};
+    std::function<void()> failed = {};
   };
   struct FirstLoad {
     std::string bundleName;
@@ -44,6 +45,7 @@ class SceneLoader : public SingletonEmber<SceneLoader> {
   void OnSceneLoaded(const Ref<engine::Scene>& scene, engine::LoadSceneMode mode);
   void OnSceneUnloaded(const Ref<engine::Scene>& scene);
   engine::Routine Finish(std::string sceneName, OnSceneLoadedCallbackDelegate callback);
+  void Fail();
   void End();
 
   static inline bool loading = false;

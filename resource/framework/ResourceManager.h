@@ -111,7 +111,6 @@ class ResourceManager : public FrameworkModule {
   std::map<std::string, AssetInfo, std::less<>> assetInfos_;
   std::map<std::string, BundleInfo, std::less<>> bundleInfos_;
   std::map<std::string, BundleInfo, std::less<>> readWriteBundleInfos_;  // those in the persistent folder
-  Ref<EmberResourceHelper> helper_;
   Ptr<ResourceChecker> checker_;
   std::unique_ptr<ResourceLoader> loader_;
 };

@@ -74,8 +74,9 @@ engine::Routine UpdateGame::Check() {
     showLoadProcess("一剑一马，山高水长", process += 10);
     const std::string host = version.at(5), folder = PatchFiles::FolderName(version.at(0), version.at(1));
     const auto serverVersion = Web::Get("http://" + host + "/" + folder + "/version.txt?ver=" + now());
-    co_await serverVersion;
-    if (!serverVersion->Error().empty() || StringUtil::Split(serverVersion->Text(), ',').size() < 5) {
+    co_await Watch(serverVersion);
+    if (!serverVersion->Done() || !serverVersion->Error().empty() ||
+        StringUtil::Split(serverVersion->Text(), ',').size() < 5) {
       co_return ShowError("网络错误", kVersionError);
     }
     settings.ProductResourcesServerIpOrDomain = host;
@@ -87,9 +88,9 @@ engine::Routine UpdateGame::Check() {
   co_await packedIndex;
   showLoadProcess("夜雨江湖，灯下磨剑", process += 10);
   const auto index = fromServer ? Web::Get(settings.GetPlatformVersionFileUrl() + "?v=" + now()) : packedIndex;
-  co_await index;
+  co_await Watch(index);
   for (const auto& request : {packedIndex, index}) {
-    if (request->Error().empty()) continue;
+    if (request->Done() && request->Error().empty()) continue;
     DebugUtil::log(request->Error(), DebugUtil::ERROR);
     co_return ShowNetworkError();
   }
@@ -159,7 +160,7 @@ void UpdateGame::Complete() {
   for (const auto& callback : std::exchange(_onUpdateInitialized, {})) callback();
 }
 
-// Shows how a download goes on until it is done, or until nothing has come for too long: then the line is dead.
+// Shows how a request goes on until it is done, or until nothing has come for too long: then the line is dead.
 template <class Request>
 engine::Routine UpdateGame::Watch(Request request) {
   constexpr float kPatience = 30;

@@ -68,14 +68,14 @@ Ref<SceneNode> ResourceManager::NextAvailableObject(Pool& pool, const std::strin
   std::erase_if(parked, [](const auto& po) { return !po; });
   if (parked.empty()) return {};
   if (parked.size() == 1) {
-    const int more = pool.inflationType == PoolInflationType::INCREMENT ? 1 : 1 + std::max(pool.objectsInUse, 0);
-    for (int i = 0; i < more; ++i) {
+    std::erase_if(pool.made, [](const auto& po) { return !po; });  // gone with the windows that held them
+    const std::size_t more = pool.inflationType == PoolInflationType::INCREMENT ? 1 : pool.made.size();
+    for (std::size_t i = 0; i < more; ++i) {
       AddObjectToPool(pool, poolName, SceneNode::Copy(RefTo(&parked.back()->Node()), pool.rootObj));
     }
   }
   const auto po = parked.back();
   parked.pop_back();
-  ++pool.objectsInUse;
   po->isPooled = false;
   if (autoActive) po->Node().SetActive(true);
   return RefTo(&po->Node());
@@ -95,9 +95,7 @@ Ref<SceneNode> ResourceManager::GetObjectFromPool(const Ref<SceneNode>& template
 void ResourceManager::ReturnObjectToPool(const Ref<SceneNode>& go) {
   const auto po = go ? go->Get<PoolObject>() : nullptr;
   const auto found = po ? poolDict.find(po->poolName) : poolDict.end();
-  if (found == poolDict.end()) return;
-  --found->second.objectsInUse;
-  if (!po->isPooled) Park(found->second, po);
+  if (found != poolDict.end() && !po->isPooled) Park(found->second, po);
 }
 
 void ResourceManager::ReturnTransformToPool(const Ref<SceneNode>& t) {

@@ -34,8 +34,7 @@ class ResourceManager : public SingletonEmber<ResourceManager> {
     Ref<SceneNode> rootObj;
     Ref<SceneNode> madeFrom;  // none for a built-in resource
     std::vector<Ref<PoolObject>> availableObjStack;
-    std::vector<Ref<PoolObject>> made;
-    int objectsInUse = 0;  // takes less returns
+    std::vector<Ref<PoolObject>> made;  // parked or in use
   };
 
   static std::string NameOf(const SceneNode& template_);

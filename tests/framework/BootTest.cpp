@@ -61,6 +61,7 @@ TEST_F(Boot, ALogoutDuringASceneLoadLeavesNothingBehind) {
   };
   EXPECT_FALSE(send({GameFsm::SHOW_CREATE_ROLE, GameFsm::GET_LOAD_FINISH}));
   EXPECT_TRUE(send({GameFsm::SCENE_LOAD_EVENT})) << "a change of scenes is covered";
+  EXPECT_TRUE(UIManager::HasView("MessageBoxView-OK")) << "a scene that can't be loaded may be tried again";
   EXPECT_FALSE(send({GameFsm::BACK_LOGIN, GameFsm::GET_LOAD_FINISH})) << "the next game has nothing to load";
   SceneController::curScenePo = {};
   EXPECT_EQ(engine::Output::Caught().size(), 1u) << "there is no scene 0";

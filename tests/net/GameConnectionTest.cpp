@@ -210,7 +210,8 @@ TEST_F(GameConnection, RebuildsTheSceneAfterALoss) {
   EXPECT_TRUE(NetMgr::Instance()->isReconnect) << "the next loss continues the game, too";
   EXPECT_TRUE(Answering());
 
-  // Left on purpose, the line stays down.
+  // Left on purpose, the line stays down, however long ago the last loss was.
+  Pass(16);
   NetMgr::Instance()->ResetReconnect();
   NetMgr::Instance()->Close();
   Pass(60);

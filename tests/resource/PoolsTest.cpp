@@ -33,6 +33,10 @@ TEST_F(PoolsTest, GrowAsTheyAreUsed) {
   const auto other = SceneNode::Make("Cell");
   pools->InitPool(other, 0);
   EXPECT_EQ(Parked(other), 2);
+  for (int windows = 0; windows < 3; ++windows) {
+    for (int i = 0; i < 2; ++i) Destroy(pools->GetObjectFromPool(other));
+    EXPECT_EQ(Parked(other), 1) << "what a window took with it doesn't count";
+  }
   for (int i = 0; i < 2; ++i) pools->GetObjectFromPool(other);
   EXPECT_EQ(Parked(other), 2) << "1 parked and 1 in use, doubled, less the one taken";
 }

@@ -67,7 +67,11 @@ TEST_F(PressTest, TellsALongPressFromATap) {
     engine_.Run(seconds);
     Ui::Release(node);
   }
-  EXPECT_EQ(log, "up tap long up ");
+  Ui::Press(node);
+  node->SetActive(false);
+  node->SetActive(true);
+  engine_.Run(2);
+  EXPECT_EQ(log, "up tap long up ") << "hidden, it never sees the release";
 }
 
 TEST_F(PressTest, RepeatsWhileHeld) {

@@ -9,6 +9,7 @@
 #include "engine/TextAsset.h"
 #include "engine/Ui.h"
 #include "framework/BuildingConfig.h"
+#include "resource/bundles/SceneLoader.h"
 #include "resource/patch/UpdateGame.h"
 #include "tests/FaultyServer.h"
 #include "tests/resource/ContentTest.h"
@@ -158,13 +159,35 @@ TEST_F(UpdateTest, TriesAgainAndOpensNothingHalfWritten) {
   TakeCaught();
 }
 
+TEST_F(UpdateTest, AMapThatFailedIsFetchedAgain) {
+  const std::string map = R"({"7": {"scene": {"Root7": {}}}})";
+  Pack({});
+  WriteFile("packed/exclude.txt", "scene_bundle_7.bundle\n");
+  Serve({{"scene_bundle_7", map}});
+  ASSERT_TRUE(Start());
+  int failures = 0;
+  for (const int status : {500, 200}) {
+    server_.Serve("/chan_1_0_0/dir/scene_bundle_7.bundle", {map, Trick::None, status});
+    G::SceneLoader::LoadAsync("scene_bundle_7", "7", engine::LoadSceneMode::Add, {}, [&] { ++failures; });
+    engine_.Step();
+    EXPECT_TRUE(engine_.RunUntil([] { return !G::SceneLoader::isLoadingSene(); }, 1000));
+    EXPECT_EQ(bool(engine::World::Find("Root7")), status == 200);
+  }
+  EXPECT_EQ(failures, 1);
+  TakeCaught();
+}
+
 TEST_F(UpdateTest, TellsThePlayerWhenThereIsNoContent) {
   const std::string network = "网络连接错误，请检查网络设置后重新启动游戏重试！",
                     version = "版本比对失败，请确认网络重新开始游戏";
   Pack({{"a", kOld}});
   Serve({{"a", kOld}});
-  server_.Serve("/chan_1_0_0/index.txt", {"", Trick::None, 404});
-  EXPECT_EQ(Told(), network);
+  for (const FaultyServer::Page& page : {FaultyServer::Page{"", Trick::None, 404}, {"", Trick::Silent}}) {
+    server_.Serve("/chan_1_0_0/index.txt", page);
+    EXPECT_EQ(Told(), network);
+  }
+  server_.Serve("/chan_1_0_0/version.txt", {"", Trick::Silent});
+  EXPECT_EQ(Told(), version);
   server_.Serve("/chan_1_0_0/version.txt", {"a,b,c,d"});
   EXPECT_EQ(Told(), version);
   WriteFile("packed/version.txt", "chan,1.0.0");
