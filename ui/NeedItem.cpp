@@ -3,11 +3,10 @@
 #include "config/records/NewItemPo.h"
 #include "engine/Image.h"
 #include "engine/Text.h"
-#include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "pending/ItemCell.h"
 #include "pending/ItemProxy.h"
 #include "pending/ResourcePointProxy.h"
+#include "ui/OpenSources.h"
 #include "ui/PointerClickListener.h"
 #include "util/Format.h"
 
@@ -20,9 +19,7 @@ void NeedItem::Fields(Binder& b) {
 }
 
 void NeedItem::Started() {
-  Click(m_NotEnough, [this] {
-    NoteSender::SendNotification(NotificationConstant::SHOW_GET_WAY_VIEW, List<int>{ITEMID, 1});
-  });
+  Click(m_NotEnough, [this] { OpenSources(ITEMID); });
 }
 
 void NeedItem::SetData(int itemID, int count, bool& bl, bool blCond) {

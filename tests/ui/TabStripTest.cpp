@@ -2,6 +2,7 @@
 #include "engine/ScrollView.h"
 #include "engine/Text.h"
 #include "engine/UiRect.h"
+#include "pending/RedPointItem.h"
 #include "tests/WindowTest.h"
 #include "ui/tabs/CommonWidget.h"
 
@@ -40,7 +41,7 @@ class TabStripTest : public WindowTest {
 
 TEST_F(TabStripTest, SideMenuFollowsClicks) {
   std::string chosen;
-  const auto tabs = G::SideTabs(menu, {"one", "two"}, [&](int tab) { chosen += std::to_string(tab); });
+  const auto tabs = G::SideTabs(menu, {"one", "two"}, [&](int tab) { chosen += std::to_string(tab); }, {0, 31});
   const auto look = [&] {
     std::string all;
     for (int i = 0; i < 2; ++i) {
@@ -52,6 +53,8 @@ TEST_F(TabStripTest, SideMenuFollowsClicks) {
     return all;
   };
   EXPECT_TRUE(menu->Find("Tab/TabParentNode/Tab_nui_btn01_1"));
+  EXPECT_FALSE(IsShown(*tabs, 0, "RedPoint"));
+  EXPECT_EQ(tabs->M_TabObjList[1]->Find("RedPoint")->Get<G::RedPointItem>()->PointId, 31);
   CommonWidgetUI::SetSelectedByIndex(tabs, 0);
   EXPECT_EQ(look(), "<color=#FFEAC6FF>one</color>");
   engine_.Step();

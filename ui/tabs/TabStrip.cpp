@@ -109,7 +109,7 @@ int TabStrip::ChildIndexOfParent(const SceneNode& node) {
 }
 
 Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::string> names,
-                                 std::function<void(int tab)> select) {
+                                 std::function<void(int tab)> select, std::vector<int> redPoints) {
   const auto cwd = New<CommonWidgetUIData>();
   cwd->m_showPreImage = true;
   cwd->m_showBackGround = cwd->m_showDivedLine = false;
@@ -118,6 +118,7 @@ Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::st
   cwd->M_PreImageNormalPathList.assign(names.size(), "nui_btn01");
   cwd->M_PreImageHighLightPathList.assign(names.size(), "nui_btn02");
   cwd->M_NameList = std::move(names);
+  cwd->RedPoints = std::move(redPoints);
   cwd->m_actClickBtn = [select = std::move(select)](const Ref<SceneNode>&, int tab, bool selected) {
     if (selected) select(tab);
   };

@@ -107,8 +107,8 @@ class TabStrip {
 };
 using CommonWidgetUI = TabStrip;
 
-// The strip of most side menus, in its place; `select` gets the tab that was selected.
+// The strip of most side menus, in its place; `select` gets the tab that was selected. Red points: ids for all or none.
 Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::string> names,
-                                 std::function<void(int tab)> select);
+                                 std::function<void(int tab)> select, std::vector<int> redPoints = {});
 
 }  // namespace G
