@@ -1,15 +1,22 @@
-add_executable(client main.cpp)
+# The server that stands in for the real ones, and what starts and uses it.
+file(GLOB standin_server CONFIGURE_DEPENDS standin/server/*.cpp)
+add_executable(standin ${standin_server})
+target_link_libraries(standin PRIVATE engine ${client_folders} cpp-httplib)
+target_precompile_headers(standin REUSE_FROM headers)
+set(player standin/Player.cpp standin/StandIn.cpp)
+
+add_executable(client main.cpp ${player})
 target_link_libraries(client PRIVATE engine ${client_folders})
 target_precompile_headers(client REUSE_FROM headers)
-add_dependencies(client packed)
+add_dependencies(client packed standin)
 
 if(TESTS)
   find_package(GTest REQUIRED)
   join_sources(test_batches tests)
-  add_executable(tests ${test_batches})
+  add_executable(tests ${test_batches} ${player})
   target_link_libraries(tests PRIVATE engine ${client_folders} GTest::gtest protobuf::libprotobuf)
   target_precompile_headers(tests PRIVATE <tests/Precompiled.h>)
-  add_dependencies(tests packed)
+  add_dependencies(tests packed standin)
 endif()
 
 if(BENCHES)

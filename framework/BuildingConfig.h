@@ -26,8 +26,9 @@ class BuildingConfig {
   static constexpr char SERVER_CLIENT_CHANNEL_PM_IOS[] = "pelmoios";
 
   static inline std::string serverListURL = SERVER_LIST_URL_VANTORA;
-  static inline const std::string noticeURL = NOTICE_URL_VANTORA;
+  static inline std::string noticeURL = NOTICE_URL_VANTORA;
   static inline const std::string rechargeURL = RECHARGE_URL_VANTORA;
+  static inline const std::string analyticsId = "7A2E9D14F0B35C86E4A91D27B6F03C58";
   static inline int versionCode = 2009001;
   static inline int channelCode = 0;
   static inline std::string clientChannel = SERVER_CLIENT_CHANNEL_HUAWEI;

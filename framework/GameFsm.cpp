@@ -8,7 +8,7 @@
 #include "framework/KFramework.h"
 #include "framework/NotificationConstant.h"
 #include "framework/StartGame.h"
-#include "pending/UserProxy.h"
+#include "login/UserProxy.h"
 #include "util/DebugUtil.h"
 
 namespace G {

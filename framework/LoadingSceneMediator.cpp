@@ -11,7 +11,7 @@
 #include "framework/Facade.h"
 #include "framework/LoadingSceneView.h"
 #include "framework/NotificationConstant.h"
-#include "pending/HvsdkGameHandler.h"
+#include "login/HvsdkGameHandler.h"
 #include "pending/RoleInfoProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
@@ -70,9 +70,9 @@ void LoadingSceneMediator::showView() {
 void LoadingSceneMediator::setBG(LoadingType type) {
   const int number = type == LoadingType::scene ? engine::Random::Int(0, 3) : 0;
   std::string picture = "LoadingBg/normal" + std::to_string(number);
-  const std::string channel = HvsdkGameHandler::Sdk ? HvsdkGameHandler::Sdk->getAuthChannel() : "";
-  if (channel.size() == 6 && channel.starts_with("pelmo") && channel[5] >= '1' && channel[5] <= '6') {
-    picture = "LoadingBg/" + channel;
+  const std::string edition = HvsdkGameHandler::EditionPicture();
+  if (!edition.empty()) {
+    picture = edition;
   } else if (static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()) < 1.5f) {
     picture = "LoadingBg/pad/pad_wudu";
   }

@@ -1,9 +1,9 @@
 #include "framework/MainLoop.h"
 
 #include "engine/Clock.h"
+#include "login/TalkingDataUtil.h"
 #include "net/NetMgr.h"
 #include "pending/StoryController.h"
-#include "pending/TalkingDataUtil.h"
 #include "ui/PopTips.h"
 #include "util/Lists.h"
 #include "world/combat/GameCDMgr.h"

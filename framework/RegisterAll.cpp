@@ -15,8 +15,9 @@
 
 namespace G {
 
-void RegisterNet();
 void RegisterGm();
+void RegisterLogin();
+void RegisterNet();
 void RegisterResource();
 void RegisterUi();
 void RegisterUtil();
@@ -42,8 +43,9 @@ static void RegisterFramework() {
 void RegisterAll() {
   G::RegisterConfig();
   G::RegisterFramework();
-  G::RegisterNet();
   G::RegisterGm();
+  G::RegisterLogin();
+  G::RegisterNet();
   G::RegisterResource();
   G::RegisterUi();
   G::RegisterUtil();

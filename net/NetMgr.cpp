@@ -4,6 +4,7 @@
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
+#include "login/UserProxy.h"
 #include "net/CommandManager.h"
 #include "net/GamePacket.h"
 #include "net/NetworkProxy.h"
@@ -12,12 +13,12 @@
 #include "net/Request.h"
 #include "pending/SceneController.h"
 #include "pending/StoryMgr.h"
-#include "pending/UserProxy.h"
 #include "ui/ActivityIndicator.h"
 #include "ui/MessageBox.h"
 #include "util/DebugUtil.h"
 #include "util/GameApp.h"
 #include "util/Worker.h"
+#include "world/combat/GameCDMgr.h"
 
 namespace G {
 
@@ -45,6 +46,7 @@ void NetMgr::AttemptOver() {
 }
 
 void NetMgr::Close() {
+  GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck, false);
   connectTime = 0;
   closedOnPurpose = true;
   Worker::StopTimer(checkConnectTimer);

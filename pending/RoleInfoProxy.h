@@ -8,6 +8,7 @@ class ExtendImage;
 
 struct RoleBaseInfoVO {
   std::int64_t roleid = 0;
+  int userId = 0;
   std::string name;
   int gender = 0;
   int level = 0;
@@ -20,6 +21,7 @@ class RoleInfoProxy : public ModelProxy {
   void Reset() override {}
   static std::string GetRankLevelStrByLv(int lv) { return std::to_string(lv); }
   static std::string GetRankLevelStrByLv2(int lv) { return std::to_string(lv); }
+  static void SaveSkillReleaseSettings() {}
 
   static int GetRankByLv(int /*lv*/) { return 0; }
   static int GetRankLevelByLv(int lv) { return lv; }

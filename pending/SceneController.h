@@ -13,6 +13,10 @@ class SceneController : public Component {
   static void loadSceneFinished() {}
   static void clearSceneAllRes() {}
   static std::string_view GetCurCameraView() { return {}; }
+  // At a logout: the scene's record, the path under way, and every teleport that is loading, parked or unanswered.
+  static void ForgetScene() { curScenePo = {}; }
+  // The hero and the bar above it; false without a hero.
+  static bool RenameHero(const std::string& /*name*/) { return false; }
   static inline Row<ScenePo> curScenePo;
   static inline bool loadingFinished = false;
   static inline Ptr<SceneDeployEntitiesPo> sceneDeployEntitiesPo;

@@ -1,7 +1,7 @@
 #include "util/SceneNodeUtility.h"
 
 #include "engine/Layers.h"
-#include "pending/JARUtility.h"
+#include "login/JARUtility.h"
 #include "util/SceneNodeUtil.h"
 
 namespace G {

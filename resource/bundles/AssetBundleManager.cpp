@@ -4,7 +4,7 @@
 
 #include "engine/BundleCache.h"
 #include "engine/Clock.h"
-#include "pending/TalkingDataUtil.h"
+#include "login/TalkingDataUtil.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "resource/patch/UpdateGame.h"
 #include "util/DebugUtil.h"

@@ -9,7 +9,7 @@
 #include "framework/BuildingConfig.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "pending/TalkingDataUtil.h"
+#include "login/TalkingDataUtil.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "resource/patch/CodeLibrary.h"
 #include "ui/MessageBox.h"

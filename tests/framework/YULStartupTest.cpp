@@ -5,7 +5,8 @@
 #include "framework/NotificationConstant.h"
 #include "framework/Provide.h"
 #include "framework/YULStartup.h"
-#include "pending/HvsdkGameHandler.h"
+#include "login/HvsdkGameHandler.h"
+#include "login/SDKInterface.h"
 #include "pending/MainDungeonProxy.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
@@ -38,7 +39,7 @@ TEST_F(YULStartupTest, TheBackKeyAsksBeforeItQuits) {
 
 TEST_F(YULStartupTest, AChannelAsksItself) {
   static int exits;
-  struct Channel : ISDKInterface {
+  struct Channel : SDKInterface {
     void exit() override { ++exits; }
   };
   exits = 0;

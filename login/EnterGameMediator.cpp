@@ -1,0 +1,198 @@
+#include "login/EnterGameMediator.h"
+
+#include "config/KLocalization.h"
+#include "engine/Button.h"
+#include "engine/Device.h"
+#include "engine/Json.h"
+#include "engine/Preferences.h"
+#include "engine/Text.h"
+#include "engine/Toggle.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "login/GameServerProxy.h"
+#include "login/HttpRequestServerListProxy.h"
+#include "login/HvsdkGameHandler.h"
+#include "login/SDKType.h"
+#include "login/TalkingDataUtil.h"
+#include "login/UserPersistentData.h"
+#include "login/UserProxy.h"
+#include "net/HttpUtility.h"
+#include "net/NetMgr.h"
+#include "ui/ActivityIndicator.h"
+#include "ui/MessageBox.h"
+#include "ui/PointerClickListener.h"
+#include "ui/PopTips.h"
+#include "util/DebugUtil.h"
+#include "util/Text.h"
+
+namespace G {
+
+static constexpr char kUserAgree[] = "UserAgree";
+
+// Two channels want the player's consent to the user agreement.
+static bool NeedsAgreement() {
+  const int code = HvsdkGameHandler::Sdk ? HvsdkGameHandler::Sdk->channleCode() : 0;
+  return code == SDKType::QUICK_CHANNLE_CODE_VIVO || code == SDKType::QUICK_CHANNLE_CODE_OPPO;
+}
+
+void EnterGameView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnEnterGame, "BtnGameLogin");
+  b.Part(btnChangeServer, "BtnChangeServer");
+  b.Part(loginQueuePanel, "LoginQueuePanel");
+  b.Part(textNum, "LoginQueuePanel/NumText");
+  b.Part(goAgreement, "Agreement");
+  b.Part(toggleAgree, "Agreement/AgreeToggle");
+  b.Part(btnUser, "Agreement/UserButton");
+  b.Part(btnPrivacy, "Agreement/PrivacyButton");
+  b.Part(goUserPanel, "UserPanel");
+  b.Part(btnUserClose, "UserPanel/Title/CloseButton");
+  b.Part(goPrivacyPanel, "PrivacyPanel");
+  b.Part(btnPrivacyClose, "PrivacyPanel/Title/CloseButton");
+  b.Part(txtServerName, "BtnChangeServer/TxtServer");
+  b.Part(serverStateNormal, "BtnChangeServer/ServerStateNormal");
+  b.Part(serverStateMaintain, "BtnChangeServer/ServerStateMaintain");
+  b.Part(serverStateBusy, "BtnChangeServer/ServerStateBusy");
+}
+
+void EnterGameView::Created() {
+  BaseUIView::Created();
+  loginQueuePanel->SetActive(false);
+  goUserPanel->SetActive(false);
+  goPrivacyPanel->SetActive(false);
+  goAgreement->SetActive(NeedsAgreement());
+  toggleAgree->SetOn(engine::Preferences::Int(kUserAgree) == 1);
+  Click(btnUser, [this] { goUserPanel->SetActive(true); });
+  Click(btnPrivacy, [this] { goPrivacyPanel->SetActive(true); });
+  Click(btnUserClose, [this] { goUserPanel->SetActive(false); });
+  Click(btnPrivacyClose, [this] { goPrivacyPanel->SetActive(false); });
+}
+
+void EnterGameView::ShowServer(const ServerInfoVO& server) {
+  serverState = server.nStatus;
+  txtServerName->SetText(server.strServerName);
+  serverStateNormal->SetActive(serverState == ServerStateType::NORMAL);
+  serverStateMaintain->SetActive(serverState == ServerStateType::MAINTAIN);
+  serverStateBusy->SetActive(serverState == ServerStateType::BUSY);
+}
+
+EnterGameMediator::EnterGameMediator() : WindowMediator("ENTERGAME_MEDIATOR") {
+  On(NotificationConstant::SHOW_ENTER_GAME_UI, &EnterGameMediator::ShowServer);
+  On(NotificationConstant::HIDE_ENTER_GAME_UI, &EnterGameMediator::Hide);
+  On(NotificationConstant::USER_CANCLE_LOGIN, &EnterGameMediator::Show);
+  On(NotificationConstant::USER_CHANGE_SERVER, &EnterGameMediator::ShowServer);
+  On(NotificationConstant::SELECTROLEVIEW_BACK, &EnterGameMediator::Show);
+  On(NotificationConstant::SHOW_LOGIN_QUEUE, &EnterGameMediator::ShowQueue, When::Live);
+  On(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN, &EnterGameMediator::BackToLogin);
+  On(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI, &EnterGameMediator::Hide);
+}
+
+void EnterGameMediator::ShowServer(const Ptr<ServerInfoVO>& server) {
+  if (server) serverinfoVo = server;
+  Show();
+}
+
+void EnterGameMediator::Show() {
+  view.Open({.path = "Template/Login/EnterGameView"}, [this](EnterGameView& v, bool fresh) {
+    if (fresh) {
+      Click(v.btnEnterGame, [this] { enterGameOnClick(); });
+      Click(v.btnChangeServer, [this] { changeServerOnClick(); });
+    }
+    if (serverinfoVo) v.ShowServer(*serverinfoVo);
+  });
+}
+
+void EnterGameMediator::ShowQueue(int position) {
+  view->loginQueuePanel->SetActive(true);
+  view->textNum->SetText(KLocalization::GetLocalString(21800991).Text() + std::to_string(position) +
+                         KLocalization::GetLocalString(21800992).Text());
+}
+
+void EnterGameMediator::BackToLogin() {
+  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
+}
+
+void EnterGameMediator::changeServerOnClick() {
+  Hide();
+  SendNotification(NotificationConstant::SELECT_NEW_SERVER);
+}
+
+void EnterGameMediator::enterGameOnClick() {
+  if (NeedsAgreement()) {
+    const bool agreed = view->toggleAgree->IsOn();
+    engine::Preferences::SetInt(kUserAgree, agreed);
+    if (!agreed) return PopTips::ShowPopTips("请阅读用户协议并确认!");
+  }
+  NetMgr::Instance()->ResetReconnect();
+  if (engine::Device::Current().network == engine::Device::Network::None) {
+    return MessageBox::Show({.title = KLocalization::GetLocalString(21800280),
+                             .msg = KLocalization::GetLocalString(21801477),
+                             .hideCloseBtn = true});
+  }
+  if (view->serverState == ServerStateType::MAINTAIN) {
+    // Testers of the operator play on servers in maintenance: it is the server that refuses.
+    MessageBox::Show(
+        {.title = KLocalization::GetLocalString(21800123), .msg = KLocalization::GetLocalString(22000012)});
+  }
+  if (HvsdkGameHandler::Sdk) return EnterWithChannel();
+  Hide();
+  SendNotification(NotificationConstant::USER_ENTER_GAME);
+}
+
+void EnterGameMediator::EnterWithChannel() {
+  TalkingDataUtil::AddBuriedEventID(10);
+  if (HvsdkGameHandler::Sdk->isSDKLoginSuccess()) {
+    Authenticate();
+  } else {
+    HvsdkGameHandler::Sdk->getHost();  // the player enters once the channel has signed in
+  }
+}
+
+void EnterGameMediator::Authenticate() {
+  const auto sdk = HvsdkGameHandler::Sdk;
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+  TalkingDataUtil::AddBuriedEventID(11);
+  const auto stored = UserPersistentData::Get();
+  const auto servers = Facade::Proxy<HttpRequestServerListProxy>();
+  const auto server = stored && servers ? servers->GetServerInfoById(stored->nSelectedServerId) : nullptr;
+  const std::string address = server ? server->authAddServerIp : "";
+  if (address.empty()) {
+    DebugUtil::log(KLocalization::GetLocalString(21800993), DebugUtil::ERROR);
+    Tip(21800993);
+  }
+  DebugUtil::log(address + " channel:" + sdk->getAuthChannel(), DebugUtil::INFO);
+  HttpUtility::Instance()->sendHttpPostRequest(
+      address, {{"channel", sdk->getAuthChannel()}, {"info", sdk->getAuthInfo()}},
+      [this](const std::string& reply) { Authenticated(reply); },
+      [](const std::string&) {
+        DebugUtil::log("----------认证服务器登录失败", DebugUtil::ERROR);
+        ActivityIndicator::HideActivityIndicatorView();
+      });
+}
+
+void EnterGameMediator::Authenticated(const std::string& reply) {
+  ActivityIndicator::HideActivityIndicatorView();
+  TalkingDataUtil::AddBuriedEventID(12);
+  const auto document = engine::Json::Parse(reply, "authentication");
+  const auto read = [&](std::string_view key) {
+    const auto* value = document.Find(key);
+    return value && value->kind() == engine::Json::Kind::Text ? value->Text() : "";
+  };
+  const auto sdk = HvsdkGameHandler::Sdk;
+  if (read("success") == "true") {
+    TalkingDataUtil::AddBuriedEventID(13);
+    sdk->setExt(read("token"));
+    if (const auto game = Facade::Proxy<GameServerProxy>()) {
+      game->OnLogin(read("uid"), read("token"), "", sdk->deviceInfo(), sdk->channelKey(), sdk->channleCode(),
+                    sdk->getAge());
+    }
+    return;
+  }
+  const int reason = text::Int(read("reason"), 0);
+  if (reason < 1 || reason > 3) return;
+  MessageBox::Show({.title = KLocalization::GetLocalString(21800994),
+                    .msg = KLocalization::GetLocalString(21800994 + reason),
+                    .okAction = reason == 1 ? std::function<void()>([sdk] { sdk->logout(); }) : nullptr});
+}
+
+}  // namespace G

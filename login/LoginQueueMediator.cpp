@@ -1,0 +1,29 @@
+#include "login/LoginQueueMediator.h"
+
+#include "config/KLocalization.h"
+#include "engine/Text.h"
+#include "framework/NotificationConstant.h"
+#include "login/HvsdkGameHandler.h"
+
+namespace G {
+
+void LoginQueueView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(numText, "NumText");
+}
+
+LoginQueueMediator::LoginQueueMediator() : WindowMediator("LOGINQUEUE_MEDIATOR") {
+  On(NotificationConstant::SHOW_LOGIN_QUEUE, &LoginQueueMediator::Show);
+  On(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI, &LoginQueueMediator::Hide);
+}
+
+void LoginQueueMediator::Show(int num) {
+  if (HvsdkGameHandler::Sdk) return;  // the window with the enter button shows it
+  view.Open({.path = "Template/Login/LoginQueuePanel", .layer = CanvasLayerOption::Loading},
+            [num](LoginQueueView& v, bool) {
+              v.numText->SetText(KLocalization::GetLocalString(21800991).Text() + std::to_string(num) +
+                                 KLocalization::GetLocalString(21800992).Text());
+            });
+}
+
+}  // namespace G

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ui/Window.h"
+
+namespace G {
+
+class LoginQueueView : public BaseUIView {
+ public:
+  Ref<Text> numText;
+
+ protected:
+  void Fields(Binder& b) override;
+};
+
+// Where the player stands in the queue of a full server.
+class LoginQueueMediator : public WindowMediator<LoginQueueView> {
+ public:
+  LoginQueueMediator();
+
+ private:
+  void Show(int num);
+  void Hide() { view.Close(); }
+};
+
+}  // namespace G

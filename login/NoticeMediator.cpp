@@ -1,0 +1,109 @@
+#include "login/NoticeMediator.h"
+
+#include "engine/Button.h"
+#include "engine/Image.h"
+#include "engine/Json.h"
+#include "engine/Text.h"
+#include "engine/ToggleGroup.h"
+#include "framework/BuildingConfig.h"
+#include "framework/NotificationConstant.h"
+#include "net/HttpUtility.h"
+#include "ui/ActivityIndicator.h"
+#include "ui/PointerClickListener.h"
+#include "ui/PopTips.h"
+#include "ui/Rows.h"
+
+namespace G {
+
+void NoticeToggle::Fields(Binder& b) {
+  Toggle::Fields(b);
+  b.Part(txtLabel, "Label");
+  b.Part(imgNew, "New");
+}
+
+void NoticeToggle::Created() { changed.Add(this, &NoticeToggle::Changed); }
+
+void NoticeToggle::SetData(int index, const std::string& type) {
+  _index = index;
+  _type = type;
+  txtLabel->SetText(type);
+}
+
+void NoticeToggle::Changed(bool on) {
+  txtLabel->SetColor(on ? _colorSelect : _colorUnselect);
+  if (onValueChanged) onValueChanged(on, _index);
+}
+
+void NoticeItem::Fields(Binder& b) {
+  b.Part(titleText, "Title");
+  b.Part(contentText, "Content");
+}
+
+void NoticeView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnEnsure, "CommonTitle/btn_close");
+  b.Part(toggleGroup, "TabMenu");
+  b.Part(noticeToggle, "NoticeToggle");
+  b.Part(txtType, "Type/Text");
+  b.Part(txtContent, "Scroll View/Viewport/Text");
+}
+
+NoticeMediator::NoticeMediator() : WindowMediator("NOTICE_MEDIATOR") {
+  On(NotificationConstant::GameNotice_OPEN, &NoticeMediator::Open);
+}
+
+// The help assistant sends no kind: the player asked.
+void NoticeMediator::Open(const Any& type) { showGameNotice(type ? type.As<int>() : Asked); }
+
+void NoticeMediator::showGameNotice(int type) {
+  typeview = type;
+  HttpUtility::Instance()->sendHttpGetRequest(
+      BuildingConfig::getNoticeURL(), [this](const std::string& text) { Received(text); },
+      [](const std::string&) {
+        ActivityIndicator::HideActivityIndicatorView();
+        Tip(21801056);
+      });
+}
+
+void NoticeMediator::Received(const std::string& text) {
+  ActivityIndicator::HideActivityIndicatorView();
+  _userauthvo = engine::Json::Parse(text, "notices").As<NoticeList>();
+  const bool opens = typeview == Asked ? !_userauthvo.list.empty() : _userauthvo.isEject == 1;
+  if (opens) {
+    view.Open({.path = "Template/Notice/NoticeView", .layer = CanvasLayerOption::Loading, .animation = true},
+              [this](NoticeView&, bool) { ShowView(); });
+  } else if (typeview == Asked) {
+    Tip(21801055);
+  }
+}
+
+void NoticeMediator::ShowView() {
+  Click(view->btnEnsure, [this] { ClosePage(); });
+  typeList.clear();
+  for (const NoticeVo& notice : _userauthvo.list) {
+    if (std::ranges::find(typeList, notice.type) == typeList.end()) typeList.push_back(notice.type);
+  }
+  constexpr int kBackground = 1;  // the first child of the menu
+  const auto row = RefTo(&view->noticeToggle->Node());
+  const auto fill = [this](SceneNode& node, int i) {
+    const auto tab = node.Get<NoticeToggle>();
+    tab->SetGroup(view->toggleGroup);
+    tab->onValueChanged = [this](bool flag, int index) { OnToggleValueChanged(flag, index); };
+    tab->SetData(i, typeList.at(i));
+    if (i == 0) tab->SetOn(true);
+  };
+  FillRows(RefTo(&view->toggleGroup->Node()), row, static_cast<int>(typeList.size()), fill, kBackground);
+}
+
+void NoticeMediator::OnToggleValueChanged(bool /*flag*/, int index) {
+  const std::string& type = typeList.at(index);
+  std::string content;
+  for (const NoticeVo& notice : _userauthvo.list) {
+    if (notice.type != type) continue;
+    content += "<color=#b02917><size=28>" + notice.title + "</size></color>\n\n" + notice.content + "\n\n\n\n";
+  }
+  view->txtType->SetText(type);
+  view->txtContent->SetText(content);
+}
+
+}  // namespace G

@@ -1,0 +1,63 @@
+#include "framework/Provide.h"
+#include "login/EnterGameMediator.h"
+#include "login/GameServerProxy.h"
+#include "login/HvsdkGameHandler.h"
+#include "login/LoginQueueMediator.h"
+#include "login/NoticeMediator.h"
+#include "login/PMSDK.h"
+#include "login/RoleCreateOrDeleteCommond.h"
+#include "login/RootLoginMediator.h"
+#include "login/ServerListMediator.h"
+#include "login/UserLoginMediator.h"
+#include "login/UserMessage.h"
+#include "login/UserProxy.h"
+#include "login/YSDKLoginMediator.h"
+#include "net/CommandManager.h"
+#include "net/ProtocolOut.h"
+
+namespace G {
+
+void RegisterLogin() {
+  Provide<GameServerProxy>();
+  Provide<HttpRequestServerListProxy>();
+  Provide<UserProxy>();
+  Provide<EnterGameMediator>();
+  Provide<LoginQueueMediator>();
+  Provide<NoticeMediator>();
+  Provide<RootLoginMediator>();
+  Provide<ServerListMediator>();
+  Provide<UserLoginMediator>();
+  Provide<YSDKLoginMediator>();
+  ProvideCommand<RoleCreateOrDeleteCommond>();
+
+  engine::Register<EnterGameView>("EnterGameView", {"Template/Login/EnterGameView"});
+  engine::Register<HvsdkGameHandler>("HvsdkGameHandler");
+  engine::Register<LoginQueueView>("LoginQueueView", {"Template/Login/LoginQueuePanel"});
+  engine::Register<NoticeItem>("NoticeItem");
+  engine::Register<NoticeToggle>("NoticeToggle");
+  engine::Register<NoticeView>("NoticeView", {"Template/Notice/NoticeView"});
+  engine::Register<PMSDKCallBackHandler>("PMSDKCallBackHandler");
+  engine::Register<PMSDKIOSCallBackHandler>("PMSDKIOSCallBackHandler");
+  engine::Register<RootLoginView>("RootLoginView", {"Template/Login/RootLoginView"});
+  engine::Register<ServerGroupView>("ServerGroupView");
+  engine::Register<ServerItemView>("ServerItemView");
+  engine::Register<ServerListView>("ServerListView", {"Template/Login/ServerListView"});
+  engine::Register<UserLoginView>("UserLoginView", {"Template/Login/UserLoginView"});
+  engine::Register<YSDKLoginView>("YSDKLoginView", {"Template/Login/YSDKLogin"});
+
+  using Message::UserMessage;
+  CommandManager::Bind(ProtocolOut::CMD_CREATE_USER, &UserMessage::CreateAndCheckUserAccount);
+  CommandManager::Bind(ProtocolOut::CMD_LOGIN_QUEUE, &UserMessage::LoginQueue);
+  CommandManager::Bind(ProtocolOut::CMD_LOGIN_HAVISTO, &UserMessage::loginHavisto);
+  CommandManager::Bind(ProtocolOut::CMD_CREATE_ROLE, &UserMessage::CreateRole);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_REMOVE, &UserMessage::DeleteRole);
+  CommandManager::Bind(ProtocolOut::CMD_INDULGE, &UserMessage::indulge);
+  CommandManager::Bind(ProtocolOut::CMD_LOGIN, &UserMessage::RoleLogin);
+  CommandManager::Bind(ProtocolOut::CMD_LEGAL_GAG, &UserMessage::RoleLegal);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_LOGOFF, &UserMessage::RoleLogout);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_RENAME, &UserMessage::reName);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_ITEM_RENAME, &UserMessage::CMD_ROLE_ITEM_RENAME);
+  CommandManager::Bind(ProtocolOut::CMD_GIFTBAG_NUM, &UserMessage::CMD_GIFTBAG_NUM);
+}
+
+}  // namespace G

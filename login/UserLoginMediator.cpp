@@ -1,0 +1,66 @@
+#include "login/UserLoginMediator.h"
+
+#include "engine/Button.h"
+#include "engine/TextInput.h"
+#include "framework/BuildingConfig.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "login/GameServerProxy.h"
+#include "login/UserPersistentData.h"
+#include "login/UserProxy.h"
+#include "ui/ActivityIndicator.h"
+#include "ui/PointerClickListener.h"
+
+namespace G {
+
+void UserLoginView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnLogin, "Panel/Button/BtnGameLogin");
+  b.Part(btnCancle, "Panel/Button/BtnCancle");
+  b.Part(btnSuper, "Panel/Button/BtnSuper");
+  b.Part(inputFieldName, "Panel/UserName/InputAccount");
+  b.Part(inputFieldPassword, "Panel/Password/InputPassword");
+}
+
+UserLoginMediator::UserLoginMediator() : WindowMediator("USERLOGIN_MEDIATOR") {
+  On(NotificationConstant::USER_ENTER_GAME, &UserLoginMediator::Show);
+  On(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI, &UserLoginMediator::hideView);
+  On(NotificationConstant::SHOW_ENTER_GAME_UI, &UserLoginMediator::hideView);
+}
+
+void UserLoginMediator::Show() {
+  view.Open({.path = "Template/Login/UserLoginView", .animation = true}, [this](UserLoginView& v, bool fresh) {
+    if (fresh) {
+      v.inputFieldName->endEdit.Add(this, &UserLoginMediator::TakeName);
+      v.inputFieldPassword->endEdit.Add(this, &UserLoginMediator::TakePassword);
+      Click(v.btnLogin, [this] { loginOnClick(); });
+      Click(v.btnCancle, [this] { loginCancleOnClick(); });
+      Click(v.btnSuper, [this] { loginSuperOnClick(); });
+    }
+    const auto stored = UserPersistentData::GetOrNew();
+    accountVO = {stored->strAccountName, stored->strAccountPassword};
+    if (!accountVO.name.empty()) v.inputFieldName->SetText(accountVO.name);
+    if (!accountVO.password.empty()) v.inputFieldPassword->SetText(accountVO.password);
+  });
+}
+
+void UserLoginMediator::loginOnClick() {
+  const auto user = Facade::Proxy<UserProxy>();
+  const auto game = Facade::Proxy<GameServerProxy>();
+  // Shown first: a server that can't be reached hides it at once.
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+  game->OnLogin(accountVO.name, "", accountVO.password, "", "", BuildingConfig::channelCode, -1);
+  user->isSuperLogin = false;
+}
+
+void UserLoginMediator::loginSuperOnClick() {
+  loginOnClick();
+  Facade::Proxy<UserProxy>()->isSuperLogin = true;
+}
+
+void UserLoginMediator::loginCancleOnClick() {
+  view.Close(false, true);
+  SendNotification(NotificationConstant::USER_CANCLE_LOGIN);
+}
+
+}  // namespace G

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "login/AccountVO.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class UserLoginView : public BaseUIView {
+ public:
+  Ref<Button> btnLogin, btnCancle, btnSuper;
+  Ref<TextInput> inputFieldName, inputFieldPassword;
+
+ protected:
+  void Fields(Binder& b) override;
+};
+
+// The form for account and password, in builds without a channel.
+class UserLoginMediator : public WindowMediator<UserLoginView> {
+ public:
+  UserLoginMediator();
+
+ private:
+  void Show();
+  void hideView() { view.Close(false); }
+  void TakeName(const std::string& text) { accountVO.name = text; }
+  void TakePassword(const std::string& text) { accountVO.password = text; }
+  void loginOnClick();
+  void loginSuperOnClick();
+  void loginCancleOnClick();
+
+  AccountVO accountVO;
+};
+
+}  // namespace G

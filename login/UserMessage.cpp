@@ -1,0 +1,279 @@
+#include "login/UserMessage.h"
+
+#include "config/KLocalization.h"
+#include "engine/Preferences.h"
+#include "framework/Facade.h"
+#include "framework/GameFsm.h"
+#include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "login/HvsdkGameHandler.h"
+#include "login/TalkingDataUtil.h"
+#include "login/UserPersistentData.h"
+#include "login/UserProxy.h"
+#include "net/MessageUtil.h"
+#include "net/NetMgr.h"
+#include "net/ProtocolIn.h"
+#include "net/ReconnectProxy.h"
+#include "net/Request.h"
+#include "pending/CircleProxy.h"
+#include "pending/RoleInfoProxy.h"
+#include "pending/SceneController.h"
+#include "ui/ActivityIndicator.h"
+#include "ui/MessageBox.h"
+#include "ui/PopTips.h"
+#include "util/DateTime.h"
+#include "util/DebugUtil.h"
+#include "util/GameApp.h"
+
+namespace Message {
+
+using G::ActivityIndicator;
+using G::ByteArray;
+using G::DebugUtil;
+using G::Facade;
+using G::HvsdkGameHandler;
+using G::KLocalization;
+using G::NetMgr;
+using G::NoteSender;
+using G::RoleBriefVO;
+using G::RoleInfoProxy;
+using G::TalkingDataUtil;
+using G::Tip;
+using G::UserPersistentData;
+using G::UserPersistentDataVO;
+using G::UserProxy;
+namespace NotificationConstant = G::NotificationConstant;
+
+static Ptr<RoleBriefVO> ReadRoleBrief(ByteArray& command) {
+  const auto role = New<RoleBriefVO>();
+  role->roleId = command.ReadLong();
+  role->storedName = command.ReadString();
+  for (int* field : {&role->clan, &role->roleLv, &role->roleGendar, &role->BodyID, &role->HorseID, &role->HorseSkinID,
+                     &role->WingID, &role->WeaponID, &role->DressBodyID, &role->DressHorseID, &role->DressHorseSkinID,
+                     &role->DressWingID, &role->DressWeaponID, &role->DressFaceID}) {
+    *field = command.ReadInt();
+  }
+  return role;
+}
+
+static std::vector<Ptr<RoleBriefVO>> ReadRoleBriefs(ByteArray& command) {
+  const auto roles = G::ReadList<std::int16_t, Ptr<RoleBriefVO>>(command, &ReadRoleBrief);
+  return roles ? *roles : std::vector<Ptr<RoleBriefVO>>();
+}
+
+static void BackToLogin() {
+  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
+}
+
+void UserMessage::UserShowLogin() {
+  if (const auto user = Facade::Proxy<UserProxy>()) user->UserShowLogin(true);
+}
+
+void UserMessage::CreateAndCheckUserAccount(ByteArray& command) {
+  const int result = command.ReadByte();
+  const int userId = command.ReadInt();
+  command.ReadLong();
+  auto roles = ReadRoleBriefs(command);
+  const std::string token = command.ReadString();
+  command.ReadString();
+  command.ReadString();
+  G::CircleProxy::circleUrl = command.ReadString();
+  if (result == 1) {
+    Accept(userId, std::move(roles));
+  } else {
+    Refuse(result);
+  }
+  if (!HvsdkGameHandler::Sdk) return;
+  UserPersistentDataVO::token = token;
+  UserPersistentData::Save(UserPersistentData::Get());
+}
+
+void UserMessage::LoginQueue(ByteArray& command) {
+  const int position = command.ReadVarint32();
+  ActivityIndicator::HideActivityIndicatorView();
+  NetMgr::Instance()->isHeartBeatRoleLogin = false;
+  NoteSender::SendNotification(NotificationConstant::SHOW_LOGIN_QUEUE, position);
+}
+
+void UserMessage::Accept(int userId, std::vector<Ptr<RoleBriefVO>> roles) {
+  TalkingDataUtil::AddBuriedEventID(14);
+  const auto net = NetMgr::Instance();
+  net->isHeartBeatRoleLogin = false;
+  const auto account = New<G::UserPo>();
+  account->id = userId;
+  account->listRoleBriefVo = std::move(roles);
+  if (const auto user = Facade::Proxy<UserProxy>()) user->userPo = account;
+  NoteSender::SendNotification(NotificationConstant::USER_CREATE_OR_VERIFY_SUCCESS, account);
+  if (!net->isReconnect) {
+    NoteSender::SendNotification(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI);
+    ActivityIndicator::HideActivityIndicatorView();
+  }
+  // A line that is lost from here on is taken up again for this account.
+  net->isReconnect = true;
+  net->reconnectCount = 0;
+}
+
+void UserMessage::Refuse(int result) {
+  struct Refusal {
+    int result, textId;
+    bool backToLogin;
+    void (*okAction)() = nullptr;
+  };
+  static constexpr Refusal refusals[] = {
+      {2, 0, false},
+      {3, 21800257, true},
+      {4, 21800258, false},
+      {5, 21800259, true},
+      {6, 21800260, true, &UserMessage::UserShowLogin},
+      {101, 21800261, false},
+      {102, 21800262, true},
+  };
+  const auto refusal = std::ranges::find(refusals, result, &Refusal::result);
+  if (refusal == std::end(refusals)) return;
+  if (refusal->backToLogin) {
+    BackToLogin();
+  } else {
+    // The next attempt connects anew, which an open line would prevent.
+    NetMgr::Instance()->Close();
+  }
+  G::MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
+                       .msg = refusal->textId == 0 ? Str("Account or password is not correct!")
+                                                   : KLocalization::GetLocalString(refusal->textId),
+                       .okAction = refusal->okAction ? std::function<void()>(refusal->okAction) : nullptr});
+  ActivityIndicator::HideActivityIndicatorView();
+}
+
+void UserMessage::CreateRole(ByteArray& command) {
+  const int result = command.ReadByte();
+  if (result == 1) {
+    if (const auto user = Facade::Proxy<UserProxy>()) user->SetCreateRole(true);
+    NetMgr::Instance()->isHeartBeatRoleLogin = true;
+    NoteSender::SendNotification(NotificationConstant::USER_CREATE_CLEARSCENE);
+    if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->bFirstEnter = true;
+    const auto role = Facade::Proxy<RoleInfoProxy>();
+    if (role) role->SaveSkillReleaseSettings();
+    if (HvsdkGameHandler::Sdk) HvsdkGameHandler::Sdk->createRole();
+    if (role) {
+      TalkingDataUtil::registerRole(std::to_string(role->roleBaseInfo->userId), role->roleBaseInfo->name,
+                                    UserPersistentData::GetOrNew()->strServerName);
+    }
+    TalkingDataUtil::AddBuriedEventID(16);
+  } else {
+    Tip(result == 2 ? 22000013 : 21800264);
+  }
+  NetMgr::Instance()->resetReconnectCount();
+}
+
+void UserMessage::DeleteRole(ByteArray& command) {
+  const int result = command.ReadByte();
+  const std::int64_t roleId = command.ReadLong();
+  if (result == 1) return NoteSender::SendNotification(NotificationConstant::SELECTROLEVIEW_DELETE, roleId);
+  Tip(result == 2 ? 21800265 : 21800266);
+}
+
+void UserMessage::indulge(ByteArray&) {
+  G::MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
+                       .msg = "未成年人游戏防沉迷限制，强制退出游戏！",
+                       .okAction = [] { G::ReconnectProxy::Instance().BackLogin(); },
+                       .layerOption = G::CanvasLayerOption::Quit,
+                       .hideCloseBtn = true});
+  ActivityIndicator::HideActivityIndicatorView();
+}
+
+void UserMessage::RoleLogin(ByteArray& command) {
+  const int result = command.ReadByte();
+  DebugUtil::log("响应 登录成功 result:" + std::to_string(result), DebugUtil::INFO);
+  static constexpr std::pair<int, int> texts[] = {{2, 21800271}, {3, 21800269}, {4, 21800272}, {5, 21800273},
+                                                  {7, 21800273}, {8, 21800268}, {9, 21800270}};
+  const auto own = std::ranges::find(texts, result, &std::pair<int, int>::first);
+  const bool hasOwn = own != std::end(texts);
+  if (hasOwn) Tip(own->second);
+  const auto net = NetMgr::Instance();
+  net->resetReconnectCount();
+  if (result == 4) return BackToLogin();
+  if (result != 1) {
+    DebugUtil::log("--------登录错误 result:" + std::to_string(result), DebugUtil::ERROR);
+    net->showReconnectTips(KLocalization::GetLocalString(hasOwn ? own->second : 21800267));
+    return;
+  }
+  net->isHeartBeatRoleLogin = true;
+  const auto stored = UserPersistentData::GetOrNew();
+  stored->newServerId = command.ReadVarint32();
+  UserPersistentData::Save(stored);
+  const auto role = Facade::Proxy<RoleInfoProxy>();
+  if (role) role->SaveSkillReleaseSettings();
+  if (HvsdkGameHandler::Sdk) HvsdkGameHandler::Sdk->enterGame();
+  TalkingDataUtil::AddBuriedEventID(15);
+  if (role) {
+    TalkingDataUtil::loginRole(std::to_string(role->roleBaseInfo->userId), role->roleBaseInfo->name,
+                               stored->strServerName);
+  }
+  ActivityIndicator::HideActivityIndicatorView();
+  if (G::SceneController::Instance()) G::SceneController::clearSceneAllRes();
+  const std::string payment = engine::SecureStore::Text("yybdata");
+  if (!payment.empty()) G::Request(G::ProtocolIn::CMD_YSDKORDER_EXT, payment);
+}
+
+void UserMessage::RoleLegal(ByteArray& command) {
+  const int kind = command.ReadByte();
+  const std::int64_t end = command.ReadVarint32();
+  const int reason = kind == 1 ? 22500783 : kind == 4 ? 22500784 : kind == 5 ? 22500785 : 0;
+  const std::string text =
+      G::Format(KLocalization::GetLocalString(21800274), reason ? KLocalization::GetLocalString(reason) : Str(""),
+                G::GameApp::convertToDateTime(end * 1000).Text("yyyy-MM-dd HH:mm:ss"));
+  if (kind != 1 && kind != 5) return G::MessageBox::Show({.title = "", .msg = text});
+  G::MessageBox::Show({.title = "",
+                       .msg = text,
+                       .okAction = [] { NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN); },
+                       .layerOption = G::CanvasLayerOption::Quit,
+                       .hideCloseBtn = true});
+  DebugUtil::log("---------被封号 关闭socket", DebugUtil::INFO);
+}
+
+void UserMessage::RoleLogout(ByteArray& command) {
+  NetMgr::Instance()->isHeartBeatRoleLogin = false;
+  auto roles = ReadRoleBriefs(command);
+  if (const auto user = Facade::Proxy<UserProxy>(); user && user->userPo) {
+    user->userPo->listRoleBriefVo = std::move(roles);
+  }
+  NoteSender::SendNotification(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI);
+  ActivityIndicator::HideActivityIndicatorView();
+  G::GameFsm::SendEvent({}, G::GameFsm::RELOGIN_EVENT);
+}
+
+void UserMessage::Rename(const std::string& name) {
+  if (const auto role = Facade::Proxy<RoleInfoProxy>()) role->roleBaseInfo->name = name;
+  if (!G::SceneController::RenameHero(name)) DebugUtil::log("角色改名:未找到角色：", DebugUtil::INFO);
+}
+
+void UserMessage::reName(ByteArray& command) {
+  ActivityIndicator::HideActivityIndicatorView();
+  switch (command.ReadByte()) {
+    case 1:
+      Rename(command.ReadString());
+      if (const auto role = Facade::Proxy<RoleInfoProxy>()) {
+        NoteSender::SendNotification(NotificationConstant::ROLE_BASE_INFO_UPDATE, role->roleBaseInfo);
+      }
+      return NoteSender::SendNotification(NotificationConstant::CHANGENAME_HIDE);
+    case 2:
+      return Tip(22000013);
+    case 3:
+      return Tip(21800264);
+    case 4:
+      return Tip(19911307);
+  }
+}
+
+void UserMessage::CMD_ROLE_ITEM_RENAME(ByteArray& command) {
+  const int result = command.ReadByte();
+  if (result != 1) return Tip(result == 2 ? 22000013 : 21800264);
+  Rename(command.ReadString());
+  NoteSender::SendNotification(NotificationConstant::CLOSE_CHANGENAME_VIEW);
+}
+
+void UserMessage::CMD_GIFTBAG_NUM(ByteArray& command) {
+  const int count = command.ReadVarint32();
+  if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->UpdataView(count);
+}
+
+}  // namespace Message

@@ -1,0 +1,166 @@
+#include "login/UserProxy.h"
+
+#include "config/KLocalization.h"
+#include "engine/Device.h"
+#include "engine/Engine.h"
+#include "engine/Preferences.h"
+#include "engine/Scene.h"
+#include "framework/BuildingConfig.h"
+#include "framework/Facade.h"
+#include "framework/GameFsm.h"
+#include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "login/HvsdkGameHandler.h"
+#include "login/UserPersistentData.h"
+#include "net/NetMgr.h"
+#include "net/ProtocolIn.h"
+#include "net/Request.h"
+#include "pending/CameraController.h"
+#include "pending/SceneController.h"
+#include "resource/bundles/SceneLoader.h"
+#include "ui/ActivityIndicator.h"
+#include "ui/UIHelper.h"
+#include "ui/UIManager.h"
+#include "util/DebugUtil.h"
+#include "util/SoundUtil.h"
+#include "util/Worker.h"
+
+namespace G {
+
+UserProxy::UserProxy() : ModelProxy(NAME) {
+  engine::AtReset([] {
+    isSelectRole = false;
+    UserPersistentDataVO::token = {};
+  });
+}
+
+void UserProxy::Reset() {
+  userLoginVo = {};
+  if (userPo) userPo->listRoleBriefVo.clear();
+  isSuperLogin = _isCreateRole = false;
+}
+
+void UserProxy::UserShowLogin(bool isSdklogin) {
+  DebugUtil::log("----------准备拉取服务器列表地址！", DebugUtil::WARNING);
+  if (const auto sdk = HvsdkGameHandler::Sdk) {
+    if (isSdklogin) sdk->login();
+    if (sdk->showSelectLoginView()) {
+      if (!isSdklogin) {
+        engine::Preferences::Delete("YSDK_LOGIN_TYPE");
+        sdk->login();
+      }
+      SendNotification(NotificationConstant::SHOW_LOGIN_VIEW);
+      return;
+    }
+  }
+  SendNotification(NotificationConstant::REQUEST_SERVERLIST);
+}
+
+static int GraphicsQuality() {
+  const auto settings = Facade::Proxy<SettingProxy>();
+  return settings ? settings->SettingModel->iQuality : 0;
+}
+
+void UserProxy::UserLogin(const std::string& iuid, const std::string& token, const std::string& password, int channel) {
+  constexpr int kAge = 99;
+  UserPersistentDataVO::token = token;
+  const auto stored = UserPersistentData::GetOrNew();
+  stored->strAccountName = iuid;
+  stored->strAccountPassword = password;
+  UserPersistentData::Save(stored);
+  Request(ProtocolIn::CMD_CREATE_USER, iuid, token, channel, engine::Device::Current().identifier, GraphicsQuality(),
+          stored->nSelectedServerId, kAge);
+}
+
+void UserProxy::UserSDKLogin(const std::string& iuid, const std::string& token, const std::string& password,
+                             const std::string& deviceId, const std::string& channelKey, int channleCode, int age) {
+  UserPersistentDataVO::token = token;
+  const auto stored = UserPersistentData::GetOrNew();
+  UserPersistentData::Save(stored);
+  Request(ProtocolIn::CMD_LOGIN_TOKEN, iuid, token, password, deviceId, channelKey, channleCode, GraphicsQuality(),
+          stored->nSelectedServerId, age);
+}
+
+void UserProxy::UserSDKLogin(const std::string& channelid, const std::string& validateInfo, const std::string& isdebug,
+                             const std::string& deviceId, const std::string& version, const std::string& sdkVersionCode,
+                             const std::string& cmbiChannelId) {
+  Request(ProtocolIn::CMD_LOGIN_HAVISTO, channelid, validateInfo, isdebug, deviceId, version, sdkVersionCode,
+          cmbiChannelId);
+}
+
+void UserProxy::UserSuperLogin(const std::string& iuid) { Request(ProtocolIn::CMD_LOGIN_SUPPER, iuid); }
+
+void UserProxy::CreateRole(int userId, const std::string& roleName, std::uint8_t clan, std::uint8_t gender, int faceId,
+                           const std::string& uid) {
+  Request(ProtocolIn::CMD_CREATE_ROLE, userId, roleName, clan, gender, faceId, uid);
+}
+
+void UserProxy::DeleteRole(std::int64_t roleId) { Request(ProtocolIn::CMD_ROLE_REMOVE, roleId); }
+
+void UserProxy::RoleLogin(std::int64_t roleId) {
+  Request(ProtocolIn::CMD_LOGIN, roleId, UserPersistentDataVO::token.Text(),
+          UserPersistentData::GetOrNew()->strAccountName);
+}
+
+void UserProxy::ChangeName(const std::string& roleName) {
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+  Request(ProtocolIn::CMD_ROLE_RENAME, roleName);
+}
+
+void UserProxy::UserLogout() {
+  _isBackLogin = true;
+  if (const auto sdk = HvsdkGameHandler::Sdk; sdk && sdk->canLoginout()) {
+    sdk->logout();
+  } else {
+    Worker::Instance()->StartRoutine(BackToLogin());
+  }
+  _isReconnect = false;
+}
+
+void UserProxy::OnLogoutHandler() {
+  NetMgr::Instance()->ResetReconnect();
+  SendNotification(NotificationConstant::CLEAR_ALL_TASKS);
+  SoundUtil::clearAllPlaySound();
+  _isBackLogin = true;
+  Worker::Instance()->StartRoutine(BackToLogin());
+  _isReconnect = false;
+}
+
+// What both ways back have in common.
+void UserProxy::LeaveScene(int textId) {
+  if (SceneController::Instance()) SceneController::clearSceneAllRes();
+  UIManager::CleanAllUI();
+  CameraController::EnableCamera(false);
+  engine::World::LoadScene("Nothing");
+  SendNotification(NotificationConstant::SHOW_LOADING_GAME_DATA, KLocalization::GetLocalString(textId).Text() + "|100");
+  SceneController::ForgetScene();
+  DataModelManager::ResetDataModel();
+  UIHelper::reSet();
+}
+
+Routine UserProxy::BackToLogin() {
+  while (SceneLoader::isLoadingSene()) co_await NextFrame();
+  DebugUtil::log("---------User登出游戏服操作", DebugUtil::INFO);
+  LeaveScene(21800607);
+  UserShowLogin(false);
+  NetMgr::Instance()->Close();
+  // Whoever sent the player back: a boot machine that took the game for running would never load the next scene.
+  GameFsm::SendEvent(RefTo(this), GameFsm::BACK_LOGIN);
+}
+
+void UserProxy::RoleLogout() {
+  LeaveScene(21800608);
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+  Worker::Instance()->StartRoutine(LogoutRole());
+}
+
+Routine UserProxy::LogoutRole() {
+  do {
+    co_await EndOfFrame();
+  } while (!engine::World::Loaded("Nothing"));
+  engine::World::UnloadScene("Nothing");
+  isSelectRole = true;
+  Request(ProtocolIn::CMD_ROLE_LOGOFF);
+}
+
+}  // namespace G

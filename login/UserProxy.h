@@ -1,0 +1,59 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+#include "login/AccountVO.h"
+#include "login/UserPo.h"
+
+namespace G {
+
+// The account that is signed in, all that is asked of the game server for it, and the ways back to the login and to
+// the choice of roles.
+class UserProxy : public ModelProxy {
+ public:
+  static constexpr char NAME[] = "UserProxy";
+
+  UserProxy();
+  void Reset() override;
+
+  bool isSuperLogin = false;                // an operator signs in, with the next connection
+  static inline bool isSelectRole = false;  // from a role's logout until the choice of roles is there
+
+  Ptr<UserPo> userPo;
+  Ptr<UserAuthVO> userLoginVo;
+
+  bool GetCreateRole() const { return _isCreateRole; }
+  void SetCreateRole(bool value) { _isCreateRole = value; }
+  bool GetReconnect() const { return _isReconnect; }
+  void SetReconnect(bool value) { _isReconnect = value; }
+  // The connection is closed on purpose: nobody takes it up again.
+  bool GetBackLogin() const { return _isBackLogin; }
+  void SetBackLogin(bool value) { _isBackLogin = value; }
+
+  void UserShowLogin(bool isSdklogin);
+  static void UserLogin(const std::string& iuid, const std::string& token, const std::string& password, int channel);
+  static void UserSDKLogin(const std::string& iuid, const std::string& token, const std::string& password,
+                           const std::string& deviceId, const std::string& channelKey, int channleCode, int age);
+  // The older form, which no screen uses.
+  static void UserSDKLogin(const std::string& channelid, const std::string& validateInfo, const std::string& isdebug,
+                           const std::string& deviceId, const std::string& version, const std::string& sdkVersionCode,
+                           const std::string& cmbiChannelId);
+  static void UserSuperLogin(const std::string& iuid);
+  static void CreateRole(int userId, const std::string& roleName, std::uint8_t clan, std::uint8_t gender, int faceId,
+                         const std::string& uid);
+  static void DeleteRole(std::int64_t roleId);
+  static void RoleLogin(std::int64_t roleId);
+  static void ChangeName(const std::string& roleName);
+
+  void RoleLogout();
+  void UserLogout();
+  void OnLogoutHandler();  // the channel signed the player out
+
+ private:
+  Routine BackToLogin();
+  static Routine LogoutRole();
+  static void LeaveScene(int textId);
+
+  bool _isCreateRole = false, _isReconnect = false, _isBackLogin = false;
+};
+
+}  // namespace G

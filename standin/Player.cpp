@@ -1,0 +1,67 @@
+#include "standin/Player.h"
+
+#include "engine/Engine.h"
+#include "engine/Host.h"
+#include "engine/Text.h"
+#include "engine/TextInput.h"
+#include "engine/Ui.h"
+#include "login/HvsdkGameHandler.h"
+#include "ui/MessageBoxView.h"
+#include "ui/UIManager.h"
+
+using G::UIManager;
+
+static bool Shows(std::string_view window) {
+  const auto view = UIManager::GetUI(window);
+  return view && view->Node().ActiveInScene();
+}
+
+bool Player::SeesLogin() { return Shows("RootLoginView") && Shows("EnterGameView") && !Shows("LoadingSceneView"); }
+
+bool Player::SignIn(const std::string& account, const std::string& password) {
+  const auto channel = G::HvsdkGameHandler::Sdk;
+  const bool signedIn = !channel || channel->isSDKLoginSuccess();
+  if (!Press("EnterGameView", "BtnGameLogin")) return false;
+  if (!signedIn) {  // the first press has the channel sign in
+    return client_.RunUntil([&] { return channel->isSDKLoginSuccess(); }, 5) && Press("EnterGameView", "BtnGameLogin");
+  }
+  if (channel) return true;
+  if (!client_.RunUntil([] { return Shows("UserLoginView"); }, 5)) return false;
+  Type("UserLoginView", "Panel/UserName/InputAccount", account);
+  Type("UserLoginView", "Panel/Password/InputPassword", password);
+  return Press("UserLoginView", "Panel/Button/BtnGameLogin");
+}
+
+bool Player::Press(std::string_view window, std::string_view button) {
+  const auto press = [&] {
+    const auto view = UIManager::GetUI(window);
+    return view && engine::Ui::Click(view->Find(button));
+  };
+  return client_.RunUntil(press, 5);
+}
+
+void Player::Type(std::string_view window, std::string_view input, const std::string& text) {
+  const auto field = UIManager::GetUI(window)->Find<engine::TextInput>(input);
+  field->Focus();
+  field->SetText("");
+  field->Type(text);
+  field->EndFocus();
+}
+
+std::string Player::Message() {
+  for (const char* box : {"MessageBoxView-OK", "MessageBoxView-OK_CANCLE", "MessageBoxView-OK_CANCLE_SPECIAL_0"}) {
+    if (Shows(box)) return static_cast<G::MessageBoxView&>(*UIManager::GetUI(box)).txtDetailMsg->GetText();
+  }
+  return "";
+}
+
+void Player::HostChannel(const std::string& token) {
+  engine::Host::On("login", [token](auto) {
+    engine::Host::Receive("Channel", "OnLoginSuccess", "u1|" + token);
+    return engine::Any();
+  });
+  engine::Host::On("logout", [](auto) {
+    engine::Host::Receive("Channel", "onLogoutSuccess", "");
+    return engine::Any();
+  });
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdio>
+#include <filesystem>
+#include <string>
+
+// Starts the server that stands in for the real ones, and lays out a packed folder that leads to it.
+class StandIn {
+ public:
+  StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey = "YUL");
+  ~StandIn();
+  StandIn(const StandIn&) = delete;
+
+  // See standin/server/ for the names. Holds when it returns.
+  void Set(const std::string& name, const std::string& value);
+
+ private:
+  std::string ReadLine();
+
+  int process_ = 0;
+  std::FILE *to_ = nullptr, *from_ = nullptr;
+};

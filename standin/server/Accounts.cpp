@@ -1,0 +1,126 @@
+#include "standin/server/Accounts.h"
+
+#include <random>
+
+#include "net/ProtocolIn.h"
+#include "net/ProtocolOut.h"
+#include "net/messages/Bosses.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Settings.h"
+
+namespace {
+
+using G::ByteArray;
+using G::ProtocolIn;
+using G::ProtocolOut;
+
+struct Role {
+  std::int64_t id = 0;
+  std::string name;
+  int clan = 0, gender = 0;
+};
+
+struct Account {
+  int id = 0;
+  std::vector<Role> roles;
+};
+
+std::map<std::string, Account> accounts;
+
+enum SignIn : std::uint8_t { Accepted = 1, WrongAccount = 2, Maintenance = 6 };
+
+void PutRoles(ByteArray& command, const Account& account) {
+  command.WriteShort(static_cast<std::int16_t>(account.roles.size()));
+  for (const Role& role : account.roles) {
+    command.WriteLong(role.id).WriteString(role.name).WriteInt(role.clan).WriteInt(1).WriteInt(role.gender);
+    constexpr int kLooks = 11;
+    for (int i = 0; i < kLooks; ++i) command.WriteInt(0);
+  }
+}
+
+void AnswerSignIn(const SessionPtr& session, SignIn result) {
+  const Account& account = accounts[session->account];
+  const auto reply = ByteArray::Create(std::int64_t{ProtocolOut::CMD_CREATE_USER});
+  reply->WriteByte(result).WriteInt(account.id).WriteLong(0);
+  PutRoles(*reply, account);
+  reply->WriteString(result == Accepted ? IssueToken(session->account) : "").WriteString("").WriteString("");
+  reply->WriteString("");
+  session->Send(G::GamePacket(reply));
+}
+
+// One place further every now and then.
+void Queue(GameServer& server, const SessionPtr& session, int position) {
+  if (position == 0) return AnswerSignIn(session, Accepted);
+  const auto place = ByteArray::Create(std::int64_t{ProtocolOut::CMD_LOGIN_QUEUE});
+  place->WriteRawVarint32(static_cast<std::uint32_t>(position));
+  session->Send(G::GamePacket(place));
+  server.Later(Settings::Number("queueTime", 50),
+               [&server, session, position] { Queue(server, session, position - 1); });
+}
+
+void Take(GameServer& server, const SessionPtr& session, const std::string& name, bool trusted) {
+  if (Settings::Number("drop") > 0) {
+    Settings::Set("drop", std::to_string(Settings::Number("drop") - 1));
+    return session->Close();
+  }
+  session->account = name;
+  if (name.empty() || !trusted) return AnswerSignIn(session, WrongAccount);
+  constexpr int kStopped = 2;
+  if (Settings::Number("state", 1) == kStopped) return AnswerSignIn(session, Maintenance);
+  Account& account = accounts[name];
+  if (account.id == 0) account.id = static_cast<int>(accounts.size()) + 1000;
+  Queue(server, session, Settings::Number("queue"));
+}
+
+std::mutex tokenMutex;  // the pages have a thread of their own
+std::map<std::string, std::string> tokens;
+
+bool IsToken(const std::string& user, const std::string& token) {
+  const std::lock_guard lock(tokenMutex);
+  const auto found = tokens.find(user);
+  return found != tokens.end() && found->second == token;
+}
+
+}  // namespace
+
+std::string IssueToken(const std::string& user) {
+  std::random_device random;
+  const std::string token = std::to_string(random()) + std::to_string(random());
+  const std::lock_guard lock(tokenMutex);
+  return tokens[user] = token;
+}
+
+void ServeAccounts(GameServer& server) {
+  server.OnMessage(msg::C2SHeartBeat::MessageType, [](const SessionPtr& session, const msg::Record&) {
+    session->Send(G::GamePacket(msg::S2CHeartBeat::MessageType, msg::S2CHeartBeat()));
+  });
+  server.On(ProtocolIn::CMD_CREATE_USER, [&server](const SessionPtr& session, ByteArray& command) {
+    Take(server, session, command.ReadString(), true);
+  });
+  server.On(ProtocolIn::CMD_LOGIN_SUPPER, [&server](const SessionPtr& session, ByteArray& command) {
+    Take(server, session, command.ReadString(), true);
+  });
+  server.On(ProtocolIn::CMD_LOGIN_TOKEN, [&server](const SessionPtr& session, ByteArray& command) {
+    const std::string user = command.ReadString(), token = command.ReadString();
+    Take(server, session, user, IsToken(user, token));
+  });
+  server.On(ProtocolIn::CMD_CREATE_ROLE, [](const SessionPtr& session, ByteArray& command) {
+    static std::int64_t newest = 10000;
+    command.ReadInt();
+    Role role{.id = ++newest, .name = command.ReadString()};
+    role.clan = command.ReadByte();
+    role.gender = command.ReadByte();
+    accounts[session->account].roles.push_back(role);
+    session->Answer(ProtocolOut::CMD_CREATE_ROLE, std::uint8_t{1});
+  });
+  server.On(ProtocolIn::CMD_ROLE_REMOVE, [](const SessionPtr& session, ByteArray& command) {
+    const std::int64_t id = command.ReadLong();
+    const bool removed = std::erase_if(accounts[session->account].roles, [&](const Role& r) { return r.id == id; }) > 0;
+    session->Answer(ProtocolOut::CMD_ROLE_REMOVE, static_cast<std::uint8_t>(removed ? 1 : 2), id);
+  });
+  server.On(ProtocolIn::CMD_ROLE_LOGOFF, [](const SessionPtr& session, ByteArray&) {
+    const auto reply = ByteArray::Create(std::int64_t{ProtocolOut::CMD_ROLE_LOGOFF});
+    PutRoles(*reply, accounts[session->account]);
+    session->Send(G::GamePacket(reply));
+  });
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+class GameServer;
+
+// Sign-in, and the roles of each account.
+void ServeAccounts(GameServer& server);
+
+// For the authentication page: a token with which the user signs in once more on the game server.
+std::string IssueToken(const std::string& user);

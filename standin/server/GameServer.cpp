@@ -1,0 +1,65 @@
+#include "standin/server/GameServer.h"
+
+#include <cstdio>
+
+#include "framework/io/Endian.h"
+
+void Session::Send(const G::GamePacket& packet) {
+  F::IO::ByteStream stream;
+  adapter.Serialize(packet, stream);
+  asio::error_code gone;  // a client that left finds out by itself
+  asio::write(socket, asio::buffer(stream.Bytes()), gone);
+}
+
+void Session::Close() {
+  asio::error_code gone;
+  socket.close(gone);
+}
+
+void GameServer::Later(int milliseconds, std::function<void()> act) {
+  const auto timer = std::make_shared<asio::steady_timer>(context_, std::chrono::milliseconds(milliseconds));
+  timer->async_wait([timer, act = std::move(act)](asio::error_code) { act(); });
+}
+
+void GameServer::Run() {
+  asio::co_spawn(context_, Listen(), asio::detached);
+  context_.run();
+}
+
+asio::awaitable<void> GameServer::Listen() {
+  for (;;) {
+    asio::ip::tcp::socket socket = co_await acceptor_.async_accept(asio::use_awaitable);
+    asio::co_spawn(context_, Talk(std::make_shared<Session>(std::move(socket))), [](std::exception_ptr) {});
+  }
+}
+
+asio::awaitable<void> GameServer::Talk(SessionPtr session) {
+  for (;;) {
+    std::string bytes(4, '\0');
+    co_await asio::async_read(session->socket, asio::buffer(bytes), asio::use_awaitable);
+    F::IO::ByteStream head(bytes);
+    engine::Str wrong;
+    const F::PacketHeader header = session->adapter.DeserializePacketHeader(head, wrong);
+    constexpr int kMost = 1 << 20;
+    if (header.packetLength < 0 || header.packetLength > kMost) co_return;
+    std::string body(static_cast<std::size_t>(header.packetLength), '\0');
+    co_await asio::async_read(session->socket, asio::buffer(body), asio::use_awaitable);
+    F::IO::ByteStream stream(std::move(body));
+    const auto packet = session->adapter.DeserializePacket(header, stream, wrong);
+    if (packet) Take(session, static_cast<const G::GamePacket&>(*packet));
+  }
+}
+
+void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {
+  try {
+    if (!packet.command) {
+      const auto found = messages_.find(packet.id);
+      if (found != messages_.end()) found->second(session, packet.data);
+      return;
+    }
+    const auto found = commands_.find(packet.command->ReadShort());
+    if (found != commands_.end()) found->second(session, *packet.command);
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "stand-in: %s\n", error.what());
+  }
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <asio.hpp>
+
+#include "net/GameNetworkAdapter.h"
+#include "net/GamePacket.h"
+#include "net/Request.h"
+
+// The connection to one client.
+class Session {
+ public:
+  explicit Session(asio::ip::tcp::socket socket) : socket(std::move(socket)) {}
+
+  void Send(const G::GamePacket& packet);
+  // A legacy command. Each argument's type is its width.
+  template <class... Args>
+  void Answer(int command, const Args&... args) {
+    const auto bytes = G::ByteArray::Create(std::int64_t{command});
+    (G::RequestWriter::Put(*bytes, args), ...);
+    Send(G::GamePacket(bytes));
+  }
+  void Close();
+
+  std::string account;  // once it has signed in
+  asio::ip::tcp::socket socket;
+  G::GameNetworkAdapter adapter;
+};
+
+using SessionPtr = std::shared_ptr<Session>;
+
+// The game protocol. Everything runs on the one thread that calls Run; each feature adds its handlers.
+class GameServer {
+ public:
+  using Command = std::function<void(const SessionPtr& session, G::ByteArray& command)>;
+  using Message = std::function<void(const SessionPtr& session, const msg::Record& data)>;
+
+  void On(int command, Command handler) { commands_[command] = std::move(handler); }
+  void OnMessage(int id, Message handler) { messages_[id] = std::move(handler); }
+  void Later(int milliseconds, std::function<void()> act);
+
+  int Port() const { return acceptor_.local_endpoint().port(); }
+  void Run();
+  void Stop() { context_.stop(); }
+
+ private:
+  asio::awaitable<void> Listen();
+  asio::awaitable<void> Talk(SessionPtr session);
+  void Take(const SessionPtr& session, const G::GamePacket& packet);
+
+  asio::io_context context_;
+  asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
+  std::map<int, Command> commands_;
+  std::map<int, Message> messages_;
+};

@@ -1,0 +1,67 @@
+#include "standin/server/Pages.h"
+
+#include <httplib.h>
+
+#include "engine/Json.h"
+#include "standin/server/Accounts.h"
+#include "standin/server/Settings.h"
+
+using engine::Json;
+
+static void Reply(httplib::Response& response, const std::string& text) {
+  response.set_content(text, "application/json");
+}
+
+static Json Object(std::initializer_list<std::pair<const char*, Json>> members) {
+  Json object = Json::Object();
+  for (const auto& [key, value] : members) object.Set(key, value);
+  return object;
+}
+
+// The channel's login is right when it carries the token that its host gives.
+static Json Authenticate(const std::string& info) {
+  const Json login = Json::Parse(info);
+  const std::string user = login.At("uid").Text();
+  if (login.At("token").Text() != Settings::Text("channelToken", "t1")) {
+    return Object({{"success", "false"}, {"uid", user}, {"token", ""}, {"reason", "1"}});
+  }
+  const std::string token = Settings::Number("staleToken") ? "stale" : IssueToken(user);
+  return Object({{"success", "true"}, {"uid", user}, {"token", token}, {"reason", ""}});
+}
+
+Pages::Pages(int gamePort) : gamePort_(gamePort), server_(std::make_unique<httplib::Server>()) {
+  server_->Get(R"(/\w+_server_info/serverInfo\.json)",
+               [this](const auto&, auto& response) { Reply(response, Settings::Text("list", ServerList())); });
+  server_->Get(R"(/\w+_notice_info/noticeInfo\.json)", [](const auto&, auto& response) {
+    Reply(response, Settings::Text("notices", R"({"list":[],"isEject":0})"));
+  });
+  server_->Post("/auth", [](const auto& request, auto& response) {
+    Reply(response, Authenticate(request.get_param_value("info")).Write());
+  });
+  server_->set_keep_alive_max_count(1);  // else its end waits for idle connections
+  port_ = server_->bind_to_any_port("127.0.0.1");
+  thread_ = std::thread([this] { server_->listen_after_bind(); });
+}
+
+Pages::~Pages() {
+  server_->stop();
+  thread_.join();
+}
+
+std::string Pages::ServerList() const {
+  const std::string auth = "http://127.0.0.1:" + std::to_string(port_) + "/auth";
+  Json servers = Json::List();
+  for (const int id : {1, 2}) {
+    servers.Add(Object({{"groupId", 1},
+                        {"id", id},
+                        {"serverIp", "127.0.0.1"},
+                        {"serverName", "S" + std::to_string(id)},
+                        {"serverPort", Settings::Number("gamePort", gamePort_)},
+                        {"serverState", Settings::Number("state", 1)},
+                        {"whetheTest", false},
+                        {"groupName", "G1"},
+                        {"serverId", id},
+                        {"authAddServerIp", auth}}));
+  }
+  return Object({{"code", 0}, {"ServerList", servers}}).Write();
+}

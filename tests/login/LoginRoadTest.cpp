@@ -1,0 +1,147 @@
+#include "engine/Scene.h"
+#include "engine/Text.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "framework/RegisterAll.h"
+#include "login/AccountVO.h"
+#include "login/UserPersistentData.h"
+#include "login/UserProxy.h"
+#include "net/NetworkProxy.h"
+#include "standin/Player.h"
+#include "standin/StandIn.h"
+#include "tests/EngineTest.h"
+#include "ui/UIManager.h"
+
+namespace G::loginroadtest {
+
+// The client from its first scene on, against the stand-in server in a process of its own.
+class LoginRoad : public EngineTest {
+ protected:
+  explicit LoginRoad(const std::string& channelKey = "YUL")
+      : EngineTest({.invent = true}), standIn("build/packed", Folder() + "/packed", channelKey) {
+    std::filesystem::copy("content", Folder() + "/content",
+                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    RegisterAll();
+    Player::HostChannel();
+    engine::World::LoadScene("first");
+  }
+
+  bool Until(const std::function<bool()>& test, float seconds = 60) {
+    engine_.Pace(1);
+    const bool reached = engine_.RunUntil(test, seconds);
+    engine_.Pace(0);
+    return reached;
+  }
+  static Ref<UserProxy> User() { return Facade::Proxy<UserProxy>(); }
+  bool ReachLogin() { return Until(&Player::SeesLogin); }
+  // Accepted by the game server, after which there is nothing of the last account left to mistake for it.
+  bool SignIn(const std::string& account = "player") {
+    User()->userPo = {};
+    return player.SignIn(account, "secret") && Until([] { return bool(User()->userPo); }, 30);
+  }
+  bool BackToLogin() {
+    NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
+    return Until([] { return !NetworkProxy::Instance().connected(); }) && ReachLogin();
+  }
+
+  StandIn standIn;
+  Player player{engine_};
+};
+
+class ChannelRoad : public LoginRoad {
+ protected:
+  ChannelRoad() : LoginRoad("PM") {}
+};
+
+TEST_F(LoginRoad, TenTimesInARow) {
+  ASSERT_TRUE(ReachLogin());
+  for (int i = 0; i < 10; ++i) {
+    SCOPED_TRACE(i);
+    ASSERT_TRUE(SignIn());
+    EXPECT_EQ(User()->userPo->listRoleBriefVo.size(), static_cast<std::size_t>(i));
+    EXPECT_EQ(UserPersistentData::Get()->strAccountPassword, "secret");
+    const auto role = New<CreateRoleDataVO>();
+    role->roleName = "Wanderer";
+    role->clan = 5;
+    NoteSender::SendNotification(NotificationConstant::CREATE_ROLE, role);
+    ASSERT_TRUE(Until([] { return User()->GetCreateRole(); }));
+    ASSERT_TRUE(BackToLogin());
+  }
+  ASSERT_TRUE(SignIn());
+  const auto role = User()->userPo->listRoleBriefVo.at(0);
+  EXPECT_EQ(role->roleName().Text(), "Wanderer");
+  EXPECT_EQ(role->clan, 5);
+}
+
+TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
+  struct Case {
+    const char *setting, *value, *message;
+    const char* account = "player";
+  };
+  ASSERT_TRUE(ReachLogin());
+  for (const Case& c :
+       {Case{"", "", "Account or password is not correct!", ""},                // no account typed
+        Case{"state", "2", "服务器维护中，请稍后再试"}, Case{"drop", "1", ""},  // the line is lost after the request
+        Case{"queue", "100000", ""}}) {                                         // never its turn
+    SCOPED_TRACE(c.setting);
+    standIn.Set(c.setting, c.value);
+    User()->userPo = {};
+    ASSERT_TRUE(player.SignIn(c.account, "secret"));
+    if (*c.message) {
+      EXPECT_TRUE(Until([&] { return Player::Message() == c.message; })) << Player::Message();
+    } else {
+      Until([] { return false; }, 3);
+    }
+    EXPECT_FALSE(User()->userPo);
+    standIn.Set(c.setting, "");
+    ASSERT_TRUE(BackToLogin());
+    EXPECT_TRUE(SignIn());
+    ASSERT_TRUE(BackToLogin());
+  }
+}
+
+TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
+  standIn.Set("gamePort", "1");
+  ASSERT_TRUE(ReachLogin());
+  EXPECT_FALSE(SignIn());
+  standIn.Set("gamePort", "");
+  standIn.Set("queue", "3");
+  ASSERT_TRUE(BackToLogin());
+  User()->userPo = {};
+  ASSERT_TRUE(player.SignIn("player", "secret"));
+  const auto place = [] {
+    const auto panel = UIManager::GetUI("LoginQueuePanel");
+    return panel && panel->Find<engine::Text>("NumText")->GetText() == "前方排队人数：1，请耐心等待";
+  };
+  EXPECT_TRUE(Until(place));
+  EXPECT_TRUE(Until([] { return bool(User()->userPo); }));
+  EXPECT_FALSE(UIManager::GetUI("LoginQueuePanel"));
+}
+
+TEST_F(LoginRoad, MalformedListIsAskedForAgain) {
+  standIn.Set("list", "<html>");
+  ASSERT_TRUE(Until([] { return Player::Message() == "获取服务器列表失败，请重试"; }));
+  standIn.Set("list", "");
+  ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
+  EXPECT_TRUE(ReachLogin());
+}
+
+TEST_F(ChannelRoad, SignsInThroughTheChannel) {
+  ASSERT_TRUE(ReachLogin());
+  standIn.Set("channelToken", "another");
+  ASSERT_TRUE(player.SignIn("", ""));
+  EXPECT_TRUE(Until([] { return Player::Message() == "登录已失效，请重新登录"; }));
+  standIn.Set("channelToken", "");
+  standIn.Set("staleToken", "1");
+  ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
+  Until([] { return false; }, 3);
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(player.SignIn("", ""));
+  EXPECT_TRUE(Until([] { return Player::Message() == "Account or password is not correct!"; }));
+  standIn.Set("staleToken", "");
+  ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
+  EXPECT_TRUE(SignIn());
+  EXPECT_NE(UserPersistentDataVO::token.Text(), "");
+}
+
+}  // namespace G::loginroadtest

@@ -1,0 +1,74 @@
+#include "engine/Clock.h"
+#include "framework/Facade.h"
+#include "login/UserMessage.h"
+#include "login/UserPersistentData.h"
+#include "login/UserProxy.h"
+#include "net/CommandManager.h"
+#include "net/NetMgr.h"
+#include "net/ProtocolOut.h"
+#include "tests/GiveTables.h"
+#include "tests/WindowTest.h"
+#include "ui/MessageBoxView.h"
+
+namespace G::usermessagetest {
+
+class UserMessages : public WindowTest {
+ protected:
+  UserMessages() : WindowTest({.invent = true}) { CommandManager::init(); }
+
+  // As the server sends it.
+  static ByteArray Command(int id) { return ByteArray(std::int64_t{id}); }
+  static void Deliver(const ByteArray& command) {
+    ByteArray received(command.ToArray());
+    CommandManager::Deliver(received);
+  }
+  static std::string Message() { return TextAt("MessageBoxView-OK", "BG/Scroll View/Viewport/Content/Msg"); }
+};
+
+TEST_F(UserMessages, BansNameReasonAndEnd) {
+  GiveTexts(R"([21800274, "{0} until {1}"], [22500783, "cheating"], [22500784, "insults"])");
+  engine::Clock::SetZone([](auto) { return 8 * 3600; });
+  const struct {
+    int kind;
+    const char* text;
+    bool leaves;
+  } cases[] = {{1, "cheating until 1970-01-02 08:00:00", true},
+               {4, "insults until 1970-01-02 08:00:00", false},
+               {9, " until 1970-01-02 08:00:00", false}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.kind);
+    auto command = Command(ProtocolOut::CMD_LEGAL_GAG);
+    Deliver(command.WriteByte(static_cast<std::uint8_t>(c.kind)).WriteRawVarint32(24 * 3600));
+    EXPECT_EQ(Message(), c.text);
+    EXPECT_EQ(Shown(CanvasLayerOption::Quit) != "", c.leaves);
+  }
+}
+
+TEST_F(UserMessages, AnEnteredRoleKeepsTheServersId) {
+  auto command = Command(ProtocolOut::CMD_LOGIN);
+  Deliver(command.WriteByte(1).WriteRawVarint32(300));
+  EXPECT_EQ(UserPersistentData::Get()->newServerId, 300);
+  EXPECT_TRUE(NetMgr::Instance()->isHeartBeatRoleLogin);
+}
+
+TEST_F(UserMessages, AnAccountTakenUpAgainOpensNoScreen) {
+  const auto accept = [] {
+    auto command = Command(ProtocolOut::CMD_CREATE_USER);
+    command.WriteByte(1).WriteInt(42).WriteLong(0).WriteShort(0);
+    for (int i = 0; i < 4; ++i) command.WriteString("");
+    Deliver(command);
+  };
+  NoteSender::SendNotification("SHOW_LOGIN_VIEW");
+  Settle();
+  ASSERT_EQ(Shown(), "RootLoginView");
+  NetMgr::Instance()->isReconnect = true;
+  accept();
+  EXPECT_EQ(Shown(), "RootLoginView");
+  EXPECT_EQ(Facade::Proxy<UserProxy>()->userPo->id, 42);
+  NetMgr::Instance()->isReconnect = false;
+  accept();
+  EXPECT_EQ(Shown(), "");
+  EXPECT_TRUE(NetMgr::Instance()->isReconnect);
+}
+
+}  // namespace G::usermessagetest
