@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// The address may hold anything, so the file is named after its digest.
+// A folder for each address, which may hold anything: its digest is the name.
 std::string BundleCache::Path(std::string_view address, std::uint32_t version) {
   address = address.substr(0, address.find('?'));
   std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
@@ -21,7 +21,7 @@ std::string BundleCache::Path(std::string_view address, std::uint32_t version) {
     name += "0123456789abcdef"[digest[i] / 16];
     name += "0123456789abcdef"[digest[i] % 16];
   }
-  return App::Persistent() + "/bundles/" + name + "_" + std::to_string(version);
+  return App::Persistent() + "/bundles/" + name + "/" + std::to_string(version);
 }
 
 bool BundleCache::Has(std::string_view address, std::uint32_t version) {
@@ -32,6 +32,14 @@ static std::string CheckedBundle(std::string bytes, std::uint32_t crc, const std
   const auto found = crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
   if (found != crc) throw Fault(Fault::Kind::Format, source + ": wrong checksum");
   return bytes;
+}
+
+// Nobody asks for an older version again, and the device has only so much room.
+static void RemoveOlderBundles(const std::filesystem::path& kept) {
+  std::error_code ignored;
+  for (const auto& copy : std::filesystem::directory_iterator(kept.parent_path(), ignored)) {
+    if (copy.path() != kept) std::filesystem::remove(copy.path(), ignored);
+  }
 }
 
 Ptr<BundleRequest> BundleCache::Fetch(std::string_view address, std::uint32_t version, std::uint32_t crc) {
@@ -61,6 +69,7 @@ void BundleCache::Download(const Ptr<BundleRequest>& request, const std::string&
       if (!web->Error().empty()) throw Fault(address + ": " + web->Error());
       std::string bytes = CheckedBundle(web->Bytes(), crc, address);
       Files::Write(path, bytes);
+      RemoveOlderBundles(path);
       return bytes;
     });
   });

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Downloaded bundles, kept by their address without its query and a version number.
+// Downloaded bundles: of each address, not counting its query, the version that was fetched last.
 class BundleCache {
  public:
   static bool Has(std::string_view address, std::uint32_t version);

@@ -107,11 +107,17 @@ TEST_F(BundleTest, CacheKeepsOnlyWhatHasItsChecksum) {
   EXPECT_TRUE(BundleCache::Fetch(address, crc, crc)->Result()) << "a kept copy can be taken at once";
   EXPECT_EQ(server.Requests().size(), requests);
 
-  for (const auto& file : std::filesystem::directory_iterator(Folder() + "/persistent/bundles")) {
-    std::ofstream(file.path()) << "damaged";
+  for (const auto& file : std::filesystem::recursive_directory_iterator(Folder() + "/persistent/bundles")) {
+    if (file.is_regular_file()) std::ofstream(file.path()) << "damaged";
   }
   EXPECT_TRUE(Finish(BundleCache::Fetch(address, crc, crc)));
   EXPECT_EQ(server.Requests().size(), requests + 1) << "a damaged copy is loaded anew";
+
+  const std::string changed = std::string(kBundle) + " ";
+  server.Serve("/x.bundle", {changed});
+  EXPECT_TRUE(Finish(BundleCache::Fetch(address, Crc(changed), Crc(changed))));
+  EXPECT_TRUE(BundleCache::Has(address, Crc(changed)));
+  EXPECT_FALSE(BundleCache::Has(address, crc)) << "patches must not fill the device";
 }
 
 class InventTest : public BundleTest {
