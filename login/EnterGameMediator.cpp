@@ -27,10 +27,7 @@
 
 namespace G {
 
-static constexpr char kUserAgree[] = "UserAgree";
-
-// Two channels want the player's consent to the user agreement.
-static bool NeedsAgreement() {
+bool EnterGameView::NeedsAgreement() {
   const int code = HvsdkGameHandler::Sdk ? HvsdkGameHandler::Sdk->channleCode() : 0;
   return code == SDKType::QUICK_CHANNLE_CODE_VIVO || code == SDKType::QUICK_CHANNLE_CODE_OPPO;
 }
@@ -61,7 +58,7 @@ void EnterGameView::Created() {
   goUserPanel->SetActive(false);
   goPrivacyPanel->SetActive(false);
   goAgreement->SetActive(NeedsAgreement());
-  toggleAgree->SetOn(engine::Preferences::Int(kUserAgree) == 1);
+  toggleAgree->SetOn(engine::Preferences::Int(USER_AGREE) == 1);
   Click(btnUser, [this] { goUserPanel->SetActive(true); });
   Click(btnPrivacy, [this] { goPrivacyPanel->SetActive(true); });
   Click(btnUserClose, [this] { goUserPanel->SetActive(false); });
@@ -118,9 +115,9 @@ void EnterGameMediator::changeServerOnClick() {
 }
 
 void EnterGameMediator::enterGameOnClick() {
-  if (NeedsAgreement()) {
+  if (EnterGameView::NeedsAgreement()) {
     const bool agreed = view->toggleAgree->IsOn();
-    engine::Preferences::SetInt(kUserAgree, agreed);
+    engine::Preferences::SetInt(EnterGameView::USER_AGREE, agreed);
     if (!agreed) return PopTips::ShowPopTips("请阅读用户协议并确认!");
   }
   NetMgr::Instance()->ResetReconnect();

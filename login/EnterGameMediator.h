@@ -8,6 +8,9 @@ namespace G {
 // The chosen server and the button that enters it.
 class EnterGameView : public BaseUIView {
  public:
+  static constexpr char USER_AGREE[] = "UserAgree";  // preference: 1 once the player agreed
+  static bool NeedsAgreement();                      // to the user agreement, as two channels want it
+
   Ref<Button> btnEnterGame, btnChangeServer;
   Ref<SceneNode> loginQueuePanel, goAgreement, goUserPanel, goPrivacyPanel;
   Ref<Toggle> toggleAgree;

@@ -16,8 +16,6 @@
 
 namespace G {
 
-static constexpr char kNoServers[] = R"({"code":1})";
-
 void HttpRequestServerListProxy::httpRequestServerList() {
   const std::string url = BuildingConfig::getServerListURL();
   DebugUtil::log("----------开始拉取服务器列表地址：" + url, DebugUtil::WARNING);
@@ -59,7 +57,7 @@ int HttpRequestServerListProxy::getVersionCodeByVersionName(std::string_view ver
 
 HttpRequestServerListProxy::Servers HttpRequestServerListProxy::parseServerInfo(const std::string& text) {
   std::vector<Ptr<ServerInfoVO>> servers;
-  if (text == kNoServers) {
+  if (text == R"({"code":1})") {
     DebugUtil::log("返回的服务器列表为空 content:" + text, DebugUtil::ERROR);
     return servers;
   }

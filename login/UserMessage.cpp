@@ -44,24 +44,22 @@ using G::UserPersistentDataVO;
 using G::UserProxy;
 namespace NotificationConstant = G::NotificationConstant;
 
-static Ptr<RoleBriefVO> ReadRoleBrief(ByteArray& command) {
-  const auto role = New<RoleBriefVO>();
-  role->roleId = command.ReadLong();
-  role->storedName = command.ReadString();
-  for (int* field : {&role->clan, &role->roleLv, &role->roleGendar, &role->BodyID, &role->HorseID, &role->HorseSkinID,
-                     &role->WingID, &role->WeaponID, &role->DressBodyID, &role->DressHorseID, &role->DressHorseSkinID,
-                     &role->DressWingID, &role->DressWeaponID, &role->DressFaceID}) {
-    *field = command.ReadInt();
-  }
-  return role;
-}
-
-static std::vector<Ptr<RoleBriefVO>> ReadRoleBriefs(ByteArray& command) {
-  const auto roles = G::ReadList<std::int16_t, Ptr<RoleBriefVO>>(command, &ReadRoleBrief);
+std::vector<Ptr<RoleBriefVO>> UserMessage::ReadRoles(ByteArray& command) {
+  const auto roles = G::ReadList<std::int16_t, Ptr<RoleBriefVO>>(command, [](ByteArray& entry) {
+    const auto role = New<RoleBriefVO>();
+    role->roleId = entry.ReadLong();
+    role->storedName = entry.ReadString();
+    for (int* field : {&role->clan, &role->roleLv, &role->roleGendar, &role->BodyID, &role->HorseID, &role->HorseSkinID,
+                       &role->WingID, &role->WeaponID, &role->DressBodyID, &role->DressHorseID, &role->DressHorseSkinID,
+                       &role->DressWingID, &role->DressWeaponID, &role->DressFaceID}) {
+      *field = entry.ReadInt();
+    }
+    return role;
+  });
   return roles ? *roles : std::vector<Ptr<RoleBriefVO>>();
 }
 
-static void BackToLogin() {
+void UserMessage::BackToLogin() {
   if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
 }
 
@@ -73,7 +71,7 @@ void UserMessage::CreateAndCheckUserAccount(ByteArray& command) {
   const int result = command.ReadByte();
   const int userId = command.ReadInt();
   command.ReadLong();
-  auto roles = ReadRoleBriefs(command);
+  auto roles = ReadRoles(command);
   const std::string token = command.ReadString();
   command.ReadString();
   command.ReadString();
@@ -232,7 +230,7 @@ void UserMessage::RoleLegal(ByteArray& command) {
 
 void UserMessage::RoleLogout(ByteArray& command) {
   NetMgr::Instance()->isHeartBeatRoleLogin = false;
-  auto roles = ReadRoleBriefs(command);
+  auto roles = ReadRoles(command);
   if (const auto user = Facade::Proxy<UserProxy>(); user && user->userPo) {
     user->userPo->listRoleBriefVo = std::move(roles);
   }

@@ -26,6 +26,8 @@ struct UserMessage {
   static void UserShowLogin();
 
  private:
+  static std::vector<G::Ptr<G::RoleBriefVO>> ReadRoles(G::ByteArray& command);
+  static void BackToLogin();
   static void Accept(int userId, std::vector<G::Ptr<G::RoleBriefVO>> roles);
   static void Refuse(int result);
   static void Rename(const std::string& name);

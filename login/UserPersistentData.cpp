@@ -6,10 +6,6 @@
 
 namespace G {
 
-static constexpr char kUserRecord[] = "UserPersistentDataVO";
-
-static std::string PasswordKey(const std::string& account) { return "password/" + account; }
-
 bool UserOwnRoleVO::Contain(int skillId) const {
   return std::ranges::any_of(skillSettings, [&](const auto& setting) { return setting.skillId == skillId; });
 }
@@ -30,11 +26,11 @@ std::vector<int> UserPersistentDataVO::GetAutoSkillReleaseSettings(std::int64_t 
 }
 
 Ptr<UserPersistentDataVO> UserPersistentData::Get() {
-  const std::string stored = engine::Preferences::Text(kUserRecord);
+  const std::string stored = engine::Preferences::Text(kKey);
   if (stored.empty()) return {};
   const auto record = New<UserPersistentDataVO>();
   try {
-    engine::Json::Parse(stored, kUserRecord).Read(*record);
+    engine::Json::Parse(stored, kKey).Read(*record);
   } catch (const Fault& fault) {
     // The player signs in as on the first day.
     DebugUtil::log(fault.what(), DebugUtil::ERROR);
@@ -62,7 +58,7 @@ void UserPersistentData::Save(const Ptr<UserPersistentDataVO>& dataVo) {
   } else if (engine::SecureStore::Text(key) != password) {
     engine::SecureStore::SetText(key, password);
   }
-  engine::Preferences::SetText(kUserRecord, engine::Json::From(open).Write());
+  engine::Preferences::SetText(kKey, engine::Json::From(open).Write());
 }
 
 }  // namespace G

@@ -54,6 +54,10 @@ class UserPersistentData {
   static Ptr<UserPersistentDataVO> Get();
   static Ptr<UserPersistentDataVO> GetOrNew();
   static void Save(const Ptr<UserPersistentDataVO>& dataVo);
+
+ private:
+  static constexpr char kKey[] = "UserPersistentDataVO";
+  static std::string PasswordKey(const std::string& account) { return "password/" + account; }
 };
 
 }  // namespace G

@@ -56,7 +56,7 @@ void UserProxy::UserShowLogin(bool isSdklogin) {
   SendNotification(NotificationConstant::REQUEST_SERVERLIST);
 }
 
-static int GraphicsQuality() {
+int UserProxy::GraphicsQuality() {
   const auto settings = Facade::Proxy<SettingProxy>();
   return settings ? settings->SettingModel->iQuality : 0;
 }

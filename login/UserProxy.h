@@ -52,6 +52,7 @@ class UserProxy : public ModelProxy {
   Routine BackToLogin();
   static Routine LogoutRole();
   static void LeaveScene(int textId);
+  static int GraphicsQuality();
 
   bool _isCreateRole = false, _isReconnect = false, _isBackLogin = false;
 };

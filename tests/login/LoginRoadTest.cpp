@@ -100,6 +100,26 @@ TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
   }
 }
 
+TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(SignIn());
+  const auto role = New<CreateRoleDataVO>();
+  role->roleName = "Wanderer";
+  NoteSender::SendNotification(NotificationConstant::CREATE_ROLE, role);
+  ASSERT_TRUE(Until([] { return User()->GetCreateRole(); }));
+  const auto& roles = User()->userPo->listRoleBriefVo;
+  User()->RoleLogout();
+  ASSERT_TRUE(Until([&] { return roles.size() == 1; }));
+  EXPECT_TRUE(UserProxy::isSelectRole);
+  EXPECT_TRUE(NetworkProxy::Instance().connected());
+  NoteSender::SendNotification(NotificationConstant::DELETE_ROLE, roles.at(0)->roleId);
+  User()->RoleLogout();
+  EXPECT_TRUE(roles.empty());
+  Until([] { return false; }, 2);
+  EXPECT_TRUE(roles.empty());
+  ASSERT_TRUE(BackToLogin());
+}
+
 TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
   standIn.Set("gamePort", "1");
   ASSERT_TRUE(ReachLogin());
