@@ -13,8 +13,6 @@
 
 namespace G {
 
-static bool ConsoleBlank(std::string_view input) { return input.find_first_not_of(" \t\r\n") == input.npos; }
-
 void ConsoleWindow::Fields(Binder& b) {
   b.Part(_inputField, "InputField");
   b.Part(_outputRect, "Scroll View");
@@ -53,7 +51,7 @@ std::string ConsoleWindow::SelectHistory(bool upward) {
 void ConsoleWindow::AddHistory(std::string_view input) {
   const std::string key = ConsoleCommand::Upper(input);
   const auto same = [&](const std::string& entry) { return ConsoleCommand::Upper(entry) == key; };
-  if (ConsoleBlank(input) || (!_historyInputs.empty() && same(_historyInputs.front()))) return;
+  if (text::IsBlank(input) || (!_historyInputs.empty() && same(_historyInputs.front()))) return;
   if (std::ssize(_historyInputs) == _maxHistory) _historyInputs.pop_back();
   _historyInputs.emplace_front(input);
   // The selection stays on its entry only if that is the same input again.
@@ -67,7 +65,7 @@ void ConsoleWindow::OnSubmit(const std::string& input) {
   // The edit also ends when the player selects something else or closes the console.
   if (EventSystem::Selecting() || !Node().ActiveInScene()) return;
   ClearInput();
-  if (ConsoleBlank(input)) return;
+  if (text::IsBlank(input)) return;
   ExecCommand(input);
   if (_outputRect->verticalBar) _outputRect->verticalBar->SetValue(0);
 }

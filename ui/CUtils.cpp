@@ -126,14 +126,11 @@ std::optional<Color> CUtils::TryParseHtmlString(std::string_view htmlString) {
 }
 
 std::string CUtils::ToHtmlStringRGBA(const Color& color) {
-  constexpr std::string_view digits = "0123456789ABCDEF";
-  std::string html;
-  for (const float part : color.Parts()) {
-    const int value = ToInt(std::round(std::clamp(part, 0.0f, 1.0f) * 255));
-    html += digits[value >> 4];
-    html += digits[value & 15];
-  }
-  return html;
+  std::array<std::uint8_t, 4> bytes;
+  std::ranges::transform(color.Parts(), bytes.begin(), [](float part) {
+    return static_cast<std::uint8_t>(std::round(std::clamp(part, 0.0f, 1.0f) * 255));
+  });
+  return text::Hex(bytes);
 }
 
 std::string CUtils::GetStringColorNum(std::int64_t value, std::int64_t target, const Color& colorTrue,

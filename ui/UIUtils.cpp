@@ -52,7 +52,7 @@ void UIUtils::CopyText(std::string_view text) { Device::Current().clipboard = te
 
 void UIUtils::SetItemsByListIdNumber(const List<Ptr<IdNumberVo>>& list, const Ref<SceneNode>& grid, float scale) {
   const auto cell = ResourcesMgr::Load<SceneNode>("Template/Common/ItemCell");
-  FillRows(grid, cell, static_cast<int>(list.size()), [&](SceneNode& row, int i) {
+  FillRows(grid, cell, list ? static_cast<int>(list.size()) : 0, [&](SceneNode& row, int i) {
     SetItemCellByIdNumber(row.Get<ItemCell>(), *list.at(i));
     row.Transform().SetLocalScale({scale, scale, scale});
   });

@@ -33,7 +33,7 @@ class UIUtils {
     event.Add(action);
   }
 
-  // Rewards and costs as item cells, one for each pair. Cells that are left over are hidden.
+  // Rewards and costs as item cells, one for each pair; none for no list. Cells that are left over are hidden.
   static void SetItemsByListIdNumber(const List<Ptr<IdNumberVo>>& list, const Ref<SceneNode>& grid, float scale);
   static void SetItemCellByIdNumber(const Ref<ItemCell>& cell, const IdNumberVo& pair);
 };

@@ -60,8 +60,6 @@ std::string KitLiteDays(std::string_view days, int firstDay) {
   return names;
 }
 
-bool KitLiteBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
-
 std::string KitLiteInQuality(int quality, std::string_view text, std::string_view fifth) {
   const std::string_view colors[] = {"6e7b83", "009a10", "1f64f6", "712bca", fifth};
   return quality < 1 || quality > 5 ? std::string(text) : ColorUtil::ColorText(colors[quality - 1], text);
@@ -214,11 +212,11 @@ std::string KitLite::ParseColorString(std::string_view str) {
 }
 
 std::string KitLite::getOpenTime(std::string_view weekDay) {
-  return KitLiteBlank(weekDay) ? "" : KitLiteDays(weekDay, 21800036);
+  return text::IsBlank(weekDay) ? "" : KitLiteDays(weekDay, 21800036);
 }
 
 std::string KitLite::getOpenTimeInShort(std::string_view weekDay) {
-  return KitLiteBlank(weekDay) ? "" : KitLiteWord(21800043) + KitLiteDays(weekDay, 21800044);
+  return text::IsBlank(weekDay) ? "" : KitLiteWord(21800043) + KitLiteDays(weekDay, 21800044);
 }
 
 std::string_view KitLite::GetCareerIconName(int career) {

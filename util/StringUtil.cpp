@@ -394,11 +394,7 @@ Str StringUtil::implode(std::string_view delim, const std::vector<int>& ary) {
 std::string StringUtil::UserMd5(std::string_view str) {
   std::array<unsigned char, 16> digest;
   if (!EVP_Digest(str.data(), str.size(), digest.data(), nullptr, EVP_md5(), nullptr)) throw Fault("no digest");
-  std::string text;
-  for (const unsigned char byte : digest) {
-    for (const int half : {byte >> 4, byte & 15}) text += "0123456789ABCDEF"[half];
-  }
-  return text;
+  return text::Hex(digest);
 }
 
 std::string StringUtil::replaceEscapeCharacter(std::string_view path) {

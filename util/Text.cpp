@@ -84,6 +84,18 @@ std::optional<int> TryInt(Cell text) { return TextTry<int>(text); }
 std::optional<std::int64_t> TryLong(Cell text) { return TextTry<std::int64_t>(text); }
 std::optional<float> TryFloat(Cell text) { return TextTry<float>(text); }
 
+bool IsBlank(std::string_view text) { return TextTrim(text).empty(); }
+
+std::string Hex(std::span<const std::uint8_t> bytes) {
+  constexpr std::string_view digits = "0123456789ABCDEF";
+  std::string hex;
+  for (const std::uint8_t byte : bytes) {
+    hex += digits[byte >> 4];
+    hex += digits[byte & 15];
+  }
+  return hex;
+}
+
 std::vector<int> Ints(Cell text, char separator, Bad bad) {
   std::vector<int> numbers;
   if (text.None() && bad != Bad::Raise) return numbers;

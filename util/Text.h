@@ -6,9 +6,10 @@
 
 #include "util/Cell.h"
 
+namespace G::text {
+
 // Numbers out of texts, with one grammar: blanks, sign, digits, blanks. A float may have a fraction, an exponent
 // and ',' between its digits.
-namespace G::text {
 
 // Raise on none, on anything unreadable and on what is out of range.
 int Int(Cell text);
@@ -27,6 +28,10 @@ std::optional<float> TryFloat(Cell text);
 // What an unreadable piece of a list gives. MinusOne is also logged.
 enum class Bad { Raise, Zero, MinusOne, Skip };
 std::vector<int> Ints(Cell text, char separator, Bad bad = Bad::Raise);
+
+bool IsBlank(std::string_view text);  // or empty
+// Two digits for each byte, in capitals.
+std::string Hex(std::span<const std::uint8_t> bytes);
 
 // Calls act with every piece between the separators, empty ones too; an empty text is one empty piece.
 template <class Act>

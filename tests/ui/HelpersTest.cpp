@@ -200,6 +200,8 @@ TEST_F(HelpersTest, FillsAGridWithItems) {
   EXPECT_EQ(fill(2), 2);
   EXPECT_EQ(grid->ChildCount(), 3);
   EXPECT_EQ(grid->Child(0)->Transform().LocalScale(), (engine::Vector3{0.5f, 0.5f, 0.5f}));
+  UIUtils::SetItemsByListIdNumber(nullptr, grid, 1);  // what an empty column of rewards reads as
+  EXPECT_FALSE(grid->Child(0)->Active());
 }
 
 TEST_F(HelpersTest, AddsAListenerOnce) {

@@ -62,10 +62,12 @@ TEST_F(RichTextTest, TellsWhichLinkWasClicked) {
 }
 
 TEST_F(RichTextTest, ShowsPicturesBetweenTheCharacters) {
+  const auto own = SceneNode::Make("Picture", RefTo(&text->Node()))->Add<Image>();
   const std::string picture = "<quad name=@main_ui@Small x=25 y=22 width=1/>";
   text->SetText("ab" + picture + picture);
   engine_.Step();
   EXPECT_EQ(Pictures(), "25x22@32.5 25x22@52.5 ");
+  EXPECT_FALSE(own->catchesTouches) << "the text takes them";
   text->SetText(picture +
                 "<quad name=a@b x=25 y=22 width=1/><quad name=@a@b x=25% y=22 width=1/><quad name=@@ x=2 y=2 "
                 "width=1/><quad name=@a@b x=25/>");

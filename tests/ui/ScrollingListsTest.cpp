@@ -106,6 +106,9 @@ TEST_F(VirtualListTest, ScrollsToAnElement) {
   EXPECT_LT(top(), 3);
   engine_.Run(0.3f);
   EXPECT_EQ(top(), 0);
+  EXPECT_THROW(list->SetDataProvider(List<int>()), Fault);
+  engine_.Step();
+  EXPECT_EQ(list->GetDataProvider<int>().size(), 20);
 }
 
 struct Entry : IMultiSizeData {

@@ -63,7 +63,9 @@ TEST_F(TabStripTest, SideMenuFollowsClicks) {
   EXPECT_EQ(Label(*tabs, 0), "<color=#88A4E2FF>one</color>");
   CommonWidgetUI::SetSelectedByIndex(tabs, 0, false);
   EXPECT_EQ(look(), "<color=#FFEAC6FF>one</color>");
-  EXPECT_EQ(chosen, "01") << "the last choice was silent";
+  CommonWidgetUI::SetSelectedByIndex(tabs, 1, false);
+  EXPECT_EQ(Label(*tabs, 0), "<color=#88A4E2FF>one</color>");
+  EXPECT_EQ(chosen, "01") << "the last choices were silent";
 }
 
 TEST_F(TabStripTest, TellsWhatWasLeftAndChosen) {
@@ -77,6 +79,12 @@ TEST_F(TabStripTest, TellsWhatWasLeftAndChosen) {
   EXPECT_EQ(Label(*tabs, 2), "<color=#17334b>c</color>");
   EXPECT_TRUE(IsShown(*tabs, 2, "ImageNode/ImageHighLight"));
   EXPECT_FALSE(IsShown(*tabs, 1, "ImageNode/ImageHighLight"));
+
+  const auto twins = Strip<G::CommonWidgetData>({"a", "a"});
+  CommonWidget::CreateTabTips(twins)->SetParent(menu, false);
+  CommonWidget::OnClickTabButton(twins, 1);
+  CommonWidget::OnClickTabButton(twins, 0);
+  EXPECT_EQ(Label(*twins, 1), "<color=#3a4a59>a</color>");
 
   CommonWidget::ShowRedPoint(tabs, 0, true);
   CommonWidget::ShowRedPoint(tabs, 3, true);

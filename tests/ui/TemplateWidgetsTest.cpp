@@ -45,6 +45,8 @@ TEST_F(TemplateWidgetsTest, LettersHopOneAfterAnother) {
   word->SetActive(false);
   word->SetActive(true);
   EXPECT_EQ(heights(0.05f), "__") << "from the start";
+  word->Get<G::TxtAni>()->SetEnabled(false);
+  EXPECT_EQ(heights(0.2f), "__");
 }
 
 TEST_F(TemplateWidgetsTest, UnderlinesALink) {

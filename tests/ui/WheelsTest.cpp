@@ -65,6 +65,9 @@ TEST_F(WheelsTest, PickerGlidesToWhatCanBeChosen) {
   picker->SetDataProvider({});
   engine_.Run(1);
   EXPECT_EQ(picked, -1) << "new values end the glide";
+  Destroy(host->Find("View/Column"));
+  engine_.Step();
+  engine::Ui::Drag(host->Find("View"), {0, 50});  // the view may live longer
 }
 
 TEST_F(WheelsTest, DateFollowsTheMonth) {

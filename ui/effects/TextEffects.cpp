@@ -23,7 +23,6 @@ void TxtAni::Enabled() {
     auto& box = letter->NeedRect();
     box.SetAnchored({box.Anchored().x, static_cast<float>(m_InitYPos)});
   }
-  StopRoutines();
   StartRoutine(Hop());
 }
 

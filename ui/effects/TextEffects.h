@@ -17,6 +17,7 @@ class TxtAni : public Component {
  protected:
   void Fields(Binder& b) override;
   void Enabled() override;
+  void Disabled() override { StopRoutines(); }
 
  private:
   engine::Routine Hop();

@@ -23,6 +23,7 @@ class InfinityGrid : public Component {
   // The list is shared with the window, not copied.
   template <class T>
   void SetDataProvider(const List<T>& datas) {
+    if (!datas) engine::RaiseNone("list");  // now, not in every frame
     data_ = {datas, [datas] { return static_cast<int>(datas->size()); },
              [datas](int i) { return Any(datas->at(static_cast<std::size_t>(i))); }};
     Reset();

@@ -72,8 +72,8 @@ Ref<Image> TextPic::PictureAt(std::size_t i) {
     const auto node = SceneNode::Make("Image", RefTo(&Node()));
     node->SetLayer(Node().Layer());
     m_ImagesPool.push_back(node->Add<Image>());
-    m_ImagesPool.back()->catchesTouches = false;
   }
+  m_ImagesPool[i]->catchesTouches = false;
   m_ImagesPool[i]->Node().SetActive(true);
   return m_ImagesPool[i];
 }

@@ -8,7 +8,6 @@
 namespace G {
 
 CommonWidgetUIData::CommonWidgetUIData() : TabStripData(true) {
-  m_preClickIndex = 0;
   m_altasPath = m_preImageAltasPath = m_redPointAltasPath = "Cmd";
   m_highLightPath = "nui_btn02";
   m_imageSize = {80, 87};
@@ -21,21 +20,11 @@ static void TabStripShow(const SceneNode& tab, std::string_view part, bool on) {
 
 Ref<SceneNode> TabStrip::CreateTabTips(const Data& cwd) { return TabStripBuilder(cwd).Build(); }
 
-void TabStrip::SetLabel(TabStripData& data, int index, Label label) {
-  if (index < 0 || index >= static_cast<int>(data.M_TabObjList.size())) return;
-  const auto& tab = data.M_TabObjList[index];
-  const auto text = tab ? tab->Find("Text") : nullptr;
-  if (!text) return;
-  const auto& color = label == Label::Click ? data.m_colorClick : data.m_colorUsual;
-  text->Get<Text>()->SetText(color + data.M_NameList.at(index) + data.m_colorEnd);
-}
-
-void TabStrip::SetOnClickTextColor(TabStripData& data, int index) {
-  if (index != data.m_preClickIndex) SetLabel(data, data.m_preClickIndex, Label::Usual);
-  SetLabel(data, index, Label::Click);
-}
-
-void TabStrip::ShowSelected(const TabStripData& data, const SceneNode& tab, bool selected) {
+void TabStrip::ShowSelected(const TabStripData& data, const SceneNode& tab, int index, bool selected) {
+  if (const auto label = tab.Find("Text")) {
+    const auto& color = selected ? data.m_colorClick : data.m_colorUsual;
+    label->Get<Text>()->SetText(color + data.M_NameList.at(index) + data.m_colorEnd);
+  }
   if (data.m_showPreImage) {
     TabStripShow(tab, "ImagePreNormal", !selected);
     TabStripShow(tab, "ImagePreHigh", selected);
@@ -45,19 +34,15 @@ void TabStrip::ShowSelected(const TabStripData& data, const SceneNode& tab, bool
 }
 
 void TabStrip::OnClickTabButton(const Data& cwd, int index) {
-  if (cwd->isUi) SetOnClickTextColor(*cwd, index);
-  cwd->m_preClickIndex = index;
   const auto tell = cwd->m_actClickBtn;
   if (const auto previous = cwd->m_preClick) {
     const int last = ChildIndexOfParent(*previous);
-    if (!cwd->m_showPreImage) SetLabel(*cwd, last, Label::Usual);
-    ShowSelected(*cwd, *previous, false);
+    ShowSelected(*cwd, *previous, last, false);
     if (tell) tell(previous, last, false);
   }
   const auto tab = cwd->M_TabObjList.at(index);
   cwd->m_preClick = tab;
-  SetLabel(*cwd, index, Label::Click);
-  ShowSelected(*cwd, *tab, true);
+  ShowSelected(*cwd, *tab, index, true);
   if (tell) tell(tab, index, true);
 }
 
@@ -65,15 +50,7 @@ void TabStrip::SetSelectedByIndex(const Data& cwd, int index, bool isClick) {
   if (!cwd) return;
   if (isClick) OnClickTabButton(cwd, index);
   const auto& tabs = cwd->M_TabObjList;
-  for (int i = 0; i < static_cast<int>(tabs.size()); ++i) {
-    if (!cwd->m_showPreImage) SetLabel(*cwd, i, Label::Usual);
-    ShowSelected(*cwd, *tabs[i], i == index);
-  }
-  if (cwd->isUi) {
-    SetOnClickTextColor(*cwd, index);
-  } else if (!cwd->m_showPreImage) {
-    SetLabel(*cwd, index, Label::Click);
-  }
+  for (int i = 0; i < static_cast<int>(tabs.size()); ++i) ShowSelected(*cwd, *tabs[i], i, i == index);
   cwd->m_preClick = tabs.at(index);
 }
 

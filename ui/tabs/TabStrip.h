@@ -18,7 +18,6 @@ struct TabStripData {
   std::vector<std::string> M_NameList;
   std::vector<Ref<SceneNode>> M_TabObjList;  // the tabs that were built
   Ref<SceneNode> m_preClick;                 // the selected one
-  int m_preClickIndex = -1;                  // whose label has the colour of a click
 
   TabAxis m_axis = TabAxis::Vertical;
   Vector2 m_verPos{0, 220}, m_verPiv{0.5f, 1}, m_horPos, m_horPiv{0.5f, 0.5f};
@@ -99,10 +98,7 @@ class TabStrip {
   static void AddTabTipsToScrollRect(const Ref<SceneNode>& root, const Ref<ScrollView>& scrollRect);
 
  private:
-  enum class Label { Usual, Click };
-  static void SetLabel(TabStripData& data, int index, Label label);
-  static void SetOnClickTextColor(TabStripData& data, int index);
-  static void ShowSelected(const TabStripData& data, const SceneNode& tab, bool selected);
+  static void ShowSelected(const TabStripData& data, const SceneNode& tab, int index, bool selected);
   static int ChildIndexOfParent(const SceneNode& node);
 };
 using CommonWidgetUI = TabStrip;

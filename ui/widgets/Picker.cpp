@@ -24,15 +24,15 @@ void Picker::Fields(Binder& b) {
 
 void Picker::Created() {
   const auto view = Node().Parent();
-  OnStartDragListener::Get(view)->onBeginDrag = [this](const Ref<SceneNode>&) {
+  OnStartDragListener::Get(view)->onBeginDrag = WhenAlive(RefTo(this), [this](const Ref<SceneNode>&) {
     m_Tweener.Kill();
     m_IsDraging = true;
     DebugUtil::log("onDragBegin", DebugUtil::INFO);
-  };
-  OnEndDragListener::Get(view)->onEndDrag = [this](const Ref<SceneNode>&) {
+  });
+  OnEndDragListener::Get(view)->onEndDrag = WhenAlive(RefTo(this), [this](const Ref<SceneNode>&) {
     m_IsDraging = false;
     DebugUtil::log("onDragEnd", DebugUtil::INFO);
-  };
+  });
 }
 
 void Picker::SetDataProvider(DataProvider values) {
