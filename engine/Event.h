@@ -91,7 +91,12 @@ class Event {
  public:
   using Listener = Delegate<Args...>;
 
-  void Add(Listener listener) { Own().push_back(std::move(listener)); }
+  void Add(Listener listener) {
+    auto& listeners = Own();
+    // Before the list grows, those whose object has gone make room.
+    if (listeners.size() == listeners.capacity()) std::erase_if(listeners, [](const Listener& old) { return !old; });
+    listeners.push_back(std::move(listener));
+  }
   template <class T, class Base>
   void Add(T* object, void (Base::*operation)(Args...)) {
     Add(Listener(object, operation));

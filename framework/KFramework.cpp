@@ -35,8 +35,9 @@ void KFramework::Created() {
 
 void KFramework::Frame() {
   const float delta = Clock::DeltaTime();
+  // Each has its own border: a module that fails must not cost the others their frame.
   for (auto module = _frameworkModules.rbegin(); module != _frameworkModules.rend(); ++module) {
-    (*module)->UpdateInternal(delta);
+    engine::Guard((*module)->Class().name, [&] { (*module)->UpdateInternal(delta); });
   }
   // The work of each second is spread over frames, one module in each.
   _updateTimer -= delta;

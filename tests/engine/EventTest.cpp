@@ -26,6 +26,15 @@ TEST_F(Events, ListenersAreEqualByObjectAndOperation) {
   EXPECT_EQ(ear.heard + other.heard, 3);
 }
 
+TEST_F(Events, ListenersOfDeadObjectsDontPileUp) {
+  Event<int> event;
+  for (int i = 0; i < 1000; ++i) {
+    Ear ear;
+    event.Add(&ear, &Ear::Hear);
+  }
+  EXPECT_LT(event.Count(), 10u);
+}
+
 TEST_F(Events, TheListMayChangeWhileItRuns) {
   Event<> event;
   std::string log;
