@@ -18,6 +18,7 @@
 #include "ui/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/SoundUtil.h"
+#include "util/Worker.h"
 #include "world/combat/GameCDMgr.h"
 
 namespace G {
@@ -54,10 +55,14 @@ void ReconnectProxy::RequestRebuildScene() {
   const auto role = Facade::Proxy<RoleInfoProxy>();
   if (!SceneController::loadingFinished || !role || !role->roleBaseInfo) return RebuildFailed();
   SceneController::clearSceneAllRes();
+  // A server that stays silent must not leave the player behind the busy indicator.
+  Worker::StopTimer(rebuildTimer);
+  rebuildTimer = Worker::DelayByTime([this] { RebuildFailed(); }, 30);
   Send(msg::C2SReconnection{.roleId = role->roleBaseInfo->roleid, .mapTemplateId = MapTemplateId, .line = Line});
 }
 
 void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
+  Worker::StopTimer(rebuildTimer);
   GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck, true);
   if (reply.states != 1) return RebuildFailed();
   NetMgr::Instance()->isReconnect = true;
@@ -103,6 +108,7 @@ void ReconnectProxy::OnForceQuit(const msg::S2CForceQuit& order) {
 }
 
 void ReconnectProxy::LeaveGame() {
+  Worker::StopTimer(rebuildTimer);
   NetMgr::Instance()->ResetReconnect();
   SendNotification(NotificationConstant::CLEAR_ALL_TASKS);
   SoundUtil::clearAllPlaySound();

@@ -32,6 +32,8 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void OnForceQuit(const msg::S2CForceQuit& order);
   void RebuildFailed();
   void LeaveGame();
+
+  RoutineHandle rebuildTimer;  // until the server has answered
 };
 
 }  // namespace G

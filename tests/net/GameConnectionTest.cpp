@@ -28,6 +28,7 @@ class Line : public F::INetworkManager, public F::IConnector, public std::enable
   bool troubled = false;
   bool open = false;
   int beats = 0, rebuilds = 0;
+  bool rebuildable = true;  // answers requests for the scene
   std::vector<std::string> commands;
   std::string address;
 
@@ -58,7 +59,7 @@ class Line : public F::INetworkManager, public F::IConnector, public std::enable
       beats += id == ProtocolIn::CMD_MAP_HEARTBEAT || id == ProtocolIn::CMD_MAP_HEARTBEAT_EX;
     } else if (sent.id == msg::C2SReconnection::MessageType) {
       ++rebuilds;
-      Answer(GamePacket(msg::S2CReconnection::MessageType, msg::S2CReconnection{.states = 1}));
+      if (rebuildable) Answer(GamePacket(msg::S2CReconnection::MessageType, msg::S2CReconnection{.states = 1}));
     }
   }
   void Answer(const GamePacket& packet) {
@@ -209,6 +210,17 @@ TEST_F(GameConnection, RebuildsTheSceneAfterALoss) {
   EXPECT_EQ(connections, 1);
   EXPECT_TRUE(NetMgr::Instance()->isReconnect) << "the next loss continues the game, too";
   EXPECT_TRUE(Answering());
+
+  // Where the server stays silent, the role logs in anew.
+  Pass(16);
+  line.rebuildable = false;
+  line.Close();
+  Pass(5);
+  EXPECT_EQ(line.rebuilds, 2);
+  line.commands.clear();
+  Pass(30);
+  const auto isLogin = [](const std::string& command) { return command.starts_with("\xEA\x03"); };
+  EXPECT_EQ(std::ranges::count_if(line.commands, isLogin), 1);
 
   // Left on purpose, the line stays down, however long ago the last loss was.
   Pass(16);
