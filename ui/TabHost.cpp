@@ -18,6 +18,8 @@ bool TabHost::Select(int tab) {
     Show(*state_, *page);
     return true;
   }
+  // A page on its way to a host that has gone would not come to this one.
+  if (UIManager::IsLoadingUI(page->path)) UIManager::HideUI(page->path.substr(page->path.rfind('/') + 1));
   UIManager::ShowUIAsync({.path = std::string(page->path), .layer = page->layer},
                          [state = state_, page = &*page](const Ref<BaseUIView>& view) { Arrive(*state, *page, view); });
   return true;

@@ -44,7 +44,8 @@ class SharedWindowsTest : public WindowTest {
 };
 
 TEST_F(SharedWindowsTest, CurrencyBarFollowsTheFrontWindow) {
-  GiveTable<G::MoneyShowPo>(R"([1, "RichView", "100002|100003", 1, 0], [2, "PoorView", "100004", 0, 1],
+  GiveTable<G::MoneyShowPo>(R"([0, "None", "", 0, 0],
+                               [1, "RichView", "100002|100003", 1, 0], [2, "PoorView", "100004", 0, 1],
                                [3, "RichView", "1", 0, 0], [4, "Many", "1|2|3|4|5", 0, 1])");
   EXPECT_EQ(Bar(), "");
   UIManager::ShowUI({.path = "Template/RichView"});

@@ -217,6 +217,14 @@ TEST_F(WindowsTest, ShowsThePagesOfAHost) {
   UIManager::HideUI("HostView");
   Settle();
   EXPECT_FALSE(UIManager::GetUI("BView")) << "its host has gone";
+  for (int i = 0; i < 2; ++i) {
+    UIManager::HideUI("HostView");
+    const auto again = UIManager::ShowUI({.path = "Template/HostView"});
+    tabs = G::TabHost(again, RefTo(&again->Node()), kPages);
+    tabs.Select(2);
+  }
+  Settle();
+  EXPECT_TRUE(tabs.Page(2)) << "asked for while it was on its way to the host before";
 }
 
 TEST_F(WindowsTest, FillsRows) {

@@ -11,8 +11,9 @@ const MoneyShowItem* NaviProxy::Find(std::string_view window) {
   if (_dicMoneyShow.empty()) {
     for (const auto& po : All<MoneyShowPo>()) {
       if (po->key.Empty()) continue;
-      const auto added =
-          _dicMoneyShow.try_emplace(std::string(po->key.Text()), MoneyShowItem{po, text::Ints(po->moneyType, '|')});
+      // An unreadable row must not hide the others.
+      const MoneyShowItem item{po, text::Ints(po->moneyType, '|', text::Bad::Skip)};
+      const auto added = _dicMoneyShow.try_emplace(std::string(po->key.Text()), item);
       if (!added.second) DebugUtil::log(Format("MoneyShow Id: {0} already exist", po->key), DebugUtil::INFO);
     }
   }
