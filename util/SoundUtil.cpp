@@ -125,10 +125,13 @@ void SoundUtil::playAudio(std::string_view fileName, bool setBgmVolume, const Re
 
 void SoundUtil::playBGM(Cell fileName) {
   DebugUtil::log("play bgm " + std::string(fileName.Text()), DebugUtil::INFO);
+  wantedMusic = fileName.Text();
   const auto root = SoundUtilRoot();
   if (!isOpenMusic(1) || !root || fileName.Empty() || root->Find(fileName.Text())) return;
-  AssetProxy::LoadSoundAsync("", fileName.Text(), [](const Ref<Object>& asset) {
-    SceneNodeUtil::removeAllChild(SoundUtilRoot());
+  AssetProxy::LoadSoundAsync("", fileName.Text(), [name = wantedMusic](const Ref<Object>& asset) {
+    const auto root = SoundUtilRoot();
+    if (!root || name != wantedMusic) return;  // outside of a scene nobody could end it
+    SceneNodeUtil::removeAllChild(root);
     if (const auto clip = SoundUtilClip(asset)) LoadSound(clip, -1, Kind::Music);
   });
 }

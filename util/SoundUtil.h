@@ -80,6 +80,7 @@ class SoundUtil {
   static engine::Routine PlayOnceLoaded(Ref<engine::AudioSource> audioSource, int resId);
 
   static inline Ref<SceneNode> loginSound;
+  static inline std::string wantedMusic;  // the one asked for last
 };
 
 }  // namespace G

@@ -71,6 +71,18 @@ TEST_F(SoundUtilTest, PlaysOneMusicAtATime) {
   EXPECT_EQ(Playing(), "");
 }
 
+TEST_F(SoundUtilTest, MusicThatComesTooLateIsNotPlayed) {
+  SoundUtil::playBGM("field");
+  EXPECT_EQ(Playing(), "field ");
+  SoundUtil::playBGM("town");
+  SoundUtil::playBGM("field");
+  EXPECT_EQ(Playing(), "field ") << "it still plays";
+  SoundUtil::playBGM("town");
+  Destroy(G::SceneItemRootController::getRootByType(SceneItemRootType::Sound));
+  engine_.Run(0.2f);
+  EXPECT_FALSE(engine::World::Find("town")) << "nobody could end it";
+}
+
 TEST_F(SoundUtilTest, ObeysBothSwitches) {
   Settings().blSoundEffect = false;
   SoundUtil::PlayUIDefaultSound();
