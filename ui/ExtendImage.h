@@ -5,7 +5,7 @@
 
 namespace G {
 
-// Shows sprites out of atlases. Switched off until the first one has come.
+// Shows sprites out of atlases, the one asked for last. Switched off until the first one has come.
 class ExtendImage : public Image {
  public:
   void SetSprite(std::string_view atlasName, std::string_view sprName, bool isSetNativeSize = false,
@@ -23,6 +23,8 @@ class ExtendImage : public Image {
 
  private:
   void Load(std::string_view atlasName, std::string_view sprName, std::function<void()> shown);
+
+  int requests_ = 0, answered_ = 0;  // the latest ones
 };
 
 }  // namespace G

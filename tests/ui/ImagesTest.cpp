@@ -71,6 +71,20 @@ TEST_F(ImagesTest, StaysHiddenUntilItsPictureComes) {
   EXPECT_EQ(plain->GetSprite()->name, "new");
 }
 
+TEST_F(ImagesTest, ShowsThePictureAskedLast) {
+  const auto image = Make<G::ExtendImage>();
+  int answers = 0;
+  const auto show = [&](const char* atlas, const char* sprite) { image->SetSprite(atlas, sprite, [&] { ++answers; }); };
+  for (const char* sprite : {"first", "second", "third"}) show("A", sprite);
+  engine_.Run(1);
+  EXPECT_EQ(image->GetSprite()->name, "third");
+  show("B", "slow");
+  show("A", "quick");
+  engine_.Run(1);
+  EXPECT_EQ(image->GetSprite()->name, "quick");
+  EXPECT_EQ(answers, 5);
+}
+
 TEST_F(ImagesTest, DrawsCirclesAndParts) {
   const auto circle = Make<G::CircleImage>();
   circle->SetSprite(Sprite::Make(engine::Texture::Make(64, 64)));

@@ -145,7 +145,9 @@ void TextHref::AskAssistant(std::string question) {
 
 void TextHref::OpenWindow(int windowId) { ElfProxy::OpenUIByID(windowId); }
 
-void TextHref::WalkToMonster(int sceneId, int monsterId) { SceneController::autoFindRoad(2, sceneId, monsterId, {}); }
+void TextHref::WalkToMonster(int sceneId, int monsterId) {
+  if (Find<ScenePo>(sceneId)) SceneController::autoFindRoad(2, sceneId, monsterId, {});
+}
 
 void TextHref::ShowPicture(std::string picture, std::string title) {
   NoteSender::SendNotification(NotificationConstant::ELFVIEW_OPENPIC, List<std::string>{picture, title});
