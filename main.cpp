@@ -1,5 +1,6 @@
 #include <unistd.h>
 
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 
@@ -14,17 +15,20 @@
 #include "standin/Player.h"
 #include "standin/StandIn.h"
 
+// Set when the player wants out: the walk ends early, but orderly, and takes its server and its files along.
+static volatile std::sig_atomic_t stopped = 0;
+
 // Walks the road from the first scene into the game, a line for each station. Ends with 0 when all were reached.
 class Walk {
  public:
-  enum class Pace { Free, Answer };  // a real server needs real time
+  enum class Pace { Free, Answer };  // a server needs real time
 
-  explicit Walk(engine::Engine& client) : client_(client) {}
+  Walk(engine::Engine& client, int answerPace) : client_(client), answerPace_(answerPace) {}
 
   void To(const char* station, Pace pace, const std::function<bool()>& reached) {
     if (!whole_) return;
-    client_.Pace(pace == Pace::Answer ? 1 : 0);
-    whole_ = client_.RunUntil(reached, 60);
+    client_.Pace(pace == Pace::Answer ? answerPace_ : 0);
+    whole_ = client_.RunUntil([&] { return stopped || reached(); }, 60) && !stopped;
     std::printf("%s: %s\n", station, whole_ ? "ok" : "not reached");
     if (!whole_ && !Player::Message().empty()) std::printf("  %s\n", Player::Message().c_str());
   }
@@ -32,6 +36,7 @@ class Walk {
 
  private:
   engine::Engine& client_;
+  int answerPace_;  // milliseconds of a frame
   bool whole_ = true;
 };
 
@@ -58,12 +63,12 @@ static bool Read(int argc, char** argv, Options& options) {
   return true;
 }
 
-static bool WalkIn(const Options& options, const std::string& persistent) {
+static bool WalkIn(const Options& options, const std::string& persistent, int answerPace) {
   engine::Engine client({.packed = options.packed, .persistent = persistent, .invent = true});
   RegisterAll();
   Player::HostChannel();
   Player player(client);
-  Walk walk(client);
+  Walk walk(client, answerPace);
   engine::World::LoadScene("first");
   for (const char* scene : {"first", "startScene", "mainScene"}) {
     walk.To(scene, Walk::Pace::Free, [scene] { return bool(engine::World::Loaded(scene)); });
@@ -92,14 +97,17 @@ int main(int argc, char** argv) {
     std::fprintf(stderr, "client [--account NAME] [--channel KEY] [--packed DIR]; PASSWORD is typed\n");
     return 2;
   }
-  if (!options.packed.empty()) return WalkIn(options, "build/data") ? 0 : 1;
+  for (const int signal : {SIGINT, SIGTERM, SIGHUP, SIGPIPE}) std::signal(signal, [](int) { stopped = 1; });
+  // Servers far away get the time that the client's own patience means.
+  constexpr int kRealTime = 33, kNearby = 1;
+  if (!options.packed.empty()) return WalkIn(options, "build/data", kRealTime) ? 0 : 1;
 
   const auto folder = std::filesystem::temp_directory_path() / ("client-" + std::to_string(getpid()));
   options.packed = folder / "packed";
   bool whole = false;
   try {
     const StandIn standIn("build/packed", options.packed, options.channel);
-    whole = WalkIn(options, folder / "data");
+    whole = WalkIn(options, folder / "data", kNearby);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
   }

@@ -32,7 +32,8 @@ class Json::Reader : public nlohmann::json_sax<nlohmann::json> {
     // The parser's own text begins with its error number and the place.
     std::string_view what = error.what();
     if (const auto at = what.find(" - "); at != what.npos) what.remove_prefix(at + 3);
-    Raise(position, what);
+    // It ends with what was read last, which may be a secret.
+    Raise(position, what.substr(0, what.find("; last read")));
   }
 
   Json Take() { return std::move(root_); }

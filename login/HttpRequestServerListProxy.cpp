@@ -97,6 +97,8 @@ void HttpRequestServerListProxy::Finish() {
   SendNotification(NotificationConstant::SHOW_LOGIN_VIEW, chosen);
   SendNotification(NotificationConstant::HTTP_RESPONSE_OF_REQUEST_SERVER_LIST, servers_);
   ActivityIndicator::HideActivityIndicatorView();
+  // Without a server the login has no way on but another list.
+  if (servers_->empty()) Failed();
 }
 
 void HttpRequestServerListProxy::Failed() {

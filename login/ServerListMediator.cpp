@@ -96,7 +96,9 @@ void ServerListMediator::createServerList(int groupId) {
 }
 
 void ServerListMediator::selectServer(int serverId) {
-  const auto server = *std::ranges::find(*serverInfoVOs, serverId, [](const auto& entry) { return entry->nServerID; });
+  const auto found = std::ranges::find(*serverInfoVOs, serverId, [](const auto& entry) { return entry->nServerID; });
+  if (found == serverInfoVOs->end()) return;  // gone from a list that came meanwhile
+  const auto server = *found;
   view.Close(true, true);
   const auto stored = UserPersistentData::GetOrNew();
   stored->nSelectedServerId = server->nServerID;

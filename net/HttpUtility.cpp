@@ -1,5 +1,6 @@
 #include "net/HttpUtility.h"
 
+#include "engine/Clock.h"
 #include "util/DebugUtil.h"
 
 namespace G {
@@ -19,14 +20,21 @@ void HttpUtility::sendHttpPostRequest(const std::string& url, Web::Pairs form, S
 }
 
 Routine HttpUtility::sendHttpRequestRoutine(Ptr<WebRequest> request, Success success, Failure failed) {
-  co_await request;
-  if (request->Error().empty()) {
+  // A server that has been silent for so long will not answer any more, and the player waits.
+  constexpr float kPatience = 30;
+  std::size_t received = 0;
+  float since = engine::Clock::RealTime();
+  while (!request->Done() && engine::Clock::RealTime() - since < kPatience) {
+    co_await engine::NextFrame();
+    if (std::exchange(received, request->Received()) != received) since = engine::Clock::RealTime();
+  }
+  const std::string error = request->Done() ? request->Error() : "no answer";
+  if (error.empty()) {
     if (success) success(request->Bytes());
     co_return;
   }
-  if (failed) failed(request->Error());
-  DebugUtil::log("Sorry! Send the request to the Http Server occurs error. ErrorMsg: " + request->Error(),
-                 DebugUtil::ERROR);
+  if (failed) failed(error);
+  DebugUtil::log("Sorry! Send the request to the Http Server occurs error. ErrorMsg: " + error, DebugUtil::ERROR);
 }
 
 }  // namespace G

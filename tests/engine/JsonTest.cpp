@@ -64,6 +64,11 @@ TEST(Json, MalformedTextIsAFaultWithItsPlace) {
   } catch (const Fault& fault) {
     EXPECT_EQ(std::string(fault.what()).substr(0, 12), "a.json:2:11:") << fault.what();
   }
+  try {
+    Json::Parse(R"({"token":"secret)");
+  } catch (const Fault& fault) {
+    EXPECT_EQ(std::string_view(fault.what()).find("secret"), std::string::npos) << "the log would tell it";
+  }
 }
 
 }  // namespace

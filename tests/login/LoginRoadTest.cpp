@@ -100,6 +100,15 @@ TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
   }
 }
 
+TEST_F(LoginRoad, ALineLostWhileSigningInLeadsBackByItself) {
+  standIn.Set("drop", "1");
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(player.SignIn("player", "secret"));
+  ASSERT_FALSE(Player::SeesLogin());
+  EXPECT_TRUE(ReachLogin());
+  EXPECT_TRUE(SignIn());
+}
+
 TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(SignIn());

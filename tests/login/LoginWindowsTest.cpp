@@ -1,3 +1,5 @@
+#include <asio.hpp>
+
 #include "engine/Preferences.h"
 #include "engine/Toggle.h"
 #include "engine/Web.h"
@@ -69,6 +71,26 @@ TEST_F(LoginWindows, StartsWithTheServerOfLastTime) {
     EXPECT_EQ(TextAt("EnterGameView", "BtnChangeServer/TxtServer"), c.shown);
     EXPECT_EQ(UserPersistentData::Get()->nSelectedServerId, c.storedThen);
   }
+}
+
+TEST_F(LoginWindows, WithoutAListThePlayerMayTryAgain) {
+  constexpr char kMessage[] = "BG/Scroll View/Viewport/Content/Msg";
+  // Takes connections and never answers.
+  asio::io_context context;
+  const asio::ip::tcp::acceptor silent(context, {asio::ip::address_v4::loopback(), 0});
+  const std::string there = std::exchange(
+      BuildingConfig::serverListURL, "http://127.0.0.1:" + std::to_string(silent.local_endpoint().port()) + "/{0}");
+  FetchList("");
+  engine_.Run(31);
+  EXPECT_EQ(TextAt("MessageBoxView-OK", kMessage), "try again");
+  BuildingConfig::serverListURL = there;
+  ASSERT_TRUE(Click("MessageBoxView-OK", "BG/Style01/BtnOK"));
+  engine_.Run(1);
+  EXPECT_EQ(TextAt("MessageBoxView-OK", kMessage), "try again") << "an empty list";
+  serverList = R"({"ServerList":[)" + Entry(1, 4) + "]}";
+  ASSERT_TRUE(Click("MessageBoxView-OK", "BG/Style01/BtnOK"));
+  engine_.Run(1);
+  EXPECT_EQ(TextAt("EnterGameView", "BtnChangeServer/TxtServer"), "S4");
 }
 
 TEST_F(LoginWindows, AnOutdatedClientGoesNoFurther) {
