@@ -12,6 +12,7 @@
 #include "login/GameServerProxy.h"
 #include "login/HttpRequestServerListProxy.h"
 #include "login/HvsdkGameHandler.h"
+#include "login/LoginQueueMediator.h"
 #include "login/SDKType.h"
 #include "login/TalkingDataUtil.h"
 #include "login/UserPersistentData.h"
@@ -100,7 +101,7 @@ void EnterGameMediator::Show() {
 }
 
 void EnterGameMediator::ShowQueue(int position) {
-  view->loginQueuePanel->SetActive(true);
+  view->loginQueuePanel->SetActive(position != LoginQueueMediator::kLeft);
   view->textNum->SetText(KLocalization::GetLocalString(21800991).Text() + std::to_string(position) +
                          KLocalization::GetLocalString(21800992).Text());
 }
@@ -173,10 +174,11 @@ void EnterGameMediator::Authenticated(const std::string& reply) {
   const auto document = engine::Json::Parse(reply, "authentication");
   const auto read = [&](std::string_view key) {
     const auto* value = document.Find(key);
-    return value && value->kind() == engine::Json::Kind::Text ? value->Text() : "";
+    if (!value || value->IsNull()) return std::string();
+    return value->kind() == engine::Json::Kind::Text ? value->Text() : value->Write();
   };
   const auto sdk = HvsdkGameHandler::Sdk;
-  if (read("success") == "true") {
+  if (const auto* success = document.Find("success"); success && *success == engine::Json("true")) {
     TalkingDataUtil::AddBuriedEventID(13);
     sdk->setExt(read("token"));
     if (const auto game = Facade::Proxy<GameServerProxy>()) {

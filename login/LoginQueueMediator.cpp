@@ -19,6 +19,7 @@ LoginQueueMediator::LoginQueueMediator() : WindowMediator("LOGINQUEUE_MEDIATOR")
 
 void LoginQueueMediator::Show(int num) {
   if (HvsdkGameHandler::Sdk) return;  // the window with the enter button shows it
+  if (num == kLeft) return Hide();
   view.Open({.path = "Template/Login/LoginQueuePanel", .layer = CanvasLayerOption::Loading},
             [num](LoginQueueView& v, bool) {
               v.numText->SetText(KLocalization::GetLocalString(21800991).Text() + std::to_string(num) +

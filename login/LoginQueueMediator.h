@@ -15,6 +15,8 @@ class LoginQueueView : public BaseUIView {
 // Where the player stands in the queue of a full server.
 class LoginQueueMediator : public WindowMediator<LoginQueueView> {
  public:
+  static constexpr int kLeft = -1;  // in place of a position: the player waits no longer
+
   LoginQueueMediator();
 
  private:

@@ -7,6 +7,7 @@
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "login/HvsdkGameHandler.h"
+#include "login/LoginQueueMediator.h"
 #include "login/TalkingDataUtil.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
@@ -133,6 +134,7 @@ void UserMessage::Refuse(int result) {
   } else {
     // The next attempt connects anew, which an open line would prevent.
     NetMgr::Instance()->Close();
+    NoteSender::SendNotification(NotificationConstant::SHOW_LOGIN_QUEUE, G::LoginQueueMediator::kLeft);
   }
   G::MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
                        .msg = refusal->textId == 0 ? Str("Account or password is not correct!")

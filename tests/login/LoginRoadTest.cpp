@@ -1,5 +1,6 @@
 #include "engine/Scene.h"
 #include "engine/Text.h"
+#include "framework/BuildingConfig.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "framework/RegisterAll.h"
@@ -26,6 +27,15 @@ class LoginRoad : public EngineTest {
     engine::World::LoadScene("first");
   }
 
+  void TearDown() override {
+    engine::Output::Unlisten(listener);
+    const std::string token(UserPersistentDataVO::token.Text());
+    for (const std::string& secret : {std::string("secret"), std::string("u1|t1"), token}) {
+      EXPECT_TRUE(secret.empty() || log.find(secret) == log.npos) << "the log tells " << secret;
+    }
+    EngineTest::TearDown();
+  }
+
   bool Until(const std::function<bool()>& test, float seconds = 60) {
     engine_.Pace(1);
     const bool reached = engine_.RunUntil(test, seconds);
@@ -36,6 +46,7 @@ class LoginRoad : public EngineTest {
   bool ReachLogin() { return Until(&Player::SeesLogin); }
   // Accepted by the game server, after which there is nothing of the last account left to mistake for it.
   bool SignIn(const std::string& account = "player") {
+    BuildingConfig::isDebug = true;  // to log all there is
     User()->userPo = {};
     return player.SignIn(account, "secret") && Until([] { return bool(User()->userPo); }, 30);
   }
@@ -46,6 +57,10 @@ class LoginRoad : public EngineTest {
 
   StandIn standIn;
   Player player{engine_};
+
+ private:
+  std::string log;
+  int listener = engine::Output::Listen([this](const engine::OutputLine& line) { log += line.text + "\n"; });
 };
 
 class ChannelRoad : public LoginRoad {

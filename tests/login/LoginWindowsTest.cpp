@@ -6,7 +6,9 @@
 #include "framework/BuildingConfig.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
+#include "login/GameServerProxy.h"
 #include "login/HttpRequestServerListProxy.h"
+#include "login/PMSDK.h"
 #include "login/UserPersistentData.h"
 #include "net/CommandManager.h"
 #include "net/ProtocolOut.h"
@@ -120,6 +122,18 @@ TEST_F(LoginWindows, AnotherServerIsChosenByItsGroup) {
   EXPECT_EQ(TextAt("EnterGameView", "BtnChangeServer/TxtServer"), "S11");
   EXPECT_EQ(UserPersistentData::Get()->nSelectedServerId, 11);
   EXPECT_FALSE(UIManager::GetUI("ServerListView"));
+}
+
+TEST_F(LoginWindows, AuthenticationMayAnswerInNumbers) {
+  const auto channel = New<PMSDK>();
+  channel->onTokenVerify("u1|t1");
+  engine::AtReset([] { HvsdkGameHandler::Sdk = {}; });
+  HvsdkGameHandler::Sdk = channel;
+  engine::Web::On("http://auth", [](auto&) { return engine::WebAnswer{R"({"success":"true","uid":1001})"}; });
+  FetchList(R"({"serverId":4,"serverState":1,"authAddServerIp":"http://auth"})");
+  ASSERT_TRUE(Click("EnterGameView", "BtnGameLogin"));
+  engine_.Run(1);
+  EXPECT_EQ(Facade::Proxy<GameServerProxy>()->getIuid(), "1001");
 }
 
 TEST_F(LoginWindows, NoticesAreShownByKind) {

@@ -22,6 +22,12 @@ class UserMessages : public WindowTest {
     ByteArray received(command.ToArray());
     CommandManager::Deliver(received);
   }
+  static void AnswerSignIn(std::uint8_t result) {
+    auto command = Command(ProtocolOut::CMD_CREATE_USER);
+    command.WriteByte(result).WriteInt(42).WriteLong(0).WriteShort(0);
+    for (int i = 0; i < 4; ++i) command.WriteString("");
+    Deliver(command);
+  }
   static std::string Message() { return TextAt("MessageBoxView-OK", "BG/Scroll View/Viewport/Content/Msg"); }
 };
 
@@ -51,22 +57,25 @@ TEST_F(UserMessages, AnEnteredRoleKeepsTheServersId) {
   EXPECT_TRUE(NetMgr::Instance()->isHeartBeatRoleLogin);
 }
 
+TEST_F(UserMessages, ARefusalEndsTheWaitInTheQueue) {
+  auto command = Command(ProtocolOut::CMD_LOGIN_QUEUE);
+  Deliver(command.WriteRawVarint32(3));
+  Settle();
+  ASSERT_EQ(Shown(CanvasLayerOption::Loading), "LoginQueuePanel");
+  AnswerSignIn(4);
+  EXPECT_EQ(Shown(CanvasLayerOption::Loading), "");
+}
+
 TEST_F(UserMessages, AnAccountTakenUpAgainOpensNoScreen) {
-  const auto accept = [] {
-    auto command = Command(ProtocolOut::CMD_CREATE_USER);
-    command.WriteByte(1).WriteInt(42).WriteLong(0).WriteShort(0);
-    for (int i = 0; i < 4; ++i) command.WriteString("");
-    Deliver(command);
-  };
   NoteSender::SendNotification("SHOW_LOGIN_VIEW");
   Settle();
   ASSERT_EQ(Shown(), "RootLoginView");
   NetMgr::Instance()->isReconnect = true;
-  accept();
+  AnswerSignIn(1);
   EXPECT_EQ(Shown(), "RootLoginView");
   EXPECT_EQ(Facade::Proxy<UserProxy>()->userPo->id, 42);
   NetMgr::Instance()->isReconnect = false;
-  accept();
+  AnswerSignIn(1);
   EXPECT_EQ(Shown(), "");
   EXPECT_TRUE(NetMgr::Instance()->isReconnect);
 }
