@@ -23,8 +23,9 @@ Entries::Entry Entries::Read(const auto& cellAt, int size, text::Bad bad) {
 }
 
 Entries::Entries(Cell text, int size, text::Bad bad) {
-  if (text.None() || (text.Empty() && bad == text::Bad::Zero)) return;
+  if (text.None()) return;
   text::EachPiece(text.Text(), ',', [&](std::string_view piece) {
+    if (piece.empty() && bad == text::Bad::Zero) return;  // a comma at the end adds no entry
     std::vector<Cell> cells;
     text::EachPiece(piece, '|', [&](std::string_view cell) { cells.push_back(cell); });
     cells.resize(std::max<std::size_t>(cells.size(), size));

@@ -13,10 +13,12 @@ namespace G {
 Str NewItemPo::descrip() const {
   const Str text = KLocalization::GetLocalString(descripId);
   if (static_cast<CommonEnum::ItemType>(type) != CommonEnum::ItemType::Equipment) return text;
+  const auto attributes = StringUtil::GetIdNumberVoList(atbExp);
+  if (!attributes) return text;
   std::string lines = text.Text();
-  for (const auto& [attribute, value] : ReadEntries<IdValueVO<int, int>>(atbExp)) {
-    const auto record = Find<AttributePo>(attribute);
-    lines += Format("\n{0}：{1}", record ? record->name() : Str(), value);
+  for (const auto& attribute : attributes) {
+    const auto record = Find<AttributePo>(attribute->id);
+    lines += Format("\n{0}：{1}", record ? record->name() : Str(), attribute->num);
   }
   return lines;
 }
@@ -77,7 +79,14 @@ const std::vector<int>& NewItemPo::RecommendCollocationList() const {
 }
 
 const List<AwardVo>& NewItemPo::ItemDropList() const {
-  return itemDropList_.Get([this] { return itemDrop.Empty() ? List<AwardVo>() : ReadEntries<AwardVo>(itemDrop); });
+  return itemDropList_.Get([this] {
+    if (itemDrop.Empty()) return List<AwardVo>();
+    std::vector<AwardVo> awards;
+    for (const auto& pair : StringUtil::SplitToList1(itemDrop)) {
+      if (pair.size() > 1) awards.push_back({text::Int(pair[0], 0), text::Long(pair[1], 0)});
+    }
+    return List<AwardVo>(awards);
+  });
 }
 
 }  // namespace G

@@ -80,9 +80,9 @@ TEST_F(RecordsTest, ItemsTellTheirNamesColoursAndContents) {
   item.subType = 8;
   item.atbExp = "6|120,7|40,10,9|-3";
   item.gemAtb1 = "3|250";
-  item.itemDrop = "11|5,12|3000000000";
+  item.itemDrop = "11|5,12|3000000000,";
   item.recommendedCollocation = "101|102||103";
-  EXPECT_EQ(item.descrip(), "利器\n气血：120\n：40\n：0\n：-3");
+  EXPECT_EQ(item.descrip(), "利器\n气血：120\n：40\n：-3");
   EXPECT_EQ(item.GetQualityHexColorName("+1"), "<color=#712bca>剑+1</color>");
   EXPECT_EQ(item.GetItemSubTypeInfo(), "项链");
   ASSERT_EQ(item.DicAttributes().size(), 1u);
@@ -90,7 +90,8 @@ TEST_F(RecordsTest, ItemsTellTheirNamesColoursAndContents) {
   EXPECT_EQ(item.gemAtb1List()->value, 250);
   EXPECT_FALSE(item.gemAtb2List());
   EXPECT_EQ(item.RecommendCollocationList(), (std::vector<int>{101, 102, 103}));
-  EXPECT_EQ(item.ItemDropList().at(0).itemNum, 5);
+  ASSERT_EQ(item.ItemDropList().size(), 2u);
+  EXPECT_EQ(item.ItemDropList().at(1).itemNum, 3000000000);
   item.quality = 6;
   item.type = 1;
   item.subType = 99;
@@ -107,9 +108,10 @@ TEST_F(RecordsTest, QuestsDescribeTheirGoal) {
   task.taskCondtionNum = 3;
   task.para1 = 7;
   task.para2 = "5|x|7";
-  task.taskAwardId = "1001|2,1002|5";
+  task.taskAwardId = "1001|2,1002|5,";
   EXPECT_EQ(task.taskDesc(), "打败7共3次5|x|7");
   EXPECT_EQ(task.ListPara2(), (std::vector<int>{5, 0, 7}));
+  ASSERT_EQ(task.ListRewards().size(), 2u);
   EXPECT_EQ(task.ListRewards().at(1).itemNum, 5);
 }
 
