@@ -54,15 +54,27 @@ Ref<SceneNode> EventSystem::Raise(const Ref<SceneNode>& node, PointerKind kind, 
   return {};
 }
 
+bool EventSystem::InFront(const SceneNode& a, const SceneNode& b) {
+  if (a.IsBelow(b)) return &a != &b;
+  if (b.IsBelow(a)) return false;
+  // The branches that part below the node they share.
+  const SceneNode *one = &a, *other = &b;
+  while (one->parent_ && !b.IsBelow(*one->parent_)) one = one->parent_;
+  while (other->parent_ && !a.IsBelow(*other->parent_)) other = other->parent_;
+  return one->parent_ ? one->Index() > other->Index() : one->Id() > other->Id();
+}
+
 std::vector<Ref<SceneNode>> EventSystem::HitList(const PointerData& pointer) {
   std::vector<std::pair<int, Ref<SceneNode>>> hits;
-  for (auto at = state_.raycasters.rbegin(); at != state_.raycasters.rend(); ++at) {
-    for (auto& node : (*at)->HitList(pointer)) {
+  for (const Raycaster* raycaster : state_.raycasters) {
+    for (auto& node : raycaster->HitList(pointer)) {
       const auto canvas = Canvas::Of(*node);
       hits.emplace_back(canvas ? canvas->Order() : 0, std::move(node));
     }
   }
-  std::stable_sort(hits.begin(), hits.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+  std::sort(hits.begin(), hits.end(), [](const auto& a, const auto& b) {
+    return a.first != b.first ? a.first > b.first : InFront(*a.second, *b.second);
+  });
   std::vector<Ref<SceneNode>> nodes;
   for (auto& [order, node] : hits) nodes.push_back(std::move(node));
   return nodes;

@@ -36,6 +36,7 @@ class EventSystem : public Component {
   struct State;
   static State state_;
 
+  static bool InFront(const SceneNode& a, const SceneNode& b);  // on canvases of the same order
   static bool Tell(SceneNode& node, PointerKind kind, PointerData& data);
   static void Enter(Pointer& pointer, const Ref<SceneNode>& node);
   static void Press(Pointer& pointer, const Ref<SceneNode>& hit);

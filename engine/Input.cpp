@@ -6,26 +6,34 @@ namespace engine {
 struct InputSwitch {
   int code;
   bool held = false, pressed = false, released = false;
+  bool changed = false;  // had its turn in this frame
+};
+
+struct InputChange {
+  int code;
+  bool down;
+  Vector2 at = {};  // of the mouse
 };
 
 struct InputSwitches {
   std::vector<InputSwitch> all;
-  std::vector<std::pair<int, bool>> coming;
+  std::vector<InputChange> coming;
 
   const InputSwitch* Find(int code) const {
     const auto found = std::find_if(all.begin(), all.end(), [code](const auto& one) { return one.code == code; });
     return found == all.end() ? nullptr : &*found;
   }
   // One change of each in a frame: a short tap is seen going down and up.
-  void NextFrame() {
-    for (InputSwitch& one : all) one.pressed = one.released = false;
-    std::erase_if(coming, [this](const std::pair<int, bool>& change) {
-      auto* known = const_cast<InputSwitch*>(Find(change.first));
-      if (!known) known = &all.emplace_back(InputSwitch{change.first});
-      if (known->pressed || known->released) return false;
-      known->pressed = change.second && !known->held;
-      known->released = !change.second && known->held;
-      known->held = change.second;
+  void NextFrame(Vector2* mouse = nullptr) {
+    for (InputSwitch& one : all) one.pressed = one.released = one.changed = false;
+    std::erase_if(coming, [&](const InputChange& change) {
+      auto* known = const_cast<InputSwitch*>(Find(change.code));
+      if (!known) known = &all.emplace_back(InputSwitch{change.code});
+      if (std::exchange(known->changed, true)) return false;
+      known->pressed = change.down && !known->held;
+      known->released = !change.down && known->held;
+      known->held = change.down;
+      if (mouse) *mouse = change.at;
       return true;
     });
   }
@@ -67,7 +75,7 @@ void Input::NextFrame() {
     return true;
   });
   inputState.keys.NextFrame();
-  inputState.buttons.NextFrame();
+  inputState.buttons.NextFrame(&inputState.mouse);
   inputState.wheel = std::exchange(inputState.comingWheel, 0.0f);
 }
 
@@ -111,11 +119,10 @@ Vector3 Input::Acceleration() { return inputState.acceleration; }
 void Input::Touch(int finger, TouchPhase phase, float x, float y) {
   inputState.coming.push_back({finger, {x, y}, {}, phase});
 }
-void Input::Key(int key, bool down) { inputState.keys.coming.emplace_back(key, down); }
+void Input::Key(int key, bool down) { inputState.keys.coming.push_back({key, down}); }
 void Input::Mouse(int button, bool down, float x, float y) {
   inputState.hasMouse = true;
-  inputState.mouse = {x, y};
-  inputState.buttons.coming.emplace_back(button, down);
+  inputState.buttons.coming.push_back({button, down, {x, y}});
 }
 void Input::Axis(std::string_view name, float value) { inputState.axes.insert_or_assign(std::string(name), value); }
 void Input::Wheel(float turn) {

@@ -132,11 +132,13 @@ void LoopList::Fill(bool again) {
     cells_.push_back(node);
     if (again || !stays) fresh.emplace_back(node, i);
   }
-  for (const auto& node : spare_) {
-    if (node) node->SetActive(false);
+  // What cells do when they go or are given a row may fill the list anew.
+  for (std::size_t i = 0; i < spare_.size(); ++i) {
+    if (const auto node = spare_[i]) node->SetActive(false);
   }
   for (const auto& [node, i] : fresh) {
-    if (node) Give(*node, i);
+    const auto at = static_cast<std::size_t>(i - first_);
+    if (node && i >= first_ && at < cells_.size() && cells_[at] == node) Give(*node, i);
   }
 }
 

@@ -68,15 +68,28 @@ void ScrollView::Report() {
   const Vector2 position = Position();
   if (position == last_) return;
   last_ = position;
-  if (horizontalBar) horizontalBar->SetQuietly(position.x);
-  if (verticalBar) verticalBar->SetQuietly(position.y);
+  ShowOnBars();
   moved.Raise(position);
+}
+
+void ScrollView::ShowOnBars() {
+  if (horizontalBar) horizontalBar->SetQuietly(last_.x);
+  if (verticalBar) verticalBar->SetQuietly(last_.y);
 }
 
 void ScrollView::Turned(bool on) {
   dragging_ = false;
   velocity = {};
-  if (on) last_ = Position();
+  const auto follow = [&](const Ref<ScrollBar>& bar, void (ScrollView::*set)(float)) {
+    if (!bar) return;
+    bar->changed.Remove(this, set);
+    if (on) bar->changed.Add(this, set);
+  };
+  follow(horizontalBar, &ScrollView::SetHorizontal);
+  follow(verticalBar, &ScrollView::SetVertical);
+  if (!on) return;
+  last_ = Position();
+  ShowOnBars();
 }
 
 Vector2 ScrollView::Overrun(Vector2 shift) const {

@@ -45,6 +45,7 @@ class ScrollView : public Widget {
 
  private:
   std::optional<std::array<Rect, 2>> Areas() const;
+  void ShowOnBars();
 
   Vector2 last_;  // position last reported
   Vector2 grabbed_, grabbedAt_, draggedFrom_;

@@ -43,6 +43,7 @@ void Toggle::TurnOthersOff() {
 void Toggle::SetOn(bool on) {
   if (on == on_) return;
   if (on) TurnOthersOff();
+  if (on == on_) return;  // a listener of the others was faster
   SetQuietly(on);
   changed.Raise(on);
 }

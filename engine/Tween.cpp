@@ -44,7 +44,7 @@ class TweenRun {
     const double inCycle = done ? seconds : std::min(at - cycle * seconds, seconds);
     Show(Back() ? seconds - inCycle : inCycle);
     Tell(options.onStep);
-    if (done && !complete && !ended) {
+    if (done && !complete && !ended && !Lost()) {
       complete = true;
       Tell(options.onComplete);
     } else if (!done) {

@@ -129,7 +129,7 @@ class Tween {
     const bool whole = options.wholeUnits;
     auto begin = [get = std::move(get), set = std::move(set), to, whole]() -> Show {
       return [from = T(get()), set, to, whole](float share) {
-        const T value = from + (to - from) * share;
+        const T value = share == 1 ? to : from + (to - from) * share;  // without rounding at the end
         set(whole ? Whole(value) : value);
       };
     };

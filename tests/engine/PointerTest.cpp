@@ -99,6 +99,29 @@ TEST_F(Pointers, TheFrontNodeTakesTheTouch) {
   EXPECT_EQ(tap(50), backTap);
   front->Add<Canvas>()->sortingOrder = 1;
   EXPECT_EQ(tap(50), frontTap);
+  // With raycasters of their own, too, the order of the nodes decides, not which was shown last.
+  front->Get<Canvas>()->sortingOrder = 0;
+  for (const auto& node : {front, back}) {
+    node->GetOrAdd<Canvas>();
+    node->Add<Raycaster>();
+  }
+  front->SetActive(false);
+  front->SetActive(true);
+  EXPECT_EQ(tap(50), backTap);
+}
+
+TEST_F(Pointers, TheMouseActsWhereItWasPressed) {
+  const auto box = Box("Box", canvas_, {0, 0}, {100, 100});
+  Watch(box)->drags = true;
+  Input::Mouse(0, true, 640, 360);
+  Input::Mouse(0, false, 640, 360);
+  engine_.Run(0.1f);
+  EXPECT_EQ(Said(), "Box.enter Box.down Box.up Box.click ");
+  Input::Mouse(0, true, 640, 360);
+  Input::Mouse(0, true, 660, 360);
+  Input::Mouse(0, false, 900, 360);
+  engine_.Run(0.1f);
+  EXPECT_EQ(Said(), "Box.down Box.begin Box.drag Box.exit Box.drag Box.up Box.end ");
 }
 
 TEST_F(Pointers, WhatANodeDoesNotHandleGoesUp) {

@@ -64,8 +64,20 @@ TEST_F(Scrolls, ADragPullsTheContentAndElasticsBringItBack) {
   EXPECT_EQ(view->Position().y, 1);
 }
 
+TEST_F(Scrolls, ABarMovesTheContent) {
+  const auto view = Make<ScrollView>(100, 300);
+  view->Node().SetActive(false);
+  const auto bar = view->verticalBar = SceneNode::Make("Bar")->Add<ScrollBar>();
+  view->Node().SetActive(true);
+  bar->SetValue(0);
+  EXPECT_EQ(view->Position().y, 0);
+  view->SetVertical(0.5f);
+  EXPECT_EQ(bar->Value(), 0.5f);
+}
+
 struct RowCell : Component {
   static inline int fills = 0;
+  static inline std::function<void()> filled;
   int index = -1;
   std::string text;
   void Fields(Binder& b) override {
@@ -77,6 +89,7 @@ struct RowCell : Component {
     ++fills;
     EXPECT_EQ(content.at(0).As<int>(), index);
     text = content.at(1) ? content.at(1).As<std::string>() : "none";
+    if (const auto act = std::exchange(filled, {})) act();
   }
 };
 
@@ -126,6 +139,13 @@ TEST_F(Scrolls, ALoopListLivesOnAFewCells) {
   copy->RefreshCells();
   EXPECT_EQ(copy->content->AllBelow<RowCell>().size(), 2u) << "a copy goes on with its own cells";
   EXPECT_FALSE(copy->Cells().at(0) == list->Cells().at(0));
+  RowCell::filled = [&] {
+    list->SetRows(std::vector<std::string>{"c"});
+    list->RefreshCells();
+  };
+  list->RefreshCells();
+  EXPECT_EQ(shown(), "c ");
+  EXPECT_EQ(list->content->AllBelow<RowCell>().size(), 1u) << "a row may change the list that it is filled from";
   list->ClearCells();
   EXPECT_EQ(shown(), "");
   EXPECT_FALSE(list->content->Below<RowCell>());

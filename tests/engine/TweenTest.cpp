@@ -37,6 +37,13 @@ TEST_F(TweenTest, StartsFromTheValueAfterTheDelay) {
   EXPECT_FALSE(Tween::IsTweening(node_));
 }
 
+TEST_F(TweenTest, EndsExactlyAtItsGoal) {
+  float value = 1136;
+  Tween::Value([&] { return value; }, [&](float now) { value = now; }, 33.3f, 0.1f);
+  engine_.Run(0.2f);
+  EXPECT_EQ(value, 33.3f);
+}
+
 TEST_F(TweenTest, WithoutDurationItTakesEffectAtOnce) {
   Tween::Move(node_, {5, 0, 0}, 0, Linear());
   EXPECT_EQ(X(), 5);
@@ -59,6 +66,13 @@ TEST_F(TweenTest, KillRunsOnlyTheEndAndADestroyedTargetNothing) {
   EXPECT_FALSE(lost);
   engine_.Run(2);
   EXPECT_EQ(heard_, "");
+
+  auto options = Linear();
+  const auto other = options.target = SceneNode::Make("B");
+  Tween::Value([] { return 0.0f; }, [&](float) { Destroy(Ref<SceneNode>(static_cast<SceneNode*>(other.Get()))); }, 1.0f,
+               0.01f, options);
+  engine_.Run(1);
+  EXPECT_EQ(heard_, "") << "nor when its last step destroys the target";
 }
 
 TEST_F(TweenTest, AKeptOneRunsAgainBetweenTheSameValues) {

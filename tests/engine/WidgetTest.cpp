@@ -109,6 +109,11 @@ TEST_F(Widgets, OfAGroupOneIsOn) {
   EXPECT_EQ(Said(), "A+C+A-B+");
   c->SetGroup(group);
   EXPECT_EQ(Said(), "B-") << "one that joins while on is the new one";
+  c->changed.Add([&](bool on) {
+    if (!on) a->SetOn(true);
+  });
+  a->SetOn(true);
+  EXPECT_EQ(Said(), "C-A+") << "a change is told once, whoever makes it";
 }
 
 TEST_F(Widgets, ACopiedGroupKeepsItsOwnToggles) {
