@@ -17,6 +17,7 @@ void Slider::Fields(Binder& b) {
   b.Field(whole_, "wholeNumbers");
   b.Field(value_, "value");
   b.Field(changed, "changed");
+  value_ = Held(value_);  // hidden ones are read too
 }
 
 void Slider::Turned(bool on) {

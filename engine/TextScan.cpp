@@ -31,6 +31,7 @@ bool TextScan::ReadTag() {
   units = 0;
   for (std::size_t at = begin; at < end; ++units) units += NextCharacter(text_, at) > 0xFFFF;
   width = picture ? TagNumber(tag, "width=", 1) * TagNumber(tag, "size=", size_) : 0;
+  if (!(width >= 0 && std::isfinite(width))) width = 0;  // players write tags too
   return true;
 }
 

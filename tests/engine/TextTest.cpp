@@ -27,6 +27,8 @@ TEST_F(Texts, SizesFollowTheMetric) {
       {"a<b", 30, 1},
       {"<href=1>剑", 100, 1},  // no tag of ours
       {"<quad name=7 x=25 y=22 width=1.5/>a", 40, 1},
+      {"<quad width=inf/>a", 10, 1},
+      {"<quad size=nan width=-9/>a", 10, 1},
       {"一二三四五", 100, 1},
       {"一二三四五六", 120, 2},
       {"one two three", 130, 2},   // "one two " and "three"

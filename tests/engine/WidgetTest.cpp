@@ -1,3 +1,4 @@
+#include "engine/Assets.h"
 #include "engine/Button.h"
 #include "engine/Canvas.h"
 #include "engine/DropDown.h"
@@ -83,6 +84,12 @@ TEST_F(Widgets, ChangesSetFromCodeAreToldOnceAndOnlyWhenReal) {
     one.act();
     EXPECT_EQ(Said(), one.said) << one.what;
   }
+}
+
+TEST_F(Widgets, AHiddenSliderKnowsTheRangeOfItsFile) {
+  WriteFile("content/resources/UI/Count.json", R"({"": {"active": false, "Slider": {"min": 1, "max": 5}}})");
+  const auto slider = SceneNode::Copy(Assets::Load<SceneNode>("UI/Count"))->Get<Slider>();
+  EXPECT_EQ(slider->Value(), 1);
 }
 
 TEST_F(Widgets, OfAGroupOneIsOn) {
