@@ -80,20 +80,18 @@ std::vector<Ref<SceneNode>> EventSystem::HitList(const PointerData& pointer) {
   return nodes;
 }
 
-// A node stays entered while the pointer is over something below it.
+// A node stays entered while the pointer is over something below it. The whole line is kept: its end may be destroyed.
 void EventSystem::Enter(Pointer& pointer, const Ref<SceneNode>& node) {
-  const auto old = std::exchange(pointer.under, node);
-  if (old == node) return;
-  for (Ref<SceneNode> at = old; at && !(node && node->IsBelow(*at));) {
-    const auto above = at->Parent();
-    Tell(*at, PointerKind::Exit, pointer.data);
-    at = above;
-  }
-  for (Ref<SceneNode> at = node; at && !(old && old->IsBelow(*at));) {
-    const auto above = at->Parent();
-    Tell(*at, PointerKind::Enter, pointer.data);
-    at = above;
-  }
+  std::vector<Ref<SceneNode>> now;
+  for (Ref<SceneNode> at = node; at; at = at->Parent()) now.push_back(at);
+  const auto old = std::exchange(pointer.entered, now);
+  const auto tell = [&](const auto& nodes, const auto& others, PointerKind kind) {
+    for (const auto& at : nodes) {
+      if (at && std::find(others.begin(), others.end(), at) == others.end()) Tell(*at, kind, pointer.data);
+    }
+  };
+  tell(old, now, PointerKind::Exit);
+  tell(now, old, PointerKind::Enter);
 }
 
 void EventSystem::Press(Pointer& pointer, const Ref<SceneNode>& hit) {

@@ -27,8 +27,8 @@ class EventSystem : public Component {
   // A finger from its press to its release.
   struct Pointer {
     PointerData data;
-    Ref<SceneNode> start;  // the front node under the press
-    Ref<SceneNode> under;  // that it has entered
+    Ref<SceneNode> start;                 // the front node under the press
+    std::vector<Ref<SceneNode>> entered;  // the front node and those above it
     bool down = false, clicks = false, pulls = false;
   };
   static constexpr float kPull = 10;  // pixels before a press becomes a drag

@@ -135,6 +135,11 @@ TEST_F(Pointers, WhatANodeDoesNotHandleGoesUp) {
   Touch(TouchPhase::Moved, 400, 0);
   Touch(TouchPhase::Ended, 400, 0);
   EXPECT_EQ(Said(), "Panel.exit Panel.up ") << "the release reaches who took the press, wherever the finger is";
+  Touch(TouchPhase::Began, 0, 0);
+  Said();
+  Destroy(row);
+  Touch(TouchPhase::Ended, 400, 0);
+  EXPECT_EQ(Said(), "Panel.exit Panel.up ") << "also when what lay under the finger has gone";
 }
 
 TEST_F(Pointers, AListTakesTheDragOverFromItsRows) {
