@@ -8,20 +8,24 @@ TabHost::TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std:
     : state_(std::make_shared<State>(State{host, parent, pages})) {}
 
 bool TabHost::Select(int tab) {
-  if (!state_ || tab == state_->current) return false;
-  const auto page = std::find_if(state_->pages.begin(), state_->pages.end(),
+  const auto state = state_;  // a page's controller may give the window another host
+  if (!state) return false;
+  const auto page = std::find_if(state->pages.begin(), state->pages.end(),
                                  [tab](const TabPage& candidate) { return candidate.tab == tab; });
-  if (page == state_->pages.end()) return false;
-  state_->current = tab;
-  if (const auto node = Page(tab)) {
+  if (page == state->pages.end()) return false;
+  const auto node = Page(tab);
+  const bool loads = !node && UIManager::IsLoadingUI(page->path);
+  if (tab == state->current && (node || loads)) return false;
+  state->current = tab;
+  if (node) {
     node->Transform().SetLocalPosition(page->later);
-    Show(*state_, *page);
+    Show(*state, *page);
     return true;
   }
   // A page on its way to a host that has gone would not come to this one.
-  if (UIManager::IsLoadingUI(page->path)) UIManager::HideUI(page->path.substr(page->path.rfind('/') + 1));
+  if (loads) UIManager::HideUI(page->path.substr(page->path.rfind('/') + 1));
   UIManager::ShowUIAsync({.path = std::string(page->path), .layer = page->layer},
-                         [state = state_, page = &*page](const Ref<BaseUIView>& view) { Arrive(*state, *page, view); });
+                         [state, page = &*page](const Ref<BaseUIView>& view) { Arrive(*state, *page, view); });
   return true;
 }
 

@@ -25,7 +25,7 @@ class TabHost {
   TabHost() = default;
   TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std::span<const TabPage> pages);
 
-  // False for the current tab, and for one without a page.
+  // False for the current tab, unless its page was closed, and for one without a page.
   bool Select(int tab);
   int Current() const { return state_ ? state_->current : -1; }
   // None until it has loaded.

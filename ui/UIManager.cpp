@@ -30,9 +30,13 @@ void UIManager::Created() {
 
 std::string_view UIManager::NameOf(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 
+bool UIManager::IsOfFeature(const WindowSpec& window) {
+  return window.layer == CanvasLayerOption::Game || window.layer == CanvasLayerOption::Window;
+}
+
 // While the guide leads by the hand, some windows stay closed; opening any other ends a guide that only points.
 bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
-  if (window.layer != CanvasLayerOption::Game && window.layer != CanvasLayerOption::Window) return true;
+  if (!IsOfFeature(window)) return true;
   const auto name = NameOf(window.path);
   const auto isOneOf = [&](std::initializer_list<std::string_view> names) {
     return std::find(names.begin(), names.end(), name) != names.end();
@@ -183,6 +187,7 @@ void UIManager::CleanAllUI() {
   if (!manager) return;
   manager->views_.clear();
   manager->stack_.clear();
+  std::erase_if(manager->queue_, [](const LoadUIInfo& request) { return IsOfFeature(request.window); });
   for (const auto& [order, canvas] : manager->canvasLayers_) {
     if (order == CanvasLayerOption::CachePool) continue;
     for (const auto& window : canvas->Node().Children()) Destroy(window);

@@ -58,7 +58,8 @@ class UIManager : public Component, public Placed<UIManager> {
   static Ref<BaseUIView> getPeekView();  // in front of the navigation
   static void StatckPop(const Ref<BaseUIView>& view);
 
-  // Destroys every window but those of the cache pool.
+  // Destroys every window but those of the cache pool. Feature windows on their way don't come any more; a loading
+  // screen does.
   static void CleanAllUI();
   // Closes the feature windows but those listed and a few that always stay.
   static void CleanAllUIExcept(std::vector<std::string> excepetList = {});
@@ -84,6 +85,7 @@ class UIManager : public Component, public Placed<UIManager> {
   };
 
   static std::string_view NameOf(std::string_view path);
+  static bool IsOfFeature(const WindowSpec& window);
   static bool GuideAllows(const WindowSpec& window, bool atOnce);
   // None, with a line in the log, when there is no such window.
   static Ref<BaseUIView> Build(const Ref<SceneNode>& uiObj, std::string_view path);

@@ -125,6 +125,13 @@ TEST_F(WindowsTest, ClosesAllOrAllButSome) {
   EXPECT_EQ(Shown(), "");
   EXPECT_TRUE(pooled);
   EXPECT_FALSE(UIManager::HasView("AView"));
+
+  UIManager::ShowUIAsync({.path = "Template/A/AView"});
+  UIManager::ShowUIAsync({.path = "Template/SkillPanel", .layer = CanvasLayerOption::Loading});
+  UIManager::CleanAllUI();
+  Settle();
+  EXPECT_EQ(Shown(), "") << "it was on its way";
+  EXPECT_EQ(Shown(CanvasLayerOption::Loading), "SkillPanel");
 }
 
 TEST_F(WindowsTest, SlidesAndFades) {
@@ -208,6 +215,11 @@ TEST_F(WindowsTest, ShowsThePagesOfAHost) {
 
   page.Show(engine::ListOf(1, tabs.Page(1)));
   EXPECT_EQ(page.log, "fresh again again ");
+
+  UIManager::HideUI("AView");
+  EXPECT_TRUE(tabs.Select(1)) << "closed by itself";
+  Settle();
+  EXPECT_EQ(page.log, "fresh again again fresh ");
 
   UIManager::HideUI("HostView");
   engine_.Step();

@@ -12,9 +12,9 @@ class InfinityGrid : public Component {
  public:
   using Handler = DynamicInfinityItem::Handler;
 
-  Vector2 CellSize{100, 100}, SpacingSize;
-  int lanes = 1;            // cells side by side
-  Ref<SceneNode> RenderGO;  // what rows are copied from
+  Vector2 CellSize{20, 20}, SpacingSize;  // by default several fit into a view
+  int lanes = 1;                          // cells side by side
+  Ref<SceneNode> RenderGO;                // what rows are copied from
 
   // Later calls do nothing.
   void InitRendererList(Handler OnSelect = {}, Handler OnUpdate = {});
