@@ -123,6 +123,8 @@ void BundleRequest::Finish() {
 
 float BundleRequest::Progress() const { return done_ ? 1 : web_ ? web_->Progress() : 0; }
 
+std::size_t BundleRequest::Received() const { return web_ ? web_->Received() : 0; }
+
 Ref<Bundle> BundleRequest::Result() {
   Finish();
   return bundle_;

@@ -21,7 +21,7 @@ class Bundle : public engine::Asset {
   template <class T = Object>
   Ptr<AssetRequest> AssetAsync(std::string_view asset) {
     return AssetRequest::Start([bundle = RefTo(this), asset = std::string(asset)]() -> Ref<Object> {
-      return bundle ? bundle->Find(asset, typeid(T)) : nullptr;
+      return bundle ? Ref<Object>(bundle->Asset<T>(asset)) : nullptr;
     });
   }
   std::vector<std::string> Names() const;
@@ -44,6 +44,7 @@ class BundleRequest {
  public:
   bool Done() const { return done_; }
   float Progress() const;
+  std::size_t Received() const;  // bytes of a download so far
   // Empty when all went well.
   const std::string& Error() const { return error_; }
   // None when it failed. One that needs no download can be taken before it is done.

@@ -92,6 +92,7 @@ void TcpSocket::Close() {
   asio::post(SocketThread::Context(), [state = state_] {
     std::error_code ignored;
     state->closed = true;
+    state->connected = false;  // it may have been completed meanwhile
     state->socket.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
     state->socket.close(ignored);
   });

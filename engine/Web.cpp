@@ -33,6 +33,7 @@ class Web::Transfers {
     ended_ = true;
     Wake();
     thread_.join();
+    added_.clear();
     curl_multi_cleanup(multi_);
     curl_global_cleanup();
   }
@@ -163,14 +164,15 @@ class Web::Transfers {
         if (message->msg != CURLMSG_DONE) continue;
         Transfer* transfer = nullptr;
         curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
-        Pool::Hand([request = transfer->request, answer = transfer->Result(message->data.result)] {
-          if (const auto waiting = request.lock()) waiting->Finish(answer);
+        Pool::Hand([request = transfer->request, answer = transfer->Result(message->data.result)]() mutable {
+          if (const auto waiting = request.lock()) waiting->Finish(std::move(answer));
         });
         transfer->traffic->dropped = true;
       }
       std::erase_if(running, [&](const auto& transfer) {
-        if (transfer->traffic->dropped) end(transfer);
-        return transfer->traffic->dropped.load();
+        const bool over = transfer->traffic->dropped;  // asked once: the frame may drop it at any moment
+        if (over) end(transfer);
+        return over;
       });
       curl_multi_poll(multi_, nullptr, 0, 1000, nullptr);
     }

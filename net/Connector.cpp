@@ -47,9 +47,9 @@ void Connector::Close() {
 }
 
 void Connector::Update(float deltaTime) {
-  if (!connected()) return;
-  ProcessSend();
+  if (connected()) ProcessSend();
   recvPool_.Update(*this);
+  if (!connected()) return;
   const auto lost = ping_.Step(deltaTime);
   if (lost && adapter_->SendPing() && *lost > 0 && connectorLossPing) connectorLossPing(*lost);
 }

@@ -1,7 +1,7 @@
 #include "net/HttpUtility.h"
 
-#include "engine/Clock.h"
 #include "util/DebugUtil.h"
+#include "util/Patience.h"
 
 namespace G {
 
@@ -20,14 +20,8 @@ void HttpUtility::sendHttpPostRequest(const std::string& url, Web::Pairs form, S
 }
 
 Routine HttpUtility::sendHttpRequestRoutine(Ptr<WebRequest> request, Success success, Failure failed) {
-  // A server that has been silent for so long will not answer any more, and the player waits.
-  constexpr float kPatience = 30;
-  std::size_t received = 0;
-  float since = engine::Clock::RealTime();
-  while (!request->Done() && engine::Clock::RealTime() - since < kPatience) {
-    co_await engine::NextFrame();
-    if (std::exchange(received, request->Received()) != received) since = engine::Clock::RealTime();
-  }
+  Patience patience;
+  while (!request->Done() && !patience.Over(request->Received())) co_await engine::NextFrame();
   const std::string error = request->Done() ? request->Error() : "no answer";
   if (error.empty()) {
     if (success) success(request->Bytes());

@@ -42,7 +42,6 @@ void TcpConnector::Connect(const std::string& address, engine::Any userData) {
   if (!port || !engine::TcpSocket::IsNumericAddress(ip)) return;
 
   Close();
-  Connector::Close();  // a packet may have been queued while the old connection went down
   const auto session = std::make_shared<Session>();
   session->Expect(networkAdapter().packetHeaderLength());
   {
@@ -69,11 +68,16 @@ void TcpConnector::Connected(const Link& session, const engine::Any& userData) {
   Receive(session);
 }
 
+void TcpConnector::Close() {
+  Close(Current());
+  Connector::Close();
+}
+
+// What the peer said before it hung up, perhaps why, is still delivered.
 bool TcpConnector::Close(const Link& session) {
   std::lock_guard lock(mutex_);
   if (!session || session_ != session) return false;
   session_ = nullptr;
-  Connector::Close();
   totalSentBytes_ = 0;
   receivedPacketCount_ = 0;
   session->socket.Close();

@@ -17,7 +17,7 @@ class TcpConnector : public Connector, public std::enable_shared_from_this<TcpCo
   using Connector::Connect;
   void Connect(const std::string& address, engine::Any userData) override;
   // From any thread.
-  void Close() override { Close(Current()); }
+  void Close() override;
 
  protected:
   void ProcessSend() override;

@@ -170,7 +170,8 @@ Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName) {
 
 void AssetBundleManager::Frame() {
   for (auto& [file, held] : bundles_) {
-    if (held.request && held.request->Done()) Finish(file, held);
+    if (!held.request) continue;
+    if (held.request->Done() || held.patience.Over(held.request->Received())) Finish(file, held);
   }
   std::erase_if(operations_, [this](const auto& operation) {
     const bool closed = !bundles_.contains(operation->file_);  // released once too often

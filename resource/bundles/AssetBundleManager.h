@@ -3,6 +3,7 @@
 #include "engine/Bundle.h"
 #include "engine/Scene.h"
 #include "framework/Singleton.h"
+#include "util/Patience.h"
 
 namespace G {
 
@@ -103,6 +104,7 @@ class AssetBundleManager : public SingletonEmber<AssetBundleManager> {
   struct Held {
     Ptr<engine::BundleRequest> request;  // while it is on its way
     Ref<engine::Bundle> bundle;          // none when it failed
+    Patience patience = {};
     float startTime = 0;
     int users = 0;       // who asked for it
     int dependents = 0;  // holds of other bundles that need it, one for each of their users

@@ -16,6 +16,7 @@
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
+#include "util/Patience.h"
 #include "util/StringUtil.h"
 #include "util/Text.h"
 
@@ -163,12 +164,9 @@ void UpdateGame::Complete() {
 // Shows how a request goes on until it is done, or until nothing has come for too long: then the line is dead.
 template <class Request>
 engine::Routine UpdateGame::Watch(Request request) {
-  constexpr float kPatience = 30;
-  float progress = 0, since = engine::Clock::RealTime();
-  while (!request->Done() && engine::Clock::RealTime() - since < kPatience) {
-    if (request->Progress() != progress) since = engine::Clock::RealTime();
-    progress = request->Progress();
-    NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, progress);
+  Patience patience;
+  while (!request->Done() && !patience.Over(request->Received())) {
+    NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, request->Progress());
     co_await engine::NextFrame();
   }
   if (request->Done()) NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, 1.0f);

@@ -157,8 +157,10 @@ TEST_F(Connection, EndsAtABadHeaderAndConnectsAgain) {
 
 TEST_F(Connection, TellsWhyItEnds) {
   Connect();
+  Answer(kBeat);
   peer_.close();
   ASSERT_TRUE(Until([this] { return log_ == "connected closed "; })) << log_;
+  EXPECT_TRUE(Until([this] { return received_.size() == 1; })) << "the last words";
 
   log_.clear();
   Connect();

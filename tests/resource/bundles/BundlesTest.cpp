@@ -1,5 +1,6 @@
 #include "config/records/ResourcePo.h"
 #include "engine/Sprite.h"
+#include "engine/Texture.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
 #include "tests/GiveTables.h"
@@ -67,6 +68,7 @@ TEST_F(BundlesTest, EveryFailedLoadIsAnswered) {
   EXPECT_EQ(text, "none") << "at once";
   AssetLoader::LoadAsync<TextAsset>("bad", "t", [&](const auto&) { throw engine::Fault("broken handler"); });
   AssetLoader::LoadAsync<TextAsset>("a", "missing", Into(text));
+  AssetLoader::LoadAsync<engine::Texture>("a", "t", [](const auto& asset) { EXPECT_FALSE(asset); });
   AssetLoader::LoadAsync<TextAsset>("needs", "t", Into(text));
   EXPECT_FALSE(AssetLoader::LoadSync("bad", "t"));
   engine_.Run(0.5f);

@@ -166,14 +166,14 @@ TEST_F(UpdateTest, AMapThatFailedIsFetchedAgain) {
   Serve({{"scene_bundle_7", map}});
   ASSERT_TRUE(Start());
   int failures = 0;
-  for (const int status : {500, 200}) {
-    server_.Serve("/chan_1_0_0/dir/scene_bundle_7.bundle", {map, Trick::None, status});
+  for (const FaultyServer::Page& page : {FaultyServer::Page{map, Trick::None, 500}, {map, Trick::Stall}, {map}}) {
+    server_.Serve("/chan_1_0_0/dir/scene_bundle_7.bundle", page);
     G::SceneLoader::LoadAsync("scene_bundle_7", "7", engine::LoadSceneMode::Add, {}, [&] { ++failures; });
     engine_.Step();
     EXPECT_TRUE(engine_.RunUntil([] { return !G::SceneLoader::isLoadingSene(); }, 1000));
-    EXPECT_EQ(bool(engine::World::Find("Root7")), status == 200);
+    EXPECT_EQ(bool(engine::World::Find("Root7")), page.status == 200 && page.trick == Trick::None);
   }
-  EXPECT_EQ(failures, 1);
+  EXPECT_EQ(failures, 2);
   TakeCaught();
 }
 
