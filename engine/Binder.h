@@ -61,6 +61,7 @@ class Binder {
   void Field(T& value, std::string_view name) {
     if (mode_ == Mode::Read) {
       if (const Json* json = values_->Find(name)) {
+        known_.push_back(name);
         Attempt(name, [&] { Read(value, *json); });
       }
     } else {
@@ -226,6 +227,7 @@ class Binder {
   bool complete_ = false, report_ = false;
   Ref<SceneNode>* row_ = nullptr;
   const Json* values_ = nullptr;
+  std::vector<std::string_view> known_;  // the values that a field took
   SceneNode* fileRoot_ = nullptr;
   std::vector<void*>* fields_ = nullptr;
   std::size_t next_ = 0;

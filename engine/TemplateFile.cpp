@@ -191,6 +191,12 @@ void TemplateFile::Finish() {
     read.fileRoot_ = &root_;
     read.complete_ = true;
     read.Run();
+    // A misspelt field would be missed only much later, when somebody looks at the window.
+    for (const auto& [field, _] : values.json->Members()) {
+      if (std::find(read.known_.begin(), read.known_.end(), field) == read.known_.end()) {
+        throw Fault(Fault::Kind::Format, values.component->Class().name + " has no field " + field);
+      }
+    }
   }
 }
 

@@ -83,6 +83,7 @@ TEST_F(Template, ABadFileIsReportedWithItsPlace) {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"A": {"NoSuchClass": {}}})", "\"A\": no component class NoSuchClass"},
       {R"({"": {"TemplateTestWindow": {"target": "@Nowhere"}}})", "TemplateTestWindow.target: no node \"@Nowhere\""},
+      {R"({"A": {"TemplateTestCell": {"cuont": 1}}})", "TemplateTestCell has no field cuont"},
       {R"({"A": {"pos": "left"}})", "\"A\""},
       {R"({"A": {"use": "Template/Test/Bad"}})", "Template/Test/Bad lies inside itself"},
       {R"({"A": )", "Template/Test/Bad:1:7"},

@@ -50,7 +50,7 @@ TEST_F(TemplateWidgetsTest, LettersHopOneAfterAnother) {
 }
 
 TEST_F(TemplateWidgetsTest, UnderlinesALink) {
-  const auto link = Host(R"("Link": {"Text": {"size": 20}, "UnderLineText": {}})")->Find("Link");
+  const auto link = Host(R"("Link": {"Text": {"fontSize": 20}, "UnderLineText": {}})")->Find("Link");
   const auto text = link->Get<engine::Text>();
   text->SetFontSize(20);
   int clicks = 0;
