@@ -95,6 +95,8 @@ void ReconnectProxy::SendReLogin(int type) {
 }
 
 void ReconnectProxy::OnForceQuit(const msg::S2CForceQuit& order) {
+  // The account may be in use elsewhere: taking the line up again would throw the other player out in turn.
+  NetMgr::Instance()->Close();
   Str text = "";
   if (order.states == 1) text = KLocalization::GetLocalString(21200022);
   if (order.states == 2) text = KLocalization::GetLocalString(21200023);

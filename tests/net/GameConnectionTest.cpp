@@ -230,6 +230,17 @@ TEST_F(GameConnection, RebuildsTheSceneAfterALoss) {
   EXPECT_FALSE(line.open);
 }
 
+TEST_F(GameConnection, StaysDownAfterAForcedQuit) {
+  Pass(16);
+  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
+  Pass(1);
+  EnterGame();
+  line.Answer(GamePacket(msg::S2CForceQuit::MessageType, msg::S2CForceQuit{.states = 1}));
+  Pass(60);
+  EXPECT_FALSE(line.open);
+  EXPECT_TRUE(UIManager::HasView("MessageBoxView-OK")) << "and tells why";
+}
+
 TEST_F(GameConnection, WritesLegacyCommandsByTheTypesOfTheirArguments) {
   NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
   Pass(0.2f);
