@@ -4,6 +4,7 @@
 #include "engine/AudioClip.h"
 #include "engine/Base64.h"
 #include "engine/Engine.h"
+#include "engine/Files.h"
 #include "engine/Font.h"
 #include "engine/Material.h"
 #include "engine/Sprite.h"
@@ -81,7 +82,7 @@ Ref<Object> AssetRecords::Build(const Json& record, std::string_view name, std::
 }
 
 Ref<Object> AssetRecords::Invent(const std::type_info& type, std::string_view name, std::string_view source) {
-  std::string_view bundle = source.substr(source.rfind('/') + 1);
+  std::string_view bundle = Files::NameOf(source);
   bundle = bundle.substr(0, bundle.rfind('.'));
   const auto holds = [&](std::string_view word) {
     return ("_" + std::string(bundle) + "_").find("_" + std::string(word) + "_") != std::string::npos;

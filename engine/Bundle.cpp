@@ -37,7 +37,7 @@ Ptr<BundleRequest> Bundle::OpenAsync(std::string_view file) {
 Ref<Bundle> Bundle::Make(Json content, std::string_view source) {
   const Ref<Bundle> bundle = new Bundle;
   bundle->source_ = source;
-  bundle->name = source.substr(source.rfind('/') + 1);
+  bundle->name = Files::NameOf(source);
   for (const auto& [name, record] : content.Members()) {
     const Json* scene = record.kind() == Json::Kind::Object ? record.Find("scene") : nullptr;
     if (scene) World::Provide(name, scene->Write());

@@ -4,6 +4,7 @@
 
 #include "engine/Assets.h"
 #include "engine/Binder.h"
+#include "engine/Files.h"
 #include "engine/TreeCopy.h"
 #include "engine/UiRect.h"
 
@@ -39,7 +40,7 @@ Ref<SceneNode> TemplateFile::Prototype(std::string_view path) {
     ~Close() { Templates().open.pop_back(); }
   } close;
 
-  auto root = std::unique_ptr<SceneNode>(new SceneNode(path.substr(path.rfind('/') + 1)));
+  auto root = std::unique_ptr<SceneNode>(new SceneNode(Files::NameOf(path)));
   if (path.starts_with("Template/") || path.starts_with("UI/")) root->NeedRect();
   TemplateFile file(*root);
   const Json json = text ? Json::Parse(*text, path) : Json::Object();

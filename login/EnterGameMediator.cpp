@@ -150,9 +150,7 @@ void EnterGameMediator::Authenticate() {
   const auto sdk = HvsdkGameHandler::Sdk;
   ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
   TalkingDataUtil::AddBuriedEventID(11);
-  const auto stored = UserPersistentData::Get();
-  const auto servers = Facade::Proxy<HttpRequestServerListProxy>();
-  const auto server = stored && servers ? servers->GetServerInfoById(stored->nSelectedServerId) : nullptr;
+  const auto server = HttpRequestServerListProxy::SelectedServer();
   const std::string address = server ? server->authAddServerIp : "";
   if (address.empty()) {
     DebugUtil::log(KLocalization::GetLocalString(21800993), DebugUtil::ERROR);

@@ -26,9 +26,7 @@ void GameServerProxy::OnLogin(const std::string& iuid, const std::string& token,
 }
 
 void GameServerProxy::Connect() {
-  const auto stored = UserPersistentData::Get();
-  const auto servers = Facade::Proxy<HttpRequestServerListProxy>();
-  const auto server = stored && servers ? servers->GetServerInfoById(stored->nSelectedServerId) : nullptr;
+  const auto server = HttpRequestServerListProxy::SelectedServer();
   if (!server) {
     Tip(21800993);
     ActivityIndicator::HideActivityIndicatorView();

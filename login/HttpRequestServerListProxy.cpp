@@ -5,6 +5,7 @@
 #include "engine/Json.h"
 #include "engine/Pool.h"
 #include "framework/BuildingConfig.h"
+#include "framework/Facade.h"
 #include "framework/MainLoop.h"
 #include "framework/NotificationConstant.h"
 #include "login/UserPersistentData.h"
@@ -82,6 +83,12 @@ Ptr<ServerInfoVO> HttpRequestServerListProxy::GetServerInfoById(int id) const {
   if (!servers_) return {};
   const auto found = std::ranges::find_if(*servers_, [&](const auto& server) { return server->nServerID == id; });
   return found == servers_->end() ? nullptr : *found;
+}
+
+Ptr<ServerInfoVO> HttpRequestServerListProxy::SelectedServer() {
+  const auto stored = UserPersistentData::Get();
+  const auto servers = Facade::Proxy<HttpRequestServerListProxy>();
+  return stored && servers ? servers->GetServerInfoById(stored->nSelectedServerId) : nullptr;
 }
 
 void HttpRequestServerListProxy::Finish() {

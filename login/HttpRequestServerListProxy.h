@@ -18,6 +18,8 @@ class HttpRequestServerListProxy : public ModelProxy {
   void httpRequestServerList();
   const Servers& serverInfoVOs() const { return servers_; }  // none before the first list
   Ptr<ServerInfoVO> GetServerInfoById(int id) const;
+  // The one that the player chose; none before that, and when the list lacks it.
+  static Ptr<ServerInfoVO> SelectedServer();
 
   static int getVersionCodeByVersionName(std::string_view version);  // "2.9.1" is 2009001
   static Servers parseServerInfo(const std::string& text);

@@ -57,9 +57,7 @@ bool SDKInterface::checkPay() {
 
 void SDKInterface::RequestOrder(int id, const std::string& withAddress) {
   const auto product = Find<RechargePo>(id);
-  const auto stored = UserPersistentData::Get();
-  const auto servers = Facade::Proxy<HttpRequestServerListProxy>();
-  const auto server = stored && servers ? servers->GetServerInfoById(stored->nSelectedServerId) : nullptr;
+  const auto server = HttpRequestServerListProxy::SelectedServer();
   const auto recharge = Facade::Proxy<RechargeProxy>();
   if (product && server && recharge) {
     recharge->GetOrder(id, std::string(product->androidID.Text()), 1, server->strURL + withAddress);

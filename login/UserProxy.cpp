@@ -14,6 +14,7 @@
 #include "login/UserPersistentData.h"
 #include "net/NetMgr.h"
 #include "net/ProtocolIn.h"
+#include "net/ReconnectProxy.h"
 #include "net/Request.h"
 #include "pending/CameraController.h"
 #include "pending/SceneController.h"
@@ -22,7 +23,6 @@
 #include "ui/UIHelper.h"
 #include "ui/UIManager.h"
 #include "util/DebugUtil.h"
-#include "util/SoundUtil.h"
 #include "util/Worker.h"
 
 namespace G {
@@ -118,9 +118,7 @@ void UserProxy::UserLogout() {
 }
 
 void UserProxy::OnLogoutHandler() {
-  NetMgr::Instance()->ResetReconnect();
-  SendNotification(NotificationConstant::CLEAR_ALL_TASKS);
-  SoundUtil::clearAllPlaySound();
+  ReconnectProxy::Instance().LeaveGame();
   _isBackLogin = true;
   Worker::Instance()->StartRoutine(BackToLogin());
   _isReconnect = false;

@@ -18,7 +18,6 @@
 #include "util/DebugUtil.h"
 #include "util/GameApp.h"
 #include "util/Worker.h"
-#include "world/combat/GameCDMgr.h"
 
 namespace G {
 
@@ -46,7 +45,7 @@ void NetMgr::AttemptOver() {
 }
 
 void NetMgr::Close() {
-  GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck, false);
+  ReconnectProxy::Instance().StopWaiting();
   connectTime = 0;
   closedOnPurpose = true;
   Worker::StopTimer(checkConnectTimer);

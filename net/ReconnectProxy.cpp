@@ -4,12 +4,9 @@
 #include "framework/GameFacade.h"
 #include "framework/GameFsm.h"
 #include "framework/NotificationConstant.h"
-#include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 #include "net/NetMgr.h"
 #include "net/NetworkProxy.h"
-#include "net/ProtocolIn.h"
-#include "net/Request.h"
 #include "net/messages/Mail.h"
 #include "pending/RoleInfoProxy.h"
 #include "pending/SceneController.h"
@@ -33,7 +30,13 @@ void ReconnectProxy::Init() {
 
 void ReconnectProxy::Reset() { MapTemplateId = Line = 0; }
 
+void ReconnectProxy::StopWaiting() {
+  Worker::StopTimer(rebuildTimer);
+  GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck);
+}
+
 void ReconnectProxy::ReconnectCheckCD() {
+  Worker::StopTimer(rebuildTimer);  // the answer went down with the line
   auto& cooldowns = GameCDMgr::getInstance();
   if (cooldowns.checkGameCD(GameCDMgr::ReconnectCheck)) return;
   const auto cooldown = cooldowns.startCDTimer(GameCDMgr::ReconnectCheck, 45, 1);
@@ -89,9 +92,7 @@ void ReconnectProxy::SendReLogin(int type) {
     BackLogin();
     return;
   }
-  const auto stored = UserPersistentData::Get();
-  Request(ProtocolIn::CMD_LOGIN, role->roleBaseInfo->roleid, UserPersistentDataVO::token.Text(),
-          stored ? stored->strAccountName : "");
+  UserProxy::RoleLogin(role->roleBaseInfo->roleid);
 }
 
 void ReconnectProxy::OnForceQuit(const msg::S2CForceQuit& order) {

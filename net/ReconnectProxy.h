@@ -23,7 +23,11 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   // A lost line has 45 seconds to come back.
   void ReconnectCheckCD();
   void RequestRebuildScene();
+  // For a line that is closed on purpose: neither its return nor an answer is expected any more.
+  void StopWaiting();
   void SendReLogin(int type);
+  // What every way out of the game begins with.
+  void LeaveGame();
   void BackLogin();
   void ChangeRole();
 
@@ -31,7 +35,6 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void OnReconnection(const msg::S2CReconnection& reply);
   void OnForceQuit(const msg::S2CForceQuit& order);
   void RebuildFailed();
-  void LeaveGame();
 
   RoutineHandle rebuildTimer;  // until the server has answered
 };

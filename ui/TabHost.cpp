@@ -1,5 +1,6 @@
 #include "ui/TabHost.h"
 
+#include "engine/Files.h"
 #include "framework/Note.h"
 
 namespace G {
@@ -23,7 +24,7 @@ bool TabHost::Select(int tab) {
     return true;
   }
   // A page on its way to a host that has gone would not come to this one.
-  if (loads) UIManager::HideUI(page->path.substr(page->path.rfind('/') + 1));
+  if (loads) UIManager::HideUI(engine::Files::NameOf(page->path));
   UIManager::ShowUIAsync({.path = std::string(page->path), .layer = page->layer},
                          [state, page = &*page](const Ref<BaseUIView>& view) { Arrive(*state, *page, view); });
   return true;

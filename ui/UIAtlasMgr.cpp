@@ -1,5 +1,6 @@
 #include "ui/UIAtlasMgr.h"
 
+#include "engine/Files.h"
 #include "engine/Sprite.h"
 #include "engine/Texture.h"
 #include "resource/bundles/AssetProxy.h"
@@ -13,7 +14,7 @@ Ref<Texture> UIAtlasMgr::Find(std::string_view name) {
 }
 
 void UIAtlasMgr::LoadUIAtlasAsync(std::string_view uiAtlasPath) {
-  if (!Find(uiAtlasPath.substr(uiAtlasPath.rfind('/') + 1))) Instance()->StartRoutine(Load(std::string(uiAtlasPath)));
+  if (!Find(engine::Files::NameOf(uiAtlasPath))) Instance()->StartRoutine(Load(std::string(uiAtlasPath)));
 }
 
 Routine UIAtlasMgr::Load(std::string path) {
@@ -24,7 +25,7 @@ Routine UIAtlasMgr::Load(std::string path) {
 }
 
 void UIAtlasMgr::LoadUIAtlasSync(std::string_view uiAtlasPath) {
-  if (Find(uiAtlasPath.substr(uiAtlasPath.rfind('/') + 1))) return;
+  if (Find(engine::Files::NameOf(uiAtlasPath))) return;
   const auto sprite = ResourcesMgr::Load<Sprite>(uiAtlasPath);
   LoadUIAtlasComplete(sprite ? sprite->Source() : nullptr);
 }

@@ -3,6 +3,7 @@
 #include "engine/Camera.h"
 #include "engine/Canvas.h"
 #include "engine/CanvasScale.h"
+#include "engine/Files.h"
 #include "engine/Layout.h"
 #include "engine/Scene.h"
 #include "engine/UiRect.h"
@@ -42,7 +43,7 @@ Ref<SceneNode> UICanvas::GetView(std::string_view viewName) {
 }
 
 Ref<ViewBase> ViewBase::Sington(std::string_view viewTemplatePath, CanvasType canvasType) {
-  auto view = UICanvas::GetView(viewTemplatePath.substr(viewTemplatePath.rfind('/') + 1));
+  auto view = UICanvas::GetView(engine::Files::NameOf(viewTemplatePath));
   if (!view) view = UIViewLoader::Copy(ResourcesMgr::Load<SceneNode>(viewTemplatePath));
   if (!view) return {};
   const Vector2 place = view->NeedRect().Anchored();

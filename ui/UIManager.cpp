@@ -6,6 +6,7 @@
 #include "engine/Canvas.h"
 #include "engine/CanvasScale.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "pending/NewGuideProxy.h"
@@ -28,8 +29,6 @@ void UIManager::Created() {
   }
 }
 
-std::string_view UIManager::NameOf(std::string_view path) { return path.substr(path.rfind('/') + 1); }
-
 bool UIManager::IsOfFeature(const WindowSpec& window) {
   return window.layer == CanvasLayerOption::Game || window.layer == CanvasLayerOption::Window;
 }
@@ -37,7 +36,7 @@ bool UIManager::IsOfFeature(const WindowSpec& window) {
 // While the guide leads by the hand, some windows stay closed; opening any other ends a guide that only points.
 bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
   if (!IsOfFeature(window)) return true;
-  const auto name = NameOf(window.path);
+  const auto name = engine::Files::NameOf(window.path);
   const auto isOneOf = [&](std::initializer_list<std::string_view> names) {
     return std::find(names.begin(), names.end(), name) != names.end();
   };
@@ -57,7 +56,7 @@ bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
 void UIManager::ShowUIAsync(const WindowSpec& window, ViewLoaded viewLoadedCallback) {
   const auto manager = Instance();
   if (!GuideAllows(window, false) || IsLoadingUI(window.path)) return;
-  const std::string name(NameOf(window.path));
+  const std::string name(engine::Files::NameOf(window.path));
   if (const auto view = GetUI(name)) {
     ShowUI(view, window.layer, window.history, window.animation);
     if (viewLoadedCallback) viewLoadedCallback(view);
@@ -104,7 +103,7 @@ Ref<BaseUIView> UIManager::Build(const Ref<SceneNode>& uiObj, std::string_view p
 
 Ref<BaseUIView> UIManager::ShowUI(const WindowSpec& window) {
   if (!GuideAllows(window, true)) return {};
-  auto view = GetUI(NameOf(window.path));
+  auto view = GetUI(engine::Files::NameOf(window.path));
   if (!view) {
     const auto manager = Instance();
     const auto known = manager->templates_.find(window.path);

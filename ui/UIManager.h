@@ -84,7 +84,6 @@ class UIManager : public Component, public Placed<UIManager> {
     bool isDone = false;
   };
 
-  static std::string_view NameOf(std::string_view path);
   static bool IsOfFeature(const WindowSpec& window);
   static bool GuideAllows(const WindowSpec& window, bool atOnce);
   // None, with a line in the log, when there is no such window.

@@ -1,9 +1,11 @@
 #include "ui/Window.h"
 
+#include "engine/Files.h"
+
 namespace G {
 
 void WindowBase::Open(const WindowSpec& window, Ready ready) {
-  const std::string name = window.path.substr(window.path.rfind('/') + 1);
+  const std::string name(engine::Files::NameOf(window.path));
   if (!loading_.empty() && loading_ != name) Close();
   loading_ = name;
   ready_ = std::move(ready);

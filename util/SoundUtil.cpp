@@ -3,6 +3,7 @@
 #include "config/records/ScenePo.h"
 #include "engine/AudioSource.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
 #include "pending/ActBatSysUtils.h"
@@ -95,12 +96,11 @@ void SoundUtil::LoadSound(const Ref<engine::AudioClip>& clip, float seconds, Kin
 
 void SoundUtil::LoadVoice(std::string_view fileName, std::function<void(const Ref<engine::AudioClip>&)> play) {
   if (!isOpenMusic(2)) return;
-  const std::size_t slash = fileName.rfind('/');
-  const std::string_view folder = slash == fileName.npos ? "" : fileName.substr(0, slash);
-  const std::string_view name = fileName.substr(slash == fileName.npos ? 0 : slash + 1);
-  AssetProxy::LoadSoundAsync(folder, name, [play = std::move(play)](const Ref<Object>& asset) {
-    if (const auto clip = SoundUtilClip(asset)) play(clip);
-  });
+  using engine::Files;
+  AssetProxy::LoadSoundAsync(Files::FolderOf(fileName), Files::NameOf(fileName),
+                             [play = std::move(play)](const Ref<Object>& asset) {
+                               if (const auto clip = SoundUtilClip(asset)) play(clip);
+                             });
 }
 
 void SoundUtil::playNpcSpeak(std::string_view fileName) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Record.h"
+#include "engine/Files.h"
 
 namespace G {
 
@@ -22,11 +23,8 @@ struct ResourcePo {
 
   Cell resPath() const { return profab; }
   // The path's last component and what stands before it.
-  std::string_view resName() const { return profab.Text().substr(profab.Text().rfind('/') + 1); }
-  std::string_view resFolder() const {
-    const auto slash = profab.Text().rfind('/');
-    return slash == std::string_view::npos ? "" : profab.Text().substr(0, slash);
-  }
+  std::string_view resName() const { return engine::Files::NameOf(profab.Text()); }
+  std::string_view resFolder() const { return engine::Files::FolderOf(profab.Text()); }
 };
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/Files.h"
 #include "engine/Scene.h"
 #include "framework/FrameworkLog.h"
 
@@ -157,12 +158,8 @@ void ResourceLoader::LoadScene(std::string_view sceneAssetName, int priority, Re
   });
 }
 
-static std::string LastPathPart(std::string_view assetName) {
-  return std::string(assetName.substr(assetName.rfind('/') + 1));
-}
-
 static std::string SceneOfAsset(std::string_view sceneAssetName) {
-  const std::string name = LastPathPart(sceneAssetName);
+  const std::string name = std::string(engine::Files::NameOf(sceneAssetName));
   const auto suffix = name.rfind(".json");
   return suffix == 0 ? name : name.substr(0, suffix);
 }
@@ -199,7 +196,8 @@ engine::Routine ResourceLoader::Load(Ptr<Task> task) {
         if (!World::Loaded(scene)) throw FrameworkException(G::Format("Can not load scene '{0}'.", name));
         asset = ShareAsset(name, name, task->dependencyAssets, bundle);
       } else {
-        const auto request = static_cast<BundleObject&>(*bundle).bundle->AssetAsync(LastPathPart(name));
+        const auto request =
+            static_cast<BundleObject&>(*bundle).bundle->AssetAsync(std::string(engine::Files::NameOf(name)));
         co_await request;
         asset = ShareAsset(name, request->Get(), task->dependencyAssets, bundle);
       }
@@ -283,8 +281,9 @@ Ref<Object> ResourceLoader::LoadNow(const std::string& name) {
     if (!asset) {
       bundle = bundlePool.Spawn(info.bundleName);
       if (!bundle) bundle = ShareBundle(info.bundleName, Bundle::Open(BundlePath(info.bundleName)));
-      asset = ShareAsset(name, static_cast<BundleObject&>(*bundle).bundle->Asset(LastPathPart(name)), dependencyAssets,
-                         bundle);
+      asset =
+          ShareAsset(name, static_cast<BundleObject&>(*bundle).bundle->Asset(std::string(engine::Files::NameOf(name))),
+                     dependencyAssets, bundle);
     }
     return std::get<Ref<Object>>(asset->target);
   } catch (...) {

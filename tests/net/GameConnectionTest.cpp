@@ -230,6 +230,22 @@ TEST_F(GameConnection, RebuildsTheSceneAfterALoss) {
   EXPECT_FALSE(line.open);
 }
 
+TEST_F(GameConnection, ExpectsNoAnswerOfALineLeftOnPurpose) {
+  Pass(16);
+  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
+  Pass(1);
+  EnterGame();
+  line.rebuildable = false;
+  line.Close();
+  Pass(5);
+  EXPECT_EQ(line.rebuilds, 1);
+  NetMgr::Instance()->Close();
+  role.roleBaseInfo = {};  // as a logout leaves it
+  watcher.backToLogin = 0;
+  Pass(60);
+  EXPECT_EQ(watcher.backToLogin, 0);
+}
+
 TEST_F(GameConnection, StaysDownAfterAForcedQuit) {
   Pass(16);
   NetMgr::Instance()->Connect("127.0.0.1", 9001, {});

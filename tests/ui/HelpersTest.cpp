@@ -13,6 +13,7 @@
 #include "pending/ItemCell.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
+#include "tests/ui/SourcesHeard.h"
 #include "ui/ExtendImage.h"
 #include "ui/NADUtils.h"
 #include "ui/UIUtils.h"
@@ -120,12 +121,7 @@ TEST_F(HelpersTest, DrawsAtRandom) {
 }
 
 TEST_F(HelpersTest, LeadsFromAnIconToItsSources) {
-  struct Sources : G::Mediator {
-    Sources() { On(G::NotificationConstant::SHOW_GET_WAY_VIEW, &Sources::Show); }
-    void Show(const engine::List<int>& item) { shown = *item; }
-    std::vector<int> shown;
-  } sources;
-  G::Facade::RegisterMediator(sources);
+  SourcesHeard sources;
   const auto image = SceneNode::Make("Icon", RefTo(&G::UIManager::rootCanvas()->Node()))->Add<G::ExtendImage>();
   CUtils::SetExtendImageIcon(image, 10);
   EXPECT_TRUE(engine::Ui::Click(image));

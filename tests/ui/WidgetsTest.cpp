@@ -7,6 +7,7 @@
 #include "framework/NotificationConstant.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
+#include "tests/ui/SourcesHeard.h"
 #include "ui/ExtendImage.h"
 #include "ui/effects/Curves.h"
 #include "ui/widgets/CommonProgressBar.h"
@@ -38,12 +39,7 @@ class WidgetsTest : public WindowTest {
 };
 
 TEST_F(WidgetsTest, CostCellLeadsToWhatIsMissing) {
-  struct Sources : G::Mediator {
-    Sources() { On(G::NotificationConstant::SHOW_GET_WAY_VIEW, &Sources::Show); }
-    void Show(const engine::List<int>& item) { shown = *item; }
-    std::vector<int> shown;
-  } sources;
-  G::Facade::RegisterMediator(sources);
+  SourcesHeard sources;
   GiveTable<G::NewItemPo>(R"([10, 1, 0, 3])");
   const auto cell = Put<G::ConsumptionCell>();
   cell->UpdateCell(99, 0, 1);
