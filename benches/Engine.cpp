@@ -5,17 +5,17 @@
 #include <new>
 
 #include "benches/Bench.h"
-#include "engine/Animator.h"
-#include "engine/Assets.h"
-#include "engine/Binder.h"
-#include "engine/Button.h"
-#include "engine/Camera.h"
-#include "engine/Canvas.h"
-#include "engine/CanvasScale.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "engine/Tween.h"
-#include "engine/UiRect.h"
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasScale.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Binder.h"
+#include "engine/space/Camera.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 
 static long allocations = 0;
 

@@ -6,9 +6,9 @@
 #include "config/AllRecords.h"
 #include "config/ItemManager.h"
 #include "engine/Engine.h"
-#include "engine/SceneNode.h"
-#include "framework/json/JsonDocument.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Format.h"
+#include "util/json/JsonDocument.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "benches/Bench.h"
-#include "engine/Button.h"
+#include "boot/RegisterAll.h"
 #include "engine/Engine.h"
-#include "engine/Image.h"
-#include "engine/Scene.h"
-#include "engine/Text.h"
-#include "framework/RegisterAll.h"
-#include "ui/PointerClickListener.h"
+#include "engine/scene/Scene.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "ui/UIManager.h"
+#include "ui/input/PointerClickListener.h"
 #include "util/Format.h"
 
 namespace G {

@@ -2,9 +2,9 @@
 #include <google/protobuf/message.h>
 
 #include "benches/Bench.h"
-#include "net/Codec.h"
-#include "net/Layout.h"
-#include "net/MessageHelper.h"
+#include "net/wire/Codec.h"
+#include "net/wire/Layout.h"
+#include "net/wire/MessageHelper.h"
 
 namespace {
 

@@ -9,7 +9,7 @@ find_package(pugixml REQUIRED)
 find_package(nlohmann_json REQUIRED)
 
 add_library(libraries INTERFACE)
-target_compile_definitions(libraries INTERFACE ASIO_STANDALONE)
+target_compile_definitions(libraries INTERFACE ASIO_HAS_CO_AWAIT ASIO_HAS_STD_COROUTINE ASIO_STANDALONE)
 target_link_libraries(libraries INTERFACE
   CURL::libcurl
   LibLZMA::LibLZMA

@@ -1,7 +1,7 @@
 #include "config/Entries.h"
 
-#include "framework/json/Utils.h"
 #include "util/DebugUtil.h"
+#include "util/json/Utils.h"
 
 namespace G {
 

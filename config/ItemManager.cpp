@@ -1,7 +1,7 @@
 #include "config/ItemManager.h"
 
 #include "framework/FrameworkLog.h"
-#include "framework/json/JsonDocument.h"
+#include "util/json/JsonDocument.h"
 
 namespace F::Item {
 

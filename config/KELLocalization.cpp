@@ -1,8 +1,8 @@
 #include "config/KELLocalization.h"
 
 #include "engine/Engine.h"
-#include "engine/Preferences.h"
-#include "engine/TextAsset.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/device/Preferences.h"
 #include "resource/bundles/AssetProxy.h"
 
 namespace KEL {

@@ -1,11 +1,11 @@
 #include "config/LanguageProxy.h"
 
 #include "config/KLocalization.h"
-#include "engine/Preferences.h"
-#include "framework/json/Utils.h"
+#include "engine/device/Preferences.h"
 #include "resource/bundles/AssetProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/json/Utils.h"
 
 namespace G {
 

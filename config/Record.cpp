@@ -1,7 +1,7 @@
 #include "config/Record.h"
 
-#include "framework/json/JsonDocument.h"
 #include "util/Text.h"
+#include "util/json/JsonDocument.h"
 
 namespace G {
 

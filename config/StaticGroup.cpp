@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "framework/FrameworkLog.h"
-#include "framework/json/Utils.h"
+#include "util/json/Utils.h"
 
 namespace F::Item {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/IdIndex.h"
-#include "engine/TypeName.h"
+#include "engine/core/TypeName.h"
 #include "util/Names.h"
 
 namespace F {

@@ -3,21 +3,21 @@
 #include <chrono>
 #include <thread>
 
-#include "engine/Calls.h"
 #include "engine/Classes.h"
-#include "engine/EventSystem.h"
-#include "engine/FrameHooks.h"
-#include "engine/Graves.h"
-#include "engine/Input.h"
-#include "engine/Layout.h"
-#include "engine/Output.h"
-#include "engine/Pool.h"
-#include "engine/Random.h"
-#include "engine/Routine.h"
-#include "engine/Scene.h"
-#include "engine/Screen.h"
-#include "engine/TemplateFile.h"
-#include "engine/Tween.h"
+#include "engine/canvas/EventSystem.h"
+#include "engine/canvas/Layout.h"
+#include "engine/core/Output.h"
+#include "engine/core/Pool.h"
+#include "engine/core/Random.h"
+#include "engine/device/Input.h"
+#include "engine/device/Screen.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Calls.h"
+#include "engine/scene/FrameHooks.h"
+#include "engine/scene/Graves.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/TemplateFile.h"
 
 namespace engine {
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 
 namespace engine {
 

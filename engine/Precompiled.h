@@ -18,10 +18,10 @@
 #include <variant>
 #include <vector>
 
-#include "engine/Any.h"
-#include "engine/Binder.h"
-#include "engine/Event.h"
-#include "engine/Math.h"
-#include "engine/Object.h"
-#include "engine/Str.h"
-#include "engine/Values.h"
+#include "engine/core/Any.h"
+#include "engine/core/Event.h"
+#include "engine/core/Math.h"
+#include "engine/core/Object.h"
+#include "engine/core/Str.h"
+#include "engine/core/Values.h"
+#include "engine/scene/Binder.h"

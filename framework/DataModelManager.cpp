@@ -1,7 +1,7 @@
 #include "framework/DataModelManager.h"
 
 #include "engine/Engine.h"
-#include "engine/Output.h"
+#include "engine/core/Output.h"
 #include "util/DebugUtil.h"
 
 namespace G {

@@ -4,7 +4,7 @@
 
 #include "framework/Mediator.h"
 #include "framework/ModelProxy.h"
-#include "framework/TypeNames.h"
+#include "util/TypeNames.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #include "framework/FrameworkLog.h"
 
-#include "engine/EnumNames.h"
-#include "engine/Output.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Output.h"
 
 namespace F {
 

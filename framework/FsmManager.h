@@ -4,8 +4,8 @@
 #include <unordered_map>
 
 #include "framework/FrameworkModule.h"
-#include "framework/TypeNames.h"
 #include "util/OrderedMap.h"
+#include "util/TypeNames.h"
 
 namespace F {
 

@@ -1,8 +1,8 @@
 #include "framework/GameFacade.h"
 
-#include "engine/Clock.h"
 #include "engine/Engine.h"
-#include "engine/SceneNode.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/SceneNode.h"
 #include "framework/EmberFacade.h"
 #include "util/Format.h"
 #include "util/Lists.h"

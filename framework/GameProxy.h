@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 #include "framework/ModelProxy.h"
-#include "net/Record.h"
+#include "net/wire/Record.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "framework/Mediator.h"
 
-#include "engine/SceneNode.h"
+#include "engine/scene/SceneNode.h"
 
 namespace G {
 

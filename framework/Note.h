@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/Any.h"
+#include "engine/core/Any.h"
 #include "util/Names.h"
 
 namespace G {

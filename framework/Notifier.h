@@ -3,7 +3,7 @@
 #include <typeindex>
 #include <unordered_map>
 
-#include "engine/EnumNames.h"
+#include "engine/core/EnumNames.h"
 #include "util/Names.h"
 
 namespace G {

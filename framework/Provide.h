@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/SceneNode.h"
+#include "engine/scene/SceneNode.h"
 #include "framework/EmberFacade.h"
 #include "framework/GameFacade.h"
 

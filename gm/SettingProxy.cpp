@@ -1,16 +1,16 @@
 #include "gm/SettingProxy.h"
 
 #include "config/define/CameraInfoType.h"
-#include "engine/Device.h"
-#include "engine/Preferences.h"
-#include "engine/Random.h"
+#include "engine/core/Random.h"
+#include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "framework/NotificationConstant.h"
-#include "net/ProtocolIn.h"
 #include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "pending/CameraController.h"
 #include "pending/CharacterMgr.h"
 #include "pending/SceneController.h"
-#include "util/SoundUtil.h"
+#include "ui/helpers/SoundUtil.h"
 
 namespace G {
 namespace {

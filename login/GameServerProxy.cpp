@@ -2,13 +2,13 @@
 
 #include "framework/Facade.h"
 #include "login/HttpRequestServerListProxy.h"
-#include "login/HvsdkGameHandler.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
+#include "login/channels/HvsdkGameHandler.h"
 #include "net/NetMgr.h"
-#include "ui/ActivityIndicator.h"
-#include "ui/MessageBox.h"
-#include "ui/PopTips.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 
 namespace G {

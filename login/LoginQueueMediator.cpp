@@ -1,9 +1,9 @@
 #include "login/LoginQueueMediator.h"
 
 #include "config/KLocalization.h"
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 #include "framework/NotificationConstant.h"
-#include "login/HvsdkGameHandler.h"
+#include "login/channels/HvsdkGameHandler.h"
 
 namespace G {
 

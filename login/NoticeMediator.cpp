@@ -1,17 +1,17 @@
 #include "login/NoticeMediator.h"
 
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Json.h"
-#include "engine/Text.h"
-#include "engine/ToggleGroup.h"
-#include "framework/BuildingConfig.h"
+#include "engine/core/Json.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/ToggleGroup.h"
 #include "framework/NotificationConstant.h"
 #include "net/HttpUtility.h"
-#include "ui/ActivityIndicator.h"
-#include "ui/PointerClickListener.h"
-#include "ui/PopTips.h"
-#include "ui/Rows.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Rows.h"
+#include "ui/input/PointerClickListener.h"
+#include "util/BuildingConfig.h"
 
 namespace G {
 

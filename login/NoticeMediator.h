@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Toggle.h"
+#include "engine/widgets/Toggle.h"
 #include "ui/Window.h"
 
 namespace G {

@@ -1,19 +1,19 @@
 #include "framework/Provide.h"
 #include "login/EnterGameMediator.h"
 #include "login/GameServerProxy.h"
-#include "login/HvsdkGameHandler.h"
 #include "login/LoginQueueMediator.h"
 #include "login/NoticeMediator.h"
-#include "login/PMSDK.h"
 #include "login/RoleCreateOrDeleteCommond.h"
 #include "login/RootLoginMediator.h"
 #include "login/ServerListMediator.h"
 #include "login/UserLoginMediator.h"
 #include "login/UserMessage.h"
 #include "login/UserProxy.h"
-#include "login/YSDKLoginMediator.h"
+#include "login/channels/HvsdkGameHandler.h"
+#include "login/channels/PMSDK.h"
+#include "login/channels/YSDKLoginMediator.h"
 #include "net/CommandManager.h"
-#include "net/ProtocolOut.h"
+#include "net/wire/ProtocolOut.h"
 
 namespace G {
 

@@ -1,18 +1,18 @@
 #include "login/RootLoginMediator.h"
 
 #include "config/KLocalization.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Sprite.h"
-#include "engine/Text.h"
+#include "engine/assets/Sprite.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/HttpRequestServerListProxy.h"
-#include "login/HvsdkGameHandler.h"
+#include "login/channels/HvsdkGameHandler.h"
 #include "resource/bundles/AssetProxy.h"
-#include "ui/ActivityIndicator.h"
-#include "ui/PointerClickListener.h"
-#include "util/SoundUtil.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "ui/helpers/SoundUtil.h"
+#include "ui/input/PointerClickListener.h"
 #include "world/combat/TweenEffectController.h"
 
 namespace G {
@@ -54,12 +54,12 @@ void RootLoginMediator::requestServerList() {
 }
 
 void RootLoginMediator::showView(const Ptr<ServerInfoVO>& server) {
-  view.Open({.path = "Template/Login/RootLoginView", .animation = true}, [this, server](RootLoginView& v, bool fresh) {
+  view.Open({.path = "Template/Login/RootLoginView", .animation = true}, [server](RootLoginView& v, bool fresh) {
     SendNotification(NotificationConstant::GameNotice_OPEN, 2);
-    if (fresh) Click(v.btnGameNotice, [this] { SendNotification(NotificationConstant::GameNotice_OPEN, 1); });
+    if (fresh) Click(v.btnGameNotice, [] { SendNotification(NotificationConstant::GameNotice_OPEN, 1); });
     if (server) SendNotification(NotificationConstant::USER_CHANGE_SERVER, server);
     TweenEffectController::Instance()->DelayToInvokeDo(
-        [this] { SendNotification(NotificationConstant::CLOSE_LOADING_SCENE_VIEW); }, 1.5f);
+        [] { SendNotification(NotificationConstant::CLOSE_LOADING_SCENE_VIEW); }, 1.5f);
   });
 }
 

@@ -1,14 +1,14 @@
 #include "login/ServerListMediator.h"
 
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "engine/Toggle.h"
-#include "engine/ToggleGroup.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
 #include "framework/NotificationConstant.h"
 #include "login/UserPersistentData.h"
-#include "ui/ExtendImage.h"
-#include "ui/PointerClickListener.h"
-#include "ui/Rows.h"
+#include "ui/helpers/Rows.h"
+#include "ui/images/ExtendImage.h"
+#include "ui/input/PointerClickListener.h"
 
 namespace G {
 

@@ -1,15 +1,15 @@
 #include "login/UserLoginMediator.h"
 
-#include "engine/Button.h"
-#include "engine/TextInput.h"
-#include "framework/BuildingConfig.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/TextInput.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/GameServerProxy.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
-#include "ui/ActivityIndicator.h"
-#include "ui/PointerClickListener.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "ui/input/PointerClickListener.h"
+#include "util/BuildingConfig.h"
 
 namespace G {
 

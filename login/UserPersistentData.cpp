@@ -1,7 +1,7 @@
 #include "login/UserPersistentData.h"
 
-#include "engine/Json.h"
-#include "engine/Preferences.h"
+#include "engine/core/Json.h"
+#include "engine/device/Preferences.h"
 #include "util/DebugUtil.h"
 
 namespace G {

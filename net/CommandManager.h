@@ -2,7 +2,7 @@
 
 #include <unordered_map>
 
-#include "net/ByteArray.h"
+#include "net/wire/ByteArray.h"
 
 namespace G {
 

@@ -2,8 +2,8 @@
 
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "ui/ActivityIndicator.h"
-#include "ui/PopTips.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "ui/dialogs/PopTips.h"
 #include "util/Text.h"
 
 namespace G {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Web.h"
-#include "framework/Singleton.h"
+#include "engine/device/Web.h"
+#include "util/Singleton.h"
 
 namespace G {
 

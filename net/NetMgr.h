@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/Singleton.h"
-#include "net/ByteArray.h"
+#include "net/wire/ByteArray.h"
+#include "util/Singleton.h"
 
 namespace G {
 

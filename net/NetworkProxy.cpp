@@ -1,13 +1,13 @@
 #include "net/NetworkProxy.h"
 
+#include "boot/GameFsm.h"
 #include "engine/Engine.h"
 #include "framework/GameFacade.h"
-#include "framework/GameFsm.h"
 #include "framework/KFramework.h"
-#include "net/GameNetworkAdapter.h"
-#include "net/GamePacket.h"
 #include "net/NetMgr.h"
-#include "net/NetworkManager.h"
+#include "net/transport/GameNetworkAdapter.h"
+#include "net/transport/GamePacket.h"
+#include "net/transport/NetworkManager.h"
 #include "pending/GMProxy.h"
 #include "util/DebugUtil.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/GameProxy.h"
-#include "net/Network.h"
+#include "net/transport/Network.h"
 
 namespace G {
 

@@ -2,9 +2,9 @@
 #include "net/CommandManager.h"
 #include "net/HttpUtility.h"
 #include "net/NetworkProxy.h"
-#include "net/ProtocolOut.h"
 #include "net/ReconnectProxy.h"
 #include "net/ServerMessage.h"
+#include "net/wire/ProtocolOut.h"
 
 namespace G {
 

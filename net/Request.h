@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/ByteArray.h"
 #include "net/NetMgr.h"
+#include "net/wire/ByteArray.h"
 
 namespace G {
 

@@ -1,9 +1,9 @@
 #include "net/ServerMessage.h"
 
-#include "engine/Clock.h"
+#include "config/helpers/GameApp.h"
+#include "engine/scene/Clock.h"
 #include "net/ErrorCode.h"
-#include "ui/PopTips.h"
-#include "util/GameApp.h"
+#include "ui/dialogs/PopTips.h"
 
 namespace Message {
 

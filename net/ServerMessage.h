@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/ByteArray.h"
+#include "net/wire/ByteArray.h"
 
 // Legacy commands that belong to no feature.
 namespace Message {

@@ -2,7 +2,7 @@
 
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/records/ScenePo.h"
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 
 namespace G {
 

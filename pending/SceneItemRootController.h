@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/SceneNode.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Names.h"
 
 namespace G {

@@ -1,13 +1,13 @@
 #include "standin/Player.h"
 
 #include "engine/Engine.h"
-#include "engine/Host.h"
-#include "engine/Text.h"
-#include "engine/TextInput.h"
-#include "engine/Ui.h"
-#include "login/HvsdkGameHandler.h"
-#include "ui/MessageBoxView.h"
+#include "engine/canvas/Ui.h"
+#include "engine/device/Host.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextInput.h"
+#include "login/channels/HvsdkGameHandler.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/MessageBoxView.h"
 
 using G::UIManager;
 

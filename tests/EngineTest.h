@@ -6,8 +6,8 @@
 #include <fstream>
 
 #include "engine/Engine.h"
-#include "engine/Output.h"
-#include "engine/SceneNode.h"
+#include "engine/core/Output.h"
+#include "engine/scene/SceneNode.h"
 
 // An engine on a virtual clock with folders of its own. What a border caught fails the test unless it was expected.
 class EngineTest : public testing::Test {

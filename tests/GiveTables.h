@@ -4,8 +4,8 @@
 
 #include "config/LanguageProxy.h"
 #include "config/StaticGroup.h"
-#include "engine/SceneNode.h"
-#include "framework/json/JsonDocument.h"
+#include "engine/scene/SceneNode.h"
+#include "util/json/JsonDocument.h"
 
 // Fills the table of a record for the rest of the test: GiveTable<SchoolPo>(R"([1, 501], [2, 502])").
 template <class Record>

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Canvas.h"
-#include "engine/Scene.h"
-#include "engine/Text.h"
-#include "engine/Ui.h"
-#include "framework/RegisterAll.h"
+#include "boot/RegisterAll.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Ui.h"
+#include "engine/scene/Scene.h"
+#include "engine/widgets/Text.h"
 #include "tests/EngineTest.h"
 #include "ui/UIManager.h"
 

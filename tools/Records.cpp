@@ -91,7 +91,8 @@ class Generator : public compiler::CodeGenerator {
       }
       Write(context, "net/messages/Registry.cpp",
             includes +
-                "#include \"net/Layout.h\"\n\nnamespace msg {\n\nstatic constexpr const Layout* AllMessages[] = {\n" +
+                "#include \"net/wire/Layout.h\"\n\nnamespace msg {\n\nstatic constexpr const Layout* AllMessages[] = "
+                "{\n" +
                 list +
                 "};\nconstinit const std::span<const Layout* const> Messages = AllMessages;\n\n}  // namespace msg\n");
       return true;
@@ -112,7 +113,7 @@ class Generator : public compiler::CodeGenerator {
   }
 
   static string Header(const FileDescriptor* file) {
-    string text = "#pragma once\n\n#include \"net/Record.h\"\n";
+    string text = "#pragma once\n\n#include \"net/wire/Record.h\"\n";
     for (int i = 0; i < file->dependency_count(); ++i) {
       if (IsSchema(file->dependency(i))) text += "#include \"" + Stem(file->dependency(i)) + ".h\"\n";
     }
@@ -149,7 +150,7 @@ class Generator : public compiler::CodeGenerator {
   }
 
   static string Source(const FileDescriptor* file) {
-    string text = "#include \"" + Stem(file) + ".h\"\n\n#include \"net/Layout.h\"\n\n" +
+    string text = "#include \"" + Stem(file) + ".h\"\n\n#include \"net/wire/Layout.h\"\n\n" +
                   "#pragma GCC diagnostic ignored \"-Winvalid-offsetof\"\n\nnamespace msg {\n";
     for (int i = 0; i < file->message_type_count(); ++i) text += Table(file->message_type(i));
     return text + "\n}  // namespace msg\n";

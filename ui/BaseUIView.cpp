@@ -1,7 +1,7 @@
 #include "ui/BaseUIView.h"
 
-#include "engine/FadeGroup.h"
-#include "engine/UiRect.h"
+#include "engine/canvas/FadeGroup.h"
+#include "engine/canvas/UiRect.h"
 #include "ui/UIManager.h"
 
 namespace G {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/SceneNode.h"
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneNode.h"
 #include "ui/CanvasLayerOption.h"
-#include "ui/ExScriptlet.h"
+#include "ui/widgets/ExScriptlet.h"
 
 namespace engine {
 class FadeGroup;

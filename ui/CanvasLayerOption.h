@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/EnumNames.h"
+#include "engine/core/EnumNames.h"
 
 namespace G {
 

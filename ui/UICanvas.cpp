@@ -1,12 +1,12 @@
 #include "ui/UICanvas.h"
 
-#include "engine/Camera.h"
-#include "engine/Canvas.h"
-#include "engine/CanvasScale.h"
-#include "engine/Files.h"
-#include "engine/Layout.h"
-#include "engine/Scene.h"
-#include "engine/UiRect.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasScale.h"
+#include "engine/canvas/Layout.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/Files.h"
+#include "engine/scene/Scene.h"
+#include "engine/space/Camera.h"
 #include "ui/UIViewLoader.h"
 
 namespace G {

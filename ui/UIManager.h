@@ -2,8 +2,8 @@
 
 #include <deque>
 
-#include "framework/Singleton.h"
 #include "ui/BaseUIView.h"
+#include "util/Singleton.h"
 
 namespace engine {
 class Canvas;

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "framework/Singleton.h"
+#include "util/Singleton.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "ui/UIViewLoader.h"
 
-#include "engine/UiRect.h"
+#include "engine/canvas/UiRect.h"
 #include "resource/bundles/SceneLoader.h"
 
 namespace G {

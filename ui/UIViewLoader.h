@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/SceneNode.h"
-#include "framework/Singleton.h"
+#include "engine/scene/SceneNode.h"
 #include "resource/bundles/AssetProxy.h"
+#include "util/Singleton.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "ui/Window.h"
 
-#include "engine/Files.h"
+#include "engine/core/Files.h"
 
 namespace G {
 

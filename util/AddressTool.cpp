@@ -1,7 +1,7 @@
 #include "util/AddressTool.h"
 
-#include "engine/Assets.h"
-#include "engine/Web.h"
+#include "engine/assets/Assets.h"
+#include "engine/device/Web.h"
 
 namespace G {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Asset.h"
-#include "engine/Json.h"
-#include "engine/Routine.h"
-#include "framework/Singleton.h"
+#include "engine/assets/Asset.h"
+#include "engine/core/Json.h"
+#include "engine/scene/Routine.h"
+#include "util/Singleton.h"
 
 namespace G {
 

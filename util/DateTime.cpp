@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-#include "engine/Fault.h"
+#include "engine/core/Fault.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #include "util/DebugUtil.h"
 
-#include "engine/Output.h"
-#include "framework/BuildingConfig.h"
+#include "engine/core/Output.h"
+#include "util/BuildingConfig.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Binder.h"
-#include "engine/SceneNode.h"
+#include "engine/scene/Binder.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Names.h"
 
 namespace G {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 #include "util/Names.h"
 
 namespace G {

@@ -3,11 +3,11 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/App.h"
-#include "engine/Bundle.h"
-#include "engine/Files.h"
-#include "engine/SceneNode.h"
-#include "engine/Web.h"
+#include "engine/assets/Bundle.h"
+#include "engine/core/Files.h"
+#include "engine/device/App.h"
+#include "engine/device/Web.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Text.h"
 
 namespace G {

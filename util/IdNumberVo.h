@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Json.h"
+#include "engine/core/Json.h"
 #include "util/Names.h"
 
 // Small records that tables, packets and notifications carry. Those with ReadFromByteArray read themselves from the

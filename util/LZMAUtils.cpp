@@ -6,7 +6,7 @@
 #include <iterator>
 #include <ostream>
 
-#include "engine/Fault.h"
+#include "engine/core/Fault.h"
 
 namespace G {
 

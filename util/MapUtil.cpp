@@ -1,7 +1,7 @@
 #include "util/MapUtil.h"
 
-#include "engine/Physics.h"
-#include "engine/Transform.h"
+#include "engine/scene/Transform.h"
+#include "engine/space/Physics.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "util/MaskWord.h"
 
-#include "engine/Web.h"
+#include "engine/device/Web.h"
 #include "util/DebugUtil.h"
 #include "util/Text.h"
 #include "util/Utf16.h"

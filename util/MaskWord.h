@@ -5,8 +5,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/Routine.h"
-#include "framework/Singleton.h"
+#include "engine/scene/Routine.h"
+#include "util/Singleton.h"
 
 namespace G {
 

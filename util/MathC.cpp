@@ -2,8 +2,8 @@
 
 #include <numeric>
 
-#include "engine/Camera.h"
-#include "engine/Screen.h"
+#include "engine/device/Screen.h"
+#include "engine/space/Camera.h"
 
 namespace G {
 

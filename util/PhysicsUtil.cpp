@@ -1,6 +1,6 @@
 #include "util/PhysicsUtil.h"
 
-#include "engine/Physics.h"
+#include "engine/space/Physics.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Base64.h"
-#include "engine/Preferences.h"
+#include "engine/core/Base64.h"
+#include "engine/device/Preferences.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Random.h"
+#include "engine/core/Random.h"
 #include "util/Names.h"
 
 namespace G {

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 #include "util/Numbers.h"
 
 namespace G {

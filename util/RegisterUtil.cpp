@@ -1,4 +1,4 @@
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 #include "util/DelayDestroy.h"
 #include "util/Worker.h"
 

@@ -1,6 +1,6 @@
 #include "util/TimerController.h"
 
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 
 namespace G {
 

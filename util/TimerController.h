@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/Singleton.h"
+#include "util/Singleton.h"
 
 namespace G {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "engine/Component.h"
-#include "framework/Singleton.h"
+#include "engine/scene/Component.h"
+#include "util/Singleton.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "util/TweenUtil.h"
 
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
 
 namespace G {
 

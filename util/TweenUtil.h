@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "engine/Ease.h"
+#include "engine/motion/Ease.h"
 #include "util/Names.h"
 
 namespace G {

@@ -1,6 +1,6 @@
 #include "util/Worker.h"
 
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 
 namespace G {
 

@@ -4,8 +4,8 @@
 #include <mutex>
 #include <vector>
 
-#include "engine/Component.h"
-#include "framework/Singleton.h"
+#include "engine/scene/Component.h"
+#include "util/Singleton.h"
 
 namespace G {
 

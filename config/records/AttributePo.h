@@ -1,8 +1,8 @@
 #pragma once
 
 #include "config/Record.h"
+#include "config/helpers/StringUtil.h"
 #include "util/Lazy.h"
-#include "util/StringUtil.h"
 
 namespace G {
 

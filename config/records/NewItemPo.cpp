@@ -1,12 +1,12 @@
 #include "config/records/NewItemPo.h"
 
 #include "config/define/CommonEnum.h"
+#include "config/helpers/ColorUtil.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/AttributePo.h"
-#include "util/ColorUtil.h"
+#include "ui/helpers/KitLite.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
-#include "util/KitLite.h"
-#include "util/StringUtil.h"
 
 namespace G {
 

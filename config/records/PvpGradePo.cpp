@@ -1,6 +1,6 @@
 #include "config/records/PvpGradePo.h"
 
-#include "util/ColorUtil.h"
+#include "config/helpers/ColorUtil.h"
 
 namespace G {
 

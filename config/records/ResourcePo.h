@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/Record.h"
-#include "engine/Files.h"
+#include "engine/core/Files.h"
 
 namespace G {
 

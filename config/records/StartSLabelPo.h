@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/Record.h"
-#include "util/StringUtil.h"
+#include "config/helpers/StringUtil.h"
 
 namespace G {
 

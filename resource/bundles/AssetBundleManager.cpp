@@ -2,13 +2,13 @@
 
 #include <filesystem>
 
-#include "engine/BundleCache.h"
-#include "engine/Clock.h"
-#include "login/TalkingDataUtil.h"
+#include "engine/assets/BundleCache.h"
+#include "engine/scene/Clock.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "resource/patch/UpdateGame.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/host/TalkingDataUtil.h"
 
 namespace G {
 

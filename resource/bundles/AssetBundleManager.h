@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Bundle.h"
-#include "engine/Scene.h"
-#include "framework/Singleton.h"
+#include "engine/assets/Bundle.h"
+#include "engine/scene/Scene.h"
 #include "util/Patience.h"
+#include "util/Singleton.h"
 
 namespace G {
 

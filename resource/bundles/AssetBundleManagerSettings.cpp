@@ -1,8 +1,8 @@
 #include "resource/bundles/AssetBundleManagerSettings.h"
 
-#include "engine/Assets.h"
-#include "engine/Device.h"
 #include "engine/Engine.h"
+#include "engine/assets/Assets.h"
+#include "engine/device/Device.h"
 
 namespace G {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Asset.h"
-#include "engine/EnumNames.h"
-#include "engine/Json.h"
+#include "engine/assets/Asset.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Json.h"
 #include "util/Names.h"
 
 namespace G {

@@ -1,14 +1,14 @@
 #include "resource/bundles/AssetProxy.h"
 
 #include "config/records/ResourcePo.h"
-#include "engine/Sprite.h"
-#include "engine/Texture.h"
+#include "engine/assets/Sprite.h"
+#include "engine/assets/Texture.h"
 #include "framework/KFramework.h"
 #include "pending/ActBatScriptlet.h"
 #include "pending/HurtNumberMgr.h"
 #include "pending/SceneController.h"
 #include "resource/framework/ResourceManager.h"
-#include "ui/SpriteManager.h"
+#include "ui/images/SpriteManager.h"
 #include "util/Format.h"
 
 namespace G {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/TextAsset.h"
+#include "engine/assets/TextAsset.h"
 #include "framework/GameProxy.h"
 #include "resource/bundles/AssetLoader.h"
 #include "util/DebugUtil.h"

@@ -1,6 +1,6 @@
 #include "resource/bundles/SceneLoader.h"
 
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 

@@ -1,6 +1,6 @@
 #include "resource/framework/DownloadHelper.h"
 
-#include "engine/Web.h"
+#include "engine/device/Web.h"
 
 namespace F {
 

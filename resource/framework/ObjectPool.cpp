@@ -1,6 +1,6 @@
 #include "resource/framework/ObjectPool.h"
 
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 #include "framework/FrameworkLog.h"
 
 namespace F {

@@ -2,14 +2,14 @@
 
 #include <filesystem>
 
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Web.h"
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/device/Web.h"
 #include "framework/FrameworkLog.h"
-#include "framework/json/Path.h"
-#include "framework/json/Utils.h"
 #include "resource/framework/DownloadManager.h"
 #include "util/OrderedMap.h"
+#include "util/json/Path.h"
+#include "util/json/Utils.h"
 
 namespace F {
 

@@ -2,8 +2,8 @@
 
 #include <ranges>
 
-#include "engine/Files.h"
-#include "engine/Scene.h"
+#include "engine/core/Files.h"
+#include "engine/scene/Scene.h"
 #include "framework/FrameworkLog.h"
 
 namespace F {

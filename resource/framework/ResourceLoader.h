@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Bundle.h"
-#include "engine/Routine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/scene/Routine.h"
 #include "framework/TaskPool.h"
 #include "resource/framework/ObjectPool.h"
 #include "resource/framework/ResourceManager.h"

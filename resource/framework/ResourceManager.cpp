@@ -1,6 +1,6 @@
 #include "resource/framework/ResourceManager.h"
 
-#include "engine/App.h"
+#include "engine/device/App.h"
 #include "framework/FrameworkLog.h"
 #include "resource/framework/ResourceChecker.h"
 #include "resource/framework/ResourceLoader.h"

@@ -3,9 +3,9 @@
 #include <openssl/evp.h>
 #include <zlib.h>
 
-#include "engine/App.h"
-#include "engine/Base64.h"
-#include "engine/Files.h"
+#include "engine/core/Base64.h"
+#include "engine/core/Files.h"
+#include "engine/device/App.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 
 namespace G {

@@ -1,8 +1,8 @@
 #include "resource/patch/PatchFiles.h"
 
-#include "engine/Files.h"
+#include "config/helpers/StringUtil.h"
+#include "engine/core/Files.h"
 #include "util/DebugUtil.h"
-#include "util/StringUtil.h"
 #include "util/Text.h"
 
 namespace G {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/Singleton.h"
 #include "resource/patch/PatchFiles.h"
+#include "util/Singleton.h"
 
 namespace G {
 

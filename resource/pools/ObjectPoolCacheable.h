@@ -2,8 +2,8 @@
 
 #include <deque>
 
-#include "engine/EnumNames.h"
-#include "engine/SceneNode.h"
+#include "engine/core/EnumNames.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Names.h"
 
 namespace G {

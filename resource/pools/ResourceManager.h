@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/SceneNode.h"
-#include "framework/Singleton.h"
+#include "engine/scene/SceneNode.h"
+#include "util/Singleton.h"
 
 namespace G {
 

@@ -2,9 +2,9 @@
 
 #include <random>
 
-#include "net/ProtocolIn.h"
-#include "net/ProtocolOut.h"
 #include "net/messages/Bosses.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Settings.h"
 

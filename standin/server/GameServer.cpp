@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-#include "framework/io/Endian.h"
+#include "util/io/Endian.h"
 
 void Session::Send(const G::GamePacket& packet) {
   F::IO::ByteStream stream;

@@ -2,9 +2,9 @@
 
 #include <asio.hpp>
 
-#include "net/GameNetworkAdapter.h"
-#include "net/GamePacket.h"
 #include "net/Request.h"
+#include "net/transport/GameNetworkAdapter.h"
+#include "net/transport/GamePacket.h"
 
 // The connection to one client.
 class Session {

@@ -2,7 +2,7 @@
 
 #include <httplib.h>
 
-#include "engine/Json.h"
+#include "engine/core/Json.h"
 #include "standin/server/Accounts.h"
 #include "standin/server/Settings.h"
 

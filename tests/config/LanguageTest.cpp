@@ -1,9 +1,9 @@
 #include "config/KELLocalization.h"
 #include "config/KLocalization.h"
 #include "config/LanguageProxy.h"
-#include "engine/Preferences.h"
-#include "framework/json/JsonDocument.h"
+#include "engine/device/Preferences.h"
 #include "tests/EngineTest.h"
+#include "util/json/JsonDocument.h"
 
 namespace language_test {
 

@@ -1,7 +1,7 @@
 #include "config/AllRecords.h"
 #include "config/ItemManager.h"
-#include "engine/Bundle.h"
-#include "engine/TextAsset.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/TextAsset.h"
 #include "tests/EngineTest.h"
 #include "tests/GiveTables.h"
 

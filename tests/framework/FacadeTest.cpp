@@ -1,4 +1,4 @@
-#include "engine/Scene.h"
+#include "engine/scene/Scene.h"
 #include "framework/NotificationConstant.h"
 #include "framework/Provide.h"
 #include "net/messages/Ranks.h"

@@ -1,8 +1,8 @@
 #include "framework/MessagerMgr.h"
 #include "framework/Notifier.h"
-#include "framework/Pools.h"
-#include "framework/Singleton.h"
 #include "tests/EngineTest.h"
+#include "util/Pools.h"
+#include "util/Singleton.h"
 
 namespace G::MessageTests {
 

@@ -1,11 +1,11 @@
-#include "engine/Clock.h"
-#include "engine/Scene.h"
-#include "engine/Screen.h"
+#include "boot/Startup.h"
+#include "engine/device/Screen.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Scene.h"
 #include "framework/EntityManager.h"
 #include "framework/EventManager.h"
 #include "framework/FsmManager.h"
 #include "framework/KFramework.h"
-#include "framework/Startup.h"
 #include "framework/TaskManager.h"
 #include "tests/EngineTest.h"
 #include "util/Format.h"
@@ -190,7 +190,8 @@ TEST_F(ModuleTest, EntitiesHaveParents) {
   EXPECT_TRUE(entities->AddGroup<IEntity>("a"));
   EXPECT_FALSE(entities->AddGroup<IEntity>("a"));
   EXPECT_TRUE(entities->GetGroup<IEntity>("a"));
-  EXPECT_THROW(entities->GetGroup<Listener>("a"), Fault);
+  struct Other : IEntity {};
+  EXPECT_THROW(entities->GetGroup<Other>("a"), Fault);
   entities->UpdateInternal(1);
 }
 

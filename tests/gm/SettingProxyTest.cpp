@@ -1,5 +1,5 @@
-#include "engine/Device.h"
-#include "engine/Preferences.h"
+#include "engine/device/Device.h"
+#include "engine/device/Preferences.h"
 #include "gm/SettingProxy.h"
 #include "tests/EngineTest.h"
 

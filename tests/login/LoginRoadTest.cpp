@@ -1,9 +1,8 @@
-#include "engine/Scene.h"
-#include "engine/Text.h"
-#include "framework/BuildingConfig.h"
+#include "boot/RegisterAll.h"
+#include "engine/scene/Scene.h"
+#include "engine/widgets/Text.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "framework/RegisterAll.h"
 #include "login/AccountVO.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
@@ -12,6 +11,7 @@
 #include "standin/StandIn.h"
 #include "tests/EngineTest.h"
 #include "ui/UIManager.h"
+#include "util/BuildingConfig.h"
 
 namespace G::loginroadtest {
 

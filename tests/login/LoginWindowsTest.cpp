@@ -1,19 +1,19 @@
 #include <asio.hpp>
 
-#include "engine/Preferences.h"
-#include "engine/Toggle.h"
-#include "engine/Web.h"
-#include "framework/BuildingConfig.h"
+#include "engine/device/Preferences.h"
+#include "engine/device/Web.h"
+#include "engine/widgets/Toggle.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/GameServerProxy.h"
 #include "login/HttpRequestServerListProxy.h"
-#include "login/PMSDK.h"
 #include "login/UserPersistentData.h"
+#include "login/channels/PMSDK.h"
 #include "net/CommandManager.h"
-#include "net/ProtocolOut.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
+#include "util/BuildingConfig.h"
 
 namespace G::loginwindowstest {
 

@@ -1,14 +1,14 @@
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 #include "framework/Facade.h"
 #include "login/UserMessage.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 #include "net/CommandManager.h"
 #include "net/NetMgr.h"
-#include "net/ProtocolOut.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
-#include "ui/MessageBoxView.h"
+#include "ui/dialogs/MessageBoxView.h"
 
 namespace G::usermessagetest {
 

@@ -1,4 +1,4 @@
-#include "engine/Preferences.h"
+#include "engine/device/Preferences.h"
 #include "login/UserPersistentData.h"
 #include "tests/EngineTest.h"
 

@@ -1,4 +1,4 @@
-#include "engine/Scene.h"
+#include "engine/scene/Scene.h"
 #include "resource/pools/ResourceManager.h"
 #include "resource/pools/SpawnPool.h"
 #include "tests/EngineTest.h"

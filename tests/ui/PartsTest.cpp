@@ -1,16 +1,16 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
-#include "engine/Image.h"
+#include "engine/widgets/Image.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "pending/GameNoticeProxy.h"
 #include "pending/SceneController.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
-#include "ui/NeedItem.h"
-#include "ui/TipsMsgBox.h"
-#include "ui/UIScale.h"
+#include "ui/dialogs/TipsMsgBox.h"
+#include "ui/input/UIScale.h"
+#include "ui/widgets/NeedItem.h"
 
 namespace parts_test {
 namespace {

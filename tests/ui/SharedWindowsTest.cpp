@@ -1,12 +1,12 @@
 #include "config/records/MoneyShowPo.h"
 #include "config/records/NewTaskPo.h"
-#include "engine/Image.h"
+#include "engine/widgets/Image.h"
 #include "framework/GameFacade.h"
 #include "framework/NotificationConstant.h"
 #include "pending/ItemVO.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
-#include "ui/GeneralOperationBox.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/keyboard/CountInput.h"
 
 namespace shared_windows_test {

@@ -1,11 +1,11 @@
-#include "engine/Button.h"
-#include "engine/FadeGroup.h"
+#include "engine/canvas/FadeGroup.h"
+#include "engine/widgets/Button.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "tests/WindowTest.h"
-#include "ui/Rows.h"
-#include "ui/TabHost.h"
 #include "ui/Window.h"
+#include "ui/helpers/Rows.h"
+#include "ui/tabs/TabHost.h"
 
 namespace windows_test {
 namespace {

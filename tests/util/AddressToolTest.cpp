@@ -1,4 +1,4 @@
-#include "engine/Web.h"
+#include "engine/device/Web.h"
 #include "tests/EngineTest.h"
 #include "util/AddressTool.h"
 

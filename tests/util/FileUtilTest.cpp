@@ -1,8 +1,8 @@
 #include <sstream>
 
-#include "engine/Files.h"
-#include "engine/Scene.h"
-#include "engine/Web.h"
+#include "engine/core/Files.h"
+#include "engine/device/Web.h"
+#include "engine/scene/Scene.h"
 #include "tests/EngineTest.h"
 #include "util/FileUtil.h"
 #include "util/LZMAUtils.h"

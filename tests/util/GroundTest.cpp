@@ -1,4 +1,4 @@
-#include "engine/Collider.h"
+#include "engine/space/Collider.h"
 #include "tests/EngineTest.h"
 #include "util/MapUtil.h"
 #include "util/MathC.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "config/helpers/StringUtil.h"
 #include "util/Markup.h"
-#include "util/StringUtil.h"
 
 namespace markup_test {
 namespace {

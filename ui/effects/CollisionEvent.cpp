@@ -1,6 +1,6 @@
 #include "ui/effects/CollisionEvent.h"
 
-#include "engine/Layers.h"
+#include "engine/scene/Layers.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #include "ui/effects/Curves.h"
 
-#include "engine/Clock.h"
-#include "engine/UiRect.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/scene/Clock.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Graphic.h"
+#include "engine/canvas/Graphic.h"
 #include "util/Names.h"
 
 namespace G {

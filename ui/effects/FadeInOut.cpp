@@ -1,8 +1,8 @@
 #include "ui/effects/FadeInOut.h"
 
-#include "engine/Gui.h"
-#include "engine/SceneNode.h"
-#include "engine/Screen.h"
+#include "engine/device/Gui.h"
+#include "engine/device/Screen.h"
+#include "engine/scene/SceneNode.h"
 
 namespace G {
 

@@ -1,11 +1,11 @@
 #include "ui/effects/TemplateEffects.h"
 
-#include "engine/Canvas.h"
-#include "engine/Clock.h"
-#include "engine/Renderer.h"
-#include "engine/SceneNode.h"
-#include "engine/TextureImage.h"
-#include "engine/Tween.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/SceneNode.h"
+#include "engine/space/Renderer.h"
+#include "engine/widgets/TextureImage.h"
 
 namespace G {
 

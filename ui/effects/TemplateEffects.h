@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Component.h"
-#include "engine/Math.h"
+#include "engine/core/Math.h"
+#include "engine/scene/Component.h"
 #include "util/Names.h"
 
 namespace engine {

@@ -1,12 +1,12 @@
 #include "ui/effects/TextEffects.h"
 
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Material.h"
-#include "engine/Text.h"
-#include "engine/UiRect.h"
+#include "engine/assets/Material.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "resource/bundles/AssetProxy.h"
-#include "ui/PointerClickListener.h"
+#include "ui/input/PointerClickListener.h"
 #include "util/Numbers.h"
 
 namespace G {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Records.h"
-#include "engine/Routine.h"
-#include "engine/SceneNode.h"
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/SceneNode.h"
+#include "engine/space/Records.h"
 #include "util/Names.h"
 
 namespace G {

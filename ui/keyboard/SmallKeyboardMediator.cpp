@@ -1,9 +1,9 @@
 #include "ui/keyboard/SmallKeyboardMediator.h"
 
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 #include "framework/NotificationConstant.h"
-#include "ui/PointerClickListener.h"
+#include "ui/input/PointerClickListener.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "ui/lists/DynamicInfinityItem.h"
 
-#include "engine/SceneNode.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Format.h"
 
 namespace G {

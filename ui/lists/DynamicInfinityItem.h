@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ExScriptlet.h"
+#include "ui/widgets/ExScriptlet.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
-#include "engine/UiRect.h"
+#include "engine/canvas/UiRect.h"
 
 namespace G {
 

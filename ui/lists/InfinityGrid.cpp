@@ -1,7 +1,7 @@
 #include "ui/lists/InfinityGrid.h"
 
-#include "engine/ScrollView.h"
-#include "engine/UiRect.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/widgets/ScrollView.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
 #include "ui/lists/DynamicInfinityItem.h"
 
 namespace G {

@@ -1,9 +1,9 @@
 #include "ui/navi/NaviView.h"
 
-#include "engine/Button.h"
-#include "engine/LineLayout.h"
-#include "engine/Text.h"
-#include "ui/ExtendImage.h"
+#include "engine/canvas/LineLayout.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
+#include "ui/images/ExtendImage.h"
 
 namespace G {
 

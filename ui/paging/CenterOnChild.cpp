@@ -1,9 +1,9 @@
 #include "ui/paging/CenterOnChild.h"
 
-#include "engine/Clock.h"
-#include "engine/GridLayout.h"
-#include "engine/ScrollView.h"
-#include "engine/UiRect.h"
+#include "engine/canvas/GridLayout.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/scene/Clock.h"
+#include "engine/widgets/ScrollView.h"
 #include "util/DebugUtil.h"
 
 namespace G {

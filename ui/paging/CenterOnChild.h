@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/PointerEvent.h"
-#include "engine/SceneNode.h"
+#include "engine/canvas/PointerEvent.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Names.h"
 
 namespace engine {

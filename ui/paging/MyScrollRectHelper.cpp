@@ -1,7 +1,7 @@
 #include "ui/paging/MyScrollRectHelper.h"
 
-#include "engine/Clock.h"
-#include "engine/ScrollView.h"
+#include "engine/scene/Clock.h"
+#include "engine/widgets/ScrollView.h"
 #include "util/Numbers.h"
 
 namespace G {

@@ -1,6 +1,6 @@
 #include "ui/paging/PageIndicator.h"
 
-#include "engine/LoopList.h"
+#include "engine/widgets/LoopList.h"
 #include "resource/bundles/AssetProxy.h"
 #include "util/Numbers.h"
 

@@ -1,9 +1,9 @@
 #include "ui/paging/PageView.h"
 
-#include "engine/Clock.h"
-#include "engine/Input.h"
-#include "engine/ScrollView.h"
-#include "engine/UiRect.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/scene/Clock.h"
+#include "engine/widgets/ScrollView.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 

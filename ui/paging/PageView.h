@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Component.h"
-#include "engine/PointerEvent.h"
+#include "engine/canvas/PointerEvent.h"
+#include "engine/scene/Component.h"
 #include "util/Names.h"
 
 namespace engine {

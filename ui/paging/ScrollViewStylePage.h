@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/PointerEvent.h"
-#include "engine/SceneNode.h"
-#include "engine/Tween.h"
+#include "engine/canvas/PointerEvent.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Names.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/EnumNames.h"
-#include "engine/MeshModifier.h"
+#include "engine/canvas/MeshModifier.h"
+#include "engine/core/EnumNames.h"
 #include "util/Names.h"
 
 namespace G {

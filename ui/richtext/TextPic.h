@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/PointerEvent.h"
-#include "engine/Text.h"
+#include "engine/canvas/PointerEvent.h"
+#include "engine/widgets/Text.h"
 #include "util/Names.h"
 
 namespace engine {

@@ -1,12 +1,12 @@
 #include "ui/tabs/CommonWidget.h"
 
-#include "engine/Button.h"
-#include "engine/PointerTrigger.h"
-#include "engine/Text.h"
-#include "engine/UiRect.h"
-#include "ui/ExtendImage.h"
+#include "engine/canvas/PointerTrigger.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
+#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/images/ExtendImage.h"
 #include "ui/tabs/TabStripBuilder.h"
-#include "util/SceneNodeUtil.h"
 
 namespace G {
 

@@ -1,8 +1,8 @@
 #include "ui/tabs/TabStrip.h"
 
-#include "engine/ScrollView.h"
-#include "engine/SizeFitter.h"
-#include "engine/Text.h"
+#include "engine/canvas/SizeFitter.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Text.h"
 #include "ui/tabs/TabStripBuilder.h"
 
 namespace G {

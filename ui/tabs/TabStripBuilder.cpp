@@ -1,15 +1,15 @@
 #include "ui/tabs/TabStripBuilder.h"
 
-#include "engine/GridLayout.h"
-#include "engine/Records.h"
-#include "engine/ScrollView.h"
-#include "engine/SizeFitter.h"
-#include "engine/Text.h"
-#include "engine/UiRect.h"
+#include "engine/canvas/GridLayout.h"
+#include "engine/canvas/SizeFitter.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/space/Records.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Text.h"
 #include "pending/RedPointItem.h"
-#include "ui/ExtendImage.h"
-#include "ui/PointerClickListener.h"
-#include "util/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/images/ExtendImage.h"
+#include "ui/input/PointerClickListener.h"
 
 namespace G {
 

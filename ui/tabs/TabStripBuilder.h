@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Image.h"
+#include "engine/widgets/Image.h"
 #include "ui/tabs/TabStrip.h"
 
 namespace G {

@@ -1,10 +1,10 @@
 #include "ui/widgets/ChooseDateView.h"
 
 #include "config/KLocalization.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "ui/PointerClickListener.h"
-#include "ui/UIEventListeners.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
+#include "ui/input/PointerClickListener.h"
+#include "ui/input/UIEventListeners.h"
 #include "util/Text.h"
 
 namespace G {

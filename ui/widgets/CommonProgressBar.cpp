@@ -1,7 +1,7 @@
 #include "ui/widgets/CommonProgressBar.h"
 
-#include "engine/Clock.h"
-#include "engine/Slider.h"
+#include "engine/scene/Clock.h"
+#include "engine/widgets/Slider.h"
 #include "util/Numbers.h"
 
 namespace G {

@@ -1,13 +1,13 @@
 #include "ui/widgets/ConsumptionCell.h"
 
 #include "config/records/NewItemPo.h"
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 #include "pending/PropTip.h"
-#include "ui/ExtendImage.h"
-#include "ui/NADUtils.h"
-#include "ui/OpenSources.h"
-#include "ui/PointerClickListener.h"
+#include "ui/helpers/NADUtils.h"
+#include "ui/images/ExtendImage.h"
+#include "ui/input/PointerClickListener.h"
+#include "ui/widgets/OpenSources.h"
 
 namespace G {
 

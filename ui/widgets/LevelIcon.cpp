@@ -1,8 +1,8 @@
 #include "ui/widgets/LevelIcon.h"
 
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 #include "pending/RoleInfoProxy.h"
-#include "ui/ExtendImage.h"
+#include "ui/images/ExtendImage.h"
 
 namespace G {
 

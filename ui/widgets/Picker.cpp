@@ -1,8 +1,8 @@
 #include "ui/widgets/Picker.h"
 
-#include "engine/Text.h"
-#include "engine/UiRect.h"
-#include "ui/UIEventListeners.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/widgets/Text.h"
+#include "ui/input/UIEventListeners.h"
 #include "ui/widgets/VBoxLayout.h"
 #include "util/DebugUtil.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/SceneNode.h"
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneNode.h"
 #include "util/Names.h"
 
 namespace G {

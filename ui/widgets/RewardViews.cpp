@@ -1,8 +1,8 @@
 #include "ui/widgets/RewardViews.h"
 
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 
 namespace G {
 

@@ -1,9 +1,9 @@
 #include "ui/widgets/SlideSwitch.h"
 
-#include "engine/Button.h"
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
+#include "engine/widgets/Button.h"
 #include "resource/bundles/AssetProxy.h"
-#include "ui/PointerClickListener.h"
+#include "ui/input/PointerClickListener.h"
 
 namespace G {
 

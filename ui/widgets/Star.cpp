@@ -1,6 +1,6 @@
 #include "ui/widgets/Star.h"
 
-#include "ui/ExtendImage.h"
+#include "ui/images/ExtendImage.h"
 #include "util/Format.h"
 
 namespace G {

@@ -1,7 +1,7 @@
 #include "ui/widgets/ToggleContainer.h"
 
-#include "engine/Image.h"
-#include "engine/PointerEvent.h"
+#include "engine/canvas/PointerEvent.h"
+#include "engine/widgets/Image.h"
 
 namespace G {
 

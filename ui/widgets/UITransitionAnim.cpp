@@ -1,7 +1,7 @@
 #include "ui/widgets/UITransitionAnim.h"
 
-#include "engine/SceneNode.h"
-#include "engine/Tween.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneNode.h"
 
 namespace G {
 

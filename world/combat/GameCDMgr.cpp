@@ -1,6 +1,6 @@
 #include "world/combat/GameCDMgr.h"
 
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 
 namespace G {
 

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "engine/Component.h"
-#include "framework/Singleton.h"
+#include "engine/scene/Component.h"
+#include "util/Singleton.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "config/records/ResourcePo.h"
-#include "engine/Sprite.h"
-#include "engine/Texture.h"
+#include "engine/assets/Sprite.h"
+#include "engine/assets/Texture.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
 #include "tests/GiveTables.h"

@@ -1,4 +1,4 @@
-#include "engine/Files.h"
+#include "engine/core/Files.h"
 #include "resource/framework/DownloadHelper.h"
 #include "resource/framework/DownloadManager.h"
 #include "tests/EngineTest.h"

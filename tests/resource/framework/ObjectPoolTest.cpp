@@ -1,4 +1,4 @@
-#include "engine/Clock.h"
+#include "engine/scene/Clock.h"
 #include "resource/framework/ObjectPool.h"
 #include "tests/EngineTest.h"
 

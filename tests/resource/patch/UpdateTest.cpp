@@ -1,19 +1,19 @@
 #include <openssl/evp.h>
 
-#include "engine/App.h"
-#include "engine/Base64.h"
-#include "engine/Button.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Text.h"
-#include "engine/TextAsset.h"
-#include "engine/Ui.h"
-#include "framework/BuildingConfig.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/canvas/Ui.h"
+#include "engine/core/Base64.h"
+#include "engine/core/Files.h"
+#include "engine/device/App.h"
+#include "engine/device/Device.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 #include "resource/bundles/SceneLoader.h"
 #include "resource/patch/UpdateGame.h"
 #include "tests/FaultyServer.h"
 #include "tests/resource/ContentTest.h"
-#include "ui/MessageBoxView.h"
+#include "ui/dialogs/MessageBoxView.h"
+#include "util/BuildingConfig.h"
 
 namespace update_test {
 namespace {

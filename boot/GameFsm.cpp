@@ -1,0 +1,173 @@
+#include "boot/GameFsm.h"
+
+#include "boot/StartGame.h"
+#include "config/KLocalization.h"
+#include "engine/Engine.h"
+#include "framework/Facade.h"
+#include "framework/FsmManager.h"
+#include "framework/GameFacade.h"
+#include "framework/KFramework.h"
+#include "framework/NotificationConstant.h"
+#include "login/UserProxy.h"
+#include "util/DebugUtil.h"
+
+namespace G {
+
+// What the boot states share: the stage they are in, which is the last event they acted on, and its progress.
+class GameState : public F::FsmState {
+ protected:
+  using Act = std::function<void(F::Fsm&, const Any& data)>;
+
+  // An event that begins a stage.
+  void On(int eventId, Act act) {
+    SubscribeEvent(eventId, [this, eventId, act = std::move(act)](F::Fsm& fsm, const Any&, const Any& data) {
+      _state = eventId;
+      _progress = 0;
+      act(fsm, data);
+    });
+  }
+  static void Notify(std::string_view name, Any body = {}) { NoteSender::SendNotification(name, std::move(body)); }
+  static void ShowSmallTip(int progress) {
+    Notify(NotificationConstant::SHOW_LOADING_GAME_SMALL_TIP, static_cast<float>(std::min(progress, 100)));
+  }
+
+  int _state = 0, _progress = 0;
+};
+
+class GameStateRunning;
+
+class GameStateLogin : public GameState {
+ public:
+  void OnInit(F::Fsm&) override;
+  void Update(F::Fsm&, float) override {
+    if (_state == GameFsm::LOAD_EVENT) ShowSmallTip(_progress);
+    _progress += 8;
+  }
+};
+
+// Loads all that the login needs.
+class GameStateCheck : public GameState {
+ public:
+  void OnInit(F::Fsm&) override {
+    On(GameFsm::ASSETBUNDLE_MANAGER_READY, [](auto&, auto&) { StartGame::Instance().LoadAssetBundle(); });
+    On(GameFsm::ASSETBUNDLE_LOADED, [](F::Fsm& fsm, auto&) {
+      // The protocol start-up waits before its first step, so the tables are there when it goes on.
+      fsm.SendEvent({}, GameFsm::LOCALLIZATION_TEXT_LOADED);
+      GameFacade::Instance().Load();
+    });
+    On(GameFsm::LOCALLIZATION_TEXT_LOADED, [this](auto&, auto&) {
+      StartGame::Instance().InitProtocol();
+      _state = GameFsm::LOAD_PROTOCOL;
+    });
+    On(GameFsm::PROTOCOL_READY, [](auto&, auto&) {
+      if (const auto user = Facade::Proxy<UserProxy>()) user->UserShowLogin(true);
+    });
+    On(GameFsm::SOCKET_CONNECTED, [](auto&, auto&) {});
+    for (const int shown : {GameFsm::MODEL_AVATAR_LOADED, GameFsm::SHOW_CREATE_ROLE}) {
+      On(shown, [](F::Fsm& fsm, auto&) {
+        Notify(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+        fsm.ChangeState<GameStateLogin>();
+      });
+    }
+  }
+  void OnEnter(F::Fsm&) override {
+    _state = 0;
+    StartGame::Instance().InitRequireTool();
+  }
+  void Update(F::Fsm&, float) override {
+    struct Stage {
+      int state, textId, step;
+    };
+    static constexpr Stage stages[] = {
+        {0, 22200026, 10},
+        {GameFsm::ASSETBUNDLE_MANAGER_READY, 22200027, 10},
+        {GameFsm::ASSETBUNDLE_LOADED, 22200028, 10},
+        {GameFsm::LOCALLIZATION_TEXT_LOADED, 22200029, 10},
+        {GameFsm::LOAD_PROTOCOL, 22200030, 3},
+        {GameFsm::SOCKET_CONNECTED, 22200031, 0},
+    };
+    for (const Stage& stage : stages) {
+      if (stage.state != _state) continue;
+      const std::string percent = std::to_string(std::min(_progress, 100));
+      Notify(NotificationConstant::SHOW_LOADING_GAME_DATA,
+             KLocalization::GetLocalString(stage.textId).Text() + percent + "%|" + percent);
+      _progress += stage.step;
+    }
+  }
+};
+
+class GameStateInitial : public GameState {
+ public:
+  void OnInit(F::Fsm&) override {
+    On(GameFsm::MANAGER_SCENE_LOADED, [](F::Fsm& fsm, auto&) { fsm.ChangeState<GameStateCheck>(); });
+  }
+  void OnEnter(F::Fsm&) override {
+    GameFacade::Instance().Init();
+    StartGame::Instance().LoadLevel();
+  }
+};
+
+// In the game.
+class GameStateRunning : public GameState {
+ public:
+  void OnInit(F::Fsm&) override {
+    On(GameFsm::RELOGIN_EVENT, [](F::Fsm& fsm, auto&) {
+      fsm.ChangeState<GameStateLogin>();
+      DebugUtil::log("RELOGIN_EVENT", DebugUtil::INFO);
+    });
+    On(GameFsm::SCENE_LOAD_EVENT, [](auto&, auto&) {
+      StartGame::Instance().loadScene();
+      DebugUtil::log("SCENE_LOAD_EVENT", DebugUtil::INFO);
+      Notify(NotificationConstant::SHOW_LOADING_SCENE_VIEW);
+    });
+    const auto closeLoading = [](const char* line) {
+      return [line](F::Fsm&, const Any&) {
+        DebugUtil::log(line, DebugUtil::INFO);
+        Notify(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+      };
+    };
+    On(GameFsm::SCENE_LOAD_END_EVENT, closeLoading("SCENE_LOAD_END_EVENT"));
+    On(GameFsm::LOAD_OPEN_VIDEO, [](auto&, auto&) { DebugUtil::log("LOAD_OPEN_VIDEO", DebugUtil::INFO); });
+    On(GameFsm::LOAD_OPEN_VIDEO_END, closeLoading("LOAD_OPEN_VIDEO_END"));
+    On(GameFsm::BACK_LOGIN, [](F::Fsm& fsm, auto&) { fsm.ChangeState<GameStateLogin>(); });
+  }
+  // A scene load that a logout cut short must not show its progress in the next game.
+  void OnExit(F::Fsm&) override { _state = 0; }
+  void Update(F::Fsm&, float) override {
+    if (_state == GameFsm::SCENE_LOAD_EVENT) ShowSmallTip(_progress);
+    _progress += 2;
+  }
+};
+
+void GameStateLogin::OnInit(F::Fsm&) {
+  SubscribeEvent(GameFsm::LOGIN_EVENT, [this](F::Fsm&, const Any&, const Any&) {
+    if (_state == 0) _state = GameFsm::LOGIN_EVENT;
+  });
+  On(GameFsm::LOAD_EVENT, [](auto&, auto&) { StartGame::Instance().loadScene(); });
+  On(GameFsm::GET_LOAD_FINISH, [](F::Fsm& fsm, auto&) {
+    Notify(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+    fsm.ChangeState<GameStateRunning>();
+  });
+}
+
+void GameFsm::Created() {
+  instance = this;
+  engine::AtReset([] { lastEvent = 0; });
+}
+
+void GameFsm::Started() {
+  _fsm = KFramework::FsmManager().CreateFsm(
+      this, {New<GameStateInitial>(), New<GameStateCheck>(), New<GameStateLogin>(), New<GameStateRunning>()});
+  _fsm->Start<GameStateInitial>();
+}
+
+void GameFsm::Destroyed() {
+  if (_fsm && !_fsm->destroyed()) KFramework::FsmManager().DestroyFsm(_fsm);
+}
+
+void GameFsm::SendEvent(const Any& sender, int eventId, const Any& data) {
+  lastEvent = eventId;
+  if (instance && instance->_fsm) instance->_fsm->SendEvent(sender, eventId, data);
+}
+
+}  // namespace G

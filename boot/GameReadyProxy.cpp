@@ -1,0 +1,39 @@
+#include "boot/GameReadyProxy.h"
+
+#include "framework/EmberFacade.h"
+#include "pending/ArtifactProxy.h"
+#include "pending/EquipProxy.h"
+#include "pending/FightBossProxy.h"
+#include "pending/HorseProxy.h"
+#include "pending/NewAreaProxy.h"
+#include "pending/VipProxy.h"
+#include "pending/YULActivitypanelBossViewProxy.h"
+
+namespace G {
+
+// A feature that is absent or fails must not keep the player from the main screen.
+template <class T>
+static void GameReadyAsk(std::initializer_list<void (T::*)()> requests) {
+  engine::Guard(ShortName<T>(), [&] {
+    const auto feature = EmberFacade::Proxy<T>();
+    if (!feature) return;
+    for (const auto request : requests) (*feature.*request)();
+  });
+}
+
+void GameReadyProxy::InitAreaActivityInfos() {
+  GameReadyAsk<NewAreaProxy>({&NewAreaProxy::RequestAllActivity});
+  GameReadyAsk<VipProxy>({&VipProxy::RequestInfo});
+  GameReadyAsk<FightBossProxy>({&FightBossProxy::RequestPmInfos});
+  GameReadyAsk<YULActivitypanelBossViewProxy>({&YULActivitypanelBossViewProxy::RequestWorldBossNianOpenState});
+  GameReadyAsk<ArtifactProxy>({&ArtifactProxy::SendC2SFindRoleData});
+}
+
+void GameReadyProxy::OnGameReady() {
+  InitAreaActivityInfos();
+  GameReadyAsk<HorseProxy>({&HorseProxy::InitHorseSkill, &HorseProxy::InitHorseMaster, &HorseProxy::RequestSkillInfo,
+                            &HorseProxy::RequestMasterList});
+  GameReadyAsk<EquipProxy>({&EquipProxy::RequestGroupInfo});
+}
+
+}  // namespace G

@@ -1,0 +1,56 @@
+#include "boot/MainLoop.h"
+
+#include "engine/scene/Clock.h"
+#include "net/NetMgr.h"
+#include "pending/StoryController.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/Lists.h"
+#include "util/host/TalkingDataUtil.h"
+#include "world/combat/GameCDMgr.h"
+
+namespace G {
+
+void MainLoop::Created() {
+  engine::AtReset([] {
+    isPause = false;
+    pauseTime = resumeTime = 0;
+  });
+}
+
+void MainLoop::RegisterLoopTarget(const Target& target) {
+  if (!IsRegistered(target)) Instance()->updateTargets.push_back(target);
+}
+
+void MainLoop::UnregisterLoopTarget(const Target& target) { std::erase(Instance()->updateTargets, target); }
+
+bool MainLoop::IsRegistered(const Target& target) {
+  const auto& targets = Instance()->updateTargets;
+  return std::find(targets.begin(), targets.end(), target) != targets.end();
+}
+
+void MainLoop::Frame() {
+  // Each has its own border: one that fails must not stop the heartbeat of the others.
+  Guard("NetMgr", [] { NetMgr::Instance()->update(); });
+  Guard("StoryController", [] { StoryController::update(); });
+  Guard("GameCDMgr", [] { GameCDMgr::getInstance().update(); });
+  Guard("PopTips", [] { PopTips::update(); });
+  std::erase_if(updateTargets, [](const Target& target) { return !target; });  // whose object has gone
+  WalkBack(updateTargets, [](const Target& target) { Guard("MainLoop", [run = target] { run(); }); });
+}
+
+void MainLoop::Paused(bool paused) {
+  isPause = paused;
+  if (paused) {
+    pauseTime = Clock::Time();
+    resumeTime = 0;
+    TalkingDataUtil::OnEnd();
+  } else {
+    if (pauseTime > 0) resumeTime = Clock::Time() - pauseTime;
+    pauseTime = 0;
+    TalkingDataUtil::OnGameResume();
+  }
+}
+
+void MainLoop::Quitting() { TalkingDataUtil::OnEnd(); }
+
+}  // namespace G

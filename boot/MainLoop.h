@@ -1,0 +1,32 @@
+#pragma once
+
+#include "util/Singleton.h"
+
+namespace G {
+
+// Drives the services of the game and whatever features want done every frame.
+class MainLoop : public Component, public Placed<MainLoop> {
+ public:
+  using Target = Delegate<>;
+
+  // Of the application's last pause, in seconds of game time.
+  static inline bool isPause = false;
+  static inline float pauseTime = 0;   // when it began; 0 while there is none
+  static inline float resumeTime = 0;  // how long it lasted; 0 while it lasts
+
+  // Each target once. As `MainLoop::RegisterLoopTarget({this, &SignInProxy::CountDown})`.
+  static void RegisterLoopTarget(const Target& target);
+  static void UnregisterLoopTarget(const Target& target);
+  static bool IsRegistered(const Target& target);
+
+ protected:
+  void Created() override;
+  void Frame() override;
+  void Paused(bool paused) override;
+  void Quitting() override;
+
+ private:
+  std::vector<Target> updateTargets;
+};
+
+}  // namespace G

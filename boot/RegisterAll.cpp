@@ -1,0 +1,53 @@
+#include "boot/RegisterAll.h"
+
+#include "boot/GameReadyProxy.h"
+#include "boot/LoadingProxy.h"
+#include "boot/LoadingSceneMediator.h"
+#include "boot/LoadingSceneView.h"
+#include "boot/MainLoop.h"
+#include "boot/OpenMVMediator.h"
+#include "boot/Startup.h"
+#include "boot/YULStartup.h"
+#include "config/RegisterConfig.h"
+#include "framework/Provide.h"
+#include "gm/console/Console.h"
+#include "gm/console/ConsoleWindow.h"
+
+namespace G {
+
+void RegisterGm();
+void RegisterLogin();
+void RegisterNet();
+void RegisterResource();
+void RegisterUi();
+void RegisterUtil();
+void RegisterWorld();
+
+static void RegisterFramework() {
+  engine::Register<Console>("Console");
+  engine::Register<ConsoleWindow>("ConsoleWindow");
+  engine::Register<LoadingSceneView>("LoadingSceneView", {"UI/Loading/LoadingSceneView"});
+  engine::Register<MainLoop>("MainLoop");
+  engine::Register<OpenMVView>("OpenMVView", {"Template/OpenMV/OpenMVView"});
+  engine::Register<Startup>("Startup");
+  engine::Register<YULStartup>("YULStartup");
+  Provide<GameReadyProxy>();
+  Provide<LoadingProxy>();
+  Provide<LoadingSceneMediator>();
+  Provide<OpenMVMediator>();
+}
+
+}  // namespace G
+
+// One line for each folder's Register function, sorted.
+void RegisterAll() {
+  G::RegisterConfig();
+  G::RegisterFramework();
+  G::RegisterGm();
+  G::RegisterLogin();
+  G::RegisterNet();
+  G::RegisterResource();
+  G::RegisterUi();
+  G::RegisterUtil();
+  G::RegisterWorld();
+}

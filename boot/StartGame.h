@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "util/Singleton.h"
+
+namespace engine {
+enum class LoadSceneMode;
+class Scene;
+}  // namespace engine
+
+namespace G {
+
+// The steps that the boot states take. Each ends with the event that lets the machine go on.
+class StartGame : public Singleton<StartGame> {
+ public:
+  void LoadLevel();  // the scene of the managers
+  void InitRequireTool();
+  void LoadAssetBundle();
+  void InitProtocol();
+  void loadScene();  // that of the current scene record
+
+ private:
+  static Routine AssetBundleLoad();
+  static Routine initProtocal();
+  static Routine StartSceneLoaded();
+  void SceneLoadedCallback(const std::string& sceneName);
+  void SceneFailed();
+
+  bool _isLoadFinished = false;
+};
+
+}  // namespace G

@@ -1,0 +1,42 @@
+#include "config/helpers/GameApp.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/ServerLevelPo.h"
+#include "engine/Engine.h"
+#include "engine/scene/Clock.h"
+#include "util/Numbers.h"
+
+namespace G {
+
+void GameApp::setup() {
+  Clock::SetTimeScale(1);
+  Clock::SetTargetFrameRate(30);
+}
+
+void GameApp::SetCurrentTime(std::int64_t time) {
+  if (serverSecond == 0) engine::AtReset([] { serverSecond = 0, receiveServerSecondDttm = 0; });
+  serverSecond = time;
+  receiveServerSecondDttm = Clock::RealTime();
+}
+
+std::int64_t GameApp::getServerTime() {
+  return serverSecond + ToInt<std::int64_t>((Clock::RealTime() - receiveServerSecondDttm) * 1000);
+}
+
+DateTime GameApp::convertToDateTime(std::int64_t time) {
+  return DateTime(time + Clock::Zone(time) * std::int64_t{1000});
+}
+
+int GameApp::serverOpenDay() { return _serverOpenDay = OpenDay(All<ServerLevelPo>(), serverLv, _serverOpenDay); }
+
+int GameApp::OpenDay(const Rows<ServerLevelPo>& rows, int level, int before) {
+  if (rows.empty()) return before;
+  if (level < rows.front()->level) return rows.front()->day;
+  if (level > rows.back()->level) return rows.back()->day;
+  for (const auto& row : rows) {
+    if (row->level == level) return row->day;
+  }
+  return before;
+}
+
+}  // namespace G

@@ -1,0 +1,68 @@
+#include "engine/assets/Assets.h"
+
+#include "engine/Engine.h"
+#include "engine/assets/Sprite.h"
+#include "engine/assets/Texture.h"
+#include "engine/core/Files.h"
+#include "engine/core/Output.h"
+#include "engine/core/Pool.h"
+#include "engine/scene/TemplateFile.h"
+
+namespace engine {
+
+static std::map<std::pair<std::string, const std::type_info*>, Ref<Object>> loadedAssets;
+
+Ptr<AssetRequest> AssetRequest::Start(std::function<Ref<Object>()> load) {
+  const auto request = New<AssetRequest>();
+  Pool::Hand([request, load = std::move(load)] {
+    Guard("asset", [&] { request->result_ = load(); });
+    request->done_ = true;
+  });
+  return request;
+}
+
+std::optional<std::string> Assets::ResourceText(std::string_view path) {
+  return Files::Read(Files::Inside(Engine::Current().options().content + "/resources", std::string(path) + ".json"));
+}
+
+Ref<Object> Assets::Find(std::string_view path, const std::type_info& type) {
+  if (path.empty()) return nullptr;
+  if (type == typeid(SceneNode)) return TemplateFile::Prototype(path);
+  if (loadedAssets.empty()) AtReset([] { loadedAssets.clear(); });
+  auto& loaded = loadedAssets[{std::string(path), &type}];
+  if (!loaded) {
+    Ref<Object> read = Read(path, type);  // may load others
+    loadedAssets[{std::string(path), &type}] = read;
+    return read;
+  }
+  return loaded;
+}
+
+Ref<Object> Assets::Read(std::string_view path, const std::type_info& type) {
+  const auto slash = path.rfind('/');
+  const std::string_view name = path.substr(slash + 1);
+  Ref<Object> found;
+  if (const auto text = ResourceText(path)) {
+    found = AssetRecords::Build(Json::Parse(*text, path), name, path);
+    // A picture serves as a whole sprite, and the other way round.
+    if (type == typeid(Sprite) && dynamic_cast<Texture*>(found.Get())) {
+      const auto sprite = Sprite::Make(Load<Texture>(path));
+      sprite->name = name;
+      found = sprite;
+    } else if (auto* sprite = dynamic_cast<Sprite*>(found.Get()); sprite && type == typeid(Texture)) {
+      found = sprite->Source();
+    }
+  } else if (type == typeid(Sprite) && slash != path.npos) {
+    if (const auto atlas = Load<SpriteAtlas>(path.substr(0, slash))) found = atlas->Find(name);
+  } else if (type == typeid(Object)) {
+    found = TemplateFile::Prototype(path);
+  }
+  if (!found && Engine::Current().options().invent) found = AssetRecords::Invent(type, name, {});
+  return found;
+}
+
+void Assets::Unload(const Ref<Object>& asset) {
+  if (auto* loaded = dynamic_cast<Asset*>(asset.Get())) loaded->EndLife();
+}
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/assets/Asset.h"
+
+namespace engine {
+
+class Json;
+
+// A sound: its length, and its samples when it was made from some.
+class AudioClip : public Asset {
+ public:
+  enum class LoadState { Unloaded, Loading, Loaded, Failed };
+
+  // Samples of all channels in turn.
+  static Ref<AudioClip> Make(std::string_view name, std::vector<float> samples, int rate, int channels = 1);
+  static Ref<Object> Read(const Json& record);
+  static Ref<Object> Invent();
+
+  float length = 1;  // seconds
+  LoadState loadState = LoadState::Loaded;
+
+  const std::vector<float>& Samples() const { return samples_; }
+  int Rate() const { return rate_; }
+  int Channels() const { return channels_; }
+
+ private:
+  std::vector<float> samples_;
+  int rate_ = 44100, channels_ = 1;
+};
+
+}  // namespace engine

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+
+namespace engine {
+
+class Json;
+
+// All fonts measure alike: from U+1100 up a character is as wide as the font is high, before that half as wide.
+class Font : public Asset {
+ public:
+  static float Advance(char32_t character, float size) { return character < 0x1100 ? size / 2 : size; }
+
+  static Ref<Object> Read(const Json&) { return Invent(); }
+  static Ref<Object> Invent() { return Ref<Font>(new Font); }
+};
+
+}  // namespace engine

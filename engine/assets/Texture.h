@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/core/Math.h"
+
+namespace engine {
+
+class Json;
+
+// Pixels from the bottom left, eight bits a channel.
+class Texture : public Asset {
+ public:
+  static Ref<Texture> Make(int width, int height, Color fill = Color::White);
+  // None when the bytes are no picture.
+  static Ref<Texture> FromPng(std::string_view bytes);
+
+  int Width() const { return width_; }
+  int Height() const { return height_; }
+  // A place outside reads the nearest edge; writing there does nothing.
+  Color Pixel(int x, int y) const;
+  void SetPixel(int x, int y, Color color);
+  // Between the pixels around a place; the texture runs from 0 to 1 both ways.
+  Color Sample(float u, float v) const;
+
+  std::string Png() const;
+  // Takes the picture's own size; false and unchanged when the bytes are no picture.
+  bool LoadPng(std::string_view bytes);
+
+  static Ref<Object> Read(const Json& record);
+  static Ref<Object> Invent();
+
+ protected:
+  Texture(int width, int height, Color fill);
+
+ private:
+  using Pixel32 = std::array<std::uint8_t, 4>;
+  static Pixel32 Pack(Color color);
+  Pixel32 At(int x, int y) const;
+
+  int width_, height_;
+  Pixel32 fill_;
+  std::vector<Pixel32> pixels_;  // none while all are `fill_`
+};
+
+// What a camera draws into. Nothing is drawn, so it stays black.
+class RenderTexture : public Texture {
+ public:
+  static Ref<RenderTexture> Take(int width, int height);
+  // The texture may still be shown, but its owner has done with it.
+  static void GiveBack(const Ref<RenderTexture>& texture);
+
+ private:
+  using Texture::Texture;
+};
+
+}  // namespace engine

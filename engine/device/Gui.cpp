@@ -1,0 +1,18 @@
+#include "engine/device/Gui.h"
+
+namespace engine {
+
+void Gui::Begin() {
+  calls_.clear();
+  pressed_ = std::exchange(pressing_, {});
+}
+
+void Gui::Label(const Rect& area, std::string text) { calls_.push_back({area, std::move(text)}); }
+void Gui::Picture(const Rect& area, const Color&) { calls_.push_back({area, {}}); }
+bool Gui::Button(const Rect& area, std::string text) {
+  const bool hit = !text.empty() && text == pressed_;
+  Label(area, std::move(text));
+  return hit;
+}
+
+}  // namespace engine

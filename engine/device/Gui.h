@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+// What a component asks for in its DebugGui hook. Recorded for one frame, never drawn.
+class Gui {
+ public:
+  struct Call {
+    Rect area;
+    std::string text;
+  };
+
+  static void Label(const Rect& area, std::string text);
+  static void Picture(const Rect& area, const Color& tint);
+  // True in the frame after a test has pressed it.
+  static bool Button(const Rect& area, std::string text);
+
+  static const std::vector<Call>& Calls() { return calls_; }
+  static void Press(std::string text) { pressing_ = std::move(text); }
+
+ private:
+  friend class FrameHooks;
+  static void Begin();
+
+  static inline std::vector<Call> calls_;
+  static inline std::string pressing_, pressed_;
+};
+
+}  // namespace engine

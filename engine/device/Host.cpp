@@ -1,0 +1,29 @@
+#include "engine/device/Host.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Pool.h"
+#include "engine/scene/Scene.h"
+
+namespace engine {
+
+static std::map<std::string, Host::Answer, std::less<>> hostAnswers;
+
+void Host::On(std::string_view function, Answer answer) {
+  if (hostAnswers.empty()) AtReset([] { hostAnswers.clear(); });
+  hostAnswers.insert_or_assign(std::string(function), std::move(answer));
+}
+
+Any Host::Ask(std::string_view function, std::span<const Any> args) {
+  const auto found = hostAnswers.find(function);
+  if (found == hostAnswers.end()) throw Fault("the host has no function " + std::string(function));
+  const Answer answer = found->second;  // it may replace itself
+  return answer(args);
+}
+
+void Host::Receive(std::string_view node, std::string_view operation, std::string_view text) {
+  Pool::Hand([node = std::string(node), operation = std::string(operation), text = std::string(text)] {
+    if (const auto target = World::Find(node)) target->Send(operation, text);
+  });
+}
+
+}  // namespace engine

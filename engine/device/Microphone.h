@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/assets/AudioClip.h"
+
+namespace engine {
+
+// The device has none; tests supply what it would hear.
+class Microphone {
+ public:
+  // The clip that is being filled, or none when there is nothing to record with. No name: the default device.
+  static Ref<AudioClip> Start(std::string_view device, int seconds, int rate);
+  static bool IsRecording(std::string_view device = {});
+  static void Stop(std::string_view device = {});
+
+  static void Supply(std::vector<float> samples);  // for the next recordings; none: no microphone
+
+ private:
+  static inline std::vector<float> supplied_;
+  static inline float end_ = 0;  // real time at which the recording is full
+  static inline bool recording_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,101 @@
+#include "engine/device/TcpSocket.h"
+
+#include <asio.hpp>
+#include <thread>
+
+#include "engine/core/Output.h"
+
+namespace engine {
+
+namespace {
+
+// The one thread on which all sockets work, so that no call of theirs needs a lock.
+class SocketThread {
+ public:
+  static asio::io_context& Context() {
+    static SocketThread thread;
+    return thread.context_;
+  }
+
+ private:
+  ~SocketThread() { context_.stop(); }
+  void Run() {
+    const auto work = asio::make_work_guard(context_);
+    while (!context_.stopped()) Guard("socket", [this] { context_.run(); });
+  }
+
+  asio::io_context& context_ = *new asio::io_context;  // never freed: sockets of static objects close later
+  std::jthread thread_{[this] { Run(); }};
+};
+
+}  // namespace
+
+struct TcpSocket::State {
+  asio::ip::tcp::socket socket{SocketThread::Context()};
+  std::atomic<bool> connected = false;
+  bool closed = false;
+
+  Result ResultOf(const std::error_code& error, std::size_t bytes) const {
+    if (closed || error == asio::error::operation_aborted) return {"disposed", 0, true};
+    if (error == asio::error::eof) return {};
+    return {error ? error.message() : std::string(), bytes};
+  }
+};
+
+TcpSocket::TcpSocket() : state_(std::make_shared<State>()) {}
+TcpSocket::~TcpSocket() { Close(); }
+
+bool TcpSocket::IsNumericAddress(const std::string& address) {
+  std::error_code error;
+  asio::ip::make_address(address, error);
+  return !error;
+}
+
+bool TcpSocket::Connected() const { return state_->connected; }
+
+void TcpSocket::Connect(const std::string& address, int port, Done done) {
+  asio::post(SocketThread::Context(), [state = state_, address, port, done = std::move(done)]() mutable {
+    std::error_code error;
+    const auto ip = asio::ip::make_address(address, error);
+    if (!error && !std::in_range<std::uint16_t>(port)) error = asio::error::invalid_argument;
+    if (error || state->closed) return done(state->ResultOf(error, 0));
+    const asio::ip::tcp::endpoint endpoint(ip, static_cast<std::uint16_t>(port));
+    state->socket.async_connect(endpoint, [state, done = std::move(done)](const std::error_code& result) {
+      if (!result && !state->closed) state->connected = true;
+      done(state->ResultOf(result, 0));
+    });
+  });
+}
+
+void TcpSocket::Send(std::string_view bytes, Done done) {
+  asio::post(SocketThread::Context(), [state = state_, bytes, done = std::move(done)]() mutable {
+    if (state->closed) return done(state->ResultOf({}, 0));
+    state->socket.async_write_some(asio::buffer(bytes),
+                                   [state, done = std::move(done)](const std::error_code& error, std::size_t count) {
+                                     done(state->ResultOf(error, count));
+                                   });
+  });
+}
+
+void TcpSocket::Receive(std::span<char> to, Done done) {
+  asio::post(SocketThread::Context(), [state = state_, to, done = std::move(done)]() mutable {
+    if (state->closed) return done(state->ResultOf({}, 0));
+    state->socket.async_read_some(asio::buffer(to.data(), to.size()),
+                                  [state, done = std::move(done)](const std::error_code& error, std::size_t count) {
+                                    done(state->ResultOf(error, count));
+                                  });
+  });
+}
+
+void TcpSocket::Close() {
+  state_->connected = false;
+  asio::post(SocketThread::Context(), [state = state_] {
+    std::error_code ignored;
+    state->closed = true;
+    state->connected = false;  // it may have been completed meanwhile
+    state->socket.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
+    state->socket.close(ignored);
+  });
+}
+
+}  // namespace engine

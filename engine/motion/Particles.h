@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// An effect: nothing is drawn, but it lasts as long as it would.
+class Particles : public Component {
+ public:
+  float speed = 1;
+  float delay = 0, duration = 0.5f, lifetime = 0.5f;  // seconds at speed 1
+  bool loop = false;
+  bool emits = true;
+  bool playOnStart = true;
+  // Only stored.
+  float size = 1, rate = 10;
+  Color color = Color::White;
+
+  void Play(bool withChildren = true);
+  void Stop(bool withChildren = true);
+  void Clear(bool withChildren = true);
+  void Advance(float seconds, bool withChildren = true);
+  bool IsPlaying() const { return playing_; }
+  bool IsStopped() const { return !playing_; }
+
+ protected:
+  void Fields(Binder& b) override;
+  void Enabled() override;
+  void Disabled() override { playing_ = false; }
+  void Animate() override;
+
+ private:
+  template <class Act>
+  void Each(bool withChildren, Act act);
+  void Pass(double seconds);
+
+  bool playing_ = false;
+  double seconds_ = 0;
+};
+
+}  // namespace engine

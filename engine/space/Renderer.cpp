@@ -1,0 +1,61 @@
+#include "engine/space/Renderer.h"
+
+#include "engine/assets/Material.h"
+#include "engine/scene/Binder.h"
+#include "engine/space/Collider.h"
+
+namespace engine {
+
+void Renderer::Fields(Binder& b) {
+  b.Field(kind, "kind");
+  b.Field(shape.center, "center");
+  b.Field(shape.extents, "extents");
+  b.Field(sortingOrder, "sortingOrder");
+  b.Field(materials_, "materials");
+}
+
+Bounds Renderer::WorldBounds() const {
+  const Transform& place = Node().Transform();
+  const Vector3 half = Scale(shape.extents, place.WorldScale());
+  Vector3 reach;
+  for (const Vector3& side : {Vector3{half.x, 0, 0}, Vector3{0, half.y, 0}, Vector3{0, 0, half.z}}) {
+    const Vector3 turned = place.Rotation() * side;
+    reach += Most(turned, -turned);
+  }
+  return {place.ToWorld(shape.center), reach};
+}
+
+const Renderer::MaterialList& Renderer::Materials() {
+  if (!std::exchange(own_, true)) {
+    for (auto& material : materials_) {
+      if (material) material = material->Copy();
+    }
+  }
+  return materials_;
+}
+void Renderer::SetMaterials(MaterialList materials) {
+  materials_ = std::move(materials);
+  own_ = false;
+}
+
+Ref<Mesh> Renderer::BakeMesh() const {
+  const Ref<Mesh> mesh = new Mesh;
+  mesh->bounds = shape;
+  return mesh;
+}
+
+Ref<SceneNode> Renderer::MakeShape(std::string_view shape) {
+  const auto node = SceneNode::Make(shape);
+  const auto renderer = node->Add<Renderer>();
+  renderer->kind = Kind::Mesh;
+  if (shape == "sphere") {
+    renderer->shape = {{}, {0.5f, 0.5f, 0.5f}};
+    node->Add<SphereCollider>();
+  } else {
+    renderer->shape = {{}, {5, 0, 5}};
+    node->Add<BoxCollider>()->size = {10, 0, 10};
+  }
+  return node;
+}
+
+}  // namespace engine

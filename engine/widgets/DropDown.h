@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/widgets/Control.h"
+
+namespace engine {
+
+class Text;
+
+// One choice out of a list.
+class DropDown : public Control {
+ public:
+  Event<int> changed;
+  Ref<Text> caption;  // shows the choice
+
+  const std::vector<std::string>& Options() const { return options_; }
+  void SetOptions(std::vector<std::string> options);
+  int Value() const { return value_; }
+  // Held within the options; raises `changed` when it does.
+  void SetValue(int value);
+  void SetQuietly(int value);
+
+ protected:
+  void Fields(Binder& b) override;
+
+ private:
+  int Held(int value) const;
+
+  std::vector<std::string> options_;
+  int value_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,106 @@
+#include "engine/widgets/Text.h"
+
+#include "engine/assets/Font.h"
+#include "engine/canvas/Layout.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/scene/Binder.h"
+#include "engine/widgets/TextScan.h"
+
+namespace engine {
+
+static std::vector<TextLine> textLines;  // of the text at work, to spare allocations
+
+void Text::Fields(Binder& b) {
+  Graphic::Fields(b);
+  b.Field(text_, "text");
+  b.Field(font_, "font");
+  b.Field(fontSize_, "fontSize");
+  b.Field(lineSpacing_, "lineSpacing");
+  b.Field(alignment_, "alignment");
+  b.Field(wraps_, "wraps");
+  b.Field(style, "style");
+  b.Field(richText, "richText");
+}
+
+void Text::Changed() {
+  SetVerticesDirty();
+  Layout::Touch(Node());
+}
+
+void Text::SetText(std::string_view text) {
+  if (text == text_) return;
+  text_ = text;
+  Changed();
+}
+
+void Text::SetFontSize(int size) {
+  fontSize_ = std::max(size, 0);
+  Changed();
+}
+
+void Text::SetLineSpacing(float factor) {
+  lineSpacing_ = factor;
+  Changed();
+}
+
+void Text::SetAlignment(TextAnchor alignment) {
+  alignment_ = alignment;
+  SetVerticesDirty();
+}
+
+void Text::SetWraps(bool wraps) {
+  wraps_ = wraps;
+  Changed();
+}
+
+float Text::LineHeight() const { return 1.15f * static_cast<float>(fontSize_) * lineSpacing_; }
+
+void Text::Break(bool wraps) const {
+  const float most = wraps ? Box().Width() : std::numeric_limits<float>::infinity();
+  BreakLines(ShownText(), static_cast<float>(fontSize_), richText, most, textLines);
+}
+
+float Text::PreferredWidth() const {
+  Break(false);
+  float width = 0;
+  for (const TextLine& line : textLines) width = std::max(width, line.width);
+  return width;
+}
+
+float Text::PreferredHeight() const {
+  Break(wraps_);
+  return static_cast<float>(textLines.size()) * LineHeight();
+}
+
+LayoutSize Text::Wants(int axis) const {
+  return {.min = 0, .preferred = axis == 0 ? PreferredWidth() : PreferredHeight()};
+}
+
+void Text::OnPopulateMesh(UiMesh& toFill) {
+  Break(wraps_);
+  const Rect area = Box().Area();
+  const float size = static_cast<float>(fontSize_), height = static_cast<float>(textLines.size()) * LineHeight();
+  const int anchor = static_cast<int>(alignment_);
+  const float across = static_cast<float>(anchor % 3) / 2, down = static_cast<float>(anchor / 3) / 2;
+  float top = area.y + area.height - (area.height - height) * down;
+  std::size_t begin = 0;
+  for (const TextLine& line : textLines) {
+    float left = area.x + (area.width - line.width) * across;
+    TextScan scan(std::string_view(ShownText()).substr(begin, line.end - begin), size, richText);
+    while (scan.Next()) {
+      // Every place in the text has four corners, so that code finds a character's by its number.
+      for (int i = 0; i < scan.units; ++i) {
+        const float right = i == 0 ? left + scan.width : left, bottom = scan.width > 0 && i == 0 ? top - size : top;
+        toFill.AddQuad({{{{left, top}, GetColor(), {0, 1}},
+                         {{right, top}, GetColor(), {1, 1}},
+                         {{right, bottom}, GetColor(), {1, 0}},
+                         {{left, bottom}, GetColor(), {0, 0}}}});
+        left = right;
+      }
+    }
+    begin = line.end;
+    top -= LineHeight();
+  }
+}
+
+}  // namespace engine

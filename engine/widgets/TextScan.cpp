@@ -1,0 +1,78 @@
+#include "engine/widgets/TextScan.h"
+
+#include <charconv>
+
+#include "engine/assets/Font.h"
+#include "engine/core/Utf8.h"
+
+namespace engine {
+
+// The number behind `name=` in a tag.
+static float TagNumber(std::string_view tag, std::string_view name, float missing) {
+  for (auto at = tag.find(name); at != tag.npos; at = tag.find(name, at + 1)) {
+    if (at == 0 || tag[at - 1] != ' ') continue;
+    const char* from = tag.data() + at + name.size();
+    float value = missing;
+    std::from_chars(from, tag.data() + tag.size(), value);
+    return value;
+  }
+  return missing;
+}
+
+bool TextScan::ReadTag() {
+  const auto close = text_.find_first_of("<>\n", begin + 1);
+  if (close == text_.npos || text_[close] != '>') return false;
+  const std::string_view tag = text_.substr(begin + 1, close - begin - 1);
+  const std::string_view name = tag.substr(0, tag.find_first_of(" =", 1));
+  static constexpr std::array kNames{"b", "i", "color", "size", "material", "/b", "/i", "/color", "/size", "/material"};
+  const bool picture = name == "quad" || name == "quad/";
+  if (!picture && std::find(kNames.begin(), kNames.end(), name) == kNames.end()) return false;
+  end = close + 1;
+  units = 0;
+  for (std::size_t at = begin; at < end; ++units) units += NextCharacter(text_, at) > 0xFFFF;
+  width = picture ? TagNumber(tag, "width=", 1) * TagNumber(tag, "size=", size_) : 0;
+  if (!(width >= 0 && std::isfinite(width))) width = 0;  // players write tags too
+  return true;
+}
+
+bool TextScan::Next() {
+  if (end >= text_.size()) return false;
+  begin = end;
+  blank = narrow = endsLine = false;
+  if (tags_ && text_[begin] == '<' && ReadTag()) return true;
+  const char32_t character = NextCharacter(text_, end);
+  units = character > 0xFFFF ? 2 : 1;
+  endsLine = character == '\n';
+  blank = character == ' ';
+  width = endsLine ? 0 : Font::Advance(character, size_);
+  narrow = width < size_;
+  return true;
+}
+
+void BreakLines(std::string_view text, float size, bool tags, float most, std::vector<TextLine>& lines) {
+  lines.clear();
+  if (text.empty()) return;
+  TextScan scan(text, size, tags);
+  TextLine fits{0, 0};  // up to the last place where the line may end
+  float width = 0;
+  while (scan.Next()) {
+    if (scan.endsLine) {
+      lines.push_back({scan.end, width});
+      width = 0;
+      fits = {};
+      continue;
+    }
+    // Blanks may hang over the edge.
+    if (width > 0 && width + scan.width > most + 0.001f && !scan.blank && scan.width > 0) {
+      if (!scan.narrow || fits.end == 0) fits = {scan.begin, width};
+      lines.push_back(fits);
+      width -= fits.width;
+      fits = {};
+    }
+    width += scan.width;
+    if (scan.blank || (!scan.narrow && scan.width > 0)) fits = {scan.end, width};
+  }
+  lines.push_back({text.size(), width});
+}
+
+}  // namespace engine

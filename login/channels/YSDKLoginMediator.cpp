@@ -1,0 +1,50 @@
+#include "login/channels/YSDKLoginMediator.h"
+
+#include "engine/device/Preferences.h"
+#include "engine/widgets/Button.h"
+#include "framework/NotificationConstant.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "ui/input/PointerClickListener.h"
+#include "world/combat/TweenEffectController.h"
+
+namespace G {
+
+void YSDKLoginView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnWxLogin, "BtnWxLogin");
+  b.Part(btnQqLogin, "BtnQqLogin");
+}
+
+YSDKLoginMediator::YSDKLoginMediator() : WindowMediator("YSDKLoginMediator") {
+  On(NotificationConstant::SHOW_YSDK_LOGIN_VIEW, &YSDKLoginMediator::Show);
+  On(NotificationConstant::HIDE_YSDK_LOGIN_VIEW, &YSDKLoginMediator::Hide);
+}
+
+void YSDKLoginMediator::Show(const List<Any>& logins) {
+  const auto wxLogin = logins.at(0).As<Login>(), qqLogin = logins.at(1).As<Login>();
+  view.Open({.path = "Template/Login/YSDKLogin", .layer = CanvasLayerOption::Window},
+            [wxLogin, qqLogin](YSDKLoginView& v, bool) {
+              autoLogin(wxLogin, qqLogin);
+              for (const auto& [button, login] : {std::pair(v.btnWxLogin, wxLogin), std::pair(v.btnQqLogin, qqLogin)}) {
+                Click(button, [login = login] {
+                  login();
+                  Wait();
+                });
+              }
+            });
+}
+
+void YSDKLoginMediator::autoLogin(const Login& wxLogin, const Login& qqLogin) {
+  if (!engine::Preferences::Has("YSDK_LOGIN_TYPE")) return;
+  const std::string kind = engine::Preferences::Text("YSDK_LOGIN_TYPE");
+  if (kind == "1") wxLogin();
+  if (kind == "2") qqLogin();
+  Wait();
+}
+
+void YSDKLoginMediator::Wait() {
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+  TweenEffectController::Instance()->DelayToInvokeDo([] { ActivityIndicator::HideActivityIndicatorView(); }, 3);
+}
+
+}  // namespace G

@@ -1,0 +1,53 @@
+#include "ui/dialogs/GeneralOperationBox.h"
+
+#include "config/records/NewTaskPo.h"
+#include "framework/NotificationConstant.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+
+namespace G {
+
+void GeneralOperationBox::Show(const Str& msg, OperationType type, int select, int task, Finished finishedAction,
+                               float time, int novice) {
+  IsRunning = true;
+  wanted_ = type;
+  ++shows_;
+  DebugUtil::log(Format("###Show General OperBox {0} {1} taskid{2}", msg, static_cast<int>(type), task),
+                 DebugUtil::INFO);
+  const auto shown = [=](GeneralOperationBar& bar, bool /*fresh*/) {
+    bar.onFinished = onFinished;
+    const auto quest = task > 0 && type != OperationType::Teleport ? Find<NewTaskPo>(task) : nullptr;
+    bar.showInfo(msg, type, time, quest ? quest->workIcon.Text() : std::string_view());
+    currType = type;
+    finishedAction_ = finishedAction;
+    selectId = select;
+    taskId = task;
+    // Two NPCs belong to the first guide.
+    if (novice == 230000602) NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, 392);
+    if (novice == 230000601) NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, 391);
+  };
+  bar_.Open({.path = "UI/Common/GeneralOperationBar", .layer = CanvasLayerOption::Overlay}, shown);
+}
+
+void GeneralOperationBox::onFinished() {
+  const int show = shows_;
+  if (const auto act = finishedAction_) act(selectId, taskId);
+  // The action may have begun the next operation, which keeps the box.
+  if (show == shows_) Hide();
+}
+
+void GeneralOperationBox::Hide() {
+  IsRunning = false;
+  if (wanted_ == OperationType::Prompt) return;
+  bar_.Close();
+  currType = wanted_ = OperationType::None;
+}
+
+void GeneralOperationBox::Reset() {
+  currType = wanted_ = OperationType::None;
+  selectId = taskId = 0;
+  IsRunning = false;
+  finishedAction_ = {};
+}
+
+}  // namespace G

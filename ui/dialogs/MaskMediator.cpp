@@ -1,0 +1,16 @@
+#include "ui/dialogs/MaskMediator.h"
+
+#include "framework/NotificationConstant.h"
+
+namespace G {
+
+MaskMediator::MaskMediator() : WindowMediator("MASK_MEDIATOR") {
+  On(NotificationConstant::SHOW_MASK_VIEW, &MaskMediator::Show);
+  On(NotificationConstant::HIDE_MASK_VIEW, &MaskMediator::Hide);
+}
+
+void MaskMediator::Show() {
+  view.Adopt(UIManager::ShowUI({.path = "Template/Mask/MaskView", .layer = CanvasLayerOption::UIMask}));
+}
+
+}  // namespace G

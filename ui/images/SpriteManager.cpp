@@ -1,0 +1,84 @@
+#include "ui/images/SpriteManager.h"
+
+#include "engine/assets/Sprite.h"
+#include "engine/widgets/Image.h"
+#include "resource/bundles/AssetProxy.h"
+
+namespace G {
+
+void SpriteManager::LoadSpriteAsync(std::string_view atlasName, std::string_view sprName, Loaded callBack) {
+  const auto manager = Instance();
+  if (!manager) return;
+  if (manager->atlases_.contains(atlasName)) return callBack(GetSprite(atlasName, sprName));
+  SpriteLoadItem item{std::string(atlasName), std::string(sprName), std::move(callBack)};
+  if (manager->loading_) {
+    manager->waiting_.push_back(std::move(item));
+  } else {
+    manager->Load(std::move(item));
+  }
+}
+
+void SpriteManager::Load(SpriteLoadItem item) {
+  loading_ = std::move(item);
+  AssetProxy::LoadAtlasAsync(loading_->atlasName, [manager = RefTo(this)](const Ref<Object>& atlas) {
+    if (manager) manager->Arrived(Ref<SpriteAtlas>(dynamic_cast<SpriteAtlas*>(atlas.Get())));
+  });
+}
+
+void SpriteManager::Arrived(const Ref<SpriteAtlas>& atlas) {
+  const std::string name = loading_->atlasName;
+  std::vector<SpriteLoadItem> served;
+  served.push_back(*std::exchange(loading_, {}));
+  atlases_[name] = atlas;
+  const auto others = std::stable_partition(waiting_.begin(), waiting_.end(),
+                                            [&](const SpriteLoadItem& item) { return item.atlasName != name; });
+  std::move(std::make_reverse_iterator(waiting_.end()), std::make_reverse_iterator(others), std::back_inserter(served));
+  waiting_.erase(others, waiting_.end());
+  for (const auto& item : served) {
+    engine::Guard("sprite loaded", [&] { item.callBack(GetSprite(name, item.sprName)); });
+  }
+}
+
+void SpriteManager::Frame() {
+  if (loading_ || waiting_.empty()) return;
+  auto next = std::move(waiting_.front());
+  waiting_.erase(waiting_.begin());
+  Load(std::move(next));
+}
+
+Ref<Sprite> SpriteManager::GetSprite(std::string_view atlasName, std::string_view sprName) {
+  const auto manager = Instance();
+  if (!manager) return {};
+  const auto atlas = manager->atlases_.find(atlasName);
+  if (atlas == manager->atlases_.end() || !atlas->second) {
+    DebugUtil::log("图集为空！ atlasName:" + std::string(atlasName), DebugUtil::ERROR);
+    return {};
+  }
+  return atlas->second->Find(sprName);
+}
+
+void SpriteManager::UnloadAtlas() {
+  const auto manager = engine::World::FindOne<SpriteManager>();
+  if (manager) std::erase_if(manager->atlases_, [](const auto& atlas) { return !atlas.second; });
+}
+
+void ShowSprite(const Ref<Image>& image, std::string_view atlas, std::string_view sprite, bool native,
+                std::function<void()> done) {
+  const auto manager = SpriteManager::Instance();
+  if (!image || !manager) return;
+  const int request = ++manager->requests_;
+  manager->newest_[image] = request;
+  image->SetEnabled(false);
+  SpriteManager::LoadSpriteAsync(atlas, sprite, [=, done = std::move(done)](const Ref<Sprite>& loaded) {
+    const auto newest = manager->newest_.find(image);
+    if (newest == manager->newest_.end() || newest->second != request) return;
+    manager->newest_.erase(newest);
+    if (!image) return;
+    image->SetSprite(loaded);
+    image->SetEnabled(true);
+    if (native) image->NativeSize();
+    if (done) done();
+  });
+}
+
+}  // namespace G

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/canvas/PointerEvent.h"
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+// Brings the click on a node to its one handler, and plays the sound. Most callers use `Click`.
+class PointerClickListener : public Component {
+ public:
+  using VoidDelegate = std::function<void(const Ref<SceneNode>& go)>;
+
+  // The node's listener, added on first use. Also gives close buttons a larger area to hit.
+  static Ref<PointerClickListener> Get(const Ref<SceneNode>& go);
+
+  std::string ui_sound;  // empty: the usual click
+  bool isPlayUISound = true;
+  VoidDelegate onClick;
+  Any parameter, parameter1;  // free for callers
+
+ protected:
+  bool PointerEvent(PointerKind kind, PointerData& data) override;
+
+ private:
+  void PlaySound() const;
+};
+
+// Replaces the earlier handler. Nothing happens without a node.
+void Click(const Ref<SceneNode>& node, std::function<void()> act);
+void Click(const Ref<Component>& widget, std::function<void()> act);
+
+}  // namespace G

@@ -1,0 +1,33 @@
+#include "ui/input/ScrollControl.h"
+
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
+#include "engine/widgets/ScrollView.h"
+#include "ui/UIManager.h"
+
+namespace G {
+
+void ScrollControl::Fields(Binder& b) { b.Field(rect, "rect"); }
+
+void ScrollControl::Switch(bool on) {
+  isControl = on;
+  isPointerDown = false;
+}
+
+void ScrollControl::Frame() {
+  const auto& touches = Input::Touches();
+  if (!isControl || touches.empty()) return;
+  const auto& touch = touches.front();
+  if (touch.phase == TouchPhase::Began) {
+    isPointerDown = Node().NeedRect().Contains(Input::Pointer(), UIManager::uiCamera().Get());
+    lastPos = touch.position;
+  }
+  if (touch.phase == TouchPhase::Ended) isPointerDown = false;
+  if (!isPointerDown || touch.position == lastPos) return;
+  auto& content = rect->content->NeedRect();
+  content.SetAnchored(content.Anchored() + Vector2{0, touch.position.y - lastPos.y});
+  lastPos = touch.position;
+}
+
+}  // namespace G

@@ -1,0 +1,64 @@
+#include "ui/tabs/TabHost.h"
+
+#include "engine/core/Files.h"
+#include "framework/Note.h"
+
+namespace G {
+
+TabHost::TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std::span<const TabPage> pages)
+    : state_(std::make_shared<State>(State{host, parent, pages})) {}
+
+bool TabHost::Select(int tab) {
+  const auto state = state_;  // a page's controller may give the window another host
+  if (!state) return false;
+  const auto page = std::find_if(state->pages.begin(), state->pages.end(),
+                                 [tab](const TabPage& candidate) { return candidate.tab == tab; });
+  if (page == state->pages.end()) return false;
+  const auto node = Page(tab);
+  const bool loads = !node && UIManager::IsLoadingUI(page->path);
+  if (tab == state->current && (node || loads)) return false;
+  state->current = tab;
+  if (node) {
+    node->Transform().SetLocalPosition(page->later);
+    Show(*state, *page);
+    return true;
+  }
+  // A page on its way to a host that has gone would not come to this one.
+  if (loads) UIManager::HideUI(engine::Files::NameOf(page->path));
+  UIManager::ShowUIAsync({.path = std::string(page->path), .layer = page->layer},
+                         [state, page = &*page](const Ref<BaseUIView>& view) { Arrive(*state, *page, view); });
+  return true;
+}
+
+Ref<SceneNode> TabHost::Page(int tab) const {
+  if (!state_) return {};
+  const auto found = state_->nodes.find(tab);
+  return found == state_->nodes.end() || !found->second ? nullptr : found->second;
+}
+
+void TabHost::Arrive(State& state, const TabPage& page, const Ref<BaseUIView>& view) {
+  if (!state.host) return UIManager::HideUI(view->uiAssetName());
+  const Ref<SceneNode> node(&view->Node());
+  state.nodes[page.tab] = node;
+  node->SetParent(state.parent, false);
+  node->Transform().SetLocalPosition(page.first);
+  if (state.current == page.tab) {
+    Show(state, page);
+  } else {
+    node->SetActive(false);
+  }
+}
+
+void TabHost::Show(State& state, const TabPage& page) {
+  const auto refresh = [&] {
+    for (const auto& [tab, node] : state.nodes) {
+      if (node) node->SetActive(tab == state.current);
+    }
+  };
+  const auto node = state.nodes.at(page.tab);
+  if (page.activeFirst) refresh();
+  NoteSender::SendNotification(page.showName, page.body ? page.body(node) : Any(node), page.type);
+  if (!page.activeFirst) refresh();
+}
+
+}  // namespace G
