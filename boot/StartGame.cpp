@@ -14,7 +14,6 @@
 #include "net/wire/ProtocolIn.h"
 #include "pending/CameraController.h"
 #include "pending/RedPointMgr.h"
-#include "pending/SceneController.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/dialogs/MessageBox.h"
@@ -22,6 +21,7 @@
 #include "util/DebugUtil.h"
 #include "util/MaskWord.h"
 #include "util/host/TalkingDataUtil.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -6,11 +6,11 @@
 #include "engine/core/Output.h"
 #include "engine/core/Random.h"
 #include "engine/core/Xml.h"
-#include "pending/SceneController.h"
 #include "resource/bundles/AssetBundleManager.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Text.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -9,8 +9,8 @@
 #include "net/wire/ProtocolIn.h"
 #include "pending/CameraController.h"
 #include "pending/CharacterMgr.h"
-#include "pending/SceneController.h"
 #include "ui/helpers/SoundUtil.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 namespace {

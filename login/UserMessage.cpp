@@ -18,13 +18,13 @@
 #include "net/wire/ProtocolIn.h"
 #include "pending/CircleProxy.h"
 #include "pending/RoleInfoProxy.h"
-#include "pending/SceneController.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DateTime.h"
 #include "util/DebugUtil.h"
 #include "util/host/TalkingDataUtil.h"
+#include "world/scene/SceneController.h"
 
 namespace Message {
 

@@ -16,7 +16,6 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/CameraController.h"
-#include "pending/SceneController.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/ActivityIndicator.h"
@@ -24,6 +23,7 @@
 #include "util/BuildingConfig.h"
 #include "util/DebugUtil.h"
 #include "util/Worker.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -9,7 +9,6 @@
 #include "net/NetworkProxy.h"
 #include "net/messages/Mail.h"
 #include "pending/RoleInfoProxy.h"
-#include "pending/SceneController.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -17,6 +16,7 @@
 #include "util/DebugUtil.h"
 #include "util/Worker.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -2,7 +2,7 @@
 
 #include "config/records/SystemParamPo.h"
 #include "framework/ModelProxy.h"
-#include "pending/SceneController.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #include "config/define/CameraInfoType.h"
 
 #include "config/records/ScenePo.h"
-#include "pending/SceneController.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -6,10 +6,10 @@
 #include "framework/KFramework.h"
 #include "pending/ActBatScriptlet.h"
 #include "pending/HurtNumberMgr.h"
-#include "pending/SceneController.h"
 #include "resource/framework/ResourceManager.h"
 #include "ui/images/SpriteManager.h"
 #include "util/Format.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -6,8 +6,8 @@
 #include "engine/widgets/Text.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/SceneController.h"
 #include "tests/WindowTest.h"
+#include "world/scene/SceneController.h"
 
 namespace G::boottest {
 

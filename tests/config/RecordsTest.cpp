@@ -2,9 +2,9 @@
 
 #include "config/AllRecords.h"
 #include "config/SceneDeployEntitiesPo.h"
-#include "pending/SceneController.h"
 #include "tests/EngineTest.h"
 #include "tests/GiveTables.h"
+#include "world/scene/SceneController.h"
 
 namespace records_test {
 

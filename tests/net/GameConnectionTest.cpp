@@ -14,9 +14,9 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "pending/RoleInfoProxy.h"
-#include "pending/SceneController.h"
 #include "tests/WindowTest.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/scene/SceneController.h"
 
 namespace G::gameconnectiontest {
 

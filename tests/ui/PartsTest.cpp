@@ -5,12 +5,12 @@
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "pending/GameNoticeProxy.h"
-#include "pending/SceneController.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
 #include "ui/dialogs/TipsMsgBox.h"
 #include "ui/input/UIScale.h"
 #include "ui/widgets/NeedItem.h"
+#include "world/scene/SceneController.h"
 
 namespace parts_test {
 namespace {

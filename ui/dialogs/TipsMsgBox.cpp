@@ -6,9 +6,9 @@
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Text.h"
 #include "pending/GameNoticeProxy.h"
-#include "pending/SceneController.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/PointerClickListener.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

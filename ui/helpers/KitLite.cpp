@@ -29,13 +29,13 @@
 #include "pending/NewTaskFinishCondi.h"
 #include "pending/NewTaskProxy.h"
 #include "pending/RoleInfoProxy.h"
-#include "pending/SceneController.h"
 #include "pending/StoryMgr.h"
 #include "pending/TeamProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/Text.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 namespace {

@@ -7,13 +7,13 @@
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
 #include "pending/ActBatSysUtils.h"
-#include "pending/SceneController.h"
-#include "pending/SceneItemRootController.h"
 #include "pending/StoryMgr.h"
 #include "resource/bundles/AssetLoader.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/TimerController.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneItemRootController.h"
 
 namespace G {
 namespace {

@@ -3,7 +3,7 @@
 #include "config/records/ScenePo.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/UiRect.h"
-#include "pending/SceneController.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -12,7 +12,6 @@
 #include "pending/ElfProxy.h"
 #include "pending/ItemProxy.h"
 #include "pending/RoleInfoProxy.h"
-#include "pending/SceneController.h"
 #include "pending/SendGetSomeOneSaysRequestVO.h"
 #include "pending/SystemOpenProxy.h"
 #include "pending/TeamProxy.h"
@@ -23,6 +22,7 @@
 #include "ui/richtext/TextPic.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Text.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 

@@ -2,11 +2,11 @@
 #include "engine/motion/AudioSource.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
-#include "pending/SceneController.h"
-#include "pending/SceneItemRootController.h"
 #include "tests/resource/ContentTest.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/TimerController.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneItemRootController.h"
 
 namespace sound_util_test {
 namespace {

@@ -4,7 +4,6 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/device/Web.h"
 #include "engine/widgets/Toggle.h"
-#include "pending/SceneController.h"
 #include "resource/patch/PatchFiles.h"
 #include "resource/patch/UpdateGame.h"
 #include "tests/WindowTest.h"
@@ -13,6 +12,7 @@
 #include "ui/images/NetImage.h"
 #include "ui/images/SliceImage.h"
 #include "ui/images/SpriteManager.h"
+#include "world/scene/SceneController.h"
 
 namespace images_test {
 namespace {

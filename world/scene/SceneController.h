@@ -1,0 +1,147 @@
+#pragma once
+
+#include "config/records/ScenePo.h"
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+#include "util/OrderedMap.h"
+#include "world/scene/TeleportSceneVo.h"
+
+namespace engine {
+enum class LoadSceneMode;
+}
+
+namespace G {
+
+class BulletTime;
+class Character;
+class CharacterWrap;
+class Hero;
+class NPC;
+class SceneDeployEntitiesPo;
+struct AutoFindVo;
+struct CharacterVo;
+struct MsgArgs;
+struct TransmitPo;
+
+// Owns the scene that the hero stands in: its record, its characters, the selected target and the path under way.
+// The first map brings it along, and it outlives all later ones.
+class SceneController : public Component {
+ public:
+  using SearchResults = std::vector<CharacterWrap*>;  // for the length of one operation
+
+  static constexpr float SelectedDistance = 2;  // a tap on a person also means those who stand this near
+  static constexpr std::size_t MaxSelected = 4;
+
+  static Ref<SceneController> Instance() { return instance; }  // none before the first map
+  static Ref<Hero> CurrentHero();                              // none without a controller, too
+
+  static inline int curUid = 0;  // of the hero's character
+  static inline int curMapUid = 0;
+  static inline Row<ScenePo> curScenePo;  // set when the change to it begins
+  static inline Ptr<SceneDeployEntitiesPo> sceneDeployEntitiesPo;
+  static inline bool isLoadingScene = false;                      // from the teleport order to the end of its load
+  static inline bool isMapReady = false;                          // the server was told so, and its answer is due
+  static inline std::optional<TeleportSceneVo> nextLoadingScene;  // waits for both
+  static inline bool loadingFinished = false;
+  static inline bool isInDungeon = false;
+  static inline bool reloadScene = false;  // the running load is the client's own idea
+  static inline Ptr<AutoFindVo> autoFindVo;
+  static inline Row<TransmitPo> targetTransmitPo;
+  static inline int sceneState = 0;  // 0 in the field, 2 in an arena, else 1
+  static inline std::map<std::string, float> S_NpcVoiceTimeCache;
+
+  std::vector<Row<TransmitPo>> sceneTransmitList;
+  std::vector<std::pair<Vector3, Ref<SceneNode>>> sceneTransmitSceneNodeDic;  // the marker at each place
+  OrderedMap<int, Ref<Character>> objDic;                                     // by id, the hero included
+  Ref<Hero> hero;
+  int lastAttackUid = 0;  // while it is in the scene, no other target is picked automatically
+  int folllowUid = 0, captainSceneId = -1;
+  std::int64_t followRoleId = 0;
+  bool heroIsMove = true;  // a tap on the ground may move the hero
+  Ref<BulletTime> bulletTime;
+  Ref<Character> selectCharacter, selectCharacter2;  // picked by hand, and automatically
+  std::string maxDamagePlayer;                       // at the world boss
+  int monsterTemplateId = 0;                         // of the chest or collection that was tapped last
+
+  // Characters. Look-ups answer none when nothing matches.
+  Ref<Character> getCharacter(int id) const;
+  Ref<NPC> GetChracter(int templateId) const;  // chests and collections too
+  Ref<Character> getCharacterByRoleId(std::int64_t roleId) const;
+  Ref<Character> getCharacterByName(std::string_view name) const;
+  Ref<NPC> getNpcByTemplateID(int templateID) const;
+  void addCharacter(const Ref<Character>& character);  // a taken id keeps its character
+  void delCharacter(int id);
+  void setNpcVisiable(int templateID, bool vis);
+  static bool RenameHero(const std::string& name);  // false without a hero
+
+  // The look of the scene.
+  static std::string_view GetCurCameraView();
+  void setHaloFlareState(bool visible);
+  static void checkDisplayQuality();
+  void HideOrShowSceneTransmit(bool isValue);
+
+  // Changes of scene.
+  static void TeleportScene(const TeleportSceneVo& sceneVo);
+  static void ChangeSceneByType(int curState, int sceneId);
+  static void loadSceneFinished();
+  static bool RunParkedTeleport();  // false when none waits
+  static void RequestCreatures();   // the server is to announce the hero and all others again
+  static void clearSceneAllRes();
+  static void ForgetTeleports();  // those loading, parked or unanswered, when the session that ordered them is over
+  static void ForgetScene();      // at a logout
+
+  // The hero's arrival.
+  void onHeroEnter(const Ptr<CharacterVo>& characterVo, Vector3 position, Vector3 rotation);
+  void addSceneItemList();
+  void delayDoAction(bool watered);  // watered: a sound has announced the arrival
+
+  // Targets.
+  int autoSelectRange();
+  void AutoSelectTarget();
+  bool ManualSelectTarget();  // the next enemy outward
+  // A negative range has no limit. Types and filters are sets of `IdentityType`.
+  void GetSearchTargetsList(const CharacterWrap& caster, SearchResults& results, int internalType, float searchRange,
+                            int searchFilter) const;
+  static bool SearchRangeFilter(const CharacterWrap& self, const CharacterWrap& target, float searchRangeSqr);
+  static void TargetTypeFilter(CharacterWrap& target, SearchResults& targetsList, int checkType, int extraFilter);
+  void setSelectTarget(Ref<Character> character, bool isFriend = false, bool autoSelect = false,
+                       bool autoBattle = false);
+  void ClearSelectEffect(bool isFirned);
+
+  // Taps.
+  void rayControl();
+  static bool canCollet(const Ref<Character>& character);
+  static void AddAvailableNpc(std::vector<Ptr<CharacterVo>>& list, const Ptr<CharacterVo>& npc);
+  void PlayClickGroundEffect(Vector3 vec);
+
+  // Paths. The find types are those of `MapType`; without a position the goal is where the monster is placed.
+  static void autoFindRoad(int findType, int sceneId, int monsterId = 0, Vector3 targetPos = {}, int targetUid = 0,
+                           int taskId = 0, Any objParam = {}, Str showText = {}, bool isAutoAttack = false,
+                           int workAnimationId = 0, int mapUid = 0);
+  static void ClosePathBanner();
+  void resetHeroMove();
+  void heroRunStop();
+  void cancelHeroAllAction();
+  void findFoadFinished();
+
+  // Transmit points.
+  static void doEnterScene(int sceneId, int taskId, int mapUid);
+  void CheckHerTransmitPos();
+  Row<TransmitPo> toTransmitPoBySceneId(int targetSceneId);
+  static bool isKuafuBattle();
+
+  void dropTreasure(const Ref<Character>& character, const std::string& treasureInfo);
+
+ protected:
+  void Created() override;
+  void Enabled() override;
+  void Started() override;
+  void FixedFrame() override;
+  void Frame() override;
+  void Disabled() override;
+
+ private:
+  static inline Ref<SceneController> instance;
+};
+
+}  // namespace G
