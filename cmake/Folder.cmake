@@ -1,34 +1,53 @@
-# add_folder(engine): all sources of a folder as one object library, joined into batches of about eight.
-# A source opens a new batch when its name's digest says so: a new file then changes only the batch it falls into.
-# The batches name their sources relative to the project, so that every work tree compiles the same text.
-function(join_sources out folder)
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${folder}/*.cpp)
-  list(SORT sources)
+# Joins sources into batches and adds those to the list that `out` names.
+# A source opens a new batch when its name's digest says so, or when the batch has its `most`: a new file then changes
+# only the batch it falls into. The batches name their sources relative to the project, so that every work tree compiles
+# the same text.
+function(join_sources out most)
   set(batches)
-  set(text)
   set(count 0)
-  foreach(source IN LISTS sources)
+  foreach(source IN LISTS ARGN)
     string(MD5 digest ${source})
-    if(digest MATCHES "^[01]" OR count EQUAL 12)
+    if(digest MATCHES "^[01]" OR count EQUAL most)
       set(count 0)
     endif()
     if(count EQUAL 0)
       set(file ${CMAKE_BINARY_DIR}/batches/${source})
       list(APPEND batches ${file})
-      set(text)
     endif()
-    string(APPEND text "#include \"${source}\"\n")
-    set(text_${file} "${text}")
+    string(APPEND text_${file} "#include \"${source}\"\n")
     math(EXPR count "${count} + 1")
   endforeach()
   foreach(file IN LISTS batches)
     file(CONFIGURE OUTPUT ${file} CONTENT "${text_${file}}" @ONLY)
   endforeach()
-  set(${out} ${batches} PARENT_SCOPE)
+  set(${out} ${${out}} ${batches} PARENT_SCOPE)
 endfunction()
 
+# All sources below a folder, in batches of about eight.
+function(join_folder out folder)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${folder}/*.cpp)
+  join_sources(joined 12 ${sources})
+  set(${out} ${joined} PARENT_SCOPE)
+endfunction()
+
+# Tests are slow to compile and often edited: a batch has at most four, all of one folder.
+function(join_tests out)
+  set(joined tests/config/RecordsTest.cpp)  # a batch's work by itself: it instantiates every table
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} tests/*.cpp)
+  list(REMOVE_ITEM sources ${joined})
+  list(TRANSFORM sources REPLACE "/[^/]+$" "" OUTPUT_VARIABLE folders)
+  list(REMOVE_DUPLICATES folders)
+  foreach(folder IN LISTS folders)
+    set(own ${sources})
+    list(FILTER own INCLUDE REGEX "^${folder}/[^/]+$")
+    join_sources(joined 4 ${own})
+  endforeach()
+  set(${out} ${joined} PARENT_SCOPE)
+endfunction()
+
+# add_folder(engine): all sources of a folder as one object library.
 function(add_folder folder)
-  join_sources(batches ${folder})
+  join_folder(batches ${folder})
   if(NOT batches)
     return()
   endif()

@@ -12,7 +12,7 @@ add_dependencies(client packed standin)
 
 if(TESTS)
   find_package(GTest REQUIRED)
-  join_sources(test_batches tests)
+  join_tests(test_batches)
   add_executable(tests ${test_batches} ${player})
   target_link_libraries(tests PRIVATE engine ${client_folders} GTest::gtest protobuf::libprotobuf)
   target_precompile_headers(tests PRIVATE <tests/Precompiled.h>)
@@ -21,7 +21,7 @@ endif()
 
 if(BENCHES)
   find_package(benchmark REQUIRED)
-  join_sources(bench_batches benches)
+  join_folder(bench_batches benches)
   # RapidJSON holds a member that cannot compile, and that nobody uses.
   set_source_files_properties(${bench_batches} PROPERTIES COMPILE_OPTIONS -fdelayed-template-parsing)
   add_protoc_classes(protoc_sources)

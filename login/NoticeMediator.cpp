@@ -1,16 +1,11 @@
 #include "login/NoticeMediator.h"
 
 #include "engine/core/Json.h"
-#include "engine/widgets/Button.h"
-#include "engine/widgets/Image.h"
-#include "engine/widgets/Text.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "framework/NotificationConstant.h"
 #include "net/HttpUtility.h"
+#include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
-#include "ui/dialogs/PopTips.h"
-#include "ui/helpers/Rows.h"
-#include "ui/input/PointerClickListener.h"
 #include "util/BuildingConfig.h"
 
 namespace G {

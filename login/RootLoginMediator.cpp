@@ -1,18 +1,14 @@
 #include "login/RootLoginMediator.h"
 
-#include "config/KLocalization.h"
 #include "engine/assets/Sprite.h"
-#include "engine/widgets/Button.h"
-#include "engine/widgets/Image.h"
-#include "engine/widgets/Text.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/HttpRequestServerListProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "resource/bundles/AssetProxy.h"
+#include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/helpers/SoundUtil.h"
-#include "ui/input/PointerClickListener.h"
 #include "world/combat/TweenEffectController.h"
 
 namespace G {

@@ -1,14 +1,9 @@
 #include "login/ServerListMediator.h"
 
-#include "engine/widgets/Button.h"
-#include "engine/widgets/Text.h"
-#include "engine/widgets/Toggle.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "framework/NotificationConstant.h"
 #include "login/UserPersistentData.h"
-#include "ui/helpers/Rows.h"
-#include "ui/images/ExtendImage.h"
-#include "ui/input/PointerClickListener.h"
+#include "ui/Widgets.h"
 
 namespace G {
 

@@ -7,7 +7,7 @@
 #include "login/UserProxy.h"
 #include "net/NetMgr.h"
 #include "net/NetworkProxy.h"
-#include "net/messages/Mail.h"
+#include "net/messages/Session.h"
 #include "pending/RoleInfoProxy.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"

@@ -1,6 +1,6 @@
 #include "net/transport/GameNetworkAdapter.h"
 
-#include "net/messages/Bosses.h"
+#include "net/messages/Session.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/MessageHelper.h"
 #include "util/DebugUtil.h"

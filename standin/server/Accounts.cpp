@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "net/messages/Bosses.h"
+#include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/GameServer.h"

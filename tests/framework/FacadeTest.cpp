@@ -1,7 +1,7 @@
 #include "engine/scene/Scene.h"
 #include "framework/NotificationConstant.h"
 #include "framework/Provide.h"
-#include "net/messages/Ranks.h"
+#include "net/messages/Pets.h"
 #include "tests/EngineTest.h"
 
 namespace G::FacadeTests {

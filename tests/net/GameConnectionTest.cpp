@@ -8,7 +8,7 @@
 #include "net/NetworkProxy.h"
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
-#include "net/messages/Mail.h"
+#include "net/messages/Session.h"
 #include "net/transport/GamePacket.h"
 #include "net/transport/NetworkManager.h"
 #include "net/wire/ProtocolIn.h"

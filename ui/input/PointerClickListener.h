@@ -26,8 +26,10 @@ class PointerClickListener : public Component {
   void PlaySound() const;
 };
 
-// Replaces the earlier handler. Nothing happens without a node.
+// Replaces the earlier handler. Nothing happens without a node. Also fires on a button that isn't interactable.
 void Click(const Ref<SceneNode>& node, std::function<void()> act);
 void Click(const Ref<Component>& widget, std::function<void()> act);
+// The same, but only while the button is interactable.
+void ClickEnabled(const Ref<Button>& button, std::function<void()> act);
 
 }  // namespace G

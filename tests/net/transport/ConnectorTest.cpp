@@ -4,7 +4,8 @@
 #include <thread>
 
 #include "net/messages/Bosses.h"
-#include "net/messages/Ranks.h"
+#include "net/messages/Pets.h"
+#include "net/messages/Session.h"
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
 #include "net/transport/NetworkManager.h"

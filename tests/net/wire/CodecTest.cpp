@@ -7,10 +7,12 @@
 #include <random>
 
 #include "net/messages/Bosses.h"
-#include "net/messages/CrossServer.h"
+#include "net/messages/Cultivation.h"
 #include "net/messages/Guild.h"
-#include "net/messages/Ranks.h"
-#include "net/messages/Trials.h"
+#include "net/messages/Pets.h"
+#include "net/messages/Pvp.h"
+#include "net/messages/Session.h"
+#include "net/messages/Shared.h"
 #include "net/wire/Codec.h"
 #include "net/wire/Layout.h"
 #include "net/wire/MessageHelper.h"

@@ -41,6 +41,19 @@ TEST_F(PressTest, OneHandlerTakesTheClick) {
   G::Click(Ref<SceneNode>(), [] {});
 }
 
+TEST_F(PressTest, AnEnabledClickAsksTheButtonEachTime) {
+  const auto node = On("Button");
+  node->Add<engine::Image>();
+  const auto button = node->Add<engine::Button>();
+  G::ClickEnabled(button, [this] { log += "x"; });
+  for (const bool interactable : {false, true, false}) {
+    button->interactable = interactable;
+    Ui::Click(node);
+    log += ".";
+  }
+  EXPECT_EQ(log, ".x..");
+}
+
 TEST_F(PressTest, CloseButtonsAreEasyToHit) {
   const auto node = On("BtnClose");
   const auto image = node->Add<engine::Image>();
