@@ -46,7 +46,7 @@ int main(int argc, char** argv) {
   bool whole = false;
   try {
     const StandIn standIn("build/packed", options.packed, options.channel);
-    whole = Walk{options.packed, folder / "data", options.account, kNearby}.Run();
+    whole = Walk{options.packed, folder / "data", options.account, kNearby, /*ownContent=*/true}.Run();
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
   }

@@ -1,6 +1,7 @@
 #include "config/LanguageProxy.h"
 
 #include "config/KLocalization.h"
+#include "engine/core/Lacks.h"
 #include "engine/device/Preferences.h"
 #include "resource/bundles/AssetProxy.h"
 #include "util/DebugUtil.h"
@@ -104,7 +105,10 @@ const Language* LanguageProxy::GetLanguage(std::string_view name) const {
 Str KLocalization::GetLocalString(int id, const Str& defaultText) {
   const auto module = LanguageProxy::Instance();
   if (!module) return defaultText;
-  return module->currentLanguage ? Str(module->currentLanguage->TryGet(id)) : "";
+  if (!module->currentLanguage) return "";
+  const Cell text = module->currentLanguage->TryGet(id);
+  if (text.None() && id > 0) engine::Lacks::Note("text " + std::to_string(id));  // an empty column names no text
+  return text;
 }
 
 Str KLocalization::GetLocalString(const Str& entry) {

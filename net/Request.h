@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/NetMgr.h"
-#include "net/wire/ByteArray.h"
+#include "net/wire/MessageUtil.h"
 
 namespace G {
 
@@ -17,6 +17,10 @@ class RequestWriter {
   static void Put(ByteArray& command, const Str& text) { command.WriteString(text); }
   static void Put(ByteArray& command, const std::string& text) { command.WriteString(text); }
   static void Put(ByteArray& command, const char* text) { command.WriteString(text); }
+  static void Put(ByteArray& command, Varint number) {
+    command.WriteRawVarint32(static_cast<std::uint32_t>(number.value));
+  }
+  static void Put(ByteArray& command, const ByteArray& written) { written.WriteTo(command.innerStream); }
   static void Put(ByteArray& command, bool) = delete;
   template <class T>
   static void Put(ByteArray& command, const std::vector<T>& items) {

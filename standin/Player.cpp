@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/canvas/Ui.h"
+#include "engine/core/Lacks.h"
 #include "engine/device/Host.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextInput.h"
@@ -27,8 +28,9 @@ bool Player::SignIn(const std::string& account, const std::string& password) {
   }
   if (channel) return true;
   if (!client_.RunUntil([] { return Shows("UserLoginView"); }, 5)) return false;
-  Type("UserLoginView", "Panel/UserName/InputAccount", account);
-  Type("UserLoginView", "Panel/Password/InputPassword", password);
+  const auto form = UIManager::GetUI("UserLoginView");
+  Type(*form->Find<engine::TextInput>("Panel/UserName/InputAccount"), account);
+  Type(*form->Find<engine::TextInput>("Panel/Password/InputPassword"), password);
   return Press("UserLoginView", "Panel/Button/BtnGameLogin");
 }
 
@@ -40,12 +42,11 @@ bool Player::Press(std::string_view window, std::string_view button) {
   return client_.RunUntil(press, 5);
 }
 
-void Player::Type(std::string_view window, std::string_view input, const std::string& text) {
-  const auto field = UIManager::GetUI(window)->Find<engine::TextInput>(input);
-  field->Focus();
-  field->SetText("");
-  field->Type(text);
-  field->EndFocus();
+void Player::Type(engine::TextInput& input, std::string_view text) {
+  input.Focus();
+  input.SetText("");
+  input.Type(text);
+  input.EndFocus();
 }
 
 std::string Player::Message() {
@@ -53,6 +54,17 @@ std::string Player::Message() {
     if (Shows(box)) return static_cast<G::MessageBoxView&>(*UIManager::GetUI(box)).txtDetailMsg->GetText();
   }
   return "";
+}
+
+std::set<std::string> Player::TakeLacks() {
+  // The boot preloads these for features to come. Who adds one takes its line out.
+  static constexpr const char* kToCome[] = {
+      "Template/Common/ItemCell",         "Template/ShadowProjector", "UI/Buff/BuffItemTemplate",
+      "UI/HeadInfoView/CharacterInfoBar", "UI/PropTip/Divider",       "UI/PropTip/Text",
+  };
+  auto lacks = engine::Lacks::Take();
+  for (const char* path : kToCome) lacks.erase(std::string("template ") + path);
+  return lacks;
 }
 
 void Player::HostChannel(const std::string& token) {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <string_view>
 
 namespace engine {
 class Engine;
-}
+class TextInput;
+}  // namespace engine
 
 // What a player does with the client, for the walk of ./run and for tests of whole roads.
 class Player {
@@ -18,9 +20,11 @@ class Player {
   bool SignIn(const std::string& account, const std::string& password);
   // Presses a button as soon as the window lets it be pressed.
   bool Press(std::string_view window, std::string_view button);
-  void Type(std::string_view window, std::string_view input, const std::string& text);
+  static void Type(engine::TextInput& input, std::string_view text);
   // The text of the message box; empty when there is none.
   static std::string Message();
+  // The parts, templates and texts that were missed since the last call.
+  static std::set<std::string> TakeLacks();
 
   // Answers in place of the publisher's host, whose player is always signed in.
   static void HostChannel(const std::string& token = "t1");

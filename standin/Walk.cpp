@@ -69,5 +69,7 @@ bool Walk::Run() const {
   if (walk.Whole()) std::printf("roles: %zu\n", user()->listRoleBriefVo.size());
   for (const auto& line : engine::Output::Caught())
     std::printf("caught: %s: %s\n", line.source.c_str(), line.text.c_str());
-  return walk.Whole() && engine::Output::Caught().empty();
+  const auto lacks = Player::TakeLacks();
+  for (const std::string& lack : lacks) std::printf("the content lacks: %s\n", lack.c_str());
+  return walk.Whole() && engine::Output::Caught().empty() && (lacks.empty() || !ownContent);
 }

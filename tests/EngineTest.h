@@ -12,8 +12,12 @@
 // An engine on a virtual clock with folders of its own. What a border caught fails the test unless it was expected.
 class EngineTest : public testing::Test {
  protected:
+  // What the client reads: what the test writes, or the content and the packed folder of the project.
+  enum class Reads { OwnFiles, ProjectFiles };
+
   EngineTest() : EngineTest(engine::EngineOptions{}) {}
-  explicit EngineTest(engine::EngineOptions options) : engine_(InFolder(std::move(options))) {}
+  explicit EngineTest(engine::EngineOptions options, Reads reads = Reads::OwnFiles)
+      : engine_(InFolder(std::move(options), reads)) {}
 
   void TearDown() override {
     for (const auto& line : engine::Output::Caught()) ADD_FAILURE() << "caught: " << line.source << ": " << line.text;
@@ -40,12 +44,13 @@ class EngineTest : public testing::Test {
   engine::Engine engine_;
 
  private:
-  static engine::EngineOptions InFolder(engine::EngineOptions options) {
+  static engine::EngineOptions InFolder(engine::EngineOptions options, Reads reads) {
     for (const char* name : {"packed", "persistent", "content"}) {
       std::filesystem::create_directories(Folder() + "/" + name);
     }
-    options.packed = Folder() + "/packed";
     options.persistent = Folder() + "/persistent";
+    if (reads == Reads::ProjectFiles) return options;
+    options.packed = Folder() + "/packed";
     options.content = Folder() + "/content";
     return options;
   }

@@ -4,6 +4,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
 #include "engine/core/Files.h"
+#include "engine/core/Lacks.h"
 #include "engine/core/Output.h"
 #include "engine/core/Pool.h"
 #include "engine/scene/TemplateFile.h"
@@ -27,7 +28,11 @@ std::optional<std::string> Assets::ResourceText(std::string_view path) {
 
 Ref<Object> Assets::Find(std::string_view path, const std::type_info& type) {
   if (path.empty()) return nullptr;
-  if (type == typeid(SceneNode)) return TemplateFile::Prototype(path);
+  if (type == typeid(SceneNode)) {
+    const auto prototype = TemplateFile::Prototype(path);
+    if (!prototype) Lacks::Note("template " + std::string(path));
+    return prototype;
+  }
   if (loadedAssets.empty()) AtReset([] { loadedAssets.clear(); });
   auto& loaded = loadedAssets[{std::string(path), &type}];
   if (!loaded) {

@@ -1,5 +1,6 @@
 #include "engine/scene/Binder.h"
 
+#include "engine/core/Lacks.h"
 #include "engine/scene/FrameHooks.h"
 #include "engine/scene/TemplateFile.h"
 
@@ -60,6 +61,7 @@ void Binder::MakeRow(Component& list, const ClassInfo& cell) {
 
 void Binder::Missing(std::string_view path, std::string_view type) {
   if (!report_) return;
+  Lacks::Note("part \"" + std::string(path) + "\" of " + Describe(component_));
   Output::Write(OutputKind::Warning, "no " + std::string(type) + " at \"" + std::string(path) + "\"",
                 Describe(component_));
 }

@@ -11,8 +11,10 @@ class IReadable {
   virtual void ReadFromByteArray(ByteArray& bytes) = 0;
 };
 
-// A count of varint form.
-struct Varint {};
+// A number of varint form: the kind of a count, or an argument of a command.
+struct Varint {
+  int value = 0;
+};
 
 // A counted list; -1 gives none. Memory grows with what was read, never with the count.
 template <class Count, class T>
