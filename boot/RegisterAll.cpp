@@ -15,6 +15,8 @@
 
 namespace G {
 
+void RegisterCamera();
+void RegisterEffects();
 void RegisterGm();
 void RegisterLogin();
 void RegisterNet();
@@ -41,7 +43,9 @@ static void RegisterFramework() {
 
 // One line for each folder's Register function, sorted.
 void RegisterAll() {
+  G::RegisterCamera();
   G::RegisterConfig();
+  G::RegisterEffects();
   G::RegisterFramework();
   G::RegisterGm();
   G::RegisterLogin();

@@ -12,7 +12,6 @@
 #include "net/CommandManager.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CameraController.h"
 #include "pending/RedPointMgr.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
@@ -21,6 +20,7 @@
 #include "util/DebugUtil.h"
 #include "util/MaskWord.h"
 #include "util/host/TalkingDataUtil.h"
+#include "world/camera/CameraController.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

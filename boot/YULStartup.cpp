@@ -14,7 +14,6 @@
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "net/CommandManager.h"
-#include "pending/EffectController.h"
 #include "pending/MainDungeonProxy.h"
 #include "resource/bundles/AssetLoader.h"
 #include "resource/bundles/SceneLoader.h"
@@ -24,6 +23,7 @@
 #include "util/DebugUtil.h"
 #include "util/host/JARUtility.h"
 #include "util/host/TalkingDataUtil.h"
+#include "world/effects/EffectController.h"
 
 namespace G {
 

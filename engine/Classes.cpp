@@ -67,6 +67,7 @@ void RegisterEngineClasses() {
   Register<Outline>("Outline");
   Register<Particles>("Particles");
   Register<PointerTrigger>("PointerTrigger");
+  Register<PathFollower>("PathFollower");
   Register<Projector>("Projector");
   Register<Raycaster>("Raycaster");
   Register<Renderer>("Renderer");

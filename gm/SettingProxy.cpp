@@ -7,9 +7,9 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CameraController.h"
 #include "pending/CharacterMgr.h"
 #include "ui/helpers/SoundUtil.h"
+#include "world/camera/CameraController.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

@@ -15,7 +15,6 @@
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CameraController.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/ActivityIndicator.h"
@@ -23,6 +22,7 @@
 #include "util/BuildingConfig.h"
 #include "util/DebugUtil.h"
 #include "util/Worker.h"
+#include "world/camera/CameraController.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

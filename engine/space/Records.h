@@ -40,6 +40,11 @@ struct Outline : Widget {
   void Fields(Binder& b) override;
 };
 
+// A camera rig that runs along a path beside a player.
+struct PathFollower : Component {
+  Ref<SceneNode> player;
+};
+
 struct Projector : Component {
   Ref<Material> material;
   float nearPlane = 0.1f, farPlane = 100, size = 10;

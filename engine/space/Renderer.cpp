@@ -11,6 +11,8 @@ void Renderer::Fields(Binder& b) {
   b.Field(shape.center, "center");
   b.Field(shape.extents, "extents");
   b.Field(sortingOrder, "sortingOrder");
+  b.Field(lengthScale, "lengthScale");
+  b.Field(velocityScale, "velocityScale");
   b.Field(materials_, "materials");
 }
 
@@ -32,6 +34,11 @@ const Renderer::MaterialList& Renderer::Materials() {
     }
   }
   return materials_;
+}
+Material& Renderer::OwnMaterial() {
+  if (Materials().empty()) materials_.emplace_back();
+  if (!materials_.front()) materials_.front() = Material::Make({});
+  return *materials_.front();
 }
 void Renderer::SetMaterials(MaterialList materials) {
   materials_ = std::move(materials);

@@ -26,11 +26,15 @@ class Renderer : public Component {
   Kind kind = Kind::Skinned;
   Bounds shape{{0, 1, 0}, {0.5f, 1, 0.5f}};  // in the node's space, standing on its zero
   int sortingOrder = 0;
+  // Only stored.
+  std::string sortingLayer;
+  float lengthScale = 2, velocityScale = 0;  // how particles stretch
 
   Bounds WorldBounds() const;
 
   // Copies of its own from the first call on; changes show on this renderer alone.
   const MaterialList& Materials();
+  Material& OwnMaterial();  // the first of them; who has none gets a plain one
   const MaterialList& SharedMaterials() const { return materials_; }
   void SetMaterials(MaterialList materials);
 

@@ -3,8 +3,8 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Raycaster.h"
 #include "engine/device/Input.h"
-#include "pending/MutiTouch.h"
 #include "ui/UIManager.h"
+#include "world/camera/MutiTouch.h"
 
 namespace G {
 

@@ -1,0 +1,115 @@
+#include "world/camera/BuildingTransparent.h"
+
+#include "engine/assets/Material.h"
+#include "engine/assets/Texture.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Layers.h"
+#include "engine/space/Physics.h"
+#include "engine/space/Renderer.h"
+#include "pending/StoryMgr.h"
+#include "resource/bundles/AssetProxy.h"
+
+namespace G {
+
+static std::set<Ref<Renderer>> BuildingsBetween(const SceneNode& camera, const SceneNode& target, float height) {
+  static const int buildings = LayerMask({"Building"});
+  const Vector3 from = camera.Transform().Position();
+  const Vector3 way = target.Transform().Position() + Vector3::Up * height - from;
+  std::set<Ref<Renderer>> found;
+  for (const RayHit& hit : Physics::RayAll(from, Normalized(way), Length(way), buildings)) {
+    for (const auto& renderer : hit.node->AllBelow<Renderer>()) found.insert(renderer);
+  }
+  return found;
+}
+
+void BuildingTransparent::Frame() {
+  if (!targetObject || StoryMgr::isPlayingCG) return;
+  std::erase_if(myTransParamDic, IsBack);
+  auto inTheWay = BuildingsBetween(Node(), *targetObject, height);
+  for (auto& part : myTransParamDic) {
+    if (inTheWay.erase(part.renderer) == 0 && !part.fadesBack) FadeBack(part);
+  }
+  for (const auto& renderer : inTheWay) myTransParamDic.push_back(FadeOut(renderer));
+}
+
+BuildingTransparent::MyTransParam BuildingTransparent::FadeOut(const Ref<Renderer>& renderer) {
+  struct Twin {
+    std::string_view opaque, transparent;
+    bool grey = false;
+  };
+  static constexpr Twin kTwins[] = {
+      {"0/Tree_DiffuseCut_L_Anim", "0/Tree_DiffuseCut_L_Anim_a"},
+      {"Hollin/Legacy Shaders/Transparent/Cutout/Diffuse", "0/Tree_DiffuseCut_L_Anim_a"},
+      {"0/normal_diffuse_mat", "0/normal_diffuse_mat_a"},
+      {"Hollin/Mobile/Diffuse", "0/normal_diffuse_mat_a", true},
+      {"0/normal_diffuse_alphatest_mat", "0/normal_diffuse_alphatest_mat_a"},
+  };
+  constexpr float kGrey = 150.0f / 255;
+
+  MyTransParam part{renderer};
+  for (const auto& material : renderer->Materials()) {
+    if (!material || !material->shader) continue;
+    const auto twin = std::ranges::find(kTwins, material->shader->name, &Twin::opaque);
+    if (twin == std::end(kTwins)) continue;
+    part.materials.push_back({material, std::exchange(material->shader, Shader::Find(twin->transparent))});
+    if (twin->grey) material->Set("_Color", Color{kGrey, kGrey, kGrey, 1});
+    Fade(material, 1, destTransparent, TimeMaxToMin);
+  }
+  return part;
+}
+
+void BuildingTransparent::FadeBack(MyTransParam& part) {
+  part.fadesBack = true;
+  for (const Swapped& swapped : part.materials) {
+    Fade(swapped.material, destTransparent, 1, TimeMinToMax, [swapped] { swapped.material->shader = swapped.shader; });
+  }
+}
+
+bool BuildingTransparent::IsBack(const MyTransParam& part) {
+  return part.fadesBack && std::ranges::none_of(part.materials, [](const Swapped& swapped) {
+           return Tween::IsTweening(swapped.material);
+         });
+}
+
+void BuildingTransparent::Fade(const Ref<Material>& material, float from, float to, float seconds,
+                               std::function<void()> done) {
+  const auto show = [material](float alpha) { material->Set("_AlphaValue", alpha); };
+  Tween::KillAll(material);
+  show(from);
+  Tween::Value([from] { return from; }, show, to, seconds, {.target = material, .onComplete = std::move(done)});
+}
+
+void CameraDissolution::Fields(Binder& b) {
+  b.Field(targetObject, "targetObject");
+  b.Field(height, "height");
+}
+
+void CameraDissolution::Frame() {
+  if (!targetObject) return;
+  const auto inTheWay = BuildingsBetween(Node(), *targetObject, height);
+  for (const auto& renderer : inTheWay) {
+    if (!transparentDic.try_emplace(renderer, renderer->SharedMaterials()).second) continue;
+    renderer->SetMaterials(renderer->SharedMaterials());  // fresh copies, even where it had its own
+    for (const auto& material : renderer->Materials()) {
+      if (material) Dissolve(*material);
+    }
+  }
+  std::erase_if(transparentDic, [&](const auto& entry) {
+    const auto& [renderer, sharedMats] = entry;
+    if (inTheWay.contains(renderer)) return false;
+    if (renderer) renderer->SetMaterials(sharedMats);
+    return true;
+  });
+}
+
+void CameraDissolution::Dissolve(Material& material) {
+  material.shader = Shader::Find("Custom/OcclusionTransparent");
+  material.Set("_DissolveMap", ResourcesMgr::Load<Texture>("Image/DissolveTex"));
+  material.Set("_DissolveThreshold", 1.91f);
+  material.Set("_ColorFactorA", 0.98f);
+  material.Set("_ColorFactorB", 1.0f);
+  material.Set("_DissolveDistance", 15.1f);
+  material.Set("_DissolveDistanceFactor", 2.53f);
+}
+
+}  // namespace G

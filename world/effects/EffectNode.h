@@ -1,0 +1,63 @@
+#pragma once
+
+#include "util/Names.h"
+
+namespace engine {
+struct Trail;
+}
+
+namespace G {
+
+class IOwnedEffect;
+
+// One effect of the battle's pool. It follows its owner and goes back by itself when its life is over; then it waits,
+// switched off, for the next request of its path.
+class EffectNode : public Component {
+ public:
+  using Action = std::function<void()>;
+
+  std::string path;
+  std::string endPath;  // played when this one closes
+  Ref<IOwnedEffect> owner;
+  float life = 0;          // seconds
+  Vector3 localPosition;   // in the owner's space
+  bool followRot = false;  // even when the owner doesn't ask for it
+  bool active = false;     // lets Hide(false) show it again
+  Vector3 flyVec;          // of the bullet that carries it
+
+  // Loads the effect unless it is there, then opens it. ownedTime is the life of one that has no length of its own.
+  void Play(float ownedTime, Action callBack);
+  // Places it at the owner and takes over the owner's speed. Nothing until the effect is loaded.
+  void Open(float scale = 1);
+  void Close();
+  void DelayClear(Action callBack);
+  void Hide(bool hide);
+
+ protected:
+  void Frame() override;
+
+ private:
+  enum class Load { None, Running, Done };
+  struct Emitter {
+    Ref<Particles> particles;
+    Ref<Renderer> renderer;
+    float size, lengthScale, velocityScale;  // at scale 1
+  };
+
+  void Loaded(const Ref<Object>& asset, float ownedTime, Action callBack);
+  void Collect(const SceneNode& effect);
+  void RememberStates(const Ref<SceneNode>& node);
+  void SetScale(float scale);
+  void SetAnimationSpeed(float speed);
+  void TakeGivenPlace();
+
+  Load load_ = Load::None;
+  std::vector<Emitter> ps;
+  std::vector<Ref<Animator>> animators;
+  std::vector<Ref<ClipPlayer>> animations;
+  std::vector<Ref<Trail>> trails;
+  std::vector<std::pair<Ref<SceneNode>, bool>> animChildOrigState;  // the last animator switches these on and off
+  RoutineHandle delayTimer;
+};
+
+}  // namespace G
