@@ -20,8 +20,10 @@ void RegisterEffects();
 void RegisterGm();
 void RegisterLogin();
 void RegisterNet();
+void RegisterRedPoints();
 void RegisterResource();
 void RegisterUi();
+void RegisterUnlock();
 void RegisterUtil();
 void RegisterWorld();
 
@@ -50,8 +52,10 @@ void RegisterAll() {
   G::RegisterGm();
   G::RegisterLogin();
   G::RegisterNet();
+  G::RegisterRedPoints();
   G::RegisterResource();
   G::RegisterUi();
+  G::RegisterUnlock();
   G::RegisterUtil();
   G::RegisterWorld();
 }

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 namespace G {
 
 class NewGuideProxy {
  public:
+  static void ActiveTrigger(int /*type*/, const std::vector<int>& /*pars*/) {}
   static bool IsForcing() { return false; }
   static bool IsInNormalGuide() { return false; }
   static bool isContainInTemplates(std::string_view /*templateName*/) { return false; }

@@ -13,6 +13,7 @@ struct RoleBaseInfoVO {
   int gender = 0;
   int level = 0;
   std::int64_t guildId = 0;
+  std::int64_t totalPower = 0;
 };
 
 class RoleInfoProxy : public ModelProxy {

@@ -55,6 +55,7 @@ void SceneController::doEnterScene(int sceneId, int taskId, int mapUid) {}
 void SceneController::CheckHerTransmitPos() {}
 Row<TransmitPo> SceneController::toTransmitPoBySceneId(int targetSceneId) { return {}; }
 bool SceneController::isKuafuBattle() { return {}; }
+bool SceneController::isArenaScene() { return {}; }
 void SceneController::dropTreasure(const Ref<Character>& character, const std::string& treasureInfo) {}
 void SceneController::Created() {}
 void SceneController::Enabled() {}

@@ -3,7 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/NotificationConstant.h"
-#include "pending/SystemOpenProxy.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/PointerClickListener.h"
 
@@ -24,8 +24,9 @@ NeedTipsMediator::NeedTipsMediator() : WindowMediator("NEED_TIPS_MEDIATOR") {
 }
 
 void NeedTipsMediator::Show() {
-  constexpr int kMoneyTree = 5396;
-  if (!SystemOpenProxy::GetSystemOpenState(kMoneyTree)) return PopTips::ShowPopTips("摇钱树尚未开放");
+  if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MONEYTREE)) {
+    return PopTips::ShowPopTips("摇钱树尚未开放");
+  }
   if (_isShowTips) return Go();
   view.Open({.path = "Template/NeedTips/NeedTipsView", .history = true}, [this](NeedTipsView& v, bool fresh) {
     if (fresh) {

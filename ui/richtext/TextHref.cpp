@@ -5,15 +5,15 @@
 #include "config/records/ScenePo.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
+#include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "login/UserPersistentData.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/ChatProxy.h"
-#include "pending/ElfProxy.h"
 #include "pending/ItemProxy.h"
 #include "pending/RoleInfoProxy.h"
 #include "pending/SendGetSomeOneSaysRequestVO.h"
-#include "pending/SystemOpenProxy.h"
 #include "pending/TeamProxy.h"
 #include "pending/WuXueTips.h"
 #include "ui/dialogs/PopTips.h"
@@ -193,11 +193,10 @@ void TextHref::ShowCircle(std::int64_t roleId, std::string serverId, std::string
 }
 
 void TextHref::FindGuild() {
-  constexpr int kGuildFeature = 5202;
   const auto role = EmberFacade::Proxy<RoleInfoProxy>();
   if (role && role->roleBaseInfo->guildId > 0) {
     Tip(21801434);
-  } else if (!SystemOpenProxy::isSystemOpen(kGuildFeature)) {
+  } else if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GUILD)) {
     Tip(21801435);
   }
 }

@@ -6,7 +6,7 @@
 #include "engine/space/Records.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
-#include "pending/RedPointItem.h"
+#include "hud/redpoints/RedPointItem.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"

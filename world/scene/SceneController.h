@@ -129,6 +129,7 @@ class SceneController : public Component {
   void CheckHerTransmitPos();
   Row<TransmitPo> toTransmitPoBySceneId(int targetSceneId);
   static bool isKuafuBattle();
+  static bool isArenaScene();
 
   void dropTreasure(const Ref<Character>& character, const std::string& treasureInfo);
 

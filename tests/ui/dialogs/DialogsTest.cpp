@@ -3,6 +3,7 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
 #include "ui/dialogs/ActivityIndicator.h"
@@ -122,6 +123,7 @@ TEST_F(DialogsTest, LeadsToTheMoneyTree) {
   } welfare;
   G::EmberFacade::RegisterMediator(welfare);
   const auto need = [&] {
+    G::SystemOpenProxy::Instance()->updateSystemOpenFromServer(G::OpenSystemType::OPEN_SYSTEM_MONEYTREE, true);
     NoteSender::SendNotification(G::NotificationConstant::SHOW_NEED_TIPS_VIEW);
     Settle();
   };

@@ -2,7 +2,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
-#include "pending/RedPointItem.h"
+#include "hud/redpoints/RedPointItem.h"
 #include "tests/WindowTest.h"
 #include "ui/tabs/CommonWidget.h"
 

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <unordered_map>
+
+#include "hud/redpoints/RedPointType.h"
+#include "util/Singleton.h"
+
+namespace G {
+
+// Whether a red point should be lit. Each feature adds the checks of its points when it registers.
+class RedPointChecker : public Singleton<RedPointChecker> {
+ public:
+  // A check only reads. It replaces an earlier one of that point.
+  static void Add(int id, std::function<bool()> check);
+  static bool CheckPoint(int point);  // false without a check
+
+ private:
+  std::unordered_map<int, std::function<bool()>> checks_;
+};
+
+}  // namespace G

@@ -1,0 +1,21 @@
+#include "framework/Provide.h"
+#include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/SystemOpenMessage.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+void RegisterUnlock() {
+  Provide<ElfProxy>();
+  Provide<SystemOpenProxy>();
+
+  using Message::SystemOpenMessage;
+  CommandManager::Bind(ProtocolOut::CMD_OPENEDSYATEM_INFO, &SystemOpenMessage::updateSystemOpenList);
+  CommandManager::Bind(ProtocolOut::CMD_OPENEDSYATEM_SET, &SystemOpenMessage::updateSystemOpen);
+  CommandManager::Bind(ProtocolOut::CMD_CLOSEDSYATEM_INFO, &SystemOpenMessage::closeSystemOpenList);
+  CommandManager::Bind(ProtocolOut::CMD_FRIENDLY_GM, &Message::ElfMessage::CMD_FRIENDLY_GM);
+}
+
+}  // namespace G

@@ -1,0 +1,101 @@
+#pragma once
+
+#include <queue>
+#include <unordered_set>
+
+#include "framework/ModelProxy.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "util/IdNumberVo.h"
+
+namespace G {
+
+struct OpenSystemPo;
+
+// How many of the rewards of the feature notices the role has taken.
+enum class LvRewardState { UN_TAKE, IN_TAKE, ALL_TAKE };
+
+enum class SystemOpenTriggerType { NONE, GET_HORSE, GET_HERO, ENTER_DUNGEON, TAKE_FINISH, LV_UP = 99 };
+
+// The notice of a feature to come, with the reward for reaching its level.
+struct GameSystemVO {
+  int id = 0;
+  Str name, award, descripe;
+  int openLv = 0;
+  std::vector<IdValueVO<int, int>> showListItem;  // item and count
+  Str icon, shortDes, textImage;
+};
+
+// Which features the server has opened for the role, and the track of rewards that announces them.
+class SystemOpenProxy : public ModelProxy {
+ public:
+  static constexpr char NAME[] = "SystemOpenProxy";
+  static constexpr Vector3 iconAnimInitPos{};
+
+  static Ref<SystemOpenProxy> Instance();
+  SystemOpenProxy() : ModelProxy(NAME) {}
+  void Reset() override;
+
+  static bool isSystemOpen(int openID);
+  static bool GetSystemOpenState(int id) { return isSystemOpen(id); }
+  static bool checkAndShowSystemNotOpenTip(int systemId);
+  static void showSystemNotOpenTip(int systemID);
+  // What the server has closed stays closed until the logout, whatever it reports later.
+  bool isSystemHideByServer(int id) const;
+  const std::vector<int>& getListServerCloseSystem() const { return listServerCloseSystem; }
+
+  // Requests: a feature opens only with the server's answer.
+  void saveSystemOpenState(int systemID) const;
+  void saveSystemOpenStateByType(SystemOpenTriggerType type) const;
+  void openAllSystem() const;
+
+  // The steps of the server's messages.
+  void clearSystemOpenDic() { systemOpenFromServer.clear(); }
+  void updateSystemOpenFromServer(int systemID, bool isOpen);
+  void addListServerClose(int systemId);
+  static void startTriggerByID(int systemID);
+  void addOpenedSystem(int key);
+  void addWaitToShowSystem(int key);
+
+  // The buttons of the main screen.
+  static const std::map<int, std::string_view>& dicMainUIFunctionOpen();
+  static std::string_view getPathByKey(int key);  // without a button, a path that leads nowhere
+  static bool isFunctionGroupNeedShow(int row);
+
+  // The feature notices, by level.
+  const std::vector<Ptr<GameSystemVO>>& getListGameSystem();
+  std::queue<Ptr<GameSystemVO>> getUnTakenGameSystem() { return buildUnTakenGameSystem(_history); }
+  std::queue<Ptr<GameSystemVO>> buildUnTakenGameSystem(const Str& s);
+  Ptr<GameSystemVO> getNextGameSystem() const;
+  static bool isSystemRewardOpen(const Ptr<GameSystemVO>& vo);
+  static int compare(const Ptr<GameSystemVO>& a, const Ptr<GameSystemVO>& b);
+  void updateUnTakenSystem(const Str& s);
+  const Str& History() const { return _history; }  // the notices whose reward is taken: "1,2,5"
+
+  // What to improve after a lost battle.
+  static std::vector<Row<OpenSystemPo>> getRecommendSystem(int lv);
+  static std::vector<Row<OpenSystemPo>> getRecommendSuitForLv(int lv, int count);
+
+  int StateChangeTime = 0;  // whoever raises it makes the main screen look at its buttons again
+  LvRewardState lvRewardState = LvRewardState::UN_TAKE;
+  std::queue<int> queWaitToShowSystem;    // features that wait for their pop-up
+  bool rightBottomSystemOpening = false;  // the menu in that corner is expanded
+
+ private:
+  static int RoleLevel();
+  static void UpdateRedPoints(int systemID);
+
+  std::unordered_set<int> systemOpenFromServer;
+  std::vector<int> listServerCloseSystem;
+  std::unordered_set<int> _openedSystem;  // each gets one pop-up
+  std::vector<Ptr<GameSystemVO>> listGameSystem;
+  Str _history;
+};
+
+inline constexpr int kNotOpenTip = 21800788;
+
+// Whether the feature is open. If not, the player gets the tip.
+bool RequireOpen(int feature, int tip = kNotOpenTip);
+// Shows a button or a tab when all its features are open now, else hides it.
+void ShowIfOpen(const Ref<SceneNode>& part, std::initializer_list<int> features);
+
+}  // namespace G

@@ -1,0 +1,245 @@
+#include "hud/unlock/WindowJumps.h"
+
+#include "framework/EmberFacade.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/ArenaProxy.h"
+#include "pending/FocusParameter.h"
+#include "pending/OnlineAwardProxy.h"
+#include "pending/RoleInfoProxy.h"
+#include "pending/StoneRoomTaskProxy.h"
+#include "pending/YULActivityProxy.h"
+#include "pending/YunGongProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+
+namespace G {
+
+bool WindowJumps::Run(Window_ID id, const Args& args) {
+  const auto found = Table().find(id);
+  if (found == Table().end()) return false;
+  found->second(args);
+  return true;
+}
+
+void WindowJumps::ToActivity(int activityId) {
+  if (activityId == kCompanionIsland && !PastFirstStoneRoom()) return Tip(kNotOpenTip);
+  if (!YULActivityProxy::IsActivityOpen(activityId, true)) return;
+  SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, activityId);
+}
+
+const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
+  namespace N = NotificationConstant;
+  using W = Window_ID;
+  using Equip = GlobalPanelEnum::EquipMadeIndex;
+  using Look = GlobalPanelEnum::ApperancePanelIndex;
+  using Pet = GlobalPanelEnum::PetPanelIndex;
+  using Skill = GlobalPanelEnum::SkillPanelIndex;
+  using WuXue = GlobalPanelEnum::WuXuePanelIndex;
+  static const std::map<Window_ID, Jump> kJumps = {
+      {W::RANK, Open(N::OPEN_RANK)},
+      {W::NOTICE, Open(N::GameNotice_OPEN)},
+      {W::ACTIVITYHALL, Open(N::UI_ACTIVITYHALLVIEW_OPEN)},
+      {W::ACT_DAILY, Open(N::UI_ACTIVITYHALLVIEW_OPEN)},
+      {W::ACT_LIMIT_TIME, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 1)},
+      {W::ACTIVITY_ZHENYIN, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 2)},
+      {W::ACTIVITY_ZHANCHANG, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 3)},
+      {W::ACTIVITY_YUANZHU, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 5)},
+      {W::COMMERCE_YUANBAO, Goods(Shop::Ingot)},
+      {W::YuBiShop, Goods(Shop::Jade)},
+      {W::COMMERCE_SHANGHUI, Goods(Shop::Commerce)},
+      {W::LIMIT_SHOP, Goods(Shop::Limited)},
+      {W::SHOP_BANGGONG, ScoreGoods(0)},
+      {W::SHOP_ZHANGONG, ScoreGoods(1)},
+      {W::SHOP_XIAYIZHI, ScoreGoods(2)},
+      {W::SHOP_MENPAI, ScoreGoods(3)},
+      {W::SHOP_WUZHENGQIN, ScoreGoods(4)},
+      {W::ROLE_QIANKUNLU, Open(N::PARCEL_TAB_OPEN)},
+      {W::ROLE_BAITAN, Open(N::STALL_ALL_FILTERVIEW_OPEN)},
+      {W::SKILL, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGSKILL)},
+      {W::WUXUE_SKILL, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGSKILL)},
+      {W::WAIGONG_WUXUE_STUDY, Open(N::SHOW_SKILL_PANEL, Skill::STUDYVIEW)},
+      {W::WAIGONG_WUXUE_UNDERSTAND, Open(N::SHOW_SKILL_PANEL, Skill::STUDYVIEW)},
+      {W::Anger, Open(N::SHOW_SKILL_PANEL, Skill::ANGERVIEW)},
+      {W::WAIGONGASSEMBLE, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGASSEMBLE)},
+      {W::SkillBag, Open(N::SHOW_SKILL_PANEL, Skill::PARCEL)},
+      {W::SKILL_WUQI, OpenList(N::SHOW_SKILLS_UI, {8})},
+      {W::SKILL_LIUPAI, OpenList(N::SHOW_SKILLS_UI, {1})},
+      {W::SKILL_XIULIAN, OpenList(N::SHOW_SKILLS_UI, {4})},
+      {W::SKILL_FANGJU, Open(N::OnSpriteJumpIntoLifeSkillUI, 2)},
+      {W::SKILL_SHIPING, Open(N::OnSpriteJumpIntoLifeSkillUI, 3)},
+      {W::SKILL_PENGREN, Open(N::OnSpriteJumpIntoLifeSkillUI, 4)},
+      {W::SKILL_YAOJI, Open(N::OnSpriteJumpIntoLifeSkillUI, 5)},
+      {W::SKILL_MINGKE, Open(N::OnSpriteJumpIntoLifeSkillUI, 6)},
+      {W::EQUIPMAKE, Open(N::SHOW_EQUIP_VIEW, Equip::Made)},
+      {W::EQUIP_MAKE, Open(N::SHOW_EQUIP_VIEW, Equip::Made)},
+      {W::EQUIPMAKE_CHONGZHU, Open(N::SHOW_EQUIP_VIEW, Equip::RefineWash)},
+      {W::EQUIPMAKE_XILIAN, Open(N::SHOW_EQUIP_VIEW, Equip::RefineWash)},
+      {W::ROLE_JINJIE, Open(N::SHOW_EQUIP_VIEW, Equip::Power)},
+      {W::EQUIP_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Power)},
+      {W::GEM_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Gem)},
+      {W::EQUIP_UP, Open(N::SHOW_EQUIP_VIEW, Equip::QualityUp)},
+      {W::TORVIN, Companion(0)},
+      {W::ROLE_JINGLIAN, Companion(0)},
+      {W::TORVIN_SHENGJI, Companion(0)},
+      {W::TORVIN_BUZHEN, Companion(0)},
+      {W::TORVIN_PEIYANG, Companion(1)},
+      {W::TORVIN_XILIAN, Companion(2)},
+      {W::TORVIN_SKILL, Companion(3)},
+      {W::TORVIN_JIADIAN, Companion(4)},
+      {W::TORVIN_TUJIAN, Companion(5)},
+      {W::BANGHUI, Open(N::GANG_VIEW_OPEN_CREATE_UI)},
+      {W::Gangs, Open(N::GANG_VIEW_OPEN_CREATE_UI)},
+      {W::SHOP, Open(N::SHOPVIEW_OPEN, 1)},
+      {W::COMMERCE_CHONGZHI, Open(N::COMMERCETOTALVIEW_OPEN, 2)},
+      {W::COMMERCE_YUEKA, Open(N::COMMERCETOTALVIEW_OPEN, 2)},
+      {W::ROLE, Open(N::ROLE_ATTRIBUTE_TAB_SHOW)},
+      {W::GROWSTRONGER, Open(N::SHOW_STRONGER_VIEW)},
+      {W::STOVE, Open(N::SHOW_STOVE)},
+      {W::CHAT, Open(N::MAIN_UI_CHAT_SHOW, 1)},
+      {W::NEIGONGASSEMBLE, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::NeiGongAssembleView)},
+      {W::WuXueXiuWei, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::XiuWeiView)},
+      {W::NEIGONG_WUXUE_UNDERSTAND, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::StudyView)},
+      {W::NEIGONG_WUXUE_STUDY, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::StudyView)},
+      {W::WU_XUE_BEI_BAO, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::WuXueBagView)},
+      {W::YUNGONG, &Channelling},
+      {W::BAGPACK, Open(N::BAGPACK_OPEN)},
+      {W::STORE, Open(N::SHOPPINGVIEW_OPEN)},
+      {W::MONEY_TREE, Open(N::SHOW_FULI_VIEW, 1)},
+      {W::EVERY_DAY_SIGN, Open(N::SHOW_FULI_VIEW, 3)},
+      {W::ONLINE_REWARD, &OnlineReward},
+      {W::STONE_ROOM, &StoneRoom},
+      {W::GUILD_DRAGON, Open(N::OPEN_GANG_ACTIVITY)},
+      {W::NEI_MEN_TIAO_ZHAN, OpenList(N::OPEN_BOSS_TRIAL, {1, 0})},
+      {W::CHU_E_YANG_SHAN, OpenList(N::OPEN_BOSS_TRIAL, {2, 0})},
+      {W::JIANG_HU_TONG_JI, OpenList(N::OPEN_BOSS_TRIAL, {3, 0})},
+      {W::TE_QUAN_SHI_LIAN, OpenList(N::OPEN_BOSS_TRIAL, {4, 0})},
+      {W::KUA_FU_ZHEN_DUO, OpenList(N::OPEN_BOSS_TRIAL, {5, 0})},
+      {W::STATE_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {6, 0})},
+      {W::WU_XUE_TAN_JIU, Open(N::OPEN_BOSS_TRIAL)},
+      {W::BAI_SHI, &Teacher},
+      {W::LI_LIAN, Open(N::SHOW_EXPERIENCE_VIEW)},
+      {W::EQUIPMENT_DECOMPOSE, Open(N::SHOW_EQUIPMENT_DECOMPOSE_VIEW)},
+      {W::PET_UPGRADE, Open(N::PET_TAB_SHOW)},
+      {W::Pet, Open(N::PET_TAB_SHOW)},
+      {W::PetBattle, Open(N::PET_TAB_SHOW, Pet::Battle)},
+      {W::PET_RECRUIT, Open(N::PET_TAB_SHOW, Pet::Summon)},
+      {W::PetSummon, Open(N::PET_TAB_SHOW, Pet::Summon)},
+      {W::PetPictorialBook, Open(N::PET_TAB_SHOW, Pet::PictorialBook)},
+      {W::HORSE_UPGRADE, Open(N::SHOW_HORSE_VIEW, 0)},
+      {W::Horse, Open(N::SHOW_HORSE_VIEW, 0)},
+      {W::HorseControl, Open(N::SHOW_HORSE_VIEW, 2)},
+      {W::HorseMaster, Open(N::SHOW_HORSE_VIEW, 3)},
+      {W::HorsePictorialBook, [](const Args&) {}},
+      {W::XIN_FA_UPGRADE, &GuildSkills},
+      {W::FASHION_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::FashionView)},
+      {W::Fashion, Open(N::APPERANCE_TAB_SHOW, Look::FashionView)},
+      {W::WU_SHI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::WeaponDecorationView)},
+      {W::WeaponDecoration, Open(N::APPERANCE_TAB_SHOW, Look::WeaponDecorationView)},
+      {W::XUAN_CAI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::DazzleView)},
+      {W::Dazzle, Open(N::APPERANCE_TAB_SHOW, Look::DazzleView)},
+      {W::FashionPictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook)},
+      {W::WeaponDecorationPictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook)},
+      {W::DazzlePictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook)},
+      {W::EXP_DUNGEON, Open(N::OPEN_EXPTRIAL_VIEW)},
+      {W::Arena, &Arena},
+      {W::Soul, Open(N::SHOW_SOUL_VIEW)},
+      {W::SoulStone, Open(N::SHOW_HUNSHI_VIEW, 0)},
+      {W::SOUL_STOEN_DECOMPOSE, Open(N::SHOW_HUNSHI_VIEW, 1)},
+      {W::SoulStoneSearch, Open(N::SHOW_HUNSHI_VIEW, 3)},
+      {W::DragonCave, &DragonCave},
+      {W::Compose, Open(N::SHOW_COMPOSE_VIEW_PARCEL)},
+      {W::ShiMen, Activity(5101)},
+      {W::ShiMenChallenge, Activity(5106)},
+      {W::ChuE, Activity(5102)},
+      {W::ShangShan, Activity(5110)},
+      {W::FaE, Activity(5111)},
+      {W::KeKaoXiangShi, Activity(5109)},
+      {W::DaoBaoQiangDao, Activity(5125)},
+      {W::BangHuiNeiZhen, Activity(5131)},
+      {W::ShenBing, Activity(5103)},
+      {W::BiLuo, Activity(5148)},
+      {W::ZiYan, Activity(5149)},
+      {W::TorvinDao, Activity(kCompanionIsland)},
+  };
+  return kJumps;
+}
+
+WindowJumps::Jump WindowJumps::Open(std::string_view notification, Any tab) {
+  return [=](const Args&) { SendNotification(notification, tab); };
+}
+
+WindowJumps::Jump WindowJumps::OpenList(std::string_view notification, std::vector<int> body) {
+  return [=](const Args&) { SendNotification(notification, List<int>(body)); };
+}
+
+WindowJumps::Jump WindowJumps::Companion(int tab) {
+  return [=](const Args&) { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr)); };
+}
+
+WindowJumps::Jump WindowJumps::Activity(int activityId) {
+  return [=](const Args&) { ToActivity(activityId); };
+}
+
+WindowJumps::Jump WindowJumps::Goods(Shop shop) {
+  return [=](const Args& args) {
+    const bool counted = (shop == Shop::Jade || shop == Shop::Ingot) && std::ssize(args) > kCountArg;
+    SendNotification(NotificationConstant::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE,
+                     counted ? ListOf(ItemOf(args), shop, 0, args.at(kCountArg)) : ListOf(ItemOf(args), shop));
+  };
+}
+
+WindowJumps::Jump WindowJumps::ScoreGoods(int tab) {
+  return [=](const Args& args) {
+    SendNotification(NotificationConstant::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(ItemOf(args), Shop::Score, tab));
+  };
+}
+
+void WindowJumps::Channelling(const Args&) {
+  if (!YunGongProxy::Instance().GetIsOpen()) return Tip(kNotOpenTip);
+  SendNotification(NotificationConstant::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::YunGongView);
+}
+
+void WindowJumps::OnlineReward(const Args&) {
+  constexpr int kOnlineRewardTab = 4;
+  if (!OnlineAwardProxy::Instance().IsShow()) return PopTips::ShowPopTips("今日在线奖励已领取完");
+  SendNotification(NotificationConstant::SHOW_FULI_VIEW, kOnlineRewardTab);
+}
+
+void WindowJumps::StoneRoom(const Args&) {
+  if (!PastFirstStoneRoom()) return Tip(21801142);
+  SendNotification(NotificationConstant::SHOW_STONEROOM_PANEL);
+}
+
+void WindowJumps::Teacher(const Args&) {
+  constexpr int kTeacherTab = 3;
+  const auto focus = New<FocusParameter>();
+  focus->m_view = kTeacherTab;
+  SendNotification(NotificationConstant::SOCIAL_CONNECTIONS_OPEN, focus);
+}
+
+void WindowJumps::GuildSkills(const Args&) {
+  constexpr int kSkillBuilding = 2;
+  if (EmberFacade::Proxy<RoleInfoProxy>()->roleBaseInfo->guildId <= 0) {
+    return SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI);
+  }
+  SendNotification(NotificationConstant::GUILD_CURRENT_BUILDING, kSkillBuilding);
+  SendNotification(NotificationConstant::GANG_VIEW_OPEN_GANG_UI);
+}
+
+void WindowJumps::Arena(const Args&) {
+  SendNotification(NotificationConstant::ARENA_PANEL_TAB_SHOW);
+  ArenaProxy::Instance().EndNext();
+}
+
+void WindowJumps::DragonCave(const Args&) {
+  if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER)) return;
+  SendNotification(NotificationConstant::SHOW_DRAGON_TOWER_VIEW);
+}
+
+// Links and quests lead to a shop without an item.
+int WindowJumps::ItemOf(const Args& args) { return std::ssize(args) > kItemArg ? args.at(kItemArg) : 0; }
+
+bool WindowJumps::PastFirstStoneRoom() { return StoneRoomTaskProxy::Instance().nowStoneId() >= 2; }
+
+}  // namespace G

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "framework/Note.h"
+#include "hud/unlock/Window_ID.h"
+
+namespace G {
+
+// What opens each window. Others jump by ElfProxy::OpenUIByID.
+class WindowJumps : NoteSender {
+ public:
+  using Args = std::vector<int>;
+
+  static bool Run(Window_ID id, const Args& args);  // false when the id leads nowhere
+  static void ToActivity(int activityId);
+
+ private:
+  using Jump = std::function<void(const Args&)>;
+  enum class Shop { Limited, Jade, Ingot, Commerce, Score };
+  static constexpr int kItemArg = 1, kCountArg = 2;
+  static constexpr int kCompanionIsland = 5133;  // an activity
+
+  static const std::map<Window_ID, Jump>& Table();
+
+  // The kinds of rows.
+  static Jump Open(std::string_view notification, Any tab = {});
+  static Jump OpenList(std::string_view notification, std::vector<int> body);
+  static Jump Companion(int tab);
+  static Jump Activity(int activityId);
+  static Jump Goods(Shop shop);
+  static Jump ScoreGoods(int tab);
+
+  // Rows of their own.
+  static void Channelling(const Args&);
+  static void OnlineReward(const Args&);
+  static void StoneRoom(const Args&);
+  static void Teacher(const Args&);
+  static void GuildSkills(const Args&);
+  static void Arena(const Args&);
+  static void DragonCave(const Args&);
+
+  static int ItemOf(const Args& args);
+  static bool PastFirstStoneRoom();
+};
+
+}  // namespace G

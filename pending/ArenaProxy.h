@@ -1,0 +1,14 @@
+#pragma once
+
+namespace G {
+
+class ArenaProxy {
+ public:
+  static ArenaProxy& Instance() {
+    static ArenaProxy instance;
+    return instance;
+  }
+  void EndNext() {}
+};
+
+}  // namespace G

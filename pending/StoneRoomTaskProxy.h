@@ -1,0 +1,15 @@
+#pragma once
+
+namespace G {
+
+class StoneRoomTaskProxy {
+ public:
+  static StoneRoomTaskProxy& Instance() {
+    static StoneRoomTaskProxy instance;
+    return instance;
+  }
+  int nowStoneId() const { return 0; }
+  void updateRedPoint() {}
+};
+
+}  // namespace G
