@@ -105,7 +105,7 @@ class StaticGroup final : public ItemGroup {
 
   Row<T> GetItem(int id) const {
     const int place = Find(id);
-    return place < 0 ? Row<T>() : Row<T>(First() + place);
+    return place < 0 ? Row<T>::Missing(id) : Row<T>(First() + place);
   }
   // In the order of the table, repeated ids included.
   G::Rows<T> GetItemList() const { return {First(), count_}; }

@@ -156,7 +156,15 @@ void Facade::NotifyObservers(const Note& note) {
   if (found == observers.end()) return;
   const auto list = found->second;
   for (const auto& observer : *list) {
-    if (observer.owner) observer.handle(note);
+    if (!observer.owner) continue;
+    const std::type_info& receiver = typeid(*observer.owner);
+    try {
+      observer.handle(note);
+    } catch (Fault& fault) {
+      const bool command = receiver == typeid(Object);
+      fault.Passes((command ? "the command" : engine::NameOf(receiver)) + " on " + std::string(note.name));
+      throw;
+    }
   }
 }
 

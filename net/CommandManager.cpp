@@ -1,7 +1,7 @@
 #include "net/CommandManager.h"
 
 #include "engine/Engine.h"
-#include "util/DebugUtil.h"
+#include "engine/core/Output.h"
 
 namespace G {
 
@@ -22,8 +22,8 @@ void CommandManager::Deliver(ByteArray& command) {
     id = command.ReadShort();
     const auto found = methodMap.find(id);
     if (found != methodMap.end()) found->second(command);
-  } catch (const std::exception& error) {
-    DebugUtil::log("协议id：" + std::to_string(id) + " 解析异常 " + error.what(), DebugUtil::ERROR);
+  } catch (...) {
+    engine::Output::Catch("协议id：" + std::to_string(id) + " 解析异常");
   }
 }
 

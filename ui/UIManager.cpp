@@ -1,5 +1,6 @@
 #include "ui/UIManager.h"
 
+#include "engine/core/Output.h"
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasScale.h"
@@ -96,7 +97,7 @@ Ref<BaseUIView> UIManager::Build(const Ref<SceneNode>& uiObj, std::string_view p
   const auto view = node ? node->Get<BaseUIView>() : nullptr;
   if (!view) {
     if (node) Destroy(node);
-    DebugUtil::log("no window template " + std::string(path), DebugUtil::ERROR);
+    engine::Output::Report("UIManager", Fault(Fault::Kind::None, "no window template " + std::string(path)));
   }
   return view;
 }

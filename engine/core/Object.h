@@ -76,7 +76,7 @@ class Ref {
   T* operator->() const { return &**this; }
   T& operator*() const {
     T* object = Memory();
-    if (!object) RaiseNone("object");
+    if (!object) RaiseNone("object", typeid(T*));
     return *object;
   }
   Life* LifeOf() const { return life_; }

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <exception>
 #include <mutex>
+#include <stdexcept>
 
 namespace engine {
 namespace {
@@ -59,24 +60,29 @@ void Output::Forget() {
 
 void Output::Catch(std::string_view source) noexcept {
   try {
-    std::string text = "unknown error";
     try {
       throw;
+    } catch (const Fault& fault) {
+      Report(source, fault);
+    } catch (const std::out_of_range& error) {
+      Report(source, Fault(Fault::Kind::Index, error.what()));
     } catch (const std::exception& error) {
-      text = error.what();
+      Report(source, Fault(error.what()));
     } catch (...) {
+      Report(source, Fault("unknown error"));
     }
-    auto& state = State();
-    {
-      const std::lock_guard hold(state.lock);
-      if (state.caught.size() < OutputState::kMostCaught) {
-        state.caught.push_back({OutputKind::Error, text, std::string(source)});
-      }
-    }
-    Write(OutputKind::Error, std::move(text), source);
   } catch (...) {
     // A listener failed or memory ran out while reporting: there is nobody left to tell.
   }
+}
+
+void Output::Report(std::string_view source, const Fault& fault) {
+  auto& state = State();
+  const std::lock_guard hold(state.lock);
+  if (state.caught.size() < OutputState::kMostCaught) {
+    state.caught.push_back({OutputKind::Error, fault.what(), std::string(source), fault.kind()});
+  }
+  Write(OutputKind::Error, fault.what(), source);
 }
 
 void Output::Echo(bool on) { State().echo = on; }

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Fault.h"
+
 namespace engine {
 
 enum class OutputKind { Error, Warning, Info };
@@ -13,6 +15,7 @@ struct OutputLine {
   OutputKind kind;
   std::string text;
   std::string source;
+  Fault::Kind fault = Fault::Kind::Other;  // of a caught line
 };
 
 // Debug lines from any thread, and the errors that the engine's borders caught.
@@ -29,6 +32,8 @@ class Output {
   static void Forget();
   // To be called inside a catch block: files the current exception under its source.
   static void Catch(std::string_view source) noexcept;
+  // Files a fault that was not thrown, because its finder goes on.
+  static void Report(std::string_view source, const Fault& fault);
   // While on, every line also goes to the standard error stream.
   static void Echo(bool on);
 };

@@ -26,7 +26,7 @@ class Ptr {
   T* Get() const { return value_.get(); }
   T* operator->() const { return &**this; }
   T& operator*() const {
-    if (!value_) RaiseNone("value");
+    if (!value_) RaiseNone("value", typeid(T*));
     return *value_;
   }
   const std::shared_ptr<T>& Shared() const { return value_; }
@@ -54,20 +54,27 @@ class Row {
   explicit Row(const T* row) : row_(row) {}
   template <class U>
   requires std::convertible_to<const U*, const T*> Row(const Row<U>& other) : row_(other.Get()) {}
+  // None, which tells the id that was asked for when it is read.
+  static Row Missing(int id) {
+    Row none;
+    none.missingId_ = id;
+    return none;
+  }
 
   explicit operator bool() const { return row_ != nullptr; }
   const T* Get() const { return row_; }
   const T* operator->() const { return &**this; }
   const T& operator*() const {
-    if (!row_) RaiseNone("row");
+    if (!row_) missingId_ ? RaiseNoRow(missingId_, typeid(T*)) : RaiseNone("row", typeid(T*));
     return *row_;
   }
 
-  friend bool operator==(const Row&, const Row&) = default;
-  friend auto operator<=>(const Row&, const Row&) = default;
+  friend bool operator==(const Row& a, const Row& b) { return a.row_ == b.row_; }
+  friend auto operator<=>(const Row& a, const Row& b) { return a.row_ <=> b.row_; }
 
  private:
   const T* row_ = nullptr;
+  int missingId_ = 0;
 };
 
 // A list that is shared or may be none: copies show the same elements.
@@ -85,7 +92,7 @@ class List {
   explicit operator bool() const { return items_ != nullptr; }
   std::vector<T>* operator->() const { return &**this; }
   std::vector<T>& operator*() const {
-    if (!items_) RaiseNone("list");
+    if (!items_) RaiseNone("list of", typeid(T*));
     return *items_;
   }
   decltype(auto) at(std::size_t i) const {

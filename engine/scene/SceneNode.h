@@ -13,6 +13,22 @@ namespace engine {
 class Scene;
 class UiRect;
 
+// A node's rectangle for the time of a call. None on a 3D node: it tests as a pointer does, and raises when used.
+class RectHandle {
+ public:
+  explicit RectHandle(UiRect* rect) : rect_(rect) {}
+
+  operator UiRect*() const { return rect_; }
+  UiRect* operator->() const { return &**this; }
+  UiRect& operator*() const {
+    if (!rect_) RaiseNone("rectangle of a node");
+    return *rect_;
+  }
+
+ private:
+  UiRect* rect_;
+};
+
 // One thing in a scene: a name, a place, components and ordered children.
 // Nodes outside of every scene are templates: they are never active and only serve to be copied.
 class SceneNode final : public Object {
@@ -58,8 +74,7 @@ class SceneNode final : public Object {
 
   engine::Transform& Transform() { return transform_; }
   const engine::Transform& Transform() const { return transform_; }
-  // None on a 3D node.
-  UiRect* Rect() const { return rect_.get(); }
+  RectHandle Rect() const { return RectHandle(rect_.get()); }
   UiRect& NeedRect();  // makes it one of the canvas
 
   template <class T>

@@ -278,6 +278,7 @@ TEST_F(GameConnection, DeliversLegacyCommands) {
   }
   Pass(1);
   EXPECT_EQ(heard, "5");
+  EXPECT_EQ(TakeCaught(), 1u);
 }
 
 TEST_F(GameConnection, TakesARealSocketUpAgain) {

@@ -87,6 +87,7 @@ TEST_F(WindowsTest, DropsWhatCannotBeBuilt) {
   EXPECT_TRUE(Open("Template/BView")) << "the queue moves on";
   EXPECT_FALSE(UIManager::ShowUI({.path = "Template/Missing"}));
   EXPECT_EQ(Shown(), "BView");
+  EXPECT_EQ(TakeCaught(), 3u);
 }
 
 TEST_F(WindowsTest, BringsBackWhatAWindowCovered) {

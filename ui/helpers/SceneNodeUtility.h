@@ -45,7 +45,7 @@ struct SceneNodeExtension {
 };
 
 struct ComponentExtensions {
-  static engine::UiRect* rectTransform(const Component& cp) { return cp.Node().Rect(); }
+  static engine::RectHandle rectTransform(const Component& cp) { return cp.Node().Rect(); }
   // From one range to another; what lies outside stays outside.
   static float Remap(float value, float from1, float to1, float from2, float to2) {
     return (value - from1) / (to1 - from1) * (to2 - from2) + from2;

@@ -10,7 +10,7 @@ void ByteStream::SetLength(std::size_t length) {
 }
 
 std::string_view ByteStream::Read(std::size_t count) {
-  if (count > Left()) throw engine::Fault(engine::Fault::Kind::Range, "read beyond the end of the stream");
+  if (count > Left()) throw engine::Fault(engine::Fault::Kind::End, "read beyond the end of the stream");
   position_ += count;
   return std::string_view(bytes_).substr(position_ - count, count);
 }
