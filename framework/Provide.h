@@ -13,7 +13,7 @@ void Provide(std::string_view name = ShortName<T>()) {
   if constexpr (std::derived_from<T, GameProxy>) {
     GameFacade::ProvideModule(name, [](SceneNode& node) { node.Add<T>(); });
   } else {
-    const EmberFacade::Maker make = []() -> std::unique_ptr<Object> { return std::make_unique<T>(); };
+    const EmberFacade::Maker make = engine::MakeAs<Object, T>;
     if constexpr (std::derived_from<T, Mediator>) {
       EmberFacade::ProvideMediator(name, make);
     } else {
@@ -26,7 +26,7 @@ void Provide(std::string_view name = ShortName<T>()) {
 // Hands in a command class for the notifications that are bound to it.
 template <class C>
 void ProvideCommand(std::string_view name = ShortName<C>()) {
-  EmberFacade::ProvideCommand(name, []() -> std::unique_ptr<Command> { return std::make_unique<C>(); });
+  EmberFacade::ProvideCommand(name, engine::MakeAs<Command, C>);
 }
 
 }  // namespace G

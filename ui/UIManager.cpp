@@ -1,10 +1,10 @@
 #include "ui/UIManager.h"
 
-#include "engine/core/Output.h"
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasScale.h"
 #include "engine/core/Files.h"
+#include "engine/core/Output.h"
 #include "engine/device/App.h"
 #include "engine/scene/Clock.h"
 #include "engine/space/Camera.h"

@@ -175,38 +175,38 @@ class Widget : public Component {
   void Turn(bool on);
 };
 
+// As std::make_unique, without a pointer class for each of some thousand types: those took a fifth of the build.
+template <class Base, class T>
+std::unique_ptr<Base> MakeAs() {
+  return std::unique_ptr<Base>(new T());
+}
+
 template <class T>
 ClassInfo& MutableClassOf() {
   static ClassInfo info = [] {
-    ClassInfo made;
-    made.name = ShortTypeName<T>();
-    if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
-      made.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
-    }
-    made.widget = std::derived_from<T, Widget>;
-    made.is = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
     // A hook counts as overridden unless it is plainly the one of Component.
-    const auto add = [&](bool plain, ClassInfo::Hook hook) { made.hooks |= plain ? 0 : hook; };
     using Plain = void (Component::*)();
-    add(
-        requires { requires std::same_as<decltype(&T::FixedFrame), Plain>; }, ClassInfo::FixedFrame);
-    add(
-        requires { requires std::same_as<decltype(&T::Frame), Plain>; }, ClassInfo::Frame);
-    add(
-        requires { requires std::same_as<decltype(&T::Animate), Plain>; }, ClassInfo::Animate);
-    add(
-        requires { requires std::same_as<decltype(&T::LookAtPass), void (Component::*)(int)>; }, ClassInfo::LookAtPass);
-    add(
-        requires { requires std::same_as<decltype(&T::LateFrame), Plain>; }, ClassInfo::LateFrame);
-    add(
-        requires { requires std::same_as<decltype(&T::WillDraw), void (Component::*)(const Ref<Camera>&)>; },
-        ClassInfo::WillDraw);
-    add(
-        requires { requires std::same_as<decltype(&T::DrawPass), Plain>; }, ClassInfo::DrawPass);
-    add(
-        requires { requires std::same_as<decltype(&T::DebugGui), Plain>; }, ClassInfo::DebugGui);
-    add(
-        requires { requires std::same_as<decltype(&T::Started), Plain>; }, ClassInfo::Started);
+    using LookAt = void (Component::*)(int);
+    using Draw = void (Component::*)(const Ref<Camera>&);
+    // clang-format off
+    constexpr std::uint16_t hooks =
+        (requires { requires std::same_as<decltype(&T::FixedFrame), Plain>; } ? 0 : ClassInfo::FixedFrame) |
+        (requires { requires std::same_as<decltype(&T::Frame), Plain>; } ? 0 : ClassInfo::Frame) |
+        (requires { requires std::same_as<decltype(&T::Animate), Plain>; } ? 0 : ClassInfo::Animate) |
+        (requires { requires std::same_as<decltype(&T::LookAtPass), LookAt>; } ? 0 : ClassInfo::LookAtPass) |
+        (requires { requires std::same_as<decltype(&T::LateFrame), Plain>; } ? 0 : ClassInfo::LateFrame) |
+        (requires { requires std::same_as<decltype(&T::WillDraw), Draw>; } ? 0 : ClassInfo::WillDraw) |
+        (requires { requires std::same_as<decltype(&T::DrawPass), Plain>; } ? 0 : ClassInfo::DrawPass) |
+        (requires { requires std::same_as<decltype(&T::DebugGui), Plain>; } ? 0 : ClassInfo::DebugGui) |
+        (requires { requires std::same_as<decltype(&T::Started), Plain>; } ? 0 : ClassInfo::Started);
+    // clang-format on
+    constexpr std::string_view name = ShortTypeName<T>();
+    ClassInfo made;
+    made.name = name;
+    if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) made.make = MakeAs<Component, T>;
+    made.is = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
+    made.hooks = hooks;
+    made.widget = std::derived_from<T, Widget>;
     return made;
   }();
   return info;

@@ -32,7 +32,8 @@ TEST_F(FaultsTest, SayWhatAndWhere) {
       {[] { SceneNode::Make("Solid")->Rect()->Width(); }, Kind::None, "rectangle of a node is none"},
       {[] { NoteSender::SendNotification("NEWS", List<float>{1}); }, Kind::Cast,
        "list of float read as engine::List<int>, in G::FaultsTests::Reader on NEWS"},
-      {[] { CommandManager::Deliver(*ByteArray::Create(std::string("\x07\0\x01", 3))); }, Kind::End, "beyond the end of the stream"},
+      {[] { CommandManager::Deliver(*ByteArray::Create(std::string("\x07\0\x01", 3))); }, Kind::End,
+       "beyond the end of the stream"},
   };
   for (const auto& [act, kind, text] : cases) {
     engine::Guard("case", act);
