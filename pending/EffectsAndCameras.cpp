@@ -16,6 +16,7 @@ void CameraController::thirdParamsSets() {}
 void CameraController::setCameraDistance(float) {}
 void CameraController::stopCameraAngle() {}
 void CameraController::CheckIfShowDangerEffect() {}
+void RotateCamera::Created() {}
 void RotateCamera::init(std::string_view) {}
 void RotateCamera::OnEnterScene() {}
 void RotateCamera::setCameraDistanceState(CameraDistanceType) {}
