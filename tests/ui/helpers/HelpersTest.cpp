@@ -12,8 +12,8 @@
 #include "framework/NotificationConstant.h"
 #include "pending/ItemCell.h"
 #include "tests/GiveTables.h"
+#include "tests/Heard.h"
 #include "tests/WindowTest.h"
-#include "tests/ui/SourcesHeard.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/UIUtils.h"
 #include "ui/images/ExtendImage.h"
@@ -121,15 +121,14 @@ TEST_F(HelpersTest, DrawsAtRandom) {
 }
 
 TEST_F(HelpersTest, LeadsFromAnIconToItsSources) {
-  SourcesHeard sources;
+  Heard sources{G::NotificationConstant::SHOW_GET_WAY_VIEW};
   const auto image = SceneNode::Make("Icon", RefTo(&G::UIManager::rootCanvas()->Node()))->Add<G::ExtendImage>();
   CUtils::SetExtendImageIcon(image, 10);
   EXPECT_TRUE(engine::Ui::Click(image));
-  EXPECT_EQ(sources.shown, (std::vector{10, 1}));
-  sources.shown.clear();
+  EXPECT_EQ(*sources.Take<engine::List<int>>().at(0), (std::vector{10, 1}));
   CUtils::SetExtendImageIcon(image, 10, false, false);
   engine::Ui::Click(image);
-  EXPECT_TRUE(sources.shown.empty());
+  EXPECT_EQ(sources.Times(), 0);
 }
 
 TEST_F(HelpersTest, GreysOut) {

@@ -6,8 +6,8 @@
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "tests/GiveTables.h"
+#include "tests/Heard.h"
 #include "tests/WindowTest.h"
-#include "tests/ui/SourcesHeard.h"
 #include "ui/effects/Curves.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/widgets/CommonProgressBar.h"
@@ -39,28 +39,27 @@ class WidgetsTest : public WindowTest {
 };
 
 TEST_F(WidgetsTest, CostCellLeadsToWhatIsMissing) {
-  SourcesHeard sources;
+  Heard sources{G::NotificationConstant::SHOW_GET_WAY_VIEW};
   GiveTable<G::NewItemPo>(R"([10, 1, 0, 3])");
   const auto cell = Put<G::ConsumptionCell>();
   cell->UpdateCell(99, 0, 1);
   EXPECT_EQ(TextAt("Host", "Part/txtNum"), "0/1");
   EXPECT_TRUE(Click("Host", "Part/imgMask"));
-  EXPECT_TRUE(sources.shown.empty()) << "no item was shown yet";
+  EXPECT_EQ(sources.Times(), 0) << "no item was shown yet";
 
   cell->UpdateCell(10, 3, 5);
   EXPECT_TRUE(Click("Host", "Part/imgQuality"));
-  EXPECT_EQ(sources.shown, (std::vector{10, 2}));
-  sources.shown.clear();
+  EXPECT_EQ(*sources.Take<engine::List<int>>().at(0), (std::vector{10, 2}));
   cell->UpdateCell(10, 5, 5);
   Click("Host", "Part/imgQuality");
-  EXPECT_TRUE(sources.shown.empty()) << "enough: the item itself is shown";
+  EXPECT_EQ(sources.Times(), 0) << "enough: the item itself is shown";
 
   bool own = false;
   cell->onCellClick = [&] { own = true; };
   cell->UpdateCell(10, 99, 0, 1);
   EXPECT_TRUE(cell->Node().Find("imgIcon")->Active() && !cell->Node().Find("imgQuality")->Active());
   EXPECT_TRUE(Click("Host", "Part/imgMask"));
-  EXPECT_TRUE(own && sources.shown.empty());
+  EXPECT_TRUE(own && sources.Times() == 0);
 }
 
 TEST_F(WidgetsTest, BarFillsUpForEachLevel) {
