@@ -9,10 +9,10 @@
 #include "engine/device/Screen.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/channels/HvsdkGameHandler.h"
-#include "pending/RoleInfoProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
@@ -107,7 +107,7 @@ void LoadingSceneMediator::FillOneFile(float part) {
 const std::string& LoadingSceneMediator::GetRandomSmallTip() {
   if (!isNeedResetSmallTip) return recentSmallTips;
   const auto role = Facade::Proxy<RoleInfoProxy>();
-  const int level = role && role->roleBaseInfo ? role->roleBaseInfo->level : 0;
+  const int level = role ? role->roleBaseInfo->level : 0;
   std::vector<int> texts;
   for (const auto& word : All<LoadingWordPo>()) {
     if (word->needLv <= level) texts.push_back(word->tips);

@@ -22,6 +22,7 @@ void RegisterLogin();
 void RegisterNet();
 void RegisterRedPoints();
 void RegisterResource();
+void RegisterRole();
 void RegisterUi();
 void RegisterUnlock();
 void RegisterUtil();
@@ -54,6 +55,7 @@ void RegisterAll() {
   G::RegisterNet();
   G::RegisterRedPoints();
   G::RegisterResource();
+  G::RegisterRole();
   G::RegisterUi();
   G::RegisterUnlock();
   G::RegisterUtil();

@@ -4,6 +4,7 @@
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
 #include "engine/device/Preferences.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
@@ -17,7 +18,6 @@
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/CircleProxy.h"
-#include "pending/RoleInfoProxy.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -154,7 +154,7 @@ void UserMessage::CreateRole(ByteArray& command) {
     if (role) role->SaveSkillReleaseSettings();
     if (HvsdkGameHandler::Sdk) HvsdkGameHandler::Sdk->createRole();
     if (role) {
-      TalkingDataUtil::registerRole(std::to_string(role->roleBaseInfo->userId), role->roleBaseInfo->name,
+      TalkingDataUtil::registerRole(std::to_string(role->roleBaseInfo->userId), role->roleBaseInfo->name(),
                                     UserPersistentData::GetOrNew()->strServerName);
     }
     TalkingDataUtil::AddBuriedEventID(16);
@@ -205,7 +205,7 @@ void UserMessage::RoleLogin(ByteArray& command) {
   if (HvsdkGameHandler::Sdk) HvsdkGameHandler::Sdk->enterGame();
   TalkingDataUtil::AddBuriedEventID(15);
   if (role) {
-    TalkingDataUtil::loginRole(std::to_string(role->roleBaseInfo->userId), role->roleBaseInfo->name,
+    TalkingDataUtil::loginRole(std::to_string(role->roleBaseInfo->userId), role->roleBaseInfo->name(),
                                stored->strServerName);
   }
   ActivityIndicator::HideActivityIndicatorView();
@@ -242,7 +242,7 @@ void UserMessage::RoleLogout(ByteArray& command) {
 }
 
 void UserMessage::Rename(const std::string& name) {
-  if (const auto role = Facade::Proxy<RoleInfoProxy>()) role->roleBaseInfo->name = name;
+  if (const auto role = Facade::Proxy<RoleInfoProxy>()) role->roleBaseInfo->storedName = name;
   if (!G::SceneController::RenameHero(name)) DebugUtil::log("角色改名:未找到角色：", DebugUtil::INFO);
 }
 

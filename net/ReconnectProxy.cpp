@@ -2,13 +2,13 @@
 
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/GameFacade.h"
 #include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "net/NetMgr.h"
 #include "net/NetworkProxy.h"
 #include "net/messages/Session.h"
-#include "pending/RoleInfoProxy.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -56,7 +56,7 @@ void ReconnectProxy::RequestRebuildScene() {
   SendNotification(NotificationConstant::RECONECT);
   ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP, "重连中");
   const auto role = Facade::Proxy<RoleInfoProxy>();
-  if (!SceneController::loadingFinished || !role || !role->roleBaseInfo) return RebuildFailed();
+  if (!SceneController::loadingFinished || !role) return RebuildFailed();
   SceneController::clearSceneAllRes();
   // A server that stays silent must not leave the player behind the busy indicator.
   Worker::StopTimer(rebuildTimer);
@@ -87,7 +87,7 @@ void ReconnectProxy::SendReLogin(int type) {
   SendNotification(NotificationConstant::RESET_PROXYDATA_BY_RECONNECT);
   DebugUtil::log("发送断线重连登录消息 type:" + std::to_string(type), DebugUtil::INFO);
   const auto role = Facade::Proxy<RoleInfoProxy>();
-  if (!role || !role->roleBaseInfo || role->roleBaseInfo->roleid == 0) {
+  if (!role || role->roleBaseInfo->roleid == 0) {
     Tip(21800267);
     BackLogin();
     return;

@@ -9,6 +9,7 @@ namespace G {
 class Character : public Component {
  public:
   Ptr<CharacterVo> characterVo;
+  void SetTitleName(const std::string& name) {}
   void DoChangeTrailEffect() {}
   void ChangeStatus(int /*type*/, bool /*isreset*/, const std::vector<Any>& /*params*/) {}
 };

@@ -8,6 +8,7 @@ namespace G {
 class ItemProxy {
  public:
   static Ptr<ItemVO> toItemVoByJson(std::string_view /*jsonStr*/) { return {}; }
+  static void SendUseItem(const UserItemVo& useritemvo) {}
   static int GetParcelItemNumByID(int /*id*/) { return 0; }
 };
 

@@ -8,6 +8,7 @@ class RoleWuXueSlotProxy {
     static RoleWuXueSlotProxy instance;
     return instance;
   }
+  void RefreshRedPoint() {}
   void RefreshSkillTab1RedPoint() {}
   void RefreshSkillTab2RedPoint() {}
 };

@@ -5,13 +5,13 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/ElfPo.h"
 #include "config/records/ElfSubTitlePo.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/WindowJumps.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/ResourcePointProxy.h"
-#include "pending/RoleInfoProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "util/DebugUtil.h"
@@ -68,7 +68,7 @@ std::string ElfProxy::GetStringByCMDID(int id) {
   }
   switch (id) {
     case kName:
-      return role->name;
+      return role->name();
     case kLevel:
       return KitLite::GetLevelString(role->level, false);
     case kRoleId:
@@ -96,7 +96,7 @@ void ElfProxy::RefreshGMView() {
 // "lowest|highest". A row without both is not shown.
 bool ElfProxy::InLevelRange(Cell range) {
   const auto bounds = text::Ints(range.Text(), '|', text::Bad::Skip);
-  const int level = EmberFacade::Proxy<RoleInfoProxy>()->roleBaseInfo->level;
+  const int level = MyRole().level;
   return bounds.size() >= 2 && bounds.at(0) <= level && level <= bounds.at(1);
 }
 

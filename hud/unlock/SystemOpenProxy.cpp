@@ -6,12 +6,12 @@
 #include "config/records/OpenSystemPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemNoticePo.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/RoleInfoProxy.h"
 #include "pending/StoneRoomTaskProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
@@ -259,7 +259,7 @@ std::vector<Row<OpenSystemPo>> SystemOpenProxy::getRecommendSuitForLv(int lv, in
   return features;
 }
 
-int SystemOpenProxy::RoleLevel() { return EmberFacade::Proxy<RoleInfoProxy>()->roleBaseInfo->level; }
+int SystemOpenProxy::RoleLevel() { return MyRole().level; }
 
 bool RequireOpen(int feature, int tip) {
   if (SystemOpenProxy::isSystemOpen(feature)) return true;

@@ -1,12 +1,12 @@
 #include "hud/unlock/WindowJumps.h"
 
+#include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/ArenaProxy.h"
 #include "pending/FocusParameter.h"
 #include "pending/OnlineAwardProxy.h"
-#include "pending/RoleInfoProxy.h"
 #include "pending/StoneRoomTaskProxy.h"
 #include "pending/YULActivityProxy.h"
 #include "pending/YunGongProxy.h"
@@ -220,7 +220,7 @@ void WindowJumps::Teacher(const Args&) {
 
 void WindowJumps::GuildSkills(const Args&) {
   constexpr int kSkillBuilding = 2;
-  if (EmberFacade::Proxy<RoleInfoProxy>()->roleBaseInfo->guildId <= 0) {
+  if (MyRole().guildId <= 0) {
     return SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI);
   }
   SendNotification(NotificationConstant::GUILD_CURRENT_BUILDING, kSkillBuilding);

@@ -5,13 +5,13 @@
 #include "engine/core/Json.h"
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/HttpRequestServerListProxy.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 #include "pending/RechargeProxy.h"
-#include "pending/RoleInfoProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/host/TalkingDataUtil.h"
@@ -88,9 +88,9 @@ void SDKInterface::SignedOut() {
 
 std::array<std::string, 5> SDKInterface::RoleTexts() {
   const auto roles = Facade::Proxy<RoleInfoProxy>();
-  const auto role = roles && roles->roleBaseInfo ? roles->roleBaseInfo : New<RoleBaseInfoVO>();
+  const auto role = roles ? roles->roleBaseInfo : New<RoleBaseInfoVO>();
   const auto stored = UserPersistentData::Get();
-  return {std::to_string(role->roleid), role->name, std::to_string(role->level),
+  return {std::to_string(role->roleid), role->name(), std::to_string(role->level),
           stored ? std::to_string(stored->nSelectedServerId) : "", stored ? stored->strServerName : ""};
 }
 

@@ -1,5 +1,6 @@
 #include <asio.hpp>
 
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/KFramework.h"
 #include "framework/NotificationConstant.h"
@@ -13,7 +14,6 @@
 #include "net/transport/NetworkManager.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/RoleInfoProxy.h"
 #include "tests/WindowTest.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
@@ -140,7 +140,6 @@ class GameConnection : public WindowTest {
     }
   }
   void EnterGame() {
-    role.roleBaseInfo = New<RoleBaseInfoVO>();
     role.roleBaseInfo->roleid = 77;
     static const ScenePo scene;
     SceneController::curScenePo = Row<ScenePo>(&scene);
@@ -169,7 +168,7 @@ TEST_F(GameConnection, IsNeverDeafAfterTrouble) {
       for (const float seconds : {25.0f, 150.0f}) {
         SCOPED_TRACE(testing::Message() << "stage " << int(stage) << ", trouble " << int(trouble) << ", " << seconds);
         NetMgr::Instance()->ResetReconnect();
-        role.roleBaseInfo = {};
+        role.Reset();
         SceneController::curScenePo = {};
         SceneController::loadingFinished = false;
         Pass(20);
@@ -241,7 +240,7 @@ TEST_F(GameConnection, ExpectsNoAnswerOfALineLeftOnPurpose) {
   Pass(5);
   EXPECT_EQ(line.rebuilds, 1);
   NetMgr::Instance()->Close();
-  role.roleBaseInfo = {};  // as a logout leaves it
+  role.Reset();  // as a logout leaves it
   watcher.backToLogin = 0;
   Pass(60);
   EXPECT_EQ(watcher.backToLogin, 0);

@@ -6,11 +6,11 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Text.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "pending/FoodProxy.h"
 #include "pending/ItemCell.h"
 #include "pending/PetProxy.h"
-#include "pending/RoleInfoProxy.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 #include "util/Numbers.h"
@@ -47,7 +47,7 @@ void PopTips::ShowItems(int itemId, int num, bool ignoreLevel) {
 
 bool PopTips::JudgeArriveLevel() {
   const auto role = EmberFacade::Proxy<RoleInfoProxy>();
-  return role && role->roleBaseInfo && role->roleBaseInfo->level > 1;
+  return role && role->roleBaseInfo->level > 1;
 }
 
 void PopTips::update() {

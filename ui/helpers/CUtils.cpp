@@ -8,9 +8,9 @@
 #include "config/records/RandomNamePo.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/core/Random.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "pending/ResourcePointProxy.h"
-#include "pending/RoleInfoProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
@@ -139,7 +139,7 @@ std::string CUtils::GetStringColorNum(std::int64_t value, std::int64_t target, c
                       std::to_string(useValue ? value : target));
 }
 
-std::string CUtils::GetRoleName() { return Facade::Proxy<RoleInfoProxy>()->roleBaseInfo->name; }
+std::string CUtils::GetRoleName() { return MyRole().name(); }
 
 bool CUtils::IsHaveResourcePointCount(int resourcePointId, int needNum) {
   return ResourcePointProxy::getPoint(resourcePointId) >= needNum;
@@ -150,7 +150,7 @@ int CUtils::SetPosStatus(int value, int index, bool status) {
   return status ? value | flag : value & ~flag;
 }
 
-std::string CUtils::GetRamdomName() { return GetRamdomName(Facade::Proxy<RoleInfoProxy>()->roleBaseInfo->gender); }
+std::string CUtils::GetRamdomName() { return GetRamdomName(MyRole().gender); }
 
 std::string CUtils::GetRamdomName(int gender) {
   const auto pick = [](std::size_t row) {

@@ -1,7 +1,7 @@
 #include "ui/widgets/LevelIcon.h"
 
 #include "engine/widgets/Text.h"
-#include "pending/RoleInfoProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "ui/images/ExtendImage.h"
 
 namespace G {

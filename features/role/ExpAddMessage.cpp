@@ -1,0 +1,46 @@
+#include "features/role/ExpAddMessage.h"
+
+#include "config/helpers/GameApp.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "pending/ChatProxy.h"
+
+namespace Message {
+
+using G::ByteArray;
+using G::NoteSender;
+namespace NotificationConstant = G::NotificationConstant;
+
+void ExpAddMessage::ResponseOpenDay(ByteArray& command) {
+  ServerDays = std::max(ServerDays, command.ReadVarint32());
+  NoteSender::SendNotification(NotificationConstant::SERVER_DAY_UPDATE);
+}
+
+void ExpAddMessage::ReceiveAddReduceServerLv(ByteArray& command) {
+  const auto server = New<G::ServerLevelVO>();
+  server->days = command.ReadShort();
+  server->lv = command.ReadShort();
+  server->addRate = command.ReadByte();
+  ServerDays = std::max(ServerDays, server->days);
+  G::GameApp::serverLv = server->lv;
+  NoteSender::SendNotification(NotificationConstant::EXP_ADDREDUCE_SERVERLV, server);
+  NoteSender::SendNotification(NotificationConstant::SERVER_DAY_UPDATE);
+  if (server->addRate < 1) {
+    G::RoleInfoProxy::Instance()->delWorldBuff();
+  } else {
+    G::RoleInfoProxy::Instance()->addWorldBuff(server->addRate);
+  }
+}
+
+void ExpAddMessage::ReceiveAddReduceTip(ByteArray& command) {
+  const auto gain = New<G::ExpGainVO>();
+  for (int* field : {&gain->total, &gain->serverLvAddValue, &gain->doubleAddValue}) *field = command.ReadVarint32();
+  NoteSender::SendNotification(NotificationConstant::EXP_ADDREDUCE_TIP, gain);
+  if (const auto chat = G::Facade::Proxy<G::ChatProxy>()) {
+    chat->receiveExtraExp(std::to_string(gain->total), std::to_string(gain->serverLvAddValue),
+                          std::to_string(gain->doubleAddValue));
+  }
+}
+
+}  // namespace Message

@@ -1,0 +1,59 @@
+#include "engine/Engine.h"
+#include "features/role/AdvancedViewProxy.h"
+#include "features/role/ExpAddMessage.h"
+#include "features/role/RoleConfigProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleMessage.h"
+#include "features/role/StateLvProxy.h"
+#include "features/role/TitleMessage.h"
+#include "features/role/TitleViewProxy.h"
+#include "features/role/XingGeMessage.h"
+#include "features/role/XingGeProxy.h"
+#include "framework/Provide.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+void RegisterRole() {
+  Provide<AdvancedViewProxy>();
+  Provide<RoleConfigProxy>();
+  Provide<RoleInfoProxy>();
+  Provide<StateLvProxy>();
+  Provide<TitleViewProxy>();
+  Provide<XingGeProxy>();
+  ProvideCommand<AdvancedViewCommond>();
+
+  using Message::RoleMessage;
+  CommandManager::Bind(ProtocolOut::CMD_SYS_OPTION, &RoleMessage::SystemOptions);
+  CommandManager::Bind(ProtocolOut::CMD_FETCH_ACTIVITY, &RoleMessage::fetchActivityOpen);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_ALLPOWER, &RoleMessage::RoleTotalPower);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_NAME, &RoleMessage::RoleNameChange);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_ALLPOWER_CHANGE, &RoleMessage::RoleBattlePowerChangeInConditon);
+  CommandManager::Bind(ProtocolOut::CMD_PLAYER_ATTR, &RoleMessage::playerAttr);
+  CommandManager::Bind(ProtocolOut::CMD_PLAYER_INFO, &RoleMessage::playerInfo);
+  CommandManager::Bind(ProtocolOut::CMD_PLAYER_LEVEL, &RoleMessage::RoleLevelUpdated);
+  CommandManager::Bind(ProtocolOut::CMD_LEVEL_LEGENDARY, &RoleMessage::legend);
+
+  using Message::ExpAddMessage;
+  CommandManager::Bind(ProtocolOut::CMD_OPEN_DAY, &ExpAddMessage::ResponseOpenDay);
+  CommandManager::Bind(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV, &ExpAddMessage::ReceiveAddReduceServerLv);
+  CommandManager::Bind(ProtocolOut::CMD_EXP_ADDREDUCE_TIP, &ExpAddMessage::ReceiveAddReduceTip);
+  AtReset([] { ExpAddMessage::ServerDays = 0; });
+
+  CommandManager::Bind(ProtocolOut::CMD_STAGE_INFO, &Message::AdvancedMessage::CMD_INTEGRAL_SHOP_BUY);
+
+  using Message::TitleMessage;
+  CommandManager::Bind(ProtocolOut::CMD_TITLE_INFO, &TitleMessage::getRoleTitles);
+  CommandManager::Bind(ProtocolOut::CMD_TITLE_ATTR, &TitleMessage::getRoleNewTitle);
+  CommandManager::Bind(ProtocolOut::CMD_TITLE_CHECK, &TitleMessage::checkIn);
+
+  using Message::XingGeMessage;
+  CommandManager::Bind(ProtocolOut::CMD_CHARACTER_INFO, &XingGeMessage::XingeGeInfo);
+  CommandManager::Bind(ProtocolOut::CMD_CHARACTER_INFO_DELTA, &XingGeMessage::XingGeChange);
+  CommandManager::Bind(ProtocolOut::CMD_CHARACTER_BUFF_INFO, &XingGeMessage::UseBuffer);
+  CommandManager::Bind(ProtocolOut::CMD_CHARACTER_ALL_BUFF, &XingGeMessage::AllBuffer);
+  CommandManager::Bind(ProtocolOut::CMD_CHARACTER_ALL_BUFF_ADD, &XingGeMessage::AddBuffer);
+}
+
+}  // namespace G

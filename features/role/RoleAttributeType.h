@@ -1,0 +1,105 @@
+#pragma once
+
+#include "util/Cell.h"
+#include "util/Names.h"
+
+namespace G {
+
+struct IdNumberVo;
+
+// The attributes of a role by number, and what their table says of them.
+struct RoleAttributeType {
+  enum : int {
+    ATTRIBUTE_TYPE_BILI = 1,
+    ATTRIBUTE_TYPE_WUXING = 2,
+    ATTRIBUTE_TYPE_SHENFA = 3,
+    ATTRIBUTE_TYPE_NEIXI = 4,
+    ATTRIBUTE_TYPE_GENGU = 5,
+    ATTRIBUTE_TYPE_ZUIDAQIXUE = 6,
+    ATTRIBUTE_TYPE_WAIGONGSHANGHAI = 7,
+    ATTRIBUTE_TYPE_WAIGONGFANGYU = 8,
+    ATTRIBUTE_TYPE_NEIGONGSHANGHAI = 9,
+    ATTRIBUTE_TYPE_NEIGONGFANGYU = 10,
+    ATTRIBUTE_TYPE_WAIGONGZHIMINGYIJI = 11,
+    ATTRIBUTE_TYPE_NEIGONGZHIMINGYIJI = 12,
+    ATTRIBUTE_TYPE_RENJIN = 13,
+    ATTRIBUTE_TYPE_WAIGONGCHUANTOU = 14,
+    ATTRIBUTE_TYPE_WAIGONGZHAOJIA = 15,
+    ATTRIBUTE_TYPE_NEIGONGCHUANTOU = 16,
+    ATTRIBUTE_TYPE_NEIGONGZHAOJIA = 17,
+    ATTRIBUTE_TYPE_LIAOSHANGQIANGDU = 18,
+    ATTRIBUTE_TYPE_GEDANG = 19,
+    ATTRIBUTE_TYPE_XUANYUNQIANGHUA = 20,
+    ATTRIBUTE_TYPE_XUANYUNDIKANG = 21,
+    ATTRIBUTE_TYPE_CHENMOQIANGHUA = 22,
+    ATTRIBUTE_TYPE_CHENMODIKANG = 23,
+    ATTRIBUTE_TYPE_JINGUQIANGHUA = 24,
+    ATTRIBUTE_TYPE_JINGUDIKANG = 25,
+    ATTRIBUTE_TYPE_JINLIAOQIANGHUA = 26,
+    ATTRIBUTE_TYPE_JINLIAODIKANG = 27,
+    ATTRIBUTE_TYPE_ZHENSHEQIANGHUA = 28,
+    ATTRIBUTE_TYPE_ZHENSHEDIKANG = 29,
+    ATTRIBUTE_TYPE_JINGHUAQIANGHUA = 30,
+    ATTRIBUTE_TYPE_JINGHUADIKANG = 31,
+    ATTRIBUTE_TYPE_SHANGHAIJIACHENG = 32,
+    ATTRIBUTE_TYPE_SHANGHAIJIANMIAN = 33,
+    ATTRIBUTE_TYPE_GUAIWUSHANGHAIJIACHENG = 34,
+    ATTRIBUTE_TYPE_GUAIWUSHANGHAIJIANMIAN = 35,
+    ATTRIBUTE_TYPE_JIANGYINGSHANGHAIJIACHENG = 36,
+    ATTRIBUTE_TYPE_YINGWU = 37,
+    ATTRIBUTE_TYPE_YIDONGSUDU = 38,
+    ATTRIBUTE_TYPE_JINBIHUOQULIANG = 39,
+    ATTRIBUTE_TYPE_GUAIWUJINGYANJIACHENG = 40,
+    ATTRIBUTE_TYPE_HUODONGJINGYANJIACHENG = 41,
+    ATTRIBUTE_TYPE_PUTONGSHANGHAIJIACHENG = 42,
+    ATTRIBUTE_TYPE_JINENG1SHANGHAIJIACHENG = 43,
+    ATTRIBUTE_TYPE_JINENG2SHANGHAIJIACHENG = 44,
+    ATTRIBUTE_TYPE_JINENG3SHANGHAIJIACHENG = 45,
+    ATTRIBUTE_TYPE_JINENG4SHANGHAIJIACHENG = 46,
+    ATTRIBUTE_TYPE_ZHUJUEZHANDOULI = 47,
+    ATTRIBUTE_TYPE_ZONGZHANDOULI = 48,
+    ATTRIBUTE_TYPE_DAMAGE = 49,
+    ATTRIBUTE_TYPE_FATAL_BLOW = 50,
+    ATTRIBUTE_TYPE_PHY_ATK_RATE = 51,
+    ATTRIBUTE_TYPE_PHY_ATK_REDU_RATE = 52,
+    ATTRIBUTE_TYPE_MAG_ATK_RATE = 53,
+    ATTRIBUTE_TYPE_MAG_ATK_REDU_RATE = 54,
+    ATTRIBUTE_TYPE_PHY_TORVIN_ATK_REDU_RATE = 55,
+    ATTRIBUTE_TYPE_MAG_TORVIN_ATK_REDU_RATE = 56,
+    ATTRIBUTE_TYPE_PHY_TORVIN_PLAYER_ATK_RATE = 57,
+    ATTRIBUTE_TYPE_MAG_TORVIN_PLAYER_ATK_RATE = 58,
+    ATTRIBUTE_TYPE_CRI_DAMAGE_RATE = 59,
+    ATTRIBUTE_TYPE_HATE_RATE = 60,
+    ATTRIBUTE_TYPE_HEAL_RATE = 61,
+    ATTRIBUTE_TYPE_UNDER_HEAL_RATE = 62,
+    ATTRIBUTE_TYPE_CRI_RATE_ADD = 63,
+    ATTRIBUTE_TYPE_RIDE_SPEED_RATE = 64,
+    ATTRIBUTE_TYPE_MAX_RAGE = 65,
+    ATTRIBUTE_TYPE_MIN_RAGE = 66,
+  };
+
+  // Empty for an attribute without a row.
+  static std::string GetRoleAttributeNameByTypeId(int attributeTypeId);
+  static std::string GetRoleAttributeDescripByTypeId(int attributeTypeId);
+  static bool GetRoleAttributeIsPercentByTypeId(int attributeTypeId);
+
+  static std::string MainAttriChangeColor(std::string_view txt);
+  static std::string OtherAttriTitleChangeColor(std::string_view txt);
+  static std::string OtherAttriValueChangeColor(std::string_view txt);
+
+  // The combat power of one point for a clan; 0 where the table doesn't tell.
+  static float GetRate(int attributeTypeId, int clan);
+  static int GetBattlePower(Cell attr, int clan);  // of "id|n,id|n"
+  static int GetBattlePower(const List<Ptr<IdNumberVo>>& list, int clan);
+};
+
+// One attribute of another player.
+struct AttributeItem {
+  int type = 0;
+  int value = 0;
+};
+
+// A value as it is shown. What the table marks as a percentage is divided by `per`, takes that form and ends in "%".
+std::string AttributeText(int id, std::int64_t value, std::string_view percent = "0.##", int per = 100);
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class BattleProxy {
+ public:
+  static void ResetInBattle() {}
+};
+
+}  // namespace G
