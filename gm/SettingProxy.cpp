@@ -1,15 +1,16 @@
 #include "gm/SettingProxy.h"
 
 #include "config/define/CameraInfoType.h"
+#include "config/define/RoleType.h"
 #include "engine/core/Random.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CharacterMgr.h"
 #include "ui/helpers/SoundUtil.h"
 #include "world/camera/CameraController.h"
+#include "world/characters/CharacterMgr.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -105,9 +106,8 @@ void SettingProxy::SetRecommendQuality(int tier) {
 }
 
 void SettingProxy::SetPeopleNum(int count) {
-  constexpr int kPlayer = 3;
   Store(&Model::iPeopleNum, count);
-  CharacterMgr::setRoleShowNum(kPlayer, count);
+  CharacterMgr::setRoleShowNum(RoleType::PLAYER, count);
 }
 
 void SettingProxy::SetView(bool flag) {

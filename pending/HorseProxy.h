@@ -6,6 +6,7 @@ namespace G {
 
 class HorseProxy : public GameProxy {
  public:
+  int GetLastHorseId() const { return 0; }
   void InitHorseSkill() {}
   void InitHorseMaster() {}
   void RequestSkillInfo() {}

@@ -9,6 +9,7 @@ class NewTaskProxy : public ModelProxy {
  public:
   NewTaskProxy() : ModelProxy("NewTaskProxy") {}
   void StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& /*vo*/) {}
+  bool IsCamouflageState(bool /*isShowTip*/) const { return false; }
   void Reset() override {}
 
   bool BlNeedAutoExecuteMainLineTask = false;

@@ -8,10 +8,10 @@
 #include "framework/Facade.h"
 #include "login/UserPersistentData.h"
 #include "pending/BattleProxy.h"
-#include "pending/Hero.h"
 #include "ui/images/ExtendImage.h"
 #include "util/Format.h"
 #include "util/Text.h"
+#include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

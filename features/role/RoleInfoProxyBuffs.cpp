@@ -5,9 +5,9 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/Hero.h"
 #include "pending/MainDungeonProxy.h"
 #include "util/Text.h"
+#include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 

@@ -10,11 +10,11 @@
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "net/wire/MessageUtil.h"
-#include "pending/Hero.h"
 #include "pending/RoleWuXueSlotProxy.h"
 #include "util/DebugUtil.h"
 #include "util/IdNumberVo.h"
 #include "util/host/TalkingDataUtil.h"
+#include "world/characters/Hero.h"
 #include "world/effects/EffectController.h"
 #include "world/scene/SceneController.h"
 

@@ -4,8 +4,8 @@
 #include "features/role/TitleViewProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/Hero.h"
 #include "ui/dialogs/PopTips.h"
+#include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
 namespace Message {

@@ -25,7 +25,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/Character.h"
 #include "pending/ItemVO.h"
 #include "pending/NewTaskFinishCondi.h"
 #include "pending/NewTaskProxy.h"
@@ -35,6 +34,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/Text.h"
+#include "world/characters/Character.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -273,9 +273,8 @@ void KitLite::UpdatePlayerAniCtrl(const Ref<engine::Animator>& animator, const R
     if (!KitLitePutOn(animator, asset) || !character) return;
     character->DoChangeTrailEffect();
     if (StoryMgr::isPlayingCG || character->characterVo->batHp != 0) return;
-    constexpr int kDead = 7, kDie = 5;
-    character->characterVo->state = kDead;
-    character->ChangeStatus(kDie, true, {});
+    character->characterVo->state = RoleType::STATE_DIE;
+    character->ChangeStatus(CharacterStatusType::DIE, true);
   });
 }
 

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+class Character;
+
+class CharacterInfoBar : public Component {
+ public:
+  Ref<Character> character;
+
+  void init() {}
+  void Update() {}
+  void InitInfoBar() {}
+  void InitHeroBarPos() {}
+  void UpdateBarPos() {}
+  void SetHpValue(int /*hp*/) {}
+  void SetHpBarIsShow(bool /*isShow*/) {}
+  void SetTxtName(const std::string& /*nameStr*/) {}
+  void ShowOrHideTxtName(bool /*visibel*/) {}
+  void SetTitleName(int /*title*/, const std::string& /*name*/) {}
+  void SetfunctionName(const Str& /*functionName*/) {}
+  void SetWuXueLevelImg(int /*level*/) {}
+  void SetCareerIcon(int /*clanId*/) {}
+  void SetTeamIcon(bool /*isShow*/) {}
+};
+
+}  // namespace G

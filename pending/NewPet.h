@@ -1,0 +1,12 @@
+#pragma once
+
+#include "world/characters/Character.h"
+
+namespace G {
+
+class NewPet : public Character {
+ public:
+  int petId = 0;
+};
+
+}  // namespace G

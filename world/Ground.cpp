@@ -1,0 +1,15 @@
+#include "world/Ground.h"
+
+#include "engine/space/Physics.h"
+#include "util/MapUtil.h"
+
+namespace G {
+
+std::optional<Vector3> GroundBelow(Vector3 at, float above, float reach) {
+  const auto hit = Physics::Ray(at + Vector3::Up * above, -Vector3::Up, reach, 1 << SceneLayer::Ground);
+  return hit ? std::optional(hit->point) : std::nullopt;
+}
+
+float GroundDistance(Vector3 a, Vector3 b) { return static_cast<float>(MapUtil::getRange(a.x, a.z, b.x, b.z)); }
+
+}  // namespace G

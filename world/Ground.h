@@ -1,0 +1,25 @@
+#pragma once
+
+#include "util/Names.h"
+
+namespace G {
+
+// Layers of the nodes of a map.
+struct SceneLayer {
+  static constexpr int Ground = 8, Blocked = 9, Character = 10, Monster = 13;
+};
+
+inline constexpr float kSkyHeight = 150;  // no ground lies this far above anybody
+inline constexpr float kRayReach = 300;
+inline constexpr float kHundredth = 0.01f;  // the unit of lengths on the wire and in tables
+
+constexpr Vector3 FromHundredths(int x, int y, int z) {
+  return Vector3{static_cast<float>(x), static_cast<float>(y), static_cast<float>(z)} * kHundredth;
+}
+
+// The first ground that a ray meets on its way down from above a point.
+std::optional<Vector3> GroundBelow(Vector3 at, float above = kSkyHeight, float reach = kRayReach);
+// Whatever their heights.
+float GroundDistance(Vector3 a, Vector3 b);
+
+}  // namespace G

@@ -1,0 +1,166 @@
+#pragma once
+
+#include "engine/space/Nav.h"
+#include "world/characters/BaseObject.h"
+#include "world/characters/CharacterVo.h"
+#include "world/states/CharacterStatus.h"
+
+namespace engine {
+struct DetailSwitcher;
+}
+
+namespace G {
+
+class ActController;
+class BatController;
+class CharacterFsm;
+class CharacterInfoBar;
+class CharacterWrap;
+class ISynchrMachine;
+class MotionGhostEffect;
+class MovableComp;
+
+// Anybody who stands in a scene: the server's record, a model, the machines that drive them and a bar above the head.
+// `SceneNodeFactory` makes the kinds. The model comes later; until then, whatever needs it does nothing.
+class Character : public BaseObject {
+ public:
+  // Given by the factory. Not every kind has every part.
+  Ptr<CharacterVo> characterVo;  // a mount shares that of its rider
+  Ref<Collider> m_collider;
+  Ref<MovableComp> movableComp;
+  Ref<NavAgent> navMeshAgent;
+  Ref<AudioSource> audioSource;
+  Ptr<CharacterWrap> characterWrap;
+  float petHeight = 0;  // of the model above the ground
+
+  // They come with the model.
+  Ref<SceneNode> modelObj;
+  Ref<Animator> animator;
+  Ref<Renderer> meshRendere;
+  Ref<DetailSwitcher> lodSwitcher;
+  Ref<CharacterInfoBar> characterInfoBar;
+  std::function<void(const Ref<Character>&)> LoadOkCallback;  // told once, by a player
+  bool IsLoadOk = false;
+
+  Ptr<CharacterFsm> _fsm;             // the body, from the first activation to the disposal
+  Ptr<CharacterFsm> aiFms;            // the mind of the hero and of followers
+  Ptr<ISynchrMachine> synchrMachine;  // of the hero and its mount
+  bool isInit = false, hasDestroyed = false;
+  bool visibel = true;
+  bool isViolent = false;  // a monster in its rage
+  float hurtTime = 0;      // of the last flash of a hit
+
+  // Movement.
+  bool isMove = false;
+  bool posInvalid = false;  // a player without ground under its feet
+  float moveSpeed = 5;
+  int moveType = CharacterMoveType::MOVE_DIRECT;
+  int moveSubType = CharacterAnimationSubType::RUN;
+  Vector3 moveDirect, targetPoint;
+  List<Vector3> FindPath;  // the corners still to walk; none without a path
+  Vector3 nextPos;         // the first of them
+
+  // Effects that it wears.
+  Ref<SceneNode> dustEffect, shadow;
+  Ref<MotionGhostEffect> motionGhostEffect;
+  bool isShowShadow = true;
+
+  // This one as a kind of character, or none.
+  template <class Kind>
+  Ref<Kind> As() {
+    return dynamic_cast<Kind*>(this);
+  }
+  bool IsLocal() const;  // the hero, or its mount
+  Vector3 Position() const { return Node().Transform().Position(); }
+  void SetPosition(Vector3 position) { Node().Transform().SetPosition(position); }
+  void SetYaw(float degrees);
+  void TurnTo(Vector3 point, float seconds);  // stays upright
+  // Both are none for who doesn't fight, and before the model has come.
+  Ptr<ActController> ActCtrl() const;
+  Ptr<BatController> BatCtrl() const;
+
+  // Life.
+  int currentStatus() const;
+  void ChangeStatus(int type, bool isReset = false, int param = 0);
+  void Die() override;
+  void ClearCharacter();  // takes a corpse out of the scene; those of players stay
+  void Dispose() override;
+  virtual void Violent(bool /*bol*/) {}
+
+  // Looks.
+  virtual void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera);
+  void SetVisibel(bool shown);
+  void PlayAnimation(std::string_view animationName, float transitionDuration);
+  void AddCharacterInfoBar();
+  void DisposeCharacterInfo();
+  void SetTitleName(const std::string& name);
+  void SetWuXueLevel(int level, bool IsSet);
+
+  // Orders to move. With isSyn the server hears of those of the hero.
+  void SetSpeed(float speed);
+  virtual void FindRoad(Vector3 targetPos, int type = 0) { RunToPoint(targetPos, false, type); }
+  virtual void RunToPoint(Vector3 targetPos, bool isSyn = false, int type = 0);
+  void ChangeMoveStatus();  // the stick takes over
+  void RunStop(bool isSyn);
+
+  // One frame of a move.
+  void RunToDirect();
+  bool IsFindRoadOver(bool isCheck);  // walks on, unless it is only to check
+
+  // The ground.
+  void ResetRealPoint();                                                // stands it there, upright and at its own size
+  void SetTargetPosByRay(float targetX, float targetY, float targetZ);  // the record's position, from hundredths
+  static Vector3 GetTargetPosByRay(Vector3 pos);                        // the lowest floor below; zero without one
+
+  // Hit points and floating numbers.
+  void ChangeHp(int hp, int changeValue, int senderUid, int damageType);
+  void DoPopUpHp(int type, int changeHp, int effectType, int leaderId);
+  void DoPopUpBuff(int id, int type);
+  void SetHpBarShow(bool shown);
+
+  // Effects.
+  void AddDustEffect(int resId);
+  void AddRoleShadow(bool shown);
+  void AddGhost();
+  void PlayDodgeGhost();
+  void StopGhost();
+  void DoChangeTrailEffect();
+  void SetRoleShader(std::string_view shaderName);
+  void SetAlphaEffect(bool inAlpha);
+  void PlayDissolveEffect();
+  void SetSaiYanEffect(int level);
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+  void Started() override { Init(); }
+  void Frame() override;
+  void Destroyed() override { DisposeCharacterInfo(); }
+
+  void Init();
+  void UpdateBaseFsm();
+  void UpdateAiFsm();
+
+ private:
+  static constexpr float kCorpseSeconds = 2;
+
+  void FillInfoBar();
+  void FillNpcInfoBar();
+  void ShowCompanion(bool shown);
+  void ClearMonster(int deathExpression);
+
+  bool FindsPaths() const;
+  bool WalkToTarget();
+  bool AvoidDeadEnd();
+  void GlideToTarget();
+  void DriveCart(const Ref<NavAgent>& agent);
+  void Move(Vector3 targetPos);
+  void CheckPath();
+  void CheckPathList();
+  Vector3 OnGround(Vector3 point) const;  // at its own height where there is none
+
+  float aiTime = 0;     // when the mind last ran
+  NavPath navMeshPath;  // kept for its memory
+};
+
+}  // namespace G
