@@ -62,20 +62,20 @@ HeadDataElf ElfProxy::Reply(const HeadDataElf& question) {
 std::string ElfProxy::GetStringByCMDID(int id) {
   enum : int { kName = 10001, kLevel, kRoleId, kPower, kTotalPower, kDate, kFirstCurrency, kLastCurrency = 10011 };
   constexpr int kGuildContribution = 100006;  // the other currencies follow it in the same order
-  const auto role = EmberFacade::Proxy<RoleInfoProxy>()->roleBaseInfo;
+  const auto& role = MyRole();
   if (id >= kFirstCurrency && id <= kLastCurrency) {
     return std::to_string(ResourcePointProxy::getPoint(kGuildContribution + id - kFirstCurrency));
   }
   switch (id) {
     case kName:
-      return role->name();
+      return role.name();
     case kLevel:
-      return KitLite::GetLevelString(role->level, false);
+      return KitLite::GetLevelString(role.level, false);
     case kRoleId:
-      return std::to_string(role->roleid);
+      return std::to_string(role.roleid);
     case kPower:
     case kTotalPower:
-      return std::to_string(role->totalPower);
+      return std::to_string(role.totalPower);
     case kDate:
       return ServerDate();
     default:

@@ -61,7 +61,8 @@ void SystemOpenProxy::saveSystemOpenState(int systemID) const {
 void SystemOpenProxy::saveSystemOpenStateByType(SystemOpenTriggerType type) const {
   if (type < SystemOpenTriggerType::GET_HORSE || type > SystemOpenTriggerType::ENTER_DUNGEON) return;
   for (const auto feature : All<OpenSystemPo>()) {
-    if (feature->trigger == static_cast<int>(type) && feature->openLv <= RoleLevel()) saveSystemOpenState(feature->id);
+    if (feature->trigger == static_cast<int>(type) && feature->openLv <= MyRole().level)
+      saveSystemOpenState(feature->id);
   }
 }
 
@@ -228,7 +229,7 @@ Ptr<GameSystemVO> SystemOpenProxy::getNextGameSystem() const {
   return {};
 }
 
-bool SystemOpenProxy::isSystemRewardOpen(const Ptr<GameSystemVO>& vo) { return vo && RoleLevel() >= vo->openLv; }
+bool SystemOpenProxy::isSystemRewardOpen(const Ptr<GameSystemVO>& vo) { return vo && MyRole().level >= vo->openLv; }
 
 int SystemOpenProxy::compare(const Ptr<GameSystemVO>& a, const Ptr<GameSystemVO>& b) {
   return (a->openLv > b->openLv) - (a->openLv < b->openLv);
@@ -258,8 +259,6 @@ std::vector<Row<OpenSystemPo>> SystemOpenProxy::getRecommendSuitForLv(int lv, in
   }
   return features;
 }
-
-int SystemOpenProxy::RoleLevel() { return MyRole().level; }
 
 bool RequireOpen(int feature, int tip) {
   if (SystemOpenProxy::isSystemOpen(feature)) return true;

@@ -81,7 +81,6 @@ class SystemOpenProxy : public ModelProxy {
   bool rightBottomSystemOpening = false;  // the menu in that corner is expanded
 
  private:
-  static int RoleLevel();
   static void UpdateRedPoints(int systemID);
 
   std::unordered_set<int> systemOpenFromServer;

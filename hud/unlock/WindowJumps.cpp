@@ -1,7 +1,6 @@
 #include "hud/unlock/WindowJumps.h"
 
 #include "features/role/RoleInfoProxy.h"
-#include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/ArenaProxy.h"
