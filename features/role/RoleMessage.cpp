@@ -89,7 +89,8 @@ void RoleMessage::PlayLevelUpEffect() {
   const auto hero = SceneController::CurrentHero();
   const auto effects = G::EffectController::Instance();
   const auto resource = G::Find<G::ResourcePo>(kEffect);
-  if (!hero || !effects || !resource || World::Find(resource->resName())) return;
+  if (!hero || !effects || !resource) return;
+  if (World::Find(std::string(resource->resName()) + "(Clone)")) return;  // still playing
   effects->playRoleEffect(kEffect, RefTo(&hero->Node()), true, 1, 0);
 }
 

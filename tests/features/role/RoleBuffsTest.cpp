@@ -1,0 +1,93 @@
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/GameTest.h"
+#include "tests/Heard.h"
+#include "util/Format.h"
+
+namespace G::role_buffs_test {
+
+constexpr int kWorld = 4000001, kStun = 4000002, kWithoutIcon = 4000003, kUnlisted = 4000023;
+
+class RoleBuffs : public GameTest {
+ protected:
+  // "id:seconds/stack/param/level"
+  static std::string Show(const RoleInfoProxy::Buffs& buffs) {
+    std::string shown;
+    for (const auto& buff : buffs) {
+      shown += Format("{0}:{1}/{2}/{3}/{4} ", buff->id - 4'000'000, buff->remainTime, buff->overlayCount, buff->param,
+                      buff->skillLv);
+    }
+    return shown;
+  }
+  void Tell(int instance, int buff, int seconds) {
+    role->updateBuffFromServer(role->getMyUID(), instance, buff, 2, 30, seconds, 4);
+  }
+  static void ServerBonus(std::uint8_t rate) {
+    Receive(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV, std::int16_t{3}, std::int16_t{40}, rate);
+  }
+
+  const Ref<RoleInfoProxy> role = RoleInfoProxy::Instance();
+  Heard listed{NotificationConstant::BUFF_LIST_UPDATE};
+};
+
+TEST_F(RoleBuffs, ComeAreRefreshedAndGoByInstance) {
+  Heard added(NotificationConstant::ROLE_BUFF_ADD);
+  role->updateBuffFromServer(role->getMyUID() + 1, 70, kStun, 1, 0, 9, 1);
+  Tell(71, kUnlisted, 9);
+  Tell(72, 5, 9);
+  Tell(99, 0, 0);
+  EXPECT_EQ(listed.Times(), 0);
+
+  Tell(73, kStun, 9);
+  Tell(74, kWithoutIcon, 8);
+  role->updateBuffFromServer(role->getMyUID(), 73, kStun, 3, 31, 7, 5);
+  EXPECT_EQ(added.Take<int>(), (std::vector{kStun, kWithoutIcon}));
+  EXPECT_EQ(Show(listed.Take<RoleInfoProxy::Buffs>().at(2)), "2:7/3/31/5 3:8/2/30/4 ");
+  EXPECT_EQ(Show(RoleInfoProxy::removeNoneIconBuff(role->getBuffs())), "2:7/3/31/5 ");
+  EXPECT_TRUE(role->isRoleInLockSKill());
+
+  Tell(73, 0, 7);
+  EXPECT_FALSE(role->isRoleInLockSKill());
+  Tell(74, kWithoutIcon, 0);
+  EXPECT_EQ(Show(role->getBuffs()), "");
+  EXPECT_EQ(listed.Times(), 2);
+}
+
+TEST_F(RoleBuffs, RunOutUnlessTheyArePermanent) {
+  Tell(1, kStun, 2);
+  Tell(2, kWorld, 1);
+  listed.Take();
+  role->removeExpireBuff();
+  EXPECT_EQ(listed.Times(), 0);
+  Run(3);
+  EXPECT_EQ(Show(RoleInfoProxy::getBuffInCD(role->getBuffs())), "1:1/2/30/4 ");
+  role->removeExpireBuff();
+  EXPECT_EQ(Show(listed.Take<RoleInfoProxy::Buffs>().at(0)), "1:1/2/30/4 ");
+}
+
+TEST_F(RoleBuffs, TheWorldBonusShowsTheServersLatestRate) {
+  RoleInfoProxy::requestWorldBuffState();
+  Settle();
+  EXPECT_TRUE(WasSent(19525));
+  ServerBonus(20);
+  EXPECT_EQ(Show(role->getBuffs()), "1:-1/1/20/1 ");
+  ServerBonus(15);
+  EXPECT_EQ(Show(role->getBuffs()), "1:-1/1/15/1 ");
+  ServerBonus(0);
+  EXPECT_EQ(Show(role->getBuffs()), "");
+  EXPECT_EQ(listed.Times(), 3);
+}
+
+TEST_F(RoleBuffs, NothingOfThemReachesTheNextRole) {
+  Tell(1, kStun, 60);
+  role->waslockSkill = true;
+  LogOut();
+  EXPECT_FALSE(role->getBuffs());
+  EXPECT_FALSE(role->waslockSkill);
+  Tell(2, kStun, 60);
+  Tell(1, 0, 0);
+  EXPECT_TRUE(role->isRoleInLockSKill());
+}
+
+}  // namespace G::role_buffs_test
