@@ -4,7 +4,12 @@ namespace G {
 
 class BattleProxy {
  public:
-  static void ResetInBattle() {}
+  static bool inBattle() { return _inBattle; }
+  static void LeaderEnterBattle(bool enter) { _inBattle = enter; }
+  static void ResetInBattle() { _inBattle = false; }
+
+ private:
+  static inline bool _inBattle = false;
 };
 
 }  // namespace G

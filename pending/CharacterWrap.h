@@ -20,6 +20,7 @@ class CharacterWrap : public Object {
   Ptr<BatController> BatCtrl() const { return {}; }
   int type() const { return identity; }
   void SetType(int value) { identity = value; }
+  bool isEnemy() const { return false; }
   void RefreshIdentity() {}
   static void RefreshAllIdentityType() {}
   void ClearSrvActQueue() {}

@@ -83,7 +83,8 @@ class SceneNodeFactory {
 
   // Under the scene's root of particles.
   static void createEffect(int resId, Made callback);
-  static void createEffect(std::string_view folderPath, std::string_view fileName, Made callback);
+  static void createEffect(std::string_view folderPath, std::string_view fileName, Made callback,
+                           std::function<void()> failed = {});
 
   static Ref<FlyShoes> AddFlyShoeObj(const Ref<SceneNode>& parent);
   // The first renderer with bones at or below a node, shown or not; or none.

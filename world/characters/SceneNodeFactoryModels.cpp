@@ -28,9 +28,10 @@ struct LooseModel {
   using Made = SceneNodeFactory::Made;
 
   // What hands a copy of the loaded model on, if one came.
-  static AssetProxy::Loaded Copying(Made made) {
-    return [made = std::move(made)](const Ref<Object>& asset) {
-      if (const Ref<SceneNode> source = dynamic_cast<SceneNode*>(asset.Get())) made(SceneNode::Copy(source));
+  static AssetProxy::Loaded Copying(Made made, std::function<void()> failed = {}) {
+    return [made = std::move(made), failed = std::move(failed)](const Ref<Object>& asset) {
+      if (const Ref<SceneNode> source = dynamic_cast<SceneNode*>(asset.Get())) return made(SceneNode::Copy(source));
+      if (failed) failed();
     };
   }
 
@@ -147,9 +148,10 @@ void SceneNodeFactory::createEffect(int resId, Made callback) {
   creatTemplate(resId, LooseModel::AmongParticles(std::move(callback)));
 }
 
-void SceneNodeFactory::createEffect(std::string_view folderPath, std::string_view fileName, Made callback) {
+void SceneNodeFactory::createEffect(std::string_view folderPath, std::string_view fileName, Made callback,
+                                    std::function<void()> failed) {
   AssetProxy::LoadEffectAsync(folderPath, fileName,
-                              LooseModel::Copying(LooseModel::AmongParticles(std::move(callback))));
+                              LooseModel::Copying(LooseModel::AmongParticles(std::move(callback)), std::move(failed)));
 }
 
 Ref<FlyShoes> SceneNodeFactory::AddFlyShoeObj(const Ref<SceneNode>& parent) {

@@ -21,6 +21,8 @@ class IOwnedEffect {
   virtual bool ByLeader() const = 0;  // it belongs to the player's own character
   virtual bool PlaySound() const = 0;
   virtual bool IsRidingHorse() const = 0;
+  // For acts: the fighter plays none of the skill acts any more, which ends the effects that follow it.
+  virtual bool HasLeftSkill() const { return false; }
 };
 
 }  // namespace G

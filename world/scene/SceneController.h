@@ -57,6 +57,7 @@ class SceneController : public Component {
   int lastAttackUid = 0;  // while it is in the scene, no other target is picked automatically
   int folllowUid = 0, captainSceneId = -1;
   std::int64_t followRoleId = 0;
+  bool rayIsMove = false;  // the pointer went down on the scene, and hasn't moved the hero or the camera yet
   bool heroIsMove = true;  // a tap on the ground may move the hero
   Ref<BulletTime> bulletTime;
   Ref<Character> selectCharacter, selectCharacter2;  // picked by hand, and automatically

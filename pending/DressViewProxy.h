@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+class DressViewProxy : public ModelProxy {
+ public:
+  DressViewProxy() : ModelProxy("DressViewProxy") {}
+  void Reset() override {}
+  bool CheckIfCanChangeZoom() const { return true; }
+};
+
+}  // namespace G

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+class RoleControlProxy : public ModelProxy {
+ public:
+  RoleControlProxy() : ModelProxy("RoleControlProxy") {}
+  void Reset() override {}
+  bool isJoyStick = false;
+};
+
+}  // namespace G
