@@ -17,7 +17,9 @@ namespace G {
 
 void RegisterCamera();
 void RegisterEffects();
+void RegisterBag();
 void RegisterGm();
+void RegisterItems();
 void RegisterLogin();
 void RegisterNet();
 void RegisterRedPoints();
@@ -47,10 +49,12 @@ static void RegisterFramework() {
 // One line for each folder's Register function, sorted.
 void RegisterAll() {
   G::RegisterCamera();
+  G::RegisterBag();
   G::RegisterConfig();
   G::RegisterEffects();
   G::RegisterFramework();
   G::RegisterGm();
+  G::RegisterItems();
   G::RegisterLogin();
   G::RegisterNet();
   G::RegisterRedPoints();

@@ -19,6 +19,8 @@ struct AwardVo {
 struct Reward {
   int itemId = 0;
   int itemNum = 0;
+
+  void setValue(int id, int num) { *this = {id, num}; }
 };
 
 // Columns that hold several small records: "a|b|c,a|b|c" or a list of lists.

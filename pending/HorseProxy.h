@@ -7,10 +7,18 @@ namespace G {
 class HorseProxy : public GameProxy {
  public:
   int GetLastHorseId() const { return 0; }
+  static HorseProxy& Instance() {
+    static HorseProxy instance;
+    return instance;
+  }
   void InitHorseSkill() {}
   void InitHorseMaster() {}
   void RequestSkillInfo() {}
   void RequestMasterList() {}
+  void RequestActivateByItemId(int /*itemd*/) {}
+  void FirstHorseCheck(int /*itemId*/) {}
+  void UpdateRedPoint() {}
+  void UpdateRedPoint(int /*itemId*/) {}
 };
 
 }  // namespace G

@@ -4,9 +4,16 @@
 
 namespace G {
 
+struct VipSVO {
+  enum class Function { BagMaxCount = 14, ParcelExtra = 41 };
+};
+
 class VipProxy : public ModelProxy {
  public:
   void RequestInfo() {}
+  void OnResponseVipInfo(int /*exp*/) {}
+  int GetCurVipFunctionCount(VipSVO::Function /*func*/) const { return 0; }
+  bool VipDetect(VipSVO::Function /*fun*/, int& /*addNum*/, bool /*alert*/) const { return false; }
   void Reset() override {}
 };
 

@@ -157,4 +157,8 @@ struct CommonEnum {
   };
 };
 
+// Tables and items hold these kinds as plain numbers.
+constexpr bool operator==(int number, CommonEnum::ItemType kind) { return number == static_cast<int>(kind); }
+constexpr bool operator==(int number, CommonEnum::PropSubType kind) { return number == static_cast<int>(kind); }
+
 }  // namespace G

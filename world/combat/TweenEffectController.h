@@ -14,6 +14,8 @@ class TweenEffectController : public Component, public Placed<TweenEffectControl
   RoutineHandle DelayToInvokeDo(std::function<void()> action, float delaySeconds) {
     return engine::After(RefTo(this), delaySeconds, std::move(action));
   }
+  // The item's icon flies to the bag when its turn has come.
+  void addFlyIconList(int itemId);
 };
 
 }  // namespace G

@@ -70,7 +70,7 @@ TEST_F(KitLiteTest, ReadsNamesAndNumbersOutOfRecords) {
   item.nameId = 1;
   item.type = 2;
   const auto name = [&](int refined) {
-    return KitLite::GetItemName(G::Row<G::NewItemPo>(&item), engine::New<G::ItemVO>(refined));
+    return KitLite::GetItemName(G::Row<G::NewItemPo>(&item), engine::New<G::ItemVO>(G::ItemVO{.refineLv = refined}));
   };
   EXPECT_EQ(name(3), "Fine·Sword");
   EXPECT_EQ(name(4), "Sword");

@@ -1,0 +1,41 @@
+#include "features/items/ItemCommand.h"
+
+#include "features/items/ItemProxy.h"
+#include "framework/NotificationConstant.h"
+
+namespace G {
+
+void ItemCommand::Execute(const Note& note) {
+  using Name = NotificationConstant;
+  static constexpr std::pair<std::string_view, void (*)()> kPlain[] = {
+      {Name::SEND_SORTPARCE, ItemProxy::SendSortItem},
+      {Name::SEND_SORTWAREHOUSE, ItemProxy::SendSortWareHouseItem},
+      {Name::SEND_ITEM_CELL_UNLOCK, ItemProxy::SendOpenBagNum},
+      {Name::SEND_WAREHOUSE_CELL_UNLOCK, ItemProxy::SendOpenWareHouseNum},
+      {Name::SEND_BAGPACK_GETALL, ItemProxy::SendTempBagPackGetAll},
+  };
+  static constexpr std::pair<std::string_view, void (*)(int)> kBySlot[] = {
+      {Name::DELETE_ITEM, ItemProxy::SendDeleteItem},
+      {Name::SEND_SELL_ITEM, ItemProxy::SendSellItem},
+      {Name::SEND_BREAK_ITEM, [](int index) { ItemProxy::SendBreakItem({index}); }},
+      {Name::SEND_ITEM_EQUIP, ItemProxy::SendItemEquip},
+      {Name::SEND_ITEM_UNEQUIP, ItemProxy::SendItemUnEquip},
+      {Name::SEND_EQUIPMENT_LOCK, ItemProxy::SendItemLock},
+      {Name::SEND_EQUIPMENT_UNLOCK, ItemProxy::SendItemUnLock},
+      {Name::SEND_IN_WAREHOUSE, ItemProxy::SendInWareHouse},
+      {Name::SEND_REMOVE_WAREHOUSE,
+       [](int index) {
+         if (ItemProxy::Instance()->canPutinBackpack(true)) ItemProxy::SendRemoveWareHouse(index);
+       }},
+  };
+
+  if (note.name == Name::SEND_USER_ITEM) return ItemProxy::SendUseItem(*note.body.As<Ptr<UserItemVo>>());
+  for (const auto& [name, send] : kPlain) {
+    if (note.name == name) return send();
+  }
+  for (const auto& [name, send] : kBySlot) {
+    if (note.name == name) return send(note.body.As<int>());
+  }
+}
+
+}  // namespace G

@@ -1,0 +1,181 @@
+#include "features/items/ItemMessageProxy.h"
+
+#include "config/helpers/ColorUtil.h"
+#include "config/records/NewItemPo.h"
+#include "features/items/ItemProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Equipment.h"
+#include "net/messages/Items.h"
+#include "pending/ChatProxy.h"
+#include "pending/EquipProxy.h"
+#include "pending/EquipmentDecomposeProxy1.h"
+#include "pending/GemFillVO.h"
+#include "pending/GemProxy.h"
+#include "pending/HorseProxy.h"
+#include "pending/RedPointMgr.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+#include "util/Lists.h"
+
+namespace G {
+
+static ItemVO::Attributes ItemMessageAttributes(std::span<const msg::KvIntInt> pairs) {
+  ItemVO::Attributes attributes;
+  attributes.reserve(pairs.size());
+  for (const auto& pair : pairs) attributes.push_back({pair.key, pair.value});
+  return attributes;
+}
+
+void ItemMessageProxy::Init() {
+  On(&ItemMessageProxy::GetItemList);
+  On(&ItemMessageProxy::ItemRemove);
+  On(&ItemMessageProxy::GetDropItemInChannel);
+  On(&ItemMessageProxy::GetEquipSlot);
+  On(&ItemMessageProxy::ResponseS2CEquipMake);
+  On(&ItemMessageProxy::ResponseS2CEquipUp);
+}
+
+Ptr<ItemVO> ItemMessageProxy::NewItemVo(const msg::RoleItem& item) {
+  const auto po = Find<NewItemPo>(item.itemId);
+  if (!po || item.num < 0) {
+    DebugUtil::log(Format("slot {0}: no such item: {1} x {2}", item.idx, item.itemId, item.num), DebugUtil::ERROR);
+    return {};
+  }
+  const auto vo = New<ItemVO>();
+  vo->index = item.idx;
+  vo->itemId = item.itemId;
+  vo->num = item.num;
+  vo->bind = item.bind;
+  vo->sellDttm = item.limitTime;
+  vo->star = item.star;
+  vo->type = po->type;
+  vo->packTab = po->packTab;
+  vo->subType = po->subType;
+  if (po->type != CommonEnum::ItemType::Equipment) return vo;
+
+  // The entries come once more at the end of the attributes.
+  const std::size_t base = item.attr.size() - std::min(item.attr.size(), item.curEntry.size());
+  vo->equipmentAttrList = ItemMessageAttributes(std::span(item.attr).first(base));
+  vo->equipEntryList = ItemMessageAttributes(item.curEntry);
+  vo->equipEntryTempList = ItemMessageAttributes(item.tmpEntry);
+  return vo;
+}
+
+Ptr<ItemVO> ItemMessageProxy::buildEquipedData(const msg::RoleEquipSlot& slot) {
+  if (slot.pos == 0) return {};
+  auto vo = slot.item ? NewItemVo(*slot.item) : nullptr;
+  if (!vo) vo = New<ItemVO>();
+  vo->index = slot.pos;
+  vo->equipSlotLv = slot.lv;
+  vo->equipmentGems = New<GemFillVO>();
+  vo->equipmentGems->type = slot.pos;
+  vo->equipmentGems->InitSlot();
+  for (const auto& gem : slot.gem) {
+    if (GemFillVO::IsSlot(gem.key)) vo->equipmentGems->SetSlot(gem.key, gem.value);
+  }
+  return vo;
+}
+
+void ItemMessageProxy::SendMade(int id) { Send(msg::C2SEquipMake{.templateId = id}); }
+
+void ItemMessageProxy::SendEquipUp(int id, int type, int idx) {
+  Send(msg::C2SEquipUp{.idx = id, .upType = type, .entryIdx = idx});
+}
+
+void ItemMessageProxy::ArrangeItem(int destItem) {
+  OrderedMap<int, std::vector<Ptr<ItemVO>>> byId;
+  for (const auto& item : ItemProxy::Instance()->GetParcelItemList()) {
+    if (destItem != kAllItems && item->itemId != destItem) continue;
+    if (!byId.Find(item->itemId)) byId.Add(item->itemId, {});
+    byId.At(item->itemId).push_back(item);
+  }
+  for (const auto& [id, stacks] : byId) MergeStacks(stacks, Find<NewItemPo>(id)->max);
+}
+
+// The first stack with room is filled from all that follow.
+void ItemMessageProxy::MergeStacks(const std::vector<Ptr<ItemVO>>& stacks, int most) {
+  msg::C2SItemMerge merge;
+  for (const auto& stack : stacks) {
+    if (!merge.idx.empty() || stack->num < most) merge.idx.push_back(stack->index);
+  }
+  if (merge.idx.size() >= 2) Send(std::move(merge));
+}
+
+void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
+  const auto store = ItemProxy::Instance();
+  if (list.isClear) store->ClearItems();
+  const ItemList items = std::vector<Ptr<ItemVO>>();
+  for (const auto& entry : list.item) {
+    const auto item = NewItemVo(entry);
+    if (!item) continue;
+    if (const auto old = store->GetItemByIndex(item->index)) EquipProxy::Instance().oldItemVo[item->index] = old;
+    items->push_back(item);
+  }
+  store->UpateItem(items);
+  SendNotification(NotificationConstant::GET_ITEM_NAD, items);
+  SendNotification(NotificationConstant::REFRESH_BAG_LIST);
+  if (const auto decompose = EmberFacade::Proxy<EquipmentDecomposeProxy1>()) decompose->GetNewEquip(items);
+  RedPointMgr::CheckRefPoint(RedPointType::COLLECT);
+}
+
+void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
+  const auto store = ItemProxy::Instance();
+  const ItemList reports = std::vector<Ptr<ItemVO>>();
+  for (const int index : removal.idx) {
+    const auto item = store->GetItemByIndex(index);
+    if (!item) continue;
+    reports->push_back(New<ItemVO>(ItemVO{.index = index, .itemId = item->itemId}));
+    store->DeleteItem(index);
+  }
+  SendNotification(NotificationConstant::GET_ITEM_NAD, reports);
+  HorseProxy::Instance().UpdateRedPoint();
+  EquipProxy::Instance().UpdateRedPoint();
+}
+
+void ItemMessageProxy::GetDropItemInChannel(const msg::S2CDropItemInChannel& drop) {
+  const auto item = drop.item ? NewItemVo(*drop.item) : nullptr;
+  const auto chat = EmberFacade::Proxy<ChatProxy>();
+  if (item && chat) chat->dropBroadcast(drop.channel, drop.reward, drop.name, drop.msg, drop.roleId, item);
+}
+
+void ItemMessageProxy::GetEquipSlot(const msg::S2CEquipSlot& slots) {
+  if (slots.roleId != 0) return;  // another player's
+  auto& equipment = EquipProxy::Instance();
+  const auto gems = EmberFacade::Proxy<GemProxy>();
+  equipment.tempEquipPower.clear();
+  for (const auto& slot : slots.equipSlot) {
+    equipment.tempEquipPower.emplace_back(slot.pos, slot.lv);
+    for (const auto& gem : slot.gem) {
+      if (gems && GemFillVO::IsSlot(gem.key)) gems->SetFillSlot(slot.pos, gem.key, gem.value);
+    }
+  }
+  StableSort(equipment.tempEquipPower, [](const auto& a, const auto& b) { return a.type - b.type; });
+  SendNotification(NotificationConstant::SLOT_STATE_CHANGE);
+  SendNotification(NotificationConstant::EQUIP_POWER_RESPONSE);
+  equipment.UpdateRedPoint();
+}
+
+void ItemMessageProxy::ResponseS2CEquipMake(const msg::S2CEquipMake& made) {
+  constexpr int kBestCommonQuality = 4;
+  if (const auto po = Find<NewItemPo>(made.itemId); po && po->quality > kBestCommonQuality) {
+    std::string name = po->GetQualityHexColorName();  // which knows only the first five qualities
+    if (name.empty()) name = ColorUtil::GetColorStringByQuality(po->name().Text(), po->quality);
+    const Str praise =
+        KLocalization::GetLocalString("<color=#ff0000>{0}</color>欧冶子附体，引天地灵气成功打造出{1}，真是羡煞旁人！");
+    SendNotification(NotificationConstant::HORN_UI_SHOW,
+                     New<IdValueVO<std::string, std::string, bool>>(KLocalization::GetLocalString(21100023).Text(),
+                                                                    Format(praise, made.roleName, name), true));
+  }
+  if (made.roleName == MyRole().name()) SendNotification(NotificationConstant::MAKEVIEW_SUCCESS, made.itemId);
+}
+
+void ItemMessageProxy::ResponseS2CEquipUp(const msg::S2CEquipUp& upgrade) {
+  EquipProxy::Instance().equipUpType = upgrade.upType;
+  const auto item = upgrade.item ? NewItemVo(*upgrade.item) : nullptr;
+  if (!item) return;
+  ItemProxy::Instance()->UpateItem({item});
+  SendNotification(NotificationConstant::EQUIP_UPINFO, item);
+}
+
+}  // namespace G

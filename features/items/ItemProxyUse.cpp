@@ -1,0 +1,204 @@
+#include "config/records/NewItemPo.h"
+#include "features/bag/ComposeProxy.h"
+#include "features/items/ItemProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/BotProxy.h"
+#include "pending/ElfProxy.h"
+#include "pending/HorseProxy.h"
+#include "pending/RedEnvelopeProxy.h"
+#include "pending/SceneController.h"
+#include "pending/StoneRoomTaskProxy.h"
+#include "pending/SystemOpenProxy.h"
+#include "pending/Welfare_AwardFindProxy.h"
+#include "pending/YULActivityProxy.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+
+namespace G {
+
+// What using an item does, by its sub-kind.
+class ItemUse : NoteSender {
+ public:
+  static void Dispatch(const UserItemVo& use, const NewItemPo& item);
+  static void Send(const UserItemVo& use) {
+    Request(ProtocolIn::CMD_ITEM_USE, use.index, use.userCount, std::int64_t{use.itemID});
+  }
+
+ private:
+  using Kind = CommonEnum::PropSubType;
+  using Action = std::function<void(const UserItemVo&)>;
+  struct Rule {
+    std::vector<Kind> kinds;
+    Action act;
+    int feature = 0;  // which must be open
+  };
+
+  static std::vector<Rule> Rules();
+
+  static Action Notify(std::string_view name, Any body = {}) {
+    return [=](const UserItemVo&) { SendNotification(name, body); };
+  }
+  static Action OpenEquipment(GlobalPanelEnum::EquipMadeIndex tab) {
+    return Notify(NotificationConstant::SHOW_EQUIP_VIEW, tab);
+  }
+  static Action OpenHeroes(int tab) { return Notify(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr)); }
+  static Action OpenSkills(int tab) {
+    return [=](const UserItemVo& use) {
+      SendNotification(NotificationConstant::SHOW_SKILLS_UI, List<int>{tab, use.itemID});
+      SendNotification(NotificationConstant::HIDE_QUICK_USE_VIEW);
+    };
+  }
+  static Action OpenWindow(Window_ID id) {
+    return [=](const UserItemVo&) { ElfProxy::OpenUIByID(id); };
+  }
+  static Action Explain(int textId) {
+    return [=](const UserItemVo&) { Tip(textId); };
+  }
+
+  static void Drink(const UserItemVo& use);
+  static void Consume(const UserItemVo& use);
+  static void Inscribe(const UserItemVo& use);
+  static void SendRedEnvelope(const UserItemVo&);
+  static void FindAward(const UserItemVo& use);
+  static void SeekTreasure(const UserItemVo& use);
+  static void ActivateMount(const UserItemVo& use);
+  static void GoToBotArea(const UserItemVo&);
+  static void GoToStoneActivity(const UserItemVo& use);
+};
+
+// All other kinds go to the server as they are.
+std::vector<ItemUse::Rule> ItemUse::Rules() {
+  using enum CommonEnum::PropSubType;
+  using Tab = GlobalPanelEnum::EquipMadeIndex;
+  using Name = NotificationConstant;
+  using Open = OpenSystemType;
+  return {
+      {{StrengtheningStone, gourd}, OpenEquipment(Tab::Power)},
+      {{Aquarius, Universalbag}, OpenEquipment(Tab::RefineWash)},
+      {{Randomstrengtheningstone}, Explain(21800424)},
+      {{Meltingofcaststone}, Explain(21800425)},
+      {{Bloodreturningdrugs}, Drink},
+      {{Resources, Consumables, Cheats}, Consume},
+      {{Mingwen}, Inscribe},
+      {{MaterialScience, PetPiece},
+       [](const UserItemVo& use) { ComposeProxy::Instance().JumpComposeByItemId(use.itemID); }},
+      {{Petexperience}, OpenHeroes(0)},
+      {{PetXilian, Petqualification}, OpenHeroes(1)},
+      {{Petskills}, OpenHeroes(3)},
+      {{gemstone}, OpenEquipment(Tab::Gem)},
+      {{Gift}, [](const UserItemVo&) { PopTips::ShowPopTips("Gift"); }},
+      {{Gift2, RenqiGifts}, Notify(Name::ROLE_OPERATION_VIEW_OPEN_SEND_GIFTS_VIEW)},
+      {{Lifeskills}, OpenSkills(3)},
+      {{TricksPoint}, OpenSkills(2)},
+      {{Practicefruit}, Notify(Name::SHOW_SKILLS_UI, List<int>{4})},
+      {{RedBag}, SendRedEnvelope},
+      {{Ding}, Notify(Name::USE_HMZQ)},
+      {{Horn}, Notify(Name::CHAT_CHAT_HORN_SHOW)},
+      {{Experience}, Notify(Name::OPEN_PERSONLUCKPANEL)},
+      {{Resourcerecovery}, FindAward},
+      {{Make}, OpenEquipment(Tab::Made)},
+      {{treasureMap}, SeekTreasure},
+      {{FashionMaterial}, ActivateMount},
+      {{SoulStone, ColorStone, MeltingStone, ShiHuoJing, LinQiaoChui}, [](const UserItemVo&) {}},
+      {{BotWine}, GoToBotArea},
+      {{WuXueJingYao}, OpenWindow(Window_ID::WAIGONG_WUXUE_UNDERSTAND), Open::OPEN_SYSTEM_UNDERSTAND},
+      {{ShanElin}, GoToStoneActivity},
+      {{DaizhongT}, Notify(Name::SHOPVIEW_OPEN, 6)},
+      {{LangHao}, Notify(Name::OPEN_CHANGENAMEVIEW)},
+      {{TorvinRecruit}, OpenHeroes(4)},
+      {{neiliMedic}, OpenWindow(Window_ID::YUNGONG), Open::OPEN_SYSTEM_YUNGONG},
+      {{NeiMenTiaoZhan}, Notify(Name::OPEN_BOSS_TRIAL), Open::OPEN_SYSTEM_NEIMENE},
+      {{WuXueXinDe}, OpenWindow(Window_ID::WAIGONG_WUXUE_STUDY), Open::OPEN_SYSTEM_STUDY},
+      {{TuPoDan}, Notify(Name::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView), Open::OPEN_SYSTEM_NEIGONGASSEMBLE},
+      {{GemMeterial}, OpenEquipment(Tab::Gem), Open::OPEN_SYSTEM_ROLE_GEM},
+      {{Anger}, OpenWindow(Window_ID::Anger), Open::OPEN_SYSTEM_ANGER},
+      {{SoulActivtion, SoulUp}, OpenWindow(Window_ID::Soul), Open::OPEN_SYSTEM_WUSOUL},
+  };
+}
+
+void ItemUse::Dispatch(const UserItemVo& use, const NewItemPo& item) {
+  static const auto rules = Rules();
+  const auto rule = std::ranges::find_if(
+      rules, [&](const Rule& rule) { return std::ranges::count(rule.kinds, static_cast<Kind>(item.subType)) > 0; });
+  if (rule == rules.end()) return ItemProxy::useItem(use);
+  if (rule->feature == 0) return rule->act(use);
+  ItemProxy::CheckAndUse(use.itemID, rule->feature, [&](int) { rule->act(use); });
+}
+
+void ItemUse::Drink(const UserItemVo& use) {
+  const auto hero = SceneController::CurrentHero();
+  if (hero && hero->characterVo->batHp >= hero->characterVo->batHpMax) return Tip(21800429);
+  ItemProxy::useItem(use);
+}
+
+void ItemUse::Consume(const UserItemVo& use) {
+  constexpr int kNotUsable = 29;
+  if (Find<NewItemPo>(use.itemID)->useType != kNotUsable) ItemProxy::useItem(use);
+}
+
+void ItemUse::Inscribe(const UserItemVo& use) {
+  const int position = Find<NewItemPo>(use.itemID)->useValue3;
+  Ptr<ItemVO> target;
+  for (const auto& worn : ItemProxy::Instance()->getRoleEquip()) {
+    if (worn->subType == position) target = worn;
+  }
+  if (!target) return Tip(21800428);
+  if (target->equipmentInscriptionAttrMap.empty()) return Send(use);
+  Confirm(KLocalization::GetLocalString(21800426), KLocalization::GetLocalString(21800427), [use] { Send(use); });
+}
+
+void ItemUse::SendRedEnvelope(const UserItemVo&) {
+  if (const auto envelopes = EmberFacade::Proxy<RedEnvelopeProxy>()) envelopes->sendType = RedEnvelopeSendType::WORLD;
+  SendNotification(NotificationConstant::RED_ENVELOPE_SEND_UI_OPEN, RedEnvelopeType::NORMAL);
+}
+
+void ItemUse::FindAward(const UserItemVo& use) {
+  constexpr int kTab = 3;
+  const auto awards = EmberFacade::Proxy<Welfare_AwardFindProxy>();
+  if (!awards || !awards->IsHaveItemAward(use.itemID)) return Tip(21800431);
+  SendNotification(NotificationConstant::SHOW_FULI_VIEW, kTab);
+}
+
+void ItemUse::SeekTreasure(const UserItemVo& use) {
+  ItemProxy::useTreasureMap(use.itemID);
+  SendNotification(NotificationConstant::BAGPACK_CLOSE);
+}
+
+void ItemUse::ActivateMount(const UserItemVo& use) {
+  SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+  ItemProxy::CheckAndUse(use.itemID, OpenSystemType::OPEN_SYSTEM_HORSE, [](int id) { HorseProxy::Instance().RequestActivateByItemId(id); });
+}
+
+void ItemUse::GoToBotArea(const UserItemVo&) {
+  if (const auto bot = EmberFacade::Proxy<BotProxy>()) bot->gotoBotArea();
+}
+
+void ItemUse::GoToStoneActivity(const UserItemVo& use) {
+  constexpr int kLeastStone = 2, kActivity = 5133;
+  if (StoneRoomTaskProxy::Instance().nowStoneId() < kLeastStone) return Tip(21801142);
+  ItemProxy::CheckAndUse(use.itemID, OpenSystemType::OPEN_SYSTEM_STONEROOM, [](int) { YULActivityProxy::GotoActivity(kActivity); });
+}
+
+void ItemProxy::SendUseItem(const UserItemVo& useritemvo) {
+  const auto item = Find<NewItemPo>(useritemvo.itemID);
+  if (MyRole().level < item->useLimitLevel()) return Tip(21800423, item->useLimitLevel());
+  ItemUse::Dispatch(useritemvo, *item);
+}
+
+void ItemProxy::useItem(const UserItemVo& useritemvo) {
+  UserItemVo use = useritemvo;
+  if (use.index < 0) use.index = Instance()->GetIndexByID(use.itemID);
+  if (use.index < 0) return Tip(21800304);
+  ItemUse::Send(use);
+}
+
+void ItemProxy::CheckAndUse(int itemID, int openId, const std::function<void(int)>& action) {
+  if (!SystemOpenProxy::isSystemOpen(openId)) return SystemOpenProxy::showSystemNotOpenTip(openId);
+  action(itemID);
+}
+
+}  // namespace G

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+class BotProxy : public ModelProxy {
+ public:
+  BotProxy() : ModelProxy("BotProxy") {}
+  void Reset() override {}
+  int maxPoints() const { return 0; }
+  int maxBotTime() const { return 0; }
+  void gotoBotArea() {}
+  void requestBotResponse() {}
+  void stopBotResponse() {}
+
+  std::vector<std::int64_t> inBotAreaPlayers;
+  int currentLeftTime = 0, todayLeftBotTime = 0;
+};
+
+}  // namespace G

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+struct GenreSkillsVO {
+  int curGenreId = 0;
+};
+
+class SkillProxy : public ModelProxy {
+ public:
+  SkillProxy() : ModelProxy("SkillProxy") {}
+  void Reset() override {}
+  Ptr<GenreSkillsVO> genreSkillsVO = New<GenreSkillsVO>();
+};
+
+}  // namespace G

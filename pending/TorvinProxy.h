@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+class TorvinProxy : public ModelProxy {
+ public:
+  TorvinProxy() : ModelProxy("TorvinProxy") {}
+  void Reset() override {}
+  bool IsUseTorvinItem() const { return false; }
+};
+
+}  // namespace G
