@@ -1,3 +1,5 @@
+#include "net/messages/Items.h"
+
 #include "benches/Bench.h"
 #include "config/records/NewItemPo.h"
 #include "engine/Engine.h"
@@ -5,7 +7,6 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "framework/Provide.h"
-#include "net/messages/Items.h"
 #include "net/wire/Codec.h"
 #include "net/wire/MessageHelper.h"
 #include "util/Format.h"
@@ -50,7 +51,11 @@ static void BenchItems() {
   const auto count = [&] {
     for (int i = 0; i < kCounts; ++i) held += store->GetParcelItemNumByID(1 + i % kKinds);
   };
-  Figure("items_count_by_id", BestSeconds(5, [&] { held = 0; }, count) / kCounts * 1e9, "ns");
+  Figure("items_count_by_id",
+         BestSeconds(
+             5, [&] { held = 0; }, count) /
+             kCounts * 1e9,
+         "ns");
   if (held != 7 * kCounts) throw std::runtime_error("the bag is not filled");
 }
 

@@ -5,6 +5,7 @@ namespace G {
 class YULActivityProxy {
  public:
   static bool IsActivityOpen(int /*activityID*/, bool /*isShowTip*/) { return false; }
+  static void GotoActivity(int /*activityID*/) {}
 };
 
 }  // namespace G

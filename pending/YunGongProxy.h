@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 namespace G {
 
 class YunGongProxy {
@@ -10,6 +12,7 @@ class YunGongProxy {
   }
   bool GetIsOpen() const { return false; }
   void GetOffLineYunGongFrist() {}
+  void SyncNeiLi(std::int64_t /*neiLi*/) {}
 };
 
 }  // namespace G

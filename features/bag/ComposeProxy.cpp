@@ -4,10 +4,10 @@
 #include "config/records/ComposePo.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Bag.h"
-#include "pending/ElfProxy.h"
-#include "pending/RedPointMgr.h"
-#include "pending/SystemOpenProxy.h"
 #include "ui/dialogs/MsgBoxToggleProxy.h"
 #include "ui/dialogs/PopTips.h"
 

@@ -6,7 +6,7 @@
 namespace G {
 
 void ItemCommand::Execute(const Note& note) {
-  using Name = NotificationConstant;
+  namespace Name = NotificationConstant;
   static constexpr std::pair<std::string_view, void (*)()> kPlain[] = {
       {Name::SEND_SORTPARCE, ItemProxy::SendSortItem},
       {Name::SEND_SORTWAREHOUSE, ItemProxy::SendSortWareHouseItem},

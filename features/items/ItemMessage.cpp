@@ -6,18 +6,20 @@
 #include "features/role/TitleViewProxy.h"
 #include "framework/NotificationConstant.h"
 #include "pending/BotProxy.h"
-#include "pending/Character.h"
 #include "pending/EquipProxy.h"
 #include "pending/EquipmentDecomposeProxy1.h"
 #include "pending/HorseProxy.h"
-#include "pending/SceneController.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "util/host/TalkingDataUtil.h"
+#include "world/characters/Character.h"
+#include "world/scene/SceneController.h"
+#include "world/states/CharacterStatus.h"
 
 namespace Message {
 
-using G::BotProxy, G::ByteArray, G::EmberFacade, G::ItemProxy, G::NotificationConstant, G::SceneController;
+using G::BotProxy, G::ByteArray, G::EmberFacade, G::ItemProxy, G::SceneController;
+namespace NotificationConstant = G::NotificationConstant;
 
 void ItemMessage::UnlockBag(ByteArray& command) {
   const auto store = ItemProxy::Instance();
@@ -124,12 +126,12 @@ void ItemMessage::ReadCells(ByteArray& command, int& cells, int& openCount, int 
 }
 
 void ItemMessage::ShowMeditation(std::int64_t roleId, bool entered) {
-  constexpr int kIdle = 0, kAnimation = 6, kMeditation = 5;
+  using Status = G::CharacterStatusType;
   const auto scene = SceneController::Instance();
   const auto character = scene ? scene->getCharacterByRoleId(roleId) : nullptr;
   if (!character) return;
-  if (entered) return character->ChangeStatus(kAnimation, true, {kMeditation});
-  character->ChangeStatus(kIdle, true, {});
+  if (entered) return character->ChangeStatus(Status::PLAY_ANIMATION, false, G::CharacterAnimationSubType::Meditation);
+  character->ChangeStatus(Status::IDLE);
 }
 
 }  // namespace Message

@@ -138,7 +138,8 @@ bool ItemProxy::canPutinBackpack(int number, bool isTip) const {
 bool ItemProxy::getCanUnlockCell(bool showAlert) const {
   constexpr int kCellsInRow = 5, kFirstCellsParam = 608;
   int vipRows = 0;
-  if (const auto vip = EmberFacade::Proxy<VipProxy>()) vip->VipDetect(VipSVO::Function::BagMaxCount, vipRows, showAlert);
+  if (const auto vip = EmberFacade::Proxy<VipProxy>())
+    vip->VipDetect(VipSVO::Function::BagMaxCount, vipRows, showAlert);
   return bagNumNoVip < kCellsInRow * (RowsForSale() + vipRows) + ParamInt(kFirstCellsParam);
 }
 

@@ -25,8 +25,8 @@ class ItemProxy : public ModelProxy {
   ItemProxy();
   void Reset() override;
 
-  bool IsRefresh = true;                    // off while the server makes many changes to the bag
-  int bagNumNoVip = 0, storeBagNum = 0;     // opened cells of the bag and the warehouse
+  bool IsRefresh = true;                      // off while the server makes many changes to the bag
+  int bagNumNoVip = 0, storeBagNum = 0;       // opened cells of the bag and the warehouse
   int openCount = 0, wareHouseOpenCount = 0;  // rows bought
   int comSuccess = 0;
   ItemSettingVO itemSettingVo;

@@ -3,20 +3,21 @@
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
+#include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/BotProxy.h"
-#include "pending/ElfProxy.h"
 #include "pending/HorseProxy.h"
 #include "pending/RedEnvelopeProxy.h"
-#include "pending/SceneController.h"
 #include "pending/StoneRoomTaskProxy.h"
-#include "pending/SystemOpenProxy.h"
 #include "pending/Welfare_AwardFindProxy.h"
 #include "pending/YULActivityProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -45,7 +46,9 @@ class ItemUse : NoteSender {
   static Action OpenEquipment(GlobalPanelEnum::EquipMadeIndex tab) {
     return Notify(NotificationConstant::SHOW_EQUIP_VIEW, tab);
   }
-  static Action OpenHeroes(int tab) { return Notify(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr)); }
+  static Action OpenHeroes(int tab) {
+    return Notify(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr));
+  }
   static Action OpenSkills(int tab) {
     return [=](const UserItemVo& use) {
       SendNotification(NotificationConstant::SHOW_SKILLS_UI, List<int>{tab, use.itemID});
@@ -74,7 +77,7 @@ class ItemUse : NoteSender {
 std::vector<ItemUse::Rule> ItemUse::Rules() {
   using enum CommonEnum::PropSubType;
   using Tab = GlobalPanelEnum::EquipMadeIndex;
-  using Name = NotificationConstant;
+  namespace Name = NotificationConstant;
   using Open = OpenSystemType;
   return {
       {{StrengtheningStone, gourd}, OpenEquipment(Tab::Power)},
@@ -113,7 +116,9 @@ std::vector<ItemUse::Rule> ItemUse::Rules() {
       {{neiliMedic}, OpenWindow(Window_ID::YUNGONG), Open::OPEN_SYSTEM_YUNGONG},
       {{NeiMenTiaoZhan}, Notify(Name::OPEN_BOSS_TRIAL), Open::OPEN_SYSTEM_NEIMENE},
       {{WuXueXinDe}, OpenWindow(Window_ID::WAIGONG_WUXUE_STUDY), Open::OPEN_SYSTEM_STUDY},
-      {{TuPoDan}, Notify(Name::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView), Open::OPEN_SYSTEM_NEIGONGASSEMBLE},
+      {{TuPoDan},
+       Notify(Name::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView),
+       Open::OPEN_SYSTEM_NEIGONGASSEMBLE},
       {{GemMeterial}, OpenEquipment(Tab::Gem), Open::OPEN_SYSTEM_ROLE_GEM},
       {{Anger}, OpenWindow(Window_ID::Anger), Open::OPEN_SYSTEM_ANGER},
       {{SoulActivtion, SoulUp}, OpenWindow(Window_ID::Soul), Open::OPEN_SYSTEM_WUSOUL},
@@ -170,7 +175,8 @@ void ItemUse::SeekTreasure(const UserItemVo& use) {
 
 void ItemUse::ActivateMount(const UserItemVo& use) {
   SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
-  ItemProxy::CheckAndUse(use.itemID, OpenSystemType::OPEN_SYSTEM_HORSE, [](int id) { HorseProxy::Instance().RequestActivateByItemId(id); });
+  ItemProxy::CheckAndUse(use.itemID, OpenSystemType::OPEN_SYSTEM_HORSE,
+                         [](int id) { HorseProxy::Instance().RequestActivateByItemId(id); });
 }
 
 void ItemUse::GoToBotArea(const UserItemVo&) {
@@ -180,7 +186,8 @@ void ItemUse::GoToBotArea(const UserItemVo&) {
 void ItemUse::GoToStoneActivity(const UserItemVo& use) {
   constexpr int kLeastStone = 2, kActivity = 5133;
   if (StoneRoomTaskProxy::Instance().nowStoneId() < kLeastStone) return Tip(21801142);
-  ItemProxy::CheckAndUse(use.itemID, OpenSystemType::OPEN_SYSTEM_STONEROOM, [](int) { YULActivityProxy::GotoActivity(kActivity); });
+  ItemProxy::CheckAndUse(use.itemID, OpenSystemType::OPEN_SYSTEM_STONEROOM,
+                         [](int) { YULActivityProxy::GotoActivity(kActivity); });
 }
 
 void ItemProxy::SendUseItem(const UserItemVo& useritemvo) {

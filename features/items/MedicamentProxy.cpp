@@ -5,9 +5,9 @@
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/SystemOpenProxy.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -63,7 +63,8 @@ void MedicamentCommand::SenUse(int index) {
 
 namespace Message {
 
-using G::ByteArray, G::EmberFacade, G::MedicamentProxy, G::NotificationConstant;
+using G::ByteArray, G::EmberFacade, G::MedicamentProxy;
+namespace NotificationConstant = G::NotificationConstant;
 
 void MedicamentMessage::CMD_DRUG_OPNE(ByteArray& command) {
   std::vector<int> slots(MedicamentProxy::kSlots);

@@ -5,11 +5,11 @@
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "pending/ChatProxy.h"
 #include "pending/EquipProxy.h"
 #include "pending/ExperienceProxy.h"
 #include "pending/JingMaiProxy.h"
-#include "pending/RedPointMgr.h"
 #include "pending/RoleWuXueSlotProxy.h"
 #include "pending/VipProxy.h"
 #include "pending/YunGongProxy.h"
@@ -137,7 +137,8 @@ void ResourcePointProxy::SetNumById(int id, int value, std::int64_t historicalRe
     TellFeatures(id, value);
   }
   if (IsSilent(id)) return;
-  SendNotification(NotificationConstant::RESOURCEPOINT_UPDATA, New<ResourcePointVO>(id, value, historicalResourcePoint));
+  SendNotification(NotificationConstant::RESOURCEPOINT_UPDATA,
+                   New<ResourcePointVO>(id, value, historicalResourcePoint));
 }
 
 void ResourcePointProxy::updateAllPoint() { SendNotification(NotificationConstant::RESOURCEPOINT_ALL_UPDATA); }

@@ -17,7 +17,13 @@ struct ResourcePointVO {
 
 // What the player has of each point that the client keeps.
 struct AllResourcePointVO {
-  int Experience = 0, Copper = 0, Silveringot = 0, Goldingot = 0, Jade = 0, Gamgcontribution = 0, Militaryexploits = 0, Chivalrous = 0, Clancontribution = 0, Seal = 0, Experienc = 0, Enegry = 0, DoubleExp = 0, LimitlessScore = 0, Gangfunds = 0, DaiZhongTian = 0, NeiLi = 0, WuXueXiuWei = 0, Cheats = 0, HuaLi = 0, JingChun = 0, XuanCai = 0, Qi = 0, Pet_Exchange_Point = 0, SEVEN_DAY_SCORE = 0, State_Exp = 0, HorseExp = 0, HorseGradeExp = 0, SoulCrystal = 0, DecoratePoint = 0, DecorateEssence = 0, TranquilPowder = 0, Carnival = 0, VipExp = 0, DarksteelExp = 0, WuXueFragment = 0, TigerDragonScore = 0, HefuActivePoint = 0, AtlasRenmai = 0, AtlasDumai = 0, AtlasChongmai = 0, AtlasDaimai = 0, AtlasYangwei = 0, AtlasYinwei = 0, AtlasYangqiao = 0, AtlasYinqiao = 0;
+  int Experience = 0, Copper = 0, Silveringot = 0, Goldingot = 0, Jade = 0, Gamgcontribution = 0, Militaryexploits = 0,
+      Chivalrous = 0, Clancontribution = 0, Seal = 0, Experienc = 0, Enegry = 0, DoubleExp = 0, LimitlessScore = 0,
+      Gangfunds = 0, DaiZhongTian = 0, NeiLi = 0, WuXueXiuWei = 0, Cheats = 0, HuaLi = 0, JingChun = 0, XuanCai = 0,
+      Qi = 0, Pet_Exchange_Point = 0, SEVEN_DAY_SCORE = 0, State_Exp = 0, HorseExp = 0, HorseGradeExp = 0,
+      SoulCrystal = 0, DecoratePoint = 0, DecorateEssence = 0, TranquilPowder = 0, Carnival = 0, VipExp = 0,
+      DarksteelExp = 0, WuXueFragment = 0, TigerDragonScore = 0, HefuActivePoint = 0, AtlasRenmai = 0, AtlasDumai = 0,
+      AtlasChongmai = 0, AtlasDaimai = 0, AtlasYangwei = 0, AtlasYinwei = 0, AtlasYangqiao = 0, AtlasYinqiao = 0;
 };
 
 // The player's currencies and other counted resources, as the server last sent them.

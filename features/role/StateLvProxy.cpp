@@ -6,14 +6,14 @@
 #include "config/records/StateLevelPo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/WorldLevelPo.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointProxy.h"
 #include "features/role/ExpAddMessage.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Role.h"
-#include "pending/ItemProxy.h"
-#include "pending/ResourcePointProxy.h"
 
 namespace G {
 
@@ -22,7 +22,7 @@ void StateLvProxy::Init() {
   DataModelManager::RegisterDataModel(this);
 }
 
-std::int64_t StateLvProxy::expPool() { return ResourcePointProxy::getPoint(100075); }
+std::int64_t StateLvProxy::expPool() { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::STATE_EXP); }
 
 bool StateLvProxy::isReachMaxLv() const { return lv >= std::ssize(All<StateLevelPo>()); }
 
@@ -45,7 +45,7 @@ bool StateLvProxy::IsRedPoint() const {
   const std::int64_t lacking = *cost - expPool();
   return lacking <= 0 || std::ranges::any_of(GetItems(), [&](int id) {
            const auto item = Find<NewItemPo>(id);
-           return item && std::int64_t{ItemProxy::GetParcelItemNumByID(id)} * item->useValue2 >= lacking;
+           return item && std::int64_t{ItemProxy::Instance()->GetParcelItemNumByID(id)} * item->useValue2 >= lacking;
          });
 }
 

@@ -2,9 +2,9 @@
 
 #include "config/records/NewItemPo.h"
 #include "config/records/TitelPo.h"
+#include "features/items/ItemProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/ItemProxy.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 

@@ -5,13 +5,13 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/ElfPo.h"
 #include "config/records/ElfSubTitlePo.h"
+#include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/WindowJumps.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/ResourcePointProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "util/DebugUtil.h"
@@ -64,7 +64,7 @@ std::string ElfProxy::GetStringByCMDID(int id) {
   constexpr int kGuildContribution = 100006;  // the other currencies follow it in the same order
   const auto& role = MyRole();
   if (id >= kFirstCurrency && id <= kLastCurrency) {
-    return std::to_string(ResourcePointProxy::getPoint(kGuildContribution + id - kFirstCurrency));
+    return std::to_string(ResourcePointProxy::Instance()->getPoint(kGuildContribution + id - kFirstCurrency));
   }
   switch (id) {
     case kName:

@@ -8,9 +8,9 @@
 #include "config/records/RandomNamePo.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/core/Random.h"
+#include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
-#include "pending/ResourcePointProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
@@ -142,7 +142,7 @@ std::string CUtils::GetStringColorNum(std::int64_t value, std::int64_t target, c
 std::string CUtils::GetRoleName() { return MyRole().name(); }
 
 bool CUtils::IsHaveResourcePointCount(int resourcePointId, int needNum) {
-  return ResourcePointProxy::getPoint(resourcePointId) >= needNum;
+  return ResourcePointProxy::Instance()->getPoint(resourcePointId) >= needNum;
 }
 
 int CUtils::SetPosStatus(int value, int index, bool status) {

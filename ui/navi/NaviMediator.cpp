@@ -5,9 +5,9 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ItemVO.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ItemProxy.h"
-#include "pending/ItemVO.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/navi/NaviProxy.h"
@@ -130,7 +130,7 @@ void NaviMediator::Update() {
   for (std::size_t i = 0; i < _moneyTypes.size(); ++i) {
     const int id = _moneyTypes[i];
     const auto& slot = slots[style == 0 || style == 1 ? first + i : 0];
-    slot->TxtNum->SetText(std::to_string(ItemProxy::GetParcelItemNumByID(id)));
+    slot->TxtNum->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(id)));
     CUtils::SetExtendImageIcon(slot->EImgIcon, id);
     Click(slot->BtnAdd, [id] { GetMore(id); });
     slot->BtnAdd->Node().SetActive(id >= 100002 && id <= 100004);

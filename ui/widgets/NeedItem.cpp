@@ -3,9 +3,9 @@
 #include "config/records/NewItemPo.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointProxy.h"
 #include "pending/ItemCell.h"
-#include "pending/ItemProxy.h"
-#include "pending/ResourcePointProxy.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Format.h"
@@ -27,8 +27,8 @@ void NeedItem::SetData(int itemID, int count, bool& bl, bool blCond) {
   ITEMID = itemID;
   COUNT = count;
   m_Cell->UpdateItemCell2(itemID, 0, 0);
-  const int has =
-      itemID == kExperience ? ResourcePointProxy::getPoint(itemID) : ItemProxy::GetParcelItemNumByID(itemID);
+  const int has = itemID == kExperience ? ResourcePointProxy::Instance()->getPoint(itemID)
+                                        : ItemProxy::Instance()->GetParcelItemNumByID(itemID);
   bl = blCond || has >= count;
   m_NotEnough->Node().SetActive(!bl);
   if (blCond) return m_Txt->SetText(KLocalization::GetLocalString(22500466));

@@ -9,7 +9,7 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
-#include "pending/ResourcePointProxy.h"
+#include "features/items/ResourcePointProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 
@@ -23,8 +23,8 @@ void Text_Item::Fields(Binder& b) {
 }
 
 void Text_Item::PositionChange() {
-  yuanbao->SetText(std::to_string(ResourcePointProxy::getPoint(100004)));
-  yuanbao_Lock->SetText(std::to_string(ResourcePointProxy::getPoint(100005)));
+  yuanbao->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT)));
+  yuanbao_Lock->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(ResourcePointType::JADE)));
   const float width = yuanbao_Lock->PreferredWidth();
   const auto moveTo = [](const Component& part, float x) {
     const Vector3 at = part.Node().Transform().Position();

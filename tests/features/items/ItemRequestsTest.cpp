@@ -42,10 +42,10 @@ TEST_F(ItemRequests, EachNotificationSendsItsCommand) {
   EXPECT_FALSE(SentCommand(7007));
   EXPECT_EQ(Tips(), TextOf(21800422));
   GiveBagCells(1);
-  const std::pair<const char*, int> bySlot[] = {
-      {N::DELETE_ITEM, 7001},           {N::SEND_ITEM_EQUIP, 7008},       {N::SEND_ITEM_UNEQUIP, 7009},
-      {N::SEND_IN_WAREHOUSE, 7006},     {N::SEND_REMOVE_WAREHOUSE, 7007}, {N::SEND_EQUIPMENT_LOCK, 7012},
-      {N::SEND_EQUIPMENT_UNLOCK, 7013}, {N::SEND_SELL_ITEM, 7023}};
+  const std::pair<const char*, int> bySlot[] = {{N::DELETE_ITEM, 7001},           {N::SEND_ITEM_EQUIP, 7008},
+                                                {N::SEND_ITEM_UNEQUIP, 7009},     {N::SEND_IN_WAREHOUSE, 7006},
+                                                {N::SEND_REMOVE_WAREHOUSE, 7007}, {N::SEND_EQUIPMENT_LOCK, 7012},
+                                                {N::SEND_EQUIPMENT_UNLOCK, 7013}, {N::SEND_SELL_ITEM, 7023}};
   for (const auto& [name, command] : bySlot) {
     Notify(name, 12);
     EXPECT_TRUE(WasSent(command, 12)) << name;
@@ -98,7 +98,7 @@ TEST_F(ItemRequests, AUseNeedsTheLevelAndASlot) {
 }
 
 TEST_F(ItemRequests, TheKindDecidesWhatAUseDoes) {
-  Sequel heard{N::SHOW_EQUIP_VIEW, N::OPEN_TORVIN_SOMEONE_TAB, N::SHOW_SKILLS_UI, N::HIDE_QUICK_USE_VIEW,
+  Sequel heard{N::SHOW_EQUIP_VIEW, N::OPEN_TORVIN_SOMEONE_TAB,   N::SHOW_SKILLS_UI, N::HIDE_QUICK_USE_VIEW,
                N::SHOPVIEW_OPEN,   N::RED_ENVELOPE_SEND_UI_OPEN, N::BAGPACK_CLOSE};
   const std::pair<int, std::string> cases[] = {
       {2, "SHOW_EQUIP_VIEW(0)"},

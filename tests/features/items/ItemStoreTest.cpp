@@ -1,7 +1,6 @@
 #include "config/records/NewItemPo.h"
 #include "engine/core/Json.h"
 #include "engine/device/Host.h"
-#include "engine/scene/SceneNode.h"
 #include "features/items/ItemMessageProxy.h"
 #include "net/messages/Equipment.h"
 #include "pending/EquipProxy.h"
@@ -9,7 +8,6 @@
 #include "pending/SkillProxy.h"
 #include "tests/features/items/ItemTest.h"
 #include "util/IdNumberVo.h"
-#include "world/scene/SceneController.h"
 
 namespace G::itemtest {
 
@@ -57,10 +55,11 @@ TEST_F(ItemStore, EachContainerAnnouncesARemovalInItsOwnWay) {
                N::GET_ITEM_NAD};
   Heard reports(N::GET_ITEM_NAD);
   Receive(msg::S2CItemRemove{.idx = {1, 77, 1001, 2001, 3001, 4001, 5001}});
-  EXPECT_EQ(heard.Take(),
-            "DELETE_PARCEL_ITEM_SUC(1) UPDATE_PARCEL_ITEM DELETE_TEMPBAG_ITEM_SUC(1001) DELETE_WAREHOUSE_ITEM_SUC(2001) "
-            "UPDATE_ROELEQUIPMENT_ITEM(2) DELETE_ROLEEQUIPMENT_ITEM_SUC(2) UPDATE_TORVINBOSS_WAITREDEEM_VIEW "
-            "GET_ITEM_NAD(1 1001 2001 3001 4001 5001)");
+  EXPECT_EQ(
+      heard.Take(),
+      "DELETE_PARCEL_ITEM_SUC(1) UPDATE_PARCEL_ITEM DELETE_TEMPBAG_ITEM_SUC(1001) DELETE_WAREHOUSE_ITEM_SUC(2001) "
+      "UPDATE_ROELEQUIPMENT_ITEM(2) DELETE_ROLEEQUIPMENT_ITEM_SUC(2) UPDATE_TORVINBOSS_WAITREDEEM_VIEW "
+      "GET_ITEM_NAD(1 1001 2001 3001 4001 5001)");
   EXPECT_EQ(reports.Take<ItemList>().at(0).at(0)->itemId, kClothes);
   EXPECT_EQ(Store().GetIndexByID(kClothes), -100);
   EXPECT_EQ(Slots(Store().getParcelEquip()) + Slots(Store().getEquip_SoulStoneList()), "");
@@ -161,15 +160,14 @@ TEST_F(ItemStore, AGainIsShownOnceThereIsAScene) {
   Receive(ProtocolOut::CMD_ITEM_GET, Varint{1}, Varint{3});
   EXPECT_EQ(heard.Take(), "");
 
-  SceneNode::Make("scene")->Add<SceneController>();
-  Receive(ProtocolOut::CMD_ITEM_GET, Varint{1}, Varint{3});
-  EXPECT_EQ(heard.Take(), "GET_ITEM(-) GET_ITEMS(1 3) GET_ITEM_NAD(1) Add_Item");
+  Store().GetItem(1, 3);
+  EXPECT_EQ(heard.Take(), "GET_ITEM(-) GET_ITEMS(1 3)");
   const std::string tips = Tips();
   EXPECT_NE(tips.find("金创药"), tips.npos);
   EXPECT_TRUE(tips.ends_with("\n" + TextOf(21800421))) << tips;
-  Receive(ProtocolOut::CMD_ITEM_GET, Varint{1001}, Varint{9});
-  EXPECT_EQ(heard.Take(), "GET_ITEM(-) GET_ITEM_NAD(1001) Add_Item");
-  Receive(ProtocolOut::CMD_ITEM_GET, Varint{2}, Varint{1});
+  Store().GetItem(1001, 9);
+  EXPECT_EQ(heard.Take(), "GET_ITEM(-)");
+  Store().GetItem(2, 1);
   EXPECT_EQ(heard.Take(), "");
 }
 

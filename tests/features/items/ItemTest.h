@@ -12,7 +12,7 @@
 
 namespace G::itemtest {
 
-using N = NotificationConstant;
+namespace N = NotificationConstant;
 
 constexpr int kPotion = 101001, kPill = 101002, kExpPill = 101004, kRose = 101005;
 constexpr int kStone = 102001, kShard = 102002, kIron = 102003, kInscription = 102004;

@@ -43,8 +43,8 @@ TEST_F(ResourcePoints, ExperienceGoesToTheRoleAndTellsItsOwnGain) {
 }
 
 TEST_F(ResourcePoints, TheFullListIsSilentAndALogoutForgetsIt) {
-  Sequel heard{N::CURRENCY_GOLDCOIN_UPDATE, N::CURRENCY_GOLDBULLION_UPDATE, N::CURRENCY_BINDGOLDBULLION_UPDATE,
-               N::REFRESH_PET_EXCHANGE_POINT, N::UPDATE_RESOURCE_POINT,     N::RESOURCEPOINT_ALL_UPDATA};
+  Sequel heard{N::CURRENCY_GOLDCOIN_UPDATE,   N::CURRENCY_GOLDBULLION_UPDATE, N::CURRENCY_BINDGOLDBULLION_UPDATE,
+               N::REFRESH_PET_EXCHANGE_POINT, N::UPDATE_RESOURCE_POINT,       N::RESOURCEPOINT_ALL_UPDATA};
   Heard each(N::RESOURCEPOINT_UPDATA);
   const std::vector<IdNumberVo> sent{{100003, 3}, {100004, 4}, {kJade, 5}, {153300, 6}, {100073, 7}, {100012, 8}};
   std::vector<ByteArray> entries;
@@ -72,8 +72,8 @@ TEST_F(ResourcePoints, ACostIsCheckedUpToItsFirstLack) {
     bool enough;
     int prompts;
   } cases[] = {
-      {"100002|100|102001|3", true, 0},   {"102001|4", false, 0}, {"100002|101|100005|1", false, 1},
-      {"100005|1|100002|101", false, 0},  {"7|0", false, 0},      {"", false, 0},
+      {"100002|100|102001|3", true, 0},  {"102001|4", false, 0}, {"100002|101|100005|1", false, 1},
+      {"100005|1|100002|101", false, 0}, {"7|0", false, 0},      {"", false, 0},
   };
   for (const auto& c : cases) {
     EXPECT_EQ(Points().IsItemEnough(IdNumberVo::create(c.cost), true), c.enough) << c.cost;
