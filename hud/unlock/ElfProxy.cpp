@@ -6,6 +6,7 @@
 #include "config/records/ElfPo.h"
 #include "config/records/ElfSubTitlePo.h"
 #include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
@@ -61,10 +62,10 @@ HeadDataElf ElfProxy::Reply(const HeadDataElf& question) {
 
 std::string ElfProxy::GetStringByCMDID(int id) {
   enum : int { kName = 10001, kLevel, kRoleId, kPower, kTotalPower, kDate, kFirstCurrency, kLastCurrency = 10011 };
-  constexpr int kGuildContribution = 100006;  // the other currencies follow it in the same order
   const auto& role = MyRole();
   if (id >= kFirstCurrency && id <= kLastCurrency) {
-    return std::to_string(ResourcePointProxy::Instance()->getPoint(kGuildContribution + id - kFirstCurrency));
+    const int point = ResourcePointType::GAMGCONTRIBUTION + (id - kFirstCurrency);  // both run in the same order
+    return std::to_string(ResourcePointProxy::Instance()->getPoint(point));
   }
   switch (id) {
     case kName:

@@ -5,6 +5,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
+#include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
@@ -123,10 +124,13 @@ TEST_F(Assistant, AnswersWithTheFirstEntryOfAKeyOrTheDefault) {
 }
 
 TEST_F(Assistant, KnowsLiveValues) {
+  GivePoint(100006, 60);
+  GivePoint(100010, 75);
   const std::pair<int, std::string> cases[] = {
       {10001, "Li"},         {10002, KitLite::GetLevelString(10, false)},
       {10003, "7000000001"}, {10004, "4321"},
       {10005, "4321"},       {10006, "2024年5月15日4时0分"},
+      {10007, "60"},         {10011, "75"},
       {10012, ""},
   };
   for (const auto& [id, value] : cases) EXPECT_EQ(ElfProxy::GetStringByCMDID(id), value) << id;
