@@ -4,46 +4,28 @@
 #include "config/KLocalization.h"
 #include "engine/Engine.h"
 #include "framework/Facade.h"
-#include "framework/FsmManager.h"
 #include "framework/GameFacade.h"
 #include "framework/KFramework.h"
 #include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "util/DebugUtil.h"
+#include "boot/GameState.h"
 
 namespace G {
 
-// What the boot states share: the stage they are in, which is the last event they acted on, and its progress.
-class GameState : public F::FsmState {
- protected:
-  using Act = std::function<void(F::Fsm&, const Any& data)>;
+void GameState::On(int eventId, Act act) {
+  SubscribeEvent(eventId, [this, eventId, act = std::move(act)](F::Fsm& fsm, const Any&, const Any& data) {
+    _state = eventId;
+    _progress = 0;
+    act(fsm, data);
+  });
+}
 
-  // An event that begins a stage.
-  void On(int eventId, Act act) {
-    SubscribeEvent(eventId, [this, eventId, act = std::move(act)](F::Fsm& fsm, const Any&, const Any& data) {
-      _state = eventId;
-      _progress = 0;
-      act(fsm, data);
-    });
-  }
-  static void Notify(std::string_view name, Any body = {}) { NoteSender::SendNotification(name, std::move(body)); }
-  static void ShowSmallTip(int progress) {
-    Notify(NotificationConstant::SHOW_LOADING_GAME_SMALL_TIP, static_cast<float>(std::min(progress, 100)));
-  }
+void GameState::Notify(std::string_view name, Any body) { NoteSender::SendNotification(name, std::move(body)); }
 
-  int _state = 0, _progress = 0;
-};
-
-class GameStateRunning;
-
-class GameStateLogin : public GameState {
- public:
-  void OnInit(F::Fsm&) override;
-  void Update(F::Fsm&, float) override {
-    if (_state == GameFsm::LOAD_EVENT) ShowSmallTip(_progress);
-    _progress += 8;
-  }
-};
+void GameState::ShowSmallTip(int progress) {
+  Notify(NotificationConstant::SHOW_LOADING_GAME_SMALL_TIP, static_cast<float>(std::min(progress, 100)));
+}
 
 // Loads all that the login needs.
 class GameStateCheck : public GameState {
@@ -141,13 +123,31 @@ class GameStateRunning : public GameState {
 
 void GameStateLogin::OnInit(F::Fsm&) {
   SubscribeEvent(GameFsm::LOGIN_EVENT, [this](F::Fsm&, const Any&, const Any&) {
-    if (_state == 0) _state = GameFsm::LOGIN_EVENT;
+    if (_state == 0) _state = LOGIN;
   });
   On(GameFsm::LOAD_EVENT, [](auto&, auto&) { StartGame::Instance().loadScene(); });
   On(GameFsm::GET_LOAD_FINISH, [](F::Fsm& fsm, auto&) {
     Notify(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
     fsm.ChangeState<GameStateRunning>();
   });
+  // A first scene load that a logout cut short must not show its progress over the login.
+  for (const int logout : {GameFsm::RELOGIN_EVENT, GameFsm::BACK_LOGIN}) {
+    SubscribeEvent(logout, [this](F::Fsm&, const Any&, const Any&) { ResetLoginState(); });
+  }
+}
+
+void GameStateLogin::Update(F::Fsm&, float) {
+  if (_state == GameFsm::LOAD_EVENT) ShowSmallTip(_progress);
+  _progress += 8;
+}
+
+void GameStateLogin::OnNetCallback(int code) {
+  if (code != 0) return ResetLoginState();
+  if (_state == LOGIN || (_state >= GET && _state < LAST_GET)) {
+    _state = _state == LOGIN ? GET : _state + 1;
+    return GameFsm::SendEvent({}, GameFsm::GET_EVENT);
+  }
+  GameFsm::SendEvent({}, GameFsm::LOAD_EVENT);
 }
 
 void GameFsm::Created() {
@@ -156,8 +156,9 @@ void GameFsm::Created() {
 }
 
 void GameFsm::Started() {
+  _login = New<GameStateLogin>();
   _fsm = KFramework::FsmManager().CreateFsm(
-      this, {New<GameStateInitial>(), New<GameStateCheck>(), New<GameStateLogin>(), New<GameStateRunning>()});
+      this, {New<GameStateInitial>(), New<GameStateCheck>(), _login, New<GameStateRunning>()});
   _fsm->Start<GameStateInitial>();
 }
 

@@ -9,6 +9,8 @@ class Fsm;
 
 namespace G {
 
+class GameStateLogin;
+
 // Owns the boot state machine, which takes the client from the first scene to the login, into the game and back.
 // Everybody drives it by numbered events; only the current state reacts.
 class GameFsm : public Component {
@@ -24,6 +26,7 @@ class GameFsm : public Component {
     MODEL_AVATAR_LOADED = 26,
     SHOW_CREATE_ROLE = 27,
     LOGIN_EVENT = 31,
+    GET_EVENT = 110,
     LOAD_EVENT = 150,
     GET_LOAD_FINISH = 200,
     RELOGIN_EVENT = 1100,
@@ -39,6 +42,7 @@ class GameFsm : public Component {
   static void SendEvent(const Any& sender, int eventId, const Any& data = {});
   // The last event that anybody sent: how far the client has come.
   static int LastEvent() { return lastEvent; }
+  const Ptr<GameStateLogin>& LoginState() const { return _login; }
 
  protected:
   void Created() override;
@@ -49,6 +53,7 @@ class GameFsm : public Component {
   static inline Ref<GameFsm> instance;
   static inline int lastEvent = 0;
   Ptr<F::Fsm> _fsm;
+  Ptr<GameStateLogin> _login;
 };
 
 }  // namespace G

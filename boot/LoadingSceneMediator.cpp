@@ -8,7 +8,6 @@
 #include "engine/core/Random.h"
 #include "engine/device/Screen.h"
 #include "engine/widgets/Image.h"
-#include "engine/widgets/Text.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
@@ -37,9 +36,7 @@ void LoadingSceneMediator::ShowGameData(const std::string& body) {
   const int percent = text::TryInt(std::string_view(body).substr(bar + 1)).value_or(0);
   if (percent < 1) return;
   showView();
-  if (!loadingSceneView) return;
-  loadingSceneView->txtTips->SetText(body.substr(0, bar));
-  loadingSceneView->nowProcess = percent;
+  if (loadingSceneView) loadingSceneView->setProcessInfo(body.substr(0, bar), percent);
 }
 
 void LoadingSceneMediator::ShowScene() {
@@ -50,10 +47,7 @@ void LoadingSceneMediator::ShowScene() {
 
 void LoadingSceneMediator::ShowSmallTip(float percent) {
   showView();
-  if (loadingSceneView) {
-    loadingSceneView->txtTips->SetText(GetRandomSmallTip());
-    loadingSceneView->nowProcess = static_cast<int>(percent);
-  }
+  if (loadingSceneView) loadingSceneView->setProcessInfo(GetRandomSmallTip(), static_cast<int>(percent));
   isNeedResetSmallTip = false;
 }
 

@@ -24,6 +24,11 @@ void LoadingSceneView::Fields(Binder& b) {
 
 void LoadingSceneView::Frame() { progressBar->SetFillAmount(static_cast<float>(nowProcess) / 100); }
 
+void LoadingSceneView::setProcessInfo(std::string_view tips, int process) {
+  txtTips->SetText(tips);
+  nowProcess = process;
+}
+
 void LoadingSceneView::UpdateBgImg(const Ref<Sprite>& sprite) {
   constexpr float kShape = 2.164251f;  // of the pictures: width by height
   const float height = UIManager::canvasScaler()->Node().Rect()->Height();

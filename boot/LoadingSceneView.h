@@ -20,6 +20,7 @@ class LoadingSceneView : public BaseUIView {
   Ref<TextureImage> m_RawImg;
   int nowProcess = 0;  // in percent
 
+  void setProcessInfo(std::string_view tips, int process);
   void UpdateBgImg(const Ref<Sprite>& sprite);
   void ShowOrHideOneFile(bool isShow);
 

@@ -22,11 +22,13 @@
 #include "util/host/TalkingDataUtil.h"
 #include "world/camera/CameraController.h"
 #include "world/scene/SceneController.h"
+#include "engine/space/Records.h"
 
 namespace G {
 
 void StartGame::LoadLevel() {
   Startup::LoadLevel("mainScene");
+  engine::DeviceUse::runInBackground = true;
   // After every scene; only the first one moves the boot on.
   engine::World::SceneLoaded().Add(
       [](const Ref<engine::Scene>&, engine::LoadSceneMode) { GameFsm::SendEvent({}, GameFsm::MANAGER_SCENE_LOADED); });
@@ -114,6 +116,7 @@ void StartGame::loadScene() {
 
 Routine StartGame::StartSceneLoaded() {
   while (SceneLoader::isLoadingSene()) co_await NextFrame();
+  if (!SceneController::curScenePo) co_return;  // the player has left meanwhile
   const std::string name = std::to_string(SceneController::curScenePo->mapScence);
   SceneLoader::LoadAsync(
       "scene_bundle_" + name, name, engine::LoadSceneMode::Replace,

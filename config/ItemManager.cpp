@@ -6,27 +6,38 @@
 namespace F::Item {
 
 bool ItemManager::HasGroup(std::string_view groupName) const {
-  return std::ranges::any_of(_itemGroups, [&](const Entry& entry) { return entry.group->name == groupName; });
+  return entityGroups_.contains(groupName) || std::ranges::any_of(_itemGroups, [&](const Entry& entry) { return entry.group->name == groupName; });
 }
 
-bool ItemManager::AddStaticGroup(ItemGroup& group, bool isGlobal) {
-  if (HasGroup(group.name)) {
-    FrameworkLog::LogErrorFormat("item group [{0}] is exist.", group.name);
-    return false;
-  }
-  _itemGroups.push_back({&group, isGlobal});
+bool ItemManager::IsFree(std::string_view groupName) const {
+  if (!groupName.empty() && !HasGroup(groupName)) return true;
+  FrameworkLog::LogErrorFormat("item group [{0}] is exist.", groupName);
+  return false;
+}
+
+bool ItemManager::Add(Entry entry) {
+  if (!IsFree(entry.group->name)) return false;
+  _itemGroups.push_back(entry);
   return true;
 }
 
 void ItemManager::LoadAll() {
+  staticItems.clear();
   for (const Entry& entry : _itemGroups) {
     if (!Load(entry)) FrameworkLog::LogErrorFormat("item group [{0}] load error", entry.group->name);
   }
 }
 
-bool ItemManager::Load(const Entry& entry) const {
+bool ItemManager::Load(const Entry& entry) {
   auto text = itemGroupHelper ? itemGroupHelper(entry.group->table) : std::nullopt;
-  return text && entry.group->Load(ReadJsonTable(*std::move(text)), entry.isGlobal);
+  if (!text || !entry.group->Load(ReadJsonTable(*std::move(text)), entry.share != nullptr)) return false;
+  if (entry.share) entry.share(staticItems);
+  return true;
+}
+
+Any ItemManager::ItemOf(const Items& items, int itemId) {
+  const auto found = items.find(itemId);
+  return found == items.end() ? Any() : found->second;
 }
 
 std::unordered_map<int, Any>& EntityItems() {

@@ -6,7 +6,7 @@
 
 namespace F::Item {
 
-// Loads the tables, one after the other.
+// Loads the tables, one after the other, and finds by id alone the rows of global tables and the entities.
 class ItemManager : public FrameworkModule {
  public:
   // Answers the text of a table, or none.
@@ -15,21 +15,64 @@ class ItemManager : public FrameworkModule {
   void SetItemGroupHelper(ItemGroupHelper helper) { itemGroupHelper = std::move(helper); }
 
   bool HasGroup(std::string_view groupName) const;
-  // False, and a log line, when the group is there already. The ids of global groups are unique among all of them.
-  bool AddStaticGroup(ItemGroup& group, bool isGlobal = false);
+  // Each gives false, and a log line, when the name is taken. The ids of global groups are unique among all of them.
+  bool AddStaticGroup(ItemGroup& group) { return Add({&group, nullptr}); }
+  template <class T>
+  bool AddGlobalGroup() {
+    return Add({&StaticGroup<T>::Get(), [](Items& items) {
+                  for (const auto& row : G::All<T>()) items.try_emplace(row->id, row);
+                }});
+  }
+  template <class T>
+  bool AddEntityGroup(std::string_view groupName) {
+    return IsFree(groupName) && entityGroups_.emplace(groupName, &typeid(T)).second;
+  }
   // A table that fails is logged and stays empty.
   void LoadAll();
 
+  // A `Row` of its record, or none.
+  Any GetStaticItem(int itemId) const { return ItemOf(staticItems, itemId); }
+  bool HasStaticItem(int itemId) const { return staticItems.contains(itemId); }
+  std::size_t staticItemCount() const { return staticItems.size(); }
+
+  // A `Ptr` to its type, or none.
+  static Any GetEntityItem(int itemId) { return ItemOf(EntityItems(), itemId); }
+  static bool HasEntityItem(int itemId) { return EntityItems().contains(itemId); }
+  static std::size_t entityItemCount() { return EntityItems().size(); }
+
+  // Null unless entities of that type were registered under the name.
+  template <class T>
+  EntityGroup<T>* GetGroup(std::string_view groupName) const {
+    const auto found = entityGroups_.find(groupName);
+    return found != entityGroups_.end() && *found->second == typeid(T) ? &EntityGroup<T>::Get() : nullptr;
+  }
+  template <class T>
+  bool AddEntityItem(std::string_view groupName, const Ptr<T>& item) {
+    auto* group = GetGroup<T>(groupName);
+    return group && group->AddItem(item);
+  }
+  template <class T>
+  bool RemoveEntityItem(std::string_view groupName, int itemId) {
+    auto* group = GetGroup<T>(groupName);
+    return group && group->RemoveItem(itemId);
+  }
+
  private:
+  using Items = std::unordered_map<int, Any>;
   struct Entry {
     ItemGroup* group;
-    bool isGlobal;
+    void (*share)(Items& items);  // of a global group: enters its rows
   };
 
-  bool Load(const Entry& entry) const;
+  static Any ItemOf(const Items& items, int itemId);
+  bool IsFree(std::string_view groupName) const;
+  bool Add(Entry entry);
+  bool Load(const Entry& entry);
 
   ItemGroupHelper itemGroupHelper;
   std::vector<Entry> _itemGroups;  // in the order of registration
+  std::map<std::string, const std::type_info*, std::less<>> entityGroups_;
+  Items staticItems;
 };
 
 }  // namespace F::Item

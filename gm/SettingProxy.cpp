@@ -93,6 +93,8 @@ void SettingProxy::SetDefault() {
   }
 }
 
+bool SettingProxy::PlayerPrefsHasKey(std::string_view key) { return engine::Preferences::Has(key); }
+
 int SettingProxy::getEquipmentLevel() { return engine::Device::Current().memory < 8000 ? 1 : 2; }
 
 void SettingProxy::SetQuality(int tier) {

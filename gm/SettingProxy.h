@@ -31,6 +31,7 @@ class SettingProxy : public ModelProxy {
   // From the store, where the first run finds the defaults. The quality is always the one that suits the device.
   void InitSystemData();
   static void SetDefault();  // in the store only
+  static bool PlayerPrefsHasKey(std::string_view key);
 
   bool bFirstEnter = false;                                    // the role has just been made
   Ptr<G::SettingModel> SettingModel = New<G::SettingModel>();  // another one after each reset

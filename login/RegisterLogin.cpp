@@ -14,6 +14,7 @@
 #include "login/channels/YSDKLoginMediator.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "login/channels/SDKInitHandler.h"
 
 namespace G {
 
@@ -39,6 +40,7 @@ void RegisterLogin() {
   engine::Register<PMSDKCallBackHandler>("PMSDKCallBackHandler");
   engine::Register<PMSDKIOSCallBackHandler>("PMSDKIOSCallBackHandler");
   engine::Register<RootLoginView>("RootLoginView", {"Template/Login/RootLoginView"});
+  engine::Register<SDKInitHandler>("SDKInitHandler");
   engine::Register<ServerGroupView>("ServerGroupView");
   engine::Register<ServerItemView>("ServerItemView");
   engine::Register<ServerListView>("ServerListView", {"Template/Login/ServerListView"});

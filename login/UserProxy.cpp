@@ -124,26 +124,29 @@ void UserProxy::OnLogoutHandler() {
   _isReconnect = false;
 }
 
-// What both ways back have in common.
-void UserProxy::LeaveScene(int textId) {
+// What both ways back have in common. Answers the load of the empty scene.
+Ptr<engine::SceneRequest> UserProxy::LeaveScene(int textId) {
   if (SceneController::Instance()) SceneController::clearSceneAllRes();
   UIManager::CleanAllUI();
   CameraController::EnableCamera(false);
-  engine::World::LoadScene("Nothing");
+  const auto emptying = engine::World::LoadScene("Nothing");
   SendNotification(NotificationConstant::SHOW_LOADING_GAME_DATA, KLocalization::GetLocalString(textId).Text() + "|100");
   SceneController::ForgetScene();
   DataModelManager::ResetDataModel();
   UIHelper::reSet();
+  return emptying;
 }
 
 Routine UserProxy::BackToLogin() {
   while (SceneLoader::isLoadingSene()) co_await NextFrame();
   DebugUtil::log("---------User登出游戏服操作", DebugUtil::INFO);
-  LeaveScene(21800607);
+  const auto emptying = LeaveScene(21800607);
   UserShowLogin(false);
   NetMgr::Instance()->Close();
   // Whoever sent the player back: a boot machine that took the game for running would never load the next scene.
   GameFsm::SendEvent(RefTo(this), GameFsm::BACK_LOGIN);
+  co_await emptying;
+  engine::World::UnloadScene("Nothing");
 }
 
 void UserProxy::RoleLogout() {

@@ -4,6 +4,10 @@
 #include "login/AccountVO.h"
 #include "login/UserPo.h"
 
+namespace engine {
+class SceneRequest;
+}
+
 namespace G {
 
 // The account that is signed in, all that is asked of the game server for it, and the ways back to the login and to
@@ -51,7 +55,7 @@ class UserProxy : public ModelProxy {
  private:
   Routine BackToLogin();
   static Routine LogoutRole();
-  static void LeaveScene(int textId);
+  static Ptr<engine::SceneRequest> LeaveScene(int textId);
   static int GraphicsQuality();
 
   bool _isCreateRole = false, _isReconnect = false, _isBackLogin = false;

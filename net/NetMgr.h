@@ -5,6 +5,8 @@
 
 namespace G {
 
+class DateTime;
+
 // Opens the game connection for the login, carries the legacy commands and their heartbeat, and takes a lost line up
 // again or sends the player back to the login screen.
 class NetMgr : public SingletonEmber<NetMgr> {
@@ -32,6 +34,9 @@ class NetMgr : public SingletonEmber<NetMgr> {
   void OnClickConfirmReconnect();
   void resetReconnectCount() { reconnectCount = 0; }
   void ResetReconnect();
+
+  // A time of the device's zone in seconds since 1970.
+  static std::int64_t ConvertDateTimeToLong(const DateTime& time);
 
  private:
   void Connected();

@@ -8,7 +8,8 @@
 #include <fstream>
 #include <stdexcept>
 
-StandIn::StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey) {
+StandIn::StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey)
+    : packed_(std::filesystem::absolute(packed)), target_(target) {
   // Closed in all other processes: an end held elsewhere would keep the server alive.
   int in[2], out[2];
   if (pipe2(in, O_CLOEXEC) != 0 || pipe2(out, O_CLOEXEC) != 0) throw std::runtime_error("no pipe");
@@ -44,6 +45,12 @@ void StandIn::Set(const std::string& name, const std::string& value) {
   std::fprintf(to_, "%s %s\n", name.c_str(), value.c_str());
   std::fflush(to_);
   ReadLine();
+}
+
+void StandIn::ServeContent() {
+  std::filesystem::remove_all(target_ / "bundles");
+  std::filesystem::resize_file(target_ / "index.txt", 0);
+  Set("content", packed_);
 }
 
 std::string StandIn::ReadLine() {

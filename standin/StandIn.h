@@ -13,10 +13,13 @@ class StandIn {
 
   // See standin/server/ for the names. Holds when it returns.
   void Set(const std::string& name, const std::string& value);
+  // Takes all bundles out of the packed folder and serves them instead.
+  void ServeContent();
 
  private:
   std::string ReadLine();
 
+  std::filesystem::path packed_, target_;
   int process_ = 0;
   std::FILE *to_ = nullptr, *from_ = nullptr;
 };

@@ -13,6 +13,8 @@
 #include "login/UserProxy.h"
 #include "net/NetworkProxy.h"
 #include "standin/Player.h"
+#include "resource/bundles/AssetBundleManager.h"
+#include "resource/bundles/AssetBundleManagerSettings.h"
 
 namespace {
 
@@ -47,12 +49,17 @@ void Walk::Stop() { stopped = 1; }
 bool Walk::Run() const {
   engine::Engine client({.packed = packed, .persistent = persistent, .invent = true});
   RegisterAll();
+  if (patch) G::AssetBundleManagerSettings::GetSettings().LoadMode = G::AssetBundleLoadMode::Server;
   Player::HostChannel();
   Player player(client);
   Stations walk(client, answerPace);
   engine::World::LoadScene("first");
   for (const char* scene : {"first", "startScene", "mainScene"}) {
     walk.To(scene, Stations::Pace::Free, [scene] { return bool(engine::World::Loaded(scene)); });
+  }
+  if (patch) {
+    walk.To("patch", Stations::Pace::Answer,
+            [] { return bool(G::AssetBundleManager::GetLoadedAssetBundle("config_bundle_yul.bundle")); });
   }
   walk.To("server list", Stations::Pace::Answer, [] {
     const auto servers = G::Facade::Proxy<G::HttpRequestServerListProxy>();

@@ -57,6 +57,7 @@ void RegisterBuilders() {
   Register<ToggleContainer>("ToggleContainer");
   Register<ToggleNode>("ToggleNode");
   Register<TxtAni>("TxtAni");
+  Register<UIFontDirty>("UIFontDirty");
   Register<UIParticleScale>("UIParticleScale");
   Register<UITransitionAnim>("UITransitionAnim");
   Register<UnderLineText>("UnderLineText");

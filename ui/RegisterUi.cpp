@@ -23,6 +23,7 @@
 #include "ui/widgets/ExtendToggle.h"
 #include "ui/widgets/NeedItem.h"
 #include "ui/widgets/Slider_Nad.h"
+#include "ui/images/SpriteAtlasAssetConfigCreater.h"
 
 namespace G {
 
@@ -63,6 +64,7 @@ void RegisterUi() {
   engine::Register<ScrollControl>("ScrollControl");
   engine::Register<SliceImage>("SliceImage");
   engine::Register<Slider_Nad>("Slider_Nad");
+  engine::Register<SpriteAtlasAssetConfigCreater>("SpriteAtlasAssetConfigCreater");
   engine::Register<TipsMsgBox>("TipsMsgBox");
   engine::Register<UIManager>("UIManager");
   engine::Register<UIScale>("UIScale");

@@ -31,6 +31,7 @@ void RegisterWidgets() {
   Register<DynamicHorizontalListRenderer>("DynamicHorizontalListRenderer");
   Register<DynamicInfinityListRenderer>("DynamicInfinityListRenderer");
   Register<ExToggleSelectListener>("ExToggleSelectListener");
+  Register<Gradient>("Gradient");
   Register<JQZTScript>("JQZTScript");
   Register<KUIFxNode>("KUIFxNode");
   Register<LongPressEventTrigger>("LongPressEventTrigger");

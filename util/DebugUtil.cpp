@@ -2,6 +2,7 @@
 
 #include "engine/core/Output.h"
 #include "util/BuildingConfig.h"
+#include "engine/space/Records.h"
 
 namespace G {
 
@@ -9,6 +10,10 @@ void DebugUtil::log(Cell str, int aType) {
   if (!BuildingConfig::isDebug || target != CONSOLE || aType < ERROR || aType > INFO) return;
   constexpr std::array kinds{engine::OutputKind::Error, engine::OutputKind::Warning, engine::OutputKind::Info};
   engine::Output::Write(kinds.at(aType), std::string(str.Text()));
+}
+
+void DebugUtil::drawRay(const Vector3& start, const Vector3& dir, const Color& color, float duration) {
+  if (BuildingConfig::isDebug) engine::DrawDebugLine(start, start + dir, color, duration);
 }
 
 }  // namespace G

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "util/Cell.h"
+#include "engine/core/Math.h"
+#include "util/Names.h"
 
 namespace G {
 
@@ -13,6 +15,7 @@ class DebugUtil {
   static inline int target = CONSOLE;
 
   static void log(Cell str, int aType);
+  static void drawRay(const Vector3& start, const Vector3& dir, const Color& color, float duration);
 };
 
 }  // namespace G

@@ -9,9 +9,12 @@
 namespace G {
 
 static void MaskWordReplace(std::string& text, std::string_view from, std::string_view to) {
-  for (std::size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size()) {
-    text.replace(at, from.size(), to);
+  std::string replaced;
+  std::size_t done = 0;
+  for (std::size_t at; (at = text.find(from, done)) != std::string::npos; done = at + from.size()) {
+    replaced.append(text, done, at - done).append(to);
   }
+  text = std::move(replaced.append(text, done));
 }
 
 static void MaskWordMask(std::string& text, std::string_view word) {
@@ -109,17 +112,23 @@ std::string MaskWord::MaskWords02(std::string_view str, int sPos) {
     DebugUtil::log("起始位置超过字符串长度 默认返回空", DebugUtil::INFO);
     return {};
   }
-  std::string text(str);
-  for (int at = sPos; at < length;) {
-    const std::string_view rest = std::string_view(text).substr(u16::Cut(text, 0, at).size());
-    const std::string_view word = LongestAt(rest);
-    at += u16::Length(word.empty() ? MaskWordFirst(rest) : word);
-    if (word.empty()) continue;
+  // Masking changes the number of bytes, so what was scanned is kept apart from what is left.
+  std::string scanned = u16::Cut(str, 0, sPos), rest(str.substr(scanned.size()));
+  for (std::size_t at = 0; at < rest.size();) {
+    const std::string_view ahead = std::string_view(rest).substr(at), word = LongestAt(ahead);
+    if (word.empty()) {
+      at += MaskWordFirst(ahead).size();
+      continue;
+    }
     DebugUtil::log("检测到的敏感字符：" + std::string(word), DebugUtil::ERROR);
-    MaskWordMask(text, word);
-    DebugUtil::log("替换后的str=" + text, DebugUtil::ERROR);
+    scanned.append(rest, 0, at);
+    rest.erase(0, at);
+    MaskWordMask(scanned, word);
+    MaskWordMask(rest, word);
+    at = static_cast<std::size_t>(u16::Length(word));
+    DebugUtil::log("替换后的str=" + scanned + rest, DebugUtil::ERROR);
   }
-  return text;
+  return scanned + rest;
 }
 
 bool MaskWord::BlMaskWords02(std::string_view str, int sPos) {

@@ -8,6 +8,7 @@
 
 namespace G {
 
+class DataCache;
 template <class T>
 class Rows;
 struct ServerLevelPo;
@@ -16,6 +17,8 @@ struct ServerLevelPo;
 // Calendar times are those of the device's zone.
 class GameApp {
  public:
+  static inline Ptr<DataCache> dataCache;
+
   // What the handlers of other modules measure and set.
   static inline std::int64_t serverClientDiff = 0;  // milliseconds that the server is ahead of the device
   static inline float m_HeatSendTime = 0;           // real time at which the last heartbeat was sent

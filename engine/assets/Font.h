@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
+#include "engine/core/Event.h"
 
 namespace engine {
 
@@ -10,6 +11,8 @@ class Json;
 class Font : public Asset {
  public:
   static float Advance(char32_t character, float size) { return character < 0x1100 ? size / 2 : size; }
+  // The texture of a font's glyphs was made anew. Nothing is drawn, so only tests raise it.
+  static inline Event<const Ref<Font>&> textureRebuilt;
 
   static Ref<Object> Read(const Json&) { return Invent(); }
   static Ref<Object> Invent() { return Ref<Font>(new Font); }

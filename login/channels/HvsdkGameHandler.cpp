@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Texture.h"
-#include "engine/device/App.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Web.h"
 #include "engine/motion/Tween.h"
@@ -15,6 +14,7 @@
 #include "util/DebugUtil.h"
 #include "util/Text.h"
 #include "util/host/TalkingDataUtil.h"
+#include "resource/bundles/AssetBundleManager.h"
 
 namespace G {
 
@@ -48,7 +48,7 @@ void HvsdkGameHandler::Started() {
 
 Routine HvsdkGameHandler::Start() {
   co_await EndOfFrame();
-  const std::string url = "file://" + engine::App::Packed() + "/version.txt";
+  const std::string url = AssetBundleManager::GetStreamingAssetsPath() + "version.txt";
   DebugUtil::log("url:" + url, DebugUtil::INFO);
   const auto request = engine::Web::Get(url);
   co_await request;

@@ -9,6 +9,7 @@
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/host/TalkingDataUtil.h"
+#include "engine/device/App.h"
 
 namespace G {
 
@@ -42,6 +43,16 @@ bool AssetBundleManager::IsLoadFromLocal(std::string_view file) {
   return listed && packed && packed->crc == listed->crc && !UpdateGame::_miniFileDict.contains(file);
 }
 
+static std::string BundlePath(const AssetBundleInfo& info) { return std::filesystem::path(info.directory) / info.name; }
+
+Str AssetBundleManager::GetFullPath(std::string_view file) {
+  const AssetBundleInfo* listed = UpdateGame::_netVersionDict.Find(file);
+  return listed ? Str(engine::App::Packed() + "/" + BundlePath(*listed)) : Str();
+}
+
+std::string AssetBundleManager::GetStreamingAssetsPath() { return "file://" + engine::App::Packed() + "/"; }
+std::string AssetBundleManager::GetPersistentDataPath() { return "file://" + engine::App::Persistent() + "/"; }
+
 // Null when the content lacks it. What the engine makes up counts as packed.
 static const AssetBundleInfo* FindBundle(const std::string& file) {
   const AssetBundleInfo* listed = UpdateGame::_netVersionDict.Find(file);
@@ -73,21 +84,21 @@ Ptr<AssetBundleLoadLevelOperation> AssetBundleManager::LoadLevelAsync(std::strin
   return operation;
 }
 
-static std::string BundleAddress(const AssetBundleInfo& info) {
-  return AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
-}
-
 Ptr<engine::BundleRequest> AssetBundleManager::Request(const std::string& file) {
   const AssetBundleInfo& info = UpdateGame::_netVersionDict.At(file);
-  if (IsLoadFromLocal(file)) return engine::Bundle::OpenAsync((std::filesystem::path(info.directory) / file).string());
-  return engine::BundleCache::Fetch(BundleAddress(info), info.crc, info.crc);
+  if (IsLoadFromLocal(file)) return engine::Bundle::OpenAsync(BundlePath(info));
+  return engine::BundleCache::Fetch(UpdateGame::AddressOf(info), info.crc, info.crc);
 }
 
 AssetBundleManager::Held& AssetBundleManager::Open(const std::string& file) {
   const auto [place, fresh] = bundles_.try_emplace(file);
-  if (fresh) {
+  if (fresh || place->second.unloaded) {
+    place->second.unloaded = false;
+    place->second.patience = {};
     place->second.startTime = engine::Clock::RealTime();
     place->second.request = Request(file);
+  }
+  if (fresh) {
     // What the index doesn't list can't be opened: nobody shall wait for it.
     for (const std::string& needed : UpdateGame::_netVersionDict.At(file).dependencies) {
       if (UpdateGame::_netVersionDict.Find(needed)) place->second.dependencies.push_back(needed);
@@ -109,20 +120,34 @@ void AssetBundleManager::Release(Held& held) {
   for (const std::string& needed : held.dependencies) --bundles_.at(needed).dependents;
 }
 
-void AssetBundleManager::UnloadAssetBundle(std::string_view bundleName) {
-  auto& bundles = Instance()->bundles_;
-  const auto held = bundles.find(BundleFile(bundleName));
-  if (held != bundles.end()) Instance()->Release(held->second);
+void AssetBundleManager::Close(const std::string& file, Held& held) {
+  if (!held.bundle) return;
+  std::exchange(held.bundle, nullptr)->Close(false);
+  held.unloaded = true;
+  Log(file + " has been unloaded successfully");
+}
+
+void AssetBundleManager::UnloadAssetBundle(std::string_view bundleName, bool forceClear) {
+  const auto manager = Instance();
+  const auto found = manager->bundles_.find(BundleFile(bundleName));
+  if (found == manager->bundles_.end()) return;
+  auto& [file, held] = *found;
+  manager->Release(held);
+  if (!forceClear || !held.bundle) return;
+  while (held.users > 0) manager->Release(held);
+  Close(file, held);
+  for (const std::string& needed : held.dependencies) {
+    const auto other = manager->bundles_.find(needed);
+    if (other != manager->bundles_.end() && other->second.Idle()) Close(needed, other->second);
+  }
 }
 
 void AssetBundleManager::ClearBundles() {
-  std::erase_if(Instance()->bundles_, [](const auto& entry) {
-    const auto& [file, held] = entry;
-    if (held.users + held.dependents > 0 || held.request) return false;
-    if (held.bundle) held.bundle->Close(false);
-    Log(file + " has been unloaded successfully");
-    return true;
-  });
+  Bundles& bundles = Instance()->bundles_;
+  for (auto& [file, held] : bundles) {
+    if (held.Idle()) Close(file, held);
+  }
+  std::erase_if(bundles, [](const auto& entry) { return entry.second.Idle(); });
 }
 
 void AssetBundleManager::Finish(const std::string& file, Held& held) {
@@ -130,7 +155,7 @@ void AssetBundleManager::Finish(const std::string& file, Held& held) {
   if (held.bundle) {
     Log(Format("AssetBundle: {0} loaded in {1} seconds", file, engine::Clock::RealTime() - held.startTime));
   } else {
-    Log(Format("{0} is not a valid asset bundle.", file));
+    Log(Format("{0} is not a valid asset bundle.", file), LogType::Error);
   }
 }
 
@@ -152,8 +177,8 @@ Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName) {
   const AssetBundleInfo* info = FindBundle(file);
   if (!info) return {};
   const auto manager = Instance();
-  if (!IsLoadFromLocal(file) && !engine::BundleCache::Has(BundleAddress(*info), info->crc)) {
-    DebugUtil::log("没有找到AssetBundle文件:" + BundleAddress(*info), DebugUtil::INFO);
+  if (!IsLoadFromLocal(file) && !engine::BundleCache::Has(UpdateGame::AddressOf(*info), info->crc)) {
+    DebugUtil::log("没有找到AssetBundle文件:" + UpdateGame::AddressOf(*info), DebugUtil::INFO);
     return {};
   }
   const auto finish = [&](const std::string& name, Held& held) {
@@ -174,8 +199,9 @@ void AssetBundleManager::Frame() {
     if (held.request->Done() || held.patience.Over(held.request->Received())) Finish(file, held);
   }
   std::erase_if(operations_, [this](const auto& operation) {
-    const bool closed = !bundles_.contains(operation->file_);  // released once too often
-    Held& held = closed ? Hold(operation->file_) : bundles_.at(operation->file_);
+    const auto found = bundles_.find(operation->file_);
+    const bool closed = found == bundles_.end() || found->second.unloaded;  // released once too often, or by force
+    Held& held = closed ? Hold(operation->file_) : found->second;
     if (!Settled(held)) return false;
     if (held.bundle) {
       operation->Begin(*held.bundle);
@@ -187,8 +213,9 @@ void AssetBundleManager::Frame() {
   });
 }
 
-void AssetBundleManager::Log(const std::string& text) {
-  if (logEnable) DebugUtil::log("[AssetBundleManager] " + text, DebugUtil::ERROR);
+void AssetBundleManager::Log(const std::string& text, LogType type) {
+  if (!logEnable || (logMode == LogMode::JustErrors && type != LogType::Error)) return;
+  DebugUtil::log("[AssetBundleManager] " + text, DebugUtil::ERROR);
 }
 
 }  // namespace G

@@ -86,16 +86,25 @@ class AssetBundleManager : public SingletonEmber<AssetBundleManager> {
 
   // None until it is open with all that it depends on, and when it failed.
   static Ref<engine::Bundle> GetLoadedAssetBundle(std::string_view file);
-  static void UnloadAssetBundle(std::string_view bundleName);
+  // Forced, it closes at once whoever holds it, and so does what it alone needed. Loaded assets stay alive.
+  static void UnloadAssetBundle(std::string_view bundleName, bool forceClear = false);
   // Closes what nobody holds, and forgets failures, so that the next request tries again. Loaded assets stay alive.
   static void ClearBundles();
 
   // Whether the package holds the version of the content index.
   static bool IsLoadFromLocal(std::string_view file);
+  // In the packed folder; none when the content index lacks the bundle.
+  static Str GetFullPath(std::string_view file);
+  // Folders as the beginning of an address.
+  static std::string GetStreamingAssetsPath();
+  static std::string GetPersistentDataPath();
 
+  enum class LogMode { All, JustErrors };
+  enum class LogType { Info, Warning, Error };
+  static inline LogMode logMode = LogMode::All;
   static void EnableLog() { logEnable = true; }
   static void DisableLog() { logEnable = false; }
-  static void Log(const std::string& text);
+  static void Log(const std::string& text, LogType type = LogType::Info);
 
  protected:
   void Frame() override;
@@ -104,17 +113,22 @@ class AssetBundleManager : public SingletonEmber<AssetBundleManager> {
   struct Held {
     Ptr<engine::BundleRequest> request;  // while it is on its way
     Ref<engine::Bundle> bundle;          // none when it failed
+    bool unloaded = false;  // by force: the next request opens it anew
     Patience patience = {};
     float startTime = 0;
     int users = 0;       // who asked for it
     int dependents = 0;  // holds of other bundles that need it, one for each of their users
     std::vector<std::string> dependencies = {};
+
+    bool Idle() const { return users + dependents == 0 && !request; }
   };
   using Bundles = std::map<std::string, Held, std::less<>>;
 
   static bool Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName);
   static Ref<engine::Bundle> OpenNow(std::string_view bundleName);
   static Ptr<engine::BundleRequest> Request(const std::string& file);
+
+  static void Close(const std::string& file, Held& held);
 
   Held& Open(const std::string& file);
   Held& Hold(const std::string& file);

@@ -1,11 +1,26 @@
 #include "resource/bundles/AssetLoader.h"
 
+#include "util/Worker.h"
+
 namespace G {
 
 void AssetLoader::Add(std::string_view bundleName, const Ptr<AssetBundleLoadAssetOperation>& request,
                       Callback callback) {
   if (!request) return callback(nullptr);
   Instance()->pending_.push_back({std::string(bundleName), request, std::move(callback)});
+}
+
+void AssetLoader::MainThreadExcute(std::function<void(const Any&)> action, Any param) {
+  Worker::Excute([action = std::move(action), param = std::move(param)] { action(param); });
+}
+
+RoutineHandle AssetLoader::StartRoutineTask(Routine routine, std::function<void()> callback) {
+  return Instance()->StartRoutine(RunTask(std::move(routine), std::move(callback)));
+}
+
+Routine AssetLoader::RunTask(Routine routine, std::function<void()> callback) {
+  co_await std::move(routine);
+  if (callback && !engine::RoutineStopped()) callback();
 }
 
 void AssetLoader::Frame() {

@@ -23,6 +23,13 @@ class AssetLoader : public SingletonEmber<AssetLoader> {
     return AssetBundleManager::LoadAssetSync<T>(bundleName, assetName);
   }
 
+  // From any thread: runs in the next frame.
+  static void MainThreadExcute(std::function<void(const Any& param)> action, Any param = {});
+  // The callback follows the routine's end; a stopped one has none.
+  static RoutineHandle StartRoutineTask(Routine routine, std::function<void()> callback = {});
+  static void StopRoutineTask(const RoutineHandle& routine) { Instance()->StopRoutine(routine); }
+  static void StopAllRoutineTask() { Instance()->StopRoutines(); }
+
  protected:
   void Frame() override;
 
@@ -34,6 +41,7 @@ class AssetLoader : public SingletonEmber<AssetLoader> {
     Callback callback;
   };
   static void Add(std::string_view bundleName, const Ptr<AssetBundleLoadAssetOperation>& request, Callback callback);
+  static Routine RunTask(Routine routine, std::function<void()> callback);
 
   std::vector<LoadAssetInfo> pending_;
 };

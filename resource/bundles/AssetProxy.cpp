@@ -13,10 +13,19 @@
 
 namespace G {
 
+static std::string AssetKey(std::string_view name) {
+  std::string key(name);
+  for (char& c : key) c = static_cast<char>(c >= 'A' && c <= 'Z' ? c + 'a' - 'A' : c);
+  return key;
+}
+
 static std::string BundleOf(std::string_view prefix, std::string_view assetName) {
-  std::string name = std::string(prefix) + std::string(assetName);
-  for (char& c : name) c = static_cast<char>(c >= 'A' && c <= 'Z' ? c + 'a' - 'A' : c);
-  return name;
+  return std::string(prefix) + AssetKey(assetName);
+}
+
+static void NameAsset(Object& asset, std::string_view name) {
+  if (auto* plain = dynamic_cast<Asset*>(&asset)) plain->name = name;
+  if (auto* node = dynamic_cast<SceneNode*>(&asset)) node->SetName(name);
 }
 
 void AssetProxy::Init() {
@@ -27,42 +36,58 @@ void AssetProxy::Init() {
   KFramework::ResourceManager().InitResources({});
 }
 
-void AssetProxy::LoadAssetAsync(std::string_view prefix, std::string_view folder, std::string_view assetName,
-                                Loaded callback) {
-  const std::string bundle = BundleOf(prefix, assetName);
-  AssetLoader::LoadAsync(bundle, assetName,
-                         [bundle, folder = std::string(folder), name = std::string(assetName),
-                          callback = std::move(callback)](const Ref<Object>& asset) {
-                           if (!asset) {
-                             DebugUtil::log(Format("LoadAssetAsync:加载资源出错：{0} {1} {2}", bundle, folder, name),
-                                            DebugUtil::ERROR);
-                             return callback(nullptr);
-                           }
-                           engine::Guard("asset loaded", [&] { callback(asset); });
-                           AssetBundleManager::UnloadAssetBundle(bundle);
-                         });
+void AssetProxy::LoadCompleted() {
+  engine::AtReset([] { lastRows.clear(); });
+  const auto rows = All<ResourcePo>();
+  for (std::size_t i = 0; i < rows.size(); ++i) {
+    const auto row = rows.at(i);
+    if (row != Find<ResourcePo>(row->id)) lastRows[row->id] = i;
+  }
+}
+
+void AssetProxy::LoadAssetAsync(std::string_view bundleName, std::string_view assetName, Loaded callback,
+                                std::string_view folder) {
+  auto arrived = [bundle = std::string(bundleName), folder = std::string(folder), name = std::string(assetName),
+                  callback = std::move(callback)](const Ref<Object>& asset) {
+    if (!asset) {
+      DebugUtil::log(Format("LoadAssetAsync:加载资源出错：{0} {1} {2}", bundle, folder, name), DebugUtil::ERROR);
+      return callback(nullptr);
+    }
+    NameAsset(*asset, name);
+    engine::Guard("asset loaded", [&] { callback(asset); });
+    AssetBundleManager::UnloadAssetBundle(bundle);
+  };
+  AssetLoader::LoadAsync(bundleName, assetName, std::move(arrived));
+}
+
+void AssetProxy::LogMissing(std::string_view bundleName, std::string_view assetName) {
+  DebugUtil::log(Format("LoadAsset:加载资源出错：{0} {1}", bundleName, assetName), DebugUtil::ERROR);
 }
 
 void AssetProxy::LoadModelAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync("mode_bundle_", folder, assetName, std::move(callback));
+  LoadAssetAsync(BundleOf("mode_bundle_", assetName), assetName, std::move(callback), folder);
 }
 void AssetProxy::LoadEffectAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync("effect_bundle_", folder, assetName, std::move(callback));
+  LoadAssetAsync(BundleOf("effect_bundle_", assetName), assetName, std::move(callback), folder);
 }
 void AssetProxy::LoadSoundAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync("audio_bundle_", folder, assetName, std::move(callback));
+  LoadAssetAsync(BundleOf("audio_bundle_", assetName), assetName, std::move(callback), folder);
 }
 void AssetProxy::LoadAnimatorAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync("player_animator_bundle_", folder, assetName, std::move(callback));
+  LoadAssetAsync(BundleOf("player_animator_bundle_", assetName), assetName, std::move(callback), folder);
 }
 void AssetProxy::LoadDressAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync("dress_texture_bundle_", folder, assetName, std::move(callback));
+  LoadAssetAsync(BundleOf("dress_texture_bundle_", assetName), assetName, std::move(callback), folder);
+}
+void AssetProxy::LoadDressAsync(std::string_view folder, std::string_view assetName, int number, Loaded callback) {
+  LoadDressAsync(Format("{0}_{1}", folder, number), assetName, std::move(callback));
 }
 void AssetProxy::LoadAtlasAsync(std::string_view assetName, Loaded callback) {
-  LoadAssetAsync("atlas_bundle_", "", assetName, std::move(callback));
+  LoadAssetAsync(BundleOf("atlas_bundle_", assetName), assetName, std::move(callback));
 }
 
 Row<ResourcePo> AssetProxy::getResourcePo(int id) {
+  if (const auto last = lastRows.find(id); last != lastRows.end()) return All<ResourcePo>().at(last->second);
   const auto resource = Find<ResourcePo>(id);
   if (!resource) {
     DebugUtil::log(Format("ResourcesMgr.getResourcePo:资源未找到；资源ID：{0}", id), DebugUtil::INFO);
@@ -71,7 +96,7 @@ Row<ResourcePo> AssetProxy::getResourcePo(int id) {
 }
 
 // Other kinds lie in no bundle.
-std::string AssetProxy::BundleName(const ResourcePo& resource) {
+std::string_view AssetProxy::BundlePrefix(const ResourcePo& resource) {
   switch (static_cast<ResourceType>(resource.type)) {
     using enum ResourceType;
     case WEAPON:
@@ -87,34 +112,64 @@ std::string AssetProxy::BundleName(const ResourcePo& resource) {
     case FLAG:
     case NEW_PET:
     case SOUL:
-      return BundleOf("mode_bundle_", resource.resName());
+      return "mode_bundle_";
     case EFFECT:
-      return BundleOf("effect_bundle_", resource.resName());
+      return "effect_bundle_";
     case AUDIO:
-      return BundleOf("audio_bundle_", resource.resName());
+      return "audio_bundle_";
     case DRESS:
-      return BundleOf("dress_texture_bundle_", resource.resName());
+      return "dress_texture_bundle_";
     case ANIMATOR_CONTROLLER:
-      return BundleOf("player_animator_bundle_", resource.resName());
+      return "player_animator_bundle_";
     default:
       return {};
   }
+}
+
+std::string AssetProxy::BundleName(const ResourcePo& resource) {
+  const std::string_view prefix = BundlePrefix(resource);
+  return prefix.empty() ? "" : BundleOf(prefix, resource.resName());
+}
+
+AssetProxy::AssetInfo AssetProxy::GetAssetInfo(const ResourcePo& resource) {
+  const std::string prefix(BundlePrefix(resource)), bundle = prefix + std::string(resource.resName());
+  const std::string path(resource.profab.Text());
+  switch (static_cast<ResourceType>(resource.type)) {
+    case ResourceType::AUDIO:
+      return {bundle, AssetType::AudioClip};
+    case ResourceType::ANIMATOR_CONTROLLER:
+      return {bundle, AssetType::AnimatorOverrideController};
+    case ResourceType::WIDGET:
+      return {"Template/Widget/" + path, AssetType::Template};
+    case ResourceType::UI:
+      return {"UI/" + path, AssetType::Template};
+    default:
+      return {prefix.empty() ? path : bundle, AssetType::Template};
+  }
+}
+
+bool AssetProxy::TryCachingAsset(std::string_view name, const Ref<Object>& asset, bool temporary) {
+  if (temporary) temporaryAssets[AssetKey(name)] = asset;
+  return temporary;
+}
+
+Ref<Object> AssetProxy::TryGetCachedAsset(std::string_view name) {
+  const auto cached = temporaryAssets.find(AssetKey(name));
+  return cached == temporaryAssets.end() ? nullptr : cached->second;
 }
 
 void AssetProxy::LoadAssetAsyncById(int resId, Loaded callback) {
   const auto resource = getResourcePo(resId);
   if (!resource) return callback(nullptr);
   const std::string bundle = BundleName(*resource), name(resource->resName());
-  const std::string key = bundle + "/" + name;
-  if (const auto cached = temporaryAssets.find(key); cached != temporaryAssets.end() && cached->second) {
-    return callback(Ref<Object>(cached->second));
-  }
+  const std::string key = bundle + "/" + name;  // kinds may share a name
+  if (const auto cached = TryGetCachedAsset(key)) return callback(cached);
   AssetLoader::LoadAsync(bundle, name, [resId, bundle, key, callback = std::move(callback)](const Ref<Object>& asset) {
     if (!asset) {
       DebugUtil::log(Format("LoadAssetAsyncById:加载资源出错 id：{0} 路径 {1}", resId, bundle), DebugUtil::ERROR);
       return callback(nullptr);
     }
-    temporaryAssets[key] = asset;
+    TryCachingAsset(key, asset, true);
     engine::Guard("asset loaded", [&] { callback(asset); });
     AssetBundleManager::UnloadAssetBundle(bundle);
   });
@@ -147,10 +202,13 @@ Ref<engine::Sprite> AssetProxy::loadSpriteSync(std::string_view assetName) {
   return sprite;
 }
 
+void AssetProxy::LoadAssetAsync(std::string_view assetPath, Loaded callback) {
+  if (callback) KFramework::ResourceManager().LoadAssetAsync(assetPath, 0, std::move(callback));
+}
+
 void AssetProxy::LoadTemplateAsync(std::string_view path, Loaded callback) {
   const std::string name = "Assets/YUL/Resources/Template/" + std::string(path);
-  auto& resources = KFramework::ResourceManager();
-  if (resources.HasAsset(name)) return resources.LoadAssetAsync(name, 0, std::move(callback));
+  if (KFramework::ResourceManager().HasAsset(name)) return LoadAssetAsync(name, std::move(callback));
   callback(Load<SceneNode>("Template/" + std::string(path)));  // the package has it among the built-in resources
 }
 

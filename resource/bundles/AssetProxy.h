@@ -36,6 +36,8 @@ enum class ResourceType {
   SOUL = 21,
 };
 
+enum class AssetType { AudioClip = 1, Template = 9, AnimatorOverrideController = 18 };
+
 // Everything that a feature shows is loaded here: by kind and name, by resource id, or by path from the built-in
 // resources. Every load calls back once, with none when it failed. Folders only serve the messages.
 class AssetProxy : public GameProxy {
@@ -44,16 +46,34 @@ class AssetProxy : public GameProxy {
 
   int priority() const override { return std::numeric_limits<int>::max(); }
   void Init() override;
+  void LoadCompleted() override;
+
+  // The asset comes under the name that was asked for.
+  static void LoadAssetAsync(std::string_view bundleName, std::string_view assetName, Loaded callback,
+                             std::string_view folder = {});
+  // The caller releases the bundle.
+  template <class T = Object>
+  static Ref<T> LoadAsset(std::string_view bundleName, std::string_view assetName) {
+    const auto asset = AssetLoader::LoadSync<T>(bundleName, assetName);
+    if (!asset) LogMissing(bundleName, assetName);
+    return asset;
+  }
 
   static void LoadModelAsync(std::string_view folder, std::string_view assetName, Loaded callback);
   static void LoadEffectAsync(std::string_view folder, std::string_view assetName, Loaded callback);
   static void LoadSoundAsync(std::string_view folder, std::string_view assetName, Loaded callback);
   static void LoadAnimatorAsync(std::string_view folder, std::string_view assetName, Loaded callback);
   static void LoadDressAsync(std::string_view folder, std::string_view assetName, Loaded callback);
+  static void LoadDressAsync(std::string_view folder, std::string_view assetName, int number, Loaded callback);
   static void LoadAtlasAsync(std::string_view assetName, Loaded callback);
 
-  // None and a log line when the table lacks the id.
+  // The last row of the id. None and a log line when the table lacks it.
   static Row<ResourcePo> getResourcePo(int id);
+  struct AssetInfo {
+    std::string path;  // the name of its bundle, for the kinds that lie in one
+    AssetType assetType;
+  };
+  static AssetInfo GetAssetInfo(const ResourcePo& resource);
   // At once for what was loaded since the last change of scenes.
   static void LoadAssetAsyncById(int resId, Loaded callback);
   static void UnloadAsset(int resId);
@@ -62,7 +82,8 @@ class AssetProxy : public GameProxy {
   static Ref<engine::TextAsset> LoadConfigSync(std::string_view assetName);
   // None when there is no such picture.
   static Ref<engine::Sprite> loadSpriteSync(std::string_view assetName);
-  // By its path below "Template/", through the framework's resource module.
+  // By its whole path, or by that below "Template/", through the framework's resource module.
+  static void LoadAssetAsync(std::string_view assetPath, Loaded callback);
   static void LoadTemplateAsync(std::string_view path, Loaded callback);
 
   // A built-in resource by path without extension.
@@ -73,16 +94,21 @@ class AssetProxy : public GameProxy {
     return resource;
   }
 
+  // Kept until the next change of scenes, under a name whose case doesn't count. Only temporary ones are taken.
+  static bool TryCachingAsset(std::string_view name, const Ref<Object>& asset, bool temporary);
+  static Ref<Object> TryGetCachedAsset(std::string_view name);
+
   // At every change of scenes: forgets what was loaded and closes what nobody uses.
   static void UnloadCachedAssets();
   static void loadStoryModelToCache();
 
  private:
-  static void LoadAssetAsync(std::string_view prefix, std::string_view folder, std::string_view assetName,
-                             Loaded callback);
+  static void LogMissing(std::string_view bundleName, std::string_view assetName);
+  static std::string_view BundlePrefix(const ResourcePo& resource);
   static std::string BundleName(const ResourcePo& resource);
 
-  static inline std::map<std::string, Ref<Object>, std::less<>> temporaryAssets;  // by bundle and asset name
+  static inline std::map<int, std::size_t> lastRows;  // of the resource ids that the table repeats
+  static inline std::map<std::string, Ref<Object>, std::less<>> temporaryAssets;
   static inline std::map<std::string, Ref<engine::Sprite>, std::less<>> sprites;
 };
 

@@ -15,6 +15,7 @@ ResourceManager::~ResourceManager() = default;
 
 void ResourceManager::SetResourceHelper(const Ref<EmberResourceHelper>& helper) {
   if (!helper) return;
+  resourceMode_ = helper->resourceMode;
   checker_ = New<ResourceChecker>(*this);
   loader_ = std::make_unique<ResourceLoader>(*this, *helper);
 }
@@ -36,6 +37,7 @@ void ResourceManager::Close() {
   assetInfos_.clear();
   bundleInfos_.clear();
   readWriteBundleInfos_.clear();
+  bundleGroups.clear();
 }
 
 void ResourceManager::DropChecker() {
@@ -77,6 +79,12 @@ const AssetInfo* ResourceManager::GetAssetInfo(std::string_view assetName) const
 const BundleInfo* ResourceManager::GetBundleInfo(std::string_view bundleName) const {
   const auto found = bundleInfos_.find(bundleName);
   return found == bundleInfos_.end() ? nullptr : &found->second;
+}
+
+bool ResourceManager::GetBundleGroupReady(std::string_view name) const {
+  const auto group = bundleGroups.find(name);
+  return group != bundleGroups.end() &&
+         std::ranges::all_of(group->second, [this](const std::string& bundle) { return bundleInfos_.contains(bundle); });
 }
 
 Ref<Object> ResourceManager::LoadAsset(std::string_view assetName) {

@@ -23,6 +23,7 @@ struct BundleInfo {
   bool SameContent(const BundleInfo& other) const { return size == other.size && hash == other.hash; }
 };
 
+enum class ResourceMode { None, Debug, Package, Updatable };
 enum class CheckVersionListResult { Updated, NeedUpdate };
 
 struct ResourceUpdateEventArgs {
@@ -44,6 +45,7 @@ class EmberResourceHelper : public engine::Component {
   static std::string readOnlyPath();
   static std::string persistentPath();
 
+  ResourceMode resourceMode = ResourceMode::Package;
   float assetAutoReleaseInterval = 1, assetExpireTime = 10;
   float bundleAutoReleaseInterval = 2, bundleExpireTime = 30;
   int maxLoadTaskCount = 2;
@@ -101,11 +103,21 @@ class ResourceManager : public FrameworkModule {
   const BundleInfo* GetBundleInfo(std::string_view bundleName) const;
   const std::string& appVersion() const { return appVersion_; }
   int resVersion() const { return resVersion_; }
+  ResourceMode resourceMode() const { return resourceMode_; }
+  std::size_t assetCount() const { return assetInfos_.size(); }
+  std::size_t bundleCount() const { return bundleInfos_.size(); }
+  std::string currentVariant;
+
+  // The names of bundles under a name. A group is ready when all of them are known.
+  std::map<std::string, std::vector<std::string>, std::less<>> bundleGroups;
+  std::size_t bundleGroupCount() const { return bundleGroups.size(); }
+  bool GetBundleGroupReady(std::string_view name) const;
 
  private:
   friend class ResourceChecker;
   void DropChecker();
 
+  ResourceMode resourceMode_ = ResourceMode::None;
   std::string appVersion_;
   int resVersion_ = 0;
   std::map<std::string, AssetInfo, std::less<>> assetInfos_;

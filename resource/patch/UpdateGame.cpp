@@ -26,6 +26,10 @@ using engine::Web;
 
 static bool NetworkReachable() { return engine::Device::Current().network != engine::Device::Network::None; }
 
+std::string UpdateGame::AddressOf(const AssetBundleInfo& info) {
+  return AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
+}
+
 void UpdateGame::Fields(engine::Binder& b) { b.Op("cancelUpdate", &UpdateGame::cancelUpdate); }
 
 void UpdateGame::checkUpdate(std::function<void()> OnUpdateCallback) {
@@ -56,6 +60,11 @@ void UpdateGame::ShowError(std::string_view title, std::string_view text) {
 void UpdateGame::ShowNetworkError() { ShowError("网络错误", "网络连接错误，请检查网络设置后重新启动游戏重试！"); }
 
 void UpdateGame::cancelUpdate() { MessageBox::Show({.title = "放弃下载", .msg = "放弃下载，请退出游戏以后再试！"}); }
+
+// What is fetched when it is first opened counts only once it has been.
+bool UpdateGame::isNeedUpdate(const AssetBundleInfo& info) {
+  return !_miniFileDict.contains(info.name) || engine::BundleCache::Has(AddressOf(info), info.crc);
+}
 
 engine::Routine UpdateGame::Check() {
   constexpr char kVersionError[] = "版本比对失败，请确认网络重新开始游戏";
@@ -109,7 +118,7 @@ engine::Routine UpdateGame::Check() {
   Queue queue;
   for (const auto& [name, info] : _netVersionDict) {
     const AssetBundleInfo* packed = _localVersionDict.Find(name);
-    if (!_miniFileDict.contains(name) && (!packed || packed->crc != info.crc)) queue.push_back(info);
+    if (isNeedUpdate(info) && (!packed || packed->crc != info.crc)) queue.push_back(info);
   }
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE, !queue.empty());
   if (!queue.empty()) showLoadProcess("开始下载更新资源", 0);
@@ -161,25 +170,27 @@ void UpdateGame::Complete() {
   for (const auto& callback : std::exchange(_onUpdateInitialized, {})) callback();
 }
 
-// Shows how a request goes on until it is done, or until nothing has come for too long: then the line is dead.
+// Waits until a request is done, or until nothing has come for too long: then the line is dead.
 template <class Request>
-engine::Routine UpdateGame::Watch(Request request) {
+engine::Routine UpdateGame::Watch(Request request, Progress progress) {
+  const auto show = [progress](float part) {
+    if (progress == Progress::Shown) NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, part);
+  };
   Patience patience;
   while (!request->Done() && !patience.Over(request->Received())) {
-    NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, request->Progress());
+    show(request->Progress());
     co_await engine::NextFrame();
   }
-  if (request->Done()) NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, 1.0f);
+  if (request->Done()) show(1);
 }
 
 engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
-  const std::string address =
-      AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
+  const std::string address = AddressOf(info);
   success = engine::BundleCache::Has(address, info.crc);
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
   const auto request = engine::BundleCache::Fetch(address + "?ver=" + std::to_string(info.crc), info.crc, info.crc);
-  co_await Watch(request);
+  co_await Watch(request, Progress::Shown);
   const auto bundle = request->Done() ? request->Result() : nullptr;
   if (!bundle) co_return;
   bundle->Close(true);
@@ -190,10 +201,9 @@ engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success
   success = CodeLibrary::IsStored(info.crc);
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
-  const std::string address =
-      AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
+  const std::string address = AddressOf(info);
   const auto library = Web::Get(address), signature = Web::Get(address + ".sig");
-  co_await Watch(library);
+  co_await Watch(library, Progress::Shown);
   co_await Watch(signature);
   try {
     for (const auto& request : {library, signature}) {

@@ -16,6 +16,8 @@ class UpdateGame : public SingletonEmber<UpdateGame> {
   static inline ContentIndex _netVersionDict, _localVersionDict;
   static inline std::set<std::string, std::less<>> _miniFileDict;
 
+  static std::string AddressOf(const AssetBundleInfo& info);  // on the content server
+
  protected:
   void Fields(engine::Binder& b) override;
 
@@ -25,12 +27,14 @@ class UpdateGame : public SingletonEmber<UpdateGame> {
   static void showLoadProcess(std::string_view tips, int process);
   static void ShowError(std::string_view title, std::string_view text);
   static void ShowNetworkError();
+  static bool isNeedUpdate(const AssetBundleInfo& info);
   void cancelUpdate();
 
   engine::Routine Check();
   engine::Routine Download(Queue queue);
+  enum class Progress { Hidden, Shown };
   template <class Request>
-  static engine::Routine Watch(Request request);
+  static engine::Routine Watch(Request request, Progress progress = Progress::Hidden);
   engine::Routine Fetch(const AssetBundleInfo& info, bool& success);
   engine::Routine FetchCode(const AssetBundleInfo& info, bool& success);
   void Complete();

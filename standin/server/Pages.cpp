@@ -2,6 +2,8 @@
 
 #include <httplib.h>
 
+#include <fstream>
+
 #include "engine/core/Json.h"
 #include "standin/server/Accounts.h"
 #include "standin/server/Settings.h"
@@ -34,6 +36,15 @@ Pages::Pages(int gamePort) : gamePort_(gamePort), server_(std::make_unique<httpl
                [this](const auto&, auto& response) { Reply(response, Settings::Text("list", ServerList())); });
   server_->Get(R"(/\w+_notice_info/noticeInfo\.json)", [](const auto&, auto& response) {
     Reply(response, Settings::Text("notices", R"({"list":[],"isEject":0})"));
+  });
+  server_->Get(R"(/chan_1_0_0/(\w[\w/]*\.\w+))", [](const auto& request, auto& response) {
+    const std::string folder = Settings::Text("content");
+    std::ifstream file(folder + "/" + request.matches[1].str(), std::ios::binary);
+    if (folder.empty() || !file) {
+      response.status = 404;
+      return;
+    }
+    response.set_content(std::string(std::istreambuf_iterator<char>(file), {}), "application/octet-stream");
   });
   server_->Post("/auth", [](const auto& request, auto& response) {
     Reply(response, Authenticate(request.get_param_value("info")).Write());

@@ -7,7 +7,7 @@ namespace httplib {
 class Server;
 }
 
-// What the client asks for over HTTP: server list, notices and authentication.
+// What the client asks for over HTTP: content, server list, notices and authentication.
 class Pages {
  public:
   explicit Pages(int gamePort);

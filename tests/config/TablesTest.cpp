@@ -4,6 +4,7 @@
 #include "engine/assets/TextAsset.h"
 #include "tests/EngineTest.h"
 #include "tests/GiveTables.h"
+#include "engine/scene/Scene.h"
 
 namespace tables_test {
 
@@ -17,7 +18,7 @@ class TablesTest : public EngineTest {
       return text == texts.end() ? std::nullopt : std::optional(text->second);
     });
     manager.AddStaticGroup(F::Item::StaticGroup<G::SchoolPo>::Get());
-    manager.AddStaticGroup(F::Item::StaticGroup<G::SystemParamPo>::Get(), true);
+    manager.AddGlobalGroup<G::SystemParamPo>();
     return Load(manager);
   }
   static std::vector<std::string> Load(F::Item::ItemManager& manager) {
@@ -100,6 +101,26 @@ TEST_F(TablesTest, EntitiesOfAllGroupsShareTheirIds) {
   EXPECT_TRUE(chests.RemoveItem(1));
   EXPECT_FALSE(chests.RemoveItem(1));
   EXPECT_TRUE(traps.AddItem(engine::New<Trap>(Trap{1})));
+}
+
+TEST_F(TablesTest, GlobalRowsAndEntitiesAreFoundByIdAlone) {
+  Load({{"School", R"({"School": [["id"], [5]]})"}, {"SystemParam", R"({"SystemParam": [["id"], [1], [1], [2]]})"}});
+  auto& manager = *engine::World::FindOne<F::Item::ItemManager>();
+  EXPECT_EQ(manager.staticItemCount(), 2u);
+  EXPECT_EQ(manager.GetStaticItem(1).As<engine::Row<G::SystemParamPo>>(), G::All<G::SystemParamPo>().front());
+  EXPECT_FALSE(manager.HasStaticItem(5)) << "of a table that isn't global";
+
+  struct Flag {
+    int id = 0;
+  };
+  const auto flag = engine::New<Flag>(Flag{7});
+  EXPECT_FALSE(manager.AddEntityItem("flags", flag)) << "before its group";
+  EXPECT_TRUE(manager.AddEntityGroup<Flag>("flags"));
+  for (const char* taken : {"", "flags", "G.Model.PO.SchoolPo"}) EXPECT_FALSE(manager.AddEntityGroup<Flag>(taken));
+  EXPECT_TRUE(manager.AddEntityItem("flags", flag));
+  EXPECT_EQ(manager.GetEntityItem(7).As<engine::Ptr<Flag>>(), flag);
+  EXPECT_TRUE(manager.RemoveEntityItem<Flag>("flags", 7));
+  EXPECT_EQ(manager.entityItemCount(), 0u);
 }
 
 template <class... T>

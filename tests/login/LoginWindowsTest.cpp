@@ -14,6 +14,8 @@
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
 #include "util/BuildingConfig.h"
+#include "login/channels/SDKType.h"
+#include "login/EnterGameMediator.h"
 
 namespace G::loginwindowstest {
 
@@ -134,6 +136,25 @@ TEST_F(LoginWindows, AuthenticationMayAnswerInNumbers) {
   ASSERT_TRUE(Click("EnterGameView", "BtnGameLogin"));
   engine_.Run(1);
   EXPECT_EQ(Facade::Proxy<GameServerProxy>()->getIuid(), "1001");
+}
+
+TEST_F(LoginWindows, SomeChannelsLetOnlyThoseInWhoAgree) {
+  struct Asking : PMSDK {
+    int channleCode() override { return SDKType::QUICK_CHANNLE_CODE_VIVO; }
+  };
+  const auto channel = New<Asking>();
+  channel->onTokenVerify("u1|t1");
+  engine::AtReset([] { HvsdkGameHandler::Sdk = {}; });
+  HvsdkGameHandler::Sdk = channel;
+  engine::Web::On("http://auth", [](auto&) { return engine::WebAnswer{R"({"success":"true","uid":"u1"})"}; });
+  FetchList(R"({"serverId":4,"serverState":1,"authAddServerIp":"http://auth"})");
+  for (const bool agreed : {false, true}) {
+    engine::World::FindOne<EnterGameView>()->toggleAgree->SetOn(agreed);
+    ASSERT_TRUE(Click("EnterGameView", "BtnGameLogin"));
+    engine_.Run(1);
+    EXPECT_EQ(Facade::Proxy<GameServerProxy>()->getIuid(), agreed ? "u1" : "");
+    EXPECT_EQ(engine::Preferences::Int(EnterGameView::USER_AGREE), agreed);
+  }
 }
 
 TEST_F(LoginWindows, NoticesAreShownByKind) {

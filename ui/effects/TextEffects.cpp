@@ -41,6 +41,18 @@ engine::Routine TxtAni::Hop() {
   }
 }
 
+void UIFontDirty::Enabled() { Font::textureRebuilt.Add(this, &UIFontDirty::Rebuilt); }
+void UIFontDirty::Disabled() { Font::textureRebuilt.Remove(this, &UIFontDirty::Rebuilt); }
+void UIFontDirty::Rebuilt(const Ref<Font>& font) { dirtyFonts.insert(font); }
+
+void UIFontDirty::LateFrame() {
+  if (dirtyFonts.empty()) return;
+  for (const auto& text : Node().AllBelow<Text>()) {
+    if (dirtyFonts.contains(text->GetFont())) text->SetVerticesDirty();
+  }
+  dirtyFonts.clear();
+}
+
 void UnderLineText::CreateLink(std::function<void()> onClickBtn, float height) {
   const auto node = RefTo(&Node());
   const auto linkText = node->Get<Text>();

@@ -5,6 +5,7 @@
 #include "engine/scene/SceneNode.h"
 #include "engine/space/Records.h"
 #include "util/Names.h"
+#include "engine/assets/Font.h"
 
 namespace G {
 
@@ -21,6 +22,19 @@ class TxtAni : public Component {
 
  private:
   engine::Routine Hop();
+};
+
+// Has the texts below it drawn anew after the glyphs of their font have moved.
+class UIFontDirty : public Component {
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+  void LateFrame() override;
+
+ private:
+  void Rebuilt(const Ref<Font>& font);
+
+  std::set<Ref<Font>> dirtyFonts;
 };
 
 // Underlines the text beside it and makes it clickable.

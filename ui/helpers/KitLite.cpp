@@ -279,7 +279,7 @@ void KitLite::UpdatePlayerAniCtrl(const Ref<engine::Animator>& animator, const R
 }
 
 void KitLite::StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& task) {
-  EmberFacade::Proxy<NewTaskProxy>()->StartTriggerTaskItemImpl(task);
+  if (const auto quests = EmberFacade::Proxy<NewTaskProxy>()) quests->StartTriggerTaskItemImpl(task);
 }
 
 void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& task) {
@@ -287,8 +287,8 @@ void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& t
   DebugUtil::log(
       Format("##StartTriggerTaskItemImplByManuallyClick    {0}    {1}", engine::Clock::RealTime(), task->GetID()),
       DebugUtil::INFO);
-  if (task->GetTaskType() == kHearsay) return;
   const auto quests = EmberFacade::Proxy<NewTaskProxy>();
+  if (!quests || task->GetTaskType() == kHearsay) return;
   quests->BlNeedAutoExecuteMainLineTask =
       task->GetTaskType() == kMainLine && task->GetNewTaskPo()->taskCondition == kFinishDungeon;
   NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);
@@ -300,7 +300,8 @@ void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& t
 
 bool KitLite::NeedBreakTaskByManuallyClick(const Ptr<NewTaskFinishCondi>& condi) {
   if (!condi->GetIsNeedAutoFindRoad()) return false;
-  const auto team = EmberFacade::Proxy<TeamProxy>()->GetMyTeam();
+  const auto teams = EmberFacade::Proxy<TeamProxy>();
+  const auto team = teams ? teams->GetMyTeam() : nullptr;
   if (!team) return false;
   const auto self = team->GetSelfMember();
   if (self->IsCaptain || !self->IsFollow) return false;

@@ -35,6 +35,10 @@ struct KitLite {
   static void AddNext(ILinkNode& source, ILinkNode& value);
   static void AddPrev(ILinkNode& source, ILinkNode& value);
   static void Remove(ILinkNode& source);  // which keeps its own links
+  template <std::ranges::common_range Items>
+  static std::vector<std::ranges::range_value_t<Items>> ToList(const Items& coll) {
+    return {coll.begin(), coll.end()};
+  }
   // The elements that pass, each taken as a T.
   template <class T>
   static std::vector<T> Filter(const std::vector<Any>& list, const std::function<bool(const T&)>& filterAction) {

@@ -141,7 +141,7 @@ float NADUtils::Spacing(const SceneNode& content, bool vertical) {
 void NADUtils::ScroolRectJumpToIndex(const Ref<ScrollView>& scrollRect, int index) {
   const auto& content = scrollRect->content;
   const bool vertical = scrollRect->vertical;
-  if (index < 0 || index >= content->ChildCount() || (!vertical && !scrollRect->horizontal)) return;
+  if (index >= content->ChildCount() || (!vertical && !scrollRect->horizontal)) return;
   if (content->Get<SizeFitter>()) Layout::Now(content->Rect());
 
   const auto along = [vertical](Vector2 size) { return vertical ? size.y : size.x; };

@@ -14,6 +14,10 @@
 #include "ui/UIViewLoader.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/images/ExtendImage.h"
+#include "config/DataCache.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/GatewayPo.h"
+#include "util/DebugUtil.h"
 
 namespace G {
 namespace {
@@ -86,6 +90,16 @@ void SceneNodeUtil::setSceneNodeChildLocalPosition(const Ref<SceneNode>& obj, Ve
 bool SceneNodeUtil::isHaveListIntByIdx(const List<int>& listInt, int idx) {
   return std::ranges::find(listInt, idx) != listInt.end();
 }
+
+std::vector<Ptr<GatewayPo>> SceneNodeUtil::GetListGatewayPoBySceneId(int sceneId) {
+  const auto gateways = GameApp::dataCache ? GameApp::dataCache->getGamePoList<GatewayPo>() : nullptr;
+  if (!gateways) return {};
+  auto ofScene = *gateways;
+  std::erase_if(ofScene, [sceneId](const auto& gateway) { return gateway->sceneId != sceneId; });
+  return ofScene;
+}
+
+void SceneNodeUtil::showItemTips(int /*itemID*/) { DebugUtil::log("点击了道具提示", DebugUtil::INFO); }
 
 Vector2 SceneNodeUtil::worldToUI(Vector3 pos) {
   const auto scene = engine::Camera::Main(), ui = UIManager::uiCamera();

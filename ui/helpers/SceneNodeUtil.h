@@ -13,6 +13,7 @@ class Text;
 namespace G {
 
 class ExtendImage;
+struct GatewayPo;
 
 // What windows do with scene objects: find and clear children, place things over the scene, show rewards and power.
 // Operations that take a node do nothing for none.
@@ -31,6 +32,8 @@ class SceneNodeUtil {
   static void setSceneNodeChildVisibel(const Ref<SceneNode>& obj, bool visibel);
   static void setSceneNodeChildLocalPosition(const Ref<SceneNode>& obj, Vector3 vec);
   static bool isHaveListIntByIdx(const List<int>& listInt, int idx);
+  static std::vector<Ptr<GatewayPo>> GetListGatewayPoBySceneId(int sceneId);
+  static void showItemTips(int itemID);  // only a line in the log
 
   // Where a point of the scene lies on the canvas. Without a scene, the last answer.
   static Vector2 worldToUI(Vector3 pos);

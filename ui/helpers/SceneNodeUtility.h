@@ -12,7 +12,8 @@ struct SceneNodeUtility {
   static Ref<SceneNode> GetChild(const Ref<SceneNode>& gobj, int i);  // none past the end
   template <class T>
   static Ref<T> GetChildComponent(const Ref<SceneNode>& root, std::string_view path) {
-    return GetChild(root, path)->template Get<T>();
+    const auto child = GetChild(root, path);
+    return child ? child->template Get<T>() : nullptr;
   }
 
   // The child at `index`, made when there is none yet. FillRows does a whole list.

@@ -181,6 +181,10 @@ void SoundUtil::resumeAllSound() {
   if (isOpenMusic(2)) ActBatSysUtils::resumeActEffectSound();
 }
 
+void SoundUtil::resumeBgmPlay() {
+  if (!StoryMgr::isPlayingCG) resumeAllSound();
+}
+
 void SoundUtil::clearAllPlaySound() {
   SceneNodeUtil::removeAllChild(SoundUtilRoot());
   engine::Destroy(loginSound);

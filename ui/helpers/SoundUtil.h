@@ -62,6 +62,7 @@ class SoundUtil {
   static void setMusicPitch(bool IgnoreTimeScale);
   static void pauseAllSound();
   static void resumeAllSound();
+  static void resumeBgmPlay();  // the same, unless a story is playing
   static void clearAllPlaySound();
 
   static bool IsPlayLoginSound() { return static_cast<bool>(loginSound); }

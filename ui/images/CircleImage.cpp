@@ -26,10 +26,11 @@ void CircleImage::OnPopulateMesh(UiMesh& toFill) {
     const Vector2 share = size.x > 0 && size.y > 0 ? Vector2{at.x / size.x + 0.5f, at.y / size.y + 0.5f} : Vector2();
     return UiVertex{at, GetColor(), {uv.x + uv.width * share.x, uv.y + uv.height * share.y}};
   };
+  const int segments = std::clamp(segments_, 1, kMostSegments);
   toFill.Clear();
   Vector2 last;
-  for (int i = 0; i <= segments_; ++i) {
-    const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(segments_);
+  for (int i = 0; i <= segments; ++i) {
+    const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(segments);
     const Vector2 next{radius * std::cos(angle), radius * std::sin(angle)};
     toFill.AddQuad({corner(last), corner(next), corner({}), corner({})});
     last = next;

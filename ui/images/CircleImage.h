@@ -16,6 +16,7 @@ class CircleImage : public Image {
   void Fields(Binder& b) override;
 
  private:
+  static constexpr int kMostSegments = 1024;  // more look no rounder
   int segments_ = 36;
 };
 

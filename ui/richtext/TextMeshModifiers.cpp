@@ -2,6 +2,18 @@
 
 namespace G {
 
+// From the bottom or the left end of a mesh to the other one.
+static void BlendMesh(UiMesh& mesh, TextGradient::Direction direction, Color from, Color to) {
+  const auto along = [direction](const UiVertex& corner) {
+    return direction == TextGradient::Direction::Vertical ? corner.position.y : corner.position.x;
+  };
+  const auto [first, last] = std::ranges::minmax(mesh.vertices, {}, along);
+  const float low = along(first), length = along(last) - low;
+  for (UiVertex& corner : mesh.vertices) {
+    corner.color = length > 0 ? Lerp(from, to, (along(corner) - low) / length) : from;
+  }
+}
+
 void TextGradient::Fields(Binder& b) {
   b.Field(mDirection, "mDirection");
   b.Field(color, "color");
@@ -13,19 +25,7 @@ void TextGradient::ModifyMesh(UiMesh& mesh) {
   if (isMid) {
     BlendToMiddle(mesh);
   } else {
-    Blend(mesh);
-  }
-}
-
-void TextGradient::Blend(UiMesh& mesh) const {
-  const auto along = [this](const UiVertex& corner) {
-    return mDirection == Direction::Vertical ? corner.position.y : corner.position.x;
-  };
-  const auto [first, last] = std::ranges::minmax(mesh.vertices, {}, along);
-  const float low = along(first), length = along(last) - low;
-  const Color own = mesh.vertices.front().color;
-  for (UiVertex& corner : mesh.vertices) {
-    corner.color = length > 0 ? Lerp(own, color, (along(corner) - low) / length) : own;
+    BlendMesh(mesh, mDirection, mesh.vertices.front().color, color);
   }
 }
 
@@ -46,6 +46,15 @@ void TextGradient::BlendToMiddle(UiMesh& mesh) const {
     mesh.AddTriangle(at + 2, at + 3, at + 4);
     mesh.AddTriangle(at + 2, at + 4, at + 5);
   }
+}
+
+void Gradient::Fields(Binder& b) {
+  b.Field(topColor, "topColor");
+  b.Field(bottomColor, "bottomColor");
+}
+
+void Gradient::ModifyMesh(UiMesh& mesh) {
+  if (!mesh.vertices.empty()) BlendMesh(mesh, TextGradient::Direction::Vertical, bottomColor, topColor);
 }
 
 void TextSpace::ModifyMesh(UiMesh& mesh) {

@@ -22,7 +22,6 @@ class TextGradient : public engine::MeshModifier {
   void Fields(Binder& b) override;
 
  private:
-  void Blend(UiMesh& mesh) const;
   void BlendToMiddle(UiMesh& mesh) const;
 };
 
@@ -30,6 +29,17 @@ constexpr auto EnumTable(TextGradient::Direction) {
   using enum TextGradient::Direction;
   return std::to_array<EnumEntry<TextGradient::Direction>>({{Vertical, "Vertical"}, {Horizontal, "Horizontal"}});
 }
+
+// Colours the text beside it from top to bottom, whatever colour it has itself.
+class Gradient : public engine::MeshModifier {
+ public:
+  Color topColor = Color::White, bottomColor = Color::Black;
+
+  void ModifyMesh(UiMesh& mesh) override;
+
+ protected:
+  void Fields(Binder& b) override;
+};
 
 // Puts room between the characters of the text beside it.
 class TextSpace : public engine::MeshModifier {

@@ -34,10 +34,14 @@ Ref<SceneNode> CommonWidget::CreateCommonButton(const Ptr<CommonWidgetBtnData>& 
   return node;
 }
 
-void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) {
-  const auto data = button->Get<CommonButtonData>()->M_Cwbd;
-  if (!data) return;
-  if (const auto act = data->m_actOnClicked) act(button, data->m_id);
+template <class Holder>
+static void CommonWidgetCallBack(const Ref<SceneNode>& button) {
+  const auto holder = button->Get<Holder>();
+  if (!holder || !holder->M_Cwbd) return;
+  if (const auto act = holder->M_Cwbd->m_actOnClicked) act(button, holder->M_Cwbd->m_id);
 }
+
+void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) { CommonWidgetCallBack<CommonButtonData>(button); }
+void CommonWidgetUI::OnButtonClicked(const Ref<SceneNode>& button) { CommonWidgetCallBack<CommonButtonUIData>(button); }
 
 }  // namespace G

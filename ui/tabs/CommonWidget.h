@@ -28,10 +28,22 @@ struct CommonWidgetBtnData {
   std::string m_preAltasPath, m_preNamePath, m_preObjName = "PreImage";
 };
 
-// Sits on a built button.
+struct CommonWidgetUIBtnData : CommonWidgetBtnData {
+  CommonWidgetUIBtnData() {
+    m_bgAltasPath = "SpriteSheet/common_ui";
+    m_bgNamePath = "img_mid_btn_0";
+  }
+};
+
+// Each sits on a button of its kind.
 class CommonButtonData : public Component {
  public:
-  Ptr<CommonWidgetBtnData> M_Cwbd;
+  Ptr<CommonWidgetBtnData> M_Cwbd = New<CommonWidgetBtnData>();
+};
+
+class CommonButtonUIData : public Component {
+ public:
+  Ptr<CommonWidgetUIBtnData> M_Cwbd = New<CommonWidgetUIBtnData>();
 };
 
 // The older strips of tabs, and buttons.
@@ -39,8 +51,6 @@ class CommonWidget : public TabStrip {
  public:
   // For the caller to place.
   static Ref<SceneNode> CreateCommonButton(const Ptr<CommonWidgetBtnData>& data);
-
- private:
   static void OnButtonClicked(const Ref<SceneNode>& button);
 };
 

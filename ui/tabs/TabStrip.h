@@ -101,7 +101,12 @@ class TabStrip {
   static void ShowSelected(const TabStripData& data, const SceneNode& tab, int index, bool selected);
   static int ChildIndexOfParent(const SceneNode& node);
 };
-using CommonWidgetUI = TabStrip;
+
+class CommonWidgetUI : public TabStrip {
+ public:
+  // Calls back the record of the button's `CommonButtonUIData`, if it has one.
+  static void OnButtonClicked(const Ref<SceneNode>& button);
+};
 
 // The strip of most side menus, in its place; `select` gets the tab that was selected. Red points: ids for all or none.
 Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::string> names,

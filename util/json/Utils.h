@@ -33,14 +33,27 @@ const Cells* GetList(const From& from, const Where& where) {
   return value ? value->List() : nullptr;
 }
 
-// Raises when an element is no text.
-template <class From>
-List<G::Cell> GetStringArray(const From& from, std::string_view key) {
+// Raises when an element is no T. Any value is a `JsonValue`; numbers are read as texts, so none is an int.
+template <class T, class From>
+List<T> GetArray(const From& from, std::string_view key) {
   const Cells* list = GetList(from, key);
   if (!list) return {};
-  std::vector<G::Cell> texts;
-  for (std::size_t i = 0; i < list->size(); ++i) texts.push_back((*list)[i].Text().Need());
-  return texts;
+  std::vector<T> elements;
+  for (std::size_t i = 0; i < list->size(); ++i) {
+    if constexpr (std::same_as<T, JsonValue>) {
+      elements.push_back((*list)[i]);
+    } else if constexpr (std::same_as<T, G::Cell>) {
+      elements.push_back((*list)[i].Text().Need());
+    } else {
+      throw Fault(Fault::Kind::Cast, "an element of " + std::string(key) + " is of another kind");
+    }
+  }
+  return elements;
+}
+
+template <class From>
+List<G::Cell> GetStringArray(const From& from, std::string_view key) {
+  return GetArray<G::Cell>(from, key);
 }
 
 // A row whose cells are found by the names in the table's first row. Here letter case counts.

@@ -60,6 +60,35 @@ TEST_F(BundlesTest, OpenWithWhatTheyNeedUntilNobodyHoldsThem) {
   EXPECT_EQ(text, "aaba");
 }
 
+TEST_F(BundlesTest, AForcedReleaseClosesAtOnceWhatNoOtherNeeds) {
+  Pack({{"a", R"({"t": "a"})"}, {"b", R"({"t": "b"})"}, {"own", "{}"}, {"common", "{}"}},
+       {{"a", "own.bundle|common.bundle"}, {"b", "common.bundle"}});
+  ASSERT_TRUE(Start());
+  for (const char* bundle : {"a", "a", "b"}) ASSERT_TRUE(AssetProxy::LoadAsset(bundle, "t"));
+  std::string text;
+  AssetLoader::LoadAsync<TextAsset>("a", "t", Into(text));
+  AssetBundleManager::UnloadAssetBundle("a", true);
+  EXPECT_FALSE(IsOpen("a") || IsOpen("own"));
+  EXPECT_TRUE(IsOpen("common"));
+  engine_.Run(0.5f);
+  EXPECT_EQ(text, "a") << "who waited for it gets it anew";
+
+  AssetBundleManager::UnloadAssetBundle("common", true);
+  for (const char* bundle : {"a", "b"}) AssetBundleManager::UnloadAssetBundle(bundle);
+  AssetBundleManager::ClearBundles();
+  EXPECT_FALSE(IsOpen("a") || IsOpen("b") || IsOpen("own"));
+}
+
+TEST_F(BundlesTest, ATaskCallsBackUnlessItIsStopped) {
+  const auto wait = []() -> engine::Routine { co_await engine::Seconds(1); };
+  std::string ended;
+  AssetLoader::StartRoutineTask(wait(), [&] { ended += "a"; });
+  AssetLoader::StopRoutineTask(AssetLoader::StartRoutineTask(wait(), [&] { ended += "b"; }));
+  EXPECT_EQ(ended, "");
+  engine_.Run(2);
+  EXPECT_EQ(ended, "a");
+}
+
 TEST_F(BundlesTest, EveryFailedLoadIsAnswered) {
   Pack({{"bad", "{"}, {"a", R"({"t": "a"})"}, {"needs", R"({"t": "n"})"}}, {{"needs", "bad.bundle"}});
   ASSERT_TRUE(Start());
@@ -85,7 +114,7 @@ TEST_F(BundlesTest, EveryFailedLoadIsAnswered) {
 }
 
 TEST_F(BundlesTest, FacadeLoadsByKindAndReleases) {
-  Pack({{"effect_bundle_ui_star", R"({"UI_Star": {"": {}}})"},
+  Pack({{"effect_bundle_ui_star", R"({"ui_star": {"": {}}})"},
         {"config_bundle_yul", R"({"item": "[1]"})"},
         {"sprite_bundle_boss", R"({"Boss": {"texture": {"size": [30, 20]}}})"}});
   ASSERT_TRUE(Start());
@@ -141,6 +170,16 @@ TEST_F(BundlesTest, FacadeLoadsByResourceId) {
     AssetProxy::UnloadCachedAssets();
     EXPECT_FALSE(IsOpen("effect_bundle_star"));
   }
+}
+
+TEST_F(BundlesTest, TheLastRowOfAResourceTellsWhereItLies) {
+  GiveTable<G::ResourcePo>(R"([1, "", "a/Old", "", 2], [2, "", "a/Star", "", 15], [1, "", "a/Gong", "", 8])");
+  const auto assets = engine::SceneNode::Make("Assets")->Add<AssetProxy>();
+  assets->LoadCompleted();
+  const auto sound = AssetProxy::GetAssetInfo(*AssetProxy::getResourcePo(1));
+  EXPECT_EQ(sound.path, "audio_bundle_Gong");
+  EXPECT_EQ(sound.assetType, G::AssetType::AudioClip);
+  EXPECT_EQ(AssetProxy::GetAssetInfo(*AssetProxy::getResourcePo(2)).path, "UI/a/Star");
 }
 
 TEST_F(BundlesTest, ScenesLoadOneAtATimeAndOnlyTheNewestOfThoseThatWait) {

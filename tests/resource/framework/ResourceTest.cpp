@@ -81,6 +81,9 @@ TEST_F(ResourceTest, LoadsWithWhatIsNeededAndReleasesIt) {
   EXPECT_EQ(resources_->appVersion(), "3");
   EXPECT_EQ(resources_->GetBundleInfo("x")->hash, -1);
   EXPECT_EQ(resources_->GetBundleInfo("y")->hash, 0);
+  resources_->bundleGroups = {{"known", {"x", "y"}}, {"partly", {"x", "z"}}};
+  EXPECT_TRUE(resources_->GetBundleGroupReady("known"));
+  EXPECT_FALSE(resources_->GetBundleGroupReady("partly") || resources_->GetBundleGroupReady("other"));
 
   std::vector<Ref<Object>> answers;
   for (int i = 0; i < 2; ++i) {

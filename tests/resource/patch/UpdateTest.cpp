@@ -14,6 +14,8 @@
 #include "tests/resource/ContentTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "util/BuildingConfig.h"
+#include "framework/NotificationConstant.h"
+#include "tests/Heard.h"
 
 namespace update_test {
 namespace {
@@ -126,6 +128,22 @@ TEST_F(UpdateTest, FetchesOnlyWhatChanged) {
   ASSERT_TRUE(Start());
   EXPECT_EQ(Fetched(), "b ");
   EXPECT_EQ(Text("b"), "newer");
+}
+
+TEST_F(UpdateTest, ABundleLeftOutOfThePackageCountsOnceItIsCached) {
+  Pack({});
+  WriteFile("packed/exclude.txt", "mini.bundle\n");
+  Serve({{"mini", kNew}});
+  Heard fileBar(G::NotificationConstant::SHOW_LOADING_ONE_FILE);
+  Heard progress(G::NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS);
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(fileBar.Take<bool>(), (std::vector{false, false}));
+  const auto load = AssetBundleManager::LoadAssetAsync("mini", "t");
+  ASSERT_TRUE(engine_.RunUntil([&] { return load->Done(); }, 1000));
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(fileBar.Take<bool>(), (std::vector{true, false}));
+  EXPECT_EQ(Fetched(), "mini ");
+  EXPECT_EQ(progress.Times(), 0) << "version and index are no files of the patch";
 }
 
 TEST_F(UpdateTest, TriesAgainAndOpensNothingHalfWritten) {

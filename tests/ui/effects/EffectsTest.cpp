@@ -6,6 +6,8 @@
 #include "ui/effects/CollisionEvent.h"
 #include "ui/effects/FadeInOut.h"
 #include "ui/effects/TemplateEffects.h"
+#include "engine/widgets/Text.h"
+#include "ui/effects/TextEffects.h"
 
 namespace G::effects_test {
 
@@ -21,6 +23,26 @@ TEST_F(EffectsTest, FadesCoverTheScreenAndGo) {
   EXPECT_TRUE(fade);
   engine_.Run(0.2f);
   EXPECT_FALSE(fade);
+}
+
+TEST_F(EffectsTest, TextsOfARebuiltFontAreDrawnAnewOnce) {
+  struct Counting : Text {
+    void SetVerticesDirty() override { ++times; }
+    int times = 0;
+  };
+  const auto repair = SceneNode::Make("Text")->Add<UIFontDirty>();
+  const auto text = repair->Node().Add<Counting>();
+  const Ref<Font> own(new Font), other(new Font);
+  text->SetFont(own);
+  engine_.Step();
+  const auto drawnAfter = [&](std::initializer_list<Ref<Font>> fonts) {
+    text->times = 0;
+    for (const auto& font : fonts) Font::textureRebuilt.Raise(font);
+    engine_.Run(0.1f);
+    return text->times;
+  };
+  EXPECT_EQ(drawnAfter({own, own}), 1);
+  EXPECT_EQ(drawnAfter({other}), 0);
 }
 
 TEST_F(EffectsTest, ImagesAppearOneAfterAnother) {

@@ -166,6 +166,7 @@ TEST_F(HelpersTest, JumpsToARow) {
   EXPECT_FLOAT_EQ(jump(9), 800) << "the end of the list at the end of the view";
   EXPECT_FLOAT_EQ(view->Position().y, 0);
   EXPECT_FLOAT_EQ(jump(10), 800);
+  EXPECT_FLOAT_EQ(jump(-1), 0);
   EXPECT_FLOAT_EQ(jump(0), 0);
 }
 

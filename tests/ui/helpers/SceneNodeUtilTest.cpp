@@ -8,6 +8,9 @@
 #include "tests/WindowTest.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
+#include "config/DataCache.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/GatewayPo.h"
 
 namespace scene_node_util_test {
 namespace {
@@ -32,6 +35,22 @@ TEST_F(SceneNodeUtilTest, FindsActiveNodesByName) {
   EXPECT_EQ(SceneNodeUtil::findChildByName(root_, "Root"), root_);
   EXPECT_FALSE(SceneNodeUtil::findChildByName(root_, "C"));
   EXPECT_FALSE(SceneNodeUtil::findChildByName({}, "A"));
+}
+
+TEST_F(SceneNodeUtilTest, AMissingPathHasNoComponent) {
+  EXPECT_FALSE(G::SceneNodeUtility::GetChildComponent<engine::Text>(SceneNode::Make("Root"), "Missing"));
+}
+
+TEST_F(SceneNodeUtilTest, FindsTheGatewaysOfAScene) {
+  using G::GatewayPo;
+  EXPECT_TRUE(SceneNodeUtil::GetListGatewayPoBySceneId(5).empty());
+  const auto here = engine::New<GatewayPo>(GatewayPo{.id = 1, .sceneId = 5});
+  const auto there = engine::New<GatewayPo>(GatewayPo{.id = 5, .sceneId = 6});
+  G::GameApp::dataCache = engine::New<G::DataCache>();
+  G::GameApp::dataCache->dicGamePos["GatewayPo"] = engine::List<engine::Ptr<GatewayPo>>{here, there};
+  EXPECT_EQ(SceneNodeUtil::GetListGatewayPoBySceneId(5), std::vector{here});
+  EXPECT_EQ(G::GameApp::dataCache->getGamePo<GatewayPo>(5), there);
+  G::GameApp::dataCache = {};
 }
 
 TEST_F(SceneNodeUtilTest, GrowsListsOnlyWhenNeeded) {

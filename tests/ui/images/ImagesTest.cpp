@@ -93,6 +93,8 @@ TEST_F(ImagesTest, DrawsCirclesAndParts) {
   const auto& first = circle->Mesh().vertices[1];
   EXPECT_EQ(Vector2(first.position.x, first.position.y), (Vector2{-50, 0}));
   EXPECT_EQ(first.uv, (Vector2{0, 0.5f}));
+  circle->SetSegments(2'000'000'000);
+  EXPECT_LT(circle->Mesh().vertices.size(), 10'000u);
 
   G::ScenePo scene;
   scene.miniMapX = scene.miniMapZ = 1000;

@@ -76,6 +76,15 @@ TEST_F(RichTextTest, ShowsPicturesBetweenTheCharacters) {
   EXPECT_EQ(text->Node().ChildCount(), 2) << "kept for the next text";
 }
 
+TEST_F(RichTextTest, AGradientRunsFromTopToBottom) {
+  const auto gradient = text->Node().Add<Gradient>();
+  gradient->topColor = {1, 0, 0, 0.5f};
+  gradient->bottomColor = {0, 0, 1, 1};
+  text->SetText("a");
+  EXPECT_EQ(text->Mesh().vertices.at(0).color, gradient->topColor);
+  EXPECT_EQ(text->Mesh().vertices.at(2).color, gradient->bottomColor);
+}
+
 TEST_F(RichTextTest, ModifiersRecolourAndSpreadCharacters) {
   text->SetText("abc");
   text->SetColor(Color::Black);

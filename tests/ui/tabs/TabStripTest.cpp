@@ -125,6 +125,11 @@ TEST_F(TabStripTest, ButtonsCallTheirRecord) {
   button->Get<G::CommonButtonData>()->M_Cwbd->m_actOnClicked = [&](const Ref<SceneNode>&, int id) { pressed = id; };
   engine::Ui::Click(button);
   EXPECT_EQ(pressed, 7);
+
+  G::CommonWidgetUI::OnButtonClicked(menu);
+  menu->Add<G::CommonButtonUIData>()->M_Cwbd->m_actOnClicked = data->m_actOnClicked;
+  G::CommonWidgetUI::OnButtonClicked(menu);
+  EXPECT_EQ(pressed, -1);
 }
 
 }  // namespace

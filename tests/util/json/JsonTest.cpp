@@ -74,6 +74,8 @@ TEST(Json, AccessorsTellMissingFromUnreadable) {
   EXPECT_EQ(Utils::GetInt(Utils::GetList(table, "n"), 0, 9), 9);
   EXPECT_THROW(Utils::GetStringArray(table, "row"), Fault);
   EXPECT_FALSE(Utils::GetStringArray(table, "n"));
+  EXPECT_EQ(Utils::GetArray<JsonValue>(table, "row").at(3).Text(), "x");
+  EXPECT_THROW(Utils::GetArray<int>(table, "row"), Fault);
 }
 
 TEST(Json, ResolvesRowsByTheNamesAboveThem) {
