@@ -43,7 +43,9 @@ int main(int argc, char** argv) {
   // Servers far away get the time that the client's own patience means.
   constexpr int kRealTime = 33, kNearby = 1;
   if (!options.packed.empty()) {
-    return Walk{options.packed, "build/data", options.account, kRealTime, /*ownContent=*/false, options.patch}.Run() ? 0 : 1;
+    return Walk{options.packed, "build/data", options.account, kRealTime, /*ownContent=*/false, options.patch}.Run()
+               ? 0
+               : 1;
   }
 
   const auto folder = std::filesystem::temp_directory_path() / ("client-" + std::to_string(getpid()));

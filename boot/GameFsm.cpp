@@ -1,5 +1,6 @@
 #include "boot/GameFsm.h"
 
+#include "boot/GameState.h"
 #include "boot/StartGame.h"
 #include "config/KLocalization.h"
 #include "engine/Engine.h"
@@ -9,7 +10,6 @@
 #include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "util/DebugUtil.h"
-#include "boot/GameState.h"
 
 namespace G {
 

@@ -9,6 +9,7 @@
 #include "engine/device/App.h"
 #include "engine/motion/AnimatorController.h"
 #include "engine/scene/Scene.h"
+#include "engine/space/Records.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/CommandManager.h"
 #include "net/Request.h"
@@ -22,7 +23,6 @@
 #include "util/host/TalkingDataUtil.h"
 #include "world/camera/CameraController.h"
 #include "world/scene/SceneController.h"
-#include "engine/space/Records.h"
 
 namespace G {
 

@@ -6,7 +6,8 @@
 namespace F::Item {
 
 bool ItemManager::HasGroup(std::string_view groupName) const {
-  return entityGroups_.contains(groupName) || std::ranges::any_of(_itemGroups, [&](const Entry& entry) { return entry.group->name == groupName; });
+  return entityGroups_.contains(groupName) ||
+         std::ranges::any_of(_itemGroups, [&](const Entry& entry) { return entry.group->name == groupName; });
 }
 
 bool ItemManager::IsFree(std::string_view groupName) const {

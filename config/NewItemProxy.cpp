@@ -10,7 +10,9 @@ namespace G {
 template <class... T>
 static void AddGroups(F::Item::ItemManager& manager, RecordList<T...>) {
   // Items alone are looked up by ids that are unique beyond their table.
-  ((std::is_same_v<T, NewItemPo> ? manager.AddGlobalGroup<NewItemPo>() : manager.AddStaticGroup(F::Item::StaticGroup<T>::Get())), ...);
+  ((std::is_same_v<T, NewItemPo> ? manager.AddGlobalGroup<NewItemPo>()
+                                 : manager.AddStaticGroup(F::Item::StaticGroup<T>::Get())),
+   ...);
 }
 
 void NewItemProxy::Init() {

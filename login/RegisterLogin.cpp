@@ -11,10 +11,10 @@
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/PMSDK.h"
+#include "login/channels/SDKInitHandler.h"
 #include "login/channels/YSDKLoginMediator.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
-#include "login/channels/SDKInitHandler.h"
 
 namespace G {
 

@@ -148,6 +148,8 @@ void NetMgr::ResetReconnect() {
   reconnectCount = 0;
 }
 
-std::int64_t NetMgr::ConvertDateTimeToLong(const DateTime& time) { return (time - GameApp::convertToDateTime(0)) / 1000; }
+std::int64_t NetMgr::ConvertDateTimeToLong(const DateTime& time) {
+  return (time - GameApp::convertToDateTime(0)) / 1000;
+}
 
 }  // namespace G

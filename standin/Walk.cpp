@@ -12,9 +12,9 @@
 #include "login/HttpRequestServerListProxy.h"
 #include "login/UserProxy.h"
 #include "net/NetworkProxy.h"
-#include "standin/Player.h"
 #include "resource/bundles/AssetBundleManager.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
+#include "standin/Player.h"
 
 namespace {
 

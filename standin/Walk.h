@@ -9,7 +9,7 @@ struct Walk {
   std::string account;
   int answerPace = 0;       // milliseconds of a frame while a server is waited for
   bool ownContent = false;  // the project's, which may lack nothing
-  bool patch = false;  // the content is compared with its server's first
+  bool patch = false;       // the content is compared with its server's first
 
   // Whether every station was reached, no fault was caught and the project's content lacked nothing.
   bool Run() const;

@@ -17,13 +17,13 @@
 #include "ui/images/NetImage.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/images/SliceImage.h"
+#include "ui/images/SpriteAtlasAssetConfigCreater.h"
 #include "ui/input/PressListeners.h"
 #include "ui/input/ScrollControl.h"
 #include "ui/input/UIScale.h"
 #include "ui/widgets/ExtendToggle.h"
 #include "ui/widgets/NeedItem.h"
 #include "ui/widgets/Slider_Nad.h"
-#include "ui/images/SpriteAtlasAssetConfigCreater.h"
 
 namespace G {
 

@@ -1,8 +1,8 @@
 #include "util/DebugUtil.h"
 
 #include "engine/core/Output.h"
-#include "util/BuildingConfig.h"
 #include "engine/space/Records.h"
+#include "util/BuildingConfig.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "util/Cell.h"
 #include "engine/core/Math.h"
+#include "util/Cell.h"
 #include "util/Names.h"
 
 namespace G {

@@ -10,11 +10,11 @@
 #include "engine/widgets/TextureImage.h"
 #include "login/channels/PMSDK.h"
 #include "login/channels/SDKType.h"
+#include "resource/bundles/AssetBundleManager.h"
 #include "util/BuildingConfig.h"
 #include "util/DebugUtil.h"
 #include "util/Text.h"
 #include "util/host/TalkingDataUtil.h"
-#include "resource/bundles/AssetBundleManager.h"
 
 namespace G {
 

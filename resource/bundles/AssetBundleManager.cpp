@@ -3,13 +3,13 @@
 #include <filesystem>
 
 #include "engine/assets/BundleCache.h"
+#include "engine/device/App.h"
 #include "engine/scene/Clock.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "resource/patch/UpdateGame.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/host/TalkingDataUtil.h"
-#include "engine/device/App.h"
 
 namespace G {
 

@@ -113,7 +113,7 @@ class AssetBundleManager : public SingletonEmber<AssetBundleManager> {
   struct Held {
     Ptr<engine::BundleRequest> request;  // while it is on its way
     Ref<engine::Bundle> bundle;          // none when it failed
-    bool unloaded = false;  // by force: the next request opens it anew
+    bool unloaded = false;               // by force: the next request opens it anew
     Patience patience = {};
     float startTime = 0;
     int users = 0;       // who asked for it

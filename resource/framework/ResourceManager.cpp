@@ -83,8 +83,9 @@ const BundleInfo* ResourceManager::GetBundleInfo(std::string_view bundleName) co
 
 bool ResourceManager::GetBundleGroupReady(std::string_view name) const {
   const auto group = bundleGroups.find(name);
-  return group != bundleGroups.end() &&
-         std::ranges::all_of(group->second, [this](const std::string& bundle) { return bundleInfos_.contains(bundle); });
+  return group != bundleGroups.end() && std::ranges::all_of(group->second, [this](const std::string& bundle) {
+           return bundleInfos_.contains(bundle);
+         });
 }
 
 Ref<Object> ResourceManager::LoadAsset(std::string_view assetName) {

@@ -174,7 +174,8 @@ void UpdateGame::Complete() {
 template <class Request>
 engine::Routine UpdateGame::Watch(Request request, Progress progress) {
   const auto show = [progress](float part) {
-    if (progress == Progress::Shown) NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, part);
+    if (progress == Progress::Shown)
+      NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_PROCESS, part);
   };
   Patience patience;
   while (!request->Done() && !patience.Over(request->Received())) {

@@ -2,9 +2,9 @@
 #include "config/ItemManager.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/scene/Scene.h"
 #include "tests/EngineTest.h"
 #include "tests/GiveTables.h"
-#include "engine/scene/Scene.h"
 
 namespace tables_test {
 

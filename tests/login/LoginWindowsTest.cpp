@@ -5,17 +5,17 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
+#include "login/EnterGameMediator.h"
 #include "login/GameServerProxy.h"
 #include "login/HttpRequestServerListProxy.h"
 #include "login/UserPersistentData.h"
 #include "login/channels/PMSDK.h"
+#include "login/channels/SDKType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
 #include "util/BuildingConfig.h"
-#include "login/channels/SDKType.h"
-#include "login/EnterGameMediator.h"
 
 namespace G::loginwindowstest {
 

@@ -1,5 +1,6 @@
 #include <asio.hpp>
 
+#include "config/records/ScenePo.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/KFramework.h"

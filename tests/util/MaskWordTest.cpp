@@ -37,7 +37,12 @@ TEST_F(WordFilter, TheScanTakesTheLongestWord) {
   EXPECT_EQ(filter.MaskWords02("坏人好坏", 1), "*人好*");
   EXPECT_EQ(filter.MaskWords02("坏", 1), "坏");
   EXPECT_EQ(filter.MaskWords02("坏", 2), "");
-  EXPECT_EQ(filter.MaskWords02("\x80" "a坏\xF0", 0), "\x80" "a*\xF0") << "stray bytes";
+  EXPECT_EQ(filter.MaskWords02("\x80"
+                               "a坏\xF0",
+                               0),
+            "\x80"
+            "a*\xF0")
+      << "stray bytes";
   EXPECT_TRUE(filter.BlMaskWords02("好坏", 0));
   EXPECT_FALSE(filter.BlMaskWords02("坏好", 1));
   EXPECT_FALSE(filter.BlMaskWords02("好坏", 2));

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "engine/assets/Font.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneNode.h"
 #include "engine/space/Records.h"
 #include "util/Names.h"
-#include "engine/assets/Font.h"
 
 namespace G {
 

@@ -139,7 +139,7 @@ std::string CUtils::GetStringColorNum(std::int64_t value, std::int64_t target, c
                       std::to_string(useValue ? value : target));
 }
 
-std::string CUtils::GetRoleName() { return MyRole().name(); }
+std::string CUtils::GetRoleName() { return RoleInfoProxy::Instance() ? MyRole().name() : ""; }
 
 bool CUtils::IsHaveResourcePointCount(int resourcePointId, int needNum) {
   return ResourcePointProxy::Instance()->getPoint(resourcePointId) >= needNum;
@@ -150,7 +150,7 @@ int CUtils::SetPosStatus(int value, int index, bool status) {
   return status ? value | flag : value & ~flag;
 }
 
-std::string CUtils::GetRamdomName() { return GetRamdomName(MyRole().gender); }
+std::string CUtils::GetRamdomName() { return GetRamdomName(RoleInfoProxy::Instance() ? MyRole().gender : 0); }
 
 std::string CUtils::GetRamdomName(int gender) {
   const auto pick = [](std::size_t row) {

@@ -1,5 +1,8 @@
 #include "ui/helpers/SceneNodeUtil.h"
 
+#include "config/DataCache.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/GatewayPo.h"
 #include "engine/assets/Font.h"
 #include "engine/assets/Material.h"
 #include "engine/canvas/CanvasScale.h"
@@ -14,9 +17,6 @@
 #include "ui/UIViewLoader.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/images/ExtendImage.h"
-#include "config/DataCache.h"
-#include "config/helpers/GameApp.h"
-#include "config/records/GatewayPo.h"
 #include "util/DebugUtil.h"
 
 namespace G {

@@ -8,14 +8,14 @@
 #include "engine/device/Device.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
+#include "framework/NotificationConstant.h"
 #include "resource/bundles/SceneLoader.h"
 #include "resource/patch/UpdateGame.h"
 #include "tests/FaultyServer.h"
+#include "tests/Heard.h"
 #include "tests/resource/ContentTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "util/BuildingConfig.h"
-#include "framework/NotificationConstant.h"
-#include "tests/Heard.h"
 
 namespace update_test {
 namespace {

@@ -1,12 +1,12 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/device/Gui.h"
 #include "engine/space/Renderer.h"
+#include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
 #include "tests/EngineTest.h"
 #include "ui/effects/CollisionEvent.h"
 #include "ui/effects/FadeInOut.h"
 #include "ui/effects/TemplateEffects.h"
-#include "engine/widgets/Text.h"
 #include "ui/effects/TextEffects.h"
 
 namespace G::effects_test {

@@ -1,3 +1,6 @@
+#include "config/DataCache.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/GatewayPo.h"
 #include "engine/canvas/LineLayout.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/device/Host.h"
@@ -8,9 +11,6 @@
 #include "tests/WindowTest.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
-#include "config/DataCache.h"
-#include "config/helpers/GameApp.h"
-#include "config/records/GatewayPo.h"
 
 namespace scene_node_util_test {
 namespace {

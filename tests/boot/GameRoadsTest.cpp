@@ -1,0 +1,110 @@
+#include "boot/GameFsm.h"
+#include "boot/GameState.h"
+#include "boot/LoadingSceneView.h"
+#include "config/records/ScenePo.h"
+#include "engine/scene/Scene.h"
+#include "net/ReconnectProxy.h"
+#include "net/messages/Session.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/GameTest.h"
+#include "tests/GiveRole.h"
+#include "world/scene/SceneController.h"
+
+namespace G::gameroadstest {
+
+// Into the game, out of it, and back in after a lost line.
+class GameRoads : public GameTest {
+ protected:
+  static inline const ScenePo kScene{.id = 5, .mapScence = 77};
+
+  GameRoads() { World::Provide("77", R"({"Map": {}})"); }
+  ~GameRoads() override { SceneController::loadingFinished = false; }
+
+  static void Send(int event) { GameFsm::SendEvent({}, event); }
+  static bool Loads(int event) {
+    SceneController::curScenePo = Row<ScenePo>(&kScene);
+    Send(event);
+    return Until([] { return bool(World::Loaded("77")); });
+  }
+  static void LogRoleIn() {
+    GiveRole();
+    Receive(ProtocolOut::CMD_LOGIN, std::uint8_t{1}, Varint{1});
+  }
+  // Answers the request on the new line.
+  static Ptr<msg::C2SReconnection> LoseLine() {
+    SceneController::loadingFinished = true;
+    CutLine();
+    Run(1);
+    return Sent<msg::C2SReconnection>();
+  }
+};
+
+TEST_F(GameRoads, AMapWithoutAControllerIsAskedForAgain) {
+  ASSERT_TRUE(Loads(GameFsm::LOAD_EVENT));
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT1, kScene.id));
+  EXPECT_TRUE(View<LoadingSceneView>());
+  Send(GameFsm::GET_LOAD_FINISH);
+  Settle();
+  EXPECT_FALSE(View<LoadingSceneView>());
+}
+
+TEST_F(GameRoads, ALogoutDuringTheFirstLoadLeavesTheLoginUncovered) {
+  ASSERT_TRUE(Loads(GameFsm::LOAD_EVENT));
+  LogOut();
+  Run(1);
+  EXPECT_FALSE(View<LoadingSceneView>());
+  EXPECT_FALSE(World::Loaded("77") || World::Loaded("Nothing"));
+}
+
+TEST_F(GameRoads, AfterALogoutFromTheGameTheNextOneLoadsItsScene) {
+  Send(GameFsm::GET_LOAD_FINISH);
+  ASSERT_FALSE(Loads(GameFsm::LOAD_EVENT)) << "a running game ignores it";
+  LogOut();
+  EXPECT_TRUE(Loads(GameFsm::LOAD_EVENT));
+}
+
+TEST_F(GameRoads, ALoginInStepsLoadsTheSceneAtItsSixthReply) {
+  const auto login = GameFsm::Instance()->LoginState();
+  const auto reply = [&](int times) {
+    Send(GameFsm::LOGIN_EVENT);
+    for (int i = 0; i < times; ++i) login->OnNetCallback(0);
+    return GameFsm::LastEvent();
+  };
+  EXPECT_EQ(reply(5), GameFsm::GET_EVENT);
+  login->OnNetCallback(1);
+  EXPECT_EQ(reply(5), GameFsm::GET_EVENT) << "a refusal starts over";
+  EXPECT_EQ(reply(1), GameFsm::LOAD_EVENT);
+}
+
+TEST_F(GameRoads, TheHeartbeatTellsWhetherARoleIsIn) {
+  Run(5.1f);
+  EXPECT_TRUE(WasSent(18205));
+  EXPECT_FALSE(SentCommand(18202));
+  LogRoleIn();
+  ForgetSent();
+  Run(5.1f);
+  EXPECT_TRUE(WasSent(18202));
+  EXPECT_FALSE(SentCommand(18205));
+}
+
+TEST_F(GameRoads, AnAcceptedReconnectionGoesOnWhereThePlayerWas) {
+  LogRoleIn();
+  ReconnectProxy::Instance().MapTemplateId = 201003;
+  ReconnectProxy::Instance().Line = 4;
+  const auto asked = LoseLine();
+  ASSERT_TRUE(asked);
+  EXPECT_EQ(std::tuple(asked->roleId, asked->mapTemplateId, asked->line), std::tuple(TestRole::kId, 201003, 4));
+  Receive(msg::S2CReconnection{.states = 1});
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LOGIN));
+}
+
+TEST_F(GameRoads, AfterARefusedReconnectionTheRoleLogsInAnew) {
+  LogRoleIn();
+  ASSERT_TRUE(LoseLine());
+  Receive(msg::S2CReconnection{.states = 0});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LOGIN, TestRole::kId, "", kAccount));
+}
+
+}  // namespace G::gameroadstest
