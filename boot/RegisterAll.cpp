@@ -25,6 +25,7 @@ void RegisterNet();
 void RegisterRedPoints();
 void RegisterResource();
 void RegisterRole();
+void RegisterScene();
 void RegisterUi();
 void RegisterUnlock();
 void RegisterUtil();
@@ -60,6 +61,7 @@ void RegisterAll() {
   G::RegisterRedPoints();
   G::RegisterResource();
   G::RegisterRole();
+  G::RegisterScene();
   G::RegisterUi();
   G::RegisterUnlock();
   G::RegisterUtil();

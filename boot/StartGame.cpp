@@ -12,8 +12,6 @@
 #include "engine/space/Records.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/CommandManager.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/dialogs/MessageBox.h"
@@ -111,18 +109,24 @@ Routine StartGame::initProtocal() {
 
 void StartGame::loadScene() {
   _isLoadFinished = false;
-  GameFsm::Instance()->StartRoutine(StartSceneLoaded());
+  GameFsm::Instance()->StartRoutine(StartSceneLoaded(++_loads));
 }
 
-Routine StartGame::StartSceneLoaded() {
+Routine StartGame::StartSceneLoaded(int load) {
   while (SceneLoader::isLoadingSene()) co_await NextFrame();
-  if (!SceneController::curScenePo) co_return;  // the player has left meanwhile
+  if (!Instance().IsWanted(load)) co_return;
   const std::string name = std::to_string(SceneController::curScenePo->mapScence);
   SceneLoader::LoadAsync(
       "scene_bundle_" + name, name, engine::LoadSceneMode::Replace,
-      [](const std::string& sceneName) { Instance().SceneLoadedCallback(sceneName); },
-      [] { Instance().SceneFailed(); });
+      [load](const std::string& sceneName) {
+        if (Instance().IsWanted(load)) Instance().SceneLoadedCallback(sceneName);
+      },
+      [load] {
+        if (Instance().IsWanted(load)) Instance().SceneFailed();
+      });
 }
+
+bool StartGame::IsWanted(int load) const { return load == _loads && SceneController::curScenePo; }
 
 // The loading screen covers everything: without a question the player could never leave it.
 void StartGame::SceneFailed() {
@@ -152,7 +156,7 @@ void StartGame::SceneLoadedCallback(const std::string& sceneName) {
     return;
   }
   DebugUtil::log("加载场景异常，发送玩家传送地图消息刷出玩家", DebugUtil::INFO);
-  if (const auto scene = SceneController::curScenePo) Request(ProtocolIn::CMD_MAP_TELEPORT1, scene->id);
+  SceneController::RequestCreatures();
 }
 
 }  // namespace G

@@ -18,15 +18,19 @@ class StartGame : public Singleton<StartGame> {
   void LoadAssetBundle();
   void InitProtocol();
   void loadScene();  // that of the current scene record
+  // A load can't be stopped, but nobody hears of its end.
+  void AbandonScene() { ++_loads; }
 
  private:
   static Routine AssetBundleLoad();
   static Routine initProtocal();
-  static Routine StartSceneLoaded();
+  static Routine StartSceneLoaded(int load);
+  bool IsWanted(int load) const;
   void SceneLoadedCallback(const std::string& sceneName);
   void SceneFailed();
 
   bool _isLoadFinished = false;
+  int _loads = 0;  // only the newest counts
 };
 
 }  // namespace G

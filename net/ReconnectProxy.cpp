@@ -57,6 +57,7 @@ void ReconnectProxy::RequestRebuildScene() {
   ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP, "重连中");
   const auto role = Facade::Proxy<RoleInfoProxy>();
   if (!SceneController::loadingFinished || !role) return RebuildFailed();
+  SceneController::ForgetTeleports();
   SceneController::clearSceneAllRes();
   // A server that stays silent must not leave the player behind the busy indicator.
   Worker::StopTimer(rebuildTimer);
@@ -78,6 +79,7 @@ void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
 }
 
 void ReconnectProxy::RebuildFailed() {
+  SceneController::ForgetTeleports();
   NetMgr::Instance()->ResetReconnect();
   ActivityIndicator::HideActivityIndicatorView();
   SendReLogin(0);

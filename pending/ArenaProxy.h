@@ -8,6 +8,7 @@ class ArenaProxy {
     static ArenaProxy instance;
     return instance;
   }
+  void StartNext() {}
   void EndNext() {}
 };
 

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "util/Names.h"
+#include "ui/BaseUIView.h"
 
 namespace G {
 
-class CharacterInfoLayer : public Component {
+class CharacterInfoLayer : public BaseUIView {
  public:
   static Ref<CharacterInfoLayer> GetInfoLayer() { return {}; }
   Ref<SceneNode> headInfoLayer;

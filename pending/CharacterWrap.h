@@ -20,7 +20,8 @@ class CharacterWrap : public Object {
   Ptr<BatController> BatCtrl() const { return {}; }
   int type() const { return identity; }
   void SetType(int value) { identity = value; }
-  bool isEnemy() const { return false; }
+  bool isEnemy() const { return identity == IdentityType::enemyPlayer; }
+  bool IsDirty(bool /*dieIsDirty*/) const { return !actor; }
   void RefreshIdentity() {}
   static void RefreshAllIdentityType() {}
   void ClearSrvActQueue() {}

@@ -19,6 +19,9 @@ class ChatProxy : public ModelProxy {
   ChatProxy() : ModelProxy("ChatProxy") {}
   void Reset() override {}
 
+  void receiveChat(int type, std::int64_t roleID, const std::string& roleName, int faction,
+                   const std::string& msgContent, int status, int roleLV, int roleClan, int gender, const Str& datas,
+                   int chatShowType, int decoPhotoId, int decoPopId) {}
   void receiveExtraExp(const std::string& total, const std::string& serverLvAddValue,
                        const std::string& doubleAddValue) {}
   List<Ref<Sprite>> getListSprite(std::string_view /*key*/) const { return {}; }

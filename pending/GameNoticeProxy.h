@@ -6,6 +6,7 @@ namespace G {
 
 class GameNoticeProxy {
  public:
+  static void UpdateMapNotice(int type, int count) { m_MapNoticeDict.Set(type, count); }
   static inline OrderedMap<int, int> m_MapNoticeDict;
 };
 

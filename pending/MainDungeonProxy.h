@@ -13,6 +13,9 @@ class MainDungeonProxy : public ModelProxy {
     const auto& scene = SceneController::curScenePo;
     return scene && scene->id == ParamInt(373);
   }
+  int GetDungeonID() const { return 0; }
+  int dungeonState = 0;
+  static inline bool isWitnessABattle = false;
   void Reset() override {}
 };
 

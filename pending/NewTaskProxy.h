@@ -10,6 +10,9 @@ class NewTaskProxy : public ModelProxy {
   NewTaskProxy() : ModelProxy("NewTaskProxy") {}
   void StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& /*vo*/) {}
   bool IsCamouflageState(bool /*isShowTip*/) const { return false; }
+  Ptr<ITriggerTask> GetITriggerTask(int /*id*/) const { return {}; }
+  Ptr<ITriggerTask> GetITriggerTaskByEndNpcID(int /*endNpcID*/) const { return {}; }
+  std::vector<Ptr<ITriggerTask>> GetITriggerTasksByTaskType(int /*taskType*/) const { return {}; }
   void Reset() override {}
 
   bool BlNeedAutoExecuteMainLineTask = false;

@@ -8,6 +8,8 @@ class RoleControlProxy : public ModelProxy {
  public:
   RoleControlProxy() : ModelProxy("RoleControlProxy") {}
   void Reset() override {}
+
+  void SetIsInArenaBattle(bool /*value*/) {}
   bool isJoyStick = false;
 };
 

@@ -13,6 +13,9 @@ class SkillProxy : public ModelProxy {
   SkillProxy() : ModelProxy("SkillProxy") {}
   void Reset() override {}
   Ptr<GenreSkillsVO> genreSkillsVO = New<GenreSkillsVO>();
+
+  void changeSKillCD(int /*skillID*/, int /*cd*/) {}
+  void updateSkillCD(int /*skillID*/, int /*cd*/) {}
 };
 
 }  // namespace G

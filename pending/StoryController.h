@@ -1,11 +1,15 @@
 #pragma once
 
+#include "engine/scene/Component.h"
 #include "util/Names.h"
 
 namespace G {
 
-class StoryController {
+class StoryController : public Component {
  public:
+  static inline Ref<StoryController> instance;
+  void loadSceneStoryTrigger(int /*storyId*/) {}
+  static void playBossShow(int /*bossId*/) {}
   static void update() {}
   static inline Ref<SceneNode> storyRoot;
 };

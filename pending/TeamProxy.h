@@ -19,8 +19,10 @@ class TeamProxy : public ModelProxy {
   TeamProxy() : ModelProxy("TeamProxy") {}
   void Reset() override {}
 
+  bool HasMyTeam() const { return false; }
   Ptr<TeamSVO> GetMyTeam() const { return {}; }
   Ptr<TeamSVO> GetMyGroup() const { return {}; }
+  void RequestTeamAcceptFollow(int /*type*/, int /*teamID*/) {}
   void RequestApply(int /*teamID*/, std::int64_t /*roleID*/) {}
   void RequestGroupApply(int /*groupid*/, std::int64_t /*roleID*/) {}
 };

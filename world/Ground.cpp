@@ -1,6 +1,7 @@
 #include "world/Ground.h"
 
 #include "engine/space/Physics.h"
+#include "util/Format.h"
 #include "util/MapUtil.h"
 
 namespace G {
@@ -11,5 +12,7 @@ std::optional<Vector3> GroundBelow(Vector3 at, float above, float reach) {
 }
 
 float GroundDistance(Vector3 a, Vector3 b) { return static_cast<float>(MapUtil::getRange(a.x, a.z, b.x, b.z)); }
+
+std::string PlaceText(Vector3 place) { return Format("({0:0.0}, {1:0.0}, {2:0.0})", place.x, place.y, place.z); }
 
 }  // namespace G

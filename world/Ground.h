@@ -13,13 +13,16 @@ inline constexpr float kSkyHeight = 150;  // no ground lies this far above anybo
 inline constexpr float kRayReach = 300;
 inline constexpr float kHundredth = 0.01f;  // the unit of lengths on the wire and in tables
 
+constexpr float FromHundredths(int value) { return static_cast<float>(value) / 100; }
 constexpr Vector3 FromHundredths(int x, int y, int z) {
-  return Vector3{static_cast<float>(x), static_cast<float>(y), static_cast<float>(z)} * kHundredth;
+  return {FromHundredths(x), FromHundredths(y), FromHundredths(z)};
 }
 
 // The first ground that a ray meets on its way down from above a point.
 std::optional<Vector3> GroundBelow(Vector3 at, float above = kSkyHeight, float reach = kRayReach);
 // Whatever their heights.
 float GroundDistance(Vector3 a, Vector3 b);
+
+std::string PlaceText(Vector3 place);  // for the log
 
 }  // namespace G

@@ -93,6 +93,7 @@ class Character : public BaseObject {
   void PlayAnimation(std::string_view animationName, float transitionDuration);
   void AddCharacterInfoBar();
   void DisposeCharacterInfo();
+  void Rename(const std::string& name);  // in its record and on its bar
   void SetTitleName(const std::string& name);
   void SetWuXueLevel(int level, bool IsSet);
 

@@ -130,6 +130,11 @@ void Character::DisposeCharacterInfo() {
   if (const auto bar = std::exchange(characterInfoBar, {})) Destroy(RefTo(&bar->Node()));
 }
 
+void Character::Rename(const std::string& name) {
+  characterVo->SetName(name);
+  if (characterInfoBar) characterInfoBar->SetTxtName(characterVo->name());
+}
+
 void Character::SetTitleName(const std::string& name) {
   if (characterInfoBar) characterInfoBar->SetTitleName(characterVo->title, name);
 }

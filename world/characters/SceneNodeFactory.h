@@ -60,6 +60,8 @@ class SceneNodeFactory {
   static void delPatroling(int npcId, int taskId);
 
   static int getDefaultDressId(int clan);  // 0 for an unknown one
+  // A row may name two others in place of a model: for men, and for women. None when that one is no number.
+  static std::optional<int> ModelOfGender(int modelAvatar, int gendar);
   static bool isWeddingNPC(int id);
   static bool isWeddingCar(int id);
 

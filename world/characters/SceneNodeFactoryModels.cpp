@@ -60,19 +60,18 @@ struct LooseModel {
             for (const auto& bone : model->GetAll<SpringBone>()) bone->SetEnabled(true);
           }));
   }
-
-  // A row may name two others in place of a model: for men, and for women.
-  static std::optional<int> ByGender(int modelAvatar, int gendar) {
-    const auto row = AssetProxy::getResourcePo(modelAvatar);
-    const auto ids = StringUtil::SplitOften1(row ? row->profab.Text() : "");
-    return ids.size() < 2 ? modelAvatar : text::TryInt(ids.at(gendar == 1 ? 0 : 1));
-  }
 };
 
 }  // namespace
 
+std::optional<int> SceneNodeFactory::ModelOfGender(int modelAvatar, int gendar) {
+  const auto row = AssetProxy::getResourcePo(modelAvatar);
+  const auto ids = StringUtil::SplitOften1(row ? row->profab.Text() : "");
+  return ids.size() < 2 ? modelAvatar : text::TryInt(ids.at(gendar == 1 ? 0 : 1));
+}
+
 void SceneNodeFactory::createUIRole(int modelAvatar, int clan, int gendar, Vector3 pos, Quaternion qua, Made callback) {
-  const auto resId = LooseModel::ByGender(modelAvatar, gendar);
+  const auto resId = ModelOfGender(modelAvatar, gendar);
   if (!resId) return DebugUtil::log(Format("角色模型配置错误 modelAvatar:{0}", modelAvatar), DebugUtil::INFO);
   LooseModel::LoadAt(*resId, pos, qua, [clan, callback = std::move(callback)](const Ref<SceneNode>& model) {
     AssetProxy::LoadAssetAsyncById(

@@ -29,6 +29,12 @@ class SceneController : public Component {
  public:
   using SearchResults = std::vector<CharacterWrap*>;  // for the length of one operation
 
+  // A place where the novice guide acts. One that the hero reaches is the body of "OPEN_SKILL_IN_NEWBIE".
+  struct NovicePos {
+    Vector3 Position;
+    int Radius = 0, SceneId = 0, Trigger = 0, id = 0;
+  };
+
   static constexpr float SelectedDistance = 2;  // a tap on a person also means those who stand this near
   static constexpr std::size_t MaxSelected = 4;
 
@@ -82,14 +88,16 @@ class SceneController : public Component {
   void HideOrShowSceneTransmit(bool isValue);
 
   // Changes of scene.
+  // An order waits while the one before is under way; only the newest does. An unknown scene is ignored.
   static void TeleportScene(const TeleportSceneVo& sceneVo);
   static void ChangeSceneByType(int curState, int sceneId);
   static void loadSceneFinished();
-  static bool RunParkedTeleport();  // false when none waits
+  static bool RunParkedTeleport();  // false when none waits, or its turn has not come
   static void RequestCreatures();   // the server is to announce the hero and all others again
   static void clearSceneAllRes();
   static void ForgetTeleports();  // those loading, parked or unanswered, when the session that ordered them is over
   static void ForgetScene();      // at a logout
+  static void ForgetAll();        // at the engine's end
 
   // The hero's arrival.
   void onHeroEnter(const Ptr<CharacterVo>& characterVo, Vector3 position, Vector3 rotation);
@@ -136,14 +144,62 @@ class SceneController : public Component {
 
  protected:
   void Created() override;
-  void Enabled() override;
+  void Enabled() override { Listen(true); }
   void Started() override;
   void FixedFrame() override;
   void Frame() override;
-  void Disabled() override;
+  void Disabled() override { Listen(false); }
 
  private:
+  void Listen(bool on);
+  void OnSceneLoaded(const Ref<Scene>& scene, LoadSceneMode mode);
+  void CheckNovicePoints();
+  void PlaceHaloFlare();
+  template <class Test>
+  Ref<Character> FirstCharacter(Test test) const;
+
+  static void LeaveScene(int sceneType);
+  static bool CanSwapTo(const ScenePo& scene);
+  void SwapTo(Row<ScenePo> scene);
+  void initHero(const Ptr<CharacterVo>& characterVo, Vector3 position, Vector3 rotation);
+  void addShadowProjector();
+  void addTransmitList();
+  static void preLoadUI();
+  void SettleHero();
+  void CheckMainQuest();
+
+  Ref<Character> NearestEnemy(float beyondSqr);
+  void ShowRing(const Ref<Character>& character, bool isFriend);
+
+  void ReadPointer();
+  std::vector<Ref<Character>> GroupAround(const Character& tapped) const;
+  void TapPerson(const Character& tapped);
+  bool TapCreature(const Ref<Character>& tapped);
+  void TapGround(Vector3 point);
+
+  static void LookUpGoal(AutoFindVo& path);
+  void ResumePath();
+  void FollowPath();
+
+  // What others ask for over the message bus.
+  void stopStory(const Any& sender, const Ptr<MsgArgs>& args);
+  void OnCheckFollowCaptain(const Any& sender, const Ptr<MsgArgs>& args);
+  void onMainUIComplete(const Any& sender, const Ptr<MsgArgs>& args);
+  void receiveChat(const Any& sender, const Ptr<MsgArgs>& args);
+  void npcFollowPlayer(const Any& sender, const Ptr<MsgArgs>& args);
+  void followToPlayer(const Any& sender, const Ptr<MsgArgs>& args);
+  void clearFollowNpc(const Any& sender, const Ptr<MsgArgs>& args);
+  void onChangeAvatar(const Any& sender, const Ptr<MsgArgs>& args);
+  void onShowIconByName(const Any& sender, const Ptr<MsgArgs>& args);
+
   static inline Ref<SceneController> instance;
+
+  bool rayCastUI = false;  // the pointer went down on a window
+  Ref<SceneNode> _haloFlare, _shadowProjector;
+  Ref<SceneNode> selectEnemyEffect, selectFriendEffect, m_clickEffect;
+  int _autoSelectRange = 0;
+  float _autoSelectDuration = 0;                      // since the last pass
+  List<NovicePos> m_triggerPosList, m_novicePosList;  // none until they are needed
 };
 
 }  // namespace G

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+class BossTrialPoxy : public ModelProxy {
+ public:
+  BossTrialPoxy() : ModelProxy("BossTrialPoxy") {}
+  void Reset() override {}
+
+  static inline int findNextLevelId = 0;
+  int currBossType = 0;
+};
+
+}  // namespace G

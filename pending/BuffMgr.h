@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class BuffMgr {
+ public:
+  static void initBuffToPool() {}
+};
+
+}  // namespace G

@@ -1,0 +1,197 @@
+#include "boot/LoadingSceneView.h"
+#include "engine/space/Camera.h"
+#include "engine/space/Records.h"
+#include "framework/NotificationConstant.h"
+#include "login/UserProxy.h"
+#include "net/NetworkProxy.h"
+#include "net/messages/Session.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
+#include "tests/GameTest.h"
+#include "tests/GiveRole.h"
+#include "tests/Heard.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+class SceneChange : public GameTest {
+ protected:
+  static int Scene() { return SceneController::curScenePo ? SceneController::curScenePo->id : 0; }
+  static std::string Map() { return World::ActiveScene()->Name(); }
+  static void OrderAndWaitNoLonger(int sceneId) {
+    InOneFrame([&] { OrderTeleport({.id = sceneId}); });
+  }
+  static bool Reconnects() {
+    CutLine();
+    Settle();
+    return Until([] { return NetworkProxy::Instance().connected(); }, 30);
+  }
+};
+
+TEST_F(SceneChange, TheFirstOrderLoadsItsMapAndTheHeroStandsOnIt) {
+  Heard changed(NotificationConstant::ROLE_CHANGE_SCENE), loaded(NotificationConstant::ON_SCENE_LOADED);
+  Heard banner(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW);
+  GiveRole({.name = "令狐", .clan = 3});
+
+  const auto hero = EnterScene({.id = TestScene::kVillage, .at = {20, 0.5f, 31.25f}});
+
+  EXPECT_EQ(Map(), "201001");
+  EXPECT_EQ(hero->Position(), (Vector3{20, 0, 31.25f}));
+  EXPECT_EQ(hero->characterVo->name(), "令狐");
+  EXPECT_EQ(SceneController::curMapUid, TestScene::kMapUid);
+  EXPECT_EQ(changed.Take<int>(), std::vector{TestScene::kVillage});
+  EXPECT_EQ(loaded.Take<Row<ScenePo>>(), std::vector{SceneController::curScenePo});
+  EXPECT_EQ(banner.Take<std::string>(), std::vector{TextOf(10200001)});
+  EXPECT_EQ(World::Find("HaloFlare")->Transform().Position(), hero->Position() + (Vector3{-32, 33, -32}));
+  EXPECT_FALSE(View<LoadingSceneView>());
+
+  // Of the two entities in the village's file, only the second is the client's own.
+  const auto scene = SceneController::Instance();
+  EXPECT_FALSE(scene->getCharacter(90000));
+  EXPECT_EQ(scene->getCharacter(90001)->Position(), (Vector3{30, 0, 70}));
+  EXPECT_EQ(scene->getCharacter(90001)->characterVo->interval, 5000);
+}
+
+TEST_F(SceneChange, AnotherMapTakesThePlaceOfAllButTheController) {
+  const auto first = EnterScene();
+  const auto scene = SceneController::Instance();
+  const auto wolf = Appear({});
+
+  EXPECT_TRUE(EnterScene({.id = TestScene::kVillage}));
+
+  EXPECT_EQ(Map(), "201001");
+  EXPECT_FALSE(first || wolf);
+  EXPECT_EQ(World::FindAll<SceneController>(), std::vector{scene});
+  EXPECT_EQ(World::FindAll<AudioListener>().size(), 1u);
+  EXPECT_TRUE(Camera::Main()->Node().IsBelow(scene->Node()));
+}
+
+TEST_F(SceneChange, ASceneOnTheSameMapIsSwappedIn) {
+  const auto hero = EnterScene({.id = TestScene::kVillage});
+  const auto wolf = Appear({});
+  const auto ground = World::Find("Ground");
+  Heard loaded(NotificationConstant::ON_SCENE_LOADED),
+      autoBattle(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
+
+  EXPECT_EQ(EnterScene({.id = TestScene::kFlashback, .at = {70, 0, 40}}), hero);
+
+  EXPECT_EQ(Scene(), TestScene::kFlashback);
+  EXPECT_TRUE(ground);
+  EXPECT_FALSE(wolf);
+  EXPECT_EQ(hero->Position(), (Vector3{70, 0, 40}));
+  EXPECT_EQ(loaded.Times(), 0);
+  EXPECT_EQ(autoBattle.Take<bool>(), std::vector{false});
+}
+
+TEST_F(SceneChange, OfTheOrdersDuringALoadOnlyTheLastIsCarriedOut) {
+  EnterScene();
+  Heard changed(NotificationConstant::ROLE_CHANGE_SCENE);
+  InOneFrame([] {
+    for (const int id : {TestScene::kVillage, TestScene::kCity, TestScene::kDungeon, 404}) OrderTeleport({.id = id});
+  });
+  ASSERT_TRUE(Until([] { return Scene() == TestScene::kDungeon; }));
+  EXPECT_TRUE(SceneController::isLoadingScene && !SceneController::loadingFinished);
+
+  ASSERT_TRUE(AwaitMapReady());
+  EXPECT_EQ(Map(), "201003");
+  EXPECT_EQ(changed.Take<int>(), (std::vector{TestScene::kVillage, TestScene::kDungeon}));
+  EXPECT_TRUE(SpawnHero());
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_READY));
+}
+
+TEST_F(SceneChange, AnOrderWaitsForTheAnswerToTheMapBeingReady) {
+  LogRoleIn();
+  OrderTeleport({});
+  ASSERT_TRUE(AwaitMapReady());
+  OrderTeleport({.id = TestScene::kVillage});
+  EXPECT_EQ(Scene(), TestScene::kCity);
+
+  Receive(ProtocolOut::CMD_MAP_READY, Varint{TestScene::kHeroUid});
+  ASSERT_TRUE(AwaitMapReady());
+  EXPECT_EQ(Map(), "201001");
+}
+
+TEST_F(SceneChange, AnUnknownSceneAndOneOrderedAtTheChoiceOfRolesAreIgnored) {
+  const auto hero = EnterScene();
+  OrderTeleport({.id = 404});
+  UserProxy::isSelectRole = true;
+  OrderTeleport({.id = TestScene::kVillage});
+  UserProxy::isSelectRole = false;
+
+  EXPECT_TRUE(hero);
+  EXPECT_EQ(Scene(), TestScene::kCity);
+  EXPECT_TRUE(EnterScene({.id = TestScene::kVillage}));
+}
+
+TEST_F(SceneChange, ADungeonSetsItsRulesAndClosesItsPanelsWhenLeft) {
+  Heard fight(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE1), map(NotificationConstant::MAPVIEW_CLOSE);
+  Heard resumed(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK),
+      out(NotificationConstant::UI_MAIN_DUNGEON_OUT_SCENE);
+  const auto times = [&] { return std::vector{fight.Times(), map.Times(), resumed.Times(), out.Times()}; };
+  EnterScene({.id = TestScene::kDungeon});
+  EXPECT_EQ(times(), (std::vector{1, 1, 0, 0}));
+  EnterScene();
+  EXPECT_EQ(times(), (std::vector{0, 0, 1, 1}));
+}
+
+TEST_F(SceneChange, TheClientAsksForItsCreaturesAfterAReloadAndWhenTheyCameTooEarly) {
+  LogRoleIn();
+  InOneFrame([] {
+    OrderTeleport({});
+    Announce({{}});
+  });
+  ASSERT_TRUE(AwaitMapReady());
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT1, TestScene::kCity));
+  SpawnHero();
+
+  SceneController::reloadScene = true;
+  SceneController::ChangeSceneByType(2, TestScene::kCity);
+  Run(1);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT1, TestScene::kCity));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_READY));
+}
+
+TEST_F(SceneChange, AfterALogoutAtAnyMomentOfALoadTheNextLoginEntersItsScene) {
+  EnterScene();
+  for (int frames = 0; frames < 8; ++frames) {
+    SCOPED_TRACE(frames);
+    OrderAndWaitNoLonger(TestScene::kVillage);
+    if (frames % 2) OrderAndWaitNoLonger(TestScene::kDungeon);
+    for (int i = 0; i < frames; ++i) engine_.Step();
+    LogOut();
+    EXPECT_EQ(Scene(), 0);
+    SignIn();
+    EXPECT_TRUE(EnterScene());
+    EXPECT_EQ(Map(), "201003");
+  }
+}
+
+TEST_F(SceneChange, ALineLostDuringALoadHoldsUpNoLaterOrder) {
+  EnterScene();
+  OrderAndWaitNoLonger(TestScene::kVillage);
+  ASSERT_TRUE(Reconnects());
+  Run(2);
+  ASSERT_TRUE(SentCommand(ProtocolIn::CMD_LOGIN));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_READY));
+
+  LogRoleIn();
+  EXPECT_TRUE(EnterScene({.id = TestScene::kDungeon}));
+}
+
+TEST_F(SceneChange, ALostAnswerToTheMapBeingReadyHoldsUpNoLaterOrder) {
+  EnterScene();
+  OrderTeleport({.id = TestScene::kVillage});
+  ASSERT_TRUE(AwaitMapReady());
+  ASSERT_TRUE(Reconnects());
+  Ptr<msg::C2SReconnection> asked;
+  ASSERT_TRUE(Until([&] { return bool(asked = Sent<msg::C2SReconnection>()); }));
+  EXPECT_EQ(asked->mapTemplateId, TestScene::kVillage);
+  EXPECT_EQ(asked->line, 1);
+  Receive(msg::S2CReconnection{.states = 1});
+
+  EXPECT_TRUE(EnterScene());
+}
+
+}  // namespace G

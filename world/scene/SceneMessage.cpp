@@ -1,0 +1,205 @@
+#include "world/scene/SceneMessage.h"
+
+#include "config/KLocalization.h"
+#include "config/StaticGroup.h"
+#include "config/define/ChatType.h"
+#include "config/define/MapType.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/scene/Clock.h"
+#include "features/role/RoleInfoProxy.h"
+#include "login/UserProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/ChatProxy.h"
+#include "pending/GameNoticeProxy.h"
+#include "pending/MainDungeonProxy.h"
+#include "pending/StoryController.h"
+#include "pending/TeamProxy.h"
+#include "ui/UIManager.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/PopTips.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/combat/TweenEffectController.h"
+#include "world/scene/SceneCommand.h"
+
+namespace Message {
+
+using G::GameApp;
+using G::KLocalization;
+using G::MainDungeonProxy;
+using G::MapType;
+using G::ProtocolIn;
+using G::TeamProxy;
+using G::Tip;
+
+void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfirm, std::function<void()> OnCancel) {
+  constexpr int kFree = 0, kAsk = 1, kForbidden = 2;  // ways to leave a scene
+  constexpr int kDungeonOver = 2;
+  if (!SceneController::Instance() || !SceneController::curScenePo) return;
+  const auto send = [sceneID, OnConfirm] {
+    G::Request(ProtocolIn::CMD_MAP_TELEPORT, sceneID);
+    CancelFollow2Leader();
+    if (OnConfirm) OnConfirm();
+  };
+  const auto cancel = [OnCancel] {
+    SceneController::autoFindVo = {};
+    if (OnCancel) OnCancel();
+  };
+  switch (SceneController::curScenePo->skipType) {
+    case kFree:
+      return send();
+    case kAsk:
+      if (const auto dungeon = Facade::Proxy<MainDungeonProxy>(); dungeon && dungeon->dungeonState == kDungeonOver) {
+        return send();
+      }
+      return G::MessageBox::Show({.title = "",
+                                  .msg = KLocalization::GetLocalString(21800004),
+                                  .okAction = send,
+                                  .stypeType = G::MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                                  .cancleAction = cancel,
+                                  .remainTime = 15,
+                                  .okTitle = KLocalization::GetLocalString(21800005),
+                                  .cancleTitle = KLocalization::GetLocalString(21800006)});
+    case kForbidden:
+      Tip(21800217);
+      if (OnCancel) OnCancel();
+  }
+}
+
+void SceneMessage::RequestJumpStickingPlace() { G::Request(ProtocolIn::CMD_ROLE_BACK_BORN); }
+
+void SceneMessage::CancelFollow2Leader() {
+  const auto teams = Facade::Proxy<TeamProxy>();
+  if (!teams || !teams->HasMyTeam() || teams->GetMyTeam()->IsCaptainOfTeam()) return;
+  teams->RequestTeamAcceptFollow(0, teams->GetMyTeam()->ID);
+}
+
+int SceneMessage::ParBattleMapId() { return G::ParamInt(209, 3); }
+
+void SceneMessage::teleport(ByteArray& command) {
+  if (const auto user = Facade::Proxy<G::UserProxy>()) user->SetCreateRole(false);
+  if (G::UserProxy::isSelectRole) return;
+  const int sceneId = command.ReadVarint32();
+  const auto [x, y, z] = WirePlace::Read(command);
+  SceneController::TeleportScene({sceneId, x, y, z, command.ReadVarint32()});
+}
+
+void SceneMessage::mapReady(ByteArray& command) {
+  SceneController::isMapReady = false;
+  SceneController::curUid = command.ReadVarint32();
+  SceneController::RunParkedTeleport();
+}
+
+void SceneMessage::mapUid(ByteArray& command) { SceneController::curMapUid = command.ReadVarint32(); }
+
+void SceneMessage::mapHeartBeat(ByteArray& command) {
+  const std::int64_t time = command.ReadLong();
+  GameApp::serverClientDiff = time - Clock::UtcNow();
+  GameApp::SetCurrentTime(time);
+  GameApp::PING = (Clock::RealTime() - GameApp::m_HeatSendTime) * 1000;
+  GameApp::pingCount = 0;
+}
+
+// Where the captain, or another player who is looked for, stands.
+void SceneMessage::mapQueryPos(ByteArray& command) {
+  constexpr int kCannotFollow = 21800218, kLevelTooLow = 21800219;
+  const auto scene = SceneController::Instance();
+  if (!scene) return;
+  const int sceneId = command.ReadVarint32();
+  const auto refuse = [&](int textId) {
+    if (std::exchange(scene->captainSceneId, sceneId) != sceneId) Tip(textId);  // once for each scene
+  };
+  if (sceneId == 0) return refuse(kCannotFollow);
+  const Vector3 place{FromHundredths(command.ReadVarint32()), 0, FromHundredths(command.ReadVarint32())};
+  const int mapUid = command.ReadVarint32();
+  if (mapUid < 1) return;
+  if (mapUid != SceneController::curMapUid) {
+    const auto there = G::Find<G::ScenePo>(sceneId);
+    if (!there || !there->isFollowInto) return refuse(kCannotFollow);
+    if (scene->hero && G::MyRole().level < there->mapLv) return refuse(kLevelTooLow);
+  }
+  SceneController::autoFindRoad(MapType::TYPE_POINT, sceneId, 0, place, 0, 0, {}, {}, false, 0, mapUid);
+}
+
+void SceneMessage::mapBackSceneBorn(ByteArray&) {
+  const auto path = SceneController::autoFindVo;
+  if (!path) return;
+  SceneController::ClosePathBanner();
+  Facade::SendNotification(NotificationConstant::MAPVIEW_CLOSE);
+  SceneController::autoFindVo = {};
+  if (const auto hero = SceneController::CurrentHero()) hero->FindRoad(path->targetPos);
+}
+
+void SceneMessage::findTreasure(ByteArray& command) {
+  const int sceneId = command.ReadVarint32();
+  const Vector3 place{command.ReadFloat(), command.ReadFloat(), command.ReadFloat()};  // not in hundredths
+  SceneController::autoFindRoad(MapType::TYPE_DIGGING, sceneId, 0, place, 0, 0, {},
+                                KLocalization::GetLocalString(21800220));
+}
+
+void SceneMessage::finishTreasureMsg(ByteArray&) {
+  using G::ChatType;
+  const std::string text = KLocalization::GetLocalString(21800223).Text();
+  G::PopTips::ShowPopTips(text);
+  if (const auto chat = Facade::Proxy<G::ChatProxy>()) {
+    chat->receiveChat(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, 0, "", 0, text, 0, 0, 0, 0, {},
+                      ChatType::CHAT_SHOW_TYPE_PRUE_TEXT, -1, -1);
+  }
+}
+
+// A captain takes the team along.
+static void EnterDungeonOfNpc(int dungeonId) {
+  G::UIManager::CleanAllUIExcept();
+  const auto teams = Facade::Proxy<TeamProxy>();
+  const bool captain = teams && teams->HasMyTeam() && teams->GetMyTeam()->IsCaptainOfTeam();
+  G::Request(captain ? ProtocolIn::CMD_TEAM_ENTER_RAID : ProtocolIn::CMD_ENTER_RAID, dungeonId);
+}
+
+void SceneMessage::visitHundredGoustNpc(ByteArray& command) {
+  if (command.ReadByte() == 1) EnterDungeonOfNpc(command.ReadVarint32());
+}
+
+void SceneMessage::guildRobberNpc(ByteArray& command) {
+  switch (command.ReadByte()) {
+    case 1:
+      if (const auto dungeon = Facade::Proxy<MainDungeonProxy>()) EnterDungeonOfNpc(dungeon->GetDungeonID());
+      return;
+    case 2:
+      return Tip(21800221);
+    case 3:
+      return Tip(21800222);
+  }
+}
+
+void SceneMessage::raidPlot(ByteArray& command) {
+  constexpr std::array kLateBosses = {1010012, 212003199};
+  DebugUtil::log("响应 boss显示特写", DebugUtil::INFO);
+  const int bossId = command.ReadVarint32();
+  const auto show = [bossId] { G::StoryController::playBossShow(bossId); };
+  if (std::ranges::find(kLateBosses, bossId) == kLateBosses.end()) return show();
+  if (const auto delays = G::TweenEffectController::Instance()) delays->DelayToInvokeDo(show, 1.9f);
+}
+
+void SceneMessage::RandomMoster(ByteArray& command) {
+  Facade::SendNotification(NotificationConstant::RANDOM_BOX_SHOW_UI, command.ReadVarint32());
+}
+
+void SceneMessage::RandomMosterAward(ByteArray& command) {
+  const int eventId = command.ReadVarint32(), variant = command.ReadVarint32();
+  Facade::SendNotification(NotificationConstant::RANDOM_BOX_REFRESH_REWARD, G::Format("{0}|{1}", eventId, variant));
+}
+
+void SceneMessage::ResponseMapNoticeMsg(ByteArray& command) {
+  const int type = command.ReadByte(), count = command.ReadVarint32();
+  G::GameNoticeProxy::UpdateMapNotice(type, count);
+}
+
+void SceneMessage::worldBossMaxDamage(ByteArray& command) {
+  const auto scene = SceneController::Instance();
+  if (!scene) return;
+  scene->maxDamagePlayer = command.ReadString();
+  Facade::SendNotification(NotificationConstant::UPDATE_BOSS_WORLDBOSS_MAXDAMAGE);
+}
+
+}  // namespace Message

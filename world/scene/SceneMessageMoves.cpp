@@ -1,0 +1,147 @@
+// The commands of SceneMessage that relay walks and jumps. An id that is no character's may be a projectile's.
+#include "pending/ActBatScriptlet.h"
+#include "pending/CharacterWrap.h"
+#include "util/Format.h"
+#include "world/Ground.h"
+#include "world/characters/Horse.h"
+#include "world/characters/MovableComp.h"
+#include "world/scene/SceneCommand.h"
+#include "world/scene/SceneMessage.h"
+
+namespace Message {
+
+using G::ActBatScriptlet;
+using G::CharacterStatusType;
+
+// What every report of a move begins with.
+struct MoveReport {
+  int id;
+  WirePlace place;
+  float direction;
+
+  explicit MoveReport(ByteArray& command)
+      : id(command.ReadVarint32()), place(WirePlace::Read(command)), direction(command.ReadFloat()) {}
+
+  // Into the record of the character that it names, which is the answer.
+  Ref<Character> Store(std::string_view handler) const {
+    const auto character = NamedCharacter(handler, id);
+    if (!character) return {};
+    character->characterVo->pos = place.InScene();
+    character->characterVo->direct = direction;
+    return character;
+  }
+};
+
+// A mount walks for its rider. None while it still loads.
+static Ref<Character> WalkerOf(const Ref<Character>& character) {
+  const auto player = character ? character->As<Player>() : nullptr;
+  if (player && player->isRidingHorse) return player->horse;
+  return character;
+}
+
+// Only the height of players can be trusted.
+static void SetWalkerPlace(Character& walker, WirePlace place) {
+  if (walker.characterVo->type == RoleType::PLAYER) {
+    walker.characterVo->pos = place.InScene();
+  } else {
+    walker.SetTargetPosByRay(static_cast<float>(place.x), static_cast<float>(place.y), static_cast<float>(place.z));
+  }
+}
+
+void SceneMessage::mapMoveStart(ByteArray& command) {
+  const auto [id, from, direction] = MoveReport(command);
+  const auto to = WirePlace::Read(command);
+  const auto scene = SceneController::Instance();
+  if (!scene || id == SceneController::curUid) return;
+  const auto character = scene->getCharacter(id);
+  if (!character && !ActBatScriptlet::ServerBulletStartMove(id, from.x, from.y, from.z, direction, to.x, to.y, to.z)) {
+    LogUnknownCharacter("mapMoveStart", id);
+  }
+  const auto walker = WalkerOf(character);
+  if (!walker) return;
+  CharacterVo& vo = *walker->characterVo;
+  SetWalkerPlace(*walker, to);
+  vo.direct = direction;
+  if (!walker->isInit) {
+    vo.state = RoleType::STATE_MOVE;
+    vo.targetPos = vo.pos;
+    return;
+  }
+  walker->RunToPoint(vo.pos);
+  DebugUtil::log(G::Format("<color=#666666FF>移动{0} {1}</color>", id, G::PlaceText(vo.pos)), DebugUtil::INFO);
+}
+
+void SceneMessage::mapMoveEnd(ByteArray& command) {
+  constexpr float kNear = 1, kGlideTime = 0.3f;
+  const auto [id, end, direction] = MoveReport(command);
+  const auto scene = SceneController::Instance();
+  if (!scene || id == SceneController::curUid) return;
+  const auto character = scene->getCharacter(id);
+  if (!character && !ActBatScriptlet::ServerBulletOnmoveEnd(id, end.x, end.y, end.z, direction)) {
+    LogUnknownCharacter("mapMoveEnd", id);
+  }
+  const auto walker = WalkerOf(character);
+  if (!walker) return;
+  CharacterVo& vo = *walker->characterVo;
+  SetWalkerPlace(*walker, end);
+  vo.direct = vo.type == RoleType::PLAYER ? direction : walker->Node().Transform().Euler().y;
+  if (G::GroundDistance(walker->Position(), vo.pos) >= kNear) return walker->RunToPoint(vo.pos);
+  walker->RunStop(false);
+  if (walker->movableComp) walker->movableComp->moveTo(vo.pos, walker->moveSpeed, vo.direct, {}, false, kGlideTime);
+}
+
+// The only report that may move the hero, too.
+void SceneMessage::mapMovePos(ByteArray& command) {
+  const auto [id, place, direction] = MoveReport(command);
+  const auto walker = WalkerOf(NamedCharacter("mapMovePos", id));
+  if (!walker) return;
+  const auto player = walker->As<Player>();
+  if (walker->IsLocal() && (walker->FindPath || (player && player->IsJump()))) return;
+  CharacterVo& vo = *walker->characterVo;
+  walker->RunStop(false);
+  SetWalkerPlace(*walker, place);
+  if (vo.type == RoleType::PLAYER) {
+    vo.pos = G::GroundBelow(vo.pos, 1).value_or(Vector3{vo.pos.x, walker->Position().y, vo.pos.z});
+  }
+  vo.direct = direction;
+  walker->SetPosition(vo.pos);
+  if (walker->characterWrap) walker->characterWrap->ClearSrvActQueue();
+}
+
+void SceneMessage::mapJump(ByteArray& command) {
+  const int stage = command.ReadByte();
+  const MoveReport report(command);
+  const auto character = report.Store("mapJump");
+  if (!character) return;
+  character->SetYaw(report.direction);
+  character->moveDirect = character->Node().Transform().Forward();
+  const auto player = character->As<Player>();
+  if (!player || std::exchange(player->jumpNum, stage) >= stage) return;
+  player->SetPosition(report.place.InScene());
+  player->ChangeStatus(CharacterStatusType::JUMP_UP, true);
+}
+
+void SceneMessage::mapJumpDown(ByteArray& command) { MoveReport(command).Store("mapJumpDown"); }
+
+void SceneMessage::mapJumpEnd(ByteArray& command) {
+  const MoveReport report(command);
+  const auto character = report.Store("mapJumpEnd");
+  const auto player = character ? character->As<Player>() : nullptr;
+  if (!player) return;
+  player->jumpNum = 0;
+  player->SetPosition(report.place.InScene());
+  player->SetYaw(report.direction);
+  if (player->navMeshAgent) player->ResetRealPoint();
+  player->ChangeStatus(CharacterStatusType::JUMP_CUSION);
+}
+
+void SceneMessage::creatureMoveSpeed(ByteArray& command) {
+  const int id = command.ReadVarint32();
+  const float speed = FromHundredths(command.ReadVarint32());
+  const auto scene = SceneController::Instance();
+  if (!scene) return;
+  if (const auto character = scene->getCharacter(id)) return character->SetSpeed(speed);
+  if (!ActBatScriptlet::ServerBulletChangeSpeed(id, speed)) LogUnknownCharacter("creatureMoveSpeed", id);
+}
+
+}  // namespace Message

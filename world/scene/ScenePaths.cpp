@@ -1,0 +1,145 @@
+// The part of SceneController that sends the hero somewhere on its own, and stops it.
+#include "config/SceneDeployEntitiesPo.h"
+#include "config/define/MapType.h"
+#include "config/records/NewTaskPo.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "pending/BossTrialPoxy.h"
+#include "pending/NewTaskProxy.h"
+#include "pending/ParkourProxy.h"
+#include "pending/TeamProxy.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+#include "world/Ground.h"
+#include "world/camera/CameraController.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/characters/Hero.h"
+#include "world/combat/TweenEffectController.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+#include "world/states/CharacterFsm.h"
+
+namespace G {
+
+static bool HeroFollowsCaptain() {
+  const auto teams = Facade::Proxy<TeamProxy>();
+  if (!teams || !teams->HasMyTeam() || teams->GetMyTeam()->IsCaptainOfTeam()) return false;
+  const auto self = teams->GetMyTeam()->GetSelfMember();
+  return self && self->IsFollow;
+}
+
+static bool QuestPathIsJumped(int taskId) {
+  const auto tasks = Facade::Proxy<NewTaskProxy>();
+  const auto quest = tasks ? tasks->GetITriggerTask(taskId) : nullptr;
+  return quest && quest->GetNewTaskPo() && quest->GetNewTaskPo()->flyWay == 1;
+}
+
+static std::optional<Vector3> GroundOfPathGoal(Vector3 goal) {
+  const auto ground = GroundBelow(goal);
+  if (!ground) DebugUtil::log("目标点没有刷寻路 autoFindVo.targetPos:" + PlaceText(goal), DebugUtil::INFO);
+  return ground;
+}
+
+void SceneController::autoFindRoad(int findType, int sceneId, int monsterId, Vector3 targetPos, int targetUid,
+                                   int taskId, Any objParam, Str showText, bool isAutoAttack, int workAnimationId,
+                                   int mapUid) {
+  DebugUtil::log(
+      Format("AUTO FIND ROAD {0} {1} {2} {3}  TASKID {4}", findType, sceneId, monsterId, PlaceText(targetPos), taskId),
+      DebugUtil::INFO);
+  const auto hero = CurrentHero();
+  if (!hero || hero->currentStatus() == CharacterStatusType::DIE || hero->IsJump()) return;
+  if (findType == MapType::TYPE_COLLECT || sceneId != GeneralOperationBox::selectId) GeneralOperationBox::Hide();
+  if (findType == MapType::TYPE_SCENE) return doEnterScene(sceneId, taskId, 0);
+  if (findType < MapType::TYPE_NPC || findType > MapType::TYPE_DIGGING) return;
+  if (findType != MapType::TYPE_POINT && HeroFollowsCaptain()) return Tip(21800628);
+
+  if (!autoFindVo) autoFindVo = New<AutoFindVo>();
+  *autoFindVo = {.findType = findType,
+                 .sceneId = sceneId,
+                 .monsterId = monsterId,
+                 .taskId = taskId,
+                 .targetPos = targetPos,
+                 .targetUid = targetUid,
+                 .proBarTime = 2000,
+                 .objParam = std::move(objParam),
+                 .showText = std::move(showText),
+                 .isAutoAttack = isAutoAttack,
+                 .workAnimationId = workAnimationId};
+  if (sceneId != curScenePo->id) return doEnterScene(sceneId, taskId, mapUid);
+  if (monsterId != 0) LookUpGoal(*autoFindVo);
+  if (autoFindVo->targetPos != Vector3::Zero) instance->FollowPath();
+}
+
+// A path without a position leads to one of its monster's places.
+void SceneController::LookUpGoal(AutoFindVo& path) {
+  if (path.targetPos != Vector3::Zero) return;
+  if (const auto entity = SceneDeployEntitiesPo::GetSceneDeployEntityRecordPoById(path.sceneId, path.monsterId)) {
+    path.targetPos = entity->Position();
+    return;
+  }
+  DebugUtil::log(Format("警告！！寻路没有在配怪表里找到角色 sceneId: {0} monsterId: {1}", path.sceneId, path.monsterId),
+                 DebugUtil::ERROR);
+}
+
+void SceneController::FollowPath() {
+  constexpr float kArrived = 1.5f;
+  if (!hero || !autoFindVo) return;
+  const Vector3 goal = autoFindVo->targetPos;
+  if (GroundDistance(hero->Position(), goal) <= kArrived) return findFoadFinished();
+  if (QuestPathIsJumped(autoFindVo->taskId)) return hero->jumpFindRoad(goal);
+  if (const auto ground = GroundOfPathGoal(goal)) hero->FindRoad(*ground);
+}
+
+// After a change of scenes. A path that doesn't lead here is dropped.
+void SceneController::ResumePath() {
+  if (!autoFindVo) return;
+  if (autoFindVo->findType == MapType::TYPE_SCENE || curScenePo->type == SceneType::Story ||
+      autoFindVo->sceneId != curScenePo->id) {
+    ClosePathBanner();
+    autoFindVo = {};
+    return;
+  }
+  LookUpGoal(*autoFindVo);
+  const auto ground = GroundOfPathGoal(autoFindVo->targetPos);
+  if (!ground) return;
+  autoFindVo->targetPos = *ground;
+  if (const auto delays = TweenEffectController::Instance()) {
+    delays->DelayToInvokeDo(WhenAlive(RefTo(this), [this] { FollowPath(); }), 0.6f);
+  }
+}
+
+void SceneController::ClosePathBanner() {
+  Facade::SendNotification(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW, {}, "AutoPathFinding");
+}
+
+void SceneController::resetHeroMove() {
+  if (autoFindVo) ClosePathBanner();
+  if (const auto parkour = Facade::Proxy<ParkourProxy>()) parkour->isParkourAutoFind = false;
+  BossTrialPoxy::findNextLevelId = 0;
+  autoFindVo = {};
+  targetTransmitPo = {};
+  if (hero) {
+    hero->isJumpFindRoad = false;
+    if (hero->aiFms && hero->currentStatus() == CharacterStatusType::MOVE) {
+      hero->aiFms->ChangeStatus(AIStatusType::AI_NOTHING);
+    }
+    Destroy(hero->otherEffect);
+  }
+  if (const auto cameras = CameraController::instance) cameras->stopCameraAngle();
+  GeneralOperationBox::Hide();
+}
+
+void SceneController::heroRunStop() {
+  if (!hero || !hero->modelObj) return;
+  hero->RunStop(true);
+  resetHeroMove();
+}
+
+void SceneController::cancelHeroAllAction() {
+  if (hero) hero->RunStop(true);
+  Facade::SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "SceneController 1");
+}
+
+}  // namespace G

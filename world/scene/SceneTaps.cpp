@@ -1,0 +1,165 @@
+// The part of SceneController that finds out what a tap on the scene means.
+#include "config/KLocalization.h"
+#include "config/StaticGroup.h"
+#include "config/define/MapType.h"
+#include "config/records/NewMonsterPo.h"
+#include "engine/device/Input.h"
+#include "engine/scene/Layers.h"
+#include "engine/space/Camera.h"
+#include "engine/space/Physics.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "pending/CharacterInfoLayer.h"
+#include "pending/CharacterWrap.h"
+#include "pending/NewTaskProxy.h"
+#include "pending/RoleControlProxy.h"
+#include "ui/helpers/UIHelper.h"
+#include "util/Text.h"
+#include "world/characters/Hero.h"
+#include "world/characters/NPC.h"
+#include "world/characters/SceneNodeFactory.h"
+#include "world/effects/EffectController.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+static bool TapIsInPhase(TouchPhase phase) {
+  return !Input::Touches().empty() && Input::Touches().front().phase == phase;
+}
+
+// The bars above the heads let taps through.
+static bool TapIsOnWindow() {
+  const auto bars = CharacterInfoLayer::GetInfoLayer();
+  return UIHelper::CheckRaycastGuiElements(bars ? &bars->Node() : nullptr);
+}
+
+static int TappedSubType(Character& character) {
+  const auto npc = character.As<NPC>();
+  return npc && npc->monsterPo ? npc->monsterPo->subType : 0;
+}
+
+void SceneController::ReadPointer() {
+  if (Input::MousePressed(0) || TapIsInPhase(TouchPhase::Began)) {
+    rayCastUI = TapIsOnWindow();
+    if (!rayCastUI) rayIsMove = true;
+  } else if (Input::MouseReleased(0) || TapIsInPhase(TouchPhase::Ended)) {
+    rayControl();
+  }
+}
+
+void SceneController::rayControl() {
+  constexpr float kReach = 1000;
+  const auto camera = Camera::Main();
+  if (!camera || !hero || rayCastUI || TapIsOnWindow() || Input::Touches().size() > 1) return;
+  const auto hitOn = [ray = camera->ScreenRay(Input::Pointer())](std::string_view layer) {
+    return Physics::Ray(ray.from, ray.direction, kReach, LayerMask({layer}));
+  };
+  if (const auto person = hitOn("Character")) {
+    if (const auto tapped = person->node->Get<Character>()) TapPerson(*tapped);
+  } else if (const auto creature = hitOn("Monster")) {
+    if (const auto tapped = creature->node->Get<Character>(); tapped && !TapCreature(tapped)) return;
+  } else if (const auto ground = hitOn("Nav")) {
+    TapGround(ground->point);
+  }
+  Facade::SendNotification(NotificationConstant::POINTER_ON_NONE_UI);
+}
+
+std::vector<Ref<Character>> SceneController::GroupAround(const Character& tapped) const {
+  std::vector<Ref<Character>> group;
+  for (const auto& [id, character] : objDic) {
+    if (group.size() == MaxSelected) break;
+    if (!character || character->As<Hero>()) continue;
+    const int type = character->characterVo->type;
+    const bool counts = type == RoleType::CHEST || type == RoleType::PLAYER ||
+                        (type == RoleType::NPC && TappedSubType(*character) != RoleType::ATMOSPHERE_NPC);
+    if (counts && Distance(character->Position(), tapped.Position()) < SelectedDistance) group.push_back(character);
+  }
+  return group;
+}
+
+// A lone enemy is selected and a lone NPC is walked to; among all others the player chooses.
+void SceneController::TapPerson(const Character& tapped) {
+  const CharacterVo& record = *tapped.characterVo;
+  if (record.robotId != 0 || (record.type != RoleType::NPC && record.type != RoleType::PLAYER)) return;
+  const auto group = GroupAround(tapped);
+  if (group.empty()) return;
+  std::vector<Ptr<CharacterVo>> choices, players;
+  for (const auto& member : group) {
+    const auto& vo = member->characterVo;
+    if (vo->type == RoleType::NPC) {
+      AddAvailableNpc(choices, vo);
+    } else {
+      (vo->type == RoleType::PLAYER ? players : choices).push_back(vo);
+    }
+  }
+  if (players.size() == 1) {
+    const auto player = getCharacter(players.front()->id);
+    if (player->characterWrap && player->characterWrap->isEnemy()) return setSelectTarget(player);
+  }
+  if (players.empty() && choices.size() < 2) {
+    const auto goal = choices.empty() ? group.front() : getCharacter(choices.front()->id);
+    return autoFindRoad(MapType::TYPE_NPC, curScenePo->id, goal->characterVo->monsterTemplateId, goal->Position(),
+                        goal->characterVo->id);
+  }
+  choices.insert(choices.end(), players.begin(), players.end());
+  Facade::SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_TIP_SHOW, List<Ptr<CharacterVo>>(choices));
+}
+
+// False when the tap is to pass unnoticed.
+bool SceneController::TapCreature(const Ref<Character>& tapped) {
+  constexpr int kTapEffect = 150047;
+  const CharacterVo& vo = *tapped->characterVo;
+  if (tapped->currentStatus() == CharacterStatusType::DIE) return true;
+  if (vo.type == RoleType::MONSTER) setSelectTarget(tapped, false, false, true);
+  if (vo.type != RoleType::CHEST && vo.type != RoleType::COLLECTION) return true;
+  const int subType = TappedSubType(*tapped);
+  if (subType == RoleType::SCENE_EFFECT) return true;
+  if (vo.type == RoleType::COLLECTION && subType == RoleType::EVENT_COLLECTION) return false;
+  monsterTemplateId = vo.monsterTemplateId;
+  autoFindRoad(MapType::TYPE_COLLECT, curScenePo->id, vo.monsterTemplateId, tapped->Position(), vo.id, 0, {},
+               KLocalization::GetLocalString(21800002));
+  if (!canCollet(tapped)) return false;
+  EffectController::Instance()->playRoleEffect(kTapEffect, &tapped->Node(), true, 1, 0);
+  return true;
+}
+
+void SceneController::TapGround(Vector3 point) {
+  if (!rayIsMove || !heroIsMove) return;
+  resetHeroMove();
+  rayIsMove = false;
+  if (const auto control = Facade::Proxy<RoleControlProxy>(); control && control->isJoyStick) return;
+  Facade::SendNotification(NotificationConstant::START_PLAYER_MOVE_CLICK_GROUD);
+  hero->stopContinueMove();
+  hero->FindRoad(point);
+  Facade::SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "scenecontroller609");
+  PlayClickGroundEffect(point);
+}
+
+bool SceneController::canCollet(const Ref<Character>& character) {
+  if (character->characterVo->type != RoleType::CHEST) return true;
+  const int subType = TappedSubType(*character);
+  return subType != RoleType::PARKOUR_EFFECT && subType != RoleType::SCENE_EFFECT;
+}
+
+void SceneController::AddAvailableNpc(std::vector<Ptr<CharacterVo>>& list, const Ptr<CharacterVo>& npc) {
+  const int templateId = npc->monsterTemplateId;
+  if (templateId <= 0) return;
+  const auto tasks = Facade::Proxy<NewTaskProxy>();
+  const auto row = Find<NewMonsterPo>(templateId);
+  if ((tasks && tasks->GetITriggerTaskByEndNpcID(templateId)) || (row && text::Int(row->function, 0) >= 1)) {
+    list.push_back(npc);
+  }
+}
+
+void SceneController::PlayClickGroundEffect(Vector3 vec) {
+  constexpr int kClickEffect = 150074;
+  if (!m_clickEffect) {
+    const auto keep = [this](const Ref<SceneNode>& effect) { m_clickEffect = effect; };
+    SceneNodeFactory::createEffect(kClickEffect, WhenAlive(RefTo(this), keep));
+  }
+  if (!m_clickEffect) return;  // still loading
+  m_clickEffect->Transform().SetPosition(vec);
+  EffectController::Instance()->playEffect(m_clickEffect, false, 1);
+}
+
+}  // namespace G

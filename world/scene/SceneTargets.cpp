@@ -1,0 +1,145 @@
+// The part of SceneController that picks the hero's target and marks it.
+#include "config/records/NewMonsterPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/scene/Clock.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "pending/CharacterWrap.h"
+#include "pending/NewGangBattleProxy.h"
+#include "util/Pools.h"
+#include "world/characters/Hero.h"
+#include "world/characters/Monster.h"
+#include "world/characters/SceneNodeFactory.h"
+#include "world/combat/IdentityType.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+static constexpr float kTargetAnyGap = std::numeric_limits<float>::lowest();
+
+static float TargetGapSqr(const Character& a, const Character& b) {
+  const Vector3 gap = a.Position() - b.Position();
+  return gap.x * gap.x + gap.z * gap.z;
+}
+
+static void PutTargetRing(const Ref<SceneNode>& ring, const Ref<Character>& target) {
+  if (!target) return;
+  ring->SetParent(&target->Node());
+  ring->Transform().SetLocalPosition({0, 0.02f, 0});
+}
+
+int SceneController::autoSelectRange() {
+  if (_autoSelectRange == 0) _autoSelectRange = ParamInt(SystemParamType::AutoFreezeEnemiesRange);
+  return _autoSelectRange;
+}
+
+void SceneController::AutoSelectTarget() {
+  constexpr float kPeriod = 0.6f;
+  _autoSelectDuration += Clock::DeltaTime();
+  if (_autoSelectDuration < kPeriod) return;
+  _autoSelectDuration = 0;
+  if (selectCharacter || (lastAttackUid > 0 && getCharacter(lastAttackUid))) return;
+  const auto enemy = NearestEnemy(kTargetAnyGap);
+  if (!enemy) return;
+  selectCharacter2 = enemy;
+  setSelectTarget(enemy, false, true, false);
+}
+
+bool SceneController::ManualSelectTarget() {
+  constexpr float kFurther = 0.1f;
+  const auto current = selectCharacter ? selectCharacter : selectCharacter2;
+  auto enemy = hero && current ? NearestEnemy(TargetGapSqr(*hero, *current) + kFurther) : nullptr;
+  if (!enemy) enemy = NearestEnemy(kTargetAnyGap);
+  if (!enemy) return false;
+  selectCharacter = enemy;
+  setSelectTarget(enemy, false, false, true);
+  return true;
+}
+
+// In the range of the automatic selection, and beyond a squared distance. Of equals the first one.
+Ref<Character> SceneController::NearestEnemy(float beyondSqr) {
+  using Pool = F::ListPool<CharacterWrap*>;
+  constexpr int kEnemies = IdentityType::enemyPlayer | IdentityType::monster | IdentityType::boss;
+  if (!hero || !hero->characterWrap) return {};
+  auto found = Pool::Get();
+  GetSearchTargetsList(*hero->characterWrap, *found, kEnemies, static_cast<float>(autoSelectRange()),
+                       IdentityType::all);
+  Ref<Character> nearest;
+  float least = std::numeric_limits<float>::max();
+  for (const CharacterWrap* candidate : *found) {
+    if (!(candidate->type() & IdentityType::monster) && !candidate->isEnemy()) continue;
+    const float gap = TargetGapSqr(*hero, *candidate->actor);
+    if (gap <= beyondSqr || gap >= least) continue;
+    least = gap;
+    nearest = candidate->actor;
+  }
+  Pool::Release(std::move(found));
+  return nearest;
+}
+
+void SceneController::GetSearchTargetsList(const CharacterWrap& caster, SearchResults& results, int internalType,
+                                           float searchRange, int searchFilter) const {
+  const float rangeSqr = searchRange >= 0 ? searchRange * searchRange : -1;
+  for (const auto& [id, character] : objDic) {
+    if (character && character->characterWrap && SearchRangeFilter(caster, *character->characterWrap, rangeSqr)) {
+      TargetTypeFilter(*character->characterWrap, results, internalType, searchFilter);
+    }
+  }
+}
+
+bool SceneController::SearchRangeFilter(const CharacterWrap& self, const CharacterWrap& target, float searchRangeSqr) {
+  if (target.IsDirty(true)) return false;
+  return searchRangeSqr < 0 || TargetGapSqr(*self.actor, *target.actor) <= searchRangeSqr;
+}
+
+void SceneController::TargetTypeFilter(CharacterWrap& target, SearchResults& targetsList, int checkType,
+                                       int extraFilter) {
+  // Being a pet or a boss admits nobody by itself.
+  constexpr int kAdmitting =
+      IdentityType::self | IdentityType::friendPlayer | IdentityType::enemyPlayer | IdentityType::monster;
+  if (!(checkType & extraFilter & target.type() & kAdmitting)) return;
+  if (std::ranges::find(targetsList, &target) == targetsList.end()) targetsList.push_back(&target);
+}
+
+void SceneController::setSelectTarget(Ref<Character> character, bool isFriend, bool autoSelect, bool autoBattle) {
+  if (!hero) return;
+  const auto battle = Facade::Proxy<NewGangBattleProxy>();
+  if (character && battle && battle->IsInGangBattle && character->characterVo->camp == hero->characterVo->camp) return;
+  lastAttackUid = 0;
+  selectCharacter2 = {};
+  if (character && !character->characterVo->isCanSelect) return;
+  (autoSelect ? selectCharacter2 : selectCharacter) = character;
+  if (hero->characterWrap) hero->characterWrap->SetBattleTarget(character, isFriend);
+  ShowRing(character, isFriend);
+  if (!character) return;
+  if (autoBattle) Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+  const auto monster = character->As<Monster>();
+  const int subType = monster && monster->monsterPo ? monster->monsterPo->subType : 0;
+  if (subType == RoleType::MONSTER_BOSS || subType == RoleType::MONSTER_CLAN_BOSS) {
+    Facade::SendNotification(NotificationConstant::SWITCH_BOSS_INFO_BAR, character->characterVo->id);
+  }
+}
+
+void SceneController::ShowRing(const Ref<Character>& character, bool isFriend) {
+  constexpr int kEnemyRing = 150052, kFriendRing = 150061;
+  const auto wrap = character ? character->characterWrap : nullptr;
+  if (!wrap || character->As<Monster>() || (!isFriend && wrap->isEnemy())) {
+    if (selectEnemyEffect) return PutTargetRing(selectEnemyEffect, character);
+    const auto keep = [this](const Ref<SceneNode>& ring) { selectEnemyEffect = ring; };
+    SceneNodeFactory::createEffect(kEnemyRing, WhenAlive(RefTo(this), keep));
+  } else if (wrap->ShowFriendSelectFrame(curUid, hero->characterVo->clanId)) {
+    if (selectFriendEffect) return PutTargetRing(selectFriendEffect, character);
+    const auto put = [this, character](const Ref<SceneNode>& ring) {
+      PutTargetRing(selectFriendEffect = ring, character);
+    };
+    SceneNodeFactory::createEffect(kFriendRing, WhenAlive(RefTo(this), put));
+  }
+}
+
+void SceneController::ClearSelectEffect(bool isFirned) {
+  constexpr Vector3 kOutOfSight{1000, 1000, 1000};
+  const auto ring = isFirned ? selectFriendEffect : selectEnemyEffect;
+  if (ring) ring->Transform().SetLocalPosition(kOutOfSight);
+}
+
+}  // namespace G

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace G {
+
+// Values of a scene's `type`.
+struct SceneType {
+  static constexpr int Field = 1, Story = 2, Dungeon = 6;
+  static constexpr int Arena = 8, ExpTrial = 9, CrossServer = 10, CompanionBoss = 16;
+
+  // Where players come and go as they like, with no activity under way.
+  static constexpr bool IsOpenWorld(int type) { return type == Field || type == 3 || type == 5; }
+};
+
+}  // namespace G
