@@ -4,6 +4,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneNode.h"
 #include "framework/EmberFacade.h"
+#include "framework/Manifest.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/OrderedMap.h"
@@ -116,7 +117,8 @@ void GameFacade::Frame() {
   }
 }
 
-void GameProxy::Listen(int id, std::function<void(const msg::Record&)> receive) {
+void GameProxy::Listen(int id, std::source_location where, std::function<void(const msg::Record&)> receive) {
+  Manifest::AddMessage(id, where);
   GameFacade::Instance().RegisterResp(id, *this, std::move(receive));
 }
 

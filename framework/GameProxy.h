@@ -22,15 +22,15 @@ class GameProxy : public Component, public IProxy {
  protected:
   // In `Init`: the operation takes the record, whose type tells the message. A packet without data is skipped.
   template <class C, class Result, class T>
-  void On(Result (C::*operation)(const T&)) {
-    Listen(T::MessageType, [object = static_cast<C*>(this), operation](const msg::Record& data) {
+  void On(Result (C::*operation)(const T&), std::source_location where = std::source_location::current()) {
+    Listen(T::MessageType, where, [object = static_cast<C*>(this), operation](const msg::Record& data) {
       (object->*operation)(*data.As<T>());
     });
   }
   // For a record that the module keeps.
   template <class C, class Result, class T>
-  void On(Result (C::*operation)(const Ptr<T>&)) {
-    Listen(T::MessageType, [object = static_cast<C*>(this), operation](const msg::Record& data) {
+  void On(Result (C::*operation)(const Ptr<T>&), std::source_location where = std::source_location::current()) {
+    Listen(T::MessageType, where, [object = static_cast<C*>(this), operation](const msg::Record& data) {
       (object->*operation)(data.As<T>());
     });
   }
@@ -43,7 +43,7 @@ class GameProxy : public Component, public IProxy {
   static void Send(int id) { SendRecord(id, {}); }
 
  private:
-  void Listen(int id, std::function<void(const msg::Record&)> receive);
+  void Listen(int id, std::source_location where, std::function<void(const msg::Record&)> receive);
   static void SendRecord(int id, msg::Record data);
 };
 

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "framework/Manifest.h"
 #include "framework/Note.h"
 
 namespace G {
@@ -21,7 +22,9 @@ class Mediator : public Object, public NoteSender {
  protected:
   // To be called in the constructor. The operation takes nothing, the body as its own type, or the `Note`.
   template <class C, class Result, class... Args>
-  void On(std::string_view notification, Result (C::*operation)(Args...), When when = When::Always) {
+  void On(std::string_view notification, Result (C::*operation)(Args...), When when = When::Always,
+          std::source_location where = std::source_location::current()) {
+    Manifest::AddInterest(notification, kBodyKind<std::remove_cvref_t<Args>...>, where);
     interests_.push_back({std::string(notification), Guarded(HandlerOf(static_cast<C*>(this), operation), when)});
   }
   // The root of the window or page; none while there is none.

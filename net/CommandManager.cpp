@@ -2,10 +2,11 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Output.h"
+#include "framework/Manifest.h"
 
 namespace G {
 
-void CommandManager::Bind(int id, Handler handler) {
+void CommandManager::Bind(int id, Handler handler, std::source_location where) {
   if (methodMap.empty()) {
     engine::AtReset([] {
       methodMap.clear();
@@ -13,6 +14,7 @@ void CommandManager::Bind(int id, Handler handler) {
     });
   }
   if (!methodMap.emplace(id, handler).second) throw Fault("编号重复:" + std::to_string(id));
+  Manifest::AddCommand(id, where);
 }
 
 void CommandManager::Deliver(ByteArray& command) {

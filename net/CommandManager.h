@@ -1,5 +1,6 @@
 #pragma once
 
+#include <source_location>
 #include <unordered_map>
 
 #include "net/wire/ByteArray.h"
@@ -12,7 +13,7 @@ class CommandManager {
   using Handler = void (*)(ByteArray&);
 
   // To be called by a feature's Register function. A second handler for an id raises.
-  static void Bind(int id, Handler handler);
+  static void Bind(int id, Handler handler, std::source_location where = std::source_location::current());
   // From here on commands are delivered.
   static void init() { ready = true; }
   // Reads the id and calls its handler. What nobody takes is dropped; what fails is logged and costs only itself.

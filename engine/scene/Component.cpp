@@ -15,11 +15,11 @@ static std::unordered_map<std::string, const ClassInfo*>& ClassesByName() {
   return classes;
 }
 
-void RegisterClass(ClassInfo& info, std::string_view name, std::vector<std::string> templates) {
+void RegisterClass(ClassInfo& info, std::string_view name, std::vector<std::string> templates, const char* file) {
   const auto [at, added] = ClassesByName().emplace(name, &info);
   if (!added && at->second != &info) throw Fault("two component classes named " + std::string(name));
   info.name = name;
-  for (auto& path : templates) TemplateFile::Claim(std::move(path), info);
+  for (auto& path : templates) TemplateFile::Claim(std::move(path), info, file);
 }
 
 const ClassInfo* FindClass(std::string_view name) {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <source_location>
 #include <span>
 #include <string>
 #include <string_view>
@@ -47,8 +48,7 @@ struct ClassInfo {
     Started = 256,
   };
 
-  std::string name;                    // registered, else the type's own
-  std::vector<std::string> templates;  // paths of the templates whose root carries this class
+  std::string name;  // registered, else the type's own
   std::unique_ptr<Component> (*make)() = nullptr;
   bool (*is)(const Component&) = nullptr;
   std::uint16_t hooks = 0;  // those that the class overrides
@@ -218,12 +218,13 @@ const ClassInfo& ClassOf() {
 }
 
 // Makes a class known by name, to templates and to lookups, and completes the named templates from its Fields.
-void RegisterClass(ClassInfo& info, std::string_view name, std::vector<std::string> templates);
+void RegisterClass(ClassInfo& info, std::string_view name, std::vector<std::string> templates, const char* file);
 const ClassInfo* FindClass(std::string_view name);
 
 template <class T>
-void Register(std::string_view name, std::vector<std::string> templates = {}) {
-  RegisterClass(MutableClassOf<T>(), name, std::move(templates));
+void Register(std::string_view name, std::vector<std::string> templates = {},
+              std::source_location where = std::source_location::current()) {
+  RegisterClass(MutableClassOf<T>(), name, std::move(templates), where.file_name());
 }
 
 }  // namespace engine

@@ -12,6 +12,7 @@ namespace engine {
 
 struct TemplateStore {
   std::map<std::string, std::vector<const ClassInfo*>, std::less<>> claims;
+  std::map<std::string, const char*> claimedIn;
   std::map<std::string, std::unique_ptr<SceneNode>, std::less<>> prototypes;
   std::vector<std::string> open;  // being built
 };
@@ -21,10 +22,13 @@ static TemplateStore& Templates() {
   return store;
 }
 
-void TemplateFile::Claim(std::string path, const ClassInfo& info) {
+void TemplateFile::Claim(std::string path, const ClassInfo& info, const char* sourceFile) {
+  Templates().claimedIn.emplace(path, sourceFile);
   auto& classes = Templates().claims[std::move(path)];
   if (std::find(classes.begin(), classes.end(), &info) == classes.end()) classes.push_back(&info);
 }
+
+const std::map<std::string, const char*>& TemplateFile::Claimed() { return Templates().claimedIn; }
 
 Ref<SceneNode> TemplateFile::Prototype(std::string_view path) {
   auto& store = Templates();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,7 +15,9 @@ namespace engine {
 class TemplateFile {
  public:
   // The root of the template at this path carries this class, with or without a file.
-  static void Claim(std::string path, const ClassInfo& info);
+  static void Claim(std::string path, const ClassInfo& info, const char* sourceFile);
+  // The claimed paths, each with the source file that claimed it first.
+  static const std::map<std::string, const char*>& Claimed();
   // The nodes to copy; built on first use, none when there is neither file nor class.
   static Ref<SceneNode> Prototype(std::string_view path);
   // From a text that lies in a bundle. The caller owns the tree.
