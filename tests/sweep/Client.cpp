@@ -1,0 +1,36 @@
+#include "tests/sweep/Client.h"
+
+#include "net/NetworkProxy.h"
+#include "standin/Player.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
+#include "tests/OpenFeature.h"
+
+namespace G::sweep {
+
+void Client::Enter() {
+  GiveRole({.level = 60, .guildId = 1, .guild = "青云", .power = 5000});
+  std::vector<int> features;
+  for (int id = OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER; id <= OpenSystemType::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN;
+       ++id) {
+    features.push_back(id);
+  }
+  OpenFeatures(features);
+  // Enough of some costs and not of others.
+  GiveBagCells(50);
+  for (const int point : {100001, 100002, 100003, 100004}) GivePoint(point, 100'000);
+  for (const int item : {101001, 102001, 102002, 103001}) GiveItem(item, 99);
+  GiveItem(104001);
+}
+
+bool Client::InGame() {
+  return !engine::Engine::Current().Ended() && NetworkProxy::Instance().connected() && !Player::SeesLogin();
+}
+
+void Client::ComeBack() {
+  LogOut();
+  SignIn();
+  Enter();
+}
+
+}  // namespace G::sweep

@@ -1,0 +1,119 @@
+#include "config/helpers/GameApp.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Text.h"
+#include "net/transport/GamePacket.h"
+#include "net/wire/Codec.h"
+#include "net/wire/MessageHelper.h"
+#include "net/wire/ProtocolIn.h"
+#include "tests/FakeLine.h"
+#include "tests/sweep/Walk.h"
+#include "ui/UIManager.h"
+#include "ui/UIViewLoader.h"
+
+namespace G::sweep {
+
+class Sweep : public Client {};
+
+TEST_F(Sweep, BuildsAndDestroysEveryTemplate) {
+  Watchdog watchdog("the templates");
+  for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
+    if (Feature::FolderOf(file).empty()) continue;  // another test's
+    watchdog.Begin(path);
+    engine::Guard("build", [&] { engine::DestroyNow(UIViewLoader::Copy(engine::TemplateFile::Prototype(path))); });
+    for (const auto& line : engine::Output::Caught()) ADD_FAILURE() << path << ": " << line.source << ": " << line.text;
+    TakeCaught();
+    EXPECT_EQ(TakeLacks(), "") << path;
+  }
+}
+
+TEST_F(Sweep, LeavesNoListenerWithoutAWalk) {
+  const Manifest& manifest = Manifest::Current();
+  std::set<std::string_view> files;
+  for (const auto& interest : manifest.interests) files.insert(interest.file);
+  for (const auto& message : manifest.messages) files.insert(message.file);
+  for (const auto& command : manifest.commands) files.insert(command.file);
+  for (const std::string_view file : files) EXPECT_NE(Feature::FolderOf(file), "") << file;
+}
+
+class Walks : public testing::TestWithParam<std::string> {};
+
+TEST_P(Walks, FindNothing) {
+  Walk walk(GetParam());
+  walk.Run(Walk::Seed());
+  std::printf("sweep %s: %s\n", GetParam().c_str(), walk.Summary().c_str());
+}
+
+// What a step has sent, and what is to be read after it.
+struct Outcome {
+  std::string step;
+  std::set<std::string> lines;
+};
+
+static std::string RequestText(const GamePacket& packet) {
+  if (packet.command) {
+    packet.command->SetPosition(0);
+    const int id = packet.command->ReadShort();
+    if (id == ProtocolIn::CMD_MAP_HEARTBEAT || id == ProtocolIn::CMD_MAP_HEARTBEAT_EX) return "";
+    return "command " + std::to_string(id) + " " + testing::PrintToString(packet.command->innerStream.Rest());
+  }
+  return std::string(MessageHelper::GetMessageName(static_cast<std::uint16_t>(packet.id))) + " " +
+         testing::PrintToString(msg::Encoder().Encode(packet.data));
+}
+
+static std::vector<Outcome> Outcomes(const std::string& folder, bool afterAnother) {
+  Walk walk(folder);
+  if (afterAnother) {
+    walk.Run(Walk::Seed() + 1);
+    walk.LogOutAndIn();
+  }
+  engine::Clock::SetUtc(GameTest::kNow);
+  GameApp::SetCurrentTime(GameTest::kNow);
+  GameTest::ForgetSent();
+  std::vector<Outcome> outcomes;
+  walk.Run(Walk::Seed(), [&](const std::string& step) {
+    auto& lines = outcomes.emplace_back(step).lines;
+    for (const auto& packet : FakeLine::Instance()->FromClient()) {
+      if (const std::string request = RequestText(*packet); !request.empty()) lines.insert("sends " + request);
+    }
+    for (const auto& text : UIManager::rootCanvas()->Node().AllBelow<engine::Text>()) {
+      if (!text->GetText().empty()) lines.insert("shows " + Walk::PathOf(text->Node()) + ": " + text->GetText());
+    }
+  });
+  return outcomes;
+}
+
+// A list to read, since much is kept on purpose. It ends where the two walks take different steps.
+class SecondRole : public Walks {};
+
+TEST_P(SecondRole, ListsWhatTheFirstLeftBehind) {
+  const auto fresh = Outcomes(GetParam(), false), second = Outcomes(GetParam(), true);
+  std::set<std::string> listed;
+  const auto list = [&](const char* who, const Outcome& one, const Outcome& other) {
+    for (const std::string& line : one.lines) {
+      if (other.lines.contains(line) || !listed.insert(line).second) continue;
+      std::printf("sweep %s, step %s: only the %s role %s\n", GetParam().c_str(), one.step.c_str(), who, line.c_str());
+    }
+  };
+  std::size_t i = 0;
+  for (; i < fresh.size() && fresh.at(i).step == second.at(i).step; ++i) {
+    list("fresh", fresh.at(i), second.at(i));
+    list("second", second.at(i), fresh.at(i));
+  }
+  std::printf("sweep %s, %zu of %zu steps compared\n", GetParam().c_str(), i, fresh.size());
+}
+
+static std::string TestName(const testing::TestParamInfo<std::string>& folder) {
+  std::string name = folder.param;
+  std::ranges::replace(name, '/', '_');
+  return name;
+}
+
+INSTANTIATE_TEST_SUITE_P(Sweep, Walks, testing::ValuesIn(Feature::Folders()), TestName);
+INSTANTIATE_TEST_SUITE_P(Sweep, SecondRole,
+                         testing::ValuesIn(std::getenv("SWEEP_ROLES") ? Feature::Folders()
+                                                                      : std::vector<std::string>()),
+                         TestName);
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(SecondRole);
+
+}  // namespace G::sweep

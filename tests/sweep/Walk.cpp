@@ -1,0 +1,241 @@
+#include "tests/sweep/Walk.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/PointerTrigger.h"
+#include "engine/canvas/Ui.h"
+#include "engine/core/Files.h"
+#include "engine/core/Random.h"
+#include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Control.h"
+#include "engine/widgets/TextInput.h"
+#include "framework/Note.h"
+#include "net/NetworkProxy.h"
+#include "net/transport/GamePacket.h"
+#include "net/wire/MessageHelper.h"
+#include "standin/Player.h"
+#include "tests/FakeLine.h"
+#include "ui/UIManager.h"
+#include "ui/input/PointerClickListener.h"
+#include "ui/input/PressEventTriggers.h"
+#include "ui/input/UIEventListeners.h"
+#include "util/Format.h"
+
+namespace G::sweep {
+
+static int FromEnvironment(const char* name, int otherwise) {
+  const char* value = std::getenv(name);
+  return value ? std::stoi(value) : otherwise;
+}
+
+static void Trace(const std::string& line) {
+  static const bool wanted = FromEnvironment("SWEEP_TRACE", 0);
+  if (wanted) std::printf("sweep   %s\n", line.c_str());
+}
+
+template <class... Kinds>
+static std::vector<Ref<SceneNode>> NodesWith(const SceneNode& root) {
+  std::vector<Ref<SceneNode>> nodes;
+  for (const auto& component : root.AllBelow<Component>()) {
+    if ((dynamic_cast<Kinds*>(component.Get()) || ...)) nodes.push_back(RefTo(&component->Node()));
+  }
+  return nodes;
+}
+
+std::string Walk::PathOf(const SceneNode& node) {
+  return node.Parent() && !node.Get<BaseUIView>() ? PathOf(*node.Parent()) + "/" + node.Name() : node.Name();
+}
+
+static std::string TextOf(const Any& body) {
+  if (body.Is<bool>()) return body.As<bool>() ? "true" : "false";
+  if (body.Is<int>()) return std::to_string(body.As<int>());
+  if (body.Is<double>()) return std::to_string(body.As<double>());
+  if (body.Is<std::string>()) return '"' + body.As<std::string>() + '"';
+  std::string list;
+  if (body) {
+    for (const int number : body.As<List<int>>()) list += Format("[{0}]", number);
+  }
+  return list;
+}
+
+int Walk::Seed() { return FromEnvironment("SWEEP_SEED", 1); }
+
+Walk::Walk(const std::string& folder)
+    : watchdog_(Format("the walk of {0}, SWEEP_SEED={1}", folder, Seed())), feature_(folder), dice_(folder) {
+  for (const std::string& path : feature_.templates) {
+    if (engine::TemplateFile::Prototype(path)->Get<BaseUIView>()) windows_.emplace(engine::Files::NameOf(path), false);
+  }
+}
+
+// Few ways in are soon walked.
+int Walk::Length() const {
+  constexpr int kMost = 1000, kForEach = 30;
+  return feature_.Size() == 0
+             ? 0
+             : FromEnvironment("SWEEP_STEPS", std::min(kMost, kForEach * static_cast<int>(feature_.Size())));
+}
+
+void Walk::Run(int seed, const std::function<void(const std::string&)>& after) {
+  constexpr int kPlainSteps = 100;
+  const int length = Length();
+  for (number_ = 1; number_ <= length; ++number_) {
+    // Each step has a seed of its own, so that a change to the client moves as few others as possible.
+    const std::uint64_t own = static_cast<std::uint64_t>(seed) << 32 | static_cast<std::uint64_t>(number_);
+    dice_.Seed(own);
+    engine::Random::Seed(own);
+    makesUp_ = number_ > std::min(kPlainSteps, length / 5);
+    engine::Guard("step", [this] { Step(); });
+    engine::Engine::Current().Step();
+    Judge();
+    if (after) after(step_);
+    GameTest::ForgetSent();
+  }
+}
+
+void Walk::Step() {
+  constexpr int kBetweenLogouts = 400, kLongestAway = 40, kRolls = 3;
+  if (number_ % kBetweenLogouts == 0 || (number_ % kLongestAway == 0 && !Client::InGame())) return LogOutAndIn();
+  if (dice_.Chance(2)) return CloseWindows();
+  if (dice_.Chance(8)) return Wait();
+  for (int i = 0; i < kRolls; ++i) {
+    const int roll = dice_.Below(100);
+    if (roll < 25 ? Deliver() : roll < 50 ? Notify() : Press()) return;
+  }
+  Begin("one frame");
+}
+
+void Walk::Begin(const std::string& step) {
+  step_ = Format("{0} {1}", number_, step);
+  bodyLeftOut_ = false;
+  watchdog_.Begin(step_);
+  Trace(step_);
+}
+
+bool Walk::Notify() {
+  if (feature_.notifications.empty()) return false;
+  const auto [name, kind] = dice_.Pick(feature_.notifications);
+  if (kind != BodyKind::Nothing && !makesUp_) return false;
+  const Any body = dice_.Body(kind);
+  Begin("notify " + name + " " + TextOf(body));
+  bodyLeftOut_ = kind == BodyKind::Other;
+  NoteSender::SendNotification(name, body);
+  return true;
+}
+
+// Mostly in one of the feature's windows, else in the newest window, which may be its question, or anywhere.
+Ref<SceneNode> Walk::WhereToPress() {
+  const auto canvas = RefTo(&UIManager::rootCanvas()->Node());
+  std::vector<Ref<SceneNode>> own;
+  Ref<SceneNode> newest = canvas;
+  for (const auto& view : canvas->AllBelow<BaseUIView>()) {
+    const auto node = RefTo(&view->Node());
+    if (node->Id() > newest->Id()) newest = node;
+    const auto window = windows_.find(view->uiAssetName());
+    if (window == windows_.end()) continue;
+    window->second = true;
+    own.push_back(node);
+  }
+  const int roll = dice_.Below(100);
+  if (roll < 75 && !own.empty()) return dice_.Pick(own);
+  return roll < 97 ? newest : canvas;
+}
+
+bool Walk::Press() {
+  const auto nodes =
+      NodesWith<engine::Control, engine::PointerTrigger, PointerClickListener, PressEventTrigger, UIEventListenerUtil>(
+          *WhereToPress());
+  if (nodes.empty()) return false;
+  const auto node = dice_.Pick(nodes);
+  Begin("press " + PathOf(*node));
+  if (!engine::Ui::Click(node)) {
+    Begin("(out of reach)");
+    return false;
+  }
+  ++pressed_;
+  if (const auto input = node ? node->Get<engine::TextInput>() : nullptr) Player::Type(*input, dice_.Words());
+  return true;
+}
+
+bool Walk::Deliver() {
+  const std::size_t kinds = feature_.messages.size() + feature_.commands.size();
+  if (!makesUp_ || kinds == 0 || !NetworkProxy::Instance().connected()) return false;
+  if (dice_.Below(kinds) < std::ssize(feature_.messages)) {
+    const int id = dice_.Pick(feature_.messages);
+    Begin(Format("message {0}", MessageHelper::GetMessageName(static_cast<std::uint16_t>(id))));
+    FakeLine::Instance()->ToClient(GamePacket(id, dice_.Message(id)));
+    ++messages_;
+  } else {
+    const int id = dice_.Pick(feature_.commands);
+    Begin(Format("command {0}", id));
+    FakeLine::Instance()->ToClient(GamePacket(dice_.Command(id)));
+    ++commands_;
+  }
+  return true;
+}
+
+// In a few long frames: it is frames that cost, not seconds.
+void Walk::Wait() {
+  constexpr int kFrames = 3;
+  static constexpr float kSeconds[] = {0.1f, 0.1f, 0.4f, 1.1f};
+  const float seconds = dice_.Pick(kSeconds);
+  Begin(Format("{0} frames of {1} s", kFrames, seconds));
+  for (int i = 0; i < kFrames; ++i) engine::Engine::Current().Step(seconds);
+}
+
+void Walk::CloseWindows() {
+  Begin("close windows");
+  UIManager::CleanAllUIExcept();
+}
+
+// Nonsense may have left no way back, as when the game has quit.
+void Walk::LogOutAndIn() {
+  Begin("log out and in");
+  if (engine::Guard("step", Client::ComeBack)) return;
+  Judge();
+  Begin("start the client anew");
+  client_.emplace();
+}
+
+void Walk::Judge() {
+  for (const auto& caught : engine::Output::Caught()) {
+    Trace("  caught: " + caught.source + ": " + caught.text);
+    if (IsUnreadBody(caught)) Fail("a receiver can't read what the client sent: " + caught.text);
+  }
+  engine::Output::Forget();
+  for (const std::string& missed : Player::TakeLacks()) {
+    Trace("  missed: " + missed);
+    if (IsLacking(missed)) Fail("the content lacks: " + missed);
+  }
+}
+
+// The walk's own bodies are of the kind that a listener takes, or none. So any other is the client's, or two
+// listeners disagree.
+bool Walk::IsUnreadBody(const engine::OutputLine& caught) const {
+  const bool inNotification = caught.text.find(", in ") != std::string::npos;
+  if (caught.text.starts_with("value of kind none ")) return inNotification && !bodyLeftOut_;
+  return caught.text.starts_with("value of kind ") || (caught.text.starts_with("integer ") && inNotification);
+}
+
+// Made-up numbers end up as text ids. Once there are such, only a text that the tables name is missed.
+bool Walk::IsLacking(const std::string& missed) const {
+  constexpr std::string_view kText = "text ";
+  constexpr int kLeastTextId = 10'000'000;
+  if (!makesUp_ || !missed.starts_with(kText)) return true;
+  const int id = std::stoi(missed.substr(kText.size()));
+  return id >= kLeastTextId && Dice::InTables(id);
+}
+
+void Walk::Fail(const std::string& finding) {
+  if (found_.insert(finding).second) ADD_FAILURE() << finding << "\n" << watchdog_.Trail();
+}
+
+std::string Walk::Summary() const {
+  std::string unseen;
+  for (const auto& [window, seen] : windows_) {
+    if (!seen) unseen += (unseen.empty() ? "; not opened: " : " ") + window;
+  }
+  const auto opened = std::count_if(windows_.begin(), windows_.end(), [](const auto& one) { return one.second; });
+  return Format("{0} of {1} windows opened, {2} buttons pressed, {3} messages and {4} commands delivered{5}", opened,
+                windows_.size(), pressed_, messages_, commands_, unseen);
+}
+
+}  // namespace G::sweep

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "tests/sweep/Client.h"
+#include "tests/sweep/Dice.h"
+#include "tests/sweep/Feature.h"
+#include "tests/sweep/Watchdog.h"
+
+namespace G::sweep {
+
+// Seeded steps through one feature, in the places of player, server and the other features, on a fresh client.
+// What it finds fails the running test. Faults that handlers end in are expected of made-up data, and only traced.
+class Walk {
+ public:
+  // SWEEP_SEED in the environment, else always the same.
+  static int Seed();
+  // From its window down.
+  static std::string PathOf(const SceneNode& node);
+
+  explicit Walk(const std::string& folder);
+
+  // `after` is called with each step that has been taken.
+  void Run(int seed, const std::function<void(const std::string& step)>& after = {});
+  void LogOutAndIn();
+  // What the steps so far have reached.
+  std::string Summary() const;
+
+ private:
+  int Length() const;
+  void Step();
+  void Begin(const std::string& step);
+  // False when there was nothing of the kind to do.
+  bool Notify();
+  bool Press();
+  bool Deliver();
+  void Wait();
+  void CloseWindows();
+
+  Ref<SceneNode> WhereToPress();
+  void Judge();
+  bool IsUnreadBody(const engine::OutputLine& caught) const;
+  bool IsLacking(const std::string& missed) const;
+  void Fail(const std::string& finding);
+
+  Watchdog watchdog_;
+  std::optional<Client> client_{std::in_place};
+  const Feature feature_;
+  Dice dice_;
+  std::map<std::string, bool, std::less<>> windows_;  // the feature's, and whether they were seen
+
+  int number_ = 0;
+  std::string step_;
+  bool makesUp_ = false;      // the first steps only press, wait and notify without data
+  bool bodyLeftOut_ = false;  // in this step, where a listener may need one
+  std::set<std::string> found_;
+  int pressed_ = 0, messages_ = 0, commands_ = 0;
+};
+
+}  // namespace G::sweep
