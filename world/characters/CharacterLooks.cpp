@@ -100,8 +100,8 @@ void Character::FillInfoBar() {
     case RoleType::NPC:
       return FillNpcInfoBar();
     case RoleType::MONSTER:
-      if (const auto row = As<Monster>()->monsterPo; row->bloodBarNum <= 1 && !row->showName) {
-        characterInfoBar->ShowOrHideTxtName(false);
+      if (const auto monster = As<Monster>(); monster && monster->monsterPo->bloodBarNum <= 1) {
+        if (!monster->monsterPo->showName) characterInfoBar->ShowOrHideTxtName(false);
       }
       return;
     case RoleType::KNIGHT:
