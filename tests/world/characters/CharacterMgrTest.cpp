@@ -94,10 +94,14 @@ TEST_F(CharacterManager, UnknownRowsKindsAndModelsHoldNobodyUp) {
   EXPECT_FALSE(first->modelObj);
 }
 
-TEST_F(CharacterManager, ModelsComeOneByOneFromTheHeroOutward) {
-  const auto far = Add(RoleType::NPC, kElder, At(15, 0));
-  const auto near = Add(RoleType::MONSTER, kWolf, At(0, -3));
-  const auto middle = Add(RoleType::MONSTER, kBandit, At(-8, 0));
+TEST_F(CharacterManager, AnnouncedModelsComeOneByOneFromTheHeroOutward) {
+  InOneFrame([] {
+    Announce({{.id = 1, .kind = RoleType::NPC, .row = kElder, .at = At(15, 0)},
+              {.id = 2, .row = kWolf, .at = At(0, -3)},
+              {.id = 3, .row = kBandit, .at = At(-8, 0)}});
+  });
+  const auto scene = SceneController::Instance();
+  const auto far = scene->getCharacter(1), near = scene->getCharacter(2), middle = scene->getCharacter(3);
   Loaded(near);
   EXPECT_FALSE(middle->modelObj);
   EXPECT_EQ(manager.checkListCharacter(far->characterVo->id), far->characterVo);

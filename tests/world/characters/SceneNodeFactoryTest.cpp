@@ -1,5 +1,3 @@
-#include "world/characters/SceneNodeFactory.h"
-
 #include "engine/assets/Material.h"
 #include "engine/assets/Texture.h"
 #include "engine/space/Renderer.h"
@@ -8,6 +6,7 @@
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "world/characters/PatrolNPC.h"
+#include "world/characters/SceneNodeFactory.h"
 
 namespace G {
 
@@ -113,8 +112,10 @@ TEST_F(ActorFactory, WindowModelThatComesAfterItsViewIsDropped) {
   kept->bodyDressId = 111;
   late->ModelAvatar = 1005;
   std::vector<Ptr<ModelVariable>> told;
-  SceneNodeFactory::createUIRole(kept, [&](const auto& mv) { told.push_back(mv); }, open);
-  SceneNodeFactory::createUIRole(late, [&](const auto& mv) { told.push_back(mv); }, closed);
+  SceneNodeFactory::createUIRole(
+      kept, [&](const auto& mv) { told.push_back(mv); }, open);
+  SceneNodeFactory::createUIRole(
+      late, [&](const auto& mv) { told.push_back(mv); }, closed);
   Destroy(closed);
   Run(1);
   EXPECT_EQ(told, std::vector{kept});
@@ -124,7 +125,8 @@ TEST_F(ActorFactory, WindowModelThatComesAfterItsViewIsDropped) {
 
 TEST_F(ActorFactory, WingsAndEffectsComeInTheirPlaces) {
   EXPECT_TRUE(Made([](auto done) { SceneNodeFactory::createWing(1101, done); })->Find("weapon_1(Clone)"));
-  EXPECT_EQ(Made([](auto done) { SceneNodeFactory::createEffect("role", "dust", done); })->Parent()->Name(), "Particle");
+  EXPECT_EQ(Made([](auto done) { SceneNodeFactory::createEffect("role", "dust", done); })->Parent()->Name(),
+            "Particle");
 }
 
 TEST_F(ActorFactory, FaceMaterialsAreCountedByName) {
