@@ -23,7 +23,8 @@ if(BENCHES)
   find_package(benchmark REQUIRED)
   join_folder(bench_batches benches)
   # RapidJSON holds a member that cannot compile, and that nobody uses.
-  set_source_files_properties(${bench_batches} PROPERTIES COMPILE_OPTIONS -fdelayed-template-parsing)
+  set_source_files_properties(${bench_batches} PROPERTIES COMPILE_OPTIONS
+                              "-fdelayed-template-parsing;-Wno-delayed-template-parsing-in-cxx20")
   add_protoc_classes(protoc_sources)
   add_executable(benches ${bench_batches} ${protoc_sources})
   target_link_libraries(benches PRIVATE engine ${client_folders} benchmark::benchmark protobuf::libprotobuf)

@@ -130,7 +130,7 @@ void ItemMessage::ShowMeditation(std::int64_t roleId, bool entered) {
   const auto scene = SceneController::Instance();
   const auto character = scene ? scene->getCharacterByRoleId(roleId) : nullptr;
   if (!character) return;
-  if (entered) return character->ChangeStatus(Status::PLAY_ANIMATION, false, G::CharacterAnimationSubType::Meditation);
+  if (entered) return character->ChangeStatus(Status::PLAY_ANIMATION, true, G::CharacterAnimationSubType::Meditation);
   character->ChangeStatus(Status::IDLE);
 }
 
