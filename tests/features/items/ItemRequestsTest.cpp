@@ -3,11 +3,13 @@
 #include "features/items/ItemMessageProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Equipment.h"
+#include "tests/EnterScene.h"
 #include "tests/GiveTables.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/items/ItemTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "util/Format.h"
+#include "world/characters/Hero.h"
 
 namespace G::itemtest {
 
@@ -126,6 +128,16 @@ TEST_F(ItemRequests, TheKindDecidesWhatAUseDoes) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FIND_TREASURE, 30));
   UseKind(11, 29);
   EXPECT_FALSE(WasUsed());
+}
+
+TEST_F(ItemRequests, APotionIsNotWastedOnFullHealth) {
+  const auto hero = EnterScene();
+  Use(kPotion);
+  EXPECT_EQ(Tips(), TextOf(21800429));
+  EXPECT_FALSE(WasUsed());
+  --hero->characterVo->batHp;
+  Use(kPotion);
+  EXPECT_TRUE(WasUsed());
 }
 
 TEST_F(ItemRequests, SomeKindsWaitForTheirFeature) {

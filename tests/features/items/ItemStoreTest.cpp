@@ -3,11 +3,15 @@
 #include "engine/device/Host.h"
 #include "features/items/ItemMessageProxy.h"
 #include "net/messages/Equipment.h"
+#include "pending/BotProxy.h"
 #include "pending/EquipProxy.h"
 #include "pending/GemFillVO.h"
 #include "pending/SkillProxy.h"
+#include "tests/EnterScene.h"
 #include "tests/features/items/ItemTest.h"
 #include "util/IdNumberVo.h"
+#include "world/characters/Character.h"
+#include "world/states/CharacterStatus.h"
 
 namespace G::itemtest {
 
@@ -160,14 +164,15 @@ TEST_F(ItemStore, AGainIsShownOnceThereIsAScene) {
   Receive(ProtocolOut::CMD_ITEM_GET, Varint{1}, Varint{3});
   EXPECT_EQ(heard.Take(), "");
 
-  Store().GetItem(1, 3);
-  EXPECT_EQ(heard.Take(), "GET_ITEM(-) GET_ITEMS(1 3)");
+  EnterScene();
+  Receive(ProtocolOut::CMD_ITEM_GET, Varint{1}, Varint{3});
+  EXPECT_EQ(heard.Take(), "GET_ITEM(-) GET_ITEMS(1 3) GET_ITEM_NAD(1) Add_Item");
   const std::string tips = Tips();
   EXPECT_NE(tips.find("金创药"), tips.npos);
   EXPECT_TRUE(tips.ends_with("\n" + TextOf(21800421))) << tips;
-  Store().GetItem(1001, 9);
-  EXPECT_EQ(heard.Take(), "GET_ITEM(-)");
-  Store().GetItem(2, 1);
+  Receive(ProtocolOut::CMD_ITEM_GET, Varint{1001}, Varint{9});
+  EXPECT_EQ(heard.Take(), "GET_ITEM(-) GET_ITEM_NAD(1001) Add_Item");
+  Receive(ProtocolOut::CMD_ITEM_GET, Varint{2}, Varint{1});
   EXPECT_EQ(heard.Take(), "");
 }
 
@@ -288,6 +293,30 @@ TEST_F(ItemStore, RareEquipmentIsPraisedWhoeverMadeIt) {
   EXPECT_EQ(lines.at(0)->id, TextOf(21100023));
   EXPECT_EQ(lines.at(0)->value1,
             "<color=#ff0000>风清</color>欧冶子附体，引天地灵气成功打造出<color=#ea2b2b>龙渊剑</color>，真是羡煞旁人！");
+}
+
+TEST_F(ItemStore, PlayersMeditateInTheBotArea) {
+  BotProxy unregistered;
+  if (!Facade::Proxy<BotProxy>()) Facade::RegisterProxy(unregistered);
+  const auto bot = Facade::Proxy<BotProxy>();
+  EnterScene();
+  const auto other = Appear({.kind = RoleType::PLAYER, .roleId = 9});
+  Heard times(N::UPDATE_BOT_TIME);
+  const auto tell = [](std::uint8_t state, std::int64_t roleId, std::int64_t gone) {
+    Receive(ProtocolOut::CMD_ITEM_EFFECT_QINGYIJIU, state, Varint{2}, Varint{30}, roleId, gone);
+  };
+  tell(1, 9, 0);
+  EXPECT_EQ(other->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
+  tell(0, 9, 0);
+  EXPECT_EQ(other->currentStatus(), CharacterStatusType::IDLE);
+  tell(1, 8, 0);
+  EXPECT_EQ(times.Times(), 0);
+
+  for (int again = 0; again < 2; ++again) tell(1, TestRole::kId, 8);
+  EXPECT_EQ(bot->inBotAreaPlayers, std::vector{TestRole::kId});
+  EXPECT_EQ(bot->currentLeftTime, bot->maxPoints() - 30);
+  EXPECT_EQ(bot->todayLeftBotTime, bot->maxBotTime() - 2);
+  EXPECT_EQ(times.Times(), 2);
 }
 
 TEST_F(ItemStore, ALinkCarriesTheItemButNotItsTabAndStars) {
