@@ -2,6 +2,7 @@
 #include "config/records/RoleStepAtbPo.h"
 #include "config/records/StateLevelPo.h"
 #include "config/records/WorldLevelPo.h"
+#include "features/items/ResourcePointType.h"
 #include "features/role/AdvancedViewProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/XingGeProxy.h"
@@ -9,9 +10,11 @@
 #include "net/messages/Role.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
+#include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
+#include "tests/OpenFeature.h"
 
 namespace G::growth_test {
 
@@ -38,6 +41,33 @@ TEST_F(StateLevel, RisesWithTheServersAnswerAndIsUnknownAfterALogout) {
   EXPECT_EQ(updated.Times(), 2);
   LogOut();
   EXPECT_EQ(std::tuple(state.lv, state.GetNextExp(), state.GetPercent()), std::tuple(-1, 0, 0));
+}
+
+// The step from level n costs 100 n, and the table ends at level 5.
+TEST_F(StateLevel, ProgressCountsTheStepsThatThePoolPays) {
+  const std::tuple<int, int, float> cases[] = {{1, 0, 0}, {1, 100, 1}, {1, 450, 2.5}, {3, 1500, 4}, {-1, 50, 0}};
+  for (const auto& [level, pool, steps] : cases) {
+    Receive(msg::S2CRoleLv2Up{.lv2 = level});
+    GivePoint(ResourcePointType::STATE_EXP, pool);
+    EXPECT_EQ(state.GetPercent(), steps) << level << " " << pool;
+  }
+}
+
+TEST_F(StateLevel, IsRedWhenThePoolAndOneKindOfItemPayTheStep) {
+  const auto red = [&](int level, int pool) {
+    Receive(msg::S2CRoleLv2Up{.lv2 = level});
+    GivePoint(ResourcePointType::STATE_EXP, pool);
+    return state.IsRedPoint();
+  };
+  EXPECT_FALSE(red(2, 200));
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_STATELV);
+  EXPECT_TRUE(red(2, 200));
+  EXPECT_FALSE(red(0, 9999));
+  EXPECT_FALSE(red(5, 9999));
+  GiveItem(217001, 4);  // worth 80
+  GiveItem(217002, 1);  // worth 100
+  EXPECT_FALSE(red(2, 99));
+  EXPECT_TRUE(red(2, 100));
 }
 
 TEST_F(StateLevel, ARepeatedAttributeKeepsItsPlaceAndItsLastValue) {

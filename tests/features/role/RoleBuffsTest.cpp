@@ -1,6 +1,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/Heard.h"
 #include "util/Format.h"
@@ -77,6 +78,20 @@ TEST_F(RoleBuffs, TheWorldBonusShowsTheServersLatestRate) {
   ServerBonus(0);
   EXPECT_EQ(Show(role->getBuffs()), "");
   EXPECT_EQ(listed.Times(), 3);
+}
+
+TEST_F(RoleBuffs, AreAskedForAnewOnlyWithAHero) {
+  Tell(1, kStun, 60);
+  role->inquireMyBuff();
+  EXPECT_EQ(role->getBuffs().size(), 1);
+  EnterScene();
+  ForgetSent();
+  role->updateBuffFromServer(TestScene::kHeroUid, 2, kWithoutIcon, 1, 0, 60, 1);
+  EXPECT_EQ(role->getBuffs()->back()->id, kWithoutIcon);
+  role->inquireMyBuff();
+  Settle();
+  EXPECT_TRUE(WasSent(18404, TestScene::kHeroUid));
+  EXPECT_EQ(role->getBuffs().size(), 0);
 }
 
 TEST_F(RoleBuffs, NothingOfThemReachesTheNextRole) {

@@ -8,11 +8,13 @@
 #include "login/UserProxy.h"
 #include "net/messages/Role.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "util/IdNumberVo.h"
+#include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
 namespace G::role_test {
@@ -84,6 +86,21 @@ TEST_F(Role, RisesInLevelOnlyWithItsOwnHero) {
   EXPECT_EQ(rose.Take<int>(), (std::vector{6, 6}));
 }
 
+TEST_F(Role, ItsHeroShowsOneLevelUpAtATimeAndTakesTheMaximumHealth) {
+  const auto hero = EnterScene();
+  const auto effects = [&] { return std::ranges::count(hero->Node().Children(), "level_up(Clone)", &SceneNode::Name); };
+  GiveLevel(2);
+  ASSERT_TRUE(Until([&] { return effects() == 1; }));
+  GiveLevel(3);
+  EXPECT_EQ(effects(), 1);
+  ASSERT_TRUE(Until([&] { return effects() == 0; }));
+  GiveLevel(4);
+  EXPECT_EQ(effects(), 1);
+
+  GiveAttributes({{6, 4321}, {7, 55}});
+  EXPECT_EQ(hero->characterVo->batHpMax, 4321);
+}
+
 TEST_F(Role, TellsOfItsPowerWhenItChanges) {
   GiveRole({.power = 900});
   Heard change(NotificationConstant::TOTAL_BATTLE_POWER_CHANGE),
@@ -98,8 +115,12 @@ TEST_F(Role, TellsOfItsPowerWhenItChanges) {
 
 TEST_F(Role, TakesOnlyItsOwnNewNameAndHidesAProvisionalOne) {
   GiveRole({.name = "1001_7"});
+  EnterScene();
+  const auto other = Appear({.kind = RoleType::PLAYER, .roleId = 8});
   Heard record(NotificationConstant::ROLE_BASE_INFO_UPDATE);
-  Receive(ProtocolOut::CMD_ROLE_NAME, TestRole::kId + 1, "岳不群");
+  Receive(ProtocolOut::CMD_ROLE_NAME, std::int64_t{8}, "岳不群");
+  Receive(ProtocolOut::CMD_ROLE_NAME, std::int64_t{9}, "左冷禅");
+  EXPECT_EQ(other->Node().Name(), "岳不群");
   EXPECT_EQ(MyRole().name(), TextOf(22500147));
   Receive(ProtocolOut::CMD_ROLE_NAME, TestRole::kId, "令狐冲");
   EXPECT_EQ(MyRole().name(), "令狐冲");

@@ -2,10 +2,15 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/TitleViewProxy.h"
 #include "framework/NotificationConstant.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
+#include "util/Format.h"
+#include "world/characters/Hero.h"
 
 namespace G::titles_test {
 
@@ -26,6 +31,10 @@ class Titles : public GameTest {
   static void Tell(Change change, int row, int wornId, std::int64_t roleId = TestRole::kId) {
     Receive(ProtocolOut::CMD_TITLE_ATTR, Grant(row, roleId), std::uint8_t{change == Change::Added},
             std::uint8_t{change == Change::Removed}, Varint{wornId}, "sworn", std::int64_t{100} * row);
+  }
+  static std::string Worn(const Character& character) {
+    return Format("{0} {1} {2}", character.characterVo->title, character.characterVo->titleName,
+                  character.characterVo->titleNo);
   }
   static std::vector<int> Ids(const auto& list) {
     std::vector<int> ids;
@@ -71,10 +80,32 @@ TEST_F(Titles, AGainIsAnnouncedAndGoesToTheEnd) {
 }
 
 TEST_F(Titles, ALossIsToldAlsoWhileAnotherIsWorn) {
+  const auto hero = EnterScene();
+  Tell(Change::Worn, 2, 52);
   Tell(Change::Removed, 1, 52);
+  EXPECT_EQ(Worn(*hero), "52 T2 2");
   EXPECT_EQ(Tips(), TextOf(21800253) + "T1" + TextOf(21800254));
   EXPECT_EQ(Ids(titles->titles), std::vector{52});
-  EXPECT_EQ(updated.Times(), 1);
+  EXPECT_EQ(updated.Times(), 2);
+}
+
+TEST_F(Titles, ShowOnTheCharacterThatWearsThem) {
+  const auto hero = EnterScene();
+  const auto other = Appear({.kind = RoleType::PLAYER, .roleId = 8});
+  Tell(Change::Worn, 1, 51);
+  Tell(Change::Added, 3, 51);
+  Tell(Change::Worn, 4, 54, 8);
+  EXPECT_EQ(Worn(*hero), "51 T1 1");
+  EXPECT_EQ(Worn(*other), "54 sworn 4");
+  Tell(Change::Worn, 1, 0);
+  EXPECT_EQ(Worn(*hero), "0 T1 1");
+}
+
+TEST_F(Titles, AnItemThatGrantsOneIsUsedAsItArrives) {
+  constexpr int kPill = 217001, kTitleItem = 217003;
+  EnterScene();
+  for (const int item : {kPill, kTitleItem}) Receive(ProtocolOut::CMD_ITEM_GET, Varint{GiveItem(item, 3)}, Varint{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_USE, 2, 3, std::int64_t{kTitleItem}));
 }
 
 TEST_F(Titles, AreWornAndSeenWhenTheServerAgrees) {
