@@ -1,0 +1,255 @@
+#include "config/define/MapType.h"
+#include "engine/assets/Material.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
+#include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "net/wire/ProtocolOut.h"
+#include "pending/CharacterWrap.h"
+#include "tests/EnterScene.h"
+#include "tests/GameTest.h"
+#include "tests/Heard.h"
+#include "ui/dialogs/MessageBox.h"
+#include "util/TimerController.h"
+#include "world/Ground.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+class InScene : public GameTest {
+ protected:
+  static constexpr int kVillager = 201001201, kTrader = 201001203, kChest = 201001501;
+
+  static Ref<Character> Enemy(int id, float x, int row = TestCharacter::kWolf) {
+    const auto enemy = Appear({.id = id, .row = row, .at = {x, 0, 50}});
+    enemy->characterWrap->SetType(IdentityType::monster);
+    return enemy;
+  }
+  static void Tap(Vector3 point, int fingers = 1) {
+    const Vector3 at = Camera::Main()->WorldToScreen(point);
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      for (int finger = 0; finger < fingers; ++finger) Input::Touch(finger, phase, at.x, at.y);
+    }
+    Settle();
+  }
+  static void Tap(const Ref<Character>& character) { Tap(character->Position() + Vector3::Up); }
+  bool Reaches(Vector3 goal) const {
+    return Until([&] { return !SceneController::autoFindVo; }, 30) && GroundDistance(hero->Position(), goal) <= 1.5f;
+  }
+
+  Ref<Hero> hero = EnterScene();
+  const Ref<SceneController> scene = SceneController::Instance();
+};
+
+TEST_F(InScene, TheNearestEnemyInRangeIsPickedUntilThePlayerPicksOrAttacksOne) {
+  const auto picked = [&] {
+    Run(0.7f);
+    return scene->selectCharacter2;
+  };
+  Enemy(1, 65.5f);
+  Appear({.id = 2, .kind = RoleType::PLAYER, .at = {51, 0, 50}});
+  EXPECT_FALSE(picked());
+  const auto far = Enemy(3, 65);
+  EXPECT_EQ(picked(), far);
+
+  scene->lastAttackUid = 3;
+  const auto near = Enemy(4, 45);
+  EXPECT_EQ(picked(), far);
+  Disappear({3});
+  EXPECT_EQ(picked(), near);
+
+  scene->setSelectTarget(near);
+  const auto nearer = Enemy(5, 52);
+  EXPECT_FALSE(picked());
+  scene->setSelectTarget({});
+  EXPECT_EQ(picked(), nearer);
+}
+
+TEST_F(InScene, SwitchingStepsOutwardAndBeginsAgainAndTheRingFollows) {
+  EXPECT_FALSE(scene->ManualSelectTarget());
+  const auto far = Enemy(1, 54), near = Enemy(2, 48), middle = Enemy(3, 53);
+  Run(0.7f);
+  Heard fight(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
+  for (const auto& next : {middle, far, near}) {
+    EXPECT_TRUE(scene->ManualSelectTarget());
+    EXPECT_EQ(scene->selectCharacter, next);
+    Settle();
+  }
+  EXPECT_EQ(fight.Take<bool>(), std::vector(3, true));
+
+  const auto ring = near->Node().Child(near->Node().ChildCount() - 1);
+  EXPECT_TRUE(ring->Name().starts_with("ring_enemy"));
+  EXPECT_EQ(ring->Transform().Position(), (Vector3{48, 0.02f, 50}));
+}
+
+TEST_F(InScene, ABossGetsItsBarOnceItMayBeSelected) {
+  Heard bar(NotificationConstant::SWITCH_BOSS_INFO_BAR);
+  const auto boss = Appear({.id = 9, .row = 201001105, .at = {80, 0, 50}, .selectable = false});
+  scene->setSelectTarget(boss);
+  EXPECT_FALSE(scene->selectCharacter);
+  Receive(ProtocolOut::CMD_MAP_CANCLICK, Varint{9}, std::uint8_t{1});
+  scene->setSelectTarget(boss);
+  EXPECT_EQ(bar.Take<int>(), std::vector{9});
+}
+
+TEST_F(InScene, ASearchAdmitsBySharedIdentity) {
+  using Is = IdentityType;
+  const auto target = Appear({.at = {90, 0, 50}})->characterWrap;
+  const struct {
+    int identity, type, filter;
+    float range;
+    bool found;
+  } cases[] = {
+      {Is::friendPlayer, Is::allPlayer, Is::all, -1, true},
+      {Is::friendPlayer, Is::allPlayer, Is::all, 39, false},
+      {Is::friendPlayer, Is::allPlayer, Is::enemyPlayer, 40, false},
+      {Is::monster | Is::boss, Is::monster, Is::all, 40, true},
+      {Is::monster | Is::boss, Is::boss, Is::all, 40, false},
+      {Is::enemyPlayerPet, Is::allnoSelf, Is::all, 40, false},
+  };
+  for (const auto& [identity, type, filter, range, found] : cases) {
+    target->SetType(identity);
+    SceneController::SearchResults results;
+    scene->GetSearchTargetsList(*hero->characterWrap, results, type, range, filter);
+    EXPECT_EQ(results.size(), found ? 1u : 0u) << identity << " " << type << " " << filter << " " << range;
+  }
+}
+
+TEST_F(InScene, ATapOnTheGroundWalksThereUnlessItIsOnAWindowOrOneOfTwo) {
+  Heard tapped(NotificationConstant::POINTER_ON_NONE_UI),
+      interrupted(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION);
+  const Vector3 goal{53, 0, 52};
+  Tap(goal, 2);
+  MessageBox::Show({.title = "", .msg = "?"});
+  Settle();
+  Tap(goal);
+  MessageBox::Hide();
+  Run(1);
+  EXPECT_EQ(tapped.Times(), 0);
+
+  SceneController::autoFindVo = New<AutoFindVo>();
+  Tap(goal);
+  EXPECT_FALSE(SceneController::autoFindVo);
+  EXPECT_TRUE(Until([&] { return Distance(hero->Position(), goal) < 0.1f; }));
+  EXPECT_EQ(tapped.Times(), 1);
+  EXPECT_EQ(interrupted.Take<std::string>(), std::vector<std::string>{"scenecontroller609"});
+}
+
+TEST_F(InScene, ATapSelectsAMonsterAndLeadsToAChestOrAnNpc) {
+  const auto wolf = Appear({.id = 1, .at = {53, 0, 50}});
+  Tap(wolf);
+  EXPECT_EQ(scene->selectCharacter, wolf);
+
+  const auto goal = [] {
+    const AutoFindVo& path = *SceneController::autoFindVo;
+    return std::vector{path.findType, path.monsterId, path.targetUid};
+  };
+  Tap(Appear({.id = 2, .kind = RoleType::CHEST, .row = kChest, .at = {46, 0, 50}}));
+  EXPECT_EQ(goal(), (std::vector{MapType::TYPE_COLLECT, kChest, 2}));
+  EXPECT_EQ(SceneController::autoFindVo->showText.Text(), TextOf(21800002));
+  scene->heroRunStop();
+
+  // Of two who stand together, the one who has something to offer.
+  Appear({.id = 3, .kind = RoleType::NPC, .row = kTrader, .at = {54.5f, 0, 54}});
+  Tap(Appear({.id = 4, .kind = RoleType::NPC, .row = kVillager, .at = {53, 0, 54}}));
+  EXPECT_EQ(goal(), (std::vector{MapType::TYPE_NPC, kTrader, 3}));
+}
+
+TEST_F(InScene, ATapOnACrowdOffersFourOfItWithThePlayersLast) {
+  Heard menu(NotificationConstant::ROLE_OPERATION_VIEW_TIP_SHOW);
+  const auto offered = [&] {
+    std::vector<int> ids;
+    for (const auto& list : menu.Take<List<Ptr<CharacterVo>>>()) {
+      for (const auto& vo : list) ids.push_back(vo->id);
+    }
+    return ids;
+  };
+  const auto player = Appear({.id = 1, .kind = RoleType::PLAYER, .at = {54, 0, 50}});
+  Tap(player);
+  EXPECT_EQ(offered(), std::vector{1});
+
+  Appear({.id = 2, .kind = RoleType::NPC, .row = kTrader, .at = {56, 0, 50}});
+  for (const int id : {3, 4, 5, 6}) Appear({.id = id, .kind = RoleType::NPC, .row = kTrader, .at = {54, 0, 50}});
+  Tap(player);
+  EXPECT_EQ(offered(), (std::vector{3, 4, 5, 1}));
+}
+
+TEST_F(InScene, APathLeadsRoundTheHouse) {
+  SpawnHero({85, 0, 100});
+  SceneController::autoFindRoad(MapType::TYPE_POINT, TestScene::kCity, 0, {115, 0, 100});
+  EXPECT_TRUE(Until([&] { return hero->Position().x > 100; }));
+  EXPECT_GE(std::abs(hero->Position().z - 100), 10);
+  EXPECT_TRUE(Reaches({115, 0, 100}));
+}
+
+TEST_F(InScene, NoWalkBeginsToAGoalThatIsNearOrUnknownNorOfTheDead) {
+  const auto walks = [&](int type, int monsterId, Vector3 goal) {
+    SceneController::autoFindRoad(type, TestScene::kCity, monsterId, goal);
+    return hero->isMove;
+  };
+  EXPECT_FALSE(walks(MapType::TYPE_POINT, 0, {51.5f, 9, 50}));
+  EXPECT_FALSE(SceneController::autoFindVo) << "it has arrived";
+  EXPECT_FALSE(walks(9, 0, {60, 0, 50}));
+  EXPECT_FALSE(walks(MapType::TYPE_POINT, 0, {-20, 0, 50}));
+  EXPECT_FALSE(walks(MapType::TYPE_NPC, kTrader, {}));
+  Receive(ProtocolOut::CMD_MAP_DIE, Varint{TestScene::kHeroUid}, Varint{0}, "");
+  EXPECT_FALSE(walks(MapType::TYPE_POINT, 0, {60, 0, 50}));
+}
+
+TEST_F(InScene, APathGoesOnInItsOwnSceneAndIsDroppedInAnother) {
+  Heard closed(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW);
+  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kVillage, kTrader);
+  hero = EnterScene({.id = TestScene::kVillage});
+  EXPECT_FALSE(hero->isMove);
+  EXPECT_TRUE(Reaches({62, 0, 55}));
+
+  SceneController::autoFindRoad(MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 60});
+  closed.Take();
+  EnterScene({.id = TestScene::kDungeon});
+  EXPECT_FALSE(SceneController::autoFindVo);
+  EXPECT_EQ(closed.Times(), 1);
+}
+
+TEST_F(InScene, ANovicePointFiresOnceInItsOwnScene) {
+  Heard reached(NotificationConstant::OPEN_SKILL_IN_NEWBIE);
+  SpawnHero({80, 0, 60});
+  Run(1);
+  EnterScene({.id = TestScene::kFlashback, .at = {84.5f, 0, 60}});
+  Run(1);
+  EXPECT_EQ(reached.Times(), 0);
+
+  SpawnHero({84, 0, 60});
+  Run(2);
+  const auto points = reached.Take<SceneController::NovicePos>();
+  ASSERT_EQ(points.size(), 1u);
+  EXPECT_EQ(std::tuple(points.front().id, points.front().Trigger), std::tuple(63, 104));
+}
+
+TEST_F(InScene, PolledTimersRunUntilTheSceneIsLeft) {
+  int ticks = 0, fixedTicks = 0;
+  const auto start = [](const Ptr<Timer>& timer, int& count) {
+    timer->addTimerEventListener([&count](Timer&) { ++count; });
+    timer->start();
+  };
+  start(TimerController::getInstance().createTimer(1, 0), ticks);
+  start(TimerController::getInstance().createFixedTimer(1, 0), fixedTicks);
+  Run(2.5f);
+  EnterScene({.id = TestScene::kVillage});
+  Run(2);
+  EXPECT_EQ(std::tuple(ticks, fixedTicks), std::tuple(2, 2));
+}
+
+TEST_F(InScene, TheShadersFollowAKnownQuality) {
+  for (const auto& [quality, keyword, detail] :
+       {std::tuple{0, "_MODE_MATCAP", 700}, {2, "_MODE_BUMP", 1000}, {3, "_MODE_BUMP", 1000}}) {
+    Facade::Proxy<SettingProxy>()->SettingModel->iQuality = quality;
+    SceneController::checkDisplayQuality();
+    EXPECT_TRUE(Shader::keywords.contains(keyword));
+    EXPECT_NE(Shader::keywords.contains("_MODE_BUMP"), Shader::keywords.contains("_MODE_MATCAP"));
+    EXPECT_EQ(Shader::mostDetail, detail);
+  }
+}
+
+}  // namespace G
