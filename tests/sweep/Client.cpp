@@ -2,6 +2,7 @@
 
 #include "net/NetworkProxy.h"
 #include "standin/Player.h"
+#include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
 #include "tests/OpenFeature.h"
@@ -10,6 +11,8 @@ namespace G::sweep {
 
 void Client::Enter() {
   GiveRole({.level = 60, .guildId = 1, .guild = "青云", .power = 5000});
+  EnterScene();
+  Appear({});
   std::vector<int> features;
   for (int id = OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER; id <= OpenSystemType::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN;
        ++id) {

@@ -67,6 +67,8 @@ static std::vector<Outcome> Outcomes(const std::string& folder, bool afterAnothe
     walk.Run(Walk::Seed() + 1);
     walk.LogOutAndIn();
   }
+  GameTest::Tips();  // those that still wait
+  GameTest::Run(5);
   engine::Clock::SetUtc(GameTest::kNow);
   GameApp::SetCurrentTime(GameTest::kNow);
   GameTest::ForgetSent();
@@ -100,7 +102,8 @@ TEST_P(SecondRole, ListsWhatTheFirstLeftBehind) {
     list("fresh", fresh.at(i), second.at(i));
     list("second", second.at(i), fresh.at(i));
   }
-  std::printf("sweep %s, %zu of %zu steps compared\n", GetParam().c_str(), i, fresh.size());
+  const std::string end = i == fresh.size() ? "" : ", then " + fresh.at(i).step + " against " + second.at(i).step;
+  std::printf("sweep %s, %zu of %zu steps compared%s\n", GetParam().c_str(), i, fresh.size(), end.c_str());
 }
 
 static std::string TestName(const testing::TestParamInfo<std::string>& folder) {

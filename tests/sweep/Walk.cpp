@@ -57,6 +57,15 @@ static std::string TextOf(const Any& body) {
   return list;
 }
 
+// One, and those that a window needs to come: fewer the second time, which must not shift the steps.
+static void PassFrames() {
+  constexpr int kMost = 5;
+  int frames = 0;
+  do {
+    engine::Engine::Current().Step();
+  } while (++frames < kMost && UIManager::IsLoadingUI());
+}
+
 int Walk::Seed() { return FromEnvironment("SWEEP_SEED", 1); }
 
 Walk::Walk(const std::string& folder)
@@ -84,7 +93,7 @@ void Walk::Run(int seed, const std::function<void(const std::string&)>& after) {
     engine::Random::Seed(own);
     makesUp_ = number_ > std::min(kPlainSteps, length / 5);
     engine::Guard("step", [this] { Step(); });
-    engine::Engine::Current().Step();
+    PassFrames();
     Judge();
     if (after) after(step_);
     GameTest::ForgetSent();
