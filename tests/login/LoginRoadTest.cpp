@@ -4,6 +4,7 @@
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/AccountVO.h"
+#include "login/LoginQueueMediator.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 #include "net/NetworkProxy.h"
@@ -89,24 +90,22 @@ TEST_F(LoginRoad, TenTimesInARow) {
 }
 
 TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
-  struct Case {
-    const char *setting, *value, *message;
-    const char* account = "player";
+  const struct {
+    const char *setting, *value, *account;
+    bool (*refused)();
+  } cases[] = {
+      {"", "", "", [] { return Player::Message() == "Account or password is not correct!"; }},
+      {"state", "2", "player", [] { return Player::Message() == "服务器维护中，请稍后再试"; }},
+      {"drop", "1", "player", &Player::SeesLogin},  // the line is lost after the request
+      {"queue", "100000", "player", [] { return bool(engine::World::FindOne<LoginQueueView>()); }},  // never its turn
   };
   ASSERT_TRUE(ReachLogin());
-  for (const Case& c :
-       {Case{"", "", "Account or password is not correct!", ""},                // no account typed
-        Case{"state", "2", "服务器维护中，请稍后再试"}, Case{"drop", "1", ""},  // the line is lost after the request
-        Case{"queue", "100000", ""}}) {                                         // never its turn
+  for (const auto& c : cases) {
     SCOPED_TRACE(c.setting);
     standIn.Set(c.setting, c.value);
     User()->userPo = {};
     ASSERT_TRUE(player.SignIn(c.account, "secret"));
-    if (*c.message) {
-      EXPECT_TRUE(Until([&] { return Player::Message() == c.message; })) << Player::Message();
-    } else {
-      Until([] { return false; }, 3);
-    }
+    EXPECT_TRUE(Until(c.refused)) << Player::Message();
     EXPECT_FALSE(User()->userPo);
     standIn.Set(c.setting, "");
     ASSERT_TRUE(BackToLogin());
