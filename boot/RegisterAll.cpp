@@ -15,6 +15,7 @@
 
 namespace G {
 
+void RegisterActions();
 void RegisterCamera();
 void RegisterEffects();
 void RegisterBag();
@@ -49,6 +50,7 @@ static void RegisterFramework() {
 
 // One line for each folder's Register function, sorted.
 void RegisterAll() {
+  G::RegisterActions();
   G::RegisterCamera();
   G::RegisterBag();
   G::RegisterConfig();

@@ -10,6 +10,7 @@ class StoryController : public Component {
   static inline Ref<StoryController> instance;
   void loadSceneStoryTrigger(int /*storyId*/) {}
   static void playBossShow(int /*bossId*/) {}
+  void playCameraPath(std::string_view /*name*/) {}
   static void update() {}
   static inline Ref<SceneNode> storyRoot;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Sprite.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/assets/Texture.h"
 #include "engine/core/Files.h"
 #include "engine/core/Lacks.h"
@@ -48,7 +49,10 @@ Ref<Object> Assets::Read(std::string_view path, const std::type_info& type) {
   const std::string_view name = path.substr(slash + 1);
   Ref<Object> found;
   if (const auto text = ResourceText(path)) {
-    found = AssetRecords::Build(Json::Parse(*text, path), name, path);
+    Json record = Json::Parse(*text, path);
+    // A file of JSON that is asked for as a text is that text.
+    if (type == typeid(TextAsset) && record.kind() == Json::Kind::Object && !record.Find("bytes")) record = *text;
+    found = AssetRecords::Build(record, name, path);
     // A picture serves as a whole sprite, and the other way round.
     if (type == typeid(Sprite) && dynamic_cast<Texture*>(found.Get())) {
       const auto sprite = Sprite::Make(Load<Texture>(path));

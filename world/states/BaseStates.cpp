@@ -5,8 +5,8 @@
 #include "engine/scene/Clock.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ActController.h"
 #include "pending/TeamProxy.h"
+#include "world/actions/ActController.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Horse.h"
 #include "world/states/CharacterFsm.h"
@@ -94,7 +94,7 @@ void CharacterBattle::Enter() {
 }
 
 void CharacterBattle::Update() {
-  if (const auto acts = me_.ActCtrl()) acts->TickAction(Clock::DeltaTime());
+  if (const auto acts = me_.ActCtrl()) acts->TickAction();
 }
 
 void CharacterBattle::Exit() {

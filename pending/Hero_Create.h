@@ -5,11 +5,10 @@
 
 namespace G {
 
-class Character;
-
-class CharacterEvent : public Component {
+class Hero_Create : public Component {
  public:
-  Ref<Character> _me;
+  void PlayEffect(int /*index*/) {}
+  void PlayCameraShake(int /*index*/) {}
 };
 
 }  // namespace G

@@ -1,0 +1,95 @@
+#include "pending/CharacterWrap.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/ResourcePo.h"
+#include "engine/space/Renderer.h"
+#include "framework/EmberFacade.h"
+#include "framework/NotificationConstant.h"
+#include "pending/BatController.h"
+#include "resource/bundles/AssetProxy.h"
+#include "world/actions/ActController.h"
+#include "world/characters/Hero.h"
+#include "world/characters/ISynchrMachine.h"
+
+namespace G {
+
+CharacterWrap::CharacterWrap(const Ref<Character>& c, int cfgId) : actor(c), _actionCfgId(cfgId) {
+  if (cfgId != -1 || !c->characterVo) return;
+  if (const auto model = AssetProxy::getResourcePo(c->characterVo->modelAvatar)) _actionCfgId = model->animation;
+}
+
+void CharacterWrap::Init(bool /*hasOwnCtrl*/, bool /*hasRemoteCtrl*/) {
+  if (actor->As<Hero>()) identity = IdentityType::self;
+  _renderer = actor->meshRendere ? actor->meshRendere : actor->Node().Below<engine::Renderer>();
+  _actCtrl = New<ActController>(RefTo(this));
+  _batCtrl = New<BatController>();
+}
+
+void CharacterWrap::ShowCast(Cast kind, int skillId, float duration, int fromUid) const {
+  const auto real = [](auto number) { return static_cast<float>(number); };
+  NoteSender::SendNotification(NotificationConstant::SET_BOSS_SKILL_STATE,
+                               List<float>{real(kind), real(skillId), duration, real(Uid()), real(fromUid)});
+}
+
+int CharacterWrap::BaseState() const { return actor->currentStatus(); }
+void CharacterWrap::ToIdleState() { actor->ChangeStatus(CharacterStatusType::IDLE); }
+void CharacterWrap::ToBattleState() { actor->ChangeStatus(CharacterStatusType::Battle); }
+void CharacterWrap::MoveStop(bool isSync) { actor->RunStop(isSync); }
+
+void CharacterWrap::SetSaiYanEffect(int level) {
+  if (actor) actor->SetSaiYanEffect(level);
+}
+
+void CharacterWrap::PlayDodgeGhost() {
+  if (actor) actor->PlayDodgeGhost();
+}
+
+int CharacterWrap::Uid() const { return actor->characterVo->id; }
+Ref<SceneNode> CharacterWrap::Trans() const { return actor ? &actor->Node() : nullptr; }
+Ref<Animator> CharacterWrap::Aanimator() const { return actor->animator; }
+Ref<NavAgent> CharacterWrap::NavAgent() const { return actor->navMeshAgent; }
+Ref<AudioSource> CharacterWrap::AudioSource() const { return actor->audioSource; }
+
+bool CharacterWrap::IsDirty(bool dieIsDirty) const {
+  return !actor || actor->hasDestroyed || (dieIsDirty && BaseState() == CharacterStatusType::DIE);
+}
+
+std::int64_t CharacterWrap::DbId() const { return actor->characterVo->roleId; }
+const std::vector<ServerBuffVo>& CharacterWrap::Buffs() const { return actor->characterVo->buffs; }
+Vector3 CharacterWrap::SrvPos() const { return actor->characterVo->pos; }
+void CharacterWrap::SetSrvPos(Vector3 value) { actor->characterVo->pos = value; }
+float CharacterWrap::SrvDir() const { return actor->characterVo->direct; }
+void CharacterWrap::SetSrvDir(float value) { actor->characterVo->direct = value; }
+int CharacterWrap::CareerId() const { return actor->characterVo->clanId; }
+void CharacterWrap::SetCareerId(int value) { actor->characterVo->clanId = value; }
+int CharacterWrap::CampId() const { return actor->characterVo->camp; }
+void CharacterWrap::SetCampId(int value) { actor->characterVo->camp = value; }
+int CharacterWrap::ParentId() const { return actor->characterVo->leaderId; }
+void CharacterWrap::SetParentId(int value) { actor->characterVo->leaderId = value; }
+Vector3 CharacterWrap::MovingPos() const { return actor->targetPoint; }
+void CharacterWrap::SetMovingPos(Vector3 value) { actor->targetPoint = value; }
+Vector3 CharacterWrap::MovingDirect() const { return actor->moveDirect; }
+void CharacterWrap::SetMovingDirect(Vector3 value) { actor->moveDirect = value; }
+int CharacterWrap::hp() const { return actor->characterVo->batHp; }
+void CharacterWrap::SetHp(int value) { actor->characterVo->batHp = value; }
+int CharacterWrap::maxHp() const { return actor->characterVo->batHpMax; }
+void CharacterWrap::SetMaxHp(int value) { actor->characterVo->batHpMax = value; }
+float CharacterWrap::moveSpeed() const { return actor->moveSpeed; }
+void CharacterWrap::SetMoveSpeed(float value) { actor->moveSpeed = value; }
+
+bool CharacterWrap::IsRidingHorse() const {
+  const auto player = actor ? actor->As<Player>() : nullptr;
+  return player && player->isRidingHorse;
+}
+
+int CharacterWrap::SyncMode() const { return static_cast<int>(BattleSyncMode::serverDrive); }
+
+void CharacterWrap::SyncMove() {
+  if (actor->synchrMachine) actor->synchrMachine->synMove();
+}
+
+void CharacterWrap::SyncStop() {
+  if (actor->synchrMachine) actor->synchrMachine->synMoveEnd();
+}
+
+}  // namespace G

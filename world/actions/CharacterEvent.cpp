@@ -1,0 +1,37 @@
+#include "world/actions/CharacterEvent.h"
+
+#include "engine/motion/Animator.h"
+#include "framework/MessagerMgr.h"
+#include "pending/Hero_Create.h"
+#include "pending/StoryController.h"
+#include "pending/StoryMgr.h"
+#include "world/actions/ActController.h"
+#include "world/characters/Character.h"
+
+namespace G {
+
+void CharacterEvent::Fields(Binder& b) {
+  b.Op("actionEventHandler", &CharacterEvent::actionEventHandler);
+  b.Op("cameraPath", &CharacterEvent::cameraPath);
+}
+
+void CharacterEvent::actionEventHandler(const ClipEvent& evt) {
+  if (const auto acts = _me ? _me->ActCtrl() : nullptr) acts->ProcessEvents(evt);
+}
+
+void CharacterEvent::cameraPath(const std::string& param) {
+  if (!StoryMgr::isPlayingCG) return;
+  if (param == "finished") return MessagerMgr::getInstance().sendMessage(RefTo(this), "STORY_NEXT");
+  if (const auto story = StoryController::instance) story->playCameraPath(param);
+}
+
+void StateEvent::Entered(Animator& animator) {
+  if (!mHero) mHero = animator.Node().Get<Hero_Create>();
+  if (mHero) mHero->PlayEffect(index);
+}
+
+void StateEvent::Left(Animator&) {
+  if (mHero) mHero->PlayCameraShake(index);
+}
+
+}  // namespace G

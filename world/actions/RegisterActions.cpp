@@ -1,0 +1,11 @@
+#include "world/actions/CharacterEvent.h"
+
+namespace G {
+
+void RegisterActions() {
+  Register<AniVoidEvent>("AniVoidEvent");
+  Register<CharacterEvent>("CharacterEvent");
+  StateHook::Register<StateEvent>("StateEvent");
+}
+
+}  // namespace G
