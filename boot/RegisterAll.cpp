@@ -17,11 +17,13 @@ namespace G {
 
 void RegisterActions();
 void RegisterCamera();
+void RegisterControl();
 void RegisterEffects();
 void RegisterBag();
 void RegisterGm();
 void RegisterItems();
 void RegisterLogin();
+void RegisterMainScreen();
 void RegisterNet();
 void RegisterRedPoints();
 void RegisterResource();
@@ -54,11 +56,13 @@ void RegisterAll() {
   G::RegisterCamera();
   G::RegisterBag();
   G::RegisterConfig();
+  G::RegisterControl();
   G::RegisterEffects();
   G::RegisterFramework();
   G::RegisterGm();
   G::RegisterItems();
   G::RegisterLogin();
+  G::RegisterMainScreen();
   G::RegisterNet();
   G::RegisterRedPoints();
   G::RegisterResource();

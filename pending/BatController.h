@@ -28,6 +28,14 @@ class BatController {
   void OnExitBattleState() {}
   void Update(float /*deltaTime*/) {}
   void ClearAllBuffEffect() {}
+  bool OnMove(Vector2 /*vect2*/) { return true; }
+  bool MoveInAct(bool /*forceRun*/) const { return false; }
+  void SetSkillList() {}
+  void SwitchAutoBattle(bool /*isAuto*/) {}
+  void PauseAutoAttack() {}
+  void ResumeAutoAttack() {}
+  void StartAutoAttack() {}
+  void StopAutoAttack() {}
   void OnRunStop(bool /*sync*/) {}
   bool MoveToPoint(Vector3 /*destination*/, bool /*castMove*/) { return true; }
 };

@@ -13,6 +13,8 @@ class BotProxy : public ModelProxy {
   void gotoBotArea() {}
   void requestBotResponse() {}
   void stopBotResponse() {}
+  void validateHeroInSceneDescArea() {}
+  void validateHeroInSceneCloseToNpcArea() {}
 
   std::vector<std::int64_t> inBotAreaPlayers;
   int currentLeftTime = 0, todayLeftBotTime = 0;

@@ -21,6 +21,8 @@ class CharacterWrap : public Object, public IEntityChar {
   bool isEnemy() const { return identity == IdentityType::enemyPlayer; }
   void RefreshIdentity() {}
   static void RefreshAllIdentityType() {}
+  void Dispose() {}
+  bool CanInterruptAct() const { return false; }
   void ClearSrvActQueue() {}
   void SetBattleTarget(const Ref<Character>& /*ch*/, bool /*setLockedTarget*/) {}
   bool ShowFriendSelectFrame(int /*sourceUid*/, int /*sourceCareerClan*/) const { return false; }

@@ -9,6 +9,9 @@ class DressViewProxy : public ModelProxy {
   DressViewProxy() : ModelProxy("DressViewProxy") {}
   void Reset() override {}
   bool CheckIfCanChangeZoom() const { return true; }
+
+  bool m_isViewOpen = false;
+  bool clickHorse = false;
 };
 
 }  // namespace G

@@ -9,6 +9,7 @@ class NewTaskProxy : public ModelProxy {
  public:
   NewTaskProxy() : ModelProxy("NewTaskProxy") {}
   void StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& /*vo*/) {}
+  void ResetActiveCondiAutoExec() {}
   bool IsCamouflageState(bool /*isShowTip*/) const { return false; }
   Ptr<ITriggerTask> GetITriggerTask(int /*id*/) const { return {}; }
   Ptr<ITriggerTask> GetITriggerTaskByEndNpcID(int /*endNpcID*/) const { return {}; }

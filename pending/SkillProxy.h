@@ -14,6 +14,8 @@ class SkillProxy : public ModelProxy {
   void Reset() override {}
   Ptr<GenreSkillsVO> genreSkillsVO = New<GenreSkillsVO>();
 
+  int GetSkillIDByBehaviour(int /*behavior*/) const { return 0; }
+  int getSkillCD(int /*id*/) const { return 0; }
   void changeSKillCD(int /*skillID*/, int /*cd*/) {}
   void updateSkillCD(int /*skillID*/, int /*cd*/) {}
 };

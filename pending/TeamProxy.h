@@ -5,12 +5,14 @@
 namespace G {
 
 struct TeamMemberSVO {
+  std::int64_t RoleID = 0;
   bool IsCaptain = false, IsFollow = false;
 };
 
 struct TeamSVO {
   int ID = 0;
   Ptr<TeamMemberSVO> GetSelfMember() const { return New<TeamMemberSVO>(); }
+  Ptr<TeamMemberSVO> GetCaptainMember() const { return {}; }
   bool IsCaptainOfTeam() const { return false; }
 };
 
@@ -19,10 +21,13 @@ class TeamProxy : public ModelProxy {
   TeamProxy() : ModelProxy("TeamProxy") {}
   void Reset() override {}
 
+  bool BlSelfOperateIn15sec = false;
+
   bool HasMyTeam() const { return false; }
   Ptr<TeamSVO> GetMyTeam() const { return {}; }
   Ptr<TeamSVO> GetMyGroup() const { return {}; }
   void RequestTeamAcceptFollow(int /*type*/, int /*teamID*/) {}
+  void QueryPos(std::int64_t /*followId*/) {}
   void RequestApply(int /*teamID*/, std::int64_t /*roleID*/) {}
   void RequestGroupApply(int /*groupid*/, std::int64_t /*roleID*/) {}
 };

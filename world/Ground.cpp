@@ -3,8 +3,13 @@
 #include "engine/space/Physics.h"
 #include "util/Format.h"
 #include "util/MapUtil.h"
+#include "util/Numbers.h"
 
 namespace G {
+
+std::vector<int> ToHundredths(Vector3 place) {
+  return {ToInt(place.x * 100), ToInt(place.y * 100), ToInt(place.z * 100)};
+}
 
 std::optional<Vector3> GroundBelow(Vector3 at, float above, float reach) {
   const auto hit = Physics::Ray(at + Vector3::Up * above, -Vector3::Up, reach, 1 << SceneLayer::Ground);

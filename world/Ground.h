@@ -17,6 +17,8 @@ constexpr float FromHundredths(int value) { return static_cast<float>(value) / 1
 constexpr Vector3 FromHundredths(int x, int y, int z) {
   return {FromHundredths(x), FromHundredths(y), FromHundredths(z)};
 }
+// Its three numbers for a `Request`, cut toward zero.
+std::vector<int> ToHundredths(Vector3 place);
 
 // The first ground that a ray meets on its way down from above a point.
 std::optional<Vector3> GroundBelow(Vector3 at, float above = kSkyHeight, float reach = kRayReach);

@@ -11,7 +11,6 @@
 #include "framework/Facade.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/HpDangerEffect.h"
-#include "pending/RoleControlProxy.h"
 #include "pending/StoryMgr.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
@@ -21,6 +20,7 @@
 #include "world/camera/BuildingTransparent.h"
 #include "world/camera/BulletTime.h"
 #include "world/characters/Hero.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

@@ -18,7 +18,7 @@
 #include "world/camera/MutiTouch.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Horse.h"
-#include "world/scene/SceneController.h"
+#include "world/scene/SceneFunction.h"
 
 namespace G {
 
@@ -71,7 +71,7 @@ bool RotateCamera::TurnByTouch() {
       return false;
     }
   }
-  if (SceneForbids(kNoTurn)) return false;
+  if (SceneForbids(SceneFunction::CameraTurn)) return false;
   const MutiTouch* touch = rotateIndex ? MutiTouchController::GetTouchByTouchId(*rotateIndex) : nullptr;
   if (!touch) return ChooseFinger();
 
@@ -164,7 +164,7 @@ void RotateCamera::FollowMountAndWheel() {
 
 void RotateCamera::zoomCamera(bool zoomIn) {
   using enum CameraDistanceType;
-  if (SceneForbids(kNoZoom)) return;
+  if (SceneForbids(SceneFunction::Zoom)) return;
   if (const auto dress = Facade::Proxy<DressViewProxy>(); HeroRides() && dress && !dress->CheckIfCanChangeZoom())
     return;
   if (zoomIn) {
@@ -213,10 +213,6 @@ void RotateCamera::changeCameraDistance() {
     Facade::SendNotification(NotificationConstant::CAMREA_DISTANCE_CHANGE);
   }
   CameraController::instance->setDistance(distance);
-}
-
-bool RotateCamera::SceneForbids(int function) {
-  return SceneController::curScenePo && (SceneController::curScenePo->funtionClose & function) != 0;
 }
 
 bool RotateCamera::HeroRides() {

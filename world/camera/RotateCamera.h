@@ -39,8 +39,6 @@ class RotateCamera : public Component {
   void Created() override;
 
  private:
-  // Bits of a scene's funtionClose.
-  static constexpr int kNoZoom = 0x40, kNoTurn = 0x80;
   static constexpr float kYawSpeed = 380, kPitchSpeed = 100;  // degrees a second
   static constexpr float kZoomSpeed = 20;                     // units a second
   static constexpr float touchSpeedX = 187.5f, touchSpeedY = 90;
@@ -56,7 +54,6 @@ class RotateCamera : public Component {
   void FollowMountAndWheel();
   void changeCameraDistance();
   void FaceTarget();
-  static bool SceneForbids(int function);
   static bool HeroRides();
 
   Ref<SceneNode> target;

@@ -24,6 +24,8 @@ class MovableComp;
 // `SceneNodeFactory` makes the kinds. The model comes later; until then, whatever needs it does nothing.
 class Character : public BaseObject {
  public:
+  static constexpr float kTurnSeconds = 0.2f;  // of a walker
+
   // Given by the factory. Not every kind has every part.
   Ptr<CharacterVo> characterVo;  // a mount shares that of its rider
   Ref<Collider> m_collider;
@@ -101,7 +103,8 @@ class Character : public BaseObject {
   void SetSpeed(float speed);
   virtual void FindRoad(Vector3 targetPos, int type = 0) { RunToPoint(targetPos, false, type); }
   virtual void RunToPoint(Vector3 targetPos, bool isSyn = false, int type = 0);
-  void ChangeMoveStatus();  // the stick takes over
+  Vector3 HeadFor(double bearing, float reach);  // sets its direction, and answers the point that far along
+  void ChangeMoveStatus();                       // the stick takes over
   void RunStop(bool isSyn);
 
   // One frame of a move.
@@ -109,6 +112,7 @@ class Character : public BaseObject {
   bool IsFindRoadOver(bool isCheck);  // walks on, unless it is only to check
 
   // The ground.
+  bool IsOverGround() const;
   void ResetRealPoint();                                                // stands it there, upright and at its own size
   void SetTargetPosByRay(float targetX, float targetY, float targetZ);  // the record's position, from hundredths
   static Vector3 GetTargetPosByRay(Vector3 pos);                        // the lowest floor below; zero without one

@@ -162,7 +162,7 @@ void Character::CheckPath() {
   nextPos = FindPath->front();
   const Vector3 here = Position();
   const auto bearing = static_cast<float>(MapUtil::getDegree(here.x, here.z, nextPos.x, nextPos.z));
-  TurnTo(MapUtil::getTargetVectorByAngle(here, bearing, 3), 0.2f);
+  TurnTo(MapUtil::getTargetVectorByAngle(here, bearing, 3), kTurnSeconds);
 }
 
 bool Character::IsFindRoadOver(bool isCheck) {
@@ -178,6 +178,13 @@ void Character::Move(Vector3 targetPos) {
   SetPosition(targetPos);
   if (!FindPath->empty()) FindPath->erase(FindPath.begin());
   CheckPath();
+}
+
+Vector3 Character::HeadFor(double bearing, float reach) {
+  const Vector3 here = Position(), point = MapUtil::getTargetVectorByAngle(here, static_cast<float>(bearing), reach);
+  moveDirect = Normalized(point - here);
+  characterVo->direct = static_cast<float>(MapUtil::getDegree(here.x, here.z, point.x, point.z));
+  return point;
 }
 
 void Character::ChangeMoveStatus() {
@@ -209,6 +216,11 @@ void Character::RunStop(bool isSyn) {
   if (synchrMachine) synchrMachine->synMoveEnd();
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
   if (SceneController::autoFindVo) SceneController::ClosePathBanner();
+}
+
+bool Character::IsOverGround() const {
+  constexpr float kSunk = 0.5f;
+  return GroundBelow(Position(), kSunk).has_value();
 }
 
 Vector3 Character::GetTargetPosByRay(Vector3 pos) {

@@ -5,29 +5,47 @@
 namespace G {
 
 class Horse;
+struct ResourcePo;
 
 // The role of a human player: it bears weapons and wings, jumps and rides.
 class Player : public Character {
  public:
+  static constexpr int kMostJumps = 4;  // in a row
+
   Ref<SceneNode> goWeapon, goWeaponLeft;
   Ref<SceneNode> bodyEffect;  // the wings
 
-  int jumpNum = 0;  // jumps since it left the ground
+  int jumpNum = 0;          // jumps since it left the ground
+  bool isSprint = false;    // the last of them is a glide that can't be steered
+  bool isPrejudge = false;  // it heads over a gap, for the ground beyond
+  Vector3 awardPos;         // the last ground that it had below it in the air
   bool isJumpFindRoad = false;
-  Vector3 jumpFindPoint, jumpStartPoint;
+  Vector3 jumpFindPoint, jumpStartPoint;  // a jump path's goal, and where it last left the ground
 
   bool isRidingHorse = false;  // also while the mount still loads
   int ridingType = 0;          // the pose on it
   Ref<Horse> horse;
   Vector3 oldTargetPoint;  // where to walk on after mounting or dismounting
 
+  void Dispose() override;
+
+  // Walking.
+  Ref<Character> Walker();  // itself on foot, else its mount: none while that still loads
+  void RunToPoint(Vector3 targetPos, bool isSyn = false, int type = 0) override;
+  Routine IERunToPoint(Vector3 target);  // finds its road in the next frame
+
   // Looks.
+  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+  // A body or weapon of 0 stays, wings of 0 go. The mount changes by the server's word alone.
   void UpdateAvatar(int modelAvatar, int weaponAvatar, int wingAvatar, int horseId, bool isCamouflageState);
+  void AddWeapon(int resId);
+  void bindWeapon() { AddWeapon(characterVo->weaponAvatar); }
   void ShowOrHideWeapon(bool bol);
   void HideWeapon(bool bol);
   void AddBodyWing(int effectId);
   void RemoveBodyWing();
-  void CheckWingPos();
+  void CheckWingPos();  // moves them between body and mount
+  void SetWingsLayer(int layer);
 
   // Jumps.
   void DoJump();
@@ -41,7 +59,26 @@ class Player : public Character {
   void RequestDisMountMyHorse();
 
  protected:
+  void Fields(Binder& b) override;
   void Created() override;
+  void Started() override;
+  void Frame() override;
+
+ private:
+  void ResumeWalk();
+  bool MayJump() const;
+  void PlayJumpEffects();
+
+  void LoadClanAnimator();
+  void CheckMount();
+  void SetMat();
+  void LoadBody(bool isCamouflageState);
+  void HangWeapon(const ResourcePo& weapon, const ResourcePo& part, int index);
+  void HangWing(const Ref<SceneNode>& wing);
+  void ClearWing();
+
+  bool m_isCamera = false;               // the model is a disguise
+  int weaponOrder_ = 0, wingOrder_ = 0;  // count the changes: what arrives for an earlier one is dropped
 };
 
 }  // namespace G

@@ -22,7 +22,7 @@
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/SceneNodeFactory.h"
-#include "world/scene/SceneController.h"
+#include "world/scene/SceneFunction.h"
 #include "world/scene/SceneType.h"
 
 namespace G {
@@ -87,16 +87,15 @@ void SceneController::addSceneItemList() {
 }
 
 static void ApplySceneRules(const ScenePo& scene) {
-  constexpr int kNoAutoBattle = 0x10, kNoMap = 0x100;  // bits of the closed functions
   constexpr int kAutoOn = 1, kAutoOff = 2;
-  if (scene.funtionClose & kNoAutoBattle || scene.defaultAuto == kAutoOff) {
+  if (SceneForbids(SceneFunction::AutoBattle) || scene.defaultAuto == kAutoOff) {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
   } else if (scene.defaultAuto == kAutoOn) {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE1);
   } else {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
   }
-  if (scene.funtionClose & kNoMap) Facade::SendNotification(NotificationConstant::MAPVIEW_CLOSE);
+  if (SceneForbids(SceneFunction::Map)) Facade::SendNotification(NotificationConstant::MAPVIEW_CLOSE);
 }
 
 void SceneController::delayDoAction(bool watered) {

@@ -13,7 +13,6 @@
 #include "pending/ArenaProxy.h"
 #include "pending/BossTrialPoxy.h"
 #include "pending/NewPetController.h"
-#include "pending/RoleControlProxy.h"
 #include "pending/StoryController.h"
 #include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
@@ -29,6 +28,7 @@
 #include "world/camera/CameraController.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 

@@ -35,8 +35,7 @@ struct MoveReport {
 // A mount walks for its rider. None while it still loads.
 static Ref<Character> WalkerOf(const Ref<Character>& character) {
   const auto player = character ? character->As<Player>() : nullptr;
-  if (player && player->isRidingHorse) return player->horse;
-  return character;
+  return player ? player->Walker() : character;
 }
 
 // Only the height of players can be trusted.

@@ -15,6 +15,7 @@
 #include "world/characters/MovableComp.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/combat/TweenEffectController.h"
+#include "world/control/ePkModeType.h"
 #include "world/effects/EffectController.h"
 #include "world/scene/SceneCommand.h"
 #include "world/scene/SceneMessage.h"
@@ -191,7 +192,6 @@ void SceneMessage::creatureBattleStatus(ByteArray& command) {
 }
 
 void SceneMessage::rolePkMode(ByteArray& command) {
-  constexpr int kKillMode = 3;
   const int id = command.ReadVarint32(), mode = command.ReadByte();
   const auto character = NamedCharacter("rolePkMode", id);
   if (!character) return;
@@ -201,7 +201,7 @@ void SceneMessage::rolePkMode(ByteArray& command) {
     if (character->characterWrap) character->characterWrap->RefreshIdentity();
     return;
   }
-  if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->SetbPVPMode(mode == kKillMode);
+  if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->SetbPVPMode(mode == G::ePkModeType::PK_KILL);
   Facade::SendNotification(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND_BACK);
   RefreshFriendsAndFoes();
   SceneController::Instance()->setSelectTarget({});

@@ -12,12 +12,12 @@
 #include "pending/CharacterInfoLayer.h"
 #include "pending/CharacterWrap.h"
 #include "pending/NewTaskProxy.h"
-#include "pending/RoleControlProxy.h"
 #include "ui/helpers/UIHelper.h"
 #include "util/Text.h"
 #include "world/characters/Hero.h"
 #include "world/characters/NPC.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/effects/EffectController.h"
 #include "world/scene/SceneController.h"
 

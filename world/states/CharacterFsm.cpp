@@ -2,11 +2,11 @@
 
 #include "pending/AINewPetStates.h"
 #include "pending/AIStates.h"
-#include "pending/JumpStates.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "world/states/BaseStates.h"
 #include "world/states/CharacterMove.h"
+#include "world/states/JumpStates.h"
 
 namespace G {
 

@@ -16,7 +16,7 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Horse.h"
-#include "world/scene/SceneController.h"
+#include "world/scene/SceneFunction.h"
 #include "world/states/BaseStates.h"
 #include "world/states/MMOSetting.h"
 
@@ -115,12 +115,9 @@ void CharacterMove::doFindRoadOver() {
 }
 
 bool CharacterMove::MayMount() {
-  constexpr int kMountsClosed = 2;  // a bit
   const auto hero = me_.As<Hero>();
-  const auto map = SceneController::curScenePo;
-  if (!hero || hero->isRidingHorse || SceneController::isInDungeon || !map || (map->funtionClose & kMountsClosed)) {
-    return false;
-  }
+  if (!hero || hero->isRidingHorse || SceneController::isInDungeon) return false;
+  if (!SceneController::curScenePo || SceneForbids(SceneFunction::Mounts)) return false;
   const auto mounts = EmberFacade::Proxy<HorseProxy>();
   const auto quests = EmberFacade::Proxy<NewTaskProxy>();
   return mounts && mounts->GetLastHorseId() != 0 && !(quests && quests->IsCamouflageState(false));

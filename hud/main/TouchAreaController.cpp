@@ -1,0 +1,130 @@
+#include "hud/main/TouchAreaController.h"
+
+#include "engine/canvas/PointerEvent.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
+#include "engine/widgets/Image.h"
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+
+namespace G {
+
+void TouchAreaController::Fields(Binder& b) {
+  b.Field(touchRadius, "touchRadius");
+  b.Field(thumbRadius, "thumbRadius");
+}
+
+void TouchAreaController::init(const Ref<Camera>& uiCam, const Ref<SceneNode>& tranTouch,
+                               const Ref<SceneNode>& tranThumb, const Ref<SceneNode>& tranBG1,
+                               const Ref<SceneNode>& tranBG2) {
+  uiCamera = uiCam;
+  touch = tranTouch;
+  thumb = tranThumb;
+  bg1 = tranBG1;
+  bg2 = tranBG2;
+  imgTouch = touch->Get<Image>();
+  imgThumb = thumb->Get<Image>();
+  setAlpha();
+  innerRadius = (touchRadius - thumbRadius) / 2;
+}
+
+bool TouchAreaController::PointerEvent(PointerKind kind, PointerData& data) {
+  if (!thumb) return false;
+  switch (kind) {
+    case PointerKind::Down:
+      Press(data.position);
+      return true;
+    case PointerKind::Drag:
+      if (isPointerDown) Drag(data.position);
+      return true;
+    case PointerKind::Up:
+      Release();
+      return true;
+    default:
+      return false;
+  }
+}
+
+// A finger that loses the stick has let go of it, or the hero would run on.
+void TouchAreaController::Disabled() {
+  if (isPointerDown) return Release();
+  Rest();
+}
+
+void TouchAreaController::Press(Vector2 at) {
+  constexpr int kGuideStep = 102;
+  if (isInBG(at)) moveTouch(at);
+  resetAlpha();
+  isPointerDown = true;
+  onMoveStart.Raise();
+  NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, kGuideStep);
+}
+
+void TouchAreaController::Drag(Vector2 to) {
+  moveTouch(to);
+  const Vector3 push = thumb->Transform().Position() - touch->Transform().Position();
+  onMove.Raise({push.x, push.y});
+}
+
+void TouchAreaController::Release() {
+  isPointerDown = false;
+  Rest();
+  onMoveEnd.Raise();
+}
+
+void TouchAreaController::Rest() {
+  setAlpha();
+  for (const auto& part : {touch, thumb}) {
+    if (part) part->Transform().SetLocalPosition({});
+  }
+}
+
+bool TouchAreaController::isInBG(Vector2 pressedPos) const {
+  return bg1->Rect()->Contains(pressedPos, uiCamera.Get()) || bg2->Rect()->Contains(pressedPos, uiCamera.Get());
+}
+
+void TouchAreaController::moveTouch(Vector2 pos) {
+  const Vector3 finger = uiCamera->ScreenToWorld({pos.x, pos.y, 0});
+  thumb->Transform().SetPosition({finger.x, finger.y, 0});
+  fixThumb();
+}
+
+void TouchAreaController::fixThumb() {
+  const Vector2 centre = touch->Rect()->Anchored(), at = thumb->Rect()->Anchored();
+  if (Distance(at, centre) > innerRadius) thumb->Rect()->SetAnchored(centre + Normalized(at - centre) * innerRadius);
+}
+
+void TouchAreaController::Fade(float alpha) {
+  for (const auto& image : {imgTouch, imgThumb}) {
+    if (image) image->CrossFade(alpha, 0.01f);
+  }
+}
+
+void TouchAreaController::keyBoardMove() {
+  struct Chord {
+    std::string_view keys;
+    Vector2 direction;
+  };
+  static constexpr Chord kChords[] = {{"wa", {-1, 1}}, {"wd", {1, 1}}, {"sa", {-1, -1}}, {"sd", {1, -1}},
+                                      {"w", {0, 1}},   {"a", {-1, 0}}, {"s", {0, -1}},   {"d", {1, 0}}};
+  constexpr std::string_view kKeys = "wasd";
+  if (std::ranges::any_of(kKeys, Input::KeyPressed)) {
+    resetAlpha();
+    return onMoveStart.Raise();
+  }
+  for (const auto& [keys, direction] : kChords) {
+    if (!std::ranges::all_of(keys, Input::KeyHeld)) continue;
+    keyBoardMove(direction);
+    return onMove.Raise(direction);
+  }
+  if (std::ranges::none_of(kKeys, Input::KeyReleased)) return;
+  Rest();
+  onMoveEnd.Raise();
+}
+
+void TouchAreaController::keyBoardMove(Vector2 vec) {
+  thumb->Transform().SetLocalPosition(Normalized(Vector3{vec.x, vec.y, 0}) * innerRadius);
+}
+
+}  // namespace G

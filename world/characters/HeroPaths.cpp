@@ -1,0 +1,150 @@
+// The part of Hero that goes somewhere by itself: on foot, by jumps, behind its captain.
+#include "engine/scene/Clock.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/NewTaskProxy.h"
+#include "pending/StoryMgr.h"
+#include "pending/TeamProxy.h"
+#include "util/DebugUtil.h"
+#include "util/MapUtil.h"
+#include "world/Ground.h"
+#include "world/characters/Hero.h"
+#include "world/characters/ISynchrMachine.h"
+#include "world/combat/GameCDMgr.h"
+#include "world/control/RoleControlProxy.h"
+#include "world/scene/SceneController.h"
+#include "world/states/CharacterFsm.h"
+
+namespace G {
+
+static Ptr<TeamSVO> HeroTeam() {
+  const auto teams = Facade::Proxy<TeamProxy>();
+  return teams ? teams->GetMyTeam() : nullptr;
+}
+
+void Hero::FindRoad(Vector3 targetPos, int type) {
+  constexpr float kThere = 0.3f;
+  if (currentStatus() == CharacterStatusType::DIE || RoleControlProxy::Instance()->isJoyStick) return;
+  if (!IsJump() && GroundDistance(Position(), targetPos) > kThere) {
+    targetPoint = targetPos;
+    if (const auto walker = Walker()) walker->RunToPoint(targetPos, true, type);
+  }
+  if (SceneController::autoFindVo) {
+    Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, {}, "AutoPathFinding");
+  }
+  RoleControlProxy::MarkSelfOperate();
+}
+
+void Hero::jumpFindRoad(Vector3 targetPos) {
+  RequestDisMountMyHorse();
+  targetPoint = jumpFindPoint = targetPos;
+  isJumpFindRoad = true;
+}
+
+void Hero::checkJumpFindRoad() {
+  constexpr float kThere = 2;
+  if (!isJumpFindRoad || jumpFindPoint == Vector3::Zero) return;
+  if (currentStatus() == CharacterStatusType::DIE || RoleControlProxy::Instance()->isJoyStick) return;
+  const bool there = GroundDistance(Position(), jumpFindPoint) <= kThere;
+  if (jumpNum > 0 && there) {
+    jumpFindPoint = moveDirect = {};
+    ChangeStatus(CharacterStatusType::JUMP_DOWN);
+  } else if (jumpNum == 0 && (there || IsFlatAhead())) {
+    WalkToJumpGoal();
+  } else {
+    JumpToGoal();
+  }
+}
+
+// There is ground within a step of its own height, and none above that.
+bool Hero::IsFlatAhead() const {
+  constexpr float kStep = 0.5f, kKnee = 1, kOverhead = 15;
+  const Vector3 ahead = Position() + Node().Transform().Forward();
+  return GroundBelow(ahead, kKnee, kKnee + kStep) &&
+         !GroundBelow({ahead.x, Position().y, ahead.z}, kOverhead, kOverhead - kStep);
+}
+
+void Hero::WalkToJumpGoal() {
+  constexpr float kStride = 3;
+  const Vector3 here = Position();
+  targetPoint = HeadFor(MapUtil::getDegree(here.x, here.z, jumpFindPoint.x, jumpFindPoint.z), kStride);
+  TurnTo(targetPoint, kTurnSeconds);
+  synchrMachine->synMove();
+  ChangeMoveStatus();
+}
+
+void Hero::JumpToGoal() {
+  constexpr float kBetweenJumps = 1, kSamePlace = 0.5f;
+  if (jumpNum >= kMostJumps || currentStatus() == CharacterStatusType::JUMP_CUSION) return;
+  if (jumpNum > 0 && Clock::Time() - jumpTime <= kBetweenJumps) return;
+  jumpTime = Clock::Time();
+  const Vector3 here = Position();
+  if (jumpNum == 0) {
+    if (jumpStartPoint != Vector3::Zero && GroundDistance(here, jumpStartPoint) <= kSamePlace) return GiveUpJumping();
+    jumpStartPoint = here;
+  }
+  Node().Transform().LookAt({jumpFindPoint.x, here.y, jumpFindPoint.z});
+  DoJump();
+}
+
+// The last jumps brought it nowhere.
+void Hero::GiveUpJumping() {
+  isJumpFindRoad = false;
+  jumpStartPoint = {};
+  if (const auto goal = GroundBelow({jumpFindPoint.x, 0, jumpFindPoint.z})) return FindRoad(*goal);
+  DebugUtil::log("目标点没有刷寻路 targetPoint:" + PlaceText(jumpFindPoint), DebugUtil::INFO);
+}
+
+void Hero::moveToTransform(const Ref<SceneNode>& tran) {
+  constexpr float kSeconds = 50, kBeside = 1;
+  if (!tran) return;
+  const auto keepUp = [this, tran](GameCD&) {
+    if (tran && Distance(Position(), tran->Transform().Position()) > kBeside) FindRoad(tran->Transform().Position());
+  };
+  const auto cooldown = GameCDMgr::getInstance().startCDTimer(GameCDMgr::moveToTransformCD, kSeconds);
+  cooldown->removeTimeTickListener(this);  // it follows one at a time
+  cooldown->addTimeTickListener(this, TimeEvent(this, keepUp));
+}
+
+void Hero::stopContinueMove() {
+  for (const int key : {GameCDMgr::moveToTransformCD, GameCDMgr::cashCarrierTraceCD}) {
+    GameCDMgr::getInstance().removeCD(key, true);
+  }
+}
+
+void Hero::teleport(int map, float x, float y, float z) {
+  if (map == 0) return;
+  if (const auto team = HeroTeam()) Facade::Proxy<TeamProxy>()->RequestTeamAcceptFollow(0, team->ID);
+  RunStop(false);
+  Request(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, map, ToInt(x), ToInt(y), ToInt(z));
+}
+
+bool Hero::isCaptain() const {
+  const auto team = HeroTeam();
+  const auto captain = team ? team->GetCaptainMember() : nullptr;
+  return captain && characterVo && captain->RoleID == characterVo->roleId;
+}
+
+void Hero::checkFollowCaptain() {
+  const auto scene = SceneController::Instance();
+  if (!scene || StoryMgr::isPlayingCG) return;
+  const auto team = HeroTeam();
+  const auto self = team ? team->GetSelfMember() : nullptr;
+  const bool follows = self && self->IsFollow;
+  const auto captain = follows ? team->GetCaptainMember() : nullptr;
+  if (!captain) {
+    scene->folllowUid = 0;
+    if (Mover()->currentStatus() != CharacterStatusType::MOVE) return;
+    Mover()->RunStop(true);
+    if (const auto quests = Facade::Proxy<NewTaskProxy>(); quests && follows) quests->ResetActiveCondiAutoExec();
+    return;
+  }
+  if (isCaptain()) return;
+  const auto leader = scene->getCharacterByRoleId(captain->RoleID);
+  if (!leader) return Facade::Proxy<TeamProxy>()->QueryPos(captain->RoleID);
+  scene->folllowUid = leader->characterVo->id;
+  if (aiFms) aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
+}
+
+}  // namespace G

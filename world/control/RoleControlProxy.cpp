@@ -1,0 +1,64 @@
+#include "world/control/RoleControlProxy.h"
+
+#include "config/helpers/ColorUtil.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/TeamProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "world/characters/Hero.h"
+#include "world/combat/GameCDMgr.h"
+#include "world/control/ePkModeType.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+void RoleControlProxy::Reset() {
+  isJoyStick = _isInArenaBattle = false;
+  moveVec = {};
+  touchDegree = _lastPositionTime = 0;
+  _jumpTime = {};
+}
+
+void RoleControlProxy::MarkSelfOperate() {
+  if (const auto teams = Facade::Proxy<TeamProxy>()) teams->BlSelfOperateIn15sec = true;
+}
+
+bool RoleControlProxy::IsInArena() {
+  const auto scene = SceneController::curScenePo;
+  return SceneController::Instance() && scene && scene->type == SceneType::Arena;
+}
+
+bool RoleControlProxy::CheckArena() {
+  constexpr int kCountdown = 6;
+  if (!IsInArena()) return false;
+  SetKillMode();
+  SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "RoleControlProxy 1");
+  SendNotification(NotificationConstant::SHOW_COMMON_COUNT_TIME, kCountdown);
+  return true;
+}
+
+void RoleControlProxy::SetKillMode() {
+  const auto hero = SceneController::CurrentHero();
+  if (!hero || hero->characterVo->pkMode != ePkModeType::PK_PEACE) return;
+  Request(ProtocolIn::CMD_ROLE_PKMODE, ePkModeType::PK_KILL);
+}
+
+void RoleControlProxy::SendPkMode(int type, bool awaitsCooldown) {
+  const auto text = [](int id) { return KLocalization::GetLocalString(id).Text(); };
+  const auto hero = SceneController::CurrentHero();
+  if (hero && hero->characterVo->pkMode == ePkModeType::PK_KILL &&
+      hero->currentStatus() == CharacterStatusType::Battle) {
+    return PopTips::ShowPopTips(text(21800136) + ColorUtil::buildColor(text(21800137), ColorUtil::COLOR_UI_GREEN));
+  }
+  auto& cooldowns = GameCDMgr::getInstance();
+  if (awaitsCooldown && cooldowns.checkGameCD(GameCDMgr::pkmodeCD)) {
+    const int seconds = ToInt(std::ceil(cooldowns.getGameCD(GameCDMgr::pkmodeCD)->leftTime()));
+    return PopTips::ShowPopTips(std::to_string(seconds) + text(21800138));
+  }
+  cooldowns.startCDTimer(GameCDMgr::pkmodeCD, GameCDMgr::pkModeCDTime);
+  Request(ProtocolIn::CMD_ROLE_PKMODE, type);
+}
+
+}  // namespace G
