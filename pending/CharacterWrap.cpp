@@ -6,6 +6,7 @@
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "pending/BatController.h"
+#include "pending/LocalCtrl.h"
 #include "resource/bundles/AssetProxy.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Hero.h"
@@ -23,6 +24,7 @@ void CharacterWrap::Init(bool /*hasOwnCtrl*/, bool /*hasRemoteCtrl*/) {
   _renderer = actor->meshRendere ? actor->meshRendere : actor->Node().Below<engine::Renderer>();
   _actCtrl = New<ActController>(RefTo(this));
   _batCtrl = New<BatController>();
+  if (ByLeader()) _batCtrl->localCtrl = New<LocalCtrl>();
 }
 
 void CharacterWrap::ShowCast(Cast kind, int skillId, float duration, int fromUid) const {
