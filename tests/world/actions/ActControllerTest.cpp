@@ -6,7 +6,6 @@
 #include "pending/CharacterWrap.h"
 #include "pending/LocalCtrl.h"
 #include "pending/StoryMgr.h"
-#include "resource/bundles/AssetProxy.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "world/actions/ActController.h"
 #include "world/combat/SkillItem.h"
@@ -19,13 +18,7 @@ class Acts : public CharacterTest {
  protected:
   using enum ActionID;
 
-  Acts() {
-    hero->animator->controller = nullptr;
-    AssetProxy::LoadAnimatorAsync("", "role_moves", [this](const Ref<Object>& asset) {
-      hero->animator->controller = dynamic_cast<AnimatorController*>(asset.Get());
-    });
-    EXPECT_TRUE(Until([&] { return static_cast<bool>(hero->animator->controller); }));
-    acts = Arm(hero);
+  Acts() : acts(hero->ActCtrl()) {
     Run(1);  // the camera follows
   }
 

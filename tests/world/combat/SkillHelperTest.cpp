@@ -13,10 +13,7 @@ class SkillItems : public CharacterTest {
   static constexpr int kSkill = 77;
   static constexpr char kStanding[] = R"("ballistic": [{"moveSpeed": 0}])";
 
-  SkillItems() {
-    hero->characterWrap->Init(true, false);
-    hero->SetYaw(90);
-  }
+  SkillItems() { hero->SetYaw(90); }
 
   // Out of the members of an attack and of an action.
   static Ptr<SkillItem> Skill(const std::string& attack, const std::string& action = R"("actionId": 12)") {
