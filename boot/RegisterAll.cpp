@@ -18,6 +18,7 @@ namespace G {
 void RegisterActions();
 void RegisterCamera();
 void RegisterControl();
+void RegisterCultivation();
 void RegisterEffects();
 void RegisterBag();
 void RegisterGm();
@@ -56,6 +57,7 @@ void RegisterAll() {
   G::RegisterCamera();
   G::RegisterBag();
   G::RegisterConfig();
+  G::RegisterCultivation();
   G::RegisterControl();
   G::RegisterEffects();
   G::RegisterFramework();

@@ -4,6 +4,7 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/device/Preferences.h"
 #include "resource/bundles/AssetProxy.h"
+#include "util/Text.h"
 
 namespace KEL {
 
@@ -58,8 +59,7 @@ std::string KELLocalization::Get(std::string_view key) {
     engine::AtReset([] { localizationDic.reset(); });
   }
   const auto found = localizationDic->find(std::string(KELTrim(key)));
-  std::string text = found == localizationDic->end() ? std::string(key) : found->second;
-  for (std::size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
+  std::string text = G::text::WithLineBreaks(found == localizationDic->end() ? std::string(key) : found->second);
   std::erase(text, '"');
   return text;
 }

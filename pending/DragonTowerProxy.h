@@ -8,7 +8,7 @@ class DragonTowerProxy {
     static DragonTowerProxy tower;
     return tower;
   }
-  int BonusNeiLi = 0, BonusMoney = 0;
+  int BonusNeiLi = 0, BonusMoney = 0, BonusMaxNeiLi = 0;
 };
 
 }  // namespace G

@@ -12,6 +12,7 @@ class YunGongProxy {
   }
   bool GetIsOpen() const { return false; }
   void GetOffLineYunGongFrist() {}
+  std::int64_t NeiLi() const { return 0; }
   void SyncNeiLi(std::int64_t /*neiLi*/) {}
 };
 

@@ -35,6 +35,15 @@ void StableSort(Items&& list, Compare compare) {
   std::ranges::move(sorted, std::begin(list));
 }
 
+// The first item that passes the test; without one an empty item: none, for handles.
+template <class Items, class Test>
+std::ranges::range_value_t<Items> FirstWhere(const Items& list, Test test) {
+  for (const auto& item : list) {
+    if (test(item)) return item;
+  }
+  return {};
+}
+
 // Last to first, while `act(item)` or `act(item, index)` adds to the list and removes from it.
 template <class Items, class Act>
 void WalkBack(Items&& list, Act act) {

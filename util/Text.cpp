@@ -86,6 +86,11 @@ std::optional<float> TryFloat(Cell text) { return TextTry<float>(text); }
 
 bool IsBlank(std::string_view text) { return TextTrim(text).empty(); }
 
+std::string WithLineBreaks(std::string text) {
+  for (std::size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
+  return text;
+}
+
 std::string Hex(std::span<const std::uint8_t> bytes) {
   constexpr std::string_view digits = "0123456789ABCDEF";
   std::string hex;

@@ -30,6 +30,8 @@ enum class Bad { Raise, Zero, MinusOne, Skip };
 std::vector<int> Ints(Cell text, char separator, Bad bad = Bad::Raise);
 
 bool IsBlank(std::string_view text);  // or empty
+// With a line break for each backslash and "n", as tables write one.
+std::string WithLineBreaks(std::string text);
 // Two digits for each byte, in capitals.
 std::string Hex(std::span<const std::uint8_t> bytes);
 

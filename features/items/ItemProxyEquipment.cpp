@@ -1,10 +1,11 @@
 #include "config/Entries.h"
 #include "config/records/ChuanjiabaoPo.h"
 #include "config/records/NewItemPo.h"
+#include "features/cultivation/SkillProxy.h"
+#include "features/cultivation/SkillVos.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "pending/PowerProxy.h"
-#include "pending/SkillProxy.h"
 
 namespace G {
 

@@ -2,6 +2,8 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
+#include "features/cultivation/JingMaiProxy.h"
+#include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
@@ -9,8 +11,6 @@
 #include "pending/ChatProxy.h"
 #include "pending/EquipProxy.h"
 #include "pending/ExperienceProxy.h"
-#include "pending/JingMaiProxy.h"
-#include "pending/RoleWuXueSlotProxy.h"
 #include "pending/VipProxy.h"
 #include "pending/YunGongProxy.h"
 #include "ui/dialogs/PopTips.h"

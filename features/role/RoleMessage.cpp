@@ -2,6 +2,7 @@
 
 #include "config/records/ResourcePo.h"
 #include "engine/scene/Scene.h"
+#include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
@@ -10,7 +11,6 @@
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "net/wire/MessageUtil.h"
-#include "pending/RoleWuXueSlotProxy.h"
 #include "util/DebugUtil.h"
 #include "util/IdNumberVo.h"
 #include "util/host/TalkingDataUtil.h"

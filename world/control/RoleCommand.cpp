@@ -1,11 +1,11 @@
 #include "world/control/RoleCommand.h"
 
 #include "config/define/AnimationType.h"
+#include "features/cultivation/SkillProxy.h"
 #include "framework/NotificationConstant.h"
 #include "pending/BatController.h"
 #include "pending/CharacterWrap.h"
 #include "pending/NewTaskProxy.h"
-#include "pending/SkillProxy.h"
 #include "pending/StoryMgr.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"

@@ -1,11 +1,11 @@
 // The commands of SceneMessage that change the state of a character, and the cooldowns of the hero's skills.
 #include "config/records/NewMonsterPo.h"
 #include "engine/motion/Animator.h"
+#include "features/cultivation/SkillProxy.h"
 #include "gm/SettingProxy.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/CharacterWrap.h"
 #include "pending/ReviveProxy.h"
-#include "pending/SkillProxy.h"
 #include "util/MapUtil.h"
 #include "util/Numbers.h"
 #include "world/Ground.h"

@@ -1,12 +1,13 @@
 #include "config/records/NewItemPo.h"
 #include "engine/core/Json.h"
 #include "engine/device/Host.h"
+#include "features/cultivation/SkillProxy.h"
+#include "features/cultivation/SkillVos.h"
 #include "features/items/ItemMessageProxy.h"
 #include "net/messages/Equipment.h"
 #include "pending/BotProxy.h"
 #include "pending/EquipProxy.h"
 #include "pending/GemFillVO.h"
-#include "pending/SkillProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/features/items/ItemTest.h"
 #include "util/IdNumberVo.h"
@@ -256,9 +257,7 @@ TEST_F(ItemStore, FindsGemsSoulStonesAndBetterEquipment) {
 }
 
 TEST_F(ItemStore, AnHeirloomGrowsWithTheRoleUpToLevelSixty) {
-  SkillProxy skills;
-  if (!Facade::Proxy<SkillProxy>()) Facade::RegisterProxy(skills);
-  Facade::Proxy<SkillProxy>()->genreSkillsVO->curGenreId = 1;
+  SkillProxy::Instance()->genreSkillsVO->curGenreId = 1;
   const auto heirloom = Store().GetItemByIndex(GiveItem(kHeirloom));
   EXPECT_FALSE(Store().getCJBItemVo(heirloom));
   GiveRole({.level = 75});
