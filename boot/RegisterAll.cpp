@@ -26,6 +26,7 @@ void RegisterItems();
 void RegisterLogin();
 void RegisterMainScreen();
 void RegisterNet();
+void RegisterQuests();
 void RegisterRedPoints();
 void RegisterResource();
 void RegisterRole();
@@ -66,6 +67,7 @@ void RegisterAll() {
   G::RegisterLogin();
   G::RegisterMainScreen();
   G::RegisterNet();
+  G::RegisterQuests();
   G::RegisterRedPoints();
   G::RegisterResource();
   G::RegisterRole();

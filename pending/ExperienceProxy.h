@@ -9,6 +9,8 @@ class ExperienceProxy {
     return instance;
   }
   void SyncListReward() {}
+  void RefreshExperienceTab1RedPoint() {}
+  void AddTaskCompleteList(int /*taskId*/) {}
 };
 
 }  // namespace G

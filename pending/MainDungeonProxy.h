@@ -2,6 +2,7 @@
 
 #include "config/records/SystemParamPo.h"
 #include "framework/ModelProxy.h"
+#include "pending/DungeonInfoVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -14,6 +15,8 @@ class MainDungeonProxy : public ModelProxy {
     return scene && scene->id == ParamInt(373);
   }
   int GetDungeonID() const { return 0; }
+  bool IsCurMainDungeon() const { return false; }
+  DungeonInfoVO dungeonInfo;
   int dungeonState = 0;
   static inline bool isWitnessABattle = false;
   void Reset() override {}

@@ -9,6 +9,7 @@ class StoneRoomTaskProxy {
     return instance;
   }
   int nowStoneId() const { return 0; }
+  void AddTaskCompleteList(int /*taskId*/) {}
   void updateRedPoint() {}
 };
 

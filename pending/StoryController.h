@@ -9,6 +9,7 @@ class StoryController : public Component {
  public:
   static inline Ref<StoryController> instance;
   void loadSceneStoryTrigger(int /*storyId*/) {}
+  void checkConditions(std::array<int, 2> /*conditionValues*/) {}
   static void playBossShow(int /*bossId*/) {}
   void playCameraPath(std::string_view /*name*/) {}
   static void update() {}

@@ -11,6 +11,7 @@ struct TeamMemberSVO {
 
 struct TeamSVO {
   int ID = 0;
+  int TargetID = 0;
   Ptr<TeamMemberSVO> GetSelfMember() const { return New<TeamMemberSVO>(); }
   Ptr<TeamMemberSVO> GetCaptainMember() const { return {}; }
   bool IsCaptainOfTeam() const { return false; }
@@ -29,6 +30,8 @@ class TeamProxy : public ModelProxy {
   void RequestTeamAcceptFollow(int /*type*/, int /*teamID*/) {}
   void QueryPos(std::int64_t /*followId*/) {}
   void RequestApply(int /*teamID*/, std::int64_t /*roleID*/) {}
+  void RequestLeaveTeam(int /*teamID*/, std::int64_t /*roleID*/, bool /*isForce*/) {}
+  void RequestTeamEnterRaid(int /*id*/) {}
   void RequestGroupApply(int /*groupid*/, std::int64_t /*roleID*/) {}
 };
 

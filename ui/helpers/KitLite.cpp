@@ -23,11 +23,11 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "features/items/ItemVO.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/NewTaskFinishCondi.h"
-#include "pending/NewTaskProxy.h"
 #include "pending/StoryMgr.h"
 #include "pending/TeamProxy.h"
 #include "resource/bundles/AssetProxy.h"
@@ -283,14 +283,13 @@ void KitLite::StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& task) {
 }
 
 void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& task) {
-  constexpr int kMainLine = 1, kHearsay = 21, kFinishDungeon = 708;
   DebugUtil::log(
       Format("##StartTriggerTaskItemImplByManuallyClick    {0}    {1}", engine::Clock::RealTime(), task->GetID()),
       DebugUtil::INFO);
   const auto quests = EmberFacade::Proxy<NewTaskProxy>();
-  if (!quests || task->GetTaskType() == kHearsay) return;
+  if (!quests || task->GetTaskType() == TaskType::Rumor) return;
   quests->BlNeedAutoExecuteMainLineTask =
-      task->GetTaskType() == kMainLine && task->GetNewTaskPo()->taskCondition == kFinishDungeon;
+      task->GetTaskType() == TaskType::MainLine && task->GetCondition() == TaskFinishCondi::FinishCopy;
   NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);
   if (NeedBreakTaskByManuallyClick(NewTaskFinishCondi::Get(task->GetID()))) return;
   quests->StartTriggerTaskItemImpl(task);
@@ -310,8 +309,7 @@ bool KitLite::NeedBreakTaskByManuallyClick(const Ptr<NewTaskFinishCondi>& condi)
 }
 
 bool KitLite::IsCamouflageMainLineTask(const Ptr<ITriggerTask>& task) {
-  constexpr int kMainLine = 1;
-  return task->GetTaskType() == kMainLine && !task->GetNewTaskPo()->changeResource.Empty();
+  return task->GetTaskType() == TaskType::MainLine && !task->GetNewTaskPo()->changeResource.Empty();
 }
 
 }  // namespace G

@@ -13,7 +13,7 @@ class Texture;
 namespace G {
 
 struct BuffPo;
-struct ITriggerTask;
+class ITriggerTask;
 struct ItemVO;
 struct NewItemPo;
 struct NewMonsterPo;

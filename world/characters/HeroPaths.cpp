@@ -1,9 +1,9 @@
 // The part of Hero that goes somewhere by itself: on foot, by jumps, behind its captain.
 #include "engine/scene/Clock.h"
+#include "features/quests/NewTaskProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/NewTaskProxy.h"
 #include "pending/StoryMgr.h"
 #include "pending/TeamProxy.h"
 #include "util/DebugUtil.h"

@@ -2,10 +2,10 @@
 
 #include "config/define/AnimationType.h"
 #include "features/cultivation/SkillProxy.h"
+#include "features/quests/NewTaskProxy.h"
 #include "framework/NotificationConstant.h"
 #include "pending/BatController.h"
 #include "pending/CharacterWrap.h"
-#include "pending/NewTaskProxy.h"
 #include "pending/StoryMgr.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"

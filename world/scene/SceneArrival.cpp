@@ -6,12 +6,12 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "engine/core/Files.h"
+#include "features/quests/NewTaskProxy.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
 #include "pending/BuffMgr.h"
 #include "pending/CharacterInfoBar.h"
-#include "pending/NewTaskProxy.h"
 #include "pending/StoryMgr.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SoundUtil.h"
@@ -140,7 +140,7 @@ void SceneController::CheckMainQuest() {
   constexpr int kFirstQuest = 5500010;
   const auto tasks = Facade::Proxy<NewTaskProxy>();
   if (!tasks) return;
-  const auto quests = tasks->GetITriggerTasksByTaskType(static_cast<int>(TaskType::MainLine));
+  const auto quests = tasks->GetITriggerTasksByTaskType(TaskType::MainLine);
   if (quests.empty()) return;
   const auto& quest = quests.front();
   if (const auto row = quest->GetNewTaskPo(); row && !row->followNpcId.Empty()) {

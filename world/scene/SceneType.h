@@ -4,7 +4,7 @@ namespace G {
 
 // Values of a scene's `type`.
 struct SceneType {
-  static constexpr int Field = 1, Story = 2, Dungeon = 6;
+  static constexpr int Field = 1, Story = 2, CampBattle = 4, Dungeon = 6;
   static constexpr int Arena = 8, ExpTrial = 9, CrossServer = 10, CompanionBoss = 16;
 
   // Where players come and go as they like, with no activity under way.

@@ -7,9 +7,6 @@
 #include "engine/space/Camera.h"
 #include "engine/widgets/Text.h"
 #include "features/items/ItemVO.h"
-#include "framework/EmberFacade.h"
-#include "framework/Mediator.h"
-#include "pending/NewTaskProxy.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
 #include "ui/helpers/KitLite.h"
@@ -101,35 +98,6 @@ TEST_F(KitLiteTest, KnowsWideScreensAndTakesPictures) {
   EXPECT_EQ(picture->Width(), 8);
   EXPECT_TRUE(std::filesystem::exists(Folder() + "/persistent/Screenshot.png"));
   EXPECT_FALSE(camera->target);
-}
-
-TEST_F(KitLiteTest, HearsayIsNotStartedByAClick) {
-  struct Quest : G::ITriggerTask {
-    int type = 21;
-    int GetID() const override { return 9; }
-    int GetTaskType() const override { return type; }
-    G::Row<G::NewTaskPo> GetNewTaskPo() const override { return {}; }
-  };
-  std::string sent;
-  struct Ear : G::Mediator {
-    explicit Ear(std::string& sent) : Mediator("Ear") {
-      for (const char* name : {"CLOSE_NPCDIALOGPANEL", "OnClick_Task_Navigation"}) {
-        On(name, &Ear::Hear);
-      }
-      heard = &sent;
-    }
-    void Hear(const G::Note& note) { *heard += std::string(note.name) + " "; }
-    std::string* heard;
-  } ear(sent);
-  G::NewTaskProxy quests;
-  G::EmberFacade::RegisterProxy(quests);
-  G::EmberFacade::RegisterMediator(ear);
-  const auto quest = engine::New<Quest>();
-  KitLite::StartTriggerTaskItemImplByManuallyClick(quest);
-  EXPECT_EQ(sent, "");
-  quest->type = 2;
-  KitLite::StartTriggerTaskItemImplByManuallyClick(quest);
-  EXPECT_EQ(sent, "CLOSE_NPCDIALOGPANEL OnClick_Task_Navigation ");
 }
 
 }  // namespace

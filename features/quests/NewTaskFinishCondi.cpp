@@ -1,0 +1,141 @@
+#include "features/quests/NewTaskFinishCondi.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/NewTaskPo.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/quests/QuestScripts.h"
+#include "ui/images/RenderTextureKit.h"
+#include "util/DebugUtil.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+Ptr<NewTaskFinishCondi> NewTaskFinishCondi::Get(int taskId) {
+  if (const auto* live = s_Dict.Find(taskId)) return *live;
+  const auto script = Create(taskId);
+  s_Dict.Add(taskId, script);
+  return script;
+}
+
+Ptr<NewTaskFinishCondi> NewTaskFinishCondi::Create(int taskId) {
+  const auto make = QuestScripts::Of(*Find<NewTaskPo>(taskId)).make;
+  const auto script = make ? make(taskId) : New<NewTaskFinishCondi>(taskId);
+  script->InitActions();
+  return script;
+}
+
+bool NewTaskFinishCondi::IsNewTaskCondiActive(int taskId) {
+  const auto* live = s_Dict.Find(taskId);
+  return live && !(*live)->m_Ended;
+}
+
+Ptr<NewTaskFinishCondi> NewTaskFinishCondi::GetCanAutoExecCondi() {
+  for (const auto& [id, script] : s_Dict) {
+    if (script->IsAutoExec()) return script;
+  }
+  return {};
+}
+
+void NewTaskFinishCondi::ResetActiveCondiAutoExec() {
+  for (const auto& [id, script] : s_Dict) script->UpdateAutoExec(false);
+}
+
+void NewTaskFinishCondi::NotifyServerTaskFinish(int taskId) {
+  const auto script = Get(taskId);
+  QuestActions::NotifyServerTaskFinishAction(*script);
+}
+
+void NewTaskFinishCondi::Delete(int taskId) {
+  if (!s_Dict.Find(taskId)) return;
+  using enum TaskType;
+  const auto script = s_Dict.At(taskId);
+  const TaskType type = script->GetTaskType();
+  script->Destory(type == MainLine || type == Shi || type == GuildDaily || type == Practice);
+  s_Dict.Remove(taskId);
+}
+
+void NewTaskFinishCondi::DeleteExcept(int taskId) {
+  const auto kept = Get(taskId);
+  s_Dict.clear();
+  s_Dict.Add(taskId, kept);
+}
+
+void NewTaskFinishCondi::Reset() {
+  s_Dict.clear();
+  for (const RoutineHandle& routine : std::exchange(s_Routines, {})) Routines::Stop(routine);
+}
+
+RoutineHandle NewTaskFinishCondi::StartRoutine(Routine routine) {
+  const RoutineHandle started = RenderTextureKit::GetInstance()->StartRoutine(std::move(routine));
+  std::erase_if(s_Routines, [](const RoutineHandle& each) { return !each.Running(); });
+  return s_Routines.emplace_back(started);
+}
+
+void NewTaskFinishCondi::StartAutoFight() {
+  NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+}
+
+void NewTaskFinishCondi::StopAutoFight() {
+  NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+}
+
+NewTaskFinishCondi::NewTaskFinishCondi(int taskId)
+    : m_Task(Find<NewTaskPo>(taskId)), m_Script(QuestScripts::Of(*m_Task)) {}
+
+int NewTaskFinishCondi::GetTaskId() const { return m_Task->id; }
+
+TaskType NewTaskFinishCondi::GetTaskType() const { return TaskType{m_Task->taskType}; }
+
+Ptr<ITriggerTask> NewTaskFinishCondi::GetITaskActionProcess() const {
+  return NewTaskProxy::Instance()->GetITaskActionProcess(GetTaskId());
+}
+
+bool NewTaskFinishCondi::GetIsNeedAutoFindRoad() const { return m_Script.path == QuestScript::Path::Auto; }
+
+bool NewTaskFinishCondi::IsAutoExec() const { return m_Task->isAutoExec == 1 && m_IsAutoExec; }
+
+void NewTaskFinishCondi::SetActionProcess(int value) {
+  if (value < 0 || value >= m_Actions.GetSize()) throw Fault(Fault::Kind::Index, "Action Index Error");
+  m_Actions.SetCurrentIndex(value);
+}
+
+void NewTaskFinishCondi::RedressTaskAction() {
+  if (m_Script.startsOver) SetActionProcess(0);
+}
+
+void NewTaskFinishCondi::TriggerFunction() {
+  if (m_Actions.GetSize() == 0) return DebugUtil::log("触发任务的当前行为错误", DebugUtil::INFO);
+  const auto self = shared_from_this();  // the action may end this script
+  m_Actions.GetCurrent()->Run();
+}
+
+void NewTaskFinishCondi::TerminateCurrentAction() const { NewTaskProxy::Move2NextTriggerAndExecute(GetTaskId()); }
+
+bool NewTaskFinishCondi::Move2NextTrigger() {
+  if (m_Actions.GetNext()) return true;
+  m_Ended = true;
+  Delete(GetTaskId());
+  return false;
+}
+
+void NewTaskFinishCondi::InitActions() {
+  for (const QuestAction& action : m_Script.actions) AddAction(action);
+}
+
+void NewTaskFinishCondi::Destory(bool isStopAutoBattle) {
+  using enum QuestScript::Fight;
+  const auto scene = SceneController::curScenePo;
+  const bool asked = isStopAutoBattle && !(scene && scene->type == SceneType::ExpTrial);
+  if (m_Script.fightAtEnd == Stops || (m_Script.fightAtEnd == ByQuestType && asked)) StopAutoFight();
+}
+
+void NewTaskFinishCondi::AddAction(const QuestAction& action) {
+  AddOwnAction([this, action] { action.Run(*this); });
+}
+
+void NewTaskFinishCondi::AddOwnAction(std::function<void()> action) {
+  m_Actions.GetSource()->push_back(New<DoActionDeleVO>(std::move(action)));
+}
+
+}  // namespace G

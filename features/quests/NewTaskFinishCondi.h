@@ -1,0 +1,84 @@
+#pragma once
+
+#include "config/define/TaskType.h"
+#include "engine/scene/Routine.h"
+#include "util/DoActionDeleVO.h"
+#include "util/ListIterator.h"
+#include "util/OrderedMap.h"
+
+namespace G {
+
+class ITriggerTask;
+class QuestAction;
+struct NewTaskPo;
+struct QuestScript;
+
+// A quest under way: the actions of its finish condition, and a cursor on the one that runs or waits.
+// Most conditions are a row of `QuestScripts`; those with logic of their own derive from this class.
+class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCondi> {
+ public:
+  // The live scripts, one for each quest.
+  static Ptr<NewTaskFinishCondi> Get(int taskId);  // made on first use; raises for an unknown condition
+  static bool IsNewTaskCondiActive(int taskId);
+  static Ptr<NewTaskFinishCondi> GetCanAutoExecCondi();
+  static void ResetActiveCondiAutoExec();
+  static void NotifyServerTaskFinish(int taskId);
+  static void Delete(int taskId);
+  static void DeleteExcept(int taskId);  // the others are dropped without their `Destory`
+  static void Reset();
+
+  // For the delayed steps of actions. They outlast their script, but not the session.
+  static RoutineHandle StartRoutine(Routine routine);
+  static void StartAutoFight();
+  static void StopAutoFight();
+
+  explicit NewTaskFinishCondi(int taskId);
+  virtual ~NewTaskFinishCondi() = default;
+
+  const Row<NewTaskPo> m_Task;
+
+  int GetTaskId() const;
+  TaskType GetTaskType() const;
+  Ptr<ITriggerTask> GetITaskActionProcess() const;
+  bool GetIsNeedAutoFindRoad() const;
+  virtual bool IsAutoExec() const;
+  void UpdateAutoExec(bool value) { m_IsAutoExec = value; }
+  bool GetGainNewEffectState() const { return m_BlGainNewEffect; }
+  void SetGainNewEffectState(bool value) { m_BlGainNewEffect = value; }
+  // While it holds, a click on the quest's entry runs `DefaultClickDoing` and doesn't start the quest.
+  virtual bool GetClickDoingEnable() { return false; }
+  virtual void DefaultClickDoing() {}
+
+  // The cursor.
+  int GetActionProcess() const { return m_Actions.GetCurrentIndex(); }
+  void SetActionProcess(int value);  // raises outside the list
+  bool HasEnded() const { return m_Ended; }
+  virtual void RedressTaskAction();  // at every start, to put it where the quest stands
+  void TriggerFunction();
+  void TerminateCurrentAction() const;  // goes on with the next
+  bool Move2NextTrigger();              // false after the last action, which ends the script
+  void Move2PrevTrigger() { m_Actions.MovePrev(); }
+  bool NeedWaitOperate(float time) const { return time - m_TimeStampLastOper < 1; }
+  void SetTimeStampLastOper(float time) { m_TimeStampLastOper = time; }
+
+ protected:
+  virtual void InitActions();
+  virtual void Destory(bool isStopAutoBattle);
+  void AddAction(const QuestAction& action);
+  void AddOwnAction(std::function<void()> action);
+
+ private:
+  static Ptr<NewTaskFinishCondi> Create(int taskId);
+
+  static inline OrderedMap<int, Ptr<NewTaskFinishCondi>> s_Dict;
+  static inline std::vector<RoutineHandle> s_Routines;
+
+  const QuestScript& m_Script;
+  ListIterator<Ptr<DoActionDeleVO>> m_Actions{std::vector<Ptr<DoActionDeleVO>>()};
+  bool m_Ended = false;
+  bool m_IsAutoExec = false;
+  bool m_BlGainNewEffect = false;
+  float m_TimeStampLastOper = 0;  // of the last move that was refused
+};
+
+}  // namespace G

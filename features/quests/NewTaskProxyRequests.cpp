@@ -1,0 +1,88 @@
+#include "config/records/NewTaskPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/YULActivityProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/KitLite.h"
+#include "ui/images/RenderTextureKit.h"
+
+namespace G {
+
+void NewTaskProxy::RequestTaskList() { Request(ProtocolIn::CMD_TASK_LIST); }
+
+void NewTaskProxy::RequestTaskAcc(int id) { Request(ProtocolIn::CMD_TASK_ACCEPT, id); }
+
+void NewTaskProxy::RequestTaskSubmit(int id) { Request(ProtocolIn::CMD_TASK_SUBMIT, id); }
+
+void NewTaskProxy::RequstTaskDel(int id) { Request(ProtocolIn::CMD_TASK_CANCEL, id); }
+
+void NewTaskProxy::RequestTaskNotify(int condition, int param) {
+  Request(ProtocolIn::CMD_TASK_NOTIFY, condition, param);
+}
+
+void NewTaskProxy::RequestTaskParamActionProcess(int taskID, int process) {
+  Request(ProtocolIn::CMD_TASK_PARAM_UPDATE, taskID, process);
+}
+
+void NewTaskProxy::RequestVentureTaskNotify(int condition, int value, int type) {
+  Request(ProtocolIn::CMD_VENTURE_TASK_NOTIFY, condition, value, type);
+}
+
+void NewTaskProxy::RequestAccpetPersonFortune() { Request(ProtocolIn::CMD_FORTUNE_ACC); }
+
+void NewTaskProxy::RequestRefreshPersonFortune() { Request(ProtocolIn::CMD_FORTUNE_REFRESH); }
+
+void NewTaskProxy::RequestDropPersonLuck() { Request(ProtocolIn::CMD_FORTUNE_DROP); }
+
+void NewTaskProxy::RequestShiMenTaskAcc() { Request(ProtocolIn::CMD_TASK_SHIMEN); }
+
+void NewTaskProxy::RequestGuildDailyTaskAcc() { Request(ProtocolIn::CMD_GUILDRING_ACC); }
+
+void NewTaskProxy::RequestAcceptZhuRongZh() { Request(ProtocolIn::CMD_ACC_ZHURONGZHENHUO); }
+
+void NewTaskProxy::RequestAcceptWuZheng() { Request(ProtocolIn::CMD_ACC_WUZHENG); }
+
+void NewTaskProxy::RequestAccpetPVP(int typeIndex) const {
+  constexpr int kPvpActivitiesParam = 352;
+  const auto activities = text::Ints(Param(kPvpActivitiesParam), '|');
+  if (typeIndex < 0 || typeIndex >= std::ssize(activities)) return;
+  const int activity = activities.at(typeIndex);
+  if (!YULActivityProxy::IsActivityOpen(activity, true)) return;
+
+  const QuestList held = GetITriggerTaskByHuoDongID(activity);
+  if (held.empty()) return Request(ProtocolIn::CMD_ACC_PVP, static_cast<std::uint8_t>(typeIndex));
+  const auto row = held.front()->GetNewTaskPo();
+  if (MyRole().level < row->minLv || MyRole().level > row->maxLv) return Tip(21800475);
+  KitLite::StartTriggerTaskItemImplByManuallyClick(held.front());
+}
+
+void NewTaskProxy::roleFly(int taskTemplate, int mapUid, int x, int y, int z) {
+  Request(ProtocolIn::CMD_ROLE_FLY, taskTemplate, mapUid, x, y, z);
+}
+
+void NewTaskProxy::OnResponseAccpetWuZhengTask(int rst) {
+  if (rst == kAccepted) StartFirstLater(TaskType::WuZhengRing, 0.5f);
+}
+
+void NewTaskProxy::OnResponseAccPvpTask(int rst) {
+  if (rst == kAccepted) StartFirstLater(TaskType::XuanShang, 0.5f);
+}
+
+void NewTaskProxy::OnResponseAccZhuRongZh(int result) {
+  if (result == kAccepted) StartFirstLater(TaskType::ZhuRongZhenHuo, 1);
+  if (result == 2) Tip(21800479);
+  if (result == 3) Tip(21800480);
+}
+
+// The quest itself comes with a list of its own, which may still be on its way.
+void NewTaskProxy::StartFirstLater(TaskType type, float seconds) {
+  After(RenderTextureKit::GetInstance(), seconds, [type] {
+    const QuestList quests = Instance()->GetITriggerTasksByTaskType(type);
+    if (!quests.empty()) StartTriggerTaskItemImpl(quests.front());
+  });
+}
+
+}  // namespace G

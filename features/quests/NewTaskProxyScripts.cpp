@@ -1,0 +1,64 @@
+#include "engine/scene/Clock.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/dialogs/PopTips.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void NewTaskProxy::StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& vo, bool auto_) {
+  if (!MayStart(*vo)) return;
+  const int id = vo->GetID(), status = vo->GetTriggerStatus();
+  if (status == ITriggerTask::kOffered && vo->GetTaskType() != TaskType::WuZhengRing) return RequestTaskAcc(id);
+  if (status != ITriggerTask::kRunning) return;
+
+  const auto script = NewTaskFinishCondi::Get(id);
+  NewTaskFinishCondi::DeleteExcept(id);
+  script->RedressTaskAction();
+  if (auto_) {
+    script->UpdateAutoExec(true);
+    SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
+  }
+  if (!script->HasEnded()) script->TriggerFunction();
+}
+
+bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
+  const auto hero = SceneController::CurrentHero();
+  const bool needsGuild = quest.GetTaskType() == TaskType::GuildDaily || IsGangTask(quest.GetTaskType());
+  if (hero && hero->currentStatus() == CharacterStatusType::DIE) {
+    Tip(21800474);
+  } else if (SceneController::isArenaScene()) {
+    Tip(22500063);
+  } else if (needsGuild && MyRole().guildId == 0) {
+    SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI);
+  } else {
+    return true;
+  }
+  return false;
+}
+
+void NewTaskProxy::Move2NextTriggerAndExecute(int taskID) {
+  if (!NewTaskFinishCondi::IsNewTaskCondiActive(taskID)) return;
+  const auto script = NewTaskFinishCondi::Get(taskID);
+  if (script->NeedWaitOperate(Clock::Time())) return script->SetTimeStampLastOper(Clock::Time());
+  if (script->Move2NextTrigger()) script->TriggerFunction();
+}
+
+void NewTaskProxy::Move2PrevTriggerAndExecute(int taskID) {
+  if (!NewTaskFinishCondi::IsNewTaskCondiActive(taskID)) return;
+  const auto script = NewTaskFinishCondi::Get(taskID);
+  script->Move2PrevTrigger();
+  script->TriggerFunction();
+}
+
+void NewTaskProxy::ResetActiveCondiAutoExec() {
+  NewTaskFinishCondi::ResetActiveCondiAutoExec();
+  SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
+}
+
+void NewTaskProxy::RemoveTaskFinishCondiByTaskID(int taskID) { NewTaskFinishCondi::Delete(taskID); }
+
+}  // namespace G

@@ -1,0 +1,203 @@
+#include "features/quests/QuestActions.h"
+
+#include "config/define/MapType.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/NewTaskPo.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
+#include "hud/unlock/ElfProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/ChapterForecastView.h"
+#include "pending/MainDungeonProxy.h"
+#include "pending/OpenNpcDialogVO.h"
+#include "pending/TeamProxy.h"
+#include "ui/UIManager.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/DebugUtil.h"
+#include "util/Lists.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+void QuestAction::Run(NewTaskFinishCondi& script) const {
+  if (operation_) return operation_(script);
+  if (window_) return ElfProxy::OpenUIByID(*window_);
+  NoteSender::SendNotification(notification_, tab_ ? Any(*tab_) : Any());
+}
+
+namespace QuestActions {
+namespace {
+
+constexpr float kWalkDelay = 0.3f, kWalkDelayInStory = 3;
+
+void Report(const NewTaskPo& quest) { NewTaskProxy::RequestTaskNotify(quest.taskCondition, quest.para1); }
+
+void OpenEndNpcDialog(const NewTaskPo& quest) {
+  NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(quest.endNpcId, 0));
+}
+
+Routine DelayOpenNpcDialog(Row<NewTaskPo> quest, bool sendTaskNotify) {
+  co_await Seconds(0.1f);
+  if (sendTaskNotify) Report(*quest);
+  NewTaskProxy::Move2NextTriggerAndExecute(quest->id);
+  co_await EndOfFrame();
+  OpenEndNpcDialog(*quest);
+}
+
+int NeedPara1(const NewTaskPo& quest) {
+  if (quest.para1 == 0) throw Fault(Format("请策划检查 任务ID:{0} 参数1", quest.id));
+  return quest.para1;
+}
+
+Row<NewMonsterPo> NeedNpc(const NewTaskPo& quest, std::string_view column, int id) {
+  if (const auto npc = NewTaskProxy::GetNpcDataByNpcID(id)) return npc;
+  throw Fault(Format("任务ID：{0} 的{1}： {2} 配置的npc 在monster表里不存在！", quest.id, column, id));
+}
+
+Routine DelayWalk(float seconds, Row<NewTaskPo> quest, Row<NewMonsterPo> goal, bool attack) {
+  co_await Seconds(seconds);
+  SceneController::autoFindRoad(MapType::TYPE_NPC, goal->sceneId, goal->id, {}, 0, quest->id, {}, {}, attack);
+}
+
+Routine DelayCollect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
+  constexpr int kAnyOfItsKind = 10000;
+  co_await Seconds(kWalkDelay);
+  SceneController::autoFindRoad(MapType::TYPE_COLLECT, goal->sceneId, goal->id, {}, kAnyOfItsKind, quest->id, {},
+                                quest->showtext(), false, quest->workAnimationId);
+}
+
+void WalkToPoint(const NewTaskPo& quest, Cell x, Cell z) {
+  NewTaskFinishCondi::StopAutoFight();
+  const int scene = NeedPara1(quest);
+  SceneController::autoFindRoad(MapType::TYPE_POINT, scene, 0, {text::Float(x), 0, text::Float(z)}, 0, quest.id);
+}
+
+Ptr<TeamSVO> MyTeam() {
+  const auto teams = Facade::Proxy<TeamProxy>();
+  return teams && teams->HasMyTeam() ? teams->GetMyTeam() : nullptr;
+}
+
+Routine DelayEnterMainDu(Row<NewTaskPo> quest) {
+  while (MyTeam()) {
+    co_await Seconds(0.1f);
+    if (!NewTaskProxy::Instance()->GetITriggerTask(quest->id)) co_return;
+  }
+  if (const auto dungeons = Facade::Proxy<MainDungeonProxy>()) {
+    dungeons->dungeonInfo.taskID = quest->id;
+    dungeons->dungeonInfo.dungeonID = quest->para1;
+  }
+  UIManager::CleanAllUIExcept();
+  Request(ProtocolIn::CMD_ENTER_RAID, quest->para1);
+  NoteSender::SendNotification(N::ON_START_ENTER_DUNGEON, New<DungeonInfoVO>(quest->para1, 0, quest->id));
+}
+
+}  // namespace
+
+void NotifyServerTaskFinishAction(NewTaskFinishCondi& script) {
+  Report(*script.m_Task);
+  DebugUtil::log(Format("Notify Task {0} {1}", script.m_Task->para1, script.m_Task->taskCondition), DebugUtil::INFO);
+  script.TerminateCurrentAction();
+}
+
+void EndRun2PointAction(NewTaskFinishCondi& script) {
+  Report(*script.m_Task);
+  script.TerminateCurrentAction();
+}
+
+void ShowDialogsAndFinishByNpcAction(NewTaskFinishCondi& script) {
+  NewTaskFinishCondi::StartRoutine(DelayOpenNpcDialog(script.m_Task, true));
+}
+
+void ShowDialogsByNpcAction(NewTaskFinishCondi& script) {
+  NewTaskFinishCondi::StartRoutine(DelayOpenNpcDialog(script.m_Task, false));
+}
+
+void ShowDialogsByNpcAtOnceAction(NewTaskFinishCondi& script) {
+  OpenEndNpcDialog(*script.m_Task);
+  script.TerminateCurrentAction();
+}
+
+void ClickNpcEnterRaidAction(NewTaskFinishCondi& script) {
+  if (const auto teams = Facade::Proxy<TeamProxy>()) teams->RequestTeamEnterRaid(script.m_Task->para1);
+  script.TerminateCurrentAction();
+}
+
+void OpenLearnJumpflyPanelAction(NewTaskFinishCondi& script) {
+  NoteSender::SendNotification(N::OPEN_LEARNJUMPFLYPANEL);
+  EndRun2PointAction(script);
+}
+
+void Run2NpcAction(NewTaskFinishCondi& script) {
+  const auto quest = script.m_Task;
+  if (quest->endNpcId == 0) throw Fault("策划检查配置！Task endNpcId 0");
+  const auto npc = NeedNpc(*quest, "endNpcId", quest->endNpcId);
+  NewTaskFinishCondi::StopAutoFight();
+  const auto dungeons = Facade::Proxy<MainDungeonProxy>();
+  if (SceneController::isInDungeon && dungeons && dungeons->IsCurMainDungeon()) return Tip(21801057);
+  const auto scene = SceneController::curScenePo;
+  const bool inStory = scene && scene->type == SceneType::Story;
+  NewTaskFinishCondi::StartRoutine(DelayWalk(inStory ? kWalkDelayInStory : kWalkDelay, quest, npc, false));
+}
+
+void Run2MonsterAction(NewTaskFinishCondi& script) {
+  const auto quest = script.m_Task;
+  NewTaskFinishCondi::StopAutoFight();
+  NewTaskFinishCondi::StartRoutine(DelayWalk(kWalkDelay, quest, NeedNpc(*quest, "参数1", NeedPara1(*quest)), true));
+}
+
+void Run2CollectAction(NewTaskFinishCondi& script) {
+  const auto quest = script.m_Task;
+  NewTaskFinishCondi::StopAutoFight();
+  NewTaskFinishCondi::StartRoutine(DelayCollect(quest, NeedNpc(*quest, "参数1", NeedPara1(*quest))));
+}
+
+void Run2PointAction(NewTaskFinishCondi& script) {
+  WalkToPoint(*script.m_Task, script.m_Task->para2, script.m_Task->para3);
+}
+
+// The first of the points "x|z,x|z".
+void Run2CampActivityPointAction(NewTaskFinishCondi& script) {
+  const std::string_view points = script.m_Task->para3.Text();
+  std::vector<Cell> place;
+  text::EachPiece(points.substr(0, points.find(',')), '|', [&](std::string_view piece) { place.emplace_back(piece); });
+  WalkToPoint(*script.m_Task, place.front(), At1(place, 2, Cell()));
+}
+
+void EnterMainDungeonAction(NewTaskFinishCondi& script) {
+  const auto enter = [quest = script.m_Task] {
+    if (const auto team = MyTeam()) Facade::Proxy<TeamProxy>()->RequestLeaveTeam(team->ID, MyRole().roleid, true);
+    NewTaskFinishCondi::StartRoutine(DelayEnterMainDu(quest));
+  };
+  if (!MyTeam()) return enter();
+  MessageBox::Show({.title = KLocalization::GetLocalString(22500438),
+                    .msg = KLocalization::GetLocalString(21801058),
+                    .okAction = enter,
+                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                    .okTitle = KLocalization::GetLocalString(21800089),
+                    .cancleTitle = KLocalization::GetLocalString(21800006)});
+}
+
+void ShowDialogsAction(NewTaskFinishCondi& script) {
+  NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL, script.m_Task);
+}
+
+void OpenChapterAction(NewTaskFinishCondi& script) {
+  if (script.m_Task->noticeId == 0) return script.TerminateCurrentAction();
+  ChapterForecastView::ShowChapterForecastView(script.m_Task->noticeId, script.GetTaskId());
+}
+
+void ShowQuestAction(NewTaskFinishCondi& script) {
+  NoteSender::SendNotification(N::OPEN_QUESTLOCALPANEL, script.m_Task);
+}
+
+void ShowSmallGameAction(NewTaskFinishCondi& script) {
+  NoteSender::SendNotification(N::SHOW_SMALL_GAME_VIEW, script.m_Task);
+}
+
+}  // namespace QuestActions
+}  // namespace G

@@ -1,0 +1,148 @@
+#include "config/StaticGroup.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/NewTaskPo.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/QuestActions.h"
+#include "framework/Note.h"
+#include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/DungeonInfoVO.h"
+#include "pending/FocusParameter.h"
+#include "pending/SelectNodeProxy.h"
+#include "pending/YULActivityProxy.h"
+#include "pending/YunGongProxy.h"
+#include "ui/dialogs/PopTips.h"
+
+namespace G::QuestActions {
+namespace {
+
+using ActivityTab = Tabs::ActivityPanelIndex;
+
+bool NamesInnerArt(const std::vector<int>& parameter) {
+  constexpr int kInnerArt = 102;
+  return !parameter.empty() && parameter.front() == kInnerArt;
+}
+
+void OpenByPara1(const NewTaskFinishCondi& script, std::initializer_list<std::pair<int, Window_ID>> windows) {
+  for (const auto& [para1, window] : windows) {
+    if (para1 == script.m_Task->para1) return ElfProxy::OpenUIByID(window);
+  }
+}
+
+// Sect and ring quests may name their type in place of their activity.
+int ActivityOf(const NewTaskPo& quest) {
+  constexpr int kSectQuests = 5101, kRing = 5102;
+  if (TaskType{quest.para1} == TaskType::Shi) return kSectQuests;
+  return TaskType{quest.para1} == TaskType::WuZhengRing ? kRing : quest.para1;
+}
+
+ActivityTab TabOfActivity(int id) {
+  constexpr int kBattlefields[] = {5123, 5124}, kDailyPage = 1;
+  const auto activity = Find<GameSystemPo>(id);
+  if (!activity) return ActivityTab::DegreeView;
+  if (std::ranges::count(kBattlefields, id)) return ActivityTab::BattleView;
+  return activity->pageType == kDailyPage ? ActivityTab::DegreeView : ActivityTab::LimitedView;
+}
+
+}  // namespace
+
+void InSceneAction(NewTaskFinishCondi&) { Tip(21801059); }
+
+void GotoActivityAction(NewTaskFinishCondi& script) { YULActivityProxy::GotoActivity(script.m_Task->para1); }
+
+void OpenActivityPanel(NewTaskFinishCondi& script) {
+  constexpr int kActivitiesWithPoints[] = {5102, 5103, 5148, 5149};
+  for (const int activity : kActivitiesWithPoints) Request(ProtocolIn::CMD_POINT_QUERY, activity);
+  const int id = ActivityOf(*script.m_Task);
+  const ActivityTab tab = TabOfActivity(id);
+  if (id < 1 || tab != ActivityTab::DegreeView) return NoteSender::SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN, tab);
+  NoteSender::SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, id);
+}
+
+void OpenActivityPanelAction(NewTaskFinishCondi& script) {
+  if (text::Int(script.m_Task->para3, 0) == 1) return NoteSender::SendNotification(N::SHOW_WUZHESTATE_VIEW);
+  OpenActivityHallPanelAction.Run(script);
+}
+
+void OpenAppearancePanel(NewTaskFinishCondi& script) {
+  OpenByPara1(script, {{1, Window_ID::Fashion}, {3, Window_ID::Dazzle}, {4, Window_ID::WeaponDecoration}});
+}
+
+void OpenDungeonInfoAction(NewTaskFinishCondi& script) {
+  NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE,
+                               New<DungeonInfoVO>(script.m_Task->para1, 0, script.GetTaskId()));
+}
+
+void OpenExperiencePanel(NewTaskFinishCondi&) {
+  if (RequireOpen(OpenSystemType::OPEN_SYSTEM_EXPERIENCE)) NoteSender::SendNotification(N::SHOW_EXPERIENCE_VIEW);
+}
+
+void OpenFriendPanelAction(NewTaskFinishCondi&) {
+  NoteSender::SendNotification(N::SOCIAL_CONNECTIONS_OPEN, New<FocusParameter>());
+}
+
+void OpenGiveNameAction(NewTaskFinishCondi&) { NoteSender::SendNotification(N::CHANGENAME_SHOW, true); }
+
+void OpenMutilSelect(NewTaskFinishCondi& script) { SelectNodeProxy::Instance().GoToTask(script.GetTaskId()); }
+
+void OpenPictorialBookPanel(NewTaskFinishCondi& script) {
+  OpenByPara1(script, {{1, Window_ID::PetPictorialBook},
+                       {2, Window_ID::HorsePictorialBook},
+                       {3, Window_ID::FashionPictorialBook},
+                       {4, Window_ID::WeaponDecorationPictorialBook},
+                       {5, Window_ID::DazzlePictorialBook}});
+}
+
+void OpenSkillLifeStrengthBodyAction(NewTaskFinishCondi&) {
+  constexpr int kStrengthBodyPage = 10;
+  NoteSender::SendNotification(N::SHOW_SKILLS_UI, List<int>{kStrengthBodyPage});
+}
+
+void OpenStoneroomPanel(NewTaskFinishCondi&) {
+  if (RequireOpen(OpenSystemType::OPEN_SYSTEM_STONEROOM)) NoteSender::SendNotification(N::SHOW_EXPERIENCE_VIEW);
+}
+
+void OpenStorePanel(NewTaskFinishCondi& script) {
+  NoteSender::SendNotification(N::SHOPVIEW_OPEN, script.m_Task->para1);
+}
+
+void OpenTaskPanelByType(NewTaskFinishCondi& script) {
+  if (TaskType{script.m_Task->para1} != TaskType::MainLine) return OpenActivityPanel(script);
+  NoteSender::SendNotification(N::OPEN_TASKPANEL, 1);
+}
+
+void OpenVipChallengePanel(NewTaskFinishCondi& script) {
+  NoteSender::SendNotification(N::OPEN_BOSS_TRIAL, List<int>{script.m_Task->para1, 0});
+}
+
+void OpenWuXueAssemblePanel(NewTaskFinishCondi& script) {
+  (NamesInnerArt(script.m_Task->ListPara2()) ? OpenNeiGongAssemblePanel : OpenWaiGongAssemblePanel).Run(script);
+}
+
+void OpenWuXueCollectPanel(NewTaskFinishCondi& script) {
+  (NamesInnerArt(script.m_Task->ListPara3()) ? OpenNeiGongAssemblePanel : OpenWaiGongAssemblePanel).Run(script);
+}
+
+void OpenWuXueStudyPanel(NewTaskFinishCondi& script) {
+  const bool inner = NamesInnerArt(script.m_Task->ListPara3());
+  ElfProxy::OpenUIByID(inner ? Window_ID::NEIGONG_WUXUE_STUDY : Window_ID::WAIGONG_WUXUE_STUDY);
+}
+
+void OpenWuXueUnderstandPanel(NewTaskFinishCondi& script) {
+  const bool inner = NamesInnerArt(script.m_Task->ListPara3());
+  ElfProxy::OpenUIByID(inner ? Window_ID::NEIGONG_WUXUE_UNDERSTAND : Window_ID::WAIGONG_WUXUE_UNDERSTAND);
+}
+
+void OpenYunGongPanel(NewTaskFinishCondi&) {
+  if (!YunGongProxy::Instance().GetIsOpen()) return Tip(kNotOpenTip);
+  ElfProxy::OpenUIByID(Window_ID::YUNGONG);
+}
+
+void UnlockJingMaiGoToPanel(NewTaskFinishCondi& script) {
+  if (script.GetTaskType() != TaskType::MainLine) return OpenTuoMaiPanel.Run(script);
+  ElfProxy::OpenUIByID(Window_ID::LI_LIAN);
+}
+
+}  // namespace G::QuestActions

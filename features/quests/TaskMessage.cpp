@@ -1,0 +1,93 @@
+#include "features/quests/TaskMessage.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Output.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/quests/SimulationTaskVO.h"
+#include "pending/CampFightResultVO.h"
+#include "pending/CompeteProxy.h"
+#include "pending/VipTaskProxy.h"
+
+namespace Message {
+
+using G::ByteArray;
+using G::NewTaskProxy;
+
+void TaskMessage::GetTaskList(ByteArray& command) {
+  std::vector<Ptr<G::TaskVO>> quests;
+  for (int left = command.ReadShort(); left > 0; --left) {
+    if (const auto quest = ReadTask(command)) quests.push_back(quest);
+  }
+  std::ranges::reverse(quests);
+  NewTaskProxy::Instance()->OnResponseUpdateTaskList(quests);
+}
+
+Ptr<G::TaskVO> TaskMessage::ReadTask(ByteArray& command) {
+  const int id = command.ReadVarint32(), quality = command.ReadVarint32(), condition = command.ReadVarint32();
+  const int status = command.ReadVarint32(), finishNum = command.ReadVarint32(), process = command.ReadVarint32();
+  Ptr<G::TaskVO> quest;
+  Guard("quest list", [&] { quest = New<G::TaskVO>(id); });
+  if (!quest) return {};
+  quest->quality = quality;
+  quest->condition = condition;
+  quest->status = status;
+  quest->finishNum = finishNum;
+  quest->paramProcess = process;
+  return quest;
+}
+
+void TaskMessage::ResponseTaskRemove(ByteArray& command) {
+  NewTaskProxy::Instance()->OnResponseRemoveTask(command.ReadVarint32());
+  G::VipTaskProxy::Instance().RecvCmdTaskList();
+}
+
+void TaskMessage::ResponseFortuneInfo(ByteArray& command) {
+  G::PersonLuckFortuneVO chain;
+  for (auto& step : chain.steps) {
+    step = {.QuestID = command.ReadVarint32(), .Value = command.ReadVarint32(), .FortuneID = command.ReadVarint32()};
+  }
+  chain.FinishNum = command.ReadVarint32();
+  chain.Status = command.ReadVarint32();
+  NewTaskProxy::Instance()->OnResponsePersonLuckFortune(chain);
+}
+
+void TaskMessage::ClearAllTask(ByteArray&) { NewTaskProxy::Instance()->OnResponseClearAllTasks(); }
+
+void TaskMessage::ResponseZhuRongZH(ByteArray& command) {
+  NewTaskProxy::OnResponseAccZhuRongZh(command.ReadVarint32());
+}
+
+void TaskMessage::ResponseAccpetWuZheng(ByteArray& command) {
+  NewTaskProxy::OnResponseAccpetWuZhengTask(command.ReadVarint32());
+}
+
+void TaskMessage::ResponseAccPvp(ByteArray& command) { NewTaskProxy::OnResponseAccPvpTask(command.ReadVarint32()); }
+
+void TaskMessage::ResponsePvpKillInfo(ByteArray& command) {
+  const G::CampFightResultVO kill{.m_Type = command.ReadVarint32(),
+                                  .m_Name = command.ReadString(),
+                                  .m_Clan = command.ReadVarint32(),
+                                  .m_Gender = command.ReadVarint32()};
+  if (!G::CompeteProxy::isCompeting()) NewTaskProxy::Instance()->OnResponsePvpKillInfo(New<G::CampFightResultVO>(kill));
+}
+
+void TaskMessage::ResponseCampInfo(ByteArray& command) {
+  const int exp = command.ReadVarint32(), lv = command.ReadVarint32();
+  const int bekill = command.ReadVarint32(), kill = command.ReadVarint32();
+  NewTaskProxy::Instance()->OnResponseCampInfo(exp, lv, bekill, kill);
+}
+
+void TaskMessage::ResponseFlyShoesInfo(ByteArray& command) {
+  NewTaskProxy::Instance()->FlyShoesDttm = command.ReadLong();
+}
+
+Ptr<G::SimulationTaskVO> TaskMessage::CreateSimulationRumorTask() {
+  if (!rumorTask) {
+    rumorTask = New<G::SimulationTaskVO>(std::numeric_limits<int>::max(), G::KLocalization::GetLocalString(22500010),
+                                         G::KLocalization::GetLocalString(22500011));
+    AtReset([] { rumorTask = {}; });
+  }
+  return rumorTask;
+}
+
+}  // namespace Message

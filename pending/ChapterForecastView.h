@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class ChapterForecastView {
+ public:
+  static void ShowChapterForecastView(int /*noticeID*/, int /*taskID*/) {}
+};
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class CompeteProxy {
+ public:
+  static bool isCompeting() { return false; }
+};
+
+}  // namespace G

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace G {
+
+class SevenDayTargetProxy {
+ public:
+  static SevenDayTargetProxy& Instance() {
+    static SevenDayTargetProxy instance;
+    return instance;
+  }
+  void RefreshTaskStatu(int /*taskId*/, int /*statu*/) {}
+};
+
+}  // namespace G
