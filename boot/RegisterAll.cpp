@@ -25,6 +25,7 @@ void RegisterGm();
 void RegisterItems();
 void RegisterLogin();
 void RegisterMainScreen();
+void RegisterMartial();
 void RegisterNet();
 void RegisterQuests();
 void RegisterRedPoints();
@@ -66,6 +67,7 @@ void RegisterAll() {
   G::RegisterItems();
   G::RegisterLogin();
   G::RegisterMainScreen();
+  G::RegisterMartial();
   G::RegisterNet();
   G::RegisterQuests();
   G::RegisterRedPoints();

@@ -3,13 +3,13 @@
 #include "config/records/NewLvConfigPo.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/SkillProxy.h"
+#include "features/martial/WuXueProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Martial.h"
-#include "pending/WuXueProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -88,10 +88,7 @@ bool RoleWuXueSlotProxy::GetTab2SkillSlotRedPoint(const Slot& skillSlotVo) {
 }
 
 bool RoleWuXueSlotProxy::GetWaiGongStudyRedPointBySlotVo(const Slot& vo) {
-  const auto& art = vo->WuXueVo;
-  if (!art) return false;
-  auto& books = WuXueProxy::Instance();
-  return books.CheckIsStudy(art) ? books.CheckCanStudy(art) : books.CheckCanUnderstand(art);
+  return vo->WuXueVo && WuXueProxy::Instance().CanGrow(vo->WuXueVo);
 }
 
 bool RoleWuXueSlotProxy::GetWaiGongWuXueStudyRedPoint() const { return AnyChosenArt(&GetWaiGongStudyRedPointBySlotVo); }

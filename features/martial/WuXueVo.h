@@ -19,6 +19,7 @@ struct WuXueVo {
   std::vector<Row<PassiveSkillPo>> passiveSkillPos;  // of an inner art
   int wuXueType = 0;                                 // the item's sub-type, or 0 when it is no art
 
+  bool IsUntouched() const { return studyLv == 0 && UnderstandLv == 0; }
   // Negative when x is the better one: by understanding, then by study.
   static int Sort(const Ptr<WuXueVo>& x, const Ptr<WuXueVo>& y) {
     const auto order = std::pair(y->UnderstandLv, y->studyLv) <=> std::pair(x->UnderstandLv, x->studyLv);

@@ -5,8 +5,9 @@
 
 namespace G {
 
-TabHost::TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std::span<const TabPage> pages)
-    : state_(std::make_shared<State>(State{host, parent, pages})) {}
+TabHost::TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std::span<const TabPage> pages,
+                 TypeOf typeOf)
+    : state_(std::make_shared<State>(State{host, parent, pages, std::move(typeOf)})) {}
 
 bool TabHost::Select(int tab) {
   const auto state = state_;  // a page's controller may give the window another host
@@ -57,7 +58,8 @@ void TabHost::Show(State& state, const TabPage& page) {
   };
   const auto node = state.nodes.at(page.tab);
   if (page.activeFirst) refresh();
-  NoteSender::SendNotification(page.showName, page.body ? page.body(node) : Any(node), page.type);
+  const Str type = state.typeOf ? state.typeOf(page.tab) : Str(page.type);
+  NoteSender::SendNotification(page.showName, page.body ? page.body(node) : Any(node), type);
   if (!page.activeFirst) refresh();
 }
 

@@ -22,8 +22,12 @@ struct TabPage {
 // closing stay with the controller. To be made anew for each new window of the host.
 class TabHost {
  public:
+  // For a host whose pages get another type from time to time, in place of those of its table.
+  using TypeOf = std::function<Str(int tab)>;
+
   TabHost() = default;
-  TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std::span<const TabPage> pages);
+  TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std::span<const TabPage> pages,
+          TypeOf typeOf = {});
 
   // False for the current tab, unless its page was closed, and for one without a page.
   bool Select(int tab);
@@ -36,6 +40,7 @@ class TabHost {
     Ref<BaseUIView> host;
     Ref<SceneNode> parent;
     std::span<const TabPage> pages;  // a static table
+    TypeOf typeOf;
     std::map<int, Ref<SceneNode>> nodes;
     int current = -1;
   };
