@@ -28,6 +28,7 @@ void RegisterMainScreen();
 void RegisterMartial();
 void RegisterNet();
 void RegisterQuests();
+void RegisterPreviews();
 void RegisterRedPoints();
 void RegisterResource();
 void RegisterRole();
@@ -70,6 +71,7 @@ void RegisterAll() {
   G::RegisterMartial();
   G::RegisterNet();
   G::RegisterQuests();
+  G::RegisterPreviews();
   G::RegisterRedPoints();
   G::RegisterResource();
   G::RegisterRole();

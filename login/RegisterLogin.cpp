@@ -13,6 +13,11 @@
 #include "login/channels/PMSDK.h"
 #include "login/channels/SDKInitHandler.h"
 #include "login/channels/YSDKLoginMediator.h"
+#include "login/roles/CreateRoleView.h"
+#include "login/roles/CreateRoleViewMediator.h"
+#include "login/roles/Hero_Create.h"
+#include "login/roles/SelectRoleView.h"
+#include "login/roles/SelectRoleViewMediator.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -22,16 +27,20 @@ void RegisterLogin() {
   Provide<GameServerProxy>();
   Provide<HttpRequestServerListProxy>();
   Provide<UserProxy>();
+  Provide<CreateRoleViewMediator>();
   Provide<EnterGameMediator>();
   Provide<LoginQueueMediator>();
   Provide<NoticeMediator>();
   Provide<RootLoginMediator>();
+  Provide<SelectRoleViewMediator>();
   Provide<ServerListMediator>();
   Provide<UserLoginMediator>();
   Provide<YSDKLoginMediator>();
   ProvideCommand<RoleCreateOrDeleteCommond>();
 
+  engine::Register<CreateRoleView>("CreateRoleView", {"Template/CreateRoleView/CreateRoleView"});
   engine::Register<EnterGameView>("EnterGameView", {"Template/Login/EnterGameView"});
+  engine::Register<Hero_Create>("Hero_Create");
   engine::Register<HvsdkGameHandler>("HvsdkGameHandler");
   engine::Register<LoginQueueView>("LoginQueueView", {"Template/Login/LoginQueuePanel"});
   engine::Register<NoticeItem>("NoticeItem");
@@ -41,6 +50,7 @@ void RegisterLogin() {
   engine::Register<PMSDKIOSCallBackHandler>("PMSDKIOSCallBackHandler");
   engine::Register<RootLoginView>("RootLoginView", {"Template/Login/RootLoginView"});
   engine::Register<SDKInitHandler>("SDKInitHandler");
+  engine::Register<SelectRoleView>("SelectRoleView", {"Template/SelectRoleView/SelectRoleView"});
   engine::Register<ServerGroupView>("ServerGroupView");
   engine::Register<ServerItemView>("ServerItemView");
   engine::Register<ServerListView>("ServerListView", {"Template/Login/ServerListView"});

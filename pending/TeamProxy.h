@@ -23,6 +23,9 @@ class TeamProxy : public ModelProxy {
   void Reset() override {}
 
   bool BlSelfOperateIn15sec = false;
+  std::vector<bool> ListBlOperate;
+  int GetCurrentLeaveStateSetting() const { return 1; }
+  void RequestTeamRoleLeaveStateSetting(int /*state*/) {}
 
   bool HasMyTeam() const { return false; }
   Ptr<TeamSVO> GetMyTeam() const { return {}; }

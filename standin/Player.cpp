@@ -19,6 +19,13 @@ static bool Shows(std::string_view window) {
 
 bool Player::SeesLogin() { return Shows("RootLoginView") && Shows("EnterGameView") && !Shows("LoadingSceneView"); }
 
+bool Player::SeesRoles() {
+  const auto ready = [](std::string_view window) {
+    return Shows(window) && !UIManager::GetUI(window)->Find("Image_Mask")->Active();
+  };
+  return (ready("SelectRoleView") || ready("CreateRoleView")) && !Shows("LoadingSceneView");
+}
+
 bool Player::SignIn(const std::string& account, const std::string& password) {
   const auto channel = G::HvsdkGameHandler::Sdk;
   const bool signedIn = !channel || channel->isSDKLoginSuccess();
@@ -59,8 +66,8 @@ std::string Player::Message() {
 std::set<std::string> Player::TakeLacks() {
   // The boot preloads these for features to come. Who adds one takes its line out.
   static constexpr const char* kToCome[] = {
-      "Template/Common/ItemCell",         "Template/ShadowProjector", "UI/Buff/BuffItemTemplate",
-      "UI/HeadInfoView/CharacterInfoBar", "UI/PropTip/Divider",       "UI/PropTip/Text",
+      "Template/Common/ItemCell", "UI/Buff/BuffItemTemplate", "UI/HeadInfoView/CharacterInfoBar",
+      "UI/PropTip/Divider",       "UI/PropTip/Text",
   };
   auto lacks = engine::Lacks::Take();
   for (const char* path : kToCome) lacks.erase(std::string("template ") + path);

@@ -16,6 +16,8 @@ class Player {
 
   // The windows of the login are open and the loading screen has gone.
   static bool SeesLogin();
+  // The screen that picks a role, or the one that makes one, is ready for a press.
+  static bool SeesRoles();
   // Enters the chosen server, by the account form unless a channel signs in.
   bool SignIn(const std::string& account, const std::string& password);
   // Presses a button as soon as the window lets it be pressed.

@@ -74,6 +74,7 @@ bool Walk::Run() const {
   const auto user = [] { return G::Facade::Proxy<G::UserProxy>()->userPo; };
   walk.To("account", Stations::Pace::Answer, [&] { return bool(user()); });
   if (walk.Whole()) std::printf("roles: %zu\n", user()->listRoleBriefVo.size());
+  walk.To("role screen", Stations::Pace::Free, &Player::SeesRoles);
   for (const auto& line : engine::Output::Caught())
     std::printf("caught: %s: %s\n", line.source.c_str(), line.text.c_str());
   const auto lacks = Player::TakeLacks();

@@ -1,6 +1,5 @@
 #include "tests/GameTest.h"
 
-#include "boot/GameFsm.h"
 #include "boot/RegisterAll.h"
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
@@ -119,9 +118,7 @@ void GameTest::SignIn() {
   constexpr std::uint8_t kAccepted = 1;
   constexpr std::int16_t kRoles = 0;
   Receive(G::ProtocolOut::CMD_CREATE_USER, kAccepted, kUserId, std::int64_t{0}, kRoles, "token", "", "", "");
-  // In place of the screen that makes a role: without it the boot loads no scene and the loading screen stays.
-  G::GameFsm::SendEvent({}, G::GameFsm::SHOW_CREATE_ROLE);
-  Notify(G::NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+  G::gametest::Need(Until(&Player::SeesRoles), "the account doesn't reach the making of a role");
   G::GameApp::SetCurrentTime(engine::Clock::UtcNow());
   ForgetSent();
 }

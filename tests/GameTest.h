@@ -73,7 +73,7 @@ class GameTest : public EngineTest {
   // For a test that has called the client itself.
   static void Settle();
 
-  // The session: from the login screen to an account without roles, and back.
+  // The session: from the login screen to an account without roles, on the screen that makes one, and back.
 
   static void SignIn();
   static void LogOut();

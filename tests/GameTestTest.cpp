@@ -23,7 +23,7 @@ TEST_F(Fixture, SignsInAndOutAnyNumberOfTimes) {
   EXPECT_EQ(GameApp::getServerTime(), kNow);
   for (int i = 0; i < 3; ++i) {
     EXPECT_EQ(Facade::Proxy<UserProxy>()->userPo->id, kUserId);
-    EXPECT_FALSE(View<BaseUIView>()) << View<BaseUIView>()->Node().Name();
+    for (const auto& window : World::FindAll<BaseUIView>()) EXPECT_EQ(window->uiAssetName(), "CreateRoleView");
     LogOut();
     EXPECT_THROW(Receive(ProtocolOut::CMD_ERROR_MESSAGE, "too late"), Fault);
     SignIn();

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Animator.h"
 #include "framework/MessagerMgr.h"
-#include "pending/Hero_Create.h"
+#include "login/roles/Hero_Create.h"
 #include "pending/StoryController.h"
 #include "pending/StoryMgr.h"
 #include "world/actions/ActController.h"
@@ -28,10 +28,6 @@ void CharacterEvent::cameraPath(const std::string& param) {
 void StateEvent::Entered(Animator& animator) {
   if (!mHero) mHero = animator.Node().Get<Hero_Create>();
   if (mHero) mHero->PlayEffect(index);
-}
-
-void StateEvent::Left(Animator&) {
-  if (mHero) mHero->PlayCameraShake(index);
 }
 
 }  // namespace G

@@ -29,7 +29,6 @@ class StateEvent : public StateHook {
  public:
   void Fields(JsonFields& f) override { f("index", index); }
   void Entered(Animator& animator) override;
-  void Left(Animator& animator) override;
 
  private:
   int index = 0;

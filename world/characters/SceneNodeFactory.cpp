@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
+#include "config/records/CareerPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/RobotPo.h"
 #include "config/records/SystemParamPo.h"
@@ -210,6 +211,11 @@ Ref<NewPet> SceneNodeFactory::createNewPet(const Vo& characterVo) {
 Ref<Hero> SceneNodeFactory::createHero(const Vo& characterVo, Vector3 pos, Quaternion qua, bool setCameraTarget) {
   if (!characterVo) return {};
   CharacterAssembly::Dress(*characterVo);
+  // Without a model the hero would never wake, and the game never begin.
+  if (const auto career = Find<CareerPo>(characterVo->clanId);
+      career && !AssetProxy::getResourcePo(characterVo->modelAvatar)) {
+    characterVo->modelAvatar = career->defaultModel;
+  }
   const auto hero = CharacterAssembly::Begin<Hero>(characterVo, characterVo->name(),
                                                    {.root = SceneItemRootType::Player,
                                                     .layer = SceneLayer::Character,

@@ -19,6 +19,7 @@ class WeddingCar;
 struct CharacterVo;
 struct ModelVariable;
 struct NewMonsterPo;
+struct ResourcePo;
 struct RobotPo;
 
 // Makes the characters of a scene, and loose models for windows and effects. Callers put characters into the scene's
@@ -66,14 +67,17 @@ class SceneNodeFactory {
   static bool isWeddingCar(int id);
 
   // Models for windows. One whose view has gone meanwhile is dropped.
-  static void createUIRole(int modelAvatar, int clan, int gendar, Vector3 pos, Quaternion qua, Made callback);
+  static void createUIRole(int modelAvatar, int clan, int gendar, Vector3 pos, Quaternion qua, Made callback,
+                           std::function<void()> failed = {});
   static void createUIRole(const Ptr<ModelVariable>& mv, std::function<void(const Ptr<ModelVariable>&)> callback,
                            const Ref<Component>& view);
-  static void creatTemplate(int resId, Made callback);
+  static void creatTemplate(int resId, Made callback, std::function<void()> failed = {});
   static void createUINpc(int resId, Made callback) { creatTemplate(resId, std::move(callback)); }
   static void createUITorvin(int resId, Made callback) { creatTemplate(resId, std::move(callback)); }
 
   // What characters wear.
+  // The weapon's own row, or the rows that it names in place of a model. Empty when one of them is missing.
+  static std::vector<Row<ResourcePo>> PartsOfWeapon(int resId);
   static void createWeapon(int resId, int index, std::function<void(const Ref<SceneNode>& weapon, int index)> callback);
   static void CreateWeapon(int resId, const Ref<SceneNode>& weaponPos0, const Ref<SceneNode>& weaponPos1, int index,
                            std::function<void(const Ref<SceneNode>& weapon, const Ref<SceneNode>& pos0,

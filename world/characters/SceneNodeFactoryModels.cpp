@@ -10,9 +10,9 @@
 #include "engine/space/Renderer.h"
 #include "features/role/NewClanType.h"
 #include "pending/FlyShoes.h"
-#include "pending/ModelVariable.h"
 #include "pending/WingEffect.h"
 #include "resource/bundles/AssetProxy.h"
+#include "ui/previews/ModelVariable.h"
 #include "util/Text.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/SceneNodeFactory.h"
@@ -35,12 +35,13 @@ struct LooseModel {
     };
   }
 
-  static void LoadAt(int resId, Vector3 pos, Quaternion qua, Made made) {
-    SceneNodeFactory::creatTemplate(resId, [=](const Ref<SceneNode>& model) {
+  static void LoadAt(int resId, Vector3 pos, Quaternion qua, Made made, std::function<void()> failed = {}) {
+    const auto place = [=](const Ref<SceneNode>& model) {
       model->Transform().SetPosition(pos);
       model->Transform().SetRotation(qua);
       made(model);
-    });
+    };
+    SceneNodeFactory::creatTemplate(resId, place, std::move(failed));
   }
 
   static Made AmongParticles(Made made) {
@@ -70,10 +71,15 @@ std::optional<int> SceneNodeFactory::ModelOfGender(int modelAvatar, int gendar) 
   return ids.size() < 2 ? modelAvatar : text::TryInt(ids.at(gendar == 1 ? 0 : 1));
 }
 
-void SceneNodeFactory::createUIRole(int modelAvatar, int clan, int gendar, Vector3 pos, Quaternion qua, Made callback) {
+void SceneNodeFactory::createUIRole(int modelAvatar, int clan, int gendar, Vector3 pos, Quaternion qua, Made callback,
+                                    std::function<void()> failed) {
   const auto resId = ModelOfGender(modelAvatar, gendar);
-  if (!resId) return DebugUtil::log(Format("角色模型配置错误 modelAvatar:{0}", modelAvatar), DebugUtil::INFO);
-  LooseModel::LoadAt(*resId, pos, qua, [clan, callback = std::move(callback)](const Ref<SceneNode>& model) {
+  if (!resId) {
+    DebugUtil::log(Format("角色模型配置错误 modelAvatar:{0}", modelAvatar), DebugUtil::INFO);
+    if (failed) failed();
+    return;
+  }
+  const auto ready = [clan, callback = std::move(callback)](const Ref<SceneNode>& model) {
     AssetProxy::LoadAssetAsyncById(
         NewClanType::GetClanAnimatorId(clan), [animator = model->Get<Animator>()](const Ref<Object>& asset) {
           const Ref<AnimatorController> controller = dynamic_cast<AnimatorController*>(asset.Get());
@@ -81,7 +87,8 @@ void SceneNodeFactory::createUIRole(int modelAvatar, int clan, int gendar, Vecto
         });
     LooseModel::ReadyForWindow(model);
     callback(model);
-  });
+  };
+  LooseModel::LoadAt(*resId, pos, qua, ready, std::move(failed));
 }
 
 void SceneNodeFactory::createUIRole(const Ptr<ModelVariable>& mv,
@@ -96,8 +103,20 @@ void SceneNodeFactory::createUIRole(const Ptr<ModelVariable>& mv,
   });
 }
 
-void SceneNodeFactory::creatTemplate(int resId, Made callback) {
-  AssetProxy::LoadAssetAsyncById(resId, LooseModel::Copying(std::move(callback)));
+void SceneNodeFactory::creatTemplate(int resId, Made callback, std::function<void()> failed) {
+  AssetProxy::LoadAssetAsyncById(resId, LooseModel::Copying(std::move(callback), std::move(failed)));
+}
+
+std::vector<Row<ResourcePo>> SceneNodeFactory::PartsOfWeapon(int resId) {
+  const auto weapon = AssetProxy::getResourcePo(resId);
+  if (!weapon) return {};
+  const auto ids = StringUtil::SplitOften1(weapon->profab);
+  if (ids.size() < 2) return {weapon};
+  std::vector<Row<ResourcePo>> parts;
+  for (const std::string& id : ids) {
+    if (!parts.emplace_back(AssetProxy::getResourcePo(text::Int(id, 0)))) return {};
+  }
+  return parts;
 }
 
 void SceneNodeFactory::createWeapon(int resId, int index, std::function<void(const Ref<SceneNode>&, int)> callback) {

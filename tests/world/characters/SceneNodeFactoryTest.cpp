@@ -2,9 +2,9 @@
 #include "engine/assets/Texture.h"
 #include "engine/space/Renderer.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ModelVariable.h"
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
+#include "ui/previews/ModelVariable.h"
 #include "world/characters/PatrolNPC.h"
 #include "world/characters/SceneNodeFactory.h"
 
@@ -35,6 +35,15 @@ TEST_F(ActorFactory, HeroWakesOnTheGroundOnceItsModelHasCome) {
   EXPECT_TRUE(Near(made->Position(), At(2, 3)));
   EXPECT_EQ(entered.Times(), 1);
   EXPECT_FALSE(SceneNodeFactory::getPatrolingState(7));
+}
+
+TEST_F(ActorFactory, HeroWhoseModelIsUnknownWakesInThatOfItsCareer) {
+  const auto vo = Record(RoleType::PLAYER);
+  vo->modelAvatar = 987;
+  vo->clanId = 3;
+  const auto made = SceneNodeFactory::createHero(vo, At(2, 3), {}, false);
+  ASSERT_TRUE(Until([&] { return made->Node().Active(); }));
+  EXPECT_EQ(made->modelObj->Name(), "role_3(Clone)");
 }
 
 TEST_F(ActorFactory, NothingComesOfALoadWhoseCharacterHasGone) {

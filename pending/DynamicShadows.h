@@ -5,10 +5,9 @@
 
 namespace G {
 
-class Hero_Create : public Component {
+class DynamicShadows : public Component {
  public:
-  void PlayEffect(int /*index*/) {}
-  void PlayCameraShake(int /*index*/) {}
+  Ref<SceneNode> target;
 };
 
 }  // namespace G

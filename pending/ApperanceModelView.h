@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+class ApperanceModelView : public Component {
+ public:
+  void ShowModel(int /*dressId*/, int /*resourceId*/, std::string_view /*type*/) {}
+};
+
+}  // namespace G

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace G {
+
+class QuestionnaireProxy {
+ public:
+  static QuestionnaireProxy& Instance() {
+    static QuestionnaireProxy instance;
+    return instance;
+  }
+  void SetIsHaveWelfare(int /*value*/) {}
+};
+
+}  // namespace G

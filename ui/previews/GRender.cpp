@@ -1,0 +1,30 @@
+#include "ui/previews/GRender.h"
+
+#include "engine/assets/Material.h"
+#include "engine/assets/Texture.h"
+#include "engine/scene/SceneNode.h"
+#include "engine/space/Camera.h"
+#include "engine/widgets/TextureImage.h"
+
+namespace G {
+
+void GRender::CreateGRender(const Ref<Camera>& camera, const Ref<TextureImage>& rawImage, int size,
+                            std::string_view ShaderName) {
+  constexpr char kTwin[] = "GRender_BlackCamera";
+  const auto stage = camera->Node().Parent();
+  if (stage->Find(kTwin)) return;
+  const auto twin = SceneNode::Copy(camera, stage);
+  twin->Node().SetName(kTwin);
+  camera->background = Color::White;
+  twin->background = {0, 0, 0, 0};
+  camera->target = RenderTexture::Take(size, size);
+  twin->target = RenderTexture::Take(size, size);
+
+  const auto material = Material::Make(Shader::Find("UI/" + std::string(ShaderName)));
+  material->Set("_MainTex", camera->target);
+  material->Set("_BlackTex", twin->target);
+  rawImage->SetTexture(camera->target);
+  rawImage->SetMaterial(material);
+}
+
+}  // namespace G

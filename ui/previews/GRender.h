@@ -1,0 +1,14 @@
+#pragma once
+
+#include "util/Names.h"
+
+namespace G {
+
+// Lets a picture show what a camera sees without its background: that is drawn twice, over white and over black.
+struct GRender {
+  // Nothing happens when a camera below the same parent has been set up.
+  static void CreateGRender(const Ref<Camera>& camera, const Ref<TextureImage>& rawImage, int size,
+                            std::string_view ShaderName);
+};
+
+}  // namespace G

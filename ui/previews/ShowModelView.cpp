@@ -1,0 +1,69 @@
+#include "ui/previews/ShowModelView.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/DressPo.h"
+#include "engine/scene/Binder.h"
+#include "features/role/RoleInfoProxy.h"
+#include "pending/ApperanceModelView.h"
+#include "pending/HorseShowModelView.h"
+#include "pending/PetModelView.h"
+#include "ui/images/RenderTextureKit.h"
+#include "util/Text.h"
+
+namespace G {
+
+void ShowModelView::Fields(Binder& b) {
+  b.Part(apperanceModelView, "Appearance");
+  b.Part(petModelSceneNode, "PetModelMask");
+  b.Part(petModelView, "PetModelMask/PetModelView");
+  b.Part(horseModelSceneNode, "HorseModelMask");
+  b.Part(horseShowModelView, "HorseModelMask/HorseModelView");
+}
+
+void ShowModelView::ShowModel(Cell str, G::ShowModelType modelType) {
+  const auto entries = StringUtil::SplitToList1(str);
+  const int kind = text::Int(entries.at(0).at(0));
+  if (entries.size() == 1) return ShowModelType(kind, text::Int(entries.front().at(1)), modelType);
+  for (const auto& entry : entries) {
+    if (text::Int(entry.at(1)) == MyRole().clan) return ShowModelType(kind, text::Int(entry.at(2)), modelType);
+  }
+}
+
+void ShowModelView::ShowModelType(int type, int id, G::ShowModelType modelType) {
+  Type = modelType;
+  apperanceModelView->Node().SetActive(false);
+  petModelSceneNode->SetActive(false);
+  horseModelSceneNode->SetActive(false);
+  switch (type) {
+    case Pet:
+      petModelSceneNode->SetActive(true);
+      return petModelView->SetPetView(id, static_cast<int>(modelType), true);
+    case Fashion:
+      return ShowLook(id, "fashion");
+    case Weapon:
+      return ShowLook(id, "weaponDecoration");
+    case Dazzle:
+      return ShowLook(id, "dazzle");
+    case Horse:
+      horseModelSceneNode->SetActive(true);
+      return horseShowModelView->SetHorseView(id, static_cast<int>(modelType));
+  }
+}
+
+void ShowModelView::ShowLook(int dressId, std::string_view part) {
+  apperanceModelView->Node().SetActive(true);
+  apperanceModelView->ShowModel(dressId, Find<DressPo>(dressId)->resourceId, part);
+}
+
+void ShowModelView::UnShowModel(G::ShowModelType modelType) {
+  if (const auto kit = RenderTextureKit::GetInstance()) kit->ClearAll(static_cast<int>(modelType));
+}
+
+// The windows of the other groups release theirs when they close.
+void ShowModelView::Destroyed() {
+  using enum G::ShowModelType;
+  if (Type == Free_buy || Type == EveryDayAward || Type == SevenDayTarget || Type == Vip) UnShowModel(Type);
+}
+
+}  // namespace G
