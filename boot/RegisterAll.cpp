@@ -33,6 +33,7 @@ void RegisterRedPoints();
 void RegisterResource();
 void RegisterRole();
 void RegisterScene();
+void RegisterTeams();
 void RegisterUi();
 void RegisterUnlock();
 void RegisterUtil();
@@ -76,6 +77,7 @@ void RegisterAll() {
   G::RegisterResource();
   G::RegisterRole();
   G::RegisterScene();
+  G::RegisterTeams();
   G::RegisterUi();
   G::RegisterUnlock();
   G::RegisterUtil();

@@ -25,6 +25,7 @@ class CharacterWrap : public Object, public IEntityChar {
   bool CanInterruptAct() const { return false; }
   void ClearSrvActQueue() {}
   void SetBattleTarget(const Ref<Character>& /*ch*/, bool /*setLockedTarget*/) {}
+  void CleartTarget(int /*n*/) {}
   bool ShowFriendSelectFrame(int /*sourceUid*/, int /*sourceCareerClan*/) const { return false; }
   void MovePoint(Vector3 /*v*/) override {}
   bool isAutoBattle() const override { return false; }

@@ -39,9 +39,27 @@ void StableSort(Items&& list, Compare compare) {
 template <class Items, class Test>
 std::ranges::range_value_t<Items> FirstWhere(const Items& list, Test test) {
   for (const auto& item : list) {
-    if (test(item)) return item;
+    if (std::invoke(test, item)) return item;
   }
   return {};
+}
+
+// The items that pass the test, in their order.
+template <class Items, class Test>
+std::vector<std::ranges::range_value_t<Items>> Where(const Items& list, Test test) {
+  std::vector<std::ranges::range_value_t<Items>> passed;
+  for (const auto& item : list) {
+    if (std::invoke(test, item)) passed.push_back(item);
+  }
+  return passed;
+}
+
+// The values of a map, in its order.
+template <class Map>
+auto ValuesOf(const Map& map) {
+  std::vector<typename std::ranges::range_value_t<Map>::second_type> values;
+  for (const auto& entry : map) values.push_back(entry.second);
+  return values;
 }
 
 // Last to first, while `act(item)` or `act(item, index)` adds to the list and removes from it.

@@ -6,10 +6,9 @@
 #include "engine/scene/Layers.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/TextureImage.h"
+#include "features/teams/TeamProxy.h"
 #include "framework/DataModelManager.h"
-#include "framework/Facade.h"
 #include "pending/AliCloudOSS.h"
-#include "pending/TeamProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
@@ -28,20 +27,8 @@ void RenderTextureKit::Frame() {
   for (int i = 0; i < Node().ChildCount(); ++i) FaceSceneCamera(*Node().Child(i));
 }
 
-// Tells the team whether the player is at the game: each second while he acts, else once in a while.
 void RenderTextureKit::RepeatTeamMemberLeaveState() {
-  constexpr int kSpan = 15, kSpansKept = 4, kPresent = 1;
-  const auto team = Facade::Proxy<TeamProxy>();
-  if (!team || !team->HasMyTeam()) return;
-  if (++secTick < kSpan) {
-    if (team->BlSelfOperateIn15sec) team->RequestTeamRoleLeaveStateSetting(kPresent);
-    return;
-  }
-  secTick = 0;
-  auto& spans = team->ListBlOperate;
-  if (std::ssize(spans) >= kSpansKept) spans.erase(spans.begin());
-  spans.push_back(std::exchange(team->BlSelfOperateIn15sec, false));
-  team->RequestTeamRoleLeaveStateSetting(team->GetCurrentLeaveStateSetting());
+  if (const auto teams = TeamProxy::Instance()) teams->ReportPresence();
 }
 
 RoutineHandle RenderTextureKit::DoDelayAction(Action action, float delaySecs) {

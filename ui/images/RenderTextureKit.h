@@ -99,7 +99,6 @@ class RenderTextureKit : public Component, public Placed<RenderTextureKit> {
   std::vector<Ptr<Order>> waiting_;
   int s_IntCount = 0;  // of all rigs ever made
   std::map<std::string, std::string> m_DictAliyunRes;
-  int secTick = 0;
 };
 
 }  // namespace G

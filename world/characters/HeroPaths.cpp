@@ -1,11 +1,11 @@
 // The part of Hero that goes somewhere by itself: on foot, by jumps, behind its captain.
 #include "engine/scene/Clock.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/StoryMgr.h"
-#include "pending/TeamProxy.h"
 #include "util/DebugUtil.h"
 #include "util/MapUtil.h"
 #include "world/Ground.h"

@@ -1,10 +1,10 @@
 #include "world/control/RoleControlProxy.h"
 
 #include "config/helpers/ColorUtil.h"
+#include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/TeamProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"

@@ -5,7 +5,14 @@
 namespace G {
 
 // The bits of a scene's `funtionClose`.
-enum class SceneFunction { Mounts = 0x2, AutoBattle = 0x10, Zoom = 0x40, CameraTurn = 0x80, Map = 0x100 };
+enum class SceneFunction {
+  Mounts = 0x2,
+  Following = 0x8,
+  AutoBattle = 0x10,
+  Zoom = 0x40,
+  CameraTurn = 0x80,
+  Map = 0x100
+};
 
 // Of the current scene; without one, nothing is forbidden.
 inline bool SceneForbids(SceneFunction function) {

@@ -1,0 +1,58 @@
+#include "features/teams/TeamMessage.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/Provide.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+void RegisterTeams() {
+  Provide<TeamProxy>();
+
+  using Message::TeamMessage;
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_LIST, &TeamMessage::OnResponseTeamList);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_CREATE, &TeamMessage::OnResponseCreateTeam);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ROLE_LIST, &TeamMessage::OnResponsePlayerList);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_APPLY, &TeamMessage::Acknowledged);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, &TeamMessage::OnResponseApplyList);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_LEAVE, &TeamMessage::OnResponseLeave);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_FOLLOW, &TeamMessage::OnResponseTeamFollow);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ALERT, &TeamMessage::OnResponseTeamAlertMessage);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ROLE_AUTO, &TeamMessage::OnResponseTeamRoleAutoMatch);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_INFO, &TeamMessage::OnResponseUpdateTeamInfo);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE, &TeamMessage::OnResponseRoleOffLine);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE, &TeamMessage::OnResponseRoleOnLine);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, &TeamMessage::OnResponseTransferTeamLeader);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_GETROLELIST, &TeamMessage::OnResponseGetRoleListFriendOrGuild);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ROLE_ENTERSCENE, &TeamMessage::OnResponseTeamRoleEnterScene);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ROLE_HP, &TeamMessage::OnResponseTeamMemberHp);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_INPVP, &TeamMessage::OnResponseTeamInPvp);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_DIFFCAMP, &TeamMessage::OnResponseDiffCamp);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ROLE_POS, &TeamMessage::OnResponseTeamMemberPos);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_REQUEST_TEAMID, &TeamMessage::ResponseTeamIDQuery);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_BUFF, &TeamMessage::OnReponseTeamMemberBuff);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_CHANGELEADER, &TeamMessage::ResponseChangeLeader);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_HELP_AUTO, &TeamMessage::OnResponseORGANIZE_helpAuto);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_HELP_NUM, &TeamMessage::OnResponseORGANIZE_helpNum);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_QUERY_MODEL, &TeamMessage::OnResponseTeamMemberModel);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_OFFLINE, &TeamMessage::OnResponseTeamOffLine);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, &TeamMessage::OnResponseTeamChangeLeaderApply);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER, &TeamMessage::OnResponseTeamChangeLeaderCallBack);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_ROLE_LEAVE, &TeamMessage::OnResponseTeamRoleLeaveState);
+  CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_GUANZHAN, &TeamMessage::OnResponseTeamMemberGuanZhan);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_LIST, &TeamMessage::ResponseGroupList);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_CREATE, &TeamMessage::ResponseGroupCreate);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_APPLY, &TeamMessage::Acknowledged);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_APPLY_LIST, &TeamMessage::ResponseGroupApplyList);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_LEAVE, &TeamMessage::ResponseGroupLeave);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_APPLY_EMPTY, &TeamMessage::Acknowledged);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_ALERT, &TeamMessage::ResponseGroupAlert);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_INFO, &TeamMessage::ResponseGroupInfo);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_ROLE_OFFLINE, &TeamMessage::ResponseGroupRoleOffLine);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_ROLE_ONLINE, &TeamMessage::ResponseGroupRoleOnLine);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_TRANSFER_LEADER, &TeamMessage::ResponseGroupTransferLeader);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_GETROLELIST, &TeamMessage::ResponseGroupGetRoleList);
+  CommandManager::Bind(ProtocolOut::CMD_GROUP_REQUEST_TEAMID, &TeamMessage::Acknowledged);
+}
+
+}  // namespace G

@@ -1,0 +1,45 @@
+#include "features/teams/TeamPrompts.h"
+
+#include "config/KLocalization.h"
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "pending/ChatVO.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+std::string TeamPrompts::Text(int id) { return KLocalization::GetLocalString(id).Text(); }
+
+BoxSpec TeamPrompts::Question(const std::string& text, std::function<void()> yes) {
+  return {.title = "",
+          .msg = text,
+          .okAction = std::move(yes),
+          .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+          .okTitle = Text(21800089),
+          .cancleTitle = Text(21800006)};
+}
+
+void TeamPrompts::OnScreen(const std::string& name, int textId) {
+  constexpr int kNotice = 2;
+  const auto line = New<ChatVO>();
+  line->message = name + Text(textId);
+  line->chatShowType = kNotice;
+  NoteSender::SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, line);
+}
+
+void TeamPrompts::ShowFollowing(bool shown) {
+  NoteSender::SendNotification(shown ? NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW
+                                     : NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW,
+                               {}, "FollowCaptain");
+}
+
+void TeamPrompts::ShowMatching(bool shown) {
+  constexpr int kTeamMode = 3;
+  constexpr std::array kBusySceneTypes{2, 5, 11, 12, 14};
+  if (!shown) return NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING);
+  const auto scene = SceneController::curScenePo;
+  if (SceneController::isInDungeon || (scene && std::ranges::count(kBusySceneTypes, scene->type) > 0)) return;
+  NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kTeamMode);
+}
+
+}  // namespace G

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+class YULActivityBattleProxy : public ModelProxy {
+ public:
+  YULActivityBattleProxy() : ModelProxy("YULActivityBattleProxy") {}
+  void Reset() override {}
+
+  void RequestArenaEndMatch() {}
+  void RequestMingGuangEndMatch() {}
+};
+
+}  // namespace G
