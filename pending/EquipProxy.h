@@ -13,12 +13,21 @@ struct TempEquipPowerVO {
   int type = 0;  // the position's place in the order of enhancing
 };
 
+struct EquipPowerVO {
+  int type = 0, lv = 0;
+  int GetAttrType() const { return 0; }
+  int GetAttrValue() const { return 0; }
+};
+
 class EquipProxy : public GameProxy {
  public:
   static EquipProxy& Instance() {
     static EquipProxy instance;
     return instance;
   }
+  static bool IsMyEquip(const Ptr<ItemVO>& /*item*/) { return false; }
+  static std::string GetAttr(int /*type*/, int /*lv*/) { return ""; }
+  Ptr<EquipPowerVO> GetEquipPowerVO(int /*type*/) { return {}; }
   void RequestGroupInfo() {}
   void UpdateRedPoint() {}
   void UpdateRedPoint(int /*itemId*/) {}

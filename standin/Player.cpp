@@ -66,8 +66,8 @@ std::string Player::Message() {
 std::set<std::string> Player::TakeLacks() {
   // The boot preloads these for features to come. Who adds one takes its line out.
   static constexpr const char* kToCome[] = {
-      "Template/Common/ItemCell", "UI/Buff/BuffItemTemplate", "UI/HeadInfoView/CharacterInfoBar",
-      "UI/PropTip/Divider",       "UI/PropTip/Text",
+      "UI/Buff/BuffItemTemplate",
+      "UI/HeadInfoView/CharacterInfoBar",
   };
   auto lacks = engine::Lacks::Take();
   for (const char* path : kToCome) lacks.erase(std::string("template ") + path);

@@ -119,4 +119,12 @@ std::vector<int> Ints(Cell text, char separator, Bad bad) {
   return numbers;
 }
 
+std::string Join(const std::vector<std::string>& pieces, std::string_view separator) {
+  std::string joined;
+  for (std::string_view before; const std::string& piece : pieces) {
+    joined.append(std::exchange(before, separator)).append(piece);
+  }
+  return joined;
+}
+
 }  // namespace G::text

@@ -32,6 +32,7 @@ std::vector<int> Ints(Cell text, char separator, Bad bad = Bad::Raise);
 bool IsBlank(std::string_view text);  // or empty
 // With a line break for each backslash and "n", as tables write one.
 std::string WithLineBreaks(std::string text);
+std::string Join(const std::vector<std::string>& pieces, std::string_view separator);
 // Two digits for each byte, in capitals.
 std::string Hex(std::span<const std::uint8_t> bytes);
 

@@ -1,3 +1,4 @@
+#include "features/items/EquipTipContentHandler.h"
 #include "features/items/ItemCommand.h"
 #include "features/items/ItemMessage.h"
 #include "features/items/ItemMessageProxy.h"
@@ -6,6 +7,12 @@
 #include "features/items/PointProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/TreasureBoxProxy.h"
+#include "features/items/sources/GetWayViewMediator.h"
+#include "features/items/tips/ChestTipMediator.h"
+#include "features/items/tips/PropTipCenterMediator.h"
+#include "features/items/widgets/ChestItem.h"
+#include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/ItemIconCell.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
@@ -13,14 +20,30 @@
 namespace G {
 
 void RegisterItems() {
+  Provide<ChestTipMediator>();
+  Provide<GetWayViewMediator>();
   Provide<ItemMessageProxy>();
   Provide<ItemProxy>();
   Provide<MedicamentProxy>();
   Provide<PointProxy>();
+  Provide<PropTipCenterMediator>();
   Provide<ResourcePointProxy>();
   Provide<TreasureBoxProxy>();
   ProvideCommand<ItemCommand>();
   ProvideCommand<MedicamentCommand>();
+
+  Register<ChestItem>("ChestItem");
+  Register<ChestTipView>("ChestTipView", {ChestTipView::kTemplate});
+  Register<GetWayItemView>("GetWayItemView", {GetWayItemView::kTemplate});
+  Register<GetWayView>("GetWayView", {GetWayView::kScrolling, GetWayView::kShort});
+  Register<ItemCell>("ItemCell", {ItemCell::kTemplate});
+  Register<ItemIconCell>("ItemIconCell");
+  Register<PropTip>("PropTip", {PropTip::kTemplate});
+  Register<PropTipCenterView>("PropTipCenterView", {PropTipCenterView::kTemplate});
+  Register<PropTipPane>("PropTipPane");
+  Register<PropTipPointerEventHandler>("PropTipPointerEventHandler");
+  PropTip::AddContent<EquipTipContentHandler>(TipContent::Equip);
+  PropTip::AddContent<ItemTipContentHandler>(TipContent::Item);
 
   using Message::ItemMessage, Message::MedicamentMessage;
   CommandManager::Bind(ProtocolOut::CMD_BAG_UNLOCK, &ItemMessage::UnlockBag);

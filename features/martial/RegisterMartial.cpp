@@ -1,4 +1,5 @@
 #include "features/martial/WuXueProxy.h"
+#include "features/martial/widgets/WuXueIcon.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 
@@ -6,6 +7,7 @@ namespace G {
 
 void RegisterMartial() {
   Provide<WuXueProxy>();
+  Register<WuXueIcon>("WuXueIcon");
   RedPointChecker::Add(RedPointType::WUXUESTUDY,
                        [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); });
 }

@@ -12,4 +12,12 @@ void FillRows(const Ref<SceneNode>& parent, const Ref<SceneNode>& row, int n,
   for (int i = n + skip; i < parent->ChildCount(); ++i) parent->Child(i)->SetActive(false);
 }
 
+void ShowPart(const Ref<SceneNode>& part, bool show) {
+  if (part) part->SetActive(show);
+}
+
+void ShowPart(const Ref<Component>& part, bool show) {
+  if (part) part->Node().SetActive(show);
+}
+
 }  // namespace G

@@ -23,4 +23,9 @@ void FillCells(const std::vector<Ref<T>>& cells, int n, Fill fill) {
   }
 }
 
+// Switches a node, or that of a widget. Nothing happens for a part that the template lacks.
+void ShowPart(const Ref<SceneNode>& part, bool show);
+void ShowPart(const Ref<Component>& part, bool show);
+void HideParts(const auto&... parts) { (ShowPart(parts, false), ...); }
+
 }  // namespace G

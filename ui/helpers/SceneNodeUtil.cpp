@@ -11,7 +11,7 @@
 #include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/Text.h"
-#include "pending/ItemCell.h"
+#include "features/items/widgets/ItemCell.h"
 #include "resource/pools/ResourceManager.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
@@ -152,7 +152,7 @@ void SceneNodeUtil::PreLoadLevelIcon() {
 }
 
 void SceneNodeUtil::PreLoadItemCell() {
-  UIViewLoader::LoadUIViewAsync("Template/Common/ItemCell", [](const auto& obj) { itemCellTemplate = obj; });
+  UIViewLoader::LoadUIViewAsync(ItemCell::kTemplate, [](const auto& obj) { itemCellTemplate = obj; });
 }
 
 void SceneNodeUtil::CreateListItemCell(const Ref<SceneNode>& root, const List<Ptr<IdNumberVo>>& listItem) {

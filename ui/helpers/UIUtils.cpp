@@ -4,7 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
-#include "pending/ItemCell.h"
+#include "features/items/widgets/ItemCell.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/Rows.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -51,7 +51,7 @@ std::string UIUtils::GetSceneNodePath(const Ref<SceneNode>& node) {
 void UIUtils::CopyText(std::string_view text) { Device::Current().clipboard = text; }
 
 void UIUtils::SetItemsByListIdNumber(const List<Ptr<IdNumberVo>>& list, const Ref<SceneNode>& grid, float scale) {
-  const auto cell = ResourcesMgr::Load<SceneNode>("Template/Common/ItemCell");
+  const auto cell = ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate);
   FillRows(grid, cell, list ? static_cast<int>(list.size()) : 0, [&](SceneNode& row, int i) {
     SetItemCellByIdNumber(row.Get<ItemCell>(), *list.at(i));
     row.Transform().SetLocalScale({scale, scale, scale});

@@ -26,6 +26,11 @@ void ExtendImage::SetSprite(std::string_view atlasName, std::string_view sprName
   Load(atlasName, sprName, std::move(_callback));
 }
 
+void ExtendImage::SetShown(bool on) {
+  IsNeedEnable = on;
+  SetEnabled(on && GetSprite());
+}
+
 void ExtendImage::Load(std::string_view atlasName, std::string_view sprName, std::function<void()> shown) {
   SpriteManager::LoadSpriteAsync(
       atlasName, sprName,

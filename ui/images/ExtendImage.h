@@ -13,6 +13,8 @@ class ExtendImage : public Image {
   void SetSprite(std::string_view atlasName, std::string_view sprName, std::function<void()> _callback);
   using Image::SetSprite;
   void SetIsNeedEnable(bool value) { IsNeedEnable = value; }
+  // Switched off it stays so, also when a sprite comes later.
+  void SetShown(bool on);
 
   bool IsNeedDisable = true;  // until a sprite comes
   bool IsNeedEnable = true;   // when one comes

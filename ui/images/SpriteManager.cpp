@@ -1,8 +1,8 @@
 #include "ui/images/SpriteManager.h"
 
 #include "engine/assets/Sprite.h"
-#include "engine/widgets/Image.h"
 #include "resource/bundles/AssetProxy.h"
+#include "ui/images/ExtendImage.h"
 
 namespace G {
 
@@ -76,6 +76,8 @@ void ShowSprite(const Ref<Image>& image, std::string_view atlas, std::string_vie
     if (!image) return;
     image->SetSprite(loaded);
     image->SetEnabled(true);
+    // Filled while hidden, it would switch itself off when it is first shown.
+    if (auto* extended = dynamic_cast<ExtendImage*>(image.Get())) extended->IsNeedDisable = false;
     if (native) image->NativeSize();
     if (done) done();
   });

@@ -53,6 +53,10 @@ void Click(const Ref<Component>& widget, std::function<void()> act) {
   if (widget) Click(RefTo(&widget->Node()), std::move(act));
 }
 
+void ClickByDefault(const Ref<Component>& widget, std::function<void()> act) {
+  if (!PointerClickListener::Get(RefTo(&widget->Node()))->onClick) Click(widget, std::move(act));
+}
+
 void ClickEnabled(const Ref<Button>& button, std::function<void()> act) {
   Click(button, [button, act = std::move(act)] {
     if (button && button->IsInteractable()) act();

@@ -29,7 +29,9 @@ class PointerClickListener : public Component {
 // Replaces the earlier handler. Nothing happens without a node. Also fires on a button that isn't interactable.
 void Click(const Ref<SceneNode>& node, std::function<void()> act);
 void Click(const Ref<Component>& widget, std::function<void()> act);
-// The same, but only while the button is interactable.
+// For a widget's own handler: leaves one that its owner has bound while the widget was still hidden.
+void ClickByDefault(const Ref<Component>& widget, std::function<void()> act);
+// As `Click`, but only while the button is interactable.
 void ClickEnabled(const Ref<Button>& button, std::function<void()> act);
 
 }  // namespace G

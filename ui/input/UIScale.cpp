@@ -1,8 +1,8 @@
 #include "ui/input/UIScale.h"
 
 #include "engine/canvas/EventSystem.h"
-#include "pending/ItemIconCell.h"
-#include "pending/WuXueIcon.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "features/martial/widgets/WuXueIcon.h"
 
 namespace G {
 

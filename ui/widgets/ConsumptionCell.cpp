@@ -3,7 +3,7 @@
 #include "config/records/NewItemPo.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
-#include "pending/PropTip.h"
+#include "features/items/PropTip.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"

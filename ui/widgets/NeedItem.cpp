@@ -5,7 +5,7 @@
 #include "engine/widgets/Text.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
-#include "pending/ItemCell.h"
+#include "features/items/widgets/ItemCell.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Format.h"
@@ -26,7 +26,7 @@ void NeedItem::SetData(int itemID, int count, bool& bl, bool blCond) {
   constexpr int kExperience = 100057;
   ITEMID = itemID;
   COUNT = count;
-  m_Cell->UpdateItemCell2(itemID, 0, 0);
+  m_Cell->UpdateItemCell2(itemID, 0);
   const int has = itemID == kExperience ? ResourcePointProxy::Instance()->getPoint(itemID)
                                         : ItemProxy::Instance()->GetParcelItemNumByID(itemID);
   bl = blCond || has >= count;

@@ -1,5 +1,6 @@
 #include "ui/widgets/Star.h"
 
+#include "engine/canvas/LineLayout.h"
 #include "ui/images/ExtendImage.h"
 #include "util/Format.h"
 
@@ -49,6 +50,25 @@ void StarLevelItem::ShowStar(int quality, int starlevel) {
     stars_[i]->Node().SetActive(starlevel > i);
     if (starlevel > i) stars_[i]->SetSprite("StarQuality", Format("Star{0}", quality));
   }
+}
+
+void ThreeStars::Arrange(SceneNode& row) {
+  const auto layout = row.GetOrAdd<RowLayout>();
+  layout->alignment = TextAnchor::MiddleCenter;
+  layout->expandWidth = layout->expandHeight = false;
+  layout->Changed();
+}
+
+void ThreeStars::Show(const Images& stars, int tier, int count, bool native) {
+  const std::array shown{true, count > 1, count == 3};
+  for (std::size_t i = 0; i < stars.size(); ++i) {
+    stars.at(i)->SetSprite("StarQuality", Format("Star{0}", tier), native);
+    stars.at(i)->Node().SetActive(shown.at(i));
+  }
+}
+
+void ThreeStars::Hide(const Images& stars) {
+  for (const auto& star : stars) star->Node().SetActive(false);
 }
 
 }  // namespace G

@@ -11,6 +11,8 @@ class ExtendImage;
 // A row of up to five stars. More stars than fit make the next tier, whose pictures are others.
 class Star : public Component {
  public:
+  static constexpr int kLowestItemQuality = 5;  // that shows stars
+
   // isYoyo: the last one blinks. isHide: those that are not reached are hidden, not dark.
   void SetStar(int star, bool isYoyo = false, bool isHide = false);
   void EndPikaPika() { _tween.Kill(); }
@@ -37,6 +39,15 @@ class StarLevelItem : public Component {
 
  private:
   std::vector<Ref<ExtendImage>> stars_;
+};
+
+// The three star images of a martial-art book, which its widget holds.
+struct ThreeStars {
+  using Images = std::vector<Ref<ExtendImage>>;
+
+  static void Arrange(SceneNode& row);  // side by side in the middle, at their own sizes
+  static void Show(const Images& stars, int tier, int count, bool native = false);
+  static void Hide(const Images& stars);
 };
 
 }  // namespace G

@@ -10,7 +10,6 @@
 #include "engine/widgets/Text.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ItemCell.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "tests/WindowTest.h"
@@ -184,7 +183,6 @@ TEST_F(HelpersTest, DrawsNumbersWithPictures) {
 }
 
 TEST_F(HelpersTest, FillsAGridWithItems) {
-  engine::Register<G::ItemCell>("ItemCell", {"Template/Common/ItemCell"});
   const auto grid = SceneNode::Make("Grid");
   const auto fill = [&](int count) {
     std::vector<engine::Ptr<G::IdNumberVo>> pairs;

@@ -7,7 +7,6 @@
 #include "engine/scene/Layers.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/Text.h"
-#include "pending/ItemCell.h"
 #include "tests/WindowTest.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -90,7 +89,6 @@ TEST_F(SceneNodeUtilTest, FillsPooledCells) {
                                                             engine::New<G::IdNumberVo>(3, 4)};
   SceneNodeUtil::CreateListItemCell(root_, rewards);
   EXPECT_EQ(root_->ChildCount(), 0) << "no template yet";
-  engine::Register<G::ItemCell>("ItemCell", {"Template/Common/ItemCell"});
   SceneNodeUtil::PreLoadItemCell();
   ASSERT_TRUE(engine_.RunUntil([] { return bool(SceneNodeUtil::CreateItemCell()); }, 5));
   SceneNodeUtil::CreateListItemCell(root_, rewards);

@@ -6,9 +6,8 @@ namespace G {
 
 struct NewItemPo;
 
-class PropTip {
- public:
-  static void Show(Row<NewItemPo> /*item*/) {}
+struct ApperanceFragmentVO {
+  Row<NewItemPo> itemPo;
 };
 
 }  // namespace G

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "util/Names.h"
+
+namespace G {
+
+struct IdNumberVo;
+struct Note;
+
+enum class CountForm { Digits, Short };  // "12345" or "1.2万"
+
+// "have/need" in the first colour when it is enough, else in the second.
+std::string CostText(std::int64_t have, std::int64_t need, std::string_view enough, std::string_view lacking,
+                     CountForm form = CountForm::Digits);
+
+// Whether a notification of items or currencies concerns one of the ids of a cost.
+bool Touches(const Note& change, const List<Ptr<IdNumberVo>>& cost);
+
+}  // namespace G

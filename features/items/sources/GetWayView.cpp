@@ -1,0 +1,71 @@
+#include "features/items/sources/GetWayView.h"
+
+#include "config/define/CommonEnum.h"
+#include "config/records/DressPo.h"
+#include "config/records/NewItemPo.h"
+#include "engine/space/Camera.h"
+#include "ui/UIManager.h"
+#include "ui/UIViewLoader.h"
+#include "ui/Widgets.h"
+#include "ui/previews/ShowModelView.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+namespace G {
+
+void GetWayItemView::Fields(Binder& b) {
+  b.Part(btnOnClick, "");
+  b.Part(txtGetWayName, "Text");
+  b.Part(imgCornetMark, "CornerMark");
+  b.Part(imgGetWayIcon, "IconCircle/Icon");
+}
+
+void GetWayView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(rectTransGetWayBg, "Layout/GetWay/Scroll View");
+  b.Part(gridLayoutTrans, "Layout/GetWay/Scroll View/Viewport/Content");
+  b.Part(modelGo, "Layout/Model");
+  b.Part(modelView, "Layout/Model/ModelBg/ShowModelView");
+  b.Part(btnClose, "closeBtn");
+  b.Part(Pos0, "pos0");
+  b.Part(Pos1, "pos1");
+}
+
+Ref<GetWayItemView> GetWayView::AddRow(std::string_view icon, int textId, std::function<void()> clickAction) {
+  const auto row = UIViewLoader::LoadUIView<GetWayItemView>(GetWayItemView::kTemplate);
+  row->Node().SetParent(gridLayoutTrans, false);
+  row->imgGetWayIcon->SetSprite("GetWayIcon", icon);
+  row->txtGetWayName->SetText(KLocalization::GetLocalString(textId).Text());
+  Click(row->btnOnClick, std::move(clickAction));
+  return row;
+}
+
+void GetWayView::DisplayModel(const NewItemPo& po) {
+  if (po.subType == CommonEnum::PropSubType::FashionMaterial) return DisplayDress(po.id);
+  const bool isPet = po.subType == CommonEnum::PropSubType::PetUnlockItem;
+  modelGo->SetActive(isPet);
+  if (isPet) modelView->ShowModelType(ShowModelView::Pet, po.useValue, ShowModelType::Get_Way);
+}
+
+void GetWayView::DisplayDress(int itemId) {
+  constexpr int kByItem = 1;
+  constexpr std::array kKindByDressType{ShowModelView::Fashion, ShowModelView::Horse, ShowModelView::Dazzle,
+                                        ShowModelView::Weapon};
+  const auto& dresses = All<DressPo>();
+  const auto found = std::ranges::find_if(dresses, [&](const auto& dress) {
+    return std::ranges::any_of(ReadEntries<IdNumberVo>(dress->unlockCondition3),
+                               [&](const IdNumberVo& need) { return need.id == kByItem && need.num == itemId; });
+  });
+  modelGo->SetActive(found != dresses.end());
+  if (found == dresses.end()) return;
+  const Row<DressPo> dress = *found;
+  if (dress->type < 1 || dress->type > std::ssize(kKindByDressType)) return;
+  modelView->ShowModelType(At1(kKindByDressType, dress->type), dress->id, ShowModelType::Get_Way);
+}
+
+void GetWayView::PointerPressedOverTip(Vector2 pressedPos) const {
+  const auto act = closeOnClick;
+  if (act && !rectTransGetWayBg->Rect()->Contains(pressedPos, UIManager::uiCamera().Get())) act();
+}
+
+}  // namespace G

@@ -1,0 +1,87 @@
+#include "features/items/widgets/ItemCellBase.h"
+
+#include "config/records/NewItemPo.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/widgets/ItemLook.h"
+#include "features/role/RoleInfoProxy.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
+#include "util/DebugUtil.h"
+
+namespace G {
+
+void ItemCellBase::Fields(Binder& b) {
+  b.Part(imgItemQuality, "");
+  b.Part(imgItemIcon, "ItemIcon");
+  b.Part(txtItemCount, "Count");
+  b.PartIfAny(Up, "Up");
+  overlays.Fields(b);
+  bookFrames_.Fields(b);
+}
+
+void ItemCellBase::CheckInit() {
+  if (!std::exchange(initialised_, true)) Init();
+}
+
+void ItemCellBase::Init() {
+  ClickByDefault(imgItemQuality, [this] { Clicked(); });
+  imgItemIcon->Box().SetSizeDelta(defaultIconSize);
+  imgItemQuality->Box().SetSizeDelta(defaultQualitySize);
+}
+
+Row<NewItemPo> ItemCellBase::FindItem(int itemId) {
+  const auto po = Find<NewItemPo>(itemId);
+  if (!po) DebugUtil::log(Format("itemId {0}不存在!", itemId), DebugUtil::ERROR);
+  return po;
+}
+
+bool ItemCellBase::IsOfOtherClan(const ItemVO& item) {
+  const auto po = Find<NewItemPo>(item.itemId);
+  return po && po->type == CommonEnum::ItemType::Equipment && po->career != 0 && po->career != MyRole().clan;
+}
+
+bool ItemCellBase::IsEquipment() const { return itemPo && itemPo->type == CommonEnum::ItemType::Equipment; }
+bool ItemCellBase::IsBook() const { return itemPo && NADUtils::IsWuXue(itemPo->subType); }
+
+void ItemCellBase::ShowFrame(int quality, bool isSetNativeSize) {
+  imgItemQuality->SetSprite(ItemQualityUtil::kFrameAtlas, ItemQualityUtil::FrameSprite(quality), isSetNativeSize);
+}
+
+void ItemCellBase::ShowOverlays(int quality, bool isSetNativeSize) {
+  overlays.ShowQuality(itemPo && IsDisplayQEffect ? quality : 0, *this, OverlayScale(isSetNativeSize));
+  SetEffectEquip(isSetNativeSize);
+}
+
+void ItemCellBase::SetEffectEquip(bool isSetNativeSize) {
+  overlays.ShowEquip((itemPo ? itemPo->effectEquip : Cell()).Text(), *this, OverlayScale(isSetNativeSize));
+}
+
+float ItemCellBase::OverlayScale(bool isSetNativeSize) const {
+  constexpr float kPicture = 64;
+  return (isSetNativeSize ? kPicture : imgItemQuality->Box().Width()) / kPicture * 1.3f;
+}
+
+void ItemCellBase::ShowIcon() {
+  ShowPart(imgItemIcon, true);
+  ItemLook(imgItemIcon, {}, itemPo);
+}
+
+void ItemCellBase::setCount(std::int64_t count) {
+  txtItemCount->SetText(NADUtils::NumToAdvancedChinese(count));
+  ShowPart(txtItemCount, true);
+  HideParts(Count1, Count2, Count3);
+}
+
+void ItemCellBase::ShowCount(int count, bool shown) {
+  if (Count1) return shown ? setCount(count) : HideCountParts();
+  txtItemCount->SetText(std::to_string(count));
+  ShowPart(txtItemCount, shown);
+}
+
+void ItemCellBase::HideCountParts() { HideParts(txtItemCount, Count1, Count2, Count3); }
+
+void ItemCellBase::ShowPowerUp() {
+  if (Up) Up->SetActive(itemVo && ItemProxy::Instance()->PowerUp(itemVo));
+}
+
+}  // namespace G

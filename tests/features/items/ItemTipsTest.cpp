@@ -1,0 +1,273 @@
+#include "config/records/NewItemPo.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/EventSystem.h"
+#include "engine/canvas/LayoutHint.h"
+#include "engine/device/Input.h"
+#include "engine/scene/Layers.h"
+#include "engine/space/Camera.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/items/EquipTipContentHandler.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/sources/GetWayViewMediator.h"
+#include "features/role/RoleAttributeType.h"
+#include "framework/NotificationConstant.h"
+#include "pending/GemFillVO.h"
+#include "tests/GameTest.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
+#include "tests/Heard.h"
+#include "tests/OpenFeature.h"
+#include "tests/features/items/CellLooks.h"
+#include "ui/widgets/OpenSources.h"
+#include "ui/widgets/Star.h"
+
+namespace G::item_tips_test {
+namespace N = NotificationConstant;
+using looks::Seen;
+using Lines = std::vector<std::string>;
+
+constexpr int kPotion = 101001, kPill = 101002, kPurse = 101003, kFragment = 101006, kPetContract = 101007,
+              kBrocade = 101008, kStone = 102001, kMaterial = 102002, kGem = 103001, kSword = 104001,
+              kRedSword = 104003;
+
+// As high as its data says.
+struct Spacer : PropTipContentHandler {
+  using PropTipContentHandler::PropTipContentHandler;
+  void ContentHandler() override {
+    propTipView.right->Clear();
+    propTipView.right->AddDivider({});
+    propTipView.right->content->Child(0)->Get<LayoutHint>()->SetPreferred({320, data.As<float>()});
+  }
+};
+
+class ItemTips : public GameTest {
+ protected:
+  ItemTips() { GiveRole(); }
+
+  static Lines Blocks(const Ref<PropTipPane>& pane) {
+    Lines blocks;
+    for (const auto& text : pane->content->AllBelow<Text>()) {
+      if (!text->GetText().empty()) blocks.push_back(text->GetText());
+    }
+    return blocks;
+  }
+  static std::string Name(int attribute) { return RoleAttributeType::GetRoleAttributeNameByTypeId(attribute); }
+  static Ref<SceneNode> NodeAt(Vector2 place) {
+    const auto node = SceneNode::Make("Place", RefTo(&UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node()));
+    node->Rect()->SetAnchored(place);
+    return node;
+  }
+  static void Tap(const SceneNode& node) {
+    const Vector3 at = UIManager::uiCamera()->WorldToScreen(node.Transform().Position());
+    for (const auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Input::Touch(0, phase, at.x, at.y);
+      Settle();
+    }
+  }
+  static std::string Sources() {
+    std::string rows;
+    for (const auto& row : View<GetWayView>()->gridLayoutTrans->AllBelow<GetWayItemView>()) {
+      rows += (row->imgCornetMark->IsLive() ? "*" : "") + row->txtGetWayName->GetText() + " ";
+    }
+    return rows;
+  }
+  static void PressSource(int i) { Press(View<GetWayView>()->gridLayoutTrans->Child(i)); }
+};
+
+TEST_F(ItemTips, AnItemIsDescribedAndShownOnceItHasItsSize) {
+  PropTip::Show(Find<NewItemPo>(kFragment));
+  const auto tip = View<PropTip>();
+  EXPECT_EQ(tip->right->content->Child(1)->Layer(), LayerNumber("UI Invisible"));
+  Run(0.5f);
+  EXPECT_EQ(tip->right->content->Child(1)->Layer(), LayerNumber("UI"));
+  EXPECT_EQ(Blocks(tip->right), (Lines{"物品描述", "集齐后可唤来灵狐。\n可在灵宠界面合成。"}));
+  EXPECT_EQ(Seen(tip->right->imgPropQualityBG) + Seen(tip->right->icon) + Seen(tip->right->overlays.qualityRawImage),
+            "pinzi4"
+            "101006"
+            "0.1/0.1");
+  EXPECT_FALSE(tip->left->Node().Active() || tip->right->powerPanel->Active());
+
+  PropTip::Show(Find<NewItemPo>(kPotion));
+  EXPECT_EQ(tip->right->content->ChildCount(), 2);
+  EXPECT_EQ(Seen(tip->right->overlays.qualityRawImage), "-");
+}
+
+TEST_F(ItemTips, ThePaneGrowsWithItsContentAndItsButton) {
+  PropTip::AddContent<Spacer>(TipContent::CharacterBuff);
+  const struct {
+    float content;
+    int buttons;
+    float pane;
+    bool scrolls;
+  } cases[] = {
+      {459, 0, 569, false}, {460, 0, 570, true}, {900, 0, 570, true}, {100, 2, 210, false}, {100, 1, 260, false}};
+  for (const auto& c : cases) {
+    PropTip::extContentAction = [&](const Ref<SceneNode>& row) {
+      for (int i = 0; i < c.buttons; ++i) SceneNode::Make("Button", row);
+    };
+    PropTip::Show(TipContent::CharacterBuff, c.content);
+    Settle();
+    EXPECT_EQ(View<PropTip>()->right->Node().Rect()->Height(), c.pane);
+    EXPECT_EQ(View<PropTip>()->right->scrollRect->IsEnabled(), c.scrolls);
+  }
+  const auto pane = View<PropTip>()->right;
+  EXPECT_NEAR(pane->extBtn->Rect()->Corners()[1].y, pane->viewport->Rect()->Corners()[0].y, 0.01f);
+  PropTip::Hide();
+  PropTip::Show(Find<NewItemPo>(kPotion));
+  EXPECT_EQ(pane->extBtn->ChildCount(), 0);
+}
+
+TEST_F(ItemTips, ItHangsOnThePressedControlButStaysOnTheScreen) {
+  const auto show = [](const Ref<SceneNode>& control) {
+    EventSystem::Select(control);
+    PropTip::Show(Find<NewItemPo>(kPotion));
+    Settle();
+    return View<PropTip>()->right->Node().Rect()->Corners();
+  };
+  const auto control = NodeAt({100, 200});
+  EXPECT_LT(Distance(show(control)[2], control->Transform().Position()), 0.01f);
+  const auto screen = UIManager::rootCanvas()->Box().Corners();
+  EXPECT_LT(Distance(show(NodeAt({-550, -300}))[0], screen[0]), 0.01f);
+  EXPECT_LT(Distance(show(NodeAt({900, 500}))[2], screen[2]), 0.01f);
+}
+
+TEST_F(ItemTips, ATouchOutsideClosesItButNotTheOneThatOpensIt) {
+  const auto button = NodeAt({400, 200});
+  button->Add<Image>();
+  Click(button, [] { PropTip::Show(Find<NewItemPo>(kPotion), NodeAt({})); });
+  for (int time = 0; time < 2; ++time) {
+    Tap(*button);
+    ASSERT_TRUE(PropTip::IsActivated());
+    Tap(*NodeAt({}));
+    EXPECT_TRUE(PropTip::IsActivated());
+    Tap(*NodeAt({-400, -200}));
+    EXPECT_FALSE(PropTip::IsActivated());
+  }
+}
+
+TEST_F(ItemTips, LinkedEquipmentStandsBesideTheWornPiece) {
+  GiveItem(kSword, 1, 3001);
+  const auto worn = ItemProxy::Instance()->getRoleEquipByType(1);
+  worn->equipmentAttrList = {{9, 999}};
+  worn->refineLv = 1;
+  Ptr<ItemVO> compared;
+  EquipTipContentHandler::compareTipExtContentAction = [&](const auto&, const auto& item) { compared = item; };
+  Notify(N::EQUIPMENT_TIPS_COMPARE, New<ItemVO>(ItemVO{.itemId = kRedSword,
+                                                       .enhance = 1,
+                                                       .star = 2,
+                                                       .equipmentAttrList = {{9, 1200}, {20, 250}},
+                                                       .equipEntryCopyCount = 1,
+                                                       .equipEntryList = {{1, 77}, {0, 5}},
+                                                       .refineLv = 2}));
+  Run(0.5f);
+  const auto right = View<PropTip>()->right, left = View<PropTip>()->left;
+  EXPECT_EQ(Blocks(right),
+            (Lines{"基础属性", Name(9) + "：1800\n" + Name(20) + "：3.75%", TextOf(22200084),
+                   "<color=#409fed>" + Name(6) + "：77</color>\n<color=#409fed>？？？</color>", TextOf(22500449)}));
+  EXPECT_NE(right->txtPropName->GetText().find("卓越·" + TextOf(10704003)), std::string::npos);
+  EXPECT_NE(right->txtPropDescLine02->GetText().find("#ca0f31"), std::string::npos) << "of another clan";
+  EXPECT_TRUE(right->star->IsLive() && !left->star->IsLive());
+  EXPECT_EQ(Blocks(left).at(1), Name(9) + "：1098");
+  EXPECT_EQ(compared, worn);
+
+  const UiRect &main = *right->Node().Rect(), &other = *left->Node().Rect();
+  EXPECT_EQ(main.Height(), right->content->Rect()->Height() + 110 + 70);
+  const float top = std::max(main.Height(), other.Height()) / 2;
+  EXPECT_EQ(main.Anchored(), Vector2(170, top));
+  EXPECT_EQ(other.Anchored(), Vector2(-170, top));
+}
+
+TEST_F(ItemTips, ASuitTellsWhatIsWornAndReached) {
+  GiveItem(kSword, 1, 3001);
+  PropTip::Show(Find<NewItemPo>(kSword));
+  const auto pane = View<PropTip>()->right;
+  const auto blocks = Blocks(pane);
+  ASSERT_EQ(blocks.size(), 4u);
+  EXPECT_EQ(blocks.at(1), Name(9) + "：30");
+  EXPECT_TRUE(blocks.at(3).starts_with("<color=#8b98a1><color=#00A199>初入江湖："));
+  EXPECT_EQ(blocks.at(3).substr(blocks.at(3).find("（")),
+            Format("（1/3）</color>\n<color=#00A199> ·{0}</color> ·{1}\n ·{2}\n"
+                   "<color=#00A199>1件效果：{3}+100\n              {4}+2.50%</color>\n3件效果：{5}+40</color>",
+                   TextOf(10704001), TextOf(10704002), TextOf(10704005), Name(6), Name(20), Name(9)));
+  EXPECT_FALSE(pane->powerPanel->Active()) << "not owned";
+}
+
+TEST_F(ItemTips, AGemGivesTheAttributeOfItsPosition) {
+  for (const auto& [position, gives] : {std::pair(1, Name(9) + " + 10"), std::pair(6, Name(6) + " + 80")}) {
+    const auto item = New<ItemVO>(ItemVO{.itemId = kRedSword, .equipmentGems = New<GemFillVO>()});
+    item->equipmentGems->type = position;
+    item->equipmentGems->InitSlot();
+    item->equipmentGems->SetSlot(1, kGem);
+    PropTip::Show(item);
+    EXPECT_EQ(Blocks(View<PropTip>()->right), (Lines{"基础属性", "宝石属性", gives}));
+  }
+}
+
+TEST_F(ItemTips, AnUnknownItemOpensNothing) {
+  const auto unknown = New<ItemVO>(ItemVO{.itemId = 999});
+  PropTip::Show(unknown);
+  Notify(N::EQUIPMENT_TIPS_COMPARE, unknown);
+  OpenSources(999);
+  EXPECT_FALSE(View<PropTip>() || View<GetWayView>());
+}
+
+TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
+  Heard guide(N::START_DO_NOVICE), closed(N::GET_WAY_VIEW_CLOSE);
+  OpenSources(kPill);
+  EXPECT_EQ(Sources(), "*快速购买 装备打造 帮会商店 ");
+  EXPECT_EQ(guide.Take<int>(), (std::vector{57, 421}));
+  OpenSources(kStone);
+  EXPECT_EQ(Sources(), "*快速购买 商城 帮会商店 日常活动 ");
+  EXPECT_EQ(guide.Take<int>(), std::vector{57});
+  EXPECT_EQ(World::FindAll<GetWayView>().size(), 1u);
+  EXPECT_EQ(View<GetWayView>()->uiAssetName(), "GetWayView-ScrollView");
+  EXPECT_EQ(View<PropTip>()->right->Node().Transform().Position(), View<GetWayView>()->Pos1->Transform().Position());
+
+  PropTip::PointerPressedOverPropTip({1, 1});
+  EXPECT_TRUE(PropTip::IsActivated());
+  Press(View<GetWayView>()->btnClose);
+  EXPECT_FALSE(View<GetWayView>() || PropTip::IsActivated());
+  EXPECT_EQ(closed.Times(), 1);
+
+  for (const int unlocksModel : {kPetContract, kBrocade}) {
+    OpenSources(unlocksModel);
+    EXPECT_EQ(View<PropTip>()->right->Node().Transform().Position(), View<GetWayView>()->Pos0->Transform().Position());
+  }
+  Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
+  EXPECT_FALSE(View<GetWayView>());
+}
+
+TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
+  Heard forge(N::SHOW_EQUIP_VIEW);
+  OpenSources(kMaterial);
+  PressSource(0);
+  ASSERT_TRUE(View<GetWayView>()) << "leads nowhere";
+  PressSource(1);
+  EXPECT_FALSE(View<GetWayView>());
+  EXPECT_NE(Tips(), "");
+  EXPECT_EQ(forge.Times(), 0);
+
+  OpenFeature(5218);
+  OpenSources(kMaterial);
+  PressSource(1);
+  EXPECT_FALSE(View<GetWayView>());
+  EXPECT_EQ(forge.Times(), 1);
+}
+
+TEST_F(ItemTips, AQuickBuyGoesStraightToAShop) {
+  const struct {
+    int item;
+    const char* type;
+    bool direct;
+  } cases[] = {
+      {kPotion, "1", true}, {kStone, "1", false}, {kStone, "2", true}, {kStone, "", false}, {kPurse, "2", false}};
+  Heard shop(N::SHOPVIEW_OPEN);
+  for (const auto& c : cases) {
+    NoteSender::SendNotification(N::SHOW_GET_WAY_VIEW, List<int>{c.item, 3}, c.type);
+    EXPECT_EQ(shop.Times(), c.direct) << c.item << c.type;
+    EXPECT_EQ(!View<GetWayView>(), c.direct) << c.item << c.type;
+    Notify(N::HIDE_GET_WAY_VIEW);
+  }
+}
+
+}  // namespace G::item_tips_test

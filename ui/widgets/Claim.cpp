@@ -1,0 +1,16 @@
+#include "ui/widgets/Claim.h"
+
+#include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
+
+namespace G {
+
+void ShowClaim(Claim state, const ClaimParts& parts) {
+  ShowPart(parts.mark, state == Claim::Taken);
+  ShowPart(parts.dot, state == Claim::Ready);
+  if (!parts.button) return;
+  if (!parts.keepsButton) ShowPart(parts.button, state != Claim::Taken);
+  NADUtils::SetButtonGray(parts.button, state == Claim::NotYet, false);
+}
+
+}  // namespace G
