@@ -10,6 +10,7 @@ class Character;
 class CharacterInfoBar : public Component {
  public:
   Ref<Character> character;
+  Ref<Component> gradientAssembly;
 
   void init() {}
   void Update() {}
@@ -17,6 +18,7 @@ class CharacterInfoBar : public Component {
   void InitHeroBarPos() {}
   void UpdateBarPos() {}
   void SetHpValue(int /*hp*/) {}
+  void SetRobotHpBar() {}
   void SetHpBarIsShow(bool /*isShow*/) {}
   void SetTxtName(const std::string& /*nameStr*/) {}
   void ShowOrHideTxtName(bool /*visibel*/) {}

@@ -7,7 +7,7 @@ namespace G {
 class CharacterInfoLayer : public BaseUIView {
  public:
   static Ref<CharacterInfoLayer> GetInfoLayer() { return {}; }
-  Ref<SceneNode> headInfoLayer;
+  Ref<SceneNode> headInfoLayer, hurtNumberLayer, buffLayer;
 };
 
 }  // namespace G

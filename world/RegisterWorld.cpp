@@ -1,7 +1,11 @@
+#include "world/combat/ActBatSysUtils.h"
 #include "world/combat/TweenEffectController.h"
 
 namespace G {
 
-void RegisterWorld() { engine::Register<TweenEffectController>("TweenEffectController"); }
+void RegisterWorld() {
+  engine::Register<TweenEffectController>("TweenEffectController");
+  AtReset(&ActBatSysUtils::ForgetAll);
+}
 
 }  // namespace G

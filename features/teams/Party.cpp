@@ -6,10 +6,10 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CharacterWrap.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 #include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

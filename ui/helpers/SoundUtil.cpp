@@ -6,12 +6,12 @@
 #include "engine/scene/Clock.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
-#include "pending/ActBatSysUtils.h"
 #include "pending/StoryMgr.h"
 #include "resource/bundles/AssetLoader.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/TimerController.h"
+#include "world/combat/ActBatSysUtils.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
 

@@ -1,8 +1,8 @@
 #include "world/actions/ActionConfig.h"
 
 #include "engine/core/Files.h"
-#include "pending/ActBatScriptlet.h"
 #include "world/actions/ActionFile.h"
+#include "world/combat/ActBatScriptlet.h"
 
 namespace G {
 

@@ -148,6 +148,14 @@ class Character : public BaseObject {
 
  private:
   static constexpr float kCorpseSeconds = 2;
+  static constexpr float kFloatEndHeight = 0.5f;  // of the point that floating numbers are given as their end
+
+  struct HpSource;
+  void ShowHpNumber(const HpSource& source, int changeValue, int damageType);
+  void ShowBossBar(const HpSource& source, int changeValue);
+  void ShowOwnHp(const HpSource& source, int changeValue);
+  float ModelHeight() const;
+  Vector2 OnScreen(float height) const;  // the point that far above its feet
 
   void FillInfoBar();
   void FillNpcInfoBar();

@@ -13,7 +13,6 @@
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
 #include "pending/CharacterInfoBar.h"
-#include "pending/CharacterWrap.h"
 #include "pending/NewPet.h"
 #include "pending/NewPetController.h"
 #include "pending/SchoolChallengeProxy.h"
@@ -28,6 +27,7 @@
 #include "world/characters/Monster.h"
 #include "world/characters/Robot.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

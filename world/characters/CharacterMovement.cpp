@@ -5,7 +5,6 @@
 #include "engine/space/NavAgent.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "pending/BatController.h"
 #include "util/MapUtil.h"
 #include "util/PhysicsUtil.h"
 #include "world/Ground.h"
@@ -13,6 +12,7 @@
 #include "world/characters/ISynchrMachine.h"
 #include "world/characters/Monster.h"
 #include "world/characters/MovableComp.h"
+#include "world/combat/BatController.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 

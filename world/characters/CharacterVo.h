@@ -53,6 +53,7 @@ struct CharacterVo {
   Str otherValue;                // a story actor's first animation, a treasure's colour
   int treasureIndex = 0, treasureCount = 0, treasureQuality = 0;
 
+  float HpShare() const { return batHpMax == 0 ? 0 : static_cast<float>(batHp) / static_cast<float>(batHpMax); }
   std::string name() const;  // a name with "_" is the server's stand-in and isn't shown
   void SetName(std::string value) { name_ = std::move(value); }
   void setCurrentDress(int body, int horse, int wing, int weapon);

@@ -6,7 +6,6 @@
 #include "engine/space/Renderer.h"
 #include "features/role/NewClanType.h"
 #include "framework/Facade.h"
-#include "pending/CharacterWrap.h"
 #include "pending/DressViewProxy.h"
 #include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
@@ -19,6 +18,7 @@
 #include "world/characters/Hero.h"
 #include "world/characters/Horse.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneFunction.h"
 
 namespace G {

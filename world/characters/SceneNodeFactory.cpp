@@ -12,7 +12,6 @@
 #include "engine/space/NavAgent.h"
 #include "engine/space/Records.h"
 #include "framework/NotificationConstant.h"
-#include "pending/CharacterWrap.h"
 #include "pending/NewPet.h"
 #include "pending/StoryController.h"
 #include "pending/WeddingCar.h"
@@ -30,6 +29,7 @@
 #include "world/characters/MovableComp.h"
 #include "world/characters/PatrolNPC.h"
 #include "world/characters/Robot.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneItemRootController.h"
 
 namespace G {

@@ -43,7 +43,7 @@ class ICharData {
   virtual void SetMovingPos(Vector3 value) = 0;
   virtual Vector3 MovingDirect() const = 0;
   virtual void SetMovingDirect(Vector3 value) = 0;
-  virtual const std::vector<ServerBuffVo>& Buffs() const = 0;  // those that it appeared with
+  virtual const std::vector<ServerBuffVo>& Buffs() const = 0;
 };
 
 class IBattleAttrib {
@@ -71,6 +71,8 @@ class ISyncModule {
 // A fighter, as acts, battle controllers and bullets see it. They know no class of characters.
 class IEntityChar : public IEntity, public ICharData, public IBattleAttrib, public IOwnedEffect, public ISyncModule {
  public:
+  static constexpr int kFriend = 0, kEnemy = 1;  // its two targets
+
   virtual int ActCfgId() const = 0;
   virtual int type() const = 0;  // bits of `IdentityType`
   virtual void SetType(int value) = 0;
@@ -80,7 +82,7 @@ class IEntityChar : public IEntity, public ICharData, public IBattleAttrib, publ
   // Both are none until the model has come.
   virtual Ptr<ActController> ActCtrl() const = 0;
   virtual Ptr<BatController> BatCtrl() const = 0;
-  virtual std::array<BattleTarget, 2>& Targets() = 0;  // friend, enemy
+  virtual std::array<BattleTarget, 2>& Targets() = 0;
   virtual void SetSaiYanEffect(int level) = 0;
   virtual bool IsSoulBuff() const = 0;
   virtual void SetSoulBuff(bool isSoulBuff) = 0;

@@ -2,10 +2,10 @@
 
 #include "engine/scene/SceneNode.h"
 #include "engine/space/Nav.h"
-#include "pending/ActBatSysUtils.h"
-#include "pending/BatController.h"
 #include "world/Ground.h"
-#include "world/combat/IEntityChar.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/BatController.h"
+#include "world/combat/CharacterWrap.h"
 
 namespace G {
 
@@ -14,9 +14,13 @@ Ptr<ActionData> SkillHelper::GetActionData(int cfgId, ActionID actId) {
   return config ? config->Find(actId) : nullptr;
 }
 
-Ptr<PoseEffect> SkillHelper::GetAttackeePoseEffect(int skillId, int bulletIndex) {
+Ptr<BallisticData> SkillHelper::GetBallistic(int skillId, int index) {
   const auto attack = GetAttackData(skillId);
-  const auto ballistic = attack ? attack->Ballistic(bulletIndex) : nullptr;
+  return attack ? attack->Ballistic(index) : nullptr;
+}
+
+Ptr<PoseEffect> SkillHelper::GetAttackeePoseEffect(int skillId, int bulletIndex) {
+  const auto ballistic = GetBallistic(skillId, bulletIndex);
   return ballistic && ballistic->attackeeHitEffect ? ballistic->attackeeHitEffect->poseEffect : nullptr;
 }
 

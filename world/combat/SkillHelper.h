@@ -16,6 +16,7 @@ class SkillHelper {
 
   // None where there is none.
   static Ptr<AttackData> GetAttackData(int skillId) { return AttackConfig::GetAttackData(skillId); }
+  static Ptr<BallisticData> GetBallistic(int skillId, int index);
   static Ptr<ActionData> GetActionData(int cfgId, ActionID actId);
   static Ptr<PoseEffect> GetAttackeePoseEffect(int skillId, int bulletIndex);  // what a hit does to its victim
 
@@ -28,6 +29,13 @@ class SkillHelper {
                                bool adustYFailedCrossObs);
   // On the ground above or below; without any, at the hero's height.
   static Vector3 AdjustNavmeshPos(Vector3 pos, float adjustYLimit);
+
+  // Launches one ballistic of a cast at a valid target, which is used up.
+  static void Fire(const SkillItem& skill, float fireTime, const Ref<CharacterWrap>& caster, int bulletIndex,
+                   BattleTarget& target);
+  static void ShowWarningFrame(float life, Vector3 curPos, Vector3 firePos, float dir, const BallisticData& subBullet);
+  static void ProcessAttackeeResponse(const Ref<CharacterWrap>& attacker, const Ref<CharacterWrap>& attackee,
+                                      const BallisticData& data);
 
  private:
   static Vector3 LashEnd(const PoseEffect& lash, Vector3 from, Vector3 aim);

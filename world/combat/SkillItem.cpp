@@ -1,11 +1,11 @@
 #include "world/combat/SkillItem.h"
 
 #include "engine/scene/Clock.h"
-#include "pending/BatController.h"
-#include "pending/CharacterWrap.h"
 #include "util/Format.h"
 #include "util/Worker.h"
 #include "world/Ground.h"
+#include "world/combat/BatController.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/SkillHelper.h"
 
 namespace G {

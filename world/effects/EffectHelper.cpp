@@ -7,9 +7,9 @@
 #include "engine/space/Camera.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
-#include "pending/ActBatScriptlet.h"
-#include "pending/CharacterWrap.h"
 #include "world/characters/Hero.h"
+#include "world/combat/ActBatScriptlet.h"
+#include "world/combat/CharacterWrap.h"
 
 namespace G {
 

@@ -9,7 +9,6 @@
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/ActBatScriptlet.h"
 #include "pending/ArenaProxy.h"
 #include "pending/BossTrialPoxy.h"
 #include "pending/NewPetController.h"
@@ -28,6 +27,7 @@
 #include "world/camera/CameraController.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
+#include "world/combat/ActBatScriptlet.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
@@ -94,11 +94,12 @@ void SceneController::SwapTo(Row<ScenePo> scene) {
   curScenePo = scene;
   sceneDeployEntitiesPo = {};
   CharacterMgr::getInstance().removeAllRoles(false);
+  ActBatScriptlet::Instance()->LeaveScene();
   const auto cameras = CameraController::instance;
   const bool announced = cameras && !StoryMgr::isPlayingCG;
   if (announced) {
     RenderTextureKit::GetInstance()->DoDelayAction([] { SoundUtil::playUISound(SoundUtil::wave_Jinruzhandou); }, 1);
-    ActBatScriptlet::HideAllEffect();
+    ActBatScriptlet::Instance()->HideAllEffect();
   } else {
     AssetProxy::UnloadCachedAssets();
   }
@@ -171,6 +172,7 @@ void SceneController::clearSceneAllRes() {
   }
   CharacterMgr::getInstance().clearQueueList();
   instance->objDic.clear();
+  ActBatScriptlet::Instance()->LeaveScene();
   Destroy(instance->_shadowProjector);
   if (instance->bulletTime) instance->bulletTime->clear();
   TimerController::getInstance().clear();

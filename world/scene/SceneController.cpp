@@ -12,7 +12,6 @@
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
-#include "pending/ActBatScriptlet.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/NewPetController.h"
 #include "pending/StoryMgr.h"
@@ -26,6 +25,7 @@
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/NPC.h"
+#include "world/combat/ActBatScriptlet.h"
 #include "world/effects/EndEffectHelper.h"
 #include "world/scene/SceneItemRootController.h"
 
@@ -91,7 +91,7 @@ void SceneController::FixedFrame() { TimerController::getInstance().fixedUpdate(
 
 void SceneController::Frame() {
   if (!hero) return;
-  ActBatScriptlet::updateServerBullets();
+  ActBatScriptlet::Instance()->updateServerBullets();
   if (!StoryMgr::isPlayingCG) {
     AutoSelectTarget();
     ReadPointer();

@@ -1,11 +1,12 @@
 // The commands of SceneMessage by which characters and projectiles come into view and leave it.
-#include "pending/ActBatScriptlet.h"
+#include "engine/scene/Clock.h"
 #include "pending/MainDungeonProxy.h"
 #include "pending/NewGangBattleProxy.h"
 #include "util/Format.h"
 #include "world/Ground.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/combat/ActBatScriptlet.h"
 #include "world/scene/SceneCommand.h"
 #include "world/scene/SceneMessage.h"
 
@@ -97,6 +98,7 @@ void Appearance::ReadCommon(ByteArray& command) {
   for (int left = command.ReadShort(); left > 0; --left) {
     auto& buff = vo->buffs.emplace_back();
     ReadAppearVarints(command, buff.buffUid, buff.bufftid, buff.stack, buff.param, buff.leftTime);
+    buff.reportTime = engine::Clock::RealTime();
   }
   vo->lv = command.ReadShort();
   vo->isCanSelect = command.ReadByte() == 1;
@@ -142,8 +144,9 @@ void Appearance::Enter(SceneController& scene) const {
     case RoleType::PLAYER:
       return EnterPlayer(scene);
     case RoleType::TRAJECTORY:
-      return G::ActBatScriptlet::CreateServerBullet(vo, shot.skillId, shot.roleId, shot.subId, speed, shot.rotate,
-                                                    shot.direction, shot.rotationSpeed, shot.radius);
+      return G::ActBatScriptlet::Instance()->CreateServerBullet(vo, shot.skillId, shot.roleId, shot.subId, speed,
+                                                                shot.rotate, shot.direction, shot.rotationSpeed,
+                                                                shot.radius);
     case RoleType::MIRROR:
       if (const auto leader = scene.getCharacter(vo->leaderId)) vo->camp = leader->characterVo->camp;
       [[fallthrough]];
@@ -218,7 +221,7 @@ void SceneMessage::creatureRemove(ByteArray& command) {
     const int id = command.ReadVarint32();
     if (!scene->hero || id == scene->hero->characterVo->id) return;
     G::CharacterMgr::delSceneCharacter(id);
-    G::ActBatScriptlet::RemoveServerBullet(id);
+    G::ActBatScriptlet::Instance()->RemoveServerBullet(id);
   }
 }
 

@@ -1,10 +1,10 @@
 // The commands of SceneMessage that relay walks and jumps. An id that is no character's may be a projectile's.
-#include "pending/ActBatScriptlet.h"
-#include "pending/CharacterWrap.h"
 #include "util/Format.h"
 #include "world/Ground.h"
 #include "world/characters/Horse.h"
 #include "world/characters/MovableComp.h"
+#include "world/combat/ActBatScriptlet.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneCommand.h"
 #include "world/scene/SceneMessage.h"
 
@@ -53,7 +53,7 @@ void SceneMessage::mapMoveStart(ByteArray& command) {
   const auto scene = SceneController::Instance();
   if (!scene || id == SceneController::curUid) return;
   const auto character = scene->getCharacter(id);
-  if (!character && !ActBatScriptlet::ServerBulletStartMove(id, from.x, from.y, from.z, direction, to.x, to.y, to.z)) {
+  if (!character && !ActBatScriptlet::Instance()->ServerBulletStartMove(id, from.InScene(), to.InScene())) {
     LogUnknownCharacter("mapMoveStart", id);
   }
   const auto walker = WalkerOf(character);
@@ -76,7 +76,7 @@ void SceneMessage::mapMoveEnd(ByteArray& command) {
   const auto scene = SceneController::Instance();
   if (!scene || id == SceneController::curUid) return;
   const auto character = scene->getCharacter(id);
-  if (!character && !ActBatScriptlet::ServerBulletOnmoveEnd(id, end.x, end.y, end.z, direction)) {
+  if (!character && !ActBatScriptlet::Instance()->ServerBulletOnmoveEnd(id, end.InScene(), direction)) {
     LogUnknownCharacter("mapMoveEnd", id);
   }
   const auto walker = WalkerOf(character);
@@ -140,7 +140,7 @@ void SceneMessage::creatureMoveSpeed(ByteArray& command) {
   const auto scene = SceneController::Instance();
   if (!scene) return;
   if (const auto character = scene->getCharacter(id)) return character->SetSpeed(speed);
-  if (!ActBatScriptlet::ServerBulletChangeSpeed(id, speed)) LogUnknownCharacter("creatureMoveSpeed", id);
+  if (!ActBatScriptlet::Instance()->ServerBulletChangeSpeed(id, speed)) LogUnknownCharacter("creatureMoveSpeed", id);
 }
 
 }  // namespace Message

@@ -4,12 +4,12 @@
 #include "engine/scene/Clock.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/CharacterWrap.h"
 #include "pending/NewGangBattleProxy.h"
 #include "util/Pools.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Monster.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/IdentityType.h"
 #include "world/scene/SceneController.h"
 

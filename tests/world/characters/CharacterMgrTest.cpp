@@ -1,9 +1,9 @@
 #include "engine/scene/Layers.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
-#include "pending/CharacterWrap.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "world/characters/MovableComp.h"
+#include "world/combat/CharacterWrap.h"
 
 namespace G {
 

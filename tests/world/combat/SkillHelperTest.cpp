@@ -1,9 +1,9 @@
 #include "framework/NotificationConstant.h"
-#include "pending/BatController.h"
-#include "pending/CharacterWrap.h"
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "util/Format.h"
+#include "world/combat/BatController.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/SkillHelper.h"
 
 namespace G {

@@ -5,7 +5,6 @@
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/CharacterWrap.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/Heard.h"
@@ -14,6 +13,7 @@
 #include "world/Ground.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

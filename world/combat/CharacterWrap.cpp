@@ -1,30 +1,75 @@
-#include "pending/CharacterWrap.h"
+#include "world/combat/CharacterWrap.h"
 
 #include "config/StaticGroup.h"
 #include "config/records/ResourcePo.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Clock.h"
 #include "engine/space/Renderer.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/BatController.h"
 #include "pending/LocalCtrl.h"
 #include "resource/bundles/AssetProxy.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Hero.h"
+#include "world/characters/HeroTest.h"
 #include "world/characters/ISynchrMachine.h"
+#include "world/combat/ActBatScriptlet.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/BatController.h"
 
 namespace G {
 
 CharacterWrap::CharacterWrap(const Ref<Character>& c, int cfgId) : actor(c), _actionCfgId(cfgId) {
+  ActBatScriptlet::Instance()->Init();
   if (cfgId != -1 || !c->characterVo) return;
   if (const auto model = AssetProxy::getResourcePo(c->characterVo->modelAvatar)) _actionCfgId = model->animation;
 }
 
-void CharacterWrap::Init(bool /*hasOwnCtrl*/, bool /*hasRemoteCtrl*/) {
-  if (actor->As<Hero>()) identity = IdentityType::self;
+void CharacterWrap::Init(bool hasOwnCtrl, bool hasRemoteCtrl) {
+  const bool local = actor->As<Hero>() || actor->As<HeroTest>();
   _renderer = actor->meshRendere ? actor->meshRendere : actor->Node().Below<engine::Renderer>();
   _actCtrl = New<ActController>(RefTo(this));
-  _batCtrl = New<BatController>();
-  if (ByLeader()) _batCtrl->localCtrl = New<LocalCtrl>();
+  _batCtrl = New<BatController>(RefTo(this), local || hasOwnCtrl, !local && hasRemoteCtrl);
+}
+
+void CharacterWrap::Update(float deltaTime) {
+  if (const auto battle = _batCtrl) battle->Update(deltaTime);  // held: it may be replaced meanwhile
+}
+
+void CharacterWrap::Dispose() {
+  if (_batCtrl) _batCtrl->ClearAllBuffEffect();
+}
+
+Transform& CharacterWrap::Place() const { return actor->Node().Transform(); }
+Vector3 CharacterWrap::Position() const { return actor->Position(); }
+
+void CharacterWrap::ReportBuff(int uid, int tid, int overlayCount, int param, int leftTime, int skillLv) {
+  auto& buffs = actor->characterVo->buffs;
+  std::erase_if(buffs, [uid](const ServerBuffVo& buff) { return buff.buffUid == uid; });
+  if (leftTime > 0 && tid != 0) buffs.push_back({uid, tid, overlayCount, param, leftTime, skillLv, Clock::RealTime()});
+  if (_batCtrl) _batCtrl->SetBuff(uid, tid, overlayCount, param, leftTime, skillLv);
+}
+
+bool CharacterWrap::CanInterruptAct() const {
+  constexpr int kInterrupting = AbnormalType::notAttack | AbnormalType::notSpell | AbnormalType::forceMove;
+  return _batCtrl && _batCtrl->CheckCurAbnormal(kInterrupting);
+}
+
+void CharacterWrap::ClearSrvActQueue() {
+  if (_batCtrl) _batCtrl->ClearSrvActQueue();
+}
+
+void CharacterWrap::MovePoint(Vector3 v) {
+  constexpr float kTurnSeconds = 0.15f;
+  if (!ActBatSysUtils::debugMode) return actor->FindRoad(v, 0);
+  if (!_batCtrl) return;
+  Tween::LookAt(Trans(), v, kTurnSeconds);
+  actor->targetPoint = v;
+  _batCtrl->ChangeMoveStatus(BattleMoveStatus::run);
+}
+
+bool CharacterWrap::isAutoBattle() const {
+  return _batCtrl && _batCtrl->localCtrl && _batCtrl->localCtrl->isAutoBattle();
 }
 
 void CharacterWrap::ShowCast(Cast kind, int skillId, float duration, int fromUid) const {

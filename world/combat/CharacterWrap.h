@@ -7,28 +7,43 @@
 namespace G {
 
 class Character;
+class Monster;
 
-// A character as a fighter. What only passes a call on is there; identities and targets are still to come.
-class CharacterWrap : public Object, public IEntityChar {
+// A character as a fighter: passes on what a battle asks of it, and knows what it is to the local player.
+class CharacterWrap final : public Object, public IEntityChar {
  public:
   CharacterWrap(const Ref<Character>& c, int cfgId);  // -1: the actions of its model
+  // Makes both controllers anew, for each model that the character gets. The hero always steers itself.
   void Init(bool hasOwnCtrl, bool hasRemoteCtrl);
+  void Update(float deltaTime);
+  void Dispose();
 
   Ref<Character> actor;
 
-  int type() const override { return identity; }
-  void SetType(int value) override { identity = value; }
-  bool isEnemy() const { return identity == IdentityType::enemyPlayer; }
-  void RefreshIdentity() {}
-  static void RefreshAllIdentityType() {}
-  void Dispose() {}
-  bool CanInterruptAct() const { return false; }
-  void ClearSrvActQueue() {}
-  void SetBattleTarget(const Ref<Character>& /*ch*/, bool /*setLockedTarget*/) {}
-  void CleartTarget(int /*n*/) {}
-  bool ShowFriendSelectFrame(int /*sourceUid*/, int /*sourceCareerClan*/) const { return false; }
-  void MovePoint(Vector3 /*v*/) override {}
-  bool isAutoBattle() const override { return false; }
+  engine::Transform& Place() const;  // raises once it has gone
+  Vector3 Position() const;
+
+  // The identity is kept until it is refreshed; only that of a neutral is worked out at every call.
+  int type() const override;
+  void SetType(int value) override { _identityType = value; }
+  int GetIdentityType() const;
+  void RefreshIdentity() { _identityType = GetIdentityType(); }
+  static void RefreshAllIdentityType();
+  bool isFriend() const;  // of the player's team
+  bool isEnemy() const;   // by the rules of the scene
+
+  // Targets. `n` is `kFriend` or `kEnemy`; the second form also ends the scene's selection of an enemy.
+  void SetBattleTarget(const Ref<Character>& ch, bool setLockedTarget);
+  void CleartTarget(int n);
+  static void CleartTarget(CharacterWrap& c, int n);
+  bool ShowFriendSelectFrame(int sourceUid, int sourceCareerClan) const;
+
+  // Keeps the record's list current, and tells the battle controller if there is one.
+  void ReportBuff(int uid, int tid, int overlayCount, int param, int leftTime, int skillLv);
+  bool CanInterruptAct() const;
+  void ClearSrvActQueue();
+  void MovePoint(Vector3 v) override;
+  bool isAutoBattle() const override;
 
   // The casting bar of a boss.
   void OpenSingSkill(int skillId, float duration) { ShowCast(Cast::Sing, skillId, duration, -1); }
@@ -98,13 +113,16 @@ class CharacterWrap : public Object, public IEntityChar {
  private:
   enum class Cast { Sing = 1, KeepSpell, Broken };
   void ShowCast(Cast kind, int skillId, float duration, int fromUid) const;
+  int PlayerIdentity() const;
+  int FollowerIdentity() const;
+  int MonsterIdentity(const Monster& monster) const;
 
   int _actionCfgId;
   Ptr<ActController> _actCtrl;
   Ptr<BatController> _batCtrl;
   Ref<engine::Renderer> _renderer;
   std::array<BattleTarget, 2> _targets;
-  int identity = IdentityType::max;
+  mutable int _identityType = IdentityType::max;
   bool _isSoulBuff = false;
 };
 

@@ -1,0 +1,117 @@
+// The part of CharacterWrap that tells friend from enemy, and keeps its targets.
+#include "config/records/NewMonsterPo.h"
+#include "features/role/NewClanType.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/Facade.h"
+#include "pending/NewGangBattleProxy.h"
+#include "world/characters/Hero.h"
+#include "world/characters/HeroTest.h"
+#include "world/characters/Knight.h"
+#include "world/characters/Monster.h"
+#include "world/characters/Robot.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/CharacterWrap.h"
+#include "world/control/ePkModeType.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+int CharacterWrap::type() const {
+  if (_identityType == IdentityType::max && actor) _identityType = GetIdentityType();
+  return _identityType;
+}
+
+void CharacterWrap::RefreshAllIdentityType() {
+  const auto scene = SceneController::Instance();
+  if (!scene) return;
+  for (const auto& [id, character] : scene->objDic) {
+    if (character && character->characterWrap) character->characterWrap->RefreshIdentity();
+  }
+}
+
+int CharacterWrap::GetIdentityType() const {
+  if (actor->As<Hero>()) return IdentityType::self;
+  if (const auto dummy = actor->As<HeroTest>()) return dummy->isLeader ? IdentityType::self : IdentityType::enemyPlayer;
+  if (!actor->characterVo->isCanSelect) return IdentityType::ignore;
+  if (actor->As<Player>()) return PlayerIdentity();
+  if (actor->As<Knight>()) return FollowerIdentity();
+  if (const auto monster = actor->As<Monster>()) return MonsterIdentity(*monster);
+  return IdentityType::max;
+}
+
+int CharacterWrap::PlayerIdentity() const {
+  if (isFriend()) return IdentityType::friendPlayer;
+  if (const auto leader = ActBatSysUtils::Leader(); leader && actor->As<Robot>()) {
+    return CampId() == 0 || CampId() == leader->CampId() ? IdentityType::friendPlayer : IdentityType::enemyPlayer;
+  }
+  return isEnemy() ? IdentityType::enemyPlayer : IdentityType::max;
+}
+
+int CharacterWrap::FollowerIdentity() const {
+  const auto owner = ActBatSysUtils::GetEntityById(ParentId());
+  if (!owner) return IdentityType::max;
+  if (owner == ActBatSysUtils::Leader()) return IdentityType::selfPet;
+  return owner->isFriend() ? IdentityType::friendPlayerPet : IdentityType::enemyPlayerPet;
+}
+
+int CharacterWrap::MonsterIdentity(const Monster& monster) const {
+  constexpr int kHostile = IdentityType::monster | IdentityType::boss;
+  const auto leader = ActBatSysUtils::Leader();
+  if (!leader) return kHostile;
+  const int subType = monster.monsterPo ? monster.monsterPo->subType : 0;
+  const bool allied = CampId() != 0 && CampId() == leader->CampId();
+  return allied || subType == RoleType::DEFEND_TARGET || subType == RoleType::GEAR ? IdentityType::ignore : kHostile;
+}
+
+bool CharacterWrap::isFriend() const {
+  const auto teams = TeamProxy::Instance();
+  return SceneController::CurrentHero() && teams && teams->IsInMyTeam(DbId());
+}
+
+bool CharacterWrap::isEnemy() const {
+  enum PkType { Peace, ByMode, ByCamp, ByCampToo, AllAgainstAll };
+  const auto hero = SceneController::CurrentHero();
+  if (!hero || !SceneController::curScenePo || isFriend()) return false;
+  const CharacterVo &mine = *hero->characterVo, &its = *actor->characterVo;
+  switch (SceneController::curScenePo->pkType) {
+    case Peace:
+      return false;
+    case ByMode:
+      if (its.pkMode != mine.pkMode) return false;
+      return mine.pkMode == ePkModeType::PK_KILL ||
+             (mine.pkMode == ePkModeType::PK_GUILD && (its.guildId == 0 || its.guildId != mine.guildId));
+    case ByCamp:
+    case ByCampToo:
+      return its.camp != mine.camp;
+    case AllAgainstAll:
+      return true;
+    default:
+      const auto battle = Facade::Proxy<NewGangBattleProxy>();
+      return battle && battle->IsInGangBattle && its.camp != mine.camp;
+  }
+}
+
+void CharacterWrap::SetBattleTarget(const Ref<Character>& ch, bool setLockedTarget) {
+  if (ch && ch->characterVo) _targets.at(setLockedTarget ? kFriend : kEnemy).Set(ch->characterVo->id, Vector3::Zero);
+}
+
+void CharacterWrap::CleartTarget(int n) {
+  if (n != kFriend && n != kEnemy) return;
+  _targets.at(n).Reset();
+  if (const auto scene = SceneController::Instance()) scene->ClearSelectEffect(n == kFriend);
+}
+
+void CharacterWrap::CleartTarget(CharacterWrap& c, int n) {
+  c.CleartTarget(n);
+  if (const auto scene = SceneController::Instance(); scene && n == kEnemy) scene->selectCharacter = {};
+}
+
+// Healers see whom of their team they have chosen.
+bool CharacterWrap::ShowFriendSelectFrame(int sourceUid, int sourceCareerClan) const {
+  const bool heals = sourceCareerClan == NewClanType::CLAN_TYPE_EMEI || sourceCareerClan == NewClanType::CLAN_TYPE_WUDU;
+  const auto leader = ActBatSysUtils::Leader();
+  if (!heals || sourceUid == Uid() || !leader || !TeamProxy::Instance()->HasMyTeam()) return false;
+  return leader.Get() == this || isFriend();
+}
+
+}  // namespace G
