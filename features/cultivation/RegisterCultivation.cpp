@@ -4,6 +4,8 @@
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/SkillMessage.h"
 #include "features/cultivation/SkillProxy.h"
+#include "features/cultivation/SkillTipContentHandler.h"
+#include "features/cultivation/widgets/RoleWuXueSlot.h"
 #include "features/cultivation/widgets/SkillInfoDesItem.h"
 #include "features/cultivation/widgets/SkillMiniTipsView.h"
 #include "framework/Provide.h"
@@ -17,8 +19,10 @@ void RegisterCultivation() {
   Provide<JingMaiProxy>();
   Provide<RoleWuXueSlotProxy>();
   Provide<SkillProxy>();
+  engine::Register<RoleWuXueSlot>("RoleWuXueSlot");
   engine::Register<SkillInfoDesItem>("SkillInfoDesItem");
   engine::Register<SkillMiniTipsView>("SkillMiniTipsView");
+  PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
 
   CommandManager::Bind(ProtocolOut::CMD_ANGER_INFO, &Message::AngerMessage::GetAngerInfo);
 

@@ -20,6 +20,7 @@ enum class TipContent {
   ApperancePSkill,    // Ptr<PassiveSkillVo>
   ApperanceFragment,  // Ptr<ApperanceFragmentVO>
   CharacterBuff,      // Row<CharacterEffectPo>
+  Skill,              // Row<NewSkillPo>
 };
 
 // The one floating tip that describes an item, with a second pane for the worn one. It is filled and sized unseen, and

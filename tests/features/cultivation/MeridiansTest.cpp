@@ -67,8 +67,9 @@ TEST_F(Meridians, TheNextOneIsRedWhenItsWholeCostIsOwned) {
   const int stack = GiveItem(kOpeningPill, 2);
   EXPECT_EQ(meridians.curOpenJingMaiValue(), 0);
   GiveMeridians({{1}, {2}});
-  EXPECT_EQ(std::tuple(meridians.curOpenJingMaiValue(), meridians.isCanLearnJingMai(), meridians.IsShowJingMaiRedPoint()),
-            std::tuple(66, true, false));
+  EXPECT_EQ(
+      std::tuple(meridians.curOpenJingMaiValue(), meridians.isCanLearnJingMai(), meridians.IsShowJingMaiRedPoint()),
+      std::tuple(66, true, false));
   GiveItem(kOpeningPill, 5, stack);
   EXPECT_EQ(std::pair(meridians.curOpenJingMaiValue(), meridians.IsShowJingMaiRedPoint()), std::pair(100, true));
 }

@@ -40,8 +40,8 @@ class OlderSkills : public GameTest {
 };
 
 TEST_F(OlderSkills, SeatsAreCompletedSortedAndTellTheirChanges) {
-  Heard upgraded(NotificationConstant::EVENT_SKILL_SLOT_UPGRADED), equipped(NotificationConstant::EVENT_SLOT_EQUIP_SKILL),
-      updated(NotificationConstant::EVENT_UPDATE_SKILLSEAT);
+  Heard upgraded(NotificationConstant::EVENT_SKILL_SLOT_UPGRADED),
+      equipped(NotificationConstant::EVENT_SLOT_EQUIP_SKILL), updated(NotificationConstant::EVENT_UPDATE_SKILLSEAT);
   Receive(ProtocolOut::CMD_SKILLPOSITION_INFO, Counted({Numbers({3, 4, 703}), Numbers({1, 2, 701})}));
   EXPECT_EQ(upgraded.Times(), 0);
   Receive(ProtocolOut::CMD_SKILLPOSITION_INFO,
@@ -214,9 +214,9 @@ TEST_F(OlderSkills, TrainingLimitsRiseWithTheRole) {
     skills->UpdateGrade();
   }
   const TrainVO& train = *skills->trainSkillsVO;
-  EXPECT_EQ(std::tuple(train.m_firstTrainGrade, train.m_secondTrainGrade, train.m_thirdTrainGrade,
-                       train.m_tranLevelGrade),
-            std::tuple(1, 0, 1, 1));
+  EXPECT_EQ(
+      std::tuple(train.m_firstTrainGrade, train.m_secondTrainGrade, train.m_thirdTrainGrade, train.m_tranLevelGrade),
+      std::tuple(1, 0, 1, 1));
   EXPECT_EQ(train.thirdTrainLimit, (std::vector{3, 6, 9}));
   EXPECT_EQ(train.tranLevelLimit, (std::vector{10, 20, 30}));
 }

@@ -76,11 +76,9 @@ TEST_F(SkillSlots, OpenAndRiseWhileUnknownPositionsAreDropped) {
   Receive(msg::S2COpenSkillPositionLv{New<msg::SkillPositionLvMsg>(3, 4)});
   Receive(msg::S2CUpSkillPositionLv{.positionId = 1, .positionLevel = 5});
   Receive(msg::S2CAutoUpSkillPositionLv{{{0, 8}, {2, 6}}});
-  EXPECT_EQ(Slots(), (Contents{{EQUIPPED, 5, 5},
-                               {ACTIVATION, 6, 0},
-                               {ACTIVATION, 4, 0},
-                               {INACTIVATED, 1, 0},
-                               {INACTIVATED, 1, 0}}));
+  EXPECT_EQ(
+      Slots(),
+      (Contents{{EQUIPPED, 5, 5}, {ACTIVATION, 6, 0}, {ACTIVATION, 4, 0}, {INACTIVATED, 1, 0}, {INACTIVATED, 1, 0}}));
   EXPECT_EQ(changed.Times(), 3);
 }
 
@@ -162,7 +160,8 @@ TEST_F(SkillSlots, AreRedWhenAChosenArtCanGrow) {
 TEST_F(SkillSlots, EveryButtonKnowsItsSkillAndHearsOfItsCooldown) {
   GiveSlots({{1, TestBook{.id = 1}}, {5, TestBook{.id = 2, .item = TestBook::kOuter2}}});
   Heard cooling(NotificationConstant::MAINUI_UPDATE_SKILL_CD);
-  const std::tuple<int, int, int> cases[] = {{0, kFirstSkill, 6}, {4, kSecondSkill, 6}, {11, 301026, 3}, {12, 301031, 30}};
+  const std::tuple<int, int, int> cases[] = {
+      {0, kFirstSkill, 6}, {4, kSecondSkill, 6}, {11, 301026, 3}, {12, 301031, 30}};
   for (const auto& [behavior, skill, seconds] : cases) {
     EXPECT_EQ(SkillProxy::GetSkillIDByBehaviour(behavior), skill);
     SkillProxy::updateSkillCD(skill, SkillProxy::getSkillCD(skill));
