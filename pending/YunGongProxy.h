@@ -11,6 +11,7 @@ class YunGongProxy {
     return instance;
   }
   bool GetIsOpen() const { return false; }
+  bool IsShowRedYunGong() const { return false; }
   void GetOffLineYunGongFrist() {}
   std::int64_t NeiLi() const { return 0; }
   void SyncNeiLi(std::int64_t /*neiLi*/) {}

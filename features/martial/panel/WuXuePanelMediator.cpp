@@ -1,0 +1,160 @@
+#include "features/martial/panel/WuXuePanelMediator.h"
+
+#include "engine/widgets/ScrollView.h"
+#include "features/cultivation/JingMaiProxy.h"
+#include "features/martial/WuXueProxy.h"
+#include "features/martial/WuXueParcelKind.h"
+#include "features/martial/parcel/WuXueParcelView.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/CheckInforProxy.h"
+#include "pending/TwelveMeridiansProxy.h"
+#include "pending/YunGongProxy.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Text.h"
+
+namespace G {
+
+void WuXuePanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(scrollRect, "Scroll View");
+  b.Part(tabMenu, "Scroll View/Viewport/Content/TabMenu");
+  b.Part(tabParent, "TabParent");
+}
+
+// Both in the order of `Index`.
+const std::array<WuXuePanelMediator::Tab, 6> WuXuePanelMediator::kTabs{{
+    {19910009, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_NEIGONGASSEMBLE); },
+     [] { return JingMaiProxy::Instance().IsShowJingMaiRedPoint(); }},
+    {19910006, [] { return YunGongProxy::Instance().GetIsOpen(); },
+     [] { return YunGongProxy::Instance().IsShowRedYunGong(); }},
+    {19910007, [] { return YunGongProxy::Instance().GetIsOpen(); },
+     [] { return JingMaiProxy::Instance().isShowRedXiuWei(); }},
+    {19910010, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_STUDY); },
+     [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); }},
+    {19910012, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUXUEBAG); },
+     WuXueProxy::isShowRedWuXueBag},
+    {19910133, [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpOpen(); },
+     [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); }},
+}};
+
+const std::array<TabPage, 7> WuXuePanelMediator::kPages{{
+    {0, "Template/NeiGongAssemble/NeiGongAssembleView", NotificationConstant::SHOW_NEIGONGASSEMBLE_VIEW},
+    {1, "Template/YunGong/YunGongView", NotificationConstant::SHOW_YUNGONG_VIEW},
+    {2, "Template/XiuWei/XiuWeiView", NotificationConstant::SHOW_XIUWEI_VIEW, {20, 20, 0}},
+    {3, "Template/WuXueStudy/WuXueStudyView", NotificationConstant::SHOW_WUXUE_STUDY_VIEW},
+    {.tab = 4,
+     .path = WuXueParcelView::kPath,
+     .showName = NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
+     .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(WuXueParcelKind::Inner, page); }},
+    {5, "Template/Meridians/TwelveMeridiansView", NotificationConstant::SHOW_TWELVEMERIDIANS_VIEW},
+    {6, "Template/WuXueUnderstand/WuXueUnderstandView", NotificationConstant::SHOW_WUXUE_UNDERSTAND_VIEW},  // no tab
+}};
+
+WuXuePanelMediator::WuXuePanelMediator() : WindowMediator("WUXUE_PANEL_MEDIATOR") {
+  namespace N = NotificationConstant;
+  On(N::SHOW_WUXUE_PANEL_VIEW, &WuXuePanelMediator::Show);
+  On(N::HIDE_WUXUE_PANEL_VIEW, &WuXuePanelMediator::Close);
+  On(N::OPEN_YUNGON, &WuXuePanelMediator::ShowOpenTabs, When::Live);
+  for (const char* change : {N::UPDATE_WUXUE_BAG, N::UPDATE_NEIGONGASSEMBLE_VIEW, N::REFRESH_REDPOINT,
+                             N::UPDATE_XIUWEI_LEVEL, N::SYNC_NEILI, N::UPDATE_WUXUE_SUIT_VIEW, N::ZHENG_JING_UPDATE}) {
+    On(change, &WuXuePanelMediator::RefreshRedPoints);
+  }
+}
+
+void WuXuePanelMediator::Show(const Note& note) {
+  const auto tab = note.body.As<Index>();
+  // The skill panel holds the same parcel page, for the outer arts.
+  if (tab == Index::WuXueBagView) SendNotification(NotificationConstant::HIDE_SKILL_VIEW);
+  if (tab == Index::StudyView) studyShowCondition = note.type.Text();
+  if (tab == Index::TwelveMeridians) TwelveMeridiansProxy::Instance().selectMeridian = text::Int(note.type, -1);
+  if (!note.type.Empty()) showCondition = note.type.Text();
+  if (!MayOpen(tab)) return Tip(21800788);
+
+  const auto select = [this, tab] { CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
+  if (view) return select();
+  view.Open({.path = WuXuePanelView::kPath, .history = true, .animation = true}, [this, select](WuXuePanelView&, bool) {
+    Initialise();
+    select();
+  });
+}
+
+bool WuXuePanelMediator::MayOpen(Index tab) {
+  if (CheckInforProxy::Instance().OpenFlag != 0) return true;  // another player's data
+  switch (tab) {
+    case Index::YunGongView:
+    case Index::XiuWeiView:
+    case Index::StudyView: return kTabs.at(static_cast<int>(tab)).isOpen();
+    case Index::NeiGongAssembleView:
+    case Index::WuXueBagView:
+    case Index::TwelveMeridians: return true;
+  }
+  return false;
+}
+
+void WuXuePanelMediator::Initialise() {
+  pages_ = TabHost(view, view->tabParent, kPages, [this](int tab) { return ConditionOf(tab); });
+  view->tabMenu->SetActive(text::Int(showCondition, 0) == 0);
+  std::vector<std::string> names;
+  for (const Tab& tab : kTabs) names.push_back(KLocalization::GetLocalString(tab.textId).Text());
+  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { Select(tab); });
+  Click(view->btnClose, [this] { Close(); });
+  ShowOpenTabs();
+  ShowRedTabs();
+}
+
+void WuXuePanelMediator::Select(int tab) {
+  view->txtTitle->SetText(view->cwd->M_NameList.at(tab));
+  pages_.Select(tab);
+}
+
+Str WuXuePanelMediator::ConditionOf(int tab) const {
+  if (Index{tab} == Index::StudyView) return studyShowCondition;
+  if (Index{tab} == Index::TwelveMeridians) return showCondition;
+  return {};
+}
+
+void WuXuePanelMediator::ShowOpenTabs() {
+  int shown = 0;
+  for (int tab = 0; tab < std::ssize(kTabs); ++tab) {
+    const bool open = kTabs.at(tab).isOpen();
+    view->cwd->M_TabObjList.at(tab)->SetActive(open);
+    shown += open;
+  }
+  view->scrollRect->vertical = shown > kTabsInView;
+}
+
+void WuXuePanelMediator::ShowRedTabs() {
+  bool any = false;
+  for (int tab = 0; tab < std::ssize(kTabs); ++tab) {
+    const bool red = kTabs.at(tab).isRed();
+    CommonWidgetUI::ShowRedPoint(view->cwd, tab, red);
+    any |= red;
+  }
+  RedPointMgr::SetUpdate(RedPointType::WUXUE, any);
+}
+
+void WuXuePanelMediator::RefreshRedPoints() {
+  if (view) ShowRedTabs();
+  RedPointMgr::UpdatePoint(RedPointType::WUXUE);
+  RedPointMgr::UpdatePoint(RedPointType::WUXUESTUDY);
+  RedPointMgr::UpdatePoint(RedPointType::EQUIP_WUXUESUIT);
+}
+
+void WuXuePanelMediator::Close() {
+  namespace N = NotificationConstant;
+  showCondition = "0";
+  if (view) {
+    for (const char* closing : {N::HIDE_XIUWEI_VIEW, N::CLOSE_YUNGONG_VIEW, N::HIDE_NEIGONGASSEMBLE_VIEW,
+                                N::CLOSE_WUXUE_STUDY_VIEW, N::CLOSE_WUXUE_UNDERSTAND_VIEW, N::HIDE_TWELVEMERIDIANS_VIEW}) {
+      SendNotification(closing);
+    }
+  }
+  view.Close();
+}
+
+}  // namespace G

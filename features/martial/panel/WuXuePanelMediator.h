@@ -1,0 +1,55 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabHost.h"
+
+namespace G {
+
+struct CommonWidgetUIData;
+
+struct WuXuePanelView : BaseUIView {
+  static constexpr char kPath[] = "Template/WuXuePanel/WuXuePanelView";
+
+  Ref<Button> btnClose;
+  Ref<Text> txtTitle;
+  Ref<ScrollView> scrollRect;
+  Ref<SceneNode> tabMenu, tabParent;
+  Ptr<CommonWidgetUIData> cwd;
+
+  void Fields(Binder& b) override;
+};
+
+// The window in which the role's inner side grows: a column of tabs, each with a page of another controller.
+class WuXuePanelMediator : public WindowMediator<WuXuePanelView> {
+ public:
+  WuXuePanelMediator();
+
+ private:
+  using Index = GlobalPanelEnum::WuXuePanelIndex;
+  struct Tab {
+    int textId;
+    bool (*isOpen)();
+    bool (*isRed)();
+  };
+  static const std::array<Tab, 6> kTabs;
+  static const std::array<TabPage, 7> kPages;
+  static constexpr int kTabsInView = 5;
+
+  void Show(const Note& note);
+  static bool MayOpen(Index tab);
+  void Initialise();
+  void Select(int tab);
+  Str ConditionOf(int tab) const;
+  void ShowOpenTabs();
+  void ShowRedTabs();
+  void RefreshRedPoints();
+  void Close();
+
+  TabHost pages_;
+  std::string studyShowCondition;
+  std::string showCondition = "0";  // any other number: the panel is about one meridian, and has no tabs
+};
+
+}  // namespace G

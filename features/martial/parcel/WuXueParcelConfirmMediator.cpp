@@ -1,0 +1,121 @@
+#include "features/martial/parcel/WuXueParcelConfirmMediator.h"
+
+#include "config/records/WuXueSkillPo.h"
+#include "config/records/WuXueStudyPo.h"
+#include "config/records/WuXueUnderstandPo.h"
+#include "engine/widgets/LoopList.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "features/martial/WuXueProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void WuXueParcelConfirmItem::Fields(Binder& b) {
+  LoopItem::Fields(b);
+  b.Part(cell, "");
+}
+
+void WuXueParcelConfirmItem::ScrollCellContent(const List<Any>& obj) {
+  const auto gain = obj.at(1).As<Ptr<Reward>>();
+  cell->UpdateItemById(gain->itemId, gain->itemNum, false);
+  cell->txtItemCount->Node().SetActive(true);
+}
+
+void WuXueParcelConfirmView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(title0, "Bg/title0");
+  b.Part(tip0, "Bg/tip0");
+  b.Part(title1, "Bg/title1");
+  b.Part(tip1, "Bg/tip1");
+  b.Rows<WuXueParcelConfirmItem>(list, "Bg/Panel/Loop Horizontal Scroll Rect");
+  b.Part(btnConfirm, "Bg/btnConfirm");
+  b.Part(btnCancel, "Bg/btnCancel");
+  b.Part(btnClose, "Bg/CommonTitle/BtnClose");
+}
+
+WuXueParcelConfirmMediator::WuXueParcelConfirmMediator() : WindowMediator("WUXUE_PARCEL_CONFIRM_MEDIATOR") {
+  On(NotificationConstant::SHOW_WUXUE_PARCEL_CONFIRM_VIEW, &WuXueParcelConfirmMediator::Show);
+  On(NotificationConstant::HIDE_SKILL_VIEW, &WuXueParcelConfirmMediator::Close);
+  On(NotificationConstant::HIDE_WUXUE_PANEL_VIEW, &WuXueParcelConfirmMediator::Close);
+}
+
+void WuXueParcelConfirmMediator::Ask(Action action, Books books) {
+  SendNotification(NotificationConstant::SHOW_WUXUE_PARCEL_CONFIRM_VIEW, ListOf(action, List<Ptr<WuXueVo>>(std::move(books))));
+}
+
+void WuXueParcelConfirmMediator::Show(const List<Any>& body) {
+  type = body.at(0).As<Action>();
+  vos = *body.at(1).As<List<Ptr<WuXueVo>>>();
+  view.Open({.path = WuXueParcelConfirmView::kPath, .layer = CanvasLayerOption::Window},
+            [this](WuXueParcelConfirmView& v, bool) {
+              // First, so that the window can be left when a table lacks a row.
+              Click(v.btnCancel, [this] { Close(); });
+              Click(v.btnClose, [this] { Close(); });
+              Click(v.btnConfirm, [this] { Confirm(); });
+              Fill();
+            });
+}
+
+void WuXueParcelConfirmMediator::Fill() {
+  const bool resolves = type == Action::Resolve;
+  for (const auto& part : {view->title0, view->tip0}) part->SetActive(resolves);
+  for (const auto& part : {view->title1, view->tip1}) part->SetActive(!resolves);
+
+  Gains gains;
+  for (const auto& book : vos) {
+    if (resolves) {
+      Add(gains, Find<WuXueSkillPo>(book->baseWuXueId)->resolve);
+    } else {
+      AddRestored(gains, *book);
+    }
+  }
+  std::vector<Ptr<Reward>> rows;
+  for (const auto& [item, count] : gains) rows.push_back(New<Reward>(item, count));
+  view->list->SetRows(rows);
+  view->list->RefillCells();
+}
+
+// Answers the first item that was not among them.
+std::optional<int> WuXueParcelConfirmMediator::Add(Gains& gains, const F::Cells* items) {
+  std::optional<int> firstNew;
+  for (const auto [item, count] : ReadEntries<Reward>(items)) {
+    if (count == 0) continue;
+    if (int* total = gains.Find(item)) {
+      *total += count;
+    } else {
+      gains.Add(item, count);
+      if (!firstNew) firstNew = item;
+    }
+  }
+  return firstNew;
+}
+
+// All that was spent on the book, and the book itself: the tables name it first among the costs of understanding.
+void WuXueParcelConfirmMediator::AddRestored(Gains& gains, const WuXueVo& book) {
+  const auto costAt = [&](int level) { return WuXueProxy::Instance().UnderstandRow(book.baseWuXueId, level)->cost; };
+  Add(gains, Find<WuXueStudyPo>(book.studyLv)->resolveAward);
+  std::optional<int> itself;
+  for (int level = book.UnderstandLv; level > 0; --level) {
+    const auto firstNew = Add(gains, costAt(level - 1));
+    if (!itself) itself = firstNew;
+  }
+  if (!itself) itself = ReadEntries<Reward>(costAt(0)).at(0).itemId;
+  if (!gains.Find(*itself)) gains.Add(*itself, 0);
+  ++gains.At(*itself);
+}
+
+void WuXueParcelConfirmMediator::Confirm() {
+  if (!vos.empty()) {
+    if (type == Action::Resolve) {
+      WuXueProxy::SendC2SMartialResolve(vos);
+    } else {
+      WuXueProxy::SendC2SMartialReduction(vos.front()->uId);
+    }
+  }
+  Close();
+}
+
+void WuXueParcelConfirmMediator::Close() { view.Close(); }
+
+}  // namespace G
