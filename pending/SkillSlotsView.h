@@ -16,7 +16,7 @@ class SkillSlotUnitView : public Component {
 
 class SkillSlotsView : public Component {
  public:
-  static inline Event<const Ref<SkillSlotUnitView>&> onSkillSlotViewSelected;
+  static inline engine::Event<const Ref<SkillSlotUnitView>&> onSkillSlotViewSelected;
   void UpdateView() {}
   void OnSkillSlotViewSelected(const Ref<SkillSlotUnitView>& /*view*/) {}
   Ref<SkillSlotUnitView> GetSelectedSkillSlotView() const { return {}; }

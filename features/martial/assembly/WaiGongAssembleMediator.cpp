@@ -39,7 +39,7 @@ void WaiGongAssembleMediator::RefreshWuXueListView() {
   view->listWuxue->SetDataProvider(arts);
   view->ShowEmpty(arts.empty());
   if (arts.empty()) {
-    view->btnRec->Node().SetActive(_curSelectedSlot && PickedSlot().State == RoleWuXueSlotState::ACTIVATION);
+    ShowPart(view->btnRec, _curSelectedSlot && PickedSlot().State == RoleWuXueSlotState::ACTIVATION);
     return;
   }
   // The slot's own art, which the bag may list once more; else the first.

@@ -40,9 +40,9 @@ void WaiGongAssembleCell::ShowFor(const RoleWuXueSlotVo& slot) {
   const auto& held = slot.WuXueVo;
   const bool isEmpty = slot.State == RoleWuXueSlotState::ACTIVATION;
   const bool isBetterCopy = held && held->baseWuXueId == vo->baseWuXueId && WuXueVo::Sort(vo, held) < 0;
-  btnWear->Node().SetActive(isEmpty);
-  btnReplace->Node().SetActive(held && held->uId != vo->uId);
-  btnUnload->Node().SetActive(held && held->uId == vo->uId);
+  ShowPart(btnWear, isEmpty);
+  ShowPart(btnReplace, held && held->uId != vo->uId);
+  ShowPart(btnUnload, held && held->uId == vo->uId);
   redPoint->SetActive(isEmpty || isBetterCopy);
 }
 
@@ -60,8 +60,8 @@ void WaiGongAssembleView::Fields(Binder& b) {
 void WaiGongAssembleView::ShowEmpty(bool empty) {
   goNo->SetActive(empty);
   listWuxue->Node().Parent()->SetActive(!empty);
-  wuXueInfo->Node().SetActive(!empty);
-  btnGetWay->Node().SetActive(!empty);
+  ShowPart(wuXueInfo, !empty);
+  ShowPart(btnGetWay, !empty);
 }
 
 }  // namespace G

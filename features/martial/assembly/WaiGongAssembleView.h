@@ -27,7 +27,7 @@ struct WaiGongAssembleCell : DynamicInfinityItem {
 };
 
 struct WaiGongAssembleView : BaseUIView {
-  static constexpr char kPath[] = "Template/WaiGongAssemble/WaiGongAssembleView";
+  static constexpr char kTemplate[] = "Template/WaiGongAssemble/WaiGongAssembleView";
 
   Ref<WuXueTipView> wuXueInfo;
   Ref<DynamicInfinityListRenderer> listWuxue;

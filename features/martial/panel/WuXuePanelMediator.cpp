@@ -2,8 +2,8 @@
 
 #include "engine/widgets/ScrollView.h"
 #include "features/cultivation/JingMaiProxy.h"
-#include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueParcelKind.h"
+#include "features/martial/WuXueProxy.h"
 #include "features/martial/parcel/WuXueParcelView.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -48,7 +48,7 @@ const std::array<TabPage, 7> WuXuePanelMediator::kPages{{
     {2, "Template/XiuWei/XiuWeiView", NotificationConstant::SHOW_XIUWEI_VIEW, {20, 20, 0}},
     {3, "Template/WuXueStudy/WuXueStudyView", NotificationConstant::SHOW_WUXUE_STUDY_VIEW},
     {.tab = 4,
-     .path = WuXueParcelView::kPath,
+     .path = WuXueParcelView::kTemplate,
      .showName = NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
      .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(WuXueParcelKind::Inner, page); }},
     {5, "Template/Meridians/TwelveMeridiansView", NotificationConstant::SHOW_TWELVEMERIDIANS_VIEW},
@@ -77,10 +77,11 @@ void WuXuePanelMediator::Show(const Note& note) {
 
   const auto select = [this, tab] { CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
   if (view) return select();
-  view.Open({.path = WuXuePanelView::kPath, .history = true, .animation = true}, [this, select](WuXuePanelView&, bool) {
-    Initialise();
-    select();
-  });
+  view.Open({.path = WuXuePanelView::kTemplate, .history = true, .animation = true},
+            [this, select](WuXuePanelView&, bool) {
+              Initialise();
+              select();
+            });
 }
 
 bool WuXuePanelMediator::MayOpen(Index tab) {
@@ -88,10 +89,12 @@ bool WuXuePanelMediator::MayOpen(Index tab) {
   switch (tab) {
     case Index::YunGongView:
     case Index::XiuWeiView:
-    case Index::StudyView: return kTabs.at(static_cast<int>(tab)).isOpen();
+    case Index::StudyView:
+      return kTabs.at(static_cast<int>(tab)).isOpen();
     case Index::NeiGongAssembleView:
     case Index::WuXueBagView:
-    case Index::TwelveMeridians: return true;
+    case Index::TwelveMeridians:
+      return true;
   }
   return false;
 }
@@ -149,8 +152,9 @@ void WuXuePanelMediator::Close() {
   namespace N = NotificationConstant;
   showCondition = "0";
   if (view) {
-    for (const char* closing : {N::HIDE_XIUWEI_VIEW, N::CLOSE_YUNGONG_VIEW, N::HIDE_NEIGONGASSEMBLE_VIEW,
-                                N::CLOSE_WUXUE_STUDY_VIEW, N::CLOSE_WUXUE_UNDERSTAND_VIEW, N::HIDE_TWELVEMERIDIANS_VIEW}) {
+    for (const char* closing :
+         {N::HIDE_XIUWEI_VIEW, N::CLOSE_YUNGONG_VIEW, N::HIDE_NEIGONGASSEMBLE_VIEW, N::CLOSE_WUXUE_STUDY_VIEW,
+          N::CLOSE_WUXUE_UNDERSTAND_VIEW, N::HIDE_TWELVEMERIDIANS_VIEW}) {
       SendNotification(closing);
     }
   }

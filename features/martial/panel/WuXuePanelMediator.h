@@ -10,7 +10,7 @@ namespace G {
 struct CommonWidgetUIData;
 
 struct WuXuePanelView : BaseUIView {
-  static constexpr char kPath[] = "Template/WuXuePanel/WuXuePanelView";
+  static constexpr char kTemplate[] = "Template/WuXuePanel/WuXuePanelView";
 
   Ref<Button> btnClose;
   Ref<Text> txtTitle;

@@ -19,7 +19,9 @@ void WuXueParcelConfirmItem::Fields(Binder& b) {
 void WuXueParcelConfirmItem::ScrollCellContent(const List<Any>& obj) {
   const auto gain = obj.at(1).As<Ptr<Reward>>();
   cell->UpdateItemById(gain->itemId, gain->itemNum, false);
-  cell->txtItemCount->Node().SetActive(true);
+  // By itself a cell counts neither books nor single items.
+  cell->txtItemCount->SetText(std::to_string(gain->itemNum));
+  ShowPart(cell->txtItemCount, true);
 }
 
 void WuXueParcelConfirmView::Fields(Binder& b) {
@@ -41,13 +43,14 @@ WuXueParcelConfirmMediator::WuXueParcelConfirmMediator() : WindowMediator("WUXUE
 }
 
 void WuXueParcelConfirmMediator::Ask(Action action, Books books) {
-  SendNotification(NotificationConstant::SHOW_WUXUE_PARCEL_CONFIRM_VIEW, ListOf(action, List<Ptr<WuXueVo>>(std::move(books))));
+  SendNotification(NotificationConstant::SHOW_WUXUE_PARCEL_CONFIRM_VIEW,
+                   ListOf(action, List<Ptr<WuXueVo>>(std::move(books))));
 }
 
 void WuXueParcelConfirmMediator::Show(const List<Any>& body) {
   type = body.at(0).As<Action>();
   vos = *body.at(1).As<List<Ptr<WuXueVo>>>();
-  view.Open({.path = WuXueParcelConfirmView::kPath, .layer = CanvasLayerOption::Window},
+  view.Open({.path = WuXueParcelConfirmView::kTemplate, .layer = CanvasLayerOption::Window},
             [this](WuXueParcelConfirmView& v, bool) {
               // First, so that the window can be left when a table lacks a row.
               Click(v.btnCancel, [this] { Close(); });

@@ -23,7 +23,7 @@ struct WuXueParcelConfirmItem : LoopItem {
 };
 
 struct WuXueParcelConfirmView : BaseUIView {
-  static constexpr char kPath[] = "Template/WuXueBag/WuXueParcelConfirmView";
+  static constexpr char kTemplate[] = "Template/WuXueBag/WuXueParcelConfirmView";
 
   Ref<SceneNode> title0, tip0;  // of resolving
   Ref<SceneNode> title1, tip1;  // of restoring

@@ -108,7 +108,7 @@ void WuXueParcelMediator::ShowSelection() {
   view->wuXueScrollRect->RefreshCells();
   view->ShowBook(selected);
   view->btnDecompose->interactable = !MarkedBooks().empty();
-  view->btnRestore->Node().SetActive(bool(selected_.at(Tab::Restore)));
+  ShowPart(view->btnRestore, bool(selected_.at(Tab::Restore)));
 }
 
 std::vector<Ptr<WuXueVo>> WuXueParcelMediator::MarkedBooks() const {

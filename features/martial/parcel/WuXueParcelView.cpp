@@ -17,7 +17,7 @@ void WuXueParcelItem::Fields(Binder& b) {
 
 void WuXueParcelItem::ScrollCellContent(const List<Any>& obj) {
   item = obj.at(1).As<Ptr<WuXueParcelIcon>>();
-  wuXueIcon->Node().SetActive(bool(item));
+  ShowPart(wuXueIcon, bool(item));
   if (!item) return;
   wuXueIcon->UpdateWuXue(item->wuXueVo);
   wuXueIcon->ShowSelect(item->isSelected);
@@ -67,7 +67,7 @@ void WuXueParcelView::ShowTab(Tab current) {
 
 void WuXueParcelView::ShowBook(const Ptr<WuXueVo>& book) {
   noSelectWuXue->SetActive(!book);
-  skillInfo->Node().SetActive(bool(book));
+  ShowPart(skillInfo, bool(book));
   if (book) skillInfo->UpdateWuXue(book);
 }
 

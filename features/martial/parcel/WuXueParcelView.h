@@ -26,7 +26,7 @@ struct WuXueParcelItem : LoopItem {
 };
 
 struct WuXueParcelView : BaseUIView {
-  static constexpr char kPath[] = "Template/WuXueBag/WuXueParcelView";
+  static constexpr char kTemplate[] = "Template/WuXueBag/WuXueParcelView";
   enum Tab { Bag, Resolve, Restore, kTabs };
 
   std::array<Ref<Toggle>, kTabs> toggles;

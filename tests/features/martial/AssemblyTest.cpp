@@ -15,7 +15,7 @@ class MartialAssembly : public MartialTest {
   using Page = G::WaiGongAssembleView;
 
   void Open() {
-    G::UIManager::ShowUIAsync({.path = Page::kPath});
+    G::UIManager::ShowUIAsync({.path = Page::kTemplate});
     page = View<Page>();
     Notify(G::NotificationConstant::SHOW_WAIGONG_ASSEMBLE_VIEW, engine::RefTo(&page->Node()));
   }
@@ -53,8 +53,13 @@ TEST_F(MartialAssembly, WithoutArtsOnlyAnOpenSlotPointsToWhereTheyAreWon) {
 
 TEST_F(MartialAssembly, OffersTheBestBookOfEachArtThatNoOtherSlotHolds) {
   GiveSlots({{}, TestBook{20, kOuter, 1, 1}, TestBook{21, TestBook::kOuter3}});
-  GiveBooks({{1, kOuter, 5, 0}, {2, kOuter, 2, 1}, {3, 281011, 2, 1}, {4, kOuter2, 0, 2}, {5, TestBook::kOuter3, 0, 3},
-             {6, TestBook::kForeign, 0, 3}, {7, kInner, 0, 3}});
+  GiveBooks({{1, kOuter, 5, 0},
+             {2, kOuter, 2, 1},
+             {3, 281011, 2, 1},
+             {4, kOuter2, 0, 2},
+             {5, TestBook::kOuter3, 0, 3},
+             {6, TestBook::kForeign, 0, 3},
+             {7, kInner, 0, 3}});
   Open();
   Pick(2);
   EXPECT_EQ(Offered(), (Ids{20, 4, 3}));

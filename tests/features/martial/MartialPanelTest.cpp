@@ -36,7 +36,8 @@ TEST_F(MartialPanel, AClosedFeatureRefusesItsTab) {
 
 TEST_F(MartialPanel, TabsSwitchPagesAndClosingTellsThem) {
   OpenFeatures({G::OpenSystemType::OPEN_SYSTEM_STUDY, G::OpenSystemType::OPEN_SYSTEM_WUXUEBAG});
-  Heard study(G::NotificationConstant::SHOW_WUXUE_STUDY_VIEW), skillsHidden(G::NotificationConstant::HIDE_SKILL_VIEW), closed(G::NotificationConstant::CLOSE_WUXUE_STUDY_VIEW);
+  Heard study(G::NotificationConstant::SHOW_WUXUE_STUDY_VIEW), skillsHidden(G::NotificationConstant::HIDE_SKILL_VIEW),
+      closed(G::NotificationConstant::CLOSE_WUXUE_STUDY_VIEW);
   Open(4);
   EXPECT_EQ(skillsHidden.Times(), 1);
   EXPECT_EQ(Panel()->txtTitle->GetText(), TextOf(19910012));

@@ -15,12 +15,15 @@ class MartialParcel : public MartialTest {
   using Gains = std::vector<std::pair<int, std::string>>;
 
   void Open(Page::Tab tab = Page::Bag) {
-    G::UIManager::ShowUIAsync({.path = Page::kPath});
+    G::UIManager::ShowUIAsync({.path = Page::kTemplate});
     page = View<Page>();
-    Notify(G::NotificationConstant::SHOW_WUXUE_PARCEL_VIEW, engine::ListOf(G::WuXueParcelKind::Outer, engine::RefTo(&page->Node())));
+    Notify(G::NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
+           engine::ListOf(G::WuXueParcelKind::Outer, engine::RefTo(&page->Node())));
     if (tab != Page::Bag) Press(page->toggles.at(tab));
   }
-  engine::Ref<G::WuXueParcelItem> Cell(int i) { return page->wuXueScrollRect->Cells().at(i)->Get<G::WuXueParcelItem>(); }
+  engine::Ref<G::WuXueParcelItem> Cell(int i) {
+    return page->wuXueScrollRect->Cells().at(i)->Get<G::WuXueParcelItem>();
+  }
   Ids Listed(bool onlySelected = false) {
     Ids ids;
     for (int i = 0; Cell(i)->item; ++i) {
