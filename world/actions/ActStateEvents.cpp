@@ -77,9 +77,7 @@ void ActState::ShowEffect(std::string_view path, float seconds) {
     if (!skill->attackData->effect.empty()) path = skill->attackData->effect;
     if (const auto ballistic = skill->DefaultBallisticData()) endPath = ballistic->endTemplate;
   }
-  const bool unlimited = ByLeader() || (Owner()->type() & IdentityType::boss);
-  EffectHelper::GetEffectItem0(path, RefTo(this), seconds, endPath,
-                               unlimited ? 0 : EffectHelper::LIMIT_SHOW_EFFECT_NUM);
+  EffectHelper::GetEffectItem0(path, RefTo(this), seconds, endPath, ActBatSysUtils::EffectLimit(Owner()));
 }
 
 void ActState::ShowWarning(std::string_view bulletIndex, float seconds) {
