@@ -17,6 +17,7 @@ namespace G {
 
 void RegisterActions();
 void RegisterCamera();
+void RegisterCombat();
 void RegisterControl();
 void RegisterCultivation();
 void RegisterEffects();
@@ -60,6 +61,7 @@ void RegisterAll() {
   G::RegisterActions();
   G::RegisterCamera();
   G::RegisterBag();
+  G::RegisterCombat();
   G::RegisterConfig();
   G::RegisterCultivation();
   G::RegisterControl();

@@ -7,11 +7,11 @@
 #include "features/role/RoleAttributeType.h"
 #include "framework/Facade.h"
 #include "login/UserPersistentData.h"
-#include "pending/BattleProxy.h"
 #include "ui/images/ExtendImage.h"
 #include "util/Format.h"
 #include "util/Text.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

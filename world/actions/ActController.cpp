@@ -4,7 +4,6 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/AudioSource.h"
 #include "gm/SettingProxy.h"
-#include "pending/RemoteCtrl.h"
 #include "resource/bundles/AssetProxy.h"
 #include "util/Format.h"
 #include "world/actions/CharacterEvent.h"
@@ -12,6 +11,7 @@
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
 #include "world/combat/IEntityChar.h"
+#include "world/combat/RemoteCtrl.h"
 #include "world/combat/SkillHelper.h"
 
 namespace G {

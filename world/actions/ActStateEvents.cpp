@@ -1,11 +1,11 @@
 #include "config/helpers/StringUtil.h"
-#include "pending/LocalCtrl.h"
 #include "util/Numbers.h"
 #include "util/Text.h"
 #include "world/actions/ActController.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
 #include "world/combat/IEntityChar.h"
+#include "world/combat/LocalCtrl.h"
 #include "world/combat/SkillItem.h"
 #include "world/effects/EffectHelper.h"
 

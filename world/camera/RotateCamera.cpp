@@ -8,7 +8,6 @@
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
-#include "pending/BattleProxy.h"
 #include "pending/DressViewProxy.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/UIHelper.h"
@@ -18,6 +17,7 @@
 #include "world/camera/MutiTouch.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Horse.h"
+#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneFunction.h"
 
 namespace G {

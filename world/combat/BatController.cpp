@@ -4,8 +4,6 @@
 #include "config/records/BuffPo.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
-#include "pending/LocalCtrl.h"
-#include "pending/RemoteCtrl.h"
 #include "pending/ServerBuff.h"
 #include "pending/SkillIndicator.h"
 #include "util/Numbers.h"
@@ -14,6 +12,8 @@
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/LocalCtrl.h"
+#include "world/combat/RemoteCtrl.h"
 #include "world/combat/SkillHelper.h"
 #include "world/effects/EffectHelper.h"
 
@@ -28,13 +28,14 @@ BatController::BatController(const Ref<CharacterWrap>& fighter, bool hasOwnClien
       actCtrl(fighter->ActCtrl()),
       onHitColorEffect(*fighter->Trans(), kBatFlashSeconds, fighter->actor) {}
 
+FighterCtrl* BatController::Driver() const {
+  if (remoteCtrl) return remoteCtrl.Get();
+  return localCtrl.Get();
+}
+
 void BatController::init() {
   hasInit = true;  // a fault in a buff must not hold up the fighter in every frame
-  if (remoteCtrl) {
-    remoteCtrl->initBattleMoveStates();
-  } else if (localCtrl) {
-    localCtrl->initBattleMoveStates();
-  }
+  if (auto* driver = Driver()) driver->initBattleMoveStates();
   initSkillTargetCacheDic();
   fillOriginalBuffs();
 }
@@ -52,8 +53,7 @@ void BatController::Update(float deltaTime) {
   processForceMove(played);
   if (const auto* state = MoveState(_battleMoveStatus)) state->Update(played);
   onHitColorEffect.Update(deltaTime);
-  if (remoteCtrl) return remoteCtrl->Update(played);
-  if (localCtrl) localCtrl->Update(played);
+  if (auto* driver = Driver()) driver->Update(played);
 }
 
 float BatController::AjustPlaySpeed(float deltaTime) const {
@@ -204,8 +204,7 @@ void BatController::OnFire(float fireTime, const Ptr<SkillItem>& skill, bool has
 }
 
 void BatController::ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex, float life) {
-  if (remoteCtrl) return remoteCtrl->ShowWarningFrame(skill, bulletIndex, life);
-  if (localCtrl) localCtrl->ShowWarningFrame(skill, bulletIndex, life);
+  if (auto* driver = Driver()) driver->ShowWarningFrame(skill, bulletIndex, life);
 }
 
 void BatController::TryPreProcessAct(int skillId, Vector2 v, bool isCancle) {
@@ -227,9 +226,9 @@ void BatController::TryRequestBaseAttack() {
 }
 
 bool BatController::TryRequestCastSkill(int skillId, bool autoFindTarget, const Callback& successCall,
-                                        const Callback& failedCall, bool ignoreAbnormal) {
+                                        bool ignoreAbnormal) {
   if (remoteCtrl) return remoteCtrl->PetCastSkill(skillId, successCall, false);
-  return localCtrl && localCtrl->TryCastSkill(skillId, autoFindTarget, successCall, failedCall, true, ignoreAbnormal);
+  return localCtrl && localCtrl->TryCastSkill(skillId, autoFindTarget, successCall, true, ignoreAbnormal);
 }
 
 void BatController::PlaySkill(int skillId, const std::vector<int>& targets, const std::vector<int>& x,
@@ -242,14 +241,12 @@ void BatController::ClearSrvActQueue() {
 }
 
 bool BatController::TryChangeAction(ActionID targetActionID, const Callback& call, bool lagacy) {
-  if (remoteCtrl) return remoteCtrl->TryChangeAction(targetActionID, call, lagacy);
-  return localCtrl && localCtrl->TryChangeAction(targetActionID, call, lagacy);
+  return Driver() && Driver()->TryChangeAction(targetActionID, call, lagacy);
 }
 
 void BatController::OnExitBattleState() {
   ChangeMoveStatus(BattleMoveStatus::none);
-  if (remoteCtrl) return remoteCtrl->OnExitBattleState();
-  if (localCtrl) localCtrl->OnExitBattleState();
+  if (auto* driver = Driver()) driver->OnExitBattleState();
 }
 
 void BatController::SetSkillList() {
@@ -279,23 +276,19 @@ void BatController::StopAutoAttack() {
 bool BatController::OnMove(Vector2 vect2) { return !SteeredHere() || localCtrl->OnMove(vect2); }
 
 bool BatController::MoveToPoint(Vector3 destination, bool castMove) {
-  if (remoteCtrl) return remoteCtrl->MoveToPoint(destination, castMove);
-  return !localCtrl || localCtrl->MoveToPoint(destination, castMove);
+  return !Driver() || Driver()->MoveToPoint(destination, castMove);
 }
 
 void BatController::OnRunStop(bool sync) {
-  if (remoteCtrl) return remoteCtrl->OnRunStop(sync);
-  if (localCtrl) localCtrl->OnRunStop(sync);
+  if (auto* driver = Driver()) driver->OnRunStop(sync);
 }
 
 void BatController::StartChangeDir(float dir, float dirTarget, float speed, float type) {
-  if (remoteCtrl) return remoteCtrl->StartChangeDir(dir, dirTarget, speed, type);
-  if (localCtrl) localCtrl->StartChangeDir(dir, dirTarget, speed, type);
+  if (auto* driver = Driver()) driver->StartChangeDir(dir, dirTarget, speed, type);
 }
 
 void BatController::EndChangeDir(float dir) {
-  if (remoteCtrl) return remoteCtrl->EndChangeDir(dir);
-  if (localCtrl) localCtrl->EndChangeDir(dir);
+  if (auto* driver = Driver()) driver->EndChangeDir(dir);
 }
 
 }  // namespace G

@@ -12,6 +12,7 @@ namespace G {
 class ActController;
 class ActState;
 class CharacterWrap;
+class FighterCtrl;
 class LocalCtrl;
 class RemoteCtrl;
 class ServerBuff;
@@ -84,7 +85,7 @@ class BatController {
   // Passed on: casts.
   void TryRequestBaseAttack();
   bool TryRequestCastSkill(int skillId, bool autoFindTarget, const Callback& successCall = {},
-                           const Callback& failedCall = {}, bool ignoreAbnormal = false);
+                           bool ignoreAbnormal = false);
   void PlaySkill(int skillId, const std::vector<int>& targets, const std::vector<int>& x, const std::vector<int>& z,
                  int newX, int newZ);
   void ClearSrvActQueue();
@@ -124,6 +125,7 @@ class BatController {
   void fillOriginalBuffs();
   void processAbnormalStatus(float deltaTime);
   const BattleMoveState* MoveState(BattleMoveStatus status) const;
+  FighterCtrl* Driver() const;  // may be none
   LocalCtrl* SteeredHere() const { return remoteCtrl ? nullptr : localCtrl.Get(); }
 
   Ptr<ServerBuff> LiveBuff(Row<BuffPo> data, int leftTime);

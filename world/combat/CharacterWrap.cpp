@@ -7,7 +7,6 @@
 #include "engine/space/Renderer.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/LocalCtrl.h"
 #include "resource/bundles/AssetProxy.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Hero.h"
@@ -16,6 +15,7 @@
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
+#include "world/combat/LocalCtrl.h"
 
 namespace G {
 

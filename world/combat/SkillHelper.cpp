@@ -25,7 +25,7 @@ Ptr<PoseEffect> SkillHelper::GetAttackeePoseEffect(int skillId, int bulletIndex)
 }
 
 bool SkillHelper::GetActualFirePos(const SkillItem& skill, const IEntityChar& caster, bool forceChase,
-                                   std::vector<BattleTarget>& targets, Vector3& newPos, float chaseLimit) {
+                                   std::span<BattleTarget> targets, Vector3& newPos, float chaseLimit) {
   constexpr float kNoDirection = 0.3f, kJustAhead = 0.01f, kAimHeight = 4;
   const Transform& place = caster.Trans()->Transform();
   const Vector3 from = newPos = place.Position();

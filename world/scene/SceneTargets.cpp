@@ -11,6 +11,7 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/IdentityType.h"
+#include "world/combat/SkillHelper.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -94,10 +95,7 @@ bool SceneController::SearchRangeFilter(const CharacterWrap& self, const Charact
 
 void SceneController::TargetTypeFilter(CharacterWrap& target, SearchResults& targetsList, int checkType,
                                        int extraFilter) {
-  // Being a pet or a boss admits nobody by itself.
-  constexpr int kAdmitting =
-      IdentityType::self | IdentityType::friendPlayer | IdentityType::enemyPlayer | IdentityType::monster;
-  if (!(checkType & extraFilter & target.type() & kAdmitting)) return;
+  if (!SkillHelper::TargetTypeFilter(target, checkType, extraFilter)) return;
   if (std::ranges::find(targetsList, &target) == targetsList.end()) targetsList.push_back(&target);
 }
 

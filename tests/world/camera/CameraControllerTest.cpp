@@ -6,7 +6,6 @@
 #include "engine/widgets/Image.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
-#include "pending/BattleProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/Heard.h"
@@ -15,6 +14,7 @@
 #include "world/camera/CameraController.h"
 #include "world/camera/MutiTouch.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

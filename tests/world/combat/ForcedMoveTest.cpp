@@ -35,10 +35,12 @@ TEST_F(ForcedMoves, AVerifiedMoveWaitsItsDelayAndEndsExactlyAtThePoint) {
 
 TEST_F(ForcedMoves, AVerifiedMoveThatCannotArriveIsPutThere) {
   for (const float speed : {0.f, BatController::kNoSpeed}) {
+    wolf->SetSrvPos(At(8, speed));
     battle->OnForcemove({}, At(8, speed), {}, {}, speed);
     EXPECT_FALSE(Held());
     EXPECT_TRUE(Near(wolf->Position(), At(8, speed)));
   }
+  wolf->SetSrvPos(At(18, 0));
   battle->OnForcemove({.lashSpeed = 100}, At(18, 0), {}, {}, BatController::kNoSpeed);
   Run(0.2f);
   EXPECT_TRUE(Held());

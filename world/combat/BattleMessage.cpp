@@ -1,0 +1,128 @@
+#include "world/combat/BattleMessage.h"
+
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+#include "util/Numbers.h"
+#include "world/characters/Character.h"
+#include "world/combat/BattleProxy.h"
+#include "world/scene/SceneController.h"
+
+namespace Message {
+
+using G::BattleProxy;
+using G::ByteArray;
+using G::ProtocolIn;
+
+template <std::size_t N>
+static std::array<int, N> ReadBattleNumbers(ByteArray& command) {
+  std::array<int, N> numbers{};
+  for (int& number : numbers) number = command.ReadVarint32();
+  return numbers;
+}
+
+// Of the records that follow. Each of their numbers takes a byte at least.
+static int ReadBattleCount(ByteArray& command, int numbersEach) {
+  const int count = command.ReadShort();
+  if (count < 0 || count * numbersEach > command.Length() - command.Position()) {
+    throw Fault(Fault::Kind::Range, G::Format("the command can't hold {0} records", count));
+  }
+  return count;
+}
+
+static std::vector<int> BattlePlace(Vector3 place) { return {G::ToInt(place.x * 100), G::ToInt(place.z * 100)}; }
+
+void BattleMessage::RequestAttack(int uid, int skillid, Vector3 aim, Vector3 newPos) {
+  G::Request(ProtocolIn::CMD_MAP_ATK, uid, skillid, BattlePlace(aim), BattlePlace(newPos));
+}
+
+void BattleMessage::RequestPetAttack(int uid, int skillid, Vector3 aim) {
+  const auto place = BattlePlace(aim);
+  G::DebugUtil::log(G::Format("RequestPetAttack :: {0}:{1}:{2}:{3}:{4}", uid, skillid, place.at(0), place.at(1), 0),
+                    G::DebugUtil::INFO);
+  G::Request(ProtocolIn::CMD_MAP_HERO_ATK, uid, skillid, place, 0, 0);
+}
+
+void BattleMessage::RequestStartChangeDir(float dir, float dirTarget, float speed, std::uint8_t type) {
+  G::Request(ProtocolIn::CMD_MAP_DIR_START, dir, dirTarget, speed, type);
+}
+
+void BattleMessage::RequestEndChangeDir(float dir) { G::Request(ProtocolIn::CMD_MAP_DIR_END, dir); }
+void BattleMessage::RequestPosChangeDir(float dir) { G::Request(ProtocolIn::CMD_MAP_DIR_POS, dir); }
+
+void BattleMessage::ServerSbHurt(ByteArray& command) {
+  const auto [targetId, casterId, hp, hpMax, damage, damageType, skillId] = ReadBattleNumbers<7>(command);
+  BattleProxy::BroadCastOnHurt(targetId, casterId, hp, hpMax, damage, damageType, skillId);
+  const auto percent = static_cast<int>(hpMax == 0 ? 0 : std::int64_t{hp} * 100 / hpMax);
+  G::TeamProxy::Instance()->OnResponseTeamMemberHpPercent(targetId, percent);
+}
+
+void BattleMessage::ServerSbCast(ByteArray& command) {
+  const int casterId = command.ReadVarint32();
+  std::vector<int> targetIds, x, z;
+  for (int left = ReadBattleCount(command, 3); left > 0; --left) {
+    for (auto* column : {&targetIds, &x, &z}) column->push_back(command.ReadVarint32());
+  }
+  const auto [skillId, newX, newZ] = ReadBattleNumbers<3>(command);
+  BattleProxy::BroadCastPlaySkill(casterId, targetIds, skillId, x, z, newX, newZ);
+}
+
+void BattleMessage::ServerOnLash(ByteArray& command) {
+  std::apply(BattleProxy::BroadCastOnLash, ReadBattleNumbers<6>(command));
+}
+
+void BattleMessage::ServerOnBuff(ByteArray& command) {
+  const int targetId = command.ReadVarint32();
+  for (int left = ReadBattleCount(command, 6); left > 0; --left) {
+    const auto [uid, tid, overlayCount, param, leftTime, skillLv] = ReadBattleNumbers<6>(command);
+    BattleProxy::BroadCastOnBuff(targetId, uid, tid, overlayCount, param, leftTime, skillLv);
+    G::RoleInfoProxy::Instance()->updateBuffFromServer(targetId, uid, tid, overlayCount, param, leftTime, skillLv);
+  }
+}
+
+void BattleMessage::ServerOnDirStart(ByteArray& command) {
+  const int id = command.ReadVarint32();
+  const float dir = command.ReadFloat(), dirTarget = command.ReadFloat(), speed = command.ReadFloat();
+  BattleProxy::BroadCastOnDirStart(id, dir, dirTarget, speed, static_cast<float>(command.ReadByte()));
+}
+
+void BattleMessage::ServerOnDirEnd(ByteArray& command) {
+  const int id = command.ReadVarint32();
+  BattleProxy::BroadCastOnDirEnd(id, command.ReadFloat());
+}
+
+void BattleMessage::BuffResult(ByteArray& command) {
+  // The kinds of hints, by the result: bad, good, immune.
+  constexpr std::array kFromHero{2, 1, 6}, kFromOthers{5, 4, 3};
+  const auto [senderId, targetId, buffId, result] = ReadBattleNumbers<4>(command);
+  const auto scene = G::SceneController::Instance();
+  const auto target = scene ? scene->getCharacter(targetId) : nullptr;
+  const auto& kinds = senderId == G::SceneController::curUid ? kFromHero : kFromOthers;
+  if (target && result >= 0 && result < std::ssize(kinds)) target->DoPopUpBuff(buffId, kinds.at(result));
+}
+
+void BattleMessage::ServerSpawnBullet(ByteArray& command) {
+  std::apply(BattleProxy::BroadCastSpawnBullet, ReadBattleNumbers<5>(command));
+}
+
+void BattleMessage::ServerHateLine(ByteArray& command) {
+  std::apply(BattleProxy::ServerHateLine, ReadBattleNumbers<2>(command));
+}
+
+void BattleMessage::ServerOnRotate(ByteArray& command) {
+  const int bulletUid = command.ReadVarint32();
+  const float startAngle = command.ReadFloat();
+  const int radius = command.ReadVarint32();
+  BattleProxy::BroadCastBulletRotate(bulletUid, startAngle, radius, command.ReadFloat());
+}
+
+void BattleMessage::InterrupSkill(ByteArray& command) {
+  std::apply(BattleProxy::InterrupSkill, ReadBattleNumbers<3>(command));
+}
+
+void BattleMessage::mapEnterBattle(ByteArray& command) { BattleProxy::LeaderEnterBattle(command.ReadByte() == 1); }
+
+}  // namespace Message
