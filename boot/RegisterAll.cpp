@@ -22,6 +22,7 @@ void RegisterControl();
 void RegisterCultivation();
 void RegisterEffects();
 void RegisterBag();
+void RegisterBuffs();
 void RegisterGm();
 void RegisterItems();
 void RegisterLogin();
@@ -62,6 +63,7 @@ void RegisterAll() {
   G::RegisterCamera();
   G::RegisterBag();
   G::RegisterCombat();
+  G::RegisterBuffs();
   G::RegisterConfig();
   G::RegisterCultivation();
   G::RegisterControl();

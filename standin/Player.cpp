@@ -66,7 +66,7 @@ std::string Player::Message() {
 std::set<std::string> Player::TakeLacks() {
   // The boot preloads these for features to come. Who adds one takes its line out.
   static constexpr const char* kToCome[] = {
-      "UI/Buff/BuffItemTemplate",
+
       "UI/HeadInfoView/CharacterInfoBar",
   };
   auto lacks = engine::Lacks::Take();

@@ -83,7 +83,9 @@ Ref<Object> AssetRecords::Build(const Json& record, std::string_view name, std::
 
 Ref<Object> AssetRecords::Invent(const std::type_info& type, std::string_view name, std::string_view source) {
   std::string_view bundle = Files::NameOf(source);
-  bundle = bundle.substr(0, bundle.rfind('.'));
+  // A bundle that is named after a path lies in a folder, which bears its kind.
+  const auto folder = Files::NameOf(Files::FolderOf(source));
+  bundle = folder.find("_bundle_") != folder.npos ? folder : bundle.substr(0, bundle.rfind('.'));
   const auto holds = [&](std::string_view word) {
     return ("_" + std::string(bundle) + "_").find("_" + std::string(word) + "_") != std::string::npos;
   };

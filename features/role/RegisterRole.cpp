@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 #include "features/role/AdvancedViewProxy.h"
+#include "features/role/CharacterBuffTipContentHandler.h"
 #include "features/role/ExpAddMessage.h"
 #include "features/role/RoleConfigProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -23,6 +24,7 @@ void RegisterRole() {
   Provide<TitleViewProxy>();
   Provide<XingGeProxy>();
   ProvideCommand<AdvancedViewCommond>();
+  PropTip::AddContent<CharacterBuffTipContentHandler>(TipContent::CharacterBuff);
 
   using Message::RoleMessage;
   CommandManager::Bind(ProtocolOut::CMD_SYS_OPTION, &RoleMessage::SystemOptions);

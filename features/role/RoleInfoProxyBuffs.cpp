@@ -6,9 +6,9 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/MainDungeonProxy.h"
-#include "util/Text.h"
 #include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/combat/ServerBuff.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -89,15 +89,10 @@ RoleInfoProxy::Buffs RoleInfoProxy::removeNoneIconBuff(const Buffs& list) {
 }
 
 bool RoleInfoProxy::isLockSkillBuff(int buffId) {
-  static constexpr int lockingKinds[] = {2, 5};
   const auto buff = Find<BuffPo>(buffId);
-  if (!buff) return false;
-  bool locks = false;
-  text::EachPiece(buff->effect.Text(), ',', [&](std::string_view effect) {
-    const int kind = text::Int(effect.substr(0, effect.find('|')), 0);
-    locks = locks || std::ranges::count(lockingKinds, kind) > 0;
-  });
-  return locks;
+  return buff && std::ranges::any_of(ServerBuff::KindsOf(*buff), [](ServerDebuffType kind) {
+           return kind == ServerDebuffType::silence || kind == ServerDebuffType::dizz;
+         });
 }
 
 bool RoleInfoProxy::isRoleInLockSKill() const {

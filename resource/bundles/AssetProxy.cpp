@@ -4,11 +4,11 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
 #include "framework/KFramework.h"
-#include "pending/HurtNumberMgr.h"
 #include "resource/framework/ResourceManager.h"
 #include "ui/images/SpriteManager.h"
 #include "util/Format.h"
 #include "world/combat/ActBatScriptlet.h"
+#include "world/combat/HurtNumberMgr.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

@@ -4,15 +4,15 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/BuffMgr.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/CharacterInfoLayer.h"
-#include "pending/HurtNumberMgr.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/images/ExtendImage.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Monster.h"
+#include "world/combat/BuffMgr.h"
+#include "world/combat/HurtNumberMgr.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/scene/SceneController.h"
 
@@ -122,14 +122,14 @@ void Character::DoPopUpHp(int type, int changeHp, int effectType, int leaderId) 
 
 void Character::DoPopUpBuff(int id, int type) {
   const auto layer = CharacterInfoLayer::GetInfoLayer();
-  if (!layer) return;
+  if (!layer || !BuffHintType::IsKnown(type)) return;
   auto hint = BuffMgr::getBuffByPool();
   if (hint) {
     BuffMgr::setBuffByPool(id, hint, type);
   } else {
     hint = BuffMgr::getBuffSprite(id, layer->buffLayer, type);
   }
-  TweenEffectController::Instance()->doBuffMove(hint, OnScreen(ModelHeight()), OnScreen(kFloatEndHeight), type);
+  TweenEffectController::doBuffMove(hint, OnScreen(ModelHeight()), OnScreen(kFloatEndHeight), type);
 }
 
 float Character::ModelHeight() const {

@@ -1,11 +1,11 @@
 #include "world/combat/ActBatScriptlet.h"
 
 #include "engine/scene/Clock.h"
-#include "pending/Bullet.h"
 #include "pending/SkillIndicator.h"
 #include "util/Lists.h"
 #include "world/Ground.h"
 #include "world/combat/ActBatSysUtils.h"
+#include "world/combat/Bullet.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/SkillHelper.h"
 #include "world/effects/EffectHelper.h"

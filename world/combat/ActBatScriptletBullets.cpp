@@ -1,8 +1,6 @@
 // The part of ActBatScriptlet that moves bullets, and the casters that some of them carry along.
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
-#include "pending/Bullet.h"
-#include "pending/ServerBullet.h"
 #include "util/Lists.h"
 #include "world/Ground.h"
 #include "world/characters/Character.h"
@@ -10,7 +8,9 @@
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
+#include "world/combat/Bullet.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/ServerBullet.h"
 #include "world/combat/SkillHelper.h"
 #include "world/effects/EffectHelper.h"
 

@@ -4,7 +4,6 @@
 #include "config/records/BuffPo.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
-#include "pending/ServerBuff.h"
 #include "pending/SkillIndicator.h"
 #include "util/Numbers.h"
 #include "world/actions/ActController.h"
@@ -14,6 +13,7 @@
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/LocalCtrl.h"
 #include "world/combat/RemoteCtrl.h"
+#include "world/combat/ServerBuff.h"
 #include "world/combat/SkillHelper.h"
 #include "world/effects/EffectHelper.h"
 

@@ -9,6 +9,7 @@
 #include "util/Numbers.h"
 #include "world/characters/Character.h"
 #include "world/combat/BattleProxy.h"
+#include "world/combat/BuffMgr.h"
 #include "world/scene/SceneController.h"
 
 namespace Message {
@@ -95,8 +96,10 @@ void BattleMessage::ServerOnDirEnd(ByteArray& command) {
 }
 
 void BattleMessage::BuffResult(ByteArray& command) {
-  // The kinds of hints, by the result: bad, good, immune.
-  constexpr std::array kFromHero{2, 1, 6}, kFromOthers{5, 4, 3};
+  using Hint = G::BuffHintType;
+  // By the result.
+  constexpr std::array kFromHero{Hint::ownBad, Hint::ownFine, Hint::ownImmune};
+  constexpr std::array kFromOthers{Hint::bad, Hint::fine, Hint::immune};
   const auto [senderId, targetId, buffId, result] = ReadBattleNumbers<4>(command);
   const auto scene = G::SceneController::Instance();
   const auto target = scene ? scene->getCharacter(targetId) : nullptr;

@@ -66,6 +66,7 @@ class SkillHelper {
                                       const BallisticData& data);
 
  private:
+  static bool CanBeKnocked(const CharacterWrap& attackee);
   static Vector3 LashEnd(const PoseEffect& lash, Vector3 from, Vector3 aim);
   static Vector3 ChaseEnd(float longest, bool forceChase, float chaseLimit, Vector3 from, Vector3 aim);
   static Vector3 OntoNavmesh(Vector3 from, Vector3 pos);

@@ -10,7 +10,6 @@
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
-#include "pending/BuffMgr.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/StoryMgr.h"
 #include "ui/UIManager.h"
@@ -22,6 +21,7 @@
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/combat/BuffMgr.h"
 #include "world/scene/SceneFunction.h"
 #include "world/scene/SceneType.h"
 

@@ -1,3 +1,4 @@
+#include "config/records/CharacterEffectPo.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/EventSystem.h"
@@ -90,6 +91,17 @@ TEST_F(ItemTips, AnItemIsDescribedAndShownOnceItHasItsSize) {
   PropTip::Show(Find<NewItemPo>(kPotion));
   EXPECT_EQ(tip->right->content->ChildCount(), 2);
   EXPECT_EQ(Seen(tip->right->overlays.qualityRawImage), "-");
+}
+
+TEST_F(ItemTips, AnEffectOfPersonalityShowsOnlyItsIconAndName) {
+  PropTip::Show(Find<NewItemPo>(kPotion));
+  PropTip::Show(TipContent::CharacterBuff, Find<CharacterEffectPo>(2));
+  Run(0.5f);
+  const auto pane = View<PropTip>()->right;
+  EXPECT_EQ(Seen(pane->icon), "xingge_2");
+  EXPECT_EQ(pane->txtPropName->GetText(), "<color=dde1e3>" + TextOf(17830002) + "</color>");
+  EXPECT_FALSE(pane->txtPropDescLine02->Node().Active());
+  EXPECT_EQ(pane->content->ChildCount(), 0);
 }
 
 TEST_F(ItemTips, ThePaneGrowsWithItsContentAndItsButton) {

@@ -58,7 +58,8 @@ TEST_F(BattleRoot, ADrivingBulletCarriesItsSenderAndGivesItsSpeedBack) {
   Run(0.3f);
   EXPECT_TRUE(Near(boss->Position(), At(4, 2)));
   EXPECT_NEAR(boss->Place().Euler().y, 30, 0.01f);  // due north it doesn't turn
-  Move(kShot, At(4, 2), At(9, 0));
+  Shoot(kShot, At(4, 2));                           // the first has flown on
+  Move(kShot, At(4, 2), At(9, 2));
   EXPECT_EQ(boss->moveSpeed(), 10);
   Receive(ProtocolOut::CMD_CREATURE_MOVESPEED, Varint{kShot}, Varint{1200});
   EXPECT_EQ(boss->moveSpeed(), 12);

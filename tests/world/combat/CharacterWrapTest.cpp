@@ -1,4 +1,5 @@
 #include "config/records/NewMonsterPo.h"
+#include "framework/Facade.h"
 #include "pending/NewGangBattleProxy.h"
 #include "tests/GiveTeam.h"
 #include "tests/world/combat/YardFightTest.h"
