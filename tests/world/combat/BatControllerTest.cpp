@@ -9,7 +9,7 @@ namespace G {
 class BattleBody : public YardFightTest {
  protected:
   using enum ActionID;
-  static constexpr int kStun = 4000002;
+  static constexpr int kStun = 4110071, kSilence = 4110072, kRoot = 4110073;
 
   Ptr<BatController> battle = hero->BatCtrl();
   Ptr<ActController> acts = hero->ActCtrl();
@@ -113,13 +113,33 @@ TEST_F(BattleBody, AHitFlashesTheModelAndLeavesTheDeadAlone) {
   EXPECT_EQ(wolf->hp(), 700);
 }
 
+TEST_F(BattleBody, ANewModelGetsTheBuffsThatStillLast) {
+  const auto wolf = Fighter({.at = At(1, 0)});
+  const auto renewed = [&] {
+    wolf->Dispose();
+    wolf->Init(false, true);
+    Settle();
+    return wolf->BatCtrl()->curAbnormalStatus;
+  };
+  wolf->ReportBuff(1, kStun, 1, 0, 30, 1);
+  wolf->ReportBuff(2, kSilence, 1, 0, 2, 1);
+  wolf->ReportBuff(3, kRoot, 1, 0, 30, 1);
+  wolf->ReportBuff(1, kStun, 1, 0, 0, 1);
+  EXPECT_EQ(renewed(), AbnormalType::notMove | AbnormalType::notAttack | AbnormalType::notSpell);
+  Run(2);
+  EXPECT_EQ(renewed(), AbnormalType::notMove);
+  wolf->ReportBuff(3, 0, 0, 0, 30, 0);
+  EXPECT_EQ(wolf->BatCtrl()->curAbnormalStatus, AbnormalType::none);
+  EXPECT_EQ(renewed(), AbnormalType::none);
+}
+
 TEST_F(BattleBody, TheEndOfABuffFreesAFighterFromAForcedMoveWhereItIs) {
-  hero->characterWrap->ReportBuff(1, kStun, 1, 0, 9, 1);
+  hero->characterWrap->ReportBuff(1, kRoot, 1, 0, 9, 1);
   battle->OnForcemove({}, At(10, 0), {}, {}, 5);
-  hero->characterWrap->ReportBuff(2, kStun, 1, 0, 0, 1);  // it never had that one
+  hero->characterWrap->ReportBuff(2, kRoot, 1, 0, 0, 1);  // it never had that one
   hero->characterWrap->ReportBuff(1, 404, 1, 0, 9, 1);    // no such template
   Run(1);
-  hero->characterWrap->ReportBuff(1, kStun, 1, 0, 0, 1);
+  hero->characterWrap->ReportBuff(1, kRoot, 1, 0, 0, 1);
   EXPECT_EQ(battle->curAbnormalStatus, AbnormalType::none);
   Run(1.5f);
   EXPECT_TRUE(Near(hero->Position(), At(5, 0), 0.2f));

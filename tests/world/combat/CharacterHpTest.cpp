@@ -1,5 +1,7 @@
+#include "engine/widgets/Image.h"
 #include "framework/NotificationConstant.h"
 #include "pending/CharacterInfoBar.h"
+#include "pending/CharacterInfoLayer.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "tests/world/combat/YardFightTest.h"
@@ -31,6 +33,39 @@ class HitPoints : public YardFightTest {
     SceneController::Instance()->getCharacter(victim)->ChangeHp(400, changeValue, by, damageType);
   }
 };
+
+TEST_F(HitPoints, ANumberFloatsWhereThePlayerIsConcerned) {
+  constexpr int kBlocked = 1 << 8, kCritical = 1 << 16, kPiercing = 2 << 16;
+  const std::vector<std::tuple<int, int, int, int, std::string>> cases = {
+      {kBeast, kHero, -7, 0, "minus7 "},
+      {kBeast, kCompanion, -7, kPiercing, "wear minus7 "},
+      {kBeast, kMate, -7, 0, ""},
+      {kHero, kBeast, -7, 0, "minus_player7 "},
+      {kHero, kBeast, -7, kCritical, "crit7 "},
+      {kHero, kBeast, -7, kBlocked | kPiercing, "block minus_player7 "},
+      {kHero, 404, -7, 0, ""},
+      {kHero, kStranger, 7, kCritical, "plus7 "},
+      {kMate, kStranger, 7, 0, "plus7 "},
+      {kMate, kBeast, -7, 0, ""},
+      {kStranger, kMate, 7, 0, ""},
+      {kCompanion, kHero, 7, 0, ""},
+      {kCompanion, kCompanion, 7, 0, "plus7 "},
+  };
+  const auto floating = [] {
+    std::string names;
+    for (const auto& image : CharacterInfoLayer::GetInfoLayer()->hurtNumberLayer->AllBelow<Image>()) {
+      names += image->Node().Name() + " ";
+    }
+    Run(1.2f);
+    return names;
+  };
+  for (const auto& [victim, by, changeValue, damageType, shown] : cases) {
+    Change(victim, by, changeValue, damageType);
+    EXPECT_EQ(floating(), shown) << victim << " by " << by;
+  }
+  hero->ChangeHp(1000, 7, kHero, 0);
+  EXPECT_EQ(floating(), "");  // at full health
+}
 
 TEST_F(HitPoints, ABossBarComesUpInFightsWithTheHerosTeam) {
   Heard shown(NotificationConstant::SHOW_BOSS_INFO_BAR), updated(NotificationConstant::UPDATE_BOSS_INFO_BAR);
