@@ -11,6 +11,7 @@ class BossTrialPoxy : public ModelProxy {
 
   static inline int findNextLevelId = 0;
   int currBossType = 0;
+  int kuaFuTimes = 0;
 };
 
 }  // namespace G

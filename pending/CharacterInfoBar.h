@@ -27,6 +27,8 @@ class CharacterInfoBar : public Component {
   void SetWuXueLevelImg(int /*level*/) {}
   void SetCareerIcon(int /*clanId*/) {}
   void SetTeamIcon(bool /*isShow*/) {}
+  void ShowIconByName(std::string_view /*iconName*/, bool /*isShow*/) {}
+  void ShowChatMsg(const std::string& /*chatMsg*/, float /*time*/, float /*headOffset*/, const Str& /*voice*/) {}
 };
 
 }  // namespace G

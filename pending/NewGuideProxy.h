@@ -11,6 +11,7 @@ class NewGuideProxy {
   static bool IsForcing() { return false; }
   static bool IsInNormalGuide() { return false; }
   static bool isContainInTemplates(std::string_view /*templateName*/) { return false; }
+  static bool IsGuideFinish(int /*index*/) { return true; }
 };
 
 }  // namespace G

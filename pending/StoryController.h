@@ -14,6 +14,9 @@ class StoryController : public Component {
   void playCameraPath(std::string_view /*name*/) {}
   static void update() {}
   static inline Ref<SceneNode> storyRoot;
+  void stopStory() {}
+  void loadTriggerStoryAction(int /*actionGroup*/, int /*showUI*/) {}
+  std::vector<Any> storyActionList;
 };
 
 }  // namespace G

@@ -5,6 +5,8 @@ namespace G {
 class StoryMgr {
  public:
   static inline bool isPlayingCG = false;
+  static inline int weaponResId = 0;
+  static void showStory(int /*storyId*/, int /*actionGroup*/) {}
 };
 
 }  // namespace G

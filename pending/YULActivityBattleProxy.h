@@ -11,6 +11,7 @@ class YULActivityBattleProxy : public ModelProxy {
 
   void RequestArenaEndMatch() {}
   void RequestMingGuangEndMatch() {}
+  int myHSZDCamp = 0;
 };
 
 }  // namespace G

@@ -13,8 +13,8 @@ class Hero : public Player {
  public:
   Ref<G::LookAtCameraIK> LookAtCameraIK;
   EffectSlot handTrailEffect, handTrailEffectLeft;
-  Ref<SceneNode> otherEffect;  // of a collection
-  float idle2Time = 0;         // when it last came to rest or fidgeted
+  EffectSlot otherEffect;  // of a collection or a teleport
+  float idle2Time = 0;     // when it last came to rest or fidgeted
   bool isCamouflageState = false;
 
   Ref<Character> Mover();     // the mount while there is one, else the hero

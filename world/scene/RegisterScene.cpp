@@ -1,7 +1,10 @@
+#include "config/define/UIType.h"
 #include "engine/Engine.h"
+#include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "pending/CharacterInfoLayer.h"
+#include "world/scene/RondomBoxMediator.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
 
@@ -11,6 +14,8 @@ void RegisterScene() {
   Register<CharacterInfoLayer>("CharacterInfoLayer", {"UI/HeadInfoView/CharacterInfoLayer"});
   Register<SceneController>("SceneController");
   AtReset(&SceneController::ForgetAll);
+  Provide<RondomBoxMediator>();
+  Register<RandomBoxUI>("RandomBoxUI", {UIType::PATH_RANDOM_BOX_UI});
 
   using Message::SceneMessage;
   CommandManager::Bind(ProtocolOut::CMD_CAMP_BROADCAST, &SceneMessage::campBroadcast);

@@ -10,18 +10,28 @@
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "pending/AwardFindProxy.h"
 #include "pending/CharacterInfoBar.h"
+#include "pending/MainDungeonProxy.h"
+#include "pending/NewGuideProxy.h"
+#include "pending/NewWelfareProxy.h"
+#include "pending/ShadowProjector.h"
+#include "pending/StoryController.h"
 #include "pending/StoryMgr.h"
+#include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/Text.h"
 #include "world/Ground.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/BuffMgr.h"
+#include "world/combat/TweenEffectController.h"
 #include "world/scene/SceneFunction.h"
 #include "world/scene/SceneType.h"
 
@@ -61,6 +71,51 @@ void SceneController::initHero(const Ptr<CharacterVo>& characterVo, Vector3 posi
   SoundUtil::playBGM(curScenePo->music);
 }
 
+void SceneController::addShadowProjector() {
+  constexpr float kHeight = 4;
+  const auto settings = Facade::Proxy<SettingProxy>();
+  if (!hero || !settings || settings->SettingModel->iQuality <= 0 || _shadowProjector || !curScenePo) return;
+  const auto angles = text::Ints(curScenePo->shadowDirection, '|');
+  const auto light = Quaternion::Euler({static_cast<float>(angles.at(0)), static_cast<float>(angles.at(1)), 0});
+  const auto source = ResourcesMgr::Load<SceneNode>("Template/ShadowProjector");
+  if (!source) return;
+  _shadowProjector = SceneNode::Copy(source, hero->Position() + Vector3::Up * kHeight, light);
+  _shadowProjector->SetName("ShadowProjector");
+  if (const auto projector = _shadowProjector->Get<ShadowProjector>()) projector->_target = &hero->Node();
+}
+
+void SceneController::SetHeroDirOnEnterNewScene() {
+  const auto hero = CurrentHero();
+  if (!hero || !curScenePo) return;
+  hero->characterVo->direct = static_cast<float>(curScenePo->roleRotationY);
+  hero->SetYaw(hero->characterVo->direct);
+  hero->moveDirect = hero->Node().Transform().Forward();
+}
+
+// Builds the windows of a step of the novice guide that is still to come, so that the step needn't wait for them.
+static bool PreloadForGuideStep(int step, std::initializer_list<const char*> windows) {
+  if (NewGuideProxy::IsGuideFinish(step)) return false;
+  for (const char* path : windows) {
+    UIManager::ShowUIAsync({.path = path, .layer = CanvasLayerOption::CachePool},
+                           [path](const Ref<BaseUIView>&) { UIManager::HideUI(Files::NameOf(path), false); });
+  }
+  return true;
+}
+
+void SceneController::preLoadUI() {
+  constexpr int kPetStep = 6, kSkillStep = 29;
+  if (!_isPreLoadPetUI) {
+    _isPreLoadPetUI = PreloadForGuideStep(kPetStep, {"Template/Pet/PetPanelView", "Template/Pet/PetAttributeView",
+                                                     "Template/Pet/PetBattleView", "Template/Pet/PetResultView"});
+  }
+  if (!_isPreLoadSkillUI) {
+    _isPreLoadSkillUI = PreloadForGuideStep(
+        kSkillStep,
+        {"Template/SkillPanel/SkillPanel", "Template/Skill/SkillView", "Template/WaiGongAssemble/WaiGongAssembleView",
+         "Template/WuXueStudy/WaiGongWuXueStudyView", "Template/WuXueUnderstand/WuXueUnderstandChoosView"});
+  }
+}
+
 // Collection points and false walls may be the client's own: the server doesn't announce them.
 void SceneController::addSceneItemList() {
   constexpr int kFirstId = 90000;
@@ -84,6 +139,41 @@ void SceneController::addSceneItemList() {
     vo->interval = entity->interval;
     CharacterMgr::getInstance().addInScene(vo);
   }
+}
+
+static void BeginSceneStory(const ScenePo& scene) {
+  constexpr int kDungeonEntered = 7;
+  if (scene.storyID == 0 || StoryMgr::isPlayingCG) return;
+  StoryMgr::showStory(scene.storyID, 0);
+  const auto story = StoryController::instance;
+  const auto dungeon = Facade::Proxy<MainDungeonProxy>();
+  if (SceneController::isInDungeon && story && dungeon)
+    story->checkConditions({kDungeonEntered, dungeon->GetDungeonID()});
+}
+
+// Each once after a login.
+static void OfferFirstWelfare() {
+  auto& missed = AwardFindProxy::Instance();
+  if (missed.IsFind() && SceneController::sceneState == 0 && !std::exchange(missed.firstShow, true)) {
+    Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW);
+  }
+  auto& welfare = NewWelfareProxy::Instance();
+  if (!std::exchange(welfare.firstShow, true)) welfare.SendMoneyTree();
+}
+
+void SceneController::onMainUIComplete(const Any&, const Ptr<MsgArgs>&) {
+  constexpr int kPeachRobbery = 1;
+  const auto scene = curScenePo;
+  if (!scene) return;  // the player has logged out meanwhile
+  BeginSceneStory(*scene);
+  if (const auto delays = TweenEffectController::Instance()) {
+    delays->DelayToInvokeDo(WhenAlive(RefTo(this), [this] { delayDoAction(false); }), 0.1f);
+  }
+  const bool peaches = scene->type == SceneType::Dungeon && scene->subType == kPeachRobbery;
+  Facade::SendNotification(peaches ? NotificationConstant::UI_PEACH_ROBBERY_OPEN
+                                   : NotificationConstant::UI_PEACH_ROBBERY_CLOSE);
+  Facade::SendNotification(NotificationConstant::ROLE_CAN_SHOW_REVIVE_VIEW);
+  OfferFirstWelfare();
 }
 
 static void ApplySceneRules(const ScenePo& scene) {

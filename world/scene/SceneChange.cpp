@@ -150,7 +150,7 @@ void SceneController::loadSceneFinished() {
   loadingFinished = true;
   StoryMgr::isPlayingCG = false;
   if (!SceneType::IsOpenWorld(curScenePo->type)) UIManager::CleanAllUIExcept({"NpcMiniDialogPanel"});
-  preLoadUI();
+  if (instance) instance->preLoadUI();
 }
 
 bool SceneController::RunParkedTeleport() {

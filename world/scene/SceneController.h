@@ -102,6 +102,7 @@ class SceneController : public Component {
   // The hero's arrival.
   void onHeroEnter(const Ptr<CharacterVo>& characterVo, Vector3 position, Vector3 rotation);
   void addSceneItemList();
+  static void SetHeroDirOnEnterNewScene();
   void delayDoAction(bool watered);  // watered: a sound has announced the arrival
 
   // Targets.
@@ -131,15 +132,32 @@ class SceneController : public Component {
   void resetHeroMove();
   void heroRunStop();
   void cancelHeroAllAction();
+  List<Vector3> getHeroFindPath() const;  // none without a hero, too
+  bool getfollowState() const;
+
+  // At the end of a path.
   void findFoadFinished();
+  static void collectionFinished(int targetUid, int taskId);
+  static void diggingFinished(int targetUid, int taskId);
+  static bool IsSameCollectionObjectAtHSZD(int id);  // true when the hero's camp may not collect that template here
 
-  // Transmit points.
-  static void doEnterScene(int sceneId, int taskId, int mapUid);
+  // Transmit points. Look-ups answer the first of the table that fits, or none.
+  static std::vector<Row<TransmitPo>> getSceneTransmitPos(int sceneId);
+  Row<TransmitPo> getSceneFirstTransmitPo() const;
+  Row<TransmitPo> toTransmitPoBySceneId(int targetSceneId);  // one that the hero can walk to; it is remembered
   void CheckHerTransmitPos();
-  Row<TransmitPo> toTransmitPoBySceneId(int targetSceneId);
-  static bool isKuafuBattle();
-  static bool isArenaScene();
 
+  // Teleports. A map uid other than 0 names an instance of the scene.
+  static void doEnterScene(int sceneId, int taskId, int mapUid);  // after the progress bar
+  static void SendTeleportScene(int sceneId, int taskId);         // at once
+
+  // Kinds of scenes.
+  static bool isKuafuBattle();
+  static bool isDeathFight();
+  static bool isArenaScene() { return isDeathFight() || isKuafuBattle(); }
+
+  // Appends those numbers of "a|b|c" that the list lacks.
+  static List<int> GetListByString(std::string_view msg, List<int> list);
   void dropTreasure(const Ref<Character>& character, const std::string& treasureInfo);
 
  protected:
@@ -164,7 +182,7 @@ class SceneController : public Component {
   void initHero(const Ptr<CharacterVo>& characterVo, Vector3 position, Vector3 rotation);
   void addShadowProjector();
   void addTransmitList();
-  static void preLoadUI();
+  void preLoadUI();
   void SettleHero();
   void CheckMainQuest();
 
@@ -180,6 +198,21 @@ class SceneController : public Component {
   static void LookUpGoal(AutoFindVo& path);
   void ResumePath();
   void FollowPath();
+
+  void Greet(const AutoFindVo& path);
+  void MeetFollowedPlayer();
+  void Collect(const AutoFindVo& path);
+  int TakeCollected(Ptr<CharacterVo> vo, int taskId);
+  void FireCollectionEvent(const CharacterVo& vo, int event);
+  void OpenNoviceWay();
+
+  Row<TransmitPo> GetNearestTransmitPo() const;
+  Row<TransmitPo> getTargetSceneTransmitPo(int targetSceneId) const;
+  bool IsHidden(const TransmitPo& point) const;
+  void transmitScene(Row<TransmitPo> point);
+  void transmitJiangHu(Row<TransmitPo> point);
+  void BeginTeleport(int sceneId, int taskId, int mapUid);
+  void TeleportWithinScene(Row<TransmitPo> point);
 
   // What others ask for over the message bus.
   void stopStory(const Any& sender, const Ptr<MsgArgs>& args);
@@ -197,6 +230,7 @@ class SceneController : public Component {
   bool rayCastUI = false;  // the pointer went down on a window
   Ref<SceneNode> _haloFlare, _shadowProjector;
   Ref<SceneNode> selectEnemyEffect, selectFriendEffect, m_clickEffect;
+  bool _isPreLoadPetUI = false, _isPreLoadSkillUI = false;
   int _autoSelectRange = 0;
   float _autoSelectDuration = 0;                      // since the last pass
   List<NovicePos> m_triggerPosList, m_novicePosList;  // none until they are needed

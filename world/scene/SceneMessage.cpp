@@ -53,18 +53,22 @@ void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfi
       if (const auto dungeon = Facade::Proxy<MainDungeonProxy>(); dungeon && dungeon->dungeonState == kDungeonOver) {
         return send();
       }
-      return G::MessageBox::Show({.title = "",
-                                  .msg = KLocalization::GetLocalString(21800004),
-                                  .okAction = send,
-                                  .stypeType = G::MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                                  .cancleAction = cancel,
-                                  .remainTime = 15,
-                                  .okTitle = KLocalization::GetLocalString(21800005),
-                                  .cancleTitle = KLocalization::GetLocalString(21800006)});
+      return AskToLeaveScene(send, cancel);
     case kForbidden:
       Tip(21800217);
       if (OnCancel) OnCancel();
   }
+}
+
+void SceneMessage::AskToLeaveScene(std::function<void()> leave, std::function<void()> stay) {
+  G::MessageBox::Show({.title = "",
+                       .msg = KLocalization::GetLocalString(21800004),
+                       .okAction = std::move(leave),
+                       .stypeType = G::MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                       .cancleAction = std::move(stay),
+                       .remainTime = 15,
+                       .okTitle = KLocalization::GetLocalString(21800005),
+                       .cancleTitle = KLocalization::GetLocalString(21800006)});
 }
 
 void SceneMessage::RequestJumpStickingPlace() { G::Request(ProtocolIn::CMD_ROLE_BACK_BORN); }

@@ -110,6 +110,8 @@ void SceneController::ResumePath() {
   }
 }
 
+List<Vector3> SceneController::getHeroFindPath() const { return hero ? hero->Mover()->FindPath : List<Vector3>(); }
+
 void SceneController::ClosePathBanner() {
   Facade::SendNotification(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW, {}, "AutoPathFinding");
 }
@@ -125,7 +127,7 @@ void SceneController::resetHeroMove() {
     if (hero->aiFms && hero->currentStatus() == CharacterStatusType::MOVE) {
       hero->aiFms->ChangeStatus(AIStatusType::AI_NOTHING);
     }
-    Destroy(hero->otherEffect);
+    hero->otherEffect.Clear();
   }
   if (const auto cameras = CameraController::instance) cameras->stopCameraAngle();
   GeneralOperationBox::Hide();

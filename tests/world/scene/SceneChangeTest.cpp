@@ -2,6 +2,7 @@
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
 #include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
 #include "login/UserProxy.h"
 #include "net/NetworkProxy.h"
 #include "net/messages/Session.h"
@@ -47,11 +48,25 @@ TEST_F(SceneChange, TheFirstOrderLoadsItsMapAndTheHeroStandsOnIt) {
   EXPECT_EQ(World::Find("HaloFlare")->Transform().Position(), hero->Position() + (Vector3{-32, 33, -32}));
   EXPECT_FALSE(View<LoadingSceneView>());
 
-  // Of the two entities in the village's file, only the second is the client's own.
+  // Of the entities in the village's file, only the second is the client's own.
   const auto scene = SceneController::Instance();
   EXPECT_FALSE(scene->getCharacter(90000));
   EXPECT_EQ(scene->getCharacter(90001)->Position(), (Vector3{30, 0, 70}));
   EXPECT_EQ(scene->getCharacter(90001)->characterVo->interval, 5000);
+}
+
+TEST_F(SceneChange, TheHeroCastsAShadowExceptAtTheLowestQuality) {
+  int& quality = Facade::Proxy<SettingProxy>()->SettingModel->iQuality;
+  quality = 1;
+  EnterScene();
+  const auto& projector = World::Find("ShadowProjector")->Transform();
+  EXPECT_EQ(projector.Position(), (Vector3{50, 4, 50}));
+  EXPECT_NEAR(projector.Euler().x, 50, 0.01f);
+  EXPECT_NEAR(projector.Euler().y, 30, 0.01f);
+
+  quality = 0;
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_FALSE(World::Find("ShadowProjector"));
 }
 
 TEST_F(SceneChange, AnotherMapTakesThePlaceOfAllButTheController) {

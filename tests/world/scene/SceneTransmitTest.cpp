@@ -1,0 +1,173 @@
+#include "config/define/MapType.h"
+#include "config/records/SystemParamPo.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/World.h"
+#include "net/wire/ProtocolIn.h"
+#include "tests/EnterScene.h"
+#include "tests/GameTest.h"
+#include "tests/GiveRole.h"
+#include "tests/GiveTeam.h"
+#include "tests/Heard.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/dialogs/MessageBoxView.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+class SceneTransmit : public GameTest {
+ protected:
+  // The points of the city.
+  static constexpr Vector3 kToVillage{20, 0, 170}, kToIsland{40, 0, 180}, kToDungeon{20, 0, 200}, kById{20, 0, 230};
+
+  static void WalkOnto(Vector3 point) {
+    const auto hero = SceneController::CurrentHero();
+    hero->SetPosition(point + Vector3{5, 0, 0});
+    hero->FindRoad(point);
+    ASSERT_TRUE(Until([&] { return hero->currentStatus() != CharacterStatusType::MOVE; }));
+    Settle();
+  }
+  static void AwaitBar() {
+    ASSERT_TRUE(Until([] { return GeneralOperationBox::IsRunning; }, 60));
+    ASSERT_TRUE(Until([] { return !GeneralOperationBox::IsRunning; }));
+    Settle();
+  }
+};
+
+TEST_F(SceneTransmit, APointToAnotherSceneAsksForItAfterTheBar) {
+  const auto hero = EnterScene();
+  Heard panel(NotificationConstant::SET_CAMPFIGHTINFOPANEL_VIS);
+  EXPECT_EQ(SceneController::Instance()->sceneTransmitSceneNodeDic.size(), 5);
+
+  WalkOnto(kToVillage);
+  EXPECT_EQ(GeneralOperationBox::currType, OperationType::Teleport);
+  EXPECT_TRUE(hero->otherEffect.Get());
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_TELEPORT));
+
+  AwaitBar();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kVillage));
+  EXPECT_EQ(panel.Take<bool>(), std::vector{false});
+}
+
+TEST_F(SceneTransmit, APointOfTheServersIsNamedByItsId) {
+  EnterScene();
+  WalkOnto(kById);
+  AwaitBar();
+  EXPECT_EQ(Sent<msg::C2SChangeMartial3>()->transmitId, 6);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_TELEPORT));
+}
+
+TEST_F(SceneTransmit, PointsThatAreTooHighOrHiddenLeadNowhere) {
+  GiveRole({.level = 9});
+  EnterScene();
+  WalkOnto(kToDungeon);
+  EXPECT_EQ(Tips(), TextOf(21800003));
+
+  SceneController::Instance()->HideOrShowSceneTransmit(false);
+  for (const Vector3 point : {kToVillage, kById}) WalkOnto(point);
+  EXPECT_FALSE(GeneralOperationBox::IsRunning);
+}
+
+TEST_F(SceneTransmit, APointWithinTheSceneMovesTheHeroAtOnce) {
+  const auto hero = EnterScene();
+  WalkOnto(kToIsland);
+  AwaitBar();
+
+  EXPECT_EQ(hero->Position(), (Vector3{395, 0, 392}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, TestScene::kMapUid, 39500, 20, 39200));
+  EXPECT_FALSE(SceneController::targetTransmitPo);
+  EXPECT_FALSE(hero->otherEffect.Get());
+}
+
+TEST_F(SceneTransmit, APathToWhatCannotBeWalkedToGoesThroughAPoint) {
+  constexpr int kHermit = 201003202;
+  const auto hero = EnterScene({.at = {50, 0, 170}});
+  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kCity, kHermit);
+  AwaitBar();
+  EXPECT_EQ(hero->Position(), (Vector3{395, 0, 392}));
+}
+
+TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
+  constexpr int kGuard = 201003201;
+  EnterScene({.id = TestScene::kVillage});
+  Heard finished(NotificationConstant::CHARACTER_FINDROAD_FINISHED);
+
+  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kCity, kGuard, {}, 0, 33);
+  AwaitBar();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kCity));
+  const auto hero = EnterScene();
+  ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }));
+
+  EXPECT_LE(Distance(hero->Position(), {64, 0, 44}), 1.5f);
+  const auto paths = finished.Take<Ptr<AutoFindVo>>();
+  ASSERT_EQ(paths.size(), 1);
+  EXPECT_EQ(paths.front()->taskId, 33);
+}
+
+TEST_F(SceneTransmit, AMapUidNamesTheInstanceButTheDeadStay) {
+  const auto hero = EnterScene();
+  SceneController::doEnterScene(TestScene::kVillage, 0, 812);
+  AwaitBar();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, 812));
+
+  hero->characterVo->batHp = 0;
+  for (const int mapUid : {812, 0}) {
+    SceneController::doEnterScene(TestScene::kVillage, 0, mapUid);
+    AwaitBar();
+  }
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_SUPPER_TELEPORT));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_TELEPORT));
+}
+
+TEST_F(SceneTransmit, WithoutAPointTheServerIsAskedToFreeAPendingPath) {
+  EnterScene();
+  SceneController::SendTeleportScene(TestScene::kCity, 0);
+  Settle();
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_BACK_SCENE_BORN));
+
+  SceneController::autoFindVo = New<AutoFindVo>();
+  SceneController::SendTeleportScene(TestScene::kCity, 0);
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_BACK_SCENE_BORN));
+}
+
+TEST_F(SceneTransmit, TheBonfireHasACommandOfItsOwnAndADungeonAsksFirst) {
+  const int bonfire = ParamInt(168);
+  EnterScene();
+  SceneController::SendTeleportScene(bonfire, 0);
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND));
+
+  SceneController::isInDungeon = true;
+  SceneController::SendTeleportScene(bonfire, 0);
+  Settle();
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND));
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_TELEPORT));
+}
+
+TEST_F(SceneTransmit, ASceneForTeamsWarnsThoseWithoutOne) {
+  constexpr int kForTeams = 205002;
+  EnterScene();
+
+  SceneController::doEnterScene(kForTeams, 0, 812);
+  EXPECT_EQ(View<MessageBoxView>()->txtDetailMsg->GetText(), TextOf(21800007));
+  EXPECT_FALSE(GeneralOperationBox::IsRunning);
+  Press(View<MessageBoxView>()->btnOk);
+  AwaitBar();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, kForTeams));
+
+  GiveTeam({});
+  SceneController::doEnterScene(kForTeams, 0, 812);
+  AwaitBar();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, 812));
+}
+
+TEST(SceneNumbers, JoinAListOnlyOnce) {
+  EXPECT_EQ(*SceneController::GetListByString("3|5|3|7", std::vector{7}), (std::vector{7, 3, 5}));
+}
+
+}  // namespace G

@@ -1,0 +1,63 @@
+// The part of SceneController that does what other features ask for over the message bus.
+#include "config/helpers/StringUtil.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/MessagerMgr.h"
+#include "pending/CharacterInfoBar.h"
+#include "pending/ChatVO.h"
+#include "pending/RobotController.h"
+#include "pending/StoryController.h"
+#include "world/characters/CharacterMgr.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+static Any FirstMsgArgument(const Ptr<MsgArgs>& args) {
+  return args && !args->paramList.empty() ? args->paramList.front() : Any();
+}
+
+void SceneController::stopStory(const Any&, const Ptr<MsgArgs>&) {
+  if (const auto story = StoryController::instance) story->stopStory();
+}
+
+void SceneController::OnCheckFollowCaptain(const Any&, const Ptr<MsgArgs>&) {
+  if (!hero) return;
+  captainSceneId = -1;
+  hero->checkFollowCaptain();
+  CharacterMgr::resetRolesInfoBar();
+}
+
+void SceneController::receiveChat(const Any&, const Ptr<MsgArgs>& args) {
+  constexpr int kBubbleSeconds = 5;
+  const auto line = FirstMsgArgument(args).Try<Ptr<ChatVO>>().value_or(nullptr);
+  const auto speaker = line ? getCharacterByRoleId(line->senderId) : nullptr;
+  if (speaker && speaker->characterInfoBar)
+    speaker->characterInfoBar->ShowChatMsg(line->message, kBubbleSeconds, 0, {});
+}
+
+void SceneController::npcFollowPlayer(const Any&, const Ptr<MsgArgs>& args) {
+  if (!curScenePo || curScenePo->type != SceneType::Field) return;
+  const auto npcs = FirstMsgArgument(args).Try<std::string>();
+  RobotController::AddRobotNpc(npcs ? StringUtil::SplitOften1(*npcs) : std::vector<std::string>());
+}
+
+void SceneController::clearFollowNpc(const Any&, const Ptr<MsgArgs>&) { RobotController::ClearAllRobotNpc(); }
+
+void SceneController::followToPlayer(const Any&, const Ptr<MsgArgs>& args) {
+  followRoleId = FirstMsgArgument(args).As<std::int64_t>();
+  TeamProxy::QueryPos(followRoleId);
+}
+
+bool SceneController::getfollowState() const { return bool(getCharacter(folllowUid)); }
+
+void SceneController::onChangeAvatar(const Any&, const Ptr<MsgArgs>&) {
+  if (hero) hero->resetHeroMaterial();
+}
+
+void SceneController::onShowIconByName(const Any&, const Ptr<MsgArgs>& args) {
+  if (!hero || !hero->characterInfoBar) return;
+  hero->characterInfoBar->ShowIconByName("wine_2", FirstMsgArgument(args).As<bool>());
+}
+
+}  // namespace G
