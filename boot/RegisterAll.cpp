@@ -18,6 +18,7 @@ namespace G {
 void RegisterActions();
 void RegisterCamera();
 void RegisterCombat();
+void RegisterChat();
 void RegisterControl();
 void RegisterCultivation();
 void RegisterEffects();
@@ -64,6 +65,7 @@ void RegisterAll() {
   G::RegisterBag();
   G::RegisterCombat();
   G::RegisterBuffs();
+  G::RegisterChat();
   G::RegisterConfig();
   G::RegisterCultivation();
   G::RegisterControl();

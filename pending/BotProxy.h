@@ -10,6 +10,7 @@ class BotProxy : public ModelProxy {
   void Reset() override {}
   int maxPoints() const { return 0; }
   int maxBotTime() const { return 0; }
+  bool showBotBulletScreen(std::int64_t /*role*/) const { return false; }
   void gotoBotArea() {}
   void requestBotResponse() {}
   void stopBotResponse() {}

@@ -7,6 +7,7 @@ namespace G {
 class CircleProxy {
  public:
   static inline std::string circleUrl;
+  static std::string press(const std::string& inputBytes) { return inputBytes; }
 };
 
 }  // namespace G

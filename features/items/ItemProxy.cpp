@@ -4,7 +4,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ChatProxy.h"
+#include "features/chat/ChatProxy.h"
 #include "pending/TorvinProxy.h"
 #include "pending/VipProxy.h"
 #include "ui/dialogs/PopTips.h"

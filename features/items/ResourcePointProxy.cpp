@@ -8,7 +8,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
-#include "pending/ChatProxy.h"
+#include "features/chat/ChatProxy.h"
 #include "pending/EquipProxy.h"
 #include "pending/ExperienceProxy.h"
 #include "pending/VipProxy.h"

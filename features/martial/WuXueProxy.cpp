@@ -11,7 +11,7 @@
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Martial.h"
-#include "pending/ChatProxy.h"
+#include "features/chat/ChatProxy.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G {

@@ -4,7 +4,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ChatProxy.h"
+#include "features/chat/ChatProxy.h"
 
 namespace Message {
 
@@ -38,8 +38,7 @@ void ExpAddMessage::ReceiveAddReduceTip(ByteArray& command) {
   for (int* field : {&gain->total, &gain->serverLvAddValue, &gain->doubleAddValue}) *field = command.ReadVarint32();
   NoteSender::SendNotification(NotificationConstant::EXP_ADDREDUCE_TIP, gain);
   if (const auto chat = G::Facade::Proxy<G::ChatProxy>()) {
-    chat->receiveExtraExp(std::to_string(gain->total), std::to_string(gain->serverLvAddValue),
-                          std::to_string(gain->doubleAddValue));
+    chat->receiveExtraExp(gain->total, gain->serverLvAddValue, gain->doubleAddValue);
   }
 }
 

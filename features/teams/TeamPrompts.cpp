@@ -3,7 +3,7 @@
 #include "config/KLocalization.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ChatVO.h"
+#include "features/chat/ChatVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

@@ -13,7 +13,7 @@
 #include "login/UserPersistentData.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/ChatProxy.h"
+#include "features/chat/ChatProxy.h"
 #include "pending/SendGetSomeOneSaysRequestVO.h"
 #include "pending/WuXueTips.h"
 #include "ui/dialogs/PopTips.h"
@@ -95,9 +95,9 @@ void TextHref::ShowItemSource(int itemId) {
 void TextHref::ShowItem(std::string, std::int64_t key) {
   const auto chat = EmberFacade::Proxy<ChatProxy>();
   if (!chat) return;
-  const auto text = chat->dicReceiveItemVoJasonStr.find(std::to_string(key));
-  if (text == chat->dicReceiveItemVoJasonStr.end()) return Tip(21801428);
-  const auto item = ItemProxy::toItemVoByJson(text->second);
+  const std::string* snapshot = chat->dicReceiveItemVoJasonStr.Find(std::to_string(key));
+  if (!snapshot) return Tip(21801428);
+  const auto item = ItemProxy::toItemVoByJson(*snapshot);
   const auto po = item ? Find<NewItemPo>(item->itemId) : Row<NewItemPo>();
   if (!po) return;
   constexpr int kEquipment = 2;

@@ -5,7 +5,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Image.h"
 #include "framework/EmberFacade.h"
-#include "pending/ChatProxy.h"
+#include "features/chat/ChatProxy.h"
 #include "pending/DynamicEmotionAnimView.h"
 #include "ui/images/SpriteManager.h"
 #include "util/Markup.h"

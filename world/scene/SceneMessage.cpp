@@ -12,7 +12,7 @@
 #include "login/UserProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/ChatProxy.h"
+#include "features/chat/ChatProxy.h"
 #include "pending/GameNoticeProxy.h"
 #include "pending/MainDungeonProxy.h"
 #include "pending/StoryController.h"
@@ -147,8 +147,7 @@ void SceneMessage::finishTreasureMsg(ByteArray&) {
   const std::string text = KLocalization::GetLocalString(21800223).Text();
   G::PopTips::ShowPopTips(text);
   if (const auto chat = Facade::Proxy<G::ChatProxy>()) {
-    chat->receiveChat(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, 0, "", 0, text, 0, 0, 0, 0, {},
-                      ChatType::CHAT_SHOW_TYPE_PRUE_TEXT, -1, -1);
+    chat->receiveNotice(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, text);
   }
 }
 

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "util/OrderedMap.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace G {
+
+struct ItemVO;
+
+// What a chat text carries besides words: emotions, links, and snapshots of linked items, so that everyone who clicks
+// sees that very piece. The chat model offers all of it.
+class ChatMarkup {
+ public:
+  using Texts = OrderedMap<std::string, std::string>;
+  using Emotions = OrderedMap<std::string, List<Ref<Sprite>>>;  // frames by id
+
+  // Emotions with a higher id are big.
+  static constexpr int kLastSmallEmotion = 1000;
+
+  OrderedMap<int, std::string> dicInputEquip;  // names of the equipment chosen for the line being written
+  Texts dicReceiveItemVoJasonStr;              // the latest snapshots by key, for clicks
+
+  static std::string buildShowItemString(int itemID);
+  static std::string buildShowEquipString(int itemID, std::string_view dicKey);
+
+  // Answers how many of that name were chosen before; 0 when the key is taken.
+  int addDicInputEquip(int key, const std::string& name);
+  // The link for a placeholder of the input box, such as "[name]".
+  void addShowItemString(const std::string& key, const std::string& value);
+  void addSendItemVoJasonStr(const std::string& key, const Ptr<ItemVO>& vo);
+  void addReceiveItemVoJasonStr(const std::string& key, const Ptr<ItemVO>& vo);
+  void addReceiveJasonStr(const std::string& key, std::string jason);
+
+  // A typed text as a speech bubble shows it.
+  std::string SendStr(std::string_view s);
+  // A typed text as it is sent: what is shown, then "&key-snapshot" for each linked item.
+  std::string SendStr2(std::string_view s);
+  static std::string_view ShownPart(std::string_view wireText) { return wireText.substr(0, wireText.find('&')); }
+  // Keeps the snapshots for clicks, but for broken ones, and answers what is shown.
+  std::string TakeSnapshots(std::string_view wireText);
+
+  void loadEmotionPic();
+  const Emotions& _dicDynamicEmotion();  // empty while the atlas is on its way
+  List<Ref<Sprite>> getListSprite(std::string_view key) const;
+  static std::vector<std::string> fastTermList();
+
+ protected:
+  Texts dicSendItemVoJasonStr;  // snapshots for the line being written
+
+ private:
+  void loadEmotionSprite();
+  std::string WithEmotions(std::string_view s, float bigWidth);
+  std::string WithLinks(std::string_view s) const;
+
+  Texts dicShowItemString;
+  Emotions dicDynamicEmotion;
+};
+
+}  // namespace G

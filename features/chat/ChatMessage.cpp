@@ -1,0 +1,73 @@
+#include "features/chat/ChatMessage.h"
+
+#include "config/define/ChatType.h"
+#include "engine/device/Preferences.h"
+#include "features/chat/ChatProxy.h"
+#include "features/chat/VoiceMgr.h"
+#include "framework/NotificationConstant.h"
+#include "net/wire/MessageUtil.h"
+
+namespace Message {
+
+using G::ByteArray;
+using G::ChatProxy;
+using G::ChatType;
+
+void ChatMessage::gmChat(ByteArray& command) {
+  G::ChatVO line;
+  line.senderName = command.ReadString();
+  line.senderId = command.ReadLong();
+  for (int* field : {&line.clan, &line.gender, &line.lv, &line.faction, &line.channelId}) *field = command.ReadVarint32();
+  const std::string content = command.ReadString();
+  for (int* field : {&line.decoPhotoId, &line.decoPopId, &line.voiceSec}) *field = command.ReadVarint32();
+  if (line.voiceSec != 0) line.voiceID = command.ReadBytes();
+
+  const bool recruits = line.channelId == ChatType::CHAT_TYPE_CHANNEL_RECRUIT ||
+                        line.channelId == ChatType::CHAT_TYPE_CHANNEL_RAID_RECRUIT;
+  if (recruits && engine::Preferences::Int("Setting_bInvitation_Team") == 0) return;
+
+  const auto chat = ChatProxy::Instance();
+  const bool gmText = line.channelId == ChatType::CHAT_TYPE_CHANNEL_GM && line.voiceSec == 0;
+  line.chatShowType = gmText ? ChatType::CHAT_SHOW_TYPE_GM : ChatType::CHAT_SHOW_TYPE_NORMAL;
+  line.message = chat->TakeSnapshots(content);
+  chat->receiveChat(std::move(line));
+}
+
+void ChatMessage::receivePrivateChat(ByteArray& command) {
+  const auto line = engine::New<G::PrivateChatInfoVo>();
+  line->ReadFromByteArray(command);
+  line->content = ChatProxy::Instance()->TakeSnapshots(line->content);
+  if (!line->IsMine()) {
+    G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_CHECK_IF_SHOW_RED);
+    G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
+  }
+  if (line->voiceSec > 0) G::VoiceMgr::httpGetVoice(line->voiceKey);
+  ChatProxy::addPrivateChatInfor(line);
+}
+
+void ChatMessage::digTreasureBroadcast(ByteArray& command) {
+  const auto scenes = G::MessageUtil::ReadIntegerList(command);
+  const std::int64_t digger = command.ReadLong();
+  ChatProxy::Instance()->digTreasureBroadcast(digger, command.ReadString(), scenes);
+}
+
+void ChatMessage::receiveSystemMessage(ByteArray& command) {
+  constexpr std::size_t kNumbers = 9, kCount = 4, kItemId = 6;  // the others aren't shown
+  const std::string senderName = command.ReadString();
+  const std::int64_t senderId = command.ReadLong();
+  std::array<int, kNumbers> numbers{};
+  for (int& number : numbers) number = command.ReadVarint32();
+  ChatProxy::Instance()->giftMessge(senderId, senderName, numbers.at(kCount), numbers.at(kItemId));
+}
+
+void ChatMessage::tianGangBroad(ByteArray& command) {
+  ChatProxy::Instance()->tianGangBroad(G::ReadList<std::uint8_t, int>(command, std::mem_fn(&ByteArray::ReadVarint32)));
+}
+
+void ChatMessage::equipMakeBroad(ByteArray& command) {
+  const std::int64_t maker = command.ReadLong();
+  const std::string name = command.ReadString();
+  ChatProxy::Instance()->equiqMakeBroad(maker, name, command.ReadVarint32());
+}
+
+}  // namespace Message

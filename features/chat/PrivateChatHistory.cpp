@@ -1,0 +1,197 @@
+#include "features/chat/PrivateChatHistory.h"
+
+#include "config/helpers/StringUtil.h"
+#include "engine/device/Preferences.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/wire/ByteArray.h"
+#include "util/Format.h"
+#include "util/Text.h"
+
+namespace G {
+namespace {
+
+// What is stored, in its order.
+auto PrivateChatFields(PrivateChatRoleVo& vo) {
+  return std::tie(vo.roleId, vo.roleName, vo.lv, vo.clan, vo.guildId, vo.signature, vo.faction);
+}
+
+auto PrivateChatFields(PrivateChatInfoVo& vo) {
+  return std::tie(vo.senderRoleId, vo.senderRoleName, vo.senderLv, vo.senderClan, vo.senderFaction, vo.senderGuildId,
+                  vo.senderSignature, vo.receiverRoleId, vo.receiverRoleName, vo.receiverLv, vo.receiverClan,
+                  vo.receiverFaction, vo.receiverGuildId, vo.receiverSignature, vo.content, vo.sendTime, vo.voiceKey,
+                  vo.voiceSec, vo.myPhotoId, vo.myPopId);
+}
+
+// The stored form: fields joined by '|', records by '@'.
+class PrivateChatRecord {
+ public:
+  static constexpr char kFieldMark = '|', kRecordMark = '@';
+
+  static std::vector<std::string> Load(const std::string& key, char mark) {
+    const std::string stored = engine::Preferences::Text(key);
+    return stored.empty() ? std::vector<std::string>() : StringUtil::Split(stored, mark);
+  }
+
+  static void Store(const std::string& key, const std::vector<std::string>& pieces, char mark) {
+    engine::Preferences::SetText(key, text::Join(pieces, std::string(1, mark)));
+  }
+
+  static std::string Write(auto vo) {
+    const auto join = [](const auto&... field) { return text::Join(std::vector{Written(field)...}, "|"); };
+    return std::apply(join, PrivateChatFields(vo));
+  }
+
+  // None when damaged. Older records end early: the members from `required` on then keep their defaults.
+  template <class Vo>
+  static Ptr<Vo> Read(std::string_view record, std::size_t required) {
+    const auto pieces = StringUtil::Split(record, kFieldMark);
+    const auto vo = New<Vo>();
+    const auto read = [&](auto&... field) {
+      if (pieces.size() < required || pieces.size() > sizeof...(field)) return false;
+      auto piece = pieces.begin();
+      return ((piece == pieces.end() || Take(*piece++, field)) && ...);
+    };
+    return std::apply(read, PrivateChatFields(*vo)) ? vo : Ptr<Vo>();
+  }
+
+ private:
+  // Older records escaped nothing, so the escape is a character that nobody can have typed.
+  static constexpr char kEscape = '\x1b';
+  static constexpr std::string_view kReserved = "|@\x1b", kEscaped = "bae";
+
+  static std::string Written(std::int64_t number) { return std::to_string(number); }
+  static std::string Written(const std::string& plain) {
+    std::string stored;
+    for (const char c : plain) {
+      const std::size_t reserved = kReserved.find(c);
+      stored += reserved == std::string_view::npos ? std::string{c} : std::string{kEscape, kEscaped.at(reserved)};
+    }
+    return stored;
+  }
+
+  template <std::integral T>
+  static bool Take(std::string_view stored, T& number) {
+    const auto value = text::TryLong(stored);
+    if (!value || !std::in_range<T>(*value)) return false;
+    number = static_cast<T>(*value);
+    return true;
+  }
+  static bool Take(std::string_view stored, std::string& plain) {
+    bool escaped = false;
+    for (const char c : stored) {
+      if (escaped && kEscaped.find(c) != std::string_view::npos) {
+        plain.back() = kReserved.at(kEscaped.find(c));
+      } else {
+        plain += c;
+      }
+      escaped = c == kEscape;
+    }
+    return true;
+  }
+};
+
+}  // namespace
+
+void PrivateChatInfoVo::ReadFromByteArray(ByteArray& bytes) {
+  senderRoleId = bytes.ReadLong();
+  senderRoleName = bytes.ReadString();
+  for (int* field : {&senderLv, &senderClan, &senderFaction}) *field = bytes.ReadVarint32();
+  senderGuildId = bytes.ReadLong();
+  senderSignature = bytes.ReadString();
+  for (int* field : {&myPhotoId, &myPopId}) *field = bytes.ReadVarint32();
+
+  receiverRoleId = bytes.ReadLong();
+  receiverRoleName = bytes.ReadString();
+  for (int* field : {&receiverLv, &receiverClan, &receiverFaction}) *field = bytes.ReadVarint32();
+  receiverGuildId = bytes.ReadLong();
+  receiverSignature = bytes.ReadString();
+
+  content = bytes.ReadString();
+  for (int* field : {&targetPhotoId, &targetPopId}) *field = bytes.ReadVarint32();
+  sendTime = bytes.ReadLong();
+  voiceSec = bytes.ReadVarint32();
+  if (voiceSec > 0) voiceKey = bytes.ReadBytes();
+}
+
+bool PrivateChatInfoVo::IsMine() const { return senderRoleId == MyRole().roleid; }
+
+PrivateChatRoleVo PrivateChatInfoVo::Partner() const {
+  if (!IsMine()) return {senderRoleId, senderRoleName, senderLv, senderClan, senderGuildId, senderSignature, senderFaction};
+  return {receiverRoleId, receiverRoleName, receiverLv, receiverClan, receiverGuildId, receiverSignature, receiverFaction};
+}
+
+void PrivateChatHistory::addPrivateChatInfor(const Ptr<PrivateChatInfoVo>& vo) {
+  constexpr std::size_t kMostLines = 31;
+  const PrivateChatRoleVo partner = vo->Partner();
+  updateAllPrivateRole(partner);
+  updatePrivateRole(partner);
+
+  const std::string key = LinesKey(partner.roleId);
+  auto records = PrivateChatRecord::Load(key, PrivateChatRecord::kRecordMark);
+  records.push_back(PrivateChatRecord::Write(*vo));
+  if (records.size() > kMostLines) records.erase(records.begin(), records.end() - kMostLines);
+  PrivateChatRecord::Store(key, records, PrivateChatRecord::kRecordMark);
+  NoteSender::SendNotification(NotificationConstant::ADD_PRIVATE_CHAT_INFOR, vo);
+}
+
+List<Ptr<PrivateChatInfoVo>> PrivateChatHistory::readPrivateChatInforList(std::int64_t roleID) {
+  constexpr std::size_t kWithoutDecorations = 18;
+  const auto records = PrivateChatRecord::Load(LinesKey(roleID), PrivateChatRecord::kRecordMark);
+  if (records.empty()) return {};
+  std::vector<Ptr<PrivateChatInfoVo>> lines;
+  for (const std::string& record : records) {
+    if (const auto line = PrivateChatRecord::Read<PrivateChatInfoVo>(record, kWithoutDecorations)) lines.push_back(line);
+  }
+  return lines;
+}
+
+Ptr<PrivateChatRoleVo> PrivateChatHistory::readPrivateChatRole(std::int64_t roleID) {
+  constexpr std::size_t kWithoutSignature = 5;
+  return PrivateChatRecord::Read<PrivateChatRoleVo>(engine::Preferences::Text(PartnerKey(roleID)), kWithoutSignature);
+}
+
+std::vector<Ptr<PrivateChatRoleVo>> PrivateChatHistory::readAllPrivateChatRole() {
+  std::vector<Ptr<PrivateChatRoleVo>> partners;
+  for (const std::string& id : PrivateChatRecord::Load(PartnersKey(), PrivateChatRecord::kFieldMark)) {
+    partners.push_back(readPrivateChatRole(text::Long(id, 0)));
+  }
+  return partners;
+}
+
+void PrivateChatHistory::deletePrivateChatHistory(std::int64_t roleId) {
+  deletePrivateChatInfor(roleId);
+  deletePrivateChatRole(roleId);
+}
+
+void PrivateChatHistory::deletePrivateChatInfor(std::int64_t roleId) { engine::Preferences::Delete(LinesKey(roleId)); }
+
+void PrivateChatHistory::deletePrivateChatRole(std::int64_t roleId) {
+  auto ids = PrivateChatRecord::Load(PartnersKey(), PrivateChatRecord::kFieldMark);
+  if (std::erase(ids, std::to_string(roleId)) > 0) PrivateChatRecord::Store(PartnersKey(), ids, PrivateChatRecord::kFieldMark);
+  engine::Preferences::Delete(PartnerKey(roleId));
+}
+
+void PrivateChatHistory::updateAllPrivateRole(const PrivateChatRoleVo& vo) {
+  auto ids = PrivateChatRecord::Load(PartnersKey(), PrivateChatRecord::kFieldMark);
+  const std::string id = std::to_string(vo.roleId);
+  if (std::ranges::find(ids, id) != ids.end()) return;
+  ids.push_back(id);
+  PrivateChatRecord::Store(PartnersKey(), ids, PrivateChatRecord::kFieldMark);
+}
+
+void PrivateChatHistory::updatePrivateRole(const PrivateChatRoleVo& vo) {
+  if (vo.roleId != MyRole().roleid) engine::Preferences::SetText(PartnerKey(vo.roleId), PrivateChatRecord::Write(vo));
+}
+
+std::string PrivateChatHistory::PartnersKey() { return Format("Msg_Private_Infor_ALL_Key_{0}_", MyRole().roleid); }
+
+std::string PrivateChatHistory::PartnerKey(std::int64_t roleId) {
+  return Format("Msg_Private_Role_Key_{0}_{1}", MyRole().roleid, roleId);
+}
+
+std::string PrivateChatHistory::LinesKey(std::int64_t roleId) {
+  return Format("Msg_Private_Infor_Key_{0}_{1}", MyRole().roleid, roleId);
+}
+
+}  // namespace G

@@ -1,0 +1,31 @@
+#include "config/define/UIType.h"
+#include "features/chat/ChannelMsgProxy.h"
+#include "features/chat/ChatMessage.h"
+#include "features/chat/ChatProxy.h"
+#include "features/chat/KuafuChatProxy.h"
+#include "features/chat/VoiceProcess.h"
+#include "features/chat/voice/ChatVoiceMediator.h"
+#include "framework/Provide.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+void RegisterChat() {
+  Provide<ChannelMsgProxy>();
+  Provide<ChatProxy>();
+  Provide<ChatVoiceMediator>();
+  Provide<KuafuChatProxy>();
+  engine::Register<ChatVoiceView>("ChatVoiceView", {UIType::PATH_CHAT_VOICE_RECORD});
+  engine::Register<VoiceProcess>("VoiceProcess");
+
+  using Message::ChatMessage;
+  CommandManager::Bind(ProtocolOut::CMD_GM_MSG_CALLBACK, &ChatMessage::gmChat);
+  CommandManager::Bind(ProtocolOut::CMD_SEND_PRIVATE_MSG, &ChatMessage::receivePrivateChat);
+  CommandManager::Bind(ProtocolOut::CMD_VISIT_HUNDRED_REFRESH, &ChatMessage::digTreasureBroadcast);
+  CommandManager::Bind(ProtocolOut::CMD_SEND_MSG_PRESENT, &ChatMessage::receiveSystemMessage);
+  CommandManager::Bind(ProtocolOut::CMD_TIANGANG_REFRESHBROAD, &ChatMessage::tianGangBroad);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_MAKE_BROAD, &ChatMessage::equipMakeBroad);
+}
+
+}  // namespace G

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "features/chat/ChatVO.h"
+#include "util/Singleton.h"
+
+namespace engine {
+class AudioSource;
+}
+
+namespace G {
+
+// Records and plays voice lines. A clip travels by the web service of the friends' circle; its line carries the key.
+class VoiceMgr : public Singleton<VoiceMgr> {
+ public:
+  using DelegateVoice = Delegate<const std::string&, const Ptr<ChatVoiceVo>&>;
+
+  static constexpr int frequency = 8000;  // samples a second
+  static constexpr int maxLengthInSec = 8;
+
+  static VoiceMgr& getInstance() { return Instance(); }
+
+  // Told the text of its line when a clip has been stored. The window that sets it sends the line.
+  DelegateVoice onChatVoiceFromServer;
+
+  // False while a recording is under way, and without a microphone.
+  bool startRecord();
+  void stopRecord(int channel, std::int64_t sender, std::int64_t receiver);  // and upload it
+  void DropRecording();
+
+  static void httpGetVoice(const std::string& key);  // and play it
+  // All other sound pauses meanwhile.
+  void playVoice(std::span<const float> data);
+  // As a clip of so many seconds; what is longer is cut.
+  static void PlayOn(engine::AudioSource& source, std::span<const float> data, int seconds);
+  // Plays the oldest upload that is on its way, and hands it to the listener without waiting for the service.
+  void test();
+
+  // 16 bits a sample, low byte first.
+  static std::string floatToByte(std::span<const float> floatData);
+  static std::vector<float> byteToFloat(std::string_view byteData);
+
+ private:
+  static constexpr float rescaleFactor = 32767;
+
+  static Ref<engine::AudioSource> MakeSource(const std::string& name);
+  int RecordedSeconds() const;
+  void sendVoice(const Ptr<ChatVoiceVo>& vo);
+  void Uploaded(const Ptr<ChatVoiceVo>& vo, std::string_view body);
+  void Downloaded(std::string_view body);
+
+  Ref<engine::AudioSource> voiceRecord;  // has a clip only during a recording
+  Ref<engine::AudioSource> voicePlay;
+  float recordTime = 0;
+  std::vector<Ptr<ChatVoiceVo>> voiceSend;  // uploads on their way
+};
+
+}  // namespace G

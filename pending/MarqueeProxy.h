@@ -1,0 +1,12 @@
+#pragma once
+
+#include "util/Names.h"
+
+namespace G {
+
+class MarqueeProxy {
+ public:
+  static void ResposeMarqueemsg(const std::string& /*content*/) {}
+};
+
+}  // namespace G
