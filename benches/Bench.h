@@ -15,3 +15,5 @@ void Figure(std::string_view name, double value, std::string_view unit = {});
 
 // The shortest of several runs in seconds; `prepare` is not counted.
 double BestSeconds(int runs, const std::function<void()>& prepare, const std::function<void()>& run);
+
+double MemoryInUse();  // on the heap, in MB

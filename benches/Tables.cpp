@@ -1,5 +1,4 @@
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 #include <rapidjson/document.h>
 
 #include "benches/Bench.h"
@@ -64,11 +63,6 @@ TableTexts AllTableTexts(std::vector<F::Item::ItemGroup*>& groups, G::RecordList
   };
   (add(F::Item::StaticGroup<T>::Get(), sizeof(T)), ...);
   return texts;
-}
-
-double MemoryInUse() {
-  const auto info = mallinfo2();
-  return static_cast<double>(info.uordblks + info.hblkhd) / 1e6;
 }
 
 void BenchRecords() {

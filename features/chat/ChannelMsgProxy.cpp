@@ -21,7 +21,8 @@ void ChannelMsgProxy::ResponseS2CMsg(const msg::S2CMsg& s2CMsg) {
   const std::string notice = FormatList(texts.front(), std::vector<FormatArg>(texts.begin() + 1, texts.end()));
   for (const msg::ChannelType channel : s2CMsg.channelType) {
     if (channel == msg::ChannelType::CHANNEL_MARQUEE) MarqueeProxy::ResposeMarqueemsg(notice);
-    if (channel == msg::ChannelType::CHANNEL_GUILD) ChatProxy::Instance()->MarqueeMessge(ChatType::CHAT_TAB_GUILD, notice);
+    if (channel == msg::ChannelType::CHANNEL_GUILD)
+      ChatProxy::Instance()->MarqueeMessge(ChatType::CHAT_TAB_GUILD, notice);
   }
 }
 

@@ -50,7 +50,8 @@ std::string ChatMarkup::buildShowEquipString(int itemID, std::string_view dicKey
 
 int ChatMarkup::addDicInputEquip(int key, const std::string& name) {
   if (dicInputEquip.Find(key)) return 0;
-  const auto namesakes = std::ranges::count(dicInputEquip | std::views::values, name);
+  const auto namesakes =
+      std::ranges::count_if(dicInputEquip, [&](const auto& chosen) { return chosen.second == name; });
   dicInputEquip.Add(key, name);
   return static_cast<int>(namesakes);
 }
@@ -121,7 +122,8 @@ std::string ChatMarkup::WithEmotions(std::string_view s, float bigWidth) {
 std::string ChatMarkup::WithLinks(std::string_view s) const {
   std::string shown;
   while (!s.empty()) {
-    const auto link = std::ranges::find_if(dicShowItemString, [&](const auto& one) { return s.starts_with(one.first); });
+    const auto link =
+        std::ranges::find_if(dicShowItemString, [&](const auto& one) { return s.starts_with(one.first); });
     const bool found = link != dicShowItemString.end();
     shown += found ? link->second : s.substr(0, 1);
     s.remove_prefix(found ? link->first.size() : 1);
@@ -141,7 +143,8 @@ void ChatMarkup::loadEmotionSprite() {
   for (const ChatEmotion& emotion : kChatEmotions) {
     std::vector<Ref<Sprite>> frames;
     for (int number = 1; number <= emotion.frames; ++number) {
-      if (const auto frame = SpriteManager::GetSprite(kChatEmotionAtlas, emotion.Frame(number))) frames.push_back(frame);
+      if (const auto frame = SpriteManager::GetSprite(kChatEmotionAtlas, emotion.Frame(number)))
+        frames.push_back(frame);
     }
     if (!frames.empty()) dicDynamicEmotion.Add(std::to_string(emotion.id), std::move(frames));
   }

@@ -17,7 +17,8 @@ void ChatMessage::gmChat(ByteArray& command) {
   G::ChatVO line;
   line.senderName = command.ReadString();
   line.senderId = command.ReadLong();
-  for (int* field : {&line.clan, &line.gender, &line.lv, &line.faction, &line.channelId}) *field = command.ReadVarint32();
+  for (int* field : {&line.clan, &line.gender, &line.lv, &line.faction, &line.channelId})
+    *field = command.ReadVarint32();
   const std::string content = command.ReadString();
   for (int* field : {&line.decoPhotoId, &line.decoPopId, &line.voiceSec}) *field = command.ReadVarint32();
   if (line.voiceSec != 0) line.voiceID = command.ReadBytes();

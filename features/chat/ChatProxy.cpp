@@ -101,10 +101,10 @@ void ChatProxy::receiveNotice(int channel, std::string text, std::int64_t roleID
 }
 
 void ChatProxy::AddChatMsg(std::string_view commands) {
-  constexpr int kHeadPieces = 2;
+  constexpr std::size_t kHeadPieces = 2;
   const auto pieces = StringUtil::Split(commands, '|');
-  for (const std::string& record : pieces | std::views::drop(kHeadPieces)) {
-    if (const auto line = ChatVO::Parse(record)) File(line);
+  for (std::size_t i = kHeadPieces; i < pieces.size(); ++i) {
+    if (const auto line = ChatVO::Parse(pieces.at(i))) File(line);
   }
 }
 
@@ -117,7 +117,8 @@ void ChatProxy::Store(const Ptr<ChatVO>& line) {
 
 List<Ptr<ChatVO>> ChatProxy::GetChatVoListByChannel(int channel) const {
   std::vector<Ptr<ChatVO>> lines;
-  std::ranges::copy_if(chatPoList, std::back_inserter(lines), [=](const auto& line) { return line->channelId == channel; });
+  std::ranges::copy_if(chatPoList, std::back_inserter(lines),
+                       [=](const auto& line) { return line->channelId == channel; });
   if (lines.empty()) return {};
   return lines;
 }

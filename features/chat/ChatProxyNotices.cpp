@@ -60,7 +60,8 @@ void ChatProxy::digTreasureBroadcast(std::int64_t role, std::string_view name, c
 
 void ChatProxy::tianGangBroad(const List<int>& listScene) {
   if (!listScene || listScene.size() == 0) return;
-  Broadcast(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, Format(KLocalization::GetLocalString(21800358), ChatSceneLinks(listScene)));
+  Broadcast(ChatType::CHAT_TYPE_CHANNEL_SYSTEM,
+            Format(KLocalization::GetLocalString(21800358), ChatSceneLinks(listScene)));
 }
 
 void ChatProxy::equiqMakeBroad(std::int64_t role, const std::string& name, int item) {

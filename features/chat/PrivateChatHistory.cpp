@@ -117,8 +117,10 @@ void PrivateChatInfoVo::ReadFromByteArray(ByteArray& bytes) {
 bool PrivateChatInfoVo::IsMine() const { return senderRoleId == MyRole().roleid; }
 
 PrivateChatRoleVo PrivateChatInfoVo::Partner() const {
-  if (!IsMine()) return {senderRoleId, senderRoleName, senderLv, senderClan, senderGuildId, senderSignature, senderFaction};
-  return {receiverRoleId, receiverRoleName, receiverLv, receiverClan, receiverGuildId, receiverSignature, receiverFaction};
+  if (!IsMine())
+    return {senderRoleId, senderRoleName, senderLv, senderClan, senderGuildId, senderSignature, senderFaction};
+  return {receiverRoleId,  receiverRoleName,  receiverLv,     receiverClan,
+          receiverGuildId, receiverSignature, receiverFaction};
 }
 
 void PrivateChatHistory::addPrivateChatInfor(const Ptr<PrivateChatInfoVo>& vo) {
@@ -141,7 +143,8 @@ List<Ptr<PrivateChatInfoVo>> PrivateChatHistory::readPrivateChatInforList(std::i
   if (records.empty()) return {};
   std::vector<Ptr<PrivateChatInfoVo>> lines;
   for (const std::string& record : records) {
-    if (const auto line = PrivateChatRecord::Read<PrivateChatInfoVo>(record, kWithoutDecorations)) lines.push_back(line);
+    if (const auto line = PrivateChatRecord::Read<PrivateChatInfoVo>(record, kWithoutDecorations))
+      lines.push_back(line);
   }
   return lines;
 }
@@ -168,7 +171,8 @@ void PrivateChatHistory::deletePrivateChatInfor(std::int64_t roleId) { engine::P
 
 void PrivateChatHistory::deletePrivateChatRole(std::int64_t roleId) {
   auto ids = PrivateChatRecord::Load(PartnersKey(), PrivateChatRecord::kFieldMark);
-  if (std::erase(ids, std::to_string(roleId)) > 0) PrivateChatRecord::Store(PartnersKey(), ids, PrivateChatRecord::kFieldMark);
+  if (std::erase(ids, std::to_string(roleId)) > 0)
+    PrivateChatRecord::Store(PartnersKey(), ids, PrivateChatRecord::kFieldMark);
   engine::Preferences::Delete(PartnerKey(roleId));
 }
 

@@ -117,7 +117,7 @@ std::vector<float> VoiceMgr::byteToFloat(std::string_view byteData) {
 
 Ref<engine::AudioSource> VoiceMgr::MakeSource(const std::string& name) {
   const auto node = SceneNode::Copy(engine::Assets::Load<SceneNode>("UI/Chat/" + name), {});
-  node->name = name;
+  node->SetName(name);
   node->KeepAcrossScenes();
   return node->Get<engine::AudioSource>();
 }

@@ -2,13 +2,13 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
+#include "features/chat/ChatProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Items.h"
-#include "features/chat/ChatProxy.h"
 #include "pending/EquipProxy.h"
 #include "pending/EquipmentDecomposeProxy1.h"
 #include "pending/GemFillVO.h"
@@ -136,7 +136,7 @@ void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
 void ItemMessageProxy::GetDropItemInChannel(const msg::S2CDropItemInChannel& drop) {
   const auto item = drop.item ? NewItemVo(*drop.item) : nullptr;
   const auto chat = EmberFacade::Proxy<ChatProxy>();
-  if (item && chat) chat->dropBroadcast(drop.channel, drop.name.Text(), drop.msg.Text(), drop.roleId, item);
+  if (item && chat) chat->dropBroadcast(drop.channel, drop.name, drop.msg, drop.roleId, item);
 }
 
 void ItemMessageProxy::GetEquipSlot(const msg::S2CEquipSlot& slots) {

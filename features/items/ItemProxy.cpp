@@ -2,9 +2,9 @@
 
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/chat/ChatProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "framework/NotificationConstant.h"
-#include "features/chat/ChatProxy.h"
 #include "pending/TorvinProxy.h"
 #include "pending/VipProxy.h"
 #include "ui/dialogs/PopTips.h"

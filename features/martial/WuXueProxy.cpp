@@ -6,12 +6,12 @@
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/WuXueAchievementPo.h"
 #include "config/records/WuXueUnderstandPo.h"
+#include "features/chat/ChatProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ItemVO.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Martial.h"
-#include "features/chat/ChatProxy.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G {

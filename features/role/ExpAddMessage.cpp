@@ -1,10 +1,10 @@
 #include "features/role/ExpAddMessage.h"
 
 #include "config/helpers/GameApp.h"
+#include "features/chat/ChatProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "features/chat/ChatProxy.h"
 
 namespace Message {
 

@@ -1,9 +1,10 @@
 #include "features/teams/TeamPrompts.h"
 
 #include "config/KLocalization.h"
+#include "config/define/ChatType.h"
+#include "features/chat/ChatVO.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "features/chat/ChatVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -20,10 +21,9 @@ BoxSpec TeamPrompts::Question(const std::string& text, std::function<void()> yes
 }
 
 void TeamPrompts::OnScreen(const std::string& name, int textId) {
-  constexpr int kNotice = 2;
   const auto line = New<ChatVO>();
   line->message = name + Text(textId);
-  line->chatShowType = kNotice;
+  line->chatShowType = ChatType::CHAT_SHOW_TYPE_PRUE_TEXT;
   NoteSender::SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, line);
 }
 

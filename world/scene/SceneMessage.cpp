@@ -7,12 +7,12 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/scene/Clock.h"
+#include "features/chat/ChatProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "login/UserProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "features/chat/ChatProxy.h"
 #include "pending/GameNoticeProxy.h"
 #include "pending/MainDungeonProxy.h"
 #include "pending/StoryController.h"
@@ -143,11 +143,10 @@ void SceneMessage::findTreasure(ByteArray& command) {
 }
 
 void SceneMessage::finishTreasureMsg(ByteArray&) {
-  using G::ChatType;
   const std::string text = KLocalization::GetLocalString(21800223).Text();
   G::PopTips::ShowPopTips(text);
   if (const auto chat = Facade::Proxy<G::ChatProxy>()) {
-    chat->receiveNotice(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, text);
+    chat->receiveNotice(G::ChatType::CHAT_TYPE_CHANNEL_SYSTEM, text);
   }
 }
 

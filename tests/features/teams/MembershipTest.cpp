@@ -1,6 +1,6 @@
 #include "config/records/BuffPo.h"
-#include "gm/SettingProxy.h"
 #include "features/chat/ChatVO.h"
+#include "gm/SettingProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
 #include "world/characters/Character.h"

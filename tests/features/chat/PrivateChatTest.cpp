@@ -1,0 +1,94 @@
+#include <filesystem>
+
+#include "features/role/RoleInfoProxy.h"
+#include "framework/GameFacade.h"
+#include "framework/Provide.h"
+#include "tests/features/chat/ChatTest.h"
+
+namespace G {
+namespace private_chat_test {
+
+namespace N = NotificationConstant;
+using engine::Preferences;
+
+constexpr char kPartners[] = "Msg_Private_Infor_ALL_Key_7000000001_";
+constexpr char kPartner[] = "Msg_Private_Role_Key_7000000001_8";
+constexpr char kLines[] = "Msg_Private_Infor_Key_7000000001_8";
+
+class PrivateChat : public ChatTest {};
+
+TEST_F(PrivateChat, BothSidesLinesAreStoredUnderThePartner) {
+  Heard added(N::ADD_PRIVATE_CHAT_INFOR), red(N::FRIEND_CHECK_IF_SHOW_RED), news(N::FRIEND_RECEIVE_NEW_APPLY);
+  GivePrivateChat({.text = R"(看&3-{"itemId":104001})"});
+  EXPECT_EQ(Preferences::Text(kLines),
+            "8|乙|44|2|5|600|签名|7000000001|云中鹤|11|1|7|700|自述|看|1715745000000||0|61|62");
+  EXPECT_EQ(Preferences::Text(kPartner), "8|乙|44|2|600|签名|5");
+  EXPECT_TRUE(Chat().dicReceiveItemVoJasonStr.Find("3"));
+
+  GivePrivateChat({.text = "好", .from = TestPrivateChat::Player(), .to = {.name = "新名", .level = 45}});
+  EXPECT_EQ(Preferences::Text(kPartner), "8|新名|45|2|600|签名|5");
+  EXPECT_EQ(Preferences::Text(kPartners), "8");
+  EXPECT_EQ(added.Take<Ptr<PrivateChatInfoVo>>().at(1)->targetPopId, 62);
+  EXPECT_EQ(red.Times(), 1);
+  EXPECT_EQ(news.Times(), 1);
+
+  const auto lines = Chat().readPrivateChatInforList(8);
+  ASSERT_EQ(lines.size(), 2);
+  EXPECT_EQ(Fields(*Chat().buildChatVoByPrivateChatInfoVo(lines.at(0))), "1010^0^看^8^乙^44^0^^2^2^1^0^5^61^62");
+  EXPECT_TRUE(Chat().chatPoList.empty());
+
+  GiveRole({.id = 9});
+  EXPECT_FALSE(Chat().readPrivateChatInforList(8));
+}
+
+TEST_F(PrivateChat, TheLatestLinesStayUntilThePartnerIsDeleted) {
+  GivePrivateChat({.from = {.id = 9}});
+  for (int i = 1; i <= 40; ++i) GivePrivateChat({.text = std::to_string(i)});
+  GivePrivateChat({.from = {.id = 6, .name = "丁"}});
+  const auto lines = Chat().readPrivateChatInforList(8);
+  ASSERT_EQ(lines.size(), 31);
+  EXPECT_EQ(lines.at(0)->content, "10");
+
+  Chat().deletePrivateChatHistory(8);
+  EXPECT_FALSE(Chat().readPrivateChatInforList(8));
+  EXPECT_FALSE(Chat().readPrivateChatRole(8));
+  EXPECT_EQ(Preferences::Text(kPartners), "9|6");
+  EXPECT_EQ(Chat().readAllPrivateChatRole().at(1)->roleName, "丁");
+}
+
+TEST_F(PrivateChat, AnEarlierHistoryReadsButForItsDamagedLines) {
+  const auto record = [](const char* text) { return Format("8|乙|44|2|5|600||1|甲|11|1|7|700||{0}|99|key|3", text); };
+  Preferences::SetText(kLines,
+                       record("100%7C\\a") + "@@" + record("a@b") + "@" + record("a|b") + "@" + record("c") + "|61|62");
+  const auto lines = Chat().readPrivateChatInforList(8);
+  ASSERT_EQ(lines.size(), 2);
+  EXPECT_EQ(Fields(*Chat().buildChatVoByPrivateChatInfoVo(lines.at(0))),
+            "1010^0^100%7C\\a^8^乙^44^0^key^2^2^1^3^5^0^0");
+  EXPECT_EQ(lines.at(1)->myPopId, 62);
+}
+
+TEST(PrivateChatOnTheDevice, AnyTextIsThereAfterARestart) {
+  const std::string folder = testing::TempDir() + "private-chat-" + std::to_string(getpid());
+  const auto run = [&](auto act) {
+    const engine::Engine engine({.packed = folder, .persistent = folder});
+    Provide<RoleInfoProxy>();
+    GameFacade::Instance().Init();
+    act();
+  };
+  const std::string text = "a|b@c^\033b\033|\n\"好";
+  run([&] {
+    ChatProxy::addPrivateChatInfor(New<PrivateChatInfoVo>(PrivateChatInfoVo{
+        .senderRoleId = 8, .senderRoleName = text, .senderSignature = text, .content = text, .voiceKey = "|\xff"}));
+  });
+  run([&] {
+    const auto lines = ChatProxy::readPrivateChatInforList(8);
+    ASSERT_EQ(lines.size(), 1);
+    EXPECT_EQ(lines.at(0)->content, text);
+    EXPECT_EQ(lines.at(0)->voiceKey, "|\uFFFD");
+    EXPECT_EQ(ChatProxy::readAllPrivateChatRole().at(0)->signature, text);
+  });
+  std::filesystem::remove_all(folder);
+}
+
+}  // namespace private_chat_test
+}  // namespace G

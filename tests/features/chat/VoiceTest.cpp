@@ -1,0 +1,171 @@
+#include "engine/core/Base64.h"
+#include "engine/device/Microphone.h"
+#include "engine/device/Web.h"
+#include "engine/motion/AudioSource.h"
+#include "features/chat/VoiceMgr.h"
+#include "features/chat/VoiceProcess.h"
+#include "features/chat/voice/ChatVoiceMediator.h"
+#include "pending/CircleProxy.h"
+#include "tests/features/chat/ChatTest.h"
+#include "world/combat/GameCDMgr.h"
+
+namespace G {
+namespace chat_voice_test {
+
+using engine::Base64;
+using engine::WebAnswer;
+
+// With a microphone, the service, and a window that sends what has been stored.
+class ChatVoice : public ChatTest {
+ protected:
+  ChatVoice() {
+    engine::Microphone::Supply({1, -1, 0.5f, 0});
+    CircleProxy::circleUrl = "http://circle/";
+    engine::Web::On(CircleProxy::circleUrl, [this](const engine::WebCall& call) {
+      calls.push_back(call);
+      return answer;
+    });
+    VoiceMgr::getInstance().onChatVoiceFromServer = [](const std::string& text, const Ptr<ChatVoiceVo>& clip) {
+      Chat().sendVoice(text, clip->channel, clip->key, clip->sec, clip->receiver);
+    };
+  }
+
+  static void Speak(float seconds, ChatRecordVo press = {.channel = kWorld}) {
+    Chat().startRecord(press);
+    Run(seconds);
+    Chat().stopRecord(press);
+    Run(0.2f);
+  }
+  static testing::AssertionResult WasSpoken(int seconds, int channel = kWorld, std::int64_t receiver = 0) {
+    return WasSent(ProtocolIn::CMD_GM_MSG, channel, receiver, "喂", seconds, ByteArray().WriteBytes("k7"));
+  }
+  static WebAnswer Clip(std::size_t samples) {
+    return {R"({"result":"ok","value":")" + Base64::Encode(VoiceMgr::floatToByte(std::vector(samples, 1.0f))) + "\"}"};
+  }
+  static Ref<engine::AudioSource> Player() {
+    const auto node = engine::World::Find("VoicePlaySource");
+    return node ? node->Get<engine::AudioSource>() : Ref<engine::AudioSource>();
+  }
+
+  const WebAnswer stored{R"({"result":"ok","voice":"喂","key":"k7"})"};
+  WebAnswer answer = stored;
+  std::vector<engine::WebCall> calls;
+};
+
+TEST_F(ChatVoice, APressIsRecordedUploadedAndSent) {
+  ChatRecordVo press{.receiver = 8, .channel = kPrivate};
+  Chat().startRecord(press);
+  Run(0.6f);
+  EXPECT_TRUE(View<ChatVoiceView>());
+  EXPECT_FALSE(VoiceMgr::getInstance().startRecord());
+  Chat().stopRecord(press);
+  Run(0.2f);
+  EXPECT_FALSE(View<ChatVoiceView>());
+
+  std::string samples("\xff\x7f\x01\x80\xff\x3f");
+  samples.resize(2 * 16000);
+  EXPECT_EQ(calls.at(0).address, "http://circle/uploadVoice");
+  EXPECT_EQ(calls.at(0).fields, (engine::Web::Pairs{{"roleId", "7000000001"}, {"voiceTxt", Base64::Encode(samples)}}));
+  EXPECT_TRUE(WasSpoken(2, kPrivate, 8));
+
+  Speak(9);
+  EXPECT_EQ(Tips(), TextOf(21800013) + "8" + TextOf(21800014));
+  EXPECT_TRUE(WasSpoken(8));
+}
+
+TEST_F(ChatVoice, APressThatGivesNoClipLeavesTheNextOneFree) {
+  Speak(0.4f);
+  EXPECT_EQ(Tips(), TextOf(21800012));
+
+  Chat().sendChannel = kWorld;
+  Chat().startChatCD(kWorld);
+  Speak(3);
+  EXPECT_TRUE(Tips().ends_with(TextOf(21800350) + "\n" + TextOf(21800352)));
+  Chat().sendChannel = kGuild;
+
+  engine::Microphone::Supply({});
+  Speak(1);
+  EXPECT_EQ(Tips(), TextOf(21800351) + "\n" + TextOf(21800011));
+  EXPECT_TRUE(calls.empty());
+
+  engine::Microphone::Supply({1});
+  Speak(1);
+  EXPECT_TRUE(WasSpoken(2));
+}
+
+TEST_F(ChatVoice, AFailedUploadIsNotMistakenForTheNext) {
+  const std::string refused = TextOf(21800015) + "\n" + TextOf(21800016);
+  const std::pair<WebAnswer, std::string> failures[] = {
+      {{R"({"result":"no","voice":"喂"})"}, refused},
+      {{R"({"result":"ok","voice":""})"}, refused},
+      {{"<html>"}, refused},
+      {{.error = "no route"}, TextOf(21800018)},
+  };
+  for (const auto& [failure, tips] : failures) {
+    answer = failure;
+    Speak(1, {.receiver = 8, .channel = kPrivate});
+    EXPECT_EQ(Tips(), tips) << failure.body;
+  }
+  answer = stored;
+  Speak(2);
+  EXPECT_TRUE(WasSpoken(3));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
+}
+
+TEST_F(ChatVoice, ALineIsPlayedAtOnceWhenTheShownTabAsksForIt) {
+  answer = Clip(24000);
+  engine::Preferences::SetInt("AUTO_PLAY_AUDIO_GUILD", 2);
+  Chat().currentTab = ChatType::CHAT_TAB_WORLD;
+  GiveChat({.channel = kGuild, .seconds = 3, .voiceKey = "k1"});
+  Chat().currentTab = ChatType::CHAT_TAB_GUILD;
+  GiveChat({.seconds = 3, .voiceKey = "k2"});
+  Settle();
+  ASSERT_EQ(calls.size(), 1);
+  EXPECT_EQ(calls[0].address, "http://circle/getVoice");
+  EXPECT_EQ(calls[0].fields, (engine::Web::Pairs{{"key", "k2"}}));
+  EXPECT_TRUE(Player()->IsPlaying());
+  EXPECT_EQ(std::ranges::count(Player()->clip->Samples(), 1.0f), 24000);
+  EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::delayCD)->cd, 3);
+}
+
+TEST_F(ChatVoice, ABrokenClipIsRefusedAndALongOneCut) {
+  for (const char* body :
+       {R"({"result":"gone"})", R"({"result":"ok","value":"*"})", R"({"result":"ok","value":5})", "[]"}) {
+    answer = {body};
+    GivePrivateChat({.seconds = 3, .voiceKey = "k1"});
+    Settle();
+    EXPECT_EQ(Tips(), TextOf(21800019)) << body;
+  }
+  EXPECT_FALSE(Player());
+  answer = Clip(100'000);
+  GivePrivateChat({.seconds = 3, .voiceKey = "k2"});
+  Settle();
+  EXPECT_EQ(Player()->clip->length, 8);
+  EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::delayCD)->cd, 8);
+}
+
+TEST_F(ChatVoice, TheLatestKeptClipsPlayByKey) {
+  for (int key = 1; key <= 31; ++key) Chat().addVoice(key, New<ChatVoiceVo>(ChatVoiceVo{.dataFloat = {0.25f}}));
+  Notify(NotificationConstant::CHAT_VOICE_PLAY, 1);
+  EXPECT_EQ(Tips(), TextOf(21800811));
+  Notify(NotificationConstant::CHAT_VOICE_PLAY, 2);
+  EXPECT_EQ(Player()->clip->Samples().at(0), 0.25f);
+
+  Chat().startTeamRecord();
+  const auto indicator = View<ChatVoiceView>();
+  Notify(NotificationConstant::CHAT_VOICE_PLAY, 31);
+  EXPECT_EQ(indicator->audPlay->clip->length, 20);
+  EXPECT_FALSE(engine::Microphone::IsRecording());
+}
+
+TEST_F(ChatVoice, SamplesAreReadFromWholeUnitsOfBytes) {
+  EXPECT_EQ(VoiceMgr::byteToFloat("\x01\x80\xff\x3f\x7f"), (std::vector{-1.0f, 16383 / 32767.0f}));
+  const std::string bytes = VoiceProcess::GetData(*engine::AudioClip::Make("", {1, -0.5f}, 8000));
+  EXPECT_EQ(bytes, std::string("\0\0\x80\x3f\0\0\0\xbf", 8));
+  EXPECT_EQ(VoiceProcess::SetData(bytes + "odd"), (std::vector{1.0f, -0.5f}));
+  EXPECT_TRUE(VoiceProcess::SetData({}).empty());
+  EXPECT_EQ(Tips(), TextOf(21800121));
+}
+
+}  // namespace chat_voice_test
+}  // namespace G
