@@ -1,9 +1,9 @@
 // The part of SceneController that does what other features ask for over the message bus.
 #include "config/helpers/StringUtil.h"
+#include "features/chat/ChatVO.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
 #include "pending/CharacterInfoBar.h"
-#include "pending/ChatVO.h"
 #include "pending/RobotController.h"
 #include "pending/StoryController.h"
 #include "world/characters/CharacterMgr.h"
