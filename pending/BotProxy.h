@@ -19,6 +19,7 @@ class BotProxy : public ModelProxy {
 
   std::vector<std::int64_t> inBotAreaPlayers;
   int currentLeftTime = 0, todayLeftBotTime = 0;
+  void stopBotRequest() {}
 };
 
 }  // namespace G

@@ -11,6 +11,9 @@ class ExperienceProxy {
   void SyncListReward() {}
   void RefreshExperienceTab1RedPoint() {}
   void AddTaskCompleteList(int /*taskId*/) {}
+  bool isExperienceEnd() const { return false; }
+  void GetProgress(int& /*cur*/, int& /*max*/) const {}
+  int experienceId = 0;
 };
 
 }  // namespace G

@@ -19,6 +19,8 @@ class HorseProxy : public GameProxy {
   void FirstHorseCheck(int /*itemId*/) {}
   void UpdateRedPoint() {}
   void UpdateRedPoint(int /*itemId*/) {}
+  void SetLastHorseId(int /*id*/) {}
+  int GetActiveHorse() const { return 0; }
 };
 
 }  // namespace G

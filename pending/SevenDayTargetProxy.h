@@ -1,5 +1,8 @@
 #pragma once
 
+#include "net/messages/Welfare.h"
+#include "util/Names.h"
+
 namespace G {
 
 class SevenDayTargetProxy {
@@ -9,6 +12,8 @@ class SevenDayTargetProxy {
     return instance;
   }
   void RefreshTaskStatu(int /*taskId*/, int /*statu*/) {}
+  bool GetIsShowRedPoint() const { return false; }
+  Ptr<msg::S2CFindSevenDayTarget> SevenDayTargetData;
 };
 
 }  // namespace G

@@ -1,6 +1,10 @@
 #pragma once
 
+#include "util/Names.h"
+
 namespace G {
+
+struct StoneRoomVO;
 
 class StoneRoomProxy {
  public:
@@ -9,6 +13,7 @@ class StoneRoomProxy {
     return instance;
   }
   void RefreshStoneroomTaskStatus() {}
+  Ptr<StoneRoomVO> GetNormalStoneRoomVo() const { return {}; }
 };
 
 }  // namespace G

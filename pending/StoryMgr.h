@@ -7,6 +7,7 @@ class StoryMgr {
   static inline bool isPlayingCG = false;
   static inline int weaponResId = 0;
   static void showStory(int /*storyId*/, int /*actionGroup*/) {}
+  static void cgLock(bool /*isLock*/, bool /*hidesUI*/) {}
 };
 
 }  // namespace G

@@ -12,6 +12,10 @@ class YULActivityBattleProxy : public ModelProxy {
   void RequestArenaEndMatch() {}
   void RequestMingGuangEndMatch() {}
   int myHSZDCamp = 0;
+  void RequestArenaBeginMatch() {}
+  void RequestMingGuangBeginMatch() {}
+  bool isGoOnMatchSSD = false, isGoOnMatchHSZD = false;
+  int ssd_score = 0, ssd_show_score = 0;
 };
 
 }  // namespace G

@@ -6,6 +6,7 @@ class YULActivityProxy {
  public:
   static bool IsActivityOpen(int /*activityID*/, bool /*isShowTip*/) { return false; }
   static void GotoActivity(int /*activityID*/) {}
+  static bool activityInOpenTime(int /*ActivityId*/) { return false; }
 };
 
 }  // namespace G

@@ -15,6 +15,7 @@ class YunGongProxy {
   void GetOffLineYunGongFrist() {}
   std::int64_t NeiLi() const { return 0; }
   void SyncNeiLi(std::int64_t /*neiLi*/) {}
+  bool showYunGongResult = false;
 };
 
 }  // namespace G

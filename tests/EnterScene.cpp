@@ -1,8 +1,6 @@
 #include "tests/EnterScene.h"
 
-#include "boot/GameFsm.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/MessagerMgr.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
@@ -127,11 +125,7 @@ engine::Ref<G::Hero> EnterScene(const TestScene& scene) {
   if (!hero || !hero->modelObj) throw engine::Fault("the hero doesn't appear");
   if (hero == before) return hero;  // nothing was loaded
 
-  // In place of the main screen, which ends the load.
-  G::MessagerMgr::getInstance().sendMessage("MAIN_UI_COMPLETE");
-  G::GameFsm::SendEvent({}, G::GameFsm::GET_LOAD_FINISH);
-  G::GameFsm::SendEvent({}, G::GameFsm::SCENE_LOAD_END_EVENT);
-
+  GameTest::Settle();  // the main screen ends the load
   GameTest::Run(0.2f);
   return hero;
 }

@@ -1,10 +1,20 @@
+#include "config/define/UIType.h"
+#include "framework/Provide.h"
+#include "hud/main/CommonTipsViewMediator.h"
 #include "hud/main/DragEvent.h"
+#include "hud/main/MainCenterMediator.h"
+#include "hud/main/MainMediator.h"
 #include "hud/main/TouchAreaController.h"
 
 namespace G {
 
 void RegisterMainScreen() {
+  Provide<CommonTipsViewMediator>();
+  Provide<MainCenterMediator>();
+  Provide<MainMediator>();
+  Register<CommonTipsView>("CommonTipsView", {UIType::COMMON_TIPS_UI});
   Register<DragEvent>("DragEvent");
+  Register<MainView>("MainView", {UIType::MAIN_VIEW});
   Register<TouchAreaController>("TouchAreaController");
 }
 

@@ -63,6 +63,7 @@ class SceneController : public Component {
   int lastAttackUid = 0;  // while it is in the scene, no other target is picked automatically
   int folllowUid = 0, captainSceneId = -1;
   std::int64_t followRoleId = 0;
+  bool rayCastUI = false;  // the pointer went down on a window
   bool rayIsMove = false;  // the pointer went down on the scene, and hasn't moved the hero or the camera yet
   bool heroIsMove = true;  // a tap on the ground may move the hero
   Ref<BulletTime> bulletTime;
@@ -227,7 +228,6 @@ class SceneController : public Component {
 
   static inline Ref<SceneController> instance;
 
-  bool rayCastUI = false;  // the pointer went down on a window
   Ref<SceneNode> _haloFlare, _shadowProjector;
   Ref<SceneNode> selectEnemyEffect, selectFriendEffect, m_clickEffect;
   bool _isPreLoadPetUI = false, _isPreLoadSkillUI = false;

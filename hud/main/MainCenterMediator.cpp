@@ -1,0 +1,197 @@
+#include "hud/main/MainCenterMediator.h"
+
+#include "config/define/MapType.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/NewTaskPo.h"
+#include "features/items/ItemProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/NewTaskProxy.h"
+#include "framework/NotificationConstant.h"
+#include "pending/DungeonInfoVO.h"
+#include "pending/ImperialExaminationProxy.h"
+#include "pending/OpenNpcDialogVO.h"
+#include "pending/YULActivityProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/KitLite.h"
+#include "util/DebugUtil.h"
+#include "util/Lists.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+MainCenterMediator::MainCenterMediator() : Mediator(NAME) {
+  namespace N = NotificationConstant;
+  On(N::CHARACTER_FINDROAD_FINISHED, &MainCenterMediator::OnPathEnded);
+  On(N::ON_COLLECTING_COMPLETE, &MainCenterMediator::OnCollected);
+  On(N::ON_START_ENTER_DUNGEON, &MainCenterMediator::OnDungeonEntered);
+  On(N::START_RUN2NPC_AND_DOING_ACITVITY, &MainCenterMediator::GoToNpc);
+  On(N::ON_CLICK_SHARECIRCLE, &MainCenterMediator::OnShared);
+  On(N::INTERRUPT_TASK_AUTO_EXECUTION, &MainCenterMediator::Interrupt);
+  On(N::ROLE_BATTLEFINISH, &MainCenterMediator::OnBattleFinished);
+  On(N::CLOSE_CHAPTER_PANEL_FROMTASKEND, &MainCenterMediator::Advance);
+  On(N::UI_MAIN_DUNGEON_PANLE_WIN_ACCOUNT_DEALY, &MainCenterMediator::OnDungeonWon);
+  On(N::ON_SCENE_LOADED, &MainCenterMediator::OnSceneLoaded);
+  On(N::UPDATE_PARCEL_ITEM, &MainCenterMediator::OnBagChange);
+  On(N::STORY_PLAY_FINISHED, &MainCenterMediator::OnStoryFinished);
+  On(N::ADD_ONE_NEWTASK, &MainCenterMediator::OnQuestAdded);
+  On(N::REMOVE_ONE_COMOUFLAGEMAINLINETASK, &MainCenterMediator::RemoveDisguise);
+  On(N::OnUseJumpfly4, &MainCenterMediator::OnFourthJump);
+  On(N::RESET_PROXYDATA_BY_RECONNECT, &MainCenterMediator::OnReconnect);
+  On(N::UpdateSceneNpcVisState, &MainCenterMediator::UpdateNpcs);
+  On(N::TASK_COMPLETE, &MainCenterMediator::OnQuestCompleted);
+  On(N::USE_ITEM_SUCCESS, &MainCenterMediator::OnItemUsed);
+}
+
+void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
+  // In place of a quest's id.
+  constexpr int kToNpc = 0, kToDialog = -1, kToExaminer = -2;
+  const bool fights = path->isAutoAttack;
+  const int taskId = path->taskId;
+  if (taskId > 0) AdvanceAfterPath(taskId);
+  if (taskId == kToNpc) MeetNpc(path->monsterId, path->targetUid);
+  if (taskId == kToDialog) SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam);
+  if (taskId == kToExaminer && !MeetExaminer(path->monsterId)) return;
+  if (fights) SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+}
+
+// A path that ends again and again, as at a goal that the hero already stands on, is one arrival.
+void MainCenterMediator::AdvanceAfterPath(int taskId) {
+  constexpr float kSameArrival = 2;
+  const float now = Clock::RealTime();
+  if (now - std::exchange(m_TaskAutoRoadCache[taskId], now) > kSameArrival) Advance(taskId);
+}
+
+void MainCenterMediator::MeetNpc(int npcId, int uid) {
+  static constexpr int kTalkers[] = {10, 11, 13, 43};
+  constexpr int kJumpTeacher = 22;
+  if (npcId <= 0) return;
+  if (const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByEndNpcID(npcId)) {
+    return NewTaskProxy::StartTriggerTaskItemImpl(quest, false);
+  }
+  const auto npc = NewTaskProxy::GetNpcDataByNpcID(npcId);
+  const int function = npc ? text::Int(npc->function, 0) : 0;
+  if (std::ranges::count(kTalkers, function) > 0) {
+    SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(npcId, uid));
+  } else if (function == kJumpTeacher) {
+    SendNotification(NotificationConstant::OPEN_LEARNJUMPFLYPANEL);
+  } else if (function > 0) {
+    SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(npcId, 0));
+  }
+}
+
+bool MainCenterMediator::MeetExaminer(int npcId) {
+  constexpr int kRetrial = 5121;
+  if (!YULActivityProxy::activityInOpenTime(kRetrial)) {
+    PopTips::ShowPopTips(Format("{0}{1}{2}", KLocalization::GetLocalString(21801010),
+                                Find<GameSystemPo>(kRetrial)->name(), KLocalization::GetLocalString(21801011)));
+    return false;
+  }
+  if (!ImperialExaminationProxy::Instance()->checkRetrialIsCurrentNPC(npcId)) return false;
+  SendNotification(NotificationConstant::IMPERAIL_EXAMINATION_OPEN, EXAM_CONSTANT::EXAM_RETRIAL);
+  return true;
+}
+
+void MainCenterMediator::OnCollected(const List<int>& result) {
+  constexpr int kAfterTheWalk = 1;
+  if (const int taskId = result->at(0); taskId != 0) return Advance(taskId);
+  const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByCollectNpcID(result->at(1));
+  if (!quest) return;
+  NewTaskFinishCondi::Get(quest->GetID())->SetActionProcess(kAfterTheWalk);
+  NewTaskProxy::StartTriggerTaskItemImpl(quest);
+}
+
+void MainCenterMediator::OnDungeonEntered(const Ptr<DungeonInfoVO>& dungeon) { Advance(dungeon->taskID); }
+
+void MainCenterMediator::Advance(int taskId) {
+  if (taskId > 0) NewTaskProxy::Move2NextTriggerAndExecute(taskId);
+}
+
+void MainCenterMediator::OnFourthJump() {
+  const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskFinishCondi(TaskFinishCondi::UseFourJumpfly);
+  if (!quests.empty()) Advance(quests.front()->GetID());
+}
+
+void MainCenterMediator::OnShared() {
+  const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::AFlash);
+  if (!quests.empty()) Advance(quests.front()->GetID());
+}
+
+void MainCenterMediator::OnBagChange() {
+  const auto scene = SceneController::curScenePo;
+  if (!scene) return;
+  const auto hasItems = [](const Ptr<ITriggerTask>& quest) {
+    const auto row = quest->GetNewTaskPo();
+    const auto stack = ItemProxy::Instance()->GetParcelItemVOByID(row->para1);
+    return stack && stack->num >= row->taskCondtionNum;
+  };
+  const auto mayHandIn = [&](const Ptr<ITriggerTask>& quest) {
+    const int id = quest->GetID();
+    return hasItems(quest) && NewTaskFinishCondi::IsNewTaskCondiActive(id) &&
+           NewTaskFinishCondi::Get(id)->GetActionProcess() == 0 && scene->type != SceneType::Story;
+  };
+  const auto advanceFirst = [this](TaskFinishCondi condition, const auto& ready) {
+    const auto quest = FirstWhere(NewTaskProxy::Instance()->GetITriggerTasksByTaskFinishCondi(condition), ready);
+    if (quest) Advance(quest->GetID());
+  };
+  advanceFirst(TaskFinishCondi::SubmitItem, mayHandIn);
+  advanceFirst(TaskFinishCondi::GainBagItem, hasItems);
+}
+
+void MainCenterMediator::OnItemUsed(int itemId) {
+  const auto quest =
+      FirstWhere(NewTaskProxy::Instance()->GetITriggerTasksByTaskFinishCondi(TaskFinishCondi::UseBagItem),
+                 [&](const auto& one) { return one->GetNewTaskPo()->para1 == itemId; });
+  if (quest) NewTaskFinishCondi::NotifyServerTaskFinish(quest->GetID());
+}
+
+void MainCenterMediator::OnBattleFinished() {
+  DebugUtil::log("ROLE_BATTLEFINISH", DebugUtil::INFO);
+  const auto script = NewTaskFinishCondi::GetCanAutoExecCondi();
+  if (!script) return;
+  if (const auto quest = NewTaskProxy::Instance()->GetITriggerTask(script->GetTaskId())) {
+    NewTaskProxy::StartTriggerTaskItemImpl(quest);
+  }
+}
+
+void MainCenterMediator::OnDungeonWon() {
+  const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::WuZhengRing);
+  if (!quests.empty()) NewTaskProxy::StartTriggerTaskItemImpl(quests.front());
+}
+
+void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
+  constexpr int kStandsInScene = 0, kGuardsDungeon = 1;
+  const auto npc = NewTaskProxy::GetNpcDataByNpcID(dialog->NpcId);
+  if (!npc) return;
+  if (npc->npcType == kStandsInScene) {
+    SceneController::autoFindRoad(MapType::TYPE_NPC, npc->sceneId, npc->id, {}, 0, dialog->StateTaskID(), dialog);
+  } else if (npc->npcType == kGuardsDungeon) {
+    SendNotification(NotificationConstant::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, npc);
+  }
+}
+
+void MainCenterMediator::Interrupt(const Any& cause) {
+  if (const auto script = NewTaskFinishCondi::GetCanAutoExecCondi()) {
+    NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory.push_back(script->GetTaskId());
+    DebugUtil::log(Format("!! <color=#A0522D>自动任务打断！！{0}</color>{1}", script->GetTaskId(),
+                          cause.Try<Str>().value_or(Str())),
+                   DebugUtil::INFO);
+  }
+  NewTaskFinishCondi::ResetActiveCondiAutoExec();
+  SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
+}
+
+void MainCenterMediator::OnStoryFinished() { SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC); }
+
+void MainCenterMediator::UpdateTaskNeedAutoExecute() {
+  const auto tasks = NewTaskProxy::Instance();
+  const auto quests = tasks->GetITriggerTasksByTaskType(TaskType::MainLine);
+  if (tasks->BlNeedAutoExecuteMainLineTask && !quests.empty()) {
+    KitLite::StartTriggerTaskItemImplByManuallyClick(quests.front());
+  }
+  tasks->BlNeedAutoExecuteMainLineTask = false;
+}
+
+}  // namespace G

@@ -1,0 +1,186 @@
+#include "config/records/DungeonPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "hud/main/MainCenterMediator.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/DeathFightProxy.h"
+#include "pending/DragonProxy.h"
+#include "pending/YULActivityBattleProxy.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/KitLite.h"
+#include "ui/images/RenderTextureKit.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+static void MainCenterSendAll(std::initializer_list<std::string_view> notifications) {
+  for (const auto notification : notifications) NoteSender::SendNotification(notification);
+}
+
+static std::vector<int> MainCenterIds(int parameter) {
+  return text::Ints(Param(parameter).Text(), '|', text::Bad::Skip);
+}
+
+void MainCenterMediator::OnReconnect() {
+  TeamProxy::Instance()->Reset();
+  RoleInfoProxy::Instance()->reSetBuff();
+  SceneController::S_NpcVoiceTimeCache.clear();
+}
+
+void MainCenterMediator::OnSceneLoaded(Row<ScenePo> scene) {
+  SceneController::SetHeroDirOnEnterNewScene();
+  RenderTextureKit::GetInstance()->StartRoutine(OnSceneLoadedHandler(scene));
+}
+
+Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
+  namespace N = NotificationConstant;
+  constexpr int kBossField = 5;
+  constexpr int kCampFight = 6, kBossFight = 7;  // sub types
+  ClearAwayLastScene(*scene);
+  if (const auto current = SceneController::curScenePo) {
+    ShowDungeonPanels(*current);
+    ShowGuildWarPanels(current->id);
+    ShowBattlefieldPanels(current->id);
+  }
+  ApplyLimits(*scene);
+
+  if (scene->type == SceneType::CampBattle) {
+    co_await Seconds(1.5f);
+    if (!SceneController::curScenePo) co_return;  // the player has logged out
+    Tip(21801012);
+    if (scene->subType == kCampFight) {
+      SendNotification(N::SET_CAMPFIGHTINFOPANEL_VIS, true);
+      SendNotification(N::SET_CAMPPVPBAR_VIS, true);
+    }
+  } else if (scene->type == kBossField && scene->subType == kBossFight) {
+    SendNotification(N::SETFIHGTBOSSINFOVIS, true);
+  }
+
+  MainCenterSendAll({N::HIDE_ACTIVITY_HUNDRED_RAIDMATCH, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO,
+                     N::HIDE_ACTIVITY_HUNDRED_MONSTERINFO, N::HIDE_ACTIVITY_HUNDRED_WAVEINFO,
+                     N::HIDE_ACTIVITY_HUNDRED_RESULTINFO, N::HIDE_ACTIVITY_HUNDRED_RANKINFO, N::EQUIPMENT_LIST_CLOSE});
+  UpdateTaskNeedAutoExecute();
+  ResumeDeathFight();
+}
+
+void MainCenterMediator::ClearAwayLastScene(const ScenePo& scene) {
+  namespace N = NotificationConstant;
+  MainCenterSendAll({N::CLOSE_TEAMTARGET_SELECTPANEL, N::CLOSE_NPCDIALOGPANEL, N::PARKOUR_OPEN_OR_CLOSE,
+                     N::DRAGON_HIDE_BATTLE_INFO_UI, N::DRAGON_CLOSE_RESULT_UI, N::GANG_WARS_FINAL_CLOSE_MINI_MAP_UI,
+                     N::GANG_WARS_FINAL_CLOSE_RESULT_UI, N::GANG_SEVEN_DAYS_BATTLE_CLOSE_UI, N::GANG_WARS_CLOSE_UI,
+                     N::GANG_WARS_BATTLE_RESULT_CLOSE_UI});
+  SendNotification(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, true);
+  SendNotification(N::MAIN_HINT_ALERT_MSG_BY_SCENE, scene.id);
+  SendNotification(N::SET_CAMPPVPBAR_VIS, false);
+  SendNotification(N::SETFIHGTBOSSINFOVIS, false);
+  const auto mainLine = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
+  if (!mainLine.empty()) SetComouflagState(mainLine.front()->GetNewTaskPo());
+  SendNotification(N::CLOSE_TAKE_PHTOTPANEL);
+  OfferNextMatch();
+  MainCenterSendAll({N::UPDATE_TORVIN_GOON_DEAD_INFO, N::UI_YULACTIVITY_PANEL_BATTLE_GOON_MATCHING_TIME});
+  SendNotification(N::SET_CAMPFIGHTINFOPANEL_VIS, false);
+  NewTaskProxy::Instance()->ClearCampKillCount();
+}
+
+void MainCenterMediator::OfferNextMatch() {
+  const auto battles = Facade::Proxy<YULActivityBattleProxy>();
+  if (!battles) return;
+  const bool isSSD = std::exchange(battles->isGoOnMatchSSD, false);
+  const bool isHSZD = std::exchange(battles->isGoOnMatchHSZD, false);
+  if (isSSD) battles->ssd_show_score = battles->ssd_score;
+  if (!isSSD && !isHSZD) return;
+  const Str activity = KLocalization::GetLocalString(isHSZD ? 22500314 : 22500313);
+  MessageBox::Show({.title = KLocalization::GetLocalString(22500314),
+                    .msg = Format(KLocalization::GetLocalString(22500312), activity),
+                    .okAction =
+                        [=] {
+                          if (isSSD) battles->RequestArenaBeginMatch();
+                          if (isHSZD) battles->RequestMingGuangBeginMatch();
+                        },
+                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                    .okTitle = KLocalization::GetLocalString(22500315),
+                    .cancleTitle = KLocalization::GetLocalString(19910071),
+                    .layerOption = CanvasLayerOption::System});
+}
+
+void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {
+  namespace N = NotificationConstant;
+  constexpr int kTown = 3, kDragonLair = 2;                    // a type and a sub type
+  constexpr int kDefenceScene = 319, kDragonGateScenes = 294;  // parameters
+  if (scene.type == SceneType::Field || scene.type == kTown) SendNotification(N::CHALLENGEFAILUREVIEW_CLOSE);
+  if (scene.subType == kDragonLair) DragonProxy::Instance()->RequestDragonBossHpInfo();
+  if (ParamInt(kDefenceScene, 0, scene.id) != scene.id) SendNotification(N::HIDE_DEFEND_FB_NEW_INFO);
+  if (std::ranges::count(MainCenterIds(kDragonGateScenes), scene.id) > 0) {
+    DragonProxy::Instance()->RequestDragonGetTeamProgress();
+    MainCenterSendAll({N::DRAGON_SHOW_BATTLE_INFO_UI, N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY});
+  }
+}
+
+void MainCenterMediator::ShowGuildWarPanels(int sceneId) {
+  namespace N = NotificationConstant;
+  constexpr int kWar = 205, kBattleScene = 7, kInfoScene = 8;  // a parameter and its fields
+  constexpr int kFinal = 209, kFinalScene = 3;
+  constexpr int kAbsent = -1;
+  if (const int battle = ParamInt(kWar, kBattleScene, kAbsent); battle == sceneId) {
+    SendNotification(N::GANG_WARS_BATTLE_INFO_CLOSE_UI);
+  } else if (battle != kAbsent) {
+    SendNotification(N::GANG_WARS_BATTLE_INFO_ACTIVE, false);
+  }
+  SendNotification(N::GANG_WARS_SHOW_OR_HIDE_INFO, ParamInt(kWar, kInfoScene) == sceneId);
+  if (ParamInt(kFinal, kFinalScene) == sceneId) {
+    SendNotification(N::GANG_WARS_FINAL_OPEN_BATTLE_INFO, sceneId);
+  } else {
+    SendNotification(N::GANG_WARS_FINAL_CLOSE_BATTLE_INFO);
+  }
+}
+
+void MainCenterMediator::ShowBattlefieldPanels(int sceneId) {
+  namespace N = NotificationConstant;
+  constexpr int kArenaScene = 93, kMingGuangScene = 103, kSevenDayDungeons = 242;  // parameters
+  constexpr int kTrialGuide = 342;
+  const bool trial = KitLite::IsSSDExperienceCopy();
+  if (trial) SendNotification(N::START_DO_NOVICE, kTrialGuide);
+  if (const int arena = ParamInt(kArenaScene); trial || arena == sceneId) {
+    SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
+    SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_INFO, arena);
+  }
+  if (ParamInt(kMingGuangScene) == sceneId) {
+    SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
+    SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_INFO, sceneId);
+  }
+  const auto liesHere = [&](int id) {
+    const auto dungeon = Find<DungeonPo>(id);
+    return dungeon && dungeon->sceneId == sceneId;
+  };
+  if (std::ranges::any_of(MainCenterIds(kSevenDayDungeons), liesHere)) {
+    SendNotification(N::GANG_SEVEN_DAYS_BATTLE_OPEN_UI);
+  }
+}
+
+// Some scenes allow no following of a captain, and in some the main line must not lead the hero away.
+void MainCenterMediator::ApplyLimits(const ScenePo& scene) {
+  static constexpr int kWithoutMainLine[] = {4, 5, 6, 7, 8, 9, 14, 15};
+  constexpr std::uint8_t kStopFollowing = 0;
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (scene.teamEnable == 0 && team && !team->IsCaptainOfTeam()) {
+    Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, kStopFollowing, team->ID);
+  }
+  if (std::ranges::count(kWithoutMainLine, scene.type) > 0) {
+    NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = false;
+  }
+}
+
+void MainCenterMediator::ResumeDeathFight() {
+  auto& trial = DeathFightProxy::Instance();
+  if (trial.IsInDeathFight) trial.EnterDeathFight();
+  if (trial.IsExitingDeathFight && !SceneController::isArenaScene()) trial.IsExitingDeathFight = false;
+}
+
+}  // namespace G

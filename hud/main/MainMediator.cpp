@@ -1,0 +1,223 @@
+#include "hud/main/MainMediator.h"
+
+#include "boot/GameFsm.h"
+#include "boot/GameReadyProxy.h"
+#include "boot/YULStartup.h"
+#include "config/define/MainUIAddtionType.h"
+#include "config/define/UIType.h"
+#include "config/records/NewLvConfigPo.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/scene/Scene.h"
+#include "features/martial/widgets/WuXueFrameMgr.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
+#include "framework/MessagerMgr.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/FirstRechargeProxyNew.h"
+#include "pending/FirstRechargeTips.h"
+#include "pending/LuckyChanceProxy.h"
+#include "pending/StoneRoomMiniPanel.h"
+#include "pending/StoneRoomProxy.h"
+#include "pending/StoryMgr.h"
+#include "pending/YunGongProxy.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/UIHelper.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+Ref<MainMediator> MainMediator::Instance() {
+  return Ref<MainMediator>(dynamic_cast<MainMediator*>(Facade::RetrieveMediator(NAME).Get()));
+}
+
+MainMediator::MainMediator() : WindowMediator(NAME) {
+  namespace N = NotificationConstant;
+  On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &MainMediator::OnRoleEntered);
+  On(N::MAIN_UI_OPEN, &MainMediator::Open);
+  On(N::MAIN_UI_FORCE_OPEN, &MainMediator::ForceOpen);
+  On(N::ROLE_CHANGE_SCENE, &MainMediator::OnSceneChange);
+  On(N::FIRSTRECHARGEVIEWUPDATE, &MainMediator::OnFirstRechargeChange);
+  for (const char* change :
+       {N::CLOSE_SIGN, N::SHOW_DIVINATIONVIEW, N::UI_MAIN_DUNGEON_OUT_SCENE, N::UI_MAIN_DUNGEON_IN_SCENE,
+        N::SERVER_DAY_UPDATE, N::LUCKY_ROUND_TABLE_DRAW_INFO, N::UPDATE_LIMIT_RECINFO}) {
+    On(change, &MainMediator::ChangeState);
+  }
+
+  On(N::ROLE_BASE_INFO_UPDATE, &MainMediator::refreshEXP, When::Live);
+  for (const char* change : {N::ROLE_ASSETS_UPDATE, N::DELETE_TEMPBAG_ITEM_SUC, N::UPDATE_TEMP_ITEM}) {
+    On(change, &MainMediator::checkTempBag, When::Live);
+  }
+  On(N::MAIN_UI_TRANSPARENT, &MainMediator::SetTransparent, When::Live);
+  On(N::ToggleSkillGrow, &MainMediator::SwitchFunction, When::Live);
+  On(N::REFRESH_MAIN_VIEW_STONEROOM_STATU, &MainMediator::RefreshStoneRoom, When::Live);
+  On(N::REFRESH_REDPOINT, &MainMediator::RefreshRedPoint, When::Live);
+  On(N::ROLE_ATTRIBUTE_UPDATE_LEVEL, &MainMediator::RefreshLevelReward, When::Live);
+  On(N::REFRESH_SEVEN_DAY_TARGET_VIEW, &MainMediator::RefreshSevenTarget, When::Live);
+  On(N::UPDATE_LUCKYCHANCE_INFO, &MainMediator::OnLuckyChanceChange, When::Live);
+  On(N::CLOSE_LUCKYCHANCE, &MainMediator::OnLuckyChanceChange, When::Live);
+  On(N::FIRST_RECHARGE_CLOSE_TIPS, &MainMediator::OnFirstRechargeEnd, When::Live);
+  On(N::NPCDIALOGPANEL_STATE, &MainMediator::OnNpcDialog, When::Live);
+  On(N::ROLE_CAN_HIDE_REVIVE_VIEW, &MainMediator::Activate, When::Live);
+}
+
+void MainMediator::OnRoleEntered() {
+  SendNotification(NotificationConstant::MAIN_UI_OPEN);
+  if (const auto startup = engine::World::FindOne<YULStartup>()) startup->playNewEffect();
+  UIHelper::reSet();
+}
+
+void MainMediator::Open() {
+  if (SceneController::Instance() && !StoryMgr::isPlayingCG) StoryMgr::cgLock(false, false);
+  showView();
+}
+
+void MainMediator::ForceOpen() {
+  if (SceneController::Instance()) showView();
+}
+
+// The scene's load ends with "MAIN_UI_COMPLETE", whatever the data are like.
+void MainMediator::showView() {
+  if (!view) {
+    // A logout during a dialog has left the layer switched off.
+    OnNpcDialog(false);
+    return view.Open({.path = UIType::MAIN_VIEW, .layer = CanvasLayerOption::Main, .history = true, .animation = true},
+                     [this](MainView&, bool) { OnLoaded(); });
+  }
+  engine::Guard(NAME, [this] { setDatas(); });
+  MessagerMgr::getInstance().sendMessage(RefTo(this), "MAIN_UI_COMPLETE");
+  GameFsm::SendEvent(RefTo(this), GameFsm::SCENE_LOAD_END_EVENT);
+}
+
+void MainMediator::OnLoaded() {
+  bindEvent();
+  engine::Guard(NAME, [this] {
+    setDatas();
+    RefreshRedPoint();
+  });
+  MessagerMgr::getInstance().sendMessage(RefTo(this), "MAIN_UI_COMPLETE");
+  FirstRechargeShow();
+}
+
+void MainMediator::setDatas() {
+  if (!view) return;
+  refreshEXP();
+  view->checkTempBag();
+  view->showSystemOpen();
+  view->SetLuckyChanceState();
+  view->SetFirstRechargeState();
+}
+
+// One failing panel or request must not keep the player from the game: each step has a border of its own.
+void MainMediator::OnReady() {
+  const auto step = [](auto act) { engine::Guard(NAME, act); };
+  step([] { SendNotification(NotificationConstant::MAIN_UI_READY); });
+  HandOutAreas();
+  MainUIAddtionType::loadingFinish = true;
+  step([] { SendNotification(NotificationConstant::MAIN_UI_ALL_LOADED); });
+  step([] { Facade::Proxy<GameReadyProxy>()->OnGameReady(); });
+  step([this] { GameFsm::SendEvent(RefTo(this), GameFsm::GET_LOAD_FINISH); });
+  step(WuXueFrameMgr::InitDic);
+  step([] {
+    auto& channelling = YunGongProxy::Instance();
+    if (!channelling.GetIsOpen()) return;
+    channelling.showYunGongResult = true;
+    channelling.GetOffLineYunGongFrist();
+  });
+  ActivityIndicator::HideActivityIndicatorView();
+  MessageBox::Hide();
+  view->switchToFunction(true);
+  SceneNodeUtil::PreLoadItemCell();
+  SceneNodeUtil::PreLoadLevelIcon();
+}
+
+void MainMediator::HandOutAreas() const {
+  namespace N = NotificationConstant;
+  struct Area {
+    std::string_view notification, path;
+  };
+  static constexpr Area kAreas[] = {
+      {N::MAIN_UI_SHOW_CHAT_BAR, "CenterBottom/ChatBar"},
+      {N::MAIN_UI_SHOW_RIGHT_BOTTOM_ENTRY, "RightBottom/GrowthEntry"},
+      {N::MAIN_UI_SHOW_RIGHT_TOP_ENTRY, "RightTop/ActivityEntry"},
+      {N::MAIN_UI_SHOW_ROLE_INFO, "LeftTop/RoleInfor"},
+      {N::MAIN_UI_SHOW_SKILL_AREA, "RightBottom/SkillControl"},
+      {N::UI_SHOW_NEWTASKMINIBOX, MainUIAddtionType::DECORATOR_NEWTASKMINI},
+      {N::MAIN_UI_SHOW_MINI_MAP, "RightTop/MiniMap"},
+      {N::SHOW_MAIN_ACTIVITY_TIPS_VIEW, "RightCenter/ActivityTips"},
+  };
+  for (const Area& area : kAreas) {
+    engine::Guard(area.path, [&] { SendNotification(area.notification, findTran(area.path)); });
+  }
+}
+
+Ref<SceneNode> MainMediator::findTran(std::string_view path) const {
+  return view && !path.empty() ? view->Find(path) : Ref<SceneNode>();
+}
+
+void MainMediator::showAdditionalView(const IdValueVO<std::string, bool>& idValue) const {
+  ShowPart(findTran(idValue.id), idValue.value);
+}
+
+void MainMediator::showStoveRedpoint(bool value) const {
+  if (view) view->showBackpackRedPoint(value);
+}
+
+void MainMediator::refreshEXP() {
+  if (const auto level = Find<NewLvConfigPo>(MyRole().level)) view->showExp(MyRole().exp, level->exp);
+}
+
+void MainMediator::RefreshSevenTarget() { ShowPart(view->btnSevenTarget, MainView::SevenDayTargetRuns()); }
+
+void MainMediator::RefreshStoneRoom() {
+  if (!view->stoneRoomPanel->Node().Active()) return;
+  view->stoneRoomPanel->RefreshView(StoneRoomProxy::Instance().GetNormalStoneRoomVo());
+}
+
+void MainMediator::OnNpcDialog(bool open) { ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Main), !open); }
+
+void MainMediator::Activate() { view.Node()->SetActive(true); }
+
+void MainMediator::ChangeState() { ++SystemOpenProxy::Instance()->StateChangeTime; }
+
+void MainMediator::OnSceneChange() {
+  ChangeState();
+  if (view) view->switchToFunction(true);
+}
+
+void MainMediator::OnLuckyChanceChange() {
+  if (MainView::Shows(MainView::Group::Offers)) view->SetLuckyChanceState();
+}
+
+void MainMediator::OnFirstRechargeChange() {
+  ChangeState();
+  if (!view || !MainView::Shows(MainView::Group::Offers)) return;
+  view->SetFirstRechargeState();
+  FirstRechargeShow();
+}
+
+void MainMediator::OnFirstRechargeEnd() {
+  if (!MainView::Shows(MainView::Group::Offers)) return;
+  view->SetFirstRechargeState();
+  view->firstRechargeTips->OnClose();
+  view->SetLuckyChanceState();
+}
+
+void MainMediator::FirstRechargeShow() {
+  const auto offer = FirstRechargeProxyNew::Instance();
+  if (offer->firstPayOpenTime > 0 && offer->isFirstOpen) view->firstRechargeTips->ShowUI();
+}
+
+void MainMediator::FirstRechargeClick() {
+  view->firstRechargeTips->OnClose();
+  SendNotification(NotificationConstant::FIRSTRECHARGEVIEWOPEN);
+}
+
+void MainMediator::LuckyChanceClick() {
+  if (auto& offer = LuckyChanceProxy::Instance(); offer.endTimer == 0) offer.SendOpenLuckyChance();
+  SendNotification(NotificationConstant::SHOW_LUCKYCHANCE_VIEW);
+}
+
+}  // namespace G

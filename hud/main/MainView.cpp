@@ -1,0 +1,187 @@
+#include "hud/main/MainView.h"
+
+#include "config/define/MainUIAddtionType.h"
+#include "engine/canvas/FadeGroup.h"
+#include "engine/device/Device.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/MessagerMgr.h"
+#include "hud/main/TouchAreaController.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/FirstRechargeTips.h"
+#include "pending/FriendFunctionProxy.h"
+#include "pending/StoneRoomMiniPanel.h"
+#include "ui/UIManager.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
+#include "ui/widgets/CommonProgressBar.h"
+#include "util/RateGate.h"
+#include "world/effects/EffectController.h"
+
+namespace G {
+
+bool MainView::Shows(Group group) { return SystemOpenProxy::isFunctionGroupNeedShow(static_cast<int>(group)); }
+
+void MainView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(progress, "CenterBottom/Exp/CommonProgressBar");
+  b.Part(touchController, "LeftBottom/JoyStick");
+  b.Part(joyStickTouch, "LeftBottom/JoyStick/New Joystick");
+  b.Part(joyStickThumb, "LeftBottom/JoyStick/Thumb");
+  b.Part(joyStickBG, "LeftBottom/JoyStick/BG");
+  b.Part(joyStickBG1, "LeftBottom/JoyStick/BG1");
+  BindSwitch(b);
+  BindStronger(b);
+  BindOffers(b);
+  BindEntries(b);
+}
+
+void MainView::BindSwitch(Binder& b) {
+  b.Part(rightBottomArea, "RightBottom/SkillControl");
+  b.Part(growthEntry, "RightBottom/GrowthEntry");
+  b.Part(btnSwitchFunction, "RightCenter/BtnSwitchFunction");
+  b.Part(txtMore, "RightCenter/BtnSwitchFunction/txtMore");
+  b.Part(switchImage, "RightCenter/BtnSwitchFunction/Image");
+  b.Part(switchBg, "RightCenter/BtnSwitchFunction/Image/Bg");
+  b.Parts(switchIcons, "RightCenter/BtnSwitchFunction/Image/{0}", 0, kSwitchIcons - 1);
+  b.Parts(skillMarkers, "RightCenter/BtnSwitchFunction/Image/{0}_0", 0, kSwitchIcons - 1);
+  b.Parts(growthMarkers, "RightCenter/BtnSwitchFunction/Image/{0}_45", 0, kSwitchIcons - 1);
+}
+
+void MainView::BindStronger(Binder& b) {
+  b.Part(btnBecomeStronger, "LeftTop/DestInfor/BtnBecomeStronger");
+  b.Part(becomeStrongerEffectRoot, "LeftTop/DestInfor/BtnBecomeStronger/EffectRoot");
+  b.Part(strongerRedPoint, "LeftTop/DestInfor/BtnBecomeStronger/RedPoint");
+  b.Part(btnStronger, "LeftTop/DestInfor/BtnBecomeStronger/Stronger");
+  b.Part(strongerPanel, "LeftTop/DestInfor/BtnBecomeStronger/BG");
+  b.Part(btnCloseStronger, "LeftTop/DestInfor/BtnBecomeStronger/BG/Close");
+  b.Part(strongerScroll, "LeftTop/DestInfor/BtnBecomeStronger/BG/Viewport");
+  b.Part(strongerList, "LeftTop/DestInfor/BtnBecomeStronger/BG/Viewport/Content");
+}
+
+void MainView::Created() {
+  constexpr float kNoticeEffectScale = 200, kPastNotch = 55;
+  BaseUIView::Created();
+  touchController->init(UIManager::uiCamera(), joyStickTouch, joyStickThumb, joyStickBG, joyStickBG1);
+  Click(btnCloseStronger, [this] { strongerPanel->SetActive(false); });
+  RedPointMgr::Instance().redPointStateChange.Add({this, &MainView::CountRedPointChange});
+  RefreshSevenTargetRedPoint();
+  for (const auto& root : systemOpenEffectRoots) {
+    const bool cloud = root == systemOpenEffectRoots.front();
+    PlayEffect(root, cloud ? "openSystem_texiao_yun" : "openSystem_texiao_bian", kNoticeEffectScale);
+  }
+  SpriteManager::LoadSpriteAsync("numberOld", "plus0", [](const auto&) {});
+  KitLite::SetAbnormalScreenFunc([this](bool wide) {
+    if (!wide) return;
+    for (SceneNode* offer : {&btnFirstRecharge->Node(), &firstRechargeTips->Node(), &btnLuckyChance->Node()}) {
+      offer->Transform().SetLocalPosition(offer->Transform().LocalPosition() + Vector3{kPastNotch, 0, 0});
+    }
+  });
+}
+
+void MainView::Started() {
+  const std::string& model = engine::Device::Current().model;
+  const bool notched = model.find("iPhone10,3") != model.npos || model.find("iPhone10,6") != model.npos;
+  if (notched) touchController->Node().Rect()->SetAnchored({215.4f, 115.8f});
+  onMainUIReady.Raise();
+  IsStrongerActive();
+  firstTips->SetActive(false);
+}
+
+void MainView::Destroyed() {
+  RedPointMgr::Instance().redPointStateChange.Remove({this, &MainView::CountRedPointChange});
+  for (const auto& breathing : {teampBagAnimSeq, systemOpenSeq, systemOpenSeq1}) breathing.Kill();
+}
+
+void MainView::Announce(bool shown) {
+  MessagerMgr::getInstance().sendMessage(RefTo(this), "MAIN_UI_STATE_CHANGE", std::vector<Any>{shown});
+}
+
+void MainView::Frame() {
+  if (EveryNth(17)) Poll();
+  if (EveryNth(19)) RefreshMeridiansTaskBtn();
+}
+
+void MainView::Poll() {
+  if (const bool applied = FriendFunctionProxy::Instance()->RedPoint; applied != friendRedpointState) {
+    friendRedpointState = applied;
+    setFriendRedPoint(applied);
+  }
+  const auto features = SystemOpenProxy::Instance();
+  if (features->History().Text() != systemOpenHistory) {
+    systemOpenHistory = features->History().Text();
+    showSystemOpen();
+  }
+  if (features->StateChangeTime != systemOpenStateChangeTime) {
+    systemOpenStateChangeTime = features->StateChangeTime;
+    setEntryState();
+    showSystemOpen();
+  }
+  ShowPart(btnWuzhe, WaitsForNextRank());
+  UpdateBecomeStrongerRedPoint();
+  sevenTargetEffectRoot->SetActive(imgSevenTargetRedPoint->Node().Active());
+  ShowPart(btnSevenTarget,
+           SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET) && SevenDayTargetRuns());
+}
+
+void MainView::switchToFunction(bool iskillControl) {
+  IsSkillControl = iskillControl;
+  MainUIAddtionType::mainUIRightBottomToggleState = MainUIRightBottomToggleState::IN_ANIMATION;
+  rightBottomArea->SetActive(iskillControl);
+  growthEntry->SetActive(!iskillControl);
+  TurnSwitch(0.4f);
+}
+
+void MainView::TurnSwitch(float seconds) {
+  // A turn that is still under way would undo this one.
+  for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{switchImage, txtMore, switchBg}) {
+    Tween::KillAll(part);
+  }
+  Tween::RotateLocal(switchImage, {0, 0, IsSkillControl ? 0.f : 135.f}, seconds);
+  Tween::Fade(txtMore, IsSkillControl ? 1 : 0, seconds);
+  Tween::Fade(switchBg, IsSkillControl ? 0 : 1, seconds);
+  const auto& markers = IsSkillControl ? skillMarkers : growthMarkers;
+  for (int i = 0; i < kSwitchIcons; ++i) {
+    Tween::KillAll(switchIcons.at(i));
+    Tween::MoveLocal(switchIcons.at(i), markers.at(i)->Transform().LocalPosition(), seconds);
+  }
+}
+
+void MainView::showExp(std::int64_t exp, int expMax) {
+  progress->SetChangeType(ValueChangeType::Lerp, 0.1f);
+  progress->SetDest(MyRole().level, expMax > 0 ? static_cast<float>(exp) / static_cast<float>(expMax) : 0);
+}
+
+void MainView::showTransparent(bool isTransparent) { canvasGroup()->alpha = isTransparent ? 0 : 1; }
+
+bool MainView::touchInThumb(Vector2 position) const {
+  const auto camera = UIManager::uiCamera();
+  return joyStickBG->Rect()->Contains(position, camera.Get()) || joyStickBG1->Rect()->Contains(position, camera.Get());
+}
+
+bool MainView::touchInSkill(Vector2 position) const {
+  return rightBottomArea->Rect()->Contains(position, UIManager::uiCamera().Get());
+}
+
+bool MainView::IsStrongerActive() {
+  functionList = StrongerEntry::Due();
+  const bool due = !functionList.empty() && Shows(Group::Stronger);
+  if (due) functionList.push_back(FunctionList::stronger);
+  strongerRedPoint->SetActive(due);
+  const bool glows = due && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GROW_UP);
+  becomeStrongerEffectRoot->SetActive(glows);
+  if (glows) PlayEffect(becomeStrongerEffectRoot, "Q_MainIcon_04");
+  return due;
+}
+
+bool MainView::UpdateBecomeStrongerRedPoint() {
+  return std::exchange(lastRedPointChangeTime, 0) > 0 && IsStrongerActive();
+}
+
+void MainView::PlayEffect(const Ref<SceneNode>& root, std::string_view name, float scale) {
+  EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, name, root,
+                                           {.scale = Vector3::One * scale, .layerOption = CanvasLayerOption::Main});
+}
+
+}  // namespace G

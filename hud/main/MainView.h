@@ -1,0 +1,152 @@
+#pragma once
+
+#include "hud/main/StrongerEntry.h"
+#include "ui/BaseUIView.h"
+
+namespace G {
+
+class CommonProgressBar;
+class ExtendImage;
+class FirstRechargeTips;
+class StoneRoomMiniPanel;
+class TouchAreaController;
+struct GameSystemVO;
+struct RedPoint;
+
+// The root of the heads-up display. It decides by itself which of its buttons show: a feature only raises
+// `SystemOpenProxy::StateChangeTime`. Its areas have controllers of their own.
+class MainView : public BaseUIView {
+ public:
+  // A scene may hide each of these groups of buttons.
+  enum class Group { Switch = 1, Rewards = 2, Trails = 3, Stronger = 4, Chat = 5, Offers = 7, Quests = 8 };
+  static bool Shows(Group group);
+  static bool SevenDayTargetRuns();
+
+  Ref<Button> btnSwitchFunction, btnHorse, btnBag, btnTempBag, btnAdjustView, btnFriend, btnMail, btnBoss, btnWuzhe;
+  Ref<Button> btnExpTask, btnMeridiansTask, btnSystemOpen, btnSevenTarget;
+  Ref<Button> btnBecomeStronger, btnStronger, btnCloseStronger;
+  Ref<Button> btnLuckyChance, btnFirstRecharge, btnCloseFirstTips;
+  Ref<SceneNode> strongerPanel, strongerList, firstTips;
+  Ref<ScrollView> strongerScroll;
+  Ref<Image> imgSevenTargetRedPoint;
+  Ref<FirstRechargeTips> firstRechargeTips;
+  Ref<StoneRoomMiniPanel> stoneRoomPanel;
+  Ref<TouchAreaController> touchController;
+
+  Event<> onMainUIReady;  // in its first frame
+  Event<bool> onStateChangeHandler;
+  std::function<void(int)> viewPlayAnim;
+  std::function<void(bool)> actionMainUIAnim;
+
+  bool IsSkillControl = true;              // the lower right corner shows the skills, not the growth entries
+  std::vector<FunctionList> functionList;  // what the last scan has found
+
+  // It stays as it is while windows come and go above it.
+  void PlayUIShowAni() override {}
+  void PlayUIHideAni() override {}
+
+  void switchToFunction(bool iskillControl);
+  void showExp(std::int64_t exp, int expMax);
+  void showTransparent(bool isTransparent);
+  bool touchInThumb(Vector2 position) const;
+  bool touchInSkill(Vector2 position) const;
+
+  // The entry buttons.
+  void setEntryState();
+  void showEntry(bool value);  // the bag; hiding it also puts the switch back
+  void checkTempBag();
+  void showTempBag(bool value);
+  void ShowExpTaskBtn();
+  void RefreshExpTaskBtn();
+  void ShowMeridiansTaskBtn();
+  void RefreshMeridiansTaskBtn();
+  void ShowStoneRoomPanel(bool show);  // hides it in either case
+  void showBtnMail(bool value);
+  void showFriend(bool value);
+  void showRedPoint(std::string_view path, bool value) const;
+  void showBackpackRedPoint(bool value) const { showRedPoint("CenterBottom/BtnBag/RedPoint", value); }
+  void setFriendRedPoint(bool value) const { showRedPoint("CenterBottom/BtnFriend/RedPoint", value); }
+  void RefreshSevenTargetRedPoint();
+
+  // The notice of the next feature, which breathes while its reward waits.
+  void showSystemOpen();
+  void showSystemOpen(const Ptr<GameSystemVO>& vo, bool isTakeReward, bool show);
+
+  // The scan for ways to become stronger. True when there are any.
+  bool IsStrongerActive();
+  bool UpdateBecomeStrongerRedPoint();  // only after a change of red points
+
+  // The two offers, with their countdowns. The lucky chance waits for the end of the first recharge.
+  void SetFirstRechargeState();
+  void SetLuckyChanceState();
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+  void Enabled() override { Announce(true); }
+  void Started() override;
+  void Frame() override;
+  void Disabled() override { Announce(false); }
+  void Destroyed() override;
+
+ private:
+  static constexpr int kSwitchIcons = 4;
+  static constexpr int kHour = 3600;
+
+  struct Offer {
+    Ref<SceneNode> effectRoot;
+    Ref<Text> timer;
+  };
+
+  void BindSwitch(Binder& b);
+  void BindStronger(Binder& b);
+  void BindOffers(Binder& b);
+  void BindEntries(Binder& b);
+  static void PlayEffect(const Ref<SceneNode>& root, std::string_view name, float scale = 1);
+  void Announce(bool shown);
+  void CountRedPointChange(const RedPoint&) { ++lastRedPointChangeTime; }
+  void Poll();
+  void TurnSwitch(float seconds);
+
+  void ShowOffers();
+  void ShowQuestPanel() const;
+  void ShowChatBar();
+  static bool WaitsForNextRank();
+
+  static bool IsLuckyChanceOffered();
+  static bool ShowOffer(const Ref<Button>& button, const Offer& offer, bool shown, std::string_view effect,
+                        float scale);
+  bool TickFirstRecharge();
+  bool TickLuckyChance();
+
+  Ref<CommonProgressBar> progress;
+  Ref<SceneNode> joyStickTouch, joyStickThumb, joyStickBG, joyStickBG1;
+  Ref<SceneNode> rightBottomArea, growthEntry, destInfo, taskPanel;
+  Ref<SceneNode> centerBottom, chatBar, chatButtons, btnAutoAttack;
+  Ref<SceneNode> becomeStrongerEffectRoot, strongerRedPoint, sevenTargetEffectRoot;
+  Offer firstRecharge, luckyChance;
+
+  Ref<SceneNode> switchImage;
+  Ref<Image> switchBg;
+  Ref<Text> txtMore;
+  std::vector<Ref<SceneNode>> switchIcons, skillMarkers, growthMarkers;
+
+  Ref<Image> systemOpenIcon, systemOpenTitle;
+  Ref<Text> systemOpenText;
+  std::vector<Ref<SceneNode>> systemOpenEffectRoots;
+
+  Ref<Text> expTaskProgress, meridiansProgress;
+  Ref<ExtendImage> expTaskName, imgMeridians;
+
+  engine::Tween teampBagAnimSeq, systemOpenSeq, systemOpenSeq1;
+
+  // As the last poll saw them.
+  std::string systemOpenHistory;
+  int systemOpenStateChangeTime = 0;
+  bool friendRedpointState = false;
+
+  int lastRedPointChangeTime = 0;  // changes since the last scan
+  bool showFirstTips = false;      // the reminder has had its one turn
+};
+
+}  // namespace G

@@ -1,0 +1,222 @@
+#include "config/define/MainUIAddtionType.h"
+#include "config/records/ExperiencePo.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/TwelveMeridiansActivationPo.h"
+#include "config/records/WuzheStatePo.h"
+#include "features/items/ItemProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/main/MainView.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/ExperienceProxy.h"
+#include "pending/FactionBonfireProxy.h"
+#include "pending/MeridiansProxy.h"
+#include "pending/SevenDayTargetProxy.h"
+#include "pending/StoneRoomMiniPanel.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/SceneNodeUtil.h"
+
+namespace G {
+
+void MainView::BindEntries(Binder& b) {
+  b.Part(btnHorse, "LeftBottom/BtnHorse");
+  b.Part(btnBoss, "RightTop/ActivityEntry/Group/BtnBoss");
+  b.Part(destInfo, "LeftTop/DestInfor");
+  b.Part(btnWuzhe, "LeftTop/DestInfor/btnWuzhe");
+  b.Part(stoneRoomPanel, "LeftCenter/StoneRoomMiniPanel");
+  b.PartIfAny(taskPanel, MainUIAddtionType::DECORATOR_NEWTASKMINI);
+
+  b.Part(centerBottom, "CenterBottom");
+  b.Part(btnBag, "CenterBottom/BtnBag");
+  b.Part(btnTempBag, "CenterBottom/BtnTempBag");
+  b.Part(btnAdjustView, "CenterBottom/BtnAdjustView");
+  b.Part(btnFriend, "CenterBottom/BtnFriend");
+  b.Part(btnMail, "CenterBottom/BtnMail");
+  b.Part(chatBar, "CenterBottom/ChatBar");
+  b.Part(chatButtons, "CenterBottom/ChatBar/Scroll View/BG/btns");
+  b.Part(btnAutoAttack, "CenterBottom/ChatBar/Scroll View/BG/btns/BtnAutoAttack");
+
+  b.Part(btnExpTask, "LeftTop/BtnExpTask");
+  b.Part(expTaskProgress, "LeftTop/BtnExpTask/Txt1");
+  b.Part(expTaskName, "LeftTop/BtnExpTask/NameImage");
+  b.Part(btnMeridiansTask, "LeftTop/BtnMeridiansTask");
+  b.Part(meridiansProgress, "LeftTop/BtnMeridiansTask/Txt1");
+  b.Part(imgMeridians, "LeftTop/BtnMeridiansTask/imgMeridians");
+
+  b.Part(btnSystemOpen, "RightBottom/SkillControl/BtnSystemOpen");
+  b.Part(systemOpenIcon, "RightBottom/SkillControl/BtnSystemOpen/ImgIcon");
+  b.Part(systemOpenTitle, "RightBottom/SkillControl/BtnSystemOpen/ImgText");
+  b.Part(systemOpenText, "RightBottom/SkillControl/BtnSystemOpen/Text");
+  b.Parts(systemOpenEffectRoots, "RightBottom/SkillControl/BtnSystemOpen/effectRoot{0}", 1, 3);
+
+  b.Part(btnSevenTarget, "RightCenter/ActivityTips/Layout/btnSevenTarget");
+  b.Part(sevenTargetEffectRoot, "RightCenter/ActivityTips/Layout/btnSevenTarget/EffectRoot");
+  b.Part(imgSevenTargetRedPoint, "RightCenter/ActivityTips/Layout/btnSevenTarget/redPoint");
+}
+
+void MainView::setEntryState() {
+  ShowPart(btnSwitchFunction, Shows(Group::Switch));
+  showEntry(Shows(Group::Chat));
+  checkTempBag();
+  destInfo->SetActive(Shows(Group::Stronger));
+  ShowOffers();
+  ShowQuestPanel();
+  ShowChatBar();
+  ShowExpTaskBtn();
+  ShowMeridiansTaskBtn();
+  ShowStoneRoomPanel(false);
+  ShowPart(btnHorse, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_HORSE));
+  const bool stronger = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GROW_UP) && Shows(Group::Stronger);
+  ShowPart(btnCloseStronger, stronger);
+  ShowPart(btnBecomeStronger, stronger);
+}
+
+void MainView::showEntry(bool value) {
+  ShowPart(btnBag, value);
+  if (value) return;
+  IsSkillControl = true;
+  TurnSwitch(0);
+}
+
+void MainView::checkTempBag() {
+  const ItemList& items = ItemProxy::Instance()->getTempBagitemList();
+  showTempBag(items && !items->empty() && Shows(Group::Chat));
+}
+
+void MainView::showTempBag(bool value) {
+  ShowPart(btnTempBag, value);
+  if (!value) return teampBagAnimSeq.Pause();
+  if (!teampBagAnimSeq) teampBagAnimSeq = SceneNodeUtil::createBreathAnim(RefTo(&btnTempBag->Node()), 0.95f, 0.5f);
+  teampBagAnimSeq.Restart();
+}
+
+void MainView::ShowQuestPanel() const {
+  constexpr int kRewardsPart = 0, kQuestsPart = 1;
+  if (!taskPanel) return;
+  taskPanel->SetActive(true);
+  NoteSender::SendNotification(NotificationConstant::UI_SHOW_NEWTASKMINIBOX, taskPanel);
+  const bool rewards = Shows(Group::Rewards), quests = Shows(Group::Quests);
+  if (FactionBonfireProxy::Instance().IsIng || (!rewards && !quests)) taskPanel->SetActive(false);
+  if (!rewards) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, kRewardsPart);
+  if (!quests) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, kQuestsPart);
+}
+
+void MainView::ShowChatBar() {
+  const bool shown =
+      Shows(Group::Chat) && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM);
+  showBtnMail(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL));
+  showFriend(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND));
+  btnAutoAttack->SetParent(shown ? chatButtons : centerBottom);  // it outlasts the bar
+  chatBar->SetActive(shown);
+}
+
+void MainView::ShowExpTaskBtn() {
+  const bool open = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_EXPERIENCE) ||
+                    SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_STONEROOM);
+  ShowPart(btnExpTask, Shows(Group::Trails) && open && !ExperienceProxy::Instance().isExperienceEnd());
+  RefreshExpTaskBtn();
+}
+
+void MainView::RefreshExpTaskBtn() {
+  const SceneNode& button = btnExpTask->Node();
+  if (!button.Active()) return;
+  const auto& trail = ExperienceProxy::Instance();
+  const bool ended = trail.isExperienceEnd();
+  ShowPart(expTaskProgress, !ended);
+  ShowPart(expTaskName, !ended);
+  ShowPart(button.Find("txt_noExperience"), ended);
+  for (const char* part : {"bg2", "Icon"}) ShowPart(button.Find(part), true);
+  HideParts(button.Find("stoneIcon"), button.Find("imgStone"));
+
+  const auto stage = G::Find<ExperiencePo>(trail.experienceId);
+  if (ended || !stage) return;  // none until the server has told it
+  int cur = 0, max = 0;
+  trail.GetProgress(cur, max);
+  expTaskProgress->SetText(Format("{0}/{1}", cur, max));
+  expTaskName->SetSprite("ExperienceText", Format("lilian_text_1_{0}", stage->contextID), true);
+}
+
+void MainView::ShowMeridiansTaskBtn() {
+  ShowPart(btnMeridiansTask, Shows(Group::Trails) && ExperienceProxy::Instance().isExperienceEnd() &&
+                                 !MeridiansProxy::Instance().isMeridiansEnd());
+  RefreshMeridiansTaskBtn();
+}
+
+void MainView::RefreshMeridiansTaskBtn() {
+  if (!btnMeridiansTask->Node().Active()) return;
+  const auto& meridians = MeridiansProxy::Instance();
+  if (meridians.isMeridiansEnd()) return ShowPart(btnMeridiansTask, false);
+  const auto step = meridians.CurrentPo();
+  if (!step) return;
+  imgMeridians->SetSprite("TwelveMeridiansIcon", std::to_string(step->normalMeridiansId));
+  const auto& quests = step->meridiansTaskList();
+  const auto done = std::ranges::count_if(quests, [&](int quest) { return meridians.isTaskComplete(quest); });
+  meridiansProgress->SetText(Format("{0}/{1}", done, quests.size()));
+}
+
+void MainView::ShowStoneRoomPanel(bool) { ShowPart(stoneRoomPanel, false); }
+
+void MainView::showBtnMail(bool value) { ShowPart(btnMail, value); }
+
+void MainView::showFriend(bool value) { ShowPart(btnFriend, value); }
+
+void MainView::showRedPoint(std::string_view path, bool value) const { ShowPart(Find(path), value); }
+
+bool MainView::SevenDayTargetRuns() {
+  const auto& state = SevenDayTargetProxy::Instance().SevenDayTargetData;
+  return state && !state->isEnd;
+}
+
+void MainView::RefreshSevenTargetRedPoint() {
+  ShowPart(imgSevenTargetRedPoint, SevenDayTargetProxy::Instance().GetIsShowRedPoint());
+}
+
+// The role has filled the last level of its rank.
+bool MainView::WaitsForNextRank() {
+  if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE)) return false;
+  const auto& role = MyRole();
+  const auto next = G::Find<WuzheStatePo>(RoleInfoProxy::Instance()->rank() + 1);
+  const auto level = G::Find<NewLvConfigPo>(role.level);
+  return next && level && role.level >= next->level && role.exp >= level->exp;
+}
+
+void MainView::showSystemOpen() {
+  const auto features = SystemOpenProxy::Instance();
+  const bool open = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FUNCTION_NOTICE);
+  if (!open || !Shows(Group::Rewards) || features->lvRewardState == LvRewardState::ALL_TAKE) {
+    return showSystemOpen({}, false, false);
+  }
+  Ptr<GameSystemVO> notice;
+  if (features->lvRewardState == LvRewardState::UN_TAKE) {
+    if (const auto& all = features->getListGameSystem(); !all.empty()) notice = all.front();
+  } else if (const auto untaken = features->getUnTakenGameSystem(); !untaken.empty()) {
+    return showSystemOpen(untaken.front(), true, true);
+  } else {
+    notice = features->getNextGameSystem();
+  }
+  showSystemOpen(notice, notice && SystemOpenProxy::isSystemRewardOpen(notice), bool(notice));
+}
+
+void MainView::showSystemOpen(const Ptr<GameSystemVO>& vo, bool isTakeReward, bool show) {
+  constexpr char kAtlas[] = "SystemOpenLoad";
+  constexpr float kIconShare = 0.7f;
+  ShowPart(btnSystemOpen, show);
+  if (!show) return;
+  if (!vo->shortDes.Empty()) {
+    const std::string_view ids = vo->shortDes.Text();
+    systemOpenText->SetText(KLocalization::GetLocalString(text::Int(ids.substr(0, ids.find('|')), 0)));
+  }
+  ShowSprite(systemOpenTitle, kAtlas, vo->textImage.Text(), true);
+  ShowSprite(systemOpenIcon, kAtlas, vo->icon.Text(), true, [icon = systemOpenIcon] {
+    auto& rect = icon->Node().NeedRect();
+    rect.SetSize(rect.Size() * kIconShare);
+  });
+
+  if (!systemOpenSeq) {
+    systemOpenSeq = SceneNodeUtil::createBreathAnim(RefTo(&systemOpenIcon->Node()), 0.9f, 1);
+    systemOpenSeq1 = SceneNodeUtil::createBreathAnim(RefTo(&btnSystemOpen->Node()), 0.95f, 1);
+  }
+  for (const auto& breathing : {systemOpenSeq, systemOpenSeq1}) isTakeReward ? breathing.Restart() : breathing.Rewind();
+}
+
+}  // namespace G

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace G {
+
+class DeathFightProxy {
+ public:
+  static DeathFightProxy& Instance() {
+    static DeathFightProxy instance;
+    return instance;
+  }
+  void EnterDeathFight() {}
+  bool IsInDeathFight = false;
+  bool IsExitingDeathFight = false;
+};
+
+}  // namespace G

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace G {
+
+class DragonProxy {
+ public:
+  static DragonProxy* Instance() {
+    static DragonProxy instance;
+    return &instance;
+  }
+  void RequestDragonBossHpInfo() {}
+  void RequestDragonGetTeamProgress() {}
+};
+
+}  // namespace G

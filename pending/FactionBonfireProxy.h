@@ -1,0 +1,14 @@
+#pragma once
+
+namespace G {
+
+class FactionBonfireProxy {
+ public:
+  static FactionBonfireProxy& Instance() {
+    static FactionBonfireProxy instance;
+    return instance;
+  }
+  bool IsIng = false;
+};
+
+}  // namespace G
