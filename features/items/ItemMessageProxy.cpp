@@ -135,8 +135,7 @@ void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
 
 void ItemMessageProxy::GetDropItemInChannel(const msg::S2CDropItemInChannel& drop) {
   const auto item = drop.item ? NewItemVo(*drop.item) : nullptr;
-  const auto chat = EmberFacade::Proxy<ChatProxy>();
-  if (item && chat) chat->dropBroadcast(drop.channel, drop.name, drop.msg, drop.roleId, item);
+  if (item) ChatProxy::Instance()->dropBroadcast(drop.channel, drop.name, drop.msg, drop.roleId, item);
 }
 
 void ItemMessageProxy::GetEquipSlot(const msg::S2CEquipSlot& slots) {

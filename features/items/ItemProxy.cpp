@@ -68,7 +68,7 @@ void ItemProxy::GetItem(int index, int itemCount) {
     SendNotification(NotificationConstant::GET_ITEMS, ListOf(item, itemCount));
     if (item->subType == CommonEnum::PropSubType::Pet) UseHeroItem(*item);
   }
-  if (const auto chat = EmberFacade::Proxy<ChatProxy>()) chat->receiveGetItemChat(item, itemCount);
+  ChatProxy::Instance()->receiveGetItemChat(item, itemCount);
 }
 
 void ItemProxy::UseritemResponse(bool result, int targetItemId) {
@@ -90,18 +90,12 @@ int ItemProxy::GetIndexByID(int id) const {
   return item ? item->index : kNoSlot;
 }
 
-Ptr<ItemVO> ItemProxy::GetParcelItemVOByID(int id) const {
-  const auto stacks = StacksOf(id);
-  const auto found = std::ranges::find_if(stacks, IsItemVoInParcel);
-  return found == stacks.end() ? nullptr : *found;
-}
+Ptr<ItemVO> ItemProxy::GetParcelItemVOByID(int id) const { return FirstWhere(StacksOf(id), IsItemVoInParcel); }
 
 ItemList ItemProxy::GetParcelItemVOListByID(int id) const {
   const auto stacks = StacksOf(id);
   if (stacks.empty()) return {};
-  std::vector<Ptr<ItemVO>> inBag;
-  std::ranges::copy_if(stacks, std::back_inserter(inBag), IsItemVoInParcel);
-  return inBag;
+  return Where(stacks, IsItemVoInParcel);
 }
 
 int ItemProxy::GetParcelItemNumByID(int id) const {
@@ -138,8 +132,9 @@ bool ItemProxy::canPutinBackpack(int number, bool isTip) const {
 bool ItemProxy::getCanUnlockCell(bool showAlert) const {
   constexpr int kCellsInRow = 5, kFirstCellsParam = 608;
   int vipRows = 0;
-  if (const auto vip = EmberFacade::Proxy<VipProxy>())
+  if (const auto vip = EmberFacade::Proxy<VipProxy>()) {
     vip->VipDetect(VipSVO::Function::BagMaxCount, vipRows, showAlert);
+  }
   return bagNumNoVip < kCellsInRow * (RowsForSale() + vipRows) + ParamInt(kFirstCellsParam);
 }
 
@@ -165,11 +160,7 @@ std::span<const Ptr<ItemVO>> ItemProxy::StacksOf(int id) const {
 }
 
 ItemList ItemProxy::InBag(const std::function<bool(const ItemVO&)>& wanted) const {
-  std::vector<Ptr<ItemVO>> found;
-  for (const auto& item : GetParcelItemList()) {
-    if (wanted(*item)) found.push_back(item);
-  }
-  return found;
+  return Where(*GetParcelItemList(), [&](const auto& item) { return wanted(*item); });
 }
 
 // The parameter lists a price for each row.

@@ -6,6 +6,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "pending/PowerProxy.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -14,10 +15,7 @@ bool ItemProxy::getRoleEquipById(int id) const {
 }
 
 Ptr<ItemVO> ItemProxy::getRoleEquipByType(int type) const {
-  for (const auto& item : getRoleEquip()) {
-    if (item->subType == type) return item;
-  }
-  return {};
+  return FirstWhere(*getRoleEquip(), [=](const auto& item) { return item->subType == type; });
 }
 
 ItemList ItemProxy::getParcelEquip() const {
@@ -48,11 +46,10 @@ bool ItemProxy::PowerUp(const Ptr<ItemVO>& itemvo) const {
 
 bool ItemProxy::getCJBItemVo(const Ptr<ItemVO>& vo) {
   constexpr int kHighestLevel = 60;
-  const auto skills = EmberFacade::Proxy<SkillProxy>();
-  if (!vo || !skills) return false;
+  if (!vo) return false;
   if (CJBDic.empty()) initCJB();
-  const auto found =
-      CJBDic.find({vo->itemId, skills->genreSkillsVO->curGenreId, std::min(MyRole().level, kHighestLevel)});
+  const int style = SkillProxy::Instance()->genreSkillsVO->curGenreId;
+  const auto found = CJBDic.find({vo->itemId, style, std::min(MyRole().level, kHighestLevel)});
   if (found == CJBDic.end()) return false;
 
   const auto attributes = [](Cell column) {

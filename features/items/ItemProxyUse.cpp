@@ -15,7 +15,9 @@
 #include "pending/YULActivityProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Util_NAD.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "util/Format.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -146,6 +148,7 @@ void ItemUse::Consume(const UserItemVo& use) {
 }
 
 void ItemUse::Inscribe(const UserItemVo& use) {
+  Util_NAD::LogNad(Format("发送铭文请求：格子索引ID{0}；数量：{1}", use.index, use.userCount));
   const int position = Find<NewItemPo>(use.itemID)->useValue3;
   Ptr<ItemVO> target;
   for (const auto& worn : ItemProxy::Instance()->getRoleEquip()) {

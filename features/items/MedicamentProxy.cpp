@@ -8,6 +8,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/helpers/Util_NAD.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -87,7 +88,8 @@ void MedicamentMessage::CMD_DRUG_EQUIP(ByteArray& command) {
   const int slot = command.ReadVarint32();
   const int id = command.ReadVarint32();
   auto& slots = MedicamentProxy::Instance()->List_Drug_Equipped;
-  if (slot < 1 || slot > std::ssize(slots)) return;
+  if (slot < 1 || slot > MedicamentProxy::kSlots) return G::Util_NAD::LogNad("位置大于3 slot:" + std::to_string(slot));
+  if (slots.empty()) return;
   G::At1(slots, slot) = id;
   EmberFacade::SendNotification(NotificationConstant::ROLE_MEDIC_CMD_DRUG_EQUIP, List<int>{slot, id});
 }

@@ -124,8 +124,7 @@ void ResourcePointProxy::UpdatePoint(int pointid, int pointNum, std::int64_t his
   const int gain = isExperience ? static_cast<int>(historicalResourcePoint) : pointNum - getPoint(pointid);
   if (pointid == Type::GENREPOINT || gain < 1) return;
 
-  const auto chat = EmberFacade::Proxy<ChatProxy>();
-  if (chat && source != kSourceWithoutChat) chat->receiveResourceChat(pointid, gain);
+  if (source != kSourceWithoutChat) ChatProxy::Instance()->receiveResourceChat(pointid, gain);
   PopTips::ShowItems(pointid, gain);
   ReportGain(pointid, gain);
 }

@@ -37,9 +37,7 @@ void ExpAddMessage::ReceiveAddReduceTip(ByteArray& command) {
   const auto gain = New<G::ExpGainVO>();
   for (int* field : {&gain->total, &gain->serverLvAddValue, &gain->doubleAddValue}) *field = command.ReadVarint32();
   NoteSender::SendNotification(NotificationConstant::EXP_ADDREDUCE_TIP, gain);
-  if (const auto chat = G::Facade::Proxy<G::ChatProxy>()) {
-    chat->receiveExtraExp(gain->total, gain->serverLvAddValue, gain->doubleAddValue);
-  }
+  G::ChatProxy::Instance()->receiveExtraExp(gain->total, gain->serverLvAddValue, gain->doubleAddValue);
 }
 
 }  // namespace Message

@@ -6,6 +6,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/MainDungeonProxy.h"
+#include "util/Lists.h"
 #include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/combat/ServerBuff.h"
@@ -117,9 +118,7 @@ void RoleInfoProxy::ShowJumpTrail(int buffId, bool show) {
 }
 
 RoleInfoProxy::Buffs RoleInfoProxy::BuffsWhere(const Buffs& list, bool (*test)(const Ptr<BufferVO>&)) {
-  std::vector<Ptr<BufferVO>> passed;
-  if (list) std::ranges::copy_if(list, std::back_inserter(passed), test);
-  return passed;
+  return list ? Where(*list, test) : std::vector<Ptr<BufferVO>>();
 }
 
 std::vector<Ptr<BufferVO>>& RoleInfoProxy::ListedBuffs() {

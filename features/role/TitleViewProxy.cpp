@@ -39,14 +39,16 @@ std::vector<Row<TitelPo>> TitleViewProxy::GetTitlesByTabID(int tab) const {
 
 int TitleViewProxy::TitleState(Row<TitelPo> row) const { return GetTitleVoByTitleID(row->id) ? 1 : 0; }
 
-Ptr<TitleVo> TitleViewProxy::getTitleVoByID(int id) const { return FirstWith(&TitleVo::id, id); }
+Ptr<TitleVo> TitleViewProxy::getTitleVoByID(int id) const {
+  return FirstWhere(titles, [=](const auto& title) { return title->id == id; });
+}
 
-Ptr<TitleVo> TitleViewProxy::GetTitleVoByTitleID(int titleId) const { return FirstWith(&TitleVo::titleId, titleId); }
+Ptr<TitleVo> TitleViewProxy::GetTitleVoByTitleID(int titleId) const {
+  return FirstWhere(titles, [=](const auto& title) { return title->titleId == titleId; });
+}
 
 std::vector<Ptr<TitleVo>> TitleViewProxy::getTitleDataListByQuality(int q) const {
-  auto chosen = titles;
-  std::erase_if(chosen, [&](const auto& title) { return title->quality != q; });
-  return chosen;
+  return Where(titles, [=](const auto& title) { return title->quality == q; });
 }
 
 void TitleViewProxy::RequestLoadTitle(int id) { Request(ProtocolIn::CMD_ROLE_TITLE_LOAD, id); }
@@ -73,11 +75,6 @@ void TitleViewProxy::delTitle(int id) {
 
 void TitleViewProxy::checkIn() {
   for (const auto& title : titles) title->checkNew = 0;
-}
-
-Ptr<TitleVo> TitleViewProxy::FirstWith(int TitleVo::*field, int value) const {
-  const auto found = std::ranges::find(titles, value, field);
-  return found == titles.end() ? nullptr : *found;
 }
 
 }  // namespace G

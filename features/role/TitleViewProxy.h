@@ -34,9 +34,6 @@ class TitleViewProxy : public ModelProxy {
   void putTitle(const Ptr<TitleVo>& vo);
   void delTitle(int id);
   void checkIn();
-
- private:
-  Ptr<TitleVo> FirstWith(int TitleVo::*field, int value) const;
 };
 
 }  // namespace G

@@ -52,9 +52,7 @@ bool XingGeProxy::GetShan_E() {
 }
 
 Ptr<XingGeBuffVO> XingGeProxy::FindBuff(int id) {
-  const auto& buffs = XingGeBuffList();
-  const auto found = std::ranges::find(buffs, id, &XingGeBuffVO::id);
-  return found == buffs.end() ? nullptr : *found;
+  return FirstWhere(XingGeBuffList(), [=](const auto& buff) { return buff->id == id; });
 }
 
 bool XingGeProxy::BuffIsActivity(int id) {
@@ -65,11 +63,7 @@ bool XingGeProxy::BuffIsActivity(int id) {
   });
 }
 
-XingGeProxy::Buffs XingGeProxy::GetEquipBuff() {
-  Buffs worn;
-  std::ranges::copy_if(XingGeBuffList(), std::back_inserter(worn), &XingGeBuffVO::isEquip);
-  return worn;
-}
+XingGeProxy::Buffs XingGeProxy::GetEquipBuff() { return Where(XingGeBuffList(), &XingGeBuffVO::isEquip); }
 
 bool XingGeProxy::showRedPoint() {
   constexpr int kSlots = 4;

@@ -1,6 +1,8 @@
+#include "config/define/ChatType.h"
 #include "config/records/NewItemPo.h"
 #include "engine/core/Json.h"
 #include "engine/device/Host.h"
+#include "features/chat/ChatVO.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/SkillVos.h"
 #include "features/items/ItemMessageProxy.h"
@@ -175,6 +177,32 @@ TEST_F(ItemStore, AGainIsShownOnceThereIsAScene) {
   EXPECT_EQ(heard.Take(), "GET_ITEM(-) GET_ITEM_NAD(1001) Add_Item");
   Receive(ProtocolOut::CMD_ITEM_GET, Varint{2}, Varint{1});
   EXPECT_EQ(heard.Take(), "");
+}
+
+TEST_F(ItemStore, GainsAndRareDropsArePostedInTheChat) {
+  EnterScene();
+  Heard posted(N::CHAT_NEW_CHAT_RECEIVE);
+  Receive(ProtocolOut::CMD_ITEM_GET, Varint{GiveItem(kPotion, 90)}, Varint{37});
+  const std::string gain = posted.Take<Ptr<ChatVO>>().at(0)->message;
+  EXPECT_TRUE(gain.find(">37<") != gain.npos && gain.find("金创药") != gain.npos) << gain;
+
+  msg::S2CDropItemInChannel drop{
+      .roleId = 8, .channel = ChatType::CHAT_TYPE_CHANNEL_SYSTEM, .name = "风清", .msg = "恭喜{0}得到{1}"};
+  Receive(drop);
+  EXPECT_EQ(posted.Times(), 0);
+  drop.item = New<msg::RoleItem>(kFineSword, 0, 1);
+  Receive(drop);
+  const auto line = posted.Take<Ptr<ChatVO>>().at(0);
+  EXPECT_EQ(line->channelId, drop.channel);
+  for (const char* part : {"恭喜", "风清", "龙渊剑"}) EXPECT_NE(line->message.find(part), std::string::npos) << part;
+}
+
+TEST_F(ItemStore, OnlyASuccessfulComposeRefreshesItsPage) {
+  Heard refreshed(N::COMPOSE_VIEW_UPDATE);
+  for (const int result : {0, 1, 257}) {
+    Receive(ProtocolOut::CMD_ITEM_COMPOSE, result);
+    EXPECT_EQ(refreshed.Times(), result == 1 ? 1 : 0) << result;
+  }
 }
 
 TEST_F(ItemStore, TheResultOfAUseIsToldAndReported) {

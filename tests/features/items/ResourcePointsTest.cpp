@@ -1,4 +1,6 @@
 #include "engine/device/Host.h"
+#include "features/chat/ChatVO.h"
+#include "features/cultivation/JingMaiProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "tests/features/items/ItemTest.h"
@@ -29,6 +31,17 @@ TEST_F(ResourcePoints, AGainIsShownAndReportedButALossIsNot) {
   EXPECT_EQ(Tips(), "");
   EXPECT_EQ(Store().GetParcelItemNumByID(kCopper), 20);
   EXPECT_EQ(reported, "377 " + TextOf(21800492));
+}
+
+TEST_F(ResourcePoints, AGainIsPostedInTheChatUnlessItsSourceIsQuiet) {
+  constexpr int kQuiet = 125;
+  Heard posted(N::CHAT_NEW_CHAT_RECEIVE);
+  Receive(msg::S2CPointMsg{.pointId = ResourcePointType::WUXUEXIUWEI, .num = 500, .source = kQuiet});
+  EXPECT_TRUE(Tells(500));
+  EXPECT_EQ(posted.Times(), 0);
+  Receive(msg::S2CPointMsg{.pointId = ResourcePointType::WUXUEXIUWEI, .num = 877, .source = 1});
+  EXPECT_NE(posted.Take<Ptr<ChatVO>>().at(0)->message.find("377"), std::string::npos);
+  EXPECT_EQ(JingMaiProxy::Instance().XiuWei, 877);
 }
 
 TEST_F(ResourcePoints, ExperienceGoesToTheRoleAndTellsItsOwnGain) {

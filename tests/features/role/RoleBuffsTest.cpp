@@ -5,6 +5,8 @@
 #include "tests/GameTest.h"
 #include "tests/Heard.h"
 #include "util/Format.h"
+#include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 
 namespace G::role_buffs_test {
 
@@ -94,10 +96,26 @@ TEST_F(RoleBuffs, AreAskedForAnewOnlyWithAHero) {
   EXPECT_EQ(role->getBuffs().size(), 0);
 }
 
+TEST_F(RoleBuffs, OneThatIsNotListedStillShowsTheJumpTrail) {
+  const auto hero = EnterScene();
+  hero->addJumpTrailEffect(150039, 1, "Bip001 R Hand");
+  Run(0.5f);
+  const auto trail = hero->handTrailEffect.Get();
+  Tell(1, kStun, 60);
+  EXPECT_FALSE(trail->Active());
+  Tell(2, kUnlisted, 60);
+  EXPECT_TRUE(trail->Active());
+  Tell(2, 0, 0);
+  Run(1);
+  EXPECT_FALSE(trail->Active());
+}
+
 TEST_F(RoleBuffs, NothingOfThemReachesTheNextRole) {
   Tell(1, kStun, 60);
   role->waslockSkill = true;
+  BattleProxy::LeaderEnterBattle(true);
   LogOut();
+  EXPECT_FALSE(BattleProxy::inBattle());
   EXPECT_FALSE(role->getBuffs());
   EXPECT_FALSE(role->waslockSkill);
   Tell(2, kStun, 60);

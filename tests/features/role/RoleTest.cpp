@@ -1,5 +1,6 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/NewSkillPo.h"
+#include "features/chat/ChatVO.h"
 #include "features/role/ExpAddMessage.h"
 #include "features/role/RoleConfigProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -142,10 +143,13 @@ TEST_F(Role, LearnsTheServersAgeButNeverGoesBack) {
 }
 
 TEST_F(Role, PassesOnTheSharesOfAGainInExperience) {
-  Heard tip(NotificationConstant::EXP_ADDREDUCE_TIP);
+  Heard tip(NotificationConstant::EXP_ADDREDUCE_TIP), posted(NotificationConstant::CHAT_NEW_CHAT_RECEIVE);
   Receive(ProtocolOut::CMD_EXP_ADDREDUCE_TIP, Varint{500}, Varint{30}, Varint{200});
   const auto gain = tip.Take<Ptr<ExpGainVO>>().at(0);
   EXPECT_EQ(std::tuple(gain->total, gain->serverLvAddValue, gain->doubleAddValue), std::tuple(500, 30, 200));
+  const std::string line = posted.Take<Ptr<ChatVO>>().at(0)->message;
+  const std::vector places{line.find(">500<"), line.find(">200<"), line.find(">30<")};
+  EXPECT_TRUE(std::ranges::is_sorted(places) && places.back() != line.npos) << line;
 }
 
 TEST_F(Role, GetsItsClansSkillsForAutoBattleOnce) {
