@@ -106,7 +106,7 @@ void MainMediator::setDatas() {
   refreshEXP();
   view->checkTempBag();
   view->showSystemOpen();
-  view->SetLuckyChanceState();
+  view->SetLuckyChenceState();
   view->SetFirstRechargeState();
 }
 
@@ -188,7 +188,7 @@ void MainMediator::OnSceneChange() {
 }
 
 void MainMediator::OnLuckyChanceChange() {
-  if (MainView::Shows(MainView::Group::Offers)) view->SetLuckyChanceState();
+  if (MainView::Shows(MainView::Group::Offers)) view->SetLuckyChenceState();
 }
 
 void MainMediator::OnFirstRechargeChange() {
@@ -202,7 +202,7 @@ void MainMediator::OnFirstRechargeEnd() {
   if (!MainView::Shows(MainView::Group::Offers)) return;
   view->SetFirstRechargeState();
   view->firstRechargeTips->OnClose();
-  view->SetLuckyChanceState();
+  view->SetLuckyChenceState();
 }
 
 void MainMediator::FirstRechargeShow() {

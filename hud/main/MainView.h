@@ -78,7 +78,7 @@ class MainView : public BaseUIView {
 
   // The two offers, with their countdowns. The lucky chance waits for the end of the first recharge.
   void SetFirstRechargeState();
-  void SetLuckyChanceState();
+  void SetLuckyChenceState();
 
  protected:
   void Fields(Binder& b) override;

@@ -60,7 +60,7 @@ bool MainView::IsLuckyChanceOffered() {
          LuckyChanceProxy::Instance().luckyChanceId > 0 && Shows(Group::Offers);
 }
 
-void MainView::SetLuckyChanceState() {
+void MainView::SetLuckyChenceState() {
   if (!ShowOffer(btnLuckyChance, luckyChance, IsLuckyChanceOffered(), "Q_MainIcon_01", 1.5f)) return;
   const int left = LuckyChanceProxy::Instance().endTimer;
   if (left < 1) return;

@@ -4,6 +4,7 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
+#include "pending/DungeonInfoVO.h"
 #include "pending/OpenNpcDialogVO.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
@@ -88,6 +89,34 @@ TEST_F(QuestHub, DoesAtTheEndOfOtherPathsWhatTheyWereFor) {
   EXPECT_TRUE(Tips().starts_with("活动科举复试尚未开启"));
 }
 
+TEST_F(QuestHub, MovesOnTheQuestThatAnEventNames) {
+  const std::pair<const char*, Any> kEvents[] = {
+      {NotificationConstant::ON_COLLECTING_COMPLETE, List<int>(std::vector{TestQuest::kTalk, kElder})},
+      {NotificationConstant::ON_START_ENTER_DUNGEON, New<DungeonInfoVO>(1, 2, TestQuest::kTalk)},
+      {NotificationConstant::CLOSE_CHAPTER_PANEL_FROMTASKEND, TestQuest::kTalk},
+  };
+  GiveQuests({{.id = TestQuest::kTalk}});
+  for (const auto& [event, body] : kEvents) {
+    NewTaskFinishCondi::Get(TestQuest::kTalk)->SetActionProcess(0);
+    Notify(event, body);
+    EXPECT_EQ(Step(TestQuest::kTalk), 1) << event;
+  }
+}
+
+TEST_F(QuestHub, StartsTheRingAfterAWonDungeonAndAgainAfterAFight) {
+  GiveQuests({{.id = TestQuest::kWolves}, {.id = TestQuest::kRing1}});
+  NewTaskFinishCondi::ResetActiveCondiAutoExec();
+  Heard started(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
+  Notify(NotificationConstant::ROLE_BATTLEFINISH);
+  EXPECT_EQ(started.Times(), 0);
+  for (const char* event :
+       {NotificationConstant::UI_MAIN_DUNGEON_PANLE_WIN_ACCOUNT_DEALY, NotificationConstant::ROLE_BATTLEFINISH}) {
+    Notify(event);
+    EXPECT_EQ(started.Times(), 1) << event;
+    EXPECT_EQ(NewTaskFinishCondi::GetCanAutoExecCondi()->GetTaskId(), TestQuest::kRing1);
+  }
+}
+
 TEST_F(QuestHub, RemembersTheQuestThatWasInterrupted) {
   const auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
   Start(TestQuest::kTalk);
@@ -136,7 +165,8 @@ TEST_F(QuestHub, DisguisesTheHeroOnlyInTheSceneOfTheDisguise) {
 TEST_F(QuestHub, GivesEachSceneItsPanels) {
   Overheard notes({"CHALLENGEFAILUREVIEW_CLOSE", "HIDE_DEFEND_FB_NEW_INFO", "DRAGON_SHOW_BATTLE_INFO_UI",
                    "GANG_WARS_BATTLE_INFO_CLOSE_UI", "GANG_WARS_SHOW_OR_HIDE_INFO", "GANG_WARS_FINAL_OPEN_BATTLE_INFO",
-                   "UI_YULACTIVITY_PANEL_BATTLE_INFO", "UI_YULACTIVITY_PANEL_BATTLE_HSZD_INFO"});
+                   "UI_YULACTIVITY_PANEL_BATTLE_INFO", "UI_YULACTIVITY_PANEL_BATTLE_HSZD_INFO",
+                   "GANG_SEVEN_DAYS_BATTLE_OPEN_UI"});
   const std::string usual = "HIDE_DEFEND_FB_NEW_INFO GANG_WARS_SHOW_OR_HIDE_INFO:false";
   const std::pair<ScenePo, std::string> kCases[] = {
       {{.id = 1, .type = 3}, "CHALLENGEFAILUREVIEW_CLOSE " + usual},
@@ -147,6 +177,7 @@ TEST_F(QuestHub, GivesEachSceneItsPanels) {
       {{.id = 205001}, usual + " GANG_WARS_FINAL_OPEN_BATTLE_INFO:205001"},
       {{.id = 206001}, usual + " UI_YULACTIVITY_PANEL_BATTLE_INFO:206001"},
       {{.id = 205002}, usual + " UI_YULACTIVITY_PANEL_BATTLE_HSZD_INFO:205002"},
+      {{.id = 205021}, usual + " GANG_SEVEN_DAYS_BATTLE_OPEN_UI"},
   };
   for (const auto& [scene, expected] : kCases) {
     Arrive(scene);
