@@ -1,10 +1,19 @@
 #pragma once
 
-#include "util/Names.h"
+#include "util/OrderedMap.h"
+
+namespace msg {
+struct StoneroomMsg;
+}
 
 namespace G {
 
-struct StoneRoomVO;
+struct StoneroomPo;
+
+struct StoneRoomVO {
+  Row<StoneroomPo> Po;
+  Ptr<msg::StoneroomMsg> Info;
+};
 
 class StoneRoomProxy {
  public:
@@ -12,6 +21,9 @@ class StoneRoomProxy {
     static StoneRoomProxy instance;
     return instance;
   }
+  OrderedMap<int, Ptr<StoneRoomVO>> DicStoneRoomVOs;
+  void ShowStoneRoom(int /*roomId*/) {}
+  void SendGetStoneroomData(int /*roomId*/, std::function<void()> /*callBack*/) {}
   void RefreshStoneroomTaskStatus() {}
   Ptr<StoneRoomVO> GetNormalStoneRoomVo() const { return {}; }
 };

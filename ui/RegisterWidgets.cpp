@@ -1,6 +1,7 @@
 #include "resource/pools/ObjectPoolCacheable.h"
 #include "ui/effects/CollisionEvent.h"
 #include "ui/effects/TemplateEffects.h"
+#include "ui/effects/UIDepth.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/UIEventListeners.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -38,6 +39,7 @@ void RegisterWidgets() {
   Register<LoopIndicator>("LoopIndicator");
   Register<LoopRotate>("LoopRotate");
   Register<MultiSizeVerticalListRender>("MultiSizeVerticalListRender");
+  Register<UIDepth>("UIDepth");
   Register<MyScrollRectHelper>("MyScrollRectHelper");
   Register<ObjectPoolCacheable>("ObjectPoolCacheable");
   Register<PageView>("PageView");

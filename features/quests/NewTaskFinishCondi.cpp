@@ -101,7 +101,7 @@ void NewTaskFinishCondi::SetActionProcess(int value) {
 }
 
 void NewTaskFinishCondi::RedressTaskAction() {
-  if (m_Script.startsOver) SetActionProcess(0);
+  if (m_Script.startAt) SetActionProcess(m_Script.startAt(*m_Task));
 }
 
 void NewTaskFinishCondi::TriggerFunction() {

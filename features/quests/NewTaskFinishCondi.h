@@ -53,7 +53,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   int GetActionProcess() const { return m_Actions.GetCurrentIndex(); }
   void SetActionProcess(int value);  // raises outside the list
   bool HasEnded() const { return m_Ended; }
-  virtual void RedressTaskAction();  // at every start, to put it where the quest stands
+  void RedressTaskAction();  // at every start, to put it where the quest stands
   void TriggerFunction();
   void TerminateCurrentAction() const;  // goes on with the next
   bool Move2NextTrigger();              // false after the last action, which ends the script

@@ -5,13 +5,13 @@
 #include "config/records/NewTaskPo.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/chapters/ChapterForecastView.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "hud/unlock/ElfProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/ChapterForecastView.h"
 #include "pending/MainDungeonProxy.h"
 #include "pending/OpenNpcDialogVO.h"
 #include "ui/UIManager.h"
@@ -72,9 +72,15 @@ Routine DelayCollect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
 }
 
 void WalkToPoint(const NewTaskPo& quest, Cell x, Cell z) {
-  NewTaskFinishCondi::StopAutoFight();
   const int scene = NeedPara1(quest);
   SceneController::autoFindRoad(MapType::TYPE_POINT, scene, 0, {text::Float(x), 0, text::Float(z)}, 0, quest.id);
+}
+
+// "x|z"
+void WalkToPoint(const NewTaskPo& quest, std::string_view point) {
+  std::vector<Cell> place;
+  text::EachPiece(point, '|', [&](std::string_view piece) { place.emplace_back(piece); });
+  WalkToPoint(quest, At1(place, 1, Cell()), At1(place, 2, Cell()));
 }
 
 Ptr<TeamSVO> MyTeam() {
@@ -156,16 +162,27 @@ void Run2CollectAction(NewTaskFinishCondi& script) {
   NewTaskFinishCondi::StartRoutine(DelayCollect(quest, NeedNpc(*quest, "参数1", NeedPara1(*quest))));
 }
 
+// Who is to be given the item, or to hear the call, before the collecting begins.
+void Run2CollectNpcAction(NewTaskFinishCondi& script) {
+  const auto quest = script.m_Task;
+  if (quest->para1 == 0) throw Fault("策划检查配置！Task para1 0");
+  const auto npc = NeedNpc(*quest, "参数1", quest->para1);
+  NewTaskFinishCondi::StopAutoFight();
+  NewTaskFinishCondi::StartRoutine(DelayWalk(kWalkDelay, quest, npc, false));
+}
+
+void Run2OperationPointAction(NewTaskFinishCondi& script) { WalkToPoint(*script.m_Task, script.m_Task->para2.Text()); }
+
 void Run2PointAction(NewTaskFinishCondi& script) {
+  NewTaskFinishCondi::StopAutoFight();
   WalkToPoint(*script.m_Task, script.m_Task->para2, script.m_Task->para3);
 }
 
 // The first of the points "x|z,x|z".
 void Run2CampActivityPointAction(NewTaskFinishCondi& script) {
   const std::string_view points = script.m_Task->para3.Text();
-  std::vector<Cell> place;
-  text::EachPiece(points.substr(0, points.find(',')), '|', [&](std::string_view piece) { place.emplace_back(piece); });
-  WalkToPoint(*script.m_Task, place.front(), At1(place, 2, Cell()));
+  NewTaskFinishCondi::StopAutoFight();
+  WalkToPoint(*script.m_Task, points.substr(0, points.find(',')));
 }
 
 void EnterMainDungeonAction(NewTaskFinishCondi& script) {

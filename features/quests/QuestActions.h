@@ -39,11 +39,18 @@ void ShowDialogsByNpcAction(NewTaskFinishCondi& script);
 void ShowDialogsByNpcAtOnceAction(NewTaskFinishCondi& script);
 void ClickNpcEnterRaidAction(NewTaskFinishCondi& script);
 void OpenLearnJumpflyPanelAction(NewTaskFinishCondi& script);
+inline constexpr QuestAction UseJumpfly4Action = EndRun2PointAction;
+void SubmitItemAction(NewTaskFinishCondi& script);
+void ShowChatMsgAction(NewTaskFinishCondi& script);
+void ShowGeneralOperationAction(NewTaskFinishCondi& script);
+void CheckEnoughItemAction(NewTaskFinishCondi& script);  // else it buys what is missing, or shows where to get it
 
 // These begin something at whose end another moves it on: the main screen, or the window that they open.
 void Run2NpcAction(NewTaskFinishCondi& script);
 void Run2MonsterAction(NewTaskFinishCondi& script);
 void Run2CollectAction(NewTaskFinishCondi& script);
+void Run2CollectNpcAction(NewTaskFinishCondi& script);
+void Run2OperationPointAction(NewTaskFinishCondi& script);
 void Run2PointAction(NewTaskFinishCondi& script);
 void Run2CampActivityPointAction(NewTaskFinishCondi& script);
 void EnterMainDungeonAction(NewTaskFinishCondi& script);
@@ -51,6 +58,16 @@ void ShowDialogsAction(NewTaskFinishCondi& script);
 void OpenChapterAction(NewTaskFinishCondi& script);
 void ShowQuestAction(NewTaskFinishCondi& script);
 void ShowSmallGameAction(NewTaskFinishCondi& script);
+void OpenSubmitPanelAction(NewTaskFinishCondi& script);
+void OpenTaskQuickUseAction(NewTaskFinishCondi& script);
+void ShowAlertAction(NewTaskFinishCondi& script);
+void AskForJumpfly4Action(NewTaskFinishCondi& script);
+
+// These begin something that the server sees to its end.
+void StartAutoFightAction(NewTaskFinishCondi& script);
+void StopAutoFightAction(NewTaskFinishCondi& script);
+void SendRequestAction(NewTaskFinishCondi& script);
+void GotoSchoolQuestAction(NewTaskFinishCondi& script);
 
 // All others only show where the condition can be met, and leave the cursor alone.
 inline void DoNothingAction(NewTaskFinishCondi&) {}
@@ -63,10 +80,12 @@ void OpenAppearancePanel(NewTaskFinishCondi& script);
 void OpenDungeonInfoAction(NewTaskFinishCondi& script);
 void OpenExperiencePanel(NewTaskFinishCondi& script);
 void OpenFriendPanelAction(NewTaskFinishCondi& script);
+void OpenFunctionCombatEffectivenessPanel(NewTaskFinishCondi& script);
 void OpenGiveNameAction(NewTaskFinishCondi& script);
 void OpenMutilSelect(NewTaskFinishCondi& script);
 void OpenPictorialBookPanel(NewTaskFinishCondi& script);
 void OpenSkillLifeStrengthBodyAction(NewTaskFinishCondi& script);
+void OpenStoneRoomChallengeAction(NewTaskFinishCondi& script);
 void OpenStoneroomPanel(NewTaskFinishCondi& script);
 void OpenStorePanel(NewTaskFinishCondi& script);
 void OpenTaskPanelByType(NewTaskFinishCondi& script);

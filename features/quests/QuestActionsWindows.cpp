@@ -3,6 +3,7 @@
 #include "config/records/NewTaskPo.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestActions.h"
+#include "features/quests/SelectNodeProxy.h"
 #include "framework/Note.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -10,7 +11,6 @@
 #include "net/wire/ProtocolIn.h"
 #include "pending/DungeonInfoVO.h"
 #include "pending/FocusParameter.h"
-#include "pending/SelectNodeProxy.h"
 #include "pending/YULActivityProxy.h"
 #include "pending/YunGongProxy.h"
 #include "ui/dialogs/PopTips.h"
@@ -83,9 +83,25 @@ void OpenFriendPanelAction(NewTaskFinishCondi&) {
   NoteSender::SendNotification(N::SOCIAL_CONNECTIONS_OPEN, New<FocusParameter>());
 }
 
+void OpenFunctionCombatEffectivenessPanel(NewTaskFinishCondi& script) {
+  OpenByPara1(script, {{1, Window_ID::NEIGONG_WUXUE_STUDY},
+                       {2, Window_ID::WAIGONGASSEMBLE},
+                       {3, Window_ID::WAIGONGASSEMBLE},
+                       {500, Window_ID::EQUIP_UPGRADE},
+                       {501, Window_ID::GEM_UPGRADE},
+                       {600, Window_ID::Fashion},
+                       {601, Window_ID::Fashion},
+                       {602, Window_ID::WeaponDecoration},
+                       {603, Window_ID::Dazzle},
+                       {700, Window_ID::Horse},
+                       {1100, Window_ID::Gangs},
+                       {1300, Window_ID::Pet},
+                       {2100, Window_ID::SoulStone}});
+}
+
 void OpenGiveNameAction(NewTaskFinishCondi&) { NoteSender::SendNotification(N::CHANGENAME_SHOW, true); }
 
-void OpenMutilSelect(NewTaskFinishCondi& script) { SelectNodeProxy::Instance().GoToTask(script.GetTaskId()); }
+void OpenMutilSelect(NewTaskFinishCondi& script) { SelectNodeProxy::GoToTask(script.GetTaskId()); }
 
 void OpenPictorialBookPanel(NewTaskFinishCondi& script) {
   OpenByPara1(script, {{1, Window_ID::PetPictorialBook},

@@ -18,7 +18,6 @@ std::span<const QuestScript> QuestScripts::Plain() {
   using C = TaskFinishCondi;
   using Path = QuestScript::Path;
   using Fight = QuestScript::Fight;
-  constexpr bool kStartsOver = true;
   static const QuestScript kScripts[] = {
       {{C::Story}, Path::Auto, {Run2NpcAction, ShowDialogsAction, OpenChapterAction, CloseChapterAction}},
       {{C::KillMonster}, Path::Auto, {Run2MonsterAction}, Fight::Stops},
@@ -30,7 +29,7 @@ std::span<const QuestScript> QuestScripts::Plain() {
       {{C::AddFriend, C::FriendNum}, Path::None, {OpenFriendPanelAction}},
       {{C::SkillUpgrade, C::SkillAllLevel}, Path::None, {OpenSkillPanelAction}},
       {{C::DecomposeEquipment}, Path::None, {OpenBagPanelAction}},
-      {{C::ShiliCamp}, Path::Auto, {Run2CampActivityPointAction, InSceneAction}, Fight::GoesOn, kStartsOver},
+      {{C::ShiliCamp}, Path::Auto, {Run2CampActivityPointAction, InSceneAction}, Fight::GoesOn, FromTheStart},
       {{C::LearnJumpfly}, Path::Auto, {Run2NpcAction, OpenLearnJumpflyPanelAction}},
       {{C::FinishWuZhengQin}, Path::Auto, {GotoActivityAction}},
       {{C::JoinCamp}, Path::Auto, {Run2NpcAction, ShowDialogsByNpcAtOnceAction}},
@@ -54,7 +53,7 @@ std::span<const QuestScript> QuestScripts::Plain() {
        Path::Auto,
        {Run2NpcAction, ShowSmallGameAction, NotifyServerTaskFinishAction},
        Fight::ByQuestType,
-       kStartsOver},
+       FromTheStart},
       {{C::SubmitFinishedTask}, Path::None, {NotifyServerTaskFinishAction}},
       {{C::UseBagItem}, Path::None, {OpenBagPanelAction}},
       {{C::MakeChoice}, Path::None, {Run2NpcAction, ShowDialogsAction}},

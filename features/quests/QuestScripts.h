@@ -18,7 +18,7 @@ struct QuestScript {
   Path path;
   std::vector<QuestAction> actions;
   Fight fightAtEnd = Fight::ByQuestType;                  // the automatic one
-  bool startsOver = false;                                // each start goes back to the first action
+  int (*startAt)(const NewTaskPo& quest) = nullptr;       // where each start puts the cursor; none leaves it
   Ptr<NewTaskFinishCondi> (*make)(int taskId) = nullptr;  // where a derived class runs it
 };
 
@@ -27,6 +27,7 @@ class QuestScripts {
   static const QuestScript& Of(const NewTaskPo& quest);  // raises for an unknown condition
 
  private:
+  static int FromTheStart(const NewTaskPo&) { return 0; }
   static std::span<const QuestScript> Plain();
   static std::span<const QuestScript> WithOwnLogic();
 };

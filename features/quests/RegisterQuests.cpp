@@ -1,7 +1,15 @@
 #include "engine/Engine.h"
+#include "features/quests/FlyShoes.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/SelectNodeProxy.h"
 #include "features/quests/TaskMessage.h"
+#include "features/quests/chapters/ChapterForecastView.h"
+#include "features/quests/chapters/ChapterWords.h"
+#include "features/quests/steps/QuestLocalMediator.h"
+#include "features/quests/steps/SubmitItemMediator.h"
+#include "features/quests/steps/TaskQuickUseMediator.h"
+#include "features/quests/tracker/MultiNewTaskItem.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
@@ -10,6 +18,22 @@ namespace G {
 
 void RegisterQuests() {
   Provide<NewTaskProxy>();
+  Provide<QuestLocalMediator>();
+  Provide<SelectNodeProxy>();
+  Provide<SubmitItemMediator>();
+  Provide<TaskQuickUseMediator>();
+  engine::Register<ChapterForecastView>("ChapterForecastView", {ChapterForecastView::kTemplate});
+  engine::Register<ChapterForecastView_2>("ChapterForecastView_2");
+  engine::Register<ChapterForecastView_3>("ChapterForecastView_3");
+  engine::Register<FlyShoes>("FlyShoes", {FlyShoes::kTemplate});
+  engine::Register<MultiNewTaskItem>("MultiNewTaskItem");
+  engine::Register<MultiNewTaskMainLineItem>("MultiNewTaskMainLineItem");
+  engine::Register<MultiNewTaskRewardItem>("MultiNewTaskRewardItem");
+  engine::Register<QuestAnswerButton>("QuestAnswerButton");
+  engine::Register<QuestLocalPanel>("QuestLocalPanel", {QuestLocalPanel::kTemplate});
+  engine::Register<SubmitItem>("SubmitItem");
+  engine::Register<SubmitItemPanel>("SubmitItemPanel", {SubmitItemPanel::kTemplate});
+  engine::Register<TaskQuickUse>("TaskQuickUse", {TaskQuickUse::kTemplate});
   AtReset(&NewTaskFinishCondi::Reset);
 
   using Message::TaskMessage;

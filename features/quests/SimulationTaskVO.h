@@ -8,6 +8,8 @@ namespace G {
 // A quest that only the client knows, to fill the list of explorations.
 class SimulationTaskVO : public ITriggerTask {
  public:
+  static constexpr int kHearsayId = std::numeric_limits<int>::max();
+
   SimulationTaskVO(int id, Str name, Str desc) : Name(std::move(name)), Desc(std::move(desc)) {
     po_.Simulation(id, Name, Desc);
   }

@@ -83,7 +83,7 @@ void TaskMessage::ResponseFlyShoesInfo(ByteArray& command) {
 
 Ptr<G::SimulationTaskVO> TaskMessage::CreateSimulationRumorTask() {
   if (!rumorTask) {
-    rumorTask = New<G::SimulationTaskVO>(std::numeric_limits<int>::max(), G::KLocalization::GetLocalString(22500010),
+    rumorTask = New<G::SimulationTaskVO>(G::SimulationTaskVO::kHearsayId, G::KLocalization::GetLocalString(22500010),
                                          G::KLocalization::GetLocalString(22500011));
     AtReset([] { rumorTask = {}; });
   }

@@ -8,8 +8,8 @@
 #include "engine/motion/Animator.h"
 #include "engine/space/Records.h"
 #include "engine/space/Renderer.h"
+#include "features/quests/FlyShoes.h"
 #include "features/role/NewClanType.h"
-#include "pending/FlyShoes.h"
 #include "pending/WingEffect.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/previews/ModelVariable.h"
@@ -173,7 +173,7 @@ void SceneNodeFactory::createEffect(std::string_view folderPath, std::string_vie
 }
 
 Ref<FlyShoes> SceneNodeFactory::AddFlyShoeObj(const Ref<SceneNode>& parent) {
-  const auto button = SceneNode::Copy(ResourcesMgr::Load<SceneNode>("UI/NewTask/FlyShoes"), parent);
+  const auto button = SceneNode::Copy(ResourcesMgr::Load<SceneNode>(FlyShoes::kTemplate), parent);
   button->NeedRect().SetAnchored3D({80, 0, 0});
   return button->Get<FlyShoes>();
 }

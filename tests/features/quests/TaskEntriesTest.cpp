@@ -1,0 +1,179 @@
+#include "config/helpers/GameApp.h"
+#include "engine/canvas/Canvas.h"
+#include "features/quests/FlyShoes.h"
+#include "features/quests/SimulationTaskVO.h"
+#include "features/quests/TaskMessage.h"
+#include "features/quests/tracker/MultiNewTaskItem.h"
+#include "resource/bundles/AssetProxy.h"
+#include "tests/GiveItem.h"
+#include "tests/OpenFeature.h"
+#include "tests/features/quests/QuestTest.h"
+#include "ui/UIManager.h"
+#include "ui/Widgets.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+namespace task_entries_test {
+
+namespace N = NotificationConstant;
+using Q = TestQuest;
+
+class TaskEntries : public QuestTest {
+ protected:
+  TaskEntries() {
+    SceneNode::Copy(ResourcesMgr::Load<SceneNode>("UI/NewTask/TaskEntries"), layer);
+    Run(1);
+  }
+
+  template <class Entry = MultiNewTaskItem>
+  Ref<Entry> EntryOf(const Ptr<ITriggerTask>& quest) {
+    const auto entry = ObjectPoolCacheable::Get(quest->GetRenderCacheVars(), layer)->template Get<Entry>();
+    entry->SetData(quest);
+    Settle();
+    return entry;
+  }
+  template <class Entry = MultiNewTaskItem>
+  Ref<Entry> Give(const TestQuest& quest) {
+    GiveQuests({quest});
+    return EntryOf<Entry>(Quests().GetTaskVO(quest.id));
+  }
+  Ref<FlyShoes> ShoesFor(int id) {
+    for (const int held : Held()) RemoveQuest(held);
+    const auto entry = Give({.id = id});
+    Run(1);
+    return entry->m_FlyShoes;
+  }
+  // Quest, scene and place.
+  static Ids AwaitFlight() {
+    Run(1.5f);
+    const auto sent = SentCommand(ProtocolIn::CMD_ROLE_FLY);
+    return sent ? Ids{sent->ReadInt(), sent->ReadInt(), sent->ReadInt(), sent->ReadInt(), sent->ReadInt()} : Ids{};
+  }
+
+  const Ref<SceneNode> layer = RefTo(&UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node());
+  Heard started{N::OnClick_Task_Navigation};
+};
+
+TEST_F(TaskEntries, EachKindHasItsLinesAndItsAnswerToASecondClick) {
+  const struct {
+    int type;
+    std::string pass, count;
+    bool scolds;
+  } kinds[] = {{1, "", "：2/5", false},        {2, "", "：2/5", false},      {4, "(4/10)", "：2/5", true},
+               {12, "", "：2/5", true},        {7, "(4/10)", "", true},      {8, "", "：2/5", true},
+               {9, "(4/100)", "：2/5", false}, {15, "", "：2/5", false},     {18, "", "：2/5", true},
+               {19, "", "：2/5", false},       {35, "(4/20)", "：2/5", true}};
+  std::vector<QuestRow> rows;
+  for (const auto& kind : kinds) {
+    rows.push_back({.id = kind.type, .type = kind.type, .condition = 748, .target = 5, .description = 11310002});
+  }
+  GiveRows(rows);
+  for (const auto& [type, pass, count, scolds] : kinds) {
+    SCOPED_TRACE(type);
+    const auto entry = Give({.id = type, .count = 2, .finishNum = 3});
+    EXPECT_EQ(entry->m_TxtTaskName->GetText(), std::string(Find<NewTaskPo>(type)->name().Text()) + pass);
+    EXPECT_EQ(entry->m_TxtTaskDes->GetText(), Format(TextOf(11310002), 5) + count);
+    EXPECT_EQ(entry->GetRectTransformSize(), (Vector2{220, entry->m_TxtTaskDes->PreferredHeight() + 43}));
+    Press(entry->m_RectBg);
+    Press(entry->m_RectBg);
+    EXPECT_EQ(started.Take<int>(), Ids{type});
+    EXPECT_EQ(Tips(), scolds ? TextOf(22500103) : "");
+  }
+}
+
+TEST_F(TaskEntries, AClickOnANewMainQuestStartsItAndEndsItsEffects) {
+  Script::Get(Q::kWolves)->SetGainNewEffectState(true);
+  const auto entry = Give<MultiNewTaskMainLineItem>({.id = Q::kWolves});
+  const auto shown = [&] {
+    entry->OnRender();
+    return std::tuple(entry->m_GoAutoExec->Active(), entry->m_GoNewEffect->Active(), entry->m_GoGuideEffect->Active());
+  };
+  EXPECT_EQ(shown(), std::tuple(false, true, true));
+  Press(entry->m_RectBg);
+  EXPECT_EQ(shown(), std::tuple(true, false, false));
+  Run(1.5f);
+  Press(entry->m_RectBg);
+  EXPECT_EQ(started.Times(), 1);
+  Run(0.5f);
+  Press(entry->m_RectBg);
+  EXPECT_EQ(started.Times(), 1);
+}
+
+TEST_F(TaskEntries, AClickLeadsToTheWolvesAndFightsUntilTheQuestIsDone) {
+  Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
+  Press(Give({.id = Q::kWolves})->m_RectBg);
+  ASSERT_TRUE(Until([&] { return std::ranges::count(fight.Take<bool>(), true) > 0; }, 60));
+  EXPECT_GT(SceneController::CurrentHero()->Position().x, 120);
+  RemoveQuest(Q::kWolves);
+  EXPECT_EQ(fight.Take<bool>(), std::vector{false});
+}
+
+TEST_F(TaskEntries, AClickLeadsToTheHerbAndReportsItsCollecting) {
+  constexpr int kQuest = 5500030, kHerb = 201001602;
+  Appear({.id = 7, .kind = RoleType::NPC, .row = kHerb, .at = {30, 0, 70}});
+  Press(Give({.id = kQuest})->m_RectBg);
+  ASSERT_TRUE(Until([] { return !Script::IsNewTaskCondiActive(kQuest); }, 60));
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 748, kHerb));
+}
+
+TEST_F(TaskEntries, ABountyListsItsTargetsAboveItsBar) {
+  const auto entry = Give<MultiNewTaskRewardItem>({.id = 5570010, .count = 3});
+  EXPECT_EQ(
+      entry->m_TxtTaskDes->GetText(),
+      Format("{0}\n<color=#76D556>{1}3{2}</color>\n<color=#76D556>{3}20{4}</color>\n{5}\n", TextOf(22500436),
+             TextOf(21801508), TextOf(21800051), TextOf(21801511), TextOf(21801507), Format(TextOf(22500437), "3/12")));
+  EXPECT_EQ(entry->m_ImgBar->Node().Rect()->Width(), 44);
+  EXPECT_FLOAT_EQ(entry->GetRectTransformSize().y, entry->m_TxtTaskDes->PreferredHeight() + 33);
+  EXPECT_FALSE(entry->m_FlyShoes);
+}
+
+TEST_F(TaskEntries, TheHearsayEntryAnswersEveryClick) {
+  Heard opened(N::OPEN_RUMORV2PANEL);
+  const auto entry = EntryOf(Message::TaskMessage::CreateSimulationRumorTask());
+  EXPECT_EQ(entry->m_TxtTaskDes->GetText(), TextOf(22500011));
+  Press(entry->m_RectBg);
+  Press(entry->m_RectBg);
+  EXPECT_EQ(opened.Times(), 2);
+}
+
+TEST_F(TaskEntries, FlyShoesAreOfferedByFeatureRowAndBag) {
+  const auto shoes = ShoesFor(Q::kShop);
+  EXPECT_FALSE(shoes->Node().Active());
+  OpenFeature(FlyShoes::kFeature);
+  EXPECT_FALSE(ShoesFor(Q::kBag)->Node().Active());
+  Heard sources(N::SHOW_GET_WAY_VIEW);
+  Press(shoes->m_BtnAdd);
+  EXPECT_EQ(*sources.Take<List<int>>().at(0), (Ids{FlyShoes::FLY_SHOES_ID, 1}));
+  GiveItem(FlyShoes::FLY_SHOES_ID, 6);
+  Run(1);
+  EXPECT_FALSE(shoes->m_BtnAdd->Node().Active());
+  EXPECT_EQ(shoes->m_TxtCount->GetText(), "6");
+}
+
+TEST_F(TaskEntries, FlyShoesAskForAFlightToTheQuestsPlace) {
+  OpenFeature(FlyShoes::kFeature);
+  GiveItem(FlyShoes::FLY_SHOES_ID);
+  Press(ShoesFor(Q::kShop)->m_ImgItem);
+  EXPECT_EQ(Tips(), TextOf(21801504));
+  Press(ShoesFor(Q::kSquare)->m_ImgItem);
+  EXPECT_EQ(AwaitFlight(), (Ids{Q::kSquare, TestScene::kCity, 6000, 5000, 5500}));
+
+  for (const auto& [quest, x, z] : {std::tuple(Q::kWolves, 14000, 4000), {5510060, 8000, 4000}}) {
+    Press(ShoesFor(quest)->m_ImgItem);
+    const Ids flight = AwaitFlight();
+    EXPECT_NEAR(flight.at(2), x, 200);
+    EXPECT_EQ(flight.at(3), 0);
+    EXPECT_NEAR(flight.at(4), z, 200);
+  }
+
+  const auto shoes = ShoesFor(Q::kWolves);
+  Receive(ProtocolOut::CMD_FLYSHOES_INFO, GameApp::getServerTime() - 2500);
+  Press(shoes->m_ImgItem);
+  EXPECT_EQ(Tips(), TextOf(21801503));
+  EXPECT_EQ(AwaitFlight(), Ids{});
+}
+
+}  // namespace task_entries_test
+}  // namespace G
