@@ -24,6 +24,7 @@ void RegisterCultivation();
 void RegisterEffects();
 void RegisterBag();
 void RegisterBuffs();
+void RegisterBotting();
 void RegisterGm();
 void RegisterItems();
 void RegisterLogin();
@@ -66,6 +67,7 @@ void RegisterAll() {
   G::RegisterCombat();
   G::RegisterBuffs();
   G::RegisterChat();
+  G::RegisterBotting();
   G::RegisterConfig();
   G::RegisterCultivation();
   G::RegisterControl();

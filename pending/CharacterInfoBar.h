@@ -12,6 +12,11 @@ class CharacterInfoBar : public Component {
   Ref<Character> character;
   Ref<Component> gradientAssembly;
 
+  Ref<Image> chatMsgBg;
+
+  void ShowChatMsg(const std::string& /*chatMsg*/, float /*time*/, int /*headOffset*/, const std::string& /*voice*/) {}
+  void SetHorseNameHeight(int /*height*/) {}
+  void SetRumorSymbolState(bool /*value*/) {}
   void init() {}
   void Update() {}
   void InitInfoBar() {}

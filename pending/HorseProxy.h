@@ -1,6 +1,8 @@
 #pragma once
 
 #include "framework/GameProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 
 namespace G {
 
@@ -11,6 +13,8 @@ class HorseProxy : public GameProxy {
     static HorseProxy instance;
     return instance;
   }
+  void RequestGetOn(int /*horseId*/) {}
+  void RequestGetOff() { Request(ProtocolIn::CMD_MAP_MOUNT, 0); }
   void InitHorseSkill() {}
   void InitHorseMaster() {}
   void RequestSkillInfo() {}

@@ -14,6 +14,8 @@ struct RandomUtil {
   static int getRandomInt(int start, int end);
   static bool randomPercentage(int percentage) { return Random::Int(1, 101) <= percentage; }
   static bool random1W(int percentage) { return Random::Int(1, 10001) <= percentage; }
+  // One of them, all alike; raises when there is none.
+  static auto Pick(const auto& list) { return list.at(Random::Int(0, static_cast<int>(list.size()))); }
   // An index, picked by its weight; -1 when there is no weight.
   static int randomByWeight(const std::vector<int>& percentages);
 

@@ -86,6 +86,12 @@ std::optional<float> TryFloat(Cell text) { return TextTry<float>(text); }
 
 bool IsBlank(std::string_view text) { return TextTrim(text).empty(); }
 
+std::string Lower(std::string_view text) {
+  std::string lower(text);
+  for (char& c : lower) c = static_cast<char>(c >= 'A' && c <= 'Z' ? c + 'a' - 'A' : c);
+  return lower;
+}
+
 std::string WithLineBreaks(std::string text) {
   for (std::size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
   return text;

@@ -29,7 +29,8 @@ std::optional<float> TryFloat(Cell text);
 enum class Bad { Raise, Zero, MinusOne, Skip };
 std::vector<int> Ints(Cell text, char separator, Bad bad = Bad::Raise);
 
-bool IsBlank(std::string_view text);  // or empty
+bool IsBlank(std::string_view text);       // or empty
+std::string Lower(std::string_view text);  // of the letters A to Z
 // With a line break for each backslash and "n", as tables write one.
 std::string WithLineBreaks(std::string text);
 std::string Join(const std::vector<std::string>& pieces, std::string_view separator);

@@ -31,6 +31,7 @@ class Material : public Asset {
   void Set(std::string_view property, float value) { Put(property, value); }
   void Set(std::string_view property, Color value) { Put(property, value); }
   void Set(std::string_view property, Vector3 value) { Put(property, value); }
+  void Set(std::string_view property, const Matrix& value) { Put(property, value); }
   void Set(std::string_view property, const Ref<Texture>& value) { Put(property, value); }
   void Set(std::string_view property, std::vector<Vector3> value) { Put(property, std::move(value)); }
   // 0, zeros or none when missing or of another kind.
@@ -38,18 +39,20 @@ class Material : public Asset {
   Color ColorOf(std::string_view property) const { return Get<Color>(property); }
   Vector3 Vector(std::string_view property) const { return Get<Vector3>(property); }
   std::vector<Vector3> Vectors(std::string_view property) const { return Get<std::vector<Vector3>>(property); }
+  Matrix MatrixOf(std::string_view property) const { return Get<Matrix>(property); }
   Ref<Texture> TextureOf(std::string_view property) const { return Get<Ref<Texture>>(property); }
 
   Ref<Shader> shader;
   std::set<std::string, std::less<>> keywords;
   int queue = 2000;
   Vector2 textureOffset;
+  std::map<std::string, Vector2, std::less<>> textureScales;  // by property
 
   static Ref<Object> Read(const Json& record);
   static Ref<Object> Invent();
 
  private:
-  using Value = std::variant<float, Color, Vector3, std::vector<Vector3>, Ref<Texture>>;
+  using Value = std::variant<float, Color, Vector3, Matrix, std::vector<Vector3>, Ref<Texture>>;
   void Put(std::string_view property, Value value) {
     values_.insert_or_assign(std::string(property), std::move(value));
   }

@@ -1,5 +1,6 @@
 #include "engine/space/Camera.h"
 
+#include "engine/assets/Texture.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/SceneNode.h"
@@ -43,7 +44,15 @@ std::vector<Ref<Camera>> Camera::All() {
 
 Vector2 Camera::HalfExtent(float distance) const {
   const float half = orthographic ? size : distance * std::tan(fieldOfView * kRadians / 2);
-  return {half * static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()), half};
+  return {half * Aspect(), half};
+}
+
+float Camera::Aspect() const {
+  if (aspect > 0) return aspect;
+  const bool toTexture = target && target->Height() > 0;
+  const int width = toTexture ? target->Width() : Screen::Width(),
+            height = toTexture ? target->Height() : Screen::Height();
+  return static_cast<float>(width) / static_cast<float>(height);
 }
 
 Vector3 Camera::WorldToViewport(Vector3 world) const {

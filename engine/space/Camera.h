@@ -21,7 +21,8 @@ class Camera : public Component {
   static std::vector<Ref<Camera>> All();
 
   bool orthographic = false;
-  float size = 5;  // half the height seen, while orthographic
+  float size = 5;    // half the height seen, while orthographic
+  float aspect = 0;  // width by height; 0: that of its picture
   float fieldOfView = 60;
   float nearPlane = 0.3f, farPlane = 1000;
   float depth = 0;
@@ -31,6 +32,7 @@ class Camera : public Component {
   Ref<Shader> replacement;  // in place of those of the materials
   bool writesDepth = false, occlusionCulling = true;
 
+  float Aspect() const;
   Vector3 WorldToViewport(Vector3 world) const;  // 0 to 1
   Vector3 ViewportToWorld(Vector3 point) const;
   Vector3 WorldToScreen(Vector3 world) const;

@@ -47,7 +47,7 @@ struct PathFollower : Component {
 
 struct Projector : Component {
   Ref<Material> material;
-  float nearPlane = 0.1f, farPlane = 100, size = 10;
+  float nearPlane = 0.1f, farPlane = 100, size = 10, aspect = 1;
   bool orthographic = false;
   int ignoredLayers = 0;
   void Fields(Binder& b) override;

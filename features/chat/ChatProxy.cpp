@@ -11,9 +11,9 @@
 #include "framework/EmberFacade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
-#include "pending/BotProxy.h"
 #include "util/Lists.h"
 #include "util/Text.h"
+#include "world/botting/BotProxy.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

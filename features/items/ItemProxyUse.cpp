@@ -7,7 +7,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/BotProxy.h"
 #include "pending/HorseProxy.h"
 #include "pending/RedEnvelopeProxy.h"
 #include "pending/StoneRoomTaskProxy.h"
@@ -18,6 +17,7 @@
 #include "ui/helpers/Util_NAD.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "util/Format.h"
+#include "world/botting/BotProxy.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 

@@ -12,7 +12,6 @@
 #include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "pending/QuestionnaireProxy.h"
-#include "pending/ShadowProjector.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
@@ -22,6 +21,7 @@
 #include "ui/images/RenderTextureKit.h"
 #include "ui/widgets/Slider_Nad.h"
 #include "world/characters/CharacterMgr.h"
+#include "world/effects/Shadows.h"
 
 namespace G {
 

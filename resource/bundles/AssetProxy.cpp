@@ -7,20 +7,15 @@
 #include "resource/framework/ResourceManager.h"
 #include "ui/images/SpriteManager.h"
 #include "util/Format.h"
+#include "util/Text.h"
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/HurtNumberMgr.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
 
-static std::string AssetKey(std::string_view name) {
-  std::string key(name);
-  for (char& c : key) c = static_cast<char>(c >= 'A' && c <= 'Z' ? c + 'a' - 'A' : c);
-  return key;
-}
-
 static std::string BundleOf(std::string_view prefix, std::string_view assetName) {
-  return std::string(prefix) + AssetKey(assetName);
+  return std::string(prefix) + text::Lower(assetName);
 }
 
 static void NameAsset(Object& asset, std::string_view name) {
@@ -149,12 +144,12 @@ AssetProxy::AssetInfo AssetProxy::GetAssetInfo(const ResourcePo& resource) {
 }
 
 bool AssetProxy::TryCachingAsset(std::string_view name, const Ref<Object>& asset, bool temporary) {
-  if (temporary) temporaryAssets[AssetKey(name)] = asset;
+  if (temporary) temporaryAssets[text::Lower(name)] = asset;
   return temporary;
 }
 
 Ref<Object> AssetProxy::TryGetCachedAsset(std::string_view name) {
-  const auto cached = temporaryAssets.find(AssetKey(name));
+  const auto cached = temporaryAssets.find(text::Lower(name));
   return cached == temporaryAssets.end() ? nullptr : cached->second;
 }
 

@@ -9,12 +9,12 @@
 #include "engine/space/Records.h"
 #include "engine/widgets/TextureImage.h"
 #include "features/role/NewClanType.h"
-#include "pending/DynamicShadows.h"
 #include "ui/helpers/Util_NAD.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/previews/GRender.h"
 #include "util/Text.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/effects/Shadows.h"
 
 namespace G {
 

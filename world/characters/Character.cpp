@@ -84,6 +84,10 @@ void Character::UpdateAiFsm() {
   aiFms->Update();
 }
 
+bool Character::IsUnderWay() const {
+  return characterVo->state == RoleType::STATE_MOVE && characterVo->targetPos != Vector3::Zero;
+}
+
 void Character::Die() {
   RunStop(false);
   ChangeStatus(CharacterStatusType::DIE);

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/space/Nav.h"
+#include "util/Cell.h"
 #include "world/characters/BaseObject.h"
 #include "world/characters/CharacterVo.h"
+#include "world/effects/EffectSlot.h"
 #include "world/states/CharacterStatus.h"
 
 namespace engine {
@@ -124,16 +126,24 @@ class Character : public BaseObject {
   void SetHpBarShow(bool shown);
 
   // Effects.
-  void AddDustEffect(int resId);
+  void AddDustEffect(int resId);  // hidden until it runs
   void AddRoleShadow(bool shown);
   void AddGhost();
+  void PlayGhost(float ghostDelay, float showTime, Color defaultColor);
   void PlayDodgeGhost();
   void StopGhost();
   void DoChangeTrailEffect();
   void SetRoleShader(std::string_view shaderName);
   void SetAlphaEffect(bool inAlpha);
   void PlayDissolveEffect();
-  void SetSaiYanEffect(int level);
+  void SetSaiYanEffect(int level);  // the glow of a buff; 0 ends it
+  void SetStarEffect(std::string_view textureName, Vector2 size, Color color = Color::White);
+  void CloseStarEffect();
+  void SetColorChangeEffect(std::string_view textureName, Color colorR, Color colorG, Color colorB);
+  void CloseColorChangeEffect();
+  // The parent keeps one of each effect, to play it again.
+  static void playRoleEffect(int resId, const Ref<SceneNode>& parent);
+  static void stopRoleEffect(int resId, const Ref<SceneNode>& parent);
 
  protected:
   void Fields(Binder& b) override;
@@ -145,6 +155,17 @@ class Character : public BaseObject {
   void Init();
   void UpdateBaseFsm();
   void UpdateAiFsm();
+  bool IsUnderWay() const;     // it was, when the server announced it
+  void ScaleModel(Cell size);  // unless that is no number
+
+  // Each takes the place of the dust.
+  void AddGlint(int resId);
+  void AddAura(int resId);
+  void RemoveDustEffect() { dustSlot_.Clear(); }
+
+  // The bubble on its bar.
+  bool IsFreeToSpeak() const;
+  bool Say(const Str& line, float seconds, int headOffset = 0);  // false when nothing is shown
 
  private:
   static constexpr float kCorpseSeconds = 2;
@@ -171,6 +192,12 @@ class Character : public BaseObject {
   void CheckPath();
   void CheckPathList();
   Vector3 OnGround(Vector3 point) const;  // at its own height where there is none
+
+  void Paint(int& order, std::string_view textureName, std::function<void(Material&, const Ref<Texture>&)> apply);
+
+  EffectSlot dustSlot_, shadowSlot_;
+  Ref<SceneNode> handL, handR;
+  int starOrder_ = 0, colorOrder_ = 0;  // count the changes of these layers
 
   float aiTime = 0;     // when the mind last ran
   NavPath navMeshPath;  // kept for its memory

@@ -36,9 +36,7 @@ static bool HpIsOfTeamMate(const Ref<Character>& character) {
 
 static bool HpIsOfBoss(const Ref<Character>& character) {
   const auto monster = character ? character->As<Monster>() : nullptr;
-  if (!monster || monster->characterVo->type != RoleType::MONSTER || !monster->monsterPo) return false;
-  const int subType = monster->monsterPo->subType;
-  return subType == RoleType::MONSTER_BOSS || subType == RoleType::MONSTER_CLAN_BOSS;
+  return monster && monster->IsBoss();
 }
 
 void Character::ChangeHp(int hp, int changeValue, int senderUid, int damageType) {

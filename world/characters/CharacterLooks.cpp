@@ -3,10 +3,13 @@
 #include "engine/space/Collider.h"
 #include "engine/space/Records.h"
 #include "engine/space/Renderer.h"
+#include "engine/widgets/Image.h"
+#include "features/chat/ChatProxy.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/CharacterInfoLayer.h"
 #include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
+#include "util/Text.h"
 #include "world/actions/CharacterEvent.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Horse.h"
@@ -40,6 +43,11 @@ void Character::AddModelObj(const Ref<SceneNode>& model, Vector3, Quaternion, bo
   }
 }
 
+void Character::ScaleModel(Cell size) {
+  Transform& place = modelObj->Transform();
+  place.SetLocalScale(place.LocalScale() * text::Float(size, 1));
+}
+
 void Character::SetVisibel(bool shown) {
   if (As<Knight>()) return ShowCompanion(shown);
   if (visibel == shown) return;
@@ -53,7 +61,7 @@ void Character::SetVisibel(bool shown) {
   if (lodSwitcher) lodSwitcher->SetEnabled(shown);
   if (player) {
     player->ShowOrHideWeapon(shown);
-    if (player->horse && characterVo->horseResourceId > 0) player->horse->Node().SetActive(shown);
+    if (player->horse && characterVo->horseResourceId > 0) player->horse->SetVisibel(shown);
   } else if (As<Horse>()) {
     Node().SetActive(shown);
   }
@@ -142,6 +150,17 @@ void Character::SetTitleName(const std::string& name) {
 void Character::SetWuXueLevel(int level, bool IsSet) {
   if (IsSet) characterVo->zjLv = level;
   if (characterInfoBar) characterInfoBar->SetWuXueLevelImg(level);
+}
+
+bool Character::IsFreeToSpeak() const {
+  return characterInfoBar && !(characterInfoBar->chatMsgBg && characterInfoBar->chatMsgBg->Node().Active());
+}
+
+bool Character::Say(const Str& line, float seconds, int headOffset) {
+  const auto chat = ChatProxy::Instance();
+  if (line.Empty() || !characterInfoBar || !chat) return false;
+  characterInfoBar->ShowChatMsg(chat->SendStr(line.Text()), seconds, headOffset, "");
+  return true;
 }
 
 void Character::SetHpBarShow(bool shown) {

@@ -35,6 +35,7 @@ class Hero : public Player {
   // Looks.
   void SetCamouflageModel(int modelAvatar, int weaponAvatar, int wingAvatar, int horseId);
   void RecoverModel();
+  void ShowHorseOnly(bool value);  // hides the first part of the mount's model
   void resetHeroMaterial();
   void addJumpTrailEffect(int resId, int type, std::string_view nodeName);  // type 1 the right hand, 2 the left
   void showOrHideJumpTrailEffect(bool bol);                                 // they linger a moment

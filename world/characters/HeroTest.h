@@ -8,6 +8,13 @@ namespace G {
 class HeroTest : public Player {
  public:
   bool isLeader = false;  // else it is the leader's enemy
+
+  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+
+ protected:
+  void Created() override;
+  void Started() override {}
+  void Frame() override;
 };
 
 }  // namespace G

@@ -12,6 +12,16 @@ class PatrolNPC : public NPC {
 
   void setTaksId(int id) { taskID = id; }
   void setPath(std::vector<Vector3> path) { listPath = std::move(path); }
+
+ protected:
+  void Frame() override;
+  void Destroyed() override;
+
+ private:
+  void updateMove();
+  void Arrive();
+
+  bool moving = false;  // to the first of them
 };
 
 }  // namespace G

@@ -37,7 +37,7 @@ void Player::Started() {
   Character::Started();
   if (!characterVo) return;
   if (As<Hero>()) return ResumeWalk();  // its model came before it could walk
-  if (characterVo->state != RoleType::STATE_MOVE || characterVo->targetPos == Vector3::Zero) return;
+  if (!IsUnderWay()) return;
   if (const auto goal = GroundBelow(characterVo->targetPos)) return RunToPoint(*goal);
   DebugUtil::log("目标点没有刷寻路 characterVo.targetPos:" + PlaceText(characterVo->targetPos), DebugUtil::INFO);
 }
@@ -76,7 +76,7 @@ Routine Player::IERunToPoint(Vector3 target) {
 // To where it was going when the server announced it.
 void Player::ResumeWalk() {
   constexpr float kReach = 1000;
-  if (!_fsm || characterVo->state != RoleType::STATE_MOVE || characterVo->targetPos == Vector3::Zero) return;
+  if (!_fsm || !IsUnderWay()) return;
   characterVo->state = RoleType::STATE_STAND;
   const auto goal = GroundBelow(characterVo->targetPos, kSkyHeight, kReach);
   if (!goal) return;

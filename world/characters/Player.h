@@ -52,11 +52,18 @@ class Player : public Character {
   bool IsJump() const;
 
   // Riding.
-  void AddHorse();
-  void RemoveHorse();
   void UpOrDownHorse(bool bol);
   void RequestMountMyHorse();
-  void RequestDisMountMyHorse();
+  void RequestDisMountMyHorse();  // also on foot
+  // When the server has changed the mount of its record.
+  void AddHorse();
+  void RemoveHorse();
+  // Only to look at: the server knows nothing of it.
+  void AddHorseModel(int resourceId);
+  void RemoveHorseModel();
+  bool GetIsShowHorse() const { return isShowHorse; }
+  void SetIsShowHorse(bool value) { isShowHorse = value; }
+  void ClearHorse();
 
  protected:
   void Fields(Binder& b) override;
@@ -77,8 +84,17 @@ class Player : public Character {
   void HangWing(const Ref<SceneNode>& wing);
   void ClearWing();
 
-  bool m_isCamera = false;               // the model is a disguise
-  int weaponOrder_ = 0, wingOrder_ = 0;  // count the changes: what arrives for an earlier one is dropped
+  void LoadHorse(int resourceId, std::function<void(Row<ResourcePo>)> ready, std::function<void()> failed);
+  void SitOn(const Ref<Horse>& mount, const ResourcePo& resource);
+  void StayOnFoot();
+  void StandUp(Vector3 goal);
+  void DrawCameraTo(const Character& target);
+  void WalkOn(Vector3 goal);
+
+  bool isShowHorse = false;
+  bool m_isCamera = false;  // the model is a disguise
+  int weaponOrder_ = 0, wingOrder_ = 0,
+      horseOrder_ = 0;  // count the changes: what arrives for an earlier one is dropped
 };
 
 }  // namespace G

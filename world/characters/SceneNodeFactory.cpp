@@ -232,15 +232,14 @@ Ref<Hero> SceneNodeFactory::createHero(const Vo& characterVo, Vector3 pos, Quate
     if (!CharacterAssembly::FinishWith(hero, asset)) return;
     NoteSender::SendNotification(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS);
     PatrolRegistry::Instance().listPatrolingNPC.clear();
-    if (setCameraTarget && CameraController::instance) CameraController::instance->setTarget(&hero->Node());
+    if (setCameraTarget && CameraController::instance) CameraController::instance->setTarget(&hero->Mover()->Node());
     NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_ACTIVITY_DETAILS_CLOSE);
   });
   return hero;
 }
 
 void SceneNodeFactory::createHorse(const Vo& characterVo, int resourceId, Vector3 pos, Quaternion qua,
-                                   const Ref<Player>& targetHero,
-                                   std::function<void(const Ref<SceneNode>&, const Ref<Horse>&)> callback) {
+                                   const Ref<Player>& targetHero, std::function<void(const Ref<Horse>&)> callback) {
   if (resourceId == 0) return;
   const auto horse = CharacterAssembly::Begin<Horse>(
       characterVo, std::to_string(resourceId),
@@ -250,8 +249,12 @@ void SceneNodeFactory::createHorse(const Vo& characterVo, int resourceId, Vector
   CharacterAssembly::Place(*horse, pos, qua);
   AssetProxy::LoadAssetAsyncById(resourceId, [horse, callback = std::move(callback)](const Ref<Object>& asset) {
     if (!horse) return;
-    if (!horse->targetHero || !CharacterAssembly::FinishWith(horse, asset)) return horse->Dispose();  // nobody has it
-    callback(dynamic_cast<SceneNode*>(asset.Get()), horse);
+    if (!horse->targetHero) {
+      DebugUtil::log("---------- 坐骑的主人已经没了!销毁坐骑模型！", DebugUtil::ERROR);
+      return horse->Dispose();
+    }
+    if (!CharacterAssembly::FinishWith(horse, asset)) horse->Dispose();
+    callback(horse);
   });
 }
 

@@ -44,9 +44,9 @@ class SceneNodeFactory {
 
   // These load their own models. Hero and mount stay inactive until then.
   static Ref<Hero> createHero(const Vo& characterVo, Vector3 pos, Quaternion qua, bool setCameraTarget);
+  // While the rider lives it is called back, with none when the model fails.
   static void createHorse(const Vo& characterVo, int resourceId, Vector3 pos, Quaternion qua,
-                          const Ref<Player>& targetHero,
-                          std::function<void(const Ref<SceneNode>& loaded, const Ref<Horse>& horse)> callback);
+                          const Ref<Player>& targetHero, std::function<void(const Ref<Horse>& horse)> callback);
   static Ref<Character> createStoryRole(int cgId, const Vo& characterVo, std::string_view modelId, Vector3 pos,
                                         Quaternion qua, std::string_view otherValue,
                                         std::function<void(int cgId)> callback);

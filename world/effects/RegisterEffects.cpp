@@ -1,11 +1,14 @@
 #include "world/effects/EffectController.h"
 #include "world/effects/EffectScripts.h"
 #include "world/effects/Scenery.h"
+#include "world/effects/Shadows.h"
 #include "world/scene/NavExport.h"
 
 namespace G {
 
 void RegisterEffects() {
+  Register<CreateDepthMap>("CreateDepthMap");
+  Register<DynamicShadows>("DynamicShadows");
   Register<EffectController>("EffectController");
   Register<GrassEffect>("GrassEffect");
   Register<GrassEffectSimple>("GrassEffectSimple");
@@ -17,6 +20,8 @@ void RegisterEffects() {
   Register<ParticleFadeoutEffect>("ParticleFadeoutEffect");
   Register<ScrollUV>("ScrollUV");
   Register<SetParticleSortingLayer>("SetParticleSortingLayer");
+  Register<ShadowMap>("ShadowMap");
+  Register<ShadowProjector>("ShadowProjector");
   Register<SnowActive>("SnowActive");
   Register<TestRot>("TestRot");
   Register<VolumeLightScript>("VolumeLightScript");

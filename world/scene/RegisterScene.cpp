@@ -4,6 +4,7 @@
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "pending/CharacterInfoLayer.h"
+#include "world/characters/RobotController.h"
 #include "world/scene/RondomBoxMediator.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
@@ -13,6 +14,7 @@ namespace G {
 void RegisterScene() {
   Register<CharacterInfoLayer>("CharacterInfoLayer", {"UI/HeadInfoView/CharacterInfoLayer"});
   Register<SceneController>("SceneController");
+  AtReset(&RobotController::ForgetAll);
   AtReset(&SceneController::ForgetAll);
   Provide<RondomBoxMediator>();
   Register<RandomBoxUI>("RandomBoxUI", {UIType::PATH_RANDOM_BOX_UI});

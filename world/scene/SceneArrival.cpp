@@ -16,7 +16,6 @@
 #include "pending/MainDungeonProxy.h"
 #include "pending/NewGuideProxy.h"
 #include "pending/NewWelfareProxy.h"
-#include "pending/ShadowProjector.h"
 #include "pending/StoryController.h"
 #include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
@@ -32,6 +31,7 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/BuffMgr.h"
 #include "world/combat/TweenEffectController.h"
+#include "world/effects/Shadows.h"
 #include "world/scene/SceneFunction.h"
 #include "world/scene/SceneType.h"
 

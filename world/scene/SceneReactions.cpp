@@ -1,13 +1,13 @@
 // The part of SceneController that does what other features ask for over the message bus.
-#include "config/helpers/StringUtil.h"
 #include "features/chat/ChatVO.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
 #include "pending/CharacterInfoBar.h"
-#include "pending/RobotController.h"
 #include "pending/StoryController.h"
+#include "util/Text.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
+#include "world/characters/RobotController.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 
@@ -39,7 +39,7 @@ void SceneController::receiveChat(const Any&, const Ptr<MsgArgs>& args) {
 void SceneController::npcFollowPlayer(const Any&, const Ptr<MsgArgs>& args) {
   if (!curScenePo || curScenePo->type != SceneType::Field) return;
   const auto npcs = FirstMsgArgument(args).Try<std::string>();
-  RobotController::AddRobotNpc(npcs ? StringUtil::SplitOften1(*npcs) : std::vector<std::string>());
+  RobotController::AddRobotNpc(npcs ? text::Ints(*npcs, '|', text::Bad::Zero) : std::vector<int>());
 }
 
 void SceneController::clearFollowNpc(const Any&, const Ptr<MsgArgs>&) { RobotController::ClearAllRobotNpc(); }

@@ -1,9 +1,9 @@
 #include "world/states/CharacterFsm.h"
 
 #include "pending/AINewPetStates.h"
-#include "pending/AIStates.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "world/states/AIStates.h"
 #include "world/states/BaseStates.h"
 #include "world/states/CharacterMove.h"
 #include "world/states/JumpStates.h"

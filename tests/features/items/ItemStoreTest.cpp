@@ -7,12 +7,12 @@
 #include "features/cultivation/SkillVos.h"
 #include "features/items/ItemMessageProxy.h"
 #include "net/messages/Equipment.h"
-#include "pending/BotProxy.h"
 #include "pending/EquipProxy.h"
 #include "pending/GemFillVO.h"
 #include "tests/EnterScene.h"
 #include "tests/features/items/ItemTest.h"
 #include "util/IdNumberVo.h"
+#include "world/botting/BotProxy.h"
 #include "world/characters/Character.h"
 #include "world/states/CharacterStatus.h"
 
@@ -323,8 +323,6 @@ TEST_F(ItemStore, RareEquipmentIsPraisedWhoeverMadeIt) {
 }
 
 TEST_F(ItemStore, PlayersMeditateInTheBotArea) {
-  BotProxy unregistered;
-  if (!Facade::Proxy<BotProxy>()) Facade::RegisterProxy(unregistered);
   const auto bot = Facade::Proxy<BotProxy>();
   EnterScene();
   const auto other = Appear({.kind = RoleType::PLAYER, .roleId = 9});

@@ -86,7 +86,8 @@ TEST_F(InScene, SwitchingStepsOutwardAndBeginsAgainAndTheRingFollows) {
 
 TEST_F(InScene, ABossGetsItsBarOnceItMayBeSelected) {
   Heard bar(NotificationConstant::SWITCH_BOSS_INFO_BAR);
-  const auto boss = Appear({.id = 9, .row = 201001105, .at = {80, 0, 50}, .selectable = false});
+  const auto boss = Appear({.id = 9, .row = 201001105, .at = {80, 0, 50}});
+  Receive(ProtocolOut::CMD_MAP_CANCLICK, Varint{9}, std::uint8_t{0});
   scene->setSelectTarget(boss);
   EXPECT_FALSE(scene->selectCharacter);
   Receive(ProtocolOut::CMD_MAP_CANCLICK, Varint{9}, std::uint8_t{1});

@@ -56,7 +56,7 @@ TEST_F(BaseStates, RiderRunsAndRestsWithItsMount) {
   const auto rider = Loaded(Add(RoleType::PLAYER))->As<Player>();
   Ref<Horse> mount;
   SceneNodeFactory::createHorse(rider->characterVo, 70008, At(1, 1), {}, rider,
-                                [&](const Ref<SceneNode>&, const Ref<Horse>& made) { mount = made; });
+                                [&](const Ref<Horse>& made) { mount = made; });
   ASSERT_TRUE(Until([&] { return static_cast<bool>(mount); }));
   const auto pose = [&] {
     return std::tuple(mount->animator->Bool("Run"), rider->animator->Bool("RidingRun"),

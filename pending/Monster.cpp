@@ -1,7 +1,0 @@
-#include "world/characters/Monster.h"
-
-namespace G {
-
-void Monster::CheckShowChat(int, std::string_view) {}
-
-}  // namespace G

@@ -1,0 +1,251 @@
+#include "config/KLocalization.h"
+#include "config/StaticGroup.h"
+#include "config/records/NewMonsterPo.h"
+#include "engine/assets/Material.h"
+#include "engine/motion/Animator.h"
+#include "engine/space/Renderer.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/wire/ProtocolIn.h"
+#include "tests/GiveQuest.h"
+#include "tests/GiveTeam.h"
+#include "tests/Heard.h"
+#include "tests/world/characters/CharacterTest.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/characters/HeroTest.h"
+#include "world/characters/Monster.h"
+#include "world/characters/PatrolNPC.h"
+#include "world/characters/Robot.h"
+#include "world/characters/RobotController.h"
+#include "world/characters/SceneNodeFactory.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/CharacterWrap.h"
+#include "world/control/RoleControlProxy.h"
+#include "world/states/CharacterFsm.h"
+
+namespace G {
+
+class Creatures : public CharacterTest {
+ protected:
+  static constexpr int kFrostWolf = 201001111, kPeddler = 201001211, kCampChest = 201001511, kStele = 201001611;
+
+  static Ref<Character> Of(int id) { return SceneController::Instance()->getCharacter(id); }
+  bool Wears(const Ref<Character>& one, std::string_view effect) {
+    return Until([&] { return bool(one->Node().Find(std::string(effect) + "(Clone)")); }, 1);
+  }
+};
+
+TEST_F(Creatures, AMonsterLooksAsItsRowSaysAndWalksOn) {
+  const auto wolf = Appear({.row = kFrostWolf, .at = At(3, 0), .goal = At(3, 8), .selectable = false});
+  EXPECT_TRUE(wolf->characterVo->isCanSelect && wolf->BatCtrl());
+  EXPECT_EQ(wolf->modelObj->Transform().LocalScale(), Vector3::One * 1.5f);
+  ASSERT_TRUE(Until([&] { return wolf->dustEffect && wolf->shadow && Near(wolf->Position(), At(3, 8), 0.2f); }));
+  EXPECT_EQ(wolf->dustEffect->Name(), "companion_aura_3(Clone)");
+  EXPECT_TRUE(wolf->shadow->Active());
+  EXPECT_EQ(wolf->meshRendere->OwnMaterial().shader->name, "Custom/Frost");
+}
+
+TEST_F(Creatures, ABossMakesItsEntranceBeforeItCanBeFought) {
+  const auto vo = Record(RoleType::MONSTER, kChief);
+  vo->isDebutShow = true;
+  const auto boss = Loaded(Add(vo));
+  EXPECT_FALSE(boss->modelObj->Active());
+  Run(1.8f);
+  EXPECT_TRUE(boss->modelObj->Active() && boss->animator->Bool("chuchang"));
+  EXPECT_FALSE(vo->isCanSelect || boss->BatCtrl() || boss->shadow);
+  Run(0.3f);
+  EXPECT_TRUE(vo->isCanSelect && boss->BatCtrl());
+  EXPECT_FALSE(vo->isDebutShow || boss->animator->Bool("chuchang"));
+
+  Heard hidden(NotificationConstant::HIDE_BOSS_INFO_BAR);
+  Disappear({vo->id});
+  EXPECT_EQ(hidden.Take<int>(), std::vector{vo->id});
+}
+
+TEST_F(Creatures, ARageSwellsAMonsterUntilItDies) {
+  const auto wolf = Loaded(Add(RoleType::MONSTER, kWolf));
+  Material& skin = wolf->meshRendere->OwnMaterial();
+  skin.Set("_EffectColor", Color::Black);
+  wolf->Violent(true);
+  Run(1.1f);
+  EXPECT_EQ(skin.ColorOf("_EffectColor"), (Color{114 / 255.0f, 0, 0}));
+  EXPECT_EQ(wolf->modelObj->Transform().LocalScale().y, 2);
+  wolf->Die();
+  Run(1.1f);
+  EXPECT_EQ(skin.ColorOf("_EffectColor"), Color::Black);
+  EXPECT_EQ(wolf->modelObj->Transform().LocalScale().y, 1);
+}
+
+TEST_F(Creatures, AMonsterHasLinesForItsMoments) {
+  const auto boss = Add(RoleType::MONSTER, kChief)->As<Monster>();
+  std::set<std::string> taunts;
+  for (int i = 0; i < 40; ++i) taunts.emplace(boss->PickChat(Monster::BattleRandom).Text());
+  EXPECT_EQ(taunts, (std::set{TextOf(10950033), TextOf(10950034)}));
+  EXPECT_EQ(boss->PickChat(Monster::Init).Text(), TextOf(10950031));
+  EXPECT_TRUE(boss->PickChat(Monster::LockHero).None());
+}
+
+TEST_F(Creatures, TheGuardiansDeathRevealsWhatItGuards) {
+  static NewMonsterPo guardian, find;
+  guardian = *Find<NewMonsterPo>(kWolf), find = *Find<NewMonsterPo>(kStele);
+  guardian.id = 230000102, find.id = NPC::kFirstFind;
+  const auto npc =
+      SceneNodeFactory::createNpc(Record(RoleType::COLLECTION, find.id), Row<NewMonsterPo>(&find), At(2, 0));
+  SceneController::Instance()->addCharacter(npc);
+  Run(0.2f);
+  EXPECT_FALSE(npc->visibel || View<GeneralOperationBar>());
+  SceneNodeFactory::createMonster(Record(RoleType::MONSTER), Row<NewMonsterPo>(&guardian), At(4, 0))->Die();
+  Run(0.2f);
+  EXPECT_TRUE(npc->visibel && View<GeneralOperationBar>());
+}
+
+TEST_F(Creatures, ACollectionPointGlintsWhileAQuestAsksForIt) {
+  constexpr int kGatherHerbs = 5510091;
+  const auto herb = Loaded(Add(RoleType::COLLECTION, kHerb, At(15, 0)));
+  const auto look = [&] {
+    Run(1.3f);
+    return std::array{herb->visibel, herb->m_collider->IsEnabled(), bool(herb->dustEffect)};
+  };
+  EXPECT_EQ(look(), (std::array{true, false, false}));
+  for (int again = 0; again < 2; ++again) {
+    GiveQuests({{.id = kGatherHerbs}});
+    EXPECT_EQ(look(), (std::array{true, true, true}));
+    RemoveQuest(kGatherHerbs);
+    EXPECT_EQ(look(), (std::array{true, false, false}));
+  }
+  hero->SetPosition(At(-7.5f, 0));
+  EXPECT_EQ(look(), (std::array{false, false, false}));
+}
+
+TEST_F(Creatures, AnEventPointOffersItselfToAHeroWhoComesNear) {
+  const auto stele = Loaded(Add(RoleType::COLLECTION, kStele, At(8, 0)));
+  Run(0.2f);
+  EXPECT_FALSE(stele->visibel || View<GeneralOperationBar>());
+  hero->SetPosition(At(0.1f, 0));
+  Run(0.2f);
+  EXPECT_TRUE(stele->visibel);
+  Press(View<GeneralOperationBar>()->Node().Find("BtnClick"));
+  ASSERT_TRUE(Until([] { return bool(SceneController::autoFindVo); }, 0.3f));
+  const AutoFindVo path = *SceneController::autoFindVo;
+  EXPECT_EQ((std::array{path.findType, path.monsterId, path.targetUid, path.taskId}),
+            (std::array{3, kStele, stele->characterVo->id, -7}));
+}
+
+TEST_F(Creatures, AChestOfTheOwnCampStaysHidden) {
+  const auto chest = Loaded(Add(RoleType::CHEST, kCampChest));
+  RoleInfoProxy::Instance()->roleBaseInfo->camp = 2;
+  chest->SetVisibel(true);
+  EXPECT_TRUE(Wears(chest, "glint") && chest->visibel);
+  RoleInfoProxy::Instance()->roleBaseInfo->camp = 1;
+  Settle();
+  chest->modelObj->SetActive(true);
+  Settle();
+  EXPECT_FALSE(chest->modelObj->Active());
+}
+
+TEST_F(Creatures, LootFallsAsideAndFliesToTheHero) {
+  const auto vo = Record(RoleType::TREASURE, 0, At(10, 0));
+  vo->treasureQuality = 3, vo->treasureIndex = 2;
+  const auto loot = Add(vo);
+  Run(1.5f);
+  EXPECT_NEAR(loot->Position().y, At(0, 0).y, 0.01f);
+  EXPECT_NEAR(GroundDistance(loot->Position(), At(10, 0)), 1.5f, 0.01f);
+  EXPECT_TRUE(Wears(loot, "loot_fly_3"));
+  EXPECT_TRUE(Until([&] { return !Of(vo->id); }, 1));
+  EXPECT_TRUE(Wears(hero, "loot_in_3"));
+}
+
+TEST_F(Creatures, NpcsWalkTheirRoutes) {
+  EnterScene({.id = TestScene::kVillage});
+  const auto peddler = Appear({.kind = RoleType::NPC, .row = kPeddler, .at = {130, 0, 38}});
+  for (const Vector3 corner : {Vector3{136, 0, 46}, {130, 0, 40}, {136, 0, 40}}) {
+    EXPECT_TRUE(Until([&] { return Near(peddler->Position(), corner, 0.1f); }));
+  }
+
+  const auto watchman = SceneNodeFactory::addPatrolNPC(201001202, 0);
+  EXPECT_TRUE(Until([&] { return Near(watchman->Position(), {26, 0, 20}, 1); }));
+  EXPECT_TRUE(SceneNodeFactory::getPatrolingState(0));
+  EXPECT_TRUE(Until([&] { return !watchman; }));
+  EXPECT_FALSE(SceneNodeFactory::getPatrolingState(0));
+}
+
+TEST_F(Creatures, FollowersKeepTheirSlotsAroundTheHero) {
+  hero = EnterScene({.id = TestScene::kVillage});
+  RobotController::AddRobotNpc({kElder, 0, 7, kElder});
+  const auto first = Of(30000), second = Of(30003);
+  ASSERT_TRUE(first && second && !Of(30001) && !Of(30002));
+  hero->SetPosition({50, 0, 54.9f});
+  Run(2);
+  EXPECT_TRUE(Near(first->Position(), {50, 0, 50}));
+  hero->SetPosition({50, 0, 60});
+  Run(4);
+  EXPECT_TRUE(Near(first->Position(), {50, 0, 58}, 0.05f));
+  EXPECT_NEAR(Distance(second->Position(), hero->Position()), 2, 0.05f);
+  EXPECT_GT(std::abs(second->Position().x - 50), 1);
+  hero->SetPosition({50, 0, 80});
+  EXPECT_TRUE(Until([&] { return Near(first->Position(), {50, 0, 79}, 0.05f); }, 1.2f));
+  RobotController::ClearAllRobotNpc();
+  EXPECT_FALSE(first || second);
+}
+
+TEST_F(Creatures, RobotsGetFreshIdsAroundTheirModel) {
+  for (const int count : {2, 0, 1}) RobotController::AddRobot(*hero, count, RoleType::ROBOT, 3);
+  for (const int id : {20001, 20002, 20003}) {
+    EXPECT_TRUE(Of(id)->As<Robot>() && Near(Of(id)->Position(), hero->Position(), 4.3f));
+  }
+  EXPECT_EQ(Of(20002)->characterVo->name(), TextOf(21800001) + "1");
+  EXPECT_FALSE(Of(20004));
+}
+
+TEST_F(Creatures, TheHeroFollowsItsCaptainUnlessThePlayerSteers) {
+  constexpr std::int64_t kCaptain = 8;
+  GiveTeam({.captain = kCaptain, .members = {{.id = kCaptain}, {.follows = true}}});
+  ForgetSent();
+  Run(0.6f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kCaptain));
+
+  const auto captain = Appear({.kind = RoleType::PLAYER, .at = At(0, 4.9f), .roleId = kCaptain});
+  hero->checkFollowCaptain();
+  Run(1.5f);
+  EXPECT_TRUE(Near(hero->Position(), At(0, 0)));
+  RoleControlProxy::Instance()->isJoyStick = true;
+  captain->SetPosition(At(0, 5.1f));
+  Run(1.5f);
+  EXPECT_TRUE(Near(hero->Position(), At(0, 0)));
+  RoleControlProxy::Instance()->isJoyStick = false;
+  EXPECT_TRUE(Until([&] { return Near(hero->Position(), At(0, 4.6f), 0.01f); }));
+  Disappear({captain->characterVo->id});
+  Run(0.6f);
+  EXPECT_EQ(hero->aiFms->currentStatus, AIStatusType::AI_PLAYER_IDLE);
+}
+
+TEST_F(Creatures, ACompanionHasItsAuraAndIsSeenWithItsOwner) {
+  Heard health(NotificationConstant::PET_IN_BATTLE_HP_CHANGE);
+  const auto ours = Appear({.id = 2, .kind = RoleType::KNIGHT, .row = 1, .hp = 250, .leader = TestScene::kHeroUid});
+  const auto theirs = Appear({.id = 3, .kind = RoleType::KNIGHT, .row = 1, .leader = 4});
+  EXPECT_EQ(health.Take<float>(), std::vector{0.25f});
+  EXPECT_TRUE(Wears(ours, "companion_aura_2"));
+  Run(1.1f);
+  EXPECT_TRUE(ours->meshRendere->IsEnabled());
+  EXPECT_FALSE(theirs->meshRendere->IsEnabled());
+  Appear({.id = 4, .kind = RoleType::PLAYER});
+  Run(1.1f);
+  EXPECT_TRUE(theirs->meshRendere->IsEnabled());
+}
+
+TEST_F(Creatures, TheDummyFightsWithoutTheScene) {
+  const auto node = SceneNode::Make("Dummy");
+  node->SetActive(false);
+  const auto dummy = node->Add<HeroTest>();
+  dummy->characterVo = Record(RoleType::PLAYER);
+  dummy->characterVo->heroId = 1;
+  node->SetActive(true);
+  dummy->AddModelObj(SceneNode::Copy(Loaded(Add(RoleType::NPC, kElder))->modelObj), At(4, 4), {}, false);
+  Settle();
+  EXPECT_TRUE(Near(dummy->Position(), At(4, 4)));
+  EXPECT_EQ(ActBatSysUtils::charactorList.at(0)->Uid(), node->Id());
+  EXPECT_EQ(dummy->characterWrap->ActCfgId(), 1);
+}
+
+}  // namespace G

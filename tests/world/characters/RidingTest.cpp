@@ -1,0 +1,113 @@
+#include "engine/motion/Animator.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/GiveRole.h"
+#include "tests/world/control/SteeredHeroTest.h"
+#include "world/camera/BuildingTransparent.h"
+#include "world/characters/Horse.h"
+
+namespace G {
+
+class Riding : public SteeredHeroTest {
+ protected:
+  static constexpr int kBay = 70008, kBlack = 70022;
+
+  static void Mount(int mount, int skin = 0, int id = TestScene::kHeroUid) {
+    Receive(ProtocolOut::CMD_MAP_MOUNT, Varint{id}, Varint{mount}, Varint{skin});
+  }
+  static Ref<Horse> Under(const Ref<Player>& rider) {
+    EXPECT_TRUE(Until([&] { return bool(rider->horse); }));
+    return rider->horse;
+  }
+};
+
+TEST_F(Riding, TheHeroRidesOnToItsGoalAndWalksOnAfterwards) {
+  hero->FindRoad(At(0, 18));
+  Mount(kBay);
+  const auto horse = Under(hero);
+  EXPECT_EQ(hero->Node().Parent()->Name(), "Saddle");
+  EXPECT_EQ(hero->Node().Transform().LocalPosition(), (Vector3{-0.18f, -0.42f, 0}));
+  EXPECT_FALSE(hero->goWeapon->Active());
+  ForgetSent();
+  Run(1);
+  EXPECT_TRUE(horse->isMove && hero->animator->Bool("RidingRun") && horse->dustEffect);
+  EXPECT_EQ(hero->animator->Int("RidingType"), 1);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_MAP_MOVE_POS));
+
+  hero->UpOrDownHorse(false);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, 0));
+  Mount(0);
+  EXPECT_FALSE(horse || hero->isRidingHorse || hero->animator->Bool("RidingRun"));
+  EXPECT_TRUE(hero->goWeapon->Active());
+  EXPECT_TRUE(Until([&] { return Near(hero->Position(), At(0, 18)); }));
+}
+
+TEST_F(Riding, ARideThatWasBrokenOffIsNotResumed) {
+  Mount(kBay);
+  const auto horse = Under(hero);
+  hero->FindRoad(At(0, 18));
+  Run(0.5f);
+  horse->RunStop(true);
+  const Vector3 halt = horse->Position();
+  Mount(0);
+  Run(0.5f);
+  EXPECT_TRUE(Near(hero->Position(), halt));
+}
+
+TEST_F(Riding, AHeroWhoArrivesMountedIsFollowedByTheCamera) {
+  OrderTeleport({.id = TestScene::kVillage});
+  ASSERT_TRUE(AwaitMapReady());
+  Receive(ProtocolOut::CMD_MAP_READY, Varint{TestScene::kHeroUid});
+  Appear({.id = TestScene::kHeroUid, .kind = RoleType::PLAYER, .roleId = TestRole::kId, .mount = kBay});
+  const auto horse = Under(SceneController::CurrentHero());
+  EXPECT_TRUE(horse->synchrMachine && Near(horse->Position(), TestCharacter().at));
+  EXPECT_EQ(World::FindOne<BuildingTransparent>()->targetObject, RefTo(&horse->Node()));
+}
+
+TEST_F(Riding, OnlyTheLastMountComes) {
+  const auto mounts = [] { return World::FindAll<Horse>().size(); };
+  InOneFrame([] { Mount(kBay), Mount(0); });
+  Run(0.5f);
+  EXPECT_EQ(mounts(), 0u);
+  InOneFrame([] { Mount(kBay, kBlack), Mount(kBay), Mount(kBay, kBlack); });
+  Run(0.5f);
+  EXPECT_EQ(mounts(), 1u);
+  EXPECT_EQ(hero->horse->Node().Name(), "70022");
+  EXPECT_EQ(hero->Node().Transform().LocalPosition(), (Vector3{0.1f, -0.6f, 0.2f}));
+  EXPECT_EQ(hero->characterVo->horseResourceId, kBay);
+}
+
+TEST_F(Riding, WithoutAMountToShowTheHeroStaysOnFoot) {
+  constexpr int kUnknown = 9, kNoModel = 80066;
+  for (const int mount : {kUnknown, kNoModel}) {
+    Mount(mount);
+    Run(0.5f);
+    EXPECT_EQ(hero->Walker(), hero) << mount;
+  }
+  hero->UpOrDownHorse(true);
+  EXPECT_EQ(Tips(), TextOf(21800024));
+}
+
+TEST_F(Riding, AnotherRiderIsHiddenAndShownWithItsMount) {
+  const auto rider = Appear({.id = 7, .kind = RoleType::PLAYER, .at = At(3, 3)})->As<Player>();
+  rider->SetVisibel(false);
+  Mount(kBay, 0, 7);
+  const auto horse = Under(rider);
+  EXPECT_FALSE(horse->Node().Active() || horse->synchrMachine);
+  rider->SetVisibel(true);
+  EXPECT_TRUE(rider->Node().ActiveInScene());
+  Disappear({7});
+  EXPECT_FALSE(horse);
+}
+
+TEST_F(Riding, AMountCanBeShownWithoutRiding) {
+  hero->AddHorseModel(kBay);
+  const auto horse = Under(hero);
+  EXPECT_TRUE(hero->GetIsShowHorse() && !hero->isRidingHorse);
+  hero->ShowHorseOnly(true);
+  EXPECT_FALSE(hero->Node().ActiveInScene());
+  hero->ShowHorseOnly(false);
+  hero->RemoveHorseModel();
+  EXPECT_TRUE(!horse && hero->Node().ActiveInScene() && Near(hero->Position(), At(0, 0)));
+}
+
+}  // namespace G

@@ -1,0 +1,14 @@
+#include "config/define/UIType.h"
+#include "framework/Provide.h"
+#include "world/botting/BotMediator.h"
+#include "world/botting/BotProxy.h"
+
+namespace G {
+
+void RegisterBotting() {
+  Provide<BotMediator>();
+  Provide<BotProxy>();
+  Register<BotView>("BotView", {UIType::PATH_BOT_UI});
+}
+
+}  // namespace G

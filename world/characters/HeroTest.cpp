@@ -1,0 +1,42 @@
+#include "world/characters/HeroTest.h"
+
+#include "config/define/AnimationType.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Clock.h"
+#include "world/actions/CharacterEvent.h"
+#include "world/characters/SceneNodeFactory.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/CharacterWrap.h"
+
+namespace G {
+
+void HeroTest::Created() {
+  Player::Created();
+  characterVo->id = Node().Id();
+}
+
+void HeroTest::Frame() {
+  UpdateBaseFsm();
+  if (characterWrap) characterWrap->Update(Clock::DeltaTime());
+}
+
+void HeroTest::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
+  modelObj = model;
+  model->SetParent(&Node(), false);
+  SetPosition(pos);
+  Node().Transform().SetLocalRotation(qua);
+  animator = model->Get<Animator>();
+  meshRendere = SceneNodeFactory::SkinOf(model);
+  if (characterVo->type == RoleType::PLAYER) model->Add<CharacterEvent>()->_me = this;
+  if (characterVo->state == RoleType::STATE_DIE) {
+    ChangeStatus(CharacterStatusType::DIE);
+  } else if (currentStatus() == CharacterStatusType::MOVE) {
+    animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, moveSubType);
+  }
+  characterWrap = New<CharacterWrap>(RefTo(this), characterVo->heroId);
+  std::erase_if(ActBatSysUtils::charactorList, std::logical_not());  // with the fighter of an earlier model
+  ActBatSysUtils::charactorList.push_back(RefTo(characterWrap.Get()));
+  characterWrap->Init(true, true);
+}
+
+}  // namespace G

@@ -1,0 +1,89 @@
+#include "world/states/AIStates.h"
+
+#include "config/records/SystemParamPo.h"
+#include "features/teams/TeamProxy.h"
+#include "util/MapUtil.h"
+#include "util/Text.h"
+#include "world/Ground.h"
+#include "world/characters/NPC.h"
+#include "world/combat/BatController.h"
+#include "world/control/RoleControlProxy.h"
+#include "world/scene/SceneController.h"
+#include "world/states/CharacterFsm.h"
+
+namespace G {
+
+float AIState::FollowThreshold() {
+  constexpr int kFollowDistance = 116;
+  constexpr float kSlack = 2;
+  return text::Float(Param(kFollowDistance), 0) * kHundredth + kSlack;
+}
+
+float AIState::DistanceTo(const Character& other) const { return GroundDistance(_me.Position(), other.Position()); }
+
+bool AIState::IsBusy() const {
+  using Status = CharacterStatusType;
+  const int status = _me.currentStatus();
+  if (status != Status::IDLE && status != Status::MOVE && status != Status::Battle) return true;
+  const auto battle = _me.BatCtrl();
+  return battle && battle->MoveInAct(false);
+}
+
+void AIState::ChangeTo(int status) const { _me.aiFms->ChangeStatus(status); }
+
+void AIPlayerIdle::Update() {
+  if (_me.currentStatus() == CharacterStatusType::DIE) return;
+  if (const auto scene = SceneController::Instance(); scene->folllowUid != 0 || scene->captainSceneId > 0) {
+    if (IsBusy()) return;
+    if (const auto followed = scene->getCharacter(scene->folllowUid)) {
+      if (DistanceTo(*followed) > FollowThreshold()) ChangeTo(AIStatusType::AI_PLAYER_FOLLOW);
+      return;
+    }
+  }
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  const auto captain = team && team->GetSelfMember()->IsFollow ? team->GetCaptainMember() : nullptr;
+  if (captain && captain->RoleID != _me.characterVo->roleId) TeamProxy::QueryPos(captain->RoleID);
+}
+
+void AIPlayerFollowCaptain::Update() {
+  constexpr float kBeside = 0.5f;
+  const auto scene = SceneController::Instance();
+  if (scene->folllowUid == 0 || IsBusy() || RoleControlProxy::Instance()->isJoyStick) return;
+  const auto followed = scene->getCharacter(scene->folllowUid);
+  if (!followed || DistanceTo(*followed) <= kBeside) return ChangeTo(AIStatusType::AI_PLAYER_IDLE);
+  if (DistanceTo(*followed) <= FollowThreshold()) return;
+  const Vector3 place = MapUtil::getNearVector(_me.Position(), followed->Position(), kBeside);
+  if (const auto ground = GroundBelow(place)) _me.FindRoad(*ground);
+}
+
+void AIPlayerAutoBattle::Update() {
+  if (SceneController::Instance()->folllowUid != 0 && _me.currentStatus() == CharacterStatusType::Battle) {
+    ChangeTo(AIStatusType::AI_PLAYER_IDLE);
+  }
+}
+
+void AINpcIdle::Update() {
+  const auto master = _me.As<NPC>()->master;
+  if (master && DistanceTo(*master) > FollowThreshold()) ChangeTo(AIStatusType::AI_NPC_FOLLOW);
+}
+
+void AINpcFollow::Update() {
+  constexpr float kLeftBehind = 15, kOnHeels = 1, kBeside = 2;
+  const auto master = _me.As<NPC>()->master;
+  if (!master) return ChangeTo(AIStatusType::AI_NPC_IDLE);
+  _me.SetSpeed(master->moveSpeed);
+  const float distance = DistanceTo(*master);
+  if (distance > kLeftBehind) {
+    _me.RunStop(false);
+    const Vector3 place = MapUtil::getNearVector(_me.Position(), master->Position(), kOnHeels);
+    if (place != Vector3::Zero) _me.SetPosition(place);
+  } else if (distance <= kBeside) {
+    ChangeTo(AIStatusType::AI_NPC_IDLE);
+  } else if (distance > FollowThreshold()) {
+    const int slot = _me.characterVo->treasureIndex;
+    const Vector3 place = MapUtil::getAnglePosByIndex(_me.Position(), master->Position(), slot, kBeside);
+    if (place != Vector3::Zero) _me.FindRoad(place);
+  }
+}
+
+}  // namespace G
