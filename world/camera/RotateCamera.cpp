@@ -165,8 +165,8 @@ void RotateCamera::FollowMountAndWheel() {
 void RotateCamera::zoomCamera(bool zoomIn) {
   using enum CameraDistanceType;
   if (SceneForbids(SceneFunction::Zoom)) return;
-  if (const auto dress = Facade::Proxy<DressViewProxy>(); HeroRides() && dress && !dress->CheckIfCanChangeZoom())
-    return;
+  const auto dress = Facade::Proxy<DressViewProxy>();
+  if (HeroRides() && dress && !dress->CheckIfCanChangeZoom()) return;
   if (zoomIn) {
     if (distanceState != near) setCameraDistanceState(near);
   } else if (distanceState != far) {

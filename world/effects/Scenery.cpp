@@ -66,8 +66,8 @@ void GrassEffectSimple::Swing(float power, bool delayed) const {
 }
 
 void LightsBind::Frame() {
-  if (const auto camera = Camera::Main())
-    Node().Transform().SetEuler({0, camera->Node().Transform().Euler().y + 180, 0});
+  const auto camera = Camera::Main();
+  if (camera) Node().Transform().SetEuler({0, camera->Node().Transform().Euler().y + 180, 0});
 }
 
 void LiteMirrorKit::Started() {

@@ -85,8 +85,9 @@ void SceneMessage::mapDie(ByteArray& command) {
   if (!dead) return;
   SceneController& scene = *SceneController::Instance();
   const auto monster = dead->As<G::Monster>();
-  if (monster && killerId == SceneController::curUid && SceneController::isInDungeon)
+  if (monster && killerId == SceneController::curUid && SceneController::isInDungeon) {
     scene.dropTreasure(dead, treasure);
+  }
   dead->Die();
   if (const auto killer = scene.getCharacter(killerId);
       killer && monster && monster->monsterPo->deathExpression == kThrownBack) {
@@ -99,6 +100,8 @@ void SceneMessage::mapResurrection(ByteArray& command) {
   constexpr int kRevivalEffect = 150001;
   const auto character = NamedCharacter("mapResurrection", command.ReadVarint32());
   if (!character) return;
+  int& state = character->characterVo->state;
+  if (state == RoleType::STATE_DIE) state = RoleType::STATE_STAND;  // or its next model would lie down again
   const auto bar = character->characterInfoBar;
   if (character->animator) character->animator->Play("Idle", 0, 0);
   character->ChangeStatus(CharacterStatusType::IDLE);
@@ -217,8 +220,8 @@ void SceneMessage::mapCanClick(ByteArray& command) {
 }
 
 void SceneMessage::mapShow(ByteArray& command) {
-  if (const auto character = NamedCharacter("mapShow", command.ReadVarint32()))
-    character->characterVo->isDebutShow = true;
+  const auto character = NamedCharacter("mapShow", command.ReadVarint32());
+  if (character) character->characterVo->isDebutShow = true;
 }
 
 void SceneMessage::changeSkillCD(ByteArray& command) {

@@ -26,8 +26,7 @@ namespace G {
 static bool HeroFollowsCaptain() {
   const auto teams = Facade::Proxy<TeamProxy>();
   if (!teams || !teams->HasMyTeam() || teams->GetMyTeam()->IsCaptainOfTeam()) return false;
-  const auto self = teams->GetMyTeam()->GetSelfMember();
-  return self && self->IsFollow;
+  return teams->GetMyTeam()->GetSelfMember()->IsFollow;
 }
 
 static bool QuestPathIsJumped(int taskId) {

@@ -24,7 +24,7 @@ static float TargetGapSqr(const Character& a, const Character& b) {
 }
 
 static void PutTargetRing(const Ref<SceneNode>& ring, const Ref<Character>& target) {
-  if (!target) return;
+  if (!ring || !target) return;
   ring->SetParent(&target->Node());
   ring->Transform().SetLocalPosition({0, 0.02f, 0});
 }
@@ -121,17 +121,20 @@ void SceneController::setSelectTarget(Ref<Character> character, bool isFriend, b
 void SceneController::ShowRing(const Ref<Character>& character, bool isFriend) {
   constexpr int kEnemyRing = 150052, kFriendRing = 150061;
   const auto wrap = character ? character->characterWrap : nullptr;
-  if (!wrap || character->As<Monster>() || (!isFriend && wrap->isEnemy())) {
-    if (selectEnemyEffect) return PutTargetRing(selectEnemyEffect, character);
-    const auto keep = [this](const Ref<SceneNode>& ring) { selectEnemyEffect = ring; };
-    SceneNodeFactory::createEffect(kEnemyRing, WhenAlive(RefTo(this), keep));
-  } else if (wrap->ShowFriendSelectFrame(curUid, hero->characterVo->clanId)) {
-    if (selectFriendEffect) return PutTargetRing(selectFriendEffect, character);
-    const auto put = [this, character](const Ref<SceneNode>& ring) {
-      PutTargetRing(selectFriendEffect = ring, character);
-    };
-    SceneNodeFactory::createEffect(kFriendRing, WhenAlive(RefTo(this), put));
-  }
+  const bool enemy = !wrap || character->As<Monster>() || (!isFriend && wrap->isEnemy());
+  if (!enemy && !wrap->ShowFriendSelectFrame(curUid, hero->characterVo->clanId)) return;
+  Ref<SceneNode>& ring = enemy ? selectEnemyEffect : selectFriendEffect;
+  // A ring goes with the character that wears it, so it is asked for again and again, and mostly is at hand.
+  const auto keep = [&ring, waiting = enemy ? nullptr : character](const Ref<SceneNode>& loaded) {
+    if (ring) {
+      Destroy(loaded);  // an earlier selection has asked, too
+    } else {
+      ring = loaded;
+    }
+    PutTargetRing(ring, waiting);
+  };
+  if (!ring) SceneNodeFactory::createEffect(enemy ? kEnemyRing : kFriendRing, WhenAlive(RefTo(this), keep));
+  PutTargetRing(ring, character);
 }
 
 void SceneController::ClearSelectEffect(bool isFirned) {

@@ -53,8 +53,7 @@ void CharacterIdle::Pose() {
 void CharacterIdle::Rest(Hero& hero) {
   const auto teams = EmberFacade::Proxy<TeamProxy>();
   const auto team = teams && hero.synchrMachine ? teams->GetMyTeam() : nullptr;
-  const auto member = team ? team->GetSelfMember() : nullptr;
-  if (member && member->IsFollow) hero.aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
+  if (team && team->GetSelfMember()->IsFollow) hero.aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
   hero.idle2Time = Clock::Time();
 }
 

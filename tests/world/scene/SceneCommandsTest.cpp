@@ -1,4 +1,6 @@
+#include "config/StaticGroup.h"
 #include "config/helpers/GameApp.h"
+#include "config/records/NewSkillPo.h"
 #include "engine/widgets/Button.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
@@ -6,11 +8,14 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "world/Ground.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/characters/SceneNodeFactory.h"
+#include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
 
@@ -173,6 +178,43 @@ TEST_F(SceneCommands, TheHeroDiesAndRises) {
   SceneController::curScenePo = Row<ScenePo>(&battlefield);
   Receive(ProtocolOut::CMD_MAP_DIE, kHero, Varint{1}, "");
   EXPECT_EQ((std::vector{killer.Times(), revive.Times(), stop.Times()}), (std::vector{0, 0, 1}));
+}
+
+TEST_F(SceneCommands, WhoCameDeadAndHasRisenStaysUpInANewBody) {
+  const auto fallen = Appear({.id = 3, .kind = RoleType::PLAYER, .hp = 0});
+  ASSERT_EQ(fallen->currentStatus(), Status::DIE);
+  Receive(ProtocolOut::CMD_ROLE_REVIVE, Varint{3});
+  const auto old = fallen->modelObj;
+  SceneNodeFactory::loadModel(fallen->characterVo, fallen);
+  ASSERT_TRUE(Until([&] { return !old; }));
+  EXPECT_EQ(fallen->currentStatus(), Status::IDLE);
+}
+
+TEST_F(SceneCommands, ACooldownIsSetAndARunningOneShortenedByWholeSeconds) {
+  constexpr int kSkill = 301011;
+  auto& cooldowns = GameCDMgr::getInstance();
+  Receive(ProtocolOut::CMD_SKILLCD, Varint{kSkill}, Varint{4321});
+  EXPECT_EQ(Find<NewSkillPo>(kSkill)->skillCd, 4321);
+
+  Receive(ProtocolOut::CMD_SKILL_CD_INFO, Varint{kSkill}, Varint{2900});
+  EXPECT_FALSE(cooldowns.getGameCD(kSkill));
+  cooldowns.startCDTimer(kSkill, 10, 0.05f);
+  Run(1.5f);
+  Receive(ProtocolOut::CMD_SKILL_CD_INFO, Varint{kSkill}, Varint{2900});
+  EXPECT_EQ(cooldowns.getGameCD(kSkill)->cd, 6);
+}
+
+TEST_F(SceneCommands, ACaptainTakesTheTeamIntoTheDungeonOfAnNpc) {
+  GiveTeam({.members = {{}, {.id = 8}}});
+  Receive(ProtocolOut::CMD_VISIT_HUNDRED_GOUST_NPC, Byte{1}, Varint{3001});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TEAM_ENTER_RAID, 3001));
+}
+
+TEST_F(SceneCommands, AMemberWhoAsksForATeleportStopsFollowing) {
+  GiveTeam({.id = 40, .captain = 8, .members = {{.follows = true}, {.id = 8}}});
+  Message::SceneMessage::RequestMapTeleport(TestScene::kVillage);
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_FOLLOW, Byte{0}, 40));
 }
 
 TEST_F(SceneCommands, AnActionSkipsTheDeadAndEndsAtTheHero) {

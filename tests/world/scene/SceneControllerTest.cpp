@@ -2,11 +2,13 @@
 #include "engine/assets/Material.h"
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
+#include "features/role/NewClanType.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "ui/dialogs/MessageBox.h"
 #include "util/TimerController.h"
@@ -23,9 +25,11 @@ class InScene : public GameTest {
   static constexpr int kVillager = 201001201, kTrader = 201001203, kChest = 201001501;
 
   static Ref<Character> Enemy(int id, float x, int row = TestCharacter::kWolf) {
-    const auto enemy = Appear({.id = id, .row = row, .at = {x, 0, 50}});
-    enemy->characterWrap->SetType(IdentityType::monster);
-    return enemy;
+    return Appear({.id = id, .row = row, .at = {x, 0, 50}});
+  }
+  static int Rings(const Ref<Character>& character, std::string_view kind) {
+    return std::ranges::count_if(character->Node().Children(),
+                                 [&](const auto& part) { return part->Name().starts_with(kind); });
   }
   static void Tap(Vector3 point, int fingers = 1) {
     const Vector3 at = Camera::Main()->WorldToScreen(point);
@@ -82,6 +86,27 @@ TEST_F(InScene, SwitchingStepsOutwardAndBeginsAgainAndTheRingFollows) {
   const auto ring = near->Node().Child(near->Node().ChildCount() - 1);
   EXPECT_TRUE(ring->Name().starts_with("ring_enemy"));
   EXPECT_EQ(ring->Transform().Position(), (Vector3{48, 0.02f, 50}));
+}
+
+TEST_F(InScene, TheNextTargetGetsARingThoughTheLastTookItsAlong) {
+  const auto first = Enemy(1, 80), second = Enemy(2, 82);
+  scene->setSelectTarget(first);
+  Run(1);
+  scene->setSelectTarget(first);
+  Disappear({1});
+  scene->setSelectTarget(second);
+  EXPECT_EQ(Rings(second, "ring_enemy"), 1);
+}
+
+TEST_F(InScene, AHealerMarksOneOfItsTeamAtATime) {
+  const auto player = [](int id) { return Appear({.id = id, .kind = RoleType::PLAYER, .roleId = id}); };
+  const auto first = player(1), second = player(2), stranger = player(3);
+  hero->characterVo->clanId = NewClanType::CLAN_TYPE_EMEI;
+  GiveTeam({.members = {{}, {.id = 1}, {.id = 2}}});
+  for (const auto& chosen : {first, second, stranger}) scene->setSelectTarget(chosen, true);
+  Run(1);
+  EXPECT_EQ((std::vector{Rings(first, "ring_friend"), Rings(second, "ring_friend"), Rings(stranger, "ring_friend")}),
+            (std::vector{0, 1, 0}));
 }
 
 TEST_F(InScene, ABossGetsItsBarOnceItMayBeSelected) {
@@ -197,6 +222,17 @@ TEST_F(InScene, NoWalkBeginsToAGoalThatIsNearOrUnknownNorOfTheDead) {
   EXPECT_FALSE(walks(MapType::TYPE_NPC, kTrader, {}));
   Receive(ProtocolOut::CMD_MAP_DIE, Varint{TestScene::kHeroUid}, Varint{0}, "");
   EXPECT_FALSE(walks(MapType::TYPE_POINT, 0, {60, 0, 50}));
+}
+
+TEST_F(InScene, WhoFollowsACaptainMayOnlyBeSentToAPoint) {
+  GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8}}});
+  Tips();
+  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kCity, kTrader, {60, 0, 50});
+  EXPECT_FALSE(SceneController::autoFindVo);
+  Settle();
+  EXPECT_EQ(Tips(), TextOf(21800628));
+  SceneController::autoFindRoad(MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 50});
+  EXPECT_TRUE(hero->isMove);
 }
 
 TEST_F(InScene, APathGoesOnInItsOwnSceneAndIsDroppedInAnother) {
