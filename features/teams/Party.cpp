@@ -96,10 +96,9 @@ void Party::RequestKick(int partyID, std::int64_t roleID) const {
 }
 
 void Party::RequestLeave(int partyID, std::int64_t roleID) const {
-  constexpr int kFriendlyTarget = 0;
   Request(kind_->leaveCommand, partyID, kLeave, roleID);
   const auto hero = SceneController::CurrentHero();
-  if (hero && hero->characterWrap) hero->characterWrap->CleartTarget(kFriendlyTarget);
+  if (hero && hero->characterWrap) hero->characterWrap->CleartTarget(CharacterWrap::kFriend);
 }
 
 void Party::AskAndLeave(int partyID, std::int64_t roleID) const {

@@ -114,6 +114,29 @@ TEST_F(ChatReceiving, ThePlayersSettingsDropLines) {
   EXPECT_TRUE(Chat().isChatSettingActive(kSystem));
 }
 
+TEST_F(ChatReceiving, ChannelsHaveTheirTabsAndBarSwitches) {
+  const struct {
+    int channel, tab;
+    bool sendsFromTab;
+    std::string barSwitch;
+  } cases[] = {
+      {kWorld, 1, true, "WORLD"}, {kTeam, 2, true, "TEAM"},     {kRecruit, 2, false, "RECRUIT"},
+      {kGuild, 3, true, "GUILD"}, {1020, 4, true, "CAMP"},      {kNearby, 5, true, "CURRENT"},
+      {kSystem, 6, true, ""},     {kGm, 6, false, ""},          {10000, 6, false, ""},
+      {kRaid, 8, true, ""},       {kRaidRecruit, 8, false, ""}, {kServers, 9, false, "KUAFU"},
+      {kPrivate, 0, false, ""},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.channel);
+    EXPECT_EQ(ChatProxy::channelBelongTab(c.channel), c.tab);
+    EXPECT_EQ(ChatProxy::GetChannelMsgType(c.tab) == c.channel, c.sendsFromTab);
+    EXPECT_TRUE(ChatProxy::isChatSettingActive(c.channel));
+    if (c.barSwitch.empty()) continue;
+    Preferences::SetInt("CHAT_SETTING_" + c.barSwitch, 1);
+    EXPECT_FALSE(ChatProxy::isChatSettingActive(c.channel));
+  }
+}
+
 TEST_F(ChatReceiving, SomeLinesAlsoShowOutsideTheWindow) {
   Heard floated(N::CHAT_ON_SCREEN_SHOW), horn(N::HORN_UI_SHOW);
   std::string bubbles;

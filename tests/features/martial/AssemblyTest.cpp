@@ -93,6 +93,17 @@ TEST_F(MartialAssembly, AGainedBookGoesIntoASlotAndOntoTheBar) {
   EXPECT_FALSE(page);
 }
 
+TEST_F(MartialAssembly, AnArtThatAnotherSlotHasTakenMeanwhileIsRefused) {
+  GiveSlots({{}, {}, {}});
+  GiveBooks({{1, kOuter}});
+  Open();
+  Pick(2);
+  GiveSlots({{}, {}, TestBook{20, kOuter}});
+  Press(CellOf(1)->btnWear);
+  EXPECT_EQ(Tips(), TextOf(19911159));
+  EXPECT_FALSE(Sent<msg::C2SAddSkillInPosition>());
+}
+
 TEST_F(MartialAssembly, AnArtStaysWhileItsSkillCoolsDown) {
   GiveSlots({{}, TestBook{20, kOuter}});
   GiveBooks({{1, kOuter2}});

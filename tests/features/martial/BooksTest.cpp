@@ -1,6 +1,7 @@
 #include "config/records/NewSkillPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/WuXueAchievementPo.h"
+#include "features/chat/ChatProxy.h"
 #include "tests/Heard.h"
 #include "tests/features/martial/MartialTest.h"
 
@@ -45,6 +46,16 @@ TEST_F(MartialBooks, SingleBooksComeGrowAndGo) {
   Model().C2SMartialResolve();
   Settle();
   EXPECT_EQ(Sent<msg::C2SMartialResolve>()->id, Ids{3});
+}
+
+TEST_F(MartialBooks, OnlyANewBookIsToldInTheChat) {
+  const auto& lines = G::ChatProxy::Instance()->chatPoList;
+  GiveBooks({{1, kOuter}});
+  GiveBook({1, kOuter});
+  EXPECT_TRUE(lines.empty());
+  GiveBook({2, kInner});
+  ASSERT_EQ(lines.size(), 1);
+  EXPECT_TRUE(lines.front()->message.ends_with(G::ChatProxy::buildShowEquipString(kInner, std::to_string(kInner))));
 }
 
 TEST_F(MartialBooks, ANewOuterArtIsOfferedForTheFirstEmptySlot) {

@@ -1,5 +1,8 @@
 #include "pending/YULActivityPanelBattleMatchingMediator.h"
+#include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
+#include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
 
 namespace G::teamtest {
 
@@ -125,6 +128,19 @@ TEST_F(TeamRequests, MembersAreNotInvitedAndLeavingIsConfirmed) {
   Model().RequestTeamEnterRaid(9);
   Settle();
   EXPECT_TRUE(WasSent(20102, 9));
+}
+
+TEST_F(TeamRequests, WhoLeavesDropsTheChosenFriendButNotTheEnemy) {
+  EnterScene();
+  GiveTeam({.members = {me, yi}});
+  auto& targets = SceneController::CurrentHero()->characterWrap->Targets();
+  targets.at(CharacterWrap::kFriend).Set(7);
+  targets.at(CharacterWrap::kEnemy).Set(8);
+  Model().RequestLeaveTeam(40, kMe, true);
+  EXPECT_FALSE(targets.at(CharacterWrap::kFriend).IsValid());
+  EXPECT_EQ(targets.at(CharacterWrap::kEnemy).id, 8);
+  Settle();
+  EXPECT_TRUE(WasSent(5007, 40, 1, kMe));
 }
 
 TEST_F(TeamRequests, APlayerIsAwayAfterFourIdleWindows) {
