@@ -171,7 +171,7 @@ void CreateRoleViewMediator::ShowOff() {
   if (!controller) return DebugUtil::log("Animator没有加载到！" + path, DebugUtil::INFO);
   animator->controller = controller;
   animator->Play("Idle");
-  PlayShow(1);
+  view->StartRoutine(PlayShow(animator, 1));
 }
 
 void CreateRoleViewMediator::Unblock() {
@@ -179,17 +179,23 @@ void CreateRoleViewMediator::Unblock() {
   SendNotification(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
 }
 
-void CreateRoleViewMediator::PlayShow(float seconds) {
-  After(view, seconds, [animator = stage.model->Get<Animator>()] {
-    if (animator && animator->State().name == "Idle") animator->SetTrigger("IsShow");
-  });
+// A trigger changes no state by itself, so the way to the show and back is played here.
+Routine CreateRoleViewMediator::PlayShow(Ref<Animator> animator, float delay) {
+  co_await Seconds(delay);
+  if (!animator || animator->State().name != "Idle") co_return;
+  animator->SetTrigger("IsShow");
+  animator->Play("IsShow");
+  animator->Advance(0);
+  co_await Seconds(animator->State().length);
+  if (animator) animator->Play("Idle");
 }
 
 void CreateRoleViewMediator::BindTaps(SceneNode& area) {
   const auto press = [this](const PointerData& pointer) { _dragPos = pointer.position; };
   const auto release = [this](const PointerData& pointer) {
     const Vector2 moved = pointer.position - _dragPos;
-    if (stage.model && std::abs(moved.x) < 1 && std::abs(moved.y) < 1) PlayShow(0);
+    const bool tapped = std::abs(moved.x) < 1 && std::abs(moved.y) < 1;
+    if (tapped && stage.model) view->StartRoutine(PlayShow(stage.model->Get<Animator>(), 0));
   };
   area.GetOrAdd<PointerTrigger>()->entries = {{PointerKind::Down, press}, {PointerKind::Up, release}};
 }

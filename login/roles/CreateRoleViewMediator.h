@@ -33,7 +33,7 @@ class CreateRoleViewMediator : public WindowMediator<CreateRoleView> {
   void ModelLoaded();
   void ShowOff();
   void Unblock();
-  void PlayShow(float seconds);
+  static Routine PlayShow(Ref<Animator> animator, float delay);
   void BindTaps(SceneNode& area);
 
   Ptr<UserPo> _userPo;

@@ -19,7 +19,7 @@ Ref<TextureImage> EffectStage::Build() const {
 }
 
 void EffectStage::AddEffect(const Effect& effect, const Ref<SceneNode>& root) const {
-  const auto node = SceneNode::Make(name + std::to_string(effect.number), root);
+  const auto node = SceneNode::Make(effect.number == 0 ? name : name + std::to_string(effect.number), root);
   node->Transform().SetLocalPosition(origin + effect.at);
   UiEffect(node, effect.file, {}, false, CanvasLayerOption::CachePool);
 }

@@ -8,7 +8,7 @@ namespace G {
 class EffectStage {
  public:
   struct Effect {
-    int number = 0;
+    int number = 0;    // ends the name of its node, unless it is 0
     std::string file;  // of the folder "ui"
     Vector3 at;        // from the stage's origin; the camera sees 140 to each side
   };

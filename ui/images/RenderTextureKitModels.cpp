@@ -212,6 +212,7 @@ void RenderTextureKit::SetQTRoleRenderTexture(Vector2 size, int roleModel, const
     animator->Advance(0);
     animator->SetTrigger("atk01");
     StartRoutine(RigModels::RestAfterState(animator, callback));
+    animator->Play("atk01");  // a trigger changes no state by itself
   });
 }
 

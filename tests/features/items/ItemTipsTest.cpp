@@ -1,5 +1,6 @@
 #include "config/records/CharacterEffectPo.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/TrailParametePo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/LayoutHint.h"
@@ -13,9 +14,11 @@
 #include "features/role/RoleAttributeType.h"
 #include "framework/NotificationConstant.h"
 #include "pending/GemFillVO.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
+#include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/items/CellLooks.h"
@@ -264,6 +267,15 @@ TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
   PressSource(1);
   EXPECT_FALSE(View<GetWayView>());
   EXPECT_EQ(forge.Times(), 1);
+}
+
+TEST_F(ItemTips, AnArenaRefusesTheSources) {
+  EnterScene();
+  GiveTable<TrailParametePo>(Format(R"([15, 1, {0}, ""])", TestScene::kCity));  // the trial is fought here
+  OpenSources(kStone);
+  Settle();
+  EXPECT_EQ(Tips(), TextOf(22500300));
+  EXPECT_FALSE(View<GetWayView>() || PropTip::IsActivated());
 }
 
 TEST_F(ItemTips, AQuickBuyGoesStraightToAShop) {

@@ -112,20 +112,19 @@ TEST_F(RoleScreens, NewAccountMakesARoleOnTheStageOfItsCareer) {
 
 TEST_F(RoleScreens, CareerShowsOffAfterASecondAndAtATap) {
   const auto model = CareerModel();
+  const auto showsOff = [&] { return model->State().name == "IsShow"; };
   Run(0.8f);
-  EXPECT_FALSE(model->Bool("IsShow"));
+  EXPECT_FALSE(showsOff());
   Run(0.3f);
-  EXPECT_TRUE(model->Bool("IsShow"));
+  EXPECT_TRUE(showsOff() && model->Bool("IsShow"));
+  EXPECT_TRUE(Until([&] { return model->Node().Find("show_ring(Clone)") && model->Node().Find("show_blade(Clone)"); }));
+  ASSERT_TRUE(Until([&] { return model->State().name == "Idle"; }, 4));
 
-  model->ResetTrigger("IsShow");
   Ui::Drag(View<CreateRoleView>()->tapArea, {3, 0});
   Settle();
-  EXPECT_FALSE(model->Bool("IsShow"));
+  EXPECT_FALSE(showsOff());
   Press(View<CreateRoleView>()->tapArea);
-  EXPECT_TRUE(model->Bool("IsShow"));
-
-  model->Play("IsShow");
-  EXPECT_TRUE(Until([&] { return model->Node().Find("show_ring(Clone)") && model->Node().Find("show_blade(Clone)"); }));
+  EXPECT_TRUE(showsOff());
 }
 
 TEST_F(RoleScreens, SchoolsOfTheCareerAreExplained) {

@@ -4,6 +4,7 @@
 #include "engine/space/Camera.h"
 #include "engine/space/NavAgent.h"
 #include "engine/widgets/TextureImage.h"
+#include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
@@ -77,6 +78,7 @@ TEST_F(ModelPictures, PreviewThatEndsWhileItLoadsLeavesNothingBehind) {
       [&](int model) { Dressed(model, image); }};
   const std::function<void()> endings[] = {[&] { Destroy(RefTo(&image->Node())); }, [&] { kit->ClearAll(); },
                                            [&] { kit->SetNpcRenderTexture(kUnknown, kSize, {}, {}, image); }};
+  Notify(NotificationConstant::USER_CREATE_CLEARSCENE);  // the effects of the career on the stage would count
   const auto before = Models();
   for (const auto& request : requests) {
     for (const auto& end : endings) {
@@ -138,7 +140,9 @@ TEST_F(ModelPictures, CompanionAttacksOnceAndThenTells) {
   int told = 0;
   for (const auto& picture : {image, other}) {
     kit->SetQTRoleRenderTexture(kSize, kCompanion, {}, {}, picture, [&] { ++told; });
-    EXPECT_TRUE(RigOf(picture)->Below<Animator>()->Bool("atk01"));
+    const auto animator = RigOf(picture)->Below<Animator>();
+    Settle();
+    EXPECT_TRUE(animator->Bool("atk01") && animator->State().name == "atk01");
   }
   EXPECT_EQ(told, 0);
   Run(3);

@@ -157,6 +157,8 @@ TEST_F(Previews, AllBoxesShareOneGlow) {
   EXPECT_EQ(two->GetMaterial()->shader->name, "UI/GRenderShaderM");
   EXPECT_FLOAT_EQ(two->Uv().width, 0.3f);
   EXPECT_FALSE(two->catchesTouches);
+  Run(0.5f);
+  EXPECT_TRUE(World::Find("Utility/BoxEffect/BoxEffect")->Child(0)->Name().starts_with("Q_MainIcon_05"));
 }
 
 }  // namespace G::previewstest
