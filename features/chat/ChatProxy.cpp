@@ -52,7 +52,7 @@ Ref<ChatProxy> ChatProxy::Instance() { return EmberFacade::Proxy<ChatProxy>(); }
 void ChatProxy::Reset() {
   _chatUindex = 0;
   chatPoList.clear();
-  isRecording = false;
+  if (isRecording) stopTeamRecord();  // its button is gone, and nobody else would bring the sound back
   VoiceMgr::getInstance().DropRecording();
 }
 

@@ -7,6 +7,7 @@
 #include "features/chat/voice/ChatVoiceMediator.h"
 #include "pending/CircleProxy.h"
 #include "tests/features/chat/ChatTest.h"
+#include "world/combat/ActBatSysUtils.h"
 #include "world/combat/GameCDMgr.h"
 
 namespace G {
@@ -91,6 +92,17 @@ TEST_F(ChatVoice, APressThatGivesNoClipLeavesTheNextOneFree) {
   engine::Microphone::Supply({1});
   Speak(1);
   EXPECT_TRUE(WasSpoken(2));
+}
+
+TEST_F(ChatVoice, ALogoutEndsTheRecordingAndItsSilence) {
+  ChatRecordVo press{.channel = kWorld};
+  Chat().startRecord(press);
+  Run(1);
+  EXPECT_FALSE(ActBatSysUtils::getActEffectSoundState());
+  LogOut();
+  EXPECT_TRUE(ActBatSysUtils::getActEffectSoundState());
+  EXPECT_FALSE(Chat().IsRecording() || engine::Microphone::IsRecording());
+  EXPECT_TRUE(calls.empty());
 }
 
 TEST_F(ChatVoice, AFailedUploadIsNotMistakenForTheNext) {
