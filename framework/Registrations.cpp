@@ -140,6 +140,7 @@ static constexpr auto RegisteredCommands = std::to_array<Registrations::Binding>
     {"ROLE_MEDIC_USE", "MedicamentCommand"},
     {"ROLE_MEDIC_UNWIELD", "MedicamentCommand"},
     {"ROLE_MEDIC_SHOW", "MedicamentCommand"},
+    {"ROLE_MEDIC_CMD_DRUG_EQUIP_LIST", "MedicamentCommand"},
     {"SEND_BAGPACK_GETALL", "ItemCommand"},
     {"SHOPVIEW_CMD_POINT_CUMULATE", "ShopViewCommand"},
     {"SHOPVIEW_CMD_INTEGRAL_SHOP_OPEN", "ShopViewCommand"},

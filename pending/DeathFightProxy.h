@@ -4,6 +4,7 @@ namespace G {
 
 class DeathFightProxy {
  public:
+  static bool IsDeathFighting() { return false; }
   static DeathFightProxy& Instance() {
     static DeathFightProxy instance;
     return instance;

@@ -14,6 +14,7 @@ class MainDungeonProxy : public ModelProxy {
     const auto& scene = SceneController::curScenePo;
     return scene && scene->id == ParamInt(373);
   }
+  int getNewBieFakeLv() const { return ParamInt(365); }
   int GetDungeonID() const { return 0; }
   bool IsCurMainDungeon() const { return false; }
   DungeonInfoVO dungeonInfo;

@@ -40,6 +40,11 @@ int AngerProxy::RageMin() {
   return RoleInfoProxy::Instance()->GetAttriValueInt(RoleAttributeType::ATTRIBUTE_TYPE_MIN_RAGE);
 }
 
+bool AngerProxy::IsFull(float value) {
+  const int most = RageMax();
+  return most >= 1 && value >= static_cast<float>(most);
+}
+
 int AngerProxy::skillId() {
   constexpr int kFirstStep = 1;
   if (_skillId != 0) return _skillId;

@@ -24,7 +24,8 @@ class AngerProxy : public GameProxy, public IDataModel {
   void SetRage(int value) { rage = value; }
   static int RageMax();
   static int RageMin();
-  int skillId();  // 0 for a clan without a rage skill
+  static bool IsFull(float value);  // never before the maximum is known
+  int skillId();                    // 0 for a clan without a rage skill
 
   // All empty until the server names a step.
   std::vector<Row<AngerSystemPo>> poList;

@@ -47,6 +47,7 @@ class SkillProxy : public ModelProxy {
   static int getBehaviorBySeat(int seat) { return seat >= 1 && seat <= kSeats ? seat - 1 : 0; }
   static int getDodgeSkillId(int career) { return FirstSkill(SkillType::Dodge, career); }
   static int getRageSkillId(int career) { return FirstSkill(SkillType::Rage, career); }
+  static bool IsRageSkill(Row<NewSkillPo> skill) { return IsOfType(skill, SkillType::Rage); }
   static Row<SkillSeatPo> GetSkillSeat(int career, int seat);
   static bool CheckSkillIgnoreAbnormalState(int skillId);
 

@@ -43,11 +43,17 @@ std::string MedicamentProxy::autoRecoverKey() { return std::to_string(MyRole().r
 
 void MedicamentCommand::Execute(const Note& note) {
   if (note.name == NotificationConstant::ROLE_MEDIC_SHOW) return SendGetData();
+  if (note.name == NotificationConstant::ROLE_MEDIC_CMD_DRUG_EQUIP_LIST) return TellEquipped();
   const auto number = note.body.Try<int>();
   if (!number) return;
   if (note.name == NotificationConstant::ROLE_MEDIC_WIELD) SendWield(*number);
   if (note.name == NotificationConstant::ROLE_MEDIC_UNWIELD) SendUnWield(*number);
   if (note.name == NotificationConstant::ROLE_MEDIC_USE) SenUse(*number);
+}
+
+void MedicamentCommand::TellEquipped() {
+  const List<int> ids(Where(MedicamentProxy::Instance()->List_Drug_Equipped, [](int id) { return id != 0; }));
+  SendNotification(NotificationConstant::ROLE_MEDIC_GET_DRUG_EQUIP_LIST, ids);
 }
 
 void MedicamentCommand::SendGetData() { Request(ProtocolIn::CMD_DRUG_OPNE); }

@@ -37,6 +37,7 @@ class MedicamentCommand : public Command {
  public:
   void Execute(const Note& note) override;
 
+  static void TellEquipped();  // to the skill bar: their item ids, in the order of the slots
   static void SendGetData();
   static void SendWield(int id);
   static void SendUnWield(int id);

@@ -38,6 +38,13 @@ bool SystemOpenProxy::isSystemOpen(int openID) {
   return features->systemOpenFromServer.contains(openID) && !features->isSystemHideByServer(openID);
 }
 
+int SystemOpenProxy::OpenLevel(int feature) {
+  const auto row = Find<OpenSystemPo>(feature);
+  return row ? row->openLv : 0;
+}
+
+bool SystemOpenProxy::HasLevelFor(int feature) { return MyRole().level >= OpenLevel(feature); }
+
 bool SystemOpenProxy::checkAndShowSystemNotOpenTip(int systemId) {
   if (isSystemOpen(systemId)) return true;
   showSystemNotOpenTip(systemId);

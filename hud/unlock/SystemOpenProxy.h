@@ -37,6 +37,8 @@ class SystemOpenProxy : public ModelProxy {
 
   static bool isSystemOpen(int openID);
   static bool GetSystemOpenState(int id) { return isSystemOpen(id); }
+  static int OpenLevel(int feature);     // 0 for one without a row
+  static bool HasLevelFor(int feature);  // whatever the server has opened
   static bool checkAndShowSystemNotOpenTip(int systemId);
   static void showSystemNotOpenTip(int systemID);
   // What the server has closed stays closed until the logout, whatever it reports later.

@@ -1,19 +1,19 @@
 #include "world/combat/ActBatScriptlet.h"
 
 #include "engine/scene/Clock.h"
-#include "pending/SkillIndicator.h"
 #include "util/Lists.h"
 #include "world/Ground.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/Bullet.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/SkillHelper.h"
+#include "world/combat/SkillIndicator.h"
 #include "world/effects/EffectHelper.h"
 
 namespace G {
 
 void ActBatScriptlet::Init() {
-  if (!indicator) indicator = New<SkillIndicator>();
+  if (!indicator) indicator = New<SkillIndicator>(RefTo(&Node()));
 }
 
 void ActBatScriptlet::Frame() {

@@ -4,7 +4,6 @@
 #include "config/records/BuffPo.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
-#include "pending/SkillIndicator.h"
 #include "util/Numbers.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Player.h"
@@ -15,6 +14,7 @@
 #include "world/combat/RemoteCtrl.h"
 #include "world/combat/ServerBuff.h"
 #include "world/combat/SkillHelper.h"
+#include "world/combat/SkillIndicator.h"
 #include "world/effects/EffectHelper.h"
 
 namespace G {

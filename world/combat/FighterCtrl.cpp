@@ -2,11 +2,11 @@
 
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
-#include "pending/SkillIndicator.h"
 #include "world/actions/ActController.h"
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/BatController.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/SkillIndicator.h"
 #include "world/states/CharacterStatus.h"
 
 namespace G {

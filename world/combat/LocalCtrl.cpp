@@ -2,17 +2,17 @@
 
 #include "engine/scene/Clock.h"
 #include "features/role/RoleInfoProxy.h"
-#include "pending/AutoBattleController.h"
-#include "pending/SkillIndicator.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Worker.h"
 #include "world/actions/ActController.h"
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/ActBatSysUtils.h"
+#include "world/combat/AutoBattleController.h"
 #include "world/combat/BatController.h"
 #include "world/combat/BattleMessage.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/SkillHelper.h"
+#include "world/combat/SkillIndicator.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -212,7 +212,7 @@ void LocalCtrl::SwitchAutoBattle(bool isAuto) {
 }
 
 void LocalCtrl::StartAutoAttack() {
-  if (!_autoBattleCtrl) _autoBattleCtrl = New<AutoBattleController>(actCtrl());
+  if (!_autoBattleCtrl) _autoBattleCtrl = New<AutoBattleController>(RefTo(this));
   _autoBattleCtrl->Start();
   _pauseAutoAttackLeftTime = 0;
 }

@@ -6,6 +6,7 @@ namespace G {
 
 // The bits of a scene's `funtionClose`.
 enum class SceneFunction {
+  Jumps = 0x1,
   Mounts = 0x2,
   Following = 0x8,
   AutoBattle = 0x10,

@@ -1,10 +1,10 @@
 #include "engine/space/Camera.h"
-#include "pending/SkillIndicator.h"
 #include "tests/world/combat/CastTest.h"
 #include "world/camera/CameraController.h"
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/LocalCtrl.h"
 #include "world/combat/SkillHelper.h"
+#include "world/combat/SkillIndicator.h"
 
 namespace G {
 

@@ -1,0 +1,281 @@
+#include "config/define/MsgType.h"
+#include "engine/assets/Material.h"
+#include "engine/assets/Sprite.h"
+#include "engine/canvas/Ui.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
+#include "features/cultivation/widgets/SkillMiniTipsView.h"
+#include "framework/MessagerMgr.h"
+#include "hud/skillbar/RageSkillView.h"
+#include "hud/skillbar/SkillTouchController.h"
+#include "tests/GiveItem.h"
+#include "tests/hud/skillbar/SkillBarTest.h"
+#include "ui/UIManager.h"
+#include "ui/Widgets.h"
+#include "ui/images/CircleImage.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/BattleProxy.h"
+
+namespace G {
+
+class SkillButtons : public SkillBarTest {
+ protected:
+  static constexpr int kPotion = 101001;
+
+  Ref<MainUISkillView> Slot(int behaviour) { return bar->ButtonOf(behaviour); }
+  Ref<SceneNode> Pad(int behaviour) { return &Slot(behaviour)->skillTouch->Node(); }
+  static bool Shown(const Ref<Component>& widget) { return widget->Node().Active(); }
+  static Vector2 OnScreen(const Ref<SceneNode>& node) {
+    return UIManager::uiCamera()->WorldToScreen(node->Transform().Position());
+  }
+  static void Finger(TouchPhase phase, Vector2 at) {
+    Input::Touch(0, phase, at.x, at.y);
+    Settle();
+  }
+  void Slide(int behaviour, const std::vector<Vector2>& offsets) {
+    const Vector2 centre = OnScreen(Pad(behaviour));
+    Finger(TouchPhase::Began, centre);
+    for (const Vector2 offset : offsets) Finger(TouchPhase::Moved, centre + offset);
+    Finger(TouchPhase::Ended, centre + offsets.back());
+    Run(0.3f);
+  }
+  void Tap(int behaviour) {
+    Press(Pad(behaviour));
+    Run(0.3f);
+  }
+  static void Stun(bool on) {
+    const auto role = RoleInfoProxy::Instance();
+    role->updateBuffFromServer(role->getMyUID(), 70, on ? 4000002 : 0, 1, 0, 60, 1);
+  }
+  void GiveHp(int hp) {
+    hero->characterVo->batHpMax = 1000;
+    Receive(ProtocolOut::CMD_MAP_HP, kHero, Varint{hp}, Varint{0});
+  }
+  static int GivePotions(int count) {
+    OpenFeature(OpenSystemType::OPEN_SYSTEM_MADICINE);
+    Receive(ProtocolOut::CMD_DRUG_OPNE, Varint{101003}, Varint{kPotion}, Varint{0}, Varint{0}, std::int16_t{0});
+    return GiveItem(kPotion, count);
+  }
+};
+
+TEST_F(SkillButtons, APressCastsAndTheButtonCoolsDown) {
+  Heard interrupted(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION);
+  Heard paused(NotificationConstant::ROLE_CONTROL_PAUSE_AUTO_ATTACK);
+  Tap(1);
+  EXPECT_EQ(Casts(), std::vector{kWave});
+  EXPECT_EQ(interrupted.Take<std::string>(), std::vector<std::string>{"mainuiskill 539"});
+  EXPECT_EQ(paused.Times(), 1);
+  EXPECT_TRUE(Shown(Slot(1)->skillCDImage));
+  EXPECT_FALSE(Shown(Slot(2)->skillCDImage));
+  EXPECT_EQ(Slot(1)->txtSkillCD->GetText(), "6");
+
+  Run(2.8f);
+  Tap(1);
+  EXPECT_TRUE(Casts().empty());
+  EXPECT_EQ(Slot(1)->txtSkillCD->GetText(), "3");
+
+  Run(3);
+  EXPECT_FALSE(Shown(Slot(1)->skillCDImage) || Shown(Slot(1)->txtSkillCD));
+  Tap(1);
+  EXPECT_EQ(Casts(), std::vector{kWave});
+}
+
+TEST_F(SkillButtons, TheThumbAimsAPointAsTheCameraSeesIt) {
+  const Vector3 right =
+      Quaternion::Euler(0, ActBatSysUtils::GetCurCamera()->Node().Transform().Euler().y, 0) * Vector3{1, 0, 0};
+  const Vector3 wanted = hero->Position() + right * (8 * 55 / 60.f);
+  Slide(2, {{40, 0}, {120, 0}});
+  const auto request = SentCommand(ProtocolIn::CMD_MAP_ATK);
+  ASSERT_TRUE(request);
+  request->ReadInt();  // the target
+  EXPECT_EQ(request->ReadInt(), kField);
+  EXPECT_NEAR(request->ReadInt(), wanted.x * 100, 2);
+  EXPECT_NEAR(request->ReadInt(), wanted.z * 100, 2);
+}
+
+TEST_F(SkillButtons, TheCancelAreaCallsAnAimOffUnlessTheFingerLeavesIt) {
+  const Vector2 cancel = OnScreen(bar->Find("Root/Skill/CancelSkill")) - OnScreen(Pad(1));
+  Slide(1, {{0, 40}, cancel});
+  EXPECT_TRUE(Casts().empty());
+  Slide(1, {{0, 40}, cancel, {0, 40}});
+  EXPECT_EQ(Casts(), std::vector{kWave});
+}
+
+TEST_F(SkillButtons, ATapButtonIsCalledOffBySlidingAway) {
+  BattleProxy::LeaderEnterBattle(true);
+  Run(0.6f);
+  Slide(SkillProxy::kDodgeBehavior, {{0, 20}, {0, 40}});
+  EXPECT_TRUE(Casts().empty());
+  Slide(SkillProxy::kDodgeBehavior, {{0, 20}});
+  EXPECT_EQ(Casts(), std::vector{kDodge});
+
+  const auto background = bar->dodge->Node().Get<DodgeSkillView>()->bg;
+  EXPECT_FALSE(background->GetMaterial());
+  Run(3);
+  EXPECT_TRUE(background->GetMaterial());
+}
+
+TEST_F(SkillButtons, AHeldButtonShowsItsTipAndShutsTheOthersOut) {
+  const Vector2 at = OnScreen(Pad(1));
+  Finger(TouchPhase::Began, at);
+  Tap(2);
+  EXPECT_FALSE(Shown(bar->skillMiniView));
+  Run(0.6f);
+  EXPECT_TRUE(Shown(bar->skillMiniView));
+  EXPECT_EQ(bar->skillMiniView->txtName->GetText(), TextOf(12020211));
+  EXPECT_TRUE(Casts().empty());
+
+  Heard ended(NotificationConstant::ROLE_CONTROL_PAUSE_AUTO_ATTACK);
+  MessagerMgr::getInstance().sendMessage(MsgType::SKILL_TOUCH_RESET);
+  EXPECT_FALSE(Shown(bar->skillMiniView));
+  EXPECT_EQ(ended.Times(), 1);
+  Finger(TouchPhase::Ended, at);
+  EXPECT_EQ(ended.Times(), 0);
+}
+
+TEST_F(SkillButtons, LevelsOpenTheSeats) {
+  const auto look = [&](int behaviour) {
+    const auto slot = Slot(behaviour);
+    if (slot->tranLock->Active()) return Shown(slot->txtOpenLv) ? slot->txtOpenLv->GetText() : "locked";
+    return Shown(slot->img) ? slot->img->GetSprite()->name : "empty";
+  };
+  EXPECT_EQ((std::vector{look(1), look(3), look(4), look(SkillProxy::kRageBehavior)}),
+            (std::vector<std::string>{"skill_301011", "empty", "20级", "30级"}));
+  GiveLevel(30);
+  Run(0.2f);
+  EXPECT_EQ(look(4), "empty");
+  EXPECT_EQ(look(SkillProxy::kRageBehavior), "rage");
+}
+
+TEST_F(SkillButtons, AStunLocksAllButTheDodgeAlsoPastACooldown) {
+  Tap(1);
+  Run(1);
+  Tap(SkillProxy::kDodgeBehavior);
+  Run(1);
+  ForgetSent();
+  Stun(true);
+  Run(5);
+  Tap(1);
+  Tap(2);
+  Ui::Click(bar->btnSkillMain);
+  EXPECT_TRUE(Slot(1)->tranLock->Active());
+  Tap(SkillProxy::kDodgeBehavior);
+  EXPECT_EQ(Casts(), std::vector{kDodge});
+
+  Stun(false);
+  Run(1);
+  Tap(1);
+  EXPECT_EQ(Casts(), std::vector{kWave});
+}
+
+TEST_F(SkillButtons, TheAttackButtonStrikesOnceOrForAsLongAsItIsHeld) {
+  Press(bar->btnSkillMain);
+  Run(2);
+  EXPECT_EQ(Casts(), std::vector{kSlash});
+  Ui::Press(&bar->btnSkillMain->Node());
+  Run(2);
+  const auto combo = Casts();
+  ASSERT_GE(combo.size(), 2u);
+  EXPECT_EQ(std::pair(combo.at(0), combo.at(1)), std::pair(kSlash, kSlash + 1));
+}
+
+TEST_F(SkillButtons, TheDodgeTakesTheJumpsPlaceInBattle) {
+  Heard jumped(NotificationConstant::ROLE_CONTROL_JUMP);
+  const auto x = [](const Ref<Component>& button) { return button->Node().Transform().LocalPosition().x; };
+  const float place = x(bar->btnJump);
+  EXPECT_EQ(x(bar->dodge), place + 100);
+  BattleProxy::LeaderEnterBattle(true);
+  Run(0.6f);
+  EXPECT_EQ(std::pair(x(bar->dodge), x(bar->btnJump)), std::pair(place, place + 100));
+  Tips();
+  Press(bar->btnJump);
+  EXPECT_EQ(Tips(), TextOf(21801025));
+
+  BattleProxy::LeaderEnterBattle(false);
+  MyRole().level = 3;
+  Tips();
+  Press(bar->btnJump);
+  EXPECT_EQ(Tips(), Format(TextOf(21801024), 4));
+  EXPECT_EQ(jumped.Times(), 0);
+  MyRole().level = 4;
+  Press(bar->btnJump);
+  EXPECT_EQ(jumped.Times(), 1);
+}
+
+TEST_F(SkillButtons, TheSwitchSaysWhenNobodyIsNear) {
+  Press(bar->btnSwitch);
+  EXPECT_EQ(Tips(), TextOf(21801916));
+  const auto wolf = Appear({});
+  Press(bar->btnSwitch);
+  EXPECT_EQ(SceneController::Instance()->selectCharacter, wolf);
+}
+
+TEST_F(SkillButtons, RageFillsItsButtonWhichWorksOnlyWhenFull) {
+  Heard spent(NotificationConstant::CLOSE_ANGER_GUIDE);
+  const auto level = [&] {
+    return Vector2{bar->rage->angerLineMask->Transform().LocalScale().x,
+                   bar->rage->angerCircleMask->Transform().LocalScale().y};
+  };
+  GiveLevel(30);
+  EXPECT_EQ(level(), Vector2());  // the maximum is still unknown
+  EXPECT_FALSE(bar->rage->button->interactable);
+
+  GiveRage(100);
+  EXPECT_LT(level().y, 0.25f);
+  Run(1.5f);
+  EXPECT_EQ(level(), (Vector2{1, 0.5f}));
+  Tap(SkillProxy::kRageBehavior);
+  EXPECT_TRUE(Casts().empty());
+
+  GiveRage(200);
+  Run(1.5f);
+  Tap(SkillProxy::kRageBehavior);
+  EXPECT_EQ(Casts(), std::vector{kRage});
+  GiveRage(0);
+  EXPECT_EQ(std::pair(level().y, spent.Times()), std::pair(0.0f, 1));
+  EXPECT_TRUE(Shown(bar->rage->skillCDImage));
+  GiveRage(1);
+  EXPECT_FALSE(Shown(bar->rage->skillCDImage));
+}
+
+TEST_F(SkillButtons, ThePotionButtonRefusesDrinksAndCoolsDown) {
+  Heard medicines(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW);
+  const auto answer = [&] {
+    Tips();
+    Press(bar->btnHPAdd);
+    return Tips();
+  };
+  EXPECT_EQ(answer(), TextOf(21801026));
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_MADICINE);
+  answer();
+  EXPECT_EQ(medicines.Take<int>(), std::vector{static_cast<int>(GlobalPanelEnum::RolePanelIndex::MedicView)});
+
+  const int slot = GivePotions(5);
+  EXPECT_EQ(bar->txtHPBottleLeft->GetText(), "5");
+  GiveHp(1000);
+  EXPECT_EQ(answer(), TextOf(21801027));
+  GiveHp(900);
+  Press(bar->btnHPAdd);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_USE, slot, 1, std::int64_t{kPotion}));
+  GiveItem(kPotion, 4, slot);
+  Run(0.2f);
+  EXPECT_EQ(bar->txtHPCD->GetText(), "14");
+  EXPECT_EQ(answer(), TextOf(21801029));
+  Run(15);
+  EXPECT_EQ(std::pair(bar->txtHPCD->GetText(), bar->imgHPCD->FillAmount()), std::pair(std::string(), 0.0f));
+}
+
+TEST_F(SkillButtons, TheHeroDrinksBelowItsThresholdAndIsWarnedOfTheLastPotion) {
+  GivePotions(1);
+  GiveHp(601);
+  Notify(NotificationConstant::USE_HP_BOTTLE);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_USE));
+  GiveHp(599);
+  Notify(NotificationConstant::USE_HP_BOTTLE);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_ITEM_USE));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_USE));
+  EXPECT_TRUE(bar->useHpBottleTip->Active());
+}
+
+}  // namespace G

@@ -1,0 +1,87 @@
+#include "config/SceneDeployEntitiesPo.h"
+#include "gm/SettingProxy.h"
+#include "tests/hud/skillbar/SkillBarTest.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/BatController.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+class AutoBattle : public SkillBarTest {
+ protected:
+  static void Start() { Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true); }
+  // The target and the skill of the next request.
+  static std::pair<int, int> NextCast() {
+    Ptr<ByteArray> request;
+    if (!Until([&] { return bool(request = SentCommand(ProtocolIn::CMD_MAP_ATK)); })) return {};
+    const int target = request->ReadInt();
+    return {target, request->ReadInt()};
+  }
+  static ScenePo& Map() { return const_cast<ScenePo&>(*SceneController::curScenePo); }
+};
+
+TEST_F(AutoBattle, UsesItsSlotsInOrderThenStrikesAndGoesOnToTheNextEnemy) {
+  Appear({.id = 1, .at = {52, 0, 50}});
+  Appear({.id = 2, .at = {50, 0, 68}});
+  Start();
+  EXPECT_EQ(NextCast(), std::pair(1, kWave));
+  EXPECT_EQ(NextCast().second, kField);
+  EXPECT_EQ(NextCast(), std::pair(1, kSlash));
+
+  Receive(ProtocolOut::CMD_MAP_DIE, Varint{1}, kHero, "");
+  ForgetSent();
+  EXPECT_EQ(NextCast().first, 2);
+  EXPECT_GT(hero->Position().z, 55);
+}
+
+TEST_F(AutoBattle, LooksAsFarAsTheSceneLetsIt) {
+  Appear({.at = {50, 0, 85}});
+  Start();
+  Run(3);
+  EXPECT_NEAR(hero->Position().z, 50, 0.01f);
+  Map().searchDistance = 4000;
+  EXPECT_EQ(NextCast().first, 1);
+}
+
+TEST_F(AutoBattle, WalksFromGroupToGroupWhereItFindsNobody) {
+  constexpr int kBandit = 201003101;
+  Map().type = SceneType::Story;
+  Map().isPresetMonster = 1;
+  const auto group = [](int priority, float x, float z) {
+    return New<SceneDeployEntityRecordPo>(
+        SceneDeployEntityRecordPo{.priority = priority, .monsterid = kBandit, .x = x, .z = z});
+  };
+  SceneController::sceneDeployEntitiesPo->sceneDeployEntityRecordPoList = {group(1, 10, 10), group(2, 50, 65),
+                                                                           group(3, 65, 65)};
+  const auto reaches = [&](Vector3 point) { return Until([&] { return Distance(hero->Position(), point) < 8; }, 15); };
+  Start();
+  EXPECT_TRUE(reaches({50, 0, 65}));
+  EXPECT_TRUE(reaches({65, 0, 65}));
+  Run(5);
+  EXPECT_LT(Distance(hero->Position(), {65, 0, 65}), 3);
+}
+
+TEST_F(AutoBattle, ReleasesFullRageIfThePlayerWantsIt) {
+  GiveLevel(30);
+  ActBatSysUtils::Setting()->SetbAutoNuqi(true);
+  Appear({});
+  Start();
+  EXPECT_EQ(NextCast().second, kWave);  // no rage of no maximum isn't full
+  GiveRage(200);
+  EXPECT_EQ(NextCast().second, kRage);
+}
+
+TEST_F(AutoBattle, TellsWhenTheLastBlowAfterAStopHasEnded) {
+  Heard finished(NotificationConstant::ROLE_BATTLEFINISH);
+  Appear({});
+  Start();
+  NextCast();
+  hero->BatCtrl()->SwitchAutoBattle(false);
+  EXPECT_EQ(finished.Times(), 0);
+  Run(3);
+  EXPECT_EQ(finished.Times(), 1);
+  EXPECT_TRUE(Casts().empty());
+}
+
+}  // namespace G

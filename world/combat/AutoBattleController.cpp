@@ -1,0 +1,300 @@
+#include "world/combat/AutoBattleController.h"
+
+#include "config/SceneDeployEntitiesPo.h"
+#include "config/records/NewSkillPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/cultivation/AngerProxy.h"
+#include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/cultivation/SkillProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "world/actions/ActController.h"
+#include "world/characters/CharacterMgr.h"
+#include "world/characters/Player.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/CharacterWrap.h"
+#include "world/combat/GameCDMgr.h"
+#include "world/combat/GeometryCheckHelper.h"
+#include "world/combat/LocalCtrl.h"
+#include "world/combat/SkillHelper.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+#include "world/states/CharacterFsm.h"
+
+namespace G {
+
+AutoBattleController::AutoBattleController(const Ref<LocalCtrl>& client)
+    : _client(client), _actCtrl(client->actCtrl().Get()) {}
+
+void AutoBattleController::Start() {
+  if (std::exchange(_enable, true)) return;
+  _actCtrl->autoPlayLink = true;
+  LoadMapPoints();
+  _state = State::Searching;
+  setSkillList();
+  if (const auto player = Owner().actor->As<Player>()) player->RequestDisMountMyHorse();
+}
+
+void AutoBattleController::Exit() {
+  if (!std::exchange(_enable, false)) return;
+  _client->onAttackFinish = nullptr;
+  _actCtrl->autoPlayLink = false;
+  if (const auto playing = _actCtrl->curAction) {
+    playing->onPlayFinish = [] { SendNotification(NotificationConstant::ROLE_BATTLEFINISH); };
+  }
+  _state = State::Searching;
+  _searchFailedCount = 0;
+  _curTargetPos = {};
+}
+
+void AutoBattleController::setSkillList() {
+  if (!_enable) return;
+  _attackAct = nullptr;
+  for (int id = static_cast<int>(ActionID::atk01); !_attackAct && id <= static_cast<int>(ActionID::atk05); ++id) {
+    _attackAct = Prepared(id);
+  }
+  _skillActs.clear();
+  for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
+    if (position == RoleWuXueSlotProxy::kFixedSlot || !slot->WuXueVo || !slot->WuXueVo->skillPo) continue;
+    const auto skill = _actCtrl->GetBindSkill(slot->WuXueVo->skillPo->id, true);
+    if (!skill || !skill->actData) continue;
+    if (const auto act = Prepared(static_cast<int>(skill->key.actId))) _skillActs.push_back(act);
+  }
+}
+
+void AutoBattleController::Update(float deltaTime) {
+  if (!_enable) return;
+  switch (_state) {
+    case State::Searching:
+      return Search(deltaTime);
+    case State::Moving:
+      return Move(deltaTime);
+    case State::InBattle:
+      return Fight(deltaTime);
+  }
+}
+
+CharacterWrap& AutoBattleController::Owner() const { return *_client->entity; }
+
+float AutoBattleController::DistanceSqrTo(Vector3 point) const {
+  return GeometryCheckHelper::DistanceSqr(Owner().Position(), point);
+}
+
+bool AutoBattleController::IsWithin(float ratio) const {
+  const float range = _willSkill->AttackRange();
+  return DistanceSqrTo(_curTargetPos) < range * range * ratio;
+}
+
+Ptr<ActState> AutoBattleController::Prepared(int actionId) const {
+  const auto act = _actCtrl->GetActionById(static_cast<ActionID>(actionId));
+  return act && act->CurBindSkill() ? act : nullptr;
+}
+
+bool AutoBattleController::SceneHasEnemy() {
+  return std::ranges::any_of(SceneController::Instance()->objDic, [](const auto& entry) {
+    const Ref<Character>& character = entry.second;
+    return character && character->characterWrap && (character->characterWrap->type() & IdentityType::allEnemy) != 0;
+  });
+}
+
+bool AutoBattleController::IsOperating() { return GeneralOperationBox::currType != OperationType::None; }
+
+// Behind a captain, the mind is lent to the battle for one search and then given back to the following.
+void AutoBattleController::Search(float deltaTime) {
+  if (IsOperating() || !Owner().actor) return;
+  const auto mind = Owner().actor->aiFms;
+  if (!mind) return SelectSkill();
+
+  const int status = mind->currentStatus;
+  _searchElapse += deltaTime;
+  if (_searchElapse < SEARCH_WAIT_LIMIT_TIME) {
+    if (status == AIStatusType::AI_PLAYER_AUTOBATTLE) mind->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
+    return;
+  }
+  _searchElapse = 0;
+  if (WantsRage()) return SendNotification(NotificationConstant::ROLE_SKILL_RAGE_RELEASE);
+  if (status == AIStatusType::AI_PLAYER_IDLE && SceneController::Instance()->folllowUid != 0) {
+    mind->ChangeStatus(AIStatusType::AI_PLAYER_AUTOBATTLE);
+  }
+  if (status == AIStatusType::AI_PLAYER_IDLE || status == AIStatusType::AI_NOTHING) SelectSkill();
+}
+
+bool AutoBattleController::WantsRage() {
+  const bool allowed =
+      ActBatSysUtils::Setting()->SettingModel->bAutoNuqi || SceneController::curScenePo->type == SceneType::Arena;
+  return allowed && AngerProxy::IsFull(static_cast<float>(AngerProxy::Instance().Rage())) &&
+         SystemOpenProxy::HasLevelFor(OpenSystemType::OPEN_SYSTEM_ANGER);
+}
+
+void AutoBattleController::SelectSkill() {
+  if (RoleInfoProxy::Instance()->isRoleInLockSKill()) return;
+  isWaypointMove = false;
+  const auto readyWithTarget = [this](const Ptr<ActState>& act) {
+    const auto skill = act->CurBindSkill();
+    return !GameCDMgr::getInstance().checkGameCD(skill->key.attackId) && TrySkill(skill, false);
+  };
+  if ((SceneHasEnemy() && std::ranges::any_of(_skillActs, readyWithTarget)) ||
+      (_attackAct && TrySkill(_attackAct->CurBindSkill(), true))) {
+    _curTargetPos = _client->castFaceTarget();
+    return BeginMove();
+  }
+  const auto points = std::ssize(_mapPointList);
+  if (RoamsHere() && points >= 2 && _mapPointIndex <= points && _searchFailedCount > SEARCH_FAILED_COUNT_LIMIT) {
+    _searchFailedCount = 0;
+    WalkToNextMapPoint();
+  }
+}
+
+bool AutoBattleController::TrySkill(const Ptr<SkillItem>& skill, bool isAttack) {
+  _willSkill = skill;
+  _isAttackTurn = isAttack;
+  return SearchTarget(*skill);
+}
+
+// Within the skill's range, then nearby, then as far as the scene lets the hero look.
+bool AutoBattleController::SearchTarget(const SkillItem& skill) {
+  constexpr float kNearby = 20, kBeyondFollowing = 1.5f;
+  constexpr int kFollowRangeParam = 116;
+  const auto mind = Owner().actor->aiFms;
+  const bool follows = mind && mind->currentStatus == AIStatusType::AI_PLAYER_AUTOBATTLE;
+  const float nearby = follows ? ParamInt(kFollowRangeParam) * 0.01f * kBeyondFollowing : kNearby;
+
+  const bool inRange = _client->AISelectTarget(skill, true, false) == LocalCtrl::SkillSelectResult::DirectCast;
+  if (inRange || _client->AICustomSelectTarget(skill, {.range = nearby}, false)) {
+    isWaypointMove = !inRange;
+    _searchFailedCount = 0;
+    return true;
+  }
+  if (follows) return false;
+
+  TargetSearch wide{.range = SceneController::curScenePo->searchDistance * 0.01f};
+  if (const auto ballistic = skill.DefaultBallisticData()) {
+    wide.ai = ballistic->selectTargetType;
+    wide.type = ballistic->onEffectTargetType;
+  }
+  isWaypointMove = _client->AICustomSelectTarget(skill, wide, false);
+  if (!isWaypointMove) ++_searchFailedCount;
+  return isWaypointMove;
+}
+
+void AutoBattleController::BeginMove() {
+  constexpr float kLongRange = 5;
+  if (_curTargetPos == Vector3::Zero) {
+    _state = State::Searching;
+    return;
+  }
+  if (!isWaypointMove && IsWithin(_willSkill->AttackRange() > kLongRange ? RANGE_RATIO : 1)) return BeginBattle();
+  CheckMapPoint();
+  _state = State::Moving;
+  Owner().MovePoint(_curTargetPos);
+}
+
+void AutoBattleController::Move(float deltaTime) {
+  const bool due = _movingElapse >= MOVING_TIME_LIMIT;
+  _movingElapse = due ? 0 : _movingElapse + deltaTime;
+  if (due && isWaypointMove && !SceneController::Instance()->selectCharacter) {
+    _state = State::Searching;
+    return Search(SEARCH_WAIT_LIMIT_TIME);
+  }
+  if (Owner().BaseState() != CharacterStatusType::MOVE) return BeginMove();
+  if (_curTargetPos == Vector3::Zero) {
+    _movingElapse = 0;
+    _state = State::Searching;
+  } else if (IsWithin(RANGE_RATIO)) {
+    _movingElapse = 0;
+    CheckMapPoint();
+    _curTargetPos = {};
+    isWaypointMove ? SelectSkill() : BeginBattle();
+  }
+}
+
+void AutoBattleController::BeginBattle() {
+  _state = IsOperating() || !SceneHasEnemy() ? State::Searching : State::InBattle;
+  if (_state != State::InBattle) return;
+  Owner().MoveStop(true);
+  const auto started = [this, skill = _willSkill, isAttack = _isAttackTurn] {
+    isAttack ? OnAttackStart() : OnSkillStart(*skill);
+  };
+  _client->TryCastSkill(_willSkill->key.attackId, true, WhenAlive(this, started), false, false);
+}
+
+void AutoBattleController::OnAttackStart() { _client->onAttackFinish = SearchAgain(); }
+
+void AutoBattleController::OnSkillStart(const SkillItem& skill) {
+  const int id = skill.key.attackId;
+  SkillProxy::updateSkillCD(id, SkillProxy::getSkillCD(id));
+  SendNotification(NotificationConstant::ROLE_SKILL_RELEASE, SkillProxy::Instance()->GetSkillSlotIdBySkillId(id) - 1);
+  if (const auto act = _actCtrl->GetActionById(skill.key.actId)) act->onPlayFinish = SearchAgain();
+}
+
+std::function<void()> AutoBattleController::SearchAgain() {
+  return WhenAlive(this, [this] { _state = State::Searching; });
+}
+
+// A cast that was refused plays nothing, and is given up after a moment.
+void AutoBattleController::Fight(float deltaTime) {
+  constexpr int kClanThatCastsMoving = 4;
+  const ActionID playing = _actCtrl->curAction ? _actCtrl->curAction->actionId : ActionID::max;
+  const bool strikes =
+      Owner().BaseState() == CharacterStatusType::Battle && playing >= ActionID::atk01 && playing <= ActionID::jineng08;
+  _idleElapse = strikes ? 0 : _idleElapse + deltaTime;
+  if (_idleElapse > IDLE_WAIT_LIMIT_TIME) {
+    _idleElapse = 0;
+    _state = State::Searching;
+    _actCtrl->curAction = nullptr;
+    return;
+  }
+
+  _skillMoveElapse += deltaTime;
+  if (_skillMoveElapse <= MOVING_TIME_LIMIT) return;
+  _skillMoveElapse = 0;
+  if (MyRole().clan != kClanThatCastsMoving || playing != ActionID::jineng04) return;
+  const Vector3 enemy = CharacterMgr::getNearbyEnemy(Owner().Position());
+  if (enemy != Vector3::Zero) Owner().actor->FindRoad(enemy);
+}
+
+void AutoBattleController::LoadMapPoints() {
+  const auto scene = SceneController::curScenePo;
+  if (std::exchange(_curSceneId, scene->id) == scene->id) return;
+  _mapPointIndex = 0;
+  _mapPointList.clear();
+  if (scene->isPresetMonster == 1) _mapPointList = SceneDeployEntitiesPo::GetSceneMapPointById(scene->id);
+}
+
+bool AutoBattleController::RoamsHere() { return SceneController::curScenePo->type == SceneType::Story; }
+
+void AutoBattleController::CheckMapPoint() {
+  const auto next = _mapPointList.find(_mapPointIndex + 1);
+  if (RoamsHere() && next != _mapPointList.end() && DistanceSqrTo(next->second) < NEAR_MAP_POINT) ++_mapPointIndex;
+}
+
+void AutoBattleController::WalkToNextMapPoint() {
+  const bool first = _mapPointIndex == 0;
+  if (first) _mapPointIndex = NearestMapPoint();
+  const auto next = _mapPointList.find(first ? _mapPointIndex : _mapPointIndex + 1);
+  if (next == _mapPointList.end()) {
+    _curTargetPos = {};
+    return;
+  }
+  _curTargetPos = next->second;
+  isWaypointMove = true;
+  BeginMove();
+}
+
+int AutoBattleController::NearestMapPoint() const {
+  int nearest = 0;
+  float least = std::numeric_limits<float>::max();
+  for (const auto& [key, point] : _mapPointList) {
+    const float distance = DistanceSqrTo(point);
+    if (distance < NEAR_MAP_POINT) return key;
+    if (distance >= least) continue;
+    least = distance;
+    nearest = key;
+  }
+  return nearest;
+}
+
+}  // namespace G

@@ -1,0 +1,160 @@
+#include "world/combat/SkillIndicator.h"
+
+#include "engine/assets/Material.h"
+#include "engine/space/Camera.h"
+#include "engine/space/Renderer.h"
+#include "world/characters/SceneNodeFactory.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/combat/BattleTarget.h"
+#include "world/combat/IEntityChar.h"
+#include "world/combat/SkillItem.h"
+#include "world/effects/EffectController.h"
+
+namespace G {
+
+SkillIndicator::SkillIndicator(const Ref<SceneNode>& parent) {
+  static constexpr std::pair<Kind, const char*> kEffects[] = {{Kind::pointSelecter, "zhixiang_003"},
+                                                              {Kind::fanSelecter, "zhixiang_002"},
+                                                              {kRangeCircle, "zhixiang_001"},
+                                                              {Kind::dirSelecter, "zhixiang_004"}};
+  for (const auto& [kind, name] : kEffects) {
+    const auto arrive = [self = RefTo(this), parent, kind = kind](const Ref<SceneNode>& effect) {
+      if (!self || !parent) return Destroy(effect);
+      effect->SetParent(parent);
+      self->Arrive(kind, effect);
+    };
+    SceneNodeFactory::createEffect(EffectController::EffectPathFolderOther, name, arrive);
+  }
+}
+
+void SkillIndicator::Arrive(Kind kind, const Ref<SceneNode>& effect) {
+  ShapeOf(kind).node = effect;
+  SetScale(kind, ShapeOf(kind).scale);
+  Hide(effect);
+  const auto renderer = kind == kRangeCircle ? effect->Below<Renderer>() : nullptr;
+  if (!renderer) return;
+  backgroundCircleMat = &renderer->OwnMaterial();
+  backgroundCircleOrigColor = backgroundCircleMat->ColorOf(kTint);
+}
+
+bool SkillIndicator::LoadOk() const {
+  return std::ranges::all_of(shapes_, [](const Shape& shape) { return bool(shape.node); });
+}
+
+Ref<SceneNode> SkillIndicator::CurIndicator() {
+  const bool marked = _curIndicatorType > Kind::none && _curIndicatorType < Kind::lockTarget;
+  return marked ? ShapeOf(_curIndicatorType).node : nullptr;
+}
+
+void SkillIndicator::Hide(const Ref<SceneNode>& go) {
+  if (go) go->Transform().SetPosition({0, -100, 0});
+}
+
+void SkillIndicator::SetScale(Kind kind, Vector3 scale) {
+  Shape& shape = ShapeOf(kind);
+  shape.scale = scale;
+  if (shape.node) shape.node->Transform().SetLocalScale(scale);
+}
+
+void SkillIndicator::SetCancelled(bool cancelled) {
+  constexpr Color kRed{146 / 255.f, 5 / 255.f, 5 / 255.f, 1};
+  hasCancle = cancelled;
+  if (backgroundCircleMat) backgroundCircleMat->Set(kTint, cancelled ? kRed : backgroundCircleOrigColor);
+}
+
+void SkillIndicator::Update(Vector3 heroPosition) {
+  if (!show || !LoadOk()) return;
+  ShapeOf(kRangeCircle).node->Transform().SetPosition(heroPosition);
+  if (const auto marker = CurIndicator(); marker && !hasCancle) marker->Transform().SetPosition(heroPosition + _offset);
+}
+
+void SkillIndicator::OpenRangeIndicator(const SkillItem& skill) {
+  if (!std::exchange(show, true)) SetScale(kRangeCircle, Vector3::One * skill.Range());
+  const Kind kind = skill.actData ? skill.actData->indicatorType : Kind::none;
+  if (kind > Kind::none && kind < Kind::lockTarget) SetScale(kind, MarkerScale(skill));
+}
+
+Vector3 SkillIndicator::MarkerScale(const SkillItem& skill) {
+  const auto ballistic = skill.DefaultBallisticData();
+  if (!ballistic || ballistic->collisionType < CollidType::Cube || ballistic->collisionType > CollidType::Fan) {
+    return Vector3::One;
+  }
+  const Vector3 bound = ballistic->collisionBound * 0.01f;
+  const Kind kind = skill.actData->indicatorType;
+  if (kind == Kind::fanSelecter) return Vector3::One * bound.x;
+  if (ballistic->collisionType == CollidType::Cube) return {bound.x, 1, bound.z};
+  return kind == Kind::dirSelecter ? StripScale(skill, skill.Range()) : Vector3{bound.x, 1, bound.x};
+}
+
+Vector3 SkillIndicator::StripScale(const SkillItem& skill, float length) {
+  const auto ballistic = skill.DefaultBallisticData();
+  switch (ballistic ? ballistic->collisionType : CollidType::Point) {
+    case CollidType::Cube:
+    case CollidType::Fan:
+      return {ballistic->collisionBound.x * 0.01f, 1, length};
+    case CollidType::Cylinder:  // its bound is a radius
+      return {2 * ballistic->collisionBound.x * 0.01f, 1, length};
+    default:
+      return Vector3::One;
+  }
+}
+
+void SkillIndicator::DragIndicator(const SkillItem& skill, Vector2 thumb) {
+  constexpr float kThumbAtRange = 60;
+  constexpr float kPointShare = 55 / 85.f;  // keeps the point within the circle at the thumb's farthest
+  constexpr float kPointHeight = 0.1f, kShortestStrip = 1;
+  if (!skill.actData) return;
+  const Kind kind = _curIndicatorType = skill.actData->indicatorType;
+  if (kind == Kind::none) return;
+  SetCancelled(false);
+
+  const auto camera = ActBatSysUtils::GetCurCamera();
+  const float cameraYaw = camera ? camera->Node().Transform().Euler().y : 0;
+  const float range = ShapeOf(kRangeCircle).scale.x;
+  const Vector2 reach = thumb / kThumbAtRange * range;
+  if (kind == Kind::pointSelecter) {
+    _offset =
+        Quaternion::Euler({0, cameraYaw, 0}) * Vector3{reach.x * kPointShare, kPointHeight, reach.y * kPointShare};
+    return;
+  }
+  _offset = {};
+  if (const auto marker = CurIndicator()) {
+    marker->Transform().SetEuler({0, cameraYaw + std::atan2(thumb.x, thumb.y) * kDegrees, 0});
+  }
+  if (kind == Kind::dirSelecter && skill.calcuRange) {
+    SetScale(kind, StripScale(skill, std::max(skill.boundDynamicLength ? Length(reach) : range, kShortestStrip)));
+  }
+}
+
+void SkillIndicator::CancleIndicator() {
+  Hide(CurIndicator());
+  SetCancelled(true);
+}
+
+void SkillIndicator::GetTarget(IEntityChar& hero, bool getInputPos) {
+  if (show && _curIndicatorType != Kind::none) {
+    BattleTarget& target = hero.Targets().at(IEntityChar::kEnemy);
+    target.Reset();
+    if (getInputPos && CurIndicator() && LoadOk()) {
+      Update(hero.Trans()->Transform().Position());  // a flick ends before the frame that would place the marker
+      target.Set(0, AimPoint());
+    }
+  }
+  hideIndicator();
+}
+
+Vector3 SkillIndicator::AimPoint() {
+  const Transform& marker = CurIndicator()->Transform();
+  if (_curIndicatorType == Kind::pointSelecter) return marker.Position();
+  const float length = _curIndicatorType == Kind::dirSelecter ? ShapeOf(Kind::dirSelecter).scale.z : 1;
+  return marker.Position() + marker.Forward() * length;
+}
+
+void SkillIndicator::hideIndicator() {
+  _curIndicatorType = Kind::none;
+  for (const Shape& shape : shapes_) Hide(shape.node);
+  SetCancelled(false);
+  show = false;
+}
+
+}  // namespace G

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "world/actions/ActionConfig.h"
+
+namespace G {
+
+class IEntityChar;
+class SkillItem;
+
+// Shows on the ground how far a skill reaches while its button is held, and a marker that the thumb aims with.
+class SkillIndicator : public Object {
+ public:
+  explicit SkillIndicator(const Ref<SceneNode>& parent);
+
+  bool hasCancle = false;  // the player has called the cast off
+
+  void Update(Vector3 heroPosition);
+  void OpenRangeIndicator(const SkillItem& skill);            // the marker comes with the first drag
+  void DragIndicator(const SkillItem& skill, Vector2 thumb);  // from the button's centre, in its units
+  void CancleIndicator();
+  // Closes it. With `getInputPos` the aim becomes the hero's target.
+  void GetTarget(IEntityChar& hero, bool getInputPos);
+  void hideIndicator();
+
+ private:
+  using Kind = SkilllIndicatorType;
+
+  struct Shape {
+    Ref<SceneNode> node;  // none while it loads
+    Vector3 scale = Vector3::One;
+  };
+
+  static constexpr Kind kRangeCircle = Kind::none;  // stands in the place of the marker that there isn't
+  static constexpr char kTint[] = "_TintColor";
+
+  Shape& ShapeOf(Kind kind) { return shapes_.at(static_cast<std::size_t>(kind)); }
+  Ref<SceneNode> CurIndicator();  // none for the kinds without a marker
+  bool LoadOk() const;
+  void Arrive(Kind kind, const Ref<SceneNode>& effect);
+  static void Hide(const Ref<SceneNode>& go);
+  void SetScale(Kind kind, Vector3 scale);
+  void SetCancelled(bool cancelled);
+
+  static Vector3 MarkerScale(const SkillItem& skill);
+  static Vector3 StripScale(const SkillItem& skill, float length);
+  Vector3 AimPoint();
+
+  std::array<Shape, 4> shapes_;  // by kind
+  Ref<Material> backgroundCircleMat;
+  Color backgroundCircleOrigColor;
+  bool show = false;
+  Kind _curIndicatorType = Kind::none;
+  Vector3 _offset;  // of the marker from the hero
+};
+
+}  // namespace G
