@@ -62,6 +62,7 @@ void Hero::Frame() {
   constexpr int kSceneLineFrames = 150, kHearsayFrames = 10;
   Player::Frame();
   if (hasDestroyed) return;
+  if (!IsJump()) jumpNum = 0;  // a blow or death may end a jump without a landing
   checkJumpFindRoad();
   CheckStun();
   if (EveryNth(kSceneLineFrames)) chechHeroInSceneDescArea();

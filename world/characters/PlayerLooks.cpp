@@ -6,6 +6,7 @@
 #include "engine/space/Renderer.h"
 #include "features/role/NewClanType.h"
 #include "framework/Facade.h"
+#include "config/KLocalization.h"
 #include "pending/DressViewProxy.h"
 #include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
@@ -121,7 +122,8 @@ void Player::AddWeapon(int resId) {
 void Player::HangWeapon(const ResourcePo& weapon, const ResourcePo& part, int index) {
   const auto bone = SceneNodeUtil::findChildByName(modelObj, part.bonePath.Text());
   if (!bone) {
-    return DebugUtil::log(Format("{0} 武器骨骼节点：{1} 未找到", weapon.nameId, weapon.bonePath), DebugUtil::INFO);
+    const Str name = KLocalization::GetLocalString(weapon.nameId);
+    return DebugUtil::log(Format("{0} 武器骨骼节点：{1} 未找到", name, weapon.bonePath), DebugUtil::INFO);
   }
   const auto hang = [me = RefTo(this), bone, order = weaponOrder_, whole = &weapon == &part](
                         const Ref<SceneNode>& piece, int hand) {

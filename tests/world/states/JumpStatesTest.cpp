@@ -122,4 +122,19 @@ TEST_F(Jumps, OthersSurviveAnyNumberAndClanThatTheServerSends) {
   EXPECT_EQ(hero->jumpNum, 4);
 }
 
+TEST_F(Jumps, AHitLetsThemGoOnAndALashEndsTheirChain) {
+  const Varint me{TestScene::kHeroUid}, wolf{Appear({.id = 7, .at = At(3, 0)})->characterVo->id}, wave{301011};
+  hero->SetPosition(At(0, -19));
+  Chain(4);
+  Receive(ProtocolOut::CMD_MAP_DAMAGE, me, wolf, Varint{90}, Varint{100}, Varint{10}, Varint{0}, wave);
+  EXPECT_EQ(hero->currentStatus(), Status::JUMP_UP);
+
+  Receive(ProtocolOut::CMD_MAP_REPEL, wolf, me, Varint{50000}, Varint{49000}, wave, Varint{2000});
+  Run(1);
+  EXPECT_TRUE(Near(hero->Position(), At(0, -10)));
+  ForgetSent();
+  Chain(1);
+  EXPECT_EQ(JumpsSent(), std::vector{1});
+}
+
 }  // namespace G
