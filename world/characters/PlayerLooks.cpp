@@ -1,4 +1,5 @@
 // The part of Player that is seen: its body, weapons and wings.
+#include "config/KLocalization.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/ResourcePo.h"
 #include "engine/assets/Material.h"
@@ -6,7 +7,6 @@
 #include "engine/space/Renderer.h"
 #include "features/role/NewClanType.h"
 #include "framework/Facade.h"
-#include "config/KLocalization.h"
 #include "pending/DressViewProxy.h"
 #include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"

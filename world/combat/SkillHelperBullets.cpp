@@ -82,9 +82,12 @@ bool SkillHelper::CanBeKnocked(const CharacterWrap& attackee) {
   if (attackee.ByLeader() && attackee.isAutoBattle()) return false;
   const auto animator = attackee.Aanimator();
   if (!animator) return true;
+  // Running, jumping, working and riding set parameters only: the animator's state doesn't tell of them.
+  const int status = attackee.BaseState();
+  if (attackee.IsRidingHorse()) return false;
+  if (status != CharacterStatusType::IDLE && status != CharacterStatusType::Battle) return false;
   const NameHash state = animator->State().name;
-  return (state == NameHash("Idle") || state == NameHash("idle02")) &&
-         attackee.BaseState() != CharacterStatusType::MOVE;
+  return state == NameHash("Idle") || state == NameHash("idle02");
 }
 
 }  // namespace G

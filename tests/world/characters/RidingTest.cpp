@@ -3,6 +3,7 @@
 #include "tests/GiveRole.h"
 #include "tests/world/control/SteeredHeroTest.h"
 #include "world/camera/BuildingTransparent.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/characters/Horse.h"
 
 namespace G {
@@ -108,6 +109,47 @@ TEST_F(Riding, AMountCanBeShownWithoutRiding) {
   hero->ShowHorseOnly(false);
   hero->RemoveHorseModel();
   EXPECT_TRUE(!horse && hero->Node().ActiveInScene() && Near(hero->Position(), At(0, 0)));
+}
+
+TEST_F(Riding, TheStickLeadsTheMount) {
+  Mount(kBay);
+  const auto horse = Under(hero);
+  Settle();
+  ForgetSent();
+  CameraController::cameraDegree = 0;
+  Order(NotificationConstant::ROLE_CONTROL_MOVE_START);
+  Push(90);
+  Run(0.5f);
+  EXPECT_GT(horse->Position().x, At(1, 0).x);
+  const auto start = SentCommand(ProtocolIn::CMD_MAP_MOVE_START1);
+  EXPECT_TRUE(Near(ReadPlace(*start), At(0, 0), 0.02f));
+  EXPECT_NEAR(start->ReadFloat(), 90, 0.01f);
+  Order(NotificationConstant::ROLE_CONTROL_MOVE_END);
+  Settle();
+  EXPECT_TRUE(Near(ReadPlace(*SentCommand(ProtocolIn::CMD_MAP_MOVE_END1)), horse->Position(), 0.02f));
+}
+
+TEST_F(Riding, AFightAndAStunAskForTheDismountOnceButAHitDoesNot) {
+  constexpr int kWave = 301011, kStun = 4110071;
+  const Varint me{TestScene::kHeroUid}, wolf{Appear({.id = 7, .at = At(3, 0)})->characterVo->id};
+  const auto dismounts = [] {
+    Run(0.5f);
+    return TimesSent(ProtocolIn::CMD_MAP_MOUNT);
+  };
+  Mount(kBay);
+  Under(hero);
+  Receive(ProtocolOut::CMD_MAP_DAMAGE, me, wolf, Varint{90}, Varint{100}, Varint{10}, Varint{0}, Varint{kWave});
+  EXPECT_EQ(dismounts(), 0);
+
+  for (const bool onAPath : {true, false}) {
+    SceneController::autoFindVo = onAPath ? New<AutoFindVo>() : nullptr;
+    Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, std::uint8_t{1});
+    EXPECT_EQ(dismounts(), onAPath ? 0 : 1);
+  }
+
+  Receive(ProtocolOut::CMD_MAP_BUFF, me, std::int16_t{1}, Varint{1}, Varint{kStun}, Varint{1}, Varint{0}, Varint{4},
+          Varint{1});
+  EXPECT_EQ(dismounts(), 1);
 }
 
 }  // namespace G
