@@ -2,11 +2,11 @@
 
 #include "engine/scene/Clock.h"
 #include "net/NetMgr.h"
-#include "pending/StoryController.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 #include "util/host/TalkingDataUtil.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/story/StoryController.h"
 
 namespace G {
 
@@ -31,7 +31,9 @@ bool MainLoop::IsRegistered(const Target& target) {
 void MainLoop::Frame() {
   // Each has its own border: one that fails must not stop the heartbeat of the others.
   Guard("NetMgr", [] { NetMgr::Instance()->update(); });
-  Guard("StoryController", [] { StoryController::update(); });
+  Guard("StoryController", [] {
+    if (const auto story = StoryController::instance) story->update();
+  });
   Guard("GameCDMgr", [] { GameCDMgr::getInstance().update(); });
   Guard("PopTips", [] { PopTips::update(); });
   std::erase_if(updateTargets, [](const Target& target) { return !target; });  // whose object has gone

@@ -39,6 +39,7 @@ void RegisterRevive();
 void RegisterRole();
 void RegisterScene();
 void RegisterSkillBar();
+void RegisterStory();
 void RegisterTeams();
 void RegisterUi();
 void RegisterUnlock();
@@ -89,6 +90,7 @@ void RegisterAll() {
   G::RegisterRole();
   G::RegisterScene();
   G::RegisterSkillBar();
+  G::RegisterStory();
   G::RegisterTeams();
   G::RegisterUi();
   G::RegisterUnlock();

@@ -12,12 +12,12 @@
 #include "net/Request.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/StoryMgr.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
 #include "util/DebugUtil.h"
 #include "util/Worker.h"
 #include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

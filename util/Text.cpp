@@ -92,8 +92,13 @@ std::string Lower(std::string_view text) {
   return lower;
 }
 
-std::string WithLineBreaks(std::string text) {
-  for (std::size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
+std::string WithLineBreaks(std::string text) { return Replaced(std::move(text), "\\n", "\n"); }
+
+std::string Replaced(std::string text, std::string_view part, std::string_view with) {
+  if (part.empty()) return text;
+  for (auto at = text.find(part); at != text.npos; at = text.find(part, at + with.size())) {
+    text.replace(at, part.size(), with);
+  }
   return text;
 }
 

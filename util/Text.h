@@ -33,6 +33,8 @@ bool IsBlank(std::string_view text);       // or empty
 std::string Lower(std::string_view text);  // of the letters A to Z
 // With a line break for each backslash and "n", as tables write one.
 std::string WithLineBreaks(std::string text);
+// With `with` for each `part`; an empty part is nowhere.
+std::string Replaced(std::string text, std::string_view part, std::string_view with);
 std::string Join(const std::vector<std::string>& pieces, std::string_view separator);
 // Two digits for each byte, in capitals.
 std::string Hex(std::span<const std::uint8_t> bytes);

@@ -23,9 +23,11 @@ Ptr<AssetRequest> AssetRequest::Start(std::function<Ref<Object>()> load) {
   return request;
 }
 
-std::optional<std::string> Assets::ResourceText(std::string_view path) {
-  return Files::Read(Files::Inside(Engine::Current().options().content + "/resources", std::string(path) + ".json"));
+static std::optional<std::string> ReadResourceFile(std::string_view path, const char* extension) {
+  return Files::Read(Files::Inside(Engine::Current().options().content + "/resources", std::string(path) + extension));
 }
+
+std::optional<std::string> Assets::ResourceText(std::string_view path) { return ReadResourceFile(path, ".json"); }
 
 Ref<Object> Assets::Find(std::string_view path, const std::type_info& type) {
   if (path.empty()) return nullptr;
@@ -63,6 +65,8 @@ Ref<Object> Assets::Read(std::string_view path, const std::type_info& type) {
     }
   } else if (type == typeid(Sprite) && slash != path.npos) {
     if (const auto atlas = Load<SpriteAtlas>(path.substr(0, slash))) found = atlas->Find(name);
+  } else if (type == typeid(TextAsset)) {
+    if (const auto xml = ReadResourceFile(path, ".xml")) found = AssetRecords::Build(*xml, name, path);
   } else if (type == typeid(Object)) {
     found = TemplateFile::Prototype(path);
   }

@@ -16,11 +16,11 @@
 #include "pending/SevenDayTargetProxy.h"
 #include "pending/StoneRoomProxy.h"
 #include "pending/StoneRoomTaskProxy.h"
-#include "pending/StoryController.h"
 #include "ui/dialogs/MessageBox.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "world/scene/SceneController.h"
+#include "world/story/StoryController.h"
 
 namespace G {
 
@@ -163,12 +163,11 @@ void NewTaskProxy::AnnounceList() {
 }
 
 bool NewTaskProxy::AnnounceAdded(const std::vector<int>& ids) const {
-  constexpr int kQuestAddedEvent = 6;
   for (const int id : ids) {
     SendNotification(NotificationConstant::ADD_ONE_NEWTASK, id);
     const auto quest = GetTaskVO(id);
     if (!quest || quest->GetNewTaskPo()->storyID == 0 || !StoryController::instance) continue;
-    StoryController::instance->checkConditions({kQuestAddedEvent, id});
+    StoryController::instance->checkConditions(StoryEvent{StoryType::TaskReferable, id});
     return false;
   }
   return true;
@@ -190,12 +189,12 @@ void NewTaskProxy::OnResponseRemoveTask(int taskID) {
 }
 
 void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
-  constexpr int kQuestRemovedEvent = 5, kTargetGone = 0;
+  constexpr int kTargetGone = 0;
   const int id = quest->GetID();
   DebugUtil::log(Format("<color=#A0522D>移除这个任务 OnResponseRemoveTask {0}</color>", quest->ToString()),
                  DebugUtil::INFO);
   if (quest->GetNewTaskPo()->storyID != 0 && StoryController::instance) {
-    StoryController::instance->checkConditions({kQuestRemovedEvent, id});
+    StoryController::instance->checkConditions(StoryEvent{StoryType::TaskSubmit, id});
   }
   FollowUp(*quest);
   if (quest->GetCondition() == TaskFinishCondi::KillMonster) NewTaskFinishCondi::StopAutoFight();

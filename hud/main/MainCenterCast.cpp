@@ -9,7 +9,6 @@
 #include "hud/main/MainCenterMediator.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/DressViewProxy.h"
-#include "pending/StoryMgr.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -18,6 +17,7 @@
 #include "world/characters/Hero.h"
 #include "world/characters/NPC.h"
 #include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

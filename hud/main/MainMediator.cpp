@@ -19,13 +19,13 @@
 #include "pending/LuckyChanceProxy.h"
 #include "pending/StoneRoomMiniPanel.h"
 #include "pending/StoneRoomProxy.h"
-#include "pending/StoryMgr.h"
 #include "pending/YunGongProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/UIHelper.h"
 #include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

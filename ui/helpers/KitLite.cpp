@@ -29,13 +29,13 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/Text.h"
 #include "world/characters/Character.h"
 #include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 namespace {

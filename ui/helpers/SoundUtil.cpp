@@ -6,7 +6,6 @@
 #include "engine/scene/Clock.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
-#include "pending/StoryMgr.h"
 #include "resource/bundles/AssetLoader.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -14,6 +13,7 @@
 #include "world/combat/ActBatSysUtils.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 namespace {

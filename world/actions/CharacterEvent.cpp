@@ -3,10 +3,10 @@
 #include "engine/motion/Animator.h"
 #include "framework/MessagerMgr.h"
 #include "login/roles/Hero_Create.h"
-#include "pending/StoryController.h"
-#include "pending/StoryMgr.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Character.h"
+#include "world/story/StoryController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

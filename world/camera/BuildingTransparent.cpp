@@ -6,8 +6,8 @@
 #include "engine/scene/Layers.h"
 #include "engine/space/Physics.h"
 #include "engine/space/Renderer.h"
-#include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

@@ -11,7 +11,6 @@
 #include "framework/Facade.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/HpDangerEffect.h"
-#include "pending/StoryMgr.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
@@ -22,6 +21,7 @@
 #include "world/characters/Hero.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

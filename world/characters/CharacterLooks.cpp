@@ -7,7 +7,6 @@
 #include "features/chat/ChatProxy.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/CharacterInfoLayer.h"
-#include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
 #include "util/Text.h"
 #include "world/actions/CharacterEvent.h"
@@ -18,6 +17,7 @@
 #include "world/characters/NPC.h"
 #include "world/characters/Player.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

@@ -16,7 +16,6 @@
 #include "pending/NewPet.h"
 #include "pending/NewPetController.h"
 #include "pending/SchoolChallengeProxy.h"
-#include "pending/StoryMgr.h"
 #include "pending/WeddingCar.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -29,6 +28,7 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

@@ -5,7 +5,6 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/StoryMgr.h"
 #include "util/DebugUtil.h"
 #include "util/MapUtil.h"
 #include "world/Ground.h"
@@ -15,6 +14,7 @@
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/states/CharacterFsm.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

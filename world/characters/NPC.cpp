@@ -16,7 +16,6 @@
 #include "engine/space/NavAgent.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "pending/StoryMgr.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "util/Format.h"
 #include "util/RandomUtil.h"
@@ -28,6 +27,7 @@
 #include "world/effects/EffectController.h"
 #include "world/scene/SceneController.h"
 #include "world/states/CharacterFsm.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

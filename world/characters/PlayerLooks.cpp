@@ -8,7 +8,6 @@
 #include "features/role/NewClanType.h"
 #include "framework/Facade.h"
 #include "pending/DressViewProxy.h"
-#include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -21,6 +20,7 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneFunction.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

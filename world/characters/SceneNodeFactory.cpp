@@ -13,7 +13,6 @@
 #include "engine/space/Records.h"
 #include "framework/NotificationConstant.h"
 #include "pending/NewPet.h"
-#include "pending/StoryController.h"
 #include "pending/WeddingCar.h"
 #include "resource/bundles/AssetProxy.h"
 #include "util/Format.h"
@@ -31,6 +30,7 @@
 #include "world/characters/Robot.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneItemRootController.h"
+#include "world/story/StoryController.h"
 
 namespace G {
 

@@ -3,7 +3,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/space/Camera.h"
 #include "gm/SettingProxy.h"
-#include "pending/StoryMgr.h"
 #include "util/Lists.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
@@ -11,6 +10,7 @@
 #include "world/control/RoleControlProxy.h"
 #include "world/effects/EffectHelper.h"
 #include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

@@ -4,7 +4,6 @@
 #include "features/cultivation/SkillProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/StoryMgr.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/MapUtil.h"
@@ -21,6 +20,7 @@
 #include "world/control/RoleControlProxy.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneFunction.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

@@ -16,8 +16,6 @@
 #include "pending/MainDungeonProxy.h"
 #include "pending/NewGuideProxy.h"
 #include "pending/NewWelfareProxy.h"
-#include "pending/StoryController.h"
-#include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SoundUtil.h"
@@ -34,6 +32,8 @@
 #include "world/effects/Shadows.h"
 #include "world/scene/SceneFunction.h"
 #include "world/scene/SceneType.h"
+#include "world/story/StoryController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -142,13 +142,13 @@ void SceneController::addSceneItemList() {
 }
 
 static void BeginSceneStory(const ScenePo& scene) {
-  constexpr int kDungeonEntered = 7;
   if (scene.storyID == 0 || StoryMgr::isPlayingCG) return;
   StoryMgr::showStory(scene.storyID, 0);
   const auto story = StoryController::instance;
   const auto dungeon = Facade::Proxy<MainDungeonProxy>();
-  if (SceneController::isInDungeon && story && dungeon)
-    story->checkConditions({kDungeonEntered, dungeon->GetDungeonID()});
+  if (SceneController::isInDungeon && story && dungeon) {
+    story->checkConditions(StoryEvent{StoryType::EnterDungeon, dungeon->GetDungeonID()});
+  }
 }
 
 // Each once after a login.

@@ -12,8 +12,6 @@
 #include "pending/ArenaProxy.h"
 #include "pending/BossTrialPoxy.h"
 #include "pending/NewPetController.h"
-#include "pending/StoryController.h"
-#include "pending/StoryMgr.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/ActivityIndicator.h"
@@ -31,6 +29,8 @@
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
+#include "world/story/StoryController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -114,7 +114,11 @@ void SceneController::SwapTo(Row<ScenePo> scene) {
     HideOrShowSceneTransmit(false);
     if (scene->id == kNoviceScene) Facade::SendNotification(NotificationConstant::START_DO_NOVICE, kNoviceTrigger);
   }
-  if (const auto story = StoryController::instance) story->loadSceneStoryTrigger(scene->storyID);
+  if (const auto story = StoryController::instance) {
+    story->loadSceneStoryTrigger(scene->storyID);
+  } else {
+    StoryMgr::showStory(scene->storyID, 0);
+  }
   Facade::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING);
 }
 
@@ -178,6 +182,7 @@ void SceneController::clearSceneAllRes() {
   TimerController::getInstance().clear();
   GeneralOperationBox::Hide();
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(instance, "STORY_SKIP");
+  if (const auto story = StoryController::instance) story->LeaveScene();
   instance->sceneTransmitSceneNodeDic.clear();
   instance->sceneTransmitList.clear();
   instance->hero = {};

@@ -14,7 +14,6 @@
 #include "gm/SettingProxy.h"
 #include "pending/CharacterInfoBar.h"
 #include "pending/NewPetController.h"
-#include "pending/StoryMgr.h"
 #include "ui/UIManager.h"
 #include "util/DebugUtil.h"
 #include "util/RateGate.h"
@@ -28,6 +27,7 @@
 #include "world/combat/ActBatScriptlet.h"
 #include "world/effects/EndEffectHelper.h"
 #include "world/scene/SceneItemRootController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

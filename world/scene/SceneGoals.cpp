@@ -15,8 +15,6 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/BossTrialPoxy.h"
-#include "pending/StoryController.h"
-#include "pending/StoryMgr.h"
 #include "pending/TeacherStudentProxy.h"
 #include "pending/YULActivityBattleProxy.h"
 #include "ui/dialogs/GeneralOperationBox.h"
@@ -38,6 +36,8 @@
 #include "world/effects/EffectController.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
+#include "world/story/StoryController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -216,7 +216,7 @@ static void PlayCollectionStory(int actionGroup) {
   const auto camera = Camera::Main();
   const auto player = camera ? camera->Node().Get<StoryController>() : nullptr;
   if (!player) return StoryMgr::showStory(SceneController::curScenePo->storyID, actionGroup);
-  if (player->storyActionList.empty()) StoryController::instance->loadTriggerStoryAction(actionGroup, 1);
+  if (player->storyActionList.empty()) StoryController::instance->loadTriggerStoryAction(actionGroup, true);
 }
 
 // In place of a quest, a negative number tells what the object does.

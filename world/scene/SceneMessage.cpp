@@ -15,13 +15,13 @@
 #include "net/wire/ProtocolIn.h"
 #include "pending/GameNoticeProxy.h"
 #include "pending/MainDungeonProxy.h"
-#include "pending/StoryController.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/scene/SceneCommand.h"
+#include "world/story/StoryController.h"
 
 namespace Message {
 

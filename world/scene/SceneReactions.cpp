@@ -3,13 +3,13 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
 #include "pending/CharacterInfoBar.h"
-#include "pending/StoryController.h"
 #include "util/Text.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/RobotController.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
+#include "world/story/StoryController.h"
 
 namespace G {
 

@@ -1,7 +1,6 @@
 #include "engine/motion/AudioSource.h"
 #include "framework/MessagerMgr.h"
 #include "gm/SettingProxy.h"
-#include "pending/StoryMgr.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "world/actions/ActController.h"
 #include "world/combat/ActBatSysUtils.h"
@@ -10,6 +9,7 @@
 #include "world/combat/LocalCtrl.h"
 #include "world/combat/SkillItem.h"
 #include "world/effects/EffectNode.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

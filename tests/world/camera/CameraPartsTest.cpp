@@ -2,10 +2,10 @@
 #include "engine/space/Camera.h"
 #include "engine/space/Collider.h"
 #include "engine/space/Renderer.h"
-#include "pending/StoryMgr.h"
 #include "tests/WindowTest.h"
 #include "world/camera/BuildingTransparent.h"
 #include "world/camera/CameraMoveLook.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

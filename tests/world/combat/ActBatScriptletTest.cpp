@@ -1,10 +1,10 @@
 #include "net/wire/ProtocolOut.h"
-#include "pending/StoryMgr.h"
 #include "tests/world/combat/YardFightTest.h"
 #include "world/actions/ActController.h"
 #include "world/camera/CameraController.h"
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/ActBatSysUtils.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

@@ -1,10 +1,10 @@
 #include "config/helpers/ColorUtil.h"
-#include "pending/StoryMgr.h"
 #include "tests/world/control/SteeredHeroTest.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneType.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 

@@ -1,0 +1,245 @@
+#include "config/define/MsgType.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/motion/Animator.h"
+#include "net/wire/ProtocolIn.h"
+#include "tests/GiveTables.h"
+#include "tests/world/story/StoryTest.h"
+#include "ui/effects/FadeInOut.h"
+#include "world/combat/ActBatSysUtils.h"
+#include "world/scene/SceneController.h"
+#include "world/story/UIStoryQTEMediator.h"
+
+namespace G {
+
+class Story : public StoryTest {
+ protected:
+  static constexpr int kAmbush = 2010011;
+
+  void WalkIntoAmbush() const {
+    hero->SetPosition({180, 0, 22.9f});
+    ASSERT_TRUE(Until([] { return StoryMgr::isPlayingCG; }));
+  }
+  static void TalkToTheEnd() {
+    ASSERT_TRUE(Until([] { return Shown(CanvasLayerOption::Game); }));
+    EXPECT_FALSE(View<StoryView>());
+    Run(3);
+    Signal(MsgType::STORY_TALK_FINISHED);
+  }
+  void GoOnToQte() const {
+    WalkIntoAmbush();
+    TalkToTheEnd();
+    ASSERT_TRUE(Until([] { return bool(View<UIStoryQTEView>()); }));
+  }
+  // A row that the server hears of.
+  static StoryActionPo Mark(int number) { return Act("cg_RefMonster", std::to_string(number)); }
+  static std::vector<int> Marks() {
+    Settle();
+    std::vector<int> marks;
+    while (const auto command = SentCommand(ProtocolIn::CMD_RAID_CLIENT)) marks.push_back(command->ReadInt());
+    return marks;
+  }
+
+  Heard finished{NotificationConstant::STORY_PLAY_FINISHED};
+};
+
+TEST_F(Story, TheAmbushPlaysFromItsTriggerToItsEnd) {
+  const auto wolf = Appear({.id = 7, .at = {150, 0, 20}});
+  const auto npc = Appear({.id = 8, .kind = RoleType::NPC, .row = 201001201});
+  Heard interrupted(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION);
+  hero->SetPosition({180, 0, 23.1f});
+  Run(1);
+  EXPECT_FALSE(StoryMgr::isPlayingCG);
+
+  WalkIntoAmbush();
+  EXPECT_EQ(interrupted.Take<std::string>().back(), "storycontroller451");
+  EXPECT_FALSE(hero->visibel || wolf->visibel);
+  EXPECT_TRUE(npc->visibel);
+  EXPECT_FALSE(Shown(CanvasLayerOption::Main) || Shown(CanvasLayerOption::System) || engine::Surroundings::fog);
+  EXPECT_FALSE(ActBatSysUtils::getActEffectSoundState());
+  EXPECT_TRUE(Near(camera->Transform().Position(), {174, 3, 14}));
+  Run(1.2f);
+  EXPECT_EQ(View<StoryView>()->txtTalk->GetText(), "云中鹤行至村口，林中忽有异响。");
+  ForgetSent();
+
+  TalkToTheEnd();
+  EXPECT_TRUE(Near(camera->Transform().Position(), {184, 3, 30}));
+  EXPECT_TRUE(Near(Actor(0)->Position(), {180, 0, 25}));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_MOVE_POS)) << "the double is no player";
+  ASSERT_TRUE(Until([] { return bool(View<UIStoryQTEView>()); }));
+  EXPECT_FALSE(Shown(CanvasLayerOption::Game));
+  EXPECT_TRUE(World::Find("ambush/modle/shaolinweiyi"));
+  EXPECT_FALSE(World::Find("ambush/modle/xuershanweiyi"));
+  for (const auto& button : std::vector(View<UIStoryQTEView>()->m_Btns)) Press(button);
+
+  ASSERT_TRUE(Until([&] { return finished.Times() == 1; }));
+  Run(1);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOVE_POS, 18000, 0, 2500));
+  ExpectSceneGivenBack();
+  EXPECT_TRUE(wolf->visibel && ActBatSysUtils::getActEffectSoundState());
+  EXPECT_FALSE(camera->Get<FadeInOut>());
+
+  hero->SetPosition({180, 0, 20});
+  Run(1);
+  EXPECT_FALSE(StoryMgr::isPlayingCG) << "a trigger fires once";
+}
+
+TEST_F(Story, ASkipPlaysTheLastStepAloneAndLeavesNoWaitBehind) {
+  Play({{Lock(), Act("cg_Delay", "", 1000)}, {Mark(2)}, {Mark(3), Mark(4), Act("cg_Delay", "", 500)}});
+  Press(View<StoryView>()->btnSkip);
+  ExpectSceneGivenBack();
+  Run(2);
+  EXPECT_EQ(Marks(), (std::vector{3, 4}));
+  EXPECT_EQ(finished.Times(), 1);
+}
+
+TEST_F(Story, ASkipEndsTheTimelineAndItsQuickTimeEvent) {
+  GoOnToQte();
+  Press(View<StoryView>()->btnSkip);
+  ExpectSceneGivenBack();
+  EXPECT_FALSE(View<UIStoryQTEView>() || World::Find("ambush"));
+}
+
+TEST_F(Story, ALogoutCutsItOff) {
+  GoOnToQte();
+  LogOut();
+  ExpectSceneGivenBack();
+  EXPECT_FALSE(StoryController::instance);
+  EXPECT_TRUE(ActBatSysUtils::getActEffectSoundState());
+}
+
+TEST_F(Story, ATeleportCutsItOffAndTakesTheTriggersAlong) {
+  SceneNode::Make("Crane")->Add<Animator>();
+  Play({{Lock(), Act("cg_SlowMotion", "0|9|0.5"), Act("cam_MotionPath", "Crane", 9000)}, {Mark(1)}});
+  Run(0.2f);
+  hero = EnterScene({.at = {180, 0, 20}});
+  Run(1);
+  ExpectSceneGivenBack();
+  EXPECT_TRUE(Marks().empty());
+}
+
+TEST_F(Story, TheLastRowOfAStepDecidesHowLongItLasts) {
+  struct Case {
+    std::vector<StoryActionPo> step;
+    float seconds;
+    std::size_t faults = 0;
+  };
+  StoryActionPo effect = Act("effect_Remove", "1", 900);
+  effect.funcType = "cg_Effect";
+  StoryActionPo nobody = Act("role_Turn", "9", 400);
+  nobody.funcType = "cg_RoleControl";
+  const Case cases[] = {
+      {{}, 0},
+      {{Act("cg_Delay", "", 500), Act("cam_Path", "Nowhere", 2000), Act("cg_Delay", "", 1200)}, 1.2f},
+      {{Act("cg_Delay", "", 900), effect}, 0},
+      {{Act("text_Input", "…", 900)}, 0},
+      {{Act("cam_Path", "RavinePath", 100)}, 2},
+      {{Act("cam_Path", "1|2|3,4|5|6", 700)}, 0.7f},
+      // What can't be begun sends no signal.
+      {{Act("cam_Path", "Nowhere", 500)}, 0.5f},
+      {{Act("cam_MotionPath", "Nowhere", 600)}, 0.6f},
+      {{Act("cg_Timeline", "RavinePath", 300)}, 0.3f},
+      {{Act("cg_ShowUI", "", 300)}, 0.3f},
+      {{Act("no_Such", "", 300), nobody}, 0.4f, 2},
+      {{Act("talk_Continue", "x")}, 0, 1},
+  };
+  for (int index = 0; const auto& [step, seconds, faults] : cases) {
+    SCOPED_TRACE(index++);
+    const float began = Clock::Time();
+    Play({{Lock()}, step});
+    ASSERT_TRUE(Until([] { return !StoryMgr::isPlayingCG; }));
+    EXPECT_NEAR(Clock::Time() - began, seconds, 0.15f);
+    EXPECT_EQ(TakeCaught(), faults);
+    ExpectSceneGivenBack();
+  }
+  EXPECT_EQ(TakeLacks(), "template Template/Timeline/RavinePath");
+}
+
+TEST_F(Story, ASignalOrANewStoryEndsThePendingWait) {
+  Play({{Act("cg_Delay", "", 500)}, {Mark(1)}});
+  Play({{Pause()}, {Mark(2), Act("cg_Delay", "", 500)}, {Mark(3), Pause()}, {Mark(4)}});
+  Run(1);
+  EXPECT_TRUE(Marks().empty());
+  Signal(MsgType::STORY_NEXT);
+  Signal(MsgType::STORY_NEXT);
+  Run(1);
+  EXPECT_EQ(Marks(), (std::vector{2, 3}));
+}
+
+TEST_F(Story, AnEventStartsTheFirstTriggerThatWaitsForIt) {
+  const auto trigger = [](int id, StoryType type, int value) {
+    return StoryTriggerPo{.id = id, .eventType = type, .conditions = value, .actionGroup = kAmbush, .notSkip = id % 2};
+  };
+  story->storyTriggerList = {trigger(1, StoryType::TaskSubmit, 5), trigger(2, StoryType::TaskReferable, 6),
+                             trigger(3, StoryType::TaskReferable, 5), trigger(4, StoryType::TaskReferable, 5)};
+  Run(1);
+  for (const int id : {3, 4}) {
+    story->checkConditions(StoryEvent{StoryType::TaskReferable, 5});
+    EXPECT_EQ(story->currStoryTriggerPo.id, id);
+    EXPECT_EQ(View<StoryView>()->btnSkip->Node().Active(), id == 4);
+    Signal(MsgType::STORY_SKIP);
+  }
+  EXPECT_EQ(story->storyTriggerList.size(), 2u);
+}
+
+TEST_F(Story, AGroupWithoutATableEndsAtOnceAndTheNextFollows) {
+  constexpr int kOpening = 1010003;
+  GiveTable<SystemParamPo>(R"([237, "", "5500010"])");
+  Heard dialog(NotificationConstant::OPEN_NPCMINIDIALOGPANEL);
+  story->storyTriggerList = {{.eventType = StoryType::StoryPlayEnd, .conditions = kOpening, .actionGroup = 99},
+                             {.actionGroup = kOpening}};
+  Run(1);
+  EXPECT_EQ(TakeCaught(), 2u);
+  EXPECT_EQ(story->actionGroup, 99);
+  EXPECT_EQ(dialog.Take<int>(), std::vector{5500010});
+  ExpectSceneGivenBack();
+}
+
+TEST_F(Story, ATalkHidesOtherWindowsUntilTheEnd) {
+  const auto window = SceneNode::Make("Bag", &UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node());
+  Play({{Lock(), Act("talk_Continue", "2010011", 0, "1")}});
+  EXPECT_FALSE(window->Active());
+  TalkToTheEnd();
+  ASSERT_TRUE(Until([&] { return finished.Times() == 1; }));
+  EXPECT_TRUE(window->Active());
+  ExpectSceneGivenBack();
+}
+
+TEST_F(Story, ABossShowPlaysInADungeonWithoutTheViewUnlessAStoryPlays) {
+  Heard shown(NotificationConstant::SHOW_BOSS_SHOW_VIEW);
+  hero = EnterScene();
+  StoryController::playBossShow(kAmbush);
+  EXPECT_FALSE(StoryController::instance);
+
+  SceneController::isInDungeon = true;
+  StoryController::playBossShow(kAmbush);
+  Settle();
+  EXPECT_TRUE(StoryMgr::isPlayingCG);
+  EXPECT_FALSE(View<StoryView>());
+  StoryController::playBossShow(kGroup);
+  EXPECT_EQ(StoryController::instance->actionGroup, kAmbush);
+  EXPECT_EQ(shown.Times(), 1);
+}
+
+TEST_F(Story, TheCurtainsSlideInAndShowOneLineAtATime) {
+  Play({{Act("text_Input", "first", 500)}, {Pause()}});
+  const auto view = View<StoryView>();
+  const auto heights = [&] {
+    return Vector2{view->blackCurtainUp->Box().Anchored().y, view->blackCurtainDown->Box().Anchored().y};
+  };
+  EXPECT_EQ(heights(), (Vector2{100, -100}));
+  Notify(NotificationConstant::STORY_PLAY_TALK, List<std::string>{"second", "1500"});
+  Run(1.1f);
+  EXPECT_EQ(heights(), (Vector2{0, 0}));
+  EXPECT_EQ(view->txtTalk->GetText(), "second");
+  Run(0.6f);
+  EXPECT_EQ(view->txtTalk->GetText(), "");
+
+  Play({{Act("text_Input", "[主角]，[主角]！", 9000)}, {Pause()}, {Act("cg_Lock", "4"), Pause()}});
+  EXPECT_EQ(view->txtTalk->GetText(), "云中鹤，云中鹤！");
+  Press(view->blackCurtainDown);
+  EXPECT_EQ(view->txtTalk->GetText(), "");
+  Signal(MsgType::STORY_NEXT);
+  EXPECT_FALSE(view->blackCurtainUp->IsLive() || view->blackCurtainDown->IsLive());
+}
+
+}  // namespace G
