@@ -229,8 +229,7 @@ void NewTaskProxy::FollowUp(const TaskVO& completed) {
 
 void NewTaskProxy::OfferNextRing() {
   constexpr int kRingTarget = 1;
-  const auto teams = Facade::Proxy<TeamProxy>();
-  const auto team = teams ? teams->GetMyTeam() : nullptr;
+  const auto team = TeamProxy::Instance()->GetMyTeam();
   if (!team || team->TargetID != kRingTarget || !team->IsCaptainOfTeam()) return;
   const auto goToNpc = [] {
     SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY,

@@ -83,10 +83,7 @@ void WalkToPoint(const NewTaskPo& quest, std::string_view point) {
   WalkToPoint(quest, At1(place, 1, Cell()), At1(place, 2, Cell()));
 }
 
-Ptr<TeamSVO> MyTeam() {
-  const auto teams = Facade::Proxy<TeamProxy>();
-  return teams && teams->HasMyTeam() ? teams->GetMyTeam() : nullptr;
-}
+Ptr<TeamSVO> MyTeam() { return TeamProxy::Instance()->GetMyTeam(); }
 
 Routine DelayEnterMainDu(Row<NewTaskPo> quest) {
   while (MyTeam()) {
@@ -129,7 +126,7 @@ void ShowDialogsByNpcAtOnceAction(NewTaskFinishCondi& script) {
 }
 
 void ClickNpcEnterRaidAction(NewTaskFinishCondi& script) {
-  if (const auto teams = Facade::Proxy<TeamProxy>()) teams->RequestTeamEnterRaid(script.m_Task->para1);
+  TeamProxy::Instance()->RequestTeamEnterRaid(script.m_Task->para1);
   script.TerminateCurrentAction();
 }
 
@@ -187,7 +184,7 @@ void Run2CampActivityPointAction(NewTaskFinishCondi& script) {
 
 void EnterMainDungeonAction(NewTaskFinishCondi& script) {
   const auto enter = [quest = script.m_Task] {
-    if (const auto team = MyTeam()) Facade::Proxy<TeamProxy>()->RequestLeaveTeam(team->ID, MyRole().roleid, true);
+    if (const auto team = MyTeam()) TeamProxy::Instance()->RequestLeaveTeam(team->ID, MyRole().roleid, true);
     NewTaskFinishCondi::StartRoutine(DelayEnterMainDu(quest));
   };
   if (!MyTeam()) return enter();

@@ -199,7 +199,9 @@ void Hero::setLookAtCameraIK(int lookState) {
 void Hero::AdjustRotationByConfig() {
   const auto face = [this](GameCD&) {
     const auto scene = SceneController::curScenePo;
-    if (scene && currentStatus() == CharacterStatusType::IDLE) SetYaw(static_cast<float>(scene->playerDirection));
+    const auto mover = Mover();
+    if (!scene || mover->currentStatus() != CharacterStatusType::IDLE) return;
+    mover->SetYaw(static_cast<float>(scene->playerDirection));
   };
   GameCDMgr::getInstance().startCDTimer(GameCDMgr::delayCD, 1)->addTimeEndListener(this, TimeEvent(this, face));
 }

@@ -111,6 +111,7 @@ void Player::SitOn(const Ref<Horse>& mount, const ResourcePo& resource) {
   const auto bone = SceneNodeUtil::findChildByName(&mount->Node(), resource.bonePath.Text());
   if (navMeshAgent) navMeshAgent->SetEnabled(false);
   horse = mount;
+  mount->SetYaw(Node().Transform().Euler().y);  // the rider may have turned while it loaded
   Node().SetParent(bone ? bone : RefTo(&mount->Node()));
   Node().Transform().SetLocalPosition(
       resource.horsePos.Empty() ? kUsualSeat : StringUtil::getVector3ByString(resource.horsePos, '|'));

@@ -87,9 +87,10 @@ void SceneController::addShadowProjector() {
 void SceneController::SetHeroDirOnEnterNewScene() {
   const auto hero = CurrentHero();
   if (!hero || !curScenePo) return;
+  const auto mover = hero->Mover();  // a rider turns with its mount
   hero->characterVo->direct = static_cast<float>(curScenePo->roleRotationY);
-  hero->SetYaw(hero->characterVo->direct);
-  hero->moveDirect = hero->Node().Transform().Forward();
+  mover->SetYaw(hero->characterVo->direct);
+  hero->moveDirect = mover->Node().Transform().Forward();
 }
 
 // Builds the windows of a step of the novice guide that is still to come, so that the step needn't wait for them.
@@ -228,9 +229,7 @@ void SceneController::SettleHero() {
 
 void SceneController::CheckMainQuest() {
   constexpr int kFirstQuest = 5500010;
-  const auto tasks = Facade::Proxy<NewTaskProxy>();
-  if (!tasks) return;
-  const auto quests = tasks->GetITriggerTasksByTaskType(TaskType::MainLine);
+  const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
   if (quests.empty()) return;
   const auto& quest = quests.front();
   if (const auto row = quest->GetNewTaskPo(); row && !row->followNpcId.Empty()) {

@@ -1,12 +1,12 @@
 // The part of SceneController that acts where a path ends: it greets, collects, digs or looks for a player.
 #include "config/KLocalization.h"
 #include "config/StaticGroup.h"
+#include "config/define/AnimationType.h"
 #include "config/define/MapType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
-#include "engine/core/Random.h"
 #include "engine/scene/Clock.h"
 #include "engine/space/Camera.h"
 #include "features/teams/TeamProxy.h"
@@ -25,6 +25,7 @@
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/RandomUtil.h"
 #include "util/Text.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/AutoFindVo.h"
@@ -80,8 +81,7 @@ static void PlayGreetingVoice(Cell voices) {
   constexpr float kSilence = 10;  // seconds before the same line comes again
   const auto sounds = SceneItemRootController::getRootByType(SceneItemRootType::Sound);
   if (voices.Empty() || !sounds) return;
-  const auto names = StringUtil::SplitOften1(voices);
-  const std::string& name = names.at(Random::Int(0, static_cast<int>(names.size())));
+  const std::string name = RandomUtil::Pick(StringUtil::SplitOften1(voices));
   if (sounds->Find(name)) return;
   const std::string file = "Assets/YUL/Res/Sounds/" + name;
   const auto [played, first] = SceneController::S_NpcVoiceTimeCache.try_emplace(file);
@@ -98,7 +98,7 @@ void SceneController::Greet(const AutoFindVo& path) {
   const auto mover = hero->Mover();
   mover->TurnTo(npc->Position(), kTurnSeconds);
   if (row->turn == 1) npc->TurnTo(mover->Position(), kTurnSeconds);
-  npc->PlayAnimation("Idle2", 0.2f);
+  npc->PlayAnimation(AnimationType::Idle2, 0.2f);
   PlayGreetingVoice(row->voice);
 }
 
@@ -221,9 +221,9 @@ static void PlayCollectionStory(int actionGroup) {
 
 // In place of a quest, a negative number tells what the object does.
 void SceneController::FireCollectionEvent(const CharacterVo& vo, int event) {
-  constexpr int kStory = -1, kWeapon = -2, kNoviceObject = 230'000'601;
+  constexpr int kStory = -1, kWeapon = -2;
   const auto row = Find<NewMonsterPo>(vo.monsterTemplateId);
-  if (row->id == kNoviceObject) OpenNoviceWay();
+  if (row->id == NPC::kFirstFind) OpenNoviceWay();
   CharacterMgr::delSceneCharacter(vo.id);
   if (event != kStory && event != kWeapon) return;
   const std::string argument = StringUtil::Split(row->collectEvent, ',').at(1);
@@ -237,9 +237,9 @@ void SceneController::FireCollectionEvent(const CharacterVo& vo, int event) {
 
 // The first object of the novice dungeon brings the second, and takes the wall away.
 void SceneController::OpenNoviceWay() {
-  constexpr int kNextObject = 230'000'602, kWall = 230'000'702, kStoryEvent = 1115, kEffect = 80245;
-  if (const auto next = GetChracter(kNextObject)) next->m_show = true;
-  if (const auto wall = GetChracter(kWall)) {
+  constexpr int kStoryEvent = 1115, kEffect = 80245;
+  if (const auto next = GetChracter(NPC::kSecondFind)) next->m_show = true;
+  if (const auto wall = GetChracter(NPC::kBarrier)) {
     wall->SetVisibel(false);
     wall->m_airShow = false;
   }

@@ -124,8 +124,7 @@ void SceneController::transmitJiangHu(Row<TransmitPo> point) {
 void SceneController::doEnterScene(int sceneId, int taskId, int mapUid) {
   const auto scene = Find<ScenePo>(sceneId);
   if (!scene || !instance) return;
-  const auto teams = Facade::Proxy<TeamProxy>();
-  const bool lacksTeam = scene->type == SceneType::CampBattle && !(teams && teams->HasMyTeam());
+  const bool lacksTeam = scene->type == SceneType::CampBattle && !TeamProxy::Instance()->HasMyTeam();
   if (!lacksTeam) return instance->BeginTeleport(sceneId, taskId, mapUid);
   MessageBox::Show({.title = "",
                     .msg = KLocalization::GetLocalString(21800007),

@@ -1,8 +1,12 @@
 #include "config/records/GameSystemPo.h"
+#include "config/records/TrailParametePo.h"
 #include "features/quests/QuestActions.h"
 #include "pending/DungeonInfoVO.h"
 #include "pending/OpenNpcDialogVO.h"
+#include "tests/GiveTeam.h"
 #include "tests/features/quests/QuestTest.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "ui/helpers/KitLite.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
@@ -198,6 +202,44 @@ TEST_F(RunningQuests, ADungeonIsEnteredAtOnceWithoutATeam) {
   EXPECT_EQ(std::pair(dungeon->dungeonID, dungeon->taskID), std::pair(3001, 6));
   Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 3001));
+}
+
+TEST_F(RunningQuests, ADungeonWaitsUntilTheTeamIsLeftOrTheQuestIsGone) {
+  GiveRows({{.id = 6, .para1 = 3001}});
+  for (const bool removed : {true, false}) {
+    GiveQuests({{.id = 6}});
+    GiveTeam();
+    QuestActions::EnterMainDungeonAction(*Script::Get(6));
+    Press(View<MessageBoxView>()->btnOk);
+    if (removed) RemoveQuest(6);
+    Run(1);
+    EXPECT_TRUE(SentCommand(ProtocolIn::CMD_ORGANIZE_LEAVE));
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
+    Receive(ProtocolOut::CMD_ORGANIZE_LEAVE);
+    Run(0.3f);
+    EXPECT_EQ(bool(SentCommand(ProtocolIn::CMD_ENTER_RAID)), !removed);
+  }
+}
+
+TEST_F(RunningQuests, TheEndOfTheRingOffersItsCaptainTheNext) {
+  Heard errand(N::START_RUN2NPC_AND_DOING_ACITVITY);
+  const auto endRing = [](int target, int finished) {
+    GiveTeam({.target = target});
+    GiveQuests({{.id = Q::kRing1, .finishNum = finished}});
+    RemoveQuest(Q::kRing1);
+    return View<MessageBoxView>();
+  };
+  EXPECT_FALSE(endRing(1, 9));
+  EXPECT_FALSE(endRing(2, 10));
+  Press(endRing(1, 10)->btnOk);
+  EXPECT_EQ(errand.Take<Ptr<OpenNpcDialogVO>>().at(0)->NpcId, 201003201);
+}
+
+TEST_F(RunningQuests, NoQuestStartsInAnArena) {
+  GiveTable<TrailParametePo>(Format("[15,1,{0},\"\"]", TestScene::kVillage));
+  GiveQuests({{.id = Q::kShop}});
+  Start(Q::kShop);
+  EXPECT_EQ(Tips(), TextOf(22500063));
 }
 
 TEST_F(RunningQuests, AQuestLeadsToTheWindowOfItsCondition) {

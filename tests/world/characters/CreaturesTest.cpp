@@ -189,6 +189,13 @@ TEST_F(Creatures, FollowersKeepTheirSlotsAroundTheHero) {
   EXPECT_FALSE(first || second);
 }
 
+TEST_F(Creatures, TheFollowerOfTheMainQuestComesWithItsScene) {
+  constexpr int kCompany = 5500120;
+  GiveQuests({{.id = kCompany}});
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_EQ(Of(30000)->characterVo->monsterTemplateId, kElder);
+}
+
 TEST_F(Creatures, RobotsGetFreshIdsAroundTheirModel) {
   for (const int count : {2, 0, 1}) RobotController::AddRobot(*hero, count, RoleType::ROBOT, 3);
   for (const int id : {20001, 20002, 20003}) {

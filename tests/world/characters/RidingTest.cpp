@@ -64,6 +64,26 @@ TEST_F(Riding, AHeroWhoArrivesMountedIsFollowedByTheCamera) {
   EXPECT_EQ(World::FindOne<BuildingTransparent>()->targetObject, RefTo(&horse->Node()));
 }
 
+TEST_F(Riding, RiderAndMountFaceTheSameWay) {
+  const auto bothFace = [&](Vector3 way) {
+    return Near(hero->Node().Transform().Forward(), way, 0.05f) &&
+           Near(hero->horse->Node().Transform().Forward(), way, 0.05f);
+  };
+  hero->characterVo->horseResourceId = kBay;
+  hero->AddHorse();
+  hero->SetYaw(90);
+  const auto horse = Under(hero);
+  EXPECT_TRUE(bothFace({1, 0, 0}));
+
+  SceneController::SetHeroDirOnEnterNewScene();
+  EXPECT_TRUE(bothFace({0, 0, 1}));
+
+  horse->SetYaw(90);
+  hero->AdjustRotationByConfig();
+  Run(1.2f);
+  EXPECT_TRUE(bothFace({0, 0, 1}));
+}
+
 TEST_F(Riding, OnlyTheLastMountComes) {
   const auto mounts = [] { return World::FindAll<Horse>().size(); };
   InOneFrame([] { Mount(kBay), Mount(0); });

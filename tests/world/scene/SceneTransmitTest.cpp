@@ -1,10 +1,13 @@
 #include "config/define/MapType.h"
 #include "config/records/SystemParamPo.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/World.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveQuest.h"
 #include "tests/GiveRole.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
@@ -13,6 +16,7 @@
 #include "ui/dialogs/MessageBoxView.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/characters/Horse.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -28,6 +32,19 @@ class SceneTransmit : public GameTest {
     hero->FindRoad(point);
     ASSERT_TRUE(Until([&] { return hero->currentStatus() != CharacterStatusType::MOVE; }));
     Settle();
+  }
+  static void Mount(int mount) {
+    Receive(ProtocolOut::CMD_MAP_MOUNT, Varint{TestScene::kHeroUid}, Varint{mount}, Varint{0});
+  }
+  static Ref<Horse> RideOnto(Vector3 point) {
+    constexpr int kBay = 70008;
+    const auto hero = EnterScene({.at = point + Vector3{8, 0, 0}});
+    Mount(kBay);
+    EXPECT_TRUE(Until([&] { return bool(hero->horse); }));
+    hero->FindRoad(point);
+    EXPECT_TRUE(Until([] { return GeneralOperationBox::IsRunning; }));
+    Settle();
+    return hero->horse;
   }
   static void AwaitBar() {
     ASSERT_TRUE(Until([] { return GeneralOperationBox::IsRunning; }, 60));
@@ -79,6 +96,37 @@ TEST_F(SceneTransmit, APointWithinTheSceneMovesTheHeroAtOnce) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, TestScene::kMapUid, 39500, 20, 39200));
   EXPECT_FALSE(SceneController::targetTransmitPo);
   EXPECT_FALSE(hero->otherEffect.Get());
+}
+
+TEST_F(SceneTransmit, ARiderGetsOffAtAPointAndWaitsThereForTheTeleport) {
+  const auto horse = RideOnto(kToVillage);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, 0));
+  Mount(0);
+  AwaitBar();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kVillage));
+  EXPECT_FALSE(horse);
+  EXPECT_LE(Distance(SceneController::CurrentHero()->Position(), kToVillage), 3);
+}
+
+TEST_F(SceneTransmit, ARiderWhomTheServerLeavesInTheSaddleTakesTheMountAlong) {
+  const auto horse = RideOnto(kToIsland);
+  AwaitBar();
+  Run(0.5f);
+  EXPECT_EQ(horse->Position(), (Vector3{395, 0, 392}));
+  EXPECT_EQ(SceneController::CurrentHero()->horse, horse);
+
+  const auto hero = EnterScene({.id = TestScene::kVillage});
+  EXPECT_TRUE(!horse && World::FindAll<Horse>().empty() && !hero->isRidingHorse);
+}
+
+TEST_F(SceneTransmit, TheAutomaticQuestGoesOnAfterATeleportWithinTheScene) {
+  const auto hero = EnterScene({.at = kToIsland});
+  GiveQuests({{.id = TestQuest::kShop}});
+  NewTaskFinishCondi::Get(TestQuest::kShop)->UpdateAutoExec(true);
+  SceneController::SendTeleportScene(TestScene::kCity, 0);
+  EXPECT_EQ(hero->Position(), (Vector3{395, 0, 392}));
+  ASSERT_TRUE(Until([] { return bool(SceneController::autoFindVo); }));
+  EXPECT_EQ(SceneController::autoFindVo->taskId, TestQuest::kShop);
 }
 
 TEST_F(SceneTransmit, APathToWhatCannotBeWalkedToGoesThroughAPoint) {
