@@ -1,11 +1,14 @@
 #pragma once
 
 #include "framework/GameProxy.h"
+#include "ui/images/ExtendImage.h"
 
 namespace G {
 
 class DecorateOverProxy : public GameProxy {
  public:
+  static void SetDecoPhotoIconMySelf(const Ref<ExtendImage>& /*eImg*/, bool /*isSetNativeSize*/, Image::Type /*type*/) {
+  }
   static DecorateOverProxy& Instance() {
     static DecorateOverProxy instance;
     return instance;

@@ -25,6 +25,7 @@ class StoneRoomProxy {
   void ShowStoneRoom(int /*roomId*/) {}
   void SendGetStoneroomData(int /*roomId*/, std::function<void()> /*callBack*/) {}
   void RefreshStoneroomTaskStatus() {}
+  int GetCurStoneroomMaxIntegrateId() const { return 0; }
   Ptr<StoneRoomVO> GetNormalStoneRoomVo() const { return {}; }
 };
 

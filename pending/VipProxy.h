@@ -6,6 +6,7 @@ namespace G {
 
 struct VipSVO {
   enum class Function { BagMaxCount = 14, ParcelExtra = 41 };
+  int GetLv() const { return 0; }
 };
 
 class VipProxy : public ModelProxy {
@@ -15,6 +16,7 @@ class VipProxy : public ModelProxy {
   int GetCurVipFunctionCount(VipSVO::Function /*func*/) const { return 0; }
   bool VipDetect(VipSVO::Function /*fun*/, int& /*addNum*/, bool /*alert*/) const { return false; }
   void Reset() override {}
+  Ptr<VipSVO> m_CurrentVip;
 };
 
 }  // namespace G

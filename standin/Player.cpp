@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/canvas/Ui.h"
-#include "engine/core/Lacks.h"
 #include "engine/device/Host.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextInput.h"
@@ -61,17 +60,6 @@ std::string Player::Message() {
     if (Shows(box)) return static_cast<G::MessageBoxView&>(*UIManager::GetUI(box)).txtDetailMsg->GetText();
   }
   return "";
-}
-
-std::set<std::string> Player::TakeLacks() {
-  // The boot preloads these for features to come. Who adds one takes its line out.
-  static constexpr const char* kToCome[] = {
-
-      "UI/HeadInfoView/CharacterInfoBar",
-  };
-  auto lacks = engine::Lacks::Take();
-  for (const char* path : kToCome) lacks.erase(std::string("template ") + path);
-  return lacks;
 }
 
 void Player::HostChannel(const std::string& token) {

@@ -25,8 +25,6 @@ class Player {
   static void Type(engine::TextInput& input, std::string_view text);
   // The text of the message box; empty when there is none.
   static std::string Message();
-  // The parts, templates and texts that were missed since the last call.
-  static std::set<std::string> TakeLacks();
 
   // Answers in place of the publisher's host, whose player is always signed in.
   static void HostChannel(const std::string& token = "t1");

@@ -6,6 +6,7 @@
 
 #include "boot/RegisterAll.h"
 #include "engine/Engine.h"
+#include "engine/core/Lacks.h"
 #include "engine/core/Output.h"
 #include "engine/scene/Scene.h"
 #include "framework/Facade.h"
@@ -77,7 +78,7 @@ bool Walk::Run() const {
   walk.To("role screen", Stations::Pace::Free, &Player::SeesRoles);
   for (const auto& line : engine::Output::Caught())
     std::printf("caught: %s: %s\n", line.source.c_str(), line.text.c_str());
-  const auto lacks = Player::TakeLacks();
+  const auto lacks = engine::Lacks::Take();
   for (const std::string& lack : lacks) std::printf("the content lacks: %s\n", lack.c_str());
   return walk.Whole() && engine::Output::Caught().empty() && (lacks.empty() || !ownContent);
 }

@@ -5,6 +5,7 @@
 #include "config/helpers/GameApp.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
+#include "engine/core/Lacks.h"
 #include "engine/core/Random.h"
 #include "engine/device/Web.h"
 #include "engine/widgets/Text.h"
@@ -95,7 +96,7 @@ GameTest::GameTest() : EngineTest({.invent = true}, Reads::ProjectFiles) {
 }
 
 void GameTest::TearDown() {
-  for (const std::string& lack : Player::TakeLacks()) ADD_FAILURE() << "the content lacks: " << lack;
+  for (const std::string& lack : engine::Lacks::Take()) ADD_FAILURE() << "the content lacks: " << lack;
   EngineTest::TearDown();
 }
 
@@ -129,7 +130,7 @@ void GameTest::LogOut() {
   G::gametest::Need(Until(back, 30), "the logout doesn't reach the login screen");
 }
 
-std::string GameTest::TakeLacks() { return G::gametest::Lines(Player::TakeLacks()); }
+std::string GameTest::TakeLacks() { return G::gametest::Lines(engine::Lacks::Take()); }
 
 void GameTest::ReceiveMessage(int id, msg::Record record) {
   FakeLine::Instance()->ToClient(G::GamePacket(id, std::move(record)));

@@ -3,6 +3,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/Binder.h"
 #include "engine/space/Physics.h"
+#include "engine/space/WorldBounds.h"
 
 namespace engine {
 
@@ -10,6 +11,7 @@ void Collider::Fields(Binder& b) { b.Field(trigger, "trigger"); }
 Collider::~Collider() { Physics::Leave(*this); }
 void Collider::Enabled() { Physics::Join(*this); }
 void Collider::Disabled() { Physics::Leave(*this); }
+Bounds Collider::WorldBounds() const { return BoundsInWorld(Shape(), Node().Transform()); }
 
 void BoxCollider::Fields(Binder& b) {
   Collider::Fields(b);

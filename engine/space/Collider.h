@@ -16,9 +16,12 @@ class Collider : public Component {
 
   // How far along the ray of length 1 it is hit from outside.
   virtual std::optional<float> Hit(const Vector3& from, const Vector3& direction) const = 0;
+  // The box around it, along the world's axes.
+  Bounds WorldBounds() const;
 
  protected:
   void Fields(Binder& b) override;
+  virtual Bounds Shape() const = 0;  // in the node's space
   void Enabled() override;
   void Disabled() override;
 };
@@ -31,6 +34,7 @@ class BoxCollider : public Collider {
 
  protected:
   void Fields(Binder& b) override;
+  Bounds Shape() const override { return {center, size / 2}; }
 };
 
 class SphereCollider : public Collider {
@@ -41,6 +45,7 @@ class SphereCollider : public Collider {
 
  protected:
   void Fields(Binder& b) override;
+  Bounds Shape() const override { return {center, Vector3::One * radius}; }
 };
 
 // Upright, with round ends.
@@ -52,6 +57,7 @@ class CapsuleCollider : public Collider {
 
  protected:
   void Fields(Binder& b) override;
+  Bounds Shape() const override { return {center, {radius, std::max(height / 2, radius), radius}}; }
 };
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/assets/Material.h"
 #include "engine/scene/Binder.h"
 #include "engine/space/Collider.h"
+#include "engine/space/WorldBounds.h"
 
 namespace engine {
 
@@ -16,16 +17,7 @@ void Renderer::Fields(Binder& b) {
   b.Field(materials_, "materials");
 }
 
-Bounds Renderer::WorldBounds() const {
-  const Transform& place = Node().Transform();
-  const Vector3 half = Scale(shape.extents, place.WorldScale());
-  Vector3 reach;
-  for (const Vector3& side : {Vector3{half.x, 0, 0}, Vector3{0, half.y, 0}, Vector3{0, 0, half.z}}) {
-    const Vector3 turned = place.Rotation() * side;
-    reach += Most(turned, -turned);
-  }
-  return {place.ToWorld(shape.center), reach};
-}
+Bounds Renderer::WorldBounds() const { return BoundsInWorld(shape, Node().Transform()); }
 
 const Renderer::MaterialList& Renderer::Materials() {
   if (!std::exchange(own_, true)) {

@@ -23,8 +23,6 @@ struct TitleVo {
   Row<TitelPo> GetPO() const;
   static std::string GetTitleName(const TitleVo& vo);  // empty without a row
   static std::string GetTitleName(Row<TitelPo> po);
-
- private:
   static bool IsNamedByServer(const TitelPo& po);
 };
 

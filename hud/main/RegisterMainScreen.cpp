@@ -4,6 +4,8 @@
 #include "hud/main/DragEvent.h"
 #include "hud/main/MainCenterMediator.h"
 #include "hud/main/MainMediator.h"
+#include "hud/main/MainRoleInforMediator.h"
+#include "hud/main/MainRoleInforView.h"
 #include "hud/main/TouchAreaController.h"
 
 namespace G {
@@ -12,8 +14,10 @@ void RegisterMainScreen() {
   Provide<CommonTipsViewMediator>();
   Provide<MainCenterMediator>();
   Provide<MainMediator>();
+  Provide<MainRoleInforMediator>();
   Register<CommonTipsView>("CommonTipsView", {UIType::COMMON_TIPS_UI});
   Register<DragEvent>("DragEvent");
+  Register<MainRoleInforView>("MainRoleInforView");
   Register<MainView>("MainView", {UIType::MAIN_VIEW});
   Register<TouchAreaController>("TouchAreaController");
 }

@@ -4,6 +4,7 @@
 #include "engine/canvas/PointerTrigger.h"
 #include "engine/canvas/Ui.h"
 #include "engine/core/Files.h"
+#include "engine/core/Lacks.h"
 #include "engine/core/Random.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Control.h"
@@ -210,7 +211,7 @@ void Walk::Judge() {
     if (IsUnreadBody(caught)) Fail("a receiver can't read what the client sent: " + caught.text);
   }
   engine::Output::Forget();
-  for (const std::string& missed : Player::TakeLacks()) {
+  for (const std::string& missed : engine::Lacks::Take()) {
     Trace("  missed: " + missed);
     if (IsLacking(missed)) Fail("the content lacks: " + missed);
   }

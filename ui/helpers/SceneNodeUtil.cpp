@@ -102,7 +102,9 @@ std::vector<Ptr<GatewayPo>> SceneNodeUtil::GetListGatewayPoBySceneId(int sceneId
 void SceneNodeUtil::showItemTips(int /*itemID*/) { DebugUtil::log("点击了道具提示", DebugUtil::INFO); }
 
 Vector2 SceneNodeUtil::worldToUI(Vector3 pos) {
-  const auto scene = engine::Camera::Main(), ui = UIManager::uiCamera();
+  static Ref<Camera> ui;  // kept: every head bar asks in every frame
+  if (!ui) ui = UIManager::uiCamera();
+  const auto scene = engine::Camera::Main();
   if (scene && ui) {
     const Vector3 point = ui->ScreenToWorld(scene->WorldToScreen(pos));
     vector2 = {point.x, point.y};

@@ -15,7 +15,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "pending/RumorProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"

@@ -5,7 +5,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
-#include "pending/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "world/characters/Monster.h"
 #include "world/characters/MovableComp.h"
 #include "world/characters/Robot.h"

@@ -4,8 +4,8 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/CharacterInfoBar.h"
-#include "pending/CharacterInfoLayer.h"
+#include "hud/headbars/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/images/ExtendImage.h"
 #include "world/camera/CameraController.h"
@@ -92,8 +92,7 @@ void Character::ShowOwnHp(const HpSource& source, int changeValue) {
     if (const auto cameras = CameraController::instance) cameras->CheckIfShowDangerEffect();
     return;
   }
-  const auto bar = characterInfoBar->gradientAssembly;
-  if (changeValue > 0 || !source.IsOurs() || (bar && bar->Node().Active())) return;
+  if (changeValue > 0 || !source.IsOurs() || characterInfoBar->gradientAssembly->Node().Active()) return;
   characterInfoBar->SetRobotHpBar();
   SetHpBarShow(true);
 }

@@ -5,8 +5,8 @@
 #include "engine/space/Renderer.h"
 #include "engine/widgets/Image.h"
 #include "features/chat/ChatProxy.h"
-#include "pending/CharacterInfoBar.h"
-#include "pending/CharacterInfoLayer.h"
+#include "hud/headbars/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "resource/bundles/AssetProxy.h"
 #include "util/Text.h"
 #include "world/actions/CharacterEvent.h"
@@ -85,7 +85,7 @@ void Character::AddCharacterInfoBar() {
   if (characterInfoBar || As<Horse>() || characterVo->type <= RoleType::STORY_ROLE) return;
   const auto layer = CharacterInfoLayer::GetInfoLayer();
   if (!layer) return;
-  const auto source = AssetProxy::Load<SceneNode>("UI/HeadInfoView/CharacterInfoBar");
+  const auto source = AssetProxy::Load<SceneNode>(CharacterInfoBar::kPath);
   if (!source) return;
   const auto bar = SceneNode::Copy(source, layer->headInfoLayer);
   bar->Transform().SetLocalPosition(kOffScreen);
@@ -101,7 +101,6 @@ void Character::FillInfoBar() {
   switch (characterVo->type) {
     case RoleType::PLAYER:
     case RoleType::ROBOT:
-      characterInfoBar->SetCareerIcon(characterVo->clanId);
       SetTitleName(characterVo->titleName);
       SetWuXueLevel(characterVo->zjLv, false);
       return characterInfoBar->SetTeamIcon(characterVo->isLeader > 0);

@@ -12,7 +12,7 @@
 #include "engine/space/Camera.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
-#include "pending/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "pending/NewPet.h"
 #include "pending/NewPetController.h"
 #include "pending/SchoolChallengeProxy.h"

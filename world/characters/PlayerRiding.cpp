@@ -7,7 +7,7 @@
 #include "engine/motion/AudioSource.h"
 #include "engine/space/NavAgent.h"
 #include "framework/Facade.h"
-#include "pending/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "pending/DressViewProxy.h"
 #include "pending/HorseProxy.h"
 #include "resource/bundles/AssetProxy.h"

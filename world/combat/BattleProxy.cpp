@@ -4,7 +4,7 @@
 #include "engine/scene/Clock.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/MainHintAlert.h"
+#include "hud/notices/MainHintAlert.h"
 #include "world/Ground.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Hero.h"

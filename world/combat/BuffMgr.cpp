@@ -1,7 +1,7 @@
 #include "world/combat/BuffMgr.h"
 
 #include "config/records/BuffPo.h"
-#include "pending/CharacterInfoLayer.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/images/SpriteManager.h"
 #include "util/Lists.h"

@@ -13,6 +13,7 @@
 #include "world/combat/CharacterWrap.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 
 namespace G {
 
@@ -69,21 +70,20 @@ bool CharacterWrap::isFriend() const {
 }
 
 bool CharacterWrap::isEnemy() const {
-  enum PkType { Peace, ByMode, ByCamp, ByCampToo, AllAgainstAll };
   const auto hero = SceneController::CurrentHero();
   if (!hero || !SceneController::curScenePo || isFriend()) return false;
   const CharacterVo &mine = *hero->characterVo, &its = *actor->characterVo;
   switch (SceneController::curScenePo->pkType) {
-    case Peace:
+    case eScenePKType::SENCE_NO_PK:
       return false;
-    case ByMode:
+    case eScenePKType::SENCE_FORCE_PK:
       if (its.pkMode != mine.pkMode) return false;
       return mine.pkMode == ePkModeType::PK_KILL ||
              (mine.pkMode == ePkModeType::PK_GUILD && (its.guildId == 0 || its.guildId != mine.guildId));
-    case ByCamp:
-    case ByCampToo:
+    case eScenePKType::SENCE_PVP_PK:
+    case eScenePKType::ByCamp:
       return its.camp != mine.camp;
-    case AllAgainstAll:
+    case eScenePKType::AllAgainstAll:
       return true;
     default:
       const auto battle = Facade::Proxy<NewGangBattleProxy>();

@@ -1,7 +1,7 @@
 #include "world/combat/HurtNumberMgr.h"
 
 #include "config/define/RoleType.h"
-#include "pending/CharacterInfoLayer.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/ExtendImage.h"
 #include "util/Lists.h"

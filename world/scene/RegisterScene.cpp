@@ -3,7 +3,7 @@
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/CharacterInfoLayer.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "world/characters/RobotController.h"
 #include "world/scene/RondomBoxMediator.h"
 #include "world/scene/SceneController.h"
@@ -12,7 +12,6 @@
 namespace G {
 
 void RegisterScene() {
-  Register<CharacterInfoLayer>("CharacterInfoLayer", {"UI/HeadInfoView/CharacterInfoLayer"});
   Register<SceneController>("SceneController");
   AtReset(&RobotController::ForgetAll);
   AtReset(&SceneController::ForgetAll);

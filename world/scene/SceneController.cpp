@@ -12,7 +12,8 @@
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
-#include "pending/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "pending/NewPetController.h"
 #include "ui/UIManager.h"
 #include "util/DebugUtil.h"
@@ -32,7 +33,7 @@
 namespace G {
 
 static Ref<BaseUIView> ShowSceneInfoLayer() {
-  return UIManager::ShowUI({.path = "UI/HeadInfoView/CharacterInfoLayer", .layer = CanvasLayerOption::Dynamic});
+  return UIManager::ShowUI({.path = CharacterInfoLayer::kPath, .layer = CanvasLayerOption::Dynamic});
 }
 
 Ref<Hero> SceneController::CurrentHero() { return instance ? instance->hero : nullptr; }

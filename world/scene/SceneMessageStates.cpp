@@ -4,7 +4,7 @@
 #include "features/cultivation/SkillProxy.h"
 #include "gm/SettingProxy.h"
 #include "hud/revive/ReviveProxy.h"
-#include "pending/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "util/MapUtil.h"
 #include "util/Numbers.h"
 #include "world/Ground.h"

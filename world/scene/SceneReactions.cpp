@@ -2,7 +2,7 @@
 #include "features/chat/ChatVO.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
-#include "pending/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "util/Text.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"

@@ -10,7 +10,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/CharacterInfoLayer.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "ui/helpers/UIHelper.h"
 #include "util/Text.h"
 #include "world/characters/Hero.h"

@@ -11,4 +11,12 @@ struct SceneType {
   static constexpr bool IsOpenWorld(int type) { return type == Field || type == 3 || type == 5; }
 };
 
+// Values of a scene's `pkType`: who may fight whom.
+struct eScenePKType {
+  static constexpr int SENCE_NO_PK = 0;
+  static constexpr int SENCE_FORCE_PK = 1;  // by the players' modes
+  static constexpr int SENCE_PVP_PK = 2;    // by the camps that they have joined
+  static constexpr int ByCamp = 3, AllAgainstAll = 4;
+};
+
 }  // namespace G

@@ -8,7 +8,7 @@
 #include "engine/space/NavAgent.h"
 #include "features/quests/NewTaskProxy.h"
 #include "framework/EmberFacade.h"
-#include "pending/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "pending/HorseProxy.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/TimerController.h"

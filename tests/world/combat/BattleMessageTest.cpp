@@ -1,7 +1,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/MainHintAlert.h"
+#include "hud/notices/MainHintAlert.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "tests/world/combat/CastTest.h"

@@ -1,7 +1,6 @@
 #include "engine/widgets/Image.h"
 #include "framework/NotificationConstant.h"
-#include "pending/CharacterInfoBar.h"
-#include "pending/CharacterInfoLayer.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "tests/world/combat/YardFightTest.h"
@@ -15,20 +14,16 @@ class HitPoints : public YardFightTest {
   HitPoints() {
     GiveTeam({.members = {{}, {.id = 8}}});
     hero->characterVo->batHpMax = 1000;
-    GiveBar(hero);
     for (const TestCharacter& who :
          std::vector<TestCharacter>{{.id = kBoss, .row = kChief},
                                     {.id = kBeast},
                                     {.id = kMate, .kind = RoleType::PLAYER, .roleId = 8},
                                     {.id = kStranger, .kind = RoleType::PLAYER, .roleId = 9},
                                     {.id = kCompanion, .kind = RoleType::KNIGHT, .row = 1, .leader = kHero}}) {
-      GiveBar(Appear(who));
+      Appear(who);
     }
   }
 
-  static void GiveBar(const Ref<Character>& character) {
-    if (!character->characterInfoBar) character->characterInfoBar = SceneNode::Make("Bar")->Add<CharacterInfoBar>();
-  }
   static void Change(int victim, int by, int changeValue, int damageType = 0) {
     SceneController::Instance()->getCharacter(victim)->ChangeHp(400, changeValue, by, damageType);
   }

@@ -1,0 +1,24 @@
+#include "features/quests/widgets/NewTaskHasFinishPanel.h"
+
+#include "engine/widgets/Image.h"
+#include "ui/UIManager.h"
+#include "ui/images/RenderTextureKit.h"
+
+namespace G {
+
+void NewTaskHasFinishPanel::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Field(m_Img, "m_Img");
+  b.Field(m_FloatDelay, "m_FloatDelay");
+}
+
+void NewTaskHasFinishPanel::PlayEffect() {
+  After(RenderTextureKit::GetInstance(), m_FloatDelay,
+        [name = uiAssetName()] { UIManager::HideUI(name, false, true); });
+}
+
+void NewTaskHasFinishPanel::hideView() {
+  if (m_Img) m_Img->CrossFade(0, 0.1f);
+}
+
+}  // namespace G

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "features/quests/widgets/NewTaskHasFinishPanel.h"
+
+namespace G {
+
+// The banner that announces a boss.
+class BossComing : public NewTaskHasFinishPanel {
+ protected:
+  void Fields(Binder& b) override {
+    NewTaskHasFinishPanel::Fields(b);
+    b.Part(m_Img, "BossComing");
+  }
+};
+
+}  // namespace G

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "util/Names.h"
+
+namespace G {
+
+class BossHealthBar;
+class Monster;
+
+// The main screen's panel of the boss in the fight: who it is, its hit points and what it is casting.
+// In one scene two bosses share it.
+class BossInfoBar : public Component {
+ public:
+  enum class SkillState { Chant = 1, Channel, Interrupted, Completed };
+
+  Ref<Text> txtLv, txtName, txtDes, txtMaxDamage, txtBossCD;
+  Ref<BossHealthBar> bossHealthBar;
+  Ref<SceneNode> bossCDBar;
+  Ref<Image> bossCDBarBg, bossCDFast;
+
+  void setBossInfo(int uid);  // nothing happens unless it is a monster
+  void setTxtName(const std::string& nameStr, const std::string& speciality);
+  void showMaxDamagePlayer(const std::string& playerName);
+  void setHpValue();
+  void setBossSkillState(const std::string& skillName, SkillState skillState, float cdTime);
+  void HideBossInfo() { pair_ = {}; }
+
+ protected:
+  void Fields(Binder& b) override;
+  void Frame() override;
+
+ private:
+  static constexpr int kPairParam = 373;  // the scene, and the rows of both
+
+  struct Boss {
+    std::string name, speciality;
+    std::int64_t hp = 0, maxHp = 0;
+  };
+
+  static std::vector<int> PairIds();  // empty outside of their scene
+  bool Remember(const Boss& boss);    // false unless the monster is of the pair
+  Boss Joined(Boss boss) const;
+  Boss Read() const;
+
+  void Cast(const std::string& skillName, float from, float seconds, std::function<void()> done);
+  void EndCast(int textId, Color colour);
+  void ShowCastBar(bool show);
+  void bossCdBarFade();
+
+  Ref<Monster> monster;
+  std::array<Boss, 2> pair_;  // as last seen
+  Tween tween;
+};
+
+}  // namespace G

@@ -1,0 +1,24 @@
+#include "config/define/UIType.h"
+#include "engine/widgets/Image.h"
+#include "hud/headbars/BossComing.h"
+#include "hud/headbars/BossHealthBar.h"
+#include "hud/headbars/BossInfoBar.h"
+#include "hud/headbars/CharacterInfoBar.h"
+#include "hud/headbars/CharacterInfoBarEffect.h"
+#include "hud/headbars/CharacterInfoLayer.h"
+#include "hud/headbars/HpDangerEffect.h"
+
+namespace G {
+
+void RegisterHeadBars() {
+  Register<BossComing>("BossComing", {UIType::PATH_UI_BOSS_COMING});
+  Register<BossHealthBar>("BossHealthBar");
+  Register<BossInfoBar>("BossInfoBar", {"UI/MainUI/BossInfoBar"});
+  Register<CharacterInfoBar>("CharacterInfoBar", {CharacterInfoBar::kPath});
+  Register<CharacterInfoBarEffect>("CharacterInfoBarEffect");
+  Register<CharacterInfoLayer>("CharacterInfoLayer", {CharacterInfoLayer::kPath});
+  Register<GradientAssembly>("GradientAssembly");
+  Register<HpDangerEffect>("HpDangerEffect");
+}
+
+}  // namespace G

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "hud/main/MainRoleInforView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Fills the main screen's role panel, and turns its buttons into requests and windows.
+class MainRoleInforMediator : public WindowMediator<MainRoleInforView> {
+ public:
+  MainRoleInforMediator();
+
+ private:
+  void Adopt(const Any& panel);
+  void BindButtons();
+  void OpenOutsideArena(std::string_view notification);
+  void PKModeOnClick(int type);
+
+  void OnMainOpened();
+  void OnAllLoaded();
+  void OnLevelChanged();
+  void OnAttributesChanged();
+  void OnMenuToggled(bool active);
+
+  void ShowHp();
+  void ShowPKMode();
+  void ShowLevel();
+  void ShowMaxLevel();
+  void ShowPower();
+  void ShowMoney();
+  void ShowPet();
+  void ShowPhotoFrame();
+  void setBuff();
+  void HideChoice();
+};
+
+}  // namespace G

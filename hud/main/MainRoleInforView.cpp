@@ -1,0 +1,116 @@
+#include "hud/main/MainRoleInforView.h"
+
+#include "config/helpers/ColorUtil.h"
+#include "config/helpers/GameApp.h"
+#include "framework/Facade.h"
+#include "hud/buffs/BuffView.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/PetProxy.h"
+#include "pending/VipProxy.h"
+#include "ui/Widgets.h"
+#include "ui/widgets/CommonProgressBar.h"
+#include "ui/widgets/LevelIcon.h"
+#include "world/camera/CameraController.h"
+#include "world/characters/Hero.h"
+#include "world/control/ePkModeType.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void MainRoleInforView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(EImgHeadBG, "HeadBG");
+  b.Part(btnRoleHead, "HeadBG");
+  b.Part(imgAvatar, "HeadBG/Head");
+  b.Part(chooseBG, "Infor/ChooseBG");
+  b.Part(iconLevel, "LevelIcon");
+  b.Part(goMaxLevel, "LevelMax");
+  b.Part(hpBar, "HpBar");
+  b.Part(txtHP, "TxtHP");
+  b.Part(gmBtn, "BattlePowerBG");
+  b.Part(numRoot, "BattlePowerBG/BattlePower");
+  b.Part(btnAddGold, "ResourceBG/GoldAdd");
+  b.Part(txtGold, "TxtGold");
+  b.Part(txtCoin, "TxtCoin");
+  b.Part(txtPing, "TxtPing");
+  b.Part(btnVip, "VIPBG");
+  b.Part(txtVip, "VIPBG/txt");
+  b.Part(btnPet, "btnPet");
+  b.Part(imgPet, "btnPet/icon");
+  b.Part(buffView, "BuffRoot");
+  b.Part(btnMode, "BtnPKMode");
+  b.Part(all, "BtnPKMode/All");
+  b.Part(peace, "BtnPKMode/Peace");
+  b.Part(guild, "BtnPKMode/Guild");
+  b.Part(team, "BtnPKMode/Team");
+  b.Part(btnClosePKMode, "BtnPKMode/BtnClose");
+  b.Part(btnPKAll, "BtnPKMode/BtnPKAll");
+  b.Part(btnPKPeace, "BtnPKMode/BtnPKPeace");
+  b.Part(btnPKGuild, "BtnPKMode/BtnPKGuild");
+  b.Part(btnPKTeam, "BtnPKMode/BtnPKTeam");
+}
+
+void MainRoleInforView::Created() {
+  BaseUIView::Created();
+  txtVip->SetText("0");
+  hpBar->SetChangeType(ValueChangeType::Lerp, 0.3f);
+  Click(btnMode, [this] { ShowPKModeBtn(!IsPKModeActicve()); });
+  Click(btnClosePKMode, [this] { ShowPKModeBtn(false); });
+  ShowPKModeBtn(false);
+}
+
+void MainRoleInforView::Frame() {
+  if (!EveryNth(kRefreshFrames)) return;
+  ShowHeroHp();
+  if (const auto cameras = CameraController::instance) cameras->CheckIfShowDangerEffect();
+  ShowVip();
+  ShowPing();
+  ShowFeatures();
+}
+
+void MainRoleInforView::ShowHeroHp() {
+  const auto hero = SceneController::CurrentHero();
+  if (!hero) return;
+  const CharacterVo& vo = *hero->characterVo;
+  hpBar->SetDest(0, vo.HpShare());
+  txtHP->SetText(Format("{0}/{1}", vo.batHp, vo.batHpMax));
+}
+
+void MainRoleInforView::ShowPKMode(int type) {
+  peace->SetActive(type == ePkModeType::PK_PEACE);
+  guild->SetActive(type == ePkModeType::PK_GUILD);
+  team->SetActive(type == ePkModeType::PK_TEAM);
+  all->SetActive(!peace->Active() && !guild->Active() && !team->Active());
+}
+
+void MainRoleInforView::ShowPKModeBtn(bool value) {
+  for (const auto& button : {btnPKAll, btnPKPeace, btnPKGuild, btnPKTeam, btnClosePKMode}) ShowPart(button, value);
+}
+
+bool MainRoleInforView::IsPKModeActicve() const { return btnClosePKMode->Node().ActiveInScene(); }
+
+void MainRoleInforView::SwitchMenuButton(bool active) {
+  if (SceneController::sceneState != 0) ShowPart(btnPet, !active);
+}
+
+void MainRoleInforView::ShowVip() {
+  const auto vip = Facade::Proxy<VipProxy>();
+  if (!vip || !vip->m_CurrentVip) return;
+  const int level = vip->m_CurrentVip->GetLv();
+  if (std::exchange(lastVip, level) != level) txtVip->SetText(Format("{0}", level));
+}
+
+void MainRoleInforView::ShowPing() {
+  constexpr int kSlow = 200, kBad = 800;
+  const int ping = ToInt(GameApp::PING);
+  const char* colour = ping < kSlow ? "66E50FFF" : ping < kBad ? "E5C40FFF" : "E50F0FFF";
+  txtPing->SetText(ColorUtil::ColorText(colour, Format("{0}ms", ping)));
+}
+
+void MainRoleInforView::ShowFeatures() {
+  const bool menuShown = SceneController::sceneState == 0 || SystemOpenProxy::Instance()->rightBottomSystemOpening;
+  ShowPart(btnVip, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_VIP));
+  ShowPart(btnPet, menuShown && PetProxy::IsSystemOpen());
+}
+
+}  // namespace G

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+
+namespace G {
+
+class BuffView;
+class CommonProgressBar;
+class ExtendImage;
+class LevelIcon;
+
+// The top left block of the main screen: who the player is, what they own, and how the line fares.
+// What changes without a notification it looks up by itself.
+class MainRoleInforView : public BaseUIView {
+ public:
+  Ref<Image> imgAvatar;
+  Ref<ExtendImage> EImgHeadBG, imgPet;
+  Ref<Button> btnRoleHead, btnVip, gmBtn, btnAddGold, btnPet;
+  Ref<Button> btnMode, btnPKAll, btnPKPeace, btnPKGuild, btnPKTeam, btnClosePKMode;
+  Ref<SceneNode> all, peace, guild, team;  // the badges of the modes
+  Ref<SceneNode> numRoot, goMaxLevel, chooseBG;
+  Ref<Text> txtGold, txtCoin, txtPing, txtHP, txtVip;
+  Ref<LevelIcon> iconLevel;
+  Ref<BuffView> buffView;
+  Ref<CommonProgressBar> hpBar;
+
+  void ShowHeroHp();  // stays as it is without a hero
+  void ShowPKMode(int type);
+  void ShowPKModeBtn(bool value);
+  bool IsPKModeActicve() const;
+  void SwitchMenuButton(bool active);
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+  void Frame() override;
+
+ private:
+  static constexpr int kRefreshFrames = 15;
+
+  void ShowVip();
+  void ShowPing();
+  void ShowFeatures();
+
+  int lastVip = -1;
+};
+
+}  // namespace G

@@ -1,0 +1,26 @@
+#include "hud/notices/ArtsDynamicPromptMediator.h"
+
+#include "framework/NotificationConstant.h"
+
+namespace G {
+
+ArtsDynamicPromptMediator::ArtsDynamicPromptMediator() : WindowMediator("ArtsDynamicPromptMediator") {
+  On(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, &ArtsDynamicPromptMediator::SendToOpenView);
+  On(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW, &ArtsDynamicPromptMediator::SendToCloseView);
+}
+
+void ArtsDynamicPromptMediator::SendToOpenView(const Note& note) {
+  waiting_.push_back({note.type.Text(), note.body.Try<std::string>().value_or("")});
+  view.Open({.path = ArtsDynamicPromptView::kPath, .layer = CanvasLayerOption::Dynamic},
+            [this](ArtsDynamicPromptView& v, bool) {
+              for (const auto& [type, mapName] : std::exchange(waiting_, {})) v.OpenPrompt(type, mapName);
+            });
+}
+
+void ArtsDynamicPromptMediator::SendToCloseView(const Note& note) {
+  const std::string type = note.type.Text();
+  std::erase_if(waiting_, [&](const Prompt& prompt) { return prompt.type == type; });
+  if (view) view->ClosePrompt(type);
+}
+
+}  // namespace G

@@ -1,0 +1,31 @@
+#include "config/define/UIType.h"
+#include "framework/Provide.h"
+#include "hud/notices/ArtsDynamicPromptMediator.h"
+#include "hud/notices/MainHintAlertMediator.h"
+#include "hud/notices/MarqueeProxy.h"
+#include "hud/notices/PMDTips.h"
+#include "hud/notices/PhoneInforProxy.h"
+#include "hud/notices/SystemBroadcastViewMediator.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+void RegisterNotices() {
+  Provide<ArtsDynamicPromptMediator>();
+  Provide<MainHintAlertMediator>();
+  Provide<MarqueeProxy>();
+  Provide<PhoneInforProxy>();
+  Provide<SystemBroadcastViewMediator>();
+
+  Register<ArtsDynamicPromptView>("ArtsDynamicPromptView", {ArtsDynamicPromptView::kPath});
+  Register<MainHintAlert>("MainHintAlert", {MainHintAlert::kPath});
+  Register<PMDTips>("PMDTips", {PMDTips::kPath});
+  Register<PulsingCaption>("PulsingCaption");
+  Register<SystemBroadcastView>("SystemBroadcastView", {UIType::PATH_SYSTEM_BROADCAST_UI});
+
+  CommandManager::Bind(ProtocolOut::CMD_MARQUEE_MSG, &Message::MarqueeMessage::Marquee_msg);
+  CommandManager::Bind(ProtocolOut::CMD_SEND_MSG_NOTICE, &Message::MarqueeMessage::Send_msg_notice);
+}
+
+}  // namespace G

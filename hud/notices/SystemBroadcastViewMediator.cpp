@@ -1,0 +1,55 @@
+#include "hud/notices/SystemBroadcastViewMediator.h"
+
+#include "config/define/UIType.h"
+#include "config/helpers/StringUtil.h"
+#include "engine/canvas/FadeGroup.h"
+#include "framework/NotificationConstant.h"
+#include "ui/richtext/TextPic.h"
+
+namespace G {
+
+void SystemBroadcastView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(bg, "BG");
+  b.Part(txtContent, "BG/Text");
+  b.Op("checkContent", &SystemBroadcastView::checkContent);
+}
+
+void SystemBroadcastView::Started() {
+  checkContent();
+  CallEvery("checkContent", 1, 1);
+}
+
+void SystemBroadcastView::addContent(std::string_view s) { queContent.push_back(StringUtil::replaceQualityColor0(s)); }
+
+void SystemBroadcastView::checkContent() {
+  if (isInAnim || queContent.empty()) return;
+  showContent(queContent.front());
+  queContent.pop_front();
+}
+
+void SystemBroadcastView::showContent(const std::string& s) {
+  isInAnim = true;
+  txtContent->SetText(s);
+  bg->alpha = 1;
+  Tween::Fade(bg, 0, kFadeSeconds, {.delay = kShownSeconds, .onComplete = [this] { EndContent(); }});
+}
+
+void SystemBroadcastView::EndContent() {
+  isInAnim = false;
+  if (queContent.empty()) UIManager::HideUI(uiAssetName());
+}
+
+SystemBroadcastViewMediator::SystemBroadcastViewMediator() : WindowMediator("SystemBroadcastViewMediator") {
+  On(NotificationConstant::SYSTEM_BRAODCAST_UI_SHOW, &SystemBroadcastViewMediator::Announce);
+}
+
+void SystemBroadcastViewMediator::Announce(const std::string& text) {
+  waiting_.push_back(text);
+  view.Open({.path = UIType::PATH_SYSTEM_BROADCAST_UI, .layer = CanvasLayerOption::System},
+            [this](SystemBroadcastView& v, bool) {
+              for (const auto& content : std::exchange(waiting_, {})) v.addContent(content);
+            });
+}
+
+}  // namespace G

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class CashCarrierProxy {
+ public:
+  static int getQuality(int /*scene*/, int /*carrier*/) { return 0; }
+};
+
+}  // namespace G
