@@ -101,7 +101,6 @@ TEST_F(SceneNodeUtilTest, FillsPooledCells) {
 }
 
 TEST_F(SceneNodeUtilTest, PlacesScenePointsOnTheCanvas) {
-  EXPECT_EQ(SceneNodeUtil::worldToUI({1, 2, 3}), engine::Vector2());
   const auto camera = SceneNode::Make("rotateCamera");
   camera->SetTag("MainCamera");
   camera->Add<engine::Camera>();
@@ -109,6 +108,8 @@ TEST_F(SceneNodeUtilTest, PlacesScenePointsOnTheCanvas) {
   const auto right = SceneNodeUtil::worldToUI({1, 0, 10});
   EXPECT_GT(right.x, 0);
   EXPECT_NEAR(right.y, 0, 0.001);
+  camera->SetActive(false);
+  EXPECT_EQ(SceneNodeUtil::worldToUI({1, 2, 3}), right) << "without a scene, the last answer";
 }
 
 TEST_F(SceneNodeUtilTest, TellsWhatLiesInAnArea) {

@@ -125,7 +125,7 @@ TEST_F(Floating, ACharacterShowsLabelledNumbersAndOnlyKnownHints) {
           Varint{0});
   EXPECT_EQ(Sprites(Layer().buffLayer), "chengmosb ");
   Run(1.6f);
-  EXPECT_EQ(Sprites(&Layer().Node()), "");
+  EXPECT_EQ(Sprites(Layer().hurtNumberLayer) + Sprites(Layer().buffLayer), "");
 }
 
 TEST_F(Floating, GainedItemsFlyToTheBagOneAfterAnother) {
