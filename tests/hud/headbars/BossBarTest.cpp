@@ -9,6 +9,7 @@
 #include "tests/Heard.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -147,6 +148,17 @@ TEST_F(LowHealth, TheScreenPulsesUntilTheHeroIsWellOrGone) {
   LogOut();
   Run(2.2f);
   EXPECT_FALSE(Pulse());
+}
+
+TEST_F(LowHealth, ACureGlowsOnceAboveThePulse) {
+  EnterScene();
+  CameraController::instance->DoCureEffect();
+  SetHp(100);
+  const auto glow = World::Find("ImageEffectNode/HpSafeEffect");
+  EXPECT_GT(glow->Index(), Pulse()->Index());
+  Run(0.6f);
+  EXPECT_FALSE(glow->Active());
+  EXPECT_TRUE(Pulse());
 }
 
 }  // namespace G

@@ -13,6 +13,7 @@
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/richtext/TextPic.h"
 #include "world/characters/Hero.h"
+#include "world/characters/Horse.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -65,6 +66,16 @@ TEST_F(HeadBar, FollowsItsCharacterWhileTheCameraSeesIt) {
 
   Disappear({1});
   EXPECT_FALSE(bar);
+}
+
+TEST_F(HeadBar, ARidersStandsAboveTheMount) {
+  const auto rider = Appear({.kind = kPlayer, .mount = 70008})->As<Player>();
+  ASSERT_TRUE(Until([&] { return bool(rider->horse); }));
+  Run(0.4f);
+  const float before = PlaceOf(rider->characterInfoBar).y;
+  rider->characterInfoBar->SetHorseNameHeight(50);
+  Settle();
+  EXPECT_GT(PlaceOf(rider->characterInfoBar).y, before + 20);
 }
 
 TEST_F(HeadBar, TheHerosSinksWhenItSitsDown) {
