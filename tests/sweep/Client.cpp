@@ -1,6 +1,7 @@
 #include "tests/sweep/Client.h"
 
 #include "net/NetworkProxy.h"
+#include "net/wire/ProtocolOut.h"
 #include "standin/Player.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
@@ -34,6 +35,12 @@ void Client::ComeBack() {
   LogOut();
   SignIn();
   Enter();
+}
+
+void Client::KillHero() {
+  constexpr Varint kHero{TestScene::kHeroUid};
+  Receive(ProtocolOut::CMD_MAP_HP, kHero, Varint{0}, Varint{0});
+  Receive(ProtocolOut::CMD_MAP_DIE, kHero, Varint{TestCharacter().id}, "");
 }
 
 }  // namespace G::sweep

@@ -12,6 +12,7 @@ class Client : public GameTest {
   static bool InGame();
   // From wherever it is, by way of the login screen.
   static void ComeBack();
+  static void KillHero();
 
  private:
   static void Enter();

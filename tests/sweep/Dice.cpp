@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/core/Files.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 
 namespace G::sweep {
@@ -52,7 +53,7 @@ Dice::Dice(std::string_view folder) {
 bool Dice::InTables(int number) { return ShippedTables::Get().otherNumbers.contains(number); }
 
 int Dice::Number() {
-  static constexpr int kOthers[] = {-1, 4, 5, 6, 10, 60, 100, 1000};
+  static constexpr int kOthers[] = {-1, 4, 5, 6, 10, 60, 100, 1000, TestScene::kHeroUid};
   const int roll = Below(100);
   if (roll < 55) return Below(4);
   if (roll < 75) return Pick(*Pick(ownIds_));

@@ -36,12 +36,24 @@ TEST_F(Sweep, LeavesNoListenerWithoutAWalk) {
   for (const std::string_view file : files) EXPECT_NE(Feature::FolderOf(file), "") << file;
 }
 
+// For the total of ./test: one feature may open the windows of another.
+static void PrintWindowsSeen(const Walk& walk) {
+  for (const std::string& window : walk.WindowsSeen()) std::printf("seen %s\n", window.c_str());
+}
+
+TEST(SweepJumps, BringBodiesThatTheirWindowsRead) {
+  Walk walk("hud/unlock");
+  walk.FollowJumps();
+  PrintWindowsSeen(walk);
+}
+
 class Walks : public testing::TestWithParam<std::string> {};
 
 TEST_P(Walks, FindNothing) {
   Walk walk(GetParam());
   walk.Run(Walk::Seed());
   std::printf("sweep %s: %s\n", GetParam().c_str(), walk.Summary().c_str());
+  PrintWindowsSeen(walk);
 }
 
 // What a step has sent, and what is to be read after it.

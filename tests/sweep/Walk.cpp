@@ -10,6 +10,7 @@
 #include "engine/widgets/Control.h"
 #include "engine/widgets/TextInput.h"
 #include "framework/Note.h"
+#include "hud/unlock/WindowJumps.h"
 #include "net/NetworkProxy.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/MessageHelper.h"
@@ -58,6 +59,13 @@ static std::string TextOf(const Any& body) {
   return list;
 }
 
+// An unknown name may be that of an enumeration.
+static BodyKind KindNamed(std::string_view type) {
+  if (type == engine::TypeName<bool>()) return BodyKind::Bool;
+  if (type == engine::TypeName<float>() || type == engine::TypeName<double>()) return BodyKind::Real;
+  return type == engine::TypeName<std::string>() ? BodyKind::Text : BodyKind::Integer;
+}
+
 // One, and those that a window needs to come: fewer the second time, which must not shift the steps.
 static void PassFrames() {
   constexpr int kMost = 5;
@@ -72,7 +80,7 @@ int Walk::Seed() { return FromEnvironment("SWEEP_SEED", 1); }
 Walk::Walk(const std::string& folder)
     : watchdog_(Format("the walk of {0}, SWEEP_SEED={1}", folder, Seed())), feature_(folder), dice_(folder) {
   for (const std::string& path : feature_.templates) {
-    if (engine::TemplateFile::Prototype(path)->Get<BaseUIView>()) windows_.emplace(engine::Files::NameOf(path), false);
+    if (engine::TemplateFile::Prototype(path)->Get<BaseUIView>()) windows_.emplace(engine::Files::NameOf(path));
   }
 }
 
@@ -93,11 +101,28 @@ void Walk::Run(int seed, const std::function<void(const std::string&)>& after) {
     dice_.Seed(own);
     engine::Random::Seed(own);
     makesUp_ = number_ > std::min(kPlainSteps, length / 5);
-    engine::Guard("step", [this] { Step(); });
+    // The last tenth is walked by a dead hero.
+    engine::Guard("step", [&] { number_ == length - length / 10 ? KillHero() : Step(); });
     PassFrames();
     Judge();
     if (after) after(step_);
     GameTest::ForgetSent();
+  }
+}
+
+void Walk::FollowJumps() {
+  constexpr int kFirst = static_cast<int>(Window_ID::RANK), kLast = static_cast<int>(Window_ID::EQUIP_UP);
+  for (int id = kFirst; id <= kLast; ++id) {
+    Begin(Format("jump to {0}", id));
+    bool leads = true;
+    engine::Guard("step", [&] { leads = WindowJumps::Run(static_cast<Window_ID>(id), {}); });
+    if (!leads) continue;
+    PassFrames();
+    LookAtWindows();
+    engine::Guard("step", [] { UIManager::CleanAllUIExcept(); });
+    PassFrames();
+    Judge();
+    ++number_;
   }
 }
 
@@ -115,7 +140,7 @@ void Walk::Step() {
 
 void Walk::Begin(const std::string& step) {
   step_ = Format("{0} {1}", number_, step);
-  bodyLeftOut_ = false;
+  unsure_.clear();
   watchdog_.Begin(step_);
   Trace(step_);
 }
@@ -124,11 +149,18 @@ bool Walk::Notify() {
   if (feature_.notifications.empty()) return false;
   const auto [name, kind] = dice_.Pick(feature_.notifications);
   if (kind != BodyKind::Nothing && !makesUp_) return false;
-  const Any body = dice_.Body(kind);
+  const auto learned = learned_.find(name);
+  const Any body = dice_.Body(learned == learned_.end() ? kind : learned->second);
   Begin("notify " + name + " " + TextOf(body));
-  bodyLeftOut_ = kind == BodyKind::Other;
+  if (kind == BodyKind::Other) unsure_ = name;
   NoteSender::SendNotification(name, body);
   return true;
+}
+
+std::vector<Ref<BaseUIView>> Walk::LookAtWindows() {
+  auto views = UIManager::rootCanvas()->Node().AllBelow<BaseUIView>();
+  for (const auto& view : views) seen_.insert(view->uiAssetName());
+  return views;
 }
 
 // Mostly in one of the feature's windows, else in the newest window, which may be its question, or anywhere.
@@ -136,13 +168,10 @@ Ref<SceneNode> Walk::WhereToPress() {
   const auto canvas = RefTo(&UIManager::rootCanvas()->Node());
   std::vector<Ref<SceneNode>> own;
   Ref<SceneNode> newest = canvas;
-  for (const auto& view : canvas->AllBelow<BaseUIView>()) {
+  for (const auto& view : LookAtWindows()) {
     const auto node = RefTo(&view->Node());
     if (node->Id() > newest->Id()) newest = node;
-    const auto window = windows_.find(view->uiAssetName());
-    if (window == windows_.end()) continue;
-    window->second = true;
-    own.push_back(node);
+    if (windows_.contains(view->uiAssetName())) own.push_back(node);
   }
   const int roll = dice_.Below(100);
   if (roll < 75 && !own.empty()) return dice_.Pick(own);
@@ -196,6 +225,11 @@ void Walk::CloseWindows() {
   UIManager::CleanAllUIExcept();
 }
 
+void Walk::KillHero() {
+  Begin("the hero dies");
+  if (Client::InGame()) Client::KillHero();
+}
+
 // Nonsense may have left no way back, as when the game has quit.
 void Walk::LogOutAndIn() {
   Begin("log out and in");
@@ -208,7 +242,7 @@ void Walk::LogOutAndIn() {
 void Walk::Judge() {
   for (const auto& caught : engine::Output::Caught()) {
     Trace("  caught: " + caught.source + ": " + caught.text);
-    if (IsUnreadBody(caught)) Fail("a receiver can't read what the client sent: " + caught.text);
+    if (!Learn(caught.text) && IsUnreadBody(caught)) Fail("a receiver can't read what the client sent: " + caught.text);
   }
   engine::Output::Forget();
   for (const std::string& missed : engine::Lacks::Take()) {
@@ -217,11 +251,27 @@ void Walk::Judge() {
   }
 }
 
+// Whether the fault is that of a listener who wanted another body than the walk has tried. After a second refusal the
+// notification goes without one for good.
+bool Walk::Learn(std::string_view fault) {
+  constexpr std::string_view kLeftOut = "value of kind none read as ";
+  const std::size_t place = fault.find(", in ");
+  const bool direct = place == fault.rfind(", in ") && fault.ends_with(" on " + unsure_);
+  if (unsure_.empty() || !direct) return false;
+  if (fault.starts_with(kLeftOut)) {
+    learned_.emplace(unsure_, KindNamed(fault.substr(kLeftOut.size(), place - kLeftOut.size())));
+    return true;
+  }
+  if (!learned_.contains(unsure_)) return false;
+  if (fault.starts_with("value of kind ")) learned_.at(unsure_) = BodyKind::Other;
+  return true;
+}
+
 // The walk's own bodies are of the kind that a listener takes, or none. So any other is the client's, or two
 // listeners disagree.
 bool Walk::IsUnreadBody(const engine::OutputLine& caught) const {
   const bool inNotification = caught.text.find(", in ") != std::string::npos;
-  if (caught.text.starts_with("value of kind none ")) return inNotification && !bodyLeftOut_;
+  if (caught.text.starts_with("value of kind none ")) return inNotification && unsure_.empty();
   return caught.text.starts_with("value of kind ") || (caught.text.starts_with("integer ") && inNotification);
 }
 
@@ -240,10 +290,10 @@ void Walk::Fail(const std::string& finding) {
 
 std::string Walk::Summary() const {
   std::string unseen;
-  for (const auto& [window, seen] : windows_) {
-    if (!seen) unseen += (unseen.empty() ? "; not opened: " : " ") + window;
+  for (const std::string& window : windows_) {
+    if (!seen_.contains(window)) unseen += (unseen.empty() ? "; not opened: " : " ") + window;
   }
-  const auto opened = std::count_if(windows_.begin(), windows_.end(), [](const auto& one) { return one.second; });
+  const auto opened = std::ranges::count_if(windows_, [this](const auto& window) { return seen_.contains(window); });
   return Format("{0} of {1} windows opened, {2} buttons pressed, {3} messages and {4} commands delivered{5}", opened,
                 windows_.size(), pressed_, messages_, commands_, unseen);
 }

@@ -5,6 +5,10 @@
 #include "tests/sweep/Feature.h"
 #include "tests/sweep/Watchdog.h"
 
+namespace G {
+class BaseUIView;
+}
+
 namespace G::sweep {
 
 // Seeded steps through one feature, in the places of player, server and the other features, on a fresh client.
@@ -20,9 +24,12 @@ class Walk {
 
   // `after` is called with each step that has been taken.
   void Run(int seed, const std::function<void(const std::string& step)>& after = {});
+  // To every window that has an id, with the bodies that the client itself sends.
+  void FollowJumps();
   void LogOutAndIn();
   // What the steps so far have reached.
   std::string Summary() const;
+  const std::set<std::string>& WindowsSeen() const { return seen_; }  // also those of other features
 
  private:
   int Length() const;
@@ -34,9 +41,12 @@ class Walk {
   bool Deliver();
   void Wait();
   void CloseWindows();
+  void KillHero();
 
+  std::vector<Ref<BaseUIView>> LookAtWindows();
   Ref<SceneNode> WhereToPress();
   void Judge();
+  bool Learn(std::string_view fault);
   bool IsUnreadBody(const engine::OutputLine& caught) const;
   bool IsLacking(const std::string& missed) const;
   void Fail(const std::string& finding);
@@ -45,12 +55,14 @@ class Walk {
   std::optional<Client> client_{std::in_place};
   const Feature feature_;
   Dice dice_;
-  std::map<std::string, bool, std::less<>> windows_;  // the feature's, and whether they were seen
+  std::set<std::string> windows_, seen_;
+  // Handlers that take whatever comes don't say what they read. Their fault over a missing body does.
+  std::map<std::string, BodyKind> learned_;
 
   int number_ = 0;
   std::string step_;
   bool makesUp_ = false;      // the first steps only press, wait and notify without data
-  bool bodyLeftOut_ = false;  // in this step, where a listener may need one
+  std::string unsure_;  // this step's notification, if no listener names its body
   std::set<std::string> found_;
   int pressed_ = 0, messages_ = 0, commands_ = 0;
 };

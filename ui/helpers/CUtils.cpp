@@ -142,7 +142,8 @@ std::string CUtils::GetStringColorNum(std::int64_t value, std::int64_t target, c
 std::string CUtils::GetRoleName() { return RoleInfoProxy::Instance() ? MyRole().name() : ""; }
 
 bool CUtils::IsHaveResourcePointCount(int resourcePointId, int needNum) {
-  return ResourcePointProxy::Instance()->getPoint(resourcePointId) >= needNum;
+  const auto points = ResourcePointProxy::Instance();
+  return (points ? points->getPoint(resourcePointId) : 0) >= needNum;
 }
 
 int CUtils::SetPosStatus(int value, int index, bool status) {
