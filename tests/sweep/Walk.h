@@ -61,8 +61,8 @@ class Walk {
 
   int number_ = 0;
   std::string step_;
-  bool makesUp_ = false;      // the first steps only press, wait and notify without data
-  std::string unsure_;  // this step's notification, if no listener names its body
+  bool makesUp_ = false;  // the first steps only press, wait and notify without data
+  std::string unsure_;    // this step's notification, if no listener names its body
   std::set<std::string> found_;
   int pressed_ = 0, messages_ = 0, commands_ = 0;
 };

@@ -91,6 +91,11 @@ TEST_F(HelpersTest, ReadsAndWritesColours) {
   EXPECT_EQ(CUtils::GetStringColorNumYellowRed(5, 5, false), "<color=#FFCE00FF>5</color>");
 }
 
+TEST_F(HelpersTest, SkipsModelsThatAreAbsent) {
+  EXPECT_EQ(CUtils::GetRoleName(), "");
+  EXPECT_FALSE(CUtils::IsHaveResourcePointCount(100001, 1));
+}
+
 TEST_F(HelpersTest, SetsFlags) {
   EXPECT_EQ(CUtils::SetPosStatus(5, 1, true), 7);
   EXPECT_EQ(CUtils::SetPosStatus(5, 0, false), 4);
