@@ -21,6 +21,7 @@ void RegisterCombat();
 void RegisterChat();
 void RegisterControl();
 void RegisterCultivation();
+void RegisterDialogs();
 void RegisterEffects();
 void RegisterBag();
 void RegisterBuffs();
@@ -76,6 +77,7 @@ void RegisterAll() {
   G::RegisterConfig();
   G::RegisterCultivation();
   G::RegisterControl();
+  G::RegisterDialogs();
   G::RegisterEffects();
   G::RegisterFramework();
   G::RegisterGm();

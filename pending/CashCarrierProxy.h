@@ -5,6 +5,8 @@ namespace G {
 class CashCarrierProxy {
  public:
   static int getQuality(int /*scene*/, int /*carrier*/) { return 0; }
+  static bool isPresident() { return false; }
+  static void requestInitCashCarrier() {}
 };
 
 }  // namespace G

@@ -5,6 +5,7 @@ namespace G {
 class CompeteProxy {
  public:
   static bool isCompeting() { return false; }
+  static void openCompeteTip() {}
 };
 
 }  // namespace G

@@ -10,6 +10,9 @@ class DragonProxy {
   }
   void RequestDragonBossHpInfo() {}
   void RequestDragonGetTeamProgress() {}
+  void RequestDragonChallenge() {}
+  void RequestDragonLeaveScene() {}
+  int curRaidId = 0;
 };
 
 }  // namespace G

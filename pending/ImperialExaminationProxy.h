@@ -4,6 +4,11 @@ namespace G {
 
 struct EXAM_CONSTANT {
   static constexpr int EXAM_RETRIAL = 1;
+  static constexpr int EXAM_FINAL = 2;
+};
+
+struct ExaminationVo {
+  int length = 0;
 };
 
 class ImperialExaminationProxy {
@@ -13,6 +18,9 @@ class ImperialExaminationProxy {
     return &instance;
   }
   bool checkRetrialIsCurrentNPC(int /*npcId*/) const { return false; }
+  bool checkActivityRetrialAccepted() const { return false; }
+  bool checkActivityFinalFinished() const { return false; }
+  ExaminationVo finalData;
 };
 
 }  // namespace G

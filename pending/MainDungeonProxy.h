@@ -21,6 +21,7 @@ class MainDungeonProxy : public ModelProxy {
   int dungeonState = 0;
   static inline bool isWitnessABattle = false;
   void Reset() override {}
+  void SetDungeonID(int /*id*/) {}
 };
 
 }  // namespace G

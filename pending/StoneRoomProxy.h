@@ -27,6 +27,7 @@ class StoneRoomProxy {
   void RefreshStoneroomTaskStatus() {}
   int GetCurStoneroomMaxIntegrateId() const { return 0; }
   Ptr<StoneRoomVO> GetNormalStoneRoomVo() const { return {}; }
+  int GetNormalActiveStoneRoomVoId() const { return 1; }
 };
 
 }  // namespace G

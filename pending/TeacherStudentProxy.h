@@ -9,6 +9,12 @@ class TeacherStudentProxy : public ModelProxy {
   TeacherStudentProxy() : ModelProxy("TeacherStudentProxy") {}
   void Reset() override {}
   void requestGivePower() {}
+  void requestMemberInfor() {}
+  void requestTSInfo() {}
+  void requestConfig() {}
+  void requestGetTeacher() {}
+  void requestGraduate() {}
+  void teamValidate(const std::function<void()>& /*action*/) {}
 };
 
 }  // namespace G

@@ -16,6 +16,7 @@ class YULActivityBattleProxy : public ModelProxy {
   void RequestMingGuangBeginMatch() {}
   bool isGoOnMatchSSD = false, isGoOnMatchHSZD = false;
   int ssd_score = 0, ssd_show_score = 0;
+  int reachRobberyJoinTime = 0;
 };
 
 }  // namespace G

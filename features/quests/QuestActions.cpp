@@ -13,12 +13,12 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/MainDungeonProxy.h"
-#include "pending/OpenNpcDialogVO.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 

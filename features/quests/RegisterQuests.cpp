@@ -2,10 +2,12 @@
 #include "features/quests/FlyShoes.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/RumorProxy.h"
 #include "features/quests/SelectNodeProxy.h"
 #include "features/quests/TaskMessage.h"
 #include "features/quests/chapters/ChapterForecastView.h"
 #include "features/quests/chapters/ChapterWords.h"
+#include "features/quests/hearsay/RumorItems.h"
 #include "features/quests/steps/QuestLocalMediator.h"
 #include "features/quests/steps/SubmitItemMediator.h"
 #include "features/quests/steps/TaskQuickUseMediator.h"
@@ -34,7 +36,12 @@ void RegisterQuests() {
   engine::Register<SubmitItem>("SubmitItem");
   engine::Register<SubmitItemPanel>("SubmitItemPanel", {SubmitItemPanel::kTemplate});
   engine::Register<TaskQuickUse>("TaskQuickUse", {TaskQuickUse::kTemplate});
+  Provide<RumorProxy>();
   AtReset(&NewTaskFinishCondi::Reset);
+
+  Register<RumorItem>("RumorItem", {"UI/Rumor/RumorItem"});
+  Register<RumorTitleItem>("RumorTitleItem", {"UI/Rumor/RumorTitleItem"});
+  Register<RumorWItem>("RumorWItem", {"UI/Rumor/RumorWItem"});
 
   using Message::TaskMessage;
   CommandManager::Bind(ProtocolOut::CMD_FLYSHOES_INFO, &TaskMessage::ResponseFlyShoesInfo);
@@ -48,6 +55,12 @@ void RegisterQuests() {
   CommandManager::Bind(ProtocolOut::CMD_PVP_KILL_INFO, &TaskMessage::ResponsePvpKillInfo);
   CommandManager::Bind(ProtocolOut::CMD_ACC_PVP, &TaskMessage::ResponseAccPvp);
   CommandManager::Bind(ProtocolOut::CMD_CAMP_INFO, &TaskMessage::ResponseCampInfo);
+  CommandManager::Bind(ProtocolOut::CMD_VENTURE_INFO, &TaskMessage::ResponseVentureInfos);
+  CommandManager::Bind(ProtocolOut::CMD_VENTURE_CHOSE, &TaskMessage::ResponseVentureChose);
+  CommandManager::Bind(ProtocolOut::CMD_VENTURE_ADD, &TaskMessage::ResponseVentureAdd);
+  CommandManager::Bind(ProtocolOut::CMD_HEARSAY_LIST, &TaskMessage::ResponseHearsayList);
+  CommandManager::Bind(ProtocolOut::CMD_HEARSAY_QUERY, &TaskMessage::ResponseHearsayQuery);
+  CommandManager::Bind(ProtocolOut::CMD_HEARSAY_CHOOSE, &TaskMessage::ResponseHearsayChoose);
 }
 
 }  // namespace G

@@ -3,7 +3,9 @@
 #include "engine/Engine.h"
 #include "engine/core/Output.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/RumorProxy.h"
 #include "features/quests/SimulationTaskVO.h"
+#include "framework/NotificationConstant.h"
 #include "pending/CampFightResultVO.h"
 #include "pending/CompeteProxy.h"
 #include "pending/VipTaskProxy.h"
@@ -79,6 +81,40 @@ void TaskMessage::ResponseCampInfo(ByteArray& command) {
 
 void TaskMessage::ResponseFlyShoesInfo(ByteArray& command) {
   NewTaskProxy::Instance()->FlyShoesDttm = command.ReadLong();
+}
+
+void TaskMessage::ResponseVentureInfos(ByteArray& command) {
+  G::RumorProxy::Ventures ventures;
+  for (int left = command.ReadShort(); left > 0; --left) {
+    const int id = command.ReadVarint32(), start = command.ReadVarint32();
+    Guard("venture list", [&] { ventures.Set(id, New<G::RumorSVO>(id, start)); });
+  }
+  G::RumorProxy::Instance()->OnResponseVentureInfo(std::move(ventures));
+}
+
+void TaskMessage::ResponseVentureAdd(ByteArray&) {
+  G::NoteSender::SendNotification(G::NotificationConstant::OPEN_RUMORNEW);
+}
+
+void TaskMessage::ResponseHearsayList(ByteArray& command) {
+  const int first = command.ReadVarint32(), second = command.ReadVarint32(), countLeft = command.ReadVarint32();
+  std::vector<Ptr<G::RumorV2Svo>> entries;
+  for (int left = command.ReadShort(); left > 0; --left) {
+    const int id = command.ReadVarint32(), slot = command.ReadVarint32(), state = command.ReadVarint32();
+    Guard("hearsay list", [&] { entries.push_back(New<G::RumorV2Svo>(id, slot, state)); });
+  }
+  G::NoteSender::SendNotification(G::NotificationConstant::UPDATE_REFRESHTIME, List<int>{second, first});
+  G::NoteSender::SendNotification(G::NotificationConstant::UPDATE_RUMORLEFTCOUNT, countLeft);
+  G::RumorProxy::Instance()->OnResponseHearsayList(std::move(entries));
+}
+
+void TaskMessage::ResponseHearsayQuery(ByteArray& command) {
+  const int id = command.ReadVarint32(), state = command.ReadVarint32();
+  G::RumorProxy::Instance()->OnResponseHearsayQuery(id, state);
+}
+
+void TaskMessage::ResponseHearsayChoose(ByteArray& command) {
+  G::RumorProxy::Instance()->OnResponseHearsayChoose(command.ReadVarint32());
 }
 
 Ptr<G::SimulationTaskVO> TaskMessage::CreateSimulationRumorTask() {

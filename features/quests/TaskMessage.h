@@ -9,7 +9,7 @@ class TaskVO;
 
 namespace Message {
 
-// What the server tells of quests, of the camps' battle and of the fly shoes.
+// What the server tells of quests and hearsay, of the camps' battle and of the fly shoes.
 class TaskMessage {
  public:
   static void GetTaskList(G::ByteArray& command);
@@ -23,6 +23,14 @@ class TaskMessage {
   static void ResponsePvpKillInfo(G::ByteArray& command);
   static void ResponseCampInfo(G::ByteArray& command);
   static void ResponseFlyShoesInfo(G::ByteArray& command);
+
+  // Hearsay that the table lacks is reported and left out.
+  static void ResponseVentureInfos(G::ByteArray& command);
+  static void ResponseVentureChose(G::ByteArray&) {}  // it changes nothing
+  static void ResponseVentureAdd(G::ByteArray& command);
+  static void ResponseHearsayList(G::ByteArray& command);
+  static void ResponseHearsayQuery(G::ByteArray& command);
+  static void ResponseHearsayChoose(G::ByteArray& command);
 
   static Ptr<G::SimulationTaskVO> CreateSimulationRumorTask();  // always the same one
 

@@ -9,6 +9,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ItemProxy.h"
+#include "features/quests/RumorProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
@@ -16,7 +17,6 @@
 #include "hud/headbars/CharacterInfoBar.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/RumorProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
@@ -190,9 +190,7 @@ void BotProxy::validateHeroInSceneCloseToNpcArea() {
     const Ref<Character>& one = entry.second;
     if (!one || one->characterVo->type != RoleType::NPC) return false;
     if (GroundDistance(hero->Position(), one->Position()) >= static_cast<float>(RumorRad())) return false;
-    return std::ranges::any_of(rumors->ListRumorV2, [&](const auto& rumor) {
-      return rumor->Monster()->id == one->characterVo->monsterTemplateId;
-    });
+    return bool(rumors->GetRumorV2ByNpcId(one->characterVo->monsterTemplateId));
   };
   const auto& all = SceneController::Instance()->objDic;
   hero->characterInfoBar->SetRumorSymbolState(std::any_of(all.begin(), all.end(), knowsOfOne));

@@ -8,12 +8,12 @@
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/ApperanceFragmentVO.h"
-#include "pending/OpenNpcDialogVO.h"
 #include "pending/QuickBuyViewMediator.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/previews/ShowModelView.h"
 #include "util/Text.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

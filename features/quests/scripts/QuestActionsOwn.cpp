@@ -17,7 +17,6 @@
 #include "net/messages/SideDungeons.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/CommerceViewProxy.h"
-#include "pending/OpenNpcDialogVO.h"
 #include "pending/StoneRoomProxy.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/MessageBox.h"
@@ -26,6 +25,7 @@
 #include "util/Lists.h"
 #include "world/characters/Hero.h"
 #include "world/characters/SceneNodeFactory.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G::QuestActions {

@@ -5,7 +5,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "net/messages/Quests.h"
 #include "pending/DungeonInfoVO.h"
-#include "pending/OpenNpcDialogVO.h"
 #include "tests/GiveItem.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"
@@ -13,6 +12,7 @@
 #include "util/Lists.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

@@ -2,7 +2,6 @@
 #include "config/records/TrailParametePo.h"
 #include "features/quests/QuestActions.h"
 #include "pending/DungeonInfoVO.h"
-#include "pending/OpenNpcDialogVO.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"
@@ -10,6 +9,7 @@
 #include "ui/helpers/KitLite.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

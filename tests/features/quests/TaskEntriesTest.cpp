@@ -11,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "world/characters/Hero.h"
+#include "world/dialogs/NpcDialogPanel.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -80,6 +81,16 @@ TEST_F(TaskEntries, EachKindHasItsLinesAndItsAnswerToASecondClick) {
     EXPECT_EQ(started.Take<int>(), Ids{type});
     EXPECT_EQ(Tips(), scolds ? TextOf(22500103) : "");
   }
+}
+
+TEST_F(TaskEntries, ATalkQuestRunsFromTheClickToItsReport) {
+  Appear({.id = 7, .kind = RoleType::NPC, .row = Find<NewTaskPo>(Q::kTalk)->endNpcId, .at = {56, 0, 50}});
+  Press(Give({.id = Q::kTalk})->m_RectBg);
+  ASSERT_TRUE(Until([] { return bool(View<NpcDialogPanel>()); }, 30));
+  Run(1);
+  Press(View<NpcDialogPanel>()->m_GoBtnSkip);
+  Run(0.5f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 701, Q::kTalk));
 }
 
 TEST_F(TaskEntries, AClickOnANewMainQuestStartsItAndEndsItsEffects) {

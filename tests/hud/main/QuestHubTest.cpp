@@ -5,7 +5,6 @@
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/DungeonInfoVO.h"
-#include "pending/OpenNpcDialogVO.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveQuest.h"
@@ -14,6 +13,7 @@
 #include "tests/hud/main/Overheard.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

@@ -105,10 +105,10 @@ TEST_F(Botting, ChatFliesOnlyAmongThoseWhoBot) {
 TEST_F(Botting, ASceneTellsEachOfItsLinesOnce) {
   static ScenePo scene;
   scene = *SceneController::curScenePo;
-  scene.storyLineID = "1.5|2.5|3|9001,1.5|5|0.5|9002";
+  scene.storyLineID = "1.5|2.5|3|5600010,1.5|5|0.5|5600040";
   SceneController::curScenePo = Row<ScenePo>(&scene);
   Heard lines(NotificationConstant::OPEN_NPCMINIDIALOGPANEL);
-  const std::pair<float, std::vector<int>> visits[] = {{5.5f, {}}, {5.4f, {9001}}, {5.4f, {9002}}, {5.4f, {}}};
+  const std::pair<float, std::vector<int>> visits[] = {{5.5f, {}}, {5.4f, {5600010}}, {5.4f, {5600040}}, {5.4f, {}}};
   for (const auto& [z, told] : visits) {
     hero->SetPosition({1.5f, 0, z});
     Run(5);

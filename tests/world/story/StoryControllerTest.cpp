@@ -6,6 +6,7 @@
 #include "tests/world/story/StoryTest.h"
 #include "ui/effects/FadeInOut.h"
 #include "world/combat/ActBatSysUtils.h"
+#include "world/dialogs/NpcDialogPanel.h"
 #include "world/scene/SceneController.h"
 #include "world/story/UIStoryQTEMediator.h"
 
@@ -23,7 +24,9 @@ class Story : public StoryTest {
     ASSERT_TRUE(Until([] { return Shown(CanvasLayerOption::Game); }));
     EXPECT_FALSE(View<StoryView>());
     Run(3);
-    Signal(MsgType::STORY_TALK_FINISHED);
+    Press(View<NpcDialogPanel>()->m_GoNextClick);
+    ASSERT_TRUE(Until([] { return !View<NpcDialogPanel>(); }));
+    Settle();
   }
   void GoOnToQte() const {
     WalkIntoAmbush();

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class ActivityHundredProxy {
+ public:
+  static void requestBaiqiMapEnter() {}
+};
+
+}  // namespace G

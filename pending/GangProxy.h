@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class GangProxy {
+ public:
+  static bool haveGuild() { return false; }
+};
+
+}  // namespace G

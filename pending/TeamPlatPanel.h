@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class TeamPlatPanel {
+ public:
+  static void QuickTeamAction(int /*teamTargetID*/) {}
+};
+
+}  // namespace G

@@ -1,0 +1,400 @@
+#include "world/dialogs/NpcMenuActions.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/DungeonPo.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/NewTaskPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/device/Preferences.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/ActivityHundredProxy.h"
+#include "pending/CashCarrierProxy.h"
+#include "pending/CompeteProxy.h"
+#include "pending/DragonProxy.h"
+#include "pending/GuildBattlePreProxy.h"
+#include "pending/ImperialExaminationProxy.h"
+#include "pending/MainDungeonProxy.h"
+#include "pending/ParkourProxy.h"
+#include "pending/StoneRoomProxy.h"
+#include "pending/TeacherStudentProxy.h"
+#include "pending/YULActivityBattleProxy.h"
+#include "pending/YULActivityProxy.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/Text.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneMessage.h"
+
+namespace G::NpcMenuActions {
+namespace {
+
+namespace N = NotificationConstant;
+
+constexpr int kSchoolChallenge = 5106, kZhuRong = 5113, kFlowers = 5116, kHiddenRealm = 5119, kTower = 5120;
+constexpr int kRetrial = 5121, kFinalExam = 5122, kPeachRobbery = 5126, kGuildDaily = 5131;
+constexpr int kLevelTooLowTip = 21800649;
+
+void Send(const char* notification, Any body = {}) { NoteSender::SendNotification(notification, std::move(body)); }
+
+// The hall tells the player why not.
+bool IsOpen(int activity) { return YULActivityProxy::IsActivityOpen(activity, true); }
+
+bool Holds(TaskType type) { return !NewTaskProxy::Instance()->GetITriggerTasksByTaskType(type).empty(); }
+
+void TipAround(int before, std::int64_t number, int after) {
+  PopTips::ShowPopTips(
+      Format("{0}{1}{2}", KLocalization::GetLocalString(before), number, KLocalization::GetLocalString(after)));
+}
+
+void ChooseDungeon(int id) {
+  if (const auto dungeons = Facade::Proxy<MainDungeonProxy>()) dungeons->SetDungeonID(id);
+}
+
+bool RequireTowerLevel() {
+  constexpr int kDungeonParam = 44;
+  const auto dungeon = Find<DungeonPo>(text::Int(Param(kDungeonParam)));
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (!dungeon || !team) return true;
+  if (std::ranges::all_of(team->Members, [&](const auto& member) { return member->Lv >= dungeon->needLv; }))
+    return true;
+  Tip(22500121, dungeon->needLv);
+  return false;
+}
+
+// A team goes on at the gate where it left off.
+bool MayPassGate(const Npc& npc) {
+  if (!npc.IsFitTeamEnterCondition()) return false;
+  const auto dragon = DragonProxy::Instance();
+  if (!dragon || dragon->curRaidId == npc.NpcPO()->fuBenID) return true;
+  const auto current = Find<DungeonPo>(dragon->curRaidId);
+  if (current) Tip(22500138, current->name());
+  return !current;
+}
+
+// The device remembers the month and the role of the last visit. A text that is broken stays as it is.
+bool NoteFirstVisitOfMonth() {
+  constexpr char kKey[] = "DragonPlayerTime";
+  const int month = GameApp::getMonth();
+  const std::string name = MyRole().name();
+  if (engine::Preferences::Has(kKey)) {
+    const std::string last = engine::Preferences::Text(kKey);
+    if (std::ranges::count(last, '|') != 1) return true;
+    const auto bar = last.find('|');
+    if (text::TryInt(last.substr(0, bar)) == month && last.substr(bar + 1) == name) return false;
+  }
+  engine::Preferences::SetText(kKey, Format("{0}|{1}", month, name));
+  return true;
+}
+
+void RequestSectQuest() {
+  const auto activity = YULActivityProxy::getActivityVO(kSectQuests);
+  if (!activity || !activity->openStateByServer) return Tip(21800767);
+  if (activity->IsShiMen20RingStateFinish()) return Tip(21800476);
+  NewTaskProxy::Instance()->IsOpenShiMenDialogue = true;
+  NewTaskProxy::RequestShiMenTaskAcc();
+}
+
+void RequestGuildDaily() {
+  if (MyRole().guildId <= 0) return Tip(21800667);
+  if (MyRole().level < Find<GameSystemPo>(kGuildDaily)->openLv) return Tip(kLevelTooLowTip);
+  const auto activity = YULActivityProxy::getActivityVO(kGuildDaily);
+  if (!activity || !activity->openStateByServer || activity->num != 0) return Tip(21800666);
+  if (Holds(TaskType::GuildDaily)) return Tip(21800665);
+  NewTaskProxy::RequestGuildDailyTaskAcc();
+  NewTaskProxy::Instance()->IsOpenGuildDaily = true;
+}
+
+void RequestPeachSignUp() {
+  constexpr int kLeastLevel = 50;
+  if (!IsOpen(kPeachRobbery)) return;
+  if (MyRole().level < kLeastLevel) return Tip(21800709);
+  Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+}
+
+void RequestPeachJoin() {
+  constexpr int kGraceSeconds = 2;
+  const auto battles = Facade::Proxy<YULActivityBattleProxy>();
+  const auto left = (battles ? battles->reachRobberyJoinTime : 0) - GameApp::getSreverSecond() + kGraceSeconds;
+  if (left > 0) return TipAround(21800278, left, 21800711);
+  Request(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
+}
+
+void AskAsPair(void (TeacherStudentProxy::*request)()) {
+  const auto relation = Facade::Proxy<TeacherStudentProxy>();
+  if (relation) relation->teamValidate([relation, request] { (*relation.*request)(); });
+}
+
+}  // namespace
+
+void Close(const Npc&) { Npc::CloseNpcDialog(); }
+
+void QuickTeam(const Npc& npc) {
+  npc.QuickTeamAction();
+  Close(npc);
+}
+
+Action Sends(const char* notification, Any body) {
+  return [=](const Npc& npc) {
+    Send(notification, body);
+    Close(npc);
+  };
+}
+
+Action Shows(const char* notification, Any body) {
+  return [=](const Npc&) { Send(notification, body); };
+}
+
+Action ClosesAndSends(const char* notification, int body) {
+  return [=](const Npc& npc) {
+    Close(npc);
+    Send(notification, body);
+  };
+}
+
+Action TeleportsTo(int scene) {
+  return [=](const Npc& npc) {
+    Message::SceneMessage::RequestMapTeleport(scene);
+    Close(npc);
+  };
+}
+
+void EnterTower(const Npc& npc) {
+  if (!npc.IsFitTeamEnterCondition() || !IsOpen(kTower) || !RequireTowerLevel()) return;
+  Send(N::ACTIVITY_GOLDCOPY_ENTRY_CMD);
+  Close(npc);
+}
+
+void EnterHiddenRealm(const Npc& npc) {
+  constexpr int kDungeonParam = 94;
+  ChooseDungeon(text::Int(Param(kDungeonParam)));
+  Close(npc);
+  Send(N::UI_ACTIVITYHALLVIEW_CLOSE);
+  YULActivityProxy::GotoEnterActivity(kHiddenRealm);
+}
+
+void FightRobbers(const Npc& npc) {
+  if (!npc.IsFitTeamEnterCondition()) return;
+  Close(npc);
+  const int dungeon = Find<DungeonPo>(npc.NpcPO()->fuBenID)->id;
+  ChooseDungeon(dungeon);
+  Request(ProtocolIn::CMD_GUILDROBBER_OPENNPC, dungeon, npc.NpcUid);
+}
+
+void EnterLevelRush(const Npc& npc) {
+  if (!Holds(TaskType::RushTask)) return Tip(21800714);
+  const auto quest = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::RushTask).at(0);
+  Send(N::LEVELRUSH_DUNGEON, Find<NewTaskPo>(quest->GetID()));
+  Close(npc);
+}
+
+void FindLevelRushTeam(const Npc& npc) {
+  if (!Holds(TaskType::RushTask)) return Tip(21800716);
+  QuickTeam(npc);
+}
+
+void ShowStoneRoom(const Npc& npc) {
+  auto& rooms = StoneRoomProxy::Instance();
+  rooms.ShowStoneRoom(rooms.GetNormalActiveStoneRoomVoId());
+  Close(npc);
+}
+
+Action EntersDreamland(int kind) {
+  return [=](const Npc& npc) {
+    Send(N::UI_ACTIVITYHALLVIEW_CLOSE);
+    Close(npc);
+    Send(N::UI_DREAMLAND_OPEN, kind);
+  };
+}
+
+Action UsesCorridor(int command) {
+  return [=](const Npc& npc) {
+    if (TeamProxy::Instance()->HasMyTeam()) {
+      Tip(21800659);
+    } else {
+      Request(command);
+    }
+    Close(npc);
+  };
+}
+
+void ShowDragonGates(const Npc& npc) {
+  Send(NoteFirstVisitOfMonth() ? N::DRAGON_OPEN_ANIMATION_UI : N::DRAGON_OPEN_INFO_UI);
+  Close(npc);
+}
+
+void EnterDragonGate(const Npc& npc) {
+  if (!MayPassGate(npc)) return;
+  Send(N::DRAGON_SEND_NPC_CMD);
+  Close(npc);
+}
+
+void ChallengeNextGate(const Npc& npc) {
+  if (!MayPassGate(npc)) return;
+  if (const auto dragon = DragonProxy::Instance()) dragon->RequestDragonChallenge();
+  Close(npc);
+}
+
+void LeaveDragonGate(const Npc& npc) {
+  if (const auto dragon = DragonProxy::Instance()) dragon->RequestDragonLeaveScene();
+  Close(npc);
+}
+
+void AcceptWuZheng(const Npc& npc) {
+  if (!npc.IsFitTeamEnterCondition()) return;
+  NewTaskProxy::RequestAcceptWuZheng();
+  Close(npc);
+}
+
+void AcceptSectQuest(const Npc& npc) {
+  RequestSectQuest();
+  Close(npc);
+}
+
+void AcceptZhuRong(const Npc& npc) {
+  if (Holds(TaskType::ZhuRongZhenHuo)) return Tip(21800671);
+  if (!IsOpen(kZhuRong)) return;
+  NewTaskProxy::RequestAcceptZhuRongZh();
+  Close(npc);
+}
+
+void AcceptGuildDaily(const Npc& npc) {
+  RequestGuildDaily();
+  Close(npc);
+}
+
+void ChallengeSchool(const Npc& npc) {
+  if (YULActivityProxy::activityInLv(kSchoolChallenge)) {
+    Send(N::UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN);
+  } else {
+    Tip(kLevelTooLowTip);
+  }
+  Close(npc);
+}
+
+void TakeRetrial(const Npc& npc) {
+  if (IsOpen(kRetrial) && ImperialExaminationProxy::Instance()->checkActivityRetrialAccepted()) Close(npc);
+}
+
+void TakeFinalExam(const Npc& npc) {
+  const auto exams = ImperialExaminationProxy::Instance();
+  if (!IsOpen(kFinalExam) || exams->checkActivityFinalFinished()) return;
+  Close(npc);
+  const bool begun = exams->finalData.length != 0;
+  Send(begun ? N::IMPERAIL_EXAMINATION_OPEN : N::IMPERAIL_EXAMINATION_START_FINAL, EXAM_CONSTANT::EXAM_FINAL);
+}
+
+void VisitTreasure(const Npc& npc) {
+  Request(ProtocolIn::CMD_VISIT_TREASURE_NPC, npc.NpcId);
+  Close(npc);
+}
+
+void VisitGhosts(const Npc& npc) {
+  Request(ProtocolIn::CMD_VISIT_HUNDRED_GOUST_NPC, npc.NpcUid);
+  Close(npc);
+}
+
+void SignUpForPeaches(const Npc& npc) {
+  RequestPeachSignUp();
+  Close(npc);
+}
+
+void JoinPeachRobbery(const Npc& npc) {
+  RequestPeachJoin();
+  Close(npc);
+}
+
+void ChangeCamp(const Npc& npc) {
+  Request(ProtocolIn::CMD_CAMP_GETCOUNT);
+  Send(N::UI_YULACTIVITY_PANEL_CAMPCHANGE_OPEN);
+  Close(npc);
+}
+
+void EnterGuildWars(const Npc& npc) {
+  const bool isFinal = YULActivityProxy::isOpenGangWarsFinal();
+  const auto wars = Facade::Proxy<GuildBattlePreProxy>();
+  if (!wars || !(isFinal || YULActivityProxy::isOpenGangWarsPre())) return Tip(21800705);
+  if (isFinal) {
+    wars->sendFinalWaitEnter();
+  } else {
+    wars->sendWaitEnter();
+  }
+  Send(N::GANG_WARS_PRELIMINARY_OPEN_OR_CLOSE, false);
+  Close(npc);
+}
+
+void EnterHundredRiders(const Npc& npc) {
+  const int level = Find<GameSystemPo>(kHundredRiders)->openLv;
+  if (MyRole().level < level) return TipAround(21800706, level, 21800311);
+  ActivityHundredProxy::requestBaiqiMapEnter();
+  Close(npc);
+}
+
+void OpenFlowers(const Npc& npc) {
+  if (!IsOpen(kFlowers)) return;
+  Send(N::OPEN_GANGFLOWERPANEL);
+  Close(npc);
+}
+
+void StartCashCarrier(const Npc&) {
+  if (SceneController::curScenePo) CashCarrierProxy::requestInitCashCarrier();
+}
+
+void StartNormalRun(const Npc& npc) {
+  Facade::Proxy<ParkourProxy>()->RequestParkourStart(kNormalRun);
+  Close(npc);
+}
+
+// Only for those who have finished the normal course fast enough.
+void StartMasterRun(const Npc& npc) {
+  constexpr int kSecondsParam = 307, kFinished = 2;
+  const auto parkour = Facade::Proxy<ParkourProxy>();
+  const int limit = ParamInt(kSecondsParam);
+  const auto normal = parkour->GetParkourInfoVO(kNormalRun);
+  if (!normal || normal->status != kFinished || normal->endSec - normal->startSec > limit) {
+    return Tip(22500129, limit / 60);
+  }
+  parkour->RequestParkourStart(kMasterRun);
+  Close(npc);
+}
+
+void ShowRunRanks(const Npc& npc) {
+  constexpr int kNormalRanks = 27, kMasterRanks = 28;
+  const auto run = Facade::Proxy<ParkourProxy>()->parkourVO;
+  if (!run) return;
+  if (run->type >= 0 && run->type <= kMasterRun) {
+    Send(N::OPEN_RANKBYID_TITLE, List<int>{run->type == kMasterRun ? kMasterRanks : kNormalRanks, 0});
+  }
+  Close(npc);
+}
+
+void TakeTeacher(const Npc& npc) {
+  AskAsPair(&TeacherStudentProxy::requestGetTeacher);
+  Close(npc);
+}
+
+void Graduate(const Npc& npc) {
+  AskAsPair(&TeacherStudentProxy::requestGraduate);
+  Close(npc);
+}
+
+void OpenDuelRules(const Npc& npc) {
+  CompeteProxy::openCompeteTip();
+  Close(npc);
+}
+
+void ExplainMarriage(const Npc& npc) {
+  Close(npc);
+  MessageBox::Show({.title = KLocalization::GetLocalString(21800700),
+                    .msg = KLocalization::GetLocalString(21800701),
+                    .stypeType = MessageBoxStyleType::OK_CANCLE});
+}
+
+}  // namespace G::NpcMenuActions
