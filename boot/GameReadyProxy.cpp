@@ -2,7 +2,7 @@
 
 #include "framework/EmberFacade.h"
 #include "pending/ArtifactProxy.h"
-#include "pending/EquipProxy.h"
+#include "features/equipment/EquipProxy.h"
 #include "pending/FightBossProxy.h"
 #include "pending/HorseProxy.h"
 #include "pending/NewAreaProxy.h"

@@ -23,6 +23,7 @@ void RegisterControl();
 void RegisterCultivation();
 void RegisterDialogs();
 void RegisterEffects();
+void RegisterEquipment();
 void RegisterBag();
 void RegisterBuffs();
 void RegisterBotting();
@@ -79,6 +80,7 @@ void RegisterAll() {
   G::RegisterControl();
   G::RegisterDialogs();
   G::RegisterEffects();
+  G::RegisterEquipment();
   G::RegisterFramework();
   G::RegisterGm();
   G::RegisterHeadBars();

@@ -5,7 +5,7 @@
 namespace G {
 
 struct VipSVO {
-  enum class Function { BagMaxCount = 14, ParcelExtra = 41 };
+  enum class Function { OneKeyStrength = 1, BagMaxCount = 14, ParcelExtra = 41 };
   int GetLv() const { return 0; }
 };
 
@@ -15,6 +15,7 @@ class VipProxy : public ModelProxy {
   void OnResponseVipInfo(int /*exp*/) {}
   int GetCurVipFunctionCount(VipSVO::Function /*func*/) const { return 0; }
   bool VipDetect(VipSVO::Function /*fun*/, int& /*addNum*/, bool /*alert*/) const { return false; }
+  bool VipDetect(VipSVO::Function /*fun*/, bool /*alert*/) const { return false; }
   void Reset() override {}
   Ptr<VipSVO> m_CurrentVip;
 };

@@ -9,10 +9,10 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleAttributeType.h"
-#include "pending/EquipProxy.h"
-#include "pending/GemFillVO.h"
-#include "pending/GemProxy.h"
-#include "pending/PowerProxy.h"
+#include "features/equipment/EquipProxy.h"
+#include "features/equipment/GemFillVO.h"
+#include "features/equipment/GemProxy.h"
+#include "features/equipment/PowerProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/widgets/Star.h"
@@ -168,7 +168,7 @@ void EquipTipContentHandler::AddEnhancement(const PropTipPane& pane, int attribu
 
 void EquipTipContentHandler::GemDesc(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item) const {
   const auto gems =
-      EquipProxy::IsMyEquip(item) ? EmberFacade::Proxy<GemProxy>()->GetGemFillVO(po.subType) : item->equipmentGems;
+      EquipProxy::IsMyEquip(item) ? GemProxy::Instance()->GetGemFillVO(po.subType) : item->equipmentGems;
   if (!gems) return;
   pane.AddDivider(KLocalization::GetLocalString("宝石属性"));
   const auto panel = pane.AddBlock(propTipView.gemTemplate);

@@ -5,8 +5,8 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/TitleViewProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/EquipProxy.h"
-#include "pending/EquipmentDecomposeProxy1.h"
+#include "features/equipment/EquipProxy.h"
+#include "features/equipment/EquipmentDecomposeProxy1.h"
 #include "pending/HorseProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
@@ -44,7 +44,7 @@ void ItemMessage::GetItem(ByteArray& command) {
   store->GetItem(index, count);
   EmberFacade::SendNotification(NotificationConstant::GET_ITEM_NAD, G::ItemList{item});
   EmberFacade::SendNotification(NotificationConstant::Add_Item);
-  G::EquipProxy::Instance().UpdateRedPoint(item->itemId);
+  G::EquipProxy::UpdateRedPoint(item->itemId);
   G::HorseProxy::Instance().UpdateRedPoint(item->itemId);
   G::HorseProxy::Instance().FirstHorseCheck(item->itemId);
   G::TitleViewProxy::CheckUse(item);
@@ -75,8 +75,7 @@ void ItemMessage::UserItemResponse(ByteArray& command) {
 }
 
 void ItemMessage::ItemAuto(ByteArray& command) {
-  const int switches = command.ReadByte();
-  if (const auto decompose = EmberFacade::Proxy<G::EquipmentDecomposeProxy1>()) decompose->S2CCmdItemAuto(switches);
+  G::EquipmentDecomposeProxy1::Instance().S2CCmdItemAuto(command.ReadByte());
 }
 
 void ItemMessage::ComposeItem(ByteArray& command) {

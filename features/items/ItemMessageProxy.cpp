@@ -1,5 +1,7 @@
 #include "features/items/ItemMessageProxy.h"
 
+#include <unordered_set>
+
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "features/chat/ChatProxy.h"
@@ -9,10 +11,10 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Items.h"
-#include "pending/EquipProxy.h"
-#include "pending/EquipmentDecomposeProxy1.h"
-#include "pending/GemFillVO.h"
-#include "pending/GemProxy.h"
+#include "features/equipment/EquipProxy.h"
+#include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/equipment/GemFillVO.h"
+#include "features/equipment/GemProxy.h"
 #include "pending/HorseProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
@@ -71,9 +73,7 @@ Ptr<ItemVO> ItemMessageProxy::buildEquipedData(const msg::RoleEquipSlot& slot) {
   vo->equipmentGems = New<GemFillVO>();
   vo->equipmentGems->type = slot.pos;
   vo->equipmentGems->InitSlot();
-  for (const auto& gem : slot.gem) {
-    if (GemFillVO::IsSlot(gem.key)) vo->equipmentGems->SetSlot(gem.key, gem.value);
-  }
+  for (const auto& gem : slot.gem) vo->equipmentGems->SetSlot(gem.key, gem.value);
   return vo;
 }
 
@@ -102,6 +102,15 @@ void ItemMessageProxy::MergeStacks(const std::vector<Ptr<ItemVO>>& stacks, int m
   if (merge.idx.size() >= 2) Send(std::move(merge));
 }
 
+// Before they are stored. Not those that the same list overwrites: they have only changed or moved.
+std::vector<Ptr<ItemVO>> ItemMessageProxy::Gained(const ItemList& items) {
+  std::unordered_set<int> overwritten;
+  for (const auto& item : items) {
+    if (const auto old = ItemProxy::Instance()->GetItemByIndex(item->index)) overwritten.insert(old->itemId);
+  }
+  return Where(*items, [&](const auto& item) { return !overwritten.contains(item->itemId); });
+}
+
 void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   const auto store = ItemProxy::Instance();
   if (list.isClear) store->ClearItems();
@@ -112,10 +121,11 @@ void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
     if (const auto old = store->GetItemByIndex(item->index)) EquipProxy::Instance().oldItemVo[item->index] = old;
     items->push_back(item);
   }
+  const auto gained = list.isClear ? std::vector<Ptr<ItemVO>>() : Gained(items);
   store->UpateItem(items);
   SendNotification(NotificationConstant::GET_ITEM_NAD, items);
   SendNotification(NotificationConstant::REFRESH_BAG_LIST);
-  if (const auto decompose = EmberFacade::Proxy<EquipmentDecomposeProxy1>()) decompose->GetNewEquip(items);
+  EquipmentDecomposeProxy1::Instance().GetNewEquip(gained);
   RedPointMgr::CheckRefPoint(RedPointType::COLLECT);
 }
 
@@ -130,7 +140,7 @@ void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
   }
   SendNotification(NotificationConstant::GET_ITEM_NAD, reports);
   HorseProxy::Instance().UpdateRedPoint();
-  EquipProxy::Instance().UpdateRedPoint();
+  EquipProxy::UpdateRedPoint();
 }
 
 void ItemMessageProxy::GetDropItemInChannel(const msg::S2CDropItemInChannel& drop) {
@@ -141,18 +151,16 @@ void ItemMessageProxy::GetDropItemInChannel(const msg::S2CDropItemInChannel& dro
 void ItemMessageProxy::GetEquipSlot(const msg::S2CEquipSlot& slots) {
   if (slots.roleId != 0) return;  // another player's
   auto& equipment = EquipProxy::Instance();
-  const auto gems = EmberFacade::Proxy<GemProxy>();
   equipment.tempEquipPower.clear();
   for (const auto& slot : slots.equipSlot) {
+    if (!IsEquipPosition(slot.pos)) continue;  // the playback would never reach it
     equipment.tempEquipPower.emplace_back(slot.pos, slot.lv);
-    for (const auto& gem : slot.gem) {
-      if (gems && GemFillVO::IsSlot(gem.key)) gems->SetFillSlot(slot.pos, gem.key, gem.value);
-    }
+    for (const auto& gem : slot.gem) GemProxy::Instance()->SetFillSlot(slot.pos, gem.key, gem.value);
   }
   StableSort(equipment.tempEquipPower, [](const auto& a, const auto& b) { return a.type - b.type; });
   SendNotification(NotificationConstant::SLOT_STATE_CHANGE);
   SendNotification(NotificationConstant::EQUIP_POWER_RESPONSE);
-  equipment.UpdateRedPoint();
+  EquipProxy::UpdateRedPoint();
 }
 
 void ItemMessageProxy::ResponseS2CEquipMake(const msg::S2CEquipMake& made) {

@@ -42,6 +42,7 @@ class ItemMessageProxy : public GameProxy {
   void ResponseS2CEquipMake(const msg::S2CEquipMake& made);
   void ResponseS2CEquipUp(const msg::S2CEquipUp& upgrade);
 
+  static std::vector<Ptr<ItemVO>> Gained(const ItemList& items);
   static void MergeStacks(const std::vector<Ptr<ItemVO>>& stacks, int most);
 };
 

@@ -5,7 +5,7 @@
 #include "features/cultivation/SkillVos.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "pending/PowerProxy.h"
+#include "features/equipment/PowerProxy.h"
 #include "util/Lists.h"
 
 namespace G {

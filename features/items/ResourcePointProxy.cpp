@@ -9,7 +9,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
-#include "pending/EquipProxy.h"
+#include "features/equipment/EquipProxy.h"
 #include "pending/ExperienceProxy.h"
 #include "pending/VipProxy.h"
 #include "pending/YunGongProxy.h"
@@ -170,7 +170,7 @@ void ResourcePointProxy::TellFeatures(int id, int value) {
   switch (id) {
     case Type::COPPER:
       RoleWuXueSlotProxy::Instance().RefreshSkillTab2RedPoint();
-      EquipProxy::Instance().UpdateRedPoint();
+      EquipProxy::UpdateRedPoint();
       return SendNotification(NotificationConstant::CURRENCY_SILVERCOIN_UPDATE, value);
     case Type::SILVERINGOT:
       return SendNotification(NotificationConstant::CURRENCY_GOLDCOIN_UPDATE, value);
@@ -182,7 +182,7 @@ void ResourcePointProxy::TellFeatures(int id, int value) {
       return SendNotification(NotificationConstant::CURRENCY_MILITARYEXPLOITS_UPDATE, value);
     case Type::ENERGY:
       RoleWuXueSlotProxy::Instance().RefreshSkillTab2RedPoint();
-      return EquipProxy::Instance().UpdateGroupRedPoint();
+      return EquipProxy::UpdateGroupRedPoint();
     case Type::EXPERIENC:
       ExperienceProxy::Instance().SyncListReward();
       return SendNotification(NotificationConstant::EXPERIENC_UPDATE, value);

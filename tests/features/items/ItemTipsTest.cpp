@@ -13,7 +13,7 @@
 #include "features/items/sources/GetWayViewMediator.h"
 #include "features/role/RoleAttributeType.h"
 #include "framework/NotificationConstant.h"
-#include "pending/GemFillVO.h"
+#include "features/equipment/GemFillVO.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"

@@ -1,0 +1,67 @@
+#include "features/equipment/EquipmentDecomposeProxy.h"
+
+#include "config/helpers/StringUtil.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/items/ItemProxy.h"
+#include "util/Lists.h"
+
+namespace G {
+
+void EquipmentDecomposeProxy::Reset() {
+  selectQuality = SelectQuality::All;
+  equipmentList.clear();
+  filterEquipmentList.clear();
+}
+
+std::vector<int> EquipmentDecomposeProxy::DecomposeTypes() { return StringUtil::SplitInt1(Param(547)); }
+
+bool EquipmentDecomposeProxy::IsCanDecomposeBySubType(int subtype) {
+  return std::ranges::count(DecomposeTypes(), subtype) > 0;
+}
+
+void EquipmentDecomposeProxy::InitList() {
+  const auto types = DecomposeTypes();
+  const auto placeOf = [&](const ItemVO& item) { return std::ranges::find(types, item.subType); };
+  equipmentList.clear();
+  const ItemList& shown = ItemProxy::Instance()->BagitemList;  // none until the bag has been opened
+  for (const auto& item : shown ? *shown : std::vector<Ptr<ItemVO>>()) {
+    if (item->type != CommonEnum::ItemType::Equipment || placeOf(*item) == types.end()) continue;
+    const auto quality = static_cast<SelectQuality>(Find<NewItemPo>(item->itemId)->quality);
+    if (quality >= SelectQuality::White && quality <= SelectQuality::Purple) {
+      equipmentList.push_back(New<DecomposeEquipment>(false, item));
+    }
+  }
+  std::ranges::sort(equipmentList, {}, [&](const auto& candidate) {
+    const ItemVO& item = *candidate->itemVo;
+    return std::tuple(Find<NewItemPo>(item.itemId)->quality, placeOf(item), item.index);
+  });
+  InitFilterList();
+}
+
+void EquipmentDecomposeProxy::InitFilterList() {
+  filterEquipmentList = Where(equipmentList, [this](const auto& candidate) {
+    return selectQuality == SelectQuality::All ||
+           Find<NewItemPo>(candidate->itemVo->itemId)->quality == static_cast<int>(selectQuality);
+  });
+  for (const auto& candidate : filterEquipmentList) candidate->isSelected = true;
+}
+
+std::vector<Ptr<ItemVO>> EquipmentDecomposeProxy::Selected() const {
+  std::vector<Ptr<ItemVO>> pieces;
+  for (const auto& candidate : filterEquipmentList) {
+    if (candidate->isSelected) pieces.push_back(candidate->itemVo);
+  }
+  return pieces;
+}
+
+std::vector<IdNumberVo> EquipmentDecomposeProxy::GetEarnItems() const {
+  std::vector<IdNumberVo> yield;
+  for (const auto& piece : Selected()) EquipmentDecomposeProxy1::AddYield(yield, piece->itemId, piece->num);
+  return yield;
+}
+
+void EquipmentDecomposeProxy::SendDecompose() const { EquipmentDecomposeProxy1::BreakUnchanged(Selected()); }
+
+}  // namespace G

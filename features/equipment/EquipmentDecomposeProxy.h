@@ -1,0 +1,44 @@
+#pragma once
+
+#include "features/items/ItemVO.h"
+#include "framework/DataModelManager.h"
+#include "framework/GameFacade.h"
+#include "util/IdNumberVo.h"
+
+namespace G {
+
+struct DecomposeEquipment {
+  bool isSelected = false;
+  Ptr<ItemVO> itemVo;
+};
+
+// Which kinds of equipment may be broken, and a list of common pieces to choose from.
+class EquipmentDecomposeProxy : public GameProxy, public IDataModel {
+ public:
+  using Candidates = std::vector<Ptr<DecomposeEquipment>>;
+  enum class SelectQuality { All, White, Green, Blue, Purple };
+
+  static EquipmentDecomposeProxy& Instance() { return Module<EquipmentDecomposeProxy>(); }
+  void Init() override { DataModelManager::RegisterDataModel(this); }
+  void Reset() override;
+
+  static bool IsCanDecomposeBySubType(int subtype);
+
+  SelectQuality selectQuality = SelectQuality::All;
+  Candidates filterEquipmentList;  // what passes `selectQuality`
+
+  void InitList();        // from what the bag's window shows
+  void InitFilterList();  // selects all that passes
+  void updateSelectCount(bool isSelect, int index) { filterEquipmentList.at(index)->isSelected = isSelect; }
+  int selectedCount() const { return static_cast<int>(Selected().size()); }
+  std::vector<IdNumberVo> GetEarnItems() const;
+  void SendDecompose() const;
+
+ private:
+  static std::vector<int> DecomposeTypes();  // in the order of the list
+  std::vector<Ptr<ItemVO>> Selected() const;
+
+  Candidates equipmentList;
+};
+
+}  // namespace G

@@ -1,0 +1,124 @@
+#include "features/equipment/EquipmentDecomposeProxy1.h"
+
+#include "config/Entries.h"
+#include "config/KLocalization.h"
+#include "config/records/NewItemPo.h"
+#include "features/equipment/EquipPowerVO.h"
+#include "features/equipment/PowerProxy.h"
+#include "features/items/ItemProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/messages/Equipment.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/TipUtils.h"
+#include "util/Lists.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+void EquipmentDecomposeProxy1::Init() {
+  On(&EquipmentDecomposeProxy1::OnBreakEquip);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void EquipmentDecomposeProxy1::Reset() {
+  DicEquipDecompose.clear();
+  AutoValue = 0;
+  if (!waiting_.empty()) TimerMgr::Instance()->RemoveTimer(TIMER_NAME_CHECK_LIST_INDEX);
+  waiting_.clear();
+}
+
+void EquipmentDecomposeProxy1::OnBreakEquip(const msg::S2CBreakEquipMsg&) {
+  SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);
+}
+
+bool EquipmentDecomposeProxy1::IsStrongerThanWorn(const Ptr<ItemVO>& piece) {
+  return PowerProxy::getEquipmentPower(piece) > PowerProxy::getWornPower(piece->subType);
+}
+
+void EquipmentDecomposeProxy1::AddYield(std::vector<IdNumberVo>& yield, int itemId, int times) {
+  for (const auto& [id, count] : ReadEntries<IdNumberVo>(Find<NewItemPo>(itemId)->resolveAward)) {
+    auto material = std::ranges::find(yield, id, &IdNumberVo::id);
+    if (material == yield.end()) material = yield.insert(material, {id, 0});
+    material->num += count * times;
+  }
+}
+
+void EquipmentDecomposeProxy1::UpdateEquipDecompose() {
+  for (const int quality : QualityTypes) {
+    EquipDecompose tier;
+    tier.ListEquipItem = Where(*ItemProxy::Instance()->getParcelEquip(),
+                               [=](const auto& piece) { return Find<NewItemPo>(piece->itemId)->quality == quality; });
+    tier.isPastMyEquip = std::ranges::any_of(tier.ListEquipItem, IsStrongerThanWorn);
+    for (const auto& piece : tier.ListEquipItem) AddYield(tier.ListRewrad, piece->itemId, 1);
+    DicEquipDecompose[quality] = std::move(tier);
+  }
+}
+
+void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) const {
+  if (!DicEquipDecompose.contains(quality)) return;
+  const EquipDecompose& tier = DicEquipDecompose.at(quality);
+  if (!tier.isPastMyEquip) return BreakUnchanged(tier.ListEquipItem);
+  TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(40200004),
+                                  [pieces = tier.ListEquipItem] { BreakUnchanged(pieces); });
+}
+
+void EquipmentDecomposeProxy1::BreakUnchanged(const Pieces& pieces) {
+  // Pieces have no id of their own, and the server may have sent the same one again.
+  const auto marks = [](const ItemVO& piece) {
+    return std::tie(piece.itemId, piece.star, piece.equipmentAttrList, piece.equipEntryList);
+  };
+  std::vector<int> slots;
+  for (const auto& piece : pieces) {
+    const auto now = ItemProxy::Instance()->GetItemByIndex(piece->index);
+    if (now && marks(*now) == marks(*piece)) slots.push_back(piece->index);
+  }
+  if (!slots.empty()) ItemProxy::SendBreakItem(slots);
+}
+
+int EquipmentDecomposeProxy1::GetEquipDecomposeAutoTypeByQuality(int quality) {
+  constexpr int kWhite = 1;
+  return 1 << (quality >= kWhite && quality <= kHighestSwitch ? quality : kWhite);
+}
+
+bool EquipmentDecomposeProxy1::isEquipDecomposeAuto(int quality) const {
+  return (AutoValue & GetEquipDecomposeAutoTypeByQuality(quality)) != 0;
+}
+
+void EquipmentDecomposeProxy1::SetEquipDecomposeAuto(int quality, bool isAuto) const {
+  if (isEquipDecomposeAuto(quality) == isAuto) return;
+  int switches = 0;
+  for (const int tier : QualityTypes) {
+    if (tier == quality ? isAuto : isEquipDecomposeAuto(tier)) switches |= GetEquipDecomposeAutoTypeByQuality(tier);
+  }
+  Request(ProtocolIn::CMD_ITEM_AUTO, switches);
+}
+
+bool EquipmentDecomposeProxy1::BreaksByItself(const Ptr<ItemVO>& item) const {
+  using enum ItemProxy::Container;
+  const auto container = ItemProxy::ContainerOf(item->index);
+  if (container != Bag && container != TempBag) return false;
+  if (item->type != CommonEnum::ItemType::Equipment || !IsEquipPosition(item->subType)) return false;
+  // The finest qualities have no switch of their own, and must not fall under the white one.
+  const int quality = Find<NewItemPo>(item->itemId)->quality;
+  return quality <= kHighestSwitch && isEquipDecomposeAuto(quality) && !IsStrongerThanWorn(item);
+}
+
+void EquipmentDecomposeProxy1::GetNewEquip(const Pieces& listItemVo) {
+  constexpr float kGathering = 0.3f;
+  if (listItemVo.empty()) return;
+  for (const auto& item : listItemVo) {
+    if (!BreaksByItself(item)) continue;
+    std::erase_if(waiting_, [&](const auto& earlier) { return earlier->index == item->index; });
+    waiting_.push_back(item);
+  }
+  if (waiting_.empty()) return;
+  TimerMgr::Instance()->CreateTimerByTime(TIMER_NAME_CHECK_LIST_INDEX, [this] { CheckListIndex(); }, kGathering, 1);
+}
+
+// Judged again: a piece that is being taken off can reach the bag before it leaves its position.
+void EquipmentDecomposeProxy1::CheckListIndex() {
+  BreakUnchanged(Where(std::exchange(waiting_, {}), std::not_fn(IsStrongerThanWorn)));
+}
+
+}  // namespace G

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <map>
+
+#include "features/items/ItemVO.h"
+#include "framework/DataModelManager.h"
+#include "framework/GameFacade.h"
+#include "util/IdNumberVo.h"
+
+namespace msg {
+struct S2CBreakEquipMsg;
+}
+
+namespace G {
+
+// Breaks the equipment of the bag by quality: a whole tier when asked, and weak pieces as they come.
+class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
+ public:
+  using Pieces = std::vector<Ptr<ItemVO>>;
+  static constexpr std::array QualityTypes{1, 2, 3, 4, 5};
+
+  // The pieces of one quality.
+  struct EquipDecompose {
+    Pieces ListEquipItem;
+    bool isPastMyEquip = false;          // one of them is stronger than what is worn in its place
+    std::vector<IdNumberVo> ListRewrad;  // what all of them yield
+  };
+
+  static EquipmentDecomposeProxy1& Instance() { return Module<EquipmentDecomposeProxy1>(); }
+  void Init() override;
+  void Reset() override;
+
+  std::map<int, EquipDecompose> DicEquipDecompose;  // by quality, as of the last update
+  void UpdateEquipDecompose();
+  void EquipDecomposeByQuality(int quality) const;
+
+  // The switches of the automatic break, which only the server's word changes.
+  void S2CCmdItemAuto(int autoValue) { AutoValue = autoValue; }
+  bool isEquipDecomposeAuto(int quality) const;
+  void SetEquipDecomposeAuto(int quality, bool isAuto) const;
+  void GetNewEquip(const Pieces& listItemVo);
+
+  // The server is told slots, so a piece that has left its slot since it was chosen is left out.
+  static void BreakUnchanged(const Pieces& pieces);
+  // Adds what breaking the item yields, so many times.
+  static void AddYield(std::vector<IdNumberVo>& yield, int itemId, int times);
+
+ private:
+  static constexpr char TIMER_NAME_CHECK_LIST_INDEX[] = "TIMER_NAME_CHECK_LIST_INDEX";
+  static constexpr int kHighestSwitch = 7;  // a quality
+
+  static int GetEquipDecomposeAutoTypeByQuality(int quality);
+  static bool IsStrongerThanWorn(const Ptr<ItemVO>& piece);
+  bool BreaksByItself(const Ptr<ItemVO>& item) const;
+  void CheckListIndex();
+  void OnBreakEquip(const msg::S2CBreakEquipMsg&);
+
+  int AutoValue = 0;  // a bit for each quality
+  Pieces waiting_;    // for the automatic break
+};
+
+}  // namespace G

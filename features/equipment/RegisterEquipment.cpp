@@ -1,0 +1,61 @@
+#include "features/equipment/EquipGroupVO.h"
+#include "features/equipment/EquipProxy.h"
+#include "features/equipment/EquipmentDecomposeProxy.h"
+#include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/equipment/GemProxy.h"
+#include "features/equipment/PowerProxy.h"
+#include "features/equipment/WashEquipViewMessage.h"
+#include "features/equipment/decompose/EquipmentDecomposeMediator.h"
+#include "features/equipment/decompose/EquipmentDecomposeMediator1.h"
+#include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+static void AddEquipmentRedPoints() {
+  using Red = RedPointType;
+  const auto byPosition = [](int first, bool (*check)(int type)) {
+    for (int type = 1; type <= kEquipPositions; ++type) RedPointChecker::Add(first + type - 1, [=] { return check(type); });
+  };
+  byPosition(Red::EQUIP_POWER_ARMS, [](int type) { return EquipProxy::Instance().HaveEquipPower(type); });
+  byPosition(Red::EQUIP_WASH_ARMS, [](int type) { return EquipProxy::Instance().CanEquipWash(type); });
+  byPosition(Red::EQUIP_REFINE_ARMS, [](int type) { return EquipProxy::Instance().CanEquipRefine(type); });
+  byPosition(Red::GEM_ARMS, [](int type) { return GemProxy::Instance()->TypeHaveRed(type); });
+  byPosition(Red::EQUIP_QUALITYUP_ARMS, EquipProxy::CanQualityUp);
+  byPosition(Red::EQUIP_LEVELUP_ARMS, EquipProxy::CanLevelUp);
+  RedPointChecker::Add(Red::EQUIP_MADE, [] { return EquipProxy::CanEquipMade(); });
+  RedPointChecker::Add(Red::GEM_LV_UP, [] { return GemProxy::Instance()->CanGemCompose(); });
+  for (const int group : {EquipGroupType::Ren, EquipGroupType::Di, EquipGroupType::Tian}) {
+    RedPointChecker::Add(Red::EQUIP_GROUP_ENTRY + group, [=] { return EquipProxy::Instance().CanGroupPart(group); });
+  }
+}
+
+void RegisterEquipment() {
+  Provide<EquipProxy>();
+  Provide<EquipmentDecomposeMediator1>();
+  Provide<EquipmentDecomposeMediator>();
+  Provide<EquipmentDecomposeProxy1>();
+  Provide<EquipmentDecomposeProxy>();
+  Provide<GemProxy>();
+  Provide<PowerProxy>();
+
+  Register<DecomposeEarnLoopItem>("DecomposeEarnLoopItem");
+  Register<EquipmentDecomposeItemView1>("EquipmentDecomposeItemView1");
+  Register<EquipmentDecomposeLoopItem>("EquipmentDecomposeLoopItem");
+  Register<EquipmentDecomposeRewardItemView1>("EquipmentDecomposeRewardItemView1");
+  Register<EquipmentDecomposeView1>("EquipmentDecomposeView1", {EquipmentDecomposeView1::kTemplate});
+  Register<EquipmentDecomposeView>("EquipmentDecomposeView", {EquipmentDecomposeView::kTemplate});
+
+  using Message::WashEquipViewMessage;
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_REMAKE, &WashEquipViewMessage::CMD_EQUIP_REMAKE);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_REMAKE_SAVE, &WashEquipViewMessage::CMD_EQUIP_REMAKE_SAVE);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_RECAST, &WashEquipViewMessage::CMD_EQUIP_REMAKE);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_RECAST_SAVE, &WashEquipViewMessage::CMD_EQUIP_REMAKE_SAVE);
+
+  AddEquipmentRedPoints();
+}
+
+}  // namespace G

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/lists/LoopItem.h"
+
+namespace G {
+
+class ItemCell;
+
+// A piece that a click selects or spares.
+struct EquipmentDecomposeLoopItem : LoopItem {
+  Ref<ItemCell> cell;
+  Ref<Image> imgSelect;
+
+  void Fields(Binder& b) override;
+  void ScrollCellContent(const List<Any>& obj) override;
+};
+
+// A material that the selected pieces yield.
+struct DecomposeEarnLoopItem : LoopItem {
+  Ref<ItemCell> cell;
+
+  void Fields(Binder& b) override;
+  void ScrollCellContent(const List<Any>& obj) override;
+};
+
+struct EquipmentDecomposeView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/BagPack/EquipmentDecomposeView";
+
+  Ref<Button> btnClose, btnDecompose;
+  std::array<Ref<Toggle>, 5> togglesQuality;  // by `SelectQuality`
+  Ref<Text> txtTips;
+  Ref<LoopList> scrollRectDecompose;
+  Ref<SceneNode> earnPanel;
+  Ref<Button> btnCloseEarn, btnConfirm;
+  Ref<LoopList> scrollRectEarn;
+
+  void Fields(Binder& b) override;
+};
+
+// The window that breaks single pieces of the player's choice. No notification opens it.
+class EquipmentDecomposeMediator : public WindowMediator<EquipmentDecomposeView> {
+ public:
+  static constexpr char NAME[] = "EQUIPMENT_DECOMPOSE_MEDIATOR";
+
+  static Ref<EquipmentDecomposeMediator> Instance();
+  EquipmentDecomposeMediator() : WindowMediator(NAME) {}
+
+  void showView();
+  void hideView() { view.Close(false); }
+  void updateDecomposeBtnTip();
+
+ private:
+  void addEvent();
+  void initView();
+  void Rebuild();
+  void Filter(int quality);
+  void Decompose();
+  void refreshDecomposePanel();
+};
+
+}  // namespace G

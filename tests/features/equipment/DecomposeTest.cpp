@@ -1,0 +1,142 @@
+#include "engine/widgets/LoopList.h"
+#include "features/equipment/decompose/EquipmentDecomposeMediator.h"
+#include "features/equipment/decompose/EquipmentDecomposeMediator1.h"
+#include "features/items/widgets/ItemCell.h"
+#include "framework/NotificationConstant.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/features/equipment/EquipmentTest.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/MessageBoxView.h"
+#include "ui/helpers/CUtils.h"
+
+namespace G::equipment_test {
+
+class Decompose : public EquipmentTest {
+ protected:
+  static constexpr int kWorn = 30;
+  static constexpr std::uint8_t kWhite = 2, kGreen = 4, kBlue = 8;
+
+  Decompose() { Give(Sword(3001, kWorn)); }
+
+  static Piece Sword(int slot, int damage) { return {.id = kGreenSword, .slot = slot, .base = {{9, damage}}}; }
+  static void Switch(std::uint8_t switches) { Receive(ProtocolOut::CMD_ITEM_AUTO, switches); }
+  static bool NothingBroken() { return !SentCommand(ProtocolIn::CMD_EQUIP_BREAK); }
+  static testing::AssertionResult Broken(const std::vector<int>& slots) {
+    return WasSent(ProtocolIn::CMD_EQUIP_BREAK, static_cast<std::int16_t>(slots.size()), slots);
+  }
+  static Ref<EquipmentDecomposeItemView1> OpenGreenTier() {
+    Notify(NotificationConstant::SHOW_EQUIPMENT_DECOMPOSE_VIEW);
+    return View<EquipmentDecomposeView1>()->ItemViews.at(1);
+  }
+  static std::string Yield(const EquipmentDecomposeItemView1& row) {
+    std::string text;
+    for (const auto& reward : row.GobjGridReward->AllBelow<EquipmentDecomposeRewardItemView1>()) {
+      text += reward->TxtCantent->GetText() + " ";
+    }
+    return text;
+  }
+};
+
+TEST_F(Decompose, ATierShowsItsYieldAndIsBrokenWhole) {
+  Give(Sword(4, kWorn));
+  Give({kWhiteClothes, 5});
+  Give({kGreenHat, 7});
+  const auto green = OpenGreenTier();
+  EXPECT_EQ(green->TxtNum->GetText(), "2");
+  EXPECT_EQ(Yield(*green), Format("{0}x2 {1}x4 ", CUtils::GetItemName(kStone, true), CUtils::GetItemName(kOre, true)));
+  Press(green->ImgBtnAllDecompose);
+  EXPECT_TRUE(Broken({4, 7}));
+
+  Receive(msg::S2CItemRemove{.idx = {4, 7}});
+  Receive(msg::S2CBreakEquipMsg{});
+  EXPECT_EQ(green->TxtNum->GetText() + Yield(*green), "0");
+  Press(green->ImgBtnAllDecompose);
+  EXPECT_TRUE(NothingBroken());
+  Notify(NotificationConstant::ELF_ClOSE_SECOND_VIEW);
+  EXPECT_FALSE(View<EquipmentDecomposeView1>());
+}
+
+TEST_F(Decompose, AStrongerPieceAsksFirstAndOnlyWhatWasChosenIsBroken) {
+  for (const int slot : {1, 2, 3}) Give(Sword(slot, kWorn + 1));
+  const auto green = OpenGreenTier();
+  Press(green->ImgBtnAllDecompose);
+  Press(View<MessageBoxView>()->btnCancle);
+  EXPECT_TRUE(NothingBroken());
+
+  Press(green->ImgBtnAllDecompose);
+  Give(Sword(1, 999));
+  Give(Sword(2, kWorn + 1));
+  Give({kRedRing, 3});
+  Give(Sword(4, 1));
+  Receive(msg::S2CBreakEquipMsg{});
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(Broken({2}));
+}
+
+TEST_F(Decompose, OnlyThePlayerTurnsASwitch) {
+  Switch(kGreen | kBlue);
+  OpenGreenTier();
+  Press(View<EquipmentDecomposeView1>()->BtnCloseClick);
+  const auto green = OpenGreenTier();
+  EXPECT_TRUE(green->ToggleAuto->IsOn());
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_AUTO));
+  Press(green->ToggleAuto);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, int{kBlue}));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_AUTO) || green->ToggleAuto->check->IsLive());
+}
+
+TEST_F(Decompose, WeakNewPiecesAreGatheredAndBroken) {
+  Switch(kGreen);
+  Receive(msg::S2CItemList{.item = {Sword(1, kWorn), Sword(2, kWorn + 1), Piece{kWhiteClothes, 3},
+                                    Piece{.id = kGreenHat, .slot = 4, .base = {{10, 1}}}}});
+  Run(0.1f);
+  Give(Sword(5, 1));
+  Run(0.15f);
+  EXPECT_TRUE(NothingBroken());
+  Run(0.3f);
+  EXPECT_TRUE(Broken({1, 5}));
+}
+
+TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
+  constexpr int kFinestLeggings = 104005;
+  Switch(kWhite | kGreen);
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"a full list", [] { Receive(msg::S2CItemList{.item = {Sword(3001, kWorn), Sword(1, 1)}, .isClear = true}); }},
+      {"sent again", [] { Give(Sword(1, 1)); }},
+      {"in the warehouse", [] { Give(Sword(2001, 1)); }},
+      {"no equipment", [] { GiveItem(kStone); }},
+      {"without a switch", [] { Give({kFinestLeggings, 9}); }},
+      {"exchanged", [] { Receive(msg::S2CItemList{.item = {Piece{.id = kRedSword, .slot = 3001, .base = {{9, 99}}}, Sword(6, kWorn)}}); }},
+      {"replaced meanwhile", [] { Give(Sword(7, 1)), Give({kRedRing, 7}); }},
+      {"taken off", [] { Give(Sword(8, 1)), TakeItem(3001); }},
+      {"of the last role", [] { Give({kWhiteClothes, 10}), LogOut(), SignIn(), GiveRole(), Give({kWhiteClothes, 10}); }}};
+  for (const auto& [why, happen] : cases) {
+    happen();
+    Run(0.5f);
+    EXPECT_TRUE(NothingBroken()) << why;
+  }
+}
+
+TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
+  for (const Piece& piece : {Piece{kGreenHat, 1}, Sword(2, 1), {kOrangeRing, 3}, {kWhiteClothes, 4}, {kStone, 5}}) Give(piece);
+  ItemProxy::Instance()->BagitemList = ItemProxy::Instance()->GetParcelItemList();
+  EquipmentDecomposeMediator::Instance()->showView();
+  const auto view = View<EquipmentDecomposeView>();
+  Press(view->btnDecompose);
+  EXPECT_TRUE(Broken({4, 2, 1}));
+  EXPECT_EQ(view->scrollRectEarn->Count(), 2);
+  Press(view->btnConfirm);
+
+  Press(view->togglesQuality.at(2));
+  Press(view->scrollRectDecompose->Cells().at(0));
+  Press(view->btnDecompose);
+  EXPECT_TRUE(Broken({1}));
+  Press(view->btnCloseEarn);
+
+  Press(view->togglesQuality.at(1));
+  Press(view->scrollRectDecompose->Cells().at(0));
+  EXPECT_TRUE(view->txtTips->IsLive() && !view->btnDecompose->IsLive());
+}
+
+}  // namespace G::equipment_test

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "features/items/ItemProxy.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "net/messages/Equipment.h"
+#include "net/messages/Items.h"
+#include "pending/DragonTowerProxy.h"
+#include "tests/GameTest.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
+#include "tests/OpenFeature.h"
+#include "util/Format.h"
+#include "util/IdNumberVo.h"
+
+namespace G::equipment_test {
+
+constexpr int kCopper = 100002, kStone = 102001, kOre = 102002, kCrystal = 102003;
+constexpr int kRuby1 = 103001, kRuby2 = 103002, kRuby3 = 103004, kSapphire1 = 103003;
+constexpr int kGreenSword = 104001, kWhiteClothes = 104002, kRedSword = 104003, kGreenHat = 104009;
+constexpr int kOrangeRing = 104006, kRedRing = 104007, kHigherRing = 104008;
+constexpr int kArms = 1, kClothes = 2, kRing = 6;
+
+// A piece as the server sends it.
+struct Piece {
+  using Pairs = std::vector<msg::KvIntInt>;
+  int id = 0, slot = 0, star = 0;
+  Pairs base, entries, washed;
+
+  operator msg::RoleItem() const {
+    Pairs all = base;
+    all.insert(all.end(), entries.begin(), entries.end());
+    return {.itemId = id, .idx = slot, .num = 1, .star = star, .attr = all, .curEntry = entries, .tmpEntry = washed};
+  }
+};
+
+class EquipmentTest : public GameTest {
+ protected:
+  EquipmentTest() {
+    GiveRole({.level = 30});
+    ClearFloors(0);
+  }
+
+  static Ptr<ItemVO> Give(const Piece& piece) {
+    Receive(msg::S2CItemList{.item = {piece}});
+    return ItemProxy::Instance()->GetItemByIndex(piece.slot);
+  }
+  static void Inlay(int position, Piece::Pairs gems) {
+    Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = position, .gem = std::move(gems)}}});
+  }
+  static void ClearFloors(int floors) { DragonTowerProxy::Instance().NowFinishTower = floors; }
+  static bool IsRed(int point) { return RedPointChecker::CheckPoint(point); }
+
+  // "102001x2 102002x4"
+  static std::string Listed(const std::vector<IdNumberVo>& amounts) {
+    std::string text;
+    for (const auto& [id, num] : amounts) text += Format(text.empty() ? "{0}x{1}" : " {0}x{1}", id, num);
+    return text;
+  }
+};
+
+}  // namespace G::equipment_test
