@@ -1,8 +1,8 @@
 #include "boot/GameReadyProxy.h"
 
+#include "features/equipment/EquipProxy.h"
 #include "framework/EmberFacade.h"
 #include "pending/ArtifactProxy.h"
-#include "features/equipment/EquipProxy.h"
 #include "pending/FightBossProxy.h"
 #include "pending/HorseProxy.h"
 #include "pending/NewAreaProxy.h"

@@ -167,7 +167,8 @@ void EquipProxy::UpdateRedPoint() {
   using Red = RedPointType;
   RedPointMgr::CheckRefPoint(Red::EQUIP_POWER);
   RedPointMgr::UpdatePoint(Red::EQUIP_MADE);
-  for (const int parent : {Red::EQUIP_REFINE, Red::EQUIP_WASH, Red::EQUIP_GEM, Red::EQUIP_QUALITYUP, Red::EQUIP_LEVELUP}) {
+  for (const int parent :
+       {Red::EQUIP_REFINE, Red::EQUIP_WASH, Red::EQUIP_GEM, Red::EQUIP_QUALITYUP, Red::EQUIP_LEVELUP}) {
     RedPointMgr::CheckRefPoint(parent);
   }
   RedPointMgr::UpdatePoint(Red::EQUIP_WUXUESUIT);
@@ -176,7 +177,8 @@ void EquipProxy::UpdateRedPoint() {
 void EquipProxy::UpdateRedPoint(int itemId) {
   using enum CommonEnum::PropSubType;
   static constexpr std::array kMaterials{
-      StrengtheningStone, Randomstrengtheningstone, Resources, Consumables, gemstone, Make, Other, Universalbag, GemMeterial};
+      StrengtheningStone, Randomstrengtheningstone, Resources, Consumables, gemstone, Make, Other, Universalbag,
+      GemMeterial};
   const auto po = Find<NewItemPo>(itemId);
   if (po && std::ranges::count(kMaterials, static_cast<CommonEnum::PropSubType>(po->subType)) > 0) UpdateRedPoint();
 }

@@ -48,7 +48,8 @@ Row<MingPanLevelPo> EquipProxy::GetMingPanLevelPo(int group, int lv) {
 EquipProxy::Amounts EquipProxy::GetMingPanCost(int group, int part, int lv) {
   if (lv >= GetMaxMingPanLv()) return {};
   const auto row = GetMingPanLevelPo(group, lv + 1);
-  const std::array costs{row->cost1, row->cost2, row->cost3, row->cost4, row->cost5, row->cost6, row->cost7, row->cost8};
+  const std::array costs{row->cost1, row->cost2, row->cost3, row->cost4,
+                         row->cost5, row->cost6, row->cost7, row->cost8};
   return StringUtil::BuildIdNumberVoList(At1(costs, part, Cell()));
 }
 
@@ -123,7 +124,8 @@ bool EquipProxy::CanGroupPart(int group) const {
   };
   const auto counts = plate->GetSortedGroup();
   if (counts.size() == 1) return affordableAt(counts.begin()->first) >= 2;
-  return std::ranges::any_of(counts, [&](const auto& level) { return level.second % 2 == 1 && affordableAt(level.first - 1) > 0; });
+  return std::ranges::any_of(
+      counts, [&](const auto& level) { return level.second % 2 == 1 && affordableAt(level.first - 1) > 0; });
 }
 
 void EquipProxy::UpdateGroupRedPoint() {

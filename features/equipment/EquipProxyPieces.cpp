@@ -105,7 +105,8 @@ bool EquipProxy::CanEntryWash(int type, const EquipmentAttributeVO& entry) const
 
 bool EquipProxy::CanEquipWash(int type) const {
   const auto worn = GetEquipInUse(type);
-  return worn && std::ranges::any_of(worn->equipEntryList, [&](const auto& entry) { return CanEntryWash(type, entry); });
+  return worn &&
+         std::ranges::any_of(worn->equipEntryList, [&](const auto& entry) { return CanEntryWash(type, entry); });
 }
 
 EquipProxy::Amounts EquipProxy::GetQualityUpCostItem(const Ptr<ItemVO>& item) {

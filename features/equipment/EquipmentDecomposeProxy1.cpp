@@ -113,7 +113,8 @@ void EquipmentDecomposeProxy1::GetNewEquip(const Pieces& listItemVo) {
     waiting_.push_back(item);
   }
   if (waiting_.empty()) return;
-  TimerMgr::Instance()->CreateTimerByTime(TIMER_NAME_CHECK_LIST_INDEX, [this] { CheckListIndex(); }, kGathering, 1);
+  TimerMgr::Instance()->CreateTimerByTime(
+      TIMER_NAME_CHECK_LIST_INDEX, [this] { CheckListIndex(); }, kGathering, 1);
 }
 
 // Judged again: a piece that is being taken off can reach the bag before it leaves its position.

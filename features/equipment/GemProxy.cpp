@@ -18,7 +18,9 @@
 namespace G {
 
 template <class T>
-static void SendGemRequest(T record) { GameFacade::Send(T::MessageType, std::move(record)); }
+static void SendGemRequest(T record) {
+  GameFacade::Send(T::MessageType, std::move(record));
+}
 
 GemProxy::GemProxy() : ModelProxy(NAME) { ResetSlots(); }
 
@@ -191,9 +193,13 @@ void GemProxy::RequestGemFill(int type, int slot, int gemId) {
   SendGemRequest(msg::C2SGemToSlot{.slotPos = type, .gemPos = slot, .gemItemId = gemId});
 }
 
-void GemProxy::RequestGemUnFill(int type, int slot) { SendGemRequest(msg::C2SGemUnload{.slotId = type, .gemPos = slot}); }
+void GemProxy::RequestGemUnFill(int type, int slot) {
+  SendGemRequest(msg::C2SGemUnload{.slotId = type, .gemPos = slot});
+}
 
-void GemProxy::RequestGemCompose(int type, int slot) { SendGemRequest(msg::C2SGemCompose{.slotPos = type, .gemPos = slot}); }
+void GemProxy::RequestGemCompose(int type, int slot) {
+  SendGemRequest(msg::C2SGemCompose{.slotPos = type, .gemPos = slot});
+}
 
 void GemProxy::SendComposeGem(const GemComposeVO& vo) {
   if (!vo.GetComposePo()) return Tip(21800207);

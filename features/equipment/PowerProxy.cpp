@@ -43,7 +43,8 @@ int PowerProxy::getTotalGemPower() {
   float power = 0;
   for (const auto& fill : GemProxy::Instance()->listFill()) {
     for (const auto& slot : fill->FilledSlots()) {
-      if (slot->IsEquip()) power += PowerOf(slot->GemInfo->GetAttrType(slot->type), slot->GemInfo->GetAttrValue(slot->type));
+      if (slot->IsEquip())
+        power += PowerOf(slot->GemInfo->GetAttrType(slot->type), slot->GemInfo->GetAttrValue(slot->type));
     }
   }
   return ToInt(Round(power));
@@ -130,7 +131,8 @@ int PowerProxy::getPlayerPower(const Ptr<ItemVO>& itemVo) {
   }
   for (const auto& each : itemVo->equipmentInscriptionAttrList) inscribed += PowerOf(each.attrKey, each.attrValue);
   const auto gems = GemsAt(Find<NewItemPo>(itemVo->itemId)->subType);
-  return ToInt(inscribed + (strengthened * recast + (strengthened * (enhanced * base) + PowerOf(gems.attrKey, gems.attrValue))));
+  return ToInt(inscribed +
+               (strengthened * recast + (strengthened * (enhanced * base) + PowerOf(gems.attrKey, gems.attrValue))));
 }
 
 }  // namespace G

@@ -18,7 +18,8 @@ namespace G {
 static void AddEquipmentRedPoints() {
   using Red = RedPointType;
   const auto byPosition = [](int first, bool (*check)(int type)) {
-    for (int type = 1; type <= kEquipPositions; ++type) RedPointChecker::Add(first + type - 1, [=] { return check(type); });
+    for (int type = 1; type <= kEquipPositions; ++type)
+      RedPointChecker::Add(first + type - 1, [=] { return check(type); });
   };
   byPosition(Red::EQUIP_POWER_ARMS, [](int type) { return EquipProxy::Instance().HaveEquipPower(type); });
   byPosition(Red::EQUIP_WASH_ARMS, [](int type) { return EquipProxy::Instance().CanEquipWash(type); });

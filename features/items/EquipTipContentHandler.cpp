@@ -5,14 +5,14 @@
 #include "config/records/EquipPowerPo.h"
 #include "config/records/EquipSuitPo.h"
 #include "config/records/NewItemPo.h"
-#include "features/items/ItemProxy.h"
-#include "features/items/widgets/ItemLook.h"
-#include "features/role/NewClanType.h"
-#include "features/role/RoleAttributeType.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/GemFillVO.h"
 #include "features/equipment/GemProxy.h"
 #include "features/equipment/PowerProxy.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/widgets/ItemLook.h"
+#include "features/role/NewClanType.h"
+#include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/widgets/Star.h"
@@ -167,8 +167,7 @@ void EquipTipContentHandler::AddEnhancement(const PropTipPane& pane, int attribu
 }
 
 void EquipTipContentHandler::GemDesc(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item) const {
-  const auto gems =
-      EquipProxy::IsMyEquip(item) ? GemProxy::Instance()->GetGemFillVO(po.subType) : item->equipmentGems;
+  const auto gems = EquipProxy::IsMyEquip(item) ? GemProxy::Instance()->GetGemFillVO(po.subType) : item->equipmentGems;
   if (!gems) return;
   pane.AddDivider(KLocalization::GetLocalString("宝石属性"));
   const auto panel = pane.AddBlock(propTipView.gemTemplate);

@@ -3,9 +3,9 @@
 #include "config/records/NewItemPo.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/SkillVos.h"
+#include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/equipment/PowerProxy.h"
 #include "util/Lists.h"
 
 namespace G {

@@ -1,7 +1,7 @@
 #include "config/records/NewItemPo.h"
 #include "engine/core/Json.h"
-#include "features/items/ItemProxy.h"
 #include "features/equipment/GemFillVO.h"
+#include "features/items/ItemProxy.h"
 #include "util/Text.h"
 
 namespace G {

@@ -56,7 +56,8 @@ void EquipmentDecomposeView::Fields(Binder& b) {
 }
 
 Ref<EquipmentDecomposeMediator> EquipmentDecomposeMediator::Instance() {
-  return Ref<EquipmentDecomposeMediator>(dynamic_cast<EquipmentDecomposeMediator*>(Facade::RetrieveMediator(NAME).Get()));
+  return Ref<EquipmentDecomposeMediator>(
+      dynamic_cast<EquipmentDecomposeMediator*>(Facade::RetrieveMediator(NAME).Get()));
 }
 
 void EquipmentDecomposeMediator::showView() {

@@ -102,15 +102,29 @@ TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
   constexpr int kFinestLeggings = 104005;
   Switch(kWhite | kGreen);
   const std::pair<const char*, std::function<void()>> cases[] = {
-      {"a full list", [] { Receive(msg::S2CItemList{.item = {Sword(3001, kWorn), Sword(1, 1)}, .isClear = true}); }},
+      {"a full list",
+       [] {
+         Receive(msg::S2CItemList{.item = {Sword(3001, kWorn), Sword(1, 1)}, .isClear = true});
+       }},
       {"sent again", [] { Give(Sword(1, 1)); }},
       {"in the warehouse", [] { Give(Sword(2001, 1)); }},
       {"no equipment", [] { GiveItem(kStone); }},
-      {"without a switch", [] { Give({kFinestLeggings, 9}); }},
-      {"exchanged", [] { Receive(msg::S2CItemList{.item = {Piece{.id = kRedSword, .slot = 3001, .base = {{9, 99}}}, Sword(6, kWorn)}}); }},
-      {"replaced meanwhile", [] { Give(Sword(7, 1)), Give({kRedRing, 7}); }},
+      {"without a switch",
+       [] {
+         Give({kFinestLeggings, 9});
+       }},
+      {"exchanged",
+       [] {
+         Receive(msg::S2CItemList{.item = {Piece{.id = kRedSword, .slot = 3001, .base = {{9, 99}}}, Sword(6, kWorn)}});
+       }},
+      {"replaced meanwhile",
+       [] {
+         Give(Sword(7, 1)), Give({kRedRing, 7});
+       }},
       {"taken off", [] { Give(Sword(8, 1)), TakeItem(3001); }},
-      {"of the last role", [] { Give({kWhiteClothes, 10}), LogOut(), SignIn(), GiveRole(), Give({kWhiteClothes, 10}); }}};
+      {"of the last role", [] {
+         Give({kWhiteClothes, 10}), LogOut(), SignIn(), GiveRole(), Give({kWhiteClothes, 10});
+       }}};
   for (const auto& [why, happen] : cases) {
     happen();
     Run(0.5f);
@@ -119,7 +133,8 @@ TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
 }
 
 TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
-  for (const Piece& piece : {Piece{kGreenHat, 1}, Sword(2, 1), {kOrangeRing, 3}, {kWhiteClothes, 4}, {kStone, 5}}) Give(piece);
+  for (const Piece& piece : {Piece{kGreenHat, 1}, Sword(2, 1), {kOrangeRing, 3}, {kWhiteClothes, 4}, {kStone, 5}})
+    Give(piece);
   ItemProxy::Instance()->BagitemList = ItemProxy::Instance()->GetParcelItemList();
   EquipmentDecomposeMediator::Instance()->showView();
   const auto view = View<EquipmentDecomposeView>();

@@ -18,7 +18,8 @@ TEST_F(Gems, SlotsOpenWithTheDragonCave) {
   const auto states = [] {
     std::string text;
     for (const auto& [id, slot] : Model().GetGemFillVO(kArms)->slots) {
-      text += Format("{0}{1}{2}{3} ", slot->IsLock() ? "L" : "", slot->IsUnlock() ? "U" : "", slot->IsEmpty() ? "E" : "", slot->IsFillIn() ? "G" : "");
+      text += Format("{0}{1}{2}{3} ", slot->IsLock() ? "L" : "", slot->IsUnlock() ? "U" : "",
+                     slot->IsEmpty() ? "E" : "", slot->IsFillIn() ? "G" : "");
     }
     return text;
   };
@@ -49,10 +50,14 @@ TEST_F(Gems, APositionIsLitForWhatCanBeDoneThere) {
     int inlaid, inBag, count;
     bool lit;
   };
-  for (const Case& each : {Case{"to unlock", 0, kOre, 1, true}, {"another colour", 1, kSapphire1, 1, false},
-                           {"to inlay", 1, kRuby1, 1, true}, {"too few", kRuby2, kRuby1, 5, false},
-                           {"to raise", kRuby2, kRuby1, 6, true}, {"as good", kRuby2, kRuby2, 1, false},
-                           {"to replace", kRuby2, kRuby3, 1, true}, {"the highest", kRuby3, kRuby3, 9, false},
+  for (const Case& each : {Case{"to unlock", 0, kOre, 1, true},
+                           {"another colour", 1, kSapphire1, 1, false},
+                           {"to inlay", 1, kRuby1, 1, true},
+                           {"too few", kRuby2, kRuby1, 5, false},
+                           {"to raise", kRuby2, kRuby1, 6, true},
+                           {"as good", kRuby2, kRuby2, 1, false},
+                           {"to replace", kRuby2, kRuby3, 1, true},
+                           {"the highest", kRuby3, kRuby3, 9, false},
                            {"unknown", 999, kRuby3, 1, false}}) {
     Inlay(kArms, {{1, each.inlaid}});
     GiveItem(each.inBag, each.count, 1);
@@ -65,7 +70,8 @@ TEST_F(Gems, APositionIsLitForWhatCanBeDoneThere) {
 
 TEST_F(Gems, ARecipeCountsWhatItCanMakeAndWhatItLacks) {
   const GemComposeVO recipe{2};
-  for (const auto& [gems, ore, times, shortage] : {std::tuple(7, 9, 2, "1x0"), {9, 3, 1, "1x0"}, {9, 1, 0, "3x1"}, {1, 2, 0, "2x2"}, {1, 1, 0, "4x1"}}) {
+  for (const auto& [gems, ore, times, shortage] :
+       {std::tuple(7, 9, 2, "1x0"), {9, 3, 1, "1x0"}, {9, 1, 0, "3x1"}, {1, 2, 0, "2x2"}, {1, 1, 0, "4x1"}}) {
     GiveItem(kRuby2, gems, 1);
     GiveItem(kOre, ore, 2);
     EXPECT_EQ(recipe.IsCostEnoughNumber(), times);
@@ -76,7 +82,9 @@ TEST_F(Gems, ARecipeCountsWhatItCanMakeAndWhatItLacks) {
 
 TEST_F(Gems, APlanGoesDownTheLevelsUntilTheBagSuffices) {
   GiveItem(kRuby2, 1, 1);
-  for (const auto& [lowest, ore, outcome, spent] : {std::tuple(6, 9, "1x0", "103002x1 103001x6 102002x4"), {7, 3, "3x1", "103002x1 103001x6 102002x3"}, {5, 9, "2x0", "103002x1 103001x5"}}) {
+  for (const auto& [lowest, ore, outcome, spent] : {std::tuple(6, 9, "1x0", "103002x1 103001x6 102002x4"),
+                                                    {7, 3, "3x1", "103002x1 103001x6 102002x3"},
+                                                    {5, 9, "2x0", "103002x1 103001x5"}}) {
     GiveItem(kRuby1, lowest, 2);
     GiveItem(kOre, ore, 3);
     std::vector<IdNumberVo> plan;

@@ -1,8 +1,8 @@
+#include "config/records/AttributePo.h"
 #include "config/records/RoleStepAtbPo.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/role/AdvancedViewProxy.h"
-#include "config/records/AttributePo.h"
 #include "tests/GiveTables.h"
 #include "tests/features/equipment/EquipmentTest.h"
 
@@ -17,11 +17,19 @@ class CombatPower : public EquipmentTest {
 };
 
 TEST_F(CombatPower, AnAttributeCountsByItsWeightForTheClan) {
-  for (const auto& [attribute, value, clan, power] : {std::tuple(7, 3, 1, 4), {7, -3, 1, -4}, {6, 5, 2, 15}, {6, 5, 0, 0}, {7, 5, 2, 0}, {10, 5, 1, 0}, {99, 5, 1, 0}}) {
+  for (const auto& [attribute, value, clan, power] : {std::tuple(7, 3, 1, 4),
+                                                      {7, -3, 1, -4},
+                                                      {6, 5, 2, 15},
+                                                      {6, 5, 0, 0},
+                                                      {7, 5, 2, 0},
+                                                      {10, 5, 1, 0},
+                                                      {99, 5, 1, 0}}) {
     EXPECT_EQ(PowerProxy::getAttrPower({{attribute, value}}, clan), power) << attribute << " for " << clan;
   }
   EXPECT_EQ(PowerProxy::getHandbookPower({{7, 3}, {9, 1}}), 4.75f);
-  EmberFacade::Proxy<AdvancedViewProxy>()->PutStage({.mStage = 1, .mOldAttr = {Find<RoleStepAtbPo>(101), Find<RoleStepAtbPo>(102)}, .mTempAttr = {Find<RoleStepAtbPo>(201)}});
+  EmberFacade::Proxy<AdvancedViewProxy>()->PutStage({.mStage = 1,
+                                                     .mOldAttr = {Find<RoleStepAtbPo>(101), Find<RoleStepAtbPo>(102)},
+                                                     .mTempAttr = {Find<RoleStepAtbPo>(201)}});
   EXPECT_EQ(PowerProxy::AdvancePower(), 20 * 2 + 40 * 1.5f);
 }
 
@@ -57,7 +65,11 @@ TEST_F(CombatPower, TheOtherMeasureCountsRefiningRecastingAndInscriptions) {
 
 TEST_F(CombatPower, ABetterPieceIsStrongerAndFitsTheRole) {
   Give({.id = kGreenSword, .slot = 3001, .base = {{6, 10}}});
-  for (const auto& [id, health, better] : {std::tuple(kGreenSword, 11, true), {kGreenSword, 10, false}, {kOrangeRing, 1, true}, {kHigherRing, 99, false}, {kOre, 99, false}}) {
+  for (const auto& [id, health, better] : {std::tuple(kGreenSword, 11, true),
+                                           {kGreenSword, 10, false},
+                                           {kOrangeRing, 1, true},
+                                           {kHigherRing, 99, false},
+                                           {kOre, 99, false}}) {
     EXPECT_EQ(PowerProxy::isEquipBetter(Give({.id = id, .slot = 1, .base = {{6, health}}})), better) << id;
   }
   GiveLevel(40);
