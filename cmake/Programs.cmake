@@ -21,12 +21,17 @@ endif()
 
 if(BENCHES)
   find_package(benchmark REQUIRED)
+  find_package(GTest REQUIRED)
   join_folder(bench_batches benches)
   # RapidJSON holds a member that cannot compile, and that nobody uses.
   set_source_files_properties(${bench_batches} PROPERTIES COMPILE_OPTIONS
                               "-fdelayed-template-parsing;-Wno-delayed-template-parsing-in-cxx20")
   add_protoc_classes(protoc_sources)
-  add_executable(benches ${bench_batches} ${protoc_sources})
-  target_link_libraries(benches PRIVATE engine ${client_folders} benchmark::benchmark protobuf::libprotobuf)
+  # The whole client is measured with the tests' own line and server.
+  join_sources(bench_batches 4 tests/EnterScene.cpp tests/FakeLine.cpp tests/GameTest.cpp tests/GiveRole.cpp)
+  add_executable(benches ${bench_batches} ${protoc_sources} ${player})
+  target_link_libraries(benches PRIVATE engine ${client_folders} benchmark::benchmark GTest::gtest
+                                        protobuf::libprotobuf)
   target_precompile_headers(benches REUSE_FROM headers)
+  add_dependencies(benches packed)
 endif()
