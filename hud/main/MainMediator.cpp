@@ -176,7 +176,10 @@ void MainMediator::RefreshStoneRoom() {
   view->stoneRoomPanel->RefreshView(StoneRoomProxy::Instance().GetNormalStoneRoomVo());
 }
 
-void MainMediator::OnNpcDialog(bool open) { ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Main), !open); }
+// After a talk in a story the layer comes back with the story's end.
+void MainMediator::OnNpcDialog(bool open) {
+  ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Main), !open && !StoryMgr::isPlayingCG);
+}
 
 void MainMediator::Activate() { view.Node()->SetActive(true); }
 

@@ -91,7 +91,7 @@ bool NpcDialogMediator::ShowWindow() {
   const auto window = UIManager::ShowUI({.path = NpcDialogPanel::kTemplate, .history = true});
   if (!window) return false;
   view.Adopt(window);
-  view->onClosed = [this] { OnClosePanelCall(); };
+  view->onClosed = [this] { OnWindowGone({}); };
   Click(view->m_GoBtnSkip, [this] { ClosePanel(OnEndHandler); });
   for (const char* close :
        {N::EQUIPMENT_LIST_CLOSE, N::CLOSE_TASKFINISHPANEL, N::CLOSE_BAGPOPUP, N::HIDE_QUICK_BUY_VIEW,
@@ -121,11 +121,11 @@ void NpcDialogMediator::OpenQuestDialog(Row<NewTaskPo> quest) {
 }
 
 void NpcDialogMediator::OpenScenarioDialog(int dialog, bool backdrop) {
-  const auto goOn = [this] { MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_TALK_FINISHED); };
-  if (!ShowWindow()) return goOn();
+  storyWaits_ = true;
+  if (!ShowWindow()) return ReleaseStory();
   IsTaskDialog = false;
   ShowPart(view->m_GoBlackMask, backdrop);
-  SetDialogs(dialog, goOn, false);
+  SetDialogs(dialog, {}, false);
   HideParts(view->m_GoBtnSkip);
   SendNotification(N::NPCDIALOGPANEL_STATE, true);
 }
@@ -222,10 +222,21 @@ void NpcDialogMediator::ClosePanel(OnExecDialogEnd end) {
   if (!view) return;
   view->GetShowImpl().Reset();
   nextClicks_ = {};
-  view->Close([this, end = std::move(end)] {
-    if (end) engine::Guard("end of a dialog", end);
-    OnClosePanelCall();
-  });
+  view->Close([this, end = std::move(end)] { OnWindowGone(end); });
+}
+
+// Where another dialog has begun by now, the rest is left to its end.
+void NpcDialogMediator::OnWindowGone(const OnExecDialogEnd& end) {
+  if (end) engine::Guard("end of a dialog", end);
+  if (!view) ReleaseStory();
+  if (!view) OnClosePanelCall();
+}
+
+// However its dialog has gone: during a talk the player has no other way on.
+void NpcDialogMediator::ReleaseStory() {
+  if (!std::exchange(storyWaits_, false)) return;
+  engine::Guard("end of a talk",
+                [this] { MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_TALK_FINISHED); });
 }
 
 void NpcDialogMediator::OnClosePanelCall() {
@@ -244,14 +255,15 @@ void NpcDialogMediator::OnClosePanelCall() {
   SendNotification(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, true);
 }
 
-// A quest may have hidden all this for its dialog.
+// A quest may have hidden all this for its dialog. What a story has hidden stays so until its end.
 void NpcDialogMediator::EndCloseUp() {
   const auto camera = CameraController::instance;
+  if (camera && camera->getCurCamera()) camera->getCurCamera()->cullingMask |= LayerMask({"Character1"});
+  if (StoryMgr::isPlayingCG) return;
   if (camera) camera->SetEnabled(true);
   if (const auto hero = SceneController::CurrentHero()) hero->SetVisibel(true);
   ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic), true);
   CharacterMgr::getInstance().setRolesVisibel(true, RoleType::NPC);
-  if (camera && camera->getCurCamera()) camera->getCurCamera()->cullingMask |= LayerMask({"Character1"});
 }
 
 }  // namespace G

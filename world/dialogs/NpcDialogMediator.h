@@ -44,10 +44,13 @@ class NpcDialogMediator : public WindowMediator<NpcDialogPanel> {
   void Move2NextDialogContent();
 
   void ClosePanel(OnExecDialogEnd end);
+  void OnWindowGone(const OnExecDialogEnd& end);
+  void ReleaseStory();
   void OnClosePanelCall();
   static void EndCloseUp();
 
   bool IsTaskDialog = false;
+  bool storyWaits_ = false;
   Row<NewTaskPo> mNewTaskPo;  // of the last quest dialog
   ListIterator<Row<NewLinesPo>> m_DialogIt;
   OnExecDialogEnd OnEndHandler;

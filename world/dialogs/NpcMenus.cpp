@@ -1,4 +1,5 @@
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/HearsayPo.h"
 #include "config/records/NewMonsterPo.h"
@@ -37,9 +38,8 @@ using Menu = std::vector<OpenNpcClickAction>;
 // Who is offered an entry.
 
 bool IsMySchoolMaster(const Npc& npc) {
-  constexpr int kMastersParam = 123;
   if (MyRole().level < Find<GameSystemPo>(A::kSectQuests)->openLv) return false;
-  const auto masters = text::Ints(Param(kMastersParam), '|');
+  const auto masters = text::Ints(Param(SystemParamType::ActivityUI_Job_NpcId), '|');
   return At1(masters, MyRole().clan) == npc.NpcId;
 }
 

@@ -120,6 +120,8 @@ void StoryController::ClearStage(bool showUI) const {
 void StoryController::playStoryAction() {
   ++turn_;
   StopRoutine(wait_);
+  MessagerMgr::getInstance().delMessageLister(this, MsgType::STORY_TALK_FINISHED,
+                                              {this, &StoryController::OnTalkFinished});
   while (!storyActionList.empty()) {
     const auto step = std::move(storyActionList.front());
     storyActionList.pop_front();
@@ -249,8 +251,6 @@ void StoryController::Listen(bool on) {
 void StoryController::OnNext(const Any&, const Ptr<MsgArgs>&) { playStoryAction(); }
 
 void StoryController::OnTalkFinished(const Any&, const Ptr<MsgArgs>&) {
-  MessagerMgr::getInstance().delMessageLister(this, MsgType::STORY_TALK_FINISHED,
-                                              {this, &StoryController::OnTalkFinished});
   UIManager::SetBaseLayerActive(false);
   playStoryAction();
 }

@@ -11,6 +11,7 @@
 #include "ui/images/RenderTextureKit.h"
 #include "world/characters/SceneNodeFactory.h"
 #include "world/effects/EffectController.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -33,7 +34,7 @@ Routine ChapterForecastView::UpdateChapterForecast() {
   co_await Until([] { return !window_ || window_->IsOver(); });
   window_.Close(true, true);
   NoteSender::SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, false);
-  CoverScreen(false);
+  if (!StoryMgr::isPlayingCG) CoverScreen(false);  // else the story shows the layers at its end
   if (nowTask && !nowTask->isNoticeAuto) MoveQuestOn();
 }
 

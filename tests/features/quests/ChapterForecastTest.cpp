@@ -3,6 +3,7 @@
 #include "features/quests/chapters/ChapterWords.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 namespace chapter_forecast_test {
@@ -44,6 +45,16 @@ TEST_F(ChapterForecast, EndsWithoutANoticeAndWhenItsWindowIsDestroyed) {
   Run(1);
   Destroy(RefTo(&View<ChapterForecastView>()->Node()));
   Settle();
+  ExpectEnded();
+}
+
+TEST_F(ChapterForecast, LeavesTheLayersToAStoryThatHasBegunMeanwhile) {
+  ChapterForecastView::ShowChapterForecastView(kNotice, kQuest);
+  Run(1);
+  StoryMgr::cgLock(true, true);
+  Run(4);
+  EXPECT_EQ(HiddenLayers(), 5);
+  StoryMgr::cgLock(false, true);
   ExpectEnded();
 }
 

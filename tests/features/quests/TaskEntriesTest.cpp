@@ -3,6 +3,7 @@
 #include "features/quests/FlyShoes.h"
 #include "features/quests/SimulationTaskVO.h"
 #include "features/quests/TaskMessage.h"
+#include "features/quests/chapters/ChapterForecastView.h"
 #include "features/quests/tracker/MultiNewTaskItem.h"
 #include "resource/bundles/AssetProxy.h"
 #include "tests/GiveItem.h"
@@ -91,6 +92,35 @@ TEST_F(TaskEntries, ATalkQuestRunsFromTheClickToItsReport) {
   Press(View<NpcDialogPanel>()->m_GoBtnSkip);
   Run(0.5f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 701, Q::kTalk));
+}
+
+TEST_F(TaskEntries, ATalkQuestLeadsThroughItsLinesAndItsChapterToTheHandIn) {
+  constexpr int kQuest = 5500070;
+  const auto hero = EnterScene({.id = TestScene::kCity});
+  const int guard = Find<NewTaskPo>(kQuest)->endNpcId;
+  const Vector3 post = NewTaskProxy::getNpcPosition(TestScene::kCity, guard);
+  Appear({.id = 7, .kind = RoleType::NPC, .row = guard, .at = post});
+  const auto main = UIManager::GetCanvasLayer(CanvasLayerOption::Main);
+  Press(Give({.id = kQuest})->m_RectBg);
+
+  ASSERT_TRUE(Until([] { return bool(View<NpcDialogPanel>()); }, 30));
+  EXPECT_LT(Length(hero->Position() - post), 5);
+  EXPECT_EQ(View<NpcDialogPanel>()->GetShowImpl().m_TxtInfo->GetText(), TextOf(11330041));
+  EXPECT_FALSE(main->Node().Active());
+  Press(View<NpcDialogPanel>()->m_GoNextClick);
+
+  ASSERT_TRUE(Until([] { return bool(View<ChapterForecastView>()); }));
+  Run(1);
+  EXPECT_FALSE(main->Node().Active());
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TASK_NOTIFY));
+  ASSERT_TRUE(Until([] { return !View<ChapterForecastView>(); }));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 701, kQuest));
+  EXPECT_TRUE(main->Node().Active());
+
+  Heard completed(N::TASK_COMPLETE);
+  RemoveQuest(kQuest);
+  EXPECT_EQ(completed.Take<int>(), Ids{kQuest});
+  EXPECT_EQ(Held(), Ids{});
 }
 
 TEST_F(TaskEntries, AClickOnANewMainQuestStartsItAndEndsItsEffects) {

@@ -1,6 +1,7 @@
 #include "config/define/MsgType.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/motion/Animator.h"
+#include "engine/widgets/TextureImage.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/GiveTables.h"
 #include "tests/world/story/StoryTest.h"
@@ -21,13 +22,17 @@ class Story : public StoryTest {
     ASSERT_TRUE(Until([] { return StoryMgr::isPlayingCG; }));
   }
   static void TalkToTheEnd() {
-    ASSERT_TRUE(Until([] { return Shown(CanvasLayerOption::Game); }));
+    ASSERT_TRUE(Until([] { return bool(View<NpcDialogPanel>()); }));
+    const auto dialog = View<NpcDialogPanel>();
     EXPECT_FALSE(View<StoryView>());
     Run(3);
-    Press(View<NpcDialogPanel>()->m_GoNextClick);
-    ASSERT_TRUE(Until([] { return !View<NpcDialogPanel>(); }));
-    Settle();
+    ASSERT_TRUE(dialog->Node().ActiveInScene());
+    EXPECT_EQ(dialog->GetShowImpl().m_TxtInfo->GetText(), TextOf(11339002));
+    EXPECT_TRUE(dialog->GetShowImpl().m_RawImage->GetTexture());
+    Press(dialog->m_GoNextClick);
+    ASSERT_TRUE(Until([&] { return !dialog; }));
   }
+  static StoryActionPo Talk() { return Act("talk_Continue", std::to_string(kAmbush), 0, "1"); }
   void GoOnToQte() const {
     WalkIntoAmbush();
     TalkToTheEnd();
@@ -199,12 +204,47 @@ TEST_F(Story, AGroupWithoutATableEndsAtOnceAndTheNextFollows) {
 
 TEST_F(Story, ATalkHidesOtherWindowsUntilTheEnd) {
   const auto window = SceneNode::Make("Bag", &UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node());
-  Play({{Lock(), Act("talk_Continue", "2010011", 0, "1")}});
+  Play({{Lock(), Talk()}});
   EXPECT_FALSE(window->Active());
   TalkToTheEnd();
   ASSERT_TRUE(Until([&] { return finished.Times() == 1; }));
   EXPECT_TRUE(window->Active());
   ExpectSceneGivenBack();
+}
+
+TEST_F(Story, TalksFollowEachOtherAndLeaveTheLockInPlace) {
+  const auto wolf = Appear({.id = 7, .at = {150, 0, 20}});
+  Heard covered(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE);
+  Play({{Lock(), Talk()}, {Talk()}, {Pause()}});
+  TalkToTheEnd();
+  TalkToTheEnd();
+  EXPECT_EQ(covered.Take<bool>(), (std::vector{true, true, false}));
+  EXPECT_FALSE(hero->visibel || wolf->visibel);
+  EXPECT_FALSE(CameraController::instance->IsEnabled());
+  using enum CanvasLayerOption;
+  for (const auto layer : {Dynamic, Main, Game}) EXPECT_FALSE(Shown(layer)) << static_cast<int>(layer);
+  Signal(MsgType::STORY_NEXT);
+  ExpectSceneGivenBack();
+}
+
+TEST_F(Story, ATalkThatIsSweptAwayLetsItGoOn) {
+  for (const auto sweep :
+       {+[] { UIManager::CleanAllUIExcept(); }, +[] { Notify(NotificationConstant::CLOSE_NPCDIALOGPANEL); }}) {
+    Play({{Lock(), Talk()}, {Mark(1)}});
+    sweep();
+    Run(1);
+    EXPECT_EQ(Marks(), std::vector{1});
+    ExpectSceneGivenBack();
+  }
+}
+
+TEST_F(Story, TheTalkOfASkippedStoryMovesNoOtherOn) {
+  Play({{Lock(), Talk()}, {Mark(1)}});
+  Signal(MsgType::STORY_SKIP);
+  Play({{Pause()}, {Mark(2)}});
+  Press(View<NpcDialogPanel>()->m_GoNextClick);
+  Run(1);
+  EXPECT_EQ(Marks(), std::vector{1});
 }
 
 TEST_F(Story, ABossShowPlaysInADungeonWithoutTheViewUnlessAStoryPlays) {
