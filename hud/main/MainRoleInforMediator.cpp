@@ -52,6 +52,7 @@ void MainRoleInforMediator::Adopt(const Any& panel) {
   ShowPet();
   ShowPhotoFrame();
   ShowPKMode();
+  setBuff();  // they were asked for before the screen began to load
 }
 
 void MainRoleInforMediator::BindButtons() {

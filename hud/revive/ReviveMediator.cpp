@@ -204,8 +204,8 @@ void ReviveMediator::CompleteTimer() {
 }
 
 void ReviveMediator::ForceRevive() const {
-  const auto hp = HeroHp();
-  hp&&* hp < 1 ? ReviveProxy::SendToRevive(countedWay_->id) : TimerMgr::Instance()->RemoveTimer(kForceRevive);
+  if (const auto hp = HeroHp(); hp && *hp < 1) return ReviveProxy::SendToRevive(countedWay_->id);
+  TimerMgr::Instance()->RemoveTimer(kForceRevive);
 }
 
 ReviveView::Choose ReviveMediator::Chooser() {

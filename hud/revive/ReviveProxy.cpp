@@ -23,8 +23,9 @@ void ReviveProxy::SendToRevive(int way) { Request(ProtocolIn::CMD_ROLE_REVIVE_IN
 
 void ReviveProxy::DoRoleRevive(int isRevive) {
   if (isRevive != 1) return;
-  if (YULActivityProxy::isOpenGangWarsFinal())
+  if (YULActivityProxy::isOpenGangWarsFinal()) {
     SendNotification(NotificationConstant::GANG_WARS_FINAL_CLOSE_REVIVE_INFO);
+  }
   SendNotification(NotificationConstant::ROLE_REVIVE, false, "1");
   SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
 }

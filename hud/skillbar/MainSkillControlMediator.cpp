@@ -316,8 +316,8 @@ void MainSkillControlMediator::AskForBottles() {
 
 void MainSkillControlMediator::updateBottle(const List<int>& equipped) {
   for (const int id : equipped) {
-    if (const int count = ItemProxy::Instance()->GetParcelItemNumByID(id); count > 0)
-      return view->showHPBottle(id, count);
+    const int count = ItemProxy::Instance()->GetParcelItemNumByID(id);
+    if (count > 0) return view->showHPBottle(id, count);
   }
   view->showHPBottle(0, 0);
 }

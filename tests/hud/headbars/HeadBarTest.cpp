@@ -1,3 +1,4 @@
+#include "config/records/NewMonsterPo.h"
 #include "config/records/WuXueLevelPo.h"
 #include "engine/assets/Sprite.h"
 #include "hud/headbars/CharacterInfoBar.h"
@@ -14,6 +15,7 @@
 #include "ui/richtext/TextPic.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Horse.h"
+#include "world/characters/Monster.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -234,6 +236,27 @@ TEST_F(HeadBar, TheRankGrowsWithTheNameAndHighOnesGlow) {
 
   bar->character->SetWuXueLevel(0, true);
   EXPECT_FALSE(bar->imgWuXueLevel0->IsEnabled() || Shown(bar->imgWuxueLevel1));
+}
+
+TEST_F(HeadBar, AnNpcGreetsAndAWoundedBossSpeaksInItsBubble) {
+  constexpr int kLine = 10950001;
+  static const std::string greeting = Format("{0}", kLine), cry = Format("{0}|{1}", int{Monster::HpUnder}, kLine);
+  const_cast<NewMonsterPo&>(*Find<NewMonsterPo>(kNpc)).talk = greeting;
+  const_cast<NewMonsterPo&>(*Find<NewMonsterPo>(kBoss)).talk = cry;
+  const auto speaks = [](const Ref<CharacterInfoBar>& bar) {
+    return Shown(bar->chatMsgBg) && bar->txtChatMsg->GetText().find(TextOf(kLine)) != std::string::npos;
+  };
+
+  const auto boss = BarOf({.id = 1, .row = kBoss});
+  Hurt(1, 500, kHero);
+  EXPECT_FALSE(speaks(boss));
+  Hurt(1, 499, kHero);
+  EXPECT_TRUE(speaks(boss));
+
+  const auto npc = BarOf({.id = 2, .kind = RoleType::NPC, .row = kNpc, .at = {57, 0, 50}});
+  EXPECT_FALSE(Until([&] { return speaks(npc); }, 2));
+  hero->Node().Transform().SetPosition({54, 0, 50});
+  EXPECT_TRUE(Until([&] { return speaks(npc); }, 2));
 }
 
 TEST_F(HeadBar, ANewLineRestartsTheBubbleAndAnIconSilencesIt) {

@@ -10,9 +10,12 @@
 #include "hud/main/TouchAreaController.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/transport/GamePacket.h"
+#include "net/wire/ProtocolIn.h"
 #include "pending/FirstRechargeProxyNew.h"
 #include "pending/LuckyChanceProxy.h"
 #include "tests/EnterScene.h"
+#include "tests/FakeLine.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -89,6 +92,36 @@ TEST_F(MainScreen, HandsOutItsAreasAndStartsTheGameWithoutAnyAnswer) {
   EXPECT_EQ(View<MainView>(), first);
   EXPECT_EQ(notes.Take(), "ON_SCENE_LOADED");
   EXPECT_EQ(GameFsm::LastEvent(), GameFsm::SCENE_LOAD_END_EVENT);
+}
+
+TEST_F(MainScreen, SendsTheStartRequestsInOrderForEachRole) {
+  // Of all features; the short numbers are those of records. A feature that is closed leaves its own out.
+  const std::vector kOrder{18404, 249,   111,   138,   17204, 19486, 19450, 19450, 19301, 5000, 5500,
+                           19530, 15000, 19525, 17500, 383,   8102,  19456, 383,   123,   127,  105};
+  const auto startRequests = [&] {
+    std::vector<int> ids;
+    for (const auto& packet : FakeLine::Instance()->FromClient()) {
+      if (packet->command) packet->command->SetPosition(0);
+      const int id = packet->command ? packet->command->ReadShort() : packet->id;
+      if (std::ranges::count(kOrder, id) > 0) ids.push_back(id);
+    }
+    return ids;
+  };
+  for (const int role : {8, 9}) {
+    GiveRole({.id = role});
+    EnterScene();
+    const auto sent = startRequests();
+    auto next = kOrder.begin();
+    for (const int id : sent) {
+      next = std::find(next, kOrder.end(), id);
+      ASSERT_NE(next++, kOrder.end()) << id << " is out of turn in " << testing::PrintToString(sent);
+    }
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_BUFF, TestScene::kHeroUid));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV));
+    EXPECT_EQ(GameFsm::LastEvent(), GameFsm::GET_LOAD_FINISH);
+    LogOut();
+    SignIn();
+  }
 }
 
 TEST_F(MainScreen, OpensInSpiteOfAFailingPanel) {

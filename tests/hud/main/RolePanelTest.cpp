@@ -2,6 +2,8 @@
 #include "engine/assets/Sprite.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
+#include "framework/Mediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/buffs/BuffView.h"
 #include "hud/main/MainRoleInforView.h"
@@ -101,6 +103,19 @@ TEST_F(RolePanel, ButtonsComeWithTheirFeatures) {
   SceneController::sceneState = 1;
   Run(0.5f);
   EXPECT_FALSE(panel->btnPet->Node().Active());
+}
+
+TEST_F(RolePanel, ShowsTheBuffsThatCameWhileTheScreenWasLoading) {
+  struct QuickServer : Mediator {
+    QuickServer() : Mediator("QuickServer") { On(NotificationConstant::MAIN_UI_READY, &QuickServer::Answer); }
+    void Answer() { RoleInfoProxy::Instance()->addBuff({.id = 4000001}); }
+  } server;
+  LogOut();
+  SignIn();
+  Facade::RegisterMediator(server);
+  EnterScene();
+  Facade::RemoveMediator("QuickServer");
+  EXPECT_EQ(View<MainRoleInforView>()->buffView->Node().ChildCount(), 1);
 }
 
 TEST_F(RolePanel, AClickOnABuffOpensTheirList) {

@@ -5,6 +5,7 @@
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "features/cultivation/widgets/SkillMiniTipsView.h"
+#include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
 #include "hud/skillbar/RageSkillView.h"
 #include "hud/skillbar/SkillTouchController.h"
@@ -79,6 +80,17 @@ TEST_F(SkillButtons, APressCastsAndTheButtonCoolsDown) {
   EXPECT_FALSE(Shown(Slot(1)->skillCDImage) || Shown(Slot(1)->txtSkillCD));
   Tap(1);
   EXPECT_EQ(Casts(), std::vector{kWave});
+}
+
+TEST_F(SkillButtons, APressTellsTheTeamThatThePlayerIsThereUnlessTheSkillCoolsDown) {
+  const auto counts = [](const auto& press) {
+    TeamProxy::Instance()->BlSelfOperateIn15sec = false;
+    press();
+    return TeamProxy::Instance()->BlSelfOperateIn15sec;
+  };
+  EXPECT_TRUE(counts([&] { Tap(1); }));
+  EXPECT_FALSE(counts([&] { Tap(1); }));
+  EXPECT_TRUE(counts([&] { Press(bar->btnSkillMain); }));
 }
 
 TEST_F(SkillButtons, TheThumbAimsAPointAsTheCameraSeesIt) {

@@ -128,6 +128,28 @@ TEST_F(Floating, ACharacterShowsLabelledNumbersAndOnlyKnownHints) {
   EXPECT_EQ(Sprites(Layer().hurtNumberLayer) + Sprites(Layer().buffLayer), "");
 }
 
+TEST_F(Floating, TheServersHitsFloatWhereTheHeroDealsOrTakesThem) {
+  constexpr int kHero = TestScene::kHeroUid, kWolf = 1, kStranger = 2, kSlash = 301001;
+  constexpr int kBlocked = 1 << 8, kCritical = 1 << 16;
+  Appear({.id = kWolf});
+  Appear({.id = kStranger, .kind = RoleType::PLAYER, .at = {50, 0, 53}, .roleId = 9});
+  const struct {
+    int target, caster, damage, type;
+    const char* shown;
+  } kCases[] = {
+      {kWolf, kHero, 47, 0, "minus4 minus7 "},
+      {kWolf, kHero, 120, kCritical, "crit1 crit2 crit0 "},
+      {kHero, kWolf, 8, kBlocked, "block minus_player8 "},
+      {kWolf, kStranger, 5, 0, ""},
+  };
+  for (const auto& hit : kCases) {
+    Receive(ProtocolOut::CMD_MAP_DAMAGE, Varint{hit.target}, Varint{hit.caster}, Varint{600}, Varint{1000},
+            Varint{hit.damage}, Varint{hit.type}, Varint{kSlash});
+    EXPECT_EQ(Sprites(Layer().hurtNumberLayer), hit.shown);
+    Run(1.6f);
+  }
+}
+
 TEST_F(Floating, GainedItemsFlyToTheBagOneAfterAnother) {
   const auto effects = TweenEffectController::Instance();
   const auto flying = [] { return World::FindAll<ItemCell>(); };
