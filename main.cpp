@@ -6,58 +6,74 @@
 
 #include "standin/StandIn.h"
 #include "standin/Walk.h"
+#include "util/Text.h"
+
+static constexpr char kHelp[] = R"(./run [OPTION]...
+Walks the client from its first scene into the game, and prints a line for each station.
+
+  --packed DIR     start from another packed folder, against the servers that its "version.txt" names;
+                   without it the walk starts a stand-in server, and goes on through that one's world
+  --account NAME   the account that is typed ("player"); the password is PASSWORD of the environment
+  --role NAME      the role that is picked; else the first, and a new one when there is none
+  --stay SECONDS   then stay that long in real time, walking to and fro and living through lost lines
+  --mode Server    patch the content from the server first
+  --channel KEY    the stand-in's sign-in channel: PM is the publisher's, YUL none
+  --help           show this
+
+Ends with 0 when every station was reached, with 1 when not, and with 2 for a wrong option.
+)";
 
 struct Options {
-  std::string packed;  // another folder than the project's: then its servers are real ones
+  Walk walk{.persistent = "build/data", .login = {.account = "player"}};
   std::string channel = "YUL";
-  std::string account = "player";
-  bool patch = false;
-};
 
-static bool Read(int argc, char** argv, Options& options) {
-  for (int i = 1; i < argc; i += 2) {
-    const std::string_view name = argv[i];
-    if (i + 1 == argc) return false;
+  bool Set(std::string_view name, const std::string& value) {
     if (name == "--packed") {
-      options.packed = argv[i + 1];
-    } else if (name == "--channel") {
-      options.channel = argv[i + 1];
+      walk.packed = value;
     } else if (name == "--account") {
-      options.account = argv[i + 1];
-    } else if (name == "--mode" && std::string_view(argv[i + 1]) == "Server") {
-      options.patch = true;
+      walk.login.account = value;
+    } else if (name == "--role") {
+      walk.login.role = value;
+    } else if (name == "--stay") {
+      walk.stay = G::text::Int(value, -1);
+    } else if (name == "--mode" && value == "Server") {
+      walk.patch = true;
+    } else if (name == "--channel") {
+      channel = value;
     } else {
       return false;
     }
+    return walk.stay >= 0;
   }
-  return true;
-}
+};
 
-int main(int argc, char** argv) {
-  Options options;
-  if (!Read(argc, argv, options)) {
-    std::fprintf(stderr, "client [--account NAME] [--channel KEY] [--mode Server] [--packed DIR]; PASSWORD is typed\n");
-    return 2;
-  }
-  for (const int signal : {SIGINT, SIGTERM, SIGHUP, SIGPIPE}) std::signal(signal, [](int) { Walk::Stop(); });
-  // Servers far away get the time that the client's own patience means.
-  constexpr int kRealTime = 33, kNearby = 1;
-  if (!options.packed.empty()) {
-    return Walk{options.packed, "build/data", options.account, kRealTime, /*ownContent=*/false, options.patch}.Run()
-               ? 0
-               : 1;
-  }
-
+static bool WalkWithStandIn(Walk walk, const std::string& channel) {
   const auto folder = std::filesystem::temp_directory_path() / ("client-" + std::to_string(getpid()));
-  options.packed = folder / "packed";
+  walk.packed = folder / "packed";
+  walk.persistent = folder / "data";
   bool whole = false;
   try {
-    StandIn standIn("build/packed", options.packed, options.channel);
-    if (options.patch) standIn.ServeContent();
-    whole = Walk{options.packed, folder / "data", options.account, kNearby, /*ownContent=*/true, options.patch}.Run();
+    StandIn standIn("build/packed", walk.packed, channel);
+    if (walk.patch) standIn.ServeContent();
+    walk.standIn = &standIn;
+    whole = walk.Run();
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
   }
   std::filesystem::remove_all(folder);
-  return whole ? 0 : 1;
+  return whole;
+}
+
+int main(int argc, char** argv) {
+  Options options;
+  for (int i = 1; i < argc; i += 2) {
+    const bool asked = std::string_view(argv[i]) == "--help";
+    if (!asked && i + 1 < argc && options.Set(argv[i], argv[i + 1])) continue;
+    std::fputs(kHelp, asked ? stdout : stderr);
+    return asked ? 0 : 2;
+  }
+  Walk& walk = options.walk;
+  if (const char* password = std::getenv("PASSWORD")) walk.login.password = password;
+  for (const int signal : {SIGINT, SIGTERM, SIGHUP, SIGPIPE}) std::signal(signal, [](int) { Player::Stop(); });
+  return (walk.packed.empty() ? WalkWithStandIn(walk, options.channel) : walk.Run()) ? 0 : 1;
 }

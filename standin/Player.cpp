@@ -1,39 +1,92 @@
 #include "standin/Player.h"
 
+#include "config/define/MainUIAddtionType.h"
 #include "engine/Engine.h"
 #include "engine/canvas/Ui.h"
 #include "engine/device/Host.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextInput.h"
 #include "login/channels/HvsdkGameHandler.h"
+#include "net/NetworkProxy.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/MessageBoxView.h"
+#include "world/Ground.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 
+using engine::TouchPhase;
+using engine::Vector2;
+using engine::Vector3;
+using G::SceneController;
 using G::UIManager;
 
-static bool Shows(std::string_view window) {
+static constexpr float kMoment = 5;  // seconds in which a window opens or moves
+
+static engine::Ref<G::MessageBoxView> ShownBox() {
+  for (const char* box : {"MessageBoxView-OK", "MessageBoxView-OK_CANCLE", "MessageBoxView-OK_CANCLE_SPECIAL_0"}) {
+    if (Player::Sees(box)) return UIManager::GetUI(box)->Node().Get<G::MessageBoxView>();
+  }
+  return {};
+}
+
+bool Player::Wait(const Test& reached, float seconds) { return Run(reached, seconds, false); }
+bool Player::Await(const Test& reached, float seconds) { return Run(reached, seconds, true); }
+
+bool Player::Run(const Test& reached, float seconds, bool forServer) {
+  const float begun = engine::Clock::RealTime();
+  const auto over = [&] {
+    // Milliseconds of a frame. For a server they double with each second.
+    const float real = 1000.0f / static_cast<float>(std::max(engine::Clock::TargetFrameRate(), 1));
+    const float slowed = forServer ? std::exp2(engine::Clock::RealTime() - begun) : 0;
+    client_.Pace(static_cast<int>(realTime_ ? real : std::min(slowed, real)));
+    return stopped_ || reached();
+  };
+  const bool ended = client_.RunUntil(over, seconds);
+  client_.Pace(0);
+  return ended && !stopped_;
+}
+
+bool Player::Sees(std::string_view window) {
   const auto view = UIManager::GetUI(window);
   return view && view->Node().ActiveInScene();
 }
 
-bool Player::SeesLogin() { return Shows("RootLoginView") && Shows("EnterGameView") && !Shows("LoadingSceneView"); }
+bool Player::SeesLogin() { return Sees("RootLoginView") && Sees("EnterGameView") && !Sees("LoadingSceneView"); }
 
 bool Player::SeesRoles() {
   const auto ready = [](std::string_view window) {
-    return Shows(window) && !UIManager::GetUI(window)->Find("Image_Mask")->Active();
+    return Sees(window) && !UIManager::GetUI(window)->Find("Image_Mask")->Active();
   };
-  return (ready("SelectRoleView") || ready("CreateRoleView")) && !Shows("LoadingSceneView");
+  return (ready("SelectRoleView") || ready("CreateRoleView")) && !Sees("LoadingSceneView");
+}
+
+bool Player::SeesGame() {
+  const auto hero = SceneController::CurrentHero();
+  return hero && hero->modelObj && Sees("MainView") && G::MainUIAddtionType::loadingFinish &&
+         G::NetworkProxy::Instance().connected() && !Sees("LoadingSceneView") && !Sees("ActivityIndicatorView");
+}
+
+std::string Player::Message() {
+  const auto box = ShownBox();
+  return box ? box->txtDetailMsg->GetText() : "";
 }
 
 bool Player::SignIn(const std::string& account, const std::string& password) {
+  const auto enter = [this] {
+    if (!Press("EnterGameView", "BtnGameLogin")) return false;
+    ClearWay();  // a server in maintenance is warned of, and may let the player in all the same
+    return true;
+  };
   const auto channel = G::HvsdkGameHandler::Sdk;
   const bool signedIn = !channel || channel->isSDKLoginSuccess();
-  if (!Press("EnterGameView", "BtnGameLogin")) return false;
-  if (!signedIn) {  // the first press has the channel sign in
-    return client_.RunUntil([&] { return channel->isSDKLoginSuccess(); }, 5) && Press("EnterGameView", "BtnGameLogin");
-  }
+  if (!enter()) return false;
+  // The first press has the channel sign in.
+  if (!signedIn) return Wait([&] { return channel->isSDKLoginSuccess(); }, kMoment) && enter();
   if (channel) return true;
-  if (!client_.RunUntil([] { return Shows("UserLoginView"); }, 5)) return false;
+  if (!Wait([] { return Sees("UserLoginView"); }, kMoment)) return false;
   const auto form = UIManager::GetUI("UserLoginView");
   Type(*form->Find<engine::TextInput>("Panel/UserName/InputAccount"), account);
   Type(*form->Find<engine::TextInput>("Panel/Password/InputPassword"), password);
@@ -43,9 +96,16 @@ bool Player::SignIn(const std::string& account, const std::string& password) {
 bool Player::Press(std::string_view window, std::string_view button) {
   const auto press = [&] {
     const auto view = UIManager::GetUI(window);
-    return view && engine::Ui::Click(view->Find(button));
+    if (view && engine::Ui::Click(view->Find(button))) return true;
+    ClearWay();
+    return false;
   };
-  return client_.RunUntil(press, 5);
+  return Wait(press, kMoment);
+}
+
+void Player::ClearWay() {
+  if (const auto box = ShownBox()) engine::Ui::Click(box->btnOk);
+  if (Sees("NoticeView")) engine::Ui::Click(UIManager::GetUI("NoticeView")->Find("CommonTitle/btn_close"));
 }
 
 void Player::Type(engine::TextInput& input, std::string_view text) {
@@ -55,11 +115,42 @@ void Player::Type(engine::TextInput& input, std::string_view text) {
   input.EndFocus();
 }
 
-std::string Player::Message() {
-  for (const char* box : {"MessageBoxView-OK", "MessageBoxView-OK_CANCLE", "MessageBoxView-OK_CANCLE_SPECIAL_0"}) {
-    if (Shows(box)) return static_cast<G::MessageBoxView&>(*UIManager::GetUI(box)).txtDetailMsg->GetText();
-  }
-  return "";
+void Player::Touch(TouchPhase phase, Vector2 at) {
+  engine::Input::Touch(0, phase, at.x, at.y);
+  client_.Step();
+}
+
+void Player::Tap(Vector3 point) {
+  const Vector2 at(engine::Camera::Main()->WorldToScreen(point));
+  Touch(TouchPhase::Began, at);
+  Touch(TouchPhase::Ended, at);
+}
+
+bool Player::Steer(const std::function<Vector2()>& push, const Test& until, float seconds) {
+  constexpr float kPixels = 50;
+  if (!Sees("MainView")) return false;
+  const auto stick = UIManager::GetUI("MainView")->Find("LeftBottom/JoyStick/New Joystick");
+  const Vector2 centre(UIManager::uiCamera()->WorldToScreen(stick->Transform().Position()));
+  Touch(TouchPhase::Began, centre);
+  const auto hold = [&] {
+    if (until()) return true;
+    const Vector2 at = centre + Normalized(push()) * kPixels;
+    engine::Input::Touch(0, TouchPhase::Moved, at.x, at.y);
+    return false;
+  };
+  const bool reached = Wait(hold, seconds);
+  Touch(TouchPhase::Ended, centre);
+  return reached;
+}
+
+bool Player::WalkTo(Vector3 goal, float near) {
+  const auto hero = SceneController::CurrentHero();
+  const auto towardGoal = [&] {
+    const float yaw = engine::Camera::Main()->Node().Transform().Euler().y;
+    const Vector3 seen = engine::Quaternion::Euler(0, -yaw, 0) * (goal - hero->Position());
+    return Vector2(seen.x, seen.z);
+  };
+  return Steer(towardGoal, [&] { return !hero || G::GroundDistance(hero->Position(), goal) < near; }) && hero;
 }
 
 void Player::HostChannel(const std::string& token) {

@@ -1,12 +1,16 @@
 #pragma once
 
-#include <set>
+#include <csignal>
+#include <functional>
 #include <string>
 #include <string_view>
+
+#include "engine/core/Math.h"
 
 namespace engine {
 class Engine;
 class TextInput;
+enum class TouchPhase;
 }  // namespace engine
 
 // What a player does with the client, for the walk of ./run and for tests of whole roads.
@@ -14,21 +18,51 @@ class Player {
  public:
   explicit Player(engine::Engine& client) : client_(client) {}
 
+  using Test = std::function<bool()>;
+  static constexpr float kPatience = 60;  // seconds of the client's clock
+
+  // For what the client does by itself. Its clock runs as fast as it can.
+  bool Wait(const Test& reached, float seconds = kPatience);
+  // For what a server must do first. The clock slows down to real time within a few of its seconds, so that none of
+  // the client's time limits ends before a busy machine has let the server answer.
+  bool Await(const Test& reached, float seconds = kPatience);
+  // From now on, in every wait: a real server lives by the real clock.
+  void KeepRealTime() { realTime_ = true; }
+  // All waits fail from now on. May be called by a signal handler.
+  static void Stop() { stopped_ = 1; }
+
+  static bool Sees(std::string_view window);
   // The windows of the login are open and the loading screen has gone.
   static bool SeesLogin();
   // The screen that picks a role, or the one that makes one, is ready for a press.
   static bool SeesRoles();
-  // Enters the chosen server, by the account form unless a channel signs in.
-  bool SignIn(const std::string& account, const std::string& password);
-  // Presses a button as soon as the window lets it be pressed.
-  bool Press(std::string_view window, std::string_view button);
-  static void Type(engine::TextInput& input, std::string_view text);
+  // The hero stands in a scene under the bound main screen, the line is up, and nothing is waited for.
+  static bool SeesGame();
   // The text of the message box; empty when there is none.
   static std::string Message();
+
+  // Enters the chosen server, by the account form unless a channel signs in.
+  bool SignIn(const std::string& account, const std::string& password);
+  // Presses a button as soon as the window lets it be pressed, and clears the way to it.
+  bool Press(std::string_view window, std::string_view button);
+  // Presses OK on the message box and closes the notices, where they are shown.
+  static void ClearWay();
+  static void Type(engine::TextInput& input, std::string_view text);
+  // Touches the screen where that point of the scene is seen.
+  void Tap(engine::Vector3 point);
+  // Holds the stick until the test holds, each frame in the direction that `push` gives: up leads into the picture.
+  bool Steer(const std::function<engine::Vector2()>& push, const Test& until, float seconds = kPatience);
+  // With the stick, in a straight line.
+  bool WalkTo(engine::Vector3 goal, float near);
 
   // Answers in place of the publisher's host, whose player is always signed in.
   static void HostChannel(const std::string& token = "t1");
 
  private:
+  bool Run(const Test& reached, float seconds, bool forServer);
+  void Touch(engine::TouchPhase phase, engine::Vector2 at);  // and a frame passes
+
+  static inline volatile std::sig_atomic_t stopped_ = 0;
   engine::Engine& client_;
+  bool realTime_ = false;
 };

@@ -41,8 +41,10 @@ StandIn::~StandIn() {
   waitpid(process_, nullptr, 0);
 }
 
-void StandIn::Set(const std::string& name, const std::string& value) {
-  std::fprintf(to_, "%s %s\n", name.c_str(), value.c_str());
+void StandIn::Set(const std::string& name, const std::string& value) { Order(name + " " + value); }
+
+void StandIn::Order(const std::string& order) {
+  std::fprintf(to_, "%s\n", order.c_str());
   std::fflush(to_);
   ReadLine();
 }

@@ -13,6 +13,8 @@ class StandIn {
 
   // See standin/server/ for the names. Holds when it returns.
   void Set(const std::string& name, const std::string& value);
+  // "cut" the line, "dismiss" the player, let the stranger "stroll". Done when it returns.
+  void Order(const std::string& order);
   // Takes all bundles out of the packed folder and serves them instead.
   void ServeContent();
 

@@ -2,17 +2,21 @@
 
 #include <string>
 
+#include "standin/Road.h"
+
+class StandIn;
+
 // The road from the first scene into the game, walked as a player would, with a line printed for each station.
 struct Walk {
   std::string packed;      // the folder that the client starts from
   std::string persistent;  // where it keeps its files
-  std::string account;
-  int answerPace = 0;       // milliseconds of a frame while a server is waited for
-  bool ownContent = false;  // the project's, which may lack nothing
-  bool patch = false;       // the content is compared with its server's first
+  Road::Login login;
+  bool patch = false;  // the content is compared with its server's first
+  int stay = 0;        // seconds of real time in the scene at the end
+  // With it the road goes on through the stand-in's world, and the content is the project's. Without it the servers
+  // are real ones.
+  StandIn* standIn = nullptr;
 
-  // Whether every station was reached, no fault was caught and the project's content lacked nothing.
+  // Whether every station was reached. With the stand-in no fault may be caught either, and the content lack nothing.
   bool Run() const;
-  // Ends the walk early but orderly. May be called by a signal handler.
-  static void Stop();
 };

@@ -6,6 +6,8 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Role.h"
+#include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
 
 namespace {
@@ -14,15 +16,9 @@ using G::ByteArray;
 using G::ProtocolIn;
 using G::ProtocolOut;
 
-struct Role {
-  std::int64_t id = 0;
-  std::string name;
-  int clan = 0, gender = 0;
-};
-
 struct Account {
   int id = 0;
-  std::vector<Role> roles;
+  std::vector<std::shared_ptr<Role>> roles;
 };
 
 std::map<std::string, Account> accounts;
@@ -31,10 +27,10 @@ enum SignIn : std::uint8_t { Accepted = 1, WrongAccount = 2, Maintenance = 6 };
 
 void PutRoles(ByteArray& command, const Account& account) {
   command.WriteShort(static_cast<std::int16_t>(account.roles.size()));
-  for (const Role& role : account.roles) {
-    command.WriteLong(role.id).WriteString(role.name).WriteInt(role.clan).WriteInt(1).WriteInt(role.gender);
-    constexpr int kLooks = 11;
-    for (int i = 0; i < kLooks; ++i) command.WriteInt(0);
+  for (const auto& role : account.roles) {
+    command.WriteLong(role->id).WriteString(role->name).WriteInt(role->clan).WriteInt(role->level);
+    command.WriteInt(role->gender);
+    for (const int look : {role->Model(), 0, 0, 0, role->Weapon(), 0, 0, 0, 0, 0, 0}) command.WriteInt(look);
   }
 }
 
@@ -69,7 +65,47 @@ void Take(GameServer& server, const SessionPtr& session, const std::string& name
   if (Settings::Number("state", 1) == kStopped) return AnswerSignIn(session, Maintenance);
   Account& account = accounts[name];
   if (account.id == 0) account.id = static_cast<int>(accounts.size()) + 1000;
+  session->userId = account.id;
   Queue(server, session, Settings::Number("queue"));
+}
+
+void CreateRole(const SessionPtr& session, ByteArray& command) {
+  static std::int64_t newest = 10000;
+  if (const int refusal = Settings::Number("refuseRole")) {
+    return session->Answer(ProtocolOut::CMD_CREATE_ROLE, static_cast<std::uint8_t>(refusal));
+  }
+  command.ReadInt();
+  Role role{.id = ++newest, .name = command.ReadString(), .clan = command.ReadByte(), .gender = command.ReadByte()};
+  if (role.name.empty()) role.name = "侠客" + std::to_string(role.id);
+  session->role = accounts[session->account].roles.emplace_back(std::make_shared<Role>(role));
+  EnterGame(*session, [&] { session->Answer(ProtocolOut::CMD_CREATE_ROLE, std::uint8_t{Accepted}); });
+}
+
+// A line that was taken up again has not signed in: it names only its role.
+bool TakeRole(Session& session, std::int64_t id) {
+  for (const auto& [name, account] : accounts) {
+    const auto role = std::ranges::find(account.roles, id, &Role::id);
+    if (role == account.roles.end()) continue;
+    session.account = name;
+    session.userId = account.id;
+    session.role = *role;
+    return true;
+  }
+  return false;
+}
+
+void PlayRole(const SessionPtr& session, ByteArray& command) {
+  constexpr int kUnknown = 2;
+  constexpr G::Varint kServerId{1};
+  if (const int refusal = Settings::Number("refuseRole", TakeRole(*session, command.ReadLong()) ? 0 : kUnknown)) {
+    return session->Answer(ProtocolOut::CMD_LOGIN, static_cast<std::uint8_t>(refusal));
+  }
+  EnterGame(*session, [&] { session->Answer(ProtocolOut::CMD_LOGIN, std::uint8_t{Accepted}, kServerId); });
+}
+
+void Reconnect(const SessionPtr& session, const msg::Record& request) {
+  if (TakeRole(*session, request.As<msg::C2SReconnection>()->roleId)) return ResumeGame(*session);
+  session->Answer(msg::S2CReconnection{.states = 0});
 }
 
 std::mutex tokenMutex;  // the pages have a thread of their own
@@ -92,7 +128,7 @@ std::string IssueToken(const std::string& user) {
 
 void ServeAccounts(GameServer& server) {
   server.OnMessage(msg::C2SHeartBeat::MessageType, [](const SessionPtr& session, const msg::Record&) {
-    session->Send(G::GamePacket(msg::S2CHeartBeat::MessageType, msg::S2CHeartBeat()));
+    session->Answer(msg::S2CHeartBeat());
   });
   server.On(ProtocolIn::CMD_CREATE_USER, [&server](const SessionPtr& session, ByteArray& command) {
     Take(server, session, command.ReadString(), true);
@@ -104,18 +140,13 @@ void ServeAccounts(GameServer& server) {
     const std::string user = command.ReadString(), token = command.ReadString();
     Take(server, session, user, IsToken(user, token));
   });
-  server.On(ProtocolIn::CMD_CREATE_ROLE, [](const SessionPtr& session, ByteArray& command) {
-    static std::int64_t newest = 10000;
-    command.ReadInt();
-    Role role{.id = ++newest, .name = command.ReadString()};
-    role.clan = command.ReadByte();
-    role.gender = command.ReadByte();
-    accounts[session->account].roles.push_back(role);
-    session->Answer(ProtocolOut::CMD_CREATE_ROLE, std::uint8_t{1});
-  });
+  server.On(ProtocolIn::CMD_CREATE_ROLE, CreateRole);
+  server.On(ProtocolIn::CMD_LOGIN, PlayRole);
+  server.OnMessage(msg::C2SReconnection::MessageType, Reconnect);
+  server.OnOrder("dismiss", [](Session& session) { session.Answer(msg::S2CForceQuit{.states = 1}); });
   server.On(ProtocolIn::CMD_ROLE_REMOVE, [](const SessionPtr& session, ByteArray& command) {
     const std::int64_t id = command.ReadLong();
-    const bool removed = std::erase_if(accounts[session->account].roles, [&](const Role& r) { return r.id == id; }) > 0;
+    const bool removed = std::erase_if(accounts[session->account].roles, [&](auto& r) { return r->id == id; }) > 0;
     session->Answer(ProtocolOut::CMD_ROLE_REMOVE, static_cast<std::uint8_t>(removed ? 1 : 2), id);
   });
   server.On(ProtocolIn::CMD_ROLE_LOGOFF, [](const SessionPtr& session, ByteArray&) {

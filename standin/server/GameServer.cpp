@@ -21,6 +21,13 @@ void GameServer::Later(int milliseconds, std::function<void()> act) {
   timer->async_wait([timer, act = std::move(act)](asio::error_code) { act(); });
 }
 
+void GameServer::Obey(const std::string& order) {
+  const auto obey = [&] {
+    if (const auto session = newest_.lock()) orders_.at(order)(*session);
+  };
+  asio::post(context_, asio::use_future(obey)).get();
+}
+
 void GameServer::Run() {
   asio::co_spawn(context_, Listen(), asio::detached);
   context_.run();
@@ -29,7 +36,10 @@ void GameServer::Run() {
 asio::awaitable<void> GameServer::Listen() {
   for (;;) {
     asio::ip::tcp::socket socket = co_await acceptor_.async_accept(asio::use_awaitable);
-    asio::co_spawn(context_, Talk(std::make_shared<Session>(std::move(socket))), [](std::exception_ptr) {});
+    socket.set_option(asio::ip::tcp::no_delay(true));
+    const auto session = std::make_shared<Session>(std::move(socket));
+    newest_ = session;
+    asio::co_spawn(context_, Talk(session), [](std::exception_ptr) {});
   }
 }
 

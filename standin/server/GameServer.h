@@ -6,6 +6,8 @@
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
 
+struct Role;
+
 // The connection to one client.
 class Session {
  public:
@@ -19,9 +21,14 @@ class Session {
     (G::RequestWriter::Put(*bytes, args), ...);
     Send(G::GamePacket(bytes));
   }
+  template <class Record>
+  requires requires { Record::MessageType; }
+  void Answer(Record record) { Send(G::GamePacket(Record::MessageType, std::move(record))); }
   void Close();
 
   std::string account;  // once it has signed in
+  int userId = 0;
+  std::shared_ptr<Role> role;  // once it plays
   asio::ip::tcp::socket socket;
   G::GameNetworkAdapter adapter;
 };
@@ -33,10 +40,16 @@ class GameServer {
  public:
   using Command = std::function<void(const SessionPtr& session, G::ByteArray& command)>;
   using Message = std::function<void(const SessionPtr& session, const msg::Record& data)>;
+  using Order = std::function<void(Session& session)>;
 
   void On(int command, Command handler) { commands_[command] = std::move(handler); }
   void OnMessage(int id, Message handler) { messages_[id] = std::move(handler); }
+  // What the server does unasked by its client, when whoever started it says so.
+  void OnOrder(const std::string& name, Order order) { orders_[name] = std::move(order); }
   void Later(int milliseconds, std::function<void()> act);
+
+  // To the newest connection. May be called by another thread, and returns when it is done.
+  void Obey(const std::string& order);
 
   int Port() const { return acceptor_.local_endpoint().port(); }
   void Run();
@@ -51,4 +64,6 @@ class GameServer {
   asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
   std::map<int, Command> commands_;
   std::map<int, Message> messages_;
+  std::map<std::string, Order> orders_;
+  std::weak_ptr<Session> newest_;
 };

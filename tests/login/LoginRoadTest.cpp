@@ -23,6 +23,7 @@ class LoginRoad : public EngineTest {
       : EngineTest({.invent = true}), standIn("build/packed", Folder() + "/packed", channelKey) {
     std::filesystem::copy("content", Folder() + "/content",
                           std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    standIn.Set("noScenes", "1");
     RegisterAll();
     Player::HostChannel();
     engine::World::LoadScene("first");
@@ -37,19 +38,16 @@ class LoginRoad : public EngineTest {
     EngineTest::TearDown();
   }
 
-  bool Until(const std::function<bool()>& test, float seconds = 60) {
-    engine_.Pace(1);
-    const bool reached = engine_.RunUntil(test, seconds);
-    engine_.Pace(0);
-    return reached;
-  }
+  bool Until(const Player::Test& test) { return player.Await(test); }
   static Ref<UserProxy> User() { return Facade::Proxy<UserProxy>(); }
-  bool ReachLogin() { return Until(&Player::SeesLogin); }
+  bool ReachLogin() { return Boot() && Until(&Player::SeesLogin); }
+  // As far as the client gets without a server.
+  bool Boot() { return player.Wait([] { return bool(engine::World::Loaded("mainScene")); }); }
   // Accepted by the game server, after which there is nothing of the last account left to mistake for it.
   bool SignIn(const std::string& account = "player") {
     BuildingConfig::isDebug = true;  // to log all there is
     User()->userPo = {};
-    return player.SignIn(account, "secret") && Until([] { return bool(User()->userPo); }, 30);
+    return player.SignIn(account, "secret") && Until([] { return bool(User()->userPo); });
   }
   bool BackToLogin() {
     NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
@@ -138,7 +136,7 @@ TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
   NoteSender::SendNotification(NotificationConstant::DELETE_ROLE, roles.at(0)->roleId);
   User()->RoleLogout();
   EXPECT_TRUE(roles.empty());
-  Until([] { return false; }, 2);
+  engine_.Run(2);
   EXPECT_TRUE(roles.empty());
   ASSERT_TRUE(BackToLogin());
 }
@@ -146,7 +144,8 @@ TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
 TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
   standIn.Set("gamePort", "1");
   ASSERT_TRUE(ReachLogin());
-  EXPECT_FALSE(SignIn());
+  ASSERT_TRUE(player.SignIn("player", "secret"));
+  EXPECT_FALSE(player.Wait([] { return bool(User()->userPo); }, 30));
   standIn.Set("gamePort", "");
   standIn.Set("queue", "3");
   ASSERT_TRUE(BackToLogin());
@@ -163,6 +162,7 @@ TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
 
 TEST_F(LoginRoad, MalformedListIsAskedForAgain) {
   standIn.Set("list", "<html>");
+  ASSERT_TRUE(Boot());
   ASSERT_TRUE(Until([] { return Player::Message() == "获取服务器列表失败，请重试"; }));
   standIn.Set("list", "");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
@@ -177,7 +177,7 @@ TEST_F(ChannelRoad, SignsInThroughTheChannel) {
   standIn.Set("channelToken", "");
   standIn.Set("staleToken", "1");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
-  Until([] { return false; }, 3);
+  engine_.Run(3);
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("", ""));
   EXPECT_TRUE(Until([] { return Player::Message() == "Account or password is not correct!"; }));

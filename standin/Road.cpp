@@ -1,0 +1,136 @@
+#include "standin/Road.h"
+
+#include "engine/scene/Scene.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "login/HttpRequestServerListProxy.h"
+#include "login/UserProxy.h"
+#include "net/NetworkProxy.h"
+#include "resource/bundles/AssetBundleManager.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/Format.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+using G::Facade;
+
+namespace {
+
+bool Connected() { return G::NetworkProxy::Instance().connected(); }
+
+// Hears the client give up a server that can't be reached or doesn't take the role.
+class GivingUp : public G::Mediator {
+ public:
+  GivingUp() : Mediator("GivingUp") {
+    On(G::NotificationConstant::DISCONNECT, &GivingUp::Hear);
+    Facade::RegisterMediator(*this);
+  }
+  ~GivingUp() override { Facade::RemoveMediator(MediatorName()); }
+
+  bool heard = false;
+
+ private:
+  void Hear() { heard = true; }
+};
+
+// A box tells why, over a line that the client has closed.
+bool Dismissed() { return !Player::Message().empty() && !Connected(); }
+
+}  // namespace
+
+std::vector<Station> Road::Boot() {
+  std::vector<Station> stations;
+  for (const char* scene : {"first", "startScene", "mainScene"}) {
+    stations.push_back({scene, [=, this] { return player_.Wait([=] { return bool(engine::World::Loaded(scene)); }); }});
+  }
+  return stations;
+}
+
+std::vector<Station> Road::ToLogin(bool patch) {
+  const auto patched = [] { return bool(G::AssetBundleManager::GetLoadedAssetBundle("config_bundle_yul.bundle")); };
+  const auto listed = [] {
+    const auto servers = Facade::Proxy<G::HttpRequestServerListProxy>();
+    return servers && servers->serverInfoVOs();
+  };
+  std::vector<Station> stations{{"server list", [=, this] { return player_.Await(listed); }},
+                                {"login screen", [this] { return player_.Wait(Player::SeesLogin); }}};
+  if (patch) stations.insert(stations.begin(), {"patch", [=, this] { return player_.Await(patched); }});
+  return stations;
+}
+
+std::vector<Station> Road::IntoGame() {
+  const auto user = [] { return Facade::Proxy<G::UserProxy>(); };
+  const auto signIn = [=, this] {
+    const auto before = user()->userPo;
+    return player_.SignIn(login_.account, login_.password) && AwaitAdmission([&] { return user()->userPo != before; });
+  };
+  return {
+      {"account", signIn},
+      {"role screen", [this] { return player_.Wait(Player::SeesRoles); }},
+      {"role", [this] { return ChooseRole(); }},
+      {"scene", [this] { return AwaitAdmission([] { return bool(G::SceneController::CurrentHero()); }); }},
+      {"main screen", [this] { return AwaitAdmission(Player::SeesGame); }},
+  };
+}
+
+bool Road::AwaitAdmission(const Player::Test& reached) {
+  const GivingUp givingUp;
+  bool admitted = false;
+  std::string box;
+  player_.Await([&] {
+    admitted = reached();
+    if (admitted || givingUp.heard || Dismissed()) return true;
+    // A refusal shows its box a frame before the line is down.
+    if (std::exchange(box, Player::Message()) == box && !box.empty()) Player::ClearWay();
+    return false;
+  });
+  return admitted;
+}
+
+bool Road::ChooseRole() {
+  if (Player::Sees("CreateRoleView")) {
+    if (!player_.Press("CreateRoleView", "Image_Branch/Button_CreateRole")) return false;
+  } else {
+    const auto& roles = Facade::Proxy<G::UserProxy>()->userPo->listRoleBriefVo;
+    const auto named = std::ranges::find(roles, login_.role, [](const auto& role) { return role->roleName().Text(); });
+    const int slot = named == roles.end() ? 1 : static_cast<int>(named - roles.begin()) + 1;
+    if (!player_.Press("SelectRoleView", G::Format("LeftGrid/Toggle0{0}", slot)) || !player_.Wait(Player::SeesRoles) ||
+        !player_.Press("SelectRoleView", "Button_Enter") ||
+        !player_.Wait([] { return !Player::Sees("ActivityIndicatorView"); })) {
+      return false;
+    }
+  }
+  // A role that isn't made is only told of by a tip.
+  const auto old = engine::World::FindAll<G::Poptip>();
+  const auto isNew = [&](const auto& tip) { return std::ranges::count(old, tip) == 0; };
+  const auto entered = [] { return G::MyRole().roleid != 0; };
+  const auto answered = [&] {
+    return entered() || Player::SeesLogin() || std::ranges::any_of(engine::World::FindAll<G::Poptip>(), isNew);
+  };
+  return AwaitAdmission(answered) && entered();
+}
+
+bool Road::SignInAgain() {
+  return std::ranges::all_of(IntoGame(), [](const Station& station) { return station.reach(); });
+}
+
+bool Road::Return() {
+  // The client lets up to 20 seconds pass before it tries.
+  const auto trying = [] { return Connected() || Player::Sees("ActivityIndicatorView") || Player::SeesLogin(); };
+  if (!player_.Wait([&] { return trying() || Dismissed(); })) return false;
+  if (!AwaitAdmission([] { return Player::SeesGame() || Player::SeesLogin(); })) return false;
+  return Player::SeesGame() || SignInAgain();
+}
+
+bool Road::Stay(const Player::Test& over) {
+  constexpr float kLeg = 2;  // seconds
+  for (float side = 1; !over(); side = -side) {
+    if (!Player::SeesGame() && !Return()) return false;
+    Player::ClearWay();
+    const float turn = engine::Clock::RealTime() + kLeg;
+    const auto legOver = [&] { return over() || !Player::SeesGame() || engine::Clock::RealTime() >= turn; };
+    if (!player_.Steer([side] { return engine::Vector2(side, 0); }, legOver)) return false;
+  }
+  return true;
+}

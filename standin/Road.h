@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "standin/Player.h"
+
+// A stretch of a road. It begins where the one before has ended.
+struct Station {
+  const char* name;
+  Player::Test reach;
+};
+
+// The way from the first scene to the main screen, as any server leads it.
+class Road {
+ public:
+  struct Login {
+    std::string account, password;
+    std::string role;  // by its name; else the first, and a new one when there is none
+  };
+
+  Road(Player& player, Login login) : player_(player), login_(std::move(login)) {}
+
+  // Up to the main scene. Asks no server.
+  std::vector<Station> Boot();
+  std::vector<Station> ToLogin(bool patch);
+  // From the login screen. Each ends at once when the server refuses.
+  std::vector<Station> IntoGame();
+
+  // After the line was lost: until the client is back in the scene by itself, or has been signed in again.
+  bool Return();
+  // Walks to and fro, and returns after each lost line.
+  bool Stay(const Player::Test& over);
+
+ private:
+  bool AwaitAdmission(const Player::Test& reached);
+  bool ChooseRole();
+  bool SignInAgain();
+
+  Player& player_;
+  Login login_;
+};

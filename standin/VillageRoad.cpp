@@ -1,0 +1,111 @@
+#include "standin/VillageRoad.h"
+
+#include "engine/canvas/Ui.h"
+#include "features/items/ItemProxy.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "net/NetworkProxy.h"
+#include "standin/StandIn.h"
+#include "standin/server/Errand.h"
+#include "ui/UIManager.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "world/Ground.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+using engine::Vector3;
+using G::SceneController;
+
+namespace {
+
+// None until its model has come.
+engine::Ref<G::Character> Seen(int id) {
+  const auto character = SceneController::Instance()->getCharacter(id);
+  return character && character->modelObj ? character : nullptr;
+}
+
+bool Holds(int quest) { return bool(G::NewTaskProxy::Instance()->GetITriggerTask(quest)); }
+bool HasPotion() { return bool(G::ItemProxy::Instance()->GetParcelItemVOByID(errand::kPotion)); }
+bool HasRisen() { return G::MyRole().level == 2; }
+bool InCity() { return Player::SeesGame() && SceneController::curScenePo->id == errand::kCity; }
+
+}  // namespace
+
+std::vector<Station> VillageRoad::Stations() {
+  constexpr Vector3 kSquare{48, 0, 58};
+  const auto await = [this](const Player::Test& reached) { return [=, this] { return player_.Await(reached); }; };
+  return {
+      {"walk", [=, this] { return player_.WalkTo(kSquare, 1); }},
+      {"another player", [this] { return SeeStrangerWalk(); }},
+      {"talk", [this] { return TalkToElder(errand::kGreeting); }},
+      {"quest taken", await([] { return Holds(errand::kHunt); })},
+      {"kill", [this] { return KillWolf(); }},
+      {"item", await(HasPotion)},
+      {"level", await(HasRisen)},
+      {"quest handed in", [this] { return TalkToElder(errand::kReport); }},
+      {"teleport", [this] { return Teleport(); }},
+      {"lost line", [this] { return CutLine() && road_.Return() && InCity(); }},
+      {"logout", [this] { return LogOut(); }},
+      {"second entry", [this] { return road_.Return() && InCity() && HasPotion() && HasRisen(); }},
+  };
+}
+
+bool VillageRoad::CutLine() {
+  standIn_.Order("cut");
+  return player_.Await([] { return !G::NetworkProxy::Instance().connected(); });
+}
+
+bool VillageRoad::SeeStrangerWalk() {
+  constexpr float kWayAtLeast = 5;
+  if (!player_.Wait([] { return bool(Seen(errand::kStranger)); })) return false;
+  const auto stranger = Seen(errand::kStranger);
+  const Vector3 start = stranger->Position();
+  standIn_.Order("stroll");
+  return player_.Await([&] { return stranger->currentStatus() == G::CharacterStatusType::MOVE; }) &&
+         player_.Wait([&] { return G::GroundDistance(stranger->Position(), start) > kWayAtLeast; });
+}
+
+// A tap on him leads there, and a tap on each line to the next.
+bool VillageRoad::TalkToElder(int quest) {
+  constexpr char kDialog[] = "NpcDialogPanel";
+  constexpr float kInSight = 4;
+  const auto read = [&] {
+    if (!Player::Sees(kDialog)) return true;
+    engine::Ui::Click(G::UIManager::GetUI(kDialog)->Find("Container/NextClick"));
+    return false;
+  };
+  if (!player_.Await([=] { return Holds(quest) && Seen(errand::kElder); })) return false;
+  const Vector3 elder = Seen(errand::kElder)->Position();
+  if (!player_.WalkTo(elder, kInSight)) return false;
+  player_.Tap(elder + Vector3::Up);
+  return player_.Wait([&] { return Player::Sees(kDialog); }) && player_.Wait(read) &&
+         player_.Await([=] { return !Holds(quest); });
+}
+
+bool VillageRoad::KillWolf() {
+  constexpr float kReach = 2;
+  if (!player_.Wait([] { return bool(Seen(errand::kWolf)); })) return false;
+  const auto wolf = Seen(errand::kWolf);
+  const auto strike = [&] {
+    if (wolf->currentStatus() == G::CharacterStatusType::DIE) return true;
+    engine::Ui::Click(G::UIManager::GetUI("MainView")->Find("RightBottom/SkillControl/Root/Skill/BtnSkillMain"));
+    return false;
+  };
+  return player_.WalkTo(wolf->Position(), kReach) && player_.Await(strike);
+}
+
+// Who stops on a transmit point is sent on when its bar is full.
+bool VillageRoad::Teleport() {
+  constexpr Vector3 kTransmitPoint{20, 0, 150};
+  const auto barRuns = [] { return G::GeneralOperationBox::currType == G::OperationType::Teleport; };
+  return player_.WalkTo(kTransmitPoint, 1) && player_.Wait(barRuns) && player_.Wait(std::not_fn(barRuns)) &&
+         player_.Await(InCity);
+}
+
+// The server ends the session, and OK on its box logs out.
+bool VillageRoad::LogOut() {
+  standIn_.Order("dismiss");
+  if (!player_.Await([] { return !Player::Message().empty(); })) return false;
+  Player::ClearWay();
+  return player_.Await(Player::SeesLogin);
+}

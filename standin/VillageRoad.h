@@ -1,0 +1,26 @@
+#pragma once
+
+#include "standin/Road.h"
+
+class StandIn;
+
+// What a new role does in the stand-in's world, from the main screen on.
+class VillageRoad {
+ public:
+  VillageRoad(Player& player, Road& road, StandIn& standIn) : player_(player), road_(road), standIn_(standIn) {}
+
+  std::vector<Station> Stations();
+  // Has the server cut the line, and waits until the client has noticed.
+  bool CutLine();
+
+ private:
+  bool SeeStrangerWalk();
+  bool TalkToElder(int quest);
+  bool KillWolf();
+  bool Teleport();
+  bool LogOut();
+
+  Player& player_;
+  Road& road_;
+  StandIn& standIn_;
+};
