@@ -113,6 +113,7 @@ void MapReady(Session& session, Role& role, ByteArray&) {
   session.Answer(ProtocolOut::CMD_MAP_READY, Varint{errand::kHero});
   session.Answer(ProtocolOut::CMD_MAP_UID, Varint{role.scene});
   SendCharacters(session, role);
+  SendQuests(session, role);
 }
 
 void Move(Session&, Role& role, ByteArray& command) { role.place = ReadPlace(command); }

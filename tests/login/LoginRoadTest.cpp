@@ -1,4 +1,3 @@
-#include "boot/RegisterAll.h"
 #include "engine/scene/Scene.h"
 #include "engine/widgets/Text.h"
 #include "framework/Facade.h"
@@ -8,26 +7,15 @@
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 #include "net/NetworkProxy.h"
-#include "standin/Player.h"
-#include "standin/StandIn.h"
-#include "tests/EngineTest.h"
+#include "tests/StandInTest.h"
 #include "ui/UIManager.h"
 #include "util/BuildingConfig.h"
 
 namespace G::loginroadtest {
 
-// The client from its first scene on, against the stand-in server in a process of its own.
-class LoginRoad : public EngineTest {
+class LoginRoad : public StandInTest {
  protected:
-  explicit LoginRoad(const std::string& channelKey = "YUL")
-      : EngineTest({.invent = true}), standIn("build/packed", Folder() + "/packed", channelKey) {
-    std::filesystem::copy("content", Folder() + "/content",
-                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
-    standIn.Set("noScenes", "1");
-    RegisterAll();
-    Player::HostChannel();
-    engine::World::LoadScene("first");
-  }
+  explicit LoginRoad(const std::string& channelKey = "YUL") : StandInTest(channelKey) { standIn.Set("noScenes", "1"); }
 
   void TearDown() override {
     engine::Output::Unlisten(listener);
@@ -53,9 +41,6 @@ class LoginRoad : public EngineTest {
     NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
     return Until([] { return !NetworkProxy::Instance().connected(); }) && ReachLogin();
   }
-
-  StandIn standIn;
-  Player player{engine_};
 
  private:
   std::string log;

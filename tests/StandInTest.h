@@ -1,0 +1,23 @@
+#pragma once
+
+#include "boot/RegisterAll.h"
+#include "engine/scene/Scene.h"
+#include "standin/Player.h"
+#include "standin/StandIn.h"
+#include "tests/EngineTest.h"
+
+// The client from its first scene on, against the stand-in server in a process of its own.
+class StandInTest : public EngineTest {
+ protected:
+  explicit StandInTest(const std::string& channelKey = "YUL")
+      : EngineTest({.invent = true}), standIn("build/packed", Folder() + "/packed", channelKey) {
+    std::filesystem::copy("content", Folder() + "/content",
+                          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    RegisterAll();
+    Player::HostChannel();
+    engine::World::LoadScene("first");
+  }
+
+  StandIn standIn;
+  Player player{engine_};
+};
