@@ -9,7 +9,7 @@
 #include "net/NetworkProxy.h"
 #include "resource/bundles/AssetBundleManager.h"
 #include "ui/dialogs/PopTips.h"
-#include "util/Format.h"
+#include "util/Lists.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -68,7 +68,7 @@ std::vector<Station> Road::IntoGame() {
   return {
       {"account", signIn},
       {"role screen", [this] { return player_.Wait(Player::SeesRoles); }},
-      {"role", [this] { return ChooseRole(); }},
+      {"role", [this] { return EnterWithRole(); }},
       {"scene", [this] { return AwaitAdmission([] { return bool(G::SceneController::CurrentHero()); }); }},
       {"main screen", [this] { return AwaitAdmission(Player::SeesGame); }},
   };
@@ -88,19 +88,19 @@ bool Road::AwaitAdmission(const Player::Test& reached) {
   return admitted;
 }
 
-bool Road::ChooseRole() {
-  if (Player::Sees("CreateRoleView")) {
-    if (!player_.Press("CreateRoleView", "Image_Branch/Button_CreateRole")) return false;
-  } else {
-    const auto& roles = Facade::Proxy<G::UserProxy>()->userPo->listRoleBriefVo;
-    const auto named = std::ranges::find(roles, login_.role, [](const auto& role) { return role->roleName().Text(); });
-    const int slot = named == roles.end() ? 1 : static_cast<int>(named - roles.begin()) + 1;
-    if (!player_.Press("SelectRoleView", G::Format("LeftGrid/Toggle0{0}", slot)) || !player_.Wait(Player::SeesRoles) ||
-        !player_.Press("SelectRoleView", "Button_Enter") ||
-        !player_.Wait([] { return !Player::Sees("ActivityIndicatorView"); })) {
-      return false;
-    }
-  }
+bool Road::PickRole() {
+  constexpr char kWindow[] = "SelectRoleView";
+  const auto& roles = Facade::Proxy<G::UserProxy>()->userPo->listRoleBriefVo;
+  const auto named = G::FirstWhere(roles, [&](const auto& role) { return role->roleName().Text() == login_.role; });
+  const std::string slot = "LeftGrid/" + std::to_string((named ? named : roles.at(0))->roleId);
+  // The request leaves when the indicator goes.
+  return player_.Press(kWindow, slot) && player_.Wait(Player::SeesRoles) && player_.Press(kWindow, "Button_Enter") &&
+         player_.Wait([] { return !Player::Sees("ActivityIndicatorView"); });
+}
+
+bool Road::EnterWithRole() {
+  constexpr char kCreation[] = "CreateRoleView";
+  if (!(Player::Sees(kCreation) ? player_.Press(kCreation, "Image_Branch/Button_CreateRole") : PickRole())) return false;
   // A role that isn't made is only told of by a tip.
   const auto old = engine::World::FindAll<G::Poptip>();
   const auto isNew = [&](const auto& tip) { return std::ranges::count(old, tip) == 0; };

@@ -33,7 +33,8 @@ class Road {
 
  private:
   bool AwaitAdmission(const Player::Test& reached);
-  bool ChooseRole();
+  bool PickRole();
+  bool EnterWithRole();
   bool SignInAgain();
 
   Player& player_;
