@@ -117,7 +117,7 @@ void Player::Type(engine::TextInput& input, std::string_view text) {
 
 void Player::Touch(TouchPhase phase, Vector2 at) {
   engine::Input::Touch(0, phase, at.x, at.y);
-  client_.Step();
+  Wait([frame = engine::Clock::FrameCount()] { return engine::Clock::FrameCount() > frame; });
 }
 
 void Player::Tap(Vector3 point) {

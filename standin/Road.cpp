@@ -11,6 +11,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 #include "world/characters/Hero.h"
+#include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 
 using G::Facade;
@@ -33,9 +34,6 @@ class GivingUp : public G::Mediator {
  private:
   void Hear() { heard = true; }
 };
-
-// A box tells why, over a line that the client has closed.
-bool Dismissed() { return !Player::Message().empty() && !Connected(); }
 
 }  // namespace
 
@@ -74,17 +72,23 @@ std::vector<Station> Road::IntoGame() {
   };
 }
 
+// A refusal is a box over a closed line. The box comes a frame before the line is down.
+bool Road::Refused() {
+  constexpr int kFramesToRead = 3;
+  const int frame = engine::Clock::FrameCount();
+  if (Player::Message().empty()) {
+    frameWithoutBox_ = frame;
+    return false;
+  }
+  if (!Connected()) return true;
+  if (frame - frameWithoutBox_ > kFramesToRead) Player::ClearWay();
+  return false;
+}
+
 bool Road::AwaitAdmission(const Player::Test& reached) {
   const GivingUp givingUp;
   bool admitted = false;
-  std::string box;
-  player_.Await([&] {
-    admitted = reached();
-    if (admitted || givingUp.heard || Dismissed()) return true;
-    // A refusal shows its box a frame before the line is down.
-    if (std::exchange(box, Player::Message()) == box && !box.empty()) Player::ClearWay();
-    return false;
-  });
+  player_.Await([&] { return (admitted = reached()) || givingUp.heard || Refused(); });
   return admitted;
 }
 
@@ -117,8 +121,8 @@ bool Road::SignInAgain() {
 
 bool Road::Return() {
   // The client lets up to 20 seconds pass before it tries.
-  const auto trying = [] { return Connected() || Player::Sees("ActivityIndicatorView") || Player::SeesLogin(); };
-  if (!player_.Wait([&] { return trying() || Dismissed(); })) return false;
+  const auto trying = [] { return G::GameCDMgr::getInstance().checkGameCD(G::GameCDMgr::ReconnectCheck); };
+  if (!player_.Wait([&] { return trying() || Connected() || Player::SeesLogin(); })) return false;
   if (!AwaitAdmission([] { return Player::SeesGame() || Player::SeesLogin(); })) return false;
   return Player::SeesGame() || SignInAgain();
 }
@@ -126,11 +130,14 @@ bool Road::Return() {
 bool Road::Stay(const Player::Test& over) {
   constexpr float kLeg = 2;  // seconds
   for (float side = 1; !over(); side = -side) {
-    if (!Player::SeesGame() && !Return()) return false;
-    Player::ClearWay();
+    if (Refused() || (Player::SeesLogin() && !SignInAgain())) return false;
+    const bool playing = Player::SeesGame();
     const float turn = engine::Clock::RealTime() + kLeg;
-    const auto legOver = [&] { return over() || !Player::SeesGame() || engine::Clock::RealTime() >= turn; };
-    if (!player_.Steer([side] { return engine::Vector2(side, 0); }, legOver)) return false;
+    const auto legOver = [&] {
+      return over() || Refused() || Player::SeesGame() != playing || engine::Clock::RealTime() >= turn;
+    };
+    const auto push = [side] { return engine::Vector2(side, 0); };
+    if (!(playing ? player_.Steer(push, legOver) : player_.Await(legOver))) return false;
   }
   return true;
 }

@@ -28,10 +28,11 @@ class Road {
 
   // After the line was lost: until the client is back in the scene by itself, or has been signed in again.
   bool Return();
-  // Walks to and fro, and returns after each lost line.
+  // Walks to and fro, signs in again when a lost line has led to the login, and ends when the server refuses.
   bool Stay(const Player::Test& over);
 
  private:
+  bool Refused();  // presses OK on any other box
   bool AwaitAdmission(const Player::Test& reached);
   bool PickRole();
   bool EnterWithRole();
@@ -39,4 +40,5 @@ class Road {
 
   Player& player_;
   Login login_;
+  int frameWithoutBox_ = 0;
 };

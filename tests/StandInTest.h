@@ -6,7 +6,7 @@
 #include "standin/StandIn.h"
 #include "tests/EngineTest.h"
 
-// The client from its first scene on, against the stand-in server in a process of its own.
+// The client as far as it boots without a server, against the stand-in in a process of its own.
 class StandInTest : public EngineTest {
  protected:
   explicit StandInTest(const std::string& channelKey = "YUL")
@@ -16,6 +16,7 @@ class StandInTest : public EngineTest {
     RegisterAll();
     Player::HostChannel();
     engine::World::LoadScene("first");
+    player.Wait([] { return bool(engine::World::Loaded("mainScene")); });
   }
 
   StandIn standIn;

@@ -28,9 +28,7 @@ class LoginRoad : public StandInTest {
 
   bool Until(const Player::Test& test) { return player.Await(test); }
   static Ref<UserProxy> User() { return Facade::Proxy<UserProxy>(); }
-  bool ReachLogin() { return Boot() && Until(&Player::SeesLogin); }
-  // As far as the client gets without a server.
-  bool Boot() { return player.Wait([] { return bool(engine::World::Loaded("mainScene")); }); }
+  bool ReachLogin() { return Until(&Player::SeesLogin); }
   // Accepted by the game server, after which there is nothing of the last account left to mistake for it.
   bool SignIn(const std::string& account = "player") {
     BuildingConfig::isDebug = true;  // to log all there is
@@ -147,7 +145,6 @@ TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
 
 TEST_F(LoginRoad, MalformedListIsAskedForAgain) {
   standIn.Set("list", "<html>");
-  ASSERT_TRUE(Boot());
   ASSERT_TRUE(Until([] { return Player::Message() == "获取服务器列表失败，请重试"; }));
   standIn.Set("list", "");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));

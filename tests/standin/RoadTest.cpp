@@ -22,7 +22,7 @@ class WholeRoad : public StandInTest {
     }
     return testing::AssertionSuccess();
   }
-  bool ReachLogin() { return Pass(road.Boot()) && Pass(road.ToLogin(false)); }
+  bool ReachLogin() { return Pass(road.ToLogin(false)); }
   bool LogOut() {
     ReconnectProxy::Instance().BackLogin();
     return player.Await(::Player::SeesLogin);
