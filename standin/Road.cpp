@@ -104,7 +104,8 @@ bool Road::PickRole() {
 
 bool Road::EnterWithRole() {
   constexpr char kCreation[] = "CreateRoleView";
-  if (!(Player::Sees(kCreation) ? player_.Press(kCreation, "Image_Branch/Button_CreateRole") : PickRole())) return false;
+  if (!(Player::Sees(kCreation) ? player_.Press(kCreation, "Image_Branch/Button_CreateRole") : PickRole()))
+    return false;
   // A role that isn't made is only told of by a tip.
   const auto old = engine::World::FindAll<G::Poptip>();
   const auto isNew = [&](const auto& tip) { return std::ranges::count(old, tip) == 0; };

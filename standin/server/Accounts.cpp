@@ -50,8 +50,9 @@ void Queue(GameServer& server, const SessionPtr& session, int position) {
   const auto place = ByteArray::Create(std::int64_t{ProtocolOut::CMD_LOGIN_QUEUE});
   place->WriteRawVarint32(static_cast<std::uint32_t>(position));
   session->Send(G::GamePacket(place));
-  server.Later(Settings::Number("queueTime", 50),
-               [&server, session, position] { Queue(server, session, position - 1); });
+  constexpr int kMilliseconds = 50;
+  const int next = position == Settings::Number("queueStuckAt") ? position : position - 1;
+  server.Later(kMilliseconds, [&server, session, next] { Queue(server, session, next); });
 }
 
 void Take(GameServer& server, const SessionPtr& session, const std::string& name, bool trusted) {
@@ -127,9 +128,8 @@ std::string IssueToken(const std::string& user) {
 }
 
 void ServeAccounts(GameServer& server) {
-  server.OnMessage(msg::C2SHeartBeat::MessageType, [](const SessionPtr& session, const msg::Record&) {
-    session->Answer(msg::S2CHeartBeat());
-  });
+  server.OnMessage(msg::C2SHeartBeat::MessageType,
+                   [](const SessionPtr& session, const msg::Record&) { session->Answer(msg::S2CHeartBeat()); });
   server.On(ProtocolIn::CMD_CREATE_USER, [&server](const SessionPtr& session, ByteArray& command) {
     Take(server, session, command.ReadString(), true);
   });

@@ -7,7 +7,8 @@
 #include "standin/server/Settings.h"
 
 // The other side of the client, on this machine and on free ports. Writes the port of its pages, then takes a line at a
-// time, a setting as "name value" or an order as one word, and answers each with "ok". Ends with its input, so that it never outlives who started it.
+// time, a setting as "name value" or an order as one word, and answers each with "ok". Ends with its input, so that it
+// never outlives who started it.
 int main() {
   GameServer game;
   ServeAccounts(game);

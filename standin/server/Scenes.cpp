@@ -176,7 +176,8 @@ void ServeScenes(GameServer& server) {
   using Handler = void (*)(Session&, Role&, ByteArray&);
   const std::pair<int, Handler> handlers[] = {
       {ProtocolIn::CMD_MAP_ATK, Attack},
-      {ProtocolIn::CMD_MAP_HEARTBEAT, [](Session& s, Role&, auto&) { s.Answer(ProtocolOut::CMD_MAP_HEARTBEAT, Now()); }},
+      {ProtocolIn::CMD_MAP_HEARTBEAT,
+       [](Session& s, Role&, auto&) { s.Answer(ProtocolOut::CMD_MAP_HEARTBEAT, Now()); }},
       {ProtocolIn::CMD_MAP_MOVE_END1, Move},
       {ProtocolIn::CMD_MAP_MOVE_POS, Move},
       {ProtocolIn::CMD_MAP_READY, MapReady},

@@ -83,6 +83,7 @@ TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
   ASSERT_TRUE(ReachLogin());
   for (const auto& c : cases) {
     SCOPED_TRACE(c.setting);
+    engine_.Step(16);  // the client takes up no loss that follows the last close sooner
     standIn.Set(c.setting, c.value);
     User()->userPo = {};
     ASSERT_TRUE(player.SignIn(c.account, "secret"));
@@ -119,7 +120,7 @@ TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
   NoteSender::SendNotification(NotificationConstant::DELETE_ROLE, roles.at(0)->roleId);
   User()->RoleLogout();
   EXPECT_TRUE(roles.empty());
-  engine_.Run(2);
+  player.Await([] { return false; }, 2);
   EXPECT_TRUE(roles.empty());
   ASSERT_TRUE(BackToLogin());
 }
@@ -131,6 +132,7 @@ TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
   EXPECT_FALSE(player.Wait([] { return bool(User()->userPo); }, 30));
   standIn.Set("gamePort", "");
   standIn.Set("queue", "3");
+  standIn.Set("queueStuckAt", "1");
   ASSERT_TRUE(BackToLogin());
   User()->userPo = {};
   ASSERT_TRUE(player.SignIn("player", "secret"));
@@ -139,6 +141,7 @@ TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
     return panel && panel->Find<engine::Text>("NumText")->GetText() == "前方排队人数：1，请耐心等待";
   };
   EXPECT_TRUE(Until(place));
+  standIn.Set("queueStuckAt", "");
   EXPECT_TRUE(Until([] { return bool(User()->userPo); }));
   EXPECT_FALSE(UIManager::GetUI("LoginQueuePanel"));
 }
@@ -159,7 +162,7 @@ TEST_F(ChannelRoad, SignsInThroughTheChannel) {
   standIn.Set("channelToken", "");
   standIn.Set("staleToken", "1");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
-  engine_.Run(3);
+  player.Await([] { return false; }, 3);
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("", ""));
   EXPECT_TRUE(Until([] { return Player::Message() == "Account or password is not correct!"; }));
