@@ -255,15 +255,14 @@ void NpcDialogMediator::OnClosePanelCall() {
   SendNotification(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, true);
 }
 
-// A quest may have hidden all this for its dialog. What a story has hidden stays so until its end.
+// A quest may have hidden all this for its dialog.
 void NpcDialogMediator::EndCloseUp() {
   const auto camera = CameraController::instance;
-  if (camera && camera->getCurCamera()) camera->getCurCamera()->cullingMask |= LayerMask({"Character1"});
-  if (StoryMgr::isPlayingCG) return;
   if (camera) camera->SetEnabled(true);
   if (const auto hero = SceneController::CurrentHero()) hero->SetVisibel(true);
   ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic), true);
   CharacterMgr::getInstance().setRolesVisibel(true, RoleType::NPC);
+  if (camera && camera->getCurCamera()) camera->getCurCamera()->cullingMask |= LayerMask({"Character1"});
 }
 
 }  // namespace G
