@@ -1,12 +1,12 @@
 #include "boot/GameReadyProxy.h"
 
 #include "features/equipment/EquipProxy.h"
+#include "features/recharge/VipProxy.h"
 #include "framework/EmberFacade.h"
 #include "pending/ArtifactProxy.h"
 #include "pending/FightBossProxy.h"
 #include "pending/HorseProxy.h"
 #include "pending/NewAreaProxy.h"
-#include "pending/VipProxy.h"
 #include "pending/YULActivitypanelBossViewProxy.h"
 
 namespace G {

@@ -37,6 +37,7 @@ void RegisterNet();
 void RegisterNotices();
 void RegisterQuests();
 void RegisterPreviews();
+void RegisterRecharge();
 void RegisterRedPoints();
 void RegisterResource();
 void RegisterRevive();
@@ -92,6 +93,7 @@ void RegisterAll() {
   G::RegisterNotices();
   G::RegisterQuests();
   G::RegisterPreviews();
+  G::RegisterRecharge();
   G::RegisterRedPoints();
   G::RegisterResource();
   G::RegisterRevive();

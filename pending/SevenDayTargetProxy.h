@@ -12,6 +12,7 @@ class SevenDayTargetProxy {
     return instance;
   }
   void RefreshTaskStatu(int /*taskId*/, int /*statu*/) {}
+  void OnPackageRechargeCompletBack(int /*id*/) {}
   bool GetIsShowRedPoint() const { return false; }
   Ptr<msg::S2CFindSevenDayTarget> SevenDayTargetData;
 };

@@ -7,6 +7,7 @@ namespace G {
 // One row per recharge product.
 struct RechargePo {
   static constexpr char ASSET_NAME[] = "Recharge";
+  static constexpr int kMoneyType = 2;  // the `type` of a plain pack of ingots
 
   int id = 0, KeyID = 0;
   Cell icon;

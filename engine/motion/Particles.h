@@ -15,6 +15,7 @@ class Particles : public Component {
   bool playOnStart = true;
   // Only stored.
   float size = 1, rate = 10;
+  int maxParticles = 1000;
   Color color = Color::White;
 
   void Play(bool withChildren = true);

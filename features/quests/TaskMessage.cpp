@@ -5,10 +5,10 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
 #include "features/quests/SimulationTaskVO.h"
+#include "features/recharge/VipTaskProxy.h"
 #include "framework/NotificationConstant.h"
 #include "pending/CampFightResultVO.h"
 #include "pending/CompeteProxy.h"
-#include "pending/VipTaskProxy.h"
 
 namespace Message {
 
@@ -40,7 +40,7 @@ Ptr<G::TaskVO> TaskMessage::ReadTask(ByteArray& command) {
 
 void TaskMessage::ResponseTaskRemove(ByteArray& command) {
   NewTaskProxy::Instance()->OnResponseRemoveTask(command.ReadVarint32());
-  G::VipTaskProxy::Instance().RecvCmdTaskList();
+  G::VipTaskProxy::RecvCmdTaskList();
 }
 
 void TaskMessage::ResponseFortuneInfo(ByteArray& command) {

@@ -5,13 +5,13 @@
 #include "engine/core/Json.h"
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
+#include "features/recharge/RechargeProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/HttpRequestServerListProxy.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
-#include "pending/RechargeProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/host/TalkingDataUtil.h"
@@ -58,9 +58,8 @@ bool SDKInterface::checkPay() {
 void SDKInterface::RequestOrder(int id, const std::string& withAddress) {
   const auto product = Find<RechargePo>(id);
   const auto server = HttpRequestServerListProxy::SelectedServer();
-  const auto recharge = Facade::Proxy<RechargeProxy>();
-  if (product && server && recharge) {
-    recharge->GetOrder(id, std::string(product->androidID.Text()), 1, server->strURL + withAddress);
+  if (product && server) {
+    RechargeProxy::GetOrder(id, std::string(product->androidID.Text()), 1, server->strURL + withAddress);
   }
 }
 

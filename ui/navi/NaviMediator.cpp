@@ -7,6 +7,7 @@
 #include "engine/widgets/Text.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ItemVO.h"
+#include "features/recharge/OpenRecharge.h"
 #include "framework/NotificationConstant.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/input/PointerClickListener.h"
@@ -156,7 +157,7 @@ void NaviMediator::GetMore(int id) {
     case 100002:
       return SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW);
     case 100003:
-      SendNotification(NotificationConstant::COMMERCETOTALVIEW_OPEN, 2);
+      OpenRecharge();
       return SendNotification(NotificationConstant::ELFVIEW_CLOSE);
     case 100004:
       return SendNotification(NotificationConstant::OPEN_AE_GOLD);
