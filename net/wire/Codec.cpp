@@ -36,18 +36,13 @@ T UnZigZag(T value) {
 
 // As it stands on the wire.
 std::uint64_t NumberOf(Kind kind, const void* value) {
-  switch (kind) {
-    case Kind::SInt32:
-      return ZigZag(Load<std::int32_t>(value));
-    case Kind::Int64:
-      return Load<std::uint64_t>(value);
-    case Kind::SInt64:
-      return ZigZag(Load<std::int64_t>(value));
-    case Kind::Bool:
-      return Load<bool>(value);
-    default:
-      return static_cast<std::uint64_t>(std::int64_t{Load<std::int32_t>(value)});
+  if (kind <= Kind::SInt32) [[likely]] {
+    const auto number = Load<std::int32_t>(value);
+    return kind == Kind::Int32 ? static_cast<std::uint64_t>(std::int64_t{number}) : ZigZag(number);
   }
+  if (kind == Kind::Bool) return Load<bool>(value);
+  const auto number = Load<std::int64_t>(value);
+  return kind == Kind::Int64 ? static_cast<std::uint64_t>(number) : ZigZag(number);
 }
 
 constexpr std::size_t SizeOf(Kind kind) {
@@ -99,7 +94,7 @@ class Decoder {
     if (at_ != end_ && *at_ >= 0) return static_cast<std::uint64_t>(*at_++);
     return LongNumber();
   }
-  std::uint64_t LongNumber() {
+  [[gnu::noinline]] std::uint64_t LongNumber() {
     std::uint64_t value = 0;
     for (int shift = 0; shift < 70; shift += 7) {
       if (at_ == end_) RaiseBytes("record ends inside a number");
@@ -260,42 +255,43 @@ std::string_view Encoder::Encode(const Layout& layout, const void* record) {
   return {at, Written(at)};
 }
 
-char* Encoder::Put(const Layout& layout, const char* record, char* at) {
-  if (auto& unknown = *reinterpret_cast<const Unknown*>(record + layout.unknown)) at = PutBytes(*unknown, at);
+[[gnu::always_inline]] inline char* Encoder::Put(const Layout& layout, const char* record, char* at) {
+  if (auto& unknown = *reinterpret_cast<const Unknown*>(record + layout.unknown)) [[unlikely]] at = PutBytes(*unknown, at);
   const Field* const first = layout.fields.data();
   for (const Field* field = first + layout.fields.size(); field != first;) {
     --field;
     const char* const value = record + field->offset;
-    at = field->access ? PutItems(*field, value, at) : PutValue(*field, value, at);
+    if (field->access) [[unlikely]] {
+      at = PutItems(*field, value, at);
+    } else {
+      at = PutValue(*field, value, at);
+    }
   }
   return at;
 }
 
 char* Encoder::PutItems(const Field& field, const char* value, char* at) {
-  auto [items, count] = field.access->items(value);
-  const Layout* const layout = field.access->layout;
-  const std::size_t size = layout ? layout->size : SizeOf(field.kind);
-  for (const char* item = static_cast<const char*>(items) + count * size; count > 0; --count) {
-    item -= size;
-    if (!layout) {
-      at = PutValue(field, item, at);
-      continue;
+  const auto [items, count] = field.access->items(value);
+  const char* const first = static_cast<const char*>(items);
+  if (const Layout* const layout = field.access->layout) {
+    for (const char* item = first + count * layout->size; item != first;) {
+      item -= layout->size;
+      const std::size_t behind = Written(at);
+      at = Room(Put(*layout, item, at), 0);
+      at = PutKey(field, PutNumber(Written(at) - behind, at));
     }
-    const std::size_t behind = Written(at);
-    at = Room(Put(*layout, item, at), 0);
-    at = PutKey(field, PutNumber(Written(at) - behind, at));
+    return at;
   }
+  const std::size_t size = SizeOf(field.kind);
+  for (const char* item = first + count * size; item != first;) at = PutValue(field, item -= size, at);
   return at;
 }
 
 // The value, then its key in front of it.
-inline char* Encoder::PutValue(const Field& field, const char* value, char* at) {
-  if (field.kind > Kind::Bool) return PutText(field, value, at);
-  // Most numbers are of the first kind.
-  const std::uint64_t number = field.kind == Kind::Int32
-                                   ? static_cast<std::uint64_t>(std::int64_t{Load<std::int32_t>(value)})
-                                   : NumberOf(field.kind, value);
-  if (number == 0 && field.rule == Rule::Optional) return at;
+[[gnu::always_inline]] inline char* Encoder::PutValue(const Field& field, const char* value, char* at) {
+  if (field.kind > Kind::Bool) [[unlikely]] return PutText(field, value, at);
+  const std::uint64_t number = NumberOf(field.kind, value);
+  if (number == 0 && field.rule == Rule::Optional) [[unlikely]] return at;
   return PutKey(field, PutNumber(number, Room(at, 0)));
 }
 
@@ -319,15 +315,15 @@ inline char* Encoder::PutKey(const Field& field, char* at) {
 }
 
 inline char* Encoder::PutNumber(std::uint64_t value, char* at) {
-  if (value < 0x80) {
+  if (value < 0x80) [[likely]] {
     *--at = static_cast<char>(value);
     return at;
   }
   const int size = (std::bit_width(value) * 9 + 64) / 64;  // a byte for every seven bits, without a division
-  at -= size;
-  for (int i = 0; i < size - 1; ++i) at[i] = static_cast<char>(value >> 7 * i | 0x80);
-  at[size - 1] = static_cast<char>(value >> 7 * (size - 1));
-  return at;
+  char* to = at - size;
+  for (; value >= 0x80; value >>= 7) *to++ = static_cast<char>(value | 0x80);
+  *to = static_cast<char>(value);
+  return at - size;
 }
 
 inline char* Encoder::PutBytes(std::string_view bytes, char* at) {
@@ -341,7 +337,8 @@ inline char* Encoder::Room(char* at, std::size_t size) {
   return at - limit_ < static_cast<std::ptrdiff_t>(size) ? Grow(at, size) : at;
 }
 
-char* Encoder::Grow(char* at, std::size_t size) {
+// Rare. Inlined, it makes each of its callers save every register.
+[[gnu::noinline, gnu::cold]] char* Encoder::Grow(char* at, std::size_t size) {
   const std::size_t written = Written(at);
   const std::size_t grown = std::max<std::size_t>(size_ * 2, written + size + 1024);
   std::unique_ptr<char[]> buffer(new char[grown]);
