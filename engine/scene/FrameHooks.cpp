@@ -35,6 +35,7 @@ class HookList {
       std::inplace_merge(entries_.begin(), entries_.begin() + old, entries_.end());
     }
     for (std::size_t i = 0; i < entries_.size(); ++i) {
+      FetchAhead(i);
       if (Component* component = entries_[i].component) FrameHooks::Run(*component, name, [&] { hook(*component); });
     }
   }
@@ -46,6 +47,22 @@ class HookList {
     Component* component;
     friend bool operator<(const Entry& a, const Entry& b) { return a.age < b.age; }
   };
+
+  // A crowd doesn't fit the processor's cache, so its members are sent for while others run: first a component, then
+  // what that one points to.
+  void FetchAhead(std::size_t running) const {
+    if (const Component* later = At(running + 2)) Fetch(later);
+    if (const Component* next = At(running + 1)) {
+      __builtin_prefetch(next->LifeOf());
+      Fetch(&next->Node());
+    }
+  }
+  static void Fetch(const void* object) {
+    constexpr int kCacheLine = 64, kLines = 6;
+    for (int line = 0; line < kLines; ++line) __builtin_prefetch(static_cast<const char*>(object) + line * kCacheLine);
+  }
+  const Component* At(std::size_t i) const { return i < entries_.size() ? entries_[i].component : nullptr; }
+
   std::vector<Entry> entries_, joined_;
   bool holes_ = false;
 };

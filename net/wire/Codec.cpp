@@ -256,7 +256,8 @@ std::string_view Encoder::Encode(const Layout& layout, const void* record) {
 }
 
 [[gnu::always_inline]] inline char* Encoder::Put(const Layout& layout, const char* record, char* at) {
-  if (auto& unknown = *reinterpret_cast<const Unknown*>(record + layout.unknown)) [[unlikely]] at = PutBytes(*unknown, at);
+  if (auto& unknown = *reinterpret_cast<const Unknown*>(record + layout.unknown)) [[unlikely]]
+    at = PutBytes(*unknown, at);
   const Field* const first = layout.fields.data();
   for (const Field* field = first + layout.fields.size(); field != first;) {
     --field;
@@ -289,9 +290,11 @@ char* Encoder::PutItems(const Field& field, const char* value, char* at) {
 
 // The value, then its key in front of it.
 [[gnu::always_inline]] inline char* Encoder::PutValue(const Field& field, const char* value, char* at) {
-  if (field.kind > Kind::Bool) [[unlikely]] return PutText(field, value, at);
+  if (field.kind > Kind::Bool) [[unlikely]]
+    return PutText(field, value, at);
   const std::uint64_t number = NumberOf(field.kind, value);
-  if (number == 0 && field.rule == Rule::Optional) [[unlikely]] return at;
+  if (number == 0 && field.rule == Rule::Optional) [[unlikely]]
+    return at;
   return PutKey(field, PutNumber(number, Room(at, 0)));
 }
 
