@@ -2,6 +2,7 @@
 
 #include "config/Entries.h"
 #include "config/KLocalization.h"
+#include "config/records/EquipEntryPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/equipment/EquipPowerVO.h"
 #include "features/equipment/PowerProxy.h"
@@ -32,7 +33,10 @@ void EquipmentDecomposeProxy1::OnBreakEquip(const msg::S2CBreakEquipMsg&) {
   SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);
 }
 
-bool EquipmentDecomposeProxy1::IsStrongerThanWorn(const Ptr<ItemVO>& piece) {
+// An entry that the table lacks adds no power, and must not make a piece look weak enough to be broken unasked.
+bool EquipmentDecomposeProxy1::MayBeatWorn(const Ptr<ItemVO>& piece) {
+  const auto isUnknown = [](const auto& entry) { return entry.attrKey != 0 && !Find<EquipEntryPo>(entry.attrKey); };
+  if (std::ranges::any_of(piece->equipEntryList, isUnknown)) return true;
   return PowerProxy::getEquipmentPower(piece) > PowerProxy::getWornPower(piece->subType);
 }
 
@@ -49,7 +53,7 @@ void EquipmentDecomposeProxy1::UpdateEquipDecompose() {
     EquipDecompose tier;
     tier.ListEquipItem = Where(*ItemProxy::Instance()->getParcelEquip(),
                                [=](const auto& piece) { return Find<NewItemPo>(piece->itemId)->quality == quality; });
-    tier.isPastMyEquip = std::ranges::any_of(tier.ListEquipItem, IsStrongerThanWorn);
+    tier.isPastMyEquip = std::ranges::any_of(tier.ListEquipItem, MayBeatWorn);
     for (const auto& piece : tier.ListEquipItem) AddYield(tier.ListRewrad, piece->itemId, 1);
     DicEquipDecompose[quality] = std::move(tier);
   }
@@ -101,7 +105,7 @@ bool EquipmentDecomposeProxy1::BreaksByItself(const Ptr<ItemVO>& item) const {
   if (item->type != CommonEnum::ItemType::Equipment || !IsEquipPosition(item->subType)) return false;
   // The finest qualities have no switch of their own, and must not fall under the white one.
   const int quality = Find<NewItemPo>(item->itemId)->quality;
-  return quality <= kHighestSwitch && isEquipDecomposeAuto(quality) && !IsStrongerThanWorn(item);
+  return quality <= kHighestSwitch && isEquipDecomposeAuto(quality) && !MayBeatWorn(item);
 }
 
 void EquipmentDecomposeProxy1::GetNewEquip(const Pieces& listItemVo) {
@@ -119,7 +123,7 @@ void EquipmentDecomposeProxy1::GetNewEquip(const Pieces& listItemVo) {
 
 // Judged again: a piece that is being taken off can reach the bag before it leaves its position.
 void EquipmentDecomposeProxy1::CheckListIndex() {
-  BreakUnchanged(Where(std::exchange(waiting_, {}), std::not_fn(IsStrongerThanWorn)));
+  BreakUnchanged(Where(std::exchange(waiting_, {}), std::not_fn(MayBeatWorn)));
 }
 
 }  // namespace G

@@ -50,7 +50,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   static constexpr int kHighestSwitch = 7;  // a quality
 
   static int GetEquipDecomposeAutoTypeByQuality(int quality);
-  static bool IsStrongerThanWorn(const Ptr<ItemVO>& piece);
+  static bool MayBeatWorn(const Ptr<ItemVO>& piece);
   bool BreaksByItself(const Ptr<ItemVO>& item) const;
   void CheckListIndex();
   void OnBreakEquip(const msg::S2CBreakEquipMsg&);

@@ -90,7 +90,8 @@ int PowerProxy::getEquipmentPower(const Ptr<ItemVO>& itemVo) {
     all.push_back({base.attrKey, ToInt(std::floor(share * static_cast<float>(base.attrValue)))});
   }
   for (const auto& entry : itemVo->equipEntryList) {
-    if (entry.attrKey != 0) all.push_back({Find<EquipEntryPo>(entry.attrKey)->attribute, entry.attrValue});
+    // An empty place has no row, and another player's link may name any entry.
+    if (const auto row = Find<EquipEntryPo>(entry.attrKey)) all.push_back({row->attribute, entry.attrValue});
   }
   all.push_back(GemsAt(position));
   if (enhancement && enhancement->lv > 0) all.push_back({enhancement->GetAttrType(), enhancement->GetAttrValue()});

@@ -113,6 +113,10 @@ TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
        [] {
          Give({kFinestLeggings, 9});
        }},
+      {"with an unknown entry",
+       [] {
+         Give({.id = kGreenSword, .slot = 11, .entries = {{999, 5}}});
+       }},
       {"exchanged",
        [] {
          Receive(msg::S2CItemList{.item = {Piece{.id = kRedSword, .slot = 3001, .base = {{9, 99}}}, Sword(6, kWorn)}});

@@ -36,10 +36,8 @@ struct Piece {
 
 class EquipmentTest : public GameTest {
  protected:
-  EquipmentTest() {
-    GiveRole({.level = 30});
-    ClearFloors(0);
-  }
+  EquipmentTest() { GiveRole({.level = 30}); }
+  ~EquipmentTest() override { ClearFloors(0); }
 
   static Ptr<ItemVO> Give(const Piece& piece) {
     Receive(msg::S2CItemList{.item = {piece}});

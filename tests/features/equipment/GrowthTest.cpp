@@ -4,6 +4,8 @@
 #include "features/equipment/EquipRefineVO.h"
 #include "features/equipment/EquipUpVO.h"
 #include "framework/NotificationConstant.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/Heard.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "util/Lists.h"
@@ -46,6 +48,28 @@ TEST_F(EquipGrowth, EnhancingIsRefusedUntilAllIsThere) {
   Settle();
   const auto sent = Sent<msg::C2SEquipSlotEnhance>();
   EXPECT_EQ(std::pair(sent->type, sent->pos), std::pair(0, kClothes));
+}
+
+TEST_F(EquipGrowth, TheForgesPointFollowsTheItemMessages) {
+  EnterScene();
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_FORGE, OpenSystemType::OPEN_SYSTEM_POWER});
+  Give({kWhiteClothes, 3002});
+  GiveItem(kStone, 1, 1);
+  const auto lit = [] {
+    Run(0.6f);
+    return RedPointMgr::IsRedPointActive(RedPointType::EQUIP_ENTRY);
+  };
+  EXPECT_FALSE(lit());
+  GivePoint(kCopper, 100);
+  EXPECT_TRUE(lit());
+  TakeItem(1);
+  EXPECT_FALSE(lit());
+  GiveItem(kStone, 1, 1);
+  Receive(ProtocolOut::CMD_ITEM_GET, Varint{1}, Varint{1});
+  EXPECT_TRUE(lit());
+  Model().SetEquipPowerVO(kClothes, 2);
+  Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = kClothes, .lv = 2}}});
+  EXPECT_FALSE(lit()) << "the next level takes two stones";
 }
 
 TEST_F(EquipGrowth, LevelsWaitInTheOrderOfTheirPlayback) {

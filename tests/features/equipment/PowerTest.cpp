@@ -72,6 +72,11 @@ TEST_F(CombatPower, ABetterPieceIsStrongerAndFitsTheRole) {
                                            {kOre, 99, false}}) {
     EXPECT_EQ(PowerProxy::isEquipBetter(Give({.id = id, .slot = 1, .base = {{6, health}}})), better) << id;
   }
+  const auto hasArrow = [](int health) {
+    return ItemProxy::Instance()->PowerUp(Give({.id = kGreenSword, .slot = 1, .base = {{6, health}}}));
+  };
+  EXPECT_TRUE(hasArrow(11));
+  EXPECT_FALSE(hasArrow(9));
   GiveLevel(40);
   EXPECT_FALSE(PowerProxy::isEquipBetter(Give({.id = kRedSword, .slot = 1, .base = {{6, 99}}}))) << "of another clan";
 }

@@ -8,12 +8,15 @@
 #include "engine/scene/Layers.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/equipment/EquipProxy.h"
 #include "features/equipment/GemFillVO.h"
 #include "features/items/EquipTipContentHandler.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/sources/GetWayViewMediator.h"
 #include "features/role/RoleAttributeType.h"
 #include "framework/NotificationConstant.h"
+#include "net/messages/Equipment.h"
+#include "net/messages/Items.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
@@ -56,6 +59,12 @@ class ItemTips : public GameTest {
     return blocks;
   }
   static std::string Name(int attribute) { return RoleAttributeType::GetRoleAttributeNameByTypeId(attribute); }
+  static std::string Power(const Ref<PropTipPane>& pane) {
+    std::string digits;
+    for (const auto& digit : pane->powerPanel->Find("Group")->Children()) digits += Seen(digit->Get<Image>());
+    return digits;
+  }
+  static std::string Blue(const std::string& text) { return "<color=#409fed>" + text + "</color>"; }
   static Ref<SceneNode> NodeAt(Vector2 place) {
     const auto node = SceneNode::Make("Place", RefTo(&UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node()));
     node->Rect()->SetAnchored(place);
@@ -190,6 +199,40 @@ TEST_F(ItemTips, LinkedEquipmentStandsBesideTheWornPiece) {
   const float top = std::max(main.Height(), other.Height()) / 2;
   EXPECT_EQ(main.Anchored(), Vector2(170, top));
   EXPECT_EQ(other.Anchored(), Vector2(-170, top));
+}
+
+TEST_F(ItemTips, AWornPieceHasTheEnhancementAndTheOpenGemsOfItsPosition) {
+  Receive(msg::S2CItemList{.item = {{.itemId = kRedSword, .idx = 3001, .num = 1, .attr = {{9, 200}}}}});
+  Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = 1, .gem = {{1, kGem}, {2, kGem}}}}});
+  const auto worn = ItemProxy::Instance()->getRoleEquipByType(1);
+  PropTip::Show(worn, {}, worn);
+  Run(0.5f);
+  const auto right = View<PropTip>()->right;
+  EXPECT_EQ(Blocks(right), (Lines{"基础属性", Name(9) + "：200", "宝石属性", Name(9) + " + 10"}));
+  EXPECT_EQ(Blocks(View<PropTip>()->left).at(3), Blue(Name(9) + "+0"));
+  std::string locks;
+  for (const auto& slot : right->content->Child(3)->Find("Slots")->Children()) {
+    locks += slot->Find("Lock")->Active() ? 'L' : '-';
+  }
+  EXPECT_EQ(locks, "-LLLL");
+
+  EquipProxy::Instance().SetEquipPowerVO(1, 2);
+  PropTip::Show(worn);
+  Run(0.5f);
+  EXPECT_EQ(Blocks(right), (Lines{"基础属性", Name(9) + "：240", TextOf(22200083), Blue(Name(9) + "+20"), "宝石属性",
+                                  Name(9) + " + 10"}));
+  EXPECT_EQ(Power(right), "270");
+}
+
+TEST_F(ItemTips, AnotherPlayersPieceHasItsOwnEnhancementAndMayNameUnknownEntries) {
+  const auto piece = New<ItemVO>(ItemVO{.itemId = kRedSword, .equipSlotLv = 3, .equipEntryList = {{999, 5}, {1, 77}}});
+  piece->type = Find<NewItemPo>(kRedSword)->type;
+  PropTip::Show(piece);
+  Run(0.5f);
+  const auto pane = View<PropTip>()->right;
+  EXPECT_EQ(Blocks(pane),
+            (Lines{"基础属性", TextOf(22200084), Blue(Name(6) + "：77"), TextOf(22200083), Blue(Name(9) + "+30")}));
+  EXPECT_EQ(Power(pane), "77");
 }
 
 TEST_F(ItemTips, ASuitTellsWhatIsWornAndReached) {
