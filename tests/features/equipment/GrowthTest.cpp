@@ -6,6 +6,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
+#include "tests/GiveVip.h"
 #include "tests/Heard.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "util/Lists.h"
@@ -48,6 +49,24 @@ TEST_F(EquipGrowth, EnhancingIsRefusedUntilAllIsThere) {
   Settle();
   const auto sent = Sent<msg::C2SEquipSlotEnhance>();
   EXPECT_EQ(std::pair(sent->type, sent->pos), std::pair(0, kClothes));
+}
+
+TEST_F(EquipGrowth, EnhancingAllAtOnceIsAPrivilegeWithAPause) {
+  const auto sentAfter = [](float seconds) {
+    Run(seconds);
+    Model().RequestAutoPower(kRing);
+    Settle();
+    const auto sent = Sent<msg::C2SEquipSlotEnhance>();
+    return sent ? std::pair(sent->type, sent->pos) : std::pair(0, 0);
+  };
+  GiveVip(0);
+  EXPECT_EQ(sentAfter(3.1f), std::pair(0, 0));
+  EXPECT_EQ(Tips(), Format(TextOf(22500661), 1));
+  GiveVip(1);
+  EXPECT_EQ(sentAfter(0), std::pair(1, kRing));
+  EXPECT_EQ(sentAfter(2), std::pair(0, 0));
+  EXPECT_EQ(Tips(), TextOf(21800119));
+  EXPECT_EQ(sentAfter(1.1f), std::pair(1, kRing)) << "a refusal starts no new pause";
 }
 
 TEST_F(EquipGrowth, TheForgesPointFollowsTheItemMessages) {
