@@ -1,5 +1,6 @@
 #include "standin/Road.h"
 
+#include "config/KLocalization.h"
 #include "engine/scene/Scene.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
@@ -19,6 +20,8 @@ using G::Facade;
 namespace {
 
 bool Connected() { return G::NetworkProxy::Instance().connected(); }
+bool Reconnecting() { return G::GameCDMgr::getInstance().checkGameCD(G::GameCDMgr::ReconnectCheck); }
+bool SeesBox() { return !Player::Message().empty(); }
 
 // Hears the client give up a server that can't be reached or doesn't take the role.
 class GivingUp : public G::Mediator {
@@ -47,13 +50,10 @@ std::vector<Station> Road::Boot() {
 
 std::vector<Station> Road::ToLogin(bool patch) {
   const auto patched = [] { return bool(G::AssetBundleManager::GetLoadedAssetBundle("config_bundle_yul.bundle")); };
-  const auto listed = [] {
-    const auto servers = Facade::Proxy<G::HttpRequestServerListProxy>();
-    return servers && servers->serverInfoVOs();
-  };
-  std::vector<Station> stations{{"server list", [=, this] { return player_.Await(listed); }},
+  const auto patching = [=, this] { return player_.Await([=] { return patched() || SeesBox(); }) && patched(); };
+  std::vector<Station> stations{{"server list", [this] { return AwaitServerList(); }},
                                 {"login screen", [this] { return player_.Wait(Player::SeesLogin); }}};
-  if (patch) stations.insert(stations.begin(), {"patch", [=, this] { return player_.Await(patched); }});
+  if (patch) stations.insert(stations.begin(), {"patch", patching});
   return stations;
 }
 
@@ -61,22 +61,44 @@ std::vector<Station> Road::IntoGame() {
   const auto user = [] { return Facade::Proxy<G::UserProxy>(); };
   const auto signIn = [=, this] {
     const auto before = user()->userPo;
-    return player_.SignIn(login_.account, login_.password) && AwaitAdmission([&] { return user()->userPo != before; });
+    const auto accepted = [&] { return user()->userPo != before; };
+    // A line that the server closes without an answer can only lead back to the login.
+    return player_.SignIn(login_.account, login_.password) &&
+           AwaitAdmission([&] { return accepted() || Reconnecting(); }) && accepted();
   };
   return {
       {"account", signIn},
       {"role screen", [this] { return player_.Wait(Player::SeesRoles); }},
       {"role", [this] { return EnterWithRole(); }},
-      {"scene", [this] { return AwaitAdmission([] { return bool(G::SceneController::CurrentHero()); }); }},
-      {"main screen", [this] { return AwaitAdmission(Player::SeesGame); }},
+      {"scene", [this] { return AwaitEntry([] { return bool(G::SceneController::CurrentHero()); }); }},
+      {"main screen", [this] { return AwaitEntry(Player::SeesGame); }},
   };
+}
+
+// Before the login only one box leads on: OK on it asks for the list again.
+bool Road::AwaitServerList() {
+  constexpr int kTries = 3, kAskAgain = 21800415;
+  const auto listed = [] {
+    const auto servers = Facade::Proxy<G::HttpRequestServerListProxy>();
+    return servers && servers->serverInfoVOs() && !servers->serverInfoVOs()->empty();
+  };
+  const auto pressOk = [] {
+    Player::ClearWay();
+    return !SeesBox();
+  };
+  for (int tries = 1; player_.Await([&] { return listed() || SeesBox(); }); ++tries) {
+    if (listed()) return true;
+    const bool leadsOn = Player::Message() == G::KLocalization::GetLocalString(kAskAgain).Text();
+    if (!leadsOn || tries == kTries || !player_.Wait(pressOk)) break;
+  }
+  return false;
 }
 
 // A refusal is a box over a closed line. The box comes a frame before the line is down.
 bool Road::Refused() {
   constexpr int kFramesToRead = 3;
   const int frame = engine::Clock::FrameCount();
-  if (Player::Message().empty()) {
+  if (!SeesBox()) {
     frameWithoutBox_ = frame;
     return false;
   }
@@ -90,6 +112,10 @@ bool Road::AwaitAdmission(const Player::Test& reached) {
   bool admitted = false;
   player_.Await([&] { return (admitted = reached()) || givingUp.heard || Refused(); });
   return admitted;
+}
+
+bool Road::AwaitEntry(const Player::Test& reached) {
+  return AwaitAdmission([&] { return reached() || Player::SeesLogin(); }) && reached();
 }
 
 bool Road::PickRole() {
@@ -110,10 +136,8 @@ bool Road::EnterWithRole() {
   const auto old = engine::World::FindAll<G::Poptip>();
   const auto isNew = [&](const auto& tip) { return std::ranges::count(old, tip) == 0; };
   const auto entered = [] { return G::MyRole().roleid != 0; };
-  const auto answered = [&] {
-    return entered() || Player::SeesLogin() || std::ranges::any_of(engine::World::FindAll<G::Poptip>(), isNew);
-  };
-  return AwaitAdmission(answered) && entered();
+  const auto answered = [&] { return entered() || std::ranges::any_of(engine::World::FindAll<G::Poptip>(), isNew); };
+  return AwaitEntry(answered) && entered();
 }
 
 bool Road::SignInAgain() {
@@ -122,8 +146,7 @@ bool Road::SignInAgain() {
 
 bool Road::Return() {
   // The client lets up to 20 seconds pass before it tries.
-  const auto trying = [] { return G::GameCDMgr::getInstance().checkGameCD(G::GameCDMgr::ReconnectCheck); };
-  if (!player_.Wait([&] { return trying() || Connected() || Player::SeesLogin(); })) return false;
+  if (!player_.Wait([] { return Reconnecting() || Connected() || Player::SeesLogin(); })) return false;
   if (!AwaitAdmission([] { return Player::SeesGame() || Player::SeesLogin(); })) return false;
   return Player::SeesGame() || SignInAgain();
 }

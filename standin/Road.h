@@ -32,8 +32,10 @@ class Road {
   bool Stay(const Player::Test& over);
 
  private:
+  bool AwaitServerList();
   bool Refused();  // presses OK on any other box
   bool AwaitAdmission(const Player::Test& reached);
+  bool AwaitEntry(const Player::Test& reached);  // ends, too, when the player is sent back to the login
   bool PickRole();
   bool EnterWithRole();
   bool SignInAgain();

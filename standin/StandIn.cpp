@@ -46,7 +46,7 @@ void StandIn::Set(const std::string& name, const std::string& value) { Order(nam
 void StandIn::Order(const std::string& order) {
   std::fprintf(to_, "%s\n", order.c_str());
   std::fflush(to_);
-  ReadLine();
+  if (const std::string answer = ReadLine(); answer != "ok") throw std::runtime_error(order + ": " + answer);
 }
 
 void StandIn::ServeContent() {

@@ -21,11 +21,13 @@ void GameServer::Later(int milliseconds, std::function<void()> act) {
   timer->async_wait([timer, act = std::move(act)](asio::error_code) { act(); });
 }
 
-void GameServer::Obey(const std::string& order) {
+bool GameServer::Obey(const std::string& order) {
+  if (!orders_.contains(order)) return false;
   const auto obey = [&] {
     if (const auto session = newest_.lock()) orders_.at(order)(*session);
   };
   asio::post(context_, asio::use_future(obey)).get();
+  return true;
 }
 
 void GameServer::Run() {

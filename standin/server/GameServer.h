@@ -48,8 +48,8 @@ class GameServer {
   void OnOrder(const std::string& name, Order order) { orders_[name] = std::move(order); }
   void Later(int milliseconds, std::function<void()> act);
 
-  // To the newest connection. May be called by another thread, and returns when it is done.
-  void Obey(const std::string& order);
+  // To the newest connection. May be called by another thread, and returns when it is done. False for an unknown order.
+  bool Obey(const std::string& order);
 
   int Port() const { return acceptor_.local_endpoint().port(); }
   void Run();

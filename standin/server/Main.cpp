@@ -19,12 +19,8 @@ int main() {
     std::cout << pages.Port() << std::endl;
     for (std::string line; std::getline(std::cin, line);) {
       const auto blank = line.find(' ');
-      if (blank == line.npos) {
-        game.Obey(line);
-      } else {
-        Settings::Set(line.substr(0, blank), line.substr(blank + 1));
-      }
-      std::cout << "ok" << std::endl;
+      if (blank != line.npos) Settings::Set(line.substr(0, blank), line.substr(blank + 1));
+      std::cout << (blank != line.npos || game.Obey(line) ? "ok" : "no such order") << std::endl;
     }
     game.Stop();
   });

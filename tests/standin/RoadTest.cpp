@@ -100,11 +100,21 @@ TEST_F(WholeRoad, AWarningAndNoticesAreClearedAway) {
   EXPECT_TRUE(Pass(road.IntoGame()));
 }
 
+TEST_F(WholeRoad, AListWithoutServersIsAskedForAgainButNotForEver) {
+  standIn.Set("list", R"({"code":1})");
+  const float begun = Clock::RealTime();
+  EXPECT_FALSE(road.ToLogin(false).front().reach());
+  EXPECT_LT(Clock::RealTime() - begun, ::Player::kPatience);
+  standIn.Set("list", "");
+  EXPECT_TRUE(ReachLogin());
+}
+
 TEST_F(WholeRoad, ARefusalEndsTheWalkAtOnce) {
   const struct {
     const char *account, *setting, *value;
   } cases[] = {{"", "", ""},
                {"player", "state", "2"},
+               {"player", "drop", "1"},  // closes the line without a word
                {"new", "refuseRole", "3"},
                {"player", "refuseRole", "4"},   // leads back to the login
                {"player", "refuseRole", "6"}};  // has no text
