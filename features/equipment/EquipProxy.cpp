@@ -135,7 +135,7 @@ void EquipProxy::RequestPower(int type) const {
 
 void EquipProxy::RequestAutoPower(int type) {
   constexpr float kPause = 3;
-  const auto vip = EmberFacade::Proxy<VipProxy>();
+  const auto vip = VipProxy::Instance();
   if (!vip || !vip->VipDetect(VipSVO::Function::OneKeyStrength, true)) return;
   if (Clock::Time() - click1KeyTime <= kPause) return Tip(21800119);
   Send(msg::C2SEquipSlotEnhance{.type = 1, .pos = type});

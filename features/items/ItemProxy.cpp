@@ -119,7 +119,7 @@ ItemList ItemProxy::getChatShowItemList() const {
 ItemList ItemProxy::GetparcelItemListByType(int type) const { return At1(parcel_itemDic, type, nullptr); }
 
 int ItemProxy::bagNum() const {
-  const auto vip = EmberFacade::Proxy<VipProxy>();
+  const auto vip = VipProxy::Instance();
   return bagNumNoVip + (vip ? vip->GetCurVipFunctionCount(VipSVO::Function::ParcelExtra) : 0);
 }
 
@@ -132,7 +132,7 @@ bool ItemProxy::canPutinBackpack(int number, bool isTip) const {
 bool ItemProxy::getCanUnlockCell(bool showAlert) const {
   constexpr int kCellsInRow = 5, kFirstCellsParam = 608;
   int vipRows = 0;
-  if (const auto vip = EmberFacade::Proxy<VipProxy>()) {
+  if (const auto vip = VipProxy::Instance()) {
     vip->VipDetect(VipSVO::Function::BagMaxCount, vipRows, showAlert);
   }
   return bagNumNoVip < kCellsInRow * (RowsForSale() + vipRows) + ParamInt(kFirstCellsParam);

@@ -198,7 +198,7 @@ void ResourcePointProxy::TellFeatures(int id, int value) {
     case Type::CARNIVAL:
       return RedPointMgr::UpdatePoint(RedPointType::COLLECT_CARNIVAL);
     case Type::VIP_EXP:
-      if (const auto vip = EmberFacade::Proxy<VipProxy>()) vip->OnResponseVipInfo(value);
+      if (const auto vip = VipProxy::Instance()) vip->OnResponseVipInfo(value);
       return;
     case Type::PET_EXCHANGE_POINT:
       return SendNotification(NotificationConstant::REFRESH_PET_EXCHANGE_POINT);

@@ -94,7 +94,7 @@ void MainRoleInforView::SwitchMenuButton(bool active) {
 }
 
 void MainRoleInforView::ShowVip() {
-  const auto vip = Facade::Proxy<VipProxy>();
+  const auto vip = VipProxy::Instance();
   if (!vip || !vip->m_CurrentVip) return;
   const int level = vip->m_CurrentVip->GetLv();
   if (std::exchange(lastVip, level) != level) txtVip->SetText(Format("{0}", level));

@@ -150,6 +150,8 @@ TEST_F(Payment, TheFirstPurchaseBonusGoesOnceTheServerNamesTheProduct) {
   EXPECT_FALSE(Product(1)->firstRecharge->Active());
   EXPECT_TRUE(Product(2)->firstRecharge->ActiveInScene());
   EXPECT_EQ(RechargeProxy::Instance()->rechargeList, (std::vector{2002, 2001}));
+  Product(0)->UpdateUI(RechargeProxy::getRechargePoByKeyId(2003));  // in the cell that has just hidden its bonus
+  EXPECT_EQ(Seen(Product(0)->Text_Reward), "680");
 
   Heard gifts(NotificationConstant::RECHARGEGIFT_UPDATE);
   Receive(ProtocolOut::CMD_RECHARGED_GIFTS, "3,8");

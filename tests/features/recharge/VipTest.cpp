@@ -3,6 +3,7 @@
 #include "config/records/VipPo.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Slider.h"
+#include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/recharge/VipExProxy.h"
@@ -140,6 +141,19 @@ TEST_F(Vip, TheLowestLevelThatNamesAPrivilegeDecidesAndARefusalNamesTheHigherOne
   GiveVip(2);
   EXPECT_TRUE(vip->VipDetect2(SixYuanTicket, true));
   EXPECT_FALSE(vip->VipDetect(WorldChannelChat, true));
+}
+
+TEST_F(Vip, TheBagGrowsWithTheLevel) {
+  const auto bag = ItemProxy::Instance();
+  GiveVip(2);  // one more row for sale
+  GiveBagCells(49);
+  EXPECT_TRUE(bag->getCanUnlockCell(false));
+  GiveBagCells(50);
+  EXPECT_FALSE(bag->getCanUnlockCell(false));
+  EXPECT_EQ(bag->bagNum(), 50);
+  GiveVip(3);  // two, and five cells for free
+  EXPECT_TRUE(bag->getCanUnlockCell(false));
+  EXPECT_EQ(bag->bagNum(), 55);
 }
 
 TEST_F(Vip, TheGiftsRedPointLeavesOutTheOwnLevelsFreeGift) {
