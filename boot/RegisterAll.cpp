@@ -28,6 +28,7 @@ void RegisterBag();
 void RegisterBuffs();
 void RegisterBotting();
 void RegisterGm();
+void RegisterGuild();
 void RegisterHeadBars();
 void RegisterItems();
 void RegisterLogin();
@@ -84,6 +85,7 @@ void RegisterAll() {
   G::RegisterEquipment();
   G::RegisterFramework();
   G::RegisterGm();
+  G::RegisterGuild();
   G::RegisterHeadBars();
   G::RegisterItems();
   G::RegisterLogin();

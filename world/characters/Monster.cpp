@@ -10,9 +10,9 @@
 #include "engine/scene/Clock.h"
 #include "engine/space/NavAgent.h"
 #include "engine/space/Renderer.h"
+#include "features/guild/NewGangProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/NewGangProxy.h"
 #include "resource/bundles/AssetLoader.h"
 #include "util/DebugUtil.h"
 #include "util/RandomUtil.h"
@@ -135,7 +135,7 @@ void Monster::Die() {
   }
   Character::Die();
   if (isViolent) Violent(false);
-  if (NewGangProxy::Instance().IsGuildBoss(monsterPo)) NewGangProxy::Instance().BossAppear();
+  if (NewGangProxy::IsGuildBoss(monsterPo)) NewGangProxy::BossAppear();
 }
 
 void Monster::Dispose() {

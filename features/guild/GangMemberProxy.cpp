@@ -1,0 +1,135 @@
+#include "features/guild/GangMemberProxy.h"
+
+#include "features/guild/GangMessageProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Guild.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/Text.h"
+
+namespace G {
+
+void GangMemberProxy::Reset() {
+  ClearMemberList();
+  ClearApplyList();
+  SelectedRoleId = SelectedPosition = -1;
+}
+
+void GangMemberProxy::RequestUpdate() { GangMessageProxy::SendC2SFindGuildMember(); }
+
+void GangMemberProxy::ResponseUpdate(const std::vector<msg::GuildMemberMsg>& members) {
+  ClearMemberList();
+  for (const auto& sent : members) {
+    dicGangMembers.Set(sent.roleId, New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
+                                                                   .name = sent.roleName.Text(),
+                                                                   .position = sent.type,
+                                                                   .level = sent.roleLevel,
+                                                                   .clan = sent.career,
+                                                                   .power = sent.power,
+                                                                   .lastLogoffDttm = sent.downlineTime,
+                                                                   .gold = sent.weekGold,
+                                                                   .buildCount = sent.weekTask,
+                                                                   .joinSec = sent.joinTime}));
+  }
+  for (const auto& [id, member] : dicGangMembers) {
+    if (member->lastLogoffDttm == 0) ++onlinePlayerNum;
+    gangMemberListBase->push_back(member);
+    gangMemberListDetailed->push_back(member);
+  }
+  SetSortListBase(SortTypeBase::None);
+  SetSortListDetailed(SortTypeDetailed::None);
+  SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_LIST);
+}
+
+void GangMemberProxy::SetSortListBase(SortTypeBase newType) {
+  static constexpr Before kColumns[] = {
+      [](auto& a, auto& b) { return text::Lower(a.name) < text::Lower(b.name); },
+      &RanksLower,
+      [](auto& a, auto& b) { return a.level < b.level; },
+      [](auto& a, auto& b) { return a.clan < b.clan; },
+      [](auto& a, auto& b) { return a.power < b.power; },
+      [](auto& a, auto& b) { return a.onlineState() < b.onlineState(); },
+  };
+  sortTypeBase =
+      SortTypeBase{Sort(gangMemberListBase, kColumns, static_cast<int>(sortTypeBase), static_cast<int>(newType))};
+}
+
+void GangMemberProxy::SetSortListDetailed(SortTypeDetailed newType) {
+  static constexpr Before kColumns[] = {
+      &RanksLower,
+      [](auto& a, auto& b) { return a.gold < b.gold; },
+      [](auto& a, auto& b) { return a.buildCount < b.buildCount; },
+      [](auto& a, auto& b) { return a.joinSec < b.joinSec; },
+  };
+  sortTypeDetailed = SortTypeDetailed{
+      Sort(gangMemberListDetailed, kColumns, static_cast<int>(sortTypeDetailed), static_cast<int>(newType))};
+}
+
+void GangMemberProxy::ClearMemberList() {
+  onlinePlayerNum = 0;
+  dicGangMembers.clear();
+  gangMemberListBase = Nobody();
+  gangMemberListDetailed = Nobody();
+  sortTypeBase = SortTypeBase::None;
+  sortTypeDetailed = SortTypeDetailed::None;
+}
+
+void GangMemberProxy::SetSelectedGangMemeberPosition() const {
+  GangMessageProxy::SendC2SGuildEditMemberType(SelectedRoleId, SelectedPosition);
+}
+
+void GangMemberProxy::RequestApplyPlayer() {
+  listGangApplyVo->clear();
+  if (applyCount == 0) return SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
+  GangMessageProxy::SendC2SFindGuildApplyMember();
+}
+
+void GangMemberProxy::ResponseApplyList(const std::vector<msg::GuildMemberApplyMsg>& applicants) {
+  for (const auto& sent : applicants) {
+    listGangApplyVo->push_back(New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
+                                                              .name = sent.roleName.Text(),
+                                                              .level = sent.roleLevel,
+                                                              .clan = sent.career,
+                                                              .power = sent.power,
+                                                              .isSelected = true}));
+  }
+  isSelectApplyAll = true;
+  SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
+}
+
+void GangMemberProxy::SwitchSelectApplyAll() {
+  isSelectApplyAll = !isSelectApplyAll;
+  for (const auto& applicant : listGangApplyVo) applicant->isSelected = isSelectApplyAll;
+}
+
+void GangMemberProxy::RequestHandleApplyList(bool isAccept) {
+  std::vector<std::int64_t> marked;
+  for (const auto& applicant : listGangApplyVo) {
+    if (applicant->isSelected) marked.push_back(applicant->roleId);
+  }
+  if (marked.empty()) return Tip(22500604);
+  std::erase_if(*listGangApplyVo, [](const auto& applicant) { return applicant->isSelected; });
+  SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
+  GangMessageProxy::SendC2SGuildApplyHandle(std::move(marked), isAccept);
+}
+
+void GangMemberProxy::ClearApplyList() {
+  applyCount = 0;
+  listGangApplyVo->clear();
+  isSelectApplyAll = true;
+}
+
+bool GangMemberProxy::SeenLater(const GangMemberVO& a, const GangMemberVO& b) {
+  return a.onlineState() != b.onlineState() ? a.onlineState() > b.onlineState() : RanksLower(a, b);
+}
+
+int GangMemberProxy::Sort(const Members& list, std::span<const Before> columns, int current, int asked) {
+  if (asked < 0 || asked > 2 * std::ssize(columns)) return asked;
+  const bool isPress = asked % 2 == 1;
+  const int code = isPress && current != asked + 1 ? asked + 1 : asked;
+  const Before before = code == 0 ? &SeenLater : columns[(code - 1) / 2];
+  const bool down = code != 0 && code % 2 == 0;
+  std::ranges::stable_sort(*list, [&](const auto& a, const auto& b) { return down ? before(*b, *a) : before(*a, *b); });
+  return code;
+}
+
+}  // namespace G

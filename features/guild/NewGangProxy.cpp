@@ -1,0 +1,208 @@
+#include "features/guild/NewGangProxy.h"
+
+#include "config/KLocalization.h"
+#include "config/StaticGroup.h"
+#include "config/define/ChatType.h"
+#include "config/records/GuildBossPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "features/chat/ChatProxy.h"
+#include "features/guild/GangProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "net/messages/Guild.h"
+#include "util/IdNumberVo.h"
+#include "util/TimerMgr.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void NewGangProxy::Init() {
+  On(&NewGangProxy::OnDonoteRecord);
+  On(&NewGangProxy::OnForceInfo);
+  On(&NewGangProxy::OnHelpList);
+  On(&NewGangProxy::OnStoneRooms);
+  On(&NewGangProxy::OnStoneFrags);
+  On(&NewGangProxy::OnFragAsked);
+  On(&NewGangProxy::OnDonorRecord);
+  On(&NewGangProxy::OnFragGiven);
+  On(&NewGangProxy::OnBuildRedDot);
+  On(&NewGangProxy::OnBossInfo);
+  On(&NewGangProxy::OnBossSelect);
+  On(&NewGangProxy::OnBossInspire);
+  On(&NewGangProxy::OnDamageRank);
+  On(&NewGangProxy::OnBossEndTime);
+  On(&NewGangProxy::OnInvitation);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void NewGangProxy::Reset() {
+  inernalForceInfo = nullptr;
+  guildBossInfo = nullptr;
+  guildBossSelect = nullptr;
+  guildBossInspire = nullptr;
+  guildBossDamageRankList->clear();
+  myguildBossDamageRank = nullptr;
+  checkBossId = guildEndTimer = boxEndTimer = boxTimes = boxNum = 0;
+  TimerMgr::Instance()->RemoveTimer(kEndTimer);
+  TimerMgr::Instance()->RemoveTimer(kBoxTimer);
+}
+
+void NewGangProxy::SendDonote(int type) { Send(msg::C2SDonote{.type = type}); }
+
+void NewGangProxy::SendGetDonoteRecord() { Send(msg::C2SGetDonoteRecord{}); }
+
+void NewGangProxy::SendGetDonoteList() { Send(msg::C2SGuildDonateList{}); }
+
+void NewGangProxy::SendC2SGetInernalForceInfo() { Send(msg::C2SGetInernalForceInfo{}); }
+
+void NewGangProxy::SendStudyInternalForce(int type) { Send(msg::C2SGuildSkillUp{.type = type}); }
+
+void NewGangProxy::SendGetGuildHelpList() { Send(msg::C2SGetGuildHelpList{}); }
+
+void NewGangProxy::SendGetStoneRoomListMsg() { Send(msg::C2SGetStoneRoomListMsg{}); }
+
+void NewGangProxy::SendGetStoneFragListMsg(int stoneId) { Send(msg::C2SGetStoneFragListMsg{.stoneId = stoneId}); }
+
+void NewGangProxy::SendReqStoneFrag(int stoneId, int fragId) {
+  Send(msg::C2SReqStoneFrag{.stoneId = stoneId, .fragId = fragId});
+}
+
+void NewGangProxy::SendGetDonorRecord() { Send(msg::C2SGetDonorRecord{}); }
+
+void NewGangProxy::SendDonorFrag(std::int64_t id) { Send(msg::C2SDonorFrag{.id = id}); }
+
+Rows<GuildBossPo> NewGangProxy::guildBossPos() { return All<GuildBossPo>(); }
+
+void NewGangProxy::SendC2SGuildBossInfo() { Send(msg::C2SGuildBossInfo{}); }
+
+void NewGangProxy::SendC2SGuildBossJoinIn() { Send(msg::C2SGuildBossJoinIn{}); }
+
+void NewGangProxy::SendC2SGuildBossSelect(int guildBossId) {
+  Send(msg::C2SGuildBossSelect{.guildBossId = guildBossId});
+}
+
+void NewGangProxy::SendC2SGuildBossInspire() { Send(msg::C2SGuildBossInspire{}); }
+
+bool NewGangProxy::IsGuildBoss(Row<NewMonsterPo> monsterPo) {
+  constexpr int kGuildBossScene = 3;
+  const auto scene = SceneController::curScenePo;
+  if (!scene || scene->subType != kGuildBossScene) return false;
+  const auto bosses = guildBossPos();
+  return std::any_of(bosses.begin(), bosses.end(),
+                     [&](auto boss) { return boss->monsterId == monsterPo->id && boss != bosses.back(); });
+}
+
+void NewGangProxy::BossAppear() {
+  const std::string speaker = KLocalization::GetLocalString(21800901).Text();
+  const std::string warning = KLocalization::GetLocalString("3秒后将出现下一个首领").Text();
+  SendMessage(warning);
+  SendNotification(NotificationConstant::HORN_UI_SHOW,
+                   New<IdValueVO<std::string, std::string, bool>>(speaker, warning, true));
+  SendNotification(NotificationConstant::OPEN_BOSS_COMING);
+}
+
+void NewGangProxy::SendMessage(const std::string& text) {
+  ChatProxy::Instance()->receiveNotice(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, text);
+}
+
+void NewGangProxy::ReqC2SInviteJoinGuild(std::int64_t joinRoleId) {
+  Send(msg::C2SInviteJoinGuild{.joinRoleId = joinRoleId});
+}
+
+void NewGangProxy::ReqC2SAcceptInviteJoinGuild(std::int64_t inviteRoleId, int guildId) {
+  IsAcceptInvitation = true;
+  Send(msg::C2SAcceptInviteJoinGuild{.inviteRoleId = inviteRoleId, .guildId = guildId});
+}
+
+void NewGangProxy::CallAcceptInvitation() {
+  IsAcceptInvitation = false;
+  SendNotification(NotificationConstant::GANG_VIEW_OPEN_GANG_UI);
+}
+
+void NewGangProxy::OnDonoteRecord(const Ptr<msg::S2CGetDonoteRecord>& reply) {
+  SendNotification(NotificationConstant::GET_DONOTE_RECORD, reply);
+}
+
+void NewGangProxy::OnForceInfo(const Ptr<msg::S2CGetInernalForceInfo>& reply) {
+  inernalForceInfo = reply;
+  SendNotification(NotificationConstant::GET_INERNAL_FORCEINFO);
+}
+
+void NewGangProxy::OnHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply) {
+  SendNotification(NotificationConstant::GET_GUILDHELP_LIST, reply);
+}
+
+void NewGangProxy::OnStoneRooms(const Ptr<msg::S2CGetStoneRoomListMsg>& reply) {
+  SendNotification(NotificationConstant::GET_STONEROOM_LIST, reply);
+}
+
+void NewGangProxy::OnStoneFrags(const Ptr<msg::S2CGetStoneFragListMsg>& reply) {
+  SendNotification(NotificationConstant::GET_STONEFRAG_LIST, reply);
+}
+
+void NewGangProxy::OnFragAsked(const Ptr<msg::S2CReqStoneFrag>& reply) {
+  SendNotification(NotificationConstant::REQ_STONE_FRAG, reply);
+}
+
+void NewGangProxy::OnDonorRecord(const Ptr<msg::S2CGetDonorRecord>& reply) {
+  SendNotification(NotificationConstant::GET_DONOR_RECORD, reply);
+}
+
+void NewGangProxy::OnFragGiven(const Ptr<msg::S2CDonorFrag>& reply) {
+  SendNotification(NotificationConstant::GUILDHELP_DONOR_FRAG, reply);
+}
+
+void NewGangProxy::OnBuildRedDot(const Ptr<msg::S2CGuildBuildRedDot>& dots) {
+  GangProxy::Instance()->buildRedDot = dots;
+  RedPointMgr::UpdatePoint(RedPointType::GANG_INFO_BUILDING_LEVELUP);
+  RedPointMgr::UpdatePoint(RedPointType::GANG_SKILL);
+  SendNotification(NotificationConstant::REFRESH_GUILD_BUILDING_RED_POINT);
+}
+
+void NewGangProxy::OnBossInfo(const Ptr<msg::S2CGuildBossInfo>& reply) {
+  guildBossInfo = reply;
+  SendNotification(NotificationConstant::GANG_BOSS_RECORD);
+}
+
+void NewGangProxy::OnBossSelect(const Ptr<msg::S2CGuildBossSelect>& reply) {
+  guildBossSelect = reply;
+  SendNotification(NotificationConstant::GANG_LINGZHU_BOSS_POPUP);
+}
+
+void NewGangProxy::OnBossInspire(const Ptr<msg::S2CGuildBossInspire>& reply) {
+  guildBossInspire = reply;
+  SendNotification(NotificationConstant::GANG_INSPIRE_REFRESH);
+}
+
+void NewGangProxy::OnDamageRank(const msg::S2CGuildBossDamageRank& ranking) {
+  guildBossDamageRankList->clear();
+  for (const auto& row : ranking.guildBossDamage) guildBossDamageRankList->push_back(New<msg::GuildBossDamage>(row));
+  myguildBossDamageRank = ranking.selfGuildBossDamage;
+  SendNotification(NotificationConstant::GANG_BOSS_RANK_UPDATE);
+}
+
+// The server leaves out what hasn't changed, but always tells the boxes.
+void NewGangProxy::OnBossEndTime(const msg::S2CGuildBossEndTime& times) {
+  if (times.endTime > 0) guildEndTimer = times.endTime;
+  if (times.lastTreasureTime > 0) boxEndTimer = times.lastTreasureTime;
+  if (times.treasureFreshNum > 0) boxTimes = times.treasureFreshNum;
+  boxNum = times.treasureNum;
+  RunDown(kEndTimer, &NewGangProxy::guildEndTimer);
+  RunDown(kBoxTimer, &NewGangProxy::boxEndTimer);
+  if (boxTimes > 0) SendNotification(NotificationConstant::GANG_BOXNUM_UPFATE);
+}
+
+void NewGangProxy::OnInvitation(const msg::S2CInviteJoinGuild& invitation) {
+  GangProxy::ShowInvitation(
+      invitation.inviteRoleName.Text(), invitation.guildName.Text(), "399F39FF",
+      [this, invitation] { ReqC2SAcceptInviteJoinGuild(invitation.inviteRoleId, invitation.guildId); });
+}
+
+void NewGangProxy::RunDown(const char* timer, int NewGangProxy::*seconds) {
+  CountDown(timer, this->*seconds, [this, seconds](int left) {
+    this->*seconds = left;
+    return true;
+  });
+}
+
+}  // namespace G

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+enum class GangPositionSetState { NotSelected, BeSelected, CantSelect };
+
+// A position that a member can be given.
+struct GangZhiWeiInfo : Component {
+  int id = 0;  // a `GangPosition`
+  Ref<Image> img_selected;
+  Ref<Button> btn_onClick;
+
+  void Fields(Binder& b) override;
+  void SetState(GangPositionSetState state) const;
+};
+
+// An entry of the welfare page.
+struct GangFuLiInfo : Component {
+  Ref<Text> txt_name, txt_des;
+  Ref<Button> btn_open;
+
+  void Fields(Binder& b) override;
+};
+
+// Holds welfare entries, hidden ones too.
+class GangFuLiInfos : public Component {
+ public:
+  Ref<GangFuLiInfo> FindGangFuLiInfo(std::string_view name);  // by its node's
+
+ private:
+  std::optional<std::vector<Ref<GangFuLiInfo>>> entries_;  // gathered on first use
+};
+
+// A building of the guild.
+struct GangBuildingInfo : Component {
+  int id = 0, level = 0;
+  Ref<SceneNode> gb_normal, gb_selected;
+  Ref<Text> txt_name, txt_level;
+  Ref<Button> btn_click;
+
+  void Fields(Binder& b) override;
+};
+
+}  // namespace G

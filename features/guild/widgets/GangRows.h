@@ -1,0 +1,84 @@
+#pragma once
+
+#include "ui/lists/DynamicInfinityItem.h"
+
+namespace G {
+
+struct GangMemberVO;
+
+// A row of one of the guild's lists. Its layout may leave out any widget, and an element of another kind leaves it as
+// it was.
+struct GangRow : DynamicInfinityItem {
+  Ref<Button> btn_onClick;
+
+  void Fields(Binder& b) override;
+  void Created() override;
+
+ protected:
+  static void Write(const Ref<Text>& label, std::string_view text, bool offline = false);
+};
+
+// A guild that can be joined.
+struct GangJoinInfo : GangRow {
+  Ref<Image> img_selected;
+  Ref<Text> txt_name, txt_level, txt_num, txt_leaderName;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+};
+
+// An applicant.
+struct GangApplicationInfo : GangRow {
+  Ref<Image> img_selected;
+  Ref<Text> txt_name, txt_level, txt_job, txt_fightNum;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+};
+
+// What both tabs show of a member.
+struct GangMemberRow : GangRow {
+  Ref<Image> img_selected, img_background, img_online, img_self;
+  Ref<Image> img_icon_bangzhu, img_icon_fubangzhu, img_icon_guanyuan;
+  Ref<Text> txt_name, txt_zhiwei;
+
+  void Fields(Binder& b) override;
+
+ protected:
+  static constexpr int kHour = 3600, kDay = 24 * kHour;
+  static constexpr int kWithinTheHourText = 22500669;
+
+  void ShowMember(const GangMemberVO& member, bool offline) const;
+};
+
+// A member on the base tab.
+struct GangMemberInfo : GangMemberRow {
+  Ref<Text> txt_level, txt_job, txt_fightNum, txt_state;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+
+ private:
+  static std::string AbsenceText(std::int64_t seconds);
+};
+
+// A member on the detailed tab.
+struct GangMemberXiangXiInfo : GangMemberRow {
+  Ref<Text> txt_benZhouZiJin, txt_benZhouNeiZheng, txt_time;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+
+ private:
+  static std::string MembershipText(std::int64_t seconds);
+};
+
+// A line of text, empty for any other element.
+struct GangHanHuaInfo : GangRow {
+  Ref<Text> txt;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+};
+
+}  // namespace G
