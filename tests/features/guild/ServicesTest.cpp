@@ -107,6 +107,22 @@ TEST_F(GuildServices, RepliesReachTheirWindows) {
   EXPECT_TRUE(Gang().IsRedPointGuildTreasure());
 }
 
+TEST_F(GuildServices, RepliesAboutSkillsAndTheBossAreKeptUntilALogout) {
+  Overheard heard(
+      {Said::GET_INERNAL_FORCEINFO, Said::GANG_BOSS_RECORD, Said::GANG_LINGZHU_BOSS_POPUP, Said::GANG_INSPIRE_REFRESH});
+  Receive(msg::S2CGetInernalForceInfo{.internalForcemsg = {{.study = 7}}});
+  Receive(msg::S2CGuildBossInfo{.guildBossId = 2});
+  Receive(msg::S2CGuildBossSelect{.topGuildName = "青云", .topTime = 90});
+  Receive(msg::S2CGuildBossInspire{.name = "甲", .inspireNum = 4});
+  EXPECT_EQ(heard.Take(), "GET_INERNAL_FORCEINFO GANG_BOSS_RECORD GANGLINGZHUBOSSPOPUP GANG_INSPIRE_REFRESH");
+  EXPECT_EQ(std::tuple(services.inernalForceInfo->internalForcemsg.at(0).study, services.guildBossInfo->guildBossId,
+                       services.guildBossSelect->topTime, services.guildBossInspire->inspireNum),
+            std::tuple(7, 2, 90, 4));
+  LogOut();
+  EXPECT_FALSE(services.inernalForceInfo || services.guildBossInfo || services.guildBossSelect ||
+               services.guildBossInspire);
+}
+
 TEST_F(GuildServices, ARankingReplacesTheLast) {
   Heard ranked(Said::GANG_BOSS_RANK_UPDATE);
   const msg::GuildBossDamage first{1, 900, "甲"}, second{2, 700, "乙"};
