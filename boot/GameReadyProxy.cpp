@@ -1,5 +1,6 @@
 #include "boot/GameReadyProxy.h"
 
+#include "features/activities/YULActivitypanelBossViewProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/EmberFacade.h"
@@ -7,7 +8,6 @@
 #include "pending/FightBossProxy.h"
 #include "pending/HorseProxy.h"
 #include "pending/NewAreaProxy.h"
-#include "pending/YULActivitypanelBossViewProxy.h"
 
 namespace G {
 

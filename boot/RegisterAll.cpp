@@ -16,6 +16,7 @@
 namespace G {
 
 void RegisterActions();
+void RegisterActivities();
 void RegisterCamera();
 void RegisterCombat();
 void RegisterChat();
@@ -71,6 +72,7 @@ static void RegisterFramework() {
 // One line for each folder's Register function, sorted.
 void RegisterAll() {
   G::RegisterActions();
+  G::RegisterActivities();
   G::RegisterCamera();
   G::RegisterBag();
   G::RegisterCombat();

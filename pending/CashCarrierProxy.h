@@ -7,6 +7,7 @@ class CashCarrierProxy {
   static int getQuality(int /*scene*/, int /*carrier*/) { return 0; }
   static bool isPresident() { return false; }
   static void requestInitCashCarrier() {}
+  static void TransferToFitCashCarrierMap() {}
 };
 
 }  // namespace G

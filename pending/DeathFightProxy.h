@@ -10,6 +10,7 @@ class DeathFightProxy {
     return instance;
   }
   void EnterDeathFight() {}
+  void SendC2STrailMsg() {}
   bool IsInDeathFight = false;
   bool IsExitingDeathFight = false;
 };

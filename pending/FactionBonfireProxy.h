@@ -9,6 +9,7 @@ class FactionBonfireProxy {
     return instance;
   }
   bool IsIng = false;
+  void SendToOpenBonFire() {}
 };
 
 }  // namespace G

@@ -29,6 +29,7 @@ class NewGangBattleProxy : public ModelProxy {
   OrderedMap<int, Ptr<GangBattlePlayer>> dicGangBattlePlayers;
   std::int64_t blueGuildId = 0;
   int playerCamp = 0;
+  static void OpenView() {}
 };
 
 }  // namespace G

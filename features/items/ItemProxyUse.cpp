@@ -1,4 +1,5 @@
 #include "config/records/NewItemPo.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/bag/ComposeProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -11,7 +12,6 @@
 #include "pending/RedEnvelopeProxy.h"
 #include "pending/StoneRoomTaskProxy.h"
 #include "pending/Welfare_AwardFindProxy.h"
-#include "pending/YULActivityProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Util_NAD.h"

@@ -1,6 +1,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewTaskPo.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestActions.h"
 #include "features/quests/SelectNodeProxy.h"
@@ -11,7 +12,6 @@
 #include "net/wire/ProtocolIn.h"
 #include "pending/DungeonInfoVO.h"
 #include "pending/FocusParameter.h"
-#include "pending/YULActivityProxy.h"
 #include "pending/YunGongProxy.h"
 #include "ui/dialogs/PopTips.h"
 

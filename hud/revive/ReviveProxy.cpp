@@ -1,9 +1,9 @@
 #include "hud/revive/ReviveProxy.h"
 
+#include "features/activities/YULActivityProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/YULActivityProxy.h"
 
 namespace G {
 
@@ -23,7 +23,7 @@ void ReviveProxy::SendToRevive(int way) { Request(ProtocolIn::CMD_ROLE_REVIVE_IN
 
 void ReviveProxy::DoRoleRevive(int isRevive) {
   if (isRevive != 1) return;
-  if (YULActivityProxy::isOpenGangWarsFinal()) {
+  if (YULActivityProxy::Instance()->isOpenGangWarsFinal) {
     SendNotification(NotificationConstant::GANG_WARS_FINAL_CLOSE_REVIVE_INFO);
   }
   SendNotification(NotificationConstant::ROLE_REVIVE, false, "1");

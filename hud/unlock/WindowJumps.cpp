@@ -1,5 +1,6 @@
 #include "hud/unlock/WindowJumps.h"
 
+#include "features/activities/YULActivityProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -7,7 +8,6 @@
 #include "pending/FocusParameter.h"
 #include "pending/OnlineAwardProxy.h"
 #include "pending/StoneRoomTaskProxy.h"
-#include "pending/YULActivityProxy.h"
 #include "pending/YunGongProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"

@@ -8,6 +8,7 @@
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
@@ -26,7 +27,6 @@
 #include "pending/StoneRoomProxy.h"
 #include "pending/TeacherStudentProxy.h"
 #include "pending/YULActivityBattleProxy.h"
-#include "pending/YULActivityProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"
@@ -95,7 +95,7 @@ bool NoteFirstVisitOfMonth() {
 }
 
 void RequestSectQuest() {
-  const auto activity = YULActivityProxy::getActivityVO(kSectQuests);
+  const auto activity = YULActivityProxy::Instance()->getActivityVO(kSectQuests);
   if (!activity || !activity->openStateByServer) return Tip(21800767);
   if (activity->IsShiMen20RingStateFinish()) return Tip(21800476);
   NewTaskProxy::Instance()->IsOpenShiMenDialogue = true;
@@ -105,7 +105,7 @@ void RequestSectQuest() {
 void RequestGuildDaily() {
   if (MyRole().guildId <= 0) return Tip(21800667);
   if (MyRole().level < Find<GameSystemPo>(kGuildDaily)->openLv) return Tip(kLevelTooLowTip);
-  const auto activity = YULActivityProxy::getActivityVO(kGuildDaily);
+  const auto activity = YULActivityProxy::Instance()->getActivityVO(kGuildDaily);
   if (!activity || !activity->openStateByServer || activity->num != 0) return Tip(21800666);
   if (Holds(TaskType::GuildDaily)) return Tip(21800665);
   NewTaskProxy::RequestGuildDailyTaskAcc();
@@ -318,9 +318,9 @@ void ChangeCamp(const Npc& npc) {
 }
 
 void EnterGuildWars(const Npc& npc) {
-  const bool isFinal = YULActivityProxy::isOpenGangWarsFinal();
+  const bool isFinal = YULActivityProxy::Instance()->isOpenGangWarsFinal;
   const auto wars = Facade::Proxy<GuildBattlePreProxy>();
-  if (!wars || !(isFinal || YULActivityProxy::isOpenGangWarsPre())) return Tip(21800705);
+  if (!wars || !(isFinal || YULActivityProxy::Instance()->isOpenGangWarsPre)) return Tip(21800705);
   if (isFinal) {
     wars->sendFinalWaitEnter();
   } else {

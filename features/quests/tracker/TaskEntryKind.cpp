@@ -3,12 +3,12 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/GameSystemPo.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/SimulationTaskVO.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/YULActivityProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 

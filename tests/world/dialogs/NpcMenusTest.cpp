@@ -130,6 +130,19 @@ TEST_F(NpcMenu, ATeamIsCheckedByTheMenuAndByTheNpcWithoutOne) {
   expect(TextOf(21800722), TextOf(21800722));
 }
 
+TEST_F(NpcMenu, AMasterGivesQuestsWhileTheyAreOpenAndNotAllDone) {
+  GiveRole({.clan = 6, .level = 10});
+  const std::tuple<int, std::uint8_t, std::string> cases[] = {
+      {0, 0, TextOf(21800767)}, {20, 1, TextOf(21800476)}, {10, 1, ""}};
+  for (const auto& [done, open, tip] : cases) {
+    Receive(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Varint{5101}, Varint{done}, open, Varint{0}, Varint{0});
+    TalkTo(ShiMen);
+    Choose(0);
+    EXPECT_EQ(Tips(), tip);
+    EXPECT_EQ(bool(SentCommand(ProtocolIn::CMD_TASK_SHIMEN)), tip.empty());
+  }
+}
+
 TEST_F(NpcMenu, TheKeeperOfADreamlandAsksForALevel) {
   constexpr int kKeeperOfGems = 3102065;
   Heard opened(N::UI_DREAMLAND_OPEN);

@@ -1,0 +1,90 @@
+#include "features/activities/ActivityVO.h"
+
+#include "config/records/GameSystemPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/recharge/VipProxy.h"
+#include "pending/DreamlandProxy.h"
+#include "pending/ExpTrialProxy.h"
+#include "util/Text.h"
+
+namespace G {
+namespace {
+
+// An island of the dreamland counts the visits that are left, of which a VIP has more.
+struct ActivityIsland {
+  int activity;
+  VipSVO::Function extraVisits;
+  int DreamlandProxy::*visitsLeft;
+
+  static const ActivityIsland* Of(int activity) {
+    static constexpr ActivityIsland kIslands[] = {
+        {ActivityId::kShenBingDao, VipSVO::Function::ShenBingDao, &DreamlandProxy::m_dreamlandPoint},
+        {ActivityId::kBiLuoDao, VipSVO::Function::BiLuoDao, &DreamlandProxy::m_gemPoint},
+        {ActivityId::kZiYanDao, VipSVO::Function::ZiYanDao, &DreamlandProxy::m_itemPoint},
+    };
+    const auto found = std::ranges::find(kIslands, activity, &ActivityIsland::activity);
+    return found == std::end(kIslands) ? nullptr : found;
+  }
+};
+
+}  // namespace
+
+bool ActivityVO::haveOpenTime() const { return !gameSystemPo->openTime.Empty(); }
+
+bool ActivityVO::recommendTimesMeet() const {
+  return gameSystemPo->recommendTimes != 0 && num >= gameSystemPo->recommendTimes;
+}
+
+bool ActivityVO::recommendTimesMeet1() const {
+  constexpr int kAllStars = 5;
+  if (id == ActivityId::kExpTrial) return ExpTrialProxy::Instance().expShilianCurInfo.maxStar >= kAllStars;
+  const int most = MaxNum1();
+  return most != 0 && Num1() >= most;
+}
+
+bool ActivityVO::compeleted() const {
+  return gameSystemPo->maxTimes != 0 && num >= gameSystemPo->maxTimes && boxState != 0;
+}
+
+bool ActivityVO::IsShiMen20RingStateFinish() const { return id == ActivityId::kSectQuests && num == 2 * kSectRound; }
+
+bool ActivityVO::IsShiMenInterputState() const {
+  return id == ActivityId::kSectQuests && num != 0 && num % kSectRound == 0 && !IsShiMen20RingStateFinish();
+}
+
+int ActivityVO::Num1() const {
+  const auto island = ActivityIsland::Of(id);
+  return island ? MaxNum1() - (*DreamlandProxy::Instance()).*island->visitsLeft : num;
+}
+
+int ActivityVO::MaxNum1() const {
+  int extra = 0;
+  if (const auto island = ActivityIsland::Of(id)) VipProxy::Instance()->VipDetect(island->extraVisits, extra, false);
+  return gameSystemPo->recommendTimes + extra;
+}
+
+int ActivityVO::getRecommendStar() const {
+  const Cell stars = gameSystemPo->recommendedValues;
+  if (stars.Text().find('|') == std::string_view::npos) return 0;
+  return text::Ints(stars, '|').at(num < gameSystemPo->recommendTimes ? 0 : 1);
+}
+
+std::string ActivityVO::buildOpenTimeStr() const {
+  if (!haveOpenTime()) return {};
+  constexpr std::string_view kComma = "，";
+  std::string windows;
+  int count = 0;
+  text::EachPiece(gameSystemPo->openTime.Text(), ',',
+                  [&](std::string_view time) { windows.append(time).append(count++ % 2 == 0 ? "-" : kComma); });
+  if (windows.ends_with(kComma)) windows.resize(windows.size() - kComma.size());
+  return text::Replaced(windows, "|", ":");
+}
+
+ActivityState ActivityVO::State() const {
+  if (compeleted()) return ActivityState::Compeleted;
+  if (haveBoxToTake()) return ActivityState::HaveBoxToTake;
+  if (requireLvMeetAndOpen()) return ActivityState::RequireLvMeetAndOpen;
+  return requireLvMeetAndNotOpen() ? ActivityState::RequireLvMeetAndNotOpen : ActivityState::RequireLvtNotMeet;
+}
+
+}  // namespace G

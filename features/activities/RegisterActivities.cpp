@@ -1,0 +1,56 @@
+#include "features/activities/YULActivityLivePointBoxProxy.h"
+#include "features/activities/YULActivityMessage.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/activities/YULActivitypanelBossViewProxy.h"
+#include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "pending/ExpTrialProxy.h"
+
+namespace G {
+
+static void RegisterActivityRedPoints() {
+  RedPointChecker::Add(RedPointType::ACTIVITY_NORMAL, [] {
+    if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN)) return false;
+    return YULActivityProxy::Instance()->activityHaveBoxToReceive(true) ||
+           YULActivityLivePointBoxProxy::Instance()->haveBoxToReceive() || ExpTrialProxy::Instance().RedPoint();
+  });
+  RedPointChecker::Add(RedPointType::ACTIVITY_LIMITTIME, [] {
+    if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN)) return false;
+    if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LIMITED)) return false;
+    const auto hall = YULActivityProxy::Instance();
+    return hall->activityHaveBoxToReceive(false) || hall->isLimitTimeActivityNotFinish();
+  });
+}
+
+void RegisterActivities() {
+  Provide<YULActivityLivePointBoxProxy>();
+  Provide<YULActivitypanelBossViewProxy>();
+  Provide<YULActivityProxy>();
+
+  using Hall = Message::YULActivityMessage;
+  CommandManager::Bind(ProtocolOut::CMD_ACTIVITY_OPEN, &Hall::RecvActivityOpen);
+  CommandManager::Bind(ProtocolOut::CMD_ACTIVITY_CLOSE, &Hall::RecvActivityClose);
+  CommandManager::Bind(ProtocolOut::CMD_ACTIVITY_INFO, &Hall::RecvActivityNumber);
+  CommandManager::Bind(ProtocolOut::CMD_ACTIVITY_FINISH, &Hall::activityFinish);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_LIVENESS, &Hall::RecvPlayerLivePoint);
+  CommandManager::Bind(ProtocolOut::CMD_BOX_INFO_NEW, &Hall::RecvPlayerLiveBoxGet);
+  CommandManager::Bind(ProtocolOut::CDM_OPEN_BOX_NEW, &Hall::BoxGetResult);
+  CommandManager::Bind(ProtocolOut::CMD_BOX_INFO, &Hall::RecvBoxInfo);
+  CommandManager::Bind(ProtocolIn::CMD_FETCH_BOX, &Hall::SendGetBox);  // only the request has a name
+  CommandManager::Bind(ProtocolOut::CMD_LEVEL_REWARD, &Hall::updateLevelRewards);
+  CommandManager::Bind(ProtocolOut::CMD_WORLDBOSS_INFO, &Hall::ResponseBossInfo);
+  CommandManager::Bind(ProtocolOut::CMD_WORLDBOSS_GETHP, &Hall::ResponseBossHPInfo);
+  CommandManager::Bind(ProtocolOut::CMD_WORLDBOSS_TREASUREBOX_INFO, &Hall::ResponseBossBoxInfo);
+  CommandManager::Bind(ProtocolOut::CMD_WORLDBOSS_TREASUREBOX_ERROR, &Hall::BoxError);
+  CommandManager::Bind(ProtocolOut::CMD_WORLDBOSS_REFRESH, &Hall::bossReflush);
+  CommandManager::Bind(ProtocolOut::CMD_WORLDBOSS_OPENSTATE, &Hall::OnResponseWorldBossNianOpenState);
+
+  RegisterActivityRedPoints();
+}
+
+}  // namespace G

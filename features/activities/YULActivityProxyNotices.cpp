@@ -1,0 +1,131 @@
+// The notices of the main screen, and the switches that allow them.
+
+#include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/GameSystemPo.h"
+#include "engine/device/Preferences.h"
+#include "engine/scene/Clock.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/OpeningHours.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/NotificationConstant.h"
+#include "pending/PetSummonProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/Lists.h"
+
+namespace G {
+
+// Switches.
+
+bool YULActivityProxy::getNotifyState(int id) {
+  const auto row = Find<GameSystemPo>(id);
+  return row && row->openWarn != 0 && engine::Preferences::Int(SwitchKey(KeyNotify, id), kSwitchOn) == kSwitchOn;
+}
+
+bool YULActivityProxy::getPushState(int id) {
+  return engine::Preferences::Int(SwitchKey(KeyPush, id), kSwitchOn) == kSwitchOn;
+}
+
+void YULActivityProxy::saveNotifyState(int id, bool value) {
+  engine::Preferences::SetInt(SwitchKey(KeyNotify, id), value ? kSwitchOn : kSwitchOff);
+  const auto vo = getActivityVO(id);
+  updateNotifyState(*vo);
+  SendNotification(NotificationConstant::ACTIVITY_NOTIFY_ITEM_UPDATE, vo);
+}
+
+void YULActivityProxy::updateAllNotifyAndPushState(const Activities& list) {
+  for (const auto& vo : list) {
+    updateNotifyState(*vo);
+    updatePushState(*vo);
+  }
+}
+
+std::string YULActivityProxy::SwitchKey(std::string_view kind, int id) {
+  return Format("{0}{1}{2}", MyRole().roleid, kind, id);
+}
+
+// Notices.
+
+ActivityNotices YULActivityProxy::getNotifyMessageInLv(const ActivityNotices& list) {
+  if (!list) return ActivityNotices(std::vector<ActivityNotices::Element>());
+  return Where(*list, [](const auto& notice) {
+    return notice->notifyType == NotifyMessageType::Team || activityInLv(notice->id);
+  });
+}
+
+int YULActivityProxy::sortNotifyMessage(const Ptr<ActivityNotifyMessageVo>& a, const Ptr<ActivityNotifyMessageVo>& b) {
+  return Compare(a->sortScore, b->sortScore);
+}
+
+std::function<void(int)> YULActivityProxy::getNotifyAction(NotifyMessageType type) {
+  if (type == NotifyMessageType::Activity) return activityGoTo;
+  if (type != NotifyMessageType::Team) return [](int) { Tip(21800637); };
+  return [](int) {
+    constexpr int kOwnTeamTab = 3, kTeamApplicantsTab = 1;
+    SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, kOwnTeamTab);
+    if (TeamProxy::Instance()->GetApplyPlayers().empty()) return;
+    SendNotification(NotificationConstant::OPEN_TEAMAPPLYLISTPANEL, kTeamApplicantsTab);
+  };
+}
+
+void YULActivityProxy::addActNotifyMessage(NotifyMessageType type, int id) {
+  const bool wanted = getNotifyState(id) && activityInRecommendTimes(id) && activityGuildCheck(id) && getPushState(id);
+  if (wanted || id == ActivityId::kNineTowers) addNotifyMessageByType(type, id);
+}
+
+void YULActivityProxy::addNotifyMessageByType(NotifyMessageType type, int id) {
+  using Notice = ActivityNotifyMessageVo;
+  const bool isTeam = type == NotifyMessageType::Team;
+  const auto notice = New<Notice>(Notice{
+      .id = isTeam ? Notice::kTeamId : id,
+      .notifyTime = GameApp::convertToDateTime(engine::Clock::UtcNow()),
+      .notifyType = type,
+      .action = getNotifyAction(type),
+      .closeAction = [type, id] { Instance()->clearNotifyMessage(type, id); },
+      .sortScore = isTeam ? Notice::kTeamScore : Find<GameSystemPo>(id)->position,
+  });
+  if (!listNotifyMessage) listNotifyMessage = std::vector<Ptr<Notice>>();
+  std::erase_if(*listNotifyMessage, [&](const auto& old) { return old->id == notice->id; });
+  listNotifyMessage->insert(listNotifyMessage.begin(), notice);
+  SendNotification(NotificationConstant::ACTIVITY_NOTIFY_ADD, id);
+}
+
+void YULActivityProxy::clearNotifyMessage(NotifyMessageType type, int id) {
+  const ActivityNotices notices = listNotifyMessage;
+  if (!notices) return;
+  for (const auto& notice : std::vector(*notices)) {  // a copy: those who hear of a removal may change the list
+    const bool isTeam = notice->notifyType == NotifyMessageType::Team;
+    if (!isTeam && (notice->id != id || notice->notifyType != type)) continue;
+    std::erase(*notices, notice);
+    SendNotification(NotificationConstant::ACTIVITY_NOTIFY_DEL, notice->id);
+    if (!isTeam) break;
+  }
+  SendNotification(NotificationConstant::ACTIVITY_NOTIFY_DEL, id);  // a view may show one that is gone
+}
+
+void YULActivityProxy::clearNotifyMessage() {
+  if (listNotifyMessage) listNotifyMessage->clear();
+}
+
+void YULActivityProxy::clearActivityNotifyMessage() {
+  for (const auto& vo : Where(getListActivityVO(), &ActivityVO::recommendTimesMeet)) {
+    if (vo->id != ActivityId::kNineTowers) clearNotifyMessage(NotifyMessageType::Activity, vo->id);
+  }
+}
+
+// The server's day begins at five, and it then sends the new counts.
+void YULActivityProxy::updateActivityInfoAtFiveClock() {
+  constexpr int kFive = 5 * 60, kMargin = 10;  // minutes
+  constexpr std::int64_t kLeastGap = DateTime::kDay / 24 * 23;
+  const DateTime now = GameApp::getDateTime();
+  if (!OpeningHours::IsBetween(now, kFive - kMargin, kFive + kMargin) || now - lastUpdateTime <= kLeastGap) return;
+  lastUpdateTime = now;
+  clearNotifyMessage();
+  SendNotification(NotificationConstant::ACTIVITY_NOTIFY_MESSAGE_ITEM_UPDATE, 0);
+  const auto summon = PetSummonProxy::Instance().Summon(PetSummonType::Normal);
+  summon->SetRestFreeCountDay(summon->maxFreeCountDay);
+}
+
+}  // namespace G

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace G {
+
+class DreamlandProxy {
+ public:
+  static DreamlandProxy* Instance() {
+    static DreamlandProxy instance;
+    return &instance;
+  }
+  int m_dreamlandPoint = 0, m_gemPoint = 0, m_itemPoint = 0;
+};
+
+}  // namespace G
