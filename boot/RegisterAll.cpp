@@ -37,6 +37,7 @@ void RegisterMainScreen();
 void RegisterMartial();
 void RegisterNet();
 void RegisterNotices();
+void RegisterPets();
 void RegisterQuests();
 void RegisterPreviews();
 void RegisterRecharge();
@@ -95,6 +96,7 @@ void RegisterAll() {
   G::RegisterMartial();
   G::RegisterNet();
   G::RegisterNotices();
+  G::RegisterPets();
   G::RegisterQuests();
   G::RegisterPreviews();
   G::RegisterRecharge();

@@ -2,6 +2,7 @@
 
 #include "config/helpers/GameApp.h"
 #include "engine/scene/Clock.h"
+#include "features/pets/PetProxy.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
@@ -108,6 +109,7 @@ void NetMgr::disconnectedHandler() {
 
 void NetMgr::Lost() {
   lastReceiveDttm = 0;
+  PetProxy::IsInDrawAnima = false;  // no result will come
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), "STORY_SKIP");
   DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
   if (reconnectCount > 3) {

@@ -19,8 +19,8 @@ static ByteArray PlayerPart(const TestCharacter& one) {
   const auto looks = GameTest::Bytes(Model(one), Weapon(one), no, no, no, no, no, no, no);
   const auto standing = GameTest::Bytes(Byte(0), Byte(one.pkMode), Byte(one.camp), Byte(0));
   return GameTest::Bytes(Byte(one.gender), Byte(one.clan), Varint{one.mount}, no, no, "", no, one.name, looks, "",
-                         one.roleId, standing, std::int16_t{0}, Byte(one.witness), Byte(one.hidden), no, no,
-                         Varint{one.guildId}, "", no);
+                         one.roleId, standing, std::int16_t{0}, Byte(one.witness), Byte(one.hidden), no,
+                         Varint{one.pet}, Varint{one.guildId}, "", no);
 }
 
 static ByteArray KindPart(const TestCharacter& one) {

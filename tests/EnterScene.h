@@ -39,7 +39,7 @@ struct TestCharacter {
   std::string name = "路人甲";
   // Players and their likes. The model and the weapon are those of the clan.
   std::int64_t roleId = 0;
-  int gender = 1, clan = 1, mount = 0, pkMode = 1, guildId = 0;
+  int gender = 1, clan = 1, mount = 0, pkMode = 1, guildId = 0, pet = 0;
   bool witness = false, hidden = false;
 };
 

@@ -8,10 +8,10 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/OpeningHours.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/pets/PetSummonProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/PetSummonProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 
@@ -124,7 +124,7 @@ void YULActivityProxy::updateActivityInfoAtFiveClock() {
   lastUpdateTime = now;
   clearNotifyMessage();
   SendNotification(NotificationConstant::ACTIVITY_NOTIFY_MESSAGE_ITEM_UPDATE, 0);
-  const auto summon = PetSummonProxy::Instance().Summon(PetSummonType::Normal);
+  const auto summon = PetSummonProxy::Instance().Summons().At(PetSummonType::Normal);
   summon->SetRestFreeCountDay(summon->maxFreeCountDay);
 }
 

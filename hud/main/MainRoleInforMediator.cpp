@@ -2,12 +2,12 @@
 
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/pets/PetProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/buffs/BuffView.h"
 #include "pending/DecorateOverProxy.h"
-#include "pending/PetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SoundUtil.h"
@@ -140,8 +140,8 @@ void MainRoleInforMediator::ShowMoney() {
 }
 
 void MainRoleInforMediator::ShowPet() {
-  const auto leader = PetProxy::leaderPet();
-  view->imgPet->SetSprite("PetHead", leader && leader->pet ? leader->pet->icon : "noPet", true);
+  const auto leader = PetProxy::Instance().leaderPet()->pet();
+  view->imgPet->SetSprite(PetProxy::PET_ATLAS, leader ? leader->pet->icon : "noPet", true);
 }
 
 void MainRoleInforMediator::ShowPhotoFrame() {

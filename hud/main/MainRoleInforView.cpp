@@ -2,11 +2,11 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/GameApp.h"
+#include "features/pets/PetProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/Facade.h"
 #include "hud/buffs/BuffView.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/PetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/LevelIcon.h"

@@ -10,11 +10,11 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/scene/Layers.h"
 #include "engine/space/Camera.h"
+#include "features/pets/NewPet.h"
+#include "features/pets/NewPetController.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
 #include "hud/headbars/CharacterInfoBar.h"
-#include "pending/NewPet.h"
-#include "pending/NewPetController.h"
 #include "pending/SchoolChallengeProxy.h"
 #include "pending/WeddingCar.h"
 #include "resource/bundles/AssetProxy.h"
@@ -28,6 +28,7 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 #include "world/story/StoryMgr.h"
 
 namespace G {
@@ -187,7 +188,7 @@ struct CharacterCrowd {
   }
   static bool SparesFollowers() {
     const auto scene = SceneController::curScenePo;
-    return LowQuality() || (scene && (scene->type == 10 || scene->type == 15));
+    return LowQuality() || (scene && SceneType::BarsPets(scene->type));
   }
 };
 

@@ -8,13 +8,13 @@
 #include "engine/scene/Scene.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
+#include "features/pets/NewPetController.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/headbars/CharacterInfoLayer.h"
-#include "pending/NewPetController.h"
 #include "ui/UIManager.h"
 #include "util/DebugUtil.h"
 #include "util/RateGate.h"
@@ -188,8 +188,8 @@ void SceneController::addCharacter(const Ref<Character>& character) {
 void SceneController::delCharacter(int id) {
   if (!objDic.Find(id)) return;
   if (const auto character = getCharacter(id)) {
-    character->Dispose();
     if (character->As<Player>()) NewPetController::RemoveNewPet(id);
+    character->Dispose();
   }
   objDic.Remove(id);
 }

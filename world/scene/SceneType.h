@@ -9,6 +9,7 @@ struct SceneType {
 
   // Where players come and go as they like, with no activity under way.
   static constexpr bool IsOpenWorld(int type) { return type == Field || type == 3 || type == 5; }
+  static constexpr bool BarsPets(int type) { return type == CrossServer || type == 15; }
 };
 
 // Values of a scene's `pkType`: who may fight whom.

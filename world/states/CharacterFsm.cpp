@@ -1,6 +1,6 @@
 #include "world/states/CharacterFsm.h"
 
-#include "pending/AINewPetStates.h"
+#include "features/pets/AINewPetStates.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "world/states/AIStates.h"

@@ -1,4 +1,5 @@
 #include "engine/device/Preferences.h"
+#include "features/pets/PetSummonProxy.h"
 #include "tests/features/activities/ActivityTest.h"
 #include "tests/hud/main/Overheard.h"
 
@@ -88,13 +89,16 @@ TEST_F(ActivityNotice, AllGoWithTheFirstCountsAroundFive) {
     int day, hour, minute;
     bool resets;
   } cases[] = {{3, 4, 50, false}, {3, 5, 10, false}, {4, 4, 55, true}, {4, 5, 5, false}, {5, 5, 9, true}};
+  const auto summon = PetSummonProxy::Instance().Summons().At(PetSummonType::Normal);
   for (const auto& [day, hour, minute, resets] : cases) {
     Open(5147);
     notes.Take();
+    summon->SetRestFreeCountDay(0);
     SetTime(hour, minute, 0, day);
     GiveCounts({});
     EXPECT_EQ(Notices().empty(), resets) << day << " " << hour << ":" << minute;
     EXPECT_EQ(notes.Take(), resets ? "ACTIVITY_NOTIFY_MESSAGE_ITEM_UPDATE:0" : "");
+    EXPECT_EQ(summon->restFreeCountDay(), resets ? summon->maxFreeCountDay : 0);
   }
 }
 

@@ -1,0 +1,59 @@
+#include "features/pets/PetSummon.h"
+
+#include "boot/MainLoop.h"
+#include "config/helpers/GameApp.h"
+#include "config/helpers/ShowTimeUtil.h"
+#include "config/helpers/StringUtil.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+
+namespace G {
+
+std::optional<PetSummonType> PetSummon::KindOnWire(int wireType) {
+  const auto kind = static_cast<PetSummonType>(wireType - 1);
+  if (kind != PetSummonType::Normal && kind != PetSummonType::Advanced) return {};
+  return kind;
+}
+
+void PetSummon::SetLastFreeDrawTime(int time) {
+  _lastFreeDrawTime = time;
+  updateState();
+}
+
+void PetSummon::SetRestFreeCountDay(int count) {
+  _restFreeCountDay = count;
+  updateState();
+}
+
+int PetSummon::restTimeFree() const {
+  const auto rest = _lastFreeDrawTime - GameApp::getSreverSecond() + freeDrawInterval;
+  return static_cast<int>(std::max<std::int64_t>(rest, 0));
+}
+
+std::string PetSummon::restTimeFreeStr() const {
+  constexpr int kHour = 3600;
+  const int rest = restTimeFree();
+  return rest < kHour ? MinSec(rest) : StringUtil::GetTimerStr(rest);
+}
+
+void PetSummon::updateState() {
+  const bool anyLeft = _restFreeCountDay > 0;
+  const bool ready = anyLeft && restTimeFree() == 0;
+  if (anyLeft && !ready) {
+    MainLoop::RegisterLoopTarget({this, &PetSummon::Update});
+  } else {
+    StopTicking();
+  }
+  if (std::exchange(_isRedPoint, ready) != ready) RedPointMgr::UpdatePoint(RedPointType::PET_SUMMON);
+}
+
+void PetSummon::StopTicking() { MainLoop::UnregisterLoopTarget({this, &PetSummon::Update}); }
+
+void PetSummon::Update() {
+  if (!eachSecond_.Pass(1)) return;
+  updateState();
+  Facade::SendNotification(NotificationConstant::REFRESH_PET_SUMMON_BTN, type);
+}
+
+}  // namespace G
