@@ -143,6 +143,51 @@ TEST_F(NpcMenu, AMasterGivesQuestsWhileTheyAreOpenAndNotAllDone) {
   }
 }
 
+TEST_F(NpcMenu, AnActivityIsEnteredFromItsLevelOn) {
+  Heard challenges(N::UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN), flowers(N::OPEN_GANGFLOWERPANEL);
+  const struct {
+    OpenNpcDialogMenu function;
+    int level, refusal;
+    std::function<bool()> entered;
+  } cases[] = {
+      {ChallengeSchool, 22, 21800649, [&] { return challenges.Times() > 0; }},
+      {ZhuRongZhenHuo, 24, 21800626, [&] { return bool(SentCommand(ProtocolIn::CMD_ACC_ZHURONGZHENHUO)); }},
+      {FlowerMan, 26, 21800626, [&] { return flowers.Times() > 0; }},
+      {PeachRobbery, 50, 21800626, [&] { return bool(SentCommand(ProtocolIn::CMD_TAOYUAN_SIGNUP)); }},
+  };
+  for (const auto& [function, level, refusal, entered] : cases) {
+    for (const bool reached : {false, true}) {
+      GiveRole({.level = reached ? level : level - 1});
+      TalkTo(function);
+      Choose(0);
+      EXPECT_EQ(Tips(), reached ? "" : TextOf(refusal)) << level;
+      EXPECT_EQ(entered(), reached) << level;
+      Leave();
+    }
+  }
+}
+
+TEST_F(NpcMenu, AGuildGivesItsDailyQuestsOnceWhileTheyAreOpen) {
+  GiveRole({.level = 15, .guildId = 5});
+  const std::tuple<int, std::uint8_t, bool> cases[] = {{0, 0, false}, {1, 1, false}, {0, 1, true}};
+  for (const auto& [done, open, given] : cases) {
+    Receive(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Varint{5131}, Varint{done}, open, Varint{0}, Varint{0});
+    TalkTo(GuildDaily);
+    Choose(0);
+    EXPECT_EQ(Tips(), given ? "" : TextOf(21800666));
+    EXPECT_EQ(bool(SentCommand(ProtocolIn::CMD_GUILDRING_ACC)), given);
+  }
+}
+
+TEST_F(NpcMenu, ACaptainCallsAFullTeamIntoTheHiddenRealm) {
+  Heard called(N::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_CAPTAIN);
+  GiveTeam({.members = {{}, {.id = 8}, {.id = 9}}});
+  TalkTo(ShenYinMiJing);
+  Choose(0);
+  EXPECT_EQ(called.Times(), 1);
+  EXPECT_FALSE(Panel());
+}
+
 TEST_F(NpcMenu, TheKeeperOfADreamlandAsksForALevel) {
   constexpr int kKeeperOfGems = 3102065;
   Heard opened(N::UI_DREAMLAND_OPEN);
