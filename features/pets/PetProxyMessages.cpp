@@ -114,8 +114,9 @@ void PetProxy::ResponseS2CRefreshPet(const msg::S2CRefreshPet& refresh) {
 
 void PetProxy::ResponseS2CPetInfo(const msg::S2CPetInfo& info) {
   const std::array open = {info.position1, info.position2, info.position3, info.position4, info.position5};
-  for (int position = 1; position <= kTeamSize; ++position)
+  for (int position = 1; position <= kTeamSize; ++position) {
     At1(teamPets, position)->SetIsLock(At1(open, position) == 0);
+  }
   PetSummonProxy::Instance().SetDraws(info.commonRecruitLastTime, info.commonRecruitCount, info.seniorRecruitLastTime,
                                       info.seniorRecruitAwardCount);
 }

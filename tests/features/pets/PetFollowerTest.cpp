@@ -1,14 +1,18 @@
 #include "config/records/ScenePo.h"
+#include "engine/assets/Sprite.h"
 #include "engine/canvas/Ui.h"
 #include "features/pets/NewPet.h"
 #include "features/pets/widgets/PetModelView.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
 #include "hud/headbars/CharacterInfoBar.h"
+#include "hud/main/MainRoleInforView.h"
 #include "tests/EnterScene.h"
 #include "tests/features/pets/PetsTest.h"
+#include "ui/images/ExtendImage.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/widgets/OpenSources.h"
+#include "ui/widgets/Star.h"
 #include "world/Ground.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -30,6 +34,10 @@ class PetsInScene : public PetsTest {
     return FollowerOf(master);
   }
   static Ref<Character> AppearWith(int pet) { return Appear({.id = kOther, .kind = RoleType::PLAYER, .pet = pet}); }
+  static auto StarsOver(const Ref<Character>& pet) {
+    const auto stars = pet->characterInfoBar->stars->Node().AllBelow<ExtendImage>();
+    return std::ranges::count_if(stars, [](const auto& star) { return star->Node().Active(); });
+  }
   float Gap(const Ref<Character>& pet) const { return GroundDistance(pet->Position(), hero->Position()); }
 
   Ref<Hero> hero = EnterScene();
@@ -64,8 +72,10 @@ TEST_F(PetsInScene, AFollowerIsRenamedStarredReplacedAndDismissed) {
   const auto fox = Lead(kHero, kFox, "小七");
   EXPECT_EQ(Lead(kHero, kFox, "阿狸"), fox);
   EXPECT_EQ(fox->characterVo->name(), "阿狸");
+  EXPECT_EQ(StarsOver(fox), 1);
   Refresh({.status = kLeader, .position = 1, .star = 2});
   EXPECT_EQ(fox->characterVo->petStar, 2);
+  EXPECT_EQ(StarsOver(fox), 2);
 
   const auto tiger = Lead(kHero, kTiger, "", 3);
   EXPECT_FALSE(fox);
@@ -109,6 +119,19 @@ TEST_F(PetsInScene, TheHerosFollowerStaysOnTheSameMapAndIsMadeAnewOnAnother) {
   EXPECT_FALSE(FollowerOf(kOther));
   EXPECT_EQ(Lead(kHero, kFox, "小七"), second);
   EXPECT_EQ(second->characterVo->name(), "小七");
+}
+
+TEST_F(PetsInScene, TheRolePanelShowsTheHeadOfTheLeader) {
+  const auto head = [] {
+    Run(1);
+    return View<MainRoleInforView>()->imgPet->GetSprite()->name;
+  };
+  EXPECT_EQ(head(), "noPet");
+  Refresh({kCrane, kLeader, 2});
+  Refresh({kFox, kMember, 1});
+  EXPECT_EQ(head(), "pet_crane");
+  Refresh({kCrane});
+  EXPECT_EQ(head(), "noPet");
 }
 
 TEST_F(PetsInScene, APreviewIsLoweredTurnedAndPutBack) {
