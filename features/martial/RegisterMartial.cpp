@@ -7,7 +7,7 @@
 #include "features/martial/widgets/WuXueIcon.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
-#include "pending/WuXuePanelPages.h"
+#include "pending/PagesToCome.h"
 
 namespace G {
 
@@ -26,7 +26,7 @@ void RegisterMartial() {
   Register<WuXueParcelConfirmView>("WuXueParcelConfirmView", {WuXueParcelConfirmView::kTemplate});
   Register<WuXueParcelItem>("WuXueParcelItem");
   Register<WuXueParcelView>("WuXueParcelView", {WuXueParcelView::kTemplate});
-  RegisterWuXuePanelPages();
+  RegisterPagesToCome();
 
   PropTip::AddContent<WuXueTipContentHandler>(TipContent::WuXue);
   RedPointChecker::Add(RedPointType::WUXUESTUDY,

@@ -33,6 +33,8 @@ struct PetStar {
   int leaderSkill, passiveSkill;  // rows of the passive skills
   Str leaderSkillDes, passiveSkillDes;
   IdNumberVo needItem, needResource;
+
+  const Str& Description(bool ofLeaderSkill) const { return ofLeaderSkill ? leaderSkillDes : passiveSkillDes; }
 };
 
 // A kind of pet as the tables give it. A text that breaks its format raises.

@@ -8,8 +8,8 @@
 #include "config/records/NewPetPo.h"
 #include "config/records/NewPetStarPo.h"
 #include "features/items/ItemProxy.h"
-#include "pending/PetAttributeMediator.h"
-#include "pending/PetBattleMediator.h"
+#include "features/pets/PetAttributeMediator.h"
+#include "features/pets/team/PetBattleMediator.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -30,7 +30,7 @@ void PetProxy::Reset() {
   unlockRedCount = starUpRedCount = levelUpRedPoint = rankUpRedPoint = unlockPosRedCount = 0;
   if (const auto page = PetAttributeMediator::Instance()) {
     page->selectedPetIndex = -1;
-    page->selectedFunctionIndex = 0;
+    page->selectedFunctionIndex = PetFunction::Info;
     page->isJump = false;
   }
   if (const auto page = PetBattleMediator::Instance()) page->selectedPetIndex = -1;

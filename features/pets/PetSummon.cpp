@@ -4,9 +4,11 @@
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/helpers/StringUtil.h"
+#include "features/pets/PetProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "ui/widgets/OpenSources.h"
 
 namespace G {
 
@@ -36,6 +38,14 @@ std::string PetSummon::restTimeFreeStr() const {
   const int rest = restTimeFree();
   return rest < kHour ? MinSec(rest) : StringUtil::GetTimerStr(rest);
 }
+
+int PetSummon::Held() const { return PetProxy::GetParcelItmCount(drawItemId); }
+
+int PetSummon::Price(int draws) const { return drawItemNumber * std::max(draws - 1, 1); }
+
+void PetSummon::Draw(int draws) const { PetProxy::SendC2SPetRecruit(static_cast<int>(type) + 1, draws); }
+
+void PetSummon::BuyMissing(int draws) const { OpenQuickBuy(drawItemId, std::max(Price(draws) - Held(), 1)); }
 
 void PetSummon::updateState() {
   const bool anyLeft = _restFreeCountDay > 0;

@@ -31,6 +31,12 @@ class PetSummon : public Object {
   std::string restTimeFreeStr() const;             // "01:05", from an hour on "01:02:05"
   bool isRedPoint() const { return _isRedPoint; }  // a free draw is ready
 
+  bool IsFreeNow() const { return restTimeFree() < 1 && _restFreeCountDay > 0; }
+  int Held() const;            // of what pays for it
+  int Price(int draws) const;  // ten cost as much as nine
+  void Draw(int draws) const;
+  void BuyMissing(int draws) const;
+
   void updateState();
   void StopTicking();
 

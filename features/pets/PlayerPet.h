@@ -21,7 +21,8 @@ class PlayerPet {
   void SetStatus(PetStatus status);
   bool IsOwned() const { return status_ != PetStatus::Lock; }
   bool IsInTeam() const { return status_ == PetStatus::Leader || status_ == PetStatus::InBattle; }
-  int PositionInTeam() const;  // from 1; -1 when no slot holds it
+  bool IsGrown() const { return level != 1 || exp != 0 || rank != 0; }  // a reset would change it
+  int PositionInTeam() const;                                           // from 1; -1 when no slot holds it
 
   std::string name() const { return name_.empty() ? pet->name.Text() : name_; }
   void SetName(std::string name) { name_ = std::move(name); }

@@ -1,6 +1,25 @@
+#include "features/pets/PetAttributeMediator.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
+#include "features/pets/growth/PetGrowthViews.h"
+#include "features/pets/growth/PetResetMediator.h"
+#include "features/pets/growth/PetResultMediator.h"
+#include "features/pets/panel/PetLoopItem.h"
+#include "features/pets/panel/PetPanelMediator.h"
+#include "features/pets/panel/PetSkillTipMediator.h"
+#include "features/pets/summon/PetDecomposeMediator.h"
+#include "features/pets/summon/PetHeadItem.h"
+#include "features/pets/summon/PetSummonExchangeMediator.h"
+#include "features/pets/summon/PetSummonInfoMediator.h"
+#include "features/pets/summon/PetSummonMediator.h"
+#include "features/pets/summon/PetSummonResultMediator.h"
+#include "features/pets/summon/PetSummonResultView.h"
+#include "features/pets/team/PetBattleMediator.h"
+#include "features/pets/team/PetPropTipMediator.h"
+#include "features/pets/team/PetTeamMediator.h"
+#include "features/pets/team/PetUnlockPosMediator.h"
 #include "features/pets/widgets/PetModelView.h"
+#include "features/pets/widgets/PetSkillItem.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
@@ -8,10 +27,53 @@
 namespace G {
 
 void RegisterPets() {
+  Provide<PetAttributeMediator>();
+  Provide<PetBattleMediator>();
+  Provide<PetDecomposeMediator>();
+  Provide<PetPanelMediator>();
+  Provide<PetPropTipMediator>();
   Provide<PetProxy>();
+  Provide<PetResetMediator>();
+  Provide<PetResultMediator>();
+  Provide<PetSkillTipMediator>();
+  Provide<PetSummonExchangeMediator>();
+  Provide<PetSummonInfoMediator>();
+  Provide<PetSummonMediator>();
   Provide<PetSummonProxy>();
+  Provide<PetSummonResultMediator>();
+  Provide<PetTeamMediator>();
+  Provide<PetUnlockPosMediator>();
 
+  Register<PetAttributeItem>("PetAttributeItem");
+  Register<PetAttributeView>("PetAttributeView", {PetAttributeView::kTemplate});
+  Register<PetBattleItem>("PetBattleItem");
+  Register<PetBattleView>("PetBattleView", {PetBattleView::kTemplate});
+  Register<PetDecomposeLoopItem>("PetDecomposeLoopItem");
+  Register<PetDecomposeView>("PetDecomposeView", {PetDecomposeView::kTemplate});
+  Register<PetDrawItem>("PetDrawItem");
+  Register<PetHeadItem>("PetHeadItem");
+  Register<PetItemLoopItem>("PetItemLoopItem");
+  Register<PetLevelUpView>("PetLevelUpView");
+  Register<PetLoopItem>("PetLoopItem");
+  Register<PetLoopItemBattle>("PetLoopItemBattle");
   Register<PetModelView>("PetModelView");
+  Register<PetNotActiveView>("PetNotActiveView");
+  Register<PetOddsItem>("PetOddsItem");
+  Register<PetPanelView>("PetPanelView", {PetPanelView::kTemplate});
+  Register<PetPropTipView>("PetPropTipView", {PetPropTipView::kTemplate});
+  Register<PetRankUpView>("PetRankUpView");
+  Register<PetResetView>("PetResetView", {PetResetView::kTemplate});
+  Register<PetResultView>("PetResultView", {PetResultView::kTemplate});
+  Register<PetSkillItem>("PetSkillItem");
+  Register<PetSkillTipView>("PetSkillTipView", {PetSkillTipView::kTemplate});
+  Register<PetStarUpView>("PetStarUpView");
+  Register<PetSummonExchangeView>("PetSummonExchangeView", {PetSummonExchangeView::kTemplate});
+  Register<PetSummonInfoView>("PetSummonInfoView", {PetSummonInfoView::kTemplate});
+  Register<PetSummonResultView>("PetSummonResultView", {PetSummonResultView::kTemplate});
+  Register<PetSummonView>("PetSummonView", {PetSummonView::kTemplate});
+  Register<PetTeamItem>("PetTeamItem");
+  Register<PetTeamView>("PetTeamView", {PetTeamView::kTemplate});
+  Register<PetUnlockPosView>("PetUnlockPosView", {PetUnlockPosView::kTemplate});
 
   RedPointChecker::Add(RedPointType::PET_ATTRBUTE, [] { return PetProxy::Instance().IsPetAttributeRed(); });
   RedPointChecker::Add(RedPointType::PET_BATTLE, [] { return PetProxy::Instance().IsPetBattleRed(); });

@@ -10,7 +10,7 @@
 #include "engine/scene/Scene.h"
 #include "features/martial/widgets/WuXueFrameMgr.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/Facade.h"
+#include "framework/FindMediator.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -29,9 +29,7 @@
 
 namespace G {
 
-Ref<MainMediator> MainMediator::Instance() {
-  return Ref<MainMediator>(dynamic_cast<MainMediator*>(Facade::RetrieveMediator(NAME).Get()));
-}
+Ref<MainMediator> MainMediator::Instance() { return FindMediator<MainMediator>(); }
 
 MainMediator::MainMediator() : WindowMediator(NAME) {
   namespace N = NotificationConstant;

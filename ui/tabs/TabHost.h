@@ -31,6 +31,7 @@ class TabHost {
 
   // False for the current tab, unless its page was closed, and for one without a page.
   bool Select(int tab);
+  void Deselect() { state_->current = -1; }  // the next choice shows its page anew
   int Current() const { return state_ ? state_->current : -1; }
   // None until it has loaded.
   Ref<SceneNode> Page(int tab) const;

@@ -3,7 +3,7 @@
 #include "engine/widgets/LoopList.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/Facade.h"
+#include "framework/FindMediator.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -56,8 +56,7 @@ void EquipmentDecomposeView::Fields(Binder& b) {
 }
 
 Ref<EquipmentDecomposeMediator> EquipmentDecomposeMediator::Instance() {
-  return Ref<EquipmentDecomposeMediator>(
-      dynamic_cast<EquipmentDecomposeMediator*>(Facade::RetrieveMediator(NAME).Get()));
+  return FindMediator<EquipmentDecomposeMediator>();
 }
 
 void EquipmentDecomposeMediator::showView() {

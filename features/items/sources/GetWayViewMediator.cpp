@@ -3,7 +3,7 @@
 #include "config/records/GetwayOpenPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/items/PropTip.h"
-#include "framework/Facade.h"
+#include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -18,9 +18,7 @@
 
 namespace G {
 
-Ref<GetWayViewMediator> GetWayViewMediator::Instance() {
-  return Ref<GetWayViewMediator>(dynamic_cast<GetWayViewMediator*>(Facade::RetrieveMediator(NAME).Get()));
-}
+Ref<GetWayViewMediator> GetWayViewMediator::Instance() { return FindMediator<GetWayViewMediator>(); }
 
 GetWayViewMediator::GetWayViewMediator() : WindowMediator(NAME) {
   On(NotificationConstant::SHOW_GET_WAY_VIEW, &GetWayViewMediator::OnShow);

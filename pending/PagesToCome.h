@@ -4,10 +4,12 @@
 
 namespace G {
 
-// Empty pages of the martial panel. Who builds one takes its line out.
-inline void RegisterWuXuePanelPages() {
+// Empty pages of the tabbed windows. Who builds one takes its line out.
+inline void RegisterPagesToCome() {
   struct PageToCome : BaseUIView {};
   engine::Register<PageToCome>("PageToCome", {
+                                                 "Template/Handbook/HandbookView",
+                                                 "Template/LimitGift/LimitGiftView",
                                                  "Template/Meridians/TwelveMeridiansView",
                                                  "Template/NeiGongAssemble/NeiGongAssembleView",
                                                  "Template/WuXueStudy/WuXueStudyView",

@@ -1,0 +1,145 @@
+#include "features/pets/panel/PetPanelMediator.h"
+
+#include "features/pets/PetAttributeMediator.h"
+#include "features/pets/PetProxy.h"
+#include "features/pets/panel/PetSkillTipMediator.h"
+#include "features/pets/summon/PetSummonMediator.h"
+#include "features/pets/team/PetBattleMediator.h"
+#include "features/pets/widgets/PetLook.h"
+#include "features/quests/NewTaskProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/NewGuideTrigger.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/images/RenderTextureKit.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Lists.h"
+
+namespace G {
+
+void PetPanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(titleText, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(tabMenu, "TabMenu");
+  b.Part(tabParent, "TabParent");
+  b.Part(petTipParent, "PetSkillTip");
+}
+
+// Both in the order of `PetPanelIndex`.
+const std::array<PetPanelMediator::Tab, 4> PetPanelMediator::kTabs{{
+    {22200036, PetProxy::IsSystemOpenAttribute, RedPointType::PET_ATTRBUTE},
+    {22200037, PetProxy::IsSystemOpenBattle, RedPointType::PET_BATTLE},
+    {17600005, PetProxy::IsSystemOpenSummon, RedPointType::PET_SUMMON},
+    {21801364, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_NEW_PET_HANDBOOK); },
+     RedPointType::PET_HANDBOOK},
+}};
+
+const std::array<TabPage, 4> PetPanelMediator::kPages{{
+    {0, PetAttributeView::kTemplate, NotificationConstant::SHOW_PET_ATTRIBUTE_VIEW},
+    {1, PetBattleView::kTemplate, NotificationConstant::SHOW_PET_BATTLE_VIEW},
+    {2, PetSummonView::kTemplate, NotificationConstant::SHOW_PET_SUMMON_VIEW},
+    {.tab = 3,
+     .path = "Template/Handbook/HandbookView",
+     .showName = NotificationConstant::SHOW_HANDBOOK_VIEW,
+     .body = [](const Ref<SceneNode>& page) -> Any {
+       constexpr int kPetHandbook = 1;
+       return ListOf(page, kPetHandbook);
+     }},
+}};
+
+PetPanelMediator::PetPanelMediator() : WindowMediator("PET_PANEL_MEDIATOR") {
+  namespace N = NotificationConstant;
+  On(N::PET_TAB_SHOW, &PetPanelMediator::Show);
+  On(N::PET_TAB_HIDE, &PetPanelMediator::Close);
+  On(N::OPEN_PET_TIP_IN_PET_PANEL, &PetPanelMediator::ShowPetTipView, When::Live);
+  On(N::UPDATE_HANDBOOK_VIEW, &PetPanelMediator::showRed, When::Live);
+}
+
+void PetPanelMediator::Show(const Note& note) {
+  using Index = GlobalPanelEnum::PetPanelIndex;
+  if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
+  const Index tab = note.body ? note.body.As<Index>() : Index::Attribute;
+  if (note.body && tab == Index::Attribute && !note.type.Empty()) PrepareAttributePage(note.type.Text());
+  view.Open({.path = PetPanelView::kTemplate, .history = true}, [this, tab](PetPanelView& panel, bool fresh) {
+    if (fresh) BuildTabs();
+    OfferTabs();
+    pages_.Deselect();
+    CommonWidgetUI::SetSelectedByIndex(panel.cwd, static_cast<int>(tab));
+  });
+}
+
+void PetPanelMediator::PrepareAttributePage(std::string_view function) {
+  using enum PetFunction;
+  const auto page = PetAttributeMediator::Instance();
+  page->selectedFunctionIndex = function == "starUp" ? StarUp : function == "rankUp" ? RankUp : Info;
+  if (function == "unlock" || function == "starUp") return;  // their senders name the pet
+  const int petId = GetNotLockPlayerPet(page->selectedPetIndex);
+  if (petId == TeamPet::kNone) return Tip(24000309);
+  page->Preselect(petId);
+}
+
+int PetPanelMediator::GetNotLockPlayerPet(int selectedId) {
+  auto& model = PetProxy::Instance();
+  PetProxy::PlayerPets candidates{model.FindPlayerPet(selectedId)};
+  if (const auto leader = model.leaderPet()) candidates.push_back(leader->pet());
+  for (const auto& slot : model.teamPets) candidates.push_back(slot->pet());
+  for (const auto& [id, own] : model.playerPets()) candidates.push_back(own);
+  const auto found = FirstWhere(candidates, [](const auto& own) { return own && own->IsOwned(); });
+  return found ? found->pet->id : TeamPet::kNone;
+}
+
+void PetPanelMediator::BuildTabs() {
+  std::vector<std::string> names;
+  std::vector<int> redPoints;
+  for (const Tab& tab : kTabs) {
+    names.push_back(KLocalization::GetLocalString(tab.textId).Text());
+    redPoints.push_back(tab.redPoint);
+  }
+  pages_ = TabHost(view, view->tabParent, kPages);
+  view->cwd = SideTabs(
+      view->tabMenu, std::move(names), [this](int tab) { Select(tab); }, std::move(redPoints));
+  Click(view->btnClose, [this] { Close(); });
+}
+
+void PetPanelMediator::OfferTabs() {
+  constexpr int kBattleTabStep = 5;
+  const auto& tabs = view->cwd->M_TabObjList;
+  for (int tab = 0; tab < std::ssize(kTabs); ++tab) tabs.at(tab)->SetActive(kTabs.at(tab).isOpen());
+  const auto trigger = tabs.at(static_cast<int>(GlobalPanelEnum::PetPanelIndex::Battle))->GetOrAdd<NewGuideTrigger>();
+  trigger->guideId = kBattleTabStep;
+  trigger->RegisterSelf();
+  showRed();
+}
+
+void PetPanelMediator::Select(int tab) {
+  view->titleText->SetText(view->cwd->M_NameList.at(tab));
+  pages_.Select(tab);
+}
+
+void PetPanelMediator::showRed() {
+  for (const Tab& tab : kTabs) RedPointMgr::UpdatePoint(tab.redPoint);
+}
+
+void PetPanelMediator::ShowPetTipView(const List<Any>& skill) {
+  if (!skill) return;
+  const auto show = [this, skill] {
+    if (!view) return tip_.Close();
+    BaseUIView::setParent(tip_.Node(), view->petTipParent);
+    SendNotification(NotificationConstant::SHOW_PET_TIP, ListOf(tip_.Node(), skill));
+  };
+  if (tip_) return show();
+  tip_.Open({.path = PetSkillTipView::kTemplate, .layer = CanvasLayerOption::Temp},
+            [show](BaseUIView&, bool) { show(); });
+}
+
+void PetPanelMediator::Close() {
+  const bool wasOpen = bool(view);
+  view.Close();
+  if (wasOpen) RenderTextureKit::GetInstance()->ClearAll(PetLook::kRenderGroup);
+}
+
+}  // namespace G

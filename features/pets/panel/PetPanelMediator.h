@@ -1,0 +1,50 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/tabs/TabHost.h"
+
+namespace G {
+
+struct CommonWidgetUIData;
+
+struct PetPanelView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Pet/PetPanelView";
+
+  Ref<Button> btnClose;
+  Ref<Text> titleText;
+  Ref<SceneNode> tabMenu, tabParent, petTipParent;
+  Ptr<CommonWidgetUIData> cwd;
+
+  void Fields(Binder& b) override;
+};
+
+// The window of the pets: four tabs, each with a page of another controller, and a place for the tip of a skill.
+class PetPanelMediator : public WindowMediator<PetPanelView> {
+ public:
+  PetPanelMediator();
+
+ private:
+  struct Tab {
+    int textId;
+    bool (*isOpen)();
+    int redPoint;
+  };
+  static const std::array<Tab, 4> kTabs;
+  static const std::array<TabPage, 4> kPages;
+
+  void Show(const Note& note);
+  static void PrepareAttributePage(std::string_view function);
+  static int GetNotLockPlayerPet(int selectedId);
+  void BuildTabs();
+  void OfferTabs();
+  void Select(int tab);
+  void showRed();
+  void ShowPetTipView(const List<Any>& skill);
+  void Close();
+
+  TabHost pages_;
+  Window<BaseUIView> tip_;
+};
+
+}  // namespace G

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+
+namespace G {
+
+// Base of the tips that go when the player has touched the screen outside them, once for each showing.
+class PetTipView : public BaseUIView {
+ public:
+  Ref<SceneNode> panel;
+  int showCount = 0;
+
+ protected:
+  explicit PetTipView(const char* hideNotification) : hideNotification_(hideNotification) {}
+  void Fields(Binder& b) override;
+  void Frame() override;
+
+ private:
+  const char* hideNotification_;
+};
+
+}  // namespace G

@@ -1,0 +1,143 @@
+#include "features/pets/summon/PetSummonResultMediator.h"
+
+#include "engine/canvas/FadeGroup.h"
+#include "engine/scene/Clock.h"
+#include "features/pets/PetProxy.h"
+#include "features/pets/PetSummonProxy.h"
+#include "features/pets/widgets/PetLook.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Shared.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
+
+namespace G {
+
+PetSummonResultMediator::PetSummonResultMediator() : WindowMediator("PET_SUMMON_RESULT_MEDIATOR") {
+  namespace N = NotificationConstant;
+  using Me = PetSummonResultMediator;
+  On(N::SHOW_PET_SUMMON_RESULT_VIEW, &Me::Show);
+  On(N::GET_ITEM_NAD, &Me::OnItemsChanged, When::Live);
+  On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemChanged, When::Live);
+  On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::OnCopperChanged, When::Live);
+  On(N::REFRESH_PET_SUMMON_BTN, &Me::OnKindChanged, When::Live);
+}
+
+Ptr<PetSummon> PetSummonResultMediator::Kind() const { return PetSummonProxy::Instance().Summons().At(type); }
+
+void PetSummonResultMediator::Show(const List<Any>& kindAndAwards) {
+  const auto drawn = kindAndAwards ? PetSummon::KindOnWire(kindAndAwards.at(0).As<int>()) : std::nullopt;
+  if (!drawn) return;
+  const auto awards = kindAndAwards.at(1).As<List<msg::AwardMsg>>();
+  view.Open({.path = PetSummonResultView::kTemplate, .history = true}, [=, this](PetSummonResultView&, bool fresh) {
+    if (fresh) Bind();
+    type = *drawn;
+    SetUp(awards);
+  });
+}
+
+void PetSummonResultMediator::Bind() {
+  Click(view->btnCancel, [this] { view.Close(); });
+  Click(view->btnAgain, [this] { view->btnAgain->interactable ? Kind()->Draw(Draws()) : Kind()->BuyMissing(Draws()); });
+  Click(view->btnConfirm, [this] { IntroduceOrReveal(); });
+  Click(view->btnSkip, [this] { OnSkipTapped(); });
+}
+
+void PetSummonResultMediator::SetUp(const List<msg::AwardMsg>& awards) {
+  constexpr float kCircleSeconds = 2;
+  view->StopRoutines();
+  isSkip = false;
+  nowAnimaIndex = 0;
+  waitingPets_.clear();
+  count = static_cast<int>(std::min<std::size_t>(awards.size(), view->petDrawItems.size()));
+  for (const auto& slot : view->petDrawItems) slot->Abandon();
+  FillCells(view->petDrawItems, count,
+            [&](PetDrawItem& slot, int i) { slot.Conceal(awards.at(i).itemId, static_cast<int>(awards.at(i).count)); });
+
+  const auto kind = Kind();
+  view->PlayCircle(type);
+  view->panelPigStone->SetActive(type == PetSummonType::Advanced);
+  if (type == PetSummonType::Advanced) {
+    PetLook::ItemIcon(view->imgPigStone, kind->pigStoneId);
+    view->txtStoneNumber->SetText(Format("x{0}", kind->pigStoneCount * count));
+  }
+  PetLook::ItemIcon(view->imgItem, kind->drawItemId, false);
+  view->ShowSlots(false);
+  HideParts(view->panelResult, view->btnSkip);
+  updateTryAgain();
+  After(view, kCircleSeconds, [this] { Advance(); });
+}
+
+// To the slot whose turn it is.
+void PetSummonResultMediator::Advance() {
+  if (nowAnimaIndex >= count) return Finish();
+  if (isSkip) return;  // the rest is on its way already
+  if (const auto pet = view->petDrawItems.at(nowAnimaIndex)->pet) waitingPets_.push_back(pet);
+  IntroduceOrReveal();
+}
+
+void PetSummonResultMediator::IntroduceOrReveal() {
+  constexpr float kLeadIn = 1;
+  const bool introduces = !waitingPets_.empty();
+  view->ShowSlots(!introduces);
+  ShowPart(view->btnSkip, !introduces && !isSkip);
+  if (introduces) {
+    view->PlayGlow();
+    After(view, kLeadIn, [this, pet = waitingPets_.front()] { view->Introduce(*pet); });
+    return waitingPets_.pop_front();
+  }
+  ShowPart(view->glow, false);
+  const int end = isSkip ? count : nowAnimaIndex + 1;
+  for (int i = nowAnimaIndex; i < end; ++i) view->petDrawItems.at(i)->Reveal([this] { OnSlotRevealed(); });
+}
+
+void PetSummonResultMediator::OnSlotRevealed() {
+  ++nowAnimaIndex;
+  Advance();
+}
+
+void PetSummonResultMediator::Finish() {
+  view->panelResult->SetActive(true);
+  ShowPart(view->btnSkip, false);
+  PetProxy::IsInDrawAnima = false;
+  for (int i = 0; i < count; ++i) view->petDrawItems.at(i)->Finish();
+}
+
+// A double tap reveals all at once, after the pets that are new to the player.
+void PetSummonResultMediator::OnSkipTapped() {
+  constexpr float DOUBLE_CLICK_BTN_SKIP_TIME = 0.4f;
+  const auto last = std::exchange(lastClickBtnSkipTime, Clock::Time());
+  if (!last || Clock::Time() - *last > DOUBLE_CLICK_BTN_SKIP_TIME) return;
+  isSkip = true;
+  for (int i = nowAnimaIndex + 1; i < count; ++i) {
+    const auto pet = view->petDrawItems.at(i)->pet;
+    if (pet && !PetProxy::Instance().FindPlayerPet(pet->id)->IsOwned()) waitingPets_.push_back(pet);
+  }
+  IntroduceOrReveal();
+}
+
+void PetSummonResultMediator::updateTryAgain() {
+  const auto kind = Kind();
+  const int have = kind->Held(), need = kind->Price(Draws());
+  const bool single = Draws() == 1, free = single && kind->IsFreeNow(), enough = have >= need;
+  view->txtItemCount->SetText(type == PetSummonType::Advanced ? Format("{0}/{1}", have, need) : std::to_string(need));
+  view->txtItemCount->SetColor(NADUtils::StringToColor(enough ? "#FFEECAFF" : "#FF0000FF"));
+  view->txtFree->SetActive(free);
+  ShowPart(view->txtOne, single && !free);
+  ShowPart(view->txtTen, !single);
+  (single ? view->txtOne : view->txtTen)->SetColor(NADUtils::StringToColor(enough ? "#FFFFFFFF" : "#FF0000FF"));
+  view->btnAgain->interactable = free || enough;
+}
+
+void PetSummonResultMediator::OnItemsChanged(const ItemList& items) {
+  for (const auto& item : items) OnItemChanged(item);
+}
+
+void PetSummonResultMediator::OnItemChanged(const Ptr<ItemVO>& item) {
+  if (item->itemId == Kind()->drawItemId) updateTryAgain();
+}
+
+void PetSummonResultMediator::OnKindChanged(PetSummonType changed) {
+  if (changed == type) updateTryAgain();
+}
+
+}  // namespace G

@@ -1,0 +1,46 @@
+#include "features/pets/team/PetUnlockPosMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/NewItemPo.h"
+#include "features/pets/PetProxy.h"
+#include "features/pets/widgets/PetLook.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+
+namespace G {
+
+void PetUnlockPosView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(imgResource, "Bg/layout/img");
+  b.Part(txtNumber, "Bg/layout/txtNum");
+  b.Part(btnConfirm, "Bg/btnConfirm");
+  b.Part(btnCancel, "Bg/btnCancel");
+  b.Part(btnClose, "Bg/CommonTitle/BtnClose");
+}
+
+PetUnlockPosMediator::PetUnlockPosMediator() : WindowMediator("PET_UNLOCKPOS_MEDIATOR") {
+  On(NotificationConstant::SHOW_PET_UNLOCK_POS, &PetUnlockPosMediator::Show);
+  On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &PetUnlockPosMediator::Close);
+}
+
+void PetUnlockPosMediator::Show(const List<Any>& slotAndPosition) {
+  const auto slot = slotAndPosition.at(0).As<Ptr<TeamPet>>();
+  const int position = slotAndPosition.at(1).As<int>();
+  view.Open({.path = PetUnlockPosView::kTemplate, .layer = CanvasLayerOption::Window},
+            [=, this](PetUnlockPosView& v, bool) {
+              Click(v.btnConfirm, [this, position] { Confirm(position); });
+              for (const auto& button : {v.btnCancel, v.btnClose}) Click(button, [this] { Close(); });
+              PetLook::ItemIcon(v.imgResource, slot->NeedResourceItemId());
+              v.txtNumber->SetText(std::to_string(slot->NeedResourceNumber()));
+            });
+}
+
+void PetUnlockPosMediator::Confirm(int position) {
+  const auto slot = At1(PetProxy::Instance().teamPets, position);
+  if (!slot->CanUnlock()) return Tip(24000301, Find<NewItemPo>(slot->NeedResourceItemId())->name());
+  PetProxy::SendC2SPetUnlock(position);
+  Close();
+}
+
+}  // namespace G
