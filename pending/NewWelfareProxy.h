@@ -9,7 +9,11 @@ class NewWelfareProxy {
     return instance;
   }
   void SendMoneyTree() {}
+  void SendUseMoneyTree(int /*type*/) {}
   bool firstShow = false;
+  bool isFree = false;
+  long lastFreeRefreshTime = 0;
+  int payNum = 0;
 };
 
 }  // namespace G

@@ -10,6 +10,7 @@
 #include "engine/widgets/Toggle.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
 #include "ui/helpers/Rows.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/images/SpriteManager.h"

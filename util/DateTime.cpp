@@ -1,5 +1,7 @@
 #include "util/DateTime.h"
 
+#include <array>
+#include <charconv>
 #include <chrono>
 
 #include "engine/core/Fault.h"
@@ -17,6 +19,21 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
   if (!date.ok() || !inDay) throw engine::Fault(engine::Fault::Kind::Range, "no such date");
   milliseconds_ = std::chrono::sys_days(date).time_since_epoch().count() * kDay +
                   (hour * 3600 + minute * 60 + second) * std::int64_t{1000};
+}
+
+std::optional<DateTime> DateTime::Parse(std::string_view text) {
+  constexpr std::array<std::pair<int, int>, 6> kRanges{{{1, 9999}, {1, 12}, {1, 31}, {0, 23}, {0, 59}, {0, 59}}};
+  std::array<int, 6> parts{};
+  std::size_t count = 0;
+  for (auto at = text.find_first_of("0123456789"); at != text.npos && count < parts.size(); ++count) {
+    const auto [end, error] = std::from_chars(text.data() + at, text.data() + text.size(), parts.at(count));
+    const auto [least, most] = kRanges.at(count);
+    if (error != std::errc() || parts.at(count) < least || parts.at(count) > most) return {};
+    at = text.find_first_of("0123456789", end - text.data());
+  }
+  if (count < 3) return {};
+  const auto [year, month, day, hour, minute, second] = parts;
+  return DateTime(year, month, 1, hour, minute, second) + (day - 1) * kDay;
 }
 
 int DateTime::Year() const { return static_cast<int>(DateTimeDate(*this).year()); }

@@ -2,6 +2,7 @@
 
 #include <compare>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -16,6 +17,9 @@ class DateTime {
   explicit constexpr DateTime(std::int64_t milliseconds) : milliseconds_(milliseconds) {}
   // Raises when there is no such date.
   DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
+
+  // "2024-05-15 20:00:00", with any marks between the numbers; the time may be left out. None for anything else.
+  static std::optional<DateTime> Parse(std::string_view text);
 
   int Year() const;
   int Month() const;

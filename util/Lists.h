@@ -62,6 +62,13 @@ auto ValuesOf(const Map& map) {
   return values;
 }
 
+// The value of that key; without it an empty one: 0, for numbers.
+template <class Map>
+typename Map::mapped_type ValueOr(const Map& map, const typename Map::key_type& key) {
+  const auto found = map.find(key);
+  return found == map.end() ? typename Map::mapped_type{} : found->second;
+}
+
 // Last to first, while `act(item)` or `act(item, index)` adds to the list and removes from it.
 template <class Items, class Act>
 void WalkBack(Items&& list, Act act) {

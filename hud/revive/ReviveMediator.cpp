@@ -6,13 +6,13 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/shop/PayOrPrompt.h"
 #include "framework/NotificationConstant.h"
 #include "hud/revive/ReviveProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/CompeteProxy.h"
 #include "pending/DeathFightProxy.h"
-#include "pending/GoldNotHaveMessage.h"
 #include "pending/MainDungeonProxy.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
@@ -229,7 +229,7 @@ void ReviveMediator::BuyRevive() {
   const auto buy = [] { ReviveProxy::SendToRevive(kPaid); };
   if (model->m_freeNum > 0 || ResourcePointProxy::Instance()->getPoint(ParamInt(kPriceParam)) >= price) return buy();
   if (SceneController::isArenaScene()) return Tip(21800152);
-  SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE, New<GoldNotHaveMessage>(price, buy, nullptr, true));
+  PayOrPrompt(ParamInt(kPriceParam), price, buy);
 }
 
 }  // namespace G

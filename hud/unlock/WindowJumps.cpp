@@ -44,10 +44,10 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::ACTIVITY_ZHENYIN, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 2)},
       {W::ACTIVITY_ZHANCHANG, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 3)},
       {W::ACTIVITY_YUANZHU, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 5)},
-      {W::COMMERCE_YUANBAO, Goods(Shop::Ingot)},
-      {W::YuBiShop, Goods(Shop::Jade)},
-      {W::COMMERCE_SHANGHUI, Goods(Shop::Commerce)},
-      {W::LIMIT_SHOP, Goods(Shop::Limited)},
+      {W::COMMERCE_YUANBAO, Goods(Shop::YuanBao)},
+      {W::YuBiShop, Goods(Shop::Yubi)},
+      {W::COMMERCE_SHANGHUI, Goods(Shop::Money)},
+      {W::LIMIT_SHOP, Goods(Shop::Discount)},
       {W::SHOP_BANGGONG, ScoreGoods(0)},
       {W::SHOP_ZHANGONG, ScoreGoods(1)},
       {W::SHOP_XIAYIZHI, ScoreGoods(2)},
@@ -182,7 +182,7 @@ WindowJumps::Jump WindowJumps::Activity(int activityId) {
 
 WindowJumps::Jump WindowJumps::Goods(Shop shop) {
   return [=](const Args& args) {
-    const bool counted = (shop == Shop::Jade || shop == Shop::Ingot) && std::ssize(args) > kCountArg;
+    const bool counted = (shop == Shop::Yubi || shop == Shop::YuanBao) && std::ssize(args) > kCountArg;
     SendNotification(NotificationConstant::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE,
                      counted ? ListOf(ItemOf(args), shop, 0, args.at(kCountArg)) : ListOf(ItemOf(args), shop));
   };

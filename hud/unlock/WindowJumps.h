@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/shop/NewShopType.h"
 #include "framework/Note.h"
 #include "hud/unlock/Window_ID.h"
 
@@ -15,7 +16,7 @@ class WindowJumps : NoteSender {
 
  private:
   using Jump = std::function<void(const Args&)>;
-  enum class Shop { Limited, Jade, Ingot, Commerce, Score };
+  using Shop = NewShopType;
   static constexpr int kItemArg = 1, kCountArg = 2;
   static constexpr int kCompanionIsland = 5133;  // an activity
 

@@ -18,14 +18,15 @@ class CountInput {
 
   int Count() const { return count_; }
   void Set(int wanted) { typed_ = count_ = limit_(wanted, false); }
+  void Preset(int count) { typed_ = count_ = count; }  // whatever the limits say
   void Minus() { Set(count_ - 1); }
   void Plus() { Set(count_ + 1); }
   void Most() { Set(std::numeric_limits<int>::max()); }
 
   // Typing begins a new number.
   void OpenKeyboard(const Ref<SceneNode>& place);
-  // For SMALL_KEYBOARD_VIEW_SEND; the keys of other windows are ignored.
-  void Press(const Note& note);
+  // For SMALL_KEYBOARD_VIEW_SEND; false for the keys of other windows.
+  bool Press(const Note& note);
 
  private:
   KeySources source_;

@@ -4,11 +4,15 @@
 
 namespace G {
 
+class ExtendImage;
 struct NewItemPo;
 
 // An item's picture, the big one of a resource, in the frame of its quality. Either image may be none; each is hidden
 // until its sprite comes.
 void ItemLook(const Ref<Image>& icon, const Ref<Image>& frame, Row<NewItemPo> po, bool native = false);
+
+// The small picture alone, as beside a price.
+void ItemIcon(const Ref<ExtendImage>& image, int itemId, bool native = false);
 
 // The sprites and names of qualities.
 class ItemQualityUtil {

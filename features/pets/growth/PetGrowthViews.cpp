@@ -6,6 +6,7 @@
 #include "engine/widgets/Slider.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetLook.h"
 #include "framework/Note.h"
@@ -242,7 +243,7 @@ bool PetStarUpView::ShowCost(const PetStar& star) {
 
   const auto [pointId, price] = star.needResource;
   const bool canPay = ResourcePointProxy::Instance()->getPoint(pointId) >= price;
-  PetLook::ItemIcon(imgResource, pointId, false);
+  ItemIcon(imgResource, pointId);
   txtResource->SetText(NADUtils::NumToAdvancedChinese(price));
   txtResource->SetColor(NADUtils::StringToColor(canPay ? "#B6752FFF" : "#BC2F18FF"));
   return canPay && owned >= need;

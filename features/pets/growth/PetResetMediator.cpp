@@ -4,6 +4,7 @@
 #include "config/records/NewItemPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetLook.h"
 #include "framework/NotificationConstant.h"
@@ -81,7 +82,7 @@ void PetResetMediator::Fill() {
 void PetResetMediator::ShowCost() {
   const auto [itemId, need] = pet->pet->resetItem;
   const int stock = PetProxy::GetParcelItmCount(itemId);
-  PetLook::ItemIcon(view->imgItem, itemId);
+  ItemIcon(view->imgItem, itemId, true);
   view->txtNum->SetText(Format("{0}/{1}", stock, need));
   view->txtNum->SetColor(NADUtils::StringToColor(stock < need ? "#e25f32ff" : "#B6752FFF"));
   view->btnReset->interactable = stock >= need;

@@ -6,9 +6,9 @@
 #include "engine/widgets/LoopList.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
-#include "features/pets/widgets/PetLook.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Pets.h"
 #include "ui/Widgets.h"
@@ -88,7 +88,7 @@ void PetDecomposeMediator::BuildRows() {
   view->scrollRect->SetRows(items);
   view->scrollRect->RefillCells();
   const int pointId = PetSummonProxy::Instance().Summons().At(PetSummonType::Advanced)->pigStoneId;
-  PetLook::ItemIcon(view->imgResource, pointId);
+  ItemIcon(view->imgResource, pointId, true);
   view->txtResource->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(pointId)));
   ShowEarned();
 }

@@ -4,6 +4,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/pets/PetAttributeMediator.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/summon/PetHeadItem.h"
@@ -121,13 +122,13 @@ void PetSummonExchangeMediator::ShowSelected() {
 void PetSummonExchangeMediator::ShowPrice(const Pet& pet) {
   const int pointId = pet.getItemResource.id, price = pet.getItemResource.num, level = pet.getItemLimitLv;
   const int points = ResourcePointProxy::Instance()->getPoint(pointId);
-  for (const auto& image : {view->imgExchangeItem, view->imgExchangeItemNeed}) PetLook::ItemIcon(image, pointId);
+  for (const auto& image : {view->imgExchangeItem, view->imgExchangeItemNeed}) ItemIcon(image, pointId, true);
   Click(view->imgExchangeItemNeed, [pointId] { OpenSources(pointId); });
   view->txtItemName->SetText(Find<NewItemPo>(pointId)->name());
   view->txtExchangeNumberNow->SetText(std::to_string(points));
   view->txtExchangeNumberNeed->SetText(std::to_string(price));
-  view->txtLevel->SetText(Format(KLocalization::GetLocalString(24000310), RoleInfoProxy::GetRankNameByLv(level),
-                                 RoleInfoProxy::GetRankLevelByLv(level)));
+  view->txtLevel->SetText(
+      Localized(24000310, RoleInfoProxy::GetRankNameByLv(level), RoleInfoProxy::GetRankLevelByLv(level)));
   view->btnExchange->interactable = points >= price && MyRole().level >= level;
 }
 
@@ -136,7 +137,7 @@ void PetSummonExchangeMediator::AskToConfirm() {
   const Pet& pet = *own->pet;
   view->panelConfirm->SetActive(true);
   view->petItemCell->UpdateItemCell2(pet.itemId, 1);
-  PetLook::ItemIcon(view->imgConfirmItem, pet.getItemResource.id);
+  ItemIcon(view->imgConfirmItem, pet.getItemResource.id, true);
   view->txtConfirmNmber->SetText(std::to_string(pet.getItemResource.num));
   view->txtMaxStar->SetActive(own->IsOwned() && own->isReachMaxStar());
   Click(view->btnConfirm, [this, petId = pet.id] {

@@ -5,8 +5,8 @@
 #include "config/records/RmbShopPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointProxy.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/pets/PetSummonProxy.h"
-#include "features/pets/widgets/PetLook.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -70,16 +70,15 @@ void PetSummonMediator::Show(const Any& page) {
 void PetSummonMediator::Prepare(const Ptr<PetSummon>& kind) {
   const auto& panel = view->PanelOf(kind->type);
   for (const auto& parts : panel.buttons) {
-    PetLook::ItemIcon(parts.imgItem, kind->drawItemId);
-    PetLook::ItemIcon(parts.costIcon, PetDrawItemOffer()->resourceType);
+    ItemIcon(parts.imgItem, kind->drawItemId, true);
+    ItemIcon(parts.costIcon, PetDrawItemOffer()->resourceType, true);
     Click(parts.button,
           [kind, parts] { parts.button->interactable ? kind->Draw(parts.draws) : kind->BuyMissing(parts.draws); });
   }
   Click(panel.btnFree, [kind] { kind->Draw(1); });
   Click(panel.btnTip, [kind] { SendNotification(NotificationConstant::SHOW_PET_SUMMON_INFO_VIEW, kind->type); });
   if (kind->firstTenDrawId != 0) {
-    panel.txtFirstTenGet->SetText(
-        Format(KLocalization::GetLocalString(24000308), Find<NewItemPo>(kind->firstTenDrawId)->name()));
+    panel.txtFirstTenGet->SetText(Localized(24000308, Find<NewItemPo>(kind->firstTenDrawId)->name()));
   }
   EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI,
                                            kind->type == PetSummonType::Normal ? "Q_ZMpet_01" : "Q_ZMpet_02",

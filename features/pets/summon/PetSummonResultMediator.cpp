@@ -2,9 +2,9 @@
 
 #include "engine/canvas/FadeGroup.h"
 #include "engine/scene/Clock.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
-#include "features/pets/widgets/PetLook.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Shared.h"
 #include "ui/Widgets.h"
@@ -57,10 +57,10 @@ void PetSummonResultMediator::SetUp(const List<msg::AwardMsg>& awards) {
   view->PlayCircle(type);
   view->panelPigStone->SetActive(type == PetSummonType::Advanced);
   if (type == PetSummonType::Advanced) {
-    PetLook::ItemIcon(view->imgPigStone, kind->pigStoneId);
+    ItemIcon(view->imgPigStone, kind->pigStoneId, true);
     view->txtStoneNumber->SetText(Format("x{0}", kind->pigStoneCount * count));
   }
-  PetLook::ItemIcon(view->imgItem, kind->drawItemId, false);
+  ItemIcon(view->imgItem, kind->drawItemId);
   view->ShowSlots(false);
   HideParts(view->panelResult, view->btnSkip);
   updateTryAgain();

@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/pets/PetProxy.h"
-#include "features/pets/widgets/PetLook.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -31,7 +31,7 @@ void PetUnlockPosMediator::Show(const List<Any>& slotAndPosition) {
             [=, this](PetUnlockPosView& v, bool) {
               Click(v.btnConfirm, [this, position] { Confirm(position); });
               for (const auto& button : {v.btnCancel, v.btnClose}) Click(button, [this] { Close(); });
-              PetLook::ItemIcon(v.imgResource, slot->NeedResourceItemId());
+              ItemIcon(v.imgResource, slot->NeedResourceItemId(), true);
               v.txtNumber->SetText(std::to_string(slot->NeedResourceNumber()));
             });
 }

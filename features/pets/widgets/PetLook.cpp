@@ -1,7 +1,5 @@
 #include "features/pets/widgets/PetLook.h"
 
-#include "config/StaticGroup.h"
-#include "config/records/NewItemPo.h"
 #include "features/pets/PetProxy.h"
 #include "ui/Widgets.h"
 
@@ -22,12 +20,7 @@ void PetLook::Head(const Ref<ExtendImage>& head, const Ref<ExtendImage>& circle,
   ShowPetQuality(circle, static_cast<int>(pet.quality), false);
 }
 
-void PetLook::ItemIcon(const Ref<ExtendImage>& image, int itemId, bool native) {
-  const auto item = Find<NewItemPo>(itemId);
-  image->SetSprite(Str(item->atlas).Text(), Str(item->icon).Text(), native);
-}
-
-std::string PetLook::Level(int level) { return Format(KLocalization::GetLocalString(21801766), level); }
+std::string PetLook::Level(int level) { return Localized(21801766, level); }
 
 std::string PetLook::TeamPower() {
   return std::to_string(PetProxy::Instance().TeamPower() + PetProxy::getHandbookPowerNow());

@@ -13,7 +13,6 @@ struct PetLook {
 
   static void Frame(const Ref<ExtendImage>& image, const Pet& pet);  // the letters of its quality
   static void Head(const Ref<ExtendImage>& head, const Ref<ExtendImage>& circle, const Pet& pet);
-  static void ItemIcon(const Ref<ExtendImage>& image, int itemId, bool native = true);
   static std::string Level(int level);
   static std::string TeamPower();  // with what the handbook adds
 };

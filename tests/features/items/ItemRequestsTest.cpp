@@ -112,7 +112,7 @@ TEST_F(ItemRequests, TheKindDecidesWhatAUseDoes) {
       {23, "SHOW_SKILLS_UI(4)"},
       {24, "RED_ENVELOPE_SEND_UI_OPEN(1)"},
       {30, "BAGPACK_CLOSE"},
-      {44, "SHOPVIEW_OPEN(6)"},
+      {44, "SHOPVIEW_OPEN(6)" + TextOf(21800814)},
       {5, TextOf(21800424)},
       {28, TextOf(21800431)},
       {43, TextOf(21801142)},

@@ -1,11 +1,12 @@
 #include "config/records/RelivePo.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/shop/PayOrPrompt.h"
+#include "features/shop/exchange/GoldNotHaveMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/revive/ReviveProxy.h"
 #include "hud/revive/ReviveView.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/GoldNotHaveMessage.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
@@ -100,7 +101,8 @@ TEST_F(Revive, ThePaidWayChecksTheLimitAndThePrice) {
   Press(Way(0));
   EXPECT_TRUE(Asked().empty());
   const auto prompt = lacking.Take<Ptr<GoldNotHaveMessage>>().at(0);
-  EXPECT_EQ(prompt->GoldNeedNum, 20);
+  EXPECT_EQ(prompt->GoldNeedNum, 1);
+  Press(View<GoldNotHaveView>()->BtnClose);
   prompt->ActionBuy();
   GivePoint(kGold, 20);
   Press(Way(0));

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace G {
+
+// The tabs of the shop. Discounted goods are score goods of a tab of their own.
+enum class NewShopType { Discount, Yubi, YuanBao, Money, Score };
+
+}  // namespace G

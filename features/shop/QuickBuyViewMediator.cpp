@@ -1,0 +1,173 @@
+#include "features/shop/QuickBuyViewMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/ColorUtil.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/items/PropTip.h"
+#include "features/items/ResourcePointType.h"
+#include "features/items/widgets/ItemLook.h"
+#include "features/shop/ShopViewProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
+#include "ui/input/PressListeners.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+namespace G {
+
+void QuickBuyView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "BG/CommonTitle/BtnClose");
+  b.Part(btnLeft, "BG/Left");
+  b.Part(btnRight, "BG/Right");
+  b.Part(txtWay, "BG/WayName");
+  b.Part(imgFrame, "BG/Item");
+  b.Part(imgIcon, "BG/Item/Icon");
+  b.Part(txtName, "BG/ItemName");
+  b.Part(txtLimit, "BG/Limit");
+  b.Part(txtNotEnough, "BG/NotEnough");
+  b.Part(imgNotEnough, "BG/NotEnough/Icon");
+  b.Part(txtOwned, "BG/Owned");
+  b.Part(imgOwned, "BG/Owned/Icon");
+  b.Part(txtPrice, "BG/Price");
+  b.Part(imgPrice, "BG/Price/Icon");
+  b.Part(btnDecrease, "BG/Decrease");
+  b.Part(btnCount, "BG/Count");
+  b.Part(txtCount, "BG/Count/Text");
+  b.Part(btnIncrease, "BG/Increase");
+  b.Part(btnMax, "BG/Max");
+  b.Part(keyboardPos, "BG/SmallKeyboardPos");
+  b.Part(btnBuy, "BG/Buy");
+  b.Part(splitLine, "BG/SplitLine");
+  b.Part(txtInfo, "BG/Info");
+  b.Part(imgInfo, "BG/Info/Icon");
+}
+
+QuickBuyViewMediator::QuickBuyViewMediator()
+    : WindowMediator("QuickBuyViewMediator"),
+      cuyBuyItemCount(CountInput::KeySources::QuickBuy, std::bind_front(&QuickBuyViewMediator::Limit, this)) {
+  namespace N = NotificationConstant;
+  On(N::SHOW_QUICK_BUY_VIEW, &QuickBuyViewMediator::Show);
+  for (const char* done : {N::HIDE_QUICK_BUY_VIEW, N::SHOPVIEW_GET_SHOP_BUY, N::COMMERCETOTALVIEW_GET_BUY}) {
+    On(done, &QuickBuyViewMediator::Hide, When::Active);
+  }
+  On(N::SMALL_KEYBOARD_VIEW_SEND, &QuickBuyViewMediator::OnKey, When::Live);
+  On(N::EXCHANGESUC, &QuickBuyViewMediator::UpdateView, When::Live);
+}
+
+void QuickBuyViewMediator::getWaysIdByStr(int buyItemId, int buyNum, Cell getWaysIdStr) {
+  constexpr int kShopSourcesParam = 474;
+  const auto shops = text::Ints(Param(kShopSourcesParam), ',', text::Bad::Skip);
+  auto ways =
+      Where(text::Ints(getWaysIdStr, '|', text::Bad::Skip), [&](int way) { return std::ranges::count(shops, way); });
+  if (ways.empty()) return;
+  SendNotification(NotificationConstant::SHOW_QUICK_BUY_VIEW, New<QuickBuyVO>(buyItemId, std::move(ways), buyNum));
+}
+
+void QuickBuyViewMediator::Show(const Ptr<QuickBuyVO>& wanted) {
+  constexpr int OPEN_BUYPANEL = 58;
+  if (wanted->getWaysId.empty()) return;
+  view.Open({.path = QuickBuyView::kTemplate}, [=, this](QuickBuyView& v, bool fresh) {
+    if (fresh) Bind();
+    wanted_ = wanted;
+    const auto item = Find<NewItemPo>(wanted->buyItemId);
+    v.txtName->SetText(ColorUtil::GetColorStringByQuality(KitLite::GetItemName(item), item->quality));
+    ItemLook(v.imgIcon, v.imgFrame, item);
+    Click(v.imgFrame, [item] { PropTip::Show(item); });
+    Turn(0);
+    SendNotification(NotificationConstant::START_DO_NOVICE, OPEN_BUYPANEL);
+  });
+}
+
+void QuickBuyViewMediator::Bind() {
+  Click(view->btnClose, [this] { Hide(); });
+  Click(view->btnLeft, [this] { Turn(curPageIndex - 1); });
+  Click(view->btnRight, [this] { Turn(curPageIndex + 1); });
+  view->btnDecrease->m_OnLongpress = [this] {
+    if (cuyBuyItemCount.Count() > 1) SetCount(cuyBuyItemCount.Count() - 1);
+  };
+  view->btnIncrease->m_OnLongpress = [this] { Increase(); };
+  Click(view->btnMax, [this] { SetCount(offer_.Most()); });
+  Click(view->btnCount, [this] { cuyBuyItemCount.OpenKeyboard(view->keyboardPos); });
+  Click(view->btnBuy, [this] { Buy(); });
+  ShopViewProxy::Instance()->updateBuyNum();
+}
+
+void QuickBuyViewMediator::Turn(int page) {
+  offer_ = QuickBuyOffer(wanted_->buyItemId, wanted_->getWaysId.at(page));
+  curPageIndex = page;
+  ShowPart(view->btnLeft, page > 0);
+  ShowPart(view->btnRight, page + 1 < std::ssize(wanted_->getWaysId));
+  view->txtWay->SetText(offer_.Name());
+  ShowLimit();
+  ShowCurrency();
+  SetCount(std::min(wanted_->buyNum, offer_.Most()));
+}
+
+void QuickBuyViewMediator::ShowLimit() {
+  const int type = offer_.goods.limitType;
+  const bool limited = type == ShopGoods::kDaily || type == ShopGoods::kWeekly, locked = offer_.LacksHistory();
+  ShowPart(view->txtLimit, limited && !locked);
+  view->txtLimit->SetText(Localized(type == ShopGoods::kDaily ? 21801076 : 21801077) + std::to_string(offer_.Left()));
+  ShowPart(view->txtNotEnough, locked);
+  view->txtNotEnough->SetText(std::to_string(offer_.needTotalValue) + Localized(21801075));
+}
+
+void QuickBuyViewMediator::ShowCurrency() {
+  const int point = offer_.goods.resourceType;
+  for (const auto& image : {view->imgOwned, view->imgPrice, view->imgNotEnough}) {
+    ShowPart(image, point != 0);
+    if (point != 0) ItemIcon(image, point);
+  }
+  const bool gold = offer_.wayId == QuickBuyOffer::kGoldMall,
+             informs = gold || offer_.wayId == QuickBuyOffer::kJadeMall;
+  view->splitLine->SetActive(!informs);
+  ShowPart(view->txtInfo, informs);
+  view->txtInfo->SetText(Localized(gold ? 21801078 : 21801079) + std::to_string(offer_.Owned()));
+  ItemIcon(view->imgInfo, gold ? ResourcePointType::GOLDINGOT : ResourcePointType::SILVERINGOT);
+}
+
+void QuickBuyViewMediator::SetCount(int count) {
+  cuyBuyItemCount.Preset(count);
+  SetMoneyValue();
+}
+
+void QuickBuyViewMediator::Increase() {
+  using enum QuickBuyOffer::Shop;
+  const int count = cuyBuyItemCount.Count();
+  if (count < offer_.Most()) return SetCount(count + 1);
+  if (offer_.shop == Mall || (offer_.shop == Commerce && count < offer_.Left())) Tip(22500320);
+}
+
+int QuickBuyViewMediator::Limit(int wanted, bool typing) const {
+  const int count = typing ? wanted : std::max(wanted, 1);
+  if (count > offer_.Most()) Tip(21801074);
+  return std::min(count, offer_.Most());
+}
+
+void QuickBuyViewMediator::OnKey(const Note& key) {
+  if (cuyBuyItemCount.Press(key)) SetMoneyValue();
+}
+
+void QuickBuyViewMediator::SetMoneyValue() {
+  const std::int64_t owned = offer_.Owned(), price = offer_.goods.Cost(cuyBuyItemCount.Count());
+  view->txtCount->SetText(std::to_string(cuyBuyItemCount.Count()));
+  view->txtOwned->SetText(std::to_string(owned));
+  view->txtPrice->SetText(owned < price ? Format("<color=red>{0}</color>", price) : std::to_string(price));
+  view->btnBuy->interactable = CanPay() && cuyBuyItemCount.Count() > 0;
+}
+
+bool QuickBuyViewMediator::CanPay() const {
+  return offer_.Owned() >= offer_.goods.Cost(cuyBuyItemCount.Count()) && !offer_.LacksHistory();
+}
+
+void QuickBuyViewMediator::Buy() {
+  if (offer_.shop == QuickBuyOffer::Shop::None) return;
+  if (!CanPay()) return offer_.TellShortage();
+  if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
+  offer_.Buy(cuyBuyItemCount.Count());
+}
+
+}  // namespace G

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "features/shop/quickbuy/QuickBuyOffer.h"
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/keyboard/CountInput.h"
+#include "util/Cell.h"
+
+namespace G {
+
+class ExtendImage;
+class RepeatPressEventTrigger;
+
+// The body of "SHOW_QUICK_BUY_VIEW", as a `Ptr`.
+struct QuickBuyVO {
+  int buyItemId = 0;
+  std::vector<int> getWaysId;  // those of its sources that are shops
+  int buyNum = 1;
+};
+
+struct QuickBuyView : BaseUIView {
+  static constexpr char kTemplate[] = "UI/QuickBuyView/QuickBuyView";
+
+  Ref<Button> btnClose, btnLeft, btnRight, btnCount, btnMax, btnBuy;
+  Ref<RepeatPressEventTrigger> btnDecrease, btnIncrease;
+  Ref<Text> txtWay, txtName, txtLimit, txtNotEnough, txtOwned, txtPrice, txtCount, txtInfo;
+  Ref<ExtendImage> imgFrame, imgIcon, imgNotEnough, imgOwned, imgPrice, imgInfo;
+  Ref<SceneNode> keyboardPos, splitLine;
+
+  void Fields(Binder& b) override;
+};
+
+// Buys a missing item on the spot, from one shop at a time.
+class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
+ public:
+  QuickBuyViewMediator();
+  // Opens the window when one of the sources "a|b" is a shop.
+  static void getWaysIdByStr(int buyItemId, int buyNum, Cell getWaysIdStr);
+
+ private:
+  void Show(const Ptr<QuickBuyVO>& wanted);
+  void Bind();
+  void Turn(int page);
+  void UpdateView() { Turn(curPageIndex); }
+  void ShowLimit();
+  void ShowCurrency();
+  void SetCount(int count);
+  void Increase();
+  int Limit(int wanted, bool typing) const;
+  void OnKey(const Note& key);
+  void SetMoneyValue();
+  bool CanPay() const;
+  void Buy();
+  void Hide() { view.Close(); }
+
+  Ptr<QuickBuyVO> wanted_;
+  int curPageIndex = 0;
+  QuickBuyOffer offer_;
+  CountInput cuyBuyItemCount;
+};
+
+}  // namespace G

@@ -1,0 +1,72 @@
+#include "features/shop/CommerceViewProxy.h"
+#include "features/shop/CurrencyExchangeProxy.h"
+#include "features/shop/ItemMallProxy.h"
+#include "features/shop/NewShopProxy.h"
+#include "features/shop/QuickBuyViewMediator.h"
+#include "features/shop/ShopViewProxy.h"
+#include "features/shop/ShoppingProxy.h"
+#include "features/shop/StoreProxy.h"
+#include "features/shop/exchange/CurrencyExchangeMediator.h"
+#include "features/shop/exchange/CurrencyExchangeView.h"
+#include "features/shop/exchange/GoldNotHaveMediator.h"
+#include "features/shop/exchange/InsufficientJadeMediator.h"
+#include "features/shop/mall/CommerceTotalViewMediator.h"
+#include "features/shop/mall/NewShopBuyMediator.h"
+#include "features/shop/mall/NewShopMediator.h"
+#include "features/shop/moneytree/MoneyTreeMediator.h"
+#include "features/shop/widgets/CurrencyassemblyView.h"
+#include "features/shop/widgets/GiftView.h"
+#include "framework/Provide.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+void RegisterShop() {
+  Provide<CommerceTotalViewMediator>();
+  Provide<CommerceViewProxy>();
+  Provide<CurrencyExchangeMediator>();
+  Provide<CurrencyExchangeProxy>();
+  Provide<CurrencyassemblyMediator>();
+  Provide<GoldNotHaveMediator>();
+  Provide<InsufficientJadeMediator>();
+  Provide<ItemMallProxy>();
+  Provide<MoneyTreeMediator>();
+  Provide<NewShopBuyMediator>();
+  Provide<NewShopMediator>();
+  Provide<NewShopProxy>();
+  Provide<QuickBuyViewMediator>();
+  Provide<ShopViewProxy>();
+  Provide<ShoppingProxy>();
+  Provide<StoreProxy>();
+  ProvideCommand<CommerceViewCommand>();
+  ProvideCommand<CurrencyExchangeCommand>();
+  ProvideCommand<ShopViewCommand>();
+
+  Register<CommerceTotalView>("CommerceTotalView", {CommerceTotalView::kTemplate});
+  Register<CurrencyExchangeView>("CurrencyExchangeView", {CurrencyExchangeView::kTemplate});
+  Register<CurrencyassemblyView>("CurrencyassemblyView");
+  Register<GiftView>("GiftView");
+  Register<GoldNotHaveView>("GoldNotHaveView", {GoldNotHaveView::kTemplate});
+  Register<InsufficientJadeView>("InsufficientJadeView", {InsufficientJadeView::kTemplate});
+  Register<MoneyTreeView>("MoneyTreeView", {MoneyTreeView::kTemplate});
+  Register<NewShopBuyView>("NewShopBuyView", {NewShopBuyView::kTemplate});
+  Register<NewShopView>("NewShopView", {NewShopView::kTemplate});
+  Register<QuickBuyView>("QuickBuyView", {QuickBuyView::kTemplate});
+  Register<ShopLoopItem>("ShopLoopItem");
+  Register<ShopScoreLoopItem>("ShopScoreLoopItem");
+
+  CommandManager::Bind(CurrencyExchangeProxy::kCommand, &CurrencyExchangeProxy::ExchangeSUC);
+  CommandManager::Bind(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, &ShopViewProxy::CMD_INTEGRAL_SHOP_OPEN);
+  CommandManager::Bind(ProtocolOut::CMD_INTEGRAL_SHOP_BUY, &ShopViewProxy::CMD_INTEGRAL_SHOP_BUY);
+  CommandManager::Bind(ProtocolOut::CMD_POINT_CUMULATE, &ShopViewProxy::CMD_POINT_CUMULATE);
+  CommandManager::Bind(ProtocolOut::CMD_COMMERCE_SHOP_PRE, &CommerceViewProxy::OnGoodsList);
+  CommandManager::Bind(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, &CommerceViewProxy::OnTraded);
+  CommandManager::Bind(StoreProxy::kListCommand, &StoreProxy::StoreShow);
+  CommandManager::Bind(StoreProxy::kDealCommand, &StoreProxy::StoreDeal);
+  CommandManager::Bind(ProtocolOut::CMD_MALL_SHOP_INFO, &ShoppingProxy::ShopInfo);
+  CommandManager::Bind(ProtocolOut::CMD_MALL_SHOP_BUY, &ShoppingProxy::ShopBuy);
+  CommandManager::Bind(ProtocolOut::CMD_NEWLIMITSHOP_INFO, &ItemMallProxy::CMD_NEWLIMITSHOP_INFO);
+}
+
+}  // namespace G

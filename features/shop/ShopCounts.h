@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "net/wire/ByteArray.h"
+
+namespace G {
+
+// The listings of the mall and of the score shops: bought counts by row.
+struct ShopCounts {
+  static std::map<int, int> Read(ByteArray& bytes) {
+    std::map<int, int> counts;
+    for (int left = bytes.ReadShort(); left > 0; --left) {
+      const int id = bytes.ReadVarint32();
+      counts[id] = bytes.ReadVarint32();
+    }
+    return counts;
+  }
+
+  static std::set<int> Unbought(const std::map<int, int>& counts) {
+    std::set<int> ids;
+    for (const auto& [id, bought] : counts) {
+      if (bought == 0) ids.insert(id);
+    }
+    return ids;
+  }
+};
+
+}  // namespace G

@@ -1,0 +1,56 @@
+#include "features/shop/StoreProxy.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/RmbShopPo.h"
+#include "features/recharge/VipProxy.h"
+#include "features/shop/ShopCounts.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "util/Lists.h"
+
+namespace G {
+
+void StoreProxy::Reset() {
+  rmbShopPoList.clear();
+  moonShopPoList.clear();
+  randomItenList.clear();
+  havaMouthCard = 0;
+}
+
+int StoreProxy::GetResidueNum(int id) const {
+  const auto row = Find<RmbShopPo>(id);
+  if (!row) return 0;
+  int extra = 0;
+  VipProxy::Instance()->VipDetect(VipProxy::Function::MallBuyMaxCount, row->itemId, extra, false);
+  return extra + (row->limitType == 0 ? row->oneTimeMaxNum : row->limitNum - ValueOr(rmbShopPoList, id));
+}
+
+void StoreProxy::RequestStoreShow() {
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+  Request(kListCommand);
+}
+
+void StoreProxy::RequestStoreDeal(Kind isMouth, int id, int buyNum) {
+  Request(kDealCommand, std::uint8_t{isMouth}, id, static_cast<std::int16_t>(buyNum));
+}
+
+void StoreProxy::StoreShow(ByteArray& bytes) {
+  const auto store = Instance();
+  store->rmbShopPoList = ShopCounts::Read(bytes);
+  store->randomItenList = ShopCounts::Unbought(store->rmbShopPoList);
+  store->moonShopPoList = ShopCounts::Read(bytes);
+  store->havaMouthCard = bytes.ReadByte();
+  store->isReflush = 0;
+  ActivityIndicator::HideActivityIndicatorView();
+  SendNotification(NotificationConstant::SHOW_STORE);
+}
+
+void StoreProxy::StoreDeal(ByteArray& bytes) {
+  auto& counts = bytes.ReadByte() == kMoonShop ? Instance()->moonShopPoList : Instance()->rmbShopPoList;
+  const int id = bytes.ReadVarint32();
+  counts[id] = static_cast<std::int16_t>(bytes.ReadVarint32());
+  SendNotification(NotificationConstant::STORE_DEAL);
+}
+
+}  // namespace G

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "features/shop/exchange/CurrencyExchangeView.h"
+#include "ui/Window.h"
+#include "ui/keyboard/CountInput.h"
+
+namespace G {
+
+// Decides what is exchanged and for how much, and where the player goes who can't pay for it.
+// The passive modes open with the `List<Any>` [shortfall, the `std::function<void()>` that waits or none].
+class CurrencyExchangeMediator : public WindowMediator<CurrencyExchangeView> {
+ public:
+  CurrencyExchangeMediator();
+
+ private:
+  void Show_A_E_Silver();
+  void Show_A_E_Gold();
+  void Show_P_E_Silver(const List<Any>& lackAndAction);
+  void Show_P_E_Gold(const List<Any>& lackAndAction);
+  void TakeShortfall(const List<Any>& lackAndAction);
+  int UnitsFor(ExchangeType type) const;
+  void Open(ExchangeMode mode, std::function<void()> layOut);
+  void Bind();
+  void BindCount(const CurrencyExchangeView::ActivePanel& panel);
+
+  void Choose(ExchangeType type);
+  int Limit(int wanted, bool typing) const;
+  void SetCount(int count);
+  void OnKey(const Note& key);
+  void updateAEUI();
+
+  void Exchange(ExchangeType type, int count);
+  void Send(ExchangeType type, int count);
+  void CloseView() { view.Close(true, true); }
+
+  ExchangeMode mode_ = ExchangeMode::ActiveSilver;
+  ExchangeType CurrencyExchangeType = ExchangeType::SilverToCopper;
+  int CurrencyExchangeCount = 1;
+  int haveCurrency = 0;  // when the paying currency was chosen
+  int LackCurrency = 0;
+  std::function<void()> callBack;
+  CountInput keyboard_;
+};
+
+}  // namespace G

@@ -1,0 +1,117 @@
+#include "features/shop/mall/CommerceTotalViewMediator.h"
+
+#include "features/items/ResourcePointType.h"
+#include "features/shop/NewShopProxy.h"
+#include "features/shop/mall/NewShopMediator.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/LimitGiftProxy.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+void CommerceTotalView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(Btn_Close, "CommonTitle/btn_close");
+  b.Part(Text_Title, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(tabNode, "TabMenu");
+  b.Part(GobjParent, "TabParent");
+}
+
+// Both in the order of `Index`.
+const std::array<CommerceTotalViewMediator::Tab, 3> CommerceTotalViewMediator::kTabs{{
+    {19911310, 22310008,
+     [] {
+       const auto& gifts = LimitGiftProxy::Instance();
+       return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LIMITGIFT) && !gifts.InfoMsgs.empty() &&
+              gifts.endTimer > 0;
+     },
+     [] { PopTips::ShowPopTips(KLocalization::GetLocalString("限购礼包未开启").Text()); }},
+    {19911107, 21800819, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_BUSINESS_MAIN); },
+     [] { Tip(21800814); }},
+    {19911109, 21800821, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_BUSINESS_CHARGE); },
+     [] { Tip(21800816); }},
+}};
+
+const std::array<TabPage, 3> CommerceTotalViewMediator::kPages{{
+    {0, "Template/LimitGift/LimitGiftView", NotificationConstant::SHOW_LIMITGIFT_VIEW, {33, 19, 0}, {33, 19, 0}},
+    {1, NewShopView::kTemplate, NotificationConstant::SHOW_NEW_SHOP_VIEW, {-28, 0, 0}, {-28, 0, 0}},
+    {2, "Template/Recharge/RechargeView", NotificationConstant::RECHARGE_OPEN},
+}};
+
+CommerceTotalViewMediator::CommerceTotalViewMediator() : WindowMediator("CommerceTotalViewMediator") {
+  namespace N = NotificationConstant;
+  using Me = CommerceTotalViewMediator;
+  On(N::COMMERCETOTALVIEW_OPEN, &Me::OnOpen);
+  On(N::SHOPVIEW_OPEN, &Me::OnScoreShop);
+  On(N::UPDATE_LIMITGIFT_ENTER, &Me::OnGiftsChanged, When::Live);
+  On(N::COMMERCETOTALVIEW_RED_POINT, &Me::ShowOrHideViewRedPoint, When::Live);
+}
+
+// A number, or a list that begins with one.
+void CommerceTotalViewMediator::OnOpen(const Any& tab) {
+  if (!tab.Is<List<int>>()) {
+    curIndex = tab.As<Index>();
+  } else if (const auto list = tab.As<List<int>>(); list.size() > 0) {
+    curIndex = Index{list.at(0)};
+  }
+  NewShopProxy::Instance().SetSelectValueInfo(NewShopType::Discount, -1);
+  if (curIndex == Index::LimitTime && !IsOpen(curIndex)) curIndex = Index::NewShop;
+  if (curIndex == Index::NewShop && !IsOpen(curIndex)) curIndex = Index::Recharge;
+  ShowView(false);
+}
+
+void CommerceTotalViewMediator::OnScoreShop(int scoreTab) {
+  curIndex = Index::NewShop;
+  NewShopProxy::Instance().SetSelectValueInfo(NewShopType::Score, static_cast<std::int16_t>(scoreTab));
+  ShowView(true);
+}
+
+void CommerceTotalViewMediator::ShowView(bool anew) {
+  const int tab = static_cast<int>(curIndex);
+  if (tab < 0 || tab >= std::ssize(kTabs)) return;
+  if (!IsOpen(curIndex)) return kTabs.at(tab).refuse();
+  view.Open({.path = CommerceTotalView::kTemplate, .history = true}, [=, this](CommerceTotalView& v, bool fresh) {
+    if (fresh) Build();
+    for (int i = 0; i < std::ssize(kTabs); ++i) CommonWidgetUI::SetOpenOrClose(v.cwd, i, kTabs.at(i).isOpen());
+    if (anew) {
+      HideSelectedIndex();
+      pages_.Deselect();
+    }
+    CommonWidgetUI::SetSelectedByIndex(v.cwd, tab);
+    CommonWidgetUI::ShowRedPoint(v.cwd, 0, IsOpen(Index::LimitTime));
+  });
+}
+
+void CommerceTotalViewMediator::Build() {
+  std::vector<std::string> names;
+  for (const Tab& tab : kTabs) names.push_back(Localized(tab.nameId));
+  pages_ = TabHost(view, view->GobjParent, kPages);
+  view->cwd = SideTabs(view->tabNode, std::move(names), [this](int tab) { OnValueChange(tab); });
+  Click(view->Btn_Close, [this] {
+    HideSelectedIndex();
+    view.Close();
+  });
+  SendNotification(NotificationConstant::SHOPVIEW_CMD_POINT_CUMULATE, ResourcePointType::GOLDINGOT);
+}
+
+void CommerceTotalViewMediator::OnValueChange(int tab) {
+  if (tab != pages_.Current()) HideSelectedIndex();
+  curIndex = Index{tab};
+  Localize(view->Text_Title, kTabs.at(tab).titleId);
+  pages_.Select(tab);
+}
+
+void CommerceTotalViewMediator::HideSelectedIndex() {
+  if (Index{pages_.Current()} == Index::NewShop) SendNotification(NotificationConstant::HIDE_NEW_SHOP_VIEW);
+}
+
+void CommerceTotalViewMediator::ShowOrHideViewRedPoint(const List<Any>& tabAndShown) {
+  CommonWidgetUI::ShowRedPoint(view->cwd, tabAndShown.at(0).As<int>(), tabAndShown.at(1).As<bool>());
+  const auto lit = [](const Ref<SceneNode>& point) { return point && point->Active(); };
+  SendNotification(NotificationConstant::MALL_RED_POINT,
+                   std::ranges::any_of(CommonWidgetUI::GetRedPoint(view->cwd), lit) ? 1 : 0);
+}
+
+}  // namespace G

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabHost.h"
+
+namespace G {
+
+struct CommonWidgetUIData;
+
+struct CommerceTotalView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/CommerceView/CommerceView";
+
+  Ref<Button> Btn_Close;
+  Ref<Text> Text_Title;
+  Ref<SceneNode> tabNode, GobjParent;
+  Ptr<CommonWidgetUIData> cwd;
+
+  void Fields(Binder& b) override;
+};
+
+// The window that holds the limited gifts, the shop and the recharge page.
+class CommerceTotalViewMediator : public WindowMediator<CommerceTotalView> {
+ public:
+  CommerceTotalViewMediator();
+
+ private:
+  using Index = GlobalPanelEnum::Commerce;
+  struct Tab {
+    int nameId, titleId;
+    bool (*isOpen)();
+    void (*refuse)();
+  };
+  static const std::array<Tab, 3> kTabs;
+  static const std::array<TabPage, 3> kPages;
+  static bool IsOpen(Index tab) { return kTabs.at(static_cast<int>(tab)).isOpen(); }
+
+  void OnOpen(const Any& tab);
+  void OnScoreShop(int scoreTab);
+  void OnGiftsChanged() { ShowView(false); }
+  void ShowView(bool anew);  // anew: a page that is shown already starts over
+  void Build();
+  void OnValueChange(int tab);
+  void HideSelectedIndex();
+  void ShowOrHideViewRedPoint(const List<Any>& tabAndShown);
+
+  Index curIndex = Index::LimitTime;
+  TabHost pages_;
+};
+
+}  // namespace G

@@ -1,0 +1,271 @@
+#include "config/StaticGroup.h"
+#include "config/records/LimitShopPo.h"
+#include "engine/canvas/Ui.h"
+#include "engine/widgets/LoopList.h"
+#include "features/items/ResourcePointType.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "features/role/RoleConfigProxy.h"
+#include "features/shop/ItemMallProxy.h"
+#include "features/shop/QuickBuyViewMediator.h"
+#include "features/shop/ShoppingProxy.h"
+#include "features/shop/StoreProxy.h"
+#include "features/shop/exchange/CurrencyExchangeView.h"
+#include "features/shop/exchange/GoldNotHaveMediator.h"
+#include "features/shop/exchange/InsufficientJadeMediator.h"
+#include "features/shop/mall/CommerceTotalViewMediator.h"
+#include "features/shop/mall/NewShopBuyMediator.h"
+#include "features/shop/mall/NewShopMediator.h"
+#include "features/shop/widgets/GiftView.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/GameTest.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
+#include "tests/Heard.h"
+#include "tests/OpenFeature.h"
+#include "ui/Widgets.h"
+#include "ui/input/PressListeners.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G::ShopTests {
+
+namespace N = NotificationConstant;
+using P = ResourcePointType;
+using Ints = std::vector<int>;
+using Texts = std::vector<std::string>;
+using Key = SmallKeyboardKeyValue::KeyValue;
+
+class Shop : public GameTest {
+ protected:
+  static constexpr int kPotion = 101001, kStone = 102001, kGem = 103001;
+  static constexpr int kDeal = StoreProxy::kDealCommand, kExchange = CurrencyExchangeProxy::kCommand;
+  static constexpr std::uint8_t kZero = 0;
+
+  Shop() {
+    GiveRole({.clan = 1, .level = 5});
+    GiveBagCells(10);
+    OpenFeatures({OpenSystemType::OPEN_SYSTEM_BUSINESS_MAIN, OpenSystemType::OPEN_SYSTEM_BUSINESS_CHARGE});
+  }
+
+  static ByteArray Counts(const std::map<int, int>& bought) {
+    std::vector<ByteArray> entries;
+    for (const auto& [id, count] : bought) entries.push_back(Bytes(Varint{id}, Varint{count}));
+    return Bytes(static_cast<std::int16_t>(entries.size()), entries);
+  }
+  static void ListMall(const std::map<int, int>& bought) {
+    Receive(StoreProxy::kListCommand, Counts(bought), Counts({}), kZero, kZero);
+  }
+  // A sold-out one is negative.
+  static Ints Ids(const NewShopProxy::GoodsList& list) {
+    Ints ids;
+    for (const auto& entry : list) ids.push_back(entry->isReachMax ? -entry->goods.id : entry->goods.id);
+    return ids;
+  }
+  static Ref<NewShopBuyView> Pick(NewShopType tab, int row) {
+    const auto page = View<NewShopView>();
+    Press(page->toggles.at(static_cast<int>(tab)));
+    Press(page->lists.at(static_cast<int>(tab))->Cells().at(row));
+    return View<NewShopBuyView>();
+  }
+  static void Keys(const char* source, std::initializer_list<Key> keys) {
+    for (const Key key : keys) Facade::SendNotification(N::SMALL_KEYBOARD_VIEW_SEND, key, source);
+  }
+};
+
+TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
+  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202}));
+  ListMall({{201, 5}, {203, 0}});
+  GiveLevel(10);
+  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{202, 203, 205, -201}));
+  ListMall({});
+  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 205}));
+
+  Receive(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, std::int16_t{1}, Varint{301}, Varint{20}, Varint{3});
+  EXPECT_EQ(Ids(NewShopProxy::GetMoneyShopList()), (Ints{302, -301}));
+  Receive(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, Counts({{401, 10}}));
+  EXPECT_EQ(Ids(NewShopProxy::GetScoreShopData(1)), (Ints{402, -401}));
+  EXPECT_EQ(NewShopProxy::GetScoreTypes(), (Ints{1, 2}));
+
+  Tips();
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(104001, NewShopType::YuanBao));
+  EXPECT_EQ(Tips(), "非此职业装备");
+  EXPECT_FALSE(View<NewShopBuyView>());
+}
+
+TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
+  for (const int point : {P::COPPER, P::SILVERINGOT, P::GOLDINGOT, P::MILITARYEXPLOITS}) GivePoint(point, 9000);
+  Notify(N::COMMERCETOTALVIEW_OPEN, 0);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_CUMULATE, int{P::GOLDINGOT}));
+  const auto buyTwo = [](NewShopType tab) {
+    const auto window = Pick(tab, 0);
+    Press(window->btnIncrease);
+    Press(window->btnPurchase);
+    EXPECT_FALSE(window);
+  };
+  buyTwo(NewShopType::Discount);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 461, 2));
+  buyTwo(NewShopType::Yubi);
+  EXPECT_TRUE(WasSent(kDeal, kZero, 101, 2));
+  buyTwo(NewShopType::Money);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_COMMERCE_SHOP_TRADE, kZero, std::int16_t{1}, 301, 2));
+
+  Notify(N::SHOPVIEW_OPEN, 1);
+  Press(View<NewShopView>()->scrollRectScore->Cells().at(1));
+  buyTwo(NewShopType::Score);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 421, 2));
+
+  Heard barHidden(N::HIDE_RESOURCE_POINT_NAVI_VIEW), recharge(N::RECHARGE_OPEN);
+  Notify(N::COMMERCETOTALVIEW_OPEN, 2);
+  EXPECT_EQ((Ints{barHidden.Times(), recharge.Times()}), (Ints{1, 1}));
+}
+
+TEST_F(Shop, ACountStaysWithinItsLimitsAndItsCostDoesNotWrap) {
+  ListMall({{201, 3}});
+  GivePoint(P::GOLDINGOT, 100);
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kStone, NewShopType::YuanBao));
+  const auto window = View<NewShopBuyView>();
+  const auto after = [&](std::initializer_list<Key> keys) {
+    Keys("NewShop", keys);
+    return Texts{window->txtNum->GetText(), Tips()};
+  };
+  Tips();
+  EXPECT_EQ(after({Key::Back, Key::Sure}), (Texts{"1", "购买数量不能为0"}));
+  EXPECT_EQ(after({Key::Seven}), (Texts{"2", "已达到最大限购数"}));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao));
+  EXPECT_EQ(after({Key::One}), (Texts{"10", TextOf(21801167)}));
+
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao, 0, 1 << 27));
+  EXPECT_EQ(window->txtCost->GetText(), "4294967296");
+  Press(window->btnPurchase);
+  EXPECT_FALSE(SentCommand(kDeal));
+}
+
+TEST_F(Shop, MissingGoldIsExchangedAndThePurchaseSentOnce) {
+  GivePoint(P::GOLDINGOT, 20);
+  GivePoint(P::SILVERINGOT, 75);
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao, 0, 3));
+  Press(View<NewShopBuyView>()->btnPurchase);
+  const auto prompt = View<GoldNotHaveView>();
+  EXPECT_FALSE(prompt->BtnYes->Node().Active());
+  Receive(kExchange);  // not the prompt's
+  GivePoint(P::SILVERINGOT, 76);
+  Notify(N::UPDATE_RESOURCE_POINT, P::SILVERINGOT);
+  Press(prompt->BtnYes);
+  EXPECT_TRUE(WasSent(kExchange, 3, 76));
+  EXPECT_FALSE(SentCommand(kDeal));
+  Receive(kExchange);
+  Receive(kExchange);
+  EXPECT_TRUE(WasSent(kDeal, kZero, 202, 3));
+  EXPECT_FALSE(SentCommand(kDeal) || prompt || View<NewShopBuyView>());
+}
+
+TEST_F(Shop, MissingSilverLeadsToTheRechargePage) {
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kPotion, NewShopType::Yubi));
+  Press(View<NewShopBuyView>()->btnPurchase);
+  EXPECT_FALSE(View<NewShopBuyView>());
+  Press(View<InsufficientJadeView>()->OkBtn);
+  EXPECT_EQ(View<CommerceTotalView>()->Text_Title->GetText(), TextOf(21800821));
+}
+
+TEST_F(Shop, AShortfallOfCopperWaitsForItsOwnExchange) {
+  int bought = 0;
+  const auto lack = ListOf(10'001, std::function<void()>([&] { ++bought; }));
+  GivePoint(P::SILVERINGOT, 60);
+  GivePoint(P::JADE, 41);
+  GivePoint(P::GOLDINGOT, 2);
+  Notify(N::OPEN_PE_SILVER, lack);
+  Press(View<CurrencyExchangeView>()->btnClose);
+  Receive(kExchange);
+  EXPECT_EQ(bought, 0);
+
+  Run(1);
+  Notify(N::OPEN_PE_SILVER, lack);
+  Press(View<CurrencyExchangeView>()->passiveSilver.automatic);
+  Press(View<CurrencyExchangeView>()->useGold.button);
+  EXPECT_TRUE(WasSent(kExchange, 1, 101));
+  Receive(kExchange);
+  EXPECT_EQ(bought, 1);
+
+  GivePoint(P::JADE, 40);
+  Notify(N::OPEN_PE_SILVER, lack);
+  EXPECT_TRUE(WasSent(kExchange, 2, 2));
+}
+
+TEST_F(Shop, TheExchangeCountsUpToWhatIsHeld) {
+  GivePoint(P::GOLDINGOT, 50);
+  Notify(N::OPEN_AE_SILVER);
+  const auto window = View<CurrencyExchangeView>();
+  const auto& panel = window->activeSilver;
+  Press(window->choices.at(1));
+  Press(panel.plus);
+  EXPECT_EQ(panel.received.count->GetText(), "20000");
+  Tips();
+  Press(panel.countField);
+  Keys("CurrencyExchange", {Key::One, Key::Two, Key::Three});
+  EXPECT_EQ((Texts{panel.count->GetText(), Tips()}), (Texts{"50", TextOf(22500211)}));
+  Keys("CurrencyExchange", {Key::Back, Key::Back});
+  EXPECT_EQ(panel.count->GetText(), "1");
+  Keys("CurrencyExchange", {Key::Seven, Key::Sure});
+  Press(window->exchange.button);
+  EXPECT_TRUE(WasSent(kExchange, 2, 7));
+}
+
+TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
+  Receive(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, Counts({{401, 3}}));
+  Receive(ProtocolOut::CMD_COMMERCE_SHOP_PRE, std::int16_t{1}, Varint{301}, Varint{450}, Varint{20}, Varint{0});
+  ListMall({{201, 2}});
+  GivePoint(P::GOLDINGOT, 500);
+  GivePoint(P::GAMGCONTRIBUTION, 149);
+  QuickBuyViewMediator::getWaysIdByStr(kStone, 9, "1|21|6|8|");
+  const auto window = View<QuickBuyView>();
+  const auto offer = [&] { return Texts{window->txtCount->GetText(), window->txtPrice->GetText()}; };
+  const auto bought = [&] {
+    Tips();
+    Press(window->btnBuy);
+    return Tips();
+  };
+  EXPECT_EQ(offer(), (Texts{"5", "<color=red>150</color>"}));
+  EXPECT_EQ(bought(), TextOf(21801082) + TextOf(21800301));
+
+  Press(window->btnRight);
+  EXPECT_EQ(offer(), (Texts{"0", "0"}));
+  EXPECT_EQ(bought(), TextOf(21801074));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_COMMERCE_SHOP_TRADE));
+
+  Press(window->btnRight);
+  EXPECT_FALSE(window->btnRight->Node().Active());
+  Press(window->btnIncrease);
+  EXPECT_EQ(Tips(), TextOf(22500320));
+  EXPECT_EQ(bought(), "");
+  EXPECT_TRUE(WasSent(kDeal, kZero, 201, std::int16_t{3}));
+}
+
+TEST_F(Shop, GiftBagsAndMallGroupsAreTakenIn) {
+  Receive(ProtocolOut::CMD_MALL_SHOP_INFO, "502|0|0|50,x|1,501|2|0|0,502|9,777|4,503");
+  const auto bags = ShoppingProxy::Instance();
+  EXPECT_EQ(bags->buyData, (std::map<int, int>{{501, 2}, {502, 0}, {777, 4}}));
+  EXPECT_EQ(bags->poList, (std::vector{Find<LimitShopPo>(502), Find<LimitShopPo>(501)}));
+
+  Receive(ProtocolOut::CMD_NEWLIMITSHOP_INFO, Varint{2}, Varint{5}, Varint{901}, Varint{5}, Varint{902});
+  const auto& groups = ItemMallProxy::Instance()->ListData;
+  EXPECT_EQ(ItemMallProxy::sortGroup(groups.at(0), groups.at(1)), 1);
+}
+
+TEST_F(Shop, AGiftShowsItsPriceOrItsSale) {
+  const auto gift = SceneNode::Copy(Assets::Load<SceneNode>("Template/Shopping/GiftView"))->Get<GiftView>();
+  gift->UpdateUI(Find<LimitShopPo>(501), "501|1");
+  EXPECT_EQ(gift->Text_originalPrice->GetText(), "<color=#c41435>166.6667</color>");
+  gift->UpdateUI(Find<LimitShopPo>(501), "501|2");
+  EXPECT_TRUE(gift->Text_ysq->Node().Active() && !gift->Btn_buy->Node().Active());
+
+  gift->UpdateUI(Find<LimitShopPo>(502), "502|0|0|50");
+  Run(1.5f);
+  EXPECT_EQ((Texts{gift->Text_JinDu->GetText(), gift->Text_time->GetText().substr(0, 5)}), (Texts{"50/200", "07:59"}));
+  EXPECT_EQ(gift->Img_jd->FillAmount(), 0.75f);
+  Destroy(RefTo(&gift->Node()));
+  Run(2);
+}
+
+}  // namespace G::ShopTests
