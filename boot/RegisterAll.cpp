@@ -26,6 +26,7 @@ void RegisterCombat();
 void RegisterControl();
 void RegisterCultivation();
 void RegisterDialogs();
+void RegisterDungeons();
 void RegisterEffects();
 void RegisterEquipment();
 void RegisterGm();
@@ -85,6 +86,7 @@ void RegisterAll() {
   G::RegisterControl();
   G::RegisterCultivation();
   G::RegisterDialogs();
+  G::RegisterDungeons();
   G::RegisterEffects();
   G::RegisterEquipment();
   G::RegisterFramework();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/ModelProxy.h"
+#include "net/messages/Bosses.h"
 
 namespace G {
 
@@ -12,6 +13,7 @@ class BossTrialPoxy : public ModelProxy {
   static inline int findNextLevelId = 0;
   int currBossType = 0;
   int kuaFuTimes = 0;
+  std::vector<msg::DamageInScene> DamageList;
 };
 
 }  // namespace G

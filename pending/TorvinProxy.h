@@ -9,6 +9,7 @@ class TorvinProxy : public ModelProxy {
   TorvinProxy() : ModelProxy("TorvinProxy") {}
   void Reset() override {}
   bool IsUseTorvinItem() const { return false; }
+  void OnekeyRecoveryPet() {}
 };
 
 }  // namespace G

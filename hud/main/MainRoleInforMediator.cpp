@@ -44,7 +44,7 @@ MainRoleInforMediator::MainRoleInforMediator() : WindowMediator("MainRoleInforMe
 void MainRoleInforMediator::Adopt(const Any& panel) {
   if (view || !view.Adopt(panel)) return;
   BindButtons();
-  ShowSprite(view->imgAvatar, "CareerProfile", Format("clan_{0}", MyRole().clan));
+  SchoolHead(view->imgAvatar, MyRole().clan);
   ShowHp();
   ShowLevel();
   ShowMoney();

@@ -3,8 +3,8 @@
 #include "config/records/DungeonPo.h"
 #include "config/records/RelivePo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/items/ResourcePointProxy.h"
-#include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/shop/PayOrPrompt.h"
 #include "framework/NotificationConstant.h"
@@ -13,7 +13,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/CompeteProxy.h"
 #include "pending/DeathFightProxy.h"
-#include "pending/MainDungeonProxy.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
 #include "util/TimerMgr.h"
@@ -216,9 +215,7 @@ void ReviveMediator::OnClickBtn(int way) {
   if (way == kStayDead) return Close();
   if (way == kPaid) return BuyRevive();
   const auto dungeon = Facade::Proxy<MainDungeonProxy>();
-  if (way == kLeaveDungeon && dungeon && dungeon->dungeonInfo.taskID > 0) {
-    NewTaskProxy::RemoveTaskFinishCondiByTaskID(dungeon->dungeonInfo.taskID);
-  }
+  if (way == kLeaveDungeon && dungeon) dungeon->DropQuestStep();
   ReviveProxy::SendToRevive(way);
 }
 

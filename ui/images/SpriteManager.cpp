@@ -83,4 +83,8 @@ void ShowSprite(const Ref<Image>& image, std::string_view atlas, std::string_vie
   });
 }
 
+void SchoolHead(const Ref<Image>& image, int clan) {
+  ShowSprite(image, "CareerProfile", "clan_" + std::to_string(clan));
+}
+
 }  // namespace G

@@ -45,5 +45,7 @@ class SpriteManager : public ScriptletSingleton<SpriteManager> {
 // Shows a sprite on a plain image, which is hidden until it comes. The last request wins.
 void ShowSprite(const Ref<Image>& image, std::string_view atlas, std::string_view sprite, bool native = false,
                 std::function<void()> done = {});
+// The head that stands for the players of a clan.
+void SchoolHead(const Ref<Image>& image, int clan);
 
 }  // namespace G

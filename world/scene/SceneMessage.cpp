@@ -8,13 +8,13 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "login/UserProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/GameNoticeProxy.h"
-#include "pending/MainDungeonProxy.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -35,7 +35,6 @@ using G::Tip;
 
 void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfirm, std::function<void()> OnCancel) {
   constexpr int kFree = 0, kAsk = 1, kForbidden = 2;  // ways to leave a scene
-  constexpr int kDungeonOver = 2;
   if (!SceneController::Instance() || !SceneController::curScenePo) return;
   const auto send = [sceneID, OnConfirm] {
     G::Request(ProtocolIn::CMD_MAP_TELEPORT, sceneID);
@@ -50,7 +49,8 @@ void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfi
     case kFree:
       return send();
     case kAsk:
-      if (const auto dungeon = Facade::Proxy<MainDungeonProxy>(); dungeon && dungeon->dungeonState == kDungeonOver) {
+      if (const auto dungeon = Facade::Proxy<MainDungeonProxy>();
+          dungeon && dungeon->dungeonState == MainDungeonProxy::kOver) {
         return send();
       }
       return AskToLeaveScene(send, cancel);

@@ -1,6 +1,6 @@
 // The commands of SceneMessage by which characters and projectiles come into view and leave it.
 #include "engine/scene/Clock.h"
-#include "pending/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "pending/NewGangBattleProxy.h"
 #include "util/Format.h"
 #include "world/Ground.h"

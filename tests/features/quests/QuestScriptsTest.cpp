@@ -1,7 +1,7 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/TrailParametePo.h"
+#include "features/dungeons/DungeonInfoVO.h"
 #include "features/quests/QuestActions.h"
-#include "pending/DungeonInfoVO.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"

@@ -1,6 +1,6 @@
 #include "engine/motion/Animator.h"
+#include "features/dungeons/DungeonInfoVO.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/DungeonInfoVO.h"
 #include "tests/world/story/StoryTest.h"
 #include "ui/effects/FadeInOut.h"
 #include "world/camera/CameraMoveLook.h"

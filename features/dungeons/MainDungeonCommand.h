@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/Facade.h"
+
+namespace G {
+
+// Takes what the dungeon windows ask for to the server, and its answers back to them.
+class MainDungeonCommand : public Command {
+ public:
+  void Execute(const Note& note) override;
+
+ private:
+  static void DungeonOut(const Any& body);
+  static void SendMainDungeontEnter(const Any& body);
+  static void SendMainDungeontExit(const Any& body);
+  static void SendEnterReadyCaptain(const Any& body);
+  static void SendCloseReadyCaptain(const Any& body);
+  static void SendEnterReadyMember(const Any& body);
+  static void SendTianGangDiShaEnterUI_Exp(const Any& npc);
+  static void RecvCloseReadyCaptain(const Any& body);
+  static void RecvUpdateReadyItem(const Any& member);
+  static void RecvTianGangDiShaEnterUI_Exp(const Any& body);
+};
+
+}  // namespace G

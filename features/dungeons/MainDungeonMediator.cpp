@@ -1,0 +1,131 @@
+#include "features/dungeons/MainDungeonMediator.h"
+
+#include "config/records/DungeonPo.h"
+#include "features/dungeons/DungeonType.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
+#include "features/dungeons/entry/MainDungeonPanelEnterMediator.h"
+#include "features/dungeons/entry/MainDungeonPanelEnterReadyMediator.h"
+#include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
+#include "features/dungeons/settlement/MainDungeonPanelWinAccountMediator.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/FindMediator.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/DreamlandProxy.h"
+#include "util/DebugUtil.h"
+#include "world/combat/GameCDMgr.h"
+
+namespace G {
+
+MainDungeonMediator::MainDungeonMediator() : Mediator("MainDungeonMediator") {
+  namespace N = NotificationConstant;
+  using Me = MainDungeonMediator;
+  On(N::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE, &Me::CreateEnterPanel);
+  On(N::UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE, &Me::CreateEnterChallengePanel);
+  On(N::UI_MAIN_DUNGEON_PANEL_CHALLENGE_DESTORY, &Me::Close<MainDungeonPanelEnterChallengeMediator>);
+  On(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_CREATE, &Me::CreateEnterReadyPanel);
+  On(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY, &Me::Close<MainDungeonPanelEnterReadyMediator>);
+  On(N::UI_MAIN_DUNGEON_JIA_READY_UI, &Me::CreateEnterJiaReadyPanel);
+  On(N::ResponseDreamlandPoint, &Me::OnDreamlandPoints);
+
+  On(N::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, &Me::CreateExitPanel);
+  On(N::UI_MAIN_DUNGEON_PANEL_EXIT_DESTORY, &Me::DestoryExitPanel);
+
+  On(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE, &Me::CreateWinAccountPanel);
+  On(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_DESTORY, &Me::Close<MainDungeonPanelWinAccountMediator>);
+}
+
+template <class Controller>
+void MainDungeonMediator::Open() {
+  FindMediator<Controller>()->Open();
+}
+
+template <class Controller>
+void MainDungeonMediator::Close() {
+  FindMediator<Controller>()->Close();
+}
+
+// The way in.
+
+void MainDungeonMediator::CreateEnterPanel(const Ptr<DungeonInfoVO>& entry) {
+  if (!entry) return DebugUtil::log("请传入副本VO：DungeonInfoVO", DebugUtil::ERROR);
+  if (GameCDMgr::getInstance().getGameCD(GameCDMgr::enterDungeonCD)) return;
+  const auto dungeons = MainDungeonProxy::Instance();
+  dungeons->ChooseDungeon(entry->dungeonID);
+  dungeons->dungeonInfo = *entry;
+  FindMediator<MainDungeonPanelEnterMediator>()->OpenMain(MainDungeonProxy::GetDungeonPoByID(entry->dungeonID));
+}
+
+void MainDungeonMediator::CreateEnterChallengePanel() {
+  if (const auto entry = FindMediator<MainDungeonPanelEnterMediator>()->GetView()) {
+    FindMediator<MainDungeonPanelEnterChallengeMediator>()->Open(RefTo(&entry->Node()));
+  }
+}
+
+void MainDungeonMediator::CreateEnterReadyPanel(const Ptr<DungeonEnterReadyCaptainData>& call) {
+  FindMediator<MainDungeonPanelEnterReadyMediator>()->OpenForTeam(call->id);
+}
+
+void MainDungeonMediator::CreateEnterJiaReadyPanel() {
+  FindMediator<MainDungeonPanelEnterReadyMediator>()->OpenForPractice();
+}
+
+void MainDungeonMediator::OnDreamlandPoints(int points) {
+  FindMediator<MainDungeonPanelEnterReadyMediator>()->SetViewTip(points);
+}
+
+// Inside.
+
+void MainDungeonMediator::CreateExitPanel(const Any& kind) {
+  FindMediator<MainDungeonPanelExitMediator>()->Open(kind.Try<Str>().value_or(Str()).Text());
+}
+
+void MainDungeonMediator::DestoryExitPanel() {
+  Close<MainDungeonPanelExitMediator>();
+  MainDungeonProxy::Instance()->DropQuestStep();
+}
+
+// The end.
+
+void MainDungeonMediator::CreateWinAccountPanel(const Ptr<DungeonAccountData>& account) {
+  namespace N = NotificationConstant;
+  constexpr int kLeavesAtOnce = 100;  // as a `winClearTime`
+  const auto dungeon = MainDungeonProxy::GetDungeonPoByID(account->raidTemId);
+  if (!dungeon) return;
+  switch (dungeon->type) {
+    case DungeonType::Dreamland:
+      return EndDreamland(dungeon->needLv);
+    case 3:
+    case 4:
+    case 18:
+      return SendNotification(N::SHOW_ACTIVITY_PASS_LAYER_VIEW, account, "0");
+    case 6:
+    case 7:
+    case DungeonType::HiddenRealm:
+      return SendNotification(N::SHOW_ACTIVITY_PASS_LAYER_VIEW, account, "1");
+    case 10:
+      return Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+    case DungeonType::EndlessCorridor:
+      return SendNotification(N::UI_ENDLESS_CORRIDOR_WIN_OPEN, account);
+    case DungeonType::Main:
+    case 2:
+    case 14:
+    case 29:
+      if (dungeon->winClearTime == kLeavesAtOnce || dungeon->isCheckout == 0) return;
+      [[fallthrough]];
+    case DungeonType::Activity:
+      return FindMediator<MainDungeonPanelWinAccountMediator>()->Open(account->award);
+  }
+}
+
+// Who has outgrown the dungeon or has no points left draws no prize.
+void MainDungeonMediator::EndDreamland(int needLv) {
+  constexpr int kMostLevelsAbove = 19;
+  const bool draws = MyRole().level - needLv <= kMostLevelsAbove && DreamlandProxy::Instance()->m_dreamlandPoint > 0;
+  SendNotification(draws ? NotificationConstant::UI_DREAMLAND_END_CREATE
+                         : NotificationConstant::SHOW_ACTIVITY_PASS_LAYER_EXIT_VIEW);
+}
+
+}  // namespace G

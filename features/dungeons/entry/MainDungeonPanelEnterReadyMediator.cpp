@@ -1,0 +1,130 @@
+#include "features/dungeons/entry/MainDungeonPanelEnterReadyMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/RobotPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/dungeons/DungeonType.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonUtil.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamSVO.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/DreamlandProxy.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/SceneNodeUtility.h"
+#include "util/DebugUtil.h"
+#include "util/Text.h"
+#include "util/TimerMgr.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void MainDungeonPanelEnterReadyMediator::OpenForTeam(int dungeonId) {
+  Open([this, dungeonId] {
+    view->SetState(MainDungeonProxy::IsTeamCaptain() ? State::Captain : State::MemberNoReady);
+    view->Text_Title->SetText(MainDungeonProxy::GetDungeonName(dungeonId));
+    isShenBing = MainDungeonProxy::GetDungeonTaskType(dungeonId) == DungeonType::Dreamland;
+    SetViewTip(DreamlandProxy::Instance()->m_dreamlandPoint);
+    if (!MainDungeonProxy::IsTeam()) return DebugUtil::log("组队成员信息为:NULL", DebugUtil::ERROR);
+    view->Text_Self->SetText(std::to_string(MainDungeonProxy::GetTeamMemberInfoSelf()->RoleID));
+    for (const auto& member : MainDungeonProxy::GetTeamMemberInfo()) {
+      AddItem(member, member.RoleID == MainDungeonProxy::GetCaptainRoleID());
+    }
+  });
+}
+
+void MainDungeonPanelEnterReadyMediator::OpenForPractice() {
+  constexpr int kRobotsParam = 175;
+  constexpr float kSecondsToArena = 5;
+  const Str robotIds = Param(kRobotsParam);
+  if (!MainDungeonProxy::GetRoleBaseInfo() || robotIds.Empty()) return;
+  Open([this, members = PracticeTeam(robotIds.Text())] {
+    view->SetState(State::Captain);
+    view->Text_Title->SetText(
+        Format("{0}-{1}", KLocalization::GetLocalString(10300090), KLocalization::GetLocalString(22500308)));
+    for (const auto& member : members) AddItem(member, true);
+    TimerMgr::Instance()->CreateTimerByTime(
+        "MainDungeonPanelEnterReadyMediator.Practice", [] { Request(ProtocolIn::CMD_RAID_FAKE); }, kSecondsToArena, 1);
+  });
+}
+
+// The player stands before the robot of the third place. A robot's role id is its place.
+std::vector<TeamMemberInfo> MainDungeonPanelEnterReadyMediator::PracticeTeam(std::string_view robotIds) {
+  constexpr int kPlayersPlace = 3;
+  std::vector<TeamMemberInfo> members;
+  int place = 0;
+  text::EachPiece(robotIds, '|', [&](std::string_view id) {
+    ++place;
+    if (id.empty()) return;
+    if (const auto& me = MyRole(); place == kPlayersPlace) {
+      members.push_back({.Name = me.name(), .RoleID = me.roleid, .Lv = me.level, .Clan = me.clan, .Camp = me.camp});
+    }
+    if (const auto robot = Find<RobotPo>(text::Int(id))) {
+      members.push_back({.Name = robot->name().Text(),
+                         .RoleID = place,
+                         .Lv = robot->lv,
+                         .Clan = robot->careerId,
+                         .Camp = robot->campId});
+    }
+  });
+  return members;
+}
+
+void MainDungeonPanelEnterReadyMediator::Open(std::function<void()> fill) {
+  constexpr int kSeconds = 30;
+  view.Open({.path = MainDungeonPanelEnterReadyView::kTemplate, .history = true}, [=, this](auto& window, bool fresh) {
+    if (fresh) AddEvent();
+    dict_item.clear();
+    SceneNodeUtility::removeAllChild(window.TeamMembers_Container);
+    window.DownCountTime(kSeconds, DownCountTimeCallBack);
+    SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL_DELETECONDI);
+    fill();
+  });
+}
+
+void MainDungeonPanelEnterReadyMediator::AddEvent() {
+  Click(view->Button_Close, Cancel);
+  Click(view->Button_CloseReady, Cancel);
+  Click(view->Button_Ready, [this] { OnReady(); });
+}
+
+void MainDungeonPanelEnterReadyMediator::AddItem(const TeamMemberInfo& member, bool ready) {
+  using Item = MainDungeonItemReadyView;
+  const auto item = MainDungeonUtil::CreateUITemplate(Item::kTemplate, view->TeamMembers_Container)->Get<Item>();
+  item->ShowMember(member);
+  item->SetState(ready ? Item::State::Ready : Item::State::NoReady);
+  dict_item[member.RoleID] = item;
+}
+
+void MainDungeonPanelEnterReadyMediator::MarkReady(std::int64_t roleId) {
+  const auto found = dict_item.find(roleId);
+  if (found != dict_item.end() && found->second) found->second->SetState(MainDungeonItemReadyView::State::Ready);
+}
+
+void MainDungeonPanelEnterReadyMediator::SetViewTip(int dreamlandPoints) {
+  if (!view) return;
+  const int dreamlandTip = dreamlandPoints > 0 ? USESHENBINGPOINT : NOSHENBINGPOINT;
+  view->Text_Tip->SetText(KLocalization::GetLocalString(isShenBing ? dreamlandTip : BASICREADY).Text());
+}
+
+void MainDungeonPanelEnterReadyMediator::OnReady() {
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_MEMBER);
+  view->SetState(State::MemberYesReady);
+  if (const auto scene = SceneController::Instance()) scene->heroRunStop();
+  SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "maindungeon");
+}
+
+// A member who gives up calls it off as the captain does.
+void MainDungeonPanelEnterReadyMediator::Cancel() {
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_CLOSE_READY_CAPTAIN);
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
+}
+
+void MainDungeonPanelEnterReadyMediator::DownCountTimeCallBack() {
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
+  Tip(21801008);
+}
+
+}  // namespace G

@@ -1,0 +1,43 @@
+#include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
+
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void MainDungeonPanelExitView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(Button_Mask, "Button_Mask");
+  b.Part(Button_Close, "CommonTitle/BtnClose/Close");
+  b.Part(Button_Yes, "Button_Yes");
+  b.Part(Button_No, "Button_No");
+  b.Part(Text_time, "Button_No/Text_time");
+  b.Part(Text_Desc, "Text_Desc");
+}
+
+void MainDungeonPanelExitView::ShowSeconds(int left) { Text_time->SetText(std::to_string(left)); }
+
+void MainDungeonPanelExitMediator::Open(const std::string& kind) {
+  constexpr int kSeconds = 15;
+  view.Open({.path = MainDungeonPanelExitView::kTemplate}, [kind](MainDungeonPanelExitView& window, bool) {
+    Click(window.Button_Close, Dismiss);
+    Click(window.Button_No, Dismiss);
+    Click(window.Button_Yes, Leave);
+    window.DownCountTime(kSeconds, Dismiss);
+    if (kind == "TigerDragonLimit") window.Text_Desc->SetText(KLocalization::GetLocalString(22200074).Text());
+    if (kind == "TigerDragon") window.Text_Desc->SetText(KLocalization::GetLocalString(21800088).Text());
+  });
+}
+
+void MainDungeonPanelExitMediator::Dismiss() {
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_DESTORY);
+}
+
+void MainDungeonPanelExitMediator::Leave() {
+  Dismiss();
+  if (const auto scene = SceneController::Instance()) scene->resetHeroMove();
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT, 1);
+}
+
+}  // namespace G

@@ -1,0 +1,80 @@
+#include "features/dungeons/settlement/MainDungeonPanelWinAccountMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/MartialArtBossPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/ScenePo.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/BossTrialPoxy.h"
+#include "ui/Widgets.h"
+#include "util/DebugUtil.h"
+#include "util/Lists.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
+  using View = MainDungeonPanelWinAccountView;
+  constexpr int kSeconds = 15;
+  view.Open({.path = View::kTemplate, .history = true}, [award](View& window, bool) {
+    // The ways out come first: an award that can't be read must not lock the player in.
+    Click(window.Button_Mask, LeaveDungeon);
+    Click(window.Button_Close, LeaveDungeon);
+    Click(window.Button_Quit, ButtonQuitOnClick);
+    window.DownCountTime(kSeconds, LeaveDungeon);
+    if (award.empty()) return;
+    DebugUtil::log(Format("<color=#ff0000>副本结算获得的奖励内容：{0}</color>", award), DebugUtil::INFO);
+    window.ShowAwards(SlotsOf(award), Badge());
+  });
+}
+
+std::vector<IdNumberVo> MainDungeonPanelWinAccountMediator::SlotsOf(const std::string& award) {
+  using Kind = CommonEnum::ItemType;
+  constexpr int kMostPieces = 99;
+  std::vector<IdNumberVo> slots;
+  for (const auto& entry : StringUtil::GetIdNumberVoList(award)) {
+    const auto item = Find<NewItemPo>(entry->id);
+    if (!item) continue;
+    const bool byPiece = Kind{item->type} == Kind::Equipment || Kind{item->type} == Kind::WuXue;
+    slots.insert(slots.end(), byPiece ? std::clamp(entry->num, 1, kMostPieces) : 1, *entry);
+  }
+  StableSort(slots, [](IdNumberVo a, IdNumberVo b) {
+    return Find<NewItemPo>(b.id)->quality - Find<NewItemPo>(a.id)->quality;
+  });
+  return slots;
+}
+
+std::optional<int> MainDungeonPanelWinAccountMediator::Badge() {
+  constexpr int kLast = MainDungeonPanelWinAccountView::kBadges;
+  const int dungeon = MainDungeonProxy::Instance()->GetDungeonID();
+  const auto boss = FirstWhere(All<MartialArtBossPo>(), [=](const auto& row) { return row->dungeonId == dungeon; });
+  if (!boss || (boss->type != 2 && boss->type != 6)) return {};
+  const auto trial = Facade::Proxy<BossTrialPoxy>();
+  for (int place = 1; trial && place < kLast && place <= std::ssize(trial->DamageList); ++place) {
+    if (At1(trial->DamageList, place).roleId == MyRole().roleid) return place;
+  }
+  return kLast;
+}
+
+void MainDungeonPanelWinAccountMediator::LeaveDungeon() {
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_DESTORY);
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
+}
+
+void MainDungeonPanelWinAccountMediator::ButtonQuitOnClick() {
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_DESTORY);
+  SendNotification(NotificationConstant::CLOSE_RECPANEL);
+  const auto& scene = SceneController::curScenePo;
+  if (scene && scene->type == SceneType::Dungeon) return Request(ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE);
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
+}
+
+}  // namespace G

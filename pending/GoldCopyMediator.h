@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G {
+
+class GoldCopyMediator {
+ public:
+  static inline bool s_IsGoldCopyScene = false;
+};
+
+}  // namespace G

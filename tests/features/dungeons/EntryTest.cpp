@@ -1,0 +1,246 @@
+#include "config/records/NewMonsterPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/canvas/FadeGroup.h"
+#include "features/dungeons/MainDungeonUtil.h"
+#include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
+#include "features/dungeons/entry/MainDungeonPanelEnterReadyView.h"
+#include "features/dungeons/entry/MainDungeonPanelEnterView.h"
+#include "tests/GiveTables.h"
+#include "tests/features/dungeons/DungeonTest.h"
+#include "ui/UIManager.h"
+#include "ui/dialogs/MessageBoxView.h"
+
+namespace G::dungeontest {
+
+class DungeonEntry : public DungeonTest {
+ protected:
+  using Entry = MainDungeonPanelEnterView;
+
+  static Ref<Entry> Open(int dungeon, int quest = 0) {
+    Notify(N::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE, New<DungeonInfoVO>(dungeon, 0, quest));
+    return View<Entry>();
+  }
+  static Ref<Entry> AskTheStars(int state) {
+    static const NewMonsterPo npc{.fuBenID = kStars};
+    Notify(N::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, Row<NewMonsterPo>(&npc));
+    EXPECT_TRUE(WasSent(19401, kStars));
+    Receive(19401, static_cast<std::uint8_t>(state), 8800, Varint{3});
+    return View<Entry>();
+  }
+};
+
+TEST_F(DungeonEntry, TheScrollDescribesTheDungeonAndUnrolls) {
+  Heard guide(N::START_DO_NOVICE);
+  const auto entry = Open(kFort);
+  EXPECT_EQ(entry->Text_Name->GetText(), "黑风寨");
+  EXPECT_EQ(entry->s1_Text_Desc->GetText(), "山贼盘踞黑风寨已久。\n攻入寨中，擒下寨主。");
+  EXPECT_EQ(entry->Text_Fight->GetText(), "3500");
+  EXPECT_EQ(entry->alert->GetText(), "通关可得元宝");
+  EXPECT_TRUE(entry->m_GoRecomGroup->Active() && entry->Button_Team->Node().Active());
+  EXPECT_FALSE(entry->UI_Style_2->Active());
+  Run(0.5f);
+  EXPECT_EQ(entry->groupFade->alpha, 1);
+  EXPECT_EQ(guide.Take<int>(), std::vector{261});
+  Press(entry->Button_Close);
+  EXPECT_FALSE(entry);
+  EXPECT_FALSE(Open(999));
+}
+
+TEST_F(DungeonEntry, ADungeonForOneIsEnteredAtOnceAndNotAgainForTenSeconds) {
+  Heard handedOver(N::ON_START_ENTER_DUNGEON);
+  const auto entry = Open(kSolo, 5500010);
+  EXPECT_FALSE(entry->Button_Team->Node().Active() || entry->gb_fightInfo->Active() || entry->m_GoTongGuan->Active());
+  EXPECT_EQ(entry->Button_Challenge->Node().Transform().LocalPosition().x, 0);
+  Press(entry->Button_Challenge);
+  EXPECT_TRUE(WasSent(20100, kSolo));
+  EXPECT_EQ(handedOver.Take<Ptr<DungeonInfoVO>>().at(0)->taskID, 5500010);
+  EXPECT_FALSE(Open(kFort));
+  EXPECT_EQ(MainDungeonProxy::Instance()->GetDungeonID(), kSolo);
+  Run(10.2f);
+  EXPECT_TRUE(Open(kFort));
+}
+
+TEST_F(DungeonEntry, ALonePlayerIsAskedBeforeADungeonForTeams) {
+  Press(Open(kFort)->Button_Challenge);
+  Press(View<MessageBoxView>()->btnCancle);
+  EXPECT_FALSE(View<Entry>());
+  EXPECT_FALSE(SentCommand(20100));
+  Press(Open(kFort)->Button_Challenge);
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(20100, kFort));
+}
+
+TEST_F(DungeonEntry, TheCaptainCallsTheTeamUnlessSomeoneWatchesAFight) {
+  GiveTeam({.members = {me, yi, bing}});
+  Press(Open(kFort)->Button_Challenge);
+  EXPECT_TRUE(WasSent(20103, kTeam, kFort));
+  EXPECT_FALSE(View<Entry>());
+  for (const auto member : {kYi, kBing}) Receive(18427, std::uint8_t{1}, member);
+  Tips();
+  Notify(N::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_CAPTAIN);
+  EXPECT_EQ(Tips(), Format(TextOf(21800432), "乙") + "\n" + Format(TextOf(21800432), "丙"));
+  EXPECT_FALSE(SentCommand(20103));
+}
+
+TEST_F(DungeonEntry, TheStarsWantACaptainWhoseWholeTeamHasTheLevel) {
+  const auto entry = AskTheStars(1);
+  EXPECT_EQ((Texts{entry->s2_Text_Level_Value->GetText(), entry->s2_Text_Exp_Value->GetText()}), (Texts{"20", "8800"}));
+  EXPECT_FALSE(entry->UI_Style_1->Active());
+  const auto challenge = [&] {
+    Tips();
+    Press(entry->Button_Challenge);
+    return Tips();
+  };
+  EXPECT_EQ(challenge(), TextOf(21801004));
+  GiveTeam({.members = {me, yi, bing}});
+  EXPECT_EQ(challenge(), "云中鹤" + TextOf(21801006) + "\n丙" + TextOf(21801006) + "\n" + TextOf(21801005));
+  EXPECT_FALSE(SentCommand(20103));
+  GiveTeam({.members = {{.level = 20}, yi}});
+  EXPECT_EQ(challenge(), "");
+  EXPECT_TRUE(WasSent(20103, kTeam, kStars));
+}
+
+TEST_F(DungeonEntry, AMemberCannotChallenge) {
+  GiveTeam({.captain = kYi, .members = {yi, me}});
+  Tips();
+  Press(Open(kFort)->Button_Challenge);
+  EXPECT_EQ(Tips(), TextOf(21801003));
+  EXPECT_TRUE(View<Entry>());
+}
+
+TEST_F(DungeonEntry, TheStarsRefuseWithATip) {
+  for (const auto& [state, tip] : {std::pair{2, 21800126}, {4, 21800127}, {3, 21800128}}) {
+    EXPECT_FALSE(AskTheStars(state));
+    EXPECT_EQ(Tips(), TextOf(tip));
+  }
+  const std::pair<std::uint8_t, std::string> codes[] = {
+      {2, TextOf(21800168)}, {3, "甲" + TextOf(21800169) + "\n乙" + TextOf(21800169)}, {4, ""}, {5, TextOf(21800170)}};
+  for (const auto& [code, tips] : codes) {
+    Receive(19402, code, "甲,乙");
+    EXPECT_EQ(Tips(), tips);
+  }
+}
+
+TEST_F(DungeonEntry, InsideADungeonNothingTakesThePlaceOfItsId) {
+  Enter(kSolo);
+  Receive(20103, kYi, Varint{kDreamland});
+  EXPECT_FALSE(View<MainDungeonPanelEnterReadyView>());
+  EXPECT_TRUE(WasSent(20111, 5103));
+  Tips();
+  Press(Open(kFort)->Button_Challenge);
+  EXPECT_EQ(Tips(), TextOf(21801000));
+  EXPECT_EQ(MainDungeonProxy::Instance()->GetDungeonID(), kSolo);
+}
+
+TEST_F(DungeonEntry, TheChallengePanelEntersAloneOrGoesAfterThirtySeconds) {
+  using Panel = MainDungeonPanelEnterChallengeView;
+  Open(kFort);
+  Notify(N::UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE);
+  EXPECT_EQ(View<Panel>()->Text_time->GetText(), "30");
+  Run(31.5f);
+  EXPECT_FALSE(View<Panel>());
+  EXPECT_FALSE(SentCommand(20100));
+  Notify(N::UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE);
+  Press(View<Panel>()->Button_Single);
+  EXPECT_TRUE(WasSent(20100, kFort));
+}
+
+TEST_F(DungeonEntry, ADelayedNotificationComesOnceAndLeavesNothingBehind) {
+  Heard heard("LATER");
+  MainDungeonUtil::DelaySendNotification("LATER", 7, 2);
+  Run(1.9f);
+  EXPECT_EQ(heard.Times(), 0);
+  Run(3);
+  EXPECT_EQ(heard.Take<int>(), std::vector{7});
+  EXPECT_FALSE(World::FindOne<MainDungeonTimer>());
+}
+
+class ReadyCheck : public DungeonTest {
+ protected:
+  using Panel = MainDungeonPanelEnterReadyView;
+
+  static Ref<Panel> Called(int dungeon) {
+    Receive(20103, kYi, Varint{dungeon});
+    return View<Panel>();
+  }
+  // Name and level of each, with "+" for those who are ready.
+  static Texts Members() {
+    Texts members;
+    for (const auto& item : View<Panel>()->Node().AllBelow<MainDungeonItemReadyView>()) {
+      EXPECT_NE(item->Ready->Active(), item->Circle->Active());
+      members.push_back(item->Text_Name->GetText() + item->Text_Level->GetText() + (item->Ready->Active() ? "+" : ""));
+    }
+    return members;
+  }
+};
+
+TEST_F(ReadyCheck, AMemberAnswersAndThePanelGoesWhenTheDungeonBegins) {
+  GiveTeam({.captain = kYi, .members = {yi, me, bing}});
+  const auto panel = Called(kFort);
+  EXPECT_EQ(panel->Text_Title->GetText(), "黑风寨");
+  EXPECT_EQ(panel->Text_Tip->GetText(), TextOf(22000017));
+  EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11", "丙11"}));
+  EXPECT_FALSE(panel->Button_Close->Node().Active());
+  Press(panel->Button_Ready);
+  EXPECT_TRUE(WasSent(20104, kTeam, kFort));
+  EXPECT_FALSE(panel->Button_Ready->Node().Active() || panel->Button_CloseReady->Node().Active());
+  Receive(20104, kMe, Varint{kFort});
+  EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11+", "丙11"}));
+  Report(kFort);
+  EXPECT_FALSE(panel);
+}
+
+TEST_F(ReadyCheck, EitherSideCallsItOff) {
+  GiveTeam({.members = {me, yi}});
+  Press(Called(kFort)->Button_Close);
+  EXPECT_TRUE(WasSent(20105, kTeam, kFort));
+  EXPECT_FALSE(View<Panel>());
+  Called(kFort);
+  Tips();
+  Receive(20105, kYi, Varint{kFort});
+  EXPECT_FALSE(View<Panel>());
+  EXPECT_EQ(Tips(), TextOf(21800129));
+}
+
+TEST_F(ReadyCheck, ASecondCallStartsOverAndTimesOutWithoutARequest) {
+  GiveTeam({.members = {me, yi}});
+  Called(kFort);
+  Run(20);
+  const auto panel = Called(kDreamland);
+  EXPECT_EQ(Members().size(), 2);
+  EXPECT_EQ(panel->Text_Time_Captain->GetText(), "30");
+  EXPECT_EQ(panel->Text_Tip->GetText(), TextOf(22000016));
+  Notify(N::ResponseDreamlandPoint, 1);
+  EXPECT_EQ(panel->Text_Tip->GetText(), TextOf(22000015));
+  Run(29);
+  EXPECT_TRUE(panel);
+  Tips();
+  EXPECT_TRUE(Until([&] { return !panel; }, 2));
+  EXPECT_EQ(Tips(), TextOf(21801008));
+  EXPECT_FALSE(SentCommand(20105));
+}
+
+TEST_F(ReadyCheck, AnAnswerAfterThePanelWasSweptAwayIsHarmless) {
+  GiveTeam({.members = {me, yi}});
+  Called(kFort);
+  UIManager::CleanAllUIExcept();
+  Settle();
+  Receive(20104, kYi, Varint{kFort});
+  EXPECT_FALSE(View<Panel>());
+}
+
+TEST_F(ReadyCheck, TheRehearsalPutsThePlayerAmongRobotsAndThenAsksForTheArena) {
+  const std::string first = TextOf(10950013) + "10+", second = TextOf(10950014) + "10+";
+  const std::pair<const char*, Texts> cases[] = {{"1|2", {first, second}}, {"1||2|99", {first, "云中鹤12+", second}}};
+  for (const auto& [robots, members] : cases) {
+    GiveTable<SystemParamPo>(Format(R"([175, "", "{0}"])", robots));
+    Notify(N::UI_MAIN_DUNGEON_JIA_READY_UI);
+    EXPECT_EQ(Members(), members);
+    Notify(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
+    EXPECT_FALSE(SentCommand(20212));
+    Run(5.2f);
+    EXPECT_TRUE(WasSent(20212));
+  }
+}
+
+}  // namespace G::dungeontest
