@@ -2,11 +2,11 @@
 
 #include "features/activities/YULActivitypanelBossViewProxy.h"
 #include "features/equipment/EquipProxy.h"
+#include "features/mounts/HorseProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/EmberFacade.h"
 #include "pending/ArtifactProxy.h"
 #include "pending/FightBossProxy.h"
-#include "pending/HorseProxy.h"
 #include "pending/NewAreaProxy.h"
 
 namespace G {
@@ -31,8 +31,7 @@ void GameReadyProxy::InitAreaActivityInfos() {
 
 void GameReadyProxy::OnGameReady() {
   InitAreaActivityInfos();
-  GameReadyAsk<HorseProxy>({&HorseProxy::InitHorseSkill, &HorseProxy::InitHorseMaster, &HorseProxy::RequestSkillInfo,
-                            &HorseProxy::RequestMasterList});
+  GameReadyAsk<HorseProxy>({&HorseProxy::RequestSkillInfo, &HorseProxy::RequestMasterList});
   GameReadyAsk<EquipProxy>({&EquipProxy::RequestGroupInfo});
 }
 

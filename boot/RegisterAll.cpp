@@ -36,6 +36,7 @@ void RegisterItems();
 void RegisterLogin();
 void RegisterMainScreen();
 void RegisterMartial();
+void RegisterMounts();
 void RegisterNet();
 void RegisterNotices();
 void RegisterPets();
@@ -97,6 +98,7 @@ void RegisterAll() {
   G::RegisterLogin();
   G::RegisterMainScreen();
   G::RegisterMartial();
+  G::RegisterMounts();
   G::RegisterNet();
   G::RegisterNotices();
   G::RegisterPets();

@@ -8,6 +8,7 @@ struct DressPo;
 
 struct DressVO {
   Row<DressPo> po;
+  int dressId = 0, dressState = 0, dressLockState = 0, deadLine = 0, star = 0;
 };
 
 class DressViewProxy : public ModelProxy {
@@ -15,6 +16,7 @@ class DressViewProxy : public ModelProxy {
   DressViewProxy() : ModelProxy("DressViewProxy") {}
   void Reset() override {}
   bool CheckIfCanChangeZoom() const { return true; }
+  void putData(const std::vector<Ptr<DressVO>>& /*rides*/, bool /*isClear*/) {}
   int getHorse() const { return 0; }
   Ptr<DressVO> getDressByID(int /*id*/) const { return {}; }
 

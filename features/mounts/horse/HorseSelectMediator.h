@@ -1,0 +1,60 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/lists/LoopItem.h"
+
+namespace G {
+
+class ItemCell;
+class Star;
+struct HorseStepRow;
+struct HorseVO;
+
+class HorseSelectLoopItem : public LoopItem {
+ public:
+  Ref<Button> btn;
+  Ref<Image> icon, bg;
+  Ref<SceneNode> select, tranLock, statePanel, stateMask, redPoint;
+  Ref<Text> texState;
+
+  void ScrollCellContent(const List<Any>& content) override;
+
+ protected:
+  void Fields(Binder& b) override;
+  void Frame() override;
+
+ private:
+  Ptr<HorseVO> data;
+};
+
+struct HorseSelectView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Horse/HorseSelect";
+
+  Ref<LoopList> loop;
+  Ref<Button> btnActivate, btnGetOn, btnGetOff, btnStar;
+  Ref<SceneNode> panelActive, attrRoot, attrTemplate, panelStarUp, starCostRoot, attrStarRoot;
+  Ref<Text> txtName, txtPower, txtDes, txtCost, txtOwn, txtDrop, txtName2, txtPower2, txtSpeed, texMaxStar;
+  Ref<Star> stars;
+  std::vector<Ref<ItemCell>> starCosts;
+  Ref<HorseStepRow> attrStarTemplate, starPower;
+
+  void Fields(Binder& b) override;
+};
+
+// The collection: what a mount costs until it is active, and its stars from then on.
+class HorseSelectMediator : public WindowMediator<HorseSelectView> {
+ public:
+  HorseSelectMediator();
+
+ private:
+  void ShowView(const Note& note);
+  void BindEvent();
+  void SelectHorse(int horseId);
+  void SetData();
+  void ShowActivation(const HorseVO& horse);
+  void ShowStars(const HorseVO& horse);
+  void CloseView() { view.Close(); }
+};
+
+}  // namespace G

@@ -1,0 +1,47 @@
+#include "features/mounts/widgets/HorseShowModelView.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/DressPo.h"
+#include "engine/scene/Binder.h"
+#include "engine/widgets/TextureImage.h"
+#include "ui/images/RenderTextureKit.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+static int HorseRiderId() {
+  const auto hero = SceneController::CurrentHero();
+  return hero ? hero->characterVo->id : 0;
+}
+
+void HorseShowModelView::Fields(Binder& b) { b.Part(picture_, ""); }
+
+void HorseShowModelView::SetHorseView(int horseId, int clearFlag) {
+  const auto dress = Find<DressPo>(horseId);
+  if (!dress) return;
+  horseId_ = horseId;
+  resourceId = dress->resourceId;
+  const auto numbers = StringUtil::SplitOften1(dress->cameraPosition.Empty() ? Cell("0|1|1.8") : dress->cameraPosition);
+  const auto number = [&](int n) { return text::Float(At1(numbers, n, ""), 0); };
+  const CameraSettingParams camera{.FieldOfView = 110,
+                                   .mode = CameraSettingParams::kOrthographic,
+                                   .size = number(3),
+                                   .LocalPosition = {number(1), number(2), 4}};
+  picture_->SetColor(Color::White);
+  RenderTextureKit::GetInstance()->SetHorseModelTexture(HorseRiderId(), horseId, std::to_string(resourceId), size_,
+                                                        camera, {.LocalEulerAngles = {0, 45, 0}}, picture_, clearFlag);
+}
+
+bool HorseShowModelView::PointerEvent(PointerKind kind, PointerData& data) {
+  if (kind != PointerKind::Drag) return kind == PointerKind::Down || kind == PointerKind::Up;
+  const auto rig =
+      RenderTextureKit::GetInstance()->GetRoleRenderObject(HorseRiderId(), std::to_string(resourceId), size_, horseId_);
+  if (rig && rig->m_GO) rig->m_GO->Transform().Turn({0, -data.delta.x, 0});
+  return true;
+}
+
+}  // namespace G

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace G {
+
+class StrongerProxy {
+ public:
+  static StrongerProxy& Instance() {
+    static StrongerProxy instance;
+    return instance;
+  }
+  long GetPowerByType(int /*type*/) const { return 0; }
+  void RequestPower(int /*type*/) {}
+};
+
+}  // namespace G
