@@ -8,11 +8,13 @@ namespace G {
 inline void RegisterPagesToCome() {
   struct PageToCome : BaseUIView {};
   engine::Register<PageToCome>("PageToCome", {
+                                                 "Template/Gem/GemFill",
                                                  "Template/Handbook/HandbookView",
                                                  "Template/LimitGift/LimitGiftView",
                                                  "Template/Meridians/TwelveMeridiansView",
                                                  "Template/NeiGongAssemble/NeiGongAssembleView",
                                                  "Template/WuXueStudy/WuXueStudyView",
+                                                 "Template/WuXueSuit/WuXueSuitView",
                                                  "Template/XiuWei/XiuWeiView",
                                                  "Template/YunGong/YunGongView",
                                              });

@@ -33,6 +33,7 @@ void EquipProxy::Init() {
 void EquipProxy::Reset() {
   _listEquipPower.clear();
   for (int type = 1; type <= kEquipPositions; ++type) _listEquipPower.push_back(New<EquipPowerVO>(type));
+  tempEquipPower.clear();
   oldItemVo.clear();
   CurRefineType = 0;
   CurWashVO = nullptr;

@@ -24,12 +24,19 @@ struct EquipWashVO;
 struct IdNumberVo;
 struct MingPanLevelPo;
 
+// The steps of a worn piece, as requests and replies name them.
+struct EquipUpType {
+  enum : int { Shown = -1, Star, Quality, Tier, Wash, Keep, Refine };
+};
+
 // How the player's equipment and fate plates have grown, and whether they can grow further. The pieces themselves are
 // in the item store. `type` is a position wherever nothing else is said.
 class EquipProxy : public GameProxy, public IDataModel {
  public:
   using Amounts = List<Ptr<IdNumberVo>>;
   static constexpr int kFirstShown = static_cast<int>(CommonEnum::EquipmentSubType::Helmet);
+  // Better pieces can be washed and refined, and none is made for their position.
+  static constexpr int kBestCommonQuality = 4;
 
   static EquipProxy& Instance() { return Module<EquipProxy>(); }
   void Init() override;
@@ -38,7 +45,7 @@ class EquipProxy : public GameProxy, public IDataModel {
   // What the item messages leave for the windows.
   std::vector<TempEquipPowerVO> tempEquipPower;  // in the order of their turns
   std::map<int, Ptr<ItemVO>> oldItemVo;          // by slot, as they were before their last update
-  int equipUpType = 0;                           // of the last upgrade; -1 once it is shown
+  int equipUpType = 0;                           // of the last reply, until a window has shown it
 
   // What the windows have selected.
   std::vector<EquipPowerVO> ListTempEquipPower;
@@ -70,10 +77,12 @@ class EquipProxy : public GameProxy, public IDataModel {
   static EquipmentAttributeVO EntryAt(const ItemVO::Attributes& entries, int idx);
   static int GetRefineLvByType(int type);
   int GetOldEntryValue(int index, int idx) const;
+  static int EntryCap(const EquipmentAttributeVO& entry, int tier);
   static bool IsMaxLv(const Ptr<ItemVO>& item);
   static Amounts GetRefineCost(int itemId);
   static bool RefineCostEnough(int itemId, bool isShowNeedTips);
   bool CanEquipRefine(int type) const;
+  bool CheckRefine() const;  // of the selected position; a tip tells why not
   void RequestRefine();
 
   // Washing.
@@ -126,9 +135,6 @@ class EquipProxy : public GameProxy, public IDataModel {
   static void UpdateGroupRedPoint();
 
  private:
-  // Better pieces can be washed and refined, and none is made for their position.
-  static constexpr int kBestCommonQuality = 4;
-
   static Cell LevelColumn(std::span<Cell EquipPowerPo::*const> columns, int type, int lv);
   static std::optional<int> FirstLacking(Cell cost);
   static bool CanGrowEntries(int type);

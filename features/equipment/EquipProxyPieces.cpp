@@ -8,7 +8,6 @@
 #include "features/equipment/EquipUpVO.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ResourcePointProxy.h"
-#include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
@@ -39,11 +38,13 @@ int EquipProxy::GetOldEntryValue(int index, int idx) const {
   return old == oldItemVo.end() ? 0 : EntryAt(old->second->equipEntryList, idx).attrValue;
 }
 
+int EquipProxy::EntryCap(const EquipmentAttributeVO& entry, int tier) {
+  return At1(text::Ints(Find<EquipEntryPo>(entry.attrKey)->maxNum, '|', text::Bad::Zero), tier + 1, 0);
+}
+
 bool EquipProxy::IsMaxLv(const Ptr<ItemVO>& item) {
   return std::ranges::all_of(item->equipEntryList, [&](const EquipmentAttributeVO& entry) {
-    if (entry.attrKey == 0) return true;
-    const auto caps = text::Ints(Find<EquipEntryPo>(entry.attrKey)->maxNum, '|', text::Bad::Zero);
-    return entry.attrValue >= At1(caps, Find<EquipBasicPo>(item->itemId)->lv + 1, 0);
+    return entry.attrKey == 0 || entry.attrValue >= EntryCap(entry, Find<EquipBasicPo>(item->itemId)->lv);
   });
 }
 
@@ -61,15 +62,20 @@ bool EquipProxy::CanEquipRefine(int type) const {
   return CanEquipWash(type) || (!IsMaxLv(worn) && RefineCostEnough(worn->itemId, false));
 }
 
-void EquipProxy::RequestRefine() {
-  constexpr int kRefine = 5;
-  constexpr float kPause = 0.2f;
-  if (Clock::Time() < nextRefineTime_ || !CheckEquipInUse(CurRefineType, true)) return;
+bool EquipProxy::CheckRefine() const {
+  if (!CheckEquipInUse(CurRefineType, true)) return false;
   const auto worn = GetEquipInUse(CurRefineType);
-  if (IsMaxLv(worn)) return Tip(19911005);
-  if (!RefineCostEnough(worn->itemId, true)) return Tip(19911006);
+  const bool atCap = IsMaxLv(worn);
+  if (!atCap && RefineCostEnough(worn->itemId, true)) return true;
+  Tip(atCap ? 19911005 : 19911006);
+  return false;
+}
+
+void EquipProxy::RequestRefine() {
+  constexpr float kPause = 0.2f;
+  if (Clock::Time() < nextRefineTime_ || !CheckRefine()) return;
   nextRefineTime_ = Clock::Time() + kPause;
-  ItemMessageProxy::SendEquipUp(worn->index, kRefine, 0);
+  ItemMessageProxy::SendEquipUp(GetEquipInUse(CurRefineType)->index, EquipUpType::Refine, 0);
 }
 
 int EquipProxy::MaxQuality() const {
@@ -135,8 +141,7 @@ bool EquipProxy::LevelUpCostEnough(const Ptr<ItemVO>& item) {
 
 bool EquipProxy::CanLevelUp(int type) {
   const EquipUpVO step{EquipUpVO::kLevel, type, GetEquipInUse(type)};
-  return !step.IsMax() && MyRole().level >= EquipUpVO::WearLevel(step.NewEquipBasicPo()->lv) &&
-         LevelUpCostEnough(step.itemVo);
+  return !step.IsMax() && step.CanWearNew() && LevelUpCostEnough(step.itemVo);
 }
 
 }  // namespace G

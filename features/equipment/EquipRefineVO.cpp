@@ -19,6 +19,8 @@ int EquipWashVO::Quality() {
   return _quality;
 }
 
+EquipmentAttributeVO EquipWashVO::Washed() const { return EquipProxy::EntryAt(itemVo->equipEntryTempList, idx); }
+
 List<Ptr<IdNumberVo>> EquipWashVO::GetCost() const { return EquipProxy::GetWashCost(itemVo->itemId); }
 
 }  // namespace G

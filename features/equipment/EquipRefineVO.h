@@ -4,6 +4,7 @@
 
 namespace G {
 
+struct EquipmentAttributeVO;
 struct IdNumberVo;
 struct ItemVO;
 struct NewItemPo;
@@ -25,7 +26,8 @@ struct EquipWashVO {
   Ptr<ItemVO> itemVo;
   int _quality = 0;
 
-  int Quality();  // of the entry; the last known one when it has no row
+  int Quality();                        // of the entry; the last known one when it has no row
+  EquipmentAttributeVO Washed() const;  // what waits to be kept; key 0 for nothing
   List<Ptr<IdNumberVo>> GetCost() const;
 };
 

@@ -4,6 +4,7 @@
 #include "config/records/EquipBasicPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/items/ItemVO.h"
+#include "features/role/RoleInfoProxy.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 
@@ -62,6 +63,8 @@ Ptr<ItemVO> EquipUpVO::NewItemVo() const {
   for (const auto& [id, value] : NewAttrList()) preview->equipmentAttrList.push_back({id, value});
   return preview;
 }
+
+bool EquipUpVO::CanWearNew() const { return MyRole().level >= WearLevel(NewEquipBasicPo()->lv); }
 
 int EquipUpVO::StarBonus(int star) const {
   const auto row = EquipBasicPo();

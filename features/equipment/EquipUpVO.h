@@ -31,6 +31,7 @@ struct EquipUpVO {
   int NewQuality() const;
   std::vector<IdNumberVo> NewAttrList() const;
   Ptr<ItemVO> NewItemVo() const;
+  bool CanWearNew() const;
 
   // The role level that a tier asks for.
   static int WearLevel(int tier) { return tier * 80 + 1; }

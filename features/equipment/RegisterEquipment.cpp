@@ -2,11 +2,23 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
 #include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/equipment/GemMessage.h"
 #include "features/equipment/GemProxy.h"
+#include "features/equipment/MakeViewMessage.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/equipment/WashEquipViewMessage.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator1.h"
+#include "features/equipment/forge/EnhancementSuitMediator.h"
+#include "features/equipment/forge/EquipEntryItem.h"
+#include "features/equipment/forge/EquipMadeMediator.h"
+#include "features/equipment/forge/EquipMediator.h"
+#include "features/equipment/forge/EquipPageParts.h"
+#include "features/equipment/forge/EquipPowerMediator.h"
+#include "features/equipment/forge/EquipReceiveMediator.h"
+#include "features/equipment/forge/EquipRefineMediator.h"
+#include "features/equipment/forge/EquipUpMediator.h"
+#include "features/equipment/forge/EquipWashMediator.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
@@ -34,6 +46,50 @@ static void AddEquipmentRedPoints() {
   }
 }
 
+static void BindEquipmentCommands() {
+  using Message::GemMessage, Message::MakeViewMessage, Message::WashEquipViewMessage;
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_REMAKE, &WashEquipViewMessage::CMD_EQUIP_REMAKE);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_REMAKE_SAVE, &WashEquipViewMessage::CMD_EQUIP_REMAKE_SAVE);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_RECAST, &WashEquipViewMessage::CMD_EQUIP_REMAKE);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_RECAST_SAVE, &WashEquipViewMessage::CMD_EQUIP_REMAKE_SAVE);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_ONKEY_REINFORCE, &MakeViewMessage::OnResponseOneKeyReinforce);
+  CommandManager::Bind(ProtocolOut::CMD_EQUIP_REBUILD, &MakeViewMessage::CMD_INTEGRAL_SHOP_BUY);
+  CommandManager::Bind(ProtocolOut::CMD_GEM_INSERT, &GemMessage::SetGem);
+  CommandManager::Bind(ProtocolOut::CMD_GEM_REMOVE, &GemMessage::RemoveGem);
+  CommandManager::Bind(ProtocolOut::CMD_GEM_COMPOSE, &GemMessage::ComposeGem);
+  CommandManager::Bind(ProtocolOut::CMD_GEM_QUICK_COMPOSE, &GemMessage::QuickComposeGem);
+  CommandManager::Bind(ProtocolOut::CMD_GEM_IDX_UNLOCK, &GemMessage::GemIdxUnlock);
+}
+
+static void RegisterForge() {
+  Provide<EnhancementSuitMediator>();
+  Provide<EquipMadeMediator>();
+  Provide<EquipMediator>();
+  Provide<EquipPowerMediator>();
+  Provide<EquipReceiveMediator>();
+  Provide<EquipRefineMediator>();
+  Provide<EquipUpMediator>();
+  Provide<EquipWashMediator>();
+
+  Register<EnhancementSuitItem>("EnhancementSuitItem");
+  Register<EnhancementSuitView>("EnhancementSuitView", {EnhancementSuitView::kTemplate});
+  Register<EquipAttrUpItem>("EquipAttrUpItem");
+  Register<EquipBuildTabItem>("EquipBuildTabItem");
+  Register<EquipEntryItem>("EquipEntryItem");
+  Register<EquipMadeItem>("EquipMadeItem");
+  Register<EquipMadePreItem>("EquipMadePreItem");
+  Register<EquipMadeView>("EquipMadeView", {EquipMadeView::kTemplate});
+  Register<EquipPowerLoopItem>("EquipPowerLoopItem");
+  Register<EquipPowerView>("EquipPowerView", {EquipPowerView::kTemplate});
+  Register<EquipReceiveView>("EquipReceiveView", {EquipReceiveView::kTemplate});
+  Register<EquipRefineView>("EquipRefineView", {EquipRefineView::kTemplate});
+  Register<EquipSlotGroup>("EquipSlotGroup");
+  Register<EquipSlotItem>("EquipSlotItem");
+  Register<EquipUpView>("EquipUpView", {EquipUpView::kTemplate});
+  Register<EquipView>("EquipView", {EquipView::kTemplate});
+  Register<EquipWashView>("EquipWashView", {EquipWashView::kTemplate});
+}
+
 void RegisterEquipment() {
   Provide<EquipProxy>();
   Provide<EquipmentDecomposeMediator1>();
@@ -50,12 +106,8 @@ void RegisterEquipment() {
   Register<EquipmentDecomposeView1>("EquipmentDecomposeView1", {EquipmentDecomposeView1::kTemplate});
   Register<EquipmentDecomposeView>("EquipmentDecomposeView", {EquipmentDecomposeView::kTemplate});
 
-  using Message::WashEquipViewMessage;
-  CommandManager::Bind(ProtocolOut::CMD_EQUIP_REMAKE, &WashEquipViewMessage::CMD_EQUIP_REMAKE);
-  CommandManager::Bind(ProtocolOut::CMD_EQUIP_REMAKE_SAVE, &WashEquipViewMessage::CMD_EQUIP_REMAKE_SAVE);
-  CommandManager::Bind(ProtocolOut::CMD_EQUIP_RECAST, &WashEquipViewMessage::CMD_EQUIP_REMAKE);
-  CommandManager::Bind(ProtocolOut::CMD_EQUIP_RECAST_SAVE, &WashEquipViewMessage::CMD_EQUIP_REMAKE_SAVE);
-
+  RegisterForge();
+  BindEquipmentCommands();
   AddEquipmentRedPoints();
 }
 

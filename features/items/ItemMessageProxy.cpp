@@ -151,9 +151,10 @@ void ItemMessageProxy::GetDropItemInChannel(const msg::S2CDropItemInChannel& dro
 void ItemMessageProxy::GetEquipSlot(const msg::S2CEquipSlot& slots) {
   if (slots.roleId != 0) return;  // another player's
   auto& equipment = EquipProxy::Instance();
-  equipment.tempEquipPower.clear();
   for (const auto& slot : slots.equipSlot) {
     if (!IsEquipPosition(slot.pos)) continue;  // the playback would never reach it
+    // The levels of other positions may still be on their way through the playback.
+    std::erase_if(equipment.tempEquipPower, [&](const auto& older) { return older.power.first == slot.pos; });
     equipment.tempEquipPower.emplace_back(slot.pos, slot.lv);
     for (const auto& gem : slot.gem) GemProxy::Instance()->SetFillSlot(slot.pos, gem.key, gem.value);
   }

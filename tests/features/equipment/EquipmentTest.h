@@ -43,8 +43,8 @@ class EquipmentTest : public GameTest {
     Receive(msg::S2CItemList{.item = {piece}});
     return ItemProxy::Instance()->GetItemByIndex(piece.slot);
   }
-  static void Inlay(int position, Piece::Pairs gems) {
-    Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = position, .gem = std::move(gems)}}});
+  static void Inlay(int position, Piece::Pairs gems, int lv = 0) {
+    Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = position, .lv = lv, .gem = std::move(gems)}}});
   }
   static void ClearFloors(int floors) { DragonTowerProxy::Instance().NowFinishTower = floors; }
   static bool IsRed(int point) { return RedPointChecker::CheckPoint(point); }

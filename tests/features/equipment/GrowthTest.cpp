@@ -86,16 +86,17 @@ TEST_F(EquipGrowth, TheForgesPointFollowsTheItemMessages) {
   GiveItem(kStone, 1, 1);
   Receive(ProtocolOut::CMD_ITEM_GET, Varint{1}, Varint{1});
   EXPECT_TRUE(lit());
-  Model().SetEquipPowerVO(kClothes, 2);
   Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = kClothes, .lv = 2}}});
   EXPECT_FALSE(lit()) << "the next level takes two stones";
 }
 
 TEST_F(EquipGrowth, LevelsWaitInTheOrderOfTheirPlayback) {
-  Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = 1, .lv = 2}, {.pos = 9, .lv = 1}, {.pos = 4, .lv = 3}, {.pos = 7}}});
+  Notify(NotificationConstant::SHOW_EQUIP_VIEW, 0);
+  Receive(msg::S2CEquipSlot{
+      .equipSlot = {{.pos = 1, .lv = 2}, {.pos = 9, .lv = 1}, {.pos = 4, .lv = 3}, {.pos = 7, .lv = 2}}});
   std::vector<std::pair<int, int>> waiting;
   for (const auto& level : Model().tempEquipPower) waiting.push_back(level.power);
-  EXPECT_EQ(waiting, (std::vector<std::pair<int, int>>{{4, 3}, {7, 0}, {1, 2}}));
+  EXPECT_EQ(waiting, (std::vector<std::pair<int, int>>{{4, 3}, {7, 2}, {1, 2}}));
 }
 
 TEST_F(EquipGrowth, ALevelTellsItsAttributesAndTheStagesOfItsReward) {

@@ -38,7 +38,7 @@ TEST_F(CombatPower, APieceCountsWithTheEnhancementAndGemsOfItsPosition) {
   EXPECT_EQ(PowerProxy::getEquipmentPower(sword), 17 * 4 + 6 * 2);
   EquipProxy::Instance().SetEquipPowerVO(kArms, 2);
   EXPECT_EQ(PowerProxy::getEquipmentPower(sword), 80 + 3 * 4 + 20 / 4);
-  Inlay(kArms, {{1, kRuby3}, {2, kRuby3}});
+  Inlay(kArms, {{1, kRuby3}, {2, kRuby3}}, 2);
   EXPECT_EQ(PowerProxy::getEquipmentPower(sword), 97 + 60 / 4) << "the second slot is closed";
   EXPECT_EQ(PowerProxy::getEquipmentPower(Give({kOre, 2})), 0);
 }

@@ -301,7 +301,7 @@ TEST_F(ItemStore, OnlyTheOwnPositionsReachTheEquipment) {
   EXPECT_EQ(heard.Take(), "");
   Receive(msg::S2CEquipSlot{.equipSlot = {slot}});
   EXPECT_EQ(heard.Take(), "SLOT_STATE_CHANGE EQUIP_POWER_RESPONSE");
-  EXPECT_EQ(EquipProxy::Instance().tempEquipPower.at(0).power, std::pair(2, 7));
+  EXPECT_EQ(EquipProxy::Instance().GetEquipPowerVO(2)->lv, 7);
 
   const auto shown = ItemMessageProxy::buildEquipedData(slot);
   EXPECT_EQ(std::tuple(shown->itemId, shown->index, shown->equipSlotLv, shown->equipmentGems->type),

@@ -1,0 +1,108 @@
+#include "features/equipment/forge/EquipMediator.h"
+
+#include "features/equipment/forge/EquipMadeMediator.h"
+#include "features/equipment/forge/EquipPageParts.h"
+#include "features/equipment/forge/EquipPowerMediator.h"
+#include "features/equipment/forge/EquipRefineMediator.h"
+#include "features/equipment/forge/EquipUpMediator.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+void EquipView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "btn_close");
+  b.Part(cwdTabParent, "TabMenu");
+  b.Part(txtTitle, "Bg/CommonTitle/img_paiziBg/txt_title");
+  b.Part(group, "Group");
+  b.Part(tabParent, "TabParent");
+}
+
+// In the order of `Index`.
+const std::array<EquipMediator::Tab, 7> EquipMediator::kTabs{{
+    {19911026, OpenSystemType::OPEN_SYSTEM_POWER, RedPointType::EQUIP_POWER},
+    {19911028, OpenSystemType::OPEN_SYSTEM_ROLE_REFINE, RedPointType::EQUIP_REFINE},
+    {19911337, OpenSystemType::OPEN_SYSTEM_ROLE_QUALITYUP, RedPointType::EQUIP_QUALITYUP},
+    {19911338, OpenSystemType::OPEN_SYSTEM_ROLE_LEVELUP, RedPointType::EQUIP_LEVELUP},
+    {19911027, OpenSystemType::OPEN_SYSTEM_FORGE_MAIN, RedPointType::EQUIP_MADE},
+    {19911030, OpenSystemType::OPEN_SYSTEM_ROLE_GEM, RedPointType::EQUIP_GEM},
+    {24100001, OpenSystemType::OPEN_SYSTEM_SUIT, RedPointType::EQUIP_WUXUESUIT},
+}};
+
+// The page of tab 2 serves tab 3 as well.
+const std::array<TabPage, 6> EquipMediator::kPages{{
+    {0, EquipPowerView::kTemplate, NotificationConstant::SHOW_EQUIP_POWER_VIEW, {}, {}, WithSlots},
+    {1, EquipRefineView::kTemplate, NotificationConstant::SHOW_EQUIP_REFINE, {}, {}, WithSlots},
+    {2, EquipUpView::kTemplate, NotificationConstant::SHOW_EQUIP_UP_VEIW, {}, {}, WithTabAndSlots},
+    {4, EquipMadeView::kTemplate, NotificationConstant::SHOW_EQUIP_MADE_VIEW},
+    {5, "Template/Gem/GemFill", NotificationConstant::SHOW_GEM_FILL},
+    {6, "Template/WuXueSuit/WuXueSuitView", NotificationConstant::SHOW_WUXUE_SUIT_VIEW},
+}};
+
+Any EquipMediator::WithSlots(const Ref<SceneNode>& page) {
+  return ListOf(page, RefTo(&page->Above<EquipView>()->group->Node()));
+}
+
+Any EquipMediator::WithTabAndSlots(const Ref<SceneNode>& page) {
+  const auto host = page->Above<EquipView>();
+  return ListOf(page, host->selected.value(), RefTo(&host->group->Node()));
+}
+
+EquipMediator::EquipMediator() : WindowMediator("EquipMediator") {
+  On(NotificationConstant::SHOW_EQUIP_VIEW, &EquipMediator::Show);
+  On(NotificationConstant::CLOSE_EQUIP_VIEW, &EquipMediator::Close);
+}
+
+void EquipMediator::Show(const Note& note) {
+  const int tab = note.body.As<int>();
+  const int feature = kTabs.at(tab).feature;
+  if ((Index{tab} == Index::Gem || Index{tab} == Index::WuXueSuitView) && !RequireOpen(feature)) return;
+  if (!note.type.Empty()) showCondition = note.type.Text();
+  view.Open({.path = EquipView::kTemplate, .history = true}, [this, tab](EquipView& window, bool fresh) {
+    if (fresh) Initialise();
+    for (int i = 0; i < std::ssize(kTabs); ++i) {
+      CommonWidgetUI::SetOpenOrClose(window.cwd, i, SystemOpenProxy::isSystemOpen(kTabs.at(i).feature));
+    }
+    window.selected.reset();
+    ShowPart(window.group, false);
+    CommonWidgetUI::SetSelectedByIndex(window.cwd, tab);
+  });
+}
+
+void EquipMediator::Initialise() {
+  pages_ = TabHost(view, view->tabParent, kPages,
+                   [this](int tab) { return Index{tab} == Index::WuXueSuitView ? Str(showCondition) : Str(); });
+  std::vector<std::string> names;
+  std::vector<int> redPoints;
+  for (const Tab& tab : kTabs) {
+    names.push_back(Localized(tab.textId));
+    redPoints.push_back(tab.redPoint);
+  }
+  view->cwd = SideTabs(
+      view->cwdTabParent, std::move(names), [this](int tab) { Select(Index{tab}); }, std::move(redPoints));
+  Click(view->btnClose, [this] { Close(); });
+}
+
+void EquipMediator::Select(Index tab) {
+  if (std::exchange(view->selected, tab) == tab) return;
+  view->txtTitle->SetText(view->cwd->M_NameList.at(static_cast<int>(tab)));
+  if (tab >= Index::Made) ShowPart(view->group, false);  // the other pages show it themselves
+  pages_.Deselect();
+  pages_.Select(static_cast<int>(tab == Index::LevelUp ? Index::QualityUp : tab));
+}
+
+void EquipMediator::Close() {
+  namespace N = NotificationConstant;
+  if (view) showCondition = "0";
+  view.Close();
+  for (const char* closing : {N::CLOSE_EQUIP_POWER_VIEW, N::CLOSE_EQUIP_MADE_VEIW, N::CLOSE_EQUIP_WASH,
+                              N::CLOSE_EQUIP_GROUP, N::CLOSE_EQUIP_UP_VEIW}) {
+    SendNotification(closing);
+  }
+}
+
+}  // namespace G

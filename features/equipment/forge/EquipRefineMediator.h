@@ -1,0 +1,50 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class ItemIconCell;
+struct EquipEntryItem;
+struct EquipRefineVO;
+struct EquipSlotGroup;
+
+struct EquipRefineView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Equip/EquipRefine";
+
+  Ref<EquipSlotGroup> group;
+  Ref<ItemIconCell> itemCell;
+  std::vector<Ref<EquipEntryItem>> entryRows;
+  std::vector<Ref<ItemIconCell>> costCells;
+  Ref<SceneNode> cost, maxLvTips, qualityTips;
+  Ref<Button> btnRefine;
+  Ref<Text> txtRefine, txtTips;
+
+  void Fields(Binder& b) override;
+  void Created() override;
+  void SetData(const EquipRefineVO& vo) const;
+
+ private:
+  void SetCost(const EquipRefineVO& vo) const;
+  void SetEntry(const EquipRefineVO& vo) const;
+};
+
+// The page that raises the entries of a worn piece. Its button refines again and again until something stops it.
+class EquipRefineMediator : public WindowMediator<EquipRefineView> {
+ public:
+  EquipRefineMediator();
+
+ private:
+  static constexpr char kTimer[] = "RequestRefine";
+
+  void ShowView(const List<Any>& body);
+  void Close() { view.Close(); }
+  void EquipOnClick(int position);
+  void Refresh();
+  void RefineOnClick();
+  void RequestRefine();
+  void ResetRefine();
+};
+
+}  // namespace G
