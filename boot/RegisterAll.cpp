@@ -41,6 +41,7 @@ void RegisterNet();
 void RegisterNotices();
 void RegisterPets();
 void RegisterPreviews();
+void RegisterPvp();
 void RegisterQuests();
 void RegisterRecharge();
 void RegisterRedPoints();
@@ -103,6 +104,7 @@ void RegisterAll() {
   G::RegisterNotices();
   G::RegisterPets();
   G::RegisterPreviews();
+  G::RegisterPvp();
   G::RegisterQuests();
   G::RegisterRecharge();
   G::RegisterRedPoints();

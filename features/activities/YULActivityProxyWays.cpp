@@ -5,12 +5,12 @@
 #include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/pvp/DeathFightProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
 #include "pending/CashCarrierProxy.h"
-#include "pending/DeathFightProxy.h"
 #include "pending/FactionBonfireProxy.h"
 #include "pending/ImperialExaminationProxy.h"
 #include "pending/NewGangBattleProxy.h"
@@ -107,7 +107,7 @@ void ToGuildNpc(const GameSystemPo& row) {
 }
 
 void ToDeathFight(const GameSystemPo&) {
-  DeathFightProxy::Instance().SendC2STrailMsg();
+  DeathFightProxy::SendC2STrailMsg();
   Send(N::SHOW_DEATH_FIGHT_VIEW);
 }
 

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "ui/BaseUIView.h"
+
+namespace G {
+
+class ItemCell;
+
+// A capture point: which guild is taking it and how far it has come, and the way there.
+class KuafuBattleInfoScoreItem : public Component {
+ public:
+  Ref<Text> txtName;
+  Ref<Slider> slider;
+  Ref<Button> btnGo;
+  Ref<Image> guild1, guild2;  // the fill
+  Ref<Image> blue, red;       // who holds it
+
+  void SetData(int monsterTempId);
+  void ShowProgress();
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+
+ private:
+  int monsterTempId_ = 0;
+};
+
+class KuafuBattleInfoView : public BaseUIView {
+ public:
+  static constexpr char kTemplate[] = "Template/KuafuBattle/KuafuBattleInfoView";
+
+  Ref<Text> txtBlueName, txtBlueScore, txtRedName, txtRedScore, txtTarget, txtTime;
+  Ref<Button> btnLeave, btnArrow;
+  Ref<SceneNode> tranPlayerInfo, movePanel, arrow;
+  Ref<KuafuBattleInfoScoreItem> scoreItem;
+  std::vector<Ref<KuafuBattleInfoScoreItem>> listScoreItem;
+
+  Ref<SceneNode> countDownPanel, countDownNumber;
+  Ref<Text> txtBlueGangName, txtRedGangName, txtBluePlayerCount, txtRedPlayerCount;
+
+  Ref<SceneNode> goResult;
+  Ref<Text> txtResultBlueName, txtResultBlueScore, txtResultRedName, txtResultRedScore;
+  Ref<Image> imgResultV, imgResultL;
+  std::vector<Ref<ItemCell>> listItemCell;
+
+  void AddPoint(int monsterTempId);
+  void SlidePoints();  // out of the screen, or back
+  void ShowCountDown(int seconds);
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+  void UpdateInternal() override;
+  void UpdatePerSecond() override { ShowLeftTime(); }
+
+ private:
+  static constexpr float kEdge = 55;  // what wide screens keep free at their sides
+
+  void updateDisplayTime(int seconds);
+  void ShowLeftTime();
+
+  engine::Tween tweenArrow, tweenArrowRotate;
+  float countTime = 0;
+  int lastTime = -1;  // the number last drawn
+};
+
+}  // namespace G

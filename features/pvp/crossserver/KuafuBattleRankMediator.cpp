@@ -1,0 +1,90 @@
+#include "features/pvp/crossserver/KuafuBattleRankMediator.h"
+
+#include "features/items/widgets/ItemCell.h"
+#include "features/pvp/KuafuBattleProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/Lists.h"
+
+namespace G {
+
+void KuafuBattleKillRankItem::Fields(Binder& b) {
+  DynamicInfinityItem::Fields(b);
+  b.Parts(badges, "Rank{0}", 1, 3);
+  b.Part(txtRank, "RankText");
+  b.Part(txtName, "NameText");
+  b.Part(txtNum, "NumText");
+  b.Parts(rewards, "Reward/ItemCell{0}", 1, 3);
+}
+
+void KuafuBattleKillRankItem::Show(int rank, const Str& name, int kills, int firstRewards) {
+  static constexpr int kBandOfRank[] = {0, 1, 2, 3, 3, 4, 4, 4, 4, 4}, kNoBand = -1;
+  const auto badge = At1(badges, rank, Ref<SceneNode>());
+  for (const auto& each : badges) each->SetActive(each == badge);
+  ShowPart(txtRank, !badge);
+  txtRank->SetText(std::to_string(rank));
+  txtName->SetText(name);
+  txtNum->SetText(std::to_string(kills));
+  const int band = At1(kBandOfRank, rank, kNoBand);
+  ShowKuafuRewards(rewards, band == kNoBand ? std::nullopt : std::optional(firstRewards + band));
+}
+
+void KuafuBattleGangRankItem::OnRenderer() {
+  constexpr int kGuildRewards = 28;
+  const auto guild = GetData<msg::KuafuGuildKillRankMsg>();
+  Show(guild.rank, guild.guildName, guild.killCount, kGuildRewards);
+}
+
+void KuafuBattlePlayerRankItem::OnRenderer() {
+  constexpr int kPlayerRewards = 23;
+  const auto player = GetData<msg::KuafuPlayerKillRankMsg>();
+  Show(player.rank, player.roleName, player.killCount, kPlayerRewards);
+}
+
+void KuafuBattleRankView::Fields(Binder& b) {
+  KuafuBattleTabView::Fields(b);
+  b.Part(goGang, "Gang");
+  b.Part(btnPlayer, "Gang/PlayerButton");
+  b.Rows<KuafuBattleGangRankItem>(gangListRenderere, "Gang/listContainer/List");
+  b.Part(goPlayer, "Player");
+  b.Part(btnGang, "Player/GangButton");
+  b.Rows<KuafuBattlePlayerRankItem>(playerListRenderere, "Player/listContainer/List");
+}
+
+KuafuBattleRankMediator::KuafuBattleRankMediator() : WindowMediator("KUAFU_BATTLE_RANK_MEDIATOR") {
+  namespace N = NotificationConstant;
+  using Me = KuafuBattleRankMediator;
+  On(N::SHOW_KUAFUBATTLE_RANK_VIEW, &Me::Show);
+  On(N::HIDE_KUAFUBATTLE_RANK_VIEW, &Me::Close);
+  On(N::UPDATE_KUAFUBATTLE_GUILD_KILLRANK, &Me::ShowGuilds, When::Live);
+  On(N::UPDATE_KUAFUBATTLE_PLAYER_KILLRANK, &Me::ShowPlayers, When::Live);
+}
+
+void KuafuBattleRankMediator::Show() {
+  view.Open({.path = KuafuBattleRankView::kTemplate, .layer = CanvasLayerOption::Window},
+            [this](KuafuBattleRankView& v, bool) {
+              Click(v.btnGang, [this] { SelectTab(true); });
+              Click(v.btnPlayer, [this] { SelectTab(false); });
+              v.gangListRenderere->InitRendererList();
+              v.playerListRenderere->InitRendererList();
+              SelectTab(true);
+            });
+}
+
+void KuafuBattleRankMediator::SelectTab(bool guilds) {
+  view->goGang->SetActive(guilds);
+  view->goPlayer->SetActive(!guilds);
+  if (guilds) return KuafuBattleProxy::SendC2SKuafuGuildKillRankMsg();
+  KuafuBattleProxy::SendC2SKuafuPlayerKillRankMsg();
+}
+
+void KuafuBattleRankMediator::ShowGuilds() {
+  view->gangListRenderere->SetDataProvider(KuafuBattleProxy::Instance().kuafuGuildKillRankMsg);
+}
+
+void KuafuBattleRankMediator::ShowPlayers() {
+  view->playerListRenderere->SetDataProvider(KuafuBattleProxy::Instance().kuafuPlayerKillRankMsg);
+}
+
+}  // namespace G

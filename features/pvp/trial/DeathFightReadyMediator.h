@@ -1,0 +1,64 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class ExtendImage;
+struct DeathFightPlayerMatch;
+enum class TrialReadyResult;
+
+// The place of one player in the ready check.
+struct DeathFightReadySlot : Component {
+  Ref<SceneNode> goName, goJob, noPlayer;
+  Ref<ExtendImage> imgJob, imgFace;
+  Ref<Text> txtName;
+
+  void Fields(Binder& b) override;
+  void Show(const DeathFightPlayerMatch& player);
+  void SetTaken(bool taken);
+};
+
+// Counts the ready time down, and then keeps asking the server to be let in.
+class DeathFightReadyView : public BaseUIView {
+ public:
+  static constexpr char kTemplate[] = "Template/DeathFight/DeathFightReadyView";
+
+  Ref<SceneNode> goSelfReady, goOtherReady;
+  Ref<Text> txtReadyTime, txtCancel, txtError;
+  std::vector<Ref<DeathFightReadySlot>> teammates, enemys;
+  Ref<Button> btnConfirm, btnCancel;
+  bool IsError = false;  // the ready time is over
+
+  void ShowWaiting(bool waiting);  // for the others: the player's own confirmation goes out unasked
+  void ShowPlayers(const std::vector<DeathFightPlayerMatch>& players);
+
+ protected:
+  void Fields(Binder& b) override;
+  void Frame() override;
+
+ private:
+  static constexpr float kErrorAfter = 3, kGiveUpAfter = 30;  // seconds of retrying
+
+  void Retry();
+
+  std::int64_t nowServerTime = 0;  // the second last shown
+  float errorTime = 0, reTryTime = 1;
+};
+
+// The trial's ready check: who has confirmed, and how it ends.
+class DeathFightReadyMediator : public WindowMediator<DeathFightReadyView> {
+ public:
+  DeathFightReadyMediator();
+
+ private:
+  void Show();
+  void OnConfirmation(const Any& own);
+  void OnResult(TrialReadyResult result);
+  void CloseWith(const Str& tip);
+  void Close() { view.Close(); }
+  void OnReconnected();
+};
+
+}  // namespace G
