@@ -17,6 +17,7 @@ class YULActivityBattleProxy : public ModelProxy {
   bool isGoOnMatchSSD = false, isGoOnMatchHSZD = false;
   int ssd_score = 0, ssd_show_score = 0;
   int reachRobberyJoinTime = 0;
+  int reachRobberyStartTime = 0;
 };
 
 }  // namespace G

@@ -7,6 +7,11 @@
 #include "features/dungeons/entry/MainDungeonPanelEnterMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyMediator.h"
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
+#include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
+#include "features/dungeons/inside/MainDungeonPanelInfoMediator.h"
+#include "features/dungeons/inside/MainDungeonPanelWipeOutTimeMediator.h"
+#include "features/dungeons/settlement/MainDungeonPanelLoseAccountMediator.h"
+#include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelWinAccountMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/FindMediator.h"
@@ -30,11 +35,22 @@ MainDungeonMediator::MainDungeonMediator() : Mediator("MainDungeonMediator") {
   On(N::UI_MAIN_DUNGEON_JIA_READY_UI, &Me::CreateEnterJiaReadyPanel);
   On(N::ResponseDreamlandPoint, &Me::OnDreamlandPoints);
 
+  On(N::UI_MAIN_DUNGEON_PANEL_INFO_CREATE, &Me::CreateInfoPanel);
+  On(N::UI_MAIN_DUNGEON_PANEL_INFO_DESTORY, &Me::Close<MainDungeonPanelInfoMediator>);
+  On(N::UI_MAIN_DUNGEON_ITEM_BATTLE_INFO_CREATE, &Me::CreateMainDungeonBattleItem);
+  On(N::UI_MAIN_DUNGEON_ITEM_BATTLE_INFO_DESTORY, &Me::DestoryMainDungeonBattleItem);
+  On(N::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_CREATE, &Me::Open<MainDungeonPanelWipeOutTimeMediator>);
+  On(N::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY, &Me::Close<MainDungeonPanelWipeOutTimeMediator>);
   On(N::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, &Me::CreateExitPanel);
   On(N::UI_MAIN_DUNGEON_PANEL_EXIT_DESTORY, &Me::DestoryExitPanel);
 
   On(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE, &Me::CreateWinAccountPanel);
   On(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_DESTORY, &Me::Close<MainDungeonPanelWinAccountMediator>);
+  On(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE, &Me::Open<MainDungeonPanelLoseAccountMediator>);
+  On(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_DESTORY, &Me::Close<MainDungeonPanelLoseAccountMediator>);
+  On(N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE, &Me::Open<MainDungeonPanelTimeEndAccountMediator>);
+  On(N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY, &Me::Close<MainDungeonPanelTimeEndAccountMediator>);
+  On(N::UI_MAIN_DUNGEON_OUT_SCENE, &Me::CloseTheRest);
 }
 
 template <class Controller>
@@ -77,6 +93,19 @@ void MainDungeonMediator::OnDreamlandPoints(int points) {
 }
 
 // Inside.
+
+void MainDungeonMediator::CreateInfoPanel(const Ptr<DungeonInfoData>& info) {
+  const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
+  if (!dungeon || dungeon->type != DungeonType::WithoutPanel) FindMediator<MainDungeonPanelInfoMediator>()->Open(*info);
+}
+
+void MainDungeonMediator::CreateMainDungeonBattleItem(const List<DungeonDamageInfoData>& members) {
+  FindMediator<MainDungeonPanelInfoBattlePanelMediator>()->ShowMembers(members);
+}
+
+void MainDungeonMediator::DestoryMainDungeonBattleItem() {
+  CreateMainDungeonBattleItem(std::vector<DungeonDamageInfoData>());
+}
 
 void MainDungeonMediator::CreateExitPanel(const Any& kind) {
   FindMediator<MainDungeonPanelExitMediator>()->Open(kind.Try<Str>().value_or(Str()).Text());
@@ -126,6 +155,12 @@ void MainDungeonMediator::EndDreamland(int needLv) {
   const bool draws = MyRole().level - needLv <= kMostLevelsAbove && DreamlandProxy::Instance()->m_dreamlandPoint > 0;
   SendNotification(draws ? NotificationConstant::UI_DREAMLAND_END_CREATE
                          : NotificationConstant::SHOW_ACTIVITY_PASS_LAYER_EXIT_VIEW);
+}
+
+// The two windows that the command's notifications don't close.
+void MainDungeonMediator::CloseTheRest() {
+  Close<MainDungeonPanelWipeOutTimeMediator>();
+  Close<MainDungeonPanelTimeEndAccountMediator>();
 }
 
 }  // namespace G

@@ -24,11 +24,15 @@ class MainDungeonMediator : public Mediator {
   void CreateEnterJiaReadyPanel();
   void OnDreamlandPoints(int points);
 
+  void CreateInfoPanel(const Ptr<DungeonInfoData>& info);
+  void CreateMainDungeonBattleItem(const List<DungeonDamageInfoData>& members);
+  void DestoryMainDungeonBattleItem();
   void CreateExitPanel(const Any& kind);
   void DestoryExitPanel();
 
   void CreateWinAccountPanel(const Ptr<DungeonAccountData>& account);
   static void EndDreamland(int needLv);
+  void CloseTheRest();
 };
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/DungeonPo.h"
+#include "config/records/MartialArtBossPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/dungeons/DungeonType.h"
@@ -11,6 +12,7 @@
 #include "framework/Facade.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "pending/MartialArtBossVo.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -27,6 +29,11 @@ void MainDungeonProxy::Reset() {
 
 void MainDungeonProxy::ChooseDungeon(int id) {
   if (!SceneController::isInDungeon) dungeonID = id;
+}
+
+Row<MartialArtBossPo> MainDungeonProxy::GetCurBossPo() const {
+  if (!GetCurDungeonPo()) return {};
+  return FirstWhere(All<MartialArtBossPo>(), [this](const auto& boss) { return boss->dungeonId == dungeonID; });
 }
 
 void MainDungeonProxy::DropQuestStep() const {
@@ -49,6 +56,10 @@ std::string MainDungeonProxy::GetDungeonName(int id) {
   }
   const auto dungeon = GetDungeonPoByID(id);
   return dungeon ? dungeon->name().Text() : "";
+}
+
+bool MainDungeonProxy::IsRankedBoss(const MartialArtBossPo& boss) {
+  return BossType{boss.type} == BossType::ChuE || BossType{boss.type} == BossType::State;
 }
 
 // The team.

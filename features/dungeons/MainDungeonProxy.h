@@ -8,6 +8,7 @@
 namespace G {
 
 struct DungeonPo;
+struct MartialArtBossPo;
 struct RoleBaseInfoVO;
 struct TeamMemberSVO;
 
@@ -34,6 +35,7 @@ class MainDungeonProxy : public ModelProxy {
   int GetDungeonID() const { return dungeonID; }
   Row<DungeonPo> GetCurDungeonPo() const { return GetDungeonPoByID(dungeonID); }
   bool IsCurMainDungeon() const { return IsMainDungeon(dungeonID); }
+  Row<MartialArtBossPo> GetCurBossPo() const;  // none unless it is a boss trial
   // Stops the step of the quest that has led to the dungeon.
   void DropQuestStep() const;
 
@@ -41,6 +43,7 @@ class MainDungeonProxy : public ModelProxy {
   static int GetDungeonTaskType(int id);  // a `DungeonType`
   static bool IsMainDungeon(int id);
   static std::string GetDungeonName(int id);
+  static bool IsRankedBoss(const MartialArtBossPo& boss);  // players vie for the most damage
 
   // Without a team these answer false, 0, none or an empty list.
   static bool IsTeam();

@@ -4,14 +4,25 @@
 #include "config/define/CommonEnum.h"
 #include "config/records/CareerPo.h"
 #include "config/records/NewItemPo.h"
-#include "engine/scene/SceneNode.h"
+#include "config/records/ScenePo.h"
 #include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "resource/bundles/AssetProxy.h"
+#include "ui/Widgets.h"
+#include "util/DebugUtil.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 
 namespace G {
 
 Ref<SceneNode> MainDungeonUtil::CreateUITemplate(std::string_view path, const Ref<SceneNode>& parent) {
   return SceneNode::Copy(ResourcesMgr::Load<SceneNode>(path), parent);
+}
+
+void MainDungeonUtil::LogClicks(const Ref<Button>& button, std::string line) {
+  Click(button, [line = std::move(line)] { DebugUtil::log(line, DebugUtil::INFO); });
 }
 
 void MainDungeonUtil::DelaySendNotification(std::string name, Any body, float seconds) {
@@ -23,6 +34,16 @@ Str MainDungeonUtil::GetCareerName(int clan) { return Find<CareerPo>(clan)->name
 bool MainDungeonUtil::IsResourceItem(int itemId) {
   const auto item = Find<NewItemPo>(itemId);
   return item && CommonEnum::ItemType{item->type} == CommonEnum::ItemType::Resource;
+}
+
+bool MainDungeonUtil::InActivityScene() {
+  const auto& scene = SceneController::curScenePo;
+  return scene && scene->type == SceneType::Dungeon;
+}
+
+void MainDungeonUtil::Quit() {
+  if (InActivityScene()) return Request(ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE);
+  NoteSender::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
 }
 
 void MainDungeonTimer::StartTime(std::string msg, Any obj, float delayTime) {

@@ -9,9 +9,14 @@ namespace G {
 struct MainDungeonUtil {
   // At once, out of a built-in template.
   static Ref<SceneNode> CreateUITemplate(std::string_view path, const Ref<SceneNode>& parent);
+  // For a mask, or a button that does nothing else.
+  static void LogClicks(const Ref<Button>& button, std::string line = "点击 空白区域");
   static void DelaySendNotification(std::string name, Any body, float seconds);
   static Str GetCareerName(int clan);
   static bool IsResourceItem(int itemId);
+  static bool InActivityScene();
+  // Leaves the dungeon, or the scene of an activity by its own command.
+  static void Quit();
 };
 
 // Sends one notification after a delay, and then goes with its node.

@@ -7,6 +7,7 @@
 #include "hud/headbars/CharacterInfoBarEffect.h"
 #include "hud/headbars/CharacterInfoLayer.h"
 #include "hud/headbars/HpDangerEffect.h"
+#include "hud/headbars/LayeredHpBar.h"
 
 namespace G {
 
@@ -19,6 +20,7 @@ void RegisterHeadBars() {
   Register<CharacterInfoLayer>("CharacterInfoLayer", {CharacterInfoLayer::kPath});
   Register<GradientAssembly>("GradientAssembly");
   Register<HpDangerEffect>("HpDangerEffect");
+  Register<LayeredHpBar>("LayeredHpBar");
 }
 
 }  // namespace G

@@ -85,6 +85,7 @@ void MainDungeonPanelEnterReadyMediator::Open(std::function<void()> fill) {
 }
 
 void MainDungeonPanelEnterReadyMediator::AddEvent() {
+  MainDungeonUtil::LogClicks(view->Button_Mask);
   Click(view->Button_Close, Cancel);
   Click(view->Button_CloseReady, Cancel);
   Click(view->Button_Ready, [this] { OnReady(); });

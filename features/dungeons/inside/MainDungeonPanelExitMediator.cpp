@@ -1,5 +1,6 @@
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
 
+#include "features/dungeons/MainDungeonUtil.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
@@ -21,6 +22,7 @@ void MainDungeonPanelExitView::ShowSeconds(int left) { Text_time->SetText(std::t
 void MainDungeonPanelExitMediator::Open(const std::string& kind) {
   constexpr int kSeconds = 15;
   view.Open({.path = MainDungeonPanelExitView::kTemplate}, [kind](MainDungeonPanelExitView& window, bool) {
+    MainDungeonUtil::LogClicks(window.Button_Mask);
     Click(window.Button_Close, Dismiss);
     Click(window.Button_No, Dismiss);
     Click(window.Button_Yes, Leave);

@@ -3,21 +3,16 @@
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
 #include "config/helpers/StringUtil.h"
-#include "config/records/MartialArtBossPo.h"
 #include "config/records/NewItemPo.h"
-#include "config/records/ScenePo.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonUtil.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "pending/BossTrialPoxy.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
-#include "world/scene/SceneController.h"
-#include "world/scene/SceneType.h"
 
 namespace G {
 
@@ -54,9 +49,8 @@ std::vector<IdNumberVo> MainDungeonPanelWinAccountMediator::SlotsOf(const std::s
 
 std::optional<int> MainDungeonPanelWinAccountMediator::Badge() {
   constexpr int kLast = MainDungeonPanelWinAccountView::kBadges;
-  const int dungeon = MainDungeonProxy::Instance()->GetDungeonID();
-  const auto boss = FirstWhere(All<MartialArtBossPo>(), [=](const auto& row) { return row->dungeonId == dungeon; });
-  if (!boss || (boss->type != 2 && boss->type != 6)) return {};
+  const auto boss = MainDungeonProxy::Instance()->GetCurBossPo();
+  if (!boss || !MainDungeonProxy::IsRankedBoss(*boss)) return {};
   const auto trial = Facade::Proxy<BossTrialPoxy>();
   for (int place = 1; trial && place < kLast && place <= std::ssize(trial->DamageList); ++place) {
     if (At1(trial->DamageList, place).roleId == MyRole().roleid) return place;
@@ -72,9 +66,7 @@ void MainDungeonPanelWinAccountMediator::LeaveDungeon() {
 void MainDungeonPanelWinAccountMediator::ButtonQuitOnClick() {
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_DESTORY);
   SendNotification(NotificationConstant::CLOSE_RECPANEL);
-  const auto& scene = SceneController::curScenePo;
-  if (scene && scene->type == SceneType::Dungeon) return Request(ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE);
-  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
+  MainDungeonUtil::Quit();
 }
 
 }  // namespace G

@@ -12,7 +12,7 @@ Routine CountDownView::Count(int time, std::function<void()> del) {
     ShowSeconds(left);
     co_await Seconds(1);
   }
-  del();
+  if (del) del();
 }
 
 }  // namespace G

@@ -8,7 +8,7 @@ namespace G {
 class CountDownView : public BaseUIView {
  public:
   // Shows `time` down to 1, each for a second, and then runs `del`. Takes the place of a running count.
-  void DownCountTime(int time, std::function<void()> del);
+  void DownCountTime(int time, std::function<void()> del = {});
 
  protected:
   virtual void ShowSeconds(int left) = 0;

@@ -1,0 +1,142 @@
+#include "features/dungeons/inside/MainDungeonPanelInfoMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/DungeonPo.h"
+#include "config/records/MartialArtBossPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/ScenePo.h"
+#include "config/records/SystemParamPo.h"
+#include "config/records/TransmitPo.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/FindMediator.h"
+#include "framework/NotificationConstant.h"
+#include "hud/headbars/CharacterInfoBar.h"
+#include "pending/BossTrialPoxy.h"
+#include "pending/TigerDragonProxy.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "world/characters/Hero.h"
+#include "world/combat/TweenEffectController.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+MainDungeonPanelInfoMediator::MainDungeonPanelInfoMediator() : WindowMediator(NAME) {
+  namespace N = NotificationConstant;
+  using Me = MainDungeonPanelInfoMediator;
+  On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnMenuToggled, When::Live);
+  On(N::GANG_SEVEN_DAYS_GET_TIME, &Me::TellTime, When::Live);
+  On(N::CMD_RAID_FINISH_OUT, &Me::OnFinished, When::Live);
+  On(N::INSPIRE_SUCCESS, &Me::OnInspired, When::Live);
+  On(N::SHOW_BOSS_INFO_BAR, &Me::OnBossHit, When::Live);
+  On(N::CHECK_ARTBOSS_INFO, &Me::checkArtbossInfo);
+  On(N::SHOW_LOADING_SCENE_VIEW, &Me::ForgetFight);
+}
+
+void MainDungeonPanelInfoMediator::Open(const DungeonInfoData& info) {
+  view.Open({.path = MainDungeonPanelInfoView::kTemplate, .layer = CanvasLayerOption::Dynamic},
+            [this, info](MainDungeonPanelInfoView& panel, bool fresh) {
+              if (fresh) AddEvent();
+              CreateCheatsItem(info.raidTemId);
+              panel.levelHint->SetActive(false);
+              ShowPart(panel.Button_Sprite, panel.GetInspireType() != 0);
+              panel.UpdateInspireTime(0, 0);
+              FindMediator<MainDungeonPanelInfoBattlePanelMediator>()->Init(panel.view_BattlePanel);
+              panel.StartCountDownTime(info.time / 1000);
+            });
+}
+
+void MainDungeonPanelInfoMediator::AddEvent() {
+  Click(view->Button_Quit, ButtonQuitOnClick);
+  Click(view->Button_NextLevel, OnClickNextLevelBtn);
+  Click(view->Button_Sprite,
+        [] { SendNotification(NotificationConstant::OPEN_INSPIRE, MainDungeonProxy::Instance()->GetDungeonID()); });
+}
+
+void MainDungeonPanelInfoMediator::CreateCheatsItem(int id) {
+  const auto dungeon = MainDungeonProxy::GetDungeonPoByID(id);
+  if (!dungeon || dungeon->skillID.Empty()) return;
+  view->cheats->InitRendererList();
+  view->cheats->SetDataProvider(StringUtil::Split(dungeon->skillID, ','));
+}
+
+void MainDungeonPanelInfoMediator::ButtonQuitOnClick() {
+  constexpr int kDungeonOfCampBattle = 17;
+  const auto setting = TigerDragonProxy::Instance().GetCampBattlePoByType(kDungeonOfCampBattle);
+  const auto battle = setting ? MainDungeonProxy::GetDungeonPoByID(setting->value) : Row<DungeonPo>();
+  const auto& scene = SceneController::curScenePo;
+  const bool inBattle = battle && scene && scene->id == battle->sceneId;
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, inBattle ? Any("TigerDragon") : Any());
+}
+
+void MainDungeonPanelInfoMediator::OnMenuToggled(bool showsSkills) {
+  view->SwitchMenuButton(showsSkills);
+  SendNotification(NotificationConstant::GANG_WARS_PRELIMINARY_SHOW_OR_HIDE_BUTTON, showsSkills);
+}
+
+void MainDungeonPanelInfoMediator::TellTime() {
+  SendNotification(NotificationConstant::GANG_SEVEN_DAYS_TIME, view->curTime);
+}
+
+void MainDungeonPanelInfoMediator::OnInspired(const Ptr<msg::S2CInsp>& inspiration) {
+  inspiration ? view->UpdateInspireTime(inspiration->times, inspiration->left) : view->UpdateInspireTime(0, 0);
+}
+
+void MainDungeonPanelInfoMediator::ForgetFight() {
+  const auto trial = Facade::Proxy<BossTrialPoxy>();
+  if (!trial) return;
+  trial->s2CInsp = {};
+  trial->MyDamage = 0;
+  trial->DamageList.clear();
+}
+
+// Challenges of contested bosses.
+
+void MainDungeonPanelInfoMediator::checkArtbossInfo(const Any& body) {
+  constexpr int kJiangHuLimitParam = 506, kKuaFuLimitParam = 512;
+  const auto boss = body.Try<Row<MartialArtBossPo>>().value_or(Row<MartialArtBossPo>());
+  const auto trial = Facade::Proxy<BossTrialPoxy>();
+  if (!boss || !trial) return;
+  trial->currBossType = boss->type;
+  switch (BossType{boss->type}) {
+    case BossType::JiangHu:
+      MarkHeroIfSpent(kJiangHuLimitParam, trial->jiangHuTimes);
+      break;
+    case BossType::KuaFu:
+      MarkHeroIfSpent(kKuaFuLimitParam, trial->kuaFuTimes);
+      break;
+    default:
+      return;
+  }
+  After(TweenEffectController::Instance(), 1, [this, boss] {
+    if (!view) return;
+    ShowPart(view->Button_NextLevel, false);
+    checkFindNextLevel(*boss);
+  });
+}
+
+void MainDungeonPanelInfoMediator::MarkHeroIfSpent(int limitParam, int fights) {
+  const auto hero = SceneController::CurrentHero();
+  if (fights >= ParamInt(limitParam) && hero && hero->characterInfoBar) hero->characterInfoBar->SetDungeonStat(0, true);
+}
+
+void MainDungeonPanelInfoMediator::checkFindNextLevel(const MartialArtBossPo& boss) {
+  int& goal = BossTrialPoxy::findNextLevelId;
+  if (goal == 0 || MyRole().level < Find<NewMonsterPo>(boss.bossId)->lv) return;
+  if (boss.id != goal) return OnClickNextLevelBtn();
+  goal = 0;
+}
+
+void MainDungeonPanelInfoMediator::OnClickNextLevelBtn() {
+  const auto hero = SceneController::CurrentHero();
+  const auto gate = hero ? SceneController::Instance()->getSceneFirstTransmitPo() : Row<TransmitPo>();
+  if (!gate) return;
+  SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+  hero->FindRoad(
+      Vector3{static_cast<float>(gate->posX), static_cast<float>(gate->posY), static_cast<float>(gate->posZ)} * 0.01f);
+}
+
+}  // namespace G

@@ -1,0 +1,29 @@
+#include "features/dungeons/inside/MainDungeonPanelWipeOutTimeMediator.h"
+
+#include "config/records/DungeonPo.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonUtil.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void MainDungeonPanelWipeOutTimeView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(Button_Mask, "Button_Mask");
+  b.Part(Text_time, "Text_time");
+}
+
+void MainDungeonPanelWipeOutTimeView::ShowSeconds(int left) { Text_time->SetText(std::to_string(left)); }
+
+void MainDungeonPanelWipeOutTimeMediator::Open() {
+  view.Open({.path = MainDungeonPanelWipeOutTimeView::kTemplate}, [](MainDungeonPanelWipeOutTimeView& window, bool) {
+    MainDungeonUtil::LogClicks(window.Button_Mask);
+    const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
+    if (!dungeon) return;
+    window.DownCountTime(dungeon->loseClearTime / 1000,
+                         [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY); });
+  });
+}
+
+}  // namespace G

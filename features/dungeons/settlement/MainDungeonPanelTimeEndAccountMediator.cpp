@@ -1,0 +1,32 @@
+#include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
+
+#include "features/dungeons/MainDungeonUtil.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void MainDungeonPanelTimeEndAccountView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(Button_Mask, "Button_Mask");
+  b.Parts(advice, "Image_BG/Button_{0}", 1, 3);
+  b.Part(Button_Close, "Button_Close");
+  b.Part(Button_Quit, "Button_Quit");
+}
+
+void MainDungeonPanelTimeEndAccountMediator::Open() {
+  using View = MainDungeonPanelTimeEndAccountView;
+  view.Open({.path = View::kTemplate, .history = true}, [](View& window, bool) {
+    MainDungeonUtil::LogClicks(window.Button_Mask);
+    for (int i = 0; const char* line : {"装备打造", "灵兽培养", "技能流派"})
+      MainDungeonUtil::LogClicks(window.advice.at(i++), line);
+    const auto dismiss = [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY); };
+    Click(window.Button_Close, dismiss);
+    Click(window.Button_Quit, [dismiss] {
+      dismiss();
+      MainDungeonUtil::Quit();
+    });
+  });
+}
+
+}  // namespace G

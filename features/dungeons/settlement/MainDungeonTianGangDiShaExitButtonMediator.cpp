@@ -1,0 +1,57 @@
+#include "features/dungeons/settlement/MainDungeonTianGangDiShaExitButtonMediator.h"
+
+#include "config/records/DungeonPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void MainDungeonTianGangDiShaExitButtonView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(Button_Exit, "Button_Exit");
+  b.Part(Text_time, "Button_Exit/Text_time");
+  b.Part(endPanel, "EndBG");
+  b.Part(texEnd, "EndBG/Timer");
+}
+
+void MainDungeonTianGangDiShaExitButtonView::ShowSeconds(int left) {
+  Text_time->SetText(std::to_string(left));
+  texEnd->SetText(Format(KLocalization::GetLocalString("{0}秒后自动离开副本"), left));
+}
+
+MainDungeonTianGangDiShaExitButtonMediator::MainDungeonTianGangDiShaExitButtonMediator()
+    : WindowMediator("MainDungeonTianGangDiShaExitButtonMediator") {
+  namespace N = NotificationConstant;
+  using Me = MainDungeonTianGangDiShaExitButtonMediator;
+  On(N::SHOW_ACTIVITY_PASS_LAYER_EXIT_VIEW, &Me::showView);
+  On(N::UI_MAIN_DUNGEON_TIANGANGDISHA_EXIT_BUTTON_DESTROY, &Me::Close);
+  On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &Me::OnHeroCreated, When::Live);
+}
+
+void MainDungeonTianGangDiShaExitButtonMediator::showView() {
+  using View = MainDungeonTianGangDiShaExitButtonView;
+  const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
+  view.Open({.path = View::kTemplate, .history = true}, [dungeon](View& window, bool) {
+    Click(window.Button_Exit, [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT); });
+    const bool waits = SceneController::isInDungeon && dungeon && dungeon->gameSystemId == ActivityId::kWuZhengRing;
+    ShowPart(window.Button_Exit, !waits);
+    ShowPart(window.endPanel, waits);
+    if (dungeon) window.DownCountTime(dungeon->winClearTime / 1000);
+    SendNotification(NotificationConstant::SHOW_OR_HIDE_CHAT_UI, false);
+  });
+}
+
+void MainDungeonTianGangDiShaExitButtonMediator::Close() {
+  const bool wasOpen = bool(view);
+  view.Close();
+  if (wasOpen) SendNotification(NotificationConstant::SHOW_OR_HIDE_CHAT_UI, true);
+}
+
+void MainDungeonTianGangDiShaExitButtonMediator::OnHeroCreated() {
+  if (!SceneController::isInDungeon) view.Close();
+}
+
+}  // namespace G

@@ -1,0 +1,93 @@
+#include "features/dungeons/settlement/MainDungeonWuZhengQinAccountMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/GameSystemPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonUtil.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/SceneNodeUtility.h"
+#include "util/Text.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+MainDungeonWuZhengQinAccountMediator::MainDungeonWuZhengQinAccountMediator()
+    : WindowMediator("MainDungeonWuZhengQinAccountMediator") {
+  namespace N = NotificationConstant;
+  using Me = MainDungeonWuZhengQinAccountMediator;
+  On(N::SHOW_ACTIVITY_PASS_LAYER_VIEW, &Me::ShowView);
+  On(N::UI_MAIN_DUNGEON_WUZHENGQIN_WIN_ACCOUNT_DESTORY, &Me::Close);
+  On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &Me::OnHeroCreated, When::Live);
+}
+
+void MainDungeonWuZhengQinAccountMediator::ShowView(const Note& settlement) {
+  using View = MainDungeonWuZhengQinAccountView;
+  const DungeonAccountData account = *settlement.body.As<Ptr<DungeonAccountData>>();
+  const View::UIType kind{text::Int(settlement.type, 0)};
+  view.Open({.path = View::kTemplate}, [=, this](View& window, bool) {
+    SendNotification(NotificationConstant::CHANGE_NEWTASKPANEL_SHOW_HIDE, false);
+    // The way out comes first: an award that can't be read must not lock the player in.
+    SendNotification(NotificationConstant::SHOW_ACTIVITY_PASS_LAYER_EXIT_VIEW);
+    window.Text_Time->SetText(
+        Format("{0}{1}{2}{3}", account.time / 60 % 60, Localized(21800051), account.time % 60, Localized(21800014)));
+    const int type = MainDungeonProxy::GetDungeonTaskType(account.raidTemId);
+    ShowTodaysCount(type);
+    const auto awards = StringUtil::BuildIdNumberVoList(account.award);
+    ShowFigures(awards);
+    if (kind == View::UIType::TianGangDiSha) showTianGangDiSha(awards, type);
+  });
+}
+
+void MainDungeonWuZhengQinAccountMediator::ShowTodaysCount(int dungeonType) {
+  constexpr int kUncountedType = 18, kOwnActivityType = 4, kOwnActivity = 5120, kRingsADay = 20;
+  if (dungeonType == kUncountedType) return view->ShowCount({});
+  const bool own = dungeonType == kOwnActivityType;
+  const auto activity = YULActivityProxy::Instance()->getActivityVO(own ? kOwnActivity : ActivityId::kWuZhengRing);
+  if (!activity || !activity->openStateByServer) return;
+  view->ShowCount(
+      Format("{0}/{1}", activity->num, own ? Find<GameSystemPo>(kOwnActivity)->recommendTimes : kRingsADay));
+}
+
+void MainDungeonWuZhengQinAccountMediator::ShowFigures(const Awards& awards) {
+  struct Figure {
+    int itemId, index;
+    bool alsoAlone;  // as the only award
+  };
+  static constexpr Figure kFigures[] = {
+      {100014, 0, true}, {100001, 0, false}, {100002, 1, true}, {100015, 2, true}, {100057, 2, false},
+  };
+  for (const auto& award : awards) {
+    for (const Figure& figure : kFigures) {
+      if (figure.itemId == award->id && (figure.alsoAlone || awards.size() > 1))
+        view->ShowFigure(figure.index, award->num);
+    }
+  }
+}
+
+void MainDungeonWuZhengQinAccountMediator::showTianGangDiSha(const Awards& awards, int dungeonType) {
+  constexpr int kSlots = 5, kHidesResourceAmounts = 15;
+  SceneNodeUtility::removeAllChild(view->AwardItem);
+  for (const auto& award : *awards | std::views::take(kSlots)) {
+    const bool bare = dungeonType == kHidesResourceAmounts && MainDungeonUtil::IsResourceItem(award->id);
+    view->AddSlot(award->id, bare ? std::nullopt : std::optional(award->num));
+  }
+  view->TimeCount->SetActive(false);
+  view->Text_TianGangDiSha->SetActive(true);
+}
+
+void MainDungeonWuZhengQinAccountMediator::Close() {
+  const bool wasOpen = bool(view);
+  view.Close();
+  if (wasOpen) SendNotification(NotificationConstant::CHANGE_NEWTASKPANEL_SHOW_HIDE, true);
+}
+
+void MainDungeonWuZhengQinAccountMediator::OnHeroCreated() {
+  if (!SceneController::isInDungeon) view.Close();
+}
+
+}  // namespace G

@@ -1,0 +1,224 @@
+#include "engine/assets/Sprite.h"
+#include "engine/canvas/FadeGroup.h"
+#include "engine/widgets/Slider.h"
+#include "features/dungeons/inside/MainDungeonBossViews.h"
+#include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
+#include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
+#include "features/dungeons/inside/MainDungeonPanelInfoView.h"
+#include "features/dungeons/inside/MainDungeonPanelWipeOutTimeMediator.h"
+#include "framework/MessagerMgr.h"
+#include "hud/headbars/LayeredHpBar.h"
+#include "pending/BossTrialPoxy.h"
+#include "tests/features/dungeons/DungeonTest.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G::dungeontest {
+
+class DungeonPanel : public DungeonTest {
+ protected:
+  using Panel = MainDungeonPanelInfoView;
+  static constexpr int kContested = 4107, kFourLayers = 204001151, kOneLayer = 204011151, kBoss = 9;
+
+  DungeonPanel() { Facade::RegisterProxy(trial); }
+  ~DungeonPanel() override { BossTrialPoxy::findNextLevelId = 0; }
+
+  static Ref<Panel> Inside(int dungeon, int scene = kScene) {
+    EnterScene({.id = scene});
+    Report(dungeon);
+    return View<Panel>();
+  }
+  static void HitBoss(int hpLeft) { Receive(18302, Varint{kBoss}, Varint{hpLeft}, Varint{TestScene::kHeroUid}); }
+  static ByteArray Tally(std::int64_t role, const char* name, std::int64_t damage, std::int64_t hurt,
+                         std::int64_t heal) {
+    return Bytes(role, name, damage, hurt, heal);
+  }
+  static Texts Statistics() {
+    Texts rows;
+    for (const auto& row : View<Panel>()->Node().AllBelow<MainDungeonItemBattleInfoView>()) {
+      rows.push_back(Format("{0} {1} {2} {3}", row->Text_Name->GetText(), row->Text_Damage->GetText(),
+                            row->Text_Hurt->GetText(), row->Text_Heal->GetText()));
+    }
+    return rows;
+  }
+
+  BossTrialPoxy trial;
+};
+
+TEST_F(DungeonPanel, TheTimeRunsOnOnceAfterASecondReportAndWhileThePanelIsHidden) {
+  const auto panel = Inside(kFort);
+  EXPECT_EQ(panel->Text_Time->GetText(), "01:29");
+  EXPECT_FALSE(panel->Panel_Star->Node().Active() || panel->Button_Sprite->Node().Active());
+  Report(kFort, 3'725'000);
+  EXPECT_EQ(panel->Text_Time->GetText(), "02:04");
+  for (const bool shown : {false, true}) {
+    MessagerMgr::getInstance().sendMessage({}, "MAIN_UI_STATE_CHANGE", std::vector<Any>{shown});
+    EXPECT_EQ(panel->Node().Active(), shown);
+    Run(2.2f);
+  }
+  Heard told(N::GANG_SEVEN_DAYS_TIME);
+  Notify(N::GANG_SEVEN_DAYS_GET_TIME);
+  EXPECT_EQ(told.Take<int>(), std::vector{3720});
+  End(kFort, 2);
+  EXPECT_FALSE(panel->Toggle_Time->Node().Active());
+}
+
+TEST_F(DungeonPanel, TheStarsFallAfterTwoAndThreeMinutes) {
+  const auto star = Inside(kDreamland)->Panel_Star;
+  const std::tuple<int, int, std::string> cases[] = {
+      {119, 3, Localized(70002036, 1)}, {120, 2, Localized(70002037, 60)}, {180, 1, TextOf(70002038)}};
+  for (const auto& [elapsed, stars, hint] : cases) {
+    Report(kDreamland, (900 - elapsed) * 1000);
+    EXPECT_EQ(star->stars->AllBelow<Image>().size(), stars);
+    EXPECT_EQ(star->txtInfo->GetText(), hint);
+  }
+}
+
+TEST_F(DungeonPanel, TheBodyListsTheMembersByTheChosenNumberAndTheSkillTips) {
+  const auto panel = Inside(kFort);
+  Receive(20102, Short{3}, Tally(kYi, "乙", 1, 1, 1), Tally(kMe, "我", 900, 10, 30), Tally(kYi, "乙", 500, 70, 20));
+  EXPECT_EQ(Statistics(), (Texts{"我 900 10 30", "乙 500 70 20"}));
+  EXPECT_EQ(panel->Panel_Show->alpha, 0);
+  Press(panel->Toggle_Time);
+  Press(panel->view_BattlePanel->Button_3);
+  EXPECT_EQ(Statistics(), (Texts{"乙 500 70 20", "我 900 10 30"}));
+  Receive(20102, Short{2}, Tally(kMe, "我", 990, 10, 30), Tally(kBing, "丙", 5, 80, 0));
+  EXPECT_EQ(Statistics(), (Texts{"丙 5 80 0", "我 990 10 30"}));
+
+  Press(panel->Toggle_Cheat);
+  EXPECT_EQ((std::pair{panel->Panel_BattleInfo->alpha, panel->Panel_Cheat->alpha}), (std::pair{0.0f, 1.0f}));
+  const auto tips = panel->Panel_Cheat->Node().AllBelow<MainDungeonItem>();
+  ASSERT_EQ(tips.size(), 2);
+  EXPECT_EQ(tips.at(0)->text_name->GetText(), "<color=#01be01>" + TextOf(12010401) + "</color>" + TextOf(12010402));
+  Press(panel->Toggle_Time);
+  Press(panel->Toggle_Time);
+  EXPECT_EQ(panel->Panel_BattleInfo->alpha, 1);
+}
+
+TEST_F(DungeonPanel, QuittingClosesThePanelEvenWhileItLoads) {
+  Press(Inside(kFort)->Button_Quit);
+  Press(View<MainDungeonPanelExitView>()->Button_Yes);
+  EXPECT_FALSE(View<Panel>());
+  NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_INFO_CREATE, New<DungeonInfoData>(kFort, 5000));
+  Notify(N::UI_MAIN_DUNGEON_OUT_SCENE);
+  EXPECT_FALSE(View<Panel>());
+}
+
+TEST_F(DungeonPanel, ALostLineLeavesNoPanelBehind) {
+  Inside(kFort);
+  Receive(20118);
+  CutLine();
+  Run(1);
+  LogOut();
+  EXPECT_FALSE(View<Panel>() || View<MainDungeonPanelWipeOutTimeView>());
+  SignIn();
+  EnterScene();
+  EXPECT_FALSE(SceneController::isInDungeon);
+  EXPECT_FALSE(View<Panel>());
+}
+
+TEST_F(DungeonPanel, TheBossBarShowsItsLayersAndGoesWithTheBoss) {
+  const auto panel = Inside(kFort);
+  Appear({.id = kBoss, .row = kFourLayers});
+  HitBoss(450);
+  Run(0.3f);
+  const auto bar = panel->TopBossInfo->hpBar;
+  EXPECT_NEAR(bar->slider->Value(), 0.8f, 0.001f);
+  EXPECT_EQ((Texts{bar->txtRestHp->GetText(), bar->fill->GetSprite()->name, bar->beneath->GetSprite()->name}),
+            (Texts{"2", "boss_xuetiao_02", "boss_xuetiao_01"}));
+  HitBoss(100);
+  EXPECT_FALSE(bar->beneath->Node().Active());
+  EXPECT_GT(bar->trail->Value(), 0.7f);
+  Run(3);
+  EXPECT_NEAR(bar->trail->Value(), 0.4f, 0.01f);
+
+  for (const bool skills : {false, true}) {
+    Notify(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, skills);
+    EXPECT_EQ(panel->TopBossInfo->Node().Active(), skills);
+    EXPECT_EQ(panel->Button_Quit->Node().Active(), skills);
+  }
+  EXPECT_FALSE(panel->Panel_HitInfo->Node().Active() || panel->Panel_OwnerInfo->Node().Active());
+  Disappear({kBoss});
+  EXPECT_TRUE(Until([&] { return !panel->TopBossInfo->Node().Active(); }, 15));
+}
+
+TEST_F(DungeonPanel, ARankedBossBringsTheRankingAndInspiration) {
+  const auto panel = Inside(kBossTrial);
+  trial.DamageList = {
+      {.roleName = "甲", .damage = 10000}, {.roleName = "乙", .damage = 35000}, {.roleName = "丙", .damage = 25000}};
+  trial.MyDamage = 10001;
+  Appear({.id = kBoss, .row = kFourLayers});
+  HitBoss(900);
+  const auto ranking = panel->Panel_HitInfo;
+  Press(ranking->zhankai);
+  EXPECT_FALSE(ranking->collapsed->Node().Active());
+  Texts rows;
+  for (const auto& row : ranking->expanded->rows) rows.push_back(row->name->GetText() + row->hit->GetText());
+  EXPECT_EQ(rows, (Texts{"乙4万", "丙2万", "甲10000", "0", "0"}));
+  EXPECT_EQ(ranking->collapsed->myHit->GetText(), "1万");
+
+  Heard inspire(N::OPEN_INSPIRE);
+  Press(panel->Button_Sprite);
+  EXPECT_EQ(inspire.Take<int>(), std::vector{kBossTrial});
+  Notify(N::INSPIRE_SUCCESS, New<msg::S2CInsp>(3, 7, 4));
+  EXPECT_EQ((Texts{panel->txtInspire->GetText(), panel->txtInspireTime->GetText()}), (Texts{"+30%", "00:04"}));
+  Run(2.5f);
+  EXPECT_EQ(panel->txtInspireTime->GetText(), "00:01");
+  Run(2);
+  EXPECT_FALSE(panel->inspireTime->Active());
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_TRUE(trial.DamageList.empty());
+}
+
+TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
+  const auto panel = Inside(kContested);
+  EXPECT_FALSE(panel->Toggle_Time->Node().Active());
+  EXPECT_EQ(trial.currBossType, 3);
+  trial.boss = New<MartialArtBossVo>("乙", 4, 8800, 30.0f, 120.0f);
+  const auto boss = Appear({.id = kBoss, .row = kOneLayer});
+  const auto rival = Appear({.id = 7, .kind = RoleType::PLAYER, .name = "乙", .roleId = kYi});
+  HitBoss(600);
+  EXPECT_FLOAT_EQ(panel->TopBossInfo->hpBar->slider->Value(), 0.6f);
+  const auto& owner = panel->Panel_OwnerInfo->owneritem;
+  EXPECT_EQ((Texts{owner.txtName->GetText(), owner.txtNumber->GetText()}), (Texts{"乙", "8800"}));
+  EXPECT_EQ(owner.hp->Value(), 0.25f);
+  Press(owner.btnLock);
+  EXPECT_EQ(SceneController::Instance()->selectCharacter, rival);
+  EXPECT_TRUE(owner.lock->Active());
+  Press(panel->Panel_OwnerInfo->bossitem.btnLock);
+  EXPECT_EQ(SceneController::Instance()->selectCharacter, boss);
+  EXPECT_FALSE(owner.lock->Active());
+  Disappear({7});
+  EXPECT_TRUE(Until([&] { return !owner.root->Active(); }));
+}
+
+TEST_F(DungeonPanel, TheHeroWalksOnUntilTheChosenLevelOfAChallenge) {
+  GiveRole({.level = 20});
+  const auto hero = EnterScene();
+  for (const auto& [goal, walks] : {std::pair{42, false}, {43, true}}) {
+    Notify(N::UI_MAIN_DUNGEON_PANEL_INFO_DESTORY);
+    BossTrialPoxy::findNextLevelId = goal;
+    Report(kContested);
+    Run(2);
+    EXPECT_EQ(BossTrialPoxy::findNextLevelId, walks ? goal : 0);
+    EXPECT_EQ(hero->Node().Transform().Position().z > 52, walks);
+  }
+}
+
+TEST_F(DungeonPanel, EachWipeOutCountsFromTheStart) {
+  using WipeOut = MainDungeonPanelWipeOutTimeView;
+  Inside(kFort);
+  Receive(20118);
+  Run(8);
+  Receive(20119);
+  EXPECT_FALSE(View<WipeOut>());
+  Receive(20118);
+  EXPECT_EQ(View<WipeOut>()->Text_time->GetText(), "20");
+  Run(21);
+  EXPECT_FALSE(View<WipeOut>());
+  Receive(20118);
+  Notify(N::UI_MAIN_DUNGEON_OUT_SCENE);
+  EXPECT_FALSE(View<WipeOut>());
+}
+
+}  // namespace G::dungeontest

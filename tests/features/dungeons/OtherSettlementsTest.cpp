@@ -1,0 +1,88 @@
+#include "features/dungeons/inside/MainDungeonPanelInfoView.h"
+#include "features/dungeons/settlement/MainDungeonPanelLoseAccountMediator.h"
+#include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
+#include "features/dungeons/settlement/MainDungeonTianGangDiShaExitButtonMediator.h"
+#include "features/dungeons/settlement/MainDungeonWuZhengQinAccountView.h"
+#include "features/items/widgets/ItemCell.h"
+#include "net/wire/ProtocolOut.h"
+#include "pending/YULActivityBattleProxy.h"
+#include "tests/features/dungeons/DungeonTest.h"
+
+namespace G::dungeontest {
+
+class DungeonSettlements : public DungeonTest {
+ protected:
+  using Board = MainDungeonWuZhengQinAccountView;
+  using Leave = MainDungeonTianGangDiShaExitButtonView;
+  static constexpr int kRing = 4108, kRealm = 4109;
+
+  static Texts Figures() {
+    const auto board = View<Board>();
+    Texts figures;
+    for (const auto& value : board->Text_Value)
+      figures.push_back(value->Node().ActiveInScene() ? value->GetText() : "-");
+    return figures;
+  }
+};
+
+TEST_F(DungeonSettlements, ARingShowsTimeCountAndFiguresAndIsLeftByTheServer) {
+  Enter(kRing);
+  Receive(ProtocolOut::CMD_ACTIVITY_INFO, Short{1}, Varint{5102}, Varint{6}, std::uint8_t{1}, Varint{0}, Varint{0});
+  Overheard parts({N::CHANGE_NEWTASKPANEL_SHOW_HIDE, N::SHOW_OR_HIDE_CHAT_UI});
+  End(kRing, 1, "100057|9,100001|500");
+  EXPECT_EQ(Figures(), (Texts{"500", "-", "9"}));
+  EXPECT_EQ((Texts{View<Board>()->Text_Time->GetText(), View<Board>()->Text_Count->GetText()}),
+            (Texts{"1分17秒", "6/20"}));
+  EXPECT_FALSE(View<Leave>()->Button_Exit->Node().Active());
+  EXPECT_EQ(View<Leave>()->texEnd->GetText(), "15秒后自动离开副本");
+  EXPECT_EQ(parts.Take(), "CHANGE_NEWTASKPANEL_SHOW_HIDE:false SHOW_OR_HIDE_CHAT_UI:false");
+  Notify(N::UI_MAIN_DUNGEON_OUT_SCENE);
+  EXPECT_FALSE(View<Board>() || View<Leave>() || View<MainDungeonPanelInfoView>());
+  EXPECT_EQ(parts.Take(), "CHANGE_NEWTASKPANEL_SHOW_HIDE:true SHOW_OR_HIDE_CHAT_UI:true");
+  Notify(N::UI_MAIN_DUNGEON_OUT_SCENE);
+  EXPECT_EQ(parts.Take(), "");
+
+  End(kRing, 1, "100001|500");
+  EXPECT_EQ(Figures(), (Texts{"-", "-", "-"}));
+}
+
+TEST_F(DungeonSettlements, TheOtherKindShowsFiveSlotsAndAButtonToLeave) {
+  Enter(kRealm);
+  End(kRealm, 1, "100002|70,101001|2,101002|3,101003|4,101004|5,101005|6");
+  const auto board = View<Board>();
+  EXPECT_EQ(Figures(), (Texts{"-", "70", "-"}));
+  Texts amounts;
+  for (const auto& cell : board->AwardItem->AllBelow<ItemCell>()) amounts.push_back(cell->txtItemCount->GetText());
+  EXPECT_EQ(amounts, (Texts{"70", "2", "3", "4", "5"}));
+  EXPECT_TRUE(board->Text_TianGangDiSha->Active() && !board->TimeCount->Active());
+  Press(View<Leave>()->Button_Exit);
+  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_FALSE(board);
+}
+
+TEST_F(DungeonSettlements, ALostBattleOffersRevivalOnlyBeforeTheRobberyStarts) {
+  YULActivityBattleProxy battle;
+  Facade::RegisterProxy(battle);
+  EnterScene({.id = TestScene::kDungeon});
+  for (const int start : {0, 1700}) {
+    battle.reachRobberyStartTime = start;
+    Notify(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
+    const auto lose = View<MainDungeonPanelLoseAccountView>();
+    EXPECT_EQ(lose->Button_WaitHelp->Node().Active(), start == 0);
+    EXPECT_EQ(lose->Button_Quit->Node().Transform().LocalPosition().x, start == 0 ? -200 : 0);
+    Press(lose->Button_Quit);
+    EXPECT_TRUE(WasSent(17211));
+    Press(lose->Button_Close);
+    EXPECT_FALSE(lose);
+  }
+}
+
+TEST_F(DungeonSettlements, QuittingAfterTheTimeHasRunOutLeaves) {
+  Enter(kFort);
+  Notify(N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE);
+  Press(View<MainDungeonPanelTimeEndAccountView>()->Button_Quit);
+  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_FALSE(View<MainDungeonPanelTimeEndAccountView>());
+}
+
+}  // namespace G::dungeontest
