@@ -1,4 +1,8 @@
 #include "features/mounts/HorseProxy.h"
+#include "features/mounts/QTRecruitProxy.h"
+#include "features/mounts/TorvinDaoProxy.h"
+#include "features/mounts/TorvinProxy.h"
+#include "features/mounts/companions/TorvinMessage.h"
 #include "features/mounts/horse/HorseControlMediator.h"
 #include "features/mounts/horse/HorseGradeMediator.h"
 #include "features/mounts/horse/HorseMasterMediator.h"
@@ -6,9 +10,12 @@
 #include "features/mounts/horse/HorseRows.h"
 #include "features/mounts/horse/HorseSelectMediator.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
+#include "features/mounts/widgets/TorvinWidgets.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
 
 namespace G {
 
@@ -21,6 +28,10 @@ void RegisterMounts() {
   Provide<HorsePanelMediator>();
   Provide<HorseProxy>();
   Provide<HorseSelectMediator>();
+  Provide<QTRecruitProxy>();
+  Provide<TorvinDaoPracticeProxy>();
+  Provide<TorvinDaoProxy>();
+  Provide<TorvinProxy>();
 
   Register<HorseControlView>("HorseControlView", {HorseControlView::kTemplate});
   Register<HorseGradeLoopItem>("HorseGradeLoopItem");
@@ -36,6 +47,25 @@ void RegisterMounts() {
   Register<HorseShowModelView>("HorseShowModelView");
   Register<HorseStepRow>("HorseStepRow");
   Register<HorseView>("HorseView", {HorseView::kTemplate});
+  Register<JackPot>("JackPot");
+  Register<RoomBtnView>("RoomBtnView");
+  Register<TxTitleInfo>("TxTitleInfo");
+  Register<ZJInfoItem>("ZJInfoItem");
+
+  Message::TorvinMessage::Bind();
+  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO, &TorvinDaoProxy::OnResponseSendUnLockinfo);
+  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_UNLOCKED, &TorvinDaoProxy::OnResponseUnLock);
+  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_CANUNLOCK, &TorvinDaoProxy::OnResponseCanLock);
+  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_PRE, &TorvinDaoPracticeProxy::GetTorvinDaoInfo);
+  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_DRAW, &TorvinDaoPracticeProxy::GetPracticeResult);
+  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_GOLDPOOL, &TorvinDaoPracticeProxy::GetJackpotInfo);
+  CommandManager::Bind(ProtocolOut::CMD_HERO_RECRUIT_INFO, &QTRecruitProxy::OnResponseHeroRecruitInfo);
+  CommandManager::Bind(ProtocolOut::CMD_HERO_RECRUIT, &QTRecruitProxy::OnResponseHeroRecruit);
+  CommandManager::Bind(ProtocolOut::CMD_TAIXUAN_INFO, &QTRecruitProxy::OnResponseTxInfo);
+  CommandManager::Bind(ProtocolOut::CMD_TAIXAUN_UP, &QTRecruitProxy::OnResponseTxUp);
+  CommandManager::Bind(ProtocolOut::CMD_OTHER_TAIXUAN_INFO, &QTRecruitProxy::OnResponseOtherTxInfo);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITRECRUIT_INFO, &QTRecruitProxy::OnResponseLimitRecInfo);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITRECRUIT_GETAWARD, &QTRecruitProxy::OnResponseLimitRecGetAward);
 
   RedPointChecker::Add(RedPointType::HORSE_SELECT, [] { return HorseProxy::Instance().CanHorseActive(); });
   RedPointChecker::Add(RedPointType::HORSE_SKILL, [] { return HorseProxy::Instance().CanHorseLvUp(); });

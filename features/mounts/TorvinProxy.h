@@ -1,0 +1,78 @@
+#pragma once
+
+#include "features/mounts/TorvinVO.h"
+#include "framework/EmberFacade.h"
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+// The player's hero companions, as the server last sent them, and all that can be asked for them.
+class TorvinProxy : public ModelProxy, public IDataUpdater {
+ public:
+  using Heroes = std::vector<Ptr<TorvinVO>>;
+  using HeroId = std::int64_t;
+  using Line = std::array<HeroId, 3>;
+  static constexpr int kLevelItemsParam = 27;
+
+  static Ref<TorvinProxy> Instance() { return EmberFacade::Proxy<TorvinProxy>(); }
+  TorvinProxy();
+  void Reset() override;
+  void Update() override;  // revives those whose time is up
+
+  Heroes torvinVOList;
+  std::map<HeroId, TorvinTalents> torvinVOXiLianDic;  // washed, but not yet saved
+  std::vector<TorvinDeadInfo> torvinDeadInfoList;
+  Ptr<TorvinVO> curFightingTorvin;
+  Line LineUp{};
+  int torvinAllLevel = 0;
+
+  // Of the last request, for the replies that don't say.
+  HeroId curId = 0;
+  std::optional<TorvinVO::Points> pointDic;
+
+  Ptr<TorvinVO> curTorvinVO;  // that a window works on
+
+  Ptr<TorvinVO> GetTorvinVO(HeroId id) const;  // or none
+  Heroes GetSortTorvinVOListData() const;      // the fighting one, the line-up, the rest
+  Heroes GetTorvinBagList() const;             // the same, with empty cells up to six
+  bool getTorvinLineUp(HeroId heroId) const;
+  const TorvinDeadInfo* GetHeroDeadInfo(HeroId id) const;
+  bool IsUseTorvinItem() const;                            // there is room for one more
+  static bool checkNumAndLevel(const TorvinVO& torvinVo);  // tells why no item can raise its level
+
+  void OnekeyRecoveryPet() const;
+  void setPetOffBattle() const;
+
+  void RequestHeroList();
+  void RequestHeroAddPointWay(HeroId id, const TorvinVO::Points& dic);
+  void RequestHeroResetAddPoint(HeroId id);
+  void RequestHeroConfirmAddPoint(HeroId id, const TorvinVO::Points& dic);
+  void RequestHeroSkillLearn(HeroId heroId, int sid);
+  void RequestHeroSkillLock(HeroId heroId, int sid);
+  void RequestHeroSaveXiLian(HeroId id);
+  void RequestHeroAddZiZhi(HeroId heroId, int type, int itemId);  // the aptitudes count from 1
+  void RequestHeroGetAttribute(HeroId heroId);
+  static void RequestHeroXiLian(HeroId id);
+  static void RequestViewHeroXiLian(HeroId id);
+  static void RequestHeroChangeName(HeroId heroId, const std::string& name);
+  static void RequestHeroRecycleItem(HeroId heroId);
+  static void RequestHeroUpLvUseItem(HeroId heroId, int itemId);
+  static void RequestHeroUpLvOne(HeroId heroId);
+  static void RequestHeroUpLvHighest(HeroId heroId);
+  static void RequestHeroLineUp(const Line& line);
+  static void RequestHeroLock(HeroId heroId);
+  static void RequestHeroSetIsFight(HeroId heroId);  // or withdraws it
+  static void RequestHeroSetPriority(int check);
+  static void requestHeorIsFightInfo();
+  static void RequestHeroRelive(HeroId heroId);
+  static void RequestHeroGetReliveList();
+  static void RequestTorvinRebirth(HeroId heroId);
+  static void RequestTorvinFoster(HeroId heroId, int type);
+  static void RequestTorvinBreaktrough(HeroId heroId);
+  static void RequestTorvinDecompose(HeroId heroId);
+  // Nothing is sent for more than 255.
+  static void RequestTorvinDevour(HeroId id, const std::vector<HeroId>& devourIdList);
+  static void RequestTorvinLearnPassiveSkill(HeroId heroId, int skillId, const std::vector<int>& lockIdList);
+};
+
+}  // namespace G

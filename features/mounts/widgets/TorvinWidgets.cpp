@@ -1,0 +1,91 @@
+#include "features/mounts/widgets/TorvinWidgets.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/NewLVTXJPo.h"
+#include "engine/scene/Binder.h"
+#include "features/mounts/QTRecruitProxy.h"
+#include "features/mounts/TorvinDaoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
+
+namespace G {
+
+void RoomBtnView::Fields(Binder& b) {
+  b.Part(unOpen_, "UnOpen");
+  b.Part(open_, "Open");
+  b.Part(select_, "Select");
+  for (int i = 0; const std::string part : {"d", "s", "num", "num2", "num3"}) {
+    b.Part(gray_.at(i), "gray_" + part);
+    b.Part(brown_.at(i++), "brown_" + part);
+  }
+}
+
+void RoomBtnView::UpdateOpen(bool open, bool show) {
+  open_->SetActive(open);
+  unOpen_->SetActive(!open);
+  Node().SetActive(show);
+}
+
+void RoomBtnView::UpdateSelect(int nowIndex, int i) {
+  const bool selected = i == nowIndex;
+  const int parts = i < 10 ? 3 : i < 20 ? 4 : 5;
+  select_->SetActive(selected);
+  for (int part = 0; part < std::ssize(gray_); ++part) {
+    gray_.at(part)->SetActive(!selected && part < parts);
+    brown_.at(part)->SetActive(selected && part < parts);
+  }
+}
+
+void JackPot::Fields(Binder& b) {
+  b.Part(close_, "Bg/CloseBtn");
+  b.Parts(digits_, "Bg/num{0}", 1, 5);
+  for (int i = 0; const std::string row : {"Bg/Winning", "Bg/Winning1", "Bg/Winning2"}) {
+    b.Part(names_.at(i), row + "/Name");
+    b.Part(amounts_.at(i++), row + "/Num");
+  }
+}
+
+void JackPot::Created() {
+  Click(close_, [this] { Node().Child(0)->SetActive(false); });
+}
+
+void JackPot::UpdateJackPot(const JackpotInfoVO& vo) {
+  for (int i = 0; i < std::ssize(names_); ++i) {
+    const bool won = i < std::ssize(vo.receiveVoList);
+    ShowPart(names_.at(i), won);
+    ShowPart(amounts_.at(i), won);
+    if (!won) continue;
+    names_.at(i)->SetText(vo.receiveVoList.at(i).roleName);
+    amounts_.at(i)->SetText(std::to_string(vo.receiveVoList.at(i).num));
+  }
+  FillCells(digits_, static_cast<int>(std::to_string(vo.SurplusNum).size()), [](Image&, int) {});
+}
+
+void ZJInfoItem::Fields(Binder& b) {
+  b.Part(m_GoContainer, "Container");
+  b.Part(m_TxtLv, "Container/Lv");
+  b.Part(m_TxtPercent, "Container/Percent");
+  b.Part(m_ImgBar, "Container/Bar");
+}
+
+void ZJInfoItem::Frame() {
+  constexpr int kExpOfTopGrade = 1;
+  m_GoContainer->SetActive(TorvinDaoProxy::Instance()->m_UnLockID >= 1);
+  if (!m_GoContainer->Active()) return;
+  const auto model = QTRecruitProxy::Instance();
+  m_TxtLv->SetText(std::to_string(model->m_TxjGradeLv));
+  const auto grade = Find<NewLVTXJPo>(model->m_TxjGradeLv);
+  if (!grade) return;
+  const bool top = grade->exp == kExpOfTopGrade;
+  m_TxtPercent->SetText(top ? Localized(22500468) : Format("{0}/{1}", model->m_TxjExp, grade->exp));
+  m_ImgBar->SetFillAmount(top ? 1 : NADUtils::GetProgressBarValue(model->m_TxjExp, grade->exp));
+}
+
+void TxTitleInfo::Fields(Binder& b) { b.Part(m_ImgTitle, "Title"); }
+
+void TxTitleInfo::Started() {
+  Click(m_ImgTitle, [] { NoteSender::SendNotification(NotificationConstant::OPENXIEKE_ZJPANEL); });
+}
+
+}  // namespace G

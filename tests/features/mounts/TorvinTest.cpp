@@ -1,0 +1,194 @@
+#include "config/helpers/GameApp.h"
+#include "features/mounts/QTRecruitProxy.h"
+#include "features/mounts/TorvinDaoProxy.h"
+#include "features/mounts/TorvinProxy.h"
+#include "features/mounts/companions/TorvinGrowth.h"
+#include "features/mounts/widgets/TorvinWidgets.h"
+#include "framework/NotificationConstant.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/GameTest.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
+#include "tests/Heard.h"
+#include "ui/Widgets.h"
+
+namespace G::TorvinTests {
+
+namespace N = NotificationConstant;
+using Ints = std::vector<int>;
+using Ids = std::vector<std::int64_t>;
+using Byte = std::uint8_t;
+using Out = ProtocolOut;
+
+class Companions : public GameTest {
+ protected:
+  static constexpr Byte kDone = 1;
+  static constexpr std::int64_t kMonk = 71, kMaid = 72, kSmith = 73;
+
+  Companions() {
+    GiveRole();
+    GiveBagCells(10);
+    Receive(Out::CMD_HERO_LIST, std::int16_t{3}, Hero(kMonk, 3, 300), Hero(kMaid, 2, 1), Hero(kSmith, 3, 1));
+  }
+
+  static ByteArray Varints(std::initializer_list<int> values) {
+    ByteArray bytes;
+    for (const int value : values) bytes.WriteRawVarint32(value);
+    return bytes;
+  }
+  static ByteArray Hero(std::int64_t id, int templateId, std::int16_t lv) {
+    return Bytes(id, "阿青", Varint{templateId}, lv, Varints({0, 1200, 9}), "1|1|1|1|1", Varints({10, 11, 12, 13, 14}),
+                 Varints({900, 901, 902, 903, 904, 905}), Varints({500, 500, 500, 500, 500, 500}), Varint{2}, Byte{0},
+                 std::int16_t{-1}, std::vector<Byte>(4, 0), Varint{0}, Byte{0}, Byte{1}, Varint{31}, Byte{2},
+                 Varints({41, 42}), Byte{1}, Varint{41}, std::int64_t{88'000});
+  }
+  TorvinVO& Own(std::int64_t id) { return *model.GetTorvinVO(id); }
+  static Ids IdsOf(const TorvinProxy::Heroes& heroes) {
+    Ids ids;
+    for (const auto& hero : heroes) ids.push_back(hero->id);
+    return ids;
+  }
+
+  TorvinProxy& model = *TorvinProxy::Instance();
+};
+
+TEST_F(Companions, AreListedFieldByFieldAndSortedByTheirPlaces) {
+  const TorvinVO& monk = Own(kMonk);
+  EXPECT_EQ(
+      (Ints{monk.lv, monk.growth, monk.point, monk.points.at(4), monk.apMax.at(5), monk.apCur.at(0), monk.resetTimes}),
+      (Ints{300, 1200, 9, 14, 905, 500, 2}));
+  EXPECT_EQ(monk.skillListB, (Ints{41, 42}));
+  EXPECT_EQ(monk.power, 88'000);
+  EXPECT_EQ(IdsOf(model.GetTorvinBagList()), (Ids{kMaid, kMonk, kSmith, 0, 0, 0}));
+
+  Receive(Out::CMD_HERO_LINEUP, kDone, kMonk, std::int64_t{0}, kMaid);
+  Receive(Out::CMD_HERO_LINEUP, kDone, std::int64_t{0}, kMonk, std::int64_t{0});
+  Receive(Out::CMD_HERO_SET_ISFIGHT, kDone, kSmith, Byte{1});
+  EXPECT_EQ(IdsOf(model.GetSortTorvinVOListData()), (Ids{kSmith, kMonk, kMaid}));
+}
+
+TEST_F(Companions, PointsAndWashesGoToTheHeroThatWasAskedFor) {
+  model.RequestHeroConfirmAddPoint(kMaid, {3, 0, 1, 0, 0});
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_CONFIRMADDPOINT, kMaid, 13, 11, 13, 13, 14));
+  Receive(Out::CMD_HERO_CONFIRMADDPOINT, kDone);
+  EXPECT_EQ((Ints{Own(kMaid).points.at(0), Own(kMaid).point, Own(kMonk).point}), (Ints{13, 5, 9}));
+
+  Receive(Out::CMD_HERO_XILIAN, kDone, kMaid, Varints({3, 1500, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}), "");
+  EXPECT_EQ(Own(kMaid).growth, 1200);
+  model.RequestHeroSaveXiLian(kMaid);
+  Receive(Out::CMD_HERO_SAVEXILIAN, kDone);
+  EXPECT_EQ((Ints{Own(kMaid).templateId, Own(kMaid).growth, Own(kMaid).apMax.at(5), Own(kMaid).apCur.at(0)}),
+            (Ints{3, 1500, 6, 7}));
+
+  Tips();
+  for (const auto& [code, tip] : {std::pair{2, TextOf(22500083)}, {7, TextOf(22500092)}, {8, ""}, {0, ""}}) {
+    Receive(Out::CMD_HEROSKILL_LOCK, static_cast<Byte>(code));
+    EXPECT_EQ(Tips(), tip) << code;
+  }
+}
+
+TEST_F(Companions, DevourOnlyTheUntouchedAndLearnInPlaceOfASkill) {
+  EXPECT_EQ(IdsOf(TorvinGrowth::getCanDevourTorvin(Own(kMonk))), (Ids{kSmith, kMaid}));
+  Receive(Out::CMD_HERO_LOCK, kDone, kSmith, Byte{1});
+  EXPECT_EQ(IdsOf(TorvinGrowth::getCanDevourTorvin(Own(kMonk))), Ids{kMaid});
+  TorvinProxy::RequestTorvinDevour(kMonk, Ids(256, kMaid));
+  TorvinProxy::RequestTorvinDevour(kMonk, {kMaid});
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_PHAGO, kMonk, Byte{1}, kMaid));
+  Receive(Out::CMD_HERO_PHAGO, kMonk, Varints({2, 15, 1300}), Byte{0}, Byte{2}, kMaid, std::int64_t{99});
+  EXPECT_EQ(IdsOf(model.torvinVOList), (Ids{kMonk, kSmith}));
+  EXPECT_EQ(TorvinGrowth::GetTorvinTotalPhago(Own(kMonk)), 315);
+
+  Receive(Out::CMD_HERO_LEARNPASSIVESKILL, kMonk, Varints({43, 41, 44}));
+  EXPECT_EQ(Own(kMonk).skillListB, (Ints{42, 43}));
+  EXPECT_EQ(Own(kMonk).sameTagList, Ints{44});
+  EXPECT_FALSE(TorvinGrowth::getSkillCanUse(Own(kMonk), 41));
+}
+
+TEST_F(Companions, GrowWhenTheirCostIsAtHand) {
+  TorvinVO& monk = Own(kMonk);
+  EXPECT_FALSE(TorvinGrowth::getHeroRebirth(monk) || TorvinGrowth::getHeroCanCulture(monk));
+  GiveItem(100032, 2);
+  GiveItem(107103, 2);
+  GivePoint(100002, 1000);
+  EXPECT_TRUE(TorvinGrowth::getHeroRebirth(monk) && TorvinGrowth::getHeroCanCulture(monk));
+  monk.apCur = monk.apMax;
+  GiveItem(107102, 9);
+  EXPECT_FALSE(TorvinGrowth::getHeroCanCulture(monk));
+  GiveItem(107102);
+  EXPECT_TRUE(TorvinGrowth::getHeroCanCulture(monk));
+
+  GiveItem(107101);
+  Tips();
+  EXPECT_FALSE(TorvinProxy::checkNumAndLevel(Own(kMaid)));
+  EXPECT_EQ(Tips(), Localized(22500077, 5));
+}
+
+TEST_F(Companions, AreRatedByTheirFormulas) {
+  const TorvinVO& monk = Own(kMonk);
+  TorvinFormulas::Rates rates;
+  TorvinFormulas::GetAttributeList(rates, "6|1.5,6|200,,7|5|1,20|2");
+  std::map<int, int> derived{{6, 1}};
+  TorvinFormulas::GetTwoAttributeDic(derived, rates, {{6, 0.5f}}, 100, monk);
+  const std::pair<int, int> cases[] = {
+      {TorvinFormulas::GetPingFen(monk), 1712},
+      {TorvinFormulas::GetAttribute1Value(6, rates, {{6, 2}}, 10, 1500, 500), 16},
+      {TorvinFormulas::GetAttribute2Value(100, 1.5f, 1200, 800), 144},
+      {derived.at(6), 241},
+      {derived.at(20), 0},
+      {static_cast<int>(derived.size()), 2},
+  };
+  for (const auto& [got, expected] : cases) EXPECT_EQ(got, expected);
+}
+
+TEST_F(Companions, TheDeadAskForTheirLifeOnce) {
+  Heard died(N::UPDATE_TORVIN_DEAD_MAIN_INFO);
+  Receive(Out::CMD_HERO_DEAD, kMonk, Byte{30});
+  Receive(Out::CMD_HERO_DEAD, kMonk, Byte{2});
+  Receive(Out::CMD_HERO_DEAD, kMaid, Byte{2});
+  Receive(Out::CMD_HERO_DEAD, kMaid, Byte{0});
+  EXPECT_EQ(died.Take<std::string>().front(), "71,30");
+  Run(3);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_RELIVE, kMonk));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_HERO_RELIVE));
+}
+
+TEST_F(Companions, ARecruitIsFreeOnceItsTimeIsUp) {
+  const auto recruits = QTRecruitProxy::Instance();
+  const auto asked = [&](int count) {
+    Run(2.5f);
+    recruits->RequestRecuit(QTRecruitProxy::kCommon, count);
+    Settle();
+    return bool(WasSent(ProtocolIn::CMD_HERO_RECRUIT, 1, count));
+  };
+  Receive(Out::CMD_HERO_RECRUIT_INFO, Varint{4}, GameApp::getSreverSecond() - 595, std::int64_t{-1}, Varint{0});
+  EXPECT_FALSE(asked(1));
+  EXPECT_FALSE(asked(10));
+  EXPECT_TRUE(asked(1));
+
+  Receive(Out::CMD_LIMITRECRUIT_INFO, Varints({1, 5, 6, 7, 1, 8, 3}), "", Varints({9, 2}), std::int64_t{5}, "甲",
+          std::int64_t{70}, std::int64_t{TestRole::kId}, "乙", std::int64_t{60}, std::int64_t{60}, Varint{0});
+  EXPECT_TRUE(recruits->IsOpenLimitRec());
+  EXPECT_EQ(recruits->LimitRecSvoData->GetMyRank(), 1);
+  EXPECT_EQ(recruits->LimitRecSvoData->GetHeroSkills(), (Ints{31, 41}));
+}
+
+TEST_F(Companions, TheIslandOpensRoomByRoom) {
+  const auto practice = TorvinDaoPracticeProxy::Instance();
+  GiveItem(103025);
+  Tips();
+  Receive(Out::CMD_KNIGHT_ISLAND_PRE, std::int16_t{3}, Varints({1, 4, 25, 1, 7, 2, 11}), Byte{1});
+  EXPECT_EQ(Tips(), Localized(21800275, 7));
+  EXPECT_EQ((Ints{practice->getNewOpenRoomByIndex(), practice->drawCount}), (Ints{6, 11}));
+  EXPECT_TRUE(practice->TorvinDaoPraRedPoint);
+
+  const auto scripture = SceneNode::Copy(Assets::Load<SceneNode>("UI/TorvinDaoPractice/ZJInfoItem"))->Get<ZJInfoItem>();
+  Receive(Out::CMD_TAIXUAN_INFO, Varints({1, 2, 50}));
+  EXPECT_FALSE(scripture->m_GoContainer->Active());
+  Receive(Out::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO, Varints({1, 2}));
+  EXPECT_EQ(scripture->m_TxtPercent->GetText(), "50/200");
+}
+
+}  // namespace G::TorvinTests
