@@ -1,11 +1,11 @@
 #include "boot/GameReadyProxy.h"
 
 #include "features/activities/YULActivitypanelBossViewProxy.h"
+#include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/EmberFacade.h"
-#include "pending/ArtifactProxy.h"
 #include "pending/FightBossProxy.h"
 #include "pending/NewAreaProxy.h"
 

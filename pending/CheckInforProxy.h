@@ -1,6 +1,14 @@
 #pragma once
 
+#include "util/Names.h"
+
 namespace G {
+
+struct EquipGroupVO;
+
+struct CheckInforEntryVO {
+  Ptr<EquipGroupVO> GetEquipGroupByType(int) const { return {}; }
+};
 
 class CheckInforProxy {
  public:
@@ -9,6 +17,8 @@ class CheckInforProxy {
     return instance;
   }
   int OpenFlag = 0;
+  Ptr<G::CheckInforEntryVO> CheckInforEntryVO;
+  bool IsCheckInfor() const { return false; }
 };
 
 }  // namespace G

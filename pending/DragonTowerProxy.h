@@ -8,6 +8,7 @@ class DragonTowerProxy {
     static DragonTowerProxy tower;
     return tower;
   }
+  bool IsDragonTowerOpen() const { return true; }
   int NowFinishTower = 0;
   int BonusNeiLi = 0, BonusMoney = 0, BonusMaxNeiLi = 0;
 };

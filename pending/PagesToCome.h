@@ -8,7 +8,6 @@ namespace G {
 inline void RegisterPagesToCome() {
   struct PageToCome : BaseUIView {};
   engine::Register<PageToCome>("PageToCome", {
-                                                 "Template/Gem/GemFill",
                                                  "Template/Handbook/HandbookView",
                                                  "Template/LimitGift/LimitGiftView",
                                                  "Template/Meridians/TwelveMeridiansView",

@@ -46,6 +46,8 @@ void GemSlotVO::SetGemInfo(int gemId) {
   GemInfo->gemId = gemId;
 }
 
+Row<NewItemPo> GemSlotVO::Gem() const { return IsFillIn() ? GemInfo->GetGemPo() : nullptr; }
+
 int GemSlotVO::GetSlotOpenDragonCaveLevel() const {
   const auto row = Find<GemsSlotPo>(type);
   return row ? row->getSlotLevel(slotId - 1) : 0;

@@ -41,6 +41,8 @@ struct GemSlotVO {
   void SetGemInfo(int gemId);
   void ClearGemInfo() { GemInfo = nullptr; }
 
+  Row<NewItemPo> Gem() const;  // none unless one is inlaid
+
   int GetSlotOpenDragonCaveLevel() const;
   bool IsOpen() const;
   bool IsLock() const { return !IsOpen(); }

@@ -146,7 +146,7 @@ bool GemProxy::AnySlot(int type, bool (GemSlotVO::*test)() const) const {
 Ptr<GemInfoVO> GemProxy::InlaidGem(int type, int slot) const {
   const auto fill = GetGemFillVO(type);
   const auto record = fill ? fill->GetSlot(slot) : nullptr;
-  return record && record->IsFillIn() && record->GemInfo->GetGemPo() ? record->GemInfo : nullptr;
+  return record && record->Gem() ? record->GemInfo : nullptr;
 }
 
 bool GemProxy::CanGemUnLock(int type) const { return AnySlot(type, &GemSlotVO::IsUnlock); }
@@ -187,6 +187,13 @@ bool GemProxy::TypeHaveRed(int type) const {
 bool GemProxy::CanGemCompose() const {
   return std::ranges::any_of(GetListGemComposePo(),
                              [](const auto& row) { return GemComposeVO{row->id}.IsCostEnoughNumber() >= 1; });
+}
+
+void GemProxy::InlayChosenGem(const GemSlotVO& slot) const {
+  const auto gem = GetSelectGem();
+  if (!gem) return;
+  if (!slot.IsEmpty()) RequestGemUnFill(slot.type, slot.slotId);
+  RequestGemFill(slot.type, slot.slotId, gem->gemId);
 }
 
 void GemProxy::RequestGemFill(int type, int slot, int gemId) {

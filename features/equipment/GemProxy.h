@@ -58,6 +58,7 @@ class GemProxy : public ModelProxy {
   bool TypeHaveRed(int type) const;
   bool CanGemCompose() const;
 
+  void InlayChosenGem(const GemSlotVO& slot) const;  // in place of what it holds; nothing without a choice
   static void RequestGemFill(int type, int slot, int gemId);
   static void RequestGemUnFill(int type, int slot);
   static void RequestGemCompose(int type, int slot);  // raises the inlaid gem

@@ -1,3 +1,4 @@
+#include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipGroupVO.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
@@ -7,6 +8,9 @@
 #include "features/equipment/MakeViewMessage.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/equipment/WashEquipViewMessage.h"
+#include "features/equipment/artifact/ActivationArtifactMediator.h"
+#include "features/equipment/artifact/ArtifactMediator.h"
+#include "features/equipment/artifact/ArtifactTipContentHandler.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator1.h"
 #include "features/equipment/forge/EnhancementSuitMediator.h"
@@ -19,6 +23,14 @@
 #include "features/equipment/forge/EquipRefineMediator.h"
 #include "features/equipment/forge/EquipUpMediator.h"
 #include "features/equipment/forge/EquipWashMediator.h"
+#include "features/equipment/gems/GemComposeMediator.h"
+#include "features/equipment/gems/GemFillMediator.h"
+#include "features/equipment/gems/GemItems.h"
+#include "features/equipment/gems/GemSelectMediator.h"
+#include "features/equipment/plates/EquipGroupEntryMediator.h"
+#include "features/equipment/plates/EquipGroupMediator.h"
+#include "features/equipment/widgets/EquipItemView.h"
+#include "features/equipment/worn/EquipmentListMediator.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
@@ -39,6 +51,7 @@ static void AddEquipmentRedPoints() {
   byPosition(Red::GEM_ARMS, [](int type) { return GemProxy::Instance()->TypeHaveRed(type); });
   byPosition(Red::EQUIP_QUALITYUP_ARMS, EquipProxy::CanQualityUp);
   byPosition(Red::EQUIP_LEVELUP_ARMS, EquipProxy::CanLevelUp);
+  RedPointChecker::Add(Red::ARTIFACT, [] { return ArtifactProxy::Instance().IsRed(); });
   RedPointChecker::Add(Red::EQUIP_MADE, [] { return EquipProxy::CanEquipMade(); });
   RedPointChecker::Add(Red::GEM_LV_UP, [] { return GemProxy::Instance()->CanGemCompose(); });
   for (const int group : {EquipGroupType::Ren, EquipGroupType::Di, EquipGroupType::Tian}) {
@@ -90,23 +103,70 @@ static void RegisterForge() {
   Register<EquipWashView>("EquipWashView", {EquipWashView::kTemplate});
 }
 
+static void RegisterGems() {
+  Provide<GemComposeMediator>();
+  Provide<GemFillMediator>();
+  Provide<GemSelectMediator>();
+
+  Register<GemComposeCell>("GemComposeCell");
+  Register<GemComposeView>("GemComposeView", {GemComposeView::kTemplate});
+  Register<GemFillInItem>("GemFillInItem");
+  Register<GemFillItem>("GemFillItem");
+  Register<GemFillView>("GemFillView", {GemFillView::kTemplate});
+  Register<GemRecipeToggle>("GemRecipeToggle");
+  Register<GemSelectItem>("GemSelectItem");
+  Register<GemSelectView>("GemSelectView", {GemSelectView::kTemplate});
+  Register<GemSlotView>("GemSlotView");
+  Register<GemSocket>("GemSocket");
+  Register<GemView>("GemView");
+}
+
+static void RegisterFatePlates() {
+  Provide<EquipGroupEntryMediator>();
+  Provide<EquipGroupMediator>();
+
+  Register<EquipGroup>("EquipGroup", {EquipGroup::kTemplate});
+  Register<EquipGroupActiveRow>("EquipGroupActiveRow");
+  Register<EquipGroupEntryView>("EquipGroupEntryView", {EquipGroupEntryView::kTemplate});
+  Register<EquipGroupPart>("EquipGroupPart");
+  Register<EquipGroupTierRow>("EquipGroupTierRow");
+}
+
+static void RegisterArtifact() {
+  Provide<ActivationArtifactMediator>();
+  Provide<ArtifactMediator>();
+  Provide<ArtifactProxy>();
+  PropTip::AddContent<ArtifactTipContentHandler>(TipContent::Artifact);
+
+  Register<ActivationArtifactView>("ActivationArtifactView", {ActivationArtifactView::kTemplate});
+  Register<ArtifactAttrItem>("ArtifactAttrItem");
+  Register<ArtifactView>("ArtifactView", {ArtifactView::kTemplate});
+}
+
 void RegisterEquipment() {
   Provide<EquipProxy>();
   Provide<EquipmentDecomposeMediator1>();
   Provide<EquipmentDecomposeMediator>();
   Provide<EquipmentDecomposeProxy1>();
   Provide<EquipmentDecomposeProxy>();
+  Provide<EquipmentListMediator>();
   Provide<GemProxy>();
   Provide<PowerProxy>();
 
   Register<DecomposeEarnLoopItem>("DecomposeEarnLoopItem");
+  Register<EquipItemView>("EquipItemView");
+  Register<EquipListItem>("EquipListItem");
   Register<EquipmentDecomposeItemView1>("EquipmentDecomposeItemView1");
   Register<EquipmentDecomposeLoopItem>("EquipmentDecomposeLoopItem");
   Register<EquipmentDecomposeRewardItemView1>("EquipmentDecomposeRewardItemView1");
   Register<EquipmentDecomposeView1>("EquipmentDecomposeView1", {EquipmentDecomposeView1::kTemplate});
   Register<EquipmentDecomposeView>("EquipmentDecomposeView", {EquipmentDecomposeView::kTemplate});
+  Register<EquipmentListView>("EquipmentListView", {EquipmentListView::kTemplate});
 
   RegisterForge();
+  RegisterGems();
+  RegisterFatePlates();
+  RegisterArtifact();
   BindEquipmentCommands();
   AddEquipmentRedPoints();
 }

@@ -21,13 +21,14 @@ Ref<TextureImage> EffectStage::Build() const {
 void EffectStage::AddEffect(const Effect& effect, const Ref<SceneNode>& root) const {
   const auto node = SceneNode::Make(effect.number == 0 ? name : name + std::to_string(effect.number), root);
   node->Transform().SetLocalPosition(origin + effect.at);
+  node->Transform().SetLocalScale(Vector3::One * effect.scale);
   UiEffect(node, effect.file, {}, false, CanvasLayerOption::CachePool);
 }
 
 Ref<TextureImage> EffectStage::CreateCamera(const Ref<SceneNode>& root) const {
   constexpr int kSolidColor = 2;
   const auto camera = SceneNode::Make("GRender_WhiteCamera", root)->Add<Camera>();
-  camera->Node().Transform().SetLocalPosition(origin + Vector3{0, 0, -10});
+  camera->Node().Transform().SetLocalPosition(origin + Vector3{0, 0, -cameraDistance});
   camera->Node().Transform().SetLocalScale(cameraScale);
   camera->clearMode = kSolidColor;
   camera->cullingMask = LayerMask({"UI_Effect"});

@@ -11,6 +11,7 @@ class EffectStage {
     int number = 0;    // ends the name of its node, unless it is 0
     std::string file;  // of the folder "ui"
     Vector3 at;        // from the stage's origin; the camera sees 140 to each side
+    float scale = 1;
   };
 
   std::string name;
@@ -20,6 +21,7 @@ class EffectStage {
   std::string shader = "GRenderShaderM";
   float pictureSize = 64;
   Vector3 cameraScale = Vector3::One;
+  float cameraDistance = 10;
 
   // Under "Utility". Answers the picture, for its users to copy; none while there is no such node.
   Ref<TextureImage> Build() const;

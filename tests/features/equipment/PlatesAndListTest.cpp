@@ -1,0 +1,92 @@
+#include "engine/space/Camera.h"
+#include "features/equipment/plates/EquipGroup.h"
+#include "features/equipment/plates/EquipGroupEntryMediator.h"
+#include "features/equipment/worn/EquipmentListMediator.h"
+#include "framework/NotificationConstant.h"
+#include "pending/CheckInforProxy.h"
+#include "tests/Heard.h"
+#include "tests/features/equipment/EquipmentTest.h"
+#include "tests/features/items/CellLooks.h"
+#include "ui/input/UIEventListeners.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+
+namespace G::equipment_test {
+
+using looks::Seen;
+
+class FatePlates : public EquipmentTest {
+ protected:
+  static void Touch(const EquipGroup& page, Vector2 fromMiddle) {
+    const Vector3 point = page.btnPan->Transform().Position() + Vector3{fromMiddle.x, fromMiddle.y, 0};
+    UIEventListenerUtil::Get(page.btnPan)->onDown({.position = UIManager::uiCamera()->WorldToScreen(point)});
+    Settle();
+  }
+  static std::string Sets(const EquipGroup& page) {
+    std::string text;
+    for (const auto& row : page.activeAttrContent->AllBelow<EquipGroupActiveRow>()) {
+      text += Seen(row->txtLevel) + Seen(row->txtTier) + Seen(row->values.at(1)) + " ";
+    }
+    return text;
+  }
+};
+
+TEST_F(FatePlates, APartIsPickedOnThePlateAndRaised) {
+  Receive(msg::S2CMingPan{.mingPanMsgGroup = {{.type = 2, .mingPanMsg = {{1, 1}, {2, 1}, {3, 1}, {5, 2}, {6, 2}}}}});
+  GiveItem(kOre, 9);
+  Notify(NotificationConstant::SHOW_EQUIP_GROUP_ENTRY, 0);
+  const auto page = View<EquipGroup>();
+  EXPECT_TRUE(page->txtTips->IsLive());
+  Press(page->plates.at(1).button);
+  EXPECT_EQ(Sets(*page), "2阶两门+8 1阶两门+4 ");
+
+  Touch(*page, {20, 20});
+  EXPECT_FALSE(page->upgrade->Active());
+  Touch(*page, {100, -100});
+  EXPECT_EQ(Seen(page->txtPartName) + Seen(page->txtPartState), "伤门未激活");
+  Press(page->btnUpgrade);
+  const auto raise = Sent<msg::C2SMingPanUpLevel>();
+  EXPECT_EQ(std::pair(raise->type, raise->pos), std::pair(2, 4));
+
+  Receive(msg::S2CMingPanUpLevel{.type = 2, .pos = 4, .level = 1});
+  EXPECT_EQ(Sets(*page), "2阶两门+8 1阶四门+8 ");
+  EXPECT_EQ(Seen(page->txtPartDes), "1阶命盘(<color=#2B9F1BFF>4</color>/8)");
+  EXPECT_EQ(Seen(page->partNames.at(0)) + Seen(page->partNames.at(4)),
+            "<color=#2B9F1B>开门</color><color=#514a4e>杜门</color>");
+  Press(page->btnDetach);
+  EXPECT_EQ(Sent<msg::C2SMingPanResolve>()->pos, 4);
+
+  CheckInforProxy::Instance().OpenFlag = 1;
+  Press(View<EquipGroupEntryView>()->btnClose);
+  EXPECT_EQ(CheckInforProxy::Instance().OpenFlag, 0);
+}
+
+class EquipmentList : public EquipmentTest {};
+
+TEST_F(EquipmentList, TheWornPieceLeadsAndTheRestGoByPower) {
+  Notify(NotificationConstant::EQUIPMENT_LIST_OPEN, kArms);
+  EXPECT_FALSE(View<EquipmentListView>());
+
+  for (const auto& [slot, damage] : {std::pair(3001, 40), {1, 20}, {2, 80}}) {
+    Give({.id = kGreenSword, .slot = slot, .base = {{9, damage}}});
+  }
+  Give({kRedSword, 3});  // of another clan
+  Give({kHigherRing, 4});
+  Notify(NotificationConstant::EQUIPMENT_LIST_OPEN, kArms);
+  const auto rows = [] { return View<EquipmentListView>()->m_dynList->Node().AllBelow<EquipListItem>(); };
+  Heard worn(NotificationConstant::SEND_ITEM_EQUIP), takenOff(NotificationConstant::SEND_ITEM_UNEQUIP);
+  std::string arrows;
+  for (const auto& row : rows()) {
+    arrows += row->m_FightCUp->Active() ? '+' : row->m_FightCDown->Active() ? '-' : '=';
+    Press(row->m_BtnEquip);
+  }
+  EXPECT_EQ(arrows, "=+-");
+  EXPECT_EQ(takenOff.Take<int>(), std::vector{3001});
+  EXPECT_EQ(worn.Take<int>(), (std::vector{2, 1}));
+
+  Notify(NotificationConstant::EQUIPMENT_LIST_OPEN, kRing);
+  EXPECT_TRUE(rows().at(0)->m_NeedLV->IsLive() && !rows().at(0)->m_BtnEquip->IsLive());
+  TakeItem(4);
+  EXPECT_TRUE(rows().empty());
+}
+
+}  // namespace G::equipment_test
