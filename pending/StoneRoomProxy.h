@@ -4,7 +4,8 @@
 
 namespace msg {
 struct StoneroomMsg;
-}
+struct StoneroomStatus;
+}  // namespace msg
 
 namespace G {
 
@@ -24,6 +25,7 @@ class StoneRoomProxy {
   OrderedMap<int, Ptr<StoneRoomVO>> DicStoneRoomVOs;
   void ShowStoneRoom(int /*roomId*/) {}
   void SendGetStoneroomData(int /*roomId*/, std::function<void()> /*callBack*/) {}
+  Ptr<msg::StoneroomStatus> GetStoneroomStatuById(int /*roomId*/) const { return {}; }
   void RefreshStoneroomTaskStatus() {}
   int GetCurStoneroomMaxIntegrateId() const { return 0; }
   Ptr<StoneRoomVO> GetNormalStoneRoomVo() const { return {}; }

@@ -146,7 +146,7 @@ Way Of(int activity) {
       {{5125}, Opens(N::SHOW_SS_FE_QD_ACTIVITY, kQdPage)},
       {{5131}, ToGuildDaily},
       {{5132}, ToGuildQuests},
-      {{5138}, Opens(N::MAIN_UI_CHAT_SHOW, kGuildChat)},
+      {{ActivityId::kGuildQuiz}, Opens(N::MAIN_UI_CHAT_SHOW, kGuildChat)},
       {{5139}, InGuild([](auto&) { FactionBonfireProxy::Instance().SendToOpenBonFire(); })},
       {{5141}, InGuild(Opens(N::GANGLINGZHUVIEW_OPEN))},
       {{5144}, [](auto&) { CashCarrierProxy::TransferToFitCashCarrierMap(); }},

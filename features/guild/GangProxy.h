@@ -11,10 +11,12 @@ struct S2CGuildBuildRedDot;
 namespace G {
 
 class ByteArray;
+struct GuildAnswerVO;
 struct InternalForcePo;
 struct ItemVO;
 
-// Whether the player is in a guild, its record, the way in and out, and the rules of its buildings and skills.
+// Whether the player is in a guild, its record, the way in and out, the rules of its buildings and skills, and its
+// quiz.
 class GangProxy : public ModelProxy {
  public:
   static constexpr int kRefused = 0, kDone = 1;  // the server's results
@@ -81,10 +83,26 @@ class GangProxy : public ModelProxy {
   bool IsRedPointSkill() const;
   static std::string GetEffectParam(Row<InternalForcePo> po);  // a line for each bonus
 
+  // The quiz, which the server runs. A player without a guild sees nothing of it.
+  static constexpr int wait = 5, answer = 60, reveal = 3;  // seconds
+  static constexpr int oneTurn = wait + answer + reveal;
+
+  int currentStep = 0;  // 0 while no quiz runs
+  Ptr<GuildAnswerVO> guildAnswerData;
+
+  static void requestGuildAnswerInfo();
+  static void startGuildAnswer();  // invites the player
+  void guildAnswerPrepare(int sec);
+  void guildAnswerStart(int id, int sec);
+  void guildAnswerReward(int quest, std::string players, int sec);
+  static void guildAnswerResult(int results, int flag);
+  void guildAnswerEnd();
+
  private:
   static constexpr std::int64_t kNoGuild = -1;
 
   int GuildLevel() const { return gangVO ? gangVO->building1Lv : 0; }
+  void updateGuildAnswer(GuildAnswerVO data);
 
   // The invitation that the player has accepted, until the server answers.
   std::int64_t curGuildId = kNoGuild;

@@ -3,10 +3,21 @@
 #include "features/guild/GangMemberProxy.h"
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
+#include "features/guild/GangProfitProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guild/GuildAnswerMessage.h"
 #include "features/guild/NewGangProxy.h"
+#include "features/guild/NewGangTaskProxy.h"
+#include "features/guild/help/GuildHelp.h"
+#include "features/guild/help/GuildHelpMediator.h"
+#include "features/guild/join/GangCreateView.h"
+#include "features/guild/join/GangCreateViewMediator.h"
+#include "features/guild/panel/GangNoticeViewMediator.h"
+#include "features/guild/tasks/NewGangTaskMediator.h"
+#include "features/guild/widgets/FactionAnswerView.h"
 #include "features/guild/widgets/GangEntries.h"
 #include "features/guild/widgets/GangRows.h"
+#include "features/guild/widgets/GuildAnswerView.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
@@ -16,27 +27,54 @@
 namespace G {
 
 void RegisterGuild() {
+  Provide<GangCreateViewMediator>();
   Provide<GangJoinProxy>();
   Provide<GangMemberProxy>();
   Provide<GangMessageProxy>();
+  Provide<GangNoticeViewMediator>();
   Provide<GangPowerProxy>();
+  Provide<GangProfitProxy>();
   Provide<GangProxy>();
   Provide<GangTreasureProxy>();
+  Provide<GuildHelpMediator>();
   Provide<NewGangProxy>();
+  Provide<NewGangTaskMediator>();
+  Provide<NewGangTaskProxy>();
 
-  engine::Register<GangApplicationInfo>("GangApplicationInfo");
-  engine::Register<GangBuildingInfo>("GangBuildingInfo");
-  engine::Register<GangFuLiInfo>("GangFuLiInfo");
-  engine::Register<GangFuLiInfos>("GangFuLiInfos");
-  engine::Register<GangHanHuaInfo>("GangHanHuaInfo");
-  engine::Register<GangJoinInfo>("GangJoinInfo");
-  engine::Register<GangMemberInfo>("GangMemberInfo");
-  engine::Register<GangMemberXiangXiInfo>("GangMemberXiangXiInfo");
-  engine::Register<GangZhiWeiInfo>("GangZhiWeiInfo");
+  Register<AnswerData>("AnswerData");
+  Register<FactionAnswerView>("FactionAnswerView", {FactionAnswerView::kTemplate});
+  Register<GangApplicationInfo>("GangApplicationInfo");
+  Register<GangBuildingInfo>("GangBuildingInfo");
+  Register<GangCreateView>("GangCreateView", {GangCreateView::kTemplate});
+  Register<GangFuLiInfo>("GangFuLiInfo");
+  Register<GangFuLiInfos>("GangFuLiInfos");
+  Register<GangHanHuaInfo>("GangHanHuaInfo");
+  Register<GangJoinInfo>("GangJoinInfo");
+  Register<GangMemberInfo>("GangMemberInfo");
+  Register<GangMemberXiangXiInfo>("GangMemberXiangXiInfo");
+  Register<GangNoticeView>("GangNoticeView", {GangNoticeView::kTemplate});
+  Register<GangSortButton>("GangSortButton");
+  Register<GangZhiWeiInfo>("GangZhiWeiInfo");
+  Register<GuildAnswerView>("GuildAnswerView");
+  Register<GuildHelp>("GuildHelp", {GuildHelp::kTemplate});
+  Register<GuildHelpChip>("GuildHelpChip");
+  Register<GuildHelpRecordItem>("GuildHelpRecordItem");
+  Register<GuildHelpRequestItem>("GuildHelpRequestItem");
+  Register<GuildHelpStoneRoomItem>("GuildHelpStoneRoomItem");
+  Register<NewGangTaskItem>("NewGangTaskItem");
+  Register<NewGangTaskView>("NewGangTaskView", {NewGangTaskView::kTemplate});
 
   CommandManager::Bind(ProtocolOut::CMD_GUILD_RECEIVE_JOIN_INVITATION,
                        &Message::GangMessage::GuildReceiveJoinInvitation);
   CommandManager::Bind(ProtocolOut::CMD_ACTIVITY_EXTRA_AWARD_INFO, &Message::GangActivityMessage::GetBonFireData);
+  CommandManager::Bind(ProtocolOut::CMD_GUILD_TASK_DIVIDEND_LIST, &Message::GangProfitMessage::LoadPlayerEquipInfo);
+  CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_START, &Message::GuildAnswerMessage::answerStart);
+  CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_END, &Message::GuildAnswerMessage::answerEnd);
+  CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_PREPARE, &Message::GuildAnswerMessage::answerPrepare);
+  CommandManager::Bind(ProtocolOut::CMD_GUILD_START_ANSWER, &Message::GuildAnswerMessage::startAnswer);
+  CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_REWARD, &Message::GuildAnswerMessage::answerReward);
+  CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_RESULT, &Message::GuildAnswerMessage::answerResult);
+  CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_INFO, &Message::GuildAnswerMessage::answerInfo);
 
   RedPointChecker::Add(RedPointType::GANG_INFO_BUILDING_LEVELUP, [] { return GangProxy::Instance()->isUpgrade(); });
   RedPointChecker::Add(RedPointType::GANG_MEMBER_APPLY_FOR_JOIN, [] {
@@ -46,6 +84,7 @@ void RegisterGuild() {
   RedPointChecker::Add(RedPointType::GANG_SKILL, [] { return GangProxy::Instance()->IsRedPointSkill(); });
   RedPointChecker::Add(RedPointType::GANG_BOX, [] { return GangTreasureProxy::Instance().IsHaveBox; });
   RedPointChecker::Add(RedPointType::GANG_FIRST_JOIN, &GangProxy::IsRedPointFirstJoinReward);
+  RedPointChecker::Add(RedPointType::GANG_TASK, [] { return NewGangTaskProxy::Instance().IsRed(); });
 }
 
 }  // namespace G

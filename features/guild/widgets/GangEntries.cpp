@@ -6,6 +6,17 @@
 
 namespace G {
 
+void GangSortButton::Fields(Binder& b) {
+  b.Part(button, "");
+  b.Part(up, "img_up");
+  b.Part(down, "img_down");
+}
+
+void GangSortButton::ShowArrow(bool sorted, bool descending) const {
+  up->SetActive(sorted && !descending);
+  down->SetActive(sorted && descending);
+}
+
 void GangZhiWeiInfo::Fields(Binder& b) {
   b.Field(id, "id");
   b.Part(img_selected, "img_selected");

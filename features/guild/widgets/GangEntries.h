@@ -7,6 +7,15 @@ namespace G {
 
 enum class GangPositionSetState { NotSelected, BeSelected, CantSelect };
 
+// The head of a column, which sorts the list by it.
+struct GangSortButton : Component {
+  Ref<Button> button;
+  Ref<SceneNode> up, down;
+
+  void Fields(Binder& b) override;
+  void ShowArrow(bool sorted, bool descending) const;
+};
+
 // A position that a member can be given.
 struct GangZhiWeiInfo : Component {
   int id = 0;  // a `GangPosition`

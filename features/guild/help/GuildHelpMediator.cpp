@@ -1,0 +1,196 @@
+#include "features/guild/help/GuildHelpMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/StoneroomPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/widgets/LoopList.h"
+#include "engine/widgets/ToggleGroup.h"
+#include "features/guild/GangProxy.h"
+#include "features/guild/NewGangProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/messages/Guild.h"
+#include "net/messages/SideDungeons.h"
+#include "pending/StoneRoomProxy.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+#include "util/OrderedMap.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+GuildHelpMediator::GuildHelpMediator() : WindowMediator("GuildHelpMediator") {
+  namespace N = NotificationConstant;
+  On(N::SHOW_GUILD_HELP, &GuildHelpMediator::Show);
+  On(N::REFRESH_GUILD_BUILDING_RED_POINT, &GuildHelpMediator::ShowRedPoints, When::Live);
+  On(N::GET_GUILDHELP_LIST, &GuildHelpMediator::SetHelpList, When::Live);
+  On(N::GUILD_HELP_CLICK_GIVE, &GuildHelpMediator::Give, When::Live);
+  On(N::GUILDHELP_DONOR_FRAG, &GuildHelpMediator::Given, When::Live);
+  On(N::GET_STONEROOM_LIST, &GuildHelpMediator::ShowStoneRoomList, When::Live);
+  On(N::CLICK_GUILD_HELP_STONEROOM, &GuildHelpMediator::SelectStoneRoom, When::Live);
+  On(N::GET_STONEFRAG_LIST, &GuildHelpMediator::ShowFragments, When::Live);
+  On(N::REQ_STONE_FRAG, &GuildHelpMediator::Requested, When::Live);
+  On(N::GET_DONOR_RECORD, &GuildHelpMediator::ShowGiveRecord, When::Live);
+  On(N::RESET_GUILD_RECORD_ITEM, &GuildHelpMediator::SizeDays, When::Live);
+}
+
+void GuildHelpMediator::Show(const Any& panel) {
+  const bool fresh = view.Adopt(panel);
+  if (!view) return;
+  if (fresh) Bind();
+  HideParts(view->requestPanel, view->recordPanel);
+  ShowRedPoints();
+  for (const auto& chip : view->chips) ShowPart(chip, false);
+  view->ShowGrid(0);
+  NewGangProxy::SendGetGuildHelpList();
+}
+
+void GuildHelpMediator::Bind() {
+  Click(view->btnRequest, &OpenRequestPanel);
+  Click(view->btnRecord, &NewGangProxy::SendGetDonorRecord);
+  Click(view->btnSend, [this] { SendRequest(); });
+  Click(view->btnCloseRequest, [this] { HideParts(view->requestPanel); });
+  Click(view->btnCloseRecord, [this] { HideParts(view->recordPanel); });
+  view->justMe->changed.Add([this](bool) { ShowGiveRecord(donorRecord); });
+  for (const auto& chip : view->chips) {
+    chip->toggle->SetGroup(view->chipGroup);
+    chip->toggle->changed.Add([this, chip](bool on) {
+      if (on) selectStoneRoomChip = chip;
+    });
+  }
+}
+
+void GuildHelpMediator::ShowRedPoints() {
+  const bool mayAsk = GangProxy::Instance()->buildRedDot->build4ReqNum > 0;
+  for (const auto& dot : {view->requestRedPoint, view->sendRedPoint}) dot->SetActive(mayAsk);
+}
+
+template <class Record>
+void GuildHelpMediator::FillList(LoopList& list, const std::vector<Record>& records) {
+  std::vector<Ptr<Record>> rows;
+  for (const Record& record : records) rows.push_back(New<Record>(record));
+  list.SetRows(rows);
+  list.RefillCells();
+}
+
+void GuildHelpMediator::SetHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply) {
+  helpList = reply;
+  FillList(*view->helpList, helpList->helpInfoMsg);
+  const int allowed = ParamInt(SystemParamType::GuildHelpNum);
+  Localize(view->giveNum, 21100008, allowed - helpList->donorNum, allowed);
+}
+
+void GuildHelpMediator::Give(const Ptr<msg::GuildHelpInfoMsg>& request) {
+  if (helpList->donorNum >= ParamInt(SystemParamType::GuildHelpNum)) return Tip(21100007);
+  NewGangProxy::SendDonorFrag(request->id);
+}
+
+void GuildHelpMediator::Given(const Ptr<msg::S2CDonorFrag>& reply) {
+  if (!helpList) return;
+  auto& requests = helpList->helpInfoMsg;
+  helpList->donorNum = reply->donorNum;
+  const auto met = std::ranges::find(requests, reply->id, &msg::GuildHelpInfoMsg::id);
+  if (met != requests.end()) requests.erase(met);
+  SetHelpList(helpList);
+}
+
+void GuildHelpMediator::OpenRequestPanel() {
+  const auto firstRoom = StoneRoomProxy::Instance().GetStoneroomStatuById(1);
+  if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_STUDY_SHISHI) && firstRoom && firstRoom->isActive) {
+    return NewGangProxy::SendGetStoneRoomListMsg();
+  }
+  PopTips::ShowPopTips(KLocalization::GetLocalString("您暂时没有任何可钻研的石室，请努力开启石室的钻研！"));
+}
+
+void GuildHelpMediator::ShowStoneRoomList(const Ptr<msg::S2CGetStoneRoomListMsg>& reply) {
+  stoneRoomList = reply;
+  view->requestPanel->SetActive(true);
+  ShowRequestsLeft();
+  FillList(*view->stoneRoomList, stoneRoomList->stoneInfo);
+  const auto chooseFirst = [list = view->stoneRoomList] {
+    if (list && !list->Cells().empty()) list->Cells().front()->Get<GuildHelpStoneRoomItem>()->Choose();
+  };
+  TimerMgr::Instance()->CreateTimerByTime("InitGuildHelpStoneRoom", chooseFirst, 0.01f, 1);
+}
+
+void GuildHelpMediator::SelectStoneRoom(const Ref<GuildHelpStoneRoomItem>& item) {
+  if (!view->requestPanel->Active()) return;
+  selectStoneId = item->stoneId;
+  for (const auto& cell : view->stoneRoomList->Cells()) HideParts(cell->Get<GuildHelpStoneRoomItem>()->select);
+  item->select->SetActive(true);
+  NewGangProxy::SendGetStoneFragListMsg(selectStoneId);
+}
+
+void GuildHelpMediator::ShowFragments(const Ptr<msg::S2CGetStoneFragListMsg>& reply) {
+  stoneFragList = reply;
+  for (const auto& chip : view->chips) chip->toggle->SetOn(false);
+  selectStoneRoomChip = nullptr;  // it stands for another fragment now
+  ResetStoneRoomChip();
+}
+
+void GuildHelpMediator::ResetStoneRoomChip() {
+  const auto room = Find<StoneroomPo>(stoneFragList->stoneId);
+  const auto fragments = room ? room->ListFragment() : std::vector<int>();
+  const int count = static_cast<int>(fragments.size());
+  if (room && !room->roomIcon.Empty()) view->picture->SetSprite(room->roomIcon.Text(), room->roomIcon.Text());
+  view->ShowGrid(count);
+  FillCells(view->chips, count, [&](GuildHelpChip& chip, int i) {
+    chip.fragId = fragments.at(i);
+    const auto info = FirstWhere(stoneFragList->fragInfo, [&](const auto& sent) { return sent.fragId == chip.fragId; });
+    chip.numBG->SetActive(!info.isReq);
+    chip.done->SetActive(info.isReq);
+    chip.num->SetText(std::to_string(info.num));
+  });
+  if (stoneRoomList) ShowRequestsLeft();
+}
+
+void GuildHelpMediator::ShowRequestsLeft() {
+  const int allowed = ParamInt(SystemParamType::GuildHelpMeNum);
+  Localize(view->requestNum, 21100009, allowed - stoneRoomList->helpReqNum, allowed);
+}
+
+void GuildHelpMediator::SendRequest() {
+  if (!selectStoneRoomChip) return Tip(19910137);
+  if (selectStoneRoomChip->done->Active()) return Tip(21100010);
+  if (stoneRoomList->helpReqNum >= ParamInt(SystemParamType::GuildHelpMeNum)) return Tip(21100011);
+  NewGangProxy::SendReqStoneFrag(selectStoneId, selectStoneRoomChip->fragId);
+}
+
+void GuildHelpMediator::Requested(const Ptr<msg::S2CReqStoneFrag>& reply) {
+  if (!view->requestPanel->Active() || !stoneFragList) return;
+  if (reply->stoneId == selectStoneId) {
+    stoneRoomList->helpReqNum = reply->helpReqNum;
+    for (auto& info : stoneFragList->fragInfo) info.isReq |= info.fragId == reply->fragId;
+  }
+  ResetStoneRoomChip();
+}
+
+void GuildHelpMediator::ShowGiveRecord(const Ptr<msg::S2CGetDonorRecord>& reply) {
+  donorRecord = reply;
+  view->recordPanel->SetActive(true);
+  OrderedMap<int, GuildHelpRecordItem::Gifts> recordDic;  // by the day of the month
+  for (const auto& gift : donorRecord->donorRecord) {
+    const bool mine = gift.donorName.Text() == MyRole().name() || gift.reqName.Text() == MyRole().name();
+    if (view->justMe->IsOn() && !mine) continue;
+    const int day = GameApp::convertToDateTime(gift.donortime * std::int64_t{1000}).Day();
+    if (!recordDic.Find(day)) recordDic.Add(day, std::vector<Ptr<msg::DonorRecordMsg>>());
+    recordDic.At(day)->push_back(New<msg::DonorRecordMsg>(gift));
+  }
+  recordItems.clear();
+  view->recordList->SetRows(ValuesOf(recordDic));
+  view->recordList->RefillCells();
+}
+
+void GuildHelpMediator::SizeDays(const Ref<GuildHelpRecordItem>& filled) {
+  constexpr float kWidth = 420, kLine = 40;
+  if (!view->recordPanel->Active()) return;
+  recordItems.push_back(filled);
+  if (std::ssize(recordItems) != view->recordList->Count()) return;
+  for (const auto& day : recordItems) day->Node().Rect()->SetSize({kWidth, kLine * static_cast<float>(day->lines + 1)});
+}
+
+}  // namespace G

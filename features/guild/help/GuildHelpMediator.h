@@ -1,0 +1,60 @@
+#pragma once
+
+#include "features/guild/help/GuildHelp.h"
+#include "ui/Window.h"
+
+namespace msg {
+struct GuildHelpInfoMsg;
+struct S2CDonorFrag;
+struct S2CGetDonorRecord;
+struct S2CGetGuildHelpList;
+struct S2CGetStoneFragListMsg;
+struct S2CGetStoneRoomListMsg;
+struct S2CReqStoneFrag;
+}  // namespace msg
+
+namespace G {
+
+// Members ask each other for fragments of their stone rooms, and give them.
+class GuildHelpMediator : public WindowMediator<GuildHelp> {
+ public:
+  GuildHelpMediator();
+
+ private:
+  void Show(const Any& panel);
+  void Bind();
+  void ShowRedPoints();
+  template <class Record>
+  static void FillList(LoopList& list, const std::vector<Record>& records);
+
+  // Giving.
+  void SetHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply);
+  void Give(const Ptr<msg::GuildHelpInfoMsg>& request);
+  void Given(const Ptr<msg::S2CDonorFrag>& reply);
+
+  // Asking.
+  static void OpenRequestPanel();
+  void ShowStoneRoomList(const Ptr<msg::S2CGetStoneRoomListMsg>& reply);
+  void SelectStoneRoom(const Ref<GuildHelpStoneRoomItem>& item);
+  void ShowFragments(const Ptr<msg::S2CGetStoneFragListMsg>& reply);
+  void ResetStoneRoomChip();
+  void ShowRequestsLeft();
+  void SendRequest();
+  void Requested(const Ptr<msg::S2CReqStoneFrag>& reply);
+
+  // Past gifts.
+  void ShowGiveRecord(const Ptr<msg::S2CGetDonorRecord>& reply);
+  void SizeDays(const Ref<GuildHelpRecordItem>& filled);
+
+  // The last reply of each kind.
+  Ptr<msg::S2CGetGuildHelpList> helpList;
+  Ptr<msg::S2CGetStoneRoomListMsg> stoneRoomList;
+  Ptr<msg::S2CGetStoneFragListMsg> stoneFragList;
+  Ptr<msg::S2CGetDonorRecord> donorRecord;
+
+  std::vector<Ref<GuildHelpRecordItem>> recordItems;
+  int selectStoneId = 0;  // not its entry, which shows another room when the list scrolls
+  Ref<GuildHelpChip> selectStoneRoomChip;
+};
+
+}  // namespace G

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "features/guild/GuildAnswerVO.h"
+#include "util/Names.h"
+#include "util/RateGate.h"
+
+namespace engine {
+class FadeGroup;
+}
+
+namespace G {
+
+// The guild's quiz in the chat window: the wait for a question, the question with its countdown, or the answer.
+class GuildAnswerView : public Component {
+ public:
+  Ref<Text> txtContent, txtTime, txtReveal;
+  Ref<Image> slider;
+  Ref<SceneNode> tranCount, tranReveal;
+  Ref<engine::FadeGroup> cg;
+  std::function<void()> countTimeEnd;
+
+  void showView(const GuildAnswerVO& vo);
+  void setTransparent(bool value) const;  // it goes on counting
+
+ protected:
+  void Fields(Binder& b) override;
+  void Enabled() override { startTimeCount(); }
+
+ private:
+  void showPlayer(std::string_view names) const;
+  void startTimeCount();
+  Routine CountTime();
+  void ShowTime() const;
+
+  float countTime = 0;
+  RateGate ends_;
+};
+
+}  // namespace G
