@@ -1,10 +1,24 @@
+#include "features/pvp/ArenaProxy.h"
+#include "features/pvp/CompeteMessage.h"
+#include "features/pvp/CompeteProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/KuafuBattleProxy.h"
+#include "features/pvp/arena/ArenaAwardMediator.h"
+#include "features/pvp/arena/ArenaBuyCountMediator.h"
+#include "features/pvp/arena/ArenaChallengeMediator.h"
+#include "features/pvp/arena/ArenaEndMediator.h"
+#include "features/pvp/arena/ArenaPanelMediator.h"
+#include "features/pvp/arena/ArenaRankItems.h"
+#include "features/pvp/arena/ArenaRankMediator.h"
+#include "features/pvp/arena/ArenaVipMediator.h"
 #include "features/pvp/crossserver/CrossServerPanelMediator.h"
 #include "features/pvp/crossserver/KuafuBattleInfoMediator.h"
 #include "features/pvp/crossserver/KuafuBattleMediator.h"
 #include "features/pvp/crossserver/KuafuBattleMobaiMediator.h"
 #include "features/pvp/crossserver/KuafuBattleRankMediator.h"
+#include "features/pvp/duel/CompeteInviteMediator.h"
+#include "features/pvp/duel/CompeteResultMediator.h"
+#include "features/pvp/duel/CompeteStartMediator.h"
 #include "features/pvp/trial/DeathFightInfoMediator.h"
 #include "features/pvp/trial/DeathFightItems.h"
 #include "features/pvp/trial/DeathFightMatchMediator.h"
@@ -14,11 +28,25 @@
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
 #include "pending/ApperanceModelView.h"
 
 namespace G {
 
 void RegisterPvp() {
+  Provide<ArenaAwardMediator>();
+  Provide<ArenaBuyCountMediator>();
+  Provide<ArenaChallengeMediator>();
+  Provide<ArenaEndMediator>();
+  Provide<ArenaPanelMediator>();
+  Provide<ArenaProxy>();
+  Provide<ArenaRankMediator>();
+  Provide<ArenaVipMediator>();
+  Provide<CompeteInviteMediator>();
+  Provide<CompeteProxy>();
+  Provide<CompeteResultMediator>();
+  Provide<CompeteStartMediator>();
   Provide<CrossServerPanelMediator>();
   Provide<DeathFightInfoMediator>();
   Provide<DeathFightMatchMediator>();
@@ -33,6 +61,20 @@ void RegisterPvp() {
   Provide<KuafuBattleRankMediator>();
 
   Register<ApperanceModelView>("ApperanceModelView");
+  Register<ArenaAwardLoopItem>("ArenaAwardLoopItem");
+  Register<ArenaAwardView>("ArenaAwardView", {ArenaAwardView::kTemplate});
+  Register<ArenaBuyCountView>("ArenaBuyCountView", {ArenaBuyCountView::kTemplate});
+  Register<ArenaChallengeView>("ArenaChallengeView", {ArenaChallengeView::kTemplate});
+  Register<ArenaEndView>("ArenaEndView", {ArenaEndView::kTemplate});
+  Register<ArenaPanelView>("ArenaPanelView", {ArenaPanelView::kTemplate});
+  Register<ArenaRankAwardLoopItem>("ArenaRankAwardLoopItem");
+  Register<ArenaRankAwardView>("ArenaRankAwardView", {ArenaRankAwardView::kTemplate});
+  Register<ArenaRankLoopItem>("ArenaRankLoopItem");
+  Register<ArenaRankView>("ArenaRankView", {ArenaRankView::kTemplate});
+  Register<ArenaVipView>("ArenaVipView", {ArenaVipView::kTemplate});
+  Register<CompeteInviteView>("CompeteInviteView", {CompeteInviteView::kTemplate});
+  Register<CompeteResultView>("CompeteResultView", {CompeteResultView::kTemplate});
+  Register<CompeteStartView>("CompeteStartView", {CompeteStartView::kTemplate});
   Register<CrossServerLoopItem>("CrossServerLoopItem");
   Register<CrossServerPanelView>("CrossServerPanelView", {CrossServerPanelView::kTemplate});
   Register<DeathFightDailyItem>("DeathFightDailyItem");
@@ -55,6 +97,16 @@ void RegisterPvp() {
   Register<KuafuBattleRankView>("KuafuBattleRankView", {KuafuBattleRankView::kTemplate});
   Register<KuafuBattleView>("KuafuBattleView", {KuafuBattleView::kTemplate});
 
+  using Duel = Message::CompeteMessage;
+  CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_SET, &Duel::CMD_CHALLENGE_SET);
+  CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_INVITE, &Duel::CMD_CHALLENGE_INVITE);
+  CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_ACCEPT, &Duel::CMD_CHALLENGE_ACCEPT);
+  CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_RESULT, &Duel::CMD_CHALLENGE_RESULT);
+  CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_STATUS, &Duel::CMD_CHALLENGE_STATUS);
+  CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_CLEARINVITE, &Duel::CMD_CHALLENGE_CLEARINVITE);
+
+  RedPointChecker::Add(RedPointType::ARENA_AWARD,
+                       [] { return !ArenaProxy::Instance().record.yesterdayRankAwardStatus; });
   RedPointChecker::Add(RedPointType::CROSS_SERVER_DEATH_FIGHT, [] { return DeathFightProxy::Instance().isRed(); });
 }
 

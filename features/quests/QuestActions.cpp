@@ -8,6 +8,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/chapters/ChapterForecastView.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/AskToLeaveTeam.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "hud/unlock/ElfProxy.h"
@@ -183,17 +184,9 @@ void Run2CampActivityPointAction(NewTaskFinishCondi& script) {
 }
 
 void EnterMainDungeonAction(NewTaskFinishCondi& script) {
-  const auto enter = [quest = script.m_Task] {
-    if (const auto team = MyTeam()) TeamProxy::Instance()->RequestLeaveTeam(team->ID, MyRole().roleid, true);
-    NewTaskFinishCondi::StartRoutine(DelayEnterMainDu(quest));
-  };
+  const auto enter = [quest = script.m_Task] { NewTaskFinishCondi::StartRoutine(DelayEnterMainDu(quest)); };
   if (!MyTeam()) return enter();
-  MessageBox::Show({.title = KLocalization::GetLocalString(22500438),
-                    .msg = KLocalization::GetLocalString(21801058),
-                    .okAction = enter,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = KLocalization::GetLocalString(21800089),
-                    .cancleTitle = KLocalization::GetLocalString(21800006)});
+  AskToLeaveTeam(enter);
 }
 
 void ShowDialogsAction(NewTaskFinishCondi& script) {

@@ -1,10 +1,10 @@
 #include "hud/unlock/WindowJumps.h"
 
 #include "features/activities/YULActivityProxy.h"
+#include "features/pvp/ArenaProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/ArenaProxy.h"
 #include "pending/FocusParameter.h"
 #include "pending/OnlineAwardProxy.h"
 #include "pending/StoneRoomTaskProxy.h"

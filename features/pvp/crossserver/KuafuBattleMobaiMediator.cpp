@@ -32,7 +32,7 @@ void KuafuBattleMobaiItem::SetData(const msg::KuafuMobaiRankMsg& entry) {
   _num = entry.mobaiCount;
   txtName->SetText(leader.leaderName);
   txtNum->SetText(std::to_string(_num));
-  // The server's record calls a dress what the preview calls a resource, and the other way round.
+  // The preview takes the record's dress ids as its resources, and the body's resource as its dress.
   apperanceModelView->ShowMobilModel(leader.clan, leader.bodyResourceId, leader.bodyDressId, leader.wingDressId,
                                      leader.weaponDressId, _rank);
 }

@@ -9,7 +9,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/trial/DeathFightItems.h"
-#include "features/role/RoleInfoProxy.h"
+#include "features/teams/AskToLeaveTeam.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -168,17 +168,7 @@ void DeathFightMediator::initSeasonReward() {
 
 void DeathFightMediator::onBtnChallengeClick() {
   if (!TeamProxy::Instance()->HasMyTeam()) return Challenge();
-  const auto goAlone = [this] {
-    const auto teams = TeamProxy::Instance();
-    if (teams->HasMyTeam()) teams->RequestLeaveTeam(teams->GetMyTeam()->ID, MyRole().roleid, true);
-    Challenge();
-  };
-  MessageBox::Show({.title = Localized(22500438),
-                    .msg = Localized(21801058),
-                    .okAction = goAlone,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
+  AskToLeaveTeam([this] { Challenge(); });
 }
 
 void DeathFightMediator::Challenge() {

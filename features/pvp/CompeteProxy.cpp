@@ -1,0 +1,86 @@
+#include "features/pvp/CompeteProxy.h"
+
+#include "config/helpers/StringUtil.h"
+#include "config/records/SystemParamPo.h"
+#include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/SceneNodeUtil.h"
+#include "util/Text.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+CompeteState CompeteProxy::getCompeteState() {
+  const auto settings = Facade::Proxy<SettingProxy>();
+  return settings && settings->SettingModel->bZhenJiangCompete ? CompeteState::ON : CompeteState::OFF;
+}
+
+bool CompeteProxy::isInCompeteArea() {
+  constexpr int kCity = 201003, kArea = 469;
+  const auto hero = SceneController::CurrentHero();
+  if (!hero || !SceneController::curScenePo || SceneController::curScenePo->id != kCity) return false;
+  std::vector<Vector2> corners;
+  for (const auto& xz : StringUtil::SplitToList1(Param(kArea))) {
+    if (xz.size() >= 2) corners.push_back(Vector2{text::Float(xz.at(0), 0), text::Float(xz.at(1), 0)} * 0.01f);
+  }
+  if (corners.size() < 4) return false;
+  const Vector3 at = hero->Position();
+  return SceneNodeUtil::isInArea({at.x, at.z}, corners.at(0), corners.at(1), corners.at(2), corners.at(3));
+}
+
+bool CompeteProxy::isCompeting() {
+  constexpr int kDuelScene = 468;
+  return SceneController::curScenePo && SceneController::curScenePo->id == ParamInt(kDuelScene, 0, -1);
+}
+
+void CompeteProxy::openCompeteTip() { MessageBox::Show({.title = Localized(21800378), .msg = Localized(21800379)}); }
+
+void CompeteProxy::requestCompeteSetState(CompeteState state) {
+  Request(ProtocolIn::CMD_CHALLENGE_SET, static_cast<int>(state));
+}
+
+void CompeteProxy::requestCompeteInvite(std::int64_t roleId) {
+  if (!isInCompeteArea()) return Tip(21800376);
+  Request(ProtocolIn::CMD_CHALLENGE_INVITE, roleId);
+}
+
+void CompeteProxy::requestCompeteAccept(CompeteAcceptState state, std::int64_t roleId) {
+  if (!isInCompeteArea()) return Tip(21800376);
+  Request(ProtocolIn::CMD_CHALLENGE_ACCEPT, static_cast<int>(state), roleId);
+}
+
+void CompeteProxy::requestCompeteGiveUp() { Request(ProtocolIn::CMD_CHALLENGE_GIVEUP); }
+
+void CompeteProxy::responseCompeteSetState(CompeteState state) {
+  Facade::Proxy<SettingProxy>()->SetbZhenJiangCompete(state == CompeteState::ON);
+}
+
+void CompeteProxy::responseCompeteInvite(const Ptr<CompeteInviteInfo>& info) {
+  if (isCompeting()) return;
+  _competeInviteInfo = info;
+  Facade::SendNotification(NotificationConstant::COMPETE_INVITE_VIEW_SHOW);
+}
+
+void CompeteProxy::responseCompeteAccept(const std::string& name) { PopTips::ShowPopTips(name + Localized(21800377)); }
+
+void CompeteProxy::responseCompeteResult(CompeteResultState state) {
+  competeEnd();
+  if (isCompeting()) Facade::SendNotification(NotificationConstant::COMPETE_RESULT_VIEW_SHOW, state);
+}
+
+void CompeteProxy::responseClearAllInvite() {
+  Facade::SendNotification(NotificationConstant::COMPETE_INVITE_VIEW_HIDE);
+}
+
+void CompeteProxy::competeCount(int leftSec) {
+  responseClearAllInvite();
+  Facade::SendNotification(NotificationConstant::COMPETE_START_VIEW_SHOW, leftSec);
+}
+
+void CompeteProxy::competeEnd() { Facade::SendNotification(NotificationConstant::COMPETE_START_VIEW_HIDE); }
+
+}  // namespace G

@@ -1,0 +1,55 @@
+#include "features/pvp/arena/ArenaBuyCountMediator.h"
+
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "features/pvp/ArenaProxy.h"
+#include "features/shop/PayOrPrompt.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void ArenaBuyCountView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "Title/CloseButton");
+  b.Part(btnBuy, "BuyButton");
+  b.Part(txtLabel1, "Label1");
+  b.Part(txtNum, "Label1/NumText");
+  b.Part(txtCount, "Label2/CountText");
+  b.Part(txtLabel4, "Label4");
+}
+
+ArenaBuyCountMediator::ArenaBuyCountMediator() : WindowMediator("ARENABUY_MEDIATOR") {
+  On(NotificationConstant::SHOW_ARENA_BUYCOUNT_VIEW, &ArenaBuyCountMediator::showView);
+  On(NotificationConstant::ARENA_PANEL_TAB_HIDE, &ArenaBuyCountMediator::Close);
+}
+
+void ArenaBuyCountMediator::showView() {
+  view.Open({.path = ArenaBuyCountView::kTemplate}, [this](ArenaBuyCountView&, bool) { InitView(); });
+}
+
+void ArenaBuyCountMediator::InitView() {
+  const auto& arena = ArenaProxy::Instance();
+  const int left = ArenaProxy::getTotalBuyCount() - arena.record.buyCount;
+  Click(view->btnClose, [this] { Close(); });
+  Click(view->btnBuy, [this] { OnBuyClick(); });
+  ShowPart(view->txtLabel1, left > 0);
+  ShowPart(view->btnBuy, left > 0);
+  ShowPart(view->txtLabel4, left <= 0);
+  view->txtNum->SetText(std::to_string(arena.getBuyMoney()));
+  view->txtCount->SetText(std::to_string(left));
+}
+
+void ArenaBuyCountMediator::OnBuyClick() {
+  if (ArenaProxy::IsServerClose()) return;
+  const auto buy = [this] {
+    ArenaProxy::SendC2SChallengeBuyCount();
+    Close();
+  };
+  const int price = ArenaProxy::Instance().getBuyMoney();
+  if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) >= price) return buy();
+  // The whole price is offered in exchange, not only what is missing.
+  SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE, New<GoldNotHaveMessage>(price, buy));
+}
+
+}  // namespace G

@@ -1,0 +1,85 @@
+#include "features/pvp/arena/ArenaPanelMediator.h"
+
+#include "features/pvp/ArenaProxy.h"
+#include "features/pvp/arena/ArenaAwardMediator.h"
+#include "features/pvp/arena/ArenaChallengeMediator.h"
+#include "features/pvp/arena/ArenaRankMediator.h"
+#include "features/quests/NewTaskProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointType.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Text.h"
+
+namespace G {
+
+void ArenaPanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(titleText, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(tabMenu, "TabMenu");
+  b.Part(tabParent, "TabParent");
+}
+
+// In the order of `ArenaPanelIndex`.
+const std::array<TabPage, 3> ArenaPanelMediator::kPages{{
+    {.tab = kChallengeTab,
+     .path = ArenaChallengeView::kTemplate,
+     .showName = NotificationConstant::SHOW_ARENA_CHALLENGE_VIEW,
+     .first = {10, 20, 0},
+     .later = {10, 20, 0},
+     .activeFirst = true},
+    {.tab = 1,
+     .path = ArenaAwardView::kTemplate,
+     .showName = NotificationConstant::SHOW_ARENA_AWARD_VIEW,
+     .layer = CanvasLayerOption::Game,
+     .activeFirst = true},
+    {.tab = 2,
+     .path = ArenaRankView::kTemplate,
+     .showName = NotificationConstant::SHOW_ARENA_RANK_VIEW,
+     .layer = CanvasLayerOption::Game,
+     .activeFirst = true},
+}};
+
+ArenaPanelMediator::ArenaPanelMediator() : WindowMediator("ARENAPANEL_MEDIATOR") {
+  On(NotificationConstant::ARENA_PANEL_TAB_SHOW, &ArenaPanelMediator::ShowView);
+  On(NotificationConstant::ARENA_PANEL_TAB_HIDE, &ArenaPanelMediator::HideView);
+  On(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, &ArenaPanelMediator::HideView);
+}
+
+void ArenaPanelMediator::ShowView(const Any& tabIndex) {
+  if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
+  if (ArenaProxy::IsServerClose()) return;
+  const int tab = tabIndex ? tabIndex.As<int>() : kChallengeTab;
+  view.Open({.path = ArenaPanelView::kTemplate, .history = true}, [this, tab](ArenaPanelView& panel, bool fresh) {
+    if (fresh) CreateTab();
+    pages_.Deselect();
+    CommonWidgetUI::SetSelectedByIndex(panel.cwd, tab);
+  });
+}
+
+void ArenaPanelMediator::CreateTab() {
+  pages_ = TabHost(view, view->tabParent, kPages);
+  view->cwd = SideTabs(view->tabMenu, {Localized(CHALLENGE_TITLE), Localized(REWARD_TITLE), Localized(RANK_TITLE)},
+                       [this](int tab) { Select(tab); },
+                       {RedPointType::ARENA_CHALLENGE, RedPointType::ARENA_AWARD, RedPointType::ARENA_RANK});
+  Click(view->btnClose, [this] { HideView(); });
+}
+
+void ArenaPanelMediator::Select(int tab) {
+  if (tab == pages_.Current() || ArenaProxy::IsServerClose()) return;
+  view->titleText->SetText(text::Replaced(view->cwd->M_NameList.at(tab), "/n", ""));
+  if (tab != kChallengeTab) ArenaProxy::Instance().EndNext();
+  pages_.Select(tab);
+}
+
+void ArenaPanelMediator::HideView() {
+  const bool wasOpen = bool(view);
+  view.Close();
+  if (!wasOpen) return;
+  ArenaProxy::Instance().EndNext();
+  SendNotification(NotificationConstant::HIDE_MASK_VIEW);
+}
+
+}  // namespace G

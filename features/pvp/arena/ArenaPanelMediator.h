@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/tabs/TabHost.h"
+
+namespace G {
+
+struct CommonWidgetUIData;
+
+struct ArenaPanelView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Arena/ArenaPanelView";
+
+  Ref<Button> btnClose;
+  Ref<Text> titleText;
+  Ref<SceneNode> tabMenu, tabParent;
+  Ptr<CommonWidgetUIData> cwd;
+
+  void Fields(Binder& b) override;
+};
+
+// The arena's window, with its tabs for the challenge, the awards and the ranking.
+class ArenaPanelMediator : public WindowMediator<ArenaPanelView> {
+ public:
+  ArenaPanelMediator();
+
+ private:
+  static constexpr int CHALLENGE_TITLE = 22000018, REWARD_TITLE = 22000019, RANK_TITLE = 22000020;
+  static constexpr int kChallengeTab = 0;
+  static const std::array<TabPage, 3> kPages;
+
+  void ShowView(const Any& tabIndex);
+  void CreateTab();
+  void Select(int tab);
+  void HideView();
+
+  TabHost pages_;
+};
+
+}  // namespace G

@@ -1,0 +1,101 @@
+#include "features/pvp/CompeteProxy.h"
+#include "features/pvp/duel/CompeteInviteMediator.h"
+#include "features/pvp/duel/CompeteResultMediator.h"
+#include "features/pvp/duel/CompeteStartMediator.h"
+#include "features/role/NewClanType.h"
+#include "features/role/RoleInfoProxy.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
+#include "tests/features/pvp/PvpTest.h"
+
+namespace G {
+
+// The area reaches from (120, 40) to (130, 50) in the city.
+class Duel : public PvpTest {
+ protected:
+  static constexpr int kScene = 205005;
+  static constexpr std::int64_t kRival = 7'000'000'002;
+  static constexpr Vector3 kInside{124, 0, 47}, kOutside{131, 0, 45};
+
+  static Ref<CompeteInviteView> Invite(std::int64_t inviter = kRival) {
+    Receive(ProtocolOut::CMD_CHALLENGE_INVITE, inviter, "对手", 45, 4);
+    return View<CompeteInviteView>();
+  }
+  static void CountIn() { Receive(ProtocolOut::CMD_CHALLENGE_STATUS, std::uint8_t{0}, Varint{10}); }
+};
+
+TEST_F(Duel, IsArrangedOnlyInItsArea) {
+  for (const auto& [scene, allowed] : {std::pair(TestScene{TestScene::kCity, kInside}, true),
+                                       {{TestScene::kVillage, kInside}, false},
+                                       {{TestScene::kCity, kOutside}, false}}) {
+    EnterScene(scene);
+    Tips();
+    CompeteProxy::requestCompeteInvite(kRival);
+    Press(Invite()->btnGiveUp);
+    EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_CHALLENGE_INVITE, kRival)), allowed);
+    EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_CHALLENGE_ACCEPT, 2, kRival)), allowed);
+    EXPECT_EQ(Tips().starts_with(TextOf(21800376)), !allowed);
+    EXPECT_FALSE(View<CompeteInviteView>());
+  }
+}
+
+TEST_F(Duel, AnswersTheLatestInvitationUnlessItIsWithdrawn) {
+  EnterScene({.at = kInside});
+  Invite(5);
+  const auto v = Invite();
+  EXPECT_EQ(v->txtInvite->GetText(),
+            Format("对手（{0} {1}）邀请你切磋", RoleInfoProxy::GetRankLevelStrByLv2(45), NewClanType::GetClanName(4)));
+  Press(v->btnAccept);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_ACCEPT, 1, kRival));
+
+  const std::function<void()> withdrawals[] = {[] { Receive(ProtocolOut::CMD_CHALLENGE_CLEARINVITE); }, CountIn,
+                                               [] { Receive(ProtocolOut::CMD_CHALLENGE_STATUS, std::uint8_t{1}); }};
+  for (const auto& withdraw : withdrawals) {
+    ASSERT_TRUE(Invite());
+    withdraw();
+    EXPECT_FALSE(View<CompeteInviteView>());
+  }
+  Tips();
+  Receive(ProtocolOut::CMD_CHALLENGE_ACCEPT, "对手");
+  EXPECT_EQ(Tips(), "对手" + TextOf(21800377));
+}
+
+TEST_F(Duel, IsCountedInFoughtAndDecidedInItsScene) {
+  EnterScene({.id = kScene});
+  EXPECT_FALSE(Invite());
+  CountIn();
+  const auto v = View<CompeteStartView>();
+  Run(1.5f);
+  EXPECT_FALSE(Shown(v->countAnchor));
+  Run(0.7f);
+  for (const char* sprite : {"three", "two", "one", "start"}) {
+    EXPECT_EQ(SpriteOf(v->countBG->Below<Image>()), sprite);
+    Run(1);
+  }
+  EXPECT_FALSE(Shown(v->countAnchor) || Shown(v->mask));
+  Press(v->btnGiveUp);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_GIVEUP));
+
+  for (const auto& [result, sprite] : {std::pair(1, "Win"), {2, "Lose"}, {3, "Draw"}}) {
+    Receive(ProtocolOut::CMD_CHALLENGE_RESULT, static_cast<std::uint8_t>(result));
+    EXPECT_EQ(SpriteOf(View<CompeteResultView>()->img), sprite);
+  }
+  EXPECT_FALSE(v);
+  EnterScene();
+  Receive(ProtocolOut::CMD_CHALLENGE_RESULT, std::uint8_t{1});
+  Run(1);
+  EXPECT_FALSE(View<CompeteResultView>());
+}
+
+TEST_F(Duel, IsAcceptedAtAllAsTheServerConfirms) {
+  CompeteProxy::requestCompeteSetState(CompeteState::OFF);
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_SET, 2));
+  for (const int state : {2, 1, 0}) {
+    Receive(ProtocolOut::CMD_CHALLENGE_SET, Varint{state});
+    EXPECT_EQ(CompeteProxy::getCompeteState(), state == 1 ? CompeteState::ON : CompeteState::OFF);
+  }
+}
+
+}  // namespace G
