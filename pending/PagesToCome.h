@@ -9,7 +9,6 @@ inline void RegisterPagesToCome() {
   struct PageToCome : BaseUIView {};
   engine::Register<PageToCome>("PageToCome", {
                                                  "Template/Handbook/HandbookView",
-                                                 "Template/LimitGift/LimitGiftView",
                                                  "Template/Meridians/TwelveMeridiansView",
                                                  "Template/NeiGongAssemble/NeiGongAssembleView",
                                                  "Template/WuXueStudy/WuXueStudyView",

@@ -14,6 +14,7 @@
 #include "ui/richtext/TextHref.h"
 #include "ui/richtext/TextMeshModifiers.h"
 #include "ui/richtext/TextPic.h"
+#include "ui/tabs/LabelledTab.h"
 
 namespace G {
 
@@ -35,6 +36,7 @@ void RegisterWidgets() {
   Register<Gradient>("Gradient");
   Register<JQZTScript>("JQZTScript");
   Register<KUIFxNode>("KUIFxNode");
+  Register<LabelledTab>("LabelledTab");
   Register<LongPressEventTrigger>("LongPressEventTrigger");
   Register<LoopIndicator>("LoopIndicator");
   Register<LoopRotate>("LoopRotate");

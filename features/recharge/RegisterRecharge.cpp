@@ -1,13 +1,40 @@
+#include "features/recharge/DaoZhuProxy.h"
+#include "features/recharge/EverydayFirstRechargeProxy.h"
+#include "features/recharge/EverydayRechargeProxy.h"
+#include "features/recharge/FirstRechargeMessage.h"
+#include "features/recharge/FirstRechargeProxy.h"
+#include "features/recharge/FirstRechargeProxyNew.h"
+#include "features/recharge/FreeBuyProxy.h"
+#include "features/recharge/LimitGiftProxy.h"
+#include "features/recharge/MonthCardProxy.h"
+#include "features/recharge/NewServerRechargeProxy.h"
 #include "features/recharge/Panel_RechargeProxy.h"
 #include "features/recharge/RechargeMessage.h"
 #include "features/recharge/RechargeProxy.h"
+#include "features/recharge/RechargeTodayProxy.h"
+#include "features/recharge/RechargeTodayRankProxy.h"
 #include "features/recharge/VipExProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/recharge/VipTaskProxy.h"
+#include "features/recharge/WeekGiftProxy.h"
+#include "features/recharge/cards/DaoZhuMediator.h"
+#include "features/recharge/daily/EverydayFirstRechargeMediator.h"
+#include "features/recharge/daily/EverydayRechargeMediator.h"
+#include "features/recharge/daily/NewEverydayRechargeMediator.h"
+#include "features/recharge/first/FirstRechargeMediator_New.h"
+#include "features/recharge/gifts/FreeBuyMediator.h"
+#include "features/recharge/gifts/GetLimitGiftTipsMediator.h"
+#include "features/recharge/gifts/LimitGiftMediator.h"
+#include "features/recharge/gifts/OptionalGiftMediator.h"
+#include "features/recharge/gifts/WeekGiftViewMediator.h"
+#include "features/recharge/newserver/NewServerRechargeMediator.h"
 #include "features/recharge/page/RechargeMediator.h"
 #include "features/recharge/page/RechargeSuccessMediator.h"
+#include "features/recharge/today/RechargeTodayMediator.h"
+#include "features/recharge/today/RechargeTodayRankMediator.h"
 #include "features/recharge/vip/VipMediator.h"
 #include "features/recharge/vip/VipTaskMediator.h"
+#include "features/recharge/widgets/FirstRechargeTips.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
@@ -16,18 +43,67 @@
 namespace G {
 
 void RegisterRecharge() {
+  Provide<DaoZhuMediator>();
+  Provide<DaoZhuProxy>();
+  Provide<EverydayFirstRechargeMediator>();
+  Provide<EverydayFirstRechargeProxy>();
+  Provide<EverydayRechargeMediator>();
+  Provide<EverydayRechargeProxy>();
+  Provide<FirstRechargeMediator_New>();
+  Provide<FirstRechargeProxy>();
+  Provide<FirstRechargeProxyNew>();
+  Provide<FreeBuyMediator>();
+  Provide<FreeBuyProxy>();
+  Provide<GetLimitGiftTipsMediator>();
+  Provide<LimitGiftMediator>();
+  Provide<LimitGiftProxy>();
+  Provide<MonthCardProxy>();
+  Provide<NewEverydayRechargeMediator>();
+  Provide<NewServerRechargeMediator>();
+  Provide<NewServerRechargeProxy>();
+  Provide<OptionalGiftMediator>();
   Provide<Panel_RechargeProxy>();
   Provide<RechargeMediator>();
   Provide<RechargeProxy>();
   Provide<RechargeSuccessMediator>();
+  Provide<RechargeTodayMediator>();
+  Provide<RechargeTodayProxy>();
+  Provide<RechargeTodayRankMediator>();
+  Provide<RechargeTodayRankProxy>();
   Provide<VipExProxy>();
   Provide<VipMediator>();
   Provide<VipProxy>();
   Provide<VipTaskMediator>();
   Provide<VipTaskProxy>();
+  Provide<WeekGiftProxy>();
+  Provide<WeekGiftViewMediator>();
 
+  Register<DaoZhuCard>("DaoZhuCard");
+  Register<DaoZhuView>("DaoZhuView", {DaoZhuView::kTemplate});
+  Register<EnergyRewardItem>("EnergyRewardItem");
+  Register<EverydayFirstRechargeItem>("EverydayFirstRechargeItem");
+  Register<EverydayFirstRechargeView>("EverydayFirstRechargeView", {EverydayFirstRechargeView::kTemplate});
+  Register<FirstRechargeDayItem>("FirstRechargeDayItem");
+  Register<FirstRechargeTips>("FirstRechargeTips");
+  Register<FirstRechargeView_New>("FirstRechargeView_New", {FirstRechargeView_New::kTemplate});
+  Register<FreeBuyView>("FreeBuyView", {FreeBuyView::kTemplate});
+  Register<GetLimitGiftTips>("GetLimitGiftTips", {GetLimitGiftTips::kTemplate});
   Register<Item_Recharge>("Item_Recharge");
+  Register<LimitGiftItem>("LimitGiftItem");
+  Register<LimitGiftView>("LimitGiftView", {LimitGiftView::kTemplate});
+  Register<NewEverydayRechargeView>("NewEverydayRechargeView", {NewEverydayRechargeView::kTemplate});
+  Register<NewServerRechargeGiftIcon>("NewServerRechargeGiftIcon");
+  Register<NewServerRechargeGiftItem>("NewServerRechargeGiftItem");
+  Register<NewServerRechargeRechargeItem>("NewServerRechargeRechargeItem");
+  Register<NewServerRechargeView>("NewServerRechargeView", {NewServerRechargeView::kTemplate});
+  Register<OptionalGiftItemView>("OptionalGiftItemView");
+  Register<OptionalGiftView>("OptionalGiftView", {OptionalGiftView::kTemplate});
   Register<RechargeSuccessView>("RechargeSuccessView", {RechargeSuccessView::kTemplate});
+  Register<RechargeTodayBuyItemView>("RechargeTodayBuyItemView");
+  Register<RechargeTodayRankItemView>("RechargeTodayRankItemView");
+  Register<RechargeTodayRankView>("RechargeTodayRankView", {RechargeTodayRankView::kTemplate});
+  Register<RechargeTodayRewardItemView>("RechargeTodayRewardItemView");
+  Register<RechargeTodayView>("RechargeTodayView", {RechargeTodayView::kTemplate});
   Register<RechargeView>("RechargeView", {RechargeView::kTemplate});
   Register<Template_Recharge>("Template_Recharge");
   Register<VIPFunItem>("VIPFunItem");
@@ -35,13 +111,24 @@ void RegisterRecharge() {
   Register<VIPView>("VIPView", {VIPView::kTemplate});
   Register<VipTaskItemView>("VipTaskItemView");
   Register<VipTaskView>("VipTaskView");
+  Register<WeekGiftItem>("WeekGiftItem");
+  Register<WeekGiftView>("WeekGiftView", {WeekGiftView::kTemplate});
 
-  using Message::RechargeMessage;
+  using Message::FirstRechargeMessage, Message::RechargeMessage;
   CommandManager::Bind(ProtocolOut::CMD_ORDER_CREATE, &RechargeMessage::ORDERCREATE);
   CommandManager::Bind(ProtocolOut::CMD_ORDER_NOTIFY, &RechargeMessage::ORDERNOTIFY);
+  CommandManager::Bind(ProtocolOut::CMD_PAYAWARD_AWARDSTALL, &FirstRechargeMessage::AWARDDATA);
+  CommandManager::Bind(ProtocolOut::CMD_PAYAWARD_AWARDTYPE, &FirstRechargeMessage::CMD_PAYAWARD_AWARDTYPE);
   CommandManager::Bind(ProtocolOut::CMD_RECHARGED_TEMIDS, &RechargeMessage::RechargedTemids);
   CommandManager::Bind(ProtocolOut::CMD_RECHARGED_GIFTS, &RechargeMessage::RechargedGifts);
 
+  RedPointChecker::Add(RedPointType::EVERY_DAY_FIRST_RECHARGE,
+                       [] { return EverydayFirstRechargeProxy::Instance().isRed(); });
+  RedPointChecker::Add(RedPointType::EVERY_DAY_RECHARGE,
+                       [] { return EverydayRechargeProxy::Instance().Uncollected(); });
+  RedPointChecker::Add(RedPointType::FIRST_RECHARGE_NEW,
+                       [] { return FirstRechargeProxyNew::Instance()->showRedPoint(); });
+  RedPointChecker::Add(RedPointType::NEW_SERVER_HAO_LI, [] { return NewServerRechargeProxy::Instance().RedPoint(); });
   RedPointChecker::Add(RedPointType::VIPGIFT, [] { return VipExProxy::Instance().IsGiftRed(); });
   RedPointChecker::Add(RedPointType::VIPTASK, &VipExProxy::IsTaskRed);
 }

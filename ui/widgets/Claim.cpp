@@ -13,4 +13,9 @@ void ShowClaim(Claim state, const ClaimParts& parts) {
   NADUtils::SetButtonGray(parts.button, state == Claim::NotYet, false);
 }
 
+void EnableButton(const Ref<Button>& button, bool enabled) {
+  button->interactable = enabled;
+  NADUtils::SetButtonGray(button, !enabled, false);
+}
+
 }  // namespace G

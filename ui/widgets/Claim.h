@@ -15,5 +15,7 @@ struct ClaimParts {
 };
 
 void ShowClaim(Claim state, const ClaimParts& parts);
+// Disabled it is grey, and a handler of `ClickEnabled` doesn't run.
+void EnableButton(const Ref<Button>& button, bool enabled);
 
 }  // namespace G

@@ -18,7 +18,10 @@ static int HorseRiderId() {
   return hero ? hero->characterVo->id : 0;
 }
 
-void HorseShowModelView::Fields(Binder& b) { b.Part(picture_, ""); }
+void HorseShowModelView::Fields(Binder& b) {
+  b.Part(picture_, "");
+  b.Field(size_, "textureSize");
+}
 
 void HorseShowModelView::SetHorseView(int horseId, int clearFlag) {
   const auto dress = Find<DressPo>(horseId);

@@ -1,11 +1,11 @@
 #include "features/shop/mall/CommerceTotalViewMediator.h"
 
 #include "features/items/ResourcePointType.h"
+#include "features/recharge/LimitGiftProxy.h"
 #include "features/shop/NewShopProxy.h"
 #include "features/shop/mall/NewShopMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/LimitGiftProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 

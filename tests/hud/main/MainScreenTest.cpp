@@ -5,6 +5,7 @@
 #include "engine/space/Camera.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Slider.h"
+#include "features/recharge/FirstRechargeProxyNew.h"
 #include "framework/NotificationConstant.h"
 #include "hud/main/MainMediator.h"
 #include "hud/main/TouchAreaController.h"
@@ -12,7 +13,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/FirstRechargeProxyNew.h"
 #include "pending/LuckyChanceProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/FakeLine.h"
@@ -36,10 +36,7 @@ class MainScreen : public GameTest {
  protected:
   using Feature = OpenSystemType;
 
-  ~MainScreen() override {
-    FirstRechargeProxyNew::Instance()->firstPayOpenTime = 0;
-    LuckyChanceProxy::Instance() = {};
-  }
+  ~MainScreen() override { LuckyChanceProxy::Instance() = {}; }
 
   static MainView& Main() { return *MainMediator::Instance()->view; }
   static bool Shown(std::string_view path) { return Main().Find(path)->ActiveInScene(); }

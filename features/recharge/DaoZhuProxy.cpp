@@ -1,0 +1,49 @@
+#include "features/recharge/DaoZhuProxy.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/MoonCardPo.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Recharge.h"
+#include "pending/WelfareProxy.h"
+
+namespace G {
+
+void DaoZhuProxy::Init() {
+  On(&DaoZhuProxy::OnCards);
+  On(&DaoZhuProxy::OnCard);
+}
+
+void DaoZhuProxy::LoadCompleted() {
+  for (const auto po : All<MoonCardPo>()) {
+    dict.Set(po->id,
+             {.type = po->id, .keyId = po->KeyID, .price = po->Price, .dayCashe = ReadEntries<Reward>(po->DayCash)});
+  }
+}
+
+bool DaoZhuProxy::IsShowRedPoint() const {
+  const bool waits = std::ranges::any_of(dict, [](const auto& card) { return card.second.isGet; });
+  WelfareProxy::Instance()->SetRedPoint(WelfareType::MonthCard, waits);
+  return waits;
+}
+
+void DaoZhuProxy::SendC2SMonthCardReward(int type) { Send(msg::C2SMonthCardReward{.type = type}); }
+
+void DaoZhuProxy::OnCards(const msg::S2CMonthCardMsg& cards) {
+  for (const auto& state : cards.monthCardMsg) Take(state);
+  SendNotification(NotificationConstant::UPDATE_DAOZHU_VIEW);
+}
+
+void DaoZhuProxy::OnCard(const msg::S2CMonthCardRefresh& card) {
+  Take(*card.monthCardMsg);
+  SendNotification(NotificationConstant::UPDATE_DAOZHU_VIEW);
+}
+
+void DaoZhuProxy::Take(const msg::MonthCardMsg& state) {
+  DaoZhuVo* card = dict.Find(state.type);
+  if (!card) return;
+  card->isOpen = state.isOpen;
+  card->endTime = state.endTime;
+  card->isGet = state.isGet;
+}
+
+}  // namespace G

@@ -1,0 +1,17 @@
+#include "features/recharge/FirstRechargeProxy.h"
+
+#include "net/messages/Recharge.h"
+
+namespace G {
+
+void FirstRechargeProxy::Init() {
+  On(&FirstRechargeProxy::OnRoleExt);
+  DataModelManager::RegisterDataModel(this);
+}
+
+// 0 is also what a message without the field reads as.
+void FirstRechargeProxy::OnRoleExt(const msg::S2CRoleExt& role) {
+  if (role.firstReward != 0) isFinishRecharge = role.firstReward > 0;
+}
+
+}  // namespace G

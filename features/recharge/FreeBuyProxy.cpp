@@ -1,0 +1,37 @@
+#include "features/recharge/FreeBuyProxy.h"
+
+#include "framework/NotificationConstant.h"
+#include "net/messages/Recharge.h"
+
+namespace G {
+
+void FreeBuyProxy::Init() {
+  On(&FreeBuyProxy::GetFreeBuyList);
+  On(&FreeBuyProxy::GetRobFreeBuy);
+  On(&FreeBuyProxy::GetFreeBuyReward);
+}
+
+void FreeBuyProxy::SendRobFreeBuy(int id) { Send(msg::C2SRobFreeBuy{.id = id}); }
+
+void FreeBuyProxy::SendGetFreeBuyReward(int id) { Send(msg::C2SGetFreeBuyReward{.id = id}); }
+
+void FreeBuyProxy::GetFreeBuyList(const msg::S2CFreeBuyList& list) {
+  freeBuyInfos.clear();
+  for (const auto& offer : list.freeBuyInfo) freeBuyInfos.Set(offer.id, New<msg::FreeBuyInfoMsg>(offer));
+  SendNotification(NotificationConstant::UPDATE_FREEBUY_INFO);
+}
+
+void FreeBuyProxy::GetRobFreeBuy(const msg::S2CRobFreeBuy& purchase) { ShowChanged(purchase.info); }
+
+void FreeBuyProxy::GetFreeBuyReward(const msg::S2CGetFreeBuyReward& claim) {
+  ShowChanged(claim.info);
+  SendNotification(NotificationConstant::UPDATE_FREEBUY_INFO);
+}
+
+// Also when the player has closed the window meanwhile.
+void FreeBuyProxy::ShowChanged(const Ptr<msg::FreeBuyInfoMsg>& offer) {
+  freeBuyInfos.Set(offer->id, offer);
+  SendNotification(NotificationConstant::SHOW_FREEBUY_VIEW, offer->id);
+}
+
+}  // namespace G

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "features/recharge/gifts/FreeBuyView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The window of the packs whose price comes back.
+class FreeBuyMediator : public WindowMediator<FreeBuyView> {
+ public:
+  FreeBuyMediator();
+
+ private:
+  void Show(int id);  // 0: the first offer
+  void ShowTabs(int id);
+  void ShowJade();
+  void SetInfo(int id);
+  static void OnFreeBuyClick(const FreeBuyPo& po);
+};
+
+}  // namespace G

@@ -1,0 +1,119 @@
+#include "features/recharge/widgets/RewardShowcase.h"
+
+#include "config/Entries.h"
+#include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/DressPo.h"
+#include "config/records/FirstChargeRewardPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/TitelPo.h"
+#include "engine/widgets/TextureImage.h"
+#include "features/role/TitleVo.h"
+#include "pending/DazzleShowModelView.h"
+#include "pending/TitleViewMediator.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
+#include "ui/previews/RoleShowModelView.h"
+#include "world/characters/CharacterVo.h"
+#include "world/effects/EffectController.h"
+
+namespace G {
+
+// The rewards that have that value in a column of the item table.
+static std::vector<Row<NewItemPo>> RewardItemsWith(Cell rewards, int NewItemPo::*column, int value) {
+  std::vector<Row<NewItemPo>> items;
+  for (const Reward& reward : ReadEntries<Reward>(rewards)) {
+    const auto item = Find<NewItemPo>(reward.itemId);
+    if (item && (*item).*column == value) items.push_back(item);
+  }
+  return items;
+}
+
+void RewardShowcase::Fields(Binder& b, const std::string& root, const char* model) {
+  b.Part(background, root + "ModelBG");
+  b.Part(role, root + model);
+  b.Part(dazzle, root + model);
+  b.Part(picture, root + "WImg");
+  b.Part(video, root + "Video");
+  b.Part(title, root + "Titel");
+  b.Part(titleEffect, root + "Titel/EffectRoot");
+  b.Part(titleText, root + "Titel/Text");
+  b.Part(titleIcon, root + "Titel/Icon");
+}
+
+void RewardShowcase::InitModels() const {
+  role->InitPanel();
+  dazzle->InitPanel();
+}
+
+void RewardShowcase::PlayBackground(CanvasLayerOption layer) const {
+  EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, "ling_effect_fazhen1", background,
+                                           {.pos = {-3, -108, 0}, .scale = Vector3::One * 5, .layerOption = layer});
+}
+
+void RewardShowcase::Show(const FirstChargeRewardPo& po, const Ptr<CharacterVo>& hero) const {
+  const auto shown = StringUtil::SplitOften1(po.resourceId);
+  const auto kind = static_cast<Kind>(shown.empty() ? -1 : text::Int(shown.front(), -1));
+  ShowPart(picture, kind == Kind::Picture);
+  ShowPart(role, kind == Kind::Model);
+  ShowPart(video, kind == Kind::Video);
+  ShowPart(background, kind != Kind::Video);
+  if (kind == Kind::Picture) ShowSprite(picture, kAtlas, shown.at(1), true);
+  if (kind == Kind::Model) ShowModel(po, hero);
+  if (kind == Kind::Title) ShowTitle(po.reward);
+}
+
+// The look that the first fashion item among them unlocks.
+RewardShowcase::Outfit RewardShowcase::OutfitAmong(Cell rewards) {
+  constexpr int kUnlockedByItem = 1, kBody = 1, kDazzle = 3;
+  const auto items =
+      RewardItemsWith(rewards, &NewItemPo::subType, static_cast<int>(CommonEnum::PropSubType::FashionMaterial));
+  if (items.empty()) return {};
+  const auto namesItem = [&](const IdNumberVo& way) {
+    return way.id == kUnlockedByItem && way.num == items.front()->id;
+  };
+  for (const auto dress : All<DressPo>()) {
+    if (std::ranges::none_of(ReadEntries<IdNumberVo>(dress->unlockCondition3), namesItem)) continue;
+    if (dress->type == kBody) return {.bodyDress = dress->id};
+    if (dress->type == kDazzle) return {.dazzleResource = dress->resourceId};
+  }
+  return {};
+}
+
+void RewardShowcase::ShowModel(const FirstChargeRewardPo& po, const Ptr<CharacterVo>& hero) const {
+  const auto avatars = text::Ints(po.resourceId, '|');
+  const Outfit outfit = OutfitAmong(po.reward);
+  const auto model = New<ModelVariable>(ModelVariable{
+      .Source = "ApperancelView", .ModelAvatar = avatars.at(1), .WeaponAvatar = avatars.at(2), .CareerId = po.Career});
+  if (hero) {
+    model->id = hero->id;
+    model->bodyDressId = hero->bodyDressId;
+    model->faceDressId = hero->faceDressId;
+  }
+  if (outfit.bodyDress > 0) model->bodyDressId = outfit.bodyDress;
+  role->showRoleModal(model);
+  dazzle->modelObj->SetActive(outfit.dazzleResource > 0);
+  if (outfit.dazzleResource > 0) dazzle->showObjectModel(outfit.dazzleResource);
+
+  const float side = text::Float(po.scale);
+  const auto place = StringUtil::SplitFloatArray(po.position, ',');
+  role->modelRawImage->Box().SetSizeDelta({side, side});
+  role->modelRawImage->Node().Transform().SetLocalPosition({place.at(0), place.at(1), 0});
+}
+
+void RewardShowcase::ShowTitle(Cell rewards) const {
+  constexpr int kGrantsTitle = 15, kWritten = 1;
+  title->SetActive(true);
+  const auto items = RewardItemsWith(rewards, &NewItemPo::useType, kGrantsTitle);
+  if (items.empty()) return;
+  const auto po = Find<TitelPo>(items.back()->useValue);
+  ShowPart(titleText, po->type == kWritten);
+  titleText->SetText(KitLite::GetQualityColorText(po->quality, TitleVo::GetTitleName(po)));
+  ShowPart(titleIcon, !po->resourceID.Empty());
+  if (!po->resourceID.Empty()) ShowSprite(titleIcon, "TitleIcon", po->resourceID.Text(), true);
+  TitleViewMediator::SetTitleEffect(titleEffect, po->type, po->effect.Text(), titleText, titleIcon, {},
+                                    CanvasLayerOption::Game);
+}
+
+}  // namespace G
