@@ -100,6 +100,7 @@ TEST_F(ItemRequests, AUseNeedsTheLevelAndASlot) {
 }
 
 TEST_F(ItemRequests, TheKindDecidesWhatAUseDoes) {
+  Facade::RemoveMediator("EquipMediator");  // its window needs the items that `UseKind` takes away
   Sequel heard{N::SHOW_EQUIP_VIEW, N::OPEN_TORVIN_SOMEONE_TAB,   N::SHOW_SKILLS_UI, N::HIDE_QUICK_USE_VIEW,
                N::SHOPVIEW_OPEN,   N::RED_ENVELOPE_SEND_UI_OPEN, N::BAGPACK_CLOSE};
   const std::pair<int, std::string> cases[] = {
