@@ -17,6 +17,7 @@ namespace G {
 
 void RegisterActions();
 void RegisterActivities();
+void RegisterAppearance();
 void RegisterBag();
 void RegisterBotting();
 void RegisterBuffs();
@@ -78,6 +79,7 @@ static void RegisterFramework() {
 void RegisterAll() {
   G::RegisterActions();
   G::RegisterActivities();
+  G::RegisterAppearance();
   G::RegisterBag();
   G::RegisterBotting();
   G::RegisterBuffs();

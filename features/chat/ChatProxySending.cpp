@@ -2,6 +2,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/ChatPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/appearance/DecorateOverProxy.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/KuafuChatProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -9,7 +10,6 @@
 #include "features/teams/TeamProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/DecorateOverProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/MaskWord.h"
 #include "util/Numbers.h"
@@ -114,8 +114,8 @@ void ChatProxy::ShowToSelf(const std::string& wireText, int channel) {
                .gender = me.gender,
                .chatShowType = ChatType::CHAT_SHOW_TYPE_NORMAL,
                .faction = me.camp,
-               .decoPhotoId = worn.CurDecoIngPhotoId(),
-               .decoPopId = worn.CurDecoIngPopId()});
+               .decoPhotoId = worn.CurDecoIngPhotoId,
+               .decoPopId = worn.CurDecoIngPopId});
 }
 
 void ChatProxy::addEnterHistory(const std::string& key, std::string_view str) {

@@ -6,6 +6,7 @@
 #include "config/records/DressPo.h"
 #include "config/records/MountsStarPo.h"
 #include "config/records/NewItemPo.h"
+#include "features/appearance/DressViewProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "framework/NotificationConstant.h"
@@ -15,7 +16,6 @@
 #include "net/messages/Appearance.h"
 #include "net/messages/Mounts.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/DressViewProxy.h"
 #include "pending/LookProxies.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
@@ -176,7 +176,7 @@ void HorseProxy::ResponseS2CDressList(const msg::S2CDressList& dresses) {
     if (row->type == DressType::kWings) DazzleProxy::Instance().SetStar(row->id, dress.star);
     if (row->type == DressType::kWeapon) WeaponDecorationProxy::Instance().SetStar(row->id, dress.star);
     if (row->type != DressType::kMount) continue;
-    rides.push_back(New<DressVO>(row, dress.dressId, dress.onState, dress.lockState, dress.endSec, dress.star));
+    rides.push_back(New<DressVO>(dress.dressId, dress.onState, dress.lockState, dress.endSec, dress.star));
     if (const auto horse = GetHorseById(row->id)) *horse = {row->id, dress.lockState > 0, dress.star};
   }
   if (const auto owned = Facade::Proxy<DressViewProxy>()) owned->putData(rides, dresses.isClear);

@@ -1,5 +1,6 @@
 #include "hud/main/MainRoleInforMediator.h"
 
+#include "features/appearance/DecorateOverProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/pets/PetProxy.h"
@@ -7,7 +8,6 @@
 #include "features/role/StateLvProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/buffs/BuffView.h"
-#include "pending/DecorateOverProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SoundUtil.h"

@@ -1,0 +1,77 @@
+#include "config/define/UIType.h"
+#include "features/appearance/DecorateExchangeProxy.h"
+#include "features/appearance/DecorateKindProxy.h"
+#include "features/appearance/DecorateOverProxy.h"
+#include "features/appearance/DecorateResolveProxy.h"
+#include "features/appearance/DressViewMessage.h"
+#include "features/appearance/DressViewProxy.h"
+#include "features/appearance/decoration/DecorateExchangeMediator.h"
+#include "features/appearance/decoration/DecorateKindMediator.h"
+#include "features/appearance/decoration/DecorateMediator.h"
+#include "features/appearance/decoration/DecorateOverMediator.h"
+#include "features/appearance/decoration/DecorateResolveMediator.h"
+#include "features/appearance/decoration/DecorateTipMediator.h"
+#include "features/appearance/dress/DressView.h"
+#include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+static void RegisterDecorations() {
+  Provide<DecorateExchangeMediator>();
+  Provide<DecorateExchangeProxy>();
+  Provide<DecorateMediator>();
+  Provide<DecorateOverMediator>();
+  Provide<DecorateOverProxy>();
+  Provide<DecoratePhotoMediator>();
+  Provide<DecoratePhotoProxy>();
+  Provide<DecoratePopMediator>();
+  Provide<DecoratePopProxy>();
+  Provide<DecorateResolveMediator>();
+  Provide<DecorateResolveProxy>();
+  Provide<DecorateTipMediator>();
+
+  Register<DecorateAttItemView>("DecorateAttItemView",
+                                {UIType::PATH_DECORATE_ATT_ITEM, UIType::PATH_DECORATE_ATT1_ITEM});
+  Register<DecorateExchangeItemView>("DecorateExchangeItemView");
+  Register<DecorateExchangeView>("DecorateExchangeView", {UIType::PATH_DECORATE_EXCHANGE_VIEW});
+  Register<DecorateItemView>("DecorateItemView");
+  Register<DecorateMoney>("DecorateMoney");
+  Register<DecorateOverView>("DecorateOverView", {UIType::PATH_DECORATE_OVER_VIEW});
+  Register<DecoratePhotoView>("DecoratePhotoView", {UIType::PATH_DECORATE_PHOTO_VIEW});
+  Register<DecoratePopView>("DecoratePopView", {UIType::PATH_DECORATE_POP_VIEW});
+  Register<DecorateResolveItemView>("DecorateResolveItemView");
+  Register<DecorateResolveView>("DecorateResolveView", {UIType::PATH_DECORATE_RESOLVE_VIEW});
+  Register<DecorateTabItemView>("DecorateTabItemView");
+  Register<DecorateTipView>("DecorateTipView", {UIType::PATH_DECORATE_TIP_VIEW});
+  Register<DecorateView>("DecorateView", {UIType::PATH_DECORATE_VIEW});
+
+  RedPointChecker::Add(RedPointType::DECORATE_OVER, [] { return DecorateOverProxy::Instance().IsRedPoint(); });
+  RedPointChecker::Add(RedPointType::DECORATE_PHOTO, [] { return DecoratePhotoProxy::Instance().IsRedPoint(); });
+  RedPointChecker::Add(RedPointType::DECORATE_POP, [] { return DecoratePopProxy::Instance().IsRedPoint(); });
+}
+
+static void RegisterDresses() {
+  Provide<DressViewProxy>();
+  Register<DressItemView>("DressItemView");
+  Register<DressView>("DressView", {DressView::kTemplate});
+
+  using Message::DressViewMessage;
+  CommandManager::Bind(ProtocolOut::CMD_DRESS_LIST, &DressViewMessage::getAllDress);
+  CommandManager::Bind(ProtocolOut::CMD_TREASURE_POINT_INFO, &DressViewMessage::updateTreasurePoint);
+  CommandManager::Bind(ProtocolOut::CMD_DRESS_ON, &DressViewMessage::dressOn);
+  CommandManager::Bind(ProtocolOut::CMD_DRESS_OFF, &DressViewMessage::dressOff);
+  CommandManager::Bind(ProtocolOut::CMD_CURRENT_DRESS_INFO, &DressViewMessage::CurrentDressInfo);
+  CommandManager::Bind(ProtocolOut::CMD_DRESS_UNLOCK, &DressViewMessage::unlockOne);
+  CommandManager::Bind(ProtocolOut::CMD_BACK_TO_IDLE, &DressViewMessage::BackToIdle);
+  CommandManager::Bind(ProtocolOut::CMD_ITEM_UNLOCK_SUCCCESS, &DressViewMessage::UnlockDressSuccess);
+}
+
+void RegisterAppearance() {
+  RegisterDecorations();
+  RegisterDresses();
+}
+
+}  // namespace G
