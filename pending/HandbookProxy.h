@@ -20,6 +20,7 @@ class HandbookProxy {
   OrderedMap<int, Ptr<RoleIllustrationVo>> dictHandbook;
   Row<IllustratedHandbookLevelPo> getHandbookLevelPo(int /*type*/, int /*level*/) { return {}; }
   static OrderedMap<int, int> getUseValue(Cell /*useValue*/) { return {}; }
+  bool IsShowRed(int /*type*/) const { return false; }
 };
 
 }  // namespace G

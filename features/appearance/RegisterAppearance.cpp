@@ -1,4 +1,5 @@
 #include "config/define/UIType.h"
+#include "features/appearance/ApperanceContentHandlers.h"
 #include "features/appearance/DecorateExchangeProxy.h"
 #include "features/appearance/DecorateKindProxy.h"
 #include "features/appearance/DecorateOverProxy.h"
@@ -12,6 +13,13 @@
 #include "features/appearance/decoration/DecorateResolveMediator.h"
 #include "features/appearance/decoration/DecorateTipMediator.h"
 #include "features/appearance/dress/DressView.h"
+#include "features/appearance/looks/ApperanceMediator.h"
+#include "features/appearance/looks/ApperancePanelMediator.h"
+#include "features/appearance/looks/HuaXingMediator.h"
+#include "features/appearance/widgets/ApperanceModelView.h"
+#include "features/appearance/widgets/DazzleShowModelView.h"
+#include "features/appearance/widgets/WeaponShowModelView.h"
+#include "features/appearance/widgets/WingEffect.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
@@ -69,9 +77,40 @@ static void RegisterDresses() {
   CommandManager::Bind(ProtocolOut::CMD_ITEM_UNLOCK_SUCCCESS, &DressViewMessage::UnlockDressSuccess);
 }
 
+static void RegisterLooks() {
+  Provide<ApperancePanelMediator>();
+  Provide<DazzleHXMediator>();
+  Provide<DazzleMediator>();
+  Provide<DazzleProxy>();
+  Provide<FashionHXMediator>();
+  Provide<FashionMediator>();
+  Provide<FashionProxy>();
+  Provide<WeaponDecorationHXMediator>();
+  Provide<WeaponDecorationMediator>();
+  Provide<WeaponDecorationProxy>();
+
+  Register<ApperanceFragmentCell>("ApperanceFragmentCell");
+  Register<ApperanceModelView>("ApperanceModelView");
+  Register<ApperancePSkillCell>("ApperancePSkillCell");
+  Register<ApperancePanelView>("ApperancePanelView", {ApperancePanelView::kTemplate});
+  Register<ApperanceView>("ApperanceView", {ApperanceView::kTemplate, ApperanceView::kOfWeapons});
+  Register<DazzleShowModelView>("DazzleShowModelView");
+  Register<HuaXingLoopItem>("HuaXingLoopItem");
+  Register<HuaXingStarRow>("HuaXingStarRow");
+  Register<HuaXingView>("HuaXingView",
+                        {ApperanceKind::kFashion.huaXingTemplate, ApperanceKind::kWeaponDecoration.huaXingTemplate,
+                         ApperanceKind::kDazzle.huaXingTemplate});
+  Register<WeaponShowModelView>("WeaponShowModelView");
+  Register<WingEffect>("WingEffect");
+
+  PropTip::AddContent<ApperanceFragmentContentHandler>(TipContent::ApperanceFragment);
+  PropTip::AddContent<ApperancePSkillContentHandler>(TipContent::ApperancePSkill);
+}
+
 void RegisterAppearance() {
   RegisterDecorations();
   RegisterDresses();
+  RegisterLooks();
 }
 
 }  // namespace G

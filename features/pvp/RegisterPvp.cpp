@@ -30,7 +30,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/ApperanceModelView.h"
 
 namespace G {
 
@@ -60,7 +59,6 @@ void RegisterPvp() {
   Provide<KuafuBattleProxy>();
   Provide<KuafuBattleRankMediator>();
 
-  Register<ApperanceModelView>("ApperanceModelView");
   Register<ArenaAwardLoopItem>("ArenaAwardLoopItem");
   Register<ArenaAwardView>("ArenaAwardView", {ArenaAwardView::kTemplate});
   Register<ArenaBuyCountView>("ArenaBuyCountView", {ArenaBuyCountView::kTemplate});

@@ -4,10 +4,10 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/DressPo.h"
 #include "engine/scene/Binder.h"
+#include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
 #include "features/pets/widgets/PetModelView.h"
 #include "features/role/RoleInfoProxy.h"
-#include "pending/ApperanceModelView.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/Text.h"
 

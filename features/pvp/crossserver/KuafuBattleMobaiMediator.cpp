@@ -1,8 +1,8 @@
 #include "features/pvp/crossserver/KuafuBattleMobaiMediator.h"
 
+#include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/pvp/KuafuBattleProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ApperanceModelView.h"
 #include "ui/Widgets.h"
 
 namespace G {

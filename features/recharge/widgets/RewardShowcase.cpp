@@ -9,8 +9,8 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/TitelPo.h"
 #include "engine/widgets/TextureImage.h"
+#include "features/appearance/widgets/DazzleShowModelView.h"
 #include "features/role/TitleVo.h"
-#include "pending/DazzleShowModelView.h"
 #include "pending/TitleViewMediator.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
@@ -42,10 +42,7 @@ void RewardShowcase::Fields(Binder& b, const std::string& root, const char* mode
   b.Part(titleIcon, root + "Titel/Icon");
 }
 
-void RewardShowcase::InitModels() const {
-  role->InitPanel();
-  dazzle->InitPanel();
-}
+void RewardShowcase::InitModels() const { role->InitPanel(); }
 
 void RewardShowcase::PlayBackground(CanvasLayerOption layer) const {
   EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, "ling_effect_fazhen1", background,

@@ -5,7 +5,7 @@
 #include "engine/scene/Binder.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/TextureImage.h"
-#include "pending/ApperanceModelView.h"
+#include "features/appearance/widgets/ApperanceModelView.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "ui/UIManager.h"

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "features/appearance/looks/ApperanceKindMediator.h"
+#include "features/appearance/looks/ApperanceView.h"
+#include "features/appearance/looks/HuaXingView.h"
+
+namespace G {
+
+// The growth of one kind: its level, fragments and passive skills, what they give, and the look that is worn.
+class ApperanceMediator : public ApperanceKindMediator<ApperanceView> {
+ protected:
+  explicit ApperanceMediator(ApperanceProxy& model);
+
+ private:
+  void showView(const Note& note);
+  void addEvent();
+  void OnInfo(const Note& note);
+  void OnGrowth(const Note& note);
+  void OnEquip(const Note& note);
+  void OnSwitch(const Note& note);
+  void OnGoToLooks(const Note& note);
+  void OnReturn(const Note& note);
+  void OnItems(const List<Ptr<ItemVO>>& items);
+  void OnItemGone(const Ptr<ItemVO>& item);
+
+  void UpdateGrowth();
+  void updateBaseInfo();
+  void updateUpgradeItem();
+  void updatePassiveSkillPanel();
+  void updateFragmentInfo();
+  void updateAttributeView();
+  void updateDisplayView();
+
+  void upgradeItemOnClick(int itemId);
+  void hideOnClick();
+  void huaXingOnClick(const Str& unlockItemId);
+  void hideHuaXingView();
+
+  Window<HuaXingView> huaXing_;  // the same window may be a tab of the panel in between
+  bool isHuaXingHide = false;    // as the player last asked
+};
+
+struct FashionMediator : ApperanceMediator {
+  FashionMediator() : ApperanceMediator(FashionProxy::Instance()) {}
+};
+
+struct WeaponDecorationMediator : ApperanceMediator {
+  WeaponDecorationMediator() : ApperanceMediator(WeaponDecorationProxy::Instance()) {}
+};
+
+struct DazzleMediator : ApperanceMediator {
+  DazzleMediator() : ApperanceMediator(DazzleProxy::Instance()) {}
+};
+
+}  // namespace G

@@ -1,0 +1,151 @@
+#include "features/appearance/looks/ApperancePanelMediator.h"
+
+#include "features/appearance/looks/ApperanceView.h"
+#include "features/appearance/looks/HuaXingMediator.h"
+#include "features/quests/NewTaskProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+void ApperancePanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(tabMenu, "TabMenu");
+  b.Part(tabParent, "TabParent");
+}
+
+// Both in the order of `ApperancePanelIndex`.
+const std::array<ApperancePanelMediator::Tab, ApperancePanelMediator::kTabCount> ApperancePanelMediator::kTabs = [] {
+  using F = OpenSystemType;
+  using K = ApperanceKind;
+  constexpr int kInfo = 22200040, kLooks = 22200041, kHandbook = 22200042, kAppearance = 12900017;
+  return std::to_array<Tab>({
+      {kInfo, kAppearance, &K::kFashion},
+      {kInfo, kAppearance, &K::kWeaponDecoration},
+      {kInfo,
+       kAppearance,
+       &K::kDazzle,
+       {F::OPEN_SYSTEM_MODEL_WING, F::OPEN_SYSTEM_DAZZLE_DETAIL},
+       [] { return DazzleProxy::Instance().IsRedPoint(); }},
+      {kLooks,
+       K::kFashion.nameId,
+       &K::kFashion,
+       {F::OPEN_SYSTEM_FASHION_HUAXING},
+       [] { return FashionProxy::Instance().huaXingRedPoint(); }},
+      {kLooks,
+       K::kWeaponDecoration.nameId,
+       &K::kWeaponDecoration,
+       {F::OPEN_SYSTEM_WEAPON_HUAXING},
+       [] { return WeaponDecorationProxy::Instance().huaXingRedPoint(); }},
+      {kLooks,
+       K::kDazzle.nameId,
+       &K::kDazzle,
+       {F::OPEN_SYSTEM_DAZZLE_HUAXING},
+       [] { return DazzleProxy::Instance().huaXingRedPoint(); }},
+      {kHandbook,
+       kAppearance,
+       nullptr,
+       {F::OPEN_SYSTEM_MODEL_WING, F::OPEN_SYSTEM_DAZZLE_HANDBOOK},
+       [] { return DazzleProxy::Instance().handBookRedPoint(); }},
+  });
+}();
+
+const std::array<TabPage, ApperancePanelMediator::kTabCount> ApperancePanelMediator::kPages{{
+    {.tab = 0,
+     .path = ApperanceView::kTemplate,
+     .showName = NotificationConstant::SHOW_APPERANCE_VIEW,
+     .body = [](const Ref<SceneNode>& page) { return Named(page, "FashionView"); }},
+    {.tab = 1,
+     .path = ApperanceView::kOfWeapons,
+     .showName = NotificationConstant::SHOW_APPERANCE_VIEW,
+     .body = [](const Ref<SceneNode>& page) { return Named(page, "WeaponDecorationView"); }},
+    {2, ApperanceView::kTemplate, NotificationConstant::SHOW_APPERANCE_VIEW},
+    {.tab = 3,
+     .path = ApperanceKind::kFashion.huaXingTemplate,
+     .showName = NotificationConstant::SHOW_HUAXING_VIEW,
+     .body = [](const Ref<SceneNode>& page) { return Named(page, "FashionHuaXingView"); }},
+    {.tab = 4,
+     .path = ApperanceKind::kWeaponDecoration.huaXingTemplate,
+     .showName = NotificationConstant::SHOW_HUAXING_VIEW,
+     .body = [](const Ref<SceneNode>& page) { return Named(page, "WeaponHuaXingView"); }},
+    {.tab = 5,
+     .path = ApperanceKind::kDazzle.huaXingTemplate,
+     .showName = NotificationConstant::SHOW_HUAXING_VIEW,
+     .body = [](const Ref<SceneNode>& page) { return Named(page, "DazzleHuaXingView"); }},
+    {.tab = 6,
+     .path = "Template/Handbook/HandbookView",
+     .showName = NotificationConstant::SHOW_HANDBOOK_VIEW,
+     .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(page, ApperanceKind::kDazzle.handbookType); }},
+}};
+
+// Guides find a page by this name.
+Any ApperancePanelMediator::Named(const Ref<SceneNode>& page, std::string_view name) {
+  page->SetName(name);
+  return page;
+}
+
+ApperancePanelMediator::ApperancePanelMediator() : WindowMediator("APPERANCEPANEL_MEDIATOR") {
+  namespace N = NotificationConstant;
+  On(N::APPERANCE_TAB_SHOW, &ApperancePanelMediator::ShowView);
+  On(N::APPERANCE_TAB_HIDE, &ApperancePanelMediator::HideView);
+  On(N::UPDATE_APPERANCE_REDPOINT, &ApperancePanelMediator::showCwdRedPoint, When::Live);
+  On(N::UPDATE_HANDBOOK_REDPOINT, &ApperancePanelMediator::showCwdRedPoint, When::Live);
+}
+
+void ApperancePanelMediator::ShowView(const Note& note) {
+  constexpr int kFirstInUse = static_cast<int>(GlobalPanelEnum::ApperancePanelIndex::DazzleView);
+  if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
+  const int asked = note.body ? note.body.As<int>() : kFirstInUse;
+  const int tab = asked > kFirstInUse && asked < kTabCount ? asked : kFirstInUse;
+  unlockItemId = note.body ? note.type : Str();
+  if (kTabs.at(tab).kind) itemKind_ = kTabs.at(tab).kind;
+  view.Open({.path = ApperancePanelView::kTemplate, .history = true}, [this, tab](ApperancePanelView& v, bool fresh) {
+    if (fresh) CreateTab();
+    OpenSystem();
+    pages_.Deselect();
+    CommonWidgetUI::SetSelectedByIndex(v.cwd, tab);
+    showCwdRedPoint();
+  });
+}
+
+void ApperancePanelMediator::CreateTab() {
+  pages_ = TabHost(view, view->tabParent, kPages,
+                   [](int tab) { return kTabs.at(tab).kind ? Str(kTabs.at(tab).kind->Message) : Str(); });
+  std::vector<std::string> names;
+  for (const Tab& tab : kTabs) names.push_back(Localized(tab.format, Localized(tab.subject) + "\n"));
+  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { ShowTabView(tab); });
+  Click(view->btnClose, [this] { HideView(); });
+}
+
+void ApperancePanelMediator::OpenSystem() {
+  for (int i = 0; i < kTabCount; ++i) {
+    const auto [first, second] = kTabs.at(i).features;
+    const bool open =
+        first && SystemOpenProxy::isSystemOpen(first) && (!second || SystemOpenProxy::isSystemOpen(second));
+    CommonWidgetUI::SetOpenOrClose(view->cwd, i, open);
+  }
+}
+
+void ApperancePanelMediator::ShowTabView(int index) {
+  if (index == pages_.Current()) return;
+  const Tab& tab = kTabs.at(index);
+  Localize(view->txtTitle, tab.format, Localized(tab.subject));
+  if (tab.kind && tab.kind == itemKind_) HuaXingMediator::Of(*tab.kind)->UpdateViewSelectedId(unlockItemId);
+  // The page of a kind's growth borrows that of its looks.
+  if (const auto page = pages_.Page(index)) page->SetParent(view->tabParent, false);
+  pages_.Select(index);
+}
+
+void ApperancePanelMediator::showCwdRedPoint() {
+  for (int i = 0; i < kTabCount; ++i) {
+    if (kTabs.at(i).isRed) CommonWidgetUI::ShowRedPoint(view->cwd, i, kTabs.at(i).isRed());
+  }
+}
+
+}  // namespace G

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/tabs/TabHost.h"
+
+namespace G {
+
+struct ApperanceKind;
+struct CommonWidgetUIData;
+
+struct ApperancePanelView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Apperance/ApperancePanelView";
+
+  Ref<Button> btnClose;
+  Ref<Text> txtTitle;
+  Ref<SceneNode> tabMenu, tabParent;
+  Ptr<CommonWidgetUIData> cwd;
+
+  void Fields(Binder& b) override;
+};
+
+// The one way to all appearances: the growth of the wings, the looks of each kind, and their handbook.
+class ApperancePanelMediator : public WindowMediator<ApperancePanelView> {
+ public:
+  ApperancePanelMediator();
+
+ private:
+  static constexpr int kTabCount = 7;
+
+  struct Tab {
+    int format, subject;  // the texts of its name
+    const ApperanceKind* kind;
+    std::array<int, 2> features = {};  // both must be open; without any it has no button
+    bool (*isRed)() = nullptr;
+  };
+  static const std::array<Tab, kTabCount> kTabs;
+  static const std::array<TabPage, kTabCount> kPages;
+
+  static Any Named(const Ref<SceneNode>& page, std::string_view name);
+  void ShowView(const Note& note);
+  void CreateTab();
+  void OpenSystem();
+  void ShowTabView(int index);
+  void showCwdRedPoint();
+  void HideView() { view.Close(); }
+
+  TabHost pages_;
+  // The item that the panel was opened for: each tab of its kind selects the look that it unlocks.
+  Str unlockItemId;
+  const ApperanceKind* itemKind_ = nullptr;
+};
+
+}  // namespace G

@@ -1,0 +1,80 @@
+#include "features/appearance/widgets/WeaponShowModelView.h"
+
+#include "config/records/ResourcePo.h"
+#include "engine/canvas/PointerTrigger.h"
+#include "engine/scene/Binder.h"
+#include "engine/scene/Layers.h"
+#include "engine/space/Camera.h"
+#include "engine/widgets/TextureImage.h"
+#include "ui/BaseUIView.h"
+#include "ui/helpers/Rows.h"
+#include "ui/images/RenderTextureKit.h"
+#include "ui/previews/GRender.h"
+#include "util/Text.h"
+#include "world/characters/SceneNodeFactory.h"
+
+namespace G {
+
+void WeaponShowModelView::Fields(Binder& b) {
+  b.Part(modelObj, "ModelObject_W");
+  b.Part(_objectModel, "ModelObject_W/weapon");
+  b.Part(weaponPos0, "ModelObject_W/weapon/weaponPoss/weaponPos0");
+  b.Part(weaponPos1, "ModelObject_W/weapon/weaponPoss/weaponPos1");
+  b.Part(modelCamera, "ModelObject_W/ModelCamera");
+  b.PartIfAny(modelRawImage, "Mask/ModelRawImage");
+  b.Part(modelRawImage, "ModelRawImage");  // where there is no mask
+  b.PartIfAny(secondImage_, "ModelRawImage2");
+}
+
+void WeaponShowModelView::InitPanel() {
+  modelObj->Transform().SetPosition({});
+  modelCamera->cullingMask = LayerMask({RenderTextureKit::kLayer});
+  HideParts(modelRawImage, secondImage_);
+  const auto turn = [this](const PointerData& pointer) {
+    if (!_weaponPartModels.empty()) _objectModel->Transform().Turn({0, -pointer.delta.x, 0});
+  };
+  modelRawImage->Node().GetOrAdd<PointerTrigger>()->entries = {{PointerKind::Drag, WhenAlive(RefTo(this), turn)}};
+}
+
+void WeaponShowModelView::showObjectModel(int resId) {
+  constexpr int kMostFrames = 20;
+  ClearAllModel();
+  for (int index = 0; const auto part : SceneNodeFactory::PartsOfWeapon(resId)) LoadPart(*part, index++);
+  _showModelCount = kMostFrames;
+  GRender::CreateGRender(modelCamera, modelRawImage, 1024, "GRenderShader");
+}
+
+void WeaponShowModelView::ClearAllModel() {
+  ++requests_;
+  for (const auto& part : std::exchange(_weaponPartModels, {})) Destroy(part);
+  HideParts(modelRawImage, secondImage_);
+}
+
+void WeaponShowModelView::LoadPart(const ResourcePo& part, int index) {
+  if (const auto height = text::TryFloat(part.appearanceCameraHeight)) {
+    auto& camera = modelCamera->Node().Transform();
+    camera.SetLocalPosition({camera.LocalPosition().x, camera.LocalPosition().y, *height});
+  }
+  if (const auto distance = text::TryFloat(part.appearanceCameraDistance)) {
+    MountOf(index)->Transform().SetLocalPosition({0, 0, *distance});
+  }
+  const auto arrive = [self = RefTo(this), request = requests_](const Ref<SceneNode>& model, int place) {
+    self&& request == self->requests_ ? self->Arrive(model, place) : Destroy(model);
+  };
+  SceneNodeFactory::createWeapon(part.id, index, arrive);
+}
+
+void WeaponShowModelView::Arrive(const Ref<SceneNode>& part, int index) {
+  BaseUIView::setParent(part, MountOf(index));
+  RenderTextureKit::SetLayer(part);
+  _weaponPartModels.push_back(part);
+  if (MountOf(index) == weaponPos0) ShowPart(modelRawImage, true);
+}
+
+void WeaponShowModelView::Frame() {
+  if (_showModelCount == 0 || --_showModelCount > 0) return;
+  ShowPart(modelRawImage, true);
+  modelObj->Transform().SetPosition({});
+}
+
+}  // namespace G
