@@ -1,6 +1,6 @@
 #include "config/records/DaZuoTaiPo.h"
 
-#include "pending/DragonTowerProxy.h"
+#include "features/dungeons/DragonTowerProxy.h"
 
 namespace G {
 

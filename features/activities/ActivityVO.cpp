@@ -2,9 +2,9 @@
 
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
+#include "features/dungeons/ExpTrialProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "pending/DreamlandProxy.h"
-#include "pending/ExpTrialProxy.h"
 #include "util/Text.h"
 
 namespace G {
@@ -36,8 +36,7 @@ bool ActivityVO::recommendTimesMeet() const {
 }
 
 bool ActivityVO::recommendTimesMeet1() const {
-  constexpr int kAllStars = 5;
-  if (id == ActivityId::kExpTrial) return ExpTrialProxy::Instance().expShilianCurInfo.maxStar >= kAllStars;
+  if (id == ActivityId::kExpTrial) return ExpTrialProxy::Instance().HasAllStars();
   const int most = MaxNum1();
   return most != 0 && Num1() >= most;
 }

@@ -2,6 +2,7 @@
 #include "features/activities/YULActivityMessage.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/activities/YULActivitypanelBossViewProxy.h"
+#include "features/dungeons/ExpTrialProxy.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
@@ -9,7 +10,6 @@
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/ExpTrialProxy.h"
 
 namespace G {
 

@@ -4,7 +4,9 @@
 #include "config/records/DungeonPo.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/DungeonType.h"
+#include "features/dungeons/EndlessCorridorProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/tower/GoldCopyMediator.h"
 #include "features/mounts/TorvinProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -14,8 +16,6 @@
 #include "net/Request.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/EndlessCorridorProxy.h"
-#include "pending/GoldCopyMediator.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Text.h"
@@ -93,8 +93,8 @@ void DungeonMessage::RecvDungeonInfo(ByteArray& command) {
   dungeons->SetDungeonState(info.status);
   const auto dungeon = dungeons->GetCurDungeonPo();
   if (const auto corridor = G::Facade::Proxy<G::EndlessCorridorProxy>()) {
-    corridor->record.m_remainTime = info.time / 1000;
-    if (dungeon) corridor->record.m_totalTime = dungeon->limitTime / 1000;
+    corridor->m_endlessRorridorVo.m_remainTime = info.time / 1000;
+    if (dungeon) corridor->m_endlessRorridorVo.m_totalTime = dungeon->limitTime / 1000;
   }
   if (!dungeon) return DebugUtil::log(G::Format("No dungeon {0}", info.raidTemId), DebugUtil::ERROR);
   if (info.status != MainDungeonProxy::kOver) Begin(*dungeon, New<G::DungeonInfoData>(info));

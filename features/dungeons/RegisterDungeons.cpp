@@ -1,8 +1,16 @@
+#include "config/define/UIType.h"
+#include "features/dungeons/DragonTowerProxy.h"
 #include "features/dungeons/DungeonMessage.h"
+#include "features/dungeons/EndlessCorridorProxy.h"
+#include "features/dungeons/EndlessMessage.h"
+#include "features/dungeons/ExpTrialProxy.h"
+#include "features/dungeons/GoldCopyMessage.h"
+#include "features/dungeons/GoldCopyProxy.h"
 #include "features/dungeons/MainDungeonCommand.h"
 #include "features/dungeons/MainDungeonMediator.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
+#include "features/dungeons/NineTowersProxy.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyMediator.h"
@@ -17,11 +25,76 @@
 #include "features/dungeons/settlement/MainDungeonTemplateMediator.h"
 #include "features/dungeons/settlement/MainDungeonTianGangDiShaExitButtonMediator.h"
 #include "features/dungeons/settlement/MainDungeonWuZhengQinAccountMediator.h"
+#include "features/dungeons/tower/BlessingItem.h"
+#include "features/dungeons/tower/DragonTowerFinishedMediator.h"
+#include "features/dungeons/tower/DragonTowerMediator.h"
+#include "features/dungeons/tower/ExpTrialFinishedMediator.h"
+#include "features/dungeons/tower/ExpTrialViewMediator.h"
+#include "features/dungeons/tower/GoldCopyMediator.h"
+#include "features/dungeons/tower/NineTowersEndRankMediator.h"
+#include "features/dungeons/tower/NineTowersMediator.h"
+#include "features/dungeons/tower/TimeCounterMediator.h"
+#include "features/dungeons/widgets/DragonTowerInfo.h"
+#include "features/dungeons/widgets/ExpTrialInfo.h"
+#include "features/dungeons/widgets/NineTowersInfo.h"
 #include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
 namespace G {
+
+static void RegisterFloorTrials() {
+  Provide<DragonTowerFinishedMediator>();
+  Provide<DragonTowerMediator>();
+  Provide<DragonTowerProxy>();
+  Provide<EndlessCorridorProxy>();
+  Provide<ExpTrialFinishedMediator>();
+  Provide<ExpTrialProxy>();
+  Provide<ExpTrialViewMediator>();
+  Provide<GoldCopyMediator>();
+  Provide<GoldCopyProxy>();
+  Provide<NineTowersEndRankMediator>();
+  Provide<NineTowersMediator>();
+  Provide<NineTowersProxy>();
+  Provide<TimeCounterMediator>();
+
+  Register<BlessingItem>("BlessingItem");
+  Register<DragonTowerFinishedView>("DragonTowerFinishedView", {DragonTowerFinishedView::kTemplate});
+  Register<DragonTowerInfo>("DragonTowerInfo");
+  Register<DragonTowerView>("DragonTowerView", {DragonTowerView::kTemplate});
+  Register<ExpTrialFinishedView>("ExpTrialFinishedView", {ExpTrialFinishedView::kTemplate});
+  Register<ExpTrialInfo>("ExpTrialInfo");
+  Register<ExpTrialView>("ExpTrialView", {ExpTrialView::kTemplate});
+  Register<GoldCopyUI>("GoldCopyUI", {UIType::PATH_GOLDCOPY_UI});
+  Register<NineTowersEndRankItem>("NineTowersEndRankItem");
+  Register<NineTowersEndRankView>("NineTowersEndRankView", {NineTowersEndRankView::kTemplate});
+  Register<NineTowersInfo>("NineTowersInfo");
+  Register<NineTowersView>("NineTowersView", {NineTowersView::kTemplate});
+  Register<TimeCounterView>("TimeCounterView", {UIType::PATH_TIMECOUNT});
+
+  using Message::EndlessMessage;
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, &EndlessMessage::GetGuanKaCount);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_CHALLENGE, &EndlessMessage::Enter);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_NEXTFLOOR, &EndlessMessage::EnterNextFloor);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_PRAVIAFLOOR, &EndlessMessage::EnterPraviaFloor);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_PLAYER_ENTER, &EndlessMessage::PlayerEnter);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_PROGRESS, &EndlessMessage::GetProgress);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_AWARD_CHANGE, &EndlessMessage::ChangeReward);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_GETAWARD, &EndlessMessage::GetDailyReward);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_OPEN_AWARD, &EndlessMessage::OpenDailyReward);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_COMSPEED_WIN, &EndlessMessage::JingSuWin);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_COMSPEED_FAIL, &EndlessMessage::JingSuFail);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_BRAVE_FAIL, &EndlessMessage::TimeIsUp);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_IMPEND_NEXTFLOOR, &EndlessMessage::GoToTheNextFloor);
+  CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_REFRESHBOSS, &EndlessMessage::BossComing);
+  CommandManager::Bind(ProtocolOut::CMD_TOWER_INFO, &Message::GoldCopyMessage::TowerInfo);
+  CommandManager::Bind(ProtocolOut::CMD_TOWER_FINISH, &Message::GoldCopyMessage::TowerFinish);
+
+  RedPointChecker::Add(RedPointType::DRAGONTOWER, [] { return DragonTowerProxy::Instance().isHaveReward; });
+  RedPointChecker::Add(RedPointType::EXPTRIAL, [] { return ExpTrialProxy::Instance().RedPoint(); });
+}
 
 void RegisterDungeons() {
   Provide<MainDungeonMediator>();
@@ -88,6 +161,8 @@ void RegisterDungeons() {
   CommandManager::Bind(ProtocolOut::CMD_RAID_TALK, &DungeonMessage::ResonseRaidTalk);
   CommandManager::Bind(ProtocolOut::CMD_RAID_GUARD_NEW_INFO, &DungeonMessage::CMD_RAID_GUARD_NEW_INFO);
   CommandManager::Bind(ProtocolOut::CMD_MARRY_RAID_FINISH, &DungeonMessage::MarryRaidFinish);
+
+  RegisterFloorTrials();
 }
 
 }  // namespace G

@@ -4,10 +4,10 @@
 #include "config/records/GemComposePo.h"
 #include "config/records/GemsSlotPo.h"
 #include "config/records/NewItemPo.h"
+#include "features/dungeons/DragonTowerProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/GemProxy.h"
 #include "features/role/RoleAttributeType.h"
-#include "pending/DragonTowerProxy.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 
@@ -53,7 +53,7 @@ int GemSlotVO::GetSlotOpenDragonCaveLevel() const {
   return row ? row->getSlotLevel(slotId - 1) : 0;
 }
 
-bool GemSlotVO::IsOpen() const { return DragonTowerProxy::Instance().NowFinishTower >= GetSlotOpenDragonCaveLevel(); }
+bool GemSlotVO::IsOpen() const { return DragonTowerProxy::Instance().NowFinishTower() >= GetSlotOpenDragonCaveLevel(); }
 
 bool GemSlotVO::IsUnlock() const { return IsOpen() && (!GemInfo || GemInfo->gemId == GemInfoVO::kNotUnlocked); }
 

@@ -4,6 +4,7 @@
 #include "config/records/CommerceShopPo.h"
 #include "config/records/RmbShopPo.h"
 #include "config/records/ScoreShopPo.h"
+#include "features/dungeons/DragonTowerProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
@@ -12,7 +13,6 @@
 #include "features/shop/StoreProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
-#include "pending/DragonTowerProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -143,7 +143,7 @@ NewShopProxy::Verdict NewShopProxy::CheckBuyRmbShop(const RmbShopPo& po, int buy
   if (po.limitNum != 0 && buyNum >= po.limitNum) return SoldOut;
   if (IsShopGoodsOfOtherClan(po.jobType)) return Career;
   if (po.itemType == kRandomShopGoods && !StoreProxy::Instance()->randomItenList.contains(po.id)) return NotDrawn;
-  if (po.openType == kByTowerFloor && DragonTowerProxy::Instance().NowFinishTower < po.param) return Tower;
+  if (po.openType == kByTowerFloor && DragonTowerProxy::Instance().NowFinishTower() < po.param) return Tower;
   return CheckOpening(po.openType, po.param).value_or(Available);
 }
 

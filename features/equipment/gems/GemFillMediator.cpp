@@ -2,6 +2,7 @@
 
 #include "config/records/DragonCavePo.h"
 #include "features/bag/ComposeProxy.h"
+#include "features/dungeons/DragonTowerProxy.h"
 #include "features/equipment/EquipPowerVO.h"
 #include "features/equipment/GemFillVO.h"
 #include "features/equipment/GemProxy.h"
@@ -11,7 +12,6 @@
 #include "features/role/RoleAttributeType.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
-#include "pending/DragonTowerProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/SceneNodeUtil.h"

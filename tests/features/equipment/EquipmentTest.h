@@ -1,11 +1,11 @@
 #pragma once
 
+#include "features/dungeons/DragonTowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Items.h"
-#include "pending/DragonTowerProxy.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -37,7 +37,6 @@ struct Piece {
 class EquipmentTest : public GameTest {
  protected:
   EquipmentTest() { GiveRole({.level = 30}); }
-  ~EquipmentTest() override { ClearFloors(0); }
 
   static Ptr<ItemVO> Give(const Piece& piece) {
     Receive(msg::S2CItemList{.item = {piece}});
@@ -46,7 +45,7 @@ class EquipmentTest : public GameTest {
   static void Inlay(int position, Piece::Pairs gems, int lv = 0) {
     Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = position, .lv = lv, .gem = std::move(gems)}}});
   }
-  static void ClearFloors(int floors) { DragonTowerProxy::Instance().NowFinishTower = floors; }
+  static void ClearFloors(int floors) { DragonTowerProxy::Instance().SetNowFinishTower(floors); }
   static bool IsRed(int point) { return RedPointChecker::CheckPoint(point); }
 
   // "102001x2 102002x4"

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+// The requests and reports of the gold tower, a team's climb. The server keeps all of its state.
+class GoldCopyProxy : public ModelProxy {
+ public:
+  GoldCopyProxy() : ModelProxy("GoldCopyProxy") {}
+  void Reset() override {}
+
+  static void RequestEnterCopy();
+  static void RequestDungeontExit();
+  // The server counts floors from 0.
+  static void ResponseTowerInfo(int floor);
+  static void ResponseTowerFinish(int floor);
+};
+
+}  // namespace G

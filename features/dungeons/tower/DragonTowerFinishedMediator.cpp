@@ -1,0 +1,109 @@
+#include "features/dungeons/tower/DragonTowerFinishedMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/DragonCavePo.h"
+#include "engine/scene/Clock.h"
+#include "features/dungeons/DragonTowerProxy.h"
+#include "features/dungeons/tower/DragonTowerView.h"
+#include "features/dungeons/tower/FloorTrial.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/Numbers.h"
+
+namespace G {
+
+void DragonTowerFinishedView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(BtnOk, "BtnsLayout/BtnOk");
+  b.Part(btnNext, "BtnsLayout/BtnNext");
+  b.Part(txtNextTime, "BtnsLayout/BtnNext/Text");
+  b.Part(txtDragonTower, "Layout/SuccessPass/TxtDragonTower");
+  b.Part(reward, "Layout/Reward");
+  b.EachChild(rewardList, "Layout/Reward/RewardListGrid", 4);
+  b.Part(tip, "Layout/Tip");
+  b.Part(txtUnlock, "Layout/Tip/TxtUnlock");
+  b.Part(tipGem, "Layout/Tip/TxtUnlock/Gem");
+  b.Part(tipHunShi, "Layout/Tip/TxtUnlock/HunShi");
+  b.Part(nullObject, "Layout/Tip/Null");
+  b.Part(yunGong, "Layout/YunGong");
+  b.Part(txtNeiLi, "Layout/YunGong/NeiLi/Text");
+  b.Part(txtMoney, "Layout/YunGong/Money/Text");
+  b.Part(txtNeiLiLimit, "Layout/YunGong/NeiLiLimit/Text");
+}
+
+void DragonTowerFinishedView::ShowWon(const DragonCavePo& floor) {
+  Localize(txtDragonTower, floor.nameId);
+  ShowUnlock(floor);
+  ShowBonuses(floor);
+  ShowPart(reward, true);
+  FloorTrial::ShowRewards(rewardList, floor.reward1);
+}
+
+void DragonTowerFinishedView::ShowNothingNew(const DragonCavePo& floor) {
+  Localize(txtDragonTower, floor.nameId);
+  ShowPart(tip, true);
+  ShowPart(nullObject, true);
+  HideParts(reward, txtUnlock, yunGong);
+}
+
+void DragonTowerFinishedView::Offer(Row<DragonCavePo> next) {
+  constexpr float kSeconds = 10;
+  ShowPart(btnNext, bool(next));
+  time = next ? kSeconds : 0;
+  if (!next) return;
+  nextDungeonId = next->dungeonId;
+  Click(btnNext, [this] { FloorTrial::Enter(nextDungeonId); });
+}
+
+void DragonTowerFinishedView::Frame() {
+  if (time <= 0) return;
+  time = std::max(time - Clock::DeltaTime(), 0.f);
+  txtNextTime->SetText(Format("挑战下一层({0})", ToInt(time)));
+  if (time == 0) FloorTrial::Enter(nextDungeonId);
+}
+
+void DragonTowerFinishedView::ShowUnlock(const DragonCavePo& floor) {
+  const bool soulStone = !floor.unlock2.Empty();
+  ShowPart(tip, soulStone || !DragonTowerView::GemHolesOf(floor).empty());
+  ShowPart(txtUnlock, true);
+  ShowPart(nullObject, false);
+  ShowPart(tipHunShi, soulStone);
+  ShowPart(tipGem, !soulStone);
+}
+
+void DragonTowerFinishedView::ShowBonuses(const DragonCavePo& floor) {
+  ShowPart(yunGong, !floor.dazuo.Empty());
+  if (floor.dazuo.Empty()) return;
+  const auto bonuses = StringUtil::SplitOften1(floor.dazuo);
+  txtNeiLi->SetText(bonuses.at(0));
+  txtMoney->SetText(bonuses.at(1));
+  txtNeiLiLimit->SetText(bonuses.at(2));
+}
+
+DragonTowerFinishedMediator::DragonTowerFinishedMediator() : WindowMediator("DRAGON_TOWER_FINISHED_MEDIATOR") {
+  On(NotificationConstant::SHOW_DRAGON_TOWER_FINISHED_VIEW, &DragonTowerFinishedMediator::Show);
+  On(NotificationConstant::SHOW_LOADING_SCENE_VIEW, &DragonTowerFinishedMediator::Hide);
+}
+
+void DragonTowerFinishedMediator::Show(Row<DragonCavePo> won) {
+  const auto ready = [this, won](DragonTowerFinishedView& window, bool) {
+    Click(window.BtnOk, [this] {
+      Hide();
+      FloorTrial::Leave();
+    });
+    window.Offer(won ? OpenFloorAbove(*won) : Row<DragonCavePo>());
+    if (won) return window.ShowWon(*won);
+    window.ShowNothingNew(*DragonTowerProxy::Instance().NowFloorPo());
+  };
+  view.Open({.path = DragonTowerFinishedView::kTemplate, .history = true}, ready);
+}
+
+Row<DragonCavePo> DragonTowerFinishedMediator::OpenFloorAbove(const DragonCavePo& floor) {
+  const auto next = Find<DragonCavePo>(floor.id + 1);
+  return next && MyRole().level >= next->level ? next : Row<DragonCavePo>();
+}
+
+}  // namespace G

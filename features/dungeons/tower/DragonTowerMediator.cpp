@@ -1,0 +1,57 @@
+#include "features/dungeons/tower/DragonTowerMediator.h"
+
+#include "config/records/DragonCavePo.h"
+#include "engine/scene/Clock.h"
+#include "features/dungeons/DragonTowerProxy.h"
+#include "features/dungeons/tower/FloorTrial.h"
+#include "features/teams/AskToLeaveTeam.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "world/InField.h"
+
+namespace G {
+
+DragonTowerMediator::DragonTowerMediator() : WindowMediator("DRAGON_TOWER_MEDIATOR") {
+  On(NotificationConstant::SHOW_DRAGON_TOWER_VIEW, &DragonTowerMediator::Show);
+  On(NotificationConstant::UPDATE_DRAGON_TOWER_VIEW, &DragonTowerMediator::Refresh, When::Live);
+  On(NotificationConstant::RESPONSE_LEAVE_TEAM, &DragonTowerMediator::TeamLeft);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void DragonTowerMediator::Show() {
+  view.Open({.path = DragonTowerView::kTemplate, .history = true}, [this](DragonTowerView& window, bool) {
+    Click(window.btnClose, [this] { view.Close(); });
+    ClickEnabled(window.btnGetDaliyReward, DragonTowerProxy::SendC2SDragonCave);
+    Click(window.btnChallenge, [this] { Challenge(); });
+    window.Refresh();
+  });
+}
+
+void DragonTowerMediator::Challenge() {
+  if (!InField() || !view->btnChallenge->interactable) return;
+  const auto go = [this, dungeonId = DragonTowerProxy::Instance().NowFloorPo()->dungeonId] {
+    view.Close();
+    EnterOnceAlone(dungeonId);
+  };
+  if (TeamProxy::Instance()->HasMyTeam()) return AskToLeaveTeam(go);
+  go();
+}
+
+void DragonTowerMediator::EnterOnceAlone(int dungeonId) {
+  constexpr float kPatience = 10;
+  if (!TeamProxy::Instance()->HasMyTeam()) return Enter(dungeonId);
+  if (TeamProxy::TeamOperationEnable()) waitLeaveTeam = Wait{dungeonId, Clock::RealTime() + kPatience};
+}
+
+void DragonTowerMediator::TeamLeft() {
+  const auto wait = std::exchange(waitLeaveTeam, {});
+  if (wait && Clock::RealTime() <= wait->until) Enter(wait->dungeonId);
+}
+
+void DragonTowerMediator::Enter(int dungeonId) {
+  UIManager::CleanAllUIExcept();
+  FloorTrial::Enter(dungeonId);
+}
+
+}  // namespace G

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "features/dungeons/tower/ExpTrialView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Opens the trial's window on a fresh record, resets the floor and enters it.
+class ExpTrialViewMediator : public WindowMediator<ExpTrialView> {
+ public:
+  ExpTrialViewMediator();
+
+ private:
+  void Open(const Any& body);
+  void Show();
+  void Hide() { view.Close(true, true); }
+  void Refresh();
+
+  static void AskToReset();
+  void Challenge();
+  void EnterDungeon();
+
+  bool isRequstOpenView = false;  // others fetch the record too
+};
+
+}  // namespace G

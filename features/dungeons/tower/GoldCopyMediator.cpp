@@ -1,0 +1,52 @@
+#include "features/dungeons/tower/GoldCopyMediator.h"
+
+#include "config/define/UIType.h"
+#include "features/dungeons/GoldCopyProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+GoldCopyMediator::GoldCopyMediator() : WindowMediator("GoldCopyMediator") {
+  On(NotificationConstant::ACTIVITY_GOLDCOPY_ENTRY_CMD, &GoldCopyMediator::RequestEntry);
+  On(NotificationConstant::ACTIVITY_GOLDCOPY_OPEN_UI, &GoldCopyMediator::Open);
+  On(NotificationConstant::ACTIVITY_GOLDCOPY_CLOSE_UI, &GoldCopyMediator::Close);
+  On(NotificationConstant::ACTIVITY_GOLDCOPY_NEXT_FLOOR, &GoldCopyMediator::FloorCleared, When::Active);
+  On(NotificationConstant::ACTIVITY_GOLDCOPY_WIN, &GoldCopyMediator::Won);
+  On(NotificationConstant::ACTIVITY_GOLDCOPY_SHOW_PASS_UI, &GoldCopyMediator::ShowSettlement);
+}
+
+void GoldCopyMediator::RequestEntry() { GoldCopyProxy::RequestEnterCopy(); }
+
+void GoldCopyMediator::Open(const Any& floor) {
+  view.Open({.path = UIType::PATH_GOLDCOPY_UI}, [floor](GoldCopyUI& window, bool) {
+    s_IsGoldCopyScene = true;
+    window.Prepare();
+    Click(window.btn_leave, GoldCopyProxy::RequestDungeontExit);
+    if (floor) window.ShowBanner(floor.As<int>() + 1);
+  });
+}
+
+void GoldCopyMediator::Close() {
+  s_IsGoldCopyScene = false;
+  view.Close();
+}
+
+void GoldCopyMediator::Won(const Ptr<DungeonAccountData>& account) {
+  if (!account) return;
+  endData = account;
+  // Something else may have closed the window, and with it the only way to the settlement.
+  if (!view || !view.Node()->ActiveInScene()) return ShowSettlement();
+  Roll(nextFloor + 1, true);
+}
+
+void GoldCopyMediator::Roll(int floor, bool isEnd) {
+  nextFloor = floor + 1;
+  view->RollTo(nextFloor, isEnd);
+}
+
+void GoldCopyMediator::ShowSettlement() {
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE, endData);
+}
+
+}  // namespace G

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/Window.h"
+#include "util/Cell.h"
+
+namespace G {
+
+class ItemCell;
+
+class NineTowersView : public BaseUIView {
+ public:
+  static constexpr char kTemplate[] = "Template/NineTowers/NineTowersView";
+
+  Ref<Image> mask;
+  Ref<Button> btnClose, btnGo;
+  Ref<Text> txtTime;
+  std::vector<Ref<ItemCell>> rewardList;
+
+ protected:
+  void Fields(Binder& b) override;
+};
+
+// Tells when the nine towers are open and what they pay. The server's answer to a join closes it.
+class NineTowersMediator : public WindowMediator<NineTowersView> {
+ public:
+  NineTowersMediator();
+
+ private:
+  static std::string HoursText(Cell openTime);  // "12:00-12:30, 20:00-20:30"
+
+  void ShowView();
+  void HideView() { view.Close(); }
+  void UpdateView();
+};
+
+}  // namespace G

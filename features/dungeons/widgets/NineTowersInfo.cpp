@@ -1,0 +1,82 @@
+#include "features/dungeons/widgets/NineTowersInfo.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/NineTowerPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/dungeons/NineTowersProxy.h"
+#include "features/dungeons/tower/FloorTrial.h"
+#include "features/items/widgets/ItemCell.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/DayWindows.h"
+#include "util/DebugUtil.h"
+
+namespace G {
+
+void NineTowersInfo::Fields(Binder& b) {
+  b.Part(txtLayer, "LayerText");
+  b.Part(txtTime, "TimeText");
+  b.Part(goInfo, "Info");
+  b.Part(txtScore, "Info/ScoreText");
+  b.Parts(rewardList, "Info/Reward/ItemCell{0}", 1, 3);
+  b.Part(goResult, "Result");
+  b.Part(btnQuit, "BtnQuit");
+  b.Part(txtQuitTime, "BtnQuit/TimeText");
+}
+
+void NineTowersInfo::Created() { Click(btnQuit, ButtonQuitOnClick); }
+
+void NineTowersInfo::Frame() {
+  constexpr int kFramesPerRefresh = 16;
+  _index = (_index + 1) % kFramesPerRefresh;
+  if (_index == 0) ShowTimeLeft();
+}
+
+void NineTowersInfo::showViewInfo() {
+  auto& towers = NineTowersProxy::Instance();
+  _curLayer = towers.curLayer;
+  Localize(txtLayer, FloorTrial::kFloorText, _curLayer);
+  const auto next = towers.GetNineTowerPo(_curLayer + 1);
+  ShowClimbing(bool(next));
+  if (next) FloorTrial::ShowRewards(rewardList, next->reward);
+}
+
+void NineTowersInfo::showViewScore() {
+  auto& towers = NineTowersProxy::Instance();
+  const auto layer = towers.GetNineTowerPo(towers.curLayer);
+  txtScore->SetText(layer ? Format("{0}/{1}", towers.curScore, layer->needScore) : "");
+  const bool climbing = bool(towers.GetNineTowerPo(towers.curLayer + 1));
+  ShowClimbing(climbing);
+  if (climbing && towers.curLayer != _curLayer) showViewInfo();
+}
+
+void NineTowersInfo::showViewResult() {
+  constexpr float kShownFor = 3;
+  ShowClimbing(false);
+  Localize(txtLayer, FloorTrial::kFloorText, NineTowersProxy::Instance().curLayer);
+  After(RefTo(this), kShownFor, [this] { Node().SetActive(false); });
+}
+
+void NineTowersInfo::ButtonQuitOnClick() {
+  DebugUtil::log("点击了 离开按钮", DebugUtil::ERROR);
+  NoteSender::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, "TigerDragon");
+}
+
+void NineTowersInfo::ShowClimbing(bool climbing) {
+  ShowPart(goInfo, climbing);
+  ShowPart(goResult, !climbing);
+}
+
+// Until the day's last closing, without the hours.
+void NineTowersInfo::ShowTimeLeft() {
+  const auto windows = DayWindows(Find<GameSystemPo>(ActivityId::kNineTowers)->openTime);
+  if (windows.empty()) return;
+  const std::int64_t left = (windows.back().end * std::int64_t{60'000} - GameApp::getDateTime().OfDay()) / 1000;
+  const std::string time = Format("{0}:{1:00}", left / 60 % 60, std::max<std::int64_t>(left % 60, 0));
+  txtTime->SetText(time);
+  txtQuitTime->SetText(time);
+}
+
+}  // namespace G

@@ -1,0 +1,137 @@
+#include "features/dungeons/DragonTowerProxy.h"
+#include "features/dungeons/tower/DragonTowerFinishedMediator.h"
+#include "features/dungeons/tower/DragonTowerView.h"
+#include "features/dungeons/widgets/DragonTowerInfo.h"
+#include "net/wire/ProtocolIn.h"
+#include "tests/OpenFeature.h"
+#include "tests/features/dungeons/TrialTest.h"
+#include "world/scene/SceneController.h"
+
+namespace G::dungeontest {
+
+class DragonCave : public TrialTest {
+ protected:
+  static constexpr int kTeamLeft = 5007;
+
+  static Ref<DragonTowerView> Open(int cleared) {
+    Receive(msg::S2CDragonCave{.layer = cleared});
+    Notify(N::SHOW_DRAGON_TOWER_VIEW);
+    return View<DragonTowerView>();
+  }
+  static Ref<DragonTowerFinishedView> Fight(int before, int after) {
+    Receive(msg::S2CDragonCave{.layer = before});
+    Receive(msg::S2CDragonCave{.layer = after, .status = 1});
+    return View<DragonTowerFinishedView>();
+  }
+  static std::tuple<int, int, int> Bonuses() {
+    const auto& tower = DragonTowerProxy::Instance();
+    return {tower.BonusNeiLi, tower.BonusMoney, tower.BonusMaxNeiLi};
+  }
+};
+
+TEST_F(DragonCave, ShowsTheNextFloorAndEntersIt) {
+  const auto v = Open(0);
+  EXPECT_EQ(AllSeen(v->txtFunctions), "- - - - -");
+
+  Receive(msg::S2CDragonCave{.layer = 6});
+  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "龙窟第七层 14000");
+  EXPECT_EQ(Items(v->itemIconCells), "100002x3500 101001x8");
+  EXPECT_EQ(AllSeen(v->txtFunctions),
+            "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁魂石孔位2 解锁宝石" + TextOf(22500687) +
+                "孔位2");
+  EXPECT_FALSE(v->warning->Active());
+  Receive(msg::S2CDragonCave{.layer = 7});
+  EXPECT_TRUE(v->warning->Active());
+
+  Press(v->btnChallenge);
+  EXPECT_TRUE(WasSent(20100, 4347));
+  EXPECT_FALSE(v);
+}
+
+TEST_F(DragonCave, RefusesBelowTheFloorsLevelAndInsideADungeon) {
+  GiveRole({.level = 19});
+  Press(Open(1)->btnChallenge);
+  SceneController::sceneState = 1;
+  Press(Open(0)->btnChallenge);
+  EXPECT_EQ(Tips(), "请先离开当前副本");
+  EXPECT_FALSE(SentCommand(20100));
+}
+
+TEST_F(DragonCave, TheClearedFloorGrantsBonusesAndADailyRewardUntilTheLogout) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER);
+  const auto v = Open(1);
+  EXPECT_EQ(Bonuses(), std::tuple(0, 0, 0));
+  EXPECT_FALSE(v->btnGetDaliyReward->Node().Active());
+
+  Receive(msg::S2CDragonCave{.layer = 3, .dailyReward = true});
+  EXPECT_EQ(Bonuses(), std::tuple(15, 60, 300));
+  Run(1);
+  EXPECT_TRUE(RedPointMgr::IsRedPointActive(2600));
+  Press(v->btnGetDaliyReward);
+  EXPECT_TRUE(Sent<msg::C2SDragonCave>());
+
+  LogOut();
+  EXPECT_EQ(Bonuses(), std::tuple(0, 0, 0));
+  EXPECT_FALSE(DragonTowerProxy::Instance().isHaveReward);
+}
+
+TEST_F(DragonCave, AMemberEntersWhenTheTeamIsLeftButNotLongAfter) {
+  for (const float delay : {1.f, 15.f}) {
+    GiveTeam();
+    Press(Open(1)->btnChallenge);
+    Agree();
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, kTeam, 1, kMe));
+    Run(delay);
+    EXPECT_FALSE(SentCommand(20100));
+    Receive(kTeamLeft);
+    EXPECT_EQ(bool(WasSent(20100, 4342)), delay < 10);
+  }
+}
+
+TEST_F(DragonCave, AWonFloorShowsItsGainsAndGoesOnAfterTenSeconds) {
+  const auto v = Fight(5, 6);
+  EXPECT_EQ(AllSeen(std::vector{v->txtDragonTower, v->txtNeiLi, v->txtMoney, v->txtNeiLiLimit, v->txtNextTime}),
+            "龙窟第六层 30 120 600 挑战下一层(9)");
+  EXPECT_TRUE(v->tipGem->ActiveInScene() && !v->tipHunShi->Active());
+  EXPECT_EQ(Items(v->rewardList), "100002x3000 101001x7");
+  Run(9);
+  EXPECT_FALSE(SentCommand(20100));
+  Run(3);
+  EXPECT_TRUE(WasSent(20100, 4347));
+  EXPECT_FALSE(SentCommand(20100));
+
+  Notify(N::SHOW_LOADING_SCENE_VIEW);
+  EXPECT_FALSE(v);
+}
+
+TEST_F(DragonCave, ThereIsNoGoingOnAfterALossAtTheTopOrBelowTheLevel) {
+  GiveRole({.level = 20});
+  const struct {
+    int before, after;
+    const char* floor;
+  } cases[] = {{2, 2, "龙窟第三层"}, {6, 7, "龙窟第七层"}, {1, 2, "龙窟第二层"}};
+  for (const auto [before, after, floor] : cases) {
+    const auto v = Fight(before, after);
+    EXPECT_EQ(Seen(v->txtDragonTower), floor);
+    EXPECT_EQ(v->nullObject->ActiveInScene(), before == after);
+    EXPECT_EQ(v->reward->Active(), before != after);
+    EXPECT_FALSE(v->btnNext->Node().Active());
+    Run(11);
+    EXPECT_FALSE(SentCommand(20100));
+    Press(v->BtnOk);
+    EXPECT_TRUE(WasSent(20101, Short{0}));
+  }
+}
+
+TEST_F(DragonCave, ThePanelNamesTheBossAndRepeatsTheDungeonsTime) {
+  Receive(msg::S2CDragonCave{.layer = 1});
+  Enter(4342);
+  const auto panel = Panel<DragonTowerInfo>();
+  panel->updatePanel();
+  Settle();
+  EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtDest), "龙窟第二层击败" + TextOf(10950001));
+  EXPECT_EQ(Items(panel->rewardList), "100002x1000 101001x3");
+  EXPECT_TRUE(Until([&] { return Seen(panel->txtTime) == "01:28"; }));
+}
+
+}  // namespace G::dungeontest
