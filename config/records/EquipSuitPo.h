@@ -20,6 +20,13 @@ struct EquipSuitPo {
   }
 
   LOCAL_TEXT(name, nameId)
+
+  std::vector<int> Pieces() const {
+    std::vector pieces{itemId1, itemId2, itemId3, itemId4, itemId5, itemId6, itemId7, itemId8};
+    std::erase(pieces, 0);
+    return pieces;
+  }
+  bool Has(int itemId) const { return std::ranges::count(Pieces(), itemId) > 0; }
 };
 
 }  // namespace G

@@ -68,14 +68,9 @@ void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) const {
 }
 
 void EquipmentDecomposeProxy1::BreakUnchanged(const Pieces& pieces) {
-  // Pieces have no id of their own, and the server may have sent the same one again.
-  const auto marks = [](const ItemVO& piece) {
-    return std::tie(piece.itemId, piece.star, piece.equipmentAttrList, piece.equipEntryList);
-  };
   std::vector<int> slots;
   for (const auto& piece : pieces) {
-    const auto now = ItemProxy::Instance()->GetItemByIndex(piece->index);
-    if (now && marks(*now) == marks(*piece)) slots.push_back(piece->index);
+    if (ItemProxy::Instance()->Unmoved(piece)) slots.push_back(piece->index);
   }
   if (!slots.empty()) ItemProxy::SendBreakItem(slots);
 }

@@ -16,6 +16,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/widgets/Star.h"
+#include "util/Lists.h"
 #include "util/Numbers.h"
 #include "util/Text.h"
 
@@ -105,15 +106,12 @@ std::string EquipTipContentHandler::BaseAttributes(const NewItemPo& po, const It
 }
 
 void EquipTipContentHandler::SuitProperties(const PropTipPane& pane, const NewItemPo& po) {
-  const auto& suits = All<EquipSuitPo>();
-  const auto found =
-      std::ranges::find_if(suits, [&](const auto& row) { return std::ranges::count(Members(*row), po.id) > 0; });
-  if (found == suits.end()) return;
-  const Row<EquipSuitPo> suit = *found;
+  const auto suit = FirstWhere(All<EquipSuitPo>(), [&](Row<EquipSuitPo> row) { return row->Has(po.id); });
+  if (!suit) return;
 
   std::string names;
   int pieces = 0, worn = 0;
-  for (const int member : Members(*suit)) {
+  for (const int member : suit->Pieces()) {
     const bool isWorn = ItemProxy::Instance()->getRoleEquipById(member);
     worn += isWorn;
     names += Green(isWorn, " ·" + KitLite::GetItemName(Find<NewItemPo>(member)));
@@ -125,13 +123,6 @@ void EquipTipContentHandler::SuitProperties(const PropTipPane& pane, const NewIt
   pane.AddSection(
       KLocalization::GetLocalString("套装列表"),
       Format("<color=#8b98a1>{0}\n{1}\n{2}</color>", Green(worn > 0, header), names, SuitBonus(*suit, worn)));
-}
-
-std::vector<int> EquipTipContentHandler::Members(const EquipSuitPo& suit) {
-  std::vector members{suit.itemId1, suit.itemId2, suit.itemId3, suit.itemId4,
-                      suit.itemId5, suit.itemId6, suit.itemId7, suit.itemId8};
-  std::erase(members, 0);
-  return members;
 }
 
 std::string EquipTipContentHandler::SuitBonus(const EquipSuitPo& suit, int worn) {

@@ -24,7 +24,6 @@ class EquipTipContentHandler : public PropTipContentHandler {
   static std::string BaseAttributes(const NewItemPo& po);
   static std::string BaseAttributes(const NewItemPo& po, const ItemVO& item);
   static void SuitProperties(const PropTipPane& pane, const NewItemPo& po);
-  static std::vector<int> Members(const EquipSuitPo& suit);
   static std::string SuitBonus(const EquipSuitPo& suit, int worn);
   static std::string SuitStep(int pieces, Cell attributes);
   static void SetWash(const PropTipPane& pane, const ItemVO& item);

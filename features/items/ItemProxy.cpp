@@ -90,6 +90,17 @@ int ItemProxy::GetIndexByID(int id) const {
   return item ? item->index : kNoSlot;
 }
 
+Ptr<ItemVO> ItemProxy::Unmoved(const Ptr<ItemVO>& kept) const {
+  const auto now = kept ? GetItemByIndex(kept->index) : nullptr;
+  return now && IsAlike(*now, *kept) ? now : nullptr;
+}
+
+Ptr<ItemVO> ItemProxy::Follow(const Ptr<ItemVO>& kept) const {
+  if (const auto now = Unmoved(kept)) return now;
+  return FirstWhere(StacksOf(kept->itemId),
+                    [&](const auto& stack) { return IsItemVoInParcel(stack) && IsAlike(*stack, *kept); });
+}
+
 Ptr<ItemVO> ItemProxy::GetParcelItemVOByID(int id) const { return FirstWhere(StacksOf(id), IsItemVoInParcel); }
 
 ItemList ItemProxy::GetParcelItemVOListByID(int id) const {
@@ -163,11 +174,15 @@ ItemList ItemProxy::InBag(const std::function<bool(const ItemVO&)>& wanted) cons
   return Where(*GetParcelItemList(), [&](const auto& item) { return wanted(*item); });
 }
 
-// The parameter lists a price for each row.
-int ItemProxy::RowsForSale() {
-  constexpr int kRowPricesParam = 1;
-  return static_cast<int>(std::ranges::count(Param(kRowPricesParam).Text(), '|')) + 1;
+// Items have no id of their own, and the server may have sent the same one again.
+bool ItemProxy::IsAlike(const ItemVO& a, const ItemVO& b) {
+  const auto marks = [](const ItemVO& item) {
+    return std::tie(item.itemId, item.star, item.equipmentAttrList, item.equipEntryList);
+  };
+  return marks(a) == marks(b);
 }
+
+int ItemProxy::RowsForSale() { return static_cast<int>(std::ranges::count(Param(kRowPricesParam).Text(), '|')) + 1; }
 
 void ItemProxy::File(const Ptr<ItemVO>& item) {
   const auto old = std::exchange(bySlot_[item->index], item);

@@ -15,6 +15,7 @@ class ItemProxy : public ModelProxy {
  public:
   static constexpr char NAME[] = "ItemProxy";
   static constexpr int kNoSlot = -100;
+  static constexpr int kRowPricesParam = 1;  // a price for each row of cells that can be bought
 
   // Each has a thousand slots: the bag up to 1000, the soul stones from 5001.
   enum class Container { Bag, TempBag, Warehouse, Worn, WaitRedeem, SoulStones };
@@ -48,6 +49,10 @@ class ItemProxy : public ModelProxy {
   Ptr<ItemVO> GetItemById(int id) const;
   int GetIndexByID(int id) const;  // or kNoSlot
 
+  // For a window that has kept a record: the present one of that item, or none.
+  Ptr<ItemVO> Unmoved(const Ptr<ItemVO>& kept) const;  // in the same slot
+  Ptr<ItemVO> Follow(const Ptr<ItemVO>& kept) const;   // there, or anywhere in the bag
+
   // In the bag.
   Ptr<ItemVO> GetParcelItemVOByID(int id) const;
   ItemList GetParcelItemVOListByID(int id) const;  // none when no container holds the item
@@ -80,6 +85,7 @@ class ItemProxy : public ModelProxy {
   bool PowerUp(const Ptr<ItemVO>& itemvo) const;
   // Gives an heirloom the attributes of the role's combat style and level. False when the table has none.
   bool getCJBItemVo(const Ptr<ItemVO>& vo);
+  static int HeirloomLevel();
 
   // An item as a link of the chat carries it. Another player wrote the text: none when it is no known item.
   static std::string toJasonStrByItemVo(const Ptr<ItemVO>& itemVo);
@@ -118,6 +124,7 @@ class ItemProxy : public ModelProxy {
   std::span<const Ptr<ItemVO>> StacksOf(int id) const;
   ItemList InBag(const std::function<bool(const ItemVO&)>& wanted) const;
   static int RowsForSale();
+  static bool IsAlike(const ItemVO& a, const ItemVO& b);
 
   void File(const Ptr<ItemVO>& item);
   void Unfile(const Ptr<ItemVO>& item);

@@ -44,12 +44,16 @@ bool ItemProxy::PowerUp(const Ptr<ItemVO>& itemvo) const {
   return !worn || PowerProxy::getEquipmentPower(worn) < PowerProxy::getEquipmentPower(itemvo);
 }
 
-bool ItemProxy::getCJBItemVo(const Ptr<ItemVO>& vo) {
+int ItemProxy::HeirloomLevel() {
   constexpr int kHighestLevel = 60;
+  return std::min(MyRole().level, kHighestLevel);
+}
+
+bool ItemProxy::getCJBItemVo(const Ptr<ItemVO>& vo) {
   if (!vo) return false;
   if (CJBDic.empty()) initCJB();
   const int style = SkillProxy::Instance()->genreSkillsVO->curGenreId;
-  const auto found = CJBDic.find({vo->itemId, style, std::min(MyRole().level, kHighestLevel)});
+  const auto found = CJBDic.find({vo->itemId, style, HeirloomLevel()});
   if (found == CJBDic.end()) return false;
 
   const auto attributes = [](Cell column) {

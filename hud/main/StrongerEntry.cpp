@@ -1,13 +1,13 @@
 #include "hud/main/StrongerEntry.h"
 
 #include "config/KLocalization.h"
+#include "features/bag/FoodProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/role/TitleViewProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/FoodProxy.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {

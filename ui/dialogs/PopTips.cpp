@@ -6,11 +6,11 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Text.h"
+#include "features/bag/FoodProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/pets/PetProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
-#include "pending/FoodProxy.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 #include "util/Numbers.h"
@@ -41,7 +41,7 @@ void PopTips::ShowItems(int itemId, int num, bool ignoreLevel) {
   constexpr int kFood = 104;
   if (!ignoreLevel && !JudgeArriveLevel()) return;
   const auto item = Find<NewItemPo>(itemId);
-  if (FoodProxy::isInDrawAnima && item && item->subType == kFood) return;
+  if (item && item->subType == kFood && FoodProxy::Instance().isInDrawAnima) return;
   if (!PetProxy::IsInDrawAnima) Instance().Queue({.itemId = itemId, .itemNum = num});
 }
 

@@ -6,9 +6,9 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "engine/widgets/Image.h"
+#include "features/bag/FoodProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/pets/PetProxy.h"
-#include "pending/FoodProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "util/RandomUtil.h"
@@ -150,7 +150,7 @@ void TweenEffectController::buffMoveEnd(const Ref<SceneNode>& obj) {
 // A draw must not give away what it brings before its animation does.
 void TweenEffectController::addFlyIconList(int itemId) {
   if (PetProxy::IsInDrawAnima) return;
-  if (FoodProxy::isInDrawAnima && Find<NewItemPo>(itemId)->subType == CommonEnum::PropSubType::Food) return;
+  if (FoodProxy::Instance().isInDrawAnima && Find<NewItemPo>(itemId)->subType == CommonEnum::PropSubType::Food) return;
   flyIconList.Push(itemId);
 }
 

@@ -1,0 +1,159 @@
+#include "features/bag/parcel/ParcelUse.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SchoolPo.h"
+#include "config/records/SchoolSkillPo.h"
+#include "features/bag/ItemRoutes.h"
+#include "features/pets/PetProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "features/equipment/ArtifactProxy.h"
+#include "pending/ExperienceProxy.h"
+#include "features/appearance/ApperanceProxy.h"
+#include "pending/TwelveMeridiansProxy.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "util/DebugUtil.h"
+#include "util/Lists.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+// Of all other kinds one is used.
+std::vector<ParcelUse::Rule> ParcelUse::Rules() {
+  using enum CommonEnum::PropSubType;
+  namespace N = NotificationConstant;
+  using Open = OpenSystemType;
+  using Equip = GlobalPanelEnum::EquipMadeIndex;
+  using Role = GlobalPanelEnum::RolePanelIndex;
+  using Mount = GlobalPanelEnum::Horse;
+  return {
+      {{StrengtheningStone}, Notify(N::SHOW_EQUIP_VIEW, Equip::Power), Open::OPEN_SYSTEM_POWER},
+      {{Bloodreturningdrugs, Bloodpoolmedicine},
+       Notify(N::ROLE_ATTRIBUTE_TAB_SHOW, Role::MedicView),
+       Open::OPEN_SYSTEM_MADICINE},
+      {{Resources}, UseResource},
+      {{Consumables}, Consume},
+      {{Pet}, UseHeroItem},
+      {{Make}, Notify(N::SHOW_EQUIP_VIEW, Equip::Made), Open::OPEN_SYSTEM_FORGE_MAIN},
+      {{treasureMap}, UseOutsideDungeons("副本里不能使用藏宝图")},
+      {{FashionMaterial}, UseLook},
+      {{Cheats}, ReadSchoolBook},
+      {{Plant}, [](const Use&) {}},
+      {{BotWine}, UseOutsideDungeons("副本里不能使用情义杏花酒")},
+      {{Food}, OpenFood, Open::OPEN_SYSTEM_FOOD},
+      {{TwelveMeridians}, OpenMeridians([] { return ExperienceProxy::Instance().isExperienceEnd(); })},
+      {{Shengong}, Notify(N::ROLE_ATTRIBUTE_TAB_SHOW, Role::ShenGong), Open::OPEN_SYSTEM_SHENGONG},
+      {{ItemTreasureChest, SelectTreasure}, AskCount},
+      {{PetLevelUpItem}, OpenPetLevel},
+      {{PetUnlockItem}, [](const Use& use) { ItemRoutes::OpenPetOfToken(*use.po); }},
+      {{PetRankItem}, [](const Use&) { ItemRoutes::OpenPetRank(); }},
+      {{WuXueSuit}, Notify(N::SHOW_EQUIP_VIEW, Equip::WuXueSuitView), Open::OPEN_SYSTEM_SUIT},
+      {{Horse}, Notify(N::SHOW_HORSE_VIEW, Mount::Control), Open::OPEN_SYSTEM_HORSECONTROL},
+      {{EquipGroup}, Notify(N::SHOW_EQUIP_GROUP_ENTRY, 0), Open::OPEN_SYSTEM_EQUIPGROUP},
+      {{PetSummon}, Notify(N::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Summon), Open::OPEN_SYSTEM_NEW_PET_SUMMON},
+      {{EquipRefine, EquipWash}, Notify(N::SHOW_EQUIP_VIEW, Equip::RefineWash), Open::OPEN_SYSTEM_ROLE_REFINE},
+      {{Photo}, Notify(N::ROLE_DECORATE_TAB_PAGE_SHOW, 1), Open::OPEN_SYSTEM_DECORATE_PHOTO},
+      {{Pop}, Notify(N::ROLE_DECORATE_TAB_PAGE_SHOW, 2), Open::OPEN_SYSTEM_DECORATE_POP},
+      {{HorseUp}, Notify(N::SHOW_HORSE_VIEW, Mount::Up), Open::OPEN_SYSTEM_HORSE_RANK_UP},
+      {{ArtifactLvUp, ArtifactTuPo}, OpenArtifact, Open::OPEN_SYSTEM_CHARGE},
+      {{HunShiDraw},
+       Notify(N::SHOW_HUNSHI_VIEW, GlobalPanelEnum::HunShiIndex::Search),
+       Open::OPEN_SYSTEM_HUNSHI_SEARCH},
+      {{EquipQualityUp}, Notify(N::SHOW_EQUIP_VIEW, Equip::QualityUp), Open::OPEN_SYSTEM_ROLE_QUALITYUP},
+      {{EquipLevelUp}, Notify(N::SHOW_EQUIP_VIEW, Equip::LevelUp), Open::OPEN_SYSTEM_ROLE_LEVELUP},
+      {{ZhengJingUp}, OpenMeridians([] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpOpen(); })},
+  };
+}
+
+void ParcelUse::Dispatch(const Ptr<ItemVO>& item, const Ref<SceneNode>& place) {
+  static const auto rules = Rules();
+  const Use use{item, Find<NewItemPo>(item->itemId), place};
+  if (use.po->subType == 0) {
+    return DebugUtil::log(Format("ItemID：{0} subType = 0，未指定道具小类型", item->itemId), DebugUtil::ERROR);
+  }
+  const auto kind = static_cast<CommonEnum::PropSubType>(use.po->subType);
+  const auto rule =
+      std::ranges::find_if(rules, [=](const Rule& each) { return std::ranges::count(each.kinds, kind) > 0; });
+  if (rule == rules.end()) return sendUseItemOne(use);
+  if (rule->feature == 0 || RequireOpen(rule->feature)) rule->act(use);
+}
+
+ParcelUse::Action ParcelUse::Notify(std::string_view name, Any body) {
+  return [=](const Use&) { SendNotification(name, body); };
+}
+
+ParcelUse::Action ParcelUse::OpenMeridians(bool (*isOpen)()) {
+  return [=](const Use&) {
+    if (!isOpen()) return Tip(kNotOpenTip);
+    SendNotification(NotificationConstant::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::TwelveMeridians);
+  };
+}
+
+ParcelUse::Action ParcelUse::UseOutsideDungeons(const char* refusal) {
+  return [=](const Use& use) {
+    if (SceneController::isInDungeon) return PopTips::ShowPopTips(refusal);
+    sendUseItemOne(use);
+  };
+}
+
+void ParcelUse::sendUseItemOne(const Use& use) { ItemRoutes::UseStack(use.item, 1); }
+
+void ParcelUse::AskCount(const Use& use) {
+  SendNotification(NotificationConstant::SHOW_BATCH_USAGE_VIEW, ListOf(use.place, use.item));
+}
+
+void ParcelUse::UseResource(const Use& use) { use.item->num == 1 ? sendUseItemOne(use) : AskCount(use); }
+
+void ParcelUse::Consume(const Use& use) {
+  constexpr int kTrialTicket = 105014, kTrial = 5146;
+  if (DazzleProxy::Instance().isFragment(use.po->id)) {
+    if (!RequireOpen(OpenSystemType::OPEN_SYSTEM_MODEL_WING)) return;
+    return SendNotification(NotificationConstant::APPERANCE_TAB_SHOW, GlobalPanelEnum::ApperancePanelIndex::DazzleView);
+  }
+  if (use.po->id != kTrialTicket) return sendUseItemOne(use);
+  if (MyRole().level < Find<GameSystemPo>(kTrial)->openLv) return Tip(kNotOpenTip);
+  SendNotification(NotificationConstant::OPEN_EXPTRIAL_VIEW);
+}
+
+void ParcelUse::UseHeroItem(const Use& use) {
+  if (MyRole().level < use.po->useLimitLevel()) return Tip(21800423, use.po->useLimitLevel());
+  ItemRoutes::UseHeroItem({.itemID = use.po->id, .userCount = 1, .index = use.item->index});
+}
+
+void ParcelUse::UseLook(const Use& use) {
+  if (!ItemRoutes::OpenLook(use.po->id)) sendUseItemOne(use);
+}
+
+void ParcelUse::ReadSchoolBook(const Use& use) {
+  constexpr int kSchoolTab = 5;
+  const auto isOwn = [](Row<SchoolPo> school) { return school->career == MyRole().clan; };
+  const auto schools = Where(All<SchoolPo>(), isOwn);
+  if (schools.empty()) return;
+  const int level = std::ranges::min(schools, {}, [](Row<SchoolPo> school) { return school->unlockLv; })->unlockLv;
+  if (MyRole().level < level) {
+    return PopTips::ShowPopTips(Localized(21800782) + std::to_string(level) + Localized(21800783));
+  }
+  const auto skill = Find<SchoolSkillPo>(use.po->useValue);
+  if (!skill) return;
+  if (!isOwn(Find<SchoolPo>(skill->type))) return Tip(21800784);
+  SendNotification(NotificationConstant::SHOW_SKILLS_UI, List<int>{kSchoolTab, use.po->id});
+}
+
+void ParcelUse::OpenFood(const Use& use) { SendNotification(NotificationConstant::SHOW_FOOD_VIEW_BY_USE, use.po->id); }
+
+void ParcelUse::OpenPetLevel(const Use&) {
+  if (!PetProxy::IsSystemOpenAttribute()) return Tip(kNotOpenTip);
+  SendNotification(NotificationConstant::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Attribute, "levelUp");
+}
+
+void ParcelUse::OpenArtifact(const Use&) {
+  namespace N = NotificationConstant;
+  SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW);
+  SendNotification(ArtifactProxy::Instance().id != 0 ? N::SHOW_ARTIFACT_VIEW : N::SHOW_ACTIVATION_ARTIFACT);
+}
+
+}  // namespace G

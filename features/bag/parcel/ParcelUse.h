@@ -1,0 +1,45 @@
+#pragma once
+
+#include "config/define/CommonEnum.h"
+#include "features/items/ItemVO.h"
+#include "framework/Note.h"
+
+namespace G {
+
+// What the bag's use button does, by the item's sub-kind. Most materials lead to the window that consumes them.
+class ParcelUse : NoteSender {
+ public:
+  // Pop-ups are put under `place`.
+  static void Dispatch(const Ptr<ItemVO>& item, const Ref<SceneNode>& place);
+
+ private:
+  struct Use {
+    Ptr<ItemVO> item;
+    Row<NewItemPo> po;
+    Ref<SceneNode> place;
+  };
+  using Action = std::function<void(const Use&)>;
+  struct Rule {
+    std::vector<CommonEnum::PropSubType> kinds;
+    Action act;
+    int feature = 0;  // which must be open
+  };
+
+  static std::vector<Rule> Rules();
+  static Action Notify(std::string_view name, Any body = {});
+  static Action OpenMeridians(bool (*isOpen)());
+  static Action UseOutsideDungeons(const char* refusal);
+
+  static void sendUseItemOne(const Use& use);
+  static void AskCount(const Use& use);
+  static void UseResource(const Use& use);
+  static void Consume(const Use& use);
+  static void UseHeroItem(const Use& use);
+  static void UseLook(const Use& use);
+  static void ReadSchoolBook(const Use& use);
+  static void OpenFood(const Use& use);
+  static void OpenPetLevel(const Use&);
+  static void OpenArtifact(const Use&);
+};
+
+}  // namespace G

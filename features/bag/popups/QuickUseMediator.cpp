@@ -1,0 +1,163 @@
+#include "features/bag/popups/QuickUseMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/NewItemPo.h"
+#include "engine/canvas/FadeGroup.h"
+#include "features/bag/ComposeProxy.h"
+#include "features/bag/ItemRoutes.h"
+#include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/equipment/PowerProxy.h"
+#include "features/items/ItemProxy.h"
+#include "features/martial/WuXueVo.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "features/mounts/TorvinProxy.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+#include "world/combat/GameCDMgr.h"
+
+namespace G {
+
+QuickUseMediator::QuickUseMediator() : WindowMediator("QuickUseMediator") {
+  namespace N = NotificationConstant;
+  using Me = QuickUseMediator;
+  On(N::GET_ITEMS, &Me::OnItemGained);
+  On(N::GET_WUXUE, &Me::OnBookGained);
+  On(N::HIDE_QUICK_USE_VIEW, &Me::Close, When::Live);
+  On(N::MAIN_UI_ANIM, &Me::OnMainPanels, When::Live);
+  On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::OnNpcDialog, When::Live);
+  On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemRemoved, When::Active);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void QuickUseMediator::Reset() {
+  getItems.clear();
+  curUseItemVo = {};
+}
+
+void QuickUseMediator::OnItemGained(const List<Any>& itemAndCount) {
+  if (view) view->canvasGroup()->alpha = 1;
+  const auto item = itemAndCount.at(0).As<Ptr<ItemVO>>();
+  const auto po = Find<NewItemPo>(item->itemId);
+  if (!po || !Admits(item, *po)) return;
+  if (po->type == CommonEnum::ItemType::Equipment) DropWeakerThan(item);
+  Queue({.itemVo = item, .getItemNum = itemAndCount.at(1).As<int>()});
+}
+
+void QuickUseMediator::OnBookGained(const List<Any>& bookAndSlot) {
+  if (view) view->canvasGroup()->alpha = 1;
+  const auto book = bookAndSlot.at(0).As<Ptr<WuXueVo>>();
+  Queue({.itemVo = New<ItemVO>(ItemVO{.itemId = book->wuXueId}),
+         .wuXueVo = book,
+         .positionId = bookAndSlot.at(1).As<int>()});
+}
+
+void QuickUseMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
+  const auto offer = FirstWhere(getItems | std::views::reverse,
+                                [&](const auto& queued) { return queued->itemVo->index == item->index; });
+  std::erase(getItems, offer);
+  ShowNext();
+}
+
+bool QuickUseMediator::Admits(const Ptr<ItemVO>& item, const NewItemPo& po) {
+  constexpr std::array kUsesNotOffered{10, 21};
+  if (po.type == CommonEnum::ItemType::Equipment) return PowerProxy::isEquipBetter(item);
+  return MyRole().level >= po.useLimitLevel() && po.quickUse && std::ranges::count(kUsesNotOffered, po.useType) == 0;
+}
+
+void QuickUseMediator::DropWeakerThan(const Ptr<ItemVO>& piece) {
+  const auto rival = FirstWhere(getItems, [&](const auto& offer) { return offer->itemVo->subType == piece->subType; });
+  if (rival && PowerProxy::getEquipmentPower(piece) >= PowerProxy::getEquipmentPower(rival->itemVo)) {
+    std::erase(getItems, rival);
+  }
+}
+
+// A change of scene takes the pop-up away: the offers that it left go on with the next one.
+void QuickUseMediator::Queue(GetItemVo offer) {
+  getItems.push_back(New<GetItemVo>(std::move(offer)));
+  if (getItems.size() == 1 || !view) ShowNext();
+}
+
+void QuickUseMediator::ShowNext() {
+  if (getItems.empty()) return Close();
+  curUseItemVo = getItems.front();
+  view.Open({.path = QuickUseView::kTemplate, .animation = true}, [this](auto&, bool) { Fill(); });
+}
+
+void QuickUseMediator::Fill() {
+  view->hideAction = [this] { Close(); };
+  view->useAction = [this] { Use(); };
+  if (!curUseItemVo || GameCDMgr::Instance().getGameCD(GameCDMgr::dungeonEndDelayCD)) return Close();
+  view->UpdateView(*curUseItemVo);
+  if (curUseItemVo->itemVo->subType == CommonEnum::PropSubType::Pet) TorvinProxy::Instance()->RequestHeroList();
+}
+
+void QuickUseMediator::Use() {
+  constexpr int kConsumableGuide = 51;
+  const auto offer = curUseItemVo;
+  if (!offer) return;  // the pop-up is already sinking
+  const auto po = Find<NewItemPo>(offer->itemVo->itemId);
+  if (MyRole().level < po->useLimitLevel()) {
+    return PopTips::ShowPopTips(Localized(21801093) + std::to_string(po->useLimitLevel()) + Localized(21801094));
+  }
+  std::erase(getItems, offer);
+  Dispatch(*offer, *po);
+  if (po->subType == CommonEnum::PropSubType::Consumables) {
+    SendNotification(NotificationConstant::START_DO_NOVICE, kConsumableGuide);
+  }
+  ShowNext();
+}
+
+void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
+  using Kind = CommonEnum::PropSubType;
+  namespace N = NotificationConstant;
+  if (po.type == CommonEnum::ItemType::Equipment) return Equip(offer.itemVo);
+  const auto use = New<UserItemVo>(po.id, offer.getItemNum, ItemProxy::Instance()->GetIndexByID(po.id));
+  switch (static_cast<Kind>(po.subType)) {
+    case Kind::Pet:
+      return ItemRoutes::UseHeroItem(*use);
+    case Kind::Cheats:
+      return;
+    case Kind::PetUnlockItem:
+      return ItemRoutes::OpenPetOfToken(po);
+    case Kind::PetRankItem:
+      return ItemRoutes::OpenPetRank();
+    case Kind::MaterialScience:
+      ComposeProxy::Instance().JumpComposeByItemId(po.id);
+      return Close();
+    case Kind::FashionMaterial:
+      if (!ItemRoutes::OpenLook(po.id)) SendNotification(N::SEND_USER_ITEM, use);
+      return Close();
+    case Kind::Plant:
+      return Close();
+    case Kind::WaiGongWuXue:
+      if (offer.wuXueVo) RoleWuXueSlotProxy::Instance().SendWaerWuXue(offer.positionId, offer.wuXueVo);
+      return Close();
+    case Kind::ItemTreasureChest:
+    case Kind::SelectTreasure:
+      SendNotification(N::SHOW_BATCH_USAGE_VIEW, ListOf(nullptr, offer.itemVo));
+      return Close();
+    default:
+      return SendNotification(N::SEND_USER_ITEM, use);
+  }
+}
+
+void QuickUseMediator::Equip(const Ptr<ItemVO>& piece) {
+  if (const auto now = ItemProxy::Instance()->Follow(piece)) {
+    SendNotification(NotificationConstant::SEND_ITEM_EQUIP, now->index);
+  }
+}
+
+// Better equipment is put on even when the player turns the offers down.
+void QuickUseMediator::Close() {
+  curUseItemVo = {};
+  for (const auto& offer : std::exchange(getItems, {})) {
+    if (PowerProxy::isEquipBetter(offer->itemVo)) Equip(offer->itemVo);
+  }
+  if (!view) return;
+  view->StopUpdate();
+  view->StopRoutines();
+  view.Close(false, true);
+}
+
+}  // namespace G

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "features/bag/popups/QuickUseView.h"
+#include "framework/DataModelManager.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Offers gained items for use, one after another.
+class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel {
+ public:
+  QuickUseMediator();
+  void Reset() override;
+
+ private:
+  void OnItemGained(const List<Any>& itemAndCount);
+  void OnBookGained(const List<Any>& bookAndSlot);
+  void OnItemRemoved(const Ptr<ItemVO>& item);
+  void OnMainPanels(bool shown) { view->setAlpha(shown); }
+  void OnNpcDialog(bool open) { view->setAlpha(!open); }
+
+  static bool Admits(const Ptr<ItemVO>& item, const NewItemPo& po);
+  void DropWeakerThan(const Ptr<ItemVO>& piece);
+  void Queue(GetItemVo offer);
+  void ShowNext();
+  void Fill();
+  void Use();
+  void Dispatch(const GetItemVo& offer, const NewItemPo& po);
+  static void Equip(const Ptr<ItemVO>& piece);
+  void Close();
+
+  std::vector<Ptr<GetItemVo>> getItems;
+  Ptr<GetItemVo> curUseItemVo;
+};
+
+}  // namespace G

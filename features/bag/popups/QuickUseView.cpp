@@ -1,0 +1,104 @@
+#include "features/bag/popups/QuickUseView.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
+#include "config/define/MainUIAddtionType.h"
+#include "config/records/NewItemPo.h"
+#include "engine/canvas/FadeGroup.h"
+#include "features/items/widgets/ItemCell.h"
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
+
+namespace G {
+
+void QuickUseView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "TitleBG/BtnClose");
+  b.Part(btnQuickUse, "BtnQuickUse");
+  b.Part(textTime, "BtnQuickUse/Text");
+  b.Part(txtItemName, "ItemName");
+  b.Part(itemCell, "ItemCell");
+}
+
+void QuickUseView::Created() {
+  BaseUIView::Created();
+  if (const auto anchor = MainUIAddtionType::btnBackPackAnchor) bagPackWorldPos = anchor->Transform().Position();
+  initQuickUseViewWorldPos = Node().Transform().Position();
+  Click(btnClose, [this] { hideAction(); });
+  Click(btnQuickUse, [this] { BtnQuickUseOnClick(); });
+}
+
+void QuickUseView::UpdateView(const GetItemVo& offer) {
+  using Type = CommonEnum::ItemType;
+  constexpr int kWaitSeconds = 6;
+  offered_ = G::Find<NewItemPo>(offer.itemVo->itemId);
+  itemCell->UpdateItemCell2(offered_->id, offer.getItemNum);
+  itemCell->UpdateSelect(false);
+  txtItemName->SetText(KitLite::GetItemName(offered_));
+  const bool countsDown = offered_->type == Type::Equipment || offered_->type == Type::WuXue;
+  waitSeconds = countsDown ? kWaitSeconds : 0;
+  Localize(textTime, countsDown ? 21801645 : offer.getItemNum < 2 ? 21801498 : 21801646);
+}
+
+void QuickUseView::Frame() {
+  if (waitSeconds == 0 || Clock::Time() - m_time <= 1) return;
+  m_time = Clock::Time();
+  textTime->SetText(Format("{0}{1}s)", Localized(21801647), waitSeconds));
+  if (--waitSeconds == 0) BtnQuickUseOnClick();
+}
+
+// The next offer counts down once the used item has left the bag.
+void QuickUseView::BtnQuickUseOnClick() {
+  useAction();
+  StopUpdate();
+}
+
+void QuickUseView::setAlpha(bool value) {
+  if (!value && !opaque_ && rising_) fade_.Pause();
+  opaque_ = value;
+  canvasGroup()->alpha = value ? 1 : 0;
+  if (value && Node().ActiveInScene() && offered_->id == kGuidedItem) After(RefTo(this), 0.5f, SendNovice);
+}
+
+void QuickUseView::PlayUIShowAni() {
+  rising_ = true;
+  Node().Transform().SetPosition(bagPackWorldPos);
+  Node().Transform().SetLocalScale(kSmall);
+  canvasGroup()->alpha = 0;
+  Fly(initQuickUseViewWorldPos, {1, 1, 1}, 1, [this] { StartGuides(); });
+}
+
+void QuickUseView::PlayUIHideAni() {
+  rising_ = false;
+  Fly(bagPackWorldPos, kSmall, 0, [this] { OnUIHideAniEnd(); });
+}
+
+void QuickUseView::Fly(Vector3 to, Vector3 scale, float opacity, std::function<void()> landed) {
+  constexpr float kSeconds = 0.3f;
+  for (const Tween& tween : {move_, scale_, fade_}) tween.Kill();
+  move_ = Tween::Move(RefTo(&Node()), to, kSeconds);
+  scale_ = Tween::Scale(RefTo(&Node()), scale, kSeconds);
+  fade_ = Tween::Fade(canvasGroup(), opacity, kSeconds, {.realTime = true, .onComplete = std::move(landed)});
+}
+
+void QuickUseView::StartGuides() const {
+  constexpr int kEquipmentGuide = 5, kHeroGuide = 33, kComposeGuide = 81;
+  const auto start = [](int guide) { NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, guide); };
+  if (offered_->type == CommonEnum::ItemType::Equipment) {
+    start(kEquipmentGuide);
+  } else if (offered_->subType == CommonEnum::PropSubType::Pet) {
+    start(kHeroGuide);
+  } else if (offered_->subType == CommonEnum::PropSubType::MaterialScience) {
+    start(kComposeGuide);
+  }
+  if (offered_->id == kGuidedItem) SendNovice();
+}
+
+void QuickUseView::SendNovice() {
+  constexpr int kGuide = 50;
+  NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, kGuide);
+}
+
+}  // namespace G

@@ -1,0 +1,140 @@
+#include "features/bag/popups/SelectAwardMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/DressPo.h"
+#include "config/records/NewItemPo.h"
+#include "features/bag/ItemRoutes.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/widgets/ItemCell.h"
+#include "features/martial/WuXueProxy.h"
+#include "features/martial/widgets/WuXueIcon.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/previews/ShowModelView.h"
+#include "util/Lists.h"
+
+namespace G {
+
+void SelectAwardItem::Fields(Binder& b) {
+  b.Part(itemCell, "ItemCell");
+  b.Part(wuxueIcon, "WuXueIcon");
+  b.Part(imgSelect, "imgSelect");
+}
+
+void SelectAwardItem::OnRenderer() {
+  const auto award = GetData<AwardVo>();
+  const auto po = Find<NewItemPo>(award.itemId);
+  const bool isBook = NADUtils::IsWuXue(po->subType);
+  ShowPart(wuxueIcon, isBook);
+  ShowPart(itemCell, !isBook);
+  if (isBook) {
+    wuxueIcon->UpdateWuXuePo(po);
+    wuxueIcon->onClickAction = [this](WuXueIcon&) { Select(); };
+  } else {
+    itemCell->UpdateItem(po, static_cast<int>(award.itemNum));
+    itemCell->onClickAction = [this](const Any&) { Select(); };
+  }
+}
+
+void SelectAwardView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(bg, "Bg");
+  b.Part(btnClose, "Bg/btn_close");
+  b.Rows<SelectAwardItem>(listItem, "Bg/listContainer/List");
+  b.Part(txtName, "Bg/txtName");
+  b.Part(txtItemDes, "Bg/txtItemDes");
+  b.Part(btnCancel, "Bg/btnCancel");
+  b.Part(btnReceived, "Bg/btnReceived");
+  b.Part(model, "Model");
+  b.Part(showModelView, "Model/ModelBg/ShowModelView");
+}
+
+SelectAwardMediator::SelectAwardMediator() : WindowMediator("SELECT_AWARD_MEDIATOR") {
+  On(NotificationConstant::SHOW_SELECT_AWARD_VIEW, &SelectAwardMediator::ShowView);
+}
+
+void SelectAwardMediator::ShowView(const List<Any>& placeChestAndCount) {
+  const auto place = placeChestAndCount.at(0).As<Ref<SceneNode>>();
+  const auto chest = placeChestAndCount.at(1).As<Ptr<ItemVO>>();
+  const int count = placeChestAndCount.at(2).As<int>();
+  view.Open({.path = SelectAwardView::kTemplate, .layer = CanvasLayerOption::Window}, [=, this](auto&, bool fresh) {
+    SendNotification(NotificationConstant::CLOSE_BATCH_USAGE_VIEW);
+    if (place) BaseUIView::setParent(view.Node(), place);
+    m_selectTreasureChestVo = chest;
+    m_selectNum = count;
+    m_selectIndex = 0;
+    if (fresh) AddEvent();
+    view->listItem->SetDataProvider(Rewards());
+    UpdateSelectDes();
+  });
+}
+
+void SelectAwardMediator::AddEvent() {
+  for (const auto& button : {view->btnClose, view->btnCancel}) Click(button, [this] { view.Close(); });
+  Click(view->btnReceived, [this] {
+    UseItem();
+    view.Close();
+  });
+  const auto choose = [this](DynamicInfinityItem& row) {
+    m_selectIndex = row.DRect().Index;
+    view->listItem->RefreshDataProvider();
+    UpdateSelectDes();
+  };
+  view->listItem->InitRendererList(choose, [this](DynamicInfinityItem& row) {
+    ShowPart(static_cast<SelectAwardItem&>(row).imgSelect, row.DRect().Index == m_selectIndex);
+  });
+}
+
+List<AwardVo> SelectAwardMediator::Rewards() const {
+  return Find<NewItemPo>(m_selectTreasureChestVo->itemId)->ItemDropList();
+}
+
+void SelectAwardMediator::UpdateSelectDes() {
+  const auto reward = Find<NewItemPo>(Rewards().at(m_selectIndex).itemId);
+  view->txtName->SetText(reward->name());
+  view->txtItemDes->SetText(Description(reward));
+  DisplayModel(*reward);
+}
+
+std::string SelectAwardMediator::Description(Row<NewItemPo> reward) {
+  using enum CommonEnum::PropSubType;
+  if (reward->subType == WaiGongWuXue) return WuXueProxy::Instance().GetWaiGongMaetialEffectDes(reward);
+  if (reward->subType == NeiGongWuXue) return WuXueProxy::Instance().GetNeiGongMaetialEffectDes(reward);
+  return reward->descrip().Text();
+}
+
+void SelectAwardMediator::DisplayModel(const NewItemPo& reward) {
+  using Kind = CommonEnum::PropSubType;
+  using Preview = ShowModelView;
+  constexpr std::array<int, 4> kPreviewOfDress{Preview::Fashion, Preview::Horse, Preview::Dazzle, Preview::Weapon};
+  constexpr float kBesideModel = -72;
+  const auto dress = reward.subType == Kind::FashionMaterial ? DressOf(reward.id) : nullptr;
+  const bool hasModel = dress || reward.subType == Kind::PetUnlockItem;
+  view->model->SetActive(hasModel);
+  view->bg->Transform().SetLocalPosition({hasModel ? kBesideModel : 0, 0, 0});
+  if (!hasModel) return;
+  const int kind = dress ? At1(kPreviewOfDress, dress->type, 0) : Preview::Pet;
+  if (kind != 0) view->showModelView->ShowModelType(kind, dress ? dress->id : reward.useValue, ShowModelType::Shop_Buy);
+}
+
+Row<DressPo> SelectAwardMediator::DressOf(int itemId) {
+  const auto asksForItem = [id = std::to_string(itemId)](const auto& condition) {
+    return condition.size() >= 2 && condition.at(0) == "1" && condition.at(1) == id;
+  };
+  return FirstWhere(All<DressPo>(), [&](Row<DressPo> dress) {
+    return std::ranges::any_of(StringUtil::SplitToList1(dress->unlockCondition3), asksForItem);
+  });
+}
+
+void SelectAwardMediator::UseItem() const {
+  const auto chest = ItemProxy::Instance()->Follow(m_selectTreasureChestVo);
+  if (!chest) return Tip(ItemRoutes::kGoneTip);
+  Request(ProtocolIn::CMD_ITEM_USE, chest->index, std::min(m_selectNum, chest->num), std::int64_t{m_selectIndex});
+}
+
+}  // namespace G

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "features/items/ItemVO.h"
+#include "ui/Window.h"
+#include "ui/lists/DynamicInfinityItem.h"
+
+namespace G {
+
+class DynamicInfinityListRenderer;
+class ItemCell;
+class ShowModelView;
+class WuXueIcon;
+struct AwardVo;
+struct DressPo;
+
+struct SelectAwardItem : DynamicInfinityItem {
+  Ref<ItemCell> itemCell;
+  Ref<WuXueIcon> wuxueIcon;
+  Ref<Image> imgSelect;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+};
+
+struct SelectAwardView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/BagPack/SelectAwardView";
+
+  Ref<SceneNode> bg, model;
+  Ref<Button> btnClose, btnCancel, btnReceived;
+  Ref<DynamicInfinityListRenderer> listItem;
+  Ref<Text> txtName, txtItemDes;
+  Ref<ShowModelView> showModelView;
+
+  void Fields(Binder& b) override;
+};
+
+// Lets the player choose which of its rewards a chest gives.
+class SelectAwardMediator : public WindowMediator<SelectAwardView> {
+ public:
+  SelectAwardMediator();
+
+ private:
+  void ShowView(const List<Any>& placeChestAndCount);
+  void AddEvent();
+  void UpdateSelectDes();
+  void DisplayModel(const NewItemPo& reward);
+  void UseItem() const;
+  List<AwardVo> Rewards() const;
+  static std::string Description(Row<NewItemPo> reward);
+  static Row<DressPo> DressOf(int itemId);
+
+  Ptr<ItemVO> m_selectTreasureChestVo;
+  int m_selectIndex = 0;
+  int m_selectNum = 1;
+};
+
+}  // namespace G
