@@ -3,13 +3,21 @@
 #include "benches/Bench.h"
 #include "config/records/NewItemPo.h"
 #include "engine/Engine.h"
+#include "engine/widgets/LoopList.h"
+#include "features/bag/parcel/ParcelView.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
+#include "framework/NotificationConstant.h"
 #include "framework/Provide.h"
 #include "net/wire/Codec.h"
 #include "net/wire/MessageHelper.h"
+#include "tests/GameTest.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
+#include "ui/UIManager.h"
 #include "util/Format.h"
+#include "util/Lists.h"
 #include "util/json/JsonDocument.h"
 
 namespace G {
@@ -24,7 +32,7 @@ static void BenchItemsTable(int kinds) {
 }
 
 // From the server's bytes to a filled store.
-static void BenchItems() {
+static void BenchItemStore() {
   constexpr int kKinds = 200, kItems = 500, kCounts = 1'000'000;
   const engine::Engine engine({});
   Provide<ItemMessageProxy>();
@@ -57,6 +65,33 @@ static void BenchItems() {
              kCounts * 1e9,
          "ns");
   if (held != 7 * kCounts) throw std::runtime_error("the bag is not filled");
+}
+
+// From the press on the bag's button to the filled page of a new window, with the frames that this takes.
+static void BenchBagOpen() {
+  constexpr int kItems = 500;
+  struct Client : GameTest {
+    void TestBody() override {}
+  } const client;
+  GiveRole();
+  GiveBagCells(kItems);
+  const auto kinds = Where(All<NewItemPo>(), [](Row<NewItemPo> row) { return row->packTab != 0; });
+  msg::S2CItemList list{.isClear = true};
+  for (int i = 0; i < kItems; ++i)
+    list.item.push_back({.itemId = kinds.at(i % kinds.size())->id, .idx = 1 + i, .num = 1});
+
+  const auto close = [&] {
+    UIManager::CleanAllUI();
+    GameTest::Receive(list);  // unsorted again
+  };
+  const auto open = [] { GameTest::Notify(NotificationConstant::BAGPACK_OPEN); };
+  Figure("bag_open", BestSeconds(20, close, open) * 1e3, "ms");
+  Figure("bag_cells", static_cast<double>(GameTest::View<ParcelView>()->loopScrollrect->content->ChildCount()));
+}
+
+static void BenchItems() {
+  BenchItemStore();
+  BenchBagOpen();
 }
 
 static const Bench bench_items("items", BenchItems);

@@ -8,7 +8,6 @@ namespace G {
 inline void RegisterPagesToCome() {
   struct PageToCome : BaseUIView {};
   engine::Register<PageToCome>("PageToCome", {
-                                                 "Template/Handbook/HandbookView",
                                                  "Template/Meridians/TwelveMeridiansView",
                                                  "Template/NeiGongAssemble/NeiGongAssembleView",
                                                  "Template/WuXueStudy/WuXueStudyView",

@@ -1,15 +1,14 @@
 #include "config/Entries.h"
 #include "config/records/DressPo.h"
-#include "config/records/IllustratedHandbookLevelPo.h"
 #include "config/records/MountsStarPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/appearance/ApperanceProxy.h"
+#include "features/bag/HandbookProxy.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/HandbookProxy.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 
@@ -76,12 +75,7 @@ int ApperanceProxy::GetHuaXingPower() const {
 
 int ApperanceProxy::GetBattlePower(int id) const { return GetStar(id) > 0 ? PowerOfLook(id) : 0; }
 
-int ApperanceProxy::getHandbookPowerNow() const {
-  auto& handbook = HandbookProxy::Instance();
-  const auto* book = handbook.dictHandbook.Find(kind.handbookType);
-  const auto level = book ? handbook.getHandbookLevelPo(kind.handbookType, (*book)->lv) : nullptr;
-  return level ? ToInt(Round(PowerProxy::getHandbookPower(handbook.getUseValue(level->useValue)))) : 0;
-}
+int ApperanceProxy::getHandbookPowerNow() const { return HandbookProxy::Instance().PowerNow(kind.handbookType); }
 
 // Only the wings have their level, fragments and handbook in use.
 int ApperanceProxy::GetTotalBattlePower() {

@@ -64,8 +64,7 @@ FoodProxy::FoodLimitInfo FoodProxy::GetFoodLimitInfo(int foodId) {
   }
   std::ranges::sort(steps);
 
-  FoodLimitInfo info;
-  if (const int* eaten = foodVoDic.Find(foodId)) info.nowUseCount = *eaten;
+  FoodLimitInfo info{.nowUseCount = Eaten(foodId)};
   if (steps.empty()) return info;
   const auto next = std::ranges::upper_bound(steps, MyRole().level, {}, &FoodUseLimit::level);
   info.nowUseLimit = next == steps.begin() ? *next : *std::prev(next);
@@ -82,6 +81,8 @@ std::vector<FoodProxy::FoodEffect> FoodProxy::GetFoodEffect(int foodId) {
   }
   return effects;
 }
+
+int FoodProxy::Eaten(int foodId) const { return ValueOr(foodVoDic, foodId); }
 
 bool FoodProxy::IsRed(int foodId) const { return ValueOr(foodRedPointDic, foodId); }
 
@@ -102,14 +103,14 @@ void FoodProxy::OnFoods(const msg::S2CFood& foods) {
   if (foodPoDic.empty()) CreateFoodPo();
   foodVoDic.clear();
   for (const auto& food : foods.foodMsg) {
-    foodVoDic.Set(food.foodItemId, food.useCount);
+    foodVoDic[food.foodItemId] = food.useCount;
     UpdateFoodRedPoint(food.foodItemId);
   }
   SendNotification(NotificationConstant::FOOD_USECOUNT_RESPONSE);
 }
 
 void FoodProxy::OnEaten(const msg::S2CUseFood& food) {
-  foodVoDic.Set(food.foodItemId, food.useCount);
+  foodVoDic[food.foodItemId] = food.useCount;
   UpdateFoodRedPoint(food.foodItemId);
   SendNotification(NotificationConstant::FOOD_USECOUNT_RESPONSE, food.foodItemId);
 }

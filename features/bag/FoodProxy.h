@@ -50,7 +50,7 @@ class FoodProxy : public GameProxy, public IDataModel {
 
   // All by the food's item id.
   const OrderedMap<int, Row<FoodPo>>& FoodPoDic();
-  const OrderedMap<int, int>& FoodVoDic() const { return foodVoDic; }  // the portions eaten
+  int Eaten(int foodId) const;
   std::vector<Row<NewItemPo>> GetUserFoods();
   FoodLimitInfo GetFoodLimitInfo(int foodId);
   std::vector<FoodEffect> GetFoodEffect(int foodId);
@@ -69,7 +69,7 @@ class FoodProxy : public GameProxy, public IDataModel {
   void OnDrawn(const msg::S2CDrawFood& drawn);
 
   OrderedMap<int, Row<FoodPo>> foodPoDic;
-  OrderedMap<int, int> foodVoDic;
+  std::map<int, int> foodVoDic;  // the portions eaten
   std::map<int, bool> foodRedPointDic;
 };
 

@@ -2,13 +2,13 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
+#include "features/appearance/ApperanceProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/mounts/TorvinProxy.h"
 #include "features/pets/PetAttributeMediator.h"
 #include "features/pets/PetProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "features/appearance/ApperanceProxy.h"
-#include "features/mounts/TorvinProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 

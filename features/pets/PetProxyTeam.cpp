@@ -1,9 +1,9 @@
 // The battle team, the red points and the gates of the pet features.
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
-#include "config/records/IllustratedHandbookLevelPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/bag/HandbookProxy.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/pets/PetProxy.h"
@@ -11,7 +11,6 @@
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/HandbookProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
@@ -54,13 +53,7 @@ int PetProxy::MaxPowerNormalPetId() {
   return strongest ? strongest->pet->id : TeamPet::kNone;
 }
 
-int PetProxy::getHandbookPowerNow() {
-  constexpr int kPetHandbook = 1;
-  auto& handbooks = HandbookProxy::Instance();
-  const auto* book = handbooks.dictHandbook.Find(kPetHandbook);
-  const auto level = book ? handbooks.getHandbookLevelPo(kPetHandbook, (*book)->lv) : nullptr;
-  return level ? ToInt(Round(PowerProxy::getHandbookPower(HandbookProxy::getUseValue(level->useValue)))) : 0;
-}
+int PetProxy::getHandbookPowerNow() { return HandbookProxy::Instance().PowerNow(HandbookType::POE); }
 
 void PetProxy::CreateTeamPetCondition() {
   using Needs = TeamPet::Needs;

@@ -61,6 +61,7 @@ void TabHost::Show(State& state, const TabPage& page) {
   const Str type = state.typeOf ? state.typeOf(page.tab) : Str(page.type);
   NoteSender::SendNotification(page.showName, page.body ? page.body(node) : Any(node), type);
   if (!page.activeFirst) refresh();
+  if (state.shown) state.shown(page.tab);
 }
 
 }  // namespace G

@@ -32,6 +32,8 @@ class TabHost {
   // False for the current tab, unless its page was closed, and for one without a page.
   bool Select(int tab);
   void Deselect() { state_->current = -1; }  // the next choice shows its page anew
+  // Runs each time after a page has been handed to its controller.
+  void WhenShown(std::function<void(int tab)> shown) { state_->shown = std::move(shown); }
   int Current() const { return state_ ? state_->current : -1; }
   // None until it has loaded.
   Ref<SceneNode> Page(int tab) const;
@@ -42,6 +44,7 @@ class TabHost {
     Ref<SceneNode> parent;
     std::span<const TabPage> pages;  // a static table
     TypeOf typeOf;
+    std::function<void(int tab)> shown;
     std::map<int, Ref<SceneNode>> nodes;
     int current = -1;
   };

@@ -3,6 +3,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
+#include "features/bag/HandbookProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/mounts/horse/HorseControlMediator.h"
 #include "features/mounts/horse/HorseGradeMediator.h"
@@ -177,11 +178,10 @@ HorsePanelMediator::HorsePanelMediator() : WindowMediator("HORSE_PANEL_MEDIATOR"
 }
 
 void HorsePanelMediator::Show(const Any& body) {
-  constexpr int kMountHandbook = 2;
   static const std::array<TabPage, 1> kHandbook{
       {{.path = "Template/Handbook/HandbookView",
         .showName = NotificationConstant::SHOW_HANDBOOK_VIEW,
-        .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(page, +kMountHandbook); }}}};
+        .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(page, HandbookType::RIDE); }}}};
   if (body || NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
   view.Open({.path = HorsePanelView::kTemplate, .layer = CanvasLayerOption::Window, .history = true},
             [this](HorsePanelView& v, bool fresh) {

@@ -1,5 +1,6 @@
 #include "features/pets/panel/PetPanelMediator.h"
 
+#include "features/bag/HandbookProxy.h"
 #include "features/pets/PetAttributeMediator.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/panel/PetSkillTipMediator.h"
@@ -45,10 +46,7 @@ const std::array<TabPage, 4> PetPanelMediator::kPages{{
     {.tab = 3,
      .path = "Template/Handbook/HandbookView",
      .showName = NotificationConstant::SHOW_HANDBOOK_VIEW,
-     .body = [](const Ref<SceneNode>& page) -> Any {
-       constexpr int kPetHandbook = 1;
-       return ListOf(page, kPetHandbook);
-     }},
+     .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(page, HandbookType::POE); }},
 }};
 
 PetPanelMediator::PetPanelMediator() : WindowMediator("PET_PANEL_MEDIATOR") {

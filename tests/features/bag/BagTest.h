@@ -36,7 +36,7 @@ class BagTest : public GameTest {
   }
 
   static Ref<ParcelView> OpenBag() {
-    Notify(N::PARCEL_OPEN, UIManager::ShowUI({.path = ParcelView::kTemplate}));
+    Notify(N::BAGPACK_OPEN);
     return View<ParcelView>();
   }
   static Ref<ItemIconCell> CellOf(const Ref<LoopList>& grid, int i) { return grid->Cells().at(i)->Get<ItemIconCell>(); }

@@ -1,4 +1,6 @@
-#include "features/bag/FoodProxy.h"
+#include "config/records/NewItemPo.h"
+#include "features/bag/food/FoodView.h"
+#include "features/items/widgets/ItemCell.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Bag.h"
 #include "tests/features/bag/BagTest.h"
@@ -9,6 +11,25 @@ class Food : public BagTest {
  protected:
   static constexpr int kChicken = 101101, kFish = 101102, kCake = 101103, kFeature = 5341;
   static FoodProxy& Model() { return FoodProxy::Instance(); }
+  static Ref<FoodView> Open() {
+    Notify(N::SHOW_FOOD_VIEW, UIManager::ShowUI({.path = FoodView::kTemplate}));
+    Receive(msg::S2CFood{.foodMsg = {{.foodItemId = kChicken, .useCount = 3}, {.foodItemId = kFish, .useCount = 1}}});
+    return View<FoodView>();
+  }
+  static Ref<FoodView> Draw() {
+    const auto page = Open();
+    Receive(msg::S2CDrawData{.canDrawCount = 1});
+    Press(page->btnDraw);
+    EXPECT_TRUE(Sent<msg::C2SDrawFood>());
+    return page;
+  }
+  static std::string Effects() {
+    std::string effects;
+    for (const auto& row : RowsOf<FoodEffectLoopItem>(View<FoodView>()->scrollRectEffect)) {
+      effects += Format("{0}/{1} ", row->txtParam1->GetText(), row->txtParam2->GetText());
+    }
+    return effects;
+  }
 };
 
 TEST_F(Food, TheLimitGrowsInStepsOfLevel) {
@@ -37,6 +58,47 @@ TEST_F(Food, ThePointIsLitWhileThereIsSomethingToEatOrToDraw) {
   EXPECT_FALSE(FoodProxy::isShowRedFood());
   Receive(msg::S2CDrawData{.canDrawCount = 1});
   EXPECT_TRUE(FoodProxy::isShowRedFood());
+}
+
+TEST_F(Food, ThePickedFoodIsEatenUpToItsLimit) {
+  const auto page = Open();
+  EXPECT_EQ(Effects(), "90/30 6/2 ");
+  EXPECT_FALSE(page->btnEat->IsInteractable());
+  GiveItem(kFish, 4);
+  EXPECT_TRUE(page->wheel.at(1)->imgRedPoint->Active());
+  Press(page->wheel.at(1));
+  Press(page->btnEat);
+  EXPECT_EQ(Sent<msg::C2SUseFood>()->foodItemId, kFish);
+
+  Receive(msg::S2CUseFood{.foodItemId = kFish, .useCount = 2});
+  EXPECT_EQ(Effects(), "10/5 0.5%/0.25% ");
+  EXPECT_TRUE(page->txtReachLimit->IsLive() && !page->btnEat->IsLive());
+  Press(page->btnAll);
+  EXPECT_EQ(page->txtAll->GetText(), Format(TextOf(70002049), 50, 5, 10));
+  EXPECT_EQ(page->txtEffectValue->GetText(), "90\n16\n50\n0\n");
+}
+
+TEST_F(Food, TheMarkGoesRoundOnceAndStopsOnTheDrawnFood) {
+  const auto page = Draw();
+  Receive(msg::S2CDrawFood{.foodItemId = kCake});
+  Run(0.2f);
+  EXPECT_TRUE(Model().isInDrawAnima);
+  Run(0.3f);
+  EXPECT_FALSE(Model().isInDrawAnima);
+  EXPECT_EQ(page->itemCell->itemPo->id, kCake);
+  EXPECT_TRUE(page->imgResultFood->Node().Active());
+}
+
+TEST_F(Food, ADrawEndsAlsoWithoutAnAnswer) {
+  const std::function<void()> endings[] = {[] { Run(11); }, [] { Notify(N::HIDE_FOOD_VIEW); },
+                                           [] { UIManager::CleanAllUI(); }};
+  for (const auto& end : endings) {
+    const auto page = Draw();
+    end();
+    Settle();
+    EXPECT_FALSE(Model().isInDrawAnima);
+    if (page) EXPECT_TRUE(page->wheel.at(0)->beSelectGo->Active() && !page->imgResultFood->Node().Active());
+  }
 }
 
 }  // namespace G::bagtest

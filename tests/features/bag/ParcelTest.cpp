@@ -55,11 +55,11 @@ TEST_F(Parcel, ShowsItemsInOrderByTab) {
   EXPECT_EQ(bag->ParcelCount->GetText(), "5/10");
   EXPECT_FALSE(WasSent(ProtocolIn::CMD_ITEM_SORT));
 
-  Press(bag->tabs.at(1).toggle);
+  Press(bag->tabs.toggles.at(1));
   EXPECT_EQ(Grid(), "2* L L L L L");
   Notify(N::CHOOSE_PARCEL_TAB, ItemProxy::Instance()->GetItemByIndex(1));
   EXPECT_EQ(Grid(), "4 3 1* L L L L L");
-  EXPECT_TRUE(bag->tabs.at(2).toggle->IsOn());
+  EXPECT_TRUE(bag->tabs.toggles.at(2)->IsOn());
 
   Receive(ProtocolOut::CMD_BAG_UNLOCK, Varint{500}, Varint{5});
   EXPECT_EQ(bag->loopScrollrect->Count(), 500);

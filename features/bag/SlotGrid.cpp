@@ -1,7 +1,5 @@
-#include "features/bag/parcel/SlotGrid.h"
+#include "features/bag/SlotGrid.h"
 
-#include "config/StaticGroup.h"
-#include "config/records/NewItemPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
@@ -21,15 +19,23 @@ int SlotGrid::BagCellCount() {
   return store->bagNum() + (store->getCanUnlockCell(false) ? kBagRow : 0);
 }
 
+int SlotGrid::WarehouseCellCount() {
+  const auto store = ItemProxy::Instance();
+  return store->storeBagNum + (store->getCanUnlockWarehouseCell() ? kWarehouseRow : 0);
+}
+
+bool SlotGrid::IsLockedInBag(int cell, int cells) {
+  return cell >= cells - kBagRow && ItemProxy::Instance()->getCanUnlockCell(false);
+}
+
 std::string SlotGrid::BagCounter() {
   const auto store = ItemProxy::Instance();
   return Format("{0}/{1}", store->GetParcelItemList().size(), store->bagNum());
 }
 
-void SlotGrid::SortItem(const ItemList& items) {
-  std::ranges::stable_sort(*items, std::greater(), [](const Ptr<ItemVO>& item) {
-    return std::tuple(Find<NewItemPo>(item->itemId)->itemIndex, item->itemId, item->num, item->bind);
-  });
+bool SlotGrid::NeedsArrangement() {
+  const auto& items = *ItemProxy::Instance()->GetParcelItemList();
+  return items.empty() || items.back()->index != std::ssize(items);
 }
 
 void SlotGrid::Show(LoopList& grid, int cells, const ItemList& items) {
@@ -37,7 +43,8 @@ void SlotGrid::Show(LoopList& grid, int cells, const ItemList& items) {
   grid.RefreshCells();
 }
 
-void SlotGrid::ShowSelection(const LoopList& grid) {
+void SlotGrid::Select(const LoopList& grid, const ItemList& items, const Ptr<ItemVO>& selected) {
+  for (const auto& item : items) item->select = selected && item->index == selected->index;
   for (const auto& node : grid.Cells()) {
     const auto cell = node->Get<ItemIconCell>();
     cell->ShowSelect(cell->itemVo && cell->itemVo->select);
@@ -51,18 +58,24 @@ void SlotGrid::EmptySlot(const LoopList& grid, int slot) {
   }
 }
 
-void bagLoopItem::Fields(Binder& b) {
+Routine SlotPage::CallBackLater() {
+  co_await EndOfFrame();
+  if (OnEnableCallBack) OnEnableCallBack();
+}
+
+void SlotCell::Fields(Binder& b) {
   LoopItem::Fields(b);
   b.Part(cell, "");
 }
 
-void bagLoopItem::ScrollCellContent(const List<Any>& entry) {
-  const auto store = ItemProxy::Instance();
-  const bool locked =
-      entry.at(0).As<int>() >= store->BagTotalCount - SlotGrid::kBagRow && store->getCanUnlockCell(false);
+void SlotCell::ScrollCellContent(const List<Any>& entry) {
+  const bool locked = IsLocked(entry.at(0).As<int>());
   const auto item = locked ? nullptr : entry.at(1).As<Ptr<ItemVO>>();
   cell->IsDisplayQEffect = false;
-  cell->onClickAction = OnClick;
+  cell->onClickAction = [this, locked](ItemIconCell&) {
+    if (locked) return LockedCellOnClick();
+    if (cell->itemVo) ItemCellViewOnClick();
+  };
   if (item) {
     cell->UpdateItemByVo(item);
     cell->UpdateClan(item);
@@ -71,13 +84,8 @@ void bagLoopItem::ScrollCellContent(const List<Any>& entry) {
     cell->EmptyItemCell();
     cell->ShowLock(locked);
   }
-  Node().SetName(item ? std::to_string(item->itemId) : "bagLoopItem");  // guides find an item by it
-  Node().Transform().SetLocalScale({0.93f, 0.93f, 0.93f});
 }
 
-void bagLoopItem::OnClick(const ItemIconCell& clicked) {
-  if (clicked.itemVo) return NoteSender::SendNotification(NotificationConstant::UPDATE_BAGPROPINFO, clicked.itemVo);
-  if (clicked.imgItemLock->Node().Active()) NoteSender::SendNotification(NotificationConstant::ITEM_CELL_UNLOCK);
-}
+void SlotCell::LockedCellOnClick() const { NoteSender::SendNotification(NotificationConstant::ITEM_CELL_UNLOCK); }
 
 }  // namespace G

@@ -1,0 +1,99 @@
+#include "features/bag/popups/SellOrDecomposeMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/NewItemPo.h"
+#include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/items/ItemProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/widgets/SlideSwitch.h"
+
+namespace G {
+
+void SellOrDecomposeView::Fields(Binder& b) {
+  constexpr std::array kColumns{"WhiteColumn", "GreenColumn", "BlueColumn"};
+  BaseUIView::Fields(b);
+  for (std::size_t i = 0; i < columns.size(); ++i) {
+    const std::string path = Format("Bg/Group/{0}/", kColumns.at(i));
+    Column& column = columns.at(i);
+    b.Part(column.title, path + "Title");
+    b.Part(column.hint, path + "Hint");
+    b.Part(column.switchName, path + "SwitchName");
+    b.Part(column.switchParent, path + "SlideSwitchParent");
+    b.Part(column.button, path + "Button");
+    b.Part(column.indicator, path + "Button/Red");
+    b.Part(column.buttonName, path + "Button/Text");
+  }
+  b.Part(priceName, "Bg/Group/WhiteColumn/PriceName");
+  b.Part(SellPrice, "Bg/Group/WhiteColumn/Price/Image/Text");
+  b.Part(CloseBtn, "Bg/CommonTitle/BtnClose");
+  b.Part(Info, "Bg/Des");
+  b.Part(sliderSwitch, "SlideSwitchTemplate");
+}
+
+SellOrDecomposeMediator::SellOrDecomposeMediator() : WindowMediator("SellOrDecomposeMediator") {
+  On(NotificationConstant::SELLORDECOMPOSE_OPEN, &SellOrDecomposeMediator::ShowView);
+  On(NotificationConstant::UPDATE_PARCEL_ITEM, &SellOrDecomposeMediator::OnBagChanged, When::Active);
+}
+
+void SellOrDecomposeMediator::ShowView() {
+  view.Open({.path = SellOrDecomposeView::kTemplate}, [this](SellOrDecomposeView& box, bool fresh) {
+    box.SellPrice->SetText(std::to_string(getSellPrice()));
+    if (!fresh) return;
+    Click(box.CloseBtn, [this] { view.Close(false); });
+    Localize(box.Info, 19910044);
+    Localize(box.priceName, 19910069);
+    for (const Kind kind : kKinds) Init(kind);
+  });
+}
+
+void SellOrDecomposeMediator::Init(Kind kind) const {
+  static constexpr struct {
+    int title, hint, switchName, buttonName;
+  } kTexts[] = {
+      {19910045, 19910048, 19910050, 19910059},
+      {19910046, 19910049, 19910051, 19910058},
+      {19910047, 19910049, 19910052, 19910058},
+  };
+  const auto& texts = kTexts[static_cast<int>(kind)];
+  const auto& column = view->columns.at(static_cast<int>(kind));
+  Localize(column.title, texts.title);
+  Localize(column.hint, texts.hint);
+  Localize(column.switchName, texts.switchName);
+  Localize(column.buttonName, texts.buttonName);
+  Click(column.button, [kind] { Clear(kind); });
+
+  const bool isAuto = EquipmentDecomposeProxy1::Instance().isEquipDecomposeAuto(QualityOf(kind));
+  const auto setAuto = [kind](bool on) { ItemProxy::SetItemAuto(kind, on); };
+  SlideSwitch::AddSlideSwitch(view->sliderSwitch, column.switchParent, isAuto, setAuto)->SetActive(true);
+}
+
+void SellOrDecomposeMediator::OnBagChanged() {
+  view->SellPrice->SetText(std::to_string(getSellPrice()));
+  for (const Kind kind : kKinds) view->columns.at(static_cast<int>(kind)).indicator->SetActive(HasAny(kind));
+}
+
+void SellOrDecomposeMediator::Clear(Kind kind) {
+  constexpr int kSoldGuide = 31;
+  if (HasAny(kind)) ItemProxy::SendItemAllbreak(kind);
+  if (kind == Kind::White) SendNotification(NotificationConstant::START_DO_NOVICE, kSoldGuide);
+}
+
+// White pieces count only when they fetch something.
+bool SellOrDecomposeMediator::HasAny(Kind kind) {
+  if (kind == Kind::White) return getSellPrice() > 0;
+  return std::ranges::any_of(*ItemProxy::Instance()->getParcelEquip(), [kind](const Ptr<ItemVO>& piece) {
+    return Find<NewItemPo>(piece->itemId)->quality == QualityOf(kind);
+  });
+}
+
+int SellOrDecomposeMediator::getSellPrice() {
+  int price = 0;
+  for (const auto& piece : ItemProxy::Instance()->getParcelEquip()) {
+    const auto po = Find<NewItemPo>(piece->itemId);
+    if (po->quality == QualityOf(Kind::White)) price += po->recoverPrice;
+  }
+  return price;
+}
+
+}  // namespace G

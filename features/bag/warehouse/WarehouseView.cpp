@@ -1,0 +1,64 @@
+#include "features/bag/warehouse/WarehouseView.h"
+
+#include "engine/widgets/LoopList.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+// Both taps must have met the same item: the grid closes up as soon as one has moved.
+void TwoTapCell::ItemCellViewOnClick() {
+  const auto first = std::exchange(tapped_, cell->itemVo);
+  tappedAt_ = Clock::Time();
+  if (!first || first->index != tapped_->index) return;
+  if (const auto item = ItemProxy::Instance()->Unmoved(std::exchange(tapped_, {}))) {
+    NoteSender::SendNotification(move_, item->index);
+  }
+}
+
+void TwoTapCell::Frame() {
+  if (!tapped_ || Clock::Time() - tappedAt_ <= wait_) return;
+  tapped_ = {};
+  if (cell->itemVo) NoteSender::SendNotification(show_, cell->itemVo);
+}
+
+parcelLoopItem::parcelLoopItem()
+    : TwoTapCell(0.5f, NotificationConstant::SHOW_IN_WAREHOUSE, NotificationConstant::SEND_IN_WAREHOUSE) {}
+
+bool parcelLoopItem::IsLocked(int index) const {
+  return SlotGrid::IsLockedInBag(index, ItemProxy::Instance()->parcelTotalCount);
+}
+
+warehouseLoopItem::warehouseLoopItem()
+    : TwoTapCell(0.3f, NotificationConstant::SHOW_REMOVE_WAREHOUSE, NotificationConstant::SEND_REMOVE_WAREHOUSE) {}
+
+bool warehouseLoopItem::IsLocked(int index) const {
+  const auto store = ItemProxy::Instance();
+  return index >= store->warehouseTotalCount - SlotGrid::kWarehouseRow && store->getCanUnlockWarehouseCell();
+}
+
+void warehouseLoopItem::LockedCellOnClick() const {
+  NoteSender::SendNotification(NotificationConstant::WAREHOURSE_ITEM_CELL_UNLOCK);
+}
+
+void WarehouseTipButton::Fields(Binder& b) {
+  b.Part(button, "Button");
+  b.Part(label, "Button/Text");
+}
+
+void WarehouseView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  tabs.Fields(b, "ParcelModular/TitleGroup");
+  b.Part(ArrangementBtn, "ParcelModular/ArrangementBtn");
+  b.Rows<parcelLoopItem>(loopScrollrect, "ParcelModular/BagItemScroll View");
+  b.Part(ParcelCount, "ParcelCapacity");
+  b.Part(ArrangementBtn2, "WarehouseModular/ArrangementBtn");
+  b.Rows<warehouseLoopItem>(loopScrollrect2, "WarehouseModular/WarehouseItemScroll View");
+  b.Part(PropTipPosPreset, "WarehouseModular/PropTipPosPreset");
+  b.Part(title, "WarehouseTitle");
+  b.Part(info, "WarehouseInfo");
+}
+
+}  // namespace G

@@ -1,0 +1,187 @@
+#include "config/records/NewItemPo.h"
+#include "features/bag/compose/ComposeMediator.h"
+#include "features/bag/parcel/BagPackMediator.h"
+#include "features/bag/popups/BagPopUpMediator.h"
+#include "features/bag/popups/SellOrDecomposeMediator.h"
+#include "features/bag/warehouse/TempBagMediator.h"
+#include "features/bag/warehouse/WarehouseView.h"
+#include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/items/widgets/ItemCell.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Bag.h"
+#include "tests/features/bag/BagTest.h"
+#include "ui/tabs/TabStrip.h"
+#include "ui/widgets/SlideSwitch.h"
+
+namespace G::bagtest {
+
+class BagPack : public BagTest {
+ protected:
+  static Ref<SceneNode> Tab(int tab) { return View<BagPackView>()->cwd->M_TabObjList.at(tab); }
+  static Ref<WarehouseView> OpenWarehouse() {
+    OpenFeature(OpenSystemType::OPEN_SYSTEM_WAREHOUSE);
+    Receive(ProtocolOut::CMD_ITEM_STORE_OPEN, Varint{12}, Varint{0});
+    OpenBag();
+    Press(Tab(1));
+    return View<WarehouseView>();
+  }
+  static std::string Costs() {
+    std::vector<std::string> costs;
+    for (const auto& cell : View<ComposeView>()->needItems) costs.push_back(Seen(cell->txtItemCount));
+    return Format("{0}: {1}", View<ComposeView>()->txtNum->GetText(), text::Join(costs, " "));
+  }
+  static void Key(int key) {
+    Facade::SendNotification(N::SMALL_KEYBOARD_VIEW_SEND, key, "Compose");
+    Settle();
+  }
+};
+
+TEST_F(BagPack, OpensAtAnItemAlsoTheFirstTime) {
+  GiveItem(kSword);
+  GiveItem(kStone);
+  Heard guides(N::START_DO_NOVICE);
+  Notify(N::PARCEL_TAB_OPEN, ItemProxy::Instance()->GetItemByIndex(2));
+  EXPECT_EQ(Slots(View<ParcelView>()->loopScrollrect), "2* L L L L L");
+  EXPECT_EQ(guides.Take<int>(), (std::vector{29, 292, 322, 332}));
+  EXPECT_FALSE(Tab(1)->Active());
+
+  Press(View<BagPackView>()->CloseBtn);
+  EXPECT_FALSE(View<ParcelView>());
+  GiveItem(kPotion);
+  EXPECT_EQ(Slots(OpenBag()->loopScrollrect), "1* 2 3 L L L L L");
+}
+
+TEST_F(BagPack, AStoveItemNeedsItsLevel) {
+  OpenBag();
+  Notify(N::USE_HMZQ);
+  EXPECT_TRUE(Tips().ends_with(Format(TextOf(21800778), 45)));
+  GiveRole({.level = 45});
+  Notify(N::USE_HMZQ);
+  EXPECT_TRUE(View<ComposeView>());
+  EXPECT_EQ(View<BagPackView>()->titleText->GetText(), "合成");
+}
+
+TEST_F(BagPack, TwoQuickTapsMoveAnItem) {
+  GiveItem(kPotion, 3);
+  GiveItem(kSword, 1, 2003);
+  const auto page = OpenWarehouse();
+  EXPECT_EQ(Slots(page->loopScrollrect2), "2003 L L L L");
+  EXPECT_EQ(page->title->GetText(), TextOf(22500182) + "(1/12)");
+
+  const auto tapTwice = [](const Ref<LoopList>& grid, float pause) {
+    Press(CellOf(grid, 0));
+    Run(pause);
+    Press(CellOf(grid, 0));
+  };
+  tapTwice(page->loopScrollrect, 0.35f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_BAG_TO_STORE, 1));
+  tapTwice(page->loopScrollrect2, 0.1f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_STORE_TO_BAG, 2003));
+  Run(1);
+  EXPECT_FALSE(View<WarehouseTipButton>());
+
+  TakeItem(1);
+  GiveItem(kPotion, 3, 2001);
+  EXPECT_EQ(Slots(page->loopScrollrect) + " | " + Slots(page->loopScrollrect2), "L L L L L | 2003 2001 L L L L");
+  Press(CellOf(page->loopScrollrect2, 12));
+  EXPECT_TRUE(View<BagPopUpView>()->panels.at(BagPopUpView::UnlockWarehouse).node->Active());
+}
+
+TEST_F(BagPack, TheTipMovesItsItemUnlessTheSlotHasChanged) {
+  GiveItem(kPotion, 3);
+  GiveItem(kSword);
+  const auto page = OpenWarehouse();
+  Press(page->tabs.toggles.at(1));
+  for (const bool changed : {false, true}) {
+    Press(CellOf(page->loopScrollrect, 0));
+    Run(0.7f);
+    EXPECT_EQ(Slots(page->loopScrollrect), "2* L L L L L");
+    if (changed) GiveItem(kRing, 1, 2);
+    EXPECT_EQ(View<WarehouseTipButton>()->label->GetText(), TextOf(22500180));
+    Press(View<WarehouseTipButton>()->button);
+    EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_ITEM_BAG_TO_STORE, 2)), !changed);
+  }
+}
+
+TEST_F(BagPack, ComposingStartsWithAllThatCanBeMade) {
+  GivePoint(kCopper, 12'345);
+  GiveItem(kShard, 35);
+  Run(1);
+  Notify(N::SHOW_COMPOSE_VIEW_PARCEL);
+  const auto page = View<ComposeView>();
+  EXPECT_EQ(Costs(), "3: 35/30 1.2万/1500 - -");
+  Tips();
+  Press(page->btnAdd);
+  EXPECT_EQ(Tips(), "已达当前最大可合成数");
+  Press(page->btnDecrease);
+  EXPECT_EQ(Costs(), "2: 35/20 1.2万/1000 - -");
+
+  Press(page->btnNum);
+  for (const auto& [key, shown] : {std::pair{1, "1"}, {2, "3"}, {10, "0"}, {11, "1"}}) {
+    Key(key);
+    EXPECT_EQ(page->txtNum->GetText(), shown);
+  }
+  GiveItem(kShard, 5, 1);
+  EXPECT_EQ(Costs(), "1: 5/10 1.2万/500 - -");
+  EXPECT_FALSE(page->btnCompose->IsInteractable());
+}
+
+TEST_F(BagPack, TheFilterListsOnlyWhatCanBeMade) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_COMPOSE);
+  GiveItem(103001, 7);
+  Run(1);
+  Notify(N::SHOW_COMPOSE_VIEW_PARCEL);
+  const auto page = View<ComposeView>();
+  const auto list = page->loopVerticalScrollRect;
+  EXPECT_TRUE(page->selectToggle->IsOn());
+  EXPECT_EQ(list->Count(), 2);
+  Press(page->btnCompose);
+  const auto request = Sent<msg::C2SItemCompose>();
+  EXPECT_EQ(std::pair(request->composeId, request->num), std::pair(3, 2));
+
+  Press(page->selectToggle);
+  Press(list->Cells().at(0)->Get<ComposeLoopItem>()->btnLevel1);
+  Press(list->Cells().at(2)->Get<ComposeLoopItem>()->btnLevel2);
+  EXPECT_EQ(Costs(), "1: 0/2 0/5 - -");
+}
+
+TEST_F(BagPack, TheTemporaryBagIsEmptiedIntoFreeCells) {
+  GiveItem(kSword, 1, 1001);
+  GiveItem(kPotion, 2, 1002);
+  Notify(N::TEMP_OPEN);
+  const auto temp = View<TempBagView>();
+  EXPECT_EQ(temp->cellCount->GetText(), "(2/12)");
+  GiveBagCells(0);
+  Press(temp->removeTemBagBtn);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TMP_ITEM_FETCHALL));
+  GiveBagCells(10);
+  Press(temp->removeTemBagBtn);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TMP_ITEM_FETCHALL));
+
+  TakeItem(1001);
+  EXPECT_EQ(temp->cells.at(0)->itemVo->index, 1002);
+  EXPECT_TRUE(temp->cells.at(1)->IsEmpty());
+  TakeItem(1002);
+  EXPECT_FALSE(View<TempBagView>());
+}
+
+TEST_F(BagPack, EquipmentIsClearedByQuality) {
+  EquipmentDecomposeProxy1::Instance().S2CCmdItemAuto(8);
+  Notify(N::SELLORDECOMPOSE_OPEN);
+  const auto box = View<SellOrDecomposeView>();
+  GiveItem(kSword);
+  GiveItem(kRing);
+  for (const auto& column : box->columns) Press(column.button);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_ALL_BREAK, std::uint8_t{1}));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_ALL_BREAK));
+  EXPECT_TRUE(box->columns.at(1).indicator->Active() && !box->columns.at(2).indicator->Active());
+
+  GiveItem(kClothes);
+  GiveItem(kClothes);
+  EXPECT_EQ(box->SellPrice->GetText(), std::to_string(2 * Find<NewItemPo>(kClothes)->recoverPrice));
+  Press(box->columns.at(2).switchParent->Below<SlideSwitch>());
+  Run(0.2f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, std::uint8_t{2}, std::uint8_t{0}));
+}
+
+}  // namespace G::bagtest
