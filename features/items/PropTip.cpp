@@ -10,7 +10,7 @@
 #include "features/items/EquipTipContentHandler.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/sources/GetWayViewMediator.h"
-#include "pending/SoulstoneTipContentHandler.h"
+#include "features/mounts/SoulstoneTipContentHandler.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"

@@ -1,5 +1,10 @@
 #include "features/mounts/HorseProxy.h"
+#include "features/mounts/HunShiProxy.h"
 #include "features/mounts/QTRecruitProxy.h"
+#include "features/mounts/SoulStoneExchangeProxy.h"
+#include "features/mounts/SoulStoneFindRewardProxy.h"
+#include "features/mounts/SoulStoneProxy.h"
+#include "features/mounts/SoulstoneTipContentHandler.h"
 #include "features/mounts/TorvinDaoProxy.h"
 #include "features/mounts/TorvinProxy.h"
 #include "features/mounts/companions/TorvinMessage.h"
@@ -9,6 +14,12 @@
 #include "features/mounts/horse/HorseMediator.h"
 #include "features/mounts/horse/HorseRows.h"
 #include "features/mounts/horse/HorseSelectMediator.h"
+#include "features/mounts/stones/HunShiDecomposeMediator.h"
+#include "features/mounts/stones/HunShiExchangeMediator.h"
+#include "features/mounts/stones/HunShiInlayMediator.h"
+#include "features/mounts/stones/HunShiItem.h"
+#include "features/mounts/stones/HunShiMediator.h"
+#include "features/mounts/stones/HunShiSearchMediator.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
 #include "features/mounts/widgets/TorvinWidgets.h"
 #include "framework/Provide.h"
@@ -28,7 +39,16 @@ void RegisterMounts() {
   Provide<HorsePanelMediator>();
   Provide<HorseProxy>();
   Provide<HorseSelectMediator>();
+  Provide<HunShiDecomposeMediator>();
+  Provide<HunShiExchangeMediator>();
+  Provide<HunShiInlayMediator>();
+  Provide<HunShiMediator>();
+  Provide<HunShiProxy>();
+  Provide<HunShiSearchMediator>();
   Provide<QTRecruitProxy>();
+  Provide<SoulStoneExchangeProxy>();
+  Provide<SoulStoneFindRewardProxy>();
+  Provide<SoulStoneProxy>();
   Provide<TorvinDaoPracticeProxy>();
   Provide<TorvinDaoProxy>();
   Provide<TorvinProxy>();
@@ -47,11 +67,29 @@ void RegisterMounts() {
   Register<HorseShowModelView>("HorseShowModelView");
   Register<HorseStepRow>("HorseStepRow");
   Register<HorseView>("HorseView", {HorseView::kTemplate});
+  Register<HunShiBookGroupItem>("HunShiBookGroupItem");
+  Register<HunShiDecomposeView>("HunShiDecomposeView", {HunShiDecomposeView::kTemplate});
+  Register<HunShiDrawButton>("HunShiDrawButton");
+  Register<HunShiExchangeView>("HunShiExchangeView", {HunShiExchangeView::kTemplate});
+  Register<HunShiHole>("HunShiHole");
+  Register<HunShiIcon>("HunShiIcon");
+  Register<HunShiInlayView>("HunShiInlayView", {HunShiInlayView::kTemplate});
+  Register<HunShiItem>("HunShiItem");
+  Register<HunShiLevelUpPanel>("HunShiLevelUpPanel");
+  Register<HunShiSearchRewardView>("HunShiSearchRewardView");
+  Register<HunShiSearchView>("HunShiSearchView", {HunShiSearchView::kTemplate});
+  Register<HunShiView>("HunShiView", {HunShiView::kTemplate});
   Register<JackPot>("JackPot");
   Register<RoomBtnView>("RoomBtnView");
+  Register<SoulStoneExchangeItemView>("SoulStoneExchangeItemView");
+  Register<SoulStoneFindRewardGetInfoView>("SoulStoneFindRewardGetInfoView");
   Register<TxTitleInfo>("TxTitleInfo");
   Register<ZJInfoItem>("ZJInfoItem");
 
+  PropTip::AddContent<HunShiTipContentHandler>(TipContent::HunShi);
+  PropTip::AddContent<SoulstoneTipContentHandler>(TipContent::Soulstone);
+
+  SoulStoneProxy::BindReplies();
   Message::TorvinMessage::Bind();
   CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO, &TorvinDaoProxy::OnResponseSendUnLockinfo);
   CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_UNLOCKED, &TorvinDaoProxy::OnResponseUnLock);
@@ -71,6 +109,9 @@ void RegisterMounts() {
   RedPointChecker::Add(RedPointType::HORSE_SKILL, [] { return HorseProxy::Instance().CanHorseLvUp(); });
   RedPointChecker::Add(RedPointType::HORSE_MASTER, [] { return HorseProxy::Instance().CanHorseMaster(); });
   RedPointChecker::Add(RedPointType::HORSE_LEVELUP, [] { return HorseProxy::Instance().IsShowRedPointOfHorseGrade(); });
+  for (const int point : {RedPointType::HUNSHI, RedPointType::HUNSHI_INLAY}) {
+    RedPointChecker::Add(point, [] { return HunShiProxy::Instance().InlayIsRedPoint(); });
+  }
 }
 
 }  // namespace G

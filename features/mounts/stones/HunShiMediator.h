@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/tabs/TabHost.h"
+
+namespace G {
+
+class ExtendImage;
+
+struct HunShiView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/HunShi/HunShi";
+
+  struct Counter {
+    Ref<ExtendImage> icon;
+    Ref<Text> value;
+  };
+  Ref<Button> btnClose;
+  Ref<SceneNode> toggleTran, tabParent;
+  std::array<Ref<Toggle>, 4> toggles;
+  std::array<Counter, 2> counters{};
+
+  // On a wide screen the parts at the left edge keep clear of the notch.
+  static void AvoidNotch(std::vector<Ref<SceneNode>> parts);
+  void Fields(Binder& b) override;
+  void Created() override { AvoidNotch({toggleTran}); }
+};
+
+// The soul-stone window: two currencies, and four pages of other controllers.
+class HunShiMediator : public WindowMediator<HunShiView> {
+ public:
+  enum { kInlay, kDecompose, kExchange, kSearch, kTabs };
+
+  HunShiMediator();
+  static void GoDragonTower();
+
+ private:
+  static const std::array<TabPage, kTabs> kPages;
+
+  void ShowView(int index);
+  void BindEvent();
+  void RefreshTab(int index);
+  void SetInfo();
+
+  TabHost pages_;
+};
+
+}  // namespace G
