@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/activities/YULActivityProxy.h"
 #include "framework/Facade.h"
 #include "util/OrderedMap.h"
 
@@ -30,6 +31,8 @@ class NewGangBattleProxy : public ModelProxy {
   std::int64_t blueGuildId = 0;
   int playerCamp = 0;
   static void OpenView() {}
+  static ActivityTiming GetGangBattleState() { return {.state = ActivityTiming::State::OverForToday}; }
+  bool IsSignUp = false;
 };
 
 }  // namespace G

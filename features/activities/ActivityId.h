@@ -8,8 +8,8 @@ struct ActivityId {
                        kNineTowers = 5147;
   static constexpr int kShenBingDao = 5103, kBiLuoDao = 5148, kZiYanDao = 5149;  // the islands of the dreamland
   static constexpr int kGuildRobber = 5114, kGangWarsPre = 5128, kGangWarsFinal = 5129, kGuildBonfire = 5130,
-                       kGuildQuiz = 5138, kGuildLord = 5141, kCashCarrier = 5144, kGangBattleSignUp = 5198,
-                       kGangBattle = 5199;
+                       kGuildTasks = 5132, kGuildQuiz = 5138, kBonfireRobbers = 5139, kGuildLord = 5141,
+                       kCashCarrier = 5144, kGangBattleSignUp = 5198, kGangBattle = 5199;
 };
 
 }  // namespace G

@@ -4,12 +4,12 @@
 #include "features/guild/GangMemberProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guild/GangTreasureProxy.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Guild.h"
-#include "pending/GangTreasureProxy.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G {

@@ -67,6 +67,7 @@ class GangProxy : public ModelProxy {
   static bool IsRedPointLeave() { return false; }
 
   // Buildings.
+  int GuildLevel() const { return gangVO ? gangVO->building1Lv : 0; }
   static void GuildBuilding(std::int64_t guildId, int buildingId);
   static void ResponseGuildBuilding(int result);
   static GuildBuildingItem GetGuildBuildingItem(int id) { return GuildBuildingItem(id); }
@@ -75,6 +76,7 @@ class GangProxy : public ModelProxy {
   bool isUpgrade() const;  // the player can raise the guild's level now
 
   // Skills.
+  static EffectParamStruct SkillLimit(int guildLevel);  // zeros for a level that the table lacks
   static int GetMaxSkillLevelByType(int type);
   static std::vector<Row<InternalForcePo>> GetInternalForcePos();   // the player's level of each type
   static List<Ptr<ItemVO>> GetGuildSkillCost(int type, int level);  // contribution, then copper
@@ -101,7 +103,6 @@ class GangProxy : public ModelProxy {
  private:
   static constexpr std::int64_t kNoGuild = -1;
 
-  int GuildLevel() const { return gangVO ? gangVO->building1Lv : 0; }
   void updateGuildAnswer(GuildAnswerVO data);
 
   // The invitation that the player has accepted, until the server answers.

@@ -30,6 +30,10 @@ bool GangProxy::isUpgrade() const {
   return cost && GuildLevel() < Find<GuildBuildingPo>(GuildBuildingItem::kMainHall)->maxLv && gangVO->gold >= *cost;
 }
 
+EffectParamStruct GangProxy::SkillLimit(int guildLevel) {
+  return At1(GetGuildBuildingItem(GuildBuildingItem::kSkills).SkillLimits(), guildLevel, EffectParamStruct{});
+}
+
 int GangProxy::GetMaxSkillLevelByType(int type) {
   int most = 0;
   for (const auto row : All<InternalForcePo>()) {
@@ -65,8 +69,8 @@ List<Ptr<ItemVO>> GangProxy::GetGuildSkillCost(int type, int level) {
 
 int GangProxy::GuildSkillUnLock(Row<InternalForcePo> po) const {
   if (GuildLevel() < 1) return 1;
+  if (SkillLimit(GuildLevel()).Value0 >= po->type) return 0;
   const auto limits = GetGuildBuildingItem(GuildBuildingItem::kSkills).SkillLimits();
-  if (At1(limits, GuildLevel(), EffectParamStruct{}).Value0 >= po->type) return 0;
   const auto opening = std::ranges::find(limits, po->type, &EffectParamStruct::Value0);
   return opening == limits.end() ? 0 : static_cast<int>(opening - limits.begin()) + 1;
 }
@@ -74,8 +78,7 @@ int GangProxy::GuildSkillUnLock(Row<InternalForcePo> po) const {
 bool GangProxy::IsUpSkillByPo(Row<InternalForcePo> po) const {
   const auto next = Find<InternalForcePo>(po->id + 1);
   if (GuildSkillUnLock(po) != 0 || !next) return false;
-  const auto limits = GetGuildBuildingItem(GuildBuildingItem::kSkills).SkillLimits();
-  if (At1(limits, GuildLevel(), EffectParamStruct{}).Value1 < next->lv) return false;
+  if (SkillLimit(GuildLevel()).Value1 < next->lv) return false;
   return std::ranges::all_of(*GetGuildSkillCost(po->type, po->lv), [](const auto& cost) {
     return ResourcePointProxy::Instance()->getPoint(cost->itemId) >= cost->num;
   });

@@ -5,15 +5,27 @@
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProfitProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guild/GangTreasureProxy.h"
+#include "features/guild/GuildActivityProxy.h"
 #include "features/guild/GuildAnswerMessage.h"
+#include "features/guild/GuildDonateProxy.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guild/NewGangTaskProxy.h"
+#include "features/guild/buildings/GuildBuilding.h"
+#include "features/guild/buildings/GuildUpgradeTisMediator.h"
 #include "features/guild/help/GuildHelp.h"
 #include "features/guild/help/GuildHelpMediator.h"
 #include "features/guild/join/GangCreateView.h"
 #include "features/guild/join/GangCreateViewMediator.h"
 #include "features/guild/panel/GangNoticeViewMediator.h"
+#include "features/guild/panel/GangView.h"
+#include "features/guild/panel/GangViewMediator.h"
+#include "features/guild/panel/GuildActivityMediator.h"
 #include "features/guild/tasks/NewGangTaskMediator.h"
+#include "features/guild/welfare/GuildDonateMediator.h"
+#include "features/guild/welfare/GuildSkill.h"
+#include "features/guild/welfare/GuildSkillMediator.h"
+#include "features/guild/welfare/GuildTreasureMediator.h"
 #include "features/guild/widgets/FactionAnswerView.h"
 #include "features/guild/widgets/GangEntries.h"
 #include "features/guild/widgets/GangRows.h"
@@ -22,7 +34,6 @@
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/GangTreasureProxy.h"
 
 namespace G {
 
@@ -36,7 +47,15 @@ void RegisterGuild() {
   Provide<GangProfitProxy>();
   Provide<GangProxy>();
   Provide<GangTreasureProxy>();
+  Provide<GangViewMediator>();
+  Provide<GuildActivityMediator>();
+  Provide<GuildActivityProxy>();
+  Provide<GuildDonateMediator>();
+  Provide<GuildDonateProxy>();
   Provide<GuildHelpMediator>();
+  Provide<GuildSkillMediator>();
+  Provide<GuildTreasureMediator>();
+  Provide<GuildUpgradeTisMediator>();
   Provide<NewGangProxy>();
   Provide<NewGangTaskMediator>();
   Provide<NewGangTaskProxy>();
@@ -44,23 +63,43 @@ void RegisterGuild() {
   Register<AnswerData>("AnswerData");
   Register<FactionAnswerView>("FactionAnswerView", {FactionAnswerView::kTemplate});
   Register<GangApplicationInfo>("GangApplicationInfo");
+  Register<GangApplyPanel>("GangApplyPanel");
   Register<GangBuildingInfo>("GangBuildingInfo");
   Register<GangCreateView>("GangCreateView", {GangCreateView::kTemplate});
   Register<GangFuLiInfo>("GangFuLiInfo");
   Register<GangFuLiInfos>("GangFuLiInfos");
   Register<GangHanHuaInfo>("GangHanHuaInfo");
+  Register<GangInfoPage>("GangInfoPage");
   Register<GangJoinInfo>("GangJoinInfo");
   Register<GangMemberInfo>("GangMemberInfo");
+  Register<GangMemberPage>("GangMemberPage");
   Register<GangMemberXiangXiInfo>("GangMemberXiangXiInfo");
   Register<GangNoticeView>("GangNoticeView", {GangNoticeView::kTemplate});
+  Register<GangPositionPanel>("GangPositionPanel");
+  Register<GangPowerCheck>("GangPowerCheck");
+  Register<GangPowerPanel>("GangPowerPanel");
   Register<GangSortButton>("GangSortButton");
+  Register<GangView>("GangView", {GangView::kTemplate});
   Register<GangZhiWeiInfo>("GangZhiWeiInfo");
+  Register<GuildActivityItemView>("GuildActivityItemView");
+  Register<GuildActivityView>("GuildActivityView");
   Register<GuildAnswerView>("GuildAnswerView");
+  Register<GuildBuilding>("GuildBuilding", {GuildBuilding::kTemplate});
+  Register<GuildDonateItemView>("GuildDonateItemView");
+  Register<GuildDonateView>("GuildDonateView", {GuildDonateView::kTemplate});
   Register<GuildHelp>("GuildHelp", {GuildHelp::kTemplate});
   Register<GuildHelpChip>("GuildHelpChip");
   Register<GuildHelpRecordItem>("GuildHelpRecordItem");
   Register<GuildHelpRequestItem>("GuildHelpRequestItem");
   Register<GuildHelpStoneRoomItem>("GuildHelpStoneRoomItem");
+  Register<GuildMainHall>("GuildMainHall");
+  Register<GuildSkill>("GuildSkill", {GuildSkill::kTemplate});
+  Register<GuildSkillItem>("GuildSkillItem");
+  Register<GuildSkillItemCell>("GuildSkillItemCell");
+  Register<GuildTreasure>("GuildTreasure", {GuildTreasure::kTemplate});
+  Register<GuildTreasureContributeItem>("GuildTreasureContributeItem");
+  Register<GuildTreasureDonateItem>("GuildTreasureDonateItem");
+  Register<GuildUpgradeTisView>("GuildUpgradeTisView", {GuildUpgradeTisView::kTemplate});
   Register<NewGangTaskItem>("NewGangTaskItem");
   Register<NewGangTaskView>("NewGangTaskView", {NewGangTaskView::kTemplate});
 
@@ -85,6 +124,8 @@ void RegisterGuild() {
   RedPointChecker::Add(RedPointType::GANG_BOX, [] { return GangTreasureProxy::Instance().IsHaveBox; });
   RedPointChecker::Add(RedPointType::GANG_FIRST_JOIN, &GangProxy::IsRedPointFirstJoinReward);
   RedPointChecker::Add(RedPointType::GANG_TASK, [] { return NewGangTaskProxy::Instance().IsRed(); });
+  RedPointChecker::Add(RedPointType::GANG_DONATE, [] { return GuildDonateProxy::Instance().IsRedPoint(); });
+  RedPointChecker::Add(RedPointType::GANG_BATTLE, &GuildActivityProxy::IsRedPointBattle);
 }
 
 }  // namespace G

@@ -33,7 +33,6 @@ void GangCreateView::Fields(Binder& b) {
   b.Part(detailBg, "Detail/img_bg");
   b.Part(txt_gangName, "Detail/txt_name");
   b.Part(txt_declaration, "Detail/txt_declaration");
-  b.Part(txt_leaderLabel, "Detail/txt_leaderLabel");
   b.Part(txt_leader, "Detail/txt_leader");
   b.Part(btn_chat, "Detail/btn_chat");
 
@@ -49,7 +48,7 @@ void GangCreateView::Fields(Binder& b) {
   b.Part(txt_cost, "Create/txt_cost");
   b.Part(btn_create, "Create/btn_create");
 
-  for (auto label = labels_.begin(); const Label& row : kLabels) b.Part(*label++, row.path);
+  labels_.Fields(b);
 }
 
 void GangCreateView::Frame() {
@@ -62,10 +61,9 @@ void GangCreateView::Frame() {
 }
 
 void GangCreateView::ShowLabels(int needLevel, int needGold) const {
-  for (auto label = labels_.begin(); const Label& row : kLabels) Localize(*label++, row.textId);
+  labels_.Show();
   Localize(txt_needLevel, 22500486, needLevel);
   Localize(txt_needGold, 22500487, needGold);
-  txt_leaderLabel->SetText(Localized(22500495, "") + "：");
 }
 
 void GangCreateView::ShowPage(bool founding) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/BaseUIView.h"
+#include "ui/helpers/FixedLabels.h"
 
 namespace G {
 
@@ -45,22 +46,24 @@ class GangCreateView : public BaseUIView {
   void Frame() override;
 
  private:
-  struct Label {
-    const char* path;
-    int textId;
-  };
-  static constexpr Label kLabels[] = {
-      {"Join/Columns/0/Text", 22500299},      {"Join/Columns/1/Text", 22500477},
-      {"Join/Columns/2/Text", 22500478},      {"Join/btn_joinAll/Text", 22500476},
-      {"Detail/txt_title", 22500491},         {"Create/txt_cancel", 22500480},
-      {"Create/Need/txt_title", 22500485},    {"Create/Explain/txt_title", 22500488},
-      {"Create/Explain/txt_line1", 22500489}, {"Create/Explain/txt_line2", 22500490},
-      {"Create/txt_name", 22500299},          {"Create/txt_declaration", 22500491},
+  static constexpr FixedLabels::Label kLabels[] = {
+      {"Detail/txt_leaderLabel", 22500495, "："},
+      {"Join/Columns/0/Text", 22500299},
+      {"Join/Columns/1/Text", 22500477},
+      {"Join/Columns/2/Text", 22500478},
+      {"Join/btn_joinAll/Text", 22500476},
+      {"Detail/txt_title", 22500491},
+      {"Create/txt_cancel", 22500480},
+      {"Create/Need/txt_title", 22500485},
+      {"Create/Explain/txt_title", 22500488},
+      {"Create/Explain/txt_line1", 22500489},
+      {"Create/Explain/txt_line2", 22500490},
+      {"Create/txt_name", 22500299},
+      {"Create/txt_declaration", 22500491},
       {"Create/btn_create/Text", 22500494},
   };
 
-  std::array<Ref<Text>, std::size(kLabels)> labels_;
-  Ref<Text> txt_leaderLabel;
+  FixedLabels labels_{kLabels};
   Ref<Image> img_join;
 };
 

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/lists/LoopItem.h"
+
+namespace G {
+
+class ExtendImage;
+struct InternalForcePo;
+
+// A guild skill at the player's level of it.
+struct GuildSkillItemCell : Component {
+  Row<InternalForcePo> po;
+  Ref<ExtendImage> icon;
+  Ref<Text> level, TxtName;
+  Ref<Button> btn;
+  Ref<SceneNode> check, unlock, redPoint;
+  std::function<void(GuildSkillItemCell&)> OnClickAction;
+
+  void Fields(Binder& b) override;
+  void Created() override;
+  void UpdateItemCell(Row<InternalForcePo> skill);
+};
+
+// Makes that cell a row of the list.
+struct GuildSkillItem : LoopItem {
+  Ref<GuildSkillItemCell> cell;
+
+  void Fields(Binder& b) override;
+  void ScrollCellContent(const List<Any>& obj) override;
+};
+
+class GuildSkill : public BaseUIView {
+ public:
+  static constexpr char kTemplate[] = "Template/Guild/GuildSkill";
+
+  Ref<LoopList> loop;
+  Ref<Text> skillName, TxtDes, TxtMax, preArr, nextArr, costPanel, costContrib, costGold, costTips;
+  Ref<Button> btnClose, btnRule, BtnCloseRule, BtnLearn, BtnCloseUpgrade;
+  Ref<SceneNode> skillMax, rulePanel, learnRedPoint, upgradePanel;
+
+  // Each shows all of one state of the selected skill.
+  void ShowLocked(const InternalForcePo& skill, int openingLevel) const;
+  void ShowOpen(Row<InternalForcePo> skill, int guildLevel) const;
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+
+ private:
+  void ShowSkill(const InternalForcePo& skill) const;
+  void ShowCost(const InternalForcePo& skill) const;
+  void ShowObstacle(int headingId, const std::string& obstacle) const;
+  void SetBtnLearnGray(bool isGray) const;
+
+  Ref<Text> upgradeTitle, curNanme;
+};
+
+}  // namespace G
