@@ -9,6 +9,7 @@ class DreamlandProxy {
     return &instance;
   }
   int m_dreamlandPoint = 0, m_gemPoint = 0, m_itemPoint = 0;
+  int m_wuZhengQin = 0;
 };
 
 }  // namespace G

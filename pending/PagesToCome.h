@@ -14,6 +14,9 @@ inline void RegisterPagesToCome() {
                                                  "Template/WuXueSuit/WuXueSuitView",
                                                  "Template/XiuWei/XiuWeiView",
                                                  "Template/YunGong/YunGongView",
+                                                 "UI/Welfare/Welfare_AwardFindPanel",
+                                                 "UI/YULActivity/YULActivity_Panel_Battle_View",
+                                                 "UI/YULActivity/YULActivity_Panel_Camp_View",
                                              });
 }
 

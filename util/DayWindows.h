@@ -25,4 +25,12 @@ inline std::vector<DayWindow> DayWindows(Cell openTime) {
   return windows;
 }
 
+// The same as they are shown, with the digits of the table: "12:00-13:00", the separator, "19:30-20:00".
+inline std::string DayWindowsText(Cell openTime, std::string_view separator) {
+  std::vector<std::string> times, windows;
+  text::EachPiece(openTime.Text(), ',', [&](std::string_view time) { times.emplace_back(time); });
+  for (std::size_t i = 0; i + 1 < times.size(); i += 2) windows.push_back(times.at(i) + "-" + times.at(i + 1));
+  return text::Replaced(text::Join(windows, separator), "|", ":");
+}
+
 }  // namespace G

@@ -1,7 +1,17 @@
+#include "config/define/UIType.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
 #include "features/activities/YULActivityMessage.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/activities/YULActivitypanelBossViewProxy.h"
+#include "features/activities/hall/ActiveDegreeBoxView.h"
+#include "features/activities/hall/ActiveDegreeItemView.h"
+#include "features/activities/hall/ActiveDegreeMediator.h"
+#include "features/activities/hall/NewActivityMediator.h"
+#include "features/activities/hall/YULActivityPanelActivityWeekViewMediator.h"
+#include "features/activities/hall/YULActivityUIMediator.h"
+#include "features/activities/hall/YULActivityUIPanelActivityDetailsViewMediator.h"
+#include "features/activities/reminders/ActivityNotifyMediator.h"
+#include "features/activities/reminders/ActivityOpenTipsMediator.h"
 #include "features/dungeons/ExpTrialProxy.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -27,6 +37,30 @@ static void RegisterActivityRedPoints() {
   });
 }
 
+static void RegisterActivityWindows() {
+  Provide<ActiveDegreeMediator>();
+  Provide<ActivityNotifyMediator>();
+  Provide<ActivityOpenTipsMediator>();
+  Provide<NewActivityMediator>();
+  Provide<YULActivityPanelActivityWeekViewMediator>();
+  Provide<YULActivityUIMediator>();
+  Provide<YULActivityUIPanelActivityDetailsViewMediator>();
+
+  Register<ActiveDegreeBoxView>("ActiveDegreeBoxView");
+  Register<ActiveDegreeItemView>("ActiveDegreeItemView");
+  Register<ActiveDegreeView>("ActiveDegreeView", {UIType::uiPath_Panel_Active_Degree});
+  Register<ActivityNotifyItemView>("ActivityNotifyItemView", {ActivityNotifyItemView::kTemplate});
+  Register<ActivityNotifyView>("ActivityNotifyView", {ActivityNotifyView::kTemplate});
+  Register<ActivityOpenTipsView>("ActivityOpenTipsView", {ActivityOpenTipsView::kTemplate});
+  Register<NewActivityItemView>("NewActivityItemView");
+  Register<NewActivityView>("NewActivityView", {UIType::uiPath_Panel_New_Activity});
+  Register<YULActivityPanelWeekItemView>("YULActivityPanelWeekItemView", {YULActivityPanelWeekItemView::kTemplate});
+  Register<YULActivityUIPanelActivityDetailsView>("YULActivityUIPanelActivityDetailsView",
+                                                  {UIType::uiPath_Panel_ItemDetails});
+  Register<YULActivityUIPanelActivityWeekView>("YULActivityUIPanelActivityWeekView", {UIType::uiPath_Panel_Week});
+  Register<YULActivityUIView>("YULActivityUIView", {UIType::uiPath_Root_Activity});
+}
+
 void RegisterActivities() {
   Provide<YULActivityLivePointBoxProxy>();
   Provide<YULActivitypanelBossViewProxy>();
@@ -50,6 +84,7 @@ void RegisterActivities() {
   CommandManager::Bind(ProtocolOut::CMD_WORLDBOSS_REFRESH, &Hall::bossReflush);
   CommandManager::Bind(ProtocolOut::CMD_WORLDBOSS_OPENSTATE, &Hall::OnResponseWorldBossNianOpenState);
 
+  RegisterActivityWindows();
   RegisterActivityRedPoints();
 }
 

@@ -55,6 +55,16 @@ Activities YULActivityProxy::getTodayList() {
   return today;
 }
 
+std::map<int, Activities> YULActivityProxy::GetActivityWeekItemDataExceptOnlyOpenTime() {
+  std::map<int, Activities> week;
+  for (const char day : std::string_view("1234567")) {
+    week[day - '0'] = Where(getListActivityVO(), [day](const auto& vo) {
+      return vo->gameSystemPo->weekDay.Text().find(day) != std::string_view::npos;
+    });
+  }
+  return week;
+}
+
 Activities YULActivityProxy::getListActivityInLv(int lv, const Activities& list) {
   return Where(list, [lv](const auto& vo) { return vo->gameSystemPo->openLv <= lv; });
 }

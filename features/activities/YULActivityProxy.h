@@ -44,6 +44,8 @@ class YULActivityProxy : public ModelProxy {
   Activities getListTimeActivity();
   Activities getNowOpenGangActivityList();
   Activities getTodayList();  // the most recommended first
+  // For each day from Monday (1) on, those that name it. One that is open every day names none.
+  std::map<int, Activities> GetActivityWeekItemDataExceptOnlyOpenTime();
   static Activities getListActivityInLv(int lv, const Activities& list);
   static int getActivityPage(int act);
   static int GetActivityType(int id);

@@ -9,7 +9,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
-#include "util/Text.h"
+#include "util/DayWindows.h"
 
 namespace G {
 
@@ -27,13 +27,6 @@ NineTowersMediator::NineTowersMediator() : WindowMediator("NINETOWERS_MEDIATOR")
   On(NotificationConstant::HIDE_NINETOWERS_VIEW, &NineTowersMediator::HideView);
 }
 
-std::string NineTowersMediator::HoursText(Cell openTime) {
-  const auto times = StringUtil::Split(openTime.Text(), ',');
-  std::vector<std::string> spans;
-  for (std::size_t i = 0; i + 1 < times.size(); i += 2) spans.push_back(times.at(i) + "-" + times.at(i + 1));
-  return text::Replaced(text::Join(spans, ", "), "|", ":");
-}
-
 void NineTowersMediator::ShowView() {
   view.Open({.path = NineTowersView::kTemplate}, [this](NineTowersView& window, bool) {
     Click(window.mask, [this] { HideView(); });
@@ -45,7 +38,8 @@ void NineTowersMediator::ShowView() {
 
 void NineTowersMediator::UpdateView() {
   const auto towers = Find<GameSystemPo>(ActivityId::kNineTowers);
-  view->txtTime->SetText(KitLite::getOpenTimeInShort(towers->weekDay.Text()) + " " + HoursText(towers->openTime));
+  view->txtTime->SetText(KitLite::getOpenTimeInShort(towers->weekDay.Text()) + " " +
+                         DayWindowsText(towers->openTime, ", "));
   const auto items = StringUtil::SplitInt1(towers->showAwardItem);
   FillCells(view->rewardList, static_cast<int>(items.size()),
             [&](ItemCell& cell, int i) { cell.UpdateItemCell(items.at(i)); });

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ui/Window.h"
-#include "util/Cell.h"
 
 namespace G {
 
@@ -26,8 +25,6 @@ class NineTowersMediator : public WindowMediator<NineTowersView> {
   NineTowersMediator();
 
  private:
-  static std::string HoursText(Cell openTime);  // "12:00-12:30, 20:00-20:30"
-
   void ShowView();
   void HideView() { view.Close(); }
   void UpdateView();

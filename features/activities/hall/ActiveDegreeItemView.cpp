@@ -1,0 +1,106 @@
+#include "features/activities/hall/ActiveDegreeItemView.h"
+
+#include "config/records/GameSystemPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/YULActivityLivePointBoxProxy.h"
+#include "features/martial/widgets/WuXueFrameMgr.h"
+#include "hud/redpoints/RedPointItem.h"
+#include "hud/redpoints/RedPointType.h"
+#include "pending/NewGuideTrigger.h"
+#include "pending/StoneRoomTaskProxy.h"
+#include "ui/Widgets.h"
+#include "ui/effects/UiEffect.h"
+#include "ui/helpers/CUtils.h"
+#include "util/RateGate.h"
+#include "util/TimerMgr.h"
+#include "world/effects/EffectController.h"
+
+namespace G {
+
+void ActiveDegreeItemView::Fields(Binder& b) {
+  ActivityEntry::Fields(b);
+  b.Part(txtActivePoint, "TxtActivePoint");
+  b.Part(effect, "Effect");
+  b.Part(GobjEffectGetRewardNode, "EffectGetRewardNode");
+  b.Part(GobjEffectFinishRewardNode, "EffectFinishRewardNode");
+  b.Part(redPoint, "BtnGoTo/RedPoint");
+}
+
+void ActiveDegreeItemView::Created() {
+  constexpr int kFrameQuality = 2;
+  ActivityEntry::Created();
+  ShowEffect(false);
+  const auto frame = WuXueFrameMgr::GetImgQuailty(kFrameQuality);
+  if (!frame || effect->ChildCount() > 0) return;
+  const auto copy = SceneNode::Copy(frame, effect);
+  copy->Transform().SetLocalScale({10, 5, 1});
+  copy->Transform().SetLocalPosition({});
+  copy->SetActive(true);
+}
+
+void ActiveDegreeItemView::Frame() {
+  if (btnTakeReward->Node().Active() && EveryNth(15)) ClipGift();
+}
+
+void ActiveDegreeItemView::setData(const Ptr<ActivityVO>& vo) {
+  ShowEffect(false);
+  ActivityEntry::setData(vo);
+  txtActivePoint->SetText(Localized(21801876) + std::to_string(vo->gameSystemPo->livePoint));
+  txtProgress->SetText(Format("{0}/{1}", vo->num, vo->MaxNum1()));
+  setActivityState();
+  ShowPeculiarities();
+}
+
+void ActiveDegreeItemView::ShowEffect(bool isShow) const { effect->SetActive(isShow); }
+
+void ActiveDegreeItemView::setActivityState() {
+  const bool met = data->recommendTimesMeet1();
+  const bool waiting = met && data->boxState == 0, done = met && !waiting;
+  const bool repeatable = data->id == ActivityId::kExpTrial;
+  ShowPart(btnGoTo, !met || (done && repeatable));
+  ShowPart(btnTakeReward, waiting);
+  ShowPart(txtCompleted, done && !repeatable);
+  setUIGray(done);
+  ShowPart(GobjEffectGetRewardNode, waiting);
+  if (!waiting) return;
+  TakeWaitingReward();
+  UiEffect(GobjEffectGetRewardNode, EFFECT_GET_REWARD_NAME, [entry = RefTo(this)] {
+    if (entry) entry->ClipGift();
+  });
+}
+
+void ActiveDegreeItemView::setUIGray(bool gray) {
+  if (std::exchange(isGray, gray) != gray) CUtils::SetGray(RefTo(&Node()), gray);
+}
+
+void ActiveDegreeItemView::ShowPeculiarities() {
+  constexpr int kExpTrialGuide = 8, kSectQuestsGuide = 11;
+  const bool canGo = btnGoTo->Node().Active();
+  if (data->id == ActivityId::kTrainingPath) Node().SetActive(StoneRoomTaskProxy::Instance().nowStoneId() > 1);
+  if (data->id == ActivityId::kSectQuests && canGo) OfferToGuide(kSectQuestsGuide);
+  if (data->id == ActivityId::kExpTrial && canGo) {
+    OfferToGuide(kExpTrialGuide);
+    ShowPart(redPoint, true);
+    redPoint->SetPointId(RedPointType::EXPTRIAL);
+    redPoint->UpdateState();
+  }
+}
+
+void ActiveDegreeItemView::OfferToGuide(int guideId) const {
+  const auto trigger = btnGoTo->Node().GetOrAdd<NewGuideTrigger>();
+  trigger->guideId = guideId;
+  trigger->RegisterSelf();
+}
+
+// All entries share the timer, so rewards go one by one: each request refreshes the list, which starts the next.
+void ActiveDegreeItemView::onTakeRewardClick() {
+  UiEffect(GobjEffectFinishRewardNode, EFFECT_FINISH_REWARD_NAME);
+  const auto take = [id = data->id] { YULActivityLivePointBoxProxy::Instance()->takeActiveDegreeReward(id); };
+  TimerMgr::Instance()->CreateTimerByTime(TIMER_TAKE_REWARD_DELAY_KEY, take, TIMER_TAKE_REWARD_DELAY_TIME, 1);
+}
+
+void ActiveDegreeItemView::ClipGift() const {
+  EffectController::Instance()->setParticleMask(GobjEffectGetRewardNode, Node().Parent()->Parent());
+}
+
+}  // namespace G

@@ -1,0 +1,83 @@
+#include "features/activities/hall/NewActivityMediator.h"
+
+#include "config/helpers/ColorUtil.h"
+#include "config/records/GameSystemPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/YULActivityLivePointBoxProxy.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/role/ExpAddMessage.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
+
+namespace G {
+
+void NewActivityItemView::Fields(Binder& b) {
+  ActivityEntry::Fields(b);
+  b.Part(txtOpenTime, "TxtOpenTime");
+}
+
+void NewActivityItemView::setData(const Ptr<ActivityVO>& vo) {
+  ActivityEntry::setData(vo);
+  txtProgress->SetText(Format("{0}/{1}", vo->num, vo->gameSystemPo->recommendTimes));
+  txtOpenTime->SetText(YULActivityProxy::getActShowTime(vo->id));
+  const Look look = LookOf(*vo);
+  ShowPart(btnGoTo, look.go);
+  ShowPart(btnTakeReward, look.take);
+  ShowPart(txtOpenTime, !look.take);
+  ShowPart(txtCompleted, !look.go && !look.take);
+  txtCompleted->SetText(look.status);
+  if (look.gray) CUtils::SetGray(RefTo(&Node()), true);
+  if (look.take) TakeWaitingReward();
+}
+
+void NewActivityItemView::onTakeRewardClick() {
+  YULActivityLivePointBoxProxy::Instance()->takeActiveDegreeReward(data->id);
+}
+
+NewActivityItemView::Look NewActivityItemView::LookOf(const ActivityVO& vo) {
+  constexpr int kFirstGangBattleDay = 3;
+  if (vo.id == ActivityId::kGangBattle && Message::ExpAddMessage::ServerDays < kFirstGangBattleDay)
+    return {"开服第三天开启"};
+  if (!vo.isRequireLvMeet) return {"未达到等级"};
+  if (!YULActivityProxy::isGuildAndIHaveGuildOrisNotGuild(vo.id)) return {"请先加入帮会"};
+  if (vo.compeleted()) return {.status = Localized(21801408), .gray = true};
+  if (vo.haveBoxToTake()) return {.take = true};
+  if (YULActivityProxy::activityInOpenTime(vo.id)) return {.go = true};
+  if (YULActivityProxy::activityPassLastOpenTime(vo.id)) return {.status = Localized(21801515), .gray = true};
+  return {ColorUtil::ColorText("00B018FF", Localized(21801830))};
+}
+
+void NewActivityView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(itemTemplate, "ItemTemplate");
+  b.Part(itemParent, "ItemScroll/Viewport/Content");
+}
+
+NewActivityMediator::NewActivityMediator() : WindowMediator("NewActivityMediator") {
+  On(NotificationConstant::NEW_ACTIVITY_VIEW_OPEN, &NewActivityMediator::showView);
+  On(NotificationConstant::ACTIVITY_NUMER_UPDATE, &NewActivityMediator::Refresh, When::Live);
+}
+
+bool NewActivityMediator::IsListed(const GameSystemPo& row) {
+  constexpr int kNeverOpens = 999;
+  return row.pageType == ActivityVO::kLimitedPage && row.position != 0 && row.openLv != kNeverOpens;
+}
+
+void NewActivityMediator::showView(const Any& page) {
+  view.Adopt(page);
+  Refresh();
+  for (const auto& entry : view->dicItemView.All()) ShowPart(entry, YULActivityProxy::isTodayActivity(entry->data->id));
+}
+
+void NewActivityMediator::Refresh() {
+  const auto hall = YULActivityProxy::Instance();
+  const auto make = [this] { return SceneNode::Copy(RefTo(&view->itemTemplate->Node()), view->itemParent); };
+  hall->updateListActivityByLv();
+  for (const auto& vo : hall->getTodayList()) {
+    if (IsListed(*vo->gameSystemPo)) view->dicItemView.Show(vo, make);
+  }
+  view->dicItemView.Sort(YULActivityProxy::sortByState);
+}
+
+}  // namespace G

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ui/Window.h"
+#include "ui/tabs/TabHost.h"
+
+namespace G {
+
+struct CommonWidgetUIData;
+
+class YULActivityUIView : public BaseUIView {
+ public:
+  Ref<Button> btn_close;
+  Ref<Text> title;
+  Ref<SceneNode> tabMenu, tabParent;
+  Ptr<CommonWidgetUIData> cwd;
+
+ protected:
+  void Fields(Binder& b) override;
+};
+
+// The activity hall: five tabs, whose pages have controllers of their own. Closed, it is only hidden.
+class YULActivityUIMediator : public WindowMediator<YULActivityUIView> {
+ public:
+  static inline int HighActivityId = 0;  // to be pointed out by the page of the live points, which clears it
+
+  YULActivityUIMediator();
+
+ private:
+  struct Tab {
+    int name, feature, redPoint;
+  };
+  static std::span<const Tab> Tabs();
+  static int NumberIn(const Any& body);  // given as one or as its text
+  static bool IsOffered(int tab);
+
+  void Open(const Note& note);
+  void OpenAt(const Any& activity);
+  void CreatRootActivity(int tab, int detail, int highActivity);
+  void Build();
+  void Close() { view.Close(false, true); }
+  void ShowTabView(int tab);
+  void UpdateRedPoints();
+
+  TabHost pages_;
+};
+
+}  // namespace G

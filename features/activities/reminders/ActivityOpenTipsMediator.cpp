@@ -1,0 +1,63 @@
+#include "features/activities/reminders/ActivityOpenTipsMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/GameSystemPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/guild/GangProxy.h"
+#include "features/pvp/DeathFightProxy.h"
+#include "framework/NotificationConstant.h"
+#include "pending/NewGangBattleProxy.h"
+#include "ui/Widgets.h"
+#include "world/InField.h"
+
+namespace G {
+
+void ActivityOpenTipsView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtTitle, "BG/Title");
+  b.Part(txtMsg, "BG/Msg");
+  b.Part(btnClose, "BG/Close");
+  b.Part(btnOk, "BG/BtnOK");
+}
+
+ActivityOpenTipsMediator::ActivityOpenTipsMediator() : WindowMediator("ActivityOpenTipsMediator") {
+  On(NotificationConstant::SHOW_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Show);
+  On(NotificationConstant::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
+}
+
+bool ActivityOpenTipsMediator::IsTakingPart(int id) {
+  return id == ActivityId::kGangBattle && NewGangBattleProxy::Running();
+}
+
+void ActivityOpenTipsMediator::Show(int id) {
+  const auto row = Find<GameSystemPo>(id);
+  if (!row || DeathFightProxy::IsDeathFighting() || IsTakingPart(id)) return;
+  activityPo = row;
+  if (view) return Fill();
+  view.Open({.path = ActivityOpenTipsView::kTemplate, .layer = CanvasLayerOption::Main, .animation = true},
+            [this](ActivityOpenTipsView& window, bool) {
+              Click(window.btnOk, [this] { Go(); });
+              Click(window.btnClose, [this] { view.Close(); });
+              Fill();
+              if (IsTakingPart(activityPo->id)) view.Close();
+            });
+}
+
+void ActivityOpenTipsMediator::Fill() {
+  Localize(view->txtTitle, 22500026);
+  Localize(view->txtMsg, 40420011, activityPo->name());
+}
+
+void ActivityOpenTipsMediator::Withdraw(int id) {
+  if (activityPo && activityPo->id == id) view.Close();
+}
+
+void ActivityOpenTipsMediator::Go() {
+  view.Close();
+  if (!InField()) return;
+  if (activityPo->isGuild == 1 && !GangProxy::haveGuild()) return Tip(21801444);
+  YULActivityProxy::activityGoTo(activityPo->id);
+}
+
+}  // namespace G

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/Window.h"
+
+namespace G {
+
+struct GameSystemPo;
+
+class ActivityOpenTipsView : public BaseUIView {
+ public:
+  static constexpr char kTemplate[] = "Template/ActivityOpenTips/ActivityOpenTips";
+
+  Ref<Button> btnClose, btnOk;
+  Ref<Text> txtTitle, txtMsg;
+
+ protected:
+  void Fields(Binder& b) override;
+};
+
+// Tells of the activity that has begun last, and offers to go there.
+class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
+ public:
+  ActivityOpenTipsMediator();
+
+ private:
+  static bool IsTakingPart(int id);
+
+  void Show(int id);
+  void Fill();
+  void Withdraw(int id);
+  void Go();
+
+  Row<GameSystemPo> activityPo;
+};
+
+}  // namespace G
