@@ -5,6 +5,7 @@
 #include "engine/canvas/Ui.h"
 #include "engine/scene/Scene.h"
 #include "engine/widgets/Text.h"
+#include "framework/GameFacade.h"
 #include "tests/EngineTest.h"
 #include "ui/UIManager.h"
 
@@ -17,6 +18,7 @@ class WindowTest : public EngineTest {
     RegisterAll();
     engine::World::LoadScene("mainScene");
     engine_.Step();
+    G::GameFacade::Instance();  // now, or its language would replace the texts that a test gives
   }
 
   // Until nothing is on its way.

@@ -32,7 +32,7 @@ TEST_F(Gems, SlotsOpenWithTheDragonCave) {
   EXPECT_EQ(Model().GetGemFillVO(kArms)->GetTotalValue(), 35);
   EXPECT_EQ(Model().getFillInGemByType(1).size(), 2u);
   LogOut();
-  EXPECT_EQ(states(), "U U U U U ");
+  EXPECT_EQ(states(), "U L L L L ") << "the cave is forgotten too";
 }
 
 TEST_F(Gems, TheBagOffersEachFittingGemOnceTheBestFirst) {
