@@ -111,7 +111,7 @@ void EquipWashMediator::WashOnClick() {
                              .cancleAction = [wash] { Request(wash, EquipUpType::Wash); },
                              .okTitle = KLocalization::GetLocalString("替换"),
                              .cancleTitle = KLocalization::GetLocalString("洗炼"),
-                             .useHideUI = true});
+                             .hideCloseBtn = true});  // it would wash, and lose the entry
   }
   nextWashTime_ = Clock::Time() + kPause;
   Request(wash, EquipUpType::Wash);

@@ -226,6 +226,7 @@ TEST_F(Forge, AWashedEntryWaitsAndIsKept) {
   EXPECT_EQ(Seen(window->newEntry->txtAttrValue), "60/160");
   Run(1);
   Press(window->btnWash);
+  EXPECT_FALSE(View<MessageBoxView>()->btnClose->IsLive());
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 4, 1}));
 
