@@ -44,14 +44,8 @@ int GangProxy::GetMaxSkillLevelByType(int type) {
 
 // The table is sorted by type, so a type without a row for the player's level ends the list.
 std::vector<Row<InternalForcePo>> GangProxy::GetInternalForcePos() {
-  std::vector<Row<InternalForcePo>> held;
-  int type = 1;
-  for (const auto row : All<InternalForcePo>()) {
-    if (row->type != type || row->lv != GangMessageProxy::Instance().GetGuildSkillLevel(type)) continue;
-    held.push_back(row);
-    ++type;
-  }
-  return held;
+  return Where(All<InternalForcePo>(),
+               [](auto row) { return row->lv == GangMessageProxy::Instance().GetGuildSkillLevel(row->type); });
 }
 
 List<Ptr<ItemVO>> GangProxy::GetGuildSkillCost(int type, int level) {

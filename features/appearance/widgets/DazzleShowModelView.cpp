@@ -16,7 +16,8 @@ void DazzleShowModelView::showObjectModel(int resId) {
   ++requests_;
   if (resId <= 0 || !AssetProxy::getResourcePo(resId)) return;
   SceneNodeFactory::createWing(resId, [self = RefTo(this), request = requests_](const Ref<SceneNode>& wings) {
-    self&& request == self->requests_ ? self->Arrive(wings) : Destroy(wings);
+    if (!self || request != self->requests_) return Destroy(wings);
+    self->Arrive(wings);
   });
 }
 

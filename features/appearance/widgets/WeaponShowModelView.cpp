@@ -59,7 +59,8 @@ void WeaponShowModelView::LoadPart(const ResourcePo& part, int index) {
     MountOf(index)->Transform().SetLocalPosition({0, 0, *distance});
   }
   const auto arrive = [self = RefTo(this), request = requests_](const Ref<SceneNode>& model, int place) {
-    self&& request == self->requests_ ? self->Arrive(model, place) : Destroy(model);
+    if (!self || request != self->requests_) return Destroy(model);
+    self->Arrive(model, place);
   };
   SceneNodeFactory::createWeapon(part.id, index, arrive);
 }

@@ -61,7 +61,7 @@ TEST_F(GuildRules, TheSkillsFollowTheLevelsThatTheServerTells) {
   EXPECT_TRUE(Lit(3431));
   EXPECT_EQ(learn(1, 1), (std::vector{10001, 20000, 30002}));
   EXPECT_FALSE(Lit(3431));
-  EXPECT_EQ(learn(2, 77), std::vector{10001});
+  EXPECT_EQ(learn(2, 77), (std::vector{10001, 30002}));
   EXPECT_EQ(GangProxy::GetMaxSkillLevelByType(2), 3);
   EXPECT_EQ(
       GangProxy::GetEffectParam(Find<InternalForcePo>(20002)),
