@@ -19,6 +19,7 @@ void RegisterActions();
 void RegisterActivities();
 void RegisterAppearance();
 void RegisterBag();
+void RegisterBosses();
 void RegisterBotting();
 void RegisterBuffs();
 void RegisterCamera();
@@ -81,6 +82,7 @@ void RegisterAll() {
   G::RegisterActivities();
   G::RegisterAppearance();
   G::RegisterBag();
+  G::RegisterBosses();
   G::RegisterBotting();
   G::RegisterBuffs();
   G::RegisterCamera();

@@ -143,4 +143,9 @@ void GameCDMgr::update() {
   }
 }
 
+float CooldownLeft(int key) {
+  const auto cooldown = GameCDMgr::getInstance().getGameCD(key);
+  return cooldown ? cooldown->leftTime() : 0;
+}
+
 }  // namespace G

@@ -107,4 +107,6 @@ class GameCDMgr : public Singleton<GameCDMgr> {
   std::vector<int> dicKeys;  // in order of their start
 };
 
+float CooldownLeft(int key);  // seconds; 0 when none runs
+
 }  // namespace G

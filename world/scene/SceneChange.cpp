@@ -3,6 +3,7 @@
 #include "boot/StartGame.h"
 #include "config/StaticGroup.h"
 #include "config/define/MapType.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/pets/NewPetController.h"
 #include "features/pvp/ArenaProxy.h"
 #include "framework/Facade.h"
@@ -11,7 +12,6 @@
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/BossTrialPoxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/ActivityIndicator.h"
@@ -65,7 +65,7 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   Facade::SendNotification(NotificationConstant::ROLE_CHANGE_SCENE, sceneId);
   Facade::SendNotification(NotificationConstant::HIDE_NINETOWERS_INFO);
   if (const auto control = Facade::Proxy<RoleControlProxy>()) control->SetIsInArenaBattle(false);
-  if (const auto bosses = Facade::Proxy<BossTrialPoxy>()) bosses->currBossType = 0;
+  BossTrialPoxy::Instance().currBossType = 0;
 }
 
 void SceneController::LeaveScene(int sceneType) {

@@ -9,12 +9,12 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/scene/Clock.h"
 #include "engine/space/Camera.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/BossTrialPoxy.h"
 #include "pending/TeacherStudentProxy.h"
 #include "pending/YULActivityBattleProxy.h"
 #include "ui/dialogs/GeneralOperationBox.h"
@@ -129,10 +129,8 @@ bool SceneController::IsSameCollectionObjectAtHSZD(int id) {
 
 // Collecting at the cross-server boss costs one of the day's fights.
 static void ConfirmCrossServerCollection(const std::function<void()>& collect) {
-  constexpr int kFightsADay = 512;
   const auto confirmed = [collect] {
-    const auto bosses = Facade::Proxy<BossTrialPoxy>();
-    if (ParamInt(kFightsADay) - (bosses ? bosses->kuaFuTimes : 0) < 1) return Tip(22000030);
+    if (BossTrialPoxy::Instance().TimesLeft(BossType::KuaFu) < 1) return Tip(22000030);
     collect();
   };
   MessageBox::Show({.title = "",

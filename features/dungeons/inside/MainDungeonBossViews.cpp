@@ -2,9 +2,9 @@
 
 #include "config/records/NewMonsterPo.h"
 #include "engine/widgets/Slider.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "framework/Facade.h"
 #include "hud/headbars/LayeredHpBar.h"
-#include "pending/BossTrialPoxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/RateGate.h"
@@ -76,8 +76,8 @@ void MainDungeonOwnerInfoView::Created() {
 }
 
 Ptr<MartialArtBossVo> MainDungeonOwnerInfoView::State() const {
-  const auto trial = Facade::Proxy<BossTrialPoxy>();
-  return trial && monster ? trial->GetMartialArtBossVoByBossId(monster->monsterPo->id) : Ptr<MartialArtBossVo>();
+  if (!monster) return {};
+  return BossTrialPoxy::Instance().GetMartialArtBossVoByBossId(monster->monsterPo->id);
 }
 
 Ref<Character> MainDungeonOwnerInfoView::Owner() const {
@@ -161,16 +161,15 @@ void MainDungeonHitInfoRankView::UpdatePerSecond() {
 }
 
 void MainDungeonHitInfoRankView::UpdateHitInfo(const MainDungeonHitInfoForm& hitPanel) {
-  const auto trial = Facade::Proxy<BossTrialPoxy>();
-  if (!trial) return;
-  auto& ranking = trial->DamageList;  // in place: the settlement reads the player's rank from it
+  auto& trial = BossTrialPoxy::Instance();
+  auto& ranking = trial.DamageList;  // in place: the settlement reads the player's rank from it
   std::ranges::stable_sort(ranking, std::greater(), &msg::DamageInScene::damage);
   for (std::size_t i = 0; i < hitPanel.rows.size(); ++i) {
     const auto entry = i < ranking.size() ? ranking.at(i) : msg::DamageInScene();
     hitPanel.rows.at(i)->name->SetText(Str(entry.roleName).Text());
     hitPanel.rows.at(i)->hit->SetText(DamageText(entry.damage));
   }
-  hitPanel.myHit->SetText(DamageText(trial->MyDamage));
+  hitPanel.myHit->SetText(DamageText(trial.MyDamage));
 }
 
 std::string MainDungeonHitInfoRankView::DamageText(std::int64_t damage) {

@@ -8,13 +8,13 @@
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/TransmitPo.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/headbars/CharacterInfoBar.h"
-#include "pending/BossTrialPoxy.h"
 #include "pending/TigerDragonProxy.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -86,11 +86,10 @@ void MainDungeonPanelInfoMediator::OnInspired(const Ptr<msg::S2CInsp>& inspirati
 }
 
 void MainDungeonPanelInfoMediator::ForgetFight() {
-  const auto trial = Facade::Proxy<BossTrialPoxy>();
-  if (!trial) return;
-  trial->s2CInsp = {};
-  trial->MyDamage = 0;
-  trial->DamageList.clear();
+  auto& trial = BossTrialPoxy::Instance();
+  trial.s2CInsp = {};
+  trial.MyDamage = 0;
+  trial.DamageList.clear();
 }
 
 // Challenges of contested bosses.
@@ -98,15 +97,15 @@ void MainDungeonPanelInfoMediator::ForgetFight() {
 void MainDungeonPanelInfoMediator::checkArtbossInfo(const Any& body) {
   constexpr int kJiangHuLimitParam = 506, kKuaFuLimitParam = 512;
   const auto boss = body.Try<Row<MartialArtBossPo>>().value_or(Row<MartialArtBossPo>());
-  const auto trial = Facade::Proxy<BossTrialPoxy>();
-  if (!boss || !trial) return;
-  trial->currBossType = boss->type;
+  auto& trial = BossTrialPoxy::Instance();
+  if (!boss) return;
+  trial.currBossType = boss->type;
   switch (BossType{boss->type}) {
     case BossType::JiangHu:
-      MarkHeroIfSpent(kJiangHuLimitParam, trial->jiangHuTimes);
+      MarkHeroIfSpent(kJiangHuLimitParam, trial.jiangHuTimes);
       break;
     case BossType::KuaFu:
-      MarkHeroIfSpent(kKuaFuLimitParam, trial->kuaFuTimes);
+      MarkHeroIfSpent(kKuaFuLimitParam, trial.kuaFuTimes);
       break;
     default:
       return;

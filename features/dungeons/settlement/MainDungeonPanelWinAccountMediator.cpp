@@ -4,12 +4,12 @@
 #include "config/define/CommonEnum.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/BossTrialPoxy.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -51,9 +51,9 @@ std::optional<int> MainDungeonPanelWinAccountMediator::Badge() {
   constexpr int kLast = MainDungeonPanelWinAccountView::kBadges;
   const auto boss = MainDungeonProxy::Instance()->GetCurBossPo();
   if (!boss || !MainDungeonProxy::IsRankedBoss(*boss)) return {};
-  const auto trial = Facade::Proxy<BossTrialPoxy>();
-  for (int place = 1; trial && place < kLast && place <= std::ssize(trial->DamageList); ++place) {
-    if (At1(trial->DamageList, place).roleId == MyRole().roleid) return place;
+  const auto& ranking = BossTrialPoxy::Instance().DamageList;
+  for (int place = 1; place < kLast && place <= std::ssize(ranking); ++place) {
+    if (At1(ranking, place).roleId == MyRole().roleid) return place;
   }
   return kLast;
 }

@@ -1,6 +1,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/widgets/Slider.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/inside/MainDungeonBossViews.h"
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
@@ -8,7 +9,6 @@
 #include "features/dungeons/inside/MainDungeonPanelWipeOutTimeMediator.h"
 #include "framework/MessagerMgr.h"
 #include "hud/headbars/LayeredHpBar.h"
-#include "pending/BossTrialPoxy.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -20,7 +20,6 @@ class DungeonPanel : public DungeonTest {
   using Panel = MainDungeonPanelInfoView;
   static constexpr int kContested = 4107, kFourLayers = 204001151, kOneLayer = 204011151, kBoss = 9;
 
-  DungeonPanel() { Facade::RegisterProxy(trial); }
   ~DungeonPanel() override { BossTrialPoxy::findNextLevelId = 0; }
 
   static Ref<Panel> Inside(int dungeon, int scene = kScene) {
@@ -42,7 +41,7 @@ class DungeonPanel : public DungeonTest {
     return rows;
   }
 
-  BossTrialPoxy trial;
+  BossTrialPoxy& trial = BossTrialPoxy::Instance();
 };
 
 TEST_F(DungeonPanel, TheTimeRunsOnOnceAfterASecondReportAndWhileThePanelIsHidden) {
@@ -174,7 +173,8 @@ TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
   const auto panel = Inside(kContested);
   EXPECT_FALSE(panel->Toggle_Time->Node().Active());
   EXPECT_EQ(trial.currBossType, 3);
-  trial.boss = New<MartialArtBossVo>("乙", 4, 8800, 30.0f, 120.0f);
+  Receive(
+      msg::S2CBossCD{.id = 1301, .killer = "", .owner = "乙", .ownerPower = 8800, .clan = 4, .hp = 30, .maxHp = 120});
   const auto boss = Appear({.id = kBoss, .row = kOneLayer});
   const auto rival = Appear({.id = 7, .kind = RoleType::PLAYER, .name = "乙", .roleId = kYi});
   HitBoss(600);
@@ -195,7 +195,7 @@ TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
 TEST_F(DungeonPanel, TheHeroWalksOnUntilTheChosenLevelOfAChallenge) {
   GiveRole({.level = 20});
   const auto hero = EnterScene();
-  for (const auto& [goal, walks] : {std::pair{42, false}, {43, true}}) {
+  for (const auto& [goal, walks] : {std::pair{1301, false}, {1302, true}}) {
     Notify(N::UI_MAIN_DUNGEON_PANEL_INFO_DESTORY);
     BossTrialPoxy::findNextLevelId = goal;
     Report(kContested);

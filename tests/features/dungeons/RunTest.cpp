@@ -3,11 +3,11 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
 #include "engine/canvas/GridLayout.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelWinAccountView.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "pending/BossTrialPoxy.h"
 #include "pending/DreamlandProxy.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/combat/GameCDMgr.h"
@@ -123,8 +123,7 @@ TEST_F(DungeonRun, AFloodOfEquipmentIsCutShort) {
 }
 
 TEST_F(DungeonRun, ABossTrialShowsThePlayersPlace) {
-  BossTrialPoxy trial;
-  Facade::RegisterProxy(trial);
+  auto& trial = BossTrialPoxy::Instance();
   Report(kBossTrial);
   const std::pair<std::vector<std::int64_t>, int> cases[] = {{{kMe}, 1}, {{1, kMe}, 2}, {{1, 2, 3, kMe}, 3}, {{1}, 3}};
   for (const auto& [ranking, badge] : cases) {

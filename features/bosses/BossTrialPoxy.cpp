@@ -1,0 +1,164 @@
+#include "features/bosses/BossTrialPoxy.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/DungeonPo.h"
+#include "config/records/MartialArtBossPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/items/ItemProxy.h"
+#include "features/recharge/VipProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/role/StateLvProxy.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+#include "world/combat/GameCDMgr.h"
+
+namespace G {
+
+namespace {
+
+struct BossCounter {
+  int allowanceParam;
+  int BossTrialPoxy::*used;
+};
+
+const BossCounter& BossCounterOf(BossType type) {
+  static const std::map<BossType, BossCounter> kCounters{
+      {BossType::ChuE, {501, &BossTrialPoxy::chuETimes}},
+      {BossType::JiangHu, {506, &BossTrialPoxy::jiangHuTimes}},
+      {BossType::KuaFu, {512, &BossTrialPoxy::kuaFuTimes}},
+      {BossType::State, {611, &BossTrialPoxy::stateTimes}},
+  };
+  return kCounters.at(type);
+}
+
+}  // namespace
+
+void BossTrialPoxy::Reset() {
+  isTrialOpen = false;
+  MyDamage = 0;
+  DamageList.clear();
+  GameCDMgr::getInstance().removeCD(GameCDMgr::stateTime);
+  GameCDMgr::getInstance().removeCD(GameCDMgr::buyTimesCD);
+}
+
+const BossTrialPoxy::Bosses& BossTrialPoxy::GetMartialArtBossPo(BossType type) const {
+  static const Bosses kNone;
+  if (_BossDic.empty()) {
+    for (const auto& boss : All<MartialArtBossPo>()) {
+      if (Find<NewMonsterPo>(boss->bossId) && Find<DungeonPo>(boss->dungeonId)) {
+        _BossDic[BossType{boss->type}].push_back(boss);
+      }
+    }
+  }
+  const auto found = _BossDic.find(type);
+  return found == _BossDic.end() ? kNone : found->second;
+}
+
+BossTrialPoxy::Bosses BossTrialPoxy::GetListByTab(BossType type, int tab) const {
+  return UnlockedFirst(Where(GetMartialArtBossPo(type), [tab](const Boss& boss) { return boss->tabs == tab; }));
+}
+
+BossTrialPoxy::Bosses BossTrialPoxy::UnlockedFirst(const Bosses& bosses) {
+  Bosses sorted = Where(bosses, CanBattle);
+  StableSort(sorted, [](const Boss& a, const Boss& b) { return Requirement(b) - Requirement(a); });
+  std::ranges::remove_copy_if(bosses, std::back_inserter(sorted), CanBattle);
+  return sorted;
+}
+
+std::vector<int> BossTrialPoxy::GroupsOf(BossType type, int MartialArtBossPo::*column) const {
+  std::vector<int> groups;
+  for (const Boss& boss : GetMartialArtBossPo(type)) {
+    const int group = (*boss).*column;
+    if (group >= 1 && std::ranges::count(groups, group) == 0) groups.push_back(group);
+  }
+  return groups;
+}
+
+std::vector<int> BossTrialPoxy::ToggleTypeNeiMen() const { return GroupsOf(BossType::NeiMen, &MartialArtBossPo::tabs); }
+
+BossTrialPoxy::Boss BossTrialPoxy::GetMaxBattlePo(const Bosses& bosses) {
+  Boss choice = bosses.at(0);
+  for (const Boss& boss : bosses) {
+    if (Requirement(choice) < Requirement(boss) && CanBattle(boss)) choice = boss;
+  }
+  return choice;
+}
+
+int BossTrialPoxy::Requirement(const Boss& boss) {
+  return BossType{boss->type} == BossType::State ? text::Int(boss->needLv) : Find<DungeonPo>(boss->dungeonId)->needLv;
+}
+
+bool BossTrialPoxy::CanBattle(const Boss& boss) {
+  return (BossType{boss->type} == BossType::State ? StateLvProxy::Instance().lv : MyRole().level) >= Requirement(boss);
+}
+
+std::string BossTrialPoxy::NameOf(const Boss& boss) { return Find<NewMonsterPo>(boss->bossId)->name().Text(); }
+
+Ptr<MartialArtBossVo> BossTrialPoxy::GetMartialArtBossVo(int id) const {
+  const auto* state = martialArtBosses.Find(id);
+  return state ? *state : Ptr<MartialArtBossVo>();
+}
+
+Ptr<MartialArtBossVo> BossTrialPoxy::GetMartialArtBossVoByBossId(int monsterId) const {
+  for (const auto& [id, state] : martialArtBosses) {
+    if (state->configPo && state->configPo->bossId == monsterId) return state;
+  }
+  return {};
+}
+
+bool BossTrialPoxy::IsFollowed(int id) const { return std::ranges::count(guanZhuIds, id) > 0; }
+
+std::optional<int> BossTrialPoxy::TimesAllowed(BossType type) {
+  return text::TryInt(Param(BossCounterOf(type).allowanceParam));
+}
+
+int BossTrialPoxy::TimesUsed(BossType type) const { return this->*BossCounterOf(type).used; }
+
+std::map<int, int> BossTrialPoxy::TierAllowances() {
+  constexpr int kTiersParam = 505;
+  std::map<int, int> allowances;
+  for (const auto& pair : StringUtil::SplitToList1(Param(kTiersParam).Text())) {
+    if (pair.size() == 2) allowances[text::Int(pair.at(0))] = text::Int(pair.at(1));
+  }
+  return allowances;
+}
+
+bool BossTrialPoxy::IsTierRed(int tier) const {
+  return tier <= VipProxy::Instance()->Level() && ValueOr(vipTimeDic, tier) < ValueOr(TierAllowances(), tier);
+}
+
+bool BossTrialPoxy::HaveBossUnLock(const Bosses& bosses) { return std::ranges::any_of(bosses, CanBattle); }
+
+bool BossTrialPoxy::IsUntried(BossType type) const {
+  return TimesUsed(type) == 0 && HaveBossUnLock(GetMartialArtBossPo(type));
+}
+
+bool BossTrialPoxy::ShowRedPointNeiMen() const {
+  constexpr int kTicket = 105356;
+  if (ItemProxy::Instance()->GetParcelItemNumByID(kTicket) < 1) return false;
+  const auto tabs = ToggleTypeNeiMen();
+  return !tabs.empty() && HaveBossUnLock(GetListByTab(BossType::NeiMen, tabs.front()));
+}
+
+bool BossTrialPoxy::ShowRedPointTeQuan() const {
+  return std::ranges::any_of(TierAllowances(), [this](const auto& tier) { return IsTierRed(tier.first); });
+}
+
+bool BossTrialPoxy::ShowRedPointState() const {
+  return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_STATE_BOSS) && IsUntried(BossType::State);
+}
+
+bool BossTrialPoxy::ShowRedPoint() const {
+  return ShowRedPointNeiMen() || ShowRedPointChuE() || ShowRedPointJiangHu() || ShowRedPointTeQuan() ||
+         ShowRedPointState();
+}
+
+void BossTrialPoxy::SendGuanZhu(int id, bool follow) {
+  Send(msg::C2SGuanZhu{.checked = {{.key = id, .value = follow ? 1 : 0}}});
+}
+
+}  // namespace G

@@ -1,0 +1,57 @@
+#include "features/bosses/trial/BossPageMediator.h"
+
+#include "config/records/MartialArtBossPo.h"
+#include "features/bosses/BossTrialPoxy.h"
+#include "features/bosses/trial/BossTrialItem.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/Lists.h"
+
+namespace G {
+
+BossPageMediator::BossPageMediator(std::string_view name, std::string_view showName, BossType type)
+    : WindowMediator(name), type_(type) {
+  On(showName, &BossPageMediator::Show);
+}
+
+void BossPageMediator::Show(const Any& page) {
+  if (view.Adopt(page)) {
+    view->list->InitRendererList([this](DynamicInfinityItem& row) {
+      const auto entry = row.GetData<Ptr<BossTrialItem::Entry>>();
+      Pick(entry->po, entry->index);
+    });
+    Click(view->fightBtn, [this] {
+      if (Boss()) OnClickFightBtn();
+    });
+    BindButtons();
+  }
+  view->awardPanel->SetActive(view->togAward->IsOn());
+  ShowView();
+}
+
+int BossPageMediator::RefreshBossLists(const Bosses& bosses, bool asFloors) {
+  BossTrialPoxy::Instance().curBossPo[type_] = BossTrialPoxy::GetMaxBattlePo(bosses);
+  std::vector<Ptr<BossTrialItem::Entry>> entries;
+  for (const auto& boss : bosses) {
+    entries.push_back(New<BossTrialItem::Entry>(boss, static_cast<int>(entries.size()), asFloors));
+  }
+  view->list->SetDataProvider(std::move(entries));
+  return static_cast<int>(std::find(bosses.begin(), bosses.end(), Boss()) - bosses.begin());
+}
+
+void BossPageMediator::ScrollTo(int index) const { view->list->LocateRenderItemAtIndex(index, 0.3f); }
+
+void BossPageMediator::Pick(const Row<MartialArtBossPo>& boss, int index) {
+  BossTrialPoxy::Instance().curBossPo[type_] = boss;
+  BossTrialPoxy::RequeseBossCd(boss->id);
+  SetInfo(index);
+  view->list->RefreshDataProvider();
+}
+
+Row<MartialArtBossPo> BossPageMediator::Boss() const { return ValueOr(BossTrialPoxy::Instance().curBossPo, type_); }
+
+Ptr<MartialArtBossVo> BossPageMediator::BossState() const {
+  return BossTrialPoxy::Instance().GetMartialArtBossVo(Boss()->id);
+}
+
+}  // namespace G

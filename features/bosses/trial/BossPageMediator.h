@@ -1,0 +1,38 @@
+#pragma once
+
+#include "features/bosses/trial/BossPageView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Base of the controllers of the pages: lists the bosses of one type and shows the one that is picked.
+class BossPageMediator : public WindowMediator<BossPageView> {
+ protected:
+  using Bosses = std::vector<Row<MartialArtBossPo>>;
+
+  BossPageMediator(std::string_view name, std::string_view showName, BossType type);
+
+  virtual void BindButtons() {}  // of a new view, besides the list and the fight button
+  virtual void ShowView() = 0;
+  virtual void SetInfo(int index) = 0;  // the current boss stands at that place of the list
+  virtual void OnClickFightBtn() = 0;
+
+  // Fills the list and makes its hardest unlocked boss current, whose place it answers. Not for an empty list.
+  int RefreshBossLists(const Bosses& bosses, bool asFloors = false);
+  void ScrollTo(int index) const;
+  void Pick(const Row<MartialArtBossPo>& boss, int index);
+
+  Row<MartialArtBossPo> Boss() const;  // none before a list was filled
+  Ptr<MartialArtBossVo> BossState() const;
+  template <class V>
+  V& ViewAs() const {
+    return dynamic_cast<V&>(*view);
+  }
+
+  const BossType type_;
+
+ private:
+  void Show(const Any& page);
+};
+
+}  // namespace G

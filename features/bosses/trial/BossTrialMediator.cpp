@@ -1,0 +1,129 @@
+#include "features/bosses/trial/BossTrialMediator.h"
+
+#include "features/bosses/BossTrialPoxy.h"
+#include "features/bosses/trial/BossTrialNeiMenMediator.h"
+#include "features/bosses/trial/BossTrialTeQuanMediator.h"
+#include "features/bosses/trial/FieldBossPages.h"
+#include "features/bosses/trial/FloorBossPages.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Utf16.h"
+
+namespace G {
+
+namespace {
+
+struct BossTrialTab {
+  int feature = 0;  // 0: never shown
+  bool (BossTrialPoxy::*isRed)() const = nullptr;
+};
+
+constexpr std::array<BossTrialTab, 6> kBossTrialTabs{{
+    {OpenSystemType::OPEN_SYSTEM_NEIMENE, &BossTrialPoxy::ShowRedPointNeiMen},
+    {OpenSystemType::OPEN_SYSTEM_CHUE, &BossTrialPoxy::ShowRedPointChuE},
+    {OpenSystemType::OPEN_SYSTEM_JIANGHU, &BossTrialPoxy::ShowRedPointJiangHu},
+    {OpenSystemType::OPEN_SYSTEM_TEQUAN, &BossTrialPoxy::ShowRedPointTeQuan},
+    {},
+    {OpenSystemType::OPEN_SYSTEM_STATE_BOSS, &BossTrialPoxy::ShowRedPointState},
+}};
+
+bool IsBossTrialTab(int tab) { return tab >= 0 && tab < std::ssize(kBossTrialTabs); }
+
+}  // namespace
+
+void BossTrialView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Parts(GobjBgs, "MaskBg/Bg/Bg{0}", 0, 3);
+  b.Part(txtTitel, "MaskBg/Bg/Title/txtTitle");
+  b.Part(closeBtn, "MaskBg/Bg/BtnClose");
+  b.Part(tabMenu, "MaskBg/TabMenu");
+  b.Part(tabParent, "MaskBg/TabParent");
+}
+
+void BossTrialView::BuildTabs(std::function<void(int tab)> select) {
+  cwd = SideTabs(tabMenu,
+                 {Localized(22200021), Localized(22200022), Localized(22200023), Localized(22200024),
+                  Localized(22200025), "境界\n首领"},
+                 std::move(select));
+}
+
+void BossTrialView::ShowTabs(int selected) const {
+  for (int tab = 0; IsBossTrialTab(tab); ++tab) {
+    const int feature = kBossTrialTabs.at(tab).feature;
+    TabStrip::SetOpenOrClose(cwd, tab, feature != 0 && SystemOpenProxy::isSystemOpen(feature));
+  }
+  if (IsBossTrialTab(selected)) TabStrip::SetSelectedByIndex(cwd, selected, false);
+  UpdateRedPoint();
+}
+
+void BossTrialView::UpdateRedPoint() const {
+  if (!cwd) return;
+  for (int tab = 0; IsBossTrialTab(tab); ++tab) {
+    const auto isRed = kBossTrialTabs.at(tab).isRed;
+    TabStrip::ShowRedPoint(cwd, tab, isRed && (BossTrialPoxy::Instance().*isRed)());
+  }
+}
+
+void BossTrialView::ShowFrameOf(int tab) const {
+  const int last = static_cast<int>(GobjBgs.size()) - 1;
+  for (int i = 0; i <= last; ++i) GobjBgs.at(i)->SetActive(i == std::min(tab, last));
+  RefreshTitelText(IsBossTrialTab(tab) ? cwd->M_NameList.at(tab) : "");
+}
+
+void BossTrialView::RefreshTitelText(const std::string& title) const {
+  constexpr int kOneLine = 3, kTwoLines = 5;
+  txtTitel->SetText(title);
+  const int length = u16::Length(title);
+  if (length != kOneLine && length != kTwoLines) return;
+  txtTitel->SetFontSize(length == kOneLine ? 32 : 27);
+  txtTitel->Node().Transform().SetLocalPosition({0, length == kOneLine ? 0 : -5.0f, 0});
+}
+
+const std::array<TabPage, 7> BossTrialMediator::kPages{{
+    {1, BossTrialNeiMenView::kTemplate, NotificationConstant::OPEN_BOSS_NEIMEN},
+    {2, BossTrialChuEView::kTemplate, NotificationConstant::OPEN_BOSS_CHUE},
+    {3, BossTrialJiangHuView::kTemplate, NotificationConstant::OPEN_BOSS_JIANGHU, {-10, -20, 0}, {-10, -20, 0}},
+    {4, BossTrialTeQuanView::kTemplate, NotificationConstant::OPEN_BOSS_TEQUAN},
+    {5, BossTrialKuaFuView::kTemplate, NotificationConstant::OPEN_BOSS_KUAFU},
+    {6, BossTrialStateView::kTemplate, NotificationConstant::OPEN_BOSS_STATE, {-10, -20, 0}, {-10, -20, 0}},
+    {7, BossTrialWorldView::kTemplate, NotificationConstant::OPEN_BOSS_WORLD, {-10, -20, 0}, {-10, -20, 0}},
+}};
+
+BossTrialMediator::BossTrialMediator() : WindowMediator("BossTrialMediator") {
+  On(NotificationConstant::OPEN_BOSS_TRIAL, &BossTrialMediator::Show);
+  On(NotificationConstant::CLOSE_BOSS_TRIAL, &BossTrialMediator::Close);
+}
+
+void BossTrialMediator::Show(const Any& body) {
+  const auto asked = body ? body.As<List<int>>() : List<int>{1, -1};
+  const int page = asked.at(0);
+  BossTrialView::selectId = asked.at(1);
+  BossTrialPoxy::findNextLevelId = 0;
+  BossTrialPoxy::Instance().isTrialOpen = true;
+  BossTrialPoxy::RequeseBossCd(0);
+  view.Open({.path = BossTrialView::kTemplate, .history = true}, [this, page](BossTrialView& v, bool fresh) {
+    if (fresh) {
+      pages_ = TabHost(view, v.tabParent, kPages);
+      v.BuildTabs([this](int tab) { ShowPanelByType(tab + 1); });
+      Click(v.closeBtn, [this] { Close(); });
+    }
+    v.ShowTabs(page - 1);
+    ShowPanelByType(page);
+  });
+}
+
+void BossTrialMediator::ShowPanelByType(int page) {
+  view->ShowFrameOf(page - 1);
+  pages_.Deselect();
+  pages_.Select(page);
+}
+
+void BossTrialMediator::Close() {
+  view.Close();
+  BossTrialPoxy::Instance().isTrialOpen = false;
+}
+
+}  // namespace G

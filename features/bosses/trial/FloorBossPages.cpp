@@ -1,0 +1,122 @@
+#include "features/bosses/trial/FloorBossPages.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/ShowTimeUtil.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/MartialArtBossPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "features/bosses/BossTrialPoxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+#include "util/Numbers.h"
+#include "world/InField.h"
+
+namespace G {
+
+void FloorBossView::Fields(Binder& b) {
+  LiveBossView::Fields(b);
+  b.Part(fightNum, "fightBtn/num");
+  b.Part(toggleBuy, "fightBtn/toggleBuy");
+  b.Part(buyLabel, "fightBtn/toggleBuy/Label");
+  b.Part(cdTimeTxt, "inCd/time");
+  b.Part(peopleNum, "fightInfo/num");
+}
+
+void FloorBossView::ShowHPCd(const Ptr<MartialArtBossVo>& state) {
+  if (!state) return;
+  const float left = ShowLife(*state, state->killer, state->owner);
+  cdTimeTxt->SetText(ShowTimeUtil::TimeCDHMS(ToInt(left) * 1000LL));
+  peopleNum->SetText(std::to_string(state->playerNum));
+}
+
+void FloorBossView::RefreshFightTime() const {
+  ShowCount(fightNum, BossTrialPoxy::Instance().TimesLeft(type_), BossTrialPoxy::TimesAllowed(type_).value_or(0));
+}
+
+void BossTrialJiangHuView::Fields(Binder& b) {
+  FloorBossView::Fields(b);
+  groups.Bind(b);
+}
+
+void BossTrialKuaFuView::ShowBoss(const MartialArtBossPo& boss) { ShowDropsAndModel(boss, boss.specItemAwardShow); }
+
+BossTrialJiangHuMediator::BossTrialJiangHuMediator()
+    : BossPageMediator("BossTrialJiangHuMediator", NotificationConstant::OPEN_BOSS_JIANGHU, BossType::JiangHu) {}
+
+void BossTrialJiangHuMediator::ShowView() {
+  const auto& trial = BossTrialPoxy::Instance();
+  auto& groups = ViewAs<BossTrialJiangHuView>().groups;
+  const auto tabs = trial.GroupsOf(type_, &MartialArtBossPo::tabs);
+  groups.InitVipToggle(tabs, [this](int tab) { ShowBossByType(tab); });
+  if (tabs.empty()) return;
+  const int hardest = BossTrialPoxy::GetMaxBattlePo(trial.GetMartialArtBossPo(type_))->tabs;
+  std::size_t first = 0;
+  for (std::size_t i = 0; i < tabs.size(); ++i) {
+    groups.vipToggles.at(i)->SetLabel(Localized(tabs.at(i)));
+    if (tabs.at(i) == hardest) first = i;
+  }
+  groups.vipToggles.at(first)->toggle->SetOn(true);
+}
+
+void BossTrialJiangHuMediator::ShowBossByType(int tab) {
+  const auto& all = BossTrialPoxy::Instance().GetMartialArtBossPo(type_);
+  const int index = RefreshBossLists(Where(all, [tab](const auto& boss) { return boss->tabs == tab; }), true);
+  SetInfo(index);
+  ScrollTo(index);
+  ViewAs<FloorBossView>().RefreshFightTime();
+}
+
+void BossTrialJiangHuMediator::SetInfo(int) {
+  auto& page = ViewAs<FloorBossView>();
+  page.ShowBoss(*Boss());
+  page.ShowHPCd(BossState());
+  HideParts(page.toggleBuy);
+  page.ShowLevelGate(!BossTrialPoxy::CanBattle(Boss()),
+                     BossPageView::LevelTip(BossTrialPoxy::Requirement(Boss()), "\n"));
+}
+
+void BossTrialJiangHuMediator::OnClickFightBtn() {
+  if (InField()) BossTrialPoxy::SendChallenge(Boss()->id);
+}
+
+BossTrialKuaFuMediator::BossTrialKuaFuMediator()
+    : BossPageMediator("BossTrialKuaFuMediator", NotificationConstant::OPEN_BOSS_KUAFU, BossType::KuaFu) {}
+
+void BossTrialKuaFuMediator::ShowView() {
+  const auto& trial = BossTrialPoxy::Instance();
+  const auto& floors = trial.GetMartialArtBossPo(type_);
+  auto& page = ViewAs<FloorBossView>();
+  page.RefreshFightTime();
+  if (floors.empty()) return;
+  const int top = static_cast<int>(floors.size()) - 1;
+  RefreshBossLists(floors, true);
+  SetInfo(top);
+  ScrollTo(top);
+  page.ShowHPCd(trial.GetMartialArtBossVo(floors.front()->id));
+}
+
+void BossTrialKuaFuMediator::SetInfo(int index) {
+  constexpr int kFirstForSale = 2;
+  auto& page = ViewAs<FloorBossView>();
+  const int level = Find<NewMonsterPo>(Boss()->bossId)->lv;
+  const bool locked = MyRole().level < level;
+  const auto cost = StringUtil::SplitInt1(Boss()->needCost);
+  page.ShowBoss(*Boss());
+  page.ShowHPCd(BossState());
+  ShowPart(page.toggleBuy, index >= kFirstForSale && !locked);
+  ShowPart(page.buyLabel, cost.size() >= 2);
+  if (cost.size() >= 2) page.buyLabel->SetText(Format("花费{0}", cost.at(1)));
+  page.ShowLevelGate(locked, BossPageView::LevelTip(level, ""));
+}
+
+void BossTrialKuaFuMediator::OnClickFightBtn() {
+  const auto toggle = ViewAs<FloorBossView>().toggleBuy;
+  const bool isBuyLevel = toggle->Node().Active() && toggle->IsOn();
+  const int firstId = BossTrialPoxy::Instance().GetMartialArtBossPo(type_).at(0)->id;
+  BossTrialPoxy::findNextLevelId = isBuyLevel ? 0 : Boss()->id;
+  BossTrialPoxy::SendChallenge(isBuyLevel ? Boss()->id : firstId);
+}
+
+}  // namespace G
