@@ -480,6 +480,7 @@ static constexpr auto RegisteredMediators = std::to_array<const char*>({
     "WuzheStateFinishedMediator",
     "CheckInforMediator",
     "AngerMediator",
+    "ShenGongMediator",
     "NewGuideMediator",
     "NineTowersMediator",
     "NineTowersEndRankMediator",

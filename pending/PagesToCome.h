@@ -11,7 +11,7 @@ inline void RegisterPagesToCome() {
                                                  "Template/Meridians/TwelveMeridiansView",
                                                  "Template/NeiGongAssemble/NeiGongAssembleView",
                                                  "Template/WuXueStudy/WuXueStudyView",
-                                                 "Template/WuXueSuit/WuXueSuitView",
+                                                 "Template/WuXueStudy/WaiGongWuXueStudyView",
                                                  "Template/XiuWei/XiuWeiView",
                                                  "Template/YunGong/YunGongView",
                                                  "UI/Welfare/Welfare_AwardFindPanel",

@@ -2,27 +2,54 @@
 #include "features/cultivation/AngerProxy.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/cultivation/ShenGongProxy.h"
 #include "features/cultivation/SkillMessage.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/SkillTipContentHandler.h"
+#include "features/cultivation/divine/ShenGongMediator.h"
+#include "features/cultivation/rage/AngerMediator.h"
+#include "features/cultivation/skills/SkillMediator.h"
+#include "features/cultivation/skills/SkillPanelMediator.h"
+#include "features/cultivation/skills/SlotsUpgradeView.h"
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
 #include "features/cultivation/widgets/SkillInfoDesItem.h"
 #include "features/cultivation/widgets/SkillMiniTipsView.h"
+#include "features/cultivation/widgets/SkillSlotsView.h"
 #include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
 namespace G {
 
 void RegisterCultivation() {
+  Provide<AngerMediator>();
   Provide<AngerProxy>();
   Provide<JingMaiProxy>();
   Provide<RoleWuXueSlotProxy>();
+  Provide<ShenGongMediator>();
+  Provide<ShenGongProxy>();
+  Provide<SkillMediator>();
+  Provide<SkillPanelMediator>();
   Provide<SkillProxy>();
+  engine::Register<AngerItem>("AngerItem");
+  engine::Register<AngerSlot>("AngerSlot");
+  engine::Register<AngerTab>("AngerTab");
+  engine::Register<AngerView>("AngerView", {AngerView::kTemplate});
   engine::Register<RoleWuXueSlot>("RoleWuXueSlot");
+  engine::Register<ShenGongItem>("ShenGongItem");
+  engine::Register<ShenGongView>("ShenGongView", {ShenGongView::kTemplate});
   engine::Register<SkillInfoDesItem>("SkillInfoDesItem");
   engine::Register<SkillMiniTipsView>("SkillMiniTipsView");
+  engine::Register<SkillPanelView>("SkillPanelView", {SkillPanelView::kTemplate});
+  engine::Register<SkillSlotUnitView>("SkillSlotUnitView");
+  engine::Register<SkillSlotsView>("SkillSlotsView");
+  engine::Register<SkillView>("SkillView", {SkillView::kTemplate});
+  engine::Register<SlotGainRow>("SlotGainRow");
+  engine::Register<SlotUpgradeOffer>("SlotUpgradeOffer");
+  engine::Register<SlotsUpgradeView>("SlotsUpgradeView");
   PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
+  RedPointChecker::Add(RedPointType::SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); });
 
   CommandManager::Bind(ProtocolOut::CMD_ANGER_INFO, &Message::AngerMessage::GetAngerInfo);
 

@@ -4,6 +4,7 @@
 #include "features/martial/panel/WuXuePanelMediator.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/martial/parcel/WuXueParcelMediator.h"
+#include "features/martial/suits/WuXueSuitMediator.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -17,6 +18,8 @@ void RegisterMartial() {
   Provide<WuXueParcelConfirmMediator>();
   Provide<WuXueParcelMediator>();
   Provide<WuXueProxy>();
+  Provide<WuXueSuitMediator>();
+  Provide<WuXueSuitProxy>();
 
   Register<WaiGongAssembleCell>("WaiGongAssembleCell");
   Register<WaiGongAssembleView>("WaiGongAssembleView", {WaiGongAssembleView::kTemplate});
@@ -26,9 +29,15 @@ void RegisterMartial() {
   Register<WuXueParcelConfirmView>("WuXueParcelConfirmView", {WuXueParcelConfirmView::kTemplate});
   Register<WuXueParcelItem>("WuXueParcelItem");
   Register<WuXueParcelView>("WuXueParcelView", {WuXueParcelView::kTemplate});
+  Register<WuXueSuitBonus>("WuXueSuitBonus");
+  Register<WuXueSuitItem>("WuXueSuitItem");
+  Register<WuXueSuitLine>("WuXueSuitLine");
+  Register<WuXueSuitTier>("WuXueSuitTier");
+  Register<WuXueSuitView>("WuXueSuitView", {WuXueSuitView::kTemplate});
   RegisterPagesToCome();
 
   PropTip::AddContent<WuXueTipContentHandler>(TipContent::WuXue);
+  RedPointChecker::Add(RedPointType::EQUIP_WUXUESUIT, [] { return WuXueSuitProxy::Instance().isShowRed(); });
   RedPointChecker::Add(RedPointType::WUXUESTUDY,
                        [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); });
 }

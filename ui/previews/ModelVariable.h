@@ -15,6 +15,8 @@ struct ModelVariable {
   Ref<SceneNode> Model;           // once it has been built
   float rotation = 0;             // yaw on the stage
   bool setParentRotation = true;  // the stage faces the scene's camera
+
+  static std::optional<ModelVariable> OfHero();  // as the hero looks now; none without one
 };
 
 }  // namespace G

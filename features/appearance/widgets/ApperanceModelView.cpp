@@ -8,8 +8,6 @@
 #include "features/appearance/widgets/WeaponShowModelView.h"
 #include "ui/helpers/Rows.h"
 #include "ui/previews/RoleShowModelView.h"
-#include "world/characters/Hero.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -32,7 +30,7 @@ void ApperanceModelView::ShowModel(int dressId, int resourceId, std::string_view
 
 void ApperanceModelView::showCharacterModel(int dressId, int resourceId) {
   HideModel();
-  auto figure = HeroFigure();
+  auto figure = ModelVariable::OfHero();
   if (!figure) return;
   figure->ModelAvatar = resourceId;
   figure->bodyDressId = dressId;
@@ -49,7 +47,7 @@ void ApperanceModelView::showWeaponDecorationModel(int resourceId) {
 
 void ApperanceModelView::showDazzle(int resourceId) {
   HideModel();
-  const auto figure = HeroFigure();
+  const auto figure = ModelVariable::OfHero();
   if (!figure) return;
   ShowFigure(*figure);
   ShowWings(resourceId);
@@ -75,18 +73,6 @@ void ApperanceModelView::HideModel() {
   HideParts(role->modelObj, role->modelRawImage, weapon->modelObj, wings->modelObj);
   role->SetEnabled(false);
   weapon->SetEnabled(false);
-}
-
-std::optional<ModelVariable> ApperanceModelView::HeroFigure() {
-  const auto hero = SceneController::CurrentHero();
-  if (!hero) return {};
-  const CharacterVo& vo = *hero->characterVo;
-  return ModelVariable{.ModelAvatar = vo.modelAvatar,
-                       .WeaponAvatar = vo.weaponAvatar,
-                       .CareerId = vo.clanId,
-                       .bodyDressId = vo.bodyDressId,
-                       .faceDressId = vo.faceDressId,
-                       .id = vo.id};
 }
 
 void ApperanceModelView::ShowFigure(ModelVariable figure) {

@@ -31,7 +31,6 @@ class ApperanceModelView : public Component {
   void Created() override;
 
  private:
-  static std::optional<ModelVariable> HeroFigure();
   void ShowFigure(ModelVariable figure);
   void ShowWings(int resourceId);
 };

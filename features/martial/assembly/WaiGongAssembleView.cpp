@@ -2,9 +2,9 @@
 
 #include "config/records/NewItemPo.h"
 #include "features/cultivation/JingMaiProxy.h"
+#include "features/cultivation/widgets/SkillSlotsView.h"
 #include "features/martial/WuXueVo.h"
 #include "features/martial/widgets/WuXueIcon.h"
-#include "pending/SkillSlotsView.h"
 #include "pending/WuXueTipView.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"

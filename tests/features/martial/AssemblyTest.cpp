@@ -1,8 +1,8 @@
 #include "config/records/NewSkillPo.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/SkillProxy.h"
+#include "features/cultivation/widgets/SkillSlotsView.h"
 #include "features/martial/assembly/WaiGongAssembleView.h"
-#include "pending/SkillSlotsView.h"
 #include "pending/WuXueTipView.h"
 #include "tests/features/martial/MartialTest.h"
 #include "ui/UIManager.h"
@@ -19,14 +19,7 @@ class MartialAssembly : public MartialTest {
     page = View<Page>();
     Notify(G::NotificationConstant::SHOW_WAIGONG_ASSEMBLE_VIEW, engine::RefTo(&page->Node()));
   }
-  // As the strip tells it.
-  void Pick(int position) {
-    const auto slot = engine::SceneNode::Make("Slot", engine::RefTo(&page->Node()))->Add<G::SkillSlotUnitView>();
-    slot->slot = G::SkillSlotUnitView::Slot{position};
-    slot->skillSlotVo = G::RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot.At(position);
-    G::SkillSlotsView::onSkillSlotViewSelected.Raise(slot);
-    Settle();
-  }
+  void Pick(int position) { Press(page->skillSlotsView->SlotView(position)); }
   Ids Offered() { return IdsOf(*page->listWuxue->GetDataProvider<G::WuXueProxy::Book>()); }
   engine::Ref<G::WaiGongAssembleCell> CellOf(std::int64_t id) {
     for (const auto& cell : page->listWuxue->Node().AllBelow<G::WaiGongAssembleCell>()) {
@@ -45,7 +38,7 @@ TEST_F(MartialAssembly, WithoutArtsOnlyAnOpenSlotPointsToWhereTheyAreWon) {
   EXPECT_TRUE(page->goNo->Active());
   EXPECT_FALSE(page->btnRec->Node().Active());
   GiveBooks({{1, TestBook::kForeign}});
-  GiveSlots({{}, {}});
+  Receive(msg::S2COpenSkillPositionLv{engine::New<msg::SkillPositionLvMsg>(2, 1)});
   Pick(2);
   EXPECT_TRUE(page->btnRec->Node().ActiveInScene());
   EXPECT_FALSE(page->btnGetWay->Node().Active());

@@ -1,0 +1,87 @@
+#include "features/cultivation/divine/ShenGongMediator.h"
+
+#include "config/Entries.h"
+#include "config/records/NewItemPo.h"
+#include "features/cultivation/ShenGongProxy.h"
+#include "features/items/Costs.h"
+#include "features/items/ItemProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Role.h"
+#include "pending/CheckInforProxy.h"
+#include "ui/Widgets.h"
+#include "ui/widgets/Claim.h"
+#include "util/IdNumberVo.h"
+
+namespace G {
+
+static std::string DivineCostLines(const ShengongPo& level) {
+  std::string lines;
+  for (const auto& cost : ReadEntries<IdNumberVo>(level.cost)) {
+    const int owned = ItemProxy::Instance()->GetParcelItemNumByID(cost.id);
+    if (!lines.empty()) lines += '\n';
+    lines += Format("{0} {1}", Find<NewItemPo>(cost.id)->name(), CostText(owned, cost.num, "#4c5d61", "#bb2b28"));
+  }
+  return lines;
+}
+
+void ShenGongItem::Fields(Binder& b) {
+  b.Part(txtName, "Name");
+  b.Part(txtLevel, "Level");
+  b.Part(txtEffect, "Effect");
+  b.Part(txtCost, "Cost");
+  b.Part(btnUpgrade, "Upgrade");
+  b.Part(red, "Upgrade/Red");
+}
+
+void ShenGongItem::Show(const msg::ShengongMsg& skill, bool own) {
+  const auto& model = ShenGongProxy::Instance();
+  const auto now = model.getShengongPo(skill.type, skill.level);
+  const auto next = model.getShengongPo(skill.type, skill.level + 1);
+  const auto shown = now ? now : next;  // a skill that isn't learnt yet shows its first level
+  Node().SetActive(bool(shown));
+  if (!shown) return;
+  txtName->SetText(shown->name());
+  txtLevel->SetText(std::to_string(skill.level) + Localized(21800311));
+  txtEffect->SetText(shown->effectDes());
+  txtCost->SetText(!own ? "" : next ? DivineCostLines(*next) : Localized(19911166));
+  const bool ready = model.isShowRedShengongItem(skill);
+  ShowPart(btnUpgrade, own && next);
+  EnableButton(btnUpgrade, ready);
+  red->SetActive(ready);
+  ClickEnabled(btnUpgrade, [type = skill.type] { ShenGongProxy::C2SShengongUpLevel(type); });
+}
+
+void ShenGongView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(list, "List");
+  b.Part(item, "Prototypes/Item");
+}
+
+ShenGongMediator::ShenGongMediator() : WindowMediator("ShenGongMediator") {
+  On(NotificationConstant::SHOW_SHENGONG_VIEW, &ShenGongMediator::Show);
+  On(NotificationConstant::HIDE_SHENGONG_VIEW, &ShenGongMediator::Close);
+  On(NotificationConstant::SELECT_SHENGONG_ITEM, &ShenGongMediator::Refresh, When::Active);
+  On(NotificationConstant::UPDATE_PARCEL_ITEM, &ShenGongMediator::Refresh, When::Active);
+}
+
+void ShenGongMediator::Show(const Any& page) {
+  if (view.Adopt(page)) ShenGongProxy::Instance().listArrived.Add({view, [this] { Refresh(); }});
+  if (!view) return;
+  if (!CheckInforProxy::Instance().IsCheckInfor()) ShenGongProxy::C2SShengong();
+  Refresh();
+}
+
+void ShenGongMediator::Refresh() {
+  const auto& viewer = CheckInforProxy::Instance();
+  const bool own = !viewer.IsCheckInfor();
+  std::vector<msg::ShengongMsg> skills;
+  if (own) {
+    for (const auto& skill : ShenGongProxy::Instance().listShengong()) skills.push_back(*skill);
+  } else {
+    skills = viewer.CheckInforEntryVO->roleData->shengongMsg;
+  }
+  FillRows(view->list, RefTo(&view->item->Node()), static_cast<int>(skills.size()),
+           [&](SceneNode& row, int i) { row.Get<ShenGongItem>()->Show(skills.at(i), own); });
+}
+
+}  // namespace G

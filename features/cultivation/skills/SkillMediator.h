@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class SkillSlotsView;
+class SlotsUpgradeView;
+
+struct SkillView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Skill/SkillView";
+
+  Ref<Button> btnSuit;
+  Ref<SkillSlotsView> skillSlotsView;
+  Ref<SlotsUpgradeView> slotsUpgradeView;
+
+  void Fields(Binder& b) override;
+};
+
+// The page of the skill panel on which the slots are raised.
+class SkillMediator : public WindowMediator<SkillView> {
+ public:
+  SkillMediator();
+
+ private:
+  void Show(const Any& page);
+  void SelectMinSkill();
+  void Close() { view.Close(); }
+  void SlotsChanged();
+  void PointsChanged();
+  void RedPointsChanged();
+};
+
+}  // namespace G

@@ -1,0 +1,132 @@
+#include "features/cultivation/skills/SkillPanelMediator.h"
+
+#include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/cultivation/rage/AngerView.h"
+#include "features/cultivation/skills/SkillMediator.h"
+#include "features/martial/WuXueParcelKind.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/NewGuideTrigger.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Utf16.h"
+
+namespace G {
+
+void SkillPanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtTitel, "Bg/CommonTitle/img_paiziBg/txtTitle");
+  b.Part(btnClose, "Bg/btn_close");
+  b.Part(tabMenu, "TabMenu");
+  b.Part(tabParent, "Bg/TabParent");
+}
+
+void SkillPanelView::RefreshTitelText(const std::string& text) {
+  constexpr int kShort = 3, kTwoLines = 5;
+  txtTitel->SetText(text);
+  const int length = u16::Length(text);
+  if (length != kShort && length != kTwoLines) return;
+  txtTitel->SetFontSize(length == kShort ? 32 : 27);
+  txtTitel->Node().Transform().SetLocalPosition({0, length == kShort ? 0.f : -5.f, 0});
+}
+
+// In the order of `Index`.
+const std::array<SkillPanelMediator::Tab, 6> SkillPanelMediator::kTabs{{
+    {19910013, OpenSystemType::OPEN_SYSTEM_WAIGAONG_ASSEMBLE, RoleWuXueSlotProxy::SkillTab1},
+    {19910014, OpenSystemType::OPEN_SYSTEM_WAIGAONG_SKILL, RoleWuXueSlotProxy::SkillTab2},
+    {19910010, OpenSystemType::OPEN_SYSTEM_STUDY, RoleWuXueSlotProxy::WuXueStudyRedPoint},
+    {19910011, {}, {}},
+    {"怒技\n爆发", OpenSystemType::OPEN_SYSTEM_ANGER, RoleWuXueSlotProxy::AngerRedPoint},
+    {"外功\n背包", OpenSystemType::OPEN_SYSTEM_SKILL_PARCEL, {}},
+}};
+
+const std::array<TabPage, 5> SkillPanelMediator::kPages{{
+    {.tab = 0,
+     .path = "Template/WaiGongAssemble/WaiGongAssembleView",
+     .showName = NotificationConstant::SHOW_WAIGONG_ASSEMBLE_VIEW,
+     .activeFirst = true},
+    {.tab = 1, .path = SkillView::kTemplate, .showName = NotificationConstant::SHOW_SKILL_VIEW, .activeFirst = true},
+    {.tab = 2,
+     .path = "Template/WuXueStudy/WaiGongWuXueStudyView",
+     .showName = NotificationConstant::SHOW_WAIGONG_WUXUE_STUDY_VIEW,
+     .activeFirst = true},
+    {.tab = 4, .path = AngerView::kTemplate, .showName = NotificationConstant::SHOW_ANGER_VIEW, .activeFirst = true},
+    {.tab = 5,
+     .path = "Template/WuXueBag/WuXueParcelView",
+     .showName = NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
+     .first = {20, 0, 0},
+     .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(WuXueParcelKind::Outer, page); },
+     .activeFirst = true},
+}};
+
+SkillPanelMediator::SkillPanelMediator() : WindowMediator("SKILL_PANEL_MEDIATOR") {
+  On(NotificationConstant::SHOW_SKILL_PANEL, &SkillPanelMediator::ShowView);
+  On(NotificationConstant::REFRESH_WUXUE_SLOT_INFO, &SkillPanelMediator::SlotsChanged);
+  On(NotificationConstant::REFRESH_REDPOINT, &SkillPanelMediator::RefreshTabRedPoint, When::Live);
+  On(NotificationConstant::HIDE_SKILL_VIEW, &SkillPanelMediator::Close, When::Live);
+}
+
+void SkillPanelMediator::ShowView(Index tab) {
+  // The martial panel holds the same parcel page, for the inner arts.
+  if (tab == Index::PARCEL) SendNotification(NotificationConstant::HIDE_WUXUE_PANEL_VIEW);
+  if (tab == Index::STUDYVIEW && !RequireOpen(OpenSystemType::OPEN_SYSTEM_WAIGONG_STUDY)) return;
+
+  const auto select = [this, tab] { CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
+  if (view) return select();
+  view.Open({.path = SkillPanelView::kTemplate, .history = true}, [this, select](SkillPanelView&, bool) {
+    InitView();
+    select();
+  });
+}
+
+void SkillPanelMediator::InitView() {
+  pages_ = TabHost(view, view->tabParent, kPages);
+  std::vector<std::string> names;
+  for (const Tab& tab : kTabs) {
+    names.push_back(std::visit([](auto name) { return KLocalization::GetLocalString(name).Text(); }, tab.name));
+  }
+  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { Select(tab); });
+  RefreshTabRedPoint();
+  Click(view->btnClose, [this] { Close(); });
+  for (int tab = 0; tab < std::ssize(kTabs); ++tab) {
+    const auto feature = kTabs.at(tab).feature;
+    view->cwd->M_TabObjList.at(tab)->SetActive(feature && SystemOpenProxy::isSystemOpen(*feature));
+  }
+  AddTabGuide();
+}
+
+void SkillPanelMediator::AddTabGuide() {
+  constexpr int kStudyGuide = 24;
+  const auto tab = view->cwd->M_TabObjList.at(static_cast<int>(Index::STUDYVIEW));
+  if (!tab->Active()) return;
+  const auto trigger = tab->Add<NewGuideTrigger>();
+  trigger->guideId = kStudyGuide;
+  trigger->RegisterSelf();
+}
+
+void SkillPanelMediator::Select(int tab) {
+  RoleWuXueSlotProxy::Instance().CurSelectIndex = tab;
+  view->RefreshTitelText(view->cwd->M_NameList.at(tab));
+  pages_.Select(Index{tab} == Index::UNDERSTANDVIEW ? static_cast<int>(Index::WAIGONGASSEMBLE) : tab);
+}
+
+void SkillPanelMediator::RefreshTabRedPoint() {
+  for (int tab = 0; tab < std::ssize(kTabs); ++tab) {
+    if (const auto point = kTabs.at(tab).redPoint) {
+      CommonWidgetUI::ShowRedPoint(view->cwd, tab, RoleWuXueSlotProxy::Instance().DicRedPoint().at(*point));
+    }
+  }
+}
+
+void SkillPanelMediator::SlotsChanged() { RoleWuXueSlotProxy::Instance().RefreshRedPoint(); }
+
+void SkillPanelMediator::Close() {
+  namespace N = NotificationConstant;
+  for (const char* closing : {N::CLOSE_SKILL_VIEW, N::CLOSE_WAIGONG_ASSEMBLE_VIEW, N::CLOSE_WAIGONG_WUXUE_STUDY_VIEW,
+                              N::CLOSE_WAIGONG_WUXUE_UNDERSTAND_VIEW}) {
+    SendNotification(closing);
+  }
+  view.Close();
+}
+
+}  // namespace G
