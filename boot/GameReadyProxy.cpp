@@ -1,12 +1,12 @@
 #include "boot/GameReadyProxy.h"
 
 #include "features/activities/YULActivitypanelBossViewProxy.h"
+#include "features/bosses/FightBossProxy.h"
 #include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/EmberFacade.h"
-#include "pending/FightBossProxy.h"
 #include "pending/NewAreaProxy.h"
 
 namespace G {

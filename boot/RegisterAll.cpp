@@ -52,6 +52,7 @@ void RegisterRevive();
 void RegisterRole();
 void RegisterScene();
 void RegisterShop();
+void RegisterSideDungeons();
 void RegisterSkillBar();
 void RegisterStory();
 void RegisterTeams();
@@ -117,6 +118,7 @@ void RegisterAll() {
   G::RegisterRole();
   G::RegisterScene();
   G::RegisterShop();
+  G::RegisterSideDungeons();
   G::RegisterSkillBar();
   G::RegisterStory();
   G::RegisterTeams();

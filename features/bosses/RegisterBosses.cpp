@@ -1,4 +1,13 @@
+#include "features/bosses/BossFirstKillProxy.h"
+#include "features/bosses/BossRewardProxy.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/bosses/FightBossMessage.h"
+#include "features/bosses/FightBossProxy.h"
+#include "features/bosses/fight/BossInspireMediator.h"
+#include "features/bosses/fight/BossShowMediator.h"
+#include "features/bosses/guild/BossTipMediator.h"
+#include "features/bosses/rewards/BossFirstKillMediator.h"
+#include "features/bosses/rewards/BossRewardMediator.h"
 #include "features/bosses/trial/BossTrialItem.h"
 #include "features/bosses/trial/BossTrialMediator.h"
 #include "features/bosses/trial/BossTrialNeiMenMediator.h"
@@ -7,13 +16,23 @@
 #include "features/bosses/trial/FloorBossPages.h"
 #include "features/bosses/trial/RevivalTipSettingMediator.h"
 #include "features/bosses/widgets/BossRevivalTip.h"
+#include "features/bosses/widgets/TopBossInfo.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
 
 namespace G {
 
 void RegisterBosses() {
+  Provide<BossFirstKillMediator>();
+  Provide<BossFirstKillProxy>();
+  Provide<BossInspireMediator>();
+  Provide<BossRewardMediator>();
+  Provide<BossRewardProxy>();
+  Provide<BossShowMediator>();
+  Provide<BossTipMediator>();
   Provide<BossTrialChuEMediator>();
   Provide<BossTrialJiangHuMediator>();
   Provide<BossTrialKuaFuMediator>();
@@ -23,10 +42,17 @@ void RegisterBosses() {
   Provide<BossTrialStateMediator>();
   Provide<BossTrialTeQuanMediator>();
   Provide<BossTrialWorldMediator>();
+  Provide<FightBossProxy>();
   Provide<RevivalTipSettingMediator>();
 
+  Register<BossFirstKillItem>("BossFirstKillItem");
+  Register<BossFirstKillView>("BossFirstKillView", {BossFirstKillView::kTemplate});
   Register<BossGroupToggle>("BossGroupToggle");
+  Register<BossInspireView>("BossInspireView", {BossInspireView::kTemplate});
   Register<BossRevivalTip>("BossRevivalTip", {BossRevivalTip::kTemplate});
+  Register<BossRewardView>("BossRewardView", {BossRewardView::kTemplate});
+  Register<BossShowView>("BossShowView", {BossShowView::kTemplate});
+  Register<BossTipsView>("BossTipsView", {BossTipsView::kTemplate});
   Register<BossTrialChuEView>("BossTrialChuEView", {BossTrialChuEView::kTemplate});
   Register<BossTrialItem>("BossTrialItem");
   Register<BossTrialJiangHuView>("BossTrialJiangHuView", {BossTrialJiangHuView::kTemplate});
@@ -38,7 +64,15 @@ void RegisterBosses() {
   Register<BossTrialWorldView>("BossTrialWorldView", {BossTrialWorldView::kTemplate});
   Register<RevivalTipSettingRow>("RevivalTipSettingRow");
   Register<RevivalTipSettingView>("RevivalTipSettingView", {RevivalTipSettingView::kTemplate});
+  Register<TopBossInfo>("TopBossInfo");
 
+  using Message::FightBossMessage;
+  CommandManager::Bind(ProtocolOut::CMD_RAID_GUILD_BOSS2_MSG, &FightBossMessage::OnResponseGuildBossInfos);
+  CommandManager::Bind(ProtocolOut::CMD_SERVER_AUC_MSG, &FightBossMessage::OnResponseServerAucMsg);
+  CommandManager::Bind(ProtocolOut::CMD_SERVER_AUC_PAY, &FightBossMessage::OnResponseServerAucPay);
+
+  RedPointChecker::Add(RedPointType::BOSS_FIRST_KILL, [] { return BossFirstKillProxy::Instance().IsRed(); });
+  RedPointChecker::Add(RedPointType::BOSSREWARD, [] { return BossRewardProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::BOSS_TRIAL, [] { return BossTrialPoxy::Instance().ShowRedPoint(); });
 }
 

@@ -38,6 +38,7 @@
 #include "features/dungeons/widgets/ExpTrialInfo.h"
 #include "features/dungeons/widgets/NineTowersInfo.h"
 #include "framework/Provide.h"
+#include "hud/headbars/TopBossBar.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
@@ -141,7 +142,7 @@ void RegisterDungeons() {
   Register<MainDungeonTianGangDiShaExitButtonView>("MainDungeonTianGangDiShaExitButtonView",
                                                    {MainDungeonTianGangDiShaExitButtonView::kTemplate});
   Register<MainDungeonTimer>("MainDungeonTimer");
-  Register<MainDungeonTopBossView>("MainDungeonTopBossView");
+  Register<TopBossBar>("TopBossBar");
   Register<MainDungeonWuZhengQinAccountView>("MainDungeonWuZhengQinAccountView",
                                              {MainDungeonWuZhengQinAccountView::kTemplate});
 

@@ -12,6 +12,7 @@
 #include "features/items/tips/PropTipCenterMediator.h"
 #include "features/items/widgets/ChestItem.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/ItemDetails.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
@@ -37,7 +38,9 @@ void RegisterItems() {
   Register<GetWayItemView>("GetWayItemView", {GetWayItemView::kTemplate});
   Register<GetWayView>("GetWayView", {GetWayView::kScrolling, GetWayView::kShort});
   Register<ItemCell>("ItemCell", {ItemCell::kTemplate});
+  Register<ItemDetails>("ItemDetails");
   Register<ItemIconCell>("ItemIconCell");
+  Register<ItemSummary>("ItemSummary");
   Register<PropTip>("PropTip", {PropTip::kTemplate});
   Register<PropTipCenterView>("PropTipCenterView", {PropTipCenterView::kTemplate});
   Register<PropTipPane>("PropTipPane");

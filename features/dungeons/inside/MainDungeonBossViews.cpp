@@ -4,47 +4,14 @@
 #include "engine/widgets/Slider.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "framework/Facade.h"
-#include "hud/headbars/LayeredHpBar.h"
+#include "hud/headbars/TopBossBar.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
 #include "util/RateGate.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Monster.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
-
-// False for a boss that has none.
-static bool ShowBossPortrait(const Ref<Image>& image, const NewMonsterPo& boss) {
-  if (boss.atlas.Empty() || boss.smallImg.Empty()) return false;
-  ShowSprite(image, boss.atlas.Text(), boss.smallImg.Text());
-  return true;
-}
-
-void MainDungeonTopBossView::Fields(Binder& b) {
-  b.Part(bg, "bg");
-  b.Part(role, "role");
-  b.Part(icon, "role/mask/icon");
-  b.Part(txtLevel, "lv");
-  b.Part(txtName, "lv/name");
-  b.Part(hpBar, "Slider");
-}
-
-void MainDungeonTopBossView::Show(const Ref<Monster>& boss) {
-  monster = boss;
-  if (!boss) return;
-  const bool framed = ShowBossPortrait(icon, *boss->monsterPo);
-  bg->SetActive(framed);
-  role->SetActive(framed);
-  txtName->SetText(boss->Node().Name());
-  txtLevel->SetText(KitLite::GetLevelString(boss->characterVo->lv, true));
-  if (boss->monsterPo->bloodBarNum == 1) hpBar->ShowSingle(boss->characterVo->HpShare());
-}
-
-void MainDungeonTopBossView::Frame() {
-  if (!monster || monster->monsterPo->bloodBarNum < 2) return;
-  hpBar->ShowLayers(monster->characterVo->id, monster->characterVo->HpShare(), monster->monsterPo->bloodBarNum);
-}
 
 // The owner.
 
@@ -92,7 +59,7 @@ void MainDungeonOwnerInfoView::Show(const Ref<Monster>& boss) {
   bossitem.txtName->SetText(boss->Node().Name());
   bossitem.txtNumber->SetText(std::to_string(boss->characterVo->lv));
   bossitem.hp->SetValue(boss->characterVo->HpShare());
-  ShowBossPortrait(bossitem.icon, *boss->monsterPo);
+  TopBossBar::ShowPortrait(bossitem.icon, *boss->monsterPo);
 
   owneritem.root->SetActive(!state->owner.empty());
   if (state->owner.empty()) return;

@@ -5,27 +5,8 @@
 namespace G {
 
 class Character;
-class LayeredHpBar;
 class Monster;
 struct MartialArtBossVo;
-
-// The boss being fought, at the top of the screen.
-class MainDungeonTopBossView : public Component {
- public:
-  Ref<Image> icon;
-  Ref<Text> txtLevel, txtName;
-  Ref<SceneNode> bg, role;
-  Ref<LayeredHpBar> hpBar;
-
-  void Show(const Ref<Monster>& boss);
-
- protected:
-  void Fields(Binder& b) override;
-  void Frame() override;
-
- private:
-  Ref<Monster> monster;
-};
 
 // A contested boss and the player who holds it, either of whom can be taken as the target.
 class MainDungeonOwnerInfoView : public Component {

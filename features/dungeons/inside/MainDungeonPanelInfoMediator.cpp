@@ -7,8 +7,8 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
-#include "config/records/TransmitPo.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/bosses/widgets/TopBossInfo.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 #include "features/role/RoleInfoProxy.h"
@@ -51,9 +51,8 @@ void MainDungeonPanelInfoMediator::Open(const DungeonInfoData& info) {
 
 void MainDungeonPanelInfoMediator::AddEvent() {
   Click(view->Button_Quit, ButtonQuitOnClick);
-  Click(view->Button_NextLevel, OnClickNextLevelBtn);
-  Click(view->Button_Sprite,
-        [] { SendNotification(NotificationConstant::OPEN_INSPIRE, MainDungeonProxy::Instance()->GetDungeonID()); });
+  Click(view->Button_NextLevel, TopBossInfo::OnClickNextLevelBtn);
+  Click(view->Button_Sprite, TopBossInfo::OnClickInspireBtn);
 }
 
 void MainDungeonPanelInfoMediator::CreateCheatsItem(int id) {
@@ -125,17 +124,8 @@ void MainDungeonPanelInfoMediator::MarkHeroIfSpent(int limitParam, int fights) {
 void MainDungeonPanelInfoMediator::checkFindNextLevel(const MartialArtBossPo& boss) {
   int& goal = BossTrialPoxy::findNextLevelId;
   if (goal == 0 || MyRole().level < Find<NewMonsterPo>(boss.bossId)->lv) return;
-  if (boss.id != goal) return OnClickNextLevelBtn();
+  if (boss.id != goal) return TopBossInfo::OnClickNextLevelBtn();
   goal = 0;
-}
-
-void MainDungeonPanelInfoMediator::OnClickNextLevelBtn() {
-  const auto hero = SceneController::CurrentHero();
-  const auto gate = hero ? SceneController::Instance()->getSceneFirstTransmitPo() : Row<TransmitPo>();
-  if (!gate) return;
-  SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
-  hero->FindRoad(
-      Vector3{static_cast<float>(gate->posX), static_cast<float>(gate->posY), static_cast<float>(gate->posZ)} * 0.01f);
 }
 
 }  // namespace G

@@ -37,7 +37,6 @@ class MainDungeonPanelInfoMediator : public WindowMediator<MainDungeonPanelInfoV
   void checkArtbossInfo(const Any& body);
   static void MarkHeroIfSpent(int limitParam, int fights);
   static void checkFindNextLevel(const MartialArtBossPo& boss);
-  static void OnClickNextLevelBtn();
 };
 
 }  // namespace G

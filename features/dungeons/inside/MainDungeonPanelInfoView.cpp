@@ -13,6 +13,7 @@
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
+#include "hud/headbars/TopBossBar.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"

@@ -10,7 +10,7 @@ class GameCD;
 class MainDungeonHitInfoRankView;
 class MainDungeonOwnerInfoView;
 class MainDungeonPanelInfoBattlePanelView;
-class MainDungeonTopBossView;
+class TopBossBar;
 class Monster;
 struct MartialArtBossPo;
 struct MsgArgs;
@@ -57,7 +57,7 @@ class MainDungeonPanelInfoView : public BaseUIView {
   Ref<DynamicInfinityListRenderer> cheats;
   Ref<MainDungeonPanelInfoBattlePanelView> view_BattlePanel;
   Ref<MainDungeonPanelInfoStar> Panel_Star;
-  Ref<MainDungeonTopBossView> TopBossInfo;
+  Ref<TopBossBar> TopBossInfo;
   Ref<MainDungeonOwnerInfoView> Panel_OwnerInfo;
   Ref<MainDungeonHitInfoRankView> Panel_HitInfo;
 

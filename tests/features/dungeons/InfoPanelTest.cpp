@@ -9,6 +9,7 @@
 #include "features/dungeons/inside/MainDungeonPanelWipeOutTimeMediator.h"
 #include "framework/MessagerMgr.h"
 #include "hud/headbars/LayeredHpBar.h"
+#include "hud/headbars/TopBossBar.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"

@@ -1,0 +1,73 @@
+#include "features/bosses/fight/BossInspireMediator.h"
+
+#include "config/helpers/StringUtil.h"
+#include "config/records/MartialArtBossPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/bosses/BossTrialPoxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "features/shop/PayOrPrompt.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+
+namespace G {
+
+void BossInspireView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Parts(kinds, "bg/type/{0}", 1, 2);
+  b.Part(buff, "bg/type/buff");
+  b.Part(cost, "bg/type/cost");
+  b.Part(closeBtn, "bg/closeBtn");
+  b.Part(noBtn, "bg/noBtn");
+  b.Part(comfirmBtn, "bg/comfirmBtn");
+}
+
+BossInspireMediator::BossInspireMediator() : WindowMediator("BossInspireMediator") {
+  On(NotificationConstant::OPEN_INSPIRE, &BossInspireMediator::Show);
+  On(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT, &BossInspireMediator::CloseView);
+  On(NotificationConstant::INSPIRE_SUCCESS, &BossInspireMediator::UpdateInfo, When::Live);
+}
+
+void BossInspireMediator::Show() {
+  view.Open({.path = BossInspireView::kTemplate, .animation = true}, [this](BossInspireView& v, bool) {
+    Click(v.closeBtn, [this] { CloseView(); });
+    Click(v.noBtn, [this] { CloseView(); });
+    Click(v.comfirmBtn, OnClickComfirmBtn);
+    UpdateInfo();
+  });
+}
+
+void BossInspireMediator::UpdateInfo() {
+  constexpr int kPercentEach = 10;
+  const int kind = Boss() ? Boss()->inspirationType : 0, bonus = Times() * kPercentEach;
+  for (int each = 1; const auto& node : view->kinds) node->SetActive(kind == each++);
+  Localize(view->buff, kind == 1 ? 11801038 : 11801039, bonus, bonus);
+  if (BossTrialPoxy::Instance().s2CInsp) view->cost->SetText(std::to_string(GetCostGoldNum()));
+}
+
+Row<MartialArtBossPo> BossInspireMediator::Boss() { return MainDungeonProxy::Instance()->GetCurBossPo(); }
+
+int BossInspireMediator::Times() {
+  const auto inspiration = BossTrialPoxy::Instance().s2CInsp;
+  return inspiration ? inspiration->times : 0;
+}
+
+int BossInspireMediator::GetCostGoldNum() {
+  static constexpr std::array kPricesOfType{517, 503, 518, 509, 519, 613};
+  const int param = Boss() ? At1(kPricesOfType, Boss()->type, 0) : 0;
+  const auto prices = param == 0 ? std::vector<int>() : StringUtil::SplitInt1(Param(param));
+  return prices.empty() ? std::numeric_limits<int>::max() : At1(prices, Times() + 1, prices.back());
+}
+
+void BossInspireMediator::OnClickComfirmBtn() {
+  const int price = GetCostGoldNum();
+  if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) >= price) {
+    return BossTrialPoxy::SendInspire();
+  }
+  SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE, New<GoldNotHaveMessage>(price, OnClickComfirmBtn));
+  Tip(19910075);
+}
+
+}  // namespace G

@@ -1,0 +1,82 @@
+#include "features/bosses/rewards/BossRewardMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/BossRewardPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "features/bosses/BossRewardProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Bosses.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/UIUtils.h"
+
+namespace G {
+
+void BossRewardView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(TxtDes, "Des");
+  b.Part(RecommendItem, "Recommend/item");
+  b.Part(recommendIcon_, "Recommend/item/mask/icon");
+  b.Part(RecommendGrid, "Recommend/Grid");
+  b.Part(RewardGrid, "Reward/Grid");
+  b.Part(BtnGoing, "BtnGoing");
+  b.Part(ImageBtnGet, "BtnGet");
+  b.Part(BtnGet, "BtnGet");
+  b.Part(TxtBtnGet, "BtnGet/Text");
+}
+
+void BossRewardView::ShowRecommended(const std::vector<int>& monsters) const {
+  RecommendItem->SetActive(false);
+  FillRows(RecommendGrid, RecommendItem, static_cast<int>(monsters.size()), [&](SceneNode& item, int i) {
+    const auto monster = G::Find<NewMonsterPo>(monsters.at(i));
+    item.Find("mask/icon")->Get<ExtendImage>()->SetSprite("NpcImage", monster->smallImg.Text());
+  });
+}
+
+void BossRewardView::SetBtnGetGray(bool isGray) const { UIUtils::SetSpriteGray(RefTo(&BtnGet->Node()), isGray); }
+
+BossRewardMediator::BossRewardMediator() : WindowMediator("BossRewardMediator") {
+  On(NotificationConstant::SHOW_BOSSREWARD_VIEW, &BossRewardMediator::Show);
+  On(NotificationConstant::UPDATE_BOSSREWARD_VIEW, &BossRewardMediator::Update, When::Live);
+  On(NotificationConstant::HIDE_BOSSREWARD_VIEW, &BossRewardMediator::Hide);
+}
+
+void BossRewardMediator::Show(const Any& page) {
+  view.Adopt(page);
+  Click(view->BtnGoing, [] { BossRewardProxy::Instance().OnClickBtnGoing(); });
+  Click(view->BtnGet, Claim);
+  Update();
+}
+
+void BossRewardMediator::Update() {
+  const auto& track = BossRewardProxy::Instance();
+  if (!track.CurBossRewardItem || !track.Progress()) return;
+  const auto step = track.CurBossRewardItem->Table;
+  view->TxtDes->SetText(Description());
+  UIUtils::SetItemsByListIdNumber(StringUtil::GetIdNumberVoList(step->taskReward), view->RewardGrid, 1);
+  view->ShowRecommended(StringUtil::SplitInt1(step->recommend));
+  if (track.Progress()->state == 0) view->SetBtnGetGray(!track.IsReached());
+}
+
+std::string BossRewardMediator::Description() {
+  constexpr int kFirstTypeName = 21900067;
+  const auto& track = BossRewardProxy::Instance();
+  const auto& [row, value, needed] = *track.CurBossRewardItem;
+  const int kills = track.Progress()->progress;
+  if (row->taskType == BossRewardProxy::kBossesOfLevel) {
+    return Localized(40300001, RoleInfoProxy::GetRankLevelStrByLv(value), kills, needed);
+  }
+  if (row->taskType != BossRewardProxy::kOneBoss) return "";
+  const auto monster = Find<NewMonsterPo>(value);
+  const int type = BossRewardProxy::GetBossType(value);
+  return Localized(40300002, type >= 1 ? Localized(kFirstTypeName + type - 1) : "", monster->name(),
+                   RoleInfoProxy::GetRankLevelStrByLv(monster->lv), kills, needed);
+}
+
+void BossRewardMediator::Claim() {
+  const auto& track = BossRewardProxy::Instance();
+  if (track.IsReached() && track.Progress()->state == 0) BossRewardProxy::OnClickBtnGet();
+}
+
+}  // namespace G

@@ -1,0 +1,71 @@
+#include "features/sidedungeons/companionboss/TorvinBossPanelMediator.h"
+
+#include "features/sidedungeons/TorvinBossProxy.h"
+#include "features/sidedungeons/companionboss/TorvinBossDropTabs.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+void TorvinBossPanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(tabMenu, "TabMenu");
+  b.Part(tabParent, "TabParent");
+}
+
+const std::array<TabPage, 2> TorvinBossPanelMediator::kPages{{
+    {0, TorvinBossWaitRedeemView::kTemplate, NotificationConstant::SHOW_TORVINBOSS_WAITREDEEM_VIEW},
+    {1, TorvinBossWaitGetView::kTemplate, NotificationConstant::SHOW_TORVINBOSS_WAITGET_VIEW},
+}};
+
+TorvinBossPanelMediator::TorvinBossPanelMediator() : WindowMediator("TORVINBOSS_PANEL_MEDIATOR") {
+  On(NotificationConstant::SHOW_TORVINBOSS_PANEL_VIEW, &TorvinBossPanelMediator::Show);
+  On(NotificationConstant::HIDE_TORVINBOSS_PANEL_VIEW, &TorvinBossPanelMediator::Close);
+}
+
+void TorvinBossPanelMediator::Show() {
+  view.Open({.path = TorvinBossPanelView::kTemplate, .history = true}, [this](TorvinBossPanelView& v, bool fresh) {
+    if (fresh) {
+      pages_ = TabHost(view, v.tabParent, kPages);
+      v.cwd = SideTabs(v.tabMenu, {Localized(70002014), Localized(70002015)}, [this](int tab) { SelectTab(tab); });
+      Click(v.btnClose, [this] { Close(); });
+    }
+    pages_.Deselect();
+    TabStrip::SetSelectedByIndex(v.cwd, 0);
+  });
+}
+
+void TorvinBossPanelMediator::SelectTab(int tab) {
+  view->txtTitle->SetText(view->cwd->M_NameList.at(tab));
+  pages_.Select(tab);
+}
+
+void TorvinBossLogItem::Fields(Binder& b) { b.Part(txtLog, "Text"); }
+
+void TorvinBossLogItem::OnRenderer() { txtLog->SetText(GetData<Ptr<TorvinBossEquipLogVo>>()->Line()); }
+
+void TorvinBossEquipLogView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Rows<TorvinBossLogItem>(listRenderere, "Scroll View/List");
+  b.Part(btnClose, "BtnClose");
+}
+
+TorvinBossEquipLogMediator::TorvinBossEquipLogMediator() : WindowMediator("TORVINBOSS_EQUIPLOG_MEDIATOR") {
+  On(NotificationConstant::SHOW_TORVINBOSS_EQUIPLOG_VIEW, &TorvinBossEquipLogMediator::Show);
+  On(NotificationConstant::HIDE_TORVINBOSS_EQUIPLOG_VIEW, &TorvinBossEquipLogMediator::Close);
+}
+
+void TorvinBossEquipLogMediator::Show() {
+  view.Open({.path = TorvinBossEquipLogView::kTemplate}, [this](TorvinBossEquipLogView& v, bool) {
+    const auto& log = TorvinBossProxy::Instance().listEquipLog;
+    Click(v.btnClose, [this] { Close(); });
+    v.listRenderere->InitRendererList();
+    v.listRenderere->SetDataProvider(std::vector(log.begin(), log.end()));
+  });
+}
+
+}  // namespace G
