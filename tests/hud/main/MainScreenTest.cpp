@@ -115,6 +115,7 @@ TEST_F(MainScreen, SendsTheStartRequestsInOrderForEachRole) {
     }
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_BUFF, TestScene::kHeroUid));
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_SERVER_AUC_MSG));
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_WORLDBOSS_OPENSTATE));
     EXPECT_EQ(GameFsm::LastEvent(), GameFsm::GET_LOAD_FINISH);
     LogOut();
