@@ -1,8 +1,18 @@
 #include "features/pvp/ArenaProxy.h"
+#include "features/pvp/CampMessage.h"
+#include "features/pvp/CampPVPProxy.h"
+#include "features/pvp/CampProxy.h"
 #include "features/pvp/CompeteMessage.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/KuafuBattleProxy.h"
+#include "features/pvp/NewRankProxy.h"
+#include "features/pvp/RankMessage.h"
+#include "features/pvp/RankProxy.h"
+#include "features/pvp/TigerDragonProxy.h"
+#include "features/pvp/YULActivityBattleMessage.h"
+#include "features/pvp/YULActivityBattleProxy.h"
+#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "features/pvp/arena/ArenaAwardMediator.h"
 #include "features/pvp/arena/ArenaBuyCountMediator.h"
 #include "features/pvp/arena/ArenaChallengeMediator.h"
@@ -11,6 +21,10 @@
 #include "features/pvp/arena/ArenaRankItems.h"
 #include "features/pvp/arena/ArenaRankMediator.h"
 #include "features/pvp/arena/ArenaVipMediator.h"
+#include "features/pvp/battlefield/YULActivityBattleInfos.h"
+#include "features/pvp/camp/MainCampFightResultMediator.h"
+#include "features/pvp/camp/TigerDragonBattleMediator.h"
+#include "features/pvp/camp/TigerDragonMediator.h"
 #include "features/pvp/crossserver/CrossServerPanelMediator.h"
 #include "features/pvp/crossserver/KuafuBattleInfoMediator.h"
 #include "features/pvp/crossserver/KuafuBattleMediator.h"
@@ -19,6 +33,8 @@
 #include "features/pvp/duel/CompeteInviteMediator.h"
 #include "features/pvp/duel/CompeteResultMediator.h"
 #include "features/pvp/duel/CompeteStartMediator.h"
+#include "features/pvp/rank/RankItemView.h"
+#include "features/pvp/rank/RankMediator.h"
 #include "features/pvp/trial/DeathFightInfoMediator.h"
 #include "features/pvp/trial/DeathFightItems.h"
 #include "features/pvp/trial/DeathFightMatchMediator.h"
@@ -28,6 +44,8 @@
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -42,6 +60,8 @@ void RegisterPvp() {
   Provide<ArenaProxy>();
   Provide<ArenaRankMediator>();
   Provide<ArenaVipMediator>();
+  Provide<CampPVPProxy>();
+  Provide<CampProxy>();
   Provide<CompeteInviteMediator>();
   Provide<CompeteProxy>();
   Provide<CompeteResultMediator>();
@@ -58,6 +78,15 @@ void RegisterPvp() {
   Provide<KuafuBattleMobaiMediator>();
   Provide<KuafuBattleProxy>();
   Provide<KuafuBattleRankMediator>();
+  Provide<MainCampFightResultMediator>();
+  Provide<NewRankProxy>();
+  Provide<RankMediator>();
+  Provide<RankProxy>();
+  Provide<TigerDragonBattleMediator>();
+  Provide<TigerDragonMediator>();
+  Provide<TigerDragonProxy>();
+  Provide<YULActivityBattleProxy>();
+  Provide<YULActivityPanelBattleMatchingMediator>();
 
   Register<ArenaAwardLoopItem>("ArenaAwardLoopItem");
   Register<ArenaAwardView>("ArenaAwardView", {ArenaAwardView::kTemplate});
@@ -94,6 +123,22 @@ void RegisterPvp() {
   Register<KuafuBattlePowerRankItem>("KuafuBattlePowerRankItem");
   Register<KuafuBattleRankView>("KuafuBattleRankView", {KuafuBattleRankView::kTemplate});
   Register<KuafuBattleView>("KuafuBattleView", {KuafuBattleView::kTemplate});
+  Register<MainCampFightResultPanel>("MainCampFightResultPanel", {MainCampFightResultPanel::kTemplate});
+  Register<MainCampkillcountPanel>("MainCampkillcountPanel", {MainCampkillcountPanel::kTemplate});
+  Register<RankItemView>("RankItemView");
+  Register<RankTab>("RankTab");
+  Register<RankView>("RankView", {RankView::kTemplate});
+  Register<TigerDragonBattleItem>("TigerDragonBattleItem");
+  Register<TigerDragonBattleView>("TigerDragonBattleView", {TigerDragonBattleView::kTemplate});
+  Register<TigerDragonInfoPanel>("TigerDragonInfoPanel");
+  Register<TigerDragonView>("TigerDragonView", {TigerDragonView::kTemplate});
+  Register<YULActivityBattleBoxInfo>("YULActivityBattleBoxInfo");
+  Register<YULActivityBattleGradingInfo>("YULActivityBattleGradingInfo");
+  Register<YULActivityBattleInfo>("YULActivityBattleInfo");
+  Register<YULActivityBattleMatchingInfo>("YULActivityBattleMatchingInfo");
+  Register<YULActivityBattleMatchingView>("YULActivityBattleMatchingView", {YULActivityBattleMatchingView::kTemplate});
+  Register<YULActivityBattleTaskInfo>("YULActivityBattleTaskInfo");
+  Register<YULActivityBattleWinOrFailInfo>("YULActivityBattleWinOrFailInfo");
 
   using Duel = Message::CompeteMessage;
   CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_SET, &Duel::CMD_CHALLENGE_SET);
@@ -103,6 +148,27 @@ void RegisterPvp() {
   CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_STATUS, &Duel::CMD_CHALLENGE_STATUS);
   CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_CLEARINVITE, &Duel::CMD_CHALLENGE_CLEARINVITE);
 
+  Message::YULActivityBattleMessage::Bind();
+
+  using Camp = Message::CampMessage;
+  for (const int unread : {ProtocolOut::CMD_CAMP_GETCOUNT, ProtocolOut::CMD_CAMP_JOIN, ProtocolOut::CMD_CAMP_CHANGE,
+                           ProtocolOut::CMD_CAMP_UPJUNJIE, ProtocolOut::CMD_CAMP_REWARD_KILLNUMWEEKLY,
+                           ProtocolOut::CMD_CAMP_CHANGE_INFO}) {
+    CommandManager::Bind(unread, &Camp::Ignore);
+  }
+  CommandManager::Bind(ProtocolOut::CMD_CAMP_RECOMMEND, &Camp::GetFullAndRecommend);
+  CommandManager::Bind(ProtocolOut::CMD_CAMP_GET_MAPID, &Camp::GetEnterResult);
+  CommandManager::Bind(ProtocolOut::CMD_CAMP_SCORE, &Camp::OnResponseCampPvpScore);
+  CommandManager::Bind(ProtocolOut::CMD_CAMP_DIE_LOST, &Camp::OnResponseCampDieLost);
+
+  CommandManager::Bind(ProtocolOut::CMD_RANKLIST, &Message::RankMessage::GetRankList);
+  ProvideCommand<RankCommand>();
+
+  RedPointChecker::Add(RedPointType::ACTIVITY_CAMP, [] {
+    return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN) &&
+           SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_FACTION) &&
+           (CampProxy::Instance()->haveRewardToReceive() || CampProxy::Instance()->canGradePointExp());
+  });
   RedPointChecker::Add(RedPointType::ARENA_AWARD,
                        [] { return !ArenaProxy::Instance().record.yesterdayRankAwardStatus; });
   RedPointChecker::Add(RedPointType::CROSS_SERVER_DEATH_FIGHT, [] { return DeathFightProxy::Instance().isRed(); });

@@ -6,10 +6,10 @@
 #include "config/records/SystemParamPo.h"
 #include "config/records/WuXueLevelPo.h"
 #include "engine/device/Preferences.h"
+#include "features/pvp/CampFightResultVO.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/CampFightResultVO.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 #include "world/scene/SceneController.h"
@@ -18,11 +18,10 @@
 namespace G {
 
 void NewTaskProxy::OnResponsePvpKillInfo(const Ptr<CampFightResultVO>& kill) {
-  constexpr int kWasKilled = 0;
   SendNotification(NotificationConstant::OPEN_CAMPFIGHTRESULTPANEL, kill);
   const auto scene = SceneController::curScenePo;
   if (!scene || scene->type != SceneType::CampBattle) return;
-  if (kill->m_Type == kWasKilled) return ClearCampKillCount();
+  if (kill->m_Type == CampFightResultVO::kWasKilled) return ClearCampKillCount();
   SendNotification(NotificationConstant::OPEN_CAMPKILLCOUNTPANEL, ++m_CampKillCount);
 }
 

@@ -2,13 +2,13 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Output.h"
+#include "features/pvp/CampFightResultVO.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
 #include "features/quests/SimulationTaskVO.h"
 #include "features/recharge/VipTaskProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/CampFightResultVO.h"
 
 namespace Message {
 

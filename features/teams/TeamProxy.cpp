@@ -1,11 +1,11 @@
 #include "features/teams/TeamProxy.h"
 
+#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
-#include "pending/YULActivityPanelBattleMatchingMediator.h"
 #include "world/scene/SceneFunction.h"
 #include "world/scene/SceneType.h"
 

@@ -1,11 +1,11 @@
+#include "features/pvp/YULActivityBattleProxy.h"
+#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/YULActivityBattleProxy.h"
-#include "pending/YULActivityPanelBattleMatchingMediator.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/scene/SceneController.h"
@@ -34,10 +34,9 @@ void TeamProxy::UnlessMatching(std::function<void()> send) {
 }
 
 void TeamProxy::SendBattleCancelMatchingCMD() {
-  const auto battles = Facade::Proxy<YULActivityBattleProxy>();
-  if (!battles) return;
-  if (YULActivityPanelBattleMatchingMediator::s_IsShowSSDMatching) battles->RequestArenaEndMatch();
-  if (YULActivityPanelBattleMatchingMediator::s_IsShowHSZDMatching) battles->RequestMingGuangEndMatch();
+  using Panel = YULActivityPanelBattleMatchingMediator;
+  if (Panel::s_IsShowSSDMatching) YULActivityBattleProxy::RequestArenaEndMatch();
+  if (Panel::s_IsShowHSZDMatching) YULActivityBattleProxy::RequestMingGuangEndMatch();
 }
 
 // The team.

@@ -1,6 +1,7 @@
 #include "config/records/DungeonPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
@@ -10,7 +11,6 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/DragonProxy.h"
-#include "pending/YULActivityBattleProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
@@ -90,8 +90,7 @@ void MainCenterMediator::ClearAwayLastScene(const ScenePo& scene) {
 }
 
 void MainCenterMediator::OfferNextMatch() {
-  const auto battles = Facade::Proxy<YULActivityBattleProxy>();
-  if (!battles) return;
+  const auto battles = YULActivityBattleProxy::Instance();
   const bool isSSD = std::exchange(battles->isGoOnMatchSSD, false);
   const bool isHSZD = std::exchange(battles->isGoOnMatchHSZD, false);
   if (isSSD) battles->ssd_show_score = battles->ssd_score;

@@ -11,6 +11,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/pvp/CompeteProxy.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
@@ -26,7 +27,6 @@
 #include "pending/ParkourProxy.h"
 #include "pending/StoneRoomProxy.h"
 #include "pending/TeacherStudentProxy.h"
-#include "pending/YULActivityBattleProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"
@@ -121,8 +121,8 @@ void RequestPeachSignUp() {
 
 void RequestPeachJoin() {
   constexpr int kGraceSeconds = 2;
-  const auto battles = Facade::Proxy<YULActivityBattleProxy>();
-  const auto left = (battles ? battles->reachRobberyJoinTime : 0) - GameApp::getSreverSecond() + kGraceSeconds;
+  const auto left =
+      YULActivityBattleProxy::Instance()->reachRobberyJoinTime - GameApp::getSreverSecond() + kGraceSeconds;
   if (left > 0) return TipAround(21800278, left, 21800711);
   Request(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
 }
@@ -319,7 +319,7 @@ void ChangeCamp(const Npc& npc) {
 
 void EnterGuildWars(const Npc& npc) {
   const bool isFinal = YULActivityProxy::Instance()->isOpenGangWarsFinal;
-  const auto wars = Facade::Proxy<GuildBattlePreProxy>();
+  const auto wars = GuildBattlePreProxy::Instance();
   if (!wars || !(isFinal || YULActivityProxy::Instance()->isOpenGangWarsPre)) return Tip(21800705);
   if (isFinal) {
     wars->sendFinalWaitEnter();

@@ -10,13 +10,13 @@
 #include "engine/scene/Clock.h"
 #include "engine/space/Camera.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/TeacherStudentProxy.h"
-#include "pending/YULActivityBattleProxy.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -120,8 +120,7 @@ bool SceneController::IsSameCollectionObjectAtHSZD(int id) {
   constexpr int kBattlefield = 103;
   constexpr std::array kObjectsOfCamp = {114, 113};
   if (!curScenePo || text::TryInt(Param(kBattlefield)) != curScenePo->id) return false;
-  const auto battle = Facade::Proxy<YULActivityBattleProxy>();
-  const int objects = At1(kObjectsOfCamp, battle ? battle->myHSZDCamp : 0, 0);
+  const int objects = At1(kObjectsOfCamp, YULActivityBattleProxy::Instance()->myHSZDCamp, 0);
   if (objects == 0 || Param(objects).Empty()) return true;
   const auto allowed = StringUtil::Split(Param(objects), ',');
   return std::ranges::find(allowed, std::to_string(id)) == allowed.end();

@@ -11,11 +11,11 @@
 #include "features/bosses/widgets/TopBossInfo.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
+#include "features/pvp/TigerDragonProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/headbars/CharacterInfoBar.h"
-#include "pending/TigerDragonProxy.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "world/characters/Hero.h"
@@ -64,7 +64,7 @@ void MainDungeonPanelInfoMediator::CreateCheatsItem(int id) {
 
 void MainDungeonPanelInfoMediator::ButtonQuitOnClick() {
   constexpr int kDungeonOfCampBattle = 17;
-  const auto setting = TigerDragonProxy::Instance().GetCampBattlePoByType(kDungeonOfCampBattle);
+  const auto setting = TigerDragonProxy::GetCampBattlePoByType(kDungeonOfCampBattle);
   const auto battle = setting ? MainDungeonProxy::GetDungeonPoByID(setting->value) : Row<DungeonPo>();
   const auto& scene = SceneController::curScenePo;
   const bool inBattle = battle && scene && scene->id == battle->sceneId;

@@ -1,9 +1,9 @@
 #include "features/dungeons/settlement/MainDungeonPanelLoseAccountMediator.h"
 
 #include "features/dungeons/MainDungeonUtil.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/YULActivityBattleProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -39,8 +39,8 @@ void MainDungeonPanelLoseAccountMediator::Open() {
     MainDungeonUtil::LogClicks(window.Button_WaitHelp, "等待救援");
     for (int i = 0; const char* line : {"我要变强", "装备打造", "灵兽培养", "技能流派"})
       MainDungeonUtil::LogClicks(window.advice.at(i++), line);
-    const auto battle = Facade::Proxy<YULActivityBattleProxy>();
-    if (battle && MainDungeonUtil::InActivityScene()) window.OfferRevival(battle->reachRobberyStartTime == 0);
+    const auto battle = YULActivityBattleProxy::Instance();
+    if (MainDungeonUtil::InActivityScene()) window.OfferRevival(battle->reachRobberyStartTime == 0);
   });
 }
 

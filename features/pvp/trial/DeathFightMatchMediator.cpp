@@ -2,6 +2,7 @@
 
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
+#include "features/pvp/AskToLeaveMatching.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -33,8 +34,9 @@ DeathFightMatchMediator::DeathFightMatchMediator() : WindowMediator("DEATH_FIGHT
 }
 
 void DeathFightMatchMediator::Show() {
-  view.Open({.path = DeathFightMatchView::kTemplate},
-            [this](DeathFightMatchView& v, bool) { Click(v.matching, [this] { AskToLeave(); }); });
+  view.Open({.path = DeathFightMatchView::kTemplate}, [this](DeathFightMatchView& v, bool) {
+    Click(v.matching, [this] { AskToLeaveMatching([this] { Leave(); }); });
+  });
 }
 
 void DeathFightMatchMediator::OnResult(TrialMatchResult result) {
@@ -42,18 +44,6 @@ void DeathFightMatchMediator::OnResult(TrialMatchResult result) {
   if (result < Failed || result > Matched) return;
   if (view && result != Matched) PopTips::ShowPopTips(result == Failed ? "生死试练匹配失败" : "生死试练匹配已被取消");
   view.Close();  // also one that is still loading, which nothing would close later
-}
-
-void DeathFightMatchMediator::AskToLeave() {
-  MessageBox::Show({.title = Localized(22500372),
-                    .msg = Localized(22500373),
-                    .okAction = [this] { Leave(); },
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .timeoutAction = [] {},
-                    .remainTime = 30,
-                    .okTitle = Localized(22500184),
-                    .cancleTitle = Localized(22500183),
-                    .layerOption = CanvasLayerOption::System});
 }
 
 void DeathFightMatchMediator::Leave() {

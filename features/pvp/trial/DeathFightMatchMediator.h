@@ -27,7 +27,6 @@ class DeathFightMatchMediator : public WindowMediator<DeathFightMatchView> {
  private:
   void Show();
   void OnResult(TrialMatchResult result);
-  void AskToLeave();
   void Leave();
   void OnWindowsClosed();
   void OnOtherMatching();

@@ -5,7 +5,6 @@
 #include "features/dungeons/settlement/MainDungeonWuZhengQinAccountView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/YULActivityBattleProxy.h"
 #include "tests/features/dungeons/DungeonTest.h"
 
 namespace G::dungeontest {
@@ -61,11 +60,9 @@ TEST_F(DungeonSettlements, TheOtherKindShowsFiveSlotsAndAButtonToLeave) {
 }
 
 TEST_F(DungeonSettlements, ALostBattleOffersRevivalOnlyBeforeTheRobberyStarts) {
-  YULActivityBattleProxy battle;
-  Facade::RegisterProxy(battle);
   EnterScene({.id = TestScene::kDungeon});
   for (const int start : {0, 1700}) {
-    battle.reachRobberyStartTime = start;
+    Receive(ProtocolOut::CMD_TAOYUAN_START_TIME, start);
     Notify(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
     const auto lose = View<MainDungeonPanelLoseAccountView>();
     EXPECT_EQ(lose->Button_WaitHelp->Node().Active(), start == 0);

@@ -1,4 +1,4 @@
-#include "pending/YULActivityPanelBattleMatchingMediator.h"
+#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
 #include "world/characters/Hero.h"

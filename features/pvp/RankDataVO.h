@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace G {
+
+// The ranking of the friends circle. Fields bear the names that its web service knows.
+
+struct SendGetRankVO {
+  std::string id;
+  std::int64_t roleId = 0;
+  std::string serverId;
+};
+
+struct RankData {
+  std::int64_t roleId = 0;
+  int serverId = 0, clan = 0;
+  std::string name;
+  int score = 0, giftNum = 0;
+  std::string signAddr;
+  int voiceSeconds = 0;
+};
+
+struct RankDataVO {
+  std::vector<RankData> rankDataList;  // "rankData"
+  int myRank = 0, myWeekHits = 0, myAllHits = 0;
+};
+
+}  // namespace G

@@ -1,0 +1,22 @@
+#include "features/pvp/RankProxy.h"
+
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+
+namespace G {
+
+void RankProxy::sendFilterRank(const FilterRankRequestVO& requestVo) {
+  Request(ProtocolIn::CMD_RANKLIST, requestVo.rankId, requestVo.filterId, requestVo.asc);
+}
+
+void RankProxy::updateRankList(RankVO rank) {
+  rankVo = std::move(rank);
+  SendNotification(NotificationConstant::UPDATE_RANK);
+}
+
+void RankCommand::Execute(const Note& note) {
+  if (note.name == NotificationConstant::FILTER_RANK) RankProxy::sendFilterRank(NoteAs<FilterRankRequestVO>(note));
+}
+
+}  // namespace G

@@ -1,0 +1,181 @@
+#include "features/pvp/YULActivityBattleProxy.h"
+
+#include "features/activities/YULActivityProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/ActivityIndicator.h"
+#include "util/Lists.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+Ref<YULActivityBattleProxy> YULActivityBattleProxy::Instance() { return Facade::Proxy<YULActivityBattleProxy>(); }
+
+void YULActivityBattleProxy::Reset() {
+  DictTimeRecord.clear();
+  matchingTeamList.clear();
+  arenaFinishList.clear();
+  arenaFinishInfo.reset();
+  boxInfoList.clear();
+  openBoxIndexList.clear();
+
+  roleCampDict.clear();
+  curMingGuangInfo = {};
+  mingGuangList.clear();
+  curMingGuangListInfo = {};
+  mingGuangWinList.clear();
+  mingGuangEndInfo = {};
+  miniMapPointList.clear();
+  miniMapQiZhiList.clear();
+  mingGuangTaskList.clear();
+  acceptList.clear();
+
+  peachRobberyCreatureInfo.reset();
+  reachRobberyJoinTime = reachRobberyStartTime = 0;
+  AgreedIdList.clear();
+}
+
+void YULActivityBattleProxy::ArenaStatus(int kind, int status, int seconds) {
+  constexpr int kCountDown = 0, kStarted = 1;
+  if (status == kCountDown) SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_TIME, seconds);
+  if (status != kStarted) return;
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_START_TIME, seconds);
+  DictTimeRecord.insert_or_assign(kind, ExactTimeRecord(static_cast<float>(seconds)));
+}
+
+void YULActivityBattleProxy::RequestArenaBeginMatch() { Request(ProtocolIn::CMD_ARENA_BEGIN_MATCH); }
+
+void YULActivityBattleProxy::RequestArenaEndMatch() { Request(ProtocolIn::CMD_ARENA_END_MATCH); }
+
+void YULActivityBattleProxy::RequestArenaReady() const {
+  if (curTeamId > 0) Request(ProtocolIn::CMD_ARENA_READY, curTeamId);
+}
+
+void YULActivityBattleProxy::RequestArenaMatchCancel() const {
+  if (curTeamId > 0) Request(ProtocolIn::CMD_ARENA_MATCH_CANCELL, curTeamId);
+}
+
+void YULActivityBattleProxy::RequestAreanBoxInfo() { Request(ProtocolIn::CMD_ARENA_BOXINFO); }
+
+void YULActivityBattleProxy::RequestAreanOpenBox(int index) {
+  if (std::ranges::count(openBoxIndexList, index) == 0) openBoxIndexList.push_back(index);
+  Request(ProtocolIn::CMD_ARENA_OPENBOX, index);
+}
+
+void YULActivityBattleProxy::ArenaOpenBox() {
+  constexpr int kOpened = 0;
+  if (openBoxIndexList.empty()) return;
+  const int index = openBoxIndexList.front();
+  openBoxIndexList.erase(openBoxIndexList.begin());
+  if (index < 0 || index >= std::ssize(boxInfoList)) return;
+  boxInfoList.at(index) = kOpened;
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO);
+}
+
+bool YULActivityBattleProxy::haveBoxToReceive() const {
+  constexpr int kDue = 1;
+  return std::ranges::count(boxInfoList, kDue) > 0;
+}
+
+void YULActivityBattleProxy::RequestMingGuangBeginMatch() { Request(ProtocolIn::CMD_MINGGUANG_BEGIN_MATCH); }
+
+void YULActivityBattleProxy::RequestMingGuangEndMatch() { Request(ProtocolIn::CMD_MINGGUANG_END_MATCH); }
+
+void YULActivityBattleProxy::RequestMingGuangReady() const { Request(ProtocolIn::CMD_MINGGUANG_READY, curTeamId); }
+
+void YULActivityBattleProxy::RequestMingGuangReadyCancell() const {
+  Request(ProtocolIn::CMD_MINGGUANG_READY_CANCELL, curTeamId);
+}
+
+void YULActivityBattleProxy::RequestMingGuangInfoList() { Request(ProtocolIn::CMD_MINGGUANG_INFO_LIST); }
+
+void YULActivityBattleProxy::RequestMingGuangEndorse(int type) {
+  Request(ProtocolIn::CMD_MINGGUANG_ENDORSE, static_cast<std::uint8_t>(type));
+}
+
+void YULActivityBattleProxy::RequestMingGuangGetCampListPos() { Request(ProtocolIn::CMD_MINGGUANG_GETCAMPLIST_POS); }
+
+void YULActivityBattleProxy::MingGuangCamp(int rid, int camp) {
+  roleCampDict[rid] = camp;
+  if (rid != HeroId()) return;
+  myHSZDCamp = camp;
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_HSZD_CAMP_INFO);
+}
+
+bool YULActivityBattleProxy::isSameCamp(int rid) const {
+  return ValueOr(roleCampDict, HeroId()) == ValueOr(roleCampDict, rid);
+}
+
+void YULActivityBattleProxy::RequestMingGuangTaskList() {
+  ShowNetwork();
+  Request(ProtocolIn::CMD_MINGGUANG_TASKLIST);
+}
+
+void YULActivityBattleProxy::RequestMingGuangGetAward(int id) {
+  ShowNetwork();
+  Request(ProtocolIn::CMD_MINGGUANG_GETAWARD, id);
+}
+
+void YULActivityBattleProxy::RequestMingGuangAcceptList() {
+  ShowNetwork();
+  Request(ProtocolIn::CMD_MINGGUANG_ACCEPTLIST);
+}
+
+void YULActivityBattleProxy::RequestMingGuangAcceptOne(int id) {
+  ShowNetwork();
+  Request(ProtocolIn::CMD_MINGGUANG_ACCEPTONE, id);
+}
+
+void YULActivityBattleProxy::RequestMingGuangDropTask(int id) {
+  ShowNetwork();
+  Request(ProtocolIn::CMD_MINGGUANG_DROPTASK, id);
+}
+
+void YULActivityBattleProxy::RemoveMingGuangTask(int id) {
+  const auto task = std::ranges::find(mingGuangTaskList, id, &MingGuangTaskInfo::id);
+  if (task != mingGuangTaskList.end()) mingGuangTaskList.erase(task);
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO);
+}
+
+bool YULActivityBattleProxy::haveMingGuangTaskToAccept() const {
+  constexpr int kActivity = 5124;
+  return taskTimes == 0 && YULActivityProxy::activityInWeekDay(kActivity);
+}
+
+void YULActivityBattleProxy::ShowNetwork() {
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+}
+
+void YULActivityBattleProxy::HideNetwork() { ActivityIndicator::HideActivityIndicatorView(); }
+
+void YULActivityBattleProxy::RequestPeachRobberyVote(bool agree) {
+  Request(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, static_cast<std::uint8_t>(agree));
+}
+
+void YULActivityBattleProxy::CountPeachRobberyVote(std::int64_t roleId, bool agree) {
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (!team) return;
+  if (!agree) {
+    AgreedIdList.erase(roleId);
+    if (const auto member = team->GetMember(roleId)) Tip(21800288, member->Name);
+    return;
+  }
+  if (!team->IsCaptainOfTeam()) return;
+  AgreedIdList.insert(roleId);
+  const auto hasAgreed = [&](const auto& member) { return AgreedIdList.contains(member->RoleID); };
+  if (!std::ranges::all_of(team->GetOthers(), hasAgreed)) return;
+  AgreedIdList.clear();
+  Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+}
+
+int YULActivityBattleProxy::HeroId() {
+  const auto hero = SceneController::CurrentHero();
+  return hero && hero->characterVo ? hero->characterVo->id : 0;
+}
+
+}  // namespace G

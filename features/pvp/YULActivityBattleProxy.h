@@ -1,0 +1,100 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "features/pvp/BattlefieldVO.h"
+#include "features/teams/TeamInfo.h"
+#include "framework/ModelProxy.h"
+#include "util/ExactTimeRecord.h"
+
+namespace G {
+
+// What the server has told of three timed activities: the activity arena ("ssd"), the MingGuang battlefield ("hszd")
+// and the peach robbery.
+class YULActivityBattleProxy : public ModelProxy {
+ public:
+  static constexpr char NAME[] = "YULActivityBattleProxy";
+  static constexpr int kArena = 1, kMingGuang = 2;  // kinds of battle
+  static constexpr int kBlue = 1;                   // the camp on the left
+
+  YULActivityBattleProxy() : ModelProxy(NAME) {}
+  static Ref<YULActivityBattleProxy> Instance();
+  void Reset() override;
+
+  // Both kinds of battle.
+  std::int64_t curTeamId = 0;                            // the match that is being readied
+  std::map<int, ExactTimeRecord> DictTimeRecord;         // of the running battle, by kind
+  bool isGoOnMatchSSD = false, isGoOnMatchHSZD = false;  // the main screen is to offer the next match
+  void ArenaStatus(int kind, int status, int seconds);
+
+  // The activity arena.
+  int ssd_score = 0, ssd_show_score = 0, ssd_winnum = 0;
+  int leftDieNum = 0, rightDieNum = 0;
+  std::vector<TeamInfo> matchingTeamList, arenaFinishList;
+  std::optional<ArenaFinishInfo> arenaFinishInfo;
+  std::vector<int> boxInfoList;  // the states of the three boxes
+
+  static void RequestArenaBeginMatch();
+  static void RequestArenaEndMatch();
+  void RequestArenaReady() const;
+  void RequestArenaMatchCancel() const;
+  static void RequestAreanBoxInfo();
+  void RequestAreanOpenBox(int index);
+  void ArenaOpenBox();  // the server has opened the one asked for first
+  bool haveBoxToReceive() const;
+
+  // The MingGuang battlefield.
+  int hszd_score = 0, hszd_winnum = 0;
+  int lanNum = 0, hongNum = 0;  // those who are ready, of the blue and the red camp
+  int myHSZDCamp = 0, winHSZDCamp = 0;
+  int curEndorseType = 0, curEndorseNum = 0;
+  std::map<int, int> roleCampDict;  // by the characters' ids
+  MingGuangInfo curMingGuangInfo;
+  std::vector<MingGuangListInfo> mingGuangList;
+  MingGuangListInfo curMingGuangListInfo;  // the player's numbers alone
+  std::vector<MingGuangResultInfo> mingGuangWinList;
+  MingGuangEndInfo mingGuangEndInfo;
+  std::vector<MiniMapPointInfo> miniMapPointList;
+  std::vector<int> miniMapQiZhiList;  // the flags
+
+  static void RequestMingGuangBeginMatch();
+  static void RequestMingGuangEndMatch();
+  void RequestMingGuangReady() const;
+  void RequestMingGuangReadyCancell() const;
+  static void RequestMingGuangInfoList();
+  static void RequestMingGuangEndorse(int type);
+  static void RequestMingGuangGetCampListPos();
+  void MingGuangCamp(int rid, int camp);
+  bool isSameCamp(int rid) const;  // as the hero
+
+  // Its tasks. The screen is covered from each request to its reply.
+  std::vector<MingGuangTaskInfo> mingGuangTaskList;
+  std::vector<int> acceptList;  // the definitions on offer
+  int taskTimes = 0;
+
+  static void RequestMingGuangTaskList();
+  static void RequestMingGuangGetAward(int id);
+  static void RequestMingGuangAcceptList();
+  static void RequestMingGuangAcceptOne(int id);
+  static void RequestMingGuangDropTask(int id);
+  void RemoveMingGuangTask(int id);
+  bool haveMingGuangTaskToAccept() const;
+  static void ShowNetwork();
+  static void HideNetwork();
+
+  // The peach robbery.
+  std::optional<PeachRobberyCreatureInfo> peachRobberyCreatureInfo;
+  int reachRobberyJoinTime = 0, reachRobberyStartTime = 0;  // server seconds, or 0
+
+  static void RequestPeachRobberyVote(bool agree);
+  void CountPeachRobberyVote(std::int64_t roleId, bool agree);  // the captain signs up once all have agreed
+
+ private:
+  static int HeroId();
+
+  std::vector<int> openBoxIndexList;  // asked for, oldest first
+  std::set<std::int64_t> AgreedIdList;
+};
+
+}  // namespace G

@@ -1,0 +1,254 @@
+#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
+
+#include "features/pvp/AskToLeaveMatching.h"
+#include "features/pvp/YULActivityBattleProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
+#include "util/DebugUtil.h"
+#include "util/RandomUtil.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+using MatchingPanel = YULActivityPanelBattleMatchingMediator;
+
+MatchingPanel::YULActivityPanelBattleMatchingMediator() : WindowMediator(NAME) {
+  namespace N = NotificationConstant;
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, &MatchingPanel::OnMatching);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &MatchingPanel::HideUI);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_READY_UI, &MatchingPanel::PlayReadyAnimation);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, &MatchingPanel::OnArenaRefused);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_READY, &MatchingPanel::OnArenaReady, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI, &MatchingPanel::CloseUI);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_GOON_MATCHING_TIME, &MatchingPanel::GoOnMatchingTime, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_READY, &MatchingPanel::OnMingGuangReady, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_JIA_READY_UI, &MatchingPanel::OnPractice);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH, &MatchingPanel::OnRestart);
+  On(N::UI_YULACTIVITY_PANEL_CANCEL_MATCH, &MatchingPanel::CancelEveryMatching);
+  On(N::RECONECT, &MatchingPanel::HideUI);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void MatchingPanel::Reset() {
+  HideUI();
+  curType = MatchingKind::None;
+}
+
+void MatchingPanel::StartTimer(Tick tick) {
+  TimerMgr::Instance()->CreateTimerByTime(
+      kTimer, [this, tick] { (this->*tick)(); }, 1, 0);
+}
+
+void MatchingPanel::StopTimer() { TimerMgr::Instance()->RemoveTimer(kTimer); }
+
+void MatchingPanel::OnMatching(const Any& kind) {
+  if (!kind.None()) curType = kind.As<MatchingKind>();
+  isShowJia = false;
+  ShowUI();
+}
+
+void MatchingPanel::OnPractice() {
+  curType = MatchingKind::Arena;
+  isShowJia = true;
+  ShowUI();
+}
+
+void MatchingPanel::OnRestart() {
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, MatchingKind::MingGuang);
+}
+
+void MatchingPanel::ShowUI() {
+  if (view) return;
+  view.Open({.path = YULActivityBattleMatchingView::kTemplate}, [this](YULActivityBattleMatchingView& v, bool) {
+    InitView();
+    Click(v.btn_matching, [this] { AskToLeaveMatching([this] { LeaveMatching(); }); });
+    Click(v.btn_ready, [this] { Accept(); });
+    Click(v.btn_cancel, [this] {
+      Refuse();
+      HideUI();
+    });
+    if (isShowJia) v.StartRoutine(Practise());
+    if (std::exchange(isShowReady, false)) PlayReadyAnimation();
+  });
+}
+
+void MatchingPanel::InitView() {
+  if (curType == MatchingKind::Arena) s_IsShowSSDMatching = true;
+  if (curType == MatchingKind::MingGuang) s_IsShowHSZDMatching = true;
+  if (std::exchange(isShowSSDReadyUI, false)) Tip(22500371);
+  view->ShowMatching();
+  curTime = 0;
+  StopTimer();
+  if (!isShowJia) StartTimer(&MatchingPanel::OnUpdateTimer);
+}
+
+void MatchingPanel::CloseUI() {
+  if (curType == MatchingKind::Arena) YULActivityBattleProxy::RequestArenaEndMatch();
+  HideUI();
+}
+
+void MatchingPanel::HideUI() {
+  s_IsShowSSDMatching = s_IsShowHSZDMatching = false;
+  isShowSSDReadyUI = isWaitingTime = isShowReady = false;
+  StopTimer();
+  view.Close();
+}
+
+void MatchingPanel::OnUpdateTimer() {
+  ++curTime;
+  if (!view) return;
+  if (curTime >= kMostMatchingSeconds) {
+    StopTimer();
+    return EndBattleMatching();
+  }
+  view->txt_matching_time->SetText(KitLite::GetTimeFormatFS(curTime, false));
+  DebugUtil::log("OnUpdateTimer", DebugUtil::INFO);
+}
+
+void MatchingPanel::GoOnMatchingTime() {
+  if (!isShowJia && (s_IsShowSSDMatching || s_IsShowHSZDMatching)) StartTimer(&MatchingPanel::OnUpdateTimer);
+}
+
+void MatchingPanel::EndBattleMatching() const {
+  if (curType == MatchingKind::Arena) YULActivityBattleProxy::RequestArenaEndMatch();
+  if (curType == MatchingKind::MingGuang) YULActivityBattleProxy::RequestMingGuangEndMatch();
+}
+
+// The server's answer closes the window.
+void MatchingPanel::LeaveMatching() const {
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  EndBattleMatching();
+  if (curType == MatchingKind::Team) TeamProxy::Instance()->ChangeTeamTargetAutoState(false);
+  if (curType == MatchingKind::Members && team) TeamProxy::RequestTeamAutoMatchPlayer(team->ID, false);
+}
+
+void MatchingPanel::CancelEveryMatching() {
+  if (curType != MatchingKind::Members) LeaveMatching();
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (!team) return;
+  TeamProxy::RequestTeamAutoMatchPlayer(team->ID, false);
+  TeamProxy::Instance()->RequestLeaveTeam(team->ID, MyRole().roleid, true);
+}
+
+void MatchingPanel::PlayReadyAnimation() {
+  constexpr float kUnfoldSeconds = 0.3f;
+  isShowReady = !view;
+  if (!view) return;
+  view->gb_ready->SetActive(true);
+  view->gb_matching->SetActive(false);
+  engine::Tween::Scale(view->img_ready_bg, Vector3::One, kUnfoldSeconds, {.onComplete = [this] { ShowReadyUI(); }});
+}
+
+void MatchingPanel::ShowReadyUI() {
+  constexpr float kShrinkSeconds = 0.1f;
+  const auto& fighters = YULActivityBattleProxy::Instance()->matchingTeamList;
+  if (curType == MatchingKind::Arena) {
+    engine::Tween::Scale(view->img_ssd_bg, Vector3::One, kShrinkSeconds);
+    if (isShowJia || fighters.empty()) return;
+    isShowSSDReadyUI = true;
+    view->ShowFighters(fighters);
+  } else if (curType == MatchingKind::MingGuang) {
+    view->ShowPlayerCard();
+  } else {
+    return;
+  }
+  s_IsShowSSDMatching = s_IsShowHSZDMatching = isWaitingTime = false;
+  readyTime = kReadySeconds;
+  ShowReadyTime();
+  StartTimer(&MatchingPanel::OnUpdateReadyTimer);
+}
+
+void MatchingPanel::ShowReadyTime() {
+  if (view && curType == MatchingKind::Arena) Localize(view->txt_btn_cancel, 22500369, " ", readyTime);
+  if (view && curType == MatchingKind::MingGuang) Localize(view->txt_btn_cancel, 22500372, " ", readyTime);
+}
+
+void MatchingPanel::OnUpdateReadyTimer() {
+  if (--readyTime < 0) return Refuse();
+  ShowReadyTime();
+}
+
+void MatchingPanel::Accept() {
+  StopTimer();
+  if (curType == MatchingKind::Arena) YULActivityBattleProxy::Instance()->RequestArenaReady();
+  if (curType == MatchingKind::MingGuang) YULActivityBattleProxy::Instance()->RequestMingGuangReady();
+}
+
+void MatchingPanel::Refuse() {
+  StopTimer();
+  if (curType == MatchingKind::Arena) YULActivityBattleProxy::Instance()->RequestArenaMatchCancel();
+  if (curType == MatchingKind::MingGuang) YULActivityBattleProxy::Instance()->RequestMingGuangReadyCancell();
+}
+
+void MatchingPanel::OnArenaReady(const Any& roleId) {
+  if (roleId.None()) return;
+  view->MarkReady(roleId.As<std::int64_t>());
+  if (roleId.As<std::int64_t>() != MyRole().roleid) return;
+  view->ShowWaiting(true);
+  readyTime = kReadySeconds;
+  StartWaiting();
+}
+
+void MatchingPanel::OnArenaRefused(const Any& roleId) {
+  if (!roleId.None()) HideUI();
+}
+
+// Here the wait goes on with the seconds that were left to answer.
+void MatchingPanel::OnMingGuangReady(const Any& roleId) {
+  if (roleId.None()) return;
+  const auto battles = YULActivityBattleProxy::Instance();
+  view->txt_hszd_leftNum->SetText(std::to_string(battles->lanNum));
+  view->txt_hszd_rightNum->SetText(std::to_string(battles->hongNum));
+  if (roleId.As<std::int64_t>() != MyRole().roleid) return;
+  view->ShowWaiting(false);
+  ShowPart(view->img_hszd_ready, true);
+  if (!std::exchange(isWaitingTime, true)) StartWaiting();
+}
+
+void MatchingPanel::StartWaiting() {
+  ShowWaitTime();
+  StartTimer(&MatchingPanel::OnUpdateWaitTimer);
+}
+
+void MatchingPanel::ShowWaitTime() {
+  if (view && curType == MatchingKind::Arena) view->txt_ssd_ready_time->SetText(std::to_string(readyTime));
+  if (view && curType == MatchingKind::MingGuang) view->txt_hszd_ready_time->SetText(std::to_string(readyTime));
+}
+
+void MatchingPanel::OnUpdateWaitTimer() {
+  if (--readyTime < 0) return HideUI();
+  ShowWaitTime();
+}
+
+engine::Routine MatchingPanel::Practise() {
+  constexpr int kWaitSeconds = 5, kGuideStep = 341;
+  const int seconds = RandomUtil::getRandomInt(5, 9);
+  view->gb_matching->SetActive(true);
+  for (int second = 1; second <= seconds; ++second) {
+    view->txt_matching_time->SetText(KitLite::GetTimeFormatFS(second, false));
+    co_await engine::Seconds(1);
+  }
+  view->txt_matching_time->SetText("");
+  view->gb_matching->SetActive(false);
+  co_await engine::Seconds(0.5f);
+
+  PlayReadyAnimation();
+  view->ShowPractice();
+  readyTime = kWaitSeconds;
+  ShowWaitTime();
+  StartTimer(&MatchingPanel::OnJiaUpdateWaitTimer);
+  co_await engine::Seconds(0.1f);
+  SendNotification(NotificationConstant::START_DO_NOVICE, kGuideStep);
+}
+
+void MatchingPanel::OnJiaUpdateWaitTimer() {
+  OnUpdateWaitTimer();
+  if (readyTime < 0) Request(ProtocolIn::CMD_ARENA_FAKE);
+}
+
+}  // namespace G

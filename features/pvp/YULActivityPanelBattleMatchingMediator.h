@@ -1,0 +1,75 @@
+#pragma once
+
+#include "features/pvp/battlefield/YULActivityBattleMatchingView.h"
+#include "framework/DataModelManager.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The body of "UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI": who or what the player is waiting for.
+enum class MatchingKind { None, Arena, MingGuang, Team, Members };
+
+// Counts the time of a matching, and for the two battlefields runs the ready check that follows. For the guide it plays
+// a match that isn't there.
+class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivityBattleMatchingView>, public IDataModel {
+ public:
+  static constexpr char NAME[] = "YULActivityPanelBattleMatchingMediator";
+
+  // The player is in that queue, and no match has been found yet.
+  static inline bool s_IsShowSSDMatching = false, s_IsShowHSZDMatching = false;
+
+  YULActivityPanelBattleMatchingMediator();
+  ~YULActivityPanelBattleMatchingMediator() override { s_IsShowSSDMatching = s_IsShowHSZDMatching = false; }
+  void Reset() override;
+
+ private:
+  using Tick = void (YULActivityPanelBattleMatchingMediator::*)();
+
+  static constexpr int kMostMatchingSeconds = 540, kReadySeconds = 20;
+  static constexpr char kTimer[] = "YULActivityPanelBattleMatchingMediator.Timer";
+
+  // One thing is counted at a time: the matching, the player's answer, or the wait for the others.
+  void StartTimer(Tick tick);
+  static void StopTimer();
+
+  void OnMatching(const Any& kind);
+  void OnPractice();
+  void OnRestart();
+  void ShowUI();
+  void InitView();
+  void CloseUI();
+  void HideUI();
+
+  void OnUpdateTimer();
+  void GoOnMatchingTime();
+  void EndBattleMatching() const;
+  void LeaveMatching() const;
+  void CancelEveryMatching();
+
+  void PlayReadyAnimation();
+  void ShowReadyUI();
+  void ShowReadyTime();
+  void OnUpdateReadyTimer();
+  void Accept();
+  void Refuse();
+
+  void OnArenaReady(const Any& roleId);
+  void OnArenaRefused(const Any& roleId);
+  void OnMingGuangReady(const Any& roleId);
+  void StartWaiting();
+  void ShowWaitTime();
+  void OnUpdateWaitTimer();
+
+  engine::Routine Practise();
+  void OnJiaUpdateWaitTimer();
+
+  MatchingKind curType = MatchingKind::None;
+  int curTime = 0;                // seconds spent matching
+  int readyTime = kReadySeconds;  // seconds left to answer or to wait
+  bool isWaitingTime = false;     // the player has been confirmed as ready
+  bool isShowSSDReadyUI = false;  // the arena's fighters have been shown, and nobody has closed the window
+  bool isShowJia = false;         // it is the practice
+  bool isShowReady = false;       // the match was found while the window loaded
+};
+
+}  // namespace G

@@ -1,0 +1,97 @@
+#include "features/pvp/camp/MainCampFightResultMediator.h"
+
+#include "features/activities/YULActivityProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
+
+namespace G {
+
+MainCampFightResultMediator::MainCampFightResultMediator() : Mediator(NAME) {
+  namespace N = NotificationConstant;
+  using Me = MainCampFightResultMediator;
+  On(N::OPEN_CAMPFIGHTRESULTPANEL, &Me::OnCampKill);
+  On(N::OPEN_CAMPKILLCOUNTPANEL, &Me::ShowKillCount);
+  On(N::GANG_WARS_BATTLE_KILL_INFO, &Me::OnGangWarsKill);
+  On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::OnGangWarsKill);
+}
+
+void MainCampFightResultMediator::OnCampKill(const Ptr<CampFightResultVO>& kill) {
+  namespace N = NotificationConstant;
+  if (kill->m_Name == MyRole().name()) return;
+  if (KitLite::IsSSDExperienceCopy()) {
+    if (kill->m_Type == CampFightResultVO::kWasKilled)
+      SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_SELF_BE_KILL_COUNT);
+    if (kill->m_Type == CampFightResultVO::kKilled) SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_SELF_KILL_COUNT);
+  }
+  if (IsResultUp()) return m_QueueResult.push_back(*kill);
+  ShowCampKill(*kill);
+}
+
+void MainCampFightResultMediator::OnGangWarsKill() {
+  const auto wars = GuildBattlePreProxy::Instance();
+  if (!wars || !wars->guildBattlePreKillInfoVo) return;
+  if (isPlayGangWarsInfo && IsResultUp()) return gangWarsList.push_back(*wars->guildBattlePreKillInfoVo);
+  ShowGangWarsKill(*wars->guildBattlePreKillInfoVo);
+}
+
+void MainCampFightResultMediator::ShowCampKill(const CampFightResultVO& kill) {
+  isPlayGangWarsInfo = false;
+  ShowResult([this, kill] {
+    resultPanel->ShowKill(kill.ToString(), {.clan = kill.GetLeftHeadClan()}, {.clan = kill.GetRightHeadClan()});
+  });
+}
+
+// The final shows only the player's own kills.
+void MainCampFightResultMediator::ShowGangWarsKill(const GuildBattlePreKillInfoVo& kill) {
+  isShowImgTitle = true;
+  if (YULActivityProxy::Instance()->isOpenGangWarsFinal && kill.playerName1 != MyRole().name()) return;
+  isShowImgTitle = kill.playerName2 != MyRole().name();
+  isPlayGangWarsInfo = true;
+  ShowResult([this, kill] {
+    const bool byBlue = kill.campKiller == 1;
+    resultPanel->ShowKill(Localized(22500310) + "\n" + kill.playerName2, {byBlue ? 1 : 2, kill.clan1},
+                          {byBlue ? 2 : 1, kill.clan2});
+  });
+  if (!killCountPanel && kill.continueKillNum > 0) ShowKillCount(kill.continueKillNum);
+}
+
+void MainCampFightResultMediator::ShowResult(std::function<void()> fill) {
+  resultPanel.Open({.path = MainCampFightResultPanel::kTemplate},
+                   [this, fill = std::move(fill)](MainCampFightResultPanel& banner, bool) {
+                     banner.StopRoutine(resultShown_);
+                     resultShown_ = After(RefTo(&banner), kSeconds, [this] { ShowNextResult(); });
+                     fill();
+                   });
+}
+
+// One that is fading away doesn't count: nothing would follow it.
+bool MainCampFightResultMediator::IsResultUp() const {
+  return resultShown_.Running() || UIManager::IsLoadingUI(MainCampFightResultPanel::kTemplate);
+}
+
+void MainCampFightResultMediator::ShowNextResult() {
+  resultPanel.Close(true, true);
+  resultShown_ = {};
+  for (; !IsResultUp() && !gangWarsList.empty(); gangWarsList.pop_front()) ShowGangWarsKill(gangWarsList.front());
+  if (IsResultUp() || m_QueueResult.empty()) return;
+  ShowCampKill(m_QueueResult.front());
+  m_QueueResult.pop_front();
+}
+
+void MainCampFightResultMediator::ShowKillCount(int count) {
+  killCountPanel.Open({.path = MainCampkillcountPanel::kTemplate}, [this, count](MainCampkillcountPanel& banner, bool) {
+    banner.StopRoutine(m_CorKillcount);
+    m_CorKillcount = banner.StartRoutine(CountKills(count));
+  });
+}
+
+engine::Routine MainCampFightResultMediator::CountKills(int count) {
+  co_await engine::Seconds(0.05f);
+  killCountPanel->SetCount(count, isShowImgTitle);
+  co_await engine::Seconds(kSeconds);
+  killCountPanel.Close(true, true);
+}
+
+}  // namespace G

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <deque>
+
+#include "features/pvp/CampFightResultVO.h"
+#include "features/pvp/camp/MainCampPanels.h"
+#include "pending/GuildBattlePreProxy.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The banners of kills in the camps' fights and in guild wars. Kills wait their turn; a streak replaces the last.
+class MainCampFightResultMediator : public Mediator {
+ public:
+  static constexpr char NAME[] = "MainCampFightResultMediator";
+
+  MainCampFightResultMediator();
+
+ private:
+  static constexpr float kSeconds = 2;
+
+  void OnCampKill(const Ptr<CampFightResultVO>& kill);
+  void OnGangWarsKill();
+  void ShowCampKill(const CampFightResultVO& kill);
+  void ShowGangWarsKill(const GuildBattlePreKillInfoVo& kill);
+  void ShowResult(std::function<void()> fill);
+  bool IsResultUp() const;
+  void ShowNextResult();
+  void ShowKillCount(int count);
+  engine::Routine CountKills(int count);
+
+  Window<MainCampFightResultPanel> resultPanel;
+  Window<MainCampkillcountPanel> killCountPanel;
+  RoutineHandle resultShown_, m_CorKillcount;  // end with their banners
+  std::deque<CampFightResultVO> m_QueueResult;
+  std::deque<GuildBattlePreKillInfoVo> gangWarsList;
+  bool isPlayGangWarsInfo = false;  // what the result banner was last opened for
+  bool isShowImgTitle = true;
+};
+
+}  // namespace G

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace G {
+
+// What a list of the ranking window ranks, which decides on its columns.
+enum class RankKind { Power, Level, RoleValue, Guild, Trial, Other };
+
+constexpr RankKind RankKindOf(int rankId) {
+  if (rankId == 1) return RankKind::Power;
+  if (rankId == 2) return RankKind::Level;
+  if (rankId >= 3 && rankId <= 8) return RankKind::RoleValue;
+  if (rankId == 17 || rankId == 18) return RankKind::Guild;
+  return rankId == 20 ? RankKind::Trial : RankKind::Other;
+}
+
+}  // namespace G
