@@ -4,10 +4,10 @@
 #include "features/bosses/FightBossProxy.h"
 #include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipProxy.h"
+#include "features/events/NewAreaProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/EmberFacade.h"
-#include "pending/NewAreaProxy.h"
 
 namespace G {
 

@@ -31,6 +31,7 @@ void RegisterDialogs();
 void RegisterDungeons();
 void RegisterEffects();
 void RegisterEquipment();
+void RegisterEvents();
 void RegisterGm();
 void RegisterGuild();
 void RegisterHeadBars();
@@ -59,6 +60,7 @@ void RegisterTeams();
 void RegisterUi();
 void RegisterUnlock();
 void RegisterUtil();
+void RegisterWelfare();
 void RegisterWorld();
 
 static void RegisterFramework() {
@@ -96,6 +98,7 @@ void RegisterAll() {
   G::RegisterDungeons();
   G::RegisterEffects();
   G::RegisterEquipment();
+  G::RegisterEvents();
   G::RegisterFramework();
   G::RegisterGm();
   G::RegisterGuild();
@@ -125,5 +128,6 @@ void RegisterAll() {
   G::RegisterUi();
   G::RegisterUnlock();
   G::RegisterUtil();
+  G::RegisterWelfare();
   G::RegisterWorld();
 }

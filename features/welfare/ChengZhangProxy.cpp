@@ -1,0 +1,96 @@
+#include "features/welfare/ChengZhangProxy.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/GrowTaskPo.h"
+#include "config/records/SubtitlesPo.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "util/Numbers.h"
+
+namespace G {
+
+void ChengZhangProxy::Reset() {
+  AllData.clear();
+  ClearCatalogue();
+}
+
+void ChengZhangProxy::ClearCatalogue() {
+  GTPList.clear();
+  STPList.clear();
+  GrrowUpId.clear();
+  GrowTaskNameDic.clear();
+  GrowTaskShoWLv.clear();
+}
+
+void ChengZhangProxy::initZhangJieData() {
+  ClearCatalogue();
+  std::ranges::copy(All<GrowTaskPo>(), std::back_inserter(GTPList));
+  std::ranges::copy(All<SubtitlesPo>(), std::back_inserter(STPList));
+  for (const auto& task : GTPList) {
+    if (task->subtitlesId < 1 || std::ranges::count(GrrowUpId, task->subtitlesId) > 0) continue;
+    const int index = static_cast<int>(GrrowUpId.size());
+    GrrowUpId.push_back(task->subtitlesId);
+    if (const auto chapter = Find<SubtitlesPo>(task->subtitlesId)) {
+      GrowTaskNameDic[index] = chapter->subTitle().Text();
+      GrowTaskShoWLv[index] = chapter->showLv().Text();
+    }
+  }
+}
+
+void ChengZhangProxy::isHaveRedPoint() const {
+  const auto waits = [](const ChengZhangRengWuVo& task) {
+    return task.finishState == ChengZhangRengWuVo::kFinished && task.rewardStat == 0;
+  };
+  const bool lit = std::ranges::any_of(
+      AllData, [&](const auto& chapter) { return std::ranges::any_of(chapter.second.ChengZhangVoList, waits); });
+  SendNotification(NotificationConstant::GROWTASK_RED_POINT, lit ? 1 : 0);
+}
+
+int ChengZhangProxy::getLeftTime() const { return std::max(ToInt(boxesEnd_.GetRemainSec()), 0); }
+
+void ChengZhangProxy::ResponsLingQuData(int subtitlesId, int type, int taskId) {
+  Request(ProtocolIn::CMD_GET_TASKREWARD, subtitlesId, type, taskId);
+}
+
+void ChengZhangProxy::UpdateData(int taskId) {
+  InEachChapter(taskId, [taskId](ChengZhangRengWuVo& task) {
+    task.finishState = ChengZhangRengWuVo::kFinished;
+    SendNotification(NotificationConstant::GROWTASK_RED_POINT, 1);
+    SendNotification(NotificationConstant::TABALLDOWN);
+    SendNotification(NotificationConstant::GROWTHTASK_FINISH, taskId);
+  });
+}
+
+void ChengZhangProxy::UpdateOneTask(const ChengZhangRengWuVo& task) {
+  InEachChapter(task.taskId, [&](ChengZhangRengWuVo& kept) {
+    kept = task;
+    SendNotification(NotificationConstant::TABALLDOWN);
+  });
+}
+
+void ChengZhangProxy::InEachChapter(int taskId, const std::function<void(ChengZhangRengWuVo&)>& change) {
+  for (auto& [id, chapter] : AllData) {
+    const auto task = std::ranges::find(chapter.ChengZhangVoList, taskId, &ChengZhangRengWuVo::taskId);
+    if (task != chapter.ChengZhangVoList.end()) change(*task);
+  }
+}
+
+void ChengZhangProxy::SetLingQuData(int subtitlesId, int type, int taskId) {
+  if (type == kTaskReward) return SendNotification(NotificationConstant::STRONGAWARDLINGQU, taskId);
+  SendNotification(NotificationConstant::STRONZHANGJIEGAWARDLINGQU, subtitlesId);
+}
+
+void ChengZhangProxy::updateRewadBoxInfo(int score, std::vector<int> taskIdList, int leftTime) {
+  _score = score;
+  _taskIdList = std::move(taskIdList);
+  boxesEnd_.SetDelay(static_cast<float>(leftTime));
+  SendNotification(NotificationConstant::UPDATEGROWTASK);
+}
+
+void ChengZhangProxy::updateRewadTask(int taskId) {
+  _taskIdList.push_back(taskId);
+  SendNotification(NotificationConstant::UPDATEGROWTASK);
+}
+
+}  // namespace G

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "framework/EmberFacade.h"
+#include "framework/ModelProxy.h"
+#include "util/ExactTimeRecord.h"
+#include "util/OrderedMap.h"
+
+namespace G {
+
+struct GrowTaskPo;
+struct SubtitlesPo;
+
+// A growth task.
+struct ChengZhangRengWuVo {
+  static constexpr int kFinished = 1;
+
+  int taskId = 0, finishState = 0;
+  int rewardStat = 0;  // 0 until it is taken
+  int finishNum = 0;
+};
+
+// A chapter of them.
+struct ChengZhangZhangJieVO {
+  int subtitlesId = 0, open = 0, rewardState = 0;
+  std::vector<ChengZhangRengWuVo> ChengZhangVoList;
+};
+
+// The growth tasks, whose chapters the server opens one by one, and the boxes that their score earns.
+class ChengZhangProxy : public ModelProxy {
+ public:
+  enum : int { kBoxReward = -1, kTaskReward = 1 };  // any other kind is a chapter's
+
+  static Ref<ChengZhangProxy> Instance() { return EmberFacade::Proxy<ChengZhangProxy>(); }
+  ChengZhangProxy() : ModelProxy("ChengZhangProxy") {}
+  void Reset() override;
+
+  OrderedMap<int, ChengZhangZhangJieVO> AllData;  // in the order in which they first came
+
+  // The catalogue, out of the tables; its maps go by a chapter's place in it.
+  std::vector<Row<GrowTaskPo>> GTPList;
+  std::vector<Row<SubtitlesPo>> STPList;
+  std::vector<int> GrrowUpId;
+  std::map<int, std::string> GrowTaskNameDic, GrowTaskShoWLv;
+  void initZhangJieData();
+
+  void isHaveRedPoint() const;  // answers by a notification
+  int getScore() const { return _score; }
+  const std::vector<int>& getTaskIdList() const { return _taskIdList; }  // the boxes taken
+  int getLeftTime() const;
+
+  static void ResponsLingQuData(int subtitlesId, int type, int taskId);  // asks for a reward
+
+  // From the server.
+  void SetChengZhangData(const ChengZhangZhangJieVO& chapter) { AllData.Set(chapter.subtitlesId, chapter); }
+  void UpdateData(int taskId);  // it is finished
+  void UpdateOneTask(const ChengZhangRengWuVo& task);
+  static void SetLingQuData(int subtitlesId, int type, int taskId);
+  void updateRewadBoxInfo(int score, std::vector<int> taskIdList, int leftTime);
+  void updateRewadTask(int taskId);
+
+ private:
+  void ClearCatalogue();
+  void InEachChapter(int taskId, const std::function<void(ChengZhangRengWuVo&)>& change);
+
+  int _score = 0;
+  std::vector<int> _taskIdList;
+  ExactTimeRecord boxesEnd_;
+};
+
+}  // namespace G

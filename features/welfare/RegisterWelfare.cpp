@@ -1,0 +1,70 @@
+#include "features/welfare/ChengZhangProxy.h"
+#include "features/welfare/DarksteelRewardProxy.h"
+#include "features/welfare/LevelFundProxy.h"
+#include "features/welfare/LoginRewardProxy.h"
+#include "features/welfare/OpenServerGiftProxy.h"
+#include "features/welfare/OpenServerOnlyBuyProxy.h"
+#include "features/welfare/darksteel/DarksteelMediator.h"
+#include "features/welfare/darksteel/DarksteelRewardMediator.h"
+#include "features/welfare/darksteel/DarksteelTaskMediator.h"
+#include "features/welfare/darksteel/DarksteelTaskProxy.h"
+#include "features/welfare/funds/FundMessage.h"
+#include "features/welfare/growth/ChengZhangBtn.h"
+#include "features/welfare/growth/ChengZhangMessage.h"
+#include "features/welfare/offers/OpenServerGiftMediator.h"
+#include "features/welfare/offers/OpenServerOnlyBuyMediator.h"
+#include "features/welfare/sevenrank/SevenRankMediator.h"
+#include "features/welfare/sevenrank/SevenRankPanel.h"
+#include "features/welfare/sevenrank/SevenRankRewardMediator.h"
+#include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+void RegisterWelfare() {
+  Provide<ChengZhangProxy>();
+  Provide<DarksteelMediator>();
+  Provide<DarksteelRewardMediator>();
+  Provide<DarksteelRewardProxy>();
+  Provide<DarksteelTaskMediator>();
+  Provide<DarksteelTaskProxy>();
+  Provide<LevelFundProxy>();
+  Provide<LoginRewardProxy>();
+  Provide<OpenServerGiftMediator>();
+  Provide<OpenServerGiftProxy>();
+  Provide<OpenServerOnlyBuyMediator>();
+  Provide<OpenServerOnlyBuyProxy>();
+  Provide<SevenRankMediator>();
+  Provide<SevenRankRewardMediator>();
+
+  Register<ChengZhangBtn>("ChengZhangBtn");
+  Register<DarksteelRewardItemCellView>("DarksteelRewardItemCellView");
+  Register<DarksteelRewardItemView>("DarksteelRewardItemView");
+  Register<DarksteelRewardView>("DarksteelRewardView", {DarksteelRewardView::kTemplate});
+  Register<DarksteelTaskItemView>("DarksteelTaskItemView");
+  Register<DarksteelTaskView>("DarksteelTaskView", {DarksteelTaskView::kTemplate});
+  Register<DarksteelView>("DarksteelView", {DarksteelView::kTemplate});
+  Register<OpenServerGiftItem>("OpenServerGiftItem");
+  Register<OpenServerGiftView>("OpenServerGiftView", {OpenServerGiftView::kTemplate});
+  Register<OpenServerOnlyBuyItem>("OpenServerOnlyBuyItem");
+  Register<OpenServerOnlyBuyView>("OpenServerOnlyBuyView", {OpenServerOnlyBuyView::kTemplate});
+  Register<SevenRankContentItem>("SevenRankContentItem");
+  Register<SevenRankMenuItem>("SevenRankMenuItem");
+  Register<SevenRankPanel>("SevenRankPanel", {SevenRankPanel::kTemplate});
+  Register<SevenRankRewardPanel>("SevenRankRewardPanel", {SevenRankRewardPanel::kTemplate});
+  Register<SrRSubItem>("SrRSubItem");
+
+  CommandManager::Bind(ProtocolOut::CMD_FINISH_TASK, &Message::ChengZhangMessage::CMD_FINISH_TASK);
+  CommandManager::Bind(ProtocolOut::CMD_FINISH_TASK_ONE, &Message::ChengZhangMessage::CMD_FINISH_TASK_ONE);
+  CommandManager::Bind(ProtocolOut::CMD_FOUND_AWARD_GET, &Message::FundMessage::CMD_FOUND_AWARD_GET);
+  CommandManager::Bind(ProtocolOut::CMD_FOUND_INFO, &Message::FundMessage::CMD_FOUND_INFO);
+  CommandManager::Bind(ProtocolOut::CMD_GET_TASKREWARD, &Message::ChengZhangMessage::CMD_GET_TASKREWARD);
+  CommandManager::Bind(ProtocolOut::CMD_REWADBOX_INFO, &Message::ChengZhangMessage::CMD_REWADBOX_INFO);
+  CommandManager::Bind(ProtocolOut::CMD_SUBSTASKS_INFO, &Message::ChengZhangMessage::CMD_SUBSTASKS_INFO);
+
+  RedPointChecker::Add(RedPointType::DARKSTEEL, [] { return DarksteelRewardProxy::Instance().IsRedPoint(); });
+}
+
+}  // namespace G

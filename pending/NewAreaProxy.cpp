@@ -1,0 +1,7 @@
+#include "features/events/NewAreaProxy.h"
+
+namespace G {
+
+void NewAreaProxy::RequestAllActivity() {}
+
+}  // namespace G
