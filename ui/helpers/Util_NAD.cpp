@@ -1,9 +1,15 @@
 #include "ui/helpers/Util_NAD.h"
 
+#include "config/StaticGroup.h"
+#include "config/records/NewItemPo.h"
 #include "config/records/ResourcePo.h"
 #include "engine/motion/Animator.h"
+#include "features/shop/QuickBuyViewMediator.h"
 #include "resource/bundles/AssetProxy.h"
+#include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SceneNodeUtil.h"
+#include "util/DebugUtil.h"
+#include "util/Text.h"
 #include "world/characters/SceneNodeFactory.h"
 
 namespace G {
@@ -36,6 +42,16 @@ struct WeaponBinding {
 
 void Util_NAD::LogNad(std::string_view str) {
   if (ShowNADLog) DebugUtil::log("<color=green>" + std::string(str) + "</color>", DebugUtil::ERROR);
+}
+
+void Util_NAD::SHOW_QUICK_BUY_VIEW(int itemid, int num) {
+  constexpr int kNoSource = 99;
+  const auto item = Find<NewItemPo>(itemid);
+  if (!item)
+    return DebugUtil::log(Format("不能快捷购买！请策划检查物品ID：{0}的getways属性", itemid), DebugUtil::ERROR);
+  const auto ways = text::Ints(item->getWay, '|');
+  if (std::ranges::count(ways, kNoSource) == std::ssize(ways)) return Tip(21801694);
+  QuickBuyViewMediator::getWaysIdByStr(itemid, num, item->getWay);
 }
 
 void Util_NAD::bindWeapon(const Ref<SceneNode>& go, int resId, std::function<void()> callBack,

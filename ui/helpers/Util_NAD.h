@@ -10,6 +10,9 @@ class Util_NAD {
   static inline bool ShowNADLog = false;
   static void LogNad(std::string_view str);
 
+  // Offers the item for sale, or says that it comes from nowhere.
+  static void SHOW_QUICK_BUY_VIEW(int itemid, int num);
+
   // Puts each part of a weapon on its bone. `failed` comes in place of `callBack` when the weapon can't be had, and
   // neither of them once the model has gone.
   static void bindWeapon(const Ref<SceneNode>& go, int resId, std::function<void()> callBack = {},

@@ -1,14 +1,17 @@
 #include "ui/previews/ShowModelView.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/DressPo.h"
+#include "config/records/NewItemPo.h"
 #include "engine/scene/Binder.h"
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
 #include "features/pets/widgets/PetModelView.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/images/RenderTextureKit.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
@@ -19,6 +22,21 @@ void ShowModelView::Fields(Binder& b) {
   b.Part(petModelView, "PetModelMask/PetModelView");
   b.Part(horseModelSceneNode, "HorseModelMask");
   b.Part(horseShowModelView, "HorseModelMask/HorseModelView");
+}
+
+std::optional<ShowModelView::Subject> ShowModelView::UnlockedBy(const NewItemPo& item) {
+  static constexpr std::array<int, 4> kOfDressType{Fashion, Horse, Dazzle, Weapon};
+  if (item.subType == CommonEnum::PropSubType::PetUnlockItem) return Subject{Pet, item.useValue};
+  if (item.subType != CommonEnum::PropSubType::FashionMaterial) return {};
+  // A condition is "kind|id|count", and kind 1 asks for an item.
+  const auto namesItem = [id = std::to_string(item.id)](const std::vector<std::string>& condition) {
+    return condition.size() >= 2 && condition.at(0) == "1" && condition.at(1) == id;
+  };
+  const auto dress = FirstWhere(All<DressPo>(), [&](Row<DressPo> row) {
+    return row->id > 0 && std::ranges::any_of(StringUtil::SplitToList1(row->unlockCondition3), namesItem);
+  });
+  if (!dress) return {};
+  return Subject{At1(kOfDressType, dress->type, 0), dress->id};
 }
 
 void ShowModelView::ShowModel(Cell str, G::ShowModelType modelType) {

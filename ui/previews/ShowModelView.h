@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/scene/Component.h"
 #include "util/Cell.h"
 #include "util/Names.h"
@@ -9,6 +11,7 @@ namespace G {
 class ApperanceModelView;
 class HorseShowModelView;
 class PetModelView;
+struct NewItemPo;
 
 // The groups that the rigs of previews are released with.
 enum class ShowModelType {
@@ -27,11 +30,17 @@ enum class ShowModelType {
 class ShowModelView : public Component {
  public:
   enum : int { Pet = 1, Fashion = 2, Weapon = 3, Dazzle = 4, Horse = 5 };
+  struct Subject {
+    int type, id;  // type 0 shows nothing
+  };
 
   Ref<ApperanceModelView> apperanceModelView;
   Ref<SceneNode> petModelSceneNode, horseModelSceneNode;
   Ref<PetModelView> petModelView;
   Ref<HorseShowModelView> horseShowModelView;
+
+  // The pet or the dress that an item unlocks; none for any other item.
+  static std::optional<Subject> UnlockedBy(const NewItemPo& item);
 
   // "kind|id", or "kind|career|id,…" with an entry for each career.
   void ShowModel(Cell str, G::ShowModelType modelType);

@@ -1,8 +1,6 @@
 #include "features/bag/popups/SelectAwardMediator.h"
 
 #include "config/StaticGroup.h"
-#include "config/helpers/StringUtil.h"
-#include "config/records/DressPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/bag/ItemRoutes.h"
 #include "features/items/ItemProxy.h"
@@ -109,26 +107,11 @@ std::string SelectAwardMediator::Description(Row<NewItemPo> reward) {
 }
 
 void SelectAwardMediator::DisplayModel(const NewItemPo& reward) {
-  using Kind = CommonEnum::PropSubType;
-  using Preview = ShowModelView;
-  constexpr std::array<int, 4> kPreviewOfDress{Preview::Fashion, Preview::Horse, Preview::Dazzle, Preview::Weapon};
   constexpr float kBesideModel = -72;
-  const auto dress = reward.subType == Kind::FashionMaterial ? DressOf(reward.id) : nullptr;
-  const bool hasModel = dress || reward.subType == Kind::PetUnlockItem;
-  view->model->SetActive(hasModel);
-  view->bg->Transform().SetLocalPosition({hasModel ? kBesideModel : 0, 0, 0});
-  if (!hasModel) return;
-  const int kind = dress ? At1(kPreviewOfDress, dress->type, 0) : Preview::Pet;
-  if (kind != 0) view->showModelView->ShowModelType(kind, dress ? dress->id : reward.useValue, ShowModelType::Shop_Buy);
-}
-
-Row<DressPo> SelectAwardMediator::DressOf(int itemId) {
-  const auto asksForItem = [id = std::to_string(itemId)](const auto& condition) {
-    return condition.size() >= 2 && condition.at(0) == "1" && condition.at(1) == id;
-  };
-  return FirstWhere(All<DressPo>(), [&](Row<DressPo> dress) {
-    return std::ranges::any_of(StringUtil::SplitToList1(dress->unlockCondition3), asksForItem);
-  });
+  const auto subject = ShowModelView::UnlockedBy(reward);
+  view->model->SetActive(subject.has_value());
+  view->bg->Transform().SetLocalPosition({subject ? kBesideModel : 0, 0, 0});
+  if (subject) view->showModelView->ShowModelType(subject->type, subject->id, ShowModelType::Shop_Buy);
 }
 
 void SelectAwardMediator::UseItem() const {

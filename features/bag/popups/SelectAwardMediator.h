@@ -11,7 +11,6 @@ class ItemCell;
 class ShowModelView;
 class WuXueIcon;
 struct AwardVo;
-struct DressPo;
 
 struct SelectAwardItem : DynamicInfinityItem {
   Ref<ItemCell> itemCell;
@@ -47,7 +46,6 @@ class SelectAwardMediator : public WindowMediator<SelectAwardView> {
   void UseItem() const;
   List<AwardVo> Rewards() const;
   static std::string Description(Row<NewItemPo> reward);
-  static Row<DressPo> DressOf(int itemId);
 
   Ptr<ItemVO> m_selectTreasureChestVo;
   int m_selectIndex = 0;

@@ -1,15 +1,11 @@
 #include "features/items/sources/GetWayView.h"
 
-#include "config/define/CommonEnum.h"
-#include "config/records/DressPo.h"
 #include "config/records/NewItemPo.h"
 #include "engine/space/Camera.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 #include "ui/Widgets.h"
 #include "ui/previews/ShowModelView.h"
-#include "util/Lists.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -41,26 +37,9 @@ Ref<GetWayItemView> GetWayView::AddRow(std::string_view icon, int textId, std::f
 }
 
 void GetWayView::DisplayModel(const NewItemPo& po) {
-  if (po.subType == CommonEnum::PropSubType::FashionMaterial) return DisplayDress(po.id);
-  const bool isPet = po.subType == CommonEnum::PropSubType::PetUnlockItem;
-  modelGo->SetActive(isPet);
-  if (isPet) modelView->ShowModelType(ShowModelView::Pet, po.useValue, ShowModelType::Get_Way);
-}
-
-void GetWayView::DisplayDress(int itemId) {
-  constexpr int kByItem = 1;
-  constexpr std::array kKindByDressType{ShowModelView::Fashion, ShowModelView::Horse, ShowModelView::Dazzle,
-                                        ShowModelView::Weapon};
-  const auto& dresses = All<DressPo>();
-  const auto found = std::ranges::find_if(dresses, [&](const auto& dress) {
-    return std::ranges::any_of(ReadEntries<IdNumberVo>(dress->unlockCondition3),
-                               [&](const IdNumberVo& need) { return need.id == kByItem && need.num == itemId; });
-  });
-  modelGo->SetActive(found != dresses.end());
-  if (found == dresses.end()) return;
-  const Row<DressPo> dress = *found;
-  if (dress->type < 1 || dress->type > std::ssize(kKindByDressType)) return;
-  modelView->ShowModelType(At1(kKindByDressType, dress->type), dress->id, ShowModelType::Get_Way);
+  const auto subject = ShowModelView::UnlockedBy(po);
+  modelGo->SetActive(subject.has_value());
+  if (subject) modelView->ShowModelType(subject->type, subject->id, ShowModelType::Get_Way);
 }
 
 void GetWayView::PointerPressedOverTip(Vector2 pressedPos) const {

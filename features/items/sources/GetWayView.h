@@ -38,9 +38,6 @@ class GetWayView : public BaseUIView {
 
  protected:
   void Fields(Binder& b) override;
-
- private:
-  void DisplayDress(int itemId);
 };
 
 }  // namespace G

@@ -3,7 +3,6 @@
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
 #include "config/helpers/ColorUtil.h"
-#include "config/records/DressPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewSkillPo.h"
 #include "config/records/PassiveSkillPo.h"
@@ -21,8 +20,6 @@
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/previews/ShowModelView.h"
-#include "util/Lists.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -131,21 +128,10 @@ std::string NewShopBuyMediator::LimitText() const {
 }
 
 void NewShopBuyMediator::DisplayModel(const NewItemPo& item) {
-  using enum CommonEnum::PropSubType;
-  static constexpr std::array<int, 4> kKindOfDressType{ShowModelView::Fashion, ShowModelView::Horse,
-                                                       ShowModelView::Dazzle, ShowModelView::Weapon};
-  const std::string byThisItem = Format(",1|{0}|", item.id);
-  const auto unlocks = [&](Row<DressPo> row) {
-    return row->id > 0 &&
-           text::Replaced(Format(",{0},", row->unlockCondition3), ",", "|,").find(byThisItem) != std::string::npos;
-  };
-  const auto dress = item.subType == FashionMaterial ? FirstWhere(All<DressPo>(), unlocks) : nullptr;
-  const bool shown = dress || item.subType == PetUnlockItem;
-  ShowPart(view->model, shown);
-  view->panelBuy->Transform().SetLocalPosition({shown ? -150.0f : 0, 0, 0});
-  if (!shown) return;
-  view->model->ShowModelType(dress ? At1(kKindOfDressType, dress->type, 0) : ShowModelView::Pet,
-                             dress ? dress->id : item.useValue, ShowModelType::Shop_Buy);
+  const auto subject = ShowModelView::UnlockedBy(item);
+  ShowPart(view->model, subject.has_value());
+  view->panelBuy->Transform().SetLocalPosition({subject ? -150.0f : 0, 0, 0});
+  if (subject) view->model->ShowModelType(subject->type, subject->id, ShowModelType::Shop_Buy);
 }
 
 int NewShopBuyMediator::tryUpdateNum(int num, bool typing) const {
@@ -196,6 +182,11 @@ void NewShopBuyMediator::Purchase() {
                      .withJadePrompt = [] { Tip(22500212); },
                      .otherCurrency = noPrompt};
   if (PayOrPrompt(point, data->goods.Cost(count), buy, rule)) buy();
+}
+
+void NewShopBuyMediator::Close() {
+  if (view) ShowModelView::UnShowModel(ShowModelType::Shop_Buy);
+  view.Close();
 }
 
 }  // namespace G

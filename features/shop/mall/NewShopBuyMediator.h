@@ -45,7 +45,7 @@ class NewShopBuyMediator : public WindowMediator<NewShopBuyView> {
   void OnKey(const Note& key);
   void updateBuyNum();
   void Purchase();
-  void Close() { view.Close(); }
+  void Close();
 
   Ptr<NewShopData> data;
   CountInput buyCount;

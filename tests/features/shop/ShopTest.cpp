@@ -2,6 +2,7 @@
 #include "config/records/LimitShopPo.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/LoopList.h"
+#include "engine/widgets/Slider.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleConfigProxy.h"
@@ -26,6 +27,8 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Util_NAD.h"
+#include "ui/images/RenderTextureKit.h"
 #include "ui/input/PressListeners.h"
 #include "ui/tabs/TabStrip.h"
 
@@ -142,6 +145,17 @@ TEST_F(Shop, ACountStaysWithinItsLimitsAndItsCostDoesNotWrap) {
   EXPECT_FALSE(SentCommand(kDeal));
 }
 
+TEST_F(Shop, ThePreviewOfAPetGoesWithTheBuyWindow) {
+  constexpr int kPetToken = 106102;
+  const auto rigs = [] { return RenderTextureKit::GetInstance()->Node().ChildCount(); };
+  const auto before = rigs();
+  GiveLevel(10);
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kPetToken, NewShopType::YuanBao));
+  ASSERT_TRUE(Until([&] { return rigs() > before; }));
+  Press(View<NewShopBuyView>()->btnClose);
+  EXPECT_EQ(rigs(), before);
+}
+
 TEST_F(Shop, MissingGoldIsExchangedAndThePurchaseSentOnce) {
   GivePoint(P::GOLDINGOT, 20);
   GivePoint(P::SILVERINGOT, 75);
@@ -210,6 +224,32 @@ TEST_F(Shop, TheExchangeCountsUpToWhatIsHeld) {
   Keys("CurrencyExchange", {Key::Seven, Key::Sure});
   Press(window->exchange.button);
   EXPECT_TRUE(WasSent(kExchange, 2, 7));
+}
+
+TEST_F(Shop, GoldIsBoughtWithTheSilverThatIsStillHeld) {
+  const auto exchange = [](int heldMeanwhile) {
+    GivePoint(P::SILVERINGOT, 80);
+    Notify(N::OPEN_AE_GOLD);
+    const auto window = View<CurrencyExchangeView>();
+    window->exchangeNumSlider->SetValue(35.6f);
+    GivePoint(P::SILVERINGOT, heldMeanwhile);
+    Press(window->exchange.button);
+    Run(1);
+  };
+  exchange(35);
+  EXPECT_TRUE(WasSent(kExchange, 3, 35));
+  exchange(34);
+  EXPECT_FALSE(SentCommand(kExchange));
+  EXPECT_TRUE(View<InsufficientJadeView>());
+}
+
+TEST_F(Shop, QuickBuyOpensOnTheFirstShopAndClosesOnItsReply) {
+  GivePoint(P::GAMGCONTRIBUTION, 60);
+  Util_NAD::SHOW_QUICK_BUY_VIEW(kStone, 2);
+  Press(View<QuickBuyView>()->btnBuy);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 401, 2));
+  Receive(ProtocolOut::CMD_INTEGRAL_SHOP_BUY, Varint{401}, Varint{2});
+  EXPECT_FALSE(View<QuickBuyView>());
 }
 
 TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
