@@ -1,5 +1,6 @@
 #include "config/records/ScenePo.h"
 #include "engine/device/Preferences.h"
+#include "features/pvp/rank/RankView.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "tests/GiveTeam.h"
@@ -58,6 +59,7 @@ TEST_F(NpcMenu, EntriesOpenWindows) {
     TalkTo(function);
     Choose(entry);
     EXPECT_EQ(opened.Take<int>(), std::vector{body});
+    if (stays) Press(View<RankView>()->CloseBtn);  // the dialog waits behind it
     EXPECT_EQ(bool(Panel()), stays) << notification;
   }
 }
