@@ -23,4 +23,22 @@ Ptr<DaZuoTaiReward> DaZuoTaiPo::MoneyReward() const {
   return reward;
 }
 
+DaZuoTaiIncome DaZuoTaiIncome::Base(Row<DaZuoTaiPo> platform) {
+  if (!platform) return {};
+  return {AmountOf(platform->NeiLiRewardBase()), AmountOf(platform->MoneyRewardBase())};
+}
+
+DaZuoTaiIncome DaZuoTaiIncome::WithBonus(Row<DaZuoTaiPo> platform) {
+  if (!platform) return {};
+  return {AmountOf(platform->NeiLiReward()), AmountOf(platform->MoneyReward())};
+}
+
+DaZuoTaiIncome DaZuoTaiIncome::AtLevel(int level) {
+  Row<DaZuoTaiPo> best;
+  for (const auto platform : All<DaZuoTaiPo>()) {
+    if (platform->OpenLv <= level && (!best || platform->OpenLv > best->OpenLv)) best = platform;
+  }
+  return Base(best);
+}
+
 }  // namespace G

@@ -40,4 +40,16 @@ struct DaZuoTaiPo {
   Lazy<std::vector<DaZuoTaiReward>> listReward_;
 };
 
+// What a platform yields in its span of time; none yields nothing.
+struct DaZuoTaiIncome {
+  int neiLi = 0, money = 0;
+
+  static DaZuoTaiIncome Base(Row<DaZuoTaiPo> platform);
+  static DaZuoTaiIncome WithBonus(Row<DaZuoTaiPo> platform);
+  static DaZuoTaiIncome AtLevel(int level);  // the base of the best one that this level of cultivation opens
+
+ private:
+  static int AmountOf(const Ptr<DaZuoTaiReward>& reward) { return reward ? reward->itemNum : 0; }
+};
+
 }  // namespace G

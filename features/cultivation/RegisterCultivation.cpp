@@ -6,11 +6,18 @@
 #include "features/cultivation/SkillMessage.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/SkillTipContentHandler.h"
+#include "features/cultivation/YunGongProxy.h"
+#include "features/cultivation/channelling/PopMgr.h"
+#include "features/cultivation/channelling/YunGongMediator.h"
+#include "features/cultivation/channelling/YunGongResultMediator.h"
 #include "features/cultivation/divine/ShenGongMediator.h"
+#include "features/cultivation/levels/XiuWeiDetailMediator.h"
+#include "features/cultivation/levels/XiuWeiMediator.h"
 #include "features/cultivation/rage/AngerMediator.h"
 #include "features/cultivation/skills/SkillMediator.h"
 #include "features/cultivation/skills/SkillPanelMediator.h"
 #include "features/cultivation/skills/SlotsUpgradeView.h"
+#include "features/cultivation/widgets/NeigongCircle.h"
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
 #include "features/cultivation/widgets/SkillInfoDesItem.h"
 #include "features/cultivation/widgets/SkillMiniTipsView.h"
@@ -36,6 +43,13 @@ void RegisterCultivation() {
   engine::Register<AngerSlot>("AngerSlot");
   engine::Register<AngerTab>("AngerTab");
   engine::Register<AngerView>("AngerView", {AngerView::kTemplate});
+  Provide<XiuWeiDetailMediator>();
+  Provide<XiuWeiMediator>();
+  Provide<YunGongMediator>();
+  Provide<YunGongProxy>();
+  Provide<YunGongResultMediator>();
+  engine::Register<NeigongCircle>("NeigongCircle");
+  engine::Register<NeiLiPop>("NeiLiPop", {NeiLiPop::kTemplate});
   engine::Register<RoleWuXueSlot>("RoleWuXueSlot");
   engine::Register<ShenGongItem>("ShenGongItem");
   engine::Register<ShenGongView>("ShenGongView", {ShenGongView::kTemplate});
@@ -48,6 +62,14 @@ void RegisterCultivation() {
   engine::Register<SlotGainRow>("SlotGainRow");
   engine::Register<SlotUpgradeOffer>("SlotUpgradeOffer");
   engine::Register<SlotsUpgradeView>("SlotsUpgradeView");
+  engine::Register<XiuWeiDetailItem>("XiuWeiDetailItem");
+  engine::Register<XiuWeiDetailView>("XiuWeiDetailView", {XiuWeiDetailView::kTemplate});
+  engine::Register<XiuWeiItem>("XiuWeiItem");
+  engine::Register<XiuWeiView>("XiuWeiView", {XiuWeiView::kTemplate});
+  engine::Register<YunGongResultAward>("YunGongResultAward");
+  engine::Register<YunGongResultView>("YunGongResultView", {YunGongResultView::kTemplate});
+  engine::Register<YunGongView>("YunGongView", {YunGongView::kTemplate});
+  RedPointChecker::Add(RedPointType::JINGMAIN_YUNGONG, [] { return YunGongProxy::Instance().IsShowRedYunGong(); });
   PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
   RedPointChecker::Add(RedPointType::SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); });
 

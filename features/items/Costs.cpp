@@ -1,6 +1,7 @@
 #include "features/items/Costs.h"
 
 #include "config/helpers/ColorUtil.h"
+#include "features/items/ItemProxy.h"
 #include "features/items/ItemVO.h"
 #include "features/items/ResourcePointProxy.h"
 #include "framework/NotificationConstant.h"
@@ -38,6 +39,12 @@ std::string CostText(std::int64_t have, std::int64_t need, std::string_view enou
 
 bool Touches(const Note& change, const List<Ptr<IdNumberVo>>& cost) {
   return cost && std::ranges::any_of(*cost, [&](const auto& part) { return CostsIsChanged(change, part->id); });
+}
+
+bool IsInBag(const std::vector<ConsumptionVo>& costs) {
+  return std::ranges::all_of(costs, [](const ConsumptionVo& cost) {
+    return ItemProxy::Instance()->GetParcelItemNumByID(cost.itemId) >= cost.itemCount;
+  });
 }
 
 }  // namespace G

@@ -4,6 +4,7 @@
 
 namespace G {
 
+struct ConsumptionVo;
 struct IdNumberVo;
 struct Note;
 
@@ -15,5 +16,8 @@ std::string CostText(std::int64_t have, std::int64_t need, std::string_view enou
 
 // Whether a notification of items or currencies concerns one of the ids of a cost.
 bool Touches(const Note& change, const List<Ptr<IdNumberVo>>& cost);
+
+// Whether the player holds all of them, items and currencies.
+bool IsInBag(const std::vector<ConsumptionVo>& costs);
 
 }  // namespace G

@@ -5,6 +5,7 @@
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/martial/parcel/WuXueParcelMediator.h"
 #include "features/martial/suits/WuXueSuitMediator.h"
+#include "features/martial/widgets/MasterViews.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -21,6 +22,7 @@ void RegisterMartial() {
   Provide<WuXueSuitMediator>();
   Provide<WuXueSuitProxy>();
 
+  Register<StarMasterView>("StarMasterView", {StarMasterView::kTemplate});
   Register<WaiGongAssembleCell>("WaiGongAssembleCell");
   Register<WaiGongAssembleView>("WaiGongAssembleView", {WaiGongAssembleView::kTemplate});
   Register<WuXueIcon>("WuXueIcon");
@@ -34,6 +36,7 @@ void RegisterMartial() {
   Register<WuXueSuitLine>("WuXueSuitLine");
   Register<WuXueSuitTier>("WuXueSuitTier");
   Register<WuXueSuitView>("WuXueSuitView", {WuXueSuitView::kTemplate});
+  Register<XiuWeiMasterView>("XiuWeiMasterView", {XiuWeiMasterView::kTemplate});
   RegisterPagesToCome();
 
   PropTip::AddContent<WuXueTipContentHandler>(TipContent::WuXue);

@@ -161,7 +161,6 @@ class WuXueProxy : public GameProxy, public IDataModel {
   static std::pair<Row<WuXueAchievementPo>, Row<WuXueAchievementPo>> MasterRows(Master master, int total);
   Books Unchosen(const BookIds& chosen, const std::function<bool(const WuXueVo&)>& wanted) const;
 
-  static bool IsInBag(const std::vector<ConsumptionVo>& costs);
   bool AnyPlacedArt(bool (WuXueProxy::*test)(const Book&) const) const;
 
   OrderedMap<int, bool> DicRedPoint{{WuXueStudyRedPoint, false}, {WuXueUnderstandRedPoint, false}};

@@ -1,6 +1,7 @@
 #include "config/records/WuXueStudyPo.h"
 #include "config/records/WuXueUnderstandPo.h"
 #include "features/cultivation/JingMaiProxy.h"
+#include "features/items/Costs.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueProxy.h"
 #include "framework/NotificationConstant.h"
@@ -29,12 +30,6 @@ bool WuXueProxy::CheckCanUnderstand(const Book& wuXueVo) const {
   if (!row || wuXueVo->studyLv < row->openLv || !IsInBag(row->ListCost())) return false;
   const auto& copies = row->wuXueCost();
   return !copies || std::ssize(GetWuxueListById(copies->itemId)) >= copies->itemCount;
-}
-
-bool WuXueProxy::IsInBag(const std::vector<ConsumptionVo>& costs) {
-  return std::ranges::all_of(costs, [](const ConsumptionVo& cost) {
-    return ItemProxy::Instance()->GetParcelItemNumByID(cost.itemId) >= cost.itemCount;
-  });
 }
 
 bool WuXueProxy::NeiGongCanEquip() const {

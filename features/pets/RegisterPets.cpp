@@ -1,12 +1,15 @@
 #include "features/pets/PetAttributeMediator.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
+#include "features/pets/SoulProxy.h"
 #include "features/pets/growth/PetGrowthViews.h"
 #include "features/pets/growth/PetResetMediator.h"
 #include "features/pets/growth/PetResultMediator.h"
 #include "features/pets/panel/PetLoopItem.h"
 #include "features/pets/panel/PetPanelMediator.h"
 #include "features/pets/panel/PetSkillTipMediator.h"
+#include "features/pets/souls/SoulCells.h"
+#include "features/pets/souls/SoulMediator.h"
 #include "features/pets/summon/PetDecomposeMediator.h"
 #include "features/pets/summon/PetHeadItem.h"
 #include "features/pets/summon/PetSummonExchangeMediator.h"
@@ -20,6 +23,7 @@
 #include "features/pets/team/PetUnlockPosMediator.h"
 #include "features/pets/widgets/PetModelView.h"
 #include "features/pets/widgets/PetSkillItem.h"
+#include "features/pets/widgets/SoulAttrItem.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
@@ -43,6 +47,8 @@ void RegisterPets() {
   Provide<PetSummonResultMediator>();
   Provide<PetTeamMediator>();
   Provide<PetUnlockPosMediator>();
+  Provide<SoulMediator>();
+  Provide<SoulProxy>();
 
   Register<PetAttributeItem>("PetAttributeItem");
   Register<PetAttributeView>("PetAttributeView", {PetAttributeView::kTemplate});
@@ -74,10 +80,16 @@ void RegisterPets() {
   Register<PetTeamItem>("PetTeamItem");
   Register<PetTeamView>("PetTeamView", {PetTeamView::kTemplate});
   Register<PetUnlockPosView>("PetUnlockPosView", {PetUnlockPosView::kTemplate});
+  Register<SoulAttrItem>("SoulAttrItem");
+  Register<SoulItem>("SoulItem");
+  Register<SoulPropItem>("SoulPropItem");
+  Register<SoulSkillIcon>("SoulSkillIcon");
+  Register<SoulView>("SoulView", {SoulView::kTemplate});
 
   RedPointChecker::Add(RedPointType::PET_ATTRBUTE, [] { return PetProxy::Instance().IsPetAttributeRed(); });
   RedPointChecker::Add(RedPointType::PET_BATTLE, [] { return PetProxy::Instance().IsPetBattleRed(); });
   RedPointChecker::Add(RedPointType::PET_SUMMON, PetProxy::IsPetSummonRed);
+  RedPointChecker::Add(RedPointType::SOUL, [] { return SoulProxy::Instance().IsRed(); });
 }
 
 }  // namespace G

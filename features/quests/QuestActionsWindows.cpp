@@ -2,6 +2,7 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewTaskPo.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/cultivation/YunGongProxy.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestActions.h"
@@ -12,7 +13,6 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/FocusParameter.h"
-#include "pending/YunGongProxy.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G::QuestActions {

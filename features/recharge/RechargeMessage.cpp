@@ -1,8 +1,8 @@
 #include "features/recharge/RechargeMessage.h"
 
+#include "features/cultivation/YunGongProxy.h"
 #include "features/recharge/RechargeProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/YunGongProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 

@@ -1,5 +1,6 @@
 #include "features/recharge/VipExProxy.h"
 
+#include "features/cultivation/YunGongProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/recharge/VipProxy.h"
@@ -9,7 +10,6 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Recharge.h"
 #include "net/messages/Role.h"
-#include "pending/YunGongProxy.h"
 
 namespace G {
 

@@ -138,15 +138,10 @@ void CommonTipsView::ShowXiuweiUp(const WuXueLevelPo& level) {
   ShowMeditation(level.id);
 }
 
-// What the best platform that is open at this level yields.
 void CommonTipsView::ShowMeditation(int level) {
-  Row<DaZuoTaiPo> best;
-  for (const auto platform : All<DaZuoTaiPo>()) {
-    if (platform->OpenLv <= level && (!best || platform->OpenLv > best->OpenLv)) best = platform;
-  }
-  const auto amount = [](const Ptr<DaZuoTaiReward>& reward) { return std::to_string(reward ? reward->itemNum : 0); };
-  txtNeiLi->SetText(amount(best ? best->NeiLiRewardBase() : nullptr));
-  txtMoney->SetText(amount(best ? best->MoneyRewardBase() : nullptr));
+  const auto income = DaZuoTaiIncome::AtLevel(level);
+  txtNeiLi->SetText(std::to_string(income.neiLi));
+  txtMoney->SetText(std::to_string(income.money));
 }
 
 void CommonTipsView::ShowReward(const GetRewardTips& tips) {

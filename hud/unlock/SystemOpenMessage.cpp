@@ -1,13 +1,13 @@
 #include "hud/unlock/SystemOpenMessage.h"
 
 #include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/cultivation/YunGongProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/MessageUtil.h"
 #include "pending/NewGuideProxy.h"
-#include "pending/YunGongProxy.h"
 
 namespace Message {
 

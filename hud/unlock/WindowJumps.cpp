@@ -1,6 +1,7 @@
 #include "hud/unlock/WindowJumps.h"
 
 #include "features/activities/YULActivityProxy.h"
+#include "features/cultivation/YunGongProxy.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
@@ -8,7 +9,6 @@
 #include "pending/FocusParameter.h"
 #include "pending/OnlineAwardProxy.h"
 #include "pending/StoneRoomTaskProxy.h"
-#include "pending/YunGongProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 

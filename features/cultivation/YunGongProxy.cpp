@@ -1,0 +1,157 @@
+#include "features/cultivation/YunGongProxy.h"
+
+#include "config/helpers/GameApp.h"
+#include "config/records/DaZuoTaiPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/cultivation/JingMaiProxy.h"
+#include "features/cultivation/channelling/PopMgr.h"
+#include "features/items/ResourcePointType.h"
+#include "features/recharge/VipProxy.h"
+#include "features/role/RoleConfigProxy.h"
+#include "features/shop/PayOrPrompt.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/messages/Cultivation.h"
+#include "util/Format.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+void YunGongProxy::Init() {
+  On(&YunGongProxy::OnState);
+  On(&YunGongProxy::OnSeat);
+  On(&YunGongProxy::OnRun);
+  On(&YunGongProxy::OnTick);
+  On(&YunGongProxy::OnCounts);
+}
+
+void YunGongProxy::LoadCompleted() {
+  InitYunGongTime = ParamInt(kMinutesParam, 0);
+  AddYunGongTime = ParamInt(kMinutesParam, 1);
+  MaxAddYunGongTime = ParamInt(kMinutesParam, 2);
+  YunGongCost = ParamInt(kCostParam, 0);
+  YunGongAddCost = ParamInt(kCostParam, 1);
+}
+
+bool YunGongProxy::GetIsOpen() const { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_YUNGONG); }
+
+void YunGongProxy::SyncNeiLi(std::int64_t neiLi) {
+  const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus();
+  const bool wasFull = _neiLi >= cap;
+  _neiLi = std::min(neiLi, cap);
+  if (wasFull && neiLi < cap) SendNotification(NotificationConstant::OPEN_YUNGON);
+  SendNotification(NotificationConstant::SYNC_NEILI);
+}
+
+void YunGongProxy::SetRemainYunGongCount() {
+  const int vipRuns = VipProxy::Instance()->GetCurVipFunctionCount(VipProxy::Function::YungCount);
+  RemainFreeCount = ParamInt(kFreeRunsParam) - _freeCount;
+  RemainYunGongCount = vipRuns + RemainFreeCount - _payCount;
+  SendNotification(NotificationConstant::REFRESH_YUNGONG_TIME);
+  if (GetIsOpen()) SetRedPoint(YungongBtnRedPoint, RemainFreeCount > 0);
+}
+
+void YunGongProxy::SetRedPoint(int pointId, bool mShow) {
+  if (!m_dicRedPoint.contains(pointId)) {
+    throw Fault(Format("检查红点数据初始化 experienceProxy redPointId is null redPointId={0}", pointId));
+  }
+  m_dicRedPoint.at(pointId) = mShow;
+  SendNotification(NotificationConstant::REFRESH_REDPOINT);
+}
+
+void YunGongProxy::GetOffLineYunGongFrist() { Send(msg::C2SMartialDaZuoTai{}); }
+
+void YunGongProxy::OnSendYunGong() const {
+  if (RemainFreeCount > 0) return SendC2SMartialDaZuoTaiRun();
+  if (RemainYunGongCount < 1) return;
+  const PayRule rule{.asks = !RoleConfigProxy::Instance().Info.IsDontHaveGoldUseYuBi};
+  if (PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), SendC2SMartialDaZuoTaiRun, rule)) {
+    SendC2SMartialDaZuoTaiRun();
+  }
+}
+
+void YunGongProxy::SendC2SMartialDaZuoTaiRun() { Send(msg::C2SMartialDaZuoTaiRun{}); }
+
+void YunGongProxy::RemovePop(const std::string& popName) { PopMgr::Instance().RemovePop(popName); }
+
+void YunGongProxy::OnState(const msg::S2CMartialDaZuoTai& state) {
+  SyncNeiLi(state.neili);
+  _daZuoTaiId = state.dazuotaiId;
+  _sumCount = state.sumCount;
+  _freeCount = state.freeCount;
+  _payCount = state.payCount;
+  NeiLiTrickTime = state.lastTime / 1000 + 1;
+  TimerMgr::Instance()->CreateTimerByTime(
+      "NeiLiTimer", [this] { OnAddNeiLi(); }, 1, -1);
+  SetAddNeiLi();
+  SetRemainYunGongCount();
+
+  _yunGongAwardVo.type = GlobalPanelEnum::YunGongResult::OFFLINE;
+  _yunGongAwardVo.guajiTime = state.guajiTime;
+  if (showYunGongResult && state.guajiTime != 0) {
+    ShowYunGongResult(state.nomalAwards, state.specialAwards);
+  } else {
+    SendNotification(NotificationConstant::OPEN_YUNGON);
+  }
+  SendNotification(NotificationConstant::REFRESH_YUNGONG_VIEW);
+}
+
+void YunGongProxy::OnSeat(const msg::S2CMartialChangeDaZuoTai& seat) {
+  _daZuoTaiId = seat.dazuotaiId;
+  SetAddNeiLi();
+  SendNotification(NotificationConstant::REFRESH_YUNGONG_VIEW);
+}
+
+void YunGongProxy::OnRun(const msg::S2CMartialDaZuoTaiRun& run) {
+  _sumCount = run.sumCount;
+  _freeCount = run.freeCount;
+  _payCount = run.payCount;
+  SetRemainYunGongCount();
+  SyncNeiLi(run.neili);
+
+  const int minutes = std::min(MaxAddYunGongTime, InitYunGongTime + AddYunGongTime * (_sumCount - 1));
+  _yunGongAwardVo.guajiTime = minutes * 60;
+  _yunGongAwardVo.type = GlobalPanelEnum::YunGongResult::YUNGONG;
+  ShowYunGongResult(run.nomalAwards, run.specialAwards);
+  SendNotification(NotificationConstant::REFRESH_YUNGONG_VIEW);
+}
+
+// The next change of the resource point caps and announces it.
+void YunGongProxy::OnTick(const msg::S2CMartialDaZuoTaiTick& tick) { _neiLi = tick.neili; }
+
+void YunGongProxy::OnCounts(const msg::S2CMartialDaZuoTaiFrist& counts) {
+  _freeCount = counts.freeCount;
+  _payCount = counts.payCount;
+  SetRemainYunGongCount();
+  RedPointMgr::UpdatePoint(RedPointType::JINGMAIN_YUNGONG);
+}
+
+// The client never adds inner power by itself: it asks.
+void YunGongProxy::OnAddNeiLi() {
+  const std::int64_t now = GameApp::getSreverSecond();
+  if (now - NeiLiTrickTime < SyncNeLiInterval) return;
+  NeiLiTrickTime = now;
+  Send(msg::C2SMartialDaZuoTaiTick{});
+}
+
+void YunGongProxy::SetAddNeiLi() {
+  const auto seat = Find<DaZuoTaiPo>(_daZuoTaiId);
+  const auto reward = seat ? seat->NeiLiReward() : nullptr;
+  const int perSecond = reward && reward->itemTime > 0 ? reward->itemNum / reward->itemTime : 0;
+  _curAddNeiLiNum = static_cast<float>(perSecond);
+}
+
+void YunGongProxy::ShowYunGongResult(const Awards& nomalAwards, const Awards& specialAwards) {
+  const auto read = [](const Awards& awards) {
+    std::vector<AwardVo> gains;
+    for (const auto& award : awards) gains.push_back({award.itemId, award.count});
+    return gains;
+  };
+  _yunGongAwardVo.nomalAwards = read(nomalAwards);
+  _yunGongAwardVo.specialAwards = read(specialAwards);
+  SendNotification(NotificationConstant::HIDE_YUNGONG_PANEL_EFFECT);
+  SendNotification(NotificationConstant::SHOW_YUNGONG_RESULT_VIEW);
+}
+
+}  // namespace G
