@@ -11,6 +11,14 @@
 #include "features/cultivation/channelling/YunGongMediator.h"
 #include "features/cultivation/channelling/YunGongResultMediator.h"
 #include "features/cultivation/divine/ShenGongMediator.h"
+#include "features/cultivation/insights/WuYiCells.h"
+#include "features/cultivation/insights/WuYiComposeMediator.h"
+#include "features/cultivation/insights/WuYiMaterialChooseMediator.h"
+#include "features/cultivation/insights/WuYiPanelMediator.h"
+#include "features/cultivation/insights/WuYiResolveMediator.h"
+#include "features/cultivation/insights/WuYiTipsMediator.h"
+#include "features/cultivation/insights/WuYiUpgradeMediator.h"
+#include "features/cultivation/insights/WuYiViewMediator.h"
 #include "features/cultivation/levels/XiuWeiDetailMediator.h"
 #include "features/cultivation/levels/XiuWeiMediator.h"
 #include "features/cultivation/rage/AngerMediator.h"
@@ -29,7 +37,31 @@
 
 namespace G {
 
+static void RegisterInsights() {
+  Provide<WuYiComposeMediator>();
+  Provide<WuYiMaterialChooseMediator>();
+  Provide<WuYiPanelMediator>();
+  Provide<WuYiProxy>();
+  Provide<WuYiResolveMediator>();
+  Provide<WuYiTipsMediator>();
+  Provide<WuYiUpgradeMediator>();
+  Provide<WuYiViewMediator>();
+  engine::Register<WuYiComposeTabItem>("WuYiComposeTabItem");
+  engine::Register<WuYiComposeView>("WuYiComposeView", {WuYiComposeView::kTemplate});
+  engine::Register<WuYiItem>("WuYiItem");
+  engine::Register<WuYiMaterialChooseItem>("WuYiMaterialChooseItem");
+  engine::Register<WuYiMaterialChooseView>("WuYiMaterialChooseView", {WuYiMaterialChooseView::kTemplate});
+  engine::Register<WuYiPanelView>("WuYiPanelView", {WuYiPanelView::kTemplate});
+  engine::Register<WuYiPos>("WuYiPos");
+  engine::Register<WuYiResolveItem>("WuYiResolveItem");
+  engine::Register<WuYiResolveView>("WuYiResolveView", {WuYiResolveView::kTemplate});
+  engine::Register<WuYiTips>("WuYiTips", {WuYiTips::kTemplate});
+  engine::Register<WuYiUpgrade>("WuYiUpgrade", {WuYiUpgrade::kTemplate});
+  engine::Register<WuYiView>("WuYiView", {WuYiView::kTemplate});
+}
+
 void RegisterCultivation() {
+  RegisterInsights();
   Provide<AngerMediator>();
   Provide<AngerProxy>();
   Provide<JingMaiProxy>();

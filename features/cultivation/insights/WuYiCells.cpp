@@ -1,0 +1,102 @@
+#include "features/cultivation/insights/WuYiCells.h"
+
+#include "engine/scene/Binder.h"
+#include "engine/scene/Clock.h"
+#include "features/cultivation/WuYiProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Cultivation.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+bool WuYiClicks::IsSecond() {
+  if (std::exchange(first_, std::nullopt)) return true;
+  first_ = Clock::Time();
+  return false;
+}
+
+bool WuYiClicks::StayedSingle() {
+  constexpr float kWait = 0.3f;
+  if (!first_ || Clock::Time() - *first_ <= kWait) return false;
+  first_.reset();
+  return true;
+}
+
+void WuYiItem::Fields(Binder& b) {
+  DynamicInfinityItem::Fields(b);
+  look.Fields(b);
+  b.Part(txtName, "NameText");
+  b.Part(txtLevel, "LevelText");
+  b.Part(btnTips, "TipsButton");
+  b.Part(goSelect, "Select");
+}
+
+void WuYiItem::Created() {
+  Click(btnTips, [this] { OnPointerClick(); });
+}
+
+void WuYiItem::OnRenderer() {
+  insight = GetData<WuYiProxy::Insight>();
+  look.Show(insight->itemId, GetLayer(), WuYiLook::ClipOf(Node()));
+  txtName->SetText(WuYiLook::Name(insight->itemId));
+  txtLevel->SetText(Format("Lv.{0}", insight->level));
+  goSelect->SetActive(IsSelected());
+}
+
+void WuYiItem::Frame() {
+  if (clicks_.StayedSingle()) NoteSender::SendNotification(NotificationConstant::SHOW_WUYI_TIPS, insight->id);
+}
+
+void WuYiItem::OnPointerClick() {
+  if (!clicks_.IsSecond()) return;
+  if (const int pos = WuYiProxy::Instance().CheckEquipPos(insight, true)) WuYiProxy::C2SEquipWushu(insight->id, pos);
+}
+
+void WuYiResolveItem::OnPointerClick() {
+  WuYiProxy::Instance().SelectWuYiResolve(insight->id, !IsSelected());
+  goSelect->SetActive(IsSelected());
+}
+
+bool WuYiResolveItem::IsSelected() const {
+  return std::ranges::count(WuYiProxy::Instance().selectResolves(), insight->id) > 0;
+}
+
+void WuYiPos::Fields(Binder& b) {
+  b.Part(itemBg, "ItemBg");
+  b.Part(levelBg, "LevelBg");
+  b.Part(txtLevel, "LevelText");
+  b.Part(txtType, "TypeText");
+  b.Part(lock, "Lock");
+  look.Fields(b);
+  b.Part(btnTips, "TipsButton");
+  b.Part(txtName, "NameText");
+}
+
+void WuYiPos::Created() {
+  Click(btnTips, [this] {
+    if (clicks_.IsSecond() && insight) WuYiProxy::C2SDownWushu(insight->id);
+  });
+}
+
+void WuYiPos::Frame() {
+  if (clicks_.StayedSingle() && insight)
+    NoteSender::SendNotification(NotificationConstant::SHOW_WUYI_TIPS, insight->id);
+}
+
+void WuYiPos::SetPosId(int posId) {
+  const bool locked = !WuYiProxy::CheckPosOpen(posId);
+  lock->SetActive(locked);
+  ShowPart(txtLevel, locked);
+  ShowPart(txtType, !locked);
+  txtLevel->SetText(std::to_string(WuYiProxy::GetOpenLevel(posId)) + Localized(21800311));
+
+  insight = WuYiProxy::Instance().GetWuYiByPos(posId);
+  if (!insight) return HideParts(look.icon, look.effectRoot, txtName, itemBg);
+  ShowPart(look.icon, true);
+  ShowPart(txtName, true);
+  itemBg->SetActive(true);
+  txtName->SetText(WuYiLook::NameAndLevel(*insight));
+  look.Show(insight->itemId, CanvasLayerOption::Game, WuYiLook::ClipOf(Node()));
+}
+
+}  // namespace G

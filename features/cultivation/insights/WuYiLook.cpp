@@ -1,0 +1,64 @@
+#include "features/cultivation/insights/WuYiLook.h"
+
+#include "config/Entries.h"
+#include "config/helpers/ColorUtil.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/PassiveSkillPo.h"
+#include "engine/scene/Binder.h"
+#include "features/cultivation/WuYiProxy.h"
+#include "features/items/widgets/ItemLook.h"
+#include "features/role/RoleAttributeType.h"
+#include "net/messages/Cultivation.h"
+#include "ui/Widgets.h"
+#include "ui/effects/UiEffect.h"
+#include "ui/helpers/KitLite.h"
+#include "util/IdNumberVo.h"
+#include "util/Lists.h"
+#include "world/effects/EffectController.h"
+
+namespace G {
+
+void WuYiLook::Fields(Binder& b) {
+  b.Part(icon, "ItemCell");
+  b.Part(effectRoot, "EffectRoot");
+}
+
+void WuYiLook::Show(int itemId, CanvasLayerOption layer, const Ref<SceneNode>& clip) const {
+  static constexpr std::string_view kByQuality[] = {"", "", "", "wushu_item_03", "wushu_item_02", "wushu_item_01"};
+  ItemIcon(icon, itemId);
+  const std::string_view glow = At1(kByQuality, Find<NewItemPo>(itemId)->quality, "");
+  effectRoot->SetActive(!glow.empty());
+  if (glow.empty()) return;
+  const auto mask = [root = effectRoot, clip] { EffectController::Instance()->setParticleMask(root, clip); };
+  UiEffect(effectRoot, glow, WhenAlive(clip, mask), false, layer);
+}
+
+Ref<SceneNode> WuYiLook::ClipOf(const SceneNode& cell) { return cell.Parent()->Parent()->Parent(); }
+
+std::string WuYiLook::Name(int itemId) {
+  const auto item = Find<NewItemPo>(itemId);
+  return ColorUtil::GetColorStringByQuality(KitLite::GetItemName(item), item->quality);
+}
+
+std::string WuYiLook::NameAndLevel(const msg::WushuMsg& insight) {
+  return Format("{0} Lv.{1}", Name(insight.itemId), insight.level);
+}
+
+std::string WuYiLook::Attributes(int itemId, int level, std::string_view link) {
+  const auto row = WuYiProxy::Instance().GetWushuMeditationByItemId(itemId);
+  const auto gains = ReadEntries<IdNumberVo>(row->upValue);
+  std::string lines;
+  int place = 0;
+  for (const auto& [attribute, basic] : ReadEntries<IdNumberVo>(row->basicValue)) {
+    const int value = basic + At1(gains, ++place, IdNumberVo{}).num * (level - 1);
+    lines += Format("{0}{1}{2}\n", RoleAttributeType::GetRoleAttributeNameByTypeId(attribute), link, value);
+  }
+  return lines;
+}
+
+Str WuYiLook::PassiveSkill(int itemId) {
+  const Cell skill = WuYiProxy::Instance().GetWushuMeditationByItemId(itemId)->passiveSkill;
+  return skill.Empty() ? Str() : Find<PassiveSkillPo>(text::Int(skill))->descrip();
+}
+
+}  // namespace G

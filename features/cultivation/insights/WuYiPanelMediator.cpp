@@ -1,0 +1,58 @@
+#include "features/cultivation/insights/WuYiPanelMediator.h"
+
+#include "engine/widgets/ScrollView.h"
+#include "features/cultivation/insights/WuYiComposeView.h"
+#include "features/cultivation/insights/WuYiViewMediator.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/CheckInforProxy.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+void WuYiPanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(scrollRect, "Scroll View");
+  b.Part(tabMenu, "Scroll View/Viewport/Content/TabMenu");
+  b.Part(tabParent, "TabParent");
+}
+
+const std::array<TabPage, 2> WuYiPanelMediator::kPages{{
+    {0, WuYiView::kTemplate, NotificationConstant::SHOW_WUYI_VIEW},
+    {1, WuYiComposeView::kTemplate, NotificationConstant::SHOW_WUYI_COMPOSE_VIEW},
+}};
+
+WuYiPanelMediator::WuYiPanelMediator() : WindowMediator("WUYI_PANEL_MEDIATOR") {
+  On(NotificationConstant::SHOW_WUYI_PANEL_VIEW, &WuYiPanelMediator::ShowView);
+  On(NotificationConstant::HIDE_WUYI_PANEL_VIEW, &WuYiPanelMediator::HideView);
+}
+
+void WuYiPanelMediator::ShowView(int tab) {
+  const bool known = tab >= 0 && tab < std::ssize(kPages);
+  if (known && CheckInforProxy::Instance().OpenFlag == 0 && !RequireOpen(OpenSystemType::OPEN_SYSTEM_WUYI)) return;
+  const auto select = [this, tab, known] {
+    if (known) CommonWidgetUI::SetSelectedByIndex(view->cwd, tab);
+  };
+  if (view) return select();
+  view.Open({.path = WuYiPanelView::kTemplate, .history = true, .animation = true},
+            [this, select](WuYiPanelView&, bool) {
+              InitView();
+              select();
+            });
+}
+
+void WuYiPanelMediator::InitView() {
+  pages_ = TabHost(view, view->tabParent, kPages);
+  view->cwd = SideTabs(view->tabMenu, {Localized(22200057), Localized(22200058)}, [this](int tab) {
+    view->txtTitle->SetText(view->cwd->M_NameList.at(tab));
+    pages_.Select(tab);
+  });
+  Click(view->btnClose, [this] { HideView(); });
+  for (const auto& tab : view->cwd->M_TabObjList) ShowIfOpen(tab, {OpenSystemType::OPEN_SYSTEM_WUYI});
+  view->scrollRect->vertical = false;  // both tabs are in view
+}
+
+}  // namespace G
