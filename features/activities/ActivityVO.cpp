@@ -4,7 +4,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/dungeons/ExpTrialProxy.h"
 #include "features/recharge/VipProxy.h"
-#include "pending/DreamlandProxy.h"
+#include "features/sidedungeons/DreamlandProxy.h"
 #include "util/Text.h"
 
 namespace G {

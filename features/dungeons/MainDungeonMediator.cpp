@@ -14,11 +14,11 @@
 #include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelWinAccountMediator.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/DreamlandProxy.h"
 #include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/DreamlandProxy.h"
 #include "util/DebugUtil.h"
 #include "world/combat/GameCDMgr.h"
 

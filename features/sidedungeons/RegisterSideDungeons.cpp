@@ -1,14 +1,83 @@
+#include "features/sidedungeons/DragonMessage.h"
+#include "features/sidedungeons/DragonProxy.h"
+#include "features/sidedungeons/DreamlandMessage.h"
+#include "features/sidedungeons/DreamlandProxy.h"
+#include "features/sidedungeons/SchoolChallengeMessage.h"
+#include "features/sidedungeons/SchoolChallengeProxy.h"
+#include "features/sidedungeons/ShenYinMiJingMessage.h"
+#include "features/sidedungeons/ShenYinMiJingProxy.h"
+#include "features/sidedungeons/StoneRoomProxy.h"
+#include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
 #include "features/sidedungeons/companionboss/TorvinBossBattleMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossDropTabs.h"
 #include "features/sidedungeons/companionboss/TorvinBossMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossPanelMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
+#include "features/sidedungeons/dreamland/DreamlandDetailView.h"
+#include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
+#include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
+#include "features/sidedungeons/dreamland/DreamlandMediator.h"
+#include "features/sidedungeons/dreamland/DreamlandStars.h"
+#include "features/sidedungeons/hiddenrealm/EnemyCountMediator.h"
+#include "features/sidedungeons/hiddenrealm/ShenYinMiJingEndMediator.h"
+#include "features/sidedungeons/stoneroom/NewStoneRoomActivateMediator.h"
+#include "features/sidedungeons/stoneroom/StoneRoomChallengeView.h"
+#include "features/sidedungeons/stoneroom/StoneRoomJigsawView.h"
+#include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
+#include "features/sidedungeons/widgets/DefendFBView.h"
+#include "features/sidedungeons/widgets/DreamlandEndReward.h"
+#include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
 
 namespace G {
 
+static void BindSideDungeonCommands() {
+  using namespace Message;
+  CommandManager::Bind(ProtocolOut::CMD_POINT_QUERY, &DreamlandMessage::GetReward);
+  CommandManager::Bind(ProtocolOut::CMD_SHENBING_CHOUJIANG, &DreamlandMessage::RandomReward);
+
+  CommandManager::Bind(ProtocolOut::CMD_MYSTERY_GET_MAPID, &ShenYinMiJingMessage::GetMapId);
+  CommandManager::Bind(ProtocolOut::CMD_MYSTERYWAVE_START, &ShenYinMiJingMessage::GetEnemyCount);
+  CommandManager::Bind(ProtocolOut::CMD_MYSTERYWAVE_END, &ShenYinMiJingMessage::GetAllBox);
+  CommandManager::Bind(ProtocolOut::CMD_MYSTERY_BOXMESSAGE, &ShenYinMiJingMessage::PlayerGetBox);
+  CommandManager::Bind(ProtocolOut::CMD_MYSTERY_CHOSEBOX_END, &ShenYinMiJingMessage::CloseRewardPanel);
+  CommandManager::Bind(ProtocolOut::CMD_MYSTERY_CHOSEBOX_ERROR, &ShenYinMiJingMessage::CanNotGainBox);
+  CommandManager::Bind(ProtocolOut::CMD_MYSTERY_LEFTBOX, &ShenYinMiJingMessage::GtAllTheBox);
+
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_CHALLENGE, &DragonMessage::DragonChallenge);
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_ENTERGATE, &DragonMessage::DragonEnterGate);
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_SELECTONE, &DragonMessage::DragonSelectOne);
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_GETLAST, &DragonMessage::DragonGetLast);
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_GETTEAMPROGRESS, &DragonMessage::DragonGetTeamProgress);
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_GETFIRSTTEAMINFO, &DragonMessage::DragonGetFirstTeamInfo);
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_DROPINFO, &DragonMessage::DragonDropInfo);
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_BOSSHPINFO, &DragonMessage::DragonBossHpInfo);
+  CommandManager::Bind(ProtocolOut::CMD_DRAGON_ALERT, &DragonMessage::DragonAlert);
+
+  CommandManager::Bind(ProtocolOut::CMD_MENPAI_RAID_INFO, &SchoolChallengeMessage::InitSchoolChallengeInfo);
+  CommandManager::Bind(ProtocolOut::CMD_MENPAI_REWARD, &SchoolChallengeMessage::GetReward);
+}
+
 void RegisterSideDungeons() {
+  Provide<DragonProxy>();
+  Provide<DreamlandEndMediator>();
+  Provide<DreamlandFinishedMediator>();
+  Provide<DreamlandMediator>();
+  Provide<DreamlandProxy>();
+  Provide<EnemyCountMediator>();
+  Provide<NewDreamlandProxy>();
+  Provide<NewStoneRoomActivateMediator>();
+  Provide<SchoolChallengeProxy>();
+  Provide<ShenYinMiJingEndMediator>();
+  Provide<ShenYinMiJingProxy>();
+  Provide<StoneRoomMediator>();
+  Provide<StoneRoomProxy>();
+  Provide<StoneRoomTaskProxy>();
   Provide<TorvinBossBattleMediator>();
   Provide<TorvinBossEquipLogMediator>();
   Provide<TorvinBossMediator>();
@@ -17,6 +86,24 @@ void RegisterSideDungeons() {
   Provide<TorvinBossWaitGetMediator>();
   Provide<TorvinBossWaitRedeemMediator>();
 
+  Register<DefendFBNewView>("DefendFBNewView", {DefendFBNewView::kTemplate});
+  Register<DefendFBView>("DefendFBView", {DefendFBView::kTemplate});
+  Register<DreamlandDetailView>("DreamlandDetailView");
+  Register<DreamlandEnd>("DreamlandEnd", {DreamlandEnd::kTemplate});
+  Register<DreamlandEndReward>("DreamlandEndReward");
+  Register<DreamlandFinishedView>("DreamlandFinishedView", {DreamlandFinishedView::kTemplate});
+  Register<DreamlandItem>("DreamlandItem");
+  Register<DreamlandLoopItem>("DreamlandLoopItem");
+  Register<DreamlandStars>("DreamlandStars");
+  Register<DreamlandView>("DreamlandView", {DreamlandView::kTemplate});
+  Register<EnemyCountView>("EnemyCountView", {EnemyCountView::kTemplate});
+  Register<GodHideLandEndView>("GodHideLandEndView", {GodHideLandEndView::kTemplate});
+  Register<NewStoneRoomActivateView>("NewStoneRoomActivateView", {NewStoneRoomActivateView::kTemplate});
+  Register<StoneRoomChallengeView>("StoneRoomChallengeView");
+  Register<StoneRoomJigsawView>("StoneRoomJigsawView");
+  Register<StoneRoomMiniPanel>("StoneRoomMiniPanel");
+  Register<StoneRoomRewardCell>("StoneRoomRewardCell");
+  Register<StoneRoomView>("StoneRoomView", {StoneRoomView::kTemplate});
   Register<TorvinBossBattleView>("TorvinBossBattleView", {TorvinBossBattleView::kTemplate});
   Register<TorvinBossCDItem>("TorvinBossCDItem");
   Register<TorvinBossDamageItem>("TorvinBossDamageItem");
@@ -28,6 +115,9 @@ void RegisterSideDungeons() {
   Register<TorvinBossView>("TorvinBossView", {TorvinBossView::kTemplate});
   Register<TorvinBossWaitGetView>("TorvinBossWaitGetView", {TorvinBossWaitGetView::kTemplate});
   Register<TorvinBossWaitRedeemView>("TorvinBossWaitRedeemView", {TorvinBossWaitRedeemView::kTemplate});
+
+  BindSideDungeonCommands();
+  RedPointChecker::Add(RedPointType::NEWSTONEROOM, [] { return StoneRoomTaskProxy::Instance().IsRed(); });
 }
 
 }  // namespace G

@@ -5,6 +5,7 @@
 #include "config/records/WuzheStatePo.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/NotificationConstant.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -12,7 +13,6 @@
 #include "pending/FactionBonfireProxy.h"
 #include "pending/MeridiansProxy.h"
 #include "pending/SevenDayTargetProxy.h"
-#include "pending/StoneRoomMiniPanel.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 

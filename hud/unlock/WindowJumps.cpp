@@ -4,11 +4,11 @@
 #include "features/cultivation/YunGongProxy.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/FocusParameter.h"
 #include "pending/OnlineAwardProxy.h"
-#include "pending/StoneRoomTaskProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 

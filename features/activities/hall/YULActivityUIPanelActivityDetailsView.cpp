@@ -8,7 +8,7 @@
 #include "features/activities/ActivityVO.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleInfoProxy.h"
-#include "pending/DreamlandProxy.h"
+#include "features/sidedungeons/DreamlandProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtil.h"

@@ -13,11 +13,11 @@
 #include "features/quests/QuestActions.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/shop/CommerceViewProxy.h"
+#include "features/sidedungeons/StoneRoomProxy.h"
 #include "framework/Facade.h"
 #include "net/Request.h"
 #include "net/messages/SideDungeons.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/StoneRoomProxy.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -50,7 +50,7 @@ void BuyOrPrompt(const CommerceShopPo& goods, int buyNum) {
 // The dungeon opens once all quests of the room are done.
 void OnChallenge(NewTaskFinishCondi& script, const StoneRoomVO& room) {
   const auto isOpen = [](const msg::StoneroomQuestMsg& quest) { return quest.status == 0; };
-  if (std::ranges::none_of(room.Info->stoneroomQuestMsg, isOpen)) return OpenDungeonInfoAction(script);
+  if (room.Info && std::ranges::none_of(room.Info->stoneroomQuestMsg, isOpen)) return OpenDungeonInfoAction(script);
   StoneRoomProxy::Instance().ShowStoneRoom(room.Po->id);
 }
 

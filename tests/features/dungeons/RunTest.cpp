@@ -8,7 +8,7 @@
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelWinAccountView.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "pending/DreamlandProxy.h"
+#include "features/sidedungeons/DreamlandProxy.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"

@@ -1,0 +1,37 @@
+#include "features/sidedungeons/DreamlandProxy.h"
+
+#include "config/records/DungeonPo.h"
+#include "net/messages/SideDungeons.h"
+#include "util/Lists.h"
+
+namespace G {
+
+int DreamlandProxy::PointsOfSeries(int series) const {
+  const std::array points{m_dreamlandPoint, m_gemPoint, m_itemPoint};
+  return At1(points, series, 0);
+}
+
+void NewDreamlandProxy::Init() {
+  On(&NewDreamlandProxy::ResponseS2CDungeonList);
+  DataModelManager::RegisterDataModel(this);
+}
+
+int NewDreamlandProxy::GetStar(int dungeonId) const {
+  const auto best = dungeonTime.find(dungeonId);
+  return best == dungeonTime.end() ? 0 : StarsFor(*Find<DungeonPo>(dungeonId), best->second);
+}
+
+int NewDreamlandProxy::StarsFor(const DungeonPo& dungeon, int seconds) {
+  int stars = 0;
+  for (const int limit : {dungeon.para1, dungeon.para2, dungeon.para3}) {
+    if (seconds * 1000LL > limit) break;
+    ++stars;
+  }
+  return stars;
+}
+
+void NewDreamlandProxy::ResponseS2CDungeonList(const msg::S2CDungeonList& record) {
+  for (const auto& best : record.dungeonId) dungeonTime[best.key] = best.value;
+}
+
+}  // namespace G

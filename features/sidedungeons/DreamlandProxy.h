@@ -1,0 +1,57 @@
+#pragma once
+
+#include <map>
+
+#include "framework/DataModelManager.h"
+#include "framework/EmberFacade.h"
+#include "framework/GameFacade.h"
+#include "framework/ModelProxy.h"
+#include "net/wire/ByteArray.h"
+
+namespace msg {
+struct S2CDungeonList;
+}  // namespace msg
+
+namespace G {
+
+struct DungeonPo;
+
+// The visits that are left to each of the dreamland's three series, and to the ring.
+class DreamlandProxy : public ModelProxy {
+ public:
+  static Ref<DreamlandProxy> Instance() { return EmberFacade::Proxy<DreamlandProxy>(); }
+  DreamlandProxy() : ModelProxy("DreamlandProxy") {}
+  void Reset() override { m_dreamlandPoint = m_gemPoint = m_itemPoint = m_wuZhengQin = 0; }
+
+  int m_dreamlandPoint = 0, m_gemPoint = 0, m_itemPoint = 0;
+  int m_wuZhengQin = 0;
+  int dreamLandBurningPoint = 0, wuZhengQinBurnningPoint = 0;
+
+  int PointsOfSeries(int series) const;  // 1 to 3
+};
+
+// The best clear time of each dungeon, and the stars that it earns.
+class NewDreamlandProxy : public GameProxy, public IDataModel {
+ public:
+  static constexpr int kMostStars = 3;
+
+  static NewDreamlandProxy& Instance() { return Module<NewDreamlandProxy>(); }
+  void Init() override;
+  void Reset() override { dungeonTime.clear(); }
+
+  int GetStar(int dungeonId) const;
+  static int StarsFor(const DungeonPo& dungeon, int seconds);
+
+ private:
+  void ResponseS2CDungeonList(const msg::S2CDungeonList& record);
+
+  std::map<int, int> dungeonTime;  // seconds
+};
+
+// A draw among three chests; as a `Ptr`, the body of "UI_DREAMLAND_END_AWARD_RECV".
+struct DreamlandEndData {
+  int idx = 0;
+  std::vector<std::string> drops;  // "id|count": that of the opened chest, then those of the others
+};
+
+}  // namespace G

@@ -1,0 +1,59 @@
+#include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
+
+#include "config/Entries.h"
+#include "config/helpers/ShowTimeUtil.h"
+#include "config/records/DungeonPo.h"
+#include "features/dungeons/DungeonType.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "features/items/widgets/RewardCells.h"
+#include "features/sidedungeons/DreamlandProxy.h"
+#include "features/sidedungeons/dreamland/DreamlandStars.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void DreamlandFinishedView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtName, "Layout/SuccessPass/TxtDragonTower");
+  b.Part(stars, "Layout/Tip/StarLevel");
+  b.Part(txtTime, "Layout/Time/TxtTime");
+  b.Part(rewardGrid, "Layout/Reward/RewardListGrid");
+  b.EachChild(rewards, "Layout/Reward/RewardListGrid", 6);
+  b.Part(txtNoReward, "Layout/Reward/Text");
+  b.Part(btnOk, "BtnOk");
+}
+
+void DreamlandFinishedView::Fill(const DungeonPo& dungeon, int seconds, std::string_view award) const {
+  Localize(txtName, dungeon.nameId);
+  txtTime->SetText(MinSec(seconds));
+  stars->Show(NewDreamlandProxy::StarsFor(dungeon, seconds));
+  ShowPart(txtNoReward, award.empty());
+  rewardGrid->SetActive(!award.empty());
+  ShowRewards(rewards, ReadEntries<Reward>(award));
+}
+
+DreamlandFinishedMediator::DreamlandFinishedMediator() : WindowMediator("DREAMLANDFINISHED_MEDIATOR") {
+  On(NotificationConstant::SHOW_DREAMLAND_FINISHED_VIEW, &DreamlandFinishedMediator::Show);
+  On(NotificationConstant::SHOW_LOADING_SCENE_VIEW, &DreamlandFinishedMediator::Close);
+}
+
+void DreamlandFinishedMediator::Show(const List<Any>& run) {
+  if (!run || run.size() != 3) return;
+  const auto dungeon = Find<DungeonPo>(run.at(0).As<int>());
+  if (!dungeon || !DungeonType::EndsAsDreamland(dungeon->type)) return;
+  view.Open({.path = DreamlandFinishedView::kTemplate, .history = true},
+            [this, dungeon, run](DreamlandFinishedView& summary, bool) {
+              Click(summary.btnOk, [this] { Leave(); });
+              summary.Fill(*dungeon, run.at(1).As<int>(), run.at(2).As<Str>().Text());
+            });
+}
+
+void DreamlandFinishedMediator::Leave() {
+  Close();
+  Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+}
+
+}  // namespace G

@@ -1,0 +1,156 @@
+#include "features/sidedungeons/dreamland/DreamlandMediator.h"
+
+#include "config/helpers/StringUtil.h"
+#include "config/records/ArmoryPo.h"
+#include "config/records/GameSystemPo.h"
+#include "engine/widgets/LoopList.h"
+#include "features/activities/ActivityId.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ItemVO.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/DreamlandProxy.h"
+#include "features/sidedungeons/dreamland/DreamlandStars.h"
+#include "framework/FindMediator.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/Widgets.h"
+#include "ui/images/ExtendImage.h"
+#include "ui/widgets/OpenSources.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+namespace G {
+
+namespace N = NotificationConstant;
+
+void DreamlandLoopItem::Fields(Binder& b) {
+  LoopItem::Fields(b);
+  b.Part(background, "Bg");
+  b.Part(txtPower, "power/txtPower");
+  b.Part(txtLevel, "lv/Text");
+  b.Part(stars, "Stars");
+  b.EachChild(drops, "Item", 3);
+  b.Part(btnChallenge, "Button");
+  b.Part(mask, "Mask");
+}
+
+void DreamlandLoopItem::ScrollCellContent(const List<Any>& obj) {
+  const auto level = obj.at(1).As<Row<ArmoryPo>>();
+  txtPower->SetText(std::to_string(level->recommendFight));
+  txtLevel->SetText(RoleInfoProxy::GetRankLevelStrByLv(level->needLevel));
+  stars->Show(NewDreamlandProxy::Instance().GetStar(text::Int(level->dungeonId)));
+  background->SetSprite("NewDreamland", StringUtil::Split(level->image.Text(), '|').at(2));
+  const auto items = text::Ints(level->dropList, '|');
+  FillCells(drops, static_cast<int>(items.size()),
+            [&](ItemIconCell& cell, int i) { cell.UpdateItemById(items.at(i), 0); });
+  btnChallenge->interactable = MyRole().level >= level->needLevel;
+  mask->SetActive(!btnChallenge->interactable);
+  ClickEnabled(btnChallenge, [level] { FindMediator<DreamlandMediator>()->Challenge(level); });
+}
+
+void DreamlandItem::Fields(Binder& b) {
+  b.Part(txtName, "Name");
+  b.Part(txtLevel, "Level");
+  b.Part(imgHead, "Head");
+  b.Part(lockMark, "Lock");
+}
+
+void DreamlandItem::Created() {
+  Click(RefTo(&Node()), [this] {
+    if (itemGotoOnClick) itemGotoOnClick(id);
+  });
+}
+
+void DreamlandView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Rows<DreamlandLoopItem>(list, "Loop Horizontal Scroll Rect");
+  b.Part(txtPoints, "DreamlandPoint/Text/PointNum");
+  b.Part(btnAddPoint, "DreamlandPoint/Text/AddPoint");
+  b.Part(detail, "DreamlandDetail");
+}
+
+DreamlandMediator::DreamlandMediator() : WindowMediator(NAME) {
+  On(N::UI_DREAMLAND_OPEN, &DreamlandMediator::Open);
+  On(N::UI_DREAMLAND_CLOSE, &DreamlandMediator::Close);
+  On(N::ResponseDreamlandPoint, &DreamlandMediator::UpdateView, When::Live);
+}
+
+void DreamlandMediator::Challenge(Row<ArmoryPo> level) const {
+  if (nowPoints_ > 0) return EnterDungeon(*level);
+  Confirm("挑战次数不足", "挑战次数为0时进入副本将不会获得奖励，是否继续？", [level] { EnterDungeon(*level); });
+}
+
+void DreamlandMediator::OpenDetailView(int armoryId) const {
+  const bool hasPoints = DreamlandProxy::Instance()->PointsOfSeries(series_) != 0;
+  view->detail->Show(*Find<ArmoryPo>(armoryId), m_dreamlandVOList.at(armoryId), hasPoints);
+}
+
+// The first level that can still earn a star, or else the last that has them all.
+int DreamlandMediator::StartOf(const std::vector<Row<ArmoryPo>>& levels) {
+  constexpr int kInView = 4;
+  const int count = static_cast<int>(levels.size());
+  int start = 0;
+  for (int i = 0; i < count; ++i) {
+    const bool full =
+        NewDreamlandProxy::Instance().GetStar(text::Int(levels.at(i)->dungeonId)) == NewDreamlandProxy::kMostStars;
+    if (!full && levels.at(i)->needLevel > MyRole().level) continue;
+    start = i;
+    if (!full) break;
+  }
+  return std::max(std::min(start, count - kInView), 0);
+}
+
+void DreamlandMediator::AddPoint() {
+  constexpr int kTicket = 104079;
+  if (ItemProxy::Instance()->GetParcelItemNumByID(kTicket) < 1) return OpenSources(kTicket);
+  SendNotification(N::PARCEL_TAB_OPEN, ItemProxy::Instance()->GetItemById(kTicket));
+}
+
+void DreamlandMediator::EnterDungeon(const ArmoryPo& level) {
+  const int needed = Find<GameSystemPo>(ActivityId::kShenBingDao)->needPlayerNum, dungeon = text::Int(level.dungeonId);
+  if (!MainDungeonProxy::IsTeam()) {
+    needed == 1 ? Request(ProtocolIn::CMD_ENTER_RAID, dungeon) : Tip(21801004);
+  } else if (!MainDungeonProxy::IsTeamCaptain()) {
+    return Tip(21801908);
+  } else if (MainDungeonProxy::GetTeamPeopleNumber() < needed) {
+    Tip(21801907);
+    return SeekDreamlandTeam(text::Int(level.teamTargetId));
+  } else {
+    Request(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, MainDungeonProxy::GetTeamID(), dungeon);
+  }
+  SendNotification(N::UI_DREAMLAND_CLOSE);
+}
+
+void DreamlandMediator::Open(int series) {
+  series_ = series;
+  if (view) return;
+  view.Open({.path = DreamlandView::kTemplate, .history = true, .animation = true},
+            [this](DreamlandView& window, bool) {
+              Click(window.btnClose, [this] { Close(); });
+              Click(window.btnAddPoint, AddPoint);
+              HideParts(window.detail);
+              InitView();
+              Request(ProtocolIn::CMD_POINT_QUERY, ActivityId::kShenBingDao);
+            });
+}
+
+void DreamlandMediator::InitView() {
+  static constexpr int kTitles[] = {24510007, 24510008, 24510006};
+  const auto levels = Where(All<ArmoryPo>(), [this](auto level) { return level->type == series_; });
+  view->list->ClearCells();
+  view->list->SetRows(levels);
+  view->list->RefillCells(StartOf(levels));
+  if (const int title = At1(kTitles, series_, 0)) Localize(view->txtTitle, title);
+}
+
+void DreamlandMediator::UpdateView() {
+  nowPoints_ = DreamlandProxy::Instance()->PointsOfSeries(series_);
+  view->txtPoints->SetText(std::to_string(nowPoints_));
+}
+
+}  // namespace G

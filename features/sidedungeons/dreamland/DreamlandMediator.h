@@ -1,0 +1,78 @@
+#pragma once
+
+#include <map>
+
+#include "config/define/UIType.h"
+#include "features/sidedungeons/dreamland/DreamlandDetailView.h"
+#include "ui/Window.h"
+#include "ui/lists/LoopItem.h"
+
+namespace G {
+
+class ExtendImage;
+class ItemIconCell;
+struct ArmoryPo;
+struct DreamlandStars;
+
+// One level of a series.
+struct DreamlandLoopItem : LoopItem {
+  Ref<ExtendImage> background;
+  Ref<Text> txtPower, txtLevel;
+  Ref<DreamlandStars> stars;
+  std::vector<Ref<ItemIconCell>> drops;
+  Ref<Button> btnChallenge;
+  Ref<SceneNode> mask;
+
+  void Fields(Binder& b) override;
+  void ScrollCellContent(const List<Any>& obj) override;
+};
+
+// The older form of that cell.
+struct DreamlandItem : Component {
+  int id = 0;
+  Ref<Text> txtName, txtLevel;
+  Ref<Image> imgHead;
+  Ref<SceneNode> lockMark;
+  std::function<void(int id)> itemGotoOnClick;
+
+  void Fields(Binder& b) override;
+  void Created() override;
+};
+
+struct DreamlandView : BaseUIView {
+  static constexpr auto& kTemplate = UIType::PATH_DREAMLAND_OPEN;
+
+  Ref<LoopList> list;
+  Ref<Text> txtTitle, txtPoints;
+  Ref<Button> btnAddPoint, btnClose;
+  Ref<DreamlandDetailView> detail;
+
+  void Fields(Binder& b) override;
+};
+
+// The levels of one series of the dreamland, and the way into them, alone or with a team.
+class DreamlandMediator : public WindowMediator<DreamlandView> {
+ public:
+  static constexpr char NAME[] = "DreamlandMediator";
+
+  DreamlandMediator();
+
+  std::map<int, DreamlandOfHeavenlyHostVO> m_dreamlandVOList;  // the difficulties, by level
+
+  void Challenge(Row<ArmoryPo> level) const;
+  void OpenDetailView(int armoryId) const;
+
+ private:
+  static int StartOf(const std::vector<Row<ArmoryPo>>& levels);
+  static void AddPoint();
+  static void EnterDungeon(const ArmoryPo& level);
+  void Open(int series);
+  void Close() { view.Close(true, true); }
+  void InitView();
+  void UpdateView();
+
+  int series_ = 0;
+  int nowPoints_ = 0;  // as last shown
+};
+
+}  // namespace G

@@ -1,0 +1,86 @@
+#include "features/sidedungeons/hiddenrealm/ShenYinMiJingEndMediator.h"
+
+#include "config/records/NewItemPo.h"
+#include "features/items/PropTip.h"
+#include "features/items/widgets/ItemLook.h"
+#include "features/sidedungeons/ShenYinMiJingProxy.h"
+#include "features/sidedungeons/widgets/DreamlandEndReward.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+namespace G {
+
+static Row<NewItemPo> ItemInBox(const ShenYinMiJingVo& box) {
+  return Find<NewItemPo>(text::Int(box.m_item.substr(0, box.m_item.find('|')), 0));
+}
+
+void GodHideLandEndView::Fields(Binder& b) {
+  constexpr int kBoxes = 5;
+  BaseUIView::Fields(b);
+  b.Parts(slots, "Reward/Reward{0}", 1, kBoxes);
+  b.Parts(richMarks, "Reward/Reward{0}/Rich", 1, kBoxes);
+  b.Parts(poorMarks, "Reward/Reward{0}/Poor", 1, kBoxes);
+}
+
+void GodHideLandEndView::Created() {
+  BaseUIView::Created();
+  for (std::size_t i = 0; i < slots.size(); ++i) HideParts(richMarks.at(i), poorMarks.at(i));
+}
+
+void GodHideLandEndView::Open(const ShenYinMiJingVo& box) const {
+  const int i = box.m_selectedBoxId;
+  if (i < 0 || i >= std::ssize(slots)) return;
+  DreamlandEndReward& slot = *slots.at(i);
+  slot.Expand(true);
+  slot.txtName->SetText(box.m_roleName);
+  richMarks.at(i)->SetActive(box.m_type == ShenYinMiJingVo::kRich);
+  poorMarks.at(i)->SetActive(box.m_type == ShenYinMiJingVo::kPoor);
+  if (const auto item = ItemInBox(box); item && box.m_type == ShenYinMiJingVo::kItem)
+    ItemLook(slot.icon, slot.frame, item);
+}
+
+ShenYinMiJingEndMediator::ShenYinMiJingEndMediator() : WindowMediator("ShenYinMiJingEndMediator") {
+  namespace N = NotificationConstant;
+  On(N::UI_SHENYINMIJING_OPEN, &ShenYinMiJingEndMediator::ShowClosed);
+  On(N::UI_SHENYINMIJING_UPDATE, &ShenYinMiJingEndMediator::ShowTaken);
+  On(N::UI_SHENYINMIJING_SHOW_ALL_BOX, &ShenYinMiJingEndMediator::RevealRest, When::Live);
+  On(N::UI_SHENYINMIJING_CLOSE, &ShenYinMiJingEndMediator::Close);
+}
+
+void ShenYinMiJingEndMediator::Take(int slot) {
+  const auto realm = ShenYinMiJingProxy::Instance();
+  Request(ProtocolIn::CMD_MYSTERY_CHOSEBOX, realm->m_mapId, static_cast<std::int16_t>(slot),
+          static_cast<std::int16_t>(realm->m_enemyCount));
+}
+
+void ShenYinMiJingEndMediator::ShowTip(int slot) {
+  const auto realm = ShenYinMiJingProxy::Instance();
+  const auto isInSlot = [slot](const ShenYinMiJingVo& box) { return box.m_selectedBoxId == slot; };
+  const auto item = ItemInBox(realm->m_leftBox ? FirstWhere(*realm->m_leftBox, isInSlot) : realm->m_shenYinMiJingVo);
+  if (item) PropTip::Show(item);
+}
+
+void ShenYinMiJingEndMediator::Show(std::function<void(GodHideLandEndView&)> then) {
+  view.Open({.path = GodHideLandEndView::kTemplate, .history = true, .animation = true},
+            [then](GodHideLandEndView& panel, bool) {
+              for (int i = 0; i < std::ssize(panel.slots); ++i) {
+                panel.slots.at(i)->m_takeReward = [i] { Take(i); };
+                Click(panel.slots.at(i)->frame, [i] { ShowTip(i); });
+              }
+              if (then) then(panel);
+            });
+}
+
+void ShenYinMiJingEndMediator::ShowTaken() {
+  Show([box = ShenYinMiJingProxy::Instance()->m_shenYinMiJingVo](GodHideLandEndView& panel) { panel.Open(box); });
+}
+
+void ShenYinMiJingEndMediator::RevealRest() {
+  for (const auto& box : ShenYinMiJingProxy::Instance()->m_leftBox.value()) view->Open(box);
+}
+
+}  // namespace G

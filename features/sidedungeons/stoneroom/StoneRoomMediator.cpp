@@ -1,0 +1,99 @@
+#include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
+
+#include "features/sidedungeons/StoneRoomProxy.h"
+#include "features/sidedungeons/stoneroom/StoneRoomChallengeView.h"
+#include "features/sidedungeons/stoneroom/StoneRoomJigsawView.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/images/ExtendImage.h"
+
+namespace G {
+
+void StoneRoomView::Fields(Binder& b) {
+  constexpr int kRooms = 24;
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(btnLeft, "btnLeft");
+  b.Part(btnRight, "btnRight");
+  b.Parts(imgRooms, "btnStoneRoomList/btnStoneRoom{0}", 1, kRooms);
+  b.Parts(btnRooms, "btnStoneRoomList/btnStoneRoom{0}", 1, kRooms);
+  b.Part(imgSelect, "imgSelect");
+  b.Part(jigsaw, "StoneRoomJigsawView");
+  b.Part(challenge, "StoneRoomChallengeView");
+}
+
+StoneRoomMediator::StoneRoomMediator() : WindowMediator("STONE_ROOM_MEDIATOR") {
+  namespace N = NotificationConstant;
+  using Me = StoneRoomMediator;
+  On(N::SHOW_STONEROOM_PANEL, &Me::ShowView);
+  On(N::CLOSE_STONEROOM_PANEL, &Me::CloseView);
+  On(N::REFRESH_STONEROOM_VIEW, &Me::Refresh, When::Live);
+  On(N::ON_STONEROOM_RANDOM_BACK, &Me::OnDug, When::Live);
+  On(N::ON_STONEROOM_FRAGMENT_UPDATE, &Me::OnFragment, When::Live);
+  On(N::ON_STONEROOM_PROGRESS_AWARD_BACK, &Me::OnAwarded, When::Live);
+  On(N::RESOURCEPOINT_UPDATA, &Me::OnMeansChanged, When::Live);
+  On(N::GET_ITEM_NAD, &Me::OnMeansChanged, When::Live);
+  On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &Me::OnQuests, When::Live);
+}
+
+void StoneRoomMediator::ShowView() {
+  if (view || !StoneRoomProxy::Instance().CurSlectStoneRoomVo()) return;
+  view.Open({.path = StoneRoomView::kTemplate, .history = true}, [this](StoneRoomView& window, bool) {
+    Click(window.btnClose, [this] { CloseView(); });
+    Click(window.btnLeft, [] { StoneRoomProxy::Instance().SelectLeftRoom(); });
+    Click(window.btnRight, [] { StoneRoomProxy::Instance().SelectRightRoom(); });
+    for (int id = 1; const auto& button : window.btnRooms) {
+      Click(button, [room = id++] { StoneRoomProxy::Instance().SelectRoom(room); });
+    }
+    Refresh();
+  });
+}
+
+void StoneRoomMediator::Refresh() {
+  const auto& rooms = StoneRoomProxy::Instance();
+  const auto room = rooms.CurSlectStoneRoomVo();
+  const int id = room->Po->id;
+  const bool activated = !rooms.IsLocked(id) && room->IsActive();
+  ShowPart(view->jigsaw, activated);
+  ShowPart(view->challenge, !activated);
+  activated ? view->jigsaw->RefreshView() : view->challenge->RefreshView();
+  ShowPart(view->btnLeft, id != 1);
+  ShowPart(view->btnRight, id != rooms.RoomCount());
+  RefreshRoomBtnView(id);
+}
+
+void StoneRoomMediator::RefreshRoomBtnView(int selectedId) {
+  for (int id = 1; const auto& image : view->imgRooms) {
+    if (id == selectedId) view->imgSelect->Transform().SetPosition(image->Node().Transform().Position());
+    const auto status = StoneRoomProxy::Instance().GetStoneroomStatuById(id++);
+    const int look = !status || !status->isActive ? 1 : status->isDelve ? 3 : 2;
+    image->SetSprite("StoneRoom", Format("shishi_icon_yeshu0{0}", look), true);
+  }
+}
+
+bool StoneRoomMediator::ShowsJigsaw() const { return view->jigsaw->Node().Active(); }
+
+void StoneRoomMediator::OnDug(const Ptr<msg::S2CStoneroomRandom>& dug) {
+  if (!ShowsJigsaw()) return;
+  view->jigsaw->ShowImagePop(*dug);
+  view->jigsaw->RefreshRewardView();
+  view->jigsaw->RefreshBtnView();
+}
+
+void StoneRoomMediator::OnFragment() {
+  if (ShowsJigsaw()) view->jigsaw->RefreshView();
+}
+
+void StoneRoomMediator::OnAwarded() {
+  if (ShowsJigsaw()) view->jigsaw->RefreshRewardView();
+}
+
+void StoneRoomMediator::OnMeansChanged() {
+  if (ShowsJigsaw()) view->jigsaw->RefreshBtnView();
+}
+
+void StoneRoomMediator::OnQuests() {
+  if (!ShowsJigsaw()) view->challenge->RefreshChallengeBtn();
+}
+
+}  // namespace G

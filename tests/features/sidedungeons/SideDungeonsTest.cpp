@@ -1,0 +1,178 @@
+#include "engine/widgets/LoopList.h"
+#include "features/dungeons/DungeonAccountData.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "features/sidedungeons/DragonProxy.h"
+#include "features/sidedungeons/DreamlandProxy.h"
+#include "features/sidedungeons/SchoolChallengeProxy.h"
+#include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
+#include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
+#include "features/sidedungeons/dreamland/DreamlandMediator.h"
+#include "features/sidedungeons/dreamland/DreamlandStars.h"
+#include "features/sidedungeons/hiddenrealm/EnemyCountMediator.h"
+#include "features/sidedungeons/hiddenrealm/ShenYinMiJingEndMediator.h"
+#include "features/sidedungeons/widgets/DefendFBView.h"
+#include "features/sidedungeons/widgets/DreamlandEndReward.h"
+#include "framework/FindMediator.h"
+#include "resource/bundles/AssetProxy.h"
+#include "tests/GiveItem.h"
+#include "tests/features/dungeons/DungeonTest.h"
+#include "ui/dialogs/MessageBox.h"
+#include "world/combat/GameCDMgr.h"
+
+namespace G::dungeontest {
+
+class SideDungeons : public DungeonTest {
+ protected:
+  static void Points(int activity, int points) { Receive(20111, Varint{activity}, Varint{points}, Varint{9}); }
+  static Ref<DreamlandLoopItem> Level(int cell) {
+    return View<DreamlandView>()->list->Cells().at(cell)->Get<DreamlandLoopItem>();
+  }
+  static int Lit(const Ref<DreamlandStars>& stars) {
+    return static_cast<int>(std::ranges::count_if(stars->lit, [](const auto& star) { return star->Active(); }));
+  }
+};
+
+TEST_F(SideDungeons, TheDreamlandListsItsLevelsAndLetsTheCaptainOrALonerIn) {
+  Receive(msg::S2CDungeonList{.dungeonId = {{4111, 300}}});
+  Notify(N::UI_DREAMLAND_OPEN, 1);
+  EXPECT_TRUE(WasSent(20111, 5103));
+  EXPECT_EQ(View<DreamlandView>()->txtTitle->GetText(), TextOf(24510007));
+  EXPECT_EQ(Lit(Level(0)->stars), 2);
+  EXPECT_TRUE(Level(1)->mask->Active());
+
+  Points(5148, 7);
+  Points(5103, 2);
+  EXPECT_EQ(View<DreamlandView>()->txtPoints->GetText(), "2");
+  Press(Level(0)->btnChallenge);
+  EXPECT_TRUE(WasSent(20100, 4111));
+
+  Run(1);
+  GiveTeam({.captain = kYi, .members = {yi, me}});
+  Notify(N::UI_DREAMLAND_OPEN, 2);
+  Points(5103, 0);
+  Tips();
+  Press(Level(0)->btnChallenge);
+  EXPECT_EQ(Tips(), TextOf(21801908));
+}
+
+TEST_F(SideDungeons, ALevelsDifficultyIsChosenInItsPanel) {
+  GiveTeam({.members = {me, yi}});
+  Notify(N::UI_DREAMLAND_OPEN, 1);
+  const auto window = FindMediator<DreamlandMediator>();
+  window->m_dreamlandVOList[1] = {{4111, 4112}, {"101001", "101001|100002"}, {"2", "3"}};
+  window->OpenDetailView(1);
+  const auto panel = View<DreamlandView>()->detail;
+  EXPECT_EQ(panel->powers.at(1)->GetText(), TextOf(21801904) + "<color=#0b49a4>6000</color>");
+  Press(panel->toggles.at(0));
+  EXPECT_EQ(panel->powers.at(1)->GetText(), "");
+  Press(panel->btnEnter);
+  EXPECT_TRUE(WasSent(20103, kTeam, 4111));
+}
+
+TEST_F(SideDungeons, OneChestIsDrawnAndTheRestIsOffered) {
+  Notify(N::UI_DREAMLAND_END_CREATE);
+  const auto draw = View<DreamlandEnd>();
+  EXPECT_EQ(draw->txtTime->GetText(), "10" + TextOf(22500382));
+  Press(draw->chests.at(2)->flower);
+  EXPECT_TRUE(WasSent(20110, 3));
+  Receive(20110, Varint{3}, "100001|5", "100002|6", "100003|7");
+  Run(12);
+  EXPECT_FALSE(SentCommand(20110));
+  Texts names;
+  for (const auto& chest : draw->chests)
+    names.push_back(chest->txtName->GetText() + (chest->selectMark->ActiveInScene() ? "*" : ""));
+  EXPECT_EQ(names, (Texts{TextOf(10700002), TextOf(10700003), TextOf(10700001) + "*"}));
+
+  Press(draw->btnAll);
+  EXPECT_EQ(Tips(), TextOf(21800152));
+  GivePoint(100004, 50);
+  Press(draw->btnAll);
+  EXPECT_TRUE(WasSent(20112));
+}
+
+TEST_F(SideDungeons, WithoutAPickTheMiddleChestIsDrawn) {
+  Notify(N::UI_DREAMLAND_END_CREATE);
+  Run(10.5f);
+  EXPECT_FALSE(SentCommand(20110));
+  Run(1);
+  EXPECT_TRUE(WasSent(20110, 2));
+}
+
+TEST_F(SideDungeons, AClearedDreamlandIsSummedUp) {
+  Enter(4111);
+  End(4111, 1, "101001|3");
+  const auto summary = View<DreamlandFinishedView>();
+  EXPECT_EQ(summary->txtTime->GetText(), "01:17");
+  EXPECT_EQ(Lit(summary->stars), 3);
+  EXPECT_EQ(summary->rewards.at(0)->txtItemCount->GetText(), "3");
+  Press(summary->btnOk);
+  EXPECT_TRUE(WasSent(20101, Short{0}));
+}
+
+TEST_F(SideDungeons, TheHiddenRealmCountsWavesAndOpensItsBoxes) {
+  Receive(20300, Varint{88});
+  Receive(20301, Short{4});
+  EXPECT_EQ(View<EnemyCountView>()->m_CountText->GetText(), "4/20");
+  Receive(20302, Short{3});
+  EXPECT_EQ(Tips(), TextOf(21800226) + "5" + TextOf(21800227));
+  Receive(20302, Short{4});
+  Run(1);
+  const auto boxes = View<GodHideLandEndView>();
+  Press(boxes->slots.at(1)->flower);
+  EXPECT_TRUE(WasSent(20303, 88, Short{1}, Short{4}));
+
+  Receive(20304, "乙", Short{1}, "101001|1", 0);
+  Receive(20307, 1'000'000, Short{9}, "", 1, Short{3}, "", -1);
+  Run(1);
+  EXPECT_EQ(boxes->slots.at(1)->txtName->GetText(), "乙");
+  EXPECT_TRUE(boxes->poorMarks.at(3)->Active());
+  EXPECT_FALSE(boxes->slots.at(0)->open->Active());
+
+  Heard settled(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE);
+  GameCDMgr::getInstance().startCDTimer(GameCDMgr::dungeonEndDelayCD, 20, 1,
+                                        ListOf(New<DungeonAccountData>(kFort, 1, "", 77)));
+  Receive(20305);
+  EXPECT_FALSE(View<GodHideLandEndView>());
+  EXPECT_EQ(settled.Take<Ptr<DungeonAccountData>>().at(0)->time, 77);
+}
+
+TEST_F(SideDungeons, TheNextDragonGateIsTheOneThatNotAllHaveCleared) {
+  const struct { int mine, others, next; } cases[] = {{4202, 4201, 4202}, {4202, 4202, 4203}, {4202, 0, 4201}};
+  for (const auto& [mine, others, next] : cases) {
+    Receive(19594, std::uint8_t{2}, kMe, Varint{mine}, Varint{1}, kYi, Varint{others}, Varint{2});
+    DragonProxy::Instance()->RequestDragonSelectOne(3);
+    EXPECT_TRUE(WasSent(19592, next, std::uint8_t{3}));
+  }
+  Receive(19598, std::uint8_t{6}, "乙");
+  Receive(19598, std::uint8_t{1}, "丙");
+  Receive(19598, std::uint8_t{9}, "丁");
+  EXPECT_EQ(Tips(), "乙" + TextOf(22500018) + "\n" + TextOf(22500021));
+
+  InOneFrame([] {
+    for (int i = 0; i < 101; ++i) Receive(19597, Varint{i}, Short{50});
+  });
+  EXPECT_EQ(DragonProxy::Instance()->dragonBossHpInfoVOList.front().monsterId, 1);
+}
+
+TEST_F(SideDungeons, TheSchoolsChallengesAreRead) {
+  const auto pass = [](int time, std::int64_t holder) {
+    return Bytes(Varint{4102}, Varint{time}, holder, Varint{3}, "乙");
+  };
+  Receive(20106, Short{3}, pass(30, kYi), pass(45, 0), pass(0, kBing), Short{-1}, pass(12, kMe));
+  const auto school = SchoolChallengeProxy::Instance();
+  EXPECT_EQ(school->m_schoolFirstChallengeVO.m_totalTime(), 75);
+  EXPECT_EQ(school->m_schoolFirstChallengeVO.m_currentPass(), 1);
+  EXPECT_EQ(school->m_schoolProfessionChallengeVO.m_totalTime(), 12);
+}
+
+TEST_F(SideDungeons, TheDefencePanelCountsDownToTheLastWave) {
+  const auto panel = SceneNode::Copy(ResourcesMgr::Load<SceneNode>(DefendFBView::kTemplate), {})->Get<DefendFBView>();
+  panel->UpdateUI({.NpcBlood = 80, .wave = 5, .groups = 5, .monsterCount = 7, .nextTime = 62});
+  Run(1.5f);
+  EXPECT_EQ(panel->Text_Boss->GetText() + " " + panel->Text_Time->GetText(), "80% 01:01");
+  Run(61);
+  EXPECT_EQ(panel->Text_Finish->GetText(), TextOf(21801479));
+  EXPECT_FALSE(panel->Text_Time->Node().ActiveInScene());
+}
+
+}  // namespace G::dungeontest
