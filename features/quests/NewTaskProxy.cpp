@@ -14,7 +14,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "pending/EveryDayTaskFinishRewardProxy.h"
 #include "pending/ExperienceProxy.h"
-#include "pending/SevenDayTargetProxy.h"
+#include "features/welfare/SevenDayTargetProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -113,7 +113,6 @@ Ptr<ITriggerTask> NewTaskProxy::FirstActive(const QuestTest& test) const {
 }
 
 void NewTaskProxy::OnResponseUpdateTaskList(const std::vector<Ptr<TaskVO>>& list) {
-  constexpr int kTargetReached = 2;
   std::vector<int> added;
   SevenDayTargetTaskCompletList.clear();
   for (const auto& quest : list) {
@@ -121,7 +120,7 @@ void NewTaskProxy::OnResponseUpdateTaskList(const std::vector<Ptr<TaskVO>>& list
     if (Store(quest)) added.push_back(quest->GetID());
     if (quest->condition < quest->GetNewTaskPo()->taskCondtionNum) continue;
     SevenDayTargetTaskCompletList.push_back(quest->GetID());
-    SevenDayTargetProxy::Instance().RefreshTaskStatu(quest->GetID(), kTargetReached);
+    SevenDayTargetProxy::Instance().RefreshTaskStatu(quest->GetID(), TargetStatuVo::Statu::Finished);
   }
   if (!SceneController::curScenePo) return;
   AnnounceList();
@@ -189,7 +188,6 @@ void NewTaskProxy::OnResponseRemoveTask(int taskID) {
 }
 
 void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
-  constexpr int kTargetGone = 0;
   const int id = quest->GetID();
   DebugUtil::log(Format("<color=#A0522D>移除这个任务 OnResponseRemoveTask {0}</color>", quest->ToString()),
                  DebugUtil::INFO);
@@ -202,7 +200,7 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
   SendNotification(NotificationConstant::TASK_COMPLETE, id);
   Drop(quest);
   ExperienceProxy::Instance().RefreshExperienceTab1RedPoint();
-  SevenDayTargetProxy::Instance().RefreshTaskStatu(id, kTargetGone);
+  SevenDayTargetProxy::Instance().RefreshTaskStatu(id, TargetStatuVo::Statu::HandedIn);
   SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   RedPointMgr::UpdatePoint(RedPointType::VIPTASK);
 }

@@ -7,7 +7,7 @@
 #include "login/channels/HvsdkGameHandler.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/SevenDayTargetProxy.h"
+#include "features/welfare/SevenDayTargetProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 
@@ -53,8 +53,7 @@ void RechargeProxy::orderNotify(int id, bool isFirstRecharge) {
 void RechargeProxy::AddBought(int key) {
   if (HasBought(key)) return;
   rechargeList.push_back(key);
-  auto& targets = SevenDayTargetProxy::Instance();
-  if (targets.SevenDayTargetData && !targets.SevenDayTargetData->isEnd) targets.OnPackageRechargeCompletBack(key);
+  SevenDayTargetProxy::Instance().OnPackageRechargeCompletBack(key);
 }
 
 }  // namespace G

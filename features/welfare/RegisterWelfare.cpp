@@ -1,13 +1,18 @@
 #include "features/welfare/ChengZhangProxy.h"
 #include "features/welfare/DarksteelRewardProxy.h"
+#include "features/welfare/FourteenDayProxy.h"
 #include "features/welfare/LevelFundProxy.h"
 #include "features/welfare/LoginRewardProxy.h"
 #include "features/welfare/OpenServerGiftProxy.h"
 #include "features/welfare/OpenServerOnlyBuyProxy.h"
+#include "features/welfare/SevenDayTargetProxy.h"
 #include "features/welfare/darksteel/DarksteelMediator.h"
 #include "features/welfare/darksteel/DarksteelRewardMediator.h"
 #include "features/welfare/darksteel/DarksteelTaskMediator.h"
 #include "features/welfare/darksteel/DarksteelTaskProxy.h"
+#include "features/welfare/fourteendays/FourteenDayLeaves.h"
+#include "features/welfare/fourteendays/FourteenDayMediator.h"
+#include "features/welfare/fourteendays/FourteenDayView.h"
 #include "features/welfare/funds/FundMessage.h"
 #include "features/welfare/growth/ChengZhangBtn.h"
 #include "features/welfare/growth/ChengZhangMessage.h"
@@ -16,6 +21,9 @@
 #include "features/welfare/sevenrank/SevenRankMediator.h"
 #include "features/welfare/sevenrank/SevenRankPanel.h"
 #include "features/welfare/sevenrank/SevenRankRewardMediator.h"
+#include "features/welfare/targets/SevenDayTargetCellList.h"
+#include "features/welfare/targets/SevenDayTargetMediator.h"
+#include "features/welfare/targets/SevenDayTargetView.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
@@ -30,12 +38,16 @@ void RegisterWelfare() {
   Provide<DarksteelRewardProxy>();
   Provide<DarksteelTaskMediator>();
   Provide<DarksteelTaskProxy>();
+  Provide<FourteenDayMediator>();
+  Provide<FourteenDayProxy>();
   Provide<LevelFundProxy>();
   Provide<LoginRewardProxy>();
   Provide<OpenServerGiftMediator>();
   Provide<OpenServerGiftProxy>();
   Provide<OpenServerOnlyBuyMediator>();
   Provide<OpenServerOnlyBuyProxy>();
+  Provide<SevenDayTargetMediator>();
+  Provide<SevenDayTargetProxy>();
   Provide<SevenRankMediator>();
   Provide<SevenRankRewardMediator>();
 
@@ -46,10 +58,17 @@ void RegisterWelfare() {
   Register<DarksteelTaskItemView>("DarksteelTaskItemView");
   Register<DarksteelTaskView>("DarksteelTaskView", {DarksteelTaskView::kTemplate});
   Register<DarksteelView>("DarksteelView", {DarksteelView::kTemplate});
+  Register<FourteenDayItemView>("FourteenDayItemView");
+  Register<FourteenDaySignView>("FourteenDaySignView");
+  Register<FourteenDayView>("FourteenDayView", {FourteenDayView::kTemplate});
   Register<OpenServerGiftItem>("OpenServerGiftItem");
   Register<OpenServerGiftView>("OpenServerGiftView", {OpenServerGiftView::kTemplate});
   Register<OpenServerOnlyBuyItem>("OpenServerOnlyBuyItem");
   Register<OpenServerOnlyBuyView>("OpenServerOnlyBuyView", {OpenServerOnlyBuyView::kTemplate});
+  Register<SevenDayTargetCell>("SevenDayTargetCell");
+  Register<SevenDayTargetCellList>("SevenDayTargetCellList");
+  Register<SevenDayTargetTaskItemCell>("SevenDayTargetTaskItemCell");
+  Register<SevenDayTargetView>("SevenDayTargetView", {SevenDayTargetView::kTemplate});
   Register<SevenRankContentItem>("SevenRankContentItem");
   Register<SevenRankMenuItem>("SevenRankMenuItem");
   Register<SevenRankPanel>("SevenRankPanel", {SevenRankPanel::kTemplate});
@@ -65,6 +84,7 @@ void RegisterWelfare() {
   CommandManager::Bind(ProtocolOut::CMD_SUBSTASKS_INFO, &Message::ChengZhangMessage::CMD_SUBSTASKS_INFO);
 
   RedPointChecker::Add(RedPointType::DARKSTEEL, [] { return DarksteelRewardProxy::Instance().IsRedPoint(); });
+  RedPointChecker::Add(RedPointType::FOURTEENDAY, [] { return FourteenDayProxy::Instance().IsReward(); });
 }
 
 }  // namespace G

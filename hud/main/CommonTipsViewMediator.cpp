@@ -7,7 +7,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "features/role/TitleVo.h"
 #include "framework/NotificationConstant.h"
-#include "pending/FourteenDayMediator.h"
+#include "features/welfare/fourteendays/FourteenDayMediator.h"
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"
 #include "world/characters/CharacterVo.h"
@@ -124,7 +124,7 @@ void CommonTipsViewMediator::CloseTips() {
 void CommonTipsViewMediator::HideView() {
   view->canvasGroup()->blocksTouches = false;  // a second press while it fades would pay for another draw
   view.Close(true, true);
-  if (FourteenDayMediator::Instance()->view) SendNotification(NotificationConstant::SHOW_FOURTEEN_DAY_VIEW);
+  if (FindMediator<FourteenDayMediator>()->IsOpen()) SendNotification(NotificationConstant::SHOW_FOURTEEN_DAY_VIEW);
 }
 
 }  // namespace G

@@ -12,7 +12,8 @@
 #include "pending/ExperienceProxy.h"
 #include "pending/FactionBonfireProxy.h"
 #include "pending/MeridiansProxy.h"
-#include "pending/SevenDayTargetProxy.h"
+#include "features/welfare/SevenDayTargetProxy.h"
+#include "net/messages/Welfare.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 

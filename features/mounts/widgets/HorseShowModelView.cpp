@@ -26,23 +26,29 @@ void HorseShowModelView::Fields(Binder& b) {
 void HorseShowModelView::SetHorseView(int horseId, int clearFlag) {
   const auto dress = Find<DressPo>(horseId);
   if (!dress) return;
-  horseId_ = horseId;
-  resourceId = dress->resourceId;
-  const auto numbers = StringUtil::SplitOften1(dress->cameraPosition.Empty() ? Cell("0|1|1.8") : dress->cameraPosition);
+  mount_ = dress;
+  picture_->SetColor(Color::White);
+  Render(*dress, size_, picture_, clearFlag);
+}
+
+void HorseShowModelView::Render(const DressPo& mount, Vector2 size, const Ref<TextureImage>& picture, int clearFlag) {
+  const auto numbers = StringUtil::SplitOften1(mount.cameraPosition.Empty() ? Cell("0|1|1.8") : mount.cameraPosition);
   const auto number = [&](int n) { return text::Float(At1(numbers, n, ""), 0); };
   const CameraSettingParams camera{.FieldOfView = 110,
                                    .mode = CameraSettingParams::kOrthographic,
                                    .size = number(3),
                                    .LocalPosition = {number(1), number(2), 4}};
-  picture_->SetColor(Color::White);
-  RenderTextureKit::GetInstance()->SetHorseModelTexture(HorseRiderId(), horseId, std::to_string(resourceId), size_,
-                                                        camera, {.LocalEulerAngles = {0, 45, 0}}, picture_, clearFlag);
+  RenderTextureKit::GetInstance()->SetHorseModelTexture(HorseRiderId(), mount.id, std::to_string(mount.resourceId), size,
+                                                        camera, {.LocalEulerAngles = {0, 45, 0}}, picture, clearFlag);
+}
+
+Ptr<SceneNodeRenderTexture> HorseShowModelView::RigOf(const DressPo& mount, Vector2 size) {
+  return RenderTextureKit::GetInstance()->GetRoleRenderObject(HorseRiderId(), std::to_string(mount.resourceId), size, mount.id);
 }
 
 bool HorseShowModelView::PointerEvent(PointerKind kind, PointerData& data) {
   if (kind != PointerKind::Drag) return kind == PointerKind::Down || kind == PointerKind::Up;
-  const auto rig =
-      RenderTextureKit::GetInstance()->GetRoleRenderObject(HorseRiderId(), std::to_string(resourceId), size_, horseId_);
+  const auto rig = mount_ ? RigOf(*mount_, size_) : Ptr<SceneNodeRenderTexture>();
   if (rig && rig->m_GO) rig->m_GO->Transform().Turn({0, -data.delta.x, 0});
   return true;
 }

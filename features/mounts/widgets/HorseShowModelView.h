@@ -6,11 +6,18 @@
 
 namespace G {
 
+struct DressPo;
+class SceneNodeRenderTexture;
+
 // On a picture: shows a mount's model, which a finger turns.
 class HorseShowModelView : public Component {
  public:
   // `clearFlag` is the group that the model is released with. An unknown mount changes nothing.
   void SetHorseView(int horseId, int clearFlag);
+
+  // For a picture that another widget looks after.
+  static void Render(const DressPo& mount, Vector2 size, const Ref<TextureImage>& picture, int clearFlag);
+  static Ptr<SceneNodeRenderTexture> RigOf(const DressPo& mount, Vector2 size);  // none until it is there
 
  protected:
   void Fields(Binder& b) override;
@@ -20,7 +27,7 @@ class HorseShowModelView : public Component {
 
  private:
   Ref<TextureImage> picture_;
-  int horseId_ = 0, resourceId = 0;
+  Row<DressPo> mount_;
 };
 
 // The large one of the mount window.

@@ -1,0 +1,191 @@
+#include "features/welfare/SevenDayTargetProxy.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/NewTaskPo.h"
+#include "config/records/SevenDayPeriodPo.h"
+#include "config/records/SevenDayTargetPo.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/quests/TaskVO.h"
+#include "features/recharge/RechargeProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Welfare.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/Lists.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+void SevenDayTargetProxy::Init() {
+  DataModelManager::RegisterDataModel(this);
+  On(&SevenDayTargetProxy::OnS2CFindSevenDayTarget);
+  On(&SevenDayTargetProxy::OnS2CSevenDayAward);
+}
+
+bool SevenDayTargetProxy::Runs() const {
+  return SevenDayTargetData && !SevenDayTargetData->isEnd && SevenDayTargetData->sevenDayTarget;
+}
+
+int SevenDayTargetProxy::NowDay() const { return SevenDayTargetData->sevenDayTarget->nowDay; }
+
+Row<SevenDayPeriodPo> SevenDayTargetProxy::Period() const {
+  return Find<SevenDayPeriodPo>(SevenDayTargetData->sevenDayTarget->period);
+}
+
+std::vector<Row<SevenDayTargetPo>> SevenDayTargetProxy::PagesOf(int day) const {
+  const int period = SevenDayTargetData->sevenDayTarget->period;
+  return Where(All<SevenDayTargetPo>(), [=](const auto& row) { return row->period == period && row->day == day; });
+}
+
+std::vector<TargetStatuVo> SevenDayTargetProxy::SortedTasks(int day, int pageId) const {
+  auto quests = FirstWhere(taskPages_, [=](const auto& page) { return page.day == day && page.pageId == pageId; }).quests;
+  std::ranges::sort(quests, {}, [](const auto& quest) { return std::pair(-static_cast<int>(quest.statu), quest.questId); });
+  return quests;
+}
+
+std::optional<int> SevenDayTargetProxy::PackageStatus(int day, int pageId) const {
+  const auto* page = PackagePage(day, pageId);
+  return page ? text::TryInt(page->targetStatus) : std::nullopt;
+}
+
+const std::vector<msg::SevenAwardStatus>& SevenDayTargetProxy::Steps() const {
+  return SevenDayTargetData->sevenDayTarget->sevenAwardStatus;
+}
+
+int SevenDayTargetProxy::Points() { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::SEVEN_DAY_SCORE); }
+
+bool SevenDayTargetProxy::GetIsShowRedPoint() const {
+  if (!Runs()) return false;
+  const auto period = Period();
+  const auto waits = [&](const msg::SevenAwardStatus& step) {
+    if (step.status || !period || step.index < 0 || step.index >= std::ssize(period->ListRewards())) return false;
+    return Points() >= period->ListRewards().at(step.index).condition;
+  };
+  return std::ranges::any_of(Steps(), waits) || std::ranges::any_of(taskPages_, &TaskPage::redPoint);
+}
+
+bool SevenDayTargetProxy::IsDayRed(int day) const {
+  return std::ranges::any_of(taskPages_, [=](const auto& page) { return page.day == day && page.redPoint; });
+}
+
+bool SevenDayTargetProxy::IsPageRed(int day, int pageId) const {
+  return std::ranges::any_of(taskPages_,
+                             [=](const auto& page) { return page.day == day && page.pageId == pageId && page.redPoint; });
+}
+
+void SevenDayTargetProxy::SendC2SSevenDayAward(int index) { Send(msg::C2SSevenDayAward{.index = index}); }
+
+void SevenDayTargetProxy::BuyPackage(int productKey) {
+  constexpr int kCooldown = 15;
+  if (!RechargeProxy::getRechargePoByKeyId(productKey)) return;
+  if (rechargeCD > 0) return Tip(22200077, rechargeCD);
+  RechargeProxy::buyProductByKeyId(productKey);
+  rechargeCD = kCooldown;
+  CountDown("SevenDayTargetBuyCD", kCooldown, [this](int) { return --rechargeCD > 0; });
+}
+
+void SevenDayTargetProxy::OnPackageRechargeCompletBack(int productKey) {
+  if (!Runs()) return;
+  const auto row = FirstWhere(All<SevenDayTargetPo>(), [&](const auto& page) {
+    return page->period == SevenDayTargetData->sevenDayTarget->period && page->pageType == kPackagePage &&
+           page->para1 == productKey;
+  });
+  auto* page = row ? PackagePage(row->day, row->pageId) : nullptr;
+  if (!page) return;
+  page->targetStatus = "1";
+  SendNotification(NotificationConstant::REFRESH_SEVEN_DAY_TARGET_PACKAGE_VIEW);
+}
+
+void SevenDayTargetProxy::RefreshTaskStatu(int taskId, TargetStatuVo::Statu statu) {
+  for (TaskPage& page : taskPages_) {
+    const auto quest = std::ranges::find(page.quests, taskId, &TargetStatuVo::questId);
+    if (quest == page.quests.end()) continue;
+    quest->statu = statu;
+    CheckRedPoint(page);
+    SendNotification(NotificationConstant::REFRESH_SEVEN_DAY_TARGET_TASK_VIEW);
+    return SendNotification(NotificationConstant::REFRESH_REDPOINT);
+  }
+}
+
+void SevenDayTargetProxy::OnS2CFindSevenDayTarget(const Ptr<msg::S2CFindSevenDayTarget>& state) {
+  SevenDayTargetData = state;
+  if (Runs()) {
+    SetBeginEndTime();
+    ReadTaskPages();
+    TimerMgr::Instance()->CreateTimerByTime(TIMER_NAME, [this] { OnTimer(); }, 1, 0);
+  }
+  SendNotification(NotificationConstant::REFRESH_SEVEN_DAY_TARGET_VIEW);
+}
+
+void SevenDayTargetProxy::OnS2CSevenDayAward(const msg::S2CSevenDayAward& reply) {
+  if (!Runs()) return;
+  for (auto& step : SevenDayTargetData->sevenDayTarget->sevenAwardStatus) {
+    if (step.index != reply.index) continue;
+    step.status = true;
+    SendNotification(NotificationConstant::REFRESH_SEVEN_DAY_TARGET_MODEL_AWARD);
+    SendNotification(NotificationConstant::REFRESH_REDPOINT);
+  }
+}
+
+// The event's days begin at five in the morning.
+void SevenDayTargetProxy::SetBeginEndTime() {
+  constexpr std::int64_t kDawn = 5 * 60 * 60 * 1000;
+  const DateTime today = (GameApp::getDateTimeBeijing() + -kDawn).Midnight() + kDawn;
+  _beginDateTime = today + (1 - NowDay()) * DateTime::kDay;
+}
+
+void SevenDayTargetProxy::ReadTaskPages() {
+  taskPages_.clear();
+  for (const auto& day : SevenDayTargetData->sevenDayTarget->sevenDayToDay) {
+    if (day.day < 1 || day.day > ONE_PERIOD_DAYS) continue;
+    for (const auto& page : day.sevenDayToPage) {
+      const std::string& status = page.targetStatus.Text();
+      if (status.size() < 2) continue;
+      taskPages_.push_back({day.day, page.pageId, CreateTargetStatuVoList(status)});
+      CheckRedPoint(taskPages_.back());
+    }
+  }
+}
+
+// Out of "quest|state,…". A quest that the role no longer holds counts as handed in.
+std::vector<TargetStatuVo> SevenDayTargetProxy::CreateTargetStatuVoList(std::string_view pairs) {
+  constexpr int kHandedIn = 1;
+  using enum TargetStatuVo::Statu;
+  std::vector<TargetStatuVo> quests;
+  text::EachPiece(pairs, ',', [&](std::string_view pair) {
+    const auto numbers = text::Ints(pair, '|', text::Bad::Skip);
+    const auto po = numbers.size() == 2 ? Find<NewTaskPo>(numbers.front()) : Row<NewTaskPo>();
+    if (!po) return;
+    const auto held = NewTaskProxy::Instance()->GetTaskVO(po->id);
+    if (numbers.back() == kHandedIn || !held) return quests.push_back({po->id, HandedIn});
+    quests.push_back({po->id, held->condition < po->taskCondtionNum ? InProgress : Finished});
+  });
+  return quests;
+}
+
+void SevenDayTargetProxy::CheckRedPoint(TaskPage& page) const {
+  page.redPoint = Runs() && NowDay() >= page.day &&
+                  std::ranges::count(page.quests, TargetStatuVo::Statu::Finished, &TargetStatuVo::statu) > 0;
+}
+
+void SevenDayTargetProxy::OnTimer() {
+  if (!Runs()) return TimerMgr::Instance()->RemoveTimer(TIMER_NAME);
+  const auto elapsed = GameApp::getDateTimeBeijing() - _beginDateTime;
+  SevenDayTargetData->sevenDayTarget->nowDay = static_cast<int>(elapsed / DateTime::kDay) + 1;
+  if (NowDay() > ONE_PERIOD_DAYS) return TimerMgr::Instance()->RemoveTimer(TIMER_NAME);
+  SendNotification(NotificationConstant::REFRESH_SEVEN_DAY_TARGET_TIME);
+}
+
+// The status of a package is a single digit.
+msg::SevenDayToPage* SevenDayTargetProxy::PackagePage(int day, int pageId) const {
+  for (auto& entry : SevenDayTargetData->sevenDayTarget->sevenDayToDay) {
+    for (auto& page : entry.sevenDayToPage) {
+      if (entry.day == day && page.pageId == pageId && page.targetStatus.Text().size() == 1) return &page;
+    }
+  }
+  return nullptr;
+}
+
+}  // namespace G

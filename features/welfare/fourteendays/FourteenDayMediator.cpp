@@ -1,0 +1,32 @@
+#include "features/welfare/fourteendays/FourteenDayMediator.h"
+
+#include "features/welfare/FourteenDayProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+FourteenDayMediator::FourteenDayMediator() : WindowMediator(NAME) {
+  On(NotificationConstant::SHOW_FOURTEEN_DAY_VIEW, &FourteenDayMediator::Show);
+  On(NotificationConstant::HIDE_FOURTEEN_DAY_VIEW, &FourteenDayMediator::Hide);
+  On(NotificationConstant::UPDATE_FOURTEEN_DAY_INFO, &FourteenDayMediator::Fill, When::Live);
+}
+
+void FourteenDayMediator::Show() {
+  if (view) return Fill();
+  view.Open({.path = FourteenDayView::kTemplate, .history = true, .animation = true}, [this](FourteenDayView& v, bool) {
+    Click(v.btnClose, [this] { Hide(); });
+    Fill();
+  });
+}
+
+void FourteenDayMediator::Fill() {
+  constexpr int kAfterTheLast = 15;
+  auto& model = FourteenDayProxy::Instance();
+  model.InitFourteen();
+  view->SetData(model.GetListFourteen());
+  const auto today = model.GetFirstCanTake() ? model.GetFirstCanTake() : model.GetNextDay();
+  view->MoveToDay(today ? today->day : kAfterTheLast);
+}
+
+}  // namespace G

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "features/welfare/fourteendays/FourteenDayView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The window of the fourteen-day sign-in. It opens the day that can be claimed, else the next to come.
+class FourteenDayMediator : public WindowMediator<FourteenDayView> {
+ public:
+  static constexpr char NAME[] = "FourteenDayMediator";
+
+  FourteenDayMediator();
+  bool IsOpen() const { return bool(view); }
+
+ private:
+  void Show();
+  void Hide() { view.Close(); }
+  void Fill();
+};
+
+}  // namespace G
