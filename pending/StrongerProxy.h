@@ -10,6 +10,7 @@ class StrongerProxy {
   }
   long GetPowerByType(int /*type*/) const { return 0; }
   void RequestPower(int /*type*/) {}
+  void RequestAllPower() {}
 };
 
 }  // namespace G

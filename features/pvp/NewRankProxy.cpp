@@ -1,8 +1,9 @@
 #include "features/pvp/NewRankProxy.h"
 
 #include "config/KLocalization.h"
+#include "config/records/SprintServerPo.h"
+#include "features/welfare/OpenServerRankProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/OpenServerRankProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
@@ -38,7 +39,7 @@ int NewRankProxy::RankTypeOf(OpenServerRankType race) {
 }
 
 int NewRankProxy::GetRankTypeByOpenServerRankType() {
-  return RankTypeOf(static_cast<OpenServerRankType>(OpenServerRankProxy::Instance().GetRankVO()->GetPo()->type));
+  return RankTypeOf(static_cast<OpenServerRankType>(OpenServerRankProxy::Instance().Race()->type));
 }
 
 bool NewRankProxy::IsCanLike(std::int64_t roleId, bool isTip) const {

@@ -3,11 +3,11 @@
 #include "config/StaticGroup.h"
 #include "config/records/RechargePo.h"
 #include "engine/scene/Clock.h"
+#include "features/welfare/SevenDayTargetProxy.h"
 #include "framework/NotificationConstant.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "features/welfare/SevenDayTargetProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 

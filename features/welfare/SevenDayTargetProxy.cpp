@@ -40,8 +40,10 @@ std::vector<Row<SevenDayTargetPo>> SevenDayTargetProxy::PagesOf(int day) const {
 }
 
 std::vector<TargetStatuVo> SevenDayTargetProxy::SortedTasks(int day, int pageId) const {
-  auto quests = FirstWhere(taskPages_, [=](const auto& page) { return page.day == day && page.pageId == pageId; }).quests;
-  std::ranges::sort(quests, {}, [](const auto& quest) { return std::pair(-static_cast<int>(quest.statu), quest.questId); });
+  auto quests =
+      FirstWhere(taskPages_, [=](const auto& page) { return page.day == day && page.pageId == pageId; }).quests;
+  std::ranges::sort(quests, {},
+                    [](const auto& quest) { return std::pair(-static_cast<int>(quest.statu), quest.questId); });
   return quests;
 }
 
@@ -54,7 +56,9 @@ const std::vector<msg::SevenAwardStatus>& SevenDayTargetProxy::Steps() const {
   return SevenDayTargetData->sevenDayTarget->sevenAwardStatus;
 }
 
-int SevenDayTargetProxy::Points() { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::SEVEN_DAY_SCORE); }
+int SevenDayTargetProxy::Points() {
+  return ResourcePointProxy::Instance()->getPoint(ResourcePointType::SEVEN_DAY_SCORE);
+}
 
 bool SevenDayTargetProxy::GetIsShowRedPoint() const {
   if (!Runs()) return false;
@@ -71,8 +75,8 @@ bool SevenDayTargetProxy::IsDayRed(int day) const {
 }
 
 bool SevenDayTargetProxy::IsPageRed(int day, int pageId) const {
-  return std::ranges::any_of(taskPages_,
-                             [=](const auto& page) { return page.day == day && page.pageId == pageId && page.redPoint; });
+  return std::ranges::any_of(
+      taskPages_, [=](const auto& page) { return page.day == day && page.pageId == pageId && page.redPoint; });
 }
 
 void SevenDayTargetProxy::SendC2SSevenDayAward(int index) { Send(msg::C2SSevenDayAward{.index = index}); }
@@ -114,7 +118,8 @@ void SevenDayTargetProxy::OnS2CFindSevenDayTarget(const Ptr<msg::S2CFindSevenDay
   if (Runs()) {
     SetBeginEndTime();
     ReadTaskPages();
-    TimerMgr::Instance()->CreateTimerByTime(TIMER_NAME, [this] { OnTimer(); }, 1, 0);
+    TimerMgr::Instance()->CreateTimerByTime(
+        TIMER_NAME, [this] { OnTimer(); }, 1, 0);
   }
   SendNotification(NotificationConstant::REFRESH_SEVEN_DAY_TARGET_VIEW);
 }

@@ -6,14 +6,14 @@
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
+#include "features/welfare/SevenDayTargetProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/messages/Welfare.h"
 #include "pending/ExperienceProxy.h"
 #include "pending/FactionBonfireProxy.h"
 #include "pending/MeridiansProxy.h"
-#include "features/welfare/SevenDayTargetProxy.h"
-#include "net/messages/Welfare.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 
@@ -163,10 +163,7 @@ void MainView::showFriend(bool value) { ShowPart(btnFriend, value); }
 
 void MainView::showRedPoint(std::string_view path, bool value) const { ShowPart(Find(path), value); }
 
-bool MainView::SevenDayTargetRuns() {
-  const auto& state = SevenDayTargetProxy::Instance().SevenDayTargetData;
-  return state && !state->isEnd;
-}
+bool MainView::SevenDayTargetRuns() { return SevenDayTargetProxy::Instance().Runs(); }
 
 void MainView::RefreshSevenTargetRedPoint() {
   ShowPart(imgSevenTargetRedPoint, SevenDayTargetProxy::Instance().GetIsShowRedPoint());

@@ -38,12 +38,14 @@ void HorseShowModelView::Render(const DressPo& mount, Vector2 size, const Ref<Te
                                    .mode = CameraSettingParams::kOrthographic,
                                    .size = number(3),
                                    .LocalPosition = {number(1), number(2), 4}};
-  RenderTextureKit::GetInstance()->SetHorseModelTexture(HorseRiderId(), mount.id, std::to_string(mount.resourceId), size,
-                                                        camera, {.LocalEulerAngles = {0, 45, 0}}, picture, clearFlag);
+  RenderTextureKit::GetInstance()->SetHorseModelTexture(HorseRiderId(), mount.id, std::to_string(mount.resourceId),
+                                                        size, camera, {.LocalEulerAngles = {0, 45, 0}}, picture,
+                                                        clearFlag);
 }
 
 Ptr<SceneNodeRenderTexture> HorseShowModelView::RigOf(const DressPo& mount, Vector2 size) {
-  return RenderTextureKit::GetInstance()->GetRoleRenderObject(HorseRiderId(), std::to_string(mount.resourceId), size, mount.id);
+  return RenderTextureKit::GetInstance()->GetRoleRenderObject(HorseRiderId(), std::to_string(mount.resourceId), size,
+                                                              mount.id);
 }
 
 bool HorseShowModelView::PointerEvent(PointerKind kind, PointerData& data) {

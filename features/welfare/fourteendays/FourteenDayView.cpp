@@ -23,10 +23,11 @@ void FourteenDayView::Created() {
 
 void FourteenDayView::SetData(const std::vector<Ptr<FourteenDayVO>>& days) {
   if (listRewardItem.empty()) {
-    FillRows(loop->content, RefTo(&itemTemplate->Node()), static_cast<int>(days.size()), [this](SceneNode& node, int i) {
-      listRewardItem.push_back(node.Get<IFourteenDay>());
-      Click(listRewardItem.back()->button, [this, i] { MoveToDay(i + 1); });
-    });
+    FillRows(loop->content, RefTo(&itemTemplate->Node()), static_cast<int>(days.size()),
+             [this](SceneNode& node, int i) {
+               listRewardItem.push_back(node.Get<IFourteenDay>());
+               Click(listRewardItem.back()->button, [this, i] { MoveToDay(i + 1); });
+             });
   }
   if (listRewardItem.size() != days.size()) return;
   for (std::size_t i = 0; i < days.size(); ++i) listRewardItem.at(i)->SetData(days.at(i));

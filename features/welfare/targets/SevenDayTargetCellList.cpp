@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
+#include "features/items/Costs.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "net/messages/Welfare.h"
@@ -9,7 +10,6 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/OpenSources.h"
-#include "features/items/Costs.h"
 
 namespace G {
 

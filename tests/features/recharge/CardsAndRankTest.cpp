@@ -51,7 +51,7 @@ TEST_F(MonthCards, ACardIsBoughtAndClaimedAndThenTellsItsDays) {
 TEST_F(MonthCards, TheyAreOfferedAndClaimedTogether) {
   const auto page = Open();
   const std::pair<const char*, const char*> cases[] = {{"ow-", "info buy3 - glow"}, {"o-o", "info buy2 - glow"},
-                                                       {"owo", " buy3(off) -"},     {"ooo", " 今日已领取 grey"},
+                                                       {"owo", " buy3(off) -"},     {"ooo", " 明日可领 grey"},
                                                        {"---", "info buy3 - glow"}, {"www", " 一键领取! glow"}};
   for (const auto& [cards, shown] : cases) {
     GiveCards(cards);

@@ -12,7 +12,8 @@ class FourteenDays : public TracksTest {
     OpenFeature(OpenSystemType::OPEN_SYSTEM_FOURTEEN_DAY);
     Receive(msg::S2CSevenDaySignInfo{
         .isReward = true,
-        .daySign = {{.day = 1, .status = 2}, {.day = 2, .status = 1}, {.day = 3, .status = 3}, {.day = 99, .status = 1}}});
+        .daySign = {
+            {.day = 1, .status = 2}, {.day = 2, .status = 1}, {.day = 3, .status = 3}, {.day = 99, .status = 1}}});
   }
 
   static Ref<FourteenDayView> Open() {

@@ -37,9 +37,7 @@ class SevenDayTargets : public TracksTest {
 TEST_F(SevenDayTargets, DaysTurnAtFiveAndTheClockStopsAfterTheSeventh) {
   const DateTime midnight = GameApp::getDateTime().Midnight();
   const auto setHour = [](int hour) { GameApp::SetCurrentTime(kNow + (hour - 12) * kHour); };
-  const struct {
-    int hour, nowDay, daysToTheEnd;
-  } cases[] = {{12, 1, 7}, {3, 1, 6}, {5, 3, 5}, {12, 7, 1}};
+  const struct { int hour, nowDay, daysToTheEnd; } cases[] = {{12, 1, 7}, {3, 1, 6}, {5, 3, 5}, {12, 7, 1}};
   for (const auto [hour, nowDay, daysToTheEnd] : cases) {
     setHour(hour);
     GiveState(nowDay);
@@ -55,7 +53,8 @@ TEST_F(SevenDayTargets, DaysTurnAtFiveAndTheClockStopsAfterTheSeventh) {
 }
 
 TEST_F(SevenDayTargets, QuestsAreListedByStateAndLightOnlyDaysThatHaveBegun) {
-  GiveQuests({{.id = 5591010}, {.id = 5591020, .count = 1}, {.id = 5591030, .count = 30}, {.id = 5591040, .count = 40}});
+  GiveQuests(
+      {{.id = 5591010}, {.id = 5591020, .count = 1}, {.id = 5591030, .count = 30}, {.id = 5591040, .count = 40}});
   const auto view = Open();
   const auto quests = [&] {
     return RowsOf<SevenDayTargetTaskItemCell>(view->listTask, [](const auto& row) {

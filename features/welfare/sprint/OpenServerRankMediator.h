@@ -1,0 +1,24 @@
+#pragma once
+
+#include "features/welfare/sprint/OpenServerRankView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The sprint panel's page of the rank race, with the race's ranking.
+class OpenServerRankMediator : public WindowMediator<OpenServerRankView> {
+ public:
+  OpenServerRankMediator();
+
+ private:
+  void ShowView(const Any& page);
+  void HideView() { view.Close(); }
+  void BindEvent();
+  void SetData();
+  void ShowRankInfo();
+  static void TakeReward(int gear);
+  static void CheckRank();
+  static void UpgradePower();
+};
+
+}  // namespace G

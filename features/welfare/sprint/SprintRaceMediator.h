@@ -1,0 +1,34 @@
+#pragma once
+
+#include "features/welfare/sprint/SprintRaceView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The page of a race, in the sprint panel or the new-server panel.
+class SprintRaceMediator : public WindowMediator<SprintRaceView> {
+ protected:
+  struct Race {
+    int type;
+    const char *name, *showName, *hideName, *timer;
+  };
+
+  explicit SprintRaceMediator(const Race& race);
+
+ private:
+  void ShowView(const Any& page);
+  void HideView() { view.Close(); }
+  void UpdateView(int type);
+
+  const Race race_;
+};
+
+struct SprintLevelMediator : SprintRaceMediator {
+  SprintLevelMediator();
+};
+
+struct SprintPowerMediator : SprintRaceMediator {
+  SprintPowerMediator();
+};
+
+}  // namespace G

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "features/welfare/EveryDayGiftProxy.h"
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct EveryDayGiftItemView : Component {
+  Ref<SceneNode> GridReward, GobjRedPoint;
+  Ref<Text> TxtPrice, TxtNull;
+  Ref<Button> BtnBuy;
+  std::vector<Ref<SceneNode>> gobjStates;  // for sale, bought
+
+  void Fields(Binder& b) override;
+  void UpdateItem(EveryDayGiftProxy::Gift& gift) const;
+
+ private:
+  static std::string PriceOf(const EveryDayGiftProxy::Gift& gift);
+};
+
+struct EveryDayGiftView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/EveryDayGift/EveryDayGiftView";
+
+  Ref<Text> TxtCountDown;
+  std::vector<Ref<EveryDayGiftItemView>> EveryDayGiftItems;
+
+  void Fields(Binder& b) override;
+};
+
+// The sprint panel's page of the theme day's gifts.
+class EveryDayGiftMediator : public WindowMediator<EveryDayGiftView> {
+ public:
+  EveryDayGiftMediator();
+
+ private:
+  void Show(const Any& page);
+  void Hide();
+  void Update();
+  void PointChanged(int pointId);
+};
+
+}  // namespace G
