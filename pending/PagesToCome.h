@@ -12,7 +12,6 @@ inline void RegisterPagesToCome() {
                                                  "Template/NeiGongAssemble/NeiGongAssembleView",
                                                  "Template/WuXueStudy/WuXueStudyView",
                                                  "Template/WuXueStudy/WaiGongWuXueStudyView",
-                                                 "UI/Welfare/Welfare_AwardFindPanel",
                                                  "UI/YULActivity/YULActivity_Panel_Battle_View",
                                                  "UI/YULActivity/YULActivity_Panel_Camp_View",
                                              });

@@ -9,6 +9,8 @@ class QuestionnaireProxy {
     return instance;
   }
   void SetIsHaveWelfare(int /*value*/) {}
+  void ShowView(int /*groupId*/) {}
+  void ResponseData() {}
 };
 
 }  // namespace G

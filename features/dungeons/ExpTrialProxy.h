@@ -33,6 +33,7 @@ class ExpTrialProxy : public GameProxy, public IDataModel {
   static void SendExpShilianCurInfo(int status);
   static std::array<Star, kStars> StarsOf(const ExpChallengePo& floor);
 
+  int CurFloor() const { return curFloor; }
   Row<ExpChallengePo> Floor() const;
   Row<ExpChallengePo> NextFloor() const;  // none on the top floor
   bool HasAllStars() const;

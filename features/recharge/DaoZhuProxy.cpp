@@ -2,9 +2,9 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/MoonCardPo.h"
+#include "features/welfare/WelfareProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Recharge.h"
-#include "pending/WelfareProxy.h"
 
 namespace G {
 

@@ -3,12 +3,12 @@
 #include "config/records/StoneRoomTaskPo.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
+#include "features/welfare/ExperienceMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/SideDungeons.h"
-#include "pending/ExperienceMediator.h"
 #include "util/Text.h"
 
 namespace G {

@@ -1,27 +1,45 @@
+#include "features/welfare/AwardFindProxy.h"
 #include "features/welfare/ChengZhangProxy.h"
 #include "features/welfare/DarksteelRewardProxy.h"
+#include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/EveryDayGiftProxy.h"
 #include "features/welfare/EveryDayTaskFinishRewardProxy.h"
+#include "features/welfare/ExperienceMediator.h"
+#include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/FourteenDayProxy.h"
 #include "features/welfare/LevelFundProxy.h"
 #include "features/welfare/LoginRewardProxy.h"
+#include "features/welfare/NewWelfareProxy.h"
+#include "features/welfare/OnlineAwardProxy.h"
 #include "features/welfare/OpenServerGiftProxy.h"
 #include "features/welfare/OpenServerOnlyBuyProxy.h"
 #include "features/welfare/OpenServerRankProxy.h"
+#include "features/welfare/SevenDayAwardProxy.h"
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "features/welfare/SprintProxy.h"
+#include "features/welfare/WelfareMediator.h"
+#include "features/welfare/WelfareMessage.h"
+#include "features/welfare/WelfareProxy.h"
+#include "features/welfare/Welfare_AwardFindProxy.h"
+#include "features/welfare/clockin/EveryDayAwardMediator.h"
 #include "features/welfare/darksteel/DarksteelMediator.h"
 #include "features/welfare/darksteel/DarksteelRewardMediator.h"
 #include "features/welfare/darksteel/DarksteelTaskMediator.h"
 #include "features/welfare/darksteel/DarksteelTaskProxy.h"
+#include "features/welfare/findback/AwardFindMediator.h"
+#include "features/welfare/findback/AwardFindTipsMediator.h"
+#include "features/welfare/findback/Welfare_AwardFindPanel.h"
 #include "features/welfare/fourteendays/FourteenDayLeaves.h"
 #include "features/welfare/fourteendays/FourteenDayMediator.h"
 #include "features/welfare/fourteendays/FourteenDayView.h"
 #include "features/welfare/funds/FundMessage.h"
 #include "features/welfare/growth/ChengZhangBtn.h"
 #include "features/welfare/growth/ChengZhangMessage.h"
+#include "features/welfare/levelgift/Welfare_Panel_LevelGiftMediator.h"
+#include "features/welfare/levelgift/Welfare_Panel_LevelGiftProxy.h"
 #include "features/welfare/offers/OpenServerGiftMediator.h"
 #include "features/welfare/offers/OpenServerOnlyBuyMediator.h"
+#include "features/welfare/online/Welfare_OnlineAwardMediator.h"
 #include "features/welfare/sevenrank/SevenRankMediator.h"
 #include "features/welfare/sevenrank/SevenRankPanel.h"
 #include "features/welfare/sevenrank/SevenRankRewardMediator.h"
@@ -35,6 +53,11 @@
 #include "features/welfare/targets/SevenDayTargetView.h"
 #include "features/welfare/themedays/EveryDayGiftMediator.h"
 #include "features/welfare/themedays/EveryDayTaskFinishRewardMediator.h"
+#include "features/welfare/trail/ExperienceInfoMediator.h"
+#include "features/welfare/trail/ExperienceOpenMediator.h"
+#include "features/welfare/trail/ExperienceRows.h"
+#include "features/welfare/trail/ExperienceTaskMediator.h"
+#include "features/welfare/widgets/WelfareBtn.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
@@ -43,6 +66,9 @@
 namespace G {
 
 void RegisterWelfare() {
+  Provide<AwardFindMediator>();
+  Provide<AwardFindProxy>();
+  Provide<AwardFindTipsMediator>();
   Provide<ChengZhangProxy>();
   Provide<DarksteelMediator>();
   Provide<DarksteelRewardMediator>();
@@ -55,8 +81,17 @@ void RegisterWelfare() {
   Provide<EveryDayTaskFinishRewardProxy>();
   Provide<FourteenDayMediator>();
   Provide<FourteenDayProxy>();
+  Provide<EveryDayAwardMediator>();
+  Provide<EveryDayAwardProxy>();
+  Provide<ExperienceInfoMediator>();
+  Provide<ExperienceMediator>();
+  Provide<ExperienceOpenMediator>();
+  Provide<ExperienceProxy>();
+  Provide<ExperienceTaskMediator>();
   Provide<LevelFundProxy>();
   Provide<LoginRewardProxy>();
+  Provide<NewWelfareProxy>();
+  Provide<OnlineAwardProxy>();
   Provide<OpenServerGiftMediator>();
   Provide<OpenServerGiftProxy>();
   Provide<OpenServerOnlyBuyMediator>();
@@ -71,7 +106,19 @@ void RegisterWelfare() {
   Provide<SprintPanelMediator>();
   Provide<SprintPowerMediator>();
   Provide<SprintProxy>();
+  Provide<SevenDayAwardProxy>();
+  Provide<SevenRankMediator>();
+  Provide<SevenRankRewardMediator>();
+  Provide<WelfareContinuousProxy>();
+  Provide<WelfareMediator>();
+  Provide<WelfareProxy>();
+  Provide<Welfare_AwardFindProxy>();
+  Provide<Welfare_OnlineAwardMediator>();
+  Provide<Welfare_Panel_LevelGiftProxy>();
 
+  Register<AwardFindItem>("AwardFindItem");
+  Register<AwardFindTipsView>("AwardFindTipsView", {AwardFindTipsView::kTemplate});
+  Register<AwardFindView>("AwardFindView", {AwardFindView::kTemplate});
   Register<ChengZhangBtn>("ChengZhangBtn");
   Register<DarksteelRewardItemCellView>("DarksteelRewardItemCellView");
   Register<DarksteelRewardItemView>("DarksteelRewardItemView");
@@ -86,6 +133,18 @@ void RegisterWelfare() {
   Register<FourteenDayItemView>("FourteenDayItemView");
   Register<FourteenDaySignView>("FourteenDaySignView");
   Register<FourteenDayView>("FourteenDayView", {FourteenDayView::kTemplate});
+  Register<EveryDayAwardCell>("EveryDayAwardCell");
+  Register<EveryDayAwardView>("EveryDayAwardView", {EveryDayAwardView::kTemplate});
+  Register<EveryDayCumulativeAwardCell>("EveryDayCumulativeAwardCell");
+  Register<ExperienceAwardItem>("ExperienceAwardItem");
+  Register<ExperienceInfo>("ExperienceInfo", {ExperienceInfo::kTemplate});
+  Register<ExperienceItem>("ExperienceItem");
+  Register<ExperienceOpen>("ExperienceOpen", {ExperienceOpen::kTemplate});
+  Register<ExperiencePointItem>("ExperiencePointItem");
+  Register<ExperienceRayItem>("ExperienceRayItem");
+  Register<ExperienceTaskItem>("ExperienceTaskItem");
+  Register<ExperienceTaskView>("ExperienceTaskView");
+  Register<ExperienceView>("ExperienceView", {ExperienceView::kTemplate});
   Register<OpenServerGiftItem>("OpenServerGiftItem");
   Register<OpenServerGiftView>("OpenServerGiftView", {OpenServerGiftView::kTemplate});
   Register<OpenServerOnlyBuyItem>("OpenServerOnlyBuyItem");
@@ -105,15 +164,35 @@ void RegisterWelfare() {
   Register<SprintPanelView>("SprintPanelView", {SprintPanelView::kTemplate});
   Register<SprintPowerView>("SprintPowerView", {SprintPowerView::kTemplate});
   Register<SrRSubItem>("SrRSubItem");
+  Register<WelfareBtn>("WelfareBtn");
+  Register<WelfareView>("WelfareView", {WelfareView::kTemplate});
+  Register<Welfare_AwardFindItem>("Welfare_AwardFindItem");
+  Register<Welfare_AwardFindPanel>("Welfare_AwardFindPanel", {Welfare_AwardFindPanel::kTemplate});
+  Register<Welfare_OnlineAwardItem>("Welfare_OnlineAwardItem");
+  Register<Welfare_OnlineAwardView>("Welfare_OnlineAwardView", {Welfare_OnlineAwardView::kTemplate});
+  Register<Welfare_Panel_LevelGift>("Welfare_Panel_LevelGift", {Welfare_Panel_LevelGift::kTemplate});
+  Register<Welfare_Panel_LevelGiftItem>("Welfare_Panel_LevelGiftItem");
 
+  CommandManager::Bind(ProtocolOut::CMD_AWARDRETRIEVE_GET, &Message::WelfareMessage::CMD_AWARDRETRIEVE_GET);
+  CommandManager::Bind(ProtocolOut::CMD_AWARDRETRIEVE_INFO, &Message::WelfareMessage::AnswerInfo);
+  CommandManager::Bind(ProtocolOut::CMD_CHECKIN_EXTRAMESSAGE, &Message::WelfareMessage::CMD_CHECKIN_EXTRAMESSAGE);
+  CommandManager::Bind(ProtocolOut::CMD_CHECKIN_REWARD, &Message::WelfareMessage::Award);
+  CommandManager::Bind(ProtocolOut::CMD_DAILY_SOLAR_REWARD, &Message::WelfareMessage::CMD_DAILY_SOLAR_REWARD);
   CommandManager::Bind(ProtocolOut::CMD_FINISH_TASK, &Message::ChengZhangMessage::CMD_FINISH_TASK);
   CommandManager::Bind(ProtocolOut::CMD_FINISH_TASK_ONE, &Message::ChengZhangMessage::CMD_FINISH_TASK_ONE);
   CommandManager::Bind(ProtocolOut::CMD_FOUND_AWARD_GET, &Message::FundMessage::CMD_FOUND_AWARD_GET);
   CommandManager::Bind(ProtocolOut::CMD_FOUND_INFO, &Message::FundMessage::CMD_FOUND_INFO);
   CommandManager::Bind(ProtocolOut::CMD_GET_TASKREWARD, &Message::ChengZhangMessage::CMD_GET_TASKREWARD);
+  CommandManager::Bind(ProtocolOut::CMD_LEVELGIFT_REWARD, &Message::WelfareMessage::CMD_LEVELGIFT_REWARD);
+  CommandManager::Bind(ProtocolOut::CMD_ONLINE_AWARD_INFO, &Message::WelfareMessage::CMD_ONLINE_AWARD_INFO);
+  CommandManager::Bind(ProtocolOut::CMD_ONLINE_REWARD_INFI, &Message::WelfareMessage::CMD_ONLINE_REWARD_INFI);
+  CommandManager::Bind(ProtocolOut::CMD_QUESTIONNAIRE_COMMIT, &Message::WelfareMessage::CMD_QUESTIONNAIRE_COMMIT);
+  CommandManager::Bind(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, &Message::WelfareMessage::questionNaire);
   CommandManager::Bind(ProtocolOut::CMD_REWADBOX_INFO, &Message::ChengZhangMessage::CMD_REWADBOX_INFO);
   CommandManager::Bind(ProtocolOut::CMD_SUBSTASKS_INFO, &Message::ChengZhangMessage::CMD_SUBSTASKS_INFO);
 
+  RedPointChecker::Add(RedPointType::ACTIVITY_AWARDFIND,
+                       [] { return Welfare_AwardFindProxy::Instance()->IsHaveGetFreeAward(); });
   RedPointChecker::Add(RedPointType::DARKSTEEL, [] { return DarksteelRewardProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::EVERY_DAY_GIFT, [] { return EveryDayGiftProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::EVERY_DAY_TASK_FINISH_REWARD,
@@ -125,6 +204,7 @@ void RegisterWelfare() {
                        [] { return OpenServerRankProxy::Instance().HaveRewardsUntake(); });
   RedPointChecker::Add(RedPointType::SPRINT_POWER,
                        [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_POWER_TYPE); });
+  RedPointChecker::Add(RedPointType::EXPERIENCE, [] { return ExperienceProxy::Instance().IsShowRed(); });
 }
 
 }  // namespace G

@@ -5,10 +5,10 @@
 #include "features/pvp/ArenaProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
+#include "features/welfare/OnlineAwardProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/FocusParameter.h"
-#include "pending/OnlineAwardProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 

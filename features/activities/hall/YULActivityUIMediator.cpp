@@ -2,6 +2,7 @@
 
 #include "config/define/UIType.h"
 #include "features/activities/ActivityId.h"
+#include "features/welfare/Welfare_AwardFindProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -9,7 +10,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/Welfare_AwardFindProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "ui/tabs/TabStrip.h"

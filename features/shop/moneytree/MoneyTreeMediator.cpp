@@ -2,9 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
-#include "config/helpers/GameApp.h"
 #include "config/records/MoneyTreePo.h"
-#include "config/records/SystemParamPo.h"
 #include "engine/assets/Font.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/motion/Tween.h"
@@ -16,9 +14,9 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/recharge/VipProxy.h"
 #include "features/shop/PayOrPrompt.h"
+#include "features/welfare/NewWelfareProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Welfare.h"
-#include "pending/NewWelfareProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
@@ -124,12 +122,10 @@ void MoneyTreeMediator::SetInfo(const MoneyTreePo& shake) {
 
 // And again in a second.
 void MoneyTreeMediator::SetTimeText() {
-  constexpr int kFreeHoursParam = 544;
   const auto& welfare = NewWelfareProxy::Instance();
   if (!view) return;
   if (welfare.isFree) return UpdateView();
-  const std::int64_t waited = (GameApp::getSreverSecond() * 1000 - welfare.lastFreeRefreshTime) / 1000;
-  const std::int64_t left = std::max<std::int64_t>(ParamInt(kFreeHoursParam) * 3600 - waited, 0);
+  const std::int64_t left = welfare.SecondsUntilFree();
   Localize(view->timerText, 21200005, left / 3600, left / 60 % 60, left % 60);
   TimerMgr::Instance()->CreateTimerByTime(
       "FreeMoneyTree", [this] { SetTimeText(); }, 1, 1);

@@ -9,8 +9,8 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
+#include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/FourteenDayProxy.h"
-#include "pending/EveryDayAwardProxy.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/previews/RotateModelView.h"
@@ -161,7 +161,7 @@ Ptr<SceneNodeRenderTexture> FourteenDaySignView::Rig() const {
 }
 
 void FourteenDaySignView::ShowMonthRewards() const {
-  const auto& rewards = EveryDayAwardProxy::Instance().cumulativeAwardItemDic();
+  const auto& rewards = EveryDayAwardProxy::Instance().Current().cumulativeAwardItemDic;
   if (rewards.size() != listReward.size()) return;
   int i = 0;
   for (const auto& [day, entry] : rewards) {

@@ -1,0 +1,87 @@
+#include "features/welfare/ExperienceMediator.h"
+
+#include "engine/device/Screen.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/trail/ExperienceTaskView.h"
+#include "features/welfare/trail/TrailLooks.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/DebugUtil.h"
+#include "util/RateGate.h"
+
+namespace G {
+
+void ExperienceView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(scrollRect, "Scroll View");
+  b.Part(content, "Scroll View/Viewport/Content");
+  b.Part(taskCanvas, "TaskCanvas");
+  b.Part(stagePanel, "TaskCanvas/ExperienceTask");
+  b.Part(txtPowerTotal, "PowerBg/PowerTotalText");
+  b.Part(btnClose, "CloseButton");
+}
+
+void ExperienceView::Created() {
+  BaseUIView::Created();
+  taskCanvas->SetActive(false);
+}
+
+void ExperienceView::Started() {
+  BaseUIView::Started();
+  taskCanvas->NeedRect().SetSizeDelta(engine::Screen::Size());
+}
+
+void ExperienceView::Frame() {
+  constexpr int kFramesApart = 15;
+  if (EveryNth(kFramesApart)) TrailLooks::ShowPower(txtPowerTotal);
+}
+
+ExperienceMediator::ExperienceMediator() : WindowMediator("EXPERIENCE_MEDIATOR") {
+  namespace N = NotificationConstant;
+  On(N::SHOW_EXPERIENCE_VIEW, &ExperienceMediator::ShowView);
+  On(N::CLOSE_EXPERIENCE_VIEW, &ExperienceMediator::CloseView, When::Live);
+  On(N::SHOW_EXPERIENCE_OPEN_VIEW, &ExperienceMediator::UpdateView, When::Live);
+  On(N::UPDATE_MODULE_POWER, &ExperienceMediator::OnPower, When::Live);
+}
+
+void ExperienceMediator::OnLiLianClick() {
+  if (!view) return;
+  view->taskCanvas->SetActive(false);
+  UpdateView();
+}
+
+void ExperienceMediator::ScrollRectChange(Vector2 position) {
+  DebugUtil::log(Format("T.x:{0}", position.x), DebugUtil::INFO);
+}
+
+void ExperienceMediator::ShowView() {
+  view.Open({.path = ExperienceView::kTemplate, .history = true}, [this](ExperienceView& v, bool) {
+    Click(v.btnClose, [this] { CloseView(); });
+    UpdateView();
+    v.taskCanvas->SetActive(true);
+    SendNotification(NotificationConstant::SHOW_EXPERIENCE_TASK_VIEW,
+                     New<ExperienceTaskShowVo>(ExperienceTaskShowVo{view, ExperienceProxy::Instance().contextId}));
+  });
+}
+
+void ExperienceMediator::CloseView() {
+  SendNotification(NotificationConstant::CLOSE_EXPERIENCE_INFO_VIEW);
+  SendNotification(NotificationConstant::CLOSE_EXPERIENCE_OPEN_VIEW);
+  view.Close();
+}
+
+void ExperienceMediator::UpdateView() {
+  constexpr float kChapterStep = -600.0f / 7;
+  Vector3 position = view->content->Transform().LocalPosition();
+  position.x = static_cast<float>(ExperienceProxy::Instance().contextId - 1) * kChapterStep;
+  view->content->Transform().SetLocalPosition(position);
+  TrailLooks::RequestPower();
+  TrailLooks::ShowPower(view->txtPowerTotal);
+}
+
+void ExperienceMediator::OnPower(int powerType) {
+  if (TrailLooks::ConcernsPower(powerType)) TrailLooks::ShowPower(view->txtPowerTotal);
+}
+
+}  // namespace G

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ui/Window.h"
+
+namespace G {
+
+struct ExperienceTaskView;
+
+struct ExperienceView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Experience/ExperienceView";
+
+  Ref<Text> txtPowerTotal;
+  Ref<Button> btnClose;
+  Ref<ScrollView> scrollRect;
+  Ref<SceneNode> content, taskCanvas;
+  Ref<ExperienceTaskView> stagePanel;
+
+  void Fields(Binder& b) override;
+  void Created() override;
+  void Started() override;
+  void Frame() override;
+};
+
+// What the stage panel is shown with.
+struct ExperienceTaskShowVo {
+  Ref<ExperienceView> view;
+  int contextId = 0;
+};
+
+// The window of the experience trail, around the panel of its stages.
+class ExperienceMediator : public WindowMediator<ExperienceView> {
+ public:
+  ExperienceMediator();
+
+  // The trail's windows were once shared with the stone rooms' path.
+  static constexpr bool IsExp = true;
+  void OnLiLianClick();  // leaves the stages for the chapters
+  static void ScrollRectChange(Vector2 position);
+
+ private:
+  void ShowView();
+  void CloseView();
+  void UpdateView();
+  void OnPower(int powerType);
+};
+
+}  // namespace G

@@ -1,0 +1,57 @@
+#include "features/welfare/NewWelfareProxy.h"
+
+#include "config/helpers/GameApp.h"
+#include "config/records/SystemParamPo.h"
+#include "features/welfare/WelfareProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/messages/Welfare.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+void NewWelfareProxy::Init() {
+  On(&NewWelfareProxy::GetMoneyTree);
+  On(&NewWelfareProxy::GetUseMoneyTree);
+  DataModelManager::RegisterDataModel(this);
+}
+
+bool NewWelfareProxy::IsRedPoint() const {
+  return isFree && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MONEYTREE);
+}
+
+std::int64_t NewWelfareProxy::SecondsUntilFree() const {
+  constexpr int kFreeHoursParam = 544;
+  const std::int64_t waited = (GameApp::getSreverSecond() * 1000 - lastFreeRefreshTime) / 1000;
+  return std::max<std::int64_t>(std::int64_t{ParamInt(kFreeHoursParam)} * 3600 - waited, 0);
+}
+
+void NewWelfareProxy::SendMoneyTree() { Send(msg::C2SMoneyTree{}); }
+
+void NewWelfareProxy::SendUseMoneyTree(int type) { Send(msg::C2SUseMoneyTree{.type = type}); }
+
+void NewWelfareProxy::GetMoneyTree(const msg::S2CMoneyTree& tree) {
+  lastFreeRefreshTime = tree.lastFreeRefreshTime;
+  payNum = tree.payNum;
+  SetMoneyTreeIsFree(tree.isFree);
+  TimerMgr::Instance()->RemoveTimer("FreeMoneyTree");  // the window's, which it starts anew
+  SendNotification(NotificationConstant::UPDATE_MONEYTREE_VIEW);
+}
+
+void NewWelfareProxy::GetUseMoneyTree(const Ptr<msg::S2CUseMoneyTree>& shake) {
+  SendMoneyTree();
+  SendNotification(NotificationConstant::USER_MONEYTREE, shake);
+}
+
+void NewWelfareProxy::SetMoneyTreeIsFree(bool free) {
+  constexpr char kTimer[] = "FreeMoneyTreeData";
+  isFree = free;
+  WelfareProxy::Instance()->SetRedPoint(WelfareType::MoneyTree, IsRedPoint());
+  if (free) return TimerMgr::Instance()->RemoveTimer(kTimer);
+  const auto tick = [this] {
+    if (SecondsUntilFree() == 0) SetMoneyTreeIsFree(true);
+  };
+  TimerMgr::Instance()->CreateTimerByTime(kTimer, tick, 1, 0);
+}
+
+}  // namespace G

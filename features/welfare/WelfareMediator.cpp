@@ -1,0 +1,111 @@
+#include "features/welfare/WelfareMediator.h"
+
+#include "engine/widgets/ScrollView.h"
+#include "features/welfare/clockin/EveryDayAwardMediator.h"
+#include "features/welfare/online/Welfare_OnlineAwardMediator.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Text.h"
+
+namespace G {
+
+void WelfareView::Fields(Binder& b) {
+  using enum WelfareType;
+  BaseUIView::Fields(b);
+  b.Part(panelDic[LevelAward], "PanelList/Panel_LevelAward");
+  b.Part(panelDic[MoneyTree], "PanelList/Panel_MoneyTree");
+  b.Part(panelDic[SevenDayAward], "PanelList/Panel_SevenDayQianDao");
+  b.Part(panelDic[EveryDayAward], "PanelList/Panel_EveryDayQianDao");
+  b.Part(panelDic[OnlineReward], "PanelList/Panel_OnLineAward");
+  b.Part(panelDic[MonthCard], "PanelList/Panel_MonthCard");
+  b.Part(closeBtn, "CommonTitle/btn_close");
+  b.Part(scr, "Bg/TabParent");
+  b.Part(pageText, "CommonTitle/img_paiziBg/txt_title");
+}
+
+const std::array<WelfareMediator::Track, 4> WelfareMediator::kTracks{{
+    {OpenSystemType::OPEN_SYSTEM_MONEYTREE,
+     {1,
+      "Template/MoneyTree/MoneyTreeView",
+      NotificationConstant::SHOW_MONEYTREE_VIEW,
+      {-6.58f, 8, 0},
+      {-6.58f, 8, 0}}},
+    {OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET,
+     {3, EveryDayAwardView::kTemplate, NotificationConstant::SHOW_EVERY_DAY_AWARD_VIEW}},
+    {OpenSystemType::OPEN_SYSTEM_ONLINEREWARD,
+     {4, Welfare_OnlineAwardView::kTemplate, NotificationConstant::WELFARE_ONLINRPANELOPEN, {0, 28, 0}, {0, 28, 0}}},
+    {OpenSystemType::OPEN_SYSTEM_MONTHCARD,
+     {5, "Template/DaoZhu/DaoZhuView", NotificationConstant::SHOW_DAOZHU_VIEW, {0, 30, 0}, {0, 30, 0}}},
+}};
+
+WelfareMediator::WelfareMediator() : WindowMediator("WelfareMediators") {
+  On(NotificationConstant::SHOW_FULI_VIEW, &WelfareMediator::Show);
+  On(NotificationConstant::CLOSE_FULI_VIEW, &WelfareMediator::Hide);
+  On(NotificationConstant::WELFAREREADPOINT, &WelfareMediator::setReadPoint, When::Live);
+}
+
+void WelfareMediator::initView(int id) {
+  if (!view) return;
+  if (const auto tab = LandingTab(id)) CommonWidgetUI::SetSelectedByIndex(view->cwd, *tab);
+  updateTab();
+  setReadPoint();
+}
+
+std::optional<int> WelfareMediator::LandingTab(int id) {
+  if (id < 0) return {};
+  if (WelfareType{id} == WelfareType::SevenDayAward) return id;
+  for (const auto& [feature, page] : kTracks) {
+    if (page.tab >= id && SystemOpenProxy::isSystemOpen(feature)) return page.tab;
+  }
+  return {};
+}
+
+void WelfareMediator::Show(const Any& tab) {
+  view.Open({.path = WelfareView::kTemplate, .history = true, .animation = true},
+            [this, id = tab.Try<int>().value_or(0)](WelfareView&, bool fresh) {
+              if (fresh) Build();
+              initView(id);
+            });
+}
+
+void WelfareMediator::Build() {
+  Click(view->closeBtn, [] { SendNotification(NotificationConstant::CLOSE_FULI_VIEW); });
+  for (const auto& [feature, page] : kTracks) {
+    pages_[page.tab] = TabHost(view, view->panelDic.at(WelfareType{page.tab}), {&page, 1});
+  }
+  std::vector<std::string> names;
+  for (const int nameId : kNames) names.push_back(Localized(nameId));
+  const auto menu = RefTo(&view->scr->Node());
+  view->cwd = SideTabs(menu, std::move(names), [this](int tab) { SelectPage(tab); });
+  CommonWidgetUI::AddTabTipsToScrollRect(menu->Children().back(), view->scr);
+  CommonWidgetUI::SetSelectedByIndex(view->cwd, 0, false);
+  view->scr->content->NeedRect().SetAnchored({});
+}
+
+void WelfareMediator::SelectPage(int index) {
+  if (!view) return;
+  for (const auto& [type, panel] : view->panelDic) panel->SetActive(type == WelfareType{index});
+  view->pageText->SetText(text::Replaced(Localized(kNames.at(index)), "/n", ""));
+  if (!pages_.contains(index)) return;
+  TabHost& host = pages_.at(index);
+  if (host.Page(index)) host.Deselect();  // its controller hears of every visit
+  host.Select(index);
+}
+
+void WelfareMediator::updateTab() {
+  const auto welfare = WelfareProxy::Instance();
+  welfare->CreateShowState();
+  for (const auto& [type, shown] : welfare->ShowStateDic())
+    view->cwd->M_TabObjList.at(static_cast<int>(type))->SetActive(shown);
+}
+
+void WelfareMediator::setReadPoint() {
+  const auto welfare = WelfareProxy::Instance();
+  welfare->CreateRedPoint();
+  for (const auto& [type, red] : welfare->RedPointStateDic())
+    CommonWidgetUI::ShowRedPoint(view->cwd, static_cast<int>(type), red);
+}
+
+}  // namespace G

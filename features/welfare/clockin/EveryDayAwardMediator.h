@@ -1,0 +1,28 @@
+#pragma once
+
+#include "features/welfare/clockin/EveryDayAwardView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The clock-in page of the welfare panel.
+class EveryDayAwardMediator : public WindowMediator<EveryDayAwardView> {
+ public:
+  EveryDayAwardMediator();
+
+ private:
+  using Period = EveryDayAwardProxy::Period;
+
+  // Each cumulative reward has an equal share of the bar.
+  static float Progress(const Period& period, int signedDays);
+  void Show(const Any& page);
+  void initPanelItems(const Period& period);
+  void updateGetItemState();
+  int ShowDayStates(const Period& period);
+  void ShowCumulative();
+  void ShowNextMilestone(const Period& period, int signedDays);
+
+  std::vector<Ref<EveryDayAwardCell>> everyDayAwardCells;  // of day 1 and on
+};
+
+}  // namespace G

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/lists/DynamicInfinityItem.h"
+
+namespace G {
+
+class DynamicInfinityListRenderer;
+class ExtendImage;
+
+// A missed activity, with the time that is left to find it back.
+class Welfare_AwardFindItem : public DynamicInfinityItem {
+ public:
+  Ref<ExtendImage> icon;
+  Ref<Text> text_Name, text_Time;
+  Ref<Button> btn_FreeFind, btn_TokenFind, btn_GetWay;
+  Ref<SceneNode> get;
+  Ref<SceneNode> text_ymfzh, text_ylpzh;  // found back for free, and for a token
+
+  static std::string GetTime(std::int64_t seconds);  // in its two largest units
+  void OnRenderer() override;
+
+ protected:
+  void Fields(Binder& b) override;
+
+ private:
+  void ShowActivity(int retrieveId);
+  void ShowTime();
+  void Time();
+
+  std::int64_t time = 0;
+};
+
+// The hall's page of missed activities. It has no controller and follows the model by itself.
+class Welfare_AwardFindPanel : public BaseUIView {
+ public:
+  static constexpr char kTemplate[] = "UI/Welfare/Welfare_AwardFindPanel";
+
+  Ref<DynamicInfinityListRenderer> list;
+
+ protected:
+  void Fields(Binder& b) override;
+  void Frame() override;
+
+ private:
+  std::optional<int> shownRevision_;
+};
+
+}  // namespace G

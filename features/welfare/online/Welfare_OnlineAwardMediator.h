@@ -1,0 +1,48 @@
+#pragma once
+
+#include "features/welfare/OnlineAwardProxy.h"
+#include "ui/Window.h"
+#include "util/RateGate.h"
+
+namespace G {
+
+class ItemCell;
+
+// One step of the time online.
+struct Welfare_OnlineAwardItem : Component {
+  Ref<ItemCell> itemCellView;
+  Ref<Text> text_time;
+  Ref<Image> img_mask, img_isget, img_get, img_cantGet;
+
+  void Fields(Binder& b) override;
+  void IninSatae(int position, OnlineAwardState state);
+};
+
+struct Welfare_OnlineAwardView : BaseUIView {
+  static constexpr char kTemplate[] = "UI/Welfare/Welfare_OnlineAward";
+
+  Ref<Text> text_time;
+  std::vector<Ref<Welfare_OnlineAwardItem>> listItem;
+
+  void Fields(Binder& b) override;
+};
+
+// The page of the online rewards. It counts the seconds on, whether the page is open or not.
+class Welfare_OnlineAwardMediator : public WindowMediator<Welfare_OnlineAwardView> {
+ public:
+  Welfare_OnlineAwardMediator();
+
+ private:
+  static std::string GetTime(std::int64_t seconds);
+  void Show(const Any& page);
+  void Refresh(const Any& seconds);
+  void ReflushDate(std::int64_t seconds);
+  void Update();
+  void UpdateData();
+  void RequestAward(int position);
+
+  std::int64_t totalSecond = 0;
+  RateGate second_;
+};
+
+}  // namespace G

@@ -1,0 +1,166 @@
+#include "config/records/ExperienceRewardPo.h"
+#include "features/welfare/ExperienceMediator.h"
+#include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/trail/ExperienceInfoMediator.h"
+#include "features/welfare/trail/ExperienceOpenMediator.h"
+#include "features/welfare/trail/ExperienceRows.h"
+#include "features/welfare/trail/ExperienceTaskView.h"
+#include "hud/redpoints/RedPointType.h"
+#include "net/messages/Welfare.h"
+#include "tests/EnterScene.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveQuest.h"
+#include "tests/features/recharge/RewardsTest.h"
+
+namespace G::rewardstest {
+
+class ExperienceTrail : public RewardsTest {
+ protected:
+  static constexpr int kBeasts = 5560110, kRivals = 5560120, kChart = 137501;
+
+  ExperienceTrail() { OpenFeature(OpenSystemType::OPEN_SYSTEM_EXPERIENCE); }
+
+  static void GiveStage(int id, int state, std::string handedIn = "") {
+    Receive(msg::S2CLilianInfo{.experienceId = id, .questIds = std::move(handedIn), .state = state});
+  }
+  static Ref<ExperienceTaskView> OpenTrail() {
+    Notify(N::SHOW_EXPERIENCE_VIEW);
+    Run(0.2f);
+    return View<ExperienceTaskView>();
+  }
+  // Points, then lines: passed "x", current "o", ahead "-".
+  static std::string Map(const ExperienceTaskView& panel) {
+    std::string map;
+    for (const auto& point : panel.TranPoint->AllBelow<ExperiencePointItem>()) {
+      map += Shown(point->passedEffect, "x") + Shown(point->currentEffect, "o") + Shown(point->image, "-");
+    }
+    map += " ";
+    for (const auto& line : panel.TranRay->AllBelow<ExperienceRayItem>())
+      map += Shown(line->passedLine, "x") + Shown(line->lineAhead, "-");
+    return map;
+  }
+  static std::string Quest(const ExperienceItem& row) {
+    return Seen(row.txtProgress) + Shown(row.btnGo, " go") + Shown(row.btnReceive, " receive") +
+           Shown(row.handedIn, " done");
+  }
+};
+
+TEST_F(ExperienceTrail, ShowsTheStageAndHandsItsQuestsIn) {
+  EnterScene();
+  GiveRole({.clan = 2});
+  GiveStage(2, 0);
+  GiveQuests({{.id = kBeasts, .count = 2}});
+  EXPECT_FALSE(Lit(RedPointType::EXPERIENCE));
+  GiveQuests({{.id = kRivals, .count = 3}});
+  EXPECT_TRUE(Lit(RedPointType::EXPERIENCE));
+
+  const auto panel = OpenTrail();
+  EXPECT_EQ(Map(*panel), "xo- x-");
+  const auto line = panel->TranRay->AllBelow<ExperienceRayItem>().at(1);
+  EXPECT_FLOAT_EQ(line->lineAhead->Node().Rect()->Width(), 100);
+  EXPECT_NEAR(line->Node().Transform().LocalEuler().z, 233.13f, 0.01f);
+  EXPECT_EQ(Seen(panel->txtPower), "300");
+  EXPECT_NE(Seen(panel->txtAttr).find(" +204\n"), std::string::npos);
+  EXPECT_EQ(panel->rewardItem->itemPo->id, kChart);
+  const auto quests = panel->Node().AllBelow<ExperienceItem>();
+  EXPECT_EQ(Quest(*quests.at(0)), "2/5 go");
+  EXPECT_EQ(Seen(quests.at(0)->txtReward), TextOf(10700057) + "*10" + TextOf(10701001));
+  EXPECT_EQ(Quest(*quests.at(1)), "3/3 receive");
+
+  Press(quests.at(1)->btnReceive);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_SUBMIT, kRivals));
+  RemoveQuest(kRivals);
+  EXPECT_TRUE(ExperienceProxy::Instance().isTaskComplete(kRivals));
+  GiveStage(2, 0, "5560120");
+  EXPECT_EQ(Quest(*quests.at(1)), "3/3 done");
+  EXPECT_FALSE(Lit(RedPointType::EXPERIENCE));
+  Press(quests.at(0)->btnGo);
+  EXPECT_FALSE(View<ExperienceView>());
+}
+
+TEST_F(ExperienceTrail, AFinishedStageLeadsToTheMeridians) {
+  Heard meridians(N::SHOW_WUXUE_PANEL_VIEW);
+  GiveStage(3, 1);
+  EXPECT_TRUE(Lit(RedPointType::EXPERIENCE));
+  const auto panel = OpenTrail();
+  EXPECT_FALSE(panel->taskArea->Active());
+  Press(panel->btnOpen);
+  EXPECT_FALSE(View<ExperienceView>());
+  EXPECT_EQ(meridians.Take<int>(), std::vector{0});
+}
+
+TEST_F(ExperienceTrail, OnlyPassingAStageWhoseChartIsHeldOpensTheMeridians) {
+  struct Case {
+    int stage, state, opened, unlocked, position;
+  };
+  Heard meridians(N::SHOW_WUXUE_PANEL_VIEW);
+  GiveStage(3, 0);
+  GiveStage(4, 0);
+  EXPECT_EQ(meridians.Times(), 0);
+  GiveItem(kChart);
+  for (const auto& [stage, state, opened, unlocked, position] :
+       std::vector<Case>{{3, 0, 0, 2, 3}, {3, 1, 0, 3, 3}, {4, 0, 1, 3, 1}, {5, 2, 0, 5, 2}, {77, 0, 0, 76, 0}}) {
+    GiveStage(stage, state);
+    int cur = 0, max = 0;
+    ExperienceProxy::Instance().GetProgress(cur, max);
+    EXPECT_EQ(meridians.Times(), opened) << stage;
+    EXPECT_EQ(ExperienceProxy::Instance().experienceUnlockId, unlocked);
+    EXPECT_EQ(cur, position) << stage;
+  }
+}
+
+TEST_F(ExperienceTrail, TheSplashMovesOnToTheNextChapter) {
+  GiveStage(3, 1);
+  const auto panel = OpenTrail();
+  Notify(N::SHOW_EXPERIENCE_OPEN_VIEW, 4);
+  EXPECT_EQ(Seen(View<ExperienceOpen>()->imgBg) + Seen(View<ExperienceOpen>()->imageName),
+            "lilian_bg_number2lilian_text_1_2");
+  Press(View<ExperienceOpen>()->btnContinue);
+  EXPECT_EQ(Map(*panel), "-- -");
+  EXPECT_FALSE(panel->tranShow->Active());
+
+  Notify(N::SHOW_EXPERIENCE_OPEN_VIEW, 77);
+  Press(View<ExperienceOpen>()->btnClose);
+  EXPECT_FALSE(View<ExperienceView>());
+}
+
+TEST_F(ExperienceTrail, ThePopUpTellsWhatAStageGives) {
+  GiveStage(2, 0);
+  Notify(N::SHOW_EXPERIENCE_INFO_VIEW, List<int>(std::vector{1, 3}));
+  const auto info = View<ExperienceInfo>();
+  EXPECT_EQ(Seen(info->txtTitle) + Seen(info->txtPower) + Seen(info->txtTips), "历练：少商战斗力:150-");
+  EXPECT_EQ(Seen(info->xueWeiItem->icon) + Shown(info->itemCell, "item"), "lilian_3");
+  EXPECT_EQ(Seen(info->attrValues.at(1)), "10");
+
+  Notify(N::SHOW_EXPERIENCE_INFO_VIEW, List<int>(std::vector{5, 1}));
+  EXPECT_EQ(Seen(info->txtPower) + Seen(info->txtWord), "打通后获得战斗力:750-");
+  EXPECT_EQ(ItemsIn(RefTo(&info->Node())), "101006x2");
+  Notify(N::ELF_ClOSE_SECOND_VIEW);
+  EXPECT_FALSE(info);
+}
+
+TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
+  auto& trail = ExperienceProxy::Instance();
+  const auto shown = [&] {
+    std::string states;
+    for (const auto& reward : trail.AssignmentExperienceRewardList())
+      states += std::to_string(static_cast<int>(reward->status));
+    return states;
+  };
+  trail.CurRecAwardId = 1;
+  GivePoint(100057, 20);
+  EXPECT_EQ(shown(), "21000000");
+  EXPECT_TRUE(trail.DicRedPoint().at(ExperienceProxy::ExperienceTab2));
+  Heard meridians(N::SHOW_WUXUE_PANEL_VIEW);
+  trail.RecExperienceTaskReward();
+  EXPECT_EQ(meridians.Times(), 1);
+
+  trail.CurRecAwardId = 6;
+  GivePoint(100057, 69);
+  EXPECT_EQ(shown(), "222222000");
+  EXPECT_FALSE(trail.DicRedPoint().at(ExperienceProxy::ExperienceTab2));
+  trail.CurRecAwardId = 10;
+  EXPECT_EQ(trail.GetNextVo()->po->id, 10);
+}
+
+}  // namespace G::rewardstest
