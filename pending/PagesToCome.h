@@ -8,8 +8,6 @@ namespace G {
 inline void RegisterPagesToCome() {
   struct PageToCome : BaseUIView {};
   engine::Register<PageToCome>("PageToCome", {
-                                                 "Template/Meridians/TwelveMeridiansView",
-                                                 "Template/NeiGongAssemble/NeiGongAssembleView",
                                                  "Template/WuXueStudy/WuXueStudyView",
                                                  "Template/WuXueStudy/WaiGongWuXueStudyView",
                                                  "UI/YULActivity/YULActivity_Panel_Battle_View",

@@ -133,6 +133,11 @@ bool JingMaiProxy::isShowRedJingMaiItem(const Ptr<JingMaiVo>& vo) const {
   return YunGongProxy::Instance().NeiLi() >= level->CostVo().itemCount;
 }
 
+bool JingMaiProxy::HasBetterArt(const JingMaiVo& meridian) const {
+  return meridian.wuxueVo && std::ranges::any_of(WuXueProxy::Instance().neigongWuXueList,
+                                                 [&](const Ptr<WuXueVo>& art) { return WantsArt(meridian, art); });
+}
+
 bool JingMaiProxy::isShowRedJingMai() const {
   return std::ranges::any_of(dictJingMai | std::views::values,
                              [this](const Ptr<JingMaiVo>& meridian) { return isShowRedJingMaiItem(meridian); });

@@ -76,6 +76,7 @@ class JingMaiProxy : public GameProxy, public IDataModel {
   int GetWuXueNumByStar(int starLv) const;  // placed arts with so many stars or more
 
   bool isShowRedJingMaiItem(const Ptr<JingMaiVo>& vo) const;
+  bool HasBetterArt(const JingMaiVo& meridian) const;  // the bag has a better copy of the one that it holds
   bool isShowRedJingMai() const;
   bool IsShowJingMaiRedPoint() const { return (isCanOpenJingMai() && isCanLearnJingMai()) || isShowRedJingMai(); }
   bool isShowRedNeiGongAssembleBag() const;

@@ -1,11 +1,13 @@
 #include "engine/Engine.h"
 #include "features/cultivation/AngerProxy.h"
 #include "features/cultivation/JingMaiProxy.h"
+#include "features/cultivation/MeridiansProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/ShenGongProxy.h"
 #include "features/cultivation/SkillMessage.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/SkillTipContentHandler.h"
+#include "features/cultivation/TwelveMeridiansProxy.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/cultivation/channelling/PopMgr.h"
 #include "features/cultivation/channelling/YunGongMediator.h"
@@ -21,10 +23,16 @@
 #include "features/cultivation/insights/WuYiViewMediator.h"
 #include "features/cultivation/levels/XiuWeiDetailMediator.h"
 #include "features/cultivation/levels/XiuWeiMediator.h"
+#include "features/cultivation/meridians/JingMaiCells.h"
+#include "features/cultivation/meridians/JingMaiInfo.h"
+#include "features/cultivation/meridians/NeiGongAssembleMediator.h"
 #include "features/cultivation/rage/AngerMediator.h"
 #include "features/cultivation/skills/SkillMediator.h"
 #include "features/cultivation/skills/SkillPanelMediator.h"
 #include "features/cultivation/skills/SlotsUpgradeView.h"
+#include "features/cultivation/twelve/MeridiansMediator.h"
+#include "features/cultivation/twelve/MeridiansScrollRect.h"
+#include "features/cultivation/twelve/TwelveMeridiansMediator.h"
 #include "features/cultivation/widgets/NeigongCircle.h"
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
 #include "features/cultivation/widgets/SkillInfoDesItem.h"
@@ -38,6 +46,11 @@
 namespace G {
 
 static void RegisterInsights() {
+  Provide<MeridiansMediator>();
+  Provide<MeridiansProxy>();
+  Provide<NeiGongAssembleMediator>();
+  Provide<TwelveMeridiansMediator>();
+  Provide<TwelveMeridiansProxy>();
   Provide<WuYiComposeMediator>();
   Provide<WuYiMaterialChooseMediator>();
   Provide<WuYiPanelMediator>();
@@ -46,6 +59,17 @@ static void RegisterInsights() {
   Provide<WuYiTipsMediator>();
   Provide<WuYiUpgradeMediator>();
   Provide<WuYiViewMediator>();
+  engine::Register<JingMaiIcon>("JingMaiIcon");
+  engine::Register<JingMaiInfo>("JingMaiInfo");
+  engine::Register<JingMaiItem>("JingMaiItem");
+  engine::Register<MerdiansImgItem>("MerdiansImgItem");
+  engine::Register<MeridiansItem>("MeridiansItem");
+  engine::Register<MeridiansScrollRect>("MeridiansScrollRect");
+  engine::Register<MeridiansSkill>("MeridiansSkill");
+  engine::Register<MeridiansView>("MeridiansView", {MeridiansView::kTemplate});
+  engine::Register<NeiGongAssembleStarItem>("NeiGongAssembleStarItem");
+  engine::Register<NeiGongAssembleView>("NeiGongAssembleView", {NeiGongAssembleView::kTemplate});
+  engine::Register<TwelveMeridiansView>("TwelveMeridiansView", {TwelveMeridiansView::kTemplate});
   engine::Register<WuYiComposeTabItem>("WuYiComposeTabItem");
   engine::Register<WuYiComposeView>("WuYiComposeView", {WuYiComposeView::kTemplate});
   engine::Register<WuYiItem>("WuYiItem");
@@ -101,6 +125,7 @@ void RegisterCultivation() {
   engine::Register<YunGongResultAward>("YunGongResultAward");
   engine::Register<YunGongResultView>("YunGongResultView", {YunGongResultView::kTemplate});
   engine::Register<YunGongView>("YunGongView", {YunGongView::kTemplate});
+  RedPointChecker::Add(RedPointType::MERIDIANS, [] { return MeridiansProxy::Instance().IsShowRed(); });
   RedPointChecker::Add(RedPointType::JINGMAIN_YUNGONG, [] { return YunGongProxy::Instance().IsShowRedYunGong(); });
   PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
   RedPointChecker::Add(RedPointType::SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); });

@@ -117,14 +117,14 @@ Cell SoulProxy::GetBasicAttributeByQuality(int level, int quality) {
   return At1(columns, quality, Cell());
 }
 
+ItemVO::Attributes SoulProxy::Attributes(int level, int quality) {
+  return ReadEntries<EquipmentAttributeVO>(GetBasicAttributeByQuality(level, quality));
+}
+
 int SoulProxy::GetSoulPower(int soulId, int lv, int skillLv) {
   const auto po = Find<SoulPo>(soulId);
   if (!po) return 0;
-  ItemVO::Attributes attributes;
-  for (const auto& [id, value] : ReadEntries<IdNumberVo>(GetBasicAttributeByQuality(lv, po->quality))) {
-    attributes.push_back({.attrKey = id, .attrValue = value});
-  }
-  int power = PowerProxy::getAttrPower(attributes, MyRole().clan);
+  int power = PowerProxy::getAttrPower(Attributes(lv, po->quality), MyRole().clan);
   for (const auto& skill : Skills(po)) {
     if (skill.level <= skillLv) power += Find<PassiveSkillPo>(skill.id)->power;
   }

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "config/Entries.h"
+#include "features/items/ItemVO.h"
 #include "framework/GameFacade.h"
 
 namespace msg {
@@ -57,6 +58,7 @@ class SoulProxy : public GameProxy, public IDataModel {
   bool IsCanUnlockSkill(Row<SoulPo> po) const;
 
   static Cell GetBasicAttributeByQuality(int level, int quality);
+  static ItemVO::Attributes Attributes(int level, int quality);
   static int GetSoulPower(int soulId, int lv, int skillLv);
   static int GetSoulPower(const Owned& soul, int lv = kOwn, int skillLv = kOwn);
   int GetSoulTotalPower() const;

@@ -3,6 +3,7 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/TwelveMeridiansActivationPo.h"
 #include "config/records/WuzheStatePo.h"
+#include "features/cultivation/MeridiansProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
@@ -13,7 +14,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
 #include "pending/FactionBonfireProxy.h"
-#include "pending/MeridiansProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 

@@ -74,12 +74,13 @@ void OutLine::Created() { Node().Get<Image>()->SetMaterial(nullptr); }
 
 void OutLine::SetOutLineMaterial(bool isLoop) {
   _isLoop = isLoop;
-  if (_mat) return;
-  const auto shared = ResourcesMgr::Load<Material>("Materials/OutLineMaterial");
-  if (!shared) return;
-  _mat = shared->Copy();
-  _mat->Set("_OutLineAlpha", 0);
-  Node().Get<Image>()->SetMaterial(_mat);
+  if (!_mat) {
+    const auto shared = ResourcesMgr::Load<Material>("Materials/OutLineMaterial");
+    if (!shared) return;
+    _mat = shared->Copy();
+    _mat->Set("_OutLineAlpha", 0);
+  }
+  Node().Get<Image>()->SetMaterial(_mat);  // it may have been grey meanwhile
 }
 
 void OutLine::Frame() {

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/ScrollView.h"
 #include "features/cultivation/JingMaiProxy.h"
+#include "features/cultivation/TwelveMeridiansProxy.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/martial/WuXueParcelKind.h"
 #include "features/martial/WuXueProxy.h"
@@ -10,7 +11,6 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/CheckInforProxy.h"
-#include "pending/TwelveMeridiansProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 #include "util/Text.h"

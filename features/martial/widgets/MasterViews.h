@@ -4,28 +4,52 @@
 
 namespace G {
 
-// The pop-up of a ladder of achievements: the rung, the way to the next one, and three bonuses.
-struct MasterView : BaseUIView {
-  Ref<Button> btnMaskBg;
+struct WuXueAchievementPo;
+
+// Where the player stands on a ladder of achievements: the rung, the way to the next one, and three bonuses.
+class MasterLadder {
+ public:
+  enum class Kind { Star, XiuWei };  // by the stars of the arts, by the total of cultivation
+
+  explicit MasterLadder(Kind kind) : kind_(kind) {}
+  void Fields(Binder& b, const std::string& parent = "");  // with its "/"
+  void Show() const;
+
   Ref<Text> txtLevel, txtInfo;
   std::vector<Ref<Text>> attributeList;
 
- protected:
-  void LadderFields(Binder& b, const std::string& ladder);
+ private:
+  using Rung = Row<WuXueAchievementPo>;
+
+  void ShowLevel(Rung now, Rung next) const;
+  void ShowBonuses(Rung now, Rung next) const;
+
+  Kind kind_;
 };
 
-// By the stars of the arts.
+// A ladder as a pop-up inside a page of the martial panel.
+struct MasterView : BaseUIView {
+  Ref<Button> btnMaskBg;
+  MasterLadder ladder;
+
+  // Loads it into the page and hands it to its controller.
+  static void Open(MasterLadder::Kind kind, const Ref<SceneNode>& page, Vector3 at);
+  void Fields(Binder& b) override;
+
+ protected:
+  explicit MasterView(MasterLadder::Kind kind) : ladder(kind) {}
+};
+
 struct StarMasterView : MasterView {
   static constexpr char kTemplate[] = "Template/WuXuePanel/StarMasterView";
 
-  void Fields(Binder& b) override { LadderFields(b, "Star"); }
+  StarMasterView() : MasterView(MasterLadder::Kind::Star) {}
 };
 
-// By the total of cultivation.
 struct XiuWeiMasterView : MasterView {
   static constexpr char kTemplate[] = "Template/WuXuePanel/XiuWeiMasterView";
 
-  void Fields(Binder& b) override { LadderFields(b, "XiuWei"); }
+  XiuWeiMasterView() : MasterView(MasterLadder::Kind::XiuWei) {}
 };
 
 }  // namespace G

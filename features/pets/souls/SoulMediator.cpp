@@ -5,8 +5,6 @@
 #include "config/records/SoulLevelPo.h"
 #include "config/records/SoulPo.h"
 #include "features/items/ItemProxy.h"
-#include "features/pets/souls/SoulCells.h"
-#include "features/pets/widgets/SoulAttrItem.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -43,11 +41,10 @@ void SoulMediator::Initialise() {
   auto& souls = SoulProxy::Instance();
   souls.SelectFirst();
   selectSoulItem = nullptr;
-  view->tips.panel->SetActive(false);
+  view->tips.Hide();
   Click(view->btnClose, [this] { view.Close(); });
   Click(view->activation.button, [this] { OnActivation(); });
   Click(view->skillGet.button, [&souls] { souls.SendC2SWarriorSoulSkillOpen(souls.selectSoulId); });
-  Click(view->tips.btnClose, [this] { view->tips.panel->SetActive(false); });
   SetInfo();
   UiEffect(view->modelEffect, "soul_effect");
 }
@@ -121,17 +118,17 @@ void SoulMediator::ShowPanel(Row<SoulPo> po) {
 
 // Against the next step: the first level, the skill that waits, or the next level.
 void SoulMediator::SetSoulAttr(Row<SoulPo> po) {
-  const auto attributes = [po](int level) { return SoulProxy::GetBasicAttributeByQuality(level, po->quality); };
+  const auto attributes = [po](int level) { return SoulProxy::Attributes(level, po->quality); };
   const auto soul = SoulProxy::Instance().FindOwned(po->id);
   if (!soul) {
-    view->soulPower->SetPower(0, SoulProxy::GetSoulPower(po->id, 1, 0));
-    return view->ShowAttributes({}, attributes(1));
+    view->attributes.ShowPower(0, SoulProxy::GetSoulPower(po->id, 1, 0));
+    return view->attributes.ShowAttributes({}, attributes(1));
   }
   const bool skillWaits = SoulProxy::Instance().NeedUnlockSkillId(po) > 0;
   const int nextLevel = !skillWaits && Find<SoulLevelPo>(soul->lv + 1) ? soul->lv + 1 : soul->lv;
-  view->soulPower->SetPower(SoulProxy::GetSoulPower(soul),
-                            SoulProxy::GetSoulPower(soul, nextLevel, skillWaits ? soul->lv : SoulProxy::kOwn));
-  view->ShowAttributes(attributes(soul->lv), attributes(nextLevel));
+  view->attributes.ShowPower(SoulProxy::GetSoulPower(soul),
+                             SoulProxy::GetSoulPower(soul, nextLevel, skillWaits ? soul->lv : SoulProxy::kOwn));
+  view->attributes.ShowAttributes(attributes(soul->lv), attributes(nextLevel));
 }
 
 void SoulMediator::OnSelectPropItem(const Ref<SoulPropItem>& cell) {

@@ -6,8 +6,6 @@
 
 namespace G {
 
-struct SoulItem;
-
 // The window in which warrior souls are activated, levelled and given their skills.
 class SoulMediator : public WindowMediator<SoulView> {
  public:

@@ -7,9 +7,6 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/pets/SoulProxy.h"
-#include "features/pets/souls/SoulCells.h"
-#include "features/pets/widgets/SoulAttrItem.h"
-#include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/UIUtils.h"
@@ -87,21 +84,6 @@ void SoulView::SkillGet::Show(Row<SoulPo> po, int waiting) const {
   NADUtils::SetButtonGray(button, !ready);
 }
 
-void SoulView::SkillTips::Fields(Binder& b, const std::string& path) {
-  b.Part(panel, path);
-  b.Part(btnClose, path + "/Close");
-  b.Part(icon, path + "/Panel/bg/Skill/Circle/Icon");
-  b.Part(name, path + "/Panel/bg/Skill/txtSkill");
-  b.Part(description, path + "/Panel/Describe/txtDescribe");
-}
-
-void SoulView::SkillTips::Show(Row<PassiveSkillPo> skill) const {
-  panel->SetActive(true);
-  ShowSprite(icon, SoulSkillIcon::kAtlas, skill->icon.Text());
-  name->SetText(skill->name());
-  description->SetText(skill->descrip());
-}
-
 void SoulView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnClose, "CanvasModel/btn_close");
@@ -113,7 +95,7 @@ void SoulView::Fields(Binder& b) {
   b.Part(imgSoulName, "CanvasModel/Content/SoulName");
   b.Part(txtTotalPower, "CanvasModel/TotalPower/Text");
   b.Part(roleShowModel, "CanvasModel/RoleShowModel");
-  b.EachChild(attrPanel_, "CanvasModel/Bg2/Right/AttrPanel", 5);
+  attributes.Fields(b, "CanvasModel/Bg2/Right/AttrPanel");
   b.EachChild(skillIcons, "CanvasModel/Skill", 4);
   activation.Fields(b, "CanvasModel/Bg2/Right/Activation");
   levelUp.Fields(b, "CanvasModel/Bg2/Right/LevelUp");
@@ -123,20 +105,7 @@ void SoulView::Fields(Binder& b) {
 
 void SoulView::Created() {
   BaseUIView::Created();
-  soulPower = attrPanel_.at(0);
-  attrList.assign(attrPanel_.begin() + 1, attrPanel_.end());
   roleShowModel->InitPanel();
-}
-
-void SoulView::ShowAttributes(Cell now, Cell next) const {
-  const auto have = ReadAttributes(now);
-  const auto coming = ReadEntries<IdNumberVo>(next);
-  FillCells(attrList, static_cast<int>(coming.size()), [&](SoulAttrItem& row, int i) {
-    const auto [id, value] = coming.at(i);
-    const int* had = have.Find(id);
-    row.texAttrName->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(id));
-    row.SetPower(had ? *had : 0, value);
-  });
 }
 
 void SoulView::ShowSkills(Row<SoulPo> po) const {

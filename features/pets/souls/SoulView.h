@@ -1,5 +1,8 @@
 #pragma once
 
+#include "features/pets/souls/SoulCells.h"
+#include "features/pets/widgets/PassiveSkillTips.h"
+#include "features/pets/widgets/SoulAttrItem.h"
 #include "ui/BaseUIView.h"
 #include "util/Cell.h"
 
@@ -9,11 +12,6 @@ class CommonProgressBar;
 class ItemIconCell;
 class RoleShowModelView;
 struct ConsumptionVo;
-struct PassiveSkillPo;
-struct SoulAttrItem;
-struct SoulPo;
-struct SoulPropItem;
-struct SoulSkillIcon;
 
 struct SoulView : BaseUIView {
   static constexpr char kTemplate[] = "Template/SoulView/SoulView";
@@ -53,30 +51,18 @@ struct SoulView : BaseUIView {
     void Show(Row<SoulPo> po, int waiting) const;
   };
 
-  struct SkillTips {
-    Ref<SceneNode> panel;
-    Ref<Button> btnClose;
-    Ref<Image> icon;
-    Ref<Text> name, description;
-
-    void Fields(Binder& b, const std::string& path);
-    void Show(Row<PassiveSkillPo> skill) const;
-  };
-
   Ref<Button> btnClose;
   Ref<SceneNode> loop, soulItem, upEffectRoot, activationEffectRoot, modelEffect;
   Ref<Image> imgSoulName;
   Ref<Text> txtTotalPower;
   Ref<RoleShowModelView> roleShowModel;
-  Ref<SoulAttrItem> soulPower;
-  std::vector<Ref<SoulAttrItem>> attrList;
+  SoulAttrPanel attributes;
   std::vector<Ref<SoulSkillIcon>> skillIcons;
   Activation activation;
   LevelUp levelUp;
   SkillGet skillGet;
-  SkillTips tips;
+  PassiveSkillTips tips{SoulSkillIcon::kAtlas};
 
-  void ShowAttributes(Cell now, Cell next) const;
   void ShowSkills(Row<SoulPo> po) const;
 
   void Fields(Binder& b) override;
@@ -86,8 +72,6 @@ struct SoulView : BaseUIView {
   static constexpr int kCostCells = 3;
 
   static void ShowCosts(const std::vector<Ref<ItemIconCell>>& cells, const std::vector<ConsumptionVo>& costs);
-
-  std::vector<Ref<SoulAttrItem>> attrPanel_;  // the power, then the attributes
 };
 
 }  // namespace G

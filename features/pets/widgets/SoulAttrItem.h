@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "features/items/ItemVO.h"
 #include "util/Names.h"
 
 namespace G {
@@ -11,6 +12,15 @@ struct SoulAttrItem : Component {
 
   void SetPower(int basicValue, int nextValue) const;
   void Fields(Binder& b) override;
+};
+
+// The power and the attributes of something that grows, against its next step.
+struct SoulAttrPanel {
+  std::vector<Ref<SoulAttrItem>> rows;  // the power first
+
+  void Fields(Binder& b, std::string_view path);
+  void ShowPower(int now, int next) const { rows.at(0)->SetPower(now, next); }
+  void ShowAttributes(const ItemVO::Attributes& now, const ItemVO::Attributes& next) const;
 };
 
 }  // namespace G

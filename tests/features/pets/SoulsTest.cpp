@@ -1,4 +1,5 @@
 #include "config/records/SoulPo.h"
+#include "engine/canvas/Ui.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/pets/souls/SoulCells.h"
 #include "features/pets/souls/SoulMediator.h"
@@ -38,7 +39,9 @@ class Souls : public GameTest {
     for (int i = 0; i < window->loop->ChildCount(); ++i) ids.push_back(Entry(i)->po->id);
     return ids;
   }
-  static std::string Shown(const Ref<SoulAttrItem>& row) {
+  // Row 0 is the power.
+  std::string Shown(int place) const {
+    const auto row = window->attributes.rows.at(place);
     return row->texAttrValue->GetText() + (row->texAttrUp->Node().Active() ? ">" + row->texAttrUp->GetText() : "");
   }
 
@@ -93,7 +96,7 @@ TEST_F(Souls, ASoulIsActivatedWhenItsCostIsMetAndStaysSelected) {
 
   Press(Entry(1));
   EXPECT_EQ(window->activation.cells.at(0)->txtItemCount->GetText(), "<color=#FF0000>3</color>");
-  EXPECT_EQ(Shown(window->attrList.at(0)), "0>40");
+  EXPECT_EQ(Shown(1), "0>40");
   Press(window->activation.button);
   EXPECT_FALSE(Sent<msg::C2SWarriorSoulOpen>());
 
@@ -118,7 +121,7 @@ TEST_F(Souls, AMaterialIsSpentAsFarAsTheNextLevelNeedsIt) {
   Open();
   const auto& panel = window->levelUp;
   EXPECT_EQ(panel.texExp->GetText(), "90/140");
-  EXPECT_EQ(Shown(window->attrList.at(1)), "30>45");
+  EXPECT_EQ(Shown(2), "30>45");
   EXPECT_TRUE(panel.cellList.at(0)->select->Active());
 
   for (const auto& [cell, item, count] : {std::array{0, kSmall, 2}, {1, kMiddle, 3}}) {
@@ -132,7 +135,7 @@ TEST_F(Souls, AMaterialIsSpentAsFarAsTheNextLevelNeedsIt) {
 
   GiveSouls({{1, 5, 0, 4}});
   EXPECT_EQ(panel.texExp->GetText(), "") << "the highest level";
-  EXPECT_EQ(Shown(window->attrList.at(1)), "75");
+  EXPECT_EQ(Shown(2), "75");
   Heard sources(NotificationConstant::SHOW_GET_WAY_VIEW);
   Press(panel.cellList.at(1));
   EXPECT_EQ(sources.Take<List<int>>().at(0).at(0), kMiddle);
@@ -146,8 +149,9 @@ TEST_F(Souls, ASkillThatWaitsIsUnlockedBeforeTheNextLevel) {
   EXPECT_FALSE(window->levelUp.panel->Active());
   EXPECT_EQ(panel.skillDescribe->GetText(), TextOf(12475201));
   EXPECT_FALSE(panel.redPoint->Active());
-  EXPECT_EQ(Shown(window->soulPower), "135>435");
-  EXPECT_EQ(Shown(window->attrList.at(0)), "60");
+  EXPECT_FALSE(Ui::Click(panel.button));
+  EXPECT_EQ(Shown(0), "135>435");
+  EXPECT_EQ(Shown(1), "60");
 
   GiveItem(kJade, 2);
   Press(panel.button);

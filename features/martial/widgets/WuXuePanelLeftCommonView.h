@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+class ExtendImage;
+
+// The left column of the pages of inner arts: inner power, both master levels and the figure of one meridian.
+struct WuXuePanelLeftCommonView : Component {
+  Ref<ExtendImage> imgRole, imgNeiLiIcon, imgJingMaiName;
+  Ref<Text> txtNeiLi, txtStar, txtXiuWei;
+  Ref<Button> btnStar, btnXiuWei, btnIllustrated;
+  std::function<void()> btnStarHandler, btnXiuWeiHandler, btnIllustratedHandler;  // set by the page
+
+  void RefreshNeiLiView() const;
+  void RefreshStarMarsterView() const;
+  void RefreshXiuWeiMarsterView() const;
+  void RefreshJingMaiIcon(int id) const;
+
+  void Fields(Binder& b) override;
+  void Created() override;
+};
+
+}  // namespace G

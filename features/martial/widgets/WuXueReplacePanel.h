@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/lists/DynamicInfinityItem.h"
+
+namespace G {
+
+class DynamicInfinityListRenderer;
+class WuXueIcon;
+struct WuXueVo;
+
+// An inner art of the bag, with the button that puts it into the selected meridian.
+struct WuXueReplaceItem : DynamicInfinityItem {
+  Ref<WuXueIcon> wuXueIcon;
+  Ref<Text> txtName, txtValue, txtInfo;
+  Ref<Button> btnStudy, btnReplace;
+
+  void OnRenderer() override;
+  void Fields(Binder& b) override;
+
+ private:
+  void wuXueReplaceHandler() const;
+};
+
+// The inner arts that may go into the selected meridian. Its page shows and hides it, and binds `btnBack`.
+struct WuXueReplacePanel : Component {
+  Ref<SceneNode> replaceListPanel;
+  Ref<Button> btnBack, btnGetWay, btnGetWuxue;
+  Ref<DynamicInfinityListRenderer> replaceList;
+
+  void ShowReplaceList(const Ptr<WuXueVo>& placed) const;
+  void Fields(Binder& b) override;
+  void Created() override;
+};
+
+}  // namespace G

@@ -1,0 +1,26 @@
+#include "features/pets/widgets/PassiveSkillTips.h"
+
+#include "config/records/PassiveSkillPo.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void PassiveSkillTips::Fields(Binder& b, const std::string& path) {
+  b.Part(panel, path);
+  b.Part(btnClose, path + "/Close");
+  b.Part(icon, path + "/Panel/bg/Skill/Circle/Icon");
+  b.Part(name, path + "/Panel/bg/Skill/txtSkill");
+  b.Part(description, path + "/Panel/Describe/txtDescribe");
+}
+
+void PassiveSkillTips::Show(Row<PassiveSkillPo> skill) const {
+  panel->SetActive(true);
+  ShowSprite(icon, atlas_, skill->icon.Text());
+  name->SetText(skill->name());
+  description->SetText(skill->descrip());
+  Click(btnClose, [this] { Hide(); });
+}
+
+void PassiveSkillTips::Hide() const { panel->SetActive(false); }
+
+}  // namespace G
