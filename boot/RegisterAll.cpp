@@ -32,6 +32,7 @@ void RegisterDungeons();
 void RegisterEffects();
 void RegisterEquipment();
 void RegisterEvents();
+void RegisterFriends();
 void RegisterGm();
 void RegisterGuild();
 void RegisterHeadBars();
@@ -100,6 +101,7 @@ void RegisterAll() {
   G::RegisterEquipment();
   G::RegisterEvents();
   G::RegisterFramework();
+  G::RegisterFriends();
   G::RegisterGm();
   G::RegisterGuild();
   G::RegisterHeadBars();

@@ -4,6 +4,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/dungeons/DungeonInfoVO.h"
+#include "features/friends/FocusParameter.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestActions.h"
 #include "features/quests/SelectNodeProxy.h"
@@ -12,7 +13,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/FocusParameter.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G::QuestActions {

@@ -2,13 +2,13 @@
 
 #include "features/activities/YULActivityProxy.h"
 #include "features/cultivation/YunGongProxy.h"
+#include "features/friends/FocusParameter.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/OnlineAwardProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/FocusParameter.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 

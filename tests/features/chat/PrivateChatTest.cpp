@@ -30,7 +30,7 @@ TEST_F(PrivateChat, BothSidesLinesAreStoredUnderThePartner) {
   EXPECT_EQ(Preferences::Text(kPartners), "8");
   EXPECT_EQ(added.Take<Ptr<PrivateChatInfoVo>>().at(1)->targetPopId, 62);
   EXPECT_EQ(red.Times(), 1);
-  EXPECT_EQ(news.Times(), 1);
+  EXPECT_EQ(news.Times(), 2) << "the closed social window passes it on, too";
 
   const auto lines = Chat().readPrivateChatInforList(8);
   ASSERT_EQ(lines.size(), 2);

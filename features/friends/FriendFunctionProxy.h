@@ -1,0 +1,106 @@
+#pragma once
+
+#include <deque>
+
+#include "features/friends/FriendVO.h"
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+struct ChatVO;
+struct PrivateChatInfoVo;
+struct SendConCernRequestVO;
+
+// The player's relations: friends, blacklist, recent contacts, groups, applications and wishes. Lists share their
+// records, and have those who are on line first.
+class FriendFunctionProxy : public ModelProxy {
+ public:
+  static constexpr int MaxLatelyCount = 48;
+  static constexpr int kBuiltInGroups = 2;
+  static constexpr int kNoTab = -1;
+  // The types of "FRIEND_SEND_TO_SHOW_VIEW".
+  static constexpr char kGroupsLoaded[] = "1", kFriendsChanged[] = "2", kRolesFound[] = "4";
+
+  FriendFunctionProxy() : ModelProxy("FriendFunctionProxy") {}
+  static Ref<FriendFunctionProxy> Instance();
+  void Reset() override;
+
+  FriendList M_FriendDataList, M_OnLineFriend, M_DarkList, M_LatelyList, M_FriRequestList;
+  FriendList M_AllFriendDataList;  // the friends in none of the player's own groups
+  FriendList M_OtherGroupList;     // whom the server lists under such a group
+  FriendGroups M_FriendGroupList;  // friends, blacklist, then the player's own
+  std::deque<FriendWishVo> m_friendWishVoList;
+  bool RedPoint = false;     // an application waits
+  bool m_isRequest = false;  // the friend page waits for the lists
+
+  // What the server tells.
+
+  void LoadAllFriendData(FriendList friendDataList, FriendList darkList, FriendList otherList);
+  void LoadAllGroupData(const FriendGroups& fgvList);
+  void AddOneFriend(const Ptr<FriendVO>& fv);
+  void DeleteFriend(std::int64_t id);
+  void UpdateFriendOnlineState(std::int64_t id, bool onLineState);
+  void HandleFriRequest(const Ptr<FriendVO>& fv);
+  void AddOneRecentLatelyLinkMan(const Ptr<FriendVO>& fv);  // none: no such role
+  static void ReceiveSearchInfo(const Ptr<FriendVO>& fv);
+  static void ReceiveRecommendFri(const List<Ptr<FriendVO>>& fvList);
+
+  // Questions.
+
+  int CheckIsFriend(std::int64_t checkId) const;  // a `FriendStatus`
+  bool CheckIfFriend(std::int64_t id) const { return bool(SearchOneFriendInfo(id)); }
+  Ptr<FriendVO> SearchOneFriendInfo(std::int64_t roleId) const { return FindFriend(M_FriendDataList, roleId); }
+
+  // Recent contacts and private chat.
+
+  // With tiaozhuan or a tab, the friend page is then told to talk to the role.
+  void InsetNewLatelyLinkMan(const Ptr<FriendVO>& fv, bool tiaozhuan);
+  void InsertOneLatelyLinkMan(std::int64_t id, int tabIndex);
+  // Whom "FRIEND_INSERT_ONE_LATELY_LINKMAN" is about: one who is off line doesn't stay first in the list.
+  std::int64_t WantedContact() const { return wantedContact_; }
+  Ptr<ChatVO> ReceiveNewChat(const Ptr<PrivateChatInfoVo>& body);
+  static List<Ptr<ChatVO>> GetChatList(std::int64_t targetId);  // none without lines
+  static void SendNewChat(const std::string& content, std::int64_t roleId);
+  static void DeleteChat(std::int64_t id);
+
+  // Requests.
+
+  void SendToGetAllData();
+  static void SendAddOneFriend(std::int64_t id);
+  static void SendToAddBlackList(std::int64_t id);
+  static void SendDelOneFriend(std::int64_t id);
+  static void SendToChangeAddInfo();
+  static void SendToSearchByName(const std::string& name);
+  static void SendToRemoveRole(const FriendVO& fv);
+  static void SendToAddGroup(const FriendGroupVO& fgv);
+  static void SendToEditGroup(const FriendGroupVO& fgv);
+  static void SendToDeleteGroup(int groupId);
+  void Change(const Ptr<FriendVO>& fv, const FriendGroupVO& fgv);  // moves it here at once
+
+  // Wishes.
+
+  void ReceiveRoleWish(FriendWishVo vo);
+  void SendRoleWishtype(int type);  // answers the first
+  void ReceiveRoleWishType();
+  static void ReceiveRoleWishNotify(const FriendWishNotifyVo& vo);
+
+ private:
+  static constexpr int kNoAnswer = -1;
+
+  void Rearrange();
+  void Blacklist(const Ptr<FriendVO>& fv);
+  void Befriend(const Ptr<FriendVO>& fv);
+  void LoadGroupFriendData(const Ptr<FriendVO>& fv);
+  void LeaveGroups(std::int64_t id);
+  Ptr<FriendVO> SearchFriById(std::int64_t id);
+  void AnnounceContact(std::int64_t id, int tab);
+  static Ptr<FriendGroupVO> BuiltInGroup(int id, int nameId, const FriendList& members);
+  static std::string MemberIds(const FriendGroupVO& fgv);
+  static SendConCernRequestVO Concern(std::int64_t id);
+
+  int m_tabIndex = kNoTab;  // to select when the contact that was asked for has come
+  int m_friendWishType = kNoAnswer;
+  std::int64_t wantedContact_ = 0;
+};
+
+}  // namespace G

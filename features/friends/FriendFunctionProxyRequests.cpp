@@ -1,0 +1,107 @@
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "login/UserPersistentData.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/CircleProxy.h"
+#include "pending/SwornProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
+#include "util/Text.h"
+
+namespace G {
+
+void FriendFunctionProxy::SendToGetAllData() {
+  m_isRequest = true;
+  Request(ProtocolIn::CMD_FRIEND_GET_MYFRIENDS);
+}
+
+// The player follows on the friends' circle whoever is a friend.
+
+void FriendFunctionProxy::SendAddOneFriend(std::int64_t id) {
+  Request(ProtocolIn::CMD_FRIEND_ADDAPPLY, id);
+  CircleProxy::SendConcernRequest(Concern(id));
+}
+
+void FriendFunctionProxy::SendToAddBlackList(std::int64_t id) {
+  Request(ProtocolIn::CMD_FRIEND_ADDBLACKLIST, id);
+  CircleProxy::SendCancelConcernRequest(Concern(id));
+}
+
+void FriendFunctionProxy::SendDelOneFriend(std::int64_t id) {
+  if (SwornProxy::IsSworn(id)) return Tip(21800392);
+  Request(ProtocolIn::CMD_FRIEND_DEL, id);
+  CircleProxy::SendCancelConcernRequest(Concern(id));
+}
+
+SendConCernRequestVO FriendFunctionProxy::Concern(std::int64_t id) {
+  const std::string server = std::to_string(UserPersistentData::Get()->newServerId);
+  return {
+      .myRoleId = MyRole().roleid, .myServerId = server, .oppositeId = std::to_string(id), .oppositeServerId = server};
+}
+
+void FriendFunctionProxy::SendToChangeAddInfo() { Request(ProtocolIn::CMD_FRIEND_RECOMMEND); }
+
+void FriendFunctionProxy::SendToSearchByName(const std::string& name) {
+  Request(ProtocolIn::CMD_FRIEND_ROLENAME_SEARCH, name);
+}
+
+// Groups.
+
+void FriendFunctionProxy::SendToRemoveRole(const FriendVO& fv) {
+  Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, fv.id, fv.status);
+}
+
+void FriendFunctionProxy::SendToAddGroup(const FriendGroupVO& fgv) {
+  Request(ProtocolIn::CMD_FRIEND_GROUP_CREATE, fgv.name, MemberIds(fgv));
+}
+
+void FriendFunctionProxy::SendToEditGroup(const FriendGroupVO& fgv) {
+  Request(ProtocolIn::CMD_FRIEND_GROUP_EDIT, fgv.id, fgv.name, MemberIds(fgv));
+}
+
+void FriendFunctionProxy::SendToDeleteGroup(int groupId) { Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE, groupId); }
+
+void FriendFunctionProxy::Change(const Ptr<FriendVO>& fv, const FriendGroupVO& fgv) {
+  LeaveGroups(fv->id);
+  fv->status = fgv.id;
+  LoadGroupFriendData(fv);
+  Request(ProtocolIn::CMD_FRIEND_GROUP_ADD_FRIEND, fv->id, fgv.id);
+}
+
+std::string FriendFunctionProxy::MemberIds(const FriendGroupVO& fgv) {
+  std::vector<std::string> ids;
+  for (const auto id : fgv.FriendsId) ids.push_back(std::to_string(id));
+  return text::Join(ids, ",");
+}
+
+// Wishes.
+
+void FriendFunctionProxy::ReceiveRoleWish(FriendWishVo vo) {
+  m_friendWishVoList.push_back(std::move(vo));
+  SendNotification(NotificationConstant::FRIEND_SHOW_WISH_UI);
+}
+
+void FriendFunctionProxy::SendRoleWishtype(int type) {
+  if (m_friendWishVoList.empty()) return;
+  m_friendWishType = type;
+  Request(ProtocolIn::CMD_ROLE_WISHTYPE, m_friendWishVoList.front().roldId, type);
+}
+
+void FriendFunctionProxy::ReceiveRoleWishType() {
+  if (m_friendWishType < 0 || m_friendWishVoList.empty()) return;
+  Tip(22500032, m_friendWishVoList.front().roldName,
+      Localized(m_friendWishType == FriendWishNotifyVo::kEgg ? 22500030 : 22500031));
+  m_friendWishVoList.pop_front();
+  SendNotification(m_friendWishVoList.empty() ? NotificationConstant::FRIEND_CLOSE_WISH_UI
+                                              : NotificationConstant::FRIEND_REFRESH_WISH_UI);
+}
+
+void FriendFunctionProxy::ReceiveRoleWishNotify(const FriendWishNotifyVo& vo) {
+  const bool egg = vo.type == FriendWishNotifyVo::kEgg;
+  SendNotification(NotificationConstant::FRIEND_PLAY_WISH_TEXIAO, std::string(egg ? "EggEffect" : "FlowerEffect"));
+  Tip(egg ? 22500033 : 22500034, vo.roldName);
+}
+
+}  // namespace G

@@ -1,0 +1,226 @@
+#include "features/friends/contacts/FriendFunctionMediator.h"
+
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/friends/hub/SocialConnectionsMediator.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+void FriendFunctionView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(lately, "FriendView/LatelyList");
+  b.Part(linkMan, "FriendView/LinkMan");
+  b.Part(talk, "FriendView/TalkList");
+  b.Part(noTalk, "FriendView/NoTalk");
+  b.Part(editGroup, "FriendView/EditGroupView");
+  b.Part(chooseEdit, "FriendView/ChooseEdit");
+  b.Part(btnPersonalInfo, "FriendView/ButtonSet/BtnPersonalInfo");
+  b.Part(btnAddFriend, "FriendView/ButtonSet/BtnAddFriend");
+  b.Part(applicationMark, "FriendView/ButtonSet/BtnAddFriend/RedPoint");
+  b.Part(tabHolder, "FriendView/ButtonSet/ToggleGroup");
+}
+
+FriendFunctionMediator::FriendFunctionMediator() : WindowMediator("FriendFunctionMediator") {
+  namespace N = NotificationConstant;
+  using Self = FriendFunctionMediator;
+  On(N::FRIEND_FUNCTION_OPEN, &Self::Ask);
+  On(N::FRIEND_REFRESH_ALL_DATA, &Self::Open);
+  On(N::FRIEND_FUNCTION_CLOSE, &Self::Close);
+  On(N::FRIEND_RESET_TAB, &Self::ResetTab, When::Live);
+  On(N::FRIEND_INSERT_ONE_LATELY_LINKMAN, &Self::FocusOnContact, When::Live);
+  On(N::FRIEND_SEND_TO_SHOW_VIEW, &Self::Reload);
+  On(N::FRIEND_REFRESH_DATA, &Self::RefreshFriend, When::Active);
+  On(N::FRIEND_FUNCTION_DEL, &Self::Delete);
+  On(N::FRIEND_ADD_BLACKLIST, &Self::Blacklist);
+  On(N::FRIEND_GROUP_REMOVE_ROLE, &Self::RemoveFromGroup);
+  On(N::FRIEND_SHOW_CHANGE_GROUP, &Self::ShowChangeGroup);
+  On(N::ADD_PRIVATE_CHAT_INFOR, &Self::ReceiveLine);
+  On(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, &Self::HandleInput, When::Live);
+  On(N::OPEN_ADD_FRIEND_VIEW_TWO, &Self::ClickOnAddFrid);
+  On(N::FRIEND_ADD_CHANGE, &Self::Recommend);
+  On(N::FRIEND_FUNCTION_ADD, &Self::OnClickBtnAddFri);
+  On(N::FRIEND_HANDLE_RECEIVE_NEW_APPLY, &Self::HandleFriRequest);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void FriendFunctionMediator::Reset() {
+  m_focused = {};
+  m_selectGroup = {};
+  m_lateOpen = kRecentTab;
+}
+
+// The page opens when the server has answered.
+void FriendFunctionMediator::Ask(const Ptr<FocusParameter>& focus) {
+  m_focused = focus;
+  FriendFunctionProxy::Instance()->SendToGetAllData();
+}
+
+void FriendFunctionMediator::Open() {
+  RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, false);
+  view.Open({.path = FriendFunctionView::kTemplate}, [this](FriendFunctionView& page, bool fresh) {
+    if (fresh) Bind();
+    if (const auto frame = SocialConnectionsView::Instance) page.Node().SetParent(frame->pages, false);
+    page.Node().Transform().SetLocalPosition({0, 20, 0});
+    SelectTab(kRecentTab);
+    if (m_focused) ApplyFocus();
+    SendNotification(NotificationConstant::UN_LOCK_SOCIALCONNECTION);
+    RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
+  });
+}
+
+void FriendFunctionMediator::Bind() {
+  using Self = FriendFunctionMediator;
+  Click(view->btnPersonalInfo,
+        [] { SendNotification(NotificationConstant::SEE_PLAYER_EQUIPMENT_SHOW, MyRole().roleid); });
+  Click(view->btnAddFriend, [this] { ClickOnAddFrid(); });
+  view->lately->m_actClick = view->linkMan->m_actClick = std::bind_front(&Self::OnClickShowView, this);
+  view->linkMan->m_actEditGroup = std::bind_front(&Self::OnClickShowEditGroup, this);
+  view->linkMan->m_actClickGroup = [this] { HideParts(view->talk); };
+  view->chooseEdit->m_actChoose = std::bind_front(&Self::OnClickChooseEdit, this);
+  view->editGroup->m_actEditInfo = std::bind_front(&Self::OnClickAddGroup, this);
+  BindTalk();
+  MakeTabs();
+}
+
+void FriendFunctionMediator::MakeTabs() {
+  const auto tabs = view->tabs = New<CommonWidgetData>();
+  tabs->M_NameList = {Localized(22500682), Localized(22500683)};
+  tabs->m_axis = TabAxis::Horizontal;
+  tabs->m_hasPreAndLastImage = true;
+  tabs->m_bgPath.clear();
+  tabs->m_imageSpaceing = {15, 0};
+  tabs->m_actClickBtn = [this](const auto&, int index, bool selected) {
+    if (selected) OnToggleValueChanged(index);
+  };
+  BaseUIView::setParent(TabStrip::CreateTabTips(tabs), view->tabHolder);
+}
+
+void FriendFunctionMediator::ApplyFocus() {
+  const auto friends = FriendFunctionProxy::Instance();
+  if (friends->RedPoint) view->applicationMark->SetActive(true);
+  const FocusParameter focus = *m_focused;
+  if (focus.m_tab == FocusParameter::kNone) return;
+  if (focus.m_fv) return friends->InsetNewLatelyLinkMan(focus.m_fv, true);
+  m_focused = {};
+  friends->InsertOneLatelyLinkMan(focus.m_roleId, focus.m_tab);
+}
+
+void FriendFunctionMediator::Close(bool destroy) {
+  FriendFunctionProxy::Instance()->m_isRequest = false;  // a late answer would open the page without its frame
+  if (view) HideParts(view->talk);
+  m_lateOpen = kRecentTab;
+  view.Close(destroy);
+}
+
+void FriendFunctionMediator::SelectTab(int tab) { TabStrip::SetSelectedByIndex(view->tabs, tab); }
+
+void FriendFunctionMediator::OnToggleValueChanged(int index) {
+  const auto friends = FriendFunctionProxy::Instance();
+  m_lateOpen = index;
+  HideParts(view->talk, view->lately, view->linkMan);
+  if (index != kRecentTab) return view->linkMan->SetShow(friends->M_FriendGroupList);
+  ShowPart(view->lately, true);
+  view->lately->ResetValue(friends->M_LatelyList);
+}
+
+void FriendFunctionMediator::FocusOnContact(int tab) {
+  const auto friends = FriendFunctionProxy::Instance();
+  SelectTab(tab);
+  view->lately->ResetValue(friends->M_LatelyList);
+  view->lately->Select(friends->WantedContact());
+}
+
+void FriendFunctionMediator::Reload(const Note& note) {
+  const auto source = note.type.Text();
+  if (source == FriendFunctionProxy::kGroupsLoaded) {
+    if (view && m_lateOpen == kGroupsTab) SelectTab(kGroupsTab);
+  } else if (source == FriendFunctionProxy::kFriendsChanged) {
+    if (view && view->Node().Active()) SelectTab(kGroupsTab);
+  } else if (source == FriendFunctionProxy::kRolesFound) {
+    if (m_addFriendView) m_addFriendView->SetShow(*note.body.As<List<Ptr<FriendVO>>>());
+  } else {
+    throw Fault(Fault::Kind::Range, Format("wrong type of source:{0}", source));
+  }
+}
+
+void FriendFunctionMediator::RefreshFriend(const Ptr<FriendVO>& fv) {
+  if (!fv) return;
+  if (m_lateOpen == kRecentTab) return view->lately->Refresh(fv);
+  view->linkMan->Refresh(fv);
+}
+
+void FriendFunctionMediator::OnClickShowView(FriendClick kind, const Ptr<FriendVO>& fv) {
+  if (kind == FriendClick::Talk) return OpenTalk(fv);
+  HideParts(view->talk);
+  SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, fv->id);
+}
+
+// Relations and groups.
+
+void FriendFunctionMediator::Delete(std::int64_t roleId) { FriendFunctionProxy::SendDelOneFriend(roleId); }
+
+void FriendFunctionMediator::Blacklist(std::int64_t roleId) { FriendFunctionProxy::SendToAddBlackList(roleId); }
+
+void FriendFunctionMediator::RemoveFromGroup(const Ptr<FriendVO>& fv) { FriendFunctionProxy::SendToRemoveRole(*fv); }
+
+void FriendFunctionMediator::OnClickShowEditGroup(const Ptr<FriendGroupVO>& group) {
+  m_selectGroup = group;
+  if (group) return view->chooseEdit->Show();
+  view->editGroup->ResetValue(FriendFunctionProxy::Instance()->M_FriendDataList, {});
+}
+
+void FriendFunctionMediator::OnClickChooseEdit(ChooseEditView::Choice choice) {
+  if (choice == ChooseEditView::Choice::Edit) {
+    return view->editGroup->ResetValue(FriendFunctionProxy::Instance()->M_AllFriendDataList, m_selectGroup);
+  }
+  AskFirst(21801175, Localized(22500646) + m_selectGroup->name,
+           [id = m_selectGroup->id] { FriendFunctionProxy::SendToDeleteGroup(id); });
+}
+
+bool FriendFunctionMediator::OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name) {
+  view->editGroup->Close();
+  const auto& groups = FriendFunctionProxy::Instance()->M_FriendGroupList;
+  if (name != group.name && std::ranges::find(groups, name, &FriendGroupVO::name) != groups.end()) {
+    if (isNew) PopTips::ShowPopTips(Localized(22500645) + name);
+    return false;
+  }
+  group.name = name;
+  isNew ? FriendFunctionProxy::SendToAddGroup(group) : FriendFunctionProxy::SendToEditGroup(group);
+  return true;
+}
+
+void FriendFunctionMediator::ShowChangeGroup(const Ptr<FriendVO>& fv) {
+  const auto& groups = FriendFunctionProxy::Instance()->M_FriendGroupList;
+  if (std::ssize(groups) <= FriendFunctionProxy::kBuiltInGroups) return Tip(22500647);
+  const FriendGroups own(groups.begin() + FriendFunctionProxy::kBuiltInGroups, groups.end());
+  m_cgView.Open({.path = ChangeGroupView::kTemplate}, [this, own, fv](ChangeGroupView& dialog, bool) {
+    dialog.m_actSelected = std::bind_front(&FriendFunctionMediator::SendToChangeGroup, this);
+    dialog.ResetValue(own, fv);
+  });
+}
+
+void FriendFunctionMediator::SendToChangeGroup(const Ptr<FriendGroupVO>& group, const Ptr<FriendVO>& fv) {
+  const auto friends = FriendFunctionProxy::Instance();
+  if (!group) {
+    Tip(21801176);
+  } else if (!group->Lists(fv->id)) {
+    friends->Change(fv, *group);
+  }
+  if (view && m_lateOpen == kGroupsTab) view->linkMan->SetShow(friends->M_FriendGroupList);
+}
+
+void FriendFunctionMediator::AskFirst(int titleId, const std::string& question, std::function<void()> ok) {
+  MessageBox::Show({.title = Localized(titleId),
+                    .msg = question,
+                    .okAction = std::move(ok),
+                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                    .okTitle = Localized(21800089),
+                    .cancleTitle = Localized(21800006)});
+}
+
+}  // namespace G

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "features/friends/FocusParameter.h"
+#include "features/friends/adding/AddFriendViews.h"
+#include "features/friends/contacts/FriendLists.h"
+#include "features/friends/contacts/TalkListView.h"
+#include "features/friends/groups/FriendGroupDialogs.h"
+#include "framework/ModelProxy.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct CommonWidgetData;
+struct PrivateChatInfoVo;
+
+struct FriendFunctionView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Social/Friend/FriendFunctionView";
+
+  void Fields(Binder& b) override;
+
+  Ref<LatelyListView> lately;
+  Ref<LinkManView> linkMan;
+  Ref<TalkListView> talk;
+  Ref<EditGroupView> editGroup;
+  Ref<ChooseEditView> chooseEdit;
+  Ref<Button> btnPersonalInfo, btnAddFriend;
+  Ref<SceneNode> noTalk, applicationMark, tabHolder;
+  Ptr<CommonWidgetData> tabs;
+};
+
+// The friend page of the social window: contacts and groups, private chat, finding friends and answering applications.
+// It also carries out what the action menu offers on friends.
+class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public IDataModel {
+ public:
+  FriendFunctionMediator();
+  void Reset() override;
+
+ private:
+  static constexpr int kRecentTab = 0, kGroupsTab = 1;
+
+  // The page.
+  void Ask(const Ptr<FocusParameter>& focus);
+  void Open();
+  void Bind();
+  void MakeTabs();
+  void ApplyFocus();
+  void Close(bool destroy);
+  void SelectTab(int tab);
+  void ResetTab() { SelectTab(kRecentTab); }
+  void OnToggleValueChanged(int index);
+  void FocusOnContact(int tab);
+  void Reload(const Note& note);
+  void RefreshFriend(const Ptr<FriendVO>& fv);
+  void OnClickShowView(FriendClick kind, const Ptr<FriendVO>& fv);
+
+  // Relations and groups.
+  void Delete(std::int64_t roleId);
+  void Blacklist(std::int64_t roleId);
+  void RemoveFromGroup(const Ptr<FriendVO>& fv);
+  void OnClickShowEditGroup(const Ptr<FriendGroupVO>& group);
+  void OnClickChooseEdit(ChooseEditView::Choice choice);
+  bool OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name);
+  void ShowChangeGroup(const Ptr<FriendVO>& fv);
+  void SendToChangeGroup(const Ptr<FriendGroupVO>& group, const Ptr<FriendVO>& fv);
+  static void AskFirst(int titleId, const std::string& question, std::function<void()> ok);
+
+  // Private chat.
+  void BindTalk();
+  void OpenTalk(const Ptr<FriendVO>& fv);
+  void SendLine();
+  void AskToClearTalk();
+  void Record(bool stop);
+  void ReceiveLine(const Ptr<PrivateChatInfoVo>& body);
+  void HandleInput(const List<Any>& pick);
+
+  // New friends.
+  void ClickOnAddFrid();
+  void BindAddFriend();
+  void Recommend();
+  void OnClickBtnAddFri(const Ptr<FriendVO>& fv);
+  void HandleFriRequest();
+  void OnClickBtnApp();
+  void BindApplications();
+  void OnClickBtnRes(bool accept, const Ptr<FriendVO>& fv);
+  void OnClickBtnAllRes(bool accept);
+  void ShowAnswered();
+
+  Window<FAddFriendView> m_addFriendView;
+  Window<AppListView> m_appListView;
+  Window<ChangeGroupView> m_cgView;
+  Ptr<FocusParameter> m_focused;
+  Ptr<FriendGroupVO> m_selectGroup;
+  int m_lateOpen = kRecentTab;
+};
+
+}  // namespace G

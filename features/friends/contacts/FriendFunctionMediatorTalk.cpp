@@ -1,0 +1,73 @@
+#include "config/define/ChatType.h"
+#include "engine/widgets/TextInput.h"
+#include "features/chat/ChatProxy.h"
+#include "features/chat/VoiceMgr.h"
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/friends/contacts/FriendFunctionMediator.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "ui/Widgets.h"
+#include "ui/input/PressEventTriggers.h"
+#include "util/Utf16.h"
+
+namespace G {
+
+void FriendFunctionMediator::BindTalk() {
+  static constexpr int kForPrivateChat = 4;
+  const auto talk = view->talk;
+  Click(talk->m_btnFace, [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, kForPrivateChat); });
+  Click(talk->m_btnSend, [this] { SendLine(); });
+  Click(talk->m_buttonTrash, [this] { AskToClearTalk(); });
+  talk->m_btnSpeek->onStart.Add([this] { Record(false); });
+  talk->m_btnSpeek->onLeave.Add([this] { Record(true); });
+}
+
+void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
+  view->noTalk->SetActive(false);
+  view->talk->ResetView(fv, FriendFunctionProxy::GetChatList(fv->id));
+  VoiceMgr::getInstance().onChatVoiceFromServer = [](const std::string& text, const Ptr<ChatVoiceVo>& clip) {
+    ChatProxy::sendVoice(text, clip->channel, clip->key, clip->sec, clip->receiver);
+  };
+}
+
+// It gets its bubble when the server echoes it.
+void FriendFunctionMediator::SendLine() {
+  const auto talk = view->talk;
+  if (talk->m_inputMsg->GetText().empty()) return Tip(21801797);
+  FriendFunctionProxy::SendNewChat(talk->m_inputMsg->GetText(), talk->m_fv->id);
+  talk->m_inputMsg->SetText("");
+}
+
+void FriendFunctionMediator::AskToClearTalk() {
+  const auto fv = view->talk->m_fv;
+  AskFirst(21801173, Localized(21801174, fv->name), [this, fv] {
+    FriendFunctionProxy::DeleteChat(fv->id);
+    if (view) view->talk->ResetView(fv, {});
+  });
+}
+
+void FriendFunctionMediator::Record(bool stop) {
+  ChatRecordVo press{.isStop = stop, .receiver = view->talk->m_fv->id, .channel = ChatType::CHAT_TYPE_CHANNEL_PRIVATE};
+  stop ? ChatProxy::Instance()->stopRecord(press) : ChatProxy::Instance()->startRecord(press);
+}
+
+void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
+  const auto line = FriendFunctionProxy::Instance()->ReceiveNewChat(body);
+  if (view && view->talk->Node().ActiveInScene() && view->talk->m_fv->id == body->Partner().roleId) {
+    return view->talk->AddNewTalkTemplate(line);
+  }
+  RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);
+}
+
+void FriendFunctionMediator::HandleInput(const List<Any>& pick) {
+  constexpr int kEmotion = 1, kText = 2, kLimitInTip = 60;
+  const int kind = pick.at(0).As<int>();
+  if (kind != kEmotion && kind != kText) return;
+  const auto input = view->talk->m_inputMsg;
+  const std::string longer = input->GetText() + (kind == kEmotion ? "#" : "") + pick.at(1).As<std::string>();
+  if (u16::Length(longer) > view->talk->MaxInput) return Tip(21800797, kLimitInTip);
+  input->SetText(longer);
+}
+
+}  // namespace G

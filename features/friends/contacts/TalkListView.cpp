@@ -1,0 +1,101 @@
+#include "features/friends/contacts/TalkListView.h"
+
+#include "config/helpers/GameApp.h"
+#include "engine/widgets/ScrollBar.h"
+#include "engine/widgets/TextInput.h"
+#include "features/chat/widgets/ChatItemView.h"
+#include "features/role/RoleInfoProxy.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/input/PressEventTriggers.h"
+#include "util/DateTime.h"
+
+namespace G {
+
+void ShowFriendlyView::Fields(Binder& b) {
+  b.Part(mask, "Bg/Mask");
+  b.Part(name, "Name");
+  b.Part(friendly, "Friendly");
+  b.Part(canGet, "CanGet");
+  b.Part(giftFriendly, "GiftFriendly");
+  hearts.Fields(b, "HeartList/HeartFull");
+}
+
+void ShowFriendlyView::Show(const FriendVO& fv) {
+  Node().SetActive(true);
+  ShowPlain(name, Localized(21801791) + fv.name + Localized(21801792));
+  canGet->SetText(Localized(21801793) + "0/300");
+  giftFriendly->SetText(Localized(21801794) + "500" + Localized(21801795));
+  friendly->SetText(Degree(fv));
+  hearts.Show(fv);
+  Click(mask, [this] { Node().SetActive(false); });
+}
+
+std::string ShowFriendlyView::Degree(const FriendVO& fv) { return Format("{0}（{1}）", fv.M_FriendLy(), fv.friendly); }
+
+void TalkListView::Fields(Binder& b) {
+  b.Part(m_noMarryBg, "NoMarryBg");
+  b.Part(m_marryBg, "MarryBg");
+  b.Part(m_time, "Time");
+  b.Part(m_textDegree, "FriendDegree/Degree");
+  b.Part(m_mtcvParentNode, "Scroll View/Viewport/Content");
+  b.Part(m_scrollBar, "Scroll View/Scrollbar");
+  b.Part(m_buttonTrash, "ButtonSet/ButtonTrash");
+  b.Part(m_btnShowKey, "ButtonSet/ButtonShowKey");
+  b.Part(m_btnSpeek, "ButtonSet/ButtonSpeek");
+  b.Part(m_btnShowSpeek, "ButtonSet/ButtonShowSpeek");
+  b.Part(m_btnSend, "ButtonSet/ButtonSend");
+  b.Part(m_btnFace, "ButtonSet/ButtonFace");
+  b.Part(m_inputMsg, "ButtonSet/InputField");
+  b.Part(leftTemplate, "LeftChatTemplate");
+  b.Part(rightTemplate, "RightChatTemplate");
+  b.Part(m_sfv, "ShowFriendlyView");
+  b.Field(MaxInput, "MaxInput");
+  b.Op("OnClickBtnShowDegree", &TalkListView::OnClickBtnShowDegree);
+}
+
+void TalkListView::Created() {
+  OnClickBtnShowKey();
+  Click(m_btnShowKey, [this] { OnClickBtnShowKey(); });
+  Click(m_btnShowSpeek, [] { Tip(40200003); });
+}
+
+void TalkListView::Frame() {
+  constexpr std::int64_t kServerZone = 8 * 60 * 60 * 1000;
+  const auto second = GameApp::getSreverSecond();
+  if (std::exchange(shownSecond_, second) == second) return;
+  m_time->SetText(DateTime(GameApp::getServerTime() + kServerZone).Text("yyyy/M/d H:mm:ss"));
+}
+
+void TalkListView::ResetView(const Ptr<FriendVO>& contact, const List<Ptr<ChatVO>>& lines) {
+  Node().SetActive(true);
+  m_fv = contact;
+  m_textDegree->SetText(ShowFriendlyView::Degree(*contact));
+  m_marryBg->SetActive(false);
+  m_noMarryBg->SetActive(true);
+  SceneNodeUtil::DestoryChild(m_mtcvParentNode);
+  if (!lines) return;
+  for (const auto& line : lines) AddNewTalkTemplate(line);
+}
+
+void TalkListView::AddNewTalkTemplate(const Ptr<ChatVO>& line, bool marry) {
+  const bool own = line->senderName == MyRole().name();
+  const auto bubble = own ? SceneNodeUtil::createRightChat(rightTemplate, line, marry)
+                          : SceneNodeUtil::createLeftChat(leftTemplate, line, marry);
+  bubble->Node().SetParent(m_mtcvParentNode, false);
+  auto& root = bubble->Node().Find("Root")->Transform();
+  root.SetLocalPosition({own ? 250.f : 60.f, root.LocalPosition().y, 0});
+  // The layout needs a moment to make room for the bubble.
+  if (Node().ActiveInScene()) After(RefTo(this), 0.1f, [this] { m_scrollBar->SetValue(0); });
+}
+
+void TalkListView::OnClickBtnShowKey() {
+  ShowPart(m_inputMsg, true);
+  ShowPart(m_btnSend, true);
+  ShowPart(m_btnFace, true);
+  HideParts(m_btnSpeek, m_btnShowKey, m_btnShowSpeek);
+}
+
+void TalkListView::OnClickBtnShowDegree() { m_sfv->Show(*m_fv); }
+
+}  // namespace G

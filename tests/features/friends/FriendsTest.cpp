@@ -1,0 +1,264 @@
+#include "engine/widgets/TextInput.h"
+#include "features/chat/ChatProxy.h"
+#include "features/friends/contacts/FriendFunctionMediator.h"
+#include "features/friends/hub/SocialConnectionsMediator.h"
+#include "features/friends/wishes/FriendWishViewMediator.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "net/wire/ProtocolIn.h"
+#include "tests/GiveChat.h"
+#include "tests/features/friends/FriendTest.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G::friendtest {
+
+class FriendPage : public FriendTest {
+ protected:
+  static Ref<FriendFunctionView> Open(const std::vector<TestFriend>& relations = {},
+                                      const std::vector<ByteArray>& groups = {}, const FocusParameter& focus = {}) {
+    Notify(N::SOCIAL_CONNECTIONS_OPEN, New<FocusParameter>(focus));
+    EXPECT_TRUE(WasSent(6016));
+    GiveRelations(relations, groups);
+    return View<FriendFunctionView>();
+  }
+  static Ref<FriendFunctionView> OpenGroups() {
+    const auto page = Open({{.id = 5, .online = 0}, {.id = 6}, {.id = 7}, {.id = 8}, {.id = 9, .status = 2}},
+                           {Bytes(Varint{11}, "同门", "5,7"), Bytes(Varint{12}, "<b>故交", "")});
+    Press(page->tabs->M_TabObjList.at(1));
+    return page;
+  }
+  static void Apply(Id id) {
+    Receive(6011, Byte{3}, id, NameOf(id), Varint{21}, "", Varint{1}, Varint{0}, Varint{0}, Varint{1}, Id{9000} + id);
+  }
+};
+
+TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
+  for (const Id id : {8, 9, 8, 10}) Apply(id);
+  const auto page = Open();
+  EXPECT_TRUE(page->applicationMark->Active());
+  Press(page->btnAddFriend);
+  const auto list = View<AppListView>();
+  EXPECT_EQ(list->m_text->GetText(), Localized(22500676, 3));
+  const auto first = list->m_itemParentNode->Child(0)->Get<AppFriendCellView>();
+  EXPECT_EQ(first->power->GetText(), "9008");
+  Press(first->btnAccept);
+  EXPECT_TRUE(WasSent(6000, Id{8}));
+  EXPECT_FALSE(Friends().RedPoint);
+  Press(first->btnIgnore);
+  EXPECT_FALSE(SentCommand(6000));
+  Press(list->m_btnAccAll);
+  EXPECT_TRUE(WasSent(6000, Id{10}));
+  EXPECT_FALSE(View<AppListView>());
+
+  Receive(6001, Relation({}));
+  EXPECT_EQ(page->linkMan->rows.at(0)->onLineCount->GetText(), "1/1");
+  const auto fv = Friends().SearchOneFriendInfo(8);
+  EXPECT_EQ(std::tie(fv->lv, fv->team, fv->sex, fv->friendly, fv->clan, fv->camp),
+            std::tuple(33, "青城", 2, 1500, 4, 5));
+  Apply(8);
+  EXPECT_TRUE(Friends().M_FriRequestList.empty());
+
+  Notify(N::FRIEND_ADD_BLACKLIST, Id{8});
+  EXPECT_TRUE(WasSent(6001, Id{8}));
+  Receive(6001, Relation({.status = 2}));
+  EXPECT_EQ(Friends().CheckIsFriend(8), 2);
+  EXPECT_TRUE(Friends().M_OnLineFriend.empty());
+  Receive(6001, Relation({}));
+  EXPECT_EQ(Friends().CheckIsFriend(8), 1);
+  EXPECT_TRUE(Friends().M_FriendGroupList.at(1)->FriendVO.empty());
+  Notify(N::FRIEND_FUNCTION_DEL, Id{8});
+  EXPECT_TRUE(WasSent(6008, Id{8}));
+  Receive(6008, Id{8});
+  EXPECT_EQ(Friends().CheckIsFriend(8), -1);
+}
+
+TEST_F(FriendPage, NewsOfAFriendBeforeTheGroupsDoesNotListItTwice) {
+  Receive(6001, Relation({}));
+  Receive(6001, Relation({.friendly = 1600}));
+  EXPECT_EQ(IdsOf(Friends().M_FriendDataList), Ids{8});
+}
+
+TEST_F(FriendPage, PlayersAreRecommendedSearchedAndAsked) {
+  Press(Open()->btnAddFriend);
+  EXPECT_TRUE(WasSent(6009));
+  const auto found = [](Id id) { return Bytes(id, NameOf(id), Byte{1}, Byte{2}, Varint{30}, Varint{4}, Id{777}); };
+  Receive(6009, Short{2}, found(20), found(21));
+  const auto window = View<FAddFriendView>();
+  EXPECT_EQ(window->m_itemParentNode->AllBelow<AddFriendCellView>().size(), 2);
+  Press(window->m_btnSearch);
+  EXPECT_EQ(Tips(), TextOf(22500648));
+  Type(window->m_textSearch, "侠客22");
+  Press(window->m_btnSearch);
+  EXPECT_TRUE(WasSent(6007, "侠客22"));
+  Receive(6007, Id{0});
+  EXPECT_EQ(Tips(), TextOf(21800393));
+  Receive(6007, found(22));
+  const auto cell = window->m_itemParentNode->Below<AddFriendCellView>();
+  EXPECT_EQ(cell->power->GetText(), "777");
+  Press(cell->btnAdd);
+  EXPECT_TRUE(WasSent(6000, Id{22}));
+  GiveRole({.level = 1});
+  Press(cell->btnAdd);
+  EXPECT_EQ(Tips(), TextOf(22200019));
+}
+
+TEST_F(FriendPage, AGroupUnfoldsWithThoseOnLineFirst) {
+  const auto groups = OpenGroups()->linkMan;
+  const auto row = groups->rows.at(2), last = groups->rows.at(3);
+  EXPECT_FALSE(last->name->richText);
+  EXPECT_EQ(row->onLineCount->GetText(), "1/2");
+  Press(row->button);
+  EXPECT_EQ(groups->members->cells.at(0)->face.name->GetText(), "侠客7");
+  EXPECT_EQ(last->Node().Transform().LocalPosition().y, -430);
+  EXPECT_EQ(groups->holder->Rect()->SizeDelta().y, 485);
+  Receive(6114, Id{5}, Byte{1});
+  EXPECT_EQ(row->onLineCount->GetText(), "2/2");
+  EXPECT_FALSE(groups->members->cells.at(1)->dark->Active());
+  Heard menu(N::ROLE_OPERATION_VIEW_SHOW);
+  Press(groups->members->cells.at(1)->face.head->Child(0));
+  EXPECT_EQ(menu.Take<Id>(), Ids{5});
+  Press(row->button);
+  EXPECT_EQ(last->Node().Transform().LocalPosition().y, -220);
+}
+
+TEST_F(FriendPage, GroupsAreMadeEditedAndDeleted) {
+  const auto page = OpenGroups();
+  const auto dialog = page->editGroup;
+  const auto confirm = [&](std::string_view name, std::vector<int> marks) {
+    dialog->input->SetText(name);
+    for (const int i : marks) Press(dialog->cells.at(i)->select);
+    Press(dialog->btnSure);
+  };
+  const auto choose = [&](Ref<Button> ChooseEditView::*button) {
+    Press(page->linkMan->rows.at(2)->btnEdit);
+    Press((*page->chooseEdit).*button);
+  };
+  Press(page->linkMan->btnNewGroup);
+  confirm("同门", {});
+  EXPECT_EQ(Tips(), TextOf(22500645) + "同门");
+  Press(page->linkMan->btnNewGroup);
+  confirm("知己", {0, 2});
+  EXPECT_TRUE(WasSent(6011, "知己", "8,6"));
+
+  choose(&ChooseEditView::btnEdit);
+  confirm("<b>故交", {0});
+  EXPECT_FALSE(SentCommand(6015));
+  choose(&ChooseEditView::btnEdit);
+  confirm("同门", {1});
+  EXPECT_TRUE(WasSent(6015, 11, "同门", "8,5,7")) << "the refused edit has left the members alone";
+
+  choose(&ChooseEditView::btnDelete);
+  Agree();
+  EXPECT_TRUE(WasSent(6014, 11));
+}
+
+TEST_F(FriendPage, AFriendMovesIntoAGroupAndOut) {
+  const auto page = OpenGroups();
+  const auto fv = Friends().SearchOneFriendInfo(7);
+  Notify(N::FRIEND_SHOW_CHANGE_GROUP, fv);
+  Press(View<ChangeGroupView>()->cells.at(1)->M_Toggle);
+  Press(View<ChangeGroupView>()->btnSure);
+  EXPECT_TRUE(WasSent(6012, Id{7}, 12));
+  EXPECT_EQ(page->linkMan->rows.at(2)->onLineCount->GetText(), "0/1");
+  Notify(N::FRIEND_GROUP_REMOVE_ROLE, fv);
+  EXPECT_TRUE(WasSent(6013, Id{7}, 12));
+}
+
+TEST_F(FriendPage, TheTalkIsWithWhomThePlayerAskedForEvenWhenOthersStandFirst) {
+  GivePrivateChat({.from = {.id = 20}});
+  EXPECT_TRUE(WasSent(6006, Id{20}));
+  EXPECT_TRUE(RedPointMgr::IsRedPointActive(520));
+  Receive(6006, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
+  GivePrivateChat();
+  const auto offLine = New<FriendVO>(FriendVO{.id = 8, .clan = 2, .name = "乙", .friendly = 1500});
+  const auto talk = Open({}, {}, {.m_tab = 0, .m_fv = offLine})->talk;
+  EXPECT_EQ(IdsOf(Friends().M_LatelyList), (Ids{20, 8}));
+  EXPECT_FALSE(RedPointMgr::IsRedPointActive(520));
+  ASSERT_EQ(talk->m_fv, offLine);
+  EXPECT_EQ(talk->m_textDegree->GetText(), TextOf(21800642) + "（1500）");
+
+  GivePrivateChat({.text = "在", .from = TestPrivateChat::Player(), .to = {}});
+  GivePrivateChat({.from = {.id = 20}});
+  EXPECT_TRUE(RedPointMgr::IsRedPointActive(520));
+  ASSERT_EQ(talk->m_mtcvParentNode->ChildCount(), 2);
+  EXPECT_EQ(talk->m_mtcvParentNode->Child(0)->Find("Root")->Transform().LocalPosition().x, 60);
+  EXPECT_EQ(talk->m_mtcvParentNode->Child(1)->Find("Root/ChatBG/Text")->Get<Text>()->GetText(), "在");
+
+  Press(talk->Node().Find("FriendDegree"));
+  EXPECT_FLOAT_EQ(talk->m_sfv->hearts.hearts.at(3)->FillAmount(), 0.75f);
+  Press(talk->m_buttonTrash);
+  Agree();
+  EXPECT_EQ(talk->m_mtcvParentNode->ChildCount(), 0);
+  EXPECT_FALSE(FriendFunctionProxy::GetChatList(8));
+}
+
+TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
+  const auto talk = Open({}, {}, {.m_tab = 0, .m_roleId = 20})->talk;
+  EXPECT_TRUE(WasSent(6006, Id{20}));
+  Receive(6006, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
+  Press(talk->m_btnSend);
+  EXPECT_EQ(Tips(), TextOf(21801797));
+  const std::string typed(47, '.');
+  Type(talk->m_inputMsg, typed);
+  Notify(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, ListOf(1, "123"));
+  EXPECT_EQ(Tips(), Localized(21800797, 60));
+  Notify(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, ListOf(1, "12"));
+  EXPECT_EQ(talk->m_inputMsg->GetText(), typed + "#12");
+  talk->m_inputMsg->SetText("久仰");
+  Press(talk->m_btnSend);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1010, Id{20}, "久仰", 0, ByteArray().WriteBytes("")));
+  EXPECT_EQ(talk->m_inputMsg->GetText(), "");
+}
+
+TEST_F(FriendPage, FriendlinessFillsTheHeartsOfItsBand) {
+  for (const auto& [friendly, text, hearts] : {std::tuple{-400, 21800641, 0.f},
+                                               {999, 21800641, 4.995f},
+                                               {1000, 21800642, 2.5f},
+                                               {4500, 21800644, 2.5f},
+                                               {27000, 21800646, 5.f},
+                                               {60000, 21800646, 5.f}}) {
+    const FriendVO fv{.friendly = friendly};
+    EXPECT_EQ(fv.M_FriendLy(), TextOf(text)) << friendly;
+    EXPECT_FLOAT_EQ(fv.Hearts(5), hearts) << friendly;
+  }
+}
+
+TEST_F(FriendPage, TheFrameIsLockedOnlyWhileAPageIsToComeAndALateAnswerOpensNone) {
+  Notify(N::SOCIAL_CONNECTIONS_OPEN, New<FocusParameter>());
+  const auto frame = View<SocialConnectionsView>();
+  EXPECT_TRUE(frame->lock->Active());
+  EXPECT_FALSE(frame->tabs->M_TabObjList.at(1)->Active());
+  GiveRelations({});
+  EXPECT_FALSE(frame->lock->Active());
+  Press(frame->tabs->M_TabObjList.at(2));
+  EXPECT_FALSE(View<FriendFunctionView>());
+  EXPECT_FALSE(frame->lock->Active());
+  GivePrivateChat();
+  EXPECT_TRUE(TabStrip::GetRedPoint(frame->tabs).at(0)->Active());
+
+  Press(frame->tabs->M_TabObjList.at(0));
+  Notify(N::SOCIAL_CONNECTIONS_CLOSE);
+  GiveRelations({});
+  EXPECT_FALSE(View<FriendFunctionView>());
+}
+
+TEST_F(FriendPage, WishesAreShownInTurn) {
+  GiveRelations({{}});
+  Receive(6022, "甲", Id{8}, Varint{1}, Varint{30});
+  Receive(6022, "乙", Id{9}, Varint{2}, Varint{104001});
+  const auto window = View<FriendWishView>();
+  EXPECT_TRUE(window->head->Child(0)->ActiveInScene());
+  Run(1);
+  Press(window->btnFlowers);
+  EXPECT_TRUE(WasSent(6023, Id{8}, 2));
+  Receive(6023);
+  EXPECT_EQ(Tips(), Localized(22500032, "甲", TextOf(22500031)));
+  EXPECT_FALSE(window->head->Active());
+  EXPECT_TRUE(window->prompt->GetText().starts_with("乙"));
+  Press(window->btnClose);
+  Run(1);
+  EXPECT_FALSE(View<FriendWishView>());
+  Receive(6024, Id{8}, "甲", Varint{1});
+  EXPECT_EQ(Tips(), Localized(22500033, "甲"));
+}
+
+}  // namespace G::friendtest
