@@ -9,7 +9,6 @@ inline void RegisterPagesToCome() {
   struct PageToCome : BaseUIView {};
   engine::Register<PageToCome>("PageToCome", {
                                                  "Template/WuXueStudy/WuXueStudyView",
-                                                 "Template/WuXueStudy/WaiGongWuXueStudyView",
                                                  "UI/YULActivity/YULActivity_Panel_Battle_View",
                                                  "UI/YULActivity/YULActivity_Panel_Camp_View",
                                              });

@@ -2,16 +2,24 @@
 #include "features/martial/WuXueTipContentHandler.h"
 #include "features/martial/assembly/WaiGongAssembleMediator.h"
 #include "features/martial/panel/MasterMediators.h"
+#include "features/martial/bag/WuXueBagMediator.h"
+#include "features/martial/bag/WuXueRestoreMediator.h"
+#include "features/martial/choice/ChooseWuXueMediator.h"
+#include "features/martial/collect/WuXueCollectMediator.h"
+#include "features/martial/illustrated/WuXueIllustratedMediator.h"
 #include "features/martial/panel/WuXuePanelMediator.h"
 #include "features/martial/panel/WuXueView.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/martial/parcel/WuXueParcelMediator.h"
+#include "features/martial/study/OuterPages.h"
+#include "features/martial/study/WuXueUnderstandChoosMediator.h"
 #include "features/martial/suits/WuXueSuitMediator.h"
 #include "features/martial/widgets/MasterViews.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "features/martial/widgets/WuXuePanelLeftCommonView.h"
 #include "features/martial/widgets/WuXueReplacePanel.h"
 #include "features/martial/widgets/WuXueStar.h"
+#include "features/martial/widgets/WuXueTipView.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "pending/PagesToCome.h"
@@ -20,21 +28,48 @@ namespace G {
 
 void RegisterMartial() {
   Provide<StarMasterMediator>();
+  Provide<ChooseWuXueMediator>();
   Provide<WaiGongAssembleMediator>();
+  Provide<WaiGongWuXueStudyMediator>();
+  Provide<WaiGongWuXueUnderstandMediator>();
+  Provide<WaiGongWuXueUnderstandPMediator>();
+  Provide<WuXueBagMediator>();
+  Provide<WuXueCollectMediator>();
+  Provide<WuXueCollectProxy>();
+  Provide<WuXueIllustratedMediator>();
   Provide<WuXuePanelMediator>();
   Provide<WuXueParcelConfirmMediator>();
   Provide<WuXueParcelMediator>();
   Provide<WuXueProxy>();
+  Provide<WuXueRestoreMediator>();
   Provide<WuXueSuitMediator>();
   Provide<WuXueSuitProxy>();
   Provide<XiuWeiMasterMediator>();
+  Provide<WuXueUnderstandChoosMediator>();
 
+  Register<ChooseWuXueView>("ChooseWuXueView", {ChooseWuXueView::kTemplate});
+  Register<InnerStudyPanel>("InnerStudyPanel");
+  Register<InnerUnderstandPanel>("InnerUnderstandPanel");
+  Register<InnerUnderstandSection>("InnerUnderstandSection");
+  Register<OuterStudyPanel>("OuterStudyPanel");
+  Register<OuterUnderstandSection>("OuterUnderstandSection");
   Register<StarMasterView>("StarMasterView", {StarMasterView::kTemplate});
   Register<WaiGongAssembleCell>("WaiGongAssembleCell");
   Register<WaiGongAssembleView>("WaiGongAssembleView", {WaiGongAssembleView::kTemplate});
+  Register<WaiGongWuXueStudyView>("WaiGongWuXueStudyView", {WaiGongWuXueStudyView::kTemplate});
+  Register<WaiGongWuXueUnderstandPanel>("WaiGongWuXueUnderstandPanel");
+  Register<WaiGongWuXueUnderstandView>("WaiGongWuXueUnderstandView", {WaiGongWuXueUnderstandView::kTemplate});
+  Register<WuXueBagItem>("WuXueBagItem");
+  Register<WuXueBagView>("WuXueBagView", {WuXueBagView::kTemplate});
+  Register<WuXueCollectGetWay>("WuXueCollectGetWay");
+  Register<WuXueCollectIcon>("WuXueCollectIcon");
+  Register<WuXueCollectItem>("WuXueCollectItem");
+  Register<WuXueCollectView>("WuXueCollectView", {WuXueCollectView::kTemplate});
   Register<WuXueIcon>("WuXueIcon");
   Register<WuXueItem>("WuXueItem");
   Register<WuXuePanelLeftCommonView>("WuXuePanelLeftCommonView");
+  Register<WuXueIllustratedCell>("WuXueIllustratedCell");
+  Register<WuXueIllustratedView>("WuXueIllustratedView", {WuXueIllustratedView::kTemplate});
   Register<WuXuePanelView>("WuXuePanelView", {WuXuePanelView::kTemplate});
   Register<WuXueParcelConfirmItem>("WuXueParcelConfirmItem");
   Register<WuXueParcelConfirmView>("WuXueParcelConfirmView", {WuXueParcelConfirmView::kTemplate});
@@ -43,16 +78,26 @@ void RegisterMartial() {
   Register<WuXueReplaceItem>("WuXueReplaceItem");
   Register<WuXueReplacePanel>("WuXueReplacePanel");
   Register<WuXueStar>("WuXueStar");
+  Register<WuXueResolveItem>("WuXueResolveItem");
+  Register<WuXueRestoreItem>("WuXueRestoreItem");
+  Register<WuXueRestoreView>("WuXueRestoreView", {WuXueRestoreView::kTemplate});
+  Register<WuXueStarAttributeItem>("WuXueStarAttributeItem");
   Register<WuXueSuitBonus>("WuXueSuitBonus");
   Register<WuXueSuitItem>("WuXueSuitItem");
   Register<WuXueSuitLine>("WuXueSuitLine");
   Register<WuXueSuitTier>("WuXueSuitTier");
   Register<WuXueSuitView>("WuXueSuitView", {WuXueSuitView::kTemplate});
   Register<WuXueView>("WuXueView", {WuXueView::kTemplate});
+  Register<WuXueTipAttribute>("WuXueTipAttribute");
+  Register<WuXueTipView>("WuXueTipView", {WuXueTipView::kTemplate});
+  Register<WuXueTypeLabel>("WuXueTypeLabel");
+  Register<WuXueUnderstandChoosCell>("WuXueUnderstandChoosCell");
+  Register<WuXueUnderstandChoosView>("WuXueUnderstandChoosView", {WuXueUnderstandChoosView::kTemplate});
   Register<XiuWeiMasterView>("XiuWeiMasterView", {XiuWeiMasterView::kTemplate});
   RegisterPagesToCome();
 
   PropTip::AddContent<WuXueTipContentHandler>(TipContent::WuXue);
+  RedPointChecker::Add(RedPointType::COLLECT_WUXUE, [] { return WuXueCollectProxy::Instance().Uncollected(); });
   RedPointChecker::Add(RedPointType::EQUIP_WUXUESUIT, [] { return WuXueSuitProxy::Instance().isShowRed(); });
   RedPointChecker::Add(RedPointType::WUXUESTUDY,
                        [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); });

@@ -142,7 +142,7 @@ WuXueProxy::Books WuXueProxy::GetOneStarWuxueList(const BookIds& selectedList) c
 WuXueProxy::Books WuXueProxy::Unchosen(const BookIds& chosen, const std::function<bool(const WuXueVo&)>& wanted) const {
   Books books;
   for (const auto& [id, book] : dicWuXueVo) {
-    if (wanted(*book) && std::ranges::count(chosen, id) == 0) books.push_back(book);
+    if (wanted(*book) && std::ranges::count(chosen, id) == 0 && !IsWorn(id)) books.push_back(book);
   }
   return books;
 }

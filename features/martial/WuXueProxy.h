@@ -84,7 +84,11 @@ class WuXueProxy : public GameProxy, public IDataModel {
   // Offers a new outer art for an empty slot.
   static void WuXueQuickUse(const Book& vo);
 
-  // Material for understanding, without what is already chosen.
+  // The arts in the skill slots, then those in the meridians. The bag may still list them.
+  static Books WornArts();
+  static bool IsWorn(std::int64_t uId);
+
+  // Material for understanding, without what is worn or already chosen.
   Books GetWuxueListById(int baseWuxueId, const BookIds& selectedList = {}) const;  // untouched copies
   Books GetOneStarWuxueList(const BookIds& selectedList) const;
   // The chosen ones first, copies of the item `wuxueId` last.
@@ -127,6 +131,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   std::string GetNeiGongMaetialEffectDes(Row<NewItemPo> po) const;
   static std::string GetWaiGongEffectDes(Row<NewSkillPo> skillPo, int studyLv);
   static std::string GetNeiGongEffectDes(Row<PassiveSkillPo> po);
+  static std::string StudyLevelText(int studyLv);
 
   // In the order of `kAttributeIds`.
   Attributes GetRepairAttribute(const Book& vo) const;

@@ -1,6 +1,7 @@
 #include "config/records/WuXueStudyPo.h"
 #include "config/records/WuXueUnderstandPo.h"
 #include "features/cultivation/JingMaiProxy.h"
+#include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/Costs.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueProxy.h"
@@ -8,6 +9,21 @@
 #include "util/Lists.h"
 
 namespace G {
+
+WuXueProxy::Books WuXueProxy::WornArts() {
+  Books arts;
+  for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
+    if (slot->WuXueVo) arts.push_back(slot->WuXueVo);
+  }
+  for (const auto& [id, meridian] : JingMaiProxy::Instance().dictJingMai) {
+    if (meridian->wuxueVo) arts.push_back(meridian->wuxueVo);
+  }
+  return arts;
+}
+
+bool WuXueProxy::IsWorn(std::int64_t uId) {
+  return std::ranges::any_of(WornArts(), [uId](const Book& art) { return art->uId == uId; });
+}
 
 bool WuXueProxy::CheckCanStudy(const Book& wuXueVo) const {
   if (UnderstandRows(wuXueVo->baseWuXueId).empty()) return false;

@@ -36,6 +36,10 @@ std::string WuXueProxy::GetWaiGongEffectDes(Row<NewSkillPo> skillPo, int studyLv
 
 std::string WuXueProxy::GetNeiGongEffectDes(Row<PassiveSkillPo> po) { return po ? po->descrip().Text() : ""; }
 
+std::string WuXueProxy::StudyLevelText(int studyLv) {
+  return std::to_string(Find<WuXueStudyPo>(studyLv)->level) + KLocalization::GetLocalString(19910113).Text();
+}
+
 WuXueProxy::Attributes WuXueProxy::GetRepairAttribute(const Book& vo) const {
   return GetRepairAttribute(vo->po, vo->studyLv, vo->UnderstandLv);
 }

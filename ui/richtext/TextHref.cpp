@@ -15,7 +15,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/SendGetSomeOneSaysRequestVO.h"
-#include "pending/WuXueTips.h"
+#include "features/martial/WuXueTips.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/NADUtils.h"

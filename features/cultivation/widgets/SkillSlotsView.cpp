@@ -122,6 +122,11 @@ void SkillSlotsView::OnSkillSlotViewSelected(const Ref<SkillSlotUnitView>& view)
   onSkillSlotViewSelected.Raise(view);
 }
 
+void SkillSlotsView::SelectChangeableSlot() {
+  const auto slot = GetSelectedSkillSlotView();
+  OnSkillSlotViewSelected(slot && slot->slot != SkillSlotUnitView::Slot::SLOT_0 ? slot : GetNormalSelectedSkillSlotView());
+}
+
 Ref<SkillSlotUnitView> SkillSlotsView::SlotView(int position) const {
   return At1(skillSlotViews, position, Ref<SkillSlotUnitView>());
 }

@@ -49,6 +49,7 @@ class SkillSlotsView : public Component {
   void UpdateView();
   void SetEnergyNum();
   void OnSkillSlotViewSelected(const Ref<SkillSlotUnitView>& view);
+  void SelectChangeableSlot();  // the selected one again, or the first whose art can be changed
   // Each may be none.
   Ref<SkillSlotUnitView> SlotView(int position) const;
   Ref<SkillSlotUnitView> GetSelectedSkillSlotView() const;

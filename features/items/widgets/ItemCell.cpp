@@ -7,7 +7,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/PropTip.h"
 #include "features/items/ResourcePointProxy.h"
-#include "pending/WuXueTips.h"
+#include "features/martial/WuXueTips.h"
 #include "ui/UIViewLoader.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"

@@ -5,7 +5,7 @@
 #include "features/items/ItemVO.h"
 #include "features/martial/WuXueVo.h"
 #include "features/martial/widgets/WuXueIcon.h"
-#include "pending/WuXueTips.h"
+#include "features/martial/WuXueTips.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/OpenSources.h"

@@ -10,7 +10,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
-#include "pending/WuXueTipView.h"
+#include "features/martial/widgets/WuXueTipView.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/widgets/OpenSources.h"
@@ -27,10 +27,7 @@ WaiGongAssembleMediator::WaiGongAssembleMediator() : WindowMediator("WAIGONG_ASS
 }
 
 void WaiGongAssembleMediator::ShowView() {
-  const auto strip = view->skillSlotsView;
-  auto slot = strip->GetSelectedSkillSlotView();
-  if (!slot || slot->slot == SkillSlotUnitView::Slot::SLOT_0) slot = strip->GetNormalSelectedSkillSlotView();
-  strip->OnSkillSlotViewSelected(slot);
+  view->skillSlotsView->SelectChangeableSlot();
   RefreshWuXueListView();
 }
 

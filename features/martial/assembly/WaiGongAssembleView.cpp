@@ -5,7 +5,7 @@
 #include "features/cultivation/widgets/SkillSlotsView.h"
 #include "features/martial/WuXueVo.h"
 #include "features/martial/widgets/WuXueIcon.h"
-#include "pending/WuXueTipView.h"
+#include "features/martial/widgets/WuXueTipView.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

@@ -5,7 +5,7 @@
 #include "features/martial/widgets/WuXueIcon.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/WuXueTipView.h"
+#include "features/martial/widgets/WuXueTipView.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -6,7 +6,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueVo.h"
-#include "pending/WuXueTips.h"
+#include "features/martial/WuXueTips.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Star.h"
 

@@ -6,7 +6,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "net/messages/Welfare.h"
-#include "pending/WuXueTips.h"
+#include "features/martial/WuXueTips.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/OpenSources.h"

@@ -3,7 +3,7 @@
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
 #include "features/martial/assembly/WaiGongAssembleView.h"
-#include "pending/WuXueTipView.h"
+#include "features/martial/widgets/WuXueTipView.h"
 #include "tests/features/martial/MartialTest.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"

@@ -5,7 +5,7 @@
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/martial/parcel/WuXueParcelView.h"
 #include "features/martial/widgets/WuXueIcon.h"
-#include "pending/WuXueTipView.h"
+#include "features/martial/widgets/WuXueTipView.h"
 #include "tests/features/martial/MartialTest.h"
 #include "ui/Widgets.h"
 

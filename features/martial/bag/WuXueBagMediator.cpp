@@ -1,0 +1,206 @@
+#include "features/martial/bag/WuXueBagMediator.h"
+
+#include <climits>
+
+#include "config/records/NewItemPo.h"
+#include "config/records/WuXueStudyPo.h"
+#include "engine/widgets/DropDown.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/widgets/ItemCell.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/DebugUtil.h"
+#include "util/Lists.h"
+
+namespace G {
+
+WuXueBagMediator::WuXueBagMediator() : WindowMediator("WUXUE_BAG_MEDIATOR") {
+  namespace N = NotificationConstant;
+  On(N::SHOW_WUXUEBAG_VIEW, &WuXueBagMediator::Show);
+  On(N::HIDE_WUXUEBAG_VIEW, &WuXueBagMediator::Hide);
+  On(N::SELECT_WUXUE_RESTORE, &WuXueBagMediator::ChooseRestore, When::Live);
+  On(N::UPDATE_WUXUE_BAG, &WuXueBagMediator::Refresh, When::Live);
+  On(N::SELECT_WUXUE_RESOLVE, &WuXueBagMediator::Tick, When::Live);
+  On(N::UNSELECT_WUXUE_RESOLVE, &WuXueBagMediator::Untick, When::Live);
+  On(N::UPDATE_WUXUE_BAG_AUTORESOLVE, &WuXueBagMediator::ShowAutoResolve, When::Live);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void WuXueBagMediator::Reset() {
+  _selectRestoreItem = {};
+  _indexStarList = _indexXiuWeiList = _indexResolveList = 0;
+}
+
+void WuXueBagMediator::Show(const Any& page) {
+  if (view.Adopt(page)) Bind();
+  if (!view) return;
+  view->ShowSection(true);
+  Refresh();
+}
+
+void WuXueBagMediator::Bind() {
+  Click(view->btnShowResolve, [this] { ShowResolve(); });
+  Click(view->btnShowRestore, [this] { ShowRestore(); });
+  for (const auto& button : {view->btnSelect, view->btnReplace}) {
+    Click(button, [] { SendNotification(NotificationConstant::SHOW_WUXUERESTORE_VIEW); });
+  }
+  Click(view->btnRestore, [this] { Restore(); });
+  ClickEnabled(view->btnResolve, [] {
+    std::erase_if(WuXueProxy::Instance().selectResolveIds, WuXueProxy::IsWorn);
+    WuXueProxy::Instance().C2SMartialResolve();
+  });
+  const auto follow = [this](const Ref<DropDown>& chooser, int& index, void (WuXueBagMediator::*list)()) {
+    chooser->changed.Add({view, [this, &index, list](int chosen) {
+                            index = chosen;
+                            (this->*list)();
+                          }});
+  };
+  follow(view->dropdownStarList, _indexStarList, &WuXueBagMediator::ListBooks);
+  follow(view->dropdownXiuWeiList, _indexXiuWeiList, &WuXueBagMediator::ListBooks);
+  follow(view->dropdownResolveList, _indexResolveList, &WuXueBagMediator::ListResolvable);
+  view->toggleAuto->changed.Add({view, [](bool on) {
+                                   if (on != WuXueProxy::Instance().isAutoResolve) WuXueProxy::C2SMartialResolveStatus(on);
+                                 }});
+  view->wuxueDynList->InitRendererList();
+  view->resolveDynList->InitRendererList();
+}
+
+void WuXueBagMediator::Refresh() {
+  ChooseRestore({});
+  view->txtBagCount->SetText(
+      Format("{0}/{1}", std::ssize(WuXueProxy::Instance().wuXueBagList), WuXueProxy::MAX_NUM_WUXUE_BAG));
+  view->dropdownStarList->SetQuietly(_indexStarList);
+  view->dropdownXiuWeiList->SetQuietly(_indexXiuWeiList);
+  view->dropdownResolveList->SetQuietly(_indexResolveList);
+  ListBooks();
+  ListResolvable();
+  ShowAutoResolve();
+}
+
+void WuXueBagMediator::ShowAutoResolve() { view->toggleAuto->SetQuietly(WuXueProxy::Instance().isAutoResolve); }
+
+void WuXueBagMediator::ListBooks() {
+  Books books;
+  for (const auto& book : WuXueProxy::Instance().wuXueBagList) {
+    const auto study = Find<WuXueStudyPo>(book->studyLv);
+    if (!study) return DebugUtil::log(Format("studyLv:{0}", book->studyLv), DebugUtil::INFO);
+    if (PassesFilters(book, study->level)) books.push_back(book);
+  }
+  StableSort(books, [](const Book& a, const Book& b) {
+    return (b->UnderstandLv - a->UnderstandLv) * 1'000'000 + ResolveOrder(a, b);
+  });
+  view->wuxueDynList->SetDataProvider(books);
+}
+
+bool WuXueBagMediator::PassesFilters(const Book& book, int shownLevel) const {
+  using Band = std::pair<int, int>;  // without its ends
+  constexpr std::array<Band, 4> kBands{{{1, 99}, {100, 999}, {1000, 9999}, {1000, INT_MAX}}};
+  const auto [above, below] = At1(kBands, _indexXiuWeiList, Band{INT_MIN, INT_MAX});
+  const bool hasStars = _indexStarList == 0 || std::min(book->UnderstandLv, 2) == _indexStarList - 1;
+  return hasStars && shownLevel > above && shownLevel < below;
+}
+
+int WuXueBagMediator::ResolveOrder(const Book& a, const Book& b) {
+  const auto weight = [](const Book& book) {
+    return book->baseWuXueId * 1000 + book->studyLv * 10 + (book->po->career == MyRole().clan);
+  };
+  return weight(b) - weight(a);
+}
+
+void WuXueBagMediator::ShowResolve() {
+  view->ShowSection(true);
+  WuXueProxy::Instance().selectResolveIds.clear();
+  view->resolveDynList->RefreshDataProvider();
+  ShowTicked();
+}
+
+WuXueBagMediator::Books WuXueBagMediator::Resolvable() {
+  return Where(WuXueProxy::Instance().wuXueResolveList, [](const Book& book) { return !WuXueProxy::IsWorn(book->uId); });
+}
+
+void WuXueBagMediator::ListResolvable() {
+  auto& arts = WuXueProxy::Instance();
+  StableSort(arts.wuXueResolveList, ResolveOrder);
+  const Books books = Resolvable();
+  std::map<int, int> copies;
+  arts.selectResolveIds.clear();
+  for (const auto& book : books) {
+    if (IsPreselected(book, copies[book->baseWuXueId]++)) arts.selectResolveIds.push_back(book->uId);
+  }
+  ShowTicked();
+  view->btnResolve->interactable = !books.empty();
+  view->resolveDynList->SetDataProvider(books);
+}
+
+bool WuXueBagMediator::IsPreselected(const Book& book, int betterCopies) const {
+  switch (Preset{_indexResolveList}) {
+    case Preset::All:
+      return true;
+    case Preset::WeakerThanWorn: {
+      const auto worn = Where(WuXueProxy::WornArts(), [&](const Book& art) { return art->baseWuXueId == book->baseWuXueId; });
+      return !worn.empty() && std::ranges::all_of(worn, [&](const Book& art) { return book->studyLv < art->studyLv; });
+    }
+    case Preset::SpareOne:
+      return betterCopies >= 1;
+    case Preset::SpareTwo:
+      return betterCopies >= 2;
+    case Preset::SpareThree:
+      return betterCopies >= 3;
+    case Preset::BelowHundred:
+      return book->studyLv < 100;
+    case Preset::BelowThousand:
+      return book->studyLv < 1000;
+  }
+  return false;
+}
+
+void WuXueBagMediator::Tick(std::int64_t id) {
+  auto& arts = WuXueProxy::Instance();
+  if (arts.dicWuXueVo.Find(id) && std::ranges::count(arts.selectResolveIds, id) == 0) arts.selectResolveIds.push_back(id);
+  ShowTicked();
+}
+
+void WuXueBagMediator::Untick(std::int64_t id) {
+  std::erase(WuXueProxy::Instance().selectResolveIds, id);
+  ShowTicked();
+}
+
+// How many are ticked, and the first kind of item that they would give.
+void WuXueBagMediator::ShowTicked() {
+  const auto& arts = WuXueProxy::Instance();
+  view->txtSelectCount->SetText(Format("{0}/{1}", std::ssize(arts.selectResolveIds), std::ssize(Resolvable())));
+  std::optional<Reward> sum;
+  for (const auto id : arts.selectResolveIds) {
+    const auto study = Find<WuXueStudyPo>(arts.dicWuXueVo.At(id)->studyLv);
+    if (!study) continue;
+    for (const Reward& reward : ReadEntries<Reward>(study->resolveAward)) {
+      if (!sum) sum = Reward{reward.itemId, 0};
+      if (sum->itemId == reward.itemId) sum->itemNum += reward.itemNum;
+    }
+  }
+  ShowPart(view->imgFenJie, bool(sum));
+  ShowPart(view->txtFenJie, bool(sum));
+  if (!sum) return;
+  view->imgFenJie->UpdateItemCell(sum->itemId);
+  view->txtFenJie->SetText(
+      Format("<color=#4D5061FF>{0}</color> +{1}", ItemProxy::Instance()->GetParcelItemNumByID(sum->itemId), sum->itemNum));
+}
+
+void WuXueBagMediator::ShowRestore() {
+  view->ShowSection(false);
+  ChooseRestore({});
+}
+
+void WuXueBagMediator::ChooseRestore(const Book& book) {
+  _selectRestoreItem = book;
+  view->ShowRestoreBook(book);
+}
+
+void WuXueBagMediator::Restore() const {
+  if (!_selectRestoreItem || WuXueProxy::IsWorn(_selectRestoreItem->uId)) return;
+  WuXueProxy::C2SMartialReduction(_selectRestoreItem->uId);
+}
+
+}  // namespace G

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "features/martial/study/StudyPanel.h"
+#include "features/martial/study/UnderstandPage.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class SkillSlotUnitView;
+class SkillSlotsView;
+
+struct WaiGongWuXueStudyView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/WuXueStudy/WaiGongWuXueStudyView";
+
+  Ref<SkillSlotsView> skillsView;
+  Ref<SceneNode> guideNode, Goto;
+  Ref<OuterStudyPanel> study;
+  Ref<WuXueTipAttribute> goAttribute;
+  Ref<Button> btnGoto;
+  Ref<WaiGongWuXueUnderstandPanel> underStandPanel;
+
+  void Fields(Binder& b) override;
+};
+
+// The page of the skill panel on which the art of a slot is studied and, at the end of a stage, understood.
+class WaiGongWuXueStudyMediator : public WindowMediator<WaiGongWuXueStudyView> {
+ public:
+  WaiGongWuXueStudyMediator();
+
+ private:
+  static constexpr int kGuide = 23;
+
+  void ShowView(const Any& page);
+  void InitView();
+  void OnClose();
+  void SlotsChanged();
+  void MeansChanged();
+  void AutoSelect(int position);
+  void OnSelectSkill(const Ref<SkillSlotUnitView>& slot);
+  void RefreshView();
+
+  Ref<SkillSlotUnitView> selectWuXueSlot;
+};
+
+// Keeps the study page's panel of understanding up to date.
+class WaiGongWuXueUnderstandPMediator : public Mediator {
+ public:
+  WaiGongWuXueUnderstandPMediator();
+
+ protected:
+  Ref<SceneNode> ViewNode() const override;
+
+ private:
+  void Bind(const Ref<WaiGongWuXueUnderstandPanel>& given);
+  void Release() { panel = {}; }
+  void Select(const Ref<SkillSlotUnitView>& slot);
+  void SlotsChanged();
+  void RefreshCells() { panel->RefreshCells(); }
+  void RefreshConsumption() { panel->RefreshConsumption(); }
+
+  Ref<WaiGongWuXueUnderstandPanel> panel;
+  Ref<SkillSlotUnitView> selectWuXueSlot;
+};
+
+struct WaiGongWuXueUnderstandView : UnderstandPage {
+  static constexpr char kTemplate[] = "Template/WuXueUnderstand/WaiGongWuXueUnderstandView";
+
+  Ref<SkillSlotsView> skillsView;
+  Ref<OuterUnderstandSection> understand;
+
+  void Fields(Binder& b) override;
+  UnderstandPanel& Section() const override { return *understand; }
+};
+
+// The page on which the art of a slot is understood, with books of the player's choice.
+class WaiGongWuXueUnderstandMediator : public WindowMediator<WaiGongWuXueUnderstandView> {
+ public:
+  WaiGongWuXueUnderstandMediator();
+
+ private:
+  void ShowView(const Any& page);
+  void OnClose() { view.Close(); }
+  void OnSelectSkill(const Ref<SkillSlotUnitView>& slot);
+  void SlotsChanged();
+  void RefreshCells() { view->understand->RefreshCells(); }
+  void PointsChanged();
+  void ItemsChanged();
+
+  Ref<SkillSlotUnitView> selectWuXueSlot;
+};
+
+}  // namespace G

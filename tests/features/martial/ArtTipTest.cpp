@@ -1,0 +1,67 @@
+#include "config/records/NewItemPo.h"
+#include "engine/motion/VideoPlayer.h"
+#include "engine/widgets/ToggleGroup.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "features/martial/WuXueTips.h"
+#include "features/martial/choice/ChooseWuXueMediator.h"
+#include "features/martial/illustrated/WuXueIllustratedMediator.h"
+#include "features/martial/widgets/WuXueTipView.h"
+#include "net/messages/Quests.h"
+#include "tests/features/martial/StudyTest.h"
+
+class ArtTip : public StudyTest {};
+
+TEST_F(ArtTip, RedrawnForAnotherArtItKeepsNothingOfTheLast) {
+  GiveBooks({{1, kOuter, 6, 3}});
+  G::WuXueTips::Show(Book(1));
+  ASSERT_TRUE(Until([] { return bool(View<G::WuXueTipView>()); }));
+  const auto tip = View<G::WuXueTipView>();
+  EXPECT_EQ(tip->txtCdTime->GetText(), "冷却：6秒");
+  EXPECT_EQ(Lines(tip->goStarAttribute), (Texts{TextOf(12020101), TextOf(12020102)}));
+  EXPECT_EQ(Lines(tip->goRecommendCollocation), (Texts{"寒梅三弄", "吐纳心法"}));
+  EXPECT_EQ(Lines(engine::RefTo(&tip->wuXueType->Node())), (Texts{"攻击", "控制"}));
+
+  G::WuXueTips::Show(G::Find<G::NewItemPo>(kInner2), 1, 1);
+  EXPECT_EQ(tip->txtName->GetText(), "龟息功");
+  EXPECT_EQ(tip->txtDes->GetText(), TextOf(12020306));
+  EXPECT_EQ(tip->txtDegree->GetText(), "1/2");
+  EXPECT_EQ(tip->goRepairAttribute->Child(0)->Get<G::WuXueTipAttribute>()->txtCurNum->GetText(), "1190");
+  EXPECT_FALSE(tip->vo || Shown(tip->txtCdTime) || Shown(tip->wuXueType));
+  EXPECT_FALSE(tip->goStarAttribute->Active() || tip->goRecommendCollocation->Active());
+  Press(tip->btnBg);
+  EXPECT_FALSE(Shown(tip));
+}
+
+TEST_F(ArtTip, TheIllustratedBookOpensOnTheOwnSchoolAndTellsArtsAtTheirBest) {
+  Notify(G::NotificationConstant::SHOW_WUXUE_ILLUSTRATED_VIEW);
+  const auto book = View<G::WuXueIllustratedView>();
+  EXPECT_EQ(book->tipView->po->id, kOuter);
+  EXPECT_EQ(Lines(book->tipView->goStarAttribute).size(), 2u);
+  const auto cells = engine::World::FindAll<G::WuXueIllustratedCell>();
+  ASSERT_EQ(cells.size(), 3u);
+  Press(cells.at(1));
+  EXPECT_EQ(book->tipView->po->id, kOuter2);
+  EXPECT_TRUE(cells.at(1)->imgSelect->Active() && !cells.at(0)->imgSelect->Active());
+  Press(book->tglGroup->Node().Find("Toggle7"));
+  EXPECT_EQ(book->tipView->po->id, kInner);
+  Notify(G::NotificationConstant::ELF_ClOSE_SECOND_VIEW);
+  EXPECT_FALSE(book);
+}
+
+TEST_F(ArtTip, AQuestOffersArtsWithTheirFilmsUntilItIsComplete) {
+  constexpr int kChoice = 5500080;
+  Notify(G::NotificationConstant::SHOW_CHOOSE_WUXUE_VIEW, kChoice);
+  const auto window = View<G::ChooseWuXueView>();
+  EXPECT_EQ(window->txtTip->GetText(), TextOf(12020302));
+  EXPECT_TRUE(window->mediaPlayers.at(0)->IsPlaying());
+  Press(window->leftIcons.at(1));
+  EXPECT_EQ(window->txtWuXueName->GetText(), "落雪剑法");
+  EXPECT_TRUE(window->mediaPlayers.at(2)->IsPlaying() && !window->mediaPlayers.at(0)->IsPlaying());
+  Press(window->btnChoose);
+  const auto request = Sent<msg::C2STaskSelectNode>();
+  EXPECT_EQ(std::pair(request->taskId, request->param1), std::pair(kChoice, kOuter));
+  Notify(G::NotificationConstant::TASK_COMPLETE, kChoice + 1);
+  EXPECT_TRUE(window);
+  Notify(G::NotificationConstant::TASK_COMPLETE, kChoice);
+  EXPECT_FALSE(window);
+}
