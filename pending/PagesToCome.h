@@ -8,7 +8,6 @@ namespace G {
 inline void RegisterPagesToCome() {
   struct PageToCome : BaseUIView {};
   engine::Register<PageToCome>("PageToCome", {
-                                                 "Template/WuXueStudy/WuXueStudyView",
                                                  "UI/YULActivity/YULActivity_Panel_Battle_View",
                                                  "UI/YULActivity/YULActivity_Panel_Camp_View",
                                              });

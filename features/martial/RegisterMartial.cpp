@@ -1,16 +1,18 @@
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueTipContentHandler.h"
 #include "features/martial/assembly/WaiGongAssembleMediator.h"
-#include "features/martial/panel/MasterMediators.h"
 #include "features/martial/bag/WuXueBagMediator.h"
 #include "features/martial/bag/WuXueRestoreMediator.h"
 #include "features/martial/choice/ChooseWuXueMediator.h"
 #include "features/martial/collect/WuXueCollectMediator.h"
 #include "features/martial/illustrated/WuXueIllustratedMediator.h"
+#include "features/martial/panel/MasterMediators.h"
+#include "features/martial/panel/WuXueMediator.h"
 #include "features/martial/panel/WuXuePanelMediator.h"
 #include "features/martial/panel/WuXueView.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/martial/parcel/WuXueParcelMediator.h"
+#include "features/martial/study/InnerPages.h"
 #include "features/martial/study/OuterPages.h"
 #include "features/martial/study/WuXueUnderstandChoosMediator.h"
 #include "features/martial/suits/WuXueSuitMediator.h"
@@ -27,8 +29,8 @@
 namespace G {
 
 void RegisterMartial() {
-  Provide<StarMasterMediator>();
   Provide<ChooseWuXueMediator>();
+  Provide<StarMasterMediator>();
   Provide<WaiGongAssembleMediator>();
   Provide<WaiGongWuXueStudyMediator>();
   Provide<WaiGongWuXueUnderstandMediator>();
@@ -37,15 +39,18 @@ void RegisterMartial() {
   Provide<WuXueCollectMediator>();
   Provide<WuXueCollectProxy>();
   Provide<WuXueIllustratedMediator>();
+  Provide<WuXueMediator>();
   Provide<WuXuePanelMediator>();
   Provide<WuXueParcelConfirmMediator>();
   Provide<WuXueParcelMediator>();
   Provide<WuXueProxy>();
   Provide<WuXueRestoreMediator>();
+  Provide<WuXueStudyMediator>();
   Provide<WuXueSuitMediator>();
   Provide<WuXueSuitProxy>();
-  Provide<XiuWeiMasterMediator>();
   Provide<WuXueUnderstandChoosMediator>();
+  Provide<WuXueUnderstandMediator>();
+  Provide<XiuWeiMasterMediator>();
 
   Register<ChooseWuXueView>("ChooseWuXueView", {ChooseWuXueView::kTemplate});
   Register<InnerStudyPanel>("InnerStudyPanel");
@@ -66,10 +71,11 @@ void RegisterMartial() {
   Register<WuXueCollectItem>("WuXueCollectItem");
   Register<WuXueCollectView>("WuXueCollectView", {WuXueCollectView::kTemplate});
   Register<WuXueIcon>("WuXueIcon");
-  Register<WuXueItem>("WuXueItem");
-  Register<WuXuePanelLeftCommonView>("WuXuePanelLeftCommonView");
   Register<WuXueIllustratedCell>("WuXueIllustratedCell");
   Register<WuXueIllustratedView>("WuXueIllustratedView", {WuXueIllustratedView::kTemplate});
+  Register<WuXueItem>("WuXueItem");
+  Register<WuXueLeftSkillView>("WuXueLeftSkillView");
+  Register<WuXuePanelLeftCommonView>("WuXuePanelLeftCommonView");
   Register<WuXuePanelView>("WuXuePanelView", {WuXuePanelView::kTemplate});
   Register<WuXueParcelConfirmItem>("WuXueParcelConfirmItem");
   Register<WuXueParcelConfirmView>("WuXueParcelConfirmView", {WuXueParcelConfirmView::kTemplate});
@@ -77,22 +83,24 @@ void RegisterMartial() {
   Register<WuXueParcelView>("WuXueParcelView", {WuXueParcelView::kTemplate});
   Register<WuXueReplaceItem>("WuXueReplaceItem");
   Register<WuXueReplacePanel>("WuXueReplacePanel");
-  Register<WuXueStar>("WuXueStar");
   Register<WuXueResolveItem>("WuXueResolveItem");
   Register<WuXueRestoreItem>("WuXueRestoreItem");
   Register<WuXueRestoreView>("WuXueRestoreView", {WuXueRestoreView::kTemplate});
+  Register<WuXueStar>("WuXueStar");
   Register<WuXueStarAttributeItem>("WuXueStarAttributeItem");
+  Register<WuXueStudyView>("WuXueStudyView", {WuXueStudyView::kTemplate});
   Register<WuXueSuitBonus>("WuXueSuitBonus");
   Register<WuXueSuitItem>("WuXueSuitItem");
   Register<WuXueSuitLine>("WuXueSuitLine");
   Register<WuXueSuitTier>("WuXueSuitTier");
   Register<WuXueSuitView>("WuXueSuitView", {WuXueSuitView::kTemplate});
-  Register<WuXueView>("WuXueView", {WuXueView::kTemplate});
   Register<WuXueTipAttribute>("WuXueTipAttribute");
   Register<WuXueTipView>("WuXueTipView", {WuXueTipView::kTemplate});
   Register<WuXueTypeLabel>("WuXueTypeLabel");
   Register<WuXueUnderstandChoosCell>("WuXueUnderstandChoosCell");
   Register<WuXueUnderstandChoosView>("WuXueUnderstandChoosView", {WuXueUnderstandChoosView::kTemplate});
+  Register<WuXueUnderstandView>("WuXueUnderstandView", {WuXueUnderstandView::kTemplate});
+  Register<WuXueView>("WuXueView", {WuXueView::kTemplate});
   Register<XiuWeiMasterView>("XiuWeiMasterView", {XiuWeiMasterView::kTemplate});
   RegisterPagesToCome();
 

@@ -62,7 +62,8 @@ Row<WuXueCollectPo> WuXueCollectProxy::GetCollectPo(int taskId) {
 
 std::vector<WuXueData> WuXueCollectProxy::GetWuXueList(int type, int star, int proficiency) {
   const auto qualifies = [&](const Ptr<WuXueVo>& art) {
-    return art->wuXueType == type && art->UnderstandLv >= star && Find<WuXueStudyPo>(art->studyLv)->level >= proficiency;
+    return art->wuXueType == type && art->UnderstandLv >= star &&
+           Find<WuXueStudyPo>(art->studyLv)->level >= proficiency;
   };
   const auto* fixed = RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot.Find(RoleWuXueSlotProxy::kFixedSlot);
   std::vector<WuXueData> found;

@@ -32,8 +32,8 @@ class WuXueCollectProxy : public GameProxy, public IDataModel {
   void Init() override;
   void Reset() override;
 
-  int period = 0, endTimer = 0;                       // seconds left
-  std::vector<Ptr<TaskVO>> wuxueCollectTasks;         // as of the last `SetCollectTask`
+  int period = 0, endTimer = 0;                        // seconds left
+  std::vector<Ptr<TaskVO>> wuxueCollectTasks;          // as of the last `SetCollectTask`
   std::map<int, std::vector<int>> wuxueFinishTaskMsg;  // the items that finished each task
 
   void SetCollectTask();

@@ -37,7 +37,8 @@ std::string WuXueProxy::GetWaiGongEffectDes(Row<NewSkillPo> skillPo, int studyLv
 std::string WuXueProxy::GetNeiGongEffectDes(Row<PassiveSkillPo> po) { return po ? po->descrip().Text() : ""; }
 
 std::string WuXueProxy::StudyLevelText(int studyLv) {
-  return std::to_string(Find<WuXueStudyPo>(studyLv)->level) + KLocalization::GetLocalString(19910113).Text();
+  const auto row = Find<WuXueStudyPo>(studyLv);
+  return std::to_string(row ? row->level : 0) + KLocalization::GetLocalString(19910113).Text();
 }
 
 WuXueProxy::Attributes WuXueProxy::GetRepairAttribute(const Book& vo) const {

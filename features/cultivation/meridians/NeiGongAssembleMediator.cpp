@@ -9,7 +9,6 @@
 #include "features/cultivation/meridians/JingMaiInfo.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/items/ResourcePointProxy.h"
-#include "features/martial/widgets/MasterViews.h"
 #include "features/martial/widgets/WuXuePanelLeftCommonView.h"
 #include "features/martial/widgets/WuXueReplacePanel.h"
 #include "features/welfare/ExperienceProxy.h"
@@ -40,7 +39,7 @@ void NeiGongAssembleMediator::InitView(const Any& page) {
   view->onHidden = WhenAlive(RefTo(this), [this] { AbortOpening(); });
   BindIcons();
   BindInfo();
-  BindLeftColumn();
+  view->leftCommonView->ServePage(view.Node());
   view->buttonPanel->SetActive(false);
   view->ShowReplacePanel(false);
 
@@ -78,15 +77,6 @@ void NeiGongAssembleMediator::BindInfo() {
   Click(info.submit.button, [this] { JingMaiProxy::C2SMeridianBreak(_selectId, Submit); });
   Click(info.btnChallenge, [this] { Challenge(); });
   Click(info.finish.button, [this] { JingMaiProxy::C2SMeridianBreak(_selectId, Finish); });
-}
-
-void NeiGongAssembleMediator::BindLeftColumn() {
-  auto& column = *view->leftCommonView;
-  column.btnStarHandler = [this] { MasterView::Open(MasterLadder::Kind::Star, view.Node(), {-150, -75, 0}); };
-  column.btnXiuWeiHandler = [this] { MasterView::Open(MasterLadder::Kind::XiuWei, view.Node(), {-150, -142, 0}); };
-  column.btnIllustratedHandler = [this] {
-    SendNotification(NotificationConstant::SHOW_WUXUE_ILLUSTRATED_VIEW, view.Node()->Parent()->Parent());
-  };
 }
 
 void NeiGongAssembleMediator::UpdateView() {

@@ -19,7 +19,6 @@ class NeiGongAssembleMediator : public WindowMediator<NeiGongAssembleView> {
   void InitView(const Any& page);
   void BindIcons();
   void BindInfo();
-  void BindLeftColumn();
   void Close() { view.Close(); }
 
   void UpdateView();

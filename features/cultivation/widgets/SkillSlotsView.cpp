@@ -124,7 +124,8 @@ void SkillSlotsView::OnSkillSlotViewSelected(const Ref<SkillSlotUnitView>& view)
 
 void SkillSlotsView::SelectChangeableSlot() {
   const auto slot = GetSelectedSkillSlotView();
-  OnSkillSlotViewSelected(slot && slot->slot != SkillSlotUnitView::Slot::SLOT_0 ? slot : GetNormalSelectedSkillSlotView());
+  OnSkillSlotViewSelected(slot && slot->slot != SkillSlotUnitView::Slot::SLOT_0 ? slot
+                                                                                : GetNormalSelectedSkillSlotView());
 }
 
 Ref<SkillSlotUnitView> SkillSlotsView::SlotView(int position) const {

@@ -61,7 +61,8 @@ void WuXueBagMediator::Bind() {
   follow(view->dropdownXiuWeiList, _indexXiuWeiList, &WuXueBagMediator::ListBooks);
   follow(view->dropdownResolveList, _indexResolveList, &WuXueBagMediator::ListResolvable);
   view->toggleAuto->changed.Add({view, [](bool on) {
-                                   if (on != WuXueProxy::Instance().isAutoResolve) WuXueProxy::C2SMartialResolveStatus(on);
+                                   if (on != WuXueProxy::Instance().isAutoResolve)
+                                     WuXueProxy::C2SMartialResolveStatus(on);
                                  }});
   view->wuxueDynList->InitRendererList();
   view->resolveDynList->InitRendererList();
@@ -117,7 +118,8 @@ void WuXueBagMediator::ShowResolve() {
 }
 
 WuXueBagMediator::Books WuXueBagMediator::Resolvable() {
-  return Where(WuXueProxy::Instance().wuXueResolveList, [](const Book& book) { return !WuXueProxy::IsWorn(book->uId); });
+  return Where(WuXueProxy::Instance().wuXueResolveList,
+               [](const Book& book) { return !WuXueProxy::IsWorn(book->uId); });
 }
 
 void WuXueBagMediator::ListResolvable() {
@@ -139,7 +141,8 @@ bool WuXueBagMediator::IsPreselected(const Book& book, int betterCopies) const {
     case Preset::All:
       return true;
     case Preset::WeakerThanWorn: {
-      const auto worn = Where(WuXueProxy::WornArts(), [&](const Book& art) { return art->baseWuXueId == book->baseWuXueId; });
+      const auto worn =
+          Where(WuXueProxy::WornArts(), [&](const Book& art) { return art->baseWuXueId == book->baseWuXueId; });
       return !worn.empty() && std::ranges::all_of(worn, [&](const Book& art) { return book->studyLv < art->studyLv; });
     }
     case Preset::SpareOne:
@@ -158,7 +161,8 @@ bool WuXueBagMediator::IsPreselected(const Book& book, int betterCopies) const {
 
 void WuXueBagMediator::Tick(std::int64_t id) {
   auto& arts = WuXueProxy::Instance();
-  if (arts.dicWuXueVo.Find(id) && std::ranges::count(arts.selectResolveIds, id) == 0) arts.selectResolveIds.push_back(id);
+  if (arts.dicWuXueVo.Find(id) && std::ranges::count(arts.selectResolveIds, id) == 0)
+    arts.selectResolveIds.push_back(id);
   ShowTicked();
 }
 
@@ -184,8 +188,8 @@ void WuXueBagMediator::ShowTicked() {
   ShowPart(view->txtFenJie, bool(sum));
   if (!sum) return;
   view->imgFenJie->UpdateItemCell(sum->itemId);
-  view->txtFenJie->SetText(
-      Format("<color=#4D5061FF>{0}</color> +{1}", ItemProxy::Instance()->GetParcelItemNumByID(sum->itemId), sum->itemNum));
+  view->txtFenJie->SetText(Format("<color=#4D5061FF>{0}</color> +{1}",
+                                  ItemProxy::Instance()->GetParcelItemNumByID(sum->itemId), sum->itemNum));
 }
 
 void WuXueBagMediator::ShowRestore() {

@@ -14,20 +14,6 @@
 
 namespace G {
 
-void WuXueBookItem::Fields(Binder& b) {
-  DynamicInfinityItem::Fields(b);
-  b.Part(wuXueIcon, "WuXueIcon");
-  b.Part(txtName, "NameText");
-  b.Part(txtValue, "ValueText");
-}
-
-void WuXueBookItem::OnRenderer() {
-  vo = GetData<Ptr<WuXueVo>>();
-  wuXueIcon->UpdateWuXue(vo);
-  txtName->SetText(vo->po->name());
-  txtValue->SetText(WuXueProxy::StudyLevelText(vo->studyLv));
-}
-
 void WuXueBagItem::Fields(Binder& b) {
   WuXueBookItem::Fields(b);
   b.Part(txtInfo, "InfoText");

@@ -1,24 +1,12 @@
 #pragma once
 
+#include "features/martial/widgets/WuXueBookItem.h"
 #include "ui/BaseUIView.h"
-#include "ui/lists/DynamicInfinityItem.h"
 
 namespace G {
 
 class DynamicInfinityListRenderer;
 class ItemCell;
-class WuXueIcon;
-struct WuXueVo;
-
-// A row that tells a book's name and study level.
-struct WuXueBookItem : DynamicInfinityItem {
-  Ref<WuXueIcon> wuXueIcon;
-  Ref<Text> txtName, txtValue;
-  Ptr<WuXueVo> vo;
-
-  void Fields(Binder& b) override;
-  void OnRenderer() override;
-};
 
 struct WuXueBagItem : WuXueBookItem {
   Ref<Text> txtInfo, txtMenPai;

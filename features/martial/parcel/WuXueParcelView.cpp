@@ -3,9 +3,9 @@
 #include "config/helpers/ColorUtil.h"
 #include "engine/widgets/LoopList.h"
 #include "features/martial/widgets/WuXueIcon.h"
+#include "features/martial/widgets/WuXueTipView.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "features/martial/widgets/WuXueTipView.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -129,15 +129,16 @@ void UnderstandPanel::ShowChosen() {
   const int item = placed_.art->wuXueId;
   const int copies = std::ssize(*SelectCurWuXueConsumptionList), oneStars = std::ssize(*SelectOneStarConsumptionList);
   copiesCell->UpdateCell(item, copies > 0 ? item : 0, copies, CopiesCost().itemCount);
-  const auto first = FirstWhere(
-      OneStars(item), [this](const auto& book) { return std::ranges::count(*SelectOneStarConsumptionList, book->uId); });
+  const auto first = FirstWhere(OneStars(item), [this](const auto& book) {
+    return std::ranges::count(*SelectOneStarConsumptionList, book->uId);
+  });
   oneStarCell->UpdateCell(first ? first->po : nullptr, oneStars, curWuXueUnderstandPo->cost1);
 }
 
 void UnderstandPanel::ShowButtons() {
   const bool lacksOneStars = std::ssize(*SelectOneStarConsumptionList) < curWuXueUnderstandPo->cost1;
-  const bool hasTheRest = std::ssize(*SelectCurWuXueConsumptionList) >= CopiesCost().itemCount &&
-                          IsInBag(curWuXueUnderstandPo->ListCost());
+  const bool hasTheRest =
+      std::ssize(*SelectCurWuXueConsumptionList) >= CopiesCost().itemCount && IsInBag(curWuXueUnderstandPo->ListCost());
   EnableButton(btnUnderstand, hasTheRest && !lacksOneStars);
   if (!options_.outer) {
     ShowPart(btnAll, lacksOneStars && hasTheRest);
@@ -179,7 +180,8 @@ void UnderstandPanel::OnUnderstandClick() {
   const auto &copies = *SelectCurWuXueConsumptionList, &oneStars = *SelectOneStarConsumptionList;
   // A chosen book may have grown, gone or been put on since.
   if (!AreAmongBooks(copies, Copies()) || !AreAmongBooks(oneStars, OneStars(0))) return RefreshConsumption();
-  if (const auto place = placed_.Place()) RoleWuXueSlotProxy::UnderstandWuXue(*place, placed_.position, copies, oneStars);
+  if (const auto place = placed_.Place())
+    RoleWuXueSlotProxy::UnderstandWuXue(*place, placed_.position, copies, oneStars);
   effectRoot_->SetActive(true);
   UiEffect(effectRoot_, "wuxue_lw");
 }

@@ -5,8 +5,8 @@
 #include "engine/canvas/LineLayout.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/martial/WuXueProxy.h"
-#include "features/martial/WuXueVo.h"
 #include "features/martial/WuXueTips.h"
+#include "features/martial/WuXueVo.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Star.h"
 

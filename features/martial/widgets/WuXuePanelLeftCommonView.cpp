@@ -7,6 +7,9 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/martial/WuXueProxy.h"
+#include "features/martial/widgets/MasterViews.h"
+#include "framework/EmberFacade.h"
+#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 
@@ -37,6 +40,14 @@ void WuXuePanelLeftCommonView::Created() {
   RefreshNeiLiView();
   RefreshStarMarsterView();
   RefreshXiuWeiMarsterView();
+}
+
+void WuXuePanelLeftCommonView::ServePage(const Ref<SceneNode>& page) {
+  btnStarHandler = [page] { MasterView::Open(MasterLadder::Kind::Star, page, {-150, -75, 0}); };
+  btnXiuWeiHandler = [page] { MasterView::Open(MasterLadder::Kind::XiuWei, page, {-150, -142, 0}); };
+  btnIllustratedHandler = [page] {
+    EmberFacade::SendNotification(NotificationConstant::SHOW_WUXUE_ILLUSTRATED_VIEW, page->Parent()->Parent());
+  };
 }
 
 void WuXuePanelLeftCommonView::RefreshNeiLiView() const {

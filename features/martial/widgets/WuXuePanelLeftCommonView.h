@@ -14,6 +14,7 @@ struct WuXuePanelLeftCommonView : Component {
   Ref<Button> btnStar, btnXiuWei, btnIllustrated;
   std::function<void()> btnStarHandler, btnXiuWeiHandler, btnIllustratedHandler;  // set by the page
 
+  void ServePage(const Ref<SceneNode>& page);  // sets all three: the ladders pop up inside that page
   void RefreshNeiLiView() const;
   void RefreshStarMarsterView() const;
   void RefreshXiuWeiMarsterView() const;

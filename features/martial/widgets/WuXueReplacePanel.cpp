@@ -1,10 +1,8 @@
 #include "features/martial/widgets/WuXueReplacePanel.h"
 
 #include "config/records/NewItemPo.h"
-#include "config/records/WuXueStudyPo.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/martial/WuXueProxy.h"
-#include "features/martial/widgets/WuXueIcon.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/Window_ID.h"
 #include "ui/Widgets.h"
@@ -15,22 +13,15 @@
 namespace G {
 
 void WuXueReplaceItem::Fields(Binder& b) {
-  DynamicInfinityItem::Fields(b);
-  b.Part(wuXueIcon, "WuXueIcon");
-  b.Part(txtName, "NameText");
-  b.Part(txtValue, "ValueText");
+  WuXueBookItem::Fields(b);
   b.Part(txtInfo, "InfoText");
   b.Part(btnStudy, "StudyButton");
   b.Part(btnReplace, "ReplaceButton");
 }
 
 void WuXueReplaceItem::OnRenderer() {
-  const auto art = GetData<Ptr<WuXueVo>>();
-  const auto study = G::Find<WuXueStudyPo>(art->studyLv);
-  wuXueIcon->UpdateWuXue(art);
-  txtName->SetText(art->po->name());
-  txtValue->SetText(Format("{0}{1}", study ? study->level : 0, Localized(19910113)));
-  txtInfo->SetText(art->po->descrip());
+  WuXueBookItem::OnRenderer();
+  txtInfo->SetText(vo->po->descrip());
 
   const auto& meridians = JingMaiProxy::Instance();
   const auto* selected = meridians.dictJingMai.Find(meridians.selectJingmaiId);
@@ -41,10 +32,9 @@ void WuXueReplaceItem::OnRenderer() {
 }
 
 void WuXueReplaceItem::wuXueReplaceHandler() const {
-  const auto art = GetData<Ptr<WuXueVo>>();
   const auto& meridians = JingMaiProxy::Instance();
-  if (meridians.GetIsAssembleSameTypeWuxue(art->baseWuXueId, meridians.selectJingmaiId)) return Tip(19911159);
-  meridians.C2SAddSkillInMeridian(art->uId);
+  if (meridians.GetIsAssembleSameTypeWuxue(vo->baseWuXueId, meridians.selectJingmaiId)) return Tip(19911159);
+  meridians.C2SAddSkillInMeridian(vo->uId);
   NoteSender::SendNotification(NotificationConstant::HIDE_WUXUEREPLACE_VIEW);
 }
 

@@ -1,17 +1,14 @@
 #pragma once
 
-#include "ui/lists/DynamicInfinityItem.h"
+#include "features/martial/widgets/WuXueBookItem.h"
 
 namespace G {
 
 class DynamicInfinityListRenderer;
-class WuXueIcon;
-struct WuXueVo;
 
 // An inner art of the bag, with the button that puts it into the selected meridian.
-struct WuXueReplaceItem : DynamicInfinityItem {
-  Ref<WuXueIcon> wuXueIcon;
-  Ref<Text> txtName, txtValue, txtInfo;
+struct WuXueReplaceItem : WuXueBookItem {
+  Ref<Text> txtInfo;
   Ref<Button> btnStudy, btnReplace;
 
   void OnRenderer() override;

@@ -2,6 +2,7 @@
 
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/AttributePo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewSkillPo.h"
@@ -11,7 +12,6 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "util/IdNumberVo.h"
-#include "config/helpers/StringUtil.h"
 
 namespace G {
 

@@ -6,7 +6,9 @@
 
 class BookBag : public StudyTest {
  protected:
-  static engine::Ref<G::WuXueBagView> Open() { return Host<G::WuXueBagView>(G::NotificationConstant::SHOW_WUXUEBAG_VIEW); }
+  static engine::Ref<G::WuXueBagView> Open() {
+    return Host<G::WuXueBagView>(G::NotificationConstant::SHOW_WUXUEBAG_VIEW);
+  }
 };
 
 TEST_F(BookBag, FiltersByStarsAndLevelAndListsTheBestFirst) {

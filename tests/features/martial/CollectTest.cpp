@@ -1,6 +1,7 @@
 #include "features/martial/collect/WuXueCollectMediator.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/wire/ProtocolIn.h"
+#include "tests/EnterScene.h"
 #include "tests/GiveQuest.h"
 #include "tests/features/martial/StudyTest.h"
 
@@ -45,10 +46,10 @@ TEST_F(ArtCollection, EachIconTellsTheNextStep) {
 }
 
 TEST_F(ArtCollection, ACompleteTaskComesFirstAndLightsThePoint) {
+  EnterScene();  // the quest list is announced only there
   Receive(msg::S2CWuXueCollectFinishTask{{{kInnerTask, {kInner}}}});
   GiveQuests({{.id = kOuterTask}, {.id = kInnerTask, .count = 2}});
-  Run(1);
-  EXPECT_TRUE(G::RedPointMgr::IsRedPointActive(G::RedPointType::COLLECT_WUXUE));
+  EXPECT_TRUE(Until([] { return G::RedPointMgr::IsRedPointActive(G::RedPointType::COLLECT_WUXUE); }, 3));
   Open();
   EXPECT_EQ(Icons(0), "P-");
   Press(Entry(0)->btnReceive);

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "features/martial/panel/WuXueView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Fills the overview for whoever has loaded it. It follows no later change.
+class WuXueMediator : public WindowMediator<WuXueView> {
+ public:
+  static constexpr char NAME[] = "WUXUE_MEDIATOR";
+
+  WuXueMediator() : WindowMediator(NAME) {}
+
+  void InitView(const Ref<SceneNode>& window);
+  void HideView() { view.Close(); }
+
+ private:
+  void ShowSchool();
+  static void ShowArt(const WuXueItem& entry, const Ptr<WuXueVo>& art);
+};
+
+}  // namespace G

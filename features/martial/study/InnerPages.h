@@ -1,0 +1,88 @@
+#pragma once
+
+#include "features/martial/study/StudyPanel.h"
+#include "features/martial/study/UnderstandPage.h"
+#include "features/martial/study/WuXueLeftSkillView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct WuXuePanelLeftCommonView;
+struct WuXueReplacePanel;
+
+struct WuXueStudyView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/WuXueStudy/WuXueStudyView";
+  enum class Panel { Goto, Replace, Study, Understand };
+
+  Ref<WuXueLeftSkillView> skillView;
+  Ref<WuXuePanelLeftCommonView> leftCommonView;
+  Ref<SceneNode> Goto, buttonPanel, effectRoot;
+  Ref<Text> txtGoto;
+  Ref<Button> btnGoto, closeButtonArea, btnReplace, btnRemove;
+  Ref<WuXueReplacePanel> replacePanel;
+  Ref<InnerStudyPanel> study;
+  Ref<WuXueTipAttribute> goAttribute;
+  Ref<InnerUnderstandPanel> understand;
+
+  void Fields(Binder& b) override;
+  void Enabled() override;
+  void ShowPanel(Panel shown);
+  void ShowButtonsBeside(const RoleWuXueSlot& slot);
+};
+
+// The page of the martial panel on which the art of a meridian is placed, studied, understood and taken out.
+class WuXueStudyMediator : public WindowMediator<WuXueStudyView> {
+ public:
+  WuXueStudyMediator();
+
+ private:
+  using Panel = WuXueStudyView::Panel;
+
+  void ShowView(const Note& note);  // its type may name a meridian
+  void AddEvent();
+  void OnClose() { view.Close(); }
+  void SlotsChanged();
+  void MeridiansChanged();
+  void MeansChanged();
+  void MastersChanged();
+  void ChoiceChanged() { view->understand->RefreshCells(); }
+  void OnSelectSkill(const RoleWuXueSlot& slot);
+  Panel PanelOfSelected() const;
+  void RefreshView();
+  void RefreshArt();
+  void OnClickReplace();
+  void OnClickRemove();
+
+  int selected_ = 0;  // the meridian; 0 on a new page
+};
+
+struct WuXueUnderstandView : UnderstandPage {
+  static constexpr char kTemplate[] = "Template/WuXueUnderstand/WuXueUnderstandView";
+
+  Ref<WuXueLeftSkillView> skillView;
+  Ref<WuXuePanelLeftCommonView> leftCommonView;
+  Ref<InnerUnderstandSection> understand;
+
+  void Fields(Binder& b) override;
+  UnderstandPanel& Section() const override { return *understand; }
+};
+
+// The page on which the art of a meridian is understood, with books of the player's choice.
+class WuXueUnderstandMediator : public WindowMediator<WuXueUnderstandView> {
+ public:
+  WuXueUnderstandMediator();
+
+ private:
+  void ShowView(const Any& page);
+  void OnClose() { view.Close(); }
+  void SlotsChanged();
+  void MeridiansChanged();
+  void PointsChanged();
+  void ItemsChanged();
+  void MastersChanged();
+  void ChoiceChanged() { view->understand->RefreshCells(); }
+  void RefreshView();
+  void refreshRedPoint();
+};
+
+}  // namespace G
