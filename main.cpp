@@ -17,7 +17,7 @@ Walks the client from its first scene into the game, and prints a line for each 
   --role NAME      the role that is picked; else the first, and a new one when there is none
   --stay SECONDS   then stay that long in real time, walking to and fro and living through lost lines
   --mode Server    patch the content from the server first
-  --channel KEY    the stand-in's sign-in channel: PM is the publisher's, YUL none
+  --channel KEY    the stand-in's sign-in channel: PM, Quick, YSDK, Huawei, Aligames, Fenwick; YUL is none
   --help           show this
 
 Ends with 0 when every station was reached, with 1 when not, and with 2 for a wrong option.

@@ -9,9 +9,14 @@
 #include "login/UserLoginMediator.h"
 #include "login/UserMessage.h"
 #include "login/UserProxy.h"
+#include "login/channels/AligamesSDK.h"
+#include "login/channels/HuaweiSDK.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/PMSDK.h"
+#include "login/channels/QuickSDKHandler.h"
 #include "login/channels/SDKInitHandler.h"
+#include "login/channels/TaiwanSDK.h"
+#include "login/channels/YSDK.h"
 #include "login/channels/YSDKLoginMediator.h"
 #include "login/roles/CreateRoleView.h"
 #include "login/roles/CreateRoleViewMediator.h"
@@ -38,9 +43,11 @@ void RegisterLogin() {
   Provide<YSDKLoginMediator>();
   ProvideCommand<RoleCreateOrDeleteCommond>();
 
+  engine::Register<AligamesSDKCallbackHandler>("AligamesSDKCallbackHandler");
   engine::Register<CreateRoleView>("CreateRoleView", {"Template/CreateRoleView/CreateRoleView"});
   engine::Register<EnterGameView>("EnterGameView", {"Template/Login/EnterGameView"});
   engine::Register<Hero_Create>("Hero_Create");
+  engine::Register<HuaweiSDKCallBackHandler>("HuaweiSDKCallBackHandler");
   engine::Register<HvsdkGameHandler>("HvsdkGameHandler");
   engine::Register<LoginQueueView>("LoginQueueView", {"Template/Login/LoginQueuePanel"});
   engine::Register<NoticeItem>("NoticeItem");
@@ -48,13 +55,16 @@ void RegisterLogin() {
   engine::Register<NoticeView>("NoticeView", {"Template/Notice/NoticeView"});
   engine::Register<PMSDKCallBackHandler>("PMSDKCallBackHandler");
   engine::Register<PMSDKIOSCallBackHandler>("PMSDKIOSCallBackHandler");
+  engine::Register<QuickSDKCallbackHandler>("QuickSDKCallbackHandler");
   engine::Register<RootLoginView>("RootLoginView", {"Template/Login/RootLoginView"});
   engine::Register<SDKInitHandler>("SDKInitHandler");
   engine::Register<SelectRoleView>("SelectRoleView", {"Template/SelectRoleView/SelectRoleView"});
   engine::Register<ServerGroupView>("ServerGroupView");
   engine::Register<ServerItemView>("ServerItemView");
   engine::Register<ServerListView>("ServerListView", {"Template/Login/ServerListView"});
+  engine::Register<TaiwanSDKCallback>("TaiwanSDKCallback");
   engine::Register<UserLoginView>("UserLoginView", {"Template/Login/UserLoginView"});
+  engine::Register<YSDKCallbackHandler>("YSDKCallbackHandler");
   engine::Register<YSDKLoginView>("YSDKLoginView", {"Template/Login/YSDKLogin"});
 
   using Message::UserMessage;

@@ -3,7 +3,6 @@
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
-#include "engine/device/Preferences.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
@@ -12,6 +11,7 @@
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
+#include "login/channels/YSDK.h"
 #include "net/NetMgr.h"
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
@@ -210,7 +210,7 @@ void UserMessage::RoleLogin(ByteArray& command) {
   }
   ActivityIndicator::HideActivityIndicatorView();
   if (G::SceneController::Instance()) G::SceneController::clearSceneAllRes();
-  const std::string payment = engine::SecureStore::Text("yybdata");
+  const std::string payment = G::YSDKPayData::Stored();
   if (!payment.empty()) G::Request(G::ProtocolIn::CMD_YSDKORDER_EXT, payment);
 }
 

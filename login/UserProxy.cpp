@@ -11,6 +11,7 @@
 #include "gm/SettingProxy.h"
 #include "login/UserPersistentData.h"
 #include "login/channels/HvsdkGameHandler.h"
+#include "login/channels/YSDK.h"
 #include "net/NetMgr.h"
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
@@ -46,7 +47,7 @@ void UserProxy::UserShowLogin(bool isSdklogin) {
     if (isSdklogin) sdk->login();
     if (sdk->showSelectLoginView()) {
       if (!isSdklogin) {
-        engine::Preferences::Delete("YSDK_LOGIN_TYPE");
+        engine::Preferences::Delete(YSDK::LOGIN_TYPE);
         sdk->login();
       }
       SendNotification(NotificationConstant::SHOW_LOGIN_VIEW);

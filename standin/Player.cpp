@@ -3,7 +3,6 @@
 #include "config/define/MainUIAddtionType.h"
 #include "engine/Engine.h"
 #include "engine/canvas/Ui.h"
-#include "engine/device/Host.h"
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/Button.h"
@@ -32,6 +31,11 @@ static engine::Ref<G::MessageBoxView> ShownBox() {
   return {};
 }
 
+// One channel goes no further until the player has chosen how to sign in.
+static void ChooseKindOfLogin() {
+  if (const auto choice = UIManager::GetUI("YSDKLogin")) engine::Ui::Click(choice->Find("BtnWxLogin"));
+}
+
 bool Player::Wait(const Test& reached, float seconds) { return Run(reached, seconds, false); }
 bool Player::Await(const Test& reached, float seconds) { return Run(reached, seconds, true); }
 
@@ -42,6 +46,7 @@ bool Player::Run(const Test& reached, float seconds, bool forServer) {
     const float real = 1000.0f / static_cast<float>(std::max(engine::Clock::TargetFrameRate(), 1));
     const float slowed = forServer ? std::exp2(engine::Clock::RealTime() - begun) : 0;
     client_.Pace(static_cast<int>(realTime_ ? real : std::min(slowed, real)));
+    ChooseKindOfLogin();
     return stopped_ || reached();
   };
   const bool ended = client_.RunUntil(over, seconds);
@@ -151,15 +156,4 @@ bool Player::WalkTo(Vector3 goal, float near) {
     return Vector2(seen.x, seen.z);
   };
   return Steer(towardGoal, [&] { return !hero || G::GroundDistance(hero->Position(), goal) < near; }) && hero;
-}
-
-void Player::HostChannel(const std::string& token) {
-  engine::Host::On("login", [token](auto) {
-    engine::Host::Receive("Channel", "OnLoginSuccess", "u1|" + token);
-    return engine::Any();
-  });
-  engine::Host::On("logout", [](auto) {
-    engine::Host::Receive("Channel", "onLogoutSuccess", "");
-    return engine::Any();
-  });
 }

@@ -55,9 +55,6 @@ class Player {
   // With the stick, in a straight line.
   bool WalkTo(engine::Vector3 goal, float near);
 
-  // Answers in place of the publisher's host, whose player is always signed in.
-  static void HostChannel(const std::string& token = "t1");
-
  private:
   bool Run(const Test& reached, float seconds, bool forServer);
   void Touch(engine::TouchPhase phase, engine::Vector2 at);  // and a frame passes

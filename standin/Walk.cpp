@@ -9,6 +9,7 @@
 #include "engine/core/Output.h"
 #include "engine/scene/Scene.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
+#include "standin/ChannelHost.h"
 #include "standin/VillageRoad.h"
 
 static bool Pass(const std::vector<Station>& stations) {
@@ -37,7 +38,7 @@ bool Walk::Run() const {
   engine::Engine client({.packed = packed, .persistent = persistent, .invent = true});
   RegisterAll();
   if (patch) G::AssetBundleManagerSettings::GetSettings().LoadMode = G::AssetBundleLoadMode::Server;
-  Player::HostChannel();
+  HostChannels();
   engine::World::LoadScene("first");
 
   Player player(client);

@@ -2,6 +2,7 @@
 
 #include "boot/RegisterAll.h"
 #include "engine/scene/Scene.h"
+#include "standin/ChannelHost.h"
 #include "standin/Player.h"
 #include "standin/StandIn.h"
 #include "tests/EngineTest.h"
@@ -14,7 +15,7 @@ class StandInTest : public EngineTest {
     std::filesystem::copy("content", Folder() + "/content",
                           std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
     RegisterAll();
-    Player::HostChannel();
+    HostChannels();
     engine::World::LoadScene("first");
     player.Wait([] { return bool(engine::World::Loaded("mainScene")); });
   }

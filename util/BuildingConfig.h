@@ -29,6 +29,7 @@ class BuildingConfig {
   static inline std::string noticeURL = NOTICE_URL_VANTORA;
   static inline const std::string rechargeURL = RECHARGE_URL_VANTORA;
   static inline const std::string analyticsId = "7A2E9D14F0B35C86E4A91D27B6F03C58";
+  static inline const std::string paySignature = "testSignature";  // for the channel that wants one from the client
   static inline int versionCode = 2009001;
   static inline int channelCode = 0;
   static inline std::string clientChannel = SERVER_CLIENT_CHANNEL_HUAWEI;

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/scene/SceneNode.h"
 #include "login/channels/HvsdkGameHandler.h"
+#include "util/DebugUtil.h"
 
 namespace G {
 
@@ -17,6 +18,12 @@ class ChannelCallback : public Component {
     Instance = static_cast<T*>(this);
     Node().KeepAcrossScenes();
   }
+
+  void SignedIn(const std::string& text) { HvsdkGameHandler::Sdk->onTokenVerify(text); }
+  void SignedOut(const std::string& text) { HvsdkGameHandler::Sdk->onLogout(text); }
+  void Switched(const std::string& text) { HvsdkGameHandler::Sdk->onSwitchAccount(text); }
+  // For reports without a token that ask for nothing. Bought goods come from the game server.
+  void Log(const std::string& text) { DebugUtil::log(text, DebugUtil::INFO); }
 };
 
 }  // namespace G

@@ -8,8 +8,13 @@
 #include "engine/scene/Binder.h"
 #include "engine/scene/Scene.h"
 #include "engine/widgets/TextureImage.h"
+#include "login/channels/AligamesSDK.h"
+#include "login/channels/HuaweiSDK.h"
 #include "login/channels/PMSDK.h"
+#include "login/channels/QuickSDKHandler.h"
 #include "login/channels/SDKType.h"
+#include "login/channels/TaiwanSDK.h"
+#include "login/channels/YSDK.h"
 #include "resource/bundles/AssetBundleManager.h"
 #include "util/BuildingConfig.h"
 #include "util/DebugUtil.h"
@@ -81,23 +86,32 @@ void HvsdkGameHandler::ReadVersion(const std::string& version) {
   ChooseSdk(fields[3]);
 }
 
+template <class Bridge>
+static Ptr<ISDKInterface> NewBridge() {
+  return New<Bridge>();
+}
+
 void HvsdkGameHandler::ChooseSdk(std::string_view channelKey) {
   struct Channel {
     const char* key;
     Ptr<ISDKInterface> (*make)();
     const char* callback;
-    const char* authChannel;
+    const char* authChannel = nullptr;  // else the bridge's own
   };
-  const auto publisher = []() -> Ptr<ISDKInterface> { return New<PMSDK>(); };
   static const Channel channels[] = {
-      {SDKType::SDK_PATCH_V3, publisher, "PMSDKCallBackHandler", "pelmo"},
-      {SDKType::SDK_PM, publisher, "PMSDKCallBackHandler", "pelmo"},
-      {SDKType::SDK_PM1, publisher, "PMSDKCallBackHandler", "pelmo1"},
-      {SDKType::SDK_PM2, publisher, "PMSDKCallBackHandler", "pelmo2"},
-      {SDKType::SDK_PM3, publisher, "PMSDKCallBackHandler", "pelmo3"},
-      {SDKType::SDK_PM4, publisher, "PMSDKCallBackHandler", "pelmo4"},
-      {SDKType::SDK_PM5, publisher, "PMSDKCallBackHandler", "pelmo5"},
-      {SDKType::SDK_PM6, publisher, "PMSDKCallBackHandler", "pelmo6"},
+      {SDKType::SDK_QUICK, NewBridge<QuickSDKHandler>, "QuickSDKCallbackHandler"},
+      {SDKType::SDK_Fenwick, NewBridge<TaiwanSDK>, "TaiwanSDKCallback"},
+      {SDKType::SDK_ALIGAMES, NewBridge<AligamesSDK>, "AligamesSDKCallbackHandler"},
+      {SDKType::SDK_Huawei, NewBridge<HuaweiSDK>, "HuaweiSDKCallBackHandler"},
+      {SDKType::SDK_YSDK, NewBridge<YSDK>, "YSDKCallbackHandler"},
+      {SDKType::SDK_PATCH_V3, NewBridge<PMSDK>, "PMSDKCallBackHandler", "pelmo"},
+      {SDKType::SDK_PM, NewBridge<PMSDK>, "PMSDKCallBackHandler", "pelmo"},
+      {SDKType::SDK_PM1, NewBridge<PMSDK>, "PMSDKCallBackHandler", "pelmo1"},
+      {SDKType::SDK_PM2, NewBridge<PMSDK>, "PMSDKCallBackHandler", "pelmo2"},
+      {SDKType::SDK_PM3, NewBridge<PMSDK>, "PMSDKCallBackHandler", "pelmo3"},
+      {SDKType::SDK_PM4, NewBridge<PMSDK>, "PMSDKCallBackHandler", "pelmo4"},
+      {SDKType::SDK_PM5, NewBridge<PMSDK>, "PMSDKCallBackHandler", "pelmo5"},
+      {SDKType::SDK_PM6, NewBridge<PMSDK>, "PMSDKCallBackHandler", "pelmo6"},
   };
   for (const Channel& channel : channels) {
     if (channel.key != channelKey) continue;

@@ -1,5 +1,6 @@
 #include "login/channels/PMSDK.h"
 
+#include "config/helpers/StringUtil.h"
 #include "engine/scene/Binder.h"
 #include "util/Text.h"
 
@@ -21,10 +22,10 @@ void PMSDK::pay(int id, const std::string& orderId, const std::string& ext) {
 
 void PMSDK::onTokenVerify(const std::string& param) {
   SDKInterface::onTokenVerify(param);
-  const auto bar = param.find('|');
-  if (bar == param.npos) return;
-  _userId = param.substr(0, bar);
-  _token = param.substr(bar + 1, param.find('|', bar + 1) - bar - 1);
+  const auto fields = StringUtil::SplitOften1(param);
+  if (fields.size() < 2) return;
+  _userId = fields.at(0);
+  _token = fields.at(1);
   _isSDKLoginSuccess = true;
 }
 
@@ -46,8 +47,8 @@ std::string PMSDK::getAuthInfo() {
 
 template <class T>
 void PMCallBackHandler<T>::Fields(Binder& b) {
-  b.Op("OnLoginSuccess", &PMCallBackHandler::OnLoginSuccess);
-  b.Op("onLogoutSuccess", &PMCallBackHandler::onLogoutSuccess);
+  b.Op("OnLoginSuccess", &PMCallBackHandler::SignedIn);
+  b.Op("onLogoutSuccess", &PMCallBackHandler::SignedOut);
   for (const char* report : {"OnLoginFail", "onPaySuccess", "onPayCancel", "onPayFailed"}) {
     b.Op(report, &PMCallBackHandler::Log);
   }

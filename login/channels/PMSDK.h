@@ -38,12 +38,6 @@ template <class T>
 class PMCallBackHandler : public ChannelCallback<T> {
  protected:
   void Fields(Binder& b) override;
-
- private:
-  void OnLoginSuccess(const std::string& text) { HvsdkGameHandler::Sdk->onTokenVerify(text); }
-  void onLogoutSuccess(const std::string&) { HvsdkGameHandler::Sdk->onLogout(""); }
-  // Bought goods come from the game server.
-  void Log(const std::string& text) { DebugUtil::log(text, DebugUtil::INFO); }
 };
 
 class PMSDKCallBackHandler : public PMCallBackHandler<PMSDKCallBackHandler> {};

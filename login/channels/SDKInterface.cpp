@@ -82,6 +82,10 @@ void SDKInterface::ConfirmExit(std::function<void()> close, CanvasLayerOption la
 
 void SDKInterface::SignedOut() {
   _isSDKLoginSuccess = false;
+  BackToLogin();
+}
+
+void SDKInterface::BackToLogin() {
   if (const auto user = Facade::Proxy<UserProxy>()) user->OnLogoutHandler();
 }
 

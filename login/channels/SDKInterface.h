@@ -67,7 +67,8 @@ class SDKInterface : public ISDKInterface {
   // The product to pay for; none when the order failed, which the player is told, or when there is no such product.
   static Row<RechargePo> Ordered(int id, const std::string& orderId);
   static void ConfirmExit(std::function<void()> close, CanvasLayerOption layer);
-  void SignedOut();  // back to the login screen
+  void SignedOut();  // and back to the login screen
+  static void BackToLogin();
 
   // Id, name and level of the role, id and name of its server.
   static std::array<std::string, 5> RoleTexts();

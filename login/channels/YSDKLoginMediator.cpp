@@ -3,6 +3,7 @@
 #include "engine/device/Preferences.h"
 #include "engine/widgets/Button.h"
 #include "framework/NotificationConstant.h"
+#include "login/channels/YSDK.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/input/PointerClickListener.h"
 #include "world/combat/TweenEffectController.h"
@@ -35,10 +36,10 @@ void YSDKLoginMediator::Show(const List<Any>& logins) {
 }
 
 void YSDKLoginMediator::autoLogin(const Login& wxLogin, const Login& qqLogin) {
-  if (!engine::Preferences::Has("YSDK_LOGIN_TYPE")) return;
-  const std::string kind = engine::Preferences::Text("YSDK_LOGIN_TYPE");
-  if (kind == "1") wxLogin();
-  if (kind == "2") qqLogin();
+  if (!engine::Preferences::Has(YSDK::LOGIN_TYPE)) return;
+  const std::string kind = engine::Preferences::Text(YSDK::LOGIN_TYPE);
+  if (kind == YSDK::kWx) wxLogin();
+  if (kind == YSDK::kQq) qqLogin();
   Wait();
 }
 

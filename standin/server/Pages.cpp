@@ -23,7 +23,8 @@ static Json Object(std::initializer_list<std::pair<const char*, Json>> members) 
 // The channel's login is right when it carries the token that its host gives.
 static Json Authenticate(const std::string& info) {
   const Json login = Json::Parse(info);
-  const std::string user = login.At("uid").Text();
+  const std::string named = login.At("uid").Text();
+  const std::string user = named.empty() ? "u1" : named;  // some channels give nothing but the token
   if (login.At("token").Text() != Settings::Text("channelToken", "t1")) {
     return Object({{"success", "false"}, {"uid", user}, {"token", ""}, {"reason", "1"}});
   }

@@ -172,4 +172,18 @@ TEST_F(ChannelRoad, SignsInThroughTheChannel) {
   EXPECT_NE(UserPersistentDataVO::token.Text(), "");
 }
 
+class EachChannelRoad : public LoginRoad, public testing::WithParamInterface<const char*> {
+ protected:
+  EachChannelRoad() : LoginRoad(GetParam()) {}
+};
+
+TEST_P(EachChannelRoad, SignsInAndOutAndInAgain) {
+  ASSERT_TRUE(ReachLogin() && SignIn());
+  ASSERT_TRUE(BackToLogin());
+  EXPECT_TRUE(SignIn());
+}
+
+INSTANTIATE_TEST_SUITE_P(Keys, EachChannelRoad, testing::Values("Quick", "YSDK", "Huawei", "Aligames", "Fenwick"),
+                         [](const auto& key) { return key.param; });
+
 }  // namespace G::loginroadtest

@@ -1,14 +1,23 @@
 #include "ui/helpers/Util_NAD.h"
 
+#include "config/KLocalization.h"
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/ResourcePo.h"
+#include "engine/core/Utf8.h"
 #include "engine/motion/Animator.h"
+#include "engine/widgets/Button.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointProxy.h"
 #include "features/shop/QuickBuyViewMediator.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
+#include "ui/input/PointerClickListener.h"
+#include "ui/widgets/OpenSources.h"
 #include "util/DebugUtil.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 #include "world/characters/SceneNodeFactory.h"
 
@@ -38,10 +47,63 @@ struct WeaponBinding {
   }
 };
 
+int CountChinese(std::string_view text) {
+  int count = 0;
+  for (std::size_t at = 0; at < text.size();) {
+    const char32_t character = engine::NextCharacter(text, at);
+    count += character >= U'一' && character <= U'龥';
+  }
+  return count;
+}
+
 }  // namespace
 
 void Util_NAD::LogNad(std::string_view str) {
   if (ShowNADLog) DebugUtil::log("<color=green>" + std::string(str) + "</color>", DebugUtil::ERROR);
+}
+
+std::string Util_NAD::NumToChinese(int index) {
+  static constexpr std::array kTexts{21801317, 21800044, 21800045, 21800046, 21800047,
+                                     21800048, 21800049, 21800465, 21800466, 21800467};
+  if (index >= 0 && index < std::ssize(kTexts)) return KLocalization::GetLocalString(kTexts.at(index)).Text();
+  LogNad(Format("没有找到这个数字对应的汉子:{0}", index));
+  return std::to_string(index);
+}
+
+std::string Util_NAD::NumToRome(int index) {
+  static constexpr std::array kNumerals{"〇", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"};
+  if (index >= 0 && index < std::ssize(kNumerals)) return kNumerals.at(index);
+  LogNad(Format("没有找到这个数字对应的罗马文字:{0}", index));
+  return std::to_string(index);
+}
+
+std::string Util_NAD::SetStringColor(std::string_view content, std::string_view colorStr) {
+  return Format("<color=#{0}>{1}</color>", colorStr, content);
+}
+
+std::string Util_NAD::LineFeed(std::string str) { return text::WithLineBreaks(std::move(str)); }
+bool Util_NAD::IsHasCHZN(std::string_view inputData) { return CountChinese(inputData) > 0; }
+bool Util_NAD::IsAllCN(std::string_view input) { return CountChinese(input) == engine::CountCharacters(input); }
+
+std::string Util_NAD::GetHeadIconByClan(int clan) {
+  // The third clan has no head of its own.
+  static constexpr std::array kHeads{"new_head_xueshan", "new_head_tangmen", "new_head_emei",
+                                     "new_head_shaolin", "new_head_emei",    "new_head_wudu"};
+  return clan >= 1 && clan <= std::ssize(kHeads) ? At1(kHeads, clan) : "";
+}
+
+void Util_NAD::SetGOLayer(const Ref<SceneNode>& go, std::string_view layerName) {
+  SceneNodeExtension::SetLayerIncludeChildren(go, layerName);
+}
+
+int Util_NAD::GetItemNumByItemID(int itemid) { return ItemProxy::Instance()->GetParcelItemNumByID(itemid); }
+int Util_NAD::GetMoneyNumByType(int ResourceTypeID) { return ResourcePointProxy::Instance()->getPoint(ResourceTypeID); }
+bool Util_NAD::canPutinBackpack() { return ItemProxy::Instance()->canPutinBackpack(true); }
+
+void Util_NAD::SetItemCellViewOnClick(const Ref<SceneNode>& go, int id, int CostNum) {
+  const int missing = std::max(CostNum - GetItemNumByItemID(id), 1);
+  if (const auto button = go->Get<Button>()) button->clicked.RemoveAll();
+  Click(go, [id, missing] { OpenSources(id, missing); });
 }
 
 void Util_NAD::SHOW_QUICK_BUY_VIEW(int itemid, int num) {
@@ -67,7 +129,10 @@ void Util_NAD::bindWeapon(const Ref<SceneNode>& go, int resId, std::function<voi
     }
     SceneNodeFactory::creatTemplate(
         part->id, [binding, bone](const Ref<SceneNode>& weapon) { binding->Attach(weapon, bone); },
-        [binding] { binding->Fail(); });
+        [binding, id = part->id] {
+          LogNad(Format("没有找到武器ID：{0}", id));
+          binding->Fail();
+        });
   }
 }
 

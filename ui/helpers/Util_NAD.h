@@ -4,12 +4,39 @@
 
 namespace G {
 
+struct ScenePo;
+
 // Small helpers that several windows share.
 class Util_NAD {
  public:
   static inline bool ShowNADLog = false;
   static void LogNad(std::string_view str);
 
+  // Of a digit; any other number is written as it is.
+  static std::string NumToChinese(int index);
+  static std::string NumToRome(int index);
+  static std::string SetStringColor(std::string_view content, std::string_view colorStr);
+  static std::string LineFeed(std::string str);
+  static bool IsHasCHZN(std::string_view inputData);  // some character is Chinese
+  static bool IsAllCN(std::string_view input);
+  static std::string GetHeadIconByClan(int clan);  // empty for an unknown clan
+  static void SetGOLayer(const Ref<SceneNode>& go, std::string_view layerName);
+
+  // A map picture shows its scene from above, turned by 45 degrees and `Size` times flatter than it is wide.
+  // `GetChangePos01` leads from the ground (x, z) onto the picture, `GetChangePos` back.
+  static Vector2 GetChangePos01(Vector2 pos, float Width_x_Map, float Width_y_Map, float Width_x_scene,
+                                float Width_z_scene, float Size, Vector2 movePos);
+  static Vector2 GetChangePos(Vector2 pos, float Width_x_Map, float Width_y_Map, float Width_x_scene,
+                              float Width_z_scene, float Size, Vector2 movePos);
+  // With the settings of a scene; raise when those are malformed. The way back takes the height `y` for 0.
+  static Vector2 GetChangePos01(Vector2 pos, float Width_x_Map, float Width_y_Map, Row<ScenePo> po, float y);
+  static Vector2 GetChangePos(Vector2 pos, float Width_x_Map, float Width_y_Map, Row<ScenePo> po);
+
+  static int GetItemNumByItemID(int itemid);
+  static int GetMoneyNumByType(int ResourceTypeID);
+  static bool canPutinBackpack();  // else the player is told
+  // A click shows where to get what is missing now of the cost, one piece at least.
+  static void SetItemCellViewOnClick(const Ref<SceneNode>& go, int id, int CostNum);
   // Offers the item for sale, or says that it comes from nowhere.
   static void SHOW_QUICK_BUY_VIEW(int itemid, int num);
 

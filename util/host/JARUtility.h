@@ -19,7 +19,7 @@ class JARUtility {
   static void restartApplication() { Ask("restartApplication", 0); }
   static std::string getAndroidIMEI() { return Ask("getAndroidIMEI", std::string()); }
 
- private:
+  // `missing` when the host fails or has no answer.
   template <class Result, class... Args>
   static Result Ask(std::string_view funName, Result missing, const Args&... args) {
     try {

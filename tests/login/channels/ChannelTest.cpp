@@ -33,7 +33,10 @@ class Channel : public WindowTest {
 TEST_F(Channel, TheVersionFileChoosesIt) {
   const struct {
     const char *key, *authChannel;
-  } cases[] = {{"PM", "pelmo"}, {"PATCH_V3", "pelmo"}, {"PM3", "pelmo3"}, {"PMIOS", "-"}, {"YUL", "-"}, {"", "-"}};
+  } cases[] = {{"PM", "pelmo"},          {"PATCH_V3", "pelmo"},  {"PM3", "pelmo3"},
+               {"Quick", "quick"},       {"YSDK", "ysdk"},       {"Huawei", "huawei"},
+               {"Aligames", "aligames"}, {"Fenwick", "fenwick"}, {"quick", "-"},
+               {"PMIOS", "-"},           {"YUL", "-"},           {"", "-"}};
   for (const auto& c : cases) {
     SCOPED_TRACE(c.key);
     HvsdkGameHandler::Sdk = {};
