@@ -1,4 +1,5 @@
 #include "config/records/NewItemPo.h"
+#include "config/records/SelectNodePo.h"
 #include "engine/motion/VideoPlayer.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/items/widgets/ItemIconCell.h"
@@ -7,6 +8,7 @@
 #include "features/martial/illustrated/WuXueIllustratedMediator.h"
 #include "features/martial/widgets/WuXueTipView.h"
 #include "net/messages/Quests.h"
+#include "tests/GiveTables.h"
 #include "tests/features/martial/StudyTest.h"
 
 class ArtTip : public StudyTest {};
@@ -64,4 +66,11 @@ TEST_F(ArtTip, AQuestOffersArtsWithTheirFilmsUntilItIsComplete) {
   EXPECT_TRUE(window);
   Notify(G::NotificationConstant::TASK_COMPLETE, kChoice);
   EXPECT_FALSE(window);
+}
+
+TEST_F(ArtTip, WithoutAnOfferNoChoiceIsSent) {
+  GiveTable<G::SelectNodePo>(R"([1, 1, 7, "4|281101"])");
+  Notify(G::NotificationConstant::SHOW_CHOOSE_WUXUE_VIEW, 7);
+  Press(View<G::ChooseWuXueView>()->btnChoose);
+  EXPECT_FALSE(Sent<msg::C2STaskSelectNode>());
 }

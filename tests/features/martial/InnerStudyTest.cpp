@@ -5,6 +5,7 @@
 #include "features/martial/widgets/WuXueReplacePanel.h"
 #include "framework/FindMediator.h"
 #include "tests/features/martial/StudyTest.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 class InnerStudy : public StudyTest {
@@ -102,4 +103,25 @@ TEST_F(InnerStudy, TheOverviewShowsThePlacedArts) {
   EXPECT_EQ(window->waiGongList.at(1)->wuXueIcon->wuXueVo->uId, 20);
   EXPECT_EQ(window->neiGongList.at(1)->wuXueIcon->wuXueVo->uId, 21);
   EXPECT_EQ(window->stars.txtLevel->GetText() + window->xiuWei.txtLevel->GetText(), "Lv2Lv1");
+}
+
+TEST_F(InnerStudy, AnArtWithoutStarsToReachIsFull) {
+  constexpr int kPlainArt = 282003;
+  GiveMeridian(1, TestBook{20, kPlainArt});
+  Open("1");
+  GiveItem(kUnderstandItem);
+  EXPECT_TRUE(page->understand->goFull->ActiveInScene());
+  EXPECT_FALSE(Shown(page->understand->btnUnderstand));
+}
+
+TEST_F(InnerStudy, ARaisedBookIsChosenOnlyAfterAQuestion) {
+  GiveBooks({{1, kInner, 4, 2}});
+  const engine::List<std::int64_t> chosen{Ids()};
+  Notify(G::NotificationConstant::SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW,
+         engine::ListOf(G::GlobalPanelEnum::WuXueUnderstandChoos::ONESTAR, engine::List<G::WuXueProxy::Book>{Book(1)},
+                        chosen, 1, 0));
+  Press(RowOf<G::WuXueUnderstandChoosCell>(1));
+  EXPECT_TRUE(chosen->empty());
+  Press(View<G::MessageBoxView>()->btnOk);
+  EXPECT_EQ(*chosen, Ids{1});
 }
