@@ -45,20 +45,45 @@
 
 namespace G {
 
-static void RegisterInsights() {
+static void RegisterSkillPanel() {
+  Provide<AngerMediator>();
+  Provide<AngerProxy>();
+  Provide<RoleWuXueSlotProxy>();
+  Provide<SkillMediator>();
+  Provide<SkillPanelMediator>();
+  Provide<SkillProxy>();
+  engine::Register<AngerItem>("AngerItem");
+  engine::Register<AngerSlot>("AngerSlot");
+  engine::Register<AngerTab>("AngerTab");
+  engine::Register<AngerView>("AngerView", {AngerView::kTemplate});
+  engine::Register<RoleWuXueSlot>("RoleWuXueSlot");
+  engine::Register<SkillInfoDesItem>("SkillInfoDesItem");
+  engine::Register<SkillMiniTipsView>("SkillMiniTipsView");
+  engine::Register<SkillPanelView>("SkillPanelView", {SkillPanelView::kTemplate});
+  engine::Register<SkillSlotsView>("SkillSlotsView");
+  engine::Register<SkillSlotUnitView>("SkillSlotUnitView");
+  engine::Register<SkillView>("SkillView", {SkillView::kTemplate});
+  engine::Register<SlotGainRow>("SlotGainRow");
+  engine::Register<SlotsUpgradeView>("SlotsUpgradeView");
+  engine::Register<SlotUpgradeOffer>("SlotUpgradeOffer");
+  PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
+}
+
+static void RegisterDivineSkills() {
+  Provide<ShenGongMediator>();
+  Provide<ShenGongProxy>();
+  engine::Register<ShenGongItem>("ShenGongItem");
+  engine::Register<ShenGongView>("ShenGongView", {ShenGongView::kTemplate});
+  RedPointChecker::Add(RedPointType::SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); });
+}
+
+static void RegisterMeridians() {
+  Provide<JingMaiProxy>();
   Provide<MeridiansMediator>();
   Provide<MeridiansProxy>();
   Provide<NeiGongAssembleMediator>();
   Provide<TwelveMeridiansMediator>();
   Provide<TwelveMeridiansProxy>();
-  Provide<WuYiComposeMediator>();
-  Provide<WuYiMaterialChooseMediator>();
-  Provide<WuYiPanelMediator>();
-  Provide<WuYiProxy>();
-  Provide<WuYiResolveMediator>();
-  Provide<WuYiTipsMediator>();
-  Provide<WuYiUpgradeMediator>();
-  Provide<WuYiViewMediator>();
   engine::Register<JingMaiIcon>("JingMaiIcon");
   engine::Register<JingMaiInfo>("JingMaiInfo");
   engine::Register<JingMaiItem>("JingMaiItem");
@@ -70,6 +95,36 @@ static void RegisterInsights() {
   engine::Register<NeiGongAssembleStarItem>("NeiGongAssembleStarItem");
   engine::Register<NeiGongAssembleView>("NeiGongAssembleView", {NeiGongAssembleView::kTemplate});
   engine::Register<TwelveMeridiansView>("TwelveMeridiansView", {TwelveMeridiansView::kTemplate});
+  RedPointChecker::Add(RedPointType::MERIDIANS, [] { return MeridiansProxy::Instance().IsShowRed(); });
+}
+
+static void RegisterChannelling() {
+  Provide<XiuWeiDetailMediator>();
+  Provide<XiuWeiMediator>();
+  Provide<YunGongMediator>();
+  Provide<YunGongProxy>();
+  Provide<YunGongResultMediator>();
+  engine::Register<NeigongCircle>("NeigongCircle");
+  engine::Register<NeiLiPop>("NeiLiPop", {NeiLiPop::kTemplate});
+  engine::Register<XiuWeiDetailItem>("XiuWeiDetailItem");
+  engine::Register<XiuWeiDetailView>("XiuWeiDetailView", {XiuWeiDetailView::kTemplate});
+  engine::Register<XiuWeiItem>("XiuWeiItem");
+  engine::Register<XiuWeiView>("XiuWeiView", {XiuWeiView::kTemplate});
+  engine::Register<YunGongResultAward>("YunGongResultAward");
+  engine::Register<YunGongResultView>("YunGongResultView", {YunGongResultView::kTemplate});
+  engine::Register<YunGongView>("YunGongView", {YunGongView::kTemplate});
+  RedPointChecker::Add(RedPointType::JINGMAIN_YUNGONG, [] { return YunGongProxy::Instance().IsShowRedYunGong(); });
+}
+
+static void RegisterInsights() {
+  Provide<WuYiComposeMediator>();
+  Provide<WuYiMaterialChooseMediator>();
+  Provide<WuYiPanelMediator>();
+  Provide<WuYiProxy>();
+  Provide<WuYiResolveMediator>();
+  Provide<WuYiTipsMediator>();
+  Provide<WuYiUpgradeMediator>();
+  Provide<WuYiViewMediator>();
   engine::Register<WuYiComposeTabItem>("WuYiComposeTabItem");
   engine::Register<WuYiComposeView>("WuYiComposeView", {WuYiComposeView::kTemplate});
   engine::Register<WuYiItem>("WuYiItem");
@@ -85,50 +140,11 @@ static void RegisterInsights() {
 }
 
 void RegisterCultivation() {
+  RegisterSkillPanel();
+  RegisterDivineSkills();
+  RegisterMeridians();
+  RegisterChannelling();
   RegisterInsights();
-  Provide<AngerMediator>();
-  Provide<AngerProxy>();
-  Provide<JingMaiProxy>();
-  Provide<RoleWuXueSlotProxy>();
-  Provide<ShenGongMediator>();
-  Provide<ShenGongProxy>();
-  Provide<SkillMediator>();
-  Provide<SkillPanelMediator>();
-  Provide<SkillProxy>();
-  engine::Register<AngerItem>("AngerItem");
-  engine::Register<AngerSlot>("AngerSlot");
-  engine::Register<AngerTab>("AngerTab");
-  engine::Register<AngerView>("AngerView", {AngerView::kTemplate});
-  Provide<XiuWeiDetailMediator>();
-  Provide<XiuWeiMediator>();
-  Provide<YunGongMediator>();
-  Provide<YunGongProxy>();
-  Provide<YunGongResultMediator>();
-  engine::Register<NeigongCircle>("NeigongCircle");
-  engine::Register<NeiLiPop>("NeiLiPop", {NeiLiPop::kTemplate});
-  engine::Register<RoleWuXueSlot>("RoleWuXueSlot");
-  engine::Register<ShenGongItem>("ShenGongItem");
-  engine::Register<ShenGongView>("ShenGongView", {ShenGongView::kTemplate});
-  engine::Register<SkillInfoDesItem>("SkillInfoDesItem");
-  engine::Register<SkillMiniTipsView>("SkillMiniTipsView");
-  engine::Register<SkillPanelView>("SkillPanelView", {SkillPanelView::kTemplate});
-  engine::Register<SkillSlotUnitView>("SkillSlotUnitView");
-  engine::Register<SkillSlotsView>("SkillSlotsView");
-  engine::Register<SkillView>("SkillView", {SkillView::kTemplate});
-  engine::Register<SlotGainRow>("SlotGainRow");
-  engine::Register<SlotUpgradeOffer>("SlotUpgradeOffer");
-  engine::Register<SlotsUpgradeView>("SlotsUpgradeView");
-  engine::Register<XiuWeiDetailItem>("XiuWeiDetailItem");
-  engine::Register<XiuWeiDetailView>("XiuWeiDetailView", {XiuWeiDetailView::kTemplate});
-  engine::Register<XiuWeiItem>("XiuWeiItem");
-  engine::Register<XiuWeiView>("XiuWeiView", {XiuWeiView::kTemplate});
-  engine::Register<YunGongResultAward>("YunGongResultAward");
-  engine::Register<YunGongResultView>("YunGongResultView", {YunGongResultView::kTemplate});
-  engine::Register<YunGongView>("YunGongView", {YunGongView::kTemplate});
-  RedPointChecker::Add(RedPointType::MERIDIANS, [] { return MeridiansProxy::Instance().IsShowRed(); });
-  RedPointChecker::Add(RedPointType::JINGMAIN_YUNGONG, [] { return YunGongProxy::Instance().IsShowRedYunGong(); });
-  PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
-  RedPointChecker::Add(RedPointType::SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); });
 
   CommandManager::Bind(ProtocolOut::CMD_ANGER_INFO, &Message::AngerMessage::GetAngerInfo);
 

@@ -8,10 +8,12 @@
 #include "features/martial/widgets/WuXuePanelLeftCommonView.h"
 #include "features/martial/widgets/WuXueReplacePanel.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/welfare/ExperienceProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/main/CommonTips.h"
 #include "hud/main/CommonTipsView.h"
 #include "net/messages/Martial.h"
+#include "net/messages/Welfare.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
@@ -53,6 +55,15 @@ TEST_F(MeridianPage, ANewRoleSeesTheFirstMeridianClosed) {
   Press(info->btnOpenUp);
   EXPECT_EQ(Tips(), TextOf(10720001) + TextOf(21800301));
   EXPECT_FALSE(Sent<msg::C2SOPenMeridian>());
+}
+
+TEST_F(MeridianPage, OpeningAlsoClaimsTheStepOfTheExperienceTrailThatWaits) {
+  Open();
+  Press(info->btnOpenUp);
+  EXPECT_FALSE(Sent<msg::C2SLilianOpen>());
+  ExperienceProxy::Instance().state = ExperienceProxy::kToOpen;
+  Press(info->btnOpenUp);
+  EXPECT_TRUE(Sent<msg::C2SLilianOpen>());
 }
 
 TEST_F(MeridianPage, TheNextMeridianOpensBehindAMaskAndEndsInItsTip) {

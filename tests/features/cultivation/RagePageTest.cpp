@@ -67,6 +67,19 @@ TEST_F(RagePage, APointIsPaidAndLitAfterItsEffects) {
   EXPECT_TRUE(Sent<msg::C2SActiveAnger>());
 }
 
+TEST_F(RagePage, ClosedInTheMiddleOfItsEffectsItWorksTheNextTime) {
+  GiveItem(kStone, 99);
+  GiveStep(2, 3);
+  Open();
+  GiveStep(2, 4);
+  Notify(NotificationConstant::HIDE_SKILL_VIEW);
+  Run(5);
+  Open();
+  EXPECT_EQ(Points(), "xxxx>-----");
+  Press(page->btnActivation);
+  EXPECT_TRUE(Sent<msg::C2SActiveAnger>());
+}
+
 TEST_F(RagePage, AFullRankBreaksThroughExceptTheLast) {
   GiveItem(kStone, 99);
   GiveStep(1, 10);

@@ -143,6 +143,16 @@ TEST_F(TwelveMeridians, TasksAreHandedInUntilTheMeridianCanBeActivated) {
   EXPECT_FALSE(window);
 }
 
+TEST_F(TwelveMeridians, GoingToATaskClosesTheQuestWindow) {
+  EnterScene();
+  Receive(msg::S2CZhengJingResp{kFirst, 0, ""});
+  GiveQuests({{.id = kTask + 2, .count = 1}});
+  Notify(NotificationConstant::SHOW_MERIDIANS_VIEW);
+  EXPECT_FALSE(View<MeridiansView>()->list.at(1)->btnGo->Node().Active()) << "a task that isn't held";
+  Press(View<MeridiansView>()->list.at(2)->btnGo);
+  EXPECT_FALSE(View<MeridiansView>());
+}
+
 TEST_F(TwelveMeridians, AnActivatedMeridianIsShownOnItsPage) {
   Receive(msg::S2CZhengJingResp{kSecond, 1, ""});
   Notify(NotificationConstant::SHOW_MERIDIANS_VIEW);
