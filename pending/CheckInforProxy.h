@@ -22,6 +22,7 @@ class CheckInforProxy {
     static CheckInforProxy instance;
     return instance;
   }
+  void RequestEntryInfo(std::int64_t /*roleId*/) {}
   int OpenFlag = 0;
   Ptr<G::CheckInforEntryVO> CheckInforEntryVO;
   int GetSuitRank(int type, int subType, int pos) const {

@@ -9,8 +9,15 @@ struct SendConCernRequestVO {
   std::string myServerId, oppositeId, oppositeServerId;
 };
 
+struct PersonalInfoVO {
+  std::int64_t roleId = 0;
+  int level = 0, clan = 0, gender = 0;
+  std::string birthday, gang, name;
+};
+
 class CircleProxy {
  public:
+  static inline Ptr<PersonalInfoVO> personalInfoVo;
   static void SendConcernRequest(const SendConCernRequestVO&) {}
   static void SendCancelConcernRequest(const SendConCernRequestVO&) {}
   static inline std::string circleUrl;

@@ -1,23 +1,45 @@
 #include "features/friends/FriendFunctionMessage.h"
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/friends/PersonalInfoViewProxy.h"
+#include "features/friends/RoleOperationMessage.h"
+#include "features/friends/RoleOperationProxy.h"
+#include "features/friends/SwornMessage.h"
+#include "features/friends/SwornProxy.h"
+#include "features/friends/TeacherStudentMessage.h"
+#include "features/friends/TeacherStudentProxy.h"
+#include "features/friends/card/SeeEquipmentMediator.h"
 #include "features/friends/contacts/FriendFunctionMediator.h"
+#include "features/friends/emotes/AnimationActionMediator.h"
 #include "features/friends/hub/SocialConnectionsMediator.h"
+#include "features/friends/menu/RoleOperationMediator.h"
+#include "features/friends/widgets/RoleButtonView.h"
 #include "features/friends/wishes/FriendWishViewMediator.h"
 #include "framework/Provide.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
 
 namespace G {
 
 void RegisterFriends() {
+  Provide<AnimationActionMediator>();
   Provide<FriendFunctionMediator>();
   Provide<FriendFunctionProxy>();
   Provide<FriendWishViewMediator>();
+  Provide<PersonalInfoViewProxy>();
+  Provide<RoleOperationMediator>();
+  Provide<RoleOperationProxy>();
+  Provide<SeeEquipmentMediator>();
   Provide<SocialConnectionsMediator>();
+  Provide<SwornProxy>();
+  Provide<TeacherStudentProxy>();
 
   Register<AddFriendCellView>("AddFriendCellView");
+  Register<AnimationActionView>("AnimationActionView", {AnimationActionView::kTemplate});
   Register<AppFriendCellView>("AppFriendCellView");
   Register<AppListView>("AppListView", {AppListView::kTemplate});
   Register<ChangeGroupView>("ChangeGroupView", {ChangeGroupView::kTemplate});
   Register<ChooseEditView>("ChooseEditView");
+  Register<ClickRoleTipsView>("ClickRoleTipsView", {ClickRoleTipsView::kTemplate});
   Register<DeleteFriendView>("DeleteFriendView");
   Register<DeleteGroupView>("DeleteGroupView");
   Register<EditFriendCellView>("EditFriendCellView");
@@ -30,12 +52,19 @@ void RegisterFriends() {
   Register<GroupCellView>("GroupCellView");
   Register<LatelyListView>("LatelyListView");
   Register<LinkManView>("LinkManView");
+  Register<OperationCellView>("OperationCellView");
+  Register<RoleButtonView>("RoleButtonView");
+  Register<RoleOperationView>("RoleOperationView", {RoleOperationView::kTemplate});
+  Register<SeeEquipmentView>("SeeEquipmentView", {SeeEquipmentView::kTemplate});
   Register<SelectGroupCellView>("SelectGroupCellView", {SelectGroupCellView::kTemplate});
   Register<ShowFriendlyView>("ShowFriendlyView");
   Register<SocialConnectionsView>("SocialConnectionsView", {SocialConnectionsView::kTemplate});
   Register<TalkListView>("TalkListView");
 
   Message::FriendFunctionMessage::Bind();
+  Message::SwornMessage::Bind();
+  Message::TeacherStudentMessage::Bind();
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, &Message::RoleOperationMessage::LoadAllFriendData);
 }
 
 }  // namespace G

@@ -214,13 +214,4 @@ void FriendFunctionMediator::SendToChangeGroup(const Ptr<FriendGroupVO>& group, 
   if (view && m_lateOpen == kGroupsTab) view->linkMan->SetShow(friends->M_FriendGroupList);
 }
 
-void FriendFunctionMediator::AskFirst(int titleId, const std::string& question, std::function<void()> ok) {
-  MessageBox::Show({.title = Localized(titleId),
-                    .msg = question,
-                    .okAction = std::move(ok),
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
-}
-
 }  // namespace G

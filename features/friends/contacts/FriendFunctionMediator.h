@@ -62,7 +62,6 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   bool OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name);
   void ShowChangeGroup(const Ptr<FriendVO>& fv);
   void SendToChangeGroup(const Ptr<FriendGroupVO>& group, const Ptr<FriendVO>& fv);
-  static void AskFirst(int titleId, const std::string& question, std::function<void()> ok);
 
   // Private chat.
   void BindTalk();

@@ -1,0 +1,30 @@
+#include "features/friends/PersonalInfoViewProxy.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/CitysPo.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "pending/CircleProxy.h"
+
+namespace G {
+
+void PersonalInfoViewProxy::SendToLoadPerInfo() {
+  SendNotification(NotificationConstant::SHOW_PERINFO_VIEW, CircleProxy::personalInfoVo);
+  CreateMapping();
+}
+
+void PersonalInfoViewProxy::CreateMapping() {
+  if (!m_cityDic.empty()) return;
+  for (const auto& row : All<CitysPo>()) {
+    const std::string province = row->province().Text();
+    if (!m_cityDic.Find(province)) m_cityDic.Add(province, {});
+    m_cityDic.At(province).push_back(row->city().Text());
+  }
+}
+
+void PersonalInfoViewProxy::SendToUpdatePerInfo(const std::string& info, const std::string& thanks) {
+  Request(ProtocolIn::CMD_FRIEND_ZONE_CHANGE_INFO, info, thanks);
+}
+
+}  // namespace G

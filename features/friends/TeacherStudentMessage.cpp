@@ -1,0 +1,157 @@
+#include "features/friends/TeacherStudentMessage.h"
+
+#include "features/friends/TeacherStudentProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
+
+namespace Message {
+
+using G::ByteArray;
+using G::TeacherStudentInfoVO;
+using G::TeacherStudentProxy;
+
+void TeacherStudentMessage::Bind() {
+  using G::CommandManager;
+  using G::ProtocolOut;
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_RECOMMEND, &onRecommendResponse);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_UI, &onStudentReceiveOpenUI);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_VOTE, &onStudentConfirm);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_STUDY, &onStudyResponse);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_STUDY_RESPONSE, &onStudyConfirmResponse);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_FINISH, &onFinishResponse);
+  CommandManager::Bind(ProtocolOut::CMD_MENTORSHIP, &onMentorShipResponse);
+  CommandManager::Bind(ProtocolOut::CMD_MENTORCONFIG, &onMENTORCONFIGResponse);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_DISPOSE_ALERT, &onDisPoseAlert);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_FINISH_ALERT, &onFinishAlert);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_TEACH, &onTeachResponse);
+  CommandManager::Bind(ProtocolOut::CMD_MENTOR_CREATE, &onCreate);
+  CommandManager::Bind(ProtocolOut::CMD_LOCATION_SET, &onLocationSet);
+}
+
+void TeacherStudentMessage::onRecommendResponse(ByteArray& command) {
+  const auto model = TeacherStudentProxy::Instance();
+  model->listRecommendTeachers = std::vector<Ptr<TeacherStudentInfoVO>>();
+  model->listRecommendStudents = std::vector<Ptr<TeacherStudentInfoVO>>();
+  const auto people = command.ReadByte() != 0 ? model->listRecommendStudents : model->listRecommendTeachers;
+  for (int left = command.ReadShort(); left > 0; --left) {
+    const auto person = New<TeacherStudentInfoVO>();
+    person->roleID = command.ReadLong();
+    person->announcement = command.ReadString();
+    person->name = command.ReadString();
+    person->lv = command.ReadVarint32();
+    person->clan = command.ReadVarint32();
+    person->isOnline = command.ReadByte() == 1;
+    person->distance = static_cast<float>(command.ReadVarint32());
+    people->push_back(person);
+  }
+  G::NoteSender::SendNotification(G::NotificationConstant::TS_LIST_RECOMMEND_UPDATE);
+}
+
+void TeacherStudentMessage::onMentorShipResponse(ByteArray& command) {
+  TeacherStudentProxy::Instance()->resetState();
+  for (int left = command.ReadShort(); left > 0; --left) ReadPartner(command);
+  TeacherStudentProxy::Instance()->requestMemberInfor();
+}
+
+void TeacherStudentMessage::ReadPartner(ByteArray& command) {
+  const auto model = TeacherStudentProxy::Instance();
+  const auto person = New<TeacherStudentInfoVO>();
+  person->roleID = command.ReadLong();
+  model->myRelation = static_cast<G::TSRelation>(command.ReadByte());
+  person->createSec = command.ReadInt();
+  TeacherStudentProxy::History history;
+  for (int left = command.ReadShort(); left > 0; --left)
+    history.push_back({command.ReadByte(), command.ReadVarint32()});
+  person->announcement = command.ReadString();
+  if (model->myRelation == G::TSRelation::Teacher) {
+    model->students->push_back(person);
+    model->addHistory(G::MyRole().roleid, person->roleID, std::move(history));
+  } else if (model->myRelation == G::TSRelation::Student) {
+    model->myTeacher = person;
+    model->addHistory(person->roleID, G::MyRole().roleid, std::move(history));
+  }
+}
+
+void TeacherStudentMessage::onMENTORCONFIGResponse(ByteArray& command) {
+  using enum G::TSSettingHistory;
+  using enum G::TSGraduateType;
+  const auto model = TeacherStudentProxy::Instance();
+  const bool asStudent = SkipCard(command), asTeacher = SkipCard(command);
+  if (asStudent) model->alreadySetting = Stuendt_Only;
+  if (asTeacher) model->alreadySetting = asStudent ? Both : Teacher_Only;
+  command.ReadVarint32();
+  for (const auto grade : {Graduate_1, Graduate_2, Graduate_3}) model->addGraduateNum(grade, command.ReadVarint32());
+  model->studyPoint = command.ReadVarint32();
+  G::NoteSender::SendNotification(G::NotificationConstant::TS_TEACHER_STUDENT_CONFIG_UPDATE);
+}
+
+bool TeacherStudentMessage::SkipCard(ByteArray& command) {
+  const int entries = command.ReadShort();
+  for (int i = 0; i < entries; ++i) {
+    command.ReadByte();
+    command.ReadString();
+  }
+  command.ReadString();  // the announcement
+  return entries > 0;
+}
+
+// Taking a student.
+
+void TeacherStudentMessage::onStudentReceiveOpenUI(ByteArray&) {
+  TeacherStudentProxy::Instance()->isStudentConfirm = false;
+  TeacherStudentProxy::ShowAcceptance(false);
+}
+
+void TeacherStudentMessage::onStudentConfirm(ByteArray& command) {
+  if (command.ReadByte() == 1) {
+    TeacherStudentProxy::ShowAcceptance(true);
+    TeacherStudentProxy::Instance()->isStudentConfirm = true;
+  } else {
+    G::Tip(21800244);
+    CloseAcceptance();
+  }
+}
+
+void TeacherStudentMessage::onCreate(ByteArray& command) {
+  G::PopTips::ShowPopTips(G::Localized(21800246) + G::Localized(command.ReadByte() != 0 ? 21800245 : 21800167));
+  CloseAcceptance();
+}
+
+void TeacherStudentMessage::CloseAcceptance() {
+  TeacherStudentProxy::Instance()->isStudentConfirm = false;
+  G::NoteSender::SendNotification(G::NotificationConstant::TS_CLOSE_ACCEPT_STUDENT);
+}
+
+// Giving power.
+
+void TeacherStudentMessage::onStudyResponse(ByteArray& command) {
+  TeacherStudentProxy::Instance()->onStudyResponse(command.ReadLong());
+}
+
+void TeacherStudentMessage::onStudyConfirmResponse(ByteArray& command) {
+  if (command.ReadByte() != 1) return G::Tip(21800247);
+  const auto model = TeacherStudentProxy::Instance();
+  if (model->myRelation == G::TSRelation::Student) model->gotoTeacher();
+}
+
+void TeacherStudentMessage::onTeachResponse(ByteArray& command) {
+  const auto model = TeacherStudentProxy::Instance();
+  model->studyPoint = command.ReadVarint32();
+  model->playGivePowerAnim();
+}
+
+// Notices.
+
+void TeacherStudentMessage::onFinishResponse(ByteArray&) { G::Tip(21800248); }
+
+void TeacherStudentMessage::onDisPoseAlert(ByteArray&) { G::Tip(21800249); }
+
+void TeacherStudentMessage::onFinishAlert(ByteArray&) { G::Tip(21800250); }
+
+void TeacherStudentMessage::onLocationSet(ByteArray&) { TeacherStudentProxy::Instance()->openGPSResponse(); }
+
+}  // namespace Message

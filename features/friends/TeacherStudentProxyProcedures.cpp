@@ -1,0 +1,234 @@
+#include "config/StaticGroup.h"
+#include "config/define/MsgType.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/GameSystemPo.h"
+#include "features/friends/TeacherStudentProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "features/teams/TeamSVO.h"
+#include "framework/MessagerMgr.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
+#include "util/DateTime.h"
+#include "util/IdNumberVo.h"
+#include "util/Lists.h"
+#include "world/characters/CharacterVo.h"
+#include "world/characters/Hero.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
+#include "world/scene/SceneController.h"
+#include "world/states/CharacterStatus.h"
+
+namespace G {
+
+// At the NPC.
+
+void TeacherStudentProxy::gotoNPC(TSRelationType state) {
+  constexpr int kActivity = 5103, kNpc = 201003830;
+  const TSLVState level = myLVState();
+  if (level == TSLVState::LV_None_2) return Tip(21800531, getTSLV(TSLV::Lv_Can_have_Student));
+  if (level == TSLVState::LV_None_1 && state != TSRelationType::As_Teacher)
+    return Tip(21800530, getTSLV(TSLV::Lv_Can_have_Teacher_Min));
+  if (const auto activity = Find<GameSystemPo>(kActivity); activity && activity->npcId >= 1) {
+    SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(kNpc, 0));
+  }
+}
+
+Ptr<TeamSVO> TeacherStudentProxy::TeamOfTwo() {
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  return team && team->Members.size() == 2 ? team : nullptr;
+}
+
+void TeacherStudentProxy::teamValidate(const std::function<void()>& action) const {
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (!team || team->Members.size() < 2) return Tip(21800542);
+  if (!TeamOfTwo()) return Tip(21800543);
+  if (!isTeacherOrCanbeTeacher() || !team->IsCaptainOfTeam()) return Tip(21800544);
+  action();
+}
+
+void TeacherStudentProxy::requestGetTeacher() {
+  constexpr int kMostStudents = 2;
+  if (!isTeacherOrCanbeTeacher()) return Tip(21800532, getTSLV(TSLV::Lv_Can_have_Student));
+  if (students && students.size() >= kMostStudents) return Tip(21800533);
+  const auto team = TeamOfTwo();
+  if (!team) return Tip(21800534);
+  const auto other = team->GetOthers().at(0);
+  if (!other->MatchTeamLevelFilter(getTSLV(TSLV::Lv_Can_have_Teacher_Min), getTSLV(TSLV::Lv_Can_have_Teacher_Max)))
+    return TipTeacherBand(21800535);
+  if (isMyStudent(other->RoleID)) return PopTips::ShowPopTips(other->Name + Localized(22500071));
+  ShowAcceptance(false);
+  Request(ProtocolIn::CMD_MENTOR_UI);
+}
+
+void TeacherStudentProxy::ShowAcceptance(bool accepted) {
+  SendNotification(NotificationConstant::TS_SHOW_ACCEPT_STUDENT, New<IdValueVO<bool, bool>>(false, accepted));
+}
+
+void TeacherStudentProxy::confirmToBeStudent() const {
+  if (isStudentConfirm) return Tip(21800545);
+  Request(ProtocolIn::CMD_MENTOR_VOTE, std::uint8_t{1});
+}
+
+void TeacherStudentProxy::disagree() { Request(ProtocolIn::CMD_MENTOR_VOTE, std::uint8_t{0}); }
+
+void TeacherStudentProxy::confirmToAcceptStudent() const {
+  if (!TeamProxy::Instance()->HasMyTeam()) return Tip(21800542);
+  const auto team = TeamOfTwo();
+  if (!team) return Tip(21800546);
+  if (!team->IsCaptainOfTeam() || !isTeacherOrCanbeTeacher()) return TipTeacherBand(21800535);
+  Request(ProtocolIn::CMD_MENTOR_CREATE, team->GetOthers().at(0)->RoleID);
+}
+
+void TeacherStudentProxy::requestGraduate() {
+  if (isTeamHaveOtherPeople()) return Tip(21800534);
+  if (!students) return Tip(21800541);
+  if (const auto team = TeamProxy::Instance()->GetMyTeam()) {
+    for (const auto& member : team->Members) {
+      if (const auto student = PersonIn(students, member->RoleID)) return Graduate(*student);
+    }
+  }
+  Tip(21800540);
+}
+
+void TeacherStudentProxy::Graduate(const TeacherStudentInfoVO& student) const {
+  constexpr std::int64_t kEarly = 3 * DateTime::kDay;
+  const int level = getTSLV(TSLV::LV_Can_Graduate);
+  if (student.lv < level) return PopTips::ShowPopTips(student.name + Localized(21800536, level));
+  if (!isGraduateConditionMeet(student.roleID)) return PopTips::ShowPopTips(student.name + Localized(21800537));
+  const auto send = [id = student.roleID] { Request(ProtocolIn::CMD_MENTOR_FINISH, id); };
+  if (GameApp::getServerTime() - std::int64_t{student.createSec} * 1000 >= kEarly) return send();
+  Confirm(Localized(21800538), Localized(21800539), send);
+}
+
+// Giving power.
+
+bool TeacherStudentProxy::RequireStudyPoint() const {
+  if (studyPoint < 1) Tip(21800547);
+  return studyPoint >= 1;
+}
+
+void TeacherStudentProxy::inviteGivePower() const {
+  if (!RequireStudyPoint() || !students) return;
+  if (const auto student = At1(*students, curChooseStudentIndex + 1, nullptr)) Invite(21800548, *student);
+}
+
+void TeacherStudentProxy::requestGivePower() const {
+  if (RequireStudyPoint() && myTeacher) Invite(21800550, *myTeacher);
+}
+
+void TeacherStudentProxy::Invite(int textId, const TeacherStudentInfoVO& person) {
+  PopTips::ShowPopTips(Localized(textId) + person.name + Localized(21800549));
+  Request(ProtocolIn::CMD_MENTOR_STUDY, person.roleID);
+}
+
+void TeacherStudentProxy::onStudyResponse(std::int64_t sender) {
+  const auto scene = SceneController::Instance();
+  if (const auto followed = scene ? scene->getCharacter(scene->folllowUid) : nullptr) {
+    if (followed->characterVo && followed->characterVo->id != sender) AnswerStudy(false, sender);
+  } else if (myRelation == TSRelation::Teacher && canGivePower(sender, MyRole().roleid)) {
+    readyToGivePower(sender);
+  } else {
+    AskToStudy(sender);
+  }
+}
+
+void TeacherStudentProxy::AskToStudy(std::int64_t sender) {
+  const auto inviter = isMyTeacher(sender) ? myTeacher : PersonIn(students, sender);
+  const std::string prompt = Localized(myRelation == TSRelation::Teacher ? 21800551 : 21800552);
+  MessageBox::Show({.title = Localized(21800549),
+                    .msg = prompt + (inviter ? inviter->name : "") + Localized(21800553),
+                    .okAction = [this, sender] { AcceptStudy(sender); },
+                    .stypeType = MessageBoxStyleType::OK_CANCLE,
+                    .cancleAction = [sender] { AnswerStudy(false, sender); }});
+}
+
+// A student answers by walking over, and invites the teacher on arrival.
+void TeacherStudentProxy::AcceptStudy(std::int64_t sender) const {
+  if (myRelation == TSRelation::Teacher) return AnswerStudy(true, sender);
+  gotoTeacher();
+  if (IsInTeamWithoutTeacher()) AnswerStudy(false, sender);
+}
+
+void TeacherStudentProxy::AnswerStudy(bool accept, std::int64_t sender) {
+  Request(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, std::uint8_t{accept}, sender);
+}
+
+bool TeacherStudentProxy::IsInTeamWithoutTeacher() const {
+  return TeamProxy::Instance()->HasMyTeam() && !teacherInMyTeam();
+}
+
+void TeacherStudentProxy::gotoTeacher() const {
+  if (IsInTeamWithoutTeacher()) return Tip(21800554);
+  if (myTeacher)
+    MessagerMgr::getInstance().sendMessage({}, MsgType::FOLLOW_TO_PLAYER, std::vector<Any>{myTeacher->roleID});
+}
+
+Ref<Character> TeacherStudentProxy::CharacterOf(std::int64_t role) {
+  const auto scene = SceneController::Instance();
+  return scene ? scene->getCharacterByRoleId(role) : nullptr;
+}
+
+bool TeacherStudentProxy::canGivePower(std::int64_t role1, std::int64_t role2) {
+  constexpr float kReach = 2.5f;
+  const auto a = CharacterOf(role1), b = CharacterOf(role2);
+  return a && b && Distance(a->Position(), b->Position()) < kReach;
+}
+
+void TeacherStudentProxy::readyToGivePower(std::int64_t target) {
+  givePowerTarget = target;
+  SendNotification(NotificationConstant::TS_SHOW_GIVE_POWER);
+}
+
+void TeacherStudentProxy::givePower(TSPowerType type) const {
+  constexpr int kTask = 1, kProgressForType2 = 1800;
+  if (!RequireStudyPoint()) return;
+  if (type == TSPowerType::Type2 && getProgressByTaskType(kTask, HistoryWith(givePowerTarget)) < kProgressForType2)
+    return Tip(21800555);
+  Request(ProtocolIn::CMD_MENTOR_TEACH, static_cast<std::uint8_t>(type), givePowerTarget);
+}
+
+void TeacherStudentProxy::playGivePowerAnim() const {
+  const bool teaches = myRelation == TSRelation::Teacher;
+  if (!teaches && !myTeacher) return;
+  const Ref<Character> other = CharacterOf(teaches ? givePowerTarget : myTeacher->roleID),
+                       hero = SceneController::CurrentHero();
+  const auto acts = [](const Ref<Character>& one) { return one && one->_fsm; };
+  if (acts(hero) && acts(other)) faceToFace(*hero, *other);
+  for (const auto& one : {other, hero}) {
+    if (acts(one)) one->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, false, CharacterAnimationSubType::PassOn);
+  }
+}
+
+void TeacherStudentProxy::faceToFace(Character& a, Character& b) {
+  a.TurnTo(b.Position(), 0);
+  b.TurnTo(a.Position(), 0);
+}
+
+// Leaving.
+
+void TeacherStudentProxy::studentQuitRelation() const {
+  if (myTeacher) AskToQuit(*myTeacher);
+}
+
+void TeacherStudentProxy::teacherQuitRelation(int index) const {
+  if (const auto student = students ? At1(*students, index + 1, nullptr) : nullptr) AskToQuit(*student);
+}
+
+void TeacherStudentProxy::AskToQuit(const TeacherStudentInfoVO& person) {
+  const int cost = getQuitEnergy();
+  const auto question =
+      Localized(21800557) + person.name + Localized(21800558) + std::to_string(cost) + Localized(21800559);
+  Confirm(Localized(21800556), question, [cost, id = person.roleID] {
+    if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::ENERGY) < cost) return Tip(21800560);
+    Request(ProtocolIn::CMD_MENTOR_DISPOSE, id);
+    SendNotification(NotificationConstant::SOCIAL_CONNECTIONS_CLOSE);
+  });
+}
+
+}  // namespace G

@@ -1,0 +1,186 @@
+#include "engine/canvas/GridLayout.h"
+#include "engine/motion/Animator.h"
+#include "features/friends/PersonalInfoViewProxy.h"
+#include "features/friends/SwornProxy.h"
+#include "features/friends/WeddingCar.h"
+#include "features/friends/card/SeeEquipmentMediator.h"
+#include "features/friends/emotes/AnimationActionMediator.h"
+#include "features/friends/menu/RoleOperationMediator.h"
+#include "features/guild/GangMemberProxy.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "net/wire/ProtocolIn.h"
+#include "tests/EnterScene.h"
+#include "tests/GiveGuild.h"
+#include "tests/GiveTeam.h"
+#include "tests/features/friends/FriendTest.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G::friendtest {
+
+class RoleMenu : public FriendTest {
+ protected:
+  using Kinds = std::vector<int>;
+  struct Picked {
+    const char* source = "";
+    Id guild = 0;
+    int online = 1;
+  };
+
+  static Ref<RoleOperationView> Pick(const Picked& role) {
+    Facade::SendNotification(N::ROLE_OPERATION_VIEW_SHOW, Id{8}, role.source);
+    Settle();
+    EXPECT_TRUE(WasSent(1102, Id{8}));
+    Receive(1102, Id{8}, Varint{1}, "乙", Varint{2}, Varint{3}, Varint{44}, "青城", Varint{role.online}, Varint{0},
+            role.guild, Varint{70}, Varint{0}, Varint{0});
+    return View<RoleOperationView>();
+  }
+  static Kinds Offers(const Picked& role) {
+    Kinds kinds;
+    for (const auto& cell : Pick(role)->grid->Node().AllBelow<OperationCellView>())
+      kinds.push_back(static_cast<int>(cell->m_ot));
+    return kinds;
+  }
+  static void Choose(int kind, const Picked& role) {
+    for (const auto& cell : Pick(role)->grid->Node().AllBelow<OperationCellView>()) {
+      if (static_cast<int>(cell->m_ot) == kind) return Press(cell->button);
+    }
+    ADD_FAILURE() << kind << " is not offered";
+  }
+  static TestTeam Pair(Id captain) { return {.captain = captain, .members = {{}, {.id = 8, .name = "乙"}}}; }
+  static void LeadGuild(int powers, int positionOfOther) {
+    GiveGuild({.position = 2, .powers = powers});
+    const auto member = New<GangMemberVO>();
+    member->position = positionOfOther;
+    GangMemberProxy::Instance().dicGangMembers.Set(8, member);
+  }
+};
+
+TEST_F(RoleMenu, OffersWhatFits) {
+  const struct {
+    const char* situation;
+    std::function<void()> arrange;  // on top of the rows before
+    Picked role;
+    Kinds kinds;
+  } rows[] = {
+      {"stranger in the scene", [] {}, {"Scene"}, {2, 0, 9, 7, 12}},
+      {"of a guild", [] {}, {.guild = 5}, {2, 9, 7, 12, 19}},
+      {"blacklisted", [] { GiveRelations({{.status = 2}}); }, {}, {2, 9, 8}},
+      {"only in a group", [] { GiveRelations({}, {Bytes(Varint{11}, "同门", "8")}); }, {}, {2, 4, 5, 7, 6, 12}},
+      {"friend", [] { GiveRelations({{}}); }, {}, {2, 4, 5, 7, 12}},
+      {"team member", [] { GiveTeam(Pair(TestRole::kId)); }, {"team"}, {2, 4, 5, 7, 13, 14, 15}},
+      {"raid member", [] { GiveGroup(Pair(TestRole::kId)); }, {"group"}, {2, 4, 5, 7, 24, 25}},
+      {"without a guild", [] { LeadGuild(31, 4); }, {}, {2, 4, 5, 7, 12, 20}},
+      {"lower in the guild", [] {}, {"gang"}, {2, 4, 5, 7, 12, 21, 22}},
+      {"only to be kicked", [] { LeadGuild(16, 4); }, {"gang"}, {2, 4, 5, 7, 12, 21}},
+      {"equal in the guild", [] { LeadGuild(31, 2); }, {"gang"}, {2, 4, 5, 7, 12}},
+  };
+  for (const auto& row : rows) {
+    row.arrange();
+    EXPECT_EQ(Offers(row.role), row.kinds) << row.situation;
+  }
+  EXPECT_EQ(View<RoleOperationView>()->team->GetText(), TextOf(21801661) + "青城");
+  EXPECT_EQ(View<RoleOperationView>()->background->Rect()->Size().y, 100 + 3 * 100 + 40);
+  Notify(N::ROLE_OPERATION_VIEW_SHOW, TestRole::kId);
+  EXPECT_FALSE(SentCommand(1102));
+}
+
+TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
+  Choose(9, {});
+  EXPECT_TRUE(View<RoleOperationView>()) << "friends are not open yet";
+  Tips();
+  OpenFeature(5220);
+  Choose(9, {});
+  EXPECT_TRUE(WasSent(6000, Id{8}));
+  Choose(12, {.online = 0});
+  EXPECT_EQ(Tips(), TextOf(21801108));
+  EXPECT_FALSE(View<RoleOperationView>());
+  Choose(12, {});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_INVITE, -1, Id{8}));
+  Choose(7, {});
+  Agree();
+  EXPECT_TRUE(WasSent(6001, Id{8}));
+  GiveTeam(Pair(8));
+  EXPECT_EQ(Offers({"team"}), (Kinds{2, 9, 7, 17, 18}));
+  LeadGuild(31, 4);
+  Choose(20, {});
+  EXPECT_EQ(Tips(), TextOf(22500635));
+}
+
+TEST_F(RoleMenu, ADeletedFriendCanBeForgottenUnlessSworn) {
+  Receive(1102, Id{8}, Varint{0});
+  EXPECT_EQ(Tips(), TextOf(21801107));
+  GiveRelations({{}});
+  Receive(1102, Id{8}, Varint{0});
+  Agree();
+  EXPECT_TRUE(WasSent(6008, Id{8}));
+  SwornProxy::Instance()->Dic_GroupID_SwornData.Add(1, New<SwornData>(SwornData{.List_RoleID_Index = {{8, 2}}}));
+  Notify(N::FRIEND_FUNCTION_DEL, Id{8});
+  EXPECT_EQ(Tips(), TextOf(21800392));
+  EXPECT_FALSE(SentCommand(6008));
+}
+
+class Company : public FriendTest {};
+
+TEST_F(Company, SwornSiblingsNeedFriendlinessAndAreCalledByRank) {
+  EnterScene();
+  GiveRelations({{.id = 8, .friendly = 500}, {.id = 9, .friendly = 499}});
+  GiveTeam({.members = {{}, {.id = 8}}});
+  EXPECT_TRUE(SwornProxy::ifFriendDegreeSatisfy());
+  GiveTeam({.members = {{}, {.id = 8}, {.id = 9}}});
+  EXPECT_FALSE(SwornProxy::ifFriendDegreeSatisfy());
+  EXPECT_EQ(SwornProxy::GetNameList({.List_RoleID_Index = {{8, 1}, {TestRole::kId, 2}, {9, 3}}}),
+            (std::vector<std::string>{"大姐", "我", "三妹"}));
+  Receive(6459, Byte{2});
+  EXPECT_EQ(Tips(), TextOf(21800243));
+}
+
+TEST_F(Company, TheOwnCardShowsTheRoleAndHomeTownsStandByProvince) {
+  GiveRole({.level = 40, .power = 1234});
+  EnterScene();
+  Notify(N::SEE_PLAYER_EQUIPMENT_SHOW, TestRole::kId);
+  const auto card = View<SeeEquipmentView>();
+  EXPECT_EQ(card->name->GetText(), "云中鹤");
+  EXPECT_EQ(card->power->Child(0)->ChildCount(), 4);
+  EXPECT_FALSE(card->slots.at(0).itemCell->Node().Active());
+  Press(card->btnClose);
+  EXPECT_FALSE(View<SeeEquipmentView>());
+
+  const auto info = Facade::Proxy<PersonalInfoViewProxy>();
+  info->SendToLoadPerInfo();
+  info->SendToLoadPerInfo();
+  EXPECT_EQ(info->m_cityDic.At("浙江"), (std::vector<std::string>{"杭州", "绍兴"}));
+}
+
+TEST_F(Company, AnEmotePlaysAtMostOnceInAWhileAndNotInAJump) {
+  const auto hero = EnterScene();
+  Notify(N::UI_OPEN_ANIMATION_ACTION);
+  const auto window = View<AnimationActionView>();
+  ASSERT_EQ(window->list->ChildCount(), 2);
+  Press(window->list->Child(1));
+  Press(window->list->Child(0));
+  Run(0.5f);
+  EXPECT_TRUE(WasSent(18422, 1, TestScene::kHeroUid, 12));
+  EXPECT_FALSE(SentCommand(18422));
+  hero->jumpNum = 1;
+  Notify(N::PLAY_ANIMATION, 1);
+  EXPECT_EQ(Tips(), TextOf(21800135));
+  Press(window->btnClose);
+  Run(1);
+  EXPECT_FALSE(View<AnimationActionView>());
+}
+
+TEST_F(Company, AWeddingCarTakesTheHeroAlongUntilItGoes) {
+  const auto hero = EnterScene();
+  const auto car = Appear({.id = 7, .kind = RoleType::NPC, .row = 201003912, .at = {60, 0, 50}});
+  Run(3);
+  EXPECT_TRUE(WasSent(18424, TestScene::kMapUid, 6000, 0, 5000));
+  EXPECT_TRUE(car->animator->Bool("Run"));
+  EXPECT_GT(hero->Position().x, 55);
+  EXPECT_FALSE(SceneController::Instance()->rayIsMove);
+  Disappear({7});
+  Run(1);
+  EXPECT_TRUE(SceneController::Instance()->rayIsMove);
+}
+
+}  // namespace G::friendtest

@@ -1,0 +1,135 @@
+#include "features/friends/TeacherStudentProxy.h"
+#include "pending/CircleProxy.h"
+#include "tests/EnterScene.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveTeam.h"
+#include "tests/features/friends/FriendTest.h"
+#include "world/characters/Hero.h"
+#include "world/states/CharacterStatus.h"
+
+namespace G::friendtest {
+
+class Mentoring : public FriendTest {
+ protected:
+  static constexpr int kHour = 3600;
+
+  Mentoring() { GiveRole({.level = 50}); }
+  static TeacherStudentProxy& Model() { return *TeacherStudentProxy::Instance(); }
+  // With role 8, whose first tasks are met.
+  static void GiveRelation(Byte relation, int tasks = 0, int hoursAgo = 100, int level = 45) {
+    std::vector<ByteArray> counters;
+    for (Byte task = 1; task <= tasks; ++task) counters.push_back(Bytes(task, Varint{1800}));
+    Receive(6408, Short{1}, Id{8}, relation, static_cast<int>(kNow / 1000) - hoursAgo * kHour,
+            static_cast<Short>(tasks), counters, "勤学");
+    EXPECT_TRUE(WasSent(6010, Id{8}));
+    Model().updateTSInfo({.roleId = 8, .level = level, .name = "乙"});
+  }
+  static void GivePoints(int points) {
+    Receive(6409, Short{0}, "", Short{1}, Byte{1}, "2", "收徒", Varint{9}, Varint{6}, Varint{1}, Varint{2},
+            Varint{points});
+  }
+  static void TeamUp(int level) { GiveTeam({.members = {{}, {.id = 8, .name = "乙", .level = level}}}); }
+  static void AtNpc(void (TeacherStudentProxy::*request)()) {
+    Model().teamValidate([request] { (Model().*request)(); });
+    Settle();
+  }
+};
+
+TEST_F(Mentoring, LevelsFallIntoBands) {
+  for (const auto& [level, state] : {std::pair{19, 1}, {20, 2}, {40, 2}, {41, 3}, {49, 3}, {50, 4}}) {
+    EXPECT_EQ(static_cast<int>(TeacherStudentProxy::calLvState(level)), state) << level;
+  }
+}
+
+TEST_F(Mentoring, TheCardGoesOutInItsOrderAndPartnersAreRecommended) {
+  Model().setWishTSAge(TSWishTSAge::Type2);
+  Model().setMyTSGender(TSChooseGender::Female);
+  Model().setAnnouncement("收徒");
+  Settle();
+  EXPECT_TRUE(WasSent(6400, Byte{1}, Short{2}, Byte{4}, TextOf(21800526), Byte{1}, "2", "收徒"));
+  EXPECT_TRUE(WasSent(6401, 1));
+  Receive(6401, Byte{1}, Short{1}, Id{8}, "求师", "乙", Varint{25}, Varint{3}, Byte{2}, Varint{700});
+  const auto found = Model().listRecommendStudents.at(0);
+  EXPECT_EQ(std::tie(found->name, found->lv, found->clan, found->isOnline, found->distance),
+            std::tuple("乙", 25, 3, false, 700.f));
+  GivePoints(300);
+  EXPECT_EQ(Model().alreadySetting, TSSettingHistory::Teacher_Only);
+  EXPECT_EQ(Model().studyPoint, 300);
+  EXPECT_EQ(TeacherStudentProxy::getTeacherQualification(Model().dicGraduateNum), TSTeacherQualificationType::Type_1);
+}
+
+TEST_F(Mentoring, AStudentIsTakenInATeamOfTwo) {
+  AtNpc(&TeacherStudentProxy::requestGetTeacher);
+  EXPECT_EQ(Tips(), TextOf(21800542));
+  TeamUp(41);
+  Tips();
+  AtNpc(&TeacherStudentProxy::requestGetTeacher);
+  EXPECT_EQ(Tips(), Localized(21800535, 20, 40));
+  TeamUp(40);
+  AtNpc(&TeacherStudentProxy::requestGetTeacher);
+  EXPECT_TRUE(WasSent(6402));
+  Receive(6403, Byte{1});
+  EXPECT_TRUE(Model().isStudentConfirm);
+  Model().confirmToAcceptStudent();
+  Receive(6413, Byte{1});
+  EXPECT_TRUE(WasSent(6413, Id{8}));
+  EXPECT_EQ(Tips(), TextOf(21800246) + TextOf(21800245));
+  GiveRelation(1);
+  AtNpc(&TeacherStudentProxy::requestGetTeacher);
+  EXPECT_EQ(Tips(), "乙" + TextOf(22500071));
+}
+
+TEST_F(Mentoring, GraduationNeedsLevelAndTasksAndAsksWhenItIsEarly) {
+  TeamUp(45);
+  Tips();
+  const auto graduate = [](int tasks, int hours, int level) {
+    GiveRelation(1, tasks, hours, level);
+    AtNpc(&TeacherStudentProxy::requestGraduate);
+  };
+  graduate(4, 72, 44);
+  EXPECT_EQ(Tips(), "乙" + Localized(21800536, 45));
+  graduate(3, 72, 45);
+  EXPECT_EQ(Tips(), "乙" + TextOf(21800537));
+  graduate(4, 71, 45);
+  EXPECT_FALSE(SentCommand(6407));
+  Agree();
+  EXPECT_TRUE(WasSent(6407, Id{8}));
+  graduate(4, 72, 45);
+  EXPECT_TRUE(WasSent(6407, Id{8}));
+}
+
+TEST_F(Mentoring, PowerIsGivenFaceToFace) {
+  const auto hero = EnterScene();
+  GiveRelation(1);
+  GivePoints(2);
+  Receive(6404, Id{8});
+  Agree();
+  EXPECT_TRUE(WasSent(6405, Byte{1}, Id{8}));
+  const auto student = Appear({.id = 7, .kind = RoleType::PLAYER, .at = {52, 0, 50}, .roleId = 8});
+  Receive(6404, Id{8});
+  Model().givePower(TSPowerType::Type2);
+  EXPECT_EQ(Tips(), TextOf(21800555));
+  Model().givePower(TSPowerType::Type3);
+  Receive(6412, Varint{1});
+  EXPECT_TRUE(WasSent(6412, Byte{3}, Id{8}));
+  EXPECT_EQ(hero->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
+  EXPECT_EQ(student->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
+}
+
+TEST_F(Mentoring, AStudentInAnotherTeamRefusesAndLeavesForEnergy) {
+  GiveRelation(0);
+  GiveTeam();
+  Tips();
+  Receive(6404, Id{8});
+  Agree();
+  EXPECT_EQ(Tips(), TextOf(21800554));
+  EXPECT_TRUE(WasSent(6405, Byte{0}, Id{8}));
+  for (const int energy : {29, 30}) {
+    GivePoint(100011, energy);
+    Model().studentQuitRelation();
+    Agree();
+    EXPECT_EQ(bool(SentCommand(6406)), energy == 30);
+  }
+}
+
+}  // namespace G::friendtest
