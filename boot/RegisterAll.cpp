@@ -35,6 +35,7 @@ void RegisterEvents();
 void RegisterFriends();
 void RegisterGm();
 void RegisterGuild();
+void RegisterGuildBattles();
 void RegisterHeadBars();
 void RegisterItems();
 void RegisterLogin();
@@ -104,6 +105,7 @@ void RegisterAll() {
   G::RegisterFriends();
   G::RegisterGm();
   G::RegisterGuild();
+  G::RegisterGuildBattles();
   G::RegisterHeadBars();
   G::RegisterItems();
   G::RegisterLogin();

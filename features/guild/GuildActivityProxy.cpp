@@ -5,9 +5,9 @@
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/guild/GangProxy.h"
+#include "features/guildbattles/NewGangBattleProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/NewGangBattleProxy.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"
@@ -81,7 +81,7 @@ bool GuildActivityProxy::IsRedPointBattle() {
   using enum ActivityTiming::State;
   if (!GangProxy::IsJoinGuild()) return false;
   const auto state = NewGangBattleProxy::GetGangBattleState().state;
-  return state == Running || (state == Later && !Facade::Proxy<NewGangBattleProxy>()->IsSignUp);
+  return state == Running || (state == Later && !NewGangBattleProxy::Instance().IsSignUp);
 }
 
 bool GuildActivityProxy::RunsForMember(GuildActivityType type) {

@@ -1,9 +1,9 @@
 // The part of CharacterWrap that tells friend from enemy, and keeps its targets.
 #include "config/records/NewMonsterPo.h"
+#include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/role/NewClanType.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
-#include "pending/NewGangBattleProxy.h"
 #include "world/characters/Hero.h"
 #include "world/characters/HeroTest.h"
 #include "world/characters/Knight.h"

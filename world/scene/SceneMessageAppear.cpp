@@ -1,7 +1,7 @@
 // The commands of SceneMessage by which characters and projectiles come into view and leave it.
 #include "engine/scene/Clock.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "pending/NewGangBattleProxy.h"
+#include "features/guildbattles/NewGangBattleProxy.h"
 #include "util/Format.h"
 #include "world/Ground.h"
 #include "world/characters/CharacterMgr.h"

@@ -5,9 +5,9 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/NewGangBattleProxy.h"
 #include "ui/Widgets.h"
 #include "world/InField.h"
 

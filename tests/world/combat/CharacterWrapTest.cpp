@@ -1,6 +1,6 @@
 #include "config/records/NewMonsterPo.h"
+#include "features/guildbattles/NewGangBattleProxy.h"
 #include "framework/Facade.h"
-#include "pending/NewGangBattleProxy.h"
 #include "tests/GiveTeam.h"
 #include "tests/world/combat/YardFightTest.h"
 #include "world/characters/Monster.h"
@@ -75,8 +75,6 @@ TEST_F(Fighters, TheSceneSaysWhichPlayersAreEnemies) {
       {5, kPeace, kPeace, 0, 0, 1, false, false}, {5, kPeace, kPeace, 0, 0, 1, true, true},
       {5, kPeace, kPeace, 0, 0, 0, true, false},
   };
-  NewGangBattleProxy unregistered;
-  if (!Facade::Proxy<NewGangBattleProxy>()) Facade::RegisterProxy(unregistered);
   const auto mate = AddMate();
   const auto other = Appear({.kind = RoleType::PLAYER, .roleId = 9});
   CharacterVo &mine = *hero->characterVo, &its = *other->characterVo;
@@ -84,7 +82,7 @@ TEST_F(Fighters, TheSceneSaysWhichPlayersAreEnemies) {
     SetPkType(one.pkType);
     std::tie(mine.pkMode, mine.guildId, mine.camp) = std::tuple(one.myMode, one.myGuild, 0);
     std::tie(its.pkMode, its.guildId, its.camp) = std::tie(one.itsMode, one.itsGuild, one.itsCamp);
-    Facade::Proxy<NewGangBattleProxy>()->IsInGangBattle = one.guildBattle;
+    NewGangBattleProxy::Instance().IsInGangBattle = one.guildBattle;
     EXPECT_EQ(other->characterWrap->isEnemy(), one.enemy) << &one - cases.data();
     EXPECT_FALSE(mate->isEnemy());
   }
