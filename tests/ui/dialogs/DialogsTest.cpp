@@ -121,6 +121,7 @@ TEST_F(DialogsTest, LeadsToTheMoneyTree) {
     void Show(int page) { pages += page; }
     int pages = 0;
   } welfare;
+  G::EmberFacade::RemoveMediator("WelfareMediators");  // its pages need the tables
   G::EmberFacade::RegisterMediator(welfare);
   const auto need = [&] {
     G::SystemOpenProxy::Instance()->updateSystemOpenFromServer(G::OpenSystemType::OPEN_SYSTEM_MONEYTREE, true);
