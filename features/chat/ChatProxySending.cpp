@@ -36,7 +36,7 @@ void ChatProxy::sendVoice(const std::string& s, int channel, std::string_view ke
 void ChatProxy::sendInviteToTeam(const TeamCallChatVO& vo, int channel) {
   const TeamSVO& team = *vo.TeamData;
   sendChat(Format("<href=3.{0}.{1}.{2}.{3}.{4}>{5}</href>", team.ID, team.CaptainID, team.MinLv, team.MaxLv,
-                  team.dataType, vo.ChatContent),
+                  team.dataType, vo.ToString()),
            channel, false, 0, false);
   Tip(21800347);
 }

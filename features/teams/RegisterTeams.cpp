@@ -1,5 +1,24 @@
+#include "features/teams/AssistMessage.h"
+#include "features/teams/AssistProxy.h"
 #include "features/teams/TeamMessage.h"
 #include "features/teams/TeamProxy.h"
+#include "features/teams/help/TeamHelpMediator.h"
+#include "features/teams/joining/TeamAcceptInviteMediator.h"
+#include "features/teams/joining/TeamApplyListMediator.h"
+#include "features/teams/joining/TeamCallMediator.h"
+#include "features/teams/joining/TeamInviteMemberMediator.h"
+#include "features/teams/platform/TeamMemberSlots.h"
+#include "features/teams/platform/TeamPlatMediator.h"
+#include "features/teams/platform/TeamPlatRows.h"
+#include "features/teams/platform/TeamPlatTabs.h"
+#include "features/teams/platform/TeamTargetTree.h"
+#include "features/teams/targets/NumReadingPanel.h"
+#include "features/teams/targets/TeamTargetSelectMediator.h"
+#include "features/teams/targets/TeamTargetSelectPanel.h"
+#include "features/teams/widgets/AddRobotView.h"
+#include "features/teams/widgets/TeamContentMiniPanel.h"
+#include "features/teams/widgets/TeamMiniItem.h"
+#include "features/teams/widgets/TeamTabToggle.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
@@ -7,7 +26,57 @@
 namespace G {
 
 void RegisterTeams() {
+  Register<AddRobotView>("AddRobotView");
+  Register<CallHistoryItem>("CallHistoryItem");
+  Register<GroupInfoItem>("GroupInfoItem");
+  Register<MyGridGroupCtrl>("MyGridGroupCtrl");
+  Register<MyGroupMemberMiniItem>("MyGroupMemberMiniItem");
+  Register<NumReadingPanel>("NumReadingPanel", {NumReadingPanel::kTemplate});
+  Register<OccLevel5>("OccLevel5");
+  Register<OccLevelItem>("OccLevelItem");
+  Register<TeamAcceptInviteView>("TeamAcceptInviteView", {TeamAcceptInviteView::kTemplate});
+  Register<TeamApplyItem>("TeamApplyItem");
+  Register<TeamAppyListPanel>("TeamAppyListPanel", {TeamAppyListPanel::kTemplate});
+  Register<TeamBuffAlert>("TeamBuffAlert", {TeamBuffAlert::kTemplate});
+  Register<TeamCallPanel>("TeamCallPanel", {TeamCallPanel::kTemplate});
+  Register<TeamContentMiniPanel>("TeamContentMiniPanel", {TeamContentMiniPanel::kTemplate});
+  Register<TeamCorpsMemberItem>("TeamCorpsMemberItem");
+  Register<TeamCorpsPlat>("TeamCorpsPlat");
+  Register<TeamHelpPanel>("TeamHelpPanel", {TeamHelpPanel::kTemplate});
+  Register<TeamInviteMemberItem>("TeamInviteMemberItem");
+  Register<TeamInviteMemberPanel>("TeamInviteMemberPanel", {TeamInviteMemberPanel::kTemplate});
+  Register<TeamMemberItem>("TeamMemberItem");
+  Register<TeamMiniItem>("TeamMiniItem", {TeamMiniItem::kTemplate});
+  Register<TeamMyCorps>("TeamMyCorps");
+  Register<TeamNearItemRenderer>("TeamNearItemRenderer");
+  Register<TeamNearPlayerRenderer>("TeamNearPlayerRenderer");
+  Register<TeamOperItem>("TeamOperItem");
+  Register<TeamPlatGroupItemRender>("TeamPlatGroupItemRender");
+  Register<TeamPlatItemRender>("TeamPlatItemRender");
+  Register<TeamPlatMain>("TeamPlatMain");
+  Register<TeamPlatNear>("TeamPlatNear");
+  Register<TeamPlatPanel>("TeamPlatPanel", {TeamPlatPanel::kTemplate});
+  Register<TeamPlatSelf>("TeamPlatSelf");
+  Register<TeamTabToggle>("TeamTabToggle");
+  Register<TeamTargetCatalogItem>("TeamTargetCatalogItem");
+  Register<TeamTargetItem>("TeamTargetItem");
+  Register<TeamTargetLevelPickerItem>("TeamTargetLevelPickerItem");
+  Register<TeamTargetSelectPanel>("TeamTargetSelectPanel", {TeamTargetSelectPanel::kTemplate});
+  Register<TeamTargetTree>("TeamTargetTree");
+  Register<TeamTargetTreeCataItem>("TeamTargetTreeCataItem");
+
+  Provide<AssistProxy>();
+  Provide<TeamAcceptInviteMediator>();
+  Provide<TeamApplyListMediator>();
+  Provide<TeamCallMediator>();
+  Provide<TeamHelpMediator>();
+  Provide<TeamInviteMemberMediator>();
+  Provide<TeamPlatMediator>();
   Provide<TeamProxy>();
+  Provide<TeamTargetSelectMediator>();
+
+  CommandManager::Bind(ProtocolOut::CMD_ASSIST_LIST, &Message::AssistMessage::getAssistList);
+  CommandManager::Bind(ProtocolOut::CMD_ASSIST_REQUEST, &Message::AssistMessage::getRequestAssit);
 
   using Message::TeamMessage;
   CommandManager::Bind(ProtocolOut::CMD_ORGANIZE_LIST, &TeamMessage::OnResponseTeamList);

@@ -10,6 +10,8 @@ struct TeamSVO;
 struct TeamCallChatVO {
   Ptr<TeamSVO> TeamData;
   std::string ChatContent;
+
+  std::string ToString() const;  // what readers see
 };
 
 }  // namespace G

@@ -33,13 +33,12 @@ void TeamPrompts::ShowFollowing(bool shown) {
                                {}, "FollowCaptain");
 }
 
-void TeamPrompts::ShowMatching(bool shown) {
-  constexpr int kTeamMode = 3;
+void TeamPrompts::ShowMatching(bool shown, Seeking what) {
   constexpr std::array kBusySceneTypes{2, 5, 11, 12, 14};
   if (!shown) return NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING);
   const auto scene = SceneController::curScenePo;
   if (SceneController::isInDungeon || (scene && std::ranges::count(kBusySceneTypes, scene->type) > 0)) return;
-  NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kTeamMode);
+  NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, what);
 }
 
 }  // namespace G

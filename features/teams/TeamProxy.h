@@ -31,7 +31,9 @@ class TeamProxy : public ModelProxy {
  public:
   using Unions = std::vector<Ptr<TeamTargetVOUnion>>;
 
-  static constexpr int kFriends = 1, kGuildMembers = 2;  // the lists of those who can be invited
+  static constexpr int kFriends = 1, kGuildMembers = 2;        // the lists of those who can be invited
+  static constexpr int kAllTargets = -1, kNearby = 0;          // lists of teams
+  static constexpr int kTeamPlatform = 1, kGroupPlatform = 2;  // whom a target is for
 
   TeamProxy() : ModelProxy("TeamProxy") {}
   static Ref<TeamProxy> Instance();
@@ -47,6 +49,8 @@ class TeamProxy : public ModelProxy {
   Ptr<TeamSVO> GetMyGroup() const { return group_.mine; }
   bool HasMyTeam() const { return bool(team_.mine); }
   bool HasMyGroup() const { return bool(group_.mine); }
+  bool LeadsTeam() const { return team_.mine && team_.mine->IsCaptainOfTeam(); }
+  bool LeadsGroup() const { return group_.mine && group_.mine->IsCaptainOfTeam(); }
   bool IsInMyTeam(std::int64_t roleID) const { return bool(team_.Member(roleID)); }
   bool IsInMyGroup(std::int64_t roleID) const { return bool(group_.Member(roleID)); }
   int QueryRoleTeamID(std::int64_t roleID) const;  // -1 until the server has told it
@@ -75,7 +79,7 @@ class TeamProxy : public ModelProxy {
   const std::vector<Ptr<TeamCallData>>& GetTeamCallHistorys() const { return calls_; }
   void SaveCallData(const Ptr<TeamCallData>& data);
 
-  // Targets for the role's level, made anew on each call. Platform 1 has those of teams, 2 those of raid groups.
+  // Targets for the role's level, made anew on each call.
   static Rows<TeamPo> GetTeamPoList();
   static std::vector<Ptr<TeamTargetCatalogVO>> GetTeamTargetCatalogList(int platform, bool isShowOtherLv);
   static List<Ptr<TeamTargetVO>> GetTeamTargetsByGroupID(int groupID, const Ptr<TeamTargetCatalogVO>& parent,
@@ -116,6 +120,8 @@ class TeamProxy : public ModelProxy {
   static void RequestSetTeamTarget(int teamID, int targetID, int minLv, int maxLv, int degree);
   void RequestApply(int teamID, std::int64_t roleID);
   static void RequestGetApplyList(int teamID);
+  void RequestOwnApplyList() const;                                 // only a captain asks
+  static void RequestRefuse(std::int64_t inviterID, bool refused);  // further invitations of that player
   static void RequestAcceptApply(int teamID, std::int64_t roleID);
   void RequestTeamClearApply(const std::vector<std::int64_t>& ids) const { team_.RequestClearApply(ids); }
   void RequestInvite(int teamID, std::int64_t roleID) const;
@@ -140,6 +146,7 @@ class TeamProxy : public ModelProxy {
   static void RequestSetGroupTarget(int groupID, int targetID, int minLv, int maxLv, int degree);
   void RequestGroupApply(int groupID, std::int64_t roleID);
   static void RequestGetGroupApplyList(int groupID);
+  void RequestOwnGroupApplyList() const;
   static void RequestGroupAcceptApply(int groupID, std::int64_t roleID);
   void RequestGroupClearApply(const std::vector<std::int64_t>& ids) const { group_.RequestClearApply(ids); }
   void RequestGroupInvite(int groupID, std::int64_t roleID, const std::string& roleName) const;
@@ -219,7 +226,6 @@ class TeamProxy : public ModelProxy {
   void OnResponseGroupRoleOnLine(std::int64_t roleID) const { SetOnLine(group_, roleID, true); }
 
  private:
-  static constexpr int kAllTargets = -1, kNearby = 0;      // lists of teams
   static constexpr int kApplication = 1, kInvitation = 2;  // what is accepted
   static constexpr int kOn = 1;
   static constexpr int kWindowSeconds = 15;

@@ -3,8 +3,10 @@
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
+#include "framework/GameFacade.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
+#include "net/messages/Teams.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
@@ -75,6 +77,15 @@ void TeamProxy::RequestApply(int teamID, std::int64_t roleID) {
 
 void TeamProxy::RequestGetApplyList(int teamID) { Request(ProtocolIn::CMD_ORGANIZE_APPLY_LIST, teamID); }
 
+void TeamProxy::RequestOwnApplyList() const {
+  if (LeadsTeam()) RequestGetApplyList(team_.mine->ID);
+}
+
+void TeamProxy::RequestRefuse(std::int64_t inviterID, bool refused) {
+  GameFacade::Send(msg::C2STeamRefuse::MessageType,
+                   msg::C2STeamRefuse{.otherRoleId = inviterID, .type = refused ? 1 : 0});
+}
+
 void TeamProxy::RequestAcceptApply(int teamID, std::int64_t roleID) {
   if (MayOperate()) Request(ProtocolIn::CMD_ORGANIZE_ACCEPT, teamID, roleID, kApplication, std::int64_t{0});
 }
@@ -120,7 +131,7 @@ void TeamProxy::RequestTeamMemberModel(std::int64_t roleID) { Request(ProtocolIn
 void TeamProxy::RequestTeamRoleLeaveStateSetting(int state) { Request(ProtocolIn::CMD_ORGANIZE_ROLE_LEAVE, state); }
 
 void TeamProxy::RequestTeamEnterRaid(int id) const {
-  if (!HasMyTeam() || !team_.mine->IsCaptainOfTeam()) return Request(ProtocolIn::CMD_ENTER_RAID, id);
+  if (!LeadsTeam()) return Request(ProtocolIn::CMD_ENTER_RAID, id);
   UIManager::CleanAllUIExcept();
   Request(ProtocolIn::CMD_TEAM_ENTER_RAID, id);
 }
@@ -150,6 +161,10 @@ void TeamProxy::RequestGroupApply(int groupID, std::int64_t roleID) {
 }
 
 void TeamProxy::RequestGetGroupApplyList(int groupID) { Request(ProtocolIn::CMD_GROUP_APPLY_LIST, groupID); }
+
+void TeamProxy::RequestOwnGroupApplyList() const {
+  if (LeadsGroup()) RequestGetGroupApplyList(group_.mine->ID);
+}
 
 void TeamProxy::RequestGroupAcceptApply(int groupID, std::int64_t roleID) {
   Request(ProtocolIn::CMD_GROUP_ACCEPT, groupID, roleID, kApplication, std::int64_t{0});

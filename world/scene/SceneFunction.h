@@ -12,7 +12,8 @@ enum class SceneFunction {
   AutoBattle = 0x10,
   Zoom = 0x40,
   CameraTurn = 0x80,
-  Map = 0x100
+  Map = 0x100,
+  Robots = 0x400
 };
 
 // Of the current scene; without one, nothing is forbidden.

@@ -10,8 +10,8 @@
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamPlatPanel.h"
 #include "framework/NotificationConstant.h"
-#include "pending/TeamPlatPanel.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
 

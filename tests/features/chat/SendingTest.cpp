@@ -123,9 +123,10 @@ TEST_F(ChatSending, ATeamTalksAndRecruits) {
   EXPECT_TRUE(WasSaid("a", kTeam));
   Say("b", kRaid);
   EXPECT_TRUE(WasSaid("b", kRaid));
-  Chat().sendInviteToTeam({TeamProxy::Instance()->GetMyGroup(), "来人"}, kRaidRecruit);
+  const TeamCallChatVO call{TeamProxy::Instance()->GetMyGroup(), "来人"};
+  Chat().sendInviteToTeam(call, kRaidRecruit);
   EXPECT_EQ(Tips(), TextOf(21800347));
-  EXPECT_TRUE(WasSaid("<href=3.41.7000000001.5.18.1>来人</href>", kRaidRecruit));
+  EXPECT_TRUE(WasSaid("<href=3.41.7000000001.5.18.1>" + call.ToString() + "</href>", kRaidRecruit));
 }
 
 TEST_F(ChatSending, ABeginnerNearbyIsHeardByNobodyElse) {

@@ -132,18 +132,18 @@ TEST_F(Membership, NewsOfAMemberReachesItAlone) {
 }
 
 TEST_F(Membership, BuffsAreKeptWhenKnownAndShownByTheirKind) {
-  GiveTeam();
+  GiveTeam({.members = {me, yi}});
   Heard told(Said::TEAM_MEMBER_BUFF_CHANGE);
-  for (const int buff : {4000001, 4000002, 9}) Receive(5026, kMe, Byte{1}, Varint{buff});
-  Receive(5026, kMe, Byte{2}, Varint{4000001});
-  EXPECT_EQ(*told.Take<List<std::int64_t>>().at(3), (Ids{kMe, 2, 4000001}));
-  const auto self = Model().GetMyTeam()->GetSelfMember();
-  EXPECT_EQ(self->m_DictBuffs.size(), 1u);
+  for (const int buff : {4000001, 4000002, 9}) Receive(5026, kYi, Byte{1}, Varint{buff});
+  Receive(5026, kYi, Byte{2}, Varint{4000001});
+  EXPECT_EQ(*told.Take<List<std::int64_t>>().at(3), (Ids{kYi, 2, 4000001}));
+  const auto member = Model().GetMyTeam()->GetMember(kYi);
+  EXPECT_EQ(member->m_DictBuffs.size(), 1u);
 
   const BuffPo late{.shortType = 2}, early{.shortType = 1};
-  self->m_DictBuffs.Set(1, Row(&late));
-  self->m_DictBuffs.Set(2, Row(&early));
-  EXPECT_EQ(self->GetBuffShortList(), (std::vector{Row(&early), Row(&late)}));
+  member->m_DictBuffs.Set(1, Row(&late));
+  member->m_DictBuffs.Set(2, Row(&early));
+  EXPECT_EQ(member->GetBuffShortList(), (std::vector{Row(&early), Row(&late)}));
 }
 
 TEST_F(Membership, ApplicantsGatherUntilTheyAreRemoved) {

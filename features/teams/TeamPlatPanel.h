@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+
+namespace G {
+
+struct TeamCorpsPlat;
+struct TeamMyCorps;
+struct TeamPlatMain;
+struct TeamPlatNear;
+struct TeamPlatSelf;
+class TeamTabToggle;
+
+// The window in which teams and raid groups are found, formed and run.
+class TeamPlatPanel : public BaseUIView {
+ public:
+  enum class Plat { Main, NearDW, NearWJ, Self, CorpsPlat, MyCorps };  // DW: teams, WJ: players
+
+  static constexpr char kTemplate[] = "UI/TeamUI/TeamPlatPanel";
+
+  // Opens the window for a row of the table "Team": on its teams, or to make it the target of the player's own.
+  static void QuickTeamAction(int teamTargetID);
+
+  std::function<void(Plat)> OnSelect;
+  Ref<Text> m_TxtTitle;
+  Ref<Button> m_BtnClose;
+  Ref<TeamTabToggle> m_ToPlat, m_ToNear, m_ToSelf, m_ToCorpsPlat, m_ToMyCorps;
+  Ref<TeamPlatMain> m_PlatContent;
+  Ref<TeamPlatNear> m_NearContent;
+  Ref<TeamPlatSelf> m_SelfContent;
+  Ref<TeamCorpsPlat> m_CorpsPlatContent;
+  Ref<TeamMyCorps> m_MyCorpsContent;
+  Ref<SceneNode> m_GoSelfTabRedPoint;
+  int currentTeamCondi = -1, currentCorpCondi = 0;  // the targets whose teams and raid groups are listed; at first all
+
+  void OpenPlatPanel(Plat plat) const;
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+  void Started() override;
+  void Enabled() override;
+  void Disabled() override { StopCalls(); }
+
+ private:
+  void JoinTab(TeamTabToggle& toggle, const Ref<Component>& content, Plat plat);
+  void RequestLists();
+
+  Ref<engine::ToggleGroup> tabs_;
+};
+
+}  // namespace G

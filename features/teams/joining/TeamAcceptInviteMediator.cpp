@@ -1,0 +1,51 @@
+#include "features/teams/joining/TeamAcceptInviteMediator.h"
+
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void TeamAcceptInviteView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(msg, "BG/Msg");
+  b.Part(btnOK, "BG/BtnOK");
+  b.Part(btnCancle, "BG/BtnCancle");
+  b.Part(btnClose, "BG/CommonTitle/BtnClose/Close");
+  b.Part(toggleAccept, "BG/AcceptToggle");
+}
+
+TeamAcceptInviteMediator::TeamAcceptInviteMediator() : WindowMediator("TeamAcceptInviteMeditor") {
+  On(NotificationConstant::SHOW_TEAMACCEPTINVITE_VIEW, &TeamAcceptInviteMediator::Show);
+}
+
+void TeamAcceptInviteMediator::Show(const List<Any>& invitation) {
+  const auto question = invitation->at(0).As<std::string>();
+  const std::int64_t inviter = invitation->at(1).As<List<Ptr<TeamMemberSVO>>>()->at(0)->RoleID;
+  _teamID = invitation->at(2).As<int>();
+  inviter_ = inviter;
+  view.Open({.path = TeamAcceptInviteView::kTemplate, .layer = CanvasLayerOption::System},
+            [this, question](TeamAcceptInviteView& popup, bool fresh) {
+              popup.msg->SetText(question);
+              if (!fresh) return;
+              Click(popup.btnOK, [this] { Accept(); });
+              Click(popup.btnCancle, [this] { Dismiss(); });
+              Click(popup.btnClose, [this] { Dismiss(); });
+              popup.toggleAccept->changed.Add([this](bool on) { TeamProxy::RequestRefuse(inviter_, on); });
+            });
+}
+
+void TeamAcceptInviteMediator::Accept() {
+  TeamProxy::RequestAcceptInvite(_teamID, MyRole().roleid, inviter_);
+  view.Close();
+}
+
+void TeamAcceptInviteMediator::Dismiss() {
+  RedPointMgr::SetUpdate(RedPointType::TEAM_INVITE, false);
+  view.Close();
+}
+
+}  // namespace G

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct TeamAcceptInviteView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Team/TeamAcceptInviteView";
+
+  Ref<Text> msg;
+  Ref<Button> btnOK, btnCancle, btnClose;
+  Ref<Toggle> toggleAccept;
+
+  void Fields(Binder& b) override;
+};
+
+// Asks whether the player follows an invitation into a team.
+class TeamAcceptInviteMediator : public WindowMediator<TeamAcceptInviteView> {
+ public:
+  TeamAcceptInviteMediator();
+
+ private:
+  void Show(const List<Any>& invitation);  // text, members with the inviter first, team
+  void Accept();
+  void Dismiss();
+
+  std::int64_t inviter_ = 0;
+  int _teamID = 0;
+};
+
+}  // namespace G

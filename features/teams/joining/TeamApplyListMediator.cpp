@@ -1,0 +1,102 @@
+#include "features/teams/joining/TeamApplyListMediator.h"
+
+#include "config/Vars.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void TeamApplyItem::Fields(Binder& b) {
+  b.Part(m_BtnAccept, "BtnAccept");
+  b.Part(m_TxtName, "Name");
+  b.Part(m_TxtLv, "Level");
+  b.Part(m_TxtSceneName, "School");
+  b.Part(m_ImgHead, "Head");
+}
+
+void TeamApplyItem::Created() {
+  Click(m_BtnAccept, [this] { Select(); });
+}
+
+void TeamApplyItem::OnRenderer() {
+  constexpr int kSchoolLevel = 20;
+  const auto applicant = GetData<Ptr<TeamMemberSVO>>();
+  m_TxtLv->SetText(std::to_string(applicant->Lv));
+  m_TxtName->SetText(applicant->Name);
+  SchoolHead(m_ImgHead, applicant->Clan);
+  m_TxtSceneName->SetText(applicant->Lv >= kSchoolLevel ? Vars::GetSchoolName(applicant->SchoolID) : "");
+}
+
+void TeamAppyListPanel::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(m_BtnClose, "BtnClose");
+  b.Part(m_BtnClear, "BtnClear");
+  b.Rows<TeamApplyItem>(m_DList, "List/Content");
+}
+
+TeamApplyListMediator::TeamApplyListMediator() : WindowMediator("TeamApplyListMediator") {
+  namespace N = NotificationConstant;
+  On(N::OPEN_TEAMAPPLYLISTPANEL, &TeamApplyListMediator::Open);
+  On(N::RESPONSE_TEAM_APPLY_LIST, &TeamApplyListMediator::ShowApplicants, When::Live);
+  On(N::RESPONSE_GROUP_APPLY_LIST, &TeamApplyListMediator::ShowApplicants, When::Live);
+  On(N::UPDATE_APPLYLISTSTATE, &TeamApplyListMediator::CloseIfEmpty, When::Live);
+  On(N::UPDATE_GROUP_APPLYLISTSTATE, &TeamApplyListMediator::CloseIfEmpty, When::Live);
+}
+
+void TeamApplyListMediator::Open(TeamAppyListPanel::Plat plat) {
+  if (view) return;
+  view.Open({.path = TeamAppyListPanel::kTemplate, .layer = CanvasLayerOption::Window, .animation = true},
+            [this, plat](TeamAppyListPanel& panel, bool) {
+              m_Plat = plat;
+              panel.m_DList->InitRendererList(
+                  [this](DynamicInfinityItem& row) { Accept(row.GetData<Ptr<TeamMemberSVO>>()->RoleID); });
+              Click(panel.m_BtnClear, [this] { Clear(); });
+              Click(panel.m_BtnClose, [this] { view.Close(true, true); });
+              const auto model = TeamProxy::Instance();
+              OfTeam() ? model->RequestOwnApplyList() : model->RequestOwnGroupApplyList();
+              ShowApplicants();
+            });
+}
+
+Ptr<TeamSVO> TeamApplyListMediator::OwnParty() const {
+  return OfTeam() ? TeamProxy::Instance()->GetMyTeam() : TeamProxy::Instance()->GetMyGroup();
+}
+
+TeamMembers TeamApplyListMediator::Applicants() const {
+  return OfTeam() ? TeamProxy::Instance()->GetApplyPlayers() : TeamProxy::Instance()->GetGroupApplyPlayers();
+}
+
+void TeamApplyListMediator::ShowApplicants() { view->m_DList->SetDataProvider(Applicants()); }
+
+void TeamApplyListMediator::CloseIfEmpty() {
+  if (Applicants().empty()) view.Close(true, true);
+}
+
+void TeamApplyListMediator::Accept(std::int64_t roleID) {
+  const auto party = OwnParty();
+  if (!party) return;
+  if (OfTeam()) {
+    TeamProxy::RequestAcceptApply(party->ID, roleID);
+    TeamProxy::Instance()->RemoveApplyPlayerByRoleID(roleID);
+  } else {
+    TeamProxy::RequestGroupAcceptApply(party->ID, roleID);
+    TeamProxy::Instance()->RemoveGroupApplyPlayerByRoleID(roleID);
+  }
+  if (view) ShowApplicants();
+}
+
+void TeamApplyListMediator::Clear() const {
+  std::vector<std::int64_t> ids;
+  for (const auto& applicant : Applicants()) ids.push_back(applicant->RoleID);
+  const auto model = TeamProxy::Instance();
+  if (OfTeam()) {
+    model->RequestTeamClearApply(ids);
+    model->ClearDictApplyMember();
+  } else {
+    model->RequestGroupClearApply(ids);
+    model->ClearDictGroupApplyMember();
+  }
+}
+
+}  // namespace G

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/TeamSVO.h"
+#include "features/teams/TeamWindowModes.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class ITeamTargetNode;
+struct TeamMatchTab;
+struct TeamPartyTab;
+class TeamTargetTree;
+class TeamTargetVO;
+
+// Warns of a special buff on the player.
+struct TeamBuffAlert : BaseUIView {
+  static constexpr char kTemplate[] = "UI/TeamUI/TeamBuffAlert";
+
+  Ref<Text> m_Txt;
+
+  void Fields(Binder& b) override;
+  void SetBuffText(Row<BuffPo> buff) const;
+};
+
+// Runs the team window.
+class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
+ public:
+  using Plat = TeamPlatPanel::Plat;
+  static constexpr char NAME[] = "TeamPlatMediator";
+
+  TeamPlatMediator();
+
+ private:
+  // The window, its tabs and what it shows of the player's team and raid group.
+  void Open(Plat plat);
+  void Loaded(Plat plat, bool fresh);
+  void Bind();
+  void BindToggles();
+  void CloseTeamPanel();
+  void ChangeTab(Plat plat);
+  void OnSelect(Plat plat);
+  void MatchOnceOpen() { isAutoMatch = true; }
+  void SetMyTeamInfo();
+  void SetMyGroupInfo();
+  void SetMyTeamSelectFilterData(const Ptr<TeamTargetSelectVO>& filter);
+  void SetMyGroupSelectFilterData(const Ptr<TeamTargetSelectVO>& filter);
+  void ShowRoleMatching();
+  void OnTeamCreated();
+  void OnGroupCreated();
+  void OnTeamLeft();
+  void OnGroupLeft();
+  void OnApplicantsListed();
+  void OnApplicantsDropped();
+  void ShowApplicantPoints(bool shown) const;
+  void ShowGroupApplicantPoints();
+  void UpdateSelfMemberBuffAlert(const List<std::int64_t>& change);  // role, 1 for added, buff
+
+  // The trees and the lists.
+  void BindLists();
+  void OnTeamList();
+  void OnGroupList();
+  void OnApplied();
+  void OnAllTeamFilter(const Ptr<TeamTargetSelectVO>& filter) { SetAllTeamSelectFilterData(*filter, false); }
+  void SetAllTeamSelectFilterData(const TeamTargetSelectVO& filter, bool needSetParent) const;
+  void SetSelectTeamTargetTreeItemData(const ITeamTargetNode& node) const;
+  void SetSelectCorpsTargetTreeItemData(const ITeamTargetNode& node) const;
+  void SetAllTeamListInfo() const;
+  void SetNearTeamList();
+  void SetNearbyPlayers();
+  static void RefreshNear();
+  static Ptr<TeamTargetVO> TargetToSet(const TeamTargetTree& tree);
+  bool SetTeamTarget() const;
+  void SetGroupTarget();
+  void CreateASelectTeam();
+  void CreateASelectGroup() const;
+  static void Apply(const TeamSVO& team);
+  static void ApplyToGroup(const TeamSVO& group);
+  static void Apply1Key();
+  static void Invite(const TeamMemberSVO& player);
+  static void Invite1Key();
+
+  // The buttons.
+  void BindTeamButtons(const TeamMatchTab& tab, TeamTargetMode mode);
+  void BindGroupButtons(const TeamPartyTab& tab);
+  static bool IsTrialMatching();  // each of these tells the player
+  static bool MayCreateTeam();
+  static bool MayMatchHere();
+  static void CreateTeam();
+  void RoleMatchTeamAuto(bool on);
+  void MatchPlayers(bool on);
+  void GoToTarget(bool closing);
+  static void CallRobot();
+  static void PickTarget(const Ptr<TeamSVO>& party, TeamTargetMode mode);
+  static void ShowApplicants(const TeamMembers& applicants, TeamApplyListPlat plat);
+
+  Window<TeamBuffAlert> m_BuffAlert;
+  bool isAutoMatch = false;  // the next opening begins to match
+  bool lastIsAuto = false;   // a team that fills up by matching sets out at once
+};
+
+}  // namespace G
