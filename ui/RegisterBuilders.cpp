@@ -4,6 +4,7 @@
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/effects/Curves.h"
 #include "ui/effects/TextEffects.h"
+#include "ui/helpers/HeadPortrait.h"
 #include "ui/keyboard/SmallKeyboardMediator.h"
 #include "ui/navi/NaviMediator.h"
 #include "ui/navi/NaviProxy.h"
@@ -31,7 +32,9 @@ void RegisterBuilders() {
 
   using engine::Register;
   Register<GeneralOperationBar>("GeneralOperationBar", {"UI/Common/GeneralOperationBar"});
+  Register<HeadPortrait>("HeadPortrait", {HeadPortrait::kTemplate});
   Register<LevelIcon>("LevelIcon", {"Template/Common/LevelIcon"});
+  Register<LittleHead>("LittleHead", {LittleHead::kLeft, LittleHead::kRight});
   Register<NaviView>("NaviView", {"Template/Navi/NaviView"});
   Register<SlideSwitch>("SlideSwitch", {"Template/Widget/SlideSwitchTemplate"});
   Register<SmallKeyboardView>("SmallKeyboardView", {"UI/Common/SmallKeyboard/SmallKeyboardView"});

@@ -11,6 +11,7 @@
 #include "ui/paging/PageIndicator.h"
 #include "ui/paging/PageView.h"
 #include "ui/paging/ScrollViewStylePage.h"
+#include "ui/richtext/DynamicEmotionAnimView.h"
 #include "ui/richtext/TextHref.h"
 #include "ui/richtext/TextMeshModifiers.h"
 #include "ui/richtext/TextPic.h"
@@ -49,6 +50,7 @@ void RegisterWidgets() {
   Register<ScrrIndicatorHView>("ScrrIndicatorHView");
   Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {"Template/ScrollRectIndicator/PageIndicatorTemplate"});
   Register<TextGradient>("TextGradient");
+  Register<DynamicEmotionAnimView>("DynamicEmotionAnimView", {DynamicEmotionAnimView::kTemplate});
   Register<TextHref>("TextHref");
   Register<TextPic>("TextPic");
   Register<TextSpace>("TextSpace");

@@ -84,6 +84,7 @@ class ChatProxy : public ModelProxy, public ChatMarkup, public PrivateChatHistor
   void giftMessge(std::int64_t senderID, const std::string& senderName, int num, int itemID);
   // On the channel of the tab `type`.
   void MarqueeMessge(int type, std::string content);
+  void Refuse(int channel, int textId);  // as a line and as a tip
   void notInTeamChatTip();
   void notInGuildChatTip();
 
@@ -125,7 +126,6 @@ class ChatProxy : public ModelProxy, public ChatMarkup, public PrivateChatHistor
 
   std::string LinkToSnapshot(const Ptr<ItemVO>& vo);
   void Broadcast(int channel, const std::string& text);
-  void Refuse(int channel, int textId);
 
   static bool Clean(std::string& s, int channel, bool maskWords);
   bool MaySendOn(int channel);

@@ -4,7 +4,13 @@
 #include "features/chat/ChatProxy.h"
 #include "features/chat/KuafuChatProxy.h"
 #include "features/chat/VoiceProcess.h"
+#include "features/chat/onscreen/ChatOnScreenMediator.h"
 #include "features/chat/voice/ChatVoiceMediator.h"
+#include "features/chat/widgets/ChatRows.h"
+#include "features/chat/window/ChatExtendedMediator.h"
+#include "features/chat/window/ChatMediator.h"
+#include "features/chat/window/ChatSettingViewUIMediator.h"
+#include "features/chat/window/ChatView.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
@@ -13,9 +19,25 @@ namespace G {
 
 void RegisterChat() {
   Provide<ChannelMsgProxy>();
+  Provide<ChatExtendedMediator>();
+  Provide<ChatMediator>();
+  Provide<ChatOnScreenMediator>();
   Provide<ChatProxy>();
+  Provide<ChatSettingViewUIMediator>();
   Provide<ChatVoiceMediator>();
   Provide<KuafuChatProxy>();
+
+  Register<ChatBubbleFit>("ChatBubbleFit");
+  Register<ChatExtendedView>("ChatExtendedView", {ChatExtendedView::kTemplate});
+  Register<ChatOnScreenItemView>("ChatOnScreenItemView");
+  Register<ChatOnScreenView>("ChatOnScreenView", {ChatOnScreenView::kTemplate});
+  Register<ChatPhraseRow>("ChatPhraseRow");
+  Register<ChatSettingViewUI>("ChatSettingViewUI", {ChatSettingViewUI::kTemplate});
+  Register<ChatTextRow>("ChatTextRow");
+  Register<ChatView>("ChatView", {ChatView::kTemplate});
+  Register<PlayerChatBubble>("PlayerChatBubble");
+  Register<RedChatBubble>("RedChatBubble");
+
   engine::Register<ChatVoiceView>("ChatVoiceView", {UIType::PATH_CHAT_VOICE_RECORD});
   engine::Register<VoiceProcess>("VoiceProcess");
 

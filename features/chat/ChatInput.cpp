@@ -1,0 +1,39 @@
+#include "features/chat/ChatInput.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/ChatType.h"
+#include "config/records/ChatPo.h"
+#include "features/chat/ChatProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "features/role/RoleInfoProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+
+namespace G {
+
+std::string ChatInput::Inserted(const List<Any>& insertion) {
+  const int kind = insertion.at(0).As<int>();
+  const auto text = insertion.at(1).As<std::string>();
+  if (kind == kEmotion) return "#" + text;
+  return kind == kText ? text : "";
+}
+
+bool ChatInput::MaySpeakOn(int channel) {
+  const int cost = channel == ChatType::CHAT_TYPE_CHANNEL_WORLD ? ChatProxy::getWorldChatCost() : 0;
+  const auto row = Find<ChatPo>(channel);
+  if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::COPPER) < cost) {
+    PopTips::ShowPopTips(Localized(21800804) + std::to_string(cost));
+  } else if (!row) {
+    DebugUtil::log("聊天配置数据未找到", DebugUtil::ERROR);
+  } else if (MyRole().level < row->lv) {
+    PopTips::ShowPopTips(Format("{0}{1}{2}{3}", row->chatName(), Localized(21800310), row->lv, Localized(21800311)));
+  } else {
+    return true;
+  }
+  return false;
+}
+
+}  // namespace G

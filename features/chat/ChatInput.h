@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Any.h"
+#include "engine/core/Values.h"
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+// The input boxes that the extension panel writes to: the body of "CHAT_CHAT_EXTENDED_SHOW".
+enum class ChatInputTargetUI {
+  CHAT_UI = 1,
+  HORN_UI,
+  SEND_GIFT_UI,
+  PRIVATE_CHAT_UI,
+  PET_ISLAND,
+  CIRCLE_UI,
+  EDITORCIRCLE_UI,
+  CIRCLEMYMESSAGEINFO,
+  MARRY_UI,
+};
+
+// What the windows in which the player writes have in common.
+class ChatInput {
+ public:
+  enum Kind { kEmotion = 1, kText };
+
+  // What the extension panel's [kind, text] adds to a box; nothing for another kind.
+  static std::string Inserted(const List<Any>& insertion);
+  // Whether the player has the copper and the level that the channel asks for. Says why not.
+  static bool MaySpeakOn(int channel);
+};
+
+}  // namespace G

@@ -1,0 +1,216 @@
+#include "features/chat/window/ChatMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/ChatType.h"
+#include "config/helpers/ColorUtil.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/device/Preferences.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/TextInput.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
+#include "features/chat/ChatInput.h"
+#include "features/chat/ChatProxy.h"
+#include "features/chat/VoiceMgr.h"
+#include "features/guild/GangProxy.h"
+#include "features/guild/GuildAnswerVO.h"
+#include "features/guild/widgets/GuildAnswerView.h"
+#include "features/recharge/VipProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/EmberFacade.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/GMProxy.h"
+#include "pending/RedEnvelopeProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Localized.h"
+#include "ui/input/PointerClickListener.h"
+#include "ui/input/PressEventTriggers.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+constexpr int kChatAutoPlayOff = 1, kChatAutoPlayOn = 2;
+
+ChatMediator::ChatMediator() : WindowMediator("ChatMediator") {
+  namespace N = NotificationConstant;
+  On(N::MAIN_UI_CHAT_SHOW, &ChatMediator::Show);
+  On(N::MAIN_UI_CHAT_HIDDEN, &ChatMediator::Hide);
+  On(N::CHAT_NEW_CHAT_RECEIVE, &ChatMediator::OnLine);
+  On(N::POINTER_ON_NONE_UI, &ChatMediator::PutBack, When::Live);
+  On(N::CHAT_RESET_CHAT_VIEW_POSITION, &ChatMediator::PutBack, When::Live);
+  On(N::CHAT_CHAT_EXTENDED_SHOW_OPENED, &ChatMediator::Raise, When::Live);
+  On(N::EXTENDED_CHAT_SET_INPUT_TEXT, &ChatMediator::Insert, When::Live);
+  On(N::GUILD_ANSWER_UPDATE, &ChatMediator::ShowQuiz, When::Live);
+  On(N::GUILD_ANSWER_END, &ChatMediator::ShowQuiz, When::Live);
+}
+
+void ChatMediator::Show(int tab) {
+  if (SceneController::isArenaScene()) return Tip(22500473);
+  if (tab == 0) tab = ChatType::CHAT_TAB_WORLD;
+  view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, [this, tab](ChatView& v, bool fresh) {
+    if (fresh) Bind();
+    VoiceMgr::getInstance().onChatVoiceFromServer = [](const std::string& text, const Ptr<ChatVoiceVo>& clip) {
+      ChatProxy::sendVoice(text, clip->channel, clip->key, clip->sec, clip->receiver);
+    };
+    v.ListLines({});
+    ShowChatViewUI(tab, ChatProxy::GetChannelMsgType(tab));
+    SetListShowIdx(
+        static_cast<int>(std::ranges::find(ChatView::kTabs, tab, &ChatView::Tab::number) - ChatView::kTabs.begin()) +
+        1);
+    const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
+    if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
+    if (const auto gm = EmberFacade::Proxy<GMProxy>()) gm->initCommand();
+  });
+}
+
+void ChatMediator::Bind() {
+  namespace N = NotificationConstant;
+  for (std::size_t i = 0; i < ChatView::kTabs.size(); ++i) {
+    view->toggleList.at(i)->changed.Add([this, i](bool on) {
+      if (on) SelectTab(ChatView::kTabs.at(i));
+    });
+  }
+  Click(view->btnClose, [this] {
+    PutBack();
+    SendNotification(N::MAIN_UI_CHAT_HIDDEN);
+    SendNotification(N::CHAT_CHAT_EXTEND_CLOSE);
+  });
+  Click(view->btnSend, [this] {
+    sendOnClick();
+    SendNotification(N::CHAT_CHAT_EXTEND_CLOSE);
+  });
+  Click(view->btnExtended, [] { SendNotification(N::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::CHAT_UI); });
+  Click(view->btnSetting, [] { SendNotification(N::CHAT_CHAT_SETTING_SHOW); });
+  Click(view->btnRedEnvelope, [] { SendNotification(N::RED_ENVELOPE_UI_OPEN, RedEnvelopeSendType::WORLD); });
+  Click(view->btnAutoPlayAudio, [this] { SetAutoPlay(!view->autoPlayMark->Active()); });
+  Click(view->btnSpeaker, [] { Tip(40200003); });
+  Click(view->btnHorn, ShowHorn);
+  Click(view->btnJoinGuild, JoinGuild);
+  view->record->onStart.Add(StartRecording);
+  view->record->onLeave.Add(StopRecording);
+  view->input->selected.Add(InputSelected);
+  view->guildAnswerView->countTimeEnd = GangProxy::requestGuildAnswerInfo;
+  view->guildAnswerView->setTransparent(true);
+  view->onBGClick = [] { SendNotification(N::CHAT_CHAT_EXTEND_CLOSE); };
+}
+
+void ChatMediator::SetListShowIdx(int n) const {
+  view->ToggleGroupTab->SetAllOff();
+  if (const auto toggle = At1(view->toggleList, n, Ref<Toggle>())) toggle->SetOn(true);
+}
+
+void ChatMediator::SelectTab(const ChatView::Tab& tab) {
+  view->ListLines(Where(ChatProxy::Instance()->chatPoList, [&](const auto& line) {
+    return std::ranges::find(tab.channels, line->channelId) != tab.channels.end();
+  }));
+  ShowChatViewUI(tab.number, tab.channels.front());
+  if (tab.number == ChatType::CHAT_TAB_GUILD) {
+    GangProxy::requestGuildAnswerInfo();
+  } else {
+    view->guildAnswerView->setTransparent(true);
+  }
+  view->ColourTabs();
+}
+
+void ChatMediator::ShowChatViewUI(int tab, int channel) {
+  ChatProxy::Instance()->sendChannel = channel;
+  ChatProxy::Instance()->currentTab = tab;
+  SetAutoPlay(engine::Preferences::Int(AutoPlayKey()) != kChatAutoPlayOff);
+  view->setBottomContent(tab, MyRole().camp != 0, GangProxy::haveGuild());
+}
+
+const char* ChatMediator::AutoPlayKey() { return ChatType::getAudioSettingByTab(ChatProxy::Instance()->currentTab); }
+
+void ChatMediator::SetAutoPlay(bool on) {
+  engine::Preferences::SetInt(AutoPlayKey(), on ? kChatAutoPlayOn : kChatAutoPlayOff);
+  view->autoPlayMark->SetActive(on);
+}
+
+void ChatMediator::OnLine(const Ptr<ChatVO>& vo) {
+  if (view && ChatProxy::channelBelongTab(vo->channelId) == ChatProxy::Instance()->currentTab) view->showNewChat(vo);
+  if (vo->channelId == ChatType::CHAT_TYPE_CHANNEL_TEAM && TeamProxy::Instance()->HasMyTeam()) {
+    SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, vo);
+  }
+}
+
+void ChatMediator::Insert(const List<Any>& insertion) {
+  view->input->SetText(view->input->GetText() + ChatInput::Inserted(insertion));
+}
+
+void ChatMediator::sendOnClick() {
+  const int channel = ChatProxy::Instance()->sendChannel;
+  const std::string line = text::Replaced(view->input->GetText(), "\n", " ");
+  view->input->SetText(line);
+  if (line.empty()) return Tip(21800809);
+  if (ChatProxy::isInChatCD(channel)) return PutBack();
+  if (!PassesChannel(channel)) return;
+  view->input->SetText("");
+  if (const auto gm = EmberFacade::Proxy<GMProxy>(); gm && gm->RunShortcut(line)) return;
+  ChatProxy::Instance()->sendChat(line, channel, true, 0, true);
+  ChatProxy::startChatCD(channel);
+  PutBack();
+}
+
+bool ChatMediator::PassesChannel(int channel) {
+  const bool world = channel == ChatType::CHAT_TYPE_CHANNEL_WORLD;
+  if (world && !VipProxy::Instance()->VipDetect(VipSVO::Function::WorldChannelChat, true)) return false;
+  return ChatInput::MaySpeakOn(channel);
+}
+
+bool ChatMediator::LacksTeam() {
+  return ChatProxy::Instance()->sendChannel == ChatType::CHAT_TYPE_CHANNEL_TEAM && !TeamProxy::Instance()->GetMyTeam();
+}
+
+// Said once, until the player has been seen in a team again.
+void ChatMediator::InputSelected() {
+  const auto chat = ChatProxy::Instance();
+  if (TeamProxy::Instance()->GetMyTeam()) chat->isShowNotInTeamTips = true;
+  if (LacksTeam() && std::exchange(chat->isShowNotInTeamTips, false)) chat->Refuse(chat->sendChannel, 21800345);
+}
+
+void ChatMediator::StartRecording() {
+  const auto chat = ChatProxy::Instance();
+  if (LacksTeam()) return Tip(21800345);
+  if (chat->sendChannel == ChatType::CHAT_TYPE_CHANNEL_TEAM) return chat->startTeamRecord();
+  ChatRecordVo press{.channel = chat->sendChannel};
+  chat->startRecord(press);
+}
+
+// Also when the team has ended during the press, or the game would stay silent.
+void ChatMediator::StopRecording() {
+  const auto chat = ChatProxy::Instance();
+  if (!chat->IsRecording()) return;
+  if (chat->sendChannel == ChatType::CHAT_TYPE_CHANNEL_TEAM) return chat->stopTeamRecord();
+  ChatRecordVo press{.channel = chat->sendChannel};
+  chat->stopRecord(press);
+}
+
+void ChatMediator::ShowHorn() {
+  constexpr int kHornItemParam = 34;
+  const auto horn = Find<NewItemPo>(ParamInt(kHornItemParam));
+  PopTips::ShowPopTips(Localized(21800808) +
+                       ColorUtil::GetColorStringByQuality(KitLite::GetItemName(horn), horn->quality));
+  SendNotification(NotificationConstant::CHAT_CHAT_HORN_SHOW);
+}
+
+void ChatMediator::JoinGuild() {
+  if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GUILD_MAIN)) return Tip(22500474);
+  SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI);
+}
+
+void ChatMediator::ShowQuiz() {
+  if (ChatProxy::Instance()->currentTab != ChatType::CHAT_TAB_GUILD) return;
+  const auto quiz = GangProxy::Instance()->guildAnswerData;
+  const bool running = quiz && quiz->step != 0;
+  if (running) view->guildAnswerView->showView(*quiz);
+  view->guildAnswerView->setTransparent(!running);
+}
+
+}  // namespace G

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "features/chat/window/ChatView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Opens the chat window on a tab, keeps it up to date, and sends what the player writes or speaks in it.
+class ChatMediator : public WindowMediator<ChatView> {
+ public:
+  ChatMediator();
+
+  void SetListShowIdx(int n) const;  // the n-th tab, from 1
+
+ private:
+  static void ShowHorn();
+  static void JoinGuild();
+  static void InputSelected();
+  static bool LacksTeam();
+  static void StartRecording();
+  static void StopRecording();
+  static bool PassesChannel(int channel);
+  static const char* AutoPlayKey();
+
+  void Show(int tab);
+  void Hide() { view.Close(true, true); }
+  void Bind();
+  void SelectTab(const ChatView::Tab& tab);
+  void ShowChatViewUI(int tab, int channel);
+  void SetAutoPlay(bool on);
+  void OnLine(const Ptr<ChatVO>& vo);
+  void Insert(const List<Any>& insertion);
+  void sendOnClick();
+  void ShowQuiz();
+  void Raise() { view->moveUp(); }
+  void PutBack() { view->reSetChatPos(); }
+};
+
+}  // namespace G

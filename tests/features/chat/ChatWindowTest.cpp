@@ -1,0 +1,314 @@
+#include <set>
+
+#include "engine/assets/Sprite.h"
+#include "engine/canvas/FadeGroup.h"
+#include "engine/canvas/LayoutHint.h"
+#include "engine/canvas/Ui.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/TextInput.h"
+#include "engine/widgets/Toggle.h"
+#include "features/chat/onscreen/ChatOnScreenMediator.h"
+#include "features/chat/widgets/ChatRows.h"
+#include "features/chat/window/ChatExtendedMediator.h"
+#include "features/chat/window/ChatSettingViewUIMediator.h"
+#include "features/chat/window/ChatView.h"
+#include "features/guild/GangProxy.h"
+#include "features/guild/widgets/GuildAnswerView.h"
+#include "features/items/PropTip.h"
+#include "features/items/widgets/ItemCell.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/EmberFacade.h"
+#include "gm/SettingProxy.h"
+#include "pending/RedEnvelopeProxy.h"
+#include "tests/EnterScene.h"
+#include "tests/GiveGuild.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveTeam.h"
+#include "tests/GiveVip.h"
+#include "tests/features/chat/ChatTest.h"
+#include "ui/helpers/HeadPortrait.h"
+#include "ui/images/ExtendImage.h"
+#include "ui/input/PressEventTriggers.h"
+#include "ui/richtext/DynamicEmotionAnimView.h"
+#include "ui/richtext/TextPic.h"
+#include "ui/widgets/SlideSwitch.h"
+#include "util/MaskWord.h"
+
+namespace G::ChatWindowTests {
+
+namespace N = NotificationConstant;
+
+class ChatWindow : public ChatTest {
+ protected:
+  static constexpr int kCopper = 100002, kWorldTab = 1, kTeamTab = 2, kGuildTab = 3, kCampTab = 4, kSystemTab = 6;
+
+  ChatWindow() {
+    EXPECT_TRUE(Until([] { return MaskWord::Instance().BlMaskWords("外挂") && !Chat()._dicDynamicEmotion().empty(); }));
+  }
+
+  static Ref<ChatView> Open(int tab) {
+    Notify(N::MAIN_UI_CHAT_SHOW, tab);
+    Run(0.5f);
+    return View<ChatView>();
+  }
+  static Ref<SceneNode> Rows() { return View<ChatView>()->scrrChat->content; }
+  static std::string LineAt(int i) { return Rows()->Child(i)->Get<ChatItemView>()->data->message; }
+  static void Hear(int from, int to) {
+    InOneFrame([=] {
+      for (int i = from; i <= to; ++i) GiveChat({.text = std::to_string(i)});
+    });
+  }
+  static void Say(std::string_view text) {
+    View<ChatView>()->input->SetText(text);
+    Press(View<ChatView>()->btnSend);
+  }
+  static void ChooseTab(ChatExtendScrollType tab) {
+    Press(View<ChatExtendedView>()->toggles.at(static_cast<int>(tab) - 1));
+  }
+};
+
+TEST_F(ChatWindow, ALineWithAnEmotionAndAnItemGoesToTheWireAndComesBackAsALink) {
+  GiveGuild();
+  GiveItem(kSword, 1, 103);
+  GiveItem(101001, 2, 104);
+  const auto window = Open(kGuildTab);
+  Type(window->input, "看");
+  Press(window->btnExtended);
+  const auto panel = View<ChatExtendedView>();
+  EXPECT_EQ(window->Node().NeedRect().Anchored().y, 200);
+  const auto emotion = panel->emoticonScrollView->content->Child(0);
+  Press(emotion);
+  ChooseTab(ChatExtendScrollType::EQUIP);
+  Press(panel->equipScrollView->content->Child(0));
+  const std::string typed = window->input->GetText();
+  EXPECT_TRUE(typed.starts_with("看#" + emotion->Name() + "[")) << typed;
+  Press(panel->equipScrollView->content->Child(1));
+  EXPECT_EQ(Tips(), TextOf(21800805));
+  EXPECT_EQ(window->input->GetText(), typed);
+
+  Press(window->btnSend);
+  EXPECT_FALSE(View<ChatExtendedView>());
+  EXPECT_EQ(window->Node().NeedRect().Anchored().y, 0);
+  EXPECT_EQ(window->input->GetText(), "");
+  const auto sent = SentCommand(ProtocolIn::CMD_GM_MSG);
+  EXPECT_EQ(sent->ReadInt(), kGuild);
+  sent->ReadLong();
+  const std::string wire = sent->ReadString(), key = Format("{0}721", MyRole().userId);
+  EXPECT_NE(wire.find("&" + key + "-"), std::string::npos) << wire;
+
+  GiveChat({.channel = kGuild, .text = wire, .sender = TestRole::kId});
+  const auto bubble = Rows()->Child(0)->Get<PlayerChatBubble>();
+  EXPECT_FALSE(bubble->data->left);
+  EXPECT_NE(bubble->text->GetText().find("width=1.4"), std::string::npos);
+  EXPECT_TRUE(bubble->Node().Below<DynamicEmotionAnimView>()->Node().Get<Image>()->GetSprite());
+  bubble->text->onHrefClick.Raise(Format("2.1.{0}.0.0", key));
+  EXPECT_TRUE(View<PropTip>());
+
+  Notify(N::CHAT_CHAT_EXTENDED_SHOW_INDEX, ChatExtendScrollType::HISTORY);
+  Press(View<ChatExtendedView>()->textScrollView->content->Child(0));
+  EXPECT_EQ(window->input->GetText(), typed);
+}
+
+TEST_F(ChatWindow, ARefusedLineStaysInTheBox) {
+  GiveVip(1);
+  const auto window = Open(0);
+  Say("");
+  EXPECT_EQ(Tips(), TextOf(21800809));
+  GivePoint(kCopper, 499);
+  Tips();
+  Say("甲\n乙");
+  EXPECT_EQ(Tips(), TextOf(21800804) + "500");
+  GivePoint(kCopper, 500);
+  GiveRole({.level = 19});
+  Tips();
+  Press(window->btnSend);
+  EXPECT_EQ(Tips(), TextOf(12401011) + TextOf(21800310) + "20" + TextOf(21800311));
+  GiveRole({.level = 20});
+  Press(window->btnSend);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kWorld, std::int64_t{0}, "甲 乙", 0, 0));
+  Say(std::string(31, 'a'));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
+  EXPECT_EQ(window->input->GetText(), std::string(30, 'a'));
+}
+
+TEST_F(ChatWindow, OldLinesComeInPagesAndNewOnesWaitForTheReader) {
+  Hear(1, 45);
+  GiveChat({.channel = kGuild, .text = "帮"});
+  const auto window = Open(kWorldTab);
+  ASSERT_EQ(Rows()->ChildCount(), 20);
+  EXPECT_EQ(LineAt(0), "26");
+  EXPECT_FALSE(Rows()->Child(0)->Active());
+  EXPECT_TRUE(Rows()->Child(19)->Active());
+  window->scrrChat->moved.Raise({0, 1.1f});
+  EXPECT_EQ(LineAt(0), "5");
+  window->scrrChat->moved.Raise({0, 1.2f});
+  EXPECT_EQ(LineAt(0), "1");
+
+  window->scrrChat->SetVertical(0.9f);
+  Hear(46, 48);
+  EXPECT_EQ(Rows()->ChildCount(), 45);
+  EXPECT_EQ(window->txtWaiting->GetText(), TextOf(21801422) + "3" + TextOf(21801423));
+  Press(window->chatBG);
+  EXPECT_EQ(LineAt(45) + LineAt(47), "4648");
+  EXPECT_FALSE(window->chatBG->Active());
+
+  window->scrrChat->SetVertical(0.9f);
+  Hear(49, 160);
+  Press(window->chatBG);
+  Hear(161, 162);
+  EXPECT_EQ(Rows()->ChildCount(), 100);
+  EXPECT_EQ(LineAt(99), "162");
+}
+
+TEST_F(ChatWindow, AShortListKeepsTakingLines) {
+  Open(kWorldTab);
+  for (int i = 1; i <= 12; ++i) {
+    Hear(i, i);
+    Run(0.2f);
+    ASSERT_EQ(Rows()->ChildCount(), i);
+  }
+}
+
+TEST_F(ChatWindow, EachKindOfLineHasItsRow) {
+  Heard heads(N::ROLE_OPERATION_VIEW_SHOW), packets(N::RED_ENVELOPE_UI_OPEN);
+  GiveGuild();
+  Open(kGuildTab);
+  GiveChat({.channel = kGuild, .text = std::string(80, 'a'), .seconds = 6, .voiceKey = "k"});
+  const auto spoken = Rows()->Child(0)->Get<PlayerChatBubble>();
+  Run(0.2f);
+  EXPECT_EQ(spoken->txtName->GetText() + spoken->txtSeconds->GetText(), "乙6");
+  EXPECT_EQ(spoken->text->Node().Get<engine::LayoutHint>()->Preferred(), (Vector2{240, 69}));
+  EXPECT_EQ(spoken->Node().NeedRect().Height(), 35 + 69 + 10 + 40);
+  EXPECT_EQ(spoken->Node().Below<HeadPortrait>()->Node().Find("Head")->Get<Image>()->GetSprite()->name, "clan_3");
+  Press(spoken->headRoot);
+  EXPECT_EQ(heads.Take<std::int64_t>(), std::vector<std::int64_t>{8});
+
+  for (const int type : {3, 4})
+    Chat().receiveChat({.channelId = kGuild, .message = "口令", .senderId = 9, .clan = 1, .chatShowType = type});
+  Chat().receiveNotice(kGuild, "<color=#FFFFFF>" + std::string(70, 'a') + "</color>");
+  Settle();
+  EXPECT_EQ(Rows()->Child(1)->Get<RedChatBubble>()->text->GetText(), TextOf(21800033));
+  EXPECT_EQ(Rows()->Child(2)->Get<RedChatBubble>()->text->GetText(), "口令");
+  Press(Rows()->Child(2)->Get<RedChatBubble>()->chatBG);
+  EXPECT_EQ(packets.Take<RedEnvelopeSendType>(), std::vector{RedEnvelopeSendType::GUILD});
+  EXPECT_NE(Rows()->Child(3)->Get<TextPic>()->GetText().find("#3D3D3DFF"), std::string::npos);
+  EXPECT_EQ(Rows()->Child(3)->NeedRect().Height(), 46);
+}
+
+TEST_F(ChatWindow, TheBottomFollowsTheTab) {
+  GiveRole({.camp = 0, .level = 40});
+  struct Case {
+    int tab, channel;
+    bool input, join;
+    int notice;
+  };
+  for (const auto& each : {Case{kGuildTab, kGuild, false, true, 0}, Case{kSystemTab, kSystem, false, false, 21801425},
+                           Case{kCampTab, 1020, false, false, 21801424}, Case{kTeamTab, kTeam, true, false, 0}}) {
+    SCOPED_TRACE(each.tab);
+    const auto window = Open(each.tab);
+    EXPECT_EQ(Chat().sendChannel, each.channel);
+    EXPECT_EQ(window->input->Node().Active(), each.input);
+    EXPECT_EQ(window->btnJoinGuild->Node().Active(), each.join);
+    EXPECT_EQ(window->txtTips->GetText(), each.notice ? TextOf(each.notice) : "");
+  }
+  Press(View<ChatView>()->btnAutoPlayAudio);
+  EXPECT_EQ(engine::Preferences::Int("AUTO_PLAY_AUDIO_TEAM"), 1);
+  EXPECT_EQ(engine::Preferences::Int("AUTO_PLAY_AUDIO_GUILD"), 2);
+}
+
+TEST_F(ChatWindow, TheTeamTabWantsATeam) {
+  const auto window = Open(kTeamTab);
+  window->input->selected.Raise();
+  window->input->selected.Raise();
+  EXPECT_EQ(Tips(), TextOf(21800345));
+  EXPECT_EQ(Rows()->ChildCount(), 1);
+  window->speakerOnClick();
+  engine::Ui::Press(RefTo(&window->record->Node()));
+  engine::Ui::Release(RefTo(&window->record->Node()));
+  EXPECT_EQ(Tips(), TextOf(21800345));
+  GiveTeam();
+  engine::Ui::Press(RefTo(&window->record->Node()));
+  EXPECT_TRUE(Chat().IsRecording());
+  engine::Ui::Release(RefTo(&window->record->Node()));
+  EXPECT_FALSE(Chat().IsRecording());
+}
+
+TEST_F(ChatWindow, TheQuizShowsOnTheGuildTabAlone) {
+  GiveGuild();
+  const auto window = Open(kGuildTab);
+  EXPECT_TRUE(SentCommand(24106));
+  GangProxy::Instance()->currentStep = 1;
+  GangProxy::Instance()->guildAnswerPrepare(5);
+  EXPECT_EQ(window->guildAnswerView->cg->alpha, 1);
+  Press(window->toggleList.front());
+  EXPECT_EQ(window->guildAnswerView->cg->alpha, 0);
+}
+
+TEST_F(ChatWindow, ABigEmotionIsSentAtOnceFromTheChatWindowAlone) {
+  GiveGuild();
+  Open(kGuildTab);
+  Heard horn(N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT);
+  Notify(N::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::HORN_UI);
+  const auto panel = View<ChatExtendedView>();
+  ChooseTab(ChatExtendScrollType::QUICK_MESSAGE);
+  Press(panel->textScrollView->content->Child(0));
+  EXPECT_EQ(ChatInput::Inserted(horn.Take<List<Any>>().at(0)), Chat().fastTermList().back());
+  ChooseTab(ChatExtendScrollType::BIG_EMOTION);
+  const auto big = panel->bigEmoticonScrollView->content->Child(0);
+  Tips();
+  Press(big);
+  EXPECT_EQ(Tips(), TextOf(21800803));
+  Notify(N::CHAT_CHAT_EXTENDED_SHOW_INDEX, ChatExtendScrollType::BIG_EMOTION);
+  Press(big);
+  EXPECT_NE(SentCommand(ProtocolIn::CMD_GM_MSG), nullptr);
+  EXPECT_TRUE(Chat().listHistory.empty());
+  Press(big);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
+}
+
+TEST_F(ChatWindow, SettingsAreStoredAtOnce) {
+  Press(Open(kWorldTab)->btnSetting);
+  const auto panel = View<ChatSettingViewUI>();
+  Press(panel->guildObj);
+  Press(panel->recruitObj);
+  Press(panel->obj2->Child(0));
+  Run(0.2f);
+  EXPECT_FALSE(Chat().isChatSettingActive(kGuild));
+  EXPECT_TRUE(Chat().isChatSettingActive(kWorld));
+  EXPECT_FALSE(EmberFacade::Proxy<SettingProxy>()->SettingModel->bInvitation_Team);
+  EXPECT_EQ(engine::Preferences::Int(ChatProxy::CHAT_SETTING_SYSTEM_ME), 1);
+  Notify(N::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::CHAT_UI);
+  EXPECT_FALSE(View<ChatSettingViewUI>());
+  Notify(N::CHAT_CHAT_SETTING_SHOW);
+  EXPECT_FALSE(View<ChatSettingViewUI>()->guildObj->IsOn());
+  EXPECT_EQ(panel->obj2->ChildCount(), 1);
+}
+
+TEST_F(ChatWindow, LinesFlyOverTheSceneInLanesAndTheRestWait) {
+  EnterScene();
+  GiveTeam();
+  InOneFrame([] {
+    for (int i = 1; i <= 35; ++i) GiveChat({.channel = kTeam, .text = std::to_string(i)});
+  });
+  const auto screen = View<ChatOnScreenView>();
+  Settle();
+  ASSERT_EQ(screen->flying.size(), 31);
+  EXPECT_EQ(screen->flying.front()->label->GetText(), "1");
+  std::set<int> lanes;
+  for (int i = 0; i < 30; ++i) lanes.insert(screen->flying.at(i)->posY);
+  EXPECT_EQ(lanes.size(), 30);
+  EXPECT_TRUE(Until([&] { return screen->flying.back()->label->GetText() == "35"; }, 13));
+  EXPECT_TRUE(Until([&] { return screen->flying.empty(); }, 14));
+
+  EmberFacade::Proxy<SettingProxy>()->SetbBulletScreen_Team(false);
+  GiveChat({.channel = kTeam});
+  Notify(N::CHAT_ON_SCREEN_SHOW, std::string("答对了"));
+  ASSERT_EQ(screen->flying.size(), 1);
+  EXPECT_EQ(screen->flying.front()->label->GetText(), "答对了");
+}
+
+}  // namespace G::ChatWindowTests
