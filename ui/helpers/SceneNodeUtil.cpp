@@ -15,6 +15,7 @@
 #include "resource/pools/ResourceManager.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
+#include "ui/helpers/HeadPortrait.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/images/ExtendImage.h"
 #include "util/DebugUtil.h"
@@ -186,6 +187,17 @@ void SceneNodeUtil::ShowPower(const Ref<SceneNode>& root, std::int64_t battlePow
   layout->spacing = static_cast<float>(space);
   layout->Changed();
   box.SetAnchored({0, 0});
+}
+
+Ref<SceneNode> SceneNodeUtil::ShowHead(const Ref<SceneNode>& holder, int clan, int lv, bool isClicked) {
+  auto portrait = holder->Below<HeadPortrait>(true);
+  if (!portrait) {
+    portrait = HeadPortrait::CreatHead(isClicked, 1);
+    portrait->Node().SetParent(holder, false);
+    portrait->Node().Transform().SetLocalScale(Vector3::One);
+  }
+  portrait->SetHead(clan, lv);
+  return RefTo(&portrait->Node());
 }
 
 engine::Tween SceneNodeUtil::createBreathAnim(const Ref<SceneNode>& tran, float scale, float time) {

@@ -12,9 +12,7 @@ class Text;
 
 namespace G {
 
-class ChatItemView;
 class ExtendImage;
-struct ChatVO;
 struct GatewayPo;
 
 // What windows do with scene objects: find and clear children, place things over the scene, show rewards and power.
@@ -63,24 +61,14 @@ class SceneNodeUtil {
   static void CreateBattlePower(const Ref<SceneNode>& root, std::int64_t battlePower, int space);
   static void CreateBattlePowerAlignCenter(const Ref<SceneNode>& root, std::int64_t battlePower, int space);
 
-  // The portrait of a player, with the level's badge. It hides without a clan, the badge without a level.
-  static Ref<SceneNode> CreatHead(bool isClicked, float scale);
-  static void SetHead(const Ref<SceneNode>& obj, int clan, int lv);
-  // Fills the portrait in the middle of the holder, which gets one on first use.
+  // Fills the `HeadPortrait` in the middle of the holder, which gets one on first use.
   static Ref<SceneNode> ShowHead(const Ref<SceneNode>& holder, int clan, int lv, bool isClicked = false);
-  // The speech bubble of a line, for the caller to place. The template decides the side.
-  static Ref<ChatItemView> createLeftChat(const Ref<SceneNode>& bubble, const Ptr<ChatVO>& vo, bool marry);
-  static Ref<ChatItemView> createRightChat(const Ref<SceneNode>& bubble, const Ptr<ChatVO>& vo, bool marry) {
-    return createLeftChat(bubble, vo, marry);
-  }
-  static void onVoiceClick(const Ref<SceneNode>& obj);  // pulses the horn of a bubble
 
   // Both are paused, for the caller to play and to kill. The first one goes there and back for ever.
   static engine::Tween createBreathAnim(const Ref<SceneNode>& tran, float scale, float time);
   static engine::Tween createCountAnim(const Ref<SceneNode>& tran, float scale, float time);
 
  private:
-  static void ShowVoice(const Ref<SceneNode>& bubble, const ChatVO& vo);
   static void ShowPower(const Ref<SceneNode>& root, std::int64_t battlePower, int space, Vector2 anchor, Vector2 pivot);
   static inline Ref<SceneNode> itemCellTemplate, levelIconTemplate;
   static inline Vector2 vector2;

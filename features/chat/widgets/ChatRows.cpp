@@ -29,8 +29,10 @@
 namespace G {
 
 float ChatItemView::TextWidth(std::string_view text, const Text& label) {
-  return StringUtil::calTextWidth(StringUtil::buildOriginalString(text), label.FontSize()) +
-         StringUtil::calEmotoinLength(text, static_cast<float>(label.FontSize()));
+  constexpr float kLongest = 10000;  // other players write these texts, and the widths of their pictures
+  const float width = StringUtil::calTextWidth(StringUtil::buildOriginalString(text), label.FontSize()) +
+                      StringUtil::calEmotoinLength(text, static_cast<float>(label.FontSize()));
+  return width >= 1 ? std::min(width, kLongest) : 1;
 }
 
 std::string ChatItemView::WithEmotionSize(std::string text, std::string_view size) {

@@ -13,6 +13,7 @@
 #include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/VoiceMgr.h"
+#include "features/chat/widgets/ChatRows.h"
 #include "features/guild/GangProxy.h"
 #include "features/guild/GuildAnswerVO.h"
 #include "features/guild/widgets/GuildAnswerView.h"
@@ -61,9 +62,8 @@ void ChatMediator::Show(int tab) {
     };
     v.ListLines({});
     ShowChatViewUI(tab, ChatProxy::GetChannelMsgType(tab));
-    SetListShowIdx(
-        static_cast<int>(std::ranges::find(ChatView::kTabs, tab, &ChatView::Tab::number) - ChatView::kTabs.begin()) +
-        1);
+    const auto place = std::ranges::find(ChatView::kTabs, tab, &ChatView::Tab::number) - ChatView::kTabs.begin();
+    SetListShowIdx(static_cast<int>(place) + 1);
     const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
     if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
     if (const auto gm = EmberFacade::Proxy<GMProxy>()) gm->initCommand();
@@ -99,6 +99,8 @@ void ChatMediator::Bind() {
   view->guildAnswerView->countTimeEnd = GangProxy::requestGuildAnswerInfo;
   view->guildAnswerView->setTransparent(true);
   view->onBGClick = [] { SendNotification(N::CHAT_CHAT_EXTEND_CLOSE); };
+  view->onPlayerHeadClick = playerOnClick;
+  view->onVoiceClick = PlayVoice;
 }
 
 void ChatMediator::SetListShowIdx(int n) const {
@@ -190,6 +192,13 @@ void ChatMediator::StopRecording() {
   if (chat->sendChannel == ChatType::CHAT_TYPE_CHANNEL_TEAM) return chat->stopTeamRecord();
   ChatRecordVo press{.channel = chat->sendChannel};
   chat->stopRecord(press);
+}
+
+void ChatMediator::playerOnClick(const std::string&) { Tip(21800810); }
+
+void ChatMediator::PlayVoice(const Ref<SceneNode>& row) {
+  SendNotification(NotificationConstant::CHAT_VOICE_PLAY, text::Int(row->Name()));
+  row->Get<PlayerChatBubble>()->PulseHorn();
 }
 
 void ChatMediator::ShowHorn() {

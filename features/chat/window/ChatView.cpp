@@ -215,10 +215,12 @@ void ChatView::ScrollToNewestSoon() {
 
 void ChatView::Cull() const {
   constexpr float kBand = 640, kSpacing = 4;
-  float top = scrrChat->content->NeedRect().Anchored().y;
+  constexpr float kTallRow = 160;  // one that is taller shows before its top is in the band, which it may never be
+  float bottom = scrrChat->content->NeedRect().Anchored().y;
   for (const auto& row : scrrChat->content->Children() | std::views::reverse) {
-    top += row->NeedRect().Height() + kSpacing;
-    row->SetActive(top <= kBand);
+    const float height = row->NeedRect().Height() + kSpacing;
+    row->SetActive(bottom + std::min(height, kTallRow) <= kBand);
+    bottom += height;
   }
 }
 

@@ -3,7 +3,7 @@
 #include "config/helpers/GameApp.h"
 #include "engine/widgets/ScrollBar.h"
 #include "engine/widgets/TextInput.h"
-#include "features/chat/widgets/ChatItemView.h"
+#include "features/chat/widgets/ChatRows.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -80,8 +80,7 @@ void TalkListView::ResetView(const Ptr<FriendVO>& contact, const List<Ptr<ChatVO
 
 void TalkListView::AddNewTalkTemplate(const Ptr<ChatVO>& line, bool marry) {
   const bool own = line->senderName == MyRole().name();
-  const auto bubble = own ? SceneNodeUtil::createRightChat(rightTemplate, line, marry)
-                          : SceneNodeUtil::createLeftChat(leftTemplate, line, marry);
+  const auto bubble = PlayerChatBubble::Create(own ? rightTemplate : leftTemplate, line, marry);
   bubble->Node().SetParent(m_mtcvParentNode, false);
   auto& root = bubble->Node().Find("Root")->Transform();
   root.SetLocalPosition({own ? 250.f : 60.f, root.LocalPosition().y, 0});

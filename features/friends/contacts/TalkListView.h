@@ -7,6 +7,7 @@ namespace G {
 
 struct ChatVO;
 class LongPressEventTrigger;
+class PlayerChatBubble;
 
 // The friendliness with a contact, in detail.
 struct ShowFriendlyView : Component {
@@ -44,7 +45,8 @@ class TalkListView : public Component {
  private:
   Ref<Button> m_btnShowKey, m_btnShowSpeek;
   Ref<ScrollBar> m_scrollBar;
-  Ref<SceneNode> m_noMarryBg, m_marryBg, leftTemplate, rightTemplate;
+  Ref<SceneNode> m_noMarryBg, m_marryBg;
+  Ref<PlayerChatBubble> leftTemplate, rightTemplate;
   std::int64_t shownSecond_ = -1;
 };
 

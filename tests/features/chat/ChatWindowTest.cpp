@@ -1,5 +1,6 @@
 #include <set>
 
+#include "config/helpers/StringUtil.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/LayoutHint.h"
@@ -29,6 +30,7 @@
 #include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
 #include "tests/GiveVip.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/chat/ChatTest.h"
 #include "ui/helpers/HeadPortrait.h"
 #include "ui/images/ExtendImage.h"
@@ -171,6 +173,36 @@ TEST_F(ChatWindow, AShortListKeepsTakingLines) {
     Run(0.2f);
     ASSERT_EQ(Rows()->ChildCount(), i);
   }
+}
+
+TEST_F(ChatWindow, ALineOfAbsurdSizeCostsThatLineOnly) {
+  EnterScene();
+  Open(kGuildTab);
+  for (const auto& line : {std::string(5000, 'a'), StringUtil::buildEmotionString("1", 23, 23, 1e6f)}) {
+    Chat().receiveNotice(kGuild, line);
+    Run(0.3f);
+    Chat().receiveNotice(kGuild, "甲");
+    Run(0.3f);
+    const auto row = Rows()->Child(Rows()->ChildCount() - 2);
+    EXPECT_TRUE(row->Active());
+    EXPECT_LT(row->NeedRect().Height(), 1000);
+    Notify(N::CHAT_ON_SCREEN_SHOW, line);
+    Settle();
+    EXPECT_EQ(View<ChatOnScreenView>()->flying.back()->length, 10000);
+  }
+}
+
+TEST_F(ChatWindow, TheSideButtonsLeadToTheirWindows) {
+  Heard horn(N::CHAT_CHAT_HORN_SHOW), guild(N::GANG_VIEW_OPEN_CREATE_UI);
+  const auto window = Open(kGuildTab);
+  Press(window->btnJoinGuild);
+  EXPECT_EQ(Tips(), TextOf(22500474));
+  Press(window->btnHorn);
+  EXPECT_TRUE(Tips().starts_with(TextOf(21800808)));
+  EXPECT_EQ(horn.Times(), 1);
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_GUILD_MAIN);
+  Press(window->btnJoinGuild);
+  EXPECT_EQ(guild.Times(), 1);
 }
 
 TEST_F(ChatWindow, EachKindOfLineHasItsRow) {
