@@ -482,6 +482,7 @@ static constexpr auto RegisteredMediators = std::to_array<const char*>({
     "AngerMediator",
     "ShenGongMediator",
     "NewGuideMediator",
+    "NoviceMediator",
     "NineTowersMediator",
     "NineTowersEndRankMediator",
     "SoulMediator",

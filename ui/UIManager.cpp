@@ -10,7 +10,7 @@
 #include "engine/space/Camera.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "pending/NewGuideProxy.h"
+#include "features/quests/NewGuideProxy.h"
 #include "ui/UIClean.h"
 #include "ui/UIViewLoader.h"
 #include "util/DebugUtil.h"
@@ -36,19 +36,20 @@ bool UIManager::IsOfFeature(const WindowSpec& window) {
 
 // While the guide leads by the hand, some windows stay closed; opening any other ends a guide that only points.
 bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
-  if (!IsOfFeature(window)) return true;
+  const auto guide = NewGuideProxy::instance;
+  if (!guide || !IsOfFeature(window)) return true;
   const auto name = engine::Files::NameOf(window.path);
   const auto isOneOf = [&](std::initializer_list<std::string_view> names) {
     return std::find(names.begin(), names.end(), name) != names.end();
   };
-  if (NewGuideProxy::IsForcing()) {
+  if (guide->IsForcing()) {
     const bool blocked =
         isOneOf({"YunGongResultView", "AwardFind", "ExpTrialView"}) || (atOnce && name == "NpcDialogPanel");
-    return !blocked || NewGuideProxy::isContainInTemplates(name);
+    return !blocked || guide->isContainInTemplates(name);
   }
-  if (NewGuideProxy::IsInNormalGuide() &&
+  if (guide->IsInNormalGuide() &&
       !isOneOf({"MiniActivityView", "NavigationView", "NaviView", "FactionBonfire"}) &&
-      !NewGuideProxy::isContainInTemplates(name)) {
+      !guide->isContainInTemplates(name)) {
     NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE);
   }
   return true;

@@ -12,6 +12,12 @@
 #include "features/quests/steps/SubmitItemMediator.h"
 #include "features/quests/steps/TaskQuickUseMediator.h"
 #include "features/quests/tracker/MultiNewTaskItem.h"
+#include "features/quests/NewGuideProxy.h"
+#include "features/quests/guide/FristMediator.h"
+#include "features/quests/guide/GuideHighlightMask.h"
+#include "features/quests/guide/NewGuideMediator.h"
+#include "features/quests/guide/NoviceMediator.h"
+#include "features/quests/widgets/NewGuideTrigger.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
@@ -42,6 +48,19 @@ void RegisterQuests() {
   Register<RumorItem>("RumorItem", {"UI/Rumor/RumorItem"});
   Register<RumorTitleItem>("RumorTitleItem", {"UI/Rumor/RumorTitleItem"});
   Register<RumorWItem>("RumorWItem", {"UI/Rumor/RumorWItem"});
+
+  Provide<FristMediator>();
+  Provide<NewGuideMediator>();
+  Provide<NewGuideProxy>();
+  Provide<NoviceMediator>();
+  Register<GuideHighlightMask>("GuideHighlightMask");
+  Register<NewGuideFinishBtn>("NewGuideFinishBtn");
+  Register<NewGuideTrigger>("NewGuideTrigger");
+  Register<NoviceDelayMask>("NoviceDelayMask");
+  Register<NoviceFocusEffect>("NoviceFocusEffect");
+  Register<NewGuideView>("NewGuideView", {NewGuideView::kTemplate});
+  Register<NoviceMessageBox>("NoviceMessageBox", {NoviceMessageBox::kTemplate});
+  Register<NoviceView>("NoviceView", {NoviceView::kTemplate});
 
   using Message::TaskMessage;
   CommandManager::Bind(ProtocolOut::CMD_FLYSHOES_INFO, &TaskMessage::ResponseFlyShoesInfo);

@@ -13,7 +13,7 @@
 #include "hud/skillbar/RageSkillView.h"
 #include "hud/skillbar/SkillTouchController.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/NewGuideProxy.h"
+#include "features/quests/NewGuideProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -55,7 +55,6 @@ MainSkillControlMediator::MainSkillControlMediator() : WindowMediator("MainSkill
 }
 
 void MainSkillControlMediator::Attach(const Any& panel) {
-  constexpr int kGuidePosition = 1;
   if (view) return;
   view.Adopt(panel);
   if (!view) return;
@@ -63,7 +62,7 @@ void MainSkillControlMediator::Attach(const Any& panel) {
   refreshAllSkillLock();
   AskForBottles();
   RefreshRage();
-  NewGuideProxy::RegisterChildTrigger(view.Node(), kGuidePosition);
+  NewGuideProxy::RegisterChildTrigger(view.Node(), NewGuidePosition::Skill);
 }
 
 void MainSkillControlMediator::bindEvent() {

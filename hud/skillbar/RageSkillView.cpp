@@ -3,7 +3,7 @@
 #include "features/cultivation/AngerProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/skillbar/SkillTouchController.h"
-#include "pending/NewGuideProxy.h"
+#include "features/quests/NewGuideProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/CircleImage.h"
@@ -68,10 +68,9 @@ void RageSkillView::updateDisplayRage() {
 
 // A hidden button doesn't follow the rage.
 void RageSkillView::CheckGuide() {
-  constexpr int kRageFullTrigger = 4;
   if (isShowAngerGuide || !img->Node().Active()) return;
   isShowAngerGuide = AngerProxy::IsFull(Node().ActiveInScene() ? *displayRage : Rage());
-  if (isShowAngerGuide) NewGuideProxy::ActiveTrigger(kRageFullTrigger, {});
+  if (isShowAngerGuide) NewGuideProxy::Instance().ActiveTrigger(NewGuideType::AngerMax);
 }
 
 void RageSkillView::ShowLevel(float share) {

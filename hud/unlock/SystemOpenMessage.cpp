@@ -7,7 +7,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/MessageUtil.h"
-#include "pending/NewGuideProxy.h"
+#include "features/quests/NewGuideProxy.h"
 
 namespace Message {
 
@@ -27,7 +27,7 @@ void SystemOpenMessage::updateSystemOpenList(ByteArray& bytes) {
 }
 
 void SystemOpenMessage::updateSystemOpen(ByteArray& bytes) {
-  constexpr int kOpened = 1, kAutoAttackLesson = 7, kGuideOnOpening = 1;
+  constexpr int kOpened = 1, kAutoAttackLesson = 7;
   const int id = bytes.ReadInt();
   if (bytes.ReadInt() != kOpened) return;
   const auto features = SystemOpenProxy::Instance();
@@ -39,7 +39,7 @@ void SystemOpenMessage::updateSystemOpen(ByteArray& bytes) {
   }
   FollowUp(id);
   features->addOpenedSystem(id);
-  G::NewGuideProxy::ActiveTrigger(kGuideOnOpening, {id});
+  G::NewGuideProxy::Instance().ActiveTrigger(G::NewGuideType::OpenSystem, {id});
   ++features->StateChangeTime;
 }
 

@@ -15,7 +15,7 @@
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "hud/headbars/CharacterInfoBar.h"
-#include "pending/NewGuideProxy.h"
+#include "features/quests/NewGuideProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SoundUtil.h"
@@ -95,7 +95,7 @@ void SceneController::SetHeroDirOnEnterNewScene() {
 
 // Builds the windows of a step of the novice guide that is still to come, so that the step needn't wait for them.
 static bool PreloadForGuideStep(int step, std::initializer_list<const char*> windows) {
-  if (NewGuideProxy::IsGuideFinish(step)) return false;
+  if (NewGuideProxy::Instance().IsGuideFinish(step)) return false;
   for (const char* path : windows) {
     UIManager::ShowUIAsync({.path = path, .layer = CanvasLayerOption::CachePool},
                            [path](const Ref<BaseUIView>&) { UIManager::HideUI(Files::NameOf(path), false); });
@@ -104,14 +104,13 @@ static bool PreloadForGuideStep(int step, std::initializer_list<const char*> win
 }
 
 void SceneController::preLoadUI() {
-  constexpr int kPetStep = 6, kSkillStep = 29;
   if (!_isPreLoadPetUI) {
-    _isPreLoadPetUI = PreloadForGuideStep(kPetStep, {"Template/Pet/PetPanelView", "Template/Pet/PetAttributeView",
+    _isPreLoadPetUI = PreloadForGuideStep(NewGuideId::PetBattle, {"Template/Pet/PetPanelView", "Template/Pet/PetAttributeView",
                                                      "Template/Pet/PetBattleView", "Template/Pet/PetResultView"});
   }
   if (!_isPreLoadSkillUI) {
     _isPreLoadSkillUI = PreloadForGuideStep(
-        kSkillStep,
+        NewGuideId::SkillUnderstand,
         {"Template/SkillPanel/SkillPanel", "Template/Skill/SkillView", "Template/WaiGongAssemble/WaiGongAssembleView",
          "Template/WuXueStudy/WaiGongWuXueStudyView", "Template/WuXueUnderstand/WuXueUnderstandChoosView"});
   }

@@ -7,7 +7,7 @@
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointType.h"
-#include "pending/NewGuideTrigger.h"
+#include "features/quests/widgets/NewGuideTrigger.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
@@ -87,9 +87,7 @@ void ActiveDegreeItemView::ShowPeculiarities() {
 }
 
 void ActiveDegreeItemView::OfferToGuide(int guideId) const {
-  const auto trigger = btnGoTo->Node().GetOrAdd<NewGuideTrigger>();
-  trigger->guideId = guideId;
-  trigger->RegisterSelf();
+  NewGuideTrigger::Mark(btnGoTo->Node(), guideId);
 }
 
 // All entries share the timer, so rewards go one by one: each request refreshes the list, which starts the next.

@@ -6,7 +6,7 @@
 #include "features/martial/WuXueParcelKind.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/NewGuideTrigger.h"
+#include "features/quests/widgets/NewGuideTrigger.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 #include "util/Utf16.h"
@@ -96,12 +96,9 @@ void SkillPanelMediator::InitView() {
 }
 
 void SkillPanelMediator::AddTabGuide() {
-  constexpr int kStudyGuide = 24;
   const auto tab = view->cwd->M_TabObjList.at(static_cast<int>(Index::STUDYVIEW));
   if (!tab->Active()) return;
-  const auto trigger = tab->Add<NewGuideTrigger>();
-  trigger->guideId = kStudyGuide;
-  trigger->RegisterSelf();
+  NewGuideTrigger::Mark(*tab, NewGuideId::SkillTab);
 }
 
 void SkillPanelMediator::Select(int tab) {

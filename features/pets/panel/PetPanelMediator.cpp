@@ -11,7 +11,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/NewGuideTrigger.h"
+#include "features/quests/widgets/NewGuideTrigger.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/images/RenderTextureKit.h"
@@ -104,12 +104,9 @@ void PetPanelMediator::BuildTabs() {
 }
 
 void PetPanelMediator::OfferTabs() {
-  constexpr int kBattleTabStep = 5;
   const auto& tabs = view->cwd->M_TabObjList;
   for (int tab = 0; tab < std::ssize(kTabs); ++tab) tabs.at(tab)->SetActive(kTabs.at(tab).isOpen());
-  const auto trigger = tabs.at(static_cast<int>(GlobalPanelEnum::PetPanelIndex::Battle))->GetOrAdd<NewGuideTrigger>();
-  trigger->guideId = kBattleTabStep;
-  trigger->RegisterSelf();
+  NewGuideTrigger::Mark(*tabs.at(static_cast<int>(GlobalPanelEnum::PetPanelIndex::Battle)), NewGuideId::PetBattleTab);
   showRed();
 }
 

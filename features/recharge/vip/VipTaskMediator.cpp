@@ -5,7 +5,7 @@
 #include "features/recharge/VipTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "pending/NewGuideTrigger.h"
+#include "features/quests/widgets/NewGuideTrigger.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -60,10 +60,7 @@ std::string VipTaskItemView::Title(const VipTaskItem& item) {
 }
 
 void VipTaskItemView::OfferToGuide() const {
-  constexpr int kTakeVipExpStep = 13;
-  const auto trigger = btnGet->Node().GetOrAdd<NewGuideTrigger>();
-  trigger->guideId = kTakeVipExpStep;
-  trigger->RegisterSelf();
+  NewGuideTrigger::Mark(btnGet->Node(), NewGuideId::VipGet);
 }
 
 void VipTaskView::Fields(Binder& b) {

@@ -1,0 +1,24 @@
+#include "features/quests/guide/FristMediator.h"
+
+#include "features/quests/ITriggerTask.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
+
+namespace G {
+
+FristMediator::FristMediator() : WindowMediator("FristMeditor") {
+  On(NotificationConstant::SHOW_FRIST_VIEW, &FristMediator::ShowView);
+}
+
+void FristMediator::ShowView(const Any& quest) {
+  _iTask = quest.Try<Ptr<ITriggerTask>>().value_or(nullptr);
+  view.Open({.path = "Template/Frist/FristView"}, [this](FristView& v, bool) { Click(v.btnFrist, [this] { OnButtonClick(); }); });
+}
+
+void FristMediator::OnButtonClick() {
+  if (_iTask) KitLite::StartTriggerTaskItemImplByManuallyClick(_iTask);
+  view.Close();
+}
+
+}  // namespace G

@@ -1,0 +1,69 @@
+#include "features/quests/guide/NewGuideMediator.h"
+
+#include "config/records/NewGuidePo.h"
+#include "features/quests/widgets/NewGuideTrigger.h"
+#include "framework/FindMediator.h"
+#include "framework/NotificationConstant.h"
+
+namespace G {
+
+Ref<NewGuideMediator> NewGuideMediator::Instance() { return FindMediator<NewGuideMediator>(); }
+
+NewGuideMediator::NewGuideMediator() : WindowMediator(NAME) {
+  namespace N = NotificationConstant;
+  On(N::SHOW_NEW_GUIDE_VIEW, &NewGuideMediator::showView);
+  On(N::ClOSE_NEW_GUIDE, &NewGuideMediator::closeGuide, When::Live);
+  On(N::CLOSE_ANGER_GUIDE, &NewGuideMediator::closeAngerGuide, When::Live);
+  On(N::ADD_ONE_NEWTASK, &NewGuideMediator::OnQuestAdded);
+  On(N::UPDATE_ACTIVITY_NORMAL_OPEN, &NewGuideMediator::OnActivityOpened);
+  On(N::CLOSE_NEW_GUIDE_BY_FINISH_BTN, &NewGuideMediator::OnFinishButton);
+}
+
+void NewGuideMediator::showView(const Any& po) {
+  const auto step = po.Try<Row<NewGuidePo>>();
+  if (!step || !*step) return;
+  view.Adopt(UIManager::ShowUI({.path = NewGuideView::kTemplate, .layer = CanvasLayerOption::UIMask, .animation = true}));
+  view->SetDisplay(*step);
+}
+
+void NewGuideMediator::closeGuide(const Any& obj) {
+  const auto tapped = obj.Try<List<Any>>().value_or(List<Any>());
+  if (!(tapped ? !tapped->empty() && view->step : bool(view->trigger))) return closeView();
+  const auto step = view->step;
+  if (tapped && step->guideType == NewGuideProxy::kChained) {
+    view->closeViewExcepetMask();
+    NewGuideProxy::Instance().FinishGuide(step->id);
+  } else if (tapped || step->guideType == NewGuideProxy::kNormal) {
+    Finish();
+  }
+}
+
+void NewGuideMediator::closeAngerGuide() {
+  if (view->trigger && view->step->type() == static_cast<int>(NewGuideType::AngerMax)) Finish();
+}
+
+void NewGuideMediator::OnFinishButton(int guideId) {
+  if (view && view->trigger && view->step->id == guideId) {
+    if (view->step->guideType != NewGuideProxy::kNormal) return;
+    Finish();
+  } else {
+    closeView();
+  }
+  NewGuideProxy::Instance().RemoveBtnById(guideId);
+}
+
+void NewGuideMediator::OnQuestAdded(int id) { NewGuideProxy::Instance().ActiveTrigger(NewGuideType::GetTask, {id}); }
+
+void NewGuideMediator::OnActivityOpened(int id) { NewGuideProxy::Instance().ActiveTrigger(NewGuideType::OpenActivity, {id}); }
+
+// The window goes first, as the next step may want it at once.
+void NewGuideMediator::Finish() {
+  closeView();
+  NewGuideProxy::Instance().FinishGuide(view->step->id);
+}
+
+void NewGuideMediator::closeView() {
+  if (view) view.Close(false);
+}
+
+}  // namespace G
