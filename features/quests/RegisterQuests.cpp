@@ -18,6 +18,12 @@
 #include "features/quests/guide/NewGuideMediator.h"
 #include "features/quests/guide/NoviceMediator.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
+#include "features/quests/guide/FocusMonster.h"
+#include "features/quests/tracker/NewTaskMiniMediator.h"
+#include "features/quests/widgets/ExperienceMenuItem.h"
+#include "features/quests/widgets/MainLineTaskProcess.h"
+#include "features/quests/window/NewTaskHasFinishMediator.h"
+#include "features/quests/window/NewTaskMediator.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
@@ -61,6 +67,20 @@ void RegisterQuests() {
   Register<NewGuideView>("NewGuideView", {NewGuideView::kTemplate});
   Register<NoviceMessageBox>("NoviceMessageBox", {NoviceMessageBox::kTemplate});
   Register<NoviceView>("NoviceView", {NoviceView::kTemplate});
+
+  Provide<FocusMonsterMediator>();
+  Provide<FocusMonsterProxy>();
+  Provide<NewTaskHasFinishMediator>();
+  Provide<NewTaskMediator>();
+  Provide<NewTaskMiniMediator>();
+  Register<ActiveTaskItemRenderer>("ActiveTaskItemRenderer");
+  Register<ExperienceMenuItem>("ExperienceMenuItem");
+  Register<NewTaskMiniPanel>("NewTaskMiniPanel");
+  Register<RushFinishPanel>("RushFinishPanel");
+  Register<FocusMonster>("FocusMonster", {FocusMonster::kTemplate});
+  Register<NewTaskPanel>("NewTaskPanel", {NewTaskPanel::kTemplate});
+  Register<MainLineTaskProcess>("MainLineTaskProcess", {"UI/NewTask/MainLineTaskProcess"});
+  Register<NewTaskHasFinishPanel>("NewTaskHasFinishPanel", {NewTaskHasFinishMediator::kTemplate});
 
   using Message::TaskMessage;
   CommandManager::Bind(ProtocolOut::CMD_FLYSHOES_INFO, &TaskMessage::ResponseFlyShoesInfo);

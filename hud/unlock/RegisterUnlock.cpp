@@ -1,3 +1,5 @@
+#include "hud/unlock/ElfAnswerPanel.h"
+#include "hud/unlock/ElfQuestionPanel.h"
 #include "framework/Provide.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenMessage.h"
@@ -9,7 +11,11 @@ namespace G {
 
 void RegisterUnlock() {
   Provide<ElfProxy>();
+  Provide<Panel_Answer_EflMediator>();
+  Provide<Panel_Question_Elf_Mediator>();
   Provide<SystemOpenProxy>();
+  Register<Panel_Answer_Elf>("Panel_Answer_Elf", {Panel_Answer_Elf::kTemplate});
+  Register<Panel_Question_Elf>("Panel_Question_Elf", {Panel_Question_Elf::kTemplate});
 
   using Message::SystemOpenMessage;
   CommandManager::Bind(ProtocolOut::CMD_OPENEDSYATEM_INFO, &SystemOpenMessage::updateSystemOpenList);

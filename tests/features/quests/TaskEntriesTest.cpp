@@ -23,11 +23,6 @@ using Q = TestQuest;
 
 class TaskEntries : public QuestTest {
  protected:
-  TaskEntries() {
-    SceneNode::Copy(ResourcesMgr::Load<SceneNode>("UI/NewTask/TaskEntries"), layer);
-    Run(1);
-  }
-
   template <class Entry = MultiNewTaskItem>
   Ref<Entry> EntryOf(const Ptr<ITriggerTask>& quest) {
     const auto entry = ObjectPoolCacheable::Get(quest->GetRenderCacheVars(), layer)->template Get<Entry>();

@@ -1,0 +1,80 @@
+#include "features/quests/guide/FocusMonster.h"
+
+#include "config/records/NewMonsterPo.h"
+#include "config/records/ScenePo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/quests/guide/GuideHighlightMask.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/images/RenderTextureKit.h"
+#include "util/Lists.h"
+#include "world/characters/CharacterVo.h"
+#include "world/characters/Monster.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+bool FocusMonsterProxy::CheckScene(int sceneId) {
+  constexpr int kScenesWithFocus = 314;
+  return std::ranges::count(text::Ints(Param(kScenesWithFocus), '|'), sceneId) > 0;
+}
+
+void FocusMonsterProxy::ParseMonster() {
+  if (CheckScene(SceneController::curScenePo->id)) {
+    for (const auto& [uid, character] : SceneController::Instance()->objDic) {
+      auto* monster = dynamic_cast<Monster*>(character.Get());
+      if (!monster || monster->characterVo->type != RoleType::MONSTER || monster->monsterPo->sceneGuidance != 1) continue;
+      const auto kind = monster->monsterPo;
+      if (const auto entry = FirstWhere(FocusList, [&](const auto& known) { return known->id == kind->id; })) {
+        entry->worldPos = monster->Position();
+      } else {
+        FocusList.push_back(New<FocusParam>(FocusParam{kind->id, RefTo(&monster->Node()), text::Float(kind->guidanceParm) / 1000}));
+      }
+    }
+  }
+  SendNotification(NotificationConstant::START_DO_FOCUS_MONSTER_CONTINUE);
+}
+
+void FocusMonster::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(m_target, "Target");
+  b.Part(m_mask, "Mask");
+  b.Part(m_focus, "Mask");
+}
+
+void FocusMonster::CheckMonster(const std::vector<Ptr<FocusParam>>& entries) {
+  const auto entry = FirstWhere(entries, [](const auto& next) { return !next->isDone; });
+  if (!entry || !m_isDoneOne) return;
+  m_isDoneOne = false;
+  auto attempt = WhenAlive(RefTo(this), [this, entry] { CheckPos(entry->worldPos) ? DoFocus(*entry) : Done(); });
+  if (entry->delay == 0) return attempt();
+  RenderTextureKit::GetInstance()->DoDelayAction(attempt, entry->delay);
+}
+
+bool FocusMonster::CheckPos(Vector3 worldPos) const {
+  const Vector2 at = SceneNodeUtil::worldToUI(worldPos);
+  const bool seen = std::abs(at.x) < 550 && at.y > -300 && at.y < 270;
+  if (seen) m_target->Transform().SetPosition(at);
+  return seen;
+}
+
+void FocusMonster::DoFocus(FocusParam& entry) {
+  entry.isDone = true;
+  m_mask->SetActive(true);
+  m_focus->m_Mask->arrow = m_target;
+  m_focus->m_done = [this] { Done(); };
+  m_focus->ResetValue(*m_target);
+}
+
+void FocusMonster::Done() {
+  m_mask->SetActive(false);
+  m_isDoneOne = true;
+}
+
+void FocusMonsterMediator::ShowView() {
+  view.Open({.path = FocusMonster::kTemplate, .layer = CanvasLayerOption::UIEffect},
+            [](FocusMonster& v, bool) { v.CheckMonster(Facade::Proxy<FocusMonsterProxy>()->FocusList); });
+}
+
+}  // namespace G

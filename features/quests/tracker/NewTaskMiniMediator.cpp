@@ -1,0 +1,242 @@
+#include "features/quests/tracker/NewTaskMiniMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
+#include "config/records/NewTaskPo.h"
+#include "config/records/ScenePo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/mounts/TorvinDaoProxy.h"
+#include "features/pvp/DeathFightProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/quests/SimulationTaskVO.h"
+#include "features/quests/TaskMessage.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/SoundUtil.h"
+#include "ui/images/RenderTextureKit.h"
+#include "ui/lists/MultiSizeVerticalListRender.h"
+#include "ui/widgets/ToggleContainer.h"
+#include "util/DebugUtil.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
+
+namespace G {
+
+NewTaskMiniMediator::NewTaskMiniMediator() : WindowMediator("NewTaskMiniMediator") {
+  namespace N = NotificationConstant;
+  using Me = NewTaskMiniMediator;
+  On(N::UI_SHOW_NEWTASKMINIBOX, &Me::Show);
+  On(N::ADD_ONE_NEWTASK, &Me::OnQuestAdded);
+  On(N::RESUME_TASK_AUTOEXEC, &Me::ResumeAutoExec);
+  On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &Me::UpdateTriggerTaskInfos, When::Live);
+  On(N::ONRESPONSE_PERSONLUCK_FORTUNE, &Me::UpdateTriggerTaskInfos, When::Live);
+  On(N::CLEAR_ALL_TASKS, &Me::ClearAllTaskInfos, When::Live);
+  On(N::UI_CHANGE_NEWTASKTOGGLEINDEX, &Me::SelectPage, When::Live);
+  On(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, &Me::Fold, When::Live);
+  On(N::HIDE_DECORATOR_NEWTASKMINI, &Me::HideView, When::Live);
+
+  for (const char* change : {N::RESPONSE_GET_TEAMLIST, N::OnUpdateMyTeamSVO, N::RESPONSE_LEAVE_TEAM}) {
+    On(change, &Me::OnUpdateMyTeamState, When::Live);
+  }
+  for (const char* change : {N::RESPONSE_GET_GROUPSLIST, N::OnUpdateMyGroupSVO, N::RESPONSE_LEAVE_GROUP}) {
+    On(change, &Me::OnUpdateMyGroupState, When::Live);
+  }
+  On(N::UPDATE_APPLYLISTSTATE, &Me::OnTeamApplicants, When::Live);
+  On(N::RESPONSE_TEAM_APPLY_LIST, &Me::OnTeamApplicants, When::Live);
+  On(N::UPDATE_GROUP_APPLYLISTSTATE, &Me::OnUpdateGroupApplyListState, When::Live);
+  On(N::RESPONSE_GROUP_APPLY_LIST, &Me::OnUpdateGroupApplyListState, When::Live);
+  On(N::ROLE_FOCUS_ON_SELF, &Me::OnFocusOnSelf, When::Live);
+  On(N::CHAT_NEW_CHAT_RECEIVE, &Me::OnChat, When::Live);
+  On(N::SYSTEM_OPEN_TRIGGER, &Me::OnSystemOpen, When::Live);
+}
+
+void NewTaskMiniMediator::Show(const Any& panel) {
+  if (view) return ShowTeamTools(true);
+  if (!view.Adopt(panel)) return;
+  view->m_ToggleContainer->OnClick = [this](const Ref<SceneNode>& tab) { OnTabClick(tab); };
+  BindTeamButtons();
+  BindModeTabs();
+  RequestMessages();
+  SetMainLineNewTaskEffect();
+  OnUpdateMyTeamState();
+}
+
+void NewTaskMiniMediator::RequestMessages() {
+  TeamProxy::RequestAllTeamList();
+  TeamProxy::RequestAllGroupList();
+  TorvinDaoProxy::RequestUnLockInfo();
+  RenderTextureKit::GetInstance()->StartRoutine(AskWhileEmpty(view));
+}
+
+// Ends with the main screen, so that a new login doesn't double it.
+Routine NewTaskMiniMediator::AskWhileEmpty(Ref<NewTaskMiniPanel> panel) {
+  while (panel) {
+    if (NewTaskProxy::Instance()->GetInteractiveTasks(TaskMode::All, false).empty()) NewTaskProxy::RequestTaskList();
+    co_await Seconds(2);
+  }
+}
+
+// A second click on a tab opens its window.
+void NewTaskMiniMediator::OnTabClick(const Ref<SceneNode>& tab) {
+  SoundUtil::PlayUIDefaultSound();
+  const int page = view->m_ToggleContainer->GetToggleIndex(tab);
+  if (page != NewTaskMiniPanel::kQuestPage) UpdateTeamContentState();
+  if (page != view->m_ToggleContainer->GetSelectIndex()) return;
+  if (page != NewTaskMiniPanel::kQuestPage) return OpenTeamWindow();
+  SendNotification(NotificationConstant::OPEN_TASKPANEL, 0);
+}
+
+void NewTaskMiniMediator::SelectPage(int index) {
+  if (index != view->m_ToggleContainer->GetSelectIndex()) view->m_ToggleContainer->SetSelectIndex(index);
+}
+
+void NewTaskMiniMediator::Fold(bool shown) {
+  DebugUtil::log(Format("设置任务导航页 {0}", shown ? "True" : "False"), DebugUtil::INFO);
+  view->ChangeMiniPanelShowOrHide(shown);
+}
+
+// The scene has no use for that page.
+void NewTaskMiniMediator::HideView(int idx) {
+  if (idx == NewTaskMiniPanel::kTeamPage) {
+    SelectPage(NewTaskMiniPanel::kQuestPage);
+    ShowPart(view->m_ToggleContainer, false);
+  } else if (idx == NewTaskMiniPanel::kQuestPage) {
+    const auto team = TeamProxy::Instance()->GetMyTeam();
+    if (!team || team->Members.size() <= 1) return view.Node()->SetActive(false);
+    SelectPage(NewTaskMiniPanel::kTeamPage);
+    ShowTeamTools(false);
+  }
+}
+
+void NewTaskMiniMediator::BindModeTabs() {
+  for (const TaskMode mode : NewTaskMiniPanel::kModes) {
+    view->GetToggleTabByTaskMode(mode)->changed.Add([this, mode](bool on) {
+      if (!on) return;
+      view->m_TaskMode = mode;
+      UpdateTriggerTaskInfos();
+      view->UpdateTaskModeTabText();
+    });
+  }
+  view->m_Tog1->SetOn(true);
+}
+
+void NewTaskMiniMediator::UpdateTriggerTaskInfos() {
+  constexpr int kHearsayFeature = 5312;
+  std::vector<Ptr<IMultiSizeData>> entries;
+  for (const auto& quest : NewTaskProxy::Instance()->GetInteractiveTasks(view->m_TaskMode, true)) {
+    if (quest->GetNewTaskPo()->isShowTask > 0) entries.push_back(quest);
+  }
+  if (entries.empty() && view->m_TaskMode == TaskMode::Exploration && SystemOpenProxy::isSystemOpen(kHearsayFeature)) {
+    entries.push_back(Message::TaskMessage::CreateSimulationRumorTask());
+  }
+  view->m_MultiList->SetDataProvider(MultiSizeVerticalListRender::Datas(std::move(entries)));
+}
+
+void NewTaskMiniMediator::ClearAllTaskInfos() {
+  view->m_MultiList->SetDataProvider(MultiSizeVerticalListRender::Datas(std::vector<Ptr<IMultiSizeData>>()));
+}
+
+void NewTaskMiniMediator::OnQuestAdded(int taskID) {
+  auto& gained = NewTaskProxy::Instance()->QueueNewMainTaskGain;
+  if (std::ranges::count(gained, taskID) == 0) gained.push_back(taskID);
+  if (view) GainOneNewTask(taskID);
+}
+
+void NewTaskMiniMediator::GainOneNewTask(int taskID) {
+  constexpr int kSectActivity = 5101, kSectAutoLevel = 463;
+  const auto task = Find<NewTaskPo>(taskID);
+  if (!task) throw Fault(Format("Task null{0}", taskID));
+  const auto type = static_cast<TaskType>(task->taskType);
+  if (type == TaskType::WuZhengRing) return;
+  if (type == TaskType::XuanShang) Tip(21801049, task->name());
+  if (type == TaskType::Shi) {
+    const auto activity = YULActivityProxy::Instance()->getActivityVO(kSectActivity);
+    if (activity && activity->openStateByServer && MyRole().level < ParamInt(kSectAutoLevel)) return;
+  }
+  if (DeathFightProxy::Instance().IsExitingDeathFight || !WantsToStart(*task)) return;
+  NewTaskFinishCondi::StartRoutine(StartWhenFree(task));
+}
+
+// The first quest of a round waits for the player, unless it was asked for in a dialog.
+bool NewTaskMiniMediator::WantsToStart(const NewTaskPo& task) {
+  const auto quests = NewTaskProxy::Instance();
+  if (const auto held = quests->GetTaskVO(task.id); held && held->finishNum >= 1) return true;
+  switch (static_cast<TaskType>(task.taskType)) {
+    case TaskType::Practice:
+      return false;
+    case TaskType::GuildDaily:
+      return std::exchange(quests->IsOpenGuildDaily, false);
+    case TaskType::Shi:
+      return std::exchange(quests->IsOpenShiMenDialogue, false);
+    default:
+      return true;
+  }
+}
+
+Routine NewTaskMiniMediator::StartWhenFree(Row<NewTaskPo> task) {
+  const int id = task->id;
+  auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
+  while (StoryMgr::isPlayingCG) {
+    const bool running = NewTaskFinishCondi::IsNewTaskCondiActive(id) && NewTaskFinishCondi::Get(id)->IsAutoExec();
+    if (running && std::ranges::count(interrupted, id) == 0) interrupted.push_back(id);
+    co_await Seconds(0.1f);
+  }
+  while (!SceneController::CurrentHero() || !SceneController::CurrentHero()->BattleFinish()) co_await Seconds(0.5f);
+  co_await Seconds(0.1f);
+  if (view && task->isShowTask > 0) view->GetToggleTabByTaskMode(static_cast<TaskMode>(task->taskMode))->SetOn(true);
+  co_await Seconds(0.4f);
+  SetAutoTaskImpl(id);
+  SetMainLineNewTaskEffect();
+  if (view) LocateCurrentTask(id);
+}
+
+void NewTaskMiniMediator::ResumeAutoExec() {
+  DebugUtil::log("TASK RESUME_TASK_AUTOEXEC", DebugUtil::INFO);
+  auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
+  if (!view || interrupted.empty()) return;
+  SetAutoTaskImpl(interrupted.back());
+  interrupted.clear();
+  DebugUtil::log("!! <color=#00ff00>自动任务继续</color>", DebugUtil::INFO);
+}
+
+void NewTaskMiniMediator::SetAutoTaskImpl(int taskID) {
+  constexpr std::array kScenesWithoutQuests{9, 10};  // by type
+  const auto scene = SceneController::curScenePo;
+  if ((scene && std::ranges::count(kScenesWithoutQuests, scene->type) > 0) || SceneController::isArenaScene()) return;
+  NewTaskFinishCondi::ResetActiveCondiAutoExec();
+  const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID);
+  if (!quest) return;
+  const auto script = NewTaskFinishCondi::Get(taskID);
+  script->UpdateAutoExec(true);
+  if (script->IsAutoExec()) return NewTaskProxy::StartTriggerTaskItemImpl(quest);
+  script->UpdateAutoExec(false);
+}
+
+void NewTaskMiniMediator::SetMainLineNewTaskEffect() {
+  const bool brandNew = MyRole().level == 1 && MyRole().exp == 0;
+  if (brandNew || MyRole().level > ParamInt(SystemParamType::Newbie_TaskTrackEff_Lv)) return;
+  auto& gained = NewTaskProxy::Instance()->QueueNewMainTaskGain;
+  while (!gained.empty()) {
+    const auto quest = NewTaskProxy::Instance()->GetITriggerTask(gained.front());
+    gained.pop_front();
+    if (!quest || quest->GetTaskType() != TaskType::MainLine) continue;
+    NewTaskFinishCondi::Get(quest->GetID())->SetGainNewEffectState(true);
+    return SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
+  }
+}
+
+void NewTaskMiniMediator::LocateCurrentTask(int taskID) {
+  constexpr int kTypesLeftAlone = 382;
+  const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID);
+  if (!quest || std::ranges::count(view->m_MultiList->GetDataProvider(), Ptr<IMultiSizeData>(quest)) == 0) return;
+  const auto leftAlone = text::Ints(Param(kTypesLeftAlone).Text(), '|', text::Bad::Skip);
+  if (std::ranges::count(leftAlone, static_cast<int>(quest->GetTaskType())) == 0) view->m_MultiList->MoveToData(quest);
+}
+
+}  // namespace G

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "features/quests/tracker/NewTaskMiniPanel.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct ChatVO;
+struct NewTaskPo;
+
+// Fills the tracker, starts newly gained quests once the hero is free, and feeds the team page.
+class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
+ public:
+  NewTaskMiniMediator();
+
+ private:
+  void Show(const Any& panel);
+  void RequestMessages();
+  static Routine AskWhileEmpty(Ref<NewTaskMiniPanel> panel);
+  void OnTabClick(const Ref<SceneNode>& tab);
+  void SelectPage(int index);
+  void Fold(bool shown);
+  void HideView(int idx);
+  void ShowTeamTools(bool shown);
+
+  // The quests.
+  void BindModeTabs();
+  void UpdateTriggerTaskInfos();
+  void ClearAllTaskInfos();
+  void OnQuestAdded(int taskID);
+  void GainOneNewTask(int taskID);
+  static bool WantsToStart(const NewTaskPo& task);
+  Routine StartWhenFree(Row<NewTaskPo> task);
+  void ResumeAutoExec();
+  static void SetAutoTaskImpl(int taskID);
+  static void SetMainLineNewTaskEffect();
+  void LocateCurrentTask(int taskID);
+
+  // The team.
+  void BindTeamButtons();
+  static void OpenTeamWindow();
+  void OnUpdateMyTeamState();
+  void UpdateTeamContentState();
+  void OnUpdateMyGroupState();
+  void OnTeamApplicants();
+  void OnUpdateGroupApplyListState();
+  void OnFocusOnSelf();
+  void OnChat(const Ptr<ChatVO>& line);
+  void OnSystemOpen();
+};
+
+}  // namespace G

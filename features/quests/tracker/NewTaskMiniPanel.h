@@ -1,0 +1,51 @@
+#pragma once
+
+#include "config/define/TaskType.h"
+#include "ui/BaseUIView.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace G {
+
+class MultiSizeVerticalListRender;
+class ToggleContainer;
+struct TeamContentMiniPanel;
+
+// The panel at the left edge of the main screen: a page of quests, a page for the team, and an arrow that folds it away.
+class NewTaskMiniPanel : public BaseUIView {
+ public:
+  static constexpr int kQuestPage = 0, kTeamPage = 1;
+  static constexpr std::array kModes{TaskMode::Common, TaskMode::Upgrade, TaskMode::Exploration};
+
+  Ref<ToggleContainer> m_ToggleContainer;
+  Ref<SceneNode> m_GoTaskContent, m_GoArrow;
+  Ref<TeamContentMiniPanel> m_TeamContent;
+  Ref<MultiSizeVerticalListRender> m_MultiList;
+  Ref<Text> m_TxtTeam;  // how many members
+  Ref<Toggle> m_Tog1, m_Tog2, m_Tog4;
+  Ref<Animator> m_AniVisHide;
+
+  TaskMode m_TaskMode = TaskMode::Common;
+  bool m_vis = true;  // not folded
+
+  void ChangeMiniPanelShowOrHide(bool va);
+  Ref<Toggle> GetToggleTabByTaskMode(TaskMode mode) const;
+  void UpdateTaskModeTabText() const;
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+  void Enabled() override;
+
+ private:
+  static constexpr Color m_ColorNormalToggle{1, 1, 219 / 255.f}, m_ColorHighlightToggle{40 / 255.f, 40 / 255.f, 40 / 255.f},
+      m_ColorTaskModeNormalToggle{1, 252 / 255.f, 234 / 255.f};
+
+  void SetToggleContentVisible(int index);
+
+  Tween tweenArrow;
+};
+
+}  // namespace G

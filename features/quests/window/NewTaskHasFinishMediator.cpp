@@ -1,0 +1,40 @@
+#include "features/quests/window/NewTaskHasFinishMediator.h"
+
+#include "config/define/UIType.h"
+#include "engine/widgets/Image.h"
+#include "framework/NotificationConstant.h"
+#include "pending/PlayerLevelUpUIView.h"
+#include "ui/helpers/SoundUtil.h"
+#include "ui/images/RenderTextureKit.h"
+
+namespace G {
+
+void RushFinishPanel::PlayEffect() {
+  RenderTextureKit::GetInstance()->DoDelayAction([name = uiAssetName()] { UIManager::HideUI(name, true, true); }, 2);
+}
+
+NewTaskHasFinishMediator::NewTaskHasFinishMediator() : WindowMediator("NewTaskHasFinishMediator") {
+  On(NotificationConstant::OPEN_TASKFINISHPANEL, &NewTaskHasFinishMediator::showView);
+  On(NotificationConstant::OPEN_BOSS_COMING, &NewTaskHasFinishMediator::ShowBossComing);
+  On(NotificationConstant::CLOSE_TASKFINISHPANEL, &NewTaskHasFinishMediator::closeView, When::Live);
+}
+
+void NewTaskHasFinishMediator::Play(NewTaskHasFinishPanel& banner, bool) {
+  banner.m_Img->CrossFade(1, 0);  // it is kept, perhaps faded out
+  banner.PlayEffect();
+  SoundUtil::playUISound("Taskfinish");
+}
+
+void NewTaskHasFinishMediator::showView() {
+  const auto show = [this] {
+    if (PlayerLevelUpUIView::S_ISACTIVE) return;
+    view.Open({.path = kTemplate, .layer = CanvasLayerOption::Dynamic, .animation = true}, Play);
+  };
+  RenderTextureKit::GetInstance()->DoDelayAction(show, 0.3f);
+}
+
+void NewTaskHasFinishMediator::ShowBossComing() {
+  bossComingPanel.Open({.path = UIType::PATH_UI_BOSS_COMING, .layer = CanvasLayerOption::Overlay, .animation = true}, Play);
+}
+
+}  // namespace G

@@ -1,0 +1,158 @@
+#include "features/items/widgets/ItemCell.h"
+#include "features/quests/SimulationTaskVO.h"
+#include "features/quests/guide/FocusMonster.h"
+#include "features/quests/tracker/NewTaskMiniPanel.h"
+#include "features/quests/widgets/MainLineTaskProcess.h"
+#include "features/quests/widgets/NewTaskHasFinishPanel.h"
+#include "features/quests/window/NewTaskMediator.h"
+#include "framework/FindMediator.h"
+#include "tests/GiveRole.h"
+#include "tests/OpenFeature.h"
+#include "tests/features/quests/QuestTest.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/lists/MultiSizeVerticalListRender.h"
+#include "ui/widgets/ToggleContainer.h"
+#include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
+
+namespace G {
+namespace tracker_test {
+
+namespace N = NotificationConstant;
+using Q = TestQuest;
+
+class Tracker : public QuestTest {
+ protected:
+  Ids Listed() const {
+    Ids ids;
+    for (const auto& entry : panel->m_MultiList->GetDataProvider()) ids.push_back(dynamic_cast<ITriggerTask&>(*entry).GetID());
+    return ids;
+  }
+  static NewTaskPo& RowOf(int id) { return const_cast<NewTaskPo&>(*Find<NewTaskPo>(id)); }
+  void PressTab(int page) const { Press(panel->m_ToggleContainer->m_Toggles.at(page)); }
+
+  const Ref<NewTaskMiniPanel> panel = View<NewTaskMiniPanel>();
+};
+
+TEST_F(Tracker, AsksForTheListWhileItIsEmpty) {
+  ForgetSent();
+  Run(2.1f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_LIST));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TASK_LIST));
+  GiveQuests({{.id = Q::kBag}});
+  ForgetSent();
+  Run(2.1f);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TASK_LIST));
+}
+
+TEST_F(Tracker, ListsTheQuestsOfTheChosenMode) {
+  GiveQuests({{.id = Q::kRing1}, {.id = Q::kSect}});
+  EXPECT_EQ(Listed(), (Ids{Q::kSect, Q::kRing1}));
+  GiveQuests({{.id = Q::kBag}, {.id = 5560010}});
+  Run(0.2f);
+  EXPECT_EQ(Listed(), Ids{Q::kBag});
+  OpenFeature(5312);
+  Press(panel->m_Tog4);
+  EXPECT_EQ(Listed(), Ids{SimulationTaskVO::kHearsayId});
+}
+
+TEST_F(Tracker, StartsANewQuestOnceTheStoryIsOver) {
+  GiveLevel(30);
+  StoryMgr::isPlayingCG = true;
+  GiveQuests({{.id = Q::kWolves}});
+  Run(1);
+  EXPECT_FALSE(SceneController::autoFindVo);
+  StoryMgr::isPlayingCG = false;
+  Run(0.8f);
+  EXPECT_TRUE(Script::Get(Q::kWolves)->IsAutoExec());
+  EXPECT_TRUE(Script::Get(Q::kWolves)->GetGainNewEffectState());
+}
+
+TEST_F(Tracker, TheFirstSectQuestStartsOnlyWhenAskedFor) {
+  for (const auto& [asked, done, starts] : {std::tuple{false, 0, false}, {true, 0, true}, {false, 1, true}}) {
+    Quests().IsOpenShiMenDialogue = asked;
+    GiveQuests({{.id = Q::kSect, .finishNum = done}});
+    Run(0.8f);
+    EXPECT_EQ(Script::Get(Q::kSect)->IsAutoExec(), starts) << asked << done;
+    EXPECT_FALSE(Quests().IsOpenShiMenDialogue);
+    Receive(ProtocolOut::CMD_TASK_DEL_ALL);
+    Script::Reset();
+  }
+}
+
+TEST_F(Tracker, ASecondClickOnATabOpensItsWindow) {
+  Heard teams(N::OPEN_TEAMPLATPANEL);
+  PressTab(NewTaskMiniPanel::kTeamPage);
+  EXPECT_FALSE(panel->m_GoTaskContent->Active());
+  PressTab(NewTaskMiniPanel::kTeamPage);
+  PressTab(NewTaskMiniPanel::kQuestPage);
+  EXPECT_FALSE(View<NewTaskPanel>());
+  PressTab(NewTaskMiniPanel::kQuestPage);
+  EXPECT_TRUE(View<NewTaskPanel>());
+  Run(0.4f);
+  EXPECT_EQ(teams.Take<int>(), Ids{0});
+}
+
+TEST_F(Tracker, TheWindowShowsGivesUpAndStartsAQuest) {
+  RowOf(Q::kSect).iconAwardID = "100002|101001";
+  GiveQuests({{.id = Q::kRing1}, {.id = Q::kSect}});
+  Notify(N::OPEN_TASKPANEL, 7);
+  Run(0.5f);
+  const auto window = View<NewTaskPanel>();
+  EXPECT_EQ(window->m_TxtName->GetText(), TextOf(11300012));
+  EXPECT_FALSE(window->m_BtnCancel->Node().Active());
+
+  Press(window->m_DynList->Node().Below<ActiveTaskItemRenderer>());
+  EXPECT_EQ(window->m_TxtName->GetText(), TextOf(11300008));
+  EXPECT_EQ(window->rewards.container->AllBelow<ItemCell>().size(), 2u);
+  EXPECT_FALSE(window->extraRewards.container->Active());
+  Press(window->m_BtnCancel);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_CANCEL, Q::kSect));
+
+  Press(window->m_BtnGo);
+  Run(0.5f);
+  EXPECT_TRUE(Script::Get(Q::kSect)->IsAutoExec());
+  EXPECT_FALSE(window);
+}
+
+TEST_F(Tracker, BannersGoByThemselves) {
+  for (const char* opening : {N::OPEN_TASKFINISHPANEL, N::OPEN_TASKFINISHPANEL, N::OPEN_BOSS_COMING}) {
+    Notify(opening);
+    Run(0.8f);
+    ASSERT_TRUE(View<NewTaskHasFinishPanel>()) << opening;
+    EXPECT_GT(View<NewTaskHasFinishPanel>()->m_Img->ShownAlpha(), 0);
+    Notify(N::CLOSE_TASKFINISHPANEL);
+    EXPECT_TRUE(Until([] { return !View<NewTaskHasFinishPanel>(); }, 3));
+  }
+}
+
+TEST_F(Tracker, TheProgressBarFollowsTheMainLine) {
+  const auto widget = SceneNode::Make("Progress", RefTo(&panel->Node()));
+  const auto progress = SceneNode::Copy(Assets::Load<SceneNode>("UI/NewTask/MainLineTaskProcess"), widget)->Get<MainLineTaskProcess>();
+  RowOf(5500060).knightIslandRate = "2|57";
+  GiveQuests({{.id = 5500060}});
+  Run(2);
+  EXPECT_EQ(progress->m_TxtRate->GetText(), "57%");
+  RowOf(5500060).knightIslandRate = "3|100";
+  Run(2);
+  EXPECT_EQ(progress->m_TxtRate->GetText(), TextOf(21801506));
+  EXPECT_TRUE(progress->m_NewEffect->Active());
+}
+
+TEST_F(Tracker, AMonsterOffTheScreenIsPointedOutLater) {
+  const auto entry = New<FocusParam>(FocusParam{.delay = 0.2f, .worldPos = {150, 0, 50}});
+  Facade::Proxy<FocusMonsterProxy>()->FocusList = {entry};
+  FindMediator<FocusMonsterMediator>()->ShowView();
+  Run(0.5f);
+  EXPECT_FALSE(entry->isDone);
+  entry->worldPos = TestScene().at;
+  FindMediator<FocusMonsterMediator>()->ShowView();
+  Run(0.5f);
+  const auto mask = View<FocusMonster>()->m_mask;
+  EXPECT_TRUE(mask->Active());
+  EXPECT_TRUE(Until([&] { return !mask->Active(); }));
+}
+
+}  // namespace tracker_test
+}  // namespace G
