@@ -11,6 +11,8 @@ struct GuildBattlePreKillInfoVo {
   int clan1 = 0, sex1 = 0, clan2 = 0, sex2 = 0;
 };
 
+struct GuildBattleFinalPKInfoVo {};
+
 class GuildBattlePreProxy : public ModelProxy {
  public:
   static constexpr char NAME[] = "GangProxyGuildBattlePreProxy";
@@ -22,6 +24,7 @@ class GuildBattlePreProxy : public ModelProxy {
   void sendWaitEnter() {}
   void sendFinalWaitEnter() {}
   Ptr<GuildBattlePreKillInfoVo> guildBattlePreKillInfoVo;
+  Ptr<GuildBattleFinalPKInfoVo> guildBattleFinalPKInfoVo;
 };
 
 }  // namespace G

@@ -8,6 +8,7 @@ class QuestionnaireProxy {
     static QuestionnaireProxy instance;
     return instance;
   }
+  bool IsShow() const { return false; }
   void SetIsHaveWelfare(int /*value*/) {}
   void ShowView(int /*groupId*/) {}
   void ResponseData() {}

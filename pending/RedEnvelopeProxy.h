@@ -11,6 +11,8 @@ class RedEnvelopeProxy : public ModelProxy {
  public:
   RedEnvelopeProxy() : ModelProxy("RedEnvelopeProxy") {}
   void Reset() override {}
+  static int getUnTakedRed() { return 0; }
+  static void quickTakeRedEnvelope() {}
   RedEnvelopeSendType sendType = RedEnvelopeSendType::WORLD;
 };
 

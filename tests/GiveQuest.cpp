@@ -1,5 +1,6 @@
 #include "tests/GiveQuest.h"
 
+#include "framework/Facade.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 
@@ -12,3 +13,5 @@ void GiveQuests(const std::vector<TestQuest>& quests) {
 }
 
 void RemoveQuest(int id) { GameTest::Receive(G::ProtocolOut::CMD_TASK_DEL, G::Varint{id}); }
+
+void StopTracker() { G::Facade::RemoveMediator("NewTaskMiniMediator"); }

@@ -14,3 +14,5 @@ struct TestQuest {
 // As the server sends them, in a `GameTest`. The client takes the last one first.
 void GiveQuests(const std::vector<TestQuest>& quests);
 void RemoveQuest(int id);
+// For tests that run scripts by hand: new quests no longer start by themselves.
+void StopTracker();

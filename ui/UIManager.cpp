@@ -8,9 +8,9 @@
 #include "engine/device/App.h"
 #include "engine/scene/Clock.h"
 #include "engine/space/Camera.h"
+#include "features/quests/NewGuideProxy.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
-#include "features/quests/NewGuideProxy.h"
 #include "ui/UIClean.h"
 #include "ui/UIViewLoader.h"
 #include "util/DebugUtil.h"
@@ -47,8 +47,7 @@ bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
         isOneOf({"YunGongResultView", "AwardFind", "ExpTrialView"}) || (atOnce && name == "NpcDialogPanel");
     return !blocked || guide->isContainInTemplates(name);
   }
-  if (guide->IsInNormalGuide() &&
-      !isOneOf({"MiniActivityView", "NavigationView", "NaviView", "FactionBonfire"}) &&
+  if (guide->IsInNormalGuide() && !isOneOf({"MiniActivityView", "NavigationView", "NaviView", "FactionBonfire"}) &&
       !guide->isContainInTemplates(name)) {
     NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE);
   }

@@ -11,10 +11,10 @@
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpen1Proxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/MessageUtil.h"
 #include "pending/ParkourProxy.h"
-#include "pending/SystemOpen1Proxy.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"
@@ -156,7 +156,7 @@ void YULActivityMessage::updateLevelRewards(ByteArray& command) {
     NoteSender::SendNotification(N::GET_LEVEL_REWARD, G::text::Int(taken.substr(taken.rfind(',') + 1)));
   }
   features->updateUnTakenSystem(taken);
-  G::SystemOpen1Proxy::Instance()->S2CUpdateTakeRewardList(taken);
+  G::SystemOpen1Proxy::Instance().S2CUpdateTakeRewardList(taken);
 }
 
 // World bosses.

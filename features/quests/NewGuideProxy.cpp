@@ -178,9 +178,7 @@ void NewGuideProxy::Show(Row<NewGuidePo> step, NewGuidePosition position) {
   Facade::SendNotification(NotificationConstant::SHOW_NEW_GUIDE_VIEW, step);
 }
 
-bool NewGuideProxy::IsShown() const {
-  return nowDisplayGuide && NewGuideMediator::Instance()->IsPointing();
-}
+bool NewGuideProxy::IsShown() const { return nowDisplayGuide && NewGuideMediator::Instance()->IsPointing(); }
 
 bool NewGuideProxy::IsForcing() const { return IsShown() && nowDisplayGuide->guideType > kNormal; }
 
@@ -221,7 +219,8 @@ static std::vector<RoleWuXueSlotProxy::Slot> Slots() {
 
 static bool Fits(const RoleWuXueSlotProxy::Slot& slot) {
   const auto& art = slot->WuXueVo;
-  return art && art->IsUntouched() && std::ranges::any_of(WuXueProxy::Instance().waigongWuXueList, [&](const auto& copy) {
+  return art && art->IsUntouched() &&
+         std::ranges::any_of(WuXueProxy::Instance().waigongWuXueList, [&](const auto& copy) {
            return copy->IsUntouched() && copy->baseWuXueId == art->baseWuXueId;
          });
 }
@@ -232,11 +231,15 @@ void NewGuideProxy::Prepare(int triggerId) {
   if (triggerId != NewGuideId::OpenSkill) return;
   const auto slots = StudyLesson::Slots();
   if (std::ranges::any_of(slots, StudyLesson::Fits)) return;
-  const auto art = FirstWhere(WuXueProxy::Instance().waigongWuXueList, [](const auto& book) { return book->IsUntouched(); });
+  const auto art =
+      FirstWhere(WuXueProxy::Instance().waigongWuXueList, [](const auto& book) { return book->IsUntouched(); });
   if (!art) {
-    return DebugUtil::log("技能引导需要装备一个0星0进度的武学，背包里有一个0星0进度的武学，两者为同名武学，目前没满足此前提", DebugUtil::INFO);
+    return DebugUtil::log(
+        "技能引导需要装备一个0星0进度的武学，背包里有一个0星0进度的武学，两者为同名武学，目前没满足此前提",
+        DebugUtil::INFO);
   }
-  auto slot = FirstWhere(slots, [&](const auto& s) { return s->WuXueVo && s->WuXueVo->baseWuXueId == art->baseWuXueId; });
+  auto slot =
+      FirstWhere(slots, [&](const auto& s) { return s->WuXueVo && s->WuXueVo->baseWuXueId == art->baseWuXueId; });
   if (!slot) slot = FirstWhere(slots, [](const auto& s) { return !s->WuXueVo; });
   RoleWuXueSlotProxy::Instance().SendWaerWuXue(slot ? slot->Position : StudyLesson::kDefaultSlot, art);
 }

@@ -17,7 +17,16 @@ class NewGuideTrigger;
 struct NewGuidePo;
 
 // What starts a step.
-enum class NewGuideType { Head, OpenSystem, TriggerAwake, FinishRecentTirgger, AngerMax, GetTask, OpenActivity, SkillStudy };
+enum class NewGuideType {
+  Head,
+  OpenSystem,
+  TriggerAwake,
+  FinishRecentTirgger,
+  AngerMax,
+  GetTask,
+  OpenActivity,
+  SkillStudy
+};
 
 // Which of the two areas that share the main screen's lower right corner holds a target.
 enum class NewGuidePosition { Default, Skill, Function };
@@ -31,7 +40,8 @@ struct NewGuideId {
                        SkillCloseUnderStand = 28, SkillUnderstand = 29;
 };
 
-// The player's progress through the chain of guide steps, and the widgets that can host one. Decides when a step starts.
+// The player's progress through the chain of guide steps, and the widgets that can host one. Decides when a step
+// starts.
 class NewGuideProxy : public GameProxy, public IDataModel {
  public:
   // Values of a step's `guideType`. After a chained step the window stays up for the next one.

@@ -1,9 +1,9 @@
 #include "hud/skillbar/RageSkillView.h"
 
 #include "features/cultivation/AngerProxy.h"
+#include "features/quests/NewGuideProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/skillbar/SkillTouchController.h"
-#include "features/quests/NewGuideProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/CircleImage.h"

@@ -8,6 +8,7 @@
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/Util_NAD.h"
 #include "util/Markup.h"
+#include "util/Text.h"
 
 namespace G {
 

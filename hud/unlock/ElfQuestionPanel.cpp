@@ -10,6 +10,7 @@
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -20,7 +21,8 @@ void Toggle_Left_Elf::Fields(Binder& b) {
 }
 
 void Toggle_Left_Elf::Created() {
-  toggle->changed.Add([this](bool) { Facade::SendNotification(NotificationConstant::ELFVIEW_QUESTION_TOGGLELEFT, mPo); });
+  toggle->changed.Add(
+      [this](bool) { Facade::SendNotification(NotificationConstant::ELFVIEW_QUESTION_TOGGLELEFT, mPo); });
 }
 
 void Toggle_Left_Elf::UpdateUI(Row<ElfPo> po) {
@@ -43,7 +45,8 @@ void Toggle_Right_Elf::UpdateUI(int id) {
   ShowPart(Image_CornerMark, !question->cornerMark.Empty());
   Click(btn, [question] {
     constexpr int kAnswerTab = 1;
-    Facade::SendNotification(NotificationConstant::ELFVIEW_OPEN, ListOf(kAnswerTab, StringUtil::SplitOften1(question->keys).at(0)));
+    Facade::SendNotification(NotificationConstant::ELFVIEW_OPEN,
+                             ListOf(kAnswerTab, StringUtil::SplitOften1(question->keys).at(0)));
   });
 }
 

@@ -1,8 +1,10 @@
-#include "hud/unlock/ElfAnswerPanel.h"
-#include "hud/unlock/ElfQuestionPanel.h"
 #include "framework/Provide.h"
+#include "hud/unlock/ElfAnswerPanel.h"
 #include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/ElfQuestionPanel.h"
+#include "hud/unlock/SystemOpen1Mediator.h"
 #include "hud/unlock/SystemOpenMessage.h"
+#include "hud/unlock/SystemOpenPopMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
@@ -13,9 +15,16 @@ void RegisterUnlock() {
   Provide<ElfProxy>();
   Provide<Panel_Answer_EflMediator>();
   Provide<Panel_Question_Elf_Mediator>();
+  Provide<SystemOpen1Mediator>();
+  Provide<SystemOpen1Proxy>();
+  Provide<SystemOpenPopMediator>();
   Provide<SystemOpenProxy>();
   Register<Panel_Answer_Elf>("Panel_Answer_Elf", {Panel_Answer_Elf::kTemplate});
   Register<Panel_Question_Elf>("Panel_Question_Elf", {Panel_Question_Elf::kTemplate});
+  Register<OpenItemView>("OpenItemView");
+  Register<SystemOpenItemView>("SystemOpenItemView");
+  Register<SystemOpenPopView>("SystemOpenPopView", {SystemOpenPopView::kTemplate});
+  Register<SystemOpenView1>("SystemOpenView1", {SystemOpenView1::kTemplate});
 
   using Message::SystemOpenMessage;
   CommandManager::Bind(ProtocolOut::CMD_OPENEDSYATEM_INFO, &SystemOpenMessage::updateSystemOpenList);

@@ -2,12 +2,12 @@
 
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/YunGongProxy.h"
+#include "features/quests/NewGuideProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/MessageUtil.h"
-#include "features/quests/NewGuideProxy.h"
 
 namespace Message {
 

@@ -20,7 +20,6 @@
 #include "util/Lists.h"
 #include "util/Text.h"
 #include "world/characters/SceneNodeFactory.h"
-#include "util/Lists.h"
 
 namespace G {
 
@@ -115,11 +114,6 @@ void Util_NAD::SHOW_QUICK_BUY_VIEW(int itemid, int num) {
   const auto ways = text::Ints(item->getWay, '|');
   if (std::ranges::count(ways, kNoSource) == std::ssize(ways)) return Tip(21801694);
   QuickBuyViewMediator::getWaysIdByStr(itemid, num, item->getWay);
-}
-
-std::string_view Util_NAD::GetHeadIconByClan(int clan) {
-  static constexpr std::array kHeads{"new_head_xueshan", "new_head_tangmen", "new_head_emei", "new_head_shaolin", "new_head_emei", "new_head_wudu"};
-  return At1(kHeads, clan, "");
 }
 
 void Util_NAD::bindWeapon(const Ref<SceneNode>& go, int resId, std::function<void()> callBack,

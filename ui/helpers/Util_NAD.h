@@ -40,7 +40,6 @@ class Util_NAD {
   // Offers the item for sale, or says that it comes from nowhere.
   static void SHOW_QUICK_BUY_VIEW(int itemid, int num);
 
-  static std::string_view GetHeadIconByClan(int clan);  // empty for an unknown one
   // Puts each part of a weapon on its bone. `failed` comes in place of `callBack` when the weapon can't be had, and
   // neither of them once the model has gone.
   static void bindWeapon(const Ref<SceneNode>& go, int resId, std::function<void()> callBack = {},

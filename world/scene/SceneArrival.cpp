@@ -7,6 +7,7 @@
 #include "config/records/NewTaskPo.h"
 #include "engine/core/Files.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/welfare/AwardFindProxy.h"
 #include "features/welfare/NewWelfareProxy.h"
@@ -15,7 +16,6 @@
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "hud/headbars/CharacterInfoBar.h"
-#include "features/quests/NewGuideProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SoundUtil.h"
@@ -105,8 +105,9 @@ static bool PreloadForGuideStep(int step, std::initializer_list<const char*> win
 
 void SceneController::preLoadUI() {
   if (!_isPreLoadPetUI) {
-    _isPreLoadPetUI = PreloadForGuideStep(NewGuideId::PetBattle, {"Template/Pet/PetPanelView", "Template/Pet/PetAttributeView",
-                                                     "Template/Pet/PetBattleView", "Template/Pet/PetResultView"});
+    _isPreLoadPetUI =
+        PreloadForGuideStep(NewGuideId::PetBattle, {"Template/Pet/PetPanelView", "Template/Pet/PetAttributeView",
+                                                    "Template/Pet/PetBattleView", "Template/Pet/PetResultView"});
   }
   if (!_isPreLoadSkillUI) {
     _isPreLoadSkillUI = PreloadForGuideStep(

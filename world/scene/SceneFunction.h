@@ -13,6 +13,7 @@ enum class SceneFunction {
   Zoom = 0x40,
   CameraTurn = 0x80,
   Map = 0x100,
+  TeamHelp = 0x200,
   Robots = 0x400
 };
 

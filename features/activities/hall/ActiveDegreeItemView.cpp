@@ -4,10 +4,10 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
 #include "features/martial/widgets/WuXueFrameMgr.h"
+#include "features/quests/widgets/NewGuideTrigger.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointType.h"
-#include "features/quests/widgets/NewGuideTrigger.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
@@ -86,9 +86,7 @@ void ActiveDegreeItemView::ShowPeculiarities() {
   }
 }
 
-void ActiveDegreeItemView::OfferToGuide(int guideId) const {
-  NewGuideTrigger::Mark(btnGoTo->Node(), guideId);
-}
+void ActiveDegreeItemView::OfferToGuide(int guideId) const { NewGuideTrigger::Mark(btnGoTo->Node(), guideId); }
 
 // All entries share the timer, so rewards go one by one: each request refreshes the list, which starts the next.
 void ActiveDegreeItemView::onTakeRewardClick() {

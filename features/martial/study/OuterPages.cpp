@@ -2,9 +2,9 @@
 
 #include "features/cultivation/widgets/SkillSlotsView.h"
 #include "features/martial/widgets/WuXueTipView.h"
+#include "features/quests/NewGuideProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
-#include "pending/NewGuideProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -40,7 +40,7 @@ void WaiGongWuXueStudyMediator::ShowView(const Any& page) {
   if (view.Adopt(page)) InitView();
   if (!view) return;
   RefreshView();
-  view->guideNode->SetActive(NewGuideProxy::IsGuideFinish(kGuide));
+  view->guideNode->SetActive(NewGuideProxy::Instance().IsGuideFinish(kGuide));
 }
 
 void WaiGongWuXueStudyMediator::InitView() {

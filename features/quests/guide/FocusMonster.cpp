@@ -24,12 +24,14 @@ void FocusMonsterProxy::ParseMonster() {
   if (CheckScene(SceneController::curScenePo->id)) {
     for (const auto& [uid, character] : SceneController::Instance()->objDic) {
       auto* monster = dynamic_cast<Monster*>(character.Get());
-      if (!monster || monster->characterVo->type != RoleType::MONSTER || monster->monsterPo->sceneGuidance != 1) continue;
+      if (!monster || monster->characterVo->type != RoleType::MONSTER || monster->monsterPo->sceneGuidance != 1)
+        continue;
       const auto kind = monster->monsterPo;
       if (const auto entry = FirstWhere(FocusList, [&](const auto& known) { return known->id == kind->id; })) {
         entry->worldPos = monster->Position();
       } else {
-        FocusList.push_back(New<FocusParam>(FocusParam{kind->id, RefTo(&monster->Node()), text::Float(kind->guidanceParm) / 1000}));
+        FocusList.push_back(
+            New<FocusParam>(FocusParam{kind->id, RefTo(&monster->Node()), text::Float(kind->guidanceParm) / 1000}));
       }
     }
   }

@@ -13,7 +13,8 @@ FristMediator::FristMediator() : WindowMediator("FristMeditor") {
 
 void FristMediator::ShowView(const Any& quest) {
   _iTask = quest.Try<Ptr<ITriggerTask>>().value_or(nullptr);
-  view.Open({.path = "Template/Frist/FristView"}, [this](FristView& v, bool) { Click(v.btnFrist, [this] { OnButtonClick(); }); });
+  view.Open({.path = "Template/Frist/FristView"},
+            [this](FristView& v, bool) { Click(v.btnFrist, [this] { OnButtonClick(); }); });
 }
 
 void FristMediator::OnButtonClick() {

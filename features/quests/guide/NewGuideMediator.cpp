@@ -22,7 +22,8 @@ NewGuideMediator::NewGuideMediator() : WindowMediator(NAME) {
 void NewGuideMediator::showView(const Any& po) {
   const auto step = po.Try<Row<NewGuidePo>>();
   if (!step || !*step) return;
-  view.Adopt(UIManager::ShowUI({.path = NewGuideView::kTemplate, .layer = CanvasLayerOption::UIMask, .animation = true}));
+  view.Adopt(
+      UIManager::ShowUI({.path = NewGuideView::kTemplate, .layer = CanvasLayerOption::UIMask, .animation = true}));
   view->SetDisplay(*step);
 }
 
@@ -54,7 +55,9 @@ void NewGuideMediator::OnFinishButton(int guideId) {
 
 void NewGuideMediator::OnQuestAdded(int id) { NewGuideProxy::Instance().ActiveTrigger(NewGuideType::GetTask, {id}); }
 
-void NewGuideMediator::OnActivityOpened(int id) { NewGuideProxy::Instance().ActiveTrigger(NewGuideType::OpenActivity, {id}); }
+void NewGuideMediator::OnActivityOpened(int id) {
+  NewGuideProxy::Instance().ActiveTrigger(NewGuideType::OpenActivity, {id});
+}
 
 // The window goes first, as the next step may want it at once.
 void NewGuideMediator::Finish() {

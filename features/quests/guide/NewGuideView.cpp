@@ -111,7 +111,8 @@ void NewGuideView::PointTrigger() const {
 
 // On the side that faces the middle of the screen.
 void NewGuideView::SetGuidePos(SceneNode& g, Vector3 dis, Vector3 destPos) {
-  g.Transform().SetLocalPosition(destPos + Vector3{destPos.x > 0 ? -dis.x : dis.x, destPos.y > 0 ? -dis.y : dis.y, dis.z});
+  g.Transform().SetLocalPosition(destPos +
+                                 Vector3{destPos.x > 0 ? -dis.x : dis.x, destPos.y > 0 ? -dis.y : dis.y, dis.z});
 }
 
 void NewGuideView::UpdateMask() {

@@ -15,7 +15,9 @@ NoviceMediator::NoviceMediator() : WindowMediator("NoviceMediator") {
   On(NotificationConstant::START_DO_NOVICE, &NoviceMediator::OnTrigger);
 }
 
-std::string NoviceMediator::DoneKey(int group, int step) { return Format("Novice_{0}_{1}_{2}", MyRole().roleid, group, step); }
+std::string NoviceMediator::DoneKey(int group, int step) {
+  return Format("Novice_{0}_{1}_{2}", MyRole().roleid, group, step);
+}
 
 void NoviceMediator::OnTrigger(int trigger) {
   const auto step = FirstWhere(All<NewbiePo>(), [&](Row<NewbiePo> row) {

@@ -28,7 +28,8 @@ void NoviceMessageBox::Fields(Binder& b) {
 }
 
 NoviceMessageBox::Side NoviceMessageBox::SideFor(Vector2 target, const Rect& screen, bool alwaysAbove) {
-  constexpr Side kAbove{{0, 1}, {}}, kBelow{{0, -1}, {180, 0, 0}}, kLeft{{-1, 0}, {0, 0, 90}}, kRight{{1, 0}, {0, 0, -90}};
+  constexpr Side kAbove{{0, 1}, {}}, kBelow{{0, -1}, {180, 0, 0}}, kLeft{{-1, 0}, {0, 0, 90}},
+      kRight{{1, 0}, {0, 0, -90}};
   if (alwaysAbove) return kAbove;
   if (!screen.Contains(target)) return {};
   if (target.y <= screen.y + screen.height / 4) return kAbove;
@@ -49,7 +50,8 @@ void NoviceMessageBox::SetMessagePos(const SceneNode& target, int triggering) co
   m_jiantou->Transform().SetEuler(side.turn);
 
   const bool right = aim.Center().x >= screen.Center().x;
-  const bool textLeft = right || triggering == NoviceTrigger::OnFirstDoFuben || triggering == NoviceTrigger::OnNewPeopleTask1;
+  const bool textLeft =
+      right || triggering == NoviceTrigger::OnFirstDoFuben || triggering == NoviceTrigger::OnNewPeopleTask1;
   m_msgText->Node().Transform().SetLocalPosition(textLeft ? m_textLeftPos : m_textRightPos);
   m_girl->Transform().SetLocalPosition(right ? m_girlRightPos : m_girlLeftPos);
   m_girl->Transform().SetLocalEuler(right ? m_girlRightEula : m_girlLeftEula);
@@ -116,7 +118,8 @@ void NoviceView::ShowStep(Row<NewbiePo> np) {
   PlayEffects();
   Listen();
   if (!UsesMask()) {
-    m_timerCounter = RenderTextureKit::GetInstance()->DoDelayAction(WhenAlive(RefTo(this), [this] { ResetLayer(); }), NoviceTime);
+    m_timerCounter =
+        RenderTextureKit::GetInstance()->DoDelayAction(WhenAlive(RefTo(this), [this] { ResetLayer(); }), NoviceTime);
     return;
   }
   m_bigMask->SetActive(!stopListening_);
@@ -139,12 +142,15 @@ void NoviceView::SetDoing(bool doing) {
   if (m_isDoingAct) m_isDoingAct(doing);
 }
 
-bool NoviceView::UsesMask() const { return m_np->type != NoviceType::NoneForce && m_np->type != NoviceType::NoneForce1; }
+bool NoviceView::UsesMask() const {
+  return m_np->type != NoviceType::NoneForce && m_np->type != NoviceType::NoneForce1;
+}
 
 void NoviceView::ShowMessage() {
   if (m_np->desc_txt().Empty()) return;
   if (!m_messageBox) {
-    m_messageBox = SceneNode::Copy(ResourcesMgr::Load<SceneNode>(NoviceMessageBox::kTemplate), RefTo(&Node()))->Get<NoviceMessageBox>();
+    m_messageBox = SceneNode::Copy(ResourcesMgr::Load<SceneNode>(NoviceMessageBox::kTemplate), RefTo(&Node()))
+                       ->Get<NoviceMessageBox>();
   }
   ShowPart(m_messageBox, m_np->isshow_effect == 1);
   PlaceMessage();
@@ -152,7 +158,8 @@ void NoviceView::ShowMessage() {
 }
 
 void NoviceView::PlaceMessage() const {
-  if (!m_messageBox || !m_messageBox->Node().ActiveInScene() || !m_selectedObj || !m_selectedObj->ActiveInScene()) return;
+  if (!m_messageBox || !m_messageBox->Node().ActiveInScene() || !m_selectedObj || !m_selectedObj->ActiveInScene())
+    return;
   m_messageBox->SetMessagePos(*m_selectedObj, m_np->triggering);
 }
 

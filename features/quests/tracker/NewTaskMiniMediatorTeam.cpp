@@ -4,21 +4,24 @@
 #include "features/chat/ChatVO.h"
 #include "features/quests/tracker/NewTaskMiniMediator.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamProxy.h"
+#include "features/teams/widgets/TeamContentMiniPanel.h"
+#include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/main/MainView.h"
-#include "pending/TeamContentMiniPanel.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/widgets/ToggleContainer.h"
+#include "util/Text.h"
 
 namespace G {
 
 namespace TrackerTeam {
 
-constexpr int kAllTeamsTab = 0, kNearbyTab = 1, kOwnTeamTab = 3;
-
-static void OpenTab(int tab) { Facade::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, tab); }
+static void OpenTab(TeamPlatPanel::Plat tab) {
+  Facade::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, tab);
+}
 
 // A handler that acts only in a team.
 static std::function<void()> InTeam(void (*act)(const TeamSVO& team)) {
@@ -31,26 +34,26 @@ static std::function<void()> InTeam(void (*act)(const TeamSVO& team)) {
 
 void NewTaskMiniMediator::BindTeamButtons() {
   using TrackerTeam::InTeam;
-  const auto& page = *view->m_TeamContent;
-  Click(page.m_BtnCreate, [] { TrackerTeam::OpenTab(TrackerTeam::kOwnTeamTab); });
-  Click(page.m_BtnGoTeam, [] { TrackerTeam::OpenTab(TrackerTeam::kAllTeamsTab); });
-  Click(page.m_BtnNear, [] { TrackerTeam::OpenTab(TrackerTeam::kNearbyTab); });
-  const auto& menu = *page.m_TeamOperItem;
-  Click(menu.m_BtnExit, InTeam([](const TeamSVO& team) { TeamProxy::Instance()->RequestLeaveTeam(team.ID, MyRole().roleid, false); }));
-  Click(menu.m_BtnChat, InTeam([](const TeamSVO&) { ChatProxy::Instance()->openChatAndChatExtend(1, ChatType::CHAT_TAB_TEAM); }));
+  const auto& menu = *view->m_TeamContent->m_TeamOperItem;
+  Click(menu.m_BtnExit,
+        InTeam([](const TeamSVO& team) { TeamProxy::Instance()->RequestLeaveTeam(team.ID, MyRole().roleid, false); }));
+  Click(menu.m_BtnChat,
+        InTeam([](const TeamSVO&) { ChatProxy::Instance()->openChatAndChatExtend(1, ChatType::CHAT_TAB_TEAM); }));
   Click(menu.m_BtnCallFollow, InTeam([](const TeamSVO& team) { TeamProxy::RequestTeamInviteFollow(team.ID); }));
-  Click(menu.m_BtnFollowing, InTeam([](const TeamSVO& team) { TeamProxy::RequestTeamAcceptFollow(team.GetSelfMember()->IsFollow ? 0 : 1, team.ID); }));
+  Click(menu.m_BtnFollowing, InTeam([](const TeamSVO& team) {
+          TeamProxy::RequestTeamAcceptFollow(team.GetSelfMember()->IsFollow ? 0 : 1, team.ID);
+        }));
 }
 
 void NewTaskMiniMediator::OpenTeamWindow() {
-  constexpr int kTeamApplicantsTab = 1;
   const auto own = [] {
-    TrackerTeam::OpenTab(TrackerTeam::kOwnTeamTab);
+    constexpr int kTeamApplicantsTab = 1;
+    TrackerTeam::OpenTab(TeamPlatPanel::Plat::Self);
     if (TeamProxy::Instance()->GetApplyPlayers().empty()) return;
     SendNotification(NotificationConstant::OPEN_TEAMAPPLYLISTPANEL, kTeamApplicantsTab);
   };
   const auto others = [] {
-    if (!TeamProxy::Instance()->HasMyTeam()) TrackerTeam::OpenTab(TrackerTeam::kAllTeamsTab);
+    if (!TeamProxy::Instance()->HasMyTeam()) TrackerTeam::OpenTab(TeamPlatPanel::Plat::Main);
   };
   if (TeamProxy::Instance()->HasMyTeam()) {
     RenderTextureKit::GetInstance()->DoDelayAction(own, 0.6f);
@@ -82,7 +85,9 @@ void NewTaskMiniMediator::UpdateTeamContentState() {
   view->m_TeamContent->SetMembers(team);
 }
 
-void NewTaskMiniMediator::OnUpdateMyGroupState() { view->m_TeamContent->SetGroupSVO(TeamProxy::Instance()->GetMyGroup()); }
+void NewTaskMiniMediator::OnUpdateMyGroupState() {
+  view->m_TeamContent->SetGroupSVO(TeamProxy::Instance()->GetMyGroup());
+}
 
 void NewTaskMiniMediator::OnTeamApplicants() {
   const auto team = TeamProxy::Instance()->GetMyTeam();

@@ -3,7 +3,7 @@
 #include "config/define/NoviceTrigger.h"
 #include "config/records/ScenePo.h"
 #include "engine/motion/Animator.h"
-#include "pending/TeamContentMiniPanel.h"
+#include "features/teams/widgets/TeamContentMiniPanel.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"

@@ -10,10 +10,11 @@ class Animator;
 namespace G {
 
 class MultiSizeVerticalListRender;
+class TeamContentMiniPanel;
 class ToggleContainer;
-struct TeamContentMiniPanel;
 
-// The panel at the left edge of the main screen: a page of quests, a page for the team, and an arrow that folds it away.
+// The panel at the left edge of the main screen: a page of quests, a page for the team, and an arrow that folds it
+// away.
 class NewTaskMiniPanel : public BaseUIView {
  public:
   static constexpr int kQuestPage = 0, kTeamPage = 1;
@@ -40,7 +41,8 @@ class NewTaskMiniPanel : public BaseUIView {
   void Enabled() override;
 
  private:
-  static constexpr Color m_ColorNormalToggle{1, 1, 219 / 255.f}, m_ColorHighlightToggle{40 / 255.f, 40 / 255.f, 40 / 255.f},
+  static constexpr Color m_ColorNormalToggle{1, 1, 219 / 255.f},
+      m_ColorHighlightToggle{40 / 255.f, 40 / 255.f, 40 / 255.f},
       m_ColorTaskModeNormalToggle{1, 252 / 255.f, 234 / 255.f};
 
   void SetToggleContentVisible(int index);

@@ -3,9 +3,10 @@
 #include "config/records/ExperiencePo.h"
 #include "engine/motion/Tween.h"
 #include "features/items/widgets/ItemCell.h"
-#include "pending/ExperienceProxy.h"
+#include "features/welfare/ExperienceProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -50,7 +51,8 @@ void ExperienceMenuItem::setState() const {
 
 void ExperienceMenuItem::Fade(bool in) const {
   for (const auto& image : {bg, Ref<Image>(imgRole), btnImage}) Tween::Fade(image, in ? 1 : 0, 0.5f);
-  for (const auto& part : std::initializer_list<Ref<Component>>{imageName, txtStage, txtEnd, rewardItem}) ShowPart(part, in);
+  for (const auto& part : std::initializer_list<Ref<Component>>{imageName, txtStage, txtEnd, rewardItem})
+    ShowPart(part, in);
   effectRoot->SetActive(in);
   if (!in) ShowPart(txtName, false);
 }

@@ -8,6 +8,7 @@
 #include "ui/effects/Curves.h"
 #include "ui/effects/UiEffect.h"
 #include "util/RateGate.h"
+#include "util/Text.h"
 
 namespace G {
 

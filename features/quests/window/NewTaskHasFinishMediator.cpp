@@ -34,7 +34,8 @@ void NewTaskHasFinishMediator::showView() {
 }
 
 void NewTaskHasFinishMediator::ShowBossComing() {
-  bossComingPanel.Open({.path = UIType::PATH_UI_BOSS_COMING, .layer = CanvasLayerOption::Overlay, .animation = true}, Play);
+  bossComingPanel.Open({.path = UIType::PATH_UI_BOSS_COMING, .layer = CanvasLayerOption::Overlay, .animation = true},
+                       Play);
 }
 
 }  // namespace G

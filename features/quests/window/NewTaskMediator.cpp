@@ -78,7 +78,8 @@ void NewTaskMediator::Open(const Any& taskType) {
 
 void NewTaskMediator::AddUiEvent() {
   m_CurrentSelectTaskVO = {};  // a new window shows none, so its buttons must not act on an old one
-  view->m_DynList->InitRendererList([this](DynamicInfinityItem& row) { OnItemSelect(row.GetData<Ptr<ActiveTaskVO>>()); });
+  view->m_DynList->InitRendererList(
+      [this](DynamicInfinityItem& row) { OnItemSelect(row.GetData<Ptr<ActiveTaskVO>>()); });
   Click(view->m_BtnClose, [this] { ClosePanel(); });
   Click(view->m_BtnCancel, [this] { GiveUp(); });
   Click(view->m_BtnGo, [this] { Go(); });

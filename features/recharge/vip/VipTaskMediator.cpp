@@ -2,10 +2,10 @@
 
 #include "config/records/NewTaskPo.h"
 #include "engine/widgets/LoopList.h"
+#include "features/quests/widgets/NewGuideTrigger.h"
 #include "features/recharge/VipTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "features/quests/widgets/NewGuideTrigger.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -59,9 +59,7 @@ std::string VipTaskItemView::Title(const VipTaskItem& item) {
   return Format(kForm, name, RoleInfoProxy::GetRankLevelStrByLv(progress), RoleInfoProxy::GetRankLevelStrByLv(target));
 }
 
-void VipTaskItemView::OfferToGuide() const {
-  NewGuideTrigger::Mark(btnGet->Node(), NewGuideId::VipGet);
-}
+void VipTaskItemView::OfferToGuide() const { NewGuideTrigger::Mark(btnGet->Node(), NewGuideId::VipGet); }
 
 void VipTaskView::Fields(Binder& b) {
   BaseUIView::Fields(b);

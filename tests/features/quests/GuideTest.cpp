@@ -11,7 +11,6 @@
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/FristView.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 namespace guide_test {
@@ -83,7 +82,7 @@ TEST_F(Guide, LeadsFromItsTriggerToItsLastStep) {
 
 TEST_F(Guide, EachTypeEndsInItsOwnWay) {
   using Event = std::function<void(const Ref<SceneNode>& target)>;
-  const Event hidden = [](auto& target) { target->SetActive(false); }, destroyed = [](auto& target) { Destroy(target); },
+  const Event hidden = [](auto&target) { target->SetActive(false); }, destroyed = [](auto&target) { Destroy(target); },
               window = [](auto&) { Notify(N::SHOW_FRIST_VIEW); }, spent = [](auto&) { Notify(N::CLOSE_ANGER_GUIDE); },
               own = [](auto&) { Notify(N::CLOSE_NEW_GUIDE_BY_FINISH_BTN, 1); },
               other = [](auto&) { Notify(N::CLOSE_NEW_GUIDE_BY_FINISH_BTN, 2); };
@@ -91,9 +90,10 @@ TEST_F(Guide, EachTypeEndsInItsOwnWay) {
     int type;
     Event event;
     bool finished, pointing;
-  } cases[] = {{0, hidden, true, false}, {1, hidden, false, false}, {0, destroyed, false, false}, {1, destroyed, false, false},
-               {0, window, true, false}, {1, window, false, true},  {0, own, true, false},        {1, own, false, true},
-               {1, other, false, false}, {1, spent, true, false}};
+  } cases[] = {{0, hidden, true, false},     {1, hidden, false, false}, {0, destroyed, false, false},
+               {1, destroyed, false, false}, {0, window, true, false},  {1, window, false, true},
+               {0, own, true, false},        {1, own, false, true},     {1, other, false, false},
+               {1, spent, true, false}};
   for (const auto& c : cases) {
     SCOPED_TRACE(&c - cases);
     GiveSteps(Format(R"([1,{0},"4",2,"1","",12591002,""],[2,0,"0",0,"","",0,""])", c.type));
@@ -137,8 +137,9 @@ TEST_F(Guide, TheStudyStepChoosesASlotByItself) {
 TEST_F(Guide, ThePromptStartsTheFirstQuest) {
   GiveQuests({{.id = TestQuest::kTalk}});
   Notify(N::SHOW_FRIST_VIEW, Quests().GetITriggerTask(TestQuest::kTalk));
+  Heard started(N::OnClick_Task_Navigation);
   Press(View<FristView>()->btnFrist);
-  EXPECT_TRUE(SceneController::autoFindVo);
+  EXPECT_EQ(started.Take<int>(), Ids{TestQuest::kTalk});
   EXPECT_FALSE(View<FristView>());
 }
 
@@ -147,7 +148,8 @@ class Walkthrough : public Guide {
   static constexpr int kTrigger = 900;
 
   static Ref<NoviceView> Begin(int type, int step) {
-    GiveTable<NewbiePo>(Format(R"([1,{0},7,{1},900,"",0,0,"Target",0,"","","",0,12591101,1,0,0,0,0,0,0,0,0,"",0,0,0,""])", type, step));
+    GiveTable<NewbiePo>(
+        Format(R"([1,{0},7,{1},900,"",0,0,"Target",0,"","","",0,12591101,1,0,0,0,0,0,0,0,0,"",0,0,0,""])", type, step));
     Notify(N::START_DO_NOVICE, kTrigger);
     Run(0.5f);
     return View<NoviceView>();

@@ -27,6 +27,7 @@ class QuestLists : public QuestTest {
 };
 
 TEST_F(QuestLists, AMainQuestIsTakenAdvancedFinishedAndHandedIn) {
+  StopTracker();
   Heard added(N::ADD_ONE_NEWTASK), changed(N::UPDATA_NEWUNSUMBITEDTASKLISTS), completed(N::TASK_COMPLETE);
   Heard reached(N::REFRESH_SEVEN_DAY_TARGET_TASK_VIEW), fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
   NewTaskProxy::StartTriggerTaskItemImpl(New<TaskVO>(Q::kWolves));

@@ -127,6 +127,7 @@ TEST_F(RunningQuests, HearsayIsNotStartedByAClick) {
 }
 
 TEST_F(RunningQuests, AnAcceptedActivityStartsItsQuest) {
+  StopTracker();
   GiveRows({{.id = 7, .type = 7}, {.id = 5, .type = 5}, {.id = 8, .type = 8}});
   GiveQuests({{.id = 7}, {.id = 5}, {.id = 8}});
   for (const auto& [command, id, wait] : {std::tuple(20113, 7, 0.5f), {20116, 5, 0.5f}, {19520, 8, 1}}) {

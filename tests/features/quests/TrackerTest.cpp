@@ -13,7 +13,6 @@
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
 #include "ui/widgets/ToggleContainer.h"
-#include "world/scene/SceneController.h"
 #include "world/story/StoryMgr.h"
 
 namespace G {
@@ -26,7 +25,8 @@ class Tracker : public QuestTest {
  protected:
   Ids Listed() const {
     Ids ids;
-    for (const auto& entry : panel->m_MultiList->GetDataProvider()) ids.push_back(dynamic_cast<ITriggerTask&>(*entry).GetID());
+    for (const auto& entry : panel->m_MultiList->GetDataProvider())
+      ids.push_back(dynamic_cast<ITriggerTask&>(*entry).GetID());
     return ids;
   }
   static NewTaskPo& RowOf(int id) { return const_cast<NewTaskPo&>(*Find<NewTaskPo>(id)); }
@@ -62,7 +62,7 @@ TEST_F(Tracker, StartsANewQuestOnceTheStoryIsOver) {
   StoryMgr::isPlayingCG = true;
   GiveQuests({{.id = Q::kWolves}});
   Run(1);
-  EXPECT_FALSE(SceneController::autoFindVo);
+  EXPECT_FALSE(Script::Get(Q::kWolves)->IsAutoExec());
   StoryMgr::isPlayingCG = false;
   Run(0.8f);
   EXPECT_TRUE(Script::Get(Q::kWolves)->IsAutoExec());
@@ -129,7 +129,8 @@ TEST_F(Tracker, BannersGoByThemselves) {
 
 TEST_F(Tracker, TheProgressBarFollowsTheMainLine) {
   const auto widget = SceneNode::Make("Progress", RefTo(&panel->Node()));
-  const auto progress = SceneNode::Copy(Assets::Load<SceneNode>("UI/NewTask/MainLineTaskProcess"), widget)->Get<MainLineTaskProcess>();
+  const auto progress =
+      SceneNode::Copy(Assets::Load<SceneNode>("UI/NewTask/MainLineTaskProcess"), widget)->Get<MainLineTaskProcess>();
   RowOf(5500060).knightIslandRate = "2|57";
   GiveQuests({{.id = 5500060}});
   Run(2);

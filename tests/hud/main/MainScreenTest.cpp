@@ -174,7 +174,7 @@ TEST_F(MainScreen, ShowsTheButtonsThatAreOpenAndThatTheSceneAllows) {
     const char *hidden, *shown, *notes;
   } kCases[] = {
       {"", "BtnSwitchFunction BtnSystemOpen BtnExpTask BtnBecomeStronger BtnBag BtnMail ChatBar NewTaskMiniPanel", ""},
-      {"1|2|3", "BtnBecomeStronger BtnBag BtnMail ChatBar NewTaskMiniPanel", "HIDE_DECORATOR_NEWTASKMINI:0"},
+      {"1|2|3", "BtnBecomeStronger BtnBag BtnMail ChatBar", "HIDE_DECORATOR_NEWTASKMINI:0"},
       {"4|5|8", "BtnSwitchFunction BtnSystemOpen BtnExpTask NewTaskMiniPanel", "HIDE_DECORATOR_NEWTASKMINI:1"},
       {"2|3|4|8", "BtnSwitchFunction BtnBag BtnMail ChatBar",
        "HIDE_DECORATOR_NEWTASKMINI:0 HIDE_DECORATOR_NEWTASKMINI:1"},

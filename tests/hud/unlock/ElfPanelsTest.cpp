@@ -14,7 +14,8 @@ class ElfPanels : public GameTest {};
 
 TEST_F(ElfPanels, AQuestionOfTheChosenTopicIsAskedByItsFirstKey) {
   GiveRole({.level = 20});
-  const auto panel = UIManager::ShowUI<Panel_Question_Elf>({.path = Panel_Question_Elf::kTemplate, .layer = CanvasLayerOption::Quit});
+  const auto panel =
+      UIManager::ShowUI<Panel_Question_Elf>({.path = Panel_Question_Elf::kTemplate, .layer = CanvasLayerOption::Quit});
   Notify(NotificationConstant::ELFVIEW_QUESTION_OPEN, RefTo(&panel->Node()));
   EXPECT_EQ(panel->Node().AllBelow<Toggle_Left_Elf>().size(), 2u);
   EXPECT_EQ(panel->Node().AllBelow<Toggle_Right_Elf>().size(), 2u);

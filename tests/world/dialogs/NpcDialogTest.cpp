@@ -27,6 +27,8 @@ struct Story : Object {
 
 class NpcDialog : public DialogTest {
  protected:
+  NpcDialog() { StopTracker(); }
+
   // With the quest's script on its dialog, the second action.
   static void OpenQuest(int id, bool isAuto = false) {
     GiveQuests({{.id = id}});

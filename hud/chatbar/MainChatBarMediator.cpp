@@ -1,0 +1,285 @@
+#include "hud/chatbar/MainChatBarMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/ChatType.h"
+#include "config/records/AreanEventPo.h"
+#include "config/records/MartialArtBossPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/bosses/BossTrialPoxy.h"
+#include "features/chat/ChatProxy.h"
+#include "features/chat/ChatVO.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/pvp/CompeteProxy.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "pending/CashCarrierProxy.h"
+#include "pending/GameNoticeProxy.h"
+#include "pending/QuestionnaireProxy.h"
+#include "pending/RedEnvelopeProxy.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/helpers/SoundUtil.h"
+#include "ui/images/RenderTextureKit.h"
+#include "ui/input/PressEventTriggers.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+#include "world/botting/BotProxy.h"
+#include "world/camera/CameraController.h"
+#include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
+#include "world/scene/SceneFunction.h"
+
+namespace G {
+
+MainChatBarMediator::MainChatBarMediator() : WindowMediator(NAME) {
+  namespace N = NotificationConstant;
+  using Me = MainChatBarMediator;
+  On(N::MAIN_UI_SHOW_CHAT_BAR, &Me::Show);
+  On(N::SHOW_OR_HIDE_CHAT_UI, &Me::ShowOrHide);
+  On(N::MAIN_UI_OPEN, &Me::OnOpen, When::Live);
+  On(N::MAIN_UI_ALL_LOADED, &Me::OnAllLoaded, When::Live);
+  On(N::CHAT_NEW_CHAT_RECEIVE, &Me::OnChat, When::Live);
+  On(N::POINTER_ON_NONE_UI, &Me::OnPointerOnScene, When::Live);
+  On(N::MAINUI_SYSTEM_OPEN_SET_POS, &Me::OnFeaturePlaced, When::Live);
+  On(N::PERSONAL_GUILD_STATE_CHANGE, &Me::ShowEntries, When::Live);
+  On(N::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK, &Me::ShowAutoAttack, When::Live);
+  On(N::SWITCH_CAMREA_VIEW, &Me::ShowCameraView, When::Live);
+  On(N::GAME_NOTICE_ADD, &Me::OnGameNotice, When::Live);
+  On(N::ANSWER_QUESTION, &Me::OnQuizAnswered, When::Live);
+  On(N::ENTER_BOTTING, &Me::ShowBotting, When::Live);
+  On(N::LEAVE_BOTTING, &Me::ShowBotting, When::Live);
+  for (const char* change : {N::ACTIVITY_NOTIFY_ADD, N::ROLE_ATTRIBUTE_UPDATE_LEVEL, N::ACTIVITY_NUMER_UPDATE}) {
+    On(change, &Me::ShowNotices, When::Live);
+  }
+  On(N::ACTIVITY_NOTIFY_DEL, &Me::OnNoticeGone, When::Live);
+  On(N::BATTLE_ARENA_EVENT, &Me::ShowArenaEvent, When::Live);
+  On(N::WITNESSABATTLEENTRANCE, &Me::ShowBulletScreen, When::Live);
+  On(N::CASH_CARRIER_START, &Me::ShowCashCarrier, When::Live);
+  On(N::CASH_CARRIER_END, &Me::ShowCashCarrier, When::Live);
+  for (const char* change : {N::RED_ENVELOPE_UPDATE_ALL, N::RED_ENVELOPE_UPDATE_ONE, N::RED_ENVELOPE_UPDATE_TAKE_NUM}) {
+    On(change, &Me::ShowRedEnvelopes, When::Live);
+  }
+  On(N::CHECK_ARTBOSS_INFO, &Me::ShowBossTrialTip, When::Live);
+  On(N::UI_MAIN_DUNGEON_OUT_SCENE, &Me::OnDungeonLeft, When::Live);
+}
+
+void MainChatBarMediator::Show(const Any& bar) {
+  if (view || !view.Adopt(bar)) return;
+  BindChat();
+  BindShortcuts();
+  ShowIfOpen(RefTo(&view->btnSetting->Node()), {OpenSystemType::OPEN_SYSTEM_SETTING_SYSTEM});
+  ShowCameraView();
+}
+
+static void ClickWithSound(const Ref<Component>& widget, const char* sound, std::function<void()> act) {
+  Click(widget, std::move(act));
+  widget->Node().Get<PointerClickListener>()->ui_sound = sound;
+}
+
+void MainChatBarMediator::BindChat() {
+  const auto openChat = [] {
+    SendNotification(NotificationConstant::MAIN_UI_CHAT_SHOW, ChatProxy::Instance()->currentTab);
+  };
+  ClickWithSound(view->scrrChat, SoundUtil::ui_sound_zhujue, openChat);
+  view->onChatTextClickEvent.Add(openChat);
+  Click(view->btnChatExpand, [this] { view->showChatExpand(); });
+  Click(view->btnUnReadText, [this] { view->showLeftChat(); });
+  for (const auto& speaker : view->speakers) speaker->onStart.Add([] { Tip(40200003); });
+}
+
+void MainChatBarMediator::BindShortcuts() {
+  namespace N = NotificationConstant;
+  const std::pair<Ref<Button>, const char*> openers[] = {
+      {view->btnAwardFind, N::SHOW_AWARDFIND_VIEW},
+      {view->btnGuildTreasure, N::SHOW_GUILD_TREASURE},
+      {view->btnBot, N::SHOW_BOT_VIEW},
+      {view->btnBulletScreen, N::BULLET_WORDS_VIEW_SHOW},
+      {view->btnDemonstration, N::MARRY_DEMONSTRATION_CANDY_VIEW_SHOW},
+  };
+  for (const auto& opener : openers) Click(opener.first, [name = opener.second] { SendNotification(name); });
+  ClickWithSound(view->btnSetting, SoundUtil::ui_sound_set, [] { SendNotification(N::SETTINGUI_OPEN, 0); });
+  ClickWithSound(view->btnSocial, SoundUtil::ui_sound_baitan, OnSocialClick);
+  Click(view->btnAutoAttack, OnAutoAttackClick);
+  Click(view->btnTakePhoto, OnTakePhotoClick);
+  Click(view->btnTeamHelp, OnTeamHelpClick);
+  Click(view->btnCameraView, OnCameraViewClick);
+  Click(view->btnAnswerQuestion, [this] { OnQuizClick(); });
+  Click(view->btnCashCarrier, [] { CashCarrierProxy::findCashCarrier(); });
+  Click(view->btnRedEnvelopeTip, [] { RedEnvelopeProxy::quickTakeRedEnvelope(); });
+  Click(view->btnSurvey, [] {
+    if (QuestionnaireProxy::Instance().IsShow()) SendNotification(N::WELFARE_QUESTIONNAIREOPEN);
+  });
+  Click(view->btnResume, [] {
+    if (CameraController::instance) CameraController::instance->resetCameraAngle();
+  });
+}
+
+void MainChatBarMediator::OnOpen() {
+  ShowEntries();
+  ShowCashCarrier();
+}
+
+void MainChatBarMediator::OnAllLoaded() {
+  OnOpen();
+  ShowNotices();
+  ShowRedEnvelopes();
+}
+
+void MainChatBarMediator::OnChat(const Ptr<ChatVO>& line) {
+  if (ChatProxy::isChatSettingActive(line->channelId)) showChat(line);
+}
+
+void MainChatBarMediator::showChat(const Ptr<ChatVO>& line) {
+  if (view) view->addChat(line);
+}
+
+void MainChatBarMediator::ShowOrHide(const Any& show) {
+  const auto shown = show.Try<bool>();
+  if (!shown) return;
+  if (*shown) SendNotification(NotificationConstant::MAIN_UI_CHAT_HIDDEN);
+  ShowPart(view.Node(), *shown);
+}
+
+void MainChatBarMediator::OnFeaturePlaced(int feature) {
+  const std::string path = text::Replaced(std::string(SystemOpenProxy::getPathByKey(feature)), "CenterBottom/", "");
+  // The table's path of the auto-attack button is of an older layout.
+  if (feature == OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK || view->Find(path)) ShowEntries();
+}
+
+void MainChatBarMediator::OnGameNotice(int notice) {
+  constexpr int kSecondsToAnswer = 60;
+  if (notice != static_cast<int>(GameNotice::ANSWERQUESTION)) return;
+  if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ANSWER_QUESTION))
+    view->showAnswerQuestion(kSecondsToAnswer);
+}
+
+void MainChatBarMediator::ShowEntries() {
+  if (!SceneController::curScenePo) return;
+  if (SceneForbids(SceneFunction::AutoBattle)) {
+    ShowPart(view->btnAutoAttack, false);
+  } else if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK)) {
+    ShowPart(view->btnAutoAttack, true);
+  }
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (team && SceneForbids(SceneFunction::Following)) TeamProxy::RequestTeamAcceptFollow(0, team->ID);
+}
+
+void MainChatBarMediator::ShowAutoAttack() {
+  const auto hero = SceneController::CurrentHero();
+  if (!hero || !hero->characterWrap || !SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK)) return;
+  view->autoAttack.Show(hero->characterWrap->isAutoBattle());
+}
+
+void MainChatBarMediator::ShowCameraView() {
+  view->cameraView.Show(Facade::Proxy<SettingProxy>()->SettingModel->bCameraView);
+}
+
+void MainChatBarMediator::ShowBotting() {
+  const auto bot = BotProxy::Instance();
+  view->showBotLeftTime(bot->InBot(), bot->currentLeftTime, BotProxy::maxPoints());
+}
+
+void MainChatBarMediator::ShowNotices() {
+  const auto notices = YULActivityProxy::getNotifyMessageInLv(YULActivityProxy::Instance()->getNotifyMessage());
+  if (notices) StableSort(*notices, YULActivityProxy::sortNotifyMessage);
+  view->activityGroupView->setData(notices);
+}
+
+void MainChatBarMediator::ShowBulletScreen() { ShowPart(view->btnBulletScreen, MainDungeonProxy::isWitnessABattle); }
+
+void MainChatBarMediator::ShowCashCarrier() {
+  const auto cart = CashCarrierProxy::myCashCarrier();
+  ShowPart(view->btnCashCarrier, cart && SceneController::curScenePo && cart->scene == SceneController::curScenePo->id);
+}
+
+void MainChatBarMediator::ShowRedEnvelopes() { view->showRedEnvelopeBtn(RedEnvelopeProxy::getUnTakedRed()); }
+
+void MainChatBarMediator::ShowArenaEvent(int id) {
+  constexpr int kAnnounced = 2;
+  const auto event = Find<AreanEventPo>(id);
+  if (!event || event->Type != kAnnounced) return;
+  view->gb_arenaEvent->SetActive(true);
+  view->txtArenaEvent->SetText(Localized(22500612) + event->Descrip().Text());
+  const auto host = RenderTextureKit::GetInstance();
+  host->StopRoutine(arenaEventEnd);
+  arenaEventEnd = host->DoDelayAction([banner = view->gb_arenaEvent] { ShowPart(banner, false); }, 6);
+}
+
+void MainChatBarMediator::ShowBossTrialTip(Row<MartialArtBossPo> boss) {
+  constexpr int kWanted = 3, kCrossServer = 5, kWantedLimit = 506, kCrossServerLimit = 512;
+  if (!boss || (boss->type != kWanted && boss->type != kCrossServer)) return;
+  const auto& trial = BossTrialPoxy::Instance();
+  const int left = boss->type == kWanted ? ParamInt(kWantedLimit) - trial.jiangHuTimes
+                                         : ParamInt(kCrossServerLimit) - trial.kuaFuTimes;
+  if (left >= 1) return;
+  Localize(view->txtTipsInfo, 22000022);
+  view->tipsInfoBox->SetActive(true);
+}
+
+bool MainChatBarMediator::RefusedInArena() {
+  if (SceneController::isArenaScene()) Tip(22500611);
+  return SceneController::isArenaScene();
+}
+
+void MainChatBarMediator::OnAutoAttackClick() {
+  if (CompeteProxy::isCompeting()) return Tip(21801016);
+  SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+}
+
+void MainChatBarMediator::OnSocialClick() {
+  if (RefusedInArena() || NewTaskProxy::Instance()->IsCamouflageState(true)) return;
+  SendNotification(NotificationConstant::UI_OPEN_ANIMATION_ACTION);
+}
+
+void MainChatBarMediator::OnTakePhotoClick() {
+  constexpr int kNormalMode = 0;
+  if (!RefusedInArena()) SendNotification(NotificationConstant::OPEN_TAKE_PHOTOPANEL, kNormalMode);
+}
+
+void MainChatBarMediator::OnTeamHelpClick() {
+  if (RefusedInArena()) return;
+  if (!SceneController::curScenePo || SceneForbids(SceneFunction::TeamHelp)) return Tip(21801017);
+  SendNotification(NotificationConstant::OPEN_TEAMHELPPANEL);
+}
+
+void MainChatBarMediator::OnCameraViewClick() {
+  const auto settings = Facade::Proxy<SettingProxy>();
+  settings->SetCameraView(!settings->SettingModel->bCameraView);
+  SendNotification(NotificationConstant::SWITCH_CAMREA_VIEW);
+}
+
+void MainChatBarMediator::OnQuizClick() {
+  if (const auto hero = SceneController::CurrentHero(); hero && hero->currentStatus() == CharacterStatusType::MOVE) {
+    hero->ChangeStatus(CharacterStatusType::IDLE);
+    GeneralOperationBox::Hide();
+  }
+  if (const auto question = GameNoticeProxy::answerQuestionData()) {
+    return SendNotification(NotificationConstant::ANSWER_QUESTION_UI_OPEN, question);
+  }
+  Tip(21800776);
+  ShowPart(view->btnAnswerQuestion, false);
+}
+
+void MainChatBarMediator::onSellClick() { SendNotification(NotificationConstant::STALL_ALL_FILTERVIEW_OPEN); }
+
+void MainChatBarMediator::voiceSend(bool stop, int channel) {
+  const auto chat = ChatProxy::Instance();
+  if (channel == ChatType::CHAT_TYPE_CHANNEL_GUILD && MyRole().guildId <= 0) {
+    if (stop) chat->notInGuildChatTip();
+  } else if (channel == ChatType::CHAT_TYPE_CHANNEL_TEAM && !TeamProxy::Instance()->HasMyTeam()) {
+    if (!stop) chat->notInTeamChatTip();
+  } else if (channel == ChatType::CHAT_TYPE_CHANNEL_GUILD || channel == ChatType::CHAT_TYPE_CHANNEL_TEAM ||
+             channel == ChatType::CHAT_TYPE_CHANNEL_WORLD) {
+    ChatRecordVo voice{.channel = channel};
+    stop ? chat->stopRecord(voice) : chat->startRecord(voice);
+  }
+}
+
+}  // namespace G

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "hud/chatbar/MainChatBarView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct MartialArtBossPo;
+
+// Keeps the chat bar in step with the features that have a button on it, and turns its presses into their openings.
+class MainChatBarMediator : public WindowMediator<MainChatBarView> {
+ public:
+  static constexpr char NAME[] = "MainChatBarMediator";
+
+  MainChatBarMediator();
+
+  void showChat(const Ptr<ChatVO>& line);  // whatever the settings say of its channel
+  static void onSellClick();
+  static void voiceSend(bool stop, int channel);
+
+ private:
+  void Show(const Any& bar);
+  void BindChat();
+  void BindShortcuts();
+
+  void OnOpen();
+  void OnAllLoaded();
+  void OnChat(const Ptr<ChatVO>& line);
+  void OnPointerOnScene() { view->hideSpeakerExpand(); }
+  void ShowOrHide(const Any& show);
+  void OnFeaturePlaced(int feature);
+  void OnGameNotice(int notice);
+  void OnQuizAnswered() { view->showAnswerQuestion(0); }
+  void OnNoticeGone(int id) { view->activityGroupView->delItemView(id); }
+  void OnDungeonLeft() { view->tipsInfoBox->SetActive(false); }
+
+  void ShowEntries();
+  void ShowAutoAttack();
+  void ShowCameraView();
+  void ShowBotting();
+  void ShowNotices();
+  void ShowBulletScreen();
+  void ShowCashCarrier();
+  void ShowRedEnvelopes();
+  void ShowArenaEvent(int id);
+  void ShowBossTrialTip(Row<MartialArtBossPo> boss);
+
+  static bool RefusedInArena();
+  static void OnAutoAttackClick();
+  static void OnSocialClick();
+  static void OnTakePhotoClick();
+  static void OnTeamHelpClick();
+  static void OnCameraViewClick();
+  void OnQuizClick();
+
+  RoutineHandle arenaEventEnd;
+};
+
+}  // namespace G

@@ -1,0 +1,14 @@
+#include "framework/Provide.h"
+#include "hud/chatbar/ActivityGroupView.h"
+#include "hud/chatbar/MainChatBarMediator.h"
+
+namespace G {
+
+void RegisterChatBar() {
+  Provide<MainChatBarMediator>();
+  Register<ActivityGroupItemView>("ActivityGroupItemView");
+  Register<ActivityGroupView>("ActivityGroupView");
+  Register<MainChatBarView>("MainChatBarView");
+}
+
+}  // namespace G

@@ -1,0 +1,99 @@
+#include "hud/maps/MainUIMiniMapViewMediator.h"
+
+#include "config/records/SystemParamPo.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/dungeons/EndlessCorridorProxy.h"
+#include "features/guildbattles/NewGangBattleProxy.h"
+#include "features/guildbattles/widgets/NewGangBattleMapView.h"
+#include "framework/NotificationConstant.h"
+#include "pending/GuildBattlePreProxy.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
+#include "util/RateGate.h"
+#include "util/Text.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneFunction.h"
+
+namespace G {
+
+void MainUIMiniMapView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtSceneName, "TxtSceneName");
+  b.Part(txtSceneTips, "TxtSceneTips");
+  b.Part(btnMap, "MiniMapBG/Button");
+  b.Part(battleButton, "MiniMapBG/Button/Battle");
+  b.Part(mapG, "MiniMap");
+  b.Part(mapMask, "GangMap");
+  b.Part(mapView, "GangMap/NewGangBattleMapView");
+}
+
+void MainUIMiniMapView::showSceneName(std::string_view name, int sceneFunc) const {
+  ShowPart(txtSceneTips, (sceneFunc & static_cast<int>(SceneFunction::Map)) == 0);
+  const auto war = GuildBattlePreProxy::Instance();
+  const bool inFinal = YULActivityProxy::Instance()->isOpenGangWarsFinal && war && war->guildBattleFinalPKInfoVo;
+  txtSceneName->SetText(inFinal ? Localized(22500434, "") : std::string(name));
+}
+
+void MiniMapView::Fields(Binder& b) { b.Part(map, "Mask/PlayerRoot/Map"); }
+
+void MiniMapView::Frame() {
+  if (EveryNth(3) && SceneController::CurrentHero()) map->Node().Rect()->SetAnchored({});
+}
+
+MainUIMiniMapViewMediator::MainUIMiniMapViewMediator() : WindowMediator("MainUIMiniMapViewMediator") {
+  namespace N = NotificationConstant;
+  On(N::MAIN_UI_SHOW_MINI_MAP, &MainUIMiniMapViewMediator::Show);
+  On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &MainUIMiniMapViewMediator::showMap, When::Live);
+  On(N::ON_SCENE_LOADED, &MainUIMiniMapViewMediator::OnSceneLoaded, When::Live);
+  On(N::UI_ENDLESS_CORRIDOR_UPDATE_MAP_NAME, &MainUIMiniMapViewMediator::ShowCorridorFloor, When::Live);
+}
+
+void MainUIMiniMapViewMediator::Show(const Any& panel) {
+  if (!view && !view.Adopt(panel)) return;
+  Click(view->btnMap, mapOnClick);
+  Click(view->battleButton, mapOnClick);
+  showMap();
+}
+
+void MainUIMiniMapViewMediator::OnSceneLoaded() {
+  showMap();
+  view.Node()->SetActive(true);
+}
+
+void MainUIMiniMapViewMediator::showMap() {
+  const auto scene = SceneController::curScenePo;
+  if (!scene) return;
+  view->showSceneName(scene->name().Text(), scene->funtionClose);
+  const bool battle = bool(NewGangBattleProxy::Running());
+  view->mapMask->SetActive(battle);
+  view->battleButton->SetActive(battle);
+  view->mapG->SetActive(false);
+  if (battle) view->mapView->StartShowMapInMainSceene();
+}
+
+void MainUIMiniMapViewMediator::ShowCorridorFloor() {
+  const auto scene = SceneController::curScenePo;
+  if (!scene) return;
+  const auto& place = EndlessCorridorProxy::Instance()->m_endlessRorridorVo;
+  view->showSceneName(Format("{0}{1}{2}{3}{1}{4}{5}", scene->name(), Localized(21800226), place.m_guanKaNum,
+                             Localized(21800763), place.m_layerNum, Localized(21801018)),
+                      scene->funtionClose);
+}
+
+void MainUIMiniMapViewMediator::mapOnClick() {
+  namespace N = NotificationConstant;
+  constexpr int kCampBattleScene = 103, kGuildFinal = 209, kGuildFinalSceneField = 3, kScenesWithoutMap = 294;
+  if (NewGangBattleProxy::Running()) return SendNotification(N::SHOW_NEW_GANG_BATTLE_MAP_VIEW);
+  const auto scene = SceneController::curScenePo;
+  if (!scene) return;
+  if (ParamInt(kCampBattleScene) == scene->id) return SendNotification(N::OPEN_MGZD_MINI_MAP);
+  if (KitLite::IsSSDExperienceCopy() || SceneController::isDeathFight()) return;
+  if (ParamInt(kGuildFinal, kGuildFinalSceneField) == scene->id)
+    return SendNotification(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, 1);
+  if (std::ranges::count(text::Ints(Param(kScenesWithoutMap).Text(), '|', text::Bad::Skip), scene->id) > 0) return;
+  if (SceneForbids(SceneFunction::Map)) return Tip(22500316);
+  const auto hero = SceneController::CurrentHero();
+  if (!hero || hero->currentStatus() != CharacterStatusType::DIE) SendNotification(N::MAPVIEW_OPEN);
+}
+
+}  // namespace G

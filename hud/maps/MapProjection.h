@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "util/Names.h"
+
+namespace G {
+
+struct ScenePo;
+
+// Between a scene and its picture, which shows it turned by 45 degrees and from the camera's angle.
+class MapProjection {
+ public:
+  explicit MapProjection(Row<ScenePo> scene);
+
+  Vector2 ToMap(Vector3 place) const;
+  // The walkable ground that the picture shows there, which may lie above height 0.
+  std::optional<Vector3> GroundAt(Vector2 spot) const;
+  std::array<Vector3, 4> Corners() const;  // of the scene
+
+ private:
+  // The point of height 0 that is drawn at the same spot.
+  static Vector2 PosAmendment(Vector3 place);
+  Vector2 Picture() const;
+
+  Row<ScenePo> scene_;
+  Vector2 base_, size_;  // along x and z
+};
+
+}  // namespace G

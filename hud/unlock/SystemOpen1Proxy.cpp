@@ -1,0 +1,43 @@
+#include "hud/unlock/SystemOpen1Proxy.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/SystemNoticePo.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+namespace G {
+
+std::vector<Row<SystemNoticePo>> SystemOpen1Proxy::SystemNoticeTable() {
+  const auto rows = All<SystemNoticePo>();
+  std::vector<Row<SystemNoticePo>> notices(rows.begin(), rows.end());
+  StableSort(notices, [](const auto& a, const auto& b) { return a->needLv - b->needLv; });
+  return notices;
+}
+
+SystemOpen1Proxy::State SystemOpen1Proxy::GetItemState(const SystemNoticePo& data) const {
+  if (isAlreadyGetId(data.id)) return State::STATE_ALREADY_GET;
+  return MyRole().level >= data.needLv ? State::STATE_DONE : State::STATE_ING;
+}
+
+bool SystemOpen1Proxy::isAlreadyGetId(int id) const { return std::ranges::count(_alreadyTakeRewardList, id) > 0; }
+
+// In the order of levels, the rewards that wait come before the goals.
+int SystemOpen1Proxy::GetSelectedIndex() const {
+  const auto notices = SystemNoticeTable();
+  const auto open = std::ranges::find_if(notices, [this](const auto& notice) { return !isAlreadyGetId(notice->id); });
+  return static_cast<int>(std::min(open - notices.begin(), std::ssize(notices) - 1));
+}
+
+void SystemOpen1Proxy::C2SGetReward(int id) { Request(ProtocolIn::CMD_LEVEL_REWARD, id); }
+
+void SystemOpen1Proxy::S2CUpdateTakeRewardList(const Str& str) {
+  _alreadyTakeRewardList = text::Ints(str.Text(), ',', text::Bad::Skip);
+  Facade::SendNotification(NotificationConstant::SYSTEM_OPEN_UI_UPDATE);
+}
+
+}  // namespace G

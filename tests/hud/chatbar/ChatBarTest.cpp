@@ -1,0 +1,126 @@
+#include "config/define/ChatType.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/AreanEventPo.h"
+#include "engine/device/Preferences.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/activities/YULActivityProxy.h"
+#include "features/chat/ChatProxy.h"
+#include "features/chat/ChatVO.h"
+#include "framework/NotificationConstant.h"
+#include "hud/chatbar/MainChatBarView.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "tests/EnterScene.h"
+#include "tests/GameTest.h"
+#include "tests/GiveTables.h"
+#include "tests/OpenFeature.h"
+#include "ui/Widgets.h"
+
+namespace G {
+namespace chat_bar_test {
+
+namespace N = NotificationConstant;
+
+class ChatBar : public GameTest {
+ protected:
+  ChatBar() {
+    OpenFeatures({OpenSystemType::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM, OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK,
+                  OpenSystemType::OPEN_SYSTEM_ANSWER_QUESTION});
+    EnterScene();
+    Run(1);
+    bar = View<MainChatBarView>();
+  }
+
+  static void Say(std::string message, int channel = ChatType::CHAT_TYPE_CHANNEL_WORLD, int showType = 1) {
+    Notify(N::CHAT_NEW_CHAT_RECEIVE, ChatVO::Arrived({.channelId = channel,
+                                                      .par1 = 7,
+                                                      .message = std::move(message),
+                                                      .senderId = 42,
+                                                      .senderName = "甲",
+                                                      .chatShowType = showType}));
+  }
+  std::string Newest() const {
+    return StringUtil::buildOriginalString(bar->scrrChat->content->Children().back()->Get<Text>()->GetText());
+  }
+
+  Ref<MainChatBarView> bar;
+};
+
+TEST_F(ChatBar, ALineIsWordedByItsChannel) {
+  const std::tuple<int, int, std::string> cases[] = {
+      {1011, 1, "[甲]好"}, {1018, 1, "好"}, {1011, 2, "好"}, {1024, 1, "s7[甲]好"}};
+  for (const auto& [channel, showType, shown] : cases) {
+    Say("好", channel, showType);
+    EXPECT_EQ(Newest(), shown) << channel;
+  }
+  Preferences::SetInt(ChatProxy::CHAT_SETTING_WORLD, 1);
+  Say("不");
+  EXPECT_EQ(Newest(), "s7[甲]好");
+}
+
+TEST_F(ChatBar, KeepsThirtyLinesAndHoldsNewOnesBackFromAReader) {
+  for (int i = 1; i <= 31; ++i) Say(std::to_string(i));
+  EXPECT_EQ(bar->scrrChat->content->ChildCount(), 30);
+  EXPECT_EQ(bar->scrrChat->content->Child(0)->Name(), "2");
+  EXPECT_FALSE(bar->scrrChat->content->Child(0)->Get<Text>()->IsEnabled());
+
+  bar->scrrChat->SetVertical(0.8f);
+  Settle();
+  Say("甲");
+  Say("乙");
+  EXPECT_EQ(Newest(), "[甲]31");
+  EXPECT_EQ(bar->txtUnRead->GetText(), TextOf(21801422) + "2" + TextOf(21801423));
+  Press(bar->btnUnReadText);
+  Say("丙");
+  EXPECT_EQ(Newest(), "[甲]丙");
+  EXPECT_EQ(bar->scrrChat->content->Children().back()->Name(), "34");
+  EXPECT_FALSE(bar->btnUnReadText->Node().Active());
+}
+
+TEST_F(ChatBar, ExpandsAndCollapses) {
+  for (const float height : {147, 100}) {
+    Press(bar->btnChatExpand);
+    Run(0.3f);
+    EXPECT_EQ(bar->viewport->Rect()->Height(), height);
+  }
+}
+
+TEST_F(ChatBar, TheAutoAttackButtonSwitchesAndShowsIt) {
+  for (const bool on : {true, false}) {
+    Press(bar->btnAutoAttack);
+    Run(1);
+    EXPECT_EQ(bar->autoAttack.on->Active(), on);
+  }
+}
+
+TEST_F(ChatBar, TheQuizButtonStaysForAMinute) {
+  Notify(N::GAME_NOTICE_ADD, 2);
+  EXPECT_FALSE(bar->btnAnswerQuestion->Node().Active());
+  Notify(N::GAME_NOTICE_ADD, 1);
+  Run(59);
+  EXPECT_TRUE(bar->btnAnswerQuestion->Node().Active());
+  Run(2);
+  EXPECT_FALSE(bar->btnAnswerQuestion->Node().Active());
+}
+
+TEST_F(ChatBar, ANewArenaEventGetsItsFullTime) {
+  GiveTable<AreanEventPo>("[1,21800226,0,2,0],[2,21800763,0,1,0]");
+  for (const int event : {1, 1, 2}) {
+    Notify(N::BATTLE_ARENA_EVENT, event);
+    Run(2.5f);
+  }
+  EXPECT_TRUE(bar->gb_arenaEvent->Active());
+  EXPECT_EQ(bar->txtArenaEvent->GetText(), TextOf(22500612) + TextOf(21800226));
+  Run(1.5f);
+  EXPECT_FALSE(bar->gb_arenaEvent->Active());
+}
+
+TEST_F(ChatBar, ATeamsNoticeHasOneEntryUntilItIsCleared) {
+  const auto entries = [&] { return bar->Node().AllBelow<ActivityGroupItemView>().size(); };
+  for (int i = 0; i < 2; ++i) YULActivityProxy::Instance()->addNotifyMessageByType(NotifyMessageType::Team, 0);
+  EXPECT_EQ(entries(), 1u);
+  YULActivityProxy::Instance()->clearNotifyMessage(NotifyMessageType::Team, 0);
+  EXPECT_EQ(entries(), 0u);
+}
+
+}  // namespace chat_bar_test
+}  // namespace G

@@ -1,0 +1,112 @@
+#include "config/records/ScenePo.h"
+#include "engine/canvas/Ui.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
+#include "framework/NotificationConstant.h"
+#include "hud/maps/MainUIMiniMapViewMediator.h"
+#include "hud/maps/MapViewMediator.h"
+#include "tests/EnterScene.h"
+#include "tests/GameTest.h"
+#include "tests/hud/main/Overheard.h"
+#include "ui/Widgets.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+namespace maps_test {
+
+namespace N = NotificationConstant;
+
+class Maps : public GameTest {
+ protected:
+  Ref<MapView> Open() const {
+    Press(corner->btnMap);
+    Run(0.5f);
+    return View<MapView>();
+  }
+  static ScenePo& RowOf(int scene) { return const_cast<ScenePo&>(*Find<ScenePo>(scene)); }
+
+  const Ref<Hero> hero = EnterScene({.id = TestScene::kVillage});
+  const Ref<MainUIMiniMapView> corner = View<MainUIMiniMapView>();
+};
+
+TEST_F(Maps, ThePictureShowsTheSceneTurnedAndTilted) {
+  const ScenePo scene{.miniMapBasePoint = "10|20",
+                      .lookDownAngle = 30,
+                      .mapSize = "100|300",
+                      .miniMapStaff = "5|7|15|0",
+                      .miniMapX = 820};
+  const MapProjection map{Row(&scene)};
+  EXPECT_NEAR(Distance(map.ToMap({10, 0, 20}), {5, 107}), 0, 0.01);
+  EXPECT_NEAR(Distance(map.ToMap({110, 0, 20}), {205, 7}), 0, 0.01);
+  EXPECT_NEAR(Distance(map.ToMap({110, 10, 320}), {805, 331.495f}), 0, 0.01);
+}
+
+TEST_F(Maps, ATapWalksTheHeroThere) {
+  EXPECT_EQ(corner->txtSceneName->GetText(), TextOf(10200001));
+  const auto map = Open();
+  const Vector3 goal{70, 0, 75};
+  const Vector3 spot = MapProjection(SceneController::curScenePo).ToMap(goal);
+  const Vector3 finger = UIManager::uiCamera()->WorldToScreen(map->Grid_SecondaryMap->Node().Transform().ToWorld(spot));
+  for (const auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
+    Input::Touch(0, phase, finger.x, finger.y);
+    Settle();
+  }
+  Run(0.5f);
+  ASSERT_TRUE(map->Tran_Target->Active());
+  EXPECT_NEAR(Distance(map->Tran_Target->Transform().LocalPosition(), spot), 0, 3);
+  EXPECT_NEAR(Distance(map->points->Child(0)->Transform().LocalPosition(), spot), map->mInterval, 3);
+  ASSERT_TRUE(Until([&] { return !map->Tran_Target->Active(); }, 20));
+  EXPECT_NEAR(Distance(hero->Position(), goal), 0, 1.5);
+  EXPECT_FALSE(map->points->Child(0)->Active());
+}
+
+TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
+  const auto map = Open();
+  const auto npcs = MapNpc::OfScene();
+  ASSERT_FALSE(npcs.empty());
+  EXPECT_EQ(map->Tran_Grid_Text->AllBelow<Text>().size(), npcs.size());
+  Press(map->Btn_Search);
+  Press(map->Panel_NPC_Search->Grid->Child(0));
+  Run(0.5f);
+  EXPECT_TRUE(map->Tran_Target->Active());
+}
+
+TEST_F(Maps, TheWorldPageTravelsWhereTheLevelAllows) {
+  const auto map = Open();
+  Press(map->Btn_World);
+  Press(map->List_MapButton.at(0));
+  EXPECT_TRUE(map->GO_SecondaryMap->Active());
+
+  Press(map->Btn_World);
+  RowOf(TestScene::kCity).mapLv = 2;
+  Press(map->List_MapButton.at(1));
+  EXPECT_EQ(Tips(), TextOf(21801497));
+  RowOf(TestScene::kCity).mapLv = 1;
+  RowOf(TestScene::kCity).mapLvLimit = 0;
+  Overheard heard({N::INTERRUPT_TASK_AUTO_EXECUTION, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO_1});
+  Press(map->List_MapButton.at(1));
+  Run(0.5f);
+  EXPECT_TRUE(heard.Take().ends_with("INTERRUPT_TASK_AUTO_EXECUTION:mapbtn_mapview HIDE_ACTIVITY_HUNDRED_CAMPINFO_1"));
+  EXPECT_FALSE(map);
+}
+
+TEST_F(Maps, SomeScenesHaveAMapOfTheirOwnOrNone) {
+  const auto village = SceneController::curScenePo;
+  Overheard heard({N::MAPVIEW_OPEN, N::OPEN_MGZD_MINI_MAP, N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI});
+  const std::tuple<int, int, std::string> cases[] = {{205001, 0x100, "GANG_WARS_FINAL_OPEN_MINI_MAP_UI:1"},
+                                                     {204102, 0, ""},
+                                                     {1, 0x100, ""},
+                                                     {205002, 0, "OPEN_MGZD_MINI_MAP"}};
+  for (const auto& [id, closed, opened] : cases) {
+    const ScenePo scene{.id = id, .funtionClose = closed};
+    SceneController::curScenePo = Row(&scene);
+    Ui::Click(corner->btnMap);
+    SceneController::curScenePo = village;
+    EXPECT_EQ(heard.Take(), opened) << id;
+  }
+  EXPECT_EQ(Tips(), TextOf(22500316));
+}
+
+}  // namespace maps_test
+}  // namespace G
