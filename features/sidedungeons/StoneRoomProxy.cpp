@@ -126,8 +126,10 @@ bool StoneRoomProxy::Store(const Ptr<msg::StoneroomMsg>& info) {
 }
 
 void StoneRoomProxy::OnList(const msg::S2CStoneroomList& list) {
-  DicStoneRoomVOs.clear();
-  for (const auto row : All<StoneroomPo>()) DicStoneRoomVOs.Set(row->id, New<StoneRoomVO>(row, nullptr));
+  for (const auto row : All<StoneroomPo>()) {
+    if (!Room(row->id)) DicStoneRoomVOs.Set(row->id, New<StoneRoomVO>());
+    *Room(row->id) = {row, nullptr};  // in place: an open page holds its room
+  }
   CurHighestActiveStoneRoomId = Store(list.stoneroomMsg) ? list.stoneroomMsg->stoneroomId : 0;
   statuses_.clear();
   for (const auto& status : list.stoneroomStatus) {

@@ -10,6 +10,8 @@
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/NotificationConstant.h"
 #include "tests/EnterScene.h"
+#include "hud/main/MainView.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveQuest.h"
@@ -113,6 +115,23 @@ TEST_F(StoneRooms, AFindReachesItsRoomWhileAnotherIsSelected) {
   Dig(126101, 3);
   Press(window->btnLeft);
   EXPECT_EQ(window->jigsaw->slotCounts.at(0)->GetText(), "3");
+}
+
+TEST_F(StoneRooms, AnOpenPageFollowsTheRoomsOfANewList) {
+  Open(FirstRoom(true));
+  Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}}, .stoneroomMsg = FirstRoom(true, {1, 1, 0, 0})});
+  Dig(126103, 1);
+  EXPECT_EQ(View<StoneRoomView>()->jigsaw->txtPsbNum->GetText(), "3/4");
+}
+
+TEST_F(StoneRooms, TheMiniPanelTellsARoomsState) {
+  Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}}, .stoneroomMsg = FirstRoom(true, {2, 0, 0, 0})});
+  EnterScene();
+  const auto panel = View<MainView>()->stoneRoomPanel;
+  panel->RefreshView(Rooms().Room(2));
+  EXPECT_EQ(panel->txtStatu->GetText(), TextOf(20800009));
+  panel->RefreshView(Rooms().Room(1));
+  EXPECT_EQ(panel->txtStatu->GetText(), TextOf(20800010) + "25%");
 }
 
 TEST_F(StoneRooms, AnEarlierRoomIsFetchedBeforeItShows) {
