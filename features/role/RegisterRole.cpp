@@ -10,13 +10,52 @@
 #include "features/role/TitleViewProxy.h"
 #include "features/role/XingGeMessage.h"
 #include "features/role/XingGeProxy.h"
+#include "features/role/panel/RoleAttributeMediator.h"
+#include "features/role/panel/RoleDetailMediator.h"
+#include "features/role/panel/RoleEquipListMediator.h"
+#include "features/role/panel/RolePanelMediator.h"
+#include "features/role/panel/StateLvMediator.h"
+#include "features/role/panel/TitleViewMediator.h"
+#include "features/role/widgets/NewHeadView.h"
 #include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
 namespace G {
 
+static void RegisterRoleWindows() {
+  Provide<RoleAttributeMediator>();
+  Provide<RoleDetailMediator>();
+  Provide<RoleEquipListMediator>();
+  Provide<RolePanelMediator>();
+  Provide<StateLvMediator>();
+  Provide<TitleViewMediator>();
+
+  Register<ExpSysInfoView>("ExpSysInfoView");
+  Register<NewHeadView>("NewHeadView");
+  Register<RoleAttributeView>("RoleAttributeView", {RoleAttributeView::kTemplate});
+  Register<RoleBaseAttrbuteTipsView>("RoleBaseAttrbuteTipsView");
+  Register<RoleDetailView>("RoleDetailView", {RoleDetailView::kTemplate});
+  Register<RoleEquipItem>("RoleEquipItem");
+  Register<RoleEquipListView>("RoleEquipListView");
+  Register<RoleFightAttributeTipsView>("RoleFightAttributeTipsView");
+  Register<RolePanelView>("RolePanelView", {RolePanelView::kTemplate});
+  Register<StateLvItem>("StateLvItem");
+  Register<StateLvRow>("StateLvRow");
+  Register<StateLvView>("StateLvView", {StateLvView::kTemplate});
+  Register<TitleChoice>("TitleChoice");
+  Register<TitleItemRender>("TitleItemRender");
+  Register<TitleTabRender>("TitleTabRender");
+  Register<TitleView>("TitleView", {TitleView::kTemplate});
+
+  RedPointChecker::Add(RedPointType::ROLE_ATTRIBUTE, RoleInfoProxy::ShowAttributeRed);
+  RedPointChecker::Add(RedPointType::WUXUE, RoleInfoProxy::CheckWuXueRedPoint);
+  RedPointChecker::Add(RedPointType::WUZHE, [] { return RoleInfoProxy::Instance()->CheckWuZheStateRedPoint(); });
+}
+
 void RegisterRole() {
+  RegisterRoleWindows();
   Provide<AdvancedViewProxy>();
   Provide<RoleConfigProxy>();
   Provide<RoleInfoProxy>();

@@ -7,11 +7,11 @@
 #include "engine/assets/Sprite.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/role/TitleViewProxy.h"
+#include "features/role/widgets/TitleEffect.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "framework/Facade.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/headbars/CharacterInfoBarEffect.h"
-#include "pending/TitleViewMediator.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "world/characters/Character.h"
@@ -98,8 +98,7 @@ void CharacterInfoBar::WearTitle(const TitelPo& row, int type, const std::string
   }
   SceneNode& slot = type == kImageTitle ? titleImage->Node() : titleName->Node();
   if (!row.effect.Empty() || slot.ChildCount() > 0) {
-    TitleViewMediator::SetTitleEffect(&slot, type, row.effect.Text(), titleName, titleImage, {},
-                                      CanvasLayerOption::Dynamic);
+    SetTitleEffect(&slot, row.effect.Text(), {}, CanvasLayerOption::Dynamic);
   }
   ShowTitleSlot(type);
 }

@@ -11,7 +11,7 @@
 #include "engine/widgets/TextureImage.h"
 #include "features/appearance/widgets/DazzleShowModelView.h"
 #include "features/role/TitleVo.h"
-#include "pending/TitleViewMediator.h"
+#include "features/role/widgets/TitleEffect.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/previews/RoleShowModelView.h"
@@ -109,8 +109,7 @@ void RewardShowcase::ShowTitle(Cell rewards) const {
   titleText->SetText(KitLite::GetQualityColorText(po->quality, TitleVo::GetTitleName(po)));
   ShowPart(titleIcon, !po->resourceID.Empty());
   if (!po->resourceID.Empty()) ShowSprite(titleIcon, "TitleIcon", po->resourceID.Text(), true);
-  TitleViewMediator::SetTitleEffect(titleEffect, po->type, po->effect.Text(), titleText, titleIcon, {},
-                                    CanvasLayerOption::Game);
+  SetTitleEffect(titleEffect, po->effect.Text());
 }
 
 }  // namespace G

@@ -1,0 +1,164 @@
+#include "features/role/panel/RolePanelMediator.h"
+
+#include "config/define/UIType.h"
+#include "config/records/NewItemPo.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/appearance/DecorateKindProxy.h"
+#include "features/appearance/DecorateOverProxy.h"
+#include "features/bag/FoodProxy.h"
+#include "features/cultivation/ShenGongProxy.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/role/StateLvProxy.h"
+#include "features/role/TitleViewProxy.h"
+#include "features/role/panel/RoleAttributeView.h"
+#include "features/role/panel/StateLvMediator.h"
+#include "features/role/panel/TitleView.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "util/Text.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+namespace N = NotificationConstant;
+
+namespace {
+
+struct RolePanelTab {
+  int nameId, feature;
+  bool (*isRed)();
+};
+
+constexpr RolePanelTab kRolePanelTabs[] = {
+    {19910077, OpenSystemType::OPEN_SYSTEM_ROLE_ATTRIBUTE, RoleInfoProxy::isShowRedRoleAttribute},
+    {19910078, OpenSystemType::OPEN_SYSTEM_FOOD, FoodProxy::isShowRedFood},
+    {19910079, OpenSystemType::OPEN_SYSTEM_TITLE, TitleViewProxy::isShowRedTitle},
+    {25882001, OpenSystemType::OPEN_SYSTEM_DECORATE,
+     [] {
+       return DecorateOverProxy::Instance().IsRedPoint() || DecoratePhotoProxy::Instance().IsRedPoint() ||
+              DecoratePopProxy::Instance().IsRedPoint();
+     }},
+    {19910134, OpenSystemType::OPEN_SYSTEM_SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); }},
+    {22200052, OpenSystemType::OPEN_SYSTEM_STATELV, [] { return StateLvProxy::Instance().IsRedPoint(); }},
+};
+
+const TabPage kRolePanelPages[] = {
+    {.tab = 0, .path = RoleAttributeView::kTemplate, .showName = N::ROLE_ATTRIBUTE_SHOW, .activeFirst = true},
+    {.tab = 1, .path = "Template/Food/FoodView", .showName = N::SHOW_FOOD_VIEW},
+    {.tab = 2, .path = TitleView::kTemplate, .showName = N::ROLE_TITLE_SHOW, .activeFirst = true},
+    {.tab = 3, .path = UIType::PATH_DECORATE_VIEW, .showName = N::SHOW_DECORATE_VIEW},
+    {.tab = 4, .path = "Template/ShenGong/ShenGongView", .showName = N::SHOW_SHENGONG_VIEW},
+    {.tab = 5, .path = StateLvView::kTemplate, .showName = N::SHOW_STATE_LV_VIEW, .activeFirst = true},
+};
+
+}  // namespace
+
+void RolePanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(titleText, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(scrollRect, "Scroll View");
+  b.Part(tabMenu, "Scroll View/Viewport/Content/TabMenu");
+  b.Part(tabParent, "TabParent");
+}
+
+RolePanelMediator::RolePanelMediator() : WindowMediator("ROLEPANEL_MEDIATOR") {
+  using Me = RolePanelMediator;
+  On(N::ROLE_ATTRIBUTE_TAB_SHOW, &Me::Show);
+  On(N::ROLE_DECORATE_TAB_PAGE_SHOW, &Me::ShowDecoration);
+  On(N::SHOW_FOOD_VIEW_BY_USE, &Me::ShowFood);
+  On(N::ROLE_ATTRIBUTE_TAB_HIDE, &Me::Close, When::Live);
+  On(N::SET_ROLE_BTN_CLOSE_ACTIVE, &Me::ShowCloseButton, When::Live);
+  for (const char* change :
+       {N::UPDATE_ROELEQUIPMENT_ITEM, N::UPDATE_PARCEL_ITEM, N::SELECT_SHENGONG_ITEM, N::SELECT_TWELVEMERIDIAN_ITEM,
+        N::RESOURCEPOINT_UPDATA, N::CHANGE_FOOD_REDPOINT, N::ROLE_TITLE_UPDATE, N::UPDATE_STATE_RED_POINT}) {
+    On(change, &Me::showRed);
+  }
+}
+
+void RolePanelMediator::Show(const Note& note) {
+  if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
+  if (!note.type.Empty()) showCondition = note.type.Text();
+  ShowView(note.body ? note.body.As<Tab>() : Tab::RoleAttriView);
+}
+
+void RolePanelMediator::ShowDecoration(const Any& page) {
+  ShowView(Tab::DecorateView);
+  SendNotification(N::SET_DECORATE_TAB_PAGE, page);
+}
+
+void RolePanelMediator::ShowFood(const Any& itemId) {
+  ShowView(Tab::MedicView);
+  if (itemId) SendNotification(N::FOOD_CHANGE, Find<NewItemPo>(itemId.As<int>()));
+}
+
+void RolePanelMediator::ShowView(Tab tab) {
+  if (tab == Tab::MedicView) {
+    if (NewTaskProxy::Instance()->IsCamouflageState(true)) return;
+    if (SceneController::isArenaScene()) return Tip(22500637);
+  }
+  view.Open({.path = RolePanelView::kTemplate, .history = true}, [this, tab](RolePanelView& panel, bool fresh) {
+    if (fresh) Build();
+    pages_.Deselect();
+    ShowOpenTabs();
+    showRed();
+    TabStrip::SetSelectedByIndex(panel.cwd, static_cast<int>(tab));
+  });
+}
+
+void RolePanelMediator::Build() {
+  pages_ = TabHost(view, view->tabParent, kRolePanelPages, [this](int tab) {
+    return Tab{tab} == Tab::DecorateView || Tab{tab} == Tab::ShenGong ? Str(showCondition) : Str();
+  });
+  std::vector<std::string> names;
+  for (const auto& tab : kRolePanelTabs) names.push_back(Localized(tab.nameId));
+  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { OnToggleClick(tab); });
+  Click(view->btnClose, [this] { Close(); });
+}
+
+void RolePanelMediator::ShowOpenTabs() {
+  constexpr int kInView = 5;
+  view->tabMenu->SetActive(text::Int(showCondition, 0) == 0);
+  int shown = 0;
+  for (int i = 0; const auto& tab : kRolePanelTabs) {
+    const bool open = SystemOpenProxy::isSystemOpen(tab.feature);
+    TabStrip::SetOpenOrClose(view->cwd, i++, open);
+    shown += open;
+  }
+  view->scrollRect->vertical = shown > kInView;
+}
+
+void RolePanelMediator::OnToggleClick(int tab) {
+  if (!pages_.Select(tab)) return;
+  view->titleText->SetText(view->cwd->M_NameList.at(tab));
+  SendNotification(N::EQUIPMENT_LIST_CLOSE);
+}
+
+void RolePanelMediator::showRed() {
+  if (!view) return RedPointMgr::UpdatePoint(RedPointType::ROLE_ATTRIBUTE);
+  bool anyRed = false;
+  for (int i = 0; const auto& tab : kRolePanelTabs) {
+    const bool red = tab.isRed();
+    if (Tab{i} == Tab::MedicView) RedPointMgr::SetUpdate(RedPointType::FOOD, red);
+    TabStrip::ShowRedPoint(view->cwd, i++, red);
+    anyRed |= red;
+  }
+  RedPointMgr::SetUpdate(RedPointType::ROLE_ATTRIBUTE, anyRed);
+}
+
+void RolePanelMediator::ShowCloseButton(bool shown) { ShowPart(view->btnClose, shown); }
+
+void RolePanelMediator::Close() {
+  showCondition = kOwnRole;
+  for (const char* closing : {N::ROLE_ATTRIBUTE_HIDE, N::ROLE_ATTRIBUTE_DETAIL_CLOSE, N::EQUIPMENT_LIST_CLOSE,
+                              N::ROLE_EQUIPLIST_PANEL_CLOSE}) {
+    SendNotification(closing);
+  }
+  view.Close();
+}
+
+}  // namespace G

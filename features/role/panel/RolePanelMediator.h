@@ -1,0 +1,46 @@
+#pragma once
+
+#include "ui/Window.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabHost.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+struct RolePanelView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/RolePanel/RolePanelView";
+
+  Ref<Button> btnClose;
+  Ref<Text> titleText;
+  Ref<ScrollView> scrollRect;
+  Ref<SceneNode> tabMenu, tabParent;
+  Ptr<CommonWidgetUIData> cwd;
+
+  void Fields(Binder& b) override;
+};
+
+// The role's window: a frame around six pages, each of a feature of its own, and their red dots.
+class RolePanelMediator : public WindowMediator<RolePanelView> {
+ public:
+  RolePanelMediator();
+
+ private:
+  using Tab = GlobalPanelEnum::RolePanelIndex;
+  static constexpr char kOwnRole[] = "0";
+
+  void Show(const Note& note);
+  void ShowDecoration(const Any& page);
+  void ShowFood(const Any& itemId);
+  void ShowView(Tab tab);
+  void Build();
+  void ShowOpenTabs();
+  void OnToggleClick(int tab);
+  void showRed();
+  void ShowCloseButton(bool shown);
+  void Close();
+
+  TabHost pages_;
+  std::string showCondition = kOwnRole;  // with any other the tabs are hidden
+};
+
+}  // namespace G
