@@ -39,7 +39,6 @@ void RegisterFriends() {
   Register<AppListView>("AppListView", {AppListView::kTemplate});
   Register<ChangeGroupView>("ChangeGroupView", {ChangeGroupView::kTemplate});
   Register<ChooseEditView>("ChooseEditView");
-  Register<ClickRoleTipsView>("ClickRoleTipsView", {ClickRoleTipsView::kTemplate});
   Register<DeleteFriendView>("DeleteFriendView");
   Register<DeleteGroupView>("DeleteGroupView");
   Register<EditFriendCellView>("EditFriendCellView");

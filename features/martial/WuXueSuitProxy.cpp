@@ -3,10 +3,10 @@
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/role/CheckInforProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Martial.h"
-#include "pending/CheckInforProxy.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 

@@ -1,21 +1,37 @@
 #include "engine/Engine.h"
 #include "features/role/AdvancedViewProxy.h"
 #include "features/role/CharacterBuffTipContentHandler.h"
+#include "features/role/CheckInforProxy.h"
 #include "features/role/ExpAddMessage.h"
+#include "features/role/GrowStrongerProxy.h"
+#include "features/role/GrowUpProxy.h"
+#include "features/role/RoleChecks.h"
 #include "features/role/RoleConfigProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleMessage.h"
 #include "features/role/StateLvProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "features/role/TitleMessage.h"
 #include "features/role/TitleViewProxy.h"
 #include "features/role/XingGeMessage.h"
 #include "features/role/XingGeProxy.h"
+#include "features/role/others/CheckInforLoopItem.h"
+#include "features/role/others/CheckInforMediator.h"
 #include "features/role/panel/RoleAttributeMediator.h"
 #include "features/role/panel/RoleDetailMediator.h"
 #include "features/role/panel/RoleEquipListMediator.h"
 #include "features/role/panel/RolePanelMediator.h"
 #include "features/role/panel/StateLvMediator.h"
 #include "features/role/panel/TitleViewMediator.h"
+#include "features/role/popups/BattlePowerChangeViewMediator.h"
+#include "features/role/popups/PlayerLevelUpMediator.h"
+#include "features/role/ranks/WorldLvMediator.h"
+#include "features/role/ranks/WuzheStateMediator.h"
+#include "features/role/rename/ChangeNameMediator.h"
+#include "features/role/rename/ModifyNameMediator.h"
+#include "features/role/stronger/StrongItem.h"
+#include "features/role/stronger/StrongerMediator.h"
+#include "features/role/widgets/ClickRoleTipsView.h"
 #include "features/role/widgets/NewHeadView.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -25,15 +41,34 @@
 namespace G {
 
 static void RegisterRoleWindows() {
+  Provide<BattlePowerChangeViewMediator>();
+  Provide<ChangeNameMediator>();
+  Provide<CheckInforMediator>();
+  Provide<ModifyNameMediator>();
+  Provide<PlayerLevelUpMediator>();
   Provide<RoleAttributeMediator>();
   Provide<RoleDetailMediator>();
   Provide<RoleEquipListMediator>();
   Provide<RolePanelMediator>();
   Provide<StateLvMediator>();
+  Provide<StrongerMediator>();
   Provide<TitleViewMediator>();
+  Provide<WorldLvMediator>();
+  Provide<WuzheStateFinishedMediator>();
+  Provide<WuzheStateMediator>();
 
+  Register<BattlePowerChangeView>("BattlePowerChangeView", {BattlePowerChangeView::kTemplate});
+  Register<ChangeNameView>("ChangeNameView", {ChangeNameView::kTemplate});
+  Register<CheckInforAttribute>("CheckInforAttribute");
+  Register<CheckInforEntryView>("CheckInforEntryView", {CheckInforEntryView::kTemplate});
+  Register<CheckInforList>("CheckInforList");
+  Register<CheckInforLoopItem>("CheckInforLoopItem");
+  Register<ClickRoleTipsView>("ClickRoleTipsView", {ClickRoleTipsView::kTemplate});
   Register<ExpSysInfoView>("ExpSysInfoView");
+  Register<ModifyNameView>("ModifyNameView", {ModifyNameView::kTemplate});
   Register<NewHeadView>("NewHeadView");
+  Register<NewLevelUpView>("NewLevelUpView", {NewLevelUpView::kTemplate});
+  Register<PlayerLevelUpUIView>("PlayerLevelUpUIView", {PlayerLevelUpUIView::kTemplate});
   Register<RoleAttributeView>("RoleAttributeView", {RoleAttributeView::kTemplate});
   Register<RoleBaseAttrbuteTipsView>("RoleBaseAttrbuteTipsView");
   Register<RoleDetailView>("RoleDetailView", {RoleDetailView::kTemplate});
@@ -44,22 +79,37 @@ static void RegisterRoleWindows() {
   Register<StateLvItem>("StateLvItem");
   Register<StateLvRow>("StateLvRow");
   Register<StateLvView>("StateLvView", {StateLvView::kTemplate});
+  Register<StrongItem>("StrongItem");
+  Register<StrongerPowerLoopItem>("StrongerPowerLoopItem");
+  Register<StrongerResourceLoopItem>("StrongerResourceLoopItem");
+  Register<StrongerTagLoopItem>("StrongerTagLoopItem");
+  Register<StrongerView>("StrongerView", {StrongerView::kTemplate});
   Register<TitleChoice>("TitleChoice");
   Register<TitleItemRender>("TitleItemRender");
   Register<TitleTabRender>("TitleTabRender");
   Register<TitleView>("TitleView", {TitleView::kTemplate});
+  Register<WorldLvView>("WorldLvView", {WorldLvView::kTemplate});
+  Register<WuzheStateCondition>("WuzheStateCondition");
+  Register<WuzheStateFinishedView>("WuzheStateFinishedView", {WuzheStateFinishedView::kTemplate});
+  Register<WuzheStateGains>("WuzheStateGains");
+  Register<WuzheStateView>("WuzheStateView", {WuzheStateView::kTemplate});
+  AtReset([] { PlayerLevelUpUIView::S_ISACTIVE = false; });
 
-  RedPointChecker::Add(RedPointType::ROLE_ATTRIBUTE, RoleInfoProxy::ShowAttributeRed);
-  RedPointChecker::Add(RedPointType::WUXUE, RoleInfoProxy::CheckWuXueRedPoint);
-  RedPointChecker::Add(RedPointType::WUZHE, [] { return RoleInfoProxy::Instance()->CheckWuZheStateRedPoint(); });
+  RedPointChecker::Add(RedPointType::ROLE_ATTRIBUTE, RoleChecks::ShowAttributeRed);
+  RedPointChecker::Add(RedPointType::WUXUE, RoleChecks::CheckWuXueRedPoint);
+  RedPointChecker::Add(RedPointType::WUZHE, RoleChecks::CheckWuZheStateRedPoint);
 }
 
 void RegisterRole() {
   RegisterRoleWindows();
   Provide<AdvancedViewProxy>();
+  Provide<CheckInforProxy>();
+  Provide<GrowStrongerProxy>();
+  Provide<GrowUpProxy>();
   Provide<RoleConfigProxy>();
   Provide<RoleInfoProxy>();
   Provide<StateLvProxy>();
+  Provide<StrongerProxy>();
   Provide<TitleViewProxy>();
   Provide<XingGeProxy>();
   ProvideCommand<AdvancedViewCommond>();

@@ -7,10 +7,6 @@
 namespace G {
 
 class ExtendImage;
-struct WuzheStatePo;
-
-// The third condition of a rank.
-enum class RankCondition { Experience = 1, StoneRoom, Power };
 
 // The player's own role: its record, its attributes and the buffs on its hero. And what a level is called.
 class RoleInfoProxy : public ModelProxy {
@@ -19,7 +15,6 @@ class RoleInfoProxy : public ModelProxy {
 
   static constexpr char NAME[] = "RoleInfoProxy";
   static constexpr int DISPLAY_MAX_RANK = 10, DISPLAY_MAX_LEVEL = 80;  // of all levels above the table's top
-  static constexpr int kEquipPositions = 8;
 
   RoleInfoProxy() : ModelProxy(NAME) {}
   static Ref<RoleInfoProxy> Instance();
@@ -58,15 +53,6 @@ class RoleInfoProxy : public ModelProxy {
   // The small and the large badge of a rank; below rank 1 the image is switched off.
   static void SetSpriteS(int rank, const Ref<ExtendImage>& image, bool nativeSize);
   static void SetSpriteL(int rank, const Ref<ExtendImage>& image, bool nativeSize);
-
-  // The red points of the role as a whole.
-  static bool hasBetterEquip(int equipType);  // in the bag, for that position
-  static bool isShowRedRoleAttribute();
-  static bool ShowAttributeRed();
-  static bool CheckWuXueRedPoint();
-  bool isServerReachWuZheState() const;  // whether the world level allows the next rank
-  bool CheckWuZheStateRedPoint() const;
-  bool MeetsCondition(const WuzheStatePo& rank) const;
 
   // Buffs, in order of arrival; none before the first. "BUFF_LIST_UPDATE" carries this list.
   const Buffs& getBuffs() const { return listBuffs; }

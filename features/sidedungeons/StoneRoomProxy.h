@@ -68,7 +68,7 @@ class StoneRoomProxy : public GameProxy {
   void OnFragment(const msg::S2CStoneroomFragmentUpdate&);
 
   std::vector<Ptr<msg::StoneroomStatus>> statuses_;  // of the opened rooms
-  int selectedId_ = 0;                             
+  int selectedId_ = 0;
   std::function<void()> onData_;
 };
 

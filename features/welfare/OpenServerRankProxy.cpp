@@ -6,12 +6,12 @@
 #include "config/records/SprintServerPo.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "features/welfare/EveryDayTaskFinishRewardProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Welfare.h"
-#include "pending/StrongerProxy.h"
 #include "util/Lists.h"
 
 namespace G {

@@ -52,13 +52,6 @@ void RoleShowModelView::showRoleModal(const Ptr<ModelVariable>& mv) {
       mv, [arrived](const Ptr<ModelVariable>& built) { arrived(built->Model); }, RefTo(this));
 }
 
-void RoleShowModelView::ShowHero(std::string source) {
-  auto hero = ModelVariable::OfHero();
-  if (!hero) return;
-  hero->Source = std::move(source);
-  showRoleModal(New<ModelVariable>(std::move(*hero)));
-}
-
 void RoleShowModelView::showMonsterModel(int modelId, Cell modelParameter) {
   SetUpPicture();
   const auto place = [this, placement = MonsterPlacement(modelParameter)] {

@@ -17,7 +17,6 @@ class RoleShowModelView : public Component {
 
   void InitPanel();
   void showRoleModal(const Ptr<ModelVariable>& mv);
-  void ShowHero(std::string source);  // as it looks now; nothing without one
   // "x|y|z|scale", or "x|y|z|pitch|yaw|roll|scale". With any other text the model stands as most monsters do.
   void showMonsterModel(int modelId, Cell modelParameter);
   // A companion, in the picture that a role or a monster has set up before.

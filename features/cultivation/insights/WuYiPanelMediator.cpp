@@ -3,9 +3,9 @@
 #include "engine/widgets/ScrollView.h"
 #include "features/cultivation/insights/WuYiComposeView.h"
 #include "features/cultivation/insights/WuYiViewMediator.h"
+#include "features/role/CheckInforProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/CheckInforProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 

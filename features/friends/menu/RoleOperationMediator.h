@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/friends/menu/RoleOperationVO.h"
-#include "pending/ClickRoleTipsView.h"
+#include "features/role/widgets/ClickRoleTipsView.h"
 #include "ui/Window.h"
 
 namespace G {

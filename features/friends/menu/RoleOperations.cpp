@@ -9,13 +9,13 @@
 #include "features/guild/GangProxy.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/pvp/CompeteProxy.h"
+#include "features/role/CheckInforProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamSVO.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/CheckInforProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -2,11 +2,11 @@
 
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/role/CheckInforProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Role.h"
-#include "pending/CheckInforProxy.h"
-#include "pending/StrongerProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/NADUtils.h"

@@ -2,8 +2,8 @@
 
 #include "config/define/UIType.h"
 #include "engine/widgets/Image.h"
+#include "features/role/widgets/PlayerLevelUpUIView.h"
 #include "framework/NotificationConstant.h"
-#include "pending/PlayerLevelUpUIView.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 

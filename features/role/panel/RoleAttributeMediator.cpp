@@ -11,6 +11,7 @@
 #include "features/role/StateLvProxy.h"
 #include "features/role/TitleViewProxy.h"
 #include "features/role/panel/RoleEquipListMediator.h"
+#include "features/role/widgets/ShowHero.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -20,7 +21,6 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtil.h"
-#include "ui/previews/RoleShowModelView.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/DebugUtil.h"
@@ -111,7 +111,7 @@ void RoleAttributeMediator::Fill() {
   ShowLevel();
   if (!MyRole().guild.empty()) view->txtGuild->SetText(MyRole().guild);
   ShowWorldLevel();
-  view->roleShowModel->ShowHero("RoleAttributeMediator");
+  ShowHero(*view->roleShowModel, "RoleAttributeMediator");
 }
 
 void RoleAttributeMediator::ShowAttributes() {
@@ -135,7 +135,8 @@ void RoleAttributeMediator::ShowLevel() {
   const auto row = Find<NewLvConfigPo>(role.level);
   if (!row) return;
   view->txtLevel->SetText(RoleInfoProxy::GetRankLevelStrByLv(role.level));
-  view->sliderExpBar->SetDest(role.level, row->exp > 0 ? static_cast<float>(role.exp) / static_cast<float>(row->exp) : 1);
+  view->sliderExpBar->SetDest(role.level,
+                              row->exp > 0 ? static_cast<float>(role.exp) / static_cast<float>(row->exp) : 1);
   view->txtExp->SetText(Format("{0}/{1}", role.exp, row->exp));
 }
 

@@ -27,10 +27,11 @@ RoleDetailMediator::RoleDetailMediator() : WindowMediator("RoleDetailMediator") 
 }
 
 void RoleDetailMediator::Show() {
-  view.Open({.path = RoleDetailView::kTemplate, .layer = CanvasLayerOption::Window}, [this](RoleDetailView& list, bool) {
-    for (const auto& button : {list.btnMask, list.btnClose}) Click(button, [this] { Close(); });
-    Fill();
-  });
+  view.Open({.path = RoleDetailView::kTemplate, .layer = CanvasLayerOption::Window},
+            [this](RoleDetailView& list, bool) {
+              for (const auto& button : {list.btnMask, list.btnClose}) Click(button, [this] { Close(); });
+              Fill();
+            });
 }
 
 void RoleDetailMediator::Fill() {

@@ -21,7 +21,7 @@ void RoleEquipItem::Fields(Binder& b) {
 void RoleEquipItem::Show(const Ptr<ItemVO>& piece, int enhanceLevel) const {
   piece ? itemCell->UpdateItemByVo(piece) : itemCell->EmptyItemCell();
   ShowPart(itemCell->imgItemIcon, bool(piece));
-  ShowPart(itemCell->imgItemQuality, bool(piece));
+  itemCell->imgItemQuality->SetShown(bool(piece));
   txtLv->SetText(enhanceLevel > 0 ? Format("+{0}", enhanceLevel) : "");
   ShowPart(txtLv, enhanceLevel > 0);
 }
@@ -87,7 +87,7 @@ void RoleEquipListMediator::ShowPieces() {
 void RoleEquipListMediator::Refresh() {
   ShowPieces();
   for (int position = 1; const auto& item : view->listItem)
-    item->redPoint->SetActive(RoleInfoProxy::hasBetterEquip(position++));
+    item->redPoint->SetActive(RoleChecks::hasBetterEquip(position++));
 }
 
 void RoleEquipListMediator::OnRemoved(int position) {

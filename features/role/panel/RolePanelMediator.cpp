@@ -8,7 +8,7 @@
 #include "features/bag/FoodProxy.h"
 #include "features/cultivation/ShenGongProxy.h"
 #include "features/quests/NewTaskProxy.h"
-#include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleChecks.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/TitleViewProxy.h"
 #include "features/role/panel/RoleAttributeView.h"
@@ -34,7 +34,7 @@ struct RolePanelTab {
 };
 
 constexpr RolePanelTab kRolePanelTabs[] = {
-    {19910077, OpenSystemType::OPEN_SYSTEM_ROLE_ATTRIBUTE, RoleInfoProxy::isShowRedRoleAttribute},
+    {19910077, OpenSystemType::OPEN_SYSTEM_ROLE_ATTRIBUTE, RoleChecks::isShowRedRoleAttribute},
     {19910078, OpenSystemType::OPEN_SYSTEM_FOOD, FoodProxy::isShowRedFood},
     {19910079, OpenSystemType::OPEN_SYSTEM_TITLE, TitleViewProxy::isShowRedTitle},
     {25882001, OpenSystemType::OPEN_SYSTEM_DECORATE,

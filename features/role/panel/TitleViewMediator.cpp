@@ -2,11 +2,11 @@
 
 #include "config/records/TitelPo.h"
 #include "features/role/TitleViewProxy.h"
+#include "features/role/widgets/ShowHero.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
-#include "ui/previews/RoleShowModelView.h"
 
 namespace G {
 
@@ -23,7 +23,7 @@ void TitleViewMediator::Show(const Any& page) {
   if (!view) return;
   Select(Facade::Proxy<TitleViewProxy>()->titles.empty() ? kTitleCategories[0] : kOwned);
   ShowOwnedButton(true);
-  view->roleShowModel->ShowHero("TitleViewMediator");
+  ShowHero(*view->roleShowModel, "TitleViewMediator");
   ShowWorn();
   TitleViewProxy::RequestCheckInTitles();
 }

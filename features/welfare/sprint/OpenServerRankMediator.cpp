@@ -4,10 +4,10 @@
 #include "engine/widgets/LoopList.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "features/welfare/OpenServerRankProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
-#include "pending/StrongerProxy.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
 

@@ -4,7 +4,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "features/items/widgets/ItemCell.h"
-#include "pending/StrongerProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -3,8 +3,10 @@
 #include "features/appearance/decoration/DecorateMediator.h"
 #include "features/bag/food/FoodView.h"
 #include "features/cultivation/divine/ShenGongMediator.h"
+#include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/role/panel/RoleAttributeView.h"
 #include "features/role/panel/RoleDetailMediator.h"
 #include "features/role/panel/RoleEquipListMediator.h"
@@ -72,6 +74,7 @@ TEST_F(RolePanel, ShowsThePagesOfItsOpenTabs) {
   Press(Tab(4));
   EXPECT_TRUE(View<ShenGongView>());
 
+  Run(1.5f);  // the divine skills wait a second for their reply
   Press(panel->btnClose);
   EXPECT_FALSE(View<ShenGongView>());
   Open(0);
@@ -116,7 +119,8 @@ TEST_F(RolePanel, TellsWhoTheRoleIs) {
 
 TEST_F(RolePanel, TurnsFightAttributesIntoRates) {
   GiveRole();
-  GiveAttributes({{8, 400}, {10, 1000}, {11, 1000}, {12, 100}, {13, 100}, {14, 140}, {15, 150}, {16, 160}, {17, 170}, {19, 95}});
+  GiveAttributes(
+      {{8, 400}, {10, 1000}, {11, 1000}, {12, 100}, {13, 100}, {14, 140}, {15, 150}, {16, 160}, {17, 170}, {19, 95}});
   const std::pair<const char*, const char*> cases[] = {
       {"#1# #1#", "60.0% 60.0%"}, {"#2#", "95.0%"}, {"#3#/#4#", "150.0%/15.0%"}, {"#5# #6#", "14.0% 16.0%"},
       {"#7# #8#", "15.0% 17.0%"}, {"#9#", "30.0%"}, {"#10#", "19.0%"},           {"#11#", "#11#"}};
@@ -126,7 +130,8 @@ TEST_F(RolePanel, TurnsFightAttributesIntoRates) {
 TEST_F(RolePanel, MarksBetterEquipmentAndOpensThePositionAskedFor) {
   GiveRole({.level = 30});
   OpenFeature(5229);
-  GiveItem(kSword);
+  const int slot = GiveItem(kSword);
+  ItemProxy::Instance()->GetItemByIndex(slot)->equipmentAttrList = {{9, 30}};
   Heard listed(N::EQUIPMENT_LIST_OPEN);
   Notify(N::EQUIPMENT_LIST_OPEN_TYPE, 5);
   Open(0);
@@ -139,6 +144,7 @@ TEST_F(RolePanel, MarksBetterEquipmentAndOpensThePositionAskedFor) {
   EXPECT_EQ(listed.Take<int>(), (std::vector{5, 3}));
   EXPECT_FALSE(positions.at(4)->itemCell->imgSelect->Node().Active());
 
+  TakeItem(slot);
   GiveItem(kSword, 1, 3001);
   EXPECT_EQ(positions.at(0)->itemCell->itemPo->id, kSword);
   EXPECT_FALSE(positions.at(0)->redPoint->Active());
@@ -161,8 +167,8 @@ TEST_F(RolePanel, WearsATitleOnceTheServerAgrees) {
   EXPECT_TRUE(WasSent(6202, 52));
   EXPECT_FALSE(page->txtWorn->Node().Active());
 
-  Receive(ProtocolOut::CMD_TITLE_ATTR, Grant(2, "一二三四五六七八九十百"), std::uint8_t{0}, std::uint8_t{0}, Varint{52}, "",
-          std::int64_t{200});
+  Receive(ProtocolOut::CMD_TITLE_ATTR, Grant(2, "一二三四五六七八九十百"), std::uint8_t{0}, std::uint8_t{0}, Varint{52},
+          "", std::int64_t{200});
   EXPECT_EQ(page->txtWorn->GetText(), "<color=#1f64f6><一二三四五六七八九十...></color>");
   Press(best()->btnClose);
   EXPECT_TRUE(WasSent(6203, 52));
@@ -210,7 +216,10 @@ TEST_F(RolePanel, RaisesTheStateLevelOutOfItsPool) {
 }
 
 TEST_F(RolePanel, LightsTheNextRankWhenAllThreeConditionsHold) {
-  const struct { int stateLevel, power; bool lit; } cases[] = {{3, 1001, true}, {3, 1000, false}, {2, 1001, false}};
+  const struct {
+    int stateLevel, power;
+    bool lit;
+  } cases[] = {{3, 1001, true}, {3, 1000, false}, {2, 1001, false}};
   for (const auto& [stateLevel, power, lit] : cases) {
     GiveRole({.level = 10, .power = power});
     Receive(msg::S2CRoleLv2Up{.lv2 = stateLevel});

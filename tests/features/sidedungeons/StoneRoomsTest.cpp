@@ -9,7 +9,6 @@
 #include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/NotificationConstant.h"
-#include "tests/EnterScene.h"
 #include "hud/main/MainView.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"

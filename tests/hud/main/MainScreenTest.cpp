@@ -297,6 +297,7 @@ TEST_F(MainScreen, ListsTheWaysToBecomeStrongerThatAreDue) {
   Overheard windows({"SHOW_STRONGER_VIEW", "SHOW_EQUIP_VIEW", "SHOW_HORSE_VIEW"});
   Press(Main().btnBecomeStronger);
   EXPECT_EQ(windows.Take(), "SHOW_STRONGER_VIEW");
+  Notify("HIDE_STRONGER_VIEW");
   EXPECT_FALSE(Shown("LeftTop/DestInfor/BtnBecomeStronger/RedPoint"));
 
   Light({303, 205, 201});  // enhancing is still closed

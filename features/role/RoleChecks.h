@@ -1,0 +1,23 @@
+#pragma once
+
+namespace G {
+
+struct WuzheStatePo;
+
+// The third condition of a rank.
+enum class RankCondition { Experience = 1, StoneRoom, Power };
+
+// What the role as a whole could do now: the rules behind its red points.
+struct RoleChecks {
+  static constexpr int kEquipPositions = 8;
+
+  static bool hasBetterEquip(int equipType);  // in the bag, for that position
+  static bool isShowRedRoleAttribute();
+  static bool ShowAttributeRed();
+  static bool CheckWuXueRedPoint();
+  static bool isServerReachWuZheState();  // whether the world level allows the next rank
+  static bool CheckWuZheStateRedPoint();
+  static bool MeetsCondition(const WuzheStatePo& rank);
+};
+
+}  // namespace G

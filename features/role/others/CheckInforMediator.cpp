@@ -1,0 +1,50 @@
+#include "features/role/others/CheckInforMediator.h"
+
+#include "features/role/CheckInforProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+
+namespace G {
+
+namespace N = NotificationConstant;
+
+CheckInforMediator::CheckInforMediator() : WindowMediator("CheckInforMediator") {
+  On(N::SHOW_CHECK_INFO, &CheckInforMediator::Show);
+  On(N::HIDE_CHECK_INFO, &CheckInforMediator::CloseView);
+}
+
+void CheckInforMediator::OpenForViewed(const char* notification, const Any& tab, const Str& type) {
+  CheckInforProxy::Instance().OpenFlag = 1;
+  SendNotification(notification, tab, type);
+}
+
+void CheckInforMediator::Show(const Ptr<CheckInforEntryVO>& role) {
+  view.Open({.path = CheckInforEntryView::kTemplate, .history = true},
+            [this, role](CheckInforEntryView& window, bool fresh) {
+              if (fresh) Bind();
+              window.SetData(role);
+            });
+}
+
+void CheckInforMediator::Bind() {
+  using Panel = GlobalPanelEnum;
+  Click(view->btnClose, [this] { CloseView(); });
+  Click(view->btnSuit, [] { OpenForViewed(N::SHOW_EQUIP_VIEW, Panel::EquipMadeIndex::WuXueSuitView); });
+  Click(view->btnShenGong, [] { OpenForViewed(N::ROLE_ATTRIBUTE_TAB_SHOW, Panel::RolePanelIndex::ShenGong); });
+  Click(view->btnMeridians, [] { OpenForViewed(N::SHOW_WUXUE_PANEL_VIEW, Panel::WuXuePanelIndex::TwelveMeridians); });
+  Click(view->btnFatePlate, [] {
+    for (const int plate :
+         {RedPointType::EQUIP_GROUP_REN, RedPointType::EQUIP_GROUP_DI, RedPointType::EQUIP_GROUP_TIAN})
+      RedPointMgr::SetUpdate(plate, false);
+    OpenForViewed(N::SHOW_EQUIP_GROUP_ENTRY, 0, {});
+  });
+}
+
+void CheckInforMediator::CloseView() {
+  view.Close();
+  CheckInforProxy::Instance().OpenFlag = 0;
+}
+
+}  // namespace G

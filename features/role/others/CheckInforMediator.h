@@ -1,0 +1,20 @@
+#pragma once
+
+#include "features/role/others/CheckInforEntryView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Shows another player's role, and opens the windows of other features for it.
+class CheckInforMediator : public WindowMediator<CheckInforEntryView> {
+ public:
+  CheckInforMediator();
+
+ private:
+  static void OpenForViewed(const char* notification, const Any& tab, const Str& type = "1");
+  void Show(const Ptr<CheckInforEntryVO>& role);
+  void Bind();
+  void CloseView();
+};
+
+}  // namespace G

@@ -1,0 +1,56 @@
+#include "features/role/rename/ChangeNameMediator.h"
+
+#include "engine/widgets/TextInput.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/MessagerMgr.h"
+#include "framework/NotificationConstant.h"
+#include "login/UserProxy.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
+#include "util/MaskWord.h"
+
+namespace G {
+
+void ChangeNameView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(mask, "Mask");
+  b.Part(roleImage, "RoleImage");
+  b.Part(talkText, "TalkText");
+  b.Part(Input_Name, "Input_Name");
+  b.Part(Btn_RandomName, "Btn_RandomName");
+  b.Part(Btn_CreateRole, "Btn_CreateRole");
+}
+
+ChangeNameMediator::ChangeNameMediator() : WindowMediator("ChangeNameViewMediator") {
+  On(NotificationConstant::CHANGENAME_SHOW, &ChangeNameMediator::Show);
+  On(NotificationConstant::CHANGENAME_HIDE, &ChangeNameMediator::Hide);
+}
+
+void ChangeNameMediator::Show(bool isMask) {
+  view.Open({.path = ChangeNameView::kTemplate, .history = true, .animation = true},
+            [this, isMask](ChangeNameView& window, bool) {
+              Click(window.Btn_RandomName, [this] { OfferName(); });
+              Click(window.Btn_CreateRole, [this] { Confirm(); });
+              window.mask->SetColor({0, 0, 0, isMask ? 190 / 255.f : 0});
+              Localize(window.talkText, isMask ? 22500193 : 22500194);
+              const std::string bust = Format("role_bust_{0}", MyRole().clan);
+              ShowSprite(window.roleImage, bust, bust);
+              OfferName();
+            });
+}
+
+void ChangeNameMediator::Hide() {
+  MessagerMgr::getInstance().sendMessage("STORY_NEXT");
+  view.Close(true, true);
+}
+
+void ChangeNameMediator::OfferName() { view->Input_Name->SetText(CUtils::GetRamdomName(MyRole().gender)); }
+
+void ChangeNameMediator::Confirm() {
+  const std::string name = view->Input_Name->GetText();
+  if (name.empty()) return Tip(21800802);
+  if (MaskWord::Instance().BlMaskWords(name)) return Tip(21800469);
+  UserProxy::ChangeName(name);
+}
+
+}  // namespace G

@@ -1,0 +1,35 @@
+#include "features/role/widgets/PlayerLevelUpUIView.h"
+
+#include "engine/canvas/FadeGroup.h"
+#include "features/role/RoleInfoProxy.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void PlayerLevelUpUIView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(img, "Badge");
+  b.Part(levelText, "LevelText");
+}
+
+void PlayerLevelUpUIView::setLevel(int level) {
+  if (level < nowLevel) return;
+  nowLevel = level;
+  levelText->SetText(RoleInfoProxy::GetRankLevelStrByLv2(level));
+  const int rank = RoleInfoProxy::Instance()->rank();
+  ShowPart(img, rank >= 1);
+  RoleInfoProxy::SetSpriteS(rank, img, false);
+}
+
+void PlayerLevelUpUIView::hideAnim(std::function<void()> animFinish) {
+  engine::Tween::Fade(canvasGroup(), 0, kFade, {.delay = 2, .onComplete = std::move(animFinish)});
+}
+
+// Shown again, it stays for its full time again.
+void PlayerLevelUpUIView::PlayUIShowAni() {
+  engine::Tween::KillAll(canvasGroup());
+  canvasGroup()->alpha = 0;
+  engine::Tween::Fade(canvasGroup(), 1, kFade);
+}
+
+}  // namespace G

@@ -1,0 +1,316 @@
+#include "config/define/RoleType.h"
+#include "config/records/StrongerPo.h"
+#include "engine/assets/Sprite.h"
+#include "engine/canvas/FadeGroup.h"
+#include "engine/widgets/LoopList.h"
+#include "engine/widgets/TextInput.h"
+#include "features/equipment/EquipGroupVO.h"
+#include "features/equipment/widgets/EquipItemView.h"
+#include "features/friends/widgets/RoleButtonView.h"
+#include "features/role/CheckInforProxy.h"
+#include "features/role/GrowStrongerProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/role/StrongerProxy.h"
+#include "features/role/others/CheckInforEntryView.h"
+#include "features/role/others/CheckInforLoopItem.h"
+#include "features/role/panel/RolePanelMediator.h"
+#include "features/role/popups/BattlePowerChangeView.h"
+#include "features/role/ranks/WorldLvMediator.h"
+#include "features/role/ranks/WuzheStateMediator.h"
+#include "features/role/rename/ChangeNameMediator.h"
+#include "features/role/rename/ModifyNameMediator.h"
+#include "features/role/stronger/StrongerMediator.h"
+#include "features/role/widgets/ClickRoleTipsView.h"
+#include "features/role/widgets/PlayerLevelUpUIView.h"
+#include "features/welfare/ExperienceProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/messages/Pets.h"
+#include "net/messages/Role.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
+#include "tests/GameTest.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveQuest.h"
+#include "tests/GiveRole.h"
+#include "tests/Heard.h"
+#include "tests/OpenFeature.h"
+#include "ui/Widgets.h"
+#include "world/characters/CharacterVo.h"
+
+namespace G::role_windows_test {
+
+namespace N = NotificationConstant;
+
+class RoleWindows : public GameTest {
+ protected:
+  static void Power(std::int64_t total) { Receive(ProtocolOut::CMD_ROLE_ALLPOWER, total); }
+  static std::string Digits(const Ref<SceneNode>& holder) { return holder->Child(0)->Name(); }
+  template <class Cell>
+  static Ref<Cell> CellOf(const Ref<LoopList>& list, int i) {
+    return list->Cells().at(i)->Get<Cell>();
+  }
+  static msg::S2CFindRoleData Dressed() {
+    const auto sword = New<msg::RoleItem>(msg::RoleItem{.itemId = 104001});
+    return {.roleId = 21,
+            .power = 9000,
+            .level = 12,
+            .name = "甲",
+            .attMsg = {{2, 22}, {7, 77}, {64, 1}},
+            .equipBaseMsg = {{.pos = 1, .item = sword}},
+            .petInfoMsg = {{1, 4}, {2, 0}},
+            .mountInfoMsg = {{2001, 0}, {2002, 0}},
+            .wuxueSuitMsg = {{1, 2, 5, 6, 7, 8}},
+            .petPos = 1,
+            .mountPos = 2001,
+            .dressIdMountSkin = 2002};
+  }
+};
+
+TEST_F(RoleWindows, ANewLevelPopsUpAndFades) {
+  EnterScene();
+  Heard closed(N::PLAYER_LEVEL_UP_UI_HIDE);
+  GiveLevel(12);
+  GiveLevel(11);
+  EXPECT_EQ(View<PlayerLevelUpUIView>()->levelText->GetText(), RoleInfoProxy::GetRankLevelStrByLv2(12));
+  EXPECT_TRUE(PlayerLevelUpUIView::S_ISACTIVE);
+  Run(3);
+  EXPECT_EQ(closed.Times(), 1);
+  EXPECT_FALSE(PlayerLevelUpUIView::S_ISACTIVE);
+
+  GiveLevel(13);
+  LogOut();
+  EXPECT_FALSE(PlayerLevelUpUIView::S_ISACTIVE);
+}
+
+TEST_F(RoleWindows, PowerChangesThatFollowEachOtherShowAsOne) {
+  EnterScene();
+  Power(5000);
+  EXPECT_FALSE(View<BattlePowerChangeView>());
+  Power(4800);
+  const auto popup = View<BattlePowerChangeView>();
+  Run(1);
+  EXPECT_EQ(Digits(popup->oldRoot) + " " + Digits(popup->signRoot), "4800 200");
+  EXPECT_EQ(popup->sign->GetSprite()->name, "zjm_zongzhanli_icon_jiangdi");
+
+  Notify(N::STORY_PLAY_START);
+  InOneFrame([] {
+    Power(5000);
+    Power(4950);
+  });
+  Run(1.5f);
+  EXPECT_EQ(Digits(popup->oldRoot) + " " + Digits(popup->signRoot), "4950 150");
+  EXPECT_EQ(popup->sign->GetSprite()->name, "zjm_zongzhanli_icon_zengjia");
+  EXPECT_LE(popup->Node().Rect()->Anchored().x, -1000);
+  Notify(N::STORY_PLAY_FINISHED);
+  EXPECT_EQ(popup->Node().Rect()->Anchored(), (Vector2{0, -133}));
+  Run(2);
+  EXPECT_EQ(popup->item->alpha, 0);
+}
+
+TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
+  GiveRole({.level = 60, .power = 42'000});
+  OpenFeature(5229);
+  Notify(N::SHOW_STRONGER_VIEW);
+  const auto guide = View<StrongerView>();
+  EXPECT_EQ(Sent<msg::C2SModulePower>()->modulePowerType, 600);
+  EXPECT_EQ(guide->txtRecommend->GetText(), "50000");
+  EXPECT_TRUE(guide->ratings.at(3)->Active());
+  EXPECT_EQ(guide->loopTag->Count(), 2);
+
+  Receive(msg::S2CModulePower{New<msg::ModulePowerMsg>(msg::ModulePowerMsg{500, 7200})});
+  Run(1);
+  const auto equipment = CellOf<StrongerPowerLoopItem>(guide->loopPower, 0);
+  EXPECT_EQ(equipment->txtPowerValue->GetText(), "7200");
+  EXPECT_TRUE(equipment->txtPowerDes->GetText().find("精益求精") != std::string::npos);
+
+  Press(CellOf<StrongerTagLoopItem>(guide->loopTag, 1)->button);
+  EXPECT_EQ(CellOf<StrongerResourceLoopItem>(guide->loopResource, 0)->txtGo->GetText(), TextOf(17880004));
+  Heard jumped(N::ROLE_ATTRIBUTE_TAB_SHOW);
+  Press(CellOf<StrongerResourceLoopItem>(guide->loopResource, 1)->btnGo);
+  EXPECT_EQ(jumped.Times(), 1);
+}
+
+TEST_F(RoleWindows, TheRoleIsRatedAgainstItsLevel) {
+  const std::pair<int, int> cases[] = {{1200, 6}, {1020, 5}, {1010, 4}, {810, 4}, {610, 3}, {420, 2}, {410, 1}};
+  for (const auto& [power, rating] : cases) {
+    GiveRole({.power = power});
+    EXPECT_EQ(StrongerProxy::GetTotalPowerType(), rating) << power;
+  }
+}
+
+TEST_F(RoleWindows, TheOlderJudgeRatesBySystemAndLevel) {
+  GiveItem(104001, 1, 3001);  // of quality 2 and level 1: it counts 2.2
+  const std::pair<int, float> cases[] = {{1, 0}, {3, 2.2f / 20}, {10, 2.2f / 30}};
+  for (const auto& [level, fraction] : cases) {
+    GiveRole({.level = level, .power = 7000});
+    EXPECT_FLOAT_EQ(GrowStrongerProxy::GetValueByReferenceValue(*Find<StrongerPo>(1)), fraction);
+  }
+  EXPECT_EQ(GrowStrongerProxy::GetPowerLv(), 2);
+  EXPECT_EQ(GrowStrongerProxy::GetReferenceLv(0.85f), 3);
+  EXPECT_EQ(GrowStrongerProxy::GetReferenceLv(0.95f), 4);
+}
+
+TEST_F(RoleWindows, TheWorldLevelGivesItsBonus) {
+  GiveRole({.level = 20});
+  Notify(N::SHOW_WORLD_LV_VIEW);
+  EXPECT_FALSE(View<WorldLvView>()->isBonus->Active());
+  Receive(ProtocolOut::CMD_OPEN_DAY, Varint{2});
+  EXPECT_EQ(View<WorldLvView>()->txtBonusPercent->GetText(), "123%");
+}
+
+TEST_F(RoleWindows, ARanksChallengeWaitsForItsConditions) {
+  GiveRole({.level = 10, .exp = 10'000, .power = 1000});
+  EnterScene();
+  Notify(N::SHOW_WUZHESTATE_VIEW);
+  const auto window = View<WuzheStateView>();
+  EXPECT_FALSE(window->roleLevel->btnGo->Node().Active());
+  EXPECT_EQ(window->third->txtProgress->GetText(), "战力值达到 <color=#942C2CFF>1000</color>");
+  EXPECT_TRUE(window->EffectItemList->txtInfo->GetText().ends_with(":  +200  "));
+
+  Receive(msg::S2CRoleLv2Up{.lv2 = 3});
+  EXPECT_FALSE(window->State2->Active());
+  Power(1001);
+  EXPECT_TRUE(window->txtTipOK->Node().ActiveInScene());
+  GiveQuests({{.id = 5560030}});
+  Press(window->BtnChallenge);
+  Run(1);
+  EXPECT_FALSE(window);
+}
+
+TEST_F(RoleWindows, ARankThatTheServerHasNotReachedCannotBeChallenged) {
+  GiveRole({.level = 20, .exp = 1'000'000});
+  Receive(msg::S2CRoleLv2Up{.lv2 = 5});
+  ExperienceProxy::Instance().experienceUnlockId = 2;
+  Notify(N::SHOW_WUZHESTATE_VIEW);
+  EXPECT_TRUE(View<WuzheStateView>()->txtTipWait->Node().ActiveInScene());
+  EXPECT_ANY_THROW(Press(View<WuzheStateView>()->BtnChallenge));
+}
+
+TEST_F(RoleWindows, TheLastRankHasNoNextButItsChallengeCanBeLeft) {
+  GiveRole({.level = 100});
+  Notify(N::SHOW_WUZHESTATE_VIEW);
+  EXPECT_FALSE(View<WuzheStateView>());
+  Notify(N::SHOW_WUZHESTATE_FINISHED_VIEW);
+  Press(View<WuzheStateFinishedView>()->BtnOk);
+  EXPECT_TRUE(WasSent(20101, std::int16_t{0}));
+}
+
+TEST_F(RoleWindows, AnotherPlayerIsShownBesideTheOwnRole) {
+  GiveRole();
+  GiveAttributes({{7, 70}});
+  auto& viewer = CheckInforProxy::Instance();
+  viewer.RequestEntryInfo(21);
+  Settle();
+  EXPECT_EQ(Sent<msg::C2SFindRoleData>()->fieldMap.size(), 33u);
+  Receive(Dressed());
+  const auto window = View<CheckInforEntryView>();
+  const auto state = [&](int list, int i) {
+    return CellOf<CheckInforLoopItem>(window->lists.at(list)->list, i)->txtState->GetText();
+  };
+  EXPECT_EQ(window->txtPower->GetText() + window->txtGuild->GetText(), "9000暂无");
+  EXPECT_EQ(window->baseAttributes.at(1)->txtValue->GetText(), "22");
+  EXPECT_EQ(state(2, 0) + "," + state(2, 1) + "," + state(3, 0) + "," + state(3, 1), "队长,,,骑乘");
+
+  Press(window->lists.at(2)->btnAll);
+  EXPECT_EQ(window->allContent->ChildCount(), 2);
+  Press(window->btnDetail);
+  const auto rows = window->detailContent->AllBelow<CheckInforAttribute>();
+  ASSERT_EQ(rows.size(), 1u);
+  EXPECT_EQ(rows.at(0)->txtValue->GetText() + " " + rows.at(0)->txtOwn->GetText(), "77 70");
+
+  EXPECT_EQ(viewer.GetSuitRank(1, 2, 3), 0);
+  Press(window->btnShenGong);
+  EXPECT_FALSE(View<RolePanelView>()->tabMenu->Active());
+  EXPECT_EQ(viewer.GetSuitRank(1, 2, 3), 7);
+  Notify(N::HIDE_CHECK_INFO);
+  EXPECT_FALSE(viewer.IsCheckInfor());
+}
+
+TEST_F(RoleWindows, OfTwoPlayersAskedForOnlyTheLastIsShown) {
+  GiveRole();
+  CheckInforProxy::Instance().RequestEntryInfo(21);
+  Receive(Dressed());
+  const auto window = View<CheckInforEntryView>();
+  EXPECT_TRUE(window->listEquips.at(0)->data);
+
+  for (const int role : {22, 23}) CheckInforProxy::Instance().RequestEntryInfo(role);
+  Receive(msg::S2CFindRoleData{.roleId = 22, .name = "乙"});
+  Receive(msg::S2CFindRoleData{.roleId = TestRole::kId});
+  EXPECT_EQ(window->txtName->GetText(), "甲");
+  Receive(msg::S2CFindRoleData{.roleId = 23, .name = "丙"});
+  EXPECT_EQ(window->txtName->GetText(), "丙");
+  EXPECT_FALSE(window->listEquips.at(0)->data);
+  EXPECT_TRUE(window->lists.at(2)->list->Cells().empty());
+}
+
+TEST_F(RoleWindows, AStoryGetsItsNameWhenTheServerAgrees) {
+  GiveRole();
+  Notify(N::CHANGENAME_SHOW, true);
+  const auto window = View<ChangeNameView>();
+  EXPECT_FALSE(window->Input_Name->GetText().empty());
+  window->Input_Name->SetText("");
+  Press(window->Btn_CreateRole);
+  EXPECT_EQ(Tips(), TextOf(21800802));
+  Type(window->Input_Name, "令狐");
+  Press(window->Btn_CreateRole);
+  EXPECT_TRUE(WasSent(1112, "令狐"));
+  EXPECT_FALSE(SentCommand(1112));
+  Receive(1112, std::uint8_t{1}, "令狐");
+  Run(1);
+  EXPECT_FALSE(window);
+}
+
+TEST_F(RoleWindows, AnItemRenamesTheRoleOrAPet) {
+  GiveRole({.name = "旧名"});
+  const auto confirm = [](std::string_view name) {
+    View<ModifyNameView>()->inputFieldName->SetText(name);
+    Press(View<ModifyNameView>()->btnConfigModify);
+  };
+  Heard sources(N::SHOW_GET_WAY_VIEW);
+  Notify(N::SHOW_CHANGENAME_VIEW);
+  confirm("新名");
+  EXPECT_EQ(sources.Times(), 1);
+  Notify(N::HIDE_GET_WAY_VIEW);
+
+  GiveItem(103002);
+  Tips();
+  confirm("旧名");
+  EXPECT_EQ(Tips(), TextOf(21801144));
+  confirm("新名");
+  EXPECT_TRUE(WasSent(1113, "新名"));
+
+  Notify(N::SHOW_PET_CHANGENAME_VIEW, 8);
+  confirm("旧名");
+  EXPECT_EQ(Sent<msg::C2SPetSetName>()->petId, 8);
+  EXPECT_FALSE(View<ModifyNameView>());
+}
+
+TEST_F(RoleWindows, ATapOffersTheCharactersThatItHit) {
+  std::string picked;
+  const auto offer = [&](const List<Ptr<CharacterVo>>& characters) {
+    UIManager::ShowUIAsync({.path = ClickRoleTipsView::kTemplate}, [](const auto&) {});
+    const auto tips = View<ClickRoleTipsView>();
+    tips->m_actShowRoleView = [&](std::int64_t id, const std::string& source) {
+      picked += Format("{0}{1} ", source, id);
+    };
+    tips->m_actFindNpc = [&](const Ptr<CharacterVo>& npc) { picked += npc->name(); };
+    tips->ResetValue(characters);
+    return tips;
+  };
+  const auto player = New<CharacterVo>(), npc = New<CharacterVo>();
+  player->type = RoleType::PLAYER;
+  player->roleId = 31;
+  player->SetName("东方不败");
+  npc->type = RoleType::NPC;
+  npc->SetName("小二");
+
+  const auto one = offer({player});
+  EXPECT_EQ(one->m_roleName->GetText(), "东方...");
+  Press(one->m_oneRoleButton);
+  EXPECT_TRUE(WasSent(5025, std::int64_t{31}));
+  Press(offer({player, npc})->m_parentNode->Child(1)->Get<RoleButtonView>()->button);
+  EXPECT_EQ(picked, "Scene31 小二");
+  EXPECT_FALSE(View<ClickRoleTipsView>());
+}
+
+}  // namespace G::role_windows_test
