@@ -10,7 +10,9 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/pets/PetSummonProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamProxy.h"
+#include "features/teams/TeamWindowModes.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
@@ -63,10 +65,9 @@ std::function<void(int)> YULActivityProxy::getNotifyAction(NotifyMessageType typ
   if (type == NotifyMessageType::Activity) return activityGoTo;
   if (type != NotifyMessageType::Team) return [](int) { Tip(21800637); };
   return [](int) {
-    constexpr int kOwnTeamTab = 3, kTeamApplicantsTab = 1;
-    SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, kOwnTeamTab);
+    SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlatPanel::Plat::Self);
     if (TeamProxy::Instance()->GetApplyPlayers().empty()) return;
-    SendNotification(NotificationConstant::OPEN_TEAMAPPLYLISTPANEL, kTeamApplicantsTab);
+    SendNotification(NotificationConstant::OPEN_TEAMAPPLYLISTPANEL, TeamApplyListPlat::Team);
   };
 }
 

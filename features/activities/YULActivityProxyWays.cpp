@@ -54,10 +54,9 @@ bool RequireCaptain(const TeamSVO& team) {
 }
 
 void FindTeam(const GameSystemPo& row) {
-  constexpr int kMainTab = 0;
   if (row.teamTarget == 0) throw Fault("GameSystemPo teamTarget 0");
   TeamProxy::Instance()->CreateFilterAllTeamSelectVO(row.teamTarget, false);
-  Send(N::OPEN_TEAMPLATPANEL, kMainTab);
+  Send(N::OPEN_TEAMPLATPANEL, TeamPlatPanel::Plat::Main);
 }
 
 // The ways that several activities share.

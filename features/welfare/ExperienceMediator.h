@@ -32,7 +32,7 @@ class ExperienceMediator : public WindowMediator<ExperienceView> {
  public:
   ExperienceMediator();
 
-  // The trail's windows were once shared with the stone rooms' path.
+  // The windows show the trail, never the stone rooms' path.
   static constexpr bool IsExp = true;
   void OnLiLianClick();  // leaves the stages for the chapters
   static void ScrollRectChange(Vector2 position);

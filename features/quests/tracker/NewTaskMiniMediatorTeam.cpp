@@ -6,6 +6,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamProxy.h"
+#include "features/teams/TeamWindowModes.h"
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
@@ -47,10 +48,9 @@ void NewTaskMiniMediator::BindTeamButtons() {
 
 void NewTaskMiniMediator::OpenTeamWindow() {
   const auto own = [] {
-    constexpr int kTeamApplicantsTab = 1;
     TrackerTeam::OpenTab(TeamPlatPanel::Plat::Self);
     if (TeamProxy::Instance()->GetApplyPlayers().empty()) return;
-    SendNotification(NotificationConstant::OPEN_TEAMAPPLYLISTPANEL, kTeamApplicantsTab);
+    SendNotification(NotificationConstant::OPEN_TEAMAPPLYLISTPANEL, TeamApplyListPlat::Team);
   };
   const auto others = [] {
     if (!TeamProxy::Instance()->HasMyTeam()) TrackerTeam::OpenTab(TeamPlatPanel::Plat::Main);
