@@ -31,7 +31,7 @@ namespace G::role_panel_test {
 
 namespace N = NotificationConstant;
 
-class RolePanel : public GameTest {
+class RoleTabs : public GameTest {
  protected:
   static constexpr int kSword = 104001, kStateExp = 100075;
 
@@ -52,7 +52,7 @@ class RolePanel : public GameTest {
   }
 };
 
-TEST_F(RolePanel, ShowsThePagesOfItsOpenTabs) {
+TEST_F(RoleTabs, ShowsThePagesOfItsOpenTabs) {
   GiveRole();
   OpenFeatures({5229, 5341, 5441, 5344});
   Notify(N::ROLE_ATTRIBUTE_TAB_SHOW);
@@ -81,7 +81,7 @@ TEST_F(RolePanel, ShowsThePagesOfItsOpenTabs) {
   EXPECT_TRUE(View<RoleAttributeView>());
 }
 
-TEST_F(RolePanel, HidesItsTabsForOneVisit) {
+TEST_F(RoleTabs, HidesItsTabsForOneVisit) {
   GiveRole();
   NoteSender::SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW, 4, "1");
   EXPECT_FALSE(View<RolePanelView>()->tabMenu->Active());
@@ -90,7 +90,7 @@ TEST_F(RolePanel, HidesItsTabsForOneVisit) {
   EXPECT_TRUE(View<RolePanelView>()->tabMenu->Active());
 }
 
-TEST_F(RolePanel, TellsWhoTheRoleIs) {
+TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   GiveRole({.clan = 3, .level = 2, .exp = 100, .guildId = 5, .guild = "青城", .power = 4321});
   EnterScene();
   GiveAttributes({{2, 22}, {3, 33}, {7, 77}});
@@ -117,7 +117,7 @@ TEST_F(RolePanel, TellsWhoTheRoleIs) {
   EXPECT_EQ(View<RoleDetailView>()->values.at(46)->GetText(), "4321");
 }
 
-TEST_F(RolePanel, TurnsFightAttributesIntoRates) {
+TEST_F(RoleTabs, TurnsFightAttributesIntoRates) {
   GiveRole();
   GiveAttributes(
       {{8, 400}, {10, 1000}, {11, 1000}, {12, 100}, {13, 100}, {14, 140}, {15, 150}, {16, 160}, {17, 170}, {19, 95}});
@@ -127,7 +127,7 @@ TEST_F(RolePanel, TurnsFightAttributesIntoRates) {
   for (const auto& [text, filled] : cases) EXPECT_EQ(RoleFightAttributeTipsView::WithRates(text), filled);
 }
 
-TEST_F(RolePanel, MarksBetterEquipmentAndOpensThePositionAskedFor) {
+TEST_F(RoleTabs, MarksBetterEquipmentAndOpensThePositionAskedFor) {
   GiveRole({.level = 30});
   OpenFeature(5229);
   const int slot = GiveItem(kSword);
@@ -151,7 +151,7 @@ TEST_F(RolePanel, MarksBetterEquipmentAndOpensThePositionAskedFor) {
   EXPECT_FALSE(Tab(0)->Find("RedPoint")->Active());
 }
 
-TEST_F(RolePanel, WearsATitleOnceTheServerAgrees) {
+TEST_F(RoleTabs, WearsATitleOnceTheServerAgrees) {
   GiveRole();
   Receive(ProtocolOut::CMD_TITLE_INFO, std::int16_t{2}, Grant(1, "甲"), std::int64_t{100},
           Grant(2, "一二三四五六七八九十百"), std::int64_t{200});
@@ -179,7 +179,7 @@ TEST_F(RolePanel, WearsATitleOnceTheServerAgrees) {
   EXPECT_TRUE(Shown<TitleItemRender>(page->titleList).empty());
 }
 
-TEST_F(RolePanel, LeavesATitlesEffectPlaying) {
+TEST_F(RoleTabs, LeavesATitlesEffectPlaying) {
   const auto root = SceneNode::Make("Effect");
   SetTitleEffect(root, "glow");
   const auto first = root->Child(0);
@@ -191,7 +191,7 @@ TEST_F(RolePanel, LeavesATitlesEffectPlaying) {
   EXPECT_EQ(root->ChildCount(), 0);
 }
 
-TEST_F(RolePanel, RaisesTheStateLevelOutOfItsPool) {
+TEST_F(RoleTabs, RaisesTheStateLevelOutOfItsPool) {
   GiveRole();
   Receive(msg::S2CRoleLv2Up{.lv2 = 2});
   GivePoint(kStateExp, 50);
@@ -215,7 +215,7 @@ TEST_F(RolePanel, RaisesTheStateLevelOutOfItsPool) {
   EXPECT_FALSE(page->attributeItem->arrow->Active());
 }
 
-TEST_F(RolePanel, LightsTheNextRankWhenAllThreeConditionsHold) {
+TEST_F(RoleTabs, LightsTheNextRankWhenAllThreeConditionsHold) {
   const struct {
     int stateLevel, power;
     bool lit;

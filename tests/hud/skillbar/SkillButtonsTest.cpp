@@ -262,6 +262,7 @@ TEST_F(SkillButtons, ThePotionButtonRefusesDrinksAndCoolsDown) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_MADICINE);
   answer();
   EXPECT_EQ(medicines.Take<int>(), std::vector{static_cast<int>(GlobalPanelEnum::RolePanelIndex::MedicView)});
+  Notify(NotificationConstant::ROLE_ATTRIBUTE_TAB_HIDE);
 
   const int slot = GivePotions(5);
   EXPECT_EQ(bar->txtHPBottleLeft->GetText(), "5");
