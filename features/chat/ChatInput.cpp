@@ -2,15 +2,21 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
+#include "config/helpers/ColorUtil.h"
 #include "config/records/ChatPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/widgets/TextInput.h"
 #include "features/chat/ChatProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/KitLite.h"
 #include "ui/helpers/Localized.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/Utf16.h"
 
 namespace G {
 
@@ -19,6 +25,11 @@ std::string ChatInput::Inserted(const List<Any>& insertion) {
   const auto text = insertion.at(1).As<std::string>();
   if (kind == kEmotion) return "#" + text;
   return kind == kText ? text : "";
+}
+
+void ChatInput::InsertIfFits(TextInput& box, const List<Any>& insertion, int most) {
+  const std::string longer = box.GetText() + Inserted(insertion);
+  if (u16::Length(longer) <= most) box.SetText(longer);
 }
 
 bool ChatInput::MaySpeakOn(int channel) {
@@ -34,6 +45,17 @@ bool ChatInput::MaySpeakOn(int channel) {
     return true;
   }
   return false;
+}
+
+int ChatInput::HornItem() {
+  constexpr int kHornItemParam = 34;
+  return ParamInt(kHornItemParam);
+}
+
+void ChatInput::TellHornCost() {
+  const auto horn = Find<NewItemPo>(HornItem());
+  PopTips::ShowPopTips(Localized(21800808) +
+                       ColorUtil::GetColorStringByQuality(KitLite::GetItemName(horn), horn->quality));
 }
 
 }  // namespace G

@@ -27,8 +27,13 @@ class ChatInput {
 
   // What the extension panel's [kind, text] adds to a box; nothing for another kind.
   static std::string Inserted(const List<Any>& insertion);
+  // Adds it, unless the box would then hold more than `most` characters.
+  static void InsertIfFits(TextInput& box, const List<Any>& insertion, int most);
   // Whether the player has the copper and the level that the channel asks for. Says why not.
   static bool MaySpeakOn(int channel);
+
+  static int HornItem();  // what a line on the loudspeaker costs
+  static void TellHornCost();
 };
 
 }  // namespace G

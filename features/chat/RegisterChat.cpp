@@ -1,9 +1,13 @@
 #include "config/define/UIType.h"
+#include "features/chat/BulletWordsProxy.h"
 #include "features/chat/ChannelMsgProxy.h"
 #include "features/chat/ChatMessage.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/KuafuChatProxy.h"
 #include "features/chat/VoiceProcess.h"
+#include "features/chat/horn/BulletWordsMediator.h"
+#include "features/chat/horn/ChatHornMediator.h"
+#include "features/chat/horn/HornMediator.h"
 #include "features/chat/onscreen/ChatOnScreenMediator.h"
 #include "features/chat/voice/ChatVoiceMediator.h"
 #include "features/chat/widgets/ChatRows.h"
@@ -18,23 +22,30 @@
 namespace G {
 
 void RegisterChat() {
+  Provide<BulletWordsMediator>();
+  Provide<BulletWordsProxy>();
   Provide<ChannelMsgProxy>();
   Provide<ChatExtendedMediator>();
+  Provide<ChatHornMediator>();
   Provide<ChatMediator>();
   Provide<ChatOnScreenMediator>();
   Provide<ChatProxy>();
   Provide<ChatSettingViewUIMediator>();
   Provide<ChatVoiceMediator>();
+  Provide<HornMediator>();
   Provide<KuafuChatProxy>();
 
+  Register<BulletWordsView>("BulletWordsView", {BulletWordsView::kTemplate});
   Register<ChatBubbleFit>("ChatBubbleFit");
   Register<ChatExtendedView>("ChatExtendedView", {ChatExtendedView::kTemplate});
+  Register<ChatHornView>("ChatHornView", {ChatHornView::kTemplate});
   Register<ChatOnScreenItemView>("ChatOnScreenItemView");
   Register<ChatOnScreenView>("ChatOnScreenView", {ChatOnScreenView::kTemplate});
   Register<ChatPhraseRow>("ChatPhraseRow");
   Register<ChatSettingViewUI>("ChatSettingViewUI", {ChatSettingViewUI::kTemplate});
   Register<ChatTextRow>("ChatTextRow");
   Register<ChatView>("ChatView", {ChatView::kTemplate});
+  Register<HornView>("HornView", {UIType::PATH_UI_HORN});
   Register<PlayerChatBubble>("PlayerChatBubble");
   Register<RedChatBubble>("RedChatBubble");
 

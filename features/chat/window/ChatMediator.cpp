@@ -1,10 +1,6 @@
 #include "features/chat/window/ChatMediator.h"
 
-#include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
-#include "config/helpers/ColorUtil.h"
-#include "config/records/NewItemPo.h"
-#include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextInput.h"
@@ -27,8 +23,6 @@
 #include "pending/GMProxy.h"
 #include "pending/RedEnvelopeProxy.h"
 #include "ui/dialogs/PopTips.h"
-#include "ui/helpers/KitLite.h"
-#include "ui/helpers/Localized.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
 #include "util/Lists.h"
@@ -202,10 +196,7 @@ void ChatMediator::PlayVoice(const Ref<SceneNode>& row) {
 }
 
 void ChatMediator::ShowHorn() {
-  constexpr int kHornItemParam = 34;
-  const auto horn = Find<NewItemPo>(ParamInt(kHornItemParam));
-  PopTips::ShowPopTips(Localized(21800808) +
-                       ColorUtil::GetColorStringByQuality(KitLite::GetItemName(horn), horn->quality));
+  ChatInput::TellHornCost();
   SendNotification(NotificationConstant::CHAT_CHAT_HORN_SHOW);
 }
 

@@ -1,0 +1,67 @@
+#include "features/chat/horn/BulletWordsMediator.h"
+
+#include "engine/widgets/TextInput.h"
+#include "features/chat/BulletWordsProxy.h"
+#include "features/chat/ChatInput.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/Utf16.h"
+
+namespace G {
+
+void BulletWordsView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(m_btnSend, "ButtonSet/ButtonSend");
+  b.Part(m_btnFace, "ButtonSet/ButtonFace");
+  b.Part(m_btnClose, "ButtonSet/ButtonClose");
+  b.Part(m_input, "ButtonSet/InputField");
+}
+
+void BulletWordsView::ShowTyping(bool shown) const {
+  ShowPart(m_input, shown);
+  ShowPart(m_btnSend, shown);
+  ShowPart(m_btnFace, shown);
+}
+
+BulletWordsMediator::BulletWordsMediator() : WindowMediator("BulletWordsMediator") {
+  namespace N = NotificationConstant;
+  On(N::BULLET_WORDS_VIEW_SHOW, &BulletWordsMediator::ShowBulletWordsView);
+  On(N::BULLET_WORDS_VIEW_CLOSE, &BulletWordsMediator::Close);
+  On(N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT, &BulletWordsMediator::HandleInput, When::Live);
+}
+
+bool BulletWordsMediator::isByteCountValue(std::string_view str) {
+  constexpr int MAX_NUM = 60;
+  const auto ascii = std::ranges::count_if(str, [](unsigned char c) { return c < 0x80; });
+  if (u16::Length(str) - ascii / 2 <= MAX_NUM) return true;
+  Tip(21800797, MAX_NUM);
+  return false;
+}
+
+void BulletWordsMediator::ShowBulletWordsView() {
+  view.Open({.path = BulletWordsView::kTemplate}, [this](BulletWordsView& v, bool fresh) {
+    if (fresh) Bind();
+    v.ShowKey();
+  });
+}
+
+void BulletWordsMediator::Bind() {
+  Click(view->m_btnClose, [this] { Close(); });
+  Click(view->m_btnFace,
+        [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::MARRY_UI); });
+  Click(view->m_btnSend, [this] { Send(); });
+}
+
+void BulletWordsMediator::HandleInput(const List<Any>& insertion) {
+  constexpr int kLongest = 30;
+  ChatInput::InsertIfFits(*view->m_input, insertion, kLongest);
+}
+
+void BulletWordsMediator::Send() {
+  const auto input = view->m_input;
+  if (input->GetText().empty()) return Tip(21800796);
+  BulletWordsProxy::SendBulletWords(input->GetText());
+  input->SetText("");
+}
+
+}  // namespace G

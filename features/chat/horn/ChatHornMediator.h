@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ui/Window.h"
+
+namespace G {
+
+class LongPressEventTrigger;
+
+class ChatHornView : public BaseUIView {
+ public:
+  static constexpr char kTemplate[] = "Template/Chat/ChatHornTemplate";
+
+  Ref<Button> exitBtn, otherBtn, stallBtn, emotionBtn, sendBtn;
+  Ref<TextInput> inputField;
+  Ref<Text> endNumberText, hornCountText;
+  Ref<LongPressEventTrigger> speakerLongPressEventTrigger;
+
+  void setEndNumberText(const std::string& text) const;
+
+ protected:
+  void Fields(Binder& b) override;
+};
+
+// The window in which the player writes a line for the loudspeaker.
+class ChatHornMediator : public WindowMediator<ChatHornView> {
+ public:
+  static constexpr int maxCount = 60;
+
+  ChatHornMediator();
+
+  static bool isMax(std::string_view str);
+  static void speakerLongPressEventTriggerOnClick(bool isStop);
+
+ private:
+  void Show();
+  void InitUIEvent();
+  void showHorn();
+  void inputValueChangedEvent(const std::string& str);
+  void Insert(const List<Any>& insertion);
+  static bool HoldsHorn();
+  void sendOnClick();
+  void sendChat();
+  void OnExitclick();
+  void Close() { view.Close(); }
+};
+
+}  // namespace G

@@ -1,0 +1,125 @@
+#include "features/chat/horn/HornMediator.h"
+
+#include "config/define/UIType.h"
+#include "engine/scene/Clock.h"
+#include "features/chat/widgets/ChatRows.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "resource/bundles/AssetProxy.h"
+#include "ui/Widgets.h"
+#include "ui/richtext/TextPic.h"
+#include "world/story/StoryMgr.h"
+
+namespace G {
+
+void HornAnim::playAnim(const std::string& s) {
+  const auto textPic = Node().Get<TextPic>();
+  textPic->SetText(s);
+  const float width = ChatItemView::TextWidth(textPic->GetText(), *textPic);
+  auto& rect = Node().NeedRect();
+  rect.SetWidth(width);
+  rect.SetAnchored({width / 2 + barWidth, 0});
+  moveLeft = width + barWidth;
+  After(RefTo(this), 0.2f, [this] { startMove = true; });
+}
+
+void HornAnim::Frame() {
+  if (!startMove) return;
+  if (moveLeft <= 0) {
+    startMove = false;
+    return Destroy(RefTo(&Node()), 1);
+  }
+  const float step = speed * Clock::DeltaTime();
+  auto& rect = Node().NeedRect();
+  rect.SetAnchored(rect.Anchored() - Vector2{step, 0});
+  moveLeft -= step;
+}
+
+void HornView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(contentMask, "ContentMask");
+  b.Part(txtName, "TxtName");
+  b.Field(hornAnimTemplate, "hornAnimTemplate");
+  b.Op("checkEmptyAndHide", &HornView::checkEmptyAndHide);
+}
+
+void HornView::Created() {
+  BaseUIView::Created();
+  if (!hornAnimTemplate) hornAnimTemplate = ResourcesMgr::Load<SceneNode>("UI/Horn/HornAnimTemplate");
+}
+
+void HornView::Enabled() {
+  BaseUIView::Enabled();
+  StopCalls();
+  CallEvery("checkEmptyAndHide", 1, 0.05f);
+}
+
+void HornView::Frame() {
+  constexpr float kInSight = -110, kOutOfSight = 1000;
+  Node().NeedRect().SetAnchored({0, StoryMgr::isPlayingCG ? kOutOfSight : kInSight});
+  if (IsFree() && onFree) onFree();
+}
+
+void HornView::checkEmptyAndHide() {
+  if (IsFree() && onMayHide) onMayHide();
+}
+
+void HornView::Play(const std::string& name, const std::string& s) const {
+  txtName->SetText("[" + name + "]");
+  SceneNode::Copy(hornAnimTemplate, contentMask)->Add<HornAnim>()->playAnim(s);
+}
+
+void HornView::moveLeft() const {
+  auto& rect = Node().NeedRect();
+  rect.SetAnchored(rect.Anchored() + Vector2{1000, 0});
+}
+
+void HornView::resetPos() const {
+  auto& rect = Node().NeedRect();
+  rect.SetAnchored({0, rect.Anchored().y});
+}
+
+HornMediator::HornMediator() : WindowMediator("HornMediator") {
+  On(NotificationConstant::HORN_UI_SHOW, &HornMediator::OnPost);
+}
+
+void HornMediator::setData(std::string name, std::string content) {
+  addHorn({std::move(name), std::move(content), false});
+}
+
+void HornMediator::moveViewLeft() const {
+  if (view) view->moveLeft();
+}
+
+void HornMediator::resetViewPos() const {
+  if (view) view->resetPos();
+}
+
+void HornMediator::OnPost(const Ptr<Post>& post) {
+  constexpr int kLeastLevel = 2;
+  if (MyRole().level < kLeastLevel) return;
+  addHorn(*post);
+  view.Open({.path = UIType::PATH_UI_HORN, .layer = CanvasLayerOption::Overlay}, [this](HornView& v, bool) {
+    hadBar_ = true;
+    v.onFree = [this] { PlayNext(); };
+    v.onMayHide = [this] {
+      if (listHorn.empty()) view.Close();
+    };
+  });
+}
+
+void HornMediator::addHorn(Post post) {
+  if (!view && std::exchange(hadBar_, false)) listHorn.clear();
+  const auto place = post.value2 ? listHorn.begin() : listHorn.end();
+  listHorn.insert(place, std::move(post));
+  if (listHorn.size() > kMostWaiting) listHorn.pop_back();
+}
+
+void HornMediator::PlayNext() {
+  if (listHorn.empty()) return;
+  const Post next = std::move(listHorn.front());
+  listHorn.pop_front();
+  view->Play(next.id, next.value1);
+}
+
+}  // namespace G

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <deque>
+
+#include "ui/Window.h"
+#include "util/IdNumberVo.h"
+
+namespace G {
+
+// A message that scrolls through the bar from right to left, and goes a second after it has left it.
+class HornAnim : public Component {
+ public:
+  void playAnim(const std::string& s);
+
+ protected:
+  void Frame() override;
+
+ private:
+  static constexpr float speed = 40;  // units a second
+  static constexpr float barWidth = 450;
+
+  float moveLeft = 0;  // the way still to go
+  bool startMove = false;
+};
+
+class HornView : public BaseUIView {
+ public:
+  Ref<SceneNode> contentMask;  // holds one message at most
+  Ref<Text> txtName;
+  // While no message is on its way: each frame, and when the bar may go.
+  std::function<void()> onFree, onMayHide;
+
+  void Play(const std::string& name, const std::string& s) const;
+  void moveLeft() const;
+  void resetPos() const;
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+  void Enabled() override;
+  void Frame() override;
+
+ private:
+  bool IsFree() const { return contentMask->ChildCount() == 0; }
+  void checkEmptyAndHide();
+
+  Ref<SceneNode> hornAnimTemplate;
+};
+
+// Shows loudspeaker lines and announcements in the bar, one at a time.
+class HornMediator : public WindowMediator<HornView> {
+ public:
+  using Post = IdValueVO<std::string, std::string, bool>;  // name, text, whether it jumps the queue
+  static constexpr std::size_t kMostWaiting = 100;
+
+  HornMediator();
+
+  void setData(std::string name, std::string content);
+  void moveViewLeft() const;
+  void resetViewPos() const;
+
+ private:
+  void OnPost(const Ptr<Post>& post);
+  void addHorn(Post post);
+  void PlayNext();
+
+  std::deque<Post> listHorn;  // here, so that none is lost while the bar loads
+  bool hadBar_ = false;       // the queue has had a bar, and ends with it
+};
+
+}  // namespace G
