@@ -40,6 +40,7 @@ void RegisterGuildBattles();
 void RegisterHeadBars();
 void RegisterItems();
 void RegisterLogin();
+void RegisterMail();
 void RegisterMainScreen();
 void RegisterMaps();
 void RegisterMartial();
@@ -112,6 +113,7 @@ void RegisterAll() {
   G::RegisterHeadBars();
   G::RegisterItems();
   G::RegisterLogin();
+  G::RegisterMail();
   G::RegisterMainScreen();
   G::RegisterMaps();
   G::RegisterMartial();

@@ -1,0 +1,28 @@
+#include "features/mail/MailFunctionMessage.h"
+#include "features/mail/NewMailProxy.h"
+#include "features/mail/mailbox/MailMediator.h"
+#include "features/mail/mailbox/NewMailMediator.h"
+#include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void RegisterMail() {
+  Provide<MailMediator>();
+  Provide<NewMailMediator>();
+  Provide<NewMailProxy>();
+
+  CommandManager::Bind(ProtocolOut::CMD_MAIL_INFO, &Message::MailFunctionMessage::LoadAllMail);
+  CommandManager::Bind(ProtocolOut::CMD_MAIL_DEL, &Message::MailFunctionMessage::DeleteMail);
+
+  RedPointChecker::Add(RedPointType::MAIL_UNREAD, [] { return NewMailProxy::Instance().IsRed(); });
+
+  Register<MailCellLoopItem>("MailCellLoopItem");
+  Register<MailFunctionView>("MailFunctionView", {MailFunctionView::kTemplate});
+  Register<MailView>("MailView", {MailView::kTemplate});
+}
+
+}  // namespace G

@@ -1,0 +1,203 @@
+#include "features/mail/mailbox/NewMailMediator.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/Scene.h"
+#include "features/items/ItemVO.h"
+#include "features/mail/NewMailProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/DateTime.h"
+#include "util/Text.h"
+
+namespace G {
+
+namespace {
+
+// None when the entry is unreadable.
+Ptr<ItemVO> MailAttachmentOf(std::string_view entry) {
+  const auto numbers = text::Ints(entry, '|', text::Bad::Skip);
+  const auto pieces = std::ranges::count(entry, '|') + 1;
+  if (std::ssize(numbers) != pieces || pieces < 2 || pieces > 3) return {};
+  const auto item = New<ItemVO>();
+  item->itemId = numbers.at(0);
+  item->num = numbers.at(1);
+  item->bind = pieces == 3 ? numbers.at(2) : 1;
+  return item;
+}
+
+// One offset for all dates, without daylight saving.
+std::string MailDateOf(std::int64_t seconds) {
+  return DateTime((seconds + Clock::Zone(0)) * 1000).Text("yyyy/M/d  HH:mm");
+}
+
+}  // namespace
+
+void MailCellLoopItem::Fields(Binder& b) {
+  LoopItem::Fields(b);
+  b.Part(button, "");
+  b.Part(high, "High");
+  b.Part(iconRead, "MailIcon");
+  b.Part(iconUnread, "MailIconUnRead");
+  b.Part(giftTaken, "GiftIconDark");
+  b.Part(giftWaiting, "GiftIconHigh");
+  b.Part(txtTitle, "TextContent/Title");
+  b.Part(txtTime, "TextContent/Time");
+  b.Part(red, "MailRed");
+}
+
+void MailCellLoopItem::Created() {
+  Click(button, [this] { NewMailMediator::Instance()->SelectMail(mailIdx); });
+}
+
+void MailCellLoopItem::ScrollCellContent(const List<Any>& obj) {
+  mailIdx = obj.at(0).As<int>();
+  const auto mail = obj.at(1).As<Ptr<SimpleMail>>();
+  const auto selected = NewMailProxy::Instance().SelectedMail();
+  txtTitle->SetText(mail->title);
+  txtTime->SetText(MailDateOf(mail->createTime));
+  ShowPart(giftTaken, mail->isFetch);
+  ShowPart(giftWaiting, !mail->isFetch);
+  ShowPart(iconRead, mail->isRead);
+  ShowPart(iconUnread, !mail->isRead);
+  ShowPart(red, !mail->isRead);
+  ShowPart(high, selected && selected->mailId == mail->mailId);
+}
+
+void MailFunctionView::Fields(Binder& b) {
+  constexpr int kSlots = 5;
+  BaseUIView::Fields(b);
+  b.Part(btnGet, "MailContent/ButtonSet/ButtonGet/Can");
+  b.Part(btnGetAll, "Bg/Bg1/ButtonGetAll/Can");
+  b.Part(btnDeleteAll, "Bg/Bg1/ButtonDeleteAll/Can");
+  b.Part(btnDelete, "MailContent/ButtonSet/ButtonTrash");
+  b.Part(txtTitle, "MailContent/ContentTitle/Image/Text");
+  b.Part(txtContent, "Bg/Bg2/Scroll View/Viewport/Content/Content");
+  b.Part(hasMail, "MailContent");
+  b.Part(noMail, "NullMail");
+  b.Rows<MailCellLoopItem>(list, "Bg/Bg1/MailList/Loop Vertical Scroll Rect");
+  b.Part(goFetch, "MailContent/GoFetch");
+  b.EachChild(slots, "MailContent/Items", kSlots);
+}
+
+void MailFunctionView::ShowAttachments(std::string_view drops) {
+  std::vector<Ptr<ItemVO>> items;
+  text::EachPiece(drops, ',', [&](std::string_view entry) {
+    if (const auto item = MailAttachmentOf(entry)) items.push_back(item);
+  });
+  for (std::size_t i = 0; i < slots.size(); ++i) {
+    ShowPart(slots.at(i), i < items.size());
+    if (i < items.size()) slots.at(i)->UpdateItemByVo(items.at(i));
+  }
+}
+
+NewMailMediator::NewMailMediator() : WindowMediator(NAME) {
+  namespace N = NotificationConstant;
+  using Me = NewMailMediator;
+  On(N::MAIL_OPEN, &Me::Show);
+  On(N::MAIL_CLOSE, &Me::Close);
+  On(N::MAIL_INIT_FINISHED, &Me::InitPanel, When::Live);
+  On(N::MAIL_DETAIL_REFRESH, &Me::ShowDetail, When::Live);
+  On(N::MAIL_AMOUNT_CHANGE, &Me::AmountChanged, When::Live);
+  On(N::MAIL_DETAIL_UPDATE_ON_ADD_UPDATE, &Me::MailsChanged, When::Live);
+}
+
+Ref<NewMailMediator> NewMailMediator::Instance() {
+  return Ref<NewMailMediator>(dynamic_cast<NewMailMediator*>(Facade::RetrieveMediator(NAME).Get()));
+}
+
+void NewMailMediator::SelectMail(int idx) {
+  auto& model = NewMailProxy::Instance();
+  model.selectedMailIndex = idx;
+  RefreshList();
+  if (const auto mail = model.SelectedMail()) model.SendC2SMailMsg(mail->mailId);
+}
+
+void NewMailMediator::Show() {
+  view.Open({.path = MailFunctionView::kTemplate}, [this](MailFunctionView& v, bool) {
+    if (!m_parent) m_parent = engine::World::Find("MailView/MailViewGroupNode");
+    if (!m_parent) return view.Close();
+    BaseUIView::setParent(view.Node(), m_parent);
+    SelectNull();
+    BindButtons();
+    if (NewMailProxy::Instance().isRequest) return InitPanel();
+    v.Node().SetActive(false);
+    NewMailProxy::Instance().SendC2SMailList();
+  });
+}
+
+void NewMailMediator::BindButtons() {
+  auto& model = NewMailProxy::Instance();
+  ClickEnabled(view->btnGet, [&model] { model.SendC2SFetchMail(model.SelectedMail()->mailId); });
+  ClickEnabled(view->btnDelete, [&model] { model.SendC2SDelMail(model.SelectedMail()->mailId); });
+  ClickEnabled(view->btnGetAll, [&model] { model.SendC2SFetchMail(); });
+  ClickEnabled(view->btnDeleteAll, [&model] { model.SendC2SDelMail(); });
+}
+
+void NewMailMediator::InitPanel() {
+  view->Node().SetActive(true);
+  ShowMails(true);
+}
+
+void NewMailMediator::AmountChanged() {
+  ShowMails(view->list->Count() - std::ssize(NewMailProxy::Instance().mails) >= 2);
+}
+
+void NewMailMediator::MailsChanged(const Any& selectedToo) {
+  if (!selectedToo) return;
+  auto& model = NewMailProxy::Instance();
+  if (!selectedToo.As<bool>()) {
+    RefreshList();
+  } else if (const auto mail = model.SelectedMail()) {
+    model.SendC2SMailMsg(mail->mailId);
+  } else {
+    SelectNull();
+  }
+  UpdateAllButtons();
+}
+
+void NewMailMediator::ShowMails(bool rebuild) {
+  const auto& model = NewMailProxy::Instance();
+  ShowPart(view->hasMail, !model.mails.empty());
+  ShowPart(view->noMail, model.mails.empty());
+  if (!model.SelectedMail()) SelectNull();
+  RefreshList(rebuild);
+  UpdateAllButtons();
+}
+
+void NewMailMediator::ShowDetail(const List<Any>& detail) {
+  const auto mail = NewMailProxy::Instance().SelectedMail();
+  if (!mail || !detail || detail.size() < 2) return;
+  view->txtTitle->SetText(mail->title);
+  view->txtContent->SetText(detail.at(0).As<std::string>());
+  view->ShowAttachments(detail.at(1).As<std::string>());
+  ShowPart(view->btnGet, !mail->isFetch);
+  ShowPart(view->btnDelete, mail->isFetch);
+  ShowPart(view->goFetch, mail->isFetch);
+  RefreshList();
+  UpdateAllButtons();
+}
+
+void NewMailMediator::RefreshList(bool rebuild) {
+  if (rebuild) view->list->ClearCells();
+  view->list->SetRows(NewMailProxy::Instance().mails);
+  view->list->RefreshCells();
+}
+
+void NewMailMediator::UpdateAllButtons() {
+  const auto& mails = NewMailProxy::Instance().mails;
+  const auto canTake = [](const auto& mail) { return !mail->isFetch; };
+  const auto canDelete = [](const auto& mail) { return mail->isFetch && mail->isRead; };
+  view->btnGetAll->interactable = std::ranges::any_of(mails, canTake);
+  view->btnDeleteAll->interactable = std::ranges::any_of(mails, canDelete);
+}
+
+void NewMailMediator::SelectNull() {
+  NewMailProxy::Instance().selectedMailIndex = NewMailProxy::kNone;
+  view->txtTitle->SetText("");
+  view->txtContent->SetText("");
+  view->ShowAttachments("");
+  HideParts(view->btnGet, view->btnDelete, view->goFetch);
+}
+
+}  // namespace G

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/widgets/LoopList.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "ui/Window.h"
+#include "ui/lists/LoopItem.h"
+
+namespace G {
+
+class MailCellLoopItem : public LoopItem {
+ public:
+  Ref<Button> button;
+  Ref<SceneNode> high, iconRead, iconUnread, giftTaken, giftWaiting, red;
+  Ref<Text> txtTitle, txtTime;
+  int mailIdx = -1;
+
+  void ScrollCellContent(const List<Any>& obj) override;
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+};
+
+class MailFunctionView : public BaseUIView {
+ public:
+  static constexpr char kTemplate[] = "Template/Mail/MailFunctionView";
+
+  Ref<Button> btnGet, btnGetAll, btnDelete, btnDeleteAll;
+  Ref<Text> txtTitle, txtContent;
+  Ref<SceneNode> hasMail, noMail, goFetch;
+  Ref<LoopList> list;
+  std::vector<Ref<ItemIconCell>> slots;
+
+  // "id|count|bind,id|count". Unreadable entries and those beyond the last slot are left out.
+  void ShowAttachments(std::string_view drops);
+
+ protected:
+  void Fields(Binder& b) override;
+};
+
+// The list of mails and the one being read. A click only asks the server; its replies change what is shown.
+class NewMailMediator : public WindowMediator<MailFunctionView> {
+ public:
+  static constexpr char NAME[] = "NEW_MAIL_MEDIATOR";
+
+  NewMailMediator();
+  static Ref<NewMailMediator> Instance();
+
+  void SelectMail(int idx);
+
+ private:
+  void Show();
+  void Close(bool isDes) { view.Close(isDes); }
+  void BindButtons();
+  void InitPanel();
+  void AmountChanged();
+  void MailsChanged(const Any& selectedToo);
+  void ShowMails(bool rebuild);
+  void ShowDetail(const List<Any>& detail);
+  void RefreshList(bool rebuild = false);
+  void UpdateAllButtons();
+  void SelectNull();
+
+  Ref<SceneNode> m_parent;
+};
+
+}  // namespace G
