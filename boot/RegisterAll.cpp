@@ -34,6 +34,7 @@ void RegisterEffects();
 void RegisterEquipment();
 void RegisterEvents();
 void RegisterFriends();
+void RegisterGifts();
 void RegisterGm();
 void RegisterGuild();
 void RegisterGuildBattles();
@@ -107,6 +108,7 @@ void RegisterAll() {
   G::RegisterEvents();
   G::RegisterFramework();
   G::RegisterFriends();
+  G::RegisterGifts();
   G::RegisterGm();
   G::RegisterGuild();
   G::RegisterGuildBattles();

@@ -1,6 +1,7 @@
 #include "features/friends/FriendFunctionMessage.h"
 
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/gifts/SendGiftsProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
@@ -8,7 +9,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
-#include "pending/SendGiftsProxy.h"
 #include "util/Text.h"
 
 namespace Message {

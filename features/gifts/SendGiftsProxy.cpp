@@ -1,0 +1,62 @@
+#include "features/gifts/SendGiftsProxy.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/NewItemPo.h"
+#include "features/gifts/SendGiftsNotice.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/UIViewLoader.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/helpers/Localized.h"
+
+namespace G {
+
+Ref<SendGiftsProxy> SendGiftsProxy::Instance() { return Facade::Proxy<SendGiftsProxy>(); }
+
+void SendGiftsProxy::Reset() {
+  giftList.clear();
+  friendGiftNum.reset();
+}
+
+void SendGiftsProxy::SendToSendGifts(int giftId, int count, std::int64_t roleId) {
+  Request(ProtocolIn::CMD_FRIEND_ITEM_COST, giftId, count, roleId);
+}
+
+void SendGiftsProxy::SendFriendIsHisfriend(std::int64_t roleId) {
+  Request(ProtocolIn::CMD_FRIEND_IS_HISFRIEND, roleId);
+}
+
+void SendGiftsProxy::SendFriendItemPlus(std::int64_t roleId, int itemId) {
+  Request(ProtocolIn::CMD_FRIEND_ITEM_PLUS, roleId, itemId);
+}
+
+void SendGiftsProxy::SendGifts(std::int64_t roleId) {
+  if (giftList.empty()) return;
+  const FriendGiftData gift = giftList.front();
+  giftList.erase(giftList.begin());
+  SendToSendGifts(gift.itemId, gift.itemCount, roleId);
+}
+
+void SendGiftsProxy::ReceiveFriendIsHisfriend(std::int64_t roleId, int result) {
+  if (result > 0) return SendGifts(roleId);
+  MessageBox::Show({.title = Localized(22500067),
+                    .msg = Localized(22500068),
+                    .okAction = [this, roleId] { SendGifts(roleId); },
+                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                    .okTitle = Localized(22500069),
+                    .cancleTitle = Localized(22500070)});
+}
+
+void SendGiftsProxy::ReceiveFriendItemPlus(std::int64_t roldId, int itemid, int uselimit, int receiveLimit) {
+  friendGiftNum = FriendGiftNum{roldId, itemid, uselimit, receiveLimit};
+  SendNotification(NotificationConstant::FRIEND_RECEIVE_ITEM_PLUS);
+}
+
+void SendGiftsProxy::ReceiveRenqiItem(int itemId, int itemNum, const std::string& sender) {
+  const auto item = Find<NewItemPo>(itemId);
+  if (item) UIViewLoader::LoadUIView<SendGiftsNotice>(SendGiftsNotice::kTemplate)->Show(item, itemNum, sender);
+}
+
+}  // namespace G

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "features/friends/FriendVO.h"
+#include "framework/ModelProxy.h"
+
+namespace G {
+
+// A gift as it is posted to the friends' circle.
+struct SendGiftVO {
+  std::int64_t roleId = 0;
+  std::string serverId, itemId, hits, name, clan;
+};
+
+// Gifts from the bag to another player. Popularity gifts go at once; a friend gift waits until the server has said
+// whether the recipient counts the player as a friend, too.
+class SendGiftsProxy : public ModelProxy {
+ public:
+  SendGiftsProxy() : ModelProxy("SendGiftsProxy") {}
+  static Ref<SendGiftsProxy> Instance();
+  void Reset() override;
+
+  void SendToSendGifts(int giftId, int count, std::int64_t roleId);
+  void SendFriendIsHisfriend(std::int64_t roleId);
+  void SendFriendItemPlus(std::int64_t roleId, int itemId);
+  void SendGifts(std::int64_t roleId);  // the one that waits, if any
+
+  void ReceiveFriendIsHisfriend(std::int64_t roleId, int result);
+  void ReceiveFriendItemPlus(std::int64_t roldId, int itemid, int uselimit, int receiveLimit);
+  void ReceiveRenqiItem(int itemId, int itemNum, const std::string& sender);
+
+  std::vector<FriendGiftData> giftList;
+  std::optional<FriendGiftNum> friendGiftNum;  // the last report
+};
+
+}  // namespace G

@@ -1,0 +1,236 @@
+#include "features/gifts/window/SendGiftsMediator.h"
+
+#include "config/helpers/StringUtil.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/widgets/TextInput.h"
+#include "features/chat/ChatInput.h"
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/gifts/SendGiftsProxy.h"
+#include "features/items/ItemProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/keyboard/SmallKeyboardKeyValue.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/DebugUtil.h"
+#include "util/MaskWord.h"
+#include "util/Text.h"
+#include "util/Utf16.h"
+#include "world/characters/CharacterVo.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+namespace {
+
+constexpr auto kGiftKeypad = SmallKeyboardKeyValue::KeySources::ZengSongLiWu;
+constexpr int kGiftLimitsParam = 176, kRenqiGiftsParam = 185, kFriendGiftsParam = 229;
+
+}  // namespace
+
+SendGiftsMediator::SendGiftsMediator() : WindowMediator("SendGiftsMediator") {
+  namespace N = NotificationConstant;
+  On(N::ROLE_OPERATION_VIEW_OPEN_SEND_GIFTS_VIEW, &SendGiftsMediator::OpenSendGiftsView);
+  On(N::SMALL_KEYBOARD_VIEW_SEND, &SendGiftsMediator::OnKey, When::Live);
+  On(N::UPDATE_PARCEL_ITEM, &SendGiftsMediator::Show, When::Active);
+  On(N::REFRESH_SEND_GIFTS_VIEW, &SendGiftsMediator::Show, When::Active);
+  On(N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT, &SendGiftsMediator::Append, When::Live);
+  On(N::FRIEND_SEND_ITEM_PLUS, &SendGiftsMediator::SendItemPlus, When::Live);
+  On(N::FRIEND_RECEIVE_ITEM_PLUS, &SendGiftsMediator::ReceiveItemPlus, When::Live);
+}
+
+std::vector<int> SendGiftsMediator::GiftsOf(int tab) {
+  if (tab == SendGiftsView::kRenqiTab) return StringUtil::SplitInt1(Param(kRenqiGiftsParam));
+  std::vector<int> ids;
+  for (const auto& entry : StringUtil::SplitToList1(Param(kFriendGiftsParam).Text())) {
+    if (!entry.empty()) ids.push_back(text::Int(entry.front(), 0));
+  }
+  return ids;
+}
+
+// A Chinese character counts one, a Latin letter a half.
+int SendGiftsMediator::MessageLength(std::string_view message) {
+  const auto narrow = std::ranges::count_if(message, [](unsigned char byte) { return byte < 0x80; });
+  return u16::Length(message) - static_cast<int>(narrow / 2);
+}
+
+void SendGiftsMediator::OpenSendGiftsView(const Ptr<FriendVO>& fv) {
+  // Asking again for somebody who has left would keep the other friends off the list.
+  const bool gone = m_selectFv && !FindFriend(FriendFunctionProxy::Instance()->M_OnLineFriend, m_selectFv->id);
+  if (fv || gone) m_selectFv = fv;
+  Show();
+}
+
+void SendGiftsMediator::Show() {
+  view.Open({.path = SendGiftsView::kTemplate, .history = true}, [this](auto&, bool fresh) {
+    if (fresh) Bind();
+    ResetRecipients();
+    TabStrip::SetSelectedByIndex(view->tabs, SendGiftsView::kFriendTab);
+  });
+  ReadLimits();
+}
+
+void SendGiftsMediator::Bind() {
+  choice_ = {};
+  view->onRecipient = std::bind_front(&SendGiftsMediator::OnFriChanged, this);
+  view->onItem = std::bind_front(&SendGiftsMediator::OnItemChanged, this);
+  view->MakeTabs([this](int tab) { ShowTab(tab); });
+  Click(view->btnClose, [this] { view.Close(); });
+  Click(view->btnSend, [this] { Send(); });
+  Click(view->btnPlus, [this] { Plus(); });
+  Click(view->btnMinus, [this] { Minus(); });
+  Click(view->btnAmount, [this] { OpenKeypad(); });
+  Click(view->btnFace,
+        [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::SEND_GIFT_UI); });
+  SetAmount(0);
+}
+
+void SendGiftsMediator::ReadLimits() {
+  const auto entries = StringUtil::SplitToList1(Param(kGiftLimitsParam).Text());
+  if (entries.empty()) return;
+  const auto& limits = entries.front();
+  if (limits.size() > 1) useItemMax = text::Int(limits.at(1));
+  if (limits.size() > 2) receiveItemMax = text::Int(limits.at(2));
+}
+
+void SendGiftsMediator::ResetRecipients() {
+  FriendList friends = FriendFunctionProxy::Instance()->M_OnLineFriend;
+  if (!m_selectFv) {
+    choice_.recipient = friends.empty() ? Ptr<FriendVO>() : friends.front();
+  } else if (const auto asked = FindFriend(friends, m_selectFv->id)) {
+    const auto place = std::ranges::find(friends, asked);
+    std::rotate(friends.begin(), place, place + 1);
+    choice_.recipient = asked;
+  }
+  if (!choice_.recipient) return Tip(21801677);
+  view->ShowRecipients(friends);
+}
+
+void SendGiftsMediator::ShowTab(int tab) {
+  choice_.tab = tab;
+  const auto& rows = view->pages.at(tab).rows;
+  if (rows.empty()) view->MakeGiftRows(tab, GiftsOf(tab));
+  Row<NewItemPo> marked;
+  for (const auto& row : rows) {
+    row->ShowCount();
+    if (row->toggle->IsOn()) marked = row->item;
+  }
+  // What is sent is what this page shows as chosen, not the other page's gift.
+  if (marked != choice_.item) OnItemChanged(marked);
+  view->ShowPage(tab);
+}
+
+void SendGiftsMediator::OnFriChanged(const Ptr<FriendVO>& fv) {
+  choice_.recipient = fv;
+  SetAmount(0);
+  PreviewFriendliness();
+}
+
+void SendGiftsMediator::OnItemChanged(Row<NewItemPo> nip) {
+  choice_.item = nip;
+  SetAmount(0);
+  PreviewFriendliness();
+}
+
+bool SendGiftsMediator::CheckIsSelected() const {
+  if (choice_.recipient && choice_.item) return true;
+  Tip(choice_.recipient ? 21801684 : 21801683);
+  return false;
+}
+
+bool SendGiftsMediator::SameSex() const {
+  return choice_.recipient->sex == SceneController::CurrentHero()->characterVo->gendar;
+}
+
+bool SendGiftsMediator::SuitsRecipient() const {
+  constexpr int kForSameSex = 104011;
+  constexpr std::array kForOtherSex{104012, 104013};
+  return SameSex() ? choice_.item->id == kForSameSex : std::ranges::count(kForOtherSex, choice_.item->id) > 0;
+}
+
+void SendGiftsMediator::SetAmount(int amount) {
+  choice_.amount = amount;
+  view->amount->SetText(std::to_string(amount));
+}
+
+void SendGiftsMediator::PreviewFriendliness() const {
+  if (!OnFriendTab() || !choice_.recipient || !choice_.item || !SuitsRecipient()) return;
+  view->friendly->SetText(Localized(21801678) + std::to_string(std::int64_t{choice_.item->useValue2} * choice_.amount));
+}
+
+void SendGiftsMediator::Want(std::int64_t amount) {
+  const bool grows = amount > choice_.amount;
+  if (grows && amount > ItemProxy::Instance()->GetParcelItemNumByID(choice_.item->id)) return Tip(22500460);
+  SetAmount(static_cast<int>(amount));
+  PreviewFriendliness();
+  if (OnFriendTab()) SendNotification(NotificationConstant::FRIEND_SEND_ITEM_PLUS);
+}
+
+void SendGiftsMediator::Plus() {
+  if (CheckIsSelected()) Want(std::int64_t{choice_.amount} + 1);
+}
+
+void SendGiftsMediator::Minus() {
+  if (CheckIsSelected()) choice_.amount > 0 ? Want(choice_.amount - 1) : Tip(21801679);
+}
+
+void SendGiftsMediator::OpenKeypad() {
+  if (!CheckIsSelected()) return;
+  SetAmount(0);
+  SendNotification(NotificationConstant::SMALL_KEYBOARD_VIEW_SHOW, view->keypadParent, EnumName(kGiftKeypad));
+}
+
+void SendGiftsMediator::OnKey(const Note& note) {
+  using enum SmallKeyboardKeyValue::KeyValue;
+  if (!(note.type == EnumName(kGiftKeypad)) || !CheckIsSelected()) return;
+  const auto key = note.body.As<SmallKeyboardKeyValue::KeyValue>();
+  if (key == Sure) return;
+  if (key == Back || key == Null) {
+    SetAmount(key == Back ? choice_.amount / 10 : 0);
+  } else if (key != Zero || choice_.amount > 0) {
+    Want(std::int64_t{choice_.amount} * 10 + static_cast<int>(key));
+  }
+  PreviewFriendliness();
+}
+
+void SendGiftsMediator::SendItemPlus() {
+  if (!choice_.recipient || !choice_.item) return;
+  SendGiftsProxy::Instance()->SendFriendItemPlus(choice_.recipient->id, choice_.item->id);
+}
+
+void SendGiftsMediator::ReceiveItemPlus() {
+  const auto report = SendGiftsProxy::Instance()->friendGiftNum;
+  if (!report) return;
+  const bool recipientFull = report->receiveLimit >= receiveItemMax;
+  if (!recipientFull && report->uselimit < useItemMax) return PreviewFriendliness();
+  SetAmount(0);
+  Tip(recipientFull ? 22500329 : 22500330);
+}
+
+void SendGiftsMediator::Append(const List<Any>& insertion) {
+  const int kind = insertion.at(0).As<int>();
+  if (kind != ChatInput::kEmotion && kind != ChatInput::kText) {
+    return DebugUtil::log("wrong type of type", DebugUtil::INFO);
+  }
+  const std::string longer = view->message->GetText() + ChatInput::Inserted(insertion);
+  if (MessageLength(longer) > MaxInputCount) return Tip(21800797, MaxInputCount);
+  view->message->SetText(longer);
+}
+
+void SendGiftsMediator::Send() {
+  if (!CheckIsSelected()) return;
+  if (choice_.amount == 0) return Tip(21801680);
+  if (OnFriendTab()) return SendFriendGift();
+  SendGiftsProxy::Instance()->SendToSendGifts(choice_.item->id, choice_.amount, choice_.recipient->id);
+}
+
+void SendGiftsMediator::SendFriendGift() {
+  if (!SuitsRecipient()) return Tip(SameSex() ? 21801681 : 21801682);
+  if (MaskWord::Instance().BlMaskWords(view->message->GetText())) return;
+  if (!FindFriend(FriendFunctionProxy::Instance()->M_OnLineFriend, choice_.recipient->id)) return Tip(22500328);
+  const auto gifts = SendGiftsProxy::Instance();
+  gifts->giftList = {{choice_.item->id, choice_.amount}};
+  gifts->SendFriendIsHisfriend(choice_.recipient->id);
+}
+
+}  // namespace G

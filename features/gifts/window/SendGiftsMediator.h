@@ -1,0 +1,60 @@
+#pragma once
+
+#include "features/gifts/window/SendGiftsView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Lets the player choose an online friend, a gift and an amount, and sends it.
+class SendGiftsMediator : public WindowMediator<SendGiftsView> {
+ public:
+  static constexpr int MaxInputCount = 60;
+
+  SendGiftsMediator();
+
+ private:
+  // What the player has chosen in one window.
+  struct Choice {
+    Ptr<FriendVO> recipient;
+    Row<NewItemPo> item;
+    int tab = SendGiftsView::kFriendTab;
+    int amount = 0;
+  };
+
+  static std::vector<int> GiftsOf(int tab);
+  static int MessageLength(std::string_view message);
+
+  void OpenSendGiftsView(const Ptr<FriendVO>& fv);
+  void Show();
+  void Bind();
+  void ReadLimits();
+  void ResetRecipients();
+  void ShowTab(int tab);
+  void OnFriChanged(const Ptr<FriendVO>& fv);
+  void OnItemChanged(Row<NewItemPo> nip);
+
+  bool OnFriendTab() const { return choice_.tab == SendGiftsView::kFriendTab; }
+  bool CheckIsSelected() const;
+  bool SameSex() const;
+  bool SuitsRecipient() const;
+
+  void SetAmount(int amount);
+  void PreviewFriendliness() const;
+  void Want(std::int64_t amount);
+  void Plus();
+  void Minus();
+  void OpenKeypad();
+  void OnKey(const Note& note);
+  void SendItemPlus();
+  void ReceiveItemPlus();
+
+  void Append(const List<Any>& insertion);
+  void Send();
+  void SendFriendGift();
+
+  Ptr<FriendVO> m_selectFv;  // whom the window was last opened for
+  int useItemMax = 0, receiveItemMax = 0;
+  Choice choice_;
+};
+
+}  // namespace G

@@ -1,0 +1,181 @@
+#include "config/records/NewItemPo.h"
+#include "engine/widgets/TextInput.h"
+#include "features/chat/ChatInput.h"
+#include "features/gifts/SendGiftsNotice.h"
+#include "features/gifts/SendGiftsProxy.h"
+#include "features/gifts/window/SendGiftsView.h"
+#include "framework/Facade.h"
+#include "tests/EnterScene.h"
+#include "tests/GiveItem.h"
+#include "tests/features/friends/FriendTest.h"
+#include "ui/keyboard/SmallKeyboardKeyValue.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G::friendtest {
+
+// The player is a man; friends 5, 6 and 7 are women, and online.
+class GiftGiving : public FriendTest {
+ protected:
+  using enum SmallKeyboardKeyValue::KeyValue;
+  static constexpr int kWine = 104011, kBeans = 104012, kBlossom = 104021;
+
+  GiftGiving() {
+    EnterScene();
+    GiveRelations({{.id = 5}, {.id = 6}, {.id = 7}});
+    GiveItem(kWine, 2);
+    GiveItem(kBeans, 150);
+    GiveItem(kBlossom, 5);
+    Tips();
+  }
+
+  static Ref<SendGiftsView> Open(Id id = 0) {
+    Notify(N::ROLE_OPERATION_VIEW_OPEN_SEND_GIFTS_VIEW, id ? Any(Friends().SearchOneFriendInfo(id)) : Any());
+    return View<SendGiftsView>();
+  }
+  static Ref<SendGiftsView> OpenWithBeans(Id id) {
+    const auto window = Open(id);
+    Press(window->pages[1].rows.at(1)->toggle);
+    return window;
+  }
+  static std::string AmountAfter(std::initializer_list<SmallKeyboardKeyValue::KeyValue> keys) {
+    for (const auto key : keys) NoteSender::SendNotification(N::SMALL_KEYBOARD_VIEW_SEND, key, "ZengSongLiWu");
+    Settle();
+    return View<SendGiftsView>()->amount->GetText();
+  }
+  static std::string TipOf(const Ref<Button>& button) {
+    Press(button);
+    return Tips();
+  }
+};
+
+TEST_F(GiftGiving, AFriendGiftWaitsForTheFriendCheck) {
+  const auto window = OpenWithBeans(6);
+  EXPECT_EQ(window->recipientRows.at(0)->title->GetText(), NameOf(6));
+  EXPECT_EQ(window->pages[1].rows.at(1)->count->GetText(), "150");
+  EXPECT_TRUE(window->pages[1].rows.at(2)->mask->Active());
+  EXPECT_EQ(AmountAfter({Zero, One, Two, Zero}), "120");
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(WasSent(6018, Id{6}, kBeans));
+  EXPECT_EQ(AmountAfter({Back, Sure}), "12");
+  EXPECT_FALSE(SentCommand(6018));
+  EXPECT_EQ(window->friendly->GetText(), TextOf(21801678) + "96");
+
+  Press(window->btnSend);
+  EXPECT_TRUE(WasSent(6017, Id{6}));
+  Receive(6017, Id{6}, Byte{0});
+  Press(View<MessageBoxView>()->btnCancle);
+  EXPECT_FALSE(SentCommand(6019));
+
+  Press(window->btnMinus);
+  Press(window->btnSend);
+  Receive(6017, Id{6}, Byte{0});
+  Agree();
+  EXPECT_TRUE(WasSent(6019, kBeans, 11, Id{6}));
+
+  Press(window->btnSend);
+  for (int i = 0; i < 2; ++i) Receive(6017, Id{6}, Byte{1});
+  EXPECT_TRUE(WasSent(6019, kBeans, 11, Id{6}));
+  EXPECT_FALSE(SentCommand(6019));
+}
+
+TEST_F(GiftGiving, APopularityGiftGoesAtOnceAndIsTheOneThatItsPageShows) {
+  const auto window = Open(7);
+  Press(window->tabs->M_TabObjList.at(0));
+  Press(window->tabs->M_TabObjList.at(1));
+  Press(window->pages[1].rows.at(1)->toggle);
+  Press(window->tabs->M_TabObjList.at(0));
+  EXPECT_EQ(window->pages[0].rows.at(0)->gain->GetText(), TextOf(21801673) + "3");
+  EXPECT_EQ(AmountAfter({Three, Nine}), "3");
+  EXPECT_EQ(Tips(), TextOf(22500460));
+  Press(window->btnSend);
+  EXPECT_TRUE(WasSent(6019, kBlossom, 3, Id{7}));
+  EXPECT_FALSE(SentCommand(6017) || SentCommand(6018));
+
+  GiveItem(kWine, 1);
+  EXPECT_TRUE(window->pages[1].node->Active());
+  EXPECT_EQ(window->pages[1].rows.at(0)->count->GetText(), "3");
+  EXPECT_EQ(window->amount->GetText(), "0");
+}
+
+TEST_F(GiftGiving, RefusesWhatCannotBeSent) {
+  const auto window = Open(5);
+  EXPECT_EQ(TipOf(window->btnSend), TextOf(21801680));
+  EXPECT_EQ(TipOf(window->btnMinus), TextOf(21801679));
+  AmountAfter({Two});
+  EXPECT_EQ(TipOf(window->btnPlus), TextOf(22500460));
+  EXPECT_EQ(TipOf(window->btnSend), TextOf(21801682));
+
+  Press(window->pages[1].rows.at(1)->toggle);
+  Press(window->btnPlus);
+  Friends().SearchOneFriendInfo(5)->sex = 1;
+  EXPECT_EQ(TipOf(window->btnSend), TextOf(21801681));
+
+  Press(window->pages[1].rows.at(0)->toggle);
+  Press(window->btnPlus);
+  Friends().M_OnLineFriend.clear();
+  EXPECT_EQ(TipOf(window->btnSend), TextOf(22500328));
+  EXPECT_FALSE(SentCommand(6017));
+}
+
+TEST_F(GiftGiving, HoldsTheChosenRecipientToTheLimits) {
+  const auto window = OpenWithBeans(6);
+  Press(window->recipientRows.at(2)->toggle);
+  for (const auto& [used, received, tip] : {std::tuple(19, 9, 0), {20, 9, 22500330}, {20, 10, 22500329}}) {
+    Press(window->btnPlus);
+    EXPECT_TRUE(WasSent(6018, Id{7}, kBeans));
+    Receive(6018, Id{7}, Varint{kBeans}, static_cast<Short>(used), static_cast<Short>(received));
+    EXPECT_EQ(window->amount->GetText(), tip ? "0" : "1");
+    EXPECT_EQ(Tips(), tip ? TextOf(tip) : "");
+  }
+}
+
+TEST_F(GiftGiving, TheRecipientsFollowTheOnlineFriends) {
+  auto window = Open(6);
+  RemoveFriend(Friends().M_OnLineFriend, 6);
+  Notify(N::REFRESH_SEND_GIFTS_VIEW);
+  EXPECT_EQ(window->recipientRows.size(), 2u);
+  EXPECT_EQ(window->recipientRows.at(0)->Node().Parent()->ChildCount(), 2);
+
+  Press(window->btnClose);
+  window = Open();
+  EXPECT_EQ(window->recipientRows.at(0)->title->GetText(), NameOf(5));
+
+  Press(window->btnClose);
+  Friends().M_OnLineFriend.clear();
+  window = Open();
+  EXPECT_EQ(Tips(), TextOf(21801677));
+  EXPECT_EQ(TipOf(window->btnPlus), TextOf(21801683));
+}
+
+TEST_F(GiftGiving, TheMessageIsLimitedAndFiltered) {
+  const auto window = OpenWithBeans(5);
+  const auto insert = [](int kind, std::string text) {
+    Notify(N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT, ListOf(kind, text));
+  };
+  const std::string start = "外挂" + std::string(113, 'a');
+  insert(ChatInput::kText, start);
+  insert(ChatInput::kEmotion, "12");
+  insert(ChatInput::kText, "b");
+  EXPECT_EQ(window->message->GetText(), start + "#12");
+  EXPECT_EQ(Tips(), Localized(21800797, 60));
+
+  Press(window->btnPlus);
+  Press(window->btnSend);
+  EXPECT_FALSE(SentCommand(6017));
+}
+
+TEST_F(GiftGiving, AReceivedGiftIsShownAndFadesAway) {
+  Receive(7066, Varint{999}, Varint{1}, "无名");
+  EXPECT_FALSE(View<SendGiftsNotice>());
+  Receive(7066, Varint{kBlossom}, Varint{12}, "阿朱");
+  const auto notice = View<SendGiftsNotice>();
+  EXPECT_EQ(notice->senderName->GetText(), "阿朱");
+  EXPECT_EQ(notice->value->GetText(), "送给你桃花枝x12");
+  Run(1.5f);
+  EXPECT_EQ(notice->value->GetColor().a, 1);
+  Run(4);
+  EXPECT_EQ(notice->value->GetColor().a, 0);
+  Run(1);
+  EXPECT_FALSE(notice);
+}
+
+}  // namespace G::friendtest
