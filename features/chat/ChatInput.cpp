@@ -32,6 +32,14 @@ void ChatInput::InsertIfFits(TextInput& box, const List<Any>& insertion, int mos
   if (u16::Length(longer) <= most) box.SetText(longer);
 }
 
+bool ChatInput::isByteCountValue(std::string_view text) {
+  constexpr int kLongest = 60;
+  const auto narrow = std::ranges::count_if(text, [](unsigned char byte) { return byte < 0x80; });
+  if (u16::Length(text) - narrow / 2 <= kLongest) return true;
+  PopTips::ShowPopTips(Localized(21800797, kLongest));
+  return false;
+}
+
 bool ChatInput::MaySpeakOn(int channel) {
   const int cost = channel == ChatType::CHAT_TYPE_CHANNEL_WORLD ? ChatProxy::getWorldChatCost() : 0;
   const auto row = Find<ChatPo>(channel);

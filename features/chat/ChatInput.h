@@ -29,6 +29,8 @@ class ChatInput {
   static std::string Inserted(const List<Any>& insertion);
   // Adds it, unless the box would then hold more than `most` characters.
   static void InsertIfFits(TextInput& box, const List<Any>& insertion, int most);
+  // Whether it is at most 60 long, a Chinese character counting one and a Latin letter a half. Says so if not.
+  static bool isByteCountValue(std::string_view text);
   // Whether the player has the copper and the level that the channel asks for. Says why not.
   static bool MaySpeakOn(int channel);
 

@@ -5,7 +5,6 @@
 #include "features/chat/ChatInput.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "util/Utf16.h"
 
 namespace G {
 
@@ -28,14 +27,6 @@ BulletWordsMediator::BulletWordsMediator() : WindowMediator("BulletWordsMediator
   On(N::BULLET_WORDS_VIEW_SHOW, &BulletWordsMediator::ShowBulletWordsView);
   On(N::BULLET_WORDS_VIEW_CLOSE, &BulletWordsMediator::Close);
   On(N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT, &BulletWordsMediator::HandleInput, When::Live);
-}
-
-bool BulletWordsMediator::isByteCountValue(std::string_view str) {
-  constexpr int MAX_NUM = 60;
-  const auto ascii = std::ranges::count_if(str, [](unsigned char c) { return c < 0x80; });
-  if (u16::Length(str) - ascii / 2 <= MAX_NUM) return true;
-  Tip(21800797, MAX_NUM);
-  return false;
 }
 
 void BulletWordsMediator::ShowBulletWordsView() {

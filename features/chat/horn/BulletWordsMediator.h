@@ -26,9 +26,6 @@ class BulletWordsMediator : public WindowMediator<BulletWordsView> {
  public:
   BulletWordsMediator();
 
-  // Whether the text is short enough, ASCII counting half. Says so if not.
-  static bool isByteCountValue(std::string_view str);
-
  private:
   void ShowBulletWordsView();
   void Bind();

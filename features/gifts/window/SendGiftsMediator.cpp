@@ -15,7 +15,6 @@
 #include "util/DebugUtil.h"
 #include "util/MaskWord.h"
 #include "util/Text.h"
-#include "util/Utf16.h"
 #include "world/characters/CharacterVo.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -46,12 +45,6 @@ std::vector<int> SendGiftsMediator::GiftsOf(int tab) {
     if (!entry.empty()) ids.push_back(text::Int(entry.front(), 0));
   }
   return ids;
-}
-
-// A Chinese character counts one, a Latin letter a half.
-int SendGiftsMediator::MessageLength(std::string_view message) {
-  const auto narrow = std::ranges::count_if(message, [](unsigned char byte) { return byte < 0x80; });
-  return u16::Length(message) - static_cast<int>(narrow / 2);
 }
 
 void SendGiftsMediator::OpenSendGiftsView(const Ptr<FriendVO>& fv) {
@@ -213,8 +206,7 @@ void SendGiftsMediator::Append(const List<Any>& insertion) {
     return DebugUtil::log("wrong type of type", DebugUtil::INFO);
   }
   const std::string longer = view->message->GetText() + ChatInput::Inserted(insertion);
-  if (MessageLength(longer) > MaxInputCount) return Tip(21800797, MaxInputCount);
-  view->message->SetText(longer);
+  if (ChatInput::isByteCountValue(longer)) view->message->SetText(longer);
 }
 
 void SendGiftsMediator::Send() {

@@ -8,8 +8,6 @@ namespace G {
 // Lets the player choose an online friend, a gift and an amount, and sends it.
 class SendGiftsMediator : public WindowMediator<SendGiftsView> {
  public:
-  static constexpr int MaxInputCount = 60;
-
   SendGiftsMediator();
 
  private:
@@ -22,7 +20,6 @@ class SendGiftsMediator : public WindowMediator<SendGiftsView> {
   };
 
   static std::vector<int> GiftsOf(int tab);
-  static int MessageLength(std::string_view message);
 
   void OpenSendGiftsView(const Ptr<FriendVO>& fv);
   void Show();

@@ -141,8 +141,8 @@ TEST_F(ChatHornAndBullets, TheBulletInputKeepsItsTextUntilItIsSent) {
   Press(window->m_btnFace);
   EXPECT_EQ(panel.Take<ChatInputTargetUI>().at(0), ChatInputTargetUI::MARRY_UI);
 
-  EXPECT_TRUE(BulletWordsMediator::isByteCountValue(std::string(118, 'a') + "侠"));
-  EXPECT_FALSE(BulletWordsMediator::isByteCountValue(std::string(119, 'a') + "侠"));
+  EXPECT_TRUE(ChatInput::isByteCountValue(std::string(118, 'a') + "侠"));
+  EXPECT_FALSE(ChatInput::isByteCountValue(std::string(119, 'a') + "侠"));
 }
 
 }  // namespace G::ChatHornTests
