@@ -1,12 +1,87 @@
+#include "features/events/CarnivalProxy.h"
+#include "features/events/CumulativeProxy.h"
+#include "features/events/MergeServerProxy.h"
 #include "features/events/NewAreaMessage.h"
 #include "features/events/NewAreaProxy.h"
+#include "features/events/carnival/CarnivalMediator.h"
+#include "features/events/cumulative/CumulativeMediator.h"
+#include "features/events/mergeserver/MergeServerActiveTaskMediator.h"
+#include "features/events/mergeserver/MergeServerBuyMediator.h"
+#include "features/events/mergeserver/MergeServerInvestmentMediator.h"
+#include "features/events/mergeserver/MergeServerPanelMediator.h"
+#include "features/events/mergeserver/MergeServerPowerMediator.h"
+#include "features/events/mergeserver/MergeServerPowerRankMediator.h"
+#include "features/events/mergeserver/MergeServerPowerUpMediator.h"
 #include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
 namespace G {
 
+static void RegisterMergeServerEvents() {
+  Provide<MergeServerActiveTaskMediator>();
+  Provide<MergeServerBuyMediator>();
+  Provide<MergeServerInvestmentMediator>();
+  Provide<MergeServerPanelMediator>();
+  Provide<MergeServerPowerMediator>();
+  Provide<MergeServerPowerRankMediator>();
+  Provide<MergeServerPowerUpMediator>();
+  Provide<MergeServerProxy>();
+
+  Register<MergeServerActiveTaskAwardItem>("MergeServerActiveTaskAwardItem");
+  Register<MergeServerActiveTaskItem>("MergeServerActiveTaskItem");
+  Register<MergeServerActiveTaskView>("MergeServerActiveTaskView", {MergeServerActiveTaskView::kTemplate});
+  Register<MergeServerBuyItem>("MergeServerBuyItem");
+  Register<MergeServerBuyView>("MergeServerBuyView", {MergeServerBuyView::kTemplate});
+  Register<MergeServerInvestmentItem>("MergeServerInvestmentItem");
+  Register<MergeServerInvestmentView>("MergeServerInvestmentView", {MergeServerInvestmentView::kTemplate});
+  Register<MergeServerPanelView>("MergeServerPanelView", {MergeServerPanelView::kTemplate});
+  Register<MergeServerPowerItem>("MergeServerPowerItem");
+  Register<MergeServerPowerRankItem>("MergeServerPowerRankItem");
+  Register<MergeServerPowerRankView>("MergeServerPowerRankView", {MergeServerPowerRankView::kTemplate});
+  Register<MergeServerPowerUpAwardItem>("MergeServerPowerUpAwardItem");
+  Register<MergeServerPowerUpItem>("MergeServerPowerUpItem");
+  Register<MergeServerPowerUpView>("MergeServerPowerUpView", {MergeServerPowerUpView::kTemplate});
+  Register<MergeServerPowerView>("MergeServerPowerView", {MergeServerPowerView::kTemplate});
+
+  RedPointChecker::Add(RedPointType::MERGESERVER, [] { return MergeServerProxy::Instance().isRed(); });
+  RedPointChecker::Add(RedPointType::MERGESERVER_ACTIVETASK,
+                       [] { return MergeServerProxy::Instance().isActiveTaskRed(); });
+  RedPointChecker::Add(RedPointType::MERGESERVER_BUY, [] { return MergeServerProxy::Instance().isBuyRed(); });
+  RedPointChecker::Add(RedPointType::MERGESERVER_INVESTMENT,
+                       [] { return MergeServerProxy::Instance().isInvestmentRed(); });
+  RedPointChecker::Add(RedPointType::MERGESERVER_POWER, [] { return MergeServerProxy::Instance().isPowerRed(); });
+  RedPointChecker::Add(RedPointType::MERGESERVER_POWERRANK, &MergeServerProxy::isPowerRankRed);
+  RedPointChecker::Add(RedPointType::MERGESERVER_POWERUP, [] { return MergeServerProxy::Instance().isPowerUpRed(); });
+}
+
+// Pages of the collect window.
+static void RegisterCollectEvents() {
+  Provide<CarnivalMediator>();
+  Provide<CarnivalProxy>();
+  Provide<CumulativeCostMediator>();
+  Provide<CumulativeCostProxy>();
+  Provide<CumulativeRechargeMediator>();
+  Provide<CumulativeRechargeProxy>();
+
+  Register<CarnivalRewardItem>("CarnivalRewardItem");
+  Register<CarnivalTaskItem>("CarnivalTaskItem");
+  Register<CarnivalView>("CarnivalView", {CarnivalView::kTemplate});
+  Register<CumulativeCostItemView>("CumulativeCostItemView");
+  Register<CumulativeCostView>("CumulativeCostView", {CumulativeCostView::kTemplate});
+  Register<CumulativeRechargeItemView>("CumulativeRechargeItemView");
+  Register<CumulativeRechargeView>("CumulativeRechargeView", {CumulativeRechargeView::kTemplate});
+
+  RedPointChecker::Add(RedPointType::COLLECT_CARNIVAL, [] { return CarnivalProxy::Instance().RedPoint(); });
+  RedPointChecker::Add(RedPointType::CUMULATIVE_COST, [] { return CumulativeCostProxy::Instance().RedPoint(); });
+  RedPointChecker::Add(RedPointType::CUMULATIVE_RECHARGE,
+                       [] { return CumulativeRechargeProxy::Instance().RedPoint(); });
+}
+
 void RegisterEvents() {
+  RegisterCollectEvents();
+  RegisterMergeServerEvents();
   Provide<NewAreaProxy>();
 
   using Message::NewAreaMessage;

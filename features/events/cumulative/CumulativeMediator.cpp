@@ -1,0 +1,108 @@
+#include "features/events/cumulative/CumulativeMediator.h"
+
+#include "config/Entries.h"
+#include "config/helpers/GameApp.h"
+#include "features/events/CumulativeProxy.h"
+#include "features/items/widgets/ItemCell.h"
+#include "features/recharge/OpenRecharge.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "resource/bundles/AssetProxy.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+
+namespace G {
+
+void CumulativeItemView::Fields(Binder& b) {
+  DynamicInfinityItem::Fields(b);
+  b.Part(txtName, "NameText");
+  b.Part(gobjLayoutReward, "LayoutReward");
+  b.Parts(gobjStates, "State{0}", 0, 2);
+  b.Part(btnGet, "State0/BtnGet");
+  b.Part(btnGoWay, "State1/BtnGoWay");
+}
+
+void CumulativeItemView::Show(const CumulativeProxy& model, void (*claim)(int id)) const {
+  const auto step = GetData<CumulativeStep>();
+  CUtils::SetGobjStates(gobjStates, static_cast<int>(model.StateOf(step)));
+  Click(btnGet, [claim, id = step.id] { claim(id); });
+  Click(btnGoWay, &OpenRecharge);
+  txtName->SetText(Format("({0}/{1})", std::min(model.total, step.needScore), step.needScore));
+  const auto rewards = ReadEntries<Reward>(step.reward);
+  FillRows(gobjLayoutReward, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(rewards.size()),
+           [&](SceneNode& cell, int i) {
+             cell.Get<ItemCell>()->UpdateItemCell2(rewards.at(i).itemId, rewards.at(i).itemNum);
+           });
+}
+
+void CumulativeView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtLeftTime, "LeftTimeText/Value");
+}
+
+CumulativeMediator::CumulativeMediator(const Page& page) : WindowMediator(page.name), redPoint_(page.redPoint) {
+  On(page.show, &CumulativeMediator::Show);
+  On(page.update, &CumulativeMediator::Update, When::Live);
+  On(page.close, &CumulativeMediator::Hide);
+}
+
+void CumulativeMediator::Show(const Any& page) {
+  view.Adopt(page);
+  view->LoopScrollRect->InitRendererList();
+  Update();
+  RedPointMgr::UpdatePoint(redPoint_);
+}
+
+void CumulativeMediator::Update() {
+  view->txtLeftTime->SetText(LeftTime());
+  view->LoopScrollRect->SetDataProvider(Model().Steps());
+  view->LoopScrollRect->RefreshDataProvider();
+}
+
+std::string CumulativeMediator::LeftTime() const {
+  if (Model().period == 0) return Localized(21702361);
+  const int days = Model().endDay - Model().period + 1;
+  const DateTime now = GameApp::getDateTime();
+  const auto count = [](int number, int unit) { return std::to_string(number) + Localized(unit); };
+  return (days > 0 ? count(days, 21800053) : "") + count(23 - now.Hour(), 21800052) +
+         count(59 - now.Minute(), 21800051);
+}
+
+void CumulativeRechargeItemView::OnRenderer() {
+  Show(CumulativeRechargeProxy::Instance(), &CumulativeRechargeProxy::ReqC2SCumulativeRechargeAward);
+}
+
+void CumulativeRechargeView::Fields(Binder& b) {
+  CumulativeView::Fields(b);
+  b.Rows<CumulativeRechargeItemView>(LoopScrollRect, kList);
+}
+
+CumulativeRechargeMediator::CumulativeRechargeMediator()
+    : CumulativeMediator({.name = "CumulativeRechargeMediator",
+                          .show = NotificationConstant::SHOW_CUMULATIVE_RECHARGE_VIEW,
+                          .update = NotificationConstant::UPDATE_CUMULATIVE_RECHARGE_VIEW,
+                          .close = NotificationConstant::CLOSE_CUMULATIVE_RECHARGE_VIEW,
+                          .redPoint = RedPointType::CUMULATIVE_RECHARGE}) {}
+
+const CumulativeProxy& CumulativeRechargeMediator::Model() const { return CumulativeRechargeProxy::Instance(); }
+
+void CumulativeCostItemView::OnRenderer() {
+  Show(CumulativeCostProxy::Instance(), &CumulativeCostProxy::ReqC2SCumulativeCostAward);
+}
+
+void CumulativeCostView::Fields(Binder& b) {
+  CumulativeView::Fields(b);
+  b.Rows<CumulativeCostItemView>(LoopScrollRect, kList);
+}
+
+CumulativeCostMediator::CumulativeCostMediator()
+    : CumulativeMediator({.name = "CumulativeCostMediator",
+                          .show = NotificationConstant::SHOW_CUMULATIVE_COST_VIEW,
+                          .update = NotificationConstant::UPDATE_CUMULATIVE_COST_VIEW,
+                          .close = NotificationConstant::CLOSE_CUMULATIVE_COST_VIEW,
+                          .redPoint = RedPointType::CUMULATIVE_COST}) {}
+
+const CumulativeProxy& CumulativeCostMediator::Model() const { return CumulativeCostProxy::Instance(); }
+
+}  // namespace G

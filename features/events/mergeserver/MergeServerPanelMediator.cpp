@@ -1,0 +1,80 @@
+#include "features/events/mergeserver/MergeServerPanelMediator.h"
+
+#include "features/events/mergeserver/MergeServerActiveTaskMediator.h"
+#include "features/events/mergeserver/MergeServerBuyMediator.h"
+#include "features/events/mergeserver/MergeServerInvestmentMediator.h"
+#include "features/events/mergeserver/MergeServerPowerMediator.h"
+#include "features/events/mergeserver/MergeServerPowerRankMediator.h"
+#include "features/events/mergeserver/MergeServerPowerUpMediator.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+
+namespace G {
+
+void MergeServerPanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "Bg/btn_close");
+  int tab = 0;
+  for (const char* name : {"PowerRank", "Power", "Buy", "ActiveTask", "PowerUp", "Investment"}) {
+    b.Part(toggles.at(tab++), Format("TabMenu/{0}Toggle", name));
+  }
+  b.Part(tabParent, "TabParent");
+}
+
+std::span<const TabPage> MergeServerPanelMediator::Pages() {
+  namespace N = NotificationConstant;
+  using Tab = GlobalPanelEnum::MergeServerPanelIndex;
+  // Active first: the entries of a hidden page would neither turn grey nor get their colours back.
+  const auto page = [](Tab tab, std::string_view path, std::string_view showName) {
+    return TabPage{.tab = static_cast<int>(tab), .path = path, .showName = showName, .activeFirst = true};
+  };
+  static const TabPage kPages[] = {
+      page(Tab::PowerRank, MergeServerPowerRankView::kTemplate, N::SHOW_MERGESERVER_POWER_RANK_VIEW),
+      page(Tab::Power, MergeServerPowerView::kTemplate, N::SHOW_MERGESERVER_POWER_VIEW),
+      page(Tab::Buy, MergeServerBuyView::kTemplate, N::SHOW_MERGESERVER_BUY_VIEW),
+      page(Tab::ActiveTask, MergeServerActiveTaskView::kTemplate, N::SHOW_MERGESERVER_ACTIVE_TASK_VIEW),
+      page(Tab::PowerUp, MergeServerPowerUpView::kTemplate, N::SHOW_MERGESERVER_POWER_UP_VIEW),
+      page(Tab::Investment, MergeServerInvestmentView::kTemplate, N::SHOW_MERGESERVER_INVESTMENT_VIEW),
+  };
+  return kPages;
+}
+
+MergeServerPanelMediator::MergeServerPanelMediator() : WindowMediator("MERGESERVER_PANEL_MEDIATOR") {
+  On(NotificationConstant::SHOW_MERGESERVER_PANEL_VIEW, &MergeServerPanelMediator::ShowView);
+  On(NotificationConstant::HIDE_MERGESERVER_PANEL_VIEW, &MergeServerPanelMediator::HideView);
+}
+
+void MergeServerPanelMediator::ShowView() {
+  view.Open({.path = MergeServerPanelView::kTemplate, .history = true, .animation = true},
+            [this](MergeServerPanelView&, bool fresh) {
+              if (fresh) InitView();
+              OpenSystem();
+            });
+}
+
+void MergeServerPanelMediator::InitView() {
+  pages_ = TabHost(view, view->tabParent, Pages());
+  Click(view->btnClose, [this] { HideView(); });
+  for (const TabPage& page : Pages()) {
+    view->toggles.at(page.tab)->changed.Add([this, tab = page.tab](bool on) {
+      if (on) pages_.Select(tab);
+    });
+  }
+}
+
+// Shows the tabs of the open activities, and chooses the first of them.
+void MergeServerPanelMediator::OpenSystem() {
+  using enum MergeServerActivityType;
+  Ref<Toggle> first;
+  int tab = 0;
+  for (const auto activity : {PowerRank, PowerRank, PowerRank, ActiveTask, PowerUp, Investment}) {
+    const auto& toggle = view->toggles.at(tab++);
+    const bool open = MergeServerProxy::Instance().Activity(activity).isOpen;
+    ShowPart(toggle, open);
+    if (open && !first) first = toggle;
+  }
+  if (first) first->SetOn(true);
+}
+
+}  // namespace G
