@@ -1,8 +1,14 @@
+#include "config/define/UIType.h"
 #include "features/events/CarnivalProxy.h"
 #include "features/events/CumulativeProxy.h"
 #include "features/events/MergeServerProxy.h"
 #include "features/events/NewAreaMessage.h"
 #include "features/events/NewAreaProxy.h"
+#include "features/events/OperateMessage.h"
+#include "features/events/OperateProxy.h"
+#include "features/events/RotateActivityProxy.h"
+#include "features/events/RotatePowerRankProxy.h"
+#include "features/events/RotateTodayPayRankProxy.h"
 #include "features/events/carnival/CarnivalMediator.h"
 #include "features/events/cumulative/CumulativeMediator.h"
 #include "features/events/mergeserver/MergeServerActiveTaskMediator.h"
@@ -12,6 +18,12 @@
 #include "features/events/mergeserver/MergeServerPowerMediator.h"
 #include "features/events/mergeserver/MergeServerPowerRankMediator.h"
 #include "features/events/mergeserver/MergeServerPowerUpMediator.h"
+#include "features/events/operating/OperateBanner.h"
+#include "features/events/operating/OperateMediator.h"
+#include "features/events/operating/OperatePageItem.h"
+#include "features/events/rotating/RotateActivityPlanPanelMediator.h"
+#include "features/events/rotating/RotatePowerRankMediator.h"
+#include "features/events/rotating/RotateTodayPayRankMediator.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
@@ -79,9 +91,50 @@ static void RegisterCollectEvents() {
                        [] { return CumulativeRechargeProxy::Instance().RedPoint(); });
 }
 
+static void RegisterRotatingEvents() {
+  Provide<RotateActivityPlanPanelMediator>();
+  Provide<RotateActivityProxy>();
+  Provide<RotatePowerRankMediator>();
+  Provide<RotatePowerRankProxy>();
+  Provide<RotateTodayPayRankMediator>();
+  Provide<RotateTodayPayRankProxy>();
+
+  Register<RotateActivityPlanPanelView>("RotateActivityPlanPanelView", {RotateActivityPlanPanelView::kTemplate});
+  Register<RotatePowerAwardItem>("RotatePowerAwardItem");
+  Register<RotatePowerFristRankItem>("RotatePowerFristRankItem");
+  Register<RotatePowerRankItem>("RotatePowerRankItem");
+  Register<RotatePowerRankView>("RotatePowerRankView", {UIType::PATH_ROTATE_POWER_RANK_VIEW});
+  Register<RotateTodayBuyItem>("RotateTodayBuyItem");
+  Register<RotateTodayPayRankView>("RotateTodayPayRankView", {UIType::PATH_ROTATE_TODAY_PAY_RANK_VIEW});
+  Register<RotateTodayRankItem>("RotateTodayRankItem");
+
+  RedPointChecker::Add(RedPointType::ROTATE_ACTIVITY_PLAN, [] { return RotateActivityProxy::Instance().isRedAll(); });
+  for (int kind = RotateKind::Gem; kind <= RotateKind::Mount; ++kind) {
+    RedPointChecker::Add(RedPointType::ROTATE_ACTIVITY_PLAN + kind,
+                         [kind] { return RotateActivityProxy::Instance().isRedByType(kind); });
+  }
+}
+
+static void RegisterOperatingEvents() {
+  Provide<OperateMediator>();
+  Provide<OperateProxy>();
+
+  Register<OperateBanner>("OperateBanner");
+  Register<OperateItem>("OperateItem");
+  Register<OperatePageItem>("OperatePageItem");
+  Register<OperateView>("OperateView", {OperateView::kTemplate});
+
+  using Message::OperateMessage;
+  CommandManager::Bind(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO, &OperateMessage::dynoperatingActivityInfo);
+  CommandManager::Bind(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, &OperateMessage::dynoperatingActivityList);
+  CommandManager::Bind(ProtocolOut::CMD_DYNOPERATING_GET_AWARD, &OperateMessage::CMD_DYNOPERATING_GET_AWARD);
+}
+
 void RegisterEvents() {
   RegisterCollectEvents();
   RegisterMergeServerEvents();
+  RegisterOperatingEvents();
+  RegisterRotatingEvents();
   Provide<NewAreaProxy>();
 
   using Message::NewAreaMessage;

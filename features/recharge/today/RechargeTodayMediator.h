@@ -1,44 +1,23 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
+#include "features/recharge/widgets/PayRankPage.h"
 #include "ui/Window.h"
-#include "ui/lists/LoopItem.h"
 
 namespace G {
 
-class ExtendImage;
-class ItemCell;
-
-// One offer of the shop.
-struct RechargeTodayBuyItemView : LoopItem {
-  Ref<ItemCell> itemCell;
-  Ref<Text> txtName, txtPrice, txtDiscountPrice, txtDiscountNum, txtLimitBuyNum;
-  Ref<ExtendImage> imgMoney, imgMoneyNow;
-  Ref<Button> btnBuy;
-  Ref<SceneNode> buyable, soldOut;
-
-  void Fields(Binder& b) override;
+struct RechargeTodayBuyItemView : PayRankOfferRow {
   void ScrollCellContent(const List<Any>& obj) override;
 };
 
-// The rewards of a band of ranks.
-struct RechargeTodayRewardItemView : LoopItem {
-  Ref<Text> txtName;
-  Ref<SceneNode> grid;
-  Ref<SceneNode> winnerFrame;  // from the first time that it shows the first rank
-
-  void Fields(Binder& b) override;
+struct RechargeTodayRewardItemView : PayRankBandRow {
   void ScrollCellContent(const List<Any>& obj) override;
 };
 
-struct RechargeTodayView : BaseUIView {
+struct RechargeTodayView : PayRankPage {
   static constexpr char kTemplate[] = "Template/RechargeToday/RechargeTodayView";
 
-  Ref<Text> txtHours, txtCountDown, txtRechargeMoney, txtRank;
-  Ref<SceneNode> txtDontExistRank;
+  Ref<Text> txtHours, txtCountDown;
   Ref<LoopList> rewards, offers;
-  Ref<Button> btnRank, btnGoRecharge;
-  Ref<ExtendImage> imgMoney;
 
   void Fields(Binder& b) override;
 };

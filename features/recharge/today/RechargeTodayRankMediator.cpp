@@ -1,12 +1,12 @@
 #include "features/recharge/today/RechargeTodayRankMediator.h"
 
 #include "engine/widgets/LoopList.h"
+#include "features/events/RotateActivityProxy.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/recharge/RechargeTodayProxy.h"
 #include "features/recharge/RechargeTodayRankProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Pvp.h"
-#include "pending/RotateActivityProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 
@@ -70,10 +70,7 @@ RechargeTodayRankMediator::RechargeTodayRankMediator() : WindowMediator("Recharg
 
 void RechargeTodayRankMediator::ShowRechargeToday() { Show(RechargeTodayRankProxy::kRankType); }
 
-void RechargeTodayRankMediator::ShowRotateTodayPay() {
-  constexpr int kRotateRankType = 40200;
-  Show(kRotateRankType);
-}
+void RechargeTodayRankMediator::ShowRotateTodayPay() { Show(RotateActivityProxy::kRankType); }
 
 void RechargeTodayRankMediator::Show(int rankType) {
   view.Open({.path = RechargeTodayRankView::kTemplate}, [=, this](RechargeTodayRankView& v, bool) {

@@ -1,6 +1,6 @@
 #include "features/welfare/sprint/SprintRaceMediator.h"
 
-#include "features/welfare/sprint/RaceClock.h"
+#include "features/welfare/RaceClock.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"

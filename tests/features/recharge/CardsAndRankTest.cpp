@@ -7,8 +7,8 @@
 #include "features/recharge/today/RechargeTodayMediator.h"
 #include "features/recharge/today/RechargeTodayRankMediator.h"
 #include "features/shop/PayOrPrompt.h"
+#include "net/messages/Events.h"
 #include "net/messages/Pvp.h"
-#include "pending/RotateActivityProxy.h"
 #include "tests/GiveItem.h"
 #include "tests/features/recharge/RewardsTest.h"
 #include "ui/helpers/CUtils.h"
@@ -76,7 +76,6 @@ class RechargeToday : public RewardsTest {
   RechargeToday() {
     Receive(msg::S2CTodayPayMsg{false, New<msg::TodayPayMsg>(msg::TodayPayMsg{1, 900, {{11, 2}, {11, 1}}})});
   }
-  ~RechargeToday() override { RotateActivityProxy::Instance() = {}; }
 
   static Ref<RechargeTodayView> Open() { return OpenPage<RechargeTodayView>(N::SHOW_RECHARGE_TODAY_VIEW); }
   static Ptr<msg::EverydayPayRanks> Ranking(int ownRank, int ownPay) {
@@ -171,8 +170,9 @@ TEST_F(RechargeToday, TheRotatingActivityRanksEverybody) {
   ForgetSent();
   Notify(N::SHOW_ROTATE_TODAY_PAY_RANK_LIST);
   EXPECT_EQ(Sent<msg::C2SFindRankList>()->rankType, 40200);
-  RotateActivityProxy::Instance() = {Ranking(0, 0), 7, 55};
-  Notify(N::UPDATE_ROTATE_TODAY_PAY_RANK_LIST);
+  Receive(msg::S2CRotateTodayPayNowMsg{.rank = 7, .pay = 55});
+  GiveRanking(0, 0, 40200);
+  Receive(msg::S2CFindRankList{.rankType = 10100});
   EXPECT_EQ(Ranks(), (Lines{"gold-甲3001", "silver-乙1000", "4丙1001", "6丁9999", "7云中鹤55"}));
 }
 

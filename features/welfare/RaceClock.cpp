@@ -1,4 +1,4 @@
-#include "features/welfare/sprint/RaceClock.h"
+#include "features/welfare/RaceClock.h"
 
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"

@@ -1,0 +1,55 @@
+#include "features/events/operating/OperateMediator.h"
+
+#include "features/events/OperateProxy.h"
+#include "features/recharge/OpenRecharge.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+
+namespace G {
+
+OperateMediator::OperateMediator() : WindowMediator("OperateMediator") {
+  On(NotificationConstant::OPERATE_VIEW_SHOW, &OperateMediator::showView);
+  On(NotificationConstant::OPERATE_VIEW_UPDATE, &OperateMediator::Update, When::Live);
+}
+
+void OperateMediator::showView() {
+  view.Open({.path = OperateView::kTemplate, .history = true, .animation = true}, [this](OperateView&, bool fresh) {
+    if (fresh) init();
+    _activityId = 0;
+    Update();
+  });
+}
+
+void OperateMediator::init() {
+  Click(view->m_BtnClose, [this] { view.Close(true, true); });
+  Click(view->btnCharge, OpenRecharge);
+  view->m_Dl->InitRendererList([this](DynamicInfinityItem& row) { OnSelectMenu(row.GetData<Ptr<OperateListData>>()); });
+  view->m_PageList->InitRendererList();
+}
+
+// The server may have sent a new list meanwhile, with the chosen activity or without it.
+void OperateMediator::Update() {
+  const auto model = OperateProxy::Instance();
+  if (!model->isInOperateActivity()) return view.Close();
+  view->m_Dl->SetDataProvider(model->operateList);
+  const auto chosen = model->getOperateListData(_activityId);
+  if (!chosen) return OnSelectMenu(model->operateList.front());
+  chosen == view->curData ? SetSelectPage(chosen) : OnSelectMenu(chosen);
+}
+
+void OperateMediator::OnSelectMenu(const Ptr<OperateListData>& activity) {
+  if (activity->activityId <= 0) return;
+  view->setData(activity);
+  SetSelectPage(activity);
+}
+
+void OperateMediator::SetSelectPage(const Ptr<OperateListData>& activity) {
+  _activityId = activity->activityId;
+  for (const auto& entry : view->m_Dl->GetDataProvider<Ptr<OperateListData>>()) entry->IsSelect = entry == activity;
+  std::ranges::stable_sort(activity->rewardList, {}, [](const auto& gear) { return gear->aGearOrder; });
+  view->ShowGears(*activity);
+  view->m_Dl->RefreshDataProvider();
+}
+
+}  // namespace G

@@ -1,0 +1,101 @@
+#include "features/events/rotating/RotateActivityPlanPanelMediator.h"
+
+#include "config/define/UIType.h"
+#include "features/events/RotateActivityProxy.h"
+#include "features/welfare/RaceClock.h"
+#include "framework/NotificationConstant.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void RotateActivityPlanPanelView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "Bg/btn_close");
+  int tab = 0;
+  for (const char* name : {"TodayPay", "GemPower", "ChongWuPower", "HunShiPower", "WuHunPower", "WuXuePower",
+                           "ZhuangBeiPower", "ZuoQiPower"}) {
+    b.Part(listToggle.at(tab++), Format("TabMenu/Rotate{0}RankToggle", name));
+  }
+  b.Part(txtTimeLabel, "TimeLabel");
+  b.Part(txtLeftTime, "LeftTimeText");
+  b.Part(tabParent, "TabParent");
+}
+
+RotateActivityPlanPanelMediator::RotateActivityPlanPanelMediator() : WindowMediator(NAME) {
+  using Me = RotateActivityPlanPanelMediator;
+  On(NotificationConstant::SHOW_ROTATEACTIVITYPLAN_PANEL_VIEW, &Me::ShowView);
+  On(NotificationConstant::HIDE_ROTATEACTIVITYPLAN_PANEL_VIEW, &Me::HideView);
+  On(NotificationConstant::UPDATE_ROTATEACTIVITYPLAN_PANEL_VIEW, &Me::Refresh, When::Live);
+}
+
+bool RotateActivityPlanPanelMediator::IsOpen(int tab) {
+  return RotateActivityProxy::Instance().IsRotateActivityOpen(RotateActivityProxy::GetRotateActivityTypeByIndex(tab));
+}
+
+// The main screen's button names no tab, and shows while any kind is open.
+void RotateActivityPlanPanelMediator::ShowView(const Any& tab) {
+  const bool open = tab ? IsOpen(tab.As<int>()) : RotateActivityProxy::Instance().IsRotateActivityOpen();
+  if (!open) return Tip(21800788);
+  view.Open({.path = RotateActivityPlanPanelView::kTemplate, .history = true, .animation = true},
+            [this](RotateActivityPlanPanelView&, bool fresh) {
+              _curSelectIndex = -1;
+              if (fresh) InitView();
+              ShowOpenTabs();
+              Refresh();
+            });
+}
+
+void RotateActivityPlanPanelMediator::InitView() {
+  static const TabPage kPages[] = {
+      {kTodayPay, UIType::PATH_ROTATE_TODAY_PAY_RANK_VIEW, NotificationConstant::SHOW_ROTATE_TODAY_PAY_RANK_VIEW},
+      {kPowerRank, UIType::PATH_ROTATE_POWER_RANK_VIEW, NotificationConstant::SHOW_ROTATE_POWER_RANK_VIEW},
+  };
+  pages_ = TabHost(view, view->tabParent, kPages,
+                   [this](int page) { return page == kPowerRank ? Str(std::to_string(Kind())) : Str(); });
+  Click(view->btnClose, [this] { HideView(); });
+  for (int tab = 0; tab < RotateActivityPlanPanelView::kTabs; ++tab) {
+    view->listToggle.at(tab)->changed.Add([this, tab](bool on) {
+      if (on) Select(tab);
+    });
+  }
+}
+
+void RotateActivityPlanPanelMediator::ShowOpenTabs() {
+  for (int tab = 0; tab < RotateActivityPlanPanelView::kTabs; ++tab) {
+    const auto toggle = view->listToggle.at(tab);
+    ShowPart(toggle, IsOpen(tab));
+    if (!IsOpen(tab) || _curSelectIndex >= 0) continue;
+    Select(tab);  // a toggle that is on already tells nobody
+    toggle->SetOn(true);
+  }
+}
+
+void RotateActivityPlanPanelMediator::Select(int tab) {
+  if (std::exchange(_curSelectIndex, tab) == tab) return;
+  const bool todayPay = Kind() == RotateKind::TodayPay;
+  SendNotification(todayPay ? NotificationConstant::HIDE_ROTATE_TODAY_PAY_RANK_VIEW
+                            : NotificationConstant::HIDE_ROTATE_POWER_RANK_VIEW);
+  pages_.Deselect();
+  pages_.Select(todayPay ? kTodayPay : kPowerRank);
+  ShowLeftTime();
+}
+
+void RotateActivityPlanPanelMediator::Refresh() {
+  ShowLeftTime();
+  RedPointMgr::UpdatePoint(RedPointType::ROTATE_ACTIVITY_PLAN);
+}
+
+void RotateActivityPlanPanelMediator::ShowLeftTime() {
+  const auto left = static_cast<int>(RotateActivityProxy::Instance().PlusTime(Kind()) - 1);
+  StartRaceClock("RotateActivityPanelEndTimer", view->txtLeftTime, std::max(left, 0));
+  ShowPart(view->txtTimeLabel, true);
+  ShowPart(view->txtLeftTime, true);
+}
+
+int RotateActivityPlanPanelMediator::Kind() const {
+  return RotateActivityProxy::GetRotateActivityTypeByIndex(_curSelectIndex);
+}
+
+}  // namespace G

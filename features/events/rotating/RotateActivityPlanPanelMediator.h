@@ -1,0 +1,45 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+#include "ui/tabs/TabHost.h"
+
+namespace G {
+
+struct RotateActivityPlanPanelView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/RotateActivityPlan/RotateActivityPlanPanelView";
+  static constexpr int kTabs = 8;
+
+  Ref<Button> btnClose;
+  std::array<Ref<Toggle>, kTabs> listToggle;
+  Ref<Text> txtTimeLabel, txtLeftTime;
+  Ref<SceneNode> tabParent;
+
+  void Fields(Binder& b) override;
+};
+
+// The window of the rotating rankings: a tab for each that is open when it is shown. The power rankings share a page.
+class RotateActivityPlanPanelMediator : public WindowMediator<RotateActivityPlanPanelView> {
+ public:
+  static constexpr char NAME[] = "ROTATEACTIVITYPLAN_PANEL_MEDIATOR";
+
+  RotateActivityPlanPanelMediator();
+
+ private:
+  enum Page { kTodayPay, kPowerRank };
+
+  static bool IsOpen(int tab);
+  void ShowView(const Any& tab);
+  void HideView() { view.Close(); }
+  void InitView();
+  void ShowOpenTabs();
+  void Select(int tab);
+  void Refresh();
+  void ShowLeftTime();
+  int Kind() const;
+
+  int _curSelectIndex = -1;
+  TabHost pages_;
+};
+
+}  // namespace G

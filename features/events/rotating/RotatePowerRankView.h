@@ -1,0 +1,57 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/lists/LoopItem.h"
+
+namespace msg {
+struct RotatePowerFirstMsg;
+}
+
+namespace G {
+
+class ExtendImage;
+struct RotatePowerRankListVo;
+struct RotatePowerRankVo;
+
+// Who leads, and what the first place gets.
+struct RotatePowerFristRankItem : Component {
+  Ref<Image> imgAvatar;
+  Ref<ExtendImage> RankFrist;
+  Ref<Text> TxtName, TxtPower;
+  Ref<SceneNode> GobjGrid;
+
+  void Fields(Binder& b) override;
+  void Show(const RotatePowerRankListVo& tier, const Ptr<msg::RotatePowerFirstMsg>& leader) const;
+};
+
+// A range of ranks with its rewards.
+struct RotatePowerRankItem : LoopItem {
+  Ref<SceneNode> PowerRoot1, PowerRoot2, GobjGrid;
+
+  void Fields(Binder& b) override;
+  void ScrollCellContent(const List<Any>& obj) override;
+};
+
+// A power to reach, with its rewards.
+struct RotatePowerAwardItem : LoopItem {
+  Ref<SceneNode> PowerRoot, GobjGrid, No;
+  Ref<Button> BtnAward;
+  std::vector<Ref<SceneNode>> GobjStates;  // not claimed, claimed
+
+  void Fields(Binder& b) override;
+  void ScrollCellContent(const List<Any>& obj) override;
+};
+
+struct RotatePowerRankView : BaseUIView {
+  Ref<ExtendImage> Name, Title, Icon;
+  Ref<RotatePowerFristRankItem> FristRankItem;
+  Ref<LoopList> ScrollViewRank, ScrollViewAward;
+  Ref<Button> BtnGoUpgrade;
+  Ref<Text> TxtRank, TxtDontExistRank, TxtPower;
+
+  void Fields(Binder& b) override;
+  void ShowKind(int type) const;
+  void ShowStanding(const RotatePowerRankVo& standing) const;
+};
+
+}  // namespace G

@@ -1,0 +1,187 @@
+#include "config/helpers/GameApp.h"
+#include "features/events/RotateActivityProxy.h"
+#include "features/events/rotating/RotateActivityPlanPanelMediator.h"
+#include "features/events/rotating/RotatePowerRankView.h"
+#include "features/events/rotating/RotateTodayPayRankMediator.h"
+#include "hud/redpoints/RedPointType.h"
+#include "net/messages/Events.h"
+#include "net/messages/Pvp.h"
+#include "tests/features/welfare/TracksTest.h"
+
+namespace G::rewardstest {
+
+class RotatingRanks : public TracksTest {
+ protected:
+  static constexpr std::int64_t kHour = 3'600'000;
+
+  RotatingRanks() { GameApp::serverDayAt0 = 9; }
+
+  static void OpenTodayPay() {
+    const msg::RotateTodayPayMsg today{.rotateTodayPayBuyMsg = {{3, 2}}, .rank = 0, .pay = 120};
+    Receive(
+        msg::S2CRotateActivityOpen{RotateKind::TodayPay, kNow, kNow + 36 * kHour, New<msg::RotateTodayPayMsg>(today)});
+  }
+  static void OpenPower(int kind, int power, std::vector<msg::RotatePowerRankRewardMsg> states = {}) {
+    const msg::RotatePowerRankMsg standing{kind, power, states, Leader("风清", 2, 88000), 17};
+    Receive(msg::S2CRotateActivityOpen{kind, kNow, kNow + kind * kHour, {}, New<msg::RotatePowerRankMsg>(standing)});
+  }
+  static Ptr<msg::RotatePowerFirstMsg> Leader(const char* name, int career, int power) {
+    return New<msg::RotatePowerFirstMsg>(msg::RotatePowerFirstMsg{name, career, power});
+  }
+  static Ref<RotateActivityPlanPanelView> Open(Any tab = {}) {
+    Notify(N::SHOW_ROTATEACTIVITYPLAN_PANEL_VIEW, tab);
+    Run(1);
+    return View<RotateActivityPlanPanelView>();
+  }
+  static void Choose(int kind) {
+    Press(View<RotateActivityPlanPanelView>()->listToggle.at(kind - 1));
+    Run(0.5f);
+  }
+
+  static std::string Digits(const Ref<SceneNode>& root) {
+    std::string digits;
+    for (const auto& picture : root->AllBelow<Image>()) digits += Seen(picture);
+    return digits;
+  }
+  static Lines Goods() {
+    return RowsOf<RotateTodayBuyItem>(View<RotateTodayPayRankView>()->ScrollViewBuy, [](const auto& row) {
+      return Format("{0} {1}>{2} {3} {4}{5}", row.itemCell->itemPo->id, Seen(row.txtPrice), Seen(row.txtDiscountPrice),
+                    Seen(row.txtDiscountNum), Seen(row.txtLimitBuyNum), Shown(row.soldOut, "sold"));
+    });
+  }
+  static Lines Awards() {
+    Run(0.2f);
+    return RowsOf<RotatePowerAwardItem>(View<RotatePowerRankView>()->ScrollViewAward, [](const auto& row) {
+      return Format("{0} {1} {2}{3}{4}", Digits(row.PowerRoot), ItemsIn(row.GobjGrid), Shown(row.BtnAward, "claim"),
+                    Shown(row.No, "far"), Shown(row.GobjStates.at(1), "taken"));
+    });
+  }
+  static std::string Standing() {
+    const auto page = View<RotatePowerRankView>();
+    const auto first = page->FristRankItem;
+    return Format("{0}{1} {2}, {3} {4} {5}", Seen(page->TxtRank), Shown(page->TxtDontExistRank, "none"),
+                  Seen(page->TxtPower), Seen(first->imgAvatar), Seen(first->TxtName), Seen(first->TxtPower));
+  }
+};
+
+TEST_F(RotatingRanks, ThePanelHasATabForEachOpenKind) {
+  EXPECT_FALSE(Open());
+  EXPECT_EQ(Tips(), TextOf(21800788));
+  OpenPower(RotateKind::MartialArt, 0);
+  OpenPower(RotateKind::Pet, 0);
+  EXPECT_FALSE(Open(0));
+  EXPECT_EQ(Tips(), TextOf(21800788));
+
+  const auto panel = Open();
+  std::string tabs;
+  for (const auto& toggle : panel->listToggle) tabs += !toggle->IsLive() ? "-" : toggle->IsOn() ? "X" : "o";
+  EXPECT_EQ(tabs, "--X--o--");
+  EXPECT_EQ(Sent<msg::C2SRotatePowerRankNowMsg>()->type, RotateKind::Pet);
+  EXPECT_EQ(Seen(panel->txtLeftTime), "0天02小时");
+  const auto page = View<RotatePowerRankView>();
+
+  Choose(RotateKind::MartialArt);
+  EXPECT_EQ(Sent<msg::C2SRotatePowerRankNowMsg>()->type, RotateKind::MartialArt);
+  EXPECT_EQ(Seen(page->Name) + Seen(page->Title) + Seen(page->Icon), "name_6title_6icon_6");
+  EXPECT_EQ(Seen(panel->txtLeftTime), "0天05小时");
+
+  Receive(msg::S2CRotateActivityClose{RotateKind::Pet});
+  Choose(RotateKind::Pet);
+  EXPECT_EQ(Seen(panel->txtLeftTime), "0天00小时");
+  Press(panel->btnClose);
+  EXPECT_FALSE(page);
+  EXPECT_FALSE(Open(5)->listToggle.at(2)->IsLive());
+}
+
+TEST_F(RotatingRanks, TheRotationFollowsTheServersDay) {
+  const std::pair<int, int> cases[] = {{2, -2}, {8, 1}, {9, 1}, {10, 2}, {21, 7}, {22, 1}};
+  for (const auto& [day, rotation] : cases) {
+    GameApp::serverDayAt0 = day;
+    EXPECT_EQ(RotateActivityProxy::GetCurrentRotate(1), rotation) << day;
+  }
+  EXPECT_EQ(RotateActivityProxy::GetCurrentRotate(99), 0);
+}
+
+TEST_F(RotatingRanks, TodaysRechargeShowsItsRotationAndSellsWhatIsLeft) {
+  OpenTodayPay();
+  OpenPower(RotateKind::Gem, 0);
+  Open();
+  const auto page = View<RotateTodayPayRankView>();
+  const auto standing = [&] { return Seen(page->txtRechargeMoney) + Seen(page->txtRank); };
+  EXPECT_EQ(Seen(page->endTime), Localized(70002054, "5月16日"));
+  EXPECT_EQ(standing(), "120-");
+  EXPECT_TRUE(Sent<msg::C2SRotateTodayPayNowMsg>());
+  Receive(msg::S2CRotateTodayPayNowMsg{.rank = 4, .pay = 650});
+  EXPECT_EQ(standing(), "6504");
+  EXPECT_EQ(RowsOf<RotateTodayRankItem>(page->ScrollViewRank,
+                                        [](auto& row) { return Seen(row.txtName) + ItemsIn(row.grid); }),
+            (Lines{"第1名（充值满1000）101007x2 100003x800", "第2-3名（充值满500）101006x4"}));
+  EXPECT_EQ(Goods(), (Lines{"101002 20>5 2折 今日还可购买1次", "102003 80>60 8折 今日还可购买1次"}));
+
+  const auto buy = RowOf<RotateTodayBuyItem>(page->ScrollViewBuy, 0)->btnBuy;
+  GivePoint(kJade, 4);
+  Press(buy);
+  EXPECT_EQ(Tips(), Localized(24000301, CUtils::GetItemName(kJade)));
+  EXPECT_FALSE(Sent<msg::C2SRotateTodayPayBuy>());
+  GivePoint(kJade, 5);
+  Press(buy);
+  EXPECT_EQ(Sent<msg::C2SRotateTodayPayBuy>()->id, 3);
+  Receive(msg::S2CRotateTodayPayBuy{New<msg::RotateTodayPayBuyMsg>(msg::RotateTodayPayBuyMsg{3, 3})});
+  EXPECT_EQ(Goods().front(), "101002 20>5 2折 -sold");
+
+  Choose(RotateKind::Gem);
+  EXPECT_FALSE(page->IsLive());
+  GameApp::serverDayAt0 = 10;
+  Choose(RotateKind::TodayPay);
+  EXPECT_EQ(Goods(), (Lines{"103002 100>60 6折 今日还可购买5次"}));
+  Press(page->btnRank);
+  EXPECT_EQ(Sent<msg::C2SFindRankList>()->rankType, 40200);
+}
+
+TEST_F(RotatingRanks, APowerRewardIsClaimedOnceItsPowerIsReached) {
+  OpenPower(RotateKind::Pet, 2999, {{11, 0}});
+  EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
+  Open();
+  const auto page = View<RotatePowerRankView>();
+  EXPECT_EQ(Standing(), "17 2999, clan_2 风清 88000");
+  EXPECT_EQ(ItemsIn(page->FristRankItem->GobjGrid), "103001x50 100003x500");
+  const auto tier = [](auto& row) {
+    return Digits(row.PowerRoot1) + "-" + Digits(row.PowerRoot2) + " " + ItemsIn(row.GobjGrid);
+  };
+  EXPECT_EQ(RowsOf<RotatePowerRankItem>(page->ScrollViewRank, tier), (Lines{"2-3 103001x30", "4-10 103001x15"}));
+  EXPECT_EQ(Awards(), (Lines{"3000 103001x4 far", "9000 103001x8 far"}));
+
+  Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Pet, 9, 3000, Leader("岳山", 5, 91000)});
+  EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
+  EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
+  EXPECT_EQ(Standing(), "9 3000, clan_5 岳山 91000");
+  EXPECT_EQ(Awards(), (Lines{"3000 103001x4 claim", "9000 103001x8 far"}));
+  Press(RowOf<RotatePowerAwardItem>(page->ScrollViewAward, 0)->BtnAward);
+  const auto claim = Sent<msg::C2SGetRotatePowerRankRewardMsg>();
+  EXPECT_EQ(std::pair(claim->type, claim->id), std::pair(3, 11));
+  Receive(
+      msg::S2CGetRotatePowerRankRewardMsg{3, New<msg::RotatePowerRankRewardMsg>(msg::RotatePowerRankRewardMsg{11, 1})});
+  EXPECT_EQ(Awards().front(), "3000 103001x4 taken");
+  EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
+
+  OpenPower(RotateKind::Pet, 3000);  // the next round forgets the claim
+  EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
+  Notify(N::HIDE_ROTATEACTIVITYPLAN_PANEL_VIEW);
+  EXPECT_FALSE(page);
+  HvsdkGameHandler::Sdk = {};  // a channel would keep the login screen to itself
+  LogOut();
+  EXPECT_FALSE(RotateActivityProxy::Instance().IsRotateActivityOpen());
+  EXPECT_FALSE(RotateActivityProxy::Instance().isRedAll());
+}
+
+TEST_F(RotatingRanks, AKindThatTheServerHasNotDescribedShowsNobody) {
+  OpenPower(RotateKind::Gem, 7000);
+  Receive(msg::S2CRotateActivityOpen{RotateKind::Mount, kNow, kNow + kHour});
+  Open();
+  Choose(RotateKind::Mount);
+  Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Mount, 9, 50000});
+  EXPECT_EQ(Standing(), "-none 0, -  ");
+  EXPECT_EQ(Awards(), (Lines{"8000 101008x4 far", "24000 101008x8 far"}));
+}
+
+}  // namespace G::rewardstest
