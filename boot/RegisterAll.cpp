@@ -34,6 +34,7 @@ void RegisterEffects();
 void RegisterEquipment();
 void RegisterEvents();
 void RegisterFriends();
+void RegisterGames();
 void RegisterGifts();
 void RegisterGm();
 void RegisterGuild();
@@ -108,6 +109,7 @@ void RegisterAll() {
   G::RegisterEvents();
   G::RegisterFramework();
   G::RegisterFriends();
+  G::RegisterGames();
   G::RegisterGifts();
   G::RegisterGm();
   G::RegisterGuild();

@@ -1,5 +1,6 @@
 #include "net/ErrorCode.h"
 
+#include "features/games/AppraisalProxy.h"
 #include "features/mounts/SoulStoneExchangeProxy.h"
 #include "features/pets/PetProxy.h"
 #include "framework/Note.h"
@@ -14,6 +15,7 @@ void ErrorCode::CheckError(int error) {
   ActivityIndicator::HideActivityIndicatorView();
   PetProxy::IsInDrawAnima = false;  // it may be the summon that was refused
   SoulStoneExchangeProxy::Instance().ForgetPurchase();
+  AppraisalProxy::Instance().ForgetDraw();
   if (error == ERR_FRIEND_WISH_ERROR) NoteSender::SendNotification(NotificationConstant::FRIEND_CLOSE_WISH_UI);
   if (error == ERR_ACTIVITY_MAX_TIMES) NoteSender::SendNotification(NotificationConstant::QTD_MASK_CANCEL);
   // The id is "2170" followed by the digits of the code.

@@ -40,7 +40,7 @@ const std::array<WelfareMediator::Track, 4> WelfareMediator::kTracks{{
      {5, "Template/DaoZhu/DaoZhuView", NotificationConstant::SHOW_DAOZHU_VIEW, {0, 30, 0}, {0, 30, 0}}},
 }};
 
-WelfareMediator::WelfareMediator() : WindowMediator("WelfareMediators") {
+WelfareMediator::WelfareMediator() : WindowMediator(NAME) {
   On(NotificationConstant::SHOW_FULI_VIEW, &WelfareMediator::Show);
   On(NotificationConstant::CLOSE_FULI_VIEW, &WelfareMediator::Hide);
   On(NotificationConstant::WELFAREREADPOINT, &WelfareMediator::setReadPoint, When::Live);

@@ -23,6 +23,8 @@ struct WelfareView : BaseUIView {
 // The welfare panel: a strip of tabs, each of which shows the window of a track.
 class WelfareMediator : public WindowMediator<WelfareView> {
  public:
+  static constexpr char NAME[] = "WelfareMediators";
+
   WelfareMediator();
 
   // Lands on that tab, or on the next one whose feature is open. Nothing happens while the panel is closed.

@@ -1,9 +1,9 @@
 #include "features/welfare/WelfareMessage.h"
 
+#include "features/games/QuestionnaireProxy.h"
 #include "features/welfare/OnlineAwardProxy.h"
 #include "features/welfare/Welfare_AwardFindProxy.h"
 #include "features/welfare/levelgift/Welfare_Panel_LevelGiftProxy.h"
-#include "pending/QuestionnaireProxy.h"
 
 namespace Message {
 

@@ -1,9 +1,9 @@
 #include "config/helpers/ShowTimeUtil.h"
+#include "features/games/LuckyChanceProxy.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/widgets/FirstRechargeTips.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/LuckyChanceProxy.h"
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"
 

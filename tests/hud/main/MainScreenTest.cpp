@@ -11,9 +11,9 @@
 #include "hud/main/TouchAreaController.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/messages/Games.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/LuckyChanceProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/FakeLine.h"
 #include "tests/GameTest.h"
@@ -35,8 +35,6 @@ namespace G {
 class MainScreen : public GameTest {
  protected:
   using Feature = OpenSystemType;
-
-  ~MainScreen() override { LuckyChanceProxy::Instance() = {}; }
 
   static MainView& Main() { return *MainMediator::Instance()->view; }
   static bool Shown(std::string_view path) { return Main().Find(path)->ActiveInScene(); }
@@ -323,12 +321,10 @@ TEST_F(MainScreen, CountsTheFirstRechargeDownAndThenTheLuckyChance) {
     return ShownOf({"LeftTop/RoleInfor/BtnFirstRecharge", "LeftTop/RoleInfor/BtnLuckyChance"});
   };
   int& first = FirstRechargeProxyNew::Instance()->firstPayOpenTime;
-  auto& lucky = LuckyChanceProxy::Instance();
   EnterScene();
   OpenFeatures({Feature::OPEN_SYSTEM_CHARGE, Feature::OPEN_SYSTEM_LUCKYCHANCE});
   first = 300;
-  lucky.luckyChanceId = 1;
-  lucky.endTimer = 3600;
+  Receive(msg::S2CRefreshLuckyChance{.luckyChanceId = 1});
   Notify(NotificationConstant::FIRSTRECHARGEVIEWUPDATE);
   Run(2);
   EXPECT_EQ(offers(), "BtnFirstRecharge");
@@ -343,8 +339,8 @@ TEST_F(MainScreen, CountsTheFirstRechargeDownAndThenTheLuckyChance) {
   first = 0;
   Notify(NotificationConstant::FIRST_RECHARGE_CLOSE_TIPS);
   EXPECT_EQ(offers(), "BtnLuckyChance");
+  Receive(msg::S2CRefreshLuckyChance{.plusTime = 3600, .luckyChanceId = 1});
   EXPECT_EQ(TextAt("LeftTop/RoleInfor/BtnLuckyChance/Timer"), "01:00:00");
-  lucky.endTimer = 3599;
   Run(1.1f);
   EXPECT_EQ(TextAt("LeftTop/RoleInfor/BtnLuckyChance/Timer"), "59:59");
   LogOut();

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/EmberFacade.h"
+
+namespace G {
+
+// The lucky wheel, which may be turned once. It has no window: only the main screen's recharge entry tells of it.
+class LuckyRoundTableProxy : public ModelProxy {
+ public:
+  static constexpr char NAME[] = "LuckyRoundTableProxy";
+
+  static Ref<LuckyRoundTableProxy> Instance() { return EmberFacade::Proxy<LuckyRoundTableProxy>(); }
+  LuckyRoundTableProxy() : ModelProxy(NAME) {}
+  void Reset() override;
+
+  int drawSlot = 0;     // of the last draw; 0 also for a rate that has none
+  int drawTime = 0;     // draws made
+  int exchangeNum = 0;  // 0 until the prize has been exchanged
+  bool open = false;
+
+  static int calSlotByRate(int rate);
+
+  void requestDraw() const;
+  static void requestDrawInfo() {}  // the server tells unasked
+  void responseDraw(int slot);
+  void responseDrawInfo(int time, int slot);
+  void responseExchangeInfo(int exchange) { exchangeNum = exchange; }
+};
+
+}  // namespace G

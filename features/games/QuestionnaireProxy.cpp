@@ -1,0 +1,35 @@
+#include "features/games/QuestionnaireProxy.h"
+
+#include "features/welfare/WelfareMediator.h"
+#include "framework/FindMediator.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+
+namespace G {
+
+void QuestionnaireProxy::SetIsHaveWelfare(int value) {
+  if (value != isHaveWelfare) ++SystemOpenProxy::Instance()->StateChangeTime;
+  isHaveWelfare = value;
+}
+
+void QuestionnaireProxy::ShowView(int groupId) {
+  SetIsHaveWelfare(1);
+  GroupId = groupId;
+}
+
+void QuestionnaireProxy::RequestData(const OrderedMap<int, std::string>& answers) const {
+  ByteArray entries;
+  for (const auto& [question, answer] : answers) {
+    entries.WriteInt(question);
+    entries.WriteString(answer);
+  }
+  Request(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT, GroupId, static_cast<int>(answers.size()), entries);
+}
+
+void QuestionnaireProxy::ResponseData() {
+  SetIsHaveWelfare(0);
+  if (const auto welfare = FindMediator<WelfareMediator>()) welfare->initView(0);
+}
+
+}  // namespace G

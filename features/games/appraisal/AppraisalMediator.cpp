@@ -1,0 +1,122 @@
+#include "features/games/appraisal/AppraisalMediator.h"
+
+#include "features/games/AppraisalProxy.h"
+#include "features/items/ItemVO.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "ui/Widgets.h"
+#include "ui/widgets/OpenSources.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+AppraisalMediator::AppraisalMediator() : WindowMediator("AppraisalMediator") {
+  namespace N = NotificationConstant;
+  On(N::OPEN_APPRAISAL_VIEW, &AppraisalMediator::Open);
+  On(N::SHOW_APPRAISAL_VIEW, &AppraisalMediator::ShowVIew, When::Live);
+  On(N::HIDE_APPRAISAL_VIEW, &AppraisalMediator::HideView, When::Live);
+  On(N::APPRAISAL_DRAW_READY, &AppraisalMediator::SetDraw, When::Live);
+  On(N::APPRAISAL_DRAW, &AppraisalMediator::OnGranted, When::Live);
+  On(N::APPRAISAL_TAKE_REWARD, &AppraisalMediator::Unblock, When::Live);
+  On(N::GET_ITEM_NAD, &AppraisalMediator::OnItems);
+  On(N::RESOURCEPOINT_UPDATA, &AppraisalMediator::SetButtonState, When::Live);
+  On(N::CLOSE_LOADING_SCENE_VIEW, &AppraisalMediator::ResumeDraw, When::Live);
+}
+
+void AppraisalMediator::Open(const Any& page) {
+  const bool fresh = view.Adopt(page);
+  if (!view) return;
+  if (fresh) BindEvent();
+  ShowVIew();
+  if (fresh) ResumeDraw();  // the page came up before anyone could hear it
+  const auto& open = AppraisalProxy::Instance().openAppraisalIds;
+  if (!open.empty()) AppraisalProxy::SendGetOpenServerAppraisal(open.front());
+}
+
+void AppraisalMediator::ShowVIew() {
+  constexpr int kDay = 24;
+  HideParts(view->mask, view->sweepPanel);
+  view->texContinueNum->SetText(Format("再抽{0}次", AppraisalView::kManyDraws));
+  view->Init();
+  const int hours = AppraisalVO::GetLeftTime();
+  view->texPlusTime->SetText(hours < kDay ? Localized(24300009, hours)
+                                          : Localized(24300008, hours / kDay, hours % kDay));
+  SetData();
+}
+
+void AppraisalMediator::HideView() {
+  TimerMgr::Instance()->RemoveTimer(AppraisalView::kFreeTimer);
+  view.Close();
+}
+
+void AppraisalMediator::BindEvent() {
+  Click(view->btnOneAppraisal, [this] { OnAppraisalClick(Draws::One); });
+  Click(view->btnFreeAppraisal, [this] { OnAppraisalClick(Draws::One); });
+  Click(view->btnAutoAppraisal, [this] { OnAppraisalClick(Draws::Many); });
+  Click(view->closeSweep, [this] { HideParts(view->sweepPanel); });
+  Click(view->btnContinue, [this] {
+    HideParts(view->sweepPanel);
+    OnAppraisalClick(Draws::Many);
+  });
+}
+
+void AppraisalMediator::SetDraw() {
+  view->StartAnim();
+  SetData();
+}
+
+void AppraisalMediator::ResumeDraw() {
+  if (!AppraisalProxy::Instance().rewardReadyList.empty()) SetDraw();
+}
+
+void AppraisalMediator::SetData() {
+  const auto appraisal = AppraisalProxy::Instance().GetAppraisalVO();
+  if (!appraisal) return;
+  view->SetData(*appraisal);
+  SetButtonState();
+}
+
+void AppraisalMediator::SetButtonState() {
+  const auto& model = AppraisalProxy::Instance();
+  const auto appraisal = model.GetAppraisalVO();
+  if (!appraisal) return;
+  ShowPart(view->btnOneAppraisal, model.freeTime > 0);
+  ShowPart(view->btnFreeAppraisal, model.freeTime == 0);
+  view->SetDrawLabels(*appraisal);
+}
+
+void AppraisalMediator::OnAppraisalClick(Draws draws) {
+  auto& model = AppraisalProxy::Instance();
+  const auto appraisal = model.GetAppraisalVO();
+  if (!appraisal) return;
+  const bool one = draws == Draws::One;
+  const bool free = one && model.freeTime == 0;
+  if (!free && !appraisal->IsEnoughByOwn1(one ? 1 : AppraisalView::kManyDrawsCost))
+    return OpenQuickBuy(model.GetNowItemId(), one ? 1 : AppraisalView::kManyDrawsCost - appraisal->GetOwn1Num());
+  ShowPart(view->mask, true);
+  model.SendDoAppraisalReady(one ? 1 : AppraisalView::kManyDraws);
+}
+
+void AppraisalMediator::OnGranted() {
+  Unblock();
+  if (AppraisalProxy::Instance().rewardReadyList.size() > 1) view->ShowSweepPanel();
+}
+
+void AppraisalMediator::Unblock() {
+  HideParts(view->mask);
+  SetData();
+}
+
+void AppraisalMediator::OnItems(const ItemList& gained) {
+  const auto appraisal = AppraisalProxy::Instance().GetAppraisalVO();
+  if (!appraisal) return;
+  for (const auto& item : gained) {
+    if (item->itemId == appraisal->Token().itemId) RedPointMgr::UpdatePoint(RedPointType::APPRAISAL);
+  }
+  if (!view) return;
+  view->SetOrder(*appraisal);
+  view->SetOwn2(appraisal->GetOwn2Num());
+  view->SetDrawLabels(*appraisal);
+}
+
+}  // namespace G

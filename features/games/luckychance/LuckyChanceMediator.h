@@ -1,0 +1,20 @@
+#pragma once
+
+#include "features/games/luckychance/LuckyChanceView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Shows the lucky offer and orders it through the channel.
+class LuckyChanceMediator : public WindowMediator<LuckyChanceView> {
+ public:
+  LuckyChanceMediator();
+
+ private:
+  void Show();
+  void Refresh();
+  void OnClose(int type);
+  static void Buy();
+};
+
+}  // namespace G

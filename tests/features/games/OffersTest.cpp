@@ -1,0 +1,118 @@
+#include "features/chat/ChatProxy.h"
+#include "features/games/LuckyChanceProxy.h"
+#include "features/games/LuckyRoundTableProxy.h"
+#include "features/games/QuestionnaireProxy.h"
+#include "features/games/luckychance/LuckyChanceView.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/features/games/DrawsTest.h"
+
+namespace G::rewardstest {
+
+class LuckyOffer : public PaidRewardsTest {
+ protected:
+  static Ref<LuckyChanceView> Open(int id, int seconds) {
+    Receive(msg::S2CRefreshLuckyChance{.plusTime = seconds, .luckyChanceId = id});
+    Notify(N::SHOW_LUCKYCHANCE_VIEW);
+    return View<LuckyChanceView>();
+  }
+  static std::string Offer(const LuckyChanceView& view) {
+    std::string offer;
+    for (const auto& digit : view.priceGroup->AllBelow<Image>()) offer += Seen(digit).back();
+    offer += " " + Seen(view.texOriginalPrice);
+    for (const auto& cell : view.Node().AllBelow<LuckyChanceAwardItem>())
+      offer +=
+          Format(" {0}x{1}/{2}", cell->itemCell->itemPo->id, Seen(cell->texNum), Seen(cell->imgQuality).back() - '0');
+    return offer;
+  }
+};
+
+TEST_F(LuckyOffer, TheFirstLookStartsItsTime) {
+  EXPECT_FALSE(Open(0, 0));
+  EXPECT_EQ(Tips(), "当前没有江湖奇缘");
+  const auto view = Open(1, 0);
+  EXPECT_TRUE(Sent<msg::C2SOpenLuckyChance>());
+  EXPECT_EQ(Offer(*view), "128 原价:648元 101002x5/3 102003x20/4 101007x1/5");
+
+  Receive(msg::S2CRefreshLuckyChance{.plusTime = 3600, .luckyChanceId = 2});
+  EXPECT_EQ(Seen(view->texEndTimer), "<color=#9EFF8E>01:00:00</color>后江湖机缘关闭");
+  Run(1);
+  EXPECT_EQ(Seen(view->texEndTimer), "<color=#9EFF8E>59:59</color>后江湖机缘关闭");
+  EXPECT_EQ(Offer(*view), "6 原价:30元 102001x10/2 101005x3/2");
+
+  HvsdkGameHandler::Sdk = {};  // or the logout waits for the channel
+  LogOut();
+  Run(2);
+  EXPECT_EQ(LuckyChanceProxy::Instance().endTimer, 0);
+}
+
+TEST_F(LuckyOffer, IsOrderedOnceInAWhileUntilTheServerClosesIt) {
+  const auto view = Open(1, 600);
+  EXPECT_FALSE(Sent<msg::C2SOpenLuckyChance>());
+  Press(view->btnBuy);
+  EXPECT_EQ(OrderedKey(), 2004);
+  Press(view->btnBuy);
+  EXPECT_EQ(Tips(), Format(TextOf(22200077), 15));
+  EXPECT_EQ(OrderedKey(), 0);
+  Run(16);
+  Press(view->btnBuy);
+  EXPECT_EQ(OrderedKey(), 2004);
+
+  Receive(msg::S2CCloseLuckyChance{1});
+  Press(view->btnBuy);
+  EXPECT_EQ(Tips(), "本次商品已到期！");
+  Receive(msg::S2CCloseLuckyChance{2});
+  EXPECT_EQ(Tips(), "江湖机缘购买成功");
+  EXPECT_FALSE(view);
+}
+
+class LuckyWheel : public DrawsTest {};
+
+TEST_F(LuckyWheel, KeepsWhatTheServerTellsAndTurnsOnce) {
+  const auto wheel = LuckyRoundTableProxy::Instance();
+  const auto state = [&] {
+    return Format("{0} {1} {2} {3}", int{wheel->open}, wheel->drawTime, wheel->drawSlot, wheel->exchangeNum);
+  };
+  wheel->requestDraw();
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LUCKYWHEEL_START));
+  const auto& chat = ChatProxy::Instance()->chatPoList;
+  const auto lines = chat.size();
+  Receive(ProtocolOut::CMD_LUCKYWHEEL_START, Varint{20});
+  EXPECT_EQ(state(), "0 0 1 0");
+  Receive(ProtocolOut::CMD_LUCKYWHEEL_START, Varint{7});
+  ASSERT_EQ(chat.size(), lines + 1);
+  EXPECT_EQ(chat.back()->message, TextOf(22500008));
+
+  Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{3}, Varint{60}, Varint{4});
+  EXPECT_EQ(state(), "1 3 2 4");
+  wheel->requestDraw();
+  EXPECT_EQ(Tips(), TextOf(22500063));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LUCKYWHEEL_START));
+  Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{0});
+  EXPECT_EQ(state(), "0 3 2 4");
+}
+
+class Questionnaire : public DrawsTest {};
+
+TEST_F(Questionnaire, WaitsUntilTheServerHasTheAnswers) {
+  auto& survey = QuestionnaireProxy::Instance();
+  const int& changes = SystemOpenProxy::Instance()->StateChangeTime;
+  const int before = changes;
+  Receive(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{4});
+  Receive(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{5});
+  EXPECT_TRUE(survey.IsShow());
+  EXPECT_EQ(changes, before + 1);
+
+  OrderedMap<int, std::string> answers;
+  answers.Add(9, "很好");
+  answers.Add(3, "B");
+  survey.RequestData(answers);
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT, 5, 2, 9, "很好", 3, "B"));
+  Receive(ProtocolOut::CMD_QUESTIONNAIRE_COMMIT);
+  EXPECT_FALSE(survey.IsShow());
+  EXPECT_EQ(changes, before + 2);
+}
+
+}  // namespace G::rewardstest
