@@ -2,6 +2,7 @@
 
 #include "config/Record.h"
 #include "config/helpers/StringUtil.h"
+#include "util/Text.h"
 
 namespace G {
 

@@ -3,8 +3,40 @@
 #include "features/events/NewAreaProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/wire/ByteArray.h"
+#include "ui/dialogs/PopTips.h"
 
 namespace Message {
+
+static G::NewAreaProxy::Activity ReadNewAreaActivity(G::ByteArray& command) {
+  const auto vo = G::New<G::NewAreaActivitySVO>();
+  vo->SetId(command.ReadVarint32());
+  vo->ActivityId = command.ReadVarint32();
+  vo->StartTime = command.ReadVarint32();
+  vo->SetEndTime(command.ReadVarint32());
+  for (int* number : {&vo->LastTime, &vo->Param0, &vo->Param1, &vo->Param2}) *number = command.ReadVarint32();
+  for (std::string* list : {&vo->Params, &vo->Param3, &vo->Param4, &vo->Param5}) *list = command.ReadString();
+  return vo;
+}
+
+void NewAreaMessage::OnResponseAreaActivitys(G::ByteArray& command) {
+  const auto area = G::NewAreaProxy::Instance();
+  const int count = command.ReadShort();
+  for (int i = 0; i < count; ++i) area->OnResponseAreaActivity(ReadNewAreaActivity(command));
+  if (count > 0) area->OnResponseAreaActivitys();
+  area->isInRechargeActivity = count > 0;
+}
+
+void NewAreaMessage::OnResponseLuckyDraw(G::ByteArray& command) {
+  const int usedCount = command.ReadVarint32(), type = command.ReadVarint32();
+  G::NewAreaProxy::Instance()->OnResponseLuckDraw(usedCount, type);
+}
+
+void NewAreaMessage::OnResponseGetRewrad(G::ByteArray&) {
+  G::Tip(21800144);
+  G::NewAreaProxy::Instance()->OnResponseGetAward();
+}
+
+void NewAreaMessage::investFundBuy(G::ByteArray&) { G::Tip(21800216); }
 
 void NewAreaMessage::OnResponse7RankInfo(G::ByteArray& command) {
   const int model = command.ReadVarint32(), weapon = command.ReadVarint32();

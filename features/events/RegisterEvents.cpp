@@ -1,4 +1,5 @@
 #include "config/define/UIType.h"
+#include "features/events/ActivityHundredProxy.h"
 #include "features/events/CarnivalProxy.h"
 #include "features/events/CumulativeProxy.h"
 #include "features/events/MergeServerProxy.h"
@@ -9,6 +10,7 @@
 #include "features/events/RotateActivityProxy.h"
 #include "features/events/RotatePowerRankProxy.h"
 #include "features/events/RotateTodayPayRankProxy.h"
+#include "features/events/camp/ActivityHundredMessage.h"
 #include "features/events/carnival/CarnivalMediator.h"
 #include "features/events/cumulative/CumulativeMediator.h"
 #include "features/events/mergeserver/MergeServerActiveTaskMediator.h"
@@ -18,6 +20,12 @@
 #include "features/events/mergeserver/MergeServerPowerMediator.h"
 #include "features/events/mergeserver/MergeServerPowerRankMediator.h"
 #include "features/events/mergeserver/MergeServerPowerUpMediator.h"
+#include "features/events/newarea/ActivityConsumeMediator.h"
+#include "features/events/newarea/ActivityFunctionalMediator.h"
+#include "features/events/newarea/ActivityFundMediator.h"
+#include "features/events/newarea/NewAreaActivityMediator.h"
+#include "features/events/newarea/NewAreaRechargeMediator.h"
+#include "features/events/newarea/TotalRechargeGoldMediator.h"
 #include "features/events/operating/OperateBanner.h"
 #include "features/events/operating/OperateMediator.h"
 #include "features/events/operating/OperatePageItem.h"
@@ -130,16 +138,70 @@ static void RegisterOperatingEvents() {
   CommandManager::Bind(ProtocolOut::CMD_DYNOPERATING_GET_AWARD, &OperateMessage::CMD_DYNOPERATING_GET_AWARD);
 }
 
+static void RegisterNewArea() {
+  Provide<AccumulativeRechargeMediator>();
+  Provide<ActivityConsumeMediator>();
+  Provide<ActivityFunctionalMediator>();
+  Provide<ActivityFundMediator>();
+  Provide<DailyCumulativeRechargeMediator>();
+  Provide<DailyRechargeMediator>();
+  Provide<NewAreaActivityMediator>();
+  Provide<NewAreaProxy>();
+  Provide<SingleOrderRechargeMediator>();
+  Provide<TotalRechargeGoldMediator>();
+
+  Register<AccumulativeRechargePage>("AccumulativeRechargePage", {AccumulativeRechargePage::kTemplate});
+  Register<ActivityConsumeItem>("ActivityConsumeItem");
+  Register<ActivityConsumePage>("ActivityConsumePage", {ActivityConsumePage::kTemplate});
+  Register<ActivityFunctionalItem>("ActivityFunctionalItem");
+  Register<ActivityFunctionalPage>("ActivityFunctionalPage", {ActivityFunctionalPage::kTemplate});
+  Register<ActivityFundItem>("ActivityFundItem");
+  Register<ActivityFundPage>("ActivityFundPage", {ActivityFundPage::kTemplate});
+  Register<DailyCumulativeRechargePage>("DailyCumulativeRechargePage", {DailyCumulativeRechargePage::kTemplate});
+  Register<DailyRechargePage>("DailyRechargePage", {DailyRechargePage::kTemplate});
+  Register<NewAreaActivityItem>("NewAreaActivityItem");
+  Register<NewAreaActivityPanel>("NewAreaActivityPanel", {NewAreaActivityPanel::kTemplate});
+  Register<NewAreaBlankPage>(
+      "NewAreaBlankPage", {NewAreaBlankPage::kLevelFund, NewAreaBlankPage::kLoginReward, NewAreaBlankPage::kLuckDraw});
+  Register<RechargeRewardItem>("RechargeRewardItem");
+  Register<SingleOrderRechargePage>("SingleOrderRechargePage", {SingleOrderRechargePage::kTemplate});
+  Register<TotalRechargeGoldView>("TotalRechargeGoldView", {TotalRechargeGoldView::kTemplate});
+  Register<TotalRechargeTypeGoldItemView>("TotalRechargeTypeGoldItemView");
+
+  using Message::NewAreaMessage;
+  CommandManager::Bind(ProtocolOut::CMD_INVESTFUND_BUY, &NewAreaMessage::investFundBuy);
+  CommandManager::Bind(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, &NewAreaMessage::OnResponseAreaActivitys);
+  CommandManager::Bind(ProtocolOut::CMD_OPERATING_CHOU_INFO, &NewAreaMessage::OnResponseLuckyDraw);
+  CommandManager::Bind(ProtocolOut::CMD_OPERATING_GET_AWARD, &NewAreaMessage::OnResponseGetRewrad);
+  CommandManager::Bind(ProtocolOut::CMD_SEVEN_RANK_INFO, &NewAreaMessage::OnResponse7RankInfo);
+  CommandManager::Bind(ProtocolOut::CMD_SEVEN_RANK_REWARD, &NewAreaMessage::OnResponse7RankReward);
+  CommandManager::Bind(ProtocolOut::CMD_VIP_BUY, &NewAreaMessage::OnResponseVIPBuy);
+  CommandManager::Bind(ProtocolOut::CMD_VIP_INFO, &NewAreaMessage::OnResponseVIPINFO);
+
+  RedPointChecker::Add(RedPointType::NEW_SERVER_FUND, &ActivityFundMediator::IsRedPoint);
+}
+
+static void RegisterHundredRiders() {
+  Provide<ActivityHundredProxy>();
+
+  using Message::ActivityHundredMessage;
+  CommandManager::Bind(ProtocolOut::CMD_BAIQI_CAMP_INFO, &ActivityHundredMessage::baiqiCampInfo);
+  CommandManager::Bind(ProtocolOut::CMD_BAIQI_LEAVE_CAMP, &ActivityHundredMessage::leaveCamp);
+  CommandManager::Bind(ProtocolOut::CMD_BAIQI_RAID_CAMP, &ActivityHundredMessage::baiqiRaidCamp);
+  CommandManager::Bind(ProtocolOut::CMD_BAIQI_RAID_EMPTY, &ActivityHundredMessage::baiqiRaidEmpty);
+  CommandManager::Bind(ProtocolOut::CMD_BAIQI_RAID_MATCH, &ActivityHundredMessage::baiqiRaidMatch);
+  CommandManager::Bind(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, &ActivityHundredMessage::baiqiRaidMonsterInfo);
+  CommandManager::Bind(ProtocolOut::CMD_BAIQI_RANK_INFO, &ActivityHundredMessage::baiqiRankInfo);
+  CommandManager::Bind(ProtocolOut::CMD_BAIQI_WAVE_INFO, &ActivityHundredMessage::baiqiWaveInfo);
+}
+
 void RegisterEvents() {
+  RegisterNewArea();
+  RegisterHundredRiders();
   RegisterCollectEvents();
   RegisterMergeServerEvents();
   RegisterOperatingEvents();
   RegisterRotatingEvents();
-  Provide<NewAreaProxy>();
-
-  using Message::NewAreaMessage;
-  CommandManager::Bind(ProtocolOut::CMD_SEVEN_RANK_INFO, &NewAreaMessage::OnResponse7RankInfo);
-  CommandManager::Bind(ProtocolOut::CMD_SEVEN_RANK_REWARD, &NewAreaMessage::OnResponse7RankReward);
 }
 
 }  // namespace G

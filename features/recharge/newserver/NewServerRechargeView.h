@@ -53,7 +53,7 @@ struct NewServerRechargeGiftItem : DynamicInfinityItem {
 };
 
 struct NewServerRechargeView : BaseUIView {
-  static constexpr char kTemplate[] = "Template/NewServerRecharge/NewServerRechargeView";
+  static constexpr char kTemplate[] = "Template/NewServerRecharge/NewServerRecharge";
   static constexpr char kDimmed[] = "<color=#4d5061>{0}</color>";
   static constexpr int kClaimText = 23220015, kClaimedText = 23220016, kNotYetText = 23220017;
 

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "features/events/newarea/NewAreaRewardRow.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct ActivityFundItem : NewAreaRewardRow {
+  Ref<SceneNode> AlreadyGet;
+  Ref<Text> txtProgress;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+};
+
+struct ActivityFundPage : BaseUIView {
+  static constexpr char kTemplate[] = "Template/ActivityNotify/ActivityFundPage";
+
+  Ref<DynamicInfinityListRenderer> List;
+  Ref<Button> buyBtn;
+  Ref<Text> desText;
+
+  void Fields(Binder& b) override;
+};
+
+// The investment: bought once, it pays at each of its levels.
+class ActivityFundMediator : public WindowMediator<ActivityFundPage> {
+ public:
+  ActivityFundMediator();
+
+  static bool IsRedPoint();
+
+ private:
+  void Enter(const Ptr<PageEnterData>& data);
+  void Update();
+  void InitInfo();
+  void buyBtnOnClick();
+
+  Row<StartSLabelPo> po;
+};
+
+}  // namespace G

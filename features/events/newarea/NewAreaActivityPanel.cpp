@@ -1,0 +1,63 @@
+#include "features/events/newarea/NewAreaActivityPanel.h"
+
+#include "config/records/StartSLabelPo.h"
+#include "features/events/newarea/StartSLTabData.h"
+#include "features/games/AppraisalProxy.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/RateGate.h"
+
+namespace G {
+
+void NewAreaActivityItem::Fields(Binder& b) {
+  DynamicInfinityItem::Fields(b);
+  b.Part(m_GoFrame, "Frame");
+  b.Part(m_ImgIcon, "Icon");
+  b.Part(m_GoArrow, "Arrow");
+  b.Part(m_GoRedPoint, "RedPoint");
+  b.Part(m_TxtName, "Name");
+}
+
+void NewAreaActivityItem::Created() {
+  DynamicInfinityItem::Created();
+  m_GoRedPoint->SetActive(false);
+  Click(RefTo(&Node()), [this] { Select(); });
+}
+
+void NewAreaActivityItem::OnRenderer() {
+  const auto tab = GetData<Ptr<StartSLTabData>>();
+  Color color = m_TxtName->GetColor();
+  color.a = tab->IsSelect ? 1 : 0.5f;
+  m_TxtName->SetColor(color);
+  m_TxtName->SetText(tab->Po->name());
+  m_GoArrow->SetActive(tab->IsSelect);
+  m_GoFrame->SetActive(tab->IsSelect);
+  m_ImgIcon->SetDrawType(Image::Type::Simple);
+  m_ImgIcon->SetSprite("NewAreaActivityIcon", tab->Icon(), true);
+}
+
+void NewAreaActivityItem::Frame() {
+  if (!EveryNth(30)) return;
+  const auto tab = GetData<Ptr<StartSLTabData>>();
+  m_GoRedPoint->SetActive(tab && tab->IsRed());
+}
+
+void NewAreaActivityPanel::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(m_BtnClose, "BtnClose");
+  b.Rows<NewAreaActivityItem>(m_Dl, "Menu/Viewport/Content");
+  b.Part(m_GoPageContainer, "PageContainer");
+}
+
+void NewAreaActivityPanel::SetPagesEnable(bool value) {
+  for (const auto& page : m_GoPageContainer->Children()) page->SetActive(value);
+}
+
+void NewAreaActivityPanel::DestoryUI() {
+  BaseUIView::DestoryUI();
+  // The appraisal page would have asked for its prizes at the end of its animation.
+  auto& appraisal = AppraisalProxy::Instance();
+  if (!appraisal.rewardReadyList.empty()) appraisal.SendDoAppraisal(static_cast<int>(appraisal.rewardReadyList.size()));
+}
+
+}  // namespace G

@@ -1,7 +1,0 @@
-#include "features/events/NewAreaProxy.h"
-
-namespace G {
-
-void NewAreaProxy::RequestAllActivity() {}
-
-}  // namespace G
