@@ -4,6 +4,8 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/games/ImperialExaminationProxy.h"
+#include "features/games/SsFeQdActivityProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/pvp/DeathFightProxy.h"
@@ -14,7 +16,6 @@
 #include "framework/NotificationConstant.h"
 #include "pending/CashCarrierProxy.h"
 #include "pending/FactionBonfireProxy.h"
-#include "pending/ImperialExaminationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -125,7 +126,7 @@ void ToPractice(const GameSystemPo&) {
 
 // Empty for an activity without one.
 Way Of(int activity) {
-  constexpr int kSsFePage = 0, kQdPage = 1, kBattleTab = 3, kGuildChat = 3;
+  constexpr int kBattleTab = 3, kGuildChat = 3;
   static const std::pair<std::vector<int>, Way> kWays[] = {
       {{5101}, ToSectQuests},
       {{5102}, Opens(N::SHOW_KILL_BAD_PERSON)},
@@ -133,7 +134,7 @@ Way Of(int activity) {
       {{5107}, Opens(N::SHOW_STOVE)},
       {{5108}, AcceptsPvpQuest(0)},
       {{5109}, ToExamination},
-      {{5110, 5111}, Opens(N::SHOW_SS_FE_QD_ACTIVITY, kSsFePage)},
+      {{5110, 5111}, Opens(N::SHOW_SS_FE_QD_ACTIVITY, SsFeQdActivityPageEnum::SsFe)},
       {{5112}, Opens(N::OPEN_PERSONLUCKPANEL)},
       {{5113}, ToTrueFire},
       {{5114, 5115, 5121, 5122, 5128, 5129, 5133, 5135, 5143}, ToTeamOrNpc},
@@ -142,7 +143,7 @@ Way Of(int activity) {
       {{5118}, AcceptsPvpQuest(2)},
       {{5123}, ToDeathFight},
       {{5124}, Opens(N::UI_ACTIVITYHALLVIEW_OPEN, kBattleTab)},
-      {{5125}, Opens(N::SHOW_SS_FE_QD_ACTIVITY, kQdPage)},
+      {{5125}, Opens(N::SHOW_SS_FE_QD_ACTIVITY, SsFeQdActivityPageEnum::Qd)},
       {{5131}, ToGuildDaily},
       {{ActivityId::kGuildTasks}, ToGuildQuests},
       {{ActivityId::kGuildQuiz}, Opens(N::MAIN_UI_CHAT_SHOW, kGuildChat)},

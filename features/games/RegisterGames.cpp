@@ -1,15 +1,31 @@
+#include "features/events/CarnivalProxy.h"
+#include "features/games/AnswerQuestMessage.h"
 #include "features/games/AppraisalProxy.h"
+#include "features/games/GameNoticeProxy.h"
+#include "features/games/ImperialExaminationProxy.h"
 #include "features/games/LuckDrawProxy.h"
 #include "features/games/LuckyChanceProxy.h"
 #include "features/games/LuckyRoundTableMessage.h"
 #include "features/games/LuckyRoundTableProxy.h"
+#include "features/games/ParkourMessage.h"
+#include "features/games/ParkourProxy.h"
 #include "features/games/QuestionnaireProxy.h"
+#include "features/games/SsFeQdActivityProxy.h"
+#include "features/games/WordCollectProxy.h"
 #include "features/games/appraisal/AppraisalMediator.h"
 #include "features/games/appraisal/goLuckyDraw.h"
+#include "features/games/collect/CollectMediator.h"
+#include "features/games/collect/WordCollectMediator.h"
+#include "features/games/leads/SsFeQdActivityMediator.h"
+#include "features/games/leads/TeamActivityMediator.h"
 #include "features/games/luckdraw/LuckDrawMediator.h"
 #include "features/games/luckychance/LuckyChanceMediator.h"
+#include "features/games/quiz/AnswerQuestionMediator.h"
+#include "features/games/quiz/ImperialExaminationMediator.h"
+#include "features/martial/WuXueCollectProxy.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -43,6 +59,67 @@ static void RegisterDraws() {
   RedPointChecker::Add(RedPointType::LUCKDRAW_SHENFU, [] { return LuckDrawProxy::Instance().IsShenfuAward(); });
 }
 
-void RegisterGames() { RegisterDraws(); }
+static void RegisterQuizzes() {
+  Provide<AnswerQuestionMediator>();
+  Provide<GameNoticeProxy>();
+  Provide<ImperialExaminationMediator>();
+  Provide<ImperialExaminationProxy>();
+  ProvideCommand<ExamVewCommand>();
+
+  Register<AnswerQuestionView>("AnswerQuestionView", {AnswerQuestionView::kTemplate});
+  Register<ImperialExaminationView>("ImperialExaminationView", {ImperialExaminationView::kTemplate});
+
+  using Message::AnswerQuestMessage;
+  CommandManager::Bind(ProtocolOut::CMD_ANSWER_ATTR, &AnswerQuestMessage::startAnswerQuestion);
+  CommandManager::Bind(ProtocolOut::CMD_ANSWER_EXAM, &AnswerQuestMessage::OnExamState);
+  CommandManager::Bind(ProtocolOut::CMD_ANSWER_LASTREWARD, &AnswerQuestMessage::OnLastReward);
+  CommandManager::Bind(ProtocolOut::CMD_ANSWER_MOVE_TO_NPC, &AnswerQuestMessage::OnMoveToNpc);
+}
+
+static void RegisterCollecting() {
+  Provide<CollectMediator>();
+  Provide<WordCollectMediator>();
+  Provide<WordCollectProxy>();
+
+  Register<CollectView>("CollectView", {CollectView::kTemplate});
+  Register<WordCollectItem>("WordCollectItem");
+  Register<WordCollectView>("WordCollectView", {WordCollectView::kTemplate});
+
+  RedPointChecker::Add(RedPointType::COLLECT, [] {
+    return WuXueCollectProxy::Instance().Uncollected() || WordCollectProxy::Instance().IsExchange() ||
+           CarnivalProxy::Instance().RedPoint();
+  });
+  RedPointChecker::Add(RedPointType::COLLECT_WORD, [] { return WordCollectProxy::Instance().IsExchange(); });
+}
+
+static void RegisterLeads() {
+  Provide<FuDiDongTianMediator>();
+  Provide<KillBadPersonMediator>();
+  Provide<SsFeQdActivityMediator>();
+  Provide<SsFeQdActivityProxy>();
+
+  Register<FuDiDongTianView>("FuDiDongTianView", {FuDiDongTianView::kTemplate});
+  Register<KillBadPersonView>("KillBadPersonView", {KillBadPersonView::kTemplate});
+  Register<SsFeQdActivityItemBossView>("SsFeQdActivityItemBossView");
+  Register<SsFeQdActivityItemMapView>("SsFeQdActivityItemMapView");
+  Register<SsFeQdActivityView>("SsFeQdActivityView", {SsFeQdActivityView::kTemplate});
+}
+
+static void RegisterParkour() {
+  Provide<ParkourProxy>();
+
+  using Message::ParkourMessage;
+  CommandManager::Bind(ProtocolOut::CMD_PARKOUR_INFO, &ParkourMessage::ParkourInfo);
+  CommandManager::Bind(ProtocolOut::CMD_PARKOUR_NEXT, &ParkourMessage::ParkourNext);
+  CommandManager::Bind(ProtocolOut::CMD_PARKOUR_START, &ParkourMessage::ParkourStart);
+}
+
+void RegisterGames() {
+  RegisterCollecting();
+  RegisterDraws();
+  RegisterLeads();
+  RegisterParkour();
+  RegisterQuizzes();
+}
 
 }  // namespace G

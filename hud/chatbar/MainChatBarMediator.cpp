@@ -11,6 +11,7 @@
 #include "features/chat/ChatProxy.h"
 #include "features/chat/ChatVO.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/games/GameNoticeProxy.h"
 #include "features/games/QuestionnaireProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -21,7 +22,6 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "pending/CashCarrierProxy.h"
-#include "pending/GameNoticeProxy.h"
 #include "pending/RedEnvelopeProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
@@ -154,10 +154,9 @@ void MainChatBarMediator::OnFeaturePlaced(int feature) {
 }
 
 void MainChatBarMediator::OnGameNotice(int notice) {
-  constexpr int kSecondsToAnswer = 60;
   if (notice != static_cast<int>(GameNotice::ANSWERQUESTION)) return;
   if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ANSWER_QUESTION))
-    view->showAnswerQuestion(kSecondsToAnswer);
+    view->showAnswerQuestion(QuizQuestion::kSecondsToAnswer);
 }
 
 void MainChatBarMediator::ShowEntries() {
@@ -260,7 +259,7 @@ void MainChatBarMediator::OnQuizClick() {
     hero->ChangeStatus(CharacterStatusType::IDLE);
     GeneralOperationBox::Hide();
   }
-  if (const auto question = GameNoticeProxy::answerQuestionData()) {
+  if (const auto question = GameNoticeProxy::Instance()->answerQuestionData) {
     return SendNotification(NotificationConstant::ANSWER_QUESTION_UI_OPEN, question);
   }
   Tip(21800776);

@@ -2,9 +2,9 @@
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/Image.h"
+#include "features/games/GameNoticeProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
-#include "pending/GameNoticeProxy.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
 #include "ui/dialogs/TipsMsgBox.h"
@@ -35,7 +35,7 @@ TEST_F(PartsTest, ListsTheNoticesOfAMap) {
   GiveTable<G::SystemParamPo>(R"([479, "", "7|8"])");
   G::ScenePo scene;
   G::SceneController::curScenePo = engine::Row<G::ScenePo>(&scene);
-  auto& notices = G::GameNoticeProxy::m_MapNoticeDict;
+  auto& notices = G::GameNoticeProxy::Instance()->m_MapNoticeDict;
   const auto box = Put<G::TipsMsgBox>();
   const auto shown = [&](int id, int count) {
     scene.id = id;
@@ -47,7 +47,6 @@ TEST_F(PartsTest, ListsTheNoticesOfAMap) {
   EXPECT_EQ(shown(7, 0), "-");
   EXPECT_EQ(shown(8, 1), "1 notices");
   EXPECT_EQ(shown(9, 1), "-");
-  notices = {};
   G::SceneController::curScenePo = {};
 }
 

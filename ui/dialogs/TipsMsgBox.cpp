@@ -5,7 +5,7 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Text.h"
-#include "pending/GameNoticeProxy.h"
+#include "features/games/GameNoticeProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/PointerClickListener.h"
 #include "world/scene/SceneController.h"
@@ -26,7 +26,7 @@ void TipsMsgBox::Frame() {
   const auto scene = SceneController::curScenePo;
   if (Clock::FrameCount() % 15 != 0 || !scene) return;
   std::string lines;
-  for (const auto& [type, count] : GameNoticeProxy::m_MapNoticeDict) {
+  for (const auto& [type, count] : GameNoticeProxy::Instance()->m_MapNoticeDict) {
     if (count < 1) continue;
     if (!lines.empty()) lines += '\n';
     lines += Format(KLocalization::GetLocalString(22500782), count);

@@ -3,7 +3,6 @@
 #include "config/StaticGroup.h"
 #include "config/define/MsgType.h"
 #include "config/define/RoleType.h"
-#include "config/records/GameSystemPo.h"
 #include "config/records/HearsayPo.h"
 #include "config/records/NewLinesPo.h"
 #include "config/records/NewMonsterPo.h"
@@ -13,15 +12,14 @@
 #include "engine/core/Output.h"
 #include "engine/scene/Layers.h"
 #include "engine/space/Camera.h"
+#include "features/games/ParkourProxy.h"
 #include "features/items/PropTip.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
-#include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
-#include "pending/ParkourProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
@@ -167,22 +165,8 @@ bool NpcDialogMediator::ServesAtOnce(const NewMonsterPo& npc) {
     return true;
   }
   if (npc.id != kWuZhengGiver) return false;
-  if (IsFitTeamEnterCondition(npc.gameSystemId)) NewTaskProxy::RequestAcceptWuZheng();
+  if (OpenNpcDialogVO::IsFitTeamEnterCondition(npc.gameSystemId)) NewTaskProxy::RequestAcceptWuZheng();
   return true;
-}
-
-bool NpcDialogMediator::IsFitTeamEnterCondition(int activity) {
-  const auto row = Find<GameSystemPo>(activity);
-  if (activity <= 0 || !row || row->needPlayerNum <= 1) return true;
-  const auto team = TeamProxy::Instance()->GetMyTeam();
-  if (!team) {
-    Tip(22500142);
-    return false;
-  }
-  if (!OpenNpcDialogVO::RequireCaptain(*team) || !OpenNpcDialogVO::RequireAllOnLine(*team)) return false;
-  if (std::ssize(team->Members) >= row->needPlayerNum) return true;
-  Tip(22500144, row->needPlayerNum);
-  return false;
 }
 
 void NpcDialogMediator::SetDialogs(int dialog, OnExecDialogEnd end, bool isAuto) {

@@ -35,7 +35,6 @@ class NpcDialogMediator : public WindowMediator<NpcDialogPanel> {
 
   // Some NPCs do their one service without a dialog. False for all others.
   static bool ServesAtOnce(const NewMonsterPo& npc);
-  static bool IsFitTeamEnterCondition(int activity);
 
   void SetDialogs(int dialog, OnExecDialogEnd end, bool isAuto);
   void SetDialogContent(const NewLinesPo& line);

@@ -12,6 +12,8 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/events/ActivityHundredProxy.h"
 #include "features/friends/TeacherStudentProxy.h"
+#include "features/games/ImperialExaminationProxy.h"
+#include "features/games/ParkourProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -25,8 +27,6 @@
 #include "net/wire/ProtocolIn.h"
 #include "pending/CashCarrierProxy.h"
 #include "pending/GuildBattlePreProxy.h"
-#include "pending/ImperialExaminationProxy.h"
-#include "pending/ParkourProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"
@@ -348,20 +348,20 @@ void StartCashCarrier(const Npc&) {
 }
 
 void StartNormalRun(const Npc& npc) {
-  Facade::Proxy<ParkourProxy>()->RequestParkourStart(kNormalRun);
+  ParkourProxy::RequestParkourStart(ParkourVO::kNormalRun);
   Close(npc);
 }
 
 // Only for those who have finished the normal course fast enough.
 void StartMasterRun(const Npc& npc) {
-  constexpr int kSecondsParam = 307, kFinished = 2;
+  constexpr int kSecondsParam = 307;
   const auto parkour = Facade::Proxy<ParkourProxy>();
   const int limit = ParamInt(kSecondsParam);
-  const auto normal = parkour->GetParkourInfoVO(kNormalRun);
-  if (!normal || normal->status != kFinished || normal->endSec - normal->startSec > limit) {
+  const auto normal = parkour->GetParkourInfoVO(ParkourVO::kNormalRun);
+  if (!normal || normal->status != ParkourInfoVO::kFinished || normal->endSec - normal->startSec > limit) {
     return Tip(22500129, limit / 60);
   }
-  parkour->RequestParkourStart(kMasterRun);
+  ParkourProxy::RequestParkourStart(ParkourVO::kMasterRun);
   Close(npc);
 }
 
@@ -369,8 +369,8 @@ void ShowRunRanks(const Npc& npc) {
   constexpr int kNormalRanks = 27, kMasterRanks = 28;
   const auto run = Facade::Proxy<ParkourProxy>()->parkourVO;
   if (!run) return;
-  if (run->type >= 0 && run->type <= kMasterRun) {
-    Send(N::OPEN_RANKBYID_TITLE, List<int>{run->type == kMasterRun ? kMasterRanks : kNormalRanks, 0});
+  if (run->type >= 0 && run->type <= ParkourVO::kMasterRun) {
+    Send(N::OPEN_RANKBYID_TITLE, List<int>{run->type == ParkourVO::kMasterRun ? kMasterRanks : kNormalRanks, 0});
   }
   Close(npc);
 }

@@ -9,7 +9,6 @@ using Npc = OpenNpcDialogVO;
 using Action = std::function<void(const Npc&)>;
 
 inline constexpr int kSectQuests = 5101, kHundredRiders = 5135, kCashCarrier = 5144;  // activities
-inline constexpr int kNormalRun = 1, kMasterRun = 2;                                  // courses of the parkour
 
 void Close(const Npc& npc);
 void QuickTeam(const Npc& npc);

@@ -7,6 +7,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/friends/TeacherStudentProxy.h"
+#include "features/games/ParkourProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
@@ -17,7 +18,6 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "pending/CashCarrierProxy.h"
-#include "pending/ParkourProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -169,8 +169,8 @@ void PassFinish(const Npc& npc, Menu& menu) {
   if (!MayRun(npc) || IsNotRunning(npc)) return;
   const int course = Facade::Proxy<ParkourProxy>()->parkourVO->type;
   std::string praise;
-  if (course == A::kNormalRun) praise = KLocalization::GetLocalString(22500132).Text();
-  if (course == A::kMasterRun) praise = KLocalization::GetLocalString(22500133).Text();
+  if (course == ParkourVO::kNormalRun) praise = KLocalization::GetLocalString(22500132).Text();
+  if (course == ParkourVO::kMasterRun) praise = KLocalization::GetLocalString(22500133).Text();
   NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC_NET, praise);
   PassCheckpoint(npc, menu);
 }

@@ -65,6 +65,20 @@ void OpenNpcDialogVO::ShowCorridorControls(bool show) {
   NoteSender::SendNotification(NotificationConstant::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, show);
 }
 
+bool OpenNpcDialogVO::IsFitTeamEnterCondition(int activity) {
+  const auto row = Find<GameSystemPo>(activity);
+  if (activity <= 0 || !row || row->needPlayerNum <= 1) return true;
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (!team) {
+    Tip(22500142);
+    return false;
+  }
+  if (!RequireCaptain(*team) || !RequireAllOnLine(*team)) return false;
+  if (std::ssize(team->Members) >= row->needPlayerNum) return true;
+  Tip(22500144, row->needPlayerNum);
+  return false;
+}
+
 bool OpenNpcDialogVO::RequireCaptain(const TeamSVO& team) {
   if (team.IsCaptainOfTeam()) return true;
   Tip(21800722);

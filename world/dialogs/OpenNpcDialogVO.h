@@ -36,6 +36,7 @@ struct OpenNpcDialogVO {
   static void ShowCorridorControls(bool show);
 
   // Each tells the player why not.
+  static bool IsFitTeamEnterCondition(int activity);
   static bool RequireCaptain(const TeamSVO& team);
   static bool RequireAllOnLine(const TeamSVO& team);
 };

@@ -9,12 +9,12 @@
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/games/GameNoticeProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "login/UserProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/GameNoticeProxy.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -194,7 +194,7 @@ void SceneMessage::RandomMosterAward(ByteArray& command) {
 
 void SceneMessage::ResponseMapNoticeMsg(ByteArray& command) {
   const int type = command.ReadByte(), count = command.ReadVarint32();
-  G::GameNoticeProxy::UpdateMapNotice(type, count);
+  G::GameNoticeProxy::Instance()->UpdateMapNotice(type, count);
 }
 
 void SceneMessage::worldBossMaxDamage(ByteArray& command) {

@@ -1,0 +1,173 @@
+#include "features/games/quiz/ImperialExaminationMediator.h"
+
+#include "config/define/MapType.h"
+#include "config/helpers/GameApp.h"
+#include "config/helpers/ShowTimeUtil.h"
+#include "config/records/NewMonsterPo.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+#include "world/combat/GameCDMgr.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void ImperialExaminationView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(questionParent, "QuestionParent");
+  b.Parts(btnAnswers, "QuestionParent/{0}", 1, kAnswers);
+  b.Parts(answers_, "QuestionParent/{0}/TxtQuest", 1, kAnswers);
+  b.Parts(rights_, "QuestionParent/{0}/Right", 1, kAnswers);
+  b.Parts(wrongs_, "QuestionParent/{0}/Wrong", 1, kAnswers);
+  b.Part(Question, "QuestionParent/Question");
+  b.Part(txtProgress, "QuestionParent/TxtProgress");
+  b.Part(QuestionEnd, "QuestionEnd");
+  b.Part(wonIcon_, "QuestionEnd/Expbar/ValueTip");
+  b.Part(won_, "QuestionEnd/Expbar/Value");
+  b.Part(scoreTip_, "TxtScoreTip");
+  b.Part(txtScore, "TxtScore");
+  b.Part(txtRight, "TxtRight");
+  b.Part(kindTitle, "KindTitle");
+  b.Part(historyGold_, "TxtHistoryGold");
+  b.Part(txtGold, "TxtHistoryGold/Value");
+  b.Part(txtExp, "TxtHistoryExp/Value");
+  b.Part(txtExpLast, "TxtHistoryExp/ValueAdd");
+  b.Part(btnClose, "BtnClose");
+}
+
+void ImperialExaminationView::showKind(const std::string& name) const { kindTitle->SetText(name); }
+
+void ImperialExaminationView::showRight(int right, int max) const { txtRight->SetText(Format("{0}/{1}", right, max)); }
+
+void ImperialExaminationView::showScore(int score) const {
+  Localize(scoreTip_, 21801468);
+  txtScore->SetText(std::to_string(score));
+  txtScore->SetFontSize(30);
+}
+
+void ImperialExaminationView::ChangeScoreToTime() const {
+  Localize(scoreTip_, 21801469);
+  txtScore->SetFontSize(20);
+}
+
+void ImperialExaminationView::showProgress(int cur, int max) const {
+  txtProgress->SetText(Format("{0}/{1}{2}", cur, max, Localized(21801467)));
+}
+
+void ImperialExaminationView::showQuestion(const ExaminationVo& stage) const {
+  static constexpr std::array kLetters{"A:", "B:", "C:", "D:"};
+  Question->SetText(stage.question);
+  for (int i = 0; i < kAnswers; ++i) {
+    answers_.at(i)->SetText(kLetters.at(i) + stage.answers.at(i));
+    HideParts(rights_.at(i), wrongs_.at(i));
+  }
+}
+
+void ImperialExaminationView::Mark(int chosen, int right) const {
+  for (int answer = 1; answer <= kAnswers; ++answer) {
+    At1(rights_, answer)->SetActive(answer == right);
+    At1(wrongs_, answer)->SetActive(answer == chosen && answer != right);
+  }
+}
+
+void ImperialExaminationView::showEnd(const ExaminationVo& stage) const {
+  QuestionEnd->SetActive(true);
+  questionParent->SetActive(false);
+  ShowSprite(wonIcon_, "ResourceIcon", "100002");
+  won_->SetText(std::to_string(stage.gold));
+}
+
+void ImperialExaminationView::showExpAndGold(int exp, int gold, int lastExp) const {
+  txtGold->SetText(std::to_string(gold));
+  txtExp->SetText(std::to_string(exp));
+  txtExpLast->SetText(exp == lastExp ? "" : Format("+{0}", exp - lastExp));
+}
+
+void ImperialExaminationView::CheckExam() {
+  StopRoutine(clock_);
+  clock_ = StartRoutine(CountTime());
+}
+
+void ImperialExaminationView::Created() {
+  BaseUIView::Created();
+  HideParts(historyGold_, QuestionEnd);
+}
+
+void ImperialExaminationView::Enabled() { CheckExam(); }
+
+Routine ImperialExaminationView::CountTime() {
+  for (;;) {
+    co_await engine::Seconds(1);
+    if (cacheData.type == EXAM_CONSTANT::EXAM_FIRST || cacheData.length <= 0) continue;
+    if (cacheData.isEnd) break;
+    txtScore->SetText(ShowTimeUtil::GetTime(static_cast<int>(GameApp::getSreverSecond() - cacheData.stageTime)));
+  }
+  txtScore->SetText(ShowTimeUtil::GetTime(cacheData.serverTime));
+}
+
+ImperialExaminationMediator::ImperialExaminationMediator() : WindowMediator("ImperialExaminationMediator") {
+  namespace N = NotificationConstant;
+  On(N::IMPERAIL_EXAMINATION_START, &ImperialExaminationMediator::Open);
+  On(N::IMPERAIL_EXAMINATION_UPDATE, &ImperialExaminationMediator::showRight, When::Live);
+  On(N::IMPERAIL_EXAM_MOVE_TO_NPC, &ImperialExaminationMediator::MoveToPlace);
+  On(N::IMPERAIL_EXAMINATION_CLOSE, &ImperialExaminationMediator::onCloseClick);
+}
+
+void ImperialExaminationMediator::Open() {
+  view.Open({.path = ImperialExaminationView::kTemplate, .history = true, .animation = true},
+            [this](ImperialExaminationView& v, bool) {
+              for (int answer = 1; answer <= ImperialExaminationView::kAnswers; ++answer) {
+                Click(At1(v.btnAnswers, answer), [this, answer] { onBtnClick(answer); });
+              }
+              Click(v.btnClose, [this] { onCloseClick(); });
+              canClick = true;
+              BindData();
+            });
+}
+
+void ImperialExaminationMediator::ShowCounts() {
+  const auto exams = ImperialExaminationProxy::Instance();
+  if (const auto* stage = exams->Stage(exams->SEND_TYPE)) data = *stage;
+  view->setCacheData(data);
+  view->showRight(data.rightNum, data.length);
+  exams->SEND_TYPE == EXAM_CONSTANT::EXAM_FIRST ? view->showScore(data.score) : view->ChangeScoreToTime();
+}
+
+void ImperialExaminationMediator::BindData() {
+  static constexpr int kFirstTitle = 21800976, kLaterTitles[] = {21800977, 21800978};
+  ShowCounts();
+  view->showProgress(data.nowIndex, data.length);
+  view->showQuestion(data);
+  view->showKind(Localized(At1(kLaterTitles, ImperialExaminationProxy::Instance()->SEND_TYPE, kFirstTitle)));
+  if (data.isEnd) view->showEnd(data);
+}
+
+void ImperialExaminationMediator::onBtnClick(int answer) {
+  const auto exams = ImperialExaminationProxy::Instance();
+  if (std::exchange(canClick, false)) exams->answerQuestion(answer, exams->SEND_TYPE);
+}
+
+void ImperialExaminationMediator::showRight() {
+  GameCDMgr::Instance().startCDTimer(GameCDMgr::delayCD, 1, 0.05f)->addTimeEndListener(this, [this](GameCD&) {
+    canClick = true;
+    if (view) BindData();
+  });
+  const auto exams = ImperialExaminationProxy::Instance();
+  view->Mark(exams->Answer, exams->rightAnswer);
+  ShowCounts();
+}
+
+void ImperialExaminationMediator::onCloseClick() {
+  canClick = true;
+  view.Close(true, true);
+}
+
+void ImperialExaminationMediator::MoveToPlace() {
+  const auto npc = Find<NewMonsterPo>(ImperialExaminationProxy::Instance()->retrialData.npcId);
+  if (!npc) return;
+  constexpr int kPurpose = OpenNpcDialogVO::kOpensRetrial;
+  SceneController::autoFindRoad(MapType::TYPE_NPC, npc->sceneId, npc->id, {}, 0, kPurpose, kPurpose);
+}
+
+}  // namespace G
