@@ -2,6 +2,7 @@
 #include "features/events/ActivityHundredProxy.h"
 #include "features/events/CarnivalProxy.h"
 #include "features/events/CumulativeProxy.h"
+#include "features/events/ExcitingActivityProxy.h"
 #include "features/events/MergeServerProxy.h"
 #include "features/events/NewAreaMessage.h"
 #include "features/events/NewAreaProxy.h"
@@ -13,6 +14,14 @@
 #include "features/events/camp/ActivityHundredMessage.h"
 #include "features/events/carnival/CarnivalMediator.h"
 #include "features/events/cumulative/CumulativeMediator.h"
+#include "features/events/exciting/CostLeagueMediator.h"
+#include "features/events/exciting/ExcitingActivityMediator.h"
+#include "features/events/exciting/ExcitingServerRechargeMediator.h"
+#include "features/events/exciting/ExcitingStepsMediator.h"
+#include "features/events/exciting/ExcitingThemeGiftMediator.h"
+#include "features/events/exciting/HuntTreasureMediator.h"
+#include "features/events/exciting/SevenLoginMediator.h"
+#include "features/events/exciting/SpecialTimeMediator.h"
 #include "features/events/mergeserver/MergeServerActiveTaskMediator.h"
 #include "features/events/mergeserver/MergeServerBuyMediator.h"
 #include "features/events/mergeserver/MergeServerInvestmentMediator.h"
@@ -195,10 +204,63 @@ static void RegisterHundredRiders() {
   CommandManager::Bind(ProtocolOut::CMD_BAIQI_WAVE_INFO, &ActivityHundredMessage::baiqiWaveInfo);
 }
 
+static void RegisterExcitingActivities() {
+  Provide<CostLeagueMediator>();
+  Provide<ExcitingActivityMediator>();
+  Provide<ExcitingActivityProxy>();
+  Provide<ExcitingCostMediator>();
+  Provide<ExcitingRechargeMediator>();
+  Provide<ExcitingServerRechargeMediator>();
+  Provide<ExcitingThemeGiftMediator>();
+  Provide<HuntTreasureMediator>();
+  Provide<SevenLoginMediator>();
+  Provide<SpecialTimeMediator>();
+
+  Register<CostLeagueItem>("CostLeagueItem");
+  Register<CostLeagueView>("CostLeagueView", {UIType::PATH_EXCITING_COST_LEAGUE_VIEW});
+  Register<ExcitingActivityView>("ExcitingActivityView", {UIType::PATH_EXCITING_ACTIVITY_VIEW});
+  Register<ExcitingCostItemView>("ExcitingCostItemView");
+  Register<ExcitingCostView>("ExcitingCostView", {UIType::PATH_EXCITING_COST_VIEW});
+  Register<ExcitingRechargeItemView>("ExcitingRechargeItemView");
+  Register<ExcitingRechargeView>("ExcitingRechargeView", {UIType::PATH_EXCITING_RECHARGE_VIEW});
+  Register<ExcitingServerRechargeGiftIcon>("ExcitingServerRechargeGiftIcon");
+  Register<ExcitingServerRechargeGiftItem>("ExcitingServerRechargeGiftItem");
+  Register<ExcitingServerRechargeRechargeItem>("ExcitingServerRechargeRechargeItem");
+  Register<ExcitingServerRechargeView>("ExcitingServerRechargeView", {UIType::PATH_EXCITING_SERVER_RECHARGE_VIEW});
+  Register<ExcitingThemeGiftItemView>("ExcitingThemeGiftItemView");
+  Register<ExcitingThemeGiftView>("ExcitingThemeGiftView", {UIType::PATH_EXCITING_THEMEGIFT_VIEW});
+  Register<HuntTreasureStage>("HuntTreasureStage");
+  Register<HuntTreasureView>("HuntTreasureView", {UIType::PATH_EXCITING_HUNT_TREASURE_VIEW});
+  Register<SevenLoginItemView>("SevenLoginItemView");
+  Register<SevenLoginView>("SevenLoginView", {UIType::PATH_EXCITING_SEVEN_LOGIN_VIEW});
+  Register<SpecialTimeItemView>("SpecialTimeItemView");
+  Register<SpecialTimeView>("SpecialTimeView", {UIType::PATH_EXCITING_SPECIAL_TIME_VIEW});
+
+  using Model = ExcitingActivityProxy;
+  const std::pair<int, bool (Model::*)() const> checks[] = {
+      {RedPointType::EXCITING_RECHARGE, &Model::RechargeRedPoint},
+      {RedPointType::EXCITING_COST, &Model::CostRedPoint},
+      {RedPointType::EXCITING_THEMEGIFT, &Model::ThemeGiftRedPoint},
+      {RedPointType::EXCITING_OPEN_SERVER_RECHARGE, &Model::ServerRechargeRedPoint},
+      {RedPointType::EXCITING_OPTIONAL_GIFT, &Model::OptionalGiftRedPoint},
+      {RedPointType::EXCITING_SEVEN_LOGIN, &Model::SevenLoginRedPoint},
+      {RedPointType::EXCITING_SPECIAL_TIME, &Model::SpecialTimeRedPoint},
+      {RedPointType::EXCITING_HUNT_TREASURE, &Model::HuntTreasureRedPoint},
+      {RedPointType::EXCITING_COST_LEAGUE, &Model::CostLeagueRedPoint},
+  };
+  for (const auto& [point, check] : checks)
+    RedPointChecker::Add(point, [check] { return (Model::Instance().*check)(); });
+  RedPointChecker::Add(RedPointType::EXCITING_ACTIVITY, [] {
+    const auto& model = Model::Instance();
+    return model.RechargeRedPoint() || model.CostRedPoint() || model.ThemeGiftRedPoint();
+  });
+}
+
 void RegisterEvents() {
   RegisterNewArea();
   RegisterHundredRiders();
   RegisterCollectEvents();
+  RegisterExcitingActivities();
   RegisterMergeServerEvents();
   RegisterOperatingEvents();
   RegisterRotatingEvents();

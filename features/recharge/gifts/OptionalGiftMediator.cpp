@@ -5,12 +5,12 @@
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/RechargePo.h"
+#include "features/events/ExcitingActivityProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/recharge/RechargeProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
-#include "pending/ExcitingActivityProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 
@@ -42,7 +42,7 @@ void OptionalGiftItemView::Bind(const Ptr<ExcitingSelectGiftBaseVo>& gift) {
 }
 
 void OptionalGiftItemView::Update() const {
-  constexpr int kMostPurchases = 5;
+  constexpr int kMostPurchases = ExcitingSelectGiftSingleVo::kMostPurchases;
   if (!_selectGiftVo) return;
   const auto chosen = Chosen();
   for (int i = 0; i < kSlots; ++i) {
@@ -97,12 +97,11 @@ void OptionalGiftMediator::Show(const Any& page) {
 }
 
 void OptionalGiftMediator::Init() {
-  constexpr int kActivityType = 5;
   const auto& model = ExcitingActivityProxy::Instance();
   FillCells(view->OptionalGiftItems, static_cast<int>(model.selectGiftBaseList.size()),
             [&](OptionalGiftItemView& row, int i) { row.Bind(model.selectGiftBaseList.at(i)); });
-  if (const auto activity = ValueOr(model.dicActivity, kActivityType)) {
-    view->TxtCountDown->SetText(Format("{0}-{1}", activity->StartTime(), activity->EndTime()));
+  if (const auto activity = model.Activity(ExcitingActivityType::OptionalGift)) {
+    view->TxtCountDown->SetText(activity->Period());
   }
   view->goSelectGift->SetActive(false);
   Click(view->btnSelectClose, [this] { view->goSelectGift->SetActive(false); });

@@ -2,7 +2,6 @@
 
 #include "config/helpers/GameApp.h"
 #include "config/records/NewServerRechargePo.h"
-#include "features/items/widgets/RewardCells.h"
 #include "features/recharge/NewServerRechargeProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -18,10 +17,7 @@ NewServerRechargeMediator::NewServerRechargeMediator() : WindowMediator("NewServ
 
 void NewServerRechargeMediator::ShowView(const Any& page) {
   view.Adopt(page);
-  CloseBox();
-  Click(view->btnCloseBox, [this] { CloseBox(); });
-  view->giftLoop->InitRendererList();
-  view->rechargeLoop->InitRendererList();
+  view->Prepare();
   ShowHeads();
   ShowLists();
 }
@@ -34,18 +30,14 @@ void NewServerRechargeMediator::ShowHeads() {
   };
   view->texDay->SetText(Format(KLocalization::GetLocalString("活动时间：<color=#24ff00>{0}-{1}</color>"), dateOfDay(1),
                                dateOfDay(model.activityDay)));
-  FillCells(view->dayHeads, static_cast<int>(model.dayList.size()), [&](Text& head, int i) {
-    head.SetText(Format(KLocalization::GetLocalString("累充{0}天"), model.dayList.at(i)));
-  });
+  view->ShowDayHeads(model.dayList);
 }
 
-// Tiers that wait come first, claimed ones last.
 void NewServerRechargeMediator::ShowLists() {
   const auto& model = NewServerRechargeProxy::Instance();
   auto tiers = model.rechargeList;
   std::ranges::stable_sort(tiers, {}, [&](const auto& tier) {
-    const Claim state = model.EveryDayIsReceive(*tier);
-    return std::tuple(state != Claim::Ready, state == Claim::Taken, tier->needTarget);
+    return RechargeTierRow::Rank(model.EveryDayIsReceive(*tier), tier->needTarget);
   });
   view->rechargeLoop->SetDataProvider(std::move(tiers));
   NewServerRechargeProxy::Rewards firstBoxes;
@@ -54,21 +46,9 @@ void NewServerRechargeMediator::ShowLists() {
 }
 
 void NewServerRechargeMediator::ShowBox(const Ref<NewServerRechargeGiftIcon>& box) {
-  using Page = NewServerRechargeView;
   const auto po = box->po;
   const Claim state = NewServerRechargeProxy::Instance().GetTargetMsgByNeedTarget(po->needDay, po->needTarget).state;
-  view->boxPanel->SetActive(true);
-  ShowRewards(view->itemList, ReadEntries<Reward>(po->itemId));
-  EnableButton(view->btnReceive, state == Claim::Ready);
-  ClickEnabled(view->btnReceive, [po, this] {
-    NewServerRechargeProxy::SendGetTarget(po->needDay, po->needTarget);
-    CloseBox();
-  });
-  view->texReceive->SetText(state == Claim::NotYet
-                                ? Format(Page::kDimmed, Localized(Page::kNotYetText))
-                                : Localized(state == Claim::Ready ? Page::kClaimText : Page::kClaimedText));
+  view->ShowBox(state, po->itemId, [po] { NewServerRechargeProxy::SendGetTarget(po->needDay, po->needTarget); });
 }
-
-void NewServerRechargeMediator::CloseBox() { view->boxPanel->SetActive(false); }
 
 }  // namespace G

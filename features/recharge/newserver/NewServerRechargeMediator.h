@@ -15,7 +15,6 @@ class NewServerRechargeMediator : public WindowMediator<NewServerRechargeView> {
   void ShowHeads();
   void ShowLists();
   void ShowBox(const Ref<NewServerRechargeGiftIcon>& box);
-  void CloseBox();
 };
 
 }  // namespace G

@@ -1,41 +1,23 @@
 #include "features/welfare/themedays/EveryDayGiftMediator.h"
 
 #include "config/helpers/StringUtil.h"
-#include "config/records/RechargePo.h"
 #include "config/records/SevenDayThemeGiftPo.h"
 #include "features/items/ResourcePointType.h"
-#include "features/recharge/RechargeProxy.h"
 #include "features/welfare/themedays/ThemeDayClock.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/CUtils.h"
-#include "ui/helpers/UIUtils.h"
 
 namespace G {
 
-void EveryDayGiftItemView::Fields(Binder& b) {
-  b.Part(GridReward, "GridReward");
-  b.Part(TxtPrice, "TxtPrice");
-  b.Parts(gobjStates, "State{0}", 0, 1);
-  b.Part(BtnBuy, "State0/BtnBuy");
-  b.Part(GobjRedPoint, "State0/RedPoint");
-  b.Part(TxtNull, "State1/TxtNull");
-}
-
 void EveryDayGiftItemView::UpdateItem(EveryDayGiftProxy::Gift& gift) const {
   if (!gift.IsHaveServerData()) return;
-  TxtPrice->SetText(PriceOf(gift));
-  UIUtils::SetItemsByListIdNumber(StringUtil::GetIdNumberVoList(gift.Po()->itemId), GridReward, 1);
-  CUtils::SetGobjStates(gobjStates, gift.IsBuyNull() ? 1 : 0);
-  CUtils::SetGray(RefTo(&BtnBuy->Node()), !gift.IsCanBuy(false));
-  GobjRedPoint->SetActive(gift.IsFree());
-  Click(BtnBuy, [&gift] { gift.OnClickBtnBuy(); });
-}
-
-std::string EveryDayGiftItemView::PriceOf(const EveryDayGiftProxy::Gift& gift) {
-  if (gift.GiftType() != EveryDayGiftProxy::Gift::Paid::Money) return std::to_string(gift.Po()->price);
-  const auto product = RechargeProxy::getRechargePoByKeyId(gift.Po()->price);
-  return product ? std::string(product->price.Text()) : "";
+  Show({.price = gift.Po()->price,
+        .forMoney = gift.GiftType() == EveryDayGiftProxy::Gift::Paid::Money,
+        .rewards = StringUtil::GetIdNumberVoList(gift.Po()->itemId),
+        .state = gift.IsBuyNull() ? 1 : 0,
+        .canBuy = gift.IsCanBuy(false),
+        .free = gift.IsFree(),
+        .buy = [&gift] { gift.OnClickBtnBuy(); }});
 }
 
 void EveryDayGiftView::Fields(Binder& b) {

@@ -1,22 +1,14 @@
 #pragma once
 
 #include "features/welfare/EveryDayGiftProxy.h"
+#include "features/welfare/widgets/ThemeGiftCard.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
 namespace G {
 
-struct EveryDayGiftItemView : Component {
-  Ref<SceneNode> GridReward, GobjRedPoint;
-  Ref<Text> TxtPrice, TxtNull;
-  Ref<Button> BtnBuy;
-  std::vector<Ref<SceneNode>> gobjStates;  // for sale, bought
-
-  void Fields(Binder& b) override;
+struct EveryDayGiftItemView : ThemeGiftCard {
   void UpdateItem(EveryDayGiftProxy::Gift& gift) const;
-
- private:
-  static std::string PriceOf(const EveryDayGiftProxy::Gift& gift);
 };
 
 struct EveryDayGiftView : BaseUIView {

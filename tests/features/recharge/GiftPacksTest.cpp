@@ -1,4 +1,5 @@
 #include "config/helpers/GameApp.h"
+#include "features/events/ExcitingActivityProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/recharge/LimitGiftProxy.h"
 #include "features/recharge/WeekGiftProxy.h"
@@ -8,7 +9,7 @@
 #include "features/recharge/gifts/OptionalGiftMediator.h"
 #include "features/recharge/gifts/WeekGiftViewMediator.h"
 #include "features/shop/PayOrPrompt.h"
-#include "pending/ExcitingActivityProxy.h"
+#include "net/messages/Events.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveVip.h"
 #include "tests/features/recharge/RewardsTest.h"
@@ -206,8 +207,6 @@ TEST_F(WeekendGifts, TheCountdownPassesMidnightAndClosesTheWindow) {
 
 class OptionalGifts : public PaidRewardsTest {
  protected:
-  ~OptionalGifts() override { ExcitingActivityProxy::Instance() = {}; }
-
   static void GiveChoices(ExcitingSelectGiftSingleVo choices) {
     ExcitingActivityProxy::Instance().selectGiftSingleList[7] = std::move(choices);
     Notify(N::UPDATE_OPTIONAL_GIFT_VIEW);

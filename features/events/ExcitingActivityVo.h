@@ -1,0 +1,144 @@
+#pragma once
+
+#include "ui/widgets/Claim.h"
+#include "util/IdNumberVo.h"
+
+// The records of the exciting activities.
+namespace G {
+
+// The server names an activity by its kind, so one of each is open at most.
+enum class ExcitingActivityType {
+  CumulativeRecharge = 1,
+  CumulativeCost,
+  ThemeGift,
+  ServerRecharge,
+  OptionalGift,
+  SevenLogin,
+  SpecialTime,
+  HuntTreasure,
+  CostLeague
+};
+
+struct ExcitingThemeGiftOffer {
+  static constexpr int kBought = 1;
+
+  int giftId = 0;
+  int giftState = 0;
+};
+
+// An open activity.
+struct ExcitingActivityVo {
+  ExcitingActivityType id{};
+  std::int64_t startTime = 0;
+  std::string endTime;                               // "year-month-day"
+  std::optional<int> total;                          // recharged or spent, in the two cumulative kinds
+  std::vector<ExcitingThemeGiftOffer> themeGiftMsg;  // one of each type
+
+  // Month and day.
+  std::string StartTime() const;
+  std::string EndTime() const;
+  std::string Period() const { return StartTime() + "-" + EndTime(); }
+};
+
+struct ExcitingStepVo {
+  int id = 0;
+  int needScore = 0;
+  std::vector<IdNumberVo> rewards;
+};
+using ExcitingRechargeBaseVo = ExcitingStepVo;
+using ExcitingCostBaseVo = ExcitingStepVo;
+
+struct ExcitingThemeGiftBaseVo {
+  static constexpr int kForGold = 1, kForSilver = 2, kForMoney = 3;
+
+  int id = 0;
+  int type = 0;
+  int price = 0;  // for money: the key of a product
+  List<Ptr<IdNumberVo>> rewards;
+
+  bool CostsIngots() const { return type == kForGold || type == kForSilver; }
+};
+
+// A tier of the day's recharge, or a box for reaching one on so many days.
+struct ExcitingServerRechargeVo {
+  static constexpr int kTier = 2, kBox = 3;
+
+  int id = 0;
+  int type = 0;
+  int needTarget = 0;
+  int needDay = 0;
+  std::string icon;
+  std::string itemId;  // "id|count,id|count"
+};
+
+struct ExcitingBoxProgress {
+  int progress = 0;  // days
+  Claim state = Claim::NotYet;
+};
+
+// A pack, with the choices for each of its slots.
+struct ExcitingSelectGiftBaseVo {
+  int id = 0;
+  int rechargeId = 0;
+  int limitTime = 0;
+  std::vector<IdNumberVo> reward1, reward2, reward3, reward4;
+};
+
+struct ExcitingSelectGiftSingleVo {
+  static constexpr int kMostPurchases = 5;
+
+  int buyLimitTime = 0;                            // bought so far
+  std::string reward1, reward2, reward3, reward4;  // "id|count" once chosen
+
+  bool IsComplete() const { return !reward1.empty() && !reward2.empty() && !reward3.empty() && !reward4.empty(); }
+};
+
+struct ExcitingSevenLoginBaseVo {
+  int day = 0;
+  std::vector<IdNumberVo> reward;
+};
+
+struct ExcitingSevenLoginSingleVo {
+  int day = 0;
+  Claim state = Claim::NotYet;
+};
+
+struct ExcitingSpecialTimeBaseVo {
+  int id = 0;
+  std::string time;  // hours, "first|…|last"
+  std::vector<IdNumberVo> reward;
+};
+
+struct ExcitingSpecialTimeSingleVo {
+  int id = 0;
+  Claim state = Claim::NotYet;
+};
+
+// A treasure of the hunt. The first records also carry the stages.
+struct ExcitingWabaoBaseVo {
+  int id = 0;
+  Ptr<IdNumberVo> reward;
+  std::string stageReward;  // "id|count,id|count"
+  int stageRewardNeed = 0;  // hunts
+};
+
+struct ExcitingWabaoTargetVo {
+  int targetId = 0;
+  Claim rewardState = Claim::NotYet;
+};
+
+struct ExcitingCostLeagueBaseVo {
+  int id = 0;
+  int needServerScore = 0;
+  int needScore = 0;
+  std::vector<IdNumberVo> reward;
+};
+
+struct ExcitingCostLeagueVo {
+  int id = 0;
+  int nowServerScore = 0;
+  int nowScore = 0;
+  bool rewardState = false;  // taken
+};
+
+}  // namespace G

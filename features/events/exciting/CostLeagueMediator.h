@@ -1,0 +1,38 @@
+#pragma once
+
+#include "features/events/exciting/ExcitingTargetRow.h"
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class DynamicInfinityListRenderer;
+
+struct CostLeagueItem : ExcitingTargetRow {
+  Ref<Text> txtServerScore, txtOwnScore;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+};
+
+struct CostLeagueView : BaseUIView {
+  Ref<DynamicInfinityListRenderer> LoopScrollRect;
+  Ref<Text> TxtCountDown;
+
+  void Fields(Binder& b) override;
+};
+
+// The page of targets that either the whole server's spending or the player's own can reach.
+class CostLeagueMediator : public WindowMediator<CostLeagueView> {
+ public:
+  static constexpr char NAME[] = "CostLeagueMeditor";
+
+  CostLeagueMediator();
+
+ private:
+  void ShowView(const Any& page);
+  void UpdateView();
+  void CloseView() { view.Close(); }
+};
+
+}  // namespace G

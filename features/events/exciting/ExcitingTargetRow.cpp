@@ -1,0 +1,30 @@
+#include "features/events/exciting/ExcitingTargetRow.h"
+
+#include "features/items/widgets/ItemCell.h"
+#include "features/recharge/OpenRecharge.h"
+#include "resource/bundles/AssetProxy.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
+
+namespace G {
+
+void ExcitingTargetRow::Fields(Binder& b) {
+  b.Parts(gobjStates, "State{0}", 0, 2);
+  b.Part(btnGet, "State0/BtnGet");
+  b.Part(btnGoWay, "State1/BtnGoWay");
+  b.Part(gobjLayoutReward, "LayoutReward");
+}
+
+void ExcitingTargetRow::Show(Claim state, const std::vector<IdNumberVo>& rewards, std::function<void()> claim) const {
+  CUtils::SetGobjStates(gobjStates, state == Claim::Ready ? 0 : state == Claim::NotYet ? 1 : 2);
+  Click(btnGet, std::move(claim));
+  Click(btnGoWay, &OpenRecharge);
+  FillRows(gobjLayoutReward, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(rewards.size()),
+           [&](SceneNode& cell, int i) { cell.Get<ItemCell>()->UpdateItemCell2(rewards.at(i).id, rewards.at(i).num); });
+}
+
+std::string ExcitingTargetRow::Progress(int score, int needScore) {
+  return Format("{0}/{1}", std::min(score, needScore), needScore);
+}
+
+}  // namespace G

@@ -1,0 +1,52 @@
+#include "features/events/exciting/ExcitingThemeGiftMediator.h"
+
+#include "features/events/ExcitingActivityProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void ExcitingThemeGiftItemView::UpdateItem(const ExcitingThemeGiftBaseVo& gift) const {
+  auto& model = ExcitingActivityProxy::Instance();
+  Show({.price = gift.price,
+        .forMoney = gift.type == ExcitingThemeGiftBaseVo::kForMoney,
+        .rewards = gift.rewards,
+        .state = model.ThemeGiftState(gift.id),
+        .canBuy = model.ThemeGiftIsCanBuy(gift.id, false),
+        .free = model.ThemeGiftIsFree(gift.id),
+        .buy = [&model, id = gift.id] { model.ReqC2SActivityBuyThemeGift(id); }});
+}
+
+void ExcitingThemeGiftView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(TxtCountDown, "TxtCountDown");
+  b.EachChild(EveryDayGiftItems, "EveryDayGiftItems", kGifts);
+}
+
+ExcitingThemeGiftMediator::ExcitingThemeGiftMediator() : WindowMediator("ExcitingThemeGiftMediator") {
+  On(NotificationConstant::SHOW_EXCITING_THEMEGIFT_VIEW, &ExcitingThemeGiftMediator::Show);
+  On(NotificationConstant::UPDATE_EXCITING_THEMEGIFT_VIEW, &ExcitingThemeGiftMediator::Refresh, When::Live);
+  On(NotificationConstant::HIDE_EXCITING_THEMEGIFT_VIEW, &ExcitingThemeGiftMediator::Hide);
+  On(NotificationConstant::UPDATE_RESOURCE_POINT, &ExcitingThemeGiftMediator::PointChanged, When::Live);
+}
+
+void ExcitingThemeGiftMediator::Show(const Any& page) {
+  view.Adopt(page);
+  if (const auto activity = ExcitingActivityProxy::Instance().Activity(ExcitingActivityType::ThemeGift)) {
+    view->TxtCountDown->SetText(activity->Period());
+  }
+  Refresh();
+}
+
+void ExcitingThemeGiftMediator::Refresh() {
+  const auto& gifts = ExcitingActivityProxy::Instance().themeGiftList;
+  if (std::ssize(gifts) < ExcitingThemeGiftView::kGifts) return;
+  for (int i = 0; i < ExcitingThemeGiftView::kGifts; ++i) view->EveryDayGiftItems.at(i)->UpdateItem(*gifts.at(i));
+}
+
+void ExcitingThemeGiftMediator::PointChanged(int pointId) {
+  if (pointId == ResourcePointType::SILVERINGOT || pointId == ResourcePointType::GOLDINGOT) Refresh();
+}
+
+}  // namespace G

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "features/welfare/widgets/ThemeGiftCard.h"
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct ExcitingThemeGiftBaseVo;
+
+struct ExcitingThemeGiftItemView : ThemeGiftCard {
+  void UpdateItem(const ExcitingThemeGiftBaseVo& gift) const;
+};
+
+struct ExcitingThemeGiftView : BaseUIView {
+  static constexpr int kGifts = 3;
+
+  Ref<Text> TxtCountDown;
+  std::vector<Ref<ExcitingThemeGiftItemView>> EveryDayGiftItems;
+
+  void Fields(Binder& b) override;
+};
+
+// The page of three gifts: one for gold, one for silver, one for money.
+class ExcitingThemeGiftMediator : public WindowMediator<ExcitingThemeGiftView> {
+ public:
+  ExcitingThemeGiftMediator();
+  void Hide() { view.Adopt({}); }
+
+ private:
+  void Show(const Any& page);
+  void Refresh();
+  void PointChanged(int pointId);
+};
+
+}  // namespace G

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+#include "ui/lists/DynamicInfinityItem.h"
+#include "ui/widgets/Claim.h"
+#include "util/Text.h"
+
+// Bases of the pages that reward the tiers of a day's recharge, and give boxes for reaching a tier on so many days.
+// Rewards are texts: "id|count,id|count".
+namespace G {
+
+class DynamicInfinityListRenderer;
+class ExtendImage;
+class ItemIconCell;
+
+struct RechargeTierRow : DynamicInfinityItem {
+  Ref<Text> texRecharge, texClick;
+  std::vector<Ref<ItemIconCell>> rewardIcons;
+  Ref<Button> btnClick;
+
+  void Fields(Binder& b) override;
+  void Show(Claim state, int money, int needTarget, Cell rewards, std::function<void()> claim) const;
+  // To sort by: tiers that wait come first, claimed ones last.
+  static auto Rank(Claim state, int needTarget) {
+    return std::tuple(state != Claim::Ready, state == Claim::Taken, needTarget);
+  }
+};
+
+struct RechargeBoxIcon : Component {
+  Ref<Button> btnClick;
+  Ref<ExtendImage> imgIcon;
+  Ref<Text> texProgress;
+  Ref<SceneNode> receive, effectRoot;
+  Ref<SceneNode> effectRawImage;  // the glow, from the first time that it could be claimed
+
+  void Fields(Binder& b) override;
+  void Show(Claim state, int days, int needDay, const std::string& icon);
+  void ShowGlow(bool show);
+};
+
+// The boxes of one tier.
+struct RechargeBoxRow : DynamicInfinityItem {
+  Ref<SceneNode> imgBG;
+  Ref<ExtendImage> imgResourcePoint;
+  Ref<Text> texNum;
+
+  void Fields(Binder& b) override;
+  void ShowAmount(int needTarget) const;
+};
+
+struct RechargeDaysView : BaseUIView {
+  static constexpr char kGiftList[] = "Content/GiftLoop/List", kTierList[] = "Content/RechargeLoop/List";
+  static constexpr char kDimmed[] = "<color=#4d5061>{0}</color>";
+  static constexpr int kClaimText = 23220015, kClaimedText = 23220016, kNotYetText = 23220017;
+
+  Ref<Text> texDay;
+  std::vector<Ref<Text>> dayHeads;
+  Ref<DynamicInfinityListRenderer> giftLoop, rechargeLoop;  // each page binds them with its own rows
+  Ref<SceneNode> boxPanel;
+  Ref<Button> btnCloseBox, btnReceive;
+  Ref<Text> texReceive;
+  std::vector<Ref<ItemIconCell>> itemList;
+
+  void Fields(Binder& b) override;
+  void Prepare() const;
+  void ShowDayHeads(const std::vector<int>& dayList) const;
+  void ShowBox(Claim state, Cell rewards, std::function<void()> claim) const;
+  void CloseBox() const;
+};
+
+}  // namespace G
