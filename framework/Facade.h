@@ -38,13 +38,15 @@ class Facade : public NoteSender {
 
   static void NotifyObservers(const Note& note);
 
-  // The data model or module of that class, by its short name: none when absent.
+  // The data model or module of that class, by its `NAME` or else its short name: none when absent.
   template <class T>
   static Ref<T> Proxy() {
-    const Ref<IProxy> found = RetrieveProxy(ShortName<T>());
+    std::string_view name = ShortName<T>();
+    if constexpr (requires { T::NAME; }) name = T::NAME;
+    const Ref<IProxy> found = RetrieveProxy(name);
     if (!found) return {};
     T* proxy = dynamic_cast<T*>(found.Get());
-    if (!proxy) throw Fault(Fault::Kind::Cast, std::string(ShortName<T>()) + " is another class");
+    if (!proxy) throw Fault(Fault::Kind::Cast, std::string(name) + " is another class");
     return proxy;
   }
 

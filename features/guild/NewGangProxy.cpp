@@ -83,10 +83,14 @@ void NewGangProxy::SendC2SGuildBossSelect(int guildBossId) {
 
 void NewGangProxy::SendC2SGuildBossInspire() { Send(msg::C2SGuildBossInspire{}); }
 
-bool NewGangProxy::IsGuildBoss(Row<NewMonsterPo> monsterPo) {
+bool NewGangProxy::InGuildBossScene() {
   constexpr int kGuildBossScene = 3;
   const auto scene = SceneController::curScenePo;
-  if (!scene || scene->subType != kGuildBossScene) return false;
+  return scene && scene->subType == kGuildBossScene;
+}
+
+bool NewGangProxy::IsGuildBoss(Row<NewMonsterPo> monsterPo) {
+  if (!InGuildBossScene()) return false;
   const auto bosses = guildBossPos();
   return std::any_of(bosses.begin(), bosses.end(),
                      [&](auto boss) { return boss->monsterId == monsterPo->id && boss != bosses.back(); });

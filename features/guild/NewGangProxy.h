@@ -68,6 +68,7 @@ class NewGangProxy : public GameProxy, public IDataModel {
   static void SendC2SGuildBossJoinIn();
   static void SendC2SGuildBossSelect(int guildBossId);
   static void SendC2SGuildBossInspire();
+  static bool InGuildBossScene();
   static bool IsGuildBoss(Row<NewMonsterPo> monsterPo);  // one that another follows, in this scene
   static void BossAppear();
   static void SendMessage(const std::string& text);  // on the system channel

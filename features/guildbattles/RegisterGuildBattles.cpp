@@ -1,7 +1,18 @@
+#include "features/guildbattles/CashCarrierMessage.h"
+#include "features/guildbattles/CashCarrierProxy.h"
+#include "features/guildbattles/FactionBonfireMessage.h"
+#include "features/guildbattles/FactionBonfireProxy.h"
+#include "features/guildbattles/GuildBattlePreMessage.h"
+#include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/guildbattles/battle/NewGangBattleDetailMediator.h"
 #include "features/guildbattles/battle/NewGangBattleMapMediator.h"
 #include "features/guildbattles/battle/NewGangBattleSceneMediator.h"
+#include "features/guildbattles/bonfire/FactionBonfireMediator.h"
+#include "features/guildbattles/boss/GangLingZhuMediator.h"
+#include "features/guildbattles/boss/GangLingZhu_BoxMediator.h"
+#include "features/guildbattles/boss/GangLingzhu_planmedaitor.h"
+#include "features/guildbattles/boss/InspireViewMediator.h"
 #include "features/guildbattles/signup/GangBattleLists.h"
 #include "features/guildbattles/signup/NewGangBattleMediator.h"
 #include "features/guildbattles/signup/NewGangBattleRewardMediator.h"
@@ -12,6 +23,14 @@
 namespace G {
 
 void RegisterGuildBattles() {
+  Provide<CashCarrierProxy>();
+  Provide<FactionBonfireMediator>();
+  Provide<FactionBonfireProxy>();
+  Provide<GangLingZhuMediator>();
+  Provide<GangLingZhu_BoxMediator>();
+  Provide<GangLingzhu_planmedaitor>();
+  Provide<GuildBattlePreProxy>();
+  Provide<InspireViewMediator>();
   Provide<NewGangBattleDetailMediator>();
   Provide<NewGangBattleGangRankMediator>();
   Provide<NewGangBattleInfoMediator>();
@@ -26,8 +45,18 @@ void RegisterGuildBattles() {
   Provide<NewGangBattleSceneMediator>();
   Provide<NewGangBattleSelfRankMediator>();
 
+  Register<FactionBonFireView>("FactionBonFireView", {FactionBonFireView::kTemplate});
+  Register<FactionDiceResultView>("FactionDiceResultView", {FactionDiceResultView::kTemplate});
+  Register<FactionDiceRow>("FactionDiceRow");
+  Register<FactionDiceView>("FactionDiceView", {FactionDiceView::kTemplate});
   Register<GangBattleGangRankLoopItem>("GangBattleGangRankLoopItem");
   Register<GangBattleLogLoopItemView>("GangBattleLogLoopItemView");
+  Register<GangLingZhu_PlanView>("GangLingZhu_PlanView", {GangLingZhu_PlanView::kTemplate});
+  Register<GangLingzhuBossItemView>("GangLingzhuBossItemView");
+  Register<GangLingzhuRankItem>("GangLingzhuRankItem");
+  Register<GangLingzhuView>("GangLingzhuView", {GangLingzhuView::kTemplate});
+  Register<GangLingzhu_BoxView>("GangLingzhu_BoxView", {GangLingzhu_BoxView::kTemplate});
+  Register<InspireView>("InspireView", {InspireView::kTemplate});
   Register<NewGangBattleGangRankView>("NewGangBattleGangRankView", {NewGangBattleGangRankView::kTemplate});
   Register<NewGangBattleInfoView>("NewGangBattleInfoView", {NewGangBattleInfoView::kTemplate});
   Register<NewGangBattleLogView>("NewGangBattleLogView", {NewGangBattleLogView::kTemplate});
@@ -49,6 +78,10 @@ void RegisterGuildBattles() {
   Register<NewGangBattleSelfRankLoopItem>("NewGangBattleSelfRankLoopItem");
   Register<NewGangBattleSelfRankView>("NewGangBattleSelfRankView", {NewGangBattleSelfRankView::kTemplate});
   Register<NewGangBattleView>("NewGangBattleView", {NewGangBattleView::kTemplate});
+
+  Message::CashCarrierMessage::Bind();
+  Message::FactionBonfireMessage::Bind();
+  Message::GuildBattlePreMessage::Bind();
 }
 
 }  // namespace G

@@ -13,6 +13,7 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/games/GameNoticeProxy.h"
 #include "features/games/QuestionnaireProxy.h"
+#include "features/guildbattles/CashCarrierProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -21,7 +22,6 @@
 #include "gm/SettingProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/CashCarrierProxy.h"
 #include "pending/RedEnvelopeProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
@@ -111,7 +111,7 @@ void MainChatBarMediator::BindShortcuts() {
   Click(view->btnTeamHelp, OnTeamHelpClick);
   Click(view->btnCameraView, OnCameraViewClick);
   Click(view->btnAnswerQuestion, [this] { OnQuizClick(); });
-  Click(view->btnCashCarrier, [] { CashCarrierProxy::findCashCarrier(); });
+  Click(view->btnCashCarrier, [] { CashCarrierProxy::Instance()->findCashCarrier(); });
   Click(view->btnRedEnvelopeTip, [] { RedEnvelopeProxy::quickTakeRedEnvelope(); });
   Click(view->btnSurvey, [] {
     if (QuestionnaireProxy::Instance().IsShow()) SendNotification(N::WELFARE_QUESTIONNAIREOPEN);
@@ -194,7 +194,7 @@ void MainChatBarMediator::ShowNotices() {
 void MainChatBarMediator::ShowBulletScreen() { ShowPart(view->btnBulletScreen, MainDungeonProxy::isWitnessABattle); }
 
 void MainChatBarMediator::ShowCashCarrier() {
-  const auto cart = CashCarrierProxy::myCashCarrier();
+  const auto cart = CashCarrierProxy::Instance()->myCashCarrier();
   ShowPart(view->btnCashCarrier, cart && SceneController::curScenePo && cart->scene == SceneController::curScenePo->id);
 }
 

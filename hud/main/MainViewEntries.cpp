@@ -4,6 +4,7 @@
 #include "config/records/TwelveMeridiansActivationPo.h"
 #include "config/records/WuzheStatePo.h"
 #include "features/cultivation/MeridiansProxy.h"
+#include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
@@ -13,7 +14,6 @@
 #include "hud/main/MainView.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
-#include "pending/FactionBonfireProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 

@@ -3,10 +3,10 @@
 #include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
+#include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/guildbattles/widgets/NewGangBattleMapView.h"
 #include "framework/NotificationConstant.h"
-#include "pending/GuildBattlePreProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/RateGate.h"
@@ -30,7 +30,7 @@ void MainUIMiniMapView::Fields(Binder& b) {
 void MainUIMiniMapView::showSceneName(std::string_view name, int sceneFunc) const {
   ShowPart(txtSceneTips, (sceneFunc & static_cast<int>(SceneFunction::Map)) == 0);
   const auto war = GuildBattlePreProxy::Instance();
-  const bool inFinal = YULActivityProxy::Instance()->isOpenGangWarsFinal && war && war->guildBattleFinalPKInfoVo;
+  const bool inFinal = YULActivityProxy::Instance()->isOpenGangWarsFinal && war->guildBattleFinalPKInfoVo;
   txtSceneName->SetText(inFinal ? Localized(22500434, "") : std::string(name));
 }
 

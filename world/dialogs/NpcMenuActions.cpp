@@ -14,6 +14,8 @@
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/games/ImperialExaminationProxy.h"
 #include "features/games/ParkourProxy.h"
+#include "features/guildbattles/CashCarrierProxy.h"
+#include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -25,8 +27,6 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CashCarrierProxy.h"
-#include "pending/GuildBattlePreProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"
@@ -319,12 +319,11 @@ void ChangeCamp(const Npc& npc) {
 
 void EnterGuildWars(const Npc& npc) {
   const bool isFinal = YULActivityProxy::Instance()->isOpenGangWarsFinal;
-  const auto wars = GuildBattlePreProxy::Instance();
-  if (!wars || !(isFinal || YULActivityProxy::Instance()->isOpenGangWarsPre)) return Tip(21800705);
+  if (!isFinal && !YULActivityProxy::Instance()->isOpenGangWarsPre) return Tip(21800705);
   if (isFinal) {
-    wars->sendFinalWaitEnter();
+    GuildBattlePreProxy::sendFinalWaitEnter();
   } else {
-    wars->sendWaitEnter();
+    GuildBattlePreProxy::sendWaitEnter();
   }
   Send(N::GANG_WARS_PRELIMINARY_OPEN_OR_CLOSE, false);
   Close(npc);

@@ -4,7 +4,11 @@
 
 namespace G {
 
-void AnswerData::Fields(Binder& b) { b.Part(m_textAnswer, "Text"); }
+void AnswerData::Fields(Binder& b) {
+  b.Part(button, "");
+  b.Part(m_textAnswer, "Text");
+  b.Part(check, "Check");
+}
 
 void FactionAnswerView::Fields(Binder& b) {
   constexpr int kChoices = 4;

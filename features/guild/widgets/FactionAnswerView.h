@@ -7,6 +7,8 @@ namespace G {
 // A line of the quiz at the bonfire: the question or one of the choices.
 struct AnswerData : Component {
   Ref<Text> m_textAnswer;
+  Ref<Button> button;
+  Ref<Image> check;  // right or wrong
 
   void Fields(Binder& b) override;
 };
@@ -21,7 +23,7 @@ class FactionAnswerView : public BaseUIView {
   Ref<SceneNode> m_objNode;
 
   Ref<AnswerData> m_title() const { return lines_.at(0); }
-  std::span<const Ref<AnswerData>> m_adList() const { return std::span(lines_).subspan(1); }
+  std::vector<Ref<AnswerData>> m_adList() const { return {lines_.begin() + 1, lines_.end()}; }
 
  protected:
   void Fields(Binder& b) override;

@@ -1,6 +1,7 @@
 #include "features/pvp/camp/MainCampFightResultMediator.h"
 
 #include "features/activities/YULActivityProxy.h"
+#include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -31,7 +32,7 @@ void MainCampFightResultMediator::OnCampKill(const Ptr<CampFightResultVO>& kill)
 
 void MainCampFightResultMediator::OnGangWarsKill() {
   const auto wars = GuildBattlePreProxy::Instance();
-  if (!wars || !wars->guildBattlePreKillInfoVo) return;
+  if (!wars->guildBattlePreKillInfoVo) return;
   if (isPlayGangWarsInfo && IsResultUp()) return gangWarsList.push_back(*wars->guildBattlePreKillInfoVo);
   ShowGangWarsKill(*wars->guildBattlePreKillInfoVo);
 }

@@ -2,9 +2,9 @@
 
 #include <deque>
 
+#include "features/guildbattles/GuildBattlePreVo.h"
 #include "features/pvp/CampFightResultVO.h"
 #include "features/pvp/camp/MainCampPanels.h"
-#include "pending/GuildBattlePreProxy.h"
 #include "ui/Window.h"
 
 namespace G {

@@ -200,12 +200,9 @@ TEST_F(KillBanners, StayUpAsLongAsAStreakGrows) {
 }
 
 TEST_F(KillBanners, OfAGuildWarEachHaveTheirTurn) {
-  GuildBattlePreProxy model;
-  Facade::RegisterProxy(model);
   const auto report = [&](const std::string& killer, const std::string& victim) {
-    model.guildBattlePreKillInfoVo = New<GuildBattlePreKillInfoVo>(GuildBattlePreKillInfoVo{
-        .campKiller = 2, .continueKillNum = 3, .playerName1 = killer, .playerName2 = victim, .clan1 = 4, .clan2 = 6});
-    Notify(NotificationConstant::GANG_WARS_UPDATE_BATTLE_SHOW_INFO);
+    using Bytes = std::vector<std::uint8_t>;
+    Receive(ProtocolOut::CMD_GUILDBATTLEPRE_KILLINFO, Bytes{2, 0, 3}, killer, victim, Bytes{4, 0, 6, 0});
   };
   const std::string victims[] = {"云中鹤", "乙", "丙"};
   for (const auto& victim : victims) report("甲", victim);
@@ -220,7 +217,6 @@ TEST_F(KillBanners, OfAGuildWarEachHaveTheirTurn) {
   EXPECT_EQ(Banner(), "");
   report("云中鹤", "乙");
   EXPECT_NE(Banner(), "");
-  Facade::RemoveProxy(GuildBattlePreProxy::NAME);
 }
 
 }  // namespace G

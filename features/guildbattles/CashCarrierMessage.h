@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Message {
+
+// What the server tells of the escort carts.
+class CashCarrierMessage {
+ public:
+  static void Bind();
+};
+
+}  // namespace Message

@@ -1,0 +1,123 @@
+#include "config/records/SystemParamPo.h"
+#include "features/guildbattles/GuildBattlePreProxy.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/TipByCode.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void GuildBattlePreProxy::sendFinalWaitEnter() { Request(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER); }
+
+void GuildBattlePreProxy::sendFinalWaitView() { Request(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_VIEW); }
+
+void GuildBattlePreProxy::sendFinalWaitKickOut(int uid) { Request(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_KICKOUT, uid); }
+
+void GuildBattlePreProxy::sendFinalGetRelivePoint() { Request(ProtocolIn::CMD_GUILDBATTLEFINAL_GETRELIVEPOINT); }
+
+void GuildBattlePreProxy::sendFinalGetSmallMap() { Request(ProtocolIn::CMD_GUILDBATTLEFINAL_GETSMALLMAP); }
+
+void GuildBattlePreProxy::sendFinalGetSmallMap(std::int64_t roleid) {
+  Request(ProtocolIn::CMD_GUILDBATTLEFINAL_PRAISE, roleid);
+}
+
+void GuildBattlePreProxy::FinalWaitEnter(int errorResult, int time) {
+  constexpr int kMustWait = 9;
+  if (errorResult == kMustWait) return Tip(22500055, time);
+  TipByCode(errorResult, {{2, 22500051},
+                          {3, 22500044},
+                          {4, 22500044},
+                          {5, 22500044},
+                          {6, 22500052},
+                          {7, 22500053},
+                          {8, 22500054},
+                          {10, 22500056}});
+}
+
+void GuildBattlePreProxy::FinalWaitView(std::vector<GuildBattleFinalInfoPlayerVo> players) {
+  guildBattleFinalPlayerList = std::move(players);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_OPEN_INFO_UI);
+}
+
+void GuildBattlePreProxy::FinalReliveNum(int reliveNum) {
+  if (guildBattleFinalBattleSceneEnterVo) guildBattleFinalBattleSceneEnterVo->canReliveNum = reliveNum;
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO, reliveNum);
+}
+
+void GuildBattlePreProxy::FinalWaitCount(const GuildBattleFinalInfoVo& vo) {
+  guildBattleFinalInfoVo = New<GuildBattleFinalInfoVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_UPDATE_FINAL_INFO);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_CLOSE_RESULT_UI);
+}
+
+void GuildBattlePreProxy::FinalPkInfo(const GuildBattleFinalPKInfoVo& vo) {
+  guildBattleFinalPKInfoVo = New<GuildBattleFinalPKInfoVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_OPEN_PK_INFO_UI);
+}
+
+void GuildBattlePreProxy::FinalGetRelivePoint(const GuildBattleFinalBattlePositionInfoVo& vo) {
+  guildBattleFinalBattlePositionInfoVo = New<GuildBattleFinalBattlePositionInfoVo>(vo);
+}
+
+void GuildBattlePreProxy::FinalGetSmallMap(const GuildBattleFinalBattleMapInfoVo& vo) {
+  guildBattleFinalBattleMapInfoVo = New<GuildBattleFinalBattleMapInfoVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_MINI_MAP_INFO);
+}
+
+void GuildBattlePreProxy::FinalCast(const GuildBattleFinalBattleMapCastInfoVo& vo) {
+  constexpr int kCursedFlower = 2;
+  guildBattleFinalBattleMapCastInfoVo = New<GuildBattleFinalBattleMapCastInfoVo>(vo);
+  TipByCode(vo.type, {{1, 22500058}, {kCursedFlower, 22500059}, {3, 22500060}, {4, 22500061}}, vo.guildName,
+            vo.playerName);
+  if (vo.type == kCursedFlower) SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_HUA_INFO);
+}
+
+void GuildBattlePreProxy::FinalEnter(const GuildBattleFinalBattleSceneEnterVo& vo) {
+  guildBattleFinalBattleSceneEnterVo = New<GuildBattleFinalBattleSceneEnterVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_SCENE_INFO);
+  const auto hero = SceneController::CurrentHero();
+  if (hero && hero->characterVo->batHp < 1) SendNotification(NotificationConstant::GANG_WARS_FINAL_BATTLE_REVIVE);
+}
+
+void GuildBattlePreProxy::FinalWinResult(const GuildBattleFinalBattleWinResultVo& vo) {
+  guildBattleFinalBattleWinResultVo = New<GuildBattleFinalBattleWinResultVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_OPEN_RESULT_UI);
+}
+
+void GuildBattlePreProxy::FinalKillerRank(const GuildBattleFinalBattleKillerRankVo& vo) {
+  constexpr int kGuildWar = 3;  // among the kinds of battle
+  guildBattleFinalBattleKillerRankVo = New<GuildBattleFinalBattleKillerRankVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_CLOSE_RESULT_UI);
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, kGuildWar);
+}
+
+void GuildBattlePreProxy::FinalPraise(const GuildBattleFinalPraiseVo& vo) {
+  guildBattleFinalPraiseVo = New<GuildBattleFinalPraiseVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_DIANZAN_INFO);
+}
+
+void GuildBattlePreProxy::FinalRefreshBox(const GuildBattleFinalFinalRefreshBoxVo& vo) {
+  constexpr int kFinalParam = 209, kBoxField = 9;
+  guildBattleFinalFinalRefreshBoxVo = New<GuildBattleFinalFinalRefreshBoxVo>(vo);
+  if (vo.result != 1 || Param(kFinalParam).Empty()) return;
+  Tip(22500062, vo.time, vo.treasureCount, ParamInt(kFinalParam, kBoxField));
+}
+
+void GuildBattlePreProxy::FinalPlayerCount(const GuildBattleFinalBattlePlayerCountVo& vo) {
+  guildBattleFinalBattlePlayerCountVo = New<GuildBattleFinalBattlePlayerCountVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT);
+}
+
+void GuildBattlePreProxy::FinalWaitPlayerCount(const GuildBattleFinalWaitPlayerCountVo& vo) {
+  guildBattleFinalWaitPlayerCountVo = New<GuildBattleFinalWaitPlayerCountVo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_WAIT_PLAYER_COUNT);
+}
+
+void GuildBattlePreProxy::FinalZZSZ(const GuildBattleFinalBattleSceneInfo& vo) {
+  guildBattleFinalBattleSceneInfo = New<GuildBattleFinalBattleSceneInfo>(vo);
+  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_SCENE_INFO);
+}
+
+}  // namespace G

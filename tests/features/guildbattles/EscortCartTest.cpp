@@ -1,0 +1,128 @@
+#include "config/helpers/ColorUtil.h"
+#include "features/chat/ChatProxy.h"
+#include "features/guildbattles/CashCarrierProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "hud/headbars/CharacterInfoBar.h"
+#include "tests/EnterScene.h"
+#include "tests/GiveGuild.h"
+#include "tests/GiveItem.h"
+#include "tests/features/pvp/PvpTest.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+// The player leads a guild of the second camp. Its cart of quality q is the monster kCarts + q.
+class EscortCart : public PvpTest {
+ protected:
+  static constexpr int kMap = CashCarrierProxy::mapJiangBian, kCarts = 204001170, kLeader = 999;
+
+  EscortCart() {
+    GiveRole({.camp = 2, .level = 60});
+    EnterScene({.id = kMap});
+    GiveGuild();
+    MyRole().position = kLeader;
+    Tips();
+  }
+  static void Offer(int quality, std::int64_t funds) { Receive(29020, Varint{1}, Varint{kCarts + quality}, funds); }
+  static void Start() { Receive(29022, std::int16_t{1}, Varint{77}, Varint{kMap}); }
+
+  CashCarrierProxy& carts = *CashCarrierProxy::Instance();
+};
+
+TEST_F(EscortCart, HasSixGrades) {
+  Heard shown(NotificationConstant::SHOW_CASH_CARRIER_VIEW);
+  Receive(29020, Varint{2});
+  EXPECT_EQ(Tips(), TextOf(21800162));
+  Offer(1, 0);
+  Receive(29021, Varint{kCarts + 2}, std::int64_t{40});
+  EXPECT_EQ(Tips(), Localized(21800317, ColorUtil::GetColorStringByQualityBlack(TextOf(21800028), 2)));
+  EXPECT_EQ(shown.Times(), 2);
+  const auto& grades = carts.listCashCarrierVo();
+  ASSERT_EQ(grades.size(), 6u);
+  const auto own = carts.getCashCarrierVo(kMap, kCarts + 2);
+  EXPECT_EQ((std::vector{own->quality, own->playerExp, own->playerGuildContribution, own->guildMoney,
+                         own->upgradeGoldCost, own->upgradeGuildMoneyCost, own->runGoldCost}),
+            (std::vector{2, 3600, 22, 14000, 40, 6000, 1000}));
+  EXPECT_TRUE(!own->lockState && grades.front()->lockState && grades.back()->upgradeGoldCost == 0);
+  EXPECT_EQ(CashCarrierProxy::getQuality(kMap, 204001164), 4);
+  EXPECT_EQ(CashCarrierProxy::getQuality(kMap, kCarts + 7), 0);
+}
+
+TEST_F(EscortCart, IsUpgradedByALeaderWhoCanPay) {
+  struct Case {
+    int position, quality, type;
+    std::int64_t funds;
+    int gold, tip;
+  };
+  const Case cases[] = {{4, 2, 2, 6000, 0, 21800313},
+                        {kLeader, 6, 2, 99'000, 0, 21800314},
+                        {kLeader, 2, 2, 5999, 40, 21800316},
+                        {kLeader, 2, 1, 6000, 39, 21800315},
+                        {40, 2, 1, 0, 40, 0},
+                        {kLeader, 2, 2, 1LL << 32, 0, 0}};
+  for (const auto& [position, quality, type, funds, gold, tip] : cases) {
+    MyRole().position = position;
+    Offer(quality, funds);
+    GivePoint(100004, gold);
+    carts.requestUpgrade(type, kMap);
+    Settle();
+    EXPECT_EQ(Tips(), tip ? TextOf(tip) : "");
+    EXPECT_EQ(bool(WasSent(29021, kCarts + quality, type)), tip == 0);
+  }
+}
+
+TEST_F(EscortCart, IsFollowedUntilItsRunEnds) {
+  Offer(2, 999);
+  carts.requestRun(kMap);
+  Offer(2, 1000);
+  carts.requestRun(kMap);
+  Start();
+  carts.requestRun(kMap);
+  carts.findCashCarrier();
+  EXPECT_EQ(Tips(), TextOf(21800316) + "\n" + TextOf(21800320) + "\n" + TextOf(21800319) + "\n" + TextOf(21800323));
+  EXPECT_TRUE(WasSent(29022));
+  EXPECT_FALSE(SentCommand(29022));
+  Run(1.1f);
+  EXPECT_TRUE(WasSent(29023));
+
+  const auto hero = SceneController::CurrentHero();
+  Receive(29023, Varint{7}, "5300,900,5400");
+  Run(0.5f);
+  EXPECT_EQ(hero->Position().x, 50) << "five units are near enough";
+  Receive(29023, Varint{7}, "6000,0,5000");
+  EXPECT_TRUE(Until([&] { return hero->Position().x > 52; }));
+
+  Receive(29025, Varint{0});
+  EXPECT_FALSE(carts.isRunning());
+  EXPECT_TRUE(ChatProxy::Instance()->chatPoList.back()->message.find(TextOf(21800326)) != std::string::npos);
+  ForgetSent();
+  Run(2);
+  EXPECT_FALSE(SentCommand(29023));
+}
+
+TEST_F(EscortCart, IsAnnouncedAndBearsItsGuildsName) {
+  Heard news(NotificationConstant::SYSTEM_BRAODCAST_UI_SHOW);
+  Receive(29024, Varint{2}, "青云", Varint{kCarts + 9}, Varint{kMap});
+  Receive(29024, Varint{2}, "青云", Varint{kCarts + 3}, Varint{kMap});
+  EXPECT_EQ(news.Take<std::string>(),
+            std::vector{Localized(21800324, "<quad name=@main_ui@FactionSmallWestern x=25 y=22 width=1.2/>", "青云",
+                                  TextOf(13591002), ColorUtil::GetColorStringByQualityBlack("精良镖车", 3))});
+  const auto cart = Appear({.id = 7, .row = kCarts + 3, .camp = 2});
+  Receive(29026, Varint{8}, "赤霞");
+  Receive(29026, Varint{7}, "青云");
+  EXPECT_EQ(cart->characterInfoBar->txtName->GetText(), ColorUtil::GetColorStringByQualityBlack("[青云]精良镖车", 3));
+}
+
+TEST_F(EscortCart, ItsMapsGoByLevel) {
+  for (const auto& [level, map] : {std::pair{100, 204001}, {101, 204002}, {9, 0}}) {
+    MyRole().level = level;
+    CashCarrierProxy::TransferToFitCashCarrierMap();
+    Settle();
+    EXPECT_TRUE(map ? bool(WasSent(18002, map)) : !SentCommand(18002)) << level;
+  }
+  carts.TransferToCashCarrierMap();
+  EXPECT_EQ(Tips(), TextOf(21800328) + "\n" + TextOf(21800329));
+}
+
+}  // namespace G
