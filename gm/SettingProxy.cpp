@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
+#include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -61,6 +62,8 @@ int SettingPeople(int tier) {
 }
 
 }  // namespace
+
+Ref<SettingProxy> SettingProxy::Instance() { return Facade::Proxy<SettingProxy>(); }
 
 SettingProxy::SettingProxy() : ModelProxy("SettingProxy") { InitSystemData(); }
 

@@ -26,6 +26,9 @@ struct SettingModel {
 // The settings of this device, shared by all its roles. Each change is stored and applied at once.
 class SettingProxy : public ModelProxy {
  public:
+  static Ref<SettingProxy> Instance();
+  static const G::SettingModel& Stored() { return *Instance()->SettingModel; }
+
   SettingProxy();
   void Reset() override;
   // From the store, where the first run finds the defaults. The quality is always the one that suits the device.

@@ -4,6 +4,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "login/channels/HvsdkGameHandler.h"
 #include "net/NetworkProxy.h"
 #include "standin/StandIn.h"
 #include "standin/server/Errand.h"
@@ -102,8 +103,14 @@ bool VillageRoad::Teleport() {
          player_.Await(InCity);
 }
 
-// The server ends the session, and OK on its box logs out.
+// Under a channel that allows no logout the settings have no button for it.
 bool VillageRoad::LogOut() {
+  if (const auto channel = G::HvsdkGameHandler::Sdk; channel && !channel->canLoginout()) return Dismiss();
+  return player_.Press("MainView", "CenterBottom/ChatBar/BtnSetting") &&
+         player_.Press("SystemView", "MyInfo/BackLoginButton") && player_.Await(Player::SeesLogin);
+}
+
+bool VillageRoad::Dismiss() {
   standIn_.Order("dismiss");
   if (!player_.Await([] { return !Player::Message().empty(); })) return false;
   Player::ClearWay();

@@ -12,6 +12,8 @@ class VillageRoad {
   std::vector<Station> Stations();
   // Has the server cut the line, and waits until the client has noticed.
   bool CutLine();
+  // Has the server end the session; OK on its box leads to the login.
+  bool Dismiss();
 
  private:
   bool SeeStrangerWalk();

@@ -22,6 +22,10 @@
 #include "features/games/luckychance/LuckyChanceMediator.h"
 #include "features/games/quiz/AnswerQuestionMediator.h"
 #include "features/games/quiz/ImperialExaminationMediator.h"
+#include "features/games/small/Divination.h"
+#include "features/games/small/JigsawPuzzle.h"
+#include "features/games/small/MedicationGame.h"
+#include "features/games/small/SmallGameMediator.h"
 #include "features/martial/WuXueCollectProxy.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -114,12 +118,25 @@ static void RegisterParkour() {
   CommandManager::Bind(ProtocolOut::CMD_PARKOUR_START, &ParkourMessage::ParkourStart);
 }
 
+static void RegisterSmallGames() {
+  Provide<SmallGameMediator>();
+
+  Register<Divination>("Divination", {Divination::kTemplate});
+  Register<JigsawPuzzle>("JigsawPuzzle", {JigsawPuzzle::kTemplate});
+  Register<JigsawPuzzleFrag>("JigsawPuzzleFrag");
+  Register<MedicationGame>("MedicationGame", {MedicationGame::kTemplate});
+  Register<MedicationGameItem>("MedicationGameItem");
+  Register<ShowEffect>("ShowEffect", {ShowEffect::kTemplate});
+  Register<SmallGameView>("SmallGameView", {SmallGameView::kTemplate});
+}
+
 void RegisterGames() {
   RegisterCollecting();
   RegisterDraws();
   RegisterLeads();
   RegisterParkour();
   RegisterQuizzes();
+  RegisterSmallGames();
 }
 
 }  // namespace G

@@ -1,6 +1,7 @@
 #include "standin/server/Scenes.h"
 
 #include "config/define/RoleType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
@@ -163,6 +164,10 @@ void EnterGame(Session& session, const std::function<void()>& reply) {
                  Byte(role.clan), kNo, kZero, Varint{role.level}, kZero, Varint{kFullHealth}, std::int64_t{0}, where,
                  noGuild, Now());
   reply();
+  // The chat bar, for its button that leads to the settings.
+  const std::vector<int> features{G::OpenSystemType::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM,
+                                  G::OpenSystemType::OPEN_SYSTEM_SETTING_SYSTEM};
+  session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
   SendBag(session, role);
   if (!Settings::Number("noScenes")) SendScene(session, role);
 }

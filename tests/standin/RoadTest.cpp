@@ -131,6 +131,14 @@ TEST_F(WholeRoad, ARefusalEndsTheWalkAtOnce) {
   }
 }
 
+TEST_F(WholeRoad, ADismissedPlayerEntersAgain) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  ASSERT_TRUE(village.Dismiss());
+  ASSERT_TRUE(road.Return());
+  ExpectNothingTwice();
+}
+
 TEST_F(WholeRoad, AStayOutlastsALostLineButNoDismissal) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()));

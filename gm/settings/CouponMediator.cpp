@@ -1,0 +1,59 @@
+#include "gm/settings/CouponMediator.h"
+
+#include "engine/device/Device.h"
+#include "engine/widgets/TextInput.h"
+#include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/TipByCode.h"
+#include "ui/input/PressEventTriggers.h"
+#include "util/Text.h"
+
+namespace G {
+
+void CouponView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(input, "InputField");
+  b.Part(longPress, "InputField");
+  b.Part(btnGet, "Btn_Get");
+}
+
+CouponMediator::CouponMediator() : WindowMediator("COUPON_MEDIATOR") {
+  On(NotificationConstant::SETTINGUI_COUPONOPEN, &CouponMediator::ShowView);
+  On(NotificationConstant::UPDATA_GIFTBAG_NUM, &CouponMediator::PopupTips, When::Live);
+}
+
+void CouponMediator::ShowView(const Any& page) {
+  if (view.Adopt(page)) {
+    view->longPress->onLongPress.Add({this, &CouponMediator::Paste});
+    Click(view->btnGet, [this] { Redeem(); });
+  }
+  if (view) view->input->SetText("");
+}
+
+void CouponMediator::Paste() {
+  view->longPress->setDuration(3);
+  view->input->SetText(Device::Current().clipboard);
+}
+
+void CouponMediator::Redeem() {
+  const std::string typed = view->input->GetText();
+  if (text::IsBlank(typed)) return Tip(21801131);
+  SettingProxy::GetCoupon(text::Replaced(typed, " ", ""));
+}
+
+void CouponMediator::PopupTips(int result) {
+  constexpr int kRedeemed = 1;
+  if (result == kRedeemed) view->input->SetText("");
+  const bool known = TipByCode(result, {{kRedeemed, 21801132},
+                                        {2, 21801133},
+                                        {3, 21801134},
+                                        {4, 21801135},
+                                        {5, 21801136},
+                                        {6, 21801137},
+                                        {7, 21801138},
+                                        {8, 22200076}});
+  if (!known) PopTips::ShowPopTips("");
+}
+
+}  // namespace G

@@ -1,0 +1,93 @@
+#include "gm/settings/SettingPanelMediator.h"
+
+#include "engine/device/Input.h"
+#include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
+#include "gm/settings/CouponMediator.h"
+#include "gm/settings/PersonageMediator.h"
+#include "gm/settings/RelationGMMediator.h"
+#include "gm/settings/SystemMediator.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "login/channels/HvsdkGameHandler.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/Util_NAD.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/BuildingConfig.h"
+
+namespace G {
+
+static constexpr Vector3 kSettingPagePlace{20, 20, 0};
+static constexpr TabPage kSettingPages[] = {
+    {SettingPanel::System, SystemView::kTemplate, NotificationConstant::SETTINGUI_SYSTEMOPEN, kSettingPagePlace,
+     kSettingPagePlace},
+    {SettingPanel::Personage, PersonageView::kTemplate, NotificationConstant::SETTINGUI_PERSONAGEOPEN,
+     kSettingPagePlace, kSettingPagePlace},
+    {SettingPanel::RelationGM, RelationGMView::kTemplate, NotificationConstant::SHOW_RELATIONGM_VIEW, kSettingPagePlace,
+     kSettingPagePlace},
+    {SettingPanel::Coupon, CouponView::kTemplate, NotificationConstant::SETTINGUI_COUPONOPEN, kSettingPagePlace,
+     kSettingPagePlace},
+};
+
+void SettingPanel::SetShowPanel(int index) {
+  for (const Tab tab : {System, Personage, RelationGM}) ShowPart(pages.Page(tab), index == tab);
+  const bool hasContact = SystemOpenProxy::isSystemOpen(OpenSystemType::CONTACT_GM);
+  ShowPart(pages.Page(Coupon), index == (hasContact ? Coupon : RelationGM));
+}
+
+void SettingPanel::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "CommonTitle/btn_close");
+  b.Part(titleText, "CommonTitle/img_paiziBg/txt_title");
+  b.Part(tabMenu, "TabMenu");
+  b.Part(tabParent, "TabParent");
+  b.Op("SetShowPanel", &SettingPanel::SetShowPanel);
+}
+
+// For developers only: a player types blanks into this window's fields.
+void SettingPanel::Frame() {
+  if (!BuildingConfig::isDebug || !Input::KeyPressed(' ')) return;
+  SettingProxy::SetDefault();
+  Util_NAD::LogNad("设置恢复为默认设置!");
+}
+
+SettingPanelMediator::SettingPanelMediator() : WindowMediator("SETTINGPANEL_MEDIATOR") {
+  On(NotificationConstant::SETTINGUI_OPEN, &SettingPanelMediator::Open);
+  On(NotificationConstant::OPEN_CHANGENAMEVIEW, &SettingPanelMediator::OpenRename);
+  On(NotificationConstant::SETTINGUI_CLOSE, &SettingPanelMediator::HideView);
+}
+
+bool SettingPanelMediator::OffersContact() {
+  constexpr int kChannelWithoutContact = 9;
+  const auto channel = HvsdkGameHandler::Sdk;
+  return SystemOpenProxy::isSystemOpen(OpenSystemType::CONTACT_GM) &&
+         !(channel && channel->channleCode() == kChannelWithoutContact);
+}
+
+void SettingPanelMediator::ShowView(int tabIndex, bool isOpenRename) {
+  view.Open({.path = SettingPanel::kTemplate, .history = true}, [=, this](SettingPanel& window, bool fresh) {
+    if (fresh) CreateTab();
+    TabStrip::SetOpenOrClose(window.cwd, SettingPanel::RelationGM, OffersContact());
+    openRename = isOpenRename;
+    window.pages.Deselect();
+    TabStrip::SetSelectedByIndex(window.cwd, tabIndex);
+  });
+}
+
+void SettingPanelMediator::CreateTab() {
+  std::vector<std::string> names;
+  for (const int title : kTitles) names.push_back(Localized(title));
+  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { ShowTabView(tab); });
+  view->pages = TabHost(view, view->tabParent, kSettingPages);
+  view->pages.WhenShown([this](int tab) {
+    if (tab == SettingPanel::System && std::exchange(openRename, false)) {
+      SendNotification(NotificationConstant::CHANGEVIEWOPEN);
+    }
+  });
+  Click(view->btnClose, [this] { HideView(); });
+}
+
+void SettingPanelMediator::ShowTabView(int tab) {
+  if (view->pages.Select(tab)) Localize(view->titleText, kTitles[tab]);
+}
+
+}  // namespace G
