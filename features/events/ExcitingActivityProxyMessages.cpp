@@ -85,9 +85,10 @@ Ptr<ExcitingActivityVo> ExcitingActivityProxy::ActivityForReply(Type kind, std::
   return activity;
 }
 
-// Filled before it is stored: an activity whose rewards can't be read doesn't open.
+// Closed while it is filled: one whose rewards can't be read stays so, and shows no half of its records.
 void ExcitingActivityProxy::AddActivityOpen(const msg::S2CActivityOpen& open) {
   const auto activity = New<ExcitingActivityVo>(static_cast<Type>(open.id), open.startTime, open.endTime.Text());
+  dicActivity.erase(activity->id);
   Fill(*activity, open);
   dicActivity[activity->id] = activity;
   if (activity->id == Type::OptionalGift) SendNotification(NotificationConstant::UPDATE_OPTIONAL_GIFT_VIEW);

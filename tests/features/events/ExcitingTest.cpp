@@ -111,14 +111,33 @@ TEST_F(ExcitingActivities, ThePanelFollowsTheKindsThatAreOpen) {
 
 TEST_F(ExcitingActivities, EveryPageBearsAnActivityWithoutRecords) {
   for (int kind = 1; kind <= 9; ++kind) Start(static_cast<Kind>(kind));
-  const auto panel = Open<ExcitingActivityView>();
-  for (const auto& tab : panel->toggles) Press(tab);
-  EXPECT_EQ(panel->tabParent->ChildCount(), 9);
-  Press(panel->btnClose);
-  EXPECT_FALSE(panel);
+  for (const char* visit : {"first", "second"}) {
+    const auto panel = Open<ExcitingActivityView>();
+    for (const auto& tab : panel->toggles) Press(tab);
+    EXPECT_EQ(panel->tabParent->ChildCount(), 9) << visit;
+    Press(panel->btnClose);
+    EXPECT_FALSE(panel) << visit;
+  }
   HvsdkGameHandler::Sdk = {};  // with a channel, the logout would wait for its answer
   LogOut();
   EXPECT_TRUE(Model().dicActivity.empty());
+}
+
+TEST_F(ExcitingActivities, AnUnreadableRewardCostsItsOwnActivityOnly) {
+  const auto startLeague = [](const char* reward) {
+    Start(Kind::CostLeague, {.activityCostLeagueMsg = {{1, 900, 120, false}},
+                             .activityCostLeagueBaseMsg = {{1, 1000, 100, "101001|2"}, {2, 2000, 200, reward}}});
+  };
+  startLeague("101002|3");
+  InOneFrame([&] {
+    startLeague("101002|many");
+    StartRecharge(300, "x|11");
+  });
+  EXPECT_EQ(TakeCaught(), 1u);
+  EXPECT_EQ(Each<Toggle>(Open<ExcitingActivityView>(), [](const auto& tab) { return tab.Node().Name(); }),
+            Lines{"CumulativeRecharge"});
+  EXPECT_EQ(Steps(View<ExcitingRechargeView>()).at(0), "(100/100) taken 101001x2 101002x3");
+  EXPECT_FALSE(Lit(RedPointType::EXCITING_COST_LEAGUE));
 }
 
 TEST_F(ExcitingActivities, ARechargeStepIsClaimedOnceTheTotalReachesIt) {
@@ -211,6 +230,16 @@ TEST_F(ExcitingActivities, ThemeGiftsAreBoughtWithIngotsAndGiveWayToTheNext) {
   shortage->ActionBuy();
   Settle();
   EXPECT_EQ(Sent<msg::C2SActivityBuyThemeGift>()->giftId, 12);
+}
+
+TEST_F(ExcitingActivities, MissingSilverIsToldOnAPressAndNotOnShowing) {
+  StartThemeGifts(6001);
+  GivePoint(ResourcePointType::SILVERINGOT, 59);
+  Heard prompt(N::SHOW_INSUFFICIENT_JADE);
+  Press(Open<ExcitingThemeGiftView>()->EveryDayGiftItems.at(1)->BtnBuy);
+  EXPECT_EQ(prompt.Times(), 1);
+  EXPECT_EQ(Tips(), Localized(24000301, Find<NewItemPo>(ResourcePointType::SILVERINGOT)->name()));
+  EXPECT_FALSE(Sent<msg::C2SActivityBuyThemeGift>());
 }
 
 TEST_F(ExcitingActivities, AGiftForMoneyIsOrderedOnceInFifteenSeconds) {
@@ -369,6 +398,29 @@ TEST_F(ExcitingActivities, OnlyTheFreeHuntNeedsNoItemAndNoAnswerFreesThePage) {
   const auto wanted = sources.Take<List<int>>().at(0);
   EXPECT_EQ(std::pair(wanted.at(0), wanted.at(1)), std::pair(ExcitingActivityProxy::kHuntItem, 4));
   EXPECT_FALSE(page->mask->Active());
+}
+
+TEST_F(ExcitingActivities, TheTreasuresCircleUpright) {
+  const auto page = OpenHunt(0, 0);
+  const auto turn = [](const Ref<SceneNode>& node) { return node->Transform().LocalEuler().z; };
+  const float before = turn(page->rewardConter);
+  Run(2);
+  EXPECT_NEAR(turn(page->rewardConter) - before, 60, 2);
+  for (const auto& cell : page->list) {
+    EXPECT_NEAR(std::remainder(turn(page->rewardConter) + turn(cell->Node().Parent()), 360), 0, 0.01);
+  }
+}
+
+TEST_F(ExcitingActivities, AHuntThatIsLeftForAnotherTabIsCalledOff) {
+  Start(Kind::CostLeague);
+  const auto page = OpenHunt(0, 0);
+  const auto tabs = View<ExcitingActivityView>()->toggles;
+  Press(page->btnFree);
+  Run(1);
+  for (const int tab : {8, 7}) Press(tabs.at(tab));
+  EXPECT_FALSE(page->mask->Active());
+  EXPECT_EQ(AwaitHunt(), 0);
+  for (const auto& cell : page->list) EXPECT_EQ(cell->Node().Transform().LocalScale(), Vector3::One);
 }
 
 TEST_F(ExcitingActivities, AStageIsClaimedWhenReachedAndElseShowsItsRewards) {

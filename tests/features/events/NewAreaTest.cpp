@@ -1,4 +1,6 @@
 #include "config/records/StartSLabelPo.h"
+#include "features/bosses/rewards/BossFirstKillMediator.h"
+#include "features/bosses/rewards/BossRewardMediator.h"
 #include "features/events/newarea/ActivityConsumeMediator.h"
 #include "features/events/newarea/ActivityFunctionalMediator.h"
 #include "features/events/newarea/ActivityFundMediator.h"
@@ -6,11 +8,14 @@
 #include "features/events/newarea/NewAreaRechargePage.h"
 #include "features/events/newarea/StartSLTabData.h"
 #include "features/events/newarea/TotalRechargeGoldMediator.h"
-#include "features/games/AppraisalProxy.h"
+#include "features/games/appraisal/AppraisalView.h"
 #include "features/recharge/NewServerRechargeProxy.h"
 #include "features/recharge/newserver/NewServerRechargeView.h"
 #include "features/welfare/offers/OpenServerGiftMediator.h"
+#include "features/welfare/offers/OpenServerOnlyBuyMediator.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/messages/Bosses.h"
+#include "net/messages/Games.h"
 #include "tests/features/welfare/TracksTest.h"
 #include "tests/hud/main/Overheard.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -90,6 +95,21 @@ TEST_F(NewArea, ThePanelListsWhatRunsAndIsNotUsedUp) {
   EXPECT_EQ(View<NewAreaActivityPanel>()->m_GoPageContainer->ChildCount(), 0);
 }
 
+TEST_F(NewArea, ThePagesOfOtherFeaturesReachTheirControllers) {
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_BOSSREWARD, OpenSystemType::OPEN_SYSTEM_BOSS_FIRST_KILL});
+  Give(Record{.id = 21, .kind = 19}, Record{.id = 22, .kind = 20}, Record{.id = 26, .kind = 24});
+  Receive(msg::S2CBossReward{.isEnd = true, .bossRewardMsg = New<msg::BossRewardMsg>(2, 1, 0)});
+  Receive(msg::S2CBossFirstKill{.bossFirstKillMsg = {{204001151, 0, 1, "甲"}}});
+  Receive(msg::S2COpenDay{.openDay = 2, .openDay0 = 3});
+  Receive(msg::S2COpenServerOnlyBuy{.openServerOnlyBuyMsg = {{.id = 3}}});
+  EXPECT_TRUE(Open<BossRewardView>()->TxtDes->GetText().ends_with("1/2"));
+  EXPECT_EQ(Tabs(), "19* 20! 24");
+  Choose(1);
+  EXPECT_TRUE(RowOf<BossFirstKillItem>(View<BossFirstKillView>(), 0)->red->Active());
+  Choose(2);
+  EXPECT_TRUE(RowOf<OpenServerOnlyBuyItem>(View<OpenServerOnlyBuyView>(), 0)->itemCell->itemPo);
+}
+
 TEST_F(NewArea, TheAppraisalIsToldToStopAndItsWaitingPrizesAreAskedForOnce) {
   Give(Record{.id = 20, .kind = 18}, Record{.id = 1, .kind = 1});
   Receive(msg::S2COpenServerAppraisal{.appraisalInfo = {{1}}});
@@ -99,9 +119,17 @@ TEST_F(NewArea, TheAppraisalIsToldToStopAndItsWaitingPrizesAreAskedForOnce) {
   Choose(1);
   EXPECT_EQ(heard.Take(), "OPEN_APPRAISAL_VIEW HIDE_APPRAISAL_VIEW SHOW_NEWAREAACTIVITYPAGE");
 
-  AppraisalProxy::Instance().rewardReadyList = {0, 5, 5};
+  ForgetSent();
+  Choose(0);  // its controller has destroyed the first page
+  EXPECT_EQ(View<AppraisalView>()->Node().Parent(), View<NewAreaActivityPanel>()->m_GoPageContainer);
+  EXPECT_EQ(Sent<msg::C2SGetOpenServerAppraisal>()->appraisalId, 1);
+
+  const msg::GetOpenServerAppraisal state{1, 250, 0, {0, 0, 0, 0, 0}};
+  Receive(msg::S2CGetOpenServerAppraisal{50, false, New<msg::GetOpenServerAppraisal>(state)});
+  Receive(msg::S2CDoAppraisalReady{{3, 3, 3}, {8, 9, 9}});
   Notify(N::CLOSE_NEWAREAACTIVITY);
   Notify(N::CLOSE_NEWAREAACTIVITY);
+  Run(8);
   EXPECT_EQ(Sent<msg::C2SDoAppraisal>()->count, 3);
   EXPECT_FALSE(Sent<msg::C2SDoAppraisal>());
 }
@@ -159,6 +187,24 @@ TEST_F(NewArea, AnOrdersRewardHasALimitAndItsPageCountsDownToTheEnd) {
   EXPECT_NE(page->Time->GetText(), TextOf(22500117));
   Run(5);
   EXPECT_EQ(page->Time->GetText(), TextOf(22500117));
+}
+
+TEST_F(NewArea, EachDailyRechargePageShowsAndClaimsItsOwnRecord) {
+  Give(Record{.id = 2, .kind = 2, .param0 = 310, .param3 = "60|1", .param4 = "60|1,300|1"},
+       Record{.id = 4, .kind = 4, .param0 = 70, .param4 = "60|1"});
+  const auto total = Open<DailyCumulativeRechargePage>();
+  EXPECT_EQ(RechargeRows(total),
+            (Lines{TextOf(21801398), "claim", "<color=#49F676FF>310</color>/<color=#FFFFFFFF>980</color>"}));
+  Press(RowOf<RechargeRewardItem>(total, 1)->GetRewardBtn);
+  EXPECT_TRUE(WasSent(kClaim, 2, 2, 300, 1));
+
+  Choose(1);
+  const auto orders = View<DailyRechargePage>();
+  Press(RowOf<RechargeRewardItem>(orders, 0)->GetRewardBtn);
+  EXPECT_TRUE(WasSent(kClaim, 4, 4, 60, 1));
+  Give(Record{.id = 4, .kind = 4, .param0 = 70, .param3 = "60|1", .param4 = "60|1"});
+  EXPECT_EQ(RechargeRows(orders).at(0), TextOf(21801408));
+  EXPECT_EQ(total->AccumulativeMoney->GetText() + " " + orders->AccumulativeMoney->GetText(), "310 70");
 }
 
 TEST_F(NewArea, TheTotalsRewardsAreSortedByStateAndKnownByTheirWholeKey) {
