@@ -15,13 +15,13 @@ static std::vector<CumulativeStep> CumulativeStepsOf(const auto& rows) {
   return steps;
 }
 
-CumulativeProxy::State CumulativeProxy::StateOf(const CumulativeStep& step) const {
-  if (IsGetAward(step.id)) return State::Taken;
-  return total < step.needScore ? State::NotYet : State::Ready;
+Claim CumulativeProxy::StateOf(const CumulativeStep& step) const {
+  if (IsGetAward(step.id)) return Claim::Taken;
+  return total < step.needScore ? Claim::NotYet : Claim::Ready;
 }
 
 bool CumulativeProxy::RedPoint() const {
-  return std::ranges::any_of(Steps(), [this](const auto& step) { return StateOf(step) == State::Ready; });
+  return std::ranges::any_of(Steps(), [this](const auto& step) { return StateOf(step) == Claim::Ready; });
 }
 
 void CumulativeProxy::SetPeriod(int newPeriod, int newTotal, int newEndDay, Cell periodAwards) {

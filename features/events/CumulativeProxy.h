@@ -4,6 +4,7 @@
 
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
+#include "ui/widgets/Claim.h"
 #include "util/Text.h"
 
 namespace msg {
@@ -22,8 +23,6 @@ struct CumulativeStep {
 // An event that counts an amount up over a period, and rewards each step of it once.
 class CumulativeProxy : public GameProxy, public IDataModel {
  public:
-  enum class State { Ready, NotYet, Taken };
-
   void Reset() override { _dictPeriodAwards.clear(); }
 
   int period = 0;  // 0 while none runs
@@ -32,7 +31,7 @@ class CumulativeProxy : public GameProxy, public IDataModel {
 
   virtual std::vector<CumulativeStep> Steps() const = 0;  // of all periods
   bool IsGetAward(int id) const { return _dictPeriodAwards.contains(id); }
-  State StateOf(const CumulativeStep& step) const;
+  Claim StateOf(const CumulativeStep& step) const;
   bool RedPoint() const;
 
  protected:

@@ -3,42 +3,17 @@
 #include "config/Entries.h"
 #include "config/helpers/GameApp.h"
 #include "features/events/CumulativeProxy.h"
-#include "features/items/widgets/ItemCell.h"
-#include "features/recharge/OpenRecharge.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/CUtils.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G {
 
-void CumulativeItemView::Fields(Binder& b) {
-  DynamicInfinityItem::Fields(b);
-  b.Part(txtName, "NameText");
-  b.Part(gobjLayoutReward, "LayoutReward");
-  b.Parts(gobjStates, "State{0}", 0, 2);
-  b.Part(btnGet, "State0/BtnGet");
-  b.Part(btnGoWay, "State1/BtnGoWay");
-}
-
-void CumulativeItemView::Show(const CumulativeProxy& model, void (*claim)(int id)) const {
+void CumulativeItemView::ShowStep(const CumulativeProxy& model, void (*claim)(int id)) const {
   const auto step = GetData<CumulativeStep>();
-  CUtils::SetGobjStates(gobjStates, static_cast<int>(model.StateOf(step)));
-  Click(btnGet, [claim, id = step.id] { claim(id); });
-  Click(btnGoWay, &OpenRecharge);
-  txtName->SetText(Format("({0}/{1})", std::min(model.total, step.needScore), step.needScore));
-  const auto rewards = ReadEntries<Reward>(step.reward);
-  FillRows(gobjLayoutReward, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(rewards.size()),
-           [&](SceneNode& cell, int i) {
-             cell.Get<ItemCell>()->UpdateItemCell2(rewards.at(i).itemId, rewards.at(i).itemNum);
-           });
-}
-
-void CumulativeView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(txtLeftTime, "LeftTimeText/Value");
+  ShowProgress(model.total, step.needScore);
+  Show(model.StateOf(step), ReadEntries<IdNumberVo>(step.reward), [claim, id = step.id] { claim(id); });
 }
 
 CumulativeMediator::CumulativeMediator(const Page& page) : WindowMediator(page.name), redPoint_(page.redPoint) {
@@ -70,11 +45,11 @@ std::string CumulativeMediator::LeftTime() const {
 }
 
 void CumulativeRechargeItemView::OnRenderer() {
-  Show(CumulativeRechargeProxy::Instance(), &CumulativeRechargeProxy::ReqC2SCumulativeRechargeAward);
+  ShowStep(CumulativeRechargeProxy::Instance(), &CumulativeRechargeProxy::ReqC2SCumulativeRechargeAward);
 }
 
 void CumulativeRechargeView::Fields(Binder& b) {
-  CumulativeView::Fields(b);
+  PayStepsView::Fields(b);
   b.Rows<CumulativeRechargeItemView>(LoopScrollRect, kList);
 }
 
@@ -88,11 +63,11 @@ CumulativeRechargeMediator::CumulativeRechargeMediator()
 const CumulativeProxy& CumulativeRechargeMediator::Model() const { return CumulativeRechargeProxy::Instance(); }
 
 void CumulativeCostItemView::OnRenderer() {
-  Show(CumulativeCostProxy::Instance(), &CumulativeCostProxy::ReqC2SCumulativeCostAward);
+  ShowStep(CumulativeCostProxy::Instance(), &CumulativeCostProxy::ReqC2SCumulativeCostAward);
 }
 
 void CumulativeCostView::Fields(Binder& b) {
-  CumulativeView::Fields(b);
+  PayStepsView::Fields(b);
   b.Rows<CumulativeCostItemView>(LoopScrollRect, kList);
 }
 

@@ -1,25 +1,15 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
+#include "features/events/widgets/PayTargets.h"
 #include "ui/Window.h"
-#include "ui/lists/DynamicInfinityItem.h"
 
 namespace G {
 
 class CumulativeProxy;
-class DynamicInfinityListRenderer;
 
 // A step of a cumulative event.
-struct CumulativeItemView : DynamicInfinityItem {
-  Ref<Text> txtName;
-  Ref<Button> btnGet, btnGoWay;
-  Ref<SceneNode> gobjLayoutReward;
-  std::vector<Ref<SceneNode>> gobjStates;
-
-  void Fields(Binder& b) override;
-
- protected:
-  void Show(const CumulativeProxy& model, void (*claim)(int id)) const;
+struct CumulativeItemView : PayStepRow {
+  void ShowStep(const CumulativeProxy& model, void (*claim)(int id)) const;
 };
 
 struct CumulativeRechargeItemView : CumulativeItemView {
@@ -30,27 +20,18 @@ struct CumulativeCostItemView : CumulativeItemView {
   void OnRenderer() override;
 };
 
-struct CumulativeView : BaseUIView {
-  static constexpr char kList[] = "Loop Vertical Scroll Rect/List";
-
-  Ref<DynamicInfinityListRenderer> LoopScrollRect;
-  Ref<Text> txtLeftTime;
-
-  void Fields(Binder& b) override;
-};
-
-struct CumulativeRechargeView : CumulativeView {
+struct CumulativeRechargeView : PayStepsView {
   static constexpr char kTemplate[] = "Template/CumulativeRecharge/CumulativeRechargeView";
   void Fields(Binder& b) override;
 };
 
-struct CumulativeCostView : CumulativeView {
+struct CumulativeCostView : PayStepsView {
   static constexpr char kTemplate[] = "Template/CumulativeCost/CumulativeCostView";
   void Fields(Binder& b) override;
 };
 
 // The collect window's page of a cumulative event.
-class CumulativeMediator : public WindowMediator<CumulativeView> {
+class CumulativeMediator : public WindowMediator<PayStepsView> {
  protected:
   struct Page {
     std::string_view name, show, update, close;

@@ -10,7 +10,7 @@
 namespace G {
 
 void CostLeagueItem::Fields(Binder& b) {
-  ExcitingTargetRow::Fields(b);
+  PayTargetRow::Fields(b);
   b.Part(txtServerScore, "NameText1");
   b.Part(txtOwnScore, "NameText2");
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/events/exciting/ExcitingTargetRow.h"
+#include "features/events/widgets/PayTargets.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -8,7 +8,7 @@ namespace G {
 
 class DynamicInfinityListRenderer;
 
-struct CostLeagueItem : ExcitingTargetRow {
+struct CostLeagueItem : PayTargetRow {
   Ref<Text> txtServerScore, txtOwnScore;
 
   void Fields(Binder& b) override;

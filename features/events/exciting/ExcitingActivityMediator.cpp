@@ -5,6 +5,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabToggles.h"
 
 namespace G {
 
@@ -60,23 +61,13 @@ void ExcitingActivityMediator::ShowView() {
 void ExcitingActivityMediator::InitView() {
   pages_ = TabHost(view, view->tabParent, Pages());
   Click(view->btnClose, [this] { HideView(); });
-  for (const TabPage& page : Pages()) {
-    view->toggles.at(page.tab)->changed.Add([this, tab = page.tab](bool on) {
-      if (on) pages_.Select(tab);
-    });
-  }
+  WhenTabChosen(view->toggles, [this](int tab) { pages_.Select(tab); });
 }
 
-// Shows the tabs that are open, and chooses the first of them.
 void ExcitingActivityMediator::OpenSystem() {
-  Ref<Toggle> first;
-  for (int kind = 1; const auto& toggle : view->toggles) {
-    const bool open = ExcitingActivityProxy::Instance().dicActivity.contains(static_cast<ExcitingActivityType>(kind++));
-    ShowPart(toggle, open);
-    if (!open) toggle->SetQuietly(false);
-    if (open && !first) first = toggle;
-  }
-  if (first) first->SetOn(true);
+  ShowOpenTabs(view->toggles, [](int tab) {
+    return ExcitingActivityProxy::Instance().dicActivity.contains(static_cast<ExcitingActivityType>(tab + 1));
+  });
 }
 
 void ExcitingActivityMediator::ActivityClosed() {

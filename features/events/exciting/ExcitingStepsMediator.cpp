@@ -7,15 +7,10 @@
 
 namespace G {
 
-void ExcitingStepRow::Fields(Binder& b) {
-  ExcitingTargetRow::Fields(b);
-  b.Part(txtName, "NameText");
-}
-
 void ExcitingStepRow::ShowStep(ExcitingActivityType kind, void (*claim)(int id)) const {
   const auto& model = ExcitingActivityProxy::Instance();
   const auto step = GetData<ExcitingStepVo>();
-  txtName->SetText(Format("({0})", Progress(model.Total(kind), step.needScore)));
+  ShowProgress(model.Total(kind), step.needScore);
   Show(model.StepState(kind, step), step.rewards, [claim, id = step.id] { claim(id); });
 }
 
@@ -27,18 +22,13 @@ void ExcitingCostItemView::OnRenderer() {
   ShowStep(ExcitingActivityType::CumulativeCost, &ExcitingActivityProxy::ReqC2SActivityCumulativeCostAward);
 }
 
-void ExcitingStepsView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(txtLeftTime, "LeftTimeText/Value");
-}
-
 void ExcitingRechargeView::Fields(Binder& b) {
-  ExcitingStepsView::Fields(b);
+  PayStepsView::Fields(b);
   b.Rows<ExcitingRechargeItemView>(LoopScrollRect, kList);
 }
 
 void ExcitingCostView::Fields(Binder& b) {
-  ExcitingStepsView::Fields(b);
+  PayStepsView::Fields(b);
   b.Rows<ExcitingCostItemView>(LoopScrollRect, kList);
 }
 

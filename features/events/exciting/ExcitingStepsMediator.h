@@ -1,18 +1,12 @@
 #pragma once
 
 #include "features/events/ExcitingActivityVo.h"
-#include "features/events/exciting/ExcitingTargetRow.h"
-#include "ui/BaseUIView.h"
+#include "features/events/widgets/PayTargets.h"
 #include "ui/Window.h"
 
 namespace G {
 
-class DynamicInfinityListRenderer;
-
-struct ExcitingStepRow : ExcitingTargetRow {
-  Ref<Text> txtName;
-
-  void Fields(Binder& b) override;
+struct ExcitingStepRow : PayStepRow {
   void ShowStep(ExcitingActivityType kind, void (*claim)(int id)) const;
 };
 
@@ -24,25 +18,16 @@ struct ExcitingCostItemView : ExcitingStepRow {
   void OnRenderer() override;
 };
 
-struct ExcitingStepsView : BaseUIView {
-  static constexpr char kList[] = "Loop Vertical Scroll Rect/List";
-
-  Ref<DynamicInfinityListRenderer> LoopScrollRect;
-  Ref<Text> txtLeftTime;
-
+struct ExcitingRechargeView : PayStepsView {
   void Fields(Binder& b) override;
 };
 
-struct ExcitingRechargeView : ExcitingStepsView {
-  void Fields(Binder& b) override;
-};
-
-struct ExcitingCostView : ExcitingStepsView {
+struct ExcitingCostView : PayStepsView {
   void Fields(Binder& b) override;
 };
 
 // A page of steps that a total reaches one by one: of recharging or of spending.
-class ExcitingStepsMediator : public WindowMediator<ExcitingStepsView> {
+class ExcitingStepsMediator : public WindowMediator<PayStepsView> {
  public:
   void Hide() { view.Adopt({}); }
 

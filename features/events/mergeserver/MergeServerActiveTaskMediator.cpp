@@ -8,6 +8,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/tabs/TabToggles.h"
 
 namespace G {
 
@@ -60,11 +61,7 @@ MergeServerActiveTaskMediator::MergeServerActiveTaskMediator()
                                .activity = MergeServerActivityType::ActiveTask}) {}
 
 void MergeServerActiveTaskMediator::InitView(bool fresh) {
-  for (int day = 1; fresh && day <= MergeServerActiveTaskView::kDays; ++day) {
-    At1(view->listToggle, day)->changed.Add([this, day](bool on) {
-      if (on) ShowDayTadk(day);
-    });
-  }
+  if (fresh) WhenTabChosen(view->listToggle, [this](int tab) { ShowDayTadk(tab + 1); });
   UpdateView();
   MergeServerProxy::UpdateRed(RedPointType::MERGESERVER_ACTIVETASK);
 }

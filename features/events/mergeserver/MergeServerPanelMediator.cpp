@@ -9,6 +9,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabToggles.h"
 
 namespace G {
 
@@ -56,25 +57,14 @@ void MergeServerPanelMediator::ShowView() {
 void MergeServerPanelMediator::InitView() {
   pages_ = TabHost(view, view->tabParent, Pages());
   Click(view->btnClose, [this] { HideView(); });
-  for (const TabPage& page : Pages()) {
-    view->toggles.at(page.tab)->changed.Add([this, tab = page.tab](bool on) {
-      if (on) pages_.Select(tab);
-    });
-  }
+  WhenTabChosen(view->toggles, [this](int tab) { pages_.Select(tab); });
 }
 
-// Shows the tabs of the open activities, and chooses the first of them.
 void MergeServerPanelMediator::OpenSystem() {
   using enum MergeServerActivityType;
-  Ref<Toggle> first;
-  int tab = 0;
-  for (const auto activity : {PowerRank, PowerRank, PowerRank, ActiveTask, PowerUp, Investment}) {
-    const auto& toggle = view->toggles.at(tab++);
-    const bool open = MergeServerProxy::Instance().Activity(activity).isOpen;
-    ShowPart(toggle, open);
-    if (open && !first) first = toggle;
-  }
-  if (first) first->SetOn(true);
+  static constexpr std::array kActivities{PowerRank, PowerRank, PowerRank, ActiveTask, PowerUp, Investment};  // by tab
+  ShowOpenTabs(view->toggles,
+               [](int tab) { return MergeServerProxy::Instance().Activity(kActivities.at(tab)).isOpen; });
 }
 
 }  // namespace G

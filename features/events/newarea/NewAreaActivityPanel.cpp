@@ -9,29 +9,13 @@
 
 namespace G {
 
-void NewAreaActivityItem::Fields(Binder& b) {
-  DynamicInfinityItem::Fields(b);
-  b.Part(m_GoFrame, "Frame");
-  b.Part(m_ImgIcon, "Icon");
-  b.Part(m_GoArrow, "Arrow");
-  b.Part(m_GoRedPoint, "RedPoint");
-  b.Part(m_TxtName, "Name");
-}
-
-void NewAreaActivityItem::Created() {
-  DynamicInfinityItem::Created();
-  m_GoRedPoint->SetActive(false);
-  Click(RefTo(&Node()), [this] { Select(); });
-}
-
 void NewAreaActivityItem::OnRenderer() {
   const auto tab = GetData<Ptr<StartSLTabData>>();
   Color color = m_TxtName->GetColor();
   color.a = tab->IsSelect ? 1 : 0.5f;
   m_TxtName->SetColor(color);
   m_TxtName->SetText(tab->Po->name());
-  m_GoArrow->SetActive(tab->IsSelect);
-  m_GoFrame->SetActive(tab->IsSelect);
+  ShowChosen(tab->IsSelect);
   m_ImgIcon->SetDrawType(Image::Type::Simple);
   m_ImgIcon->SetSprite("NewAreaActivityIcon", tab->Icon(), true);
 }

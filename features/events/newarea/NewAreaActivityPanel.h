@@ -1,21 +1,14 @@
 #pragma once
 
+#include "features/events/widgets/ActivityMenuRow.h"
 #include "ui/BaseUIView.h"
-#include "ui/lists/DynamicInfinityItem.h"
 
 namespace G {
 
 class DynamicInfinityListRenderer;
-class ExtendImage;
 
 // A tab of the panel.
-struct NewAreaActivityItem : DynamicInfinityItem {
-  Ref<SceneNode> m_GoFrame, m_GoArrow, m_GoRedPoint;
-  Ref<ExtendImage> m_ImgIcon;
-  Ref<Text> m_TxtName;
-
-  void Fields(Binder& b) override;
-  void Created() override;
+struct NewAreaActivityItem : ActivityMenuRow {
   void OnRenderer() override;
   void Frame() override;
 };

@@ -13,20 +13,6 @@
 
 namespace G {
 
-void OperateItem::Fields(Binder& b) {
-  DynamicInfinityItem::Fields(b);
-  b.Part(m_GoFrame, "Frame");
-  b.Part(m_ImgIcon, "Icon");
-  b.Part(m_GoArrow, "Arrow");
-  b.Part(m_GoRedPoint, "RedPoint");
-  b.Part(m_TxtName, "Name");
-}
-
-void OperateItem::Created() {
-  m_GoRedPoint->SetActive(false);
-  Click(RefTo(&Node()), [this] { Select(); });
-}
-
 void OperateItem::Frame() {
   if (mData && lastStateChangeTime != OperateProxy::Instance()->LastStateTime) ShowRedPoint();
 }
@@ -35,8 +21,7 @@ void OperateItem::OnRenderer() {
   static constexpr std::array kIcons{"charge", "limit", "exchange", "charge_everyday"};  // by kind
   const auto activity = GetData<Ptr<OperateListData>>();
   m_TxtName->SetText(StringUtil::SplitOften1(activity->name).front());
-  m_GoArrow->SetActive(activity->IsSelect);
-  m_GoFrame->SetActive(activity->IsSelect);
+  ShowChosen(activity->IsSelect);
   const std::string icon = kIcons.at(static_cast<std::size_t>(activity->activityType));
   ShowSprite(m_ImgIcon, "yunyinhuodong", icon + (activity->IsSelect ? "_selected" : "_unselected"));
   ShowRedPoint();  // the row may have shown another activity

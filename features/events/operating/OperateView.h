@@ -1,7 +1,7 @@
 #pragma once
 
+#include "features/events/widgets/ActivityMenuRow.h"
 #include "ui/BaseUIView.h"
-#include "ui/lists/DynamicInfinityItem.h"
 
 namespace G {
 
@@ -10,13 +10,7 @@ class OperateBanner;
 struct OperateListData;
 
 // An activity in the menu.
-struct OperateItem : DynamicInfinityItem {
-  Ref<SceneNode> m_GoFrame, m_GoArrow, m_GoRedPoint;
-  Ref<Image> m_ImgIcon;
-  Ref<Text> m_TxtName;
-
-  void Fields(Binder& b) override;
-  void Created() override;
+struct OperateItem : ActivityMenuRow {
   void Frame() override;
   void OnRenderer() override;
 

@@ -7,6 +7,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/tabs/TabToggles.h"
 
 namespace G {
 
@@ -42,7 +43,7 @@ void RotateActivityPlanPanelMediator::ShowView(const Any& tab) {
             [this](RotateActivityPlanPanelView&, bool fresh) {
               _curSelectIndex = -1;
               if (fresh) InitView();
-              ShowOpenTabs();
+              ShowOpenTabs(view->listToggle, &IsOpen);
               Refresh();
             });
 }
@@ -55,21 +56,7 @@ void RotateActivityPlanPanelMediator::InitView() {
   pages_ = TabHost(view, view->tabParent, kPages,
                    [this](int page) { return page == kPowerRank ? Str(std::to_string(Kind())) : Str(); });
   Click(view->btnClose, [this] { HideView(); });
-  for (int tab = 0; tab < RotateActivityPlanPanelView::kTabs; ++tab) {
-    view->listToggle.at(tab)->changed.Add([this, tab](bool on) {
-      if (on) Select(tab);
-    });
-  }
-}
-
-void RotateActivityPlanPanelMediator::ShowOpenTabs() {
-  for (int tab = 0; tab < RotateActivityPlanPanelView::kTabs; ++tab) {
-    const auto toggle = view->listToggle.at(tab);
-    ShowPart(toggle, IsOpen(tab));
-    if (!IsOpen(tab) || _curSelectIndex >= 0) continue;
-    Select(tab);  // a toggle that is on already tells nobody
-    toggle->SetOn(true);
-  }
+  WhenTabChosen(view->listToggle, [this](int tab) { Select(tab); });
 }
 
 void RotateActivityPlanPanelMediator::Select(int tab) {

@@ -8,10 +8,9 @@ namespace G {
 
 struct RotateActivityPlanPanelView : BaseUIView {
   static constexpr char kTemplate[] = "Template/RotateActivityPlan/RotateActivityPlanPanelView";
-  static constexpr int kTabs = 8;
 
   Ref<Button> btnClose;
-  std::array<Ref<Toggle>, kTabs> listToggle;
+  std::array<Ref<Toggle>, 8> listToggle;
   Ref<Text> txtTimeLabel, txtLeftTime;
   Ref<SceneNode> tabParent;
 
@@ -32,7 +31,6 @@ class RotateActivityPlanPanelMediator : public WindowMediator<RotateActivityPlan
   void ShowView(const Any& tab);
   void HideView() { view.Close(); }
   void InitView();
-  void ShowOpenTabs();
   void Select(int tab);
   void Refresh();
   void ShowLeftTime();

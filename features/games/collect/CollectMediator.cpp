@@ -8,6 +8,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabToggles.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -61,30 +62,20 @@ void CollectMediator::ShowView() {
 void CollectMediator::Bind(CollectView& v) {
   tabs_ = TabHost(view, v.tabParent, CollectTabs::kPages);
   Click(v.btnClose, [this] { HideView(); });
-  for (int tab = 0; tab < std::ssize(v.toggles); ++tab) {
-    v.toggles.at(tab)->changed.Add([this, tab](bool on) {
-      if (on) tabs_.Select(tab);
-    });
-  }
+  WhenTabChosen(v.toggles, [this](int tab) { tabs_.Select(tab); });
 }
 
 void CollectMediator::OpenSystem() {
   using CollectTabs::Index;
   // The window opens on the first of them that runs.
-  const std::pair<Index, bool> events[] = {
+  const std::vector<TabGate> events = {
       {Index::CumulativeCost, CumulativeCostProxy::Instance().period >= 1},
       {Index::CumulativeRecharge, CumulativeRechargeProxy::Instance().period >= 1},
       {Index::WuXue, WuXueCollectProxy::Instance().IsOpen()},
       {Index::Word, WordCollectProxy::Instance().IsOpen()},
       {Index::Carnival, CarnivalProxy::Instance().IsOpen()},
   };
-  Ref<Toggle> first;
-  for (const auto& [tab, runs] : events) {
-    const auto toggle = view->toggles.at(static_cast<int>(tab));
-    ShowPart(toggle, runs);
-    if (runs && !first) first = toggle;
-  }
-  if (first) first->SetOn(true);
+  ShowOpenTabs(view->toggles, events);
 }
 
 void CollectMediator::HideView() {

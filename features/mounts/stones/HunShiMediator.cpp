@@ -10,6 +10,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/tabs/TabToggles.h"
 
 namespace G {
 
@@ -64,11 +65,7 @@ void HunShiMediator::ShowView(int index) {
 void HunShiMediator::BindEvent() {
   pages_ = TabHost(view, view->tabParent, kPages);
   Click(view->btnClose, [this] { view.Close(); });
-  for (int tab = 0; tab < kTabs; ++tab) {
-    view->toggles.at(tab)->changed.Add([this, tab](bool on) {
-      if (on) pages_.Select(tab);
-    });
-  }
+  WhenTabChosen(view->toggles, [this](int tab) { pages_.Select(tab); });
 }
 
 // The tab that is asked for, or else the first that is open.

@@ -15,6 +15,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "ui/Widgets.h"
+#include "ui/tabs/TabToggles.h"
 
 namespace G {
 
@@ -80,28 +81,17 @@ void SprintPanelMediator::InitView() {
   current_.reset();
   pages_ = TabHost(view, view->tabParent, Pages());
   Click(view->btnClose, [this] { HideView(); });
-  for (const TabPage& page : Pages()) {
-    view->toggles.at(page.tab)->changed.Add([this, tab = static_cast<Tab>(page.tab)](bool on) {
-      if (on) Select(tab);
-    });
-  }
+  WhenTabChosen(view->toggles, [this](int tab) { Select(static_cast<Tab>(tab)); });
 }
 
-// Shows the tabs that are open, and chooses the first of them.
 void SprintPanelMediator::OpenSystem() {
-  const std::pair<Tab, bool> gates[] = {
+  const std::vector<TabGate> gates = {
       {Tab::EveryDayGift, EveryDayGiftProxy::Instance().IsOpen()},
       {Tab::EveryDayTaskFinishReward, EveryDayTaskFinishRewardProxy::Instance().IsOpen()},
       {Tab::SprintServerView, SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_OPENSERVER_SPRINT)},
       {Tab::RechargeTodayView, RechargeTodayProxy::Instance().IsOpen()},
   };
-  Ref<Toggle> first;
-  for (const auto& [tab, open] : gates) {
-    const auto toggle = view->toggles.at(static_cast<int>(tab));
-    ShowPart(toggle, open);
-    if (open && !first) first = toggle;
-  }
-  if (first) first->SetOn(true);
+  ShowOpenTabs(view->toggles, gates);
 }
 
 void SprintPanelMediator::Select(Tab tab) {

@@ -1,5 +1,6 @@
 #include "features/events/CarnivalProxy.h"
 #include "features/events/carnival/CarnivalMediator.h"
+#include "features/games/collect/CollectMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/messages/Events.h"
 #include "tests/EnterScene.h"
@@ -86,6 +87,27 @@ TEST_F(Carnival, PointsEarnTheRewardsOfThePeriod) {
   Receive(msg::S2CGetCarnivalRewardMsg{.rewardId = 2});
   EXPECT_FALSE(Lit(RedPointType::COLLECT_CARNIVAL));
   EXPECT_EQ(RowsOf<CarnivalRewardItem>(page, describe).at(1), "100003x40 101001x3 taken");
+}
+
+TEST_F(Carnival, ItsPageCatchesUpBehindAnotherTabAndOutlastsItsEnd) {
+  Give(8);
+  Receive(msg::S2CCumulativeCost{.period = 1, .periodAwards = "", .endDay = 1});
+  Notify(N::SHOW_COLLECT_VIEW);
+  const auto hub = View<CollectView>();
+  const auto carnivalTab = hub->toggles.at(2), costTab = hub->toggles.at(4);
+  Press(carnivalTab);
+  const auto page = View<CarnivalView>();
+  Run(0.2f);
+  Press(costTab);
+  GivePoint(kPoints, 60);
+  Press(carnivalTab);
+  Run(10);
+  EXPECT_TRUE(RowOf<CarnivalRewardItem>(page, 1)->effectRoot->Active());
+  EXPECT_TRUE(page->IsLive());
+
+  Press(hub->btnClose);
+  Notify(N::SHOW_COLLECT_VIEW);
+  EXPECT_FALSE(View<CollectView>()->toggles.at(2)->IsLive());
 }
 
 }  // namespace G::rewardstest

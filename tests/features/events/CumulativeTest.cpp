@@ -6,7 +6,7 @@ namespace G::rewardstest {
 
 class CumulativeEvents : public TracksTest {
  protected:
-  static Lines StepsOf(const Ref<CumulativeView>& page) {
+  static Lines StepsOf(const Ref<PayStepsView>& page) {
     return RowsOf<CumulativeItemView>(page, [](const auto& row) {
       return StatesOf(row.gobjStates) + row.txtName->GetText() + ItemsIn(row.gobjLayoutReward);
     });

@@ -49,11 +49,11 @@ class ExcitingActivities : public PaidRewardsTest {
     for (const auto& item : parent->Node().AllBelow<Item>()) lines.push_back(describe(*item));
     return lines;
   }
-  static std::string Offer(const ExcitingTargetRow& row) {
+  static std::string Offer(const PayTargetRow& row) {
     return Shown(row.btnGet, " get ") + Shown(row.btnGoWay, " pay ") + Shown(row.gobjStates.at(2), " taken ") +
            ItemsIn(row.gobjLayoutReward);
   }
-  static Lines Steps(const Ref<ExcitingStepsView>& page) {
+  static Lines Steps(const Ref<PayStepsView>& page) {
     return Each<ExcitingStepRow>(page->LoopScrollRect, [](const auto& row) { return Seen(row.txtName) + Offer(row); });
   }
   static void StartRecharge(int total, const char* taken) {

@@ -159,6 +159,18 @@ TEST_F(OperatingActivities, BannersComeFromTheWebOnceForEachWindow) {
   EXPECT_EQ(asked, (Lines{"https://cdn/a", "https://cdn/lost", "https://cdn/a"}));
 }
 
+TEST_F(OperatingActivities, MalformedTextsCostOnlyTheirOwnActivity) {
+  GiveList({Activity(kPurchase, "", {Gear(1, "x", 1, 1, "|,y|")}),
+            Activity(kExchange, "兑换", {Gear(1, ",7", 1, 1, "")}),
+            Activity(kRecharge, "充值", {Gear(1, "50", 1, 1)})});
+  GiveProgress(kPurchase, 0, "", "|x,", ",");
+  GiveProgress(kRecharge, 0, "", "", "50");
+  Open();
+  Choose(1);
+  Choose(2);
+  EXPECT_EQ(Gears(), (Lines{"档1领取--"}));
+}
+
 TEST_F(OperatingActivities, TheWindowFollowsANewListAndGoesWithAnEmptyOne) {
   EXPECT_FALSE(Open());
   GiveList({Activity(1, "甲", {}), Activity(2, "乙", {})});

@@ -1,4 +1,4 @@
-#include "features/events/exciting/ExcitingTargetRow.h"
+#include "features/events/widgets/PayTargets.h"
 
 #include "features/items/widgets/ItemCell.h"
 #include "features/recharge/OpenRecharge.h"
@@ -8,14 +8,14 @@
 
 namespace G {
 
-void ExcitingTargetRow::Fields(Binder& b) {
+void PayTargetRow::Fields(Binder& b) {
   b.Parts(gobjStates, "State{0}", 0, 2);
   b.Part(btnGet, "State0/BtnGet");
   b.Part(btnGoWay, "State1/BtnGoWay");
   b.Part(gobjLayoutReward, "LayoutReward");
 }
 
-void ExcitingTargetRow::Show(Claim state, const std::vector<IdNumberVo>& rewards, std::function<void()> claim) const {
+void PayTargetRow::Show(Claim state, const std::vector<IdNumberVo>& rewards, std::function<void()> claim) const {
   CUtils::SetGobjStates(gobjStates, state == Claim::Ready ? 0 : state == Claim::NotYet ? 1 : 2);
   Click(btnGet, std::move(claim));
   Click(btnGoWay, &OpenRecharge);
@@ -23,8 +23,22 @@ void ExcitingTargetRow::Show(Claim state, const std::vector<IdNumberVo>& rewards
            [&](SceneNode& cell, int i) { cell.Get<ItemCell>()->UpdateItemCell2(rewards.at(i).id, rewards.at(i).num); });
 }
 
-std::string ExcitingTargetRow::Progress(int score, int needScore) {
+std::string PayTargetRow::Progress(int score, int needScore) {
   return Format("{0}/{1}", std::min(score, needScore), needScore);
+}
+
+void PayStepRow::Fields(Binder& b) {
+  PayTargetRow::Fields(b);
+  b.Part(txtName, "NameText");
+}
+
+void PayStepRow::ShowProgress(int total, int needScore) const {
+  txtName->SetText(Format("({0})", Progress(total, needScore)));
+}
+
+void PayStepsView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtLeftTime, "LeftTimeText/Value");
 }
 
 }  // namespace G
