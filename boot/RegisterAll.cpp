@@ -25,6 +25,7 @@ void RegisterBuffs();
 void RegisterCamera();
 void RegisterChat();
 void RegisterChatBar();
+void RegisterCircle();
 void RegisterCombat();
 void RegisterControl();
 void RegisterCultivation();
@@ -98,6 +99,7 @@ void RegisterAll() {
   G::RegisterCamera();
   G::RegisterChat();
   G::RegisterChatBar();
+  G::RegisterCircle();
   G::RegisterCombat();
   G::RegisterConfig();
   G::RegisterControl();

@@ -1,6 +1,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/bag/ComposeProxy.h"
+#include "features/circle/RedEnvelopeProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -11,7 +12,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/RedEnvelopeProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Util_NAD.h"
@@ -160,7 +160,7 @@ void ItemUse::Inscribe(const UserItemVo& use) {
 }
 
 void ItemUse::SendRedEnvelope(const UserItemVo&) {
-  if (const auto envelopes = EmberFacade::Proxy<RedEnvelopeProxy>()) envelopes->sendType = RedEnvelopeSendType::WORLD;
+  RedEnvelopeProxy::Instance()->sendType = RedEnvelopeSendType::WORLD;
   SendNotification(NotificationConstant::RED_ENVELOPE_SEND_UI_OPEN, RedEnvelopeType::NORMAL);
 }
 

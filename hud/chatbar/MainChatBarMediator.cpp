@@ -10,6 +10,7 @@
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/ChatVO.h"
+#include "features/circle/RedEnvelopeProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/games/GameNoticeProxy.h"
 #include "features/games/QuestionnaireProxy.h"
@@ -22,7 +23,6 @@
 #include "gm/SettingProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/RedEnvelopeProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/SoundUtil.h"
@@ -112,7 +112,7 @@ void MainChatBarMediator::BindShortcuts() {
   Click(view->btnCameraView, OnCameraViewClick);
   Click(view->btnAnswerQuestion, [this] { OnQuizClick(); });
   Click(view->btnCashCarrier, [] { CashCarrierProxy::Instance()->findCashCarrier(); });
-  Click(view->btnRedEnvelopeTip, [] { RedEnvelopeProxy::quickTakeRedEnvelope(); });
+  Click(view->btnRedEnvelopeTip, [] { RedEnvelopeProxy::Instance()->quickTakeRedEnvelope(); });
   Click(view->btnSurvey, [] {
     if (QuestionnaireProxy::Instance().IsShow()) SendNotification(N::WELFARE_QUESTIONNAIREOPEN);
   });
@@ -198,7 +198,9 @@ void MainChatBarMediator::ShowCashCarrier() {
   ShowPart(view->btnCashCarrier, cart && SceneController::curScenePo && cart->scene == SceneController::curScenePo->id);
 }
 
-void MainChatBarMediator::ShowRedEnvelopes() { view->showRedEnvelopeBtn(RedEnvelopeProxy::getUnTakedRed()); }
+void MainChatBarMediator::ShowRedEnvelopes() {
+  view->showRedEnvelopeBtn(RedEnvelopeProxy::Instance()->getUnTakedRed());
+}
 
 void MainChatBarMediator::ShowArenaEvent(int id) {
   constexpr int kAnnounced = 2;

@@ -1,0 +1,50 @@
+#include "config/define/UIType.h"
+#include "features/circle/RedEnvelopeMessage.h"
+#include "features/circle/RedEnvelopeProxy.h"
+#include "features/circle/redpackets/RedEnvelopeBroadcastMediator.h"
+#include "features/circle/redpackets/RedEnvelopeDetailMediator.h"
+#include "features/circle/redpackets/RedEnvelopeEndMediator.h"
+#include "features/circle/redpackets/RedEnvelopeMediator.h"
+#include "features/circle/redpackets/RedEnvelopeSendMediator.h"
+#include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
+#include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "net/CommandManager.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+static void RegisterRedPackets() {
+  Provide<RedEnvelopeBroadcastMediator>();
+  Provide<RedEnvelopeDetailMediator>();
+  Provide<RedEnvelopeEndMediator>();
+  Provide<RedEnvelopeMediator>();
+  Provide<RedEnvelopeProxy>();
+  Provide<RedEnvelopeSendMediator>();
+  Provide<RedEnvelopeTakeMediator>();
+
+  Register<RedEnvelopeAmount>("RedEnvelopeAmount");
+  Register<RedEnvelopeBroadcastView>("RedEnvelopeBroadcastView", {UIType::PATH_RED_ENVELOPE_BROADCAST});
+  Register<RedEnvelopeDetailItem>("RedEnvelopeDetailItem", {RedEnvelopeDetailItem::kTemplate});
+  Register<RedEnvelopeDetailView>("RedEnvelopeDetailView", {UIType::PATH_RED_ENVELOPE_DETAIL});
+  Register<RedEnvelopeEndView>("RedEnvelopeEndView", {UIType::PATH_RED_ENVELOPE_END});
+  Register<RedEnvelopeItemView>("RedEnvelopeItemView", {RedEnvelopeItemView::kTemplate});
+  Register<RedEnvelopeSendView>("RedEnvelopeSendView", {UIType::PATH_RED_ENVELOPE_SEND});
+  Register<RedEnvelopeTakeView>("RedEnvelopeTakeView", {UIType::PATH_RED_ENVELOPE_TAKE});
+  Register<RedEnvelopeView>("RedEnvelopeView", {UIType::PATH_RED_ENVELOPE});
+  Register<RedEnvelopeWelfareItemView>("RedEnvelopeWelfareItemView");
+
+  using Message::RedEnvelopeMessage;
+  CommandManager::Bind(ProtocolOut::CMD_REDPACKET_DEL, &RedEnvelopeMessage::delRedEnvelope);
+  CommandManager::Bind(ProtocolOut::CMD_REDPACKET_INFO, &RedEnvelopeMessage::updateRedEnvelope);
+  CommandManager::Bind(ProtocolOut::CMD_REDPACKET_ADD, &RedEnvelopeMessage::CMD_REDPACKET_ADD);
+  CommandManager::Bind(ProtocolOut::CMD_REDPACKET_ROB, &RedEnvelopeMessage::CMD_REDPACKET_ROB);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_REDPACKET_INFO, &RedEnvelopeMessage::CMD_ROLE_REDPACKET_INFO);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_REDPACKETITEM_INFO, &RedEnvelopeMessage::CMD_ROLE_REDPACKETITEM_INFO);
+
+  RedPointChecker::Add(RedPointType::GANG_RED_PECKET, [] { return RedEnvelopeProxy::Instance()->IsRedPointGuild(); });
+}
+
+void RegisterCircle() { RegisterRedPackets(); }
+
+}  // namespace G

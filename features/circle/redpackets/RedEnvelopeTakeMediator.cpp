@@ -1,0 +1,36 @@
+#include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
+
+#include "config/define/UIType.h"
+#include "engine/widgets/TextInput.h"
+#include "features/circle/RedEnvelopeProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void RedEnvelopeTakeView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnTake, "BtnTake");
+  b.Part(inputKey, "InputKey");
+  b.Part(btnClose, "Title/CloseButton");
+}
+
+RedEnvelopeTakeMediator::RedEnvelopeTakeMediator() : WindowMediator("RedEnvelopeTakeMediator") {
+  On(NotificationConstant::RED_ENVELOPE_TAKE_UI_OPEN, &RedEnvelopeTakeMediator::Show);
+}
+
+void RedEnvelopeTakeMediator::Show(const Ptr<RedEnvelopeVO>& vo) {
+  view.Open({.path = UIType::PATH_RED_ENVELOPE_TAKE, .animation = true}, [this, vo](RedEnvelopeTakeView& v, bool) {
+    Click(v.btnTake, [this, vo] { Confirm(*vo); });
+    Click(v.btnClose, [this] { view.Close(true, true); });
+    v.inputKey->SetText(vo->key);
+  });
+}
+
+void RedEnvelopeTakeMediator::Confirm(const RedEnvelopeVO& vo) {
+  if (view->inputKey->GetText() != vo.key) return Tip(21801104);
+  RedEnvelopeProxy::Instance()->takeRedEnvelope(vo.id, vo.redType, vo.sendType, vo.key);
+  view.Close();
+}
+
+}  // namespace G

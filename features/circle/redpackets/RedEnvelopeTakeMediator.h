@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ui/Window.h"
+
+namespace G {
+
+struct RedEnvelopeVO;
+
+struct RedEnvelopeTakeView : BaseUIView {
+  Ref<Button> btnTake, btnClose;
+  Ref<TextInput> inputKey;
+  void Fields(Binder& b) override;
+};
+
+// Has the player confirm a red packet's password before it is taken.
+class RedEnvelopeTakeMediator : public WindowMediator<RedEnvelopeTakeView> {
+ public:
+  RedEnvelopeTakeMediator();
+
+ private:
+  void Show(const Ptr<RedEnvelopeVO>& vo);
+  void Confirm(const RedEnvelopeVO& vo);
+};
+
+}  // namespace G
