@@ -50,6 +50,12 @@ int SsFeQdActivityProxy::GetTypeByIndex(Page page) {
   return page == Page::Qd ? kQdLeads : kNone;
 }
 
+// While no map is chosen, one that isn't kept: it would turn up in the list of maps.
+Ptr<SsFeQdActivitySceneItem> SsFeQdActivityProxy::GetCurSceneItem() {
+  if (curSelectedSceneId == kNone) return New<SsFeQdActivitySceneItem>(kNone);
+  return GetCurActivityItem().GetOrCreateScene(curSelectedSceneId);
+}
+
 void SsFeQdActivityProxy::SelectPage(int index) {
   curSelectedIndex = histroyIdx = index;
   curSelectedType = GetTypeByIndex(CurrentPage());

@@ -45,7 +45,7 @@ class SsFeQdActivityProxy : public GameProxy, public IDataModel {
   Page CurrentPage() const { return static_cast<Page>(curSelectedIndex); }
   SsFeQdActivityItem& GetOrCreateActivityItem(int type) { return DicActivityInfo[type]; }
   SsFeQdActivityItem& GetCurActivityItem() { return GetOrCreateActivityItem(curSelectedType); }
-  Ptr<SsFeQdActivitySceneItem> GetCurSceneItem() { return GetCurActivityItem().GetOrCreateScene(curSelectedSceneId); }
+  Ptr<SsFeQdActivitySceneItem> GetCurSceneItem();
 
   // The player's choices. Each asks for what is to be shown next.
   void SelectPage(int index);

@@ -204,7 +204,8 @@ Routine AppraisalView::SelectPrize() {
     HideSelect(slot, false);
     if (!reached) co_await Seconds(tempTimer);
   }
-  model.SendDoAppraisal(static_cast<int>(model.rewardReadyList.size()));
+  // A second run of a draw may see it granted on the way.
+  if (model.rewardReadyList == won) model.SendDoAppraisal(static_cast<int>(won.size()));
 }
 
 // After the first lap the slots that were won stay lit.

@@ -118,6 +118,11 @@ TEST_F(Appraisal, ADrawThatWasLeftHalfWayRunsAgain) {
   page = OpenPage<AppraisalView>(N::OPEN_APPRAISAL_VIEW);
   EXPECT_EQ(Confirmed(), 1);
   EXPECT_EQ(LitSlots(), Lines{"12 -"});
+
+  page->Node().SetActive(false);
+  page->Node().SetActive(true);
+  Receive(msg::S2CDoAppraisal{State(2), 600});
+  EXPECT_EQ(Confirmed(), -1) << "granted meanwhile";
 }
 
 TEST_F(Appraisal, ARefusalOrAnUnknownDrawLeavesThePageFree) {

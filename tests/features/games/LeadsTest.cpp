@@ -89,6 +89,23 @@ TEST_F(MapLeads, AskForAMapOnceAndRememberTheChoice) {
   EXPECT_EQ(Sent<msg::C2SMonsterRefreshLead>()->tempSceneId, kCity);
 }
 
+TEST_F(MapLeads, EachPageHasItsOwnMapsAndHelp) {
+  Open();
+  GiveMaps(1);
+  Press(Leads()->ToggleItems.at(1));
+  EXPECT_EQ(Sent<msg::C2SMapRefreshLead>()->type, 2);
+  Press(Leads()->BtnRefreshClick);  // before there is a map to choose
+  ForgetSent();
+  Receive(msg::S2CMapRefreshLead{2, {{kCity}}});
+  EXPECT_EQ(Sent<msg::C2SMonsterRefreshLead>()->tempSceneId, kCity);
+  EXPECT_FALSE(Map(1)->Active());
+
+  Press(Leads()->BtnHelpClick);
+  EXPECT_EQ(Leads()->TxtContentDonateHistory->GetText(), TextOf(40410028));
+  Press(Leads()->BtnCloseDonateHistoryClick);
+  EXPECT_FALSE(Leads()->GobjDonateHistory->Active());
+}
+
 TEST_F(MapLeads, OfferOnlyWhatIsOpenAndStillRewarded) {
   GiveRole({.level = 25});
   GiveCounts({{.id = 5110, .num = 5}});
