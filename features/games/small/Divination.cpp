@@ -5,6 +5,8 @@
 #include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Binder.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "world/characters/SceneNodeFactory.h"
@@ -38,6 +40,7 @@ void Divination::Created() {
 }
 
 void Divination::Init() {
+  NoteSender::SendNotification(NotificationConstant::EQUIPMENT_LIST_CLOSE);  // it may have opened during the load
   for (const auto& part : {rollSign, rollGroup, TitleInfoText}) part->SetActive(true);
   HideParts(signRight, signInfo);
   ShowIdle(true);

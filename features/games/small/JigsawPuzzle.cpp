@@ -1,11 +1,11 @@
 #include "features/games/small/JigsawPuzzle.h"
 
-#include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Binder.h"
 #include "engine/space/Camera.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "world/effects/EffectController.h"
 
 namespace G {
 
@@ -119,10 +119,7 @@ void JigsawPuzzle::PlayParticleEffect(const Ref<SceneNode>& effect) {
 
 void JigsawPuzzle::StopEffect(const Ref<SceneNode>& effect) {
   if (!effect) return;
-  for (const auto& particles : effect->AllBelow<Particles>()) {
-    particles->Stop();
-    particles->Clear();
-  }
+  EffectController::stopEffectNow(effect);
   effect->SetActive(false);
 }
 

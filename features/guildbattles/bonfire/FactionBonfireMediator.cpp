@@ -16,6 +16,7 @@
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
+#include "world/effects/EffectController.h"
 
 namespace G {
 
@@ -150,10 +151,7 @@ void FactionBonfireMediator::PlayFire() {
 
 void FactionBonfireMediator::StopFire() {
   if (!m_fireEffect) return;
-  for (const auto& particles : m_fireEffect->AllBelow<Particles>()) {
-    particles->Stop();
-    particles->Clear();
-  }
+  EffectController::stopEffectNow(m_fireEffect);
   m_fireEffect->SetActive(false);
 }
 

@@ -3,6 +3,7 @@
 #include "features/guildbattles/CashCarrierProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/headbars/CharacterInfoBar.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveItem.h"
@@ -99,6 +100,26 @@ TEST_F(EscortCart, IsFollowedUntilItsRunEnds) {
   ForgetSent();
   Run(2);
   EXPECT_FALSE(SentCommand(29023));
+}
+
+TEST_F(EscortCart, IsAskedForOnceASecondAndNeverInAFight) {
+  const auto fight = [](bool on) { Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, std::uint8_t{on}); };
+  Start();
+  carts.findCashCarrier();
+  carts.findCashCarrier();
+  Run(1.1f);
+  EXPECT_TRUE(WasSent(29023));
+  EXPECT_FALSE(SentCommand(29023));
+
+  fight(true);
+  Tips();
+  carts.findCashCarrier();
+  Run(2);
+  EXPECT_EQ(Tips(), TextOf(21800322));
+  EXPECT_FALSE(SentCommand(29023));
+  fight(false);
+  Run(1.1f);
+  EXPECT_TRUE(WasSent(29023));
 }
 
 TEST_F(EscortCart, IsAnnouncedAndBearsItsGuildsName) {

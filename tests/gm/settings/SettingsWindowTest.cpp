@@ -13,6 +13,8 @@
 #include "gm/settings/RelationGMMediator.h"
 #include "gm/settings/SettingPanelMediator.h"
 #include "gm/settings/SystemMediator.h"
+#include "login/channels/HvsdkGameHandler.h"
+#include "login/channels/SDKInterface.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -60,6 +62,26 @@ TEST_F(SettingsWindow, TabsShowTheirPagesAndContactNeedsItsFeature) {
   EXPECT_TRUE(Open<PersonageView>(SettingPanel::Personage));
   Press(Tab(SettingPanel::RelationGM));
   EXPECT_TRUE(View<RelationGMView>());
+}
+
+TEST_F(SettingsWindow, AChannelMayWithholdContactAndLogout) {
+  struct Channel : SDKInterface {
+    int code = 0;
+    bool logsOut = false;
+    int channleCode() override { return code; }
+    bool canLoginout() override { return logsOut; }
+  };
+  const auto channel = New<Channel>();
+  HvsdkGameHandler::Sdk = channel;
+  OpenFeature(OpenSystemType::CONTACT_GM);
+  for (const auto& [code, contact, logsOut] : {std::tuple(9, false, true), {8, true, false}}) {
+    channel->code = code;
+    channel->logsOut = logsOut;
+    EXPECT_EQ(Open<SystemView>(SettingPanel::System)->btnBackLogin->Node().Active(), logsOut);
+    EXPECT_EQ(Tab(SettingPanel::RelationGM)->Active(), contact);
+    Notify(N::SETTINGUI_CLOSE);
+  }
+  HvsdkGameHandler::Sdk = {};
 }
 
 TEST_F(SettingsWindow, TheRoleIsRenamedByItemOrButton) {
