@@ -11,6 +11,7 @@ class BuildingConfig {
   static constexpr char SERVER_LIST_URL_VANTORA[] = "http://127.0.0.1:8080/{0}_server_info/serverInfo.json";
   static constexpr char NOTICE_URL_VANTORA[] = "http://127.0.0.1:8080/{0}_notice_info/noticeInfo.json";
   static constexpr char RECHARGE_URL_VANTORA[] = "https://127.0.0.1:8443/notify/{0}";
+  static constexpr char CIRCLE_URL[] = "http://127.0.0.1:8080/circle/";
 
   static constexpr char SERVER_CLIENT_CHANNEL_TEST[] = "yul_test";
   static constexpr char SERVER_CLIENT_CHANNEL_HUAWEI[] = "huawei";

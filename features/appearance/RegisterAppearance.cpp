@@ -16,6 +16,9 @@
 #include "features/appearance/looks/ApperanceMediator.h"
 #include "features/appearance/looks/ApperancePanelMediator.h"
 #include "features/appearance/looks/HuaXingMediator.h"
+#include "features/appearance/photo/EffectformOperator.h"
+#include "features/appearance/photo/RectransformOperator.h"
+#include "features/appearance/photo/TakePhotoCameraFilterCtrl.h"
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/appearance/widgets/DazzleShowModelView.h"
 #include "features/appearance/widgets/WeaponShowModelView.h"
@@ -107,10 +110,18 @@ static void RegisterLooks() {
   PropTip::AddContent<ApperancePSkillContentHandler>(TipContent::ApperancePSkill);
 }
 
+static void RegisterPhotoMode() {
+  Register<EffectformOperator>("EffectformOperator");
+  Register<RectransformOperator>("RectransformOperator",
+                                 {RectransformOperator::kTemplate, RectransformOperator::kSavedTemplate});
+  Register<TakePhotoCameraFilterCtrl>("TakePhotoCameraFilterCtrl");
+}
+
 void RegisterAppearance() {
   RegisterDecorations();
   RegisterDresses();
   RegisterLooks();
+  RegisterPhotoMode();
 }
 
 }  // namespace G

@@ -6,9 +6,9 @@
 #include "engine/device/Microphone.h"
 #include "engine/motion/AudioSource.h"
 #include "engine/scene/Clock.h"
-#include "net/HttpUtility.h"
+#include "features/circle/CircleProxy.h"
+#include "features/circle/CircleService.h"
 #include "net/wire/ByteArray.h"
-#include "pending/CircleProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/Numbers.h"
@@ -70,9 +70,7 @@ void VoiceMgr::DropRecording() {
 }
 
 void VoiceMgr::httpGetVoice(const std::string& key) {
-  HttpUtility::Instance()->sendHttpPostRequest(
-      CircleProxy::circleUrl + "getVoice", {{"key", key}}, [](const std::string& body) { Instance().Downloaded(body); },
-      [](const std::string&) {});
+  CircleService::Post(CircleService::kGetVoice, {key}, [](const std::string& body) { Instance().Downloaded(body); });
 }
 
 void VoiceMgr::playVoice(std::span<const float> data) {
@@ -134,11 +132,10 @@ int VoiceMgr::RecordedSeconds() const {
 void VoiceMgr::sendVoice(const Ptr<ChatVoiceVo>& vo) {
   vo->dataByte = floatToByte(vo->dataFloat);
   voiceSend.push_back(vo);
-  HttpUtility::Instance()->sendHttpPostRequest(
-      CircleProxy::circleUrl + "uploadVoice",
-      {{"roleId", std::to_string(vo->sender)}, {"voiceTxt", engine::Base64::Encode(vo->dataByte)}},
+  CircleService::Post(
+      CircleService::kUploadVoice, {vo->sender, engine::Base64::Encode(vo->dataByte)},
       [this, vo](const std::string& body) { Uploaded(vo, body); },
-      [this, vo](const std::string&) {
+      [this, vo] {
         std::erase(voiceSend, vo);
         Tip(21800018);
       });

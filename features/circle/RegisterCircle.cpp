@@ -1,4 +1,6 @@
 #include "config/define/UIType.h"
+#include "features/circle/CircleMessage.h"
+#include "features/circle/CircleProxy.h"
 #include "features/circle/RedEnvelopeMessage.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "features/circle/redpackets/RedEnvelopeBroadcastMediator.h"
@@ -45,6 +47,19 @@ static void RegisterRedPackets() {
   RedPointChecker::Add(RedPointType::GANG_RED_PECKET, [] { return RedEnvelopeProxy::Instance()->IsRedPointGuild(); });
 }
 
-void RegisterCircle() { RegisterRedPackets(); }
+static void RegisterFriendsCircle() {
+  Provide<CircleProxy>();
+
+  using Message::CircleMessage;
+  CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, &CircleMessage::GetCircleData);
+  CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, &CircleMessage::getGiftInfo);
+  CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, &CircleMessage::GetReceiveGiftRecord);
+  CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_NOTICE, &CircleMessage::CircleNew);
+}
+
+void RegisterCircle() {
+  RegisterFriendsCircle();
+  RegisterRedPackets();
+}
 
 }  // namespace G

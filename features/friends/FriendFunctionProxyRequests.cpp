@@ -1,3 +1,4 @@
+#include "features/circle/CircleProxy.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/SwornProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -5,7 +6,6 @@
 #include "login/UserPersistentData.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CircleProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "util/Text.h"

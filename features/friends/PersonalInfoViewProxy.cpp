@@ -2,15 +2,15 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/CitysPo.h"
+#include "features/circle/CircleProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "pending/CircleProxy.h"
 
 namespace G {
 
 void PersonalInfoViewProxy::SendToLoadPerInfo() {
-  SendNotification(NotificationConstant::SHOW_PERINFO_VIEW, CircleProxy::personalInfoVo);
+  SendNotification(NotificationConstant::SHOW_PERINFO_VIEW, CircleProxy::Instance()->personalInfoVo);
   CreateMapping();
 }
 

@@ -5,12 +5,6 @@
 
 namespace G {
 
-// A gift as it is posted to the friends' circle.
-struct SendGiftVO {
-  std::int64_t roleId = 0;
-  std::string serverId, itemId, hits, name, clan;
-};
-
 // Gifts from the bag to another player. Popularity gifts go at once; a friend gift waits until the server has said
 // whether the recipient counts the player as a friend, too.
 class SendGiftsProxy : public ModelProxy {

@@ -21,6 +21,17 @@ struct RankData {
   int score = 0, giftNum = 0;
   std::string signAddr;
   int voiceSeconds = 0;
+
+  void Fields(auto& f) {
+    f("roleId", roleId);
+    f("serverId", serverId);
+    f("clan", clan);
+    f("name", name);
+    f("score", score);
+    f("giftNum", giftNum);
+    f("signAddr", signAddr);
+    f("voiceSeconds", voiceSeconds);
+  }
 };
 
 struct RankDataVO {

@@ -5,7 +5,7 @@
 #include "features/chat/VoiceMgr.h"
 #include "features/chat/VoiceProcess.h"
 #include "features/chat/voice/ChatVoiceMediator.h"
-#include "pending/CircleProxy.h"
+#include "features/circle/CircleProxy.h"
 #include "tests/features/chat/ChatTest.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/GameCDMgr.h"

@@ -1,5 +1,4 @@
 #include "features/friends/TeacherStudentProxy.h"
-#include "pending/CircleProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
@@ -22,7 +21,8 @@ class Mentoring : public FriendTest {
     Receive(6408, Short{1}, Id{8}, relation, static_cast<int>(kNow / 1000) - hoursAgo * kHour,
             static_cast<Short>(tasks), counters, "勤学");
     EXPECT_TRUE(WasSent(6010, Id{8}));
-    Model().updateTSInfo({.roleId = 8, .level = level, .name = "乙"});
+    Receive(6010, Id{8}, Varint{level}, std::vector(3, Varint{}), std::vector<std::string>(12),
+            std::vector(4, Varint{}), "乙");
   }
   static void GivePoints(int points) {
     Receive(6409, Short{0}, "", Short{1}, Byte{1}, "2", "收徒", Varint{9}, Varint{6}, Varint{1}, Varint{2},

@@ -1,0 +1,240 @@
+#include "features/appearance/photo/RectransformOperator.h"
+
+#include "config/helpers/StringUtil.h"
+#include "engine/canvas/PointerTrigger.h"
+#include "engine/device/Screen.h"
+#include "engine/scene/Binder.h"
+#include "engine/scene/Scene.h"
+#include "engine/space/Camera.h"
+#include "ui/UIViewLoader.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void RectransformOperator::CreateNew(int id, const Ref<RectransformOperator>& frameOper) {
+  const std::string picture(PhotoDecoration(id)->trueP.Text());
+  frameOper->Node().SetActive(!picture.empty());
+  if (!picture.empty()) frameOper->CreateNew(id, picture);
+}
+
+void RectransformOperator::CreateNew(int id, const Ref<SceneNode>& parentObj) {
+  constexpr float kApart = 50;
+  const auto pictures = StringUtil::Split(PhotoDecoration(id)->trueP, '|');
+  float x = pictures.size() == 1 ? 0 : -kApart;
+  for (const std::string& picture : pictures) {
+    Make(kTemplate, parentObj, x)->CreateNew(id, picture);
+    x = kApart;
+  }
+}
+
+void RectransformOperator::CreateNewFromPt(const Data::PtPhotoDecorateTemplate& temp, const Ref<SceneNode>& parentObj) {
+  PhotoDecoration(temp.ID.value_or(0));  // an unknown one must not leave a blank sticker behind
+  CreateNewFromPt(temp, Make(kSavedTemplate, parentObj, 0));
+}
+
+void RectransformOperator::CreateNewFromPt(const Data::PtPhotoDecorateTemplate& temp,
+                                           const Ref<RectransformOperator>& oper) {
+  oper->CreateNew(temp.ID.value_or(0), temp.PicName.value_or(""));
+  oper->ApplyModification(temp);
+}
+
+void RectransformOperator::ClearAll() {
+  for (const auto& [identity, oper] : std::exchange(Registered(), {})) Destroy(RefTo(&oper->Node()));
+}
+
+RectransformOperator::Registry& RectransformOperator::Registered() {
+  std::erase_if(s_DictOper, [](const auto& entry) { return !entry.second; });
+  return s_DictOper;
+}
+
+Ref<RectransformOperator> RectransformOperator::Make(std::string_view path, const Ref<SceneNode>& parentObj, float x) {
+  const auto oper = UIViewLoader::LoadUITemplate<RectransformOperator>(ResourcesMgr::Load<SceneNode>(path), parentObj);
+  SceneNode& node = oper->Node();
+  node.Transform().SetLocalPosition({x, 0, 0});
+  node.Transform().SetLocalRotation({});
+  node.SetLayer(parentObj->Layer());
+  return Registered()[node.Id()] = oper;
+}
+
+// The words are set before the reports, or stepping back to these states would wipe them.
+void RectransformOperator::CreateNew(int id, const std::string& picName) {
+  _PO = PhotoDecoration(id);
+  SetPicture(picName);
+  ShowPartsOfType();
+  if (Type() == TakePhotoType::Ticket || Type() == TakePhotoType::Mark) BindEvents();
+  m_Notifier.Send(PhotoModificationType::CreateNew, {GetCurrentModiData(PhotoModificationType::CreateNew)});
+  const auto placed = GetCurrentModiData(PhotoModificationType::MovePosition);
+  m_Notifier.Send(PhotoModificationType::MovePosition, {placed, placed});
+}
+
+void RectransformOperator::ShowPartsOfType() {
+  if (Type() == TakePhotoType::Frame) return HideParts(m_BtnRemoveOper, m_BtnRROper, m_BtnScaleOper, m_TxtDesc);
+  const bool hasWords = Type() == TakePhotoType::Mark;
+  if (!hasWords && Type() != TakePhotoType::Ticket) return;
+  ShowPart(m_BtnScaleOper, !hasWords);
+  ShowPart(m_TxtDesc, hasWords);
+  if (!hasWords) return;
+  Str words = _PO->words;
+  KLocalization::GetLocalStringByStringParm(words);
+  m_TxtDesc->SetText(words.Text());
+}
+
+void RectransformOperator::SetPicture(const std::string& picName) {
+  m_PicName = picName;
+  sized_ = false;
+  m_TargetObject->SetColor(Color::White);
+  if (Type() != TakePhotoType::Frame) {
+    return ShowSprite(m_TargetObject, "takephotoicons_ui", picName, false, WhenAlive(RefTo(this), [this] {
+                        m_TargetObject->catchesTouches = true;
+                        if (!sized_) m_TargetObject->NativeSize();
+                      }));
+  }
+  constexpr float kCanvasWidth = 1136;
+  m_TargetObject->SetSprite(ResourcesMgr::loadSpriteSync(StringUtil::Split(picName, ':').at(1)));
+  m_TargetObject->catchesTouches = false;
+  m_TargetObject->Box().SetSize({kCanvasWidth, Screen::Size().y * kCanvasWidth / Screen::Size().x});
+}
+
+void RectransformOperator::SetEditEnable(bool value) const {
+  if (Type() != TakePhotoType::Ticket && Type() != TakePhotoType::Mark) return;
+  if (Type() == TakePhotoType::Ticket) ShowPart(m_BtnScaleOper, value);
+  ShowPart(m_BtnRemoveOper, value);
+  ShowPart(m_BtnRROper, value);
+}
+
+Ptr<ModificationData> RectransformOperator::GetCurrentModiData(PhotoModificationType type) const {
+  return New<ModificationData>(StickerState{.MType = type,
+                                            .HashCode = Node().Id(),
+                                            .ID = ID(),
+                                            .PicName = m_PicName,
+                                            .IsActive = Node().Active(),
+                                            .Position = Node().NeedRect().Anchored(),
+                                            .MirrorX = m_TargetObject->Node().Transform().LocalScale().x,
+                                            .Rotation = Node().Transform().Rotation(),
+                                            .TargetW = m_TargetObject->Box().Width(),
+                                            .TargetH = m_TargetObject->Box().Height(),
+                                            .Txt = m_TxtDesc->GetText(),
+                                            .TxtScale = m_TxtDesc->Node().Transform().LocalScale().x});
+}
+
+// The step of the creation is passed in both directions: going back it hides the sticker, going forth it shows it.
+void RectransformOperator::ApplyModification(const ModificationData& record) {
+  Node().SetActive(record.MType == PhotoModificationType::CreateNew ? !Node().Active() : record.IsActive);
+  SetPicture(record.PicName);
+  TakeOn(record);
+}
+
+void RectransformOperator::ApplyModification(const Data::PtPhotoDecorateTemplate& temp) {
+  Node().SetActive(true);
+  TakeOn(StickerState::Of(temp));
+}
+
+void RectransformOperator::TakeOn(const StickerState& state) {
+  Node().NeedRect().SetAnchored(state.Position);
+  Node().Transform().SetRotation(state.Rotation);
+  auto& picture = m_TargetObject->Node().Transform();
+  picture.SetLocalScale({state.MirrorX, picture.LocalScale().y, picture.LocalScale().z});
+  m_TargetObject->Box().SetSize({state.TargetW, state.TargetH});
+  sized_ = true;
+  m_TxtDesc->SetText(state.Txt);
+  m_TxtDesc->Node().Transform().SetLocalScale({state.TxtScale, state.TxtScale, 1});
+}
+
+void RectransformOperator::Fields(Binder& b) {
+  b.Part(m_TargetObject, "Picture");
+  b.Part(m_TxtDesc, "Words");
+  b.Part(m_OperateContainer, "Handles");
+  b.Part(m_GoImgWF, "Handles/Outline");
+  b.Part(m_BtnScaleOper, "Handles/Mirror");
+  b.Part(m_BtnRemoveOper, "Handles/Remove");
+  b.Part(m_BtnRROper, "Handles/Turn");
+}
+
+void RectransformOperator::Created() {
+  m_Notifier.Add(StepModify::Apply, this, &RectransformOperator::ApplyModify);
+  uicamera = World::FindTag("UI Camera")->Get<Camera>();
+  m_TxtDesc->SetText("");
+  m_OperateContainer->SetActive(false);
+}
+
+void RectransformOperator::Frame() {
+  for (const auto& part : {m_OperateContainer, m_GoImgWF}) part->NeedRect().SetSize(m_TargetObject->Box().Size());
+}
+
+void RectransformOperator::ApplyModify(const Notification& note) {
+  const auto step = note.Params.at(0).As<Ptr<ModificationData>>();
+  if (step->HashCode == Node().Id()) ApplyModification(*step);
+}
+
+// Touches.
+
+void RectransformOperator::BindEvents() {
+  Click(m_TargetObject, [this] { Select(); });
+  Click(m_TxtDesc, [this] { m_Notifier.Send(TakePhotoNotifiyType::ActiveInput, {m_TxtDesc}); });
+  Click(m_BtnScaleOper, [this] { Mirror(); });
+  Click(m_BtnRemoveOper, [this] { Remove(); });
+  OnDrag(m_TargetObject->Node(), move_, PhotoModificationType::MovePosition, {this, &RectransformOperator::Move});
+  OnDrag(m_BtnRROper->Node(), turn_, PhotoModificationType::ScaleAndRotate,
+         {this, &RectransformOperator::TurnAndScale});
+}
+
+void RectransformOperator::OnDrag(SceneNode& node, Drag& drag, PhotoModificationType type, Delegate<Vector2> step) {
+  const auto begin = [this, &drag, type](const PointerData& pointer) {
+    drag = {GetCurrentModiData(type), pointer.position - OnScreen(Node())};
+  };
+  const auto end = [this, &drag, type](const PointerData&) {
+    m_Notifier.Send(type, {drag.start, GetCurrentModiData(type)});
+  };
+  node.GetOrAdd<PointerTrigger>()->entries = {
+      {PointerKind::BeginDrag, begin},
+      {PointerKind::Drag, [step](const PointerData& pointer) { step(pointer.position); }},
+      {PointerKind::EndDrag, end},
+  };
+}
+
+void RectransformOperator::Select() const {
+  for (const auto& [identity, oper] : Registered()) {
+    oper->m_OperateContainer->SetActive(oper.Get() == this && !m_OperateContainer->Active());
+  }
+}
+
+void RectransformOperator::Move(Vector2 pointer) {
+  const Vector3 place = uicamera->ScreenToWorld(pointer - move_.offset);
+  Node().Transform().SetPosition({place.x, place.y, 0});
+}
+
+void RectransformOperator::TurnAndScale(Vector2 pointer) {
+  // On the centre the pointer has no direction, and a size of nothing could never grow again.
+  const Vector2 centre = OnScreen(Node()), now = pointer - centre;
+  if (now == Vector2()) return;
+  const Vector2 before = std::exchange(turn_.offset, now);
+  if (before == Vector2()) return;
+
+  const Vector2 handle = OnScreen(m_BtnRROper->Node()) - centre;
+  const float sideways = Dot(now - before, Vector2{-handle.y, handle.x});
+  if (sideways != 0) Node().Transform().Turn(Vector3::Forward, std::copysign(Angle(Vector3(before), now), sideways));
+
+  const float ratio = Length(now) / Length(before);
+  m_TargetObject->Box().SetSize(m_TargetObject->Box().Size() * ratio);
+  auto& words = m_TxtDesc->Node().Transform();
+  words.SetLocalScale(Scale(words.LocalScale(), {ratio, ratio, 1}));
+}
+
+void RectransformOperator::Mirror() {
+  const auto before = GetCurrentModiData(PhotoModificationType::Mirror);
+  auto& picture = m_TargetObject->Node().Transform();
+  picture.SetLocalScale(Scale(picture.LocalScale(), {-1, 1, 1}));
+  m_Notifier.Send(PhotoModificationType::Mirror, {before, GetCurrentModiData(PhotoModificationType::Mirror)});
+}
+
+// Only hidden, so that the history can bring it back.
+void RectransformOperator::Remove() {
+  m_Notifier.Send(PhotoModificationType::Delete, {GetCurrentModiData(PhotoModificationType::Delete)});
+  Node().SetActive(false);
+}
+
+Vector2 RectransformOperator::OnScreen(const SceneNode& node) const {
+  return uicamera->WorldToScreen(node.Transform().Position());
+}
+
+}  // namespace G

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/core/Json.h"
+#include "features/circle/CircleVO.h"
+
+namespace G {
+
+struct RankDataVO;
+
+// An object that the circle's service has answered. Numbers may come as texts, and records come as JSON inside a text.
+// Every read raises on a missing key and on what can't be parsed.
+class CircleReply {
+ public:
+  explicit CircleReply(std::string_view body) : json_(Json::Parse(body, "circle")) {}
+
+  bool Succeeded() const { return json_.At("success") == Json("true"); }
+  bool IsNull() const { return json_.IsNull(); }
+  std::string Text(std::string_view key) const;
+  int Int(std::string_view key) const;
+  std::int64_t Long(std::string_view key) const;
+
+  Ptr<CircleContentVO> Entry() const;
+  Ptr<CircleContentVO> PostAlone() const;  // without likes and comments
+  Ptr<PhotoInfo> Album() const;
+  Ptr<SignInfoVO> Signature() const;  // empty after a refusal
+  Ptr<RankDataVO> Ranking() const;
+
+  // Of replies that are lists.
+  std::vector<Ptr<CircleContentVO>> Entries() const;
+  std::vector<PhotoZanInfoVO> AlbumLikers() const;
+  template <class Record>
+  std::vector<Record> Records() const {
+    return json_.As<std::vector<Record>>();
+  }
+
+ private:
+  CircleReply() = default;
+  template <class T>
+  T Nested(std::string_view key) const;
+
+  Json json_;
+};
+
+}  // namespace G

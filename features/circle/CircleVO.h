@@ -1,0 +1,127 @@
+#pragma once
+
+#include "util/Names.h"
+
+// What the service of the friends' circle answers. Media are named by their keys in the cloud store.
+namespace G {
+
+// A post.
+struct SayInfoVO {
+  int id = 0;
+  std::int64_t roleId = 0;
+  std::string name;
+  int serverId = 0, level = 0, clan = 0, type = 0;
+  std::string words, voice;
+  int voiceSecond = 0;
+  std::string photos;  // "full|full,small|small"; empty or "0" without any
+  std::string video;   // "video|cover"
+  std::string at;
+  int time = 0, zanNum = 0, commentNum = 0;
+  std::string city;
+  int topic = 0;
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("roleId", roleId);
+    f("name", name);
+    f("serverId", serverId);
+    f("level", level);
+    f("clan", clan);
+    f("type", type);
+    f("words", words);
+    f("voice", voice);
+    f("voiceSecond", voiceSecond);
+    f("photos", photos);
+    f("video", video);
+    f("at", at);
+    f("time", time);
+    f("zanNum", zanNum);
+    f("commentNum", commentNum);
+    f("city", city);
+    f("topic", topic);
+  }
+};
+
+// A like of a post.
+struct ZanInfoVO {
+  int id = 0, sayId = 0, serverId = 0;
+  std::int64_t roleId = 0;
+  std::string name;
+  int clan = 0;
+  std::string guildname;
+  int time = 0, state = 0;
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("sayId", sayId);
+    f("serverId", serverId);
+    f("roleId", roleId);
+    f("name", name);
+    f("clan", clan);
+    f("guildname", guildname);
+    f("time", time);
+    f("state", state);
+  }
+};
+
+// A comment on a post.
+struct CommentInfoVO {
+  int id = 0, saysId = 0, serverId = 0;
+  std::int64_t roleId = 0;
+  std::string name;
+  int clan = 0;
+  std::string guildname, comments;
+  int toCommentId = 0, time = 0, state = 0;
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("saysId", saysId);
+    f("serverId", serverId);
+    f("roleId", roleId);
+    f("name", name);
+    f("clan", clan);
+    f("guildname", guildname);
+    f("comments", comments);
+    f("toCommentId", toCommentId);
+    f("time", time);
+    f("state", state);
+  }
+};
+
+// An entry of a feed.
+struct CircleContentVO {
+  SayInfoVO sayInfoVo;
+  std::vector<ZanInfoVO> zanInfoVoList;
+  std::vector<CommentInfoVO> commentInfoVoList;
+};
+
+// An album.
+struct PhotoInfo {
+  std::int64_t roleId = 0;
+  std::string serverId;
+  std::string photoAddr;  // "key,key"
+  int avator = 0;         // the slot that serves as the head picture
+  int number1 = 0, number2 = 0, number3 = 0, number4 = 0, number5 = 0;
+  std::string zan;
+};
+
+// Somebody who likes an album.
+struct PhotoZanInfoVO {
+  std::int64_t roleId = 0;
+  int serverId = 0;
+  std::string name;
+  int level = 0, clan = 0;
+  std::string avator;
+};
+
+// A signature.
+struct SignInfoVO {
+  int id = 0;
+  std::int64_t roleId = 0;
+  int serverId = 0;
+  std::string words;
+  std::string sighAddr;  // of its voice
+  int time = 0, dateTime = 0;
+};
+
+}  // namespace G
