@@ -1,8 +1,10 @@
 #include "boot/MainLoop.h"
 
 #include "engine/scene/Clock.h"
+#include "gm/KeyboardManager.h"
 #include "net/NetMgr.h"
 #include "ui/dialogs/PopTips.h"
+#include "util/BuildingConfig.h"
 #include "util/Lists.h"
 #include "util/host/TalkingDataUtil.h"
 #include "world/combat/GameCDMgr.h"
@@ -36,7 +38,8 @@ void MainLoop::Frame() {
   });
   Guard("GameCDMgr", [] { GameCDMgr::getInstance().update(); });
   Guard("PopTips", [] { PopTips::update(); });
-  std::erase_if(updateTargets, [](const Target& target) { return !target; });  // whose object has gone
+  if (BuildingConfig::isDebug) Guard("KeyboardManager", KeyboardManager::update);  // its keys are the operator's
+  std::erase_if(updateTargets, [](const Target& target) { return !target; });      // whose object has gone
   WalkBack(updateTargets, [](const Target& target) { Guard("MainLoop", [run = target] { run(); }); });
 }
 

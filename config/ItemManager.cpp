@@ -2,6 +2,7 @@
 
 #include "framework/FrameworkLog.h"
 #include "util/json/JsonDocument.h"
+#include "util/json/Utils.h"
 
 namespace F::Item {
 
@@ -34,6 +35,23 @@ bool ItemManager::Load(const Entry& entry) {
   if (!text || !entry.group->Load(ReadJsonTable(*std::move(text)), entry.share != nullptr)) return false;
   if (entry.share) entry.share(staticItems);
   return true;
+}
+
+std::vector<std::string> ItemManager::ColumnOf(std::string_view groupName, std::string_view column) const {
+  const auto entry = std::ranges::find_if(_itemGroups, [&](const Entry& e) { return e.group->name == groupName; });
+  if (entry == _itemGroups.end()) return {};
+  const auto document = ReadJsonTable(itemGroupHelper(entry->group->table).value_or(""));
+  const Cells* rows = Utils::GetList(document, entry->group->table);
+  const Cells* names = rows && rows->size() > 0 ? (*rows)[0].List() : nullptr;
+  if (!names) return {};
+  std::size_t place = 0;
+  while (place < names->size() && (*names)[place].Text().Text() != column) ++place;
+  std::vector<std::string> texts;
+  for (std::size_t i = 1; place < names->size() && i < rows->size(); ++i) {
+    const Cells* row = (*rows)[i].List();
+    if (const auto cell = row ? row->Find(place) : std::nullopt) texts.emplace_back(cell->Text().Text());
+  }
+  return texts;
 }
 
 Any ItemManager::ItemOf(const Items& items, int itemId) {

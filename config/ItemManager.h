@@ -29,6 +29,8 @@ class ItemManager : public FrameworkModule {
   }
   // A table that fails is logged and stays empty.
   void LoadAll();
+  // The texts of a column in all rows, for tools that know table and column by name only. Empty when either is unknown.
+  std::vector<std::string> ColumnOf(std::string_view groupName, std::string_view column) const;
 
   // A `Row` of its record, or none.
   Any GetStaticItem(int itemId) const { return ItemOf(staticItems, itemId); }

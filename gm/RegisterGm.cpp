@@ -1,14 +1,28 @@
 #include "framework/Provide.h"
+#include "gm/GMPlayerPrefProxy.h"
+#include "gm/GMProxy.h"
+#include "gm/PerformanceControllerProxy.h"
+#include "gm/SendRequestViewProxy.h"
+#include "gm/SetMonsterProxy.h"
 #include "gm/SettingProxy.h"
+#include "gm/deploy/SetMonsterMediator.h"
+#include "gm/logs/DebugLog.h"
+#include "gm/logs/Logger.h"
+#include "gm/panel/GMMediator.h"
+#include "gm/requests/SelectTrigger.h"
+#include "gm/requests/SendRequestViewMediator.h"
 #include "gm/settings/CouponMediator.h"
 #include "gm/settings/PersonageMediator.h"
 #include "gm/settings/RelationGMMediator.h"
 #include "gm/settings/SettingPanelMediator.h"
 #include "gm/settings/SystemMediator.h"
+#include "gm/stage/AVRecorder.h"
+#include "gm/stage/ActionTest.h"
+#include "gm/stage/SimpleJoystick.h"
 
 namespace G {
 
-void RegisterGm() {
+static void RegisterSettings() {
   Provide<SettingProxy>();
 
   Provide<CouponMediator>();
@@ -23,6 +37,35 @@ void RegisterGm() {
   Register<RelationGMView>("RelationGMView", {RelationGMView::kTemplate});
   Register<SettingPanel>("SettingPanel", {SettingPanel::kTemplate});
   Register<SystemView>("SystemView", {SystemView::kTemplate});
+}
+
+static void RegisterOperatorTools() {
+  Provide<GMPlayerPrefProxy>();
+  Provide<GMProxy>();
+  Provide<PerformanceControllerProxy>();
+  Provide<SendRequestViewProxy>();
+  Provide<SetMonsterProxy>();
+
+  Provide<GMMediator>();
+  Provide<SendRequestViewMediator>();
+  Provide<SetMonsterMediator>();
+
+  Register<GMView>("GMView", {GMView::kTemplate});
+  Register<SendRequestView>("SendRequestView", {SendRequestView::kTemplate});
+  Register<SetMonsterView>("SetMonsterView", {SetMonsterView::kTemplate});
+
+  // For whoever puts them into a scene by hand.
+  Register<ActionTest>("ActionTest");
+  Register<AVRecorder>("AVRecorder");
+  Register<DebugLog>("DebugLog");
+  Register<Logger>("Logger");
+  Register<SelectTrigger>("SelectTrigger");
+  Register<SimpleJoystick>("SimpleJoystick");
+}
+
+void RegisterGm() {
+  RegisterSettings();
+  RegisterOperatorTools();
 }
 
 }  // namespace G

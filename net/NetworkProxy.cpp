@@ -4,11 +4,11 @@
 #include "engine/Engine.h"
 #include "framework/GameFacade.h"
 #include "framework/KFramework.h"
+#include "gm/GMProxy.h"
 #include "net/NetMgr.h"
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
 #include "net/transport/NetworkManager.h"
-#include "pending/GMProxy.h"
 #include "util/DebugUtil.h"
 
 namespace G {

@@ -1,5 +1,7 @@
 #include "engine/device/Device.h"
 
+#include <malloc.h>
+
 #include "engine/Engine.h"
 #include "engine/assets/Texture.h"
 #include "engine/device/Screen.h"
@@ -13,6 +15,11 @@ Device& Device::Current() {
     AtReset([] { device.reset(); });
   }
   return *device;
+}
+
+Device::Heap Device::HeapUse() {
+  const auto heap = mallinfo2();
+  return {heap.uordblks + heap.hblkhd, heap.arena + heap.hblkhd};
 }
 
 Ref<Texture> Device::Capture() { return Texture::Make(Screen::Width(), Screen::Height(), Color::Black); }

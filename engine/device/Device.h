@@ -20,6 +20,11 @@ struct Device {
 
   // The same for as long as the engine runs.
   static Device& Current();
+  // Bytes of the client's heap: those in use, and those taken from the system.
+  struct Heap {
+    std::size_t allocated, reserved;
+  };
+  static Heap HeapUse();
   // The screen as it was last drawn: black, for nothing is.
   static Ref<Texture> Capture();
 };

@@ -7,7 +7,9 @@ void Gui::Begin() {
   pressed_ = std::exchange(pressing_, {});
 }
 
-void Gui::Label(const Rect& area, std::string text) { calls_.push_back({area, std::move(text)}); }
+void Gui::Label(const Rect& area, std::string text, int fontSize) {
+  calls_.push_back({area, std::move(text), fontSize});
+}
 void Gui::Picture(const Rect& area, const Color&) { calls_.push_back({area, {}}); }
 bool Gui::Button(const Rect& area, std::string text) {
   const bool hit = !text.empty() && text == pressed_;

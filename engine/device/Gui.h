@@ -13,9 +13,10 @@ class Gui {
   struct Call {
     Rect area;
     std::string text;
+    int fontSize = 0;  // 0: the usual one
   };
 
-  static void Label(const Rect& area, std::string text);
+  static void Label(const Rect& area, std::string text, int fontSize = 0);
   static void Picture(const Rect& area, const Color& tint);
   // True in the frame after a test has pressed it.
   static bool Button(const Rect& area, std::string text);

@@ -17,6 +17,8 @@ class Input {
  public:
   static constexpr int kEscape = 27;                     // also the device's back key
   static constexpr int kUp = 0x110000, kDown = kUp + 1;  // arrows have no character
+  static constexpr int kReturn = '\r', kKeypadEnter = kDown + 1;
+  static constexpr int kF1 = kKeypadEnter + 1, kF12 = kF1 + 11;
 
   // Later touches close up when an earlier one lifts.
   static const std::vector<TouchPoint>& Touches();

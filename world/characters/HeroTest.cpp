@@ -22,7 +22,7 @@ void HeroTest::Frame() {
 
 void HeroTest::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
   modelObj = model;
-  model->SetParent(&Node(), false);
+  if (model.Get() != &Node()) model->SetParent(&Node(), false);  // on the stage it sits on its model
   SetPosition(pos);
   Node().Transform().SetLocalRotation(qua);
   animator = model->Get<Animator>();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Clock.h"
 #include "util/Lists.h"
+#include "util/RateGate.h"
 #include "world/Ground.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/Bullet.h"
@@ -20,7 +21,7 @@ void ActBatScriptlet::Frame() {
   const auto leader = ActBatSysUtils::Leader();
   if (indicator && leader && leader->Trans()) indicator->Update(leader->Position());
   for (auto& [boss, line] : allLines) line.Update(Clock::DeltaTime());
-  std::erase_if(allLines, [](const auto& entry) { return entry.second.IsEmpty(); });
+  if (EveryNth(m_frame)) std::erase_if(allLines, [](const auto& entry) { return entry.second.IsEmpty(); });
 }
 
 void ActBatScriptlet::CreateServerDamageArea(int casterId, int skillId, int ballisticIndex, int x, int z) {

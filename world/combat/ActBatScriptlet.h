@@ -19,6 +19,8 @@ enum class WarningFrameType { circle, rect, fan };
 // range indicator. Its children are the pool of effects.
 class ActBatScriptlet : public ScriptletSingleton<ActBatScriptlet>, public IOwnedEffect {
  public:
+  static inline int m_frame = 15;  // frames between two purges of idle lines
+
   Ptr<SkillIndicator> indicator;        // there with the first fighter
   std::vector<Ptr<Bullet>> allBullets;  // those of casts, which leave it by themselves
 

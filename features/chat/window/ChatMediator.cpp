@@ -19,12 +19,13 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
+#include "gm/GMProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "pending/GMProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
+#include "util/BuildingConfig.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 #include "world/scene/SceneController.h"
@@ -60,7 +61,7 @@ void ChatMediator::Show(int tab) {
     SetListShowIdx(static_cast<int>(place) + 1);
     const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
     if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
-    if (const auto gm = EmberFacade::Proxy<GMProxy>()) gm->initCommand();
+    GMProxy::Instance()->initCommand();
   });
 }
 
@@ -148,7 +149,7 @@ void ChatMediator::sendOnClick() {
   if (ChatProxy::isInChatCD(channel)) return PutBack();
   if (!PassesChannel(channel)) return;
   view->input->SetText("");
-  if (const auto gm = EmberFacade::Proxy<GMProxy>(); gm && gm->RunShortcut(line)) return;
+  if (BuildingConfig::isDebug && GMProxy::Instance()->RunShortcut(line) != GMProxy::Shortcut::None) return;
   ChatProxy::Instance()->sendChat(line, channel, true, 0, true);
   ChatProxy::startChatCD(channel);
   PutBack();

@@ -38,6 +38,7 @@
 #include "ui/richtext/DynamicEmotionAnimView.h"
 #include "ui/richtext/TextPic.h"
 #include "ui/widgets/SlideSwitch.h"
+#include "util/BuildingConfig.h"
 #include "util/MaskWord.h"
 
 namespace G::ChatWindowTests {
@@ -113,6 +114,19 @@ TEST_F(ChatWindow, ALineWithAnEmotionAndAnItemGoesToTheWireAndComesBackAsALink) 
   Notify(N::CHAT_CHAT_EXTENDED_SHOW_INDEX, ChatExtendScrollType::HISTORY);
   Press(View<ChatExtendedView>()->textScrollView->content->Child(0));
   EXPECT_EQ(window->input->GetText(), typed);
+}
+
+TEST_F(ChatWindow, OnlyADebugBuildKnowsTheOperatorsShortcuts) {
+  GiveVip(1);
+  GiveRole({.level = 20});
+  GivePoint(kCopper, 500);
+  Open(0);
+  Say("-tz 1001");
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kWorld, std::int64_t{0}, "-task 1001", 0));
+  BuildingConfig::isDebug = false;
+  Say("-tz 1001");
+  BuildingConfig::isDebug = true;
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kWorld, std::int64_t{0}, "-tz 1001", 0, 0));
 }
 
 TEST_F(ChatWindow, ARefusedLineStaysInTheBox) {
