@@ -44,11 +44,11 @@ Ref<SceneNode> TemplateFile::Prototype(std::string_view path) {
     ~Close() { Templates().open.pop_back(); }
   } close;
 
-  auto root = std::unique_ptr<SceneNode>(new SceneNode(Files::NameOf(path)));
-  if (path.starts_with("Template/") || path.starts_with("UI/")) root->NeedRect();
-  TemplateFile file(*root);
   const Json json = text ? Json::Parse(*text, path) : Json::Object();
   try {
+    auto root = MakeRoot(json, Files::NameOf(path));
+    if (path.starts_with("Template/") || path.starts_with("UI/")) root->NeedRect();
+    TemplateFile file(*root);
     file.Read(json);
     if (claim != store.claims.end()) {
       for (const ClassInfo* info : claim->second) {
@@ -56,22 +56,22 @@ Ref<SceneNode> TemplateFile::Prototype(std::string_view path) {
       }
     }
     file.Finish();
+    return store.prototypes.emplace(path, std::move(root)).first->second.get();
   } catch (const Fault& fault) {
     throw Fault(fault.kind(), std::string(path) + ": " + fault.what());
   }
-  return store.prototypes.emplace(path, std::move(root)).first->second.get();
 }
 
 SceneNode& TemplateFile::Build(const Json& json, std::string_view name, std::string_view source) {
-  auto root = std::unique_ptr<SceneNode>(new SceneNode(name));
-  TemplateFile file(*root);
   try {
+    auto root = MakeRoot(json, name);
+    TemplateFile file(*root);
     file.Read(json);
     file.Finish();
+    return *root.release();
   } catch (const Fault& fault) {
     throw Fault(fault.kind(), std::string(source) + ": " + fault.what());
   }
-  return *root.release();
 }
 
 std::vector<SceneNode*> TemplateFile::BuildScene(const Json& json, std::string_view source) {
@@ -111,6 +111,20 @@ SceneNode& TemplateFile::NodeAt(SceneNode& from, std::string_view path) {
   return *node;
 }
 
+std::unique_ptr<SceneNode> TemplateFile::MakeRoot(const Json& file, std::string_view name) {
+  const Json* entry = file.Find("");
+  const Json* use = entry ? entry->Find("use") : nullptr;
+  return std::unique_ptr<SceneNode>(use ? &CopyOf(use->Text(), name) : new SceneNode(name));
+}
+
+SceneNode& TemplateFile::CopyOf(const std::string& path, std::string_view name) {
+  const auto source = Prototype(path);
+  if (!source) throw Fault(Fault::Kind::Format, "no template " + path);
+  SceneNode& copy = TreeCopy::Make(*source);
+  copy.name_ = name;
+  return copy;
+}
+
 void TemplateFile::Read(const Json& file) {
   for (const auto& [path, entry] : file.Members()) {
     try {
@@ -122,14 +136,11 @@ void TemplateFile::Read(const Json& file) {
 }
 
 void TemplateFile::ReadNode(std::string_view path, const Json& entry) {
-  if (const Json* use = entry.Find("use")) {
-    const auto source = Prototype(use->Text());
-    if (!source) throw Fault(Fault::Kind::Format, "no template " + use->Text());
+  // The root has been made of its template already.
+  if (const Json* use = entry.Find("use"); use && !path.empty()) {
     const auto slash = path.rfind('/');
     SceneNode& above = slash == path.npos ? root_ : NodeAt(root_, path.substr(0, slash));
-    SceneNode& copy = TreeCopy::Make(*source);
-    copy.name_ = path.substr(slash + 1);
-    above.Adopt(copy);
+    above.Adopt(CopyOf(use->Text(), path.substr(slash + 1)));
   }
   SceneNode& node = NodeAt(root_, path);
   for (const auto& [key, value] : entry.Members()) {

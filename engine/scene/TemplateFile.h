@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -33,6 +34,8 @@ class TemplateFile {
     const Json* json;
   };
   explicit TemplateFile(SceneNode& root) : root_(root) {}
+  static std::unique_ptr<SceneNode> MakeRoot(const Json& file, std::string_view name);
+  static SceneNode& CopyOf(const std::string& path, std::string_view name);
   void Read(const Json& file);
   void ReadNode(std::string_view path, const Json& entry);
   void ReadClass(SceneNode& node, const std::string& name, const Json& entry);

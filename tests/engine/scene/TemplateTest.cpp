@@ -79,6 +79,18 @@ TEST_F(Template, AFileSaysWhatTheDeclarationLeavesOpen) {
   EXPECT_EQ(window->said, "x");
 }
 
+TEST_F(Template, ARootThatUsesAnotherIsItsChangedCopy) {
+  Resource("Template/Test/Cell", R"({"": {"TemplateTestCell": {"count": 7}}, "Icon": {"size": [20, 10]}})");
+  Resource("Template/Test/Twin", R"({"Icon": {"active": false}, "": {"use": "Template/Test/Cell"}})");
+  const auto twin = Assets::Load<SceneNode>("Template/Test/Twin");
+  EXPECT_EQ(twin->Name(), "Twin");
+  ASSERT_EQ(twin->ChildCount(), 1);
+  EXPECT_EQ(twin->Get<Cell>()->count, 7);
+  EXPECT_EQ(twin->Get<Cell>()->icon, twin->Child(0));
+  EXPECT_FALSE(twin->Child(0)->Active());
+  EXPECT_TRUE(Assets::Load<SceneNode>("Template/Test/Cell")->Child(0)->Active());
+}
+
 TEST_F(Template, ABadFileIsReportedWithItsPlace) {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"A": {"NoSuchClass": {}}})", "\"A\": no component class NoSuchClass"},

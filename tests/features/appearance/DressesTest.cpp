@@ -79,6 +79,17 @@ TEST_F(Dresses, AreListedUnlockedAndChanged) {
   EXPECT_EQ(Tips(), TextOf(21800166) + TextOf(12512011));
 }
 
+TEST_F(Dresses, AreAskedForByTheirCommands) {
+  model->unlockDress(kDeer, 1);
+  model->DressOn(kChestnut);
+  model->UnDress(kBrocade);
+  model->GetCurrentDressInfo();
+  model->reFeeDress(kDeer, 2);
+  Settle();
+  EXPECT_TRUE(WasSent(10011, kDeer, 1) && WasSent(10012, kChestnut) && WasSent(10013, kBrocade));
+  EXPECT_TRUE(WasSent(10014) && WasSent(10015, kDeer, 2));
+}
+
 TEST_F(Dresses, CostsAreHeldAgainstTheBag) {
   GiveRole();
   GiveItem(kDust, 2);

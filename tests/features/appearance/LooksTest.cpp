@@ -4,6 +4,7 @@
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/appearance/widgets/DazzleShowModelView.h"
 #include "features/appearance/widgets/WeaponShowModelView.h"
+#include "features/bag/handbook/HandbookMediator.h"
 #include "features/items/PropTip.h"
 #include "features/items/PropTipPane.h"
 #include "features/items/ResourcePointType.h"
@@ -11,6 +12,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Appearance.h"
+#include "net/messages/Bag.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
@@ -33,7 +35,7 @@ class Looks : public GameTest {
   static constexpr int kPlain = 121, kBrocade = 131, kWedding = 132, kCloud = 301, kFlame = 302, kSabres = 402;
   static constexpr int kSilk = 108131, kSteel = 108402, kFeather = 108201, kPlume = 108202, kJade = 108211;
   static constexpr int kBrocadeModel = 70009;
-  enum { kGrowthTab = 2, kFashionTab, kWeaponTab, kWingsTab };
+  enum { kGrowthTab = 2, kFashionTab, kWeaponTab, kWingsTab, kHandbookTab };
 
   Looks() {
     using F = OpenSystemType;
@@ -213,12 +215,22 @@ TEST_F(Looks, ALookIsSwitchedOff) {
 
 TEST_F(Looks, AWeaponShowsOnlyThePartsAskedForLast) {
   const auto weapon = Open<HuaXingView>(kWeaponTab)->modelView->weapon;
+  EXPECT_EQ(View<ApperancePanelView>()->Node().AllBelow<HuaXingView>(true).size(), 1);
   weapon->showObjectModel(1102);
   Open<HuaXingView>(kWeaponTab, std::to_string(kSteel));
   Run(1);
   EXPECT_TRUE(Entry(kSabres)->onImg->Active());
   EXPECT_EQ(weapon->weaponPos0->ChildCount(), 1);
   EXPECT_EQ(weapon->weaponPos1->ChildCount(), 1);
+}
+
+TEST_F(Looks, TheWingsHandbookIsATabAndCountsInThePower) {
+  const int before = ApperanceProxy::GetTotalBattlePower();
+  Open<ApperanceView>(kGrowthTab);
+  Receive(msg::S2CIllustrationList{.illustration = {{.type = wings.kind.handbookType, .exp = 12, .lv = 1}}});
+  EXPECT_GT(ApperanceProxy::GetTotalBattlePower(), before);
+  EXPECT_TRUE(Open<HandbookView>(kHandbookTab)->txtExp->GetText().starts_with("12/"));
+  EXPECT_FALSE(View<ApperanceView>());
 }
 
 }  // namespace G::LookTests

@@ -5,8 +5,10 @@
 #include "features/guildbattles/battle/NewGangBattleDetailMediator.h"
 #include "features/guildbattles/battle/NewGangBattleSceneView.h"
 #include "features/guildbattles/widgets/NewGangBattleMapView.h"
+#include "hud/maps/MainUIMiniMapViewMediator.h"
 #include "tests/EnterScene.h"
 #include "tests/features/pvp/PvpTest.h"
+#include "ui/UIManager.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -164,6 +166,23 @@ TEST_F(GangBattle, TheMapMarksTheFieldAndWalksTheHero) {
   const Vector3 goal = v->dest->Transform().LocalPosition();
   EXPECT_NEAR(goal.x, -320, 0.1);
   EXPECT_NEAR(goal.y, -312, 0.1);
+}
+
+TEST_F(GangBattle, TheCornerMapKeepsTheHeroInPlaceAndOpensTheLargeOne) {
+  Enter();
+  Notify(NotificationConstant::ON_SCENE_LOADED, SceneController::curScenePo);
+  const auto corner = View<MainUIMiniMapView>();
+  const auto map = corner->mapView;
+  Receive(msg::S2CMiniMap{{{kHero, 0, 0}}, {}});
+  const auto mark = map->dicMapPlayer.at(kHero);
+  const Vector3 before = mark->Node().Transform().Position();
+  hero->Node().Transform().SetPosition(hero->Position() + Vector3{4, 0, 2});
+  Settle();
+  EXPECT_LT(Distance(mark->Node().Transform().Position(), before), 0.001f);
+  EXPECT_LT(Distance(mark->Node().Transform().Position(), corner->mapMask->Transform().Position()), 0.001f);
+
+  Press(corner->battleButton);
+  EXPECT_TRUE(Until([] { return UIManager::HasView("NewGangBattleMapView"); }));
 }
 
 }  // namespace G

@@ -152,6 +152,26 @@ TEST_F(GuildWars, TheFinalistsWaitAndArePaired) {
   EXPECT_TRUE(WasSent(19565, kMe));
 }
 
+TEST_F(GuildWars, EachPlainRequestHasItsCommand) {
+  using Wars = GuildBattlePreProxy;
+  const std::pair<void (*)(), int> requests[] = {
+      {Wars::sendWaitEnter, 19540},
+      {Wars::sendWaitView, 19542},
+      {Wars::sendWaitViewAllScore, 19543},
+      {Wars::sendLeaveWaitMap, 19551},
+      {Wars::sendLeave, 19552},
+      {Wars::sendFinalWaitEnter, 19553},
+      {Wars::sendFinalWaitView, 19555},
+      {Wars::sendFinalGetRelivePoint, 19559},
+      {[] { Wars::sendFinalGetSmallMap(); }, 19560},
+  };
+  for (const auto& [send, command] : requests) {
+    send();
+    Settle();
+    EXPECT_TRUE(WasSent(command)) << command;
+  }
+}
+
 TEST_F(GuildWars, TheFinalKeepsRelivesAndPlaces) {
   const auto hero = EnterScene();
   Overheard notes({"GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO", "GANG_WARS_FINAL_BATTLE_REVIVE"});
