@@ -21,8 +21,13 @@ Ref<SceneNode> MainDungeonUtil::CreateUITemplate(std::string_view path, const Re
   return SceneNode::Copy(ResourcesMgr::Load<SceneNode>(path), parent);
 }
 
-void MainDungeonUtil::LogClicks(const Ref<Button>& button, std::string line) {
-  Click(button, [line = std::move(line)] { DebugUtil::log(line, DebugUtil::INFO); });
+void MainDungeonUtil::Log(const std::string& line) { DebugUtil::log(line, DebugUtil::INFO); }
+
+void MainDungeonUtil::LogClicks(const Ref<Button>& button, std::string line, std::function<void()> act) {
+  Click(button, [line = std::move(line), act = std::move(act)] {
+    Log(line);
+    if (act) act();
+  });
 }
 
 void MainDungeonUtil::DelaySendNotification(std::string name, Any body, float seconds) {
@@ -42,6 +47,7 @@ bool MainDungeonUtil::InActivityScene() {
 }
 
 void MainDungeonUtil::Quit() {
+  Log(InActivityScene() ? "发送 退出活动场景" : "发送 退出副本消息");
   if (InActivityScene()) return Request(ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE);
   NoteSender::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
 }

@@ -86,9 +86,12 @@ void MainDungeonPanelEnterReadyMediator::Open(std::function<void()> fill) {
 
 void MainDungeonPanelEnterReadyMediator::AddEvent() {
   MainDungeonUtil::LogClicks(view->Button_Mask);
-  Click(view->Button_Close, Cancel);
-  Click(view->Button_CloseReady, Cancel);
-  Click(view->Button_Ready, [this] { OnReady(); });
+  MainDungeonUtil::LogClicks(view->Button_Close, "点击 关闭按钮", [] {
+    MainDungeonUtil::Log("向服务器发送： 队长取消进入消息");
+    Cancel();
+  });
+  MainDungeonUtil::LogClicks(view->Button_CloseReady, "点击 放弃准备 按钮", Cancel);
+  MainDungeonUtil::LogClicks(view->Button_Ready, "点击 准备按钮", [this] { OnReady(); });
 }
 
 void MainDungeonPanelEnterReadyMediator::AddItem(const TeamMemberInfo& member, bool ready) {
@@ -111,6 +114,7 @@ void MainDungeonPanelEnterReadyMediator::SetViewTip(int dreamlandPoints) {
 }
 
 void MainDungeonPanelEnterReadyMediator::OnReady() {
+  MainDungeonUtil::Log("向服务器发送： 队员准备消息");
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_MEMBER);
   view->SetState(State::MemberYesReady);
   if (const auto scene = SceneController::Instance()) scene->heroRunStop();
@@ -125,6 +129,7 @@ void MainDungeonPanelEnterReadyMediator::Cancel() {
 
 void MainDungeonPanelEnterReadyMediator::DownCountTimeCallBack() {
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
+  MainDungeonUtil::Log("倒计时结束 销毁准备面板");
   Tip(21801008);
 }
 

@@ -23,9 +23,9 @@ void MainDungeonPanelExitMediator::Open(const std::string& kind) {
   constexpr int kSeconds = 15;
   view.Open({.path = MainDungeonPanelExitView::kTemplate}, [kind](MainDungeonPanelExitView& window, bool) {
     MainDungeonUtil::LogClicks(window.Button_Mask);
-    Click(window.Button_Close, Dismiss);
-    Click(window.Button_No, Dismiss);
-    Click(window.Button_Yes, Leave);
+    MainDungeonUtil::LogClicks(window.Button_Close, "点击 关闭按钮", Dismiss);
+    MainDungeonUtil::LogClicks(window.Button_No, "点击 取消按钮", Dismiss);
+    MainDungeonUtil::LogClicks(window.Button_Yes, "点击 确认按钮", Leave);
     window.DownCountTime(kSeconds, Dismiss);
     if (kind == "TigerDragonLimit") window.Text_Desc->SetText(KLocalization::GetLocalString(22200074).Text());
     if (kind == "TigerDragon") window.Text_Desc->SetText(KLocalization::GetLocalString(21800088).Text());
@@ -38,6 +38,7 @@ void MainDungeonPanelExitMediator::Dismiss() {
 
 void MainDungeonPanelExitMediator::Leave() {
   Dismiss();
+  MainDungeonUtil::Log("发送 退出副本消息");
   if (const auto scene = SceneController::Instance()) scene->resetHeroMove();
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT, 1);
 }

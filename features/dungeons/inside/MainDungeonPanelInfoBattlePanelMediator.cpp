@@ -1,5 +1,6 @@
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 
+#include "features/dungeons/MainDungeonUtil.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -37,9 +38,12 @@ void MainDungeonPanelInfoBattlePanelView::Fields(Binder& b) {
 
 void MainDungeonPanelInfoBattlePanelMediator::Init(const Ref<MainDungeonPanelInfoBattlePanelView>& view) {
   myPanel = view;
-  Click(view->Button_2, [this] { SetCurrentSort(&DungeonDamageInfoData::damage); });
-  Click(view->Button_3, [this] { SetCurrentSort(&DungeonDamageInfoData::hurt); });
-  Click(view->Button_4, [this] { SetCurrentSort(&DungeonDamageInfoData::heal); });
+  MainDungeonUtil::LogClicks(view->Button_2, "点击了 伤害 排序 按钮",
+                             [this] { SetCurrentSort(&DungeonDamageInfoData::damage); });
+  MainDungeonUtil::LogClicks(view->Button_3, "点击了 承受 排序 按钮",
+                             [this] { SetCurrentSort(&DungeonDamageInfoData::hurt); });
+  MainDungeonUtil::LogClicks(view->Button_4, "点击了 治疗 排序 按钮",
+                             [this] { SetCurrentSort(&DungeonDamageInfoData::heal); });
   SetCurrentSort(&DungeonDamageInfoData::damage);
 }
 

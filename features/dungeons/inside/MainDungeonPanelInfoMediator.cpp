@@ -10,6 +10,7 @@
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/widgets/TopBossInfo.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 #include "features/pvp/TigerDragonProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -50,7 +51,7 @@ void MainDungeonPanelInfoMediator::Open(const DungeonInfoData& info) {
 }
 
 void MainDungeonPanelInfoMediator::AddEvent() {
-  Click(view->Button_Quit, ButtonQuitOnClick);
+  MainDungeonUtil::LogClicks(view->Button_Quit, "点击了 离开按钮", ButtonQuitOnClick);
   Click(view->Button_NextLevel, TopBossInfo::OnClickNextLevelBtn);
   Click(view->Button_Sprite, TopBossInfo::OnClickInspireBtn);
 }

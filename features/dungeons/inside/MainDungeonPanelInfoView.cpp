@@ -9,6 +9,7 @@
 #include "features/bosses/MartialArtBossVo.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/inside/MainDungeonBossViews.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 #include "framework/MessagerMgr.h"
@@ -92,8 +93,14 @@ void MainDungeonPanelInfoView::Created() {
   constexpr float kSecondsToFront = 0.5f, kNotch = 55;
   BaseUIView::Created();
   Toggle_Time->changed.Add([this](bool on) { ToggleTimeOnChange(on); });
-  Toggle_BattleInfo->changed.Add([this](bool on) { ShowTab(on); });
-  Toggle_Cheat->changed.Add([this](bool on) { ShowTab(!on); });
+  Toggle_BattleInfo->changed.Add([this](bool on) {
+    MainDungeonUtil::Log(Format("点击了 战况:{0}", on));
+    ShowTab(on);
+  });
+  Toggle_Cheat->changed.Add([this](bool on) {
+    MainDungeonUtil::Log(Format("点击了 秘籍:{0}", on));
+    ShowTab(!on);
+  });
   Init();
   MessagerMgr::getInstance().addMessageLister(this, "MAIN_UI_STATE_CHANGE",
                                               {this, &MainDungeonPanelInfoView::OnMainScreenChanged});
@@ -146,6 +153,8 @@ void MainDungeonPanelInfoView::Switch(FadeGroup& group, bool on) {
 }
 
 void MainDungeonPanelInfoView::ToggleTimeOnChange(bool expanded) {
+  MainDungeonUtil::Log(Format("点击了 倒计时Tog:{0}", expanded));
+  MainDungeonUtil::Log(expanded ? "展开面板" : "收起面板");
   Switch(*Panel_Show, expanded);
   Switch(*Panel_Hide, !expanded);
   Image_Arrow->Transform().SetLocalScale({expanded ? 1.0f : -1.0f, 1, 1});

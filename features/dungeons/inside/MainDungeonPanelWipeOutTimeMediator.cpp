@@ -21,8 +21,10 @@ void MainDungeonPanelWipeOutTimeMediator::Open() {
     MainDungeonUtil::LogClicks(window.Button_Mask);
     const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
     if (!dungeon) return;
-    window.DownCountTime(dungeon->loseClearTime / 1000,
-                         [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY); });
+    window.DownCountTime(dungeon->loseClearTime / 1000, [] {
+      SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY);
+      MainDungeonUtil::Log("调用离开副本接口");
+    });
   });
 }
 

@@ -31,9 +31,10 @@ void MainDungeonPanelLoseAccountView::OfferRevival(bool offered) {
 void MainDungeonPanelLoseAccountMediator::Open() {
   using View = MainDungeonPanelLoseAccountView;
   view.Open({.path = View::kTemplate, .history = true}, [](View& window, bool) {
-    Click(window.Button_Close,
-          [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_DESTORY); });
-    Click(window.Button_Quit, MainDungeonUtil::Quit);
+    MainDungeonUtil::LogClicks(window.Button_Close, "点击 关闭按钮", [] {
+      SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_DESTORY);
+    });
+    MainDungeonUtil::LogClicks(window.Button_Quit, "退出副本", MainDungeonUtil::Quit);
     MainDungeonUtil::LogClicks(window.Button_Mask);
     MainDungeonUtil::LogClicks(window.Button_Resurgence, "原地复活");
     MainDungeonUtil::LogClicks(window.Button_WaitHelp, "等待救援");
@@ -45,10 +46,12 @@ void MainDungeonPanelLoseAccountMediator::Open() {
 }
 
 void MainDungeonPanelLoseAccountMediator::SetTextCurrentValue(const Str& text) {
+  MainDungeonUtil::Log("设置 当前免费复活次数");
   view->Text_CurrentValue->SetText(text.Text());
 }
 
 void MainDungeonPanelLoseAccountMediator::SetTextMaxValue(const Str& text) {
+  MainDungeonUtil::Log("设置 最大免费复活次数");
   view->Text_MaxValue->SetText(text.Text());
 }
 

@@ -21,8 +21,8 @@ void MainDungeonPanelTimeEndAccountMediator::Open() {
     for (int i = 0; const char* line : {"装备打造", "灵兽培养", "技能流派"})
       MainDungeonUtil::LogClicks(window.advice.at(i++), line);
     const auto dismiss = [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY); };
-    Click(window.Button_Close, dismiss);
-    Click(window.Button_Quit, [dismiss] {
+    MainDungeonUtil::LogClicks(window.Button_Close, "点击 关闭按钮", dismiss);
+    MainDungeonUtil::LogClicks(window.Button_Quit, "点击 退出副本 按钮", [dismiss] {
       dismiss();
       MainDungeonUtil::Quit();
     });

@@ -11,7 +11,6 @@
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "util/DebugUtil.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -23,10 +22,10 @@ void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
     // The ways out come first: an award that can't be read must not lock the player in.
     Click(window.Button_Mask, LeaveDungeon);
     Click(window.Button_Close, LeaveDungeon);
-    Click(window.Button_Quit, ButtonQuitOnClick);
+    MainDungeonUtil::LogClicks(window.Button_Quit, "点击 退出副本", ButtonQuitOnClick);
     window.DownCountTime(kSeconds, LeaveDungeon);
     if (award.empty()) return;
-    DebugUtil::log(Format("<color=#ff0000>副本结算获得的奖励内容：{0}</color>", award), DebugUtil::INFO);
+    MainDungeonUtil::Log(Format("<color=#ff0000>副本结算获得的奖励内容：{0}</color>", award));
     window.ShowAwards(SlotsOf(award), Badge());
   });
 }

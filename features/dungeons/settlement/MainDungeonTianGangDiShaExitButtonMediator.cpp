@@ -3,6 +3,7 @@
 #include "config/records/DungeonPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonUtil.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
@@ -34,8 +35,12 @@ MainDungeonTianGangDiShaExitButtonMediator::MainDungeonTianGangDiShaExitButtonMe
 void MainDungeonTianGangDiShaExitButtonMediator::showView() {
   using View = MainDungeonTianGangDiShaExitButtonView;
   const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
+  MainDungeonUtil::Log("创建天罡地煞 离开按钮");
   view.Open({.path = View::kTemplate, .history = true}, [dungeon](View& window, bool) {
-    Click(window.Button_Exit, [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT); });
+    MainDungeonUtil::LogClicks(window.Button_Exit, "退出 副本 按钮", [] {
+      MainDungeonUtil::Log("发送 退出副本消息");
+      SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
+    });
     const bool waits = SceneController::isInDungeon && dungeon && dungeon->gameSystemId == ActivityId::kWuZhengRing;
     ShowPart(window.Button_Exit, !waits);
     ShowPart(window.endPanel, waits);

@@ -29,6 +29,7 @@ void MainDungeonWuZhengQinAccountMediator::ShowView(const Note& settlement) {
   using View = MainDungeonWuZhengQinAccountView;
   const DungeonAccountData account = *settlement.body.As<Ptr<DungeonAccountData>>();
   const View::UIType kind{text::Int(settlement.type, 0)};
+  MainDungeonUtil::Log("显示 无争琴副本结算 面板");
   view.Open({.path = View::kTemplate}, [=, this](View& window, bool) {
     SendNotification(NotificationConstant::CHANGE_NEWTASKPANEL_SHOW_HIDE, false);
     // The way out comes first: an award that can't be read must not lock the player in.
@@ -37,6 +38,7 @@ void MainDungeonWuZhengQinAccountMediator::ShowView(const Note& settlement) {
         Format("{0}{1}{2}{3}", account.time / 60 % 60, Localized(21800051), account.time % 60, Localized(21800014)));
     const int type = MainDungeonProxy::GetDungeonTaskType(account.raidTemId);
     ShowTodaysCount(type);
+    MainDungeonUtil::Log("无争琴奖励:" + account.award);
     const auto awards = StringUtil::BuildIdNumberVoList(account.award);
     ShowFigures(awards);
     if (kind == View::UIType::TianGangDiSha) showTianGangDiSha(awards, type);
@@ -49,6 +51,7 @@ void MainDungeonWuZhengQinAccountMediator::ShowTodaysCount(int dungeonType) {
   const bool own = dungeonType == kOwnActivityType;
   const auto activity = YULActivityProxy::Instance()->getActivityVO(own ? kOwnActivity : ActivityId::kWuZhengRing);
   if (!activity || !activity->openStateByServer) return;
+  if (!own) MainDungeonUtil::Log(Format("副本次数为：{0}", activity->num));
   view->ShowCount(
       Format("{0}/{1}", activity->num, own ? Find<GameSystemPo>(kOwnActivity)->recommendTimes : kRingsADay));
 }
@@ -61,6 +64,8 @@ void MainDungeonWuZhengQinAccountMediator::ShowFigures(const Awards& awards) {
   static constexpr Figure kFigures[] = {
       {100014, 0, true}, {100001, 0, false}, {100002, 1, true}, {100015, 2, true}, {100057, 2, false},
   };
+  MainDungeonUtil::Log(awards->empty() ? "str 空" : "str 不空");
+  if (!awards->empty()) MainDungeonUtil::Log(awards.size() > 1 ? "有多个Item" : "只有一个Item");
   for (const auto& award : awards) {
     for (const Figure& figure : kFigures) {
       if (figure.itemId == award->id && (figure.alsoAlone || awards.size() > 1))
@@ -71,6 +76,7 @@ void MainDungeonWuZhengQinAccountMediator::ShowFigures(const Awards& awards) {
 
 void MainDungeonWuZhengQinAccountMediator::showTianGangDiSha(const Awards& awards, int dungeonType) {
   constexpr int kSlots = 5, kHidesResourceAmounts = 15;
+  MainDungeonUtil::Log("添加 天罡地煞 特殊UI");
   SceneNodeUtility::removeAllChild(view->AwardItem);
   for (const auto& award : *awards | std::views::take(kSlots)) {
     const bool bare = dungeonType == kHidesResourceAmounts && MainDungeonUtil::IsResourceItem(award->id);

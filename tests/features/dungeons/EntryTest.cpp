@@ -5,6 +5,7 @@
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyView.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterView.h"
+#include "features/teams/TeamPlatPanel.h"
 #include "tests/GiveTables.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "ui/UIManager.h"
@@ -68,6 +69,12 @@ TEST_F(DungeonEntry, ALonePlayerIsAskedBeforeADungeonForTeams) {
   Press(Open(kFort)->Button_Challenge);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(20100, kFort));
+}
+
+TEST_F(DungeonEntry, TheTeamButtonLeadsToTheSearchForATeam) {
+  Press(Open(kFort)->Button_Team);
+  EXPECT_FALSE(View<Entry>() || SentCommand(20100));
+  EXPECT_TRUE(View<TeamPlatPanel>());
 }
 
 TEST_F(DungeonEntry, TheCaptainCallsTheTeamUnlessSomeoneWatchesAFight) {

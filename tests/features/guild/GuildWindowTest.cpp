@@ -11,6 +11,7 @@
 #include "tests/OpenFeature.h"
 #include "tests/features/guild/GuildTest.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/paging/ScrollViewStylePage.h"
 #include "ui/tabs/TabStrip.h"
 #include "util/TimerMgr.h"
 
@@ -235,6 +236,18 @@ TEST_F(GuildWindow, ActivitiesFollowTheClockAndLeadOn) {
   EXPECT_FALSE(TimerMgr::Instance()->HasTimer("GuildActivityMediator.UpdateSecond"));
 }
 
+TEST_F(GuildWindow, TheBossAndTheBattleOpenFromTheirPagesOfCards) {
+  Open({}, GangView::kActivityPage);
+  const auto page = window->gb_guildActivity;
+  Heard boss(Said::GANGLINGZHUVIEW_OPEN), battle(Said::SHOW_NEW_GANG_BATTLE_VIEW);
+  Press(page->itemViews[3]);
+  EXPECT_EQ(std::pair(boss.Times(), battle.Times()), std::pair(1, 0));
+  Press(page->btnRight);
+  EXPECT_EQ(page->ScrollViewStylePageItems->CurPageIndex(), 1);
+  Press(page->itemViews[4]);
+  EXPECT_EQ(std::pair(boss.Times(), battle.Times()), std::pair(0, 1));
+}
+
 TEST_F(GuildWindow, AMemberGoesFromHisApplicationToBeingThrownOut) {
   Notify(Said::GANG_VIEW_OPEN_CREATE_UI);
   Receive(msg::S2CFindGuildList{{{3120, 1, "青云", 5, "甲", false}}});
@@ -253,6 +266,31 @@ TEST_F(GuildWindow, AMemberGoesFromHisApplicationToBeingThrownOut) {
   EXPECT_EQ(Tips(), "帮会职位只能在帮会成员界面进行设置");
   Press(Box()->btnOk);
   EXPECT_TRUE(View<GangCreateView>());
+}
+
+TEST_F(GuildWindow, TheInfoPageImpeachesAndLeadsToTheGuildsGround) {
+  Open({.position = kDeputy});
+  GiveRecord(kLongAway, true);
+  Press(window->gb_info->btn_impeach);
+  EXPECT_FALSE(Sent<msg::C2SGuildImpeach>());
+  Press(Box()->btnOk);
+  EXPECT_TRUE(Sent<msg::C2SGuildImpeach>());
+
+  Heard goes(Said::FACTION_BONFIRE_START);
+  Press(window->gb_info->btn_main_backGang);
+  EXPECT_EQ(goes.Times(), 1);
+  EXPECT_FALSE(window);
+}
+
+TEST_F(GuildWindow, ANewMemberCountFetchesTheListOnlyWhileItShows) {
+  for (const int page : {GangView::kInfoPage, GangView::kMemberPage}) {
+    Open({}, page);
+    GiveRecord();
+    ForgetSent();
+    Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::MEMBER_COUNT, .memberCount = 13});
+    EXPECT_EQ(window->gb_info->txt_main_memberNum->GetText(), "13/50");
+    EXPECT_EQ(bool(Sent<msg::C2SFindGuildMember>()), page == GangView::kMemberPage);
+  }
 }
 
 }  // namespace G::guildtest

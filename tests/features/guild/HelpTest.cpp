@@ -3,6 +3,9 @@
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Toggle.h"
 #include "features/guild/help/GuildHelp.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "net/messages/SideDungeons.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/guild/GuildTest.h"
 #include "ui/Window.h"
 
@@ -87,6 +90,16 @@ TEST_F(GuildHelping, PastGiftsAreGroupedByDay) {
   EXPECT_EQ(panel->recordList->Count(), 1);
   EXPECT_EQ(day(0)->Node().AllBelow<Text>().back()->GetText(),
             "<color=#B6752f>甲</color>送给<color=#B6752f>你</color> <color=#209405>问剑残片</color>");
+}
+
+TEST_F(GuildHelping, OnlyWhoHasOpenedAStoneRoomMayAsk) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_STUDY_SHISHI);
+  for (const bool opened : {false, true}) {
+    Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, opened, false}}});
+    Press(panel->btnRequest);
+    EXPECT_EQ(bool(Sent<msg::C2SGetStoneRoomListMsg>()), opened);
+    EXPECT_EQ(Tips().empty(), opened);
+  }
 }
 
 }  // namespace G::guildtest

@@ -99,6 +99,17 @@ TEST_F(TigerDragon, GivesOnlyTheChestsThatAreDue) {
   EXPECT_FALSE(Sent<msg::C2SCampBattleAward>());
 }
 
+TEST_F(TigerDragon, ShowsItsRulesAndTheTasksBeforeTheBattle) {
+  Receive(msg::S2CCampBattleTask{{{11, 3}}});
+  const auto v = Open();
+  Press(v->btnInfo);
+  Press(v->btnCloseInfo);
+  Press(v->btnTask);
+  EXPECT_EQ(Line({v->itemList.at(0)->txtTaskName, v->itemList.at(1)->txtTaskName}), "1 击败敌方玩家(3/5) -");
+  Press(v->btnTaskClose);
+  EXPECT_FALSE(v->goInfo->Active() || v->goTask->Active());
+}
+
 TEST_F(TigerDragon, IsJoinedFoughtAndLeft) {
   EnterScene();
   Press(Open()->btnJoin);

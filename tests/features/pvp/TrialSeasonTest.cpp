@@ -2,8 +2,10 @@
 #include "engine/widgets/Slider.h"
 #include "features/items/widgets/ChestItem.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/NewRankProxy.h"
 #include "features/pvp/crossserver/CrossServerPanelMediator.h"
 #include "features/pvp/crossserver/KuafuBattleMediator.h"
+#include "features/pvp/rank/RankView.h"
 #include "features/pvp/trial/DeathFightItems.h"
 #include "features/pvp/trial/DeathFightMediator.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -50,6 +52,12 @@ TEST_F(TrialSeason, KnowsWhenItOpensNext) {
     const auto hours = DeathFightProxy::GetRecentOpenTime(DeathFightProxy::kActivity);
     EXPECT_EQ(hours.isOpen ? "open" : hours.Announcement(), expected);
   }
+}
+
+TEST_F(TrialSeason, LeadsToItsRanking) {
+  Press(Open()->btnRanking);
+  EXPECT_TRUE(View<RankView>());
+  EXPECT_EQ(Sent<msg::C2SFindRankList>()->rankType, NewRankProxy::RankType(3, 1, 3));
 }
 
 TEST_F(TrialSeason, ShowsTheRecordAndTheGrades) {

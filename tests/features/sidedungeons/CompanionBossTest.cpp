@@ -165,6 +165,14 @@ TEST_F(CompanionBoss, TheDropsOfOthersComeAndGoAndAreLogged) {
               TorvinBossProxy::Instance().listWaitRedeemMsg.empty());
 }
 
+TEST_F(CompanionBoss, TheLogIsReadNewestFirst) {
+  Receive(msg::S2CEquipLogMsg{
+      {{.id = 1, .type = 3, .param = {"乙", "104001", "50"}}, {.id = 2, .type = 5, .param = {"丙", "104002"}}}});
+  Texts lines;
+  for (const auto& entry : TorvinBossProxy::Instance().listEquipLog) lines.push_back(entry->Line());
+  EXPECT_EQ(lines, (Texts{Localized(70002025, "丙", NameOf(kHat)), Localized(70002023, "乙", NameOf(kSword), 50)}));
+}
+
 TEST_F(CompanionBoss, ADeathIsToldToTheGuildWithALinkToThePlace) {
   Receive(msg::S2CTorvinBossPlayerDieMsg{"乙", kLine2, "丙", 31, 47});
   EXPECT_EQ(ChatProxy::Instance()->GetChatVoListByChannel(1019).at(0)->message,

@@ -13,10 +13,12 @@
 #include "features/sidedungeons/widgets/DefendFBView.h"
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
 #include "framework/FindMediator.h"
+#include "net/wire/ProtocolOut.h"
 #include "resource/bundles/AssetProxy.h"
 #include "tests/GiveItem.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "world/combat/GameCDMgr.h"
 
 namespace G::dungeontest {
@@ -173,6 +175,45 @@ TEST_F(SideDungeons, TheDefencePanelCountsDownToTheLastWave) {
   Run(61);
   EXPECT_EQ(panel->Text_Finish->GetText(), TextOf(21801479));
   EXPECT_FALSE(panel->Text_Time->Node().ActiveInScene());
+}
+
+TEST_F(SideDungeons, WithoutVisitsLeftTheCaptainIsAskedBeforeTheTeamIsCalled) {
+  GiveTeam({.members = {me, yi}});
+  Notify(N::UI_DREAMLAND_OPEN, 1);
+  Points(5103, 0);
+  Press(Level(0)->btnChallenge);
+  EXPECT_FALSE(SentCommand(20103));
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(20103, kTeam, 4111));
+  EXPECT_TRUE(Until([] { return !View<DreamlandView>(); }, 1));
+}
+
+TEST_F(SideDungeons, MoreVisitsComeFromATicketOrItsSources) {
+  constexpr int kTicket = 104079;
+  Heard sources(N::SHOW_GET_WAY_VIEW), bag(N::PARCEL_TAB_OPEN);
+  Notify(N::UI_DREAMLAND_OPEN, 1);
+  Press(View<DreamlandView>()->btnAddPoint);
+  EXPECT_EQ(sources.Take<List<int>>().at(0).at(0), kTicket);
+  Notify(N::HIDE_GET_WAY_VIEW);
+  GiveItem(kTicket);
+  Press(View<DreamlandView>()->btnAddPoint);
+  EXPECT_EQ(bag.Take<Ptr<ItemVO>>().at(0)->itemId, kTicket);
+}
+
+TEST_F(SideDungeons, TheDragonGateAnswersAnEntryAndTellsItsRecords) {
+  Heard asks(N::DRAGON_CAN_SHOW_MANY_PLAYER_CONFIRM_UI), cleared(N::DRAGON_OPEN_RESULT_UI);
+  for (const std::uint8_t result : {1, 2, 99})
+    Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, result, Varint{4200 + result});
+  EXPECT_EQ(asks.Take<int>(), std::vector{4201});
+  EXPECT_EQ(cleared.Times(), 1);
+  EXPECT_EQ(Tips(), TextOf(22500013));
+
+  Receive(19592, kYi, Varint{4202}, std::uint8_t{3});
+  Receive(19593, Varint{88}, Varint{2}, Varint{4201}, Varint{4203});
+  const auto& card = DragonProxy::Instance()->dragonSelectOneVO.value();
+  const auto& last = DragonProxy::Instance()->dragonGetLastVO.value();
+  EXPECT_EQ(std::tuple(card.roleId, card.raidId, card.index), std::tuple(kYi, 4202, 3));
+  EXPECT_EQ(std::tuple(last.sceneId, last.count, last.todayMaxId, last.monthMaxId), std::tuple(88, 2, 4201, 4203));
 }
 
 }  // namespace G::dungeontest
