@@ -27,9 +27,11 @@ std::string ChatInput::Inserted(const List<Any>& insertion) {
   return kind == kText ? text : "";
 }
 
-void ChatInput::InsertIfFits(TextInput& box, const List<Any>& insertion, int most) {
+bool ChatInput::InsertIfFits(TextInput& box, const List<Any>& insertion, int most) {
   const std::string longer = box.GetText() + Inserted(insertion);
-  if (u16::Length(longer) <= most) box.SetText(longer);
+  if (u16::Length(longer) > most) return false;
+  box.SetText(longer);
+  return true;
 }
 
 bool ChatInput::isByteCountValue(std::string_view text) {

@@ -27,8 +27,8 @@ class ChatInput {
 
   // What the extension panel's [kind, text] adds to a box; nothing for another kind.
   static std::string Inserted(const List<Any>& insertion);
-  // Adds it, unless the box would then hold more than `most` characters.
-  static void InsertIfFits(TextInput& box, const List<Any>& insertion, int most);
+  // Adds it; false if the box would then hold more than `most` characters.
+  static bool InsertIfFits(TextInput& box, const List<Any>& insertion, int most);
   // Whether it is at most 60 long, a Chinese character counting one and a Latin letter a half. Says so if not.
   static bool isByteCountValue(std::string_view text);
   // Whether the player has the copper and the level that the channel asks for. Says why not.

@@ -1,5 +1,6 @@
 #include "config/define/ChatType.h"
 #include "engine/widgets/TextInput.h"
+#include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/friends/FriendFunctionProxy.h"
@@ -9,14 +10,13 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/input/PressEventTriggers.h"
-#include "util/Utf16.h"
 
 namespace G {
 
 void FriendFunctionMediator::BindTalk() {
-  static constexpr int kForPrivateChat = 4;
   const auto talk = view->talk;
-  Click(talk->m_btnFace, [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, kForPrivateChat); });
+  Click(talk->m_btnFace,
+        [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::PRIVATE_CHAT_UI); });
   Click(talk->m_btnSend, [this] { SendLine(); });
   Click(talk->m_buttonTrash, [this] { AskToClearTalk(); });
   talk->m_btnSpeek->onStart.Add([this] { Record(false); });
@@ -61,13 +61,8 @@ void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
 }
 
 void FriendFunctionMediator::HandleInput(const List<Any>& pick) {
-  constexpr int kEmotion = 1, kText = 2, kLimitInTip = 60;
-  const int kind = pick.at(0).As<int>();
-  if (kind != kEmotion && kind != kText) return;
-  const auto input = view->talk->m_inputMsg;
-  const std::string longer = input->GetText() + (kind == kEmotion ? "#" : "") + pick.at(1).As<std::string>();
-  if (u16::Length(longer) > view->talk->MaxInput) return Tip(21800797, kLimitInTip);
-  input->SetText(longer);
+  constexpr int kLimitInTip = 60;
+  if (!ChatInput::InsertIfFits(*view->talk->m_inputMsg, pick, view->talk->MaxInput)) Tip(21800797, kLimitInTip);
 }
 
 }  // namespace G

@@ -1,5 +1,6 @@
 #include "features/friends/hub/SocialConnectionsMediator.h"
 
+#include "features/chat/ChatInput.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -114,9 +115,8 @@ void SocialConnectionsMediator::MarkFriendsTab() {
   if (!view || !view->Node().Active()) SendNotification(NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
 }
 
-void SocialConnectionsMediator::Raise(int kind) {
-  constexpr int kForPrivateChat = 4;
-  if (kind == kForPrivateChat) view->Raise(true);
+void SocialConnectionsMediator::Raise(ChatInputTargetUI target) {
+  if (target == ChatInputTargetUI::PRIVATE_CHAT_UI) view->Raise(true);
 }
 
 }  // namespace G

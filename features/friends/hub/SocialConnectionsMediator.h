@@ -6,6 +6,7 @@
 
 namespace G {
 
+enum class ChatInputTargetUI;
 struct CommonWidgetUIData;
 
 // The frame of the social pages.
@@ -39,7 +40,7 @@ class SocialConnectionsMediator : public WindowMediator<SocialConnectionsView> {
   void ClickOnClose();
   void Unlock() { view->Lock(false); }
   void MarkFriendsTab();
-  void Raise(int kind);
+  void Raise(ChatInputTargetUI target);
   void Lower() { view->Raise(false); }
 
   Ptr<FocusParameter> m_focused;  // the last one that was given

@@ -65,6 +65,11 @@ class ChatWindow : public ChatTest {
       for (int i = from; i <= to; ++i) GiveChat({.text = std::to_string(i)});
     });
   }
+  static int NodesBelow(const Ref<SceneNode>& node) {
+    int count = 1;
+    for (const auto& child : node->Children()) count += NodesBelow(child);
+    return count;
+  }
   static void Say(std::string_view text) {
     View<ChatView>()->input->SetText(text);
     Press(View<ChatView>()->btnSend);
@@ -178,6 +183,19 @@ TEST_F(ChatWindow, OldLinesComeInPagesAndNewOnesWaitForTheReader) {
   Hear(161, 162);
   EXPECT_EQ(Rows()->ChildCount(), 100);
   EXPECT_EQ(LineAt(99), "162");
+}
+
+TEST_F(ChatWindow, TenThousandLinesLeaveAsManyNodesAsTwoHundred) {
+  const auto window = Open(kWorldTab);
+  const auto nodesOnScreen = [&] {
+    Run(0.2f);
+    return NodesBelow(window->Node().Parent()->Parent());
+  };
+  Hear(1, 200);
+  const int nodes = nodesOnScreen();
+  for (int heard = 200; heard < 10'000; heard += 200) Hear(heard + 1, heard + 200);
+  EXPECT_EQ(nodesOnScreen(), nodes);
+  EXPECT_EQ(LineAt(99), "10000");
 }
 
 TEST_F(ChatWindow, AShortListKeepsTakingLines) {
@@ -310,10 +328,28 @@ TEST_F(ChatWindow, ABigEmotionIsSentAtOnceFromTheChatWindowAlone) {
   EXPECT_EQ(Tips(), TextOf(21800803));
   Notify(N::CHAT_CHAT_EXTENDED_SHOW_INDEX, ChatExtendScrollType::BIG_EMOTION);
   Press(big);
-  EXPECT_NE(SentCommand(ProtocolIn::CMD_GM_MSG), nullptr);
+  const auto sent = SentCommand(ProtocolIn::CMD_GM_MSG);
+  sent->ReadInt();
+  sent->ReadLong();
+  GiveChat({.channel = kGuild, .text = sent->ReadString()});
+  EXPECT_EQ(Rows()->Child(0)->Get<PlayerChatBubble>()->text->Node().Get<engine::LayoutHint>()->Preferred().y, 100);
   EXPECT_TRUE(Chat().listHistory.empty());
   Press(big);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
+}
+
+TEST_F(ChatWindow, OpensWithItsPanelWhoseClosingPutsItBack) {
+  GiveTeam();
+  Chat().openChatAndChatExtend(static_cast<int>(ChatExtendScrollType::QUICK_MESSAGE), kTeamTab);
+  Run(0.5f);
+  const auto window = View<ChatView>();
+  EXPECT_EQ(Chat().sendChannel, kTeam);
+  Press(View<ChatExtendedView>()->textScrollView->content->Child(0));
+  EXPECT_EQ(window->input->GetText(), Chat().fastTermList().back());
+  EXPECT_EQ(window->Node().NeedRect().Anchored().y, 200);
+  Press(View<ChatExtendedView>()->exitBtn);
+  EXPECT_FALSE(View<ChatExtendedView>());
+  EXPECT_EQ(window->Node().NeedRect().Anchored().y, 0);
 }
 
 TEST_F(ChatWindow, SettingsAreStoredAtOnce) {

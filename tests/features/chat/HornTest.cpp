@@ -16,7 +16,7 @@ namespace N = NotificationConstant;
 
 class ChatHornAndBullets : public ChatTest {
  protected:
-  static constexpr int kHornItem = 124001, kCountedItem = 104078;
+  static constexpr int kHornItem = 104078;
 
   static Ref<ChatHornView> OpenInput() {
     Notify(N::CHAT_CHAT_HORN_SHOW);
@@ -35,13 +35,12 @@ TEST_F(ChatHornAndBullets, ALoudspeakerLineNeedsTheItemATextAndTheLevel) {
   Heard clicked(N::CHAT_HORN_UI_SEND_CLICK);
   GiveRole({.level = 19});
   const auto window = OpenInput();
-  GiveItem(kCountedItem, 7);
-  EXPECT_EQ(window->hornCountText->GetText(), "7");
   Tips();
   Press(window->sendBtn);
   EXPECT_TRUE(Tips().starts_with(TextOf(21800808)));
   EXPECT_EQ(clicked.Times(), 0);
-  GiveItem(kHornItem);
+  GiveItem(kHornItem, 7);
+  EXPECT_EQ(window->hornCountText->GetText(), "7");
   Tips();
   Press(window->sendBtn);
   EXPECT_EQ(Tips(), TextOf(21800809));

@@ -2,9 +2,11 @@
 #include "engine/device/Microphone.h"
 #include "engine/device/Web.h"
 #include "engine/motion/AudioSource.h"
+#include "engine/widgets/Button.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/chat/VoiceProcess.h"
 #include "features/chat/voice/ChatVoiceMediator.h"
+#include "features/chat/widgets/ChatRows.h"
 #include "features/circle/CircleProxy.h"
 #include "tests/features/chat/ChatTest.h"
 #include "world/combat/ActBatSysUtils.h"
@@ -177,6 +179,19 @@ TEST_F(ChatVoice, SamplesAreReadFromWholeUnitsOfBytes) {
   EXPECT_EQ(VoiceProcess::SetData(bytes + "odd"), (std::vector{1.0f, -0.5f}));
   EXPECT_TRUE(VoiceProcess::SetData({}).empty());
   EXPECT_EQ(Tips(), TextOf(21800121));
+}
+
+TEST_F(ChatVoice, APressOnASpokenLineFetchesAndPlaysIt) {
+  Notify(NotificationConstant::MAIN_UI_CHAT_SHOW, ChatType::CHAT_TAB_WORLD);
+  Run(0.5f);
+  answer = Clip(8000);
+  GiveChat({.seconds = 1, .voiceKey = "k9"});
+  Run(2);
+  calls.clear();
+  Press(View<PlayerChatBubble>()->btnVoice);
+  Run(0.2f);
+  EXPECT_EQ(calls.size(), 1);
+  EXPECT_TRUE(Player()->IsPlaying());
 }
 
 }  // namespace chat_voice_test

@@ -139,6 +139,15 @@ TEST_F(Insights, TheTipOffersWhatFitsTheInsight) {
   }
 }
 
+TEST_F(Insights, TheTipPutsOnAndTakesOff) {
+  Give({{11, kOther, 1, 3}, {12, kPurple, 0, 1}});
+  Press(OpenTip(12)->btnEquip);
+  const auto request = Sent<msg::C2SEquipWushu>();
+  EXPECT_EQ(std::tuple(request->id, request->posId), std::tuple(12, 2));
+  Press(OpenTip(11)->btnRemove);
+  EXPECT_EQ(Sent<msg::C2SDownWushu>()->id, 11);
+}
+
 TEST_F(Insights, AWornOneIsRaisedWhileThePowderLasts) {
   Give({{11, kPurple, 1, 2}});
   GivePoint(kPowder, 80);

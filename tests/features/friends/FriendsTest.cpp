@@ -1,5 +1,7 @@
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/window/ChatExtendedMediator.h"
 #include "features/friends/contacts/FriendFunctionMediator.h"
 #include "features/friends/hub/SocialConnectionsMediator.h"
 #include "features/friends/wishes/FriendWishViewMediator.h"
@@ -207,6 +209,19 @@ TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
   Press(talk->m_btnSend);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1010, Id{20}, "久仰", 0, ByteArray().WriteBytes("")));
   EXPECT_EQ(talk->m_inputMsg->GetText(), "");
+}
+
+TEST_F(FriendPage, TheEmotionPanelLiftsTheFrameAndWritesIntoTheTalk) {
+  ASSERT_TRUE(Until([] { return !ChatProxy::Instance()->_dicDynamicEmotion().empty(); }));
+  const auto talk = Open({}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8, .clan = 2})})->talk;
+  const auto height = [] { return View<SocialConnectionsView>()->pages->Transform().LocalPosition().y; };
+  Press(talk->m_btnFace);
+  EXPECT_EQ(height(), 150);
+  const auto emotion = View<ChatExtendedView>()->emoticonScrollView->content->Child(0);
+  Press(emotion);
+  EXPECT_EQ(talk->m_inputMsg->GetText(), "#" + emotion->Name());
+  Press(View<ChatExtendedView>()->exitBtn);
+  EXPECT_EQ(height(), -25);
 }
 
 TEST_F(FriendPage, FriendlinessFillsTheHeartsOfItsBand) {

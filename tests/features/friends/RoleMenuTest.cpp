@@ -4,10 +4,14 @@
 #include "features/friends/SwornProxy.h"
 #include "features/friends/WeddingCar.h"
 #include "features/friends/card/SeeEquipmentMediator.h"
+#include "features/friends/contacts/FriendFunctionMediator.h"
 #include "features/friends/emotes/AnimationActionMediator.h"
 #include "features/friends/menu/RoleOperationMediator.h"
 #include "features/guild/GangMemberProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/teams/TeamProxy.h"
+#include "net/messages/Guild.h"
+#include "net/messages/Role.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
@@ -105,6 +109,59 @@ TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
   LeadGuild(31, 4);
   Choose(20, {});
   EXPECT_EQ(Tips(), TextOf(22500635));
+}
+
+TEST_F(RoleMenu, TheEntriesAboutTeamsSendTheirRequests) {
+  const struct {
+    int kind;
+    const char* source;
+    Id captain;
+    int command;
+    ByteArray body;
+  } rows[] = {
+      {13, "team", TestRole::kId, 5009, Bytes(Byte{1}, 40)},
+      {14, "team", TestRole::kId, 5007, Bytes(40, 2, Id{8})},
+      {15, "team", TestRole::kId, 5018, Bytes(Id{8})},
+      {17, "team", 8, 5009, Bytes(Byte{1}, 40)},
+      {18, "team", 8, 5033, Bytes()},
+      {24, "group", TestRole::kId, 5507, Bytes(40, 2, Id{8})},
+      {25, "group", TestRole::kId, 5518, Bytes(Id{8})},
+  };
+  EnterScene();
+  for (const auto& row : rows) {
+    TeamProxy::Instance()->Reset();  // an update doesn't change who leads
+    GiveTeam(Pair(row.captain));
+    GiveGroup(Pair(row.captain));
+    Choose(row.kind, {row.source});
+    EXPECT_TRUE(WasSent(row.command, row.body)) << row.kind;
+  }
+}
+
+TEST_F(RoleMenu, TheEntriesAboutFriendsAndGuildsReachTheirFeatures) {
+  Choose(2, {});
+  EXPECT_EQ(Sent<msg::C2SFindRoleData>()->roleId, 8);
+  Choose(19, {.guild = 5});
+  EXPECT_EQ(Sent<msg::C2SGuildApplyJoin>()->guildId, std::vector{5});
+  LeadGuild(31, 4);
+  Choose(21, {"gang"});
+  EXPECT_FALSE(Sent<msg::C2SGuildKickOff>());
+  Agree();
+  EXPECT_EQ(Sent<msg::C2SGuildKickOff>()->roleId, 8);
+  Heard position(N::GANG_VIEW_CHANGE_POSITION);
+  Choose(22, {"gang"});
+  EXPECT_EQ(position.Take<Id>(), Ids{8});
+
+  GiveRelations({{.status = 2}});
+  Choose(8, {});
+  EXPECT_TRUE(WasSent(6008, Id{8}));
+  GiveRelations({{}});
+  Choose(4, {});
+  Agree();
+  EXPECT_TRUE(WasSent(6008, Id{8}));
+  OpenFeature(5220);
+  Choose(0, {"Scene"});
+  GiveRelations({{}});
+  EXPECT_EQ(View<FriendFunctionView>()->talk->m_fv->id, 8);
 }
 
 TEST_F(RoleMenu, ADeletedFriendCanBeForgottenUnlessSworn) {

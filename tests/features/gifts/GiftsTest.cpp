@@ -9,7 +9,9 @@
 #include "tests/GiveItem.h"
 #include "tests/features/friends/FriendTest.h"
 #include "ui/keyboard/SmallKeyboardKeyValue.h"
+#include "ui/keyboard/SmallKeyboardMediator.h"
 #include "ui/tabs/TabStrip.h"
+#include "util/Lists.h"
 
 namespace G::friendtest {
 
@@ -94,6 +96,15 @@ TEST_F(GiftGiving, APopularityGiftGoesAtOnceAndIsTheOneThatItsPageShows) {
   EXPECT_TRUE(window->pages[1].node->Active());
   EXPECT_EQ(window->pages[1].rows.at(0)->count->GetText(), "3");
   EXPECT_EQ(window->amount->GetText(), "0");
+}
+
+TEST_F(GiftGiving, TheAmountIsTypedOnTheKeypad) {
+  const auto window = OpenWithBeans(6);
+  Press(window->btnAmount);
+  const auto keys = View<SmallKeyboardView>()->Node().AllBelow<SmallKeyView>();
+  for (const char* digit : {"4", "2"})
+    Press(FirstWhere(keys, [&](const auto& key) { return key->m_textKey->GetText() == digit; })->m_btnClickKey);
+  EXPECT_EQ(window->amount->GetText(), "42");
 }
 
 TEST_F(GiftGiving, RefusesWhatCannotBeSent) {

@@ -102,6 +102,21 @@ TEST_F(Mounts, OnlyTheFirstMountActivatesItself) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_DRESS_UNLOCK_ONE));
 }
 
+TEST_F(Mounts, ATokenFromTheBagActivatesItsMountOrShowsTheOneThatIsActive) {
+  Own(kWolf, 1);
+  GiveItem(kLionToken);
+  model.RequestActivateByItemId(kLionToken);
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRESS_UNLOCK_ONE, kLion, 3));
+  model.OnUnlockNewHorse(kLion);
+  Own(kLion, 1);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, kLion));
+  model.RequestActivateByItemId(kLionToken);
+  Settle();
+  Press(View<HorseSelectView>()->btnGetOn);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, kLion));
+}
+
 TEST_F(Mounts, StarsAddToWhatTheHorsemanshipHasRaised) {
   Own(kDeer, 1);
   Receive(msg::S2CMountHorsemanship{0, 5, 1, 1});

@@ -18,6 +18,7 @@
 #include "features/teams/widgets/TeamTabToggle.h"
 #include "net/messages/Teams.h"
 #include "net/wire/ProtocolIn.h"
+#include "tests/EnterScene.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/teams/TeamTest.h"
 
@@ -130,6 +131,75 @@ TEST_F(TeamWindows, ARaidGroupIsFoundedFromItsTree) {
   Heard menu(Said::ROLE_OPERATION_VIEW_SHOW);
   for (const int slot : {0, 1}) Press(View<TeamMyCorps>()->m_TeamCorpsMembers.at(slot)->m_ImgHead);
   EXPECT_EQ(menu.Take<std::int64_t>(), Ids{kYi});
+}
+
+TEST_F(TeamWindows, ARaidGroupIsAppliedToAndItsLeaderChangesTheTarget) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_GROUP);
+  const auto tab = Open(Plat::CorpsPlat)->m_CorpsPlatContent;
+  Press(RowAt<TeamTargetTreeCataItem>(0));
+  Receive(5500, Byte{1}, Count{1},
+          TeamRecord({.id = 60, .target = 7, .captain = kYi, .members = {yi}}, {.group = true}));
+  EXPECT_EQ(RowAt<TeamPlatGroupItemRender>(0)->m_TxtName->GetText(), "乙");
+  Press(RowAt<TeamPlatGroupItemRender>(0)->m_BtnApply);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_APPLY, 60, std::int64_t{0}));
+
+  GiveGroup({.id = 41, .target = 0});
+  Press(RowAt<TeamTargetTreeCataItem>(1));
+  Press(tab->m_BtnSet);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_SET, 41, 7, 1, 20, 0)) << "up to the highest level";
+  Press(View<TeamMyCorps>()->m_BtnLeave);
+  Press(Box()->btnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_LEAVE, 41, 1, kMe));
+}
+
+TEST_F(TeamWindows, PlayersNearbyAreInvitedSinglyIfTheirLevelFitsOrAllAtOnce) {
+  GiveTeam();
+  const auto tab = Open(Plat::NearWJ)->m_NearContent;
+  Receive(5002, Count{2}, PlayerRecord(yi), PlayerRecord({.id = kBing, .name = "丙", .level = 19}));
+  Press(RowAt<TeamNearPlayerRenderer>(0)->m_BtnInvite);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_INVITE, 40, kYi));
+  Tips();
+  Press(RowAt<TeamNearPlayerRenderer>(1)->m_BtnInvite);
+  EXPECT_EQ(Tips(), "丙" + TextOf(21801302));
+  Press(tab->m_BtnInvite1Key);
+  for (const auto id : {kYi, kBing}) EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_INVITE, 40, id));
+  Heard menu(Said::ROLE_OPERATION_VIEW_SHOW);
+  Press(RowAt<TeamNearPlayerRenderer>(1)->headInfo);
+  EXPECT_EQ(menu.Take<std::int64_t>(), Ids{kBing});
+}
+
+TEST_F(TeamWindows, APlayerAloneIsMatchedAndAMemberFollowsAndLeaves) {
+  EnterScene();
+  const auto main = Open(Plat::Main)->m_PlatContent;
+  Press(RowAt<TeamTargetTreeCataItem>(0));
+  Press(main->m_BtnMatch);
+  EXPECT_TRUE(WasSent(5029, 1, 1, 0, 0));
+  Receive(5013, Varint{1}, Varint{1});
+  Press(main->m_BtnMatchCancel);
+  EXPECT_TRUE(WasSent(5029, 0, 1, 0, 0));
+
+  GiveTeam({.captain = kYi, .members = {yi, me}});
+  const auto self = Open(Plat::Self)->m_SelfContent;
+  Press(self->m_BtnFollow);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_FOLLOW, Byte{1}, 40));
+  Press(self->m_BtnLeave);
+  Press(Box()->btnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, 40, 1, kMe));
+}
+
+TEST_F(TeamWindows, ACaptainCallsRobotsAndMatchesPlayers) {
+  EnterScene();
+  GiveTeam();
+  const auto self = Open(Plat::Self)->m_SelfContent;
+  for (int press = 0; press < 2; ++press) Press(self->m_BtnCallRobot);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE)) << "not again so soon";
+  ForgetSent();
+  Press(self->m_BtnMatch);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 1));
+  GiveTeam({.isAuto = 1});
+  Press(self->m_BtnMatchCancel);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 0));
 }
 
 TEST_F(TeamWindows, TheQuickActionListsTeamsOrRetargetsTheOwn) {
