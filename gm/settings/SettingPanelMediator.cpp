@@ -35,11 +35,7 @@ void SettingPanel::SetShowPanel(int index) {
 }
 
 void SettingPanel::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(btnClose, "CommonTitle/btn_close");
-  b.Part(titleText, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(tabMenu, "TabMenu");
-  b.Part(tabParent, "TabParent");
+  TabFrameView::Fields(b);
   b.Op("SetShowPanel", &SettingPanel::SetShowPanel);
 }
 
@@ -76,7 +72,7 @@ void SettingPanelMediator::ShowView(int tabIndex, bool isOpenRename) {
 void SettingPanelMediator::CreateTab() {
   std::vector<std::string> names;
   for (const int title : kTitles) names.push_back(Localized(title));
-  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { ShowTabView(tab); });
+  view->BuildTabs(std::move(names), [this](int tab) { ShowTabView(tab); });
   view->pages = TabHost(view, view->tabParent, kSettingPages);
   view->pages.WhenShown([this](int tab) {
     if (tab == SettingPanel::System && std::exchange(openRename, false)) {
@@ -87,7 +83,7 @@ void SettingPanelMediator::CreateTab() {
 }
 
 void SettingPanelMediator::ShowTabView(int tab) {
-  if (view->pages.Select(tab)) Localize(view->titleText, kTitles[tab]);
+  if (view->pages.Select(tab)) Localize(view->txtTitle, kTitles[tab]);
 }
 
 }  // namespace G

@@ -1,20 +1,15 @@
 #pragma once
 
 #include "ui/Window.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
 namespace G {
 
-struct CommonWidgetUIData;
-
-struct SettingPanel : BaseUIView {
+struct SettingPanel : TabFrameView {
   static constexpr char kTemplate[] = "Template/SettingPanel/SettingPanelView";
   enum Tab { System, Personage, RelationGM, Coupon };
 
-  Ref<Button> btnClose;
-  Ref<Text> titleText;
-  Ref<SceneNode> tabMenu, tabParent;
-  Ptr<CommonWidgetUIData> cwd;
   TabHost pages;
 
   // For controls of the template: only switches among the pages that have been loaded.

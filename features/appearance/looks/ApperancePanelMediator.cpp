@@ -12,14 +12,6 @@
 
 namespace G {
 
-void ApperancePanelView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(btnClose, "CommonTitle/btn_close");
-  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(tabMenu, "TabMenu");
-  b.Part(tabParent, "TabParent");
-}
-
 // Both in the order of `ApperancePanelIndex`.
 const std::array<ApperancePanelMediator::Tab, ApperancePanelMediator::kTabCount> ApperancePanelMediator::kTabs = [] {
   using F = OpenSystemType;
@@ -119,17 +111,15 @@ void ApperancePanelMediator::CreateTab() {
                    [](int tab) { return kTabs.at(tab).kind ? Str(kTabs.at(tab).kind->Message) : Str(); });
   std::vector<std::string> names;
   for (const Tab& tab : kTabs) names.push_back(Localized(tab.format, Localized(tab.subject) + "\n"));
-  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { ShowTabView(tab); });
+  view->BuildTabs(std::move(names), [this](int tab) { ShowTabView(tab); });
   Click(view->btnClose, [this] { HideView(); });
 }
 
 void ApperancePanelMediator::OpenSystem() {
-  for (int i = 0; i < kTabCount; ++i) {
-    const auto [first, second] = kTabs.at(i).features;
-    const bool open =
-        first && SystemOpenProxy::isSystemOpen(first) && (!second || SystemOpenProxy::isSystemOpen(second));
-    CommonWidgetUI::SetOpenOrClose(view->cwd, i, open);
-  }
+  view->OfferTabs([](int tab) {
+    const auto [first, second] = kTabs.at(tab).features;
+    return first && SystemOpenProxy::isSystemOpen(first) && (!second || SystemOpenProxy::isSystemOpen(second));
+  });
 }
 
 void ApperancePanelMediator::ShowTabView(int index) {

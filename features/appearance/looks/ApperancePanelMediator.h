@@ -1,23 +1,15 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
 namespace G {
 
 struct ApperanceKind;
-struct CommonWidgetUIData;
 
-struct ApperancePanelView : BaseUIView {
+struct ApperancePanelView : TabFrameView {
   static constexpr char kTemplate[] = "Template/Apperance/ApperancePanelView";
-
-  Ref<Button> btnClose;
-  Ref<Text> txtTitle;
-  Ref<SceneNode> tabMenu, tabParent;
-  Ptr<CommonWidgetUIData> cwd;
-
-  void Fields(Binder& b) override;
 };
 
 // The one way to all appearances: the growth of the wings, the looks of each kind, and their handbook.

@@ -1,6 +1,5 @@
 #include "features/cultivation/insights/WuYiPanelMediator.h"
 
-#include "engine/widgets/ScrollView.h"
 #include "features/cultivation/insights/WuYiComposeView.h"
 #include "features/cultivation/insights/WuYiViewMediator.h"
 #include "features/role/CheckInforProxy.h"
@@ -10,15 +9,6 @@
 #include "ui/tabs/TabStrip.h"
 
 namespace G {
-
-void WuYiPanelView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(btnClose, "CommonTitle/btn_close");
-  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(scrollRect, "Scroll View");
-  b.Part(tabMenu, "Scroll View/Viewport/Content/TabMenu");
-  b.Part(tabParent, "TabParent");
-}
 
 const std::array<TabPage, 2> WuYiPanelMediator::kPages{{
     {0, WuYiView::kTemplate, NotificationConstant::SHOW_WUYI_VIEW},
@@ -46,13 +36,12 @@ void WuYiPanelMediator::ShowView(int tab) {
 
 void WuYiPanelMediator::InitView() {
   pages_ = TabHost(view, view->tabParent, kPages);
-  view->cwd = SideTabs(view->tabMenu, {Localized(22200057), Localized(22200058)}, [this](int tab) {
-    view->txtTitle->SetText(view->cwd->M_NameList.at(tab));
+  view->BuildTabs({Localized(22200057), Localized(22200058)}, [this](int tab) {
+    view->ShowTitleOf(tab);
     pages_.Select(tab);
   });
   Click(view->btnClose, [this] { HideView(); });
-  for (const auto& tab : view->cwd->M_TabObjList) ShowIfOpen(tab, {OpenSystemType::OPEN_SYSTEM_WUYI});
-  view->scrollRect->vertical = false;  // both tabs are in view
+  view->OfferTabs([](int) { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUYI); });
 }
 
 }  // namespace G

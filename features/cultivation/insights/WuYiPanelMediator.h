@@ -1,23 +1,13 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
 namespace G {
 
-struct CommonWidgetUIData;
-
-struct WuYiPanelView : BaseUIView {
+struct WuYiPanelView : ScrollingTabFrameView {
   static constexpr char kTemplate[] = "Template/WuYi/WuYiPanelView";
-
-  Ref<Button> btnClose;
-  Ref<Text> txtTitle;
-  Ref<ScrollView> scrollRect;
-  Ref<SceneNode> tabMenu, tabParent;
-  Ptr<CommonWidgetUIData> cwd;
-
-  void Fields(Binder& b) override;
 };
 
 // The window of the insights: a tab to wear them and one to compose them.

@@ -1,6 +1,5 @@
 #include "features/martial/panel/WuXuePanelMediator.h"
 
-#include "engine/widgets/ScrollView.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/TwelveMeridiansProxy.h"
 #include "features/cultivation/YunGongProxy.h"
@@ -16,15 +15,6 @@
 #include "util/Text.h"
 
 namespace G {
-
-void WuXuePanelView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(btnClose, "CommonTitle/btn_close");
-  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(scrollRect, "Scroll View");
-  b.Part(tabMenu, "Scroll View/Viewport/Content/TabMenu");
-  b.Part(tabParent, "TabParent");
-}
 
 // Both in the order of `Index`.
 const std::array<WuXuePanelMediator::Tab, 6> WuXuePanelMediator::kTabs{{
@@ -103,15 +93,15 @@ void WuXuePanelMediator::Initialise() {
   pages_ = TabHost(view, view->tabParent, kPages, [this](int tab) { return ConditionOf(tab); });
   view->tabMenu->SetActive(text::Int(showCondition, 0) == 0);
   std::vector<std::string> names;
-  for (const Tab& tab : kTabs) names.push_back(KLocalization::GetLocalString(tab.textId).Text());
-  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { Select(tab); });
+  for (const Tab& tab : kTabs) names.push_back(Localized(tab.textId));
+  view->BuildTabs(std::move(names), [this](int tab) { Select(tab); });
   Click(view->btnClose, [this] { Close(); });
   ShowOpenTabs();
   ShowRedTabs();
 }
 
 void WuXuePanelMediator::Select(int tab) {
-  view->txtTitle->SetText(view->cwd->M_NameList.at(tab));
+  view->ShowTitleOf(tab);
   pages_.Select(tab);
 }
 
@@ -122,23 +112,11 @@ Str WuXuePanelMediator::ConditionOf(int tab) const {
 }
 
 void WuXuePanelMediator::ShowOpenTabs() {
-  int shown = 0;
-  for (int tab = 0; tab < std::ssize(kTabs); ++tab) {
-    const bool open = kTabs.at(tab).isOpen();
-    view->cwd->M_TabObjList.at(tab)->SetActive(open);
-    shown += open;
-  }
-  view->scrollRect->vertical = shown > kTabsInView;
+  view->OfferTabs([](int tab) { return kTabs.at(tab).isOpen(); });
 }
 
 void WuXuePanelMediator::ShowRedTabs() {
-  bool any = false;
-  for (int tab = 0; tab < std::ssize(kTabs); ++tab) {
-    const bool red = kTabs.at(tab).isRed();
-    CommonWidgetUI::ShowRedPoint(view->cwd, tab, red);
-    any |= red;
-  }
-  RedPointMgr::SetUpdate(RedPointType::WUXUE, any);
+  RedPointMgr::SetUpdate(RedPointType::WUXUE, view->ShowRedTabs([](int tab) { return kTabs.at(tab).isRed(); }));
 }
 
 void WuXuePanelMediator::RefreshRedPoints() {

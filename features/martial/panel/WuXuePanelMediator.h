@@ -1,24 +1,14 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
 namespace G {
 
-struct CommonWidgetUIData;
-
-struct WuXuePanelView : BaseUIView {
+struct WuXuePanelView : ScrollingTabFrameView {
   static constexpr char kTemplate[] = "Template/WuXuePanel/WuXuePanelView";
-
-  Ref<Button> btnClose;
-  Ref<Text> txtTitle;
-  Ref<ScrollView> scrollRect;
-  Ref<SceneNode> tabMenu, tabParent;
-  Ptr<CommonWidgetUIData> cwd;
-
-  void Fields(Binder& b) override;
 };
 
 // The window in which the role's inner side grows: a column of tabs, each with a page of another controller.
@@ -35,7 +25,6 @@ class WuXuePanelMediator : public WindowMediator<WuXuePanelView> {
   };
   static const std::array<Tab, 6> kTabs;
   static const std::array<TabPage, 7> kPages;
-  static constexpr int kTabsInView = 5;
 
   void Show(const Note& note);
   static bool MayOpen(Index tab);

@@ -65,7 +65,8 @@ void WuXueSuitMediator::ShowModel() {
                            .bodyDressId = role.dressIdBody,
                            .faceDressId = role.dressIdFace,
                            .id = role.roleId};
-    HideParts(view.Node()->Parent()->Parent()->Find("Scroll View"), view->PowerRoot->Parent());
+    // The host's other tabs would work on the player's own equipment.
+    HideParts(view.Node()->Parent()->Parent()->Find("TabMenu"), view->PowerRoot->Parent());
   }
   if (!figure) return;
   figure->Source = "WuXueSuitMediator";

@@ -22,11 +22,7 @@
 namespace G {
 
 void PetPanelView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(btnClose, "CommonTitle/btn_close");
-  b.Part(titleText, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(tabMenu, "TabMenu");
-  b.Part(tabParent, "TabParent");
+  TabFrameView::Fields(b);
   b.Part(petTipParent, "PetSkillTip");
 }
 
@@ -98,20 +94,20 @@ void PetPanelMediator::BuildTabs() {
     redPoints.push_back(tab.redPoint);
   }
   pages_ = TabHost(view, view->tabParent, kPages);
-  view->cwd = SideTabs(
-      view->tabMenu, std::move(names), [this](int tab) { Select(tab); }, std::move(redPoints));
+  view->BuildTabs(
+      std::move(names), [this](int tab) { Select(tab); }, std::move(redPoints));
   Click(view->btnClose, [this] { Close(); });
 }
 
 void PetPanelMediator::OfferTabs() {
+  view->OfferTabs([](int tab) { return kTabs.at(tab).isOpen(); });
   const auto& tabs = view->cwd->M_TabObjList;
-  for (int tab = 0; tab < std::ssize(kTabs); ++tab) tabs.at(tab)->SetActive(kTabs.at(tab).isOpen());
   NewGuideTrigger::Mark(*tabs.at(static_cast<int>(GlobalPanelEnum::PetPanelIndex::Battle)), NewGuideId::PetBattleTab);
   showRed();
 }
 
 void PetPanelMediator::Select(int tab) {
-  view->titleText->SetText(view->cwd->M_NameList.at(tab));
+  view->ShowTitleOf(tab);
   pages_.Select(tab);
 }
 

@@ -1,20 +1,15 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
 namespace G {
 
-struct CommonWidgetUIData;
-
-struct PetPanelView : BaseUIView {
+struct PetPanelView : TabFrameView {
   static constexpr char kTemplate[] = "Template/Pet/PetPanelView";
 
-  Ref<Button> btnClose;
-  Ref<Text> titleText;
-  Ref<SceneNode> tabMenu, tabParent, petTipParent;
-  Ptr<CommonWidgetUIData> cwd;
+  Ref<SceneNode> petTipParent;
 
   void Fields(Binder& b) override;
 };

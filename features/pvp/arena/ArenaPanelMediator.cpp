@@ -14,14 +14,6 @@
 
 namespace G {
 
-void ArenaPanelView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(btnClose, "CommonTitle/btn_close");
-  b.Part(titleText, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(tabMenu, "TabMenu");
-  b.Part(tabParent, "TabParent");
-}
-
 // In the order of `ArenaPanelIndex`.
 const std::array<TabPage, 3> ArenaPanelMediator::kPages{{
     {.tab = kChallengeTab,
@@ -61,15 +53,15 @@ void ArenaPanelMediator::ShowView(const Any& tabIndex) {
 
 void ArenaPanelMediator::CreateTab() {
   pages_ = TabHost(view, view->tabParent, kPages);
-  view->cwd = SideTabs(view->tabMenu, {Localized(CHALLENGE_TITLE), Localized(REWARD_TITLE), Localized(RANK_TITLE)},
-                       [this](int tab) { Select(tab); },
-                       {RedPointType::ARENA_CHALLENGE, RedPointType::ARENA_AWARD, RedPointType::ARENA_RANK});
+  view->BuildTabs({Localized(CHALLENGE_TITLE), Localized(REWARD_TITLE), Localized(RANK_TITLE)},
+                  [this](int tab) { Select(tab); },
+                  {RedPointType::ARENA_CHALLENGE, RedPointType::ARENA_AWARD, RedPointType::ARENA_RANK});
   Click(view->btnClose, [this] { HideView(); });
 }
 
 void ArenaPanelMediator::Select(int tab) {
   if (tab == pages_.Current() || ArenaProxy::IsServerClose()) return;
-  view->titleText->SetText(text::Replaced(view->cwd->M_NameList.at(tab), "/n", ""));
+  view->txtTitle->SetText(text::Replaced(view->cwd->M_NameList.at(tab), "/n", ""));
   if (tab != kChallengeTab) ArenaProxy::Instance().EndNext();
   pages_.Select(tab);
 }

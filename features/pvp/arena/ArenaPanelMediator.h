@@ -1,22 +1,13 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
 namespace G {
 
-struct CommonWidgetUIData;
-
-struct ArenaPanelView : BaseUIView {
+struct ArenaPanelView : TabFrameView {
   static constexpr char kTemplate[] = "Template/Arena/ArenaPanelView";
-
-  Ref<Button> btnClose;
-  Ref<Text> titleText;
-  Ref<SceneNode> tabMenu, tabParent;
-  Ptr<CommonWidgetUIData> cwd;
-
-  void Fields(Binder& b) override;
 };
 
 // The arena's window, with its tabs for the challenge, the awards and the ranking.

@@ -2,7 +2,6 @@
 
 #include "config/define/UIType.h"
 #include "config/records/NewItemPo.h"
-#include "engine/widgets/ScrollView.h"
 #include "features/appearance/DecorateKindProxy.h"
 #include "features/appearance/DecorateOverProxy.h"
 #include "features/bag/FoodProxy.h"
@@ -19,6 +18,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/tabs/TabStrip.h"
 #include "util/Text.h"
 #include "world/scene/SceneController.h"
 
@@ -33,7 +33,7 @@ struct RolePanelTab {
   bool (*isRed)();
 };
 
-constexpr RolePanelTab kRolePanelTabs[] = {
+constexpr std::array<RolePanelTab, 6> kRolePanelTabs{{
     {19910077, OpenSystemType::OPEN_SYSTEM_ROLE_ATTRIBUTE, RoleChecks::isShowRedRoleAttribute},
     {19910078, OpenSystemType::OPEN_SYSTEM_FOOD, FoodProxy::isShowRedFood},
     {19910079, OpenSystemType::OPEN_SYSTEM_TITLE, TitleViewProxy::isShowRedTitle},
@@ -44,7 +44,7 @@ constexpr RolePanelTab kRolePanelTabs[] = {
      }},
     {19910134, OpenSystemType::OPEN_SYSTEM_SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); }},
     {22200052, OpenSystemType::OPEN_SYSTEM_STATELV, [] { return StateLvProxy::Instance().IsRedPoint(); }},
-};
+}};
 
 const TabPage kRolePanelPages[] = {
     {.tab = 0, .path = RoleAttributeView::kTemplate, .showName = N::ROLE_ATTRIBUTE_SHOW, .activeFirst = true},
@@ -56,15 +56,6 @@ const TabPage kRolePanelPages[] = {
 };
 
 }  // namespace
-
-void RolePanelView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(btnClose, "CommonTitle/btn_close");
-  b.Part(titleText, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(scrollRect, "Scroll View");
-  b.Part(tabMenu, "Scroll View/Viewport/Content/TabMenu");
-  b.Part(tabParent, "TabParent");
-}
 
 RolePanelMediator::RolePanelMediator() : WindowMediator("ROLEPANEL_MEDIATOR") {
   using Me = RolePanelMediator;
@@ -116,37 +107,28 @@ void RolePanelMediator::Build() {
   });
   std::vector<std::string> names;
   for (const auto& tab : kRolePanelTabs) names.push_back(Localized(tab.nameId));
-  view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { OnToggleClick(tab); });
+  view->BuildTabs(std::move(names), [this](int tab) { OnToggleClick(tab); });
   Click(view->btnClose, [this] { Close(); });
 }
 
 void RolePanelMediator::ShowOpenTabs() {
-  constexpr int kInView = 5;
   view->tabMenu->SetActive(text::Int(showCondition, 0) == 0);
-  int shown = 0;
-  for (int i = 0; const auto& tab : kRolePanelTabs) {
-    const bool open = SystemOpenProxy::isSystemOpen(tab.feature);
-    TabStrip::SetOpenOrClose(view->cwd, i++, open);
-    shown += open;
-  }
-  view->scrollRect->vertical = shown > kInView;
+  view->OfferTabs([](int tab) { return SystemOpenProxy::isSystemOpen(kRolePanelTabs.at(tab).feature); });
 }
 
 void RolePanelMediator::OnToggleClick(int tab) {
   if (!pages_.Select(tab)) return;
-  view->titleText->SetText(view->cwd->M_NameList.at(tab));
+  view->ShowTitleOf(tab);
   SendNotification(N::EQUIPMENT_LIST_CLOSE);
 }
 
 void RolePanelMediator::showRed() {
   if (!view) return RedPointMgr::UpdatePoint(RedPointType::ROLE_ATTRIBUTE);
-  bool anyRed = false;
-  for (int i = 0; const auto& tab : kRolePanelTabs) {
-    const bool red = tab.isRed();
-    if (Tab{i} == Tab::MedicView) RedPointMgr::SetUpdate(RedPointType::FOOD, red);
-    TabStrip::ShowRedPoint(view->cwd, i++, red);
-    anyRed |= red;
-  }
+  const bool anyRed = view->ShowRedTabs([](int tab) {
+    const bool red = kRolePanelTabs.at(tab).isRed();
+    if (Tab{tab} == Tab::MedicView) RedPointMgr::SetUpdate(RedPointType::FOOD, red);
+    return red;
+  });
   RedPointMgr::SetUpdate(RedPointType::ROLE_ATTRIBUTE, anyRed);
 }
 

@@ -2,21 +2,13 @@
 
 #include "ui/Window.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
-#include "ui/tabs/TabStrip.h"
 
 namespace G {
 
-struct RolePanelView : BaseUIView {
+struct RolePanelView : ScrollingTabFrameView {
   static constexpr char kTemplate[] = "Template/RolePanel/RolePanelView";
-
-  Ref<Button> btnClose;
-  Ref<Text> titleText;
-  Ref<ScrollView> scrollRect;
-  Ref<SceneNode> tabMenu, tabParent;
-  Ptr<CommonWidgetUIData> cwd;
-
-  void Fields(Binder& b) override;
 };
 
 // The role's window: a frame around six pages, each of a feature of its own, and their red dots.

@@ -11,14 +11,6 @@
 
 namespace G {
 
-void CommerceTotalView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(Btn_Close, "CommonTitle/btn_close");
-  b.Part(Text_Title, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(tabNode, "TabMenu");
-  b.Part(GobjParent, "TabParent");
-}
-
 // Both in the order of `Index`.
 const std::array<CommerceTotalViewMediator::Tab, 3> CommerceTotalViewMediator::kTabs{{
     {19911310, 22310008,
@@ -74,7 +66,7 @@ void CommerceTotalViewMediator::ShowView(bool anew) {
   if (!IsOpen(curIndex)) return kTabs.at(tab).refuse();
   view.Open({.path = CommerceTotalView::kTemplate, .history = true}, [=, this](CommerceTotalView& v, bool fresh) {
     if (fresh) Build();
-    for (int i = 0; i < std::ssize(kTabs); ++i) CommonWidgetUI::SetOpenOrClose(v.cwd, i, kTabs.at(i).isOpen());
+    v.OfferTabs([](int each) { return kTabs.at(each).isOpen(); });
     if (anew) {
       HideSelectedIndex();
       pages_.Deselect();
@@ -87,9 +79,9 @@ void CommerceTotalViewMediator::ShowView(bool anew) {
 void CommerceTotalViewMediator::Build() {
   std::vector<std::string> names;
   for (const Tab& tab : kTabs) names.push_back(Localized(tab.nameId));
-  pages_ = TabHost(view, view->GobjParent, kPages);
-  view->cwd = SideTabs(view->tabNode, std::move(names), [this](int tab) { OnValueChange(tab); });
-  Click(view->Btn_Close, [this] {
+  pages_ = TabHost(view, view->tabParent, kPages);
+  view->BuildTabs(std::move(names), [this](int tab) { OnValueChange(tab); });
+  Click(view->btnClose, [this] {
     HideSelectedIndex();
     view.Close();
   });
@@ -99,7 +91,7 @@ void CommerceTotalViewMediator::Build() {
 void CommerceTotalViewMediator::OnValueChange(int tab) {
   if (tab != pages_.Current()) HideSelectedIndex();
   curIndex = Index{tab};
-  Localize(view->Text_Title, kTabs.at(tab).titleId);
+  Localize(view->txtTitle, kTabs.at(tab).titleId);
   pages_.Select(tab);
 }
 

@@ -1,23 +1,14 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
 namespace G {
 
-struct CommonWidgetUIData;
-
-struct CommerceTotalView : BaseUIView {
+struct CommerceTotalView : TabFrameView {
   static constexpr char kTemplate[] = "Template/CommerceView/CommerceView";
-
-  Ref<Button> Btn_Close;
-  Ref<Text> Text_Title;
-  Ref<SceneNode> tabNode, GobjParent;
-  Ptr<CommonWidgetUIData> cwd;
-
-  void Fields(Binder& b) override;
 };
 
 // The window that holds the limited gifts, the shop and the recharge page.

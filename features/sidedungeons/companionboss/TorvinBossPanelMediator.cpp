@@ -9,14 +9,6 @@
 
 namespace G {
 
-void TorvinBossPanelView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
-  b.Part(btnClose, "CommonTitle/btn_close");
-  b.Part(tabMenu, "TabMenu");
-  b.Part(tabParent, "TabParent");
-}
-
 const std::array<TabPage, 2> TorvinBossPanelMediator::kPages{{
     {0, TorvinBossWaitRedeemView::kTemplate, NotificationConstant::SHOW_TORVINBOSS_WAITREDEEM_VIEW},
     {1, TorvinBossWaitGetView::kTemplate, NotificationConstant::SHOW_TORVINBOSS_WAITGET_VIEW},
@@ -31,7 +23,7 @@ void TorvinBossPanelMediator::Show() {
   view.Open({.path = TorvinBossPanelView::kTemplate, .history = true}, [this](TorvinBossPanelView& v, bool fresh) {
     if (fresh) {
       pages_ = TabHost(view, v.tabParent, kPages);
-      v.cwd = SideTabs(v.tabMenu, {Localized(70002014), Localized(70002015)}, [this](int tab) { SelectTab(tab); });
+      v.BuildTabs({Localized(70002014), Localized(70002015)}, [this](int tab) { SelectTab(tab); });
       Click(v.btnClose, [this] { Close(); });
     }
     pages_.Deselect();
@@ -40,7 +32,7 @@ void TorvinBossPanelMediator::Show() {
 }
 
 void TorvinBossPanelMediator::SelectTab(int tab) {
-  view->txtTitle->SetText(view->cwd->M_NameList.at(tab));
+  view->ShowTitleOf(tab);
   pages_.Select(tab);
 }
 

@@ -1,24 +1,16 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/DynamicInfinityItem.h"
+#include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
 namespace G {
 
 class DynamicInfinityListRenderer;
-struct CommonWidgetUIData;
 
-struct TorvinBossPanelView : BaseUIView {
+struct TorvinBossPanelView : TabFrameView {
   static constexpr char kTemplate[] = "Template/TorvinBoss/TorvinBossPanelView";
-
-  Ref<Button> btnClose;
-  Ref<Text> txtTitle;
-  Ref<SceneNode> tabMenu, tabParent;
-  Ptr<CommonWidgetUIData> cwd;
-
-  void Fields(Binder& b) override;
 };
 
 // Holds the two tabs of dropped equipment: the player's own, and that of others.

@@ -181,6 +181,16 @@ TEST_F(QuickUse, EachOfferIsUsedOnceAndClosingEquipsTheRest) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_EQUIP));
 }
 
+TEST_F(QuickUse, ChestsLeadToTheirCount) {
+  Gain(kChest, 2, 3);
+  Use();
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_USE));
+  EXPECT_EQ(Offered(), 0);
+  Press(View<BatchUsageView>()->btnUse);
+  Press(View<SelectAwardView>()->btnReceived);
+  EXPECT_EQ(SentCommand(ProtocolIn::CMD_ITEM_USE)->ReadInt(), 2);
+}
+
 TEST_F(QuickUse, EachSlotGetsItsOwnBook) {
   for (const int slot : {2, 3}) {
     const auto book = New<WuXueVo>();

@@ -15,6 +15,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/GiveVip.h"
 #include "tests/Heard.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "tests/features/items/CellLooks.h"
@@ -110,6 +111,22 @@ TEST_F(Forge, APositionIsEnhanced) {
   Run(1);
   EXPECT_EQ(Values(page->attrUpList) + Seen(Slot(kArms)->txtLv), "3>- 30%>- 30>- +3");
   EXPECT_TRUE(page->maxTips->Active() && !page->cost->Active());
+}
+
+TEST_F(Forge, AllAreEnhancedAtOnceOnlyWhileOneCanBe) {
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_FORGE_MAIN, OpenSystemType::OPEN_SYSTEM_POWER});
+  GiveVip(1);
+  Give({kGreenSword, 3001});
+  const auto page = Open<EquipPowerView>(Tab::Power, kArms);
+  Tips();
+  Press(page->btnAutoPower);
+  EXPECT_EQ(Tips(), "没有可强化的装备");
+  GivePoint(kCopper, 100);
+  GiveItem(kStone);
+  Run(3.1f);
+  Press(page->btnAutoPower);
+  const auto sent = Sent<msg::C2SEquipSlotEnhance>();
+  EXPECT_EQ(std::pair(sent->type, sent->pos), std::pair(1, kArms));
 }
 
 TEST_F(Forge, LevelsRiseInTurnsWhileThePageIsShownAndElseAtOnce) {

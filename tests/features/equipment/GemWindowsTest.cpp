@@ -1,3 +1,5 @@
+#include "features/bag/ComposeProxy.h"
+#include "features/bag/compose/ComposeMediator.h"
 #include "features/equipment/gems/GemComposeMediator.h"
 #include "features/equipment/gems/GemFillMediator.h"
 #include "features/equipment/gems/GemItems.h"
@@ -57,6 +59,13 @@ TEST_F(GemWindows, AClickOnASlotDoesWhatItAllows) {
   EXPECT_EQ(click(), "up 6.2 0 ");
   GiveItem(kRuby2);
   EXPECT_EQ(click(), "out 6.2 in 6.2 103002 ");
+}
+
+TEST_F(GemWindows, ComposingOpensAtThePositionsColour) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_COMPOSE);
+  Press(OpenPage(kArms)->btnCompose);
+  EXPECT_TRUE(View<ComposeView>());
+  EXPECT_EQ(ComposeProxy::Instance().getSelectItem()->id, 3);
 }
 
 TEST_F(GemWindows, ALockedSlotLeadsToItsFloor) {

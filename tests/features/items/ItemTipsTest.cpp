@@ -8,6 +8,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/appearance/ApperanceFragmentVO.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/GemFillVO.h"
 #include "features/items/EquipTipContentHandler.h"
@@ -293,6 +294,13 @@ TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
   }
   Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
   EXPECT_FALSE(View<GetWayView>());
+}
+
+TEST_F(ItemTips, AFragmentOfALookHasItsOwnTipBesideTheSources) {
+  const auto stone = Find<NewItemPo>(kStone);
+  Notify(N::SHOW_GET_WAY_VIEW_FRAGMENT, New<ApperanceFragmentVO>(ApperanceFragmentVO{.itemPo = stone, .useLimit = 5}));
+  EXPECT_EQ(Sources(), "*快速购买 商城 帮会商店 日常活动 ");
+  EXPECT_TRUE(View<PropTip>()->right->txtPropName->GetText().find(stone->name().Text()) != std::string::npos);
 }
 
 TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {

@@ -4,6 +4,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GiveQuest.h"
 #include "tests/features/martial/StudyTest.h"
+#include "ui/dialogs/MessageBoxView.h"
 
 class ArtCollection : public StudyTest {
  protected:
@@ -42,6 +43,18 @@ TEST_F(ArtCollection, EachIconTellsTheNextStep) {
   EXPECT_EQ(Lines(page->getWayGroup), (Texts{"武学领悟", "内门挑战"}));
   Press(page->getWayGroup->Child(0));
   EXPECT_FALSE(page->wayPanel->Active());
+  EXPECT_EQ(skills.Times(), 1);
+}
+
+TEST_F(ArtCollection, AnArtInTheBagOffersTheWayToItsSlot) {
+  GiveSlots({{}, {}, {}, {}});
+  GiveBooks({{3, kOuter2, 2, 1}});
+  GiveQuests({{.id = kOuterTask}});
+  Open();
+  Heard skills(G::NotificationConstant::SHOW_SKILL_PANEL);
+  Press(Entry(0)->wuxueList.at(0));
+  EXPECT_EQ(skills.Times(), 0);
+  Press(View<G::MessageBoxView>()->btnOk);
   EXPECT_EQ(skills.Times(), 1);
 }
 

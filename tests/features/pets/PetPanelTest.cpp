@@ -65,7 +65,7 @@ TEST_F(PetPanel, ActivatesOnePetAfterTheOther) {
   GiveItem(kTurtleToken);
   Notify(N::PET_TAB_SHOW);
   const auto page = View<PetAttributeView>();
-  EXPECT_EQ(View<PetPanelView>()->titleText->GetText(), TextOf(22200036));
+  EXPECT_EQ(View<PetPanelView>()->txtTitle->GetText(), TextOf(22200036));
   EXPECT_TRUE(Sent<msg::C2SFindPetPower>());
   EXPECT_EQ(page->viewNotActive->txtName->GetText(), "玄龟");
   EXPECT_EQ(page->skills.leader->txtStar->GetText(), "3");

@@ -56,7 +56,7 @@ TEST_F(Arena, RunsFromTheChallengeThroughTheFightToTheNextMatch) {
                        .score = 650,
                        .todayHonor = 40});
   EXPECT_TRUE(Sent<msg::C2SChallengeInfo>());
-  EXPECT_EQ(Line({View<ArenaPanelView>()->titleText, v->txtTime, v->txtRoleName, v->txtRoleWinRate, v->txtTotalCount,
+  EXPECT_EQ(Line({View<ArenaPanelView>()->txtTitle, v->txtTime, v->txtRoleName, v->txtRoleWinRate, v->txtTotalCount,
                   v->txtTotalWinCount, v->txtChallengeCount, v->txtReward, v->txtMatchName}),
             "挑战 05月09日-05月15日 云中鹤 66.67% 3 2 5 40 -");
   EXPECT_EQ(SpriteOf(v->icon) + SpriteOf(v->iconStar) + SpriteOf(v->imgRole), "arena_2star_2role_bust_2");

@@ -7,6 +7,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/StateLvProxy.h"
 #include "features/role/panel/RoleAttributeView.h"
 #include "features/role/panel/RoleDetailMediator.h"
 #include "features/role/panel/RoleEquipListMediator.h"
@@ -17,6 +18,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/messages/Role.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
@@ -26,6 +28,7 @@
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/tabs/TabStrip.h"
 
 namespace G::role_panel_test {
 
@@ -57,7 +60,7 @@ TEST_F(RoleTabs, ShowsThePagesOfItsOpenTabs) {
   OpenFeatures({5229, 5341, 5441, 5344});
   Notify(N::ROLE_ATTRIBUTE_TAB_SHOW);
   const auto panel = View<RolePanelView>();
-  EXPECT_EQ(panel->titleText->GetText(), TextOf(19910077));
+  EXPECT_EQ(panel->txtTitle->GetText(), TextOf(19910077));
   EXPECT_TRUE(WasSent(19301));
   EXPECT_TRUE(WasSent(19525));
   EXPECT_FALSE(Tab(2)->Active());
@@ -213,6 +216,23 @@ TEST_F(RoleTabs, RaisesTheStateLevelOutOfItsPool) {
   Receive(msg::S2CRoleLv2Up{.lv2 = 5});
   EXPECT_TRUE(page->tipMax->Active());
   EXPECT_FALSE(page->attributeItem->arrow->Active());
+}
+
+TEST_F(RoleTabs, AStateItemIsUsedWholeOrShowsItsSources) {
+  GiveRole();
+  Receive(msg::S2CRoleLv2Up{.lv2 = 2});
+  Open(5);
+  const int pill = StateLvProxy::GetItems().at(0);
+  const auto cell = View<StateLvView>()->itemExps.at(0);
+  GiveItem(pill, 3, 4);
+  EXPECT_EQ(cell->txtCount->GetText(), "3");
+  Press(cell);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_USE, 4, 3, std::int64_t{pill}));
+
+  Heard sources(N::SHOW_GET_WAY_VIEW);
+  TakeItem(4);
+  Press(cell);
+  EXPECT_EQ(sources.Times(), 1);
 }
 
 TEST_F(RoleTabs, LightsTheNextRankWhenAllThreeConditionsHold) {

@@ -1,20 +1,29 @@
 #include "config/define/RoleType.h"
+#include "config/records/NewItemPo.h"
 #include "config/records/StrongerPo.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/TextInput.h"
+#include "features/cultivation/SkillProxy.h"
 #include "features/equipment/EquipGroupVO.h"
+#include "features/equipment/forge/EquipMediator.h"
+#include "features/equipment/plates/EquipGroup.h"
 #include "features/equipment/widgets/EquipItemView.h"
 #include "features/friends/widgets/RoleButtonView.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "features/martial/suits/WuXueSuitView.h"
 #include "features/role/CheckInforProxy.h"
 #include "features/role/GrowStrongerProxy.h"
+#include "features/role/GrowUpProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "features/role/others/CheckInforEntryView.h"
 #include "features/role/others/CheckInforLoopItem.h"
 #include "features/role/panel/RolePanelMediator.h"
 #include "features/role/popups/BattlePowerChangeView.h"
+#include "features/role/popups/PlayerLevelUpMediator.h"
 #include "features/role/ranks/WorldLvMediator.h"
 #include "features/role/ranks/WuzheStateMediator.h"
 #include "features/role/rename/ChangeNameMediator.h"
@@ -29,6 +38,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveBook.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveQuest.h"
 #include "tests/GiveRole.h"
@@ -80,6 +90,17 @@ TEST_F(RoleWindows, ANewLevelPopsUpAndFades) {
   GiveLevel(13);
   LogOut();
   EXPECT_FALSE(PlayerLevelUpUIView::S_ISACTIVE);
+}
+
+TEST_F(RoleWindows, TheCornerEffectStaysThreeSecondsFromItsLastStart) {
+  EnterScene();
+  for (int start = 0; start < 2; ++start) {
+    dynamic_cast<PlayerLevelUpMediator&>(*Facade::RetrieveMediator("PlayerLevelUpMediator")).showNewLevelUpView();
+    Run(2);
+  }
+  EXPECT_EQ(View<NewLevelUpView>()->corners.back()->ChildCount(), 1);
+  Run(1.5f);
+  EXPECT_FALSE(View<NewLevelUpView>());
 }
 
 TEST_F(RoleWindows, PowerChangesThatFollowEachOtherShowAsOne) {
@@ -148,6 +169,40 @@ TEST_F(RoleWindows, TheOlderJudgeRatesBySystemAndLevel) {
   EXPECT_EQ(GrowStrongerProxy::GetPowerLv(), 2);
   EXPECT_EQ(GrowStrongerProxy::GetReferenceLv(0.85f), 3);
   EXPECT_EQ(GrowStrongerProxy::GetReferenceLv(0.95f), 4);
+}
+
+TEST_F(RoleWindows, TheOlderJudgeMeasuresWornPiecesAndSeats) {
+  GiveRole({.level = 11});
+  GiveItem(104001, 1, 3001);  // washes attribute 9 up to twice 30
+  const auto sword = ItemProxy::Instance()->GetItemByIndex(3001);
+  sword->refineLv = 10;
+  sword->equipmentAttrList = {{.attrKey = 9, .attrValue = 45}, {.attrKey = 11, .attrValue = 5}};
+  SkillProxy::Instance()->listSkills = {{.id = 1, .lv = 3}, {.id = 2, .lv = 5}};
+  const struct {
+    int system;
+    const char* reference;
+    float fraction;
+  } cases[] = {{3, "0|16|32", 0.5f}, {3, "", 0}, {7, "", 0.25f / 8}, {8, "40", 0.25f}, {8, "5", 1}, {11, "", 1}};
+  for (const auto& [system, reference, fraction] : cases) {
+    StrongerPo row = *Find<StrongerPo>(2);
+    row.referenceType = system;
+    row.referenceValue = reference;
+    EXPECT_FLOAT_EQ(GrowStrongerProxy::GetValueByReferenceValue(row), fraction) << system;
+  }
+}
+
+TEST_F(RoleWindows, TheSeatsAreRedOnlyWhenEachCanBePaid) {
+  GiveRole({.level = 10});
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_SKILL);
+  SkillProxy::Instance()->listSkills = {{.id = 1, .lv = 3}, {.id = 2, .lv = 1}};
+  const auto seats = Facade::Proxy<GrowUpProxy>();
+  GivePoint(ResourcePointType::ENERGY, 20);
+  GivePoint(ResourcePointType::COPPER, 150);
+  GivePoint(ResourcePointType::EXPERIENC, 59);
+  EXPECT_FALSE(seats->CheckSkillRedPint());
+  GivePoint(ResourcePointType::EXPERIENC, 60);
+  EXPECT_TRUE(seats->CheckSkillRedPint());
+  EXPECT_EQ(seats->lvDic, (std::map<int, std::string>{{1, "150|60"}, {2, "50|20"}}));
 }
 
 TEST_F(RoleWindows, TheWorldLevelGivesItsBonus) {
@@ -224,6 +279,35 @@ TEST_F(RoleWindows, AnotherPlayerIsShownBesideTheOwnRole) {
   EXPECT_EQ(viewer.GetSuitRank(1, 2, 3), 7);
   Notify(N::HIDE_CHECK_INFO);
   EXPECT_FALSE(viewer.IsCheckInfor());
+}
+
+TEST_F(RoleWindows, AnotherPlayersArtsSuitsAndPlatesAreTheirOwn) {
+  GiveRole();
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_SUIT);
+  const auto art = [](int book) { return New<msg::MartialSkillMsg>(msg::MartialSkillMsg{1, book, 2, 4}); };
+  auto role = Dressed();
+  role.career = 1;
+  role.martialSkillPositionMsg = {{1, 1, art(TestBook::kOuter)}, {2, 1, art(TestBook::kOuter2)}, {3, 1, art(0)}, {4}};
+  role.meridianInfo = {{.id = 1, .martialSkillMsg = art(TestBook::kInner)}, {.id = 2}};
+  role.mingPanMsgGroup = {{.type = 1, .mingPanMsg = {{1, 2}}}};
+  CheckInforProxy::Instance().RequestEntryInfo(21);
+  Receive(role);
+  const auto window = View<CheckInforEntryView>();
+  for (const auto& [list, book] : {std::pair{0, TestBook::kOuter2}, {1, TestBook::kInner}}) {
+    ASSERT_EQ(window->lists.at(list)->list->Count(), 1);
+    EXPECT_EQ(CellOf<CheckInforLoopItem>(window->lists.at(list)->list, 0)->icon->GetSprite()->name,
+              Find<NewItemPo>(book)->icon.Text());
+  }
+
+  Press(window->btnSuit);
+  EXPECT_EQ(View<WuXueSuitView>()->cells.back().at(2)->txtRank->GetText(), "7");
+  EXPECT_FALSE(View<EquipView>()->cwdTabParent->ActiveInScene());
+  Press(View<EquipView>()->btnClose);
+
+  Press(window->btnFatePlate);
+  int levels = 0;
+  for (const auto& part : View<EquipGroup>()->listItem) levels += part->data->lv;
+  EXPECT_EQ(levels, 2);
 }
 
 TEST_F(RoleWindows, OfTwoPlayersAskedForOnlyTheLastIsShown) {

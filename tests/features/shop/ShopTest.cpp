@@ -180,7 +180,7 @@ TEST_F(Shop, MissingSilverLeadsToTheRechargePage) {
   Press(View<NewShopBuyView>()->btnPurchase);
   EXPECT_FALSE(View<NewShopBuyView>());
   Press(View<InsufficientJadeView>()->OkBtn);
-  EXPECT_EQ(View<CommerceTotalView>()->Text_Title->GetText(), TextOf(21800821));
+  EXPECT_EQ(View<CommerceTotalView>()->txtTitle->GetText(), TextOf(21800821));
 }
 
 TEST_F(Shop, AShortfallOfCopperWaitsForItsOwnExchange) {

@@ -54,7 +54,7 @@ TEST_F(SettingsWindow, TabsShowTheirPagesAndContactNeedsItsFeature) {
   EXPECT_FALSE(Tab(SettingPanel::RelationGM)->Active());
   Press(Tab(SettingPanel::Coupon));
   EXPECT_TRUE(View<CouponView>() && !View<SystemView>());
-  EXPECT_EQ(View<SettingPanel>()->titleText->GetText(), TextOf(19910083));
+  EXPECT_EQ(View<SettingPanel>()->txtTitle->GetText(), TextOf(19910083));
   Press(View<SettingPanel>()->btnClose);
   EXPECT_FALSE(View<CouponView>());
 
