@@ -32,6 +32,7 @@ void RegisterCultivation();
 void RegisterDialogs();
 void RegisterDungeons();
 void RegisterEffects();
+void RegisterEntries();
 void RegisterEquipment();
 void RegisterEvents();
 void RegisterFriends();
@@ -107,6 +108,7 @@ void RegisterAll() {
   G::RegisterDialogs();
   G::RegisterDungeons();
   G::RegisterEffects();
+  G::RegisterEntries();
   G::RegisterEquipment();
   G::RegisterEvents();
   G::RegisterFramework();

@@ -111,6 +111,8 @@ TEST_F(MainScreen, SendsTheStartRequestsInOrderForEachRole) {
       next = std::find(next, kOrder.end(), id);
       ASSERT_NE(next++, kOrder.end()) << id << " is out of turn in " << testing::PrintToString(sent);
     }
+    for (const int id : {111, 138, 19486, 19301}) EXPECT_EQ(std::ranges::count(sent, id), 1) << id;
+    EXPECT_EQ(std::ranges::count(sent, 19450), 2);
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_BUFF, TestScene::kHeroUid));
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV));
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_SERVER_AUC_MSG));

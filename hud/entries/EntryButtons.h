@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/core/Any.h"
+#include "util/Names.h"
+
+namespace G {
+
+// What the three groups of entries on the main screen share.
+
+inline constexpr int kEntryPollFrames = 15;
+
+struct EntryClick {
+  Ref<Button> button;
+  std::string_view sound;
+  std::function<void()> act;
+};
+
+// A button that is on the move ignores its clicks.
+void BindEntryClicks(std::initializer_list<EntryClick> clicks);
+std::function<void()> Sends(std::string_view notification, Any body = {});
+
+// Switches the holder of a button's glow, and plays the glow anew.
+void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true);
+
+// Whether any feature has reported a change since the count `seen`, which it brings up to date.
+bool FeaturesChanged(int& seen);
+
+}  // namespace G

@@ -1,0 +1,210 @@
+#include "hud/entries/MainActivityEntryView.h"
+
+#include "features/bosses/BossTrialPoxy.h"
+#include "features/events/OperateProxy.h"
+#include "features/games/LuckDrawProxy.h"
+#include "features/games/LuckyRoundTableProxy.h"
+#include "features/shop/StoreProxy.h"
+#include "features/welfare/FourteenDayProxy.h"
+#include "hud/entries/EntryButtons.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "resource/bundles/AssetProxy.h"
+#include "ui/Widgets.h"
+#include "util/RateGate.h"
+#include "world/scene/SceneController.h"
+
+namespace G {
+
+void MainActivityEntryView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(group, "Group");
+  for (const Entry& entry : Entries()) b.Part(this->*entry.button, std::string("Group/") + entry.name);
+  b.Part(btnMallRedPoint, "Group/BtnMall/RedPoint");
+  b.Part(welfareRedPoint, "Group/BtnWelfare/radPoint");
+  b.Part(growTaskRedPoint, "Group/BtnGrowthTask/radPoint");
+  b.Part(TranEffectNode1Rank, "Group/BtnRank/EffectNode1");
+  b.Part(wuXueCollectEffectRoot, "Group/btnCollect/EffectRoot");
+  b.Part(fourteenDayEffectRoot, "Group/BtnFourteenDay/EffectRoot");
+  b.Part(luckDrawTimer, "Group/BtnLuckDraw/Timer");
+  b.Part(btnExpand, "BtnExpand");
+  b.Part(expandArrow, "BtnExpand/Rotate");
+  BindSubGroups(b);
+  b.Op("sortBtnsByState", &MainActivityEntryView::sortBtnsByState);
+}
+
+void MainActivityEntryView::BindSubGroups(Binder& b) {
+  b.Part(SubGroupRecharge, "SubGroupRecharge");
+  b.Part(btnCloseSubRecharge, "SubGroupRecharge/BtnCloseSubRecharge");
+  b.Part(btnSubCharge, "SubGroupRecharge/BG/BtnCharge");
+  b.Part(btnSubVip, "SubGroupRecharge/BG/BtnVip");
+  b.Part(SubGroupMall, "SubGroupMall");
+  b.Part(btnCloseSubMall, "SubGroupMall/BtnCloseSubMall");
+  b.Part(btnSubMall, "SubGroupMall/BG/BtnSubMall");
+  b.Part(btnSubScoreStore, "SubGroupMall/BG/BtnSubScoreStore");
+}
+
+void MainActivityEntryView::Created() {
+  BaseUIView::Created();
+  btnCloseSubRecharge->clicked.Add([this] { closeRechargeSubIcon(); });
+  btnCloseSubMall->clicked.Add([this] { showMallSub(false); });
+  btnExpand->clicked.Add([this] { changeExpandState(); });
+  for (const Entry& entry : Entries()) {
+    if (entry.shelf != kNoRow) rows_[entry.shelf].order.push_back(RefTo(&(this->*entry.button)->Node()));
+  }
+}
+
+void MainActivityEntryView::UpdateInternal() {
+  if (EveryNth(kEntryPollFrames)) {
+    if (FeaturesChanged(systemOpenStateChangeTime)) {
+      setEntryState();
+      sortBtnsByState();
+    }
+    updateEffect();
+    UpdateEndTimer();
+  }
+  if (std::exchange(curMapUid, SceneController::curMapUid) != SceneController::curMapUid) {
+    showMallSub(false);
+    closeRechargeSubIcon();
+  }
+}
+
+void MainActivityEntryView::addOpen(const Ref<SceneNode>& tran) {
+  if (ButtonRow& row = RowOf(tran); row.Holds(tran) && std::ranges::count(row.placed, tran) == 0) {
+    row.placed.push_back(tran);
+    std::ranges::sort(row.placed, {}, [&](const auto& button) { return std::ranges::find(row.order, button); });
+  }
+  tran->SetActive(true);
+}
+
+void MainActivityEntryView::delOpen(const Ref<SceneNode>& tran) {
+  std::erase(RowOf(tran).placed, tran);
+  tran->SetActive(false);
+}
+
+void MainActivityEntryView::Place(const Ref<Button>& button, bool open) {
+  const auto node = RefTo(&button->Node());
+  open ? addOpen(node) : delOpen(node);
+}
+
+void MainActivityEntryView::showEntry(bool value) {
+  for (const ButtonRow& row : rows_) {
+    for (const auto& button : row.order) button->SetActive(value);
+  }
+  sortBtnsByState();
+}
+
+Vector2 MainActivityEntryView::ButtonRow::Slot(int index) const {
+  constexpr int kPitch = 60;
+  return {first.x - static_cast<float>(kPitch * index), first.y};
+}
+
+void MainActivityEntryView::sortBtnsByState() {
+  for (const auto& button : group->Children()) {
+    if (button->ActiveInScene()) playTranAnim(button);
+  }
+}
+
+void MainActivityEntryView::playTranAnim(const Ref<SceneNode>& tran) {
+  constexpr float kFollowAfter = 0.5f;
+  const ButtonRow& row = RowOf(tran);
+  for (int i = 0; const auto& button : row.placed) SlideTo(button, row.Slot(i++), button == tran ? 0 : kFollowAfter);
+}
+
+void MainActivityEntryView::SlideTo(const Ref<SceneNode>& button, Vector2 slot, float delay) {
+  constexpr float kCloseEnough = 2, kSeconds = 1;
+  const float start = Clock::Time() + delay;
+  Slide& slide = listFlyTween[button];
+  if (slide.tween && slide.goal == slot && slide.start <= start) return;
+  slide.tween.Kill();
+  if (Distance(button->Rect()->Anchored(), slot) < kCloseEnough) return;
+  const auto arrive = [this, button] {
+    if (fromCenterToPosEnd) fromCenterToPosEnd(button);
+  };
+  slide = {Tween::Anchored(button, slot, kSeconds, {.delay = delay, .onComplete = arrive}), slot, start};
+}
+
+void MainActivityEntryView::stopAllFlyToToggleAnim() {
+  for (const auto& button : group->Children()) listFlyTween[button].tween.Kill();
+}
+
+void MainActivityEntryView::changeExpandState() {
+  constexpr float kSeconds = 0.1f;
+  constexpr Vector3 kTurned{0, 0, 180};
+  isExpand = !isExpand;
+  stopAllFlyToToggleAnim();
+  expandArrow->Transform().SetEuler(isExpand ? kTurned : Vector3());
+  Tween::Rotate(expandArrow, isExpand ? Vector3() : kTurned, kSeconds);
+  for (const ButtonRow& row : rows_) {
+    for (int i = 0; const auto& button : row.placed) {
+      if (isExpand) {
+        button->Transform().SetLocalScale(Vector3::One);
+        Tween::Anchored(button, row.Slot(i++), kSeconds);
+      } else {
+        Tween::Move(button, btnExpand->Node().Transform().Position(), kSeconds);
+        Tween::Scale(button, {}, kSeconds);
+      }
+    }
+  }
+}
+
+void MainActivityEntryView::showRechargeSubIcon() const {
+  SubGroupRecharge->SetActive(true);
+  if (const auto dot = btnCharge->Node().Find("radPoint")) ShowDot(btnSubCharge, "radPoint", dot->ActiveInScene());
+}
+
+void MainActivityEntryView::ShowDot(const Ref<Button>& button, std::string_view name, bool value) {
+  ShowPart(button->Node().Find(name), value);
+}
+
+void MainActivityEntryView::UpdateRedPoint() const {
+  ShowDot(btnBoss, "RedPoint", BossTrialPoxy::Instance().ShowRedPoint());
+}
+
+void MainActivityEntryView::updateMallRedPoint() const {
+  const bool restocked = StoreProxy::Instance()->isReflush == 1;
+  ShowPart(btnMallRedPoint, restocked);
+  ShowDot(btnSubMall, "RedPoint", restocked);
+}
+
+void MainActivityEntryView::updateRechargeRedPoint() const {
+  const auto wheel = LuckyRoundTableProxy::Instance();
+  const bool prizeWaits = wheel->drawTime >= 1 && wheel->exchangeNum == 0 && wheel->drawSlot != 0;
+  ShowDot(btnLuckyRoundTable, "radPoint",
+          SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LUCKY_ROUND_TABLE) && wheel->open &&
+              (wheel->drawTime == 0 || prizeWaits));
+}
+
+void MainActivityEntryView::updateOpreateActivityRedPoint() {
+  const auto events = OperateProxy::Instance();
+  if (std::exchange(opreateActivityLastStateChangeTime, events->LastStateTime) == events->LastStateTime) return;
+  ShowDot(btnOperateActivity, "RedPoint", events->haveRewardUnTaken());
+}
+
+void MainActivityEntryView::loadGrowUpEffect() {
+  if (growupTeXiao) return;
+  AssetProxy::LoadEffectAsync("ui", "UI_notice01", [self = RefTo(this)](const Ref<Object>& asset) {
+    const Ref<SceneNode> effect(dynamic_cast<SceneNode*>(asset.Get()));
+    if (!self || !effect || self->growupTeXiao) return;
+    const auto copy = self->growupTeXiao = SceneNode::Copy(effect, RefTo(&self->btnCharge->Node()));
+    copy->Transform().SetLocalPosition({});
+    if (copy->ChildCount() > 0) copy->Child(0)->Transform().SetLocalPosition({});
+    copy->SetActive(true);
+  });
+}
+
+void MainActivityEntryView::updateEffect() const {
+  if (RedPointMgr::IsRedPointActive(RedPointType::COLLECT)) ShowGlow(wuXueCollectEffectRoot);
+  ShowGlow(fourteenDayEffectRoot, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FOURTEEN_DAY) &&
+                                      FourteenDayProxy::Instance().IsReward());
+}
+
+void MainActivityEntryView::UpdateEndTimer() {
+  if (const int left = LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer(); left > 0) {
+    luckDrawTimer->SetText(Format("{0}:{1}:{2}", left / 3600, left / 60 % 60, left % 60));
+  } else if (btnLuckDraw->Node().Active()) {
+    Place(btnLuckDraw, false);
+  }
+}
+
+}  // namespace G

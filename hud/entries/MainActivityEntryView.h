@@ -1,0 +1,117 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+
+namespace G {
+
+// The upper right corner: two rows of entries to activities and offers. Each row fills from the right in a fixed
+// order, and its buttons slide to close a gap.
+class MainActivityEntryView : public BaseUIView {
+ public:
+  // The upper row, the lower row, and those in neither.
+  Ref<Button> btnActivityCenter, btnBoss, btnDragonTower, btnArena, btnGuildDragon, btnMall, BtnRank, btnCrossServer,
+      btnDarksteel, btnTorvinBoss, btnTorvinPanelBoss;
+  Ref<Button> btnFirstCharge, btnEverydayFirstRecharge, btnMergeServer, btnFreeBuy, btnEverydayRecharge,
+      btnNewServerChargeActivity, btnLuckDraw, btnWeekendReward, btnOperateActivity, btnLuckyRoundTable, btnWelfare,
+      btnFourteenDay, btnCollect;
+  Ref<Button> btnCharge, btnSevenDay, btnBusiness, btnGift, btnDraw, btnGrowthTask, btnDownloadPack;
+
+  Ref<Button> btnExpand;
+  Ref<SceneNode> SubGroupRecharge, SubGroupMall;
+  Ref<Button> btnCloseSubRecharge, btnSubCharge, btnSubVip, btnCloseSubMall, btnSubMall, btnSubScoreStore;
+  Ref<Image> btnMallRedPoint, welfareRedPoint, growTaskRedPoint;
+  Ref<SceneNode> TranEffectNode1Rank;
+
+  std::function<void(const Ref<SceneNode>& button)> fromCenterToPosEnd;  // a slide has ended
+
+  // Which buttons show. None of these lays the rows out, except `showEntry`.
+  static bool IsWanted();  // away from the open world, only beside the growth entries
+  static bool OffersFirstRecharge();
+  static bool OffersFreeBuy();
+  static bool HasRechargeGoals();
+  void setEntryState();
+  void showEntry(bool value);  // the buttons keep their places in the rows
+  void showSystem(int id);
+  void hideButtonByServer() const;
+  void addOpen(const Ref<SceneNode>& tran);
+  void delOpen(const Ref<SceneNode>& tran);
+  void Place(const Ref<Button>& button, bool open);
+
+  // The layout.
+  void sortBtnsByState();
+  void playTranAnim(const Ref<SceneNode>& tran);  // it leads, and the rest of its row follows
+  void changeExpandState();
+
+  // The two small panels.
+  void showMallSub(bool value) const { SubGroupMall->SetActive(value); }
+  void closeRechargeSubIcon() const { SubGroupRecharge->SetActive(false); }
+  void showRechargeSubIcon() const;
+
+  // Red points and effects.
+  void showActivityCenterRedpoint(bool value) const { ShowDot(btnActivityCenter, "RedPoint", value); }
+  void showGuildDragonRedpoint(bool value) const { ShowDot(btnGuildDragon, "radPoint", value); }
+  void showNewServerRechargeActivityRedpoint(bool value) const {
+    ShowDot(btnNewServerChargeActivity, "RedPoint", value);
+  }
+  void showMergeServeryRedpoint(bool value) const { ShowDot(btnMergeServer, "RedPoint", value); }
+  void UpdateRedPoint() const;  // of the bosses
+  void updateMallRedPoint() const;
+  void updateRechargeRedPoint() const;
+  void updateOpreateActivityRedPoint();
+  void loadGrowUpEffect();
+
+  void UpdateInternal() override;
+  void UpdatePerSecond() override { UpdateRedPoint(); }
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+  void Enabled() override { CallLater("sortBtnsByState", 1); }
+
+ private:
+  enum Shelf { kUpper, kLower, kNoRow };
+
+  struct Entry {
+    Ref<Button> MainActivityEntryView::*button;
+    const char* name;
+    Shelf shelf;
+    bool (*shows)() = nullptr;  // without a rule, `showSystem` or the template decides
+    bool glows = false;         // for as long as it shows
+  };
+  static std::span<const Entry> Entries();
+
+  struct ButtonRow {
+    Vector2 first;
+    std::vector<Ref<SceneNode>> order = {}, placed = {};  // the second in the order of the first
+
+    Vector2 Slot(int index) const;
+    bool Holds(const Ref<SceneNode>& button) const { return std::ranges::count(order, button) > 0; }
+  };
+  struct Slide {
+    engine::Tween tween;
+    Vector2 goal;
+    float start = 0;  // game time
+  };
+
+  static void ShowDot(const Ref<Button>& button, std::string_view name, bool value);
+  void BindSubGroups(Binder& b);
+  Ref<SceneNode> ButtonOf(int feature) const;
+  ButtonRow& RowOf(const Ref<SceneNode>& button) { return rows_[rows_[kUpper].Holds(button) ? kUpper : kLower]; }
+  void SlideTo(const Ref<SceneNode>& button, Vector2 slot, float delay);
+  void stopAllFlyToToggleAnim();
+  void updateEffect() const;
+  void UpdateEndTimer();
+
+  Ref<SceneNode> group, expandArrow, wuXueCollectEffectRoot, fourteenDayEffectRoot, growupTeXiao;
+  Ref<Text> luckDrawTimer;
+
+  std::array<ButtonRow, 2> rows_{{{.first = {-33, -33}}, {.first = {33, -99}}}};
+  std::unordered_map<Ref<SceneNode>, Slide> listFlyTween;  // a button has one at most
+  bool isExpand = true;
+
+  // As they were last seen.
+  int curMapUid = 0, systemOpenStateChangeTime = 0;
+  float opreateActivityLastStateChangeTime = 0;
+};
+
+}  // namespace G

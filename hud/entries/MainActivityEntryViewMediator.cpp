@@ -1,0 +1,229 @@
+#include "hud/entries/MainActivityEntryViewMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/NoviceTrigger.h"
+#include "config/records/NewbiePo.h"
+#include "config/records/ScenePo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/YULActivitypanelBossViewProxy.h"
+#include "features/dungeons/ExpTrialProxy.h"
+#include "features/events/NewAreaActivitySVO.h"
+#include "features/games/AppraisalProxy.h"
+#include "features/games/LuckDrawProxy.h"
+#include "features/pvp/CompeteProxy.h"
+#include "features/pvp/NewRankProxy.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/quests/TaskVO.h"
+#include "features/role/ExpAddMessage.h"
+#include "features/welfare/ChengZhangProxy.h"
+#include "features/welfare/WelfareProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/entries/EntryButtons.h"
+#include "hud/entries/MainGrowthEntryMediator.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+
+namespace G {
+
+MainActivityEntryViewMediator::MainActivityEntryViewMediator() : WindowMediator("MainActivityEntryViewMediator") {
+  namespace N = NotificationConstant;
+  using Me = MainActivityEntryViewMediator;
+  On(N::MAIN_UI_SHOW_RIGHT_TOP_ENTRY, &Me::Show);
+  On(N::WELFARE_RED_POINT, &Me::OnWelfareRedPoint);
+  On(N::ROLE_CHANGE_SCENE, &Me::OnSceneChange);
+
+  On(N::GROWTASK_RED_POINT, &Me::OnGrowthTaskRedPoint, When::Live);
+  for (const char* change :
+       {N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO, N::LIVE_POINT_BOX_UPDATE, N::CAMP_RED_POINT_INFO_UPDATE,
+        N::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM, N::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO,
+        N::UI_YULACTIVITY_PANEL_BOSSVIEW_REDPOINT, N::UPDATE_GANG_ACTIVITY, N::UPDATE_ACTIVITY_STATE}) {
+    On(change, &Me::showRedPoint, When::Live);
+  }
+  On(N::UPDATE_FREEBUY_INFO, &Me::OnFreeBuyChange, When::Live);
+  On(N::REFRESH_EVERY_DAY_VIEW, &Me::OnDailyRechargeChange, When::Live);
+  On(N::FIRST_RECHARGE_CLOSE_TIPS, &Me::OnFirstRechargeChange, When::Live);
+  On(N::FIRSTRECHARGEVIEWUPDATE, &Me::OnFirstRechargeChange, When::Live);
+  On(N::SERVER_DAY_UPDATE, &Me::OnNewDay, When::Live);
+  On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled, When::Live);
+  On(N::CLOSE_LOADING_SCENE_VIEW, &Me::OnSceneShown, When::Live);
+  On(N::UI_MAIN_DUNGEON_IN_SCENE, &Me::OnDungeonEntered, When::Live);
+  On(N::UI_MAIN_DUNGEON_OUT_SCENE, &Me::OnDungeonLeft, When::Live);
+  On(N::UPDATE_MAIN_ACTIVITY_TIPS_VIEW, &Me::Update, When::Live);
+  On(N::ACTIVITY_NUMER_UPDATE, &Me::Update, When::Live);
+}
+
+void MainActivityEntryViewMediator::Show(const Any& area) {
+  if (!view && view.Adopt(area)) Init();
+  if (view) Update();
+}
+
+void MainActivityEntryViewMediator::Init() {
+  bindEvent();
+  WelfareProxy::Request();
+  ChengZhangProxy::Instance()->isHaveRedPoint();
+  view->updateMallRedPoint();
+  Request(ProtocolIn::CMD_MINGGUANG_TASKLIST);
+  YULActivitypanelBossViewProxy::Instance()->RequestBossData();
+  Request(ProtocolIn::CMD_CAMP_GETCOUNT);
+  showWelfareRedPoint(isWelfareRedPoint);
+  const auto& appraisals = AppraisalProxy::Instance().openAppraisalIds;
+  if (!appraisals.empty()) AppraisalProxy::SendGetOpenServerAppraisal(appraisals.front());
+}
+
+void MainActivityEntryViewMediator::bindEvent() {
+  namespace N = NotificationConstant;
+  constexpr char kShop[] = "ui_shangcheng", kSkill[] = "ui_jineng", kRole[] = "ui_zhujue", kWelfare[] = "ui_fuli",
+                 kTeam[] = "ui_zuduipingtai";
+  constexpr int kScoreShop = 1;
+  const auto nothing = [] {};
+  BindEntryClicks({
+      {view->btnMall, kShop, Sends(N::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::LimitTime)},
+      {view->btnSubMall, kShop, nothing},
+      {view->btnSubScoreStore, kShop, Sends(N::SHOPVIEW_OPEN, kScoreShop)},
+      {view->btnBusiness, kShop, Sends(N::SHOPVIEW_OPEN, kScoreShop)},
+      {view->btnCharge, kShop, [this] { view->showRechargeSubIcon(); }},
+      {view->btnSubCharge, kShop, [this] { onchargeSubClick(); }},
+      {view->btnSubVip, kShop, nothing},
+      {view->btnArena, kSkill, MainGrowthEntryMediator::ArenaOnClick},
+      {view->btnDragonTower, kSkill, Sends(N::SHOW_DRAGON_TOWER_VIEW)},
+      {view->btnDraw, kSkill, Sends(N::SHOW_DIVINATIONVIEW)},
+      {view->btnLuckyRoundTable, kSkill, [this] { onLuckyRoundTableClick(); }},
+      {view->btnEverydayRecharge, kSkill, Sends(N::SHOW_NEW_EVERYDAY_RECHARGE, 0)},
+      {view->btnEverydayFirstRecharge, kSkill, Sends(N::SHOW_EVERYDAY_FIRSTRECHARGE_VIEW)},
+      {view->btnWeekendReward, kSkill, Sends(N::SHOW_WEEKGIFT_VIEW)},
+      {view->btnDownloadPack, kSkill, nothing},
+      {view->btnNewServerChargeActivity, kRole, Sends(N::OPEN_NEWAREAACTIVITY, NewAreaActivityIds::None)},
+      {view->btnMergeServer, kRole, Sends(N::SHOW_MERGESERVER_PANEL_VIEW)},
+      {view->btnOperateActivity, kRole, Sends(N::OPERATE_VIEW_SHOW)},
+      {view->btnTorvinBoss, kRole, Sends(N::SHOW_TORVINBOSS_VIEW)},
+      {view->btnTorvinPanelBoss, kRole, Sends(N::SHOW_TORVINBOSS_PANEL_VIEW)},
+      {view->btnActivityCenter, "ui_huodong", activityCenterOnClick},
+      {view->btnWelfare, kWelfare, [] { WelfareProxy::initData(0); }},
+      {view->btnGift, kWelfare, [] { Tip(21801020); }},
+      {view->btnFirstCharge, "ui_baitan", Sends(N::FIRSTRECHARGEVIEWOPEN)},
+      {view->btnGrowthTask, "ui_renwulan", Sends(N::STRONG_OPEN)},
+      {view->btnGuildDragon, "ui_banghui", Sends(N::OPEN_GANG_ACTIVITY)},
+      {view->btnSevenDay, kTeam, onSevenDayClick},
+      {view->btnLuckDraw, kTeam, OnLuckDrawClick},
+      {view->btnFreeBuy, kTeam, Sends(N::SHOW_FREEBUY_VIEW, 0)},
+      {view->btnDarksteel, kTeam, Sends(N::SHOW_DARKSTEEL_VIEW)},
+      {view->btnCrossServer, kTeam, Sends(N::SHOW_CROSS_SERVER_PANEL_VIEW)},
+      {view->btnCollect, kTeam, Sends(N::SHOW_COLLECT_VIEW)},
+      {view->btnFourteenDay, kTeam, Sends(N::SHOW_FOURTEEN_DAY_VIEW)},
+      {view->BtnRank, kTeam, Sends(N::OPEN_RANK)},
+  });
+  view->fromCenterToPosEnd = [mall = RefTo(&view->btnMall->Node())](const Ref<SceneNode>& button) {
+    if (button == mall) SendNotification(N::START_DO_NOVICE, NoviceTrigger::OnCommerceSystemOpen);
+  };
+}
+
+void MainActivityEntryViewMediator::Update() {
+  if (view->BtnRank->Node().ActiveInScene()) ShowGlow(view->TranEffectNode1Rank, NewRankProxy::Instance().IsRedPoint());
+}
+
+void MainActivityEntryViewMediator::Refresh() {
+  view->setEntryState();
+  view->sortBtnsByState();
+}
+
+void MainActivityEntryViewMediator::Place(const Ref<Button>& button, bool open) {
+  view->Place(button, open);
+  view->sortBtnsByState();
+}
+
+void MainActivityEntryViewMediator::OnWelfareRedPoint(int lit) {
+  isWelfareRedPoint = lit == 1;
+  showWelfareRedPoint(isWelfareRedPoint);
+}
+
+void MainActivityEntryViewMediator::showWelfareRedPoint(bool isShow) const {
+  if (view) ShowPart(view->welfareRedPoint, isShow);
+}
+
+void MainActivityEntryViewMediator::OnGrowthTaskRedPoint(int lit) { ShowPart(view->growTaskRedPoint, lit != 0); }
+
+void MainActivityEntryViewMediator::showRedPoint() { RedPointMgr::CheckRefPoint(RedPointType::ACTIVITY_MAIN); }
+
+void MainActivityEntryViewMediator::OnSceneChange() {
+  if (CompeteProxy::isInCompeteArea() || CompeteProxy::isCompeting()) ++SystemOpenProxy::Instance()->StateChangeTime;
+}
+
+void MainActivityEntryViewMediator::OnSceneShown() {
+  const auto scene = SceneController::curScenePo;
+  if (!scene) return;
+  const SceneState usual = SceneType::IsOpenWorld(scene->type) ? kOpenWorld : kDungeon;
+  SceneController::sceneState = SceneController::isArenaScene() ? kArena : usual;
+  SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
+  Refresh();
+}
+
+void MainActivityEntryViewMediator::OnDungeonEntered() {
+  if (!SceneController::curScenePo) return;
+  SceneController::sceneState = kDungeon;
+  SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
+  view->showEntry(false);
+}
+
+void MainActivityEntryViewMediator::OnDungeonLeft() {
+  if (!SceneController::curScenePo) return;
+  SceneController::sceneState = kOpenWorld;
+  Refresh();
+}
+
+void MainActivityEntryViewMediator::OnCornerToggled(bool showsSkills) {
+  if (SceneController::sceneState != kDungeon) return;
+  SystemOpenProxy::Instance()->rightBottomSystemOpening = !showsSkills;
+  if (showsSkills) view->showEntry(false);
+  SendNotification(NotificationConstant::MAIN_UI_MASK, !showsSkills);
+  if (!showsSkills) Refresh();
+}
+
+// During the walkthrough's quest the hall opens on the timed activities.
+void MainActivityEntryViewMediator::activityCenterOnClick() {
+  constexpr int kWalkthroughStep = 201;
+  for (const int activity :
+       {ActivityId::kWuZhengRing, ActivityId::kShenBingDao, ActivityId::kBiLuoDao, ActivityId::kZiYanDao}) {
+    Request(ProtocolIn::CMD_POINT_QUERY, activity);
+  }
+  ExpTrialProxy::SendExpShilianCurInfo(ExpTrialProxy::kFetch);
+  const auto step = Find<NewbiePo>(kWalkthroughStep);
+  const auto quest = step ? NewTaskProxy::Instance()->GetTaskVO(step->step_parameter) : Ptr<TaskVO>();
+  const bool guided = quest && quest->status == TaskVO::kRunning;
+  SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN,
+                   guided ? Any(GlobalPanelEnum::ActivityPanelIndex::LimitedView) : Any());
+}
+
+void MainActivityEntryViewMediator::onSevenDayClick() {
+  constexpr int kLastDay = 8;
+  if (Message::ExpAddMessage::ServerDays > kLastDay) return Tip(21801021);
+  SendNotification(NotificationConstant::OPEN_SEVENRANK);
+}
+
+void MainActivityEntryViewMediator::OnLuckDrawClick() {
+  const auto& draws = LuckDrawProxy::Instance().activityIds;
+  if (draws.empty()) return;
+  LuckDrawProxy::SendGetZhaocaijinbaoInfo(draws.front());
+  SendNotification(NotificationConstant::SHOW_LUCKDRAW_VIEW);
+}
+
+void MainActivityEntryViewMediator::onchargeSubClick() {
+  view->closeRechargeSubIcon();
+  SendNotification(NotificationConstant::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::Recharge);
+}
+
+void MainActivityEntryViewMediator::onLuckyRoundTableClick() {
+  view->closeRechargeSubIcon();
+  SendNotification(NotificationConstant::LUCKY_ROUND_TABLE_OPEN);
+}
+
+void MainActivityEntryViewMediator::onStrongClick() { SendNotification(NotificationConstant::GROWSTRONGER_OPEN, 0); }
+
+void MainActivityEntryViewMediator::onSocialClick() { SendNotification(NotificationConstant::SHOW_MY_CIRCLE); }
+
+}  // namespace G

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "hud/entries/MainActivityEntryView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// Opens what the activity entries stand for, and asks for the data behind their red points. It also keeps
+// `SceneController::sceneState`, which hides them in dungeons and arenas.
+class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryView> {
+ public:
+  MainActivityEntryViewMediator();
+
+  // No button is bound to these.
+  static void onStrongClick();
+  static void onSocialClick();
+
+ private:
+  enum SceneState { kOpenWorld, kDungeon, kArena };
+
+  void Show(const Any& area);
+  void Init();
+  void bindEvent();
+  void Update();  // the glow of the rankings
+  void Refresh();
+  void Place(const Ref<Button>& button, bool open);
+
+  // Red points.
+  void OnWelfareRedPoint(int lit);
+  void showWelfareRedPoint(bool isShow) const;
+  void OnGrowthTaskRedPoint(int lit);
+  void showRedPoint();
+
+  // Single buttons.
+  void OnFreeBuyChange() { Place(view->btnFreeBuy, view->OffersFreeBuy()); }
+  void OnDailyRechargeChange() { Place(view->btnEverydayRecharge, view->HasRechargeGoals()); }
+  void OnFirstRechargeChange() { Place(view->btnFirstCharge, view->OffersFirstRecharge() && view->IsWanted()); }
+  void OnNewDay() { view->setEntryState(); }
+
+  // Scenes.
+  void OnSceneChange();
+  void OnSceneShown();
+  void OnDungeonEntered();
+  void OnDungeonLeft();
+  void OnCornerToggled(bool showsSkills);
+
+  static void activityCenterOnClick();
+  static void onSevenDayClick();
+  static void OnLuckDrawClick();
+  void onchargeSubClick();
+  void onLuckyRoundTableClick();
+
+  bool isWelfareRedPoint = false;  // may be told before there is a view
+};
+
+}  // namespace G

@@ -1,0 +1,169 @@
+#include "hud/entries/MainGrowthEntryMediator.h"
+
+#include "config/define/MainUIAddtionType.h"
+#include "config/define/NoviceTrigger.h"
+#include "config/records/StoneroomPo.h"
+#include "features/appearance/ApperanceProxy.h"
+#include "features/bag/FoodProxy.h"
+#include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/pvp/ArenaProxy.h"
+#include "features/quests/NewGuideProxy.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/sidedungeons/StoneRoomProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/entries/EntryButtons.h"
+#include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/Widgets.h"
+#include "util/RateGate.h"
+
+namespace G {
+
+MainGrowthEntryMediator::MainGrowthEntryMediator() : WindowMediator("MainGrowthEntryMediator") {
+  namespace N = NotificationConstant;
+  using Me = MainGrowthEntryMediator;
+  DataModelManager::RegisterDataModel(this);
+  On(N::MAIN_UI_SHOW_RIGHT_BOTTOM_ENTRY, &Me::Bind);
+  On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled);
+  On(N::FINISH_FIRST_STONE_ROOM_TASK, &Me::OnFirstStoneRoomDone);
+  On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::FlyIn, When::Live);
+  for (const char* change :
+       {N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM,
+        N::UPDATE_PARCEL_ITEM, N::UPDATE_ROEL_SOULSTONE_ITEM, N::UPDATESOULSTONE_REDPOINT, N::GET_INERNAL_FORCEINFO,
+        N::REFRESH_GUILD_BUILDING_RED_POINT, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV, N::REFRESH_REDPOINT,
+        N::GEM_SHOWREDPOINT, N::ADVANCEDREDPOINT, N::STRENGTHREDPOINT}) {
+    On(change, &Me::RefreshAllRed, When::Live);
+  }
+  On(N::UPDATE_APPERANCE_REDPOINT, &Me::showAppearanceRedPoint, When::Live);
+  On(N::UPDATE_HANDBOOK_REDPOINT, &Me::showAppearanceRedPoint, When::Live);
+}
+
+void MainGrowthEntryMediator::Bind(const Any& area) {
+  if (view || !view.Adopt(area)) return;
+  view->OnUpdateFunction = [this] { RefreshRedNowAndThen(); };
+  view->delegateAnimFinish = OnSorted;
+  bindEvent();
+  view->moveRight();
+  ApperanceProxy::SendC2SAppearance();
+  FoodProxy::SendC2SFood();
+  NewGuideProxy::RegisterChildTrigger(view.Node(), NewGuidePosition::Function);
+}
+
+void MainGrowthEntryMediator::bindEvent() {
+  namespace N = NotificationConstant;
+  using Tabs = GlobalPanelEnum;
+  constexpr char kSkill[] = "ui_jineng", kRank[] = "ui_paihang";
+  BindEntryClicks({
+      {view->btnRole, "ui_zhujue", Sends(N::ROLE_ATTRIBUTE_TAB_SHOW)},
+      {view->btnSkill, kSkill, Sends(N::SHOW_SKILL_PANEL, 0)},
+      {view->btnDazzle, "ui_waiguan", [] { ModelOnClick(Tabs::ApperancePanelIndex::DazzleView); }},
+      {view->btnForge, "ui_dazao", Sends(N::SHOW_EQUIP_VIEW, Tabs::EquipMadeIndex::Power)},
+      {view->btnGuild, "ui_banghui", Sends(N::GANG_VIEW_OPEN_CREATE_UI)},
+      {view->btnWuxue, kSkill, Sends(N::SHOW_WUXUE_PANEL_VIEW, Tabs::WuXuePanelIndex::NeiGongAssembleView)},
+      {view->btnHorse, kSkill, Sends(N::SHOW_HORSE_VIEW, 0)},
+      {view->btnEquipGroup, kSkill, Sends(N::SHOW_EQUIP_GROUP_ENTRY, 0)},
+      {view->btnSoul, kRank, Sends(N::SHOW_SOUL_VIEW)},
+      {view->btnWuYi, kRank, Sends(N::SHOW_WUYI_PANEL_VIEW, 0)},
+      {view->btnStudy, kRank, StudyOnClick},
+      {view->btnHunShi, kRank, Sends(N::SHOW_HUNSHI_VIEW, 0)},
+      {view->btnFood, kRank, Sends(N::ROLE_ATTRIBUTE_TAB_SHOW, Tabs::RolePanelIndex::MedicView)},
+  });
+}
+
+void MainGrowthEntryMediator::OnCornerToggled(bool showsSkills) {
+  SystemOpenProxy::Instance()->rightBottomSystemOpening = !showsSkills;
+  if (!view) return;
+  stopAnim();
+  view->setAllIconState(!showsSkills);
+  SendNotification(NotificationConstant::MAIN_UI_MASK, !showsSkills);
+  if (showsSkills) return;
+  view->SetEntryState();
+  RefreshAllRed();
+  view->playAnim();
+}
+
+// Many lessons of the walkthrough go on with a growth entry.
+void MainGrowthEntryMediator::OnSorted() {
+  using T = NoviceTrigger;
+  SendNotification(NotificationConstant::MAIN_UI_MASK, false);
+  for (const int trigger :
+       {T::ClickButtonFunctionPanel1, T::ClickButtonFunctionPanel2, T::OnClickButtonSystem, T::OnClickButtonSystem2,
+        T::OnClickButtonSystem3, T::OnRotateBtnOpen1, T::OnRotateBtnOpen2, T::OnRotateBtnOpen3, T::OnRotateBtnOpen4,
+        T::OnRotateBtnOpen5, T::OnRotateBtnOpen6, T::OnRotateBtnOpen7, T::OnRotateBtnOpen9, T::OnRotateBtnOpen10,
+        T::OnClickRotateBtn, T::Dress412, T::ZJ_442, T::XG_446}) {
+    SendNotification(NotificationConstant::START_DO_NOVICE, trigger);
+  }
+}
+
+// Only a feature whose path leads from the view to its button has one that flies.
+void MainGrowthEntryMediator::FlyIn(int feature) {
+  namespace N = NotificationConstant;
+  constexpr std::string_view kPrefix = "GrowthEntrysTemplate/";
+  std::string_view path = SystemOpenProxy::getPathByKey(feature);
+  if (path.starts_with(kPrefix)) path.remove_prefix(kPrefix.size());
+  const auto button = view->Find(path);
+  if (!button) return;
+
+  view->stopAllSortAnim();
+  button->Transform().SetPosition(SystemOpenProxy::iconAnimInitPos);
+  button->SetActive(true);
+  view->showOneIcon(button);
+  RefreshAllRed();
+  listSeq.push_back(view->playFly(button).Call([button] {
+    if (!button || button->Name() == MainUIAddtionType::BTN_WUXUE || button->Name() == MainUIAddtionType::BTN_MODEL) {
+      return;
+    }
+    SendNotification(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, false);
+  }));
+  if (feature == OpenSystemType::OPEN_SYSTEM_SKILL) {
+    SendNotification(N::START_DO_NOVICE, NoviceTrigger::EnterTaskSkillLvUp);
+  }
+}
+
+void MainGrowthEntryMediator::stopAnim() {
+  for (const auto& flight : std::exchange(listSeq, {})) flight.Kill();
+}
+
+void MainGrowthEntryMediator::OnFirstStoneRoomDone() { ++SystemOpenProxy::Instance()->StateChangeTime; }
+
+void MainGrowthEntryMediator::RefreshAllRed() {
+  using Slots = RoleWuXueSlotProxy;
+  const auto& tabs = Slots::Instance().DicRedPoint();
+  const auto waits = [&](int tab, int feature) { return tabs.at(tab) && SystemOpenProxy::isSystemOpen(feature); };
+  ShowPart(view->imgSkillRedPoint, tabs.at(Slots::SkillTab1) || tabs.at(Slots::SkillTab2) ||
+                                       waits(Slots::WuXueStudyRedPoint, OpenSystemType::OPEN_SYSTEM_STUDY) ||
+                                       waits(Slots::AngerRedPoint, OpenSystemType::OPEN_SYSTEM_ANGER));
+  view->showModeRedPoint();
+}
+
+void MainGrowthEntryMediator::RefreshRedNowAndThen() {
+  const bool atRest = MainUIAddtionType::mainUIRightBottomToggleState == MainUIRightBottomToggleState::IN_GROWTH;
+  if (atRest && EveryNth(100)) RefreshAllRed();
+}
+
+void MainGrowthEntryMediator::ModelOnClick(GlobalPanelEnum::ApperancePanelIndex index) {
+  if (NewTaskProxy::Instance()->IsCamouflageState(true)) return;
+  SendNotification(NotificationConstant::APPERANCE_TAB_SHOW, index);
+}
+
+void MainGrowthEntryMediator::StudyOnClick() {
+  auto& rooms = StoneRoomProxy::Instance();
+  if (const auto next = rooms.GetNormalStoneRoomVo()) rooms.ShowStoneRoom(next->Po->id);
+}
+
+void MainGrowthEntryMediator::ArenaOnClick() {
+  SendNotification(NotificationConstant::ARENA_PANEL_TAB_SHOW);
+  ArenaProxy::Instance().EndNext();
+}
+
+void MainGrowthEntryMediator::JingMaiOnClick() { ElfProxy::OpenUIByID(Window_ID::YUNGONG); }
+
+void MainGrowthEntryMediator::onRankClick() { SendNotification(NotificationConstant::OPEN_RANK); }
+
+void MainGrowthEntryMediator::SoulStoneOnClick() {
+  SendNotification(NotificationConstant::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
+}
+
+void MainGrowthEntryMediator::HolyBookOnClick() { SendNotification(NotificationConstant::OPENXIEKE_ZJPANEL); }
+
+}  // namespace G

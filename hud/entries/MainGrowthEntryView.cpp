@@ -1,0 +1,152 @@
+#include "hud/entries/MainGrowthEntryView.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/MainUIAddtionType.h"
+#include "config/records/OpenSystemPo.h"
+#include "config/records/StoneroomPo.h"
+#include "features/appearance/ApperanceProxy.h"
+#include "features/cultivation/SkillProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/StoneRoomProxy.h"
+#include "features/sidedungeons/StoneRoomTaskProxy.h"
+#include "framework/NotificationConstant.h"
+#include "hud/entries/EntryButtons.h"
+#include "hud/unlock/SystemOpenProxy.h"
+#include "ui/Widgets.h"
+#include "util/DebugUtil.h"
+#include "util/RateGate.h"
+
+namespace G {
+
+std::span<const MainGrowthEntryView::Entry> MainGrowthEntryView::Entries() {
+  using V = MainGrowthEntryView;
+  using enum OpenSystemType::Id;
+  constexpr auto kIsOpen = &SystemOpenProxy::isSystemOpen;
+  static constexpr Entry kEntries[] = {
+      {&V::btnRole, "BtnRole", OPEN_SYSTEM_ROLE, kIsOpen},
+      {&V::btnSkill, "BtnSkill", OPEN_SYSTEM_SKILL, kIsOpen},
+      {&V::btnDazzle, "BtnDazzle", OPEN_SYSTEM_MODEL_WING, kIsOpen},
+      {&V::btnForge, "BtnForge", OPEN_SYSTEM_FORGE, kIsOpen},
+      {&V::btnGuild, "BtnGuild", OPEN_SYSTEM_GUILD, kIsOpen},
+      {&V::btnWuxue, "BtnWuxue", OPEN_SYSTEM_MAIN_UI_WUXUE, kIsOpen},
+      {&V::btnHorse, "BtnHorse", OPEN_SYSTEM_MODEL_HORSE, kIsOpen},
+      {&V::btnEquipGroup, "BtnEquipGroup", OPEN_SYSTEM_EQUIPGROUP, kIsOpen},
+      {&V::btnSoul, "BtnSoul", OPEN_SYSTEM_WUSOUL, IsNear},
+      {&V::btnWuYi, "BtnWuYi", OPEN_SYSTEM_WUYI, kIsOpen},
+      {&V::btnStudy, "BtnStudy", OPEN_SYSTEM_STUDY_SHISHI, CanStudy},
+      {&V::btnHunShi, "BtnHunShi", OPEN_SYSTEM_HUNSHI_INLAY, IsNear},
+      {&V::btnFood, "BtnFood", OPEN_SYSTEM_FOOD, kIsOpen},
+  };
+  return kEntries;
+}
+
+bool MainGrowthEntryView::IsNear(int feature) {
+  const auto row = G::Find<OpenSystemPo>(feature);
+  return row && MyRole().level >= row->readyLv;
+}
+
+bool MainGrowthEntryView::CanStudy(int feature) {
+  return SystemOpenProxy::isSystemOpen(feature) && StoneRoomTaskProxy::Instance().nowStoneId() > 1;
+}
+
+void MainGrowthEntryView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(group, "Group");
+  for (const Entry& entry : Entries()) b.Part(this->*entry.button, std::string("Group/") + entry.name);
+  b.Part(imgSkillRedPoint, "Group/BtnSkill/RedPoint");
+}
+
+void MainGrowthEntryView::Created() {
+  BaseUIView::Created();
+  NoteSender::SendNotification(NotificationConstant::GANG_VIEW_REFRESH_RED_POINT_DATA);
+}
+
+void MainGrowthEntryView::UpdateInternal() {
+  if (EveryNth(kEntryPollFrames) && FeaturesChanged(systemOpenStateChangeTime)) {
+    SetEntryState();
+    playAnim();
+  }
+  if (OnUpdateFunction) OnUpdateFunction();
+}
+
+void MainGrowthEntryView::SetEntryState() const {
+  for (const Entry& entry : Entries()) ShowPart(this->*entry.button, entry.shows(entry.feature));
+}
+
+void MainGrowthEntryView::setAllIconState(bool shown) const {
+  for (const auto& button : group->Children()) button->SetActive(shown);
+}
+
+void MainGrowthEntryView::showOneIcon(const Ref<SceneNode>& button) const {
+  for (const auto& other : group->Children()) other->SetActive(other == button);
+}
+
+void MainGrowthEntryView::showStudyView(bool flag) const {
+  auto& rooms = StoneRoomProxy::Instance();
+  const auto next = rooms.GetNormalStoneRoomVo();
+  if (!flag || !next || next->Info || rooms.IsLocked(next->Po->id)) return ShowPart(btnStudy, flag);
+  rooms.SendGetStoneroomData(next->Po->id, [button = btnStudy] { ShowPart(button, true); });
+}
+
+void MainGrowthEntryView::moveRight() const {
+  constexpr float kOutOfSight = 300;
+  for (const auto& button : group->Children()) button->Rect()->SetAnchored({kOutOfSight, button->Rect()->Anchored().y});
+}
+
+// Columns from the top down, the first at the right edge.
+Vector2 MainGrowthEntryView::getPositionByActive(int n) {
+  constexpr int kPerColumn = 7;
+  const int column = n / kPerColumn, row = n % kPerColumn;
+  return {static_cast<float>(-30 - 60 * column), static_cast<float>(67 - 66 * row)};
+}
+
+void MainGrowthEntryView::playAnim() {
+  constexpr float kRunUp = 200, kOvershoot = 10, kSeconds = 0.2f, kStagger = 0.05f;
+  stopAllSortAnim();  // it would drag buttons to the places that they had
+  for (const auto& button : group->Children()) {
+    if (!button->Active()) continue;
+    const int n = static_cast<int>(listSortAnim.size());
+    button->Rect()->SetAnchored(getPositionByActive(n));
+    const Vector3 rest = button->Transform().LocalPosition();
+    button->Transform().SetLocalPosition(rest + Vector3{kRunUp, 0, 0});
+    listSortAnim.emplace_back()
+        .Wait(kStagger * static_cast<float>(n + 1))
+        .Append(Tween::MoveLocal(button, engine::Axis::X, n == 0 ? rest.x : rest.x - kOvershoot, kSeconds))
+        .Append(Tween::MoveLocal(button, engine::Axis::X, rest.x, kSeconds));
+  }
+  if (!listSortAnim.empty()) listSortAnim.back().Call(WhenAlive(RefTo(this), [this] { OnSorted(); }));
+}
+
+void MainGrowthEntryView::OnSorted() const {
+  if (delegateAnimFinish) delegateAnimFinish();
+  MainUIAddtionType::mainUIRightBottomToggleState = MainUIRightBottomToggleState::IN_GROWTH;
+}
+
+void MainGrowthEntryView::stopAllSortAnim() {
+  for (const auto& slide : std::exchange(listSortAnim, {})) slide.Kill();
+}
+
+engine::Sequence MainGrowthEntryView::playFly(const Ref<SceneNode>& button) {
+  engine::Sequence flight;
+  flight.Append(Tween::Anchored(button, Vector2{-25, 140}, 1)).Call(WhenAlive(button, [button] {
+    button->SetActive(false);
+    DebugUtil::log("隐藏按钮" + button->Name(), DebugUtil::INFO);
+  }));
+  return flight;
+}
+
+void MainGrowthEntryView::showModeRedPoint() const {
+  const auto& wings = DazzleProxy::Instance();
+  const bool lookWaits = std::ranges::any_of(ApperanceProxy::Kinds(), &ApperanceProxy::huaXingRedPoint);
+  ShowPart(btnDazzle->Node().Find("RedPoint"), wings.IsRedPoint() || lookWaits || wings.handBookRedPoint());
+}
+
+void MainGrowthEntryView::OnSlotUpgradeRedTipVisibleChanged(bool flag) const {
+  ShowPart(btnWuxue->Node().Find("RedPoint"), flag);
+}
+
+void MainGrowthEntryView::OnGenreSkillRedTipVisibleChanged(bool flag) const {
+  OnSlotUpgradeRedTipVisibleChanged(flag || SkillProxy::Instance()->slotUpgradeRedTipVisible);
+}
+
+}  // namespace G

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "ui/BaseUIView.h"
+
+namespace G {
+
+// The entries to what makes the role grow. They take turns with the skills in the lower right corner, where they
+// slide into a grid in the order of the template.
+class MainGrowthEntryView : public BaseUIView {
+ public:
+  Ref<Button> btnRole, btnWuxue, btnDazzle, btnGuild, btnForge, btnSkill;
+  Ref<Button> btnEquipGroup, btnHorse, btnStudy, btnSoul, btnHunShi, btnWuYi, btnFood;
+  Ref<Image> imgSkillRedPoint;
+
+  std::function<void()> delegateAnimFinish;  // the grid has come to rest
+  std::function<void()> OnUpdateFunction;    // each frame
+
+  // Which buttons show.
+  void SetEntryState() const;
+  void setAllIconState(bool shown) const;
+  void showOneIcon(const Ref<SceneNode>& button) const;
+  void showStudyView(bool flag) const;  // once the data of the next stone room are there
+
+  // Their moves.
+  void moveRight() const;  // out of sight
+  void playAnim();
+  void stopAllSortAnim();
+  static engine::Sequence playFly(const Ref<SceneNode>& button);
+
+  // Red points.
+  void showModeRedPoint() const;
+  void OnSlotUpgradeRedTipVisibleChanged(bool flag) const;
+  void OnGenreSkillRedTipVisibleChanged(bool flag) const;
+
+  void UpdateInternal() override;
+
+ protected:
+  void Fields(Binder& b) override;
+  void Created() override;
+
+ private:
+  struct Entry {
+    Ref<Button> MainGrowthEntryView::*button;
+    const char* name;
+    int feature;
+    bool (*shows)(int feature);
+  };
+  static std::span<const Entry> Entries();
+
+  static bool IsNear(int feature);  // the role has the level from which it is announced
+  static bool CanStudy(int feature);
+  static Vector2 getPositionByActive(int n);
+  void OnSorted() const;
+
+  Ref<SceneNode> group;
+  std::vector<engine::Sequence> listSortAnim;
+  int systemOpenStateChangeTime = 0;
+};
+
+}  // namespace G

@@ -1,0 +1,22 @@
+#include "config/define/UIType.h"
+#include "framework/Provide.h"
+#include "hud/entries/MainActivityEntryViewMediator.h"
+#include "hud/entries/MainActivityTipsMediator.h"
+#include "hud/entries/MainGrowthEntryMediator.h"
+#include "hud/entries/MiniActivityMediator.h"
+
+namespace G {
+
+void RegisterEntries() {
+  Provide<MainActivityEntryViewMediator>();
+  Provide<MainActivityTipsMediator>();
+  Provide<MainGrowthEntryMediator>();
+  Provide<MiniActivityMediator>();
+  Register<MainActivityEntryView>("MainActivityEntryView");
+  Register<MainActivityTipItem>("MainActivityTipItem");
+  Register<MainActivityTipsView>("MainActivityTipsView");
+  Register<MainGrowthEntryView>("MainGrowthEntryView");
+  Register<MiniActivityView>("MiniActivityView", {UIType::MINI_ACTIVITY});
+}
+
+}  // namespace G

@@ -1,0 +1,83 @@
+#include "config/StaticGroup.h"
+#include "config/define/MainUIAddtionType.h"
+#include "config/records/OpenSystemPo.h"
+#include "features/dungeons/DragonTowerProxy.h"
+#include "hud/entries/MainGrowthEntryView.h"
+#include "net/messages/SideDungeons.h"
+#include "tests/hud/entries/EntriesTest.h"
+
+namespace G::entriestest {
+
+class GrowthButtons : public EntriesTest {
+ protected:
+  GrowthButtons() { ToggleCorner(); }
+
+  const Ref<SceneNode> group = MainMediator::Instance()->findTran("RightBottom/GrowthEntry/Group");
+};
+
+TEST_F(GrowthButtons, AppearByTheirRulesAndOpenTheirWindows) {
+  const auto reachSecondRoom = [] {
+    const auto room = New<msg::StoneroomMsg>(msg::StoneroomMsg{1});
+    Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, false, false}}, .stoneroomMsg = room});
+    Receive(msg::S2CStoneroomTaskInfo{.nodeId = 3});
+  };
+  DragonTowerProxy::Instance().SetNowFinishTower(100);  // it unlocks the first soul stone
+  Check(group, {
+                   {"BtnRole", 5215, "RolePanelView"},
+                   {"BtnSkill", 5216, "SkillPanel"},
+                   {"BtnDazzle", 5262, "ApperancePanelView"},
+                   {"BtnForge", 5218, "Equip"},
+                   {"BtnGuild", 5202, "GangCreateView"},
+                   {"BtnWuxue", 5336, "WuXuePanelView"},
+                   {"BtnHorse", 5261, "HorseView"},
+                   {"BtnEquipGroup", 5332, "EquipGroupEntry"},
+                   {"BtnWuYi", 5445, "WuYiPanelView"},
+                   {"BtnFood", 5341, "RolePanelView"},
+                   {"BtnStudy", 5419, "StoneRoomView", reachSecondRoom},
+                   {"BtnSoul", 5434, "SoulView", [] { GiveLevel(55); }},
+                   {"BtnHunShi", 5437, "HunShi", [] { GiveLevel(65); }},
+               });
+}
+
+TEST_F(GrowthButtons, SlideIntoColumnsOfSevenAndThenTellTheWalkthrough) {
+  Heard walkthrough(N::START_DO_NOVICE), role(N::ROLE_ATTRIBUTE_TAB_SHOW);
+  Rest();
+  EXPECT_EQ(walkthrough.Times(), 0);  // nothing has moved
+
+  ToggleCorner();
+  OpenFeatures({5215, 5216, 5262, 5218, 5202, 5336, 5261, 5341});
+  ToggleCorner();
+  Press(group->Find("BtnRole"));
+  EXPECT_EQ(role.Times(), 0);
+  Rest();
+  EXPECT_EQ(Places(group),
+            "BtnRole(-30,67) BtnSkill(-30,1) BtnWuxue(-30,-65) BtnForge(-30,-131) BtnHorse(-30,-197) "
+            "BtnDazzle(-30,-263) BtnGuild(-30,-329) BtnFood(-90,67)");
+  EXPECT_EQ(walkthrough.Take<int>(),
+            (std::vector{9, 21, 46, 52, 62, 162, 172, 202, 212, 222, 232, 242, 302, 314, 85, 412, 442, 446}));
+  EXPECT_EQ(MainUIAddtionType::mainUIRightBottomToggleState, MainUIRightBottomToggleState::IN_GROWTH);
+  EXPECT_TRUE(SystemOpenProxy::Instance()->rightBottomSystemOpening);
+}
+
+TEST_F(GrowthButtons, OneWithAFullPathFliesInAloneAndTheRestFollow) {
+  GiveLevel(55);
+  OpenFeature(5216);
+  Rest();
+  const std::string all = Places(group);
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5216);
+  EXPECT_EQ(Places(group), all);
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5259);
+  EXPECT_FALSE(group->Find("BtnSkill")->Active());
+  EXPECT_TRUE(group->Find("BtnSoul")->Active());
+  Rest();
+  EXPECT_EQ(Places(group), all);
+}
+
+TEST_F(GrowthButtons, AreWhereTheIconsOfNewFeaturesFlyTo) {
+  for (const int feature : {5202, 5215, 5216, 5218, 5232}) {
+    const auto path = Find<OpenSystemPo>(feature)->templateLocation.Text();
+    EXPECT_TRUE(UIManager::GetCanvasLayer(CanvasLayerOption::Main)->Node().Find(path)) << path;
+  }
+}
+
+}  // namespace G::entriestest
