@@ -12,7 +12,7 @@ struct NewMonsterPo;
 struct NewTaskPo;
 struct ScenePo;
 
-// An operator's commands. Most go to the server as chat lines, which alone decides whether the sender may give them.
+// An operator's commands. Most are chat lines; the server alone decides whether the sender may give them.
 class GMProxy : public ModelProxy {
  public:
   using Record = std::variant<Row<NewItemPo>, Row<NewTaskPo>, Row<NewMonsterPo>, Row<ScenePo>, Row<DungeonPo>>;

@@ -12,6 +12,8 @@
 #include "gm/KeyboardManager.h"
 #include "gm/panel/GMView.h"
 #include "gm/panel/MsgCheckerPanel.h"
+#include "gm/requests/SelectTrigger.h"
+#include "hud/unlock/Window_ID.h"
 #include "net/messages/Bosses.h"
 #include "net/messages/Guild.h"
 #include "net/messages/GuildBattles.h"
@@ -20,6 +22,7 @@
 #include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
 #include "tests/GiveTeam.h"
+#include "tests/Heard.h"
 #include "tests/gm/OperatorTest.h"
 #include "ui/Widgets.h"
 #include "util/BuildingConfig.h"
@@ -185,6 +188,11 @@ TEST_F(GMPanel, SearchPicksARowForTheButtons) {
   Press(panel->monsterBtn);
   EXPECT_EQ(Commands(), "-monster 201001101 1 1");
 
+  Type(panel->sceneInputField, "(201003)");
+  Press(panel->list->Cells().at(0));
+  Press(panel->sceneBtn);
+  EXPECT_EQ(Commands(), "-teleport 201003");
+
   Type(panel->dungeonInputField, "(4101)");
   Press(panel->list->Cells().at(0));
   Press(panel->dungeonBtn);
@@ -236,6 +244,26 @@ TEST_F(GMPanel, ToolsReachTheirFeatures) {
   EXPECT_EQ(joins, 100);
   LogOut();
   EXPECT_FALSE(GMProxy::Instance()->isHundredMessage);
+}
+
+TEST_F(GMPanel, AJumpClosesThePanelUnlessItsIdIsNoNumber) {
+  Heard bag(NotificationConstant::BAGPACK_OPEN);
+  Type(panel->inputFieldJumpView, "bag");
+  Press(panel->btnJumpView);
+  EXPECT_EQ(Tips(), "请输入数字");
+  Type(panel->inputFieldJumpView, std::to_string(static_cast<int>(Window_ID::BAGPACK)));
+  Press(panel->btnJumpView);
+  Run(0.6f);
+  EXPECT_EQ(bag.Times(), 1);
+  EXPECT_FALSE(panel);
+}
+
+TEST_F(GMPanel, ATriggerTellsWhenItsFieldIsSelected) {
+  int selections = 0;
+  panel->commandInputField->Node().Add<SelectTrigger>()->onSelect.Add([&] { ++selections; });
+  Type(panel->commandInputField, "-win");
+  Type(panel->hourInputField, "8");
+  EXPECT_EQ(selections, 1);
 }
 
 TEST_F(GMPanel, EditsNumberedPreferences) {

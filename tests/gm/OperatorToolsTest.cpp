@@ -18,6 +18,7 @@
 #include "gm/deploy/SetMonsterMediator.h"
 #include "gm/logs/DebugLog.h"
 #include "gm/logs/Logger.h"
+#include "gm/panel/GMView.h"
 #include "gm/requests/SendRequestViewMediator.h"
 #include "gm/stage/AVRecorder.h"
 #include "gm/stage/ActionTest.h"
@@ -240,6 +241,21 @@ TEST_F(ActionStage, CameraCirclesTheDummyAndTheStickSteersIt) {
   EXPECT_EQ(dummy->BatCtrl()->battleMoveStatus(), BattleMoveStatus::run);
   stage->joystick->OnUpEvent();
   EXPECT_EQ(dummy->BatCtrl()->battleMoveStatus(), BattleMoveStatus::none);
+}
+
+TEST_F(ActionStage, TheStickTellsTheFingersDirectionAndItsRelease) {
+  Hit({Input::kReturn});
+  const auto pad = SceneNode::Make("Stick", &View<GMView>()->Node());
+  pad->Add<Image>();
+  const auto stick = pad->Add<SimpleJoystick>();
+  Vector2 direction;
+  bool released = false;
+  stick->OnDragEvent = [&](Vector2 v) { direction = v; };
+  stick->OnUpEvent = [&] { released = true; };
+  ASSERT_TRUE(Ui::Drag(pad, {30, -40}));
+  EXPECT_NEAR(direction.x, 0.6f, 0.001f);
+  EXPECT_NEAR(direction.y, -0.8f, 0.001f);
+  EXPECT_TRUE(released);
 }
 
 TEST_F(ActionStage, RecordingGoesOnWithItsNumbersAfterAPause) {

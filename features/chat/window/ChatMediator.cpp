@@ -25,7 +25,6 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
-#include "util/BuildingConfig.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 #include "world/scene/SceneController.h"
@@ -149,7 +148,7 @@ void ChatMediator::sendOnClick() {
   if (ChatProxy::isInChatCD(channel)) return PutBack();
   if (!PassesChannel(channel)) return;
   view->input->SetText("");
-  if (BuildingConfig::isDebug && GMProxy::Instance()->RunShortcut(line) != GMProxy::Shortcut::None) return;
+  if (GMProxy::Instance()->RunShortcut(line) != GMProxy::Shortcut::None) return;
   ChatProxy::Instance()->sendChat(line, channel, true, 0, true);
   ChatProxy::startChatCD(channel);
   PutBack();

@@ -121,17 +121,16 @@ TEST_F(ChatWindow, ALineWithAnEmotionAndAnItemGoesToTheWireAndComesBackAsALink) 
   EXPECT_EQ(window->input->GetText(), typed);
 }
 
-TEST_F(ChatWindow, OnlyADebugBuildKnowsTheOperatorsShortcuts) {
+TEST_F(ChatWindow, AnOperatorsShortcutRunsInPlaceOfItsLineInAReleaseBuildToo) {
   GiveVip(1);
   GiveRole({.level = 20});
   GivePoint(kCopper, 500);
   Open(0);
-  Say("-tz 1001");
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kWorld, std::int64_t{0}, "-task 1001", 0));
   BuildingConfig::isDebug = false;
   Say("-tz 1001");
   BuildingConfig::isDebug = true;
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kWorld, std::int64_t{0}, "-tz 1001", 0, 0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kWorld, std::int64_t{0}, "-task 1001", 0));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
 }
 
 TEST_F(ChatWindow, ARefusedLineStaysInTheBox) {

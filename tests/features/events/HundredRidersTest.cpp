@@ -66,6 +66,15 @@ TEST_F(HundredRiders, ARaidIsMatchedAndFightsItsWaves) {
   EXPECT_EQ(wave.award, "101001|2");
 }
 
+TEST_F(HundredRiders, WithoutARaidThePlayerIsToldAndLeavingHidesTheCamp) {
+  Heard hidden(N::HIDE_ACTIVITY_HUNDRED_JOINCAMP);
+  Receive(ProtocolOut::CMD_BAIQI_RAID_EMPTY);
+  EXPECT_TRUE(View<MessageBoxView>());
+  EXPECT_EQ(hidden.Times(), 1);
+  Receive(ProtocolOut::CMD_BAIQI_LEAVE_CAMP);
+  EXPECT_EQ(hidden.Times(), 1);
+}
+
 TEST_F(HundredRiders, TheLastNumberOfARankingSaysWhetherItIsTheResult) {
   const auto ranking = Bytes(Numbers(300, 1), "甲", Numbers(90, 200, 0, 45), "101002|1");
   const auto info = Told<ActivityHundredRankInfoVO>(N::SHOW_ACTIVITY_HUNDRED_RANKINFO, ProtocolOut::CMD_BAIQI_RANK_INFO,

@@ -6,6 +6,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Events.h"
 #include "net/messages/Pvp.h"
+#include "tests/Heard.h"
 #include "tests/features/welfare/TracksTest.h"
 
 namespace G::rewardstest {
@@ -136,6 +137,14 @@ TEST_F(RotatingRanks, TodaysRechargeShowsItsRotationAndSellsWhatIsLeft) {
   EXPECT_EQ(Goods(), (Lines{"103002 100>60 6折 今日还可购买5次"}));
   Press(page->btnRank);
   EXPECT_EQ(Sent<msg::C2SFindRankList>()->rankType, 40200);
+}
+
+TEST_F(RotatingRanks, TheUpgradeButtonLeadsToTheRankedFeature) {
+  OpenPower(RotateKind::Pet, 2999);
+  Open();
+  Heard pets(N::PET_TAB_SHOW);
+  Press(View<RotatePowerRankView>()->BtnGoUpgrade);
+  EXPECT_EQ(pets.Times(), 1);
 }
 
 TEST_F(RotatingRanks, APowerRewardIsClaimedOnceItsPowerIsReached) {

@@ -258,4 +258,21 @@ TEST_F(SettingsWindow, OnlyAWholeFormGoesToTheGameMasters) {
   EXPECT_EQ(form->inputTitle->GetText() + form->inputPhone->GetText(), "");
 }
 
+TEST_F(SettingsWindow, TheAssistantsFormIsClearedOnlyByItsOwnButton) {
+  const auto page = Open<RelationGMView>(SettingPanel::RelationGM);
+  const auto node = SceneNode::Copy(&page->Node());  // no template carries the form
+  node->SetParent(page->Node().Parent(), false);
+  Destroy(node->Get<RelationGMView>());
+  const auto form = node->Add<Panel_RelationGM_elfView>();
+  Settle();
+  for (const auto& input : {form->inputTitle, form->inputDescribe, form->inputName}) Type(input, "问");
+  Type(form->inputPhone, "123");
+  Press(form->btnSubmit);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIENDLY_GM, "问", "问", "问", "123"));
+  Receive(ProtocolOut::CMD_FRIENDLY_GM);
+  EXPECT_EQ(form->inputPhone->GetText(), "123");
+  Press(form->btnCancel);
+  EXPECT_EQ(form->inputPhone->GetText(), "");
+}
+
 }  // namespace G::settings_window_test
