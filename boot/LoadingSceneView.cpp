@@ -2,10 +2,13 @@
 
 #include "engine/canvas/CanvasScale.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/device/Screen.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
 #include "ui/UIManager.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
 
 namespace G {
 
@@ -42,6 +45,12 @@ void LoadingSceneView::ShowOrHideOneFile(bool isShow) {
   gb_hot_progressBar->SetActive(isShow);
   progressBg->Node().Rect()->SetSize({1136, isShow ? 170.0f : 99.0f});
   txtTips->Node().Transform().SetLocalPosition({0, isShow ? 30.0f : 0, 0});
+}
+
+void LoadingSceneView::Test() {
+  for (const char* label : {"Screen", "currentResolution"}) {
+    DebugUtil::log(Format("{0} {1} {2}", label, engine::Screen::Width(), engine::Screen::Height()), DebugUtil::INFO);
+  }
 }
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 #include <unordered_set>
+#include <utility>
 
 #include "engine/Engine.h"
 #include "util/Names.h"
@@ -38,6 +39,9 @@ class EntityGroup {
   bool RemoveItem(int id) {
     const auto item = GetItem(id);
     return item && EntityItems().erase(id) && items_.erase(item);
+  }
+  void Clear() {
+    for (const auto& item : std::exchange(items_, {})) EntityItems().erase(item->id);
   }
 
  private:

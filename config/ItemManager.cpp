@@ -30,6 +30,13 @@ void ItemManager::LoadAll() {
   }
 }
 
+void ItemManager::Clear() {
+  staticItems.clear();
+  _itemGroups.clear();
+  for (const auto& [name, group] : entityGroups_) group.clear();
+  entityGroups_.clear();
+}
+
 bool ItemManager::Load(const Entry& entry) {
   auto text = itemGroupHelper ? itemGroupHelper(entry.group->table) : std::nullopt;
   if (!text || !entry.group->Load(ReadJsonTable(*std::move(text)), entry.share != nullptr)) return false;

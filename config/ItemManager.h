@@ -25,10 +25,13 @@ class ItemManager : public FrameworkModule {
   }
   template <class T>
   bool AddEntityGroup(std::string_view groupName) {
-    return IsFree(groupName) && entityGroups_.emplace(groupName, &typeid(T)).second;
+    return IsFree(groupName) &&
+           entityGroups_.emplace(groupName, Entities{&typeid(T), [] { EntityGroup<T>::Get().Clear(); }}).second;
   }
   // A table that fails is logged and stays empty.
   void LoadAll();
+  // Forgets every group and item. The records of the tables stay, since rows point at them.
+  void Clear();
   // The texts of a column in all rows, for tools that know table and column by name only. Empty when either is unknown.
   std::vector<std::string> ColumnOf(std::string_view groupName, std::string_view column) const;
 
@@ -46,7 +49,7 @@ class ItemManager : public FrameworkModule {
   template <class T>
   EntityGroup<T>* GetGroup(std::string_view groupName) const {
     const auto found = entityGroups_.find(groupName);
-    return found != entityGroups_.end() && *found->second == typeid(T) ? &EntityGroup<T>::Get() : nullptr;
+    return found != entityGroups_.end() && *found->second.type == typeid(T) ? &EntityGroup<T>::Get() : nullptr;
   }
   template <class T>
   bool AddEntityItem(std::string_view groupName, const Ptr<T>& item) {
@@ -65,6 +68,10 @@ class ItemManager : public FrameworkModule {
     ItemGroup* group;
     void (*share)(Items& items);  // of a global group: enters its rows
   };
+  struct Entities {
+    const std::type_info* type;
+    void (*clear)();
+  };
 
   static Any ItemOf(const Items& items, int itemId);
   bool IsFree(std::string_view groupName) const;
@@ -73,7 +80,7 @@ class ItemManager : public FrameworkModule {
 
   ItemGroupHelper itemGroupHelper;
   std::vector<Entry> _itemGroups;  // in the order of registration
-  std::map<std::string, const std::type_info*, std::less<>> entityGroups_;
+  std::map<std::string, Entities, std::less<>> entityGroups_;
   Items staticItems;
 };
 

@@ -1,6 +1,7 @@
 #include "framework/EmberFacade.h"
 
 #include "engine/Engine.h"
+#include "engine/core/Lacks.h"
 #include "framework/Registrations.h"
 #include "util/OrderedMap.h"
 
@@ -52,6 +53,7 @@ struct Facade::Registry {
       classes.insert_or_assign(std::string(name), make);
     }
   }
+  static void NoteAbsent(std::string_view name) { engine::Lacks::Note("class " + std::string(name)); }
   // First those that the order names, then the others as they were provided.
   void MakeAll(OrderedMap<std::string, EmberFacade::Maker> classes, std::span<const char* const> order, auto enter) {
     const auto make = [&](const std::string& name, EmberFacade::Maker maker) {
@@ -64,6 +66,8 @@ struct Facade::Registry {
       if (const auto* maker = classes.Find(name)) {
         make(name, *maker);
         classes.Remove(name);
+      } else {
+        NoteAbsent(name);
       }
     }
     for (const auto& [name, maker] : classes) make(name, maker);
@@ -202,7 +206,11 @@ void EmberFacade::InitializeController() {
   const auto& classes = Shared().commandClasses;
   for (const auto& [notification, command] : Registrations::Commands()) {
     const auto found = classes.find(std::string_view(command));
-    if (found != classes.end()) RegisterCommand(notification, found->second);
+    if (found != classes.end()) {
+      RegisterCommand(notification, found->second);
+    } else {
+      Registry::NoteAbsent(command);
+    }
   }
 }
 

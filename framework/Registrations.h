@@ -5,7 +5,7 @@
 namespace G {
 
 // The order in which the facade makes and registers what the features provide: listeners of one notification are called
-// in it, and data models are reset in it. A name that nobody provides is skipped.
+// in it, and data models are reset in it. A name that nobody provides is skipped, and noted as lacking.
 class Registrations {
  public:
   struct Binding {

@@ -96,8 +96,7 @@ void EnterGameMediator::Show() {
 
 void EnterGameMediator::ShowQueue(int position) {
   view->loginQueuePanel->SetActive(position != LoginQueueMediator::kLeft);
-  view->textNum->SetText(KLocalization::GetLocalString(21800991).Text() + std::to_string(position) +
-                         KLocalization::GetLocalString(21800992).Text());
+  view->textNum->SetText(LoginQueueMediator::PositionText(position));
 }
 
 void EnterGameMediator::BackToLogin() {

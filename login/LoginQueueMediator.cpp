@@ -1,9 +1,9 @@
 #include "login/LoginQueueMediator.h"
 
-#include "config/KLocalization.h"
 #include "engine/widgets/Text.h"
 #include "framework/NotificationConstant.h"
 #include "login/channels/HvsdkGameHandler.h"
+#include "ui/helpers/Localized.h"
 
 namespace G {
 
@@ -17,14 +17,15 @@ LoginQueueMediator::LoginQueueMediator() : WindowMediator("LOGINQUEUE_MEDIATOR")
   On(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI, &LoginQueueMediator::Hide);
 }
 
+std::string LoginQueueMediator::PositionText(int position) {
+  return Localized(21800991) + std::to_string(position) + Localized(21800992);
+}
+
 void LoginQueueMediator::Show(int num) {
   if (HvsdkGameHandler::Sdk) return;  // the window with the enter button shows it
   if (num == kLeft) return Hide();
   view.Open({.path = "Template/Login/LoginQueuePanel", .layer = CanvasLayerOption::Loading},
-            [num](LoginQueueView& v, bool) {
-              v.numText->SetText(KLocalization::GetLocalString(21800991).Text() + std::to_string(num) +
-                                 KLocalization::GetLocalString(21800992).Text());
-            });
+            [num](LoginQueueView& v, bool) { v.numText->SetText(PositionText(num)); });
 }
 
 }  // namespace G

@@ -18,6 +18,7 @@ class LoginQueueMediator : public WindowMediator<LoginQueueView> {
   static constexpr int kLeft = -1;  // in place of a position: the player waits no longer
 
   LoginQueueMediator();
+  static std::string PositionText(int position);
 
  private:
   void Show(int num);

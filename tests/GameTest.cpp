@@ -96,7 +96,7 @@ GameTest::GameTest() : EngineTest({.invent = true}, Reads::ProjectFiles) {
 }
 
 void GameTest::TearDown() {
-  for (const std::string& lack : engine::Lacks::Take()) ADD_FAILURE() << "the content lacks: " << lack;
+  for (const std::string& lack : engine::Lacks::Take()) ADD_FAILURE() << "lacking: " << lack;
   EngineTest::TearDown();
 }
 

@@ -41,9 +41,8 @@ std::string_view NewItemPo::GetQualityHexColor() const {
 }
 
 std::string NewItemPo::GetQualityHexColorName(std::string_view addvalue) const {
-  constexpr std::string_view colors[] = {"#6e7b83", "#009a10", "#1f64f6", "#712bca", "#e09b01"};
-  if (quality < 1 || quality > 5) return {};
-  return Format("<color={0}>{1}{2}</color>", colors[quality - 1], name(), addvalue);
+  const std::string_view color = ColorTool::getColor(quality);
+  return color.empty() ? "" : Format("<color=#{0}>{1}{2}</color>", color, name(), addvalue);
 }
 
 Str NewItemPo::GetItemSubTypeInfo() const {

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// What the code asked for and the content doesn't have: parts, templates, texts. The client goes on without them, so
-// only this list tells whoever checks the content.
+// What the code asked for by name and didn't get: parts, templates, texts, classes. The client goes on without them, so
+// only this list tells whoever checks it.
 class Lacks {
  public:
   static void Note(std::string what);

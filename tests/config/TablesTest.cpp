@@ -121,6 +121,13 @@ TEST_F(TablesTest, GlobalRowsAndEntitiesAreFoundByIdAlone) {
   EXPECT_EQ(manager.GetEntityItem(7).As<engine::Ptr<Flag>>(), flag);
   EXPECT_TRUE(manager.RemoveEntityItem<Flag>("flags", 7));
   EXPECT_EQ(manager.entityItemCount(), 0u);
+
+  manager.AddEntityItem("flags", flag);
+  manager.Clear();
+  EXPECT_EQ(manager.staticItemCount() + manager.entityItemCount(), 0u);
+  EXPECT_FALSE(manager.HasGroup("G.Model.PO.SchoolPo"));
+  ASSERT_TRUE(manager.AddEntityGroup<Flag>("flags"));
+  EXPECT_EQ(manager.GetGroup<Flag>("flags")->itemCount(), 0u);
 }
 
 template <class... T>

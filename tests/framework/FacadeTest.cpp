@@ -1,3 +1,4 @@
+#include "engine/core/Lacks.h"
 #include "engine/scene/Scene.h"
 #include "framework/NotificationConstant.h"
 #include "framework/Provide.h"
@@ -163,6 +164,18 @@ struct BagPackMediator : Mediator {
     EmberFacade::RemoveMediator("BagPackMediator");
   }
 };
+
+// By this, a registration without its class fails every test of the whole client.
+TEST_F(FacadeTest, NotesTheClassesThatNobodyProvides) {
+  Provide<MainMediator>();
+  ProvideCommand<RoleCommand>();
+  EmberFacade::Instance();
+  const auto lacks = engine::Lacks::Take();
+  for (const char* name : {"class TeamProxy", "class ItemCommand", "class BagPackMediator"}) {
+    EXPECT_TRUE(lacks.contains(name)) << name;
+  }
+  for (const char* name : {"class MainMediator", "class RoleCommand"}) EXPECT_FALSE(lacks.contains(name)) << name;
+}
 
 TEST_F(FacadeTest, NotificationsReachTheCommandThenTheMediatorsInOrder) {
   Provide<BagPackMediator>();

@@ -61,8 +61,8 @@ std::string KitLiteDays(std::string_view days, int firstDay) {
 }
 
 std::string KitLiteInQuality(int quality, std::string_view text, std::string_view fifth) {
-  const std::string_view colors[] = {"6e7b83", "009a10", "1f64f6", "712bca", fifth};
-  return quality < 1 || quality > 5 ? std::string(text) : ColorUtil::ColorText(colors[quality - 1], text);
+  const std::string_view color = quality == 5 ? fifth : ColorTool::getColor(quality);
+  return color.empty() ? std::string(text) : ColorUtil::ColorText(color, text);
 }
 
 // The arrived controller, put on an animator that then shows itself.
