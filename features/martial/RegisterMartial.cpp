@@ -24,7 +24,6 @@
 #include "features/martial/widgets/WuXueTipView.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
-#include "pending/PagesToCome.h"
 
 namespace G {
 
@@ -102,7 +101,6 @@ void RegisterMartial() {
   Register<WuXueUnderstandView>("WuXueUnderstandView", {WuXueUnderstandView::kTemplate});
   Register<WuXueView>("WuXueView", {WuXueView::kTemplate});
   Register<XiuWeiMasterView>("XiuWeiMasterView", {XiuWeiMasterView::kTemplate});
-  RegisterPagesToCome();
 
   PropTip::AddContent<WuXueTipContentHandler>(TipContent::WuXue);
   RedPointChecker::Add(RedPointType::COLLECT_WUXUE, [] { return WuXueCollectProxy::Instance().Uncollected(); });

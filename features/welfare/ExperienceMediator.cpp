@@ -2,6 +2,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/quests/widgets/ExperienceMenuItem.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/trail/ExperienceTaskView.h"
 #include "features/welfare/trail/TrailLooks.h"
@@ -16,6 +17,7 @@ void ExperienceView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(scrollRect, "Scroll View");
   b.Part(content, "Scroll View/Viewport/Content");
+  b.Part(menuItem, "MenuItem");
   b.Part(taskCanvas, "TaskCanvas");
   b.Part(stagePanel, "TaskCanvas/ExperienceTask");
   b.Part(txtPowerTotal, "PowerBg/PowerTotalText");

@@ -4,6 +4,7 @@
 
 namespace G {
 
+class ExperienceMenuItem;
 struct ExperienceTaskView;
 
 struct ExperienceView : BaseUIView {
@@ -13,6 +14,7 @@ struct ExperienceView : BaseUIView {
   Ref<Button> btnClose;
   Ref<ScrollView> scrollRect;
   Ref<SceneNode> content, taskCanvas;
+  Ref<ExperienceMenuItem> menuItem;  // hidden: the window lists no chapters
   Ref<ExperienceTaskView> stagePanel;
 
   void Fields(Binder& b) override;

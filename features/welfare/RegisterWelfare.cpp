@@ -60,6 +60,7 @@
 #include "features/welfare/widgets/WelfareBtn.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -75,19 +76,19 @@ void RegisterWelfare() {
   Provide<DarksteelRewardProxy>();
   Provide<DarksteelTaskMediator>();
   Provide<DarksteelTaskProxy>();
+  Provide<EveryDayAwardMediator>();
+  Provide<EveryDayAwardProxy>();
   Provide<EveryDayGiftMediator>();
   Provide<EveryDayGiftProxy>();
   Provide<EveryDayTaskFinishRewardMediator>();
   Provide<EveryDayTaskFinishRewardProxy>();
-  Provide<FourteenDayMediator>();
-  Provide<FourteenDayProxy>();
-  Provide<EveryDayAwardMediator>();
-  Provide<EveryDayAwardProxy>();
   Provide<ExperienceInfoMediator>();
   Provide<ExperienceMediator>();
   Provide<ExperienceOpenMediator>();
   Provide<ExperienceProxy>();
   Provide<ExperienceTaskMediator>();
+  Provide<FourteenDayMediator>();
+  Provide<FourteenDayProxy>();
   Provide<LevelFundProxy>();
   Provide<LoginRewardProxy>();
   Provide<NewWelfareProxy>();
@@ -98,6 +99,7 @@ void RegisterWelfare() {
   Provide<OpenServerOnlyBuyProxy>();
   Provide<OpenServerRankMediator>();
   Provide<OpenServerRankProxy>();
+  Provide<SevenDayAwardProxy>();
   Provide<SevenDayTargetMediator>();
   Provide<SevenDayTargetProxy>();
   Provide<SevenRankMediator>();
@@ -106,9 +108,6 @@ void RegisterWelfare() {
   Provide<SprintPanelMediator>();
   Provide<SprintPowerMediator>();
   Provide<SprintProxy>();
-  Provide<SevenDayAwardProxy>();
-  Provide<SevenRankMediator>();
-  Provide<SevenRankRewardMediator>();
   Provide<WelfareContinuousProxy>();
   Provide<WelfareMediator>();
   Provide<WelfareProxy>();
@@ -126,16 +125,13 @@ void RegisterWelfare() {
   Register<DarksteelTaskItemView>("DarksteelTaskItemView");
   Register<DarksteelTaskView>("DarksteelTaskView", {DarksteelTaskView::kTemplate});
   Register<DarksteelView>("DarksteelView", {DarksteelView::kTemplate});
+  Register<EveryDayAwardCell>("EveryDayAwardCell");
+  Register<EveryDayAwardView>("EveryDayAwardView", {EveryDayAwardView::kTemplate});
+  Register<EveryDayCumulativeAwardCell>("EveryDayCumulativeAwardCell");
   Register<EveryDayGiftItemView>("EveryDayGiftItemView");
   Register<EveryDayGiftView>("EveryDayGiftView", {EveryDayGiftView::kTemplate});
   Register<EveryDayTaskFinishRewardItemView>("EveryDayTaskFinishRewardItemView");
   Register<EveryDayTaskFinishRewardView>("EveryDayTaskFinishRewardView", {EveryDayTaskFinishRewardView::kTemplate});
-  Register<FourteenDayItemView>("FourteenDayItemView");
-  Register<FourteenDaySignView>("FourteenDaySignView");
-  Register<FourteenDayView>("FourteenDayView", {FourteenDayView::kTemplate});
-  Register<EveryDayAwardCell>("EveryDayAwardCell");
-  Register<EveryDayAwardView>("EveryDayAwardView", {EveryDayAwardView::kTemplate});
-  Register<EveryDayCumulativeAwardCell>("EveryDayCumulativeAwardCell");
   Register<ExperienceAwardItem>("ExperienceAwardItem");
   Register<ExperienceInfo>("ExperienceInfo", {ExperienceInfo::kTemplate});
   Register<ExperienceItem>("ExperienceItem");
@@ -145,6 +141,9 @@ void RegisterWelfare() {
   Register<ExperienceTaskItem>("ExperienceTaskItem");
   Register<ExperienceTaskView>("ExperienceTaskView");
   Register<ExperienceView>("ExperienceView", {ExperienceView::kTemplate});
+  Register<FourteenDayItemView>("FourteenDayItemView");
+  Register<FourteenDaySignView>("FourteenDaySignView");
+  Register<FourteenDayView>("FourteenDayView", {FourteenDayView::kTemplate});
   Register<OpenServerGiftItem>("OpenServerGiftItem");
   Register<OpenServerGiftView>("OpenServerGiftView", {OpenServerGiftView::kTemplate});
   Register<OpenServerOnlyBuyItem>("OpenServerOnlyBuyItem");
@@ -191,12 +190,16 @@ void RegisterWelfare() {
   CommandManager::Bind(ProtocolOut::CMD_REWADBOX_INFO, &Message::ChengZhangMessage::CMD_REWADBOX_INFO);
   CommandManager::Bind(ProtocolOut::CMD_SUBSTASKS_INFO, &Message::ChengZhangMessage::CMD_SUBSTASKS_INFO);
 
-  RedPointChecker::Add(RedPointType::ACTIVITY_AWARDFIND,
-                       [] { return Welfare_AwardFindProxy::Instance()->IsHaveGetFreeAward(); });
+  RedPointChecker::Add(RedPointType::ACTIVITY_AWARDFIND, [] {
+    return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN) &&
+           SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AWARDFIND) &&
+           Welfare_AwardFindProxy::Instance()->IsHaveGetFreeAward();
+  });
   RedPointChecker::Add(RedPointType::DARKSTEEL, [] { return DarksteelRewardProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::EVERY_DAY_GIFT, [] { return EveryDayGiftProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::EVERY_DAY_TASK_FINISH_REWARD,
                        [] { return EveryDayTaskFinishRewardProxy::Instance().IsRedPoint(); });
+  RedPointChecker::Add(RedPointType::EXPERIENCE, [] { return ExperienceProxy::Instance().IsShowRed(); });
   RedPointChecker::Add(RedPointType::FOURTEENDAY, [] { return FourteenDayProxy::Instance().IsReward(); });
   RedPointChecker::Add(RedPointType::SPRINT_LEVEL,
                        [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_LEVEL_TYPE); });
@@ -204,7 +207,6 @@ void RegisterWelfare() {
                        [] { return OpenServerRankProxy::Instance().HaveRewardsUntake(); });
   RedPointChecker::Add(RedPointType::SPRINT_POWER,
                        [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_POWER_TYPE); });
-  RedPointChecker::Add(RedPointType::EXPERIENCE, [] { return ExperienceProxy::Instance().IsShowRed(); });
 }
 
 }  // namespace G

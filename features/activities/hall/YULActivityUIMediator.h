@@ -18,6 +18,11 @@ class YULActivityUIView : public BaseUIView {
   void Fields(Binder& b) override;
 };
 
+// The pages of the camps and of the battleground, which show nothing.
+struct BlankHallPage : BaseUIView {
+  static constexpr char kCamp[] = "UI/YULActivity/YULActivity_Panel_Camp_View";
+};
+
 // The activity hall: five tabs, whose pages have controllers of their own. Closed, it is only hidden.
 class YULActivityUIMediator : public WindowMediator<YULActivityUIView> {
  public:

@@ -101,6 +101,7 @@ void MoneyTreeMediator::UpdateView() {
 
 int MoneyTreeMediator::PaidShakes() {
   const auto shakes = All<MoneyTreePo>();
+  if (shakes.empty()) return 0;
   const auto beyond = FirstWhere(shakes, [](auto row) { return row->vip > VipProxy::Instance()->Level(); });
   return beyond ? beyond->num - 1 : shakes.back()->num;
 }

@@ -87,6 +87,14 @@ TEST_F(ActivityHall, OffersTheOpenTabsAndKeepsItsPagesWhileClosed) {
   EXPECT_EQ(Seen(hall->title), "奖励找回");
 }
 
+TEST_F(ActivityHall, TheCampsAndTheBattlegroundHaveBlankPages) {
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_ACTIVITY_FACTION, OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD});
+  const auto camps = OpenTab<BlankHallPage>(2);
+  Press(View<YULActivityUIView>()->cwd->M_TabObjList.at(3));
+  EXPECT_EQ(Seen(View<YULActivityUIView>()->title), TextOf(20800014));
+  EXPECT_TRUE(View<BlankHallPage>() && !camps->IsLive());
+}
+
 TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {
   Notify(N::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, 5103);
   const auto page = View<ActiveDegreeView>();
@@ -203,7 +211,7 @@ TEST_F(ActivityHall, TheDetailsTellAllAboutAnActivity) {
   Press(LivePoints()->dicItemView.Find(5102)->btnDetail);
   const auto v = View<Details>();
   EXPECT_EQ(Seen(v->Text_Time_Value) + " " + Seen(v->Text_Shape_Value) + " " + Seen(v->Text_ActiveNum_Value),
-            "全天 至少3人组队 20");
+            "全天 至少3人 20");
   EXPECT_EQ(Seen(v->dianshuText), "<color=#ABC6CD>0</color>");
   EXPECT_EQ(ItemsBelow(v->Node()), (std::vector{100001, 101001}));
   EXPECT_TRUE(v->Btn_Goto->Node().Active() && !v->Tog_SetReminder->Node().Active());

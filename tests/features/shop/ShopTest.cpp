@@ -175,6 +175,14 @@ TEST_F(Shop, MissingGoldIsExchangedAndThePurchaseSentOnce) {
   EXPECT_FALSE(SentCommand(kDeal) || prompt || View<NewShopBuyView>());
 }
 
+TEST_F(Shop, MissingGoldWithoutSilverLeadsToTheRechargePage) {
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao));
+  Press(View<NewShopBuyView>()->btnPurchase);
+  Press(View<GoldNotHaveView>()->BtnGoRecharge);
+  EXPECT_FALSE(View<GoldNotHaveView>() || View<NewShopBuyView>() || SentCommand(kExchange));
+  EXPECT_EQ(View<CommerceTotalView>()->txtTitle->GetText(), TextOf(21800821));
+}
+
 TEST_F(Shop, MissingSilverLeadsToTheRechargePage) {
   Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kPotion, NewShopType::Yubi));
   Press(View<NewShopBuyView>()->btnPurchase);
@@ -280,6 +288,17 @@ TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
   EXPECT_EQ(Tips(), TextOf(22500320));
   EXPECT_EQ(bought(), "");
   EXPECT_TRUE(WasSent(kDeal, kZero, 201, std::int16_t{3}));
+}
+
+TEST_F(Shop, QuickBuyTakesTheMostOrATypedCount) {
+  GivePoint(P::GAMGCONTRIBUTION, 900);
+  Util_NAD::SHOW_QUICK_BUY_VIEW(kStone, 1);
+  const auto window = View<QuickBuyView>();
+  Press(window->btnMax);
+  EXPECT_EQ(window->txtCount->GetText(), "5");
+  Press(window->btnCount);
+  Keys("QuickBuy", {Key::Three, Key::Sure});
+  EXPECT_EQ(window->txtPrice->GetText(), "90");
 }
 
 TEST_F(Shop, GiftBagsAndMallGroupsAreTakenIn) {

@@ -1,4 +1,5 @@
 #include "config/records/ExperienceRewardPo.h"
+#include "features/quests/widgets/ExperienceMenuItem.h"
 #include "features/welfare/ExperienceMediator.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/trail/ExperienceInfoMediator.h"
@@ -122,6 +123,22 @@ TEST_F(ExperienceTrail, TheSplashMovesOnToTheNextChapter) {
   Notify(N::SHOW_EXPERIENCE_OPEN_VIEW, 77);
   Press(View<ExperienceOpen>()->btnClose);
   EXPECT_FALSE(View<ExperienceView>());
+}
+
+TEST_F(ExperienceTrail, TheMenuEntryTellsHowFarItsChapterIs) {
+  GiveStage(4, 0);
+  OpenTrail();
+  const auto entry = View<ExperienceView>()->menuItem;
+  entry->Node().SetActive(true);
+  const auto chapter = [&](int id) {
+    entry->setContextId(id);
+    entry->setState();
+    Settle();
+    return Seen(entry->imageName) + " " + ItemsIn(RefTo(&entry->Node())) + Shown(entry->txtStage, " running") +
+           Shown(entry->txtEnd, " done");
+  };
+  EXPECT_EQ(chapter(1), "lilian_text_1_1 137501 done");
+  EXPECT_EQ(chapter(2), "lilian_text_1_2 101006x2 running");
 }
 
 TEST_F(ExperienceTrail, ThePopUpTellsWhatAStageGives) {

@@ -77,8 +77,11 @@ TEST_F(FindBack, WhatCostsNothingIsAllAffordable) {
 TEST_F(FindBack, AMissedActivityCountsDownAndIsFoundForFree) {
   Receive(ProtocolOut::CMD_AWARDRETRIEVE_INFO, Varint{1}, Varint{300}, Varint{2}, std::int64_t{kNow / 1000 + 30},
           Varint{0}, Varint{1});
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN);
+  EXPECT_FALSE(Lit(RedPointType::ACTIVITY_AWARDFIND));  // its tab is still hidden
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_AWARDFIND);
+  Notify(N::UI_ACTIVITYHALLVIEW_OPEN, 4);
   EXPECT_TRUE(Lit(RedPointType::ACTIVITY_AWARDFIND));
-  OpenPage<Welfare_AwardFindPanel>(N::WELFARE_AWARDGTDATA);
   const auto row = View<Welfare_AwardFindItem>();
   EXPECT_EQ(Seen(row->text_Name), TextOf(11330141));
   EXPECT_EQ(Shown(row->btn_TokenFind, "token") + Shown(row->text_ylpzh, "done"), "done");
@@ -93,6 +96,9 @@ TEST_F(FindBack, AMissedActivityCountsDownAndIsFoundForFree) {
   EXPECT_EQ(Shown(row->btn_FreeFind, "free") + Shown(row->btn_TokenFind, "token"), "token");
   Welfare_AwardFindProxy::Instance()->AwardInfo();
   EXPECT_EQ(WelfareProxy::Instance()->IsOPenAwardFind, 1);
+  Heard shop(N::COMMERCETOTALVIEW_OPEN);
+  Press(row->btn_GetWay);
+  EXPECT_EQ(shop.Take<int>(), std::vector{2});
 }
 
 TEST_F(FindBack, TheTimeLeftHasTwoUnits) {

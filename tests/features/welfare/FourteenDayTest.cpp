@@ -2,6 +2,7 @@
 #include "engine/widgets/TextureImage.h"
 #include "features/welfare/FourteenDayProxy.h"
 #include "features/welfare/fourteendays/FourteenDayView.h"
+#include "tests/EnterScene.h"
 #include "tests/features/welfare/TracksTest.h"
 
 namespace G::rewardstest {
@@ -64,6 +65,20 @@ TEST_F(FourteenDays, AStripPulledBeyondAnEndGlidesBack) {
   engine::Ui::Drag(RefTo(&strip->Node()), {-9000, 0});
   Run(1);
   EXPECT_EQ(Offset(), -strip->content->Rect()->Width());
+}
+
+TEST_F(FourteenDays, TheMonthlyCardShowsItsMountAndTheSumsOfTheClockIn) {
+  EnterScene();
+  Receive(msg::S2CClockIn{.day = 7, .period = 3});
+  const auto card = Open()->signTemplate;
+  card->Node().SetActive(true);
+  card->SetData(New<FourteenDayVO>());
+  card->Expand();
+  EXPECT_TRUE(Until([&] { return card->picture->IsLive(); }));
+  EXPECT_EQ(Seen(card->txtName), TextOf(12512197));
+  EXPECT_EQ(card->bar->FillAmount(), 0.25f);
+  EXPECT_EQ(ItemsOf(card->listReward), "100003x10 100003x20 100003x30 100003x40 100004x50");
+  EXPECT_EQ(Seen(card->rewardDays.at(4)), "5天");
 }
 
 TEST_F(FourteenDays, OtherDaysTellWhyTheyCannotBeClaimed) {

@@ -169,6 +169,21 @@ TEST_F(Sprint, ARaceListsItsMarksFromTheLowestAndScrollsToTheNext) {
   EXPECT_FALSE(model.IsSystemOpen(OpenSystemType::OPEN_SYSTEM_LEVEL_SPRINT));
 }
 
+TEST_F(Sprint, ThePowerRaceShowsOnlyItsOwnMarks) {
+  MyRole().totalPower = 25000;
+  Receive(msg::S2CSprintList{.types = {{.type = 102}, {.type = 103}}});
+  Receive(msg::S2CGetOneSprintType{.type = 103, .endSec = kSecond + kHour, .info = {{11, 2}, {12, 1}, {13, 0}}});
+  Press(Open()->toggles.at(kPower));
+  Receive(msg::S2CGetOneSprintType{.type = 102, .endSec = kSecond + kHour, .info = {{1, 1}}});
+  const auto page = View<SprintPowerView>();
+  EXPECT_EQ(page->numRoot->Child(0)->Name(), "25000");
+  EXPECT_EQ(RowsOf<SprintItem>(page, [](const auto& gear) { return Seen(gear.txtTitle); }),
+            (Lines{Localized(23210023, 10000), Localized(23210023, 20000), Localized(23210023, 30000)}));
+  Press(RowOf<SprintItem>(page, 1)->btnAward);
+  const auto claim = Sent<msg::C2SGetOneSprintReward>();
+  EXPECT_EQ(std::pair(claim->type, claim->id), std::pair(103, 12));
+}
+
 TEST_F(Sprint, TheRankRacePaysItsGoalsAndShowsOnlyItsOwnRanking) {
   MyRole().totalPower = 4321;
   GiveRankRace(1001, kHour, {{.key = 1, .value = 2}, {.key = 4, .value = 1}});

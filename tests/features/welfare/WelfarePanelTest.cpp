@@ -1,3 +1,4 @@
+#include "config/records/MoneyTreePo.h"
 #include "engine/widgets/Slider.h"
 #include "features/recharge/cards/DaoZhuMediator.h"
 #include "features/shop/moneytree/MoneyTreeMediator.h"
@@ -13,6 +14,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
+#include "tests/GiveTables.h"
 #include "tests/features/recharge/RewardsTest.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/tabs/TabStrip.h"
@@ -117,6 +119,18 @@ TEST_F(WelfarePanel, TheFreeShakeComesBackAfterItsHours) {
   Run(22);
   EXPECT_TRUE(ButtonRed());
   EXPECT_TRUE(tree->useFree->Active());
+}
+
+TEST_F(WelfarePanel, TheTreeIsGreyWhenNoPaidShakeIsLeftOrListed) {
+  const auto tree = OpenTab<MoneyTreeView>(1);
+  const auto offer = [&](int paid) {
+    Receive(msg::S2CMoneyTree{.isFree = false, .lastFreeRefreshTime = kNow, .payNum = paid});
+    return Seen(tree->useNumText) + Shown(tree->useGray, "grey");
+  };
+  EXPECT_EQ(offer(1), "（1/2）");
+  EXPECT_EQ(offer(2), "（0/2）grey");
+  GiveTable<MoneyTreePo>("");
+  EXPECT_EQ(offer(0), "（0/0）grey");
 }
 
 TEST_F(WelfarePanel, AFreeShakeThatTheServerGrantsEarlyStays) {
