@@ -36,7 +36,7 @@ TeamPlatMediator::TeamPlatMediator() : WindowMediator(NAME) {
   On(N::TEAM_AUTO_MATCH, &Me::MatchOnceOpen);
   On(N::TEAM_MEMBER_BUFF_CHANGE, &Me::UpdateSelfMemberBuffAlert);
   On(N::CLOSE_TEAMPLAT_PANEL, &Me::CloseTeamPanel, When::Live);
-  On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::CloseTeamPanel, When::Live);
+  On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::OnNpcDialog, When::Live);
   On(N::RESPONSE_GET_TEAMLIST, &Me::OnTeamList, When::Live);
   On(N::RESPONSE_GET_GROUPSLIST, &Me::OnGroupList, When::Live);
   On(N::RESPONSE_GET_NEARTEAMLIST, &Me::SetNearTeamList, When::Live);
@@ -136,6 +136,11 @@ void TeamPlatMediator::CloseTeamPanel() {
   TeamProxy::Instance()->ClearAppliedTeam();
   TeamProxy::Instance()->ClearAppliedGroup();
   RenderTextureKit::GetInstance()->ClearAllTeamModel();
+}
+
+// Not at the end of a dialog: its menu may just have opened this window.
+void TeamPlatMediator::OnNpcDialog(bool opens) {
+  if (opens) CloseTeamPanel();
 }
 
 void TeamPlatMediator::ChangeTab(Plat plat) {

@@ -38,6 +38,7 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void Bind();
   void BindToggles();
   void CloseTeamPanel();
+  void OnNpcDialog(bool opens);
   void ChangeTab(Plat plat);
   void OnSelect(Plat plat);
   void MatchOnceOpen() { isAutoMatch = true; }

@@ -6,6 +6,7 @@
 #include "features/quests/widgets/NewTaskHasFinishPanel.h"
 #include "features/quests/window/NewTaskMediator.h"
 #include "framework/FindMediator.h"
+#include "tests/EditRow.h"
 #include "tests/GiveRole.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/quests/QuestTest.h"
@@ -29,7 +30,6 @@ class Tracker : public QuestTest {
       ids.push_back(dynamic_cast<ITriggerTask&>(*entry).GetID());
     return ids;
   }
-  static NewTaskPo& RowOf(int id) { return const_cast<NewTaskPo&>(*Find<NewTaskPo>(id)); }
   void PressTab(int page) const { Press(panel->m_ToggleContainer->m_Toggles.at(page)); }
 
   const Ref<NewTaskMiniPanel> panel = View<NewTaskMiniPanel>();
@@ -95,7 +95,7 @@ TEST_F(Tracker, ASecondClickOnATabOpensItsWindow) {
 }
 
 TEST_F(Tracker, TheWindowShowsGivesUpAndStartsAQuest) {
-  RowOf(Q::kSect).iconAwardID = "100002|101001";
+  EditRow<NewTaskPo>(Q::kSect).iconAwardID = "100002|101001";
   GiveQuests({{.id = Q::kRing1}, {.id = Q::kSect}});
   Notify(N::OPEN_TASKPANEL, 7);
   Run(0.5f);
@@ -131,11 +131,11 @@ TEST_F(Tracker, TheProgressBarFollowsTheMainLine) {
   const auto widget = SceneNode::Make("Progress", RefTo(&panel->Node()));
   const auto progress =
       SceneNode::Copy(Assets::Load<SceneNode>("UI/NewTask/MainLineTaskProcess"), widget)->Get<MainLineTaskProcess>();
-  RowOf(5500060).knightIslandRate = "2|57";
+  EditRow<NewTaskPo>(5500060).knightIslandRate = "2|57";
   GiveQuests({{.id = 5500060}});
   Run(2);
   EXPECT_EQ(progress->m_TxtRate->GetText(), "57%");
-  RowOf(5500060).knightIslandRate = "3|100";
+  EditRow<NewTaskPo>(5500060).knightIslandRate = "3|100";
   Run(2);
   EXPECT_EQ(progress->m_TxtRate->GetText(), TextOf(21801506));
   EXPECT_TRUE(progress->m_NewEffect->Active());
