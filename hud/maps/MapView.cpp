@@ -67,11 +67,11 @@ void MapBtn_MapView::Travel(int sceneId, bool fromWorldMap) {
   });
 }
 
-std::vector<MapNpc> MapNpc::OfScene() {
+std::vector<MapNpc> MapNpc::OfScene(std::string_view noDeployment, std::string_view noRecords) {
   constexpr int kNpc = 2;
   const auto deployed = SceneController::sceneDeployEntitiesPo;
   if (!deployed || !deployed->sceneDeployEntityRecordPoList) {
-    DebugUtil::log("该场景没有配怪", DebugUtil::WARNING);
+    DebugUtil::log(Format(deployed ? noRecords : noDeployment, SceneController::curScenePo->id), DebugUtil::WARNING);
     return {};
   }
   std::vector<MapNpc> npcs;
@@ -94,7 +94,7 @@ void Panel_NPC_Search_MapView::ShowUI(int sceneId, const std::function<void(Vect
   constexpr int kFindNpc = 2;
   constexpr float kRoughScale = 5;  // the marker stands there only until the path is known
   SceneNodeUtil::DestoryChild(Grid);
-  auto npcs = MapNpc::OfScene();
+  auto npcs = MapNpc::OfScene("请策划检查：{0}的配置", "请策划检查：{0}的配置的解析后的对应场景的部署数据");
   StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->npcListNum - b.monster->npcListNum; });
   for (const MapNpc& npc : npcs) {
     const auto entry = SceneNode::Copy(Template_NPC, Grid);

@@ -34,7 +34,8 @@ struct MapNpc {
   Row<NewMonsterPo> monster;
   Vector3 place;
 
-  static std::vector<MapNpc> OfScene();
+  // The lines to log for a scene that has no deployment, and for one without records; "{0}" is its id.
+  static std::vector<MapNpc> OfScene(std::string_view noDeployment, std::string_view noRecords);
 };
 
 // The list of the scene's NPCs. Choosing one walks there.

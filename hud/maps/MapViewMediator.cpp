@@ -127,7 +127,7 @@ void MapViewMediator::showSecondaryMap() {
 
 // Who waits to go on with the main story gets a mark in place of the name.
 void MapViewMediator::InitNPCName() {
-  auto npcs = MapNpc::OfScene();
+  auto npcs = MapNpc::OfScene("请策划大爷确定是否有：{0}怪物配置", "该场景没有配怪");
   StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->id - b.monster->id; });
   for (const MapNpc& npc : npcs) {
     const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByEndNpcID(npc.monster->id);

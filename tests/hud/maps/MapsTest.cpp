@@ -9,6 +9,7 @@
 #include "tests/GameTest.h"
 #include "tests/hud/main/Overheard.h"
 #include "ui/Widgets.h"
+#include "util/BuildingConfig.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -63,13 +64,29 @@ TEST_F(Maps, ATapWalksTheHeroThere) {
 
 TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
   const auto map = Open();
-  const auto npcs = MapNpc::OfScene();
+  const auto npcs = MapNpc::OfScene({}, {});
   ASSERT_FALSE(npcs.empty());
   EXPECT_EQ(map->Tran_Grid_Text->AllBelow<Text>().size(), npcs.size());
   Press(map->Btn_Search);
   Press(map->Panel_NPC_Search->Grid->Child(0));
   Run(0.5f);
   EXPECT_TRUE(map->Tran_Target->Active());
+}
+
+TEST_F(Maps, ASceneWithoutDeploymentIsNamedInTheLog) {
+  SceneController::sceneDeployEntitiesPo = {};
+  const bool wasDebug = std::exchange(BuildingConfig::isDebug, true);
+  std::string log;
+  const int listener = engine::Output::Listen([&](const engine::OutputLine& line) { log += line.text + "\n"; });
+  const auto map = Open();
+  Press(map->Btn_Search);
+  engine::Output::Unlisten(listener);
+  BuildingConfig::isDebug = wasDebug;
+
+  const std::string id = std::to_string(TestScene::kVillage);
+  EXPECT_NE(log.find("请策划大爷确定是否有：" + id + "怪物配置\n"), std::string::npos) << log;
+  EXPECT_NE(log.find("请策划检查：" + id + "的配置\n"), std::string::npos) << log;
+  EXPECT_EQ(map->Panel_NPC_Search->Grid->ChildCount(), 0);
 }
 
 TEST_F(Maps, TheWorldPageTravelsWhereTheLevelAllows) {
