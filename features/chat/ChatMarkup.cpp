@@ -1,12 +1,12 @@
 #include "features/chat/ChatMarkup.h"
 
-#include "config/KLocalization.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "engine/assets/Sprite.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/helpers/Localized.h"
 #include "ui/images/SpriteManager.h"
 #include "util/Format.h"
 #include "util/Text.h"
@@ -162,7 +162,7 @@ List<Ref<Sprite>> ChatMarkup::getListSprite(std::string_view key) const {
 
 std::vector<std::string> ChatMarkup::fastTermList() {
   std::vector<std::string> phrases;
-  for (int id = 21800330; id <= 21800342; ++id) phrases.push_back(KLocalization::GetLocalString(id).Text());
+  for (int id = 21800330; id <= 21800342; ++id) phrases.push_back(Localized(id));
   return phrases;
 }
 

@@ -7,6 +7,7 @@
 #include "features/items/ItemVO.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
 
 namespace G {
 namespace {
@@ -31,19 +32,18 @@ std::string ChatSceneLinks(const List<int>& sceneIds) {
 
 void ChatProxy::receiveGetItemChat(const Ptr<ItemVO>& vo, int num) {
   receiveNotice(ChatType::CHAT_TYPE_CHANNEL_GET_ITEM,
-                Format("{0}{1}{2}{3}", KLocalization::GetLocalString(21800282), ChatGreen(num),
-                       KLocalization::GetLocalString(21800204), LinkToSnapshot(vo)));
+                Format("{0}{1}{2}{3}", Localized(21800282), ChatGreen(num), Localized(21800204), LinkToSnapshot(vo)));
 }
 
 void ChatProxy::receiveResourceChat(int resourceId, int num) {
   addReceiveItemVoJasonStr(std::to_string(resourceId), New<ItemVO>(ItemVO{.itemId = resourceId}));
   const std::string gain = ChatGreen(std::to_string(num) + buildShowItemString(resourceId));
-  receiveNotice(ChatType::CHAT_TYPE_CHANNEL_GET_ITEM, KLocalization::GetLocalString(21800282).Text() + gain);
+  receiveNotice(ChatType::CHAT_TYPE_CHANNEL_GET_ITEM, Localized(21800282) + gain);
 }
 
 void ChatProxy::receiveExtraExp(int total, int serverLvAddValue, int doubleAddValue) {
-  receiveNotice(ChatType::CHAT_TYPE_CHANNEL_GET_ITEM, Format(KLocalization::GetLocalString(21800353), ChatGreen(total),
-                                                             ChatGreen(doubleAddValue), ChatGreen(serverLvAddValue)));
+  receiveNotice(ChatType::CHAT_TYPE_CHANNEL_GET_ITEM,
+                Localized(21800353, ChatGreen(total), ChatGreen(doubleAddValue), ChatGreen(serverLvAddValue)));
 }
 
 void ChatProxy::dropBroadcast(int channel, std::string_view name, std::string_view content, std::int64_t role,
@@ -55,23 +55,22 @@ void ChatProxy::dropBroadcast(int channel, std::string_view name, std::string_vi
 void ChatProxy::digTreasureBroadcast(std::int64_t role, std::string_view name, const List<int>& listScene) {
   if (!listScene || listScene.size() == 0) return;
   Broadcast(ChatType::CHAT_TYPE_CHANNEL_SYSTEM,
-            Format(KLocalization::GetLocalString(21800354), ChatRoleLink(name, role), ChatSceneLinks(listScene)));
+            Localized(21800354, ChatRoleLink(name, role), ChatSceneLinks(listScene)));
 }
 
 void ChatProxy::tianGangBroad(const List<int>& listScene) {
   if (!listScene || listScene.size() == 0) return;
-  Broadcast(ChatType::CHAT_TYPE_CHANNEL_SYSTEM,
-            Format(KLocalization::GetLocalString(21800358), ChatSceneLinks(listScene)));
+  Broadcast(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, Localized(21800358, ChatSceneLinks(listScene)));
 }
 
 void ChatProxy::equiqMakeBroad(std::int64_t role, const std::string& name, int item) {
-  const std::string text = Format(KLocalization::GetLocalString(21800359), ChatRoleLink(name, role),
-                                  Find<NewItemPo>(item)->GetLegendLevel(), buildShowItemString(item));
+  const std::string text =
+      Localized(21800359, ChatRoleLink(name, role), Find<NewItemPo>(item)->GetLegendLevel(), buildShowItemString(item));
   receiveNotice(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, text, role, name);
 }
 
 void ChatProxy::giftMessge(std::int64_t senderID, const std::string& senderName, int num, int itemID) {
-  const std::string gift = Format(KLocalization::GetLocalString(21800357), num) + buildShowItemString(itemID);
+  const std::string gift = Localized(21800357, num) + buildShowItemString(itemID);
   receiveNotice(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, ChatRoleLink(senderName, senderID) + gift, senderID, senderName);
 }
 
@@ -96,7 +95,7 @@ void ChatProxy::Broadcast(int channel, const std::string& text) {
 }
 
 void ChatProxy::Refuse(int channel, int textId) {
-  receiveNotice(channel, KLocalization::GetLocalString(textId).Text(), 0, "1");
+  receiveNotice(channel, Localized(textId), 0, "1");
   Tip(textId);
 }
 

@@ -11,6 +11,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
 #include "util/MaskWord.h"
 #include "util/Numbers.h"
 #include "util/Utf16.h"
@@ -127,7 +128,7 @@ void ChatProxy::addEnterHistory(const std::string& key, std::string_view str) {
 
 void ChatProxy::chatCDTips(int cdkey) {
   const int seconds = ToInt(GameCDMgr::getInstance().getGameCD(cdkey)->leftTime());
-  if (seconds >= 1) PopTips::ShowPopTips(std::to_string(seconds) + KLocalization::GetLocalString(21800350).Text());
+  if (seconds >= 1) PopTips::ShowPopTips(std::to_string(seconds) + Localized(21800350));
 }
 
 }  // namespace G

@@ -10,6 +10,7 @@
 #include "features/circle/CircleService.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/Numbers.h"
 #include "world/combat/GameCDMgr.h"
@@ -95,7 +96,7 @@ void VoiceMgr::test() {
   const auto vo = voiceSend.front();
   playVoice(vo->dataFloat);
   vo->dataByte = CircleProxy::press(vo->dataByte);
-  onChatVoiceFromServer(KLocalization::GetLocalString(21800017).Text(), vo);
+  onChatVoiceFromServer(Localized(21800017), vo);
 }
 
 std::string VoiceMgr::floatToByte(std::span<const float> floatData) {
@@ -124,8 +125,7 @@ Ref<engine::AudioSource> VoiceMgr::MakeSource(const std::string& name) {
 int VoiceMgr::RecordedSeconds() const {
   const int seconds = ToInt(std::ceil(Clock::Time() - recordTime + 0.5f));
   if (seconds <= maxLengthInSec) return seconds;
-  PopTips::ShowPopTips(Format("{0}{1}{2}", KLocalization::GetLocalString(21800013), maxLengthInSec,
-                              KLocalization::GetLocalString(21800014)));
+  PopTips::ShowPopTips(Format("{0}{1}{2}", Localized(21800013), maxLengthInSec, Localized(21800014)));
   return maxLengthInSec;
 }
 

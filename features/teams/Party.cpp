@@ -7,6 +7,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
 #include "util/Lists.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
@@ -92,7 +93,7 @@ void Party::RequestClearApply(const std::vector<std::int64_t>& ids) const {
 
 void Party::RequestKick(int partyID, std::int64_t roleID) const {
   Request(kind_->leaveCommand, partyID, kKick, roleID);
-  if (const auto member = Member(roleID)) PopTips::ShowPopTips(TeamPrompts::Text(21800574) + member->Name);
+  if (const auto member = Member(roleID)) PopTips::ShowPopTips(Localized(21800574) + member->Name);
 }
 
 void Party::RequestLeave(int partyID, std::int64_t roleID) const {
@@ -103,7 +104,7 @@ void Party::RequestLeave(int partyID, std::int64_t roleID) const {
 
 void Party::AskAndLeave(int partyID, std::int64_t roleID) const {
   MessageBox::Show(
-      TeamPrompts::Question(TeamPrompts::Text(kind_->leaveQuestion), [=, this] { RequestLeave(partyID, roleID); }));
+      TeamPrompts::Question(Localized(kind_->leaveQuestion), [=, this] { RequestLeave(partyID, roleID); }));
 }
 
 void Party::OnLeft() {

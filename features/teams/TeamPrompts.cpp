@@ -1,28 +1,26 @@
 #include "features/teams/TeamPrompts.h"
 
-#include "config/KLocalization.h"
 #include "config/define/ChatType.h"
 #include "features/chat/ChatVO.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
+#include "ui/helpers/Localized.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
-
-std::string TeamPrompts::Text(int id) { return KLocalization::GetLocalString(id).Text(); }
 
 BoxSpec TeamPrompts::Question(const std::string& text, std::function<void()> yes) {
   return {.title = "",
           .msg = text,
           .okAction = std::move(yes),
           .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-          .okTitle = Text(21800089),
-          .cancleTitle = Text(21800006)};
+          .okTitle = Localized(21800089),
+          .cancleTitle = Localized(21800006)};
 }
 
 void TeamPrompts::OnScreen(const std::string& name, int textId) {
   const auto line = New<ChatVO>();
-  line->message = name + Text(textId);
+  line->message = name + Localized(textId);
   line->chatShowType = ChatType::CHAT_SHOW_TYPE_PRUE_TEXT;
   NoteSender::SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, line);
 }

@@ -9,7 +9,6 @@ class TeamPrompts {
  public:
   enum class Seeking { Team = 3, Members };  // as the matching panel knows them
 
-  static std::string Text(int id);
   static BoxSpec Question(const std::string& text, std::function<void()> yes);
   static void OnScreen(const std::string& name, int textId);  // a line that flies over the scene
   static void ShowFollowing(bool shown);

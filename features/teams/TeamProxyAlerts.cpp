@@ -9,6 +9,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/dialogs/TipByCode.h"
+#include "ui/helpers/Localized.h"
 #include "util/DebugUtil.h"
 #include "util/Text.h"
 #include "world/characters/Character.h"
@@ -37,7 +38,7 @@ void TeamProxy::OnResponseInviteAlert(TeamMembers mems, int teamID) {
     tempTeamID = teamID;
     return DebugUtil::log("擂台挑战中收到组队邀请，离开擂台后可操作", DebugUtil::ERROR);
   }
-  const std::string question = mems.front()->Name + TeamPrompts::Text(21800580);
+  const std::string question = mems.front()->Name + Localized(21800580);
   SendNotification(NotificationConstant::SHOW_TEAMACCEPTINVITE_VIEW,
                    ListOf(question, List<Ptr<TeamMemberSVO>>(std::move(mems)), teamID));
 }
@@ -45,7 +46,7 @@ void TeamProxy::OnResponseInviteAlert(TeamMembers mems, int teamID) {
 void TeamProxy::OnResponseGroupInviteAlert(const TeamMembers& mems, int groupID) {
   if (!TakesInvitation(mems)) return;
   const auto inviter = mems.front();
-  BoxSpec box = TeamPrompts::Question(inviter->Name + TeamPrompts::Text(21800581), [=] {
+  BoxSpec box = TeamPrompts::Question(inviter->Name + Localized(21800581), [=] {
     Output::Write(OutputKind::Info, "YES");
     RequestGroupAcceptInvite(groupID, MyRole().roleid, inviter->RoleID);
   });
@@ -67,7 +68,7 @@ void TeamProxy::AskForCaptaincy(const TeamMemberSVO& applicant) const {
     return [=, this] { RequestTeamChangeLeaderCallBack(agree, roleID); };
   };
   const bool away = GetCurrentLeaveStateSetting() == kAway;
-  BoxSpec box = TeamPrompts::Question(applicant.Name + TeamPrompts::Text(21800564), answer(!away));
+  BoxSpec box = TeamPrompts::Question(applicant.Name + Localized(21800564), answer(!away));
   box.cancleAction = box.timeoutAction = answer(away);
   box.remainTime = kSeconds;
   if (away) std::swap(box.okTitle, box.cancleTitle);
@@ -142,7 +143,7 @@ void TeamProxy::AlertLeft(const std::string& name) {
 }
 
 void TeamProxy::OnResponseTeamOffLine(std::string_view names) {
-  const std::string offLine = TeamPrompts::Text(21800579);
+  const std::string offLine = Localized(21800579);
   text::EachPiece(names, ',', [&](std::string_view name) { PopTips::ShowPopTips(std::string(name) + offLine); });
 }
 

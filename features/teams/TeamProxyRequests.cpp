@@ -10,6 +10,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -29,8 +30,8 @@ void TeamProxy::UnlessMatching(std::function<void()> send) {
     SendBattleCancelMatchingCMD();
     send();
   };
-  MessageBox::Show({.title = TeamPrompts::Text(22500073),
-                    .msg = TeamPrompts::Text(22500074),
+  MessageBox::Show({.title = Localized(22500073),
+                    .msg = Localized(22500074),
                     .okAction = giveUpAndSend,
                     .stypeType = MessageBoxStyleType::OK_CANCLE});
 }

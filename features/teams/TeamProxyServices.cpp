@@ -8,6 +8,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
 #include "util/DebugUtil.h"
 #include "util/Numbers.h"
 
@@ -71,7 +72,7 @@ void TeamProxy::RequestTeamAcceptFollow(int type, int teamID) {
 
 void TeamProxy::OnResponseTeamFollow() const {
   if (!HasMyTeam() || team_.mine->GetSelfMember()->IsFollow) return;
-  MessageBox::Show(TeamPrompts::Question(TeamPrompts::Text(21800582), [this] {
+  MessageBox::Show(TeamPrompts::Question(Localized(21800582), [this] {
     if (HasMyTeam()) RequestTeamAcceptFollow(kOn, team_.mine->ID);
   }));
 }

@@ -1,11 +1,10 @@
 #include "features/teams/TeamTargetVO.h"
 
-#include "config/KLocalization.h"
 #include "config/StaticGroup.h"
 #include "config/records/TeamPo.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/helpers/KitLite.h"
-#include "util/Format.h"
+#include "ui/helpers/Localized.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -60,8 +59,7 @@ std::string TeamTargetSelectVO::GetTargetName() const {
 }
 
 std::string TeamTargetSelectVO::LevelRange(int minLv, int maxLv) {
-  return Format(KLocalization::GetLocalString(22500148), KitLite::GetLevelString(minLv, true),
-                KitLite::GetLevelString(maxLv, true));
+  return Localized(22500148, KitLite::GetLevelString(minLv, true), KitLite::GetLevelString(maxLv, true));
 }
 
 }  // namespace G

@@ -1,9 +1,9 @@
 #include "features/mail/mailbox/NewMailMediator.h"
 
 #include "engine/scene/Clock.h"
-#include "engine/scene/Scene.h"
 #include "features/items/ItemVO.h"
 #include "features/mail/NewMailProxy.h"
+#include "features/mail/mailbox/MailMediator.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -115,9 +115,10 @@ void NewMailMediator::SelectMail(int idx) {
 
 void NewMailMediator::Show() {
   view.Open({.path = MailFunctionView::kTemplate}, [this](MailFunctionView& v, bool) {
-    if (!m_parent) m_parent = engine::World::Find("MailView/MailViewGroupNode");
-    if (!m_parent) return view.Close();
-    BaseUIView::setParent(view.Node(), m_parent);
+    // Not by its path in the scene, where the last frame may still be fading.
+    const auto frame = UIManager::GetUI("MailView");
+    if (!frame) return view.Close();
+    BaseUIView::setParent(view.Node(), dynamic_cast<MailView&>(*frame).groupNode);
     SelectNull();
     BindButtons();
     if (NewMailProxy::Instance().isRequest) return InitPanel();
@@ -129,7 +130,10 @@ void NewMailMediator::Show() {
 void NewMailMediator::BindButtons() {
   auto& model = NewMailProxy::Instance();
   ClickEnabled(view->btnGet, [&model] { model.SendC2SFetchMail(model.SelectedMail()->mailId); });
-  ClickEnabled(view->btnDelete, [&model] { model.SendC2SDelMail(model.SelectedMail()->mailId); });
+  ClickEnabled(view->btnDelete, [&model] {
+    // Until the text of a newly selected mail comes, the button is still that of the last one.
+    if (const auto mail = model.SelectedMail(); mail->isFetch) model.SendC2SDelMail(mail->mailId);
+  });
   ClickEnabled(view->btnGetAll, [&model] { model.SendC2SFetchMail(); });
   ClickEnabled(view->btnDeleteAll, [&model] { model.SendC2SDelMail(); });
 }

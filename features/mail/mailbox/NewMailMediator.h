@@ -60,8 +60,6 @@ class NewMailMediator : public WindowMediator<MailFunctionView> {
   void RefreshList(bool rebuild = false);
   void UpdateAllButtons();
   void SelectNull();
-
-  Ref<SceneNode> m_parent;
 };
 
 }  // namespace G

@@ -112,6 +112,24 @@ TEST_F(MailboxWindow, TakesAndDeletesAllAndReopensWithoutAsking) {
   EXPECT_FALSE(Sent<msg::C2SMailList>());
 }
 
+TEST_F(MailboxWindow, AMailWithItsAttachmentsIsNotDeletedByTheLastOnesButton) {
+  const auto v = Open();
+  Press(RowAt(2)->button);
+  ReceiveText(7, "", 1);
+  Press(RowAt(1)->button);
+  Press(v->btnDelete);
+  EXPECT_FALSE(Sent<msg::C2SDelMail>());
+}
+
+TEST_F(MailboxWindow, ReopenedWhileItFadesItKeepsItsMails) {
+  Open();
+  NoteSender::SendNotification(NotificationConstant::MAIL_VIEW_CLOSE);
+  Notify(NotificationConstant::MAIL_VIEW_OPEN);
+  Run(1);
+  ASSERT_TRUE(View<MailFunctionView>());
+  EXPECT_EQ(View<MailFunctionView>()->Node().Parent(), View<MailView>()->groupNode);
+}
+
 TEST_F(MailboxWindow, OnlyTheTipCountsUntilTheListComes) {
   Receive(msg::S2CMailList{{{7, "旧", 1, 0, 0}}});
   Receive(msg::S2CMailTips{true});
