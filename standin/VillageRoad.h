@@ -14,6 +14,8 @@ class VillageRoad {
   bool CutLine();
   // Has the server end the session; OK on its box leads to the login.
   bool Dismiss();
+  // Has the server make a veteran of the role, and enters as one.
+  bool Promote();
 
  private:
   bool SeeStrangerWalk();

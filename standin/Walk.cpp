@@ -10,6 +10,7 @@
 #include "engine/scene/Scene.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "standin/ChannelHost.h"
+#include "standin/Tour.h"
 #include "standin/VillageRoad.h"
 
 static bool Pass(const std::vector<Station>& stations) {
@@ -23,6 +24,13 @@ static bool Pass(const std::vector<Station>& stations) {
     return false;
   }
   return true;
+}
+
+static bool TakeTour(Player& player, VillageRoad& village) {
+  Tour tour(player);
+  const bool whole = Pass({{"all features", [&] { return village.Promote(); }}}) && Pass(tour.Stations());
+  std::fputs(tour.Report().c_str(), stdout);
+  return whole;
 }
 
 // Whether there was none.
@@ -51,7 +59,10 @@ bool Walk::Run() const {
   bool whole = Pass(road.Boot());
   if (!standIn) player.KeepRealTime();
   whole = whole && Pass(road.ToLogin(patch)) && Pass(road.IntoGame());
-  if (standIn) whole = whole && Pass(VillageRoad(player, road, *standIn).Stations());
+  if (standIn) {
+    VillageRoad village(player, road, *standIn);
+    whole = whole && Pass(village.Stations()) && TakeTour(player, village);
+  }
   if (stay > 0) whole = whole && Pass({{"stay", stayOn}});
   const bool flawless = PrintFlaws();
   return whole && (flawless || !standIn);

@@ -27,6 +27,12 @@ void WindowJumps::ToActivity(int activityId) {
   SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, activityId);
 }
 
+std::vector<Window_ID> WindowJumps::Ids() {
+  std::vector<Window_ID> ids;
+  for (const auto& [id, jump] : Table()) ids.push_back(id);
+  return ids;
+}
+
 const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
   namespace N = NotificationConstant;
   using W = Window_ID;

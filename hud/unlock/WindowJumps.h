@@ -13,6 +13,7 @@ class WindowJumps : NoteSender {
 
   static bool Run(Window_ID id, const Args& args);  // false when the id leads nowhere
   static void ToActivity(int activityId);
+  static std::vector<Window_ID> Ids();  // all that lead somewhere
 
  private:
   using Jump = std::function<void(const Args&)>;

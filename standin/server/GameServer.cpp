@@ -4,6 +4,13 @@
 
 #include "util/io/Endian.h"
 
+std::int64_t Now() {
+  using namespace std::chrono;
+  static const auto started = steady_clock::now();
+  constexpr auto kFirst = sys_days{2024y / May / 18} + 12h;
+  return duration_cast<milliseconds>(kFirst.time_since_epoch() + (steady_clock::now() - started)).count();
+}
+
 void Session::Send(const G::GamePacket& packet) {
   F::IO::ByteStream stream;
   adapter.Serialize(packet, stream);

@@ -8,6 +8,16 @@
 
 struct Role;
 
+// The server's clock, in milliseconds. It starts at noon on a Saturday, so that every run finds the same events open.
+std::int64_t Now();
+
+// A record inside a legacy command.
+G::ByteArray Bytes(const auto&... fields) {
+  G::ByteArray bytes;
+  (G::RequestWriter::Put(bytes, fields), ...);
+  return bytes;
+}
+
 // The connection to one client.
 class Session {
  public:

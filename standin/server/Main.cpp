@@ -1,10 +1,12 @@
 #include <iostream>
 
 #include "standin/server/Accounts.h"
+#include "standin/server/Answers.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Pages.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
+#include "standin/server/Veteran.h"
 
 // The other side of the client, on this machine and on free ports. Writes the port of its pages, then takes a line at a
 // time, a setting as "name value" or an order as one word, and answers each with "ok". Ends with its input, so that it
@@ -13,6 +15,8 @@ int main() {
   GameServer game;
   ServeAccounts(game);
   ServeScenes(game);
+  ServeVeterans(game);
+  ServeAnswers(game);
   game.OnOrder("cut", &Session::Close);
   const Pages pages(game.Port());
   std::thread input([&] {

@@ -17,6 +17,7 @@ struct Role {
   int quest = errand::kGreeting;  // 0 when all are done
   int wolfHealth = 100;           // everybody has a wolf of their own
   int potions = 0;
+  bool veteran = false;
 
   int Model() const { return 1000 + clan; }
   int Weapon() const { return 1100 + clan; }

@@ -9,6 +9,7 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/Role.h"
 #include "standin/server/Settings.h"
+#include "standin/server/Veteran.h"
 
 namespace {
 
@@ -26,12 +27,6 @@ constexpr int kFullHealth = 100, kBlow = 60;
 constexpr Vector3 kElderPlace{45, 0, 62}, kWolfPlace{54, 0, 66}, kCityGate{30, 0, 160};
 constexpr Vector3 kStrangerStart{60, 0, 50}, kStrangerGoal{60, 0, 56};
 
-ByteArray Bytes(const auto&... fields) {
-  ByteArray bytes;
-  (G::RequestWriter::Put(bytes, fields), ...);
-  return bytes;
-}
-
 std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
 
 ByteArray Hundredths(Vector3 place) {
@@ -42,11 +37,6 @@ ByteArray Hundredths(Vector3 place) {
 Vector3 ReadPlace(ByteArray& command) {
   const auto part = [&] { return static_cast<float>(command.ReadInt()) / 100; };
   return {part(), part(), part()};
-}
-
-std::int64_t Now() {
-  const auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
-  return std::chrono::duration_cast<std::chrono::milliseconds>(sinceEpoch).count();
 }
 
 // The records by which characters appear.
@@ -168,6 +158,7 @@ void EnterGame(Session& session, const std::function<void()>& reply) {
   const std::vector<int> features{G::OpenSystemType::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM,
                                   G::OpenSystemType::OPEN_SYSTEM_SETTING_SYSTEM};
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
+  if (role.veteran) SendCareer(session);
   SendBag(session, role);
   if (!Settings::Number("noScenes")) SendScene(session, role);
 }

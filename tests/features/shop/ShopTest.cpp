@@ -89,7 +89,7 @@ TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
   EXPECT_EQ(Ids(NewShopProxy::GetMoneyShopList()), (Ints{302, -301}));
   Receive(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, Counts({{401, 10}}));
   EXPECT_EQ(Ids(NewShopProxy::GetScoreShopData(1)), (Ints{402, -401}));
-  EXPECT_EQ(NewShopProxy::GetScoreTypes(), (Ints{1, 2}));
+  EXPECT_EQ(NewShopProxy::GetScoreTypes(), (Ints{1, 2, 3, 4}));
 
   Tips();
   Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(104001, NewShopType::YuanBao));

@@ -1,0 +1,85 @@
+#include "standin/Sight.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Toggle.h"
+#include "ui/UIManager.h"
+#include "ui/input/PointerClickListener.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Lists.h"
+
+namespace sight {
+namespace {
+
+bool IsWindow(const Node& node) { return node->Get<G::BaseUIView>() && node->Parent()->Get<engine::Canvas>(); }
+
+// Level by level.
+Nodes Below(const Node& root, bool (*test)(const Node&)) {
+  Nodes shown{root};
+  for (std::size_t i = 0; i < shown.size(); ++i) {
+    std::ranges::copy_if(shown.at(i)->Children(), std::back_inserter(shown), [](auto& node) { return node->Active(); });
+  }
+  return G::Where(shown, test);
+}
+
+bool IsButton(const Node& node) {
+  const auto listener = node->Get<G::PointerClickListener>();
+  const auto button = node->Get<engine::Button>();
+  return (listener && listener->onClick) || (button && !button->clicked.Empty());
+}
+
+bool IsInStrip(const Node& node) { return bool(node->Parent()->Get<G::WidgetData>()); }
+
+// Some windows keep their tabs apart by themselves: those are known only by their names.
+bool IsTab(const Node& node) {
+  const auto toggle = node->Get<engine::Toggle>();
+  constexpr std::string_view kHolders[] = {"TabGroup", "TabMenu", "TabParent", "Tabs"};
+  const bool named = node->Name().ends_with("Tab") || std::ranges::count(kHolders, node->Parent()->Name()) > 0;
+  return IsInStrip(node) || (toggle && toggle->Group()) || (named && (toggle || IsButton(node)));
+}
+
+bool Closes(const Node& node) {
+  std::string name = node->Name();
+  std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return name.find("clos") != name.npos && IsButton(node);
+}
+
+}  // namespace
+
+bool IsFixture(std::string_view window) {
+  constexpr std::string_view kFixtures[] = {"ActivityIndicatorView", "MainView", "MiniActivityView", "NaviView"};
+  return std::ranges::count(kFixtures, window) > 0;
+}
+
+Nodes Windows() {
+  using enum G::CanvasLayerOption;
+  Nodes windows;
+  for (const auto layer : {Main, Game, Window, System, Overlay, Loading}) {
+    for (const Node& node : G::UIManager::GetCanvasLayer(layer)->Node().Children()) {
+      if (node->Active() && IsWindow(node) && !IsFixture(node->Name())) windows.push_back(node);
+    }
+  }
+  return windows;
+}
+
+Nodes Entries() { return Below(RefTo(&G::UIManager::GetUI("MainView")->Node()), IsButton); }
+
+// A page is made after its host, unless it is part of the template and the host builds a strip.
+Nodes Tabs(const Node& window) {
+  Nodes tabs = Below(window, IsTab);
+  std::ranges::sort(tabs, {},
+                    [](const Node& tab) { return std::tuple(IsInStrip(tab), -tab->Parent()->Id(), tab->Index()); });
+  return tabs;
+}
+
+Node CloseButton(const Node& window) { return G::At1(Below(window, Closes), 1, nullptr); }
+
+std::string PathOf(const Node& node) {
+  if (IsWindow(node)) return node->Name();
+  Nodes before = node->Parent()->Children();
+  before.resize(static_cast<std::size_t>(node->Index()));
+  const auto twins = std::ranges::count_if(before, [&](const Node& other) { return other->Name() == node->Name(); });
+  return PathOf(node->Parent()) + "/" + node->Name() + (twins == 0 ? "" : "#" + std::to_string(twins + 1));
+}
+
+}  // namespace sight

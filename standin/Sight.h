@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneNode.h"
+
+// What a player makes out on the screen without knowing any feature. Only what shows counts.
+namespace sight {
+
+using Node = engine::Ref<engine::SceneNode>;
+using Nodes = std::vector<Node>;
+
+// The main screen, and what comes and goes by itself.
+bool IsFixture(std::string_view window);
+// All others, back to front.
+Nodes Windows();
+// Whatever on the main screen does something when it is clicked.
+Nodes Entries();
+// Those of a page before those of its host.
+Nodes Tabs(const Node& window);
+// Its own, not that of a page. None when it has none.
+Node CloseButton(const Node& window);
+// From its window down. Copies of one row differ in it.
+std::string PathOf(const Node& node);
+
+}  // namespace sight

@@ -1,0 +1,213 @@
+#include "standin/Tour.h"
+
+#include <cstdio>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Ui.h"
+#include "engine/core/Files.h"
+#include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Text.h"
+#include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/WindowJumps.h"
+#include "net/CommandManager.h"
+#include "net/Request.h"
+#include "standin/server/Errand.h"
+#include "ui/UIManager.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+using G::UIManager;
+using sight::Node;
+using sight::Nodes;
+using sight::Windows;
+
+namespace {
+
+constexpr float kMoment = 3;  // seconds in which a button comes to rest or a window goes
+
+struct DeadEnd {
+  const char* reason;
+  std::vector<std::string_view> ways;  // entries by name, jumps by id
+};
+
+const DeadEnd kDeadEnds[] = {
+    {"steers hero, camera or layout",
+     {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnJump", "BtnResume", "BtnSkillMain"}},
+    {"chooses whom the hero fights", {"BtnPKAll", "BtnPKGuild", "BtnPKPeace", "BtnPKTeam"}},
+    {"for operators only", {"BattlePowerBG"}},
+    {"the game has no window for photos or the survey", {"BtnSurvey", "BtnTakePhoto"}},
+    {"the game has no fifth score shop", {"20009"}},
+    {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
+    {"the game has no window for life skills",
+     {"20014", "20015", "20016", "20017", "20018", "20019", "20025", "20026"}},
+    {"the game has no window for companions",
+     {"20021", "20027", "20028", "20029", "20030", "20031", "20032", "20033", "20034"}},
+    {"the game has no window for the guild dragon", {"BtnGuildDragon", "20072"}},
+    {"the jump to the mounts' handbook is switched off", {"20107"}},
+};
+
+// A jump into a shop leads to one of its goods.
+const std::map<G::Window_ID, int> kGoods = {
+    {G::Window_ID::COMMERCE_SHANGHUI, 102002}, {G::Window_ID::COMMERCE_YUANBAO, 103001},
+    {G::Window_ID::LIMIT_SHOP, 103002},        {G::Window_ID::SHOP_BANGGONG, 102001},
+    {G::Window_ID::SHOP_MENPAI, 102002},       {G::Window_ID::SHOP_XIAYIZHI, 101001},
+    {G::Window_ID::SHOP_ZHANGONG, 102003},     {G::Window_ID::YuBiShop, 101001},
+};
+
+const char* KnownReason(std::string_view way) {
+  return G::FirstWhere(kDeadEnds, [=](const DeadEnd& end) { return std::ranges::count(end.ways, way) > 0; }).reason;
+}
+
+bool Shows(const Node& node) { return node && node->ActiveInScene(); }
+bool IsInFront(const Node& window) { return Shows(window) && Windows().back() == window; }
+
+engine::Ref<G::Poptip> NewestTip() {
+  const auto tips = UIManager::GetCanvasLayer(G::CanvasLayerOption::System)->Node().AllBelow<G::Poptip>();
+  return tips.empty() ? nullptr : tips.back();
+}
+
+// "features/pets", "hud".
+std::string FeatureOf(std::string_view file) {
+  constexpr std::string_view kFeatures = "features/";
+  file.remove_prefix(file.find_first_not_of("./"));
+  return std::string(file.substr(0, file.find('/', file.starts_with(kFeatures) ? kFeatures.size() : 0)));
+}
+
+bool Fail(const std::string& what, const char* why) {
+  std::printf("%s %s\n", what.c_str(), why);
+  return false;
+}
+
+}  // namespace
+
+Tour::Tour(Player& player) : player_(player) {
+  G::CommandManager::Bind(errand::kEcho, [](G::ByteArray&) { ++echoes_; });
+}
+
+std::vector<Station> Tour::Stations() {
+  const auto pressAll = [this] {
+    if (!Settle()) return false;
+    Linger(kMoment);  // the main screen looks at its entries only now and then
+    return VisitWindows() && PressEntries(sight::Entries());
+  };
+  const auto jump = [this](G::Window_ID id) { return TakeJump(static_cast<int>(id)); };
+  return {{"entries", pressAll}, {"window jumps", [=] { return std::ranges::all_of(G::WindowJumps::Ids(), jump); }}};
+}
+
+std::string Tour::Report() const {
+  std::string lines;
+  for (const auto& [reason, ways] : withoutWindow_) {
+    lines += G::Format("no window, {0}: {1}\n", reason, G::text::Join(ways, " "));
+  }
+  for (const auto& [feature, windows] : seen_) {
+    lines += G::Format("{0}: {1} {2}\n", feature, windows.size(), windows.size() == 1 ? "window" : "windows");
+  }
+  return lines;
+}
+
+// The opener of a menu brings its entries back, and puts them away in the end.
+bool Tour::PressEntries(const Nodes& entries, const Node& opener) {
+  for (const Node& entry : entries) {
+    if (!entry || !pressed_.insert(sight::PathOf(entry)).second) continue;
+    if (opener && !Shows(entry) && !Press(opener)) return false;
+    if (!PressEntry(entry)) return false;
+  }
+  return !opener || std::ranges::none_of(entries, Shows) || Press(opener);
+}
+
+bool Tour::PressEntry(const Node& entry) {
+  const Nodes before = sight::Entries();
+  if (!Follow(std::string(entry->Name()), [&] { return Press(entry); })) return false;
+  const Nodes menu = G::Where(sight::Entries(), [&](const Node& one) { return std::ranges::count(before, one) == 0; });
+  return menu.empty() || PressEntries(menu, entry);
+}
+
+// As the list of an item's sources takes it.
+bool Tour::TakeJump(int id) {
+  return Follow(std::to_string(id), [=, this] {
+    G::ElfProxy::OpenUIByID(id, {id, G::ValueOr(kGoods, static_cast<G::Window_ID>(id))});
+    return Settle();
+  });
+}
+
+// Whether windows came and went, or there is a reason for none.
+bool Tour::Follow(const std::string& way, const std::function<bool()>& take) {
+  if (!player_.Wait(std::not_fn(G::PopTips::HasWaiting))) return false;
+  const auto oldTip = NewestTip();
+  const Nodes oldEntries = sight::Entries();
+  const auto reason = [&]() -> std::string {
+    if (const char* known = KnownReason(way)) return known;
+    if (const auto tip = NewestTip(); tip && tip != oldTip) return "gives the tip " + tip->text->GetText();
+    return sight::Entries() != oldEntries ? "opens or closes a menu" : "";
+  };
+  if (!take()) return false;
+  if (!player_.Await([&] { return !Windows().empty() || !reason().empty(); })) return Fail(way, "opens nothing");
+  if (Windows().empty()) withoutWindow_[reason()].push_back(way);
+  return VisitWindows();
+}
+
+bool Tour::VisitWindows() {
+  constexpr int kMost = 20;
+  for (int visited = 0; !Windows().empty(); ++visited) {
+    const Node window = Windows().back();
+    if (visited == kMost) return Fail(window->Name(), "keeps coming back");
+    if (!Settle() || !GoThroughTabs(window) || (IsInFront(window) && !Close(window))) return false;
+  }
+  return true;
+}
+
+// A tab may open another window, which then comes first.
+bool Tour::GoThroughTabs(const Node& window) {
+  const auto isNew = [this](const Node& tab) { return !pressed_.contains(sight::PathOf(tab)); };
+  for (NoteWindows(); IsInFront(window); NoteWindows()) {
+    const Node tab = G::FirstWhere(sight::Tabs(window), isNew);
+    if (!tab) break;
+    pressed_.insert(sight::PathOf(tab));
+    if (!Press(tab)) return false;
+  }
+  return true;
+}
+
+bool Tour::Close(const Node& window) {
+  const Node button = sight::CloseButton(window);
+  if (button && Press(button) && player_.Wait([&] { return !Shows(window); }, kMoment)) return true;
+  return Fail(window->Name(), "can't be closed");
+}
+
+// A new one is looked at for long enough that its timers run.
+void Tour::NoteWindows() {
+  constexpr float kGlance = 1.1f;
+  bool anyNew = false;
+  for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
+    const auto name = engine::Files::NameOf(path);
+    if (Player::Sees(name) && !sight::IsFixture(name)) anyNew |= seen_[FeatureOf(file)].insert(path).second;
+  }
+  if (anyNew) Linger(kGlance);
+}
+
+void Tour::Linger(float seconds) {
+  player_.Wait([] { return false; }, seconds);
+}
+
+// A button on the move ignores the press.
+bool Tour::Press(const Node& button) {
+  const std::string path = sight::PathOf(button);
+  player_.Wait([&] { return !engine::Tween::IsTweening(button); }, kMoment);
+  return player_.Wait([&] { return engine::Ui::Click(button); }, kMoment) ? Settle() : Fail(path, "is out of reach");
+}
+
+// Until the windows on their way have come, and the server has answered whatever they ask.
+bool Tour::Settle() {
+  const auto loaded = [] { return !UIManager::IsLoadingUI(); };
+  do {
+    if (!player_.Await(loaded) || !HearEcho()) return false;
+  } while (!loaded());
+  return true;
+}
+
+// The server answers in order, so its echo comes after all other answers, however busy the machine is.
+bool Tour::HearEcho() {
+  G::Request(errand::kEcho);
+  return player_.Await([before = echoes_] { return echoes_ > before; });
+}

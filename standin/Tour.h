@@ -1,0 +1,42 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "standin/Road.h"
+#include "standin/Sight.h"
+
+// Looks into every window that the main screen and the window jumps lead to: goes through its tabs and closes it.
+// For a role to whom all is open. A station that fails has printed why.
+class Tour {
+ public:
+  explicit Tour(Player& player);
+
+  std::vector<Station> Stations();
+  // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
+  std::string Report() const;
+
+ private:
+  using Node = sight::Node;
+
+  bool PressEntries(const sight::Nodes& entries, const Node& opener = {});
+  bool PressEntry(const Node& entry);
+  bool TakeJump(int id);
+  bool Follow(const std::string& way, const std::function<bool()>& take);
+
+  bool VisitWindows();
+  bool GoThroughTabs(const Node& window);
+  bool Close(const Node& window);
+  void NoteWindows();
+
+  void Linger(float seconds);
+  bool Press(const Node& button);
+  bool Settle();
+  bool HearEcho();
+
+  static inline int echoes_ = 0;
+  Player& player_;
+  std::set<std::string> pressed_;  // paths: a tab is gone through once, however many ways lead to its window
+  std::map<std::string, std::vector<std::string>> withoutWindow_;  // ways, by their reason
+  std::map<std::string, std::set<std::string>> seen_;              // windows and pages, by their feature
+};

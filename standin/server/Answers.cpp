@@ -1,0 +1,96 @@
+#include "standin/server/Answers.h"
+
+#include "features/cultivation/ShenGongProxy.h"
+#include "net/messages/Bosses.h"
+#include "net/messages/Chat.h"
+#include "net/messages/Cultivation.h"
+#include "net/messages/Dungeons.h"
+#include "net/messages/Games.h"
+#include "net/messages/Guild.h"
+#include "net/messages/Pvp.h"
+#include "net/messages/Recharge.h"
+#include "net/messages/SideDungeons.h"
+#include "net/messages/Welfare.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Role.h"
+
+namespace {
+
+using engine::New;
+using namespace msg;
+
+template <class Request>
+void Reply(GameServer& server, auto answer) {
+  server.OnMessage(Request::MessageType, [answer](const SessionPtr& session, const Record& data) {
+    if constexpr (std::invocable<decltype(answer), Request, Role>) {
+      if (session->role) session->Answer(answer(data ? *data.As<Request>() : Request(), *session->role));
+    } else {
+      session->Answer(answer);
+    }
+  });
+}
+
+// The player leads every ranking and is alone in the guild.
+
+S2CFindRankList Ranking(const C2SFindRankList& asked, const Role& role) {
+  const CommonRank common{.rank = 1, .roleId = role.id, .name = role.name, .career = role.clan, .value = 5000};
+  const LevelRank level{.rank = 1, .roleId = role.id, .name = role.name, .career = role.clan, .level = role.level};
+  return {.rankType = asked.rankType,
+          .commonRanks = New<CommonRanks>(CommonRanks{{common}, common.rank, common.value}),
+          .levelRanks = New<LevelRanks>(LevelRanks{{level}, level.rank, level.level})};
+}
+
+S2CChallengeRank ArenaRanking(const C2SChallengeRank& asked, const Role& role) {
+  const ChallengeRankMsg own{.rank = 1, .roleId = role.id, .name = role.name, .clan = role.clan, .score = 1000};
+  return {asked.type, own.rank, own.score, {own}};
+}
+
+S2CFindGuild Guild(const C2SFindGuild&, const Role& role) {
+  return {errand::kGuild, 1, errand::kGuildName, 1, role.name, "今晚集合", "招人"};
+}
+
+S2CFindGuildMember Members(const C2SFindGuildMember&, const Role& role) {
+  return {{{role.id, role.name, errand::kGuildLeader, role.level, role.clan}}};
+}
+
+S2CExpShilianCurInfo Trial(const C2SExpShilianCurInfo& asked, const Role&) {
+  return {.curFloor = 1, .clientReceiveStatus = asked.clientReceiveStatus};
+}
+
+S2CBossCD Boss(const C2SBossCD& asked, const Role&) { return {.id = asked.id}; }
+S2CTorvinBossCDMsg Lair(const C2STorvinBossCDMsg& asked, const Role&) { return {.sceneId = asked.sceneId}; }
+S2CMapRefreshLead Leads(const C2SMapRefreshLead& asked, const Role&) { return {asked.type, {{errand::kVillage}}}; }
+
+void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
+  constexpr G::Varint kZero{0}, kFirst{1}, kQuestions{10}, kUnjudged{-1};
+  constexpr std::uint8_t kRuns = 0, kShown = 1;
+  command.ReadInt();
+  const G::Varint stage{command.ReadInt()};
+  const auto progress = Bytes(kQuestions, kZero, kZero, kFirst, kZero, kZero, Now() / 1000, kZero, "");
+  session->Answer(G::ProtocolOut::CMD_ANSWER_EXAM, progress, stage, "五岳之首是？", "泰山", "华山", "衡山", "嵩山",
+                  kUnjudged, kRuns, kZero, kShown);
+}
+
+}  // namespace
+
+void ServeAnswers(GameServer& server) {
+  Reply<C2SBossCD>(server, Boss);
+  Reply<C2SChallengeInfo>(server, S2CChallengeInfo{.challengeCount = 3});
+  Reply<C2SChallengeRank>(server, ArenaRanking);
+  Reply<C2SExpShilianCurInfo>(server, Trial);
+  Reply<C2SFindGuild>(server, Guild);
+  Reply<C2SFindGuildMember>(server, Members);
+  Reply<C2SFindRankList>(server, Ranking);
+  Reply<C2SGetInernalForceInfo>(server, S2CGetInernalForceInfo{});
+  Reply<C2SMailList>(server, S2CMailList{{{.idx = 1, .title = "欢迎"}}});
+  Reply<C2SMapRefreshLead>(server, Leads);
+  Reply<C2SMartialDaZuoTai>(server, S2CMartialDaZuoTai{.dazuotaiId = 1, .lastTime = Now()});
+  Reply<C2SMoneyTree>(server, S2CMoneyTree{.isFree = true});
+  Reply<C2SShengong>(server, S2CShengong{{{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}});
+  Reply<C2STorvinBossCDMsg>(server, Lair);
+  Reply<S2CWeekendMsg>(server, S2CWeekendMsg{.gift1Type = 1});
+  server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);
+  server.On(errand::kEcho, [](const SessionPtr& session, G::ByteArray&) { session->Answer(errand::kEcho); });
+}

@@ -1,0 +1,148 @@
+#include "standin/server/Veteran.h"
+
+#include <numeric>
+
+#include "features/activities/ActivityId.h"
+#include "features/events/ExcitingActivityProxy.h"
+#include "features/events/MergeServerProxy.h"
+#include "features/events/RotateActivityProxy.h"
+#include "features/welfare/SprintProxy.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Dungeons.h"
+#include "net/messages/Events.h"
+#include "net/messages/Games.h"
+#include "net/messages/Guild.h"
+#include "net/messages/Items.h"
+#include "net/messages/Martial.h"
+#include "net/messages/Pets.h"
+#include "net/messages/Quests.h"
+#include "net/messages/Recharge.h"
+#include "net/messages/SideDungeons.h"
+#include "net/messages/Welfare.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Role.h"
+
+namespace {
+
+using engine::New;
+using G::ProtocolOut;
+using G::Varint;
+using namespace msg;
+
+constexpr int kLevel = 80;
+constexpr int kDay = 86'400;  // seconds for which every event still runs
+constexpr Varint kZero{0}, kFirst{1};
+constexpr std::int16_t kOne = 1;  // a count
+
+int EndSecond() { return static_cast<int>(Now() / 1000) + kDay; }
+
+void SendFeatures(Session& session) {
+  constexpr int kLowest = G::OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER;
+  constexpr int kCount = G::OpenSystemType::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN - kLowest + 1;
+  std::vector<int> features(kCount);
+  std::iota(features.begin(), features.end(), kLowest);
+  session.Answer(S2CLeading{0});  // through with the guide
+  session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, kCount, features);
+}
+
+// As far as entries and tabs depend on it.
+void SendProgress(Session& session) {
+  constexpr int kAllPowers = 31, kFirstOverflowSlot = 1001;
+  const LoginGuildMsg guild{.guildId = errand::kGuild,
+                            .guildName = errand::kGuildName,
+                            .guildLevel = 1,
+                            .type = errand::kGuildLeader,
+                            .powers = kAllPowers};
+  session.Answer(S2CLoginGuild{.loginGuildMsg = New<LoginGuildMsg>(guild)});
+  session.Answer(S2CDragonCave{.layer = 6});
+  session.Answer(S2CFindPet{{{.petId = 1, .level = 1, .star = 1}}});
+  session.Answer(S2CItemList{.item = {{.itemId = errand::kPotion, .idx = kFirstOverflowSlot, .num = 1}}});
+  session.Answer(S2CStoneroomList{.stoneroomStatus = {{1}}, .stoneroomMsg = New<StoneroomMsg>(StoneroomMsg{1})});
+  session.Answer(S2CStoneroomTaskInfo{.nodeId = 3});
+  session.Answer(S2CWaitRedeemList{{{1, 104001, "路人甲"}}});
+}
+
+void SendOffers(Session& session) {
+  constexpr std::uint8_t kOffered = 1;
+  const BlackironMsg pass{.period = 1, .blackironRewardMsg = New<BlackironRewardMsg>()};
+  const SevenDayTarget week{.period = 1,
+                            .nowDay = 2,
+                            .sevenAwardStatus = {{0}, {1}, {2}, {3}, {4}, {5}},
+                            .sevenDayToDay = {{2, {{1, "5591010|0"}}}}};
+  session.Answer(S2CAwardRetrieveList{{{G::ActivityId::kSectQuests, 1}}});
+  session.Answer(S2CBlackironMsg{.endTime = kDay, .blackironMsg = New<BlackironMsg>(pass)});
+  session.Answer(S2CCarnivalMsg{.endTime = kDay, .carnivalMsg = New<CarnivalMsg>(CarnivalMsg{1})});
+  session.Answer(S2CCumulativeCost{.period = 1, .periodAwards = "", .endDay = 7});
+  session.Answer(S2CCumulativeRecharge{.period = 1, .periodAwards = "", .endDay = 7});
+  session.Answer(S2CEverydayMsg{});
+  session.Answer(S2CFindSevenDayTarget{.sevenDayTarget = New<SevenDayTarget>(week)});
+  session.Answer(S2CFreeBuyList{{{1, 0, 0, kDay}}});
+  session.Answer(S2CRefreshLuckyChance{.plusTime = kDay, .luckyChanceId = 1});
+  session.Answer(S2CSevenDaySignInfo{.daySign = {{1, 1}}});
+  session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
+  session.Answer(S2CZhaocaijinbao{{1}});
+  session.Answer(S2CZhaocaijinbaoInfo{.id = 1, .luckId = 1, .endPlusTime = kDay});
+  session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{0}, "");
+  session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, kFirst);
+  session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
+}
+
+void SendRaces(Session& session) {
+  constexpr int kServerRace = 1001;
+  session.Answer(S2CSprintServerList{.type = kServerRace});
+  session.Answer(S2CGetOneSprintServerType{.type = kServerRace, .endSec = EndSecond()});
+  for (const int race : {G::SprintProxy::SPRINT_LEVEL_TYPE, G::SprintProxy::SPRINT_POWER_TYPE}) {
+    session.Answer(S2CGetOneSprintType{.type = race, .endSec = EndSecond()});
+  }
+}
+
+// Each kind has a tab in its family's panel.
+void SendEventFamilies(Session& session) {
+  const std::int64_t start = Now(), end = start + kDay * 1000;
+  for (int kind = 1; kind <= static_cast<int>(G::ExcitingActivityType::CostLeague); ++kind) {
+    session.Answer(S2CActivityOpen{kind, start, "2024-05-19"});
+  }
+  for (int kind = 1; kind <= static_cast<int>(G::MergeServerActivityType::Investment); ++kind) {
+    session.Answer(S2CHefuActivityOpen{kind, start, end});
+  }
+  session.Answer(S2CRotateActivityOpen{G::RotateKind::TodayPay, start, end, New<RotateTodayPayMsg>()});
+  for (int kind = G::RotateKind::Gem; kind <= G::RotateKind::Mount; ++kind) {
+    session.Answer(S2CRotateActivityOpen{kind, start, end, {}, New<RotatePowerRankMsg>(RotatePowerRankMsg{kind})});
+  }
+}
+
+void SendNewServerEvents(Session& session) {
+  constexpr std::pair<int, int> kRowsAndKinds[] = {{1, 1},   {2, 2},   {3, 3},   {4, 4},   {5, 5},   {12, 9},
+                                                   {13, 10}, {14, 7},  {16, 16}, {19, 17}, {20, 18}, {21, 19},
+                                                   {22, 20}, {23, 21}, {24, 22}, {25, 23}, {26, 24}};
+  std::vector<G::ByteArray> events;
+  for (const auto& [row, kind] : kRowsAndKinds) {
+    events.push_back(
+        Bytes(Varint{row}, Varint{kind}, kZero, Varint{EndSecond()}, std::vector(4, kZero), "", "", "", ""));
+  }
+  session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, static_cast<std::int16_t>(events.size()), events);
+}
+
+void SendOperatorsEvent(Session& session) {
+  const auto gear = Bytes(kFirst, "60", kFirst, kFirst, "101001|1", "充值60");
+  const auto times = Bytes(kZero, Varint{EndSecond()}, Varint{EndSecond()});
+  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, kOne, kFirst, times, "累计充值|充值|有礼", "", kOne,
+                 gear);
+}
+
+}  // namespace
+
+void SendCareer(Session& session) {
+  for (const auto send : {SendFeatures, SendProgress, SendOffers, SendRaces, SendEventFamilies, SendNewServerEvents,
+                          SendOperatorsEvent}) {
+    send(session);
+  }
+}
+
+void ServeVeterans(GameServer& server) {
+  server.OnOrder("promote", [](Session& session) {
+    session.role->veteran = true;
+    session.role->level = kLevel;
+  });
+}

@@ -1,0 +1,35 @@
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
+#include "standin/Tour.h"
+#include "standin/VillageRoad.h"
+#include "tests/StandInTest.h"
+#include "ui/UIManager.h"
+#include "ui/input/PointerClickListener.h"
+
+namespace G::roadtest {
+
+class Touring : public StandInTest {
+ protected:
+  static bool Pass(const std::vector<Station>& stations) {
+    return std::ranges::all_of(stations, [](const Station& station) { return station.reach(); });
+  }
+
+  Road road{player, {.account = "player"}};
+  VillageRoad village{player, road, standIn};
+};
+
+TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
+  ASSERT_TRUE(Pass(road.ToLogin(false)) && Pass(road.IntoGame()) && Pass(village.Stations()) && village.Promote());
+  Tour tour(player);
+
+  NoteSender::SendNotification(NotificationConstant::SHOW_SOUL_VIEW);
+  ASSERT_TRUE(player.Wait([] { return ::Player::Sees("SoulView"); }));
+  Click(sight::CloseButton(RefTo(&UIManager::GetUI("SoulView")->Node())), [] {});
+  EXPECT_FALSE(Pass(tour.Stations()));
+  UIManager::CleanAllUIExcept();
+
+  EXPECT_TRUE(Pass(tour.Stations()));
+  EXPECT_NE(tour.Report().find("features/pets: "), std::string::npos);
+}
+
+}  // namespace G::roadtest
