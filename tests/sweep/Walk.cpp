@@ -66,6 +66,16 @@ static BodyKind KindNamed(std::string_view type) {
   return type == engine::TypeName<std::string>() ? BodyKind::Text : BodyKind::Integer;
 }
 
+// Whether the fault is that of one of the notification's own listeners, not of one further down.
+static bool IsDirect(std::string_view fault, const std::string& notification) {
+  return fault.find(", in ") == fault.rfind(", in ") && fault.ends_with(" on " + notification);
+}
+
+static bool MissesPage(const Fault& fault, const std::string& notification) {
+  const std::string_view text = fault.what();
+  return text.starts_with("object G::BaseUIView is none") && IsDirect(text, notification);
+}
+
 // One, and those that a window needs to come: fewer the second time, which must not shift the steps.
 static void PassFrames() {
   constexpr int kMost = 5;
@@ -80,7 +90,7 @@ int Walk::Seed() { return FromEnvironment("SWEEP_SEED", 1); }
 Walk::Walk(const std::string& folder)
     : watchdog_(Format("the walk of {0}, SWEEP_SEED={1}", folder, Seed())), feature_(folder), dice_(folder) {
   for (const std::string& path : feature_.templates) {
-    if (engine::TemplateFile::Prototype(path)->Get<BaseUIView>()) windows_.emplace(engine::Files::NameOf(path));
+    if (engine::TemplateFile::Prototype(path)->Get<BaseUIView>()) windows_.emplace(engine::Files::NameOf(path), path);
   }
 }
 
@@ -95,6 +105,7 @@ int Walk::Length() const {
 void Walk::Run(int seed, const std::function<void(const std::string&)>& after) {
   constexpr int kPlainSteps = 100;
   const int length = Length();
+  learned_ = {};
   for (number_ = 1; number_ <= length; ++number_) {
     // Each step has a seed of its own, so that a change to the client moves as few others as possible.
     const std::uint64_t own = static_cast<std::uint64_t>(seed) << 32 | static_cast<std::uint64_t>(number_);
@@ -104,6 +115,7 @@ void Walk::Run(int seed, const std::function<void(const std::string&)>& after) {
     // The last tenth is walked by a dead hero.
     engine::Guard("step", [&] { number_ == length - length / 10 ? KillHero() : Step(); });
     PassFrames();
+    LookAtWindows();
     Judge();
     if (after) after(step_);
     GameTest::ForgetSent();
@@ -141,6 +153,7 @@ void Walk::Step() {
 void Walk::Begin(const std::string& step) {
   step_ = Format("{0} {1}", number_, step);
   unsure_.clear();
+  sent_.reset();
   watchdog_.Begin(step_);
   Trace(step_);
 }
@@ -149,41 +162,90 @@ bool Walk::Notify() {
   if (feature_.notifications.empty()) return false;
   const auto [name, kind] = dice_.Pick(feature_.notifications);
   if (kind != BodyKind::Nothing && !makesUp_) return false;
-  const auto learned = learned_.find(name);
-  const Any body = dice_.Body(learned == learned_.end() ? kind : learned->second);
-  Begin("notify " + name + " " + TextOf(body));
-  if (kind == BodyKind::Other) unsure_ = name;
-  NoteSender::SendNotification(name, body);
+  const auto learned = learned_.bodies.find(name);
+  Send({name, dice_.Body(learned == learned_.bodies.end() ? kind : learned->second), kind != BodyKind::Other});
   return true;
 }
 
-std::vector<Ref<BaseUIView>> Walk::LookAtWindows() {
-  auto views = UIManager::rootCanvas()->Node().AllBelow<BaseUIView>();
-  for (const auto& view : views) seen_.insert(view->uiAssetName());
-  return views;
+void Walk::Send(const Notification& note) {
+  Begin("notify " + note.name + " " + TextOf(note.body));
+  sent_ = note;
+  if (!note.sure) unsure_ = note.name;
+  const auto page = learned_.pages.find(note.name);
+  if (page != learned_.pages.end()) return SendPage(note.name, page->second);
+  try {
+    NoteSender::SendNotification(note.name, note.body);
+  } catch (const Fault& fault) {
+    if (note.sure || !MissesPage(fault, note.name) || !learned_.bodies.emplace(note.name, BodyKind::Other).second) throw;
+    FindPage(note.name);
+  }
+}
+
+// In the place of the page's host, which mostly shows its tab only for data that the dice never come up with.
+void Walk::SendPage(const std::string& notification, const std::string& path) {
+  if (const auto page = UIManager::ShowUI({path})) NoteSender::SendNotification(notification, RefTo(&page->Node()));
+}
+
+// The listener doesn't say which page it misses, so it is offered those that no step has opened.
+void Walk::FindPage(const std::string& notification) {
+  for (const auto& [name, path] : windows_) {
+    if (learned_.opened.contains(name)) continue;
+    learned_.pages[notification] = path;
+    try {
+      return SendPage(notification, path);
+    } catch (const Fault& fault) {
+      if (!MissesPage(fault, notification)) throw;
+      UIManager::HideUI(name);
+    }
+  }
+  learned_.pages.erase(notification);
+}
+
+void Walk::LookAtWindows() {
+  for (const auto& view : UIManager::rootCanvas()->Node().AllBelow<BaseUIView>()) {
+    const std::string& name = view->uiAssetName();
+    seen_.insert(name);
+    if (windows_.contains(name) && learned_.opened.insert(name).second && sent_) learned_.openers.push_back(*sent_);
+  }
 }
 
 // Mostly in one of the feature's windows, else in the newest window, which may be its question, or anywhere.
+// None when it is better to open one first.
 Ref<SceneNode> Walk::WhereToPress() {
   const auto canvas = RefTo(&UIManager::rootCanvas()->Node());
   std::vector<Ref<SceneNode>> own;
   Ref<SceneNode> newest = canvas;
-  for (const auto& view : LookAtWindows()) {
+  for (const auto& view : canvas->AllBelow<BaseUIView>()) {
     const auto node = RefTo(&view->Node());
     if (node->Id() > newest->Id()) newest = node;
     if (windows_.contains(view->uiAssetName())) own.push_back(node);
   }
   const int roll = dice_.Below(100);
+  if (roll < (own.empty() ? 50 : 5) && !learned_.openers.empty()) return {};
   if (roll < 75 && !own.empty()) return dice_.Pick(own);
   return roll < 97 ? newest : canvas;
 }
 
+// Rather one that hasn't been pressed yet: a list's many cells would outnumber the tabs.
+Ref<SceneNode> Walk::WhatToPress(const std::vector<Ref<SceneNode>>& nodes) {
+  constexpr int kTries = 8;
+  for (int i = 0; i < kTries; ++i) {
+    if (const auto node = dice_.Pick(nodes); learned_.pressed.insert(PathOf(*node)).second) return node;
+  }
+  return dice_.Pick(nodes);
+}
+
 bool Walk::Press() {
+  const auto window = WhereToPress();
+  if (!window) {
+    Send(dice_.Pick(learned_.openers));
+    return true;
+  }
   const auto nodes =
       NodesWith<engine::Control, engine::PointerTrigger, PointerClickListener, PressEventTrigger, UIEventListenerUtil>(
-          *WhereToPress());
+          *window);
   if (nodes.empty()) return false;
-  const auto node = dice_.Pick(nodes);
+  const auto node = WhatToPress(nodes);
   Begin("press " + PathOf(*node));
   if (!engine::Ui::Click(node)) {
     Begin("(out of reach)");
@@ -255,15 +317,14 @@ void Walk::Judge() {
 // notification goes without one for good.
 bool Walk::Learn(std::string_view fault) {
   constexpr std::string_view kLeftOut = "value of kind none read as ";
-  const std::size_t place = fault.find(", in ");
-  const bool direct = place == fault.rfind(", in ") && fault.ends_with(" on " + unsure_);
-  if (unsure_.empty() || !direct) return false;
+  if (unsure_.empty() || !IsDirect(fault, unsure_)) return false;
   if (fault.starts_with(kLeftOut)) {
-    learned_.emplace(unsure_, KindNamed(fault.substr(kLeftOut.size(), place - kLeftOut.size())));
+    fault.remove_prefix(kLeftOut.size());
+    learned_.bodies.emplace(unsure_, KindNamed(fault.substr(0, fault.find(", in "))));
     return true;
   }
-  if (!learned_.contains(unsure_)) return false;
-  if (fault.starts_with("value of kind ")) learned_.at(unsure_) = BodyKind::Other;
+  if (!learned_.bodies.contains(unsure_)) return false;
+  if (fault.starts_with("value of kind ")) learned_.bodies.at(unsure_) = BodyKind::Other;
   return true;
 }
 
@@ -290,10 +351,10 @@ void Walk::Fail(const std::string& finding) {
 
 std::string Walk::Summary() const {
   std::string unseen;
-  for (const std::string& window : windows_) {
-    if (!seen_.contains(window)) unseen += (unseen.empty() ? "; not opened: " : " ") + window;
+  for (const auto& [name, path] : windows_) {
+    if (!seen_.contains(name)) unseen += (unseen.empty() ? "; not opened: " : " ") + name;
   }
-  const auto opened = std::ranges::count_if(windows_, [this](const auto& window) { return seen_.contains(window); });
+  const auto opened = std::ranges::count_if(windows_, [this](const auto& one) { return seen_.contains(one.first); });
   return Format("{0} of {1} windows opened, {2} buttons pressed, {3} messages and {4} commands delivered{5}", opened,
                 windows_.size(), pressed_, messages_, commands_, unseen);
 }

@@ -32,6 +32,20 @@ class Walk {
   const std::set<std::string>& WindowsSeen() const { return seen_; }  // also those of other features
 
  private:
+  struct Notification {
+    std::string name;
+    Any body;
+    bool sure;  // a listener names the kind of its body
+  };
+  // What one run has found out on its way.
+  struct Learned {
+    // Handlers that take whatever comes don't say what they read. Their fault over a missing body does.
+    std::map<std::string, BodyKind> bodies;
+    std::map<std::string, std::string> pages;  // the template that a notification brings
+    std::vector<Notification> openers;
+    std::set<std::string> opened, pressed;
+  };
+
   int Length() const;
   void Step();
   void Begin(const std::string& step);
@@ -43,8 +57,12 @@ class Walk {
   void CloseWindows();
   void KillHero();
 
-  std::vector<Ref<BaseUIView>> LookAtWindows();
+  void Send(const Notification& note);
+  void SendPage(const std::string& notification, const std::string& path);
+  void FindPage(const std::string& notification);
+  void LookAtWindows();
   Ref<SceneNode> WhereToPress();
+  Ref<SceneNode> WhatToPress(const std::vector<Ref<SceneNode>>& nodes);
   void Judge();
   bool Learn(std::string_view fault);
   bool IsUnreadBody(const engine::OutputLine& caught) const;
@@ -55,14 +73,15 @@ class Walk {
   std::optional<Client> client_{std::in_place};
   const Feature feature_;
   Dice dice_;
-  std::set<std::string> windows_, seen_;
-  // Handlers that take whatever comes don't say what they read. Their fault over a missing body does.
-  std::map<std::string, BodyKind> learned_;
+  std::map<std::string, std::string> windows_;  // the feature's own: their paths by their names
+  std::set<std::string> seen_;
+  Learned learned_;
 
   int number_ = 0;
   std::string step_;
   bool makesUp_ = false;  // the first steps only press, wait and notify without data
   std::string unsure_;    // this step's notification, if no listener names its body
+  std::optional<Notification> sent_;
   std::set<std::string> found_;
   int pressed_ = 0, messages_ = 0, commands_ = 0;
 };
