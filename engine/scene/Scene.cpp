@@ -181,8 +181,12 @@ void World::Swap(SceneRequest& request) {
   worlds.loaded.Raise(entered, request.mode_);
 }
 
+// The newest go first: their hooks may ask for what was there before them.
 void World::Clear() {
-  for (Scene* scene : Scenes()) Empty(*scene);
+  for (const Scene* scene : Scenes()) {
+    const auto roots = scene->Roots();
+    std::for_each(roots.rbegin(), roots.rend(), [](const auto& root) { DestroyNow(root); });
+  }
   Worlds() = {};
 }
 

@@ -52,6 +52,9 @@ Ref<ChatProxy> ChatProxy::Instance() { return EmberFacade::Proxy<ChatProxy>(); }
 void ChatProxy::Reset() {
   _chatUindex = 0;
   chatPoList.clear();
+  // The items of an unsent line would go out with the next role's first one.
+  dicInputEquip.clear();
+  dicSendItemVoJasonStr.clear();
   if (isRecording) stopTeamRecord();  // its button is gone, and nobody else would bring the sound back
   VoiceMgr::getInstance().DropRecording();
 }

@@ -15,6 +15,12 @@ static std::vector<CumulativeStep> CumulativeStepsOf(const auto& rows) {
   return steps;
 }
 
+// With the total kept, every step that was taken would be ready again.
+void CumulativeProxy::Reset() {
+  total = 0;
+  _dictPeriodAwards.clear();
+}
+
 Claim CumulativeProxy::StateOf(const CumulativeStep& step) const {
   if (IsGetAward(step.id)) return Claim::Taken;
   return total < step.needScore ? Claim::NotYet : Claim::Ready;

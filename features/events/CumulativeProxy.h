@@ -23,7 +23,7 @@ struct CumulativeStep {
 // An event that counts an amount up over a period, and rewards each step of it once.
 class CumulativeProxy : public GameProxy, public IDataModel {
  public:
-  void Reset() override { _dictPeriodAwards.clear(); }
+  void Reset() override;
 
   int period = 0;  // 0 while none runs
   int total = 0;

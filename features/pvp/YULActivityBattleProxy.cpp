@@ -23,6 +23,7 @@ void YULActivityBattleProxy::Reset() {
   arenaFinishInfo.reset();
   boxInfoList.clear();
   openBoxIndexList.clear();
+  isGoOnMatchSSD = isGoOnMatchHSZD = false;
 
   roleCampDict.clear();
   curMingGuangInfo = {};

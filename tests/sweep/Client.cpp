@@ -1,6 +1,7 @@
 #include "tests/sweep/Client.h"
 
 #include "net/NetworkProxy.h"
+#include "net/messages/Quests.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/Player.h"
 #include "tests/EnterScene.h"
@@ -12,6 +13,7 @@ namespace G::sweep {
 
 void Client::Enter() {
   GiveRole({.level = 60, .guildId = 1, .guild = "青云", .power = 5000});
+  Receive(msg::S2CLeading{0});  // else the first guide leads every walk into the hall
   EnterScene();
   Appear({});
   std::vector<int> features;

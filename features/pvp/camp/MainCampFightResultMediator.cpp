@@ -16,6 +16,12 @@ MainCampFightResultMediator::MainCampFightResultMediator() : Mediator(NAME) {
   On(N::OPEN_CAMPKILLCOUNTPANEL, &Me::ShowKillCount);
   On(N::GANG_WARS_BATTLE_KILL_INFO, &Me::OnGangWarsKill);
   On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::OnGangWarsKill);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void MainCampFightResultMediator::Reset() {
+  m_QueueResult.clear();
+  gangWarsList.clear();
 }
 
 void MainCampFightResultMediator::OnCampKill(const Ptr<CampFightResultVO>& kill) {

@@ -5,16 +5,18 @@
 #include "features/guildbattles/GuildBattlePreVo.h"
 #include "features/pvp/CampFightResultVO.h"
 #include "features/pvp/camp/MainCampPanels.h"
+#include "framework/DataModelManager.h"
 #include "ui/Window.h"
 
 namespace G {
 
 // The banners of kills in the camps' fights and in guild wars. Kills wait their turn; a streak replaces the last.
-class MainCampFightResultMediator : public Mediator {
+class MainCampFightResultMediator : public Mediator, public IDataModel {
  public:
   static constexpr char NAME[] = "MainCampFightResultMediator";
 
   MainCampFightResultMediator();
+  void Reset() override;
 
  private:
   static constexpr float kSeconds = 2;

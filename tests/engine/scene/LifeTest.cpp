@@ -42,6 +42,17 @@ class Life : public EngineTest {
   static std::string Heard() { return std::exchange(heard, {}); }
 };
 
+TEST(EndOfTheEngine, TakesTheOldestRootLast) {
+  struct TwoRoots : Life {
+    void TestBody() override {
+      for (const char* name : {"A", "B"}) Add(name)->Node().SetActive(true);
+      Heard();
+    }
+  };
+  TwoRoots().TestBody();
+  EXPECT_EQ(heard, "Bd Bx Ad Ax ");
+}
+
 TEST_F(Life, HooksFollowTheStateOfTheNode) {
   const auto a = Add("a");
   const auto b = Add("b", RefTo(&a->Node()));

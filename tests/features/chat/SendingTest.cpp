@@ -99,6 +99,15 @@ TEST_F(ChatSending, ALinkCarriesItsSnapshotOnce) {
   EXPECT_TRUE(WasSaid(link(78)));
 }
 
+TEST_F(ChatSending, AnUnsentLinkEndsWithItsRole) {
+  Link("[剑]", "77");
+  LogOut();
+  SignIn();
+  GiveRole({.level = 60});
+  Say("你好");
+  EXPECT_TRUE(WasSaid("你好"));
+}
+
 TEST_F(ChatSending, RefusedLinesAreNotSent) {
   const std::tuple<const char*, int, int> refusals[] = {
       {"", kWorld, 21800343}, {"外挂", kPrivate, 21800344}, {"a", kTeam, 21800345}, {"a", kRaid, 21800346}};

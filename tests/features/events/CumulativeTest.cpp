@@ -1,3 +1,4 @@
+#include "features/events/CumulativeProxy.h"
 #include "features/events/cumulative/CumulativeMediator.h"
 #include "net/messages/Events.h"
 #include "tests/features/welfare/TracksTest.h"
@@ -29,6 +30,10 @@ TEST_F(CumulativeEvents, EachStepOfTheRechargeIsClaimedOnce) {
   Heard recharge(N::COMMERCETOTALVIEW_OPEN);
   Press(RowOf<CumulativeItemView>(page, 2)->btnGoWay);
   EXPECT_EQ(recharge.Take<int>(), std::vector{2});
+
+  HvsdkGameHandler::Sdk = {};  // with a channel, the logout would wait for its answer
+  LogOut();
+  EXPECT_FALSE(CumulativeRechargeProxy::Instance().RedPoint());
 }
 
 TEST_F(CumulativeEvents, TheCostHasStepsOfItsOwnUntilItsPageIsClosed) {

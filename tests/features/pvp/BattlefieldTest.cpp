@@ -122,6 +122,8 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
   EXPECT_EQ(std::tuple(Model().winHSZDCamp, Model().mingGuangWinList.at(0).value, Model().mingGuangEndInfo.contrib),
             std::tuple(2, 5000, 4));
   EXPECT_TRUE(Model().isGoOnMatchHSZD);
+  LogOut();
+  EXPECT_FALSE(Model().isGoOnMatchHSZD) << "the next role would be offered the next match";
 }
 
 TEST_F(Battlefields, AMatchIsRefusedByAPressOrBySilence) {

@@ -195,6 +195,17 @@ TEST_F(KillBanners, FollowOneAnother) {
   EXPECT_EQ(Banner(), "");
 }
 
+TEST_F(KillBanners, ThatStillWaitAreNotShownToTheNextRole) {
+  Report(1, "甲");
+  Report(1, "乙");
+  LogOut();
+  SignIn();
+  GiveRole({.clan = 2});
+  Report(1, "丙");
+  AwaitNext();
+  EXPECT_EQ(Banner(), "");
+}
+
 TEST_F(KillBanners, StayUpAsLongAsAStreakGrows) {
   const std::tuple<int, int, std::string> cases[] = {
       {1, 1, ""}, {3, 1, "main_campkillcount_3"}, {150, 2, "main_campkillcount_8"}};
