@@ -66,16 +66,6 @@ static BodyKind KindNamed(std::string_view type) {
   return type == engine::TypeName<std::string>() ? BodyKind::Text : BodyKind::Integer;
 }
 
-// Whether the fault is that of one of the notification's own listeners, not of one further down.
-static bool IsDirect(std::string_view fault, const std::string& notification) {
-  return fault.find(", in ") == fault.rfind(", in ") && fault.ends_with(" on " + notification);
-}
-
-static bool MissesPage(const Fault& fault, const std::string& notification) {
-  const std::string_view text = fault.what();
-  return text.starts_with("object G::BaseUIView is none") && IsDirect(text, notification);
-}
-
 // One, and those that a window needs to come: fewer the second time, which must not shift the steps.
 static void PassFrames() {
   constexpr int kMost = 5;
@@ -90,7 +80,10 @@ int Walk::Seed() { return FromEnvironment("SWEEP_SEED", 1); }
 Walk::Walk(const std::string& folder)
     : watchdog_(Format("the walk of {0}, SWEEP_SEED={1}", folder, Seed())), feature_(folder), dice_(folder) {
   for (const std::string& path : feature_.templates) {
-    if (engine::TemplateFile::Prototype(path)->Get<BaseUIView>()) windows_.emplace(engine::Files::NameOf(path), path);
+    const auto view = engine::TemplateFile::Prototype(path)->Get<BaseUIView>();
+    if (!view) continue;
+    windows_.emplace(engine::Files::NameOf(path));
+    pathsByClass_.emplace(engine::NameOf(typeid(*view)), path);
   }
 }
 
@@ -152,7 +145,6 @@ void Walk::Step() {
 
 void Walk::Begin(const std::string& step) {
   step_ = Format("{0} {1}", number_, step);
-  unsure_.clear();
   sent_.reset();
   watchdog_.Begin(step_);
   Trace(step_);
@@ -170,35 +162,10 @@ bool Walk::Notify() {
 void Walk::Send(const Notification& note) {
   Begin("notify " + note.name + " " + TextOf(note.body));
   sent_ = note;
-  if (!note.sure) unsure_ = note.name;
+  // A page comes without its host, which mostly shows its tab only for data that the dice never come up with.
   const auto page = learned_.pages.find(note.name);
-  if (page != learned_.pages.end()) return SendPage(note.name, page->second);
-  try {
-    NoteSender::SendNotification(note.name, note.body);
-  } catch (const Fault& fault) {
-    if (note.sure || !MissesPage(fault, note.name) || !learned_.bodies.emplace(note.name, BodyKind::Other).second) throw;
-    FindPage(note.name);
-  }
-}
-
-// In the place of the page's host, which mostly shows its tab only for data that the dice never come up with.
-void Walk::SendPage(const std::string& notification, const std::string& path) {
-  if (const auto page = UIManager::ShowUI({path})) NoteSender::SendNotification(notification, RefTo(&page->Node()));
-}
-
-// The listener doesn't say which page it misses, so it is offered those that no step has opened.
-void Walk::FindPage(const std::string& notification) {
-  for (const auto& [name, path] : windows_) {
-    if (learned_.opened.contains(name)) continue;
-    learned_.pages[notification] = path;
-    try {
-      return SendPage(notification, path);
-    } catch (const Fault& fault) {
-      if (!MissesPage(fault, notification)) throw;
-      UIManager::HideUI(name);
-    }
-  }
-  learned_.pages.erase(notification);
+  const auto view = page == learned_.pages.end() ? nullptr : UIManager::ShowUI({page->second});
+  NoteSender::SendNotification(note.name, view ? Any(RefTo(&view->Node())) : note.body);
 }
 
 void Walk::LookAtWindows() {
@@ -220,8 +187,8 @@ Ref<SceneNode> Walk::WhereToPress() {
     if (node->Id() > newest->Id()) newest = node;
     if (windows_.contains(view->uiAssetName())) own.push_back(node);
   }
+  if (dice_.Chance(own.empty() ? 50 : 8) && !learned_.openers.empty()) return {};
   const int roll = dice_.Below(100);
-  if (roll < (own.empty() ? 50 : 5) && !learned_.openers.empty()) return {};
   if (roll < 75 && !own.empty()) return dice_.Pick(own);
   return roll < 97 ? newest : canvas;
 }
@@ -316,23 +283,34 @@ void Walk::Judge() {
 // Whether the fault is that of a listener who wanted another body than the walk has tried. After a second refusal the
 // notification goes without one for good.
 bool Walk::Learn(std::string_view fault) {
-  constexpr std::string_view kLeftOut = "value of kind none read as ";
-  if (unsure_.empty() || !IsDirect(fault, unsure_)) return false;
+  constexpr std::string_view kLeftOut = "value of kind none read as ", kNoPage = "object G::BaseUIView is none, in ";
+  const std::size_t place = fault.find(", in ");
+  const bool direct = place == fault.rfind(", in ") && IsUnsure() && fault.ends_with(" on " + sent_->name);
+  if (!direct) return false;
+  if (fault.starts_with(kNoPage)) LearnPage(fault.substr(kNoPage.size()));
   if (fault.starts_with(kLeftOut)) {
-    fault.remove_prefix(kLeftOut.size());
-    learned_.bodies.emplace(unsure_, KindNamed(fault.substr(0, fault.find(", in "))));
+    learned_.bodies.emplace(sent_->name, KindNamed(fault.substr(kLeftOut.size(), place - kLeftOut.size())));
     return true;
   }
-  if (!learned_.bodies.contains(unsure_)) return false;
-  if (fault.starts_with("value of kind ")) learned_.bodies.at(unsure_) = BodyKind::Other;
+  const auto body = learned_.bodies.find(sent_->name);
+  if (body == learned_.bodies.end()) return false;
+  if (fault.starts_with("value of kind ")) body->second = BodyKind::Other;
   return true;
+}
+
+// A page's class is named like its controller.
+void Walk::LearnPage(std::string_view listener) {
+  const auto page = pathsByClass_.find(std::string(listener.substr(0, listener.find("Mediator on "))) + "View");
+  if (page == pathsByClass_.end() || !learned_.bodies.emplace(sent_->name, BodyKind::Other).second) return;
+  learned_.pages.emplace(sent_->name, page->second);
+  learned_.openers.push_back(*sent_);
 }
 
 // The walk's own bodies are of the kind that a listener takes, or none. So any other is the client's, or two
 // listeners disagree.
 bool Walk::IsUnreadBody(const engine::OutputLine& caught) const {
   const bool inNotification = caught.text.find(", in ") != std::string::npos;
-  if (caught.text.starts_with("value of kind none ")) return inNotification && unsure_.empty();
+  if (caught.text.starts_with("value of kind none ")) return inNotification && !IsUnsure();
   return caught.text.starts_with("value of kind ") || (caught.text.starts_with("integer ") && inNotification);
 }
 
@@ -351,10 +329,10 @@ void Walk::Fail(const std::string& finding) {
 
 std::string Walk::Summary() const {
   std::string unseen;
-  for (const auto& [name, path] : windows_) {
-    if (!seen_.contains(name)) unseen += (unseen.empty() ? "; not opened: " : " ") + name;
+  for (const std::string& window : windows_) {
+    if (!seen_.contains(window)) unseen += (unseen.empty() ? "; not opened: " : " ") + window;
   }
-  const auto opened = std::ranges::count_if(windows_, [this](const auto& one) { return seen_.contains(one.first); });
+  const auto opened = std::ranges::count_if(windows_, [this](const auto& window) { return seen_.contains(window); });
   return Format("{0} of {1} windows opened, {2} buttons pressed, {3} messages and {4} commands delivered{5}", opened,
                 windows_.size(), pressed_, messages_, commands_, unseen);
 }

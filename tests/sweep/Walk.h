@@ -58,13 +58,13 @@ class Walk {
   void KillHero();
 
   void Send(const Notification& note);
-  void SendPage(const std::string& notification, const std::string& path);
-  void FindPage(const std::string& notification);
   void LookAtWindows();
   Ref<SceneNode> WhereToPress();
   Ref<SceneNode> WhatToPress(const std::vector<Ref<SceneNode>>& nodes);
   void Judge();
   bool Learn(std::string_view fault);
+  void LearnPage(std::string_view listener);
+  bool IsUnsure() const { return sent_ && !sent_->sure; }
   bool IsUnreadBody(const engine::OutputLine& caught) const;
   bool IsLacking(const std::string& missed) const;
   void Fail(const std::string& finding);
@@ -73,15 +73,14 @@ class Walk {
   std::optional<Client> client_{std::in_place};
   const Feature feature_;
   Dice dice_;
-  std::map<std::string, std::string> windows_;  // the feature's own: their paths by their names
-  std::set<std::string> seen_;
+  std::set<std::string> windows_, seen_;
+  std::map<std::string, std::string> pathsByClass_;  // of the windows
   Learned learned_;
 
   int number_ = 0;
   std::string step_;
-  bool makesUp_ = false;  // the first steps only press, wait and notify without data
-  std::string unsure_;    // this step's notification, if no listener names its body
-  std::optional<Notification> sent_;
+  bool makesUp_ = false;              // the first steps only press, wait and notify without data
+  std::optional<Notification> sent_;  // by this step
   std::set<std::string> found_;
   int pressed_ = 0, messages_ = 0, commands_ = 0;
 };
