@@ -31,7 +31,7 @@ using Ints = std::vector<int>;
 
 class Looks : public GameTest {
  protected:
-  static constexpr int kFashion = 1, kWings = 3;
+  static constexpr int kFashion = 1, kWings = 3, kWeapons = 4;
   static constexpr int kPlain = 121, kBrocade = 131, kWedding = 132, kCloud = 301, kFlame = 302, kSabres = 402;
   static constexpr int kSilk = 108131, kSteel = 108402, kFeather = 108201, kPlume = 108202, kJade = 108211;
   static constexpr int kBrocadeModel = 70009;
@@ -222,6 +222,14 @@ TEST_F(Looks, AWeaponShowsOnlyThePartsAskedForLast) {
   EXPECT_TRUE(Entry(kSabres)->onImg->Active());
   EXPECT_EQ(weapon->weaponPos0->ChildCount(), 1);
   EXPECT_EQ(weapon->weaponPos1->ChildCount(), 1);
+}
+
+TEST_F(Looks, TheWeaponsGrowOnAPageOfTheirOwn) {
+  const auto page = UIManager::ShowUI<ApperanceView>({.path = ApperanceView::kOfWeapons});
+  Facade::SendNotification(N::SHOW_APPERANCE_VIEW, page, ApperanceKind::kWeaponDecoration.Message);
+  Settle();
+  Press(page->btnHide);
+  EXPECT_EQ(Sent<msg::C2SAppearanceEditShow>()->type, kWeapons);
 }
 
 TEST_F(Looks, TheWingsHandbookIsATabAndCountsInThePower) {

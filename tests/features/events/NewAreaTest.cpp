@@ -5,6 +5,7 @@
 #include "features/events/newarea/ActivityFunctionalMediator.h"
 #include "features/events/newarea/ActivityFundMediator.h"
 #include "features/events/newarea/NewAreaActivityPanel.h"
+#include "features/events/newarea/NewAreaPage.h"
 #include "features/events/newarea/NewAreaRechargePage.h"
 #include "features/events/newarea/StartSLTabData.h"
 #include "features/events/newarea/TotalRechargeGoldMediator.h"
@@ -108,6 +109,16 @@ TEST_F(NewArea, ThePagesOfOtherFeaturesReachTheirControllers) {
   EXPECT_TRUE(RowOf<BossFirstKillItem>(View<BossFirstKillView>(), 0)->red->Active());
   Choose(2);
   EXPECT_TRUE(RowOf<OpenServerOnlyBuyItem>(View<OpenServerOnlyBuyView>(), 0)->itemCell->itemPo);
+}
+
+TEST_F(NewArea, ABlankPageTakesThePlaceOfTheLast) {
+  Give(Record{.id = 15, .kind = 12}, Record{.id = 17, .kind = 14}, Record{.id = 18, .kind = 15});
+  Open();
+  int place = 0;
+  for (const char* name : {"ActivityLuckPage", "Welfare_LoginReward", "Welfare_LevelFund"}) {
+    Choose(place++);
+    EXPECT_EQ(View<NewAreaBlankPage>()->uiAssetName(), name);
+  }
 }
 
 TEST_F(NewArea, TheAppraisalIsToldToStopAndItsWaitingPrizesAreAskedForOnce) {
