@@ -110,6 +110,7 @@ class YULActivityProxy : public ModelProxy {
   ActivityNotices getNotifyMessage() const { return listNotifyMessage; }  // none before the first
   static ActivityNotices getNotifyMessageInLv(const ActivityNotices& list);
   static int sortNotifyMessage(const Ptr<ActivityNotifyMessageVo>& a, const Ptr<ActivityNotifyMessageVo>& b);
+  ActivityNotices NoticesToShow() const;  // those of the role's level, in the order of the main screen
   static std::function<void(int id)> getNotifyAction(NotifyMessageType type);
   void addActNotifyMessage(NotifyMessageType type, int id);  // if the player wants it
   void addNotifyMessageByType(NotifyMessageType type, int id);

@@ -61,6 +61,12 @@ int YULActivityProxy::sortNotifyMessage(const Ptr<ActivityNotifyMessageVo>& a, c
   return Compare(a->sortScore, b->sortScore);
 }
 
+ActivityNotices YULActivityProxy::NoticesToShow() const {
+  const auto notices = getNotifyMessageInLv(listNotifyMessage);
+  StableSort(*notices, sortNotifyMessage);
+  return notices;
+}
+
 std::function<void(int)> YULActivityProxy::getNotifyAction(NotifyMessageType type) {
   if (type == NotifyMessageType::Activity) return activityGoTo;
   if (type != NotifyMessageType::Team) return [](int) { Tip(21800637); };

@@ -27,9 +27,10 @@
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
+#include "ui/input/ClickWithSound.h"
 #include "ui/input/PressEventTriggers.h"
-#include "util/Lists.h"
 #include "util/Text.h"
+#include "world/InField.h"
 #include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
@@ -76,11 +77,6 @@ void MainChatBarMediator::Show(const Any& bar) {
   BindShortcuts();
   ShowIfOpen(RefTo(&view->btnSetting->Node()), {OpenSystemType::OPEN_SYSTEM_SETTING_SYSTEM});
   ShowCameraView();
-}
-
-static void ClickWithSound(const Ref<Component>& widget, const char* sound, std::function<void()> act) {
-  Click(widget, std::move(act));
-  widget->Node().Get<PointerClickListener>()->ui_sound = sound;
 }
 
 void MainChatBarMediator::BindChat() {
@@ -186,9 +182,7 @@ void MainChatBarMediator::ShowBotting() {
 }
 
 void MainChatBarMediator::ShowNotices() {
-  const auto notices = YULActivityProxy::getNotifyMessageInLv(YULActivityProxy::Instance()->getNotifyMessage());
-  if (notices) StableSort(*notices, YULActivityProxy::sortNotifyMessage);
-  view->activityGroupView->setData(notices);
+  view->activityGroupView->setData(YULActivityProxy::Instance()->NoticesToShow());
 }
 
 void MainChatBarMediator::ShowBulletScreen() { ShowPart(view->btnBulletScreen, MainDungeonProxy::isWitnessABattle); }
@@ -224,28 +218,23 @@ void MainChatBarMediator::ShowBossTrialTip(Row<MartialArtBossPo> boss) {
   view->tipsInfoBox->SetActive(true);
 }
 
-bool MainChatBarMediator::RefusedInArena() {
-  if (SceneController::isArenaScene()) Tip(22500611);
-  return SceneController::isArenaScene();
-}
-
 void MainChatBarMediator::OnAutoAttackClick() {
   if (CompeteProxy::isCompeting()) return Tip(21801016);
   SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
 }
 
 void MainChatBarMediator::OnSocialClick() {
-  if (RefusedInArena() || NewTaskProxy::Instance()->IsCamouflageState(true)) return;
+  if (RefusedInArena(kNotInArenaTip) || NewTaskProxy::Instance()->IsCamouflageState(true)) return;
   SendNotification(NotificationConstant::UI_OPEN_ANIMATION_ACTION);
 }
 
 void MainChatBarMediator::OnTakePhotoClick() {
   constexpr int kNormalMode = 0;
-  if (!RefusedInArena()) SendNotification(NotificationConstant::OPEN_TAKE_PHOTOPANEL, kNormalMode);
+  if (!RefusedInArena(kNotInArenaTip)) SendNotification(NotificationConstant::OPEN_TAKE_PHOTOPANEL, kNormalMode);
 }
 
 void MainChatBarMediator::OnTeamHelpClick() {
-  if (RefusedInArena()) return;
+  if (RefusedInArena(kNotInArenaTip)) return;
   if (!SceneController::curScenePo || SceneForbids(SceneFunction::TeamHelp)) return Tip(21801017);
   SendNotification(NotificationConstant::OPEN_TEAMHELPPANEL);
 }

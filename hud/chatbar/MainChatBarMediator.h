@@ -19,6 +19,8 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   static void voiceSend(bool stop, int channel);
 
  private:
+  static constexpr int kNotInArenaTip = 22500611;
+
   void Show(const Any& bar);
   void BindChat();
   void BindShortcuts();
@@ -45,7 +47,6 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   void ShowArenaEvent(int id);
   void ShowBossTrialTip(Row<MartialArtBossPo> boss);
 
-  static bool RefusedInArena();
   static void OnAutoAttackClick();
   static void OnSocialClick();
   static void OnTakePhotoClick();

@@ -5,16 +5,15 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/input/ClickWithSound.h"
 
 namespace G {
 
 void BindEntryClicks(std::initializer_list<EntryClick> clicks) {
   for (const EntryClick& click : clicks) {
-    const auto node = RefTo(&click.button->Node());
-    Click(node, [node, act = click.act] {
+    ClickWithSound(click.button, click.sound, [node = RefTo(&click.button->Node()), act = click.act] {
       if (!Tween::IsTweening(node)) act();
     });
-    PointerClickListener::Get(node)->ui_sound = click.sound;
   }
 }
 

@@ -19,6 +19,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 namespace entryrules {
@@ -95,7 +96,7 @@ std::span<const MainActivityEntryView::Entry> MainActivityEntryView::Entries() {
 }
 
 bool MainActivityEntryView::IsWanted() {
-  return SceneController::sceneState == 0 || SystemOpenProxy::Instance()->rightBottomSystemOpening;
+  return SceneController::sceneState == SceneState::OpenWorld || SystemOpenProxy::Instance()->rightBottomSystemOpening;
 }
 
 // While its countdown runs, the offer has a button beside the role's portrait.

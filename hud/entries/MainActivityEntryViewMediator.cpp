@@ -27,6 +27,7 @@
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 
 namespace G {
@@ -157,27 +158,27 @@ void MainActivityEntryViewMediator::OnSceneChange() {
 void MainActivityEntryViewMediator::OnSceneShown() {
   const auto scene = SceneController::curScenePo;
   if (!scene) return;
-  const SceneState usual = SceneType::IsOpenWorld(scene->type) ? kOpenWorld : kDungeon;
-  SceneController::sceneState = SceneController::isArenaScene() ? kArena : usual;
+  const int usual = SceneType::IsOpenWorld(scene->type) ? SceneState::OpenWorld : SceneState::Dungeon;
+  SceneController::sceneState = SceneController::isArenaScene() ? SceneState::Arena : usual;
   SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
   Refresh();
 }
 
 void MainActivityEntryViewMediator::OnDungeonEntered() {
   if (!SceneController::curScenePo) return;
-  SceneController::sceneState = kDungeon;
+  SceneController::sceneState = SceneState::Dungeon;
   SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
   view->showEntry(false);
 }
 
 void MainActivityEntryViewMediator::OnDungeonLeft() {
   if (!SceneController::curScenePo) return;
-  SceneController::sceneState = kOpenWorld;
+  SceneController::sceneState = SceneState::OpenWorld;
   Refresh();
 }
 
 void MainActivityEntryViewMediator::OnCornerToggled(bool showsSkills) {
-  if (SceneController::sceneState != kDungeon) return;
+  if (SceneController::sceneState != SceneState::Dungeon) return;
   SystemOpenProxy::Instance()->rightBottomSystemOpening = !showsSkills;
   if (showsSkills) view->showEntry(false);
   SendNotification(NotificationConstant::MAIN_UI_MASK, !showsSkills);

@@ -16,8 +16,6 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   static void onSocialClick();
 
  private:
-  enum SceneState { kOpenWorld, kDungeon, kArena };
-
   void Show(const Any& area);
   void Init();
   void bindEvent();

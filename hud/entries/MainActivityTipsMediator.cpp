@@ -10,6 +10,7 @@
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -59,9 +60,7 @@ void MainActivityTipsMediator::Init() {
 void MainActivityTipsMediator::Update() { ShowPart(view->btnSsFeQdActivity, SsFeQdActivityProxy::IsOpen()); }
 
 void MainActivityTipsMediator::Rebuild() {
-  const auto notices = YULActivityProxy::getNotifyMessageInLv(YULActivityProxy::Instance()->getNotifyMessage());
-  StableSort(*notices, YULActivityProxy::sortNotifyMessage);
-  for (const Notice& notice : notices) updateItemView(notice);
+  for (const Notice& notice : YULActivityProxy::Instance()->NoticesToShow()) updateItemView(notice);
   Update();
 }
 
@@ -109,17 +108,17 @@ void MainActivityTipsMediator::OnSceneChange() {
 }
 
 void MainActivityTipsMediator::OnSceneShown() {
-  view->layout->SetActive(SceneController::sceneState == 0);
+  view->layout->SetActive(SceneController::sceneState == SceneState::OpenWorld);
   if (SceneController::curScenePo) view->setEntryState();
 }
 
 void MainActivityTipsMediator::OnDungeonEntered() {
-  SceneController::sceneState = 1;
+  SceneController::sceneState = SceneState::Dungeon;
   view->layout->SetActive(false);
 }
 
 void MainActivityTipsMediator::OnDungeonLeft() {
-  SceneController::sceneState = 0;
+  SceneController::sceneState = SceneState::OpenWorld;
   OnSceneShown();
 }
 

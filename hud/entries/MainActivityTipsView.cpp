@@ -17,6 +17,7 @@
 #include "ui/Widgets.h"
 #include "util/RateGate.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -71,7 +72,7 @@ void MainActivityTipsView::UpdateInternal() {
 }
 
 void MainActivityTipsView::setEntryState() {
-  const bool shown = SceneController::sceneState == 0;
+  const bool shown = SceneController::sceneState == SceneState::OpenWorld;
   if (shown && !layout->Active()) ResetPos();
   layout->SetActive(shown);
   ShowSprint();

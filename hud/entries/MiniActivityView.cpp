@@ -25,6 +25,7 @@
 #include "world/combat/GameCDMgr.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -118,7 +119,9 @@ void MiniActivityView::UpdateDragonTower() const {
 void MiniActivityView::SwitchMenuButton(bool active) const {
   ShowPart(btnInspire, active && IsDungeon(DungeonType::ExpTrial));
   tranArena->SetActive(active && IsArenaFight());
-  if (IsDungeon(DungeonType::NineTowers) && SceneController::sceneState != 0) ShowPart(nineTowersInfo->btnQuit, active);
+  if (IsDungeon(DungeonType::NineTowers) && SceneController::sceneState != SceneState::OpenWorld) {
+    ShowPart(nineTowersInfo->btnQuit, active);
+  }
 }
 
 void MiniActivityView::StartShareTime(int sec) {

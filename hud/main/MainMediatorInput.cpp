@@ -7,6 +7,7 @@
 #include "hud/main/TouchAreaController.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/ClickWithSound.h"
 #include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
@@ -61,9 +62,8 @@ void MainMediator::BindWindowButtons() {
       {&MainView::btnSevenTarget, N::SHOW_SEVEN_DAY_TARGET_VIEW},
   };
   for (const Opener& opener : kOpeners) {
-    const auto button = RefTo(&((*view).*opener.button)->Node());
-    Click(button, [&opener] { SendNotification(opener.notification, opener.body ? opener.body() : Any()); });
-    PointerClickListener::Get(button)->ui_sound = opener.sound;
+    ClickWithSound((*view).*opener.button, opener.sound,
+                   [&opener] { SendNotification(opener.notification, opener.body ? opener.body() : Any()); });
   }
 }
 

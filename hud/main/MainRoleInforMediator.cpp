@@ -11,6 +11,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SoundUtil.h"
+#include "ui/input/ClickWithSound.h"
 #include "ui/widgets/LevelIcon.h"
 #include "util/BuildingConfig.h"
 #include "world/characters/Hero.h"
@@ -56,8 +57,8 @@ void MainRoleInforMediator::Adopt(const Any& panel) {
 }
 
 void MainRoleInforMediator::BindButtons() {
-  Click(view->btnRoleHead, [this] { OpenOutsideArena(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW); });
-  PointerClickListener::Get(&view->btnRoleHead->Node())->ui_sound = SoundUtil::ui_sound_zhujue;
+  ClickWithSound(view->btnRoleHead, SoundUtil::ui_sound_zhujue,
+                 [this] { OpenOutsideArena(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW); });
   Click(view->btnVip, [this] { OpenOutsideArena(NotificationConstant::SHOW_VIP_VIEW); });
   Click(view->btnPKAll, [this] { PKModeOnClick(ePkModeType::PK_KILL); });
   Click(view->btnPKPeace, [this] { PKModeOnClick(ePkModeType::PK_PEACE); });

@@ -6,6 +6,7 @@
 #include "features/recharge/VipProxy.h"
 #include "framework/Facade.h"
 #include "hud/buffs/BuffView.h"
+#include "hud/entries/MainActivityEntryView.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/CommonProgressBar.h"
@@ -14,6 +15,7 @@
 #include "world/characters/Hero.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -90,7 +92,7 @@ void MainRoleInforView::ShowPKModeBtn(bool value) {
 bool MainRoleInforView::IsPKModeActicve() const { return btnClosePKMode->Node().ActiveInScene(); }
 
 void MainRoleInforView::SwitchMenuButton(bool active) {
-  if (SceneController::sceneState != 0) ShowPart(btnPet, !active);
+  if (SceneController::sceneState != SceneState::OpenWorld) ShowPart(btnPet, !active);
 }
 
 void MainRoleInforView::ShowVip() {
@@ -108,9 +110,8 @@ void MainRoleInforView::ShowPing() {
 }
 
 void MainRoleInforView::ShowFeatures() {
-  const bool menuShown = SceneController::sceneState == 0 || SystemOpenProxy::Instance()->rightBottomSystemOpening;
   ShowPart(btnVip, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_VIP));
-  ShowPart(btnPet, menuShown && PetProxy::IsSystemOpen());
+  ShowPart(btnPet, MainActivityEntryView::IsWanted() && PetProxy::IsSystemOpen());
 }
 
 }  // namespace G

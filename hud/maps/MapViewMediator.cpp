@@ -15,6 +15,7 @@
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/RateGate.h"
+#include "world/InField.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -45,7 +46,7 @@ void MapViewMediator::AddListener() {
   Click(view->Btn_Search, [this] { OnClickBtn_Search(); });
   Click(view->Btn_Secondary, [this] { OnClickBtn_Secondary(); });
   Click(view->Btn_World, [this] {
-    if (!RefusedInArena()) view->Toggle_WorldMap->SetOn(true);
+    if (!RefusedInArena(kNotInArenaTip)) view->Toggle_WorldMap->SetOn(true);
   });
   view->Toggle_WorldMap->changed.Add(this, &MapViewMediator::OnValueChange);
   view->update = [this] { Update(); };
@@ -82,24 +83,19 @@ void MapViewMediator::OnClickBtn_Search() {
 void MapViewMediator::OnClickBtn_Faction() {
   constexpr int kLeastLevel = 16;
   if (MyRole().level < kLeastLevel) return Tip(21801038);
-  if (!RefusedInArena()) SendNotification(NotificationConstant::FACTION_BONFIRE_START);
+  if (!RefusedInArena(kNotInArenaTip)) SendNotification(NotificationConstant::FACTION_BONFIRE_START);
 }
 
 void MapViewMediator::OnClickBtn_Fomalhaut() {
   constexpr int kLeastLevel = 10, kHomesByClan = 146;
   if (MyRole().level < kLeastLevel) return Tip(21801039);
-  if (RefusedInArena()) return;
+  if (RefusedInArena(kNotInArenaTip)) return;
   if (const int home = ParamInt(kHomesByClan, MyRole().clan)) MapBtn_MapView::Travel(home, false);
-}
-
-bool MapViewMediator::RefusedInArena() {
-  if (SceneController::isArenaScene()) Tip(70002030);
-  return SceneController::isArenaScene();
 }
 
 void MapViewMediator::OnValueChange(bool isOn) {
   if (!isOn) return showSecondaryMap();
-  if (RefusedInArena()) return;
+  if (RefusedInArena(kNotInArenaTip)) return;
   view->ShowPage(true);
   for (const auto& entry : view->List_MapButton) entry->ShowUI();
 }

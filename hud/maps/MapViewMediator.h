@@ -12,6 +12,8 @@ class MapViewMediator : public WindowMediator<MapView> {
   MapViewMediator();
 
  private:
+  static constexpr int kNotInArenaTip = 70002030;
+
   void ShowView();
   void AddListener();
   void OnClickBtn_Close() { view.Close(true, true); }
@@ -21,7 +23,6 @@ class MapViewMediator : public WindowMediator<MapView> {
   void OnClickBtn_Search();
   static void OnClickBtn_Faction();
   static void OnClickBtn_Fomalhaut();
-  static bool RefusedInArena();
 
   void OnValueChange(bool isOn);
   void showSecondaryMap();

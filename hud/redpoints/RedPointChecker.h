@@ -13,6 +13,7 @@ class RedPointChecker : public Singleton<RedPointChecker> {
  public:
   // A check only reads. It replaces an earlier one of that point.
   static void Add(int id, std::function<bool()> check);
+  static bool Has(int point) { return Instance().checks_.contains(point); }
   static bool CheckPoint(int point);  // false without a check
 
  private:

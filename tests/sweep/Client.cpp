@@ -7,7 +7,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
-#include "tests/OpenFeature.h"
+#include "tests/OpenAllFeatures.h"
 
 namespace G::sweep {
 
@@ -16,12 +16,7 @@ void Client::Enter() {
   Receive(msg::S2CLeading{0});  // else the first guide leads every walk into the hall
   EnterScene();
   Appear({});
-  std::vector<int> features;
-  for (int id = OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER; id <= OpenSystemType::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN;
-       ++id) {
-    features.push_back(id);
-  }
-  OpenFeatures(features);
+  OpenAllFeatures();
   // Enough of some costs and not of others.
   GiveBagCells(50);
   for (const int point : {100001, 100002, 100003, 100004}) GivePoint(point, 100'000);

@@ -31,6 +31,7 @@
 #include "world/combat/TweenEffectController.h"
 #include "world/effects/Shadows.h"
 #include "world/scene/SceneFunction.h"
+#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryController.h"
 #include "world/story/StoryMgr.h"
@@ -155,7 +156,8 @@ static void BeginSceneStory(const ScenePo& scene) {
 // Each once after a login.
 static void OfferFirstWelfare() {
   auto& missed = AwardFindProxy::Instance();
-  if (missed.IsFind() && SceneController::sceneState == 0 && !std::exchange(missed.firstShow, true)) {
+  if (missed.IsFind() && SceneController::sceneState == SceneState::OpenWorld &&
+      !std::exchange(missed.firstShow, true)) {
     Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW);
   }
   auto& welfare = NewWelfareProxy::Instance();

@@ -37,7 +37,12 @@ StoneRoomMediator::StoneRoomMediator() : WindowMediator("STONE_ROOM_MEDIATOR") {
 }
 
 void StoneRoomMediator::ShowView() {
-  if (view || !StoneRoomProxy::Instance().CurSlectStoneRoomVo()) return;
+  if (view) return;
+  if (auto& rooms = StoneRoomProxy::Instance(); !rooms.CurSlectStoneRoomVo()) {
+    // A jump has chosen no room. Choosing one asks for the window again.
+    if (const auto next = rooms.GetNormalStoneRoomVo()) rooms.ShowStoneRoom(next->Po->id);
+    return;
+  }
   view.Open({.path = StoneRoomView::kTemplate, .history = true}, [this](StoneRoomView& window, bool) {
     Click(window.btnClose, [this] { CloseView(); });
     Click(window.btnLeft, [] { StoneRoomProxy::Instance().SelectLeftRoom(); });

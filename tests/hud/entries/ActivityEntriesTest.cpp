@@ -178,6 +178,15 @@ TEST_F(ActivityButtons, OffersFollowTheirOwnMessagesAtOnce) {
   EXPECT_FALSE(view->btnEverydayRecharge->Node().Active());
 }
 
+TEST_F(ActivityButtons, OneThatTheServerHasClosedLeavesNoGap) {
+  OpenFeatures({kHall, kBoss, kTower});
+  Rest();
+  Receive(ProtocolOut::CMD_CLOSEDSYATEM_INFO, 2, kHall, kBoss);
+  OpenFeature(kWelfare);  // a closing alone redraws nothing
+  Rest();
+  EXPECT_EQ(Places(group), "BtnDragonTower(-33,-33) BtnWelfare(33,-99)");
+}
+
 TEST_F(ActivityButtons, TheHallAsksForItsDataAndOpensOnTheTabOfTheWalkthrough) {
   Overheard opened({N::UI_ACTIVITYHALLVIEW_OPEN});
   StopTracker();

@@ -1,6 +1,8 @@
 #include "config/helpers/GameApp.h"
 #include "engine/assets/Sprite.h"
+#include "features/activities/YULActivityProxy.h"
 #include "hud/entries/MainActivityTipsView.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Events.h"
 #include "net/messages/Welfare.h"
 #include "tests/GiveGuild.h"
@@ -37,6 +39,15 @@ TEST_F(StartTips, ComeInTheOrderOfArrivalOnceTheRoleHasTheirLevel) {
   Tips();
   Press(Items().back());
   EXPECT_EQ(Tips(), TextOf(13600004) + TextOf(21800632));  // by the clock, the towers are still closed
+}
+
+TEST_F(StartTips, OfTheGuildLightItsRedPointsWhileTheyShow) {
+  for (const auto& [activity, point] : {std::pair{5130, RedPointType::GANG_BONFIRE}, {5141, RedPointType::GANG_BOSS}}) {
+    YULActivityProxy::Instance()->addNotifyMessageByType(NotifyMessageType::Activity, activity);
+    EXPECT_TRUE(RedPointMgr::IsRedPointActive(point)) << activity;
+    End(activity);
+    EXPECT_FALSE(RedPointMgr::IsRedPointActive(RedPointType::GANG)) << activity;
+  }
 }
 
 TEST_F(StartTips, OfTheGuildBattleFollowTheClockOnItsFirstDay) {

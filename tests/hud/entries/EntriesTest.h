@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/canvas/Canvas.h"
 #include "framework/NotificationConstant.h"
 #include "hud/main/MainMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -12,6 +11,7 @@
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
+#include "tests/hud/ShownWindows.h"
 #include "tests/hud/main/Overheard.h"
 #include "ui/Widgets.h"
 
@@ -59,19 +59,9 @@ class EntriesTest : public GameTest {
       UIManager::CleanAllUIExcept({});
       ASSERT_TRUE(button->Active());
       Press(button);
-      EXPECT_EQ(Windows(), window);
+      EXPECT_EQ(ShownWindows(), window);
       UIManager::CleanAllUIExcept({});
     }
-  }
-
-  static std::string Windows() {
-    std::vector<std::string> names;
-    for (const auto layer : {CanvasLayerOption::Game, CanvasLayerOption::Window}) {
-      for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children()) {
-        if (window->Active()) names.push_back(window->Name());
-      }
-    }
-    return text::Join(names, " ");
   }
 
   // The buttons that show, with their places: "BtnBoss(-33,-33)".

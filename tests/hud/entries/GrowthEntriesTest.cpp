@@ -1,6 +1,7 @@
 #include "config/StaticGroup.h"
 #include "config/define/MainUIAddtionType.h"
 #include "config/records/OpenSystemPo.h"
+#include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "hud/entries/MainGrowthEntryView.h"
 #include "net/messages/SideDungeons.h"
@@ -71,6 +72,17 @@ TEST_F(GrowthButtons, OneWithAFullPathFliesInAloneAndTheRestFollow) {
   EXPECT_TRUE(group->Find("BtnSoul")->Active());
   Rest();
   EXPECT_EQ(Places(group), all);
+}
+
+TEST_F(GrowthButtons, TheSkillsDotCountsATabOnlyOnceItIsOpen) {
+  const auto lit = [&] { return group->Find("BtnSkill/RedPoint")->Active(); };
+  OpenFeature(5216);
+  RoleWuXueSlotProxy::Instance().SetRedPoint(RoleWuXueSlotProxy::AngerRedPoint, true);
+  Notify(N::UPDATESOULSTONE_REDPOINT);
+  EXPECT_FALSE(lit());
+  OpenFeature(5433);
+  RoleWuXueSlotProxy::Instance().SetRedPoint(RoleWuXueSlotProxy::AngerRedPoint, true);
+  EXPECT_TRUE(Until(lit));
 }
 
 TEST_F(GrowthButtons, AreWhereTheIconsOfNewFeaturesFlyTo) {

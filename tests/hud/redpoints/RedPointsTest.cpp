@@ -5,7 +5,8 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
-#include "tests/OpenFeature.h"
+#include "tests/GiveRole.h"
+#include "tests/OpenAllFeatures.h"
 
 namespace G::redpointstest {
 
@@ -87,6 +88,21 @@ TEST_F(RedPoints, ALeafWithoutACheckIsSetByItsOwnerUntilTheNextUpdate) {
   RedPointMgr::UpdatePoint(GANG_BOSS);
   Run(0.6f);
   EXPECT_FALSE(Lit(GANG));
+}
+
+TEST_F(RedPoints, EveryOtherLeafHasACheckThatNeedsNoDataFromTheServer) {
+  GiveRole({.level = 60});
+  OpenAllFeatures();
+  std::vector<int> unchecked;
+  for (int id = 0; id <= ROTATE_ACTIVITY_ZUOQI; ++id) {
+    const auto point = RedPointMgr::GetRedPointById(id);
+    if (point && point->refPoints.empty() && !RedPointChecker::Has(id)) unchecked.push_back(id);
+    EXPECT_NO_THROW(RedPointChecker::CheckPoint(id)) << id;
+  }
+  EXPECT_EQ(unchecked,
+            (std::vector<int>{FRIEND_MESSAGE, FRIEND_CHAT, TEAM_INVITE, TWELVEMERIDIAN, ACTIVITY_BATTLEVIEW, SKill,
+                              LIMIT_GIFT, FREE_BUY_RED_POINT, HUNSHI_DECOMPOSE, HUNSHI_EXCHANGE, HUNSHI_FINDREWARD,
+                              GANG_MEMBER_LEAVE, GANG_BONFIRE, GANG_BOSS, ARENA_CHALLENGE, ARENA_RANK}));
 }
 
 TEST_F(RedPoints, UnknownIdsAndFailingChecksChangeNothing) {
