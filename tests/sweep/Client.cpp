@@ -11,9 +11,9 @@
 
 namespace G::sweep {
 
-void Client::Enter() {
+void Client::Enter(Guide guide) {
   GiveRole({.level = 60, .guildId = 1, .guild = "青云", .power = 5000});
-  Receive(msg::S2CLeading{0});  // else the first guide leads every walk into the hall
+  if (guide == Guide::Off) Receive(msg::S2CLeading{0});
   EnterScene();
   Appear({});
   OpenAllFeatures();
@@ -28,10 +28,10 @@ bool Client::InGame() {
   return !engine::Engine::Current().Ended() && NetworkProxy::Instance().connected() && !Player::SeesLogin();
 }
 
-void Client::ComeBack() {
+void Client::ComeBack(Guide guide) {
   LogOut();
   SignIn();
-  Enter();
+  Enter(guide);
 }
 
 void Client::KillHero() {

@@ -77,7 +77,7 @@ static std::vector<Outcome> Outcomes(const std::string& folder, bool afterAnothe
   Walk walk(folder);
   if (afterAnother) {
     walk.Run(Walk::Seed() + 1);
-    walk.LogOutAndIn();
+    walk.LogOutAndIn(Client::Guide::Off);
   }
   GameTest::Tips();  // those that still wait
   GameTest::Run(5);

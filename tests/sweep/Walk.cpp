@@ -133,7 +133,8 @@ void Walk::FollowJumps() {
 
 void Walk::Step() {
   constexpr int kBetweenLogouts = 400, kLongestAway = 40, kRolls = 3;
-  if (number_ % kBetweenLogouts == 0 || (number_ % kLongestAway == 0 && !Client::InGame())) return LogOutAndIn();
+  if (number_ % kBetweenLogouts == 0) return LogOutAndIn(Client::Guide::On);
+  if (number_ % kLongestAway == 0 && !Client::InGame()) return LogOutAndIn(Client::Guide::Off);
   if (dice_.Chance(2)) return CloseWindows();
   if (dice_.Chance(8)) return Wait();
   for (int i = 0; i < kRolls; ++i) {
@@ -260,9 +261,9 @@ void Walk::KillHero() {
 }
 
 // Nonsense may have left no way back, as when the game has quit.
-void Walk::LogOutAndIn() {
+void Walk::LogOutAndIn(Client::Guide guide) {
   Begin("log out and in");
-  if (engine::Guard("step", Client::ComeBack)) return;
+  if (engine::Guard("step", [guide] { Client::ComeBack(guide); })) return;
   Judge();
   Begin("start the client anew");
   client_.emplace();

@@ -26,7 +26,7 @@ class Walk {
   void Run(int seed, const std::function<void(const std::string& step)>& after = {});
   // To every window that has an id, with the bodies that the client itself sends.
   void FollowJumps();
-  void LogOutAndIn();
+  void LogOutAndIn(Client::Guide guide);
   // What the steps so far have reached.
   std::string Summary() const;
   const std::set<std::string>& WindowsSeen() const { return seen_; }  // also those of other features
