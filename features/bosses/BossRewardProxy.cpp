@@ -16,7 +16,10 @@
 
 namespace G {
 
-void BossRewardProxy::Init() { On(&BossRewardProxy::HandlerS2CBossReward); }
+void BossRewardProxy::Init() {
+  On(&BossRewardProxy::HandlerS2CBossReward);
+  DataModelManager::RegisterDataModel(this);
+}
 
 // `isEnd` is set while the track runs.
 void BossRewardProxy::HandlerS2CBossReward(const Ptr<msg::S2CBossReward>& track) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
 
 namespace msg {
@@ -12,7 +13,7 @@ namespace G {
 struct BossRewardPo;
 
 // A track of boss tasks, of which the server names one step at a time.
-class BossRewardProxy : public GameProxy {
+class BossRewardProxy : public GameProxy, public IDataModel {
  public:
   enum TaskType { kBossesOfLevel = 1, kOneBoss };
   struct BossRewardItem {
@@ -23,6 +24,7 @@ class BossRewardProxy : public GameProxy {
 
   static BossRewardProxy& Instance() { return Module<BossRewardProxy>(); }
   void Init() override;
+  void Reset() override { S2CBossReward = {}; }
 
   std::optional<BossRewardItem> CurBossRewardItem;
 

@@ -11,6 +11,7 @@ namespace G {
 void DaoZhuProxy::Init() {
   On(&DaoZhuProxy::OnCards);
   On(&DaoZhuProxy::OnCard);
+  DataModelManager::RegisterDataModel(this);
 }
 
 void DaoZhuProxy::LoadCompleted() {
@@ -18,6 +19,11 @@ void DaoZhuProxy::LoadCompleted() {
     dict.Set(po->id,
              {.type = po->id, .keyId = po->KeyID, .price = po->Price, .dayCashe = ReadEntries<Reward>(po->DayCash)});
   }
+}
+
+// The next role's list may leave out the cards that it doesn't have.
+void DaoZhuProxy::Reset() {
+  for (const auto& [type, card] : dict) Take({.type = type});
 }
 
 bool DaoZhuProxy::IsShowRedPoint() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Entries.h"
+#include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
 
@@ -26,12 +27,13 @@ struct DaoZhuVo {
   bool isGet = false;        // today's reward waits
 };
 
-// The month cards, as the server last sent them. It sends them anew at each login.
-class DaoZhuProxy : public GameProxy {
+// The month cards, as the server last sent them.
+class DaoZhuProxy : public GameProxy, public IDataModel {
  public:
   static DaoZhuProxy& Instance() { return Module<DaoZhuProxy>(); }
   void Init() override;
   void LoadCompleted() override;
+  void Reset() override;
 
   OrderedMap<int, DaoZhuVo> dict;  // by type
 

@@ -62,7 +62,10 @@ void VipTaskItem::OnClickBtnGetWay() const {
   EmberFacade::SendNotification(NotificationConstant::HIDE_VIP_VIEW);
 }
 
-void VipTaskProxy::Init() { On(&VipTaskProxy::RecvS2CVipProgress); }
+void VipTaskProxy::Init() {
+  On(&VipTaskProxy::RecvS2CVipProgress);
+  DataModelManager::RegisterDataModel(this);
+}
 
 std::vector<Ptr<VipTaskItem>> VipTaskProxy::ListVipTaskItem() {
   const auto vip = VipProxy::Instance()->m_CurrentVip;

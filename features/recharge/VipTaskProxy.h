@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
 
@@ -34,10 +35,11 @@ struct VipTaskItem {
 };
 
 // Chooses and orders the VIP tasks. The quests among them belong to `NewTaskProxy`.
-class VipTaskProxy : public GameProxy {
+class VipTaskProxy : public GameProxy, public IDataModel {
  public:
   static VipTaskProxy& Instance() { return Module<VipTaskProxy>(); }
   void Init() override;
+  void Reset() override { Progress = 0; }
 
   int Progress = 0;  // recharged, and not yet turned into experience
 

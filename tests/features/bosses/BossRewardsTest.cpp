@@ -62,6 +62,10 @@ TEST_F(BossRewards, AStepLeadsToItsBossAndIsClaimedOnceReached) {
   EXPECT_EQ(trial.curBossPo.at(BossType::ChuE)->id, 1201);
   Receive(msg::S2CBossReward{.isEnd = false});
   EXPECT_FALSE(page || BossRewardProxy::Instance().IsOpen());
+
+  Step(2, 2);
+  LogOut();
+  EXPECT_FALSE(BossRewardProxy::Instance().Progress());
 }
 
 TEST_F(BossRewards, FirstKillsAreClaimedForTheSelectedBoss) {

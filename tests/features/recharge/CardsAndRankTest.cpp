@@ -48,6 +48,13 @@ TEST_F(MonthCards, ACardIsBoughtAndClaimedAndThenTellsItsDays) {
   EXPECT_FALSE(DaoZhuProxy::Instance().IsShowRedPoint());
 }
 
+TEST_F(MonthCards, TheyAreNotLeftToTheNextRole) {
+  GiveCards("oww");
+  HvsdkGameHandler::Sdk = {};  // with a channel, the logout would wait for its answer
+  LogOut();
+  for (const auto& [type, card] : DaoZhuProxy::Instance().dict) EXPECT_FALSE(card.isOpen || card.isGet) << type;
+}
+
 TEST_F(MonthCards, TheyAreOfferedAndClaimedTogether) {
   const auto page = Open();
   const std::pair<const char*, const char*> cases[] = {{"ow-", "info buy3 - glow"}, {"o-o", "info buy2 - glow"},

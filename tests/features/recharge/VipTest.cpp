@@ -8,6 +8,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/recharge/VipExProxy.h"
 #include "features/recharge/VipProxy.h"
+#include "features/recharge/VipTaskProxy.h"
 #include "features/recharge/vip/VIPView.h"
 #include "features/recharge/vip/VipTaskMediator.h"
 #include "features/role/RoleInfoProxy.h"
@@ -288,6 +289,8 @@ TEST_F(Vip, WithoutARateTheRechargeTaskOnlyLeadsToPaying) {
   Press(Task(0)->btnToPay);
   EXPECT_EQ(recharge.Take<int>(), std::vector{2});
   EXPECT_FALSE(View<VIPView>());
+  LogOut();
+  EXPECT_EQ(VipTaskProxy::Instance().Progress, 0);
 }
 
 }  // namespace G::viptest
