@@ -14,11 +14,11 @@
 #include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
+#include "login/channels/SDKInterface.h"
 #include "net/CommandManager.h"
 #include "resource/bundles/AssetLoader.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/DebugUtil.h"
 #include "util/host/JARUtility.h"
@@ -32,14 +32,7 @@ void YULStartup::Fields(Binder& b) { b.Field(Effect, "Effect"); }
 void YULStartup::Frame() {
   if (!Input::KeyReleased(Input::kEscape)) return;
   if (HvsdkGameHandler::Sdk) return HvsdkGameHandler::Sdk->exit();
-  MessageBox::Show({.title = "",
-                    .msg = "是否确认退出游戏？",
-                    .okAction = CloseGame,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .remainTime = 30,
-                    .okTitle = "确定",
-                    .cancleTitle = "取消",
-                    .layerOption = CanvasLayerOption::Quit});
+  SDKInterface::ConfirmExit(CloseGame, CanvasLayerOption::Quit);
 }
 
 void YULStartup::CloseGame() { engine::App::Quit(); }

@@ -4,6 +4,7 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/device/Preferences.h"
 #include "resource/bundles/AssetProxy.h"
+#include "util/TakeLine.h"
 #include "util/Text.h"
 
 namespace KEL {
@@ -25,15 +26,6 @@ static std::string_view KELTrim(std::string_view text) {
   return from == text.npos ? "" : text.substr(from, text.find_last_not_of(blanks) - from + 1);
 }
 
-// Cuts off the first line; it may end with a line feed, a carriage return or both.
-static std::string_view KELTakeLine(std::string_view& text) {
-  const std::size_t end = std::min(text.find_first_of("\r\n"), text.size());
-  const std::string_view line = text.substr(0, end);
-  text.remove_prefix(end);
-  text.remove_prefix(text.starts_with("\r\n") ? 2 : text.empty() ? 0 : 1);
-  return line;
-}
-
 // Two files, line by line; the first line of each is a heading, and the first empty one ends both.
 KELLocalization::Texts KELLocalization::Load() {
   const auto keys = G::AssetProxy::Load<engine::TextAsset>("Localization_KEY");
@@ -42,11 +34,11 @@ KELLocalization::Texts KELLocalization::Load() {
   Texts texts;
   if (!keys || !values) return texts;
   std::string_view keyLines = keys->Text(), valueLines = values->Text();
-  KELTakeLine(keyLines);
-  KELTakeLine(valueLines);
+  G::TakeLine(keyLines);
+  G::TakeLine(valueLines);
   for (;;) {
-    std::string key(KELTakeLine(keyLines));
-    const std::string_view value = KELTakeLine(valueLines);
+    std::string key(G::TakeLine(keyLines));
+    const std::string_view value = G::TakeLine(valueLines);
     if (key.empty() || value.empty()) return texts;
     std::erase(key, '"');
     texts.try_emplace(std::string(KELTrim(key)), value);

@@ -30,7 +30,7 @@ class SocketThread {
 
 }  // namespace
 
-struct TcpSocket::State {
+struct TcpSocket::State : std::enable_shared_from_this<State> {
   asio::ip::tcp::socket socket{SocketThread::Context()};
   std::atomic<bool> connected = false;
   bool closed = false;
@@ -39,6 +39,12 @@ struct TcpSocket::State {
     if (closed || error == asio::error::operation_aborted) return {"disposed", 0, true};
     if (error == asio::error::eof) return {};
     return {error ? error.message() : std::string(), bytes};
+  }
+  // The handler of a read or a write.
+  auto Reporting(Done done) {
+    return [state = shared_from_this(), done = std::move(done)](const std::error_code& error, std::size_t count) {
+      done(state->ResultOf(error, count));
+    };
   }
 };
 
@@ -70,20 +76,14 @@ void TcpSocket::Connect(const std::string& address, int port, Done done) {
 void TcpSocket::Send(std::string_view bytes, Done done) {
   asio::post(SocketThread::Context(), [state = state_, bytes, done = std::move(done)]() mutable {
     if (state->closed) return done(state->ResultOf({}, 0));
-    state->socket.async_write_some(asio::buffer(bytes),
-                                   [state, done = std::move(done)](const std::error_code& error, std::size_t count) {
-                                     done(state->ResultOf(error, count));
-                                   });
+    state->socket.async_write_some(asio::buffer(bytes), state->Reporting(std::move(done)));
   });
 }
 
 void TcpSocket::Receive(std::span<char> to, Done done) {
   asio::post(SocketThread::Context(), [state = state_, to, done = std::move(done)]() mutable {
     if (state->closed) return done(state->ResultOf({}, 0));
-    state->socket.async_read_some(asio::buffer(to.data(), to.size()),
-                                  [state, done = std::move(done)](const std::error_code& error, std::size_t count) {
-                                    done(state->ResultOf(error, count));
-                                  });
+    state->socket.async_read_some(asio::buffer(to.data(), to.size()), state->Reporting(std::move(done)));
   });
 }
 

@@ -270,6 +270,20 @@ static float& TweenPart(Vector3& value, Axis axis) {
   return axis == Axis::X ? value.x : axis == Axis::Y ? value.y : value.z;
 }
 
+// What reads and what writes one axis of a position.
+static auto TweenAxis(Transform& place, auto position, auto setPosition, Axis axis) {
+  const auto get = [=, &place] {
+    Vector3 at = (place.*position)();
+    return TweenPart(at, axis);
+  };
+  const auto set = [=, &place](float value) {
+    Vector3 at = (place.*position)();
+    TweenPart(at, axis) = value;
+    (place.*setPosition)(at);
+  };
+  return std::pair(get, set);
+}
+
 Tween Tween::Move(const Node& node, Vector3 to, float seconds, TweenOptions options) {
   auto& place = node->Transform();
   return Between(
@@ -283,29 +297,11 @@ Tween Tween::MoveLocal(const Node& node, Vector3 to, float seconds, TweenOptions
       seconds, std::move(options));
 }
 Tween Tween::Move(const Node& node, Axis axis, float to, float seconds, TweenOptions options) {
-  auto& place = node->Transform();
-  const auto get = [&place, axis] {
-    Vector3 at = place.Position();
-    return TweenPart(at, axis);
-  };
-  const auto set = [&place, axis](float value) {
-    Vector3 at = place.Position();
-    TweenPart(at, axis) = value;
-    place.SetPosition(at);
-  };
+  const auto [get, set] = TweenAxis(node->Transform(), &Transform::Position, &Transform::SetPosition, axis);
   return Between(node, get, set, to, seconds, std::move(options));
 }
 Tween Tween::MoveLocal(const Node& node, Axis axis, float to, float seconds, TweenOptions options) {
-  auto& place = node->Transform();
-  const auto get = [&place, axis] {
-    Vector3 at = place.LocalPosition();
-    return TweenPart(at, axis);
-  };
-  const auto set = [&place, axis](float value) {
-    Vector3 at = place.LocalPosition();
-    TweenPart(at, axis) = value;
-    place.SetLocalPosition(at);
-  };
+  const auto [get, set] = TweenAxis(node->Transform(), &Transform::LocalPosition, &Transform::SetLocalPosition, axis);
   return Between(node, get, set, to, seconds, std::move(options));
 }
 Tween Tween::Anchored(const Node& node, Vector2 to, float seconds, TweenOptions options) {

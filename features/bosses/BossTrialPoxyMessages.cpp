@@ -10,6 +10,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -177,15 +178,7 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CBossRefresh>& refresh) {
   const auto boss = Find<MartialArtBossPo>(refresh->id);
   if (!isAuto || !boss || SceneController::isInDungeon) return;
   const auto challenge = [id = boss->id] { SendChallenge(id); };
-  MessageBox::Show({.title = "",
-                    .msg = Localized(22000028, NameOf(boss)),
-                    .okAction = challenge,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .timeoutAction = challenge,
-                    .remainTime = 10,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006),
-                    .timeoutShowOk = true});
+  AskOrGoOn(Localized(22000028, NameOf(boss)), challenge);
 }
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CDamageListInScene>& list) {

@@ -8,6 +8,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -55,12 +56,8 @@ bool FightBossProxy::RequestGoFightBoss(int dungeonId) {
 
 void FightBossProxy::RequestPmPay(int aucId, int payNum, const std::string& itemName, int type) {
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) < payNum) return Tip(22500027);
-  MessageBox::Show({.title = Localized(22500026),
-                    .msg = Localized(type == 1 ? 22500024 : 22500025, payNum, itemName),
-                    .okAction = [=] { Request(ProtocolIn::CMD_SERVER_AUC_PAY, aucId, payNum); },
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
+  AskFirst(Localized(22500026), Localized(type == 1 ? 22500024 : 22500025, payNum, itemName),
+           [=] { Request(ProtocolIn::CMD_SERVER_AUC_PAY, aucId, payNum); });
 }
 
 void FightBossProxy::OnResponseFightInfos(const Ptr<FightBossDungeonSvo>& svo) {

@@ -1,6 +1,6 @@
 #include "features/circle/PersonalInfoVO.h"
 
-#include "ui/helpers/Localized.h"
+#include "features/friends/FriendVO.h"
 #include "util/Text.h"
 
 namespace G {
@@ -15,10 +15,6 @@ std::vector<CircleTips> PersonalInfoVO::ParseTags() const {
   return tips;
 }
 
-std::string PersonalInfoVO::M_Sex() const {
-  constexpr std::array kWords{21800638, 21800639, 21800640};
-  if (gender < 0 || gender >= std::ssize(kWords)) throw Fault(Fault::Kind::Range, "Wrong type of sex ! (sex)");
-  return Localized(kWords.at(gender));
-}
+std::string PersonalInfoVO::M_Sex() const { return FriendVO::SexName(gender); }
 
 }  // namespace G

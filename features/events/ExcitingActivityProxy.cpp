@@ -102,20 +102,6 @@ void ExcitingActivityProxy::OrderThemeGift(int productKey) {
   CountDown("ExcitingThemeGiftBuyCD", kCooldown, [this](int) { return rechargeCD > 0 && --rechargeCD > 0; });
 }
 
-ExcitingActivityProxy::ServerRecharges ExcitingActivityProxy::GetRechargePosByNeedTarget(int needTarget) const {
-  const ServerRecharges* boxes = giftList.Find(needTarget);
-  return boxes ? *boxes : ServerRecharges();
-}
-
-ExcitingBoxProgress ExcitingActivityProxy::GetTargetMsgByNeedTarget(int day, int needTarget) const {
-  return ValueOr(ValueOr(targetMsgs, day), needTarget);
-}
-
-Claim ExcitingActivityProxy::EveryDayIsReceive(const ExcitingServerRechargeVo& tier) const {
-  if (everyday.contains(tier.needTarget)) return Claim::Taken;
-  return money < tier.needTarget ? Claim::NotYet : Claim::Ready;
-}
-
 bool ExcitingActivityProxy::RequireHuntItems(int num) {
   const int missing = HuntCost(num) - ItemProxy::Instance()->GetParcelItemNumByID(kHuntItem);
   if (missing > 0) OpenQuickBuy(kHuntItem, missing);
@@ -148,15 +134,6 @@ bool ExcitingActivityProxy::StepWaits(Type kind) const {
 
 bool ExcitingActivityProxy::ThemeGiftRedPoint() const {
   return std::ranges::any_of(themeGiftList, [this](const auto& gift) { return ThemeGiftIsFree(gift->id); });
-}
-
-bool ExcitingActivityProxy::ServerRechargeRedPoint() const {
-  const auto tierWaits = [this](const auto& tier) { return EveryDayIsReceive(tier) == Claim::Ready; };
-  const auto boxWaits = [this](const auto& box) {
-    return GetTargetMsgByNeedTarget(box.needDay, box.needTarget).state == Claim::Ready;
-  };
-  return std::ranges::any_of(rechargeList, tierWaits) ||
-         std::ranges::any_of(giftList, [&](const auto& tier) { return std::ranges::any_of(tier.second, boxWaits); });
 }
 
 bool ExcitingActivityProxy::OptionalGiftRedPoint() const {

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <set>
-
 #include "features/events/ExcitingActivityVo.h"
+#include "features/recharge/RechargeDays.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
-#include "util/OrderedMap.h"
 
 namespace msg {
 struct ActivityWabaoMsg;
@@ -31,8 +29,6 @@ namespace G {
 
 // What a role knows of the exciting activities. A kind's records outlast its close, until it opens again.
 struct ExcitingActivityData {
-  using ServerRecharges = std::vector<ExcitingServerRechargeVo>;
-
   std::map<ExcitingActivityType, Ptr<ExcitingActivityVo>> dicActivity;  // the open ones
 
   std::vector<ExcitingRechargeBaseVo> rechargeBaseList;
@@ -44,12 +40,7 @@ struct ExcitingActivityData {
   std::vector<Ptr<ExcitingThemeGiftBaseVo>> themeGiftList;  // on offer, by type
   int rechargeCD = 0;                                       // seconds until a gift can be ordered again
 
-  std::vector<int> dayList;                                      // the numbers of days that have boxes
-  OrderedMap<int, ServerRecharges> giftList;                     // the boxes, by amount
-  ServerRecharges rechargeList;                                  // the daily tiers
-  int money = 0;                                                 // recharged today
-  std::set<int> everyday;                                        // the amounts of the tiers taken
-  std::map<int, std::map<int, ExcitingBoxProgress>> targetMsgs;  // by days, then by amount
+  RechargeDays serverRecharge;
 
   std::vector<Ptr<ExcitingSelectGiftBaseVo>> selectGiftBaseList;
   std::map<int, ExcitingSelectGiftSingleVo> selectGiftSingleList;
@@ -94,10 +85,6 @@ class ExcitingActivityProxy : public GameProxy, public IDataModel, public Exciti
   bool ThemeGiftIsFree(int giftId) const;
   bool ThemeGiftIsCanBuy(int giftId, bool isTip);
 
-  ServerRecharges GetRechargePosByNeedTarget(int needTarget) const;
-  ExcitingBoxProgress GetTargetMsgByNeedTarget(int day, int needTarget) const;
-  Claim EveryDayIsReceive(const ExcitingServerRechargeVo& tier) const;
-
   static constexpr int HuntCost(int num) { return num < 2 ? 1 : 9; }
   static bool RequireHuntItems(int num);  // or offers those that are missing
   static void GoActivityWabao(int num);
@@ -109,7 +96,7 @@ class ExcitingActivityProxy : public GameProxy, public IDataModel, public Exciti
   bool RechargeRedPoint() const { return StepWaits(Type::CumulativeRecharge); }
   bool CostRedPoint() const { return StepWaits(Type::CumulativeCost); }
   bool ThemeGiftRedPoint() const;
-  bool ServerRechargeRedPoint() const;
+  bool ServerRechargeRedPoint() const { return serverRecharge.TierOrBoxWaits(); }
   bool OptionalGiftRedPoint() const;
   bool SevenLoginRedPoint() const;
   bool SpecialTimeRedPoint() const;

@@ -198,39 +198,24 @@ void ExcitingActivityProxy::ActivityBuyThemeGift(const msg::S2CActivityBuyThemeG
 }
 
 void ExcitingActivityProxy::FillServerRecharge(const msg::S2CActivityOpen& open) {
-  dayList.clear();
-  giftList.clear();
-  rechargeList.clear();
+  serverRecharge.ClearRewards();
   for (const auto& row : open.ActivityServerRechargeBaseMsg) {
-    const ExcitingServerRechargeVo vo{row.id,      row.type,        row.needTarget,
-                                      row.needDay, row.icon.Text(), row.itemId.Text()};
-    if (vo.needDay > 1 && std::ranges::count(dayList, vo.needDay) == 0) dayList.push_back(vo.needDay);
-    if (vo.type == ExcitingServerRechargeVo::kTier) rechargeList.push_back(vo);
-    if (vo.type != ExcitingServerRechargeVo::kBox) continue;
-    if (!giftList.Find(vo.needTarget)) giftList.Add(vo.needTarget, {});
-    giftList.At(vo.needTarget).push_back(vo);
+    serverRecharge.AddReward({row.id, row.type, row.needTarget, row.needDay, row.icon.Text(), row.itemId.Text()});
   }
   const auto today =
       open.activityServerRechargeMsg ? *open.activityServerRechargeMsg : msg::ActivityServerRechargeMsg();
-  money = today.money;
-  const auto taken = text::Ints(today.everyday.Text(), ',', text::Bad::Skip);
-  everyday = {taken.begin(), taken.end()};
-  targetMsgs.clear();
-  for (const auto& days : today.targetMsgs) {
-    auto& boxes = targetMsgs[days.day] = {};
-    for (const auto& box : days.targetMsg) boxes.insert({box.needTarget, {box.progress, ExcitingClaim(box.state)}});
-  }
+  serverRecharge.SetProgress(today.money, today.everyday, today.targetMsgs);
 }
 
 void ExcitingActivityProxy::ActivityGetEveryday(const msg::S2CActivityGetEveryday& reply) {
   if (!ActivityForReply(Type::ServerRecharge, "ServerRecharge")) return;
-  everyday.insert(reply.needTarget);
+  serverRecharge.everyday.insert(reply.needTarget);
   Changed(NotificationConstant::UPDATE_EXCITING_SERVER_RECHARGE_VIEW);
 }
 
 void ExcitingActivityProxy::ActivityGetTarget(const msg::S2CActivityGetTarget& reply) {
   if (!ActivityForReply(Type::ServerRecharge, "ServerRecharge")) return;
-  targetMsgs[reply.day][reply.needTarget].state = Claim::Taken;
+  serverRecharge.targetMsgs[reply.day][reply.needTarget].state = Claim::Taken;
   Changed(NotificationConstant::UPDATE_EXCITING_SERVER_RECHARGE_VIEW);
 }
 

@@ -59,23 +59,6 @@ struct ExcitingThemeGiftBaseVo {
   bool CostsIngots() const { return type == kForGold || type == kForSilver; }
 };
 
-// A tier of the day's recharge, or a box for reaching one on so many days.
-struct ExcitingServerRechargeVo {
-  static constexpr int kTier = 2, kBox = 3;
-
-  int id = 0;
-  int type = 0;
-  int needTarget = 0;
-  int needDay = 0;
-  std::string icon;
-  std::string itemId;  // "id|count,id|count"
-};
-
-struct ExcitingBoxProgress {
-  int progress = 0;  // days
-  Claim state = Claim::NotYet;
-};
-
 // A pack, with the choices for each of its slots.
 struct ExcitingSelectGiftBaseVo {
   int id = 0;

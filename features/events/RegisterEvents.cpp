@@ -223,7 +223,6 @@ static void RegisterExcitingActivities() {
   Register<ExcitingCostView>("ExcitingCostView", {UIType::PATH_EXCITING_COST_VIEW});
   Register<ExcitingRechargeItemView>("ExcitingRechargeItemView");
   Register<ExcitingRechargeView>("ExcitingRechargeView", {UIType::PATH_EXCITING_RECHARGE_VIEW});
-  Register<ExcitingServerRechargeGiftIcon>("ExcitingServerRechargeGiftIcon");
   Register<ExcitingServerRechargeGiftItem>("ExcitingServerRechargeGiftItem");
   Register<ExcitingServerRechargeRechargeItem>("ExcitingServerRechargeRechargeItem");
   Register<ExcitingServerRechargeView>("ExcitingServerRechargeView", {UIType::PATH_EXCITING_SERVER_RECHARGE_VIEW});

@@ -26,7 +26,7 @@ FriendlinessBand FriendlinessBandOf(int friendly) {
 
 }  // namespace
 
-std::string FriendVO::M_Sex() const {
+std::string FriendVO::SexName(int sex) {
   constexpr int kTexts[] = {21800638, 21800639, 21800640};
   if (sex < 0 || sex >= std::ssize(kTexts)) throw Fault(Fault::Kind::Range, "Wrong type of sex ! (sex)");
   return Localized(kTexts[sex]);

@@ -27,7 +27,8 @@ struct FriendVO {
   std::int64_t power = 0;
 
   bool M_IsOnLine() const { return isOnline == 1; }
-  std::string M_Sex() const;
+  static std::string SexName(int sex);  // raises on an unknown one
+  std::string M_Sex() const { return SexName(sex); }
   std::string M_FriendLy() const;  // the name of the friendliness' band
   // How far the friendliness fills a row of hearts that stands for its band: 2.5 is two and a half.
   float Hearts(int count) const;

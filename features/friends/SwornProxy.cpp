@@ -5,6 +5,7 @@
 #include "features/teams/TeamSVO.h"
 #include "framework/Facade.h"
 #include "ui/helpers/Localized.h"
+#include "ui/helpers/Numeral.h"
 #include "ui/helpers/Util_NAD.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -79,10 +80,9 @@ std::string SwornProxy::Title(int rank, bool senior, int sex) {
 }
 
 std::string SwornProxy::NumToCN(int rank) {
-  static constexpr int kNumerals[] = {21800510, 21800045, 21800046, 21800047, 21800048,
-                                      21800049, 21800465, 21800466, 21800467, 21800468};
-  const int text = At1(kNumerals, rank, 0);
-  return text == 0 ? "" : Localized(text);
+  constexpr int kEldest = 21800510;
+  if (rank < 1) return "";
+  return rank == 1 ? Localized(kEldest) : Numeral(rank);
 }
 
 // The team and the friends.

@@ -12,7 +12,7 @@
 #include "net/Request.h"
 #include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/CUtils.h"
 #include "util/DebugUtil.h"
@@ -24,13 +24,9 @@ namespace G {
 static constexpr int kGangInvitationText = 22500036;
 
 static void ShowGangPrompt(const Str& text, CanvasLayerOption layer, std::function<void()> ok) {
-  MessageBox::Show({.title = KLocalization::GetLocalString(kGangInvitationText),
-                    .msg = text,
-                    .okAction = std::move(ok),
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = KLocalization::GetLocalString(21800089),
-                    .cancleTitle = KLocalization::GetLocalString(21800006),
-                    .layerOption = layer});
+  BoxSpec box = OkCancelBox(KLocalization::GetLocalString(kGangInvitationText), text, std::move(ok));
+  box.layerOption = layer;
+  MessageBox::Show(box);
 }
 
 GangProxy::GangProxy() : ModelProxy("GangProxy"), buildRedDot(New<msg::S2CGuildBuildRedDot>()) {}

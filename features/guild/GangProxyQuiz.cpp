@@ -5,7 +5,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "world/scene/SceneController.h"
@@ -19,14 +19,11 @@ void GangProxy::requestGuildAnswerInfo() {
 void GangProxy::startGuildAnswer() {
   static constexpr int kGuildChatTab = 3;
   if (!haveGuild() || !SceneController::loadingFinished) return;
-  MessageBox::Show({.title = "",
-                    .msg = Localized(21800400),
-                    .okAction = [] { SendNotification(NotificationConstant::MAIN_UI_CHAT_SHOW, kGuildChatTab); },
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .timeoutAction = [] {},
-                    .remainTime = 30,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
+  BoxSpec box = OkCancelBox("", Localized(21800400),
+                            [] { SendNotification(NotificationConstant::MAIN_UI_CHAT_SHOW, kGuildChatTab); });
+  box.timeoutAction = [] {};
+  box.remainTime = 30;
+  MessageBox::Show(box);
 }
 
 void GangProxy::guildAnswerPrepare(int sec) {

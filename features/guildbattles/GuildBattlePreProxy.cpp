@@ -1,6 +1,7 @@
 #include "features/guildbattles/GuildBattlePreProxy.h"
 
 #include "features/activities/YULActivityProxy.h"
+#include "features/pvp/TipKillStreak.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
@@ -63,11 +64,9 @@ void GuildBattlePreProxy::enterInfo(const GuildBattlePreEnterInfoVo& vo) {
 }
 
 void GuildBattlePreProxy::killInfo(const GuildBattlePreKillInfoVo& vo) {
-  constexpr int kLongestStreak = 8;
   guildBattlePreKillInfoVo = New<GuildBattlePreKillInfoVo>(vo);
   SendNotification(NotificationConstant::GANG_WARS_UPDATE_BATTLE_SHOW_INFO);
-  TipByCode(std::min(vo.continueKillNum, kLongestStreak),
-            {{4, 22500047}, {5, 22500048}, {6, 22500049}, {7, 22500050}, {kLongestStreak, 22500051}}, vo.playerName1);
+  TipKillStreak(vo.continueKillNum, vo.playerName1);
   const auto role = RoleInfoProxy::Instance()->roleBaseInfo;
   if (!YULActivityProxy::Instance()->isOpenGangWarsFinal || !role || role->name() != vo.playerName2) return;
   guildBattleFinalBattleKillerName = vo.playerName1;

@@ -7,6 +7,7 @@
 #include "engine/space/Records.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/items/widgets/PowerDigits.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "resource/bundles/AssetProxy.h"
@@ -70,9 +71,7 @@ void PropTipPane::SetEquipEffect(std::string_view effectName) {
 
 void PropTipPane::ShowPower(std::int64_t power) {
   powerPanel->SetActive(true);
-  const std::string digits = std::to_string(power);
-  FillRows(powerGroup, RefTo(&powerNum->Node()), static_cast<int>(digits.size()),
-           [&](SceneNode& digit, int i) { digit.Get<ExtendImage>()->SetSprite("NewTips", digits.substr(i, 1)); });
+  ShowPowerDigits(powerGroup, *powerNum, power);
 }
 
 void PropTipPane::Clear() const { SceneNodeUtility::removeAllChild(content); }

@@ -5,6 +5,7 @@
 #include "config/records/BattleQiZhiPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/pvp/TipKillStreak.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
@@ -12,6 +13,7 @@
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/TipByCode.h"
 #include "util/Text.h"
 #include "world/characters/Hero.h"
@@ -223,11 +225,8 @@ std::string CampName(int camp) {
 std::string Green(const Str& name) { return Format("<color=#00FF00>{0}</color>", name); }
 
 void MingGuangContinueKillNumbroad(ByteArray& command) {
-  constexpr int kLongestNamed = 8;
   const std::string name = command.ReadString();
-  if (name.empty()) return;
-  TipByCode(std::min(command.ReadByte(), kLongestNamed),
-            {{4, 22500047}, {5, 22500048}, {6, 22500049}, {7, 22500050}, {kLongestNamed, 22500051}}, name);
+  if (!name.empty()) TipKillStreak(command.ReadByte(), name);
 }
 
 void MingGuangCampScorebroad(ByteArray& command) {
@@ -320,14 +319,10 @@ void taoYuanSignup(ByteArray& command) {
 void taoYuanSignupTeamInquiry(ByteArray&) {
   const auto team = TeamProxy::Instance()->GetMyTeam();
   if (!team || !team->IsTeamContainSelf() || team->IsCaptainOfTeam()) return;
-  MessageBox::Show({.title = Localized(21800286),
-                    .msg = Localized(21800287),
-                    .okAction = [] { Model::RequestPeachRobberyVote(true); },
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .timeoutAction = [] { Model::RequestPeachRobberyVote(false); },
-                    .remainTime = 30,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
+  BoxSpec box = OkCancelBox(Localized(21800286), Localized(21800287), [] { Model::RequestPeachRobberyVote(true); });
+  box.timeoutAction = [] { Model::RequestPeachRobberyVote(false); };
+  box.remainTime = 30;
+  MessageBox::Show(box);
 }
 
 void taoyuanSignupTeamVote(ByteArray& command) {

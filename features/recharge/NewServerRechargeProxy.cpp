@@ -5,8 +5,6 @@
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Recharge.h"
-#include "util/Lists.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -18,20 +16,11 @@ void NewServerRechargeProxy::Init() {
 }
 
 void NewServerRechargeProxy::LoadCompleted() {
-  constexpr int kTier = 2, kBox = 3;
-  dayList.clear();
-  rechargeList.clear();
-  giftList.clear();
+  ClearRewards();
   for (const auto po : All<NewServerRechargePo>()) {
-    if (po->needDay > 1 && std::ranges::count(dayList, po->needDay) == 0) dayList.push_back(po->needDay);
-    if (po->type == kTier) {
-      rechargeList.push_back(po);
-    } else if (po->type == kBox) {
-      if (!giftList.Find(po->needTarget)) giftList.Add(po->needTarget, {});
-      giftList.At(po->needTarget).push_back(po);
-    } else {
-      activityDay = po->needTarget;
-    }
+    const bool isReward = AddReward(
+        {po->id, po->type, po->needTarget, po->needDay, std::string(po->icon.Text()), std::string(po->itemId.Text())});
+    if (!isReward) activityDay = po->needTarget;
   }
 }
 
@@ -43,39 +32,10 @@ void NewServerRechargeProxy::Reset() {
   targetMsgs.clear();
 }
 
-Claim NewServerRechargeProxy::EveryDayIsReceive(const NewServerRechargePo& tier) const {
-  if (everyday.contains(tier.needTarget)) return Claim::Taken;
-  return money < tier.needTarget ? Claim::NotYet : Claim::Ready;
-}
-
-NewServerRechargeProxy::Rewards NewServerRechargeProxy::GetRechargePosByNeedTarget(int needTarget) const {
-  const Rewards* boxes = giftList.Find(needTarget);
-  return boxes ? *boxes : Rewards();
-}
-
-NewServerRechargeProxy::BoxProgress NewServerRechargeProxy::GetTargetMsgByNeedTarget(int day, int needTarget) const {
-  return ValueOr(ValueOr(targetMsgs, day), needTarget);
-}
-
-bool NewServerRechargeProxy::RedPoint() const {
-  const auto tierWaits = [this](const auto& tier) { return EveryDayIsReceive(*tier) == Claim::Ready; };
-  const auto boxWaits = [this](const auto& box) {
-    return GetTargetMsgByNeedTarget(box->needDay, box->needTarget).state == Claim::Ready;
-  };
-  return std::ranges::any_of(rechargeList, tierWaits) ||
-         std::ranges::any_of(giftList, [&](const auto& tier) { return std::ranges::any_of(tier.second, boxWaits); });
-}
-
 void NewServerRechargeProxy::SendGetEveryday(int needTarget) { Send(msg::C2SGetEveryday{.needTarget = needTarget}); }
 
 void NewServerRechargeProxy::SendGetTarget(int day, int needTarget) {
   Send(msg::C2SGetTarget{.day = day, .needTarget = needTarget});
-}
-
-Claim NewServerRechargeProxy::BoxState(int state) {
-  constexpr int kClaimable = 1, kClaimed = 2;
-  if (state == kClaimed) return Claim::Taken;
-  return state == kClaimable ? Claim::Ready : Claim::NotYet;
 }
 
 // The end leaves the last day as it was.
@@ -83,14 +43,7 @@ void NewServerRechargeProxy::OnState(const msg::S2CServerRecharge& state) {
   isOpen = !state.isEnd;
   if (const auto today = state.serverRechargeMsg; today && isOpen) {
     nowDay = today->nowDay;
-    money = today->money;
-    const auto claimed = text::Ints(today->everyday, ',', text::Bad::Skip);
-    everyday = {claimed.begin(), claimed.end()};
-    targetMsgs.clear();
-    for (const auto& days : today->targetMsgs) {
-      auto& boxes = targetMsgs[days.day] = {};
-      for (const auto& box : days.targetMsg) boxes.insert({box.needTarget, {box.progress, BoxState(box.state)}});
-    }
+    SetProgress(today->money, today->everyday, today->targetMsgs);
   }
   Changed();
 }

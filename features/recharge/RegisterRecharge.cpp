@@ -92,7 +92,7 @@ void RegisterRecharge() {
   Register<LimitGiftItem>("LimitGiftItem");
   Register<LimitGiftView>("LimitGiftView", {LimitGiftView::kTemplate});
   Register<NewEverydayRechargeView>("NewEverydayRechargeView", {NewEverydayRechargeView::kTemplate});
-  Register<NewServerRechargeGiftIcon>("NewServerRechargeGiftIcon");
+  Register<RechargeBoxIcon>("RechargeBoxIcon");
   Register<NewServerRechargeGiftItem>("NewServerRechargeGiftItem");
   Register<NewServerRechargeRechargeItem>("NewServerRechargeRechargeItem");
   Register<NewServerRechargeView>("NewServerRechargeView", {NewServerRechargeView::kTemplate});

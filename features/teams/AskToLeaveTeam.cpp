@@ -3,6 +3,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 
 namespace G {
 
@@ -12,12 +13,7 @@ void AskToLeaveTeam(std::function<void()> goOn) {
     if (teams->HasMyTeam()) teams->RequestLeaveTeam(teams->GetMyTeam()->ID, MyRole().roleid, true);
     goOn();
   };
-  MessageBox::Show({.title = Localized(22500438),
-                    .msg = Localized(21801058),
-                    .okAction = leave,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
+  AskFirst(Localized(22500438), Localized(21801058), leave);
 }
 
 }  // namespace G

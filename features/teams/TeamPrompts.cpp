@@ -4,18 +4,14 @@
 #include "features/chat/ChatVO.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/Localized.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
 
 BoxSpec TeamPrompts::Question(const std::string& text, std::function<void()> yes) {
-  return {.title = "",
-          .msg = text,
-          .okAction = std::move(yes),
-          .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-          .okTitle = Localized(21800089),
-          .cancleTitle = Localized(21800006)};
+  return OkCancelBox("", text, std::move(yes));
 }
 
 void TeamPrompts::OnScreen(const std::string& name, int textId) {

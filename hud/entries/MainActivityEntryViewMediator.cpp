@@ -5,6 +5,7 @@
 #include "config/records/NewbiePo.h"
 #include "config/records/ScenePo.h"
 #include "features/activities/ActivityId.h"
+#include "features/activities/ActivityQueries.h"
 #include "features/activities/YULActivitypanelBossViewProxy.h"
 #include "features/dungeons/ExpTrialProxy.h"
 #include "features/events/NewAreaActivitySVO.h"
@@ -188,10 +189,7 @@ void MainActivityEntryViewMediator::OnCornerToggled(bool showsSkills) {
 // During the walkthrough's quest the hall opens on the timed activities.
 void MainActivityEntryViewMediator::activityCenterOnClick() {
   constexpr int kWalkthroughStep = 201;
-  for (const int activity :
-       {ActivityId::kWuZhengRing, ActivityId::kShenBingDao, ActivityId::kBiLuoDao, ActivityId::kZiYanDao}) {
-    Request(ProtocolIn::CMD_POINT_QUERY, activity);
-  }
+  QueryDungeonPoints();
   ExpTrialProxy::SendExpShilianCurInfo(ExpTrialProxy::kFetch);
   const auto step = Find<NewbiePo>(kWalkthroughStep);
   const auto quest = step ? NewTaskProxy::Instance()->GetTaskVO(step->step_parameter) : Ptr<TaskVO>();

@@ -14,7 +14,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Notch.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/RateGate.h"
 #include "world/effects/EffectController.h"
@@ -61,7 +61,7 @@ void MainView::BindStronger(Binder& b) {
 }
 
 void MainView::Created() {
-  constexpr float kNoticeEffectScale = 200, kPastNotch = 55;
+  constexpr float kNoticeEffectScale = 200;
   BaseUIView::Created();
   touchController->init(UIManager::uiCamera(), joyStickTouch, joyStickThumb, joyStickBG, joyStickBG1);
   Click(btnCloseStronger, [this] { strongerPanel->SetActive(false); });
@@ -72,12 +72,8 @@ void MainView::Created() {
     PlayEffect(root, cloud ? "openSystem_texiao_yun" : "openSystem_texiao_bian", kNoticeEffectScale);
   }
   SpriteManager::LoadSpriteAsync("numberOld", "plus0", [](const auto&) {});
-  KitLite::SetAbnormalScreenFunc([this](bool wide) {
-    if (!wide) return;
-    for (SceneNode* offer : {&btnFirstRecharge->Node(), &firstRechargeTips->Node(), &btnLuckyChance->Node()}) {
-      offer->Transform().SetLocalPosition(offer->Transform().LocalPosition() + Vector3{kPastNotch, 0, 0});
-    }
-  });
+  Notch::MovePast(
+      {RefTo(&btnFirstRecharge->Node()), RefTo(&firstRechargeTips->Node()), RefTo(&btnLuckyChance->Node())});
 }
 
 void MainView::Started() {

@@ -60,13 +60,13 @@ class SDKInterface : public ISDKInterface {
 
   static void restartApplication() { JARUtility::restartApplication(); }
   static bool checkPay();  // payment is open; else the player is told
+  static void ConfirmExit(std::function<void()> close, CanvasLayerOption layer);
 
  protected:
   // Asks the game server for an order of one piece. The address may carry more for the channel.
   static void RequestOrder(int id, const std::string& withAddress = {});
   // The product to pay for; none when the order failed, which the player is told, or when there is no such product.
   static Row<RechargePo> Ordered(int id, const std::string& orderId);
-  static void ConfirmExit(std::function<void()> close, CanvasLayerOption layer);
   void SignedOut();  // and back to the login screen
   static void BackToLogin();
 

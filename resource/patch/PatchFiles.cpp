@@ -3,19 +3,14 @@
 #include "config/helpers/StringUtil.h"
 #include "engine/core/Files.h"
 #include "util/DebugUtil.h"
+#include "util/TakeLine.h"
 #include "util/Text.h"
 
 namespace G {
 
 std::vector<std::string_view> PatchFiles::Lines(std::string_view text) {
   std::vector<std::string_view> lines;
-  while (!text.empty()) {
-    const std::size_t end = std::min(text.find_first_of("\r\n"), text.size());
-    if (end == 0) break;
-    lines.push_back(text.substr(0, end));
-    text.remove_prefix(end);
-    text.remove_prefix(text.starts_with("\r\n") ? 2 : text.empty() ? 0 : 1);
-  }
+  for (auto line = TakeLine(text); !line.empty(); line = TakeLine(text)) lines.push_back(line);
   return lines;
 }
 

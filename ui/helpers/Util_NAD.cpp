@@ -12,6 +12,7 @@
 #include "features/shop/QuickBuyViewMediator.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Numeral.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/input/PointerClickListener.h"
@@ -63,9 +64,7 @@ void Util_NAD::LogNad(std::string_view str) {
 }
 
 std::string Util_NAD::NumToChinese(int index) {
-  static constexpr std::array kTexts{21801317, 21800044, 21800045, 21800046, 21800047,
-                                     21800048, 21800049, 21800465, 21800466, 21800467};
-  if (index >= 0 && index < std::ssize(kTexts)) return KLocalization::GetLocalString(kTexts.at(index)).Text();
+  if (index >= 0 && index <= 9) return Numeral(index);
   LogNad(Format("没有找到这个数字对应的汉子:{0}", index));
   return std::to_string(index);
 }

@@ -17,7 +17,7 @@
 #include "hud/headbars/CharacterInfoBar.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "util/Text.h"
@@ -153,15 +153,7 @@ void BotProxy::standUp() {
 void BotProxy::continueBot() {
   if (botItemCount() <= 0 || todayLeftBotTime <= 0) return;
   const auto again = [this] { requestCostItem(); };
-  MessageBox::Show({.title = "",
-                    .msg = KLocalization::GetLocalString(21800307),
-                    .okAction = again,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .timeoutAction = again,
-                    .remainTime = 10,
-                    .okTitle = KLocalization::GetLocalString(21800089),
-                    .cancleTitle = KLocalization::GetLocalString(21800006),
-                    .timeoutShowOk = true});
+  AskOrGoOn(KLocalization::GetLocalString(21800307), again);
 }
 
 void BotProxy::validateHeroInSceneDescArea() {

@@ -9,7 +9,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Notch.h"
 #include "ui/images/RenderTextureKit.h"
 #include "world/characters/Hero.h"
 #include "world/dialogs/Speaker.h"
@@ -27,7 +27,7 @@ void NpcMiniDialogPanel::Fields(Binder& b) {
 
 void NpcMiniDialogPanel::Created() {
   BaseUIView::Created();
-  KitLite::SetAbnormalScreenFunc([this](bool wide) { InitContainerPosX = wide ? 55 : 0; });
+  InitContainerPosX = Notch::Width();
 }
 
 void NpcMiniDialogPanel::SetData(const NewLinesPo& line) const {

@@ -17,8 +17,8 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/GeneralOperationBox.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
@@ -132,12 +132,7 @@ static void ConfirmCrossServerCollection(const std::function<void()>& collect) {
     if (BossTrialPoxy::Instance().TimesLeft(BossType::KuaFu) < 1) return Tip(22000030);
     collect();
   };
-  MessageBox::Show({.title = "",
-                    .msg = KLocalization::GetLocalString(22000029),
-                    .okAction = WhileInThisScene(confirmed),
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = KLocalization::GetLocalString(21800089),
-                    .cancleTitle = KLocalization::GetLocalString(21800006)});
+  AskFirst("", KLocalization::GetLocalString(22000029), WhileInThisScene(confirmed));
 }
 
 static void ShowCollectionBar(const AutoFindVo& path, float seconds) {

@@ -2,6 +2,7 @@
 
 #include "config/define/UIType.h"
 #include "features/activities/ActivityId.h"
+#include "features/activities/ActivityQueries.h"
 #include "features/welfare/Welfare_AwardFindProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
@@ -112,12 +113,7 @@ void YULActivityUIMediator::Build() {
 
 void YULActivityUIMediator::ShowTabView(int tab) {
   view->title->SetText(text::Replaced(Localized(Tabs()[tab].name), "\n", ""));
-  if (tab == kLivePointsTab) {
-    for (const int id :
-         {ActivityId::kWuZhengRing, ActivityId::kShenBingDao, ActivityId::kBiLuoDao, ActivityId::kZiYanDao}) {
-      Request(ProtocolIn::CMD_POINT_QUERY, id);
-    }
-  }
+  if (tab == kLivePointsTab) QueryDungeonPoints();
   pages_.Deselect();  // every choice refreshes its page
   pages_.Select(tab);
 }

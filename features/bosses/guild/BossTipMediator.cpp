@@ -6,6 +6,7 @@
 #include "engine/space/Records.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Guild.h"
 #include "resource/bundles/AssetProxy.h"
@@ -66,12 +67,11 @@ void BossTipMediator::ShowBoss(const Row<GuildBossPo>& boss) const {
   view->Text_name->SetText(boss ? boss->name() : Str());
   view->Text_jieshao->SetText(boss ? boss->des() : Str());
   const auto items = StringUtil::SplitInt1(boss ? boss->rewardDes : Cell());
-  FillRows(view->iconFather, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(items.size()),
-           [&](SceneNode& cell, int i) {
-             cell.Get<ItemCell>()->UpdateItemCell(items.at(i));
-             Destroy(cell.Get<UIScale>());
-             cell.Transform().SetLocalScale({0.9f, 0.9f, 1});
-           });
+  FillItemCells(view->iconFather, std::ssize(items), [&](ItemCell& cell, int i) {
+    cell.UpdateItemCell(items.at(i));
+    Destroy(cell.Node().Get<UIScale>());
+    cell.Node().Transform().SetLocalScale({0.9f, 0.9f, 1});
+  });
 }
 
 void BossTipMediator::HistoryFastestOrOnWheelFastest() const {

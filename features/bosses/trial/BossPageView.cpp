@@ -10,8 +10,8 @@
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/trial/BossTrialItem.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "framework/NotificationConstant.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -25,11 +25,8 @@ namespace G {
 
 static void ShowBossDrops(const Ref<SceneNode>& content, Cell itemIds) {
   const auto ids = StringUtil::SplitInt1(itemIds);
-  FillRows(content, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(ids.size()),
-           [&](SceneNode& cell, int i) {
-             cell.Get<ItemCell>()->UpdateItem(Find<NewItemPo>(ids.at(i)), 0);
-             cell.Transform().SetLocalScale({0.8f, 0.8f, 0.8f});
-           });
+  const auto show = [&](ItemCell& cell, int i) { cell.UpdateItem(Find<NewItemPo>(ids.at(i)), 0); };
+  FillItemCells(content, std::ssize(ids), show, 0.8f);
 }
 
 void BossPageView::Fields(Binder& b) {

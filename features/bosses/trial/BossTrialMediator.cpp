@@ -10,7 +10,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
-#include "util/Utf16.h"
+#include "ui/tabs/TabTitle.h"
 
 namespace G {
 
@@ -70,16 +70,7 @@ void BossTrialView::UpdateRedPoint() const {
 void BossTrialView::ShowFrameOf(int tab) const {
   const int last = static_cast<int>(GobjBgs.size()) - 1;
   for (int i = 0; i <= last; ++i) GobjBgs.at(i)->SetActive(i == std::min(tab, last));
-  RefreshTitelText(IsBossTrialTab(tab) ? cwd->M_NameList.at(tab) : "");
-}
-
-void BossTrialView::RefreshTitelText(const std::string& title) const {
-  constexpr int kOneLine = 3, kTwoLines = 5;
-  txtTitel->SetText(title);
-  const int length = u16::Length(title);
-  if (length != kOneLine && length != kTwoLines) return;
-  txtTitel->SetFontSize(length == kOneLine ? 32 : 27);
-  txtTitel->Node().Transform().SetLocalPosition({0, length == kOneLine ? 0 : -5.0f, 0});
+  RefreshTitelText(*txtTitel, IsBossTrialTab(tab) ? cwd->M_NameList.at(tab) : "");
 }
 
 const std::array<TabPage, 7> BossTrialMediator::kPages{{

@@ -29,7 +29,6 @@ class BossTrialView : public BaseUIView {
 
  private:
   void UpdateRedPoint() const;
-  void RefreshTitelText(const std::string& title) const;
 };
 
 // The frame around the pages of the boss trial. A page's number is its `BossType`, its tab one less.

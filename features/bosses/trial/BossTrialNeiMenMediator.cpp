@@ -9,11 +9,11 @@
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -53,8 +53,8 @@ void BossTrialNeiMenView::ShowSweepDrops(const List<msg::KvIntInt>& drops) const
     slots.emplace_back(item, drop.value);
   }
   sweepPanel->SetActive(true);
-  FillRows(sweepDrops, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(slots.size()),
-           [&](SceneNode& cell, int i) { cell.Get<ItemCell>()->UpdateItem(slots.at(i).first, slots.at(i).second); });
+  FillItemCells(sweepDrops, std::ssize(slots),
+                [&](ItemCell& cell, int i) { cell.UpdateItem(slots.at(i).first, slots.at(i).second); });
 }
 
 BossTrialNeiMenMediator::BossTrialNeiMenMediator()

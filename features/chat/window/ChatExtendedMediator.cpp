@@ -11,6 +11,7 @@
 #include "features/chat/ChatProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
@@ -160,12 +161,10 @@ void ChatExtendedMediator::SetTextScrollView(const std::vector<std::pair<std::st
 
 void ChatExtendedMediator::setEquipScrollView() {
   const auto items = ItemProxy::Instance()->getChatShowItemList();
-  FillRows(view->equipScrollView->content, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate),
-           static_cast<int>(items.size()), [&](SceneNode& node, int i) {
-             const auto cell = node.Get<ItemCell>();
-             cell->UpdateItemCell(items.at(i));
-             cell->onClickAction = [this, item = items.at(i), i](const Any&) { onEquipClick(item, i); };
-           });
+  FillItemCells(view->equipScrollView->content, std::ssize(items), [&](ItemCell& cell, int i) {
+    cell.UpdateItemCell(items.at(i));
+    cell.onClickAction = [this, item = items.at(i), i](const Any&) { onEquipClick(item, i); };
+  });
 }
 
 // A line links one item at most.

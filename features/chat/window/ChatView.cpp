@@ -18,8 +18,8 @@
 #include "features/role/RoleInfoProxy.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/KitLite.h"
 #include "ui/helpers/Localized.h"
+#include "ui/helpers/Notch.h"
 #include "ui/helpers/Rows.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/input/PointerClickListener.h"
@@ -82,8 +82,7 @@ void ChatView::Fields(Binder& b) {
 
 void ChatView::Created() {
   BaseUIView::Created();
-  initX = Node().NeedRect().Anchored().x;
-  KitLite::SetAbnormalScreenFunc([this](bool wide) { initX += wide ? 55 : 0; });
+  initX = Node().NeedRect().Anchored().x + Notch::Width();
   for (const auto& toggle : toggleList) toggle->SetGroup(ToggleGroupTab);
   input->limit = 30;
   scrrChat->moved.Add([this](Vector2 position) { Scrolled(position.y); });

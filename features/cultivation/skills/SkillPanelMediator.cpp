@@ -9,7 +9,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
-#include "util/Utf16.h"
+#include "ui/tabs/TabTitle.h"
 
 namespace G {
 
@@ -19,15 +19,6 @@ void SkillPanelView::Fields(Binder& b) {
   b.Part(btnClose, "Bg/btn_close");
   b.Part(tabMenu, "TabMenu");
   b.Part(tabParent, "Bg/TabParent");
-}
-
-void SkillPanelView::RefreshTitelText(const std::string& text) {
-  constexpr int kShort = 3, kTwoLines = 5;
-  txtTitel->SetText(text);
-  const int length = u16::Length(text);
-  if (length != kShort && length != kTwoLines) return;
-  txtTitel->SetFontSize(length == kShort ? 32 : 27);
-  txtTitel->Node().Transform().SetLocalPosition({0, length == kShort ? 0.f : -5.f, 0});
 }
 
 // In the order of `Index`.
@@ -103,7 +94,7 @@ void SkillPanelMediator::AddTabGuide() {
 
 void SkillPanelMediator::Select(int tab) {
   RoleWuXueSlotProxy::Instance().CurSelectIndex = tab;
-  view->RefreshTitelText(view->cwd->M_NameList.at(tab));
+  RefreshTitelText(*view->txtTitel, view->cwd->M_NameList.at(tab));
   pages_.Select(Index{tab} == Index::UNDERSTANDVIEW ? static_cast<int>(Index::WAIGONGASSEMBLE) : tab);
 }
 

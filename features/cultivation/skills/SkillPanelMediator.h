@@ -20,7 +20,6 @@ struct SkillPanelView : BaseUIView {
   Ptr<CommonWidgetUIData> cwd;
 
   void Fields(Binder& b) override;
-  void RefreshTitelText(const std::string& text);
 };
 
 // The window of the outer arts, their slots and rage: a column of tabs, each with a page of another controller.

@@ -17,7 +17,7 @@
 #include "hud/headbars/TopBossBar.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Notch.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Numbers.h"
 #include "util/RateGate.h"
@@ -90,7 +90,7 @@ void MainDungeonPanelInfoView::Fields(Binder& b) {
 }
 
 void MainDungeonPanelInfoView::Created() {
-  constexpr float kSecondsToFront = 0.5f, kNotch = 55;
+  constexpr float kSecondsToFront = 0.5f;
   BaseUIView::Created();
   Toggle_Time->changed.Add([this](bool on) { ToggleTimeOnChange(on); });
   Toggle_BattleInfo->changed.Add([this](bool on) {
@@ -105,12 +105,7 @@ void MainDungeonPanelInfoView::Created() {
   MessagerMgr::getInstance().addMessageLister(this, "MAIN_UI_STATE_CHANGE",
                                               {this, &MainDungeonPanelInfoView::OnMainScreenChanged});
   After(RefTo(this), kSecondsToFront, [this] { Node().ToLast(); });
-  KitLite::SetAbnormalScreenFunc([this](bool wide) {
-    if (!wide) return;
-    for (auto* place : {&Panel_Show->Node().Transform(), &Panel_HitInfo->Node().Transform()}) {
-      place->SetLocalPosition(place->LocalPosition() + Vector3{kNotch, 0, 0});
-    }
-  });
+  Notch::MovePast({RefTo(&Panel_Show->Node()), RefTo(&Panel_HitInfo->Node())});
 }
 
 void MainDungeonPanelInfoView::OnMainScreenChanged(const Any&, const Ptr<MsgArgs>& shown) {

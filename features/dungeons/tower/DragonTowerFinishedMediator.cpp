@@ -8,6 +8,7 @@
 #include "features/dungeons/tower/DragonTowerView.h"
 #include "features/dungeons/tower/FloorTrial.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -39,7 +40,7 @@ void DragonTowerFinishedView::ShowWon(const DragonCavePo& floor) {
   ShowUnlock(floor);
   ShowBonuses(floor);
   ShowPart(reward, true);
-  FloorTrial::ShowRewards(rewardList, floor.reward1);
+  ShowRewards(rewardList, StringUtil::BuildIdNumberVoList(floor.reward1));
 }
 
 void DragonTowerFinishedView::ShowNothingNew(const DragonCavePo& floor) {

@@ -6,8 +6,8 @@
 #include "config/records/GemsSlotPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/dungeons/DragonTowerProxy.h"
-#include "features/dungeons/tower/FloorTrial.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/previews/RoleShowModelView.h"
@@ -41,7 +41,7 @@ void DragonTowerView::Refresh() {
   txtLevel->SetText(RoleInfoProxy::GetRankLevelStrByLv(floor->level));
   txtPower->SetText(std::to_string(floor->power));
   btnChallenge->interactable = MyRole().level >= floor->level;
-  FloorTrial::ShowRewards(itemIconCells, floor->reward1);
+  ShowRewards(itemIconCells, StringUtil::BuildIdNumberVoList(floor->reward1));
   if (const auto boss = G::Find<NewMonsterPo>(floor->monsterId)) {
     modelView->showMonsterModel(boss->model, floor->modelParameter);
   }

@@ -1,9 +1,10 @@
 #include "features/dungeons/tower/NineTowersEndRankMediator.h"
 
 #include "config/helpers/ShowTimeUtil.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/NineTowerPo.h"
-#include "features/dungeons/tower/FloorTrial.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -64,7 +65,7 @@ void NineTowersEndRankMediator::ShowRanking() {
 
 void NineTowersEndRankMediator::ShowRewards() {
   const auto layer = NineTowersProxy::Instance().GetNineTowerEndRankPo();
-  FloorTrial::ShowRewards(view->itemCells, layer ? layer->reward : Cell());
+  G::ShowRewards(view->itemCells, StringUtil::GetIdNumberVoList(layer ? layer->reward : Cell()));
   const bool any = view->itemCells.front()->Node().Active();
   view->txtAward->SetText(Localized(22500285) + (any ? "" : Localized(16600001)));
 }

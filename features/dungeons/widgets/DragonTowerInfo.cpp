@@ -1,12 +1,13 @@
 #include "features/dungeons/widgets/DragonTowerInfo.h"
 
 #include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/DragonCavePo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoMediator.h"
-#include "features/dungeons/tower/FloorTrial.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "framework/FindMediator.h"
 #include "ui/Widgets.h"
 
@@ -24,7 +25,7 @@ void DragonTowerInfo::updatePanel() {
   const auto floor = DragonTowerProxy::Instance().NowFloorPo();
   Localize(txtLayer, floor->nameId);
   if (const auto boss = Find<NewMonsterPo>(floor->monsterId)) txtDest->SetText(Format("击败{0}", boss->name()));
-  FloorTrial::ShowRewards(rewardList, floor->reward1);
+  ShowRewards(rewardList, StringUtil::BuildIdNumberVoList(floor->reward1));
 }
 
 void DragonTowerInfo::Frame() {

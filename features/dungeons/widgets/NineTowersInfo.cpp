@@ -1,16 +1,16 @@
 #include "features/dungeons/widgets/NineTowersInfo.h"
 
 #include "config/StaticGroup.h"
-#include "config/helpers/GameApp.h"
-#include "config/records/GameSystemPo.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/NineTowerPo.h"
 #include "features/activities/ActivityId.h"
+#include "features/activities/ActivityQueries.h"
 #include "features/dungeons/NineTowersProxy.h"
 #include "features/dungeons/tower/FloorTrial.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "util/DayWindows.h"
 #include "util/DebugUtil.h"
 
 namespace G {
@@ -40,7 +40,7 @@ void NineTowersInfo::showViewInfo() {
   Localize(txtLayer, FloorTrial::kFloorText, _curLayer);
   const auto next = towers.GetNineTowerPo(_curLayer + 1);
   ShowClimbing(bool(next));
-  if (next) FloorTrial::ShowRewards(rewardList, next->reward);
+  if (next) ShowRewards(rewardList, StringUtil::GetIdNumberVoList(next->reward));
 }
 
 void NineTowersInfo::showViewScore() {
@@ -69,14 +69,11 @@ void NineTowersInfo::ShowClimbing(bool climbing) {
   ShowPart(goResult, !climbing);
 }
 
-// Until the day's last closing, without the hours.
 void NineTowersInfo::ShowTimeLeft() {
-  const auto windows = DayWindows(Find<GameSystemPo>(ActivityId::kNineTowers)->openTime);
-  if (windows.empty()) return;
-  const std::int64_t left = (windows.back().end * std::int64_t{60'000} - GameApp::getDateTime().OfDay()) / 1000;
-  const std::string time = Format("{0}:{1:00}", left / 60 % 60, std::max<std::int64_t>(left % 60, 0));
-  txtTime->SetText(time);
-  txtQuitTime->SetText(time);
+  const auto left = TimeToClosing(ActivityId::kNineTowers);
+  if (!left) return;
+  txtTime->SetText(*left);
+  txtQuitTime->SetText(*left);
 }
 
 }  // namespace G

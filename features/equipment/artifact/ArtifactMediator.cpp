@@ -10,6 +10,7 @@
 #include "features/equipment/artifact/ArtifactEffect.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/items/widgets/PowerDigits.h"
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
@@ -87,9 +88,7 @@ void ArtifactView::SetInfo(int step) const {
 }
 
 void ArtifactView::ShowPower(int power) const {
-  const std::string digits = std::to_string(power);
-  FillRows(powerGroup, RefTo(&imgPowerNum->Node()), static_cast<int>(digits.size()),
-           [&](SceneNode& digit, int i) { digit.Get<ExtendImage>()->SetSprite("NewTips", digits.substr(i, 1)); });
+  ShowPowerDigits(powerGroup, *imgPowerNum, power);
   engine::Layout::Now(powerGroup->Parent()->Rect());
 }
 

@@ -7,31 +7,14 @@
 
 namespace G {
 
+static const RechargeDays& ExcitingRechargeDays() { return ExcitingActivityProxy::Instance().serverRecharge; }
+
 void ExcitingServerRechargeRechargeItem::OnRenderer() {
-  const auto& model = ExcitingActivityProxy::Instance();
-  const auto tier = GetData<ExcitingServerRechargeVo>();
-  Show(model.EveryDayIsReceive(tier), model.money, tier.needTarget, tier.itemId,
-       [amount = tier.needTarget] { ExcitingActivityProxy::ReqC2SActivityGetEveryday(amount); });
-}
-
-void ExcitingServerRechargeGiftIcon::UpdateItem(const ExcitingServerRechargeVo& box) {
-  po = box;
-  const auto [days, state] = ExcitingActivityProxy::Instance().GetTargetMsgByNeedTarget(po.needDay, po.needTarget);
-  Show(state, days, po.needDay, po.icon);
-  Click(btnClick,
-        [this] { NoteSender::SendNotification(NotificationConstant::SHOW_EXCITING_SERVER_RECHARGE_BOX, RefTo(this)); });
-}
-
-void ExcitingServerRechargeGiftItem::Fields(Binder& b) {
-  RechargeBoxRow::Fields(b);
-  b.EachChild(rewardIcons, "Group", 3);
+  Show(ExcitingRechargeDays(), ExcitingActivityProxy::ReqC2SActivityGetEveryday);
 }
 
 void ExcitingServerRechargeGiftItem::OnRenderer() {
-  const int needTarget = GetData<ExcitingServerRechargeVo>().needTarget;
-  const auto boxes = ExcitingActivityProxy::Instance().GetRechargePosByNeedTarget(needTarget);
-  ShowAmount(needTarget);
-  FillCells(rewardIcons, static_cast<int>(boxes.size()), [&](auto& icon, int i) { icon.UpdateItem(boxes.at(i)); });
+  Show(ExcitingRechargeDays(), NotificationConstant::SHOW_EXCITING_SERVER_RECHARGE_BOX);
 }
 
 void ExcitingServerRechargeView::Fields(Binder& b) {
@@ -60,24 +43,16 @@ void ExcitingServerRechargeMediator::HideView() {
 }
 
 void ExcitingServerRechargeMediator::SetInfo() {
-  const auto& model = ExcitingActivityProxy::Instance();
-  const auto activity = model.Activity(ExcitingActivityType::ServerRecharge);
+  const auto activity = ExcitingActivityProxy::Instance().Activity(ExcitingActivityType::ServerRecharge);
   if (!activity) return;
   view->texDay->SetText(Format("活动时间：<color=#24ff00>{0}</color>", activity->Period()));
-  view->ShowDayHeads(model.dayList);
+  view->ShowDayHeads(ExcitingRechargeDays().dayList);
   ShowTiers();
-  ExcitingActivityProxy::ServerRecharges firstBoxes;
-  for (const auto& [amount, boxes] : model.giftList) firstBoxes.push_back(boxes.front());
-  view->giftLoop->SetDataProvider(std::move(firstBoxes));
+  view->giftLoop->SetDataProvider(ExcitingRechargeDays().FirstBoxes());
 }
 
 void ExcitingServerRechargeMediator::ShowTiers() {
-  const auto& model = ExcitingActivityProxy::Instance();
-  auto tiers = model.rechargeList;
-  std::ranges::stable_sort(tiers, {}, [&](const auto& tier) {
-    return RechargeTierRow::Rank(model.EveryDayIsReceive(tier), tier.needTarget);
-  });
-  view->rechargeLoop->SetDataProvider(std::move(tiers));
+  view->rechargeLoop->SetDataProvider(ExcitingRechargeDays().TiersInOrder());
 }
 
 void ExcitingServerRechargeMediator::Refresh() {
@@ -86,9 +61,7 @@ void ExcitingServerRechargeMediator::Refresh() {
 }
 
 void ExcitingServerRechargeMediator::ShowBox(const Ref<ExcitingServerRechargeGiftIcon>& icon) {
-  const int day = icon->po.needDay, amount = icon->po.needTarget;
-  view->ShowBox(ExcitingActivityProxy::Instance().GetTargetMsgByNeedTarget(day, amount).state, icon->po.itemId,
-                [=] { ExcitingActivityProxy::ReqC2SActivityGetTarget(day, amount); });
+  view->ShowBox(ExcitingRechargeDays(), icon->po, ExcitingActivityProxy::ReqC2SActivityGetTarget);
 }
 
 }  // namespace G

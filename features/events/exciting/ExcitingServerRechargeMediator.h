@@ -1,25 +1,19 @@
 #pragma once
 
-#include "features/events/ExcitingActivityVo.h"
 #include "features/recharge/widgets/RechargeDaysView.h"
 #include "ui/Window.h"
 
 namespace G {
 
+using ExcitingServerRechargeVo = RechargeDaysReward;
+
 struct ExcitingServerRechargeRechargeItem : RechargeTierRow {
   void OnRenderer() override;
 };
 
-struct ExcitingServerRechargeGiftIcon : RechargeBoxIcon {
-  ExcitingServerRechargeVo po;
-
-  void UpdateItem(const ExcitingServerRechargeVo& box);
-};
+using ExcitingServerRechargeGiftIcon = RechargeBoxIcon;
 
 struct ExcitingServerRechargeGiftItem : RechargeBoxRow {
-  std::vector<Ref<ExcitingServerRechargeGiftIcon>> rewardIcons;
-
-  void Fields(Binder& b) override;
   void OnRenderer() override;
 };
 

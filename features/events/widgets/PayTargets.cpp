@@ -1,8 +1,8 @@
 #include "features/events/widgets/PayTargets.h"
 
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/recharge/OpenRecharge.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 
@@ -19,8 +19,7 @@ void PayTargetRow::Show(Claim state, const std::vector<IdNumberVo>& rewards, std
   CUtils::SetGobjStates(gobjStates, state == Claim::Ready ? 0 : state == Claim::NotYet ? 1 : 2);
   Click(btnGet, std::move(claim));
   Click(btnGoWay, &OpenRecharge);
-  FillRows(gobjLayoutReward, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(rewards.size()),
-           [&](SceneNode& cell, int i) { cell.Get<ItemCell>()->UpdateItemCell2(rewards.at(i).id, rewards.at(i).num); });
+  FillItemCells(gobjLayoutReward, rewards);
 }
 
 std::string PayTargetRow::Progress(int score, int needScore) {

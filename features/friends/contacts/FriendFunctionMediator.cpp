@@ -7,6 +7,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/tabs/TabStrip.h"
 
 namespace G {
@@ -178,7 +179,7 @@ void FriendFunctionMediator::OnClickChooseEdit(ChooseEditView::Choice choice) {
   if (choice == ChooseEditView::Choice::Edit) {
     return view->editGroup->ResetValue(FriendFunctionProxy::Instance()->M_AllFriendDataList, m_selectGroup);
   }
-  AskFirst(21801175, Localized(22500646) + m_selectGroup->name,
+  AskFirst(Localized(21801175), Localized(22500646) + m_selectGroup->name,
            [id = m_selectGroup->id] { FriendFunctionProxy::SendToDeleteGroup(id); });
 }
 

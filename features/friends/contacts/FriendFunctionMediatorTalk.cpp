@@ -9,6 +9,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/input/PressEventTriggers.h"
 
 namespace G {
@@ -41,7 +42,7 @@ void FriendFunctionMediator::SendLine() {
 
 void FriendFunctionMediator::AskToClearTalk() {
   const auto fv = view->talk->m_fv;
-  AskFirst(21801173, Localized(21801174, fv->name), [this, fv] {
+  AskFirst(Localized(21801173), Localized(21801174, fv->name), [this, fv] {
     FriendFunctionProxy::DeleteChat(fv->id);
     if (view) view->talk->ResetView(fv, {});
   });

@@ -17,6 +17,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 
 namespace G {
 
@@ -89,11 +90,12 @@ void RoleOperations::Inspect(Target fv) { CheckInforProxy::Instance().RequestEnt
 void RoleOperations::DeleteFriend(Target fv) { AskToDelete(fv->id, Localized(22500633, fv->name)); }
 
 void RoleOperations::AskToDelete(std::int64_t roleId, const std::string& question) {
-  AskFirst(21800728, question, [roleId] { SendNotification(NotificationConstant::FRIEND_FUNCTION_DEL, roleId); });
+  AskFirst(Localized(21800728), question,
+           [roleId] { SendNotification(NotificationConstant::FRIEND_FUNCTION_DEL, roleId); });
 }
 
 void RoleOperations::Blacklist(Target fv) {
-  AskFirst(21800731, Localized(22500634, fv->name),
+  AskFirst(Localized(21800731), Localized(22500634, fv->name),
            [fv] { SendNotification(NotificationConstant::FRIEND_ADD_BLACKLIST, fv->id); });
 }
 
@@ -154,7 +156,7 @@ void RoleOperations::InviteToGuild(Target fv) {
 
 void RoleOperations::KickFromGuild(Target fv) {
   if (!IsHaveGangPower(GangPowerProxy::POWER_KICK_MEMBER, fv->id)) return;
-  AskFirst(22500635, Localized(22500636, "<color=#399F39FF>" + fv->name + "</color>"),
+  AskFirst(Localized(22500635), Localized(22500636, "<color=#399F39FF>" + fv->name + "</color>"),
            [fv] { GangMessageProxy::SendC2SGuildKickOff(fv->id); });
 }
 

@@ -10,15 +10,6 @@ void ShowPlain(const Ref<Text>& label, std::string_view text) {
   label->SetText(text);
 }
 
-void AskFirst(int titleId, const std::string& question, std::function<void()> ok) {
-  MessageBox::Show({.title = Localized(titleId),
-                    .msg = question,
-                    .okAction = std::move(ok),
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
-}
-
 void FriendFace::Fields(Binder& b, std::string_view namePath) {
   b.Part(head, "Info/HeadInfo");
   b.Part(name, namePath);

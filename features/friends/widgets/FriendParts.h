@@ -7,9 +7,6 @@ namespace G {
 // Shows what a player has written as it stands: tags in it do nothing.
 void ShowPlain(const Ref<Text>& label, std::string_view text);
 
-// The box that the player confirms before a relation ends or something is deleted.
-void AskFirst(int titleId, const std::string& question, std::function<void()> ok);
-
 // Portrait and name of a role in a row of a list.
 struct FriendFace {
   void Fields(Binder& b, std::string_view namePath = "Info/NameInfo/Name");

@@ -5,11 +5,11 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 
@@ -56,8 +56,8 @@ void TeamActivityMediator::Init() {
   const auto today = YULActivityProxy::Instance()->getActivityVO(panel_.activity);
   if (!today) return;
   const auto rewards = StringUtil::SplitInt1(today->gameSystemPo->showAwardItem);
-  FillRows(view->GobjGridReward, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), std::ssize(rewards),
-           [&](SceneNode& cell, int i) { cell.Get<ItemCell>()->UpdateItemCell(rewards.at(i)); });
+  FillItemCells(view->GobjGridReward, std::ssize(rewards),
+                [&](ItemCell& cell, int i) { cell.UpdateItemCell(rewards.at(i)); });
 }
 
 void TeamActivityMediator::Update() {

@@ -4,6 +4,7 @@
 #include "features/guild/NewGangTaskProxy.h"
 #include "features/items/widgets/ChestItem.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "ui/Widgets.h"
@@ -25,9 +26,7 @@ void NewGangTaskItem::Fields(Binder& b) {
 void NewGangTaskItem::UpdateTaskInfo(const NewGangTaskInfo& info) {
   using Held = NewGangTaskInfo::Held;
   FillCells(stars, info.star, [](SceneNode&, int) {});
-  const auto rewards = StringUtil::BuildIdNumberVoList(info.itemsInfo);
-  FillCells(items, static_cast<int>(rewards->size()),
-            [&](ItemIconCell& cell, int i) { cell.UpdateItemById(rewards->at(i)->id, rewards->at(i)->num); });
+  ShowRewards(items, StringUtil::BuildIdNumberVoList(info.itemsInfo));
   txtNum->SetText(std::to_string(info.restNumt()));
   const bool held = info.getState == Held::This;
   const bool offered =

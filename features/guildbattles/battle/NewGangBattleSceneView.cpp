@@ -9,10 +9,6 @@
 #include "features/appearance/DecorateOverProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
-#include "ui/helpers/SceneNodeUtil.h"
-#include "ui/images/NumberAtlasUtility.h"
-#include "util/Numbers.h"
 
 namespace G {
 
@@ -29,19 +25,8 @@ void NewGangBattleSceneLoopItem::ScrollCellContent(const List<Any>& obj) {
 }
 
 void NewGangBattleSceneView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(txtBlueName, "GangInfo/Bg/txtBlueName");
-  b.Part(txtBlueScore, "GangInfo/Bg/txtBlueScore1");
-  b.Part(txtRedName, "GangInfo/Bg/txtRedName");
-  b.Part(txtRedScore, "GangInfo/Bg/txtRedScore1");
-  b.Part(btnLeave, "Button_Quit");
-  b.Part(txtTime, "Button_Quit/Text_Time");
-
-  b.Part(tranPlayerInfo, "PlayerInfo");
-  b.Part(btnArrow, "PlayerInfo/btnArrow");
-  b.Part(arrow, "PlayerInfo/btnArrow/Arrow");
+  GuildBattleView::Fields(b);
   b.Part(btnDetail, "PlayerInfo/btnDetail");
-  b.Part(movePanel, "PlayerInfo/move");
   b.Rows<NewGangBattleSceneLoopItem>(scrollRect, "PlayerInfo/move/Loop Vertical Scroll Rect");
   b.Part(txtMyRank, "PlayerInfo/move/myItem/txtName");
   b.Part(txtMyScore, "PlayerInfo/move/myItem/txtScore");
@@ -62,48 +47,26 @@ void NewGangBattleSceneView::Fields(Binder& b) {
   b.Part(killArrow, "KillInfo/Arrow");
   b.Part(killBlue, "KillInfo/KillBlue");
   b.Part(killRed, "KillInfo/KillRed");
-
-  b.Part(countDownPanel, "CountDown");
-  b.Part(txtBlueGangName, "CountDown/txtBlueName");
-  b.Part(txtRedGangName, "CountDown/txtRedName");
-  b.Part(txtBluePlayerCount, "CountDown/txtBluePlayerCount");
-  b.Part(txtRedPlayerCount, "CountDown/txtRedPlayerCount");
-  b.Part(countDownNumber, "CountDown/Number");
 }
 
 void NewGangBattleSceneView::Created() {
   constexpr int kHalfLengthRow = 24;
-  constexpr float kWideScreenMargin = 55;
-  BaseUIView::Created();
-  HideParts(killPanel, countDownPanel);
+  GuildBattleView::Created();
+  HideParts(killPanel);
   for (Portrait* portrait : {&killer, &victim}) portrait->plainFrame = portrait->frame->GetSprite();
   starts_ = NewGangBattleProxy::StartsOfHalves();
   halfLength_ = NewGangBattleProxy::Setting(kHalfLengthRow).value;
-  KitLite::SetAbnormalScreenFunc([this](bool wide) {
-    const Vector3 place = tranPlayerInfo->Transform().LocalPosition();
-    if (wide) tranPlayerInfo->Transform().SetLocalPosition({kWideScreenMargin, place.y, place.z});
-  });
 }
 
 void NewGangBattleSceneView::Frame() {
   PlayKills();
-  if (countTime > 0) {
-    countTime = std::max(countTime - Clock::DeltaTime(), 0.0f);
-    updateDisplayTime(ToInt(countTime));
-    countDownPanel->SetActive(countTime > 0);
-  }
+  RunCountDown();
   ShowTimeLeft();
 }
 
 void NewGangBattleSceneView::FoldPlayers() {
-  constexpr float kSeconds = 0.5f;
   ShowPart(btnDetail, !btnDetail->Node().Active());
-  const Vector2 pivot = movePanel->Rect()->Pivot();
-  movePanel->Rect()->SetPivot({1 - pivot.x, pivot.y});
-  tweenArrowRotate.Kill();
-  tweenArrow.Kill();
-  tweenArrowRotate = engine::Tween::RotateLocal(arrow, {0, 0, pivot.x * 180 + 90}, kSeconds);
-  tweenArrow = engine::Tween::MoveLocal(movePanel, engine::Axis::X, 0, kSeconds);
+  SlideList(0);
 }
 
 void NewGangBattleSceneView::PlayKills() {
@@ -162,12 +125,9 @@ void NewGangBattleSceneView::CountDownToStart() {
 }
 
 void NewGangBattleSceneView::ShowCountDown(int seconds) {
-  countDownPanel->SetActive(true);
-  txtBlueGangName->SetText(NewGangBattleProxy::Instance().blueGuildName);
-  txtRedGangName->SetText(NewGangBattleProxy::Instance().redGuildName);
+  const auto& model = NewGangBattleProxy::Instance();
+  StartCountDown(seconds, model.blueGuildName, model.redGuildName);
   ShowPlayerCounts();
-  countTime = static_cast<float>(seconds);
-  updateDisplayTime(seconds);
 }
 
 void NewGangBattleSceneView::ShowPlayerCounts() {
@@ -176,20 +136,10 @@ void NewGangBattleSceneView::ShowPlayerCounts() {
   txtRedPlayerCount->SetText(Format("{0}人", red));
 }
 
-void NewGangBattleSceneView::updateDisplayTime(int seconds) {
-  if (std::exchange(lastTime, seconds) != seconds) DrawNumber(countDownNumber, seconds, 0);
-}
-
 void NewGangBattleSceneView::ShowTimeLeft() {
   const int now = SecondOfDay(), firstEnd = starts_.front() + halfLength_;
   const int left = std::max((now <= firstEnd ? firstEnd : starts_.back() + halfLength_) - now, 0);
   txtTime->SetText(Format("{0:00}:{1:00}", left / 60, left % 60));
-}
-
-void NewGangBattleSceneView::DrawNumber(const Ref<SceneNode>& holder, int number, float space) {
-  SceneNodeUtil::removeAllChild(holder);
-  setParent(NumberAtlasUtility::GetAssembledNumberNew("NewGangBattleNumber", {}, "banghuizhan_shuzia", number, space),
-            holder);
 }
 
 int NewGangBattleSceneView::SecondOfDay() { return static_cast<int>(GameApp::getDateTime().OfDay() / 1000); }

@@ -2,10 +2,9 @@
 
 #include <deque>
 
-#include "engine/motion/Tween.h"
 #include "engine/widgets/LoopList.h"
 #include "features/guild/GangVO.h"
-#include "ui/BaseUIView.h"
+#include "features/guildbattles/widgets/GuildBattleView.h"
 #include "ui/lists/LoopItem.h"
 
 namespace G {
@@ -24,7 +23,7 @@ class NewGangBattleSceneLoopItem : public LoopItem {
 };
 
 // The panel of the running battle. It plays the kills one after the other, and keeps the clocks.
-class NewGangBattleSceneView : public BaseUIView {
+class NewGangBattleSceneView : public GuildBattleView {
  public:
   static constexpr char kTemplate[] = "Template/NewGangBattle/NewGangBattleSceneView";
 
@@ -35,18 +34,14 @@ class NewGangBattleSceneView : public BaseUIView {
     Ref<Sprite> plainFrame;  // the template's own
   };
 
-  Ref<Text> txtBlueName, txtBlueScore, txtRedName, txtRedScore, txtTime;
-  Ref<Button> btnArrow, btnDetail, btnDetail2, btnGetReward, btnLeave;
-  Ref<SceneNode> tranPlayerInfo, movePanel, arrow, rewardEffect;
+  Ref<Button> btnDetail, btnDetail2, btnGetReward;
+  Ref<SceneNode> rewardEffect;
   Ref<LoopList> scrollRect;
   Ref<Text> txtMyRank, txtMyScore, txtReward;
 
   Ref<SceneNode> killPanel, killNumberParent, killNumber, killBlue, killRed;
   Portrait killer, victim;
   Ref<Image> killArrow;
-
-  Ref<SceneNode> countDownPanel, countDownNumber;
-  Ref<Text> txtBlueGangName, txtRedGangName, txtBluePlayerCount, txtRedPlayerCount;
 
   void AddKillInfo(const GangKill& kill) { gangKillQueue.push_back(kill); }
   void CountDownToStart();  // during the first seconds of either half
@@ -65,18 +60,13 @@ class NewGangBattleSceneView : public BaseUIView {
   void ShowKill(const GangKill& kill);
   static void ShowPortrait(const Portrait& portrait, const GangBattlePlayer& player);
   void ShowCountDown(int seconds);
-  void updateDisplayTime(int seconds);
   void ShowTimeLeft();
-  static void DrawNumber(const Ref<SceneNode>& holder, int number, float space);
   static int SecondOfDay();
 
   std::deque<GangKill> gangKillQueue;
   float time = 0;                // left for the kill that is shown
-  float countTime = 0;           // left until the start
-  int lastTime = -1;             // as it is drawn
   std::array<int, 2> starts_{};  // of the halves, in seconds of the day
   int halfLength_ = 0;
-  engine::Tween tweenArrow, tweenArrowRotate;
 };
 
 }  // namespace G

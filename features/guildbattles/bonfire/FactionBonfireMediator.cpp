@@ -11,6 +11,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/UIUtils.h"
 #include "util/DebugUtil.h"
@@ -121,14 +122,7 @@ void FactionBonfireMediator::UpdateDicePoint() {
   view->txtDicePoints->SetText(std::to_string(std::reduce(dice.begin(), dice.end())) + Localized(40410047));
 }
 
-void FactionBonfireMediator::OnDrink() {
-  MessageBox::Show({.title = "",
-                    .msg = Localized(21800885),
-                    .okAction = Model::SendToDrink,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
-}
+void FactionBonfireMediator::OnDrink() { AskFirst("", Localized(21800885), Model::SendToDrink); }
 
 void FactionBonfireMediator::OnAnswer() {
   if (_nextAnswer == 0 || _nextAnswer > Model::MaxQuestionNum) return Tip(40410044, Localized(40410045));

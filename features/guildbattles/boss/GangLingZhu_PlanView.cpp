@@ -5,7 +5,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Notch.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/RateGate.h"
 #include "world/characters/Monster.h"
@@ -59,12 +59,7 @@ void GangLingZhu_PlanView::Created() {
   viewportBGMinHeight = ViewBg->NeedRect().Height();
   rankList->InitRendererList();
   Click(btnArrow, [this] { FoldRanking(); });
-  KitLite::SetAbnormalScreenFunc([this](bool wide) {
-    if (!wide) return;
-    for (const auto& part : {background, buttons, ranking}) {
-      part->Transform().SetLocalPosition(part->Transform().LocalPosition() + Vector3{55, 0, 0});
-    }
-  });
+  Notch::MovePast({background, buttons, ranking});
 }
 
 void GangLingZhu_PlanView::Frame() {

@@ -10,6 +10,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 
 namespace G {
 
@@ -36,12 +37,10 @@ int GangLingzhu_planmedaitor::SecondsLeft() {
 }
 
 void GangLingzhu_planmedaitor::AskToQuit() {
-  MessageBox::Show({.title = KLocalization::GetLocalString("帮会领主"),
-                    .msg = KLocalization::GetLocalString("活动时间内可自由进出，是否离开帮会领主？"),
-                    .okAction = [] { Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}); },
-                    .stypeType = MessageBoxStyleType::OK_CANCLE,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
+  AskFirst(
+      KLocalization::GetLocalString("帮会领主"),
+      KLocalization::GetLocalString("活动时间内可自由进出，是否离开帮会领主？"),
+      [] { Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}); }, MessageBoxStyleType::OK_CANCLE);
 }
 
 void GangLingzhu_planmedaitor::ShowView() {

@@ -9,7 +9,7 @@
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "util/Lists.h"
+#include "ui/helpers/Numeral.h"
 
 namespace G {
 
@@ -37,13 +37,6 @@ int InspireViewMediator::Limit() { return Find<GuildBossPo>(1)->inspireLimit; }
 int InspireViewMediator::Inspired() {
   const auto inspire = NewGangProxy::Instance().guildBossInspire;
   return inspire ? inspire->inspireNum : 0;
-}
-
-std::string InspireViewMediator::Numeral(int number) {
-  static constexpr int kTexts[] = {21800044, 21800045, 21800046, 21800047, 21800048,
-                                   21800049, 21800465, 21800466, 21800467, 21800468};
-  const int text = At1(kTexts, number, 0);
-  return text == 0 ? "" : Localized(text);
 }
 
 void InspireViewMediator::AskToInspire() {
@@ -74,7 +67,7 @@ void InspireViewMediator::ShowView() {
 void InspireViewMediator::Fill() {
   if (NewGangProxy::guildBossPos().size() == 0) return;
   const auto cost = Cost();
-  view->text_percent->SetText(Localized(21800910) + Numeral(Limit()) + Localized(21800911));
+  view->text_percent->SetText(Localized(21800910) + (Limit() > 0 ? Numeral(Limit()) : "") + Localized(21800911));
   view->Text_hurt->SetText(Format("{0}%", Inspired()));
   view->Text_cost->SetText(std::to_string(cost.num));
   ShowSprite(view->Img_gold, Find<NewItemPo>(cost.id)->atlas.Text(), std::to_string(cost.id));

@@ -25,7 +25,6 @@ class InspireViewMediator : public WindowMediator<InspireView> {
   static IdNumberVo Cost();
   static int Limit();
   static int Inspired();  // percent
-  static std::string Numeral(int number);
   static void AskToInspire();
   static void Inspire();
 

@@ -5,7 +5,7 @@
 #include "features/guild/GangProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/items/widgets/ItemCell.h"
-#include "resource/bundles/AssetProxy.h"
+#include "features/items/widgets/RewardCells.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -17,12 +17,7 @@ std::string GangBattleLook::OwnGuildName() {
 
 void GangBattleLook::ShowRewards(const Ref<SceneNode>& items, int row) {
   constexpr float kScale = 0.8f;
-  const auto rewards = ReadEntries<Reward>(NewGangBattleProxy::Setting(row).itemId);
-  FillRows(items, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(rewards.size()),
-           [&](SceneNode& cell, int i) {
-             cell.Get<ItemCell>()->UpdateItemCell2(rewards.at(i).itemId, rewards.at(i).itemNum);
-             cell.Transform().SetLocalScale({kScale, kScale, kScale});
-           });
+  FillItemCells(items, ReadEntries<IdNumberVo>(NewGangBattleProxy::Setting(row).itemId), kScale);
 }
 
 }  // namespace G

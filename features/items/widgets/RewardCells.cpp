@@ -2,6 +2,7 @@
 
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/UIUtils.h"
 
@@ -15,6 +16,34 @@ void ShowRewards(const std::vector<Ref<ItemCell>>& cells, const std::vector<Rewa
 void ShowRewards(const std::vector<Ref<ItemIconCell>>& cells, const std::vector<Reward>& rewards) {
   FillCells(cells, static_cast<int>(rewards.size()),
             [&](ItemIconCell& cell, int i) { cell.UpdateItemById(rewards.at(i).itemId, rewards.at(i).itemNum); });
+}
+
+static std::vector<Reward> RewardsOfPairs(const List<Ptr<IdNumberVo>>& pairs) {
+  std::vector<Reward> rewards;
+  if (!pairs) return rewards;
+  for (const auto& pair : pairs) rewards.push_back({pair->id, pair->num});
+  return rewards;
+}
+
+void ShowRewards(const std::vector<Ref<ItemCell>>& cells, const List<Ptr<IdNumberVo>>& rewards) {
+  ShowRewards(cells, RewardsOfPairs(rewards));
+}
+
+void ShowRewards(const std::vector<Ref<ItemIconCell>>& cells, const List<Ptr<IdNumberVo>>& rewards) {
+  ShowRewards(cells, RewardsOfPairs(rewards));
+}
+
+void FillItemCells(const Ref<SceneNode>& parent, int n, const std::function<void(ItemCell& cell, int i)>& fill,
+                   std::optional<float> scale) {
+  FillRows(parent, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), n, [&](SceneNode& cell, int i) {
+    fill(*cell.Get<ItemCell>(), i);
+    if (scale) cell.Transform().SetLocalScale(Vector3::One * *scale);
+  });
+}
+
+void FillItemCells(const Ref<SceneNode>& parent, const std::vector<IdNumberVo>& rewards, std::optional<float> scale) {
+  const auto show = [&](ItemCell& cell, int i) { cell.UpdateItemCell2(rewards.at(i).id, rewards.at(i).num); };
+  FillItemCells(parent, std::ssize(rewards), show, scale);
 }
 
 void GreyOut(const ItemCellBase& cell, bool grey) {

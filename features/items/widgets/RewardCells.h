@@ -12,6 +12,15 @@ class ItemIconCell;
 // its rewards to `ReadEntries<Reward>`.
 void ShowRewards(const std::vector<Ref<ItemCell>>& cells, const std::vector<Reward>& rewards);
 void ShowRewards(const std::vector<Ref<ItemIconCell>>& cells, const std::vector<Reward>& rewards);
+// The same for the lists of `StringUtil`; none counts as empty.
+void ShowRewards(const std::vector<Ref<ItemCell>>& cells, const List<Ptr<IdNumberVo>>& rewards);
+void ShowRewards(const std::vector<Ref<ItemIconCell>>& cells, const List<Ptr<IdNumberVo>>& rewards);
+
+// For windows without cells of their own: n standard cells below `parent`, scaled where a scale is given.
+void FillItemCells(const Ref<SceneNode>& parent, int n, const std::function<void(ItemCell& cell, int i)>& fill,
+                   std::optional<float> scale = {});
+void FillItemCells(const Ref<SceneNode>& parent, const std::vector<IdNumberVo>& rewards,
+                   std::optional<float> scale = {});
 
 // Frame and icon. The cell still takes clicks.
 void GreyOut(const ItemCellBase& cell, bool grey);

@@ -4,6 +4,7 @@
 #include "config/records/WuXueUnderstandPo.h"
 #include "engine/widgets/DropDown.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "features/role/NewClanType.h"
@@ -83,9 +84,7 @@ void WuXueBagView::ShowRestoreBook(const Ptr<WuXueVo>& book) {
   wuXueIcon->UpdateWuXue(book);
   txtName->SetText(book->po->name());
   const auto row = WuXueProxy::Instance().UnderstandRow(book->baseWuXueId, book->UnderstandLv);
-  const auto rewards = row ? ReadEntries<Reward>(row->reductionAward) : std::vector<Reward>();
-  FillCells(restoreList, std::ssize(rewards),
-            [&](ItemCell& cell, int i) { cell.UpdateItemCell2(rewards.at(i).itemId, rewards.at(i).itemNum); });
+  ShowRewards(restoreList, row ? ReadEntries<Reward>(row->reductionAward) : std::vector<Reward>());
 }
 
 }  // namespace G

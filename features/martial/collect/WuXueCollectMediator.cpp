@@ -12,6 +12,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
@@ -171,12 +172,9 @@ void WuXueCollectMediator::OnWuXueIconClick(Type type, const Ptr<WuXueVo>& vo, R
 }
 
 void WuXueCollectMediator::AskToGo(const char* question, Window_ID window) {
-  MessageBox::Show({.title = KLocalization::GetLocalString("武学收集"),
-                    .msg = KLocalization::GetLocalString(question),
-                    .okAction = [window] { ElfProxy::OpenUIByID(window); },
-                    .stypeType = MessageBoxStyleType::OK_CANCLE,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
+  AskFirst(
+      KLocalization::GetLocalString("武学收集"), KLocalization::GetLocalString(question),
+      [window] { ElfProxy::OpenUIByID(window); }, MessageBoxStyleType::OK_CANCLE);
 }
 
 void WuXueCollectMediator::ShowWays(Row<NewTaskPo> quest) {

@@ -8,6 +8,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/messages/Mounts.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"
 
@@ -92,12 +93,8 @@ void HunShiDecomposeMediator::OnBreakDown() {
   }
   const auto send = [ids] { HunShiProxy::SendSoulStoneBreakDown(ids); };
   if (!rare) return send();
-  MessageBox::Show({.title = KLocalization::GetLocalString("魂石分解"),
-                    .msg = KLocalization::GetLocalString("橙色、红色魂石为稀有魂石，是否分解？"),
-                    .okAction = send,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE,
-                    .okTitle = Localized(21800089),
-                    .cancleTitle = Localized(21800006)});
+  AskFirst(KLocalization::GetLocalString("魂石分解"),
+           KLocalization::GetLocalString("橙色、红色魂石为稀有魂石，是否分解？"), send, MessageBoxStyleType::OK_CANCLE);
 }
 
 }  // namespace G

@@ -5,11 +5,11 @@
 #include "engine/widgets/Toggle.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "features/mounts/stones/HunShiMediator.h"
 #include "features/role/RoleAttributeType.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Mounts.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Notch.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G {
@@ -154,7 +154,7 @@ void HunShiInlayView::Fields(Binder& b) {
 }
 
 void HunShiInlayView::Created() {
-  HunShiView::AvoidNotch({RefTo(&btnFight->Node()), hunshiListPanel, RefTo(&texCondition->Node())});
+  Notch::MovePast({RefTo(&btnFight->Node()), hunshiListPanel, RefTo(&texCondition->Node())});
 }
 
 }  // namespace G

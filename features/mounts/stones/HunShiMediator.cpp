@@ -9,7 +9,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Notch.h"
 #include "ui/tabs/TabToggles.h"
 
 namespace G {
@@ -27,13 +27,7 @@ void HunShiView::Fields(Binder& b) {
   }
 }
 
-void HunShiView::AvoidNotch(std::vector<Ref<SceneNode>> parts) {
-  KitLite::SetAbnormalScreenFunc([&](bool wide) {
-    if (!wide) return;
-    for (const auto& part : parts)
-      part->Transform().SetLocalPosition(part->Transform().LocalPosition() + Vector3{55, 0, 0});
-  });
-}
+void HunShiView::Created() { Notch::MovePast({toggleTran}); }
 
 const std::array<TabPage, HunShiMediator::kTabs> HunShiMediator::kPages{{
     {kInlay, UIType::PATH_HUNSHI_INLAY, NotificationConstant::SHOW_HUNSHI_INLAY},

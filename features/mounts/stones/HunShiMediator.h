@@ -20,10 +20,8 @@ struct HunShiView : BaseUIView {
   std::array<Ref<Toggle>, 4> toggles;
   std::array<Counter, 2> counters{};
 
-  // On a wide screen the parts at the left edge keep clear of the notch.
-  static void AvoidNotch(std::vector<Ref<SceneNode>> parts);
   void Fields(Binder& b) override;
-  void Created() override { AvoidNotch({toggleTran}); }
+  void Created() override;
 };
 
 // The soul-stone window: two currencies, and four pages of other controllers.

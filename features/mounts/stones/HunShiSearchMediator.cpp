@@ -7,11 +7,11 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/mounts/SoulStoneFindRewardProxy.h"
 #include "features/mounts/stones/HunShiItem.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Shared.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/NADUtils.h"
@@ -23,14 +23,6 @@ namespace G {
 constexpr char kFreeDrawTimer[] = "TIMER_NAME_EVERY_SECOND_REFRESH";
 
 static std::int64_t SecondsToFreeDraw() { return SoulStoneFindRewardProxy::Instance().GetDistanceFreeFindRewardTime(); }
-
-static void FillStoneCells(const ScrollView& list, const std::vector<IdNumberVo>& items, float scale) {
-  FillRows(list.content, ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate), static_cast<int>(items.size()),
-           [&](SceneNode& cell, int i) {
-             cell.Get<ItemCell>()->UpdateItemCell2(items.at(i).id, items.at(i).num);
-             cell.Transform().SetLocalScale({scale, scale, scale});
-           });
-}
 
 void HunShiDrawButton::Fields(Binder& b) {
   b.Part(button, "");
@@ -139,7 +131,7 @@ void HunShiSearchMediator::Refresh() {
   std::vector<IdNumberVo> pool;
   for (const auto row : SoulStoneFindRewardProxy::Instance().ListNewStoneShou())
     pool.push_back({row->itemId, row->itemNum});
-  FillStoneCells(*view->scroll, pool, 0.8f);
+  FillItemCells(view->scroll->content, pool, 0.8f);
   view->UpdateArrows();
   view->BtnFindOne->ShowPrice(kOne, "FF0000FF");
   view->BtnFindTen->ShowPrice(kTen, "FF0000FF");
@@ -202,7 +194,7 @@ void HunShiSearchMediator::ShowRewardView(const List<msg::KvIntInt>& list) {
   view->GobjEffectNodeChou->SetActive(false);
   std::vector<IdNumberVo> found;
   for (const auto& find : list) found.push_back({find.key, find.value});
-  FillStoneCells(*reward->scroll, found, 1);
+  FillItemCells(reward->scroll->content, found, 1.0f);
   ShowPart(reward->BtnFindOne, lastDraws_ == kOne);
   ShowPart(reward->BtnFindTen, lastDraws_ == kTen);
   (lastDraws_ == kOne ? reward->BtnFindOne : reward->BtnFindTen)->ShowPrice(lastDraws_, ColorUtil::COLOR_UI_RED);

@@ -4,8 +4,8 @@
 #include "features/pvp/TigerDragonProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
 #include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Notch.h"
 #include "util/DebugUtil.h"
 #include "util/TimerMgr.h"
 #include "world/scene/SceneController.h"
@@ -31,11 +31,7 @@ void TigerDragonBattleView::Fields(Binder& b) {
 void TigerDragonBattleView::Created() {
   BaseUIView::Created();
   txtAward = btnAward->Node().Below<Text>(true);
-  KitLite::SetAbnormalScreenFunc([this](bool wide) {
-    constexpr float kNotch = 55;
-    auto& place = infoPanel->Node().Transform();
-    if (wide) place.SetLocalPosition({place.LocalPosition().x + kNotch, place.LocalPosition().y, 0});
-  });
+  Notch::MovePast({RefTo(&infoPanel->Node())});
 }
 
 TigerDragonBattleMediator::TigerDragonBattleMediator() : WindowMediator(NAME) {

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/motion/Tween.h"
-#include "ui/BaseUIView.h"
+#include "features/guildbattles/widgets/GuildBattleView.h"
 
 namespace G {
 
@@ -27,18 +26,13 @@ class KuafuBattleInfoScoreItem : public Component {
   int monsterTempId_ = 0;
 };
 
-class KuafuBattleInfoView : public BaseUIView {
+class KuafuBattleInfoView : public GuildBattleView {
  public:
   static constexpr char kTemplate[] = "Template/KuafuBattle/KuafuBattleInfoView";
 
-  Ref<Text> txtBlueName, txtBlueScore, txtRedName, txtRedScore, txtTarget, txtTime;
-  Ref<Button> btnLeave, btnArrow;
-  Ref<SceneNode> tranPlayerInfo, movePanel, arrow;
+  Ref<Text> txtTarget;
   Ref<KuafuBattleInfoScoreItem> scoreItem;
   std::vector<Ref<KuafuBattleInfoScoreItem>> listScoreItem;
-
-  Ref<SceneNode> countDownPanel, countDownNumber;
-  Ref<Text> txtBlueGangName, txtRedGangName, txtBluePlayerCount, txtRedPlayerCount;
 
   Ref<SceneNode> goResult;
   Ref<Text> txtResultBlueName, txtResultBlueScore, txtResultRedName, txtResultRedScore;
@@ -52,18 +46,11 @@ class KuafuBattleInfoView : public BaseUIView {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
-  void UpdateInternal() override;
+  void UpdateInternal() override { RunCountDown(); }
   void UpdatePerSecond() override { ShowLeftTime(); }
 
  private:
-  static constexpr float kEdge = 55;  // what wide screens keep free at their sides
-
-  void updateDisplayTime(int seconds);
   void ShowLeftTime();
-
-  engine::Tween tweenArrow, tweenArrowRotate;
-  float countTime = 0;
-  int lastTime = -1;  // the number last drawn
 };
 
 }  // namespace G

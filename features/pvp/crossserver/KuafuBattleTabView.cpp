@@ -2,6 +2,7 @@
 
 #include "config/helpers/StringUtil.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/pvp/KuafuBattleProxy.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
@@ -32,10 +33,8 @@ void KuafuBattleTabView::Created() {
 }
 
 void ShowKuafuRewards(const std::vector<Ref<ItemCell>>& cells, std::optional<int> settingType) {
-  const auto rewards =
-      StringUtil::GetIdNumberVoList(settingType ? KuafuBattleProxy::Setting(*settingType).itemId : Cell());
-  FillCells(cells, rewards ? static_cast<int>(rewards.size()) : 0,
-            [&](ItemCell& cell, int i) { cell.UpdateItemCell2(rewards.at(i)->id, rewards.at(i)->num); });
+  const Cell rewards = settingType ? KuafuBattleProxy::Setting(*settingType).itemId : Cell();
+  ShowRewards(cells, StringUtil::GetIdNumberVoList(rewards));
 }
 
 }  // namespace G

@@ -8,7 +8,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/messages/Pvp.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Notch.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
@@ -41,7 +41,7 @@ void DeathFightInfoView::Fields(Binder& b) {
 void DeathFightInfoView::Created() {
   BaseUIView::Created();
   HideParts(countDown, Mask);
-  KitLite::SetAbnormalScreenFunc([this](bool wide) { Log->Transform().SetLocalPosition({wide ? 55.0f : 0, 0, 0}); });
+  Log->Transform().SetLocalPosition({Notch::Width(), 0, 0});
 }
 
 void DeathFightInfoView::Frame() {

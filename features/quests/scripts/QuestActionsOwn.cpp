@@ -18,8 +18,8 @@
 #include "net/Request.h"
 #include "net/messages/SideDungeons.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/GeneralOperationBox.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -104,15 +104,11 @@ void ShowGeneralOperationAction(NewTaskFinishCondi& script) {
 
 void ShowAlertAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
-  MessageBox::Show({.title = "",
-                    .msg = quest->para2,
-                    .okAction = [quest] { SceneNodeFactory::addPatrolNPC(quest->para1, quest->id); },
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .cancleAction = [kept = script.shared_from_this()] { kept->SetActionProcess(0); },
-                    .okTitle = KLocalization::GetLocalString(21800089),
-                    .cancleTitle = KLocalization::GetLocalString(21800006),
-                    .layerOption = CanvasLayerOption::System,
-                    .hideCloseBtn = true});
+  BoxSpec box = OkCancelBox("", quest->para2, [quest] { SceneNodeFactory::addPatrolNPC(quest->para1, quest->id); });
+  box.cancleAction = [kept = script.shared_from_this()] { kept->SetActionProcess(0); };
+  box.layerOption = CanvasLayerOption::System;
+  box.hideCloseBtn = true;
+  MessageBox::Show(box);
 }
 
 void AskForJumpfly4Action(NewTaskFinishCondi&) { Tip(21801060); }

@@ -5,7 +5,7 @@
 #include "engine/motion/Animator.h"
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Notch.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
 #include "ui/widgets/ToggleContainer.h"
 #include "world/scene/SceneController.h"
@@ -32,11 +32,7 @@ void NewTaskMiniPanel::Created() {
   m_ToggleContainer->OnSelect.Add(this, &NewTaskMiniPanel::SetToggleContentVisible);
   m_ToggleContainer->SetSelectIndex(kQuestPage);
   Click(m_GoArrow, [this] { ChangeMiniPanelShowOrHide(!m_vis); });
-  KitLite::SetAbnormalScreenFunc([this](bool wide) {
-    constexpr float kClearOfNotch = 55;
-    const Vector3 at = Node().Transform().LocalPosition();
-    if (wide) Node().Transform().SetLocalPosition({kClearOfNotch, at.y, at.z});
-  });
+  Notch::PlaceBeside(Node());
 }
 
 void NewTaskMiniPanel::Enabled() {

@@ -1,7 +1,6 @@
 #include "features/recharge/newserver/NewServerRechargeMediator.h"
 
 #include "config/helpers/GameApp.h"
-#include "config/records/NewServerRechargePo.h"
 #include "features/recharge/NewServerRechargeProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -35,20 +34,12 @@ void NewServerRechargeMediator::ShowHeads() {
 
 void NewServerRechargeMediator::ShowLists() {
   const auto& model = NewServerRechargeProxy::Instance();
-  auto tiers = model.rechargeList;
-  std::ranges::stable_sort(tiers, {}, [&](const auto& tier) {
-    return RechargeTierRow::Rank(model.EveryDayIsReceive(*tier), tier->needTarget);
-  });
-  view->rechargeLoop->SetDataProvider(std::move(tiers));
-  NewServerRechargeProxy::Rewards firstBoxes;
-  for (const auto& [tier, boxes] : model.giftList) firstBoxes.push_back(boxes.front());
-  view->giftLoop->SetDataProvider(std::move(firstBoxes));
+  view->rechargeLoop->SetDataProvider(model.TiersInOrder());
+  view->giftLoop->SetDataProvider(model.FirstBoxes());
 }
 
 void NewServerRechargeMediator::ShowBox(const Ref<NewServerRechargeGiftIcon>& box) {
-  const auto po = box->po;
-  const Claim state = NewServerRechargeProxy::Instance().GetTargetMsgByNeedTarget(po->needDay, po->needTarget).state;
-  view->ShowBox(state, po->itemId, [po] { NewServerRechargeProxy::SendGetTarget(po->needDay, po->needTarget); });
+  view->ShowBox(NewServerRechargeProxy::Instance(), box->po, NewServerRechargeProxy::SendGetTarget);
 }
 
 }  // namespace G

@@ -4,23 +4,13 @@
 
 namespace G {
 
-struct NewServerRechargePo;
-
 struct NewServerRechargeRechargeItem : RechargeTierRow {
   void OnRenderer() override;
 };
 
-// A press shows what the box holds.
-struct NewServerRechargeGiftIcon : RechargeBoxIcon {
-  Row<NewServerRechargePo> po;
-
-  void UpdateItem(Row<NewServerRechargePo> row);
-};
+using NewServerRechargeGiftIcon = RechargeBoxIcon;
 
 struct NewServerRechargeGiftItem : RechargeBoxRow {
-  std::vector<Ref<NewServerRechargeGiftIcon>> rewardIcons;
-
-  void Fields(Binder& b) override;
   void OnRenderer() override;
 };
 

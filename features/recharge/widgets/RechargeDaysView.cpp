@@ -3,6 +3,7 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
+#include "framework/Note.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/UIUtils.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -17,16 +18,19 @@ void RechargeTierRow::Fields(Binder& b) {
   b.Part(texClick, "Receive/Text");
 }
 
-void RechargeTierRow::Show(Claim state, int money, int needTarget, Cell rewards, std::function<void()> claim) const {
+void RechargeTierRow::Show(const RechargeDays& event, void (*claim)(int needTarget)) const {
   using Page = RechargeDaysView;
   static constexpr const char* kForms[] = {"今日充值<color=#bb1b1b>{0}</color>/{1}玉璧",
                                            "今日充值<color=#24ff00>{0}/{1}</color>玉璧",
                                            "今日充值<color=#24ff00>{0}/{1}玉璧</color>"};  // in the order of `Claim`
-  ShowRewards(rewardIcons, ReadEntries<Reward>(rewards));
+  const auto tier = GetData<RechargeDaysReward>();
+  const int needTarget = tier.needTarget;
+  const Claim state = event.EveryDayIsReceive(tier);
+  ShowRewards(rewardIcons, ReadEntries<Reward>(Cell(tier.itemId)));
   texRecharge->SetText(Format(KLocalization::GetLocalString(kForms[static_cast<int>(state)]),
-                              state == Claim::NotYet ? money : needTarget, needTarget));
+                              state == Claim::NotYet ? event.money : needTarget, needTarget));
   EnableButton(btnClick, state == Claim::Ready);
-  ClickEnabled(btnClick, std::move(claim));
+  ClickEnabled(btnClick, [=] { claim(needTarget); });
   if (state == Claim::Ready) return Localize(texClick, Page::kClaimText);
   texClick->SetText(Format(Page::kDimmed, Localized(state == Claim::Taken ? Page::kClaimedText : Page::kNotYetText)));
 }
@@ -39,10 +43,12 @@ void RechargeBoxIcon::Fields(Binder& b) {
   b.Part(texProgress, "Num");
 }
 
-void RechargeBoxIcon::Show(Claim state, int days, int needDay, const std::string& icon) {
-  imgIcon->SetSprite("NewServerRecharge", icon);
-  texProgress->SetText(days < needDay ? Format("{0}/{1}", days, needDay)
-                                      : Format("<color=#24ff00>{0}/{0}</color>", needDay));
+void RechargeBoxIcon::UpdateItem(const RechargeDays& event, const RechargeDaysReward& box) {
+  po = box;
+  const auto [days, state] = event.GetTargetMsgByNeedTarget(po.needDay, po.needTarget);
+  imgIcon->SetSprite("NewServerRecharge", po.icon);
+  texProgress->SetText(days < po.needDay ? Format("{0}/{1}", days, po.needDay)
+                                         : Format("<color=#24ff00>{0}/{0}</color>", po.needDay));
   receive->SetActive(state == Claim::Taken);
   UIUtils::SetSpriteGray(Ref<Image>(imgIcon), state == Claim::Taken);
   ShowGlow(state == Claim::Ready);
@@ -61,12 +67,19 @@ void RechargeBoxRow::Fields(Binder& b) {
   b.Part(imgBG, "BG");
   b.Part(imgResourcePoint, "Archives/Icon");
   b.Part(texNum, "Archives/Num");
+  b.EachChild(rewardIcons, "Group", 3);
 }
 
-void RechargeBoxRow::ShowAmount(int needTarget) const {
+void RechargeBoxRow::Show(const RechargeDays& event, std::string_view pressed) {
+  const int needTarget = GetData<RechargeDaysReward>().needTarget;
+  const auto boxes = event.GetRechargePosByNeedTarget(needTarget);
   imgResourcePoint->SetSprite("ResourceIcon", std::to_string(ResourcePointType::SILVERINGOT));
   texNum->SetText(std::to_string(needTarget));
   imgBG->SetActive(DRect().Index % 2 == 1);
+  FillCells(rewardIcons, std::ssize(boxes), [&](RechargeBoxIcon& icon, int i) {
+    icon.UpdateItem(event, boxes.at(i));
+    Click(icon.btnClick, [pressed, box = RefTo(&icon)] { NoteSender::SendNotification(pressed, box); });
+  });
 }
 
 void RechargeDaysView::Fields(Binder& b) {
@@ -93,12 +106,14 @@ void RechargeDaysView::ShowDayHeads(const std::vector<int>& dayList) const {
   });
 }
 
-void RechargeDaysView::ShowBox(Claim state, Cell rewards, std::function<void()> claim) const {
+void RechargeDaysView::ShowBox(const RechargeDays& event, const RechargeDaysReward& box,
+                               void (*claim)(int day, int needTarget)) const {
+  const Claim state = event.GetTargetMsgByNeedTarget(box.needDay, box.needTarget).state;
   boxPanel->SetActive(true);
-  ShowRewards(itemList, ReadEntries<Reward>(rewards));
+  ShowRewards(itemList, ReadEntries<Reward>(Cell(box.itemId)));
   EnableButton(btnReceive, state == Claim::Ready);
-  ClickEnabled(btnReceive, [this, claim = std::move(claim)] {
-    claim();
+  ClickEnabled(btnReceive, [this, claim, day = box.needDay, needTarget = box.needTarget] {
+    claim(day, needTarget);
     CloseBox();
   });
   texReceive->SetText(state == Claim::NotYet ? Format(kDimmed, Localized(kNotYetText))

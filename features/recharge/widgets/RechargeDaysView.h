@@ -1,12 +1,10 @@
 #pragma once
 
+#include "features/recharge/RechargeDays.h"
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
-#include "ui/widgets/Claim.h"
-#include "util/Text.h"
 
 // Bases of the pages that reward the tiers of a day's recharge, and give boxes for reaching a tier on so many days.
-// Rewards are texts: "id|count,id|count".
 namespace G {
 
 class DynamicInfinityListRenderer;
@@ -19,14 +17,11 @@ struct RechargeTierRow : DynamicInfinityItem {
   Ref<Button> btnClick;
 
   void Fields(Binder& b) override;
-  void Show(Claim state, int money, int needTarget, Cell rewards, std::function<void()> claim) const;
-  // To sort by: tiers that wait come first, claimed ones last.
-  static auto Rank(Claim state, int needTarget) {
-    return std::tuple(state != Claim::Ready, state == Claim::Taken, needTarget);
-  }
+  void Show(const RechargeDays& event, void (*claim)(int needTarget)) const;
 };
 
 struct RechargeBoxIcon : Component {
+  RechargeDaysReward po;
   Ref<Button> btnClick;
   Ref<ExtendImage> imgIcon;
   Ref<Text> texProgress;
@@ -34,7 +29,7 @@ struct RechargeBoxIcon : Component {
   Ref<SceneNode> effectRawImage;  // the glow, from the first time that it could be claimed
 
   void Fields(Binder& b) override;
-  void Show(Claim state, int days, int needDay, const std::string& icon);
+  void UpdateItem(const RechargeDays& event, const RechargeDaysReward& box);
   void ShowGlow(bool show);
 };
 
@@ -43,9 +38,11 @@ struct RechargeBoxRow : DynamicInfinityItem {
   Ref<SceneNode> imgBG;
   Ref<ExtendImage> imgResourcePoint;
   Ref<Text> texNum;
+  std::vector<Ref<RechargeBoxIcon>> rewardIcons;
 
   void Fields(Binder& b) override;
-  void ShowAmount(int needTarget) const;
+  // A press on a box sends that notification, with the box.
+  void Show(const RechargeDays& event, std::string_view pressed);
 };
 
 struct RechargeDaysView : BaseUIView {
@@ -64,7 +61,7 @@ struct RechargeDaysView : BaseUIView {
   void Fields(Binder& b) override;
   void Prepare() const;
   void ShowDayHeads(const std::vector<int>& dayList) const;
-  void ShowBox(Claim state, Cell rewards, std::function<void()> claim) const;
+  void ShowBox(const RechargeDays& event, const RechargeDaysReward& box, void (*claim)(int day, int needTarget)) const;
   void CloseBox() const;
 };
 

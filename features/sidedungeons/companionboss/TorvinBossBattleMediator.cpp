@@ -9,7 +9,7 @@
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Notch.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/RateGate.h"
 #include "world/characters/Monster.h"
@@ -42,12 +42,7 @@ void TorvinBossBattleView::Created() {
   Click(zhankai, [this] { Expand(true); });
   Click(shousuo, [this] { Expand(false); });
   Expand(true);
-  KitLite::SetAbnormalScreenFunc([this](bool wide) {
-    if (!wide) return;
-    for (const auto& part : {cdPart, damagePart}) {
-      part->Transform().SetLocalPosition(part->Transform().LocalPosition() + Vector3{55, 0, 0});
-    }
-  });
+  Notch::MovePast({cdPart, damagePart});
 }
 
 void TorvinBossBattleView::Frame() {

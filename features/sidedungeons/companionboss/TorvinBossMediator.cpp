@@ -84,7 +84,7 @@ void TorvinBossMediator::FillMap() {
   FillCells(view->listBossItem, static_cast<int>(bosses.size()),
             [&](TorvinBossItem& item, int i) { item.Show(bosses.at(i)); });
   view->txtNum->SetText(TorvinBossProxy::Instance().CountText());
-  if (bosses.empty()) return ShowRewards(view->rewards, {});
+  if (bosses.empty()) return ShowRewards(view->rewards, std::vector<Reward>());
   view->listBossItem.front()->toggle->SetOn(true);
   ShowReward(bosses.front());
 }

@@ -6,6 +6,7 @@
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Numeral.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "ui/previews/ShowModelView.h"
 #include "util/Lists.h"
@@ -106,12 +107,9 @@ void EveryDayAwardView::ShowDate(const EveryDayAwardProxy::DateCard& today) {
 }
 
 std::string EveryDayAwardView::NumberToChinese(int number) {
-  constexpr int kZero = 21801317;
-  constexpr std::array kDigits{21800044, 21800045, 21800046, 21800047, 21800048,
-                               21800049, 21800465, 21800466, 21800467};
   constexpr std::array kUnits{21800468, 21801318, 21801319, 21800888, 21800468, 21801318};  // from the tens on
   const std::string digits = std::to_string(number), rest = digits.substr(1);
-  std::string words = Localized(At1(kDigits, digits.front() - '0', kZero));
+  std::string words = Numeral(std::max(digits.front() - '0', 0));
   if (rest.empty()) return words;
   if (rest.size() <= kUnits.size()) words += Localized(kUnits.at(rest.size() - 1));
   return words + NumberToChinese(text::Int(rest));

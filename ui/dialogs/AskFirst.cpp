@@ -1,0 +1,30 @@
+#include "ui/dialogs/AskFirst.h"
+
+#include "ui/helpers/Localized.h"
+
+namespace G {
+
+BoxSpec OkCancelBox(const Str& title, const Str& text, std::function<void()> ok) {
+  return {.title = title,
+          .msg = text,
+          .okAction = std::move(ok),
+          .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+          .okTitle = Localized(21800089),
+          .cancleTitle = Localized(21800006)};
+}
+
+void AskFirst(const Str& title, const Str& text, std::function<void()> ok, MessageBoxStyleType style) {
+  BoxSpec box = OkCancelBox(title, text, std::move(ok));
+  box.stypeType = style;
+  MessageBox::Show(box);
+}
+
+void AskOrGoOn(const Str& text, const std::function<void()>& ok) {
+  BoxSpec box = OkCancelBox("", text, ok);
+  box.timeoutAction = ok;
+  box.remainTime = 10;
+  box.timeoutShowOk = true;
+  MessageBox::Show(box);
+}
+
+}  // namespace G

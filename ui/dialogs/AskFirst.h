@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ui/dialogs/MessageBox.h"
+
+namespace G {
+
+// A box whose buttons say "OK" and "Cancel" in the player's language, for callers that add to it.
+BoxSpec OkCancelBox(const Str& title, const Str& text, std::function<void()> ok);
+
+// Shows that box.
+void AskFirst(const Str& title, const Str& text, std::function<void()> ok,
+              MessageBoxStyleType style = MessageBoxStyleType::OK_CANCLE_SPECIAL_0);
+
+// For a player who may be away: ten seconds without an answer count as OK.
+void AskOrGoOn(const Str& text, const std::function<void()>& ok);
+
+}  // namespace G

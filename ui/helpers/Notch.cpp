@@ -1,0 +1,26 @@
+#include "ui/helpers/Notch.h"
+
+#include "engine/scene/SceneNode.h"
+#include "ui/helpers/KitLite.h"
+
+namespace G {
+
+float Notch::Width() {
+  float width = 0;
+  KitLite::SetAbnormalScreenFunc([&](bool wide) { width = wide ? kWidth : 0; });
+  return width;
+}
+
+void Notch::MovePast(std::initializer_list<Ref<SceneNode>> parts) {
+  if (Width() == 0) return;
+  for (const auto& part : parts) {
+    part->Transform().SetLocalPosition(part->Transform().LocalPosition() + Vector3{kWidth, 0, 0});
+  }
+}
+
+void Notch::PlaceBeside(SceneNode& part) {
+  const Vector3 at = part.Transform().LocalPosition();
+  if (Width() > 0) part.Transform().SetLocalPosition({kWidth, at.y, at.z});
+}
+
+}  // namespace G
