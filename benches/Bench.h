@@ -16,4 +16,8 @@ void Figure(std::string_view name, double value, std::string_view unit = {});
 // The shortest of several runs in seconds; `prepare` is not counted.
 double BestSeconds(int runs, const std::function<void()>& prepare, const std::function<void()>& run);
 
+double CpuTime();      // of all threads, in seconds: other work on the machine doesn't count
 double MemoryInUse();  // on the heap, in MB
+
+// A client that ends its work in faults is quick and small, too.
+void RaiseCaught();

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "benches/Bench.h"
+#include "engine/core/Output.h"
 
 namespace {
 
@@ -42,9 +43,15 @@ double BestSeconds(int runs, const std::function<void()>& prepare, const std::fu
   return best;
 }
 
+double CpuTime() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
+
 double MemoryInUse() {
   const auto info = mallinfo2();
   return static_cast<double>(info.uordblks + info.hblkhd) / 1e6;
+}
+
+void RaiseCaught() {
+  for (const auto& line : engine::Output::Caught()) throw engine::Fault("caught: " + line.source + ": " + line.text);
 }
 
 int main(int argc, char** argv) {

@@ -15,9 +15,6 @@
 
 namespace G::worldbench {
 
-// Of all threads, in seconds. Other work on the machine doesn't count.
-static double CpuTime() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
-
 // What the groups before this one have held is not this one's.
 static void ForgetPeakMemory() {
   malloc_trim(0);
@@ -193,7 +190,7 @@ static void BenchWorld() {
     lates.push_back(all.late);
     growths.push_back(all.median / few.median);
   }
-  for (const auto& line : Output::Caught()) throw Fault("caught: " + line.source + ": " + line.text);
+  RaiseCaught();
 
   Figure("world_frame_median", Median(medians), "ms");
   Figure("world_frame_p99", Median(lates), "ms");

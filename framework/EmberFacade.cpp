@@ -1,6 +1,7 @@
 #include "framework/EmberFacade.h"
 
 #include "engine/Engine.h"
+#include "engine/core/Census.h"
 #include "engine/core/Lacks.h"
 #include "framework/Registrations.h"
 #include "util/OrderedMap.h"
@@ -18,6 +19,7 @@ struct Facade::Registry {
   struct Observer {
     Ref<Object> owner;
     NoteHandler handle;
+    [[no_unique_address]] engine::Census::Entry<engine::Census::Observers> counted;
   };
   using Observers = std::vector<Observer>;
 

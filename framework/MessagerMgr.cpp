@@ -46,4 +46,12 @@ void MessagerMgr::sendMessage(const Any& sender, std::string_view type, std::vec
   sendMessage(sender, type, New<MsgArgs>(std::move(param)));
 }
 
+std::size_t MessagerMgr::HandlerCount() const {
+  std::size_t count = 0;
+  for (const auto& [type, items] : handles) {
+    for (const auto& item : items) count += item.handle.size();
+  }
+  return count;
+}
+
 }  // namespace G

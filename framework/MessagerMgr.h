@@ -26,6 +26,8 @@ class MessagerMgr {
   void sendMessage(const Any& sender, std::string_view type, const Ptr<MsgArgs>& e = {});
   void sendMessage(const Any& sender, std::string_view type, std::vector<Any> param);
 
+  std::size_t HandlerCount() const;
+
  private:
   struct MessageItem {
     Ref<Object> reciver;

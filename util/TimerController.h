@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Census.h"
 #include "util/Singleton.h"
 
 namespace G {
@@ -37,6 +38,7 @@ class Timer {
   TimerEvent onTimer, onTimerComplete;
   float lastUpdateTime = 0;
   bool isCircly = false, stopped = false;
+  [[no_unique_address]] engine::Census::Entry<engine::Census::Timers> counted;
 };
 
 // The polled timers of a scene, ticked once a frame or once a fixed step until the scene is cleared.

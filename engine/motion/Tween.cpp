@@ -1,6 +1,7 @@
 #include "engine/motion/Tween.h"
 
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Census.h"
 #include "engine/core/Output.h"
 #include "engine/core/Random.h"
 #include "engine/motion/Route.h"
@@ -79,6 +80,7 @@ class TweenRun {
  private:
   bool Back() const { return options.thereAndBack && cycle_ % 2 == 1; }
   int cycle_ = -1;  // not begun
+  [[no_unique_address]] Census::Entry<Census::Timers> counted_;
 };
 
 class TweenMotion : public TweenRun {

@@ -1,5 +1,6 @@
 #include "engine/scene/Calls.h"
 
+#include "engine/core/Census.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/FrameHooks.h"
@@ -12,6 +13,7 @@ struct PendingCall {
   double due;
   double interval;  // 0: once
   int frame;        // in which it was asked for
+  [[no_unique_address]] Census::Entry<Census::Timers> counted;
 };
 
 static std::vector<PendingCall> pendingCalls;

@@ -1,5 +1,6 @@
 #include "engine/scene/Routine.h"
 
+#include "engine/core/Census.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/FrameHooks.h"
@@ -18,6 +19,7 @@ struct RoutineRun {
   int frame = 0;  // in which the wait began
   std::function<bool()> test;
   bool inStep = false, stopped = false;
+  [[no_unique_address]] Census::Entry<Census::Timers> counted;
 };
 
 struct RoutineState {

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Census.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/FrameHooks.h"
 #include "engine/scene/Graves.h"
@@ -30,10 +31,12 @@ class WalkStack {
 SceneNode::SceneNode(std::string_view name) : name_(name) {
   static int lastId = 0;
   id_ = ++lastId;
+  Census::Count(Census::Nodes, 1);
 }
 
 SceneNode::~SceneNode() {
   for (SceneNode* child : children_) delete child;
+  Census::Count(Census::Nodes, -1);
 }
 
 Ref<SceneNode> SceneNode::Make(std::string_view name, const Ref<SceneNode>& parent) {

@@ -116,12 +116,9 @@ void Walk::Run(int seed, const std::function<void(const std::string&)>& after) {
 }
 
 void Walk::FollowJumps() {
-  constexpr int kFirst = static_cast<int>(Window_ID::RANK), kLast = static_cast<int>(Window_ID::EQUIP_UP);
-  for (int id = kFirst; id <= kLast; ++id) {
-    Begin(Format("jump to {0}", id));
-    bool leads = true;
-    engine::Guard("step", [&] { leads = WindowJumps::Run(static_cast<Window_ID>(id), {}); });
-    if (!leads) continue;
+  for (const Window_ID id : WindowJumps::Ids()) {
+    Begin(Format("jump to {0}", static_cast<int>(id)));
+    engine::Guard("step", [&] { WindowJumps::Run(id, {}); });
     PassFrames();
     LookAtWindows();
     engine::Guard("step", [] { UIManager::CleanAllUIExcept(); });
