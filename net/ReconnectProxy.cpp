@@ -56,8 +56,8 @@ void ReconnectProxy::RequestRebuildScene() {
   SendNotification(NotificationConstant::RECONECT);
   ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP, "重连中");
   const auto role = Facade::Proxy<RoleInfoProxy>();
-  if (!SceneController::loadingFinished || !role) return RebuildFailed();
   SceneController::ForgetTeleports();
+  if (!SceneController::loadingFinished || !role) return RebuildFailed();
   SceneController::clearSceneAllRes();
   // A server that stays silent must not leave the player behind the busy indicator.
   Worker::StopTimer(rebuildTimer);

@@ -9,7 +9,10 @@
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextInput.h"
 #include "login/channels/HvsdkGameHandler.h"
+#include "net/CommandManager.h"
 #include "net/NetworkProxy.h"
+#include "net/Request.h"
+#include "standin/server/Errand.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "world/Ground.h"
@@ -39,19 +42,27 @@ static void ChooseKindOfLogin() {
 bool Player::Wait(const Test& reached, float seconds) { return Run(reached, seconds, false); }
 bool Player::Await(const Test& reached, float seconds) { return Run(reached, seconds, true); }
 
+bool Player::HearEcho() {
+  if (!std::exchange(hearsEchoes_, true)) G::CommandManager::Bind(errand::kEcho, [](G::ByteArray&) { ++echoes_; });
+  G::Request(errand::kEcho);
+  return Await([before = echoes_] { return echoes_ > before; });
+}
+
 bool Player::Run(const Test& reached, float seconds, bool forServer) {
   const float begun = engine::Clock::RealTime();
+  bool broken = false;
   const auto over = [&] {
     // Milliseconds of a frame. For a server they double with each second.
     const float real = 1000.0f / static_cast<float>(std::max(engine::Clock::TargetFrameRate(), 1));
     const float slowed = forServer ? std::exp2(engine::Clock::RealTime() - begun) : 0;
     client_.Pace(static_cast<int>(realTime_ ? real : std::min(slowed, real)));
     ChooseKindOfLogin();
-    return stopped_ || reached();
+    broken = stopped_ || (interrupted_ && interrupted_());
+    return broken || reached();
   };
   const bool ended = client_.RunUntil(over, seconds);
   client_.Pace(0);
-  return ended && !stopped_;
+  return ended && !broken;
 }
 
 bool Player::Sees(std::string_view window) {

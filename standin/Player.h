@@ -26,8 +26,12 @@ class Player {
   // For what a server must do first. The clock slows down to real time within a few of its seconds, so that none of
   // the client's time limits ends before a busy machine has let the server answer.
   bool Await(const Test& reached, float seconds = kPatience);
+  // The stand-in answers in order, so its echo comes after all other answers, however busy the machine is.
+  bool HearEcho();
   // From now on, in every wait: a real server lives by the real clock.
   void KeepRealTime() { realTime_ = true; }
+  // Asked before every frame: while it holds, all waits fail.
+  void InterruptWhen(Test interrupted) { interrupted_ = std::move(interrupted); }
   // All waits fail from now on. May be called by a signal handler.
   static void Stop() { stopped_ = 1; }
 
@@ -60,6 +64,8 @@ class Player {
   void Touch(engine::TouchPhase phase, engine::Vector2 at);  // and a frame passes
 
   static inline volatile std::sig_atomic_t stopped_ = 0;
+  static inline int echoes_ = 0;
   engine::Engine& client_;
-  bool realTime_ = false;
+  bool realTime_ = false, hearsEchoes_ = false;
+  Test interrupted_;
 };

@@ -44,9 +44,13 @@ StandIn::~StandIn() {
 void StandIn::Set(const std::string& name, const std::string& value) { Order(name + " " + value); }
 
 void StandIn::Order(const std::string& order) {
-  std::fprintf(to_, "%s\n", order.c_str());
+  if (const std::string answer = Ask(order); answer != "ok") throw std::runtime_error(order + ": " + answer);
+}
+
+std::string StandIn::Ask(const std::string& question) {
+  std::fprintf(to_, "%s\n", question.c_str());
   std::fflush(to_);
-  if (const std::string answer = ReadLine(); answer != "ok") throw std::runtime_error(order + ": " + answer);
+  return ReadLine();
 }
 
 void StandIn::ServeContent() {

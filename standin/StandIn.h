@@ -15,6 +15,8 @@ class StandIn {
   void Set(const std::string& name, const std::string& value);
   // "cut" the line, "dismiss" the player, let the stranger "stroll". Done when it returns.
   void Order(const std::string& order);
+  // The "place" of the role as "x z".
+  std::string Ask(const std::string& question);
   // Takes all bundles out of the packed folder and serves them instead.
   void ServeContent();
 

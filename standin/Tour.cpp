@@ -9,9 +9,6 @@
 #include "engine/widgets/Text.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/WindowJumps.h"
-#include "net/CommandManager.h"
-#include "net/Request.h"
-#include "standin/server/Errand.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
@@ -80,10 +77,6 @@ bool Fail(const std::string& what, const char* why) {
 }
 
 }  // namespace
-
-Tour::Tour(Player& player) : player_(player) {
-  G::CommandManager::Bind(errand::kEcho, [](G::ByteArray&) { ++echoes_; });
-}
 
 std::vector<Station> Tour::Stations() {
   const auto pressAll = [this] {
@@ -201,13 +194,7 @@ bool Tour::Press(const Node& button) {
 bool Tour::Settle() {
   const auto loaded = [] { return !UIManager::IsLoadingUI(); };
   do {
-    if (!player_.Await(loaded) || !HearEcho()) return false;
+    if (!player_.Await(loaded) || !player_.HearEcho()) return false;
   } while (!loaded());
   return true;
-}
-
-// The server answers in order, so its echo comes after all other answers, however busy the machine is.
-bool Tour::HearEcho() {
-  G::Request(errand::kEcho);
-  return player_.Await([before = echoes_] { return echoes_ > before; });
 }

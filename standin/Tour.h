@@ -10,7 +10,7 @@
 // For a role to whom all is open. A station that fails has printed why.
 class Tour {
  public:
-  explicit Tour(Player& player);
+  explicit Tour(Player& player) : player_(player) {}
 
   std::vector<Station> Stations();
   // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
@@ -32,9 +32,7 @@ class Tour {
   void Linger(float seconds);
   bool Press(const Node& button);
   bool Settle();
-  bool HearEcho();
 
-  static inline int echoes_ = 0;
   Player& player_;
   std::set<std::string> pressed_;  // paths: a tab is gone through once, however many ways lead to its window
   std::map<std::string, std::vector<std::string>> withoutWindow_;  // ways, by their reason

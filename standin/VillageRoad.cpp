@@ -19,6 +19,8 @@ using G::SceneController;
 
 namespace {
 
+constexpr char kNpcDialog[] = "NpcDialogPanel";
+
 // None until its model has come.
 engine::Ref<G::Character> Seen(int id) {
   const auto character = SceneController::Instance()->getCharacter(id);
@@ -28,12 +30,13 @@ engine::Ref<G::Character> Seen(int id) {
 bool Holds(int quest) { return bool(G::NewTaskProxy::Instance()->GetITriggerTask(quest)); }
 bool HasPotion() { return bool(G::ItemProxy::Instance()->GetParcelItemVOByID(errand::kPotion)); }
 bool HasRisen() { return G::MyRole().level == 2; }
+bool BarRuns() { return G::GeneralOperationBox::currType == G::OperationType::Teleport; }
 bool InCity() { return Player::SeesGame() && SceneController::curScenePo->id == errand::kCity; }
 
 }  // namespace
 
 std::vector<Station> VillageRoad::Stations() {
-  constexpr Vector3 kSquare{48, 0, 58};
+  constexpr Vector3 kSquare{48, 0, 58}, kTransmitPoint{20, 0, 150};
   const auto await = [this](const Player::Test& reached) { return [=, this] { return player_.Await(reached); }; };
   return {
       {"walk", [=, this] { return player_.WalkTo(kSquare, 1); }},
@@ -44,7 +47,10 @@ std::vector<Station> VillageRoad::Stations() {
       {"item", await(HasPotion)},
       {"level", await(HasRisen)},
       {"quest handed in", [this] { return TalkToElder(errand::kReport); }},
-      {"teleport", [this] { return Teleport(); }},
+      // Who stops on it is sent on when its bar is full.
+      {"transmit point", [=, this] { return player_.WalkTo(kTransmitPoint, 1) && player_.Wait(BarRuns); }},
+      {"teleport", [this] { return player_.Wait(std::not_fn(BarRuns)); }},
+      {"city", await(InCity)},
       {"lost line", [this] { return CutLine() && road_.Return() && InCity(); }},
       {"logout", [this] { return LogOut(); }},
       {"second entry", [this] { return road_.Return() && InCity() && HasPotion() && HasRisen(); }},
@@ -66,20 +72,22 @@ bool VillageRoad::SeeStrangerWalk() {
          player_.Wait([&] { return G::GroundDistance(stranger->Position(), start) > kWayAtLeast; });
 }
 
-// A tap on him leads there, and a tap on each line to the next.
-bool VillageRoad::TalkToElder(int quest) {
-  constexpr char kDialog[] = "NpcDialogPanel";
-  constexpr float kInSight = 4;
-  const auto read = [&] {
-    if (!Player::Sees(kDialog)) return true;
-    engine::Ui::Click(G::UIManager::GetUI(kDialog)->Find("Container/NextClick"));
+bool VillageRoad::ReadDialog() {
+  return player_.Wait([] {
+    if (!Player::Sees(kNpcDialog)) return true;
+    engine::Ui::Click(G::UIManager::GetUI(kNpcDialog)->Find("Container/NextClick"));
     return false;
-  };
+  });
+}
+
+// A tap on him leads there.
+bool VillageRoad::TalkToElder(int quest) {
+  constexpr float kInSight = 4;
   if (!player_.Await([=] { return Holds(quest) && Seen(errand::kElder); })) return false;
   const Vector3 elder = Seen(errand::kElder)->Position();
   if (!player_.WalkTo(elder, kInSight)) return false;
   player_.Tap(elder + Vector3::Up);
-  return player_.Wait([&] { return Player::Sees(kDialog); }) && player_.Wait(read) &&
+  return player_.Wait([] { return Player::Sees(kNpcDialog); }) && ReadDialog() &&
          player_.Await([=] { return !Holds(quest); });
 }
 
@@ -93,14 +101,6 @@ bool VillageRoad::KillWolf() {
     return false;
   };
   return player_.WalkTo(wolf->Position(), kReach) && player_.Await(strike);
-}
-
-// Who stops on a transmit point is sent on when its bar is full.
-bool VillageRoad::Teleport() {
-  constexpr Vector3 kTransmitPoint{20, 0, 150};
-  const auto barRuns = [] { return G::GeneralOperationBox::currType == G::OperationType::Teleport; };
-  return player_.WalkTo(kTransmitPoint, 1) && player_.Wait(barRuns) && player_.Wait(std::not_fn(barRuns)) &&
-         player_.Await(InCity);
 }
 
 // Under a channel that allows no logout the settings have no button for it.

@@ -16,12 +16,13 @@ class VillageRoad {
   bool Dismiss();
   // Has the server make a veteran of the role, and enters as one.
   bool Promote();
+  // Taps on each line of the dialog that is open, to its end.
+  bool ReadDialog();
 
  private:
   bool SeeStrangerWalk();
   bool TalkToElder(int quest);
   bool KillWolf();
-  bool Teleport();
   bool LogOut();
 
   Player& player_;

@@ -28,13 +28,20 @@ void GameServer::Later(int milliseconds, std::function<void()> act) {
   timer->async_wait([timer, act = std::move(act)](asio::error_code) { act(); });
 }
 
-bool GameServer::Obey(const std::string& order) {
-  if (!orders_.contains(order)) return false;
+void GameServer::OnOrder(const std::string& name, Order order) {
+  OnQuestion(name, [order = std::move(order)](Session& session) {
+    order(session);
+    return "ok";
+  });
+}
+
+std::string GameServer::Obey(const std::string& order) {
+  if (!orders_.contains(order)) return "no such order";
   const auto obey = [&] {
-    if (const auto session = newest_.lock()) orders_.at(order)(*session);
+    const auto session = newest_.lock();
+    return session ? orders_.at(order)(*session) : "ok";
   };
-  asio::post(context_, asio::use_future(obey)).get();
-  return true;
+  return asio::post(context_, asio::use_future(obey)).get();
 }
 
 void GameServer::Run() {

@@ -51,15 +51,18 @@ class GameServer {
   using Command = std::function<void(const SessionPtr& session, G::ByteArray& command)>;
   using Message = std::function<void(const SessionPtr& session, const msg::Record& data)>;
   using Order = std::function<void(Session& session)>;
+  using Question = std::function<std::string(Session& session)>;
 
   void On(int command, Command handler) { commands_[command] = std::move(handler); }
   void OnMessage(int id, Message handler) { messages_[id] = std::move(handler); }
   // What the server does unasked by its client, when whoever started it says so.
-  void OnOrder(const std::string& name, Order order) { orders_[name] = std::move(order); }
+  void OnOrder(const std::string& name, Order order);
+  // What it tells whoever started it.
+  void OnQuestion(const std::string& name, Question question) { orders_[name] = std::move(question); }
   void Later(int milliseconds, std::function<void()> act);
 
-  // To the newest connection. May be called by another thread, and returns when it is done. False for an unknown order.
-  bool Obey(const std::string& order);
+  // To the newest connection. May be called by another thread, and returns the answer when it is done.
+  std::string Obey(const std::string& order);
 
   int Port() const { return acceptor_.local_endpoint().port(); }
   void Run();
@@ -74,6 +77,6 @@ class GameServer {
   asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
   std::map<int, Command> commands_;
   std::map<int, Message> messages_;
-  std::map<std::string, Order> orders_;
+  std::map<std::string, Question> orders_;
   std::weak_ptr<Session> newest_;
 };

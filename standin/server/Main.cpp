@@ -9,8 +9,8 @@
 #include "standin/server/Veteran.h"
 
 // The other side of the client, on this machine and on free ports. Writes the port of its pages, then takes a line at a
-// time, a setting as "name value" or an order as one word, and answers each with "ok". Ends with its input, so that it
-// never outlives who started it.
+// time, a setting as "name value" or an order as one word, and answers each with "ok" or what was asked for. Ends with
+// its input, so that it never outlives who started it.
 int main() {
   GameServer game;
   ServeAccounts(game);
@@ -24,7 +24,7 @@ int main() {
     for (std::string line; std::getline(std::cin, line);) {
       const auto blank = line.find(' ');
       if (blank != line.npos) Settings::Set(line.substr(0, blank), line.substr(blank + 1));
-      std::cout << (blank != line.npos || game.Obey(line) ? "ok" : "no such order") << std::endl;
+      std::cout << (blank != line.npos ? "ok" : game.Obey(line)) << std::endl;
     }
     game.Stop();
   });

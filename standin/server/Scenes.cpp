@@ -144,6 +144,11 @@ void Stroll(Session& session) {
                  Hundredths(kStrangerGoal));
 }
 
+std::string Place(Session& session) {
+  if (!session.role) return "nowhere";
+  return std::to_string(session.role->place.x) + " " + std::to_string(session.role->place.z);
+}
+
 }  // namespace
 
 void EnterGame(Session& session, const std::function<void()>& reply) {
@@ -188,4 +193,5 @@ void ServeScenes(GameServer& server) {
     });
   }
   server.OnOrder("stroll", Stroll);
+  server.OnQuestion("place", Place);
 }

@@ -1,50 +1,12 @@
 #include "engine/canvas/Canvas.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "hud/headbars/CharacterInfoBar.h"
 #include "login/AccountVO.h"
 #include "login/UserProxy.h"
-#include "net/ReconnectProxy.h"
-#include "standin/VillageRoad.h"
-#include "tests/StandInTest.h"
-#include "ui/UIManager.h"
-#include "ui/dialogs/PopTips.h"
-#include "world/characters/Hero.h"
+#include "tests/standin/WholeRoad.h"
 #include "world/scene/SceneController.h"
 
 namespace G::roadtest {
-
-class WholeRoad : public StandInTest {
- protected:
-  static testing::AssertionResult Pass(std::span<const Station> stations) {
-    for (const auto& [name, reach] : stations) {
-      if (!reach()) return testing::AssertionFailure() << name << " isn't reached. " << ::Player::Message();
-    }
-    return testing::AssertionSuccess();
-  }
-  bool ReachLogin() { return Pass(road.ToLogin(false)); }
-  bool LogOut() {
-    ReconnectProxy::Instance().BackLogin();
-    return player.Await(::Player::SeesLogin);
-  }
-
-  static void ExpectNothingTwice() {
-    std::set<std::string> windows;
-    for (const auto& view : engine::World::FindAll<BaseUIView>()) {
-      const bool isWindow = UIManager::GetUI(view->uiAssetName()) && !view->Node().Get<Poptip>();
-      EXPECT_TRUE(!isWindow || windows.insert(view->uiAssetName()).second) << view->uiAssetName();
-    }
-    std::set<int> characters;
-    for (const auto& character : engine::World::FindAll<Character>()) {
-      EXPECT_TRUE(characters.insert(character->characterVo->id).second) << character->characterVo->id;
-    }
-    EXPECT_LE(engine::World::FindAll<CharacterInfoBar>().size(), characters.size());
-    EXPECT_FALSE(::Player::Sees("RootLoginView") || ::Player::SeesRoles());
-  }
-
-  Road road{player, {.account = "player"}};
-  VillageRoad village{player, road, standIn};
-};
 
 // The road goes on from wherever the player is left.
 TEST_F(WholeRoad, TheLineIsCutAtEachStationInTheGame) {
@@ -52,7 +14,8 @@ TEST_F(WholeRoad, TheLineIsCutAtEachStationInTheGame) {
   ASSERT_TRUE(Pass(road.IntoGame()));
   for (const auto& [name, reach] : village.Stations()) {
     SCOPED_TRACE(name);
-    if (::Player::SeesGame()) {
+    const bool teleports = name == std::string("teleport") || name == std::string("city");  // a cut would call it off
+    if (::Player::SeesGame() && !teleports) {
       ASSERT_TRUE(village.CutLine() && road.Return());
       ExpectNothingTwice();
     }

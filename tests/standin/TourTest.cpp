@@ -1,22 +1,13 @@
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "standin/Tour.h"
-#include "standin/VillageRoad.h"
-#include "tests/StandInTest.h"
+#include "tests/standin/WholeRoad.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 
 namespace G::roadtest {
 
-class Touring : public StandInTest {
- protected:
-  static bool Pass(const std::vector<Station>& stations) {
-    return std::ranges::all_of(stations, [](const Station& station) { return station.reach(); });
-  }
-
-  Road road{player, {.account = "player"}};
-  VillageRoad village{player, road, standIn};
-};
+class Touring : public WholeRoad {};
 
 TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
   ASSERT_TRUE(Pass(road.ToLogin(false)) && Pass(road.IntoGame()) && Pass(village.Stations()) && village.Promote());

@@ -16,6 +16,7 @@
 #include "net/wire/MessageHelper.h"
 #include "standin/Player.h"
 #include "tests/FakeLine.h"
+#include "tests/FromEnvironment.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
@@ -23,11 +24,6 @@
 #include "util/Format.h"
 
 namespace G::sweep {
-
-static int FromEnvironment(const char* name, int otherwise) {
-  const char* value = std::getenv(name);
-  return value ? std::stoi(value) : otherwise;
-}
 
 static void Trace(const std::string& line) {
   static const bool wanted = FromEnvironment("SWEEP_TRACE", 0);

@@ -193,6 +193,8 @@ void SceneController::clearSceneAllRes() {
 }
 
 void SceneController::ForgetTeleports() {
+  // Only the answer tells which character is the hero: without it there is no scene to go on in.
+  if (isMapReady) loadingFinished = false;
   isLoadingScene = isMapReady = reloadScene = false;
   nextLoadingScene.reset();
   StartGame::Instance().AbandonScene();
@@ -201,6 +203,7 @@ void SceneController::ForgetTeleports() {
 void SceneController::ForgetScene() {
   ForgetTeleports();
   curScenePo = {};
+  loadingFinished = false;
   autoFindVo = {};
 }
 

@@ -195,18 +195,36 @@ TEST_F(SceneChange, ALineLostDuringALoadHoldsUpNoLaterOrder) {
   EXPECT_TRUE(EnterScene({.id = TestScene::kDungeon}));
 }
 
-TEST_F(SceneChange, ALostAnswerToTheMapBeingReadyHoldsUpNoLaterOrder) {
+TEST_F(SceneChange, ALostAnswerToTheMapBeingReadyHasTheRoleLogInAnew) {
   EnterScene();
   OrderTeleport({.id = TestScene::kVillage});
   ASSERT_TRUE(AwaitMapReady());
+  for (int losses = 1; losses <= 2; ++losses) {
+    ASSERT_TRUE(Reconnects());
+    Settle();
+    EXPECT_TRUE(SentCommand(ProtocolIn::CMD_LOGIN)) << losses;
+  }
+
+  LogRoleIn();
+  EXPECT_TRUE(EnterScene());
+}
+
+TEST_F(SceneChange, ANewLineAsksForTheLastSceneUnlessALogoutHasLeftIt) {
+  EnterScene();
+  EnterScene({.id = TestScene::kVillage});
   ASSERT_TRUE(Reconnects());
-  Ptr<msg::C2SReconnection> asked;
-  ASSERT_TRUE(Until([&] { return bool(asked = Sent<msg::C2SReconnection>()); }));
+  Settle();
+  const auto asked = Sent<msg::C2SReconnection>();
   EXPECT_EQ(asked->mapTemplateId, TestScene::kVillage);
   EXPECT_EQ(asked->line, 1);
-  Receive(msg::S2CReconnection{.states = 1});
 
-  EXPECT_TRUE(EnterScene());
+  LogOut();
+  SignIn();
+  LogRoleIn();
+  ASSERT_TRUE(Reconnects());
+  Settle();
+  EXPECT_FALSE(Sent<msg::C2SReconnection>());
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_LOGIN));
 }
 
 }  // namespace G

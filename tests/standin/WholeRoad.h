@@ -1,0 +1,46 @@
+#pragma once
+
+#include "hud/headbars/CharacterInfoBar.h"
+#include "net/ReconnectProxy.h"
+#include "standin/VillageRoad.h"
+#include "tests/StandInTest.h"
+#include "ui/UIManager.h"
+#include "ui/dialogs/PopTips.h"
+#include "world/characters/Hero.h"
+
+namespace G::roadtest {
+
+// The client, the stand-in, and a player who knows the stations of ./run.
+class WholeRoad : public StandInTest {
+ protected:
+  static testing::AssertionResult Pass(std::span<const Station> stations) {
+    for (const auto& [name, reach] : stations) {
+      if (!reach()) return testing::AssertionFailure() << name << " isn't reached. " << ::Player::Message();
+    }
+    return testing::AssertionSuccess();
+  }
+  bool ReachLogin() { return Pass(road.ToLogin(false)); }
+  bool LogOut() {
+    ReconnectProxy::Instance().BackLogin();
+    return player.Await(::Player::SeesLogin);
+  }
+
+  static void ExpectNothingTwice() {
+    std::set<std::string> windows;
+    for (const auto& view : engine::World::FindAll<BaseUIView>()) {
+      const bool isWindow = UIManager::GetUI(view->uiAssetName()) && !view->Node().Get<Poptip>();
+      EXPECT_TRUE(!isWindow || windows.insert(view->uiAssetName()).second) << view->uiAssetName();
+    }
+    std::set<int> characters;
+    for (const auto& character : engine::World::FindAll<Character>()) {
+      EXPECT_TRUE(characters.insert(character->characterVo->id).second) << character->characterVo->id;
+    }
+    EXPECT_LE(engine::World::FindAll<CharacterInfoBar>().size(), characters.size());
+    EXPECT_FALSE(::Player::Sees("RootLoginView") || ::Player::SeesRoles());
+  }
+
+  Road road{player, {.account = "player"}};
+  VillageRoad village{player, road, standIn};
+};
+
+}  // namespace G::roadtest
