@@ -180,7 +180,7 @@ class Session {
 static Holdings PlayAndLogInAgain() {
   constexpr float kCalm = 10;
   Session().Play();
-  sweep::Client::ComeBack();
+  sweep::Client::ComeBack(sweep::Client::Guide::Off);
   GameTest::Run(kCalm);
   // What the test's own line and reader have kept is not the client's.
   GameTest::Tips();
