@@ -27,14 +27,21 @@ void Binder::BindParts(Component& component, bool complete, bool report) {
 
 Ref<SceneNode> Binder::NodeAt(std::string_view path, bool required) {
   SceneNode& node = component_.Node();
-  if (!complete_ || !required) return node.Find(path);
+  if (!complete_ || (!required && !node.Find(path))) return node.Find(path);
   return &TemplateFile::NodeAt(node, path);
 }
 
 std::vector<Ref<SceneNode>> Binder::ChildrenAt(std::string_view path, int made) {
   const auto node = NodeAt(path, true);
   if (!node) return {};
-  if (complete_ && node->ChildCount() == 0) {
+  // A file that changes one of them doesn't take the others away.
+  const auto isOne = [made](const Ref<SceneNode>& child) {
+    for (int i = 1; i <= made; ++i) {
+      if (child->Name() == std::to_string(i)) return true;
+    }
+    return false;
+  };
+  if (complete_ && std::ranges::all_of(node->Children(), isOne)) {
     for (int i = 1; i <= made; ++i) TemplateFile::NodeAt(*node, std::to_string(i));
   }
   return node->Children();

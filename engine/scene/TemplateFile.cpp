@@ -10,11 +10,18 @@
 
 namespace engine {
 
+// The children of a node whose parts are being made.
+struct Siblings {
+  std::set<const SceneNode*> met;
+  std::vector<SceneNode*> waiting;  // made since the last one that the file names
+};
+
 struct TemplateStore {
   std::map<std::string, std::vector<const ClassInfo*>, std::less<>> claims;
   std::map<std::string, const char*> claimedIn;
   std::map<std::string, std::unique_ptr<SceneNode>, std::less<>> prototypes;
   std::vector<std::string> open;  // being built
+  std::unordered_map<const SceneNode*, Siblings>* completed = nullptr;
 };
 
 static TemplateStore& Templates() {
@@ -105,10 +112,28 @@ SceneNode& TemplateFile::NodeAt(SceneNode& from, std::string_view path) {
       child = new SceneNode(name);
       node->Adopt(*child);
       if (node->rect_) child->NeedRect();
+      if (auto* completed = Templates().completed) {
+        auto& siblings = (*completed)[node];
+        siblings.met.insert(child);
+        siblings.waiting.push_back(child);
+      }
+    } else if (auto* completed = Templates().completed) {
+      PutBefore(*child, (*completed)[node]);
     }
     node = child;
   }
   return *node;
+}
+
+// Parts that the file doesn't name keep the order in which they are declared: a file that only places a button would
+// lay it under its panel otherwise.
+void TemplateFile::PutBefore(SceneNode& named, Siblings& siblings) {
+  if (!siblings.met.insert(&named).second) return;
+  auto& all = named.parent_->children_;
+  for (SceneNode* made : std::exchange(siblings.waiting, {})) {
+    std::erase(all, made);
+    all.insert(std::find(all.begin(), all.end(), &named), made);
+  }
 }
 
 std::unique_ptr<SceneNode> TemplateFile::MakeRoot(const Json& file, std::string_view name) {
@@ -198,6 +223,11 @@ void TemplateFile::ReadClass(SceneNode& node, const std::string& name, const Jso
 }
 
 void TemplateFile::Finish() {
+  std::unordered_map<const SceneNode*, Siblings> completed;
+  struct Restore {
+    std::unordered_map<const SceneNode*, Siblings>* outer;
+    ~Restore() { Templates().completed = outer; }
+  } restore{std::exchange(Templates().completed, &completed)};
   // By index: completing never adds here, but keeps the order of the file.
   for (const Values& values : components_) Binder::BindParts(*values.component, true, false);
   for (const Values& values : components_) {

@@ -11,6 +11,8 @@
 
 namespace engine {
 
+struct Siblings;
+
 // Builds nodes from template and scene files. A file says only what no declaration says: the parts that the
 // components declare are made where the file lacks them.
 class TemplateFile {
@@ -34,6 +36,7 @@ class TemplateFile {
     const Json* json;
   };
   explicit TemplateFile(SceneNode& root) : root_(root) {}
+  static void PutBefore(SceneNode& named, Siblings& siblings);
   static std::unique_ptr<SceneNode> MakeRoot(const Json& file, std::string_view name);
   static SceneNode& CopyOf(const std::string& path, std::string_view name);
   void Read(const Json& file);

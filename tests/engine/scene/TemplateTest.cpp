@@ -22,7 +22,7 @@ struct Pager : Widget {
 
 struct Window : Component {
   Ref<SceneNode> title, extra, target;
-  std::vector<Ref<Cell>> cells;
+  std::vector<Ref<Cell>> cells, rewards;
   Ref<Pager> pager;
   Event<> closed;
   std::string said;
@@ -31,6 +31,7 @@ struct Window : Component {
     b.PartIfAny(extra, "Extra");
     b.Parts(cells, "Cells/Cell{0}", 1, 2);
     b.Rows<Cell>(pager, "List");
+    b.EachChild(rewards, "Rewards", 3);
     b.Field(target, "target");
     b.Field(closed, "closed");
     b.Op("OnClosed", &Window::OnClosed);
@@ -77,6 +78,20 @@ TEST_F(Template, AFileSaysWhatTheDeclarationLeavesOpen) {
   window->closed.RemoveAll();
   window->closed.Raise();
   EXPECT_EQ(window->said, "x");
+}
+
+static std::string ChildrenOf(const SceneNode& node) {
+  std::string names;
+  for (const auto& child : node.Children()) names += child->Name() + " ";
+  return names;
+}
+
+TEST_F(Template, AFileThatNamesOnePartMovesAndDropsNoOther) {
+  Resource("Template/Test/Window", R"({"Cells/Cell2/Text": {}, "Rewards/2": {"scale": [2, 2, 1]}, "Glow": {}})");
+  const auto window = SceneNode::Copy(Assets::Load<SceneNode>("Template/Test/Window"))->Get<Window>();
+  EXPECT_EQ(ChildrenOf(window->Node()), "Top Cells List Prototypes Rewards Glow ");
+  EXPECT_EQ(ChildrenOf(*window->Node().Find("Cells")), "Cell1 Cell2 ");
+  EXPECT_EQ(ChildrenOf(*window->Node().Find("Rewards")), "1 2 3 ");
 }
 
 TEST_F(Template, ARootThatUsesAnotherIsItsChangedCopy) {
