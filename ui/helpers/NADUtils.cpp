@@ -114,7 +114,8 @@ void NADUtils::SetImageGray(const Ref<Image>& img, bool isGray, bool isRaycastTa
 
 void NADUtils::SetTextGray(const Ref<Text>& txt, bool isGray, bool isRaycastTargetByGray) {
   txt->SetMaterial(isGray ? UIUtils::uiGray() : nullptr);
-  if (isGray && isRaycastTargetByGray) txt->catchesTouches = false;
+  // A button may have nothing but its label to be touched at.
+  if (isRaycastTargetByGray) txt->catchesTouches = !isGray;
 }
 
 void NADUtils::SetText(const Ref<SceneNode>& node, std::string_view text) {

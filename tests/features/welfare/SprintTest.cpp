@@ -210,7 +210,7 @@ TEST_F(Sprint, TheRankRacePaysItsGoalsAndShowsOnlyItsOwnRanking) {
                                       [](const auto& row) { return row.texValue->GetText(); });
   };
   EXPECT_EQ(giveRanking(10300), Lines{});
-  EXPECT_EQ(giveRanking(10100), (Lines{"9000", "<color=#d66731>12</color>"}));
+  EXPECT_EQ(giveRanking(10100), (Lines{"<color=#d66731>12</color>", "9000"}));
 
   EXPECT_EQ(ItemsIn(RefTo(&page->txtRanks.at(0)->Node())), "101002x30 100004x100");
   Receive(msg::S2CSprintServerList{.type = 1002});

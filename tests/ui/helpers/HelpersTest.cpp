@@ -147,8 +147,7 @@ TEST_F(HelpersTest, GreysOut) {
   EXPECT_FALSE(image->catchesTouches || text->catchesTouches);
   NADUtils::SetButtonGray(button, false);
   EXPECT_FALSE(image->GetMaterial() || text->GetMaterial());
-  EXPECT_TRUE(image->catchesTouches);
-  EXPECT_FALSE(text->catchesTouches) << "only pictures take them again";
+  EXPECT_TRUE(image->catchesTouches && text->catchesTouches);
 }
 
 TEST_F(HelpersTest, JumpsToARow) {
