@@ -1,10 +1,12 @@
 # Everything from outside, all of it packages of the distribution (see tools/setup).
 find_package(Threads REQUIRED)
 find_package(CURL REQUIRED)
+find_package(Freetype REQUIRED)
 find_package(OpenSSL REQUIRED)
 find_package(ZLIB REQUIRED)
 find_package(LibLZMA REQUIRED)
 find_package(PNG REQUIRED)
+find_package(SDL2 REQUIRED)
 find_package(pugixml REQUIRED)
 find_package(nlohmann_json REQUIRED)
 

@@ -39,6 +39,14 @@ void Texture::SetPixel(int x, int y, Color color) {
   if (x < 0 || y < 0 || x >= width_ || y >= height_) return;
   if (pixels_.empty()) pixels_.assign(static_cast<std::size_t>(width_) * height_, fill_);
   pixels_[static_cast<std::size_t>(y) * width_ + x] = Pack(color);
+  stamp_ = ++lastStamp_;
+}
+
+void Texture::SetPixels(int width, int height, std::vector<Pixel32> pixels) {
+  width_ = width;
+  height_ = height;
+  pixels_ = std::move(pixels);
+  stamp_ = ++lastStamp_;
 }
 
 Color Texture::Sample(float u, float v) const {
@@ -74,9 +82,7 @@ bool Texture::LoadPng(std::string_view bytes) {
   image.format = PNG_FORMAT_RGBA;
   std::vector<Pixel32> pixels(static_cast<std::size_t>(image.width) * image.height);
   if (!png_image_finish_read(&image, nullptr, pixels.data(), -4 * static_cast<int>(image.width), nullptr)) return false;
-  width_ = static_cast<int>(image.width);
-  height_ = static_cast<int>(image.height);
-  pixels_ = std::move(pixels);
+  SetPixels(static_cast<int>(image.width), static_cast<int>(image.height), std::move(pixels));
   return true;
 }
 

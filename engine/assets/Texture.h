@@ -10,6 +10,8 @@ class Json;
 // Pixels from the bottom left, eight bits a channel.
 class Texture : public Asset {
  public:
+  using Pixel32 = std::array<std::uint8_t, 4>;
+
   static Ref<Texture> Make(int width, int height, Color fill = Color::White);
   // None when the bytes are no picture.
   static Ref<Texture> FromPng(std::string_view bytes);
@@ -22,6 +24,12 @@ class Texture : public Asset {
   // Between the pixels around a place; the texture runs from 0 to 1 both ways.
   Color Sample(float u, float v) const;
 
+  // All rows; none while every pixel is the same.
+  const std::vector<Pixel32>& Pixels() const { return pixels_; }
+  void SetPixels(int width, int height, std::vector<Pixel32> pixels);
+  // Another one after every change.
+  unsigned Stamp() const { return stamp_; }
+
   std::string Png() const;
   // Takes the picture's own size; false and unchanged when the bytes are no picture.
   bool LoadPng(std::string_view bytes);
@@ -33,16 +41,17 @@ class Texture : public Asset {
   Texture(int width, int height, Color fill);
 
  private:
-  using Pixel32 = std::array<std::uint8_t, 4>;
   static Pixel32 Pack(Color color);
   Pixel32 At(int x, int y) const;
 
   int width_, height_;
   Pixel32 fill_;
   std::vector<Pixel32> pixels_;  // none while all are `fill_`
+  unsigned stamp_ = 0;
+  static inline unsigned lastStamp_ = 0;
 };
 
-// What a camera draws into. Nothing is drawn, so it stays black.
+// What a camera draws into; black until it has drawn.
 class RenderTexture : public Texture {
  public:
   static Ref<RenderTexture> Take(int width, int height);

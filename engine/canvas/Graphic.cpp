@@ -63,6 +63,7 @@ const UiMesh& Graphic::Mesh() {
 
 void Graphic::BuildMesh() {
   dirty_ = false;
+  painted.reset();
   FrameHooks::Run(*this, "OnPopulateMesh", [this] {
     mesh_.Clear();
     OnPopulateMesh(mesh_);

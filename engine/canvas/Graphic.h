@@ -30,6 +30,8 @@ class Graphic : public Widget {
   // Whether a touch inside the rectangle hits it.
   virtual bool HitTest(Vector2 /*screen*/, const Camera* /*camera*/) const { return true; }
   const UiMesh& Mesh();
+  // What the drawing has made of the mesh. It goes when the mesh is built anew.
+  std::shared_ptr<void> painted;
 
  protected:
   void Fields(Binder& b) override;

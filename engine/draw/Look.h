@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+class Graphic;
+
+// A rectangle with round corners, an edge and a fill.
+struct Plate {
+  Color fill = Color::Clear, edge = Color::Clear;
+  float edgeWidth = 0, radius = 0;  // in units of the canvas
+  // How far it stays inside the graphic's rectangle at each side; less than 0: it reaches out.
+  float left = 0, bottom = 0, right = 0, top = 0;
+};
+
+// What a graphic looks like that has no real picture: plates from the back to the front, then characters on them.
+struct Look {
+  std::vector<Plate> plates;
+  std::string glyph;
+  Color ink = Color::White;
+  float glyphSize = 0;          // in units; 0: as large as fits
+  Vector2 glyphAt{0.5f, 0.5f};  // its middle, in the rectangle from 0 to 1
+};
+
+// Set by who knows what the graphics stand for; both are asked when a graphic's mesh was built anew, not each frame.
+// The graphic's own colour tints the look as it would tint a picture.
+struct Dresser {
+  static inline Look (*dress)(const Graphic&) = nullptr;  // none: plain rectangles
+  static inline Color (*ink)(const Graphic& text, Color asked) = nullptr;
+};
+
+}  // namespace engine

@@ -1,0 +1,224 @@
+#include "engine/draw/Painter.h"
+
+#include <SDL.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Texture.h"
+
+namespace engine {
+
+struct Painter::Work {
+  struct Sheet {
+    std::unique_ptr<Picture> picture;
+    Vector2 size;
+    std::optional<Rect> clip;
+  };
+  struct Shown {
+    std::unique_ptr<Picture> picture;
+    int unused = 0;  // frames since it was painted with
+  };
+
+  SDL_Surface* ground = nullptr;  // without a window the renderer needs one, however small
+  SDL_Renderer* renderer = nullptr;
+  std::vector<Sheet> begun;  // the last is painted on
+  std::vector<std::unique_ptr<Picture>> spare;
+  std::unordered_map<unsigned, Shown> textures;  // by their stamps
+  std::vector<SDL_FPoint> places, uvs;
+  std::vector<SDL_Color> colors;
+
+  static SDL_Renderer* window;
+  static std::unique_ptr<Painter> painter;
+
+  void Turn() const {  // to what is painted on now
+    SDL_SetRenderTarget(renderer, begun.empty() || !begun.back().picture ? nullptr : begun.back().picture->texture_);
+  }
+  SDL_FRect Flip(const Rect& area) const {
+    return {area.x, begun.back().size.y - area.y - area.height, area.width, area.height};
+  }
+};
+
+SDL_Renderer* Painter::Work::window = nullptr;
+std::unique_ptr<Painter> Painter::Work::painter;
+
+static void NeedSdl(bool done) {
+  if (!done) throw Fault(std::string("drawing: ") + SDL_GetError());
+}
+
+static SDL_Color ToSdl(const Color& color) {
+  const auto byte = [](float part) { return static_cast<Uint8>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
+  return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
+}
+
+Picture::Picture(int width, int height) : Picture(width, height, false) {
+  const std::vector<std::uint8_t> clear(static_cast<std::size_t>(width) * height * 4);
+  Write(0, 0, width, height, clear.data());
+}
+
+Picture::Picture(int width, int height, bool target) : width_(width), height_(height) {
+  texture_ = SDL_CreateTexture(Painter::Current().work_->renderer, SDL_PIXELFORMAT_ARGB8888,
+                               target ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC, width, height);
+  NeedSdl(texture_);
+  SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_BLEND);
+}
+
+Picture::~Picture() {
+  if (texture_ && Painter::Work::painter) SDL_DestroyTexture(texture_);
+}
+
+void Picture::Write(int x, int y, int width, int height, const std::uint8_t* pixels) {
+  std::vector<std::uint8_t> turned(static_cast<std::size_t>(width) * height * 4);
+  SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGBA32, pixels, width * 4, SDL_PIXELFORMAT_ARGB8888, turned.data(),
+                    width * 4);
+  const SDL_Rect area{x, y, width, height};
+  NeedSdl(SDL_UpdateTexture(texture_, &area, turned.data(), width * 4) == 0);
+}
+
+Painter& Painter::Current() {
+  if (!Work::painter) {
+    Work::painter.reset(new Painter);
+    AtReset([] { Work::painter.reset(); });
+  }
+  return *Work::painter;
+}
+
+void Painter::UseWindow(SDL_Renderer* renderer) {
+  Work::painter.reset();
+  Work::window = renderer;
+}
+
+Painter::Painter() : work_(new Work) {
+  work_->renderer = Work::window;
+  if (Work::window) return;
+  work_->ground = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888);
+  NeedSdl(work_->ground);
+  work_->renderer = SDL_CreateSoftwareRenderer(work_->ground);
+  NeedSdl(work_->renderer);
+}
+
+// The renderer takes its textures along.
+Painter::~Painter() {
+  work_->begun.clear();
+  work_->spare.clear();
+  work_->textures.clear();
+  if (!work_->ground) return;
+  SDL_DestroyRenderer(work_->renderer);
+  SDL_FreeSurface(work_->ground);
+}
+
+void Painter::Begin(int width, int height) {
+  Work::Sheet sheet{.picture = {}, .size = {static_cast<float>(width), static_cast<float>(height)}};
+  auto& spare = work_->spare;
+  for (auto& picture : spare) {
+    if (picture->width_ != width || picture->height_ != height) continue;
+    sheet.picture = std::move(picture);
+    std::erase(spare, nullptr);
+    break;
+  }
+  if (!sheet.picture) sheet.picture.reset(new Picture(width, height, true));
+  work_->begun.push_back(std::move(sheet));
+  work_->Turn();
+  Clip({});
+}
+
+void Painter::BeginWindow() {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(work_->renderer, &width, &height);
+  work_->begun.push_back({.picture = {}, .size = {static_cast<float>(width), static_cast<float>(height)}});
+  work_->Turn();
+  Clip({});
+}
+
+void Painter::End() {
+  constexpr std::size_t kMostSpare = 4;
+  constexpr int kMostUnused = 300;
+  auto& [picture, size, clip] = work_->begun.back();
+  if (!picture)
+    SDL_RenderPresent(work_->renderer);
+  else if (work_->spare.size() < kMostSpare)
+    work_->spare.push_back(std::move(picture));
+  work_->begun.pop_back();
+  work_->Turn();
+  if (!work_->begun.empty()) return Clip(std::optional<Rect>(work_->begun.back().clip));
+  for (auto each = work_->textures.begin(); each != work_->textures.end();) {
+    each = ++each->second.unused > kMostUnused ? work_->textures.erase(each) : std::next(each);
+  }
+}
+
+Vector2 Painter::Size() const { return work_->begun.back().size; }
+
+void Painter::Clear(const Color& color) {
+  const auto [r, g, b, a] = ToSdl(color);
+  SDL_SetRenderDrawColor(work_->renderer, r, g, b, a);
+  SDL_RenderClear(work_->renderer);
+}
+
+void Painter::Fill(const Rect& area, const Color& color) {
+  const auto [r, g, b, a] = ToSdl(color);
+  if (a == 0) return;
+  SDL_SetRenderDrawBlendMode(work_->renderer, a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+  SDL_SetRenderDrawColor(work_->renderer, r, g, b, a);
+  const SDL_FRect flipped = work_->Flip(area);
+  // Edges fall on whole pixels, so that neighbours neither overlap nor leave a gap.
+  const float left = std::round(flipped.x), top = std::round(flipped.y);
+  const SDL_FRect whole{left, top, std::round(flipped.x + flipped.w) - left, std::round(flipped.y + flipped.h) - top};
+  if (whole.w > 0 && whole.h > 0) SDL_RenderFillRectF(work_->renderer, &whole);
+}
+
+void Painter::Triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Picture* picture) {
+  auto [places, uvs, colors] = std::tie(work_->places, work_->uvs, work_->colors);
+  places.clear();
+  uvs.clear();
+  colors.clear();
+  const float height = work_->begun.back().size.y;
+  for (const Vertex& vertex : vertices) {
+    places.push_back({vertex.at.x, height - vertex.at.y});
+    uvs.push_back({vertex.uv.x, 1 - vertex.uv.y});
+    colors.push_back(ToSdl(vertex.color));
+  }
+  SDL_SetRenderDrawBlendMode(work_->renderer, SDL_BLENDMODE_BLEND);
+  SDL_RenderGeometryRaw(work_->renderer, picture ? picture->texture_ : nullptr, &places.data()->x, sizeof(SDL_FPoint),
+                        colors.data(), sizeof(SDL_Color), &uvs.data()->x, sizeof(SDL_FPoint),
+                        static_cast<int>(vertices.size()), indices.data(), static_cast<int>(indices.size()),
+                        sizeof(int));
+}
+
+void Painter::Clip(const std::optional<Rect>& area) {
+  work_->begun.back().clip = area;
+  if (!area) {
+    SDL_RenderSetClipRect(work_->renderer, nullptr);
+    return;
+  }
+  const SDL_FRect flipped = work_->Flip(*area);
+  const int left = static_cast<int>(std::lround(flipped.x)), top = static_cast<int>(std::lround(flipped.y));
+  const SDL_Rect whole{left, top, std::max(static_cast<int>(std::lround(flipped.x + flipped.w)) - left, 0),
+                       std::max(static_cast<int>(std::lround(flipped.y + flipped.h)) - top, 0)};
+  SDL_RenderSetClipRect(work_->renderer, &whole);
+}
+
+void Painter::Read(Texture& into) const {
+  const int width = static_cast<int>(Size().x), height = static_cast<int>(Size().y);
+  std::vector<Texture::Pixel32> rows(static_cast<std::size_t>(width) * height);
+  NeedSdl(SDL_RenderReadPixels(work_->renderer, nullptr, SDL_PIXELFORMAT_RGBA32, rows.data(), width * 4) == 0);
+  for (int low = 0, high = height - 1; low < high; ++low, --high) {
+    std::swap_ranges(rows.begin() + low * width, rows.begin() + (low + 1) * width, rows.begin() + high * width);
+  }
+  into.SetPixels(width, height, std::move(rows));
+}
+
+const Picture* Painter::PictureOf(const Texture& texture) {
+  if (texture.Pixels().empty()) return nullptr;
+  auto& shown = work_->textures[texture.Stamp()];
+  shown.unused = 0;
+  if (shown.picture) return shown.picture.get();
+  const int width = texture.Width(), height = texture.Height();
+  shown.picture = std::make_unique<Picture>(width, height);
+  std::vector<Texture::Pixel32> rows(texture.Pixels().size());
+  for (int y = 0; y < height; ++y) {
+    const auto from = texture.Pixels().begin() + y * width;
+    std::copy(from, from + width, rows.end() - (y + 1) * width);
+  }
+  shown.picture->Write(0, 0, width, height, rows.data()->data());
+  return shown.picture.get();
+}
+
+}  // namespace engine

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <span>
+
+#include "engine/core/Math.h"
+
+struct SDL_Renderer;
+struct SDL_Texture;
+
+namespace engine {
+
+class Texture;
+
+// Pixels to paint with, kept where the painter has them at once. It ends with the painter.
+class Picture {
+ public:
+  Picture(int width, int height);  // clear at first
+  ~Picture();
+  Picture(const Picture&) = delete;
+
+  int Width() const { return width_; }
+  int Height() const { return height_; }
+  // Four bytes a pixel, red first; places and rows run from the top.
+  void Write(int x, int y, int width, int height, const std::uint8_t* pixels);
+
+ private:
+  friend class Painter;
+  Picture(int width, int height, bool target);
+
+  SDL_Texture* texture_ = nullptr;
+  int width_, height_;
+};
+
+// Paints into memory or into a window. Points are pixels from the bottom left of what is painted on, and places in a
+// picture run from 0 to 1, from its bottom left too. Nothing is started before the first call.
+class Painter {
+ public:
+  struct Vertex {
+    Vector2 at;
+    Color color = Color::White;
+    Vector2 uv;
+  };
+
+  static Painter& Current();
+  // From now on all is painted by a window's renderer.
+  static void UseWindow(SDL_Renderer* renderer);
+
+  // Into memory, or onto the window when there is one. What was begun before waits until the end of this.
+  void Begin(int width, int height);
+  void BeginWindow();
+  void End();
+  Vector2 Size() const;
+
+  void Clear(const Color& color);
+  void Fill(const Rect& area, const Color& color);
+  // Three indices a triangle; without a picture in plain colours.
+  void Triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Picture* picture = nullptr);
+  // Nothing is painted outside of it until the next call; none: everywhere.
+  void Clip(const std::optional<Rect>& area);
+
+  // What was painted since `Begin`.
+  void Read(Texture& into) const;
+  // A texture as a picture, the same until its pixels change; none while it is a plain colour.
+  const Picture* PictureOf(const Texture& texture);
+
+  ~Painter();
+
+ private:
+  struct Work;
+  Painter();
+
+  friend class Picture;
+  std::unique_ptr<Work> work_;
+};
+
+}  // namespace engine
