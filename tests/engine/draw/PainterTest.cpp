@@ -9,8 +9,8 @@ class Painting : public EngineTest {};
 TEST_F(Painting, PointsRunFromTheBottomLeftInPicturesToo) {
   Painter& painter = Painter::Current();
   const Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
-  const auto picture = Texture::Make(2, 2, red);
-  picture->SetPixel(0, 0, green);  // bottom left
+  const auto picture = Texture::Make(20, 20, red);
+  for (int i = 0; i < 100; ++i) picture->SetPixel(i % 10, i / 10, green);  // bottom left
   painter.Begin(40, 20);
   painter.Clear(Color::Black);
   painter.Fill({0, 0, 10, 5}, blue);
