@@ -5,6 +5,8 @@
 #include "engine/Engine.h"
 #include "engine/assets/Texture.h"
 #include "engine/device/Screen.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/ScreenPainter.h"
 
 namespace engine {
 
@@ -22,6 +24,14 @@ Device::Heap Device::HeapUse() {
   return {heap.uordblks + heap.hblkhd, heap.arena + heap.hblkhd};
 }
 
-Ref<Texture> Device::Capture() { return Texture::Make(Screen::Width(), Screen::Height(), Color::Black); }
+Ref<Texture> Device::Capture() {
+  const Ref<Texture> picture = Texture::Make(Screen::Width(), Screen::Height(), Color::Black);
+  Painter& painter = Painter::Current();
+  painter.Begin(picture->Width(), picture->Height());
+  ScreenPainter::Draw();
+  painter.Read(*picture);
+  painter.End();
+  return picture;
+}
 
 }  // namespace engine

@@ -25,7 +25,7 @@ struct Device {
     std::size_t allocated, reserved;
   };
   static Heap HeapUse();
-  // The screen as it was last drawn: black, for nothing is.
+  // What the screen shows.
   static Ref<Texture> Capture();
 };
 

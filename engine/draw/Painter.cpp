@@ -182,6 +182,17 @@ void Painter::Triangles(std::span<const Vertex> vertices, std::span<const int> i
                         sizeof(int));
 }
 
+void Painter::Paste(const Picture& picture, const Rect& part, const Rect& into, const Color& tint) {
+  const auto [r, g, b, a] = ToSdl(tint);
+  if (a == 0) return;
+  SDL_SetTextureColorMod(picture.texture_, r, g, b);
+  SDL_SetTextureAlphaMod(picture.texture_, a);
+  const SDL_Rect from{static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width),
+                      static_cast<int>(part.height)};
+  const SDL_FRect to = work_->Flip(into);
+  SDL_RenderCopyF(work_->renderer, picture.texture_, &from, &to);
+}
+
 void Painter::Clip(const std::optional<Rect>& area) {
   work_->begun.back().clip = area;
   if (!area) {

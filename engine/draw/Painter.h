@@ -57,6 +57,8 @@ class Painter {
   void Fill(const Rect& area, const Color& color);
   // Three indices a triangle; without a picture in plain colours.
   void Triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Picture* picture = nullptr);
+  // A part of a picture, in pixels from its top left, into a rectangle.
+  void Paste(const Picture& picture, const Rect& part, const Rect& into, const Color& tint);
   // Nothing is painted outside of it until the next call; none: everywhere.
   void Clip(const std::optional<Rect>& area);
 

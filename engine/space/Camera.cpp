@@ -2,6 +2,8 @@
 
 #include "engine/assets/Texture.h"
 #include "engine/device/Screen.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/ScreenPainter.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/SceneNode.h"
 
@@ -123,6 +125,16 @@ Matrix Camera::Projection() const {
     result.m[3][3] = 0;
   }
   return result;
+}
+
+void Camera::Render() {
+  if (!target) return;
+  Painter& painter = Painter::Current();
+  painter.Begin(target->Width(), target->Height());
+  painter.Clear(background);
+  ScreenPainter::Draw(*this);
+  painter.Read(*target);
+  painter.End();
 }
 
 }  // namespace engine

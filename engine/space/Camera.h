@@ -41,7 +41,8 @@ class Camera : public Component {
   bool Sees(const Bounds& bounds) const;
   Matrix View() const;
   Matrix Projection() const;
-  void Render() {}  // nothing is drawn
+  // Draws what it sees into its target; without one nothing of it stays.
+  void Render();
 
  protected:
   void Fields(Binder& b) override;

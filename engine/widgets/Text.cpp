@@ -3,7 +3,10 @@
 #include "engine/assets/Font.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Utf8.h"
 #include "engine/scene/Binder.h"
+#include "engine/widgets/GlyphMark.h"
+#include "engine/widgets/TextInk.h"
 #include "engine/widgets/TextScan.h"
 
 namespace engine {
@@ -82,23 +85,30 @@ void Text::OnPopulateMesh(UiMesh& toFill) {
   const float size = static_cast<float>(fontSize_), height = static_cast<float>(textLines.size()) * LineHeight();
   const int anchor = static_cast<int>(alignment_);
   const float across = static_cast<float>(anchor % 3) / 2, down = static_cast<float>(anchor / 3) / 2;
-  float top = area.y + area.height - (area.height - height) * down;
+  float top = area.y + area.height - (area.height - height) * down, left = 0;
+  const bool bold = style == Style::Bold || style == Style::BoldItalic;
+  TextScan scan(ShownText(), size, richText);
+  TextInk ink{GetColor(), bold};
   std::size_t begin = 0;
   for (const TextLine& line : textLines) {
-    float left = area.x + (area.width - line.width) * across;
-    TextScan scan(std::string_view(ShownText()).substr(begin, line.end - begin), size, richText);
-    while (scan.Next()) {
+    left = area.x + (area.width - line.width) * across;
+    while (begin < line.end && scan.Next()) {
+      begin = scan.end;
+      const std::string_view piece = std::string_view(ShownText()).substr(scan.begin, scan.end - scan.begin);
+      if (scan.tag) ink.Read(piece);
+      std::size_t at = 0;
+      const GlyphMark mark{scan.tag || scan.blank ? 0 : NextCharacter(piece, at), size, ink.Bold()};
       // Every place in the text has four corners, so that code finds a character's by its number.
       for (int i = 0; i < scan.units; ++i) {
         const float right = i == 0 ? left + scan.width : left, bottom = scan.width > 0 && i == 0 ? top - size : top;
-        toFill.AddQuad({{{{left, top}, GetColor(), {0, 1}},
-                         {{right, top}, GetColor(), {1, 1}},
-                         {{right, bottom}, GetColor(), {1, 0}},
-                         {{left, bottom}, GetColor(), {0, 0}}}});
+        const GlyphMark shown = i == 0 ? mark : GlyphMark{};
+        toFill.AddQuad({{{{left, top}, ink.Color(), shown.At(0, 1)},
+                         {{right, top}, ink.Color(), shown.At(1, 1)},
+                         {{right, bottom}, ink.Color(), shown.At(1, 0)},
+                         {{left, bottom}, ink.Color(), shown.At(0, 0)}}});
         left = right;
       }
     }
-    begin = line.end;
     top -= LineHeight();
   }
 }

@@ -38,8 +38,8 @@ bool TextScan::ReadTag() {
 bool TextScan::Next() {
   if (end >= text_.size()) return false;
   begin = end;
-  blank = narrow = endsLine = false;
-  if (tags_ && text_[begin] == '<' && ReadTag()) return true;
+  tag = blank = narrow = endsLine = false;
+  if (tags_ && text_[begin] == '<' && ReadTag()) return tag = true;
   const char32_t character = NextCharacter(text_, end);
   units = character > 0xFFFF ? 2 : 1;
   endsLine = character == '\n';

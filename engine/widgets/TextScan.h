@@ -14,7 +14,7 @@ class TextScan {
   std::size_t begin = 0, end = 0;  // of the piece, in bytes
   int units = 0;                   // of 16 bits: places that it takes in the text
   float width = 0;
-  bool blank = false, narrow = false, endsLine = false;
+  bool tag = false, blank = false, narrow = false, endsLine = false;
 
  private:
   bool ReadTag();

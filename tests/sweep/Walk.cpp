@@ -74,7 +74,10 @@ static void PassFrames() {
 int Walk::Seed() { return FromEnvironment("SWEEP_SEED", 1); }
 
 Walk::Walk(const std::string& folder)
-    : watchdog_(Format("the walk of {0}, SWEEP_SEED={1}", folder, Seed())), feature_(folder), dice_(folder) {
+    : watchdog_(Format("the walk of {0}, SWEEP_SEED={1}", folder, Seed())),
+      feature_(folder),
+      dice_(folder),
+      pictures_(Pictures::Wanted(folder)) {
   for (const std::string& path : feature_.templates) {
     const auto view = engine::TemplateFile::Prototype(path)->Get<BaseUIView>();
     if (!view) continue;
@@ -168,6 +171,7 @@ void Walk::LookAtWindows() {
     seen_.insert(name);
     if (windows_.contains(name) && learned_.opened.insert(name).second && sent_) learned_.openers.push_back(*sent_);
   }
+  if (pictures_) pictures_->Look(windows_);
 }
 
 // Mostly in one of the feature's windows, else in the newest window, which may be its question, or anywhere.

@@ -3,6 +3,7 @@
 #include "tests/sweep/Client.h"
 #include "tests/sweep/Dice.h"
 #include "tests/sweep/Feature.h"
+#include "tests/sweep/Pictures.h"
 #include "tests/sweep/Watchdog.h"
 
 namespace G {
@@ -75,6 +76,7 @@ class Walk {
   Dice dice_;
   std::set<std::string> windows_, seen_;
   std::map<std::string, std::string> pathsByClass_;  // of the windows
+  std::optional<Pictures> pictures_;
   Learned learned_;
 
   int number_ = 0;

@@ -1,0 +1,233 @@
+#include "engine/draw/CanvasPainter.h"
+
+#include "engine/assets/Material.h"
+#include "engine/assets/Sprite.h"
+#include "engine/assets/Texture.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/FadeGroup.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/draw/Glyphs.h"
+#include "engine/draw/Look.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Plates.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Scene.h"
+#include "engine/space/Camera.h"
+#include "engine/space/Records.h"
+#include "engine/widgets/GlyphMark.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
+
+namespace engine {
+namespace {
+
+// Where a node's own space lies on the picture.
+struct OnPicture {
+  Vector2 origin, right, up;  // pixels: its zero, and a unit along each axis
+
+  Vector2 At(Vector2 local) const { return origin + right * local.x + up * local.y; }
+  bool Upright() const { return std::abs(right.y) < 0.001f && std::abs(up.x) < 0.001f; }
+  Rect Around(const Rect& area) const {
+    const Vector2 a = At(area.Min()), b = At(area.Max()), low = Least(a, b), high = Most(a, b);
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+  }
+};
+
+struct Seen {
+  Graphic* graphic;
+  int order;
+  float alpha;
+  std::optional<Rect> clip;
+};
+
+struct GlyphQuad {
+  Sheets::Spot spot;
+  Vector2 at;  // pixels from the node's zero, whole ones
+  Color color;
+};
+
+// What becomes of a graphic's mesh: kept beside it until either changes.
+struct Painted {
+  Vector2 scale;  // pixels for a unit
+  unsigned age = 0;
+  Look look;
+  std::vector<GlyphQuad> glyphs;
+};
+
+class CanvasWork {
+ public:
+  explicit CanvasWork(const Camera* camera) : camera_(camera), painter_(Painter::Current()) {}
+
+  void Add(const Canvas& canvas) { Collect(canvas.Node(), canvas.Order(), 1, {}, nullptr); }
+  void Draw() {
+    std::ranges::stable_sort(seen_, {}, &Seen::order);
+    std::optional<Rect> clip;
+    for (const Seen& each : seen_) {
+      if (each.clip.has_value() != clip.has_value() || (clip && !Same(*clip, *each.clip))) {
+        clip = each.clip;
+        painter_.Clip(clip);
+      }
+      DrawGraphic(each);
+    }
+    painter_.Clip({});
+  }
+
+ private:
+  Vector2 ToPicture(Vector3 world) const {
+    if (!camera_) return world;
+    const Vector3 at = camera_->WorldToViewport(world);
+    return Scale(Vector2(at), painter_.Size());
+  }
+
+  OnPicture PlaceOf(const SceneNode& node) const {
+    const Transform& place = node.Transform();
+    const Vector3 at = place.Position(), scale = place.WorldScale();
+    const Vector2 origin = ToPicture(at);
+    return {origin, ToPicture(at + place.Right() * scale.x) - origin, ToPicture(at + place.Up() * scale.y) - origin};
+  }
+
+  static void Cut(std::optional<Rect>& clip, const Rect& by) {
+    const Rect all = clip.value_or(by);
+    const Vector2 low = Most(all.Min(), by.Min()), high = Most(low, Least(all.Max(), by.Max()));
+    clip = Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+  }
+
+  // Widgets that nobody gave a layer are on that of the canvas.
+  bool Shows(const SceneNode& node) const {
+    static const int kCanvasLayer = LayerNumber("UI");
+    const int layer = node.Layer() == 0 ? kCanvasLayer : node.Layer();
+    return !camera_ || camera_->cullingMask >> (layer & 31) & 1;
+  }
+
+  void Collect(SceneNode& node, int order, float alpha, std::optional<Rect> clip, const SceneNode* viewport) {
+    if (const auto canvas = node.Get<Canvas>()) {
+      if (!Shows(node)) return;
+      if (canvas->sortingOrder != 0) order = canvas->sortingOrder;
+    }
+    if (const auto group = node.Get<FadeGroup>(); group && group->IsEnabled()) {
+      alpha = (group->ignoreParents ? 1 : alpha) * group->alpha;
+    }
+    if (alpha <= 0) return;
+    const auto graphic = node.Get<Graphic>();
+    const bool drawn = graphic && graphic->IsLive() && Shows(node);
+    const auto mask = node.Get<Mask>();
+    const bool masks = mask && mask->IsLive();
+    if (drawn && !(masks && !mask->showsGraphic)) seen_.push_back({graphic.Get(), order, alpha, clip});
+    const auto view = node.Get<ScrollView>();
+    if (view && view->viewport) viewport = view->viewport.Get();
+    if (node.Rect() && (masks || &node == viewport || (view && !view->viewport))) {
+      Cut(clip, PlaceOf(node).Around(node.Rect()->Area()));
+      if (clip->width <= 0 || clip->height <= 0) return;
+    }
+    for (int i = 0; i < node.ChildCount(); ++i) {
+      const auto child = node.Child(i);
+      if (child->Active()) Collect(*child, order, alpha, clip, viewport);
+    }
+  }
+
+  void DrawGraphic(const Seen& seen) {
+    Graphic& graphic = *seen.graphic;
+    const Color& own = graphic.GetColor();
+    if (own.a <= 0) return;
+    const float alpha = graphic.ShownAlpha() / own.a;  // the mesh has the colour's own
+    const OnPicture place = PlaceOf(graphic.Node());
+    const Rect around = place.Around(graphic.Box().Area());
+    const Rect screen{0, 0, painter_.Size().x, painter_.Size().y};
+    if (alpha <= 0 || !(seen.clip ? *seen.clip : screen).Overlaps(around)) return;
+    const Painted& painted = PaintedOf(graphic, place);
+    if (const Picture* picture = PictureOf(graphic)) {
+      DrawMesh(graphic.Mesh(), place, *picture, alpha);
+    } else {
+      const float unit = std::abs(place.up.y);
+      for (const Plate& plate : painted.look.plates) Plates::Draw(plate, around, unit, own, alpha);
+    }
+    for (const GlyphQuad& glyph : painted.glyphs) {
+      const Vector2 at{std::round(place.origin.x) + glyph.at.x, std::round(place.origin.y) + glyph.at.y};
+      painter_.Paste(*glyph.spot.picture, glyph.spot.area, {at.x, at.y, glyph.spot.area.width, glyph.spot.area.height},
+                     {glyph.color.r, glyph.color.g, glyph.color.b, glyph.color.a * alpha});
+    }
+  }
+
+  const Picture* PictureOf(const Graphic& graphic) const {
+    Ref<Texture> texture;
+    if (const auto* image = dynamic_cast<const Image*>(&graphic)) {
+      texture = image->ShownSprite() ? image->ShownSprite()->Source() : nullptr;
+    } else if (const auto* plain = dynamic_cast<const TextureImage*>(&graphic)) {
+      texture = plain->GetTexture();
+    }
+    return texture ? painter_.PictureOf(*texture) : nullptr;
+  }
+
+  void DrawMesh(const UiMesh& mesh, const OnPicture& place, const Picture& picture, float alpha) {
+    corners_.clear();
+    for (const UiVertex& corner : mesh.vertices) {
+      const Color& color = corner.color;
+      corners_.push_back({place.At(corner.position), {color.r, color.g, color.b, color.a * alpha}, corner.uv});
+    }
+    painter_.Triangles(corners_, mesh.indices, &picture);
+  }
+
+  static const Painted& PaintedOf(Graphic& graphic, const OnPicture& place) {
+    const UiMesh& mesh = graphic.Mesh();
+    auto painted = std::static_pointer_cast<Painted>(graphic.painted);
+    const Vector2 scale{Length(place.right), Length(place.up)};
+    if (painted && painted->scale == scale && painted->age == Sheets::Age()) return *painted;
+    if (!painted) {
+      painted = std::make_shared<Painted>();
+      graphic.painted = painted;
+      const bool text = dynamic_cast<const Text*>(&graphic);
+      if (Dresser::dress) {
+        painted->look = Dresser::dress(graphic);
+      } else if (!text) {
+        painted->look.plates = {{.fill = {1, 1, 1, 0.2f}, .edge = {1, 1, 1, 0.6f}, .edgeWidth = 1}};
+      }
+    }
+    do {
+      painted->scale = scale;
+      painted->age = Sheets::Age();
+      painted->glyphs.clear();
+      if (dynamic_cast<const Text*>(&graphic)) SetText(*painted, graphic, mesh);
+    } while (painted->age != Sheets::Age());  // the sheets were full
+    return *painted;
+  }
+
+  static void SetText(Painted& painted, const Graphic& graphic, const UiMesh& mesh) {
+    for (std::size_t i = 0; i + 5 < mesh.indices.size(); i += 6) {
+      const auto corner = [&](std::size_t n) -> const UiVertex& {
+        return mesh.vertices.at(static_cast<std::size_t>(mesh.indices[i + n]));
+      };
+      const GlyphMark mark = GlyphMark::Of(corner(0).uv);
+      if (mark.character <= ' ') continue;
+      Vector2 low = corner(0).position;
+      for (const std::size_t n : {1, 2, 4}) low = Least(low, Vector2(corner(n).position));
+      const auto& glyph = Glyphs::Find(
+          mark.character, std::max(static_cast<int>(std::lround(mark.size * painted.scale.y)), 1), mark.bold);
+      if (!glyph.spot.picture) continue;
+      const Color asked = corner(0).color;
+      painted.glyphs.push_back({glyph.spot,
+                                {std::round(low.x * painted.scale.x) + static_cast<float>(glyph.left),
+                                 std::round(low.y * painted.scale.y) + static_cast<float>(glyph.bottom)},
+                                Dresser::ink ? Dresser::ink(graphic, asked) : asked});
+    }
+  }
+
+  const Camera* camera_;
+  Painter& painter_;
+  std::vector<Seen> seen_;
+  std::vector<Painter::Vertex> corners_;
+};
+
+}  // namespace
+
+void CanvasPainter::Draw(const Camera* camera) {
+  CanvasWork work(camera);
+  for (const auto& canvas : World::FindAll<Canvas>()) {
+    if (canvas->Root() == canvas && canvas->IsLive() && canvas->Camera().Get() == camera) work.Add(*canvas);
+  }
+  work.Draw();
+}
+
+}  // namespace engine

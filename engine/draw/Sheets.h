@@ -1,0 +1,25 @@
+#pragma once
+
+#include <span>
+
+#include "engine/core/Math.h"
+
+namespace engine {
+
+class Picture;
+
+// Small shapes side by side on a few pictures. When those are full all start anew, and what was kept of them is void.
+class Sheets {
+ public:
+  struct Spot {
+    const Picture* picture = nullptr;  // none: nothing to see
+    Rect area;                         // pixels, from the top left
+  };
+
+  // A white shape: how much of each pixel it covers, row by row from the top.
+  static Spot Add(int width, int height, std::span<const std::uint8_t> covered);
+  // Another number after each new start.
+  static unsigned Age();
+};
+
+}  // namespace engine
