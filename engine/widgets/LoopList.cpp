@@ -109,7 +109,9 @@ void LoopList::ContentMoved() { Fill(false); }
 
 void LoopList::Fill(bool again) {
   const Vector2 at = content->Rect()->Anchored(), step = Step();
-  const int across = std::max(lanes, 1), fitting = std::max(live / across, 1);
+  const float view = sideways ? ViewSize().x / step.x : ViewSize().y / step.y;
+  // Never fewer than are in view: two may be there in part.
+  const int across = std::max(lanes, 1), fitting = std::max(live / across, static_cast<int>(std::ceil(view)) + 1);
   const float passed = (sideways ? -at.x / step.x : at.y / step.y) + 0.001f;
   const int line = std::clamp(static_cast<int>(passed), 0, std::max(Lines() - fitting, 0));
   const int from = line * across, to = std::min(from + fitting * across, count_);

@@ -5,6 +5,24 @@
 
 namespace G {
 
+// Made by code, with the grid as its content.
+struct GridView : ScrollView {
+  void Fields(Binder& b) override {
+    b.Field(content, "content");
+    b.Field(horizontal, "horizontal");
+    b.Field(vertical, "vertical");
+  }
+};
+
+// A template needs no scroll view around a grid: one that lacks it gets it here.
+static void ScrollInParent(SceneNode& grid, bool sideways) {
+  const auto parent = grid.Parent();
+  if (const auto view = parent->Above<ScrollView>(); view && view->content == RefTo(&grid)) return;
+  const auto view = parent->Add<GridView>();
+  view->content = RefTo(&grid);
+  (sideways ? view->vertical : view->horizontal) = false;
+}
+
 // Places count from the top left corner, whatever the template says.
 static void HangGridAtCorner(UiRect& rect, Vector2 pivot) {
   const Vector2 corner{0, 1}, size = rect.Size();
@@ -30,6 +48,7 @@ void InfinityGrid::InitRendererList(Handler OnSelect, Handler OnUpdate) {
   lanes = std::max(lanes, 1);
   mMaskSize = Node().Parent()->NeedRect().Size();
   HangGridAtCorner(Content(), {0, 1});
+  ScrollInParent(Node(), sideways_);
   const float lines = sideways_ ? mMaskSize.x / Step().x : mMaskSize.y / Step().y;
   const int rows = lanes * (static_cast<int>(std::ceil(lines)) + 1);
   for (int i = 0; i < rows; ++i) {

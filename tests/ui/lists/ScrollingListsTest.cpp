@@ -84,6 +84,17 @@ TEST_F(VirtualListTest, LivesOnTheRowsInViewHoweverLongItIs) {
   EXPECT_EQ(picked, 500);
 }
 
+TEST_F(VirtualListTest, ScrollsUnderTheFingerWithoutAViewOfItsOwn) {
+  list->InitRendererList();
+  list->SetDataProvider(std::vector<int>(40));
+  const auto view = list->Node().Parent()->Get<ScrollView>();
+  ASSERT_TRUE(view && view->vertical && !view->horizontal);
+  view->SetPosition({0, 0});
+  engine_.Step();
+  EXPECT_EQ(list->Node().Rect()->Anchored().y, 20 * 55 - 300);
+  EXPECT_TRUE(Shown().ends_with("39:0@110,-1095 "));
+}
+
 TEST_F(VirtualListTest, ScrollsToAnElement) {
   EXPECT_THROW(list->RefreshDataProvider(), Fault);
   list->InitRendererList();
