@@ -8,7 +8,7 @@ NoteHandler Mediator::Guarded(NoteHandler handle, When when) {
   if (when == When::Always) return handle;
   return [this, handle = std::move(handle), when](const Note& note) {
     const auto view = ViewNode();
-    if (view && (when == When::Live || view->ActiveInScene())) handle(note);
+    if (view && (when == When::Live || view->Active())) handle(note);
   };
 }
 

@@ -7,7 +7,7 @@
 
 namespace G {
 
-// When a handler runs: always, while the view exists, or while it is also shown.
+// When a handler runs: always, while the view exists, or while it is also switched on, be its host covered or not.
 enum class When { Always, Live, Active };
 
 // A window's controller: listens to notifications, decides, and tells its view what to show.

@@ -22,6 +22,7 @@
 #include "ui/helpers/UIHelper.h"
 #include "util/BuildingConfig.h"
 #include "util/DebugUtil.h"
+#include "util/TimerMgr.h"
 #include "util/Worker.h"
 #include "world/camera/CameraController.h"
 #include "world/scene/SceneController.h"
@@ -133,6 +134,7 @@ Ptr<engine::SceneRequest> UserProxy::LeaveScene(int textId) {
   const auto emptying = engine::World::LoadScene("Nothing");
   SendNotification(NotificationConstant::SHOW_LOADING_GAME_DATA, KLocalization::GetLocalString(textId).Text() + "|100");
   SceneController::ForgetScene();
+  TimerMgr::Instance()->Clear();  // first: a reset may start new ones
   DataModelManager::ResetDataModel();
   UIHelper::reSet();
   return emptying;

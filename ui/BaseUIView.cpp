@@ -3,12 +3,20 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/UiRect.h"
 #include "ui/UIManager.h"
+#include "util/Worker.h"
 
 namespace G {
 
 void BaseUIView::Fields(Binder& b) { b.Field(TriggerList, "TriggerList"); }
 
 void BaseUIView::Created() { initY_ = Node().Transform().LocalPosition().y; }
+
+void BaseUIView::Destroyed() { Leave(); }
+
+void BaseUIView::Leave() {
+  StopLasting();
+  std::exchange(gone, {}).Raise(*this);
+}
 
 const std::string& BaseUIView::uiAssetName() {
   if (_UIAssetName.empty()) {
@@ -24,6 +32,8 @@ void BaseUIView::DestoryUI() { UIManager::HideUI(uiAssetName(), true, true); }
 
 void BaseUIView::Show(bool playAni) {
   PauseTweens();
+  hiding_ = false;
+  canvasGroup()->interactable = true;
   Node().SetActive(true);
   if (playAni) {
     PlayUIShowAni();
@@ -35,13 +45,35 @@ void BaseUIView::Show(bool playAni) {
 }
 
 void BaseUIView::Hide(bool playAni, bool destroyed) {
+  hiding_ = true;
   destroyedWhenHide_ = destroyed;
   PauseTweens();
   if (playAni) {
+    canvasGroup()->interactable = false;
     PlayUIHideAni();
   } else {
     OnUIHideAniEnd();
   }
+  if (destroyed) Leave();
+}
+
+RoutineHandle BaseUIView::Later(float seconds, std::function<void()> act) {
+  return StartLasting(RunLater(seconds, std::move(act)));
+}
+
+RoutineHandle BaseUIView::StartLasting(Routine routine) {
+  std::erase_if(lasting_, [](const RoutineHandle& run) { return !run.Running(); });
+  const auto host = Worker::Instance();
+  return host ? lasting_.emplace_back(host->StartRoutine(std::move(routine))) : RoutineHandle();
+}
+
+void BaseUIView::StopLasting() {
+  for (const auto& run : std::exchange(lasting_, {})) StopRoutine(run);
+}
+
+Routine BaseUIView::RunLater(float seconds, std::function<void()> act) {
+  co_await engine::Seconds(seconds);
+  act();
 }
 
 void BaseUIView::PauseTweens() {

@@ -15,7 +15,8 @@ namespace G {
 class BaseUIView : public ExScriptlet {
  public:
   std::vector<Ref<ExNoviceTrigger>> TriggerList;  // sent at each show
-  CanvasLayerOption layer = {};                   // of a window opened at once
+  CanvasLayerOption layer = {};                   // it was last shown on
+  Event<const BaseUIView&> gone;                  // once, as soon as it is being destroyed, by whomever
 
   // The last part of the template's path: the window's key at the manager.
   const std::string& uiAssetName();
@@ -29,6 +30,14 @@ class BaseUIView : public ExScriptlet {
   virtual void DestoryUI();
   virtual void Show(bool playAni);
   void Hide(bool playAni, bool destroyed);
+  // It fades away, and takes no touches any more.
+  bool IsHiding() const { return hiding_; }
+  // It is being destroyed, though it may still fade.
+  bool IsLeaving() const { return hiding_ && destroyedWhenHide_; }
+  // These last as long as the view, not only while it is seen: they go on while the window is covered.
+  RoutineHandle StartLasting(Routine routine);
+  RoutineHandle Later(float seconds, std::function<void()> act);
+  void StopLasting();
   virtual void resetView() {}  // shown without an animation
   virtual void PlayUIShowAni();
   virtual void OnUIShowAniEnd();
@@ -49,15 +58,19 @@ class BaseUIView : public ExScriptlet {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
+  void Destroyed() override;  // to be called by those that override it
 
  private:
+  static Routine RunLater(float seconds, std::function<void()> act);
+  void Leave();
   void PauseTweens();
   void Fade(engine::Tween& tween, float alpha, void (BaseUIView::*end)());
   void Move(engine::Tween& tween, float height);
 
   std::string _UIAssetName;
   float initY_ = 0;
-  bool destroyedWhenHide_ = false;
+  bool hiding_ = false, destroyedWhenHide_ = false;
+  std::vector<RoutineHandle> lasting_;
   engine::Tween showFade_, showMove_, hideFade_, hideMove_;  // made once, then restarted
 };
 

@@ -56,10 +56,12 @@ bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
 
 void UIManager::ShowUIAsync(const WindowSpec& window, ViewLoaded viewLoadedCallback) {
   const auto manager = Instance();
-  if (!GuideAllows(window, false) || IsLoadingUI(window.path)) return;
   const std::string name(engine::Files::NameOf(window.path));
-  if (const auto view = GetUI(name)) {
-    ShowUI(view, window.layer, window.history, window.animation);
+  const auto view = GetUI(name);
+  const bool inFront = IsInFront(view, window);
+  if (!inFront && (!GuideAllows(window, false) || IsLoadingUI(window.path))) return;
+  if (view) {
+    if (!inFront) ShowUI(view, window.layer, window.history, window.animation);
     if (viewLoadedCallback) viewLoadedCallback(view);
     return;
   }
@@ -103,8 +105,9 @@ Ref<BaseUIView> UIManager::Build(const Ref<SceneNode>& uiObj, std::string_view p
 }
 
 Ref<BaseUIView> UIManager::ShowUI(const WindowSpec& window) {
-  if (!GuideAllows(window, true)) return {};
   auto view = GetUI(engine::Files::NameOf(window.path));
+  if (IsInFront(view, window)) return view;
+  if (!GuideAllows(window, true)) return {};
   if (!view) {
     const auto manager = Instance();
     const auto known = manager->templates_.find(window.path);
@@ -112,7 +115,6 @@ Ref<BaseUIView> UIManager::ShowUI(const WindowSpec& window) {
                  window.path);
     if (!view) return {};
   }
-  view->layer = window.layer;
   ShowUI(view, window.layer, window.history, window.animation);
   return view;
 }
@@ -123,6 +125,7 @@ void UIManager::ShowUI(const Ref<BaseUIView>& view, CanvasLayerOption layerOptio
   const Ref<SceneNode> layer(&GetCanvasLayer(layerOption)->Node());
   if (view->Node().Parent() != layer) view->Node().SetParent(layer, false);
   view->Node().ToLast();
+  view->layer = layerOption;
   if (addToNavigationHistory) {
     if (const auto top = getPeekView()) {
       if (top == view) return view->Show(playAni);
@@ -149,8 +152,8 @@ void UIManager::HideUI(std::string_view uiName, bool destroyed, bool playAni) {
     StatckPop(view);
     if (const auto top = getPeekView()) top->Show(playAni);
   }
+  if (destroyed) manager->views_.erase(view->uiAssetName());  // first: whoever hears of it may open the next one
   view->Hide(playAni, destroyed);
-  if (destroyed) manager->views_.erase(view->uiAssetName());
 }
 
 Ref<BaseUIView> UIManager::GetUI(std::string_view uiName) {
@@ -161,6 +164,25 @@ Ref<BaseUIView> UIManager::GetUI(std::string_view uiName) {
 }
 
 bool UIManager::HasView(std::string_view name) { return bool(GetUI(name)); }
+
+bool UIManager::IsOpen(const Ref<BaseUIView>& view) {
+  const auto manager = Instance();
+  if (!manager || !view) return false;
+  const auto& stack = manager->stack_;
+  return (view->Node().Active() && !view->IsHiding()) || std::find(stack.begin(), stack.end(), view) != stack.end();
+}
+
+// Shown where it is asked for, with no other window over it.
+bool UIManager::IsInFront(const Ref<BaseUIView>& view, const WindowSpec& window) {
+  if (!view || !view->Node().Active() || view->IsHiding()) return false;
+  if (window.history && getPeekView() != view) return false;
+  const SceneNode& layer = GetCanvasLayer(window.layer)->Node();
+  if (view->Node().Parent() != RefTo(&layer)) return false;
+  for (int above = view->Node().Index() + 1; above < layer.ChildCount(); ++above) {
+    if (layer.Child(above)->Active()) return false;
+  }
+  return true;
+}
 
 bool UIManager::IsLoadingUI(std::string_view uiAssetPath) {
   const auto manager = Instance();

@@ -39,6 +39,7 @@ class UIManager : public Component, public Placed<UIManager> {
 
   // At once when the window is known, else when its turn has come: at most one is built in a frame, in the order of the
   // requests. Ignored while the same path is on its way; the guide may forbid it. Neither calls back.
+  // A window that is in front already isn't shown anew.
   static void ShowUIAsync(const WindowSpec& window, ViewLoaded viewLoadedCallback = {});
   // None when there is no such template, or when the guide forbids it.
   static Ref<BaseUIView> ShowUI(const WindowSpec& window);
@@ -52,7 +53,8 @@ class UIManager : public Component, public Placed<UIManager> {
   static void HideUI(std::string_view uiName, bool destroyed = true, bool playAni = false);
 
   static Ref<BaseUIView> GetUI(std::string_view uiName);
-  static bool HasView(std::string_view name);  // also a hidden one
+  static bool HasView(std::string_view name);       // also a hidden one
+  static bool IsOpen(const Ref<BaseUIView>& view);  // shown, or covered by another window of the navigation
   static bool IsLoadingUI(std::string_view uiAssetPath);
   static bool IsLoadingUI();
   static Ref<BaseUIView> getPeekView();  // in front of the navigation
@@ -85,6 +87,7 @@ class UIManager : public Component, public Placed<UIManager> {
   };
 
   static bool IsOfFeature(const WindowSpec& window);
+  static bool IsInFront(const Ref<BaseUIView>& view, const WindowSpec& window);
   static bool GuideAllows(const WindowSpec& window, bool atOnce);
   // None, with a line in the log, when there is no such window.
   static Ref<BaseUIView> Build(const Ref<SceneNode>& uiObj, std::string_view path);

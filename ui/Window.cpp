@@ -17,16 +17,29 @@ void WindowBase::Open(const WindowSpec& window, Ready ready) {
   });
 }
 
+void WindowBase::Keep(const WindowSpec& window, Ready fill) {
+  if (loading_.empty() && *this && UIManager::IsOpen(view_)) return fill(*view_, false);
+  Open(window, std::move(fill));
+}
+
 void WindowBase::Close(bool destroy, bool animation) {
   std::string name = std::exchange(loading_, {});
-  if (name.empty() && view_) name = view_->uiAssetName();
+  if (name.empty() && *this) name = view_->uiAssetName();
   if (!name.empty()) UIManager::HideUI(name, destroy, animation);
 }
 
 bool WindowBase::Take(const Ref<BaseUIView>& view) {
   const bool fresh = view && !(view == view_);
   view_ = view;
+  if (fresh) {
+    view->gone.Remove(this, &WindowBase::OnGone);  // it may have been let go and taken again
+    view->gone.Add(this, &WindowBase::OnGone);
+  }
   return fresh;
+}
+
+void WindowBase::OnGone(const BaseUIView& view) {
+  if (view_.Memory() == &view && closed_) closed_();
 }
 
 Ref<SceneNode> WindowBase::NodeIn(const Any& body) {

@@ -23,6 +23,10 @@ void TimerMgr::RemoveTimer(const std::string& timerName) {
   dicTimers.erase(found);
 }
 
+void TimerMgr::Clear() {
+  for (const auto& [name, timer] : std::exchange(dicTimers, {})) Worker::StopTimer(timer);
+}
+
 std::function<void()> TimerMgr::Forget(const std::string& timerName) {
   return WhenAlive(RefTo(this), [this, timerName] { dicTimers.erase(timerName); });
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
-#include <unordered_map>
 
 #include "engine/scene/Component.h"
 #include "util/Singleton.h"
@@ -17,12 +17,13 @@ class TimerMgr : public ScriptletSingleton<TimerMgr> {
   void CreateTimerByTime(const std::string& timerName, std::function<void()> action, float intervalTime, int count);
   void CreateTimerByFrame(const std::string& timerName, std::function<void()> action, int intervalFrame, int count);
   void RemoveTimer(const std::string& timerName);
+  void Clear();
   bool HasTimer(const std::string& timerName) const { return dicTimers.contains(timerName); }
 
  private:
   std::function<void()> Forget(const std::string& timerName);
 
-  std::unordered_map<std::string, RoutineHandle> dicTimers;
+  std::map<std::string, RoutineHandle> dicTimers;
 };
 
 // Counts a number of seconds down: each second `left` falls by 1 and `tick` gets it. At 0 the timer goes and `end`

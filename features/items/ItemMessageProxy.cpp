@@ -135,7 +135,10 @@ void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
   for (const int index : removal.idx) {
     const auto item = store->GetItemByIndex(index);
     if (!item) continue;
-    reports->push_back(New<ItemVO>(ItemVO{.index = index, .itemId = item->itemId}));
+    const auto report = New<ItemVO>(*item);
+    report->index = index;
+    report->num = 0;
+    reports->push_back(report);
     store->DeleteItem(index);
   }
   SendNotification(NotificationConstant::GET_ITEM_NAD, reports);

@@ -53,7 +53,10 @@ class MiniActivityView : public BaseUIView {
   void Fields(Binder& b) override;
   void Created() override;
   void Frame() override;
-  void Destroyed() override { systemOpenSeq.Kill(); }
+  void Destroyed() override {
+    BaseUIView::Destroyed();
+    systemOpenSeq.Kill();
+  }
 
  private:
   static bool IsArenaFight();

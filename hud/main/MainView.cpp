@@ -85,7 +85,10 @@ void MainView::Started() {
   firstTips->SetActive(false);
 }
 
+void MainView::PlayUIHideAni() { canvasGroup()->interactable = true; }
+
 void MainView::Destroyed() {
+  BaseUIView::Destroyed();
   RedPointMgr::Instance().redPointStateChange.Remove({this, &MainView::CountRedPointChange});
   for (const auto& breathing : {teampBagAnimSeq, systemOpenSeq, systemOpenSeq1}) breathing.Kill();
 }

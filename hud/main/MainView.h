@@ -43,7 +43,7 @@ class MainView : public BaseUIView {
 
   // It stays as it is while windows come and go above it.
   void PlayUIShowAni() override {}
-  void PlayUIHideAni() override {}
+  void PlayUIHideAni() override;
 
   void switchToFunction(bool iskillControl);
   void showExp(std::int64_t exp, int expMax);

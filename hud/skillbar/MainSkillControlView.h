@@ -42,7 +42,10 @@ class MainSkillControlView : public BaseUIView {
   void Enabled() override;
   void Frame() override;
   void Disabled() override { onStateChangeHandler.Raise(false); }
-  void Destroyed() override { hpSequence.Kill(); }
+  void Destroyed() override {
+    BaseUIView::Destroyed();
+    hpSequence.Kill();
+  }
 
  private:
   static constexpr float kAside = 100;  // how far to the right things wait out of sight

@@ -212,6 +212,10 @@ TEST_F(FacadeTest, HandlersMayAskForAView) {
   EXPECT_EQ(send(), "");
   main->view = SceneNode::Make("View");
   EXPECT_EQ(send(), "main main ");
+  const auto host = SceneNode::Make("Host");
+  main->view->SetParent(host);
+  host->SetActive(false);
+  EXPECT_EQ(send(), "main main ") << "covered";
   main->view->SetActive(false);
   EXPECT_EQ(send(), "main ");
   Destroy(main->view);

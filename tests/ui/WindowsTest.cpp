@@ -5,6 +5,7 @@
 #include "tests/WindowTest.h"
 #include "ui/Window.h"
 #include "ui/helpers/Rows.h"
+#include "ui/input/PointerClickListener.h"
 #include "ui/tabs/TabHost.h"
 
 namespace windows_test {
@@ -103,9 +104,11 @@ TEST_F(WindowsTest, BringsBackWhatAWindowCovered) {
   Listener listener{G::NotificationConstant::UI_OPEN_FROM_UI_MANAGER};
   G::EmberFacade::RegisterMediator(listener);
   Open("Template/BView", true);
-  EXPECT_EQ(listener.heard, "") << "it is in front already";
   Open("Template/BView");
-  EXPECT_EQ(listener.heard, "UI_OPEN_FROM_UI_MANAGER");
+  EXPECT_EQ(listener.heard, "") << "it is in front already";
+  Open("Template/A/AView");
+  Open("Template/BView");
+  EXPECT_EQ(listener.heard, "UI_OPEN_FROM_UI_MANAGER UI_OPEN_FROM_UI_MANAGER");
 }
 
 TEST_F(WindowsTest, ClosesAllOrAllButSome) {
@@ -146,7 +149,10 @@ TEST_F(WindowsTest, SlidesAndFades) {
   engine_.Run(1);
   EXPECT_EQ(Shown(), "BView") << "shown again before it had gone";
   EXPECT_EQ(view->canvasGroup()->alpha, 1);
+  UIManager::ShowUI({.path = "Template/BView", .animation = true});
+  EXPECT_EQ(view->canvasGroup()->alpha, 1) << "it is there";
   for (int i = 0; i < 2; ++i) {
+    UIManager::HideUI("BView", false);
     UIManager::ShowUI({.path = "Template/BView", .animation = true});
     EXPECT_EQ(view->canvasGroup()->alpha, 0);
     engine_.Run(1);
@@ -185,6 +191,96 @@ TEST_F(WindowsTest, AWindowKnowsWhetherItIsFresh) {
   open("e");
   Settle();
   EXPECT_EQ(log, "b+ c e+ ");
+}
+
+TEST_F(WindowsTest, AClosingWindowSwallowsTouches) {
+  int taps = 0;
+  G::Window<AView> window;
+  const G::WindowSpec spec{.path = "Template/A/AView"};
+  window.Open(spec, [&](AView& view, bool fresh) {
+    if (fresh) G::Click(view.btnClose, [&] { ++taps; });
+  });
+  Settle();
+  const auto button = window->btnClose;
+  window.Close(false, true);
+  EXPECT_TRUE(engine::Ui::Click(button)) << "it doesn't fall through";
+  EXPECT_EQ(taps, 0);
+  window.Open(spec);
+  engine::Ui::Click(button);
+  EXPECT_EQ(taps, 1) << "back before it had gone";
+  window.Close(true, true);
+  engine::Ui::Click(button);
+  EXPECT_EQ(taps, 1);
+  EXPECT_FALSE(window) << "though it still fades";
+  window.Open(spec);
+  Settle();
+  EXPECT_TRUE(window);
+}
+
+TEST_F(WindowsTest, AWindowsDelaysRunWhileItIsCovered) {
+  std::string log;
+  const auto a = Open("Template/A/AView", true), b = Open("Template/BView", true);
+  a->Later(1, [&] { log += "a"; });
+  b->Later(1, [&] { log += "b"; });
+  engine_.Run(0.9f);
+  UIManager::HideUI("BView", true, true);
+  engine_.Run(0.2f);
+  EXPECT_EQ(log, "a") << "not while it closes";
+}
+
+TEST_F(WindowsTest, NewsFillAnOpenWindowWhereItIs) {
+  std::string log;
+  G::Window<AView> window;
+  const G::WindowSpec spec{.path = "Template/A/AView", .history = true};
+  const auto tell = [&](std::string news) {
+    window.Keep(spec, [&log, news](AView&, bool fresh) { log += news + (fresh ? "+ " : " "); });
+    Settle();
+  };
+  tell("a");
+  Open("Template/BView", true);
+  tell("b");
+  EXPECT_EQ(Shown(), "BView") << "covered";
+  UIManager::HideUI("BView");
+  window.Close(false);
+  tell("c");
+  EXPECT_EQ(Shown(), "AView") << "put away before";
+  window.Close();
+  tell("d");
+  EXPECT_EQ(log, "a+ b c d+ ");
+}
+
+TEST_F(WindowsTest, AControllerHearsThatItsViewIsGone) {
+  struct Owner : G::WindowMediator<AView> {
+    void Open(bool animation = false) { view.Open({.path = "Template/A/AView", .animation = animation}); }
+    void Closed() override { ++closed; }
+    using WindowMediator::view;
+    int closed = 0;
+  } owner;
+  const auto closedBy = [&](const std::function<void()>& act) {
+    owner.Open();
+    Settle();
+    owner.closed = 0;
+    act();
+    engine_.Run(0.5f);
+    return owner.closed;
+  };
+  EXPECT_EQ(closedBy([&] { owner.view.Close(false); }), 0) << "only put away";
+  EXPECT_EQ(closedBy([&] { owner.view.Close(true, true); }), 1);
+  EXPECT_EQ(closedBy([] { UIManager::HideUI("AView"); }), 1);
+  EXPECT_EQ(closedBy([] { UIManager::CleanAllUI(); }), 1);
+  EXPECT_EQ(closedBy([&] { Destroy(owner.view.Node()); }), 1);
+  EXPECT_EQ(closedBy([&] {
+              const auto node = owner.view.Node();
+              owner.view.Adopt({});
+              owner.view.Adopt(node);
+            }),
+            0);
+  EXPECT_EQ(closedBy([&] {
+              owner.view.Adopt({});
+              UIManager::HideUI("AView");
+            }),
+            0)
+      << "let go before";
 }
 
 TEST_F(WindowsTest, ShowsThePagesOfAHost) {

@@ -77,6 +77,12 @@ TEST_F(Timers, ANamedTimerReplacesTheOneOfItsName) {
   EXPECT_EQ(log, "fg");
   EXPECT_FALSE(timers->HasTimer("A"));
   timers->RemoveTimer("A");
+
+  timers->CreateTimerByTime(
+      "A", [&] { timers->Clear(); }, 1, 0);
+  timers->CreateTimerByTime("B", Note("b"), 2, 0);
+  Pass(5);
+  EXPECT_EQ(log, "fg") << "all at once, also from one of them";
 }
 
 TEST_F(Timers, ACountDownEndsOnceAndStopsWithItsView) {

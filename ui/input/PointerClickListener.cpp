@@ -1,6 +1,7 @@
 #include "ui/input/PointerClickListener.h"
 
 #include "engine/assets/Sprite.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
@@ -25,6 +26,7 @@ Ref<PointerClickListener> PointerClickListener::Get(const Ref<SceneNode>& go) {
 
 bool PointerClickListener::PointerEvent(PointerKind kind, PointerData&) {
   if (kind != PointerKind::Click) return false;
+  if (!engine::FadeGroup::IsInteractable(Node())) return true;  // the second tap on what closes
   PlaySound();
   if (const auto act = onClick) act(RefTo(&Node()));
   return true;

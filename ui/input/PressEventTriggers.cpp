@@ -42,6 +42,22 @@ void LongPressEventTrigger::Fields(Binder& b) {
   b.Field(onStart, "onStart");
 }
 
+void LongPressEventTrigger::Pressed() {
+  held_ = true;
+  onStart.Raise();
+}
+
+void LongPressEventTrigger::Released() {
+  held_ = false;
+  onLeave.Raise();
+}
+
+// What the press began has to end, though the release will never come.
+void LongPressEventTrigger::Disabled() {
+  PressEventTrigger::Disabled();
+  if (held_) Released();
+}
+
 void ButtonPressEventTrigger::SetChildScale(float scale) const {
   for (const auto& child : Node().Children()) child->Transform().SetLocalScale({scale, scale, scale});
 }

@@ -36,8 +36,12 @@ class LongPressEventTrigger : public PressEventTrigger {
 
  protected:
   void Fields(Binder& b) override;
-  void Pressed() override { onStart.Raise(); }
-  void Released() override { onLeave.Raise(); }
+  void Disabled() override;
+  void Pressed() override;
+  void Released() override;
+
+ private:
+  bool held_ = false;
 };
 
 // Shrinks what it holds.

@@ -39,7 +39,10 @@ class DeathFightInfoView : public BaseUIView {
   void Fields(Binder& b) override;
   void Created() override;
   void Frame() override;
-  void Destroyed() override { systemOpenSeq.Kill(); }
+  void Destroyed() override {
+    BaseUIView::Destroyed();
+    systemOpenSeq.Kill();
+  }
 
  private:
   engine::Tween systemOpenSeq;

@@ -21,15 +21,13 @@ void PlayerLevelUpUIView::setLevel(int level) {
   RoleInfoProxy::SetSpriteS(rank, img, false);
 }
 
+// Told again while it is there, it stays for its full time again.
 void PlayerLevelUpUIView::hideAnim(std::function<void()> animFinish) {
+  engine::Tween::KillAll(canvasGroup());
+  engine::Tween::Fade(canvasGroup(), 1, kFade);
   engine::Tween::Fade(canvasGroup(), 0, kFade, {.delay = 2, .onComplete = std::move(animFinish)});
 }
 
-// Shown again, it stays for its full time again.
-void PlayerLevelUpUIView::PlayUIShowAni() {
-  engine::Tween::KillAll(canvasGroup());
-  canvasGroup()->alpha = 0;
-  engine::Tween::Fade(canvasGroup(), 1, kFade);
-}
+void PlayerLevelUpUIView::PlayUIShowAni() { canvasGroup()->alpha = 0; }
 
 }  // namespace G

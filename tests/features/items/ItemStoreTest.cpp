@@ -67,7 +67,10 @@ TEST_F(ItemStore, EachContainerAnnouncesARemovalInItsOwnWay) {
       "DELETE_PARCEL_ITEM_SUC(1) UPDATE_PARCEL_ITEM DELETE_TEMPBAG_ITEM_SUC(1001) DELETE_WAREHOUSE_ITEM_SUC(2001) "
       "UPDATE_ROELEQUIPMENT_ITEM(2) DELETE_ROLEEQUIPMENT_ITEM_SUC(2) UPDATE_TORVINBOSS_WAITREDEEM_VIEW "
       "GET_ITEM_NAD(1 1001 2001 3001 4001 5001)");
-  EXPECT_EQ(reports.Take<ItemList>().at(0).at(0)->itemId, kClothes);
+  const auto report = reports.Take<ItemList>().at(0).at(0);
+  EXPECT_EQ(report->itemId, kClothes);
+  EXPECT_EQ(report->packTab, Find<NewItemPo>(kClothes)->packTab) << "what it was";
+  EXPECT_EQ(report->num, 0);
   EXPECT_EQ(Store().GetIndexByID(kClothes), -100);
   EXPECT_EQ(Slots(Store().getParcelEquip()) + Slots(Store().getEquip_SoulStoneList()), "");
 }

@@ -55,6 +55,9 @@ TEST_F(PressTriggers, OthersHaveTheirOwnReleaseEvent) {
   Ui::Release(node);
   EXPECT_EQ(events, "start leave ");
   EXPECT_EQ(fired, 1);
+  Ui::Press(node);
+  node->SetActive(false);
+  EXPECT_EQ(events, "start leave start leave ") << "hidden while held";
 }
 
 TEST_F(PressTriggers, GiveWayTowardsTheirCorner) {
