@@ -77,6 +77,7 @@ TEST_F(ExpTrial, AsksBeforeARunThatPaysNothingAndBeforeLeavingTheTeam) {
   Press(Open({.curFloor = 2, .maxStar = 4})->BtnChallenge);
   EXPECT_TRUE(WasSent(20100, 4282));
 
+  Run(1);  // until the window has faded
   GiveTeam();
   Press(Open({.curFloor = 1, .maxStar = 5})->BtnChallenge);
   EXPECT_EQ(Seen(View<MessageBoxView>()->txtDetailMsg), TextOf(23210033));

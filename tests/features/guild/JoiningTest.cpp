@@ -4,6 +4,7 @@
 #include "features/guild/panel/GangNoticeViewMediator.h"
 #include "features/guild/widgets/GangEntries.h"
 #include "features/guild/widgets/GangRows.h"
+#include "features/shop/exchange/InsufficientJadeMediator.h"
 #include "tests/GiveItem.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/guild/GuildTest.h"
@@ -117,6 +118,7 @@ TEST_F(GuildJoining, FoundingIsCheckedInOrderAndLeadsToTheGuildWindow) {
   EXPECT_EQ(poor.Times(), 1);
   EXPECT_FALSE(Sent<msg::C2SCreateGuild>());
 
+  Press(View<InsufficientJadeView>()->CloseBtn);
   GivePoint(100003, 500);
   EXPECT_EQ(window->txt_cost->GetText(), "500");
   Press(window->btn_create);
