@@ -48,7 +48,12 @@ struct Options {
 };
 
 static bool WalkWithStandIn(Walk walk, const std::string& channel) {
-  const auto folder = std::filesystem::temp_directory_path() / ("client-" + std::to_string(getpid()));
+  std::string made = std::filesystem::temp_directory_path() / "client-XXXXXX";
+  if (!mkdtemp(made.data())) {
+    std::perror(made.c_str());
+    return false;
+  }
+  const std::filesystem::path folder = made;
   walk.packed = folder / "packed";
   walk.persistent = folder / "data";
   bool whole = false;

@@ -31,7 +31,7 @@ class FakeLine::Wire : public F::Connector {
   void ToClient(const G::GamePacket& packet) {
     if (!open_) throw engine::Fault("the client isn't connected");
     ping_.SetLastRecv(resetPingElapseSecondsWhenReceivePacket);
-    recvPool_.Send(Cross(packet, server_, networkAdapter()));
+    if (!recvPool_.Send(Cross(packet, server_, networkAdapter()))) Close();
   }
   void ProcessSend() override {
     while (const auto packet = TakePacketToSend()) {

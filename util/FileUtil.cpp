@@ -81,7 +81,7 @@ void FileUtil::CreateassetbundleFile(std::string_view path, std::string_view nam
 }
 
 engine::Routine FileUtil::loadassetbundle(std::string url) {
-  const auto request = engine::Web::Get(url);
+  const auto request = engine::Web::Get(url, {}, engine::Web::kMostContent);
   co_await request;
   if (!request->Error().empty()) co_return;
   const std::string& bytes = request->Bytes();

@@ -60,7 +60,7 @@ Ptr<BundleRequest> BundleCache::Fetch(std::string_view address, std::uint32_t ve
 
 void BundleCache::Download(const Ptr<BundleRequest>& request, const std::string& address, const std::string& path,
                            std::uint32_t crc) {
-  request->web_ = Web::Get(address);
+  request->web_ = Web::Get(address, {}, Web::kMostContent);
   const std::weak_ptr<BundleRequest> weak = request.Shared();
   request->web_->WhenDone([weak, address, path, crc] {
     const Ptr<BundleRequest> waiting(weak.lock());

@@ -13,9 +13,9 @@ Texture::Texture(int width, int height, Color fill) : width_(width), height_(hei
 
 Ref<Texture> Texture::Make(int width, int height, Color fill) { return new Texture(width, height, fill); }
 
-Ref<Texture> Texture::FromPng(std::string_view bytes) {
+Ref<Texture> Texture::FromPng(std::string_view bytes, std::int64_t mostPixels) {
   const Ref<Texture> texture = Make(1, 1);
-  return texture->LoadPng(bytes) ? texture : nullptr;
+  return texture->LoadPng(bytes, mostPixels) ? texture : nullptr;
 }
 
 Texture::Pixel32 Texture::Pack(Color color) {
@@ -74,11 +74,11 @@ std::string Texture::Png() const {
   throw Fault(std::string("PNG: ") + image.message);
 }
 
-bool Texture::LoadPng(std::string_view bytes) {
+bool Texture::LoadPng(std::string_view bytes, std::int64_t mostPixels) {
   png_image image{.version = PNG_IMAGE_VERSION};
   const std::unique_ptr<png_image, decltype(&png_image_free)> owner(&image, &png_image_free);
   if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return false;
-  if (image.width > 8192 || image.height > 8192) return false;
+  if (image.width > 8192 || image.height > 8192 || std::int64_t{image.width} * image.height > mostPixels) return false;
   image.format = PNG_FORMAT_RGBA;
   std::vector<Pixel32> pixels(static_cast<std::size_t>(image.width) * image.height);
   if (!png_image_finish_read(&image, nullptr, pixels.data(), -4 * static_cast<int>(image.width), nullptr)) return false;

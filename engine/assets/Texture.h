@@ -11,10 +11,11 @@ class Json;
 class Texture : public Asset {
  public:
   using Pixel32 = std::array<std::uint8_t, 4>;
+  static constexpr std::int64_t kMostPixels = 8192 * 8192;
 
   static Ref<Texture> Make(int width, int height, Color fill = Color::White);
-  // None when the bytes are no picture.
-  static Ref<Texture> FromPng(std::string_view bytes);
+  // None when the bytes are no picture, or one of more pixels.
+  static Ref<Texture> FromPng(std::string_view bytes, std::int64_t mostPixels = kMostPixels);
 
   int Width() const { return width_; }
   int Height() const { return height_; }
@@ -32,7 +33,7 @@ class Texture : public Asset {
 
   std::string Png() const;
   // Takes the picture's own size; false and unchanged when the bytes are no picture.
-  bool LoadPng(std::string_view bytes);
+  bool LoadPng(std::string_view bytes, std::int64_t mostPixels = kMostPixels);
 
   static Ref<Object> Read(const Json& record);
   static Ref<Object> Invent();

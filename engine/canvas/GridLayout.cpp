@@ -27,7 +27,7 @@ std::array<int, 2> GridLayout::Cells(int count) const {
   const auto fitting = [&](int axis) {
     const float room = (axis == 0 ? Box().Width() : Box().Height()) - Around(axis);
     const float step = Length(axis, 2) - Length(axis, 1);
-    if (step <= 0) return count;
+    if (step <= 0) return std::max(count, 1);
     const float cells = (room + step - Length(axis, 1) + 0.001f) / step;
     return static_cast<int>(std::clamp(cells, 1.0f, static_cast<float>(std::max(count, 1))));
   };

@@ -3,8 +3,10 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include "engine/core/Base64.h"
 #include "engine/core/Files.h"
 #include "engine/device/App.h"
+#include "engine/device/Host.h"
 
 namespace engine {
 
@@ -38,7 +40,16 @@ struct SealCipher {
   }
 };
 
-std::string Seal::Key() {
+std::string Seal::HostKey() {
+  try {
+    const std::string key = Base64::Decode(Host::Call("deviceKey").As<std::string>());
+    return key.size() == SealCipher::kKey ? key : "";
+  } catch (const Fault&) {
+    return "";
+  }
+}
+
+std::string Seal::FileKey() {
   const std::string path = App::Persistent() + "/device.key";
   if (const auto key = Files::Read(path); key && key->size() == SealCipher::kKey) return *key;
   const std::string key = SealCipher::Random(SealCipher::kKey);
@@ -48,19 +59,26 @@ std::string Seal::Key() {
 
 std::string Seal::Close(std::string_view text) {
   const std::string nonce = SealCipher::Random(SealCipher::kNonce);
+  const std::string hostKey = HostKey();
   std::string tag(SealCipher::kTag, '\0'), sealed;
-  if (!SealCipher::Run(true, Key(), nonce, tag, text, sealed)) throw Fault("can't encrypt");
+  if (!SealCipher::Run(true, hostKey.empty() ? FileKey() : hostKey, nonce, tag, text, sealed))
+    throw Fault("can't encrypt");
   return nonce + tag + sealed;
 }
 
-std::string Seal::Open(std::string_view sealed) {
+bool Seal::Open(std::string_view sealed, const std::string& key, std::string& text) {
   constexpr auto kHead = SealCipher::kNonce + SealCipher::kTag;
+  if (sealed.size() < kHead) return false;
+  std::string tag(sealed.substr(SealCipher::kNonce, SealCipher::kTag));
+  const std::string nonce(sealed.substr(0, SealCipher::kNonce));
+  return SealCipher::Run(false, key, nonce, tag, sealed.substr(kHead), text);
+}
+
+std::string Seal::Open(std::string_view sealed) {
+  const std::string hostKey = HostKey();
   std::string text;
-  if (sealed.size() >= kHead) {
-    std::string tag(sealed.substr(SealCipher::kNonce, SealCipher::kTag));
-    const std::string nonce(sealed.substr(0, SealCipher::kNonce));
-    if (SealCipher::Run(false, Key(), nonce, tag, sealed.substr(kHead), text)) return text;
-  }
+  if (!hostKey.empty() && Open(sealed, hostKey, text)) return text;
+  if (Open(sealed, FileKey(), text)) return text;  // sealed before the host had a key
   throw Fault(Fault::Kind::Format, "the sealed data was changed or belongs to another device");
 }
 

@@ -2,14 +2,17 @@
 
 namespace engine {
 
-// Encrypts what only this device shall read. The key is made on first use and kept beside the stored data.
+// Encrypts what only this device shall read. The host keeps the key in the device's own store, out of the reach of who
+// copies the stored data. Where it has none, a key is made on first use and kept beside the data.
 class Seal {
  public:
   static std::string Close(std::string_view text);
   static std::string Open(std::string_view sealed);  // raises when it was changed or sealed elsewhere
 
  private:
-  static std::string Key();
+  static std::string HostKey();  // empty without one
+  static std::string FileKey();
+  static bool Open(std::string_view sealed, const std::string& key, std::string& text);
 };
 
 }  // namespace engine

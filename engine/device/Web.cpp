@@ -44,6 +44,7 @@ class Web::Transfers {
     auto transfer = std::make_unique<Transfer>();
     transfer->request = request.Shared();
     transfer->traffic = request->traffic_;
+    transfer->most = call.most;
     for (const auto& [name, value] : call.headers) {
       const std::string line = name + ": " + value;
       if (line.find_first_of("\r\n") != line.npos) throw Fault(Fault::Kind::Format, "line break in a web header");
@@ -88,7 +89,8 @@ class Web::Transfers {
     std::weak_ptr<WebRequest> request;
     std::shared_ptr<WebRequest::Traffic> traffic;
     std::string body;
-    std::size_t raw = 0;
+    std::size_t raw = 0, most = 0;
+    bool tooLong = false;
     std::array<char, CURL_ERROR_SIZE> error{};
 
     Transfer() = default;
@@ -107,6 +109,10 @@ class Web::Transfers {
     static std::size_t Write(const char* data, std::size_t one, std::size_t size, void* self) {
       auto& transfer = *static_cast<Transfer*>(self);
       if (transfer.traffic->dropped) return 0;  // ends the transfer
+      if (one * size > transfer.most - transfer.body.size()) {
+        transfer.tooLong = true;
+        return 0;
+      }
       transfer.body.append(data, one * size);
       transfer.traffic->received = transfer.body.size();
       transfer.traffic->announced = static_cast<std::size_t>(std::max<curl_off_t>(transfer.Announced(), 0));
@@ -127,7 +133,9 @@ class Web::Transfers {
       curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
       WebAnswer answer{std::move(body), static_cast<int>(status)};
       const auto announced = Announced();
-      if (code != CURLE_OK) {
+      if (tooLong) {
+        answer.error = "the answer is longer than " + std::to_string(most) + " bytes";
+      } else if (code != CURLE_OK) {
         answer.error = error[0] ? error.data() : curl_easy_strerror(code);
       } else if (announced >= 0 && raw > static_cast<std::size_t>(announced)) {
         answer.status = 0;
@@ -198,12 +206,16 @@ void Web::On(std::string_view prefix, Answer answer) {
   webAnswers.emplace_back(prefix, std::move(answer));
 }
 
-Ptr<WebRequest> Web::Get(std::string_view address, Pairs headers) {
-  return Start({.address = std::string(address), .headers = std::move(headers)});
+Ptr<WebRequest> Web::Get(std::string_view address, Pairs headers, std::size_t most) {
+  return Start({.address = std::string(address), .headers = std::move(headers), .most = most});
 }
 
 Ptr<WebRequest> Web::Post(std::string_view address, Pairs fields) {
-  return Start({.address = std::string(address), .fields = std::move(fields)});
+  return Start({.address = std::string(address), .fields = std::move(fields), .most = kMostData});
+}
+
+bool Web::IsRemote(std::string_view address) {
+  return address.starts_with("http://") || address.starts_with("https://");
 }
 
 Ptr<WebRequest> Web::Start(WebCall call) {
@@ -225,7 +237,7 @@ Ptr<WebRequest> Web::Start(WebCall call) {
                                  [&](const auto& entry) { return call.address.starts_with(entry.first); });
   if (fake != webAnswers.rend()) {
     hand([answer = fake->second, call = std::move(call)] { return answer(call); });
-  } else if (call.address.starts_with("http://") || call.address.starts_with("https://")) {
+  } else if (IsRemote(call.address)) {
     request->traffic_ = std::make_shared<WebRequest::Traffic>();
     All().Add(call, request);
   } else {
@@ -261,6 +273,9 @@ std::size_t WebRequest::Received() const { return done_ || !traffic_ ? bytes_.si
 
 std::string WebRequest::Text() const { return bytes_.starts_with("\xEF\xBB\xBF") ? bytes_.substr(3) : bytes_; }
 
-Ref<Texture> WebRequest::Picture() const { return Texture::FromPng(bytes_); }
+Ref<Texture> WebRequest::Picture() const {
+  constexpr std::int64_t kMostPixels = 8 << 20;  // of a screen's photo, but not what a few bytes can blow up to
+  return Texture::FromPng(bytes_, kMostPixels);
+}
 
 }  // namespace engine

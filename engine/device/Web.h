@@ -18,6 +18,7 @@ struct WebCall {
   std::string address;
   Pairs headers = {};
   std::optional<Pairs> fields = {};  // set for a POST
+  std::size_t most = 0;              // bytes of a server's answer; a longer one is cut off and fails
 };
 
 // A request on its way: polled, never done inside the call that starts it. Without its last handle it is cut off.
@@ -32,7 +33,7 @@ class WebRequest {
   // Empty until done. After a failure it holds what came.
   const std::string& Bytes() const { return bytes_; }
   std::string Text() const;
-  Ref<Texture> Picture() const;  // none when it is no picture
+  Ref<Texture> Picture() const;  // none when it is no picture, or a huge one
 
   // Empty when all went well.
   const std::string& Error() const { return error_; }
@@ -61,8 +62,14 @@ class Web {
   using Pairs = WebCall::Pairs;
   using Answer = std::function<WebAnswer(const WebCall& call)>;
 
-  [[nodiscard]] static Ptr<WebRequest> Get(std::string_view address, Pairs headers = {});
+  // The longest answers that are taken: of texts, pictures and clips, and of bundles and code.
+  static constexpr std::size_t kMostData = 8 << 20, kMostContent = 1 << 30;
+
+  [[nodiscard]] static Ptr<WebRequest> Get(std::string_view address, Pairs headers = {}, std::size_t most = kMostData);
   [[nodiscard]] static Ptr<WebRequest> Post(std::string_view address, Pairs fields);
+
+  // Whether it names a server, not a file of the application.
+  static bool IsRemote(std::string_view address);
 
   // Addresses that begin like this are answered here; the last one given wins.
   static void On(std::string_view prefix, Answer answer);

@@ -3,12 +3,14 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "engine/assets/Sprite.h"
+#include "engine/core/Utf8.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/Localized.h"
 #include "ui/images/SpriteManager.h"
 #include "util/Format.h"
+#include "util/Numbers.h"
 #include "util/Text.h"
 
 namespace G {
@@ -33,7 +35,46 @@ constexpr ChatEmotion kChatEmotions[] = {
     {1005, 8}, {1006, 8}, {1007, 8}, {1008, 8}, {1009, 8}, {1010, 5},
 };
 
+// The same picture in a size that becomes it; nothing for what is none.
+std::string ChatPicture(std::string_view tag) {
+  constexpr std::string_view kMarks = "@main_ui@";  // from the atlas that is always there
+  const auto picture = Markup::Find(tag, TagKind::Emotion);
+  if (!picture) return {};
+  const auto& [name, x, y, width] = picture->parts;
+  const int emotion = text::Int(name, 0);
+  if (emotion <= 0 && !name.starts_with(kMarks)) return {};
+  const bool big = emotion > ChatMarkup::kLastSmallEmotion;
+  const float most = big ? 100 : 25, widest = big ? 5.2f : 1.3f;
+  const auto side = [most](std::string_view text) { return ToInt(std::min(text::Float(text, 0), most)); };
+  return StringUtil::buildEmotionString(name, side(x), side(y), std::min(text::Float(width, 0), widest));
+}
+
 }  // namespace
+
+std::string ChatMarkup::Tamed(std::string_view written) {
+  constexpr std::size_t kLongest = 4000;  // in bytes: twice a typed line that is all emotions
+  static constexpr std::string_view kTags[] = {"<href=", "</href>", "<color=", "</color>",
+                                               "<b>",    "</b>",    "<i>",     "</i>"};
+  std::string shown;
+  for (std::size_t at = 0; at < written.size() && shown.size() < kLongest;) {
+    const std::size_t from = at;
+    const auto rest = written.substr(from);
+    const std::size_t end = rest.front() == '<' ? rest.find_first_of("<>\n", 1) : rest.npos;
+    const auto tag = end != rest.npos && rest.at(end) == '>' ? rest.substr(0, end + 1) : std::string_view();
+    if (std::ranges::any_of(kTags, [tag](std::string_view known) { return tag.starts_with(known); })) {
+      shown += tag;
+      at += tag.size();
+    } else if (tag.starts_with("<quad")) {
+      shown += ChatPicture(tag);
+      at += tag.size();
+    } else {
+      engine::NextCharacter(written, at);
+      // No sign of a tag is left over: taking links away could complete one.
+      shown += rest.front() == '<' ? "＜" : rest.substr(0, at - from);
+    }
+  }
+  return shown;
+}
 
 std::string ChatMarkup::buildShowItemString(int itemID) {
   const auto item = Find<NewItemPo>(itemID);

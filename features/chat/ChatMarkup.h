@@ -34,6 +34,9 @@ class ChatMarkup {
   void addReceiveItemVoJasonStr(const std::string& key, const Ptr<ItemVO>& vo);
   void addReceiveJasonStr(const std::string& key, std::string jason);
 
+  // What other players write, kept within what their clients can send: links, colours, and pictures that need no
+  // loading and are no larger than an emotion. Any other tag shows as plain text, and an endless line is cut.
+  static std::string Tamed(std::string_view written);
   // A typed text as a speech bubble shows it.
   std::string SendStr(std::string_view s);
   // A typed text as it is sent: what is shown, then "&key-snapshot" for each linked item.

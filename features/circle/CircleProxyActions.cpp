@@ -1,3 +1,4 @@
+#include "engine/device/Web.h"
 #include "features/chat/VoiceProcess.h"
 #include "features/circle/CircleProxy.h"
 #include "features/circle/CircleReply.h"
@@ -296,6 +297,7 @@ void CircleProxy::TakeSignature(const std::string& body) {
 }
 
 void CircleProxy::getSingVoice(const std::string& url) {
+  if (!engine::Web::IsRemote(url)) return;  // another player gave it
   const auto take = [this](const std::string& bytes) {
     (getMyDataOrOtherData ? mySignVoice : otherSignVoice) = VoiceProcess::SetData(bytes);
   };

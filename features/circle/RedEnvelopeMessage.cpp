@@ -42,7 +42,11 @@ void RedEnvelopeMessage::CMD_REDPACKET_ROB(ByteArray& bytes) {
   const int value = G::text::Int(G::StringUtil::SplitOften1(take).at(1));
   G::NoteSender::SendNotification(G::NotificationConstant::RED_ENVELOPE_END_UI_OPEN,
                                   engine::New<G::RedEnvelopEndVO>(id, value, type, packet->costItem, sender));
-  if (packet->redType != G::RedEnvelopeType::KEY) return;
+  // Its sender chose the password. The chat also carries the operators' commands, which begin like this.
+  constexpr char kCommand = '-';
+  const std::size_t first = packet->key.find_first_not_of(" \t\r\n");
+  const bool command = first != std::string::npos && packet->key.at(first) == kCommand;
+  if (packet->redType != G::RedEnvelopeType::KEY || command) return;
   const int channel = world ? G::ChatType::CHAT_TYPE_CHANNEL_WORLD : G::ChatType::CHAT_TYPE_CHANNEL_GUILD;
   G::ChatProxy::Instance()->sendChat(packet->key, channel, true, 0, true);
 }

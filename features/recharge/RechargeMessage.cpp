@@ -17,7 +17,7 @@ void RechargeMessage::ORDERCREATE(ByteArray& command) {
   const int id = command.ReadVarint32();
   const std::string ext = command.ReadString();  // the channel's payment data: not for the log
   DebugUtil::log(G::Format("----------支付订单返回 id:{0} orderId:{1}", id, orderId), DebugUtil::INFO);
-  RechargeProxy::Instance()->pay(id, orderId, ext);
+  if (RechargeProxy::Instance()->TakeOrder(id, orderId)) RechargeProxy::Instance()->pay(id, orderId, ext);
 }
 
 void RechargeMessage::ORDERNOTIFY(ByteArray& command) {

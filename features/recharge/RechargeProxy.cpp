@@ -34,7 +34,16 @@ void RechargeProxy::buyProductByKeyId(int key) {
 }
 
 void RechargeProxy::GetOrder(int tempId, const std::string& code, int num, const std::string& addr) {
+  ordered_ = tempId;
   Request(ProtocolIn::CMD_ORDER_CREATE, tempId, code, num, addr);
+}
+
+bool RechargeProxy::TakeOrder(int id, std::string_view orderId) {
+  constexpr std::string_view kRefused = "-1";  // charges nothing
+  if (orderId == kRefused) return true;
+  if (ordered_ != id) return false;
+  ordered_ = {};
+  return true;
 }
 
 void RechargeProxy::pay(int id, const std::string& orderId, const std::string& ext) {

@@ -12,7 +12,10 @@ class RechargeProxy : public ModelProxy {
  public:
   static Ref<RechargeProxy> Instance() { return EmberFacade::Proxy<RechargeProxy>(); }
   RechargeProxy() : ModelProxy("RechargeProxy") {}
-  void Reset() override { rechargeList.clear(); }
+  void Reset() override {
+    rechargeList.clear();
+    ordered_ = {};
+  }
 
   std::vector<int> rechargeList;  // the keys of all that the role has ever bought
   std::string RechargedGiftIds;   // between commas
@@ -26,7 +29,10 @@ class RechargeProxy : public ModelProxy {
   static void buyProductByKeyId(int key);
 
   // The steps that follow, in their order.
-  static void GetOrder(int tempId, const std::string& code, int num, const std::string& addr);
+  void GetOrder(int tempId, const std::string& code, int num, const std::string& addr);
+  // Whether this order is to be paid: only one for the product that was last asked for, and once. Whoever sits on the
+  // line can make up others.
+  bool TakeOrder(int id, std::string_view orderId);
   void pay(int id, const std::string& orderId, const std::string& ext);
   static void orderNotify(int id, bool isFirstRecharge);
   void AddBought(int key);
@@ -40,6 +46,7 @@ class RechargeProxy : public ModelProxy {
   };
 
   std::optional<PayInfo> _lastPayInfo;
+  std::optional<int> ordered_;  // the product whose order is on its way
 };
 
 }  // namespace G

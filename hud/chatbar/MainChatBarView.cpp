@@ -8,6 +8,7 @@
 #include "engine/space/Records.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/chat/ChatVO.h"
+#include "features/chat/widgets/ChatRows.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/games/QuestionnaireProxy.h"
 #include "features/teams/TeamProxy.h"
@@ -136,10 +137,7 @@ std::string MainChatBarView::TextOf(const ChatVO& line) {
   return icon + server + StringUtil::buildChatName(name, line.senderId) + message;
 }
 
-float MainChatBarView::WidthOf(const Text& label) {
-  return StringUtil::calTextWidth(StringUtil::buildOriginalString(label.GetText()), label.FontSize()) +
-         StringUtil::calEmotoinLength(label.GetText(), static_cast<float>(label.FontSize()));
-}
+float MainChatBarView::WidthOf(const Text& label) { return ChatItemView::TextWidth(label.GetText(), label); }
 
 void MainChatBarView::ShowLine(const ChatVO& line) {
   constexpr int kLinksOfBar = 2;

@@ -7,6 +7,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "engine/space/Collider.h"
 #include "engine/space/Renderer.h"
+#include "features/chat/widgets/ChatRows.h"
 #include "features/quests/NewTaskProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -212,9 +213,7 @@ void CharacterInfoBar::ShowChatMsg(const std::string& chatMsg, float time, float
   txtChatMsg->SetEnabled(true);
   txtChatMsg->SetText(ColorUtil::ColorText(kPaleBlue, chatMsg));
 
-  const int fontSize = txtChatMsg->FontSize();
-  const float width = StringUtil::calTextWidth(StringUtil::buildOriginalString(chatMsg), fontSize) +
-                      StringUtil::calEmotoinLength(chatMsg, static_cast<float>(fontSize));
+  const float width = ChatItemView::TextWidth(chatMsg, *txtChatMsg);
   const Vector2 size{std::min(width, kWidest), (std::floor(width / kWidest) + 1) * kLineHeight};
   txtChatMsg->Box().SetSize(size);
   if (chatMsgBg->IsEnabled()) chatMsgBg->Box().SetSize(size + Vector2{kMargin, kMargin});

@@ -59,7 +59,7 @@ void SDKInterface::RequestOrder(int id, const std::string& withAddress) {
   const auto product = Find<RechargePo>(id);
   const auto server = HttpRequestServerListProxy::SelectedServer();
   if (product && server) {
-    RechargeProxy::GetOrder(id, std::string(product->androidID.Text()), 1, server->strURL + withAddress);
+    RechargeProxy::Instance()->GetOrder(id, std::string(product->androidID.Text()), 1, server->strURL + withAddress);
   }
 }
 

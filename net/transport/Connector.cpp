@@ -2,9 +2,19 @@
 
 namespace F {
 
-void RecvPool::Send(Ptr<IPacket> packet) {
+std::size_t RecvPool::MemoryOf(const IPacket& packet) {
+  constexpr std::size_t kSmallest = 500;
+  return packet.memory + kSmallest;
+}
+
+bool RecvPool::Send(Ptr<IPacket> packet) {
+  constexpr std::size_t kMostMemory = 64 << 20;
   std::lock_guard lock(mutex_);
+  const std::size_t memory = memory_ + MemoryOf(*packet);
+  if (memory > kMostMemory) return false;
+  memory_ = memory;
   nodes_.push_back(std::move(packet));
+  return true;
 }
 
 void RecvPool::Update(IConnector& sender) {
@@ -16,6 +26,7 @@ void RecvPool::Update(IConnector& sender) {
 void RecvPool::Clear() {
   std::lock_guard lock(mutex_);
   nodes_.clear();
+  memory_ = 0;
 }
 
 Ptr<IPacket> RecvPool::Take() {
@@ -23,6 +34,7 @@ Ptr<IPacket> RecvPool::Take() {
   if (nodes_.empty()) return {};
   Ptr<IPacket> packet = std::move(nodes_.front());
   nodes_.pop_front();
+  memory_ -= MemoryOf(*packet);
   return packet;
 }
 

@@ -12,16 +12,19 @@ namespace F {
 class RecvPool {
  public:
   void SetDefaultHandler(IConnector::PacketHandler handler) { defaultHandler_ = std::move(handler); }
-  void Send(Ptr<IPacket> packet);
+  // False when too much waits already.
+  [[nodiscard]] bool Send(Ptr<IPacket> packet);
   // Hands every waiting packet to the default handler.
   void Update(IConnector& sender);
   void Clear();
 
  private:
+  static std::size_t MemoryOf(const IPacket& packet);
   Ptr<IPacket> Take();
 
   std::mutex mutex_;
   std::deque<Ptr<IPacket>> nodes_;
+  std::size_t memory_ = 0;  // of what waits
   IConnector::PacketHandler defaultHandler_;
 };
 

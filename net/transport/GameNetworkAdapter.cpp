@@ -58,10 +58,14 @@ Ptr<F::IPacket> GameNetworkAdapter::DeserializePacket(const F::PacketHeader&, F:
   try {
     const std::string_view whole = source.Rest();
     if (LittleEndianBinaryReader::ReadInt16(source) != MAGIC_CODE) {
-      return New<GamePacket>(ByteArray::Create(std::string(whole)));
+      const auto packet = New<GamePacket>(ByteArray::Create(std::string(whole)));
+      packet->memory = whole.size();
+      return packet;
     }
     const std::int16_t id = LittleEndianBinaryReader::ReadInt16(source);
-    return New<GamePacket>(id, MessageHelper::Deserialize(source.Rest(), static_cast<std::uint16_t>(id)));
+    const auto packet = New<GamePacket>(id);
+    packet->data = MessageHelper::Deserialize(source.Rest(), static_cast<std::uint16_t>(id), &packet->memory);
+    return packet;
   } catch (const std::exception& error) {
     customErrorData = error.what();
     return {};

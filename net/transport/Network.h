@@ -13,6 +13,8 @@ class IConnector;
 class IPacket {
  public:
   virtual ~IPacket() = default;
+
+  std::size_t memory = 0;  // about what it takes, once received
 };
 
 struct PacketHeader {

@@ -142,11 +142,7 @@ void TcpConnector::Received(const Link& session, std::size_t bytes) {
   if (session->recv.Left() == 0) {
     ++receivedPacketCount_;
     session->recv.SetPosition(0);
-    if (session->header) {
-      ProcessPacket(session);
-    } else if (!ProcessPacketHeader(session)) {
-      return;
-    }
+    if (!(session->header ? ProcessPacket(session) : ProcessPacketHeader(session))) return;
   }
   Receive(session);
 }
@@ -167,19 +163,23 @@ bool TcpConnector::ProcessPacketHeader(const Link& session) {
   return true;
 }
 
-// A bad packet costs only itself.
-void TcpConnector::ProcessPacket(const Link& session) {
+// A bad packet costs only itself. More than the game can take up ends the connection.
+bool TcpConnector::ProcessPacket(const Link& session) {
   ping_.SetLastRecv(resetPingElapseSecondsWhenReceivePacket);
   Str customErrorData;
   Ptr<IPacket> packet = networkAdapter().DeserializePacket(*session->header, session->recv, customErrorData);
   session->Expect(networkAdapter().packetHeaderLength());
-  std::lock_guard lock(mutex_);
-  if (session_ != session) return;
-  if (customErrorData.None()) {
-    recvPool_.Send(std::move(packet));
-  } else if (connectorCustomError) {
-    connectorCustomError(NetworkError::CustomError, customErrorData.Text());
+  {
+    std::lock_guard lock(mutex_);
+    if (session_ != session) return false;
+    if (!customErrorData.None()) {
+      if (connectorCustomError) connectorCustomError(NetworkError::CustomError, customErrorData.Text());
+      return true;
+    }
+    if (recvPool_.Send(std::move(packet))) return true;
   }
+  Fail(session, NetworkError::ReceiveError, "too many packets wait.");
+  return false;
 }
 
 }  // namespace F

@@ -40,7 +40,7 @@ class TcpConnector : public Connector, public std::enable_shared_from_this<TcpCo
   void Receive(const Link& session);
   void Received(const Link& session, std::size_t bytes);
   bool ProcessPacketHeader(const Link& session);
-  void ProcessPacket(const Link& session);
+  bool ProcessPacket(const Link& session);
 
   mutable std::mutex mutex_;
   Link session_;

@@ -9,6 +9,8 @@ namespace msg {
 
 namespace {
 
+constexpr std::size_t kMostMemory = 32 << 20;  // of one packet; none of the game comes near it
+
 // Wire types.
 enum Wire { Varint = 0, Fixed64 = 1, Bytes = 2, Fixed32 = 5 };
 
@@ -85,7 +87,7 @@ struct BehindRecord {
 // Reads the bytes of one record and of those inside it.
 class Decoder {
  public:
-  explicit Decoder(std::string_view bytes) : at_(bytes.data()), end_(at_ + bytes.size()) {}
+  Decoder(std::string_view bytes, std::size_t& memory) : at_(bytes.data()), end_(at_ + bytes.size()), memory_(memory) {}
 
   void Read(const Layout& layout, char* record);
 
@@ -115,6 +117,14 @@ class Decoder {
     return static_cast<std::uint32_t>(key);
   }
 
+  // A list's entry of two bytes can be a record of hundreds.
+  void* Add(const Field& field, void* to, std::size_t count, std::size_t size) {
+    if (field.rule == Rule::Repeated || field.access->items(to).count == 0) memory_ += count * size;
+    if (memory_ > kMostMemory) [[unlikely]]
+      RaiseBytes("record that takes too much memory");
+    return field.access->add(to, count);
+  }
+
   void ReadValue(Kind kind, void* to);
   void ReadRecords(const Field& field, void* to);
   bool ReadPacked(const Layout& layout, std::uint32_t key, char* record);
@@ -123,6 +133,7 @@ class Decoder {
 
   const char* at_;
   const char* end_;
+  std::size_t& memory_;  // of all lists so far
 };
 
 void Decoder::Read(const Layout& layout, char* record) {
@@ -149,13 +160,18 @@ void Decoder::Read(const Layout& layout, char* record) {
     if (field->kind == Kind::Record) {
       ReadRecords(*field, value);
     } else {
-      ReadValue(field->kind, field->rule == Rule::Repeated ? field->access->add(value, 1) : value);
+      ReadValue(field->kind, field->rule == Rule::Repeated ? Add(*field, value, 1, SizeOf(field->kind)) : value);
     }
     next = field->rule == Rule::Repeated ? field : field + 1;
   }
   if (unknown.empty()) return;
   auto& known = *reinterpret_cast<Unknown*>(record + layout.unknown);
-  known = std::make_shared<const std::string>(known ? *known + unknown : std::move(unknown));
+  if (known.use_count() == 1) {
+    // In place: a record may come in a million pieces.
+    std::const_pointer_cast<std::string>(known)->append(unknown);
+  } else {
+    known = std::make_shared<std::string>(known ? *known + unknown : std::move(unknown));
+  }
 }
 
 void Decoder::ReadValue(Kind kind, void* to) {
@@ -186,7 +202,7 @@ void Decoder::ReadValue(Kind kind, void* to) {
 void Decoder::ReadRecords(const Field& field, void* to) {
   const Layout& layout = *field.access->layout;
   std::size_t count = field.rule == Rule::Repeated ? CountRun(field.key) : 1;
-  char* record = static_cast<char*>(field.access->add(to, count));
+  char* record = static_cast<char*>(Add(field, to, count, layout.size));
   const char* const end = end_;
   while (true) {
     const std::string_view bytes = Take(Number());
@@ -214,8 +230,10 @@ bool Decoder::ReadPacked(const Layout& layout, std::uint32_t key, char* record) 
   for (const Field& field : layout.fields) {
     if (field.key >> 3 != key >> 3) continue;
     if (field.rule != Rule::Repeated || (key & 7) != Bytes) RaiseBytes("field of a wrong wire type");
-    Decoder values(Take(Number()));
-    while (values.at_ != values.end_) values.ReadValue(field.kind, field.access->add(record + field.offset, 1));
+    Decoder values(Take(Number()), memory_);
+    while (values.at_ != values.end_) {
+      values.ReadValue(field.kind, Add(field, record + field.offset, 1, SizeOf(field.kind)));
+    }
     return true;
   }
   return false;
@@ -242,8 +260,10 @@ void Decoder::Skip(std::uint32_t key) {
 
 }  // namespace
 
-void Decode(std::string_view bytes, const Layout& layout, void* record) {
-  Decoder(bytes).Read(layout, static_cast<char*>(record));
+std::size_t Decode(std::string_view bytes, const Layout& layout, void* record) {
+  std::size_t memory = bytes.size() + layout.size;
+  Decoder(bytes, memory).Read(layout, static_cast<char*>(record));
+  return memory;
 }
 
 std::string_view Encoder::Encode(const Record& record) {

@@ -42,8 +42,9 @@ class Encoder {
   char* limit_ = nullptr;  // less room than this is left for no number
 };
 
-// Adds what the bytes hold to the record. Raises on bytes that are no record of its class.
-void Decode(std::string_view bytes, const Layout& layout, void* record);
+// Adds what the bytes hold to the record, and answers about how much memory it takes. Raises on bytes that are no
+// record of its class, or one that takes too much.
+std::size_t Decode(std::string_view bytes, const Layout& layout, void* record);
 template <class T>
 T Decode(std::string_view bytes) {
   T record;

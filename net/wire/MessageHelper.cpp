@@ -25,11 +25,12 @@ std::uint16_t MessageHelper::GetMessageType(std::string_view name) {
   return 0;
 }
 
-msg::Record MessageHelper::Deserialize(std::string_view body, std::uint16_t type) {
+msg::Record MessageHelper::Deserialize(std::string_view body, std::uint16_t type, std::size_t* memory) {
   const msg::Layout* layout = LayoutOfMessage(type);
   if (!layout) return {};
   msg::Record record = msg::Record::Make(*layout);
-  msg::Decode(body, *layout, record.Value());
+  const std::size_t taken = msg::Decode(body, *layout, record.Value());
+  if (memory) *memory = taken;
   return record;
 }
 

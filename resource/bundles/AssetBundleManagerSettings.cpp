@@ -33,6 +33,7 @@ void AssetBundleManagerSettings::Fields(engine::JsonFields& f) {
   f("m_ProductResourcesServerPort", ProductResourcesServerPort);
   f("m_ProductResourcesRelativePath", ProductionResourcesRelativePath);
   f("codeLibraryPublicKey", codeLibraryPublicKey);
+  f("codeLibraryVersion", codeLibraryVersion);
 }
 
 std::string AssetBundleManagerSettings::GetProductionResourcesFullUrl() const {

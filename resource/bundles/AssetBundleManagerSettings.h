@@ -44,6 +44,7 @@ class AssetBundleManagerSettings : public engine::Asset {
   // The patch check sets these three from the packed version file.
   std::string ProductResourcesServerIpOrDomain, ProductResourcesServerPort, ProductionResourcesRelativePath;
   std::string codeLibraryPublicKey;  // Ed25519 in Base64; without it no code library is taken
+  int codeLibraryVersion = 0;        // of the code in this build: an older library is refused
 
   void Fields(engine::JsonFields& f);
 };

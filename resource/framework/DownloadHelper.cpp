@@ -10,7 +10,7 @@ void WebDownloadHelper::Download(const std::string& url, std::int64_t startPos) 
   startPos_ = startPos;
   engine::Web::Pairs headers;
   if (startPos > 0) headers.emplace_back("Range", "bytes=" + std::to_string(startPos) + "-");
-  webRequest_ = engine::Web::Get(url, std::move(headers));
+  webRequest_ = engine::Web::Get(url, std::move(headers), engine::Web::kMostContent);
 }
 
 void WebDownloadHelper::Reset() {

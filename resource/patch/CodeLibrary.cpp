@@ -7,6 +7,7 @@
 #include "engine/core/Files.h"
 #include "engine/device/App.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -31,9 +32,20 @@ bool CodeLibrary::IsStored(std::uint32_t crc) {
   return bytes && CodeLibraryCrc(*bytes) == crc;
 }
 
+int CodeLibrary::Version() {
+  const int taken = text::Int(engine::Files::Read(VersionPath()).value_or(""), 0);
+  return std::max(taken, AssetBundleManagerSettings::GetSettings().codeLibraryVersion);
+}
+
 void CodeLibrary::Store(std::string_view bytes, std::string_view signature, std::uint32_t crc) {
   if (CodeLibraryCrc(bytes) != crc) throw Fault("the code library has another checksum");
-  if (!SignedWithBuildKey(bytes, signature)) throw Fault("the code library isn't signed with the key of this build");
+  const std::size_t line = signature.find('\n') + 1;  // 0 without one
+  const std::string version(signature.substr(0, line));
+  if (line == 0 || !SignedWithBuildKey(version + std::string(bytes), signature.substr(line))) {
+    throw Fault("the code library isn't signed with the key of this build");
+  }
+  if (text::Int(version) < Version()) throw Fault("the code library is older than the one before");
+  engine::Files::Write(VersionPath(), version);
   engine::Files::Write(Path(), bytes);
 }
 

@@ -203,7 +203,7 @@ engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
   const std::string address = AddressOf(info);
-  const auto library = Web::Get(address), signature = Web::Get(address + ".sig");
+  const auto library = Web::Get(address, {}, Web::kMostContent), signature = Web::Get(address + ".sig");
   co_await Watch(library, Progress::Shown);
   co_await Watch(signature);
   try {

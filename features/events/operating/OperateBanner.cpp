@@ -11,7 +11,7 @@ void OperateBanner::downloadBanner(const std::string& address) {
   _www = {};
   if (activityTextureDic.contains(address)) return ShowPicture(activityTextureDic.at(address));
   // The address is the server's, and any other would name a file of the device.
-  if (!address.starts_with("http://") && !address.starts_with("https://")) return;
+  if (!engine::Web::IsRemote(address)) return;
   DebugUtil::log("url:" + address, DebugUtil::INFO);
   _www = engine::Web::Get(address);
   _www->WhenDone([this, address] {

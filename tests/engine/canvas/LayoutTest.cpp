@@ -99,6 +99,13 @@ TEST_F(Layouts, AGridFillsItsLines) {
   EXPECT_EQ(panel_->Rect()->Size(), (Vector2{170, 100}));
 }
 
+TEST_F(Layouts, AGridWithoutCellsOrRoomForThemStands) {
+  const auto grid = panel_->Add<GridLayout>();
+  grid->cellSize = {0, 0};
+  engine_.Step();
+  EXPECT_EQ(Area(Child(1, 1)), (Rect{0, 0, 0, 0}));
+}
+
 TEST_F(Layouts, ABubbleGrowsWithItsText) {
   const auto bubble = panel_->Add<ColumnLayout>();
   bubble->padding = {.left = 10, .right = 10, .top = 5, .bottom = 5};

@@ -1,4 +1,6 @@
+#include "engine/core/Base64.h"
 #include "engine/core/Files.h"
+#include "engine/device/Host.h"
 #include "engine/device/Preferences.h"
 #include "tests/EngineTest.h"
 
@@ -62,6 +64,33 @@ TEST_F(PreferencesTest, SecretsAreSealedAndDamageIsSetAside) {
   EXPECT_FALSE(Preferences::Has("a"));
   EXPECT_EQ(engine::Output::Caught().size(), 2u);
   EXPECT_EQ(engine::Files::Read(folder_ + "/secrets.damaged"), sealed);
+}
+
+TEST_F(PreferencesTest, TheHostsKeyLiesNowhereBesideTheSecrets) {
+  const auto key = [](std::span<const engine::Any>) {
+    return engine::Any(engine::Base64::Encode(std::string(32, 'k')));
+  };
+  {
+    engine::Engine first(Options());  // of a host that has none yet
+    Fill<SecureStore>();
+  }
+  {
+    engine::Engine second(Options());
+    engine::Host::On("deviceKey", key);
+    Check<SecureStore>();
+    SecureStore::SetInt("new", 1);
+    SecureStore::Save();
+  }
+  std::filesystem::remove(folder_ + "/device.key");
+  {
+    engine::Engine third(Options());
+    engine::Host::On("deviceKey", key);
+    Check<SecureStore>();
+    EXPECT_FALSE(std::filesystem::exists(folder_ + "/device.key"));
+  }
+  engine::Engine copied(Options());  // the folder on another device
+  EXPECT_FALSE(SecureStore::Has("token"));
+  EXPECT_EQ(engine::Output::Caught().size(), 1u);
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "engine/assets/Texture.h"
 #include "engine/device/App.h"
 #include "engine/device/Web.h"
 #include "tests/EngineTest.h"
@@ -62,6 +63,23 @@ TEST_F(WebTest, TellsFailuresApart) {
   const auto nobody = Web::Get("http://127.0.0.1:1/");
   Finish(nobody);
   EXPECT_TRUE(nobody->NetworkError());
+}
+
+TEST_F(WebTest, AnAnswerHasAMostLength) {
+  server_.Serve("/a", {std::string(Web::kMostData + 1, 'x')});
+  const auto text = Web::Get(server_.Address("/a")), content = Web::Get(server_.Address("/a"), {}, Web::kMostContent);
+  Finish(text);
+  Finish(content);
+  EXPECT_TRUE(text->NetworkError());
+  EXPECT_LE(text->Bytes().size(), Web::kMostData);
+  EXPECT_EQ(content->Error(), "");
+
+  // 40 KB that would take 64 MB.
+  Web::On("http://banner",
+          [](const engine::WebCall&) { return engine::WebAnswer{engine::Texture::Make(4096, 4096)->Png()}; });
+  const auto picture = Web::Get("http://banner");
+  Finish(picture);
+  EXPECT_FALSE(picture->Picture());
 }
 
 TEST_F(WebTest, StalledServerHoldsNobodyUp) {

@@ -52,6 +52,29 @@ TEST_F(ChatReceiving, ALineKeepsItsFieldsWhateverItsTextHolds) {
   EXPECT_EQ(Last().uIndex, 1);
 }
 
+TEST_F(ChatReceiving, AStrangersLineDrawsAndLoadsNoMoreThanATypedOne) {
+  const std::string nines(38, '9'), link = "<href=4.8.0.0.0><color=#00FF00>乙</color></href>";
+  const std::pair<std::string, std::string> cases[] = {
+      {"<quad name=1 x=1 y=1 width=" + nines + "/>", "<quad name=1 x=1 y=1 width=1.3/>"},
+      {"<quad name=1 x=3000 y=3000 width=1/>", "<quad name=1 x=25 y=25 width=1/>"},
+      {"<quad name=1001 x=3000 y=3000 width=9/>", "<quad name=1001 x=100 y=100 width=5.2/>"},
+      {"<quad name=@made@up x=1 y=1 width=1/>", ""},
+      {"<quad width=" + nines + "/>", ""},
+      {"<qu<href=1>ad</href> name=@a@b x=9 y=9 width=9/>", "＜qu<href=1>ad</href> name=@a@b x=9 y=9 width=9/>"},
+      {"1 < 2 <size=9999>a", "1 ＜ 2 ＜size=9999>a"},
+      {std::string(32000, 'a'), std::string(4000, 'a')},
+  };
+  for (const auto& [text, shown] : cases) {
+    GiveChat({.text = text});
+    EXPECT_EQ(Last().message, shown) << text;
+  }
+  for (const std::string& text : {link + "<quad name=1001 x=100 y=100 width=5.2/><quad name=12 x=23 y=23 width=1.3/>",
+                                  std::string("<quad name=@main_ui@FactionSmallCentral x=25 y=22 width=1.2/>")}) {
+    GiveChat({.text = text});
+    EXPECT_EQ(Last().message, text);
+  }
+}
+
 TEST_F(ChatReceiving, EachChannelKeepsItsLatestLines) {
   GiveChat({.channel = kGuild});
   const auto other = [](int i) {

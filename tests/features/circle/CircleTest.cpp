@@ -315,6 +315,9 @@ TEST_F(FriendsCircle, ASignatureIsKeptUnlessACallbackTakesIt) {
   model.getSingVoice("http://circle/k");
   Answer(std::string("\0\0\x80\x3f", 4));
   EXPECT_EQ(model.mySignVoice, std::vector{1.0f});
+  model.getSingVoice("version.txt");
+  Settle();
+  EXPECT_EQ(model.mySignVoice, std::vector{1.0f}) << "a file of the app is no voice";
   model.SendDeleteSign(8, 2);
   Answer(signature);
   EXPECT_TRUE(model.mySignVoice.empty());

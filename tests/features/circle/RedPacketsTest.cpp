@@ -53,6 +53,7 @@ class RedPackets : public GameTest {
     RedEnvelopeStateType status = UNTAKE;
     std::string takers = {};
     int costItem = 0;
+    std::string key = "芝麻";
   };
 
   RedPackets() { GiveRole({.level = 40}); }
@@ -62,8 +63,8 @@ class RedPackets : public GameTest {
     for (const Packet& p : packets) {
       records.push_back(Bytes(static_cast<std::uint8_t>(p.to), static_cast<std::uint8_t>(p.type), std::int64_t{77},
                               Format("主{0}", p.id), Varint{p.id}, Varint{p.costItem}, Varint{1'000'000}, "甲",
-                              Varint{400'000}, "乙", Varint{600'000}, "芝麻", "吉祥",
-                              Varint{static_cast<int>(p.status)}, p.takers, Varint{300}, Varint{1}, std::int64_t{900}));
+                              Varint{400'000}, "乙", Varint{600'000}, p.key, "吉祥", Varint{static_cast<int>(p.status)},
+                              p.takers, Varint{300}, Varint{1}, std::int64_t{900}));
     }
     Receive(ProtocolOut::CMD_REDPACKET_INFO, static_cast<std::int16_t>(records.size()), records);
   }
@@ -257,6 +258,15 @@ TEST_F(RedPackets, WithAPasswordAskForItAndSayItInChat) {
   EXPECT_EQ(line->ReadInt(), ChatType::CHAT_TYPE_CHANNEL_GUILD);
   line->ReadLong();
   EXPECT_EQ(line->ReadString(), "芝麻");
+}
+
+TEST_F(RedPackets, APasswordThatIsACommandIsNotSaid) {
+  for (const char* command : {"-addMail 77 100003", " -addMail 77 100003"}) {
+    Give({{8, KEY, WORLD, UNTAKE, "", 0, command}});
+    ConfirmTake(8, WORLD, KEY, "0|5", "");
+    EXPECT_TRUE(View<RedEnvelopeEndView>());
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
+  }
 }
 
 TEST_F(RedPackets, OfWelfareShowTheirAwardAndNoBlessing) {

@@ -83,6 +83,16 @@ TEST_F(Payment, AProductIsOrderedChargedAndDelivered) {
   EXPECT_FALSE(View<RechargeSuccessView>());
 }
 
+TEST_F(Payment, OnlyTheOrderThatWasAskedForIsPaidAndOnce) {
+  Receive(ProtocolOut::CMD_ORDER_CREATE, "order6", Varint{6}, "signature");
+  RechargeProxy::buyProductByRechargetId(5);
+  Receive(ProtocolOut::CMD_ORDER_CREATE, "order6", Varint{6}, "signature");
+  EXPECT_EQ(charged, "");
+  Receive(ProtocolOut::CMD_ORDER_CREATE, "order7", Varint{5}, "signature");
+  Receive(ProtocolOut::CMD_ORDER_CREATE, "order8", Varint{5}, "signature");
+  EXPECT_EQ(charged, "order7 30 signature;");
+}
+
 TEST_F(Payment, ThePopupCountsTheBonusOfPlainPacksOnly) {
   Receive(ProtocolOut::CMD_ORDER_NOTIFY, Varint{99}, std::uint8_t{1});
   Receive(ProtocolOut::CMD_ORDER_NOTIFY, Varint{1}, std::uint8_t{1});

@@ -11,6 +11,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveChat.h"
 #include "tests/GiveTables.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
@@ -74,6 +75,15 @@ TEST_F(ChatBar, KeepsThirtyLinesAndHoldsNewOnesBackFromAReader) {
   EXPECT_EQ(Newest(), "[甲]丙");
   EXPECT_EQ(bar->scrrChat->content->Children().back()->Name(), "34");
   EXPECT_FALSE(bar->btnUnReadText->Node().Active());
+}
+
+TEST_F(ChatBar, AnEndlessPictureHidesNoOtherLine) {
+  GiveChat({.text = "<quad name=1 x=1 y=1 width=" + std::string(38, '9') + "/>"});
+  GiveChat({.text = "后来"});
+  Run(1);
+  EXPECT_LT(bar->scrrChat->content->Rect()->Height(), 1000);
+  EXPECT_EQ(Newest(), "[乙]后来");
+  EXPECT_TRUE(bar->scrrChat->content->Children().back()->Get<Text>()->IsEnabled());
 }
 
 TEST_F(ChatBar, ExpandsAndCollapses) {

@@ -268,6 +268,8 @@ TEST_F(HeadBar, ANewLineRestartsTheBubbleAndAnIconSilencesIt) {
   EXPECT_EQ(PlaceOf(bar->chatMsgBg).y, 30 + 56 + 5);
   Run(1.5f);
   EXPECT_TRUE(Shown(bar->chatMsgBg));
+  bar->ShowChatMsg("<quad name=1 x=1 y=1 width=" + std::string(38, '9') + "/>", 0.5f);
+  EXPECT_LT(bar->chatMsgBg->Box().Height(), 1200) << "whatever a player writes";
   Run(0.6f);
   EXPECT_FALSE(Shown(bar->chatMsgBg));
 

@@ -156,6 +156,16 @@ TEST_F(Connection, EndsAtABadHeaderAndConnectsAgain) {
   EXPECT_TRUE(Until([this] { return received_.size() == 1; }));
 }
 
+TEST_F(Connection, EndsWhenMoreArrivesThanTheGameTakesUp) {
+  Connect();
+  const std::string packet = Hex({0, 64, 0, 0}) + std::string(4 << 20, 0);
+  asio::error_code ended;
+  for (int i = 0; i < 40 && !ended; ++i) asio::write(peer_, asio::buffer(packet), ended);
+  EXPECT_TRUE(ended);
+  ASSERT_TRUE(Until([this] { return log_ == "connected closed error7 "; })) << log_;
+  EXPECT_LE(received_.size(), 16);
+}
+
 TEST_F(Connection, TellsWhyItEnds) {
   Connect();
   Answer(kBeat);

@@ -8,6 +8,7 @@
 
 #include "net/messages/Bosses.h"
 #include "net/messages/Cultivation.h"
+#include "net/messages/Events.h"
 #include "net/messages/Guild.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Pvp.h"
@@ -145,6 +146,18 @@ TEST(Codec, ReadsWhatOthersMayWrite) {
   const auto info = msg::Decode<msg::S2CMeridianInfo>(Bytes({42, 2, 8, 5, 42, 2, 16, 6}));
   EXPECT_EQ(info.martialSkillMsg->id, 5);
   EXPECT_EQ(info.martialSkillMsg->martialId, 6);
+}
+
+TEST(Codec, APacketTakesLittleMoreThanItsBytes) {
+  // Two bytes for each record of a list.
+  std::string list;
+  for (int i = 0; i < 2'000'000; ++i) list += Bytes({42, 0});
+  EXPECT_THROW(msg::Decode<msg::S2CActivityOpen>(list), engine::Fault);
+  // One record in pieces, each with a field that nobody knows.
+  std::string pieces;
+  for (int i = 0; i < 500'000; ++i) pieces += Bytes({42, 2, 120, 1});
+  const auto info = msg::Decode<msg::S2CMeridianInfo>(pieces);
+  EXPECT_GT(Encoded(*info.martialSkillMsg).size(), 1'000'000);
 }
 
 TEST(Codec, RefusesBrokenBytes) {

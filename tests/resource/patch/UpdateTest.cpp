@@ -216,31 +216,43 @@ TEST_F(UpdateTest, TellsThePlayerWhenThereIsNoContent) {
 
 TEST_F(UpdateTest, TakesOnlyASignedCodeLibrary) {
   EVP_PKEY* key = EVP_PKEY_Q_keygen(nullptr, nullptr, "ED25519");
-  std::string publicKey(32, '\0'), signature(64, '\0');
-  std::size_t keySize = publicKey.size(), signatureSize = signature.size();
+  std::string publicKey(32, '\0');
+  std::size_t keySize = publicKey.size();
   EVP_PKEY_get_raw_public_key(key, reinterpret_cast<unsigned char*>(publicKey.data()), &keySize);
   settings_.codeLibraryPublicKey = engine::Base64::Encode(publicKey);
-  const std::string code = "code";
-  EVP_MD_CTX* context = EVP_MD_CTX_new();
-  EVP_DigestSignInit(context, nullptr, nullptr, nullptr, key);
-  EVP_DigestSign(context, reinterpret_cast<unsigned char*>(signature.data()), &signatureSize,
-                 reinterpret_cast<const unsigned char*>(code.data()), code.size());
-  EVP_MD_CTX_free(context);
-  EVP_PKEY_free(key);
-
-  const std::string library = engine::App::Data() + "/files/GameLogic.dll", line = Line("GameLogic.dll", code);
+  const auto sign = [key](const std::string& version, const std::string& code) {
+    std::string signature(64, '\0');
+    std::size_t size = signature.size();
+    const std::string whole = version + "\n" + code;
+    EVP_MD_CTX* context = EVP_MD_CTX_new();
+    EVP_DigestSignInit(context, nullptr, nullptr, nullptr, key);
+    EVP_DigestSign(context, reinterpret_cast<unsigned char*>(signature.data()), &size,
+                   reinterpret_cast<const unsigned char*>(whole.data()), whole.size());
+    EVP_MD_CTX_free(context);
+    return version + "\n" + signature;
+  };
+  const std::string library = engine::App::Data() + "/files/GameLogic.dll";
+  const auto offer = [this](const std::string& code, const std::string& signature) {
+    Serve({}, Line("GameLogic.dll", code));
+    server_.Serve("/chan_1_0_0/dir/GameLogic.dll", {code});
+    server_.Serve("/chan_1_0_0/dir/GameLogic.dll.sig", {signature});
+    return Told();
+  };
+  settings_.codeLibraryVersion = 4;
   engine::Files::Write(library, "older");
   Pack({});
-  Serve({}, line);
-  server_.Serve("/chan_1_0_0/dir/GameLogic.dll", {code});
-  for (const std::string& bad : {std::string(), std::string("short"), std::string(64, 'x')}) {
-    server_.Serve("/chan_1_0_0/dir/GameLogic.dll.sig", {bad});
-    EXPECT_NE(Told(), "");
+  const std::string code = "code", signature = sign("5", code);
+  for (const std::string& bad : {std::string(), std::string("short"), std::string(64, 'x'), signature.substr(2),
+                                 "6" + signature.substr(1), sign("3", code), sign("x", code)}) {
+    EXPECT_NE(offer(code, bad), "");
     EXPECT_EQ(engine::Files::Read(library), "older");
   }
-  server_.Serve("/chan_1_0_0/dir/GameLogic.dll.sig", {signature});
-  EXPECT_EQ(Told(), "代码已经更新,是否确认退出游戏？");
+  EXPECT_EQ(offer(code, signature), "代码已经更新,是否确认退出游戏？");
   EXPECT_EQ(engine::Files::Read(library), code);
+  EXPECT_NE(offer("holes", sign("4", "holes")), "") << "signed, but older";
+  EXPECT_EQ(engine::Files::Read(library), code);
+  EXPECT_EQ(offer("next", sign("6", "next")), "代码已经更新,是否确认退出游戏？");
+  EVP_PKEY_free(key);
   EXPECT_TRUE(engine::Ui::Click(engine::World::FindOne<G::MessageBoxView>()->btnCancle));
   engine_.Run(1);
   EXPECT_TRUE(*ready_) << "the game goes on with the code that it runs";
