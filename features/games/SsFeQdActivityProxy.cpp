@@ -127,7 +127,7 @@ void SsFeQdActivityProxy::RecvS2CMonsterRefreshLead(const msg::S2CMonsterRefresh
 void SsFeQdActivityProxy::RecvS2CMapIsJoin(const msg::S2CMapIsJoin& answer) {
   const auto monster = _curLookingForMonsterItem;
   if (_lookingForMonsterState != LookingForMonsterState::WaitingForCheck || !monster) return;
-  if (monster->SceneUid != answer.mapId || !answer.isJoin) return PopTips::ShowPopTips("1111111111111111111");
+  if (monster->SceneUid != answer.mapId || !answer.isJoin) return Tip(70002209);
   _lookingForMonsterState = LookingForMonsterState::GoingMonsterPoint;
   monster->GotoMonsterPoint();
 }

@@ -41,7 +41,7 @@ void SendGiftsProxy::SendGifts(std::int64_t roleId) {
 
 void SendGiftsProxy::ReceiveFriendIsHisfriend(std::int64_t roleId, int result) {
   if (result > 0) return SendGifts(roleId);
-  MessageBox::Show({.title = Localized(22500067),
+  MessageBox::Show({.title = Localized(25880004),
                     .msg = Localized(22500068),
                     .okAction = [this, roleId] { SendGifts(roleId); },
                     .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,

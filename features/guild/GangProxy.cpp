@@ -21,10 +21,8 @@
 
 namespace G {
 
-static constexpr int kGangInvitationText = 22500036;
-
 static void ShowGangPrompt(const Str& text, CanvasLayerOption layer, std::function<void()> ok) {
-  BoxSpec box = OkCancelBox(KLocalization::GetLocalString(kGangInvitationText), text, std::move(ok));
+  BoxSpec box = OkCancelBox(KLocalization::GetLocalString(25880004), text, std::move(ok));
   box.layerOption = layer;
   MessageBox::Show(box);
 }
@@ -103,7 +101,7 @@ void GangProxy::ResponseGuildAcceptJoinInvitation(int result) {
 
 void GangProxy::ShowInvitation(std::string_view roleName, std::string_view guildName, std::string_view nameColor,
                                std::function<void()> accept) {
-  ShowGangPrompt(Format(KLocalization::GetLocalString(kGangInvitationText), ColorUtil::ColorText(nameColor, roleName),
+  ShowGangPrompt(Format(KLocalization::GetLocalString(22500036), ColorUtil::ColorText(nameColor, roleName),
                         ColorUtil::ColorText(nameColor, guildName)),
                  CanvasLayerOption::Overlay, std::move(accept));
 }

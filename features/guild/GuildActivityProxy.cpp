@@ -46,7 +46,9 @@ std::string GuildActivityItem::OpeningLine(int gameSystemId) {
   if (row->weekDay.Empty())
     return row->openTime.Empty() ? Localized(19911313) : Localized(21801401) + Hours(row->openTime);
   std::vector<std::string> days;
-  for (const int day : StringUtil::SplitInt1(row->weekDay)) days.push_back(CUtils::GetChineseNumber(day).Text());
+  for (const int day : StringUtil::SplitInt1(row->weekDay)) {
+    days.push_back(day == 7 ? Localized(22500394) : CUtils::GetChineseNumber(day).Text());
+  }
   return Localized(21800043) + text::Join(days, ",") + Hours(row->openTime);
 }
 

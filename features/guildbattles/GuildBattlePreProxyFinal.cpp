@@ -26,7 +26,7 @@ void GuildBattlePreProxy::sendFinalGetSmallMap(std::int64_t roleid) {
 void GuildBattlePreProxy::FinalWaitEnter(int errorResult, int time) {
   constexpr int kMustWait = 9;
   if (errorResult == kMustWait) return Tip(22500055, time);
-  TipByCode(errorResult, {{2, 22500051},
+  TipByCode(errorResult, {{2, 22500044},
                           {3, 22500044},
                           {4, 22500044},
                           {5, 22500044},

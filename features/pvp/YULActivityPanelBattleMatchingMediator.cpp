@@ -165,7 +165,7 @@ void MatchingPanel::ShowReadyUI() {
 
 void MatchingPanel::ShowReadyTime() {
   if (view && curType == MatchingKind::Arena) Localize(view->txt_btn_cancel, 22500369, " ", readyTime);
-  if (view && curType == MatchingKind::MingGuang) Localize(view->txt_btn_cancel, 22500372, " ", readyTime);
+  if (view && curType == MatchingKind::MingGuang) Localize(view->txt_btn_cancel, 70002210, readyTime);
 }
 
 void MatchingPanel::OnUpdateReadyTimer() {

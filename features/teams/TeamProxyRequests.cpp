@@ -30,7 +30,7 @@ void TeamProxy::UnlessMatching(std::function<void()> send) {
     SendBattleCancelMatchingCMD();
     send();
   };
-  MessageBox::Show({.title = Localized(22500073),
+  MessageBox::Show({.title = Localized(25880004),
                     .msg = Localized(22500074),
                     .okAction = giveUpAndSend,
                     .stypeType = MessageBoxStyleType::OK_CANCLE});

@@ -19,7 +19,7 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   static void voiceSend(bool stop, int channel);
 
  private:
-  static constexpr int kNotInArenaTip = 22500611;
+  static constexpr int kNotInArenaTip = 22500022;
 
   void Show(const Any& bar);
   void BindChat();

@@ -96,7 +96,7 @@ void MainCenterMediator::OfferNextMatch() {
   if (isSSD) battles->ssd_show_score = battles->ssd_score;
   if (!isSSD && !isHSZD) return;
   const Str activity = KLocalization::GetLocalString(isHSZD ? 22500314 : 22500313);
-  MessageBox::Show({.title = KLocalization::GetLocalString(22500314),
+  MessageBox::Show({.title = KLocalization::GetLocalString(22500315),
                     .msg = Format(KLocalization::GetLocalString(22500312), activity),
                     .okAction =
                         [=] {

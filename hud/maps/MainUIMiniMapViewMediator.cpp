@@ -31,7 +31,7 @@ void MainUIMiniMapView::showSceneName(std::string_view name, int sceneFunc) cons
   ShowPart(txtSceneTips, (sceneFunc & static_cast<int>(SceneFunction::Map)) == 0);
   const auto war = GuildBattlePreProxy::Instance();
   const bool inFinal = YULActivityProxy::Instance()->isOpenGangWarsFinal && war->guildBattleFinalPKInfoVo;
-  txtSceneName->SetText(inFinal ? Localized(22500434, "") : std::string(name));
+  txtSceneName->SetText(inFinal ? Localized(70002205) : std::string(name));
 }
 
 void MiniMapView::Fields(Binder& b) { b.Part(map, "Mask/PlayerRoot/Map"); }

@@ -198,7 +198,7 @@ void BossTrialChuEMediator::OnClickBuyPanelBuyBtn() {
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) < price) {
     SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
                      New<GoldNotHaveMessage>(price, [this] { OnClickBuyPanelBuyBtn(); }));
-    return Tip(21701400);
+    return Tip(21800152);
   }
   if (PurchasesLeft() <= 0) return Tip(21801072);
   BossTrialPoxy::SendBuyCount(Boss()->id);

@@ -47,7 +47,7 @@ ChatMediator::ChatMediator() : WindowMediator("ChatMediator") {
 }
 
 void ChatMediator::Show(int tab) {
-  if (SceneController::isArenaScene()) return Tip(22500473);
+  if (SceneController::isArenaScene()) return Tip(22500022);
   if (tab == 0) tab = ChatType::CHAT_TAB_WORLD;
   view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, [this, tab](ChatView& v, bool fresh) {
     if (fresh) Bind();

@@ -28,7 +28,7 @@ void MainDungeonPanelExitMediator::Open(const std::string& kind) {
     MainDungeonUtil::LogClicks(window.Button_Yes, "点击 确认按钮", Leave);
     window.DownCountTime(kSeconds, Dismiss);
     if (kind == "TigerDragonLimit") window.Text_Desc->SetText(KLocalization::GetLocalString(22200074).Text());
-    if (kind == "TigerDragon") window.Text_Desc->SetText(KLocalization::GetLocalString(21800088).Text());
+    if (kind == "TigerDragon") window.Text_Desc->SetText(KLocalization::GetLocalString(70002207).Text());
   });
 }
 

@@ -27,7 +27,7 @@ void TotalRechargeTypeGoldItemView::setData(const ItemDataPo& row, const NewArea
   ShowNewAreaRewards(parent, row.rewardList, {.countAt = {22, -18}, .plainTip = true});
   txtProgress->SetText(NewAreaProgress(vo.Param0, row.par1, TotalRechargeGoldView::kHighlight));
   txtAddition->SetText(vo.GetPo()->getSubDes());
-  txtDes->SetText(TotalRechargeGoldView::Labelled(21801413, row.par1) + Localized(21800494));
+  txtDes->SetText(TotalRechargeGoldView::Labelled(21801413, row.par1) + Localized(21800493));
   setState(state);
   Click(btnTakeReward, [state, take = std::move(actionTakeReward)] {
     state == Claim::Ready ? take() : Tip(state == Claim::Taken ? 21801412 : 21801411);

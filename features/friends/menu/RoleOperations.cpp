@@ -150,13 +150,13 @@ void RoleOperations::InviteToGuild(Target fv) {
   if (!feature) return;
   if (fv->lv < feature->openLv) return Tip(21801119);
   if (!IsHaveGangPower(GangPowerProxy::POWER_MANAGE_APPLY, fv->id) || !GangProxy::Instance()->gangVO) return;
-  Tip(22500635);
+  Tip(70002203);
   NewGangProxy::ReqC2SInviteJoinGuild(fv->id);
 }
 
 void RoleOperations::KickFromGuild(Target fv) {
   if (!IsHaveGangPower(GangPowerProxy::POWER_KICK_MEMBER, fv->id)) return;
-  AskFirst(Localized(22500635), Localized(22500636, "<color=#399F39FF>" + fv->name + "</color>"),
+  AskFirst(Localized(22500635), Localized(70002202, "<color=#399F39FF>" + fv->name + "</color>"),
            [fv] { GangMessageProxy::SendC2SGuildKickOff(fv->id); });
 }
 

@@ -153,7 +153,7 @@ void SendGiftsMediator::PreviewFriendliness() const {
 
 void SendGiftsMediator::Want(std::int64_t amount) {
   const bool grows = amount > choice_.amount;
-  if (grows && amount > ItemProxy::Instance()->GetParcelItemNumByID(choice_.item->id)) return Tip(22500460);
+  if (grows && amount > ItemProxy::Instance()->GetParcelItemNumByID(choice_.item->id)) return Tip(70002201);
   SetAmount(static_cast<int>(amount));
   PreviewFriendliness();
   if (OnFriendTab()) SendNotification(NotificationConstant::FRIEND_SEND_ITEM_PLUS);

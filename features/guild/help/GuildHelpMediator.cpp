@@ -154,7 +154,7 @@ void GuildHelpMediator::ShowRequestsLeft() {
 }
 
 void GuildHelpMediator::SendRequest() {
-  if (!selectStoneRoomChip) return Tip(19910137);
+  if (!selectStoneRoomChip) return Tip(70002208);
   if (selectStoneRoomChip->done->Active()) return Tip(21100010);
   if (stoneRoomList->helpReqNum >= ParamInt(SystemParamType::GuildHelpMeNum)) return Tip(21100011);
   NewGangProxy::SendReqStoneFrag(selectStoneId, selectStoneRoomChip->fragId);

@@ -6,6 +6,7 @@
 #include "features/guild/GangVO.h"
 #include "features/guild/panel/GuildActivityMediator.h"
 #include "features/guild/widgets/GangEntries.h"
+#include "features/guild/widgets/GangRows.h"
 #include "features/items/ResourcePointProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/UIUtils.h"
@@ -46,7 +47,7 @@ void GangInfoPage::Fields(Binder& b) {
 }
 
 void GangInfoPage::Show(const GangVO& guild) const {
-  constexpr int kOfflineFrom = 120, kDay = 86400;
+  constexpr int kOfflineFrom = 120;
   txt_gangName->SetText(guild.name);
   txt_main_gangDes->SetText(guild.notice);
   txt_main_gangBoss->SetText(guild.leaderName);
@@ -56,7 +57,8 @@ void GangInfoPage::Show(const GangVO& guild) const {
   txt_main_gangCapital->SetText(std::to_string(guild.gold));
   txt_main_gangMoneyNum->SetText(
       Format("{0:N0}", ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION)));
-  Localize(txt_main_gangBossDown, guild.downTime < kOfflineFrom ? 22500666 : 22500667, guild.downTime / kDay);
+  txt_main_gangBossDown->SetText(guild.downTime < kOfflineFrom ? Localized(22500666)
+                                                               : GangMemberInfo::AbsenceText(guild.downTime));
 }
 
 static constexpr FixedLabels::Label kGangMemberLabels[] = {

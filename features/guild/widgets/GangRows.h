@@ -58,8 +58,7 @@ struct GangMemberInfo : GangMemberRow {
   void Fields(Binder& b) override;
   void OnRenderer() override;
 
- private:
-  static std::string AbsenceText(std::int64_t seconds);
+  static std::string AbsenceText(std::int64_t seconds);  // how long ago somebody went offline
 };
 
 // A member on the detailed tab.

@@ -30,7 +30,7 @@ void RumorItem::SetData(const Ptr<IRumor>& rumor) {
   m_Value->SetText(rumor->Po->cwContent().Text());
   const Str place = Find<ScenePo>(rumor->Monster->sceneId)->name();
   m_Title->SetText(
-      KitLite::ParseColorString(Format(KLocalization::GetLocalString(22500438), place, rumor->Monster->name())));
+      KitLite::ParseColorString(Format(KLocalization::GetLocalString(70002204), place, rumor->Monster->name())));
 }
 
 Routine RumorItem::_GotoNpcHandler(Ptr<IRumor> rumor) {

@@ -26,7 +26,7 @@ const std::vector<QuickBuyOffer::Way> QuickBuyOffer::kWays{
     {7, Shop::Commerce, 21800757},
     {kGoldMall, Shop::Mall, 21800939, 21800494},
     {13, Shop::Score, 21800945},
-    {kJadeMall, Shop::Mall, 21800940, 21800492},
+    {kJadeMall, Shop::Mall, 21800940, 21800493},
 };
 
 QuickBuyOffer::QuickBuyOffer(int itemId, int wayId)

@@ -132,7 +132,7 @@ TEST_F(BossPages, VillainChallengesRunOutAndAreBought) {
   Press(page->btnComfirm);
   const auto shortage = prompt.Take<Ptr<GoldNotHaveMessage>>().at(0);
   EXPECT_EQ(shortage->GoldNeedNum, 40);
-  EXPECT_EQ(Tips(), TextOf(21701400));
+  EXPECT_EQ(Tips(), TextOf(21800152));
   GivePoint(kGold, 40);
   shortage->ActionBuy();
   EXPECT_EQ(Tips(), TextOf(21801072));

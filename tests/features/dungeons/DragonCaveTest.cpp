@@ -34,7 +34,7 @@ TEST_F(DragonCave, ShowsTheNextFloorAndEntersIt) {
   EXPECT_EQ(AllSeen(v->txtFunctions), "- - - - -");
 
   Receive(msg::S2CDragonCave{.layer = 6});
-  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "龙窟第七层 14000");
+  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "试炼之地第七层 14000");
   EXPECT_EQ(Items(v->itemIconCells), "100002x3500 101001x8");
   EXPECT_EQ(AllSeen(v->txtFunctions),
             "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁魂石孔位2 解锁宝石" + TextOf(22500687) +
@@ -91,7 +91,7 @@ TEST_F(DragonCave, AMemberEntersWhenTheTeamIsLeftButNotLongAfter) {
 TEST_F(DragonCave, AWonFloorShowsItsGainsAndGoesOnAfterTenSeconds) {
   const auto v = Fight(5, 6);
   EXPECT_EQ(AllSeen(std::vector{v->txtDragonTower, v->txtNeiLi, v->txtMoney, v->txtNeiLiLimit, v->txtNextTime}),
-            "龙窟第六层 30 120 600 挑战下一层(9)");
+            "试炼之地第六层 30 120 600 挑战下一层(9)");
   EXPECT_TRUE(v->tipGem->ActiveInScene() && !v->tipHunShi->Active());
   EXPECT_EQ(Items(v->rewardList), "100002x3000 101001x7");
   Run(9);
@@ -109,7 +109,7 @@ TEST_F(DragonCave, ThereIsNoGoingOnAfterALossAtTheTopOrBelowTheLevel) {
   const struct {
     int before, after;
     const char* floor;
-  } cases[] = {{2, 2, "龙窟第三层"}, {6, 7, "龙窟第七层"}, {1, 2, "龙窟第二层"}};
+  } cases[] = {{2, 2, "试炼之地第三层"}, {6, 7, "试炼之地第七层"}, {1, 2, "试炼之地第二层"}};
   for (const auto [before, after, floor] : cases) {
     const auto v = Fight(before, after);
     EXPECT_EQ(Seen(v->txtDragonTower), floor);
@@ -129,7 +129,7 @@ TEST_F(DragonCave, ThePanelNamesTheBossAndRepeatsTheDungeonsTime) {
   const auto panel = Panel<DragonTowerInfo>();
   panel->updatePanel();
   Settle();
-  EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtDest), "龙窟第二层击败" + TextOf(10950001));
+  EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtDest), "试炼之地第二层击败" + TextOf(10950001));
   EXPECT_EQ(Items(panel->rewardList), "100002x1000 101001x3");
   EXPECT_TRUE(Until([&] { return Seen(panel->txtTime) == "01:28"; }));
 }

@@ -54,7 +54,7 @@ TEST_F(NineTowers, ThePanelCountsToTheClosingAndAsksBeforeLeaving) {
     EXPECT_EQ(Seen(panel->txtQuitTime), shown);
   }
   Press(panel->btnQuit);
-  EXPECT_EQ(Seen(View<MainDungeonPanelExitView>()->Text_Desc), TextOf(21800088));
+  EXPECT_EQ(Seen(View<MainDungeonPanelExitView>()->Text_Desc), TextOf(70002207));
 }
 
 TEST_F(NineTowers, TheRankingGoesByTimeAndHasARowForThePlayer) {

@@ -313,7 +313,7 @@ TEST_F(Forge, MakingAsksAfterItsEffectAndCanBeLeftWithoutAResult) {
 }
 
 TEST_F(Forge, LegacyResultsBecomeTips) {
-  for (const auto& [command, result, tip] : {std::tuple(7027, 1, 21800207),
+  for (const auto& [command, result, tip] : {std::tuple(7027, 1, 70002206),
                                              {7027, 0, 0},
                                              {7020, 2, 21800208},
                                              {7062, 0, 21800199},

@@ -108,7 +108,7 @@ TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
   EXPECT_EQ(Offers({"team"}), (Kinds{2, 9, 7, 17, 18}));
   LeadGuild(31, 4);
   Choose(20, {});
-  EXPECT_EQ(Tips(), TextOf(22500635));
+  EXPECT_EQ(Tips(), TextOf(70002203));
 }
 
 TEST_F(RoleMenu, TheEntriesAboutTeamsSendTheirRequests) {

@@ -87,7 +87,7 @@ TEST_F(GiftGiving, APopularityGiftGoesAtOnceAndIsTheOneThatItsPageShows) {
   Press(window->tabs->M_TabObjList.at(0));
   EXPECT_EQ(window->pages[0].rows.at(0)->gain->GetText(), TextOf(21801673) + "3");
   EXPECT_EQ(AmountAfter({Three, Nine}), "3");
-  EXPECT_EQ(Tips(), TextOf(22500460));
+  EXPECT_EQ(Tips(), TextOf(70002201));
   Press(window->btnSend);
   EXPECT_TRUE(WasSent(6019, kBlossom, 3, Id{7}));
   EXPECT_FALSE(SentCommand(6017) || SentCommand(6018));
@@ -112,7 +112,7 @@ TEST_F(GiftGiving, RefusesWhatCannotBeSent) {
   EXPECT_EQ(TipOf(window->btnSend), TextOf(21801680));
   EXPECT_EQ(TipOf(window->btnMinus), TextOf(21801679));
   AmountAfter({Two});
-  EXPECT_EQ(TipOf(window->btnPlus), TextOf(22500460));
+  EXPECT_EQ(TipOf(window->btnPlus), TextOf(70002201));
   EXPECT_EQ(TipOf(window->btnSend), TextOf(21801682));
 
   Press(window->pages[1].rows.at(1)->toggle);

@@ -60,7 +60,7 @@ TEST_F(GuildWindow, TheInfoPageFollowsTheRecord) {
   Open({.gold = 5'000'000'000, .position = kOfficial});
   EXPECT_TRUE(Sent<msg::C2SFindGuild>() && Sent<msg::C2SGetInernalForceInfo>());
   const auto& page = *window->gb_info;
-  for (const auto& [seconds, away] : {std::pair{119, "在线"}, {120, "0天前"}, {86400, "1天前"}}) {
+  for (const auto& [seconds, away] : {std::pair{119, "在线"}, {120, "1小时内"}, {86400, "1天前"}}) {
     GiveRecord(seconds);
     EXPECT_EQ(page.txt_main_gangBossDown->GetText(), away);
   }
@@ -222,7 +222,7 @@ TEST_F(GuildWindow, ActivitiesFollowTheClockAndLeadOn) {
   Open({}, GangView::kActivityPage);
   const auto& cards = window->gb_guildActivity->itemViews;
   EXPECT_EQ(Line(cards[0]->TxtOpenTime, cards[3]->TxtOpenTime, cards[5]->TxtOpenTime),
-            Format("{0}12 : 30-12 : 45{1}19 : 30-19 : 45 {2}三,七20 : 00-20 : 30 {3}", TextOf(21801401),
+            Format("{0}12 : 30-12 : 45{1}19 : 30-19 : 45 {2}三,日20 : 00-20 : 30 {3}", TextOf(21801401),
                    TextOf(22200066), TextOf(21800043), TextOf(19911313)));
   EXPECT_TRUE(cards[0]->GobjState0s.at(1)->Active() && cards[6]->GobjStates.at(1)->Active());
   GameApp::SetCurrentTime(kNow + 31 * 60'000);

@@ -63,7 +63,7 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
   EXPECT_EQ(panel->chipGrid->constraintCount, 3);
   EXPECT_TRUE(panel->verticalLines.at(4)->Active() && !panel->verticalLines.at(1)->Active());
   EXPECT_EQ(Line(panel->chips.at(3)->num, panel->chips.at(4)->num), "0 6");
-  EXPECT_EQ(refusal(), TextOf(19910137)) << "the choice in the other room is gone";
+  EXPECT_EQ(refusal(), TextOf(70002208)) << "the choice in the other room is gone";
 
   Press(panel->chips.at(4));
   Press(panel->btnSend);

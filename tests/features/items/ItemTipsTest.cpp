@@ -94,7 +94,7 @@ TEST_F(ItemTips, AnItemIsDescribedAndShownOnceItHasItsSize) {
   EXPECT_EQ(tip->right->content->Child(1)->Layer(), LayerNumber("UI Invisible"));
   Run(0.5f);
   EXPECT_EQ(tip->right->content->Child(1)->Layer(), LayerNumber("UI"));
-  EXPECT_EQ(Blocks(tip->right), (Lines{"物品描述", "集齐后可唤来灵狐。\n可在灵宠界面合成。"}));
+  EXPECT_EQ(Blocks(tip->right), (Lines{"物品描述", "集齐后可唤来灵狐。\n可在宠物界面合成。"}));
   EXPECT_EQ(Seen(tip->right->imgPropQualityBG) + Seen(tip->right->icon) + Seen(tip->right->overlays.qualityRawImage),
             "pinzi4"
             "101006"

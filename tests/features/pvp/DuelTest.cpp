@@ -44,8 +44,8 @@ TEST_F(Duel, AnswersTheLatestInvitationUnlessItIsWithdrawn) {
   EnterScene({.at = kInside});
   Invite(5);
   const auto v = Invite();
-  EXPECT_EQ(v->txtInvite->GetText(),
-            Format("对手（{0} {1}）邀请你切磋", RoleInfoProxy::GetRankLevelStrByLv2(45), NewClanType::GetClanName(4)));
+  EXPECT_EQ(v->txtInvite->GetText(), Format("对手（{0}级 {1}）邀请你切磋", RoleInfoProxy::GetRankLevelStrByLv2(45),
+                                            NewClanType::GetClanName(4)));
   Press(v->btnAccept);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_ACCEPT, 1, kRival));
 

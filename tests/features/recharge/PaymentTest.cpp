@@ -77,7 +77,7 @@ TEST_F(Payment, AProductIsOrderedChargedAndDelivered) {
   EXPECT_FALSE(View<RechargeSuccessView>());
 
   Receive(ProtocolOut::CMD_ORDER_NOTIFY, Varint{5}, std::uint8_t{1});
-  EXPECT_EQ(Tips(), "您购买的300元宝已到账");
+  EXPECT_EQ(Tips(), "您购买的300玉璧已到账");
   EXPECT_EQ(Seen(View<RechargeSuccessView>()->EImgIcon), "ingot_2");
   Press(View<RechargeSuccessView>()->BtnOkey);
   EXPECT_FALSE(View<RechargeSuccessView>());

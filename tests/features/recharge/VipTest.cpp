@@ -259,7 +259,7 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
   GiveQuests({{.id = kWolves, .count = 10}});
   Receive(msg::S2CVipProgress{.progress = 4});
   const auto rank = &RoleInfoProxy::GetRankLevelStrByLv;
-  EXPECT_EQ(Tasks(), (std::vector<std::string>{"击败10只野狼(10/10) +5 get", "每充值10元宝(4/10) +1 pay",
+  EXPECT_EQ(Tasks(), (std::vector<std::string>{"击败10只野狼(10/10) +5 get", "每充值10玉璧(4/10) +1 pay",
                                                Format("角色达到20级({0}/{1}) +3 go", rank(12), rank(20)),
                                                "每日登录(1/1) +2 over", TextOf(11100036)}));
   EXPECT_TRUE(Lit(RedPointType::VIPTASK));
@@ -269,7 +269,7 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
   RemoveQuest(kWolves);
   Receive(msg::S2CVipProgress{.progress = 25});
   EXPECT_FALSE(Lit(RedPointType::VIPTASK));
-  EXPECT_EQ(Tasks().front(), "每充值10元宝(25/10) +2 get");
+  EXPECT_EQ(Tasks().front(), "每充值10玉璧(25/10) +2 get");
   Press(Task(0)->btnGet);
   EXPECT_TRUE(Sent<msg::C2SVipProgressChange>());
 
@@ -285,7 +285,7 @@ TEST_F(Vip, WithoutARateTheRechargeTaskOnlyLeadsToPaying) {
   EXPECT_EQ(Seen(v->txtFunTitle), "vip1特权");
   GiveTable<SystemParamPo>(R"([606, "", "none"])");
   Receive(msg::S2CVipProgress{.progress = 25});
-  EXPECT_EQ(Tasks().front(), "每充值0元宝(25/0) +1 pay");
+  EXPECT_EQ(Tasks().front(), "每充值0玉璧(25/0) +1 pay");
   Press(Task(0)->btnToPay);
   EXPECT_EQ(recharge.Take<int>(), std::vector{2});
   EXPECT_FALSE(View<VIPView>());

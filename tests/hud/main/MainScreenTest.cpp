@@ -304,7 +304,7 @@ TEST_F(MainScreen, ListsTheWaysToBecomeStrongerThatAreDue) {
   Poll();
   EXPECT_TRUE(Shown("LeftTop/DestInfor/BtnBecomeStronger/RedPoint"));
   Press(Main().btnBecomeStronger);
-  EXPECT_EQ(rows(), "宝石镶嵌 坐骑精通 变强");
+  EXPECT_EQ(rows(), "宝石镶嵌 坐骑骑术 变强");
   EXPECT_FALSE(Main().strongerScroll->vertical);
   Press(Main().strongerList->Child(0));
   EXPECT_EQ(windows.Take(), "SHOW_EQUIP_VIEW:5");
@@ -312,7 +312,7 @@ TEST_F(MainScreen, ListsTheWaysToBecomeStrongerThatAreDue) {
 
   Light({202, 301});
   Press(Main().btnBecomeStronger);
-  EXPECT_EQ(rows(), "装备打造 宝石镶嵌 坐骑驾驭 坐骑精通 变强");
+  EXPECT_EQ(rows(), "装备打造 宝石镶嵌 坐骑幻化 坐骑骑术 变强");
   EXPECT_TRUE(Main().strongerScroll->vertical);
   Press(Main().strongerList->Child(2));
   EXPECT_EQ(windows.Take(), "SHOW_HORSE_VIEW:1");
