@@ -35,7 +35,7 @@ TEST_F(BuffList, DescribesTheBuffsThatHaveAnIconAndCountsThemDown) {
   EXPECT_EQ(entries.at(0)->txtName->GetText(), "眩晕");
   EXPECT_EQ(entries.at(0)->txtDes->GetText(), TextOf(17841171));
   EXPECT_EQ(entries.at(0)->txtTime->GetText(), "00:57");
-  EXPECT_EQ(entries.at(1)->txtDes->GetText(), "攻击提升60点，暴击提升1.5%");
+  EXPECT_EQ(entries.at(1)->txtDes->GetText(), "攻击提升60点，致命几率提升1.5%");
   EXPECT_EQ(entries.at(1)->txtTime->GetText(), "02:01:37");
   EXPECT_EQ(entries.at(2)->txtDes->GetText(), "获得的经验提升0%");
   EXPECT_EQ(entries.at(2)->txtTime->GetText(), TextOf(21801416));
