@@ -10,6 +10,7 @@
 #include "engine/canvas/PointerTrigger.h"
 #include "engine/canvas/Raycaster.h"
 #include "engine/canvas/SizeFitter.h"
+#include "engine/draw/Landscape.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/AudioSource.h"
 #include "engine/motion/CameraPath.h"
@@ -58,6 +59,7 @@ void RegisterEngineClasses() {
   Register<GridLayout>("GridLayout");
   Register<Image>("Image");
   Register<ImageEffect>("ImageEffect");
+  Register<Landscape>("Landscape");
   Register<LayoutHint>("LayoutHint");
   Register<Light>("Light");
   Register<LoopList>("LoopList");

@@ -18,8 +18,24 @@ void Particles::Fields(Binder& b) {
   b.Field(color, "color");
 }
 
+static std::vector<Particles*> liveParticles;
+
+std::span<Particles* const> Particles::Live() { return liveParticles; }
+
 void Particles::Enabled() {
+  liveParticles.push_back(this);
   if (playOnStart) Play(false);
+}
+
+void Particles::Disabled() {
+  std::erase(liveParticles, this);
+  playing_ = false;
+}
+
+float Particles::Share() const {
+  const float run = duration + lifetime, gone = static_cast<float>(seconds_) - delay;
+  if (!playing_ || gone < 0 || run <= 0) return -1;
+  return loop ? std::fmod(gone, run) / run : gone / run;
 }
 
 template <class Act>

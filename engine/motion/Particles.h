@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// An effect: nothing is drawn, but it lasts as long as it would.
+// An effect, which lasts its time whether anybody looks or not.
 class Particles : public Component {
  public:
   float speed = 1;
@@ -24,11 +24,14 @@ class Particles : public Component {
   void Advance(float seconds, bool withChildren = true);
   bool IsPlaying() const { return playing_; }
   bool IsStopped() const { return !playing_; }
+  float Share() const;  // of its time that has gone by; below 0 while it doesn't show
+
+  static std::span<Particles* const> Live();  // all that are switched on
 
  protected:
   void Fields(Binder& b) override;
   void Enabled() override;
-  void Disabled() override { playing_ = false; }
+  void Disabled() override;
   void Animate() override;
 
  private:

@@ -12,10 +12,17 @@ void Renderer::Fields(Binder& b) {
   b.Field(shape.center, "center");
   b.Field(shape.extents, "extents");
   b.Field(sortingOrder, "sortingOrder");
+  b.Field(figure, "figure");
   b.Field(lengthScale, "lengthScale");
   b.Field(velocityScale, "velocityScale");
   b.Field(materials_, "materials");
 }
+
+static std::vector<Renderer*> liveRenderers;
+
+std::span<Renderer* const> Renderer::Live() { return liveRenderers; }
+void Renderer::Enabled() { liveRenderers.push_back(this); }
+void Renderer::Disabled() { std::erase(liveRenderers, this); }
 
 Bounds Renderer::WorldBounds() const { return BoundsInWorld(shape, Node().Transform()); }
 

@@ -26,9 +26,12 @@ class Renderer : public Component {
   Kind kind = Kind::Skinned;
   Bounds shape{{0, 1, 0}, {0.5f, 1, 0.5f}};  // in the node's space, standing on its zero
   int sortingOrder = 0;
+  std::string figure;  // the file that says what it looks like; none: nobody sees it
   // Only stored.
   std::string sortingLayer;
   float lengthScale = 2, velocityScale = 0;  // how particles stretch
+
+  static std::span<Renderer* const> Live();  // all that are switched on
 
   Bounds WorldBounds() const;
 
@@ -44,6 +47,8 @@ class Renderer : public Component {
 
  protected:
   void Fields(Binder& b) override;
+  void Enabled() override;
+  void Disabled() override;
 
  private:
   MaterialList materials_;

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/core/Json.h"
+#include "engine/core/Math.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// The level ground of a scene with what lies on it and what grows there, and the sky above. Its file is read when it is
+// first seen.
+class Landscape : public Component {
+ public:
+  struct Area {
+    Color color;
+    std::vector<Vector2> outline;  // convex; x and z
+    bool water = false;
+  };
+  struct Growth {
+    std::string figure;
+    Vector3 at;
+    float turn = 0, size = 1;
+  };
+  struct View {
+    Color light{0.64f, 0.68f, 0.52f}, dark{0.6f, 0.64f, 0.48f};  // the tiles of the ground
+    Color sky{0.5f, 0.66f, 0.74f}, haze{0.8f, 0.84f, 0.8f}, hills{0.5f, 0.58f, 0.56f};
+    float tile = 4;
+    Rect ground;
+    std::vector<Area> areas;
+    std::vector<Growth> growth;
+  };
+
+  static Landscape* Current(int layers);  // the one that shows on these layers, if there is one
+  const View& Seen();
+
+ protected:
+  void Fields(Binder& b) override;
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  static View Read(const Json& record);
+
+  std::string file_;
+  std::unique_ptr<View> view_;
+};
+
+}  // namespace engine

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+class Camera;
+
+// What a camera sees of the scene, as a picture in memory: the ground and what lies on it, and all that has a figure.
+class SceneView {
+ public:
+  // The pixels are alpha, red, green, blue from the highest byte, row by row from the top. They stay until the next
+  // call.
+  static const std::uint32_t* Draw(const Camera& camera, int width, int height);
+};
+
+}  // namespace engine
