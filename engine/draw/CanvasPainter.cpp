@@ -157,8 +157,16 @@ class CanvasWork {
       texture = image->ShownSprite() ? image->ShownSprite()->Source() : nullptr;
     } else if (const auto* plain = dynamic_cast<const TextureImage*>(&graphic)) {
       texture = plain->GetTexture();
+      if (dynamic_cast<const RenderTexture*>(texture.Get())) Film(texture);
     }
     return texture ? painter_.PictureOf(*texture) : nullptr;
+  }
+
+  // What a camera draws into a texture is drawn when somebody sees it.
+  static void Film(const Ref<Texture>& texture) {
+    for (const auto& camera : Camera::All()) {
+      if (camera->target == texture) camera->Render();
+    }
   }
 
   void DrawMesh(const UiMesh& mesh, const OnPicture& place, const Picture& picture, float alpha) {

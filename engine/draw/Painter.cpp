@@ -15,6 +15,7 @@ struct Painter::Work {
   };
   struct Shown {
     std::unique_ptr<Picture> picture;
+    unsigned stamp = 0;
     int unused = 0;  // frames since it was painted with
   };
 
@@ -22,7 +23,8 @@ struct Painter::Work {
   SDL_Renderer* renderer = nullptr;
   std::vector<Sheet> begun;  // the last is painted on
   std::vector<std::unique_ptr<Picture>> spare;
-  std::unordered_map<unsigned, Shown> textures;  // by their stamps
+  std::unique_ptr<Picture> cover;  // of a window
+  std::unordered_map<const Texture*, Shown> textures;
   std::vector<SDL_FPoint> places, uvs;
   std::vector<SDL_Color> colors;
 
@@ -99,6 +101,7 @@ Painter::Painter() : work_(new Work) {
 Painter::~Painter() {
   work_->begun.clear();
   work_->spare.clear();
+  work_->cover.reset();
   work_->textures.clear();
   if (!work_->ground) return;
   SDL_DestroyRenderer(work_->renderer);
@@ -164,6 +167,21 @@ void Painter::Fill(const Rect& area, const Color& color) {
   if (whole.w > 0 && whole.h > 0) SDL_RenderFillRectF(work_->renderer, &whole);
 }
 
+void Painter::Cover(const std::uint32_t* pixels) {
+  const auto& sheet = work_->begun.back();
+  const int width = static_cast<int>(sheet.size.x), height = static_cast<int>(sheet.size.y);
+  SDL_RenderFlush(work_->renderer);  // what was painted before would come after it
+  if (sheet.picture) {
+    NeedSdl(SDL_UpdateTexture(sheet.picture->texture_, nullptr, pixels, width * 4) == 0);
+    return;
+  }
+  auto& cover = work_->cover;
+  if (!cover || cover->width_ != width || cover->height_ != height) cover.reset(new Picture(width, height));
+  NeedSdl(SDL_UpdateTexture(cover->texture_, nullptr, pixels, width * 4) == 0);
+  SDL_SetTextureBlendMode(cover->texture_, SDL_BLENDMODE_NONE);
+  SDL_RenderCopy(work_->renderer, cover->texture_, nullptr, nullptr);
+}
+
 void Painter::Triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Picture* picture) {
   auto [places, uvs, colors] = std::tie(work_->places, work_->uvs, work_->colors);
   places.clear();
@@ -218,11 +236,14 @@ void Painter::Read(Texture& into) const {
 
 const Picture* Painter::PictureOf(const Texture& texture) {
   if (texture.Pixels().empty()) return nullptr;
-  auto& shown = work_->textures[texture.Stamp()];
+  auto& shown = work_->textures[&texture];
   shown.unused = 0;
-  if (shown.picture) return shown.picture.get();
+  if (shown.picture && shown.stamp == texture.Stamp()) return shown.picture.get();
   const int width = texture.Width(), height = texture.Height();
-  shown.picture = std::make_unique<Picture>(width, height);
+  if (!shown.picture || shown.picture->width_ != width || shown.picture->height_ != height) {
+    shown.picture = std::make_unique<Picture>(width, height);
+  }
+  shown.stamp = texture.Stamp();
   std::vector<Texture::Pixel32> rows(texture.Pixels().size());
   for (int y = 0; y < height; ++y) {
     const auto from = texture.Pixels().begin() + y * width;

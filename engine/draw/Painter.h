@@ -55,6 +55,8 @@ class Painter {
 
   void Clear(const Color& color);
   void Fill(const Rect& area, const Color& color);
+  // All of it, with rows of pixels from the top: alpha, red, green and blue from the highest byte.
+  void Cover(const std::uint32_t* pixels);
   // Three indices a triangle; without a picture in plain colours.
   void Triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Picture* picture = nullptr);
   // A part of a picture, in pixels from its top left, into a rectangle.

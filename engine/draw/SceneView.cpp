@@ -3,6 +3,7 @@
 #include "engine/assets/Material.h"
 #include "engine/draw/Figure.h"
 #include "engine/draw/Landscape.h"
+#include "engine/draw/Painter.h"
 #include "engine/draw/Raster.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
@@ -86,24 +87,39 @@ class SceneWork {
         raster_(painting.pixels.data(), width, height, width, false, painting.depths),
         sun_(eye_.inverse * Normalized(kSun)) {}
 
-  void Draw() {
-    Landscape* const land = camera_.clearMode == 2 ? nullptr : Landscape::Current(camera_.cullingMask);
-    raster_.Rows(0, raster_.Height(), raster_.Pack(camera_.background));
-    if (land) {
-      view_ = &land->Seen();
-      DrawLand();
-    }
+  // False when there was nothing to see.
+  bool Draw() {
+    constexpr int kSolidColor = 2;  // of the clear modes
+    Landscape* const land =
+        eye_.flat || camera_.clearMode == kSolidColor ? nullptr : Landscape::Current(camera_.cullingMask);
+    if (land) view_ = &land->Seen();
     Gather();
+    if (!land && p_.sights.empty() && (eye_.flat || !camera_.target)) return false;
+    // Behind a model that is filmed for a window there is the window.
+    raster_.Rows(0, raster_.Height(), raster_.Pack(camera_.target ? Color::Clear : camera_.background));
+    if (land) DrawLand();
     for (const Sight& sight : p_.sights) {
       for (const Figure::Mark& mark : sight.figure->Marks()) DrawMark(sight, mark);
     }
     for (const std::uint32_t i : p_.order) DrawSolids(p_.sights[i]);
     for (const Particles* particles : Particles::Live()) DrawFlash(*particles);
+    if (!land && camera_.target) Unmix();
+    return true;
   }
 
  private:
   float Haze(float distance) const {
     return view_ ? std::clamp((distance - kHazeFrom) / kHazeOver, 0.0f, kMostHaze) : 0;
+  }
+
+  // The rims of what stands before nothing have taken on its black.
+  void Unmix() {
+    for (std::uint32_t& pixel : p_.pixels) {
+      const std::uint32_t alpha = pixel >> 24;
+      if (alpha == 0 || alpha == 255) continue;
+      const auto full = [&](int shift) { return std::min((pixel >> shift & 255) * 255 / alpha, 255u) << shift; };
+      pixel = alpha << 24 | full(16) | full(8) | full(0);
+    }
   }
 
   // The sky, far hills, and the ground with its tiles and ways.
@@ -417,11 +433,30 @@ class SceneWork {
 
 }  // namespace
 
-const std::uint32_t* SceneView::Draw(const Camera& camera, int width, int height) {
-  static Painting painting;
+static bool DrawScene(const Camera& camera, int width, int height, Painting& painting) {
   painting.pixels.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
-  SceneWork(camera, width, height, painting).Draw();
+  return SceneWork(camera, width, height, painting).Draw();
+}
+
+static Painting& ScenePainting() {
+  static Painting painting;
+  return painting;
+}
+
+const std::uint32_t* SceneView::Draw(const Camera& camera, int width, int height) {
+  Painting& painting = ScenePainting();
+  if (!DrawScene(camera, width, height, painting)) std::ranges::fill(painting.pixels, 0xff000000);
   return painting.pixels.data();
+}
+
+void SceneView::Paint(const Camera& camera) {
+  if (camera.orthographic && !camera.target) return;
+  Painter& painter = Painter::Current();
+  const Vector2 size = painter.Size();
+  Painting& painting = ScenePainting();
+  if (DrawScene(camera, static_cast<int>(size.x), static_cast<int>(size.y), painting)) {
+    painter.Cover(painting.pixels.data());
+  }
 }
 
 }  // namespace engine

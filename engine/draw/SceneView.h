@@ -12,6 +12,8 @@ class SceneView {
   // The pixels are alpha, red, green, blue from the highest byte, row by row from the top. They stay until the next
   // call.
   static const std::uint32_t* Draw(const Camera& camera, int width, int height);
+  // The same into what the painter has begun. A camera that has nothing but canvases before it leaves that as it is.
+  static void Paint(const Camera& camera);
 };
 
 }  // namespace engine

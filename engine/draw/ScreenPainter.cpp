@@ -2,11 +2,15 @@
 
 #include "engine/draw/CanvasPainter.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/SceneView.h"
 #include "engine/space/Camera.h"
 
 namespace engine {
 
-void ScreenPainter::Draw(const Camera& camera) { CanvasPainter::Draw(&camera); }
+void ScreenPainter::Draw(const Camera& camera) {
+  SceneView::Paint(camera);
+  CanvasPainter::Draw(&camera);
+}
 
 // One above the other: only the first one clears.
 void ScreenPainter::Draw() {
