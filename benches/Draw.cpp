@@ -37,7 +37,7 @@ static std::vector<TestCharacter> Crowd(int players, int monsters) {
 
 // The whole screen by software, with 200 characters, their names and bars.
 static void BenchDraw() {
-  constexpr int kPlayers = 120, kMonsters = 80, kHighQuality = 2, kFrames = 150;
+  constexpr int kPlayers = 110, kMonsters = 90, kHighQuality = 2, kFrames = 150;
   const Client client;
   const auto settings = Facade::Proxy<SettingProxy>();
   settings->SetQuality(kHighQuality);

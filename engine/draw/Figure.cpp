@@ -139,6 +139,7 @@ void Figure::AddSolid(const Json& record) {
     joint += joints_[static_cast<std::size_t>(i)].at;
   }
   for (const Vector3& point : solid.points) reach_ = std::max(reach_, Length(joint + point));
+  solid.size = Length(size) / 2;
   solids_.push_back(std::move(solid));
 }
 

@@ -33,6 +33,7 @@ class Figure {
     int joint = 0;
     Color color;
     std::vector<Vector3> points;  // in the joint's space
+    float size = 0;               // half its longest way across
   };
   struct Mark {
     Raster::Mark shape = Raster::Mark::Disc;

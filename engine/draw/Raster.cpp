@@ -59,7 +59,7 @@ void Raster::Scan(std::span<const Vector2> shape, unsigned joined, Row&& row) {
   }
   constexpr float margin = 0.5f;
   if (high.x < -margin || high.y < -margin || low.x > width_ + margin || low.y > height_ + margin) return;
-  if (std::abs(area) < 0.02f) return;
+  if (!(std::abs(area) >= 0.02f)) return;  // nor one that is no number
 
   std::array<RasterEdge, kMostCorners> edges;
   int count = 0;
@@ -109,7 +109,7 @@ void Raster::Scan(std::span<const Vector2> shape, unsigned joined, Row&& row) {
       const float xc = static_cast<float>(x) + 0.5f;
       float share = 1;
       for (int i = 0; i < count; ++i) {
-        share -= std::max(edges[i].soft - (edges[i].a * xc + edges[i].b * yc + edges[i].c), 0.0f);
+        if (edges[i].soft > 0) share -= std::max(0.5f - (edges[i].a * xc + edges[i].b * yc + edges[i].c), 0.0f);
       }
       return share;
     });
@@ -122,8 +122,8 @@ void Raster::Solid(std::span<const Vector2> shape, Color color, const Plane& pla
   float most = 0;
   for (const Vector2& corner : shape) most = std::max(most, plane.At(corner.x, corner.y));
   Scan(shape, joined, [&](int y, const RowCover& cover, auto&& shareAt) {
-    std::uint32_t* const pixels = pixels_ + y * pitch_;
-    float* const depths = depths_.data() + static_cast<std::size_t>(y) * static_cast<std::size_t>(width_);
+    std::uint32_t* const __restrict pixels = pixels_ + y * pitch_;
+    float* const __restrict depths = depths_.data() + static_cast<std::size_t>(y) * static_cast<std::size_t>(width_);
     const float start = plane.atOrigin + plane.byY * (static_cast<float>(y) + 0.5f) + plane.byX * 0.5f;
     const auto rim = [&](int from, int to) {
       for (int x = from; x < to; ++x) {
@@ -197,7 +197,9 @@ void Raster::Shade(std::span<const Vector2> shape, Color color, const std::array
   const float most = color.a * 256;
   Scan(shape, 0, [&](int y, const RowCover& row, auto&&) {
     const float yc = static_cast<float>(y) + 0.5f, middle = static_cast<float>(row.first + row.last + 1) / 2;
-    const float by = 1 / uvw[2].At(middle, yc);
+    const float over = uvw[2].At(middle, yc);
+    if (!(over > 1e-6f)) return;  // no ground there, but sky
+    const float by = 1 / over;
     const float u = uvw[0].At(0.5f, yc) * by, v = uvw[1].At(0.5f, yc) * by;
     const float uByX = uvw[0].byX * by, vByX = uvw[1].byX * by;
     std::uint32_t* const pixels = pixels_ + y * pitch_;

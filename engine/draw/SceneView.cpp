@@ -62,6 +62,7 @@ struct Sight {
   const Figure* figure;
   Axes place;  // in the camera's space
   float distance;
+  Color tint = Color::White;
   std::uint32_t joints = 0;  // the first of its own
 };
 
@@ -90,6 +91,7 @@ class SceneWork {
   // False when there was nothing to see.
   bool Draw() {
     constexpr int kSolidColor = 2;  // of the clear modes
+    if (!std::isfinite(Dot(eye_.world.at, Vector3::One) + eye_.scale)) return false;
     Landscape* const land =
         eye_.flat || camera_.clearMode == kSolidColor ? nullptr : Landscape::Current(camera_.cullingMask);
     if (land) view_ = &land->Seen();
@@ -189,10 +191,12 @@ class SceneWork {
     const Rect& ground = view_->ground;
     const Vector3 ahead = eye_.turn * Vector3::Forward;
     const Vector2 middle = Vector2{eye_.at.x, eye_.at.z} + Normalized(Vector2{ahead.x, ahead.z}) * (kSight * 0.6f);
-    const auto first = [&](float from, float low) { return static_cast<int>(std::floor(std::max(from, low) / tile)); };
-    const int left = first(middle.x - kSight, ground.x), low = first(middle.y - kSight, ground.y);
-    const int right = static_cast<int>(std::ceil(std::min(middle.x + kSight, ground.Max().x) / tile));
-    const int high = static_cast<int>(std::ceil(std::min(middle.y + kSight, ground.Max().y) / tile));
+    const Vector2 from = ground.Min(), to = ground.Max();
+    const auto tileAt = [&](float at, float low, float high) {
+      return static_cast<int>(std::floor(std::clamp(at, low, high) / tile));
+    };
+    const int left = tileAt(middle.x - kSight, from.x, to.x), right = tileAt(middle.x + kSight, from.x, to.x);
+    const int low = tileAt(middle.y - kSight, from.y, to.y), high = tileAt(middle.y + kSight, from.y, to.y);
     for (int z = low; z < high; ++z) {
       for (int x = left; x < right; ++x) {
         if ((x + z) % 2 != 0) continue;
@@ -253,7 +257,9 @@ class SceneWork {
       const Vector3 at = eye_.world.Point(place.Position()), size = place.WorldScale();
       const float largest = std::max({std::abs(size.x), std::abs(size.y), std::abs(size.z)});
       if (!eye_.Sees(at, figure->Reach() * largest)) continue;
-      const Sight sight{figure, eye_.world * Axes::Of(place.Position(), place.Rotation(), size), at.z};
+      const Sight sight{figure, eye_.world * Axes::Of(place.Position(), place.Rotation(), size), at.z,
+                        Renderer::tint ? Renderer::tint(*renderer) : Color::White};
+      if (sight.tint.a <= 0.01f) continue;
       if (figure->Moves()) {
         const Ref<Animator> animator = node.Above<Animator>();
         p_.bodies.emplace(&node, p_.sights.size());
@@ -310,7 +316,8 @@ class SceneWork {
   void DrawFlat(Raster::Mark shape, const Color& color, const Vector3& middle, const Vector3& right,
                 const Vector3& ahead) {
     if (eye_.flat || color.a <= 0) return;
-    const Vector3 up = Cross(ahead, right);
+    Vector3 up = Cross(ahead, right);
+    if (Dot(up, middle) < 0) up = -up;  // so that it points to the ground
     const float below = Dot(up, middle);
     if (std::abs(below) < 1e-6f || Dot(right, right) < 1e-8f || Dot(ahead, ahead) < 1e-8f) return;
     points_ = {middle - right - ahead, middle - right + ahead, middle + right + ahead, middle + right - ahead};
@@ -329,13 +336,16 @@ class SceneWork {
   }
 
   void DrawSolids(const Sight& sight) {
+    constexpr float kLeast = 0.6f;  // pixels
     const float haze = Haze(sight.distance);
+    const float seen = eye_.flat ? 0 : kLeast * sight.distance / (eye_.scale * std::max(Length(sight.place.up), 0.01f));
     for (const Figure::Solid& solid : sight.figure->Solids()) {
-      DrawSolid(solid, p_.joints[sight.joints + static_cast<std::size_t>(solid.joint)], haze);
+      if (solid.size < seen) continue;
+      DrawSolid(solid, p_.joints[sight.joints + static_cast<std::size_t>(solid.joint)], sight.tint, haze);
     }
   }
 
-  void DrawSolid(const Figure::Solid& solid, const Axes& place, float haze) {
+  void DrawSolid(const Figure::Solid& solid, const Axes& place, const Color& tint, float haze) {
     constexpr std::size_t kMostCorners = 12;
     const std::size_t corners = solid.points.size() / 2;
     std::array<Vector3, 2 * kMostCorners> points;
@@ -366,17 +376,18 @@ class SceneWork {
       const float length = Length(normal);
       if (length < 1e-9f) return;
       const float light = 0.74f + 0.3f * Dot(normal, sun_) / length;
-      Color color{solid.color.r * light, solid.color.g * light, solid.color.b * light, solid.color.a};
+      Color color = Scale(solid.color * light, tint);
+      color.a = tint.a;
       if (haze > 0) color = Lerp(color, {view_->haze.r, view_->haze.g, view_->haze.b, color.a}, haze);
       const Raster::Plane plane = eye_.PlaneOf(normal, points[at[0]]);
       if (whole) {
         std::array<Vector2, kMostCorners> shape;
         for (std::size_t i = 0; i < at.size(); ++i) shape[i] = flat[at[i]];
-        raster_.Solid({shape.data(), at.size()}, color, plane, joined);
+        Fill({shape.data(), at.size()}, color, plane, joined);
       } else {
         points_.clear();
         for (const std::size_t i : at) points_.push_back(points[i]);
-        if (Project()) raster_.Solid(flat_, color, plane);
+        if (Project()) Fill(flat_, color, plane, 0);
       }
     };
     for (std::size_t i = 0; i < corners; ++i) {
@@ -391,6 +402,10 @@ class SceneWork {
       for (std::size_t i = 0; i < corners; ++i) cap[i] = face == top ? corners + i : i;
       paint(face, {cap.data(), corners}, seen);  // side i begins at the edge from point i
     }
+  }
+
+  void Fill(std::span<const Vector2> shape, const Color& color, const Raster::Plane& plane, unsigned joined) {
+    color.a < 1 ? raster_.Clear(shape, color, plane) : raster_.Solid(shape, color, plane, joined);
   }
 
   // An effect is a ring that widens and fades, with a few sparks that rise.

@@ -32,6 +32,8 @@ class Renderer : public Component {
   float lengthScale = 2, velocityScale = 0;  // how particles stretch
 
   static std::span<Renderer* const> Live();  // all that are switched on
+  // What its materials make of its figure's colours; set by who knows them.
+  static inline Color (*tint)(const Renderer&) = nullptr;
 
   Bounds WorldBounds() const;
 

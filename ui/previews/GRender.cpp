@@ -8,6 +8,13 @@
 
 namespace G {
 
+void GRender::Face(const Camera& camera, Vector3 from) {
+  Transform& place = camera.Node().Transform();
+  if (place.LocalPosition() != Vector3::Zero || place.LocalEuler() != Vector3::Zero) return;
+  place.SetLocalPosition(from);
+  place.SetLocalEuler({0, 180, 0});
+}
+
 void GRender::CreateGRender(const Ref<Camera>& camera, const Ref<TextureImage>& rawImage, int size,
                             std::string_view ShaderName) {
   constexpr char kTwin[] = "GRender_BlackCamera";

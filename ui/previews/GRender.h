@@ -6,6 +6,8 @@ namespace G {
 
 // Lets a picture show what a camera sees without its background: that is drawn twice, over white and over black.
 struct GRender {
+  // Puts the camera of a stage that no layout has arranged before the model's face.
+  static void Face(const Camera& camera, Vector3 from);
   // Nothing happens when a camera below the same parent has been set up.
   static void CreateGRender(const Ref<Camera>& camera, const Ref<TextureImage>& rawImage, int size,
                             std::string_view ShaderName);

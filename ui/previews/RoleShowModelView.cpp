@@ -38,6 +38,7 @@ void RoleShowModelView::Fields(Binder& b) {
 void RoleShowModelView::InitPanel() {
   modelObj->Transform().SetPosition(initPos);
   modelCamera->cullingMask = LayerMask({RenderTextureKit::kLayer});
+  GRender::Face(*modelCamera, {0, 1, 2.3f});
   hideModelRawImage();
   const auto turn = [this](const PointerData& pointer) {
     if (_roleModel) _roleModel->Transform().Turn({0, -pointer.delta.x, 0});
@@ -64,7 +65,9 @@ void RoleShowModelView::showMonsterModel(int modelId, Cell modelParameter) {
 void RoleShowModelView::showTorvinModal(int modelAvatar, int weaponAvatar, bool showMirror) {
   const auto place = [=, this] {
     Arm(weaponAvatar);
-    modelCamera->Node().Transform().SetEuler({});
+    Transform& eye = modelCamera->Node().Transform();
+    eye.SetEuler({});
+    eye.SetLocalPosition({eye.LocalPosition().x, eye.LocalPosition().y, -std::abs(eye.LocalPosition().z)});
     ModelObjectSettingParams{.LocalPosition = {0, 0.05f, 0}}.Place(*_roleModel);
     _roleModel->Transform().SetEuler({0, 180, 0});
     Reveal(showMirror);

@@ -1,5 +1,7 @@
+#include "engine/space/Renderer.h"
 #include "world/effects/EffectController.h"
 #include "world/effects/EffectScripts.h"
+#include "world/effects/ModelTint.h"
 #include "world/effects/Scenery.h"
 #include "world/effects/Shadows.h"
 #include "world/scene/NavExport.h"
@@ -7,6 +9,7 @@
 namespace G {
 
 void RegisterEffects() {
+  Renderer::tint = &ModelTint;
   Register<CreateDepthMap>("CreateDepthMap");
   Register<DynamicShadows>("DynamicShadows");
   Register<EffectController>("EffectController");

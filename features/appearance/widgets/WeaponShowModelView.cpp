@@ -29,6 +29,7 @@ void WeaponShowModelView::Fields(Binder& b) {
 void WeaponShowModelView::InitPanel() {
   modelObj->Transform().SetPosition({});
   modelCamera->cullingMask = LayerMask({RenderTextureKit::kLayer});
+  GRender::Face(*modelCamera, {0, 0, 1.5f});
   HideParts(modelRawImage, secondImage_);
   const auto turn = [this](const PointerData& pointer) {
     if (!_weaponPartModels.empty()) _objectModel->Transform().Turn({0, -pointer.delta.x, 0});

@@ -1,3 +1,5 @@
+#include "engine/assets/Assets.h"
+#include "engine/assets/Texture.h"
 #include "engine/draw/SceneView.h"
 #include "engine/motion/Animator.h"
 #include "engine/space/Camera.h"
@@ -87,6 +89,38 @@ TEST_F(SceneViewTest, JointsMoveWithTheStateAndCarryWhatHangsOnThem) {
   animator->Play("up", 0, 1);
   animator->Advance(0);
   EXPECT_EQ(ColorAt(0.5f, 0.72f), "red");
+}
+
+TEST_F(SceneViewTest, AModelThatIsFilmedForAWindowHasNothingBehindIt) {
+  Show("red", {0, 0, 6});
+  camera_->background = Color::White;
+  camera_->target = RenderTexture::Take(kWidth, kHeight);
+  camera_->Render();
+  EXPECT_EQ(camera_->target->Pixel(0, 0).a, 0);
+  const Color middle = camera_->target->Pixel(kWidth / 2, kHeight / 2);
+  EXPECT_EQ(middle.a, 1);
+  EXPECT_GT(middle.r, 0.5f);
+}
+
+// A camera far above or beside the ground, or one that looks along it, finds no place that isn't there.
+TEST_F(SceneViewTest, AnyPlaceAndAnyDirectionCanBeDrawn) {
+  WriteFile("content/resources/land.json",
+            R"({"ground": [0, 0, 40, 40], "areas": [{"color": "#0000ff", "round": [20, 20, 8]}],
+                "growth": [{"figure": "ring", "at": [33, 33, 36, 4]}]})");
+  WriteFile("content/resources/ring.json", R"({"marks": [{"shape": "shadow", "color": "#00ff00", "radius": 4}]})");
+  WriteFile("content/resources/Land.json", R"({"": {"Landscape": {"file": "land"}}})");
+  SceneNode::Copy(Assets::Load<SceneNode>("Land"));
+  camera_->clearMode = 0;
+  for (const Vector3 at : {Vector3{20, 4, 0}, {20, 0, 20}, {20, -5, 20}, {1e9f, 1e9f, -1e9f}}) {
+    for (const float pitch : {-90, -20, 0, 10, 45, 90}) {
+      camera_->Node().Transform().SetPosition(at);
+      camera_->Node().Transform().SetEuler({pitch, 30, 0});
+      EXPECT_NE(SceneView::Draw(*camera_, kWidth, kHeight), nullptr);
+    }
+  }
+  camera_->Node().Transform().SetPosition({20, 12, 20});
+  camera_->Node().Transform().SetEuler({90, 0, 0});
+  EXPECT_EQ(ColorAt(0.3f, 0.5f), "blue");
 }
 
 }  // namespace engine::sceneviewtest
