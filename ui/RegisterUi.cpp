@@ -21,6 +21,7 @@
 #include "ui/input/PressListeners.h"
 #include "ui/input/ScrollControl.h"
 #include "ui/input/UIScale.h"
+#include "ui/look/Arrangement.h"
 #include "ui/widgets/ExtendToggle.h"
 #include "ui/widgets/NeedItem.h"
 #include "ui/widgets/Slider_Nad.h"
@@ -32,6 +33,7 @@ void RegisterWidgets();
 void RegisterBuilders();
 
 void RegisterUi() {
+  Arrangement::Install();
   RegisterBuilders();
   RegisterWidgets();
   Provide<MaskMediator>();

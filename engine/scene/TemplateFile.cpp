@@ -22,11 +22,36 @@ struct TemplateStore {
   std::map<std::string, std::unique_ptr<SceneNode>, std::less<>> prototypes;
   std::vector<std::string> open;  // being built
   std::unordered_map<const SceneNode*, Siblings>* completed = nullptr;
+  TemplateFile::Built built;
+  std::unordered_map<const SceneNode*, unsigned> told;  // what the files say of the prototypes' rectangles
 };
+
+static constexpr unsigned kPlaceTold = 1, kSizeTold = 2;
 
 static TemplateStore& Templates() {
   static TemplateStore store;
   return store;
+}
+
+// Only templates stay, so that a node can be known by its address.
+static void Tell(const SceneNode& node, unsigned what) {
+  if (!Templates().open.empty()) Templates().told[&node] |= what;
+}
+
+static void TellAsIn(const SceneNode& source, const SceneNode& copy) {
+  if (const auto known = Templates().told.find(&source); known != Templates().told.end()) Tell(copy, known->second);
+  const int count = std::min(source.ChildCount(), copy.ChildCount());
+  for (int i = 0; i < count; ++i) TellAsIn(*source.Child(i), *copy.Child(i));
+}
+
+bool TemplateFile::PlaceTold(const SceneNode& node) {
+  const auto known = Templates().told.find(&node);
+  return known != Templates().told.end() && (known->second & kPlaceTold);
+}
+
+bool TemplateFile::SizeTold(const SceneNode& node) {
+  const auto known = Templates().told.find(&node);
+  return known != Templates().told.end() && (known->second & kSizeTold);
 }
 
 void TemplateFile::Claim(std::string path, const ClassInfo& info, const char* sourceFile) {
@@ -63,6 +88,7 @@ Ref<SceneNode> TemplateFile::Prototype(std::string_view path) {
       }
     }
     file.Finish();
+    if (store.built) store.built(*root, path);
     return store.prototypes.emplace(path, std::move(root)).first->second.get();
   } catch (const Fault& fault) {
     throw Fault(fault.kind(), std::string(path) + ": " + fault.what());
@@ -90,7 +116,13 @@ std::vector<SceneNode*> TemplateFile::BuildScene(const Json& json, std::string_v
   return roots;
 }
 
-void TemplateFile::Clear() { Templates().prototypes.clear(); }
+void TemplateFile::Clear() {
+  Templates().prototypes.clear();
+  Templates().told.clear();
+  Templates().built = {};
+}
+
+void TemplateFile::WhenBuilt(Built act) { Templates().built = std::move(act); }
 
 SceneNode& TemplateFile::NodeAt(SceneNode& from, std::string_view path) {
   SceneNode* node = &from;
@@ -146,6 +178,7 @@ SceneNode& TemplateFile::CopyOf(const std::string& path, std::string_view name) 
   const auto source = Prototype(path);
   if (!source) throw Fault(Fault::Kind::Format, "no template " + path);
   SceneNode& copy = TreeCopy::Make(*source);
+  TellAsIn(*source, copy);
   copy.name_ = name;
   return copy;
 }
@@ -191,6 +224,7 @@ bool TemplateFile::ReadPlace(SceneNode& node, const std::string& key, const Json
   } else if (key == "pos") {
     if (node.rect_) {
       node.rect_->SetAnchored3D(three());
+      Tell(node, kPlaceTold);
     } else {
       node.transform_.SetLocalPosition(three());
     }
@@ -200,10 +234,12 @@ bool TemplateFile::ReadPlace(SceneNode& node, const std::string& key, const Json
     node.transform_.SetLocalScale(three());
   } else if (key == "anchors") {
     node.NeedRect().SetAnchors({number(0), number(1)}, {number(2), number(3)});
+    Tell(node, kPlaceTold);
   } else if (key == "pivot") {
     node.NeedRect().SetPivot({number(0), number(1)});
   } else if (key == "size") {
     node.NeedRect().SetSizeDelta({number(0), number(1)});
+    Tell(node, kSizeTold);
   } else {
     return false;
   }

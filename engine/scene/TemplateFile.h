@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -29,6 +30,13 @@ class TemplateFile {
   // The node below, made with all on the way when missing. "#2" after a name means the second of that name.
   static SceneNode& NodeAt(SceneNode& from, std::string_view path);
   static void Clear();
+  // Called with each template once it is whole, before the first copy; until the engine ends.
+  using Built = std::function<void(SceneNode& root, std::string_view path)>;
+  static void WhenBuilt(Built act);
+  // Whether the file of a template says where this node of it stands, or how large it is; or the file of a template
+  // that was taken over.
+  static bool PlaceTold(const SceneNode& node);
+  static bool SizeTold(const SceneNode& node);
 
  private:
   struct Values {

@@ -1,0 +1,212 @@
+#include "ui/look/Parts.h"
+
+#include "engine/canvas/LayoutGroup.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/DropDown.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/LoopList.h"
+#include "engine/widgets/ScrollBar.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextInput.h"
+#include "engine/widgets/TextureImage.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
+#include "ui/lists/InfinityGrid.h"
+#include "ui/lists/MultiSizeVerticalListRender.h"
+
+namespace G {
+
+// What a node has by itself.
+enum PartHas : unsigned {
+  kNothing = 1,   // neither widget nor children
+  kChildren = 2,  // children only
+  kText = 4,
+  kPicture = 8,
+  kTexture = 16,
+  kButton = 32,
+  kToggle = 64,
+  kWidget = 128,  // a class of the client's own
+  kBare = kNothing | kChildren,
+  kAny = ~0u,
+};
+
+struct PartRule {
+  PartKind kind;
+  unsigned has;
+  std::string_view names;
+};
+
+// The first that fits holds.
+static constexpr PartRule kPartRules[] = {
+    {PartKind::Prototypes, kAny, "prototypes template *template itempre"},
+    {PartKind::RedDot, kAny, "red redpoint* *redpoint redtip redtips reddot radpoint mailred"},
+    {PartKind::Effect, kBare | kTexture, "*effect* *effects effectnode* pintutuowei"},
+    {PartKind::Effect, kWidget, "*camera camera"},
+
+    {PartKind::Close, kButton | kBare, "close *close btnclose closebtn closebutton buttonclose"},
+    {PartKind::Mask, kButton | kPicture | kNothing, "mask maskbg bgmask buttonmask btnmask imagemask btnother darkbg"},
+    {PartKind::PageHost, kBare, "tabparent views gobjviews pagecontainer gobjview"},
+    {PartKind::SideTabs, kBare | kToggle, "tabmenu"},
+    {PartKind::TitleBar, kBare | kPicture, "commontitle title tittle titel titlebg tittlebg titlebar topbg"},
+    {PartKind::Title, kText, "txttitle title titletext titlename"},
+
+    {PartKind::Background, kNothing | kPicture,
+     "bg bgs background back backgroud *bg bg* imgbg* imagebg* *background line outline divide* img_bg"},
+    {PartKind::Mark, kNothing | kPicture,
+     "*select selected imgselect beselect choose unselect lock unlock *lock on off lit high highlight mask imgmask up "
+     "down arrow *arrow* add imgadd bind piece *received *receive alreadyget *alreadyget done finish finished get "
+     "complete leader isleader inbattle offline away following following* winning activation noactive active gray dark "
+     "light normal tick wrong cheng new sign check checkmark choosebg mine horn corner* imgfalse imgtrue gobjtrue "
+     "gobjfalse mark success fail state"},
+
+    {PartKind::Tool, kButton,
+     "*add *minus *sub add minus *tips *tip *help *info info btnleft btnright left right *max btndetail *rule rulebtn "
+     "*rulebtn"},
+    {PartKind::MainButton, kButton,
+     "*ok *sure *confirm *comfirm *yes *enter *start *go *get *receive *buy *activ* *levelup *upgrade *rankup *starup "
+     "*recharge *send *join *summon *accept *agree *take"},
+
+    {PartKind::Slots, kNothing,
+     "grid* *grid *group *parent items *items icons cells *content content *root root rewards layout* *rewards "
+     "*list props"},
+};
+
+static std::string PlainName(std::string_view name) {
+  std::string plain;
+  for (const char c : name) {
+    if (c >= 'A' && c <= 'Z') plain += static_cast<char>(c + 32);
+    if (c >= 'a' && c <= 'z') plain += c;
+  }
+  return plain;
+}
+
+static bool PatternFits(std::string_view name, std::string_view pattern) {
+  if (pattern == "*") return true;
+  const bool open = pattern.starts_with('*'), ends = pattern.ends_with('*');
+  if (open) pattern.remove_prefix(1);
+  if (ends) pattern.remove_suffix(1);
+  if (open && ends) return name.find(pattern) != name.npos;
+  if (open) return name.ends_with(pattern);
+  return ends ? name.starts_with(pattern) : name == pattern;
+}
+
+static bool PlainNameMatches(std::string_view name, std::string_view patterns) {
+  while (!patterns.empty()) {
+    const auto end = std::min(patterns.find(' '), patterns.size());
+    if (end > 0 && PatternFits(name, patterns.substr(0, end))) return true;
+    patterns.remove_prefix(std::min(end + 1, patterns.size()));
+  }
+  return false;
+}
+
+bool NameMatches(std::string_view name, std::string_view patterns) {
+  return PlainNameMatches(PlainName(name), patterns);
+}
+
+// Classes that are one thing to the player, whatever their parts.
+static constexpr std::pair<std::string_view, PartKind> kPartClasses[] = {
+    {"ItemCell", PartKind::Cell},
+    {"ItemIconCell", PartKind::Cell},
+    {"WuXueIcon", PartKind::Cell},
+    {"HunShiIcon", PartKind::Cell},
+    {"JingMaiIcon", PartKind::Cell},
+    {"SoulSkillIcon", PartKind::Cell},
+    {"LevelIcon", PartKind::Cell},
+    {"WuXueCollectIcon", PartKind::Cell},
+    {"HeadPortrait", PartKind::Cell},
+    {"Star", PartKind::Stars},
+    {"StarLevelItem", PartKind::Stars},
+    {"RoleShowModelView", PartKind::Figure},
+    {"ShowModelView", PartKind::Figure},
+    {"ApperanceModelView", PartKind::Figure},
+    {"PetModelView", PartKind::Figure},
+    {"HorseShowModelView", PartKind::Figure},
+    {"WeaponShowModelView", PartKind::Figure},
+    {"RedPointItem", PartKind::RedDot},
+};
+
+// Lists that a view around them shows. Where the view holds nothing else, it is the list to the player.
+static bool IsInnerList(const Component& component) {
+  return dynamic_cast<const InfinityGrid*>(&component) || dynamic_cast<const MultiSizeVerticalListRender*>(&component);
+}
+
+static bool IsListView(const SceneNode& part) {
+  bool list = false;
+  for (const auto& child : part.Children()) {
+    const auto components = child->Components();
+    if (std::ranges::any_of(components, [](const auto& one) { return IsInnerList(*one); })) {
+      list = true;
+    } else if (child->Active() && KindOf(*child) > PartKind::Mark) {
+      return false;
+    }
+  }
+  return list;
+}
+
+struct PartWidgets {
+  unsigned has = 0;
+  std::optional<PartKind> kind;
+};
+
+static PartWidgets WidgetsOf(const SceneNode& part) {
+  PartWidgets found;
+  for (const auto& component : part.Components()) {
+    const Component* one = component.Get();
+    const auto known =
+        std::ranges::find(kPartClasses, one->Class().name, &std::pair<std::string_view, PartKind>::first);
+    if (known != std::end(kPartClasses)) found.kind = known->second;
+    if (found.kind) continue;
+    if (IsInnerList(*one)) {
+      const auto above = part.Parent();
+      found.kind = above && IsListView(*above) ? PartKind::Rows : PartKind::List;
+    } else if (dynamic_cast<const LoopList*>(one)) {
+      found.kind = PartKind::List;
+    } else if (dynamic_cast<const ScrollView*>(one)) {
+      found.kind = PartKind::Scroll;
+    } else if (dynamic_cast<const TextInput*>(one) || dynamic_cast<const DropDown*>(one)) {
+      found.kind = PartKind::Field;
+    } else if (dynamic_cast<const Slider*>(one) || dynamic_cast<const ScrollBar*>(one)) {
+      found.kind = PartKind::Bar;
+    } else if (dynamic_cast<const Toggle*>(one)) {
+      found.has |= kToggle;
+    } else if (dynamic_cast<const Button*>(one)) {
+      found.has |= kButton;
+    } else if (dynamic_cast<const Text*>(one)) {
+      found.has |= kText;
+    } else if (dynamic_cast<const TextureImage*>(one)) {
+      found.has |= kTexture;
+    } else if (dynamic_cast<const Image*>(one)) {
+      found.has |= kPicture;
+    } else if (!dynamic_cast<const LayoutGroup*>(one)) {
+      found.has |= kWidget;
+    }
+  }
+  return found;
+}
+
+PartKind KindOf(const SceneNode& part) {
+  const PartWidgets widgets = WidgetsOf(part);
+  if (widgets.kind) return *widgets.kind;
+  unsigned has = widgets.has;
+  if (has & (kButton | kToggle)) has &= ~(kPicture | kText | kWidget);  // whatever it is drawn with, it is pressed
+  if (has == 0) has = part.ChildCount() > 0 ? kChildren : kNothing;
+
+  const std::string name = PlainName(part.Name());
+  for (const PartRule& rule : kPartRules) {
+    if ((rule.has & has) && PlainNameMatches(name, rule.names)) return rule.kind;
+  }
+  if (has & kToggle) {
+    const auto toggle = part.Get<Toggle>();
+    const auto above = part.Parent();
+    return toggle->Group() || (above && above->Get<ToggleGroup>()) ? PartKind::Tab : PartKind::Switch;
+  }
+  if (has & kButton) return PartKind::Button;
+  if (has & kText) return PartKind::Text;
+  if (has & kTexture) return PartKind::Figure;
+  if ((has & kPicture) && part.ChildCount() == 0) return PartKind::Picture;
+  if (IsListView(part)) return PartKind::List;
+  return part.ChildCount() > 0 ? PartKind::Group : PartKind::Point;
+}
+
+}  // namespace G
