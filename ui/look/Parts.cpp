@@ -46,7 +46,7 @@ static constexpr PartRule kPartRules[] = {
 
     {PartKind::Close, kButton | kBare, "close *close btnclose closebtn closebutton buttonclose"},
     {PartKind::Mask, kButton | kPicture | kNothing, "mask maskbg bgmask buttonmask btnmask imagemask btnother darkbg"},
-    {PartKind::PageHost, kBare, "tabparent views gobjviews pagecontainer gobjview"},
+    {PartKind::PageHost, kNothing, "tabparent views gobjviews pagecontainer gobjview"},
     {PartKind::SideTabs, kBare | kToggle, "tabmenu"},
     {PartKind::TitleBar, kBare | kPicture, "commontitle title tittle titel titlebg tittlebg titlebar topbg"},
     {PartKind::Title, kText, "txttitle title titletext titlename"},
@@ -72,7 +72,7 @@ static constexpr PartRule kPartRules[] = {
      "*list props"},
 };
 
-static std::string PlainName(std::string_view name) {
+std::string PlainName(std::string_view name) {
   std::string plain;
   for (const char c : name) {
     if (c >= 'A' && c <= 'Z') plain += static_cast<char>(c + 32);
@@ -185,6 +185,19 @@ static PartWidgets WidgetsOf(const SceneNode& part) {
   return found;
 }
 
+// More than a label with an icon, or its parts are themselves for the player to read.
+static bool IsCard(const SceneNode& part) {
+  int parts = 0;
+  for (const auto& child : part.Children()) {
+    const PartKind kind = KindOf(*child);
+    if (!child->Active() || kind <= PartKind::Mark) continue;
+    if (kind == PartKind::Cell || kind == PartKind::Figure || kind == PartKind::Stars || kind == PartKind::Bar)
+      return true;
+    ++parts;
+  }
+  return parts > 2;
+}
+
 PartKind KindOf(const SceneNode& part) {
   const PartWidgets widgets = WidgetsOf(part);
   if (widgets.kind) return *widgets.kind;
@@ -196,6 +209,7 @@ PartKind KindOf(const SceneNode& part) {
   for (const PartRule& rule : kPartRules) {
     if ((rule.has & has) && PlainNameMatches(name, rule.names)) return rule.kind;
   }
+  if ((has & (kButton | kToggle)) && IsCard(part)) return PartKind::Card;
   if (has & kToggle) {
     const auto toggle = part.Get<Toggle>();
     const auto above = part.Parent();

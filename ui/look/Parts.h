@@ -40,12 +40,15 @@ enum class PartKind {
   List,        // its rows are copies of one prototype
   Scroll,      // any content, seen through a window
   Slots,       // filled by code with cells or rows
+  Card,        // a group that is pressed as a whole
   Group,
 };
 
 PartKind KindOf(const SceneNode& part);
 
-// A blank-separated list of names such as "btnok *close*", in small letters. Digits and signs of the name don't count.
+// In small letters, without digits and signs.
+std::string PlainName(std::string_view name);
+// A blank-separated list of plain names such as "btnok *close*".
 bool NameMatches(std::string_view name, std::string_view patterns);
 
 }  // namespace G

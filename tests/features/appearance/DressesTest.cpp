@@ -125,9 +125,10 @@ TEST_F(Dresses, TheStripComesToRestOnAPage) {
   const auto view = UIManager::ShowUI<DressView>({.path = DressView::kTemplate});
   view->speed = 50;
   view->setPageNum(19);
+  const Vector3 strip = view->rightView->Transform().Position() * (720.0f / 640);
   for (const auto& [way, page] : {std::pair{80.0f, 1}, {-80, 2}, {-8, 2}, {-80, 3}, {-80, 3}, {80, 2}}) {
     for (const auto& [down, x] : {std::pair{true, 0.0f}, {true, way}, {false, way}}) {
-      Input::Mouse(0, down, 640 + x, 360);
+      Input::Mouse(0, down, 640 + strip.x + x, 360 + strip.y);
       Settle();
     }
     Run(0.5f);
