@@ -1,10 +1,12 @@
 #include "ui/look/Arrangement.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/canvas/LineLayout.h"
 #include "engine/canvas/SizeFitter.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
@@ -44,8 +46,11 @@ static constexpr TextRoom kTextRooms[] = {
 
 namespace {
 
-constexpr Vector2 kPage{932, 508};  // the room that a window has for its pages
-constexpr float kTitle = 48, kEdge = 24, kGap = 8, kColumn = 220, kCell = 84, kLine = 22, kTallLeast = 160, kTall = 260;
+constexpr Vector2 kScreen{1136, 640}, kPage{932, 496};  // the room that a window has for its pages
+constexpr Vector2 kBeyondScreen{3000, 2000};
+constexpr Color kShade{0, 0, 0, 0.5f};
+constexpr float kTitle = 48, kEdge = 24, kGap = 8, kColumn = 220, kCell = 84, kCellScale = 0.75f, kLine = 22,
+                kTallLeast = 160, kTall = 260;
 constexpr int kFontSize = 18, kUnsaidFontSize = 14;  // the engine's own, which no file asks for
 
 // Parts that share a place, and the room that they take.
@@ -67,7 +72,7 @@ void SetSize(SceneNode& part, Vector2 size) {
 void Put(SceneNode& part, Vector2 place, Vector2 group) {
   UiRect& rect = part.NeedRect();
   if (TemplateFile::PlaceTold(part)) return;
-  const Vector2 size = rect.Size();
+  const Vector2 size = Scale(rect.Size(), Vector2(part.Transform().LocalScale()));
   rect.SetAnchored(Vector2{place.x - group.x / 2, group.y / 2 - place.y - size.y} + Scale(size, rect.Pivot()));
 }
 
@@ -96,7 +101,7 @@ bool IsGroup(PartKind kind) { return kind == PartKind::Group || kind == PartKind
 // Places what one template holds.
 class Arranger {
  public:
-  void Window(SceneNode& root);
+  void Window(SceneNode& root, const std::string& name);
   void Row(SceneNode& row, float width);
 
  private:
@@ -107,6 +112,7 @@ class Arranger {
   std::string_view TabOf(const SceneNode& part) const;
   bool HasFrame(const SceneNode& group, int depth = 0);
   bool HoldsTall(const SceneNode& group, int depth = 0);
+  bool HoldsButton(const SceneNode& group);
   void Collect(SceneNode& group, bool window, Blocks& blocks);
   void Framed(SceneNode& window, Vector2 most);
 
@@ -128,11 +134,14 @@ class Arranger {
   void Inside(SceneNode& part, PartKind kind);
   void Overlay(SceneNode& group);
   void Frame(Vector2 window);
+  void Shade(SceneNode& window);
+  void Title(SceneNode& window, const std::string& name);
   void Prototypes(SceneNode& root, float width);
 
   std::unordered_map<const SceneNode*, PartKind> kinds_;
-  std::vector<std::string> tabs_;   // what the tabs are called
-  std::vector<SceneNode*> frame_;   // the window's, wherever they hang
+  std::vector<std::string> tabs_;  // what the tabs are called
+  std::vector<SceneNode*> frame_;  // the window's, wherever they hang
+  std::vector<SceneNode*> masks_;
   std::vector<SceneNode*> popups_;  // windows within the window
   std::vector<SceneNode*> hidden_;  // groups that take no room: they come in front of the others, or are copied
   std::set<const SceneNode*> rows_;
@@ -221,12 +230,18 @@ bool Arranger::HoldsTall(const SceneNode& group, int depth) {
   return false;
 }
 
+bool Arranger::HoldsButton(const SceneNode& group) {
+  const auto children = group.Children();
+  return std::ranges::any_of(children, [&](const auto& child) { return IsPressed(Kind(*child)); });
+}
+
 void Arranger::Collect(SceneNode& group, bool window, Blocks& blocks) {
   SceneNode* before = nullptr;
   const SceneNode* only = window ? OnlyPart(group) : nullptr;
   for (const auto& child : group.Children()) {
     const PartKind kind = Kind(*child);
     child->NeedRect();
+    if (window && kind == PartKind::Mask) masks_.push_back(child.Get());
     if (!TakesRoom(kind) || TemplateFile::PlaceTold(*child)) continue;
     const bool wraps = window && kind == PartKind::Group && child->Active() && !TemplateFile::SizeTold(*child);
     if (window && IsFrame(kind)) {
@@ -313,6 +328,7 @@ Vector2 Arranger::SizeOf(SceneNode& part, Vector2 room) {
     case PartKind::Picture:
       return {48, 48};
     case PartKind::Cell:
+      part.Transform().SetLocalScale(Vector3::One * kCellScale);
       return {kCell, kCell};
     case PartKind::Bar:
       return {std::min(room.x, 200.0f), 16};
@@ -361,7 +377,8 @@ void Arranger::Size(Block& block, Vector2 room) {
     const Vector2 wanted = SizeOf(*part, room);
     // A text keeps its own size, whatever hangs on it.
     if (!part->Get<Text>() || part->ChildCount() == 0) SetSize(*part, wanted);
-    const Vector2 real = TemplateFile::SizeTold(*part) ? part->Rect()->Size() : wanted;
+    const Vector2 own = TemplateFile::SizeTold(*part) ? part->Rect()->Size() : wanted;
+    const Vector2 real = Scale(own, Vector2(part->Transform().LocalScale()));
     block.size = {std::max(block.size.x, real.x), std::max(block.size.y, real.y)};
   }
 }
@@ -489,7 +506,8 @@ Vector2 Arranger::Flow(Blocks& blocks, Vector2 room) {
     y = PlaceInLines(tall, room.x + kGap, y);
   }
   // The deeds of a window stand at its foot.
-  const float end = buttons.empty() ? y : std::max(y, room.y - foot + kGap);
+  const bool window = room.y > 0;
+  const float end = buttons.empty() ? y : std::max(y, window ? room.y - foot + kGap : y);
   for (Block& block : buttons) block.place.y += end;
   blocks.clear();
   for (Blocks* some : {&lines, &cells, &strips, &groups, &tall, &buttons}) {
@@ -592,6 +610,11 @@ void Arranger::Row(SceneNode& row, float width) {
   if (TemplateFile::SizeTold(row)) width = box.Width();
   Blocks blocks;
   Collect(row, false, blocks);
+  // The picture first, what can be done with it at the end.
+  std::ranges::stable_sort(blocks, {}, [&](const Block& block) {
+    if (block.kind == PartKind::Cell || block.kind == PartKind::Picture) return 0;
+    return IsPressed(block.kind) || (IsGroup(block.kind) && HoldsButton(*block.core)) ? 2 : 1;
+  });
   const float inner = width - 2 * kGap;
   float needed = 0, height = 0;
   for (Block& block : blocks) {
@@ -748,6 +771,42 @@ void Arranger::Frame(Vector2 window) {
   }
 }
 
+// Darkens what lies behind the window; where the code has a part for that, a touch on it may close the window.
+void Arranger::Shade(SceneNode& window) {
+  const auto own = std::ranges::find_if(masks_, [](const SceneNode* mask) { return bool(mask->Get<Button>()); });
+  SceneNode& shade = own == masks_.end() ? TemplateFile::NodeAt(window, "WindowShade") : **own;
+  shade.ToFirst();
+  if (!shade.Get<Graphic>()) {
+    const auto image = shade.Add<Image>();
+    image->SetColor(kShade);
+    image->catchesTouches = own != masks_.end();
+  }
+  SetSize(shade, kBeyondScreen);
+}
+
+// A window whose code shows no title bears its name.
+void Arranger::Title(SceneNode& window, const std::string& name) {
+  SceneNode* bar = nullptr;
+  for (SceneNode* part : frame_) {
+    if (Kind(*part) == PartKind::TitleBar) bar = part;
+  }
+  if (name.empty() || (bar && bar->Below<Text>(true))) return;
+  const float width = window.Rect()->Width();
+  if (!bar) {
+    bar = &TemplateFile::NodeAt(window, "WindowTitle");
+    bar->ToFirst();
+    SetSize(*bar, {width, kTitle});
+    Put(*bar, {}, window.Rect()->Size());
+  }
+  SceneNode& label = TemplateFile::NodeAt(*bar, "Name");
+  const auto text = label.Add<Text>();
+  text->SetText(name);
+  text->SetFontSize(24);
+  text->SetAlignment(TextAnchor::MiddleCenter);
+  text->catchesTouches = false;
+  SetSize(label, {width - 2 * kTitle, kTitle});
+}
+
 // A title bar on top, then what the window holds; no larger than that needs.
 void Arranger::Framed(SceneNode& window, Vector2 most) {
   const Vector2 from{kEdge, kTitle + kEdge / 2};
@@ -755,6 +814,7 @@ void Arranger::Framed(SceneNode& window, Vector2 most) {
   for (const Vector2& size : kSizes) {
     const bool last = size == kSizes[2] || size.x >= most.x;
     frame_.clear();
+    masks_.clear();
     popups_.clear();
     hidden_.clear();
     Blocks blocks;
@@ -769,30 +829,54 @@ void Arranger::Framed(SceneNode& window, Vector2 most) {
     const Vector2 whole = window.Rect()->Size();
     Place(blocks, from, whole);
     Frame(whole);
+    Shade(window);
     break;
   }
   for (SceneNode* popup : std::exchange(popups_, {})) {
     Framed(*popup, {700, 460});
-    if (!TemplateFile::PlaceTold(*popup)) popup->Rect()->SetAnchored({});
+    popup->ToLast();
   }
 }
 
-void Arranger::Window(SceneNode& root) {
+void Arranger::Window(SceneNode& root, const std::string& name) {
   for (const auto& toggle : root.AllBelow<Toggle>(true)) {
     if (Kind(toggle->Node()) == PartKind::Tab) tabs_.push_back(TabName(toggle->Node()));
   }
   std::erase_if(tabs_, [](const std::string& name) { return name.size() < 3; });
-  if (HasFrame(root)) {
+  // A file may spread it over the screen.
+  const bool screen = TemplateFile::SizeTold(root) && root.Rect()->Width() < 1;
+  if (!screen && HasFrame(root)) {
     Framed(root, {980, 580});
+    Title(root, name);
   } else {
-    // A page of another window.
+    // A page of another window, or a screen of its own, on which windows lie.
     SetSize(root, kPage);
-    const Vector2 whole = root.Rect()->Size();
+    const Vector2 whole = screen ? kScreen : root.Rect()->Size();
+    const Vector2 from = screen ? Vector2{kEdge, kEdge} : Vector2{};
     Blocks blocks;
-    Collect(root, true, blocks);
-    Spread(blocks, whole);
-    Place(blocks, {}, whole);
-    for (SceneNode* popup : std::exchange(popups_, {})) Framed(*popup, {700, 460});
+    Collect(root, !screen, blocks);
+    if (screen) {
+      std::erase_if(blocks, [&](const Block& block) {
+        if (!IsGroup(Kind(*block.parts.front())) || !HasFrame(*block.parts.front())) return false;
+        popups_.push_back(block.parts.front());
+        return true;
+      });
+    }
+    const bool full = screen || std::ranges::any_of(blocks, [&](const Block& block) {
+                        return IsTall(block.kind) || (IsGroup(block.kind) && HoldsTall(*block.core));
+                      });
+    const Vector2 used = Spread(blocks, {whole.x - 2 * from.x, full ? whole.y - 2 * from.y : 0});
+    if (full) {
+      Place(blocks, from, whole);
+    } else {
+      // Little stands in the middle, and is no larger than it needs.
+      SetSize(root, used);
+      Place(blocks, {}, root.Rect()->Size());
+    }
+    for (SceneNode* popup : std::exchange(popups_, {})) {
+      Framed(*popup, {700, 460});
+      popup->ToLast();
+    }
   }
   const float width = listWidth_ > 0 ? listWidth_ : root.Rect()->Width() / 2;
   while (!hidden_.empty()) {
@@ -826,19 +910,26 @@ void Arranger::Prototypes(SceneNode& root, float width) {
 // What lies over the scene all the time is placed by hand.
 static constexpr std::string_view kPlacedByHand[] = {"Template/Main/", "UI/MainUI/", "UI/HeadInfoView/"};
 
-void Arrangement::Arrange(SceneNode& root) {
+void Arrangement::Arrange(SceneNode& root, const std::string& name) {
   if (!root.Rect()) return;
   Arranger arranger;
   if (root.Get<BaseUIView>()) {
-    arranger.Window(root);
+    arranger.Window(root, name);
   } else if (KindOf(root) != PartKind::Cell) {
     arranger.Row(root, 320);
   }
 }
 
 void Arrangement::Install() {
-  TemplateFile::WhenBuilt([](SceneNode& root, std::string_view path) {
-    if (std::ranges::none_of(kPlacedByHand, [&](auto folder) { return path.starts_with(folder); })) Arrange(root);
+  const auto names = std::make_shared<std::optional<engine::Json>>();
+  TemplateFile::WhenBuilt([names](SceneNode& root, std::string_view path) {
+    if (std::ranges::any_of(kPlacedByHand, [&](auto folder) { return path.starts_with(folder); })) return;
+    if (!*names) {
+      const auto text = engine::Assets::ResourceText("Look/WindowNames");
+      *names = text ? engine::Json::Parse(*text, "WindowNames") : engine::Json::Object();
+    }
+    const engine::Json* name = (*names)->Find(path);
+    Arrange(root, name ? name->Text() : "");
   });
 }
 

@@ -11,7 +11,8 @@ class Arrangement {
  public:
   // For all templates that are built from now on.
   static void Install();
-  static void Arrange(SceneNode& root);
+  // A window that has no title of its own shows that name.
+  static void Arrange(SceneNode& root, const std::string& name = {});
 };
 
 }  // namespace G

@@ -48,7 +48,8 @@ static constexpr PartRule kPartRules[] = {
     {PartKind::Mask, kButton | kPicture | kNothing, "mask maskbg bgmask buttonmask btnmask imagemask btnother darkbg"},
     {PartKind::PageHost, kNothing, "tabparent views gobjviews pagecontainer gobjview"},
     {PartKind::SideTabs, kBare | kToggle, "tabmenu"},
-    {PartKind::TitleBar, kBare | kPicture, "commontitle title tittle titel titlebg tittlebg titlebar topbg"},
+    {PartKind::TitleBar, kBare | kPicture,
+     "commontitle title tittle titel titlebg tittlebg titlebar topbg windowtitle"},
     {PartKind::Title, kText, "txttitle title titletext titlename"},
 
     {PartKind::Background, kNothing | kPicture,
@@ -207,7 +208,8 @@ PartKind KindOf(const SceneNode& part) {
 
   const std::string name = PlainName(part.Name());
   for (const PartRule& rule : kPartRules) {
-    if ((rule.has & has) && PlainNameMatches(name, rule.names)) return rule.kind;
+    if (!(rule.has & has) || !PlainNameMatches(name, rule.names)) continue;
+    if (rule.kind != PartKind::TitleBar || part.AllBelow<Text>(true).size() < 3) return rule.kind;
   }
   if ((has & (kButton | kToggle)) && IsCard(part)) return PartKind::Card;
   if (has & kToggle) {
