@@ -647,13 +647,7 @@ void Arranger::Tall(SceneNode& part, Vector2 size) {
   if (viewport) Cover(*viewport);
   if (const auto list = part.Get<LoopList>()) {
     if (list->content) Cover(*list->content);
-    if (!list->cell) return;
-    const int lanes = std::max(list->lanes, 1);
-    if (!list->sideways) Row(*list->cell, real.x / static_cast<float>(lanes));
-    // As many as are seen, and a line to spare.
-    const Vector2 cell = Most(list->cell->Rect()->Size() + list->spacing, {1, 1});
-    const float seen = list->sideways ? real.x / cell.x : real.y / cell.y;
-    list->live = std::max(list->live, lanes * (static_cast<int>(std::ceil(seen)) + 1));
+    if (list->cell && !list->sideways) Row(*list->cell, real.x / static_cast<float>(std::max(list->lanes, 1)));
     return;
   }
   if (const auto grid = GridOf(part)) {
@@ -771,16 +765,18 @@ void Arranger::Frame(Vector2 window) {
   }
 }
 
-// Darkens what lies behind the window; where the code has a part for that, a touch on it may close the window.
+// Darkens what lies behind the window. A touch beside it reaches the part that closes it, if the code has one.
 void Arranger::Shade(SceneNode& window) {
-  const auto own = std::ranges::find_if(masks_, [](const SceneNode* mask) { return bool(mask->Get<Button>()); });
-  SceneNode& shade = own == masks_.end() ? TemplateFile::NodeAt(window, "WindowShade") : **own;
-  shade.ToFirst();
-  if (!shade.Get<Graphic>()) {
-    const auto image = shade.Add<Image>();
-    image->SetColor(kShade);
-    image->catchesTouches = own != masks_.end();
+  for (SceneNode* mask : masks_) {
+    if (!mask->Get<Button>()) continue;
+    SetSize(*mask, kBeyondScreen);
+    mask->ToFirst();
   }
+  SceneNode& shade = TemplateFile::NodeAt(window, "WindowShade");
+  shade.ToFirst();
+  const auto image = shade.Add<Image>();
+  image->SetColor(kShade);
+  image->catchesTouches = false;
   SetSize(shade, kBeyondScreen);
 }
 
@@ -810,9 +806,10 @@ void Arranger::Title(SceneNode& window, const std::string& name) {
 // A title bar on top, then what the window holds; no larger than that needs.
 void Arranger::Framed(SceneNode& window, Vector2 most) {
   const Vector2 from{kEdge, kTitle + kEdge / 2};
-  constexpr Vector2 kSizes[] = {{460, 360}, {700, 460}, {980, 580}};
-  for (const Vector2& size : kSizes) {
-    const bool last = size == kSizes[2] || size.x >= most.x;
+  std::vector<Vector2> sizes{{460, 360}, {700, 460}, {980, 580}};
+  if (TemplateFile::SizeTold(window)) sizes = {window.Rect()->Size()};
+  for (const Vector2& size : sizes) {
+    const bool last = size == sizes.back() || size.x >= most.x;
     frame_.clear();
     masks_.clear();
     popups_.clear();
@@ -829,7 +826,7 @@ void Arranger::Framed(SceneNode& window, Vector2 most) {
     const Vector2 whole = window.Rect()->Size();
     Place(blocks, from, whole);
     Frame(whole);
-    Shade(window);
+    if (!TemplateFile::PlaceTold(window)) Shade(window);
     break;
   }
   for (SceneNode* popup : std::exchange(popups_, {})) {

@@ -45,7 +45,8 @@ static constexpr PartRule kPartRules[] = {
     {PartKind::Effect, kWidget, "*camera camera"},
 
     {PartKind::Close, kButton | kBare, "close *close btnclose closebtn closebutton buttonclose"},
-    {PartKind::Mask, kButton | kPicture | kNothing, "mask maskbg bgmask buttonmask btnmask imagemask btnother darkbg"},
+    {PartKind::Mask, kButton | kPicture | kNothing,
+     "mask maskbg bgmask buttonmask btnmask imagemask btnother darkbg windowshade"},
     {PartKind::PageHost, kNothing, "tabparent views gobjviews pagecontainer gobjview"},
     {PartKind::SideTabs, kBare | kToggle, "tabmenu"},
     {PartKind::TitleBar, kBare | kPicture,
