@@ -28,6 +28,9 @@ static constexpr std::string_view kHoldsOneAtATime = "views pages states";
 // Groups of a window that only hold its parts together.
 static constexpr std::string_view kWrappers =
     "bg background panel content main view canvas highcanvas canvasmodel container root layout gobj* imagebg";
+// Signs that lie on all of their group.
+static constexpr std::string_view kOverAll =
+    "*select* *choose* mask imgmask high highlight lit light dark gray normal active activation inactive";
 // Groups that are filled with lines, and not with cells.
 static constexpr std::string_view kFilledWithLines = "attr* *list *content content *rows lines";
 
@@ -50,8 +53,8 @@ constexpr Vector2 kScreen{1136, 640}, kPage{932, 496};  // the room that a windo
 constexpr Vector2 kBeyondScreen{3000, 2000};
 constexpr Color kShade{0, 0, 0, 0.5f};
 constexpr float kTitle = 48, kEdge = 24, kGap = 8, kColumn = 220, kCell = 84, kCellScale = 0.75f, kLine = 22,
-                kTallLeast = 160, kTall = 260;
-constexpr int kFontSize = 18, kUnsaidFontSize = 14;  // the engine's own, which no file asks for
+                kSign = 24, kTallLeast = 160, kTall = 260;
+constexpr int kFontSize = 18, kHeadSize = 24, kUnsaidFontSize = 14;  // the engine's own, which no file asks for
 
 // Parts that share a place, and the room that they take.
 struct Block {
@@ -79,6 +82,11 @@ void Put(SceneNode& part, Vector2 place, Vector2 group) {
 // A text whose size is told was measured for its letters.
 void Readable(Text& text, int size = kFontSize) {
   if (text.FontSize() == kUnsaidFontSize && !TemplateFile::SizeTold(text.Node())) text.SetFontSize(size);
+}
+
+void HeadLine(Text& text) {
+  Readable(text, kHeadSize);
+  text.SetAlignment(TextAnchor::MiddleCenter);
 }
 
 void Cover(SceneNode& part) {
@@ -113,6 +121,8 @@ class Arranger {
   bool HasFrame(const SceneNode& group, int depth = 0);
   bool HoldsTall(const SceneNode& group, int depth = 0);
   bool HoldsButton(const SceneNode& group);
+  // What starts hidden and is too much to come in front of the rest.
+  bool IsPage(const SceneNode& group) { return HoldsTall(group) && !HasFrame(group); }
   void Collect(SceneNode& group, bool window, Blocks& blocks);
   void Framed(SceneNode& window, Vector2 most);
 
@@ -132,6 +142,7 @@ class Arranger {
   void Scroll(SceneNode& content, float width);
   void Icon(SceneNode& icon);
   void Inside(SceneNode& part, PartKind kind);
+  void Signs(SceneNode& group);
   void Overlay(SceneNode& group);
   void Frame(Vector2 window);
   void Shade(SceneNode& window);
@@ -178,7 +189,7 @@ std::string_view Arranger::TabOf(const SceneNode& part) const {
 // Whether the code shows one at a time.
 bool Arranger::ShareAPlace(const SceneNode& group, const SceneNode& first, const SceneNode& second) {
   if (NameMatches(group.Name(), kHoldsOneAtATime)) return true;
-  if (!first.Active() && !second.Active() && !IsGroup(Kind(first))) return true;
+  if (!first.Active() && !second.Active() && (!IsGroup(Kind(first)) || (IsPage(first) && IsPage(second)))) return true;
   if (!tabs_.empty() && Kind(first) >= PartKind::List && Kind(second) >= PartKind::List) {
     const auto tab = TabOf(first), other = TabOf(second);
     if (!tab.empty() && !other.empty() && tab != other) return true;
@@ -244,7 +255,7 @@ void Arranger::Collect(SceneNode& group, bool window, Blocks& blocks) {
     if (window && kind == PartKind::Mask) masks_.push_back(child.Get());
     if (!TakesRoom(kind) || TemplateFile::PlaceTold(*child)) continue;
     const bool wraps = window && kind == PartKind::Group && child->Active() && !TemplateFile::SizeTold(*child);
-    if (window && IsFrame(kind)) {
+    if (window && (IsFrame(kind) || (kind == PartKind::Title && child->ChildCount() == 0))) {
       frame_.push_back(child.Get());
     } else if (wraps && (child.Get() == only || NameMatches(child->Name(), kWrappers))) {
       Cover(*child);
@@ -253,7 +264,7 @@ void Arranger::Collect(SceneNode& group, bool window, Blocks& blocks) {
       popups_.push_back(child.Get());
     } else {
       const bool shares = before && !blocks.empty() && ShareAPlace(group, *before, *child);
-      if (!shares && !child->Active() && IsGroup(kind)) {
+      if (!shares && !child->Active() && IsGroup(kind) && !IsPage(*child)) {
         hidden_.push_back(child.Get());
         continue;
       }
@@ -272,7 +283,8 @@ Vector2 Arranger::SizeOfText(Text& text, Vector2 room) {
   if (text.Alignment() == TextAnchor::UpperLeft) text.SetAlignment(TextAnchor::MiddleLeft);
   const float sign = static_cast<float>(text.FontSize()), line = std::ceil(1.2f * sign);
   if (!text.GetText().empty()) {
-    const float width = std::max(text.PreferredWidth(), 1.0f);
+    // The code may write another word.
+    const float width = std::max(text.PreferredWidth(), std::min(4 * sign, room.x));
     return {std::min(width, room.x), line * std::ceil(width / room.x)};
   }
   const auto wanted =
@@ -570,12 +582,31 @@ Vector2 Arranger::Spread(Blocks& blocks, Vector2 room) {
     }
     x += widest + 2 * kGap;
   };
-  column(lists, std::clamp(wish, 260.0f, figures.empty() ? 400.0f : 280.0f));
+  column(lists, std::clamp(wish, 260.0f, figures.empty() ? 0.6f * room.x : 280.0f));
   column(figures, 280);
   Flow(rest, {room.x - x, room.y});
   for (Block& block : rest) block.place.x += x;
   join();
   return ExtentOf(blocks);
+}
+
+// What takes no room: backgrounds and frames lie on the whole group, other signs and red dots in its upper corners.
+void Arranger::Signs(SceneNode& group) {
+  const Vector2 whole = group.NeedRect().Size();
+  float x = 0;
+  for (const auto& child : group.Children()) {
+    const PartKind kind = Kind(*child);
+    if (kind == PartKind::Background || (kind == PartKind::Mark && NameMatches(child->Name(), kOverAll))) {
+      Cover(*child);
+    } else if (kind == PartKind::RedDot) {
+      SetSize(*child, {16, 16});
+      Put(*child, {whole.x - 12, -4}, whole);
+    } else if (kind == PartKind::Mark) {
+      SetSize(*child, {kSign, kSign});
+      Put(*child, {x, 0}, whole);
+      if (child->Active()) x += kSign;
+    }
+  }
 }
 
 void Arranger::Place(const Blocks& blocks, Vector2 from, Vector2 group) {
@@ -597,7 +628,7 @@ Vector2 Arranger::Group(SceneNode& group, Vector2 room) {
   // Of signs and pictures alone: as large as a cell.
   const Vector2 size = blocks.empty() ? Vector2{kCell, kCell} : Flow(blocks, room - edge * 2);
   SetSize(group, size + edge * 2);
-  if (blocks.empty()) Icon(group);
+  blocks.empty() ? Icon(group) : Signs(group);
   Place(blocks, edge, box.Size());
   return box.Size();
 }
@@ -634,6 +665,7 @@ void Arranger::Row(SceneNode& row, float width) {
     height = Flow(blocks, {inner, 0}).y;
   }
   SetSize(row, {width, std::max(height, kLine) + 2 * kGap});
+  Signs(row);
   Place(blocks, {kGap, kGap}, box.Size());
 }
 
@@ -743,6 +775,12 @@ void Arranger::Frame(Vector2 window) {
       Put(*part, {-56, kTitle + kEdge}, window);
       continue;
     }
+    if (kind == PartKind::Title) {
+      SetSize(*part, {window.x - 2 * kTitle, kTitle});
+      Put(*part, {kTitle, 0}, window);
+      HeadLine(*part->Get<Text>());
+      continue;
+    }
     SceneNode* close = kind == PartKind::Close ? part : nullptr;
     if (!close) {
       SetSize(*part, {window.x, kTitle});
@@ -753,8 +791,8 @@ void Arranger::Frame(Vector2 window) {
         } else {
           SetSize(*child, {window.x - 2 * kTitle, kTitle});
           Put(*child, {kTitle, 0}, {window.x, kTitle});
-          if (const auto text = child->Get<Text>()) text->SetAlignment(TextAnchor::MiddleCenter);
           Overlay(*child);
+          if (const auto text = child->Below<Text>(true)) HeadLine(*text);
         }
       }
     }
@@ -784,6 +822,7 @@ void Arranger::Shade(SceneNode& window) {
 void Arranger::Title(SceneNode& window, const std::string& name) {
   SceneNode* bar = nullptr;
   for (SceneNode* part : frame_) {
+    if (Kind(*part) == PartKind::Title) return;
     if (Kind(*part) == PartKind::TitleBar) bar = part;
   }
   if (name.empty() || (bar && bar->Below<Text>(true))) return;
@@ -797,8 +836,7 @@ void Arranger::Title(SceneNode& window, const std::string& name) {
   SceneNode& label = TemplateFile::NodeAt(*bar, "Name");
   const auto text = label.Add<Text>();
   text->SetText(name);
-  text->SetFontSize(24);
-  text->SetAlignment(TextAnchor::MiddleCenter);
+  HeadLine(*text);
   text->catchesTouches = false;
   SetSize(label, {width - 2 * kTitle, kTitle});
 }
@@ -904,8 +942,9 @@ void Arranger::Prototypes(SceneNode& root, float width) {
   }
 }
 
-// What lies over the scene all the time is placed by hand.
-static constexpr std::string_view kPlacedByHand[] = {"Template/Main/", "UI/MainUI/", "UI/HeadInfoView/"};
+// What lies over the scene all the time, and the stickers of a photo, are placed by hand.
+static constexpr std::string_view kPlacedByHand[] = {"Template/Main/", "UI/MainUI/", "UI/HeadInfoView/",
+                                                     "Template/TakePhoto/", "UI/TakePhoto/"};
 
 void Arrangement::Arrange(SceneNode& root, const std::string& name) {
   if (!root.Rect()) return;

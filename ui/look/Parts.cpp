@@ -200,6 +200,14 @@ static bool IsCard(const SceneNode& part) {
   return parts > 2;
 }
 
+// Some blocks of a window have a title's name, too.
+static bool IsTitleBar(const SceneNode& part) {
+  const auto buttons = part.AllBelow<Button>(true);
+  return part.AllBelow<Text>(true).size() < 3 && std::ranges::all_of(buttons, [](const auto& button) {
+           return PlainName(button->Node().Name()).find("close") != std::string::npos;
+         });
+}
+
 PartKind KindOf(const SceneNode& part) {
   const PartWidgets widgets = WidgetsOf(part);
   if (widgets.kind) return *widgets.kind;
@@ -210,7 +218,7 @@ PartKind KindOf(const SceneNode& part) {
   const std::string name = PlainName(part.Name());
   for (const PartRule& rule : kPartRules) {
     if (!(rule.has & has) || !PlainNameMatches(name, rule.names)) continue;
-    if (rule.kind != PartKind::TitleBar || part.AllBelow<Text>(true).size() < 3) return rule.kind;
+    if (rule.kind != PartKind::TitleBar || IsTitleBar(part)) return rule.kind;
   }
   if ((has & (kButton | kToggle)) && IsCard(part)) return PartKind::Card;
   if (has & kToggle) {

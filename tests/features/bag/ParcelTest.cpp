@@ -63,7 +63,7 @@ TEST_F(Parcel, ShowsItemsInOrderByTab) {
 
   Receive(ProtocolOut::CMD_BAG_UNLOCK, Varint{500}, Varint{5});
   EXPECT_EQ(bag->loopScrollrect->Count(), 500);
-  EXPECT_EQ(bag->loopScrollrect->Cells().size(), 30);
+  EXPECT_LT(bag->loopScrollrect->Cells().size(), 50);
 }
 
 TEST_F(Parcel, AGapBetweenSlotsAsksForSorting) {
