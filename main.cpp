@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <filesystem>
 
+#include "standin/Album.h"
 #include "standin/StandIn.h"
 #include "standin/Walk.h"
 #include "util/Text.h"
@@ -17,6 +18,7 @@ Walks the client from its first scene into the game, and prints a line for each 
   --role NAME      the role that is picked; else the first, and a new one when there is none
   --stay SECONDS   then stay that long in real time, walking to and fro and living through lost lines
   --mode Server    patch the content from the server first
+  --pictures DIR   save a picture of every station, window and tab there, and a page that shows them
   --channel KEY    the stand-in's sign-in channel: PM, Quick, YSDK, Huawei, Aligames, Fenwick; YUL is none
   --help           show this
 
@@ -25,7 +27,7 @@ Ends with 0 when every station was reached, with 1 when not, and with 2 for a wr
 
 struct Options {
   Walk walk{.persistent = "build/data", .login = {.account = "player"}};
-  std::string channel = "YUL";
+  std::string channel = "YUL", pictures;
 
   bool Set(std::string_view name, const std::string& value) {
     if (name == "--packed") {
@@ -38,6 +40,8 @@ struct Options {
       walk.stay = G::text::Int(value, -1);
     } else if (name == "--mode" && value == "Server") {
       walk.patch = true;
+    } else if (name == "--pictures") {
+      pictures = value;
     } else if (name == "--channel") {
       channel = value;
     } else {
@@ -47,7 +51,7 @@ struct Options {
   }
 };
 
-static bool WalkWithStandIn(Walk walk, const std::string& channel) {
+static bool WithStandIn(Walk walk, const std::string& channel, const std::function<bool(const Walk&)>& act) {
   std::string made = std::filesystem::temp_directory_path() / "client-XXXXXX";
   if (!mkdtemp(made.data())) {
     std::perror(made.c_str());
@@ -61,7 +65,7 @@ static bool WalkWithStandIn(Walk walk, const std::string& channel) {
     StandIn standIn("build/packed", walk.packed, channel);
     if (walk.patch) standIn.ServeContent();
     walk.standIn = &standIn;
-    whole = walk.Run();
+    whole = act(walk);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
   }
@@ -69,9 +73,20 @@ static bool WalkWithStandIn(Walk walk, const std::string& channel) {
   return whole;
 }
 
+static bool Play(const Walk& walk) {
+  try {
+    walk.Play();
+    return true;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\nWithout a display, ./run --pictures DIR saves pictures of the game.\n", error.what());
+    return false;
+  }
+}
+
 int main(int argc, char** argv) {
   Options options;
-  for (int i = 1; i < argc; i += 2) {
+  const bool plays = argc > 1 && std::string_view(argv[1]) == "--play";  // ./play says so
+  for (int i = plays ? 2 : 1; i < argc; i += 2) {
     const bool asked = std::string_view(argv[i]) == "--help";
     if (!asked && i + 1 < argc && options.Set(argv[i], argv[i + 1])) continue;
     std::fputs(kHelp, asked ? stdout : stderr);
@@ -79,6 +94,18 @@ int main(int argc, char** argv) {
   }
   Walk& walk = options.walk;
   if (const char* password = std::getenv("PASSWORD")) walk.login.password = password;
-  for (const int signal : {SIGINT, SIGTERM, SIGHUP, SIGPIPE}) std::signal(signal, [](int) { Player::Stop(); });
-  return (walk.packed.empty() ? WalkWithStandIn(walk, options.channel) : walk.Run()) ? 0 : 1;
+  // The window has its own way to end.
+  for (const int signal : {SIGINT, SIGTERM, SIGHUP, SIGPIPE}) {
+    if (!plays) std::signal(signal, [](int) { Player::Stop(); });
+  }
+  std::optional<Album> album;
+  try {
+    if (!options.pictures.empty()) album.emplace(options.pictures);
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
+  if (album) walk.album = &*album;
+  const auto act = [plays](const Walk& one) { return plays ? Play(one) : one.Run(); };
+  return (walk.packed.empty() ? WithStandIn(walk, options.channel, act) : act(walk)) ? 0 : 1;
 }

@@ -1,13 +1,39 @@
 #include "standin/Album.h"
 
+#include <filesystem>
+
 #include "engine/assets/Texture.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/core/Fault.h"
 #include "engine/core/Files.h"
 #include "engine/device/Device.h"
 #include "ui/UIManager.h"
+#include "util/Format.h"
 
-Album::Album(std::string folder) : folder_(std::move(folder)) { engine::Files::Write(folder_ + "/index.html", ""); }
+Album::Album(std::string folder) : folder_(std::move(folder)) { WriteIndex(); }
+
+Album::~Album() {
+  engine::Guard("album", [this] { WriteIndex(); });
+}
+
+// Of all that lies there: several runs may fill one folder.
+void Album::WriteIndex() const {
+  std::set<std::string> names;
+  if (std::filesystem::exists(folder_)) {
+    for (const auto& file : std::filesystem::directory_iterator(folder_)) {
+      if (file.path().extension() == ".png") names.insert(file.path().stem());
+    }
+  }
+  std::string page = R"(<!doctype html><meta charset="utf-8"><title>Pictures</title>
+<style>body{background:#2d2723;color:#fff4df;font:16px sans-serif}
+figure{display:inline-block;margin:8px}img{width:480px;display:block}a{color:inherit}</style>
+)";
+  for (const std::string& name : names) {
+    page += G::Format("<figure><a href=\"{0}.png\"><img loading=\"lazy\" src=\"{0}.png\">{0}</a></figure>\n", name);
+  }
+  engine::Files::Write(folder_ + "/index.html", page);
+}
 
 void Album::Take(const std::string& name) const {
   engine::Files::Write(folder_ + "/" + name + ".png", engine::Device::Capture()->Png());

@@ -153,7 +153,9 @@ bool Tour::VisitWindows() {
 // A tab may open another window, which then comes first.
 bool Tour::GoThroughTabs(const Node& window) {
   const auto isNew = [this](const Node& tab) { return !pressed_.contains(sight::PathOf(tab)); };
-  for (NoteWindows(); IsInFront(window); NoteWindows()) {
+  bool news = !taken_.contains(window->Name());
+  for (NoteWindows(); IsInFront(window); NoteWindows(), news = true) {
+    if (news) TakePicture(window);
     const Node tab = G::FirstWhere(sight::Tabs(window), isNew);
     if (!tab) break;
     pressed_.insert(sight::PathOf(tab));
@@ -177,6 +179,18 @@ void Tour::NoteWindows() {
     if (Player::Sees(name) && !sight::IsFixture(name)) anyNew |= seen_[FeatureOf(file)].insert(path).second;
   }
   if (anyNew) Linger(kGlance);
+}
+
+// "pets-PetPanelView-2": the window as it came, or as its next tab shows it.
+void Tour::TakePicture(const Node& window) {
+  const std::string& name = window->Name();
+  const int number = ++taken_[name];
+  if (!album_) return;
+  std::string feature = "other";
+  for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
+    if (engine::Files::NameOf(path) == name) feature = engine::Files::NameOf(FeatureOf(file));
+  }
+  album_->Take(G::Format("{0}-{1}-{2}", feature, name, number));
 }
 
 void Tour::Linger(float seconds) {

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "standin/Album.h"
 #include "standin/Road.h"
 #include "standin/Sight.h"
 
@@ -10,7 +11,8 @@
 // For a role to whom all is open. A station that fails has printed why.
 class Tour {
  public:
-  explicit Tour(Player& player) : player_(player) {}
+  // With an album, all that is seen is also taken into it.
+  explicit Tour(Player& player, const Album* album = nullptr) : player_(player), album_(album) {}
 
   std::vector<Station> Stations();
   // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
@@ -28,13 +30,16 @@ class Tour {
   bool GoThroughTabs(const Node& window);
   bool Close(const Node& window);
   void NoteWindows();
+  void TakePicture(const Node& window);
 
   void Linger(float seconds);
   bool Press(const Node& button);
   bool Settle();
 
   Player& player_;
-  std::set<std::string> pressed_;  // paths: a tab is gone through once, however many ways lead to its window
+  const Album* album_;
+  std::map<std::string, int> taken_;  // pictures, by their window
+  std::set<std::string> pressed_;     // paths: a tab is gone through once, however many ways lead to its window
   std::map<std::string, std::vector<std::string>> withoutWindow_;  // ways, by their reason
   std::map<std::string, std::set<std::string>> seen_;              // windows and pages, by their feature
 };

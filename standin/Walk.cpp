@@ -7,18 +7,28 @@
 #include "engine/Engine.h"
 #include "engine/core/Lacks.h"
 #include "engine/core/Output.h"
+#include "engine/device/PlayWindow.h"
 #include "engine/scene/Scene.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
+#include "standin/Album.h"
 #include "standin/ChannelHost.h"
 #include "standin/Tour.h"
 #include "standin/VillageRoad.h"
+#include "util/Format.h"
 
-static bool Pass(const std::vector<Station>& stations) {
+static void TakePicture(const Album& album, std::string station) {
+  static int number = 0;
+  std::ranges::replace(station, ' ', '-');
+  album.Take(G::Format("road-{0:00}-{1}", ++number, station));
+}
+
+static bool Pass(const std::vector<Station>& stations, const Album* album) {
   for (const auto& [name, reach] : stations) {
     bool reached = false;
     engine::Guard(name, [&] { reached = reach(); });
     std::printf("%s: %s\n", name, reached ? "ok" : "not reached");
     std::fflush(stdout);
+    if (album) TakePicture(*album, name);
     if (reached) continue;
     if (!Player::Message().empty()) std::printf("  %s\n", Player::Message().c_str());
     return false;
@@ -26,9 +36,9 @@ static bool Pass(const std::vector<Station>& stations) {
   return true;
 }
 
-static bool TakeTour(Player& player, VillageRoad& village) {
-  Tour tour(player);
-  const bool whole = Pass({{"all features", [&] { return village.Promote(); }}}) && Pass(tour.Stations());
+static bool TakeTour(Player& player, VillageRoad& village, const Album* album) {
+  Tour tour(player, album);
+  const bool whole = Pass({{"all features", [&] { return village.Promote(); }}}, album) && Pass(tour.Stations(), album);
   std::fputs(tour.Report().c_str(), stdout);
   return whole;
 }
@@ -42,12 +52,24 @@ static bool PrintFlaws() {
   return caught.empty() && lacks.empty();
 }
 
-bool Walk::Run() const {
-  engine::Engine client({.packed = packed, .persistent = persistent, .invent = true});
+static void Begin(bool patch) {
   RegisterAll();
   if (patch) G::AssetBundleManagerSettings::GetSettings().LoadMode = G::AssetBundleLoadMode::Server;
   HostChannels();
   engine::World::LoadScene("first");
+}
+
+void Walk::Play() const {
+  engine::Engine client({.packed = packed, .persistent = persistent, .invent = true});
+  engine::Clock::SetZone({});  // the machine's own
+  engine::PlayWindow window("客户端");
+  Begin(patch);
+  window.Run(client);
+}
+
+bool Walk::Run() const {
+  engine::Engine client({.packed = packed, .persistent = persistent, .invent = true});
+  Begin(patch);
 
   Player player(client);
   Road road(player, login);
@@ -56,14 +78,14 @@ bool Walk::Run() const {
     player.KeepRealTime();
     return road.Stay([end] { return std::chrono::steady_clock::now() >= end; });
   };
-  bool whole = Pass(road.Boot());
+  bool whole = Pass(road.Boot(), album);
   if (!standIn) player.KeepRealTime();
-  whole = whole && Pass(road.ToLogin(patch)) && Pass(road.IntoGame());
+  whole = whole && Pass(road.ToLogin(patch), album) && Pass(road.IntoGame(), album);
   if (standIn) {
     VillageRoad village(player, road, *standIn);
-    whole = whole && Pass(village.Stations()) && TakeTour(player, village);
+    whole = whole && Pass(village.Stations(), album) && TakeTour(player, village, album);
   }
-  if (stay > 0) whole = whole && Pass({{"stay", stayOn}});
+  if (stay > 0) whole = whole && Pass({{"stay", stayOn}}, album);
   const bool flawless = PrintFlaws();
   return whole && (flawless || !standIn);
 }

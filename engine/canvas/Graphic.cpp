@@ -25,7 +25,10 @@ void Graphic::SetColor(const Color& color) {
 
 void Graphic::SetAlpha(float alpha) { SetColor({color_.r, color_.g, color_.b, alpha}); }
 
-void Graphic::SetMaterial(const Ref<Material>& material) { material_ = material; }
+void Graphic::SetMaterial(const Ref<Material>& material) {
+  if (material != material_) painted.reset();
+  material_ = material;
+}
 
 void Graphic::CrossFade(float alpha, float seconds) {
   fadeFrom_ = FadeNow();

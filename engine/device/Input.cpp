@@ -124,6 +124,10 @@ void Input::Mouse(int button, bool down, float x, float y) {
   inputState.hasMouse = true;
   inputState.buttons.coming.push_back({button, down, {x, y}});
 }
+void Input::MoveMouse(float x, float y) {
+  inputState.hasMouse = true;
+  inputState.mouse = {x, y};
+}
 void Input::Axis(std::string_view name, float value) { inputState.axes.insert_or_assign(std::string(name), value); }
 void Input::Wheel(float turn) {
   inputState.hasMouse = true;

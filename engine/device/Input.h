@@ -37,6 +37,7 @@ class Input {
   static void Touch(int finger, TouchPhase phase, float x, float y);
   static void Key(int key, bool down);
   static void Mouse(int button, bool down, float x, float y);
+  static void MoveMouse(float x, float y);
   static void Axis(std::string_view name, float value);
   static void Wheel(float turn);
   static void Accelerate(Vector3 value);

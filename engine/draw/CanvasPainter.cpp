@@ -7,6 +7,8 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Utf8.h"
+#include "engine/device/Screen.h"
 #include "engine/draw/Glyphs.h"
 #include "engine/draw/Look.h"
 #include "engine/draw/Painter.h"
@@ -77,7 +79,8 @@ class CanvasWork {
 
  private:
   Vector2 ToPicture(Vector3 world) const {
-    if (!camera_) return world;
+    if (!camera_)
+      return {world.x * painter_.Size().x / Screen::Size().x, world.y * painter_.Size().y / Screen::Size().y};
     const Vector3 at = camera_->WorldToViewport(world);
     return Scale(Vector2(at), painter_.Size());
   }
@@ -138,8 +141,9 @@ class CanvasWork {
     const Rect screen{0, 0, painter_.Size().x, painter_.Size().y};
     if (alpha <= 0 || !(seen.clip ? *seen.clip : screen).Overlaps(around)) return;
     const Painted& painted = PaintedOf(graphic, place);
-    if (const Picture* picture = PictureOf(graphic)) {
-      DrawMesh(graphic.Mesh(), place, *picture, alpha);
+    const Picture* picture = PictureOf(graphic);
+    if (picture || IsDrawing(graphic)) {
+      DrawMesh(graphic.Mesh(), place, picture, alpha);
     } else {
       const float unit = std::abs(place.up.y);
       for (const Plate& plate : painted.look.plates) Plates::Draw(plate, around, unit, own, alpha);
@@ -149,6 +153,12 @@ class CanvasWork {
       painter_.Paste(*glyph.spot.picture, glyph.spot.area, {at.x, at.y, glyph.spot.area.width, glyph.spot.area.height},
                      {glyph.color.r, glyph.color.g, glyph.color.b, glyph.color.a * alpha});
     }
+  }
+
+  // Shapes of its own rather than a rectangle, such as a curve.
+  static bool IsDrawing(Graphic& graphic) {
+    return graphic.Mesh().vertices.size() != 4 && !dynamic_cast<const Image*>(&graphic) &&
+           !dynamic_cast<const Text*>(&graphic);
   }
 
   const Picture* PictureOf(const Graphic& graphic) const {
@@ -169,13 +179,13 @@ class CanvasWork {
     }
   }
 
-  void DrawMesh(const UiMesh& mesh, const OnPicture& place, const Picture& picture, float alpha) {
+  void DrawMesh(const UiMesh& mesh, const OnPicture& place, const Picture* picture, float alpha) {
     corners_.clear();
     for (const UiVertex& corner : mesh.vertices) {
       const Color& color = corner.color;
       corners_.push_back({place.At(corner.position), {color.r, color.g, color.b, color.a * alpha}, corner.uv});
     }
-    painter_.Triangles(corners_, mesh.indices, &picture);
+    painter_.Triangles(corners_, mesh.indices, picture);
   }
 
   static const Painted& PaintedOf(Graphic& graphic, const OnPicture& place) {
@@ -183,42 +193,136 @@ class CanvasWork {
     auto painted = std::static_pointer_cast<Painted>(graphic.painted);
     const Vector2 scale{Length(place.right), Length(place.up)};
     if (painted && painted->scale == scale && painted->age == Sheets::Age()) return *painted;
+    const auto* text = dynamic_cast<const Text*>(&graphic);
     if (!painted) {
       painted = std::make_shared<Painted>();
       graphic.painted = painted;
-      const bool text = dynamic_cast<const Text*>(&graphic);
-      if (Dresser::dress) {
-        painted->look = Dresser::dress(graphic);
-      } else if (!text) {
-        painted->look.plates = {{.fill = {1, 1, 1, 0.2f}, .edge = {1, 1, 1, 0.6f}, .edgeWidth = 1}};
-      }
+      painted->look = LookOf(graphic, text);
     }
     do {
       painted->scale = scale;
       painted->age = Sheets::Age();
       painted->glyphs.clear();
-      if (dynamic_cast<const Text*>(&graphic)) SetText(*painted, graphic, mesh);
+      if (text) SetText(*painted, graphic, mesh);
+      if (!painted->look.glyph.empty()) SetSign(*painted, graphic);
     } while (painted->age != Sheets::Age());  // the sheets were full
+    if (IsGrey(graphic)) {
+      for (GlyphQuad& glyph : painted->glyphs) glyph.color = Grey(glyph.color);
+    }
     return *painted;
+  }
+
+  static Look LookOf(const Graphic& graphic, bool text) {
+    Look look;
+    if (Dresser::dress) {
+      look = Dresser::dress(graphic);
+    } else if (!text) {
+      look.plates = {{.fill = {1, 1, 1, 0.2f}, .edge = {1, 1, 1, 0.6f}, .edgeWidth = 1}};
+    }
+    if (!IsGrey(graphic)) return look;
+    for (Plate& plate : look.plates) {
+      plate.fill = Grey(plate.fill);
+      plate.edge = Grey(plate.edge);
+    }
+    return look;
+  }
+
+  static bool IsGrey(const Graphic& graphic) {
+    const auto& material = graphic.GetMaterial();
+    return material && material->shader && material->shader->name.ends_with("Gray");
+  }
+
+  static Color Grey(const Color& color) {
+    const float light = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
+    return {light, light, light, color.a};
+  }
+
+  static int ToPixels(float size, const Painted& painted) {
+    return std::clamp(static_cast<int>(std::lround(size * painted.scale.y)), 1, 400);
   }
 
   static void SetText(Painted& painted, const Graphic& graphic, const UiMesh& mesh) {
     for (std::size_t i = 0; i + 5 < mesh.indices.size(); i += 6) {
-      const auto corner = [&](std::size_t n) -> const UiVertex& {
-        return mesh.vertices.at(static_cast<std::size_t>(mesh.indices[i + n]));
-      };
-      const GlyphMark mark = GlyphMark::Of(corner(0).uv);
+      std::array<const UiVertex*, 6> corners;
+      for (std::size_t n = 0; n < corners.size(); ++n) {
+        corners[n] = &mesh.vertices.at(static_cast<std::size_t>(mesh.indices[i + n]));
+      }
+      const GlyphMark mark = GlyphMark::Of(corners[0]->uv);
       if (mark.character <= ' ') continue;
-      Vector2 low = corner(0).position;
-      for (const std::size_t n : {1, 2, 4}) low = Least(low, Vector2(corner(n).position));
-      const auto& glyph = Glyphs::Find(
-          mark.character, std::max(static_cast<int>(std::lround(mark.size * painted.scale.y)), 1), mark.bold);
+      Vector2 low = corners[0]->position;
+      Color asked;
+      float from = 1, to = 0;  // the part of the cell's height
+      for (const UiVertex* corner : corners) {
+        low = Least(low, Vector2(corner->position));
+        asked = asked + corner->color / static_cast<float>(corners.size());
+        from = std::min(from, GlyphMark::Place(corner->uv).y);
+        to = std::max(to, GlyphMark::Place(corner->uv).y);
+      }
+      asked.a = corners[0]->color.a;
+      const int size = ToPixels(mark.size, painted);
+      const auto& glyph = Glyphs::Find(mark.character, size, mark.bold);
       if (!glyph.spot.picture) continue;
-      const Color asked = corner(0).color;
-      painted.glyphs.push_back({glyph.spot,
-                                {std::round(low.x * painted.scale.x) + static_cast<float>(glyph.left),
-                                 std::round(low.y * painted.scale.y) + static_cast<float>(glyph.bottom)},
-                                Dresser::ink ? Dresser::ink(graphic, asked) : asked});
+      GlyphQuad quad{glyph.spot,
+                     {std::round(low.x * painted.scale.x) + static_cast<float>(glyph.left),
+                      std::round(low.y * painted.scale.y) + static_cast<float>(glyph.bottom)},
+                     Dresser::ink ? Dresser::ink(graphic, asked) : asked};
+      if (to - from < 1 && !CutGlyph(quad, glyph.bottom, static_cast<float>(size), from, to)) continue;
+      painted.glyphs.push_back(quad);
+    }
+    AddOutline(painted, graphic);
+  }
+
+  // Some blends draw a character in two halves. The quad lies as if its part of the cell were all of it.
+  static bool CutGlyph(GlyphQuad& quad, int bottom, float size, float from, float to) {
+    const float begin = static_cast<float>(bottom), end = begin + quad.spot.area.height;
+    const float low = std::max(begin, std::round(from * size)), high = std::min(end, std::round(to * size));
+    if (low >= high) return false;
+    quad.spot.area.y += end - high;
+    quad.spot.area.height = high - low;
+    quad.at.y += low - begin - std::round(from * size);
+    return true;
+  }
+
+  static void AddOutline(Painted& painted, const Graphic& graphic) {
+    const auto outline = graphic.Node().Get<Outline>();
+    if (!outline || !outline->IsLive()) return;
+    const Vector2 by{std::max(std::round(std::abs(outline->distance.x) * painted.scale.x), 1.0f),
+                     std::max(std::round(std::abs(outline->distance.y) * painted.scale.y), 1.0f)};
+    std::vector<GlyphQuad> all;
+    for (const Vector2 way : {Vector2{-1, -1}, {-1, 1}, {1, -1}, {1, 1}}) {
+      for (GlyphQuad glyph : painted.glyphs) {
+        glyph.at += Scale(by, way);
+        glyph.color = outline->color;
+        all.push_back(glyph);
+      }
+    }
+    all.insert(all.end(), painted.glyphs.begin(), painted.glyphs.end());
+    painted.glyphs = std::move(all);
+  }
+
+  // The characters of a look, side by side around its middle.
+  static void SetSign(Painted& painted, const Graphic& graphic) {
+    constexpr float kFits = 0.7f;  // of the room
+    const Look& look = painted.look;
+    const Rect area = graphic.Box().Area();
+    const auto count = static_cast<float>(CountCharacters(look.glyph));
+    const float fits = std::min(area.height, area.width / count) * kFits;
+    const int size = ToPixels(look.glyphSize > 0 ? look.glyphSize : fits, painted);
+    std::vector<Glyphs::Glyph> glyphs;
+    float width = 0;
+    for (std::size_t at = 0; at < look.glyph.size();) {
+      glyphs.push_back(Glyphs::Find(NextCharacter(look.glyph, at), size, false));
+      width += glyphs.back().spot.area.width;
+    }
+    const Vector2 middle = Scale(area.Min() + Scale(area.Size(), look.glyphAt), painted.scale);
+    float left = std::round(middle.x - width / 2);
+    for (const Glyphs::Glyph& glyph : glyphs) {
+      const Rect& shape = glyph.spot.area;
+      if (glyph.spot.picture) {
+        painted.glyphs.push_back(
+            {glyph.spot, {left, std::round(middle.y - shape.height / 2)}, Scale(look.ink, graphic.GetColor())});
+      }
+      left += shape.width;
     }
   }
 

@@ -8,11 +8,8 @@
 
 namespace G::sweep {
 
-std::optional<Pictures> Pictures::Wanted(std::string_view feature) {
-  const char* folder = std::getenv("PICTURES");
-  if (!folder) return std::nullopt;
-  return Pictures(folder, std::string(engine::Files::NameOf(feature)));
-}
+Pictures::Pictures(const char* folder, std::string_view feature)
+    : album_(folder), feature_(engine::Files::NameOf(feature)) {}
 
 static std::size_t CountContent(const SceneNode& window) {
   const auto texts = window.AllBelow<engine::Text>();

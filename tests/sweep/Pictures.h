@@ -10,8 +10,7 @@ namespace G::sweep {
 // Two pictures of each window that a walk opens: soon after it came, and when it held the most.
 class Pictures {
  public:
-  // None unless PICTURES in the environment names a folder for them.
-  static std::optional<Pictures> Wanted(std::string_view feature);
+  Pictures(const char* folder, std::string_view feature);
 
   void Look(const std::set<std::string>& windows);  // after each step
 
@@ -20,8 +19,6 @@ class Pictures {
     int steps = 0;                   // for which it has been seen
     std::size_t held = 0, most = 0;  // at the first picture, and at the second
   };
-
-  Pictures(std::string folder, std::string feature) : album_(std::move(folder)), feature_(std::move(feature)) {}
 
   Album album_;
   std::string feature_;
