@@ -67,7 +67,11 @@ PlayWindow::PlayWindow(const char* title) : work_(new Work) {
   constexpr int kLeastWidth = 640, kLeastHeight = 360;
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
-  const bool shown = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  const bool begun = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  // Without any display SDL may choose one that nobody sees.
+  const std::string_view driver = begun ? SDL_GetCurrentVideoDriver() : "";
+  const bool shown = begun && driver != "dummy" && driver != "offscreen";
+  if (begun && !shown) SDL_SetError("none to be seen");
   if (shown) {
     work_->window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(),
                                      Screen::Height(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
