@@ -4,6 +4,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/EventSystem.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/UiRect.h"
@@ -13,6 +14,7 @@
 #include "engine/draw/Look.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Plates.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/space/Camera.h"
@@ -21,6 +23,7 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
+#include "engine/widgets/TextInput.h"
 #include "engine/widgets/TextureImage.h"
 
 namespace engine {
@@ -75,6 +78,7 @@ class CanvasWork {
       DrawGraphic(each);
     }
     painter_.Clip({});
+    DrawCaret();
   }
 
  private:
@@ -177,6 +181,33 @@ class CanvasWork {
     for (const auto& camera : Camera::All()) {
       if (camera->target == texture) camera->Render();
     }
+  }
+
+  // A blinking line where the player types.
+  void DrawCaret() {
+    const auto selected = EventSystem::Selected();
+    const auto field = selected ? selected->Get<TextInput>() : nullptr;
+    if (!field || !field->HasFocus() || !field->label || std::fmod(Clock::RealTime(), 1.0f) > 0.5f) return;
+    Text& label = *field->label;
+    if (std::ranges::find(seen_, &label, &Seen::graphic) == seen_.end()) return;
+    const std::string& text = label.GetText();
+    std::size_t place = 0;  // of 16 bits, as the mesh counts
+    for (std::size_t at = 0, end = CharacterAt(text, field->Caret()); at < end;) {
+      place += NextCharacter(text, at) > 0xFFFF ? 2 : 1;
+    }
+    const auto& corners = label.Mesh().vertices;
+    const Rect area = label.Box().Area();
+    const float size = static_cast<float>(label.FontSize());
+    Vector2 top{area.x, area.Center().y + size / 2};
+    if (place * 4 < corners.size()) {
+      top = corners[place * 4].position;
+    } else if (!corners.empty()) {
+      top = corners[corners.size() - 3].position;
+    }
+    const OnPicture on = PlaceOf(label.Node());
+    const Vector2 low = on.At({top.x, top.y - size}), high = on.At(top);
+    painter_.Fill({low.x, low.y, 2, high.y - low.y},
+                  Dresser::ink ? Dresser::ink(label, label.GetColor()) : label.GetColor());
   }
 
   void DrawMesh(const UiMesh& mesh, const OnPicture& place, const Picture* picture, float alpha) {

@@ -83,6 +83,8 @@ Painter& Painter::Current() {
   return *Work::painter;
 }
 
+bool Painter::Started() { return Work::painter != nullptr; }
+
 void Painter::UseWindow(SDL_Renderer* renderer) {
   Work::painter.reset();
   Work::window = renderer;

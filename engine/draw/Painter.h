@@ -44,6 +44,7 @@ class Painter {
   };
 
   static Painter& Current();
+  static bool Started();
   // From now on all is painted by a window's renderer.
   static void UseWindow(SDL_Renderer* renderer);
 

@@ -58,10 +58,44 @@ LayoutSize Image::Wants(int axis) const {
   return {.min = 0, .preferred = axis == 0 ? size.x : size.y};
 }
 
-// Nothing is drawn, so one rectangle stands for sliced, tiled and filled pictures too.
+static bool HasBorder(const Sprite& sprite) {
+  const Margins& border = sprite.Border();
+  return border.left + border.right + border.bottom + border.top > 0;
+}
+
+// Nine parts: the corners keep their size, unless the rectangle is too small for them.
+static void AddSliced(UiMesh& mesh, const Rect& area, const Sprite& sprite, const Color& color) {
+  const Margins& border = sprite.Border();
+  const Rect uv = sprite.Uv();
+  const Vector2 size = sprite.Size(), texel{uv.width / size.x, uv.height / size.y};
+  const auto stops = [](float from, float length, float low, float high, float scale) {
+    return std::array{from, from + low * scale, from + length - high * scale, from + length};
+  };
+  const auto fits = [](float room, float taken) { return taken > room ? room / taken : 1; };
+  const auto x = stops(area.x, area.width, border.left, border.right, fits(area.width, border.left + border.right)),
+             y = stops(area.y, area.height, border.bottom, border.top, fits(area.height, border.bottom + border.top)),
+             u = stops(uv.x, uv.width, border.left, border.right, texel.x),
+             v = stops(uv.y, uv.height, border.bottom, border.top, texel.y);
+  for (std::size_t i = 0; i < 3; ++i) {
+    for (std::size_t j = 0; j < 3; ++j) {
+      mesh.AddQuad({x[i], y[j], x[i + 1] - x[i], y[j + 1] - y[j]}, {u[i], v[j], u[i + 1] - u[i], v[j + 1] - v[j]},
+                   color);
+    }
+  }
+}
+
 void Image::OnPopulateMesh(UiMesh& toFill) {
   const auto& sprite = ShownSprite();
-  toFill.AddQuad(Box().Area(), sprite ? sprite->Uv() : Rect(), GetColor());
+  Rect area = Box().Area(), uv = sprite ? sprite->Uv() : Rect();
+  if (sprite && type_ == Type::Sliced && HasBorder(*sprite)) {
+    return AddSliced(toFill, area, *sprite, GetColor());
+  }
+  if (type_ == Type::Filled) {  // along its longer side
+    const bool wide = area.width >= area.height;
+    (wide ? area.width : area.height) *= amount_;
+    (wide ? uv.width : uv.height) *= amount_;
+  }
+  toFill.AddQuad(area, uv, GetColor());
 }
 
 }  // namespace engine

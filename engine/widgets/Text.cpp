@@ -97,13 +97,14 @@ void Text::OnPopulateMesh(UiMesh& toFill) {
       const std::string_view piece = std::string_view(ShownText()).substr(scan.begin, scan.end - scan.begin);
       if (scan.tag) ink.Read(piece);
       std::size_t at = 0;
-      const GlyphMark mark{scan.tag || scan.blank ? 0 : NextCharacter(piece, at), size, ink.Bold()};
+      const GlyphMark mark{scan.tag || scan.blank ? 0 : NextCharacter(piece, at), scan.Size(), ink.Bold()};
+      const float high = top - size + scan.Size();  // all stand on one line
       // Every place in the text has four corners, so that code finds a character's by its number.
       for (int i = 0; i < scan.units; ++i) {
-        const float right = i == 0 ? left + scan.width : left, bottom = scan.width > 0 && i == 0 ? top - size : top;
+        const float right = i == 0 ? left + scan.width : left, bottom = scan.width > 0 && i == 0 ? top - size : high;
         const GlyphMark shown = i == 0 ? mark : GlyphMark{};
-        toFill.AddQuad({{{{left, top}, ink.Color(), shown.At(0, 1)},
-                         {{right, top}, ink.Color(), shown.At(1, 1)},
+        toFill.AddQuad({{{{left, high}, ink.Color(), shown.At(0, 1)},
+                         {{right, high}, ink.Color(), shown.At(1, 1)},
                          {{right, bottom}, ink.Color(), shown.At(1, 0)},
                          {{left, bottom}, ink.Color(), shown.At(0, 0)}}});
         left = right;

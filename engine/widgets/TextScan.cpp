@@ -19,6 +19,20 @@ static float TagNumber(std::string_view tag, std::string_view name, float missin
   return missing;
 }
 
+void TextScan::TakeSize(std::string_view tag) {
+  constexpr float kMost = 300;  // players write tags too
+  if (tag == "/size") {
+    if (outer_.empty()) return;
+    size_ = outer_.back();
+    outer_.pop_back();
+  } else if (tag.starts_with("size=")) {
+    float size = 0;
+    std::from_chars(tag.data() + 5, tag.data() + tag.size(), size);
+    outer_.push_back(size_);
+    if (size >= 1) size_ = std::min(size, kMost);
+  }
+}
+
 bool TextScan::ReadTag() {
   const auto close = text_.find_first_of("<>\n", begin + 1);
   if (close == text_.npos || text_[close] != '>') return false;
@@ -31,7 +45,8 @@ bool TextScan::ReadTag() {
   units = 0;
   for (std::size_t at = begin; at < end; ++units) units += NextCharacter(text_, at) > 0xFFFF;
   width = picture ? TagNumber(tag, "width=", 1) * TagNumber(tag, "size=", size_) : 0;
-  if (!(width >= 0 && std::isfinite(width))) width = 0;  // players write tags too
+  if (!(width >= 0 && std::isfinite(width))) width = 0;
+  TakeSize(tag);
   return true;
 }
 

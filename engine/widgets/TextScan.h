@@ -9,7 +9,8 @@ namespace engine {
 class TextScan {
  public:
   TextScan(std::string_view text, float size, bool tags) : text_(text), size_(size), tags_(tags) {}
-  bool Next();  // false at the end
+  bool Next();                          // false at the end
+  float Size() const { return size_; }  // of the font, as the tags so far say
 
   std::size_t begin = 0, end = 0;  // of the piece, in bytes
   int units = 0;                   // of 16 bits: places that it takes in the text
@@ -18,9 +19,11 @@ class TextScan {
 
  private:
   bool ReadTag();
+  void TakeSize(std::string_view tag);
 
   std::string_view text_;
   float size_;
+  std::vector<float> outer_;  // sizes that come back
   bool tags_;
 };
 

@@ -74,10 +74,8 @@ static void PassFrames() {
 int Walk::Seed() { return FromEnvironment("SWEEP_SEED", 1); }
 
 Walk::Walk(const std::string& folder)
-    : watchdog_(Format("the walk of {0}, SWEEP_SEED={1}", folder, Seed())),
-      feature_(folder),
-      dice_(folder),
-      pictures_(Pictures::Wanted(folder)) {
+    : watchdog_(Format("the walk of {0}, SWEEP_SEED={1}", folder, Seed())), feature_(folder), dice_(folder) {
+  if (const char* pictures = std::getenv("PICTURES")) pictures_.emplace(pictures, folder);
   for (const std::string& path : feature_.templates) {
     const auto view = engine::TemplateFile::Prototype(path)->Get<BaseUIView>();
     if (!view) continue;

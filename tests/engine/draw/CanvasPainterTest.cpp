@@ -1,0 +1,112 @@
+#include "engine/assets/Sprite.h"
+#include "engine/assets/Texture.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Look.h"
+#include "engine/draw/Painter.h"
+#include "engine/space/Records.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "tests/EngineTest.h"
+
+namespace engine::canvastest {
+
+constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0}, kBlue{0, 0, 1};
+
+// A canvas on the screen itself: a unit is a pixel, and (0, 0) its middle.
+class Canvases : public EngineTest {
+ protected:
+  Canvases() : EngineTest({.screen = {200, 100}}), canvas_(SceneNode::Make("Canvas")) {
+    canvas_->Add<Canvas>();
+    Dresser::dress = [](const Graphic& graphic) -> Look {
+      return dynamic_cast<const Text*>(&graphic) ? Look() : Look{.plates = {{.fill = Color::White}}};
+    };
+  }
+  ~Canvases() override { Dresser::dress = nullptr; }
+
+  template <class T>
+  Ref<T> Put(const Ref<SceneNode>& parent, const Rect& area, Color color) {
+    const auto widget = SceneNode::Make("Widget", parent)->Add<T>();
+    widget->Box().SetSizeDelta(area.Size());
+    widget->Box().SetAnchored(area.Center());
+    widget->SetColor(color);
+    return widget;
+  }
+  // The smallest rectangle around all pixels that the test holds for, from the middle of the screen.
+  Rect Around(const std::function<bool(const Color&)>& test) {
+    engine_.Step();
+    const auto screen = Device::Capture();
+    int left = screen->Width(), right = 0, low = screen->Height(), high = 0;
+    for (int y = 0; y < screen->Height(); ++y) {
+      for (int x = 0; x < screen->Width(); ++x) {
+        if (!test(screen->Pixel(x, y))) continue;
+        left = std::min(left, x), right = std::max(right, x + 1);
+        low = std::min(low, y), high = std::max(high, y + 1);
+      }
+    }
+    return {static_cast<float>(left - 100), static_cast<float>(low - 50), static_cast<float>(right - left),
+            static_cast<float>(high - low)};
+  }
+  Rect AreaOf(Color color) {
+    return Around([color](const Color& pixel) { return pixel == color; });
+  }
+
+  Ref<SceneNode> canvas_;
+};
+
+TEST_F(Canvases, CostNothingUntilSomebodyLooks) {
+  Put<Image>(canvas_, {0, 0, 10, 10}, kRed);
+  engine_.Run(1);
+  EXPECT_FALSE(Painter::Started());
+  Device::Capture();
+  EXPECT_TRUE(Painter::Started());
+}
+
+TEST_F(Canvases, TextsStandWhereTheirMeshesSay) {
+  const auto text = Put<Text>(canvas_, {-80, -30, 160, 60}, Color::White);
+  text->SetFontSize(20);
+  text->SetText("一二<color=#ff0000>国</color><size=40><color=#00ff00>国</color></size>");
+  engine_.Step();
+  const auto cell = [&](std::size_t place) {
+    const auto& corners = text->Mesh().vertices;
+    const Vector2 low = corners.at(place * 4 + 3).position, high = corners.at(place * 4 + 1).position;
+    return Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+  };
+  const struct {
+    std::size_t place;
+    std::function<bool(const Color&)> seen;
+  } characters[] = {{17, [](const Color& c) { return c.r > 0.3f && c.g == 0; }},
+                    {50, [](const Color& c) { return c.g > 0.3f && c.r == 0; }}};
+  for (const auto& [place, seen] : characters) {
+    const Rect mesh = cell(place), ink = Around(seen);
+    EXPECT_GT(ink.width, mesh.width * 0.6f);
+    EXPECT_GT(ink.height, mesh.height * 0.6f);
+    EXPECT_TRUE(ink.x >= mesh.x - 1 && ink.Max().x <= mesh.Max().x + 1) << ink.x << " in " << mesh.x;
+    EXPECT_TRUE(ink.y >= mesh.y - 2 && ink.Max().y <= mesh.Max().y + 2) << ink.y << " in " << mesh.y;
+  }
+}
+
+TEST_F(Canvases, MasksCutWhatLiesBelowThem) {
+  const auto mask = Put<Image>(canvas_, {-50, -20, 40, 40}, kBlue);
+  mask->Node().Add<Mask>()->showsGraphic = false;
+  Put<Image>(RefTo(&mask->Node()), {0, -100, 200, 200}, kRed);
+  EXPECT_EQ(AreaOf(kRed), (Rect{-30, -20, 20, 40}));
+  EXPECT_LE(AreaOf(kBlue).width, 0);
+  mask->Node().Get<Mask>()->SetEnabled(false);
+  EXPECT_EQ(AreaOf(kRed), (Rect{-30, -50, 130, 100}));
+}
+
+TEST_F(Canvases, BordersOfPicturesKeepTheirWidth) {
+  const auto picture = Texture::Make(32, 32, kGreen);
+  for (int y = 0; y < 32; ++y) {
+    for (int x = 0; x < 6; ++x) picture->SetPixel(x, y, kRed);
+  }
+  const auto image = Put<Image>(canvas_, {-60, -30, 120, 60}, Color::White);
+  image->SetSprite(Sprite::Make(picture, {}, {}, {.left = 6}));
+  image->SetDrawType(Image::Type::Sliced);
+  EXPECT_EQ(AreaOf(kRed), (Rect{-60, -30, 6, 60}));
+  EXPECT_EQ(AreaOf(kGreen), (Rect{-54, -30, 114, 60}));
+}
+
+}  // namespace engine::canvastest
