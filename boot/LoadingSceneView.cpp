@@ -2,13 +2,10 @@
 
 #include "engine/canvas/CanvasScale.h"
 #include "engine/canvas/UiRect.h"
-#include "engine/device/Screen.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
 #include "ui/UIManager.h"
-#include "util/DebugUtil.h"
-#include "util/Format.h"
 
 namespace G {
 
@@ -23,6 +20,11 @@ void LoadingSceneView::Fields(Binder& b) {
   b.Part(gb_hot_progressBar, "ProgressBg/HotProgress");
   b.Part(hot_progressBar, "ProgressBg/HotProgress/ProgressBar");
   b.Part(txtFileName, "ProgressBg/HotProgress/TxtFileName");
+}
+
+void LoadingSceneView::Created() {
+  BaseUIView::Created();
+  ShowOrHideOneFile(false);
 }
 
 void LoadingSceneView::Frame() { progressBar->SetFillAmount(static_cast<float>(nowProcess) / 100); }
@@ -45,12 +47,6 @@ void LoadingSceneView::ShowOrHideOneFile(bool isShow) {
   gb_hot_progressBar->SetActive(isShow);
   progressBg->Node().Rect()->SetSize({1136, isShow ? 170.0f : 99.0f});
   txtTips->Node().Transform().SetLocalPosition({0, isShow ? 30.0f : 0, 0});
-}
-
-void LoadingSceneView::Test() {
-  for (const char* label : {"Screen", "currentResolution"}) {
-    DebugUtil::log(Format("{0} {1} {2}", label, engine::Screen::Width(), engine::Screen::Height()), DebugUtil::INFO);
-  }
 }
 
 }  // namespace G

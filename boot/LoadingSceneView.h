@@ -23,11 +23,10 @@ class LoadingSceneView : public BaseUIView {
   void setProcessInfo(std::string_view tips, int process);
   void UpdateBgImg(const Ref<Sprite>& sprite);
   void ShowOrHideOneFile(bool isShow);
-  // Logs the size of the screen and the resolution in use.
-  static void Test();
 
  protected:
   void Fields(Binder& b) override;
+  void Created() override;
   void Frame() override;
 };
 

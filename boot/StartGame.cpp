@@ -43,8 +43,12 @@ void StartGame::InitProtocol() { GameFsm::Instance()->StartRoutine(initProtocal(
 
 Routine StartGame::AssetBundleLoad() {
   co_await Seconds(0.1f);
-  AssetLoader::LoadAsync<engine::TextAsset>("config_bundle_scenedeploy", "201001", [](const auto&) {});
-  // The tables are read from this bundle, which stays open.
+  // It stays open for the whole run: each scene reads who stands in it.
+  static constexpr char kDeployment[] = "config_bundle_scenedeploy", kFirst[] = "201001";
+  AssetLoader::LoadAsync<engine::TextAsset>(kDeployment, kFirst, [](const auto& asset) {
+    if (!asset) AssetBundleManager::LoadAssetSync(kDeployment, kFirst);  // the loader has given up its hold
+  });
+  // The tables are read from this bundle before the first change of scenes closes it.
   AssetLoader::LoadAsync<engine::TextAsset>("config_bundle_yul", "actheadtall",
                                             [](const auto&) { GameFsm::SendEvent({}, GameFsm::ASSETBUNDLE_LOADED); });
   co_await Seconds(0.1f);

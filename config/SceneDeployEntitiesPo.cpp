@@ -1,5 +1,6 @@
 #include "config/SceneDeployEntitiesPo.h"
 
+#include "config/define/RoleType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "engine/assets/TextAsset.h"
@@ -75,11 +76,10 @@ static std::vector<Ptr<SceneDeployEntityRecordPo>> SceneDeployOfCurrentScene() {
 }
 
 std::map<int, Vector3> SceneDeployEntitiesPo::GetSceneMapPointById(int /*sceneId*/) {
-  constexpr int monster = 1;
   std::map<int, std::pair<Vector3, int>> groups;  // sum and number of places
   for (const auto& record : SceneDeployOfCurrentScene()) {
     const auto kind = Find<NewMonsterPo>(record->monsterid);
-    if (record->priority == 0 || !kind || kind->monsterType != monster) continue;
+    if (record->priority == 0 || !kind || kind->monsterType != RoleType::MONSTER) continue;
     auto& [sum, count] = groups[record->priority];
     sum = sum + record->Position();
     ++count;

@@ -25,6 +25,11 @@ const EntityManager::EntityInfo* EntityManager::Find(int id) const {
   return found == _entityInfos.end() ? nullptr : &found->second;
 }
 
+EntityManager::EntityInfo* EntityManager::Find(int id) {
+  const auto found = _entityInfos.find(id);
+  return found == _entityInfos.end() ? nullptr : &found->second;
+}
+
 Ptr<IEntity> EntityManager::GetEntity(int id) const {
   const auto* info = Find(id);
   return info ? info->entity : nullptr;
@@ -44,9 +49,9 @@ bool EntityManager::GetEntityChildren(int id, std::vector<Ptr<IEntity>>& results
 
 void EntityManager::SetParentEntity(int id, int parentId) {
   if (id == parentId) return FrameworkLog::LogErrorFormat("can not set self for parent '{0}'.", id);
-  auto* child = const_cast<EntityInfo*>(Find(id));
+  auto* child = Find(id);
   if (!child) return FrameworkLog::LogErrorFormat("can not find child entity '{0}'.", id);
-  auto* parent = const_cast<EntityInfo*>(Find(parentId));
+  auto* parent = Find(parentId);
   if (child->parent == parent) return;
   if (child->parent) std::erase(child->parent->children, child);
   if (parent) parent->children.push_back(child);

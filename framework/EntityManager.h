@@ -79,6 +79,7 @@ class EntityManager : public FrameworkModule {
  private:
   bool Add(std::string_view groupName, const Ptr<EntityGroup>& group);
   const EntityInfo* Find(int id) const;
+  EntityInfo* Find(int id);
 
   G::OrderedMap<std::string, Ptr<EntityGroup>> _entityGroups;
 };

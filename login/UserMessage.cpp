@@ -190,7 +190,8 @@ void UserMessage::RoleLogin(ByteArray& command) {
   if (hasOwn) Tip(own->second);
   const auto net = NetMgr::Instance();
   net->resetReconnectCount();
-  if (result == 4) return BackToLogin();
+  // The line is up, so from within a scene nothing else would end the player's wait.
+  if (result == 4 || (result != 1 && G::SceneController::curScenePo)) return BackToLogin();
   if (result != 1) {
     DebugUtil::log("--------登录错误 result:" + std::to_string(result), DebugUtil::ERROR);
     net->showReconnectTips(KLocalization::GetLocalString(hasOwn ? own->second : 21800267));

@@ -78,7 +78,7 @@ void NetworkProxy::OnNetworkError(const F::NetworkErrorEventArgs& error) {
     case F::NetworkError::DeserializePacketError:
     case F::NetworkError::CustomError:
       // One bad packet was left out; the line is whole.
-      DebugUtil::log(error.errorMessage, DebugUtil::ERROR);
+      DebugUtil::log(error.customErrorData.Try<std::string>().value_or(error.errorMessage), DebugUtil::ERROR);
       return;
     case F::NetworkError::LossPing:
       // Half open: it would take everything and answer nothing. The closed event follows.

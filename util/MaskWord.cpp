@@ -34,7 +34,7 @@ static void MaskWordLogFound(std::string_view word) {
 Routine MaskWord::LoadWordList() {
   const auto request = engine::Web::Get("maskword.txt");
   co_await request;
-  text::EachPiece(request->Bytes(), '|', [this](std::string_view piece) {
+  text::EachPiece(request->Text(), '|', [this](std::string_view piece) {
     std::string& word = WordList.emplace_back(piece);
     if (word.find("“") != std::string::npos) {
       MaskWordReplace(word, "“", "\"");

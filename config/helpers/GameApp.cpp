@@ -4,6 +4,7 @@
 #include "config/records/ServerLevelPo.h"
 #include "engine/Engine.h"
 #include "engine/scene/Clock.h"
+#include "engine/space/Records.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -11,6 +12,7 @@ namespace G {
 void GameApp::setup() {
   Clock::SetTimeScale(1);
   Clock::SetTargetFrameRate(30);
+  engine::DeviceUse::neverSleep = true;
 }
 
 void GameApp::SetCurrentTime(std::int64_t time) {

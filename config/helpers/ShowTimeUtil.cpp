@@ -4,6 +4,7 @@
 
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
+#include "config/helpers/StringUtil.h"
 #include "engine/scene/Clock.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
@@ -63,10 +64,7 @@ std::string ShowTimeUtil::convertSecToStr(int seconds, std::string_view defaultS
   return ShowTimeUnits(span, from, kShowTimeRemaining);
 }
 
-std::string ShowTimeUtil::GetTime(int seconds) {
-  const auto parts = GetDateTime(seconds);
-  return parts[0] + ":" + parts[1] + ":" + parts[2];
-}
+std::string ShowTimeUtil::GetTime(int seconds) { return StringUtil::GetTimerStr(seconds); }
 
 std::array<std::string, 3> ShowTimeUtil::GetDateTime(int seconds) {
   const int left = std::max(seconds, 0);  // a countdown that is over shows zeros

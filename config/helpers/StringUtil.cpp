@@ -164,8 +164,8 @@ StringUtil::Vos StringUtil::buildJasonList(const F::Cells* list) {
 
 Vector3 StringUtil::getVector3ByString(Cell str, char divite) {
   if (str.Empty()) return {};
-  const std::vector<float> parts = converToFloatArr(str, divite);
-  return {parts.at(0), parts.at(1), parts.at(2)};
+  const auto parts = Split(str.Text(), divite);
+  return {text::Float(parts.at(0)), text::Float(parts.at(1)), text::Float(parts.at(2))};
 }
 
 List<Vector3> StringUtil::getVector3sByString(Cell str, char divi1, char divi2) {

@@ -20,23 +20,7 @@ struct NewLinesPo {
   }
 
   LOCAL_TEXT(npcName, npcNameId)
-
-  Str lines() const { return lines_.None() ? KLocalization::GetLocalString(linesId) : lines_; }
-
-  // Makes this the line of an NPC that stands in no table. The last three are views into the table.
-  void Simulation(int nameId, std::string icon, Str text, Cell place, Cell turn, Cell size) {
-    icon_ = New<const std::string>(std::move(icon));
-    npcNameId = nameId;
-    npcIcon = *icon_;
-    lines_ = std::move(text);
-    position = place;
-    rotation = turn;
-    scale = size;
-  }
-
- private:
-  Str lines_;
-  Ptr<const std::string> icon_;
+  LOCAL_TEXT(lines, linesId)
 };
 
 }  // namespace G

@@ -103,8 +103,16 @@ void BundleRequest::Read(const Ptr<BundleRequest>& request, std::string source, 
   work->read = std::move(read);
   request->work_ = work;
   request->again_ = std::move(again);
-  Pool::Run([work] { work->Run(); });
-  Pool::Hand([request] { request->Finish(); });
+  const auto finish = [request] { request->Finish(); };
+  if (Engine::Current().options().clock == Clock::Virtual) {
+    // One frame, however quick the machine is.
+    Pool::Run([work] { work->Run(); });
+    return Pool::Hand(finish);
+  }
+  Pool::Run([work, finish] {
+    work->Run();
+    Pool::Hand(finish);
+  });
 }
 
 void BundleRequest::Finish() {

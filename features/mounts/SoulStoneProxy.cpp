@@ -40,7 +40,7 @@ int SoulStoneProxy::getSoulStoneAllLevel() const { return std::reduce(cellLevels
 
 int SoulStoneProxy::getMaxLeveUp() {
   const auto rows = All<NewLvConfigPo>();
-  const auto top = std::ranges::find_if(rows, [](auto row) { return row->soulStoneSeatLvupCost.Empty(); });
+  const auto top = std::ranges::find_if(rows, [](auto row) { return row->soulStoneSeatLvupCost.None(); });
   return static_cast<int>(std::ranges::distance(rows.begin(), top));
 }
 

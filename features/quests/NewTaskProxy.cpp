@@ -15,6 +15,8 @@
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/MessageBox.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -180,6 +182,13 @@ void NewTaskProxy::NoteEndOfPrologue(const std::vector<Ptr<TaskVO>>& list) {
   if (Preferences::Int("NewPlayer") != 1) Preferences::SetInt("NewPlayer", 1);
 }
 
+static int questGivenUp = 0;  // its removal is no success
+
+void NewTaskProxy::RequstTaskDel(int id) {
+  questGivenUp = id;
+  Request(ProtocolIn::CMD_TASK_CANCEL, id);
+}
+
 void NewTaskProxy::OnResponseRemoveTask(int taskID) {
   if (const auto quest = GetTaskVO(taskID)) Complete(quest);
   // The ring ends as a whole with any of its quests.
@@ -195,6 +204,10 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
     StoryController::instance->checkConditions(StoryEvent{StoryType::TaskSubmit, id});
   }
   FollowUp(*quest);
+  if (quest->GetNewTaskPo()->showFinish == 1 && questGivenUp != id) {
+    SendNotification(NotificationConstant::OPEN_TASKFINISHPANEL);
+  }
+  questGivenUp = 0;
   if (quest->GetCondition() == TaskFinishCondi::KillMonster) NewTaskFinishCondi::StopAutoFight();
   RemoveTaskFinishCondiByTaskID(id);
   SendNotification(NotificationConstant::TASK_COMPLETE, id);

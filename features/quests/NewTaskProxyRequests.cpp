@@ -17,8 +17,6 @@ void NewTaskProxy::RequestTaskAcc(int id) { Request(ProtocolIn::CMD_TASK_ACCEPT,
 
 void NewTaskProxy::RequestTaskSubmit(int id) { Request(ProtocolIn::CMD_TASK_SUBMIT, id); }
 
-void NewTaskProxy::RequstTaskDel(int id) { Request(ProtocolIn::CMD_TASK_CANCEL, id); }
-
 void NewTaskProxy::RequestTaskNotify(int condition, int param) {
   Request(ProtocolIn::CMD_TASK_NOTIFY, condition, param);
 }

@@ -10,7 +10,7 @@
 #include "net/messages/Bosses.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/MessageHelper.h"
-#include "resource/bundles/AssetProxy.h"
+#include "resource/bundles/AssetLoader.h"
 #include "ui/Widgets.h"
 #include "util/json/JsonDocument.h"
 
@@ -65,9 +65,11 @@ void MsgCheckerPanel::Created() {
 // It isn't among the tables of the start: players have no use for it, and their content may lack it.
 void MsgCheckerPanel::LoadTable() {
   if (!All<MsgCheckerPo>().empty()) return;
-  if (const auto asset = AssetProxy::LoadConfigSync(MsgCheckerPo::ASSET_NAME)) {
+  constexpr char kBundle[] = "config_bundle_yul";  // closed since the first change of scenes
+  if (const auto asset = AssetLoader::LoadSync<engine::TextAsset>(kBundle, MsgCheckerPo::ASSET_NAME)) {
     F::Item::StaticGroup<MsgCheckerPo>::Get().Load(F::ReadJsonTable(asset->bytes));
   }
+  AssetBundleManager::UnloadAssetBundle(kBundle);
 }
 
 const msg::Layout* MsgCheckerPanel::MessageNamed(std::string_view name) {

@@ -2,6 +2,7 @@
 
 #include "config/ItemManager.h"
 #include "framework/KFramework.h"
+#include "resource/bundles/AssetBundleManager.h"
 #include "util/Format.h"
 #include "util/Text.h"
 
@@ -44,6 +45,8 @@ bool TestField::AddColumn(std::vector<Value>& values, std::string_view tableAndC
   const auto bar = tableAndColumn.find('|');
   if (bar == tableAndColumn.npos) return false;
   const std::string table = Format("G.Model.PO.{0}Po", tableAndColumn.substr(0, bar));
+  // The first change of scenes has closed the tables' bundle. Reading a table gives this hold up again.
+  AssetBundleManager::LoadAssetSync("config_bundle_yul", "item");
   return std::ranges::all_of(KFramework::ItemManager().ColumnOf(table, tableAndColumn.substr(bar + 1)),
                              [&](const std::string& cell) { return AddValue(values, cell); });
 }

@@ -63,6 +63,7 @@ void MainView::BindStronger(Binder& b) {
 void MainView::Created() {
   constexpr float kNoticeEffectScale = 200;
   BaseUIView::Created();
+  MainUIAddtionType::btnBackPackAnchor = RefTo(&btnBag->Node());
   touchController->init(UIManager::uiCamera(), joyStickTouch, joyStickThumb, joyStickBG, joyStickBG1);
   Click(btnCloseStronger, [this] { strongerPanel->SetActive(false); });
   RedPointMgr::Instance().redPointStateChange.Add({this, &MainView::CountRedPointChange});

@@ -2,6 +2,7 @@
 
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/StaticGroup.h"
+#include "config/define/RoleType.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
@@ -68,7 +69,6 @@ void MapBtn_MapView::Travel(int sceneId, bool fromWorldMap) {
 }
 
 std::vector<MapNpc> MapNpc::OfScene(std::string_view noDeployment, std::string_view noRecords) {
-  constexpr int kNpc = 2;
   const auto deployed = SceneController::sceneDeployEntitiesPo;
   if (!deployed || !deployed->sceneDeployEntityRecordPoList) {
     DebugUtil::log(Format(deployed ? noRecords : noDeployment, SceneController::curScenePo->id), DebugUtil::WARNING);
@@ -78,7 +78,7 @@ std::vector<MapNpc> MapNpc::OfScene(std::string_view noDeployment, std::string_v
   for (const auto& record : deployed->sceneDeployEntityRecordPoList) {
     const auto monster = Find<NewMonsterPo>(record->monsterid);
     if (!monster) DebugUtil::log(Format("找不到这个怪物ID：{0}", record->monsterid), DebugUtil::WARNING);
-    if (monster && monster->npcListNum != 0 && monster->monsterType == kNpc)
+    if (monster && monster->npcListNum != 0 && monster->monsterType == RoleType::NPC)
       npcs.push_back({monster, record->Position()});
   }
   return npcs;

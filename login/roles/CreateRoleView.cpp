@@ -107,6 +107,7 @@ void CreateRoleView::ShowSchool(const SchoolPo& school) {
   tipsPanel->Node().SetActive(true);
   tipsTitle->SetText(school.name());
   tipsText->SetText(school.minuteDescrip());
+  for (const auto& skill : coreSkills) skill->SetText("");
   const auto ids = StringUtil::SplitOften1(school.coreSkill.Text());
   if (ids.size() != coreSkills.size()) return DebugUtil::log("配置文件出错，核心技能个数不为3！", DebugUtil::INFO);
   for (std::size_t i = 0; i < ids.size(); ++i) {

@@ -132,6 +132,7 @@ void AssetBundleManager::UnloadAssetBundle(std::string_view bundleName, bool for
   const auto found = manager->bundles_.find(BundleFile(bundleName));
   if (found == manager->bundles_.end()) return;
   auto& [file, held] = *found;
+  if (held.request) return;  // its holds are those of loads that wait for it
   manager->Release(held);
   if (!forceClear || !held.bundle) return;
   while (held.users > 0) manager->Release(held);

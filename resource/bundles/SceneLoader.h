@@ -14,7 +14,6 @@ class SceneLoader : public SingletonEmber<SceneLoader> {
   static void LoadAsync(std::string_view sceneBundleName, std::string_view sceneName, engine::LoadSceneMode mode,
                         OnSceneLoadedCallbackDelegate callback = {}, std::function<void()> failed = {});
 
-  // Makes no loader: what only asks must not begin anything.
   static bool isLoadingSene() { return loading; }
   static bool HasWaiting() { return !Instance()->queue_.empty(); }
   static float progess() { return progress; }

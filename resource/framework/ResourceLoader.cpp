@@ -116,20 +116,23 @@ void ResourceLoader::Close() {
   bundlePool.Close();
 }
 
-void ResourceLoader::Check(std::string_view assetName, std::vector<std::string_view> above) const {
+void ResourceLoader::Check(std::string_view assetName, bool isScene, std::vector<std::string_view> above) const {
   const AssetInfo* asset = manager_.GetAssetInfo(assetName);
   const bool known = asset && manager_.GetBundleInfo(asset->bundleName);
   if (!known || std::ranges::find(above, assetName) != above.end()) {
-    throw FrameworkException(G::Format("Can not load asset '{0}'.", assetName));
+    throw FrameworkException(
+        above.empty()
+            ? G::Format("Can not load {0} '{1}'.", isScene ? "scene" : "asset", assetName)
+            : G::Format("Can not load dependency asset '{0}' when load asset '{1}'.", assetName, above.back()));
   }
   above.push_back(assetName);
-  for (const std::string& needed : asset->dependencyAssetNames) Check(needed, above);
+  for (const std::string& needed : asset->dependencyAssetNames) Check(needed, false, above);
 }
 
 void ResourceLoader::AddTask(std::string_view assetName, int priority, bool isScene,
                              std::function<void(const Target*)> done) {
   try {
-    Check(assetName);
+    Check(assetName, isScene);
   } catch (const std::exception& error) {
     FrameworkLog::LogError(error.what());
     return done(nullptr);

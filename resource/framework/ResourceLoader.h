@@ -35,7 +35,7 @@ class ResourceLoader {
   using Names = std::set<std::string, std::less<>>;
 
   // Raises when the asset, or one that it needs, is unknown or needs itself.
-  void Check(std::string_view assetName, std::vector<std::string_view> above = {}) const;
+  void Check(std::string_view assetName, bool isScene = false, std::vector<std::string_view> above = {}) const;
   void AddTask(std::string_view assetName, int priority, bool isScene, std::function<void(const Target*)> done);
   void AddTask(const Ptr<Task>& task);
   engine::Routine Load(Ptr<Task> task);

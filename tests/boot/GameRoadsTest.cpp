@@ -7,6 +7,7 @@
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/Player.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "world/scene/SceneController.h"
@@ -105,6 +106,10 @@ TEST_F(GameRoads, AfterARefusedReconnectionTheRoleLogsInAnew) {
   ASSERT_TRUE(LoseLine());
   Receive(msg::S2CReconnection{.states = 0});
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LOGIN, TestRole::kId, "", kAccount));
+  // Refused in turn, the player isn't left in a scene that nobody serves.
+  SceneController::curScenePo = Row<ScenePo>(&kScene);
+  Receive(ProtocolOut::CMD_LOGIN, std::uint8_t{2});
+  EXPECT_TRUE(Until(&Player::SeesLogin));
 }
 
 }  // namespace G::gameroadstest

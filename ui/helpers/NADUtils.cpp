@@ -63,10 +63,7 @@ std::string NADUtils::TimeToWordString(int time) {
   return words;
 }
 
-std::string NADUtils::TimeToString(int time) {
-  const auto [days, hours, minutes, seconds] = ShowTimeUtil::getLeftDayHourMinSec(time);
-  return Format("{0:00}:{1:00}:{2:00}", days * 24 + hours, minutes, seconds);
-}
+std::string NADUtils::TimeToString(int time) { return ShowTimeUtil::GetTime(time); }
 
 std::string NADUtils::TimeSpanToString(int time) {
   const auto span = ShowTimeUtil::getLeftDayHourMinSec(time);

@@ -63,6 +63,7 @@ void Monster::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion q
     JoinBattle();
   }
   ShowChatMsg(Init);
+  Facade::SendNotification(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG, monsterPo->id);
 }
 
 // The new material keeps the model's own picture.

@@ -16,6 +16,10 @@
 #include "engine/space/NavAgent.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "util/Format.h"
 #include "util/RandomUtil.h"
@@ -59,6 +63,7 @@ void NPC::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, 
   }
   if (characterVo->type == RoleType::COLLECTION && monsterPo->subType == RoleType::EVENT_COLLECTION) visibel = false;
   if (!std::exchange(visibel, true)) SetVisibel(false);  // the new model too
+  Facade::SendNotification(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG, monsterPo->id);
 }
 
 void NPC::InitData() {
@@ -78,8 +83,14 @@ void NPC::InitData() {
   }
 }
 
+// A buff on the ground.
+static bool NpcIsPickUp(const NewMonsterPo& kind) {
+  return kind.subType == RoleType::PARKOUR_AUTOBUFF || kind.subType == RoleType::BOX_ZIYUAN;
+}
+
 void NPC::UpdatePerSecond() {
   constexpr int kRevealEffect = 80246;
+  constexpr float kReach = 1;
   if (monsterPo->id == kBarrier) SetVisibel(m_airShow);
   if (monsterPo->id == kRevealed && m_show && !std::exchange(m_hasShow, true)) {
     EffectController::Instance()->playRoleEffect(kRevealEffect, &Node(), true);
@@ -94,6 +105,10 @@ void NPC::UpdatePerSecond() {
       UpdateEventPoint(*hero);
     } else if (type == RoleType::COLLECTION && IsCheckDue()) {
       UpdateCollection(*hero);
+    } else if (type == RoleType::CHEST && NpcIsPickUp(*monsterPo)) {
+      // Asked for once each time that the hero comes near.
+      const float before = std::exchange(lastDist, GroundDistance(Position(), hero->Position()));
+      if (before > kReach && lastDist <= kReach) Request(ProtocolIn::CMD_GATHER, characterVo->id);
     } else if (type == RoleType::NPC && IsCheckDue()) {
       Greet(*hero);
     } else if (treasureFly) {

@@ -52,7 +52,7 @@ void ActiveDegreeBoxView::setBoxState() {
   const bool ready = IsReady(), taken = data->boxState == BoxState::received;
   KitLite::SetImageGray(bg, !ready && !taken);
   KitLite::SetImageGray(icon, !ready && !taken);
-  txtActiveDegree->SetColor(ColorUtil::StringToColor(ready ? "FFF7CAFF" : "1B476DFF"));
+  txtActiveDegree->SetColor(ColorUtil::StringToColor(ready ? "FFF7CA" : "1B476D"));
   ShowPart(imgReceived, taken);
   ShowPart(effectRoot, ready);
   if (ready) UiEffect(effectRoot, "Q_MainIcon_04");

@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/GameSystemPo.h"
+#include "config/records/ScenePo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/GangProxy.h"
@@ -9,7 +10,9 @@
 #include "features/pvp/DeathFightProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
+#include "util/Text.h"
 #include "world/InField.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -30,9 +33,15 @@ bool ActivityOpenTipsMediator::IsTakingPart(int id) {
   return id == ActivityId::kGangBattle && NewGangBattleProxy::Running();
 }
 
+bool ActivityOpenTipsMediator::IsSilentHere(const GameSystemPo& activity) {
+  const auto scene = SceneController::curScenePo;
+  return scene && !activity.tipForbidSubtype.Empty() &&
+         std::ranges::count(text::Ints(activity.tipForbidSubtype, '|', text::Bad::Skip), scene->subType) > 0;
+}
+
 void ActivityOpenTipsMediator::Show(int id) {
   const auto row = Find<GameSystemPo>(id);
-  if (!row || DeathFightProxy::IsDeathFighting() || IsTakingPart(id)) return;
+  if (!row || DeathFightProxy::IsDeathFighting() || IsTakingPart(id) || IsSilentHere(*row)) return;
   activityPo = row;
   if (view) return Fill();
   view.Open({.path = ActivityOpenTipsView::kTemplate, .layer = CanvasLayerOption::Main, .animation = true},

@@ -103,7 +103,7 @@ void GemComposeView::ShowShortage(const GemComposeVO& recipe) const {
   static constexpr std::array kHints{22000037, 22000038, 22000039};  // from `GemShortage::Gems` on
   const auto [shortage, missing] = recipe.GetWillCostList();
   const bool lacks = shortage != GemShortage::None;
-  txtCompose->SetColor(ColorUtil::StringToColor(lacks ? "5E6292FF" : "B6752FFF"));
+  txtCompose->SetColor(ColorUtil::StringToColor(lacks ? "5E6292" : "B6752F"));
   NADUtils::SetImageGray(imgCompose, lacks, false);
   ShowPart(txtComposeTips, lacks);
   if (lacks) Localize(txtComposeTips, kHints.at(shortage - GemShortage::Gems), missing);

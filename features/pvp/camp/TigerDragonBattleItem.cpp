@@ -1,5 +1,6 @@
 #include "features/pvp/camp/TigerDragonBattleItem.h"
 
+#include "config/helpers/StringUtil.h"
 #include "config/records/CommonTaskPo.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
@@ -25,7 +26,7 @@ void TigerDragonBattleItem::SetTask(int index, int taskId, int progress) const {
   if (!task) return;
   txtTaskName->SetText(Format("{0} {1}({2}/{3})", index + 1, task->taskNameStr(), progress, task->count));
   ShowPart(txtTaskState, progress >= task->count);
-  ShowRewards(awardItemList, ReadEntries<Reward>(task->award));
+  ShowRewards(awardItemList, StringUtil::GetIdNumberVoList(task->award));
 }
 
 }  // namespace G

@@ -17,7 +17,8 @@ namespace G {
 
 bool FocusMonsterProxy::CheckScene(int sceneId) {
   constexpr int kScenesWithFocus = 314;
-  return std::ranges::count(text::Ints(Param(kScenesWithFocus), '|'), sceneId) > 0;
+  const Str scenes = Param(kScenesWithFocus);
+  return !scenes.Empty() && std::ranges::count(text::Ints(scenes, '|'), sceneId) > 0;
 }
 
 void FocusMonsterProxy::ParseMonster() {
@@ -30,8 +31,8 @@ void FocusMonsterProxy::ParseMonster() {
       if (const auto entry = FirstWhere(FocusList, [&](const auto& known) { return known->id == kind->id; })) {
         entry->worldPos = monster->Position();
       } else {
-        FocusList.push_back(
-            New<FocusParam>(FocusParam{kind->id, RefTo(&monster->Node()), text::Float(kind->guidanceParm) / 1000}));
+        FocusList.push_back(New<FocusParam>(FocusParam{kind->id, RefTo(&monster->Node()),
+                                                       text::Float(kind->guidanceParm) / 1000, monster->Position()}));
       }
     }
   }
@@ -72,6 +73,21 @@ void FocusMonster::DoFocus(FocusParam& entry) {
 void FocusMonster::Done() {
   m_mask->SetActive(false);
   m_isDoneOne = true;
+}
+
+FocusMonsterMediator::FocusMonsterMediator() : WindowMediator(NAME) {
+  On(NotificationConstant::START_DO_FOCUS_MONSTER, &FocusMonsterMediator::Scan);
+  On(NotificationConstant::START_DO_FOCUS_MONSTER_CONTINUE, &FocusMonsterMediator::ShowNext);
+  On(NotificationConstant::ROLE_CHANGE_SCENE, &FocusMonsterMediator::Leave);
+}
+
+void FocusMonsterMediator::Scan() {
+  if (SceneController::curScenePo) Facade::Proxy<FocusMonsterProxy>()->ParseMonster();
+}
+
+void FocusMonsterMediator::ShowNext() {
+  const auto& entries = Facade::Proxy<FocusMonsterProxy>()->FocusList;
+  if (std::ranges::any_of(entries, [](const auto& entry) { return !entry->isDone; })) ShowView();
 }
 
 void FocusMonsterMediator::ShowView() {

@@ -12,7 +12,7 @@ struct FocusParam {
   int id = 0;
   Ref<SceneNode> obj;
   float delay = 0;   // seconds
-  Vector3 worldPos;  // from the second scan on
+  Vector3 worldPos;  // at the last scan
   bool isDone = false;
 };
 
@@ -53,8 +53,13 @@ class FocusMonsterMediator : public WindowMediator<FocusMonster> {
  public:
   static constexpr char NAME[] = "FocusMonsterMediator";
 
-  FocusMonsterMediator() : WindowMediator(NAME) {}
+  FocusMonsterMediator();
   void ShowView();
+
+ private:
+  void Scan();
+  void ShowNext();  // of the monsters that wait for it
+  void Leave() { view.Close(); }
 };
 
 }  // namespace G

@@ -92,7 +92,7 @@ void TeamCallMediator::CallRecruits() {
 
 void TeamCallMediator::Send2Channel(int channel) const {
   std::string call = view->m_InputSpeak->GetText();
-  if (CheckText(call, m_IntMaxWordsCount) == TextFault::Word) return Tip(21801289);
+  if (MaskWord::Instance().BlMaskWords(call)) return Tip(21801289);
   if (call.empty()) call = Localized(OfTeam() ? 22500747 : 22500748);
   TeamProxy::Instance()->SaveCallData(New<TeamCallData>(call));
   if (const auto party = OwnParty()) ChatProxy::Instance()->sendInviteToTeam({party, call}, channel);

@@ -5,6 +5,7 @@
 #include "features/quests/SimulationTaskVO.h"
 #include "features/quests/TaskMessage.h"
 #include "features/role/RoleInfoProxy.h"
+#include "tests/EditRow.h"
 #include "tests/GiveRole.h"
 #include "tests/features/quests/QuestTest.h"
 #include "world/scene/SceneController.h"
@@ -129,6 +130,18 @@ TEST_F(QuestLists, ARemovalIsFollowedUpByItsType) {
   RemoveQuest(6);  // not held, yet it ends the ring
   EXPECT_EQ(Held(), Ids{});
   EXPECT_EQ(completed.Take<int>(), (Ids{1, 2, 3}));
+}
+
+TEST_F(QuestLists, AFinishedQuestIsCelebratedAndAGivenUpOneIsNot) {
+  Heard banner(N::OPEN_TASKFINISHPANEL);
+  for (const int quest : {Q::kBag, Q::kSect}) EditRow<NewTaskPo>(quest).showFinish = 1;
+  GiveQuests({{.id = Q::kBag}, {.id = Q::kSect}, {.id = Q::kHearsay}});
+  NewTaskProxy::RequstTaskDel(Q::kBag);
+  RemoveQuest(Q::kBag);
+  RemoveQuest(Q::kHearsay);
+  EXPECT_EQ(banner.Times(), 0);
+  RemoveQuest(Q::kSect);
+  EXPECT_EQ(banner.Times(), 1);
 }
 
 TEST_F(QuestLists, TheFortuneChainStandsForItsCurrentStep) {

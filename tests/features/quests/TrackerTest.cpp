@@ -1,3 +1,5 @@
+#include "config/records/NewMonsterPo.h"
+#include "config/records/SystemParamPo.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/SimulationTaskVO.h"
 #include "features/quests/guide/FocusMonster.h"
@@ -14,6 +16,7 @@
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
 #include "ui/widgets/ToggleContainer.h"
+#include "world/scene/SceneController.h"
 #include "world/story/StoryMgr.h"
 
 namespace G {
@@ -153,6 +156,16 @@ TEST_F(Tracker, AMonsterOffTheScreenIsPointedOutLater) {
   const auto mask = View<FocusMonster>()->m_mask;
   EXPECT_TRUE(mask->Active());
   EXPECT_TRUE(Until([&] { return !mask->Active(); }));
+}
+
+TEST_F(Tracker, AMonsterThatANoviceShouldNoticeIsPointedOutOnce) {
+  GiveTable<SystemParamPo>(Format(R"([314, "", "{0}"])", SceneController::curScenePo->id));
+  EditRow<NewMonsterPo>(TestCharacter::kWolf).sceneGuidance = 1;
+  EditRow<NewMonsterPo>(TestCharacter::kWolf).guidanceParm = "200";
+  Appear({});
+  EXPECT_TRUE(Until([] { return View<FocusMonster>() && View<FocusMonster>()->m_mask->Active(); }, 5));
+  EXPECT_TRUE(Until([] { return !View<FocusMonster>()->m_mask->Active(); }, 5));
+  EXPECT_FALSE(Until([] { return View<FocusMonster>()->m_mask->Active(); }, 5));
 }
 
 }  // namespace tracker_test

@@ -97,11 +97,13 @@ TEST_F(BundlesTest, EveryFailedLoadIsAnswered) {
   EXPECT_EQ(text, "none") << "at once";
   AssetLoader::LoadAsync<TextAsset>("bad", "t", [&](const auto&) { throw engine::Fault("broken handler"); });
   AssetLoader::LoadAsync<TextAsset>("a", "missing", Into(text));
-  AssetLoader::LoadAsync<engine::Texture>("a", "t", [](const auto& asset) { EXPECT_FALSE(asset); });
+  int wrongKind = 0;
+  AssetLoader::LoadAsync<engine::Texture>("a", "t", [&](const auto& asset) { wrongKind += !asset; });
   AssetLoader::LoadAsync<TextAsset>("needs", "t", Into(text));
   EXPECT_FALSE(AssetLoader::LoadSync("bad", "t"));
   engine_.Run(0.5f);
   EXPECT_EQ(text, "nonenonen") << "a bundle works without one that it needs";
+  EXPECT_EQ(wrongKind, 1);
   AssetBundleManager::UnloadAssetBundle("needs");
   AssetBundleManager::ClearBundles();
   EXPECT_FALSE(IsOpen("a") || IsOpen("needs"));

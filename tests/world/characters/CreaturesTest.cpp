@@ -7,6 +7,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
+#include "tests/EditRow.h"
 #include "tests/GiveQuest.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
@@ -142,6 +143,30 @@ TEST_F(Creatures, AChestOfTheOwnCampStaysHidden) {
   chest->modelObj->SetActive(true);
   Settle();
   EXPECT_FALSE(chest->modelObj->Active());
+}
+
+TEST_F(Creatures, ABuffOnTheGroundIsPickedUpOnceAtEachApproach) {
+  EditRow<NewMonsterPo>(kChest).subType = RoleType::BOX_ZIYUAN;
+  const int id = Loaded(Add(RoleType::CHEST, kChest, At(5, 0)))->characterVo->id;
+  Run(0.2f);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GATHER));
+  for (int i = 0; i < 2; ++i) {
+    hero->SetPosition(At(4.5f, 0));
+    Run(0.2f);
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_GATHER, id));
+    ForgetSent();
+    Run(0.2f);
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GATHER));
+    hero->SetPosition(At(0, 0));
+    Run(0.2f);
+  }
+}
+
+TEST_F(Creatures, WhoHasSomethingToSayIsHeardAtFirstSight) {
+  Heard met(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG);
+  Loaded(Add(RoleType::MONSTER, kWolf));
+  Loaded(Add(RoleType::NPC, kElder));
+  EXPECT_EQ(met.Take<int>(), (std::vector{kWolf, kElder}));
 }
 
 TEST_F(Creatures, LootFallsAsideAndFliesToTheHero) {
