@@ -150,7 +150,8 @@ void UIManager::HideUI(std::string_view uiName, bool destroyed, bool playAni) {
   const auto& stack = manager->stack_;
   if (std::find(stack.begin(), stack.end(), view) != stack.end()) {
     StatckPop(view);
-    if (const auto top = getPeekView()) top->Show(playAni);
+    const auto top = getPeekView();
+    if (top && (!top->Node().Active() || top->IsHiding())) top->Show(playAni);
   }
   if (destroyed) manager->views_.erase(view->uiAssetName());  // first: whoever hears of it may open the next one
   view->Hide(playAni, destroyed);

@@ -25,6 +25,7 @@ void WindowBase::Keep(const WindowSpec& window, Ready fill) {
 void WindowBase::Close(bool destroy, bool animation) {
   std::string name = std::exchange(loading_, {});
   if (name.empty() && *this) name = view_->uiAssetName();
+  if (!destroy && *this) view_->StopLasting();  // put away, not covered
   if (!name.empty()) UIManager::HideUI(name, destroy, animation);
 }
 
@@ -39,7 +40,8 @@ bool WindowBase::Take(const Ref<BaseUIView>& view) {
 }
 
 void WindowBase::OnGone(const BaseUIView& view) {
-  if (view_.Memory() == &view && closed_) closed_();
+  const bool openedAnew = !loading_.empty();
+  if (view_.Memory() == &view && !openedAnew && closed_) closed_();
 }
 
 Ref<SceneNode> WindowBase::NodeIn(const Any& body) {

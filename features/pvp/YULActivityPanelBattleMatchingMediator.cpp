@@ -72,7 +72,7 @@ void MatchingPanel::ShowUI() {
       Refuse();
       HideUI();
     });
-    if (isShowJia) v.StartRoutine(Practise());
+    if (isShowJia) v.StartLasting(Practise());
     if (std::exchange(isShowReady, false)) PlayReadyAnimation();
   });
 }
@@ -85,6 +85,13 @@ void MatchingPanel::InitView() {
   curTime = 0;
   StopTimer();
   if (!isShowJia) StartTimer(&MatchingPanel::OnUpdateTimer);
+}
+
+// Swept away by others, the window takes its search with it: nothing else could end it.
+void MatchingPanel::Closed() {
+  if (!s_IsShowSSDMatching && !s_IsShowHSZDMatching) return;
+  if (!isShowJia) EndBattleMatching();
+  HideUI();
 }
 
 void MatchingPanel::CloseUI() {

@@ -37,6 +37,7 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   void OnRestart();
   void ShowUI();
   void InitView();
+  void Closed() override;
   void CloseUI();
   void HideUI();
 

@@ -58,11 +58,7 @@ void GMMediator::BindKeys() {
 }
 
 void GMMediator::OpenOrClose() {
-  if (view) {
-    view.Close(true, true);
-    view.Adopt({});  // closed from now on, though it still fades
-    return;
-  }
+  if (view) return view.Close(true, true);
   view.Open({.path = GMView::kTemplate, .layer = CanvasLayerOption::Window, .animation = true},
             [this](GMView& v, bool) { Bind(v); });
 }

@@ -59,11 +59,7 @@ SendRequestViewMediator::SendRequestViewMediator() : WindowMediator("SendRequest
 }
 
 void SendRequestViewMediator::OpenOrClose() {
-  if (view) {
-    view.Close(true, true);
-    view.Adopt({});  // closed from now on, though it still fades
-    return;
-  }
+  if (view) return view.Close(true, true);
   view.Open({.path = SendRequestView::kTemplate, .layer = CanvasLayerOption::System, .animation = true},
             [this](SendRequestView& v, bool) { Bind(v); });
 }

@@ -4,7 +4,6 @@
 #include "config/records/DressPo.h"
 #include "config/records/MeridiansPo.h"
 #include "config/records/WuXueLevelPo.h"
-#include "engine/canvas/FadeGroup.h"
 #include "features/role/TitleVo.h"
 #include "features/welfare/fourteendays/FourteenDayMediator.h"
 #include "framework/FindMediator.h"
@@ -123,7 +122,6 @@ void CommonTipsViewMediator::CloseTips() {
 }
 
 void CommonTipsViewMediator::HideView() {
-  view->canvasGroup()->blocksTouches = false;  // a second press while it fades would pay for another draw
   view.Close(true, true);
   if (FindMediator<FourteenDayMediator>()->IsOpen()) SendNotification(NotificationConstant::SHOW_FOURTEEN_DAY_VIEW);
 }

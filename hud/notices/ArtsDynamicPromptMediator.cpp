@@ -11,7 +11,7 @@ ArtsDynamicPromptMediator::ArtsDynamicPromptMediator() : WindowMediator("ArtsDyn
 
 void ArtsDynamicPromptMediator::SendToOpenView(const Note& note) {
   waiting_.push_back({note.type.Text(), note.body.Try<std::string>().value_or("")});
-  view.Open({.path = ArtsDynamicPromptView::kPath, .layer = CanvasLayerOption::Dynamic},
+  view.Keep({.path = ArtsDynamicPromptView::kPath, .layer = CanvasLayerOption::Dynamic},
             [this](ArtsDynamicPromptView& v, bool) {
               for (const auto& [type, mapName] : std::exchange(waiting_, {})) v.OpenPrompt(type, mapName);
             });

@@ -16,8 +16,7 @@ MainHintAlertMediator::MainHintAlertMediator() : WindowMediator("MainHintAlertMe
 void MainHintAlertMediator::HintAtScene(int sceneId) {
   const auto scene = Find<ScenePo>(sceneId);
   if (!scene || scene->sceneHint.Empty()) return;
-  const auto show = [this, scene] { UpdateHintAlertMsg(scene->sceneHint.Text(), static_cast<float>(scene->hintTime)); };
-  view ? show() : Open(show);
+  Open([this, scene] { UpdateHintAlertMsg(scene->sceneHint.Text(), static_cast<float>(scene->hintTime)); });
 }
 
 void MainHintAlertMediator::Warn(const Ptr<MainHintAlert::BattleWarning>& warning) {
@@ -29,7 +28,7 @@ void MainHintAlertMediator::Warn(const Ptr<MainHintAlert::BattleWarning>& warnin
 }
 
 void MainHintAlertMediator::Open(std::function<void()> show) {
-  view.Open({.path = MainHintAlert::kPath, .animation = true},
+  view.Keep({.path = MainHintAlert::kPath, .animation = true},
             [show = std::move(show)](MainHintAlert&, bool) { show(); });
 }
 

@@ -46,7 +46,7 @@ SystemBroadcastViewMediator::SystemBroadcastViewMediator() : WindowMediator("Sys
 
 void SystemBroadcastViewMediator::Announce(const std::string& text) {
   waiting_.push_back(text);
-  view.Open({.path = UIType::PATH_SYSTEM_BROADCAST_UI, .layer = CanvasLayerOption::System},
+  view.Keep({.path = UIType::PATH_SYSTEM_BROADCAST_UI, .layer = CanvasLayerOption::System},
             [this](SystemBroadcastView& v, bool) {
               for (const auto& content : std::exchange(waiting_, {})) v.addContent(content);
             });

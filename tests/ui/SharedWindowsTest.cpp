@@ -105,6 +105,12 @@ TEST_F(SharedWindowsTest, PromptStaysUntilTheNextOperation) {
   EXPECT_EQ(TextAt("GeneralOperationBar", "txtInfo"), "take it?");
   GeneralOperationBox::Hide();
   EXPECT_FALSE(UIManager::HasView("GeneralOperationBar"));
+
+  GeneralOperationBox::Show("take it?", OperationType::Prompt, 0, 0);
+  engine_.Run(1);
+  UIManager::CleanAllUI();
+  engine_.Step();
+  EXPECT_EQ(GeneralOperationBox::currType, OperationType::None) << "a logout takes it away";
 }
 
 TEST_F(SharedWindowsTest, NumberKeysMakeACount) {

@@ -40,13 +40,17 @@ void GeneralOperationBox::Hide() {
   IsRunning = false;
   if (wanted_ == OperationType::Prompt) return;
   bar_.Close();
+  OnClosed();
+}
+
+void GeneralOperationBox::OnClosed() {
   currType = wanted_ = OperationType::None;
+  IsRunning = false;
 }
 
 void GeneralOperationBox::Reset() {
-  currType = wanted_ = OperationType::None;
+  OnClosed();
   selectId = taskId = 0;
-  IsRunning = false;
   finishedAction_ = {};
 }
 

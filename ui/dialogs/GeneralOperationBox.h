@@ -23,8 +23,10 @@ class GeneralOperationBox {
 
  private:
   static void onFinished();
+  // Also when others have closed the bar: whoever asks whether an operation runs would wait for ever.
+  static void OnClosed();
 
-  static inline Window<GeneralOperationBar> bar_;
+  static inline Window<GeneralOperationBar> bar_{OnClosed};
   static inline OperationType wanted_ = OperationType::None;  // also of a box that is on its way
   static inline int shows_ = 0;
   static inline Finished finishedAction_;

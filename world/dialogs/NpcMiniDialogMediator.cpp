@@ -88,7 +88,6 @@ Routine NpcMiniDialogMediator::Play(std::vector<Row<NewLinesPo>> lines) {
   co_await Seconds(m_FloatEaseSec);
   SendNotification(NotificationConstant::CHANGE_NEWTASKPANEL_SHOW_HIDE, true);
   view.Close(true, true);
-  view.Adopt({});  // the next dialog doesn't wait for it to fade
   OpenNext();
 }
 

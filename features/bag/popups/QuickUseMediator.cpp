@@ -80,7 +80,9 @@ void QuickUseMediator::Queue(GetItemVo offer) {
 
 void QuickUseMediator::ShowNext() {
   if (getItems.empty()) return Close();
-  curUseItemVo = getItems.front();
+  const bool isNew = std::exchange(curUseItemVo, getItems.front()) != getItems.front();
+  if (!isNew && view) return;
+  view.Close(false);  // each offer rises anew
   view.Open({.path = QuickUseView::kTemplate, .animation = true}, [this](auto&, bool) { Fill(); });
 }
 
@@ -95,7 +97,6 @@ void QuickUseMediator::Fill() {
 void QuickUseMediator::Use() {
   constexpr int kConsumableGuide = 51;
   const auto offer = curUseItemVo;
-  if (!offer) return;  // the pop-up is already sinking
   const auto po = Find<NewItemPo>(offer->itemVo->itemId);
   if (MyRole().level < po->useLimitLevel()) {
     return PopTips::ShowPopTips(Localized(21801093) + std::to_string(po->useLimitLevel()) + Localized(21801094));

@@ -49,10 +49,9 @@ void QuickUseView::Frame() {
   if (--waitSeconds == 0) BtnQuickUseOnClick();
 }
 
-// The next offer counts down once the used item has left the bag.
 void QuickUseView::BtnQuickUseOnClick() {
+  StopUpdate();  // first: the next offer may begin its own count
   useAction();
-  StopUpdate();
 }
 
 void QuickUseView::setAlpha(bool value) {

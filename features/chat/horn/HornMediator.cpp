@@ -99,7 +99,7 @@ void HornMediator::OnPost(const Ptr<Post>& post) {
   constexpr int kLeastLevel = 2;
   if (MyRole().level < kLeastLevel) return;
   addHorn(*post);
-  view.Open({.path = UIType::PATH_UI_HORN, .layer = CanvasLayerOption::Overlay}, [this](HornView& v, bool) {
+  view.Keep({.path = UIType::PATH_UI_HORN, .layer = CanvasLayerOption::Overlay}, [this](HornView& v, bool) {
     hadBar_ = true;
     v.onFree = [this] { PlayNext(); };
     v.onMayHide = [this] {

@@ -86,7 +86,7 @@ ChatOnScreenMediator::ChatOnScreenMediator() : WindowMediator("ChatOnScreenMedia
 }
 
 void ChatOnScreenMediator::Show(const Any& body) {
-  view.Open({.path = ChatOnScreenView::kTemplate, .layer = CanvasLayerOption::System},
+  view.Keep({.path = ChatOnScreenView::kTemplate, .layer = CanvasLayerOption::System},
             [this](ChatOnScreenView& v, bool) { v.eachFrame = [this] { playAnim(); }; });
   if (!SceneController::Instance()) return;
   if (const auto text = body.Try<std::string>()) addChat(*text);

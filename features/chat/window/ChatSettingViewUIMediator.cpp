@@ -66,7 +66,8 @@ void ChatSettingViewUIMediator::Store(const char* key, bool one) {
 }
 
 void ChatSettingViewUIMediator::OnWindowOpened(const Ref<BaseUIView>& window) {
-  if (window->uiAssetName() != view->uiAssetName()) view.Close(false);
+  const bool ofPlayer = window->layer == CanvasLayerOption::Game || window->layer == CanvasLayerOption::Window;
+  if (ofPlayer && window->uiAssetName() != view->uiAssetName()) view.Close(false);
 }
 
 }  // namespace G

@@ -20,7 +20,6 @@ void RedEnvelopeSendMediator::showView(RedEnvelopeType type) {
             [this, type](RedEnvelopeSendView& v, bool fresh) {
               const auto model = RedEnvelopeProxy::Instance();
               if (fresh) Bind();
-              v.btnSend->interactable = true;
               v.redType = type;
               v.setToggle(type);
               setConstraint(v.redType);
@@ -30,13 +29,10 @@ void RedEnvelopeSendMediator::showView(RedEnvelopeType type) {
             });
 }
 
-void RedEnvelopeSendMediator::hideView() {
-  if (view) view->btnSend->interactable = false;  // a second tap while it fades would pay again
-  view.Close(true, true);
-}
+void RedEnvelopeSendMediator::hideView() { view.Close(true, true); }
 
 void RedEnvelopeSendMediator::Bind() {
-  ClickEnabled(view->btnSend, [this] { onSendClick(); });
+  Click(view->btnSend, [this] { onSendClick(); });
   Click(view->btnClose, [this] { hideView(); });
   Click(view->num->field, [this] { OpenKeyboard(*view->num, KeySources::RED_ENVELOPE_NUM); });
   Click(view->gold->field, [this] { OpenKeyboard(*view->gold, KeySources::RED_ENVELOPE_VALUE); });

@@ -49,10 +49,8 @@ void MainDungeonTianGangDiShaExitButtonMediator::showView() {
   });
 }
 
-void MainDungeonTianGangDiShaExitButtonMediator::Close() {
-  const bool wasOpen = bool(view);
-  view.Close();
-  if (wasOpen) SendNotification(NotificationConstant::SHOW_OR_HIDE_CHAT_UI, true);
+void MainDungeonTianGangDiShaExitButtonMediator::Closed() {
+  SendNotification(NotificationConstant::SHOW_OR_HIDE_CHAT_UI, true);
 }
 
 void MainDungeonTianGangDiShaExitButtonMediator::OnHeroCreated() {

@@ -25,7 +25,8 @@ class MainDungeonTianGangDiShaExitButtonMediator : public WindowMediator<MainDun
 
  private:
   void showView();
-  void Close();
+  void Close() { view.Close(); }
+  void Closed() override;
   void OnHeroCreated();
 };
 

@@ -113,7 +113,7 @@ void ExpTrialView::showStarRward(int index, const ExpTrialProxy::Star& star) {
     cell->Node().SetName(std::to_string(reward->id));
     setParent(RefTo(&cell->Node()), grid);
     ShowPart(cell, false);
-    After(RefTo(this), kRevealDelay, [cell, reward] {
+    Later(kRevealDelay, [cell, reward] {
       if (!cell) return;
       ShowPart(cell, true);
       cell->UpdateItemCell3(reward->id, reward->num);

@@ -11,7 +11,7 @@ GoldCopyMediator::GoldCopyMediator() : WindowMediator("GoldCopyMediator") {
   On(NotificationConstant::ACTIVITY_GOLDCOPY_ENTRY_CMD, &GoldCopyMediator::RequestEntry);
   On(NotificationConstant::ACTIVITY_GOLDCOPY_OPEN_UI, &GoldCopyMediator::Open);
   On(NotificationConstant::ACTIVITY_GOLDCOPY_CLOSE_UI, &GoldCopyMediator::Close);
-  On(NotificationConstant::ACTIVITY_GOLDCOPY_NEXT_FLOOR, &GoldCopyMediator::FloorCleared, When::Active);
+  On(NotificationConstant::ACTIVITY_GOLDCOPY_NEXT_FLOOR, &GoldCopyMediator::FloorCleared, When::Live);
   On(NotificationConstant::ACTIVITY_GOLDCOPY_WIN, &GoldCopyMediator::Won);
   On(NotificationConstant::ACTIVITY_GOLDCOPY_SHOW_PASS_UI, &GoldCopyMediator::ShowSettlement);
 }
@@ -36,7 +36,7 @@ void GoldCopyMediator::Won(const Ptr<DungeonAccountData>& account) {
   if (!account) return;
   endData = account;
   // Something else may have closed the window, and with it the only way to the settlement.
-  if (!view || !view.Node()->ActiveInScene()) return ShowSettlement();
+  if (!view) return ShowSettlement();
   Roll(nextFloor + 1, true);
 }
 

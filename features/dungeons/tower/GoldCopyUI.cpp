@@ -56,7 +56,7 @@ void GoldCopyUI::RollTo(int nextFloor, bool isEnd) {
   }
   const auto standing = CopyOf(txt_animation4);
   standing->Transform().SetLocalPosition({kX, kInside, 0});
-  spin_ = StartRoutine(Spin(standing, nextFloor, isEnd));
+  spin_ = StartLasting(Spin(standing, nextFloor, isEnd));
 }
 
 Ref<SceneNode> GoldCopyUI::CopyOf(const Ref<Text>& line) {

@@ -27,19 +27,16 @@ void TimeCounterView::Created() {
   const auto& record = EndlessCorridorProxy::Instance()->m_endlessRorridorVo;
   m_totalTime = static_cast<float>(record.m_totalTime);
   m_curTime = m_totalTime - static_cast<float>(record.m_remainTime);
+  begun_ = Clock::Time() - m_curTime;
   fullBar_ = m_currentTimeProgress->Node().NeedRect().SizeDelta();
   MoveMarker();
   SizeTimeBar();
 }
 
 void TimeCounterView::Frame() {
-  if (m_curTime < m_totalTime) {
-    m_curTime += Clock::DeltaTime();
-    MoveMarker();
-    m_timeText->SetText(MinSec(ToInt(m_curTime)));
-  } else {
-    m_curTime = m_totalTime;
-  }
+  m_curTime = std::min(Clock::Time() - begun_, m_totalTime);
+  m_timeText->SetText(MinSec(ToInt(m_curTime)));
+  MoveMarker();
   SizeTimeBar();
 }
 

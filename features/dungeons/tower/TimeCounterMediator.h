@@ -22,6 +22,7 @@ class TimeCounterView : public BaseUIView {
   void SizeTimeBar();
 
   float m_curTime = 0, m_totalTime = 0;
+  float begun_ = 0;  // the time when the floor began
   Vector2 fullBar_;
 };
 

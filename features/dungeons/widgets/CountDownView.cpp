@@ -4,7 +4,7 @@ namespace G {
 
 void CountDownView::DownCountTime(int time, std::function<void()> del) {
   StopRoutine(count_);
-  count_ = StartRoutine(Count(time, std::move(del)));
+  count_ = StartLasting(Count(time, std::move(del)));
 }
 
 Routine CountDownView::Count(int time, std::function<void()> del) {

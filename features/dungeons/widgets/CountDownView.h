@@ -4,7 +4,7 @@
 
 namespace G {
 
-// A window that counts seconds down while it is shown.
+// A window that counts seconds down, also while it is covered.
 class CountDownView : public BaseUIView {
  public:
   // Shows `time` down to 1, each for a second, and then runs `del`. Takes the place of a running count.

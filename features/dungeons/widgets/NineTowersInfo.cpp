@@ -12,6 +12,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
+#include "util/Worker.h"
 
 namespace G {
 
@@ -56,7 +57,7 @@ void NineTowersInfo::showViewResult() {
   constexpr float kShownFor = 3;
   ShowClimbing(false);
   Localize(txtLayer, FloorTrial::kFloorText, NineTowersProxy::Instance().curLayer);
-  After(RefTo(this), kShownFor, [this] { Node().SetActive(false); });
+  ScriptletExt::AttachTimer(RefTo(this), kShownFor, [this] { Node().SetActive(false); });
 }
 
 void NineTowersInfo::ButtonQuitOnClick() {

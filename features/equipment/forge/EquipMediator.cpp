@@ -97,7 +97,6 @@ void EquipMediator::Select(Index tab) {
 
 void EquipMediator::Close() {
   namespace N = NotificationConstant;
-  if (view) showCondition = "0";
   view.Close();
   for (const char* closing : {N::CLOSE_EQUIP_POWER_VIEW, N::CLOSE_EQUIP_MADE_VEIW, N::CLOSE_EQUIP_WASH,
                               N::CLOSE_EQUIP_GROUP, N::CLOSE_EQUIP_UP_VEIW}) {

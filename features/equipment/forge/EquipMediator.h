@@ -43,6 +43,7 @@ class EquipMediator : public WindowMediator<EquipView> {
   void Initialise();
   void Select(Index tab);
   void Close();
+  void Closed() override { showCondition = "0"; }
 
   TabHost pages_;
   std::string showCondition = "0";  // for the suit page

@@ -42,6 +42,7 @@ class HuntTreasureView : public BaseUIView {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
+  void Enabled() override { ResetReward(); }  // a hunt that was covered halfway has ended
   void Frame() override { RateReward(); }
 
  private:

@@ -77,8 +77,7 @@ void NewAreaActivityMediator::OpenPanel(int kind) {
 }
 
 void NewAreaActivityMediator::ClosePanel() {
-  // One that is fading out has settled its appraisal already.
-  if (!view || !UIManager::HasView(view->uiAssetName())) return view.Close();
+  if (!view) return view.Close();
   HideCurSelectedPanel();
   view->DestoryUI();
 }

@@ -25,8 +25,8 @@ void AnswerQuestionView::Fields(Binder& b) {
 void AnswerQuestionView::showUI(const QuizQuestion& question, int leftTime) {
   showQuestion(question.text);
   showAnswer(question.answers);
-  StopRoutines();
-  StartRoutine(corClose(leftTime));
+  StopLasting();
+  StartLasting(corClose(leftTime));
 }
 
 void AnswerQuestionView::showQuestion(const std::string& text) const { txtQuestion->SetText(text); }

@@ -39,7 +39,14 @@ void Divination::Created() {
   for (const auto& button : {closeBtn, closeBtn2}) Click(button, [this] { CloseGame(); });
 }
 
+void Divination::GoOn() {
+  if (!IsLive()) return;
+  if (step_ == Step::Rattling) StartRoutine(rollEnd());
+  if (step_ == Step::Told) StartRoutine(CloseView());
+}
+
 void Divination::Init() {
+  step_ = Step::Idle;
   NoteSender::SendNotification(NotificationConstant::EQUIPMENT_LIST_CLOSE);  // it may have opened during the load
   for (const auto& part : {rollSign, rollGroup, TitleInfoText}) part->SetActive(true);
   HideParts(signRight, signInfo);
@@ -69,9 +76,9 @@ void Divination::ShowIdle(bool idle) const {
 void Divination::rollBarrellBtnOnClick() {
   ShowIdle(false);
   const auto arrive = [self = RefTo(this)](const Ref<SceneNode>& effect) {
-    if (!self || !self->IsLive() || self->signCanister->ChildCount() > 0) return Destroy(effect);
+    if (!self || std::exchange(self->step_, Step::Rattling) != Step::Idle) return Destroy(effect);
     if (effect) self->Rattle(effect);
-    self->StartRoutine(self->rollEnd());
+    self->GoOn();
   };
   SceneNodeFactory::createEffect(EffectController::EffectPathFolderOther, signCanister->Name(), arrive,
                                  [arrive] { arrive(nullptr); });
@@ -89,6 +96,7 @@ Routine Divination::rollEnd() {
   do {
     co_await EndOfFrame();
   } while (particles && particles->IsPlaying());
+  step_ = Step::Drawn;
   signCanister->SetActive(false);
   signRight->SetActive(true);
   signRight->Transform().SetLocalPosition({0, -22.3f, 0});
@@ -103,7 +111,8 @@ void Divination::moveEnd() {
   Localize(titleText, 21800830);
   Localize(signRiddleInfo, 21801778);
   CompleteGame();
-  if (IsLive()) StartRoutine(CloseView());
+  step_ = Step::Told;
+  GoOn();
 }
 
 Routine Divination::CloseView() {

@@ -20,9 +20,13 @@ class Divination : public SmallGameUnit {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
+  void Enabled() override { GoOn(); }
   void Frame() override;
 
  private:
+  enum class Step { Idle, Rattling, Drawn, Told };
+
+  void GoOn();  // at the beginning of the step, also after the window was covered
   void ShowIdle(bool idle) const;
   void rollBarrellBtnOnClick();
   void Rattle(const Ref<SceneNode>& effect);
@@ -30,6 +34,7 @@ class Divination : public SmallGameUnit {
   void moveEnd();
   Routine CloseView();
 
+  Step step_ = Step::Idle;
   Vector3 m_oldAcceleration;
 };
 

@@ -2,6 +2,7 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/scene/Clock.h"
 #include "features/guild/GangProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -29,7 +30,13 @@ void GuildAnswerView::showView(const GuildAnswerVO& vo) {
   if (state == Revealing) showPlayer(vo.bestPlayer);
   if (state != Answering) return;
   countTime = vo.answerSec;
+  end_ = Clock::Time() + countTime;
   if (Node().ActiveInScene()) startTimeCount();
+}
+
+void GuildAnswerView::Enabled() {
+  countTime = std::max(std::round(end_ - Clock::Time()), 0.0f);
+  startTimeCount();
 }
 
 void GuildAnswerView::setTransparent(bool value) const { cg->alpha = value ? 0 : 1; }

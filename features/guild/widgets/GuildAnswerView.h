@@ -25,7 +25,7 @@ class GuildAnswerView : public Component {
 
  protected:
   void Fields(Binder& b) override;
-  void Enabled() override { startTimeCount(); }
+  void Enabled() override;
 
  private:
   void showPlayer(std::string_view names) const;
@@ -34,6 +34,7 @@ class GuildAnswerView : public Component {
   void ShowTime() const;
 
   float countTime = 0;
+  float end_ = 0;  // of the question
   RateGate ends_;
 };
 

@@ -57,7 +57,7 @@ void GangLingZhu_BoxMediator::Follow(const char* timer, const Ref<Text>& label, 
 
 void GangLingZhu_BoxMediator::ShowView() {
   if (!NewGangProxy::InGuildBossScene()) return;
-  view.Open({.path = GangLingzhu_BoxView::kTemplate}, [this](GangLingzhu_BoxView&, bool fresh) {
+  view.Keep({.path = GangLingzhu_BoxView::kTemplate}, [this](GangLingzhu_BoxView&, bool fresh) {
     Fill();
     if (fresh) ShowFrame(!SystemOpenProxy::Instance()->rightBottomSystemOpening);
   });

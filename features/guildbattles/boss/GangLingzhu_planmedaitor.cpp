@@ -44,7 +44,7 @@ void GangLingzhu_planmedaitor::AskToQuit() {
 }
 
 void GangLingzhu_planmedaitor::ShowView() {
-  view.Open({.path = GangLingZhu_PlanView::kTemplate, .layer = CanvasLayerOption::Main},
+  view.Keep({.path = GangLingZhu_PlanView::kTemplate, .layer = CanvasLayerOption::Main},
             [this](GangLingZhu_PlanView& v, bool) {
               Click(v.btnInspire, [] { SendNotification(NotificationConstant::GANGLINGZHU_INSPIREVIEWSHOW); });
               Click(v.btnQuit, AskToQuit);
@@ -53,9 +53,9 @@ void GangLingzhu_planmedaitor::ShowView() {
 }
 
 void GangLingzhu_planmedaitor::Restart() {
-  view->StopRoutines();
-  view->StartRoutine(CountElapsed());
-  view->StartRoutine(CountTimeLeft());
+  view->StopLasting();
+  view->StartLasting(CountElapsed());
+  view->StartLasting(CountTimeLeft());
   SendNotification(NotificationConstant::GANG_VIEWREFRESH);
   view->Gam_lzwxs->SetActive(true);
   view->Gam_lzxs->SetActive(true);

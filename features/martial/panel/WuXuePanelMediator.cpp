@@ -128,7 +128,7 @@ void WuXuePanelMediator::RefreshRedPoints() {
 
 void WuXuePanelMediator::Close() {
   namespace N = NotificationConstant;
-  showCondition = "0";
+  showCondition = "0";  // also of one that is still on its way
   if (view) {
     for (const char* closing :
          {N::HIDE_XIUWEI_VIEW, N::CLOSE_YUNGONG_VIEW, N::HIDE_NEIGONGASSEMBLE_VIEW, N::CLOSE_WUXUE_STUDY_VIEW,

@@ -35,6 +35,7 @@ class WuXuePanelMediator : public WindowMediator<WuXuePanelView> {
   void ShowRedTabs();
   void RefreshRedPoints();
   void Close();
+  void Closed() override { showCondition = "0"; }
 
   TabHost pages_;
   std::string studyShowCondition;

@@ -43,7 +43,7 @@ void PetResultMediator::Fill(int petId, bool activated) {
   PetLook::Frame(view->imgQuality, *own->pet);
   view->txtPower->SetText(std::to_string(own->power));
   view->stars->SetStar(own->star);
-  After(view, kModelDelay, [this, petId] { view->modelView->SetPetView(petId, PetLook::kRenderGroup, false); });
+  view->Later(kModelDelay, [this, petId] { view->modelView->SetPetView(petId, PetLook::kRenderGroup, false); });
 }
 
 }  // namespace G

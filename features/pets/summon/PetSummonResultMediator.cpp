@@ -44,7 +44,7 @@ void PetSummonResultMediator::Bind() {
 
 void PetSummonResultMediator::SetUp(const List<msg::AwardMsg>& awards) {
   constexpr float kCircleSeconds = 2;
-  view->StopRoutines();
+  view->StopLasting();
   isSkip = false;
   nowAnimaIndex = 0;
   waitingPets_.clear();
@@ -64,7 +64,7 @@ void PetSummonResultMediator::SetUp(const List<msg::AwardMsg>& awards) {
   view->ShowSlots(false);
   HideParts(view->panelResult, view->btnSkip);
   updateTryAgain();
-  After(view, kCircleSeconds, [this] { Advance(); });
+  view->Later(kCircleSeconds, [this] { Advance(); });
 }
 
 // To the slot whose turn it is.
@@ -82,7 +82,7 @@ void PetSummonResultMediator::IntroduceOrReveal() {
   ShowPart(view->btnSkip, !introduces && !isSkip);
   if (introduces) {
     view->PlayGlow();
-    After(view, kLeadIn, [this, pet = waitingPets_.front()] { view->Introduce(*pet); });
+    view->Later(kLeadIn, [this, pet = waitingPets_.front()] { view->Introduce(*pet); });
     return waitingPets_.pop_front();
   }
   ShowPart(view->glow, false);

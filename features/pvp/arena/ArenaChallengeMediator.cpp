@@ -66,11 +66,12 @@ void ArenaChallengeView::ShowBust(ExtendImage& image, int clan) {
 }
 
 void ArenaChallengeView::PlayMatch(int clan, std::function<void()> done) {
+  if (!IsLive()) return done();  // covered meanwhile: the opponent waits all the same
   matching_ = true;
   NoteSender::SendNotification(NotificationConstant::SHOW_MASK_VIEW);
   HideParts(btnChallenge);
-  StopRoutines();
-  StartRoutine(playMatchAni(clan, std::move(done)));
+  StopLasting();
+  StartLasting(playMatchAni(clan, std::move(done)));
 }
 
 Routine ArenaChallengeView::playMatchAni(int clan, std::function<void()> done) {
@@ -108,7 +109,7 @@ ArenaChallengeMediator::ArenaChallengeMediator() : WindowMediator("ARENACHALLENG
   using Me = ArenaChallengeMediator;
   On(N::SHOW_ARENA_CHALLENGE_VIEW, &Me::showView);
   On(N::UPDATE_ARENACHALLENGE_VIEW, &Me::updateChallenge, When::Live);
-  On(N::MATCH_ARENACHALLENGE, &Me::matchChallenge, When::Active);
+  On(N::MATCH_ARENACHALLENGE, &Me::matchChallenge, When::Live);
 }
 
 // The arena's week runs from Thursday to Wednesday.

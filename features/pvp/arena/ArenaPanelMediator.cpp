@@ -66,10 +66,7 @@ void ArenaPanelMediator::Select(int tab) {
   pages_.Select(tab);
 }
 
-void ArenaPanelMediator::HideView() {
-  const bool wasOpen = bool(view);
-  view.Close();
-  if (!wasOpen) return;
+void ArenaPanelMediator::Closed() {
   ArenaProxy::Instance().EndNext();
   SendNotification(NotificationConstant::HIDE_MASK_VIEW);
 }

@@ -23,7 +23,8 @@ class ArenaPanelMediator : public WindowMediator<ArenaPanelView> {
   void ShowView(const Any& tabIndex);
   void CreateTab();
   void Select(int tab);
-  void HideView();
+  void HideView() { view.Close(); }
+  void Closed() override;
 
   TabHost pages_;
 };

@@ -6,6 +6,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/images/RenderTextureKit.h"
 
 namespace G {
 
@@ -20,6 +21,7 @@ MainCampFightResultMediator::MainCampFightResultMediator() : Mediator(NAME) {
 }
 
 void MainCampFightResultMediator::Reset() {
+  engine::Routines::Stop(resultShown_);
   m_QueueResult.clear();
   gangWarsList.clear();
 }
@@ -66,9 +68,9 @@ void MainCampFightResultMediator::ShowGangWarsKill(const GuildBattlePreKillInfoV
 
 void MainCampFightResultMediator::ShowResult(std::function<void()> fill) {
   resultPanel.Open({.path = MainCampFightResultPanel::kTemplate},
-                   [this, fill = std::move(fill)](MainCampFightResultPanel& banner, bool) {
-                     banner.StopRoutine(resultShown_);
-                     resultShown_ = After(RefTo(&banner), kSeconds, [this] { ShowNextResult(); });
+                   [this, fill = std::move(fill)](MainCampFightResultPanel&, bool) {
+                     engine::Routines::Stop(resultShown_);
+                     resultShown_ = After(RenderTextureKit::GetInstance(), kSeconds, [this] { ShowNextResult(); });
                      fill();
                    });
 }
@@ -88,9 +90,9 @@ void MainCampFightResultMediator::ShowNextResult() {
 }
 
 void MainCampFightResultMediator::ShowKillCount(int count) {
-  killCountPanel.Open({.path = MainCampkillcountPanel::kTemplate}, [this, count](MainCampkillcountPanel& banner, bool) {
+  killCountPanel.Keep({.path = MainCampkillcountPanel::kTemplate}, [this, count](MainCampkillcountPanel& banner, bool) {
     banner.StopRoutine(m_CorKillcount);
-    m_CorKillcount = banner.StartRoutine(CountKills(count));
+    m_CorKillcount = banner.StartLasting(CountKills(count));
   });
 }
 

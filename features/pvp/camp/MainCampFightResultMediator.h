@@ -33,7 +33,8 @@ class MainCampFightResultMediator : public Mediator, public IDataModel {
 
   Window<MainCampFightResultPanel> resultPanel;
   Window<MainCampkillcountPanel> killCountPanel;
-  RoutineHandle resultShown_, m_CorKillcount;  // end with their banners
+  RoutineHandle resultShown_;  // outlasts its banner, since the next kill waits for it
+  RoutineHandle m_CorKillcount;
   std::deque<CampFightResultVO> m_QueueResult;
   std::deque<GuildBattlePreKillInfoVo> gangWarsList;
   bool isPlayGangWarsInfo = false;  // what the result banner was last opened for

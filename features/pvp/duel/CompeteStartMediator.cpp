@@ -24,8 +24,8 @@ void CompeteStartView::Created() {
 }
 
 void CompeteStartView::startCountSec() {
-  StopRoutines();
-  StartRoutine(CountIn());
+  StopLasting();
+  StartLasting(CountIn());
 }
 
 void CompeteStartView::playBtnAnim(bool show) {

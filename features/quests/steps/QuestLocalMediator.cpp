@@ -78,13 +78,13 @@ void QuestLocalMediator::OnClickAns(const QuestAnswerButton& btn) {
   if (btn.label->GetText() == currentQuest->answer().Text()) {
     Tip(21801052);
     btn.tick->SetActive(true);
-    view->StartRoutine(DoQuestNext());
+    view->StartLasting(DoQuestNext());
     return;
   }
   Tip(21801053);
   btn.wrong->SetActive(true);
   ShowSprite(btn.image, kAtlas, "btn1");
-  After(view, 0.1f, [] { Tip(21801051); });
+  view->Later(0.1f, [] { Tip(21801051); });
 }
 
 Routine QuestLocalMediator::DoQuestNext() {
@@ -98,11 +98,6 @@ Routine QuestLocalMediator::DoQuestNext() {
   }
   NewTaskProxy::Move2NextTriggerAndExecute(currentTask->id);
   ClosePanel();
-}
-
-void QuestLocalMediator::ClosePanel() {
-  view->StopRoutines();  // it takes a moment to fade
-  view.Close(true, true);
 }
 
 }  // namespace G

@@ -43,7 +43,7 @@ class QuestLocalMediator : public WindowMediator<QuestLocalPanel> {
   void SetInfoImpl(int currentID, int questIndex);
   void OnClickAns(const QuestAnswerButton& btn);
   Routine DoQuestNext();
-  void ClosePanel();
+  void ClosePanel() { view.Close(true, true); }
 
   Row<QuestionBankPo> currentQuest;
   Row<NewTaskPo> currentTask;

@@ -78,7 +78,7 @@ void SubmitItemMediator::Fill() {
 void SubmitItemMediator::OnAutoChanged(bool on) {
   NewTaskProxy::SetSubmitAutoState(on);
   if (on) {
-    m_Cor = view->StartRoutine(CountDownToSubmit());
+    m_Cor = view->StartLasting(CountDownToSubmit());
   } else {
     Routines::Stop(m_Cor);
     ShowSecondsLeft(kAutoSeconds);
@@ -104,7 +104,6 @@ void SubmitItemMediator::OnSelectItemHandler() {
 }
 
 void SubmitItemMediator::Close() {
-  Routines::Stop(m_Cor);  // the window takes a moment to fade
   NewTaskProxy::RemoveTaskFinishCondiByTaskID(m_NewTaskPo->id);
   view.Close(true, true);
 }

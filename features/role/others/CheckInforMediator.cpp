@@ -42,9 +42,6 @@ void CheckInforMediator::Bind() {
   });
 }
 
-void CheckInforMediator::CloseView() {
-  view.Close();
-  CheckInforProxy::Instance().OpenFlag = 0;
-}
+void CheckInforMediator::Closed() { CheckInforProxy::Instance().OpenFlag = 0; }
 
 }  // namespace G

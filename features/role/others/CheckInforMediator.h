@@ -14,7 +14,8 @@ class CheckInforMediator : public WindowMediator<CheckInforEntryView> {
   static void OpenForViewed(const char* notification, const Any& tab, const Str& type = "1");
   void Show(const Ptr<CheckInforEntryVO>& role);
   void Bind();
-  void CloseView();
+  void CloseView() { view.Close(); }
+  void Closed() override;
 };
 
 }  // namespace G

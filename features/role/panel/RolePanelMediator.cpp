@@ -135,7 +135,6 @@ void RolePanelMediator::showRed() {
 void RolePanelMediator::ShowCloseButton(bool shown) { ShowPart(view->btnClose, shown); }
 
 void RolePanelMediator::Close() {
-  showCondition = kOwnRole;
   for (const char* closing : {N::ROLE_ATTRIBUTE_HIDE, N::ROLE_ATTRIBUTE_DETAIL_CLOSE, N::EQUIPMENT_LIST_CLOSE,
                               N::ROLE_EQUIPLIST_PANEL_CLOSE}) {
     SendNotification(closing);

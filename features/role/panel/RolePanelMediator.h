@@ -30,6 +30,7 @@ class RolePanelMediator : public WindowMediator<RolePanelView> {
   void showRed();
   void ShowCloseButton(bool shown);
   void Close();
+  void Closed() override { showCondition = kOwnRole; }
 
   TabHost pages_;
   std::string showCondition = kOwnRole;  // with any other the tabs are hidden

@@ -32,7 +32,7 @@ void BattlePowerChangeViewMediator::Report(const Ptr<IdValueVO<std::int64_t, std
 void BattlePowerChangeViewMediator::ShowWaiting() {
   if (recentNewPower == recentChange) isWaitShow = false;  // the role's first total is no change
   if (!isWaitShow) return;
-  view.Open({.path = BattlePowerChangeView::kTemplate, .layer = CanvasLayerOption::UIEffect},
+  view.Keep({.path = BattlePowerChangeView::kTemplate, .layer = CanvasLayerOption::UIEffect},
             [this](BattlePowerChangeView& popup, bool fresh) {
               if (fresh) popup.onCheck = [this] { ShowWaiting(); };
               isWaitShow = false;

@@ -11,7 +11,10 @@ namespace G {
 class BattlePowerChangeViewMediator : public WindowMediator<BattlePowerChangeView>, public IDataModel {
  public:
   BattlePowerChangeViewMediator();
-  void Reset() override { isWaitShow = false; }
+  void Reset() override {
+    isWaitShow = false;
+    needShow = true;
+  }
 
  private:
   void Report(const Ptr<IdValueVO<std::int64_t, std::int64_t>>& totals);  // the old and the new

@@ -60,20 +60,35 @@ void CommerceTotalViewMediator::OnScoreShop(int scoreTab) {
   ShowView(true);
 }
 
+// The window stays where it is, be it covered.
+void CommerceTotalViewMediator::OnGiftsChanged() {
+  if (!Refuses()) Fill();
+}
+
 void CommerceTotalViewMediator::ShowView(bool anew) {
-  const int tab = static_cast<int>(curIndex);
-  if (tab < 0 || tab >= std::ssize(kTabs)) return;
-  if (!IsOpen(curIndex)) return kTabs.at(tab).refuse();
-  view.Open({.path = CommerceTotalView::kTemplate, .history = true}, [=, this](CommerceTotalView& v, bool fresh) {
+  if (Refuses()) return;
+  view.Open({.path = CommerceTotalView::kTemplate, .history = true}, [=, this](CommerceTotalView&, bool fresh) {
     if (fresh) Build();
-    v.OfferTabs([](int each) { return kTabs.at(each).isOpen(); });
     if (anew) {
       HideSelectedIndex();
       pages_.Deselect();
     }
-    CommonWidgetUI::SetSelectedByIndex(v.cwd, tab);
-    CommonWidgetUI::ShowRedPoint(v.cwd, 0, IsOpen(Index::LimitTime));
+    Fill();
   });
+}
+
+bool CommerceTotalViewMediator::Refuses() const {
+  const int tab = static_cast<int>(curIndex);
+  if (tab < 0 || tab >= std::ssize(kTabs)) return true;
+  if (IsOpen(curIndex)) return false;
+  kTabs.at(tab).refuse();
+  return true;
+}
+
+void CommerceTotalViewMediator::Fill() {
+  view->OfferTabs([](int each) { return kTabs.at(each).isOpen(); });
+  CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(curIndex));
+  CommonWidgetUI::ShowRedPoint(view->cwd, 0, IsOpen(Index::LimitTime));
 }
 
 void CommerceTotalViewMediator::Build() {

@@ -29,8 +29,10 @@ class CommerceTotalViewMediator : public WindowMediator<CommerceTotalView> {
 
   void OnOpen(const Any& tab);
   void OnScoreShop(int scoreTab);
-  void OnGiftsChanged() { ShowView(false); }
+  void OnGiftsChanged();
   void ShowView(bool anew);  // anew: a page that is shown already starts over
+  bool Refuses() const;
+  void Fill();
   void Build();
   void OnValueChange(int tab);
   void HideSelectedIndex();

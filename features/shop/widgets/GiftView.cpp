@@ -32,6 +32,10 @@ void GiftView::Fields(Binder& b) {
   b.Part(Text_ysq, "Text_ysq");
 }
 
+void GiftView::Enabled() {
+  if (gift_ && Obj_jjs->Active()) StartRoutine(CountDownSale());
+}
+
 void GiftView::UpdateUI(Row<LimitShopPo> po, Cell entry) {
   const auto fields = text::Ints(entry, '|', text::Bad::Zero);
   gift_ = po;
@@ -109,13 +113,14 @@ void GiftView::ShowTimeLeft(int seconds) {
   if (seconds > kDay) return ShowLimit(Localized(21801706) + std::to_string(seconds / kDay + 1) + Localized(21800053));
   Obj_jjs->SetActive(true);
   ShowPart(Text_discount, false);
-  StartRoutine(CountDownSale(seconds));
+  if (IsLive()) StartRoutine(CountDownSale());
 }
 
-Routine GiftView::CountDownSale(int seconds) {
-  while (seconds-- > 0) {
+Routine GiftView::CountDownSale() {
+  for (int left = SecondsOfSaleLeft(); left > 0;) {
     co_await Seconds(1);
-    Text_time->SetText(NADUtils::TimeToString(seconds));
+    left = SecondsOfSaleLeft();
+    Text_time->SetText(NADUtils::TimeToString(left));
   }
 }
 

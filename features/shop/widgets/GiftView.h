@@ -22,6 +22,7 @@ class GiftView : public Component {
 
  protected:
   void Fields(Binder& b) override;
+  void Enabled() override;
 
  private:
   void UpdateBuyData();
@@ -30,7 +31,7 @@ class GiftView : public Component {
   void UpdateBuyButton(bool isrush, int left);
   int SecondsOfSaleLeft() const;  // 0 outside of it
   void ShowTimeLeft(int seconds);
-  Routine CountDownSale(int seconds);
+  Routine CountDownSale();
   void ShopBuy() const;
 
   Row<LimitShopPo> gift_;

@@ -47,7 +47,7 @@ void DreamlandEnd::Reveal(int chest) {
   const auto drawn = At1(chests, chest, nullptr);
   if (!drawn) return;
   drawn->Expand(true);
-  After(RefTo(this), 1, [this, drawn] {
+  Later(1, [this, drawn] {
     for (const auto& other : chests) {
       if (other != drawn) other->Expand(false);
     }

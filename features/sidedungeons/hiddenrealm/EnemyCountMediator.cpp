@@ -21,7 +21,7 @@ EnemyCountMediator::EnemyCountMediator() : WindowMediator("EnemyCountMediator") 
 }
 
 void EnemyCountMediator::Show() {
-  view.Open({.path = EnemyCountView::kTemplate}, [this](EnemyCountView& counter, bool) {
+  view.Keep({.path = EnemyCountView::kTemplate}, [this](EnemyCountView& counter, bool) {
     constexpr int kWaves = 20;
     counter.m_positionTran->Transform().SetLocalPosition({296, 205, 0});
     ShowBox(!SystemOpenProxy::Instance()->rightBottomSystemOpening);

@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "ui/Widgets.h"
+#include "util/Worker.h"
 
 namespace G {
 
@@ -25,7 +26,7 @@ void DreamlandEndReward::Created() {
 void DreamlandEndReward::Expand(bool selected) {
   constexpr float kOpenHeight = 271;
   engine::Tween::Size(lid, {lid->Rect()->SizeDelta().x, kOpenHeight}, kOpening);
-  After(RefTo(this), kOpening, [this, selected] {
+  ScriptletExt::AttachTimer(RefTo(this), kOpening, [this, selected] {
     closed->SetActive(false);
     open->SetActive(true);
     selectMark->SetActive(selected);

@@ -88,6 +88,18 @@ TEST_F(Mounts, AMountIsActivatedAndRidden) {
   EXPECT_EQ(Tips(), "激活材料未满足");
 }
 
+TEST_F(Mounts, ATokenBoughtInTheShopCountsOnTheWayBack) {
+  Own(kWolf, 1);
+  GiveItem(kDeerToken);
+  const auto page = Open<HorseSelectView>(kSelectTab);
+  model.SetSelect(kDeer);
+  Notify(N::HORSE_SELECT_UPDATE);
+  EXPECT_EQ(page->txtOwn->GetText(), "1/2");
+  View<HorseView>()->Hide(false, false);  // as the shop does, which covers it
+  GiveItem(kDeerToken);
+  EXPECT_EQ(page->txtOwn->GetText(), "2/2");
+}
+
 TEST_F(Mounts, OnlyTheFirstMountActivatesItself) {
   Receive(msg::S2CDressList{});
   GiveItem(kLionToken);

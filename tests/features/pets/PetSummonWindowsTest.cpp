@@ -74,6 +74,16 @@ TEST_F(PetSummonPage, ATenDrawRunsFromThePressToTheLastCard) {
   EXPECT_EQ(Asked(), (Ints{2, 10}));
 }
 
+TEST_F(PetSummonPage, ADrawGoesOnBehindAStory) {
+  for (const float covered : {1.0f, 5.0f}) {
+    const auto result = Drawn(2, {{1, kTurtleToken}});
+    UIManager::SetBaseLayerActive(false);
+    Run(covered);
+    UIManager::SetBaseLayerActive(true);
+    EXPECT_EQ(SitThrough(*result), Texts{"玄龟"});
+  }
+}
+
 TEST_F(PetSummonPage, SkippingIntroducesOnlyTheNewPets) {
   const auto result = Drawn(10, {{6, kTurtleToken}, {7, kCraneToken}, {8, kMonkeyToken}});
   ASSERT_TRUE(Until([&] { return result->btnSkip->Node().Active(); }));

@@ -126,6 +126,13 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
   EXPECT_FALSE(Model().isGoOnMatchHSZD) << "the next role would be offered the next match";
 }
 
+TEST_F(Battlefields, ASearchEndsWithItsWindow) {
+  Match(MatchingKind::Arena);
+  UIManager::CleanAllUIExcept();  // as at the hero's death
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ARENA_END_MATCH));
+  EXPECT_TRUE(TeamProxy::TeamOperationEnable());
+}
+
 TEST_F(Battlefields, AMatchIsRefusedByAPressOrBySilence) {
   for (const auto& [find, refusal] : {std::pair<void (*)(), int>(&FindArenaMatch, ProtocolIn::CMD_ARENA_MATCH_CANCELL),
                                       {&FindMingGuangMatch, ProtocolIn::CMD_MINGGUANG_READY_CANCELL}}) {

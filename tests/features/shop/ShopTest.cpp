@@ -232,6 +232,8 @@ TEST_F(Shop, TheExchangeCountsUpToWhatIsHeld) {
   Keys("CurrencyExchange", {Key::Seven, Key::Sure});
   Press(window->exchange.button);
   EXPECT_TRUE(WasSent(kExchange, 2, 7));
+  Press(window->exchange.button);
+  EXPECT_FALSE(SentCommand(kExchange)) << "a double tap would pay twice";
 }
 
 TEST_F(Shop, GoldIsBoughtWithTheSilverThatIsStillHeld) {
