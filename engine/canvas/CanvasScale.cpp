@@ -14,7 +14,8 @@ float CanvasScale::Factor() const {
   if (reference.x <= 0 || reference.y <= 0) return 1;
   // Halfway between twice as wide and half as high lies the same size, so the mean is that of the logarithms.
   const float width = std::log2(Screen::Size().x / reference.x), height = std::log2(Screen::Size().y / reference.y);
-  return std::exp2(Lerp(width, height, match));
+  // On a narrower screen than that of the reference, windows as wide as that would stand out.
+  return std::exp2(std::min(Lerp(width, height, match), width));
 }
 
 }  // namespace engine

@@ -9,7 +9,7 @@ namespace engine {
 class CanvasScale : public Component {
  public:
   Vector2 reference{1136, 640};
-  float match = 1;  // 0 keeps the width of the reference, 1 its height
+  float match = 1;  // 0 keeps the width of the reference, 1 its height while the width fits
 
   float Factor() const;  // pixels of the screen for one unit
 

@@ -2,7 +2,6 @@
 
 #include "config/records/NewGuidePo.h"
 #include "engine/assets/Material.h"
-#include "engine/device/Screen.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
@@ -41,7 +40,7 @@ void NewGuideView::SetDisplay(Row<NewGuidePo> po) {
   guide->SetActive(lastActive);
   if (lastActive) NewGuideProxy::CloseOtherUI(step->template_);
   if (!trigger) return;  // the next frame closes the window
-  lastPosition = triggerPos();
+  lastPosition = trigger->Node().Transform().Position();
   Localize(txtTip, step->text);
   t = kWideOpen;
   PointTrigger();
@@ -85,20 +84,13 @@ void NewGuideView::Frame() {
     if (!trigger) return;
     PointTrigger();  // it may have moved while it was hidden
   }
-  const Vector3 position = triggerPos();
+  const Vector3 position = trigger->Node().Transform().Position();
   if (std::exchange(lastPosition, position) != position && active) PointTrigger();
   UpdateMask();
 }
 
-// The canvas shrinks on screens narrower than the one it was laid out for.
-Vector3 NewGuideView::triggerPos() const {
-  constexpr float kLaidOutRatio = 1.775f;
-  const Vector2 screen = Screen::Size();
-  return trigger->Node().Transform().Position() * std::max(1.0f, kLaidOutRatio / (screen.x / screen.y));
-}
-
 void NewGuideView::PointTrigger() const {
-  const Vector3 p = triggerPos();
+  const Vector3 p = trigger->Node().Transform().Position();
   const Vector2 size = trigger->Node().Rect()->Size();
   const Vector3 half{std::trunc(size.x / 2), std::trunc(size.y / 2), 0};
   forceMask->GetMaterial()->Set("_Center", Vector3{p.x, p.y, 0});

@@ -40,7 +40,6 @@ class NewGuideView : public BaseUIView {
   static constexpr float kWideOpen = 1500;
 
   void ShowParts();
-  Vector3 triggerPos() const;
   void PointTrigger() const;
   static void SetGuidePos(SceneNode& g, Vector3 dis, Vector3 destPos);
   void UpdateMask();

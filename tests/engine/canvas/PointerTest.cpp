@@ -72,7 +72,7 @@ TEST_F(Pointers, TheCanvasFitsTheScreen) {
   EXPECT_EQ(canvas_->Rect()->Size(), (Vector2{640 * 16 / 9.0f, 640}));
   Screen::SetResolution(640, 640);
   engine_.Step();
-  EXPECT_EQ(canvas_->Rect()->Size(), (Vector2{640, 640}));
+  EXPECT_EQ(canvas_->Rect()->Size(), (Vector2{1136, 1136}));
 }
 
 TEST_F(Pointers, TheFrontNodeTakesTheTouch) {
