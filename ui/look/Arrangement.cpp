@@ -1,11 +1,13 @@
 #include "ui/look/Arrangement.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/LineLayout.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
+#include "engine/widgets/Toggle.h"
 #include "ui/BaseUIView.h"
 #include "ui/look/Arranger.h"
 
@@ -20,12 +22,43 @@ void Arranger::HeadLine(Text& text) {
   text.SetAlignment(TextAnchor::MiddleCenter);
 }
 
+// At the left edge, one below the other; they may scroll.
+void Arranger::Tabs(SceneNode& strip, Vector2 window) {
+  constexpr Vector2 kTab{48, 54}, kStrip{80, 440};
+  const Vector2 view{kStrip.x, window.y - kTitle - 2 * kEdge};
+  SetSize(strip, view);
+  Put(strip, {kEdge - kStrip.x, kTitle + kEdge}, window);
+  SceneNode* tabs = &strip;
+  if (const auto viewport = strip.Find("Viewport")) {
+    Cover(*viewport);
+    Vector2 above = view;
+    if (const auto content = viewport->Find("Content")) {
+      SetSize(*content, {view.x, 1.5f * kStrip.y});
+      Put(*content, {}, view);
+      above = content->Rect()->Size();
+      tabs = content->Find("TabMenu").Get();
+    } else {
+      tabs = viewport->Find("TabMenu").Get();
+    }
+    SetSize(*tabs, kStrip);
+    Put(*tabs, {}, above);
+  }
+  float y = 0;
+  if (const auto line = tabs->Get<engine::LineLayout>()) line->expandWidth = line->expandHeight = false;
+  for (const auto& tab : tabs->Children()) {
+    if (!tab->Get<Toggle>()) continue;
+    SetSize(*tab, kTab);
+    Put(*tab, {0, y}, tabs->Rect()->Size());
+    Overlay(*tab);
+    y += kTab.y;
+  }
+}
+
 void Arranger::Frame(Vector2 window) {
   for (SceneNode* part : frame_) {
     const PartKind kind = Kind(*part);
     if (kind == PartKind::SideTabs) {
-      SetSize(*part, {80, window.y - kTitle - 2 * kEdge});
-      Put(*part, {-56, kTitle + kEdge}, window);
+      Tabs(*part, window);
       continue;
     }
     if (kind == PartKind::Title) {
@@ -82,7 +115,7 @@ void Arranger::Title(SceneNode& window, const std::string& name) {
   const float width = window.Rect()->Width();
   if (!bar) {
     bar = &engine::TemplateFile::NodeAt(window, "WindowTitle");
-    bar->ToFirst();
+    bar->SetIndex(static_cast<int>(masks_.size()) + 1);  // before what darkens the scene
     SetSize(*bar, {width, kTitle});
     Put(*bar, {}, window.Rect()->Size());
   }

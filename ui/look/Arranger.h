@@ -49,6 +49,7 @@ class Arranger {
   // The frame of a window.
   void Framed(SceneNode& window, Vector2 most);
   void Frame(Vector2 window);
+  void Tabs(SceneNode& strip, Vector2 window);
   static void HeadLine(Text& text);
   void Shade(SceneNode& window);
   void Title(SceneNode& window, const std::string& name);

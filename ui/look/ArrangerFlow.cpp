@@ -107,7 +107,7 @@ Vector2 Arranger::Flow(Blocks& blocks, Vector2 room) {
   y = Columns(groups, room.x, y);
   const float foot = PlaceInLines(buttons, room.x, 0);
   if (!tall.empty()) {
-    const float height = room.y > 0 ? std::clamp(room.y - y - foot, kTallLeast, 460.0f) : kTall;
+    const float height = room.y > 0 ? std::clamp(room.y - y - foot, kTallLeast, kPage.y) : kTall;
     const int across =
         std::clamp(static_cast<int>((room.x + kGap) / (kColumn + kGap)), 1, static_cast<int>(tall.size()));
     const float width = (room.x + kGap) / static_cast<float>(across) - kGap;

@@ -48,7 +48,7 @@ static constexpr PartRule kPartRules[] = {
     {PartKind::Mask, kButton | kPicture | kNothing,
      "mask maskbg bgmask buttonmask btnmask imagemask btnother darkbg windowshade"},
     {PartKind::PageHost, kNothing, "tabparent views gobjviews pagecontainer gobjview"},
-    {PartKind::SideTabs, kBare | kToggle, "tabmenu"},
+    {PartKind::SideTabs, kBare | kWidget, "tabmenu"},
     {PartKind::TitleBar, kBare | kPicture,
      "commontitle title tittle titel titlebg tittlebg titlebar topbg windowtitle"},
     {PartKind::Title, kText, "txttitle title titletext titlename"},
@@ -151,6 +151,11 @@ struct PartWidgets {
   std::optional<PartKind> kind;
 };
 
+// A strip of many tabs scrolls.
+static bool HoldsSideTabs(const SceneNode& view) {
+  return view.Find("Viewport/TabMenu") || view.Find("Viewport/Content/TabMenu");
+}
+
 static PartWidgets WidgetsOf(const SceneNode& part) {
   PartWidgets found;
   for (const auto& component : part.Components()) {
@@ -165,7 +170,7 @@ static PartWidgets WidgetsOf(const SceneNode& part) {
     } else if (dynamic_cast<const LoopList*>(one)) {
       found.kind = PartKind::List;
     } else if (dynamic_cast<const ScrollView*>(one)) {
-      found.kind = PartKind::Scroll;
+      found.kind = HoldsSideTabs(part) ? PartKind::SideTabs : PartKind::Scroll;
     } else if (dynamic_cast<const TextInput*>(one) || dynamic_cast<const DropDown*>(one)) {
       found.kind = PartKind::Field;
     } else if (dynamic_cast<const Slider*>(one) || dynamic_cast<const ScrollBar*>(one)) {
@@ -231,6 +236,7 @@ PartKind KindOf(const SceneNode& part) {
   if (has & kTexture) return PartKind::Figure;
   if ((has & kPicture) && part.ChildCount() == 0) return PartKind::Picture;
   if (IsListView(part)) return PartKind::List;
+  if (HoldsSideTabs(part)) return PartKind::SideTabs;
   return part.ChildCount() > 0 ? PartKind::Group : PartKind::Point;
 }
 
