@@ -412,7 +412,7 @@ class SceneWork {
   void DrawFlash(const Particles& particles) {
     constexpr int kSparks = 6;
     const SceneNode& node = particles.Node();
-    if (node.Rect() || !(camera_.cullingMask >> (node.Layer() & 31) & 1)) return;
+    if (!particles.emits || node.Rect() || !(camera_.cullingMask >> (node.Layer() & 31) & 1)) return;
     const float share = particles.Share();
     const Vector3 at = eye_.world.Point(node.Transform().Position()), up = eye_.inverse * Vector3::Up;
     const float size = std::clamp(particles.size, 0.2f, 5.0f) * (0.3f + 0.7f * share);

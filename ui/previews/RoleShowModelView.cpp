@@ -66,8 +66,9 @@ void RoleShowModelView::showTorvinModal(int modelAvatar, int weaponAvatar, bool 
   const auto place = [=, this] {
     Arm(weaponAvatar);
     Transform& eye = modelCamera->Node().Transform();
+    const Vector3 from = eye.LocalPosition();
     eye.SetEuler({});
-    eye.SetLocalPosition({eye.LocalPosition().x, eye.LocalPosition().y, -std::abs(eye.LocalPosition().z)});
+    eye.SetPosition(modelObj->Transform().Position() + Vector3{0, from.y, -std::abs(from.z)});
     ModelObjectSettingParams{.LocalPosition = {0, 0.05f, 0}}.Place(*_roleModel);
     _roleModel->Transform().SetEuler({0, 180, 0});
     Reveal(showMirror);

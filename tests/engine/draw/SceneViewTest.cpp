@@ -1,5 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Texture.h"
+#include "engine/core/Files.h"
+#include "engine/draw/Figure.h"
 #include "engine/draw/SceneView.h"
 #include "engine/motion/Animator.h"
 #include "engine/space/Camera.h"
@@ -121,6 +123,24 @@ TEST_F(SceneViewTest, AnyPlaceAndAnyDirectionCanBeDrawn) {
   camera_->Node().Transform().SetPosition({20, 12, 20});
   camera_->Node().Transform().SetEuler({90, 0, 0});
   EXPECT_EQ(ColorAt(0.3f, 0.5f), "blue");
+}
+
+struct SceneContent : EngineTest {
+  SceneContent() : EngineTest({}, Reads::ProjectFiles) {}
+};
+
+TEST_F(SceneContent, HasEveryFigureThatItNames) {
+  constexpr std::string_view kFolder = "\"Figure/";
+  std::set<std::string> named;
+  for (const auto& file : std::filesystem::recursive_directory_iterator("content")) {
+    if (file.path().extension() != ".json") continue;
+    const std::string text = Files::Read(file.path().string()).value_or("");
+    for (auto at = text.find(kFolder); at != text.npos; at = text.find(kFolder, at + 1)) {
+      named.insert(text.substr(at + 1, text.find('"', at + 1) - at - 1));
+    }
+  }
+  EXPECT_GT(named.size(), 40u);
+  for (const std::string& figure : named) EXPECT_TRUE(Figure::Find(figure)) << figure;
 }
 
 }  // namespace engine::sceneviewtest
