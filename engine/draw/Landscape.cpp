@@ -73,7 +73,6 @@ Landscape::View Landscape::Read(const Json& record) {
   };
   for (const Json& one : list("areas")) {
     Area area{ColorOfText(one.At("color").Text())};
-    area.water = one.Find("water") != nullptr;
     if (const Json* path = one.Find("path")) {
       const float half = static_cast<float>(one.At("width").Real()) / 2;
       const auto corners = LandscapePoints(*path);

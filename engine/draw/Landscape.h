@@ -13,7 +13,6 @@ class Landscape : public Component {
   struct Area {
     Color color;
     std::vector<Vector2> outline;  // convex; x and z
-    bool water = false;
   };
   struct Growth {
     std::string figure;
@@ -27,6 +26,13 @@ class Landscape : public Component {
     Rect ground;
     std::vector<Area> areas;
     std::vector<Growth> growth;
+
+    static constexpr float kMostHaze = 0.85f;
+    // How much of what is that far away is lost in it.
+    float Haze(float distance) const {
+      constexpr float kFrom = 28, kOver = 110;
+      return std::clamp((distance - kFrom) / kOver, 0.0f, kMostHaze);
+    }
   };
 
   static Landscape* Current(int layers);  // the one that shows on these layers, if there is one

@@ -29,19 +29,18 @@ constexpr int kMostCorners = 36;
 
 }  // namespace
 
-Raster::Raster(std::uint32_t* pixels, int width, int height, int pitch, bool redFirst, std::vector<float>& depths)
-    : pixels_(pixels), width_(width), height_(height), pitch_(pitch), redFirst_(redFirst), depths_(depths) {
+Raster::Raster(std::uint32_t* pixels, int width, int height, std::vector<float>& depths)
+    : pixels_(pixels), width_(width), height_(height), depths_(depths) {
   depths_.assign(static_cast<std::size_t>(width) * static_cast<std::size_t>(height), 0);
 }
 
-std::uint32_t Raster::Pack(Color color) const {
+std::uint32_t Raster::Pack(const Color& color) {
   const auto byte = [](float part) { return static_cast<std::uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
-  if (redFirst_) std::swap(color.r, color.b);
   return byte(color.a) << 24 | byte(color.r) << 16 | byte(color.g) << 8 | byte(color.b);
 }
 
 void Raster::Rows(int from, int to, std::uint32_t color) {
-  for (int y = std::max(from, 0); y < std::min(to, height_); ++y) std::fill_n(pixels_ + y * pitch_, width_, color);
+  for (int y = std::max(from, 0); y < std::min(to, height_); ++y) std::fill_n(pixels_ + y * width_, width_, color);
 }
 
 // Calls `row` with its number, what is covered of it, and the cover of the pixels at the rim.
@@ -122,7 +121,7 @@ void Raster::Solid(std::span<const Vector2> shape, Color color, const Plane& pla
   float most = 0;
   for (const Vector2& corner : shape) most = std::max(most, plane.At(corner.x, corner.y));
   Scan(shape, joined, [&](int y, const RowCover& cover, auto&& shareAt) {
-    std::uint32_t* const __restrict pixels = pixels_ + y * pitch_;
+    std::uint32_t* const __restrict pixels = pixels_ + y * width_;
     float* const __restrict depths = depths_.data() + static_cast<std::size_t>(y) * static_cast<std::size_t>(width_);
     const float start = plane.atOrigin + plane.byY * (static_cast<float>(y) + 0.5f) + plane.byX * 0.5f;
     const auto rim = [&](int from, int to) {
@@ -147,7 +146,7 @@ void Raster::Solid(std::span<const Vector2> shape, Color color, const Plane& pla
 void Raster::Flat(std::span<const Vector2> shape, Color color) {
   const std::uint32_t packed = Pack({color.r, color.g, color.b, 1});
   Scan(shape, 0, [&](int y, const RowCover& cover, auto&& shareAt) {
-    std::uint32_t* const pixels = pixels_ + y * pitch_;
+    std::uint32_t* const pixels = pixels_ + y * width_;
     const std::uint32_t whole = Share(color.a);
     const auto rim = [&](int from, int to) {
       for (int x = from; x < to; ++x) {
@@ -162,7 +161,7 @@ void Raster::Flat(std::span<const Vector2> shape, Color color) {
 
 void Raster::Flat(std::span<const Vector2> shape, std::span<const std::uint32_t> colors) {
   Scan(shape, 0, [&](int y, const RowCover& cover, auto&& shareAt) {
-    std::uint32_t* const pixels = pixels_ + y * pitch_;
+    std::uint32_t* const pixels = pixels_ + y * width_;
     const std::uint32_t color = colors[static_cast<std::size_t>(y)];
     const auto rim = [&](int from, int to) {
       for (int x = from; x < to; ++x) {
@@ -178,7 +177,7 @@ void Raster::Flat(std::span<const Vector2> shape, std::span<const std::uint32_t>
 void Raster::Clear(std::span<const Vector2> shape, Color color, const Plane& plane) {
   const std::uint32_t packed = Pack({color.r, color.g, color.b, 1});
   Scan(shape, 0, [&](int y, const RowCover& cover, auto&& shareAt) {
-    std::uint32_t* const pixels = pixels_ + y * pitch_;
+    std::uint32_t* const pixels = pixels_ + y * width_;
     const float* const depths = depths_.data() + static_cast<std::size_t>(y) * static_cast<std::size_t>(width_);
     const float start = plane.atOrigin + plane.byY * (static_cast<float>(y) + 0.5f) + plane.byX * 0.5f;
     for (int x = cover.first; x <= cover.last; ++x) {
@@ -202,7 +201,7 @@ void Raster::Shade(std::span<const Vector2> shape, Color color, const std::array
     const float by = 1 / over;
     const float u = uvw[0].At(0.5f, yc) * by, v = uvw[1].At(0.5f, yc) * by;
     const float uByX = uvw[0].byX * by, vByX = uvw[1].byX * by;
-    std::uint32_t* const pixels = pixels_ + y * pitch_;
+    std::uint32_t* const pixels = pixels_ + y * width_;
     for (int x = row.first; x <= row.last; ++x) {
       const float at = static_cast<float>(x);
       const float share = cover(u + uByX * at, v + vByX * at);

@@ -18,13 +18,13 @@ class Raster {
     float At(float x, float y) const { return atOrigin + byX * x + byY * y; }
   };
 
-  // The rows follow each other by `pitch` pixels, which is negative for a picture kept from the bottom up. `depths` is
-  // the caller's, to be used again.
-  Raster(std::uint32_t* pixels, int width, int height, int pitch, bool redFirst, std::vector<float>& depths);
+  // Rows of pixels from the top: alpha, red, green and blue from the highest byte. `depths` is the caller's, to be used
+  // again.
+  Raster(std::uint32_t* pixels, int width, int height, std::vector<float>& depths);
 
   int Width() const { return width_; }
   int Height() const { return height_; }
-  std::uint32_t Pack(Color color) const;
+  static std::uint32_t Pack(const Color& color);
 
   void Rows(int from, int to, std::uint32_t color);
   // Bit i of `joined` says that another face that is seen begins at the edge from point i: there it is sharp, so that
@@ -47,8 +47,7 @@ class Raster {
   void Scan(std::span<const Vector2> shape, unsigned joined, Row&& row);
 
   std::uint32_t* pixels_;
-  int width_, height_, pitch_;
-  bool redFirst_;
+  int width_, height_;
   std::vector<float>& depths_;
 };
 

@@ -1,61 +1,14 @@
 #include "engine/draw/SceneView.h"
 
-#include "engine/assets/Material.h"
-#include "engine/draw/Figure.h"
-#include "engine/draw/Landscape.h"
+#include "engine/draw/Eye.h"
+#include "engine/draw/LandPainter.h"
 #include "engine/draw/Painter.h"
-#include "engine/draw/Raster.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
-#include "engine/scene/Clock.h"
-#include "engine/scene/SceneNode.h"
-#include "engine/space/Camera.h"
 #include "engine/space/Renderer.h"
 
 namespace engine {
 namespace {
-
-// A camera's place and lens. In its own space x runs to the right, y up and z ahead.
-struct Eye {
-  Eye(const Camera& camera, int width, int height)
-      : at(camera.Node().Transform().Position()),
-        turn(camera.Node().Transform().Rotation()),
-        inverse(turn.Inverse()),
-        near(std::max(camera.nearPlane, 0.01f)),
-        flat(camera.orthographic),
-        center{static_cast<float>(width) / 2, static_cast<float>(height) / 2},
-        scale(flat ? center.y / std::max(camera.size, 0.001f)
-                   : center.y / std::tan(std::clamp(camera.fieldOfView, 1.0f, 170.0f) * kRadians / 2)),
-        far(camera.farPlane),
-        world(Axes::Of(inverse * -at, inverse)) {}
-
-  Vector3 at;
-  Quaternion turn, inverse;
-  float near;
-  bool flat;  // orthographic
-  Vector2 center;
-  float scale, far;
-  Axes world;  // the scene as the camera has it
-
-  Vector2 OnScreen(const Vector3& p) const {
-    const float by = flat ? scale : scale / p.z;
-    return {center.x + p.x * by, center.y - p.y * by};
-  }
-  bool Faces(const Vector3& normal, const Vector3& point) const { return (flat ? normal.z : Dot(normal, point)) < 0; }
-  Raster::Plane PlaneOf(const Vector3& normal, const Vector3& point) const {
-    const float distance = Dot(normal, point);
-    const Vector3 n = flat ? Vector3{normal.x, normal.y, 0} / (normal.z * scale) : normal / (distance * scale);
-    // Seen flat, nearness falls evenly from 1 to 0 at the far plane.
-    const float by = flat ? 1 / far : 1;
-    const float start = flat ? 1 - distance / normal.z * by : normal.z / distance;
-    return {start - (n.x * center.x - n.y * center.y) * by, n.x * by, -n.y * by};
-  }
-  bool Sees(const Vector3& p, float reach) const {
-    if (p.z + reach < near || p.z - reach > far) return false;
-    const float by = flat ? 1 : std::max(p.z, 0.0f), slack = flat ? reach : reach * 1.6f;
-    return std::abs(p.x) - slack < center.x / scale * by && std::abs(p.y) - slack < center.y / scale * by;
-  }
-};
 
 // Something with a figure that is in sight.
 struct Sight {
@@ -72,12 +25,10 @@ struct Painting {
   std::vector<Sight> sights;
   std::vector<Axes> joints, posed;
   std::vector<std::uint32_t> order;
-  std::map<const SceneNode*, std::size_t> bodies;                  // those that can bear something
-  std::vector<std::pair<Color, std::vector<std::uint32_t>>> rows;  // colours of the ground, hazier row by row
+  std::map<const SceneNode*, std::size_t> bodies;  // those that can bear something
 };
 
 constexpr Vector3 kSun{-0.45f, 0.8f, -0.4f};
-constexpr float kHazeFrom = 28, kHazeOver = 110, kMostHaze = 0.85f;
 
 class SceneWork {
  public:
@@ -85,7 +36,7 @@ class SceneWork {
       : camera_(camera),
         eye_(camera, width, height),
         p_(painting),
-        raster_(painting.pixels.data(), width, height, width, false, painting.depths),
+        raster_(painting.pixels.data(), width, height, painting.depths),
         sun_(eye_.inverse * Normalized(kSun)) {}
 
   // False when there was nothing to see.
@@ -99,7 +50,7 @@ class SceneWork {
     if (!land && p_.sights.empty() && (eye_.flat || !camera_.target)) return false;
     // Behind a model that is filmed for a window there is the window.
     raster_.Rows(0, raster_.Height(), raster_.Pack(camera_.target ? Color::Clear : camera_.background));
-    if (land) DrawLand();
+    if (land) LandPainter::Draw(eye_, *view_, raster_);
     for (const Sight& sight : p_.sights) {
       for (const Figure::Mark& mark : sight.figure->Marks()) DrawMark(sight, mark);
     }
@@ -110,9 +61,7 @@ class SceneWork {
   }
 
  private:
-  float Haze(float distance) const {
-    return view_ ? std::clamp((distance - kHazeFrom) / kHazeOver, 0.0f, kMostHaze) : 0;
-  }
+  float Haze(float distance) const { return view_ ? view_->Haze(distance) : 0; }
 
   // The rims of what stands before nothing have taken on its black.
   void Unmix() {
@@ -122,111 +71,6 @@ class SceneWork {
       const auto full = [&](int shift) { return std::min((pixel >> shift & 255) * 255 / alpha, 255u) << shift; };
       pixel = alpha << 24 | full(16) | full(8) | full(0);
     }
-  }
-
-  // The sky, far hills, and the ground with its tiles and ways.
-
-  void DrawLand() {
-    p_.rows.clear();
-    const int height = raster_.Height();
-    // How far the ground is at a row; nothing leans, so it is the same all along.
-    const Vector3 ahead = eye_.turn * Vector3::Forward, up = eye_.turn * Vector3::Up;
-    hazes_.assign(static_cast<std::size_t>(height), kMostHaze);
-    int horizon = 0;
-    for (int y = 0; y < height; ++y) {
-      const float rise = (eye_.center.y - static_cast<float>(y) - 0.5f) / eye_.scale;
-      const float fall = -(ahead.y + up.y * rise);
-      if (fall <= 0.001f || eye_.at.y <= 0) {
-        horizon = y + 1;
-      } else {
-        hazes_[static_cast<std::size_t>(y)] = Haze(eye_.at.y / fall * std::sqrt(1 + rise * rise));
-      }
-    }
-    for (int y = 0; y < horizon; ++y) {
-      const float share = static_cast<float>(horizon - y) / static_cast<float>(height) * 2.2f;
-      raster_.Rows(y, y + 1, raster_.Pack(Lerp(view_->haze, view_->sky, std::min(share, 1.0f))));
-    }
-    DrawHills(horizon);
-    const auto& field = RowsOf(view_->light);
-    for (int y = horizon; y < height; ++y) raster_.Rows(y, y + 1, field[static_cast<std::size_t>(y)]);
-    if (eye_.at.y <= 0) return;
-    DrawTiles();
-    for (const Landscape::Area& area : view_->areas) DrawGround(area.outline, area.color);
-  }
-
-  const std::vector<std::uint32_t>& RowsOf(const Color& color) {
-    for (const auto& [known, rows] : p_.rows) {
-      if (Same(known, color)) return rows;
-    }
-    auto& rows = p_.rows.emplace_back(color, std::vector<std::uint32_t>()).second;
-    rows.reserve(hazes_.size());
-    for (const float haze : hazes_) rows.push_back(raster_.Pack(Lerp(color, view_->haze, haze)));
-    return rows;
-  }
-
-  void DrawHills(int horizon) {
-    constexpr int kSteps = 48;
-    if (horizon <= 0) return;
-    const float yaw = std::atan2((eye_.turn * Vector3::Forward).x, (eye_.turn * Vector3::Forward).z);
-    const float foot = static_cast<float>(horizon) + 1, wide = static_cast<float>(raster_.Width());
-    for (const int range : {0, 1}) {
-      const auto top = [&](float x) {
-        const float bearing = yaw + std::atan((x - eye_.center.x) / eye_.scale), n = static_cast<float>(range);
-        const float wave =
-            std::sin(bearing * 5 + n * 2) + 0.6f * std::sin(bearing * 11 + n * 5) + 0.3f * std::sin(bearing * 23 + n);
-        return foot - eye_.scale * std::max(0.1f - 0.04f * n + 0.035f * wave, 0.01f);
-      };
-      const Color color = Lerp(view_->hills, view_->haze, range == 0 ? 0.6f : 0.3f);
-      for (int i = 0; i < kSteps; ++i) {
-        const float from = wide * static_cast<float>(i) / kSteps, to = wide * static_cast<float>(i + 1) / kSteps;
-        const std::array<Vector2, 4> strip{{{from, foot}, {to + 1, foot}, {to + 1, top(to + 1)}, {from, top(from)}}};
-        raster_.Flat(strip, color);
-      }
-    }
-  }
-
-  void DrawTiles() {
-    constexpr float kSight = 70;
-    const float tile = view_->tile;
-    const Rect& ground = view_->ground;
-    const Vector3 ahead = eye_.turn * Vector3::Forward;
-    const Vector2 middle = Vector2{eye_.at.x, eye_.at.z} + Normalized(Vector2{ahead.x, ahead.z}) * (kSight * 0.6f);
-    const Vector2 from = ground.Min(), to = ground.Max();
-    const auto tileAt = [&](float at, float low, float high) {
-      return static_cast<int>(std::floor(std::clamp(at, low, high) / tile));
-    };
-    const int left = tileAt(middle.x - kSight, from.x, to.x), right = tileAt(middle.x + kSight, from.x, to.x);
-    const int low = tileAt(middle.y - kSight, from.y, to.y), high = tileAt(middle.y + kSight, from.y, to.y);
-    for (int z = low; z < high; ++z) {
-      for (int x = left; x < right; ++x) {
-        if ((x + z) % 2 != 0) continue;
-        const float fromX = static_cast<float>(x) * tile, fromZ = static_cast<float>(z) * tile;
-        const std::array<Vector2, 4> square{
-            {{fromX, fromZ}, {fromX, fromZ + tile}, {fromX + tile, fromZ + tile}, {fromX + tile, fromZ}}};
-        DrawGround(square, view_->dark);
-      }
-    }
-  }
-
-  void DrawGround(std::span<const Vector2> outline, const Color& color) {
-    points_.clear();
-    for (const Vector2& point : outline) points_.push_back(eye_.world.Point({point.x, 0, point.y}));
-    if (Project()) raster_.Flat(flat_, RowsOf(color));
-  }
-
-  // The part of `points_` that lies before the camera, into `flat_`. False when there is none.
-  bool Project() {
-    flat_.clear();
-    const std::size_t count = points_.size();
-    for (std::size_t i = 0; i < count; ++i) {
-      const Vector3 &from = points_[i], &to = points_[i + 1 == count ? 0 : i + 1];
-      const bool before = from.z >= eye_.near;
-      if (before) flat_.push_back(eye_.OnScreen(from));
-      if (before != (to.z >= eye_.near)) {
-        flat_.push_back(eye_.OnScreen(Lerp(from, to, (eye_.near - from.z) / (to.z - from.z))));
-      }
-    }
-    return flat_.size() > 2;
   }
 
   // What stands in the scene.
@@ -321,7 +165,7 @@ class SceneWork {
     const float below = Dot(up, middle);
     if (std::abs(below) < 1e-6f || Dot(right, right) < 1e-8f || Dot(ahead, ahead) < 1e-8f) return;
     points_ = {middle - right - ahead, middle - right + ahead, middle + right + ahead, middle + right - ahead};
-    if (!Project()) return;
+    if (!eye_.Project(points_, flat_)) return;
     // Where the ray through a pixel meets the ground, in parts of `right` and `ahead`: u and v over w.
     const auto along = [&](const Vector3& v) {  // a product with the ray, by the pixel's place
       const float x = v.x / eye_.scale, y = -v.y / eye_.scale;
@@ -387,7 +231,7 @@ class SceneWork {
       } else {
         points_.clear();
         for (const std::size_t i : at) points_.push_back(points[i]);
-        if (Project()) Fill(flat_, color, plane, 0);
+        if (eye_.Project(points_, flat_)) Fill(flat_, color, plane, 0);
       }
     };
     for (std::size_t i = 0; i < corners; ++i) {
@@ -440,7 +284,6 @@ class SceneWork {
   Raster raster_;
   Vector3 sun_;
   const Landscape::View* view_ = nullptr;
-  std::vector<float> hazes_;
   std::vector<Vector3> points_;
   std::vector<Vector2> flat_;
   std::vector<std::pair<const SceneNode*, Sight>> held_;
