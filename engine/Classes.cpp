@@ -30,6 +30,7 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ScrollBar.h"
+#include "engine/widgets/SecretText.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextInput.h"
@@ -82,6 +83,7 @@ void RegisterEngineClasses() {
   Register<Slider>("Slider");
   Register<SphereCollider>("SphereCollider");
   Register<SpringBone>("SpringBone");
+  Register<SecretText>("SecretText");
   Register<Text>("Text");
   Register<TextInput>("TextInput");
   Register<TextureImage>("TextureImage");

@@ -236,6 +236,7 @@ class CanvasWork {
       painted->glyphs.clear();
       if (text) SetText(*painted, graphic, mesh);
       if (!painted->look.glyph.empty()) SetSign(*painted, graphic);
+      AddOutline(*painted, graphic);
     } while (painted->age != Sheets::Age());  // the sheets were full
     if (IsGrey(graphic)) {
       for (GlyphQuad& glyph : painted->glyphs) glyph.color = Grey(glyph.color);
@@ -300,7 +301,6 @@ class CanvasWork {
       if (to - from < 1 && !CutGlyph(quad, glyph.bottom, static_cast<float>(size), from, to)) continue;
       painted.glyphs.push_back(quad);
     }
-    AddOutline(painted, graphic);
   }
 
   // Some blends draw a character in two halves. The quad lies as if its part of the cell were all of it.
@@ -316,14 +316,17 @@ class CanvasWork {
 
   static void AddOutline(Painted& painted, const Graphic& graphic) {
     const auto outline = graphic.Node().Get<Outline>();
-    if (!outline || !outline->IsLive()) return;
-    const Vector2 by{std::max(std::round(std::abs(outline->distance.x) * painted.scale.x), 1.0f),
-                     std::max(std::round(std::abs(outline->distance.y) * painted.scale.y), 1.0f)};
+    const bool lined = outline && outline->IsLive();
+    const Color color = lined ? outline->color : painted.look.halo;
+    if (color.a <= 0) return;
+    const Vector2 distance = lined ? outline->distance : Vector2{1, 1};
+    const Vector2 by{std::max(std::round(std::abs(distance.x) * painted.scale.x), 1.0f),
+                     std::max(std::round(std::abs(distance.y) * painted.scale.y), 1.0f)};
     std::vector<GlyphQuad> all;
     for (const Vector2 way : {Vector2{-1, -1}, {-1, 1}, {1, -1}, {1, 1}}) {
       for (GlyphQuad glyph : painted.glyphs) {
         glyph.at += Scale(by, way);
-        glyph.color = outline->color;
+        glyph.color = color;
         all.push_back(glyph);
       }
     }

@@ -24,6 +24,7 @@ struct Look {
   Color ink = Color::White;
   float glyphSize = 0;          // in units; 0: as large as fits
   Vector2 glyphAt{0.5f, 0.5f};  // its middle, in the rectangle from 0 to 1
+  Color halo = Color::Clear;    // around all characters, those of a text too: for what stands before the scene
 };
 
 // Set by who knows what the graphics stand for; both are asked when a graphic's mesh was built anew, not each frame.

@@ -1,8 +1,11 @@
 #include "engine/widgets/TextInput.h"
 
 #include "engine/canvas/EventSystem.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/core/Utf8.h"
 #include "engine/scene/Binder.h"
+#include "engine/scene/SceneNode.h"
+#include "engine/space/Records.h"
 #include "engine/widgets/Text.h"
 
 namespace engine {
@@ -20,8 +23,25 @@ void TextInput::Fields(Binder& b) {
   b.Field(endEdit, "endEdit");
 }
 
+// Where no template has a place for the text, it fills the field.
+static Ref<Text> MakeInputLabel(const TextInput& input) {
+  constexpr float kMargin = 10;
+  constexpr int kSize = 20;
+  input.Node().GetOrAdd<Mask>();  // a long text ends at the edge
+  const auto label = SceneNode::Make("Text", RefTo(&input.Node()))->Add<Text>();
+  label->Node().SetLayer(input.Node().Layer());
+  label->Box().SetAnchors({0, 0}, {1, 1});
+  label->Box().SetOffsetMin({kMargin, 0});
+  label->Box().SetOffsetMax({-kMargin, 0});
+  label->SetFontSize(kSize);
+  label->SetAlignment(input.manyLines ? TextAnchor::UpperLeft : TextAnchor::MiddleLeft);
+  label->SetWraps(input.manyLines);
+  return label;
+}
+
 void TextInput::Turned(bool on) {
   if (on) {
+    if (!label) label = MakeInputLabel(*this);
     Show();
   } else {
     EndFocus();
@@ -43,7 +63,16 @@ void TextInput::SetQuietly(std::string_view text) {
 void TextInput::SetCaret(int caret) { caret_ = std::clamp(caret, 0, CountCharacters(text_)); }
 
 void TextInput::Show() {
-  if (label) label->SetText(text_);
+  if (label) {
+    label->SetText(text_);
+    // The end of a line that is too long is where the player types.
+    const bool inLine =
+        !manyLines && (label->Alignment() == TextAnchor::MiddleLeft || label->Alignment() == TextAnchor::MiddleRight);
+    if (inLine) {
+      const bool fits = label->PreferredWidth() <= label->Box().Width();
+      label->SetAlignment(fits ? TextAnchor::MiddleLeft : TextAnchor::MiddleRight);
+    }
+  }
   if (placeholder) placeholder->SetEnabled(text_.empty());
 }
 

@@ -3,8 +3,10 @@
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/DropDown.h"
+#include "engine/widgets/GlyphMark.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollBar.h"
+#include "engine/widgets/SecretText.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextInput.h"
@@ -157,6 +159,19 @@ TEST_F(Widgets, TypingNeedsTheFocus) {
   Ui::Click(&MakeToggle("T")->Node());
   EXPECT_FALSE(input->HasFocus());
   EXPECT_EQ(Said(), "end A剑BT+") << "a press beside it ends the editing first";
+}
+
+TEST_F(Widgets, FieldsShowWhatIsTypedUnlessItIsSecret) {
+  const auto name = Make<TextInput>();
+  name->SetText("侠客");
+  ASSERT_TRUE(name->label);
+  EXPECT_EQ(name->label->GetText(), "侠客");
+
+  const auto secret = SceneNode::Make("Text")->Add<SecretText>();
+  secret->SetText("侠a客");
+  const auto& corners = secret->Mesh().vertices;
+  ASSERT_EQ(corners.size(), 3u * 4);
+  for (const UiVertex& corner : corners) EXPECT_EQ(GlyphMark::Of(corner.uv).character, U'*');
 }
 
 }  // namespace engine::widgettest
