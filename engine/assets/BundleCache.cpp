@@ -28,9 +28,12 @@ bool BundleCache::Has(std::string_view address, std::uint32_t version) {
   return std::filesystem::exists(Path(address, version));
 }
 
+std::uint32_t BundleCache::Checksum(std::string_view bytes) {
+  return static_cast<std::uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+}
+
 static std::string CheckedBundle(std::string bytes, std::uint32_t crc, const std::string& source) {
-  const auto found = crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
-  if (found != crc) throw Fault(Fault::Kind::Format, source + ": wrong checksum");
+  if (BundleCache::Checksum(bytes) != crc) throw Fault(Fault::Kind::Format, source + ": wrong checksum");
   return bytes;
 }
 

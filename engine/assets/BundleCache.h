@@ -10,6 +10,7 @@ class BundleCache {
   static bool Has(std::string_view address, std::uint32_t version);
   // The kept copy, or else a download, which is kept. Bytes with another CRC-32 are refused.
   static Ptr<BundleRequest> Fetch(std::string_view address, std::uint32_t version, std::uint32_t crc);
+  static std::uint32_t Checksum(std::string_view bytes);
 
  private:
   static std::string Path(std::string_view address, std::uint32_t version);

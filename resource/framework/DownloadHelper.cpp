@@ -4,12 +4,14 @@
 
 namespace F {
 
-void WebDownloadHelper::Download(const std::string& url, std::int64_t startPos) {
+void WebDownloadHelper::Download(const std::string& url, std::int64_t startPos, std::optional<std::int64_t> endPos) {
   Reset();
   url_ = url;
   startPos_ = startPos;
   engine::Web::Pairs headers;
-  if (startPos > 0) headers.emplace_back("Range", "bytes=" + std::to_string(startPos) + "-");
+  if (startPos > 0 || endPos) {
+    headers.emplace_back("Range", "bytes=" + std::to_string(startPos) + "-" + (endPos ? std::to_string(*endPos) : ""));
+  }
   webRequest_ = engine::Web::Get(url, std::move(headers), engine::Web::kMostContent);
 }
 

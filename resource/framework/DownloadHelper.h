@@ -25,8 +25,8 @@ struct DownloadHelperCompletedEventArgs {
 // Fetches one file at a time for a download worker.
 class IDownloadHelper : public engine::Component {
  public:
-  // From the given byte on.
-  virtual void Download(const std::string& url, std::int64_t startPos = 0) = 0;
+  // From the given byte on, up to and with the other one.
+  virtual void Download(const std::string& url, std::int64_t startPos = 0, std::optional<std::int64_t> endPos = {}) = 0;
   // Drops what is under way, without an event.
   virtual void Reset() = 0;
 
@@ -37,7 +37,7 @@ class IDownloadHelper : public engine::Component {
 // By web requests, whose data comes in one piece at the end.
 class WebDownloadHelper : public IDownloadHelper {
  public:
-  void Download(const std::string& url, std::int64_t startPos = 0) override;
+  void Download(const std::string& url, std::int64_t startPos = 0, std::optional<std::int64_t> endPos = {}) override;
   void Reset() override;
 
  protected:

@@ -1,8 +1,8 @@
 #include "resource/patch/CodeLibrary.h"
 
 #include <openssl/evp.h>
-#include <zlib.h>
 
+#include "engine/assets/BundleCache.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Files.h"
 #include "engine/device/App.h"
@@ -12,10 +12,6 @@
 namespace G {
 
 std::string CodeLibrary::Path() { return engine::App::Data() + "/files/" + Name; }
-
-static std::uint32_t CodeLibraryCrc(std::string_view bytes) {
-  return static_cast<std::uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
-}
 
 static bool SignedWithBuildKey(std::string_view bytes, std::string_view signature) {
   const auto data = [](std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); };
@@ -29,7 +25,7 @@ static bool SignedWithBuildKey(std::string_view bytes, std::string_view signatur
 
 bool CodeLibrary::IsStored(std::uint32_t crc) {
   const auto bytes = engine::Files::Read(Path());
-  return bytes && CodeLibraryCrc(*bytes) == crc;
+  return bytes && engine::BundleCache::Checksum(*bytes) == crc;
 }
 
 int CodeLibrary::Version() {
@@ -38,7 +34,7 @@ int CodeLibrary::Version() {
 }
 
 void CodeLibrary::Store(std::string_view bytes, std::string_view signature, std::uint32_t crc) {
-  if (CodeLibraryCrc(bytes) != crc) throw Fault("the code library has another checksum");
+  if (engine::BundleCache::Checksum(bytes) != crc) throw Fault("the code library has another checksum");
   const std::size_t line = signature.find('\n') + 1;  // 0 without one
   const std::string version(signature.substr(0, line));
   if (line == 0 || !SignedWithBuildKey(version + std::string(bytes), signature.substr(line))) {

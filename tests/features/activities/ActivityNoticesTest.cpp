@@ -1,7 +1,11 @@
 #include "engine/device/Preferences.h"
+#include "features/activities/reminders/ActivityOpenTipsMediator.h"
 #include "features/pets/PetSummonProxy.h"
+#include "tests/EditRow.h"
+#include "tests/EnterScene.h"
 #include "tests/features/activities/ActivityTest.h"
 #include "tests/hud/main/Overheard.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 namespace {
@@ -60,6 +64,16 @@ TEST_F(ActivityNotice, TheDeviceKeepsTheReminderOfEachRole) {
     GiveRole({.id = role});
     Open(5109);
     EXPECT_EQ(Notices(), notices) << role;
+  }
+}
+
+TEST_F(ActivityNotice, OpensNoReminderInScenesThatItsRowNames) {
+  EnterScene();
+  const std::string here = std::to_string(SceneController::curScenePo->subType);
+  for (const std::string& silent : {"98|" + here, std::string("98|99")}) {
+    EditRow<GameSystemPo>(5109).tipForbidSubtype = silent;
+    Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, 5109);
+    EXPECT_EQ(bool(View<ActivityOpenTipsView>()), silent == "98|99");
   }
 }
 

@@ -110,6 +110,14 @@ TEST_F(DownloadTest, GoesOnFromWhatWasKept) {
   }
 }
 
+TEST_F(DownloadTest, APieceOfAFileCanBeFetched) {
+  server_.Serve("/a", {"0123456789"});
+  const auto helper = engine::SceneNode::Make("Helper")->Add<F::WebDownloadHelper>();
+  helper->Download(server_.Address("/a"), 0, 3);
+  ASSERT_TRUE(engine_.RunUntil([&] { return !server_.Requests().empty(); }, 1000));
+  EXPECT_EQ(server_.Requests().at(0).headers.at("range"), "bytes=0-3");
+}
+
 TEST_F(DownloadTest, TwoAtOnceByPriority) {
   for (const char* name : {"/a", "/b"}) server_.Serve(name, {"x", Trick::Silent});
   const int a = manager_->AddDownload(server_.Address("/a"), Path("a"));
