@@ -17,6 +17,7 @@
 #include "standin/Player.h"
 #include "tests/FakeLine.h"
 #include "tests/FromEnvironment.h"
+#include "tests/sweep/Look.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
@@ -106,6 +107,7 @@ void Walk::Run(int seed, const std::function<void(const std::string&)>& after) {
     engine::Guard("step", [&] { number_ == length - length / 10 ? KillHero() : Step(); });
     PassFrames();
     LookAtWindows();
+    Look::OnceSeen(2, makesUp_);
     Judge();
     if (after) after(step_);
     GameTest::ForgetSent();

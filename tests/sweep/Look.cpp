@@ -1,0 +1,319 @@
+#include "tests/sweep/Look.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/EventSystem.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/Layout.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/Files.h"
+#include "engine/device/Screen.h"
+#include "engine/draw/Look.h"
+#include "engine/scene/TemplateFile.h"
+#include "engine/space/Camera.h"
+#include "engine/space/Records.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
+#include "engine/widgets/Toggle.h"
+#include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/ItemIconCell.h"
+#include "standin/Sight.h"
+#include "tests/sweep/Feature.h"
+#include "ui/UIManager.h"
+#include "ui/input/PointerClickListener.h"
+#include "util/Format.h"
+
+namespace G::sweep {
+
+using engine::Graphic;
+using engine::Rect;
+using engine::Screen;
+
+namespace {
+
+struct ViewSource {
+  std::string path, folder;
+};
+
+const ViewSource* SourceOf(const BaseUIView& view) {
+  static const std::map<std::string, ViewSource> sources = [] {
+    std::map<std::string, ViewSource> known;
+    for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
+      known.try_emplace(std::string(engine::Files::NameOf(path)), path, std::string(Feature::FolderOf(file)));
+    }
+    return known;
+  }();
+  const auto source = sources.find(const_cast<BaseUIView&>(view).uiAssetName());
+  return source == sources.end() ? nullptr : &source->second;
+}
+
+// The window or page that a feature has made, and the part's path in it.
+struct Place {
+  const ViewSource* source = nullptr;
+  std::string path;
+};
+
+Place PlaceOf(const SceneNode& part) {
+  Place place{.path = part.Name()};
+  const SceneNode* node = &part;
+  for (; node; node = node->Parent().Get()) {
+    if (node != &part) place.path = node->Name() + "/" + place.path;
+    const auto view = node->Get<BaseUIView>();
+    place.source = view ? SourceOf(*view) : nullptr;
+    if (place.source) break;
+  }
+  return place;
+}
+
+// Hidden when its window opens, so whoever shows it means it to cover the rest.
+bool StartsHidden(const SceneNode& node) {
+  const Place place = PlaceOf(node);
+  const auto slash = place.path.find('/');
+  const auto window = place.source ? engine::TemplateFile::Prototype(place.source->path) : nullptr;
+  const auto part = window && slash != std::string::npos ? window->Find(place.path.substr(slash + 1)) : nullptr;
+  return part && !part->Active();
+}
+
+bool IsOpenedOver(const SceneNode& lower, const SceneNode& upper) {
+  for (const SceneNode* node = &upper; node && !lower.IsBelow(*node); node = node->Parent().Get()) {
+    if (StartsHidden(*node)) return true;
+  }
+  return false;
+}
+
+bool IsControl(const SceneNode& node) {
+  const auto listener = node.Get<PointerClickListener>();
+  return node.Get<engine::Button>() || node.Get<engine::Toggle>() || (listener && listener->onClick);
+}
+
+const SceneNode* ControlAbove(const SceneNode& node) {
+  for (const SceneNode* above = &node; above; above = above->Parent().Get()) {
+    if (IsControl(*above)) return above;
+  }
+  return nullptr;
+}
+
+Rect Common(const Rect& a, const Rect& b) {
+  const Vector2 low = Most(a.Min(), b.Min()), high = Most(low, Least(a.Max(), b.Max()));
+  return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+bool Holds(const Rect& outer, const Rect& inner, float spare) {
+  return inner.x >= outer.x - spare && inner.y >= outer.y - spare && inner.Max().x <= outer.Max().x + spare &&
+         inner.Max().y <= outer.Max().y + spare;
+}
+
+// Of the characters alone: the box may be far larger, or too small.
+Rect InkOf(engine::Text& text) {
+  constexpr float kFar = 1e6f;
+  Vector2 low{kFar, kFar}, high{-kFar, -kFar};
+  const auto& corners = text.Mesh().vertices;
+  for (std::size_t i = 0; i + 3 < corners.size(); i += 4) {
+    if (corners[i].position.x == corners[i + 1].position.x) continue;  // a tag
+    for (std::size_t n = i; n < i + 4; ++n) {
+      low = Least(low, Vector2(corners[n].position));
+      high = Most(high, Vector2(corners[n].position));
+    }
+  }
+  return low.x < high.x ? Rect{low.x, low.y, high.x - low.x, high.y - low.y} : Rect{};
+}
+
+// Tags that aren't read as such, places that nothing has filled, line ends that stay as written.
+bool IsRaw(const engine::Text& text) {
+  const std::string_view shown = text.GetText();
+  for (std::size_t i = 0; i + 1 < shown.size(); ++i) {
+    const char next = shown[i + 1];
+    if (shown[i] == '{' && next >= '0' && next <= '9') return true;
+    if ((shown[i] == '/' || shown[i] == '\\') && next == 'n') return true;
+    if (shown[i] == '<' && !text.richText && (next == '/' || shown.substr(i).starts_with("<color"))) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+Look::Look(const SceneNode& root) : root_(root), canvas_(UIManager::rootCanvas()->Node()) {
+  Collect(root, std::nullopt);
+}
+
+Rect Look::AreaOf(const SceneNode& node, const Rect& own) const {
+  const auto at = [&](Vector2 point) { return Vector2(canvas_.Transform().ToLocal(node.Transform().ToWorld(point))); };
+  const Vector2 a = at(own.Min()), b = at(own.Max()), low = Least(a, b), high = Most(a, b);
+  return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
+  constexpr float kFaint = 0.05f;
+  if (!node.Rect()) return;
+  const Rect whole = AreaOf(node, node.Rect()->Area());
+  const auto cut = [&](const Rect& area) { return clip ? Common(area, *clip) : area; };
+  if (const auto graphic = node.Get<Graphic>(); graphic && graphic->IsLive() && graphic->ShownAlpha() > kFaint) {
+    const auto text = node.Get<engine::Text>();
+    const Rect area = text ? AreaOf(node, InkOf(*text)) : whole, seen = cut(area);
+    if (seen.width > 0 && seen.height > 0) shown_.push_back({graphic.Get(), seen, !Holds(seen, area, 1)});
+  }
+  // What lies mostly out of a list's view is scrolled away.
+  if (IsControl(node) && Holds(cut(whole), whole, whole.height / 4)) controls_.emplace_back(&node, whole);
+
+  const auto view = node.Get<engine::ScrollView>();
+  const auto mask = node.Get<engine::Mask>();
+  if (view || (mask && mask->IsLive())) clip = cut(whole);
+  for (int i = 0; i < node.ChildCount(); ++i) {
+    if (node.Child(i)->Active()) Collect(*node.Child(i), clip);
+  }
+}
+
+// Twenty rows of a list, the tabs of a strip or numbered cells have a fault together: one line stands for them.
+static void Print(const SceneNode& part, const std::string& fault, std::string key) {
+  static std::set<std::string> known;
+  key += fault.substr(0, fault.find(' '));
+  std::erase_if(key, [](char c) { return c >= '0' && c <= '9'; });
+  if (!known.insert(key).second) return;
+  const Place place = PlaceOf(part);
+  std::printf("look %s %s %s\n", place.source ? place.source->folder.c_str() : "ui", place.path.c_str(), fault.c_str());
+}
+
+static std::string GroupOf(const SceneNode& part) { return PlaceOf(*part.Parent()).path; }
+
+// A picture, a text, or the sign that stands for a picture. A letter only tells what the part is called in the code.
+static bool SaysSomething(const Graphic& graphic) {
+  if (dynamic_cast<const engine::Text*>(&graphic) || dynamic_cast<const engine::TextureImage*>(&graphic)) return true;
+  if (engine::Dresser::dress) {
+    const std::string sign = engine::Dresser::dress(graphic).glyph;
+    return !sign.empty() && !std::isalpha(static_cast<unsigned char>(sign.front()));
+  }
+  const auto* image = dynamic_cast<const engine::Image*>(&graphic);
+  return image && image->ShownSprite();
+}
+
+void Look::LookAtControls() const {
+  const Rect screen = canvas_.Rect()->Area();
+  engine::PointerData finger;
+  finger.camera = UIManager::rootCanvas()->Camera();
+  for (const auto& [node, area] : controls_) {
+    if (Holds(area, screen, 1)) continue;  // closes its window when the finger is beside it
+    finger.position = Vector2(finger.camera->WorldToScreen(canvas_.Transform().ToWorld(area.Center())));
+    const auto hits = engine::EventSystem::HitList(finger);
+    if (std::ranges::none_of(hits, [&](const auto& hit) { return hit->IsBelow(*node); })) {
+      if (screen.Contains(area.Center())) Print(*node, "has nothing to touch", GroupOf(*node));
+    } else if (const SceneNode& front = *hits.front();
+               !front.IsBelow(*node) && front.IsBelow(root_) && !IsOpenedOver(*node, front)) {
+      const Place cover = PlaceOf(front);
+      Print(*node, "is covered by " + cover.path, GroupOf(*node) + cover.path.substr(0, cover.path.find('/')));
+    }
+    // What a check box is for stands beside it; a cell may be empty, and a click on a plain area has no need of a sign.
+    const bool box = bool(node->Get<engine::Toggle>());
+    if ((!box && !node->Get<engine::Button>()) || node->Below<ItemCell>() || node->Below<ItemIconCell>()) continue;
+    const bool bears = std::ranges::any_of(shown_, [&](const Shown& one) {
+      const bool beside = box && one.graphic->Node().IsBelow(*node->Parent());
+      return (beside || area.Contains(one.area.Center())) && SaysSomething(*one.graphic);
+    });
+    if (!bears) Print(*node, "bears neither label nor picture", PlaceOf(*node).path);
+  }
+}
+
+void Look::LookAtTexts() const {
+  std::vector<const Shown*> texts;
+  for (const Shown& one : shown_) {
+    const auto* text = dynamic_cast<const engine::Text*>(one.graphic);
+    if (!text) continue;
+    const SceneNode& node = text->Node();
+    if (IsRaw(*text)) Print(node, "shows " + text->GetText(), PlaceOf(node).path);
+    const float spare = static_cast<float>(text->FontSize()) / 2;
+    // A name below its icon may be wider.
+    if (const SceneNode* control = ControlAbove(node); control && !one.cutAway) {
+      const Rect button = AreaOf(*control, control->Rect()->Area());
+      if (button.Contains(one.area.Center()) && !Holds(button, one.area, spare)) {
+        Print(node, "is too long for its button", PlaceOf(node).path);
+      }
+    }
+    for (const Shown* other : texts) {
+      const Rect both = Common(one.area, other->area);
+      const SceneNode& below = other->graphic->Node();
+      const bool twins = static_cast<const engine::Text*>(other->graphic)->GetText() == text->GetText();
+      if (both.width < spare || both.height < spare || twins || IsOpenedOver(below, node)) continue;
+      Print(node, "lies on " + PlaceOf(below).path, GroupOf(node) + GroupOf(below));
+    }
+    texts.push_back(&one);
+  }
+}
+
+void Look::LookAtEdges(bool texts) const {
+  constexpr float kSpare = 4;
+  const Rect screen = canvas_.Rect()->Area();
+  const auto leaves = [&](const SceneNode& node, const Rect& area) {
+    if (Holds(screen, area, kSpare)) return;
+    // A menu of the main screen that has slid away.
+    if (&root_ == &canvas_ && !screen.Overlaps(area)) return;
+    // The whole group, if it stands in the wrong place.
+    const SceneNode* part = &node;
+    for (auto above = node.Parent(); above && above.Get() != &root_ && !above->Get<BaseUIView>();
+         above = above->Parent()) {
+      const Rect whole = AreaOf(*above, above->Rect()->Area());
+      if (!Holds(screen, whole, kSpare) && !Holds(whole, screen, 0) && whole.width > 0) part = above.Get();
+    }
+    // Named once, at the first of the screens.
+    static std::set<std::string> known;
+    const std::string path = PlaceOf(*part).path;
+    if (!known.insert(path).second) return;
+    Print(*part, Format("leaves the screen at {0} × {1}", Screen::Width(), Screen::Height()), path);
+  };
+  for (const auto& [node, area] : controls_) {
+    if (!Holds(area, screen, 1)) leaves(*node, area);
+  }
+  for (const Shown& one : shown_) {
+    if (texts && dynamic_cast<const engine::Text*>(one.graphic)) leaves(one.graphic->Node(), one.area);
+  }
+}
+
+void Look::At(const Ref<SceneNode>& root, bool madeUp) {
+  const auto canvas = UIManager::rootCanvas();
+  const int width = Screen::Width(), height = Screen::Height();
+  const auto resize = [&](int across, int up) {
+    Screen::SetResolution(across, up);
+    canvas->SetCamera(canvas->Camera());  // fits it at once
+    engine::Layout::Now(root->Rect());
+  };
+  for (const auto& [across, up] : {std::pair(1280, 720), std::pair(1024, 768), std::pair(2400, 1080)}) {
+    resize(across, up);
+    Look look(*root);
+    look.LookAtEdges(!madeUp);
+    if (madeUp) continue;
+    if (across != 1280 && root.Get() != &canvas->Node()) continue;  // all others stay as they are in the middle
+    look.LookAtControls();
+    look.LookAtTexts();
+  }
+  resize(width, height);
+  for (const auto& view : root->AllBelow<BaseUIView>()) {
+    if (const ViewSource* source = SourceOf(*view)) std::printf("looked %s\n", source->path.c_str());
+  }
+}
+
+// Its pages, and the tabs that are on.
+static std::string StateOf(const SceneNode& window) {
+  std::string state = window.Name();
+  for (const auto& view : window.AllBelow<BaseUIView>()) state += " " + view->Node().Name();
+  for (const auto& toggle : window.AllBelow<engine::Toggle>()) {
+    if (toggle->Group() && toggle->IsOn()) state += " " + toggle->Node().Name();
+  }
+  return state;
+}
+
+void Look::OnceSeen(int calls, bool madeUp) {
+  static std::map<std::string, int> seen;
+  static std::set<std::string> looked;
+  if (UIManager::IsLoadingUI()) return;
+  const auto windows = sight::Windows();
+  if (windows.empty() && !UIManager::GetUI("MainView")) return;
+  const auto root = windows.empty() ? RefTo(&UIManager::rootCanvas()->Node()) : windows.back();
+  if (engine::Tween::IsTweening(root)) return;
+  // Nonsense shows what excludes each other, and texts of any length.
+  if (madeUp && looked.contains(root->Name())) return;
+  if (++seen[windows.empty() ? "" : StateOf(*root)] != calls) return;
+  looked.insert(root->Name());
+  At(root, madeUp);
+}
+
+}  // namespace G::sweep

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/scene/SceneNode.h"
+#include "util/Names.h"
+
+namespace engine {
+class Graphic;
+}
+
+namespace G::sweep {
+
+// Looks at what the screen shows as a player does, and prints what falls short, a line each: buttons that no finger
+// reaches or that bear nothing, texts that don't fit or lie on each other, parts beyond the edge of the screen.
+class Look {
+ public:
+  // The front window with its pages, else the main screen: once in each state, when it has been seen `calls` times.
+  // With made-up data only what holds whatever the data are.
+  static void OnceSeen(int calls, bool madeUp = false);
+
+ private:
+  // What shows of a graphic, from the back to the front, in units of the canvas.
+  struct Shown {
+    engine::Graphic* graphic;
+    Rect area;     // what is cut off left out
+    bool cutAway;  // by a scroll view
+  };
+
+  explicit Look(const SceneNode& root);
+  static void At(const Ref<SceneNode>& root, bool madeUp);
+  void Collect(const SceneNode& node, std::optional<Rect> clip);
+  Rect AreaOf(const SceneNode& node, const Rect& own) const;
+  void LookAtControls() const;
+  void LookAtTexts() const;
+  void LookAtEdges(bool texts) const;
+
+  const SceneNode& root_;
+  const SceneNode& canvas_;
+  std::vector<Shown> shown_;
+  std::vector<std::pair<const SceneNode*, Rect>> controls_;
+};
+
+}  // namespace G::sweep
