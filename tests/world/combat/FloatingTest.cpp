@@ -43,8 +43,9 @@ TEST_F(Floating, ACriticalNumberIsLaidOutRisesFadesAndGivesItsDigitsToTheNext) {
   const auto box = number->Find("numBox");
   const auto first = box->Child(0);
   EXPECT_EQ(Sprites(number), "crit1 crit2 crit0 ");
-  EXPECT_FLOAT_EQ(box->Child(2)->Transform().LocalPosition().x, 3 * 64 + 20);
-  EXPECT_FLOAT_EQ(box->Transform().LocalPosition().x, -27.6f);
+  constexpr float kWidth = 24, kGap = 20;  // of a critical digit, and before the first
+  EXPECT_FLOAT_EQ(box->Child(2)->Transform().LocalPosition().x, 3 * kWidth + kGap);
+  EXPECT_FLOAT_EQ(box->Transform().LocalPosition().x, -(4 * kWidth + kGap) / 10);
 
   Run(0.9f);
   EXPECT_LT(Distance(number->Transform().Position(), {44, 170, 0}), 3);
