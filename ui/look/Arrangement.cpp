@@ -144,11 +144,12 @@ void Arranger::Framed(SceneNode& window, Vector2 most) {
                       std::ranges::any_of(frame_, [&](auto* part) { return Kind(*part) == PartKind::SideTabs; });
     if (full && !last) continue;
     const Vector2 room{size.x - 2 * from.x, size.y - from.y - kEdge};
-    const Vector2 used = last ? Spread(blocks, room) : Flow(blocks, {room.x, 0});
-    if (!last && (used.y > room.y || used.x > room.x)) continue;
-    SetSize(window, {size.x, last ? size.y : std::max(used.y + from.y + kEdge, 200.0f)});
+    const Vector2 used = last ? room : Flow(blocks, {room.x, 0});
+    if (used.y > room.y || used.x > room.x) continue;
+    const float fit = last ? SpreadToFit(blocks, room) : 1;
+    SetSize(window, {size.x, std::max(used.y + from.y + kEdge, 200.0f)});
     const Vector2 whole = window.Rect()->Size();
-    Place(blocks, from, whole);
+    Place(blocks, from, whole, fit);
     Frame(whole);
     if (!engine::TemplateFile::PlaceTold(window)) Shade(window);
     break;
@@ -195,12 +196,13 @@ void Arranger::Window(SceneNode& root, const std::string& name) {
         return true;
       });
     }
-    const bool full = screen || std::ranges::any_of(blocks, [&](const Block& block) {
-                        return IsTall(block.kind) || (IsGroup(block.kind) && HoldsTall(*block.core));
-                      });
-    const Vector2 used = Spread(blocks, {whole.x - 2 * from.x, full ? whole.y - 2 * from.y : 0});
-    if (full) {
-      Place(blocks, from, whole);
+    const bool tall = std::ranges::any_of(blocks, [&](const Block& block) {
+      return IsTall(block.kind) || (IsGroup(block.kind) && HoldsTall(*block.core));
+    });
+    const Vector2 room = whole - from * 2, used = tall || screen ? room : Spread(blocks, {room.x, 0});
+    if (used.y >= room.y) {
+      const float fit = SpreadToFit(blocks, room);
+      Place(blocks, from, whole, fit);
     } else {
       // Little stands in the middle, and is no larger than it needs.
       SetSize(root, used);

@@ -76,7 +76,9 @@ class Arranger {
   static float PlaceInLines(Blocks& blocks, float width, float y, float x0 = 0);
   static Vector2 ExtentOf(const Blocks& blocks);
   Vector2 Group(SceneNode& group, Vector2 room);
-  void Place(const Blocks& blocks, Vector2 from, Vector2 group);
+  // What needs more than the room is drawn smaller, as far as it can still be read; returns how much.
+  float SpreadToFit(Blocks& blocks, Vector2 room);
+  void Place(const Blocks& blocks, Vector2 from, Vector2 group, float fit = 1);
 
   // How large a part is, and what lies on it.
   void Size(Block& block, Vector2 room);

@@ -170,10 +170,20 @@ Vector2 Arranger::Spread(Blocks& blocks, Vector2 room) {
   return ExtentOf(blocks);
 }
 
-void Arranger::Place(const Blocks& blocks, Vector2 from, Vector2 group) {
+float Arranger::SpreadToFit(Blocks& blocks, Vector2 room) {
+  constexpr std::array kFits{1.0f, 0.87f, 0.75f};
+  for (const float fit : kFits) {
+    const Vector2 used = Spread(blocks, room / fit) * fit;
+    if (used.x <= room.x + 1 && used.y <= room.y + 1) return fit;
+  }
+  return kFits.back();
+}
+
+void Arranger::Place(const Blocks& blocks, Vector2 from, Vector2 group, float fit) {
   for (const Block& block : blocks) {
     for (SceneNode* part : block.parts) {
-      Put(*part, from + block.place, group);
+      if (fit < 1) part->Transform().SetLocalScale(part->Transform().LocalScale() * fit);
+      Put(*part, from + block.place * fit, group);
       Inside(*part, Kind(*part));
     }
   }
