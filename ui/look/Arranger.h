@@ -30,10 +30,10 @@ class Arranger {
   using Blocks = std::vector<Block>;
 
   static constexpr Vector2 kScreen{1136, 640}, kBeyondScreen{3000, 2000};
-  static constexpr Vector2 kPage{932, 496};  // the room that a window has for its pages
+  static constexpr Vector2 kPage{880, 460};  // fits into its window wherever that puts it
   static constexpr float kTitle = 48, kEdge = 24, kGap = 8;
   static constexpr float kColumn = 220, kLine = 22, kSign = 24, kCell = 84, kCellScale = 0.75f;
-  static constexpr float kTallLeast = 160, kTall = 260;
+  static constexpr float kTallLeast = 220, kTall = 260;
   static constexpr int kFontSize = 18, kHeadSize = 24;
   static constexpr int kUnsaidFontSize = 14;  // the engine's own, which no file asks for
 

@@ -14,7 +14,7 @@ static constexpr std::string_view kOneAtATime[] = {
 static constexpr std::string_view kHoldsOneAtATime = "views pages states";
 // Groups of a window that only hold its parts together.
 static constexpr std::string_view kWrappers =
-    "bg background panel content main view canvas highcanvas canvasmodel container root layout gobj* imagebg";
+    "bg maskbg background panel content main view canvas highcanvas canvasmodel container root layout gobj* imagebg";
 
 static std::string NameOfTab(const SceneNode& tab) {
   std::string name = PlainName(tab.Name());

@@ -107,7 +107,7 @@ Vector2 Arranger::Flow(Blocks& blocks, Vector2 room) {
   y = Columns(groups, room.x, y);
   const float foot = PlaceInLines(buttons, room.x, 0);
   if (!tall.empty()) {
-    const float height = room.y > 0 ? std::clamp(room.y - y - foot, kTallLeast, kPage.y) : kTall;
+    const float height = room.y > 0 ? std::max(room.y - y - foot, kTallLeast) : kTall;
     const int across =
         std::clamp(static_cast<int>((room.x + kGap) / (kColumn + kGap)), 1, static_cast<int>(tall.size()));
     const float width = (room.x + kGap) / static_cast<float>(across) - kGap;
@@ -140,7 +140,7 @@ Vector2 Arranger::Spread(Blocks& blocks, Vector2 room) {
   };
   float wish = 0;
   for (const Block& block : lists) wish = std::max(wish, ListWish(*block.core));
-  const bool wide = figures.empty() && (wish > room.x / 2 || lists.size() > 2);
+  const bool wide = figures.empty() && (wish > room.x / 2 || lists.size() > 2 || lists.size() > rest.size());
   if (rest.empty() || lists.size() + figures.size() == 0 || wide) {
     // Rows that need the width get it, unless too little height would be left.
     Blocks tried = rest;
