@@ -44,8 +44,10 @@ static void DrawCorners(const Rect& area, float radius, int width, const Color& 
 
 void Plates::Draw(const Plate& plate, const Rect& around, float unit, const Color& tint, float alpha) {
   const float left = std::round(around.x + plate.left * unit), bottom = std::round(around.y + plate.bottom * unit);
-  const Rect area{left, bottom, std::round(around.x + around.width - plate.right * unit) - left,
-                  std::round(around.y + around.height - plate.top * unit) - bottom};
+  Rect area{left, bottom, std::round(around.x + around.width - plate.right * unit) - left,
+            std::round(around.y + around.height - plate.top * unit) - bottom};
+  const float wider = around.width - around.height + (plate.top + plate.bottom - plate.left - plate.right) * unit;
+  if (std::abs(wider) < 0.5f) area.height = area.width;  // a disc stays round
   if (area.width <= 0 || area.height <= 0) return;
   const auto tinted = [&](const Color& color) {
     Color result = Scale(color, tint);

@@ -19,11 +19,12 @@ class Canvases : public EngineTest {
  protected:
   Canvases() : EngineTest({.screen = {200, 100}}), canvas_(SceneNode::Make("Canvas")) {
     canvas_->Add<Canvas>();
+    Dresser::ink = nullptr;
     Dresser::dress = [](const Graphic& graphic) -> Look {
       return dynamic_cast<const Text*>(&graphic) ? Look() : Look{.plates = {{.fill = Color::White}}};
     };
   }
-  ~Canvases() override { Dresser::dress = nullptr; }
+  ~Canvases() override { std::tie(Dresser::dress, Dresser::ink) = theme_; }
 
   template <class T>
   Ref<T> Put(const Ref<SceneNode>& parent, const Rect& area, Color color) {
@@ -53,6 +54,9 @@ class Canvases : public EngineTest {
   }
 
   Ref<SceneNode> canvas_;
+
+ private:
+  std::tuple<Look (*)(const Graphic&), Color (*)(const Graphic&, Color)> theme_{Dresser::dress, Dresser::ink};
 };
 
 TEST_F(Canvases, CostNothingUntilSomebodyLooks) {
