@@ -1,5 +1,6 @@
 #include "standin/Album.h"
 
+#include <cstring>
 #include <filesystem>
 
 #include "engine/assets/Texture.h"
@@ -19,7 +20,10 @@ Album::~Album() {
 
 // Of all that lies there: several runs may fill one folder.
 void Album::WriteIndex() const {
-  std::set<std::string> names;
+  const auto counted = [](const std::string& a, const std::string& b) {  // 2 before 10
+    return strverscmp(a.c_str(), b.c_str()) < 0;
+  };
+  std::set<std::string, decltype(counted)> names(counted);
   if (std::filesystem::exists(folder_)) {
     for (const auto& file : std::filesystem::directory_iterator(folder_)) {
       if (file.path().extension() == ".png") names.insert(file.path().stem());

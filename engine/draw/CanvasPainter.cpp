@@ -173,7 +173,7 @@ class CanvasWork {
       texture = plain->GetTexture();
       if (dynamic_cast<const RenderTexture*>(texture.Get())) Film(texture);
     }
-    return texture ? painter_.PictureOf(*texture) : nullptr;
+    return texture ? painter_.PictureOf(*texture, IsGrey(graphic)) : nullptr;
   }
 
   // What a camera draws into a texture is drawn when somebody sees it.

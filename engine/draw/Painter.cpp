@@ -23,8 +23,8 @@ struct Painter::Work {
   SDL_Renderer* renderer = nullptr;
   std::vector<Sheet> begun;  // the last is painted on
   std::vector<std::unique_ptr<Picture>> spare;
-  std::unique_ptr<Picture> cover;  // of a window
-  std::unordered_map<const Texture*, Shown> textures;
+  std::unique_ptr<Picture> cover;                             // of a window
+  std::map<std::pair<const Texture*, bool>, Shown> textures;  // as they are, and in grey
   std::vector<SDL_FPoint> places, uvs;
   std::vector<SDL_Color> colors;
 
@@ -236,9 +236,9 @@ void Painter::Read(Texture& into) const {
   into.SetPixels(width, height, std::move(rows));
 }
 
-const Picture* Painter::PictureOf(const Texture& texture) {
+const Picture* Painter::PictureOf(const Texture& texture, bool grey) {
   if (texture.Pixels().empty()) return nullptr;
-  auto& shown = work_->textures[&texture];
+  auto& shown = work_->textures[{&texture, grey}];
   shown.unused = 0;
   if (shown.picture && shown.stamp == texture.Stamp()) return shown.picture.get();
   const int width = texture.Width(), height = texture.Height();
@@ -250,6 +250,9 @@ const Picture* Painter::PictureOf(const Texture& texture) {
   for (int y = 0; y < height; ++y) {
     const auto from = texture.Pixels().begin() + y * width;
     std::copy(from, from + width, rows.end() - (y + 1) * width);
+  }
+  if (grey) {
+    for (auto& [r, g, b, a] : rows) r = g = b = static_cast<std::uint8_t>((r * 77 + g * 151 + b * 28) >> 8);
   }
   shown.picture->Write(0, 0, width, height, rows.data()->data());
   return shown.picture.get();

@@ -68,7 +68,7 @@ class Painter {
   // What was painted since `Begin`.
   void Read(Texture& into) const;
   // A texture as a picture, the same until its pixels change; none while it is a plain colour.
-  const Picture* PictureOf(const Texture& texture);
+  const Picture* PictureOf(const Texture& texture, bool grey = false);
 
   ~Painter();
 

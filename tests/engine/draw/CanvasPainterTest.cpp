@@ -1,3 +1,4 @@
+#include "engine/assets/Material.h"
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
 #include "engine/canvas/Canvas.h"
@@ -111,6 +112,8 @@ TEST_F(Canvases, BordersOfPicturesKeepTheirWidth) {
   image->SetDrawType(Image::Type::Sliced);
   EXPECT_EQ(AreaOf(kRed), (Rect{-60, -30, 6, 60}));
   EXPECT_EQ(AreaOf(kGreen), (Rect{-54, -30, 114, 60}));
+  image->SetMaterial(Material::Make(Shader::Find("Sprites/Gray")));
+  EXPECT_EQ(Around([](const Color& pixel) { return pixel.g > 0.5f && pixel.r == pixel.g; }), (Rect{-54, -30, 114, 60}));
 }
 
 }  // namespace engine::canvastest
