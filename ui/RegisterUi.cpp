@@ -22,6 +22,8 @@
 #include "ui/input/ScrollControl.h"
 #include "ui/input/UIScale.h"
 #include "ui/look/Arrangement.h"
+#include "ui/look/Surface.h"
+#include "ui/look/Theme.h"
 #include "ui/widgets/ExtendToggle.h"
 #include "ui/widgets/NeedItem.h"
 #include "ui/widgets/Slider_Nad.h"
@@ -34,6 +36,7 @@ void RegisterBuilders();
 
 void RegisterUi() {
   Arrangement::Install();
+  Theme::Install();
   RegisterBuilders();
   RegisterWidgets();
   Provide<MaskMediator>();
@@ -67,6 +70,7 @@ void RegisterUi() {
   engine::Register<SliceImage>("SliceImage");
   engine::Register<Slider_Nad>("Slider_Nad");
   engine::Register<SpriteAtlasAssetConfigCreater>("SpriteAtlasAssetConfigCreater");
+  engine::Register<Surface>("Surface");
   engine::Register<TipsMsgBox>("TipsMsgBox");
   engine::Register<UIManager>("UIManager");
   engine::Register<UIScale>("UIScale");

@@ -19,12 +19,15 @@
 #include "engine/scene/Scene.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
+#include "engine/widgets/Control.h"
 #include "engine/widgets/GlyphMark.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Slider.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextInput.h"
 #include "engine/widgets/TextureImage.h"
+#include "engine/widgets/Toggle.h"
 
 namespace engine {
 namespace {
@@ -46,6 +49,7 @@ struct Seen {
   int order;
   float alpha;
   std::optional<Rect> clip;
+  int state;  // of the control that it belongs to
 };
 
 struct GlyphQuad {
@@ -56,6 +60,7 @@ struct GlyphQuad {
 
 // What becomes of a graphic's mesh: kept beside it until either changes.
 struct Painted {
+  int state = 0;
   Vector2 scale;  // pixels for a unit
   unsigned age = 0;
   Look look;
@@ -66,7 +71,7 @@ class CanvasWork {
  public:
   explicit CanvasWork(const Camera* camera) : camera_(camera), painter_(Painter::Current()) {}
 
-  void Add(const Canvas& canvas) { Collect(canvas.Node(), canvas.Order(), 1, {}, nullptr); }
+  void Add(const Canvas& canvas) { Collect(canvas.Node(), canvas.Order(), 1, {}, nullptr, 0); }
   void Draw() {
     std::ranges::stable_sort(seen_, {}, &Seen::order);
     std::optional<Rect> clip;
@@ -109,7 +114,16 @@ class CanvasWork {
     return !camera_ || camera_->cullingMask >> (layer & 31) & 1;
   }
 
-  void Collect(SceneNode& node, int order, float alpha, std::optional<Rect> clip, const SceneNode* viewport) {
+  // What a control tells by the looks of its parts, whose meshes stay as they are.
+  static int StateOf(const Control& control) {
+    const auto* toggle = dynamic_cast<const Toggle*>(&control);
+    const auto* slider = dynamic_cast<const Slider*>(&control);
+    const float value = toggle ? static_cast<float>(toggle->IsOn()) : slider ? slider->Normalized() : 0;
+    return static_cast<int>(value * 1000) * 2 + control.interactable;
+  }
+
+  void Collect(SceneNode& node, int order, float alpha, std::optional<Rect> clip, const SceneNode* viewport,
+               int state) {
     if (const auto canvas = node.Get<Canvas>()) {
       if (!Shows(node)) return;
       if (canvas->sortingOrder != 0) order = canvas->sortingOrder;
@@ -118,11 +132,12 @@ class CanvasWork {
       alpha = (group->ignoreParents ? 1 : alpha) * group->alpha;
     }
     if (alpha <= 0) return;
+    if (const auto control = node.Get<Control>()) state = StateOf(*control);
     const auto graphic = node.Get<Graphic>();
     const bool drawn = graphic && graphic->IsLive() && Shows(node);
     const auto mask = node.Get<Mask>();
     const bool masks = mask && mask->IsLive();
-    if (drawn && !(masks && !mask->showsGraphic)) seen_.push_back({graphic.Get(), order, alpha, clip});
+    if (drawn && !(masks && !mask->showsGraphic)) seen_.push_back({graphic.Get(), order, alpha, clip, state});
     const auto view = node.Get<ScrollView>();
     if (view && view->viewport) viewport = view->viewport.Get();
     if (node.Rect() && (masks || &node == viewport || (view && !view->viewport))) {
@@ -131,7 +146,7 @@ class CanvasWork {
     }
     for (int i = 0; i < node.ChildCount(); ++i) {
       const auto child = node.Child(i);
-      if (child->Active()) Collect(*child, order, alpha, clip, viewport);
+      if (child->Active()) Collect(*child, order, alpha, clip, viewport, state);
     }
   }
 
@@ -144,7 +159,7 @@ class CanvasWork {
     const Rect around = place.Around(graphic.Box().Area());
     const Rect screen{0, 0, painter_.Size().x, painter_.Size().y};
     if (alpha <= 0 || !(seen.clip ? *seen.clip : screen).Overlaps(around)) return;
-    const Painted& painted = PaintedOf(graphic, place);
+    const Painted& painted = PaintedOf(graphic, place, seen.state);
     const Picture* picture = PictureOf(graphic);
     if (picture || IsDrawing(graphic)) {
       DrawMesh(graphic.Mesh(), place, picture, alpha);
@@ -219,15 +234,17 @@ class CanvasWork {
     painter_.Triangles(corners_, mesh.indices, picture);
   }
 
-  static const Painted& PaintedOf(Graphic& graphic, const OnPicture& place) {
+  static const Painted& PaintedOf(Graphic& graphic, const OnPicture& place, int state) {
     const UiMesh& mesh = graphic.Mesh();
     auto painted = std::static_pointer_cast<Painted>(graphic.painted);
+    if (painted && painted->state != state) painted.reset();
     const Vector2 scale{Length(place.right), Length(place.up)};
     if (painted && painted->scale == scale && painted->age == Sheets::Age()) return *painted;
     const auto* text = dynamic_cast<const Text*>(&graphic);
     if (!painted) {
       painted = std::make_shared<Painted>();
       graphic.painted = painted;
+      painted->state = state;
       painted->look = LookOf(graphic, text);
     }
     do {
@@ -274,6 +291,8 @@ class CanvasWork {
   }
 
   static void SetText(Painted& painted, const Graphic& graphic, const UiMesh& mesh) {
+    std::optional<Color> last;  // most characters share a colour
+    Color ink;
     for (std::size_t i = 0; i + 5 < mesh.indices.size(); i += 6) {
       std::array<const UiVertex*, 6> corners;
       for (std::size_t n = 0; n < corners.size(); ++n) {
@@ -291,13 +310,17 @@ class CanvasWork {
         to = std::max(to, GlyphMark::Place(corner->uv).y);
       }
       asked.a = corners[0]->color.a;
+      if (!last || !(*last == asked)) {
+        last = asked;
+        ink = Dresser::ink ? Dresser::ink(graphic, asked) : asked;
+      }
       const int size = ToPixels(mark.size, painted);
       const auto& glyph = Glyphs::Find(mark.character, size, mark.bold);
       if (!glyph.spot.picture) continue;
       GlyphQuad quad{glyph.spot,
                      {std::round(low.x * painted.scale.x) + static_cast<float>(glyph.left),
                       std::round(low.y * painted.scale.y) + static_cast<float>(glyph.bottom)},
-                     Dresser::ink ? Dresser::ink(graphic, asked) : asked};
+                     ink};
       if (to - from < 1 && !CutGlyph(quad, glyph.bottom, static_cast<float>(size), from, to)) continue;
       painted.glyphs.push_back(quad);
     }

@@ -22,7 +22,7 @@ struct TemplateStore {
   std::map<std::string, std::unique_ptr<SceneNode>, std::less<>> prototypes;
   std::vector<std::string> open;  // being built
   std::unordered_map<const SceneNode*, Siblings>* completed = nullptr;
-  TemplateFile::Built built;
+  std::vector<TemplateFile::Built> built;
   std::unordered_map<const SceneNode*, unsigned> told;  // what the files say of the prototypes' rectangles
 };
 
@@ -88,7 +88,7 @@ Ref<SceneNode> TemplateFile::Prototype(std::string_view path) {
       }
     }
     file.Finish();
-    if (store.built) store.built(*root, path);
+    for (const auto& act : store.built) act(*root, path);
     return store.prototypes.emplace(path, std::move(root)).first->second.get();
   } catch (const Fault& fault) {
     throw Fault(fault.kind(), std::string(path) + ": " + fault.what());
@@ -119,10 +119,10 @@ std::vector<SceneNode*> TemplateFile::BuildScene(const Json& json, std::string_v
 void TemplateFile::Clear() {
   Templates().prototypes.clear();
   Templates().told.clear();
-  Templates().built = {};
+  Templates().built.clear();
 }
 
-void TemplateFile::WhenBuilt(Built act) { Templates().built = std::move(act); }
+void TemplateFile::WhenBuilt(Built act) { Templates().built.push_back(std::move(act)); }
 
 SceneNode& TemplateFile::NodeAt(SceneNode& from, std::string_view path) {
   SceneNode* node = &from;

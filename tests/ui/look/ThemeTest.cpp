@@ -1,0 +1,156 @@
+#include "config/records/NewItemPo.h"
+#include "engine/assets/Sprite.h"
+#include "engine/assets/Texture.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
+#include "tests/EngineTest.h"
+#include "tests/GiveTables.h"
+#include "ui/BaseUIView.h"
+#include "ui/look/Icons.h"
+#include "ui/look/Palette.h"
+#include "ui/look/Surface.h"
+#include "ui/look/Theme.h"
+
+namespace G {
+
+class ThemeTest : public EngineTest {
+ protected:
+  static Ref<SceneNode> Window(std::string_view name) {
+    const auto window = SceneNode::Make(name);
+    window->Add<BaseUIView>();
+    return window;
+  }
+
+  // The front plate's fill, else its edge, and the sign: "seal ✕".
+  static std::string Seen(const SceneNode& part) {
+    static const std::pair<Color, const char*> names[] = {{palette::kPaper, "paper"}, {palette::kPale, "pale"},
+                                                          {palette::kSeal, "seal"},   {palette::kNight, "night"},
+                                                          {palette::kGold, "gold"},   {palette::kShaded, "groove"},
+                                                          {palette::kInk, "ink"},     {palette::kBright, "bright"},
+                                                          {Color::White, "plain"},    {palette::Quality(4), "purple"}};
+    const auto look = Theme::Dress(*part.Get<Graphic>());
+    std::string seen;
+    if (!look.plates.empty()) {
+      const engine::Plate& plate = look.plates.back();
+      for (Color color : {plate.fill, plate.edge}) {
+        const bool clear = color.a == 0;
+        color.a = 1;
+        const auto name = std::ranges::find_if(names, [&](const auto& one) { return one.first == color; });
+        if (!clear) seen += (seen.empty() ? "" : "/") + std::string(name == std::end(names) ? "other" : name->second);
+      }
+    }
+    return look.glyph.empty() ? seen : seen + " " + look.glyph;
+  }
+
+  static Ref<Sprite> Picture(std::string_view name) {
+    const auto sprite = Sprite::Make(engine::Texture::Make(64, 64));
+    sprite->name = name;
+    return sprite;
+  }
+};
+
+TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
+  enum State { Plain, Off, On };
+  const struct {
+    const char *window, *part, *widget, *sprite;
+    State state;
+    const char* seen;
+  } cases[] = {
+      {"PetPanelView", "BtnRename", "Button", "", Plain, "pale/ink ✏"},
+      {"PetPanelView", "BtnOK", "Button", "", Plain, "seal/ink ✔"},
+      {"PetPanelView", "BtnOK", "Button", "", Off, "other/other ✔"},
+      {"PetPanelView", "BtnClose", "Button", "", Plain, "seal/paper ✕"},
+      {"PetPanelView", "ToggleAuto", "Toggle", "", On, "bright/ink ✔"},
+      {"PetPanelView", "ToggleAuto", "Toggle", "", Plain, "bright/ink"},
+      {"PetPanelView", "Exp", "Slider", "", On, "gold"},
+      {"PetPanelView", "Select", "", "", Plain, "seal"},
+      {"PetPanelView", "CellLock", "", "", Plain, "other 🔒"},
+      {"PetPanelView", "RedPoint", "", "", Plain, "seal/paper"},
+      {"PetPanelView", "Mask", "", "", Plain, ""},
+      {"PetPanelView", "Frame", "", "quality_icon_4", Plain, "night/purple"},
+      {"PetPanelView", "Grade", "", "pet_touxiangkuang_pinzhi_SS", Plain, " SS"},
+      {"PetPanelView", "Icon", "", "pet_tiger", Plain, "night/other 🐯"},
+      {"PetPanelView", "Star1", "", "star_2_1", Plain, " ★"},
+      {"PetPanelView", "Star2", "", "star_2_0", Plain, " ☆"},
+      {"PetPanelView", "7", "", "touxiang_zhanli_7", Plain, " 7"},
+      {"PetPanelView", "Ornament", "", "", Plain, ""},
+      {"MainView", "BtnBag", "Button", "", Plain, "night/gold 🎒"},
+      {"PropTip", "BtnUse", "Button", "", Plain, "pale/ink"},
+  };
+  for (const auto& one : cases) {
+    const auto part = SceneNode::Make(one.part, Window(one.window));
+    part->NeedRect().SetSize({64, 64});
+    if (*one.widget) part->Add(one.widget);
+    const auto image = part->Add<Image>();
+    if (*one.sprite) image->SetSprite(Picture(one.sprite));
+    if (one.state == Off) part->Get<Control>()->interactable = false;
+    if (const auto toggle = part->Get<Toggle>(); toggle && one.state == On) toggle->SetOn(true);
+    if (const auto slider = part->Get<Slider>()) slider->SetValue(0.5f);
+    EXPECT_EQ(Seen(*part), one.seen) << one.window << "/" << one.part << " " << one.sprite;
+  }
+}
+
+TEST_F(ThemeTest, DrawsOnePanelForAWindowAndNoneForItsPage) {
+  const auto window = Window("PetPanelView"), page = Window("PetTeamView");
+  page->SetParent(window);
+  for (const auto& view : {window, page}) view->Add<Surface>();
+  EXPECT_EQ(Seen(*window), "gold");  // paper, with a line of gold in it
+  EXPECT_EQ(Seen(*page), "");
+  const auto panel = SceneNode::Make(Surface::kPanel, window);
+  panel->Add<Surface>();
+  EXPECT_EQ(Seen(*panel), "ink/ink");  // with a bar for its title
+  EXPECT_EQ(Seen(*window), "");
+}
+
+TEST_F(ThemeTest, GivesThingsASignByTheLastWordOfTheirName) {
+  GiveTable<NewItemPo>(R"([101, 901, 0, 4, "", "101"], [102, 902, 0, 2, "", "102"], [103, 903, 0, 1, "", "103"])");
+  GiveTexts(R"([901, "青锋剑谱"], [902, "破军魂石"], [903, "魍魉"])");
+  EXPECT_EQ(Icons::Of("101").text, "📖");
+  EXPECT_EQ(Icons::Of("101").quality, 4);
+  EXPECT_EQ(Icons::Of("102").text, "💎");
+  EXPECT_EQ(Icons::Of("103").text, "魍");
+  EXPECT_EQ(Icons::Of("open_horse").text, "🐎");
+  EXPECT_EQ(Icons::Of("BtnGuildRank").text, "🏆");
+}
+
+TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
+  const Color grounds[] = {palette::kPaper, palette::kPale,  palette::kBright,
+                           palette::kSeal,  palette::kNight, palette::kInk};
+  std::vector<Color> asked(std::begin(grounds), std::end(grounds));
+  for (const unsigned rgb : {0xFFFFFFu, 0x000000u, 0xFFFF00u, 0x88A4E2u, 0x00FF00u, 0x808080u}) {
+    asked.push_back(palette::Hex(rgb));
+  }
+  for (int quality = 1; quality <= 6; ++quality) asked.push_back(palette::Quality(quality));
+  for (const Color& ground : grounds) {
+    for (const Color& color : asked) {
+      const Color ink = palette::Readable(color, ground);
+      EXPECT_GE(palette::Contrast(ink, ground), 4) << color.r << " " << color.g << " " << color.b;
+      if (palette::Contrast(color, ground) >= 4) EXPECT_EQ(ink, color);
+    }
+  }
+  // The engine's white means that nobody has chosen a colour.
+  const auto button = SceneNode::Make("BtnOK", Window("PetPanelView"));
+  button->Add<Button>();
+  const auto label = SceneNode::Make("Text", button)->Add<Text>();
+  EXPECT_EQ(Theme::Ink(*label, Color::White), palette::kCream);
+}
+
+TEST_F(ThemeTest, LaysSurfacesWhereAPartHasNoPicture) {
+  const auto row = SceneNode::Make("Row"), button = SceneNode::Make("BtnGo", row),
+             mark = SceneNode::Make("Select", row), icon = SceneNode::Make("Icon", row);
+  button->Add<Button>();
+  mark->NeedRect();
+  icon->Add<Image>();
+  Surface::Lay(*row);
+  EXPECT_FALSE(row->Get<Surface>() || icon->Get<Surface>());
+  ASSERT_TRUE(button->Get<Surface>() && mark->Get<Surface>());
+  EXPECT_TRUE(button->Get<Surface>()->HitTest({}, nullptr));
+  EXPECT_FALSE(mark->Get<Surface>()->HitTest({}, nullptr));
+}
+
+}  // namespace G

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+#include "util/Names.h"
+
+namespace G {
+
+// Shows a part that has no picture of its own, such as a button that only bears a label. The theme says how.
+class Surface : public engine::Graphic {
+ public:
+  // The part behind all others of a window, which shows its paper and the bar for its title.
+  static constexpr char kPanel[] = "WindowPanel";
+
+  // Gives one to each part of a template that a player shall see or touch.
+  static void Lay(SceneNode& root);
+
+  // The panel of a window takes touches, so that they don't reach the scene.
+  bool HitTest(Vector2 screen, const Camera* camera) const override;
+
+  bool letsThrough = false;  // a touch reaches what lies behind, as with the signs on a cell
+
+ protected:
+  void Fields(Binder& b) override;
+};
+
+}  // namespace G

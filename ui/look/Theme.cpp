@@ -1,0 +1,518 @@
+#include "ui/look/Theme.h"
+
+#include "engine/Engine.h"
+#include "engine/assets/Sprite.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
+#include "engine/widgets/Toggle.h"
+#include "ui/BaseUIView.h"
+#include "ui/lists/DynamicInfinityItem.h"
+#include "ui/lists/LoopItem.h"
+#include "ui/look/Icons.h"
+#include "ui/look/Palette.h"
+#include "ui/look/Parts.h"
+#include "ui/look/Surface.h"
+
+namespace G {
+
+namespace theme {
+
+// A plate, and the colour of what is written on it.
+struct Skin {
+  Color fill, edge;
+  float width, radius;
+  Color ink;
+};
+
+namespace skins {
+
+constexpr float kRound = 1000;  // as round as the part is high
+
+constexpr Skin kPanel{palette::kPaper, palette::kInk, 1.5f, 6, palette::kInk};
+constexpr Skin kTitleBar{palette::kInk, palette::kInk, 0, 6, palette::kTitle};
+constexpr Skin kList{palette::kPale, palette::kInk, 1.5f, 4, palette::kInk};
+constexpr Skin kRow{palette::kPaper, palette::kShaded, 1.5f, 4, palette::kInk};
+constexpr Skin kChosen{Color::Clear, palette::kSeal, 2.5f, 4, palette::kInk};
+constexpr Skin kButton{palette::kPale, palette::kInk, 1.5f, 4, palette::kInk};
+constexpr Skin kMainButton{palette::kSeal, palette::kInk, 1.5f, 4, palette::kCream};
+constexpr Skin kOffButton{palette::Hex(0xCFC6B4), palette::Hex(0xA89F90), 1.5f, 4, palette::Hex(0x8B8274)};
+constexpr Skin kField{palette::kBright, palette::kInk, 1.5f, 4, palette::kInk};
+constexpr Skin kGroove{palette::kShaded, Color::Clear, 0, kRound, palette::kInk};
+constexpr Skin kDot{palette::kSeal, palette::kPaper, 1.5f, kRound, palette::kCream};
+constexpr Skin kVeil{palette::Hex(0x15110E, 0.6f), Color::Clear, 0, 4, palette::kCream};
+
+constexpr Skin kNight{palette::kNight, palette::kGold, 1.5f, 6, palette::kCream};
+constexpr Skin kOverScene{palette::Hex(0x2D2723, 0.66f), Color::Clear, 0, 6, palette::kCream};
+constexpr Skin kEntry{palette::Hex(0x2D2723, 0.8f), palette::kGold, 2, kRound, palette::kCream};
+constexpr Skin kMainEntry{palette::Hex(0x2D2723, 0.8f), palette::kSeal, 2, kRound, palette::kTitle};
+constexpr Skin kRoundVeil{palette::Hex(0x15110E, 0.7f), Color::Clear, 0, kRound, palette::kCream};
+constexpr Skin kStick{palette::Hex(0x2D2723, 0.3f), Color::Clear, 0, kRound, palette::kCream};
+constexpr Skin kThumb{palette::Hex(0xFFF4DF, 0.6f), Color::Clear, 0, kRound, palette::kInk};
+constexpr Skin kPill{palette::Hex(0x1A1A18, 0.85f), Color::Clear, 0, kRound, palette::kCream};
+
+constexpr Skin kHealth{palette::kSeal, Color::Clear, 0, kRound, palette::kCream};
+constexpr Skin kForce{palette::Quality(3), Color::Clear, 0, kRound, palette::kCream};
+constexpr Skin kFill{palette::kGold, Color::Clear, 0, kRound, palette::kCream};
+
+}  // namespace skins
+
+// What a window is to the player.
+enum class Manner {
+  Paper,  // a panel before the darkened scene
+  Scene,  // parts that lie over the scene
+  Tip,
+  Pill,  // a short notice that floats
+  Talk,
+};
+
+struct MannerRule {
+  Manner manner;
+  std::string_view windows;
+};
+static constexpr MannerRule kManners[] = {
+    {Manner::Tip, "proptip* *proptipview *skilltipview *wuxuetipview chesttip* *passiveskilltips"},
+    {Manner::Pill, "poptip *poptips* hornbar* *broadcast*"},
+    {Manner::Talk, "npcdialog*"},
+    {Manner::Scene,
+     "mainview loading* openmv* rootlogin* entergame* createrole* selectrole* newguide* novice* bossshow* bosscoming "
+     "darkview maskview activityindicator* counttime uistory* story* console* frist* *headinfo* bulletwords* "
+     "chatonscreen* uicanvas"},
+};
+
+// Pictures that are plates, bars or frames, and signs with a meaning of their own: by sprite, else by part.
+struct PictureRule {
+  std::string_view names;
+  const Skin* skin;
+  const char* sign = "";
+  bool corner = false;  // a small sign in the upper left corner
+};
+static constexpr PictureRule kSpriteLooks[] = {
+    {"nuibtn", &skins::kButton},
+    {"*onselect *selected *lefts", &skins::kMainButton},
+    {"*unselected *uns enable disable btn", &skins::kButton},
+    {"skillframe touxiangbg *headring*", &skins::kEntry},
+    {"skillattack", &skins::kMainEntry, "⚔"},
+    {"skillcd", &skins::kRoundVeil},
+    {"skilllock", &skins::kRoundVeil, "🔒"},
+    {"skillstick skillstickred skillactive", &skins::kStick},
+    {"skillthumb", &skins::kThumb},
+    {"skillcancel", &skins::kEntry, "✕"},
+    {"*xuetiao*", &skins::kHealth},
+    {"qipao", &skins::kPill},
+    {"new", &skins::kDot},
+};
+static constexpr PictureRule kPartLooks[] = {
+    {"*joystick *joystickbg", &skins::kStick},
+    {"thumb", &skins::kThumb},
+    {"hp *hp *health* hpbar*", &skins::kHealth},
+    {"mp *mp *energy*", &skins::kForce},
+    {"*fill *fast *slow *progress *bar exp", &skins::kFill},
+    {"line *line divide*", nullptr},
+};
+static constexpr PictureRule kMarkLooks[] = {
+    {"*select selected imgselect beselect choose choosebg high highlight mine", &skins::kChosen},
+    {"itemlock bind", nullptr, "🔒", true},
+    {"*lock", &skins::kVeil, "🔒"},
+    {"mask imgmask gray dark noactive", &skins::kVeil},
+    {"*received *receive alreadyget *alreadyget done finish finished get complete", &skins::kVeil, "✔"},
+    {"check checkmark tick imgtrue gobjtrue success", nullptr, "✔"},
+    {"wrong imgfalse gobjfalse fail", nullptr, "✕"},
+    {"add imgadd", nullptr, "＋"},
+    {"up", nullptr, "▲", true},
+    {"down", nullptr, "▼", true},
+    {"piece", nullptr, "碎", true},
+    {"leader isleader", nullptr, "👑", true},
+    {"inbattle", nullptr, "⚔", true},
+    {"new horn corner*", &skins::kDot, "新", true},
+};
+static constexpr std::string_view kChosenTab = "nui_btn02";  // the other is "nui_btn01"
+static constexpr std::string_view kFrameSprites =
+    "qualityicon itemquality qualitybg circularqualitybg roundquality pettouxiangkuangpinzhi* pinzi jhjyiconbg";
+
+// What has been found out once about a node or a name, until there is too much of it.
+template <class Key, class Value>
+class Known {
+ public:
+  Value Get(const Key& key, auto find) {
+    constexpr std::size_t kMost = 50000;
+    const auto found = all_.find(key);
+    if (found != all_.end()) return found->second;
+    const Value value = find();
+    if (all_.empty()) engine::AtReset([this] { all_.clear(); });
+    if (all_.size() > kMost) all_.clear();
+    return all_.emplace(key, value).first->second;
+  }
+
+ private:
+  std::unordered_map<Key, Value> all_;
+};
+
+static PartKind ThemeKind(const SceneNode& part) {
+  static Known<int, PartKind> known;
+  return known.Get(part.Id(), [&] { return KindOf(part); });
+}
+
+template <std::size_t N>
+static const PictureRule* RuleFor(std::string_view name, const PictureRule (&rules)[N]) {
+  static Known<std::string, const PictureRule*> known[3];
+  constexpr std::size_t table = N == std::size(kSpriteLooks) ? 0 : N == std::size(kPartLooks) ? 1 : 2;
+  static_assert(std::size(kSpriteLooks) != std::size(kPartLooks) && std::size(kPartLooks) != std::size(kMarkLooks) &&
+                std::size(kSpriteLooks) != std::size(kMarkLooks));
+  return known[table].Get(std::string(name), [&]() -> const PictureRule* {
+    const auto rule = std::ranges::find_if(rules, [&](const auto& one) { return NameMatches(name, one.names); });
+    return rule == std::end(rules) ? nullptr : &*rule;
+  });
+}
+
+static Manner MannerOf(const SceneNode& part) {
+  const SceneNode* window = nullptr;  // the outermost view
+  Ref<SceneNode> layer;
+  for (const SceneNode* node = &part; node; node = node->Parent().Get()) {
+    if (!node->Get<BaseUIView>()) continue;
+    window = node;
+    layer = node->Parent();
+  }
+  if (!window) return Manner::Scene;
+  static Known<int, Manner> known;
+  return known.Get(window->Id(), [&] {
+    for (const MannerRule& rule : kManners) {
+      if (NameMatches(window->Name(), rule.windows)) return rule.manner;
+    }
+    return layer && (layer->Name() == "Main" || layer->Name() == "Dynamic") ? Manner::Scene : Manner::Paper;
+  });
+}
+
+static bool IsRow(const SceneNode& part) { return part.Get<DynamicInfinityItem>() || part.Get<LoopItem>(); }
+
+static bool IsOff(const SceneNode& part) {
+  const auto control = part.Get<Control>();
+  return control && !control->interactable;
+}
+
+static bool IsTurnedOn(const SceneNode& part) {
+  const auto toggle = part.Get<Toggle>();
+  return toggle && toggle->IsOn();
+}
+
+// Of what a player reads or presses; none for a part that shows nothing by itself.
+static const Skin* SkinOf(const SceneNode& part, Manner manner) {
+  const bool scene = manner != Manner::Paper;
+  const PartKind kind = ThemeKind(part);
+  switch (kind) {
+    case PartKind::Close:
+      return &skins::kDot;
+    case PartKind::Tool:
+      return &skins::kEntry;
+    case PartKind::Cell:
+      return &skins::kNight;
+    case PartKind::Field:
+      return &skins::kField;
+    case PartKind::List:
+      return scene ? nullptr : &skins::kList;
+    case PartKind::TitleBar:
+      return scene ? nullptr : &skins::kTitleBar;
+    case PartKind::Card:
+      return scene ? nullptr : &skins::kRow;
+    case PartKind::Tab:
+      if (IsTurnedOn(part)) return &skins::kMainButton;
+      return scene ? &skins::kOverScene : &skins::kButton;
+    case PartKind::Button:
+    case PartKind::MainButton:
+      if (IsRow(part)) return scene ? &skins::kOverScene : &skins::kRow;
+      if (manner == Manner::Scene) return &skins::kOverScene;
+      if (IsOff(part)) return &skins::kOffButton;
+      return kind == PartKind::MainButton ? &skins::kMainButton : &skins::kButton;
+    default:
+      return !IsRow(part) ? nullptr : scene ? &skins::kOverScene : &skins::kRow;
+  }
+}
+
+static std::string_view SpriteOf(const SceneNode& part) {
+  const auto image = part.Get<Image>();
+  const Sprite* sprite = image ? image->ShownSprite().Get() : nullptr;
+  return sprite ? std::string_view(sprite->name) : std::string_view();
+}
+
+static bool IsFrameSprite(std::string_view sprite) { return !sprite.empty() && NameMatches(sprite, kFrameSprites); }
+
+// The plate that a picture stands for.
+static const Skin* PlateOnPicture(const SceneNode& part) {
+  const std::string_view sprite = part.Active() ? SpriteOf(part) : std::string_view();
+  if (sprite.empty() || !part.Get<Image>()->IsEnabled()) return nullptr;
+  if (sprite == kChosenTab) return &skins::kMainButton;
+  if (IsFrameSprite(sprite)) return &skins::kNight;
+  const PictureRule* rule = RuleFor(sprite, kSpriteLooks);
+  return rule ? rule->skin : nullptr;
+}
+
+// What a text or a sign lies on: a picture behind it, or a part around it.
+static const Skin& GroundOf(const SceneNode& part) {
+  const Manner manner = MannerOf(part);
+  const Vector2 middle = part.Transform().ToWorld(part.Rect()->Area().Center());
+  for (const SceneNode* node = &part; node; node = node->Parent().Get()) {
+    if (const Skin* skin = node == &part ? nullptr : PlateOnPicture(*node)) return *skin;
+    if (const Skin* skin = SkinOf(*node, manner)) return *skin;
+    if (node->Get<BaseUIView>()) break;
+    const auto above = node->Parent();
+    for (int i = above ? node->Index() : 0; --i >= 0;) {
+      const auto behind = above->Child(i);
+      const Skin* skin = PlateOnPicture(*behind);
+      if (skin && behind->Rect()->Contains(middle)) return *skin;
+    }
+  }
+  return manner == Manner::Paper ? skins::kPanel : skins::kNight;
+}
+
+static engine::Plate PlateOf(const Skin& skin) {
+  return {.fill = skin.fill, .edge = skin.edge, .edgeWidth = skin.width, .radius = skin.radius};
+}
+
+static engine::Look LookOf(const Skin& skin) { return {.plates = {PlateOf(skin)}, .ink = skin.ink}; }
+
+static engine::Look LookOf(const Skin* skin) { return skin ? LookOf(*skin) : engine::Look(); }
+
+static engine::Look LookOf(const PictureRule& rule) {
+  engine::Look look = rule.skin ? LookOf(*rule.skin) : engine::Look{.ink = palette::kGold};
+  look.glyph = rule.sign;
+  if (rule.corner) {
+    look.glyphSize = 18;
+    look.glyphAt = {0.2f, 0.8f};
+  }
+  return look;
+}
+
+// The frame of a thing, in the colour of its quality.
+static Skin ThemeFrame(int quality) {
+  Skin frame = skins::kNight;
+  frame.edge = palette::Quality(quality);
+  frame.width = 2.5f;
+  frame.radius = 4;
+  return frame;
+}
+
+// Whether an earlier part of the same cell shows one.
+static bool IsBehind(const SceneNode& part, bool (*shown)(const SceneNode&)) {
+  const auto above = part.Parent();
+  if (!above) return false;
+  for (int i = 0, end = part.Index(); i < end; ++i) {
+    if (shown(*above->Child(i))) return true;
+  }
+  return shown(*above);
+}
+
+static bool ShowsFrame(const SceneNode& part) {
+  return ThemeKind(part) == PartKind::Cell || IsFrameSprite(SpriteOf(part));
+}
+
+static bool ShowsPicture(const SceneNode& part) {
+  const std::string_view sprite = SpriteOf(part);
+  return !sprite.empty() && !IsFrameSprite(sprite);
+}
+
+static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite) {
+  const std::string_view mark = sprite.substr(sprite.find_last_not_of("0123456789ABS") + 1);
+  const bool letters = !mark.empty() && mark.front() > '9';
+  if (letters) return {.glyph = std::string(mark), .ink = palette::kGold};  // a grade
+  int quality = 0;
+  for (const char c : mark) quality = std::min(quality * 10 + (c - '0'), 100);
+  Skin frame = ThemeFrame(quality);
+  if (IsBehind(part, ShowsPicture)) frame.fill = Color::Clear;
+  return LookOf(frame);
+}
+
+static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite) {
+  constexpr float kSmall = 40;  // such as the coin beside a price
+  if (sprite.starts_with("star") || sprite.starts_with("Star")) {
+    const bool empty = sprite.ends_with("_0") || sprite.starts_with("Star0");
+    constexpr float kLargest = 22;
+    return {.glyph = empty ? "☆" : "★", .ink = palette::kGold, .glyphSize = std::min(part.Rect()->Height(), kLargest)};
+  }
+  const Icon& icon = Icons::Of(sprite.empty() ? std::string_view(part.Name()) : sprite);
+  if (sprite.empty() && icon.unknown) return {};
+  const bool framed = IsBehind(part, ShowsFrame);
+  engine::Look look;
+  if (icon.picture && !framed && part.Rect()->Height() >= kSmall) look = LookOf(ThemeFrame(icon.quality));
+  look.glyph = icon.text;
+  const bool dark = framed || !look.plates.empty();
+  look.ink = icon.quality > 0 ? palette::Quality(icon.quality) : dark ? palette::kTitle : GroundOf(part).ink;
+  return look;
+}
+
+static bool HasLabel(const SceneNode& part) {
+  for (int i = 0; i < part.ChildCount(); ++i) {
+    const auto child = part.Child(i);
+    if (!child->Active()) continue;
+    const auto text = child->Get<Text>();
+    if ((text && !text->GetText().empty()) || HasLabel(*child)) return true;
+  }
+  return false;
+}
+
+static engine::Look ThemeButton(const SceneNode& part, Manner manner, std::string_view sprite) {
+  const Skin* skin = SkinOf(part, manner);
+  if (!skin || IsRow(part) || HasLabel(part)) return LookOf(skin);
+  const bool entry = manner == Manner::Scene && ThemeKind(part) != PartKind::Close;
+  engine::Look look = LookOf(entry ? skins::kEntry : *skin);
+  const Icon& icon = Icons::Of(sprite.empty() ? std::string_view(part.Name()) : sprite);
+  if (!icon.unknown) look.glyph = icon.text;
+  return look;
+}
+
+static engine::Look ThemeBar(const SceneNode& part) {
+  engine::Look look = LookOf(skins::kGroove);
+  const auto slider = part.Get<Slider>();
+  const float value = slider ? slider->Normalized() : 0;
+  if (value <= 0) return look;
+  const PictureRule* rule = RuleFor(part.Name(), kPartLooks);
+  look.plates.push_back(PlateOf(rule && rule->skin ? *rule->skin : skins::kFill));
+  look.plates.back().right = part.Rect()->Width() * (1 - value);
+  return look;
+}
+
+static engine::Look ThemeSwitch(const SceneNode& part) {
+  constexpr float kBox = 24;
+  engine::Look look = LookOf(skins::kField);
+  const Vector2 size = part.Rect()->Size();
+  engine::Plate& box = look.plates.front();
+  box.right = std::max(size.x - kBox, 0.0f);
+  box.top = box.bottom = std::max((size.y - kBox) / 2, 0.0f);
+  if (!IsTurnedOn(part)) return look;
+  look.glyph = "✔";
+  look.ink = palette::kSeal;
+  look.glyphSize = kBox;
+  look.glyphAt = {kBox / 2 / std::max(size.x, kBox), 0.5f};
+  return look;
+}
+
+static engine::Look ThemeDot(const SceneNode& part) {
+  constexpr float kSize = 14;
+  engine::Look look = LookOf(skins::kDot);
+  engine::Plate& dot = look.plates.front();
+  const Vector2 spare = Most((part.Rect()->Size() - Vector2{kSize, kSize}) / 2, {0, 0});
+  dot.left = dot.right = spare.x;
+  dot.top = dot.bottom = spare.y;
+  return look;
+}
+
+static engine::Look ThemePaper(float height, bool titled) {
+  constexpr float kTitle = 48, kInset = 8;
+  engine::Look look = LookOf(skins::kPanel);
+  engine::Plate line{.edge = palette::kGold, .edgeWidth = 1, .radius = 4};
+  line.edge.a = 0.5f;
+  line.left = line.right = line.top = line.bottom = kInset;
+  look.plates.push_back(line);
+  if (!titled) return look;
+  look.plates.push_back(PlateOf(skins::kTitleBar));
+  look.plates.back().bottom = height - kTitle;
+  return look;
+}
+
+// A panel, or the root of a window that has none.
+static engine::Look ThemeWindow(const SceneNode& part) {
+  const bool titled = part.Name() == Surface::kPanel;
+  if (!titled && (!Theme::HasPanel(part) || part.Find(Surface::kPanel))) return {};
+  switch (MannerOf(part)) {
+    case Manner::Tip:
+    case Manner::Talk:
+      return LookOf(skins::kNight);
+    case Manner::Pill:
+      return LookOf(skins::kPill);
+    default:
+      return ThemePaper(part.Rect()->Height(), titled);
+  }
+}
+
+// A toggle's own plate tells whether it is on.
+static bool ShowsItsState(const Ref<SceneNode>& part) {
+  if (!part || !part->Get<Graphic>()) return false;
+  const PartKind kind = ThemeKind(*part);
+  return kind == PartKind::Tab || kind == PartKind::Switch;
+}
+
+static engine::Look DressPart(const SceneNode& part, const Image* image) {
+  const std::string_view sprite = image ? SpriteOf(part) : std::string_view();
+  // A plain area in its own colour, such as a veil.
+  if (image && sprite.empty() && !(image->GetColor() == Color::White)) return {.plates = {{.fill = Color::White}}};
+  if (sprite == kChosenTab) return LookOf(skins::kMainButton);
+  if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
+  if (part.Name() == Surface::kPanel) return ThemeWindow(part);
+  const PartKind kind = ThemeKind(part);
+  if (kind == PartKind::RedDot) return ThemeDot(part);
+  if (!sprite.empty()) {
+    if (const PictureRule* rule = RuleFor(sprite, kSpriteLooks)) return LookOf(*rule);
+  }
+  switch (kind) {
+    case PartKind::Mask:
+      return {};
+    case PartKind::Mark: {
+      if (ShowsItsState(part.Parent())) return {};
+      const PictureRule* rule = RuleFor(part.Name(), kMarkLooks);
+      return rule ? LookOf(*rule) : engine::Look();
+    }
+    case PartKind::Close: {
+      engine::Look look = LookOf(skins::kDot);
+      look.glyph = "✕";
+      return look;
+    }
+    case PartKind::Cell:
+      return LookOf(ThemeFrame(0));
+    case PartKind::Bar:
+      return ThemeBar(part);
+    case PartKind::Switch:
+      return ThemeSwitch(part);
+    case PartKind::Tab:
+    case PartKind::Tool:
+    case PartKind::Button:
+    case PartKind::MainButton:
+      return ThemeButton(part, MannerOf(part), sprite);
+    case PartKind::Background: {
+      const auto owner = part.Parent();
+      return owner ? LookOf(SkinOf(*owner, MannerOf(part))) : engine::Look();
+    }
+    case PartKind::TitleBar:
+      return {};  // the window draws it
+    case PartKind::Stars:
+    case PartKind::Picture:
+      if (const PictureRule* rule = RuleFor(part.Name(), kPartLooks)) return LookOf(*rule);
+      return ThemePicture(part, sprite);
+    default:
+      if (part.Get<BaseUIView>()) return ThemeWindow(part);
+      if (const Skin* skin = SkinOf(part, MannerOf(part))) return LookOf(*skin);
+      return sprite.empty() ? engine::Look() : ThemePicture(part, sprite);
+  }
+}
+
+}  // namespace theme
+
+engine::Look Theme::Dress(const Graphic& graphic) {
+  if (dynamic_cast<const Text*>(&graphic) || dynamic_cast<const engine::TextureImage*>(&graphic)) return {};
+  const auto* image = dynamic_cast<const Image*>(&graphic);
+  engine::Look look = theme::DressPart(graphic.Node(), image);
+  if (!image || image->FillAmount() >= 1) return look;
+  if (image->FillAmount() <= 0) return {};
+  for (engine::Plate& plate : look.plates) plate.right += graphic.Box().Width() * (1 - image->FillAmount());
+  return look;
+}
+
+Color Theme::Ink(const Graphic& text, Color asked) {
+  const theme::Skin& ground = theme::GroundOf(text.Node());
+  if (Color{asked.r, asked.g, asked.b} == Color::White) return {ground.ink.r, ground.ink.g, ground.ink.b, asked.a};
+  return palette::Readable(asked, ground.fill);
+}
+
+bool Theme::HasPanel(const SceneNode& window) {
+  const auto host = window.Parent();
+  return !(host && host->Above<BaseUIView>()) && theme::MannerOf(window) != theme::Manner::Scene;
+}
+
+void Theme::Install() {
+  engine::Dresser::dress = Dress;
+  engine::Dresser::ink = Ink;
+  engine::TemplateFile::WhenBuilt([](SceneNode& root, std::string_view) { Surface::Lay(root); });
+}
+
+}  // namespace G
