@@ -131,7 +131,7 @@ void Camera::Render() {
   if (!target) return;
   Painter& painter = Painter::Current();
   painter.Begin(target->Width(), target->Height());
-  painter.Clear(background);
+  painter.Clear(Color::Clear);  // behind what is filmed for a window there is that window
   ScreenPainter::Draw(*this);
   painter.Read(*target);
   painter.End();

@@ -11,6 +11,7 @@
 #include "engine/widgets/Text.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/UIUtils.h"
+#include "ui/look/Surface.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -102,6 +103,10 @@ void NADUtils::SetButtonGray(const Ref<Button>& btn, bool isGray, bool isRaycast
   if (const auto image = node.Get<Image>()) SetImageGray(image, isGray, isRaycastTargetByGray);
   for (const auto& image : node.AllBelow<Image>()) SetImageGray(image, isGray, isRaycastTargetByGray);
   for (const auto& text : node.AllBelow<Text>()) SetTextGray(text, isGray, isRaycastTargetByGray);
+  if (const auto surface = node.Get<Surface>()) {
+    surface->SetMaterial(isGray ? UIUtils::uiGray() : nullptr);
+    if (!isGray || isRaycastTargetByGray) surface->catchesTouches = !isGray;
+  }
 }
 
 void NADUtils::SetImageGray(const Ref<Image>& img, bool isGray, bool isRaycastTargetByGray) {

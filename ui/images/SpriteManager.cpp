@@ -1,8 +1,10 @@
 #include "ui/images/SpriteManager.h"
 
 #include "engine/assets/Sprite.h"
+#include "engine/assets/Texture.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/images/ExtendImage.h"
+#include "ui/look/Icons.h"
 
 namespace G {
 
@@ -46,6 +48,18 @@ void SpriteManager::Frame() {
   Load(std::move(next));
 }
 
+// Rows of digits are as wide as their pictures: one that is made up must be no wider than a digit.
+static Ref<Sprite> InItsWidth(SpriteAtlas& atlas, const Ref<Sprite>& sprite) {
+  constexpr Vector2 kDigit{14, 26}, kMadeUp{64, 64};
+  if (sprite->Size() != kMadeUp || !sprite->Source()->Pixels().empty()) return sprite;
+  const auto digits = static_cast<int>(Icons::DigitsOf(sprite->name).size());
+  if (digits == 0) return sprite;
+  const auto narrow = Sprite::Make(Texture::Make(digits * static_cast<int>(kDigit.x), static_cast<int>(kDigit.y)));
+  narrow->name = sprite->name;
+  atlas.Add(narrow);
+  return narrow;
+}
+
 Ref<Sprite> SpriteManager::GetSprite(std::string_view atlasName, std::string_view sprName) {
   const auto manager = Instance();
   if (!manager) return {};
@@ -54,7 +68,8 @@ Ref<Sprite> SpriteManager::GetSprite(std::string_view atlasName, std::string_vie
     DebugUtil::log("图集为空！ atlasName:" + std::string(atlasName), DebugUtil::ERROR);
     return {};
   }
-  return atlas->second->Find(sprName);
+  const auto sprite = atlas->second->Find(sprName);
+  return sprite ? InItsWidth(*atlas->second, sprite) : sprite;
 }
 
 void SpriteManager::UnloadAtlas() {

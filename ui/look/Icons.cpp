@@ -70,7 +70,7 @@ static constexpr IconWords kIconWords[] = {
     {"📖", "book study handbook skill learn illustrated wuyi 书 经 谱 籍 剑法 棍法 掌法 刀法 心法 功 心得 奥义 法 精要"},
     {"🧘",
      "yungong meridians meridian jingmai xiuwei exp lilian experience practice 修炼 历练 经验 经脉 脉 运功 打坐 息 僧"},
-    {"🔥", "rage anger fire wrath 怒 火 炎 焰"},
+    {"🔥", "rage anger fire wrath 怒气 怒 火 炎 焰"},
     {"❄", "ice frost snow 冰 雪 寒 霜"},
     {"🌀", "wind storm 风 气"},
     {"⚡", "thunder strike 雷 电"},
@@ -254,8 +254,8 @@ static IconSubjects IconsOfTables() {
   return all;
 }
 
-// Pictures of digits: their names end in what they show.
-static std::string_view IconDigits(std::string_view name) {
+// Their names end in what they show.
+std::string_view Icons::DigitsOf(std::string_view name) {
   constexpr std::string_view kOfDigits[] = {"",     "plus",     "minus", "minus_player", "crit",
                                             "wear", "wearCrit", "block", "power",        "RedEnvelope"};
   auto begin = name.size();
@@ -284,7 +284,7 @@ static Icon MakeIcon(std::string_view name) {
               !subject->second.inWords};
     }
   }
-  if (const auto digits = IconDigits(name); !digits.empty()) return {std::string(digits), 0, false};
+  if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};
   if (const auto sign = SignForPartName(name); !sign.empty()) return {std::string(sign)};
   return {.text = std::string(name.substr(0, engine::CharacterAt(name, 1))), .unknown = true};
 }

@@ -16,6 +16,8 @@ class Icons {
  public:
   // By the name of a sprite, or of the part that shows one. Kept for the next time.
   static const Icon& Of(std::string_view name);
+  // What a picture of digits shows; empty for any other.
+  static std::string_view DigitsOf(std::string_view sprite);
   // The sign for a thing called so; empty when no word of the name has one.
   static std::string_view SignFor(std::string_view words);
 };

@@ -7,17 +7,12 @@
 #include "ui/lists/DynamicInfinityItem.h"
 #include "ui/lists/LoopItem.h"
 #include "ui/look/Parts.h"
-#include "ui/look/Theme.h"
 
 namespace G {
 
 void Surface::Fields(Binder& b) {
   Graphic::Fields(b);
   b.Field(letsThrough, "letsThrough");
-}
-
-bool Surface::HitTest(Vector2, const Camera*) const {
-  return !letsThrough && (!Node().Get<BaseUIView>() || Theme::HasPanel(Node()));
 }
 
 static bool NeedsSurface(const SceneNode& part, PartKind kind) {
@@ -41,13 +36,14 @@ static bool NeedsSurface(const SceneNode& part, PartKind kind) {
   }
 }
 
-// The part that darkens the screen behind a window comes first, and the panel lies on that.
+// It lies on what darkens the screen behind the window, and takes the touches that would reach the scene.
 static void LayPanel(SceneNode& window) {
-  const auto shade = window.ChildCount() > 0 ? window.Child(0) : nullptr;
-  if (!shade || !shade->Rect() || !window.Rect() || KindOf(*shade) != PartKind::Mask) return;
-  if (shade->Rect()->Width() < 2 * window.Rect()->Width()) return;
+  const auto shade = window.Find("WindowShade");
+  if (!shade) return;
+  int place = shade->Index() + 1;
+  while (place < window.ChildCount() && KindOf(*window.Child(place)) == PartKind::Mask) ++place;
   SceneNode& panel = engine::TemplateFile::NodeAt(window, Surface::kPanel);
-  panel.SetIndex(1);
+  panel.SetIndex(place);
   panel.NeedRect().SetAnchors({0, 0}, {1, 1});
   panel.Rect()->SetSizeDelta({});
   panel.Rect()->SetAnchored({});
@@ -59,7 +55,7 @@ void Surface::Lay(SceneNode& root) {
   const PartKind kind = KindOf(root);
   if (root.Rect() && !root.Get<Graphic>() && NeedsSurface(root, kind)) {
     root.Add<Surface>()->letsThrough =
-        kind == PartKind::Background || kind == PartKind::RedDot || kind == PartKind::Mark;
+        kind == PartKind::Background || kind == PartKind::RedDot || kind == PartKind::Mark || root.Get<BaseUIView>();
   }
   for (const auto& child : root.Children()) Lay(*child);
 }

@@ -14,8 +14,7 @@ class Surface : public engine::Graphic {
   // Gives one to each part of a template that a player shall see or touch.
   static void Lay(SceneNode& root);
 
-  // The panel of a window takes touches, so that they don't reach the scene.
-  bool HitTest(Vector2 screen, const Camera* camera) const override;
+  bool HitTest(Vector2 /*screen*/, const Camera* /*camera*/) const override { return !letsThrough; }
 
   bool letsThrough = false;  // a touch reaches what lies behind, as with the signs on a cell
 

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Utf8.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Slider.h"
@@ -10,6 +11,7 @@
 #include "engine/widgets/TextureImage.h"
 #include "engine/widgets/Toggle.h"
 #include "ui/BaseUIView.h"
+#include "ui/images/CircleImage.h"
 #include "ui/lists/DynamicInfinityItem.h"
 #include "ui/lists/LoopItem.h"
 #include "ui/look/Icons.h"
@@ -46,6 +48,7 @@ constexpr Skin kDot{palette::kSeal, palette::kPaper, 1.5f, kRound, palette::kCre
 constexpr Skin kVeil{palette::Hex(0x15110E, 0.6f), Color::Clear, 0, 4, palette::kCream};
 
 constexpr Skin kNight{palette::kNight, palette::kGold, 1.5f, 6, palette::kCream};
+constexpr Skin kAnyGround{palette::kNight, Color::Clear, 0, 0, palette::kCream};  // the scene itself
 constexpr Skin kOverScene{palette::Hex(0x2D2723, 0.66f), Color::Clear, 0, 6, palette::kCream};
 constexpr Skin kEntry{palette::Hex(0x2D2723, 0.8f), palette::kGold, 2, kRound, palette::kCream};
 constexpr Skin kMainEntry{palette::Hex(0x2D2723, 0.8f), palette::kSeal, 2, kRound, palette::kTitle};
@@ -106,11 +109,9 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"new", &skins::kDot},
 };
 static constexpr PictureRule kPartLooks[] = {
-    {"*joystick *joystickbg", &skins::kStick},
-    {"thumb", &skins::kThumb},
-    {"hp *hp *health* hpbar*", &skins::kHealth},
-    {"mp *mp *energy*", &skins::kForce},
-    {"*fill *fast *slow *progress *bar exp", &skins::kFill},
+    {"*joystick *joystickbg", &skins::kStick}, {"thumb", &skins::kThumb},
+    {"cd cdimage", &skins::kRoundVeil},        {"hp *hp *health* hpbar*", &skins::kHealth},
+    {"mp *mp *energy*", &skins::kForce},       {"*fill *fast *slow *progress *bar exp", &skins::kFill},
     {"line *line divide*", nullptr},
 };
 static constexpr PictureRule kMarkLooks[] = {
@@ -264,7 +265,7 @@ static const Skin& GroundOf(const SceneNode& part) {
       if (skin && behind->Rect()->Contains(middle)) return *skin;
     }
   }
-  return manner == Manner::Paper ? skins::kPanel : skins::kNight;
+  return manner == Manner::Paper ? skins::kPanel : manner == Manner::Scene ? skins::kAnyGround : skins::kNight;
 }
 
 static engine::Plate PlateOf(const Skin& skin) {
@@ -304,9 +305,7 @@ static bool IsBehind(const SceneNode& part, bool (*shown)(const SceneNode&)) {
   return shown(*above);
 }
 
-static bool ShowsFrame(const SceneNode& part) {
-  return ThemeKind(part) == PartKind::Cell || IsFrameSprite(SpriteOf(part));
-}
+static bool ShowsFrame(const SceneNode& part) { return ThemeKind(part) == PartKind::Cell || PlateOnPicture(part); }
 
 static bool ShowsPicture(const SceneNode& part) {
   const std::string_view sprite = SpriteOf(part);
@@ -324,6 +323,14 @@ static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite)
   return LookOf(frame);
 }
 
+// Of characters set as a text: those of the Chinese script are as wide as high, all others half as wide.
+static float SizeThatFits(std::string_view text, Vector2 room) {
+  constexpr char32_t kFirstWide = 0x2E80;
+  float width = 0;
+  for (std::size_t at = 0; at < text.size();) width += engine::NextCharacter(text, at) < kFirstWide ? 0.5f : 1;
+  return std::min(room.y, room.x / std::max(width, 0.5f)) * 0.9f;
+}
+
 static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite) {
   constexpr float kSmall = 40;  // such as the coin beside a price
   if (sprite.starts_with("star") || sprite.starts_with("Star")) {
@@ -335,8 +342,12 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
   if (sprite.empty() && icon.unknown) return {};
   const bool framed = IsBehind(part, ShowsFrame);
   engine::Look look;
-  if (icon.picture && !framed && part.Rect()->Height() >= kSmall) look = LookOf(ThemeFrame(icon.quality));
+  if (icon.picture && !framed && part.Rect()->Height() >= kSmall) {
+    look = LookOf(ThemeFrame(icon.quality));
+    if (dynamic_cast<const CircleImage*>(part.Get<Image>().Get())) look.plates.front().radius = skins::kRound;
+  }
   look.glyph = icon.text;
+  if (!icon.picture) look.glyphSize = SizeThatFits(icon.text, part.Rect()->Size());
   const bool dark = framed || !look.plates.empty();
   look.ink = icon.quality > 0 ? palette::Quality(icon.quality) : dark ? palette::kTitle : GroundOf(part).ink;
   return look;
@@ -411,19 +422,33 @@ static engine::Look ThemePaper(float height, bool titled) {
   return look;
 }
 
-// A panel, or the root of a window that has none.
+static bool CoversScreen(const SceneNode& window) {
+  const engine::UiRect* rect = window.Rect();
+  return rect->AnchorMin() == Vector2{0, 0} && rect->AnchorMax() == Vector2{1, 1};
+}
+
+static bool IsPage(const SceneNode& window) {
+  const auto host = window.Parent();
+  return host && host->Above<BaseUIView>();
+}
+
+// A panel; else the root of a window that has none, or the background on it.
 static engine::Look ThemeWindow(const SceneNode& part) {
   const bool titled = part.Name() == Surface::kPanel;
-  if (!titled && (!Theme::HasPanel(part) || part.Find(Surface::kPanel))) return {};
+  if (!titled && part.Get<BaseUIView>() && (IsPage(part) || CoversScreen(part) || part.Find(Surface::kPanel)))
+    return {};
   switch (MannerOf(part)) {
     case Manner::Tip:
     case Manner::Talk:
       return LookOf(skins::kNight);
     case Manner::Pill:
       return LookOf(skins::kPill);
-    default:
+    case Manner::Paper:
       return ThemePaper(part.Rect()->Height(), titled);
+    case Manner::Scene:
+      return {};
   }
+  return {};
 }
 
 // A toggle's own plate tells whether it is on.
@@ -471,7 +496,9 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
       return ThemeButton(part, MannerOf(part), sprite);
     case PartKind::Background: {
       const auto owner = part.Parent();
-      return owner ? LookOf(SkinOf(*owner, MannerOf(part))) : engine::Look();
+      if (!owner) return {};
+      if (owner->Get<BaseUIView>() && CoversScreen(*owner) && !IsPage(*owner)) return ThemeWindow(part);
+      return LookOf(SkinOf(*owner, MannerOf(part)));
     }
     case PartKind::TitleBar:
       return {};  // the window draws it
@@ -489,7 +516,11 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
 }  // namespace theme
 
 engine::Look Theme::Dress(const Graphic& graphic) {
-  if (dynamic_cast<const Text*>(&graphic) || dynamic_cast<const engine::TextureImage*>(&graphic)) return {};
+  if (dynamic_cast<const engine::TextureImage*>(&graphic)) return {};
+  if (dynamic_cast<const Text*>(&graphic)) {
+    const bool bare = &theme::GroundOf(graphic.Node()) == &theme::skins::kAnyGround;
+    return {.halo = bare ? palette::kNight : Color::Clear};
+  }
   const auto* image = dynamic_cast<const Image*>(&graphic);
   engine::Look look = theme::DressPart(graphic.Node(), image);
   if (!image || image->FillAmount() >= 1) return look;
@@ -504,12 +535,8 @@ Color Theme::Ink(const Graphic& text, Color asked) {
   return palette::Readable(asked, ground.fill);
 }
 
-bool Theme::HasPanel(const SceneNode& window) {
-  const auto host = window.Parent();
-  return !(host && host->Above<BaseUIView>()) && theme::MannerOf(window) != theme::Manner::Scene;
-}
-
 void Theme::Install() {
+  engine::AtReset([] { engine::Dresser::dress = nullptr, engine::Dresser::ink = nullptr; });
   engine::Dresser::dress = Dress;
   engine::Dresser::ink = Ink;
   engine::TemplateFile::WhenBuilt([](SceneNode& root, std::string_view) { Surface::Lay(root); });

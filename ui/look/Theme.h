@@ -13,8 +13,6 @@ class Theme {
   static void Install();
   static engine::Look Dress(const Graphic& graphic);
   static Color Ink(const Graphic& text, Color asked);
-  // Neither a page of another window nor something that lies over the scene.
-  static bool HasPanel(const SceneNode& window);
 };
 
 }  // namespace G
