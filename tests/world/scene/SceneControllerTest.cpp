@@ -2,7 +2,9 @@
 #include "engine/assets/Material.h"
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
+#include "engine/widgets/Button.h"
 #include "features/role/NewClanType.h"
+#include "features/role/widgets/ClickRoleTipsView.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "net/wire/ProtocolOut.h"
@@ -195,6 +197,7 @@ TEST_F(InScene, ATapOnACrowdOffersFourOfItWithThePlayersLast) {
   const auto player = Appear({.id = 1, .kind = RoleType::PLAYER, .at = {54, 0, 50}});
   Tap(player);
   EXPECT_EQ(offered(), std::vector{1});
+  Press(View<ClickRoleTipsView>()->m_buttonMask);  // the menu lies on the player
 
   Appear({.id = 2, .kind = RoleType::NPC, .row = kTrader, .at = {56, 0, 50}});
   for (const int id : {3, 4, 5, 6}) Appear({.id = id, .kind = RoleType::NPC, .row = kTrader, .at = {54, 0, 50}});
