@@ -11,7 +11,7 @@ class Json;
 class Font : public Asset {
  public:
   static float Advance(char32_t character, float size) { return character < 0x1100 ? size / 2 : size; }
-  // The texture of a font's glyphs was made anew. Nothing is drawn, so only tests raise it.
+  // The texture of a font's glyphs was made anew. The drawing looks after that itself, so only tests raise it.
   static inline Event<const Ref<Font>&> textureRebuilt;
 
   static Ref<Object> Read(const Json&) { return Invent(); }

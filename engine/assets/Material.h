@@ -8,7 +8,7 @@ namespace engine {
 class Json;
 class Texture;
 
-// A name only: nothing is drawn.
+// A name only: the drawing knows that of the grey one.
 class Shader : public Asset {
  public:
   static Ref<Shader> Find(std::string_view name);

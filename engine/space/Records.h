@@ -7,7 +7,8 @@ namespace engine {
 
 class Material;
 
-// What only a drawn scene would use. It is stored as it was last set and asked for nothing else.
+// What only the drawing would use. But for masks and outlines, all is stored as it was last set and asked for nothing
+// else.
 
 struct AudioListener : Component {};
 
