@@ -168,7 +168,8 @@ bool ScrollView::PointerEvent(PointerKind kind, PointerData& data) {
       dragging_ = false;
       return true;
     case PointerKind::Scroll: {
-      const Vector2 turn = data.scroll * -wheelStep;
+      constexpr float kNotch = 40;  // units, by a turn of 1
+      const Vector2 turn = data.scroll * (-wheelStep * kNotch);
       const Vector2 to = at + Vector2{horizontal && !vertical ? turn.y : 0, vertical ? turn.y : 0};
       MoveContent(to - Overrun(to - at));
       Report();

@@ -1,7 +1,12 @@
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Raycaster.h"
 #include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/device/Screen.h"
 #include "engine/scene/Binder.h"
+#include "engine/widgets/Image.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ScrollBar.h"
 #include "tests/EngineTest.h"
@@ -62,6 +67,25 @@ TEST_F(Scrolls, ADragPullsTheContentAndElasticsBringItBack) {
   view->vertical = false;
   Ui::Drag(&view->Node(), {0, 50});
   EXPECT_EQ(view->Position().y, 1);
+}
+
+TEST_F(Scrolls, TheWheelTurnsWhatLiesUnderTheMouse) {
+  const auto canvas = SceneNode::Make("Canvas");
+  canvas->Add<Canvas>();
+  canvas->Add<Raycaster>();
+  const auto view = Make<ScrollView>(100, 300);
+  view->Node().SetParent(canvas, false);
+  view->Node().Add<Image>();
+  engine_.Step();
+  const Vector2 middle = Screen::Size() / 2;
+  Input::MoveMouse(middle.x + 200, middle.y);
+  Input::Wheel(-1);
+  engine_.Step();
+  EXPECT_EQ(view->content->Rect()->Anchored().y, 0);
+  Input::MoveMouse(middle.x, middle.y);
+  Input::Wheel(-1);
+  engine_.Step();
+  EXPECT_EQ(view->content->Rect()->Anchored().y, 40);
 }
 
 TEST_F(Scrolls, ABarMovesTheContent) {
