@@ -26,13 +26,13 @@ static std::optional<Color> InkOf(std::string_view text) {
 void TextInk::Read(std::string_view tag) {
   if (tag == "<b>") ++bolds_;
   if (tag == "</b>") bolds_ = std::max(bolds_ - 1, 0);
-  if (tag == "</color>" && colors_.size() > 1) colors_.pop_back();
+  if (tag == "</color>" && !colors_.empty()) colors_.pop_back();
   if (!tag.starts_with("<color=")) return;
   tag = tag.substr(7, tag.size() - 8);
   while (!tag.empty() && (tag.front() == '"' || tag.front() == '\'')) tag.remove_prefix(1);
   while (!tag.empty() && (tag.back() == '"' || tag.back() == '\'')) tag.remove_suffix(1);
   engine::Color color = InkOf(tag).value_or(Color());
-  color.a *= colors_.front().a;  // a faded text stays so
+  color.a *= own_.a;  // a faded text stays so
   colors_.push_back(color);
 }
 
