@@ -54,11 +54,13 @@ static constexpr IconWords kIconWords[] = {
     {"📢", "horn speaker loud notice bullet rumour chuanwen 喇叭 传音 传闻 公告"},
     {"🎤", "voice speak 语音"},
     {"📷", "photo camera picture 拍照 相框"},
-    {"⚒", "forge make made equip smelt 锻造 打造 强化 铁 铭文"},
+    {"⚒", "forge make made equip smelt darksteel 锻造 打造 强化 铁 铭文"},
     {"👑", "vip title crown wuzhe 称号 冠 王 巾 帽"},
     {"⛃",
      "money gold copper silver coin coins ingot recharge charge pay price fund cash free buy 铜钱 钱 银锭 银 元宝 金币 "
      "金 充值 基金"},
+    {"🏷", "tehui sale discount 特惠"},
+    {"🔗", "merge 合服"},
     {"🎟", "ticket card 月卡 票"},
     {"🎲", "dice lucky luck chance draw turntable fortune 抽奖 骰 运"},
     {"💪", "stronger strong strengthen 变强 刚劲"},
@@ -246,6 +248,9 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&GuildBossPo::bossPic}, &GuildBossPo::nameId);
   LearnIcons(all, {&WorldBossPo::image}, &WorldBossPo::nameId);
   LearnIcons(all, {&GameSystemPo::icon}, &GameSystemPo::nameId);
+  for (const auto& row : F::Item::StaticGroup<GameSystemPo>::Get().GetItemList()) {
+    if (!row->icon.Empty()) all.try_emplace(std::string(row->icon.Text()) + "text", row->nameId, 0, true);
+  }
   LearnIcons(all, {&SystemNoticePo::textImage}, &SystemNoticePo::nameId, {}, true);
   LearnIcons(all, {&OpenSystemPo::icon, &OpenSystemPo::battleIcon}, &OpenSystemPo::nameId);
   LearnIcons(all, {&StoneroomPo::roomTitleIcon}, &StoneroomPo::name, {}, true);

@@ -5,6 +5,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Utf8.h"
 #include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Text.h"
@@ -52,6 +53,7 @@ constexpr Skin kAnyGround{palette::kNight, Color::Clear, 0, 0, palette::kCream};
 constexpr Skin kOverScene{palette::Hex(0x2D2723, 0.66f), Color::Clear, 0, 6, palette::kCream};
 constexpr Skin kEntry{palette::Hex(0x2D2723, 0.8f), palette::kGold, 2, kRound, palette::kCream};
 constexpr Skin kMainEntry{palette::Hex(0x2D2723, 0.8f), palette::kSeal, 2, kRound, palette::kTitle};
+constexpr Skin kRing{Color::Clear, palette::kGold, 2, kRound, palette::kCream};
 constexpr Skin kRoundVeil{palette::Hex(0x15110E, 0.7f), Color::Clear, 0, kRound, palette::kCream};
 constexpr Skin kStick{palette::Hex(0x2D2723, 0.3f), Color::Clear, 0, kRound, palette::kCream};
 constexpr Skin kThumb{palette::Hex(0xFFF4DF, 0.6f), Color::Clear, 0, kRound, palette::kInk};
@@ -95,9 +97,13 @@ struct PictureRule {
 };
 static constexpr PictureRule kSpriteLooks[] = {
     {"nuibtn", &skins::kButton},
+    {"plate", &skins::kOverScene},
+    {"mappaper", &skins::kPanel, "🗺"},
+    {"speakerround", &skins::kEntry, "📢"},
     {"*onselect *selected *lefts", &skins::kMainButton},
     {"*unselected *uns enable disable btn", &skins::kButton},
     {"skillframe touxiangbg *headring*", &skins::kEntry},
+    {"ring", &skins::kRing},
     {"skillattack", &skins::kMainEntry, "⚔"},
     {"skillcd", &skins::kRoundVeil},
     {"skilllock", &skins::kRoundVeil, "🔒"},
@@ -183,7 +189,9 @@ static Manner MannerOf(const SceneNode& part) {
     for (const MannerRule& rule : kManners) {
       if (NameMatches(window->Name(), rule.windows)) return rule.manner;
     }
-    return layer && (layer->Name() == "Main" || layer->Name() == "Dynamic") ? Manner::Scene : Manner::Paper;
+    const bool framed = bool(window->Find(Surface::kPanel));
+    const bool below = layer && (layer->Name() == "Main" || layer->Name() == "Dynamic");
+    return below && !framed ? Manner::Scene : Manner::Paper;
   });
 }
 
@@ -250,6 +258,8 @@ static const Skin* PlateOnPicture(const SceneNode& part) {
   return rule ? rule->skin : nullptr;
 }
 
+static constexpr float kTitleHeight = 48;  // on top of a window's panel
+
 // What a text or a sign lies on: a picture behind it, or a part around it.
 static const Skin& GroundOf(const SceneNode& part) {
   const Manner manner = MannerOf(part);
@@ -257,7 +267,12 @@ static const Skin& GroundOf(const SceneNode& part) {
   for (const SceneNode* node = &part; node; node = node->Parent().Get()) {
     if (const Skin* skin = node == &part ? nullptr : PlateOnPicture(*node)) return *skin;
     if (const Skin* skin = SkinOf(*node, manner)) return *skin;
-    if (node->Get<BaseUIView>()) break;
+    if (node->Get<BaseUIView>()) {
+      const auto panel = node->Find(Surface::kPanel);
+      const bool onTitle = panel && panel->Transform().ToLocal(middle).y > panel->Rect()->Area().Max().y - kTitleHeight;
+      if (onTitle) return skins::kTitleBar;
+      break;
+    }
     const auto above = node->Parent();
     for (int i = above ? node->Index() : 0; --i >= 0;) {
       const auto behind = above->Child(i);
@@ -305,7 +320,14 @@ static bool IsBehind(const SceneNode& part, bool (*shown)(const SceneNode&)) {
   return shown(*above);
 }
 
-static bool ShowsFrame(const SceneNode& part) { return ThemeKind(part) == PartKind::Cell || PlateOnPicture(part); }
+// A way from the main screen into a window: a round sign, and its name on a strip below.
+static bool IsEntry(const SceneNode& part) { return part.Get<Button>() && part.Find("Caption"); }
+
+// Over the scene every button is a round sign.
+static bool ShowsFrame(const SceneNode& part) {
+  return ThemeKind(part) == PartKind::Cell || PlateOnPicture(part) ||
+         (part.Get<Button>() && MannerOf(part) == Manner::Scene);
+}
 
 static bool ShowsPicture(const SceneNode& part) {
   const std::string_view sprite = SpriteOf(part);
@@ -373,6 +395,21 @@ static engine::Look ThemeButton(const SceneNode& part, Manner manner, std::strin
   return look;
 }
 
+static engine::Look ThemeEntry(const SceneNode& part, std::string_view sprite) {
+  constexpr float kCaption = 15, kSign = 0.66f;
+  const Vector2 size = part.Rect()->Size();
+  const float side = size.y - kCaption;
+  engine::Look look{.plates = {PlateOf(skins::kEntry), PlateOf(skins::kOverScene)}, .ink = skins::kEntry.ink};
+  look.plates[0].bottom = kCaption;
+  look.plates[0].left = look.plates[0].right = (size.x - side) / 2;
+  look.plates[1].top = side;
+  look.glyphSize = side * kSign;
+  look.glyphAt = {0.5f, 1 - side / 2 / size.y};
+  const Icon& icon = Icons::Of(sprite.empty() ? std::string_view(part.Name()) : sprite);
+  if (!icon.unknown) look.glyph = icon.text;
+  return look;
+}
+
 static engine::Look ThemeBar(const SceneNode& part) {
   engine::Look look = LookOf(skins::kGroove);
   const auto slider = part.Get<Slider>();
@@ -410,7 +447,7 @@ static engine::Look ThemeDot(const SceneNode& part) {
 }
 
 static engine::Look ThemePaper(float height, bool titled) {
-  constexpr float kTitle = 48, kInset = 8;
+  constexpr float kInset = 8;
   engine::Look look = LookOf(skins::kPanel);
   engine::Plate line{.edge = palette::kGold, .edgeWidth = 1, .radius = 4};
   line.edge.a = 0.5f;
@@ -418,7 +455,7 @@ static engine::Look ThemePaper(float height, bool titled) {
   look.plates.push_back(line);
   if (!titled) return look;
   look.plates.push_back(PlateOf(skins::kTitleBar));
-  look.plates.back().bottom = height - kTitle;
+  look.plates.back().bottom = height - kTitleHeight;
   return look;
 }
 
@@ -465,6 +502,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   if (sprite == kChosenTab) return LookOf(skins::kMainButton);
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
   if (part.Name() == Surface::kPanel) return ThemeWindow(part);
+  if (IsEntry(part)) return ThemeEntry(part, sprite);
   const PartKind kind = ThemeKind(part);
   if (kind == PartKind::RedDot) return ThemeDot(part);
   if (!sprite.empty()) {
