@@ -30,7 +30,7 @@ struct DeadEnd {
 
 const DeadEnd kDeadEnds[] = {
     {"steers hero, camera or layout",
-     {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnJump", "BtnResume", "BtnSkillMain"}},
+     {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnHorse", "BtnJump", "BtnResume", "BtnSkillMain"}},
     {"chooses whom the hero fights", {"BtnPKAll", "BtnPKGuild", "BtnPKPeace", "BtnPKTeam"}},
     {"for operators only", {"BattlePowerBG"}},
     {"the game has no window for photos or the survey", {"BtnSurvey", "BtnTakePhoto"}},

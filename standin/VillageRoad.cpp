@@ -1,8 +1,10 @@
 #include "standin/VillageRoad.h"
 
 #include "engine/canvas/Ui.h"
-#include "features/items/ItemProxy.h"
+#include "engine/scene/Scene.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/steps/SubmitItemMediator.h"
+#include "features/quests/tracker/MultiNewTaskItem.h"
 #include "features/role/RoleInfoProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "net/NetworkProxy.h"
@@ -27,9 +29,27 @@ engine::Ref<G::Character> Seen(int id) {
   return character && character->modelObj ? character : nullptr;
 }
 
+// The nearest of that row that is alive.
+engine::Ref<G::Character> Nearest(int row) {
+  const Vector3 here = SceneController::CurrentHero()->Position();
+  engine::Ref<G::Character> nearest;
+  for (const auto& [id, one] : SceneController::Instance()->objDic) {
+    if (!one || !one->modelObj || one->characterVo->monsterTemplateId != row) continue;
+    if (one->currentStatus() == G::CharacterStatusType::DIE) continue;
+    if (!nearest || Distance(one->Position(), here) < Distance(nearest->Position(), here)) nearest = one;
+  }
+  return nearest;
+}
+
+template <class Row>
+void PressFirst(std::string_view button) {
+  for (const auto& row : engine::World::FindAll<Row>()) {
+    if (row->Node().ActiveInScene() && engine::Ui::Click(row->Node().Find(button))) return;
+  }
+}
+
 bool Holds(int quest) { return bool(G::NewTaskProxy::Instance()->GetITriggerTask(quest)); }
-bool HasPotion() { return bool(G::ItemProxy::Instance()->GetParcelItemVOByID(errand::kPotion)); }
-bool HasRisen() { return G::MyRole().level == 2; }
+bool HasRisen() { return G::MyRole().level > 1; }
 bool BarRuns() { return G::GeneralOperationBox::currType == G::OperationType::Teleport; }
 bool InCity() { return Player::SeesGame() && SceneController::curScenePo->id == errand::kCity; }
 
@@ -42,18 +62,19 @@ std::vector<Station> VillageRoad::Stations() {
       {"walk", [=, this] { return player_.WalkTo(kSquare, 1); }},
       {"another player", [this] { return SeeStrangerWalk(); }},
       {"talk", [this] { return TalkToElder(errand::kGreeting); }},
-      {"quest taken", await([] { return Holds(errand::kHunt); })},
-      {"kill", [this] { return KillWolf(); }},
-      {"item", await(HasPotion)},
+      {"quest taken", await([] { return Holds(errand::kHerbs); })},
+      {"gather", [this] { return Do(errand::kHerbs); }},
+      {"deliver", [this] { return Do(errand::kDelivery); }},
+      {"kill", [this] { return Do(errand::kHunt); }},
       {"level", await(HasRisen)},
-      {"quest handed in", [this] { return TalkToElder(errand::kReport); }},
+      {"quest handed in", [this] { return Do(errand::kReport); }},
       // Who stops on it is sent on when its bar is full.
       {"transmit point", [=, this] { return player_.WalkTo(kTransmitPoint, 1) && player_.Wait(BarRuns); }},
       {"teleport", [this] { return player_.Wait(std::not_fn(BarRuns)); }},
       {"city", await(InCity)},
       {"lost line", [this] { return CutLine() && road_.Return() && InCity(); }},
       {"logout", [this] { return LogOut(); }},
-      {"second entry", [this] { return road_.Return() && InCity() && HasPotion() && HasRisen(); }},
+      {"second entry", [this] { return road_.Return() && InCity() && HasRisen(); }},
   };
 }
 
@@ -83,24 +104,36 @@ bool VillageRoad::ReadDialog() {
 // A tap on him leads there.
 bool VillageRoad::TalkToElder(int quest) {
   constexpr float kInSight = 4;
-  if (!player_.Await([=] { return Holds(quest) && Seen(errand::kElder); })) return false;
-  const Vector3 elder = Seen(errand::kElder)->Position();
+  if (!player_.Await([=] { return Holds(quest) && Nearest(errand::kElder); })) return false;
+  const Vector3 elder = Nearest(errand::kElder)->Position();
   if (!player_.WalkTo(elder, kInSight)) return false;
   player_.Tap(elder + Vector3::Up);
   return player_.Wait([] { return Player::Sees(kNpcDialog); }) && ReadDialog() &&
          player_.Await([=] { return !Holds(quest); });
 }
 
-bool VillageRoad::KillWolf() {
-  constexpr float kReach = 2;
-  if (!player_.Wait([] { return bool(Seen(errand::kWolf)); })) return false;
-  const auto wolf = Seen(errand::kWolf);
-  const auto strike = [&] {
-    if (wolf->currentStatus() == G::CharacterStatusType::DIE) return true;
-    engine::Ui::Click(G::UIManager::GetUI("MainView")->Find("RightBottom/SkillControl/Root/Skill/BtnSkillMain"));
+// A tap on the quest leads to where it is done. There the player talks, hands over and strikes.
+bool VillageRoad::Do(int quest) {
+  constexpr float kPause = 4, kReach = 3, kLongest = 240;
+  float next = 0;
+  Vector3 before;
+  const auto act = [&] {
+    if (!Holds(quest)) return true;
+    const auto hero = SceneController::CurrentHero();
+    if (!hero) return false;
+    if (Player::Sees(kNpcDialog)) {
+      engine::Ui::Click(G::UIManager::GetUI(kNpcDialog)->Find("Container/NextClick"));
+    } else if (Player::Sees("SubmitItemPanel")) {
+      PressFirst<G::SubmitItem>("BtnSubmit");
+    } else if (const auto wolf = Nearest(errand::kWolf); wolf && Distance(wolf->Position(), hero->Position()) < kReach) {
+      engine::Ui::Click(G::UIManager::GetUI("MainView")->Find("RightBottom/SkillControl/Root/Skill/BtnSkillMain"));
+    } else if (engine::Clock::RealTime() >= next) {
+      next = engine::Clock::RealTime() + kPause;
+      if (std::exchange(before, hero->Position()) == hero->Position()) PressFirst<G::MultiNewTaskItem>("Bg");
+    }
     return false;
   };
-  return player_.WalkTo(wolf->Position(), kReach) && player_.Await(strike);
+  return player_.Await([=] { return Holds(quest); }) && player_.Await(act, kLongest);
 }
 
 // Under a channel that allows no logout the settings have no button for it.

@@ -22,7 +22,7 @@ class VillageRoad {
  private:
   bool SeeStrangerWalk();
   bool TalkToElder(int quest);
-  bool KillWolf();
+  bool Do(int quest);
   bool LogOut();
 
   Player& player_;

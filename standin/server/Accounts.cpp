@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "features/items/ResourcePointType.h"
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -70,6 +71,17 @@ void Take(GameServer& server, const SessionPtr& session, const std::string& name
   Queue(server, session, Settings::Number("queue"));
 }
 
+void Outfit(Role& role) {
+  using Points = G::ResourcePointType;
+  constexpr int kPotion = 101001, kSummonsCharm = 106131;
+  role.points = {{Points::EXPERIENCE, 0}, {Points::COPPER, 3000}, {Points::SILVERINGOT, 300}, {Points::JADE, 60}};
+  role.items = {{1, {kPotion, 5}}, {2, {kSummonsCharm, 1}}};
+  role.letters = {{.title = "欢迎来到江湖",
+                   .content = "少侠初来乍到，一点盘缠，聊表心意。桃花村的村长正在等你。",
+                   .gifts = "100002|1000,101001|3",
+                   .written = static_cast<int>(Now() / 1000)}};
+}
+
 void CreateRole(const SessionPtr& session, ByteArray& command) {
   static std::int64_t newest = 10000;
   if (const int refusal = Settings::Number("refuseRole")) {
@@ -78,6 +90,7 @@ void CreateRole(const SessionPtr& session, ByteArray& command) {
   command.ReadInt();
   Role role{.id = ++newest, .name = command.ReadString(), .clan = command.ReadByte(), .gender = command.ReadByte()};
   if (role.name.empty()) role.name = "侠客" + std::to_string(role.id);
+  Outfit(role);
   session->role = accounts[session->account].roles.emplace_back(std::make_shared<Role>(role));
   EnterGame(*session, [&] { session->Answer(ProtocolOut::CMD_CREATE_ROLE, std::uint8_t{Accepted}); });
 }

@@ -1,14 +1,18 @@
 #include "standin/server/Answers.h"
 
 #include "features/cultivation/ShenGongProxy.h"
+#include "net/messages/Appearance.h"
+#include "net/messages/Bag.h"
 #include "net/messages/Bosses.h"
-#include "net/messages/Chat.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Dungeons.h"
+#include "net/messages/Equipment.h"
 #include "net/messages/Games.h"
 #include "net/messages/Guild.h"
+#include "net/messages/Mounts.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Recharge.h"
+#include "net/messages/Role.h"
 #include "net/messages/SideDungeons.h"
 #include "net/messages/Welfare.h"
 #include "net/wire/ProtocolIn.h"
@@ -63,6 +67,15 @@ S2CBossCD Boss(const C2SBossCD& asked, const Role&) { return {.id = asked.id}; }
 S2CTorvinBossCDMsg Lair(const C2STorvinBossCDMsg& asked, const Role&) { return {.sceneId = asked.sceneId}; }
 S2CMapRefreshLead Leads(const C2SMapRefreshLead& asked, const Role&) { return {asked.type, {{errand::kVillage}}}; }
 
+S2CFindRoleData Looks(const C2SFindRoleData& asked, const Role& role) {
+  return {.roleId = asked.roleId, .bodylId = role.Model(), .weaponId = role.Weapon()};
+}
+
+S2CZhaocaijinbaoInfo Treasury(const C2SGetZhaocaijinbaoInfo& asked, const Role&) {
+  constexpr int kDay = 86'400;
+  return {.id = asked.id, .luckId = 1, .endPlusTime = kDay};
+}
+
 void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
   constexpr G::Varint kZero{0}, kFirst{1}, kQuestions{10}, kUnjudged{-1};
   constexpr std::uint8_t kRuns = 0, kShown = 1;
@@ -73,6 +86,22 @@ void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
                   kUnjudged, kRuns, kZero, kShown);
 }
 
+// Reports, and pages whose lists stay as empty as they are.
+constexpr int kNoAnswer[] = {
+    G::ProtocolIn::CMD_CAMP_GETCOUNT,
+    G::ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV,
+    G::ProtocolIn::CMD_GROUP_LIST,
+    G::ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO,
+    G::ProtocolIn::CMD_LEVELGIFT_REWARD,
+    G::ProtocolIn::CMD_MAP_BUFF,
+    G::ProtocolIn::CMD_MINGGUANG_TASKLIST,
+    G::ProtocolIn::CMD_OPERATING_ACTIVITY_INFO,
+    G::ProtocolIn::CMD_ORGANIZE_LIST,
+    G::ProtocolIn::CMD_SERVER_AUC_MSG,
+    G::ProtocolIn::CMD_WORLDBOSS_INFO,
+    G::ProtocolIn::CMD_WORLDBOSS_OPENSTATE,
+};
+
 }  // namespace
 
 void ServeAnswers(GameServer& server) {
@@ -82,15 +111,25 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SExpShilianCurInfo>(server, Trial);
   Reply<C2SFindGuild>(server, Guild);
   Reply<C2SFindGuildMember>(server, Members);
+  Reply<C2SFindRoleData>(server, Looks);
   Reply<C2SFindRankList>(server, Ranking);
   Reply<C2SGetInernalForceInfo>(server, S2CGetInernalForceInfo{});
-  Reply<C2SMailList>(server, S2CMailList{{{.idx = 1, .title = "欢迎"}}});
+  Reply<C2SGetZhaocaijinbaoInfo>(server, Treasury);
   Reply<C2SMapRefreshLead>(server, Leads);
   Reply<C2SMartialDaZuoTai>(server, S2CMartialDaZuoTai{.dazuotaiId = 1, .lastTime = Now()});
   Reply<C2SMoneyTree>(server, S2CMoneyTree{.isFree = true});
   Reply<C2SShengong>(server, S2CShengong{{{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}});
   Reply<C2STorvinBossCDMsg>(server, Lair);
   Reply<S2CWeekendMsg>(server, S2CWeekendMsg{.gift1Type = 1});
+  Reply<C2SAppearance>(server, S2CAppearance{});
+  Reply<C2SFood>(server, S2CFood{});
+  Reply<C2SMingPan>(server, S2CMingPan{});
+  Reply<C2SMountHorsemanship>(server, S2CMountHorsemanship{});
+  Reply<C2SMountMaster>(server, S2CMountMaster{});
+  for (const int id : kNoAnswer) server.On(id, [](const SessionPtr&, G::ByteArray&) {});
+  for (const int id : {C2SMartialDaZuoTaiTick::MessageType, C2SModulePower::MessageType}) {
+    server.OnMessage(id, [](const SessionPtr&, const Record&) {});
+  }
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);
   server.On(errand::kEcho, [](const SessionPtr& session, G::ByteArray&) { session->Answer(errand::kEcho); });
 }

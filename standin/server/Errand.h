@@ -4,9 +4,11 @@
 namespace errand {
 
 constexpr int kVillage = 201001, kCity = 201003;
-constexpr int kHero = 500, kElder = 501, kWolf = 502, kStranger = 503;  // the ids of the characters
-constexpr int kGreeting = 5500910, kHunt = 5500920, kReport = 5500930;  // the quests, in their order
-constexpr int kPotion = 101001;                                         // what the wolf leaves
+constexpr int kHero = 500, kStranger = 503;                              // the ids of characters
+constexpr int kElder = 201001201, kHealer = 201001204, kWolf = 201001101;  // the rows of others
+// The first quests, in their order. Their table leads on.
+constexpr int kGreeting = 5500910, kHerbs = 5500920, kDelivery = 5500930, kHunt = 5500940, kReport = 5500950,
+              kDress = 5500960;
 
 // A veteran leads a guild.
 constexpr int kGuild = 3120, kGuildLeader = 1;

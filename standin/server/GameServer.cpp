@@ -2,6 +2,8 @@
 
 #include <cstdio>
 
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolOut.h"
 #include "util/io/Endian.h"
 
 std::int64_t Now() {
@@ -18,6 +20,8 @@ void Session::Send(const G::GamePacket& packet) {
   asio::write(socket, asio::buffer(stream.Bytes()), gone);
 }
 
+void Session::Refuse(int error) { Answer(G::ProtocolOut::CMD_ALERT_MSG, G::Varint{error}); }
+
 void Session::Close() {
   asio::error_code gone;
   socket.close(gone);
@@ -26,6 +30,24 @@ void Session::Close() {
 void GameServer::Later(int milliseconds, std::function<void()> act) {
   const auto timer = std::make_shared<asio::steady_timer>(context_, std::chrono::milliseconds(milliseconds));
   timer->async_wait([timer, act = std::move(act)](asio::error_code) { act(); });
+}
+
+void GameServer::OnRole(std::initializer_list<std::pair<int, Deed>> handlers) {
+  for (const auto& [id, handler] : handlers) {
+    On(id, [handler](const SessionPtr& session, G::ByteArray& command) {
+      if (session->role) handler(*session, *session->role, command);
+    });
+  }
+}
+
+void GameServer::Every(int milliseconds, void (*act)(Session& session, Role& role)) {
+  Later(milliseconds, [=, this] {
+    std::erase_if(sessions_, [](const auto& session) { return session.expired(); });
+    for (const auto& known : sessions_) {
+      if (const auto session = known.lock(); session->role && session->socket.is_open()) act(*session, *session->role);
+    }
+    Every(milliseconds, act);
+  });
 }
 
 void GameServer::OnOrder(const std::string& name, Order order) {
@@ -55,6 +77,7 @@ asio::awaitable<void> GameServer::Listen() {
     socket.set_option(asio::ip::tcp::no_delay(true));
     const auto session = std::make_shared<Session>(std::move(socket));
     newest_ = session;
+    sessions_.push_back(session);
     asio::co_spawn(context_, Talk(session), [](std::exception_ptr) {});
   }
 }
@@ -76,16 +99,23 @@ asio::awaitable<void> GameServer::Talk(SessionPtr session) {
   }
 }
 
+// The client may wait for an answer.
+void GameServer::Refuse(Session& session, const char* kind, int id) {
+  std::fprintf(stderr, "stand-in: no answer to %s %d\n", kind, id);
+  if (session.role) session.Refuse(G::ErrorCode::ERR_SERVER_LOCK);
+}
+
 void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {
   try {
     if (!packet.command) {
       const auto found = messages_.find(packet.id);
-      if (found != messages_.end()) found->second(session, packet.data);
-      return;
+      return found != messages_.end() ? found->second(session, packet.data) : Refuse(*session, "message", packet.id);
     }
-    const auto found = commands_.find(packet.command->ReadShort());
-    if (found != commands_.end()) found->second(session, *packet.command);
+    const int id = packet.command->ReadShort();
+    const auto found = commands_.find(id);
+    found != commands_.end() ? found->second(session, *packet.command) : Refuse(*session, "command", id);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "stand-in: %s\n", error.what());
+    if (session->role) session->Refuse(G::ErrorCode::ERR_SERVER_LOCK);
   }
 }

@@ -34,6 +34,7 @@ class Session {
   template <class Record>
   requires requires { Record::MessageType; }
   void Answer(Record record) { Send(G::GamePacket(Record::MessageType, std::move(record))); }
+  void Refuse(int error);  // see G::ErrorCode
   void Close();
 
   std::string account;  // once it has signed in
@@ -55,6 +56,19 @@ class GameServer {
 
   void On(int command, Command handler) { commands_[command] = std::move(handler); }
   void OnMessage(int id, Message handler) { messages_[id] = std::move(handler); }
+
+  // What only a role can ask for. Before it plays, such requests are ignored.
+  using Deed = void (*)(Session& session, Role& role, G::ByteArray& command);
+  void OnRole(std::initializer_list<std::pair<int, Deed>> handlers);
+  template <class Request>
+  void OnRole(void (*handler)(Session& session, Role& role, const Request& request)) {
+    OnMessage(Request::MessageType, [handler](const SessionPtr& session, const msg::Record& data) {
+      if (session->role) handler(*session, *session->role, data ? *data.As<Request>() : Request());
+    });
+  }
+  // For each role that plays, again and again.
+  void Every(int milliseconds, void (*act)(Session& session, Role& role));
+
   // What the server does unasked by its client, when whoever started it says so.
   void OnOrder(const std::string& name, Order order);
   // What it tells whoever started it.
@@ -72,6 +86,7 @@ class GameServer {
   asio::awaitable<void> Listen();
   asio::awaitable<void> Talk(SessionPtr session);
   void Take(const SessionPtr& session, const G::GamePacket& packet);
+  static void Refuse(Session& session, const char* kind, int id);
 
   asio::io_context context_;
   asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
@@ -79,4 +94,5 @@ class GameServer {
   std::map<int, Message> messages_;
   std::map<std::string, Question> orders_;
   std::weak_ptr<Session> newest_;
+  std::vector<std::weak_ptr<Session>> sessions_;
 };

@@ -2,21 +2,29 @@
 
 #include "standin/server/Accounts.h"
 #include "standin/server/Answers.h"
+#include "standin/server/Bag.h"
+#include "standin/server/Fights.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Letters.h"
 #include "standin/server/Pages.h"
+#include "standin/server/Pets.h"
+#include "standin/server/Quests.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
+#include "standin/server/Shops.h"
+#include "standin/server/Tables.h"
 #include "standin/server/Veteran.h"
 
 // The other side of the client, on this machine and on free ports. Writes the port of its pages, then takes a line at a
 // time, a setting as "name value" or an order as one word, and answers each with "ok" or what was asked for. Ends with
 // its input, so that it never outlives who started it.
 int main() {
+  LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "packed");
   GameServer game;
-  ServeAccounts(game);
-  ServeScenes(game);
-  ServeVeterans(game);
-  ServeAnswers(game);
+  for (const auto serve : {ServeAccounts, ServeScenes, ServeQuests, ServeFights, ServeBag, ServePets, ServeShops,
+                           ServeLetters, ServeVeterans, ServeAnswers}) {
+    serve(game);
+  }
   game.OnOrder("cut", &Session::Close);
   const Pages pages(game.Port());
   std::thread input([&] {

@@ -1,22 +1,62 @@
 #pragma once
 
+#include <array>
 #include <string>
 
 #include "engine/core/Math.h"
 #include "standin/server/Errand.h"
 
-// All that outlasts a connection.
+struct Stack {
+  int item = 0, count = 0;
+};
+
+struct Pet {
+  int level = 1, exp = 0, grade = 0, star = 1;
+  int position = 0;  // in the team, from 1
+  std::string name;
+};
+
+struct Letter {
+  std::string title, content, gifts;  // "item|count,item|count"
+  bool fetched = false, read = false;
+  int written = 0;  // in seconds
+};
+
+// One of a scene's own, as its role finds it.
+struct Creature {
+  int id = 0, row = 0;
+  engine::Vector3 home, place;
+  float turn = 0;
+  int interval = 0;  // milliseconds until it is back
+  int health = 0;
+  bool angry = false;
+  std::int64_t busyUntil = 0;  // with a blow, or being dead
+};
+
+
+// All that outlasts a connection. Everybody is alone in the world, so its creatures belong to the role, too.
 struct Role {
   std::int64_t id = 0;
   std::string name;
   int clan = 0, gender = 0;
 
-  int level = 1;
+  int level = 1, health = 0;
   int scene = errand::kVillage;
   engine::Vector3 place{50, 0, 50};
-  int quest = errand::kGreeting;  // 0 when all are done
-  int wolfHealth = 100;           // everybody has a wolf of their own
-  int potions = 0;
+  bool there = false;               // its client has loaded the scene
+  std::vector<Creature> creatures;  // of this scene
+
+  int mount = 0;                    // its model, while it is ridden
+
+  int quest = errand::kGreeting, done = 0;  // how often its deed is done; 0 when the errand is over
+  std::map<int, int> points;                // currencies and experience
+  std::map<int, Stack> items;               // by slot, as the client files them
+  int bagRows = 0, storeRows = 0;           // bought in addition
+  std::array<int, 8> positions{};           // how far those of the equipment are enhanced
+  std::map<int, int> bought;                // goods by row
+  std::map<int, Pet> pets;
+  int leader = 0, petPlaces = 1, summons = 0;  // the pet that follows; open places; how often one was summoned
+  std::vector<Letter> letters;
   bool veteran = false;
 
   int Model() const { return 1000 + clan; }

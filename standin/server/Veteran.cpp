@@ -7,14 +7,13 @@
 #include "features/events/MergeServerProxy.h"
 #include "features/events/RotateActivityProxy.h"
 #include "features/welfare/SprintProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Events.h"
 #include "net/messages/Games.h"
 #include "net/messages/Guild.h"
-#include "net/messages/Items.h"
 #include "net/messages/Martial.h"
-#include "net/messages/Pets.h"
 #include "net/messages/Quests.h"
 #include "net/messages/Recharge.h"
 #include "net/messages/SideDungeons.h"
@@ -37,7 +36,7 @@ constexpr std::int16_t kOne = 1;  // a count
 
 int EndSecond() { return static_cast<int>(Now() / 1000) + kDay; }
 
-void SendFeatures(Session& session) {
+void OpenAll(Session& session) {
   constexpr int kLowest = G::OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER;
   constexpr int kCount = G::OpenSystemType::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN - kLowest + 1;
   std::vector<int> features(kCount);
@@ -48,7 +47,7 @@ void SendFeatures(Session& session) {
 
 // As far as entries and tabs depend on it.
 void SendProgress(Session& session) {
-  constexpr int kAllPowers = 31, kFirstOverflowSlot = 1001;
+  constexpr int kAllPowers = 31;
   const LoginGuildMsg guild{.guildId = errand::kGuild,
                             .guildName = errand::kGuildName,
                             .guildLevel = 1,
@@ -56,8 +55,6 @@ void SendProgress(Session& session) {
                             .powers = kAllPowers};
   session.Answer(S2CLoginGuild{.loginGuildMsg = New<LoginGuildMsg>(guild)});
   session.Answer(S2CDragonCave{.layer = 6});
-  session.Answer(S2CFindPet{{{.petId = 1, .level = 1, .star = 1}}});
-  session.Answer(S2CItemList{.item = {{.itemId = errand::kPotion, .idx = kFirstOverflowSlot, .num = 1}}});
   session.Answer(S2CStoneroomList{.stoneroomStatus = {{1}}, .stoneroomMsg = New<StoneroomMsg>(StoneroomMsg{1})});
   session.Answer(S2CStoneroomTaskInfo{.nodeId = 3});
   session.Answer(S2CWaitRedeemList{{{1, 104001, "路人甲"}}});
@@ -134,7 +131,7 @@ void SendOperatorsEvent(Session& session) {
 }  // namespace
 
 void SendCareer(Session& session) {
-  for (const auto send : {SendFeatures, SendProgress, SendOffers, SendRaces, SendEventFamilies, SendNewServerEvents,
+  for (const auto send : {OpenAll, SendProgress, SendOffers, SendRaces, SendEventFamilies, SendNewServerEvents,
                           SendOperatorsEvent}) {
     send(session);
   }
@@ -142,7 +139,22 @@ void SendCareer(Session& session) {
 
 void ServeVeterans(GameServer& server) {
   server.OnOrder("promote", [](Session& session) {
-    session.role->veteran = true;
-    session.role->level = kLevel;
+    using Points = G::ResourcePointType;
+    constexpr int kWealth = 100'000, kFirstOverflowSlot = 1001, kFirstWornSlot = 3001;
+    Role& role = *session.role;
+    role.veteran = true;
+    role.level = kLevel;
+    for (const int point : {Points::COPPER, Points::SILVERINGOT, Points::GOLDINGOT, Points::JADE}) {
+      role.points[point] = kWealth;
+    }
+    role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}}, {4, {102002, 40}},
+                  {5, {102003, 12}}, {6, {103001, 8}},  {7, {104004, 1}},  {8, {104009, 1}},
+                  {9, {106111, 30}}, {10, {106112, 9}}, {11, {106121, 6}}, {12, {106131, 3}}};
+    role.items[kFirstOverflowSlot] = {101001, 1};
+    role.items[kFirstWornSlot] = {104001, 1};
+    role.items[kFirstWornSlot + 1] = {104002, 1};
+    role.pets = {{1, {.level = 12, .grade = 2, .star = 2, .position = 1}}, {2, {.level = 5, .position = 2}}, {3, {}}};
+    role.leader = 1;
+    role.petPlaces = 3;
   });
 }

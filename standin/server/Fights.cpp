@@ -1,0 +1,171 @@
+#include "standin/server/Fights.h"
+
+#include <random>
+
+#include "config/Entries.h"
+#include "config/define/RoleType.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/RelivePo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/items/ResourcePointType.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Bag.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Quests.h"
+#include "standin/server/Role.h"
+#include "standin/server/Scenes.h"
+#include "standin/server/Tables.h"
+
+namespace {
+
+using engine::Vector3;
+using G::ByteArray;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+
+constexpr Varint kHero{errand::kHero};
+constexpr int kTick = 250;  // milliseconds
+constexpr float kReach = 2;
+
+int Random(int from, int to) {
+  static std::mt19937 random(7);
+  return std::uniform_int_distribution(from, to)(random);
+}
+
+G::Row<G::NewMonsterPo> RowOf(const Creature& creature) { return G::Find<G::NewMonsterPo>(creature.row); }
+
+// A blow takes the attack less the defence, more or less, and sometimes twice that.
+struct Blow {
+  int damage = 0, kind = 0;
+};
+
+Blow Strike(int attack, int defence) {
+  constexpr int kCritical = 1 << 16;
+  const int damage = std::max(attack - defence, attack / 4 + 1) * Random(90, 110) / 100;
+  return Random(1, 10) == 1 ? Blow{damage * 2, kCritical} : Blow{damage, 0};
+}
+
+void TellDamage(Session& session, Varint target, Varint by, int health, int most, const Blow& blow, int skill) {
+  session.Answer(ProtocolOut::CMD_MAP_DAMAGE, target, by, Varint{health}, Varint{most}, Varint{blow.damage},
+                 Varint{blow.kind}, Varint{skill});
+}
+
+void Kill(Session& session, Role& role, Creature& prey) {
+  constexpr int kOften = 3;
+  const auto row = RowOf(prey);
+  prey.angry = false;
+  prey.busyUntil = Now() + prey.interval;
+  session.Answer(ProtocolOut::CMD_MAP_DIE, Varint{prey.id}, kHero, "");
+  Give(session, role, G::ResourcePointType::EXPERIENCE, row->exp);
+  Give(session, role, row->monsterDrop);
+  if (Random(1, kOften) == 1) Give(session, role, row->monsterExtraDrop);
+  Advance(session, role, G::TaskFinishCondi::KillMonster, prey.row);
+}
+
+void Attack(Session& session, Role& role, ByteArray& command) {
+  const int target = command.ReadInt(), skill = command.ReadInt();
+  const auto prey = std::ranges::find(role.creatures, target, &Creature::id);
+  if (role.health == 0 || prey == role.creatures.end() || prey->health == 0 || StrengthOf(*prey, kLife) == 0) return;
+  const Blow blow = Strike(Strength(role, kAttack), StrengthOf(*prey, kDefence));
+  prey->health = std::max(prey->health - blow.damage, 0);
+  prey->angry = true;
+  TellDamage(session, Varint{prey->id}, kHero, prey->health, StrengthOf(*prey, kLife), blow, skill);
+  if (prey->health == 0) Kill(session, role, *prey);
+}
+
+void Bite(Session& session, Role& role, Creature& beast) {
+  constexpr int kPause = 1600;
+  const int skill = G::text::Int(RowOf(beast)->skillList, 0);
+  const auto at = [](Vector3 place) { return Bytes(Hundredth(place.x), Hundredth(place.z)); };
+  const Blow blow = Strike(StrengthOf(beast, kAttack), Strength(role, kDefence));
+  beast.busyUntil = Now() + kPause;
+  role.health = std::max(role.health - blow.damage, 0);
+  session.Answer(ProtocolOut::CMD_MAP_ATK, Varint{beast.id}, std::int16_t{1}, kHero, at(role.place), Varint{skill},
+                 at(beast.place));
+  TellDamage(session, kHero, Varint{beast.id}, role.health, Strength(role, kLife), blow, skill);
+  if (role.health > 0) return;
+  session.Answer(ProtocolOut::CMD_MAP_DIE, kHero, Varint{beast.id}, "");
+}
+
+// As far as it gets in one tick; the client walks it there.
+void Walk(Session& session, Creature& beast, Vector3 goal) {
+  const float step = static_cast<float>(RowOf(beast)->speed) / 100 * kTick / 1000;
+  const Vector3 way = goal - beast.place, from = beast.place;
+  beast.place = Length(way) <= step ? goal : from + Normalized(way) * step;
+  session.Answer(ProtocolOut::CMD_MAP_MOVE_START1, Varint{beast.id}, Hundredths(from), beast.turn,
+                 Hundredths(beast.place));
+}
+
+void GoHome(Session& session, Creature& beast) {
+  beast.angry = false;
+  beast.health = StrengthOf(beast, kLife);
+  session.Answer(ProtocolOut::CMD_MAP_HP, Varint{beast.id}, Varint{beast.health}, Varint{beast.id});
+}
+
+void Act(Session& session, Role& role, Creature& beast) {
+  constexpr float kLeash = 25;
+  if (beast.health == 0) {
+    if (Now() < beast.busyUntil) return;
+    beast.health = StrengthOf(beast, kLife);
+    beast.place = beast.home;
+    return SendCreature(session, beast);
+  }
+  const float away = Distance(beast.place, role.place);
+  const bool sees = away * 100 < static_cast<float>(RowOf(beast)->sightRange);
+  const bool hunts = role.health > 0 && (beast.angry || sees) && Distance(beast.home, role.place) < kLeash;
+  if (beast.angry && !hunts) GoHome(session, beast);
+  beast.angry = hunts;
+  if (!hunts && beast.place != beast.home) return Walk(session, beast, beast.home);
+  if (!hunts || Now() < beast.busyUntil) return;
+  if (away <= kReach) return Bite(session, role, beast);
+  Walk(session, beast, role.place + Normalized(beast.place - role.place) * (kReach - 0.5f));
+}
+
+void Tick(Session& session, Role& role) {
+  if (!role.there) return;
+  for (Creature& creature : role.creatures) {
+    if (StrengthOf(creature, kLife) > 0) Act(session, role, creature);
+  }
+}
+
+// Wounds close by themselves out of a fight.
+void Recover(Session& session, Role& role) {
+  constexpr int kShare = 20;
+  if (role.there && role.health > 0 && std::ranges::none_of(role.creatures, &Creature::angry)) {
+    Heal(session, role, Strength(role, kLife) / kShare);
+  }
+}
+
+void Revive(Session& session, Role& role, ByteArray& command) {
+  constexpr int kPaid = 2, kPriceParam = 92;
+  const auto way = G::Find<G::RelivePo>(command.ReadInt());
+  if (!way || role.health > 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (way->type == kPaid && !Pay(session, role, G::Param(kPriceParam))) return;
+  role.health = Strength(role, kLife) * (way->reliveHp > 0 ? way->reliveHp : 50) / 100;
+  if (way->type != kPaid) role.place = Arrival(role.scene);
+  session.Answer(ProtocolOut::CMD_MAP_HP, kHero, Varint{role.health}, kHero);
+  session.Answer(ProtocolOut::CMD_ROLE_REVIVE, kHero);
+  constexpr float kNorth = 0;
+  session.Answer(ProtocolOut::CMD_MAP_MOVE_POS, kHero, Hundredths(role.place), kNorth);
+  session.Answer(ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
+}
+
+}  // namespace
+
+void Heal(Session& session, Role& role, int health) {
+  const int healed = std::min(role.health + health, Strength(role, kLife));
+  if (healed == role.health) return;
+  role.health = healed;
+  session.Answer(ProtocolOut::CMD_MAP_HP, kHero, Varint{healed}, kHero);
+}
+
+void ServeFights(GameServer& server) {
+  constexpr int kBreath = 3000;
+  server.OnRole({{ProtocolIn::CMD_MAP_ATK, Attack}, {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive}});
+  server.Every(kTick, Tick);
+  server.Every(kBreath, Recover);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+class GameServer;
+class Session;
+struct Role;
+
+// Blows, death, loot and revival. Beasts pursue whoever struck them, and some whoever comes near.
+void ServeFights(GameServer& server);
+
+void Heal(Session& session, Role& role, int health);

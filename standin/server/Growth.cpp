@@ -1,0 +1,145 @@
+#include "standin/server/Growth.h"
+
+#include "config/Entries.h"
+#include "config/define/RoleType.h"
+#include "config/records/EquipPowerPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/NewPetPo.h"
+#include "config/records/OpenSystemPo.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Items.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Fights.h"
+#include "standin/server/GameServer.h"
+#include "standin/server/Role.h"
+#include "standin/server/Tables.h"
+
+namespace {
+
+using G::Find;
+using G::ProtocolOut;
+using G::Varint;
+using Feature = G::OpenSystemType;
+using Container = G::ItemProxy::Container;
+
+constexpr int kExperience = G::ResourcePointType::EXPERIENCE;
+
+// Those without a row of their own, by the level that opens them.
+constexpr std::pair<int, int> kFeatures[] = {
+    {Feature::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM, 1}, {Feature::OPEN_SYSTEM_TASK, 1},
+    {Feature::OPEN_SYSTEM_FRIEND_MAIL, 1},          {Feature::OPEN_SYSTEM_BUSINESS, 1},
+    {Feature::OPEN_SYSTEM_BUSINESS_MAIN, 1},        {Feature::OPEN_SYSTEM_BUSINESS_ITEM_MALL, 1},
+    {Feature::OPEN_SYSTEM_STORE, 1},                {Feature::OPEN_SYSTEM_STORE_MAIN, 1},
+    {Feature::OPEN_SYSTEM_WAREHOUSE, 1},            {Feature::OPEN_SYSTEM_TEAM, 2},
+    {Feature::OPEN_SYSTEM_POWER, 4},                {Feature::OPEN_SYSTEM_ROLE_POWERUP, 4},
+    {Feature::OPEN_SYSTEM_NEW_PET, 5},              {Feature::OPEN_SYSTEM_NEW_PET_INFO, 5},
+    {Feature::OPEN_SYSTEM_NEW_PET_BATTLE, 5},       {Feature::OPEN_SYSTEM_NEW_PET_SUMMON, 5},
+    {Feature::OPEN_SYSTEM_NEW_PET_RANK_UP, 5},      {Feature::OPEN_SYSTEM_NEW_PET_STAR_UP, 5},
+};
+
+std::vector<int> OpenAt(auto test) {
+  std::vector<int> open;
+  for (const auto& [feature, level] : kFeatures) {
+    if (test(level)) open.push_back(feature);
+  }
+  for (const auto row : G::All<G::OpenSystemPo>()) {
+    if (test(row->openLv)) open.push_back(row->id);
+  }
+  return open;
+}
+
+int Part(G::Cell attributes, int wanted) {
+  int sum = 0;
+  for (const auto& [id, value] : G::ReadEntries<G::Reward>(attributes)) sum += id == wanted ? value : 0;
+  return sum;
+}
+
+int OfEquipment(const Role& role, int attribute) {
+  using Po = G::EquipPowerPo;
+  constexpr std::array kGains{&Po::awakeAtb1, &Po::awakeAtb2, &Po::awakeAtb3, &Po::awakeAtb4,
+                              &Po::awakeAtb5, &Po::awakeAtb6, &Po::awakeAtb7, &Po::awakeAtb8};
+  int sum = 0;
+  for (const auto& [slot, stack] : role.items) {
+    if (G::ItemProxy::ContainerOf(slot) != Container::Worn) continue;
+    const auto item = Find<G::NewItemPo>(stack.item);
+    const auto power = Find<Po>(role.positions.at(item->subType - 1));
+    sum += Part(item->atbExp, attribute) + Part((*power).*kGains.at(item->subType - 1), attribute);
+  }
+  return sum;
+}
+
+int OfPets(const Role& role, int attribute) {
+  int sum = 0;
+  for (const auto& [id, pet] : role.pets) {
+    const auto row = Find<G::NewPetPo>(id);
+    if (pet.position > 0) {
+      sum += Part(row->basicAttribute, attribute) + Part(row->lvUpAttribute, attribute) * (pet.level - 1);
+    }
+  }
+  return sum;
+}
+
+struct Base {
+  int attribute, first, each;  // and what each further level adds
+};
+
+int OfLevel(std::span<const Base> bases, int attribute, int level) {
+  const auto base = std::ranges::find(bases, attribute, &Base::attribute);
+  return base->first + base->each * (level - 1);
+}
+
+}  // namespace
+
+int Strength(const Role& role, int attribute) {
+  constexpr Base kBases[] = {{kLife, 200, 40}, {kAttack, 24, 6}, {kDefence, 4, 2}};
+  return OfLevel(kBases, attribute, role.level) + OfEquipment(role, attribute) + OfPets(role, attribute);
+}
+
+int StrengthOf(const Creature& creature, int attribute) {
+  constexpr Base kBases[] = {{kLife, 40, 25}, {kAttack, 12, 5}, {kDefence, 1, 2}};
+  const auto row = Find<G::NewMonsterPo>(creature.row);
+  if (row->npcType != G::RoleType::MONSTER && row->monsterType != G::RoleType::MONSTER) return 0;
+  const int own = Part(row->batAttrExp, attribute);
+  return own > 0 ? own : OfLevel(kBases, attribute, row->lv);
+}
+
+void SendStrength(Session& session, const Role& role) {
+  std::vector<G::ByteArray> attributes;
+  int power = 0;
+  for (const int id : {kLife, kAttack, kDefence}) {
+    const int value = Strength(role, id);
+    power += id == kLife ? value / 4 : value * 5;
+    attributes.push_back(Bytes(static_cast<std::uint8_t>(id), Varint{value}));
+  }
+  session.Answer(ProtocolOut::CMD_PLAYER_ATTR, static_cast<std::int16_t>(attributes.size()), attributes);
+  session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{power});
+}
+
+void GiveExperience(Session& session, Role& role, int gain) {
+  int& held = role.points[kExperience];
+  held += gain;
+  const int before = role.level;
+  for (auto row = Find<G::NewLvConfigPo>(role.level); row && held >= row->exp;
+       row = Find<G::NewLvConfigPo>(role.level)) {
+    held -= row->exp;
+    ++role.level;
+  }
+  session.Answer(msg::S2CPointMsg{kExperience, held, gain, 0});
+  if (role.level == before) return;
+  session.Answer(ProtocolOut::CMD_PLAYER_LEVEL, Varint{errand::kHero}, Varint{role.level});
+  SendStrength(session, role);
+  Heal(session, role, Strength(role, kLife));
+  constexpr int kOpen = 1;
+  for (const int id : OpenAt([&](int level) { return level > before && level <= role.level; })) {
+    session.Answer(ProtocolOut::CMD_OPENEDSYATEM_SET, id, kOpen);
+  }
+}
+
+void SendFeatures(Session& session, const Role& role) {
+  const auto features = OpenAt([&](int level) { return level <= role.level; });
+  session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+class Session;
+struct Creature;
+struct Role;
+
+// Experience, levels, what they open, and how strong they and the equipment make a role.
+
+constexpr int kLife = 6, kAttack = 9, kDefence = 10;  // attributes
+
+int Strength(const Role& role, int attribute);
+// Of its level, unless its row says otherwise. People have no life to lose.
+int StrengthOf(const Creature& creature, int attribute);
+void SendStrength(Session& session, const Role& role);
+void GiveExperience(Session& session, Role& role, int gain);
+// All that the role's level has opened.
+void SendFeatures(Session& session, const Role& role);

@@ -1,0 +1,62 @@
+#include "standin/server/Tables.h"
+
+#include <fstream>
+
+#include "config/SceneDeployEntitiesPo.h"
+#include "config/records/CommerceShopPo.h"
+#include "config/records/DressPo.h"
+#include "config/records/EquipPowerPo.h"
+#include "config/records/LimitShopPo.h"
+#include "config/records/MoonShopPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/NewPetChouPo.h"
+#include "config/records/NewPetPo.h"
+#include "config/records/NewPetStarPo.h"
+#include "config/records/NewTaskPo.h"
+#include "config/records/OpenSystemPo.h"
+#include "config/records/RelivePo.h"
+#include "config/records/RmbShopPo.h"
+#include "config/records/ScoreShopPo.h"
+#include "config/records/SystemParamPo.h"
+#include "config/records/TransmitPo.h"
+#include "engine/core/Json.h"
+#include "util/json/JsonDocument.h"
+
+using engine::Json;
+
+static std::map<int, std::vector<Placed>> placed;
+
+static Json ReadBundle(const std::filesystem::path& packed, const char* name) {
+  std::ifstream file(packed / "bundles" / name, std::ios::binary);
+  return Json::Parse(std::string(std::istreambuf_iterator<char>(file), {}), name);
+}
+
+template <class... Records>
+static void Load(const Json& tables) {
+  const auto load = [&](auto& table) {
+    table.Load(F::ReadJsonTable(std::string(tables.At(G::text::Lower(table.table)).Text())));
+  };
+  (load(F::Item::StaticGroup<Records>::Get()), ...);
+}
+
+void LoadTables(const std::filesystem::path& packed) {
+  using namespace G;
+  Load<CommerceShopPo, DressPo, EquipPowerPo, LimitShopPo, MoonShopPo, NewItemPo, NewLvConfigPo, NewMonsterPo, NewPetChouPo, NewPetPo, NewPetStarPo,
+       NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo, ScoreShopPo, SystemParamPo, TransmitPo>(
+      ReadBundle(packed, "config_bundle_yul.bundle"));
+  for (const auto& [scene, file] : ReadBundle(packed, "config_bundle_scenedeploy.bundle").Members()) {
+    const auto records = SceneDeployEntitiesPo::readXML(file.Text());
+    for (const auto& one : *records) {
+      placed[text::Int(scene)].push_back({one->monsterid, one->Position(), one->rotate, one->interval});
+    }
+  }
+}
+
+const std::vector<Placed>& PlacedIn(int scene) { return placed[scene]; }
+
+const Placed* FindPlaced(int scene, int row) {
+  const auto found = std::ranges::find(placed[scene], row, &Placed::row);
+  return found == placed[scene].end() ? nullptr : &*found;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <filesystem>
+#include <vector>
+
+#include "config/StaticGroup.h"
+#include "engine/core/Math.h"
+
+// Where a scene places one of its creatures.
+struct Placed {
+  int row = 0;
+  engine::Vector3 place;
+  float turn = 0;
+  int interval = 0;
+};
+
+// The tables that the client reads, out of the packed content. From then on `G::Find` and `G::All` know them.
+void LoadTables(const std::filesystem::path& packed);
+const std::vector<Placed>& PlacedIn(int scene);
+// The first of that row, or none.
+const Placed* FindPlaced(int scene, int row);
