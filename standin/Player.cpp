@@ -136,8 +136,9 @@ void Player::Touch(TouchPhase phase, Vector2 at) {
   Wait([frame = engine::Clock::FrameCount()] { return engine::Clock::FrameCount() > frame; });
 }
 
-void Player::Tap(Vector3 point) {
-  const Vector2 at(engine::Camera::Main()->WorldToScreen(point));
+void Player::Tap(Vector3 point) { Tap(Vector2(engine::Camera::Main()->WorldToScreen(point))); }
+
+void Player::Tap(Vector2 at) {
   Touch(TouchPhase::Began, at);
   Touch(TouchPhase::Ended, at);
 }

@@ -54,6 +54,7 @@ class Player {
   static void Type(engine::TextInput& input, std::string_view text);
   // Touches the screen where that point of the scene is seen.
   void Tap(engine::Vector3 point);
+  void Tap(engine::Vector2 at);
   // Holds the stick until the test holds, each frame in the direction that `push` gives: up leads into the picture.
   bool Steer(const std::function<engine::Vector2()>& push, const Test& until, float seconds = kPatience);
   // With the stick, in a straight line.

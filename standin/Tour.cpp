@@ -164,9 +164,11 @@ bool Tour::GoThroughTabs(const Node& window) {
   return true;
 }
 
+// What has no button for it, such as a tip, goes with a touch beside it.
 bool Tour::Close(const Node& window) {
   const Node button = sight::CloseButton(window);
-  if (button && Press(button) && player_.Wait([&] { return !Shows(window); }, kMoment)) return true;
+  if (!button) player_.Tap(engine::Vector2(1, 1));
+  if ((!button || Press(button)) && player_.Wait([&] { return !Shows(window); }, kMoment)) return true;
   return Fail(window->Name(), "can't be closed");
 }
 

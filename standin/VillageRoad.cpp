@@ -125,7 +125,8 @@ bool VillageRoad::Do(int quest) {
       engine::Ui::Click(G::UIManager::GetUI(kNpcDialog)->Find("Container/NextClick"));
     } else if (Player::Sees("SubmitItemPanel")) {
       PressFirst<G::SubmitItem>("BtnSubmit");
-    } else if (const auto wolf = Nearest(errand::kWolf); wolf && Distance(wolf->Position(), hero->Position()) < kReach) {
+    } else if (const auto wolf = Nearest(errand::kWolf);
+               wolf && Distance(wolf->Position(), hero->Position()) < kReach) {
       engine::Ui::Click(G::UIManager::GetUI("MainView")->Find("RightBottom/SkillControl/Root/Skill/BtnSkillMain"));
     } else if (engine::Clock::RealTime() >= next) {
       next = engine::Clock::RealTime() + kPause;

@@ -88,18 +88,12 @@ void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
 
 // Reports, and pages whose lists stay as empty as they are.
 constexpr int kNoAnswer[] = {
-    G::ProtocolIn::CMD_CAMP_GETCOUNT,
-    G::ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV,
-    G::ProtocolIn::CMD_GROUP_LIST,
-    G::ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO,
-    G::ProtocolIn::CMD_LEVELGIFT_REWARD,
-    G::ProtocolIn::CMD_MAP_BUFF,
-    G::ProtocolIn::CMD_MINGGUANG_TASKLIST,
-    G::ProtocolIn::CMD_OPERATING_ACTIVITY_INFO,
-    G::ProtocolIn::CMD_ORGANIZE_LIST,
-    G::ProtocolIn::CMD_SERVER_AUC_MSG,
-    G::ProtocolIn::CMD_WORLDBOSS_INFO,
-    G::ProtocolIn::CMD_WORLDBOSS_OPENSTATE,
+    G::ProtocolIn::CMD_CAMP_GETCOUNT,      G::ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV,
+    G::ProtocolIn::CMD_GROUP_LIST,         G::ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO,
+    G::ProtocolIn::CMD_LEVELGIFT_REWARD,   G::ProtocolIn::CMD_MAP_BUFF,
+    G::ProtocolIn::CMD_MINGGUANG_TASKLIST, G::ProtocolIn::CMD_OPERATING_ACTIVITY_INFO,
+    G::ProtocolIn::CMD_ORGANIZE_LIST,      G::ProtocolIn::CMD_SERVER_AUC_MSG,
+    G::ProtocolIn::CMD_WORLDBOSS_INFO,     G::ProtocolIn::CMD_WORLDBOSS_OPENSTATE,
 };
 
 }  // namespace

@@ -30,15 +30,24 @@ constexpr int kExperience = G::ResourcePointType::EXPERIENCE;
 
 // Those without a row of their own, by the level that opens them.
 constexpr std::pair<int, int> kFeatures[] = {
-    {Feature::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM, 1}, {Feature::OPEN_SYSTEM_TASK, 1},
-    {Feature::OPEN_SYSTEM_FRIEND_MAIL, 1},          {Feature::OPEN_SYSTEM_BUSINESS, 1},
-    {Feature::OPEN_SYSTEM_BUSINESS_MAIN, 1},        {Feature::OPEN_SYSTEM_BUSINESS_ITEM_MALL, 1},
-    {Feature::OPEN_SYSTEM_STORE, 1},                {Feature::OPEN_SYSTEM_STORE_MAIN, 1},
-    {Feature::OPEN_SYSTEM_WAREHOUSE, 1},            {Feature::OPEN_SYSTEM_TEAM, 2},
-    {Feature::OPEN_SYSTEM_POWER, 4},                {Feature::OPEN_SYSTEM_ROLE_POWERUP, 4},
-    {Feature::OPEN_SYSTEM_NEW_PET, 5},              {Feature::OPEN_SYSTEM_NEW_PET_INFO, 5},
-    {Feature::OPEN_SYSTEM_NEW_PET_BATTLE, 5},       {Feature::OPEN_SYSTEM_NEW_PET_SUMMON, 5},
-    {Feature::OPEN_SYSTEM_NEW_PET_RANK_UP, 5},      {Feature::OPEN_SYSTEM_NEW_PET_STAR_UP, 5},
+    {Feature::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM, 1},
+    {Feature::OPEN_SYSTEM_TASK, 1},
+    {Feature::OPEN_SYSTEM_FRIEND_MAIL, 1},
+    {Feature::OPEN_SYSTEM_BUSINESS, 1},
+    {Feature::OPEN_SYSTEM_BUSINESS_MAIN, 1},
+    {Feature::OPEN_SYSTEM_BUSINESS_ITEM_MALL, 1},
+    {Feature::OPEN_SYSTEM_STORE, 1},
+    {Feature::OPEN_SYSTEM_STORE_MAIN, 1},
+    {Feature::OPEN_SYSTEM_WAREHOUSE, 1},
+    {Feature::OPEN_SYSTEM_TEAM, 2},
+    {Feature::OPEN_SYSTEM_POWER, 4},
+    {Feature::OPEN_SYSTEM_ROLE_POWERUP, 4},
+    {Feature::OPEN_SYSTEM_NEW_PET, 5},
+    {Feature::OPEN_SYSTEM_NEW_PET_INFO, 5},
+    {Feature::OPEN_SYSTEM_NEW_PET_BATTLE, 5},
+    {Feature::OPEN_SYSTEM_NEW_PET_SUMMON, 5},
+    {Feature::OPEN_SYSTEM_NEW_PET_RANK_UP, 5},
+    {Feature::OPEN_SYSTEM_NEW_PET_STAR_UP, 5},
 };
 
 std::vector<int> OpenAt(auto test) {

@@ -33,7 +33,6 @@ struct Creature {
   std::int64_t busyUntil = 0;  // with a blow, or being dead
 };
 
-
 // All that outlasts a connection. Everybody is alone in the world, so its creatures belong to the role, too.
 struct Role {
   std::int64_t id = 0;
@@ -46,7 +45,7 @@ struct Role {
   bool there = false;               // its client has loaded the scene
   std::vector<Creature> creatures;  // of this scene
 
-  int mount = 0;                    // its model, while it is ridden
+  int mount = 0;  // its model, while it is ridden
 
   int quest = errand::kGreeting, done = 0;  // how often its deed is done; 0 when the errand is over
   std::map<int, int> points;                // currencies and experience

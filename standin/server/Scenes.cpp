@@ -185,7 +185,8 @@ void SendCreature(Session& session, const Creature& creature) { SendAppearances(
 
 // At its transmit point, but for the village, where all begin.
 Vector3 Arrival(int scene) {
-  const auto point = G::FirstWhere(G::All<G::TransmitPo>(), [=](const auto& row) { return row->targetSceneId == scene; });
+  const auto point =
+      G::FirstWhere(G::All<G::TransmitPo>(), [=](const auto& row) { return row->targetSceneId == scene; });
   if (!point || scene == errand::kVillage) return Role().place;
   return Vector3(point->targetPosX, 0, point->targetPosZ) / 100;
 }

@@ -51,7 +51,8 @@ bool Buy(Session& session, Role& role, int id, int count) {
 template <class Po>
 ByteArray Counts(const Role& role) {
   ByteArray counts = Bytes(static_cast<std::int16_t>(G::All<Po>().size()));
-  for (const auto row : G::All<Po>()) G::RequestWriter::Put(counts, Bytes(Varint{row->id}, Varint{Bought(role, row->id)}));
+  for (const auto row : G::All<Po>())
+    G::RequestWriter::Put(counts, Bytes(Varint{row->id}, Varint{Bought(role, row->id)}));
   return counts;
 }
 

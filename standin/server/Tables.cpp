@@ -43,9 +43,9 @@ static void Load(const Json& tables) {
 
 void LoadTables(const std::filesystem::path& packed) {
   using namespace G;
-  Load<CommerceShopPo, DressPo, EquipPowerPo, LimitShopPo, MoonShopPo, NewItemPo, NewLvConfigPo, NewMonsterPo, NewPetChouPo, NewPetPo, NewPetStarPo,
-       NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo, ScoreShopPo, SystemParamPo, TransmitPo>(
-      ReadBundle(packed, "config_bundle_yul.bundle"));
+  Load<CommerceShopPo, DressPo, EquipPowerPo, LimitShopPo, MoonShopPo, NewItemPo, NewLvConfigPo, NewMonsterPo,
+       NewPetChouPo, NewPetPo, NewPetStarPo, NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo, ScoreShopPo, SystemParamPo,
+       TransmitPo>(ReadBundle(packed, "config_bundle_yul.bundle"));
   for (const auto& [scene, file] : ReadBundle(packed, "config_bundle_scenedeploy.bundle").Members()) {
     const auto records = SceneDeployEntitiesPo::readXML(file.Text());
     for (const auto& one : *records) {

@@ -6,8 +6,8 @@
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/events/MergeServerProxy.h"
 #include "features/events/RotateActivityProxy.h"
-#include "features/welfare/SprintProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/welfare/SprintProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Events.h"
@@ -131,8 +131,8 @@ void SendOperatorsEvent(Session& session) {
 }  // namespace
 
 void SendCareer(Session& session) {
-  for (const auto send : {OpenAll, SendProgress, SendOffers, SendRaces, SendEventFamilies, SendNewServerEvents,
-                          SendOperatorsEvent}) {
+  for (const auto send :
+       {OpenAll, SendProgress, SendOffers, SendRaces, SendEventFamilies, SendNewServerEvents, SendOperatorsEvent}) {
     send(session);
   }
 }

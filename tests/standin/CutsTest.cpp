@@ -143,12 +143,11 @@ void Cuts::StepAside() {
 }
 
 std::string_view Cuts::NextStation() {
-  for (const auto& [quest, station] :
-       {std::pair(errand::kGreeting, "talk"),
-        {errand::kHerbs, "gather"},
-        {errand::kDelivery, "deliver"},
-        {errand::kHunt, "kill"},
-        {errand::kReport, "quest handed in"}}) {
+  for (const auto& [quest, station] : {std::pair(errand::kGreeting, "talk"),
+                                       {errand::kHerbs, "gather"},
+                                       {errand::kDelivery, "deliver"},
+                                       {errand::kHunt, "kill"},
+                                       {errand::kReport, "quest handed in"}}) {
     if (NewTaskProxy::Instance()->GetITriggerTask(quest)) return station;
   }
   return SceneController::curScenePo->id == errand::kVillage ? "transmit point" : "lost line";
