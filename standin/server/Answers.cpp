@@ -7,6 +7,7 @@
 #include "net/messages/Cultivation.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Equipment.h"
+#include "net/messages/Events.h"
 #include "net/messages/Games.h"
 #include "net/messages/Guild.h"
 #include "net/messages/Mounts.h"
@@ -76,6 +77,13 @@ S2CZhaocaijinbaoInfo Treasury(const C2SGetZhaocaijinbaoInfo& asked, const Role&)
   return {.id = asked.id, .luckId = 1, .endPlusTime = kDay};
 }
 
+S2CRotatePowerRankNowMsg Race(const C2SRotatePowerRankNowMsg& asked, const Role&) { return {.type = asked.type}; }
+
+S2CGetOneSprintServerType Sprint(const C2SGetOneSprintServerType& asked, const Role&) {
+  constexpr int kDay = 86'400;
+  return {.type = asked.type, .endSec = static_cast<int>(Now() / 1000) + kDay};
+}
+
 void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
   constexpr G::Varint kZero{0}, kFirst{1}, kQuestions{10}, kUnjudged{-1};
   constexpr std::uint8_t kRuns = 0, kShown = 1;
@@ -87,14 +95,26 @@ void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
 }
 
 // Reports, and pages whose lists stay as empty as they are.
-constexpr int kNoAnswer[] = {
-    G::ProtocolIn::CMD_CAMP_GETCOUNT,      G::ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV,
-    G::ProtocolIn::CMD_GROUP_LIST,         G::ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO,
-    G::ProtocolIn::CMD_LEVELGIFT_REWARD,   G::ProtocolIn::CMD_MAP_BUFF,
-    G::ProtocolIn::CMD_MINGGUANG_TASKLIST, G::ProtocolIn::CMD_OPERATING_ACTIVITY_INFO,
-    G::ProtocolIn::CMD_ORGANIZE_LIST,      G::ProtocolIn::CMD_SERVER_AUC_MSG,
-    G::ProtocolIn::CMD_WORLDBOSS_INFO,     G::ProtocolIn::CMD_WORLDBOSS_OPENSTATE,
-};
+constexpr int kNoAnswer[] = {G::ProtocolIn::CMD_ANSWER_REQLASTREWARD,
+                             G::ProtocolIn::CMD_CAMP_GETCOUNT,
+                             G::ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV,
+                             G::ProtocolIn::CMD_FRIEND_GET_MYFRIENDS,
+                             G::ProtocolIn::CMD_GROUP_LIST,
+                             G::ProtocolIn::CMD_GUILD_ANSWER_INFO,
+                             G::ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO,
+                             G::ProtocolIn::CMD_LEVELGIFT_REWARD,
+                             G::ProtocolIn::CMD_MAP_BUFF,
+                             G::ProtocolIn::CMD_MAP_JUMP,
+                             G::ProtocolIn::CMD_MINGGUANG_TASKLIST,
+                             G::ProtocolIn::CMD_ONLINE_AWARD_INFO,
+                             G::ProtocolIn::CMD_OPERATING_ACTIVITY_INFO,
+                             G::ProtocolIn::CMD_ORGANIZE_LIST,
+                             G::ProtocolIn::CMD_POINT_QUERY,
+                             G::ProtocolIn::CMD_RANKLIST,
+                             G::ProtocolIn::CMD_ROLE_TITLE_CHECK_IN,
+                             G::ProtocolIn::CMD_SERVER_AUC_MSG,
+                             G::ProtocolIn::CMD_WORLDBOSS_INFO,
+                             G::ProtocolIn::CMD_WORLDBOSS_OPENSTATE};
 
 }  // namespace
 
@@ -108,6 +128,7 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SFindRoleData>(server, Looks);
   Reply<C2SFindRankList>(server, Ranking);
   Reply<C2SGetInernalForceInfo>(server, S2CGetInernalForceInfo{});
+  Reply<C2SGetOneSprintServerType>(server, Sprint);
   Reply<C2SGetZhaocaijinbaoInfo>(server, Treasury);
   Reply<C2SMapRefreshLead>(server, Leads);
   Reply<C2SMartialDaZuoTai>(server, S2CMartialDaZuoTai{.dazuotaiId = 1, .lastTime = Now()});
@@ -118,10 +139,14 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SAppearance>(server, S2CAppearance{});
   Reply<C2SFood>(server, S2CFood{});
   Reply<C2SMingPan>(server, S2CMingPan{});
+  Reply<C2SHefuPowerRank>(server, S2CHefuPowerRank{});
   Reply<C2SMountHorsemanship>(server, S2CMountHorsemanship{});
   Reply<C2SMountMaster>(server, S2CMountMaster{});
+  Reply<C2SRotatePowerRankNowMsg>(server, Race);
+  Reply<C2SRotateTodayPayNowMsg>(server, S2CRotateTodayPayNowMsg{});
   for (const int id : kNoAnswer) server.On(id, [](const SessionPtr&, G::ByteArray&) {});
-  for (const int id : {C2SMartialDaZuoTaiTick::MessageType, C2SModulePower::MessageType}) {
+  for (const int id :
+       {C2SMartialDaZuoTaiTick::MessageType, C2SModulePower::MessageType, C2SMonsterRefreshLead::MessageType}) {
     server.OnMessage(id, [](const SessionPtr&, const Record&) {});
   }
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);

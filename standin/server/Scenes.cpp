@@ -145,6 +145,11 @@ void Ride(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_MAP_MOUNT, Varint{errand::kHero}, Varint{role.mount}, kZero);
 }
 
+// Whom the role may strike.
+void SetMode(Session& session, Role&, ByteArray& command) {
+  session.Answer(ProtocolOut::CMD_ROLE_PKMODE, Varint{errand::kHero}, Byte(command.ReadInt()));
+}
+
 void Stroll(Session& session) {
   constexpr float kNorth = 0;
   session.Answer(ProtocolOut::CMD_MAP_MOVE_START1, Varint{errand::kStranger}, Hundredths(kStrangerStart), kNorth,
@@ -199,12 +204,16 @@ void ServeScenes(GameServer& server) {
   server.OnRole({
       {ProtocolIn::CMD_MAP_HEARTBEAT,
        [](Session& s, Role&, auto&) { s.Answer(ProtocolOut::CMD_MAP_HEARTBEAT, Now()); }},
+      {ProtocolIn::CMD_MAP_JUMPDOWN, Move},
+      {ProtocolIn::CMD_MAP_JUMPEND, Move},
+      {ProtocolIn::CMD_MAP_JUMPPOS, Move},
       {ProtocolIn::CMD_MAP_MOUNT, Ride},
       {ProtocolIn::CMD_MAP_MOVE_END1, Move},
       {ProtocolIn::CMD_MAP_MOVE_POS, Move},
       {ProtocolIn::CMD_MAP_MOVE_START1, Move},
       {ProtocolIn::CMD_MAP_READY, MapReady},
       {ProtocolIn::CMD_MAP_TELEPORT, Teleport},
+      {ProtocolIn::CMD_ROLE_PKMODE, SetMode},
       {ProtocolIn::CMD_MAP_TELEPORT1, [](Session& s, Role& role, auto&) { SendCharacters(s, role); }},
   });
   server.OnOrder("stroll", Stroll);
