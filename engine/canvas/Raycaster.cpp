@@ -44,7 +44,8 @@ bool Raycaster::Hits(const Graphic& graphic, const PointerData& pointer) {
   if (!graphic.Box().Contains(pointer.position, camera) || !Catches(graphic, pointer)) return false;
   // What a scroll view has moved out of sight can't be touched.
   for (auto view = graphic.Node().Above<ScrollView>(); view;) {
-    if (!view->Box().Contains(pointer.position, camera)) return false;
+    const SceneNode& moved = view->viewport ? *view->viewport : view->Node();
+    if (graphic.Node().IsBelow(moved) && !view->Box().Contains(pointer.position, camera)) return false;
     const auto above = view->Node().Parent();
     view = above ? above->Above<ScrollView>() : nullptr;
   }

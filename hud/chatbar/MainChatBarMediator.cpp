@@ -23,6 +23,8 @@
 #include "gm/SettingProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/SoundUtil.h"
@@ -163,7 +165,10 @@ void MainChatBarMediator::ShowEntries() {
     ShowPart(view->btnAutoAttack, true);
   }
   const auto team = TeamProxy::Instance()->GetMyTeam();
-  if (team && SceneForbids(SceneFunction::Following)) TeamProxy::RequestTeamAcceptFollow(0, team->ID);
+  constexpr std::uint8_t kStopFollowing = 0;
+  if (team && SceneForbids(SceneFunction::Following)) {
+    Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, kStopFollowing, team->ID);
+  }
 }
 
 void MainChatBarMediator::ShowAutoAttack() {

@@ -61,6 +61,7 @@ void MainActivityEntryView::UpdateInternal() {
       sortBtnsByState();
     }
     updateEffect();
+    updateOpreateActivityRedPoint();
     UpdateEndTimer();
   }
   if (std::exchange(curMapUid, SceneController::curMapUid) != SceneController::curMapUid) {

@@ -35,6 +35,7 @@ class MiniActivityMediator : public WindowMediator<MiniActivityView> {
 
   // Defences.
   void OnDungeonEntered();
+  void ShowExamination() { view->CountTimer(); }
   void OnGuardInfo(const Ptr<DungeonGuardData>& data);
   void ShowDefence(const Ptr<DefendDungeonNewData>& data);
   void HideDefence();

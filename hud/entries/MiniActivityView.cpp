@@ -184,6 +184,11 @@ void MiniActivityView::showExamItem(bool value, const std::string& name, const s
   txtExamCond->SetText(time);
 }
 
+void MiniActivityView::CountTimer() {
+  StopRoutine(examClock_);
+  examClock_ = StartRoutine(CountTime());
+}
+
 Routine MiniActivityView::CountTime() {
   const bool open = YULActivityProxy::activityInOpenTime(ActivityId::kRetrial);
   for (;;) {

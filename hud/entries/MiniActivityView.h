@@ -47,11 +47,12 @@ class MiniActivityView : public BaseUIView {
   void SetShareTime(int sec);
   void ShowParkourItem(bool value, const std::string& name = {}, int time = 0);
   void showExamItem(bool value, const std::string& name = {}, const std::string& time = {}) const;
-  void CountTimer() { StartRoutine(CountTime()); }
+  void CountTimer();  // anew, after each change of the examination
 
  protected:
   void Fields(Binder& b) override;
   void Created() override;
+  void Enabled() override { CountTimer(); }
   void Frame() override;
   void Destroyed() override {
     BaseUIView::Destroyed();
@@ -75,6 +76,7 @@ class MiniActivityView : public BaseUIView {
   std::array<Ref<SceneNode>, 4> countdownPictures;  // for one second left, two, and so on
   engine::Tween systemOpenSeq;                      // their pop
   int curParkourTime = 0;
+  RoutineHandle examClock_;
 };
 
 }  // namespace G

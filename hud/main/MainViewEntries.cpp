@@ -16,6 +16,7 @@
 #include "net/messages/Welfare.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
+#include "world/scene/SceneFunction.h"
 
 namespace G {
 
@@ -108,6 +109,8 @@ void MainView::ShowChatBar() {
   showBtnMail(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL));
   showFriend(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND));
   btnAutoAttack->SetParent(shown ? chatButtons : centerBottom);  // it outlasts the bar
+  const bool fights = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK);
+  if (fights && !SceneForbids(SceneFunction::AutoBattle)) ShowPart(btnAutoAttack, true);
   chatBar->SetActive(shown);
 }
 

@@ -15,8 +15,8 @@ namespace G {
 
 // What lies over the scene all the time, the tips of items and the stickers of a photo are placed by hand.
 static constexpr std::string_view kPlacedByHand[] = {
-    "Template/Main/",      "UI/MainUI/",  "UI/HeadInfoView/",    "UI/NewTask/NewTaskMini",
-    "UI/NewTask/TaskEntr", "UI/PropTip/", "Template/TakePhoto/", "UI/TakePhoto/"};
+    "Template/Main/",     "UI/MainUI/",  "UI/HeadInfoView/",    "UI/NewTask/NewTaskMini", "UI/NewTask/TaskEntr",
+    "Template/WorldMap/", "UI/PropTip/", "Template/TakePhoto/", "UI/TakePhoto/"};
 
 void Arranger::HeadLine(Text& text) {
   Readable(text, kHeadSize);

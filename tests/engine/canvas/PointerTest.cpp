@@ -157,6 +157,19 @@ TEST_F(Pointers, AListTakesTheDragOverFromItsRows) {
   EXPECT_EQ(Said(), "Row.exit List.exit Target.enter List.drag Target.drop List.end Target.exit ");
 }
 
+TEST_F(Pointers, OnlyWhatAScrollViewMovesIsOutOfReachBesideIt) {
+  const auto list = Box("List", canvas_, {0, 0}, {100, 100}), moved = Box("Moved", list, {0, 0}, {100, 100});
+  const auto row = Box("Row", moved, {0, 100}, {50, 50}), button = Box("Button", list, {100, 0}, {50, 50});
+  list->Add<ScrollView>()->viewport = moved;
+  Watch(row);
+  Watch(button);
+  for (const Vector2 at : {Vector2{0, 100}, {100, 0}}) {
+    Touch(TouchPhase::Began, at.x, at.y);
+    Touch(TouchPhase::Ended, at.x, at.y);
+  }
+  EXPECT_EQ(Said(), "Button.enter Button.down Button.up Button.click Button.exit ");
+}
+
 TEST_F(Pointers, ADraggedSliderFollowsTheFinger) {
   const auto slider = Box("Slider", canvas_, {0, 0}, {200, 20})->Add<Slider>();
   Touch(TouchPhase::Began, -50, 0);

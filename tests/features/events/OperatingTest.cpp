@@ -3,7 +3,9 @@
 #include "features/events/operating/OperateBanner.h"
 #include "features/events/operating/OperatePageItem.h"
 #include "features/events/operating/OperateView.h"
+#include "hud/entries/MainActivityEntryView.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "tests/EnterScene.h"
 #include "tests/features/welfare/TracksTest.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -60,6 +62,18 @@ class OperatingActivities : public TracksTest {
     return formula;
   }
 };
+
+TEST_F(OperatingActivities, TheEntryShowsThatARewardWaits) {
+  EnterScene();
+  Run(1);
+  const auto dot = View<MainActivityEntryView>()->btnOperateActivity->Node().Find("RedPoint");
+  GiveList({Activity(kRecharge, "充值", {Gear(8, "300", 1, 1)})});
+  for (const bool waits : {true, false}) {
+    GiveProgress(kRecharge, 680, "", waits ? "" : "300", "300|1");
+    Run(0.6f);
+    EXPECT_EQ(dot->Active(), waits);
+  }
+}
 
 TEST_F(OperatingActivities, RechargeAndSpendingAreClaimedByTheirAmounts) {
   const int changes = SystemOpenProxy::Instance()->StateChangeTime;

@@ -1,6 +1,7 @@
 #include "config/define/ChatType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/AreanEventPo.h"
+#include "config/records/ScenePo.h"
 #include "engine/device/Preferences.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/activities/YULActivityProxy.h"
@@ -9,12 +10,15 @@
 #include "framework/NotificationConstant.h"
 #include "hud/chatbar/MainChatBarView.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveChat.h"
 #include "tests/GiveTables.h"
+#include "tests/GiveTeam.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
+#include "world/scene/SceneFunction.h"
 
 namespace G {
 namespace chat_bar_test {
@@ -92,6 +96,17 @@ TEST_F(ChatBar, ExpandsAndCollapses) {
     Run(0.3f);
     EXPECT_EQ(bar->viewport->Rect()->Height(), height);
   }
+}
+
+TEST_F(ChatBar, AMemberStopsFollowingWhereTheSceneForbidsIt) {
+  GiveTeam({.id = 41, .captain = 8, .members = {{.id = 8}, {}}});
+  ScenePo scene = *SceneController::curScenePo;
+  scene.funtionClose = static_cast<int>(SceneFunction::Following);
+  SceneController::curScenePo = Row<ScenePo>(&scene);
+  Notify(N::MAIN_UI_OPEN);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_FOLLOW, std::uint8_t{0}, 41));
+  EXPECT_EQ(Tips(), "");
+  SceneController::curScenePo = nullptr;
 }
 
 TEST_F(ChatBar, TheAutoAttackButtonSwitchesAndShowsIt) {

@@ -193,7 +193,7 @@ TEST_F(ActivityPanels, TheRetrialLeadsToItsExaminer) {
   GameApp::SetCurrentTime(kNow + (7 * 60 + 10) * 60'000);
   auto& retrial = ImperialExaminationProxy::Instance()->retrialData;
   retrial = {.length = 10, .npcId = 201001201, .stageTime = GameApp::getSreverSecond() - 65};
-  view->CountTimer();
+  Notify(N::IMPERAIL_EXAM_UPDATE_MAIN);
   EXPECT_EQ(Read({view->txtExamDes, view->txtExamCond}), "前往" + TextOf(10950007) + "答题 00:01:05");
   Press(view->btnExam);
   EXPECT_EQ(walk.Times(), 1);

@@ -167,6 +167,9 @@ TEST_F(MainScreen, ShowsTheButtonsThatAreOpenAndThatTheSceneAllows) {
   EnterScene();
   Poll();
   EXPECT_EQ(shown(), "BtnSwitchFunction BtnBag NewTaskMiniPanel");
+  EXPECT_FALSE(Shown("CenterBottom/BtnAutoAttack"));
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK);
+  Poll();
   EXPECT_TRUE(Shown("CenterBottom/BtnAutoAttack"));
 
   OpenFeatures({5203, 5276, 5286, 5291, 5318, 5340});
