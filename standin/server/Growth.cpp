@@ -117,15 +117,15 @@ int StrengthOf(const Creature& creature, int attribute) {
 }
 
 void SendStrength(Session& session, const Role& role) {
+  constexpr int kTalents = 5, kOuterAttack = 7, kOuterDefence = 8;  // the talents are the first attributes
+  const int life = Strength(role, kLife), attack = Strength(role, kAttack), defence = Strength(role, kDefence);
+  std::map<int, int> values{{kLife, life}, {kOuterAttack, attack}, {kOuterDefence, defence}, {kAttack, attack}};
+  values[kDefence] = defence;
+  for (int talent = 1; talent <= kTalents; ++talent) values[talent] = 8 + role.level * 2;
   std::vector<G::ByteArray> attributes;
-  int power = 0;
-  for (const int id : {kLife, kAttack, kDefence}) {
-    const int value = Strength(role, id);
-    power += id == kLife ? value / 4 : value * 5;
-    attributes.push_back(Bytes(static_cast<std::uint8_t>(id), Varint{value}));
-  }
+  for (const auto& [id, value] : values) attributes.push_back(Bytes(static_cast<std::uint8_t>(id), Varint{value}));
   session.Answer(ProtocolOut::CMD_PLAYER_ATTR, static_cast<std::int16_t>(attributes.size()), attributes);
-  session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{power});
+  session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{life / 4 + (attack + defence) * 5});
 }
 
 void GiveExperience(Session& session, Role& role, int gain) {

@@ -216,6 +216,7 @@ void ServeScenes(GameServer& server) {
       {ProtocolIn::CMD_ROLE_PKMODE, SetMode},
       {ProtocolIn::CMD_MAP_TELEPORT1, [](Session& s, Role& role, auto&) { SendCharacters(s, role); }},
   });
+  server.On(ProtocolIn::CMD_MAP_HEARTBEAT_EX, [](const SessionPtr&, ByteArray&) {});  // of a client without a role
   server.OnOrder("stroll", Stroll);
   server.OnQuestion("place", Place);
 }
