@@ -176,6 +176,15 @@ void Arranger::Prototypes(SceneNode& root, float width) {
   }
 }
 
+void Arranger::InsidePlaced() {
+  while (!placed_.empty()) {
+    for (SceneNode* part : std::exchange(placed_, {})) {
+      SizeOf(*part, part->Rect()->Size());
+      Inside(*part, Kind(*part));
+    }
+  }
+}
+
 void Arranger::Window(SceneNode& root, const std::string& name) {
   NoteTabs(root);
   // A file may spread it over the screen.
@@ -214,6 +223,7 @@ void Arranger::Window(SceneNode& root, const std::string& name) {
       popup->ToLast();
     }
   }
+  InsidePlaced();
   const float width = listWidth_ > 0 ? listWidth_ : root.Rect()->Width() / 2;
   while (!hidden_.empty()) {
     for (SceneNode* part : std::exchange(hidden_, {})) {
@@ -225,6 +235,7 @@ void Arranger::Window(SceneNode& root, const std::string& name) {
       }
     }
   }
+  InsidePlaced();
   Prototypes(root, width);
 }
 

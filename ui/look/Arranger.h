@@ -54,6 +54,7 @@ class Arranger {
   void Shade(SceneNode& window);
   void Title(SceneNode& window, const std::string& name);
   void Prototypes(SceneNode& root, float width);
+  void InsidePlaced();
 
   // Which parts make a block.
   PartKind Kind(const SceneNode& part);
@@ -111,6 +112,7 @@ class Arranger {
   std::vector<SceneNode*> frame_;   // the window's, wherever they hang
   std::vector<SceneNode*> masks_;   // behind it
   std::vector<SceneNode*> popups_;  // windows within the window
+  std::vector<SceneNode*> placed_;  // by the file, with the room for what they hold
   std::vector<SceneNode*> hidden_;  // groups that take no room: they come in front of the others, or are copied
   std::set<const SceneNode*> rows_;
   std::set<const InfinityGrid*> sized_;

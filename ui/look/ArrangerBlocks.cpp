@@ -114,7 +114,12 @@ void Arranger::Collect(SceneNode& group, bool window, Blocks& blocks) {
     const PartKind kind = Kind(*child);
     child->NeedRect();
     if (window && kind == PartKind::Mask) masks_.push_back(child.Get());
-    if (!TakesRoom(kind) || engine::TemplateFile::PlaceTold(*child)) continue;
+    if (!TakesRoom(kind)) continue;
+    if (engine::TemplateFile::PlaceTold(*child)) {
+      if (engine::TemplateFile::SizeTold(*child) && !IsFrame(kind) && kind != PartKind::Slots)
+        placed_.push_back(child.Get());
+      continue;
+    }
     const bool wraps = window && kind == PartKind::Group && child->Active() && !engine::TemplateFile::SizeTold(*child);
     if (window && (IsFrame(kind) || (kind == PartKind::Title && child->ChildCount() == 0))) {
       frame_.push_back(child.Get());

@@ -199,7 +199,10 @@ Vector2 Arranger::Group(SceneNode& group, Vector2 room) {
   // Of signs and pictures alone: as large as a cell.
   const Vector2 size = blocks.empty() ? Vector2{kCell, kCell} : Flow(blocks, room - edge * 2);
   SetSize(group, size + edge * 2);
-  blocks.empty() ? Icon(group) : Signs(group);
+  const auto children = group.Children();
+  const bool told =
+      std::ranges::any_of(children, [](const auto& child) { return engine::TemplateFile::PlaceTold(*child); });
+  blocks.empty() && !told ? Icon(group) : Signs(group);
   Place(blocks, edge, box.Size());
   return box.Size();
 }

@@ -40,6 +40,14 @@ class WindowLayout : public EngineTest {
   }
 };
 
+TEST_F(WindowLayout, WhatTheFilePlacesArrangesWhatItHolds) {
+  const auto window = Window("Placed", R"({"": {"ArrangedView": {}}, "Card": {"pos": [100, 50], "size": [300, 200]},
+    "Card/Go": {"pos": [0, -60], "size": [160, 44], "Button": {}}, "Card/Go/Label": {"Text": {"text": "走"}}})");
+  const auto button = window->Find("Card/Go");
+  EXPECT_EQ(AreaOf(*button->Find("Label")).width, 160);
+  EXPECT_EQ(AreaOf(*button->Find("Label")).y, AreaOf(*button).y);
+}
+
 TEST_F(WindowLayout, PartsStandInsideAndNotOnEachOther) {
   const std::pair<const char*, const char*> windows[] = {
       {"Question", R"({"": {"ArrangedView": {}}, "Title/BtnClose": {"Button": {}}, "Msg": {"Text": {}},
