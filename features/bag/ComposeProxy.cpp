@@ -122,13 +122,16 @@ void ComposeProxy::SendC2SItemCompose(int composeCount) const {
 void ComposeProxy::JumpComposeByItemId(int itemId) {
   if (!MayJump()) return;
   BeginJump();
+  bool found = false;
   for (const auto& [tabId, tab] : ComposeDic()) {
     for (const auto& [id, recipe] : tab->itemDic) {
       if (std::ranges::count(recipe->costItem, itemId, &IdNumberVo::id) == 0) continue;
       Select(*tab, id);
-      ElfProxy::OpenUIByID(Window_ID::Compose);
+      found = true;
     }
   }
+  // Once: the page takes a second opening for one without a jump.
+  if (found) ElfProxy::OpenUIByID(Window_ID::Compose);
 }
 
 void ComposeProxy::JumpComposeByTab(int type) {

@@ -178,8 +178,9 @@ void HandbookMediator::ShowSeparators(int entries) const {
 }
 
 void HandbookMediator::ScrollToRow(int row) const {
-  constexpr Vector3 kRest{2, 195, 0};
-  const Vector3 to = kRest + Vector3{0, kRowHeight * static_cast<float>(row), 0};
+  const auto& grid = view->list->Node();
+  const Vector3 rest = grid.Transform().LocalPosition() - Vector3{0, grid.Rect()->Anchored().y, 0};
+  const Vector3 to = rest + Vector3{0, kRowHeight * static_cast<float>(row), 0};
   Tween::MoveLocal(RefTo(&view->list->Node()), to, 0.2f, {.delay = 0.2f});
 }
 

@@ -10,6 +10,7 @@
 #include "features/bag/parcel/BagQuickUsePanel.h"
 #include "features/bag/parcel/ParcelDetails.h"
 #include "features/items/ItemProxy.h"
+#include "features/shop/CommerceViewProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -33,6 +34,7 @@ void ParcelMediator::showView(const Any& page) {
   if (!view) return;
   const bool needArrangement = SlotGrid::NeedsArrangement();  // before the list is sorted for display
   updateUserCount();
+  CommerceViewProxy::CMD_COMMERCE_SHOP_PRE();  // what the chamber pays
   ChooseParcelTab({});
   if (needArrangement) SendNotification(NotificationConstant::SEND_SORTPARCE);
 }

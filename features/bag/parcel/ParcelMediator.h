@@ -12,11 +12,6 @@ class ParcelMediator : public WindowMediator<ParcelView> {
   ParcelMediator();
 
   static void BtnSellOrDecomposeOnClick();
-  // For the selected item. The page itself has no buttons for them.
-  void BtnSale() const;
-  void BtnLock() const;
-  void BtnUnLock() const;
-  void BtnStallsale() const;
 
  private:
   using Tab = CommonEnum::ParcelType;
@@ -47,13 +42,14 @@ class ParcelMediator : public WindowMediator<ParcelView> {
   // The buttons.
   void BindActions();
   void BuildActionRow();
-  Ref<SceneNode> AddActionButton(int textId) const;
+  Ref<SceneNode> AddActionButton(std::string_view label) const;
   void BtnMore() const;
   void WithSelected(const ItemAction& act) const;
-  void SendSlot(std::string_view request) const;
   void BtnArrangementOnClick() const;
   static void BtnEquipOnClick(const Ptr<ItemVO>& item);
   static void BtnDecompose(const Ptr<ItemVO>& item);
+  static void BtnSale(const Ptr<ItemVO>& item);
+  static void BtnChambersale(const Ptr<ItemVO>& item);
 
   Ptr<ItemVO> itemVo;
   Ptr<ItemVO> TargetItemVo;  // to be selected at the next change of tab

@@ -1,6 +1,8 @@
 #include "config/StaticGroup.h"
+#include "config/records/CommerceShopPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/bag/ComposeProxy.h"
+#include "features/bag/ItemRoutes.h"
 #include "features/bag/parcel/BagQuickUsePanel.h"
 #include "features/bag/parcel/ParcelDetails.h"
 #include "features/bag/parcel/ParcelMediator.h"
@@ -9,8 +11,10 @@
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/shop/CommerceViewProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/widgets/OpenSources.h"
 
@@ -19,6 +23,7 @@ namespace G {
 void ParcelMediator::BindActions() {
   Click(view->ArrangementBtn, [this] { BtnArrangementOnClick(); });
   Click(view->SellOrDecomposeBtn, BtnSellOrDecomposeOnClick);
+  Click(view->ClearOutBtn, [] { SendNotification(NotificationConstant::SELLORDECOMPOSE_OPEN); });
   Click(view->Explain->Btn_Equip, [this] { WithSelected(BtnEquipOnClick); });
   Click(view->Explain->Btn_User, [this] {
     WithSelected([this](const auto& item) { ParcelUse::Dispatch(item, view->Node().Parent()->Parent()); });
@@ -29,9 +34,15 @@ void ParcelMediator::BindActions() {
 void ParcelMediator::BuildActionRow() {
   constexpr int kBestBreakable = 7;
   struct Action {
-    int textId;
+    std::string label;
     bool offered;
     ItemAction act;
+  };
+  const auto sends = [this](const char* request) {
+    return [=, this](const Ptr<ItemVO>& item) {
+      BtnMore();
+      SendNotification(request, item->index);
+    };
   };
   const auto po = Find<NewItemPo>(itemVo->itemId);
   const bool isEquipment = po->type == CommonEnum::ItemType::Equipment;
@@ -39,14 +50,17 @@ void ParcelMediator::BuildActionRow() {
   const bool breaks = isEquipment && po->quality >= 1 && po->quality <= kBestBreakable &&
                       EquipmentDecomposeProxy::IsCanDecomposeBySubType(po->subType);
   const Action actions[] = {
-      {22500162, merges, [](const auto& item) { ItemMessageProxy::ArrangeItem(item->itemId); }},
-      {22500163, po->isMaterial != 0,
+      {Localized(22500162), merges, [](const auto& item) { ItemMessageProxy::ArrangeItem(item->itemId); }},
+      {Localized(22500163), po->isMaterial != 0,
        [](const auto& item) { ComposeProxy::Instance().JumpComposeByItemId(item->itemId); }},
-      {22500164, po->commercePrice > 0, [](const auto&) {}},  // the chamber of commerce buys nothing
-      {22500166, po->canDiscard != 0,
+      {Localized(22500164), po->commercePrice > 0, BtnChambersale},
+      {Localized(22500166), po->canDiscard != 0,
        [](const auto& item) { SendNotification(NotificationConstant::DISCARD_CONFIRM_VIEW, item->index); }},
-      {22500167, breaks, BtnDecompose},
-      {22500171, true,
+      {Localized(22500167), breaks, BtnDecompose},
+      {"出售", isEquipment && itemVo->locked == 0, BtnSale},
+      {"锁定", isEquipment && itemVo->locked == 0, sends(NotificationConstant::SEND_EQUIPMENT_LOCK)},
+      {"解锁", isEquipment && itemVo->locked != 0, sends(NotificationConstant::SEND_EQUIPMENT_UNLOCK)},
+      {Localized(22500171), true,
        [this](const auto& item) {
          BtnMore();
          OpenSources(item->itemId);
@@ -54,19 +68,19 @@ void ParcelMediator::BuildActionRow() {
   };
 
   SceneNodeUtility::removeAllChild(view->Explain->ListBtnParent);
-  const auto more = AddActionButton(22500172);
+  const auto more = AddActionButton(Localized(22500172));
   more->SetActive(true);
   more->Find("Image")->SetActive(true);
   Click(more, [this] { BtnMore(); });
   for (const Action& action : actions) {
-    if (action.offered) Click(AddActionButton(action.textId), [this, act = action.act] { WithSelected(act); });
+    if (action.offered) Click(AddActionButton(action.label), [this, act = action.act] { WithSelected(act); });
   }
 }
 
 // Hidden, as its template.
-Ref<SceneNode> ParcelMediator::AddActionButton(int textId) const {
+Ref<SceneNode> ParcelMediator::AddActionButton(std::string_view label) const {
   const auto button = SceneNode::Copy(RefTo(&view->btnLeftTemplate->Node()), view->Explain->ListBtnParent);
-  Localize(button->Find("Text")->Get<Text>(), textId);
+  button->Find("Text")->Get<Text>()->SetText(label);
   return button;
 }
 
@@ -83,26 +97,6 @@ void ParcelMediator::BtnMore() const {
 // While the server makes many changes the pane isn't told, and its item may have left the slot.
 void ParcelMediator::WithSelected(const ItemAction& act) const {
   if (const auto item = ItemProxy::Instance()->Unmoved(itemVo)) act(item);
-}
-
-void ParcelMediator::SendSlot(std::string_view request) const {
-  WithSelected([=](const auto& item) { SendNotification(request, item->index); });
-}
-
-void ParcelMediator::BtnSale() const { SendSlot(NotificationConstant::SEND_SELL_ITEM); }
-
-void ParcelMediator::BtnLock() const {
-  BtnMore();
-  SendSlot(NotificationConstant::SEND_EQUIPMENT_LOCK);
-}
-
-void ParcelMediator::BtnUnLock() const {
-  BtnMore();
-  SendSlot(NotificationConstant::SEND_EQUIPMENT_UNLOCK);
-}
-
-void ParcelMediator::BtnStallsale() const {
-  if (itemVo) SendNotification(NotificationConstant::STALL_SHELVESVIEW_OPEN);
 }
 
 void ParcelMediator::BtnArrangementOnClick() const {
@@ -137,6 +131,31 @@ void ParcelMediator::BtnDecompose(const Ptr<ItemVO>& item) {
   if (item->locked == 1) return Tip(21800789);
   const bool ask = Find<NewItemPo>(item->itemId)->quality > kBestUnasked;
   SendNotification(ask ? N::DECOMPOSESCARD_CONFIRM_VIEW : N::SEND_BREAK_ITEM, item->index);
+}
+
+// What was asked about may have left its slot when the answer comes.
+void ParcelMediator::BtnSale(const Ptr<ItemVO>& item) {
+  AskFirst("出售", Format("是否出售{0}？", Find<NewItemPo>(item->itemId)->name()), [item] {
+    const auto now = ItemProxy::Instance()->Unmoved(item);
+    if (!now) return Tip(ItemRoutes::kGoneTip);
+    SendNotification(NotificationConstant::SEND_SELL_ITEM, now->index);
+  });
+}
+
+// The whole stack, as far as the chamber still takes it today.
+void ParcelMediator::BtnChambersale(const Ptr<ItemVO>& item) {
+  const auto shop = CommerceViewProxy::Instance();
+  const auto goods = CommerceViewProxy::GetPOByItemID(item->itemId);
+  const std::int64_t price = goods ? shop->GetDataByID(goods->id).m_iPrice : 0;
+  if (item->locked != 0 || price <= 0) return PopTips::ShowPopTips("商会不收购此物品");
+  const int count = goods->limitType != 0 ? std::min(item->num, shop->GetLeftNumID(false, goods->id)) : item->num;
+  if (count <= 0) return PopTips::ShowPopTips("商会今日已收满此物品");
+  AskFirst(Localized(22500164),
+           Format("是否将{0}×{1}售予商会，得{2}{3}？", Find<NewItemPo>(item->itemId)->name(), count, price * count,
+                  Find<NewItemPo>(goods->resourceType)->name()),
+           [=] {
+             SendNotification(NotificationConstant::COMMERCETOTALVIEW_SEND_SELL, List<int>{goods->id, count});
+           });
 }
 
 }  // namespace G

@@ -29,6 +29,7 @@ void ParcelView::Fields(Binder& b) {
   tabs.Fields(b, "TitleGroup");
   b.Part(ArrangementBtn, "ArrangementBtn");
   b.Part(SellOrDecomposeBtn, "SellOrDecomposeBtn");
+  b.Part(ClearOutBtn, "ClearOutBtn");
   b.Rows<bagLoopItem>(loopScrollrect, "BagItemScroll View");
   b.Part(ParcelCount, "ParcelCapacity");
   b.Part(Explain, "Explain");

@@ -22,7 +22,7 @@ struct ParcelView : SlotPage {
   static constexpr char kTemplate[] = "Template/BagPack/ParcelView";
 
   BagTabs tabs;
-  Ref<Button> ArrangementBtn, SellOrDecomposeBtn, btnLeftTemplate;
+  Ref<Button> ArrangementBtn, SellOrDecomposeBtn, ClearOutBtn, btnLeftTemplate;
   Ref<LoopList> loopScrollrect;
   Ref<Text> ParcelCount;
   Ref<ParcelDetails> Explain;

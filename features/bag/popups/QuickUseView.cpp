@@ -58,7 +58,7 @@ void QuickUseView::setAlpha(bool value) {
   if (!value && !opaque_ && rising_) fade_.Pause();
   opaque_ = value;
   canvasGroup()->alpha = value ? 1 : 0;
-  if (value && Node().ActiveInScene() && offered_->id == kGuidedItem) After(RefTo(this), 0.5f, SendNovice);
+  if (value && offered_ && Node().ActiveInScene() && offered_->id == kGuidedItem) After(RefTo(this), 0.5f, SendNovice);
 }
 
 void QuickUseView::PlayUIShowAni() {

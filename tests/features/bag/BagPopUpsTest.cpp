@@ -2,6 +2,7 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/StovePo.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Slider.h"
 #include "features/bag/popups/BagPopUpMediator.h"
 #include "features/bag/popups/BatchUsageMediator.h"
@@ -13,6 +14,7 @@
 #include "net/messages/Cultivation.h"
 #include "tests/GiveBook.h"
 #include "tests/features/bag/BagTest.h"
+#include "ui/UIViewLoader.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G::bagtest {
@@ -211,6 +213,12 @@ TEST_F(QuickUse, OffersGoOnAfterTheWindowsWereCleared) {
   EXPECT_EQ(Offered(), kPurse);
   Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
   EXPECT_EQ(View<QuickUseView>()->canvasGroup()->alpha, 0);
+}
+
+TEST_F(QuickUse, APopUpWithoutAnOfferMayBeSeenAgain) {
+  const auto popUp = UIViewLoader::Copy(engine::TemplateFile::Prototype(QuickUseView::kTemplate))->Get<QuickUseView>();
+  popUp->setAlpha(true);
+  EXPECT_EQ(popUp->canvasGroup()->alpha, 1);
 }
 
 }  // namespace G::bagtest

@@ -15,7 +15,8 @@ namespace G::itemtest {
 class Composing : public ItemTest {
  protected:
   Composing() {
-    GiveTable<ComposePo>(R"([11, 1, 0, 102003, "102002|10", 1, "100002|500"], [21, 2, 0, 103002, "103001|3", 0, ""],
+    GiveTable<ComposePo>(
+        R"([11, 1, 0, 102003, "102002|10", 1, "100002|500"], [21, 2, 0, 103002, "103001|3,103003|9", 0, ""],
                             [12, 1, 0, 102004, "102001|5", 0, ""], [22, 2, 0, 103002, "103003|3", 0, ""])");
   }
   static ComposeProxy& Model() { return ComposeProxy::Instance(); }
@@ -107,10 +108,13 @@ TEST_F(Composing, AJumpOpensThePageAtItsRecipe) {
   EXPECT_EQ(Lines(false, false), "[1] [2] 21* 22 @1");
   EXPECT_EQ(opened.Times(), 2);
   EXPECT_EQ(Model().JumpCount, 3);
+  Model().JumpComposeByItemId(kSapphire);
+  EXPECT_EQ(Model().selectedItem, 22);
+  EXPECT_EQ(opened.Times(), 1);
 
   RedPointMgr::SetUpdate(RedPointType::COMPOSE, true);
   Model().JumpComposeByTab(1);
-  EXPECT_EQ(Model().selectedItem, 21);
+  EXPECT_EQ(Model().selectedItem, 22);
   EXPECT_EQ(opened.Times(), 1);
 }
 

@@ -53,8 +53,10 @@ TEST_F(Handbook, ThePageShowsTheLevelAndScrollsToWhatCanBeRaised) {
   Press(cards.at(4)->btnUpdate);
   EXPECT_EQ(Sent<msg::C2SIllustrationRefresh>()->templateId, 103);
 
+  const float left = page->list->Node().Rect()->Anchored().x;
   Report(1, 30);
   Run(1);
+  EXPECT_EQ(page->list->Node().Rect()->Anchored().x, left);
   EXPECT_EQ(page->lineRoot->ChildCount(), 2);
   EXPECT_GT(page->lineRoot->Transform().LocalPosition().y, 300);
 }

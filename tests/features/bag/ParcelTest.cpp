@@ -4,9 +4,11 @@
 #include "engine/canvas/Ui.h"
 #include "features/bag/parcel/BagQuickUsePanel.h"
 #include "features/bag/popups/BagPopUpMediator.h"
+#include "features/bag/popups/SellOrDecomposeMediator.h"
 #include "features/role/RoleAttributeType.h"
 #include "framework/FindMediator.h"
 #include "tests/features/bag/BagTest.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "world/scene/SceneController.h"
 
@@ -26,13 +28,15 @@ class Parcel : public BagTest {
     for (const auto& label : Pane()->ListBtnParent->AllBelow<Text>()) shown.push_back(label->GetText());
     return text::Join(shown, " ");
   }
-  static void Act(int textId) {
+  static void Act(int textId) { Act(TextOf(textId)); }
+  static void Act(const std::string& action) {
     Press(Pane()->ListBtnParent->Child(0));
     for (const auto& label : Pane()->ListBtnParent->AllBelow<Text>()) {
-      if (label->GetText() == TextOf(textId)) return Press(label->Node().Parent());
+      if (label->GetText() == action) return Press(label->Node().Parent());
     }
     FAIL() << Actions();
   }
+  static void Agree() { Press(View<MessageBoxView>()->btnOk); }
   // An item of its own for each sub-kind, whose id is 900000 more.
   static constexpr int kOfKind = 900'000;
   static void GiveKinds() {
@@ -152,10 +156,6 @@ TEST_F(Parcel, TheActionRowOffersWhatTheItemAllows) {
   ShowOnly(kSword);
   Act(22500167);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{1}, 1));
-  FindMediator<ParcelMediator>()->BtnSale();
-  Settle();
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_SELL, 1));
-
   ShowOnly(kRing);
   ItemProxy::Instance()->GetItemByIndex(1)->locked = 1;
   Act(22500167);
@@ -165,6 +165,42 @@ TEST_F(Parcel, TheActionRowOffersWhatTheItemAllows) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_EQUIP_BREAK));
   Press(View<BagPopUpView>()->panels.at(BagPopUpView::Decompose).btnConfirm);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{1}, 1));
+}
+
+TEST_F(Parcel, EquipmentIsSoldLockedAndUnlocked) {
+  ShowOnly(kSword);
+  Act("出售");
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_EQUIP_SELL));
+  Agree();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_SELL, 1));
+  Press(Pane()->ListBtnParent->Child(0));
+  Act("锁定");
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_LOCK, 1));
+  EXPECT_EQ(Actions(), "更多");
+
+  ItemProxy::Instance()->GetItemByIndex(1)->locked = 1;
+  Notify(N::UPDATE_PARCEL_ITEM);
+  Press(Pane()->ListBtnParent->Child(0));
+  EXPECT_EQ(Actions().find("出售"), std::string::npos);
+  Press(Pane()->ListBtnParent->Child(0));
+  Act("解锁");
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_UNLOCK, 1));
+
+  Press(View<ParcelView>()->ClearOutBtn);
+  EXPECT_TRUE(View<SellOrDecomposeView>());
+}
+
+TEST_F(Parcel, TheChamberBuysWhatItStillTakesAtItsPrice) {
+  ShowOnly(kStone, 9);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_COMMERCE_SHOP_PRE));
+  Tips();
+  Act(22500164);
+  EXPECT_EQ(Tips(), "商会不收购此物品");
+  Receive(ProtocolOut::CMD_COMMERCE_SHOP_PRE, std::int16_t{1}, Varint{301}, Varint{450}, Varint{0}, Varint{14});
+  Press(Pane()->ListBtnParent->Child(0));
+  Act(22500164);
+  Agree();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, std::int16_t{1}, 301, 6));
 }
 
 TEST_F(Parcel, EquippingLeadsToTheRolesListOfThatPosition) {
