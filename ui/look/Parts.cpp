@@ -66,9 +66,11 @@ static constexpr PartRule kPartRules[] = {
     {PartKind::Tool, kButton,
      "*add *minus *sub add minus *tips *tip *help *info info btnleft btnright left right *max btndetail *rule rulebtn "
      "*rulebtn"},
+    {PartKind::Button, kButton, "numbuy"},
     {PartKind::MainButton, kButton,
      "*ok *sure *confirm *comfirm *yes *enter *start *go *get *receive *buy *activ* *levelup *upgrade *rankup *starup "
-     "*recharge *send *join *summon *accept *agree *take"},
+     "*recharge *send *join *summon *accept *agree *take *use "
+     "btnrightuser btnrightequip composebtn"},
 
     {PartKind::Slots, kNothing,
      "grid* *grid *group *parent items *items icons cells *content content *root root rewards layout* *rewards "
