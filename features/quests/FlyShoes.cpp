@@ -65,9 +65,12 @@ void FlyShoes::FlyFor(const NewTaskPo& quest) {
     roleFlyById(quest.id, quest.para1);
   } else if (condition == C::ViewScene || condition == C::ViewSceneAndPlayAni) {
     // An operation has both numbers in one column, "x|z".
-    const auto point =
-        quest.ListPara2().size() > 1 ? quest.ListPara2() : std::vector{text::Int(quest.para2), text::Int(quest.para3)};
-    roleFlyByPosition(quest.id, quest.para1, point.at(0) * 100, kPointHeight, point.at(1) * 100);
+    const std::string_view both = quest.para2.Text();
+    const auto bar = both.find('|');
+    const bool apart = bar == both.npos;
+    const Place point = Place::Of(
+        {text::Float(both.substr(0, bar)), 0, apart ? text::Float(quest.para3) : text::Float(both.substr(bar + 1))});
+    roleFlyByPosition(quest.id, quest.para1, point.x, kPointHeight, point.z);
   } else if (std::ranges::count(kAtEndNpc, condition)) {
     roleFlyById(quest.id, quest.endNpcId);
   }

@@ -81,9 +81,10 @@ struct MannerRule {
 static constexpr MannerRule kManners[] = {
     {Manner::Tip, "proptip* *proptipview *skilltipview *wuxuetipview chesttip* *passiveskilltips"},
     {Manner::Pill, "poptip *poptips* hornbar* *broadcast*"},
-    {Manner::Talk, "npcdialog*"},
+    {Manner::Talk, "npcdialog* npcminidialog*"},
     {Manner::Scene,
-     "mainview loading* openmv* rootlogin* entergame* createrole* selectrole* newguide* novice* bossshow* bosscoming "
+     "mainview chapterforecast* loading* openmv* rootlogin* entergame* createrole* selectrole* newguide* novice* "
+     "bossshow* bosscoming "
      "darkview maskview activityindicator* counttime uistory* story* console* frist* *headinfo* bulletwords* "
      "chatonscreen* uicanvas"},
 };
@@ -116,6 +117,10 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"*xuetiao*", &skins::kHealth},
     {"qipao", &skins::kPill},
     {"new", &skins::kDot},
+    {"guidearrow", &skins::kDot, "⬆"},
+    {"guidedirection", &skins::kDot, "⬇"},
+    {"guidehand", &skins::kDot, "☝"},
+    {"guidegirl", nullptr, "👧"},
 };
 static constexpr PictureRule kPartLooks[] = {
     {"*joystick *joystickbg", &skins::kStick}, {"thumb", &skins::kThumb},

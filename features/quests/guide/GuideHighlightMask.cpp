@@ -17,9 +17,9 @@ Rect WorldRectOf(const SceneNode& widget) {
 void GuideHighlightMask::Frame() {
   if (!arrow) return;
   const auto target = arrow->Rect();
-  if (target->Anchored() == center && target->SizeDelta() == size) return;
+  if (target->Anchored() == center && target->Size() == size) return;
   center = target->Anchored();
-  size = target->SizeDelta();
+  size = target->Size();
   SetVerticesDirty();
 }
 

@@ -54,7 +54,7 @@ void QuestLocalMediator::AddUiEvent() {
 void QuestLocalMediator::SetDataInfo(Row<NewTaskPo> taskpo) {
   turingNext = false;
   currentTask = taskpo;
-  if (taskpo->ListPara3().empty()) throw Fault(Format("检查 NewTask.xml 问答配置参数三 {0}", taskpo->id));
+  if (taskpo->para3.Empty()) throw Fault(Format("检查 NewTask.xml 问答配置参数三 {0}", taskpo->id));
   questIt.SetSource(List<int>(taskpo->ListPara3()));
   SetInfoImpl(questIt.GetCurrent(), 0);
 }

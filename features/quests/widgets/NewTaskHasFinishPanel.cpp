@@ -18,7 +18,11 @@ void NewTaskHasFinishPanel::PlayEffect() {
 }
 
 void NewTaskHasFinishPanel::hideView() {
-  if (m_Img) m_Img->CrossFade(0, 0.1f);
+  if (m_Img) Fade(0, 0.1f);
+}
+
+void NewTaskHasFinishPanel::Fade(float alpha, float seconds) const {
+  for (const auto& part : m_Img->Node().AllBelow<Graphic>(true)) part->CrossFade(alpha, seconds);
 }
 
 }  // namespace G

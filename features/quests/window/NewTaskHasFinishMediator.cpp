@@ -20,7 +20,7 @@ NewTaskHasFinishMediator::NewTaskHasFinishMediator() : WindowMediator("NewTaskHa
 }
 
 void NewTaskHasFinishMediator::Play(NewTaskHasFinishPanel& banner, bool) {
-  banner.m_Img->CrossFade(1, 0);  // it is kept, perhaps faded out
+  banner.Fade(1, 0);  // it is kept, perhaps faded out
   banner.PlayEffect();
   SoundUtil::playUISound("Taskfinish");
 }

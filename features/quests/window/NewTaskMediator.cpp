@@ -47,6 +47,8 @@ void NewTaskPanel::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(m_BtnClose, "BtnClose");
   b.Rows<ActiveTaskItemRenderer>(m_DynList, "Scroll/List");
+  b.Part(detail, "Detail");
+  b.Part(empty, "Empty");
   b.Part(m_TxtName, "Detail/Name");
   b.Part(m_TxtDesc, "Detail/Desc");
   rewards.Bind(b, "Detail/Rewards");
@@ -93,6 +95,8 @@ void NewTaskMediator::InitDataList(int taskType) {
     entries.push_back(New<ActiveTaskVO>(ActiveTaskVO{quest, selected}));
     if (selected) SetPanelInfo(entries.back());
   }
+  view->detail->SetActive(!entries.empty());
+  view->empty->SetActive(entries.empty());
   view->m_DynList->SetDataProvider(std::move(entries));
 }
 

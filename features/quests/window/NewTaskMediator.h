@@ -39,6 +39,7 @@ struct NewTaskPanel : BaseUIView {
   Ref<Button> m_BtnClose, m_BtnGo, m_BtnCancel;
   Ref<DynamicInfinityListRenderer> m_DynList;
   Ref<Text> m_TxtName, m_TxtDesc;
+  Ref<SceneNode> detail, empty;  // one of them is shown
   RewardRow rewards, extraRewards;
 
   void Fields(Binder& b) override;

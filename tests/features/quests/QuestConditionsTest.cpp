@@ -186,7 +186,7 @@ TEST_F(QuestConditions, AnEscortAsksFirstAndThenIgnoresClicks) {
 TEST_F(QuestConditions, AnOperationIsReportedAfterThreeSecondsAtItsPoint) {
   GiveQuests({{.id = kTracks}});
   Start(kTracks);
-  EXPECT_EQ(SceneController::autoFindVo->targetPos, (Vector3{80, 0, 40}));
+  EXPECT_EQ(SceneController::autoFindVo->targetPos, (Vector3{80.5f, 0, 40}));
   SceneController::CurrentHero()->RunStop(false);
   MoveOn(kTracks);
   Run(2.5f);

@@ -196,7 +196,7 @@ TEST_F(TaskEntries, FlyShoesAskForAFlightToTheQuestsPlace) {
   Press(ShoesFor(Q::kSquare)->m_ImgItem);
   EXPECT_EQ(AwaitFlight(), (Ids{Q::kSquare, TestScene::kCity, 6000, 5000, 5500}));
 
-  for (const auto& [quest, x, z] : {std::tuple(Q::kWolves, 14000, 4000), {5510060, 8000, 4000}}) {
+  for (const auto& [quest, x, z] : {std::tuple(Q::kWolves, 14000, 4000), {5510060, 8050, 4000}}) {
     Press(ShoesFor(quest)->m_ImgItem);
     const Ids flight = AwaitFlight();
     EXPECT_NEAR(flight.at(2), x, 200);
