@@ -237,6 +237,7 @@ void Arranger::Window(SceneNode& root, const std::string& name) {
   }
   InsidePlaced();
   Prototypes(root, width);
+  InsidePlaced();
 }
 
 void Arrangement::Arrange(SceneNode& root, const std::string& name) {
@@ -246,6 +247,7 @@ void Arrangement::Arrange(SceneNode& root, const std::string& name) {
     arranger.Window(root, name);
   } else if (KindOf(root) != PartKind::Cell) {
     arranger.Row(root, 320);
+    arranger.InsidePlaced();
   }
 }
 

@@ -24,6 +24,7 @@ class Arranger {
  public:
   void Window(SceneNode& root, const std::string& name);
   void Row(SceneNode& row, float width);
+  void InsidePlaced();
 
  private:
   using Block = PartBlock;
@@ -54,7 +55,6 @@ class Arranger {
   void Shade(SceneNode& window);
   void Title(SceneNode& window, const std::string& name);
   void Prototypes(SceneNode& root, float width);
-  void InsidePlaced();
 
   // Which parts make a block.
   PartKind Kind(const SceneNode& part);
@@ -91,6 +91,7 @@ class Arranger {
   void Inside(SceneNode& part, PartKind kind);
   void Overlay(SceneNode& group);
   void Icon(SceneNode& icon);
+  static void StarRow(SceneNode& stars);
   void Signs(SceneNode& group);
   static void Readable(Text& text, int size = kFontSize);
   // What the file says holds. The place counts from the top left corner of the group.

@@ -182,6 +182,18 @@ void Arranger::Signs(SceneNode& group) {
 void Arranger::Inside(SceneNode& part, PartKind kind) {
   if (IsPressed(kind) || kind == PartKind::Tab || kind == PartKind::Tool || kind == PartKind::Switch) Overlay(part);
   if (kind == PartKind::Cell && !part.Get<Button>()) Icon(part);
+  if (kind == PartKind::Stars) StarRow(part);
+}
+
+void Arranger::StarRow(SceneNode& stars) {
+  const Vector2 whole = stars.NeedRect().Size();
+  const float step = std::min(whole.x / static_cast<float>(std::max(stars.ChildCount(), 1)), whole.y);
+  float x = 0;
+  for (const auto& star : stars.Children()) {
+    SetSize(*star, {step, step});
+    Put(*star, {x, (whole.y - step) / 2}, whole);
+    x += step;
+  }
 }
 
 // Labels, backgrounds and signs lie on the whole of what holds them, a red dot on its corner.

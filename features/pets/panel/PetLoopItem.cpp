@@ -26,6 +26,7 @@ void PetLoopItem::Fields(Binder& b) {
   b.Part(txtLevel, "ActiveObject/txtLevel");
   b.Part(imgInBattle, "ActiveObject/InBattle");
   b.Part(imgLeader, "ActiveObject/Leader");
+  b.Part(txtName, "txtName");
   b.Part(mask, "Mask");
   b.Part(canUnlock, "Mask/CanActive");
   b.Part(redPoint, "RedPoint");
@@ -43,6 +44,7 @@ void PetLoopItem::ScrollCellContent(const List<Any>& content) {
   PetLook::Frame(imgQuality, *own->pet);
   PetLook::Head(imgHead, qualityCircle, *own->pet);
 
+  txtName->SetText(own->name());
   activeObjects->SetActive(isActive);
   lvBg->SetActive(isActive);
   imgInBattle->SetActive(own->status() == PetStatus::InBattle);

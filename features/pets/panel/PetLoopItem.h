@@ -12,7 +12,7 @@ class PetLoopItem : public LoopItem {
  public:
   Ref<Button> button;
   Ref<ExtendImage> imgQuality, imgHead, qualityCircle;
-  Ref<Text> txtRank, txtPower, txtLevel;
+  Ref<Text> txtName, txtRank, txtPower, txtLevel;
   Ref<Star> stars;
   Ref<SceneNode> BeSelected, BeSelectedActive, activeObjects, imgInBattle, imgLeader, lvBg, mask, canUnlock, redPoint;
   int petId = 0;

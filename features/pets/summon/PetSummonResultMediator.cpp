@@ -45,6 +45,7 @@ void PetSummonResultMediator::Bind() {
 void PetSummonResultMediator::SetUp(const List<msg::AwardMsg>& awards) {
   constexpr float kCircleSeconds = 2;
   view->StopLasting();
+  PetProxy::IsInDrawAnima = true;  // the end of an earlier window may have taken it back
   isSkip = false;
   nowAnimaIndex = 0;
   waitingPets_.clear();

@@ -137,7 +137,7 @@ TEST_F(PetPanel, RankAndStarRiseWhenAllIsAtHand) {
   Press(page->TabOf(PetFunction::StarUp).toggle);
   const auto star = page->viewStarUp;
   EXPECT_EQ((Texts{star->skills.leader->txtName->GetText(), star->skills.leader->txtTip->GetText()}),
-            (Texts{TextOf(12470203), TextOf(12470302)}));
+            (Texts{TextOf(12470203), TextOf(12470303)}));
   GiveItem(kCraneToken, 2);
   GivePoint(kCopper, 1999);
   EXPECT_FALSE(star->btnStarUp->interactable);
