@@ -184,7 +184,36 @@ void Painter::Cover(const std::uint32_t* pixels) {
   SDL_RenderCopy(work_->renderer, cover->texture_, nullptr, nullptr);
 }
 
+// The two ends of an upright rectangle of one colour; none for anything else.
+static std::optional<std::pair<Painter::Vertex, Painter::Vertex>> UprightEnds(
+    std::span<const Painter::Vertex> vertices) {
+  if (vertices.size() != 4) return {};
+  const auto sum = [](const Painter::Vertex& one) { return one.at.x + one.at.y; };
+  const auto [low, high] = std::ranges::minmax(vertices, {}, sum);
+  for (const auto& one : vertices) {
+    const bool right = one.at.x == high.at.x, up = one.at.y == high.at.y;
+    if ((!right && one.at.x != low.at.x) || (!up && one.at.y != low.at.y) || !(one.color == low.color) ||
+        one.uv.x != (right ? high : low).uv.x || one.uv.y != (up ? high : low).uv.y) {
+      return {};
+    }
+  }
+  if (high.uv.x <= low.uv.x || high.uv.y <= low.uv.y) return {};
+  return std::pair(low, high);
+}
+
 void Painter::Triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Picture* picture) {
+  // A triangle with a picture as large as the screen gets lost when it is painted into memory.
+  constexpr float kLarge = 300'000;
+  if (const auto ends = picture && indices.size() == 6 ? UprightEnds(vertices) : std::nullopt) {
+    const auto& [low, high] = *ends;
+    const Vector2 size = high.at - low.at,
+                  pixels{static_cast<float>(picture->width_), static_cast<float>(picture->height_)};
+    if (size.x * size.y > kLarge) {
+      const Vector2 part = Scale(high.uv - low.uv, pixels);
+      return Paste(*picture, {low.uv.x * pixels.x, (1 - high.uv.y) * pixels.y, part.x, part.y},
+                   {low.at.x, low.at.y, size.x, size.y}, low.color);
+    }
+  }
   auto [places, uvs, colors] = std::tie(work_->places, work_->uvs, work_->colors);
   places.clear();
   uvs.clear();

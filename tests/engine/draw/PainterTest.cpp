@@ -34,4 +34,23 @@ TEST_F(Painting, PointsRunFromTheBottomLeftInPicturesToo) {
   EXPECT_NEAR(seen->Pixel(30, 4).r, 0.5f, 0.01f);
 }
 
+TEST_F(Painting, APictureFillsTheScreen) {
+  Painter& painter = Painter::Current();
+  const auto picture = Texture::Make(1136, 640, {1, 0, 0});
+  painter.Begin(1280, 720);
+  painter.Clear(Color::Black);
+  const Painter::Vertex corners[] = {{{0, 0}, Color::White, {0, 0}},
+                                     {{0, 720}, Color::White, {0, 1}},
+                                     {{1280, 720}, Color::White, {1, 1}},
+                                     {{1280, 0}, Color::White, {1, 0}}};
+  picture->SetPixel(0, 0, {0, 1, 0});  // a plain colour is no picture
+  painter.Triangles(corners, std::array{0, 1, 2, 2, 3, 0}, painter.PictureOf(*picture));
+  const auto seen = Texture::Make(1, 1);
+  painter.Read(*seen);
+  painter.End();
+  for (const auto& [x, y] : {std::pair(10, 710), {1270, 710}, {1270, 10}, {640, 200}}) {
+    EXPECT_EQ(seen->Pixel(x, y), (Color{1, 0, 0})) << x << ", " << y;
+  }
+}
+
 }  // namespace engine::paintertest
