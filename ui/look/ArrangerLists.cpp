@@ -1,6 +1,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/LoopList.h"
+#include "engine/widgets/TextureImage.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/look/Arranger.h"
 
@@ -59,7 +60,17 @@ void Arranger::Tall(SceneNode& part, Vector2 size) {
   if (const float height = StripHeight(part); height > 0) size.y = height;
   SetSize(part, size);
   const Vector2 real = part.Rect()->Size();
-  if (Kind(part) == PartKind::Figure || Kind(part) == PartKind::PageHost) return;
+  if (Kind(part) == PartKind::PageHost) return;
+  if (Kind(part) == PartKind::Figure) {
+    // Models are filmed into squares.
+    const float side = std::min(real.x, real.y);
+    for (const auto& picture : part.Children()) {
+      if (!picture->Get<engine::TextureImage>()) continue;
+      SetSize(*picture, {side, side});
+      Put(*picture, (real - Vector2{side, side}) / 2, real);
+    }
+    return;
+  }
   listWidth_ = std::max(listWidth_, real.x);
   const auto viewport = part.Find("Viewport");
   if (viewport) Cover(*viewport);

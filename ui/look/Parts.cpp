@@ -64,7 +64,8 @@ static constexpr PartRule kPartRules[] = {
      "gobjfalse mark success fail state"},
 
     {PartKind::Tool, kButton,
-     "*add *minus *sub add minus *tips *tip *help *info info btnleft btnright left right *max btndetail *rule rulebtn "
+     "*add *minus *sub add minus *tips *tip *help *info info btninfo* btnleft btnright left right *max btndetail *rule "
+     "rulebtn "
      "*rulebtn"},
     {PartKind::Button, kButton, "numbuy"},
     {PartKind::MainButton, kButton,

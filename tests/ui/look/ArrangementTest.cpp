@@ -48,6 +48,13 @@ TEST_F(WindowLayout, WhatTheFilePlacesArrangesWhatItHolds) {
   EXPECT_EQ(AreaOf(*button->Find("Label")).y, AreaOf(*button).y);
 }
 
+TEST_F(WindowLayout, SoDoRows) {
+  const auto window = Window("PlacedRow", R"({"": {"ArrangedView": {}}, "Prototypes": {"active": false},
+    "Prototypes/Row": {"size": [300, 80]}, "Prototypes/Row/Go": {"pos": [60, 0], "size": [90, 44], "Button": {}},
+    "Prototypes/Row/Go/Label": {"Text": {"text": "走"}}, "List": {"LoopList": {"cell": "@Prototypes/Row"}}})");
+  EXPECT_EQ(window->Find("Prototypes/Row/Go/Label")->Rect()->Size(), (Vector2{90, 44}));
+}
+
 TEST_F(WindowLayout, PartsStandInsideAndNotOnEachOther) {
   const std::pair<const char*, const char*> windows[] = {
       {"Question", R"({"": {"ArrangedView": {}}, "Title/BtnClose": {"Button": {}}, "Msg": {"Text": {}},
