@@ -197,6 +197,12 @@ void Arranger::StarRow(SceneNode& stars) {
 }
 
 // Labels, backgrounds and signs lie on the whole of what holds them, a red dot on its corner.
+// A file that places and aligns a text means it.
+static void AlignUnlessTold(Text& text, TextAnchor way) {
+  if (text.Alignment() == TextAnchor::UpperLeft || !engine::TemplateFile::PlaceTold(text.Node()))
+    text.SetAlignment(way);
+}
+
 void Arranger::Overlay(SceneNode& group) {
   for (const auto& child : group.Children()) {
     const PartKind kind = Kind(*child);
@@ -207,7 +213,7 @@ void Arranger::Overlay(SceneNode& group) {
       Cover(*child);
       if (const auto text = child->Get<Text>()) {
         Readable(*text);
-        text->SetAlignment(TextAnchor::MiddleCenter);
+        AlignUnlessTold(*text, TextAnchor::MiddleCenter);
       }
       Overlay(*child);
     }
@@ -222,7 +228,7 @@ void Arranger::Icon(SceneNode& icon) {
     if (kind == PartKind::Text) {
       const auto text = child->Get<Text>();
       Readable(*text, 16);
-      text->SetAlignment(TextAnchor::LowerRight);
+      AlignUnlessTold(*text, TextAnchor::LowerRight);
       SetSize(*child, {whole.x - 8, 20});
       Put(*child, {4, whole.y - 22}, whole);
     } else if (kind == PartKind::RedDot) {

@@ -126,6 +126,13 @@ static constexpr IconWords kIconWords[] = {
     {"👴", "elder 伯 翁 老 长 叟"},
     {"👩", "woman 娘 姑 女 婆 姐"},
     {"👨", "man clan role head portrait career school companion 侠 客 人 弟子 公子 掌柜"},
+    // The clans.
+    {"❄", "xueshan"},
+    {"🎯", "tangmen"},
+    {"🗡", "qingcheng"},
+    {"☸", "shaolin"},
+    {"🌸", "emei"},
+    {"🐍", "wudu"},
     // What a small button does.
     {"✕", "close cancel quit exit"},
     {"＋", "add plus increase more"},

@@ -454,6 +454,13 @@ static engine::Look ThemeDot(const SceneNode& part) {
   return look;
 }
 
+// Of a server: open, in maintenance, or crowded.
+static engine::Look ThemeServerState(std::string_view sprite) {
+  Skin dot = skins::kDot;
+  dot.fill = sprite.ends_with('1') ? palette::Quality(1) : sprite.ends_with('2') ? palette::kSeal : palette::Quality(2);
+  return LookOf(dot);
+}
+
 static engine::Look ThemePaper(float height, bool titled) {
   constexpr float kInset = 8;
   engine::Look look = LookOf(skins::kPanel);
@@ -509,6 +516,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   if (image && sprite.empty() && !(image->GetColor() == Color::White)) return {.plates = {{.fill = Color::White}}};
   if (sprite == kChosenTab) return LookOf(skins::kMainButton);
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
+  if (sprite.starts_with("img_server_state_")) return ThemeServerState(sprite);
   if (part.Name() == Surface::kPanel) return ThemeWindow(part);
   if (IsEntry(part)) return ThemeEntry(part, sprite);
   const PartKind kind = ThemeKind(part);
