@@ -178,10 +178,12 @@ void EnterGameMediator::Authenticated(const std::string& reply) {
     }
     return;
   }
+  static constexpr std::pair<int, int> texts[] = {{1, 21800995}, {2, 21800996}, {3, 21800997}};
   const int reason = text::Int(read("reason"), 0);
-  if (reason < 1 || reason > 3) return;
+  const auto refusal = std::ranges::find(texts, reason, &std::pair<int, int>::first);
+  if (refusal == std::end(texts)) return;
   MessageBox::Show({.title = KLocalization::GetLocalString(21800994),
-                    .msg = KLocalization::GetLocalString(21800994 + reason),
+                    .msg = KLocalization::GetLocalString(refusal->second),
                     .okAction = reason == 1 ? std::function<void()>([sdk] { sdk->logout(); }) : nullptr});
 }
 

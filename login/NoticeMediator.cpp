@@ -88,6 +88,7 @@ void NoticeMediator::ShowView() {
     if (i == 0) tab->SetOn(true);
   };
   FillRows(RefTo(&view->toggleGroup->Node()), row, static_cast<int>(typeList.size()), fill, kBackground);
+  if (!typeList.empty()) OnToggleValueChanged(true, 0);  // a tab that was on already tells nobody
 }
 
 void NoticeMediator::OnToggleValueChanged(bool /*flag*/, int index) {

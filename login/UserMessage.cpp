@@ -129,17 +129,20 @@ void UserMessage::Refuse(int result) {
   };
   const auto refusal = std::ranges::find(refusals, result, &Refusal::result);
   if (refusal == std::end(refusals)) return;
+  const auto tell = [refusal] {
+    G::MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
+                         .msg = refusal->textId == 0 ? Str("Account or password is not correct!")
+                                                     : KLocalization::GetLocalString(refusal->textId),
+                         .okAction = refusal->okAction ? std::function<void()>(refusal->okAction) : nullptr});
+  };
   if (refusal->backToLogin) {
-    BackToLogin();
+    if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout(tell);
   } else {
     // The next attempt connects anew, which an open line would prevent.
     NetMgr::Instance()->Close();
     NoteSender::SendNotification(NotificationConstant::SHOW_LOGIN_QUEUE, G::LoginQueueMediator::kLeft);
+    tell();
   }
-  G::MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
-                       .msg = refusal->textId == 0 ? Str("Account or password is not correct!")
-                                                   : KLocalization::GetLocalString(refusal->textId),
-                       .okAction = refusal->okAction ? std::function<void()>(refusal->okAction) : nullptr});
   ActivityIndicator::HideActivityIndicatorView();
 }
 
@@ -180,6 +183,12 @@ void UserMessage::indulge(ByteArray&) {
   ActivityIndicator::HideActivityIndicatorView();
 }
 
+void UserMessage::ChooseRole() {
+  NoteSender::SendNotification(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI);
+  ActivityIndicator::HideActivityIndicatorView();
+  G::GameFsm::SendEvent({}, G::GameFsm::RELOGIN_EVENT);
+}
+
 void UserMessage::RoleLogin(ByteArray& command) {
   const int result = command.ReadByte();
   DebugUtil::log("响应 登录成功 result:" + std::to_string(result), DebugUtil::INFO);
@@ -195,7 +204,8 @@ void UserMessage::RoleLogin(ByteArray& command) {
   if (result != 1) {
     DebugUtil::log("--------登录错误 result:" + std::to_string(result), DebugUtil::ERROR);
     net->showReconnectTips(KLocalization::GetLocalString(hasOwn ? own->second : 21800267));
-    return;
+    // The screens have given up their stage for the game that doesn't come.
+    return ChooseRole();
   }
   net->isHeartBeatRoleLogin = true;
   const auto stored = UserPersistentData::GetOrNew();
@@ -237,9 +247,7 @@ void UserMessage::RoleLogout(ByteArray& command) {
   if (const auto user = Facade::Proxy<UserProxy>(); user && user->userPo) {
     user->userPo->listRoleBriefVo = std::move(roles);
   }
-  NoteSender::SendNotification(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI);
-  ActivityIndicator::HideActivityIndicatorView();
-  G::GameFsm::SendEvent({}, G::GameFsm::RELOGIN_EVENT);
+  ChooseRole();
 }
 
 void UserMessage::Rename(const std::string& name) {

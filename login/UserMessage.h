@@ -30,6 +30,7 @@ struct UserMessage {
   static void BackToLogin();
   static void Accept(int userId, std::vector<G::Ptr<G::RoleBriefVO>> roles);
   static void Refuse(int result);
+  static void ChooseRole();
   static void Rename(const std::string& name);
 };
 

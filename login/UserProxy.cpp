@@ -109,21 +109,20 @@ void UserProxy::ChangeName(const std::string& roleName) {
   Request(ProtocolIn::CMD_ROLE_RENAME, roleName);
 }
 
-void UserProxy::UserLogout() {
+void UserProxy::UserLogout(std::function<void()> tell) {
+  _tell = std::move(tell);
   _isBackLogin = true;
   if (const auto sdk = HvsdkGameHandler::Sdk; sdk && sdk->canLoginout()) {
     sdk->logout();
   } else {
     Worker::Instance()->StartRoutine(BackToLogin());
   }
-  _isReconnect = false;
 }
 
 void UserProxy::OnLogoutHandler() {
   ReconnectProxy::Instance().LeaveGame();
   _isBackLogin = true;
   Worker::Instance()->StartRoutine(BackToLogin());
-  _isReconnect = false;
 }
 
 // What both ways back have in common. Answers the load of the empty scene.
@@ -148,6 +147,7 @@ Routine UserProxy::BackToLogin() {
   NetMgr::Instance()->Close();
   // Whoever sent the player back: a boot machine that took the game for running would never load the next scene.
   GameFsm::SendEvent(RefTo(this), GameFsm::BACK_LOGIN);
+  if (const auto tell = std::exchange(_tell, {})) tell();
   co_await emptying;
   engine::World::UnloadScene("Nothing");
 }

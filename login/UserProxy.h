@@ -27,8 +27,6 @@ class UserProxy : public ModelProxy {
 
   bool GetCreateRole() const { return _isCreateRole; }
   void SetCreateRole(bool value) { _isCreateRole = value; }
-  bool GetReconnect() const { return _isReconnect; }
-  void SetReconnect(bool value) { _isReconnect = value; }
   // The connection is closed on purpose: nobody takes it up again.
   bool GetBackLogin() const { return _isBackLogin; }
   void SetBackLogin(bool value) { _isBackLogin = value; }
@@ -49,7 +47,8 @@ class UserProxy : public ModelProxy {
   static void ChangeName(const std::string& roleName);
 
   void RoleLogout();
-  void UserLogout();
+  // What is to be told waits for the login screen, whose coming ends all windows.
+  void UserLogout(std::function<void()> tell = {});
   void OnLogoutHandler();  // the channel signed the player out
 
  private:
@@ -58,7 +57,8 @@ class UserProxy : public ModelProxy {
   static Ptr<engine::SceneRequest> LeaveScene(int textId);
   static int GraphicsQuality();
 
-  bool _isCreateRole = false, _isReconnect = false, _isBackLogin = false;
+  bool _isCreateRole = false, _isBackLogin = false;
+  std::function<void()> _tell;
 };
 
 }  // namespace G

@@ -36,7 +36,7 @@ void AuthInfoVo::Fields(engine::JsonFields& f) {
 
 std::string AuthInfoVo::Write() const { return engine::Json::From(*this).Write(); }
 
-void SDKInterface::exit() { NoteSender::SendNotification("onKeyDown"); }
+void SDKInterface::exit() { NoteSender::SendNotification(NotificationConstant::onKeyDown); }
 void SDKInterface::onTokenVerify(const std::string&) { TalkingDataUtil::AddBuriedEventID(9); }
 
 bool SDKInterface::isSDKLoginSuccess() {

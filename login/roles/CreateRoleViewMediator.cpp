@@ -26,6 +26,7 @@ namespace G {
 
 CreateRoleViewMediator::CreateRoleViewMediator() : WindowMediator("CreateRoleViewMediator") {
   On(NotificationConstant::CREATEROLEVIEW_OPEN, &CreateRoleViewMediator::Open);
+  On(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI, &CreateRoleViewMediator::Close);
   On(NotificationConstant::USER_CREATE_OR_VERIFY_SUCCESS, &CreateRoleViewMediator::KeepAccount);
   On(NotificationConstant::USER_CREATE_CLEARSCENE, &CreateRoleViewMediator::ClearScene);
 }

@@ -15,6 +15,7 @@ class CreateRoleViewMediator : public WindowMediator<CreateRoleView> {
 
  private:
   void Open();
+  void Close() { view.Close(); }
   void KeepAccount(const Ptr<UserPo>& account) { _userPo = account; }
   void ClearScene();
 

@@ -13,10 +13,10 @@ void RoleStage::Load(std::string sceneName, std::function<void()> loaded) {
 }
 
 Routine RoleStage::Swap(std::string sceneName, std::function<void()> loaded) {
-  const int request = ++requests_;
+  const int request = ++scenes_;
   co_await World::LoadScene(sceneName);
   const auto scene = World::Loaded(sceneName);
-  if (!scene || request != requests_) co_return;
+  if (!scene || request != scenes_) co_return;
   FindParts(*scene);
   loaded();
 }
@@ -30,8 +30,8 @@ void RoleStage::FindParts(const Scene& scene) {
 
 void RoleStage::LoadModel(int resId, const Ref<Component>& window, std::function<void()> done) {
   Destroy(model);
-  const auto arrived = [this, request = ++requests_, window, done = std::move(done)](const Ref<SceneNode>& made) {
-    if (!window || request != requests_) return Destroy(made);
+  const auto arrived = [this, request = ++models_, window, done = std::move(done)](const Ref<SceneNode>& made) {
+    if (!window || request != models_) return Destroy(made);
     model = made;
     if (!model) {
       DebugUtil::log("模型加载失败检查路径：", DebugUtil::INFO);

@@ -5,7 +5,8 @@
 
 namespace G {
 
-// The scene behind one of the role screens, and the one model that stands in it. Only the last request is answered.
+// The scene behind one of the role screens, and the one model that stands in it. Of each only the last request is
+// answered.
 class RoleStage : public Object {
  public:
   Ref<SceneNode> model;
@@ -25,7 +26,7 @@ class RoleStage : public Object {
   Routine Swap(std::string sceneName, std::function<void()> loaded);
   void FindParts(const Scene& scene);
 
-  int requests_ = 0;
+  int scenes_ = 0, models_ = 0;  // asked for so far
   Ref<SceneNode> _tran, camera_, shadowProjector;
 };
 

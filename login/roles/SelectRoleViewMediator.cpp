@@ -19,6 +19,7 @@
 #include "ui/helpers/SoundUtil.h"
 #include "ui/helpers/Util_NAD.h"
 #include "ui/images/RenderTextureKit.h"
+#include "ui/input/ClickWithSound.h"
 #include "ui/widgets/Slider_Nad.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/effects/Shadows.h"
@@ -76,8 +77,7 @@ void SelectRoleViewMediator::Bind(SelectRoleView& v) {
       if (on) Select(i);
     });
   }
-  Click(v.btnEnter, [this] { Enter(); });
-  PointerClickListener::Get(RefTo(&v.btnEnter->Node()))->ui_sound = SoundUtil::ui_sound_enter;
+  ClickWithSound(v.btnEnter, SoundUtil::ui_sound_enter, [this] { Enter(); });
   v.bar->onEndDrag = [this](const PointerData&) { ReleaseBar(); };
   const auto turn = [this](const PointerData& pointer) {
     if (stage.model) stage.model->Transform().Turn(Vector3::Up, -pointer.delta.x * view->RotationRate);

@@ -6,6 +6,7 @@
 #include "login/LoginQueueMediator.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
+#include "net/NetMgr.h"
 #include "net/NetworkProxy.h"
 #include "tests/StandInTest.h"
 #include "ui/UIManager.h"
@@ -125,6 +126,23 @@ TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
   ASSERT_TRUE(BackToLogin());
 }
 
+TEST_F(LoginRoad, ARoleThatTheServerRefusesCanBeChosenAgain) {
+  ASSERT_TRUE(ReachLogin() && SignIn());
+  NoteSender::SendNotification(NotificationConstant::CREATE_ROLE, New<CreateRoleDataVO>());
+  ASSERT_TRUE(Until([] { return User()->GetCreateRole(); }));
+  User()->RoleLogout();
+  const auto choice = [] { return Player::SeesRoles() && Player::Sees("SelectRoleView"); };
+  ASSERT_TRUE(Until(choice));
+  constexpr char kBusy[] = "9";
+  standIn.Set("refuseRole", kBusy);
+  ASSERT_TRUE(player.Press("SelectRoleView", "Button_Enter"));
+  ASSERT_TRUE(Until([&] { return !choice(); }));
+  ASSERT_TRUE(Until(choice));
+  standIn.Set("refuseRole", "");
+  ASSERT_TRUE(player.Press("SelectRoleView", "Button_Enter"));
+  EXPECT_TRUE(Until([] { return NetMgr::Instance()->isHeartBeatRoleLogin; }));
+}
+
 TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
   standIn.Set("gamePort", "1");
   ASSERT_TRUE(ReachLogin());
@@ -170,6 +188,17 @@ TEST_F(ChannelRoad, SignsInThroughTheChannel) {
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
   EXPECT_TRUE(SignIn());
   EXPECT_NE(UserPersistentDataVO::token.Text(), "");
+}
+
+TEST_F(ChannelRoad, AClosedServerIsToldOfAtTheLogin) {
+  ASSERT_TRUE(ReachLogin());
+  standIn.Set("state", "2");
+  ASSERT_TRUE(player.SignIn("", ""));
+  const auto told = [] { return Player::Message() == "服务器维护中，请稍后再试"; };
+  ASSERT_TRUE(Until(told));
+  player.Await([] { return false; }, 3);
+  EXPECT_TRUE(told());
+  EXPECT_TRUE(Player::SeesLogin());
 }
 
 class EachChannelRoad : public LoginRoad, public testing::WithParamInterface<const char*> {

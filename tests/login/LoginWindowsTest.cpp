@@ -172,6 +172,11 @@ TEST_F(LoginWindows, NoticesAreShownByKind) {
   EXPECT_EQ(TextAt("NoticeView", "Scroll View/Viewport/Text"),
             "<color=#b02917><size=28>t1</size></color>\n\nc1\n\n\n\n"
             "<color=#b02917><size=28>t3</size></color>\n\nc3\n\n\n\n");
+  notices = R"({"list":[{"type":"A","title":"t4","content":"c4"},{"type":"B","title":"t2","content":"c2"}]})";
+  ASSERT_TRUE(open(1));
+  EXPECT_EQ(TextAt("NoticeView", "Scroll View/Viewport/Text"),
+            "<color=#b02917><size=28>t4</size></color>\n\nc4\n\n\n\n")
+      << "while the window is open";
   UIManager::GetUI("NoticeView")->Find("TabMenu")->Child(2)->Get<Toggle>()->SetOn(true);
   EXPECT_EQ(TextAt("NoticeView", "Type/Text"), "B");
 }
