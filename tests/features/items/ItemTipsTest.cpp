@@ -157,6 +157,7 @@ TEST_F(ItemTips, ItHangsOnThePressedControlButStaysOnTheScreen) {
 }
 
 TEST_F(ItemTips, ATouchOutsideClosesItButNotTheOneThatOpensIt) {
+  UIManager::CleanAllUIExcept();  // the choice of roles covers the screen
   const auto button = NodeAt({400, 200});
   button->Add<Image>();
   Click(button, [] { PropTip::Show(Find<NewItemPo>(kPotion), NodeAt({})); });
