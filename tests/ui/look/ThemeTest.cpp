@@ -80,7 +80,7 @@ TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
       {"PetPanelView", "7", "", "touxiang_zhanli_7", Plain, " 7"},
       {"PetPanelView", "Ornament", "", "", Plain, ""},
       {"MainView", "BtnBag", "Button", "", Plain, "night/gold 🎒"},
-      {"PropTip", "BtnUse", "Button", "", Plain, "pale/ink"},
+      {"PropTip", "BtnUse", "Button", "", Plain, "seal/ink"},
   };
   for (const auto& one : cases) {
     const auto part = SceneNode::Make(one.part, Window(one.window));
