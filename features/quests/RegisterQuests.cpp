@@ -14,6 +14,7 @@
 #include "features/quests/guide/NewGuideMediator.h"
 #include "features/quests/guide/NoviceMediator.h"
 #include "features/quests/hearsay/RumorItems.h"
+#include "features/quests/hearsay/RumorMediator.h"
 #include "features/quests/steps/QuestLocalMediator.h"
 #include "features/quests/steps/SubmitItemMediator.h"
 #include "features/quests/steps/TaskQuickUseMediator.h"
@@ -51,7 +52,9 @@ void RegisterQuests() {
   Provide<RumorProxy>();
   AtReset(&NewTaskFinishCondi::Reset);
 
+  Provide<RumorMediator>();
   Register<RumorItem>("RumorItem", {"UI/Rumor/RumorItem"});
+  Register<RumorPanel>("RumorPanel", {RumorPanel::kTemplate});
   Register<RumorTitleItem>("RumorTitleItem", {"UI/Rumor/RumorTitleItem"});
   Register<RumorWItem>("RumorWItem", {"UI/Rumor/RumorWItem"});
 

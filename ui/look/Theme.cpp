@@ -117,8 +117,6 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"*xuetiao*", &skins::kHealth},
     {"qipao", &skins::kPill},
     {"new", &skins::kDot},
-    {"guidearrow", &skins::kDot, "⬆"},
-    {"guidedirection", &skins::kDot, "⬇"},
     {"guidehand", &skins::kDot, "☝"},
     {"guidegirl", nullptr, "👧"},
 };

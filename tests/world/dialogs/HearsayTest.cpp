@@ -1,5 +1,6 @@
 #include "features/quests/RumorProxy.h"
 #include "features/quests/hearsay/RumorItems.h"
+#include "features/quests/hearsay/RumorMediator.h"
 #include "resource/bundles/AssetProxy.h"
 #include "tests/GiveItem.h"
 #include "tests/world/dialogs/DialogTest.h"
@@ -51,6 +52,24 @@ TEST_F(Hearsay, IsAnsweredAtItsNpc) {
   EXPECT_FALSE(Panel());
   Receive(ProtocolOut::CMD_HEARSAY_CHOOSE, Varint{kMusic});
   EXPECT_TRUE(Rumors().ListRumorV2.empty());
+}
+
+TEST_F(Hearsay, IsBoughtInItsWindowAndLeadsToItsNpc) {
+  Notify(N::OPEN_RUMORV2PANEL);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_HEARSAY_LIST));
+  GiveHearsay({Entry(kMusic, 2, 0)});
+  GivePoint(kCoins, 1000);
+  Run(0.5f);
+  const auto panel = View<RumorPanel>();
+  EXPECT_EQ(panel->txtLeft->GetText(), "3");
+  Press(panel->slots.at(1)->m_Btn);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HEARSAY_QUERY, kMusic));
+  EXPECT_FALSE(panel->news.at(1)->Node().Active());
+  Receive(ProtocolOut::CMD_HEARSAY_QUERY, Varint{kMusic}, Varint{1});
+  Press(panel->news.at(1));
+  Run(1);
+  EXPECT_EQ(SceneController::autoFindVo->monsterId, kWatchman);
+  EXPECT_FALSE(View<RumorPanel>());
 }
 
 TEST_F(Hearsay, WaitsForAQuestThatEndsElsewhere) {
