@@ -99,7 +99,7 @@ struct PictureRule {
 static constexpr PictureRule kSpriteLooks[] = {
     {"nuibtn", &skins::kButton},
     {"plate", &skins::kOverScene},
-    {"mappaper", &skins::kPanel, "🗺"},
+    {"mappaper", &skins::kPanel, "⛰"},
     {"map", &skins::kPanel},
     {"maphero", nullptr, "▲"},
     {"switchedon", &skins::kDot, "✔"},
@@ -459,6 +459,20 @@ static engine::Look ThemeServerState(std::string_view sprite) {
   return LookOf(dot);
 }
 
+// From the edges of the screen inwards, so that what happens in the middle stays in sight.
+static engine::Look ThemeGlow(Color colour) {
+  constexpr int kSteps = 8;
+  constexpr float kWidth = 8;
+  engine::Look look;
+  for (int step = 0; step < kSteps; ++step) {
+    const float inset = kWidth * static_cast<float>(step), left = 1 - static_cast<float>(step) / kSteps;
+    colour.a = left * left;
+    look.plates.push_back(
+        {.edge = colour, .edgeWidth = kWidth, .left = inset, .bottom = inset, .right = inset, .top = inset});
+  }
+  return look;
+}
+
 static engine::Look ThemePaper(float height, bool titled) {
   constexpr float kInset = 8;
   engine::Look look = LookOf(skins::kPanel);
@@ -515,6 +529,8 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   if (sprite == kChosenTab) return LookOf(skins::kMainButton);
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
   if (sprite.starts_with("img_server_state_")) return ThemeServerState(sprite);
+  if (sprite == "hp_danger_effect") return ThemeGlow(palette::kSeal);
+  if (sprite == "hp_safe_effect") return ThemeGlow(palette::kGain);
   if (part.Name() == Surface::kPanel) return ThemeWindow(part);
   if (IsEntry(part)) return ThemeEntry(part, sprite);
   const PartKind kind = ThemeKind(part);

@@ -81,6 +81,7 @@ TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
       {"PetPanelView", "Ornament", "", "", Plain, ""},
       {"MainView", "BtnBag", "Button", "", Plain, "night/gold 🎒"},
       {"PropTip", "BtnUse", "Button", "", Plain, "seal/ink"},
+      {"UICanvas", "HpDangerEffect", "", "hp_danger_effect", Plain, "seal"},
   };
   for (const auto& one : cases) {
     const auto part = SceneNode::Make(one.part, Window(one.window));
