@@ -114,13 +114,12 @@ bool VillageRoad::TalkToElder(int quest) {
 
 // A tap on the quest leads to where it is done. There the player talks, hands over and strikes.
 bool VillageRoad::Do(int quest) {
-  constexpr float kPause = 4, kReach = 3, kLongest = 240;
+  constexpr float kStep = 0.2f, kPause = 4, kReach = 3, kLongest = 240;
   float next = 0;
   Vector3 before;
   const auto act = [&] {
-    if (!Holds(quest)) return true;
     const auto hero = SceneController::CurrentHero();
-    if (!hero) return false;
+    if (!hero) return;
     if (Player::Sees(kNpcDialog)) {
       engine::Ui::Click(G::UIManager::GetUI(kNpcDialog)->Find("Container/NextClick"));
     } else if (Player::Sees("SubmitItemPanel")) {
@@ -132,9 +131,16 @@ bool VillageRoad::Do(int quest) {
       next = engine::Clock::RealTime() + kPause;
       if (std::exchange(before, hero->Position()) == hero->Position()) PressFirst<G::MultiNewTaskItem>("Bg");
     }
-    return false;
   };
-  return player_.Await([=] { return Holds(quest); }) && player_.Await(act, kLongest);
+  if (!player_.Await([=] { return Holds(quest); })) return false;
+  // The way there takes long, the server doesn't: it only has to keep up.
+  for (const float end = engine::Clock::RealTime() + kLongest; Holds(quest);) {
+    if (engine::Clock::RealTime() > end) return false;
+    act();
+    player_.Wait([=] { return !Holds(quest); }, kStep);
+    if (!player_.HearEcho()) return false;
+  }
+  return true;
 }
 
 // Under a channel that allows no logout the settings have no button for it.

@@ -63,15 +63,15 @@ std::string Texture::Png() const {
   png_image image{.version = PNG_IMAGE_VERSION,
                   .width = static_cast<png_uint_32>(width_),
                   .height = static_cast<png_uint_32>(height_),
-                  .format = PNG_FORMAT_RGBA};
+                  .format = PNG_FORMAT_RGBA,
+                  .flags = PNG_IMAGE_FLAG_FAST};
   const int bottomUp = -4 * width_;
-  png_alloc_size_t size = 0;
-  std::string bytes;
-  if (png_image_write_to_memory(&image, nullptr, &size, 0, pixels.data(), bottomUp, nullptr)) {
-    bytes.resize(size);
-    if (png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), bottomUp, nullptr)) return bytes;
-  }
-  throw Fault(std::string("PNG: ") + image.message);
+  std::string bytes(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
+  png_alloc_size_t size = bytes.size();
+  if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), bottomUp, nullptr))
+    throw Fault(std::string("PNG: ") + image.message);
+  bytes.resize(size);
+  return bytes;
 }
 
 bool Texture::LoadPng(std::string_view bytes, std::int64_t mostPixels) {
