@@ -140,8 +140,8 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SFood>(server, S2CFood{});
   Reply<C2SMingPan>(server, S2CMingPan{});
   Reply<C2SHefuPowerRank>(server, S2CHefuPowerRank{});
-  Reply<C2SMountHorsemanship>(server, S2CMountHorsemanship{});
-  Reply<C2SMountMaster>(server, S2CMountMaster{});
+  Reply<C2SMountHorsemanship>(server, S2CMountHorsemanship{0, 4, 1, 2});
+  Reply<C2SMountMaster>(server, S2CMountMaster{{{1, 3}, {2, 1}}});
   Reply<C2SRotatePowerRankNowMsg>(server, Race);
   Reply<C2SRotateTodayPayNowMsg>(server, S2CRotateTodayPayNowMsg{});
   for (const int id : kNoAnswer) server.On(id, [](const SessionPtr&, G::ByteArray&) {});

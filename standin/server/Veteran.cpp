@@ -9,11 +9,13 @@
 #include "features/items/ResourcePointType.h"
 #include "features/welfare/SprintProxy.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Appearance.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Events.h"
 #include "net/messages/Games.h"
 #include "net/messages/Guild.h"
 #include "net/messages/Martial.h"
+#include "net/messages/Mounts.h"
 #include "net/messages/Quests.h"
 #include "net/messages/Recharge.h"
 #include "net/messages/SideDungeons.h"
@@ -58,6 +60,14 @@ void SendProgress(Session& session) {
   session.Answer(S2CStoneroomList{.stoneroomStatus = {{1}}, .stoneroomMsg = New<StoneroomMsg>(StoneroomMsg{1})});
   session.Answer(S2CStoneroomTaskInfo{.nodeId = 3});
   session.Answer(S2CWaitRedeemList{{{1, 104001, "路人甲"}}});
+}
+
+void SendMountsAndStones(Session& session) {
+  constexpr int kForGood = 3, kFirstOfBag = 100;
+  session.Answer(S2CDressList{.list = {{2011, 0, kForGood, 0, 2}}});
+  session.Answer(S2CSoulStoneSlotList{.idx = {1, 2, 3}});
+  session.Answer(
+      S2CSoulStoneList{.stone = {{1, 151, 1}, {2, 231, 2}, {3, 361, kFirstOfBag}, {4, 131, kFirstOfBag + 1}}});
 }
 
 void SendOffers(Session& session) {
@@ -131,8 +141,8 @@ void SendOperatorsEvent(Session& session) {
 }  // namespace
 
 void SendCareer(Session& session) {
-  for (const auto send :
-       {OpenAll, SendProgress, SendOffers, SendRaces, SendEventFamilies, SendNewServerEvents, SendOperatorsEvent}) {
+  for (const auto send : {OpenAll, SendProgress, SendMountsAndStones, SendOffers, SendRaces, SendEventFamilies,
+                          SendNewServerEvents, SendOperatorsEvent}) {
     send(session);
   }
 }

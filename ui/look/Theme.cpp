@@ -100,7 +100,7 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"nuibtn", &skins::kButton},
     {"plate", &skins::kOverScene},
     {"mappaper", &skins::kPanel, "⛰"},
-    {"map", &skins::kPanel},
+    {"map panel", &skins::kPanel},
     {"maphero", nullptr, "▲"},
     {"switchedon", &skins::kDot, "✔"},
     {"speakerround", &skins::kEntry, "📢"},

@@ -177,6 +177,7 @@ int TorvinFormulas::GetPingFen(const TorvinVO& vo) {
 }
 
 void TorvinFormulas::GetAttributeList(Rates& attDic, Cell attribute) {
+  if (attribute.Empty()) return;
   for (const auto& pair : StringUtil::SplitToList1(attribute)) {
     if (pair.size() == 2) attDic.emplace(text::Int(pair.at(0)), text::Float(pair.at(1)));
   }

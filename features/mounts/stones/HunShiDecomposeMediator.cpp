@@ -17,6 +17,7 @@ namespace G {
 void HunShiDecomposeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Rows<HunShiItem>(loop, "Left/Scroll View/List");
+  b.Part(noStone, "Left/Empty");
   b.Part(texCapacity, "Left/Capacity");
   b.Parts(togQuality, "Right/ToggleGroup/Quality{0}", 1, 4);
   b.Part(btnSelect, "Right/BtnSelect");
@@ -72,6 +73,7 @@ void HunShiDecomposeMediator::OnSelectItem(const HunShiProxy::Stone& stone) {
 
 void HunShiDecomposeMediator::SetInfo() {
   const auto& bag = HunShiProxy::Instance().bagHunShi;
+  view->noStone->SetActive(bag.empty());
   view->loop->SetDataProvider(HunShiProxy::Sort(ValuesOf(bag)));
   view->texCapacity->SetText(Format("{0}/{1}", bag.size(), HunShiProxy::GetSoulBagMaxCount()));
   ShowYield();

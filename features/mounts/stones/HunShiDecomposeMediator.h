@@ -13,6 +13,7 @@ struct HunShiDecomposeView : BaseUIView {
   static constexpr char kTemplate[] = "Template/HunShi/HunShiDecompose";
 
   Ref<DynamicInfinityListRenderer> loop;
+  Ref<SceneNode> noStone;
   Ref<Text> texCapacity, texSelectNum, texReceiveNum;
   std::vector<Ref<Toggle>> togQuality;  // from the best down
   Ref<Button> btnSelect, btnDecompose;

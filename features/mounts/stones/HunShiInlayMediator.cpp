@@ -96,6 +96,7 @@ void HunShiInlayMediator::ShowReplacePanel() {
   const auto inlaid = model.Inlaid(selectHole);
   const auto candidates = model.GetRoleSoulStone(inlaid ? inlaid->id : 0);
   if (model.HoleReplace(selectHole)) model.maxPowerStone = candidates.at(0);
+  view->noStone->SetActive(candidates.empty());
   view->replaceLoop->SetDataProvider(candidates);
 }
 

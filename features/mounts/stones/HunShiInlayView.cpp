@@ -142,6 +142,7 @@ void HunShiInlayView::Fields(Binder& b) {
   b.Part(levelUpPanel, "Right/PanelGroup/LevelUpPanel");
   b.Part(replacePanel, "Right/PanelGroup/ReplacePanel");
   b.Rows<HunShiItem>(replaceLoop, "Right/PanelGroup/ReplacePanel/Scroll View/List");
+  b.Part(noStone, "Right/PanelGroup/ReplacePanel/Empty");
 
   b.Part(fightTips, "FightTips");
   b.Part(btnCloseFightTips, "FightTips/Close");

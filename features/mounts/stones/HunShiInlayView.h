@@ -60,6 +60,7 @@ struct HunShiInlayView : BaseUIView {
   Ref<Button> btnUnlock;
   Ref<HunShiLevelUpPanel> levelUpPanel;
   Ref<DynamicInfinityListRenderer> replaceLoop;
+  Ref<SceneNode> noStone;
 
   Ref<SceneNode> fightTips, fightTipsGroup, fightTipsAttr, pictorialBookPanel;
   Ref<Text> fightTipsPower;

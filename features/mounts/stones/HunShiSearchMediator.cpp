@@ -55,12 +55,14 @@ void HunShiSearchRewardView::Fields(Binder& b) {
 
 void SoulStoneFindRewardGetInfoView::Fields(Binder& b) {
   b.Part(Grid, "Grid");
+  b.Part(none, "Empty");
   b.Part(Item, "Item");
   b.Part(line, "Item/Text");
 }
 
 void SoulStoneFindRewardGetInfoView::ShowTexts() {
   const auto& finds = SoulStoneFindRewardProxy::Instance().queueGetInfo;
+  none->SetActive(finds.empty());
   if (finds.empty()) return;
   FillRows(Grid, Item, SoulStoneFindRewardProxy::MAX_SAVE_COUNT, [&](SceneNode& row, int i) {
     row.Find("Text")->Get<Text>()->SetText(i < std::ssize(finds) ? finds.at(i) : "");

@@ -32,7 +32,7 @@ struct HunShiSearchRewardView : Component {
 
 // The latest rare finds.
 struct SoulStoneFindRewardGetInfoView : Component {
-  Ref<SceneNode> Grid, Item;
+  Ref<SceneNode> Grid, Item, none;
   Ref<Text> line;
 
   void ShowTexts();

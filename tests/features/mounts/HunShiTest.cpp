@@ -131,6 +131,24 @@ TEST_F(SoulStones, RareOnesAreBrokenOnlyAfterAQuestion) {
   EXPECT_EQ(Sent<msg::C2SSoulStoneBreakDown>()->id, Ids{72});
 }
 
+TEST_F(SoulStones, ThePoorestStoneOfAFullBagIsWithinReach) {
+  constexpr int kPoorest = 999;
+  std::vector<msg::RoleSoulStone> stones{{kPoorest, 131, 199}};
+  for (int i = 0; i < 50; ++i) stones.push_back({200 + i, 151, 103 + i});
+  Receive(msg::S2CSoulStoneList{.stone = stones});
+  const auto reach = [&](const Ref<DynamicInfinityListRenderer>& list) {
+    Settle();
+    const bool atFirst = Drawn(list).contains(kPoorest);
+    list->Node().Parent()->Above<ScrollView>()->SetVertical(0);
+    Settle();
+    return !atFirst && Drawn(list).contains(kPoorest);
+  };
+  EXPECT_TRUE(reach(Open<HunShiDecomposeView>(HunShiMediator::kDecompose)->loop));
+  const auto inlay = Open<HunShiInlayView>(HunShiMediator::kInlay);
+  Press(inlay->replace);
+  EXPECT_TRUE(reach(inlay->replaceLoop));
+}
+
 TEST_F(SoulStones, OnlyAPurchaseThatWentThroughIsCheered) {
   GivePoint(kCrystal, 500);
   const auto rows = Open<HunShiExchangeView>(HunShiMediator::kExchange)->scroll->content;
