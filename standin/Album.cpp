@@ -49,7 +49,7 @@ void Album::Take(const std::string& name, const engine::SceneNode& window) const
     const auto& node = view->Node();
     const auto canvas = engine::Canvas::Of(node);
     const bool windows = canvas && canvas->Order() >= static_cast<int>(G::CanvasLayerOption::Game);
-    if (!windows || node.IsBelow(window) || window.IsBelow(node)) continue;
+    if (!windows || node.IsBelow(window) || window.IsBelow(node) || node.Name() == "NaviView") continue;
     const auto group = view->canvasGroup();
     faded.emplace_back(group, std::exchange(group->alpha, 0.0f));
   }

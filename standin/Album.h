@@ -14,7 +14,7 @@ class Album {
   Album(const Album&) = delete;
 
   void Take(const std::string& name) const;
-  // The screen as it looks when no other window is open.
+  // The screen as it looks when no other window is open, with the bar of currencies that belongs to it.
   void Take(const std::string& name, const engine::SceneNode& window) const;
 
  private:

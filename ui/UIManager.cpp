@@ -11,6 +11,7 @@
 #include "features/quests/NewGuideProxy.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
+#include "resource/bundles/SceneLoader.h"
 #include "ui/UIClean.h"
 #include "ui/UIViewLoader.h"
 #include "util/DebugUtil.h"
@@ -66,7 +67,8 @@ void UIManager::ShowUIAsync(const WindowSpec& window, ViewLoaded viewLoadedCallb
     return;
   }
   const auto known = manager->templates_.find(window.path);
-  const bool loaded = known != manager->templates_.end();
+  // The end of a scene's load closes what came before it.
+  const bool loaded = known != manager->templates_.end() && !SceneLoader::isLoadingSene();
   manager->queue_.push_back({window, name, std::move(viewLoadedCallback), loaded ? known->second : nullptr, loaded});
   if (loaded) return;
   UIViewLoader::LoadUIViewAsync(window.path, [manager, path = window.path](const Ref<SceneNode>& uiObj) {

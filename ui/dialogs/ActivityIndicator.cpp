@@ -24,7 +24,10 @@ void ActivityIndicatorView::Frame() {
   Node().ToLast();
 }
 
+static int shownIndicators = 0;
+
 void ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType type, const Str& info) {
+  ++shownIndicators;
   const auto view = UIManager::ShowUI<ActivityIndicatorView>(
       {.path = "Template/ActivityIndicatorView", .layer = CanvasLayerOption::Loading});
   if (!view) return;
@@ -34,7 +37,11 @@ void ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType type
 
 void ActivityIndicator::ShowNetWaitingForASecond() {
   ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
-  RenderTextureKit::GetInstance()->DoDelayAction(HideActivityIndicatorView, 1);
+  // Whoever has shown it again takes it away.
+  const auto hide = [mine = shownIndicators] {
+    if (mine == shownIndicators) HideActivityIndicatorView();
+  };
+  RenderTextureKit::GetInstance()->DoDelayAction(hide, 1);
 }
 
 void ActivityIndicator::HideActivityIndicatorView() { UIManager::HideUI("ActivityIndicatorView"); }

@@ -1,16 +1,14 @@
 #include "ui/dialogs/TipUtils.h"
 
-#include "config/records/NewItemPo.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/CUtils.h"
 
 namespace G {
 
-void TipUtils::ShowPopTipsByLanguageId(int languageId) { Tip(languageId); }
-
-void TipUtils::ShowItemDontShort(int itemId) { Tip(24000301, Find<NewItemPo>(itemId)->name()); }
+void TipUtils::ShowItemDontShort(int itemId) { Tip(24000301, CUtils::GetItemName(itemId)); }
 
 void TipUtils::ShowDoubleSelectedBox(const Str& content, std::function<void()> okAction,
                                      std::function<void()> cancleAction) {

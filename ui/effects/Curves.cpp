@@ -2,6 +2,8 @@
 
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/Clock.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
 
 namespace G {
 
@@ -68,6 +70,7 @@ void Curve_Nad::OnPopulateMesh(UiMesh& toFill) {
     toFill.AddTriangle(i + 1, i + 2, i + 4);
     toFill.AddTriangle(i + 1, i + 2, i + 7);
   }
+  DebugUtil::log(Format("PopulateMesh... {0}", toFill.vertices.size()), DebugUtil::INFO);
 }
 
 std::array<engine::UiVertex, 4> Curve_Nad::GenerateQuad(Vector2 p1, Vector2 p2) const {

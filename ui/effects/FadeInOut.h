@@ -4,17 +4,11 @@
 #include "engine/scene/Component.h"
 #include "util/Names.h"
 
-namespace engine {
-class Texture;
-}
-
 namespace G {
 
 // A colour over the whole screen, for stories that fade from black and to it. Goes with the end of a fade-in.
 class FadeInOut : public Component {
  public:
-  Ref<Texture> fadeOutTexture;
-  int drawDepth = -1000;  // lower is in front
   Color color = Color::White;
   int fadeDir = -1;  // 1: fading out
 

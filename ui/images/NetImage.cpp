@@ -7,7 +7,12 @@ namespace G {
 
 std::vector<NetImage::Kept>& NetImage::Pictures() {
   static std::vector<Kept> pictures;
-  if (pictures.empty()) engine::AtReset([] { pictures.clear(); });
+  static bool clears = false;
+  if (!std::exchange(clears, true))
+    engine::AtReset([] {
+      pictures.clear();
+      clears = false;
+    });
   return pictures;
 }
 

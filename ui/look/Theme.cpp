@@ -83,7 +83,8 @@ static constexpr MannerRule kManners[] = {
     {Manner::Pill, "poptip *poptips* hornbar* *broadcast*"},
     {Manner::Talk, "npcdialog* npcminidialog*"},
     {Manner::Scene,
-     "mainview chapterforecast* loading* openmv* rootlogin* entergame* createrole* selectrole* newguide* novice* "
+     "mainview naviview chapterforecast* loading* openmv* rootlogin* entergame* createrole* selectrole* newguide* "
+     "novice* "
      "bossshow* bosscoming "
      "darkview maskview activityindicator* counttime uistory* story* console* frist* *headinfo* bulletwords* "
      "chatonscreen* uicanvas"},

@@ -17,6 +17,7 @@ void DynamicEmotionAnimView::setSprite(const List<Ref<Sprite>>& list) {
   if (!list || list.size() == 0) return;
   listSprite = list;
   image->SetSprite(list.at(0));
+  image->SetEnabled(bool(list.at(0)));
 }
 
 void DynamicEmotionAnimView::Frame() {

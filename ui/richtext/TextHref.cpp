@@ -1,5 +1,6 @@
 #include "ui/richtext/TextHref.h"
 
+#include "config/define/MapType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
@@ -146,21 +147,22 @@ void TextHref::AskAssistant(std::string question) {
 void TextHref::OpenWindow(int windowId) { ElfProxy::OpenUIByID(windowId); }
 
 void TextHref::WalkToMonster(int sceneId, int monsterId) {
-  if (Find<ScenePo>(sceneId)) SceneController::autoFindRoad(2, sceneId, monsterId, {});
+  if (Find<ScenePo>(sceneId)) SceneController::autoFindRoad(MapType::TYPE_NPC, sceneId, monsterId, {});
 }
 
 void TextHref::ShowPicture(std::string picture, std::string title) {
   NoteSender::SendNotification(NotificationConstant::ELFVIEW_OPENPIC, List<std::string>{picture, title});
 }
 
-void TextHref::WalkToPoint(int sceneId, int x, int y) {
+void TextHref::WalkToPoint(int sceneId, int x, int y, int z) {
   const auto scene = Find<ScenePo>(sceneId);
   const auto role = EmberFacade::Proxy<RoleInfoProxy>();
   if (!scene || !role) return;
   if (role->roleBaseInfo->level < scene->mapLv) {
     return PopTips::ShowPopTips(KLocalization::GetLocalString(21800782).Text() + std::to_string(scene->mapLv));
   }
-  SceneController::autoFindRoad(1, sceneId, 0, {static_cast<float>(x), static_cast<float>(y), 0});
+  const Vector3 point(static_cast<float>(x), static_cast<float>(y), static_cast<float>(z));
+  SceneController::autoFindRoad(point == Vector3::Zero ? MapType::TYPE_SCENE : MapType::TYPE_POINT, sceneId, 0, point);
 }
 
 void TextHref::OpenRedPacket(int guild) {

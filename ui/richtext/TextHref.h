@@ -35,7 +35,7 @@ class TextHref : public Component {
   void OpenWindow(int windowId);
   void WalkToMonster(int sceneId, int monsterId);
   void ShowPicture(std::string picture, std::string title);
-  void WalkToPoint(int sceneId, int x, int y);
+  void WalkToPoint(int sceneId, int x, int y, int z);
   void OpenRedPacket(int guild);
   void ShowRoleMenu(std::int64_t roleId);
   void ShowCircle(std::int64_t roleId, std::string serverId, std::string roleName, std::string guild);

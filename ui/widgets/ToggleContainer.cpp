@@ -2,6 +2,8 @@
 
 #include "engine/canvas/PointerEvent.h"
 #include "engine/widgets/Image.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
 
 namespace G {
 
@@ -18,6 +20,7 @@ void ToggleNode::SetIsSelect(bool value) {
 
 bool ToggleNode::PointerEvent(PointerKind kind, PointerData&) {
   if (kind != PointerKind::Click) return false;
+  DebugUtil::log("click", DebugUtil::INFO);
   if (OnClick) OnClick(RefTo(&Node()));
   return true;
 }
@@ -37,7 +40,10 @@ void ToggleContainer::SetSelectIndex(int index) {
   m_CurrentSelectIndex = index;
   for (int i = 0; i < static_cast<int>(m_Toggles.size()); ++i) {
     m_Toggles[i]->SetIsSelect(i == index);
-    if (i == index) OnSelect.Raise(index);
+    if (i == index && !OnSelect.Empty()) {
+      DebugUtil::log(Format("select index {0}", index), DebugUtil::INFO);
+      OnSelect.Raise(index);
+    }
   }
 }
 

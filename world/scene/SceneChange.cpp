@@ -105,6 +105,7 @@ void SceneController::SwapTo(Row<ScenePo> scene) {
   }
   loadSceneFinished();
   ActivityIndicator::HideActivityIndicatorView();
+  Facade::SendNotification(NotificationConstant::CLOSE_DARKVIEW);
   addSceneItemList();
   delayDoAction(announced);
   if (cameras) cameras->resetCameraAngle();

@@ -89,7 +89,8 @@ void StoryAction::EnterScene() {
   const int sceneId = text::Int(row.specialValue);
   Facade::SendNotification(NotificationConstant::SHOW_DARKVIEW);
   Message::SceneMessage::RequestMapTeleport(
-      sceneId, [] { Facade::SendNotification(NotificationConstant::SET_CAMPFIGHTINFOPANEL_VIS, false); });
+      sceneId, [] { Facade::SendNotification(NotificationConstant::SET_CAMPFIGHTINFOPANEL_VIS, false); },
+      [] { Facade::SendNotification(NotificationConstant::CLOSE_DARKVIEW); });
 }
 
 // Without a dungeon it leaves the present one.

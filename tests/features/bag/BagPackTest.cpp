@@ -65,6 +65,7 @@ TEST_F(BagPack, TwoQuickTapsMoveAnItem) {
   GiveItem(kPotion, 3);
   GiveItem(kSword, 1, 2003);
   const auto page = OpenWarehouse();
+  Run(0.5f);  // the bar of currencies comes
   EXPECT_EQ(Slots(page->loopScrollrect2), "2003 L L L L");
   EXPECT_EQ(page->title->GetText(), TextOf(22500182) + "(1/12)");
 
