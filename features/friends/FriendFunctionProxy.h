@@ -71,7 +71,7 @@ class FriendFunctionProxy : public ModelProxy {
   static void SendDelOneFriend(std::int64_t id);
   static void SendToChangeAddInfo();
   static void SendToSearchByName(const std::string& name);
-  static void SendToRemoveRole(const FriendVO& fv);
+  void SendToRemoveRole(std::int64_t id) const;  // from the own group that lists it
   static void SendToAddGroup(const FriendGroupVO& fgv);
   static void SendToEditGroup(const FriendGroupVO& fgv);
   static void SendToDeleteGroup(int groupId);

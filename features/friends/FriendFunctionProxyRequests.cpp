@@ -8,6 +8,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
@@ -49,8 +50,10 @@ void FriendFunctionProxy::SendToSearchByName(const std::string& name) {
 
 // Groups.
 
-void FriendFunctionProxy::SendToRemoveRole(const FriendVO& fv) {
-  Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, fv.id, fv.status);
+void FriendFunctionProxy::SendToRemoveRole(std::int64_t id) const {
+  const auto group =
+      FirstWhere(M_FriendGroupList, [id](const auto& one) { return !one->IsBuiltIn() && one->Lists(id); });
+  if (group) Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, id, group->id);
 }
 
 void FriendFunctionProxy::SendToAddGroup(const FriendGroupVO& fgv) {

@@ -11,6 +11,10 @@
 #include "features/friends/contacts/FriendFunctionMediator.h"
 #include "features/friends/emotes/AnimationActionMediator.h"
 #include "features/friends/hub/SocialConnectionsMediator.h"
+#include "features/friends/mentors/MentorAcceptMediator.h"
+#include "features/friends/mentors/MentorGivePowerMediator.h"
+#include "features/friends/mentors/MentorMediator.h"
+#include "features/friends/mentors/MentorSettingMediator.h"
 #include "features/friends/menu/RoleOperationMediator.h"
 #include "features/friends/widgets/RoleButtonView.h"
 #include "features/friends/wishes/FriendWishViewMediator.h"
@@ -25,6 +29,10 @@ void RegisterFriends() {
   Provide<FriendFunctionMediator>();
   Provide<FriendFunctionProxy>();
   Provide<FriendWishViewMediator>();
+  Provide<MentorAcceptMediator>();
+  Provide<MentorGivePowerMediator>();
+  Provide<MentorMediator>();
+  Provide<MentorSettingMediator>();
   Provide<PersonalInfoViewProxy>();
   Provide<RoleOperationMediator>();
   Provide<RoleOperationProxy>();
@@ -51,6 +59,11 @@ void RegisterFriends() {
   Register<GroupCellView>("GroupCellView");
   Register<LatelyListView>("LatelyListView");
   Register<LinkManView>("LinkManView");
+  Register<MentorAcceptView>("MentorAcceptView", {MentorAcceptView::kTemplate});
+  Register<MentorGivePowerView>("MentorGivePowerView", {MentorGivePowerView::kTemplate});
+  Register<MentorSettingView>("MentorSettingView", {MentorSettingView::kTemplate});
+  Register<MentorTaskRow>("MentorTaskRow");
+  Register<MentorView>("MentorView", {MentorView::kTemplate});
   Register<OperationCellView>("OperationCellView");
   Register<RoleButtonView>("RoleButtonView");
   Register<RoleOperationView>("RoleOperationView", {RoleOperationView::kTemplate});

@@ -72,6 +72,25 @@ Ptr<TeacherStudentInfoVO> TeacherStudentProxy::PersonIn(const People& people, st
   return FirstWhere(*people, [role](const auto& person) { return person->roleID == role; });
 }
 
+std::vector<Ptr<TeacherStudentInfoVO>> TeacherStudentProxy::AllPeople() const {
+  if (myTeacher) return {myTeacher};
+  std::vector<Ptr<TeacherStudentInfoVO>> all;
+  const auto add = [&all](const People& people) {
+    if (people) all.insert(all.end(), people.begin(), people.end());
+  };
+  add(students);
+  if (std::ssize(all) == kMostStudents) return all;
+  add(listRecommendTeachers);
+  add(listRecommendStudents);
+  return all;
+}
+
+void TeacherStudentProxy::ChooseStudent(std::int64_t role) {
+  for (int i = 0; students && i < std::ssize(students); ++i) {
+    if (students.at(i)->roleID == role) curChooseStudentIndex = i;
+  }
+}
+
 void TeacherStudentProxy::requestTSInfo() { Request(ProtocolIn::CMD_MENTORSHIP); }
 
 void TeacherStudentProxy::requestConfig() { Request(ProtocolIn::CMD_MENTORCONFIG); }
@@ -238,8 +257,9 @@ void TeacherStudentProxy::addHistory(std::int64_t teacher, std::int64_t student,
   if (!history.empty()) dicHistory[buildHistoryKey(teacher, student)] = std::move(history);
 }
 
-TeacherStudentProxy::History TeacherStudentProxy::HistoryWith(std::int64_t student) const {
-  return ValueOr(dicHistory, buildHistoryKey(MyRole().roleid, student));
+TeacherStudentProxy::History TeacherStudentProxy::HistoryWith(std::int64_t partner) const {
+  const std::int64_t me = MyRole().roleid;
+  return ValueOr(dicHistory, isMyTeacher(partner) ? buildHistoryKey(partner, me) : buildHistoryKey(me, partner));
 }
 
 int TeacherStudentProxy::getProgressByTaskType(int taskType, const History& history) {

@@ -21,6 +21,8 @@ class TeacherStudentProxy : public ModelProxy {
   using History = std::vector<TeacherStudentHistoryVO>;
   using GraduateNum = std::map<TSGraduateType, int>;
 
+  static constexpr int kTeamTimeTask = 1;  // its progress counts seconds
+
   TeacherStudentProxy() : ModelProxy("TeacherStudentProxy") {}
   static Ref<TeacherStudentProxy> Instance();
   void Reset() override;  // the relation stays: it is asked for anew at the NPC
@@ -50,6 +52,9 @@ class TeacherStudentProxy : public ModelProxy {
   static bool isMe(std::int64_t role);
   bool isMyTeacher(std::int64_t role) const { return myTeacher && myTeacher->roleID == role; }
   bool isMyStudent(std::int64_t role) const { return bool(PersonIn(students, role)); }
+  // The player's teacher or students, then whom the server recommends to one who may have another.
+  std::vector<Ptr<TeacherStudentInfoVO>> AllPeople() const;
+  void ChooseStudent(std::int64_t role);  // for giving power
   bool isTeamHaveOtherPeople() const;
   bool teacherInMyTeam() const;
 
@@ -92,6 +97,7 @@ class TeacherStudentProxy : public ModelProxy {
   static std::int64_t buildHistoryKey(std::int64_t teacher, std::int64_t student) { return teacher * 10000 + student; }
   void addHistory(std::int64_t teacher, std::int64_t student, History history);
   void clearHistory() { dicHistory.clear(); }
+  History HistoryWith(std::int64_t partner) const;
   static int getProgressByTaskType(int taskType, const History& history);
   static int calGraduatedProgress(const History& history);  // tasks that are met
   bool isGraduateConditionMeet(std::int64_t student) const;
@@ -129,7 +135,7 @@ class TeacherStudentProxy : public ModelProxy {
   void teacherQuitRelation(int index) const;
 
  private:
-  static constexpr int kLevelsParam = 192;
+  static constexpr int kLevelsParam = 192, kMostStudents = 2;
 
   static Ptr<TeacherStudentInfoVO> PersonIn(const People& people, std::int64_t role);
   static void AskAbout(const People& people);
@@ -138,7 +144,6 @@ class TeacherStudentProxy : public ModelProxy {
   bool KnowsPlace() const { return myAddress && myAddress->address_detail && myAddress->point; }
   void setLocalPos(const Ptr<ResponseBody>& rb);
   void saveAddress(const Ptr<ResponseBody>& rb);
-  History HistoryWith(std::int64_t student) const;
 
   static Ptr<TeamSVO> TeamOfTwo();
   static void TipTeacherBand(int textId);

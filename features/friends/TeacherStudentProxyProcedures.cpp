@@ -53,7 +53,6 @@ void TeacherStudentProxy::teamValidate(const std::function<void()>& action) cons
 }
 
 void TeacherStudentProxy::requestGetTeacher() {
-  constexpr int kMostStudents = 2;
   if (!isTeacherOrCanbeTeacher()) return Tip(21800532, getTSLV(TSLV::Lv_Can_have_Student));
   if (students && students.size() >= kMostStudents) return Tip(21800533);
   const auto team = TeamOfTwo();
@@ -186,9 +185,10 @@ void TeacherStudentProxy::readyToGivePower(std::int64_t target) {
 }
 
 void TeacherStudentProxy::givePower(TSPowerType type) const {
-  constexpr int kTask = 1, kProgressForType2 = 1800;
+  constexpr int kProgressForType2 = 1800;
   if (!RequireStudyPoint()) return;
-  if (type == TSPowerType::Type2 && getProgressByTaskType(kTask, HistoryWith(givePowerTarget)) < kProgressForType2)
+  if (type == TSPowerType::Type2 &&
+      getProgressByTaskType(kTeamTimeTask, HistoryWith(givePowerTarget)) < kProgressForType2)
     return Tip(21800555);
   Request(ProtocolIn::CMD_MENTOR_TEACH, static_cast<std::uint8_t>(type), givePowerTarget);
 }

@@ -98,7 +98,6 @@ void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
 constexpr int kNoAnswer[] = {G::ProtocolIn::CMD_ANSWER_REQLASTREWARD,
                              G::ProtocolIn::CMD_CAMP_GETCOUNT,
                              G::ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV,
-                             G::ProtocolIn::CMD_FRIEND_GET_MYFRIENDS,
                              G::ProtocolIn::CMD_GROUP_LIST,
                              G::ProtocolIn::CMD_GUILD_ANSWER_INFO,
                              G::ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO,

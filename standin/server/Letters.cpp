@@ -5,6 +5,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Bag.h"
+#include "standin/server/Friends.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Role.h"
 
@@ -19,7 +20,10 @@ void Say(Session& session, Role& role, G::ByteArray& command) {
   const int channel = command.ReadInt();
   const std::int64_t receiver = command.ReadLong();
   const std::string words = command.ReadString();
-  if (receiver != 0) return session.Refuse(G::ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
+  if (receiver != 0) {
+    if (!Talk(session, role, receiver, words)) session.Refuse(G::ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
+    return;
+  }
   session.Answer(G::ProtocolOut::CMD_GM_MSG_CALLBACK, role.name, role.id, Varint{role.clan}, Varint{role.gender},
                  Varint{role.level}, kNone, Varint{channel}, words, kNone, kNone, kNone);
 }

@@ -4,6 +4,7 @@
 #include "standin/server/Answers.h"
 #include "standin/server/Bag.h"
 #include "standin/server/Fights.h"
+#include "standin/server/Friends.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Letters.h"
 #include "standin/server/Pages.h"
@@ -22,7 +23,7 @@ int main() {
   LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "packed");
   GameServer game;
   for (const auto serve : {ServeAccounts, ServeScenes, ServeQuests, ServeFights, ServeBag, ServePets, ServeShops,
-                           ServeLetters, ServeVeterans, ServeAnswers}) {
+                           ServeLetters, ServeFriends, ServeVeterans, ServeAnswers}) {
     serve(game);
   }
   game.OnOrder("cut", &Session::Close);

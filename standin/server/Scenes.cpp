@@ -11,6 +11,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Bag.h"
 #include "standin/server/Fights.h"
+#include "standin/server/Friends.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Pets.h"
@@ -174,7 +175,10 @@ void EnterGame(Session& session, const std::function<void()>& reply) {
                  std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, noGuild, Now());
   reply();
   SendFeatures(session, role);
-  if (role.veteran) SendCareer(session);
+  if (role.veteran) {
+    SendCareer(session);
+    Greet(session, role);
+  }
   SendStrength(session, role);
   SendBelongings(session, role);
   SendPets(session, role);

@@ -265,6 +265,19 @@ static const Skin* PlateOnPicture(const SceneNode& part) {
   return rule ? rule->skin : nullptr;
 }
 
+// That of a picture which covers the point, by itself or within its group.
+static const Skin* PlateAt(const SceneNode& part, Vector2 point) {
+  const Skin* skin = PlateOnPicture(part);
+  if (skin) return part.Rect()->Contains(point) ? skin : nullptr;
+  if (!part.Active() || part.Get<Graphic>()) return nullptr;
+  for (int i = part.ChildCount(); --i >= 0;) {
+    const auto child = part.Child(i);
+    skin = PlateOnPicture(*child);
+    if (skin && child->Rect()->Contains(point)) return skin;
+  }
+  return nullptr;
+}
+
 static constexpr float kTitleHeight = 48;  // on top of a window's panel
 
 // What a text or a sign lies on: a picture behind it, or a part around it.
@@ -282,9 +295,7 @@ static const Skin& GroundOf(const SceneNode& part) {
     }
     const auto above = node->Parent();
     for (int i = above ? node->Index() : 0; --i >= 0;) {
-      const auto behind = above->Child(i);
-      const Skin* skin = PlateOnPicture(*behind);
-      if (skin && behind->Rect()->Contains(middle)) return *skin;
+      if (const Skin* skin = PlateAt(*above->Child(i), middle)) return *skin;
     }
   }
   return manner == Manner::Paper ? skins::kPanel : manner == Manner::Scene ? skins::kAnyGround : skins::kNight;

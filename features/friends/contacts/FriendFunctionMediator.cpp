@@ -61,7 +61,9 @@ void FriendFunctionMediator::Ask(const Ptr<FocusParameter>& focus) {
   FriendFunctionProxy::Instance()->SendToGetAllData();
 }
 
+// A late answer finds no frame to open the page in.
 void FriendFunctionMediator::Open() {
+  if (!SocialConnectionsView::Instance) return;
   RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, false);
   view.Open({.path = FriendFunctionView::kTemplate}, [this](FriendFunctionView& page, bool fresh) {
     if (fresh) Bind();
@@ -81,7 +83,7 @@ void FriendFunctionMediator::Bind() {
   Click(view->btnAddFriend, [this] { ClickOnAddFrid(); });
   view->lately->m_actClick = view->linkMan->m_actClick = std::bind_front(&Self::OnClickShowView, this);
   view->linkMan->m_actEditGroup = std::bind_front(&Self::OnClickShowEditGroup, this);
-  view->linkMan->m_actClickGroup = [this] { HideParts(view->talk); };
+  view->linkMan->m_actClickGroup = [this] { EndTalk(); };
   view->chooseEdit->m_actChoose = std::bind_front(&Self::OnClickChooseEdit, this);
   view->editGroup->m_actEditInfo = std::bind_front(&Self::OnClickAddGroup, this);
   BindTalk();
@@ -94,7 +96,9 @@ void FriendFunctionMediator::MakeTabs() {
   tabs->m_axis = TabAxis::Horizontal;
   tabs->m_hasPreAndLastImage = true;
   tabs->m_bgPath.clear();
+  tabs->m_imageSize = {160, 36};
   tabs->m_imageSpaceing = {15, 0};
+  tabs->m_colorClick = "<color=#FFEAC6FF>";
   tabs->m_actClickBtn = [this](const auto&, int index, bool selected) {
     if (selected) OnToggleValueChanged(index);
   };
@@ -113,7 +117,7 @@ void FriendFunctionMediator::ApplyFocus() {
 
 void FriendFunctionMediator::Close(bool destroy) {
   FriendFunctionProxy::Instance()->m_isRequest = false;  // a late answer would open the page without its frame
-  if (view) HideParts(view->talk);
+  if (view) EndTalk();
   m_lateOpen = kRecentTab;
   view.Close(destroy);
 }
@@ -123,7 +127,8 @@ void FriendFunctionMediator::SelectTab(int tab) { TabStrip::SetSelectedByIndex(v
 void FriendFunctionMediator::OnToggleValueChanged(int index) {
   const auto friends = FriendFunctionProxy::Instance();
   m_lateOpen = index;
-  HideParts(view->talk, view->lately, view->linkMan);
+  EndTalk();
+  HideParts(view->lately, view->linkMan);
   if (index != kRecentTab) return view->linkMan->SetShow(friends->M_FriendGroupList);
   ShowPart(view->lately, true);
   view->lately->ResetValue(friends->M_LatelyList);
@@ -157,7 +162,7 @@ void FriendFunctionMediator::RefreshFriend(const Ptr<FriendVO>& fv) {
 
 void FriendFunctionMediator::OnClickShowView(FriendClick kind, const Ptr<FriendVO>& fv) {
   if (kind == FriendClick::Talk) return OpenTalk(fv);
-  HideParts(view->talk);
+  EndTalk();
   SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, fv->id);
 }
 
@@ -167,7 +172,9 @@ void FriendFunctionMediator::Delete(std::int64_t roleId) { FriendFunctionProxy::
 
 void FriendFunctionMediator::Blacklist(std::int64_t roleId) { FriendFunctionProxy::SendToAddBlackList(roleId); }
 
-void FriendFunctionMediator::RemoveFromGroup(const Ptr<FriendVO>& fv) { FriendFunctionProxy::SendToRemoveRole(*fv); }
+void FriendFunctionMediator::RemoveFromGroup(const Ptr<FriendVO>& fv) {
+  FriendFunctionProxy::Instance()->SendToRemoveRole(fv->id);
+}
 
 void FriendFunctionMediator::OnClickShowEditGroup(const Ptr<FriendGroupVO>& group) {
   m_selectGroup = group;

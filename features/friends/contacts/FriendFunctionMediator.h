@@ -66,6 +66,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   // Private chat.
   void BindTalk();
   void OpenTalk(const Ptr<FriendVO>& fv);
+  void EndTalk() const;
   void SendLine();
   void AskToClearTalk();
   void Record(bool stop);

@@ -32,6 +32,14 @@ void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
   };
 }
 
+// Its contact is no longer chosen, so that a touch opens the talk again.
+void FriendFunctionMediator::EndTalk() const {
+  HideParts(view->talk);
+  ShowPart(view->noTalk, true);
+  view->lately->SelectNone();
+  if (view->linkMan->members) view->linkMan->members->SelectNone();
+}
+
 // It gets its bubble when the server echoes it.
 void FriendFunctionMediator::SendLine() {
   const auto talk = view->talk;

@@ -31,6 +31,7 @@ void FriendCellView::ResetFriendCellView(const Ptr<FriendVO>& fv) {
 
 void FriendListView::ResetValue(const FriendList& list) {
   cells.clear();
+  ShowPart(nobody, list.empty());
   FillRows(RefTo(&holder->Node()), CellTemplate(), static_cast<int>(list.size()), [&](SceneNode& row, int i) {
     const auto cell = cells.emplace_back(row.Get<FriendCellView>());
     cell->toggle->SetQuietly(false);
@@ -48,11 +49,18 @@ void FriendListView::Select(std::int64_t roleId) const {
   if (const auto cell = CellOf(roleId)) cell->toggle->SetOn(true);
 }
 
+void FriendListView::SelectNone() const {
+  for (const auto& cell : cells) cell->toggle->SetQuietly(false);
+}
+
 Ref<FriendCellView> FriendListView::CellOf(std::int64_t roleId) const {
   return FirstWhere(cells, [roleId](const auto& cell) { return cell->m_fv->id == roleId; });
 }
 
-void LatelyListView::Fields(Binder& b) { b.Part(holder, "Scroll View/Viewport/Content"); }
+void LatelyListView::Fields(Binder& b) {
+  b.Part(holder, "Scroll View/Viewport/Content");
+  b.Part(nobody, "Nobody");
+}
 
 Ref<SceneNode> LatelyListView::CellTemplate() const { return ResourcesMgr::Load<SceneNode>(FriendCellView::kTemplate); }
 

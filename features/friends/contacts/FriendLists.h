@@ -30,6 +30,7 @@ class FriendListView : public Component {
   void ResetValue(const FriendList& list);  // none is chosen then
   void Refresh(const Ptr<FriendVO>& fv) const;
   void Select(std::int64_t roleId) const;
+  void SelectNone() const;
 
   FriendClicked m_actClick;
   std::vector<Ref<FriendCellView>> cells;
@@ -38,6 +39,7 @@ class FriendListView : public Component {
   virtual Ref<SceneNode> CellTemplate() const = 0;
 
   Ref<ToggleGroup> holder;
+  Ref<SceneNode> nobody;  // says so in an empty list
 
  private:
   Ref<FriendCellView> CellOf(std::int64_t roleId) const;

@@ -15,17 +15,17 @@ struct SocialTab {
   int name, title;
   const char *open, *close;
   int feature;
-  bool unlocks = false;  // a page answers, and lifts the lock when it is shown
+  int nothing = 0;  // what stands where there is no page; a page answers, and lifts the lock when it is shown
 };
 
 constexpr int kSocialFriendsTab = 0;
 constexpr SocialTab kSocialTabs[] = {
     {19910086, 22500641, NotificationConstant::FRIEND_FUNCTION_OPEN, NotificationConstant::FRIEND_FUNCTION_CLOSE,
-     OpenSystemType::OPEN_SYSTEM_FRIEND_MAIN, true},
+     OpenSystemType::OPEN_SYSTEM_FRIEND_MAIN},
     {19910087, 22500642, NotificationConstant::MARRY_VIEW_OPEN, NotificationConstant::MARRY_VIEW_CLOSE,
-     OpenSystemType::OPEN_SYSTEM_FRIEND_MARRIAGE},
+     OpenSystemType::OPEN_SYSTEM_FRIEND_MARRIAGE, 70002223},
     {19910088, 22500643, NotificationConstant::PANEL_SWORN_OPEN, NotificationConstant::PANEL_SWORN_CLOSE,
-     OpenSystemType::OPEN_SYSTEM_FRIEND_BROTHER},
+     OpenSystemType::OPEN_SYSTEM_FRIEND_BROTHER, 70002224},
     {19910089, 22500644, NotificationConstant::MASTER_SHOW_ENTRY, NotificationConstant::MASTER_HIDE_ENTRY,
      OpenSystemType::OPEN_SYSTEM_FRIEND_TEACHER},
 };
@@ -39,6 +39,7 @@ void SocialConnectionsView::Fields(Binder& b) {
   b.Part(btnClose, "CommonTitle/BtnClose");
   b.Part(tabNode, "Tab");
   b.Part(pages, "SocialViewGroupNode");
+  b.Part(nothing, "Nothing");
   b.Part(lock, "Lock");
 }
 
@@ -96,7 +97,9 @@ void SocialConnectionsMediator::ShowOpenTabs() {
 void SocialConnectionsMediator::OnClickTabToggle(int index, bool isSelected) {
   const SocialTab& tab = kSocialTabs[index];
   if (!isSelected) return SendNotification(tab.close, false);
-  view->Lock(tab.unlocks);
+  view->Lock(tab.nothing == 0);
+  ShowPart(view->nothing, tab.nothing != 0);
+  if (tab.nothing != 0) Localize(view->nothing, tab.nothing);
   TabStrip::ShowRedPoint(view->tabs, index, false);
   m_curIndex = index;
   Localize(view->title, tab.title);

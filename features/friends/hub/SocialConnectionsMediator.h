@@ -19,7 +19,7 @@ struct SocialConnectionsView : BaseUIView {
   void Lock(bool isLock) const { lock->SetActive(isLock); }
   void Raise(bool raised) const;  // above the chat's emotion panel
 
-  Ref<Text> title;
+  Ref<Text> title, nothing;
   Ref<Button> btnClose;
   Ref<SceneNode> background, tabNode, pages, lock;
   Ptr<CommonWidgetUIData> tabs;

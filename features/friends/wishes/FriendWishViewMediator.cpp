@@ -12,6 +12,7 @@
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 
 namespace G {
 
@@ -84,12 +85,15 @@ void FriendWishViewMediator::Skip() {
 }
 
 void FriendWishViewMediator::PlayTeXiao(const std::string& name) {
-  constexpr int kTown = 1;
   constexpr float kPause = 30;
   const auto scene = SceneController::curScenePo;
-  if (!scene || scene->type != kTown || !effectGate_.Pass(kPause)) return;
-  const auto layer = UIManager::GetCanvasLayer(CanvasLayerOption::UIEffect);
-  UiEffect(RefTo(&layer->Node()), name, {}, true, CanvasLayerOption::UIEffect);
+  if (!scene || scene->type != SceneType::Field || !effectGate_.Pass(kPause)) return;
+  // A root of its own: whatever else lies on the layer would be played in its place.
+  if (!effectRoot_) {
+    const auto layer = UIManager::GetCanvasLayer(CanvasLayerOption::UIEffect);
+    effectRoot_ = SceneNode::Make("FriendWish", RefTo(&layer->Node()));
+  }
+  UiEffect(effectRoot_, name, {}, true, CanvasLayerOption::UIEffect);
 }
 
 }  // namespace G

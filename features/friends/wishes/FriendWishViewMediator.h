@@ -37,6 +37,7 @@ class FriendWishViewMediator : public WindowMediator<FriendWishView> {
   void PlayTeXiao(const std::string& name);
 
   RateGate effectGate_;
+  Ref<SceneNode> effectRoot_;
 };
 
 }  // namespace G

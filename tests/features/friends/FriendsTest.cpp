@@ -1,3 +1,4 @@
+#include "engine/canvas/Canvas.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatProxy.h"
@@ -7,6 +8,7 @@
 #include "features/friends/wishes/FriendWishViewMediator.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/wire/ProtocolIn.h"
+#include "tests/EnterScene.h"
 #include "tests/GiveChat.h"
 #include "tests/features/friends/FriendTest.h"
 #include "ui/tabs/TabStrip.h"
@@ -254,6 +256,34 @@ TEST_F(FriendPage, TheFrameIsLockedOnlyWhileAPageIsToComeAndALateAnswerOpensNone
   Notify(N::SOCIAL_CONNECTIONS_CLOSE);
   GiveRelations({});
   EXPECT_FALSE(View<FriendFunctionView>());
+}
+
+TEST_F(FriendPage, AContactWhoseHeadWasTouchedCanBeTalkedToAgain) {
+  const auto page = Open({}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8, .clan = 2})});
+  const auto contact = page->lately->cells.at(0);
+  Press(contact->face.head->Child(0));
+  EXPECT_FALSE(page->talk->Node().Active());
+  EXPECT_TRUE(page->noTalk->Active());
+  Press(contact->toggle);
+  EXPECT_TRUE(page->talk->Node().Active());
+}
+
+TEST_F(FriendPage, AnAnswerWithoutAFrameOpensNoPage) {
+  Notify(N::FRIEND_FUNCTION_OPEN);
+  GiveRelations({});
+  EXPECT_FALSE(View<FriendFunctionView>());
+}
+
+TEST_F(FriendPage, AWishPlaysBesideWhatElseIsOnTheScreen) {
+  EnterScene();
+  auto& layer = UIManager::GetCanvasLayer(CanvasLayerOption::UIEffect)->Node();
+  const auto other = SceneNode::Make("other", RefTo(&layer));
+  Receive(6024, Id{8}, "甲", Varint{1});
+  Run(0.1f);
+  EXPECT_EQ(layer.Find("FriendWish")->ChildCount(), 1);
+  Run(5);
+  EXPECT_EQ(layer.Find("FriendWish")->ChildCount(), 0);
+  EXPECT_TRUE(other);
 }
 
 TEST_F(FriendPage, WishesAreShownInTurn) {

@@ -84,7 +84,8 @@ TEST_F(RoleMenu, OffersWhatFits) {
     EXPECT_EQ(Offers(row.role), row.kinds) << row.situation;
   }
   EXPECT_EQ(View<RoleOperationView>()->team->GetText(), TextOf(21801661) + "青城");
-  EXPECT_EQ(View<RoleOperationView>()->background->Rect()->Size().y, 100 + 3 * 100 + 40);
+  const auto menu = View<RoleOperationView>();
+  EXPECT_EQ(menu->background->Rect()->Size().y, menu->emptyHeight + 3 * menu->grid->cellSize.y + 40);
   Notify(N::ROLE_OPERATION_VIEW_SHOW, TestRole::kId);
   EXPECT_FALSE(SentCommand(1102));
 }
@@ -109,6 +110,12 @@ TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
   LeadGuild(31, 4);
   Choose(20, {});
   EXPECT_EQ(Tips(), TextOf(70002203));
+}
+
+TEST_F(RoleMenu, WhoLeavesAGroupLeavesTheOneThatListsThem) {
+  GiveRelations({}, {Bytes(Varint{11}, "同门", "9"), Bytes(Varint{12}, "故交", "8")});
+  Choose(6, {});
+  EXPECT_TRUE(WasSent(6013, Id{8}, 12));
 }
 
 TEST_F(RoleMenu, TheEntriesAboutTeamsSendTheirRequests) {

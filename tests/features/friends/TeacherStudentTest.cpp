@@ -1,4 +1,11 @@
+#include "features/friends/FocusParameter.h"
 #include "features/friends/TeacherStudentProxy.h"
+#include "features/friends/contacts/FriendLists.h"
+#include "features/friends/mentors/MentorAcceptMediator.h"
+#include "features/friends/mentors/MentorGivePowerMediator.h"
+#include "features/friends/mentors/MentorMediator.h"
+#include "features/friends/mentors/MentorSettingMediator.h"
+#include "features/teams/TeamProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
@@ -130,6 +137,86 @@ TEST_F(Mentoring, AStudentInAnotherTeamRefusesAndLeavesForEnergy) {
     Agree();
     EXPECT_EQ(bool(SentCommand(6406)), energy == 30);
   }
+}
+
+class MentorPage : public Mentoring {
+ protected:
+  MentorPage() { OpenFeature(5279); }
+  static Ref<MentorView> Open() {
+    Notify(N::SOCIAL_CONNECTIONS_OPEN, New<FocusParameter>(FocusParameter{.m_view = 3}));
+    EXPECT_TRUE(WasSent(6408));
+    EXPECT_TRUE(WasSent(6409));
+    return View<MentorView>();
+  }
+  static ByteArray Found(Id id, const char* name) {
+    return Bytes(id, "求师", name, Varint{25}, Varint{3}, Byte{1}, Varint{700});
+  }
+};
+
+TEST_F(MentorPage, ATeacherSeesTheStudentsTasksPassesPowerOnAndLeaves) {
+  const auto page = Open();
+  GiveRelation(1, 2);
+  GivePoints(2);
+  EXPECT_TRUE(WasSent(6401, 1));
+  Receive(6401, Byte{1}, Short{1}, Found(9, "丙"));
+  ASSERT_EQ(page->people->cells.size(), 2);
+  EXPECT_EQ(page->name->GetText(), "乙");
+  EXPECT_EQ(page->taskHolder->Child(0)->Get<MentorTaskRow>()->progress->GetText(), "30:00/30:00");
+  Press(page->btnPower);
+  EXPECT_TRUE(WasSent(6404, Id{8}));
+  GivePoint(100011, 30);
+  Press(page->btnQuit);
+  Agree();
+  EXPECT_TRUE(WasSent(6406, Id{8}));
+  EXPECT_FALSE(View<MentorView>());
+}
+
+TEST_F(MentorPage, WhoSeeksAStudentWritesACard) {
+  const auto page = Open();
+  Receive(6408, Short{0});
+  GivePoints(0);
+  Receive(6401, Byte{1}, Short{1}, Found(9, "丙"));
+  EXPECT_FALSE(page->partnership->Active());
+  Press(page->btnCard);
+  Run(0.5f);
+  const auto card = View<MentorSettingView>();
+  Press(card->entries.at(2).choices.at(3));
+  Press(card->btnSend);
+  EXPECT_EQ(Tips(), TextOf(70002216));
+  Type(card->announcement, "收徒");
+  Press(card->btnSend);
+  EXPECT_TRUE(WasSent(6400, Byte{1}, Short{5}, Byte{1}, "1", Byte{2}, "1", Byte{3}, TextOf(21800524), Byte{4},
+                      TextOf(21800525), Byte{5}, "2", "收徒"));
+  EXPECT_FALSE(View<MentorSettingView>());
+}
+
+TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
+  GiveTeam({.captain = 8, .members = {{.id = 8, .name = "乙"}, {}}});
+  Receive(6402);
+  Run(0.5f);
+  Press(View<MentorAcceptView>()->btnAccept);
+  EXPECT_TRUE(WasSent(6403, Byte{1}));
+  Receive(6403, Byte{1});
+  EXPECT_FALSE(View<MentorAcceptView>()->btnAccept->Node().Active());
+  Receive(6413, Byte{1});
+  EXPECT_FALSE(View<MentorAcceptView>());
+
+  TeamProxy::Instance()->Reset();
+  TeamUp(40);
+  Receive(6402);
+  EXPECT_FALSE(View<MentorAcceptView>()->btnAccept->Node().Active());
+  Receive(6403, Byte{1});
+  Run(0.5f);
+  Press(View<MentorAcceptView>()->btnAccept);
+  EXPECT_TRUE(WasSent(6413, Id{8}));
+
+  GiveRelation(1);
+  GivePoints(2);
+  Model().readyToGivePower(8);
+  Settle();
+  Run(0.5f);
+  Press(View<MentorGivePowerView>()->kinds.at(2));
+  EXPECT_TRUE(WasSent(6412, Byte{3}, Id{8}));
 }
 
 }  // namespace G::friendtest
