@@ -34,7 +34,6 @@ const DeadEnd kDeadEnds[] = {
     {"chooses whom the hero fights", {"BtnPKAll", "BtnPKGuild", "BtnPKPeace", "BtnPKTeam"}},
     {"for operators only", {"BattlePowerBG"}},
     {"the game has no window for photos or the survey", {"BtnSurvey", "BtnTakePhoto"}},
-    {"the game has no fifth score shop", {"20009"}},
     {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
     {"the game has no window for life skills",
      {"20014", "20015", "20016", "20017", "20018", "20019", "20025", "20026"}},
@@ -49,7 +48,8 @@ const std::map<G::Window_ID, int> kGoods = {
     {G::Window_ID::COMMERCE_SHANGHUI, 102002}, {G::Window_ID::COMMERCE_YUANBAO, 103001},
     {G::Window_ID::LIMIT_SHOP, 103002},        {G::Window_ID::SHOP_BANGGONG, 102001},
     {G::Window_ID::SHOP_MENPAI, 102002},       {G::Window_ID::SHOP_XIAYIZHI, 101001},
-    {G::Window_ID::SHOP_ZHANGONG, 102003},     {G::Window_ID::YuBiShop, 101001},
+    {G::Window_ID::SHOP_WUZHENGQIN, 102004},   {G::Window_ID::SHOP_ZHANGONG, 102003},
+    {G::Window_ID::YuBiShop, 101001},
 };
 
 const char* KnownReason(std::string_view way) {

@@ -91,14 +91,14 @@ void TradeOnMarket(Session& session, Role& role, ByteArray& command) {
 
 void ListMall(Session& session, Role& role, ByteArray&) {
   constexpr std::uint8_t kNoMonthCard = 0;
-  session.Answer(G::StoreProxy::kListCommand, Counts<G::RmbShopPo>(role), Counts<G::MoonShopPo>(role), kNoMonthCard);
+  session.Answer(ProtocolOut::CMD_MALL_PRE, Counts<G::RmbShopPo>(role), Counts<G::MoonShopPo>(role), kNoMonthCard);
 }
 
 void BuyInMall(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadByte(), id = command.ReadInt(), count = command.ReadShort();
   const auto buy = kind == G::StoreProxy::kMoonShop ? Buy<G::MoonShopPo> : Buy<G::RmbShopPo>;
   if (!buy(session, role, id, count)) return;
-  session.Answer(G::StoreProxy::kDealCommand, static_cast<std::uint8_t>(kind), Varint{id}, Varint{Bought(role, id)});
+  session.Answer(ProtocolOut::CMD_MALL_TRADE, static_cast<std::uint8_t>(kind), Varint{id}, Varint{Bought(role, id)});
 }
 
 void ListPacks(Session& session, Role& role, ByteArray&) {
@@ -124,7 +124,7 @@ void ServeShops(GameServer& server) {
       {ProtocolIn::CMD_MALL_SHOP_BUY, BuyPack},
       {ProtocolIn::CMD_MALL_SHOP_INFO, ListPacks},
       {ProtocolIn::CMD_POINT_CUMULATE, TellTotal},
-      {G::StoreProxy::kDealCommand, BuyInMall},
-      {G::StoreProxy::kListCommand, ListMall},
+      {ProtocolIn::CMD_MALL_TRADE, BuyInMall},
+      {ProtocolIn::CMD_MALL_PRE, ListMall},
   });
 }

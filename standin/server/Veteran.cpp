@@ -154,7 +154,7 @@ void ServeVeterans(GameServer& server) {
     Role& role = *session.role;
     role.veteran = true;
     role.level = kLevel;
-    for (const int point : {Points::COPPER, Points::SILVERINGOT, Points::GOLDINGOT, Points::JADE}) {
+    for (int point = Points::COPPER; point <= Points::SEAL; ++point) {
       role.points[point] = kWealth;
     }
     role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}}, {4, {102002, 40}},

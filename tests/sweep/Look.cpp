@@ -23,6 +23,7 @@
 #include "tests/sweep/Feature.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
+#include "ui/look/Parts.h"
 #include "util/Format.h"
 
 namespace G::sweep {
@@ -77,6 +78,8 @@ bool StartsHidden(const SceneNode& node) {
 }
 
 bool IsOpenedOver(const SceneNode& lower, const SceneNode& upper) {
+  // A window that hangs in this one, such as the number keyboard, closes by a touch beside it.
+  if (KindOf(upper) == PartKind::Mask && PlaceOf(upper).source != PlaceOf(lower).source) return true;
   for (const SceneNode* node = &upper; node && !lower.IsBelow(*node); node = node->Parent().Get()) {
     if (StartsHidden(*node)) return true;
   }

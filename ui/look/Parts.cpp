@@ -69,8 +69,9 @@ static constexpr PartRule kPartRules[] = {
      "*rulebtn"},
     {PartKind::Button, kButton, "numbuy"},
     {PartKind::MainButton, kButton,
-     "*ok *sure *confirm *comfirm *yes *enter *start *go *get *receive *buy *activ* *levelup *upgrade *rankup *starup "
-     "*recharge *send *join *summon *accept *agree *take *use "
+     "*ok okbtn *sure *confirm *comfirm *yes *enter *start *go *get *receive *buy *activ* *levelup *upgrade *rankup "
+     "*starup "
+     "*recharge *send *join *summon *purchase exchangebtn *accept *agree *take *use "
      "btnrightuser btnrightequip composebtn"},
 
     {PartKind::Slots, kNothing,
