@@ -18,9 +18,7 @@ class CommerceViewProxy : public ModelProxy {
  public:
   static Ref<CommerceViewProxy> Instance() { return EmberFacade::Proxy<CommerceViewProxy>(); }
   CommerceViewProxy() : ModelProxy("CommerceViewProxy") {}
-  void Reset() override { MSelectIndex = 0; }
-
-  int MSelectIndex = 0;
+  void Reset() override {}
 
   static Row<CommerceShopPo> GetPOByItemID(int itemid);  // the first that sells it, or none
   CommerceData GetDataByID(int id) const;                // all 0 for goods that aren't listed

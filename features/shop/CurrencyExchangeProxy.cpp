@@ -3,6 +3,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -24,7 +25,7 @@ int CurrencyExchangeProxy::Rate(ExchangeType type) {
 
 void CurrencyExchangeProxy::sendCurrencyExchange(const SendExchangeVO& vo) {
   waiting_ = vo.then;
-  Request(kCommand, static_cast<int>(vo.CurrencyType), vo.CurrencyCount);
+  Request(ProtocolIn::CMD_ROLE_CURRENCY_TRANSFORM, static_cast<int>(vo.CurrencyType), vo.CurrencyCount);
 }
 
 void CurrencyExchangeProxy::ExchangeSUC(ByteArray&) {

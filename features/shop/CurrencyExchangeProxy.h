@@ -20,8 +20,6 @@ struct SendExchangeVO {
 // Turns one currency into another, through the server.
 class CurrencyExchangeProxy : public ModelProxy {
  public:
-  static constexpr int kCommand = 1111;
-
   static Ref<CurrencyExchangeProxy> Instance() { return EmberFacade::Proxy<CurrencyExchangeProxy>(); }
   CurrencyExchangeProxy() : ModelProxy("CurrencyExchangeProxy") {}
   void Reset() override;

@@ -13,6 +13,7 @@
 #include "features/shop/StoreProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -28,7 +29,7 @@ void NewShopData::Buy(int count) const {
   switch (shopType) {
     case NewShopType::Yubi:
     case NewShopType::YuanBao:
-      return Request(StoreProxy::kDealCommand, std::uint8_t{StoreProxy::kRmbShop}, goods.id, count);
+      return Request(ProtocolIn::CMD_MALL_TRADE, std::uint8_t{StoreProxy::kRmbShop}, goods.id, count);
     case NewShopType::Money:
       return NoteSender::SendNotification(N::COMMERCETOTALVIEW_SEND_BUY, List<int>{goods.id, count});
     case NewShopType::Discount:
@@ -42,12 +43,7 @@ void NewShopProxy::SetSelectValueInfo(NewShopType type, int scoreTab) {
   selectedScoreType = scoreTab == -1 ? 1 : scoreTab;
 }
 
-NewShopProxy::GoodsList NewShopProxy::GetRmbShopList(int resourceId) {
-  const auto forThisClan = [](const Offer& offer) {
-    return !IsShopGoodsOfOtherClan(Find<RmbShopPo>(offer.data->goods.id)->jobType);
-  };
-  return Listed(Where(MallOffers(resourceId), forThisClan));
-}
+NewShopProxy::GoodsList NewShopProxy::GetRmbShopList(int resourceId) { return Listed(MallOffers(resourceId)); }
 
 NewShopProxy::GoodsList NewShopProxy::GetMoneyShopList() { return Listed(CommerceOffers()); }
 
@@ -67,7 +63,7 @@ Str NewShopProxy::GetTypeName(int tab) {
 }
 
 Ptr<NewShopData> NewShopProxy::GetNewShopDataByItemAndType(int itemId, NewShopType type, int subType) {
-  for (const auto& [data, verdict] : OffersOf(type, subType)) {
+  for (const auto& [data, verdict, isListed] : OffersOf(type, subType)) {
     if (data->goods.itemId != itemId) continue;
     if (verdict == Verdict::Available) return data;
     ShowError(verdict);
@@ -82,7 +78,8 @@ NewShopProxy::Offers NewShopProxy::MallOffers(int resourceId) {
   for (const auto row : All<RmbShopPo>()) {
     if (row->resourceType != resourceId) continue;
     const int bought = row->limitNum == 0 ? 0 : ValueOr(StoreProxy::Instance()->rmbShopPoList, row->id);
-    offers.push_back({New<NewShopData>(type, ShopGoods::Of(*row), bought), CheckBuyRmbShop(*row, bought)});
+    offers.push_back({New<NewShopData>(type, ShopGoods::Of(*row), bought), CheckBuyRmbShop(*row, bought),
+                      !IsShopGoodsOfOtherClan(row->jobType)});
   }
   return offers;
 }
@@ -128,8 +125,8 @@ NewShopProxy::Offers NewShopProxy::OffersOf(NewShopType type, int subType) {
 NewShopProxy::GoodsList NewShopProxy::Listed(const Offers& offers) {
   GoodsList list;
   for (const Verdict shown : {Verdict::Available, Verdict::SoldOut}) {
-    for (const auto& [data, verdict] : offers) {
-      if (verdict != shown) continue;
+    for (const auto& [data, verdict, isListed] : offers) {
+      if (verdict != shown || !isListed) continue;
       data->isReachMax = verdict == Verdict::SoldOut;
       list.push_back(data);
     }

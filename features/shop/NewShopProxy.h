@@ -59,6 +59,7 @@ class NewShopProxy : public GameProxy, public IDataModel {
   struct Offer {
     Ptr<NewShopData> data;
     Verdict verdict;
+    bool isListed = true;
   };
   using Offers = std::vector<Offer>;
 

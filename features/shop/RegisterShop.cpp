@@ -2,7 +2,6 @@
 #include "features/shop/CurrencyExchangeProxy.h"
 #include "features/shop/ItemMallProxy.h"
 #include "features/shop/NewShopProxy.h"
-#include "features/shop/QuickBuyViewMediator.h"
 #include "features/shop/ShopViewProxy.h"
 #include "features/shop/ShoppingProxy.h"
 #include "features/shop/StoreProxy.h"
@@ -14,6 +13,7 @@
 #include "features/shop/mall/NewShopBuyMediator.h"
 #include "features/shop/mall/NewShopMediator.h"
 #include "features/shop/moneytree/MoneyTreeMediator.h"
+#include "features/shop/quickbuy/QuickBuyViewMediator.h"
 #include "features/shop/widgets/CurrencyassemblyView.h"
 #include "features/shop/widgets/GiftView.h"
 #include "framework/Provide.h"
@@ -56,14 +56,14 @@ void RegisterShop() {
   Register<ShopLoopItem>("ShopLoopItem");
   Register<ShopScoreLoopItem>("ShopScoreLoopItem");
 
-  CommandManager::Bind(CurrencyExchangeProxy::kCommand, &CurrencyExchangeProxy::ExchangeSUC);
+  CommandManager::Bind(ProtocolOut::CMD_ROLE_CURRENCY_TRANSFORM, &CurrencyExchangeProxy::ExchangeSUC);
   CommandManager::Bind(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, &ShopViewProxy::CMD_INTEGRAL_SHOP_OPEN);
   CommandManager::Bind(ProtocolOut::CMD_INTEGRAL_SHOP_BUY, &ShopViewProxy::CMD_INTEGRAL_SHOP_BUY);
   CommandManager::Bind(ProtocolOut::CMD_POINT_CUMULATE, &ShopViewProxy::CMD_POINT_CUMULATE);
   CommandManager::Bind(ProtocolOut::CMD_COMMERCE_SHOP_PRE, &CommerceViewProxy::OnGoodsList);
   CommandManager::Bind(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, &CommerceViewProxy::OnTraded);
-  CommandManager::Bind(StoreProxy::kListCommand, &StoreProxy::StoreShow);
-  CommandManager::Bind(StoreProxy::kDealCommand, &StoreProxy::StoreDeal);
+  CommandManager::Bind(ProtocolOut::CMD_MALL_PRE, &StoreProxy::StoreShow);
+  CommandManager::Bind(ProtocolOut::CMD_MALL_TRADE, &StoreProxy::StoreDeal);
   CommandManager::Bind(ProtocolOut::CMD_MALL_SHOP_INFO, &ShoppingProxy::ShopInfo);
   CommandManager::Bind(ProtocolOut::CMD_MALL_SHOP_BUY, &ShoppingProxy::ShopBuy);
   CommandManager::Bind(ProtocolOut::CMD_NEWLIMITSHOP_INFO, &ItemMallProxy::CMD_NEWLIMITSHOP_INFO);

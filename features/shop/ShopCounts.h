@@ -18,12 +18,11 @@ struct ShopCounts {
     return counts;
   }
 
-  static std::set<int> Unbought(const std::map<int, int>& counts) {
-    std::set<int> ids;
+  // Adds those that nobody has bought yet.
+  static void Unbought(const std::map<int, int>& counts, std::set<int>& ids) {
     for (const auto& [id, bought] : counts) {
       if (bought == 0) ids.insert(id);
     }
-    return ids;
   }
 };
 

@@ -34,7 +34,7 @@ void ShopViewProxy::updateBuyNum() {
 void ShopViewProxy::CMD_INTEGRAL_SHOP_OPEN(ByteArray& bytes) {
   const auto shop = Instance();
   shop->Dic_BuyNum = ShopCounts::Read(bytes);
-  shop->randomItenList = ShopCounts::Unbought(shop->Dic_BuyNum);
+  ShopCounts::Unbought(shop->Dic_BuyNum, shop->randomItenList);
   SendNotification(NotificationConstant::SHOPVIEW_GET_DATA);
 }
 

@@ -18,7 +18,7 @@ class ShopViewProxy : public ModelProxy {
 
   std::map<int, int> Dic_BuyNum;              // by row
   std::map<int, int> Dic_CurrencyTotalValue;  // all that was ever gained, by point
-  std::set<int> randomItenList;               // the rows listed as unbought: only those random goods are on sale
+  std::set<int> randomItenList;               // the rows ever listed as unbought: only those random goods are on sale
 
   void updateBuyNum();  // once, in the first hour of the game's day
 

@@ -6,6 +6,7 @@
 #include "features/shop/ShopCounts.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "util/Lists.h"
 
@@ -15,7 +16,6 @@ void StoreProxy::Reset() {
   rmbShopPoList.clear();
   moonShopPoList.clear();
   randomItenList.clear();
-  havaMouthCard = 0;
 }
 
 int StoreProxy::GetResidueNum(int id) const {
@@ -26,21 +26,17 @@ int StoreProxy::GetResidueNum(int id) const {
   return extra + (row->limitType == 0 ? row->oneTimeMaxNum : row->limitNum - ValueOr(rmbShopPoList, id));
 }
 
-void StoreProxy::RequestStoreShow() {
-  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
-  Request(kListCommand);
-}
+void StoreProxy::RequestStoreShow() { Request(ProtocolIn::CMD_MALL_PRE); }
 
 void StoreProxy::RequestStoreDeal(Kind isMouth, int id, int buyNum) {
-  Request(kDealCommand, std::uint8_t{isMouth}, id, static_cast<std::int16_t>(buyNum));
+  Request(ProtocolIn::CMD_MALL_TRADE, std::uint8_t{isMouth}, id, static_cast<std::int16_t>(buyNum));
 }
 
 void StoreProxy::StoreShow(ByteArray& bytes) {
   const auto store = Instance();
   store->rmbShopPoList = ShopCounts::Read(bytes);
-  store->randomItenList = ShopCounts::Unbought(store->rmbShopPoList);
+  ShopCounts::Unbought(store->rmbShopPoList, store->randomItenList);
   store->moonShopPoList = ShopCounts::Read(bytes);
-  store->havaMouthCard = bytes.ReadByte();
   store->isReflush = 0;
   ActivityIndicator::HideActivityIndicatorView();
   SendNotification(NotificationConstant::SHOW_STORE);

@@ -12,7 +12,6 @@ class ByteArray;
 // How many goods of the mall's two lists the player has bought, as the server counts them.
 class StoreProxy : public ModelProxy {
  public:
-  static constexpr int kListCommand = 8050, kDealCommand = 8051;
   enum Kind : std::uint8_t { kRmbShop, kMoonShop };
 
   static Ref<StoreProxy> Instance() { return EmberFacade::Proxy<StoreProxy>(); }
@@ -20,9 +19,8 @@ class StoreProxy : public ModelProxy {
   void Reset() override;
 
   std::map<int, int> rmbShopPoList, moonShopPoList;  // bought counts by row
-  std::set<int> randomItenList;                      // the rows listed as unbought: only those random goods are on sale
-  int havaMouthCard = 0;
-  int isReflush = 0;  // 1 lights the mall's red points
+  std::set<int> randomItenList;  // the rows ever listed as unbought: only those random goods are on sale
+  int isReflush = 0;             // 1 lights the mall's red points
 
   int GetResidueNum(int id) const;  // of a row of "RmbShop", with what VIP adds; may be below 0
 

@@ -9,7 +9,7 @@
 #include "engine/widgets/Button.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
-#include "features/shop/QuickBuyViewMediator.h"
+#include "features/shop/QuickBuy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Numeral.h"
@@ -112,7 +112,7 @@ void Util_NAD::SHOW_QUICK_BUY_VIEW(int itemid, int num) {
     return DebugUtil::log(Format("不能快捷购买！请策划检查物品ID：{0}的getways属性", itemid), DebugUtil::ERROR);
   const auto ways = text::Ints(item->getWay, '|');
   if (std::ranges::count(ways, kNoSource) == std::ssize(ways)) return Tip(21801694);
-  QuickBuyViewMediator::getWaysIdByStr(itemid, num, item->getWay);
+  getWaysIdByStr(itemid, num, item->getWay);
 }
 
 void Util_NAD::bindWeapon(const Ref<SceneNode>& go, int resId, std::function<void()> callBack,

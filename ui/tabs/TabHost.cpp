@@ -24,6 +24,7 @@ bool TabHost::Select(int tab) {
     Show(*state, *page);
     return true;
   }
+  ShowCurrent(*state);
   // A page on its way to a host that has gone would not come to this one.
   if (loads) UIManager::HideUI(engine::Files::NameOf(page->path));
   UIManager::ShowUIAsync({.path = std::string(page->path), .layer = page->layer},
@@ -50,17 +51,18 @@ void TabHost::Arrive(State& state, const TabPage& page, const Ref<BaseUIView>& v
   }
 }
 
+void TabHost::ShowCurrent(const State& state) {
+  for (const auto& [tab, node] : state.nodes) {
+    if (node) node->SetActive(tab == state.current);
+  }
+}
+
 void TabHost::Show(State& state, const TabPage& page) {
-  const auto refresh = [&] {
-    for (const auto& [tab, node] : state.nodes) {
-      if (node) node->SetActive(tab == state.current);
-    }
-  };
   const auto node = state.nodes.at(page.tab);
-  if (page.activeFirst) refresh();
+  if (page.activeFirst) ShowCurrent(state);
   const Str type = state.typeOf ? state.typeOf(page.tab) : Str(page.type);
   NoteSender::SendNotification(page.showName, page.body ? page.body(node) : Any(node), type);
-  if (!page.activeFirst) refresh();
+  if (!page.activeFirst) ShowCurrent(state);
   if (state.shown) state.shown(page.tab);
 }
 

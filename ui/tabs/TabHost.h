@@ -49,6 +49,7 @@ class TabHost {
     int current = -1;
   };
   static void Arrive(State& state, const TabPage& page, const Ref<BaseUIView>& view);
+  static void ShowCurrent(const State& state);  // and no other page, not even while it loads
   static void Show(State& state, const TabPage& page);
 
   std::shared_ptr<State> state_;  // outlives the host while a page loads

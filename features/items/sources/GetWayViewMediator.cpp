@@ -4,7 +4,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/appearance/ApperanceFragmentVO.h"
 #include "features/items/PropTip.h"
-#include "features/shop/QuickBuyViewMediator.h"
+#include "features/shop/QuickBuy.h"
 #include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
@@ -102,7 +102,7 @@ void GetWayViewMediator::SetGetWay(Row<NewItemPo> po, const std::vector<int>& ge
   }
   if (std::ranges::any_of(sources, [](const auto& source) { return source->isBuy != 0; })) {
     const auto quickBuy = view->AddRow("img_getway_quickbuy", 21800958, [po, buyNum] {
-      QuickBuyViewMediator::getWaysIdByStr(po->id, buyNum, po->getWay);
+      getWaysIdByStr(po->id, buyNum, po->getWay);
       SendNotification(NotificationConstant::HIDE_GET_WAY_VIEW);
     });
     ShowPart(quickBuy->imgCornetMark, true);

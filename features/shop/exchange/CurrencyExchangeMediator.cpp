@@ -65,7 +65,7 @@ void CurrencyExchangeMediator::Show_P_E_Gold(const List<Any>& lackAndAction) {
   model->AutoExchangeGold = false;
   Open(ExchangeMode::PassiveGold, [=, this] {
     CurrencyExchangeType = SilverToGold;
-    CurrencyExchangeCount = count;
+    keyboard_.Preset(count);
     view->passiveGold.automatic->SetQuietly(false);
     view->ShowSilverLack(LackCurrency, count, gold);
   });
@@ -93,7 +93,7 @@ void CurrencyExchangeMediator::Open(ExchangeMode mode, std::function<void()> lay
 void CurrencyExchangeMediator::Bind() {
   using enum ExchangeType;
   Click(view->btnClose, [this] { CloseView(); });
-  Click(view->exchange.button, [this] { Exchange(CurrencyExchangeType, CurrencyExchangeCount); });
+  Click(view->exchange.button, [this] { Exchange(CurrencyExchangeType, Count()); });
   Click(view->useGold.button, [this] { Exchange(SilverToCopper, UnitsFor(SilverToCopper)); });
   Click(view->useGoldIngot.button, [this] { Exchange(GoldToCopper, UnitsFor(GoldToCopper)); });
   for (int i = 0; const ExchangeType type : {SilverToCopper, GoldToCopper}) {
@@ -111,11 +111,9 @@ void CurrencyExchangeMediator::Bind() {
 
 void CurrencyExchangeMediator::BindCount(const CurrencyExchangeView::ActivePanel& panel) {
   panel.minus->m_OnLongpress = [this] {
-    if (CurrencyExchangeCount > 1) SetCount(CurrencyExchangeCount - 1);
+    if (Count() > 1) SetCount(Count() - 1);
   };
-  panel.plus->m_OnLongpress = [this] {
-    CurrencyExchangeCount < haveCurrency ? SetCount(CurrencyExchangeCount + 1) : Tip(22500210);
-  };
+  panel.plus->m_OnLongpress = [this] { Count() < haveCurrency ? SetCount(Count() + 1) : Tip(22500210); };
   Click(panel.countField, [this] { keyboard_.OpenKeyboard(view->keyBoard); });
 }
 
@@ -134,21 +132,16 @@ int CurrencyExchangeMediator::Limit(int wanted, bool typing) const {
 
 void CurrencyExchangeMediator::SetCount(int count) {
   keyboard_.Preset(count);
-  CurrencyExchangeCount = count;
   updateAEUI();
 }
 
 void CurrencyExchangeMediator::OnKey(const Note& key) {
-  if (!keyboard_.Press(key)) return;
-  const bool erased = key.body.As<SmallKeyboardKeyValue::KeyValue>() == SmallKeyboardKeyValue::KeyValue::Back;
-  CurrencyExchangeCount = std::max(keyboard_.Count(), erased ? 1 : 0);
-  updateAEUI();
+  if (keyboard_.Press(key)) updateAEUI();
 }
 
 void CurrencyExchangeMediator::updateAEUI() {
-  if (mode_ == ExchangeMode::ActiveSilver)
-    view->ShowCopperOffer(CurrencyExchangeType, CurrencyExchangeCount, haveCurrency);
-  if (mode_ == ExchangeMode::ActiveGold) view->ShowGoldOffer(CurrencyExchangeCount, haveCurrency);
+  if (mode_ == ExchangeMode::ActiveSilver) view->ShowCopperOffer(CurrencyExchangeType, Count(), haveCurrency);
+  if (mode_ == ExchangeMode::ActiveGold) view->ShowGoldOffer(Count(), haveCurrency);
 }
 
 void CurrencyExchangeMediator::Exchange(ExchangeType type, int count) {

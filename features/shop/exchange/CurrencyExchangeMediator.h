@@ -25,6 +25,8 @@ class CurrencyExchangeMediator : public WindowMediator<CurrencyExchangeView> {
 
   void Choose(ExchangeType type);
   int Limit(int wanted, bool typing) const;
+  // At least 1 of what is held, also while the player types.
+  int Count() const { return std::max(keyboard_.Count(), std::min(haveCurrency, 1)); }
   void SetCount(int count);
   void OnKey(const Note& key);
   void updateAEUI();
@@ -35,7 +37,6 @@ class CurrencyExchangeMediator : public WindowMediator<CurrencyExchangeView> {
 
   ExchangeMode mode_ = ExchangeMode::ActiveSilver;
   ExchangeType CurrencyExchangeType = ExchangeType::SilverToCopper;
-  int CurrencyExchangeCount = 1;
   int haveCurrency = 0;  // when the paying currency was chosen
   int LackCurrency = 0;
   std::function<void()> callBack;

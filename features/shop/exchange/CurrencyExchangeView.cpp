@@ -19,18 +19,18 @@ void CurrencyExchangeView::Figure::Fields(Binder& b, const std::string& path) {
 }
 
 void CurrencyExchangeView::Figure::Show(int pointId, const std::string& amount) const {
-  ItemIcon(icon, pointId, true);
+  ItemIcon(icon, pointId);
   count->SetText(amount);
 }
 
 void CurrencyExchangeView::ActivePanel::Fields(Binder& b, const std::string& root) {
   b.Part(info, root + "/Info");
-  b.Part(minus, root + "/Minus");
-  b.Part(plus, root + "/Plus");
+  b.Part(minus, root + "/Decrease");
+  b.Part(plus, root + "/Increase");
   b.Part(countField, root + "/CountField");
   b.Part(count, root + "/CountField/Value");
   paid.Fields(b, root + "/Paid");
-  received.Fields(b, root + "/Received");
+  received.Fields(b, root + "/Gain");
 }
 
 void CurrencyExchangeView::PassivePanel::Fields(Binder& b, const std::string& root) {
@@ -137,9 +137,9 @@ void CurrencyExchangeView::ShowCopperOffer(ExchangeType type, int count, int hel
 void CurrencyExchangeView::ShowGoldOffer(int count, int held) const {
   using P = ResourcePointType;
   activeGold.count->SetText(std::to_string(count));
-  ItemLook(activeGold.paid.icon, {}, G::Find<NewItemPo>(P::SILVERINGOT), true);
+  ItemLook(activeGold.paid.icon, {}, G::Find<NewItemPo>(P::SILVERINGOT));
   activeGold.paid.count->SetText(Priced(count, held, "ffffff"));
-  ItemLook(activeGold.received.icon, {}, G::Find<NewItemPo>(P::GOLDINGOT), true);
+  ItemLook(activeGold.received.icon, {}, G::Find<NewItemPo>(P::GOLDINGOT));
   activeGold.received.count->SetText(std::to_string(count));
   current_.Show(P::SILVERINGOT, std::to_string(held));
   exchangeNumSlider->SetQuietly(static_cast<float>(count));

@@ -29,9 +29,10 @@ void GoldNotHaveMediator::Show(const Ptr<GoldNotHaveMessage>& message) {
   curMessage = message;
   if (!asks) return Buy();
   view.Open({.path = GoldNotHaveView::kTemplate, .layer = CanvasLayerOption::Window}, [this](GoldNotHaveView& v, bool) {
-    Click(v.BtnYes, [this] { Buy(); });
+    ClickEnabled(v.BtnYes, [this] { Buy(); });
     Click(v.BtnGoRecharge, [this] { OnClickBtnGoRecharge(); });
     Click(v.BtnClose, [this] { Hide(); });
+    v.BtnYes->interactable = true;
     Update();
   });
 }
@@ -51,6 +52,7 @@ void GoldNotHaveMediator::OnPointChanged(int id) {
 void GoldNotHaveMediator::Buy() {
   const int need = curMessage->GoldNeedNum;
   if (CurrencyExchangeProxy::Held(ExchangeType::SilverToGold) < need) return OnClickBtnGoRecharge();
+  if (view) view->BtnYes->interactable = false;  // until the answer: a second touch would pay again
   SendNotification(
       NotificationConstant::SEND_EXCHANGE,
       New<SendExchangeVO>(ExchangeType::SilverToGold, need, [this, sent = curMessage] { OnExchanged(sent); }));

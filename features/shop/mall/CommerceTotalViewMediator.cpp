@@ -43,51 +43,52 @@ CommerceTotalViewMediator::CommerceTotalViewMediator() : WindowMediator("Commerc
 
 // A number, or a list that begins with one.
 void CommerceTotalViewMediator::OnOpen(const Any& tab) {
+  Index wanted = curIndex;
   if (!tab.Is<List<int>>()) {
-    curIndex = tab.As<Index>();
+    wanted = tab.As<Index>();
   } else if (const auto list = tab.As<List<int>>(); list.size() > 0) {
-    curIndex = Index{list.at(0)};
+    wanted = Index{list.at(0)};
   }
   NewShopProxy::Instance().SetSelectValueInfo(NewShopType::Discount, -1);
-  if (curIndex == Index::LimitTime && !IsOpen(curIndex)) curIndex = Index::NewShop;
-  if (curIndex == Index::NewShop && !IsOpen(curIndex)) curIndex = Index::Recharge;
-  ShowView(false);
+  if (wanted == Index::LimitTime && !IsOpen(wanted)) wanted = Index::NewShop;
+  if (wanted == Index::NewShop && !IsOpen(wanted)) wanted = Index::Recharge;
+  ShowView(wanted, false);
 }
 
 void CommerceTotalViewMediator::OnScoreShop(int scoreTab) {
-  curIndex = Index::NewShop;
   NewShopProxy::Instance().SetSelectValueInfo(NewShopType::Score, static_cast<std::int16_t>(scoreTab));
-  ShowView(true);
+  ShowView(Index::NewShop, true);
 }
 
 // The window stays where it is, be it covered.
 void CommerceTotalViewMediator::OnGiftsChanged() {
-  if (!Refuses()) Fill();
+  if (!Refuses(curIndex)) Fill(curIndex);
 }
 
-void CommerceTotalViewMediator::ShowView(bool anew) {
-  if (Refuses()) return;
+void CommerceTotalViewMediator::ShowView(Index tab, bool anew) {
+  if (Refuses(tab)) return;
   view.Open({.path = CommerceTotalView::kTemplate, .history = true}, [=, this](CommerceTotalView&, bool fresh) {
     if (fresh) Build();
     if (anew) {
       HideSelectedIndex();
       pages_.Deselect();
     }
-    Fill();
+    Fill(tab);
+    again_ = !fresh && !anew;
   });
 }
 
-bool CommerceTotalViewMediator::Refuses() const {
-  const int tab = static_cast<int>(curIndex);
-  if (tab < 0 || tab >= std::ssize(kTabs)) return true;
-  if (IsOpen(curIndex)) return false;
-  kTabs.at(tab).refuse();
+bool CommerceTotalViewMediator::Refuses(Index tab) {
+  const int index = static_cast<int>(tab);
+  if (index < 0 || index >= std::ssize(kTabs)) return true;
+  if (IsOpen(tab)) return false;
+  kTabs.at(index).refuse();
   return true;
 }
 
-void CommerceTotalViewMediator::Fill() {
+void CommerceTotalViewMediator::Fill(Index tab) {
   view->OfferTabs([](int each) { return kTabs.at(each).isOpen(); });
-  CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(curIndex));
+  CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(tab));
   CommonWidgetUI::ShowRedPoint(view->cwd, 0, IsOpen(Index::LimitTime));
 }
 
@@ -104,6 +105,7 @@ void CommerceTotalViewMediator::Build() {
 }
 
 void CommerceTotalViewMediator::OnValueChange(int tab) {
+  if (std::exchange(again_, false) && tab == pages_.Current()) pages_.Deselect();
   if (tab != pages_.Current()) HideSelectedIndex();
   curIndex = Index{tab};
   Localize(view->txtTitle, kTabs.at(tab).titleId);
@@ -111,7 +113,7 @@ void CommerceTotalViewMediator::OnValueChange(int tab) {
 }
 
 void CommerceTotalViewMediator::HideSelectedIndex() {
-  if (Index{pages_.Current()} == Index::NewShop) SendNotification(NotificationConstant::HIDE_NEW_SHOP_VIEW);
+  if (curIndex == Index::NewShop) SendNotification(NotificationConstant::HIDE_NEW_SHOP_VIEW);
 }
 
 void CommerceTotalViewMediator::ShowOrHideViewRedPoint(const List<Any>& tabAndShown) {

@@ -30,15 +30,16 @@ class CommerceTotalViewMediator : public WindowMediator<CommerceTotalView> {
   void OnOpen(const Any& tab);
   void OnScoreShop(int scoreTab);
   void OnGiftsChanged();
-  void ShowView(bool anew);  // anew: a page that is shown already starts over
-  bool Refuses() const;
-  void Fill();
+  void ShowView(Index tab, bool anew);  // anew: a page that is shown already starts over
+  static bool Refuses(Index tab);
+  void Fill(Index tab);
   void Build();
   void OnValueChange(int tab);
   void HideSelectedIndex();
   void ShowOrHideViewRedPoint(const List<Any>& tabAndShown);
 
-  Index curIndex = Index::LimitTime;
+  Index curIndex = Index::LimitTime;  // the tab that is shown, or was last
+  bool again_ = false;                // the next press on that tab shows its page anew
   TabHost pages_;
 };
 

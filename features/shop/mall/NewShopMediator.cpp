@@ -5,7 +5,9 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/shop/CommerceViewProxy.h"
 #include "features/shop/NewShopProxy.h"
+#include "features/shop/StoreProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
@@ -71,6 +73,7 @@ void NewShopView::Fields(Binder& b) {
   b.Part(toggleGroup, "Toggles");
   b.EachChild(toggles, "Toggles", static_cast<int>(lists.size()));
   b.Part(score, "Score");
+  b.Part(empty, "Empty");
   b.Rows<ShopScoreLoopItem>(scrollRectScore, "Score/ScoreList");
   for (auto list = lists.begin();
        const char* path : {"DiscountLoop", "YubiLoop", "YuanbaoLoop", "MoneyLoop", "Score/Loop Vertical Scroll Rect"}) {
@@ -83,8 +86,8 @@ NewShopMediator::NewShopMediator() : WindowMediator("NEW_SHOP_MEDIATOR") {
   On(N::SHOW_NEW_SHOP_VIEW, &NewShopMediator::showView);
   On(N::REFRESH_SELECTED_SCORE_SHOP, &NewShopMediator::switchScroeTab, When::Live);
   On(N::HIDE_NEW_SHOP_VIEW, &NewShopMediator::HideSelectedShop, When::Live);
-  for (const char* change : {N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA, N::COMMERCETOTALVIEW_GET_BUY, N::STORE_DEAL,
-                             N::SHOPVIEW_GET_SHOP_BUY, N::SHOPVIEW_GET_DATA}) {
+  for (const char* change : {N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA, N::COMMERCETOTALVIEW_GET_BUY, N::SHOW_STORE,
+                             N::STORE_DEAL, N::SHOPVIEW_GET_SHOP_BUY, N::SHOPVIEW_GET_DATA}) {
     On(change, &NewShopMediator::Refill, When::Live);
   }
 }
@@ -92,6 +95,9 @@ NewShopMediator::NewShopMediator() : WindowMediator("NEW_SHOP_MEDIATOR") {
 void NewShopMediator::showView(const Any& page) {
   if (view.Adopt(page)) addEvent();
   if (!view) return;
+  StoreProxy::RequestStoreShow();
+  CommerceViewProxy::CMD_COMMERCE_SHOP_PRE();
+  SendNotification(NotificationConstant::SHOPVIEW_CMD_INTEGRAL_SHOP_OPEN);
   view->scrollRectScore->ClearCells();
   view->scrollRectScore->SetRows(NewShopProxy::GetScoreTypes());
   view->scrollRectScore->RefreshCells();
@@ -137,6 +143,7 @@ void NewShopMediator::Fill(bool isClear) {
   const auto goods = kGoods.at(static_cast<int>(selectShopType))();
   const auto list = view->lists.at(static_cast<int>(selectShopType));
   if (isClear && list->Count() != std::ssize(goods)) list->ClearCells();
+  view->empty->SetActive(goods.empty());
   list->SetRows(goods);
   list->RefreshCells();
 }

@@ -37,7 +37,7 @@ struct NewShopView : BaseUIView {
   std::vector<Ref<Toggle>> toggles;    // by `NewShopType`
   std::array<Ref<LoopList>, 5> lists;  // the same
   Ref<ToggleGroup> toggleGroup;
-  Ref<SceneNode> score;
+  Ref<SceneNode> score, empty;  // the second says that nothing is on sale
   Ref<LoopList> scrollRectScore;
 
   void Fields(Binder& b) override;

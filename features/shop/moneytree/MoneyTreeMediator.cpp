@@ -77,7 +77,7 @@ void MoneyTreeMediator::Show(const Any& page) {
   view.Adopt(page);
   if (!view) return;
   NewWelfareProxy::Instance().SendMoneyTree();
-  Click(view->btnUse, [this] { UseMoneyTree(); });
+  ClickEnabled(view->btnUse, [this] { UseMoneyTree(); });
   UpdateView();
 }
 
@@ -92,6 +92,7 @@ void MoneyTreeMediator::UpdateView() {
   for (const auto& part : {view->useFree, view->redPoint}) part->SetActive(free);
   for (const auto& part : {view->getInfo1, view->getInfo2}) part->SetActive(bool(shake));
   view->useGray->SetActive(!shake);
+  view->btnUse->interactable = bool(shake);
   ShowPart(view->costIcon, shake && !free);
   ShowPart(view->costNum, shake && !free);
   if (shake) SetInfo(*shake);
@@ -161,8 +162,8 @@ void MoneyTreeMediator::ShowReward(int multiple) {
   const int fontNumber = multiple <= 1 ? 1 : multiple == 3 ? 3 : multiple == 5 ? 4 : 2;
   const auto font = ResourcesMgr::Load<engine::Font>(Format("Font/ImageFont/ImageFont{0}", fontNumber));
   for (const auto& text : {view->rewardCRT, view->rewardNum}) text->SetFont(font);
-  view->rewardNum->SetText("+" + text::Replaced(sum, "万", "W"));
-  view->rewardCRT->SetText(Format("{0}/", multiple));
+  view->rewardNum->SetText("+" + sum);
+  view->rewardCRT->SetText(Format("{0}倍", multiple));
   view->rewardCRT->SetEnabled(multiple > 1);
   if (multiple <= 1) return;
   ChatProxy::Instance()->sendChat(Localized(21200007, CUtils::GetRoleName(), multiple, sum),

@@ -7,7 +7,8 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleConfigProxy.h"
 #include "features/shop/ItemMallProxy.h"
-#include "features/shop/QuickBuyViewMediator.h"
+#include "features/shop/PayOrPrompt.h"
+#include "features/shop/QuickBuy.h"
 #include "features/shop/ShoppingProxy.h"
 #include "features/shop/StoreProxy.h"
 #include "features/shop/exchange/CurrencyExchangeView.h"
@@ -16,6 +17,7 @@
 #include "features/shop/mall/CommerceTotalViewMediator.h"
 #include "features/shop/mall/NewShopBuyMediator.h"
 #include "features/shop/mall/NewShopMediator.h"
+#include "features/shop/quickbuy/QuickBuyViewMediator.h"
 #include "features/shop/widgets/GiftView.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -30,6 +32,7 @@
 #include "ui/helpers/Util_NAD.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/PressListeners.h"
+#include "ui/keyboard/SmallKeyboardMediator.h"
 #include "ui/tabs/TabStrip.h"
 
 namespace G::ShopTests {
@@ -43,7 +46,7 @@ using Key = SmallKeyboardKeyValue::KeyValue;
 class Shop : public GameTest {
  protected:
   static constexpr int kPotion = 101001, kStone = 102001, kGem = 103001;
-  static constexpr int kDeal = StoreProxy::kDealCommand, kExchange = CurrencyExchangeProxy::kCommand;
+  static constexpr int kDeal = ProtocolIn::CMD_MALL_TRADE, kExchange = ProtocolIn::CMD_ROLE_CURRENCY_TRANSFORM;
   static constexpr std::uint8_t kZero = 0;
 
   Shop() {
@@ -58,7 +61,7 @@ class Shop : public GameTest {
     return Bytes(static_cast<std::int16_t>(entries.size()), entries);
   }
   static void ListMall(const std::map<int, int>& bought) {
-    Receive(StoreProxy::kListCommand, Counts(bought), Counts({}), kZero, kZero);
+    Receive(ProtocolOut::CMD_MALL_PRE, Counts(bought), Counts({}), kZero, kZero);
   }
   // A sold-out one is negative.
   static Ints Ids(const NewShopProxy::GoodsList& list) {
@@ -83,13 +86,14 @@ TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
   GiveLevel(10);
   EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{202, 203, 205, -201}));
   ListMall({});
-  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 205}));
+  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 203, 205}))
+      << "a random good stays on sale for the day";
 
   Receive(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, std::int16_t{1}, Varint{301}, Varint{20}, Varint{3});
-  EXPECT_EQ(Ids(NewShopProxy::GetMoneyShopList()), (Ints{302, -301}));
+  EXPECT_EQ(Ids(NewShopProxy::GetMoneyShopList()), (Ints{302, 303, 304, 305, 306, -301}));
   Receive(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, Counts({{401, 10}}));
   EXPECT_EQ(Ids(NewShopProxy::GetScoreShopData(1)), (Ints{402, -401}));
-  EXPECT_EQ(NewShopProxy::GetScoreTypes(), (Ints{1, 2, 3, 4}));
+  EXPECT_EQ(NewShopProxy::GetScoreTypes(), (Ints{1, 2, 3, 4, 0}));
 
   Tips();
   Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(104001, NewShopType::YuanBao));
@@ -101,6 +105,8 @@ TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
   for (const int point : {P::COPPER, P::SILVERINGOT, P::GOLDINGOT, P::MILITARYEXPLOITS}) GivePoint(point, 9000);
   Notify(N::COMMERCETOTALVIEW_OPEN, 0);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_CUMULATE, int{P::GOLDINGOT}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MALL_PRE) && WasSent(ProtocolIn::CMD_COMMERCE_SHOP_PRE) &&
+              WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_OPEN));
   const auto buyTwo = [](NewShopType tab) {
     const auto window = Pick(tab, 0);
     Press(window->btnIncrease);
@@ -175,6 +181,28 @@ TEST_F(Shop, MissingGoldIsExchangedAndThePurchaseSentOnce) {
   EXPECT_FALSE(SentCommand(kDeal) || prompt || View<NewShopBuyView>());
 }
 
+TEST_F(Shop, ASecondTouchDoesNotPayTwice) {
+  int bought = 0;
+  GivePoint(P::GOLDINGOT, 900);
+  GivePoint(P::SILVERINGOT, 900);
+  Notify(N::OPEN_PE_SILVER, ListOf(100, std::function<void()>([&] { ++bought; })));
+  const auto exchange = View<CurrencyExchangeView>()->useGold.button;
+  Press(exchange);
+  engine::Ui::Click(exchange);  // the window still fades
+  EXPECT_TRUE(WasSent(kExchange, 1, 1));
+  EXPECT_FALSE(SentCommand(kExchange));
+  Receive(kExchange);
+  EXPECT_EQ(bought, 1);
+
+  const auto buy = [&] { ++bought; };
+  Notify(N::HANDLER_GOLD_NOT_HAVE, New<GoldNotHaveMessage>(5, buy));
+  const auto yes = View<GoldNotHaveView>()->BtnYes;
+  Press(yes);
+  engine::Ui::Click(yes);  // before the answer
+  EXPECT_TRUE(WasSent(kExchange, 3, 5));
+  EXPECT_FALSE(SentCommand(kExchange));
+}
+
 TEST_F(Shop, MissingGoldWithoutSilverLeadsToTheRechargePage) {
   Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao));
   Press(View<NewShopBuyView>()->btnPurchase);
@@ -229,7 +257,8 @@ TEST_F(Shop, TheExchangeCountsUpToWhatIsHeld) {
   EXPECT_EQ((Texts{panel.count->GetText(), Tips()}), (Texts{"50", TextOf(22500211)}));
   Keys("CurrencyExchange", {Key::Back, Key::Back});
   EXPECT_EQ(panel.count->GetText(), "1");
-  Keys("CurrencyExchange", {Key::Seven, Key::Sure});
+  Keys("CurrencyExchange", {Key::Seven});
+  Press(View<SmallKeyboardView>()->m_btnClose);
   Press(window->exchange.button);
   EXPECT_TRUE(WasSent(kExchange, 2, 7));
   Press(window->exchange.button);
@@ -268,7 +297,7 @@ TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
   ListMall({{201, 2}});
   GivePoint(P::GOLDINGOT, 500);
   GivePoint(P::GAMGCONTRIBUTION, 149);
-  QuickBuyViewMediator::getWaysIdByStr(kStone, 9, "1|21|6|8|");
+  getWaysIdByStr(kStone, 9, "1|21|6|8|");
   const auto window = View<QuickBuyView>();
   const auto offer = [&] { return Texts{window->txtCount->GetText(), window->txtPrice->GetText()}; };
   const auto bought = [&] {

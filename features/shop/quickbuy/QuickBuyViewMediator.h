@@ -4,19 +4,12 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/keyboard/CountInput.h"
-#include "util/Cell.h"
 
 namespace G {
 
 class ExtendImage;
+struct QuickBuyVO;
 class RepeatPressEventTrigger;
-
-// The body of "SHOW_QUICK_BUY_VIEW", as a `Ptr`.
-struct QuickBuyVO {
-  int buyItemId = 0;
-  std::vector<int> getWaysId;  // those of its sources that are shops
-  int buyNum = 1;
-};
 
 struct QuickBuyView : BaseUIView {
   static constexpr char kTemplate[] = "UI/QuickBuyView/QuickBuyView";
@@ -34,8 +27,6 @@ struct QuickBuyView : BaseUIView {
 class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
  public:
   QuickBuyViewMediator();
-  // Opens the window when one of the sources "a|b" is a shop.
-  static void getWaysIdByStr(int buyItemId, int buyNum, Cell getWaysIdStr);
 
  private:
   void Show(const Ptr<QuickBuyVO>& wanted);

@@ -1,19 +1,18 @@
-#include "features/shop/QuickBuyViewMediator.h"
+#include "features/shop/quickbuy/QuickBuyViewMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/NoviceTrigger.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
-#include "config/records/SystemParamPo.h"
 #include "features/items/PropTip.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/shop/QuickBuy.h"
 #include "features/shop/ShopViewProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/input/PressListeners.h"
-#include "util/Lists.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -57,17 +56,7 @@ QuickBuyViewMediator::QuickBuyViewMediator()
   On(N::EXCHANGESUC, &QuickBuyViewMediator::UpdateView, When::Live);
 }
 
-void QuickBuyViewMediator::getWaysIdByStr(int buyItemId, int buyNum, Cell getWaysIdStr) {
-  constexpr int kShopSourcesParam = 474;
-  const auto shops = text::Ints(Param(kShopSourcesParam), ',', text::Bad::Skip);
-  auto ways =
-      Where(text::Ints(getWaysIdStr, '|', text::Bad::Skip), [&](int way) { return std::ranges::count(shops, way); });
-  if (ways.empty()) return;
-  SendNotification(NotificationConstant::SHOW_QUICK_BUY_VIEW, New<QuickBuyVO>(buyItemId, std::move(ways), buyNum));
-}
-
 void QuickBuyViewMediator::Show(const Ptr<QuickBuyVO>& wanted) {
-  constexpr int OPEN_BUYPANEL = 58;
   if (wanted->getWaysId.empty()) return;
   view.Open({.path = QuickBuyView::kTemplate}, [=, this](QuickBuyView& v, bool fresh) {
     if (fresh) Bind();
@@ -77,7 +66,7 @@ void QuickBuyViewMediator::Show(const Ptr<QuickBuyVO>& wanted) {
     ItemLook(v.imgIcon, v.imgFrame, item);
     Click(v.imgFrame, [item] { PropTip::Show(item); });
     Turn(0);
-    SendNotification(NotificationConstant::START_DO_NOVICE, OPEN_BUYPANEL);
+    SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OPEN_BUYPANEL);
   });
 }
 
