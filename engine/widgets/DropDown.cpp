@@ -1,7 +1,10 @@
 #include "engine/widgets/DropDown.h"
 
-#include "engine/canvas/Graphic.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/scene/Binder.h"
+#include "engine/scene/SceneNode.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 
 namespace engine {
@@ -31,6 +34,47 @@ void DropDown::SetValue(int value) {
 void DropDown::SetQuietly(int value) {
   value_ = Held(value);
   if (caption) caption->SetText(options_.empty() ? "" : options_.at(static_cast<std::size_t>(value_)));
+}
+
+void DropDown::Turned(bool on) {
+  Control::Turned(on);
+  if (!on) Destroy(unfolded_);
+}
+
+bool DropDown::PointerEvent(PointerKind kind, PointerData& data) {
+  if (kind == PointerKind::Click && IsInteractable() && !unfolded_) Unfold();
+  return Control::PointerEvent(kind, data);
+}
+
+// In front of the window. A press beside the options takes them away, too.
+void DropDown::Unfold() {
+  constexpr Vector2 kBeyondScreen{3000, 2000};
+  const Vector2 size = Node().Rect()->Size();
+  unfolded_ = SceneNode::Make("Unfolded", RefTo(&Node()));
+  unfolded_->NeedRect();
+  const auto button = [this](std::string_view name, Vector2 extent, float y, std::function<void()> act) {
+    const auto node = SceneNode::Make(name, unfolded_);
+    node->NeedRect().SetSizeDelta(extent);
+    node->Rect()->SetAnchored({0, y});
+    node->Add<Image>();
+    node->Add<Button>()->clicked.Add([this, act = std::move(act)] {
+      Destroy(unfolded_);
+      act();
+    });
+    return node;
+  };
+  button("Beside", kBeyondScreen, 0, [] {})->Get<Image>()->SetColor(Color::Clear);
+  for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
+    const auto option = button("Option", size, -size.y * static_cast<float>(i + 1), [this, i] { SetValue(i); });
+    const auto label = SceneNode::Make("Label", option);
+    label->NeedRect().SetSizeDelta(size);
+    const auto text = label->Add<Text>();
+    text->SetText(options_.at(static_cast<std::size_t>(i)));
+    text->SetFontSize(caption ? caption->FontSize() : text->FontSize());
+    text->SetAlignment(TextAnchor::MiddleCenter);
+    text->catchesTouches = false;
+  }
+  Node().ToLast();
 }
 
 }  // namespace engine

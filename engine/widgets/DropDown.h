@@ -6,7 +6,7 @@ namespace engine {
 
 class Text;
 
-// One choice out of a list.
+// One choice out of a list, which a press unfolds.
 class DropDown : public Control {
  public:
   Event<int> changed;
@@ -21,10 +21,14 @@ class DropDown : public Control {
 
  protected:
   void Fields(Binder& b) override;
+  void Turned(bool on) override;
+  bool PointerEvent(PointerKind kind, PointerData& data) override;
 
  private:
   int Held(int value) const;
+  void Unfold();
 
+  Ref<SceneNode> unfolded_;
   std::vector<std::string> options_;
   int value_ = 0;
 };

@@ -3,6 +3,7 @@
 #include "config/KLocalization.h"
 #include "config/StaticGroup.h"
 #include "config/records/BuffPo.h"
+#include "config/records/CareerPo.h"
 #include "config/records/DecoPo.h"
 #include "config/records/DressPo.h"
 #include "config/records/GameSystemPo.h"
@@ -20,10 +21,12 @@
 #include "config/records/SoulPo.h"
 #include "config/records/StoneroomPo.h"
 #include "config/records/SystemNoticePo.h"
+#include "config/records/TrailGradePo.h"
 #include "config/records/WorldBossPo.h"
 #include "engine/Engine.h"
 #include "engine/core/Utf8.h"
 #include "ui/look/Parts.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -153,6 +156,12 @@ static constexpr IconWords kIconWords[] = {
     {"🤖", "auto bot"},
 };
 
+// Pictures of words, by plain names.
+static constexpr std::pair<std::string_view, const char*> kWordPictures[] = {
+    {"win", "胜"}, {"lose", "负"}, {"draw", "平"},  {"three", "三"},
+    {"two", "二"}, {"one", "一"},  {"start", "战"}, {"maincampkillcount", "连斩"},
+};
+
 static bool IconIsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
 static bool IconIsSmall(char c) { return c >= 'a' && c <= 'z'; }
 static bool IconIsDigit(char c) { return c >= '0' && c <= '9'; }
@@ -257,6 +266,16 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&GameSystemPo::icon}, &GameSystemPo::nameId);
   for (const auto& row : F::Item::StaticGroup<GameSystemPo>::Get().GetItemList()) {
     if (!row->icon.Empty()) all.try_emplace(std::string(row->icon.Text()) + "text", row->nameId, 0, true);
+    all.try_emplace("title_" + std::to_string(row->id), row->nameId, 0, true);
+  }
+  for (const auto& row : F::Item::StaticGroup<TrailGradePo>::Get().GetItemList()) {
+    const int name = text::Int(row->name, 0);
+    all.try_emplace(std::string(row->icon.Text()), name);
+    all.try_emplace("sst_" + std::to_string(row->id), name, 0, true);
+  }
+  for (const auto& row : F::Item::StaticGroup<CareerPo>::Get().GetItemList()) {
+    all.try_emplace("img" + std::to_string(row->id), row->nameId);
+    for (const char* camp : {"b", "r"}) all.try_emplace(camp + std::to_string(row->id), row->nameId, 0, true);
   }
   LearnIcons(all, {&SystemNoticePo::textImage}, &SystemNoticePo::nameId, {}, true);
   LearnIcons(all, {&OpenSystemPo::icon, &OpenSystemPo::battleIcon}, &OpenSystemPo::nameId);
@@ -296,6 +315,9 @@ static Icon MakeIcon(std::string_view name) {
               !subject->second.inWords};
     }
   }
+  const std::string plain = PlainName(name);
+  const auto words = std::ranges::find(kWordPictures, plain, &std::pair<std::string_view, const char*>::first);
+  if (words != std::end(kWordPictures)) return {words->second, 0, false};
   if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};
   if (const auto sign = SignForPartName(name); !sign.empty()) return {std::string(sign)};
   return {.text = std::string(name.substr(0, engine::CharacterAt(name, 1))), .unknown = true};

@@ -175,7 +175,7 @@ static PartWidgets WidgetsOf(const SceneNode& part) {
     } else if (dynamic_cast<const LoopList*>(one)) {
       found.kind = PartKind::List;
     } else if (dynamic_cast<const ScrollView*>(one)) {
-      found.kind = HoldsSideTabs(part) ? PartKind::SideTabs : PartKind::Scroll;
+      found.kind = HoldsSideTabs(part) ? PartKind::SideTabs : IsListView(part) ? PartKind::List : PartKind::Scroll;
     } else if (dynamic_cast<const TextInput*>(one) || dynamic_cast<const DropDown*>(one)) {
       found.kind = PartKind::Field;
     } else if (dynamic_cast<const Slider*>(one) || dynamic_cast<const ScrollBar*>(one)) {

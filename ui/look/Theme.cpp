@@ -86,6 +86,8 @@ static constexpr MannerRule kManners[] = {
      "mainview naviview chapterforecast* loading* openmv* rootlogin* entergame* createrole* selectrole* newguide* "
      "novice* "
      "bossshow* bosscoming "
+     "competestart* competeresult* deathfightinfo* deathfightmatch* tigerdragonbattle kuafubattleinfo* maincamp* "
+     "*battlematching* "
      "darkview maskview activityindicator* counttime uistory* story* console* frist* *headinfo* bulletwords* "
      "chatonscreen* uicanvas"},
 };

@@ -52,7 +52,10 @@ void KuafuBattleMobaiView::Fields(Binder& b) {
 void KuafuBattleMobaiView::Created() {
   KuafuBattleTabView::Created();
   int rank = 0;
-  for (const auto& place : list) place->SetRank(++rank);
+  for (const auto& place : list) {
+    place->SetRank(++rank);
+    place->SetTaken(false);
+  }
 }
 
 KuafuBattleMobaiMediator::KuafuBattleMobaiMediator() : WindowMediator("KUAFU_BATTLE_MOBAI_MEDIATOR") {

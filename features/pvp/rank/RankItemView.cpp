@@ -26,6 +26,7 @@ void RankItemView::Fields(Binder& b) {
 }
 
 void RankItemView::Created() {
+  HideParts(BtnFavour);
   Click(BtnFavour, [this] { OnClickBtnFavour(); });
   RankItemBtn->clicked.Add([this] { Select(); });
 }

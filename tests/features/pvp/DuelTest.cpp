@@ -74,6 +74,12 @@ TEST_F(Duel, IsCountedInFoughtAndDecidedInItsScene) {
     Run(1);
   }
   EXPECT_FALSE(Shown(v->countAnchor) || Shown(v->mask));
+  const float y = v->btnGiveUp->Node().Transform().LocalPosition().y;
+  for (const auto& [back, place] : {std::pair(false, y - 500), {true, y}}) {
+    Notify(NotificationConstant::MAIN_UI_ANIM_ACTION, back);
+    Run(0.7f);
+    EXPECT_FLOAT_EQ(v->btnGiveUp->Node().Transform().LocalPosition().y, place);
+  }
   Press(v->btnGiveUp);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_GIVEUP));
 

@@ -104,6 +104,7 @@ TEST_F(CrossServerBattle, LetsItsLeadersBeWorshippedUpToTheLimit) {
   Receive(msg::S2CKuafuLoginMsg{4});
   Press(Open()->btnMobai);
   const auto v = View<KuafuBattleMobaiView>();
+  EXPECT_FALSE(Shown(v->list.at(0)->btnMobai)) << "nobody stands there yet";
   EXPECT_TRUE(Sent<msg::C2SKuafuMobaiRankMsg>());
   const auto leader = [](const char* name) { return New<msg::KuafuGuildLeaderMsg>(msg::KuafuGuildLeaderMsg{name, 1}); };
   Receive(msg::S2CKuafuMobaiRankMsg{{{leader("甲"), 30}, {leader("乙"), 17}}});

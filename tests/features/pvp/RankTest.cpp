@@ -128,6 +128,31 @@ TEST_F(Rankings, ShowOnlyTheAnswerToTheLastChoice) {
   EXPECT_FALSE(Shown(v->myRankItem)) << "another clan's";
 }
 
+TEST_F(Rankings, ScrollToTheLastPlace) {
+  const auto v = Open(1);
+  GiveRoles(10100, 40);
+  const auto lastShown = [&] {
+    std::string last;
+    for (const auto& row : v->rankList->Node().AllBelow<RankItemView>())
+      last = std::max(last, row->RankText->GetText());
+    return last;
+  };
+  EXPECT_LT(lastShown(), "9");
+  v->rankList->Node().Above<ScrollView>()->SetVertical(0);
+  Run(0.1f);
+  EXPECT_EQ(lastShown(), "40");
+}
+
+TEST_F(Rankings, AreFilteredByTheClanThatIsPressed) {
+  const auto v = Open(1);
+  ForgetSent();
+  Press(v->dropdown);
+  Press(v->dropdown->Node().Find("Unfolded")->Child(3));
+  EXPECT_EQ(Asked(), 10102);
+  EXPECT_EQ(v->dropdown->caption->GetText(), v->dropdown->Options().at(2));
+  EXPECT_FALSE(v->dropdown->Node().Find("Unfolded"));
+}
+
 TEST_F(Rankings, HaveTheColumnsOfTheirKind) {
   const auto v = Open(2);
   const msg::LevelRank me{

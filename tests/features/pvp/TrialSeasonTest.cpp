@@ -92,7 +92,8 @@ TEST_F(TrialSeason, HandsOutTheChestsThatAreReachedAndNotTaken) {
   const auto v = Open();
   EXPECT_FLOAT_EQ(v->progressBar->Value(), 0.75f);
   EXPECT_TRUE(RedPointChecker::CheckPoint(RedPointType::CROSS_SERVER_DEATH_FIGHT));
-  for (const auto& [i, x, wins] : {std::tuple(0, -150, 0), {1, 0, 3}, {2, 150, 0}}) {
+  const float half = v->progressBar->Node().Rect()->Width() / 2;
+  for (const auto& [i, x, wins] : {std::tuple(0, -half, 0), {1, 0, 3}, {2, half, 0}}) {
     const auto entry = v->winitems.at(i);
     EXPECT_FLOAT_EQ(entry->Node().Transform().LocalPosition().x, x);
     EXPECT_EQ(entry->chestItem->imgIcon->catchesTouches, wins == 0);
