@@ -46,11 +46,11 @@ void MainLoop::Frame() {
 void MainLoop::Paused(bool paused) {
   isPause = paused;
   if (paused) {
-    pauseTime = Clock::Time();
+    pauseTime = Clock::RealTime();
     resumeTime = 0;
     TalkingDataUtil::OnEnd();
   } else {
-    if (pauseTime > 0) resumeTime = Clock::Time() - pauseTime;
+    if (pauseTime > 0) resumeTime = Clock::RealTime() - pauseTime;
     pauseTime = 0;
     TalkingDataUtil::OnGameResume();
   }

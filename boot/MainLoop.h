@@ -9,7 +9,7 @@ class MainLoop : public Component, public Placed<MainLoop> {
  public:
   using Target = Delegate<>;
 
-  // Of the application's last pause, in seconds of game time.
+  // Of the application's last pause, in real seconds: the game stands still meanwhile.
   static inline bool isPause = false;
   static inline float pauseTime = 0;   // when it began; 0 while there is none
   static inline float resumeTime = 0;  // how long it lasted; 0 while it lasts

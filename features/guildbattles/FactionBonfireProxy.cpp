@@ -69,6 +69,7 @@ void FactionBonfireProxy::SendToOpenBonFire() {
                     .msg = Localized(21800004),
                     .okAction = enter,
                     .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                    .timeoutAction = [] {},
                     .remainTime = 15,
                     .okTitle = Localized(21800005),
                     .cancleTitle = Localized(21800006)});

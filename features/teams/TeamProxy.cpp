@@ -13,6 +13,12 @@ namespace G {
 
 Ref<TeamProxy> TeamProxy::Instance() { return Facade::Proxy<TeamProxy>(); }
 
+bool TeamProxy::FollowsCaptain() {
+  const auto teams = Instance();
+  const auto team = teams ? teams->GetMyTeam() : nullptr;
+  return team && std::ranges::any_of(team->Members, [](const auto& one) { return one->IsSelf && one->IsFollow; });
+}
+
 void TeamProxy::Reset() {
   team_ = Party(Party::kTeam);
   group_ = Party(Party::kGroup);

@@ -50,6 +50,7 @@ class TeamProxy : public ModelProxy {
   bool HasMyTeam() const { return bool(team_.mine); }
   bool HasMyGroup() const { return bool(group_.mine); }
   bool LeadsTeam() const { return team_.mine && team_.mine->IsCaptainOfTeam(); }
+  static bool FollowsCaptain();  // false in a team that lacks the player's own entry
   bool LeadsGroup() const { return group_.mine && group_.mine->IsCaptainOfTeam(); }
   bool IsInMyTeam(std::int64_t roleID) const { return bool(team_.Member(roleID)); }
   bool IsInMyGroup(std::int64_t roleID) const { return bool(group_.Member(roleID)); }

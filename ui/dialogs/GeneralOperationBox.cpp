@@ -38,7 +38,10 @@ void GeneralOperationBox::onFinished() {
 
 void GeneralOperationBox::Hide() {
   IsRunning = false;
-  if (wanted_ == OperationType::Prompt) return;
+  if (wanted_ != OperationType::Prompt) Close();
+}
+
+void GeneralOperationBox::Close() {
   bar_.Close();
   OnClosed();
 }

@@ -17,8 +17,8 @@ class GeneralOperationBox {
 
   static void Show(const Str& msg, OperationType type, int selectId, int taskId, Finished finishedAction = {},
                    float time = 1, int novice = -1);
-  // A prompt stays until the next operation.
-  static void Hide();
+  static void Hide();   // a prompt stays until the next operation
+  static void Close();  // that, too
   static void Reset();
 
  private:

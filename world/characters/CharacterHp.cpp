@@ -87,8 +87,9 @@ void Character::ShowBossBar(const HpSource& source, int changeValue) {
 
 // The hero's own displays, or the bar of one whom the hero's side has hurt.
 void Character::ShowOwnHp(const HpSource& source, int changeValue) {
-  if (As<Hero>()) {
+  if (const auto hero = As<Hero>()) {
     Facade::SendNotification(NotificationConstant::ROLE_HP_UPDATE);
+    if (changeValue < 0) hero->checkHeroUseItem();
     if (const auto cameras = CameraController::instance) cameras->CheckIfShowDangerEffect();
     return;
   }

@@ -37,10 +37,9 @@ void Character::AddModelObj(const Ref<SceneNode>& model, Vector3, Quaternion, bo
     model->Add<CharacterEvent>()->_me = this;
   }
   if (characterVo->state == RoleType::STATE_DIE) ChangeStatus(CharacterStatusType::DIE, true);
-  if (!actor && (StoryMgr::isPlayingCG || (!CharacterMgr::getInstance().isShowOtherRoles && !visibel))) {
-    visibel = true;  // as the new model is
-    SetVisibel(false);
-  }
+  const bool hidden = !visibel || (!actor && StoryMgr::isPlayingCG);
+  visibel = true;  // as the new model is
+  if (hidden) SetVisibel(false);
 }
 
 void Character::ScaleModel(Cell size) {

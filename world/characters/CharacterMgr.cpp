@@ -280,7 +280,7 @@ void CharacterMgr::setRolesVisibel(bool visibel, int ignoreType) {
   int counted = 0;
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
     const auto npc = character.As<NPC>();
-    if (vo.type == ignoreType || (npc && npc->monsterPo && !npc->monsterPo->showNpc)) return;
+    if (vo.type == ignoreType || vo.isHide || (npc && npc->monsterPo && !npc->monsterPo->showNpc)) return;
     if (visibel && isGetNumByType(vo.type)) {
       if (++counted > most) return;
       if (noPets && vo.type != RoleType::KNIGHT && CharacterCrowd::IsOthersFollower(vo)) return;
@@ -293,7 +293,7 @@ void CharacterMgr::setRolesVisibel(bool visibel, int ignoreType) {
 void CharacterMgr::setRoleShowNum(int type, int showNum) {
   int counted = 0;
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
-    if (vo.type == type) character.SetVisibel(++counted <= showNum);
+    if (vo.type == type && !vo.isHide) character.SetVisibel(++counted <= showNum);
   });
 }
 

@@ -129,10 +129,8 @@ bool Hero::isCaptain() const {
 void Hero::checkFollowCaptain() {
   const auto scene = SceneController::Instance();
   if (!scene || StoryMgr::isPlayingCG) return;
-  const auto team = HeroTeam();
-  const auto self = team ? team->GetSelfMember() : nullptr;
-  const bool follows = self && self->IsFollow;
-  const auto captain = follows ? team->GetCaptainMember() : nullptr;
+  const bool follows = TeamProxy::FollowsCaptain();
+  const auto captain = follows ? HeroTeam()->GetCaptainMember() : nullptr;
   if (!captain) {
     scene->folllowUid = 0;
     if (Mover()->currentStatus() != CharacterStatusType::MOVE) return;

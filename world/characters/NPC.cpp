@@ -52,6 +52,7 @@ void NPC::Frame() {
 
 void NPC::Dispose() {
   if (navMove) navMove->Stop();
+  WithdrawOffer();
   Character::Dispose();
 }
 
@@ -61,8 +62,7 @@ void NPC::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, 
   if (animator && !monsterPo->pathWay.Empty()) {
     animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::WALK);
   }
-  if (characterVo->type == RoleType::COLLECTION && monsterPo->subType == RoleType::EVENT_COLLECTION) visibel = false;
-  if (!std::exchange(visibel, true)) SetVisibel(false);  // the new model too
+  if (characterVo->type == RoleType::COLLECTION && monsterPo->subType == RoleType::EVENT_COLLECTION) SetVisibel(false);
   Facade::SendNotification(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG, monsterPo->id);
 }
 
@@ -183,7 +183,10 @@ void NPC::UpdateCollection(const Character& hero) {
 // It offers itself to a hero who comes near.
 void NPC::UpdateEventPoint(const Character& hero) {
   constexpr float kSight = 8;
-  if (Distance(Position(), hero.Position()) >= kSight) return SetVisibel(false);
+  if (Distance(Position(), hero.Position()) >= kSight) {
+    WithdrawOffer();
+    return SetVisibel(false);
+  }
   const bool guided = monsterPo->id == kFirstFind || monsterPo->id == kSecondFind;
   if (guided) SetVisibel(m_show);
   if ((guided && !m_show) || GeneralOperationBox::currType != OperationType::None || StoryMgr::isPauseCG) return;
@@ -194,6 +197,12 @@ void NPC::UpdateEventPoint(const Character& hero) {
   GeneralOperationBox::Show(KLocalization::GetLocalString(guided ? 21800022 : 21800023), OperationType::Prompt,
                             characterVo->id, -text::Int(event.front()), WhenAlive(RefTo(this), collect), 1,
                             guided ? monsterPo->id : -1);
+}
+
+// While it stands, no gate lets the hero through.
+void NPC::WithdrawOffer() {
+  using Box = GeneralOperationBox;
+  if (Box::currType == OperationType::Prompt && characterVo && Box::selectId == characterVo->id) Box::Close();
 }
 
 void NPC::ClickEventCollect(int targetUid, int taskId) {

@@ -44,6 +44,7 @@ class NPC : public Character {
   bool IsEventPoint() const;
   void UpdateCollection(const Character& hero);
   void UpdateEventPoint(const Character& hero);
+  void WithdrawOffer();
   void ClickEventCollect(int targetUid, int taskId);
 
   void Drop();

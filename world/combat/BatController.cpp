@@ -101,16 +101,16 @@ void BatController::fillOriginalBuffs() {
   for (const ServerBuffVo& buff : entity->Buffs()) {
     const auto data = Find<BuffPo>(buff.bufftid);
     const int passed = data && data->effectTime == kPermanent ? 0 : ToInt(Clock::RealTime() - buff.reportTime);
-    SetBuff(buff.buffUid, buff.bufftid, buff.stack, buff.param, buff.leftTime - passed, buff.skillLv);
+    SetBuff(buff.buffUid, buff.bufftid, buff.leftTime - passed);
   }
 }
 
-void BatController::SetBuff(int uid, int tid, int overlayCount, int param, int leftTime, int skillLv) {
+void BatController::SetBuff(int uid, int tid, int leftTime) {
   if (leftTime <= 0 || tid == 0) return RemoveBuff(uid);
   const auto data = Find<BuffPo>(tid);
   if (!data) return;
   _curBuffsUid[uid] = tid;
-  LiveBuff(data, leftTime)->Open(overlayCount, leftTime, skillLv, param);
+  LiveBuff(data, leftTime)->Open();
   if (data->insaneShader == 1) entity->actor->Violent(true);
 }
 

@@ -56,7 +56,7 @@ class BatController {
   void SetStraight(float time);  // never shortens the stiffness
 
   // Buffs. The server's reports go through `CharacterWrap::ReportBuff`, so that the next controller knows them, too.
-  void SetBuff(int uid, int tid, int overlayCount, int param, int leftTime, int skillLv);
+  void SetBuff(int uid, int tid, int leftTime);
   void RefreshBuffStatus();
   void HideBuffEffects(bool hide);
   void ClearAllBuffEffect();

@@ -47,7 +47,7 @@ void CharacterWrap::ReportBuff(int uid, int tid, int overlayCount, int param, in
   auto& buffs = actor->characterVo->buffs;
   std::erase_if(buffs, [uid](const ServerBuffVo& buff) { return buff.buffUid == uid; });
   if (leftTime > 0 && tid != 0) buffs.push_back({uid, tid, overlayCount, param, leftTime, skillLv, Clock::RealTime()});
-  if (_batCtrl) _batCtrl->SetBuff(uid, tid, overlayCount, param, leftTime, skillLv);
+  if (_batCtrl) _batCtrl->SetBuff(uid, tid, leftTime);
 }
 
 bool CharacterWrap::CanInterruptAct() const {

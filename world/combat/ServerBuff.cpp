@@ -21,7 +21,6 @@ ServerBuff::ServerBuff(Row<BuffPo> data, const Ref<CharacterWrap>& owner, bool i
 
   if (isPlayStartEffect && !data->beginEffect.Empty()) PlayBeginEffect();
   _keepEffect = TakeEffect(data->keepEffect.Text());
-  _endEffect = TakeEffect(data->endEffect.Text());
   if (HasLabel() && (owner->ByLeader() || ActBatSysUtils::Setting()->SettingModel->iQuality > 0)) {
     owner->SetSaiYanEffect(data->buffLabel);
   }
@@ -37,11 +36,7 @@ std::vector<ServerDebuffType> ServerBuff::KindsOf(const BuffPo& data) {
   return kinds;
 }
 
-void ServerBuff::Open(int curCount, int leftTime, int level, int value) {
-  overlayCount = curCount;
-  remainTime = leftTime;
-  skillLv = level;
-  param = value;
+void ServerBuff::Open() {
   if (Owns(_beginEffect)) _beginEffect->Open();
   if (Owns(_keepEffect)) _keepEffect->Open(meshScale);
 }
@@ -49,13 +44,13 @@ void ServerBuff::Open(int curCount, int leftTime, int level, int value) {
 void ServerBuff::Close(bool showEndEffect) {
   if (Owns(_beginEffect)) _beginEffect->Close();
   if (Owns(_keepEffect)) _keepEffect->Close();
-  if (showEndEffect && Owns(_endEffect)) _endEffect->Open();
+  if (showEndEffect) TakeEffect(_data->endEffect.Text());
   if (HasLabel()) _owner->SetSaiYanEffect(0);
   closeServerBuffEffect();
 }
 
 void ServerBuff::HideEffect(bool hide) {
-  for (const auto& effect : {_beginEffect, _keepEffect, _endEffect}) {
+  for (const auto& effect : {_beginEffect, _keepEffect}) {
     if (Owns(effect)) effect->Hide(hide);
   }
 }

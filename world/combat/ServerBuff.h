@@ -30,11 +30,9 @@ class ServerBuff {
   // Takes hold of the owner at once.
   ServerBuff(Row<BuffPo> data, const Ref<CharacterWrap>& owner, bool isPlayStartEffect);
 
-  int overlayCount = 0, remainTime = 0, skillLv = 0, param = 0;  // as last reported
-
   static std::vector<ServerDebuffType> KindsOf(const BuffPo& data);
   int AbnormalStatus() const { return _curAbnormalType; }  // bits of `AbnormalType`
-  void Open(int curCount, int leftTime, int level, int value);
+  void Open();
   // The owner's status stays: its controller rebuilds that from the buffs that are left.
   void Close(bool showEndEffect);
   void HideEffect(bool hide);
@@ -55,7 +53,7 @@ class ServerBuff {
   int _curAbnormalType = AbnormalType::none;
   ActionID _change2Act = ActionID::max;
   float meshScale = 1;  // of the keep effect
-  Ref<EffectNode> _beginEffect, _keepEffect, _endEffect;
+  Ref<EffectNode> _beginEffect, _keepEffect;
 };
 
 }  // namespace G

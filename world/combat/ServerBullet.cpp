@@ -8,7 +8,6 @@
 namespace G {
 
 void ServerBullet::initletBulletFly(Vector3 v) {
-  if (effect) effect->flyVec = v;
   startletBulletFlyPos = v;
   startletBulletFly = true;
 }

@@ -42,9 +42,6 @@ class SkillHelper {
                                BattleTarget& target, float range, float radius);
   static bool SearchRangeFilter(const CharacterWrap& self, const CharacterWrap& target, float searchRange);
   static bool TargetTypeFilter(const CharacterWrap& target, int checkType, int extraFilter = IdentityType::all);
-  // Unlike the scene's own search, it finds the dead too.
-  static Candidates GetSearchTargetsList(const CharacterWrap& caster, int internalType, float searchRange,
-                                         int searchFilter);
   static void ChangeToVector3List(const Candidates& set, std::vector<Vector3>& result);
 
   // Plans a cast at the first target: `newPos` is where the caster will stand, and the targets get the point where it

@@ -96,7 +96,8 @@ class BallisticAim {
     CharacterWrap::CleartTarget(caster_, CharacterWrap::kEnemy);
     auto found = Pool::Get();
     if (const auto scene = SceneController::Instance()) {
-      scene->GetSearchTargetsList(caster_, *found, ballistic_.onEffectTargetType, range_, type_);
+      scene->GetSearchTargetsList(caster_, *found, ballistic_.onEffectTargetType, range_, type_,
+                                  rule_ == SkillSelectAI::dead);
     }
     const bool goesOn =
         found->empty() || SkillHelper::GetTargetPosByAI(caster_, *found, rule_, target, range_, radius_);
@@ -190,20 +191,6 @@ bool SkillHelper::TargetTypeFilter(const CharacterWrap& target, int checkType, i
   // Being a pet or a boss admits nobody by itself.
   constexpr int kAdmitting = IdentityType::self | IdentityType::allPlayer | IdentityType::monster;
   return (checkType & extraFilter & target.type() & kAdmitting) != 0;
-}
-
-SkillHelper::Candidates SkillHelper::GetSearchTargetsList(const CharacterWrap& caster, int internalType,
-                                                          float searchRange, int searchFilter) {
-  const auto scene = SceneController::Instance();
-  if (!scene) return {};
-  Candidates found;
-  for (const auto& [id, character] : scene->objDic) {
-    CharacterWrap* wrap = character ? character->characterWrap.Get() : nullptr;
-    if (wrap && SearchRangeFilter(caster, *wrap, searchRange) && TargetTypeFilter(*wrap, internalType, searchFilter)) {
-      found.push_back(wrap);
-    }
-  }
-  return found;
 }
 
 void SkillHelper::ChangeToVector3List(const Candidates& set, std::vector<Vector3>& result) {

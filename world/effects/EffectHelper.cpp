@@ -24,7 +24,6 @@ Ref<EffectNode> EffectHelper::GetEffectItem0(std::string_view path, Ref<IOwnedEf
   const auto node = Take(StringUtil::replaceEscapeCharacter(path), most, mostOfPath);
   if (!node) return {};
   node->endPath = endPath;
-  node->flyVec = {};
   node->owner = owner;
   node->Node().SetActive(true);
   node->Node().ToFirst();
@@ -34,7 +33,7 @@ Ref<EffectNode> EffectHelper::GetEffectItem0(std::string_view path, Ref<IOwnedEf
 
 Ref<EffectNode> EffectHelper::Take(const std::string& path, int most, int mostOfPath) {
   SceneNode& root = ActBatScriptlet::Instance()->Node();
-  if (root.ChildCount() >= MAX_EFFECT_NUM) Destroy(root.Child(root.ChildCount() - 1));
+  if (root.ChildCount() >= MAX_EFFECT_NUM) DropOldest(root);
   int playing = 0, playingOfPath = 0;
   for (int i = 0; i < root.ChildCount(); ++i) {
     const auto node = root.Child(i)->Get<EffectNode>();
@@ -50,6 +49,13 @@ Ref<EffectNode> EffectHelper::Take(const std::string& path, int most, int mostOf
   node->path = path;
   node->followRot = path.ends_with("_r");
   return node;
+}
+
+// Behind the effects stand the models of the range indicator.
+void EffectHelper::DropOldest(const SceneNode& root) {
+  for (int i = root.ChildCount() - 1; i >= 0; --i) {
+    if (root.Child(i)->Get<EffectNode>()) return Destroy(root.Child(i));
+  }
 }
 
 void EffectHelper::Recycle0(const Ref<EffectNode>& effect) {

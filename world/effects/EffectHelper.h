@@ -31,6 +31,7 @@ class EffectHelper {
  private:
   // An idle or a new node; none once either limit is met on the way.
   static Ref<EffectNode> Take(const std::string& path, int most, int mostOfPath);
+  static void DropOldest(const SceneNode& root);
 };
 
 }  // namespace G

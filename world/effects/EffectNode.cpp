@@ -14,6 +14,7 @@
 namespace G {
 
 void EffectNode::Play(float ownedTime, Action callBack) {
+  scale_ = 1;
   if (load_ == Load::Done) {
     Open();
     return DelayClear(std::move(callBack));
@@ -47,7 +48,7 @@ void EffectNode::Loaded(const Ref<Object>& asset, float ownedTime, Action callBa
   effect->SetParent(&Node(), false);
   effect->Transform().SetLocalScale(Vector3::One);
   DelayClear(std::move(callBack));
-  Open();
+  Open(scale_);
 }
 
 void EffectNode::Collect(const SceneNode& effect) {
@@ -68,6 +69,7 @@ void EffectNode::RememberStates(const Ref<SceneNode>& node) {
 }
 
 void EffectNode::Open(float scale) {
+  scale_ = scale;
   if (!owner || load_ != Load::Done) return;
   if (const auto carrier = owner->Transform()) {
     Node().Transform().SetPosition(carrier->Transform().ToWorld(localPosition * scale));

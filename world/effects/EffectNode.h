@@ -23,11 +23,10 @@ class EffectNode : public Component {
   Vector3 localPosition;   // in the owner's space
   bool followRot = false;  // even when the owner doesn't ask for it
   bool active = false;     // lets Hide(false) show it again
-  Vector3 flyVec;          // of the bullet that carries it
 
   // Loads the effect unless it is there, then opens it. ownedTime is the life of one that has no length of its own.
   void Play(float ownedTime, Action callBack);
-  // Places it at the owner and takes over the owner's speed. Nothing until the effect is loaded.
+  // Places it at the owner and takes over the owner's speed, as soon as the effect is loaded.
   void Open(float scale = 1);
   void Close();
   void DelayClear(Action callBack);
@@ -52,6 +51,7 @@ class EffectNode : public Component {
   void TakeGivenPlace();
 
   Load load_ = Load::None;
+  float scale_ = 1;  // as last asked for
   std::vector<Emitter> ps;
   std::vector<Ref<Animator>> animators;
   std::vector<Ref<ClipPlayer>> animations;

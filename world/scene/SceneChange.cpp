@@ -45,6 +45,7 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   ReconnectProxy::Instance().MapTemplateId = sceneId;
   ReconnectProxy::Instance().Line = sceneVo.line;
   isLoadingScene = true;
+  targetTransmitPo = {};
   StoryMgr::isPlayingCG = false;
 
   const int oldType = curScenePo ? curScenePo->type : 0;
@@ -181,7 +182,7 @@ void SceneController::clearSceneAllRes() {
   Destroy(instance->_shadowProjector);
   if (instance->bulletTime) instance->bulletTime->clear();
   TimerController::getInstance().clear();
-  GeneralOperationBox::Hide();
+  GeneralOperationBox::Close();
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(instance, "STORY_SKIP");
   if (const auto story = StoryController::instance) story->LeaveScene();
   instance->sceneTransmitSceneNodeDic.clear();
@@ -206,6 +207,10 @@ void SceneController::ForgetScene() {
   curScenePo = {};
   loadingFinished = false;
   autoFindVo = {};
+  targetTransmitPo = {};
+  if (!instance) return;
+  instance->followRoleId = 0;
+  instance->captainSceneId = -1;
 }
 
 void SceneController::ForgetAll() {

@@ -73,11 +73,11 @@ void SceneController::Started() {
   if (!bulletTime) bulletTime = Node().Add<BulletTime>();
   Node().GetOrAdd<SceneItemRootController>();
   GameApp::setup();
-  checkDisplayQuality();
   ShowSceneInfoLayer();
 }
 
 void SceneController::OnSceneLoaded(const Ref<Scene>&, LoadSceneMode) {
+  checkDisplayQuality();
   if (!ShowSceneInfoLayer()) return;
   SceneItemRootController::OnEnterScene();
   const auto cameras = CameraController::instance;

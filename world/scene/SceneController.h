@@ -62,10 +62,10 @@ class SceneController : public Component {
   Ref<Hero> hero;
   int lastAttackUid = 0;  // while it is in the scene, no other target is picked automatically
   int folllowUid = 0, captainSceneId = -1;
-  std::int64_t followRoleId = 0;
-  bool rayCastUI = false;  // the pointer went down on a window
-  bool rayIsMove = false;  // the pointer went down on the scene, and hasn't moved the hero or the camera yet
-  bool heroIsMove = true;  // a tap on the ground may move the hero
+  std::int64_t followRoleId = 0;  // of the player whom the hero looks for
+  bool rayCastUI = false;         // the pointer went down on a window
+  bool rayIsMove = false;         // the pointer went down on the scene, and hasn't moved the hero or the camera yet
+  bool heroIsMove = true;         // a tap on the ground may move the hero
   Ref<BulletTime> bulletTime;
   Ref<Character> selectCharacter, selectCharacter2;  // picked by hand, and automatically
   std::string maxDamagePlayer;                       // at the world boss
@@ -112,9 +112,7 @@ class SceneController : public Component {
   bool ManualSelectTarget();  // the next enemy outward
   // A negative range has no limit. Types and filters are sets of `IdentityType`.
   void GetSearchTargetsList(const CharacterWrap& caster, SearchResults& results, int internalType, float searchRange,
-                            int searchFilter) const;
-  static bool SearchRangeFilter(const CharacterWrap& self, const CharacterWrap& target, float searchRangeSqr);
-  static void TargetTypeFilter(CharacterWrap& target, SearchResults& targetsList, int checkType, int extraFilter);
+                            int searchFilter, bool withDead = false) const;
   void setSelectTarget(Ref<Character> character, bool isFriend = false, bool autoSelect = false,
                        bool autoBattle = false);
   void ClearSelectEffect(bool isFirned);
@@ -134,11 +132,11 @@ class SceneController : public Component {
   void heroRunStop();
   void cancelHeroAllAction();
   List<Vector3> getHeroFindPath() const;  // none without a hero, too
-  bool getfollowState() const;
 
   // At the end of a path.
   void findFoadFinished();
   static void collectionFinished(int targetUid, int taskId);
+  static std::function<void()> UntilNextOrder(std::function<void()> act);  // to the hero; then nothing
   static void diggingFinished(int targetUid, int taskId);
   static bool IsSameCollectionObjectAtHSZD(int id);  // true when the hero's camp may not collect that template here
 
@@ -231,6 +229,7 @@ class SceneController : public Component {
   Ref<SceneNode> _haloFlare, _shadowProjector;
   Ref<SceneNode> selectEnemyEffect, selectFriendEffect, m_clickEffect;
   bool _isPreLoadPetUI = false, _isPreLoadSkillUI = false;
+  int orders_ = 0;  // to the hero to go somewhere or to stop; counts them
   int _autoSelectRange = 0;
   float _autoSelectDuration = 0;                      // since the last pass
   List<NovicePos> m_triggerPosList, m_novicePosList;  // none until they are needed

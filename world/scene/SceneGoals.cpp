@@ -49,6 +49,12 @@ static std::function<void()> WhileInThisScene(std::function<void()> act) {
   };
 }
 
+std::function<void()> SceneController::UntilNextOrder(std::function<void()> act) {
+  return WhileInThisScene([order = instance->orders_, act = std::move(act)] {
+    if (order == instance->orders_) act();
+  });
+}
+
 static Row<NewTaskPo> QuestOfCollection(int taskId) { return taskId > 0 ? Find<NewTaskPo>(taskId) : Row<NewTaskPo>(); }
 
 void SceneController::findFoadFinished() {
@@ -132,7 +138,7 @@ static void ConfirmCrossServerCollection(const std::function<void()>& collect) {
     if (BossTrialPoxy::Instance().TimesLeft(BossType::KuaFu) < 1) return Tip(22000030);
     collect();
   };
-  AskFirst("", KLocalization::GetLocalString(22000029), WhileInThisScene(confirmed));
+  AskFirst("", KLocalization::GetLocalString(22000029), SceneController::UntilNextOrder(confirmed));
 }
 
 static void ShowCollectionBar(const AutoFindVo& path, float seconds) {
@@ -156,7 +162,7 @@ void SceneController::Collect(const AutoFindVo& path) {
   GeneralOperationBox::Hide();
   if (seconds <= 0) return collectionFinished(path.targetUid, path.taskId);
 
-  const auto begin = WhileInThisScene([path, seconds] { ShowCollectionBar(path, seconds); });
+  const auto begin = UntilNextOrder([path, seconds] { ShowCollectionBar(path, seconds); });
   RenderTextureKit::GetInstance()->DoDelayAction(begin, kPause);
   const auto quest = QuestOfCollection(path.taskId);
   const auto worn = hero->otherEffect.Get();

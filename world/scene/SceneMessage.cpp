@@ -66,6 +66,7 @@ void SceneMessage::AskToLeaveScene(std::function<void()> leave, std::function<vo
                        .okAction = std::move(leave),
                        .stypeType = G::MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
                        .cancleAction = std::move(stay),
+                       .timeoutAction = [] {},
                        .remainTime = 15,
                        .okTitle = KLocalization::GetLocalString(21800005),
                        .cancleTitle = KLocalization::GetLocalString(21800006)});

@@ -147,7 +147,6 @@ void SceneMessage::mapAction(ByteArray& command) {
     EndCharacterPose(*character);
     const auto player = character->As<Player>();
     if (!player) return;
-    player->RequestDisMountMyHorse();
     AfterCharacterPose(player,
                        [player, action] { player->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, action); });
   }

@@ -23,12 +23,6 @@
 
 namespace G {
 
-static bool HeroFollowsCaptain() {
-  const auto teams = Facade::Proxy<TeamProxy>();
-  if (!teams || !teams->HasMyTeam() || teams->GetMyTeam()->IsCaptainOfTeam()) return false;
-  return teams->GetMyTeam()->GetSelfMember()->IsFollow;
-}
-
 static bool QuestPathIsJumped(int taskId) {
   const auto tasks = Facade::Proxy<NewTaskProxy>();
   const auto quest = tasks ? tasks->GetITriggerTask(taskId) : nullptr;
@@ -52,8 +46,12 @@ void SceneController::autoFindRoad(int findType, int sceneId, int monsterId, Vec
   if (findType == MapType::TYPE_COLLECT || sceneId != GeneralOperationBox::selectId) GeneralOperationBox::Hide();
   if (findType == MapType::TYPE_SCENE) return doEnterScene(sceneId, taskId, 0);
   if (findType < MapType::TYPE_NPC || findType > MapType::TYPE_DIGGING) return;
-  if (findType != MapType::TYPE_POINT && HeroFollowsCaptain()) return Tip(21800628);
+  if (findType != MapType::TYPE_POINT && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) {
+    return Tip(21800628);
+  }
 
+  ++instance->orders_;
+  if (findType != MapType::TYPE_POINT || taskId != 0) instance->followRoleId = 0;
   if (!autoFindVo) autoFindVo = New<AutoFindVo>();
   *autoFindVo = {.findType = findType,
                  .sceneId = sceneId,
@@ -121,6 +119,8 @@ void SceneController::resetHeroMove() {
   BossTrialPoxy::findNextLevelId = 0;
   autoFindVo = {};
   targetTransmitPo = {};
+  followRoleId = 0;
+  ++orders_;
   if (hero) {
     hero->isJumpFindRoad = false;
     if (hero->aiFms && hero->currentStatus() == CharacterStatusType::MOVE) {

@@ -49,8 +49,6 @@ void SceneController::followToPlayer(const Any&, const Ptr<MsgArgs>& args) {
   TeamProxy::QueryPos(followRoleId);
 }
 
-bool SceneController::getfollowState() const { return bool(getCharacter(folllowUid)); }
-
 void SceneController::onChangeAvatar(const Any&, const Ptr<MsgArgs>&) {
   if (hero) hero->resetHeroMaterial();
 }

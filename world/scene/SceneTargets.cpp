@@ -10,6 +10,7 @@
 #include "world/characters/Monster.h"
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/GeometryCheckHelper.h"
 #include "world/combat/IdentityType.h"
 #include "world/combat/SkillHelper.h"
 #include "world/scene/SceneController.h"
@@ -19,8 +20,7 @@ namespace G {
 static constexpr float kTargetAnyGap = std::numeric_limits<float>::lowest();
 
 static float TargetGapSqr(const Character& a, const Character& b) {
-  const Vector3 gap = a.Position() - b.Position();
-  return gap.x * gap.x + gap.z * gap.z;
+  return GeometryCheckHelper::DistanceSqr(a.Position(), b.Position());
 }
 
 static void PutTargetRing(const Ref<SceneNode>& ring, const Ref<Character>& target) {
@@ -79,24 +79,14 @@ Ref<Character> SceneController::NearestEnemy(float beyondSqr) {
 }
 
 void SceneController::GetSearchTargetsList(const CharacterWrap& caster, SearchResults& results, int internalType,
-                                           float searchRange, int searchFilter) const {
-  const float rangeSqr = searchRange >= 0 ? searchRange * searchRange : -1;
+                                           float searchRange, int searchFilter, bool withDead) const {
   for (const auto& [id, character] : objDic) {
-    if (character && character->characterWrap && SearchRangeFilter(caster, *character->characterWrap, rangeSqr)) {
-      TargetTypeFilter(*character->characterWrap, results, internalType, searchFilter);
+    const auto target = character ? character->characterWrap : nullptr;
+    if (target && !target->IsDirty(!withDead) && SkillHelper::SearchRangeFilter(caster, *target, searchRange) &&
+        SkillHelper::TargetTypeFilter(*target, internalType, searchFilter)) {
+      results.push_back(target.Get());
     }
   }
-}
-
-bool SceneController::SearchRangeFilter(const CharacterWrap& self, const CharacterWrap& target, float searchRangeSqr) {
-  if (target.IsDirty(true)) return false;
-  return searchRangeSqr < 0 || TargetGapSqr(*self.actor, *target.actor) <= searchRangeSqr;
-}
-
-void SceneController::TargetTypeFilter(CharacterWrap& target, SearchResults& targetsList, int checkType,
-                                       int extraFilter) {
-  if (!SkillHelper::TargetTypeFilter(target, checkType, extraFilter)) return;
-  if (std::ranges::find(targetsList, &target) == targetsList.end()) targetsList.push_back(&target);
 }
 
 void SceneController::setSelectTarget(Ref<Character> character, bool isFriend, bool autoSelect, bool autoBattle) {

@@ -108,7 +108,7 @@ void SceneController::transmitScene(Row<TransmitPo> point) {
   constexpr int kTransmitEffect = 120079;
   if (!LevelAllowsTransmit(*point)) return Tip(21800003);
   if (IsHidden(*point)) return;
-  targetTransmitPo = point;
+  targetTransmitPo = point->targetSceneId == curScenePo->id ? point : Row<TransmitPo>();
   doEnterScene(point->targetSceneId, 0, 0);
   hero->otherEffect.Show(kTransmitEffect, &hero->Node());
 }
@@ -130,6 +130,7 @@ void SceneController::doEnterScene(int sceneId, int taskId, int mapUid) {
                     .msg = KLocalization::GetLocalString(21800007),
                     .okAction = WhenAlive(instance, [=] { instance->BeginTeleport(sceneId, taskId, 0); }),
                     .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                    .timeoutAction = [] {},
                     .remainTime = 30,
                     .okTitle = KLocalization::GetLocalString(21800009),
                     .cancleTitle = KLocalization::GetLocalString(21800006)});

@@ -40,8 +40,7 @@ void AIPlayerIdle::Update() {
       return;
     }
   }
-  const auto team = TeamProxy::Instance()->GetMyTeam();
-  const auto captain = team && team->GetSelfMember()->IsFollow ? team->GetCaptainMember() : nullptr;
+  const auto captain = TeamProxy::FollowsCaptain() ? TeamProxy::Instance()->GetMyTeam()->GetCaptainMember() : nullptr;
   if (captain && captain->RoleID != _me.characterVo->roleId) TeamProxy::QueryPos(captain->RoleID);
 }
 

@@ -51,9 +51,7 @@ void CharacterIdle::Pose() {
 }
 
 void CharacterIdle::Rest(Hero& hero) {
-  const auto teams = EmberFacade::Proxy<TeamProxy>();
-  const auto team = teams && hero.synchrMachine ? teams->GetMyTeam() : nullptr;
-  if (team && team->GetSelfMember()->IsFollow) hero.aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
+  if (hero.synchrMachine && TeamProxy::FollowsCaptain()) hero.aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
   hero.idle2Time = Clock::Time();
 }
 

@@ -148,6 +148,7 @@ void StoryAction::SlowMotion() {
 
 void StoryAction::ShowUI() {
   if (row.specialValue.empty()) return;
+  if (StoryMgr::isPlayingCG) player.AwaitName();
   Facade::SendNotification(NotificationConstant::CHANGENAME_SHOW, false);
   if (row.specialValue == NotificationConstant::CHANGENAME_SHOW) {
     UIManager::GetCanvasLayer(CanvasLayerOption::System)->Node().SetActive(true);

@@ -96,7 +96,8 @@ void StoryController::Play(int group, StorySteps steps, bool showUI) {
     return playStoryAction();
   }
   phase_ = Phase::Playing;
-  StopCameraMoves();
+  EndTimeline();  // the end of what an earlier story waits for would move this one on
+  ReleaseCamera();
   ClearStage(showUI);
   playStoryAction();
   Facade::SendNotification(NotificationConstant::CLOSE_RECPANEL);
@@ -180,6 +181,7 @@ void StoryController::LeaveScene() {
 void StoryController::GiveSceneBack() {
   phase_ = Phase::Ended;
   storyActionId = 0;
+  asksName_ = false;
   ReleaseCamera();  // before the root is cleared: the camera may hang below it
   StoryMgr::cgLock(false, true);
   for (const auto& window : std::exchange(hiddenWindows_, {})) {
@@ -222,16 +224,25 @@ void StoryController::EndQte() {
   if (StoryMgr::isPauseCG) Facade::SendNotification(NotificationConstant::STORY_QTE_END);
 }
 
-// The layer of the dialog comes back with nothing else on it.
 void StoryController::AwaitTalk() {
   const MsgHandler finished{this, &StoryController::OnTalkFinished};
   MessagerMgr::getInstance().delMessageLister(this, MsgType::STORY_TALK_FINISHED, finished);
   MessagerMgr::getInstance().addMessageLister(this, MsgType::STORY_TALK_FINISHED, finished);
+  ShowAlone("NpcDialogPanel");
+}
+
+void StoryController::AwaitName() {
+  asksName_ = true;
+  ShowAlone("ChangeNameTemplate");
+}
+
+// The layer of the windows comes back with nothing else on it.
+void StoryController::ShowAlone(std::string_view name) {
   SceneNode& layer = UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node();
   for (const auto& window : layer.Children()) {
-    const bool dialog = window->Name() == "NpcDialogPanel";
-    if (!dialog && window->Active()) hiddenWindows_.push_back(window);
-    window->SetActive(dialog);
+    const bool wanted = window->Name() == name;
+    if (!wanted && window->Active()) hiddenWindows_.push_back(window);
+    window->SetActive(wanted);
   }
   layer.SetActive(true);
 }
@@ -248,7 +259,10 @@ void StoryController::Listen(bool on) {
   for (const auto& [message, handler] : kHandlers) (MessagerMgr::getInstance().*change)(this, message, {this, handler});
 }
 
-void StoryController::OnNext(const Any&, const Ptr<MsgArgs>&) { playStoryAction(); }
+void StoryController::OnNext(const Any&, const Ptr<MsgArgs>&) {
+  if (std::exchange(asksName_, false)) UIManager::SetBaseLayerActive(false);
+  playStoryAction();
+}
 
 void StoryController::OnTalkFinished(const Any&, const Ptr<MsgArgs>&) {
   UIManager::SetBaseLayerActive(false);

@@ -89,6 +89,8 @@ class StoryController : public Component {
   Routine SlowDown(float delay, float seconds, float factor);
   static void EndQte();
   void AwaitTalk();
+  void AwaitName();
+  void ShowAlone(std::string_view name);
 
   void Listen(bool on);
   void OnNext(const Any& sender, const Ptr<MsgArgs>& args);
@@ -102,7 +104,8 @@ class StoryController : public Component {
   int turn_ = 0;        // counts the goings on: a row may cause one
   RoutineHandle wait_;  // of the step
   bool slowed_ = false;
-  std::vector<Ref<SceneNode>> hiddenWindows_;  // for a talk
+  bool asksName_ = false;                      // in a window on the layers that the lock hides
+  std::vector<Ref<SceneNode>> hiddenWindows_;  // for a talk or that window
 
   Ref<engine::CameraPath> cameraPath;
   Ref<SceneNode> cameraMotionPath;

@@ -112,7 +112,7 @@ TEST_F(ItemTips, AnEffectOfPersonalityShowsOnlyItsIconAndName) {
   Run(0.5f);
   const auto pane = View<PropTip>()->right;
   EXPECT_EQ(Seen(pane->icon), "xingge_2");
-  EXPECT_EQ(pane->txtPropName->GetText(), "<color=dde1e3>" + TextOf(17830002) + "</color>");
+  EXPECT_EQ(pane->txtPropName->GetText(), "<color=#dde1e3>" + TextOf(17830002) + "</color>");
   EXPECT_FALSE(pane->txtPropDescLine02->Node().Active());
   EXPECT_EQ(pane->content->ChildCount(), 0);
 }

@@ -282,10 +282,8 @@ TEST_F(SkillButtons, ThePotionButtonRefusesDrinksAndCoolsDown) {
 TEST_F(SkillButtons, TheHeroDrinksBelowItsThresholdAndIsWarnedOfTheLastPotion) {
   GivePotions(1);
   GiveHp(601);
-  Notify(NotificationConstant::USE_HP_BOTTLE);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_USE));
   GiveHp(599);
-  Notify(NotificationConstant::USE_HP_BOTTLE);
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_ITEM_USE));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_USE));
   EXPECT_TRUE(bar->useHpBottleTip->Active());

@@ -1,4 +1,5 @@
 #include "engine/scene/Layers.h"
+#include "engine/space/Renderer.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
 #include "tests/world/characters/CharacterTest.h"
@@ -19,7 +20,9 @@ class CharacterManager : public CharacterTest {
   }
   static std::string Shown(const std::vector<Ref<Character>>& characters) {
     std::string marks;
-    for (const auto& character : characters) marks += character->visibel ? '+' : '-';
+    for (const auto& one : characters) {
+      marks += one->meshRendere->IsEnabled() && one->modelObj->ActiveInScene() ? '+' : '-';
+    }
     return marks;
   }
 
@@ -170,6 +173,16 @@ TEST_F(CharacterManager, PlayersBeyondTheSettingStayHidden) {
   EXPECT_EQ(Shown(crowd), "-----+");
   manager.setRolesVisibel(true);
   EXPECT_EQ(Shown(crowd), "+++-++");
+}
+
+TEST_F(CharacterManager, ALowerNumberAlsoHoldsForThoseWhoStillWaitForTheirModels) {
+  const std::vector players{Add(RoleType::PLAYER), Add(RoleType::PLAYER)};
+  const auto settings = EmberFacade::Proxy<SettingProxy>();
+  settings->SetPeopleNum(1);
+  for (const auto& player : players) Loaded(player);
+  EXPECT_EQ(Shown(players), "+-");
+  settings->SetPeopleNum(2);
+  EXPECT_EQ(Shown(players), "++");
 }
 
 TEST_F(CharacterManager, WhileOthersAreHiddenOnlyNpcsAppear) {

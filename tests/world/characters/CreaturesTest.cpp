@@ -123,9 +123,15 @@ TEST_F(Creatures, AnEventPointOffersItselfToAHeroWhoComesNear) {
   const auto stele = Loaded(Add(RoleType::COLLECTION, kStele, At(8, 0)));
   Run(0.2f);
   EXPECT_FALSE(stele->visibel || View<GeneralOperationBar>());
-  hero->SetPosition(At(0.1f, 0));
-  Run(0.2f);
-  EXPECT_TRUE(stele->visibel);
+  const auto offersAt = [&](float x) {
+    hero->SetPosition(At(x, 0));
+    Run(0.2f);
+    EXPECT_EQ(stele->visibel, x > 0);
+    return static_cast<bool>(View<GeneralOperationBar>());
+  };
+  EXPECT_TRUE(offersAt(0.1f));
+  EXPECT_FALSE(offersAt(-0.1f));
+  EXPECT_TRUE(offersAt(0.1f));
   Press(View<GeneralOperationBar>()->Node().Find("BtnClick"));
   ASSERT_TRUE(Until([] { return bool(SceneController::autoFindVo); }, 0.3f));
   const AutoFindVo path = *SceneController::autoFindVo;
@@ -278,6 +284,14 @@ TEST_F(Creatures, TheDummyFightsWithoutTheScene) {
   EXPECT_TRUE(Near(dummy->Position(), At(4, 4)));
   EXPECT_EQ(ActBatSysUtils::charactorList.at(0)->Uid(), node->Id());
   EXPECT_EQ(dummy->characterWrap->ActCfgId(), 1);
+}
+
+TEST_F(Creatures, AnOfferEndsWithItsScene) {
+  Loaded(Add(RoleType::COLLECTION, kStele, At(5, 0)));
+  ASSERT_TRUE(Until([] { return GeneralOperationBox::currType == OperationType::Prompt; }));
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_EQ(GeneralOperationBox::currType, OperationType::None);
+  EXPECT_FALSE(View<GeneralOperationBar>());
 }
 
 }  // namespace G

@@ -1,3 +1,5 @@
+#include "config/records/BuffPo.h"
+#include "engine/space/Renderer.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/world/combat/YardFightTest.h"
 #include "world/actions/ActController.h"
@@ -98,6 +100,19 @@ TEST_F(Afflictions, AHitShowsOnBothSidesAndKnocksOnlyWhoStandsAbout) {
   Settle();
   EXPECT_EQ(Pose(wolf), ActionID::atk01);
   EXPECT_EQ(EffectsOf(wolf), "skill/blood skill/blood skill/blood ");  // two at most, but for the hero's
+}
+
+TEST_F(Afflictions, AStunIsAsLargeAsItsVictimAndItsEndIsShownWhenItComes) {
+  Begin(wolf, 1, kStun, 1);
+  EXPECT_FLOAT_EQ(Playing("xuanyun")->Transform().LocalScale().x, wolf->Renderer()->WorldBounds().extents.y);
+  static BuffPo row;
+  row = *Find<BuffPo>(kSilence);
+  row.keepEffect = {}, row.endEffect = "buff/dingshen";
+  ServerBuff buff(Row<BuffPo>(&row), me, false);
+  buff.Open();
+  EXPECT_EQ(EffectsOf(me), "");
+  buff.Close(true);
+  EXPECT_EQ(EffectsOf(me), "buff/dingshen ");
 }
 
 }  // namespace G

@@ -161,4 +161,20 @@ TEST_F(SkillItems, AShotLandsOnGroundThatItCanReach) {
   EXPECT_TRUE(Near(SkillHelper::AdjustNavmeshPos(At(25, 0) + Vector3::Up, 30), At(25, 0)));
 }
 
+TEST_F(SkillItems, OnlyARevivalFindsTheDead) {
+  const auto fallen = Appear({.id = 9, .kind = RoleType::PLAYER, .at = At(3, 0), .hp = 0});
+  fallen->characterWrap->SetType(IdentityType::friendPlayer);
+  const auto target = [&](int rule) {
+    const auto skill = Skill(R"("ballistic": [{"onEffectTargetType": )" + std::to_string(IdentityType::allPlayer) +
+                             R"(, "selectTargetType": )" + std::to_string(rule) + "}]");
+    std::vector<BattleTarget> targets(1);
+    int remembered = BattleTarget::kNobody;
+    SkillHelper::AutoGetTarget(*skill, true, *hero->characterWrap, targets, remembered);
+    return targets.front().id;
+  };
+  constexpr int kNearest = 1, kDead = 10;
+  EXPECT_EQ(target(kDead), 9);
+  EXPECT_EQ(target(kNearest), BattleTarget::kNobody);
+}
+
 }  // namespace G

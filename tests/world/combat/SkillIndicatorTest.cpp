@@ -5,6 +5,7 @@
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/SkillIndicator.h"
+#include "world/effects/EffectHelper.h"
 
 namespace G {
 
@@ -94,6 +95,14 @@ TEST_F(RangeIndicator, CallingOffTintsTheCircleAndHidesTheMarkerUntilTheNextDrag
   EXPECT_EQ(look(), std::tuple(true, false, true));
   indicator->hideIndicator();
   EXPECT_EQ(look(), std::tuple(false, false, false));
+}
+
+TEST_F(RangeIndicator, OutlivesTheEffectsOfALongFight) {
+  SceneNode& pool = ActBatScriptlet::Instance()->Node();
+  for (int i = 0; i < EffectHelper::MAX_EFFECT_NUM; ++i)
+    SceneNode::Make("old", &pool)->Add<EffectNode>()->Node().ToFirst();
+  EffectHelper::GetEffectItem0("buff/xuanyun", {}, 1);
+  for (const int shape : {kCircle, kFan, kPoint, kStrip}) EXPECT_TRUE(Shape(shape)) << shape;
 }
 
 }  // namespace G

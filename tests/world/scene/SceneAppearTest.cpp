@@ -1,8 +1,10 @@
 #include "config/records/ResourcePo.h"
+#include "engine/space/Renderer.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveTables.h"
+#include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/NPC.h"
 #include "world/scene/SceneController.h"
@@ -130,6 +132,14 @@ TEST_F(SceneAppear, TheIdOfACharacterThatWasDestroyedIsFreeAfterItsRemoval) {
   Destroy(RefTo(&Appear({.id = 1})->Node()));
   Disappear({1});
   EXPECT_TRUE(Appear({.id = 1}));
+}
+
+TEST_F(SceneAppear, WhomTheServerHidesIsNeverSeen) {
+  const auto hidden = Appear({.id = 1, .kind = RoleType::PLAYER, .hidden = true});
+  EXPECT_FALSE(hidden->meshRendere->IsEnabled());
+  CharacterMgr::getInstance().setRolesVisibel(false);
+  CharacterMgr::getInstance().setRolesVisibel(true);
+  EXPECT_FALSE(hidden->meshRendere->IsEnabled());
 }
 
 }  // namespace G

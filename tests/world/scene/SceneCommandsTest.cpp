@@ -229,6 +229,16 @@ TEST_F(SceneCommands, AnActionSkipsTheDeadAndEndsAtTheHero) {
   EXPECT_FALSE(leaving);
 }
 
+TEST_F(SceneCommands, AnotherPlayersActionLeavesTheHeroInTheSaddle) {
+  Receive(ProtocolOut::CMD_MAP_MOUNT, kHero, Varint{70008}, Varint{0});
+  ASSERT_TRUE(Until([&] { return hero->isRidingHorse; }));
+  ForgetSent();
+  Receive(ProtocolOut::CMD_MAP_ACTION, Varint{1}, Varint{2}, Varint{CharacterAnimationSubType::Dancing});
+  Run(0.2f);
+  EXPECT_EQ(player->currentStatus(), Status::PLAY_ANIMATION);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_MOUNT));
+}
+
 TEST_F(SceneCommands, TheHerosFightModeIsStoredAndDropsItsTarget) {
   Heard changed(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND_BACK);
   SceneController::Instance()->setSelectTarget(wolf);

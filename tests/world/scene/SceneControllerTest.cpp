@@ -285,7 +285,7 @@ TEST_F(InScene, TheShadersFollowAKnownQuality) {
   for (const auto& [quality, keyword, detail] :
        {std::tuple{0, "_MODE_MATCAP", 700}, {2, "_MODE_BUMP", 1000}, {3, "_MODE_BUMP", 1000}}) {
     Facade::Proxy<SettingProxy>()->SettingModel->iQuality = quality;
-    SceneController::checkDisplayQuality();
+    EnterScene({.id = quality == 2 ? TestScene::kCity : TestScene::kVillage});
     EXPECT_TRUE(Shader::keywords.contains(keyword));
     EXPECT_NE(Shader::keywords.contains("_MODE_BUMP"), Shader::keywords.contains("_MODE_MATCAP"));
     EXPECT_EQ(Shader::mostDetail, detail);

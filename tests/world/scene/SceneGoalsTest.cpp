@@ -94,6 +94,15 @@ TEST_F(SceneGoals, ACollectionThatIsBrokenOffBringsNothing) {
   EXPECT_FALSE(hero->otherEffect.Get());
 }
 
+TEST_F(SceneGoals, ACollectionIsCalledOffBeforeItsBarComes) {
+  EnterScene();
+  const auto chest = Appear({.id = 7, .kind = RoleType::CHEST, .row = kChest, .at = kBeside});
+  GoTo(MapType::TYPE_COLLECT, *chest);
+  SceneController::Instance()->resetHeroMove();
+  Run(1);
+  EXPECT_FALSE(GeneralOperationBox::IsRunning);
+}
+
 TEST_F(SceneGoals, NothingGrowsAgainInTheNextScene) {
   BeginAtGinseng();
   ASSERT_TRUE(Until([] { return !Ginseng(); }));
@@ -177,10 +186,15 @@ TEST_F(SceneGoals, AFollowedPlayerIsAskedForUntilTheHeroIsNear) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kTeacher));
   answer();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kTeacher));
+  EXPECT_EQ(SceneController::Instance()->followRoleId, kTeacher);
 
   teacher->SetPosition({52.4f, 0, 50});
   answer();
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_QUERY_POS));
+  EXPECT_EQ(SceneController::Instance()->followRoleId, 0);
+
+  MessagerMgr::getInstance().sendMessage({}, MsgType::FOLLOW_TO_PLAYER, std::vector<Any>{kTeacher});
+  SceneController::Instance()->resetHeroMove();  // the player walks off
   EXPECT_EQ(SceneController::Instance()->followRoleId, 0);
 }
 

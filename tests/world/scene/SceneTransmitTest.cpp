@@ -214,6 +214,38 @@ TEST_F(SceneTransmit, ASceneForTeamsWarnsThoseWithoutOne) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, 812));
 }
 
+TEST_F(SceneTransmit, AQuestionThatNobodyAnswersClosesByItself) {
+  constexpr int kForTeams = 205002;
+  const auto asksAfter = [](float seconds) {
+    Run(seconds);
+    return static_cast<bool>(View<MessageBoxView>());
+  };
+  EnterScene();
+  SceneController::doEnterScene(kForTeams, 0, 0);
+  EXPECT_TRUE(asksAfter(28));
+  EXPECT_FALSE(asksAfter(2));
+
+  EnterScene({.id = TestScene::kDungeon});
+  SceneController::SendTeleportScene(TestScene::kVillage, 0);
+  EXPECT_TRUE(asksAfter(13));
+  EXPECT_FALSE(asksAfter(2));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_TELEPORT));
+}
+
+TEST_F(SceneTransmit, APointThatWasTakenLeadsNoLaterPathAstray) {
+  constexpr int kElder = 201001201;
+  constexpr Vector3 kGoal{60, 0, 50};
+  EnterScene();
+  WalkOnto(kToVillage);
+  AwaitBar();
+  EnterScene({.id = TestScene::kVillage});
+  Heard finished(NotificationConstant::CHARACTER_FINDROAD_FINISHED);
+  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kVillage, kElder, kGoal);
+  ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }));
+  EXPECT_EQ(finished.Times(), 1);
+  EXPECT_FALSE(GeneralOperationBox::IsRunning);
+}
+
 TEST(SceneNumbers, JoinAListOnlyOnce) {
   EXPECT_EQ(*SceneController::GetListByString("3|5|3|7", std::vector{7}), (std::vector{7, 3, 5}));
 }

@@ -1,3 +1,4 @@
+#include "config/define/MsgType.h"
 #include "engine/motion/Animator.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "net/wire/ProtocolIn.h"
@@ -120,11 +121,14 @@ TEST_F(StoryActions, TheCameraMovesAndAims) {
 
 TEST_F(StoryActions, AMotionWaitsForItsActorAndHandsTheCameraBack) {
   const auto crane = SceneNode::Make("Crane");
-  Cam(Act("cam_MotionPath", "3|Crane", 1000));
-  Role(Act("role_Create", "4|wolf"));
+  StoryActionPo motion = Act("cam_MotionPath", "3|Crane", 1000);
+  StoryActionPo other = Act("role_Create", "4|wolf"), actor = Act("role_Create", "3|bandit");
+  motion.funcType = "cg_Cam";
+  other.funcType = actor.funcType = "cg_RoleControl";
+  Play({{Lock(), motion, other, Pause()}, {actor, Pause()}});
   Run(0.5f);
   EXPECT_EQ(camera->Parent(), cameraParent);
-  Role(Act("role_Create", "3|bandit"));
+  Signal(MsgType::STORY_NEXT);
   ASSERT_TRUE(Until([&] { return camera->Parent() == crane; }));
   EXPECT_TRUE(Actor(3)->modelObj);
   Run(1.1f);

@@ -2,6 +2,7 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/motion/Animator.h"
 #include "engine/widgets/TextureImage.h"
+#include "features/role/rename/ChangeNameMediator.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/GiveTables.h"
 #include "tests/world/story/StoryTest.h"
@@ -227,6 +228,27 @@ TEST_F(Story, TalksFollowEachOtherAndLeaveTheLockInPlace) {
   ExpectSceneGivenBack();
 }
 
+TEST_F(Story, TheRoleGetsItsNameInTheMiddleOfALockedStory) {
+  using enum CanvasLayerOption;
+  Play({{Lock(), Act("cg_ShowUI", "CHANGENAME_SHOW")}, {Pause()}});
+  Run(0.5f);
+  Press(View<ChangeNameView>()->Btn_RandomName);
+  EXPECT_FALSE(Shown(Main));
+  Notify(NotificationConstant::CHANGENAME_HIDE);
+  Run(0.5f);
+  EXPECT_FALSE(Shown(Game) || View<ChangeNameView>());
+  Signal(MsgType::STORY_NEXT);
+  ExpectSceneGivenBack();
+}
+
+TEST_F(Story, TheTimelineOfAReplacedStoryMovesNoOtherOn) {
+  GoOnToQte();
+  Play({{Pause()}, {Mark(1)}});
+  EXPECT_FALSE(World::Find("ambush"));
+  Run(9);
+  EXPECT_TRUE(Marks().empty());
+}
+
 TEST_F(Story, ATalkThatIsSweptAwayLetsItGoOn) {
   for (const auto sweep :
        {+[] { UIManager::CleanAllUIExcept(); }, +[] { Notify(NotificationConstant::CLOSE_NPCDIALOGPANEL); }}) {
@@ -254,6 +276,10 @@ TEST_F(Story, ABossShowPlaysInADungeonWithoutTheViewUnlessAStoryPlays) {
   EXPECT_FALSE(StoryController::instance);
 
   SceneController::isInDungeon = true;
+  engine_.Away(31);  // the boss has been there for long
+  StoryController::playBossShow(kAmbush);
+  EXPECT_FALSE(StoryController::instance);
+  engine_.Away(1);
   StoryController::playBossShow(kAmbush);
   Settle();
   EXPECT_TRUE(StoryMgr::isPlayingCG);
