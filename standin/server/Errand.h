@@ -13,6 +13,7 @@ constexpr int kGreeting = 5500910, kHerbs = 5500920, kDelivery = 5500930, kHunt 
 // A veteran leads a guild.
 constexpr int kGuild = 3120, kGuildLeader = 1;
 constexpr char kGuildName[] = "青云";
+constexpr int kTeam = 800;
 
 // A command of no real server, which this one sends back.
 constexpr int kEcho = 32000;

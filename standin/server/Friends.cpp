@@ -1,5 +1,6 @@
 #include "standin/server/Friends.h"
 
+#include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/GameServer.h"
@@ -149,6 +150,74 @@ void RecommendPartners(Session& session, Role&, G::ByteArray& command) {
   });
 }
 
+// Teams.
+
+G::ByteArray Member(std::int64_t id, const std::string& name, int level, int gender, int clan, bool withScene) {
+  constexpr std::uint8_t kHealth = 100, kNo = 0;
+  const auto scene = withScene ? Bytes(Varint{errand::kCity}) : G::ByteArray();
+  return Bytes(id, Varint{level}, Varint{gender}, Varint{clan}, Varint{1}, name, "", kNo, kNone, scene, kHealth, kNo);
+}
+
+G::ByteArray Member(const Person& person, bool withScene) {
+  return Member(person.id, person.name, person.level, person.gender, person.clan, withScene);
+}
+
+G::ByteArray Team(int id, int target, std::int64_t captain, const std::vector<G::ByteArray>& members) {
+  constexpr Varint kLowest{1}, kHighest{100}, kDegree{1};
+  return Bytes(Varint{id}, Varint{target}, kLowest, kHighest, kDegree, Varint{errand::kCity}, captain, kNone,
+               static_cast<std::int16_t>(members.size()), members);
+}
+
+// The player's own, with the friends who have followed an invitation.
+void SendTeam(Session& session, const Role& role, int command) {
+  const bool withScene = command == ProtocolOut::CMD_ORGANIZE_INFO;
+  std::vector members{Member(role.id, role.name, role.level, role.gender, role.clan, withScene)};
+  for (const auto id : role.companions) members.push_back(Member(*Known(id), withScene));
+  session.Answer(command, Team(errand::kTeam, role.teamTarget, role.id, members));
+}
+
+void FormTeam(Session& session, Role& role, G::ByteArray& command) {
+  role.teamTarget = command.ReadInt();
+  role.companions.clear();
+  SendTeam(session, role, ProtocolOut::CMD_ORGANIZE_CREATE);
+}
+
+void LeaveTeam(Session& session, Role& role, G::ByteArray&) {
+  role.companions.clear();
+  session.Answer(ProtocolOut::CMD_ORGANIZE_LEAVE);
+}
+
+void InviteToTeam(Session& session, Role& role, G::ByteArray& command) {
+  command.ReadInt();
+  const Person* person = Known(command.ReadLong());
+  if (!person || !person->onLine) return session.Refuse(G::ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
+  if (std::ranges::count(role.companions, person->id) == 0) role.companions.push_back(person->id);
+  SendTeam(session, role, ProtocolOut::CMD_ORGANIZE_INFO);
+}
+
+void ListTeams(Session& session, Role&, G::ByteArray& command) {
+  constexpr std::uint8_t kNearby = 0, kOthers = 1;
+  constexpr std::int16_t kTeams = 2;
+  const auto first = Member(kPeople[5], false), second = Member(kPeople[6], false), third = Member(kPeople[7], false);
+  session.Answer(ProtocolOut::CMD_ORGANIZE_LIST, command.ReadInt() == 0 ? kNearby : kOthers, kTeams,
+                 Team(errand::kTeam + 1, 1, kPeople[5].id, {first, second}),
+                 Team(errand::kTeam + 2, 1, kPeople[7].id, {third}));
+}
+
+G::ByteArray Candidate(const Person& person) {
+  return Bytes(person.id, Varint{person.level}, Varint{person.gender}, Varint{person.clan}, Varint{1}, person.name, "",
+               Varint{errand::kCity});
+}
+
+void ListNearby(Session& session, Role&, G::ByteArray&) {
+  List(session, ProtocolOut::CMD_ORGANIZE_ROLE_LIST, G::ByteArray(), IsStranger, Candidate);
+}
+
+void ListFriendsToInvite(Session& session, Role&, G::ByteArray& command) {
+  const auto kind = static_cast<std::uint8_t>(command.ReadInt());
+  List(session, ProtocolOut::CMD_ORGANIZE_GETROLELIST, kind, std::not_fn(IsStranger), Candidate);
+}
+
 }  // namespace
 
 void Greet(Session& session, const Role& role) { Say(session, role, kPeople[1], false, "今晚可有空同去练功？"); }
@@ -170,5 +239,11 @@ void ServeFriends(GameServer& server) {
                  {ProtocolIn::CMD_MENTORCONFIG, TellCards},
                  {ProtocolIn::CMD_MENTORSHIP, TellRelation},
                  {ProtocolIn::CMD_MENTOR_RECOMMEND, RecommendPartners},
+                 {ProtocolIn::CMD_ORGANIZE_CREATE, FormTeam},
+                 {ProtocolIn::CMD_ORGANIZE_GETROLELIST, ListFriendsToInvite},
+                 {ProtocolIn::CMD_ORGANIZE_INVITE, InviteToTeam},
+                 {ProtocolIn::CMD_ORGANIZE_LEAVE, LeaveTeam},
+                 {ProtocolIn::CMD_ORGANIZE_LIST, ListTeams},
+                 {ProtocolIn::CMD_ORGANIZE_NEARBY_ROLE, ListNearby},
                  {ProtocolIn::CMD_ROLE_MINI_INFO_QUERY, Introduce}});
 }

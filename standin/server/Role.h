@@ -56,6 +56,8 @@ struct Role {
   std::map<int, Pet> pets;
   int leader = 0, petPlaces = 1, summons = 0;  // the pet that follows; open places; how often one was summoned
   std::vector<Letter> letters;
+  int teamTarget = 1;
+  std::vector<std::int64_t> companions;  // in the role's own team
   bool veteran = false;
 
   int Model() const { return 1000 + clan; }

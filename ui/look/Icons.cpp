@@ -81,6 +81,8 @@ static constexpr IconWords kIconWords[] = {
     {"⚡", "thunder strike 雷 电"},
     {"💧", "water drop 水 露"},
     {"🌙", "moon 月"},
+    {"💃", "dance 舞"},
+    {"👀", "glance 顾盼"},
     {"🏃", "jump dodge run follow following shoes 轻功 跳跃 闪避 飞鞋"},
     {"👊", "fist parry kick 拳 掌 力"},
     {"❤", "hp blood bottle heal health love favour resume 气血 血 治疗 同心结 心"},
@@ -130,10 +132,10 @@ static constexpr IconWords kIconWords[] = {
     {"👩", "woman 娘 姑 女 婆 姐"},
     {"👨", "man clan role head portrait career school companion 侠 客 人 弟子 公子 掌柜"},
     // The clans.
-    {"❄", "xueshan"},
+    {"❄", "xueshan lingxiao"},
     {"🎯", "tangmen"},
     {"🗡", "qingcheng"},
-    {"☸", "shaolin"},
+    {"☸", "shaolin dingchan"},
     {"🌸", "emei"},
     {"🐍", "wudu"},
     // What a small button does.

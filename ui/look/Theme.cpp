@@ -109,7 +109,8 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"speakerround", &skins::kEntry, "📢"},
     {"*onselect *selected *lefts", &skins::kMainButton},
     {"*unselected *uns enable disable btn", &skins::kButton},
-    {"skillframe touxiangbg *headring*", &skins::kEntry},
+    {"skillframe touxiangbg *headring* zuduizhiyeicondi", &skins::kEntry},
+    {"levelcbg levelcirclebg", nullptr},
     {"ring", &skins::kRing},
     {"skillattack", &skins::kMainEntry, "⚔"},
     {"skillcd", &skins::kRoundVeil},
@@ -345,7 +346,9 @@ static bool IsEntry(const SceneNode& part) { return part.Get<Button>() && part.F
 
 // Over the scene every button is a round sign.
 static bool ShowsFrame(const SceneNode& part) {
-  return ThemeKind(part) == PartKind::Cell || PlateOnPicture(part) ||
+  constexpr float kReadable = 4;
+  const Skin* plate = PlateOnPicture(part);
+  return ThemeKind(part) == PartKind::Cell || (plate && palette::Contrast(plate->fill, palette::kCream) > kReadable) ||
          (part.Get<Button>() && MannerOf(part) == Manner::Scene);
 }
 

@@ -3,6 +3,7 @@
 #include "config/records/BuffPo.h"
 #include "engine/space/Renderer.h"
 #include "gm/SettingProxy.h"
+#include "util/DebugUtil.h"
 #include "util/Text.h"
 #include "world/actions/ActController.h"
 #include "world/combat/ActBatSysUtils.h"

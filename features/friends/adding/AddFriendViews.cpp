@@ -1,7 +1,6 @@
 #include "features/friends/adding/AddFriendViews.h"
 
 #include "engine/widgets/TextInput.h"
-#include "features/friends/FriendFunctionProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -23,6 +22,7 @@ void FAddFriendView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(m_btnClose, "Bg/Title/CommonTitle/BtnClose");
   b.Part(m_itemParentNode, "FriendList/Scroll View/Viewport/Content");
+  b.Part(nobody, "FriendList/Nobody");
   b.Part(m_btnSearch, "ButtonSet/ButtonSearch");
   b.Part(m_btnChange, "ButtonSet/ButtonChange");
   b.Part(m_btnApp, "ButtonSet/ButtonApply");
@@ -36,16 +36,14 @@ void FAddFriendView::Created() {
 }
 
 void FAddFriendView::SetShow(const FriendList& list) {
-  constexpr int kMostFriends = 101;
   Node().ToLast();
+  ShowPart(nobody, list.empty());
   FillRows(m_itemParentNode, RefTo(&addFriendCellTemplate->Node()), static_cast<int>(list.size()),
            [&](SceneNode& row, int i) {
              const auto cell = row.Get<AddFriendCellView>();
              cell->ResetValue(*list.at(i));
              Click(cell->btnAdd, [this, cell, fv = list.at(i)] {
-               if (std::ssize(FriendFunctionProxy::Instance()->M_FriendDataList) >= kMostFriends) return Tip(19911311);
-               m_actAddFri(fv);
-               cell->asked->SetActive(true);
+               if (m_actAddFri(fv)) cell->asked->SetActive(true);
              });
            });
   Node().SetActive(true);

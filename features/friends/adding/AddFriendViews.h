@@ -24,11 +24,11 @@ struct FAddFriendView : BaseUIView {
   void Created() override;
   void SetShow(const FriendList& list);
 
-  Ref<SceneNode> m_itemParentNode;
+  Ref<SceneNode> m_itemParentNode, nobody;
   Ref<Button> m_btnClose, m_btnSearch, m_btnChange, m_btnApp;
   Ref<TextInput> m_textSearch;
   Ref<AddFriendCellView> addFriendCellTemplate;
-  std::function<void(const Ptr<FriendVO>&)> m_actAddFri;
+  std::function<bool(const Ptr<FriendVO>&)> m_actAddFri;  // answers whether the player has been asked
 };
 
 // A player who asks to be a friend.

@@ -9,6 +9,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/tabs/TabStrip.h"
+#include "util/MaskWord.h"
 
 namespace G {
 
@@ -191,6 +192,10 @@ void FriendFunctionMediator::OnClickChooseEdit(ChooseEditView::Choice choice) {
 }
 
 bool FriendFunctionMediator::OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name) {
+  if (name.empty() || MaskWord::Instance().BlMaskWords(name)) {
+    Tip(name.empty() ? 22500681 : 21801256);
+    return false;
+  }
   view->editGroup->Close();
   const auto& groups = FriendFunctionProxy::Instance()->M_FriendGroupList;
   if (name != group.name && std::ranges::find(groups, name, &FriendGroupVO::name) != groups.end()) {

@@ -78,6 +78,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   void BindAddFriend();
   void Recommend();
   void OnClickBtnAddFri(const Ptr<FriendVO>& fv);
+  bool AskFriend(const Ptr<FriendVO>& fv);
   void HandleFriRequest();
   void OnClickBtnApp();
   void BindApplications();

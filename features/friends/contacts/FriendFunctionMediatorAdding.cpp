@@ -18,7 +18,7 @@ void FriendFunctionMediator::ClickOnAddFrid() {
 }
 
 void FriendFunctionMediator::BindAddFriend() {
-  m_addFriendView->m_actAddFri = std::bind_front(&FriendFunctionMediator::OnClickBtnAddFri, this);
+  m_addFriendView->m_actAddFri = std::bind_front(&FriendFunctionMediator::AskFriend, this);
   Click(m_addFriendView->m_btnClose, [this] { m_addFriendView.Close(); });
   Click(m_addFriendView->m_btnChange, [] { SendNotification(NotificationConstant::FRIEND_ADD_CHANGE); });
   Click(m_addFriendView->m_btnApp, [this] { OnClickBtnApp(); });
@@ -33,6 +33,13 @@ void FriendFunctionMediator::Recommend() { FriendFunctionProxy::SendToChangeAddI
 void FriendFunctionMediator::OnClickBtnAddFri(const Ptr<FriendVO>& fv) {
   if (MyRole().exp == 0 && MyRole().level <= 1) return Tip(22200019);
   FriendFunctionProxy::SendAddOneFriend(fv->id);
+}
+
+bool FriendFunctionMediator::AskFriend(const Ptr<FriendVO>& fv) {
+  constexpr int kMostFriends = 101;
+  const bool room = std::ssize(FriendFunctionProxy::Instance()->M_FriendDataList) < kMostFriends;
+  room ? OnClickBtnAddFri(fv) : Tip(19911311);
+  return room;
 }
 
 // Applications.

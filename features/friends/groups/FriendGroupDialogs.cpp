@@ -6,7 +6,6 @@
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
-#include "util/MaskWord.h"
 
 namespace G {
 
@@ -80,15 +79,12 @@ void EditGroupView::ShowCount() const {
 }
 
 void EditGroupView::Confirm() {
-  const std::string name = input->GetText();
-  if (name.empty()) return Tip(22500681);
-  if (MaskWord::Instance().BlMaskWords(name)) return Tip(21801256);
   // On a copy: a group whose new name is refused must keep its members, or the next edit would drop them.
   FriendGroupVO edited = m_fgv ? *m_fgv : FriendGroupVO();
   for (const auto& cell : cells) {
     if (cell->M_IsOn) edited.PutFirst(cell->M_Fv);
   }
-  if (!m_actEditInfo || !m_actEditInfo(!m_fgv, edited, name)) return;
+  if (!m_actEditInfo || !m_actEditInfo(!m_fgv, edited, input->GetText())) return;
   if (m_fgv) *m_fgv = {.id = edited.id, .name = edited.name};  // the server tells its members anew
 }
 
@@ -132,34 +128,5 @@ void ChangeGroupView::ResetValue(const FriendGroups& groups, const Ptr<FriendVO>
 }
 
 void ChangeGroupView::Close() { UIManager::HideUI(uiAssetName()); }
-
-void FriendQuestion::Fields(Binder& b) {
-  b.Part(content, "Content");
-  b.Part(btnSure, "ButtonSet/ButtonSure");
-  b.Part(btnCancel, "ButtonSet/ButtonCancel");
-}
-
-void DeleteFriendView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  question.Fields(b);
-}
-
-void DeleteFriendView::ResetValue(std::string_view text, int type) {
-  question.content->SetText(text);
-  Click(question.btnCancel, [this] { UIManager::HideUI(uiAssetName()); });
-  Click(question.btnSure, [this, type] {
-    UIManager::HideUI(uiAssetName());
-    if (m_actDelFri) m_actDelFri(type, -1);
-  });
-}
-
-void DeleteGroupView::ResetValue(const std::string& name) {
-  ShowPlain(question.content, Localized(21801790) + name);
-  Click(question.btnCancel, [this] { Node().SetActive(false); });
-  Click(question.btnSure, [this] {
-    if (m_actDelGroup) m_actDelGroup();
-  });
-  Node().SetActive(true);
-}
 
 }  // namespace G

@@ -76,7 +76,7 @@ RoleOperationMediator::RoleOperationMediator() : WindowMediator("RoleOperationMe
 }
 
 void RoleOperationMediator::ShowTips(const List<Ptr<CharacterVo>>& characters) {
-  m_tipsView.Open({.path = "Template/RoleOperation/ClickRoleTipsView"}, [characters](ClickRoleTipsView& tips, bool) {
+  m_tipsView.Open({.path = ClickRoleTipsView::kTemplate}, [characters](ClickRoleTipsView& tips, bool) {
     tips.m_actShowRoleView = Ask;
     tips.m_actFindNpc = GoFindNpc;
     tips.ResetValue(characters);

@@ -59,7 +59,6 @@ struct RoleOperationVO {
   Team team = Team::Invite;
   OperaGangSource gang = OperaGangSource::Null;
   bool inScene = false, isRobot = false, inMyGroup = false, inDuelArea = false;
-  bool married = false;  // the server doesn't tell it
 
  private:
   using Operations = std::vector<OperationType>;

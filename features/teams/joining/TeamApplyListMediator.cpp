@@ -40,8 +40,8 @@ TeamApplyListMediator::TeamApplyListMediator() : WindowMediator("TeamApplyListMe
   On(N::OPEN_TEAMAPPLYLISTPANEL, &TeamApplyListMediator::Open);
   On(N::RESPONSE_TEAM_APPLY_LIST, &TeamApplyListMediator::ShowApplicants, When::Live);
   On(N::RESPONSE_GROUP_APPLY_LIST, &TeamApplyListMediator::ShowApplicants, When::Live);
-  On(N::UPDATE_APPLYLISTSTATE, &TeamApplyListMediator::CloseIfEmpty, When::Live);
-  On(N::UPDATE_GROUP_APPLYLISTSTATE, &TeamApplyListMediator::CloseIfEmpty, When::Live);
+  On(N::UPDATE_APPLYLISTSTATE, &TeamApplyListMediator::OnTeamApplicants, When::Live);
+  On(N::UPDATE_GROUP_APPLYLISTSTATE, &TeamApplyListMediator::OnGroupApplicants, When::Live);
 }
 
 void TeamApplyListMediator::Open(TeamAppyListPanel::Plat plat) {
@@ -69,8 +69,13 @@ TeamMembers TeamApplyListMediator::Applicants() const {
 
 void TeamApplyListMediator::ShowApplicants() { view->m_DList->SetDataProvider(Applicants()); }
 
-void TeamApplyListMediator::CloseIfEmpty() {
-  if (Applicants().empty()) view.Close(true, true);
+// Either list closes the window, whichever it shows.
+void TeamApplyListMediator::OnTeamApplicants() {
+  if (TeamProxy::Instance()->GetApplyPlayers().empty()) view.Close(true, true);
+}
+
+void TeamApplyListMediator::OnGroupApplicants() {
+  if (TeamProxy::Instance()->GetGroupApplyPlayers().empty()) view.Close(true, true);
 }
 
 void TeamApplyListMediator::Accept(std::int64_t roleID) {

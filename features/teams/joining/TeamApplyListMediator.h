@@ -39,7 +39,8 @@ class TeamApplyListMediator : public WindowMediator<TeamAppyListPanel> {
   Ptr<TeamSVO> OwnParty() const;
   TeamMembers Applicants() const;
   void ShowApplicants();
-  void CloseIfEmpty();
+  void OnTeamApplicants();
+  void OnGroupApplicants();
   void Accept(std::int64_t roleID);
   void Clear() const;
 

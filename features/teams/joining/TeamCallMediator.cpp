@@ -2,6 +2,7 @@
 
 #include "config/define/ChatType.h"
 #include "engine/widgets/TextInput.h"
+#include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamCallChatVO.h"
@@ -95,8 +96,11 @@ void TeamCallMediator::Send2Channel(int channel) const {
   if (MaskWord::Instance().BlMaskWords(call)) return Tip(21801289);
   if (call.empty()) call = Localized(OfTeam() ? 22500747 : 22500748);
   TeamProxy::Instance()->SaveCallData(New<TeamCallData>(call));
-  if (const auto party = OwnParty()) ChatProxy::Instance()->sendInviteToTeam({party, call}, channel);
   view->m_InputSpeak->SetText("");
+  const auto party = OwnParty();
+  if (!party || ChatProxy::isInChatCD(channel) || !ChatInput::MaySpeakOn(channel)) return;
+  ChatProxy::Instance()->sendInviteToTeam({party, call}, channel);
+  ChatProxy::startChatCD(channel);
 }
 
 }  // namespace G

@@ -71,6 +71,7 @@ void TeamPlatMediator::Loaded(Plat plat, bool fresh) {
   lastIsAuto = false;
   if (model->GetTeamSupportSVO().IsAuto != 0) TeamProxy::RequestTeamHelpSupport(0, 0, 0, 0);
   if (fresh) Bind();
+  for (const auto& toggle : Comments()) toggle->SetQuietly(TeamProxy::IsDamMuEnable());
   view->m_PlatContent->m_ListPlatCata->Build(TeamProxy::kTeamPlatform);
   view->m_CorpsPlatContent->m_DLCata->Build(TeamProxy::kGroupPlatform);
   SetAllTeamSelectFilterData(*model->GetFilterAllTeamSelectVO(), true);
@@ -119,15 +120,17 @@ void TeamPlatMediator::BindToggles() {
     self->SetMembers(TeamProxy::Instance()->GetMyTeam());
   });
 
-  const std::array comments{view->m_PlatContent->m_ToggDanmu, self->m_ToggDanmu, view->m_CorpsPlatContent->m_ToggDanmu,
-                            view->m_MyCorpsContent->m_ToggDanmu};
-  for (const auto& toggle : comments) {
-    toggle->SetQuietly(TeamProxy::IsDamMuEnable());
-    toggle->changed.Add([comments](bool on) {
+  for (const auto& toggle : Comments()) {
+    toggle->changed.Add([comments = Comments()](bool on) {
       TeamProxy::SetIsDamMuEnable(on);
       for (const auto& other : comments) other->SetQuietly(on);
     });
   }
+}
+
+std::array<Ref<Toggle>, 4> TeamPlatMediator::Comments() const {
+  return {view->m_PlatContent->m_ToggDanmu, view->m_SelfContent->m_ToggDanmu, view->m_CorpsPlatContent->m_ToggDanmu,
+          view->m_MyCorpsContent->m_ToggDanmu};
 }
 
 void TeamPlatMediator::CloseTeamPanel() {

@@ -37,6 +37,7 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void Loaded(Plat plat, bool fresh);
   void Bind();
   void BindToggles();
+  std::array<Ref<Toggle>, 4> Comments() const;  // a switch on each tab for one setting
   void CloseTeamPanel();
   void OnNpcDialog(bool opens);
   void ChangeTab(Plat plat);

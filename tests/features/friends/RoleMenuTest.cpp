@@ -2,7 +2,6 @@
 #include "engine/motion/Animator.h"
 #include "features/friends/PersonalInfoViewProxy.h"
 #include "features/friends/SwornProxy.h"
-#include "features/friends/WeddingCar.h"
 #include "features/friends/card/SeeEquipmentMediator.h"
 #include "features/friends/contacts/FriendFunctionMediator.h"
 #include "features/friends/emotes/AnimationActionMediator.h"
@@ -18,6 +17,7 @@
 #include "tests/GiveTeam.h"
 #include "tests/features/friends/FriendTest.h"
 #include "world/characters/Hero.h"
+#include "world/characters/WeddingCar.h"
 #include "world/scene/SceneController.h"
 
 namespace G::friendtest {

@@ -255,7 +255,7 @@ TEST_F(TeamWindows, AnInvitationIsRefusedForGoodOrAccepted) {
   EXPECT_FALSE(popup);
 }
 
-TEST_F(TeamWindows, TheApplicantListClosesWhenItsOwnApplicantsAreGone) {
+TEST_F(TeamWindows, TheApplicantListClosesWhenEitherListRunsEmpty) {
   GiveTeam();
   const auto self = Open(Plat::Self)->m_SelfContent;
   GiveApplicants();
@@ -264,13 +264,32 @@ TEST_F(TeamWindows, TheApplicantListClosesWhenItsOwnApplicantsAreGone) {
   Run(1);
   Press(RowAt<TeamApplyItem>(0)->m_BtnAccept);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_ACCEPT, 40, kYi, 1, std::int64_t{0}));
-  Model().ClearDictGroupApplyMember();
-  Run(1);
   Press(View<TeamAppyListPanel>()->m_BtnClear);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CLEAR_APPLY, Byte{1}, kBing));
   Run(1);
   EXPECT_FALSE(View<TeamAppyListPanel>());
   EXPECT_FALSE(self->m_GoApplyRedPoint->Active());
+
+  GiveApplicants();
+  Press(self->m_BtnApply);
+  Model().ClearDictGroupApplyMember();
+  Run(1);
+  EXPECT_FALSE(View<TeamAppyListPanel>());
+}
+
+TEST_F(TeamWindows, ACallWaitsUntilItsChannelIsFreeAgain) {
+  GiveTeam();
+  const auto call = [] {
+    Notify(Said::OPEN_TEAMCALLPANEL, TeamCallPlat::Team);
+    ForgetSent();
+    Press(View<TeamCallPanel>()->m_BtnTeamChannel);
+    Run(1);
+    return bool(SentCommand(ProtocolIn::CMD_GM_MSG));
+  };
+  EXPECT_TRUE(call());
+  EXPECT_FALSE(call());
+  Run(30);
+  EXPECT_TRUE(call());
 }
 
 TEST_F(TeamWindows, ACallIsCutPostedAndRemembered) {

@@ -1,4 +1,4 @@
-#include "features/friends/WeddingCar.h"
+#include "world/characters/WeddingCar.h"
 
 #include "config/define/CameraInfoType.h"
 #include "config/define/RoleType.h"
