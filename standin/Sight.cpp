@@ -47,7 +47,8 @@ bool Closes(const Node& node) {
 }  // namespace
 
 bool IsFixture(std::string_view window) {
-  constexpr std::string_view kFixtures[] = {"ActivityIndicatorView", "MainView", "MiniActivityView", "NaviView"};
+  constexpr std::string_view kFixtures[] = {"ActivityIndicatorView", "MainView", "MiniActivityView", "NaviView",
+                                            "NoviceView"};
   return std::ranges::count(kFixtures, window) > 0;
 }
 

@@ -12,6 +12,7 @@
 #include "features/quests/guide/FristMediator.h"
 #include "features/quests/guide/GuideHighlightMask.h"
 #include "features/quests/guide/NewGuideMediator.h"
+#include "features/quests/guide/NoviceFocusEffect.h"
 #include "features/quests/guide/NoviceMediator.h"
 #include "features/quests/hearsay/RumorItems.h"
 #include "features/quests/hearsay/RumorMediator.h"
@@ -32,58 +33,68 @@
 namespace G {
 
 void RegisterQuests() {
+  Provide<NewGuideProxy>();
   Provide<NewTaskProxy>();
-  Provide<QuestLocalMediator>();
-  Provide<SelectNodeProxy>();
-  Provide<SubmitItemMediator>();
-  Provide<TaskQuickUseMediator>();
-  engine::Register<ChapterForecastView>("ChapterForecastView", {ChapterForecastView::kTemplate});
-  engine::Register<ChapterForecastView_2>("ChapterForecastView_2");
-  engine::Register<ChapterForecastView_3>("ChapterForecastView_3");
-  engine::Register<FlyShoes>("FlyShoes", {FlyShoes::kTemplate});
-  engine::Register<MultiNewTaskItem>("MultiNewTaskItem");
-  engine::Register<MultiNewTaskMainLineItem>("MultiNewTaskMainLineItem");
-  engine::Register<MultiNewTaskRewardItem>("MultiNewTaskRewardItem");
-  engine::Register<QuestAnswerButton>("QuestAnswerButton");
-  engine::Register<QuestLocalPanel>("QuestLocalPanel", {QuestLocalPanel::kTemplate});
-  engine::Register<SubmitItem>("SubmitItem");
-  engine::Register<SubmitItemPanel>("SubmitItemPanel", {SubmitItemPanel::kTemplate});
-  engine::Register<TaskQuickUse>("TaskQuickUse", {TaskQuickUse::kTemplate});
   Provide<RumorProxy>();
+  Provide<SelectNodeProxy>();
   AtReset(&NewTaskFinishCondi::Reset);
+  Register<FlyShoes>("FlyShoes", {FlyShoes::kTemplate});
 
+  // chapters/
+  Register<ChapterForecastView>("ChapterForecastView", {ChapterForecastView::kTemplate});
+  Register<ChapterForecastView_2>("ChapterForecastView_2");
+  Register<ChapterForecastView_3>("ChapterForecastView_3");
+
+  // guide/
+  Provide<FocusMonsterMediator>();
+  Provide<FocusMonsterProxy>();
+  Provide<FristMediator>();
+  Provide<NewGuideMediator>();
+  Provide<NoviceMediator>();
+  Register<FocusMonster>("FocusMonster", {FocusMonster::kTemplate});
+  Register<GuideHighlightMask>("GuideHighlightMask");
+  Register<NewGuideView>("NewGuideView", {NewGuideView::kTemplate});
+  Register<NoviceFocusEffect>("NoviceFocusEffect");
+  Register<NoviceMessageBox>("NoviceMessageBox", {NoviceMessageBox::kTemplate});
+  Register<NoviceView>("NoviceView", {NoviceView::kTemplate});
+
+  // hearsay/
   Provide<RumorMediator>();
   Register<RumorItem>("RumorItem", {"UI/Rumor/RumorItem"});
   Register<RumorPanel>("RumorPanel", {RumorPanel::kTemplate});
   Register<RumorTitleItem>("RumorTitleItem", {"UI/Rumor/RumorTitleItem"});
   Register<RumorWItem>("RumorWItem", {"UI/Rumor/RumorWItem"});
 
-  Provide<FristMediator>();
-  Provide<NewGuideMediator>();
-  Provide<NewGuideProxy>();
-  Provide<NoviceMediator>();
-  Register<GuideHighlightMask>("GuideHighlightMask");
+  // steps/
+  Provide<QuestLocalMediator>();
+  Provide<SubmitItemMediator>();
+  Provide<TaskQuickUseMediator>();
+  Register<QuestAnswerButton>("QuestAnswerButton");
+  Register<QuestLocalPanel>("QuestLocalPanel", {QuestLocalPanel::kTemplate});
+  Register<SubmitItem>("SubmitItem");
+  Register<SubmitItemPanel>("SubmitItemPanel", {SubmitItemPanel::kTemplate});
+  Register<TaskQuickUse>("TaskQuickUse", {TaskQuickUse::kTemplate});
+
+  // tracker/
+  Provide<NewTaskMiniMediator>();
+  Register<MultiNewTaskItem>("MultiNewTaskItem");
+  Register<MultiNewTaskMainLineItem>("MultiNewTaskMainLineItem");
+  Register<MultiNewTaskRewardItem>("MultiNewTaskRewardItem");
+  Register<NewTaskMiniPanel>("NewTaskMiniPanel");
+
+  // widgets/
+  Register<ExperienceMenuItem>("ExperienceMenuItem");
+  Register<MainLineTaskProcess>("MainLineTaskProcess", {"UI/NewTask/MainLineTaskProcess"});
   Register<NewGuideFinishBtn>("NewGuideFinishBtn");
   Register<NewGuideTrigger>("NewGuideTrigger");
-  Register<NoviceDelayMask>("NoviceDelayMask");
-  Register<NoviceFocusEffect>("NoviceFocusEffect");
-  Register<NewGuideView>("NewGuideView", {NewGuideView::kTemplate});
-  Register<NoviceMessageBox>("NoviceMessageBox", {NoviceMessageBox::kTemplate});
-  Register<NoviceView>("NoviceView", {NoviceView::kTemplate});
 
-  Provide<FocusMonsterMediator>();
-  Provide<FocusMonsterProxy>();
+  // window/
   Provide<NewTaskHasFinishMediator>();
   Provide<NewTaskMediator>();
-  Provide<NewTaskMiniMediator>();
   Register<ActiveTaskItemRenderer>("ActiveTaskItemRenderer");
-  Register<ExperienceMenuItem>("ExperienceMenuItem");
-  Register<NewTaskMiniPanel>("NewTaskMiniPanel");
-  Register<RushFinishPanel>("RushFinishPanel");
-  Register<FocusMonster>("FocusMonster", {FocusMonster::kTemplate});
-  Register<NewTaskPanel>("NewTaskPanel", {NewTaskPanel::kTemplate});
-  Register<MainLineTaskProcess>("MainLineTaskProcess", {"UI/NewTask/MainLineTaskProcess"});
   Register<NewTaskHasFinishPanel>("NewTaskHasFinishPanel", {NewTaskHasFinishMediator::kTemplate});
+  Register<NewTaskPanel>("NewTaskPanel", {NewTaskPanel::kTemplate});
+  Register<RushFinishPanel>("RushFinishPanel");
 
   using Message::TaskMessage;
   CommandManager::Bind(ProtocolOut::CMD_FLYSHOES_INFO, &TaskMessage::ResponseFlyShoesInfo);

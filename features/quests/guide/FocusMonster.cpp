@@ -4,6 +4,7 @@
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/quests/guide/GuideHighlightMask.h"
+#include "features/quests/guide/NoviceFocusEffect.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "ui/helpers/SceneNodeUtil.h"

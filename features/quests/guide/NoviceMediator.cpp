@@ -25,7 +25,8 @@ void NoviceMediator::OnTrigger(int trigger) {
   });
   // Two masks with different holes would lock each other.
   if (!step || NewGuideProxy::Instance().IsForcing()) return;
-  view.Open({.path = NoviceView::kTemplate, .layer = CanvasLayerOption::UIMask}, [step](NoviceView& v, bool) {
+  // Below the questions: one that comes up meanwhile can be answered.
+  view.Open({.path = NoviceView::kTemplate, .layer = CanvasLayerOption::System}, [step](NoviceView& v, bool) {
     v.m_actClicked = [](int group, int number, int, int) { Preferences::SetInt(DoneKey(group, number), 1); };
     v.StartDoNovice(step);
   });

@@ -7,6 +7,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/widgets/TextInput.h"
 #include "features/quests/guide/GuideHighlightMask.h"
+#include "features/quests/guide/NoviceFocusEffect.h"
+#include "features/quests/guide/WorldRect.h"
 #include "hud/main/TouchAreaController.h"
 #include "hud/skillbar/SkillTouchController.h"
 #include "resource/bundles/AssetProxy.h"
@@ -87,7 +89,7 @@ void NoviceView::Fields(Binder& b) {
 
 void NoviceView::Created() {
   BaseUIView::Created();
-  Click(m_mask, [this] { OnClickBtnMask(); });
+  Click(m_mask, [this] { CountTap(); });
   Click(m_bigMask, [this] { ResetLayer(); });
 }
 
@@ -110,7 +112,7 @@ void NoviceView::ShowStep(Row<NewbiePo> np) {
     SoundUtil::stopAllNpcSpeek();
     SoundUtil::playNpcSpeak(Format("Voice/{0}", np->dubbing));
   }
-  SetDoing(FindTarget());
+  m_isDoing = FindTarget();
   m_mask->SetActive(m_isDoing && UsesMask());
   if (!m_isDoing) return;
   m_focus->m_Mask->arrow = m_selectedObj;
@@ -137,11 +139,6 @@ bool NoviceView::FindTarget() {
   return false;
 }
 
-void NoviceView::SetDoing(bool doing) {
-  m_isDoing = doing;
-  if (m_isDoingAct) m_isDoingAct(doing);
-}
-
 bool NoviceView::UsesMask() const {
   return m_np->type != NoviceType::NoneForce && m_np->type != NoviceType::NoneForce1;
 }
@@ -158,14 +155,19 @@ void NoviceView::ShowMessage() {
 }
 
 void NoviceView::PlaceMessage() const {
-  if (!m_messageBox || !m_messageBox->Node().ActiveInScene() || !m_selectedObj || !m_selectedObj->ActiveInScene())
-    return;
+  if (!m_messageBox || !m_messageBox->Node().ActiveInScene() || IsTargetLost()) return;
   m_messageBox->SetMessagePos(*m_selectedObj, m_np->triggering);
 }
 
+// A target whose own click has closed it can't tell that it was used, and the player could never get past the mask.
 void NoviceView::FixedFrame() {
-  if (m_isDoing) PlaceMessage();
+  if (!m_isDoing) return;
+  if (!IsTargetLost()) return PlaceMessage();
+  DebugUtil::log(Format("引导目标神奇丢失{0}", m_np->click_coordinate), DebugUtil::INFO);
+  ResetLayer();
 }
+
+bool NoviceView::IsTargetLost() const { return !m_selectedObj || !m_selectedObj->ActiveInScene(); }
 
 void NoviceView::PlayEffects() {
   if (m_np->effResId.Text().size() <= 1) return;
@@ -178,25 +180,23 @@ void NoviceView::PlayEffects() {
   }
 }
 
-// False when the target is no such widget.
-template <class Widget, class... Args>
-bool NoviceView::ListenTo(Event<Args...> Widget::*event, void (NoviceView::*end)(Args...)) {
-  const auto widget = m_selectedObj->Get<Widget>();
-  if (!widget) return false;
-  ((*widget).*event).Add(this, end);
-  stopListening_ = WhenAlive(widget, [=, this] { ((*widget).*event).Remove(this, end); });
-  return true;
-}
-
 void NoviceView::Listen() {
   constexpr auto kEnd = &NoviceView::ResetLayer;
-  if (ListenTo(&TouchAreaController::onMoveStart, kEnd)) return;
-  if (!m_selectedObj->Get<PointerClickListener>()) {
-    if (ListenTo(&Button::clicked, kEnd) || ListenTo(&Toggle::changed, &NoviceView::ResetToggleLayer) ||
-        ListenTo(&SkillTouchController::onMoveStart, kEnd)) {
+  const auto hear = [this](const auto& widget, auto event, auto end) {
+    if (!widget) return false;
+    ((*widget).*event).Add(this, end);
+    stopListening_ = WhenAlive(widget, [=, this] { ((*widget).*event).Remove(this, end); });
+    return true;
+  };
+  const SceneNode& target = *m_selectedObj;
+  if (hear(target.Get<TouchAreaController>(), &TouchAreaController::onMoveStart, kEnd)) return;
+  if (!target.Get<PointerClickListener>()) {
+    if (hear(target.Get<Button>(), &Button::clicked, kEnd) ||
+        hear(target.Get<Toggle>(), &Toggle::changed, &NoviceView::ResetToggleLayer) ||
+        hear(target.Get<SkillTouchController>(), &SkillTouchController::onMoveStart, kEnd)) {
       return;
     }
-    if (!m_selectedObj->Get<TextInput>() && !m_selectedObj->Get<UIEventListenerUtil>()) return;
+    if (!target.Get<TextInput>() && !target.Get<UIEventListenerUtil>()) return;
   }
   const auto catcher = m_selectedObj->Add<NoviceClickCatcher>();
   catcher->clicked.Add(this, kEnd);
@@ -208,6 +208,7 @@ void NoviceView::ResetToggleLayer(bool isOn) {
 }
 
 void NoviceView::CountTap() {
+  if (IsTargetLost()) return;
   if (++ClickCount > ClickMax) {
     m_jumpOver = 1;
     return ResetLayer();
@@ -215,13 +216,6 @@ void NoviceView::CountTap() {
   if (ClickCount == ClickMax) Tip(21801514);
   m_focus->ResetValue(*m_selectedObj);
   PlaceMessage();
-}
-
-// A hidden target is as lost as a destroyed one: the player could never get past the mask.
-void NoviceView::OnClickBtnMask() {
-  if (m_selectedObj && m_selectedObj->ActiveInScene()) return CountTap();
-  DebugUtil::log(Format("引导目标神奇丢失{0}", m_np->click_coordinate), DebugUtil::INFO);
-  ResetLayer();
 }
 
 void NoviceView::ResetLayer() {
@@ -238,7 +232,7 @@ void NoviceView::ResetLayer() {
   HideParts(m_mask, m_bigMask);
   const int jumpOver = std::exchange(m_jumpOver, 0);
   if (m_actClicked) m_actClicked(m_np->newbie_group, m_np->newbie_step, m_np->buriedPointId, jumpOver);
-  SetDoing(false);
+  m_isDoing = false;
 }
 
 }  // namespace G

@@ -55,7 +55,6 @@ class NoviceView : public BaseUIView {
   Ref<SceneNode> m_mask, m_bigMask;
   Ref<NoviceMessageBox> m_messageBox;  // from the first step with a text on
   std::function<void(int group, int step, int buriedPointId, int jumpOver)> m_actClicked;  // a step has ended
-  std::function<void(bool doing)> m_isDoingAct;
 
   void StartDoNovice(Row<NewbiePo> np);  // ignored while one is shown
   void ResetLayer();                     // ends it
@@ -69,17 +68,14 @@ class NoviceView : public BaseUIView {
   static Routine ShowAtFrameEnd(Ref<NoviceView> view, Row<NewbiePo> np);
   void ShowStep(Row<NewbiePo> np);
   bool FindTarget();
-  void SetDoing(bool doing);
   bool UsesMask() const;
   void ShowMessage();
   void PlaceMessage() const;
   void PlayEffects();
   void Listen();
-  template <class Widget, class... Args>
-  bool ListenTo(Event<Args...> Widget::*event, void (NoviceView::*end)(Args...));
   void ResetToggleLayer(bool isOn);
+  bool IsTargetLost() const;
   void CountTap();
-  void OnClickBtnMask();
 
   Ref<NoviceFocusEffect> m_focus;
   Row<NewbiePo> m_np;

@@ -5,12 +5,14 @@
 #include "features/quests/guide/GuideHighlightMask.h"
 #include "features/quests/guide/NewGuideView.h"
 #include "features/quests/guide/NoviceView.h"
+#include "features/quests/guide/WorldRect.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "net/messages/Quests.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/FristView.h"
+#include "ui/dialogs/MessageBoxView.h"
 
 namespace G {
 namespace guide_test {
@@ -189,6 +191,23 @@ TEST_F(Walkthrough, AStepEndsWithItsTargetOrItsTimeAndComesOnce) {
   EXPECT_TRUE(box->Node().Active());
   Run(1);
   EXPECT_FALSE(box->Node().Active());
+}
+
+TEST_F(Walkthrough, ATargetThatClosesItselfEndsItsStep) {
+  const auto target = Target("Target");
+  const auto view = Begin(NoviceType::Force, 1);
+  Click(target, [target] { Destroy(target); });
+  Press(target);
+  Run(0.1f);
+  EXPECT_FALSE(view->m_mask->Active());
+}
+
+TEST_F(Walkthrough, AQuestionIsAnsweredBeforeTheMask) {
+  Target("Target");
+  Begin(NoviceType::Force, 1);
+  MessageBox::Show({.msg = "?"});
+  Run(0.5f);
+  Press(View<MessageBoxView>()->btnOk);
 }
 
 TEST_F(Walkthrough, TheMaskLeavesAHoleOverTheTarget) {
