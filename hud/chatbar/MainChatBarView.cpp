@@ -125,8 +125,8 @@ void MainChatBarView::showLeftChat() {
 
 std::string MainChatBarView::TextOf(const ChatVO& line) {
   const int channel = line.channelId;
-  const std::string icon =
-      StringUtil::buildEmotionString("@" + StringUtil::getChatPicByChannel(channel).Text(), 49, 22, 2.6f);
+  const Str picture = StringUtil::getChatPicByChannel(channel);
+  const std::string icon = picture.Empty() ? "" : StringUtil::buildEmotionString("@" + picture.Text(), 49, 22, 2.6f);
   const std::string message = ColorUtil::buildMsgInColor(line.messageColor1, channel).Text();
   if (channel == ChatType::CHAT_TYPE_CHANNEL_GET_ITEM) return icon + line.messageColor1;
   if (channel == ChatType::CHAT_TYPE_CHANNEL_SYSTEM || line.chatShowType == ChatType::CHAT_SHOW_TYPE_PRUE_TEXT)

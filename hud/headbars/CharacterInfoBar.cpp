@@ -63,6 +63,7 @@ void CharacterInfoBar::init() {
   ShowPart(teamIcon, isShowTeamIcon);
   Init();
   InitInfoBar();
+  UpdateVLayoutState();
   if (character->currentStatus() == CharacterStatusType::DIE) ShowPart(gradientAssembly, false);
   _frameC = Clock::FrameCount() % kRowFrames;
 }
@@ -219,7 +220,8 @@ void CharacterInfoBar::ShowChatMsg(const std::string& chatMsg, float time, float
   if (chatMsgBg->IsEnabled()) chatMsgBg->Box().SetSize(size + Vector2{kMargin, kMargin});
 
   const bool marked = taskSymbolIocn->Node().Active();
-  const float anchor = (marked ? taskSymbolIocn->Node() : txtName->Node()).Transform().LocalPosition().y;
+  const Vector3 above = (marked ? taskSymbolIocn->Node() : txtName->Node()).Transform().Position();
+  const float anchor = Node().Transform().ToLocal(above).y;
   const float y = headOffset + anchor + chatMsgBg->Box().Height() + (marked ? kAboveMark : kAboveName);
   chatMsgBg->Node().Transform().SetLocalPosition({0, y, 0});
 

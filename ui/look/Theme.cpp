@@ -123,6 +123,16 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"new", &skins::kDot},
     {"guidehand", &skins::kDot, "☝"},
     {"guidegirl", nullptr, "👧"},
+    {"chatworld", nullptr, "世界"},
+    {"chatteam", nullptr, "队伍"},
+    {"chatguild", nullptr, "帮会"},
+    {"chatcurrent", nullptr, "当前"},
+    {"chatsystem", nullptr, "系统"},
+    {"chatrecruit", nullptr, "招募"},
+    {"chatfaction", nullptr, "阵营"},
+    {"chatkuafu", nullptr, "跨服"},
+    {"chathorn", nullptr, "喇叭"},
+    {"chattrain", nullptr, "历练"},
 };
 static constexpr PictureRule kPartLooks[] = {
     {"*joystick *joystickbg", &skins::kStick}, {"thumb", &skins::kThumb},
@@ -283,11 +293,15 @@ static const Skin* PlateAt(const SceneNode& part, Vector2 point) {
 
 static constexpr float kTitleHeight = 48;  // on top of a window's panel
 
+// A way from the main screen into a window: a round sign, and its name below.
+static bool IsEntry(const SceneNode& part) { return part.Get<Button>() && part.Find("Caption"); }
+
 // What a text or a sign lies on: a picture behind it, or a part around it.
 static const Skin& GroundOf(const SceneNode& part) {
   const Manner manner = MannerOf(part);
   const Vector2 middle = part.Transform().ToWorld(part.Rect()->Area().Center());
   for (const SceneNode* node = &part; node; node = node->Parent().Get()) {
+    if (node != &part && IsEntry(*node)) return skins::kAnyGround;
     if (const Skin* skin = node == &part ? nullptr : PlateOnPicture(*node)) return *skin;
     if (const Skin* skin = SkinOf(*node, manner)) return *skin;
     if (node->Get<BaseUIView>()) {
@@ -341,9 +355,6 @@ static bool IsBehind(const SceneNode& part, bool (*shown)(const SceneNode&)) {
   return shown(*above);
 }
 
-// A way from the main screen into a window: a round sign, and its name on a strip below.
-static bool IsEntry(const SceneNode& part) { return part.Get<Button>() && part.Find("Caption"); }
-
 // Over the scene every button is a round sign.
 static bool ShowsFrame(const SceneNode& part) {
   constexpr float kReadable = 4;
@@ -394,6 +405,7 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
   look.glyph = icon.text;
   if (!icon.picture) look.glyphSize = SizeThatFits(icon.text, part.Rect()->Size());
   const bool dark = framed || !look.plates.empty();
+  if (!icon.picture && &GroundOf(part) == &skins::kAnyGround) look.halo = palette::kNight;
   look.ink = icon.quality > 0 ? palette::Quality(icon.quality) : dark ? palette::kTitle : GroundOf(part).ink;
   return look;
 }
@@ -422,10 +434,9 @@ static engine::Look ThemeEntry(const SceneNode& part, std::string_view sprite) {
   constexpr float kCaption = 15, kSign = 0.66f;
   const Vector2 size = part.Rect()->Size();
   const float side = size.y - kCaption;
-  engine::Look look{.plates = {PlateOf(skins::kEntry), PlateOf(skins::kOverScene)}, .ink = skins::kEntry.ink};
+  engine::Look look{.plates = {PlateOf(skins::kEntry)}, .ink = skins::kEntry.ink};
   look.plates[0].bottom = kCaption;
   look.plates[0].left = look.plates[0].right = (size.x - side) / 2;
-  look.plates[1].top = side;
   look.glyphSize = side * kSign;
   look.glyphAt = {0.5f, 1 - side / 2 / size.y};
   const Icon& icon = Icons::Of(sprite.empty() ? std::string_view(part.Name()) : sprite);
