@@ -86,7 +86,7 @@ class TweenRun {
 class TweenMotion : public TweenRun {
  public:
   TweenMotion(const Ref<Object>& target, Tween::Begin begin, double length, TweenOptions given)
-      : TweenRun(std::move(given)), target_(target), watched_(target), begin_(std::move(begin)) {
+      : TweenRun(std::move(given)), target_(target), watched_(target.LifeOf()), begin_(std::move(begin)) {
     seconds = length > kRounding ? length : 0;
   }
 

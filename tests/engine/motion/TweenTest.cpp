@@ -64,6 +64,7 @@ TEST_F(TweenTest, KillRunsOnlyTheEndAndADestroyedTargetNothing) {
   const Tween lost = Tween::Move(node_, {5, 0, 0}, 1, Linear());
   Destroy(node_);
   EXPECT_FALSE(lost);
+  EXPECT_FALSE(Tween::Move(node_, {5, 0, 0}, 1, Linear())) << "nor one that has just been destroyed";
   engine_.Run(2);
   EXPECT_EQ(heard_, "");
 
