@@ -8,6 +8,7 @@
 #include "features/quests/TaskMessage.h"
 #include "features/quests/chapters/ChapterForecastView.h"
 #include "features/quests/chapters/ChapterWords.h"
+#include "features/quests/fortune/PersonLuckMediator.h"
 #include "features/quests/guide/FocusMonster.h"
 #include "features/quests/guide/FristMediator.h"
 #include "features/quests/guide/GuideHighlightMask.h"
@@ -44,6 +45,11 @@ void RegisterQuests() {
   Register<ChapterForecastView>("ChapterForecastView", {ChapterForecastView::kTemplate});
   Register<ChapterForecastView_2>("ChapterForecastView_2");
   Register<ChapterForecastView_3>("ChapterForecastView_3");
+
+  // fortune/
+  Provide<PersonLuckMediator>();
+  Register<PersonLuckPanel>("PersonLuckPanel", {PersonLuckPanel::kTemplate});
+  Register<PersonLuckStep>("PersonLuckStep");
 
   // guide/
   Provide<FocusMonsterMediator>();
@@ -94,7 +100,7 @@ void RegisterQuests() {
   Register<ActiveTaskItemRenderer>("ActiveTaskItemRenderer");
   Register<NewTaskHasFinishPanel>("NewTaskHasFinishPanel", {NewTaskHasFinishMediator::kTemplate});
   Register<NewTaskPanel>("NewTaskPanel", {NewTaskPanel::kTemplate});
-  Register<RushFinishPanel>("RushFinishPanel");
+  Register<RushFinishPanel>("RushFinishPanel", {RushFinishPanel::kTemplate});
 
   using Message::TaskMessage;
   CommandManager::Bind(ProtocolOut::CMD_FLYSHOES_INFO, &TaskMessage::ResponseFlyShoesInfo);

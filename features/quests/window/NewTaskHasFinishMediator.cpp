@@ -15,6 +15,7 @@ void RushFinishPanel::PlayEffect() {
 
 NewTaskHasFinishMediator::NewTaskHasFinishMediator() : WindowMediator("NewTaskHasFinishMediator") {
   On(NotificationConstant::OPEN_TASKFINISHPANEL, &NewTaskHasFinishMediator::showView);
+  On(NotificationConstant::OPEN_RUSHFINISHPANEL, &NewTaskHasFinishMediator::ShowRushFinished);
   On(NotificationConstant::OPEN_BOSS_COMING, &NewTaskHasFinishMediator::ShowBossComing);
   On(NotificationConstant::CLOSE_TASKFINISHPANEL, &NewTaskHasFinishMediator::closeView, When::Live);
 }
@@ -31,6 +32,11 @@ void NewTaskHasFinishMediator::showView() {
     view.Open({.path = kTemplate, .layer = CanvasLayerOption::Dynamic, .animation = true}, Play);
   };
   RenderTextureKit::GetInstance()->DoDelayAction(show, 0.3f);
+}
+
+void NewTaskHasFinishMediator::ShowRushFinished() {
+  rushPanel.Open({.path = RushFinishPanel::kTemplate, .layer = CanvasLayerOption::Dynamic, .animation = true},
+                 [](RushFinishPanel& banner, bool) { banner.PlayEffect(); });
 }
 
 void NewTaskHasFinishMediator::ShowBossComing() {

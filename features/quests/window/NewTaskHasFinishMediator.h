@@ -7,10 +7,12 @@ namespace G {
 
 // The banner of a finished rush quest.
 struct RushFinishPanel : BaseUIView {
+  static constexpr char kTemplate[] = "UI/NewTask/RushFinishPanel";
+
   void PlayEffect();  // starts its time
 };
 
-// The banners "quest finished" and "a boss is coming". Both go by themselves.
+// The banners "quest finished", "rush quest finished" and "a boss is coming". All go by themselves.
 class NewTaskHasFinishMediator : public WindowMediator<NewTaskHasFinishPanel> {
  public:
   static constexpr char kTemplate[] = "UI/NewTask/NewTaskHasFinishPanel";
@@ -20,10 +22,12 @@ class NewTaskHasFinishMediator : public WindowMediator<NewTaskHasFinishPanel> {
  private:
   static void Play(NewTaskHasFinishPanel& banner, bool fresh);
   void showView();
+  void ShowRushFinished();
   void ShowBossComing();
   void closeView() { view->hideView(); }
 
   Window<NewTaskHasFinishPanel> bossComingPanel;
+  Window<RushFinishPanel> rushPanel;
 };
 
 }  // namespace G

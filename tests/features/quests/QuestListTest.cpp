@@ -4,10 +4,13 @@
 #include "features/pvp/CampFightResultVO.h"
 #include "features/quests/SimulationTaskVO.h"
 #include "features/quests/TaskMessage.h"
+#include "features/quests/fortune/PersonLuckMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "tests/EditRow.h"
+#include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
 #include "tests/features/quests/QuestTest.h"
+#include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -161,6 +164,30 @@ TEST_F(QuestLists, TheFortuneChainStandsForItsCurrentStep) {
   EXPECT_EQ(panel.Times(), 1);
   EXPECT_EQ(Held(), Ids{});
   EXPECT_THROW(Quests().GetITaskActionProcess(5530030), Fault);
+}
+
+TEST_F(QuestLists, AFortuneIsTakenRedrawnOrGivenUpInItsWindow) {
+  Notify(N::OPEN_PERSONLUCKPANEL);
+  Run(0.5f);
+  const auto panel = View<PersonLuckPanel>();
+  EXPECT_TRUE(panel->empty->Active());
+  Press(panel->btnAccept);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_ACC));
+
+  GiveFortune({5, 2, 0}, 0);
+  EXPECT_EQ(panel->steps.at(1)->progress->GetText(), "2/3");
+  EXPECT_TRUE(panel->steps.at(0)->done->Active());
+  GivePoint(100002, 499);
+  Press(panel->btnRefresh);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
+  GivePoint(100002, 500);
+  Press(panel->btnRefresh);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
+
+  GiveFortune({5, 2, 0}, 1);
+  EXPECT_FALSE(panel->btnAccept->Node().Active());
+  Press(panel->btnDrop);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_DROP));
 }
 
 TEST_F(QuestLists, EachTypeHasItsEntry) {
