@@ -34,6 +34,7 @@ void BossInfoBar::setBossInfo(int uid) {
   const auto character = scene ? scene->getCharacter(uid) : nullptr;
   if (!character || !character->As<Monster>()) return;
   monster = character->As<Monster>();
+  uid_ = uid;
   const Boss own = Read();
   const int layers = Remember(own) ? 1 : monster->monsterPo->bloodBarNum;
   const Boss shown = Joined(own);

@@ -19,6 +19,7 @@ class BossInfoBar : public Component {
   Ref<SceneNode> bossCDBar;
   Ref<Image> bossCDBarBg, bossCDFast;
 
+  bool Shows(int uid) const { return uid == uid_; }
   void setBossInfo(int uid);  // nothing happens unless it is a monster
   void setTxtName(const std::string& nameStr, const std::string& speciality);
   void showMaxDamagePlayer(const std::string& playerName);
@@ -48,6 +49,7 @@ class BossInfoBar : public Component {
   void ShowCastBar(bool show);
   void bossCdBarFade();
 
+  int uid_ = 0;  // of the monster, which may be gone
   Ref<Monster> monster;
   std::array<Boss, 2> pair_;  // as last seen
   Tween tween;

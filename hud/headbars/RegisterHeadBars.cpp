@@ -1,8 +1,10 @@
 #include "config/define/UIType.h"
 #include "engine/widgets/Image.h"
+#include "framework/Provide.h"
 #include "hud/headbars/BossComing.h"
 #include "hud/headbars/BossHealthBar.h"
 #include "hud/headbars/BossInfoBar.h"
+#include "hud/headbars/BossInfoMediator.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/headbars/CharacterInfoBarEffect.h"
 #include "hud/headbars/CharacterInfoLayer.h"
@@ -12,6 +14,7 @@
 namespace G {
 
 void RegisterHeadBars() {
+  Provide<BossInfoMediator>();
   Register<BossComing>("BossComing", {UIType::PATH_UI_BOSS_COMING});
   Register<BossHealthBar>("BossHealthBar");
   Register<BossInfoBar>("BossInfoBar", {"UI/MainUI/BossInfoBar"});

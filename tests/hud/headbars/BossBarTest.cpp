@@ -75,6 +75,25 @@ TEST_F(BossBar, TheFillRunsDownTheLayersAndTheTrailFollows) {
   EXPECT_TRUE(Until([&] { return !bar->Node().Active(); }, 6.1f));
 }
 
+TEST_F(BossBar, ComesWithAFightAndGoesWithTheBoss) {
+  namespace N = NotificationConstant;
+  EnterScene({.id = TestScene::kCity});
+  bar = UIManager::GetUI("MainView")->Find<BossInfoBar>("BossInfoBar");
+  Appear({.id = 1, .row = kBlack, .hp = 625, .maxHp = 1000, .level = 20});
+  Appear({.id = 2, .row = kWhite, .hp = 100});
+  EXPECT_FALSE(bar->Node().Active());
+  Notify(N::SHOW_BOSS_INFO_BAR, 1);
+  EXPECT_TRUE(bar->Node().Active());
+  Notify(N::SET_BOSS_SKILL_STATE, List<float>{1, 0, 3, 2, -1});
+  EXPECT_FALSE(bar->bossCDBar->Active()) << "another one casts";
+  Notify(N::SET_BOSS_SKILL_STATE, List<float>{1, 0, 3, 1, -1});
+  EXPECT_TRUE(bar->bossCDBar->Active());
+  Disappear({2});
+  EXPECT_TRUE(bar->Node().Active());
+  Disappear({1});
+  EXPECT_FALSE(bar->Node().Active());
+}
+
 TEST_F(BossBar, ThePairSharesOneLayer) {
   Enter(TestScene::kDungeon);
   Appear({.id = 2, .row = kWhite, .hp = 2375, .maxHp = 3000});

@@ -265,7 +265,8 @@ TEST_F(HeadBar, ANewLineRestartsTheBubbleAndAnIconSilencesIt) {
   Run(1.5f);
   bar->ShowChatMsg("一二三四五六七八九十百千", 2, 30);
   EXPECT_EQ(bar->txtChatMsg->Box().Size(), (Vector2{202, 46}));
-  EXPECT_EQ(PlaceOf(bar->chatMsgBg).y, 30 + 56 + 5);
+  const float name = bar->Node().Transform().ToLocal(bar->txtName->Node().Transform().Position()).y;
+  EXPECT_EQ(PlaceOf(bar->chatMsgBg).y, name + 30 + 56 + 5);
   Run(1.5f);
   EXPECT_TRUE(Shown(bar->chatMsgBg));
   bar->ShowChatMsg("<quad name=1 x=1 y=1 width=" + std::string(38, '9') + "/>", 0.5f);
