@@ -1,6 +1,7 @@
 #include "gm/settings/RelationGMMediator.h"
 
 #include "engine/widgets/TextInput.h"
+#include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
@@ -10,6 +11,7 @@ namespace G {
 void RelationGMView::BindButtons() {
   Click(btnSubmit, [this] { Submit(); });
   Click(btnCancel, [this] { ReflushGMView(); });
+  if (btnAssistant) Click(btnAssistant, [] { Facade::SendNotification(NotificationConstant::ELFVIEW_OPEN); });
 }
 
 void RelationGMView::Submit() const {
@@ -31,6 +33,7 @@ void RelationGMView::Fields(Binder& b) {
   b.Part(inputPhone, "Input/Input_phone");
   b.Part(btnSubmit, "Btn_submit");
   b.Part(btnCancel, "Btn_cancel");
+  b.PartIfAny(btnAssistant, "Btn_assistant");
 }
 
 RelationGMMediator::RelationGMMediator() : WindowMediator("RELATIONGM_MEDIATOR") {

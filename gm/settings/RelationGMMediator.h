@@ -10,6 +10,7 @@ struct RelationGMView : BaseUIView {
 
   Ref<TextInput> inputTitle, inputDescribe, inputName, inputPhone;
   Ref<Button> btnSubmit, btnCancel;
+  Ref<Button> btnAssistant;  // not on the assistant's own panel
 
   void BindButtons();
   void Submit() const;

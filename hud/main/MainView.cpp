@@ -17,6 +17,7 @@
 #include "ui/helpers/Notch.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/RateGate.h"
+#include "world/camera/CameraController.h"
 #include "world/effects/EffectController.h"
 
 namespace G {
@@ -123,6 +124,8 @@ void MainView::Poll() {
   sevenTargetEffectRoot->SetActive(imgSevenTargetRedPoint->Node().Active());
   ShowPart(btnSevenTarget,
            SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET) && SevenDayTargetRuns());
+  const auto cameras = CameraController::instance;
+  ShowPart(btnAdjustView, cameras && cameras->rotateCamera->getDistanceState() != CameraDistanceType::far);
 }
 
 void MainView::switchToFunction(bool iskillControl) {

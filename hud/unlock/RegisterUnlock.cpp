@@ -1,5 +1,6 @@
 #include "framework/Provide.h"
 #include "hud/unlock/ElfAnswerPanel.h"
+#include "hud/unlock/ElfMediator.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/ElfQuestionPanel.h"
 #include "hud/unlock/SystemOpen1Mediator.h"
@@ -12,6 +13,7 @@
 namespace G {
 
 void RegisterUnlock() {
+  Provide<ElfMediator>();
   Provide<ElfProxy>();
   Provide<Panel_Answer_EflMediator>();
   Provide<Panel_Question_Elf_Mediator>();
@@ -19,6 +21,7 @@ void RegisterUnlock() {
   Provide<SystemOpen1Proxy>();
   Provide<SystemOpenPopMediator>();
   Provide<SystemOpenProxy>();
+  Register<ElfView>("ElfView", {ElfView::kTemplate});
   Register<Panel_Answer_Elf>("Panel_Answer_Elf", {Panel_Answer_Elf::kTemplate});
   Register<Panel_Question_Elf>("Panel_Question_Elf", {Panel_Question_Elf::kTemplate});
   Register<OpenItemView>("OpenItemView");

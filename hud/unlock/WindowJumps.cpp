@@ -230,6 +230,7 @@ void WindowJumps::GuildSkills(const Args&) {
   }
   SendNotification(NotificationConstant::GUILD_CURRENT_BUILDING, kSkillBuilding);
   SendNotification(NotificationConstant::GANG_VIEW_OPEN_GANG_UI);
+  SendNotification(NotificationConstant::SHOW_GUILD_SKILL);  // before the guild's window
 }
 
 void WindowJumps::Arena(const Args&) {

@@ -1,6 +1,7 @@
 #include "config/records/ElfSubTitlePo.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfAnswerPanel.h"
+#include "hud/unlock/ElfMediator.h"
 #include "hud/unlock/ElfQuestionPanel.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
@@ -23,6 +24,21 @@ TEST_F(ElfPanels, AQuestionOfTheChosenTopicIsAskedByItsFirstKey) {
   Heard asked(NotificationConstant::ELFVIEW_OPEN);
   Press(panel->Node().Below<Toggle_Right_Elf>());
   EXPECT_EQ(asked.Take<List<Any>>().at(0)->at(1).As<std::string>(), "帮贡");
+}
+
+TEST_F(ElfPanels, AQuestionIsAnsweredInTheAssistantsWindow) {
+  GiveRole({.level = 20});
+  Notify(NotificationConstant::ELFVIEW_OPEN);
+  Run(0.5f);
+  const auto window = View<ElfView>();
+  Press(window->Node().Below<Toggle_Right_Elf>());
+  EXPECT_TRUE(window->pages.at(ElfView::kAnswers)->Active());
+  const auto said = window->Node().AllBelow<Item_Dialoge_Elf>();
+  ASSERT_EQ(said.size(), 2u);
+  EXPECT_EQ(said.at(0)->Text_Des->GetText(), "战力");
+  Press(window->btnClose);
+  Run(0.5f);
+  EXPECT_FALSE(View<ElfView>());
 }
 
 TEST_F(ElfPanels, OnlyTheAssistantsLinesGetValues) {

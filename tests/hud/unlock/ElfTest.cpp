@@ -92,12 +92,14 @@ TEST_F(Assistant, TheDragonCaveWaitsForItsFeature) {
 
 TEST_F(Assistant, GuildSkillsLeadToTheListOfGuildsWithoutOne) {
   Heard list(N::GANG_VIEW_OPEN_CREATE_UI), building(N::GUILD_CURRENT_BUILDING), guild(N::GANG_VIEW_OPEN_GANG_UI);
+  Heard skills(N::SHOW_GUILD_SKILL);
   ElfProxy::OpenUIByID(Window_ID::XIN_FA_UPGRADE);
   EXPECT_EQ(std::pair(list.Times(), guild.Times()), std::pair(1, 0));
   GiveRole({.guildId = 5});
   ElfProxy::OpenUIByID(Window_ID::XIN_FA_UPGRADE);
   EXPECT_EQ(std::pair(list.Times(), guild.Times()), std::pair(0, 1));
   EXPECT_EQ(building.Take<int>(), std::vector{2});
+  EXPECT_EQ(skills.Times(), 1);
 }
 
 TEST_F(Assistant, ListsTheTopicsOfTheRolesLevel) {

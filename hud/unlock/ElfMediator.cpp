@@ -1,0 +1,43 @@
+#include "hud/unlock/ElfMediator.h"
+
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabStrip.h"
+
+namespace G {
+
+void ElfView::Fields(Binder& b) {
+  TabFrameView::Fields(b);
+  b.Parts(pages, "Page{0}", 0, kGameMaster);
+}
+
+ElfMediator::ElfMediator() : WindowMediator("ElfMediator") {
+  On(NotificationConstant::ELFVIEW_OPEN, &ElfMediator::Open);
+  On(NotificationConstant::ELFVIEW_CLOSE, &ElfMediator::Close, When::Live);
+}
+
+void ElfMediator::Open(const Any& tabAndQuestion) {
+  const auto body = tabAndQuestion.Try<List<Any>>().value_or(List<Any>());
+  const int tab = body ? body->at(0).As<int>() : static_cast<int>(ElfView::kQuestions);
+  question_ = body && body->size() > 1 ? body->at(1).As<std::string>() : "";
+  view.Open({.path = ElfView::kTemplate, .history = true, .animation = true}, [this, tab](ElfView& v, bool fresh) {
+    if (fresh) {
+      v.BuildTabs({Localized(70002221), Localized(70002222), Localized(70002223)},
+                  [this](int chosen) { Select(chosen); });
+      Localize(v.txtTitle, 21800380);
+      Click(v.btnClose, [this] { Close(); });
+    }
+    CommonWidgetUI::SetSelectedByIndex(v.cwd, tab);
+  });
+}
+
+void ElfMediator::Select(int tab) {
+  for (int i = 0; i < std::ssize(view->pages); ++i) view->pages.at(i)->SetActive(i == tab);
+  const auto page = view->pages.at(tab);
+  if (tab == ElfView::kQuestions) SendNotification(NotificationConstant::ELFVIEW_QUESTION_OPEN, page);
+  if (tab == ElfView::kAnswers) {
+    SendNotification(NotificationConstant::ELFVIEW_ANSWER_OPEN, ListOf(page, std::exchange(question_, {})));
+  }
+}
+
+}  // namespace G
