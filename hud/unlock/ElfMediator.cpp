@@ -22,7 +22,7 @@ void ElfMediator::Open(const Any& tabAndQuestion) {
   question_ = body && body->size() > 1 ? body->at(1).As<std::string>() : "";
   view.Open({.path = ElfView::kTemplate, .history = true, .animation = true}, [this, tab](ElfView& v, bool fresh) {
     if (fresh) {
-      v.BuildTabs({Localized(70002221), Localized(70002222), Localized(70002223)},
+      v.BuildTabs({Localized(70002281), Localized(70002282), Localized(70002283)},
                   [this](int chosen) { Select(chosen); });
       Localize(v.txtTitle, 21800380);
       Click(v.btnClose, [this] { Close(); });
