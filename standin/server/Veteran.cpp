@@ -18,6 +18,7 @@
 #include "net/messages/Mounts.h"
 #include "net/messages/Quests.h"
 #include "net/messages/Recharge.h"
+#include "net/messages/Role.h"
 #include "net/messages/SideDungeons.h"
 #include "net/messages/Welfare.h"
 #include "net/wire/ProtocolOut.h"
@@ -68,6 +69,15 @@ void SendMountsAndStones(Session& session) {
   session.Answer(S2CSoulStoneSlotList{.idx = {1, 2, 3}});
   session.Answer(
       S2CSoulStoneList{.stone = {{1, 151, 1}, {2, 231, 2}, {3, 361, kFirstOfBag}, {4, 131, kFirstOfBag + 1}}});
+}
+
+void SendHonours(Session& session) {
+  const auto title = [&](int row, std::string_view name) {
+    return Bytes(Varint{row}, session.role->id, Varint{row}, Varint{row}, kZero, Now(), std::int64_t{0}, name,
+                 std::int64_t{150} * row);
+  };
+  session.Answer(S2CRoleLv2Up{2});
+  session.Answer(ProtocolOut::CMD_TITLE_INFO, std::int16_t{2}, title(1, "初入江湖"), title(2, "行侠仗义"));
 }
 
 void SendOffers(Session& session) {
@@ -141,8 +151,8 @@ void SendOperatorsEvent(Session& session) {
 }  // namespace
 
 void SendCareer(Session& session) {
-  for (const auto send : {OpenAll, SendProgress, SendMountsAndStones, SendOffers, SendRaces, SendEventFamilies,
-                          SendNewServerEvents, SendOperatorsEvent}) {
+  for (const auto send : {OpenAll, SendProgress, SendHonours, SendMountsAndStones, SendOffers, SendRaces,
+                          SendEventFamilies, SendNewServerEvents, SendOperatorsEvent}) {
     send(session);
   }
 }
@@ -157,6 +167,7 @@ void ServeVeterans(GameServer& server) {
     for (int point = Points::COPPER; point <= Points::SEAL; ++point) {
       role.points[point] = kWealth;
     }
+    role.points[Points::STATE_EXP] = 130;
     role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}}, {4, {102002, 40}},
                   {5, {102003, 12}}, {6, {103001, 8}},  {7, {104004, 1}},  {8, {104009, 1}},
                   {9, {106111, 30}}, {10, {106112, 9}}, {11, {106121, 6}}, {12, {106131, 3}}};

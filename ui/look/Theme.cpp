@@ -102,6 +102,8 @@ struct PictureRule {
 static constexpr PictureRule kSpriteLooks[] = {
     {"nuibtn", &skins::kButton},
     {"plate", &skins::kOverScene},
+    {"banner", &skins::kNight},
+    {"groove", &skins::kGroove},
     {"mappaper", &skins::kPanel, "⛰"},
     {"map panel", &skins::kPanel},
     {"maphero", nullptr, "▲"},
@@ -480,6 +482,20 @@ static engine::Look ThemeDot(const SceneNode& part) {
   return look;
 }
 
+// A round vessel, filled from below: strips as wide as it is at their height.
+static engine::Look ThemeBall(const SceneNode& part, float fill) {
+  constexpr float kStrip = 2;
+  const float height = part.Rect()->Height(), radius = height / 2;
+  engine::Look look = LookOf(skins::kGroove);
+  for (float y = 0; y + kStrip <= height * fill; y += kStrip) {
+    const float away = y + kStrip / 2 - radius, aside = radius - std::sqrt(radius * radius - away * away);
+    look.plates.push_back(
+        {.fill = palette::kGold, .left = aside, .bottom = y, .right = aside, .top = height - y - kStrip});
+  }
+  look.plates.push_back({.edge = palette::kInk, .edgeWidth = 4, .radius = skins::kRound});
+  return look;
+}
+
 // Of a server: open, in maintenance, or crowded.
 static engine::Look ThemeServerState(std::string_view sprite) {
   Skin dot = skins::kDot;
@@ -618,6 +634,7 @@ engine::Look Theme::Dress(const Graphic& graphic) {
     return {.halo = bare ? palette::kNight : Color::Clear};
   }
   const auto* image = dynamic_cast<const Image*>(&graphic);
+  if (image && theme::SpriteOf(graphic.Node()) == "ball") return theme::ThemeBall(graphic.Node(), image->FillAmount());
   engine::Look look = theme::DressPart(graphic.Node(), image);
   if (!image || image->FillAmount() >= 1) return look;
   if (image->FillAmount() <= 0) return {};
