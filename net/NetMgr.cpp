@@ -1,5 +1,6 @@
 #include "net/NetMgr.h"
 
+#include "config/define/MsgType.h"
 #include "config/helpers/GameApp.h"
 #include "engine/scene/Clock.h"
 #include "features/pets/PetProxy.h"
@@ -110,7 +111,7 @@ void NetMgr::disconnectedHandler() {
 void NetMgr::Lost() {
   lastReceiveDttm = 0;
   PetProxy::IsInDrawAnima = false;  // no result will come
-  if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), "STORY_SKIP");
+  if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_SKIP);
   DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
   if (reconnectCount > 3) {
     reconnectCount = 0;

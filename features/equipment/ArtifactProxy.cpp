@@ -50,6 +50,10 @@ bool ArtifactProxy::IsRed() const {
   return id > 0 && cost && ItemProxy::Instance()->GetParcelItemNumByID(cost->id) >= cost->num;
 }
 
+void ArtifactProxy::OpenView() const {
+  SendNotification(id != 0 ? NotificationConstant::SHOW_ARTIFACT_VIEW : NotificationConstant::SHOW_ACTIVATION_ARTIFACT);
+}
+
 void ArtifactProxy::SendRoleLv3Up() { Send(msg::C2SRoleLv3Up{}); }
 
 void ArtifactProxy::SendC2SFindRoleData() {

@@ -31,6 +31,7 @@ class ArtifactProxy : public GameProxy, public IDataModel {
   static bool IsLevelUp(int step);             // else the way to the next one is a breakthrough
   std::optional<IdNumberVo> NextCost() const;  // none at the last step
   bool IsRed() const;
+  void OpenView() const;  // the window of its growth, or the one that activates it
 
   static void SendRoleLv3Up();
   void SendC2SFindRoleData();

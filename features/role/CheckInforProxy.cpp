@@ -36,8 +36,8 @@ std::vector<Ptr<ItemVO>> CheckInforEntryVO::GetlistEquip() const {
 std::vector<Ptr<CheckInforItem>> CheckInforEntryVO::GetList(CheckInforItem::Kind kind) const {
   using enum CheckInforItem::Kind;
   std::vector<Ptr<CheckInforItem>> items;
-  const auto add = [&](int id, int level = 0, int stars = 0) {
-    items.push_back(New<CheckInforItem>(kind, id, level, stars));
+  const auto add = [&](int id, int level = 0, int stars = 0, int place = 0) {
+    items.push_back(New<CheckInforItem>(kind, id, level, stars, place));
   };
   const msg::S2CFindRoleData& role = *roleData;
   switch (kind) {
@@ -53,7 +53,7 @@ std::vector<Ptr<CheckInforItem>> CheckInforEntryVO::GetList(CheckInforItem::Kind
       }
       break;
     case Pet:
-      for (int place = 1; const auto& pet : role.petInfoMsg) add(pet.petId, place++, pet.star);
+      for (int place = 1; const auto& pet : role.petInfoMsg) add(pet.petId, 0, pet.star, place++);
       break;
     case Mount:
       for (const auto& mount : role.mountInfoMsg) add(mount.mountId, 0, mount.star);

@@ -20,8 +20,9 @@ struct CheckInforItem {
 
   Kind type = Kind::OuterArt;
   int id = 0;
-  int level = 0;  // of a martial art; of a pet, its place from 1
+  int level = 0;  // of a martial art
   int stars = 0;
+  int place = 0;  // of a pet, from 1
 };
 
 // Another player's role, as the server has described it.

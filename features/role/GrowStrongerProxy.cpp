@@ -13,11 +13,11 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/SkillVos.h"
+#include "features/equipment/EquipPowerVO.h"
 #include "features/equipment/GemProxy.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/mounts/TorvinProxy.h"
-#include "features/role/RoleChecks.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/helpers/Localized.h"
@@ -98,9 +98,9 @@ float GrowStrongerProxy::GetValueByReferenceValue(const StrongerPo& row) {
     case Advance:
       return GrowthShareIfAny(PowerProxy::AdvancePower(), ReferenceOf(row, false));
     case Recast:
-      return GrowthShare(RecastQuality(), RoleChecks::kEquipPositions);
+      return GrowthShare(RecastQuality(), kEquipPositions);
     case Wash:
-      return GrowthShare(WashQuality(), RoleChecks::kEquipPositions);
+      return GrowthShare(WashQuality(), kEquipPositions);
     case Refine:
       return GrowthShareIfAny(SumOverWorn([](const ItemVO& piece, const NewItemPo&) { return piece.refineLv; }),
                               text::Int(row.referenceValue, 0));

@@ -93,12 +93,6 @@ struct RoleAttributeType {
   static int GetBattlePower(const List<Ptr<IdNumberVo>>& list, int clan);
 };
 
-// One attribute of another player.
-struct AttributeItem {
-  int type = 0;
-  int value = 0;
-};
-
 // A value as it is shown. What the table marks as a percentage is divided by `per`, takes that form and ends in "%".
 std::string AttributeText(int id, std::int64_t value, std::string_view percent = "0.##", int per = 100);
 

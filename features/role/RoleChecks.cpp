@@ -7,6 +7,7 @@
 #include "features/cultivation/ShenGongProxy.h"
 #include "features/cultivation/TwelveMeridiansProxy.h"
 #include "features/equipment/ArtifactProxy.h"
+#include "features/equipment/EquipPowerVO.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueProxy.h"
@@ -29,7 +30,9 @@ bool RoleChecks::hasBetterEquip(int equipType) {
 
 bool RoleChecks::isShowRedRoleAttribute() {
   return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ROLE_ATTRIBUTE) &&
-         std::ranges::any_of(std::views::iota(1, kEquipPositions + 1), hasBetterEquip);
+         std::ranges::any_of(*ItemProxy::Instance()->getParcelEquip(), [](const Ptr<ItemVO>& piece) {
+           return IsEquipPosition(piece->subType) && PowerProxy::isEquipBetter(piece);
+         });
 }
 
 bool RoleChecks::ShowAttributeRed() {
@@ -51,8 +54,10 @@ bool RoleChecks::isServerReachWuZheState() {
   return first && StateLvProxy::limitLv() >= first->id;
 }
 
+Row<WuzheStatePo> RoleChecks::NextRank() { return Find<WuzheStatePo>(RoleInfoProxy::Instance()->rank() + 1); }
+
 bool RoleChecks::CheckWuZheStateRedPoint() {
-  const auto next = Find<WuzheStatePo>(RoleInfoProxy::Instance()->rank() + 1);
+  const auto next = NextRank();
   return next && isServerReachWuZheState() && MyRole().level >= next->level &&
          StateLvProxy::Instance().lv >= next->stateLv && MeetsCondition(*next);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "util/Names.h"
+
 namespace G {
 
 struct WuzheStatePo;
@@ -9,13 +11,12 @@ enum class RankCondition { Experience = 1, StoneRoom, Power };
 
 // What the role as a whole could do now: the rules behind its red points.
 struct RoleChecks {
-  static constexpr int kEquipPositions = 8;
-
   static bool hasBetterEquip(int equipType);  // in the bag, for that position
   static bool isShowRedRoleAttribute();
   static bool ShowAttributeRed();
   static bool CheckWuXueRedPoint();
   static bool isServerReachWuZheState();  // whether the world level allows the next rank
+  static Row<WuzheStatePo> NextRank();    // none at the last
   static bool CheckWuZheStateRedPoint();
   static bool MeetsCondition(const WuzheStatePo& rank);
 };

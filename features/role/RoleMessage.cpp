@@ -1,7 +1,6 @@
 #include "features/role/RoleMessage.h"
 
 #include "config/records/ResourcePo.h"
-#include "engine/scene/Scene.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
@@ -11,6 +10,7 @@
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "net/wire/MessageUtil.h"
+#include "ui/helpers/CUtils.h"
 #include "util/DebugUtil.h"
 #include "util/IdNumberVo.h"
 #include "util/host/TalkingDataUtil.h"
@@ -90,7 +90,7 @@ void RoleMessage::PlayLevelUpEffect() {
   const auto effects = G::EffectController::Instance();
   const auto resource = G::Find<G::ResourcePo>(kEffect);
   if (!hero || !effects || !resource) return;
-  if (World::Find(std::string(resource->resName()) + "(Clone)")) return;  // still playing
+  if (hero->Node().Find(G::CUtils::GetInstantiateAfterName(resource->resName()))) return;  // still playing
   effects->playRoleEffect(kEffect, RefTo(&hero->Node()), true, 1, 0);
 }
 

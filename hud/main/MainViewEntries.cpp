@@ -6,6 +6,7 @@
 #include "features/cultivation/MeridiansProxy.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/role/RoleChecks.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "features/welfare/ExperienceProxy.h"
@@ -176,7 +177,7 @@ void MainView::RefreshSevenTargetRedPoint() {
 bool MainView::WaitsForNextRank() {
   if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE)) return false;
   const auto& role = MyRole();
-  const auto next = G::Find<WuzheStatePo>(RoleInfoProxy::Instance()->rank() + 1);
+  const auto next = RoleChecks::NextRank();
   const auto level = G::Find<NewLvConfigPo>(role.level);
   return next && level && role.level >= next->level && role.exp >= level->exp;
 }

@@ -1,5 +1,6 @@
 #include "world/actions/CharacterEvent.h"
 
+#include "config/define/MsgType.h"
 #include "engine/motion/Animator.h"
 #include "framework/MessagerMgr.h"
 #include "login/roles/Hero_Create.h"
@@ -21,7 +22,7 @@ void CharacterEvent::actionEventHandler(const ClipEvent& evt) {
 
 void CharacterEvent::cameraPath(const std::string& param) {
   if (!StoryMgr::isPlayingCG) return;
-  if (param == "finished") return MessagerMgr::getInstance().sendMessage(RefTo(this), "STORY_NEXT");
+  if (param == "finished") return MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_NEXT);
   if (const auto story = StoryController::instance) story->playCameraPath(param);
 }
 

@@ -73,6 +73,7 @@ void EffectController::Arrive(const Ref<SceneNode>& effect, const Ref<SceneNode>
     const auto renderer = particles->Node().Get<Renderer>();
     if (renderer) renderer->sortingOrder = static_cast<int>(spec.layerOption) + spec.order;
   }
+  setParticleMask(parent, spec.mask);
   playEffect(effect, spec.isClearEffect, spec.speed, spec.callback);
 }
 

@@ -12,6 +12,7 @@ struct EffectSpec {
   CanvasLayerOption layerOption = CanvasLayerOption::Game;
   int order = 1;  // within the layer
   float speed = 1;
+  Ref<SceneNode> mask;  // a window's rectangle that clips it, or none
   // After the duration. Windows wait for it, so it also comes when the effect is missing or was destroyed, as long as
   // the parent is there.
   std::function<void()> callback;

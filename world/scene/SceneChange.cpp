@@ -3,6 +3,7 @@
 #include "boot/StartGame.h"
 #include "config/StaticGroup.h"
 #include "config/define/MapType.h"
+#include "config/define/MsgType.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/pets/NewPetController.h"
 #include "features/pvp/ArenaProxy.h"
@@ -183,7 +184,7 @@ void SceneController::clearSceneAllRes() {
   if (instance->bulletTime) instance->bulletTime->clear();
   TimerController::getInstance().clear();
   GeneralOperationBox::Close();
-  if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(instance, "STORY_SKIP");
+  if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(instance, MsgType::STORY_SKIP);
   if (const auto story = StoryController::instance) story->LeaveScene();
   instance->sceneTransmitSceneNodeDic.clear();
   instance->sceneTransmitList.clear();

@@ -1,6 +1,7 @@
 #include "world/scene/SceneController.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/MsgType.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewbiePo.h"
@@ -47,7 +48,7 @@ void SceneController::Created() {
 void SceneController::Listen(bool on) {
   using Handler = void (SceneController::*)(const Any&, const Ptr<MsgArgs>&);
   static constexpr std::pair<const char*, Handler> handlers[] = {
-      {"STORY_SKIP", &SceneController::stopStory},
+      {MsgType::STORY_SKIP, &SceneController::stopStory},
       {"TEAM_FOLLOW_CAPTAIN", &SceneController::OnCheckFollowCaptain},
       {"MAIN_UI_COMPLETE", &SceneController::onMainUIComplete},
       {"RECEIVE_CHAT", &SceneController::receiveChat},

@@ -151,9 +151,8 @@ void ParcelUse::OpenPetLevel(const Use&) {
 }
 
 void ParcelUse::OpenArtifact(const Use&) {
-  namespace N = NotificationConstant;
-  SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW);
-  SendNotification(ArtifactProxy::Instance().id != 0 ? N::SHOW_ARTIFACT_VIEW : N::SHOW_ACTIVATION_ARTIFACT);
+  SendNotification(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW);
+  ArtifactProxy::Instance().OpenView();
 }
 
 }  // namespace G

@@ -5,11 +5,11 @@
 #include "config/records/TitelPo.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/TextureImage.h"
+#include "features/equipment/EquipPowerVO.h"
 #include "features/equipment/widgets/EquipItemView.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/role/CheckInforProxy.h"
 #include "features/role/RoleAttributeType.h"
-#include "features/role/RoleChecks.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/others/CheckInforLoopItem.h"
 #include "net/messages/Role.h"
@@ -48,7 +48,7 @@ void CheckInforEntryView::Fields(Binder& b) {
   b.Part(txtGuildTitle, "Left/GuildTitle");
   b.Part(txtStateLv, "Left/StateLv");
   b.Part(imgModel, "Left/Model");
-  b.Parts(listEquips, "Left/Equips/{0}", 1, RoleChecks::kEquipPositions);
+  b.Parts(listEquips, "Left/Equips/{0}", 1, kEquipPositions);
   b.Part(scrollControl, "Right");
   b.Parts(baseAttributes, "Right/Content/Base/{0}", 1, Attribute::ATTRIBUTE_TYPE_GENGU);
   b.Part(btnDetail, "Right/Content/BtnDetail");
@@ -68,8 +68,6 @@ void CheckInforEntryView::Fields(Binder& b) {
   b.Part(btnCloseAll, "All/BtnClose");
   b.Part(detailPanel, "Detail");
   b.Parts(detailBase, "Detail/Base/{0}", 1, Attribute::ATTRIBUTE_TYPE_GENGU);
-  b.Parts(listDetail, "Detail/Titles/{0}", Attribute::ATTRIBUTE_TYPE_ZUIDAQIXUE,
-          Attribute::ATTRIBUTE_TYPE_JINENG4SHANGHAIJIACHENG);
   b.Part(detailContent, "Detail/Content");
   b.Part(btnCloseDetail, "Detail/BtnClose");
   b.Part(entryTemplate, "Prototypes/Entry");
@@ -155,9 +153,10 @@ void CheckInforEntryView::CloseAll() {
 }
 
 void CheckInforEntryView::SetDetail() const {
-  const auto listed = Where(data->roleData->attMsg, [this](const msg::AttMsg& attribute) {
-    return std::ranges::any_of(listDetail,
-                               [&](const auto& title) { return title->Name() == std::to_string(attribute.attId); });
+  using Attribute = RoleAttributeType;
+  const auto listed = Where(data->roleData->attMsg, [](const msg::AttMsg& attribute) {
+    return attribute.attId >= Attribute::ATTRIBUTE_TYPE_ZUIDAQIXUE &&
+           attribute.attId <= Attribute::ATTRIBUTE_TYPE_JINENG4SHANGHAIJIACHENG;
   });
   detailPanel->SetActive(true);
   FillRows(detailContent, RefTo(&rowTemplate->Node()), static_cast<int>(listed.size()), [&](SceneNode& row, int i) {

@@ -37,7 +37,6 @@ class CheckInforEntryView : public BaseUIView {
   std::vector<Ref<EquipItemView>> listEquips;  // from position 1 on
   std::vector<Ref<CheckInforList>> lists;      // in the order of their kinds
   std::vector<Ref<CheckInforAttribute>> baseAttributes, detailBase;
-  std::vector<Ref<SceneNode>> listDetail;  // named after the attributes that the detail panel lists
   Ref<CheckInforLoopItem> entryTemplate;
   Ref<CheckInforAttribute> rowTemplate;
   Ref<ScrollControl> scrollControl;

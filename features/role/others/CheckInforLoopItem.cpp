@@ -42,8 +42,8 @@ void CheckInforLoopItem::SetData(const CheckInforItem& item) {
 std::string_view CheckInforLoopItem::StateOf(const CheckInforItem& item) {
   const auto role = CheckInforProxy::Instance().CheckInforEntryVO;
   if (item.type == CheckInforItem::Kind::Mount && item.id == role->rideHorse()) return "骑乘";
-  if (item.type == CheckInforItem::Kind::Pet && item.level <= role->roleData->petPos)
-    return item.level == 1 ? "队长" : "出战";
+  if (item.type == CheckInforItem::Kind::Pet && item.place <= role->roleData->petPos)
+    return item.place == 1 ? "队长" : "出战";
   return "";
 }
 

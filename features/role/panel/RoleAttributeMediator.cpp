@@ -79,7 +79,7 @@ void RoleAttributeMediator::Bind() {
   };
   const auto openArtifact = [] {
     SendNotification(N::EQUIPMENT_LIST_CLOSE);
-    SendNotification(ArtifactProxy::Instance().id != 0 ? N::SHOW_ARTIFACT_VIEW : N::SHOW_ACTIVATION_ARTIFACT);
+    ArtifactProxy::Instance().OpenView();
   };
   bind(view->btnChangeTittle, true,
        [] { SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW, GlobalPanelEnum::RolePanelIndex::TitleView); });
@@ -132,9 +132,9 @@ void RoleAttributeMediator::ShowTitleDot() {
 
 void RoleAttributeMediator::ShowLevel() {
   const RoleBaseInfoVO& role = MyRole();
+  view->txtLevel->SetText(RoleInfoProxy::GetRankLevelStrByLv(role.level));
   const auto row = Find<NewLvConfigPo>(role.level);
   if (!row) return;
-  view->txtLevel->SetText(RoleInfoProxy::GetRankLevelStrByLv(role.level));
   view->sliderExpBar->SetDest(role.level,
                               row->exp > 0 ? static_cast<float>(role.exp) / static_cast<float>(row->exp) : 1);
   view->txtExp->SetText(Format("{0}/{1}", role.exp, row->exp));

@@ -4,7 +4,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "util/Text.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -35,13 +35,12 @@ void RoleDetailMediator::Show() {
 }
 
 void RoleDetailMediator::Fill() {
-  for (std::size_t i = 0; i < view->names.size(); ++i) {
-    const int id = text::Int(view->names.at(i)->Node().Name(), 0);
+  for (int id = 1; id <= std::ssize(view->names); ++id) {
     const bool isPower = id == RoleAttributeType::ATTRIBUTE_TYPE_ZHUJUEZHANDOULI ||
                          id == RoleAttributeType::ATTRIBUTE_TYPE_ZONGZHANDOULI;
-    view->names.at(i)->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(id));
-    view->values.at(i)->SetText(isPower ? std::to_string(MyRole().totalPower)
-                                        : RoleInfoProxy::Instance()->GetAttriValueString(id));
+    At1(view->names, id)->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(id));
+    At1(view->values, id)
+        ->SetText(isPower ? std::to_string(MyRole().totalPower) : RoleInfoProxy::Instance()->GetAttriValueString(id));
   }
 }
 

@@ -8,7 +8,7 @@ struct RoleDetailView : BaseUIView {
   static constexpr char kTemplate[] = "Template/RoleAttribute/RoleDetailAttributeView";
 
   Ref<Button> btnMask, btnClose;
-  std::vector<Ref<Text>> names, values;  // each name's node is called after its attribute's id
+  std::vector<Ref<Text>> names, values;  // from attribute 1 on
 
   void Fields(Binder& b) override;
 };

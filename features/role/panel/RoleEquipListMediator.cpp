@@ -1,10 +1,10 @@
 #include "features/role/panel/RoleEquipListMediator.h"
 
 #include "engine/widgets/ToggleGroup.h"
-#include "features/equipment/EquipPowerVO.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/role/RoleChecks.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/role/RoleChecks.h"
+#include "features/equipment/EquipPowerVO.h"
 #include "framework/DataModelManager.h"
 #include "ui/Window.h"
 
@@ -23,7 +23,7 @@ struct RoleEquipItem : Component {
 class RoleEquipListView : public Component {
  public:
   Ref<ToggleGroup> group;
-  std::array<Ref<RoleEquipItem>, RoleChecks::kEquipPositions> listItem;  // from position 1 on
+  std::array<Ref<RoleEquipItem>, kEquipPositions> listItem;  // from position 1 on
   Ref<SceneNode> chuandaiEffect;
 
   void showEffect(int subType);  // for a second, on that position

@@ -28,32 +28,50 @@ namespace N = NotificationConstant;
 
 namespace {
 
+bool IsDecorationRed() {
+  return DecorateOverProxy::Instance().IsRedPoint() || DecoratePhotoProxy::Instance().IsRedPoint() ||
+         DecoratePopProxy::Instance().IsRedPoint();
+}
+
 struct RolePanelTab {
   int nameId, feature;
   bool (*isRed)();
+  TabPage page;
 };
 
+using System = OpenSystemType;
 constexpr std::array<RolePanelTab, 6> kRolePanelTabs{{
-    {19910077, OpenSystemType::OPEN_SYSTEM_ROLE_ATTRIBUTE, RoleChecks::isShowRedRoleAttribute},
-    {19910078, OpenSystemType::OPEN_SYSTEM_FOOD, FoodProxy::isShowRedFood},
-    {19910079, OpenSystemType::OPEN_SYSTEM_TITLE, TitleViewProxy::isShowRedTitle},
-    {25882001, OpenSystemType::OPEN_SYSTEM_DECORATE,
-     [] {
-       return DecorateOverProxy::Instance().IsRedPoint() || DecoratePhotoProxy::Instance().IsRedPoint() ||
-              DecoratePopProxy::Instance().IsRedPoint();
-     }},
-    {19910134, OpenSystemType::OPEN_SYSTEM_SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); }},
-    {22200052, OpenSystemType::OPEN_SYSTEM_STATELV, [] { return StateLvProxy::Instance().IsRedPoint(); }},
+    {19910077,
+     System::OPEN_SYSTEM_ROLE_ATTRIBUTE,
+     RoleChecks::isShowRedRoleAttribute,
+     {.tab = 0, .path = RoleAttributeView::kTemplate, .showName = N::ROLE_ATTRIBUTE_SHOW, .activeFirst = true}},
+    {19910078,
+     System::OPEN_SYSTEM_FOOD,
+     FoodProxy::isShowRedFood,
+     {.tab = 1, .path = "Template/Food/FoodView", .showName = N::SHOW_FOOD_VIEW}},
+    {19910079,
+     System::OPEN_SYSTEM_TITLE,
+     TitleViewProxy::isShowRedTitle,
+     {.tab = 2, .path = TitleView::kTemplate, .showName = N::ROLE_TITLE_SHOW, .activeFirst = true}},
+    {25882001,
+     System::OPEN_SYSTEM_DECORATE,
+     IsDecorationRed,
+     {.tab = 3, .path = UIType::PATH_DECORATE_VIEW, .showName = N::SHOW_DECORATE_VIEW}},
+    {19910134,
+     System::OPEN_SYSTEM_SHENGONG,
+     [] { return ShenGongProxy::Instance().isShowRedShengong(); },
+     {.tab = 4, .path = "Template/ShenGong/ShenGongView", .showName = N::SHOW_SHENGONG_VIEW}},
+    {22200052,
+     System::OPEN_SYSTEM_STATELV,
+     [] { return StateLvProxy::Instance().IsRedPoint(); },
+     {.tab = 5, .path = StateLvView::kTemplate, .showName = N::SHOW_STATE_LV_VIEW, .activeFirst = true}},
 }};
 
-const TabPage kRolePanelPages[] = {
-    {.tab = 0, .path = RoleAttributeView::kTemplate, .showName = N::ROLE_ATTRIBUTE_SHOW, .activeFirst = true},
-    {.tab = 1, .path = "Template/Food/FoodView", .showName = N::SHOW_FOOD_VIEW},
-    {.tab = 2, .path = TitleView::kTemplate, .showName = N::ROLE_TITLE_SHOW, .activeFirst = true},
-    {.tab = 3, .path = UIType::PATH_DECORATE_VIEW, .showName = N::SHOW_DECORATE_VIEW},
-    {.tab = 4, .path = "Template/ShenGong/ShenGongView", .showName = N::SHOW_SHENGONG_VIEW},
-    {.tab = 5, .path = StateLvView::kTemplate, .showName = N::SHOW_STATE_LV_VIEW, .activeFirst = true},
-};
+constexpr auto kRolePanelPages = [] {
+  std::array<TabPage, kRolePanelTabs.size()> pages{};
+  std::ranges::transform(kRolePanelTabs, pages.begin(), &RolePanelTab::page);
+  return pages;
+}();
 
 }  // namespace
 
@@ -123,13 +141,13 @@ void RolePanelMediator::OnToggleClick(int tab) {
 }
 
 void RolePanelMediator::showRed() {
-  if (!view) return RedPointMgr::UpdatePoint(RedPointType::ROLE_ATTRIBUTE);
-  const bool anyRed = view->ShowRedTabs([](int tab) {
+  RedPointMgr::UpdatePoint(RedPointType::ROLE_ATTRIBUTE);
+  if (!view) return;
+  view->ShowRedTabs([](int tab) {
     const bool red = kRolePanelTabs.at(tab).isRed();
     if (Tab{tab} == Tab::MedicView) RedPointMgr::SetUpdate(RedPointType::FOOD, red);
     return red;
   });
-  RedPointMgr::SetUpdate(RedPointType::ROLE_ATTRIBUTE, anyRed);
 }
 
 void RolePanelMediator::ShowCloseButton(bool shown) { ShowPart(view->btnClose, shown); }

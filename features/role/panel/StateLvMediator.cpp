@@ -108,15 +108,15 @@ void StateLvMediator::Fill() {
   const auto& state = StateLvProxy::Instance();
   const float steps = state.GetPercent();
   const int cost = state.GetNextExp();
-  const bool atTop = state.isReachMaxLv(), affordable = StateLvProxy::expPool() >= cost;
+  const bool atTop = state.isReachMaxLv(), rises = !atTop && cost > 0, affordable = StateLvProxy::expPool() >= cost;
   view->txtPercent->SetText(Format("{0}%", ToInt(steps * 100)));
   view->realValue = std::clamp(steps, 0.f, 1.f);
   view->txtExp->SetText(std::to_string(StateLvProxy::expPool()));
-  view->txtLevel->SetText(std::to_string(state.lv));
+  view->txtLevel->SetText(std::to_string(std::max(state.lv, 0)));
   view->txtNext->SetText(affordable ? Format("消耗境界经验<color=#50CD3FFF>{0}</color>升级", cost)
                                     : Localized(22200053, cost));
-  ShowPart(view->txtNext, !atTop);
-  ShowPart(view->btnLevelUp, !atTop);
+  ShowPart(view->txtNext, rises);
+  ShowPart(view->btnLevelUp, rises);
   ShowPart(view->tipMax, atTop);
   view->btnLevelUp->interactable = affordable;
   ShowAttributes();

@@ -69,8 +69,8 @@ void TitleItemRender::OnRenderer() {
 
 void TitleItemRender::ShowLook(const TitelPo& row) const {
   constexpr int kWritten = 1, kDrawn = 2;
-  const Str name = TitleVo::IsNamedByServer(row) ? row.descrip() : row.name();
-  for (const auto& label : {txtName, txtTitle}) label->SetText(KitLite::GetQualityColorText(row.quality, name.Text()));
+  const auto name = KitLite::GetQualityColorText(row.quality, TitleVo::GetTitleName(Row<TitelPo>(&row)));
+  for (const auto& label : {txtName, txtTitle}) label->SetText(name);
   txtDesc->SetText(row.descrip());
   ShowPart(txtTitle, row.type == kWritten);
   ShowPart(picture, row.type == kDrawn);

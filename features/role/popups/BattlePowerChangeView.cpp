@@ -1,5 +1,6 @@
 #include "features/role/popups/BattlePowerChangeView.h"
 
+#include "config/helpers/StringUtil.h"
 #include "engine/canvas/FadeGroup.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -55,8 +56,8 @@ void BattlePowerChangeView::FadeInAndOut(bool rising) {
 
 Routine BattlePowerChangeView::CountUp(std::int64_t total, std::int64_t change) {
   constexpr int kSteps = 8;
-  for (int step = 0; step <= kSteps; ++step) {
-    ShowDigits(oldRoot, "zongzhanli_huang_0", total - change + step * change / kSteps, -5);
+  for (const std::int64_t shown : StringUtil::divNumbers(total - change, total, kSteps)) {
+    ShowDigits(oldRoot, "zongzhanli_huang_0", shown, -5);
     co_await Seconds(0.05f);
   }
 }

@@ -23,9 +23,6 @@ namespace G {
 
 namespace N = NotificationConstant;
 
-// None at the last rank.
-static Row<WuzheStatePo> NextWuzheState() { return Find<WuzheStatePo>(RoleInfoProxy::Instance()->rank() + 1); }
-
 static std::string WuzheProgress(bool met, std::string_view text) {
   return ColorUtil::ColorText(met ? "00FF00FF" : "942C2CFF", text);
 }
@@ -36,7 +33,7 @@ void WuzheStateGains::Fields(Binder& b) {
 }
 
 void WuzheStateGains::Show() const {
-  const auto next = NextWuzheState();
+  const auto next = RoleChecks::NextRank();
   const auto gains = next ? next->GetListChallengeAttribute(MyRole().clan) : std::vector<AwardVo>();
   FillRows(RefTo(&Node()), effectItem, static_cast<int>(gains.size()), [&](SceneNode& line, int i) {
     const auto name = RoleAttributeType::GetRoleAttributeNameByTypeId(gains.at(i).itemId);
@@ -82,7 +79,7 @@ WuzheStateMediator::WuzheStateMediator() : WindowMediator("WuzheStateMediator") 
 }
 
 void WuzheStateMediator::Show() {
-  const auto next = NextWuzheState();
+  const auto next = RoleChecks::NextRank();
   if (!next) return;
   view.Open({.path = WuzheStateView::kTemplate, .history = true, .animation = true},
             [this, next](WuzheStateView& window, bool) {
@@ -108,7 +105,7 @@ void WuzheStateMediator::Bind(int challengeTask) {
 }
 
 void WuzheStateMediator::Evaluate() {
-  const auto next = NextWuzheState();
+  const auto next = RoleChecks::NextRank();
   if (!next) return;
   view->TxtRank->SetText(RoleInfoProxy::GetRankNameByRank(next->id));
   const std::array met{ShowRoleLevel(*next), ShowStateLevel(*next), ShowThird(*next)};

@@ -1,5 +1,6 @@
 #include "features/role/rename/ChangeNameMediator.h"
 
+#include "config/define/MsgType.h"
 #include "engine/widgets/TextInput.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/MessagerMgr.h"
@@ -40,7 +41,7 @@ void ChangeNameMediator::Show(bool isMask) {
 }
 
 void ChangeNameMediator::Hide() {
-  MessagerMgr::getInstance().sendMessage("STORY_NEXT");
+  MessagerMgr::getInstance().sendMessage(MsgType::STORY_NEXT);
   view.Close(true, true);
 }
 

@@ -5,7 +5,6 @@
 #include "engine/widgets/LoopList.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StrongerProxy.h"
-#include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
@@ -25,7 +24,7 @@ void StrongerTagLoopItem::ScrollCellContent(const List<Any>& obj) {
   Localize(label, tag->po->tyoeNameId);
   label->SetColor(ColorUtil::IntToColor(tag->selected ? 0xB6752F : 0x4A415E));
   mark->SetActive(tag->selected);
-  Click(button, [category = tag->po->type] { FindMediator<StrongerMediator>()->Select(category); });
+  Click(button, [tag] { tag->select(tag->po->type); });
 }
 
 void StrongerLoopItem::Fields(Binder& b) {
@@ -90,10 +89,10 @@ void StrongerView::Fields(Binder& b) {
   b.Part(btnClose, "BtnClose");
 }
 
-void StrongerView::SetData(int category) const {
+void StrongerView::SetData(int category, const std::function<void(int)>& select) const {
   std::vector<Ptr<StrongerTagVO>> tags;
   for (const auto first : StrongerProxy::GetListType())
-    tags.push_back(New<StrongerTagVO>(first, first->type == category));
+    tags.push_back(New<StrongerTagVO>(first, first->type == category, select));
   loopTag->SetRows(tags);
   loopTag->RefreshCells();
 
@@ -111,6 +110,7 @@ void StrongerView::SetData(int category) const {
 
 StrongerMediator::StrongerMediator() : WindowMediator(NAME) {
   On(NotificationConstant::SHOW_STRONGER_VIEW, &StrongerMediator::Show);
+  On(NotificationConstant::GROWSTRONGER_OPEN, &StrongerMediator::Show);
   On(NotificationConstant::HIDE_STRONGER_VIEW, &StrongerMediator::Close);
   On(NotificationConstant::STRONGER_VIEW_UPDATE, &StrongerMediator::Fill, When::Live);
 }
@@ -118,6 +118,10 @@ StrongerMediator::StrongerMediator() : WindowMediator(NAME) {
 void StrongerMediator::Select(int category) {
   _curType = category;
   SendNotification(NotificationConstant::STRONGER_VIEW_UPDATE);
+}
+
+void StrongerMediator::Fill() {
+  view->SetData(_curType, [this](int category) { Select(category); });
 }
 
 void StrongerMediator::Show() {

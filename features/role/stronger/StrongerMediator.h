@@ -11,6 +11,7 @@ struct NewStrongPo;
 struct StrongerTagVO {
   Row<NewStrongPo> po;  // its first row
   bool selected = false;
+  std::function<void(int category)> select;
 };
 
 struct StrongerTagLoopItem : LoopItem {
@@ -62,7 +63,7 @@ struct StrongerView : BaseUIView {
   Ref<Button> btnClose;
 
   void Fields(Binder& b) override;
-  void SetData(int category) const;
+  void SetData(int category, const std::function<void(int)>& select) const;
 };
 
 // The guide that tells how strong the role is for its level, and where it can grow.
@@ -71,11 +72,11 @@ class StrongerMediator : public WindowMediator<StrongerView> {
   static constexpr char NAME[] = "StrongerMediator";
 
   StrongerMediator();
-  void Select(int category);
 
  private:
+  void Select(int category);
   void Show();
-  void Fill() { view->SetData(_curType); }
+  void Fill();
   void Close() { view.Close(); }
 
   int _curType = 0;

@@ -1,7 +1,6 @@
 #include "features/role/widgets/TitleEffect.h"
 
 #include "engine/scene/SceneNode.h"
-#include "ui/effects/UiEffect.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "world/effects/EffectController.h"
 
@@ -16,10 +15,8 @@ void SetTitleEffect(const Ref<SceneNode>& root, std::string_view name, const Ref
   if (root->ChildCount() > 0) Destroy(root->Child(0));
   const auto holder = SceneNode::Make(std::string(name), root);
   holder->Transform().SetLocalScale(Vector3::One * kScale);
-  const auto clip = [holder, mask] {
-    if (mask) EffectController::Instance()->setParticleMask(holder, mask);
-  };
-  UiEffect(holder, name, clip, false, layer);
+  EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, name, holder,
+                                           {.layerOption = layer, .mask = mask});
 }
 
 }  // namespace G

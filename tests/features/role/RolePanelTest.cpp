@@ -196,10 +196,11 @@ TEST_F(RoleTabs, LeavesATitlesEffectPlaying) {
 
 TEST_F(RoleTabs, RaisesTheStateLevelOutOfItsPool) {
   GiveRole();
-  Receive(msg::S2CRoleLv2Up{.lv2 = 2});
-  GivePoint(kStateExp, 50);
   Open(5);
   const auto page = View<StateLvView>();
+  EXPECT_FALSE(page->btnLevelUp->Node().Active());  // nobody knows the level yet
+  Receive(msg::S2CRoleLv2Up{.lv2 = 2});
+  GivePoint(kStateExp, 50);
   EXPECT_EQ(page->txtPercent->GetText() + page->txtNext->GetText(), "25%" + Localized(22200053, 200));
   EXPECT_EQ(page->attributeItem->value0->GetText() + " " + page->attributeItem->value1->GetText(), "200 300");
   Press(page->btnLevelUp);

@@ -149,6 +149,10 @@ TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
   Heard jumped(N::ROLE_ATTRIBUTE_TAB_SHOW);
   Press(CellOf<StrongerResourceLoopItem>(guide->loopResource, 1)->btnGo);
   EXPECT_EQ(jumped.Times(), 1);
+
+  Notify(N::HIDE_STRONGER_VIEW);
+  Notify(N::GROWSTRONGER_OPEN, 0);
+  EXPECT_TRUE(View<StrongerView>());
 }
 
 TEST_F(RoleWindows, TheRoleIsRatedAgainstItsLevel) {
