@@ -349,7 +349,9 @@ class CanvasWork {
     for (const Vector2 way : {Vector2{-1, -1}, {-1, 1}, {1, -1}, {1, 1}}) {
       for (GlyphQuad glyph : painted.glyphs) {
         glyph.at += Scale(by, way);
+        const float shown = glyph.color.a;  // it fades with its character
         glyph.color = color;
+        glyph.color.a *= shown;
         all.push_back(glyph);
       }
     }

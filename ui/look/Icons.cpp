@@ -102,7 +102,7 @@ static constexpr IconWords kIconWords[] = {
     {"🍗", "food chicken meat 食物 鸡 肉"},
     {"🐟", "fish 鱼 鲈鱼"},
     {"🍰", "cake 糕 饼 豆"},
-    {"🌿", "grass herb leaf bamboo 草 草料 叶 竹 枝"},
+    {"🌿", "grass herb leaf bamboo 草 草料 叶 竹 枝 参"},
     {"🌹", "flower rose flowers petals plum 花 玫瑰 梅 花篮"},
     {"🧧", ""},
     {"✉", "envelope redpacket packet 红包 封"},
@@ -160,8 +160,10 @@ static constexpr IconWords kIconWords[] = {
 
 // Pictures of words, by plain names.
 static constexpr std::pair<std::string_view, const char*> kWordPictures[] = {
-    {"win", "胜"}, {"lose", "负"}, {"draw", "平"},  {"three", "三"},
-    {"two", "二"}, {"one", "一"},  {"start", "战"}, {"maincampkillcount", "连斩"},
+    {"win", "胜"},    {"lose", "负"},     {"draw", "平"},       {"three", "三"},
+    {"two", "二"},    {"one", "一"},      {"start", "战"},      {"maincampkillcount", "连斩"},
+    {"crit", "暴击"}, {"wear", "穿透"},   {"wearcrit", "穿透"}, {"block", "格挡"},
+    {"miss", "闪避"}, {"mianyi", "免疫"},
 };
 
 static bool IconIsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
@@ -259,6 +261,7 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&NewSkillPo::icon}, &NewSkillPo::nameId);
   LearnIcons(all, {&PassiveSkillPo::icon}, &PassiveSkillPo::nameId);
   LearnIcons(all, {&BuffPo::icon}, &BuffPo::nameId);
+  LearnIcons(all, {&BuffPo::fineHint1, &BuffPo::fineHint2}, &BuffPo::nameId, {}, true);
   LearnIcons(all, {&InternalForcePo::icon}, &InternalForcePo::name);
   LearnIcons(all, {&MountMasterPo::icon}, &MountMasterPo::nameId);
   LearnIcons(all, {&DecoPo::icon}, &DecoPo::name);
@@ -317,10 +320,11 @@ static Icon MakeIcon(std::string_view name) {
               !subject->second.inWords};
     }
   }
+  if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};
   const std::string plain = PlainName(name);
   const auto words = std::ranges::find(kWordPictures, plain, &std::pair<std::string_view, const char*>::first);
   if (words != std::end(kWordPictures)) return {words->second, 0, false};
-  if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};
+  if (NameMatches(name, "*dikang *sb")) return {"抵抗", 0, false};  // a buff that failed
   if (const auto sign = SignForPartName(name); !sign.empty()) return {std::string(sign)};
   return {.text = std::string(name.substr(0, engine::CharacterAt(name, 1))), .unknown = true};
 }

@@ -135,11 +135,13 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"chatkuafu", nullptr, "跨服"},
     {"chathorn", nullptr, "喇叭"},
     {"chattrain", nullptr, "历练"},
+    {"operationteleport", &skins::kNight, "🌀"},
+    {"operationopen", &skins::kNight, "✋"},
 };
 static constexpr PictureRule kPartLooks[] = {
     {"*joystick *joystickbg", &skins::kStick}, {"thumb", &skins::kThumb},
     {"cd cdimage", &skins::kRoundVeil},        {"hp *hp *health* hpbar*", &skins::kHealth},
-    {"mp *mp *energy*", &skins::kForce},       {"*fill *fast *slow *progress *bar exp", &skins::kFill},
+    {"mp *mp *energy*", &skins::kForce},       {"*fill *fast *slow *progress *bar exp usepro", &skins::kFill},
     {"line *line divide*", nullptr},
 };
 static constexpr PictureRule kMarkLooks[] = {
@@ -389,6 +391,14 @@ static float SizeThatFits(std::string_view text, Vector2 room) {
   return std::min(room.y, room.x / std::max(width, 0.5f)) * 0.9f;
 }
 
+// Numbers and words before the scene tell by their colour whom they are good for.
+static Color InkOverScene(std::string_view sprite) {
+  static constexpr std::pair<std::string_view, Color> kInks[] = {
+      {"plus", palette::Hex(0xA6E39A)}, {"minus_player", palette::Hex(0xFF9A85)}, {"crit", palette::Hex(0xFFCF70)}};
+  const auto* found = std::ranges::find_if(kInks, [&](const auto& one) { return sprite.starts_with(one.first); });
+  return found == std::end(kInks) ? palette::kCream : found->second;
+}
+
 static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite) {
   constexpr float kSmall = 40;  // such as the coin beside a price
   if (sprite.starts_with("star") || sprite.starts_with("Star")) {
@@ -407,8 +417,11 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
   look.glyph = icon.text;
   if (!icon.picture) look.glyphSize = SizeThatFits(icon.text, part.Rect()->Size());
   const bool dark = framed || !look.plates.empty();
-  if (!icon.picture && &GroundOf(part) == &skins::kAnyGround) look.halo = palette::kNight;
   look.ink = icon.quality > 0 ? palette::Quality(icon.quality) : dark ? palette::kTitle : GroundOf(part).ink;
+  if (!icon.picture && &GroundOf(part) == &skins::kAnyGround) {
+    if (!dark) look.ink = InkOverScene(sprite);
+    look.halo = palette::kNight;
+  }
   return look;
 }
 
