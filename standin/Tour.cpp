@@ -37,8 +37,6 @@ const DeadEnd kDeadEnds[] = {
     {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
     {"the game has no window for life skills",
      {"20014", "20015", "20016", "20017", "20018", "20019", "20025", "20026"}},
-    {"the game has no window for companions",
-     {"20021", "20027", "20028", "20029", "20030", "20031", "20032", "20033", "20034"}},
     {"the game has no window for the guild dragon", {"BtnGuildDragon", "20072"}},
     {"the jump to the mounts' handbook is switched off", {"20107"}},
 };

@@ -7,7 +7,10 @@
 #include "features/mounts/SoulstoneTipContentHandler.h"
 #include "features/mounts/TorvinDaoProxy.h"
 #include "features/mounts/TorvinProxy.h"
+#include "features/mounts/companions/TorvinMediator.h"
 #include "features/mounts/companions/TorvinMessage.h"
+#include "features/mounts/companions/TorvinPages.h"
+#include "features/mounts/companions/TorvinRecruitPage.h"
 #include "features/mounts/horse/HorseControlMediator.h"
 #include "features/mounts/horse/HorseGradeMediator.h"
 #include "features/mounts/horse/HorseMasterMediator.h"
@@ -51,6 +54,8 @@ void RegisterMounts() {
   Provide<SoulStoneProxy>();
   Provide<TorvinDaoPracticeProxy>();
   Provide<TorvinDaoProxy>();
+  Provide<TorvinGainMediator>();
+  Provide<TorvinMediator>();
   Provide<TorvinProxy>();
 
   Register<HorseControlView>("HorseControlView", {HorseControlView::kTemplate});
@@ -83,6 +88,21 @@ void RegisterMounts() {
   Register<RoomBtnView>("RoomBtnView");
   Register<SoulStoneExchangeItemView>("SoulStoneExchangeItemView");
   Register<SoulStoneFindRewardGetInfoView>("SoulStoneFindRewardGetInfoView");
+  Register<TorvinBookRow>("TorvinBookRow");
+  Register<TorvinDevourPage>("TorvinDevourPage");
+  Register<TorvinGainRow>("TorvinGainRow");
+  Register<TorvinGainView>("TorvinGainView", {TorvinGainView::kTemplate});
+  Register<TorvinLevelPage>("TorvinLevelPage");
+  Register<TorvinPickRow>("TorvinPickRow");
+  Register<TorvinPointsPage>("TorvinPointsPage");
+  Register<TorvinRebirthPage>("TorvinRebirthPage");
+  Register<TorvinRecruitCard>("TorvinRecruitCard");
+  Register<TorvinRecruitPage>("TorvinRecruitPage");
+  Register<TorvinRow>("TorvinRow");
+  Register<TorvinSkillPage>("TorvinSkillPage");
+  Register<TorvinTrainPage>("TorvinTrainPage");
+  Register<TorvinView>("TorvinView", {TorvinView::kTemplate});
+  Register<TorvinWashPage>("TorvinWashPage");
   Register<TxTitleInfo>("TxTitleInfo");
   Register<ZJInfoItem>("ZJInfoItem");
 

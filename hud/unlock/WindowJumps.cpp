@@ -91,7 +91,7 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::TORVIN_PEIYANG, Companion(1)},
       {W::TORVIN_XILIAN, Companion(2)},
       {W::TORVIN_SKILL, Companion(3)},
-      {W::TORVIN_JIADIAN, Companion(4)},
+      {W::TORVIN_JIADIAN, Companion(6)},
       {W::TORVIN_TUJIAN, Companion(5)},
       {W::BANGHUI, Open(N::GANG_VIEW_OPEN_CREATE_UI)},
       {W::Gangs, Open(N::GANG_VIEW_OPEN_CREATE_UI)},

@@ -94,6 +94,32 @@ void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
                   kUnjudged, kRuns, kZero, kShown);
 }
 
+G::ByteArray Companion(std::int64_t id, const std::string& name, int kind, std::int16_t level, bool fights) {
+  using G::Varint;
+  constexpr std::uint8_t kNone = 0, kOne = 1;
+  const auto numbers = [](std::initializer_list<int> values) {
+    return std::vector<Varint>(values.begin(), values.end());
+  };
+  const auto growth = Bytes(Varint{120}, Varint{1100}, Varint{5}, "2|0|1|0|2", numbers({12, 8, 9, 7, 10}));
+  const auto talents = Bytes(numbers({900, 880, 860, 940, 820, 870}), numbers({640, 610, 590, 700, 560, 600}));
+  const auto state =
+      Bytes(Varint{0}, kNone, std::int16_t{-1}, std::uint8_t{fights}, kNone, kNone, kNone, Varint{0}, kNone);
+  const auto skills = Bytes(kOne, Varint{31}, kOne, Varint{41}, kNone);
+  return Bytes(id, name, Varint{kind}, level, growth, talents, state, skills, std::int64_t{4000 + level * 50});
+}
+
+void Companions(const SessionPtr& session, G::ByteArray&) {
+  const std::vector heroes{Companion(1, "阿青", 2, 12, true), Companion(2, "苦行僧", 3, 1, false),
+                           Companion(3, "苦行僧", 3, 5, false)};
+  session->Answer(G::ProtocolOut::CMD_HERO_LIST, static_cast<std::int16_t>(heroes.size()), heroes);
+}
+
+void CompanionsStrength(const SessionPtr& session, G::ByteArray&) {
+  std::vector<G::Varint> values;
+  for (const int value : {12, 8, 9, 7, 10, 2400, 160, 90, 180, 85}) values.push_back({value});
+  session->Answer(G::ProtocolOut::CMD_HERO_GETATTRIBUTE, static_cast<std::uint8_t>(values.size()), values);
+}
+
 // Reports, and pages whose lists stay as empty as they are.
 constexpr int kNoAnswer[] = {G::ProtocolIn::CMD_ANSWER_REQLASTREWARD,
                              G::ProtocolIn::CMD_CAMP_GETCOUNT,
@@ -148,5 +174,7 @@ void ServeAnswers(GameServer& server) {
     server.OnMessage(id, [](const SessionPtr&, const Record&) {});
   }
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);
+  server.On(G::ProtocolIn::CMD_HERO_GETATTRIBUTE, CompanionsStrength);
+  server.On(G::ProtocolIn::CMD_HERO_LIST, Companions);
   server.On(errand::kEcho, [](const SessionPtr& session, G::ByteArray&) { session->Answer(errand::kEcho); });
 }

@@ -63,12 +63,25 @@ void SendProgress(Session& session) {
   session.Answer(S2CWaitRedeemList{{{1, 104001, "路人甲"}}});
 }
 
+void SendRecruiting(Session& session) {
+  constexpr std::int64_t kNever = -1, kRival = 2, kPoints = 90;
+  const auto numbers = [](std::initializer_list<int> values) {
+    return std::vector<Varint>(values.begin(), values.end());
+  };
+  session.Answer(ProtocolOut::CMD_HERO_RECRUIT_INFO, kFirst, kNever, kNever, kZero);
+  session.Answer(ProtocolOut::CMD_TAIXUAN_INFO, numbers({1, 2, 50}));
+  const auto times = numbers({1, EndSecond() - 2 * kDay, EndSecond(), EndSecond() + kDay, 1, 1, 3});
+  session.Answer(ProtocolOut::CMD_LIMITRECRUIT_INFO, times, "招募得积分，上榜有奖励。", numbers({10, 1}), kRival,
+                 "路人甲", kPoints, std::int64_t{0}, kZero);
+}
+
 void SendMountsAndStones(Session& session) {
   constexpr int kForGood = 3, kFirstOfBag = 100;
   session.Answer(S2CDressList{.list = {{2011, 0, kForGood, 0, 2}}});
   session.Answer(S2CSoulStoneSlotList{.idx = {1, 2, 3}});
   session.Answer(
       S2CSoulStoneList{.stone = {{1, 151, 1}, {2, 231, 2}, {3, 361, kFirstOfBag}, {4, 131, kFirstOfBag + 1}}});
+  SendRecruiting(session);
 }
 
 void SendHonours(Session& session) {

@@ -8,6 +8,7 @@
 #include "config/records/DressPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/GuildBossPo.h"
+#include "config/records/HeroPo.h"
 #include "config/records/InternalForcePo.h"
 #include "config/records/MeridiansPo.h"
 #include "config/records/MountMasterPo.h"
@@ -255,6 +256,7 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&NewItemPo::icon, &NewItemPo::bigIcon}, &NewItemPo::nameId, &NewItemPo::quality);
   LearnIcons(all, {&NewPetPo::icon}, &NewPetPo::nameId, &NewPetPo::quality);
   LearnIcons(all, {&DressPo::imageBig, &DressPo::imageSmall}, &DressPo::nameId, &DressPo::quality);
+  LearnIcons(all, {&HeroPo::icon}, &HeroPo::nameId, &HeroPo::quality);
   LearnIcons(all, {&NewStoneBasicPo::icon}, &NewStoneBasicPo::name, &NewStoneBasicPo::quality);
   LearnIcons(all, {&SoulPo::icon}, &SoulPo::name, &SoulPo::quality);
   LearnIcons(all, {&SoulPo::nameIcon}, &SoulPo::name, &SoulPo::quality, true);

@@ -41,15 +41,20 @@ bool TorvinGrowth::getHeroHaveRedPoint(const TorvinVO& vo) {
          std::ranges::any_of(text::Ints(Param(TorvinProxy::kLevelItemsParam), '|'), TorvinItemsHeld);
 }
 
-bool TorvinGrowth::getHeroRebirth(const TorvinVO& vo) {
+std::optional<TorvinGrowth::Rebirth> TorvinGrowth::NextRebirth(const TorvinVO& vo) {
   constexpr int kRebirthPill = 100032;
   const auto quality = OfQuality(vo), tier = OfTier(vo.rebirthCount), next = OfTier(vo.rebirthCount + 1);
-  if (quality.empty() || tier.empty() || next.empty()) return false;
+  if (quality.empty() || tier.empty() || next.empty()) return {};
+  if (vo.rebirthCount >= quality.back()->Reincarnation) return {};
   const int cap = tier.front()->Mlv;
-  if (vo.rebirthCount >= quality.back()->Reincarnation || vo.lv < cap) return false;
   const auto before = OfTier(vo.rebirthCount - 1);
   const bool free = cap - (before.empty() ? 0 : before.back()->Mlv) == next.back()->Mlv - cap;
-  return free || TorvinItemsHeld(kRebirthPill) >= tier.front()->ReincarnationCost;
+  return Rebirth{{kRebirthPill, free ? 0 : tier.front()->ReincarnationCost, TorvinItemsHeld(kRebirthPill)}, cap};
+}
+
+bool TorvinGrowth::getHeroRebirth(const TorvinVO& vo) {
+  const auto next = NextRebirth(vo);
+  return next && vo.lv >= next->level && next->held >= next->need;
 }
 
 bool TorvinGrowth::canBreach(const TorvinVO& vo) {
@@ -58,13 +63,23 @@ bool TorvinGrowth::canBreach(const TorvinVO& vo) {
 }
 
 bool TorvinGrowth::getHeroCanCulture(const TorvinVO& vo) {
-  return canBreach(vo) ? CanPayBreakthrough(vo) : CanPayFostering(vo);
+  if (!canBreach(vo)) return CanPayFostering(vo);
+  const auto next = NextBreakthrough(vo);
+  return next && next->held >= next->need;
 }
 
-bool TorvinGrowth::CanPayBreakthrough(const TorvinVO& vo) {
+std::optional<TorvinGrowth::Step> TorvinGrowth::NextBreakthrough(const TorvinVO& vo) {
+  if (!canBreach(vo)) return {};
   const auto quality = OfQuality(vo).front();
   const auto next = TorvinBreakRow(vo.breaktrough + (vo.breaktrough < vo.rebirthCount + quality->Break));
-  return next && TorvinItemsHeld(vo.Po()->Piece) + TorvinItemsHeld(quality->Common) >= next->Cost1;
+  if (!next) return {};
+  const int piece = vo.Po()->Piece;
+  return Step{piece, next->Cost1, TorvinItemsHeld(piece) + TorvinItemsHeld(quality->Common)};
+}
+
+List<Ptr<IdNumberVo>> TorvinGrowth::FosterCost(const TorvinVO& vo) {
+  const auto row = TorvinBreakRow(vo.breaktrough);
+  return row ? StringUtil::BuildIdNumberVoList(row->Cost2) : List<Ptr<IdNumberVo>>();
 }
 
 bool TorvinGrowth::CanPayFostering(const TorvinVO& vo) {

@@ -20,6 +20,17 @@ class TorvinGrowth {
   static bool getSkillisHave(const TorvinVO& vo, int skillId);
   static int getTorvinLevel(const TorvinVO& vo);  // since its last rebirth
 
+  // What the next steps take. None when there is no further one, or the tables lack it.
+  struct Step {
+    int itemId, need, held;
+  };
+  struct Rebirth : Step {
+    int level;  // that it must have reached
+  };
+  static std::optional<Rebirth> NextRebirth(const TorvinVO& vo);
+  static std::optional<Step> NextBreakthrough(const TorvinVO& vo);
+  static List<Ptr<IdNumberVo>> FosterCost(const TorvinVO& vo);
+
   // Of any companion.
   static bool getHeroRedPoint() { return AnyHero(getHeroHaveRedPoint) || getHeroRebirthRedPoint(); }
   static bool getHeroRebirthRedPoint() { return AnyHero(getHeroRebirth); }
@@ -47,7 +58,6 @@ class TorvinGrowth {
   static bool FightingHero(Check check);
   static bool HasPrey(const TorvinVO& vo) { return !getCanDevourTorvin(vo).empty(); }
   static bool IsUntouched(const TorvinVO& vo);
-  static bool CanPayBreakthrough(const TorvinVO& vo);
   static bool CanPayFostering(const TorvinVO& vo);
   static std::vector<Row<HeroTrainPo>> OfQuality(const TorvinVO& vo);
   static std::vector<Row<HeroTrainPo>> OfTier(int rebirths);

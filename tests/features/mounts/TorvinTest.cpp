@@ -3,6 +3,9 @@
 #include "features/mounts/TorvinDaoProxy.h"
 #include "features/mounts/TorvinProxy.h"
 #include "features/mounts/companions/TorvinGrowth.h"
+#include "features/mounts/companions/TorvinMediator.h"
+#include "features/mounts/companions/TorvinPages.h"
+#include "features/mounts/companions/TorvinRecruitPage.h"
 #include "features/mounts/widgets/TorvinWidgets.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
@@ -12,6 +15,7 @@
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/MessageBoxView.h"
 
 namespace G::TorvinTests {
 
@@ -48,6 +52,11 @@ class Companions : public GameTest {
     Ids ids;
     for (const auto& hero : heroes) ids.push_back(hero->id);
     return ids;
+  }
+
+  static Ref<TorvinView> Open(int tab) {
+    Notify(N::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr));
+    return View<TorvinView>();
   }
 
   TorvinProxy& model = *TorvinProxy::Instance();
@@ -153,6 +162,76 @@ TEST_F(Companions, TheDeadAskForTheirLifeOnce) {
   Run(3);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_RELIVE, kMonk));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_HERO_RELIVE));
+}
+
+TEST_F(Companions, AreRaisedSentAndNamedInTheirWindow) {
+  const auto window = Open(TorvinView::kLevel);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_GETATTRIBUTE, kMaid));
+  Press(window->list->Cells().at(1));
+  EXPECT_EQ(model.curTorvinVO->id, kMonk);
+  Press(window->level->btnOne);
+  EXPECT_EQ(Tips(), TextOf(21800620));
+  GiveItem(107101);
+  Press(window->level->btnOne);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_UPLV_ONE, kMonk));
+  Press(window->btnFight);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_SET_ISFIGHT, kMonk));
+
+  Receive(Out::CMD_HERO_LINEUP, kDone, kMaid, std::int64_t{0}, std::int64_t{0});
+  Press(window->btnLine);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LINEUP, kMaid, kMonk, std::int64_t{0}));
+
+  Press(window->btnName);
+  Type(window->inputName, "小石");
+  Press(window->btnRename);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_CHANGENAME, kMonk, "小石"));
+}
+
+TEST_F(Companions, PointsAreSentAsAWholeAndNeverMoreThanThereAre) {
+  const auto page = Open(TorvinView::kPoints)->points;
+  for (int i = 0; i < 12; ++i) Press(page->rows.at(2)->btnAdd);
+  EXPECT_EQ(page->txtLeft->GetText(), "0");
+  Press(page->rows.at(2)->btnSub);
+  Press(page->rows.at(0)->btnAdd);
+  Press(page->btnConfirm);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_CONFIRMADDPOINT, kMaid, 11, 11, 20, 13, 14));
+  Receive(Out::CMD_HERO_CONFIRMADDPOINT, kDone);
+  EXPECT_EQ(page->rows.at(2)->value->GetText(), "20");
+  EXPECT_EQ(page->txtLeft->GetText(), "0");
+}
+
+TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
+  const auto window = Open(TorvinView::kDevour);
+  Press(window->devour->btnDevour);
+  EXPECT_EQ(Tips(), TextOf(70002221));
+  Press(window->devour->list->Child(0)->Get<TorvinPickRow>()->pick);
+  Press(window->devour->btnDevour);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_PHAGO, kMaid, Byte{1}, kSmith));
+
+  Press(window->tabs.at(TorvinView::kWash));
+  EXPECT_FALSE(window->wash->btnSave->Node().Active());
+  Receive(Out::CMD_HERO_XILIAN, kDone, kMaid, Varints({3, 1500, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}), "");
+  Press(window->wash->btnSave);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_SAVEXILIAN, kMaid));
+
+  Press(window->tabs.at(TorvinView::kSkills));
+  GiveItem(107106);
+  Press(window->skills->list->Child(2)->Get<TorvinPickRow>()->pick);
+  Press(window->skills->books->Child(0)->Get<TorvinPickRow>()->btnAct);
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LEARNPASSIVESKILL, kMaid, 43, Byte{1}, 42));
+}
+
+TEST_F(Companions, WhatWasRecruitedIsShownWhereItWas) {
+  GiveItem(107107);
+  const auto page = Open(TorvinView::kRecruit)->recruit;
+  Run(3);
+  Press(page->common->btnOne);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_RECRUIT, 1, 1));
+  Receive(Out::CMD_HERO_RECRUIT, "107104|5,107101|2");
+  EXPECT_EQ(page->gains->ChildCount(), 2);
+  Press(page->btnResultOk);
+  EXPECT_FALSE(page->result->Active());
 }
 
 TEST_F(Companions, ARecruitIsFreeOnceItsTimeIsUp) {

@@ -42,11 +42,9 @@ class WaysToWindows : public GameTest {
 
 TEST_F(WaysToWindows, EveryJumpOpensOneUnlessTheClientHasNoSuchWindow) {
   using enum Window_ID;
-  const std::set kDeadEnds{ROLE_BAITAN,   SKILL_WUQI,        SKILL_FANGJU,   SKILL_SHIPING, SKILL_PENGREN,
-                           SKILL_YAOJI,   SKILL_MINGKE,      SKILL_LIUPAI,   SKILL_XIULIAN, TORVIN,
-                           ROLE_JINGLIAN, TORVIN_SHENGJI,    TORVIN_TUJIAN,  TORVIN_XILIAN, TORVIN_PEIYANG,
-                           TORVIN_SKILL,  TORVIN_BUZHEN,     TORVIN_JIADIAN, STOVE,         STORE,
-                           GUILD_DRAGON,  HorsePictorialBook};
+  const std::set kDeadEnds{ROLE_BAITAN, SKILL_WUQI,   SKILL_FANGJU,      SKILL_SHIPING, SKILL_PENGREN,
+                           SKILL_YAOJI, SKILL_MINGKE, SKILL_LIUPAI,      SKILL_XIULIAN, STOVE,
+                           STORE,       GUILD_DRAGON, HorsePictorialBook};
   // Goods, notices, rewards or a record, which this server never sends.
   const std::set kNeedData{COMMERCE_YUANBAO, COMMERCE_SHANGHUI, YuBiShop,    LIMIT_SHOP,      SHOP_BANGGONG,
                            SHOP_ZHANGONG,    SHOP_XIAYIZHI,     SHOP_MENPAI, SHOP_WUZHENGQIN, NOTICE,

@@ -1,0 +1,371 @@
+#include "features/mounts/companions/TorvinPages.h"
+
+#include <numeric>
+
+#include "config/StaticGroup.h"
+#include "config/helpers/ColorUtil.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/HeroPo.h"
+#include "config/records/HeroSkillPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/SystemParamPo.h"
+#include "engine/widgets/Toggle.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
+#include "features/mounts/companions/TorvinGrowth.h"
+#include "features/mounts/horse/HorseRows.h"
+#include "features/role/RoleAttributeType.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+namespace G {
+
+static constexpr int kTorvinLacking = 22500088;
+
+static void ShowTorvinCost(const Ref<SceneNode>& parent, const HorsePairs& cost) {
+  FillItemCells(parent, cost ? static_cast<int>(cost.size()) : 0,
+                [&](ItemCell& cell, int i) { cell.SetItemCell(cost.at(i)->id, cost.at(i)->num); });
+}
+
+void TorvinGainRow::Fields(Binder& b) {
+  b.Part(name, "Name");
+  b.Part(value, "Value");
+  b.Part(gain, "Gain");
+  b.Part(btnAdd, "Add");
+  b.PartIfAny(btnSub, "Sub");
+}
+
+void TorvinPickRow::Fields(Binder& b) {
+  b.Part(pick, "Pick");
+  b.Part(btnAct, "Act");
+  b.Part(name, "Name");
+  b.Part(note, "Note");
+}
+
+void TorvinPickRow::ShowText(const std::string& title, const std::string& remark) {
+  name->SetText(title);
+  note->SetText(remark);
+  HideParts(pick, btnAct);
+}
+
+void TorvinPickRow::OfferPick(bool picked, std::function<void(bool)> onPick) {
+  ShowPart(pick, true);
+  pick->changed.RemoveAll();
+  pick->SetQuietly(picked);
+  pick->changed.Add(std::move(onPick));
+}
+
+void TorvinPage::OnHero(const Ref<Button>& button, const std::function<void(const TorvinVO&)>& act) {
+  Click(button, [act] {
+    if (const auto hero = TorvinProxy::Instance()->curTorvinVO) act(*hero);
+  });
+}
+
+void TorvinPage::ShowAgain() {
+  if (const auto hero = TorvinProxy::Instance()->curTorvinVO) Show(*hero);
+}
+
+void TorvinLevelPage::Fields(Binder& b) {
+  b.Part(txtLevel, "Level");
+  b.Part(txtExp, "Exp");
+  b.Part(attributes, "Scroll View/Viewport/Content");
+  b.Part(attribute, "Attribute");
+  b.Part(items, "Items");
+  b.Part(btnOne, "BtnOne");
+  b.Part(btnHighest, "BtnHighest");
+}
+
+void TorvinLevelPage::Created() {
+  OnHero(btnOne, [](const TorvinVO& hero) {
+    if (TorvinProxy::checkNumAndLevel(hero)) TorvinProxy::RequestHeroUpLvOne(hero.id);
+  });
+  OnHero(btnHighest, [](const TorvinVO& hero) {
+    if (TorvinProxy::checkNumAndLevel(hero)) TorvinProxy::RequestHeroUpLvHighest(hero.id);
+  });
+}
+
+void TorvinLevelPage::Show(const TorvinVO& hero) {
+  const auto level = Find<NewLvConfigPo>(hero.lv);
+  txtLevel->SetText(std::to_string(hero.lv));
+  txtExp->SetText(level && level->heroExp > 0 ? Format("{0}/{1}", hero.exp, level->heroExp) : std::to_string(hero.exp));
+  HorsePairs known(std::vector<Ptr<IdNumberVo>>{});
+  for (const auto& [id, value] : hero.real) {
+    if (value != 0) known->push_back(New<IdNumberVo>(id, value));
+  }
+  HorseRows::ShowValues(attributes, attribute, known, "TextName", "");
+
+  const auto ids = text::Ints(Param(TorvinProxy::kLevelItemsParam), '|');
+  FillItemCells(items, static_cast<int>(ids.size()), [&](ItemCell& cell, int i) {
+    const int item = ids.at(i), held = ItemProxy::Instance()->GetParcelItemNumByID(item);
+    cell.UpdateItemCell2(item, held);
+    cell.setCount(held);
+    cell.onClickAction = [item](const Any&) {
+      const auto chosen = TorvinProxy::Instance()->curTorvinVO;
+      if (chosen && TorvinProxy::checkNumAndLevel(*chosen)) TorvinProxy::RequestHeroUpLvUseItem(chosen->id, item);
+    };
+  });
+}
+
+void TorvinPointsPage::Fields(Binder& b) {
+  b.Part(txtLeft, "Left");
+  b.Part(txtPlan, "Plan");
+  b.EachChild(rows, "Rows", std::tuple_size_v<TorvinVO::Points>);
+  b.Part(btnConfirm, "BtnConfirm");
+  b.Part(btnReset, "BtnReset");
+  b.Part(btnPlan, "BtnPlan");
+}
+
+void TorvinPointsPage::Created() {
+  for (std::size_t i = 0; i < rows.size(); ++i) {
+    Click(rows.at(i)->btnAdd, [this, i] { Shift(i, 1); });
+    Click(rows.at(i)->btnSub, [this, i] { Shift(i, -1); });
+  }
+  OnHero(btnConfirm, [this](const TorvinVO& hero) {
+    if (Left(hero) == hero.point) return Tip(70002211);
+    TorvinProxy::Instance()->RequestHeroConfirmAddPoint(hero.id, std::exchange(wanted_, {}));
+  });
+  OnHero(btnPlan, [this](const TorvinVO& hero) {
+    if (Left(hero) == hero.point) return Tip(70002211);
+    TorvinProxy::Instance()->RequestHeroAddPointWay(hero.id, wanted_);
+  });
+  OnHero(btnReset, [](const TorvinVO& hero) {
+    Confirm(Localized(70002212), Localized(70002213, hero.name),
+            [id = hero.id] { TorvinProxy::Instance()->RequestHeroResetAddPoint(id); });
+  });
+}
+
+int TorvinPointsPage::Left(const TorvinVO& hero) const {
+  return hero.point - std::reduce(wanted_.begin(), wanted_.end());
+}
+
+void TorvinPointsPage::Shift(std::size_t attribute, int by) {
+  const auto hero = TorvinProxy::Instance()->curTorvinVO;
+  if (!hero || Left(*hero) < by || wanted_.at(attribute) + by < 0) return;
+  wanted_.at(attribute) += by;
+  Show(*hero);
+}
+
+std::string TorvinPointsPage::PlanOf(const TorvinVO& hero) {
+  std::string plan;
+  for (int attribute = 0; const int points : text::Ints(hero.addPointway, '|', text::Bad::Skip)) {
+    ++attribute;
+    if (points > 0) plan += Format("{0}+{1} ", RoleAttributeType::GetRoleAttributeNameByTypeId(attribute), points);
+  }
+  return plan;
+}
+
+void TorvinPointsPage::Show(const TorvinVO& hero) {
+  if (std::exchange(of_, hero.id) != hero.id || Left(hero) < 0) wanted_ = {};
+  txtLeft->SetText(std::to_string(Left(hero)));
+  const std::string plan = PlanOf(hero);
+  txtPlan->SetText(plan.empty() ? Localized(70002214) : plan);
+  for (std::size_t i = 0; i < rows.size(); ++i) {
+    const auto& row = rows.at(i);
+    row->name->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(static_cast<int>(i) + 1));
+    row->value->SetText(std::to_string(hero.points.at(i)));
+    row->gain->SetText(wanted_.at(i) > 0 ? Format("+{0}", wanted_.at(i)) : "");
+  }
+}
+
+const std::array<const char*, 6> TorvinTrainPage::kAptitudes{"攻击资质", "防御资质", "爆发资质",
+                                                             "体力资质", "精准资质", "坚韧资质"};
+
+void TorvinTrainPage::Fields(Binder& b) {
+  b.Part(txtBreak, "Break");
+  b.EachChild(rows, "Rows", kAptitudes.size());
+  b.Part(cost, "Cost");
+  b.Part(highest, "Highest");
+  b.Part(btnTrain, "BtnTrain");
+  b.Part(txtTrain, "BtnTrain/Text");
+}
+
+void TorvinTrainPage::Created() {
+  for (int i = 0; i < std::ssize(rows); ++i) {
+    OnHero(rows.at(i)->btnAdd, [kind = i + 1](const TorvinVO& hero) {
+      const auto pill = FirstWhere(All<NewItemPo>(), [](auto item) {
+        return item->subType == CommonEnum::PropSubType::Petqualification &&
+               ItemProxy::Instance()->GetParcelItemNumByID(item->id) > 0;
+      });
+      if (!pill) return Tip(kTorvinLacking);
+      TorvinProxy::Instance()->RequestHeroAddZiZhi(hero.id, kind, pill->id);
+    });
+  }
+  OnHero(btnTrain, [](const TorvinVO& hero) {
+    constexpr int kOnce = 1;
+    if (!TorvinGrowth::getHeroCanCulture(hero)) return Tip(kTorvinLacking);
+    if (TorvinGrowth::canBreach(hero)) return TorvinProxy::RequestTorvinBreaktrough(hero.id);
+    TorvinProxy::RequestTorvinFoster(hero.id, kOnce);
+  });
+}
+
+void TorvinTrainPage::Show(const TorvinVO& hero) {
+  const bool fostered = hero.apCurTemp != TorvinVO::Aptitudes{};
+  for (std::size_t i = 0; i < rows.size(); ++i) {
+    const int now = hero.apCur.at(i), gained = fostered ? now - hero.apCurTemp.at(i) : 0;
+    rows.at(i)->name->SetText(kAptitudes.at(i));
+    rows.at(i)->value->SetText(Format("{0}/{1}", now, hero.apMax.at(i)));
+    rows.at(i)->gain->SetText(gained == 0 ? "" : Format(gained > 0 ? "+{0}" : "{0}", gained));
+  }
+  const bool full = hero.apCur == hero.apMax, breach = TorvinGrowth::canBreach(hero);
+  txtBreak->SetText(std::to_string(hero.breaktrough));
+  txtTrain->SetText(breach ? "突破" : "培养");
+  highest->SetActive(full && !breach);
+  ShowPart(btnTrain, !full || breach);
+  ShowPart(cost, !full || breach);
+  if (!breach) return ShowTorvinCost(cost, TorvinGrowth::FosterCost(hero));
+  const auto next = TorvinGrowth::NextBreakthrough(hero);
+  FillItemCells(cost, next ? 1 : 0,
+                [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->held); });
+}
+
+void TorvinRebirthPage::Fields(Binder& b) {
+  b.Part(txtCount, "Count");
+  b.Part(txtLevel, "Level");
+  b.Part(txtReturns, "Returns");
+  b.Part(cost, "Cost");
+  b.Part(highest, "Highest");
+  b.Part(btnRebirth, "BtnRebirth");
+  b.Part(btnDecompose, "BtnDecompose");
+  b.Part(btnRecycle, "BtnRecycle");
+}
+
+void TorvinRebirthPage::Created() {
+  OnHero(btnRebirth, [](const TorvinVO& hero) {
+    const auto next = TorvinGrowth::NextRebirth(hero);
+    if (next && hero.lv < next->level) return Tip(70002215, next->level);
+    if (!TorvinGrowth::getHeroRebirth(hero)) return Tip(kTorvinLacking);
+    TorvinProxy::RequestTorvinRebirth(hero.id);
+  });
+  const auto ask = [](const Ref<Button>& button, int title, int question, void (*request)(std::int64_t id)) {
+    OnHero(button, [=](const TorvinVO& hero) {
+      if (hero.isLock) return Tip(22500099);
+      Confirm(Localized(title), Localized(question, hero.name), [=, id = hero.id] { request(id); });
+    });
+  };
+  ask(btnDecompose, 70002216, 70002217, TorvinProxy::RequestTorvinDecompose);
+  ask(btnRecycle, 70002218, 70002219, TorvinProxy::RequestHeroRecycleItem);
+}
+
+void TorvinRebirthPage::Show(const TorvinVO& hero) {
+  const auto next = TorvinGrowth::NextRebirth(hero);
+  txtCount->SetText(std::to_string(hero.rebirthCount));
+  txtLevel->SetText(next ? Format("{0}/{1}", hero.lv, next->level) : std::to_string(hero.lv));
+  highest->SetActive(!next);
+  ShowPart(btnRebirth, bool(next));
+  FillItemCells(cost, next && next->need > 0 ? 1 : 0,
+                [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->held); });
+  Localize(txtReturns, 70002220, TorvinGrowth::GetTorvinDecomposeExp(hero), TorvinGrowth::GetTorvinReincarnation(hero),
+           TorvinGrowth::GetTorvinBreak(hero), TorvinGrowth::GetTorvinTotalPhago(hero));
+}
+
+void TorvinDevourPage::Fields(Binder& b) {
+  b.Part(txtLevel, "Level");
+  b.Part(list, "Scroll View/Viewport/Content");
+  b.Part(row, "Row");
+  b.Part(none, "None");
+  b.Part(btnDevour, "BtnDevour");
+}
+
+void TorvinDevourPage::Created() {
+  OnHero(btnDevour, [this](const TorvinVO& hero) {
+    if (prey_.empty()) return Tip(70002221);
+    TorvinProxy::RequestTorvinDevour(hero.id, {prey_.begin(), prey_.end()});
+  });
+}
+
+void TorvinDevourPage::Show(const TorvinVO& hero) {
+  const auto offered = TorvinGrowth::getCanDevourTorvin(hero);
+  std::erase_if(prey_, [&](auto id) { return !FirstWhere(offered, [id](const auto& one) { return one->id == id; }); });
+  txtLevel->SetText(Format("{0}级 {1}", hero.devourLv, hero.devourExp));
+  none->SetActive(offered.empty());
+  ShowPart(btnDevour, !offered.empty());
+  FillRows(list, row, static_cast<int>(offered.size()), [&](SceneNode& node, int i) {
+    const TorvinVO& one = *offered.at(i);
+    const auto line = node.Get<TorvinPickRow>();
+    line->ShowText(ColorUtil::GetColorStringByQuality(one.name, one.Po()->quality), Format("战力 {0}", one.power));
+    line->OfferPick(prey_.contains(one.id),
+                    [this, id = one.id](bool on) { on ? void(prey_.insert(id)) : void(prey_.erase(id)); });
+  });
+}
+
+void TorvinWashPage::Fields(Binder& b) {
+  b.Part(rows, "Rows");
+  b.Part(row, "Row");
+  b.Part(cost, "Cost");
+  b.Part(btnWash, "BtnWash");
+  b.Part(btnSave, "BtnSave");
+}
+
+void TorvinWashPage::Created() {
+  OnHero(btnWash, [](const TorvinVO& hero) { TorvinProxy::RequestHeroXiLian(hero.id); });
+  OnHero(btnSave, [](const TorvinVO& hero) { TorvinProxy::Instance()->RequestHeroSaveXiLian(hero.id); });
+}
+
+void TorvinWashPage::Show(const TorvinVO& hero) {
+  const auto& washes = TorvinProxy::Instance()->torvinVOXiLianDic;
+  const auto washed = washes.find(hero.id);
+  const bool any = washed != washes.end();
+  const auto lineOf = [](const TorvinTalents& talents, int i) {
+    return i == 0 ? Format("{0:0.00}", static_cast<float>(talents.growth) / 1000)
+                  : Format("{0}/{1}", talents.apCur.at(i - 1), talents.apMax.at(i - 1));
+  };
+  FillRows(rows, RefTo(&row->Node()), std::ssize(TorvinTrainPage::kAptitudes) + 1, [&](SceneNode& node, int i) {
+    node.Get<HorseStepRow>()->Show(i == 0 ? "成长" : TorvinTrainPage::kAptitudes.at(i - 1), lineOf(hero, i),
+                                   any ? Str(lineOf(washed->second, i)) : Str());
+  });
+  const auto po = hero.Po();
+  ShowTorvinCost(cost, po && !po->washCost.Empty() ? StringUtil::BuildIdNumberVoList(po->washCost) : HorsePairs());
+  ShowPart(btnSave, any);
+}
+
+void TorvinSkillPage::Fields(Binder& b) {
+  b.Part(list, "Scroll View/Viewport/Content");
+  b.Part(row, "Row");
+  b.Part(books, "Books");
+  b.Part(noBook, "NoBook");
+}
+
+void TorvinSkillPage::Show(const TorvinVO& hero) {
+  std::erase_if(kept_, [&](int id) { return !TorvinGrowth::getSkillisHave(hero, id); });
+  const int active = static_cast<int>(hero.skillListZ.size());
+  FillRows(list, row, active + static_cast<int>(hero.skillListB.size()), [&](SceneNode& node, int i) {
+    const bool passive = i >= active;
+    const int id = passive ? hero.skillListB.at(i - active) : hero.skillListZ.at(i);
+    const auto skill = Find<HeroSkillPo>(id);
+    const auto line = node.Get<TorvinPickRow>();
+    line->ShowText(skill ? ColorUtil::GetColorStringByQuality(skill->name().Text(), skill->quality) : "",
+                   passive ? "被动" : "主动");
+    if (!passive) return;
+    line->OfferPick(kept_.contains(id), [this, id](bool on) { on ? void(kept_.insert(id)) : void(kept_.erase(id)); });
+  });
+
+  const auto learnable = Where(All<HeroSkillPo>(), [&](auto skill) {
+    return skill->itemId > 0 && ItemProxy::Instance()->GetParcelItemNumByID(skill->itemId) > 0 &&
+           !TorvinGrowth::getSkillisHave(hero, skill->id);
+  });
+  noBook->SetActive(learnable.empty());
+  FillRows(books, row, static_cast<int>(learnable.size()), [&](SceneNode& node, int i) {
+    const auto skill = learnable.at(i);
+    const auto line = node.Get<TorvinPickRow>();
+    line->ShowText(ColorUtil::GetColorStringByQuality(skill->name().Text(), skill->quality), "");
+    ShowPart(line->btnAct, true);
+    Click(line->btnAct, [this, id = skill->id] { Learn(id); });
+  });
+}
+
+void TorvinSkillPage::Learn(int skill) const {
+  const auto hero = TorvinProxy::Instance()->curTorvinVO;
+  if (!hero) return;
+  if (!TorvinGrowth::getSkillCanUse(*hero, skill)) return Tip(70002222);
+  Confirm(Localized(70002223), Localized(70002224, Find<HeroSkillPo>(skill)->name()),
+          [skill, id = hero->id, kept = std::vector<int>(kept_.begin(), kept_.end())] {
+            TorvinProxy::RequestTorvinLearnPassiveSkill(id, skill, kept);
+          });
+}
+
+}  // namespace G
