@@ -1,3 +1,4 @@
+#include "features/mounts/ChoiceRow.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/mounts/HunShiProxy.h"
 #include "features/mounts/QTRecruitProxy.h"
@@ -23,6 +24,7 @@
 #include "features/mounts/stones/HunShiItem.h"
 #include "features/mounts/stones/HunShiMediator.h"
 #include "features/mounts/stones/HunShiSearchMediator.h"
+#include "features/mounts/stones/SoulStoneMediator.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
 #include "features/mounts/widgets/TorvinWidgets.h"
 #include "framework/Provide.h"
@@ -51,6 +53,7 @@ void RegisterMounts() {
   Provide<QTRecruitProxy>();
   Provide<SoulStoneExchangeProxy>();
   Provide<SoulStoneFindRewardProxy>();
+  Provide<SoulStoneMediator>();
   Provide<SoulStoneProxy>();
   Provide<TorvinDaoPracticeProxy>();
   Provide<TorvinDaoProxy>();
@@ -58,6 +61,7 @@ void RegisterMounts() {
   Provide<TorvinMediator>();
   Provide<TorvinProxy>();
 
+  Register<ChoiceRow>("ChoiceRow");
   Register<HorseControlView>("HorseControlView", {HorseControlView::kTemplate});
   Register<HorseGradeLoopItem>("HorseGradeLoopItem");
   Register<HorseGradeView>("HorseGradeView", {HorseGradeView::kTemplate});
@@ -86,6 +90,8 @@ void RegisterMounts() {
   Register<HunShiView>("HunShiView", {HunShiView::kTemplate});
   Register<JackPot>("JackPot");
   Register<RoomBtnView>("RoomBtnView");
+  Register<SoulStoneCell>("SoulStoneCell");
+  Register<SoulStoneView>("SoulStoneView", {SoulStoneView::kTemplate});
   Register<SoulStoneExchangeItemView>("SoulStoneExchangeItemView");
   Register<SoulStoneFindRewardGetInfoView>("SoulStoneFindRewardGetInfoView");
   Register<TorvinBookRow>("TorvinBookRow");
@@ -93,7 +99,6 @@ void RegisterMounts() {
   Register<TorvinGainRow>("TorvinGainRow");
   Register<TorvinGainView>("TorvinGainView", {TorvinGainView::kTemplate});
   Register<TorvinLevelPage>("TorvinLevelPage");
-  Register<TorvinPickRow>("TorvinPickRow");
   Register<TorvinPointsPage>("TorvinPointsPage");
   Register<TorvinRebirthPage>("TorvinRebirthPage");
   Register<TorvinRecruitCard>("TorvinRecruitCard");

@@ -61,6 +61,7 @@ class SoulStoneProxy : public ModelProxy {
   static float ColorBonus(const ItemVO& stone);                    // the share by which a colour stone is stronger
   static float getIncrease(const Ptr<ItemVO>& itemvo);             // the factor of its cell
   int GetSoulStonePower(const Ptr<ItemVO>& itemVO, bool isClear);  // `isClear`: with the roll that isn't saved yet
+  bool HasBetterInBag(int cellId);
   void UpdateRedPoint();
 
   // Stones go by their slots.
@@ -79,7 +80,6 @@ class SoulStoneProxy : public ModelProxy {
  private:
   SoulStoneSuitStageVO* StageOf(int suitId);  // null for a suit that the table lacks
   int SuitPower(const ItemVO& stone);
-  bool HasBetterInBag(int cellId);
 
   static void SoulStoneCellList(ByteArray& bytes);
   static void SoulStoneSuitInfo(ByteArray& bytes);

@@ -173,7 +173,7 @@ void SendCareer(Session& session) {
 void ServeVeterans(GameServer& server) {
   server.OnOrder("promote", [](Session& session) {
     using Points = G::ResourcePointType;
-    constexpr int kWealth = 100'000, kFirstOverflowSlot = 1001, kFirstWornSlot = 3001;
+    constexpr int kWealth = 100'000, kFirstOverflowSlot = 1001, kFirstWornSlot = 3001, kFirstWornStone = 5001;
     Role& role = *session.role;
     role.veteran = true;
     role.level = kLevel;
@@ -184,6 +184,7 @@ void ServeVeterans(GameServer& server) {
     role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}}, {4, {102002, 40}},
                   {5, {102003, 12}}, {6, {103001, 8}},  {7, {104004, 1}},  {8, {104009, 1}},
                   {9, {106111, 30}}, {10, {106112, 9}}, {11, {106121, 6}}, {12, {106131, 3}}};
+    role.items[13] = role.items[kFirstWornStone] = {104101, 1};
     role.items[kFirstOverflowSlot] = {101001, 1};
     role.items[kFirstWornSlot] = {104001, 1};
     role.items[kFirstWornSlot + 1] = {104002, 1};

@@ -14,6 +14,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/mounts/ChoiceRow.h"
 #include "features/mounts/companions/TorvinGrowth.h"
 #include "features/mounts/horse/HorseRows.h"
 #include "features/role/RoleAttributeType.h"
@@ -38,26 +39,6 @@ void TorvinGainRow::Fields(Binder& b) {
   b.Part(gain, "Gain");
   b.Part(btnAdd, "Add");
   b.PartIfAny(btnSub, "Sub");
-}
-
-void TorvinPickRow::Fields(Binder& b) {
-  b.Part(pick, "Pick");
-  b.Part(btnAct, "Act");
-  b.Part(name, "Name");
-  b.Part(note, "Note");
-}
-
-void TorvinPickRow::ShowText(const std::string& title, const std::string& remark) {
-  name->SetText(title);
-  note->SetText(remark);
-  HideParts(pick, btnAct);
-}
-
-void TorvinPickRow::OfferPick(bool picked, std::function<void(bool)> onPick) {
-  ShowPart(pick, true);
-  pick->changed.RemoveAll();
-  pick->SetQuietly(picked);
-  pick->changed.Add(std::move(onPick));
 }
 
 void TorvinPage::OnHero(const Ref<Button>& button, const std::function<void(const TorvinVO&)>& act) {
@@ -286,7 +267,7 @@ void TorvinDevourPage::Show(const TorvinVO& hero) {
   ShowPart(btnDevour, !offered.empty());
   FillRows(list, row, static_cast<int>(offered.size()), [&](SceneNode& node, int i) {
     const TorvinVO& one = *offered.at(i);
-    const auto line = node.Get<TorvinPickRow>();
+    const auto line = node.Get<ChoiceRow>();
     line->ShowText(ColorUtil::GetColorStringByQuality(one.name, one.Po()->quality), Format("战力 {0}", one.power));
     line->OfferPick(prey_.contains(one.id),
                     [this, id = one.id](bool on) { on ? void(prey_.insert(id)) : void(prey_.erase(id)); });
@@ -337,7 +318,7 @@ void TorvinSkillPage::Show(const TorvinVO& hero) {
     const bool passive = i >= active;
     const int id = passive ? hero.skillListB.at(i - active) : hero.skillListZ.at(i);
     const auto skill = Find<HeroSkillPo>(id);
-    const auto line = node.Get<TorvinPickRow>();
+    const auto line = node.Get<ChoiceRow>();
     line->ShowText(skill ? ColorUtil::GetColorStringByQuality(skill->name().Text(), skill->quality) : "",
                    passive ? "被动" : "主动");
     if (!passive) return;
@@ -351,10 +332,9 @@ void TorvinSkillPage::Show(const TorvinVO& hero) {
   noBook->SetActive(learnable.empty());
   FillRows(books, row, static_cast<int>(learnable.size()), [&](SceneNode& node, int i) {
     const auto skill = learnable.at(i);
-    const auto line = node.Get<TorvinPickRow>();
+    const auto line = node.Get<ChoiceRow>();
     line->ShowText(ColorUtil::GetColorStringByQuality(skill->name().Text(), skill->quality), "");
-    ShowPart(line->btnAct, true);
-    Click(line->btnAct, [this, id = skill->id] { Learn(id); });
+    line->OfferAct("学习", [this, id = skill->id] { Learn(id); });
   });
 }
 

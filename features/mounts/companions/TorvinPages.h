@@ -17,17 +17,6 @@ struct TorvinGainRow : Component {
   void Fields(Binder& b) override;
 };
 
-// Something to be ticked, or to be pressed.
-struct TorvinPickRow : Component {
-  Ref<Toggle> pick;
-  Ref<Button> btnAct;
-  Ref<Text> name, note;
-
-  void ShowText(const std::string& title, const std::string& remark);
-  void OfferPick(bool picked, std::function<void(bool)> onPick);
-  void Fields(Binder& b) override;
-};
-
 // A page of the companions' window, for the one that is chosen there: its buttons act on that one.
 struct TorvinPage : Component {
   virtual void Show(const TorvinVO& hero) = 0;

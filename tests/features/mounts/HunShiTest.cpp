@@ -11,6 +11,7 @@
 #include "features/mounts/stones/HunShiInlayMediator.h"
 #include "features/mounts/stones/HunShiMediator.h"
 #include "features/mounts/stones/HunShiSearchMediator.h"
+#include "features/mounts/stones/SoulStoneMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -221,6 +222,28 @@ TEST_F(SoulStones, ThoseOfSuitsGainFromTheirCellAndTheirSuitsStage) {
   Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_ATTR_MOVE, 9, 5));
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_DECOMPOSE, 2, 101, 102, 3));
+}
+
+TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
+  constexpr int kDragonStone = 104101;
+  const int slot = GiveItem(kDragonStone);
+  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
+  const auto window = View<SoulStoneView>();
+  EXPECT_FALSE(window->btnWear->Node().Active());
+  Press(window->btnDecompose);
+  EXPECT_EQ(Tips(), TextOf(70002241));
+
+  Press(window->spares->Child(0));
+  Press(window->btnWear);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_EQUIP, slot));
+  Press(window->btnDecompose);
+  Agree();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_DECOMPOSE, 1, slot, 1));
+
+  Press(window->cells.at(1)->button);
+  EXPECT_TRUE(window->noSpare->Active());
+  Press(window->btnUpgrade);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_SOULSTONE_GRID_UPLEVEL));
 }
 
 TEST_F(SoulStones, TheTipOfAStonesItemListsItsAttributes) {

@@ -1,4 +1,5 @@
 #include "config/helpers/GameApp.h"
+#include "features/mounts/ChoiceRow.h"
 #include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/TorvinDaoProxy.h"
 #include "features/mounts/TorvinProxy.h"
@@ -204,7 +205,7 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
   const auto window = Open(TorvinView::kDevour);
   Press(window->devour->btnDevour);
   EXPECT_EQ(Tips(), TextOf(70002221));
-  Press(window->devour->list->Child(0)->Get<TorvinPickRow>()->pick);
+  Press(window->devour->list->Child(0)->Get<ChoiceRow>()->pick);
   Press(window->devour->btnDevour);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_PHAGO, kMaid, Byte{1}, kSmith));
 
@@ -216,8 +217,8 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
 
   Press(window->tabs.at(TorvinView::kSkills));
   GiveItem(107106);
-  Press(window->skills->list->Child(2)->Get<TorvinPickRow>()->pick);
-  Press(window->skills->books->Child(0)->Get<TorvinPickRow>()->btnAct);
+  Press(window->skills->list->Child(2)->Get<ChoiceRow>()->pick);
+  Press(window->skills->books->Child(0)->Get<ChoiceRow>()->btnAct);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LEARNPASSIVESKILL, kMaid, 43, Byte{1}, 42));
 }

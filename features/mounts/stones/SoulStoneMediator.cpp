@@ -1,0 +1,260 @@
+#include "features/mounts/stones/SoulStoneMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/ColorUtil.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SoulStoneSuitPo.h"
+#include "engine/widgets/Toggle.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
+#include "features/mounts/ChoiceRow.h"
+#include "features/role/RoleAttributeType.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/tabs/TabToggles.h"
+#include "util/Lists.h"
+
+namespace G {
+
+void SoulStoneCell::Fields(Binder& b) {
+  b.Part(button, "");
+  b.Part(stone, "Stone");
+  b.Part(level, "Level");
+  b.Part(select, "Select");
+  b.Part(redPoint, "RedPoint");
+}
+
+void SoulStoneView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "btn_close");
+  b.Parts(tabs, "TabMenu/Tab{0}", 0, kTabs - 1);
+  b.EachChild(cells, "Cells", SoulStoneProxy::kCells);
+  b.Part(txtLevels, "Levels");
+  b.Part(btnUpgrade, "BtnUpgrade");
+  b.Part(spares, "Spares/Viewport/Content");
+  b.Part(noSpare, "NoSpare");
+  b.Part(colour, "Colour");
+  b.Part(btnMake, "BtnMake");
+  b.Part(btnDecompose, "BtnDecompose");
+  b.Part(txtName, "Name");
+  b.Part(txtPower, "Power");
+  b.Part(stonePage, "StonePage");
+  b.Part(txtAttributes, "StonePage/Attributes");
+  b.Part(btnWear, "StonePage/BtnWear");
+  b.Part(btnTakeOff, "StonePage/BtnTakeOff");
+  b.Part(btnClear, "StonePage/BtnClear");
+  b.Part(btnSave, "StonePage/BtnSave");
+  b.Part(btnTransfer, "StonePage/BtnTransfer");
+  b.Part(affixPage, "AffixPage");
+  b.Part(txtLuck, "AffixPage/Luck");
+  b.Part(holes, "AffixPage/Holes");
+  b.Part(affixes, "AffixPage/Scroll View/Viewport/Content");
+  b.Part(suitPage, "SuitPage");
+  b.Part(suits, "SuitPage/Scroll View/Viewport/Content");
+  b.Part(row, "Row");
+}
+
+SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
+  namespace N = NotificationConstant;
+  On(N::OPEN_SOULSTONE_SOMEONE_TAB, &SoulStoneMediator::Open);
+  On(N::UPDATE_SOULSTONE_SETUP, &SoulStoneMediator::OnSetup);
+  On(N::UPDATE_ROEL_SOULSTONE_ITEM, &SoulStoneMediator::OnSetup);
+  for (const char* news : {N::SOULSTONE_UPGRADE_SUC, N::SOULSTONE_UNLOCKORMELTING_SUC, N::SOULSTONE_UPDATE_LUCKPOINT,
+                           N::SOULSTONE_MAKE_SUC, N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_CLEAR_SUC,
+                           N::SOULSTONE_TRANSFER_SUC, N::SOULSTONE_UPSTAGE_SUC, N::UPDATE_PARCEL_ITEM}) {
+    On(news, &SoulStoneMediator::Refresh, When::Live);
+  }
+}
+
+void SoulStoneMediator::Open() {
+  view.Open({.path = SoulStoneView::kTemplate, .history = true}, [this](SoulStoneView& v, bool fresh) {
+    if (fresh) Bind();
+    picked_.clear();
+    v.tabs.at(SoulStoneView::kStone)->SetQuietly(true);
+    SelectTab(SoulStoneView::kStone);
+  });
+}
+
+void SoulStoneMediator::Bind() {
+  Click(view->btnClose, [this] { view.Close(); });
+  WhenTabChosen(view->tabs, [this](int tab) { SelectTab(tab); });
+  for (int cell = 1; cell <= SoulStoneProxy::kCells; ++cell) {
+    const auto choose = [this, cell] { SelectCell(cell); };
+    Click(At1(view->cells, cell)->button, choose);
+    At1(view->cells, cell)->stone->onClickAction = [choose](const Any&) { choose(); };
+  }
+  const auto withStone = [this](const Ref<Button>& button, void (*send)(int slot)) {
+    Click(button, [this, send] {
+      if (const auto stone = Subject()) send(stone->index);
+    });
+  };
+  withStone(view->btnWear, SoulStoneProxy::SendEquipSoulStone);
+  withStone(view->btnTakeOff, SoulStoneProxy::SendUnEquipSoulStone);
+  withStone(view->btnClear, SoulStoneProxy::SendClearRequest);
+  withStone(view->btnSave, SoulStoneProxy::SendClearRequestSave);
+  Click(view->btnUpgrade, &SoulStoneProxy::SendUpgradeRequest);
+  Click(view->btnTransfer, [this] { Transfer(); });
+  Click(view->btnMake, [this] { Make(); });
+  Click(view->btnDecompose, [this] { Decompose(); });
+}
+
+void SoulStoneMediator::SelectTab(int tab) {
+  tab_ = tab;
+  view->stonePage->SetActive(tab == SoulStoneView::kStone);
+  view->affixPage->SetActive(tab == SoulStoneView::kAffixes);
+  view->suitPage->SetActive(tab == SoulStoneView::kSuits);
+  Refresh();
+}
+
+void SoulStoneMediator::SelectCell(int cell) {
+  cell_ = cell;
+  hole_ = 0;
+  picked_.clear();
+  Refresh();
+}
+
+void SoulStoneMediator::OnSetup() {
+  SoulStoneProxy::Instance()->UpdateRedPoint();
+  if (view) Refresh();
+}
+
+SoulStoneMediator::Stone SoulStoneMediator::Worn(int cell) {
+  return FirstWhere(ItemProxy::Instance()->getEquip_SoulStoneList(),
+                    [cell](const auto& stone) { return stone->subType == cell; });
+}
+
+SoulStoneMediator::Stone SoulStoneMediator::Subject() const { return picked_.empty() ? Worn(cell_) : picked_.back(); }
+
+void SoulStoneMediator::Refresh() {
+  const auto spare = ItemProxy::Instance()->getSoulStonList(cell_);
+  std::erase_if(picked_, [&](const Stone& stone) { return std::ranges::count(spare, stone) == 0; });
+  ShowCells();
+  ShowSpares();
+  ShowStone();
+  if (tab_ == SoulStoneView::kAffixes) ShowAffixes();
+  if (tab_ == SoulStoneView::kSuits) ShowSuits();
+}
+
+void SoulStoneMediator::ShowCells() {
+  const auto model = SoulStoneProxy::Instance();
+  for (int number = 1; const auto& cell : view->cells) {
+    const auto worn = Worn(number);
+    ShowPart(cell->stone, bool(worn));
+    if (worn) cell->stone->UpdateItemCell(worn);
+    cell->level->SetText(Format("{0}级", model->LevelOfCell(number)));
+    cell->select->SetActive(number == cell_);
+    cell->redPoint->SetActive(model->HasBetterInBag(number));
+    ++number;
+  }
+  view->txtLevels->SetText(std::to_string(model->getSoulStoneAllLevel()));
+}
+
+void SoulStoneMediator::ShowSpares() {
+  const auto spare = ItemProxy::Instance()->getSoulStonList(cell_);
+  view->noSpare->SetActive(spare->empty());
+  FillItemCells(view->spares, static_cast<int>(spare->size()), [&](ItemCell& cell, int i) {
+    const Stone stone = spare.at(i);
+    cell.UpdateItemCell(stone);
+    ShowPart(cell.imgSelect, std::ranges::count(picked_, stone) > 0);
+    cell.onClickAction = [this, stone](const Any&) {
+      if (std::erase(picked_, stone) == 0) picked_.push_back(stone);
+      Refresh();
+    };
+  });
+}
+
+void SoulStoneMediator::ShowStone() {
+  const auto stone = Subject();
+  const auto model = SoulStoneProxy::Instance();
+  const auto po = stone ? Find<NewItemPo>(stone->itemId) : nullptr;
+  view->txtName->SetText(po ? ColorUtil::GetColorStringByQuality(po->name().Text(), po->quality) : Localized(70002237));
+  view->txtPower->SetText(stone ? Format("战力 {0}", model->GetSoulStonePower(stone, false)) : "");
+  const bool worn = stone && picked_.empty(), washed = stone && !stone->soulStoneClearAttrList.empty();
+  ShowPart(view->btnWear, stone && !worn);
+  ShowPart(view->btnTakeOff, worn);
+  for (const auto& button : {view->btnClear, view->btnTransfer}) ShowPart(button, bool(stone));
+  ShowPart(view->btnSave, washed);
+  std::string lines;
+  if (stone) {
+    for (const auto& attribute : stone->soulStoneAttrList) {
+      lines += Format("{0} {1}\n", RoleAttributeType::GetRoleAttributeNameByTypeId(attribute.attrKey),
+                      AttributeText(attribute.attrKey, attribute.attrValue));
+    }
+  }
+  if (washed) lines += Localized(70002238, model->GetSoulStonePower(stone, true));
+  view->txtAttributes->SetText(lines);
+}
+
+void SoulStoneMediator::ShowAffixes() {
+  const auto stone = Subject();
+  const std::vector<int> carried = stone ? stone->soulStoneSuitAffixList : std::vector<int>();
+  const auto nameOf = [](Row<SoulStoneSuitPo> part) { return Format("{0}·{1}", part->suitname(), part->partsname()); };
+  Localize(view->txtLuck, 70002239, SoulStoneProxy::Instance()->luckPoint);
+  FillRows(view->holes, view->row, static_cast<int>(carried.size()), [&](SceneNode& node, int i) {
+    const auto line = node.Get<ChoiceRow>();
+    const auto part = carried.at(i) > 0 ? Find<SoulStoneSuitPo>(carried.at(i)) : nullptr;
+    line->ShowText(part ? nameOf(part) : Localized(70002240), "");
+    if (part) {
+      return line->OfferPick(i == hole_, [this, i](bool) {
+        hole_ = i;
+        ShowAffixes();
+      });
+    }
+    line->OfferAct("解锁", [slot = stone->index, i] { SoulStoneProxy::SendUnlockSoulStonHoleRequest(slot, i); });
+  });
+  const auto parts = All<SoulStoneSuitPo>();
+  FillRows(view->affixes, view->row, stone && !carried.empty() ? static_cast<int>(parts.size()) : 0,
+           [&](SceneNode& node, int i) {
+             const auto line = node.Get<ChoiceRow>();
+             line->ShowText(nameOf(parts.at(i)), "");
+             line->OfferAct("熔炼", [slot = stone->index, affix = parts.at(i)->id, hole = hole_] {
+               SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
+             });
+           });
+}
+
+void SoulStoneMediator::ShowSuits() {
+  std::vector<int> ids;
+  for (const auto part : All<SoulStoneSuitPo>()) {
+    if (std::ranges::count(ids, part->suitid) == 0) ids.push_back(part->suitid);
+  }
+  FillRows(view->suits, view->row, static_cast<int>(ids.size()), [&](SceneNode& node, int i) {
+    const auto suit = SoulStoneProxy::getSoulStoneSuitVOBySuitId(ids.at(i));
+    const int stage = SoulStoneProxy::Instance()->getSoulStoneSuitStageLvBySuitID(suit.Id);
+    const auto line = node.Get<ChoiceRow>();
+    line->ShowText(suit.SuitName, Format("{0}阶 {1}/{2}", stage, suit.HaveSuitPartCount, suit.SuitCount));
+    line->OfferAct("提升", [this, id = suit.Id] {
+      if (picked_.empty()) return Tip(70002241);
+      SoulStoneProxy::SendAffixAddPointRequest(id, picked_.back()->index);
+    });
+  });
+}
+
+std::vector<int> SoulStoneMediator::PickedSlots() const {
+  std::vector<int> slots;
+  for (const auto& stone : picked_) slots.push_back(stone->index);
+  return slots;
+}
+
+void SoulStoneMediator::Make() const {
+  if (picked_.empty()) return Tip(70002241);
+  std::map<int, Stone> materials;
+  for (int place = 0; const auto& stone : picked_) materials[place++] = stone;
+  SoulStoneProxy::SendMakeSoulStone(picked_.back()->itemId, materials, view->colour->IsOn());
+}
+
+void SoulStoneMediator::Decompose() const {
+  if (picked_.empty()) return Tip(70002241);
+  Confirm(Localized(70002242), Localized(70002243, picked_.size()),
+          [slots = PickedSlots()] { SoulStoneProxy::SendDecomposeRequest(static_cast<int>(slots.size()), slots); });
+}
+
+// From the spare stone into the worn one.
+void SoulStoneMediator::Transfer() const {
+  const auto worn = Worn(cell_);
+  if (!worn || picked_.empty()) return Tip(70002244);
+  SoulStoneProxy::SendTransferRequest(worn->index, picked_.back()->index);
+}
+
+}  // namespace G
