@@ -32,10 +32,10 @@ void TorvinRecruitCard::Fields(Binder& b) {
 std::string TorvinRecruitCard::FreeText(QTRecruitProxy::Kind kind) {
   const auto model = QTRecruitProxy::Instance();
   const auto& wait = model->GetTimeRecord(kind);
-  if (!model->HasFreeCount(kind) && kind == QTRecruitProxy::kCommon) return Localized(70002225);
+  if (!model->HasFreeCount(kind) && kind == QTRecruitProxy::kCommon) return Localized(70002275);
   if (!wait) return "";
-  if (wait->IsOutdated()) return Localized(70002226, model->GetFreeCount(kind));
-  return Localized(70002227, ShowTimeUtil::GetTime(ToInt(wait->GetRemainSec())));
+  if (wait->IsOutdated()) return Localized(70002276, model->GetFreeCount(kind));
+  return Localized(70002277, ShowTimeUtil::GetTime(ToInt(wait->GetRemainSec())));
 }
 
 void TorvinRecruitCard::Show(QTRecruitProxy::Kind kind) {
@@ -99,7 +99,7 @@ void TorvinRecruitPage::Show() {
 void TorvinRecruitPage::ShowScripture() {
   const auto model = QTRecruitProxy::Instance();
   const auto now = Find<TaixuanjingPo>(model->m_TxjID);
-  txtScripture->SetText(now ? now->name().Text() : Localized(70002228));
+  txtScripture->SetText(now ? now->name().Text() : Localized(70002278));
   const auto grade = Find<NewLVTXJPo>(model->m_TxjGradeLv);
   txtGrade->SetText(grade ? Format("{0}级 {1}/{2}", model->m_TxjGradeLv, model->m_TxjExp, grade->exp)
                           : Format("{0}级", model->m_TxjGradeLv));
@@ -110,7 +110,7 @@ void TorvinRecruitPage::ShowScripture() {
     if (later && (!next || row->Serialnumber < next->Serialnumber)) next = row;
   }
   ShowPart(btnUp, bool(next));
-  txtNext->SetText(next ? Localized(70002229, next->name()) : Localized(70002230));
+  txtNext->SetText(next ? Localized(70002279, next->name()) : Localized(70002280));
   std::vector<QTRecruitProxy::Condition> states;
   if (next) {
     for (int kind = 0; const Cell value : {next->condi1, next->condi2, next->condi3}) {
@@ -137,13 +137,13 @@ void TorvinRecruitPage::ShowEvent() {
   txtHero->SetText(hero ? ColorUtil::GetColorStringByQuality(hero->name().Text(), hero->quality) : "");
   txtDesc->SetText(state.HeroDesc);
   const bool runs = model->LimitTimeRecord && !model->LimitTimeRecord->IsOutdated();
-  txtTime->SetText(runs ? Localized(70002231, ShowTimeUtil::GetTime(ToInt(model->LimitTimeRecord->GetRemainSec())))
-                        : Localized(70002232));
+  txtTime->SetText(runs ? Localized(70002281, ShowTimeUtil::GetTime(ToInt(model->LimitTimeRecord->GetRemainSec())))
+                        : Localized(70002282));
   FillRows(ranking, rank, static_cast<int>(state.Members.size()), [&](SceneNode& line, int i) {
     const auto& member = state.Members.at(i);
     line.Get<Text>()->SetText(Format("{0}  {1}  {2}", i + 1, member.Name, member.Score));
   });
-  txtScore->SetText(Localized(70002233, state.MyScore));
+  txtScore->SetText(Localized(70002283, state.MyScore));
   ShowPart(btnAward, !runs && state.IsInRanks() && state.AwardState == 0);
 }
 
