@@ -38,7 +38,7 @@ void HorseProxy::Init() {
 }
 
 void HorseProxy::Reset() {
-  inHorseRoom = IsLastPageGrade = false;
+  IsLastPageGrade = false;
   _lastHorseId = selectedHorse_ = selectedGrade_ = GradeExp = SelectCost = 0;
   HorseGradeLevel = 1;
   horses_.clear();
@@ -64,8 +64,6 @@ void HorseProxy::RequestGetOn(int horseId) {
 
 void HorseProxy::RequestGetOn1(int horseId) { Request(ProtocolIn::CMD_MAP_MOUNT, horseId); }
 
-void HorseProxy::GetHorseInfo() { Request(ProtocolIn::CMD_DRESS_CURRENT_INFO); }
-
 void HorseProxy::OnUnlockNewHorse(int dressId) {
   if (FirstWhere(ListHorseGradeSelect(), [dressId](const auto& grade) { return grade->dressId == dressId; })) {
     RequestGetOn(dressId);
@@ -85,12 +83,12 @@ void HorseProxy::InitHorse() {
 
 // Those that can be activated, the active ones, then the rest from the most ordinary on.
 HorseProxy::Horses HorseProxy::GetListHorse() const {
-  Horses sorted = horses_;
-  std::ranges::sort(sorted, {}, [](const auto& horse) {
+  std::map<std::tuple<int, int, int>, Ptr<HorseVO>> sorted;
+  for (const auto& horse : horses_) {
     const int group = horse->isActive ? 1 : horse->CanUnlock() ? 0 : 2, quality = horse->GetPo()->quality;
-    return std::tuple(group, group == 2 ? quality : -quality, horse->horseId);
-  });
-  return sorted;
+    sorted[{group, group == 2 ? quality : -quality, horse->horseId}] = horse;
+  }
+  return ValuesOf(sorted);
 }
 
 Ptr<HorseVO> HorseProxy::GetHorseById(int horseId) const {

@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "config/TableIndex.h"
+#include "config/records/MountsStarPo.h"
 #include "features/mounts/HorseVO.h"
 #include "framework/GameFacade.h"
 
@@ -29,7 +31,6 @@ class HorseProxy : public GameProxy, public IDataModel {
   void Init() override;
   void Reset() override;
 
-  bool inHorseRoom = false;      // the mount window is open
   bool IsLastPageGrade = false;  // its model is that of the selected grade, not of the selected mount
 
   // Riding.
@@ -40,7 +41,6 @@ class HorseProxy : public GameProxy, public IDataModel {
   static void RequestGetOn1(int horseId);  // whatever the scene says
   static void RequestGetOff() { RequestGetOn1(0); }
   static void RequestGetOffSkin() { RequestGetOn1(-1); }
-  static void GetHorseInfo();
   void OnUnlockNewHorse(int dressId);
 
   // The collection. It is empty until the first list of dresses; look-ups give none for what it lacks.
@@ -60,6 +60,7 @@ class HorseProxy : public GameProxy, public IDataModel {
   void RequestActivateByItemId(int itemId) const;
   void FirstHorseCheck(int itemId) const;  // the very first mount activates itself
   void RequestHorseStar(int dress) const;
+  Row<MountsStarPo> StarRow(int horseId, int star) const { return starRows_.Find({horseId, star}); }
 
   // Horsemanship.
   const HorseSkillVO& GetHorseSkill() const { return _horseSkill; }
@@ -126,6 +127,7 @@ class HorseProxy : public GameProxy, public IDataModel {
 
   int _lastHorseId = 0;
   Horses horses_;  // in the order of their stars' table
+  TableIndex<MountsStarPo, &MountsStarPo::mountsId, &MountsStarPo::starlevel> starRows_;
   HorseSkillVO _horseSkill;
   Grades grades_;
   Masteries _listMaster = FreshMasteries();

@@ -34,12 +34,8 @@ IdNumberVo HorseVO::GetCost() const {
 
 int HorseVO::GetOwn() const { return ItemProxy::Instance()->GetParcelItemNumByID(GetCost().id); }
 
-std::vector<Row<MountsStarPo>> HorseVO::GetListStar() const {
-  return Where(All<MountsStarPo>(), [this](auto row) { return row->mountsId == horseId; });
-}
-
 HorsePairs HorseVO::GetStarCost() const {
-  const auto row = At1(GetListStar(), std::max(star, 1), nullptr);
+  const auto row = HorseProxy::Instance().StarRow(horseId, std::max(star, 1));
   if (!row) return {};
   auto cost = StringUtil::BuildIdNumberVoList(row->needItem);
   for (const auto& point : StringUtil::BuildIdNumberVoList(row->needCost)) cost->push_back(point);
@@ -68,7 +64,7 @@ HorsePairs HorseVO::GetActiveAttr() const {
 }
 
 HorsePairs HorseVO::GetStarAttr(int starLevel) const {
-  const auto row = FirstWhere(GetListStar(), [starLevel](auto po) { return po->starlevel == starLevel; });
+  const auto row = HorseProxy::Instance().StarRow(horseId, starLevel);
   if (!row) return {};
   auto attributes = StringUtil::BuildIdNumberVoList(row->attribute);
   for (const auto& own : GetActiveAttr()) {

@@ -9,7 +9,6 @@ struct DressPo;
 struct HorsemanshipPo;
 struct MountMasterPo;
 struct MountsStairsPo;
-struct MountsStarPo;
 
 using HorsePairs = List<Ptr<IdNumberVo>>;  // attributes or costs
 
@@ -33,9 +32,6 @@ struct HorseVO {
   HorsePairs GetStarAttr(int starLevel) const;  // with that bonus, too; none for a star that it hasn't
   int GetPower() const;
   int GetStarPower(int starLevel) const;
-
- private:
-  std::vector<Row<MountsStarPo>> GetListStar() const;
 };
 
 // The role's horsemanship. A rank has eleven steps, the stars 0 to 10.

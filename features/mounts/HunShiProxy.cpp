@@ -112,11 +112,11 @@ bool HunShiProxy::IsUnlocked(int index) const { return std::ranges::count(soulLi
 
 HunShiProxy::Stone HunShiProxy::Inlaid(int index) const { return ValueOr(equipHunShi, index); }
 
-HunShiProxy::Stones HunShiProxy::GetRoleSoulStone(std::int64_t id) const {
+HunShiProxy::Stones HunShiProxy::Candidates(std::int64_t id) const {
   std::set<int> taken;
   for (const auto& [hole, stone] : equipHunShi) taken.insert(KindOf(stone)->type);
   if (const auto replaced = allHunShiList.Find(id)) taken.erase(KindOf(*replaced)->type);
-  return Sort(Where(ValuesOf(bagHunShi), [&](const Stone& stone) { return !taken.contains(KindOf(stone)->type); }));
+  return Where(ValuesOf(bagHunShi), [&](const Stone& stone) { return !taken.contains(KindOf(stone)->type); });
 }
 
 bool HunShiProxy::hasSoulStoneByType(int type, int quality) const {
@@ -149,13 +149,11 @@ bool HunShiProxy::IsCanAddInSoulStoneBag(int number) const {
   return std::ssize(bagHunShi) + number <= GetSoulBagMaxCount();
 }
 
-bool HunShiProxy::HoleEuqip(int index) const {
-  return IsUnlocked(index) && !Inlaid(index) && !GetRoleSoulStone(0).empty();
-}
+bool HunShiProxy::HoleEuqip(int index) const { return IsUnlocked(index) && !Inlaid(index) && !Candidates(0).empty(); }
 
 bool HunShiProxy::HoleReplace(int index) const {
   const auto inlaid = Inlaid(index);
-  return IsUnlocked(index) && inlaid && std::ranges::any_of(GetRoleSoulStone(inlaid->id), [&](const Stone& stone) {
+  return IsUnlocked(index) && inlaid && std::ranges::any_of(Candidates(inlaid->id), [&](const Stone& stone) {
            return KindOf(stone)->quality > KindOf(inlaid)->quality;
          });
 }
@@ -211,15 +209,15 @@ void HunShiProxy::OnStones(const msg::S2CSoulStoneList& list) {
     allHunShiList.Set(stone.id, New<msg::RoleSoulStone>(stone));
   }
   isFrist = false;
-  ResetHunShiList();
+  OnStonesChanged();
 }
 
 void HunShiProxy::OnRemoved(const msg::S2CSoulStoneRemove& removed) {
   for (const auto id : removed.id) allHunShiList.Remove(id);
-  ResetHunShiList();
+  OnStonesChanged();
 }
 
-void HunShiProxy::ResetHunShiList() {
+void HunShiProxy::OnStonesChanged() {
   constexpr int kFirstOfBag = 100;
   equipHunShi = bagHunShi = {};
   for (const auto& [id, stone] : allHunShiList)

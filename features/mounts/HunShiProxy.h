@@ -57,7 +57,7 @@ class HunShiProxy : public GameProxy, public IDataModel {
   bool IsUnlocked(int index) const;
   Stone Inlaid(int index) const;
   // What may take the place of that stone, or with 0 fill an empty hole: no kind is inlaid twice.
-  Stones GetRoleSoulStone(std::int64_t id) const;
+  Stones GetRoleSoulStone(std::int64_t id) const { return Sort(Candidates(id)); }
   bool hasSoulStoneByType(int type, int quality) const;
   Attributes GetFightAttr() const;
   bool IsPicked(const Stone& stone) const;
@@ -83,7 +83,8 @@ class HunShiProxy : public GameProxy, public IDataModel {
   void OnSlots(const msg::S2CSoulStoneSlotList& slots);
   void OnStones(const msg::S2CSoulStoneList& list);
   void OnRemoved(const msg::S2CSoulStoneRemove& removed);
-  void ResetHunShiList();
+  Stones Candidates(std::int64_t id) const;  // the same in the order of the bag
+  void OnStonesChanged();
   static void UpdateRedPoints();
 
   OrderedMap<std::int64_t, Stone> allHunShiList;

@@ -90,9 +90,7 @@ ListIterator<Row<TaixuanjingPo>> QTRecruitProxy::GetTaiXuanIt() {
   return ListIterator<Row<TaixuanjingPo>>(std::move(rows));
 }
 
-Row<TaixuanjingPo> QTRecruitProxy::GetTaiXuanPoById(int id) {
-  return FirstWhere(All<TaixuanjingPo>(), [id](auto row) { return row->id == id; });
-}
+Row<TaixuanjingPo> QTRecruitProxy::GetTaiXuanPoById(int id) { return Find<TaixuanjingPo>(id); }
 
 QTRecruitProxy::Condition QTRecruitProxy::GetCondiState(int condi, int condivalue) const {
   // By power, by the island's rooms and by the scripture's grade.

@@ -7,11 +7,13 @@
 #include "features/mounts/SoulStoneProxy.h"
 #include "features/mounts/SoulstoneTipContentHandler.h"
 #include "features/mounts/TorvinDaoProxy.h"
+#include "features/mounts/TorvinMessage.h"
 #include "features/mounts/TorvinProxy.h"
+#include "features/mounts/companions/TorvinDaoMediator.h"
 #include "features/mounts/companions/TorvinMediator.h"
-#include "features/mounts/companions/TorvinMessage.h"
 #include "features/mounts/companions/TorvinPages.h"
 #include "features/mounts/companions/TorvinRecruitPage.h"
+#include "features/mounts/companions/TorvinWidgets.h"
 #include "features/mounts/horse/HorseControlMediator.h"
 #include "features/mounts/horse/HorseGradeMediator.h"
 #include "features/mounts/horse/HorseMasterMediator.h"
@@ -26,7 +28,6 @@
 #include "features/mounts/stones/HunShiSearchMediator.h"
 #include "features/mounts/stones/SoulStoneMediator.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
-#include "features/mounts/widgets/TorvinWidgets.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
@@ -55,6 +56,7 @@ void RegisterMounts() {
   Provide<SoulStoneFindRewardProxy>();
   Provide<SoulStoneMediator>();
   Provide<SoulStoneProxy>();
+  Provide<TorvinDaoPracticeMediator>();
   Provide<TorvinDaoPracticeProxy>();
   Provide<TorvinDaoProxy>();
   Provide<TorvinGainMediator>();
@@ -95,6 +97,7 @@ void RegisterMounts() {
   Register<SoulStoneExchangeItemView>("SoulStoneExchangeItemView");
   Register<SoulStoneFindRewardGetInfoView>("SoulStoneFindRewardGetInfoView");
   Register<TorvinBookRow>("TorvinBookRow");
+  Register<TorvinDaoPracticeView>("TorvinDaoPracticeView", {TorvinDaoPracticeView::kTemplate});
   Register<TorvinDevourPage>("TorvinDevourPage");
   Register<TorvinGainRow>("TorvinGainRow");
   Register<TorvinGainView>("TorvinGainView", {TorvinGainView::kTemplate});

@@ -230,6 +230,16 @@ void SoulStoneProxy::SendAffixAddPointRequest(int suitId, int soulindiaIndex) {
   Request(ProtocolIn::CMD_SOULSTONE_SUIT_UPGRADEE, suitId, soulindiaIndex);
 }
 
+std::string SoulStoneProxy::SuitAffixes(const ItemVO& stone) {
+  std::string lines;
+  for (const int affix : stone.soulStoneSuitAffixList) {
+    if (affix <= 0) continue;
+    const auto part = Find<SoulStoneSuitPo>(affix);
+    lines += Format("{0}·{1}\n", part->suitname(), part->partsname());
+  }
+  return lines;
+}
+
 // Replies that are only passed on, bare or with their number.
 template <const char* name>
 static void PassOnStoneReply(ByteArray&) {

@@ -58,6 +58,7 @@ class SoulStoneProxy : public ModelProxy {
   int getAffixUpPointById(int affixid);
 
   static bool HaveSuitAffix(const Ptr<ItemVO>& vo);
+  static std::string SuitAffixes(const ItemVO& stone);             // a line each
   static float ColorBonus(const ItemVO& stone);                    // the share by which a colour stone is stronger
   static float getIncrease(const Ptr<ItemVO>& itemvo);             // the factor of its cell
   int GetSoulStonePower(const Ptr<ItemVO>& itemVO, bool isClear);  // `isClear`: with the roll that isn't saved yet

@@ -44,7 +44,7 @@ void SoulstoneTipContentHandler::Fill(PropTipPane& pane, Row<NewItemPo> po, cons
   pane.AddSection(KLocalization::GetLocalString("绝学描述"), po->descrip().Text());
   pane.AddSection({}, inColorOf(BaseAttributes(stone), 1));
   if (!stone->soulStoneHAttrList.empty()) pane.AddSection({}, inColorOf(ExtraAttributes(stone), 2));
-  if (!stone->soulStoneSuitAffixList.empty()) pane.AddSection({}, inColorOf(SuitAffixes(*stone), 4));
+  if (!stone->soulStoneSuitAffixList.empty()) pane.AddSection({}, inColorOf(SoulStoneProxy::SuitAffixes(*stone), 4));
   if (stone->IsColorStone >= 1) pane.AddSpacedText(inColorOf(Localized(21800781), 5));
 }
 
@@ -68,16 +68,6 @@ std::string SoulstoneTipContentHandler::ExtraAttributes(const Ptr<ItemVO>& stone
     const bool percent = RoleAttributeType::GetRoleAttributeIsPercentByTypeId(attribute);
     AddStoneTipLine(lines, attribute, percent ? Format("{0:0.00}%", value) : std::to_string(ToInt(value)),
                     grade == kFineGrade ? Localized(21801641) : "");
-  }
-  return lines;
-}
-
-std::string SoulstoneTipContentHandler::SuitAffixes(const ItemVO& stone) {
-  std::string lines;
-  for (const int affix : stone.soulStoneSuitAffixList) {
-    if (affix <= 0) continue;
-    const auto part = Find<SoulStoneSuitPo>(affix);
-    lines += Format("{0}·{1}\n", part->suitname(), part->partsname());
   }
   return lines;
 }

@@ -17,7 +17,6 @@ class SoulstoneTipContentHandler : public PropTipContentHandler {
   static void Fill(PropTipPane& pane, Row<NewItemPo> po, const Ptr<ItemVO>& stone);
   static std::string BaseAttributes(const Ptr<ItemVO>& stone);
   static std::string ExtraAttributes(const Ptr<ItemVO>& stone);
-  static std::string SuitAffixes(const ItemVO& stone);
 };
 
 // The tip of an item that stands for a stone of the holes.

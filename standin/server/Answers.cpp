@@ -120,6 +120,19 @@ void CompanionsStrength(const SessionPtr& session, G::ByteArray&) {
   session->Answer(G::ProtocolOut::CMD_HERO_GETATTRIBUTE, static_cast<std::uint8_t>(values.size()), values);
 }
 
+void Island(const SessionPtr& session, G::ByteArray&) {
+  constexpr std::uint8_t kNoNewRoom = 0;
+  std::vector<G::Varint> fields;
+  for (const int value : {1, 12, 2, 7, 3, 1, 20}) fields.push_back({value});  // rooms and points, then the draws
+  session->Answer(G::ProtocolOut::CMD_KNIGHT_ISLAND_PRE, std::int16_t{3}, fields, kNoNewRoom);
+}
+
+void IslandsJackpot(const SessionPtr& session, G::ByteArray&) {
+  using G::Varint;
+  session->Answer(G::ProtocolOut::CMD_KNIGHT_ISLAND_GOLDPOOL, std::int16_t{1}, "路人甲", Varint{800}, Varint{2},
+                  Varint{0}, Varint{5200});
+}
+
 // Reports, and pages whose lists stay as empty as they are.
 constexpr int kNoAnswer[] = {G::ProtocolIn::CMD_ANSWER_REQLASTREWARD,
                              G::ProtocolIn::CMD_CAMP_GETCOUNT,
@@ -174,6 +187,8 @@ void ServeAnswers(GameServer& server) {
     server.OnMessage(id, [](const SessionPtr&, const Record&) {});
   }
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);
+  server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_GOLDPOOL, IslandsJackpot);
+  server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_PRE, Island);
   server.On(G::ProtocolIn::CMD_HERO_GETATTRIBUTE, CompanionsStrength);
   server.On(G::ProtocolIn::CMD_HERO_LIST, Companions);
   server.On(errand::kEcho, [](const SessionPtr& session, G::ByteArray&) { session->Answer(errand::kEcho); });

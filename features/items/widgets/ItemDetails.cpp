@@ -7,7 +7,6 @@
 #include "config/records/EquipEntryPo.h"
 #include "config/records/EquipSuitPo.h"
 #include "config/records/NewItemPo.h"
-#include "config/records/SoulStoneSuitPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/PropTip.h"
@@ -157,13 +156,7 @@ void ItemDetails::SoulStoneProperties(const Ptr<ItemVO>& item, const NewItemPo& 
     Show(inscription, ColorUtil::GetColorStringByQualityBlack(Lines(item->soulStoneHAttrList, raised), 2));
   }
   if (SoulStoneProxy::HaveSuitAffix(item)) {
-    std::string affixes;
-    for (const int id : item->soulStoneSuitAffixList) {
-      if (id <= 0) continue;
-      const auto affix = Find<SoulStoneSuitPo>(id);
-      affixes += Format("{0}·{1}\n", affix->suitname(), affix->partsname());
-    }
-    Show(suit, ColorUtil::GetColorStringByQualityBlack(affixes, 4));
+    Show(suit, ColorUtil::GetColorStringByQualityBlack(SoulStoneProxy::SuitAffixes(*item), 4));
   }
   if (item->IsColorStone > 0) Show(StallInfo, ColorUtil::GetColorStringByQualityBlack(Localized(21800781), 5));
 }

@@ -12,6 +12,7 @@
 #include "engine/widgets/Toggle.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/mounts/QTRecruitProxy.h"
+#include "features/mounts/TorvinDaoProxy.h"
 #include "features/mounts/companions/TorvinGrowth.h"
 #include "features/mounts/companions/TorvinPages.h"
 #include "features/mounts/companions/TorvinRecruitPage.h"
@@ -104,6 +105,8 @@ void TorvinView::Fields(Binder& b) {
   b.Rows<TorvinBookRow>(book, "Book");
   b.Part(heroes, "Heroes");
   b.Rows<TorvinRow>(list, "Heroes/List");
+  b.Part(btnIsland, "Heroes/BtnIsland");
+  b.Part(islandDot, "Heroes/BtnIsland/RedPoint");
   b.Part(none, "Heroes/None");
   b.Part(chosen, "Heroes/Chosen");
   b.Part(figure, "Heroes/Chosen/Figure");
@@ -193,6 +196,7 @@ void TorvinMediator::Open(int tab, std::function<void()> then) {
 void TorvinMediator::Bind() {
   figure_ = 0;
   Click(view->btnClose, [this] { view.Close(); });
+  Click(view->btnIsland, [] { SendNotification(NotificationConstant::OPEN_QTD_PRACTICE); });
   WhenTabChosen(view->tabs, [this](int tab) { SelectTab(tab); });
   const auto onHero = [](const Ref<Button>& button, const std::function<void(const TorvinVO& hero)>& act) {
     Click(button, [act] {
@@ -273,6 +277,7 @@ void TorvinMediator::ShowDots() {
                                       {TorvinView::kRebirth, TorvinGrowth::getHeroRebirthRedPoint()},
                                       {TorvinView::kDevour, TorvinGrowth::getCanDevourTorvinRedPoint()}};
   for (const auto& dot : view->dots) dot->SetActive(false);
+  view->islandDot->SetActive(TorvinDaoPracticeProxy::Instance()->TorvinDaoPraRedPoint);
   for (const auto& [tab, on] : lit) view->dots.at(tab)->SetActive(on);
 }
 

@@ -57,6 +57,8 @@ struct TorvinView : BaseUIView {
 
   Ref<SceneNode> heroes, chosen, none;  // the list, and what stands beside it
   Ref<LoopList> list;
+  Ref<Button> btnIsland;
+  Ref<SceneNode> islandDot;
   Ref<TextureImage> figure;
   Ref<Text> txtName, txtLevel, txtPower, txtDead, txtFight, txtLine, txtLock;
   Ref<Button> btnFight, btnLine, btnLock, btnName;

@@ -98,7 +98,7 @@ void TorvinRecruitPage::Show() {
 
 void TorvinRecruitPage::ShowScripture() {
   const auto model = QTRecruitProxy::Instance();
-  const auto now = Find<TaixuanjingPo>(model->m_TxjID);
+  const auto now = QTRecruitProxy::GetTaiXuanPoById(model->m_TxjID);
   txtScripture->SetText(now ? now->name().Text() : Localized(70002278));
   const auto grade = Find<NewLVTXJPo>(model->m_TxjGradeLv);
   txtGrade->SetText(grade ? Format("{0}级 {1}/{2}", model->m_TxjGradeLv, model->m_TxjExp, grade->exp)

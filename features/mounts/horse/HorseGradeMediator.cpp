@@ -135,10 +135,10 @@ void HorseGradeMediator::BindEvent() {
 void HorseGradeMediator::OnGradeChanged() {
   SetData();
   const auto& grades = HorseProxy::Instance().ListHorseGradeSelect();
-  const auto passed =
-      std::max<std::ptrdiff_t>(std::ranges::count_if(grades, [](auto& grade) { return grade->isActive; }) - 1, 0);
+  const auto current = std::ranges::find(grades, HorseProxy::Instance().GetCurActiveHorse());
+  const auto before = current == grades.end() ? 0 : current - grades.begin();
   const float itemWidth = view->horseTemplate->Node().Rect()->Width();
-  view->loopHorse->content->Rect()->SetAnchored({30 - static_cast<float>(passed) * itemWidth, 0});
+  view->loopHorse->content->Rect()->SetAnchored({30 - static_cast<float>(before) * itemWidth, 0});
   RedPointMgr::UpdatePoint(RedPointType::HORSE_LEVELUP);
 }
 

@@ -106,7 +106,6 @@ void HorseMediator::Show(const Note& note) {
             [this, tab, horseId = note.type](HorseView& v, bool fresh) {
               if (fresh) BindEvent();
               HorseProxy::Instance().SetDefaultSelect();
-              HorseProxy::Instance().inHorseRoom = true;
               pages_.Deselect();
               SelectView(tab, horseId);
               OpenSystem();
@@ -138,7 +137,7 @@ void HorseMediator::OpenSystem() {
 
 void HorseMediator::SelectView(int index, const Str& horseId) {
   if (index == kGrade || index == kSelect) HorseProxy::Instance().IsLastPageGrade = index == kGrade;
-  wantedHorse_ = horseId.Empty() ? "0" : horseId.Text();
+  if (index != pages_.Current()) wantedHorse_ = horseId.Empty() ? "0" : horseId.Text();  // the page may still load
   view->SetBtnState(index);
   if (pages_.Select(index)) SetHorseModel();
 }
@@ -161,7 +160,6 @@ void HorseMediator::CloseView() {
   for (const char* closing : {N::CLOSE_HORSE_SELECT_VIEW, N::CLOSE_HORSE_CONTROL_VIEW, N::CLOSE_HORSE_MASTER_VEIW}) {
     SendNotification(closing);
   }
-  HorseProxy::Instance().inHorseRoom = false;
   RenderTextureKit::GetInstance()->ClearAll(static_cast<int>(ShowModelType::HorseDefault));
 }
 

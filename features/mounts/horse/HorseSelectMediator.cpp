@@ -92,7 +92,7 @@ void HorseSelectMediator::ShowView(const Note& note) {
   const int horseId = text::Int(note.type, 0);
   if (horseId != 0) HorseProxy::Instance().SetSelect(horseId);
   SetData();
-  if (horseId != 0) SelectHorse(horseId);
+  if (horseId != 0) ScrollToHorse(horseId);
 }
 
 void HorseSelectMediator::BindEvent() {
@@ -108,7 +108,7 @@ void HorseSelectMediator::BindEvent() {
   view->texMaxStar->SetText(KLocalization::GetLocalString("皮肤已满星"));
 }
 
-void HorseSelectMediator::SelectHorse(int horseId) {
+void HorseSelectMediator::ScrollToHorse(int horseId) {
   const auto horses = HorseProxy::Instance().GetListHorse();
   const auto found = std::ranges::find(horses, horseId, [](const auto& horse) { return horse->horseId; });
   view->loop->ScrollTo(found == horses.end() ? 0 : static_cast<int>(found - horses.begin()));

@@ -50,7 +50,7 @@ class HorseSelectMediator : public WindowMediator<HorseSelectView> {
  private:
   void ShowView(const Note& note);
   void BindEvent();
-  void SelectHorse(int horseId);
+  void ScrollToHorse(int horseId);
   void SetData();
   void ShowActivation(const HorseVO& horse);
   void ShowStars(const HorseVO& horse);

@@ -28,7 +28,6 @@ void SoulStoneExchangeItemView::Fields(Binder& b) {
   b.Part(TxtTextBtnExchange, "BtnExchange/Text");
   b.Part(GobjProps, "Props");
   b.Part(GobjPropItem, "PropItem");
-  b.Part(TxtProp, "PropItem/Text");
   b.Part(EImgMoney, "EImgMoney");
 }
 

@@ -10,7 +10,7 @@ class ExtendImage;
 
 struct SoulStoneExchangeItemView : Component {
   Ref<ExtendImage> ImgIcon, EImgMoney;
-  Ref<Text> TxtLevel, TxtMoney, TxtTip, TxtTextBtnExchange, TxtProp;
+  Ref<Text> TxtLevel, TxtMoney, TxtTip, TxtTextBtnExchange;
   Ref<Button> BtnExchange;
   Ref<SceneNode> GobjProps, GobjPropItem;
 

@@ -36,6 +36,8 @@ const std::array<TabPage, HunShiMediator::kTabs> HunShiMediator::kPages{{
     {kSearch, UIType::PATH_HUNSHI_SEARCH, NotificationConstant::SHOW_HUNSHI_SEARCH},
 }};
 
+const std::array<int, 2> HunShiMediator::kPoints{ResourcePointType::SOUL_CRYSTAL, ResourcePointType::SILVERINGOT};
+
 HunShiMediator::HunShiMediator() : WindowMediator("HunShiMediator") {
   On(NotificationConstant::SHOW_HUNSHI_VIEW, &HunShiMediator::ShowView);
   On(NotificationConstant::RESOURCEPOINT_UPDATA, &HunShiMediator::SetInfo, When::Live);
@@ -60,6 +62,7 @@ void HunShiMediator::BindEvent() {
   pages_ = TabHost(view, view->tabParent, kPages);
   Click(view->btnClose, [this] { view.Close(); });
   WhenTabChosen(view->toggles, [this](int tab) { pages_.Select(tab); });
+  for (int i = 0; const int point : kPoints) CUtils::SetExtendImageIcon(view->counters.at(i++).icon, point, true, true);
 }
 
 // The tab that is asked for, or else the first that is open.
@@ -76,10 +79,8 @@ void HunShiMediator::RefreshTab(int index) {
 }
 
 void HunShiMediator::SetInfo() {
-  for (int i = 0; const int point : {ResourcePointType::SOUL_CRYSTAL, ResourcePointType::SILVERINGOT}) {
-    const auto& [icon, value] = view->counters.at(i++);
-    CUtils::SetExtendImageIcon(icon, point, true, true);
-    value->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(point)));
+  for (int i = 0; const int point : kPoints) {
+    view->counters.at(i++).value->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(point)));
   }
 }
 

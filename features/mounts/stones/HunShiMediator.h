@@ -34,6 +34,7 @@ class HunShiMediator : public WindowMediator<HunShiView> {
 
  private:
   static const std::array<TabPage, kTabs> kPages;
+  static const std::array<int, 2> kPoints;  // the currencies that are shown
 
   void ShowView(int index);
   void BindEvent();

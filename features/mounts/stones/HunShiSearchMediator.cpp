@@ -27,7 +27,7 @@ static std::int64_t SecondsToFreeDraw() { return SoulStoneFindRewardProxy::Insta
 void HunShiDrawButton::Fields(Binder& b) {
   b.Part(button, "");
   b.Part(TxtMoney, "TxtMoney");
-  b.PartIfAny(TxtText, "Text");
+  b.Part(TxtText, "Text");
   b.Part(ImgItemIcon, "ItemIcon");
 }
 
@@ -43,7 +43,7 @@ void HunShiDrawButton::SetGray(bool isGray) {
   NADUtils::SetButtonGray(button, isGray, false);
   NADUtils::SetImageGray(ImgItemIcon, isGray, false);
   NADUtils::SetTextGray(TxtMoney, isGray, false);
-  if (TxtText) NADUtils::SetTextGray(TxtText, isGray, false);
+  NADUtils::SetTextGray(TxtText, isGray, false);
 }
 
 void HunShiSearchRewardView::Fields(Binder& b) {
@@ -57,7 +57,6 @@ void SoulStoneFindRewardGetInfoView::Fields(Binder& b) {
   b.Part(Grid, "Grid");
   b.Part(none, "Empty");
   b.Part(Item, "Item");
-  b.Part(line, "Item/Text");
 }
 
 void SoulStoneFindRewardGetInfoView::ShowTexts() {

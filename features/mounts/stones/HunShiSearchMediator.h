@@ -33,7 +33,6 @@ struct HunShiSearchRewardView : Component {
 // The latest rare finds.
 struct SoulStoneFindRewardGetInfoView : Component {
   Ref<SceneNode> Grid, Item, none;
-  Ref<Text> line;
 
   void ShowTexts();
   void Fields(Binder& b) override;

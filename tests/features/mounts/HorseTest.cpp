@@ -174,7 +174,7 @@ TEST_F(Mounts, AGradeIsFedAndBrokenThrough) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, kBlack));
 }
 
-TEST_F(Mounts, TheCheaperFeedGoesFirst) {
+TEST_F(Mounts, NoMoreFeedIsTakenThanTheLevelNeeds) {
   model.HorseGradeLevel = 2;
   GivePoint(ResourcePointType::HorseExp, 80);
   Ints used;

@@ -3,11 +3,12 @@
 #include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/TorvinDaoProxy.h"
 #include "features/mounts/TorvinProxy.h"
+#include "features/mounts/companions/TorvinDaoMediator.h"
 #include "features/mounts/companions/TorvinGrowth.h"
 #include "features/mounts/companions/TorvinMediator.h"
 #include "features/mounts/companions/TorvinPages.h"
 #include "features/mounts/companions/TorvinRecruitPage.h"
-#include "features/mounts/widgets/TorvinWidgets.h"
+#include "features/mounts/companions/TorvinWidgets.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -269,6 +270,19 @@ TEST_F(Companions, TheIslandOpensRoomByRoom) {
   EXPECT_FALSE(scripture->m_GoContainer->Active());
   Receive(Out::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO, Varints({1, 2}));
   EXPECT_EQ(scripture->m_TxtPercent->GetText(), "50/200");
+}
+
+TEST_F(Companions, PractiseInTheNewestRoomForAToken) {
+  Receive(Out::CMD_KNIGHT_ISLAND_PRE, std::int16_t{2}, Varints({1, 4, 2, 7, 11}), Byte{0});
+  Press(Open(TorvinView::kLevel)->btnIsland);
+  const auto island = View<TorvinDaoPracticeView>();
+  Press(island->tokens.at(0).button);
+  EXPECT_EQ(Tips(), TextOf(22500088));
+  GiveItem(103020);
+  Press(island->tokens.at(0).button);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_KNIGHT_ISLAND_DRAW, 2, 103020));
+  Press(island->rooms.at(4));
+  EXPECT_FALSE(island->practice->Active());
 }
 
 }  // namespace G::TorvinTests

@@ -1,4 +1,4 @@
-#include "features/mounts/companions/TorvinMessage.h"
+#include "features/mounts/TorvinMessage.h"
 
 #include "features/mounts/TorvinProxy.h"
 #include "features/role/RoleAttributeType.h"

@@ -12,6 +12,7 @@ struct JackpotInfoVO;
 // The button of one of the island's rooms, with its number in pictures.
 class RoomBtnView : public Component {
  public:
+  void ShowNumber(int room);  // up to 99
   void UpdateOpen(bool open, bool show);
   void UpdateSelect(int nowIndex, int i);
 
@@ -36,7 +37,7 @@ class JackPot : public Component {
 
  private:
   Ref<Button> close_;
-  std::vector<Ref<Image>> digits_;
+  std::vector<Ref<Text>> digits_;
   std::array<Ref<Text>, 3> names_, amounts_;
 };
 

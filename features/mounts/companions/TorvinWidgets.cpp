@@ -1,4 +1,4 @@
-#include "features/mounts/widgets/TorvinWidgets.h"
+#include "features/mounts/companions/TorvinWidgets.h"
 
 #include "config/StaticGroup.h"
 #include "config/records/NewLVTXJPo.h"
@@ -18,6 +18,18 @@ void RoomBtnView::Fields(Binder& b) {
   for (int i = 0; const std::string part : {"d", "s", "num", "num2", "num3"}) {
     b.Part(gray_.at(i), "gray_" + part);
     b.Part(brown_.at(i++), "brown_" + part);
+  }
+}
+
+void RoomBtnView::ShowNumber(int room) {
+  static constexpr std::array kNumerals{"", "一", "二", "三", "四", "五", "六", "七", "八", "九"};
+  std::vector<std::string> signs;
+  if (room >= 20) signs.push_back(kNumerals.at(room / 10));
+  if (room >= 10) signs.push_back("十");
+  if (room % 10 > 0) signs.push_back(kNumerals.at(room % 10));
+  constexpr int kFirstDigit = 2;
+  for (const Look& look : {gray_, brown_}) {
+    for (int i = 0; i < std::ssize(signs); ++i) look.at(i + kFirstDigit)->Get<Text>()->SetText(signs.at(i));
   }
 }
 
@@ -59,7 +71,8 @@ void JackPot::UpdateJackPot(const JackpotInfoVO& vo) {
     names_.at(i)->SetText(vo.receiveVoList.at(i).roleName);
     amounts_.at(i)->SetText(std::to_string(vo.receiveVoList.at(i).num));
   }
-  FillCells(digits_, static_cast<int>(std::to_string(vo.SurplusNum).size()), [](Image&, int) {});
+  const std::string left = std::to_string(vo.SurplusNum);
+  FillCells(digits_, static_cast<int>(left.size()), [&](Text& digit, int i) { digit.SetText(left.substr(i, 1)); });
 }
 
 void ZJInfoItem::Fields(Binder& b) {

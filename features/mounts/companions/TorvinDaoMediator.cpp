@@ -1,0 +1,114 @@
+#include "features/mounts/companions/TorvinDaoMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/KnightIslandPo.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/widgets/ItemLook.h"
+#include "features/mounts/companions/TorvinWidgets.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+
+namespace G {
+
+static constexpr int kIslandTokens[] = {103020, 103025};
+
+void TorvinDaoPracticeView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "btn_close");
+  b.EachChild(rooms, "Rooms", static_cast<int>(TorvinDaoPracticeProxy().roomList.size()));
+  b.Part(txtRoom, "Room/Name");
+  b.Part(txtAbout, "Room/About");
+  b.Part(txtPoint, "Room/Point");
+  b.Part(practice, "Room/Practice");
+  for (int i = 0; auto& token : tokens) {
+    const std::string button = Format("Room/Practice/Btn{0}", i++);
+    b.Part(token.button, button);
+    b.Part(token.icon, button + "/Icon");
+    b.Part(token.held, button + "/Held");
+  }
+  b.Part(txtDraws, "Draws");
+  b.Part(btnAward, "BtnAward");
+  b.Part(btnJackpot, "BtnJackpot");
+  b.Part(jackpot, "JackPot");
+}
+
+TorvinDaoPracticeMediator::TorvinDaoPracticeMediator() : WindowMediator("TorvinDaoPracticeMediator") {
+  namespace N = NotificationConstant;
+  On(N::OPEN_QTD_PRACTICE, &TorvinDaoPracticeMediator::Show);
+  On(N::QTD_PRACTICE_SUC, &TorvinDaoPracticeMediator::ShowResult, When::Live);
+  On(N::UPDATE_JACKPOT, &TorvinDaoPracticeMediator::ShowJackpot, When::Live);
+  for (const char* news : {N::QTD_PRACTICE_UPDATE, N::QTD_REDPOINT, N::GET_ITEM_NAD, N::UPDATE_PARCEL_ITEM}) {
+    On(news, &TorvinDaoPracticeMediator::Refresh, When::Live);
+  }
+}
+
+void TorvinDaoPracticeMediator::Show() {
+  TorvinDaoPracticeProxy::SendGetTorvinDaoInfo();
+  view.Open({.path = TorvinDaoPracticeView::kTemplate, .history = true}, [this](TorvinDaoPracticeView& v, bool fresh) {
+    if (fresh) Bind();
+    HideParts(v.jackpot);
+    room_ = std::max(TorvinDaoPracticeProxy::Instance()->getNewOpenRoomByIndex() + 1, 1);
+    Refresh();
+  });
+}
+
+void TorvinDaoPracticeMediator::Bind() {
+  Click(view->btnClose, [this] { view.Close(); });
+  for (int room = 1; const auto& button : view->rooms) {
+    button->ShowNumber(room);
+    Click(button, [this, room] {
+      room_ = room;
+      Refresh();
+    });
+    ++room;
+  }
+  for (int i = 0; const auto& token : view->tokens) {
+    const int item = kIslandTokens[i++];
+    ItemIcon(token.icon, item);
+    Click(token.button, [this, item] {
+      if (ItemProxy::Instance()->GetParcelItemNumByID(item) < 1) return Tip(22500088);
+      TorvinDaoPracticeProxy::SendGetPracticeResult(room_, item);
+    });
+  }
+  Click(view->btnAward, &TorvinDaoPracticeProxy::SendGetDrawAward);
+  Click(view->btnJackpot, &TorvinDaoPracticeProxy::SendGetJackpotInfo);
+}
+
+void TorvinDaoPracticeMediator::Refresh() {
+  const auto model = TorvinDaoPracticeProxy::Instance();
+  for (int i = 0; const auto& button : view->rooms) {
+    button->UpdateOpen(model->getOpenRoomByIndex(i + 1), true);
+    button->UpdateSelect(room_ - 1, i);
+    ++i;
+  }
+  view->txtDraws->SetText(std::to_string(model->drawCount));
+  ShowRoom();
+}
+
+void TorvinDaoPracticeMediator::ShowRoom() {
+  const auto model = TorvinDaoPracticeProxy::Instance();
+  const auto po = Find<KnightIslandPo>(room_);
+  const bool open = model->getOpenRoomByIndex(room_);
+  view->txtRoom->SetText(po ? po->name().Text() : Localized(70002295, room_));
+  view->txtAbout->SetText(po ? po->text : Cell());
+  view->txtPoint->SetText(open ? Localized(70002296, At1(model->roomList, room_)) : Localized(70002297));
+  view->practice->SetActive(open);
+  for (int i = 0; const auto& token : view->tokens) {
+    token.held->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(kIslandTokens[i++])));
+  }
+}
+
+void TorvinDaoPracticeMediator::ShowResult(const Ptr<RoomVO>& practised) {
+  Tip(70002298, practised->knightIslandId, practised->pointId);
+  TorvinDaoPracticeProxy::SendGetTorvinDaoInfo();
+  Refresh();
+}
+
+void TorvinDaoPracticeMediator::ShowJackpot() {
+  ShowPart(view->jackpot, true);
+  view->jackpot->Node().Child(0)->SetActive(true);
+  view->jackpot->UpdateJackPot(TorvinDaoPracticeProxy::Instance()->jackpotInfoVO);
+}
+
+}  // namespace G

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "features/mounts/TorvinDaoProxy.h"
+#include "ui/BaseUIView.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class ExtendImage;
+class JackPot;
+class RoomBtnView;
+
+struct TorvinDaoPracticeView : BaseUIView {
+  static constexpr char kTemplate[] = "UI/TorvinDaoPractice/TorvinDaoPracticeView";
+  struct Token {
+    Ref<Button> button;
+    Ref<ExtendImage> icon;
+    Ref<Text> held;
+  };
+
+  Ref<Button> btnClose, btnJackpot, btnAward;
+  std::vector<Ref<RoomBtnView>> rooms;
+  Ref<Text> txtRoom, txtAbout, txtPoint, txtDraws;
+  std::array<Token, 2> tokens;
+  Ref<SceneNode> practice;
+  Ref<JackPot> jackpot;
+
+  void Fields(Binder& b) override;
+};
+
+// The island's rooms, in which the companions practise for a token.
+class TorvinDaoPracticeMediator : public WindowMediator<TorvinDaoPracticeView> {
+ public:
+  TorvinDaoPracticeMediator();
+
+ private:
+  void Show();
+  void Bind();
+  void Refresh();
+  void ShowRoom();
+  void ShowResult(const Ptr<RoomVO>& practised);
+  void ShowJackpot();
+
+  int room_ = 1;
+};
+
+}  // namespace G
