@@ -90,9 +90,9 @@ void TorvinDaoPracticeMediator::ShowRoom() {
   const auto model = TorvinDaoPracticeProxy::Instance();
   const auto po = Find<KnightIslandPo>(room_);
   const bool open = model->getOpenRoomByIndex(room_);
-  view->txtRoom->SetText(po ? po->name().Text() : Localized(70002295, room_));
+  view->txtRoom->SetText(po ? po->name().Text() : Localized(70002445, room_));
   view->txtAbout->SetText(po ? po->text : Cell());
-  view->txtPoint->SetText(open ? Localized(70002296, At1(model->roomList, room_)) : Localized(70002297));
+  view->txtPoint->SetText(open ? Localized(70002446, At1(model->roomList, room_)) : Localized(70002447));
   view->practice->SetActive(open);
   for (int i = 0; const auto& token : view->tokens) {
     token.held->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(kIslandTokens[i++])));
@@ -100,7 +100,7 @@ void TorvinDaoPracticeMediator::ShowRoom() {
 }
 
 void TorvinDaoPracticeMediator::ShowResult(const Ptr<RoomVO>& practised) {
-  Tip(70002298, practised->knightIslandId, practised->pointId);
+  Tip(70002448, practised->knightIslandId, practised->pointId);
   TorvinDaoPracticeProxy::SendGetTorvinDaoInfo();
   Refresh();
 }

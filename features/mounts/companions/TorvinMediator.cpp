@@ -64,7 +64,7 @@ void TorvinRow::ScrollCellContent(const List<Any>& content) {
   const bool taken = hero->id > 0;
   for (const auto& part : {icon, frame}) ShowPart(part, taken && po);
   if (taken && po) ShowTorvinHead(icon, frame, *po);
-  name->SetText(taken ? TorvinTitle(*hero) : Localized(70002284));
+  name->SetText(taken ? TorvinTitle(*hero) : Localized(70002434));
   level->SetText(taken ? Format("{0}级", hero->lv) : "");
   power->SetText(taken ? std::to_string(hero->power) : "");
   state->SetText(hero->isFight ? "出战" : hero->order >= 0 ? "上阵" : "");
@@ -260,7 +260,7 @@ void TorvinMediator::ShowChosen() {
   view->txtName->SetText(TorvinTitle(hero));
   view->txtLevel->SetText(Format("{0}级", hero.lv));
   view->txtPower->SetText(std::to_string(hero.power));
-  view->txtDead->SetText(dead > 0 ? Localized(70002285, dead) : "");
+  view->txtDead->SetText(dead > 0 ? Localized(70002435, dead) : "");
   view->txtFight->SetText(hero.isFight ? "召回" : "出战");
   view->txtLine->SetText(hero.order >= 0 ? "下阵" : "上阵");
   view->txtLock->SetText(hero.isLock ? "解锁" : "锁定");
@@ -290,7 +290,7 @@ void TorvinMediator::StandInLine() {
     if (one->order >= 0 && one->order < std::ssize(line)) line.at(one->order) = one->id;
   }
   const auto place = std::ranges::find(line, hero.order >= 0 ? hero.id : 0);
-  if (place == line.end()) return Tip(70002286);
+  if (place == line.end()) return Tip(70002436);
   *place = hero.order >= 0 ? 0 : hero.id;
   TorvinProxy::RequestHeroLineUp(line);
 }

@@ -107,15 +107,15 @@ void TorvinPointsPage::Created() {
     Click(rows.at(i)->btnSub, [this, i] { Shift(i, -1); });
   }
   OnHero(btnConfirm, [this](const TorvinVO& hero) {
-    if (Left(hero) == hero.point) return Tip(70002261);
+    if (Left(hero) == hero.point) return Tip(70002411);
     TorvinProxy::Instance()->RequestHeroConfirmAddPoint(hero.id, std::exchange(wanted_, {}));
   });
   OnHero(btnPlan, [this](const TorvinVO& hero) {
-    if (Left(hero) == hero.point) return Tip(70002261);
+    if (Left(hero) == hero.point) return Tip(70002411);
     TorvinProxy::Instance()->RequestHeroAddPointWay(hero.id, wanted_);
   });
   OnHero(btnReset, [](const TorvinVO& hero) {
-    Confirm(Localized(70002262), Localized(70002263, hero.name),
+    Confirm(Localized(70002412), Localized(70002413, hero.name),
             [id = hero.id] { TorvinProxy::Instance()->RequestHeroResetAddPoint(id); });
   });
 }
@@ -144,7 +144,7 @@ void TorvinPointsPage::Show(const TorvinVO& hero) {
   if (std::exchange(of_, hero.id) != hero.id || Left(hero) < 0) wanted_ = {};
   txtLeft->SetText(std::to_string(Left(hero)));
   const std::string plan = PlanOf(hero);
-  txtPlan->SetText(plan.empty() ? Localized(70002264) : plan);
+  txtPlan->SetText(plan.empty() ? Localized(70002414) : plan);
   for (std::size_t i = 0; i < rows.size(); ++i) {
     const auto& row = rows.at(i);
     row->name->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(static_cast<int>(i) + 1));
@@ -218,7 +218,7 @@ void TorvinRebirthPage::Fields(Binder& b) {
 void TorvinRebirthPage::Created() {
   OnHero(btnRebirth, [](const TorvinVO& hero) {
     const auto next = TorvinGrowth::NextRebirth(hero);
-    if (next && hero.lv < next->level) return Tip(70002265, next->level);
+    if (next && hero.lv < next->level) return Tip(70002415, next->level);
     if (!TorvinGrowth::getHeroRebirth(hero)) return Tip(kTorvinLacking);
     TorvinProxy::RequestTorvinRebirth(hero.id);
   });
@@ -228,8 +228,8 @@ void TorvinRebirthPage::Created() {
       Confirm(Localized(title), Localized(question, hero.name), [=, id = hero.id] { request(id); });
     });
   };
-  ask(btnDecompose, 70002266, 70002267, TorvinProxy::RequestTorvinDecompose);
-  ask(btnRecycle, 70002268, 70002269, TorvinProxy::RequestHeroRecycleItem);
+  ask(btnDecompose, 70002416, 70002417, TorvinProxy::RequestTorvinDecompose);
+  ask(btnRecycle, 70002418, 70002419, TorvinProxy::RequestHeroRecycleItem);
 }
 
 void TorvinRebirthPage::Show(const TorvinVO& hero) {
@@ -240,7 +240,7 @@ void TorvinRebirthPage::Show(const TorvinVO& hero) {
   ShowPart(btnRebirth, bool(next));
   FillItemCells(cost, next && next->need > 0 ? 1 : 0,
                 [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->held); });
-  Localize(txtReturns, 70002270, TorvinGrowth::GetTorvinDecomposeExp(hero), TorvinGrowth::GetTorvinReincarnation(hero),
+  Localize(txtReturns, 70002420, TorvinGrowth::GetTorvinDecomposeExp(hero), TorvinGrowth::GetTorvinReincarnation(hero),
            TorvinGrowth::GetTorvinBreak(hero), TorvinGrowth::GetTorvinTotalPhago(hero));
 }
 
@@ -254,7 +254,7 @@ void TorvinDevourPage::Fields(Binder& b) {
 
 void TorvinDevourPage::Created() {
   OnHero(btnDevour, [this](const TorvinVO& hero) {
-    if (prey_.empty()) return Tip(70002271);
+    if (prey_.empty()) return Tip(70002421);
     TorvinProxy::RequestTorvinDevour(hero.id, {prey_.begin(), prey_.end()});
   });
 }
@@ -341,8 +341,8 @@ void TorvinSkillPage::Show(const TorvinVO& hero) {
 void TorvinSkillPage::Learn(int skill) const {
   const auto hero = TorvinProxy::Instance()->curTorvinVO;
   if (!hero) return;
-  if (!TorvinGrowth::getSkillCanUse(*hero, skill)) return Tip(70002272);
-  Confirm(Localized(70002273), Localized(70002274, Find<HeroSkillPo>(skill)->name()),
+  if (!TorvinGrowth::getSkillCanUse(*hero, skill)) return Tip(70002422);
+  Confirm(Localized(70002423), Localized(70002424, Find<HeroSkillPo>(skill)->name()),
           [skill, id = hero->id, kept = std::vector<int>(kept_.begin(), kept_.end())] {
             TorvinProxy::RequestTorvinLearnPassiveSkill(id, skill, kept);
           });

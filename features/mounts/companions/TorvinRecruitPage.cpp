@@ -32,10 +32,10 @@ void TorvinRecruitCard::Fields(Binder& b) {
 std::string TorvinRecruitCard::FreeText(QTRecruitProxy::Kind kind) {
   const auto model = QTRecruitProxy::Instance();
   const auto& wait = model->GetTimeRecord(kind);
-  if (!model->HasFreeCount(kind) && kind == QTRecruitProxy::kCommon) return Localized(70002275);
+  if (!model->HasFreeCount(kind) && kind == QTRecruitProxy::kCommon) return Localized(70002425);
   if (!wait) return "";
-  if (wait->IsOutdated()) return Localized(70002276, model->GetFreeCount(kind));
-  return Localized(70002277, ShowTimeUtil::GetTime(ToInt(wait->GetRemainSec())));
+  if (wait->IsOutdated()) return Localized(70002426, model->GetFreeCount(kind));
+  return Localized(70002427, ShowTimeUtil::GetTime(ToInt(wait->GetRemainSec())));
 }
 
 void TorvinRecruitCard::Show(QTRecruitProxy::Kind kind) {
@@ -99,7 +99,7 @@ void TorvinRecruitPage::Show() {
 void TorvinRecruitPage::ShowScripture() {
   const auto model = QTRecruitProxy::Instance();
   const auto now = QTRecruitProxy::GetTaiXuanPoById(model->m_TxjID);
-  txtScripture->SetText(now ? now->name().Text() : Localized(70002278));
+  txtScripture->SetText(now ? now->name().Text() : Localized(70002428));
   const auto grade = Find<NewLVTXJPo>(model->m_TxjGradeLv);
   txtGrade->SetText(grade ? Format("{0}级 {1}/{2}", model->m_TxjGradeLv, model->m_TxjExp, grade->exp)
                           : Format("{0}级", model->m_TxjGradeLv));
@@ -110,7 +110,7 @@ void TorvinRecruitPage::ShowScripture() {
     if (later && (!next || row->Serialnumber < next->Serialnumber)) next = row;
   }
   ShowPart(btnUp, bool(next));
-  txtNext->SetText(next ? Localized(70002279, next->name()) : Localized(70002280));
+  txtNext->SetText(next ? Localized(70002429, next->name()) : Localized(70002430));
   std::vector<QTRecruitProxy::Condition> states;
   if (next) {
     for (int kind = 0; const Cell value : {next->condi1, next->condi2, next->condi3}) {
@@ -137,13 +137,13 @@ void TorvinRecruitPage::ShowEvent() {
   txtHero->SetText(hero ? ColorUtil::GetColorStringByQuality(hero->name().Text(), hero->quality) : "");
   txtDesc->SetText(state.HeroDesc);
   const bool runs = model->LimitTimeRecord && !model->LimitTimeRecord->IsOutdated();
-  txtTime->SetText(runs ? Localized(70002281, ShowTimeUtil::GetTime(ToInt(model->LimitTimeRecord->GetRemainSec())))
-                        : Localized(70002282));
+  txtTime->SetText(runs ? Localized(70002431, ShowTimeUtil::GetTime(ToInt(model->LimitTimeRecord->GetRemainSec())))
+                        : Localized(70002432));
   FillRows(ranking, rank, static_cast<int>(state.Members.size()), [&](SceneNode& line, int i) {
     const auto& member = state.Members.at(i);
     line.Get<Text>()->SetText(Format("{0}  {1}  {2}", i + 1, member.Name, member.Score));
   });
-  txtScore->SetText(Localized(70002283, state.MyScore));
+  txtScore->SetText(Localized(70002433, state.MyScore));
   ShowPart(btnAward, !runs && state.IsInRanks() && state.AwardState == 0);
 }
 

@@ -168,7 +168,7 @@ void SoulStoneMediator::ShowStone() {
   const auto stone = Subject();
   const auto model = SoulStoneProxy::Instance();
   const auto po = stone ? Find<NewItemPo>(stone->itemId) : nullptr;
-  view->txtName->SetText(po ? ColorUtil::GetColorStringByQuality(po->name().Text(), po->quality) : Localized(70002287));
+  view->txtName->SetText(po ? ColorUtil::GetColorStringByQuality(po->name().Text(), po->quality) : Localized(70002437));
   view->txtPower->SetText(stone ? Format("战力 {0}", model->GetSoulStonePower(stone, false)) : "");
   const bool worn = stone && picked_.empty(), washed = stone && !stone->soulStoneClearAttrList.empty();
   ShowPart(view->btnWear, stone && !worn);
@@ -182,7 +182,7 @@ void SoulStoneMediator::ShowStone() {
                       AttributeText(attribute.attrKey, attribute.attrValue));
     }
   }
-  if (washed) lines += Localized(70002288, model->GetSoulStonePower(stone, true));
+  if (washed) lines += Localized(70002438, model->GetSoulStonePower(stone, true));
   view->txtAttributes->SetText(lines);
 }
 
@@ -190,11 +190,11 @@ void SoulStoneMediator::ShowAffixes() {
   const auto stone = Subject();
   const std::vector<int> carried = stone ? stone->soulStoneSuitAffixList : std::vector<int>();
   const auto nameOf = [](Row<SoulStoneSuitPo> part) { return Format("{0}·{1}", part->suitname(), part->partsname()); };
-  Localize(view->txtLuck, 70002289, SoulStoneProxy::Instance()->luckPoint);
+  Localize(view->txtLuck, 70002439, SoulStoneProxy::Instance()->luckPoint);
   FillRows(view->holes, view->row, static_cast<int>(carried.size()), [&](SceneNode& node, int i) {
     const auto line = node.Get<ChoiceRow>();
     const auto part = carried.at(i) > 0 ? Find<SoulStoneSuitPo>(carried.at(i)) : nullptr;
-    line->ShowText(part ? nameOf(part) : Localized(70002290), "");
+    line->ShowText(part ? nameOf(part) : Localized(70002440), "");
     if (part) {
       return line->OfferPick(i == hole_, [this, i](bool) {
         hole_ = i;
@@ -225,7 +225,7 @@ void SoulStoneMediator::ShowSuits() {
     const auto line = node.Get<ChoiceRow>();
     line->ShowText(suit.SuitName, Format("{0}阶 {1}/{2}", stage, suit.HaveSuitPartCount, suit.SuitCount));
     line->OfferAct("提升", [this, id = suit.Id] {
-      if (picked_.empty()) return Tip(70002291);
+      if (picked_.empty()) return Tip(70002441);
       SoulStoneProxy::SendAffixAddPointRequest(id, picked_.back()->index);
     });
   });
@@ -238,22 +238,22 @@ std::vector<int> SoulStoneMediator::PickedSlots() const {
 }
 
 void SoulStoneMediator::Make() const {
-  if (picked_.empty()) return Tip(70002291);
+  if (picked_.empty()) return Tip(70002441);
   std::map<int, Stone> materials;
   for (int place = 0; const auto& stone : picked_) materials[place++] = stone;
   SoulStoneProxy::SendMakeSoulStone(picked_.back()->itemId, materials, view->colour->IsOn());
 }
 
 void SoulStoneMediator::Decompose() const {
-  if (picked_.empty()) return Tip(70002291);
-  Confirm(Localized(70002292), Localized(70002293, picked_.size()),
+  if (picked_.empty()) return Tip(70002441);
+  Confirm(Localized(70002442), Localized(70002443, picked_.size()),
           [slots = PickedSlots()] { SoulStoneProxy::SendDecomposeRequest(static_cast<int>(slots.size()), slots); });
 }
 
 // From the spare stone into the worn one.
 void SoulStoneMediator::Transfer() const {
   const auto worn = Worn(cell_);
-  if (!worn || picked_.empty()) return Tip(70002294);
+  if (!worn || picked_.empty()) return Tip(70002444);
   SoulStoneProxy::SendTransferRequest(worn->index, picked_.back()->index);
 }
 

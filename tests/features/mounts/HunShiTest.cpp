@@ -231,7 +231,7 @@ TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
   const auto window = View<SoulStoneView>();
   EXPECT_FALSE(window->btnWear->Node().Active());
   Press(window->btnDecompose);
-  EXPECT_EQ(Tips(), TextOf(70002291));
+  EXPECT_EQ(Tips(), TextOf(70002441));
 
   Press(window->spares->Child(0));
   Press(window->btnWear);

@@ -205,7 +205,7 @@ TEST_F(Companions, PointsAreSentAsAWholeAndNeverMoreThanThereAre) {
 TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
   const auto window = Open(TorvinView::kDevour);
   Press(window->devour->btnDevour);
-  EXPECT_EQ(Tips(), TextOf(70002271));
+  EXPECT_EQ(Tips(), TextOf(70002421));
   Press(window->devour->list->Child(0)->Get<ChoiceRow>()->pick);
   Press(window->devour->btnDevour);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_PHAGO, kMaid, Byte{1}, kSmith));
