@@ -52,7 +52,7 @@ static void RegisterActivityWindows() {
   Register<ActivityNotifyItemView>("ActivityNotifyItemView", {ActivityNotifyItemView::kTemplate});
   Register<ActivityNotifyView>("ActivityNotifyView", {ActivityNotifyView::kTemplate});
   Register<ActivityOpenTipsView>("ActivityOpenTipsView", {ActivityOpenTipsView::kTemplate});
-  Register<BlankHallPage>("BlankHallPage", {BlankHallPage::kCamp, UIType::PATH_ACTIVITY_BATTLE_UI});
+  Register<BlankHallPage>("BlankHallPage", {BlankHallPage::kCamp});
   Register<NewActivityItemView>("NewActivityItemView");
   Register<NewActivityView>("NewActivityView", {UIType::uiPath_Panel_New_Activity});
   Register<YULActivityPanelWeekItemView>("YULActivityPanelWeekItemView", {YULActivityPanelWeekItemView::kTemplate});

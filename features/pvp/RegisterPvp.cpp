@@ -21,7 +21,7 @@
 #include "features/pvp/arena/ArenaRankItems.h"
 #include "features/pvp/arena/ArenaRankMediator.h"
 #include "features/pvp/arena/ArenaVipMediator.h"
-#include "features/pvp/battlefield/YULActivityBattleInfos.h"
+#include "features/pvp/battlefield/YULActivityBattleMediator.h"
 #include "features/pvp/camp/MainCampFightResultMediator.h"
 #include "features/pvp/camp/TigerDragonBattleMediator.h"
 #include "features/pvp/camp/TigerDragonMediator.h"
@@ -80,11 +80,13 @@ void RegisterPvp() {
   Provide<KuafuBattleRankMediator>();
   Provide<MainCampFightResultMediator>();
   Provide<NewRankProxy>();
+  Provide<PeachRobberyMediator>();
   Provide<RankMediator>();
   Provide<RankProxy>();
   Provide<TigerDragonBattleMediator>();
   Provide<TigerDragonMediator>();
   Provide<TigerDragonProxy>();
+  Provide<YULActivityBattleMediator>();
   Provide<YULActivityBattleProxy>();
   Provide<YULActivityPanelBattleMatchingMediator>();
 
@@ -99,6 +101,8 @@ void RegisterPvp() {
   Register<ArenaRankLoopItem>("ArenaRankLoopItem");
   Register<ArenaRankView>("ArenaRankView", {ArenaRankView::kTemplate});
   Register<ArenaVipView>("ArenaVipView", {ArenaVipView::kTemplate});
+  Register<BattleBoardRow>("BattleBoardRow");
+  Register<BattleBoardView>("BattleBoardView", {BattleBoardView::kTemplate});
   Register<CompeteInviteView>("CompeteInviteView", {CompeteInviteView::kTemplate});
   Register<CompeteResultView>("CompeteResultView", {CompeteResultView::kTemplate});
   Register<CompeteStartView>("CompeteStartView", {CompeteStartView::kTemplate});
@@ -125,6 +129,7 @@ void RegisterPvp() {
   Register<KuafuBattleView>("KuafuBattleView", {KuafuBattleView::kTemplate});
   Register<MainCampFightResultPanel>("MainCampFightResultPanel", {MainCampFightResultPanel::kTemplate});
   Register<MainCampkillcountPanel>("MainCampkillcountPanel", {MainCampkillcountPanel::kTemplate});
+  Register<PeachRobberyView>("PeachRobberyView", {PeachRobberyView::kTemplate});
   Register<RankItemView>("RankItemView");
   Register<RankTab>("RankTab");
   Register<RankView>("RankView", {RankView::kTemplate});
@@ -132,13 +137,9 @@ void RegisterPvp() {
   Register<TigerDragonBattleView>("TigerDragonBattleView", {TigerDragonBattleView::kTemplate});
   Register<TigerDragonInfoPanel>("TigerDragonInfoPanel");
   Register<TigerDragonView>("TigerDragonView", {TigerDragonView::kTemplate});
-  Register<YULActivityBattleBoxInfo>("YULActivityBattleBoxInfo");
-  Register<YULActivityBattleGradingInfo>("YULActivityBattleGradingInfo");
-  Register<YULActivityBattleInfo>("YULActivityBattleInfo");
   Register<YULActivityBattleMatchingInfo>("YULActivityBattleMatchingInfo");
+  Register<YULActivityBattleView>("YULActivityBattleView", {YULActivityBattleView::kTemplate});
   Register<YULActivityBattleMatchingView>("YULActivityBattleMatchingView", {YULActivityBattleMatchingView::kTemplate});
-  Register<YULActivityBattleTaskInfo>("YULActivityBattleTaskInfo");
-  Register<YULActivityBattleWinOrFailInfo>("YULActivityBattleWinOrFailInfo");
 
   using Duel = Message::CompeteMessage;
   CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_SET, &Duel::CMD_CHALLENGE_SET);

@@ -87,12 +87,12 @@ TEST_F(ActivityHall, OffersTheOpenTabsAndKeepsItsPagesWhileClosed) {
   EXPECT_EQ(Seen(hall->title), "奖励找回");
 }
 
-TEST_F(ActivityHall, TheCampsAndTheBattlegroundHaveBlankPages) {
+TEST_F(ActivityHall, TheCampsHaveABlankPage) {
   OpenFeatures({OpenSystemType::OPEN_SYSTEM_ACTIVITY_FACTION, OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD});
   const auto camps = OpenTab<BlankHallPage>(2);
   Press(View<YULActivityUIView>()->cwd->M_TabObjList.at(3));
   EXPECT_EQ(Seen(View<YULActivityUIView>()->title), TextOf(20800014));
-  EXPECT_TRUE(View<BlankHallPage>() && !camps->IsLive());
+  EXPECT_FALSE(camps->IsLive());
 }
 
 TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {

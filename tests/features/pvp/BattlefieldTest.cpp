@@ -3,12 +3,15 @@
 #include "config/records/ScenePo.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
+#include "features/pvp/battlefield/YULActivityBattleMediator.h"
 #include "features/role/NewClanType.h"
 #include "features/teams/TeamProxy.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveTeam.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/pvp/PvpTest.h"
 #include "ui/dialogs/ActivityIndicatorView.h"
 #include "world/scene/SceneController.h"
@@ -80,6 +83,8 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   const auto row = Model().arenaFinishList.at(0);
   EXPECT_EQ(std::tuple(row.camp, row.clan, row.kill, row.die, row.zhangong, Model().arenaFinishInfo->shenId),
             std::tuple(1, 4, 6, 7, 9, 21));
+  const auto result = CellOf<BattleBoardRow>(View<BattleBoardView>()->rows, 0);
+  EXPECT_EQ(Line({result->cells.at(0), result->cells.at(2), result->cells.at(3), result->cells.at(5)}), "云中鹤 6 7 9");
 
   EnterScene();
   EXPECT_EQ(Model().ssd_show_score, 1200);
@@ -122,8 +127,81 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
   EXPECT_EQ(std::tuple(Model().winHSZDCamp, Model().mingGuangWinList.at(0).value, Model().mingGuangEndInfo.contrib),
             std::tuple(2, 5000, 4));
   EXPECT_TRUE(Model().isGoOnMatchHSZD);
+  const auto board = View<BattleBoardView>();
+  EXPECT_EQ(board->txtNote->GetText(), Format(TextOf(70002257), TextOf(22500110), 1, 2, 3, 4, 5));
+  Press(CellOf<BattleBoardRow>(board->rows, 0)->btnDeed);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_ENDORSE, Byte{3}));
+  Receive(ProtocolOut::CMD_MINGGUANG_ENDORSE, Byte{3}, Varint{12});
+  EXPECT_EQ(CellOf<BattleBoardRow>(board->rows, 0)->txtDeed->GetText(), "称赞(12)");
+  Press(board->deeds.at(0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_INFO_LIST));
+  Receive(ProtocolOut::CMD_MINGGUANG_INFO_LIST, Varint{1}, Varint{2}, Varint{3}, Byte{1}, Byte{2}, "乙", Byte{4},
+          Varint{5}, Varint{6}, Varint{700});
+  EXPECT_EQ(Line({CellOf<BattleBoardRow>(board->rows, 0)->cells.at(5)}), "700");
   LogOut();
   EXPECT_FALSE(Model().isGoOnMatchHSZD) << "the next role would be offered the next match";
+}
+
+TEST_F(Battlefields, TheHallsPageMatchesAndHandsOutBoxes) {
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD});
+  Notify(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN, 3);
+  const auto v = View<YULActivityBattleView>();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ARENA_BOXINFO));
+  Receive(ProtocolOut::CMD_ARENA_INFO, Varint{1200}, Varint{7}, Short{0});
+  Receive(ProtocolOut::CMD_MINGGUANG_MYSCORE, Varint{80}, Varint{3});
+  EXPECT_EQ(Line({v->arena.score, v->arena.wins, v->mingGuang.score, v->mingGuang.wins}), "1200 7 80 3");
+
+  const struct {
+    const YULActivityBattleView::Mode& mode;
+    int begin, end;
+  } cases[] = {{v->arena, ProtocolIn::CMD_ARENA_BEGIN_MATCH, ProtocolIn::CMD_ARENA_END_MATCH},
+               {v->mingGuang, ProtocolIn::CMD_MINGGUANG_BEGIN_MATCH, ProtocolIn::CMD_MINGGUANG_END_MATCH}};
+  for (const auto& c : cases) {
+    Press(c.mode.start);
+    EXPECT_TRUE(WasSent(c.begin));
+    Receive(c.begin);
+    EXPECT_TRUE(View<Panel>() && Shown(c.mode.cancel) && !Shown(c.mode.start));
+    Press(c.mode.cancel);
+    EXPECT_TRUE(WasSent(c.end));
+    Receive(c.end);
+    EXPECT_TRUE(!View<Panel>() && Shown(c.mode.start));
+  }
+
+  Receive(ProtocolOut::CMD_ARENA_BOXINFO, 0, 1, 2);
+  EXPECT_EQ(Line({v->boxStates.at(0), v->boxStates.at(1), v->boxStates.at(2)}), "已领取 可领取 未达成");
+  for (const int box : {0, 1, 2}) {
+    Press(v->boxes.at(box));
+    EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_ARENA_OPENBOX, box)), box == 1);
+  }
+}
+
+TEST_F(Battlefields, TheHallsPageKeepsTheTasks) {
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD});
+  Notify(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN, 3);
+  Receive(ProtocolOut::CMD_MINGGUANG_TASKLIST, Byte{2}, Byte{2}, Varint{31}, Varint{11}, Short{5}, Byte{1}, Byte{1},
+          Varint{32}, Varint{12}, Short{1}, Byte{0}, Byte{2});
+  const auto v = View<YULActivityBattleView>();
+  EXPECT_EQ(v->txtTasks->GetText(), "2");
+  Press(v->btnTasks);
+  const auto board = View<BattleBoardView>();
+  const auto row = [&](int i) { return CellOf<BattleBoardRow>(board->rows, i); };
+  EXPECT_EQ(Line({row(0)->cells.at(1), row(0)->txtDeed, row(1)->cells.at(1), row(1)->txtDeed}),
+            "5/5 领取奖励 1/2 放弃");
+  Press(row(0)->btnDeed);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_GETAWARD, 31));
+  Receive(ProtocolOut::CMD_MINGGUANG_GETAWARD, Byte{1}, Varint{31});
+  Press(row(0)->btnDeed);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_DROPTASK, 32));
+  Receive(ProtocolOut::CMD_MINGGUANG_DROPTASK, Byte{1}, Varint{32});
+  EXPECT_EQ(board->txtNone->GetText(), TextOf(70002245));
+
+  Press(board->deeds.at(0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_ACCEPTLIST));
+  Receive(ProtocolOut::CMD_MINGGUANG_ACCEPTLIST, Byte{1}, Byte{1}, Varint{12});
+  Press(row(0)->btnDeed);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_ACCEPTONE, 12));
+  Receive(ProtocolOut::CMD_MINGGUANG_ACCEPTONE, Byte{1}, Byte{1}, Varint{33}, Varint{12}, Varint{1});
+  EXPECT_EQ(Line({row(0)->cells.at(1), row(0)->txtDeed}), "0/2 放弃");
 }
 
 TEST_F(Battlefields, ASearchEndsWithItsWindow) {
@@ -317,6 +395,15 @@ TEST_F(PeachRobbery, TellsWhoIsUnfitHowLongToWaitAndWhoHasAKey) {
   EXPECT_EQ(Tips(), TextOf(21800282) + Find<NewMonsterPo>(kFlag)->name().Text() + TextOf(21800283));
   Receive(ProtocolOut::CMD_TAOYUAN_GATHER_KEY, Varint{5}, Long{8}, "乙");
   EXPECT_EQ(Tips(), "乙" + TextOf(21800284) + TextOf(21800285));
+}
+
+TEST_F(PeachRobbery, CountsWhatIsLeftWhileItLasts) {
+  Notify(NotificationConstant::UI_PEACH_ROBBERY_OPEN);
+  const auto v = View<PeachRobberyView>();
+  Receive(ProtocolOut::CMD_TAOYUAN_CREATURE, Varint{30}, Varint{4}, Varint{12});
+  EXPECT_EQ(Line({v->monsters, v->treasures, v->players}), "30 4 12");
+  Notify(NotificationConstant::UI_PEACH_ROBBERY_CLOSE);
+  EXPECT_FALSE(View<PeachRobberyView>());
 }
 
 }  // namespace G

@@ -1,0 +1,252 @@
+#include "features/pvp/battlefield/YULActivityBattleMediator.h"
+
+#include "config/helpers/ColorUtil.h"
+#include "config/records/CommonTaskPo.h"
+#include "features/pvp/TigerDragonProxy.h"
+#include "features/pvp/YULActivityBattleProxy.h"
+#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
+#include "features/role/NewClanType.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+void YULActivityBattleView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  for (const auto& [mode, path] : {std::pair(&arena, "Arena"), {&mingGuang, "MingGuang"}}) {
+    b.Part(mode->score, Format("{0}/Score", path));
+    b.Part(mode->wins, Format("{0}/Wins", path));
+    b.Part(mode->start, Format("{0}/Start", path));
+    b.Part(mode->cancel, Format("{0}/Cancel", path));
+  }
+  b.Parts(boxes, "Arena/Box{0}", 1, kBoxes);
+  b.Parts(boxStates, "Arena/State{0}", 1, kBoxes);
+  b.Part(txtTasks, "MingGuang/TaskCount");
+  b.Part(btnTasks, "MingGuang/Tasks");
+}
+
+YULActivityBattleMediator::YULActivityBattleMediator() : WindowMediator("YULActivityBattleMediator") {
+  namespace N = NotificationConstant;
+  using Me = YULActivityBattleMediator;
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CREATE, &Me::Show);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING, &Me::OnArenaMatching);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_START_MATCHING, &Me::OnMingGuangMatching);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &Me::OnMatchingEnded, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO, &Me::ShowModes, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_REFRESH_INFO, &Me::ShowModes, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO, &Me::ShowBoxes, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_TASK_DATA, &Me::OnTasks, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_GET_TASK_AWARD, &Me::OnTasks, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_DROPTASK, &Me::OnTasks, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_ACCEPT_TASK_DATA, &Me::ShowOffers, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, &Me::OnResult);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_SELF_ACCOUNT_INFO, &Me::OnMingGuangNews);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_ENDORSE_INFO, &Me::OnMingGuangNews);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_LIST_INFO, &Me::OnStatistics);
+}
+
+void YULActivityBattleMediator::Show(const Any& page) {
+  if (view.Adopt(page)) Bind();
+  if (!view) return;
+  begun_ = 0;
+  YULActivityBattleProxy::RequestAreanBoxInfo();
+  ShowModes();
+  ShowBoxes();
+  OnTasks();
+}
+
+void YULActivityBattleMediator::Bind() {
+  using Model = YULActivityBattleProxy;
+  Click(view->arena.start, &Model::RequestArenaBeginMatch);
+  Click(view->arena.cancel, &Model::RequestArenaEndMatch);
+  Click(view->mingGuang.start, &Model::RequestMingGuangBeginMatch);
+  Click(view->mingGuang.cancel, &Model::RequestMingGuangEndMatch);
+  Click(view->btnTasks, [this] { Open(Page::Tasks); });
+  for (int i = 0; i < YULActivityBattleView::kBoxes; ++i) {
+    ClickEnabled(view->boxes.at(i), [i] { Model::Instance()->RequestAreanOpenBox(i); });
+  }
+}
+
+// The matching has a panel of its own, which stays when the hall is closed.
+void YULActivityBattleMediator::OnMatching(int kind) {
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
+  begun_ = kind;
+  if (view) ShowModes();
+}
+
+void YULActivityBattleMediator::OnMatchingEnded() {
+  begun_ = 0;
+  ShowModes();
+}
+
+void YULActivityBattleMediator::ShowModes() {
+  using Panel = YULActivityPanelBattleMatchingMediator;
+  const auto model = YULActivityBattleProxy::Instance();
+  const auto show = [](const YULActivityBattleView::Mode& mode, int score, int wins, bool matching) {
+    mode.score->SetText(std::to_string(score));
+    mode.wins->SetText(std::to_string(wins));
+    ShowPart(mode.start, !matching);
+    ShowPart(mode.cancel, matching);
+  };
+  show(view->arena, model->ssd_score, model->ssd_winnum,
+       Panel::s_IsShowSSDMatching || begun_ == YULActivityBattleProxy::kArena);
+  show(view->mingGuang, model->hszd_score, model->hszd_winnum,
+       Panel::s_IsShowHSZDMatching || begun_ == YULActivityBattleProxy::kMingGuang);
+}
+
+void YULActivityBattleMediator::ShowBoxes() {
+  constexpr int kTaken = 0, kReady = 1, kUnknown = -1;
+  auto states = YULActivityBattleProxy::Instance()->boxInfoList;
+  states.resize(YULActivityBattleView::kBoxes, kUnknown);
+  for (std::size_t i = 0; i < states.size(); ++i) {
+    const int state = states.at(i);
+    view->boxes.at(i)->interactable = state == kReady;
+    Localize(view->boxStates.at(i), state == kReady ? 70002240 : state == kTaken ? 70002241 : 70002242);
+  }
+}
+
+void YULActivityBattleMediator::OnTasks() {
+  view->txtTasks->SetText(std::to_string(YULActivityBattleProxy::Instance()->mingGuangTaskList.size()));
+  if (page_ == Page::Offers) page_ = Page::Tasks;  // one has been accepted
+  Refresh(Page::Tasks);
+}
+
+void YULActivityBattleMediator::OnResult(int kind) {
+  if (kind == YULActivityBattleProxy::kArena) Open(Page::ArenaResult);
+  if (kind == YULActivityBattleProxy::kMingGuang) Open(Page::MingGuangResult);
+}
+
+void YULActivityBattleMediator::Open(Page page) {
+  page_ = page;
+  board_.Keep({.path = BattleBoardView::kTemplate}, [this](BattleBoardView& board, bool fresh) {
+    if (fresh) Click(board.btnClose, [this] { board_.Close(); });
+    board.Fill(BoardOf(page_));
+  });
+}
+
+void YULActivityBattleMediator::Refresh(Page page) {
+  if (board_ && page_ == page) board_->Fill(BoardOf(page));
+}
+
+BattleBoard YULActivityBattleMediator::BoardOf(Page page) {
+  switch (page) {
+    case Page::Tasks:
+      return Tasks();
+    case Page::Offers:
+      return Offers();
+    case Page::ArenaResult:
+      return ArenaResult();
+    case Page::MingGuangResult:
+      return MingGuangResult();
+    case Page::Statistics:
+      return Statistics();
+  }
+  return {};
+}
+
+BattleBoard YULActivityBattleMediator::Tasks() {
+  using Model = YULActivityBattleProxy;
+  BattleBoard board{.title = Localized(70002243), .columns = Localized(70002244), .none = Localized(70002245)};
+  for (const auto& task : Model::Instance()->mingGuangTaskList) {
+    const auto po = TigerDragonProxy::GetCommonTaskPoByTaskId(task.taskid);
+    const int count = po ? po->count : 0;
+    const bool done = po && task.progress >= count;
+    board.rows.push_back(
+        {{po ? po->taskNameStr().Text() : "", Format("{0}/{1}", task.progress, count)},
+         done ? BattleBoard::Deed{Localized(70002246), [id = task.id] { Model::RequestMingGuangGetAward(id); }}
+              : BattleBoard::Deed{Localized(70002247), [id = task.id] { Model::RequestMingGuangDropTask(id); }}});
+  }
+  board.deeds = {{Localized(70002248), &Model::RequestMingGuangAcceptList}};
+  return board;
+}
+
+BattleBoard YULActivityBattleMediator::Offers() {
+  BattleBoard board{.title = Localized(70002248), .columns = Localized(70002249), .none = Localized(70002250)};
+  for (const int id : YULActivityBattleProxy::Instance()->acceptList) {
+    const auto po = TigerDragonProxy::GetCommonTaskPoByTaskId(id);
+    board.rows.push_back({{po ? po->taskNameStr().Text() : "", po ? std::to_string(po->count) : ""},
+                          {Localized(70002251), [id] { YULActivityBattleProxy::RequestMingGuangAcceptOne(id); }}});
+  }
+  return board;
+}
+
+std::string YULActivityBattleMediator::CampName(int camp) {
+  return Localized(camp == YULActivityBattleProxy::kBlue ? 22500109 : 22500110);
+}
+
+BattleBoard YULActivityBattleMediator::ArenaResult() {
+  const auto model = YULActivityBattleProxy::Instance();
+  const ArenaFinishInfo end = model->arenaFinishInfo.value_or(ArenaFinishInfo());
+  BattleBoard board{.title = Localized(70002252),
+                    .note = Localized(70002253, CampName(end.winCamp), end.leftDieNum, end.rightDieNum),
+                    .columns = Localized(70002254)};
+  for (const TeamInfo& fighter : model->arenaFinishList) {
+    const int honour = fighter.roleId == end.hunId ? 70002255 : fighter.roleId == end.shenId ? 70002256 : 0;
+    board.rows.push_back(
+        {{fighter.name + (honour ? Localized(honour) : ""), CampName(fighter.camp), std::to_string(fighter.kill),
+          std::to_string(fighter.die), std::to_string(fighter.award), std::to_string(fighter.zhangong)}});
+  }
+  return board;
+}
+
+BattleBoard YULActivityBattleMediator::MingGuangResult() {
+  const auto model = YULActivityBattleProxy::Instance();
+  const MingGuangEndInfo& mine = model->mingGuangEndInfo;
+  BattleBoard board{.title = Localized(70002252),
+                    .note = Localized(70002257, CampName(model->winHSZDCamp), mine.mingguangScore, mine.killnum,
+                                      mine.assist, mine.contrib, mine.battleScore),
+                    .columns = Localized(70002258)};
+  for (const MingGuangResultInfo& honour : model->mingGuangWinList) {
+    const int praise = honour.type == model->curEndorseType ? model->curEndorseNum : 0;
+    board.rows.push_back({{honour.name, CampName(honour.camp),
+                           std::string(NewClanType::GetClanName(honour.clan).Text()), std::to_string(honour.value)},
+                          {praise > 0 ? Localized(70002260, praise) : Localized(70002259),
+                           [type = honour.type] { YULActivityBattleProxy::RequestMingGuangEndorse(type); }}});
+  }
+  board.deeds = {{Localized(70002261), [this] {
+                    page_ = Page::Statistics;
+                    YULActivityBattleProxy::RequestMingGuangInfoList();
+                  }}};
+  return board;
+}
+
+BattleBoard YULActivityBattleMediator::Statistics() {
+  const auto model = YULActivityBattleProxy::Instance();
+  const MingGuangListInfo& mine = model->curMingGuangListInfo;
+  BattleBoard board{.title = Localized(70002261),
+                    .note = Localized(70002262, mine.killnum, mine.assist, mine.contrib),
+                    .columns = Localized(70002263)};
+  for (const MingGuangListInfo& fighter : model->mingGuangList) {
+    board.rows.push_back(
+        {{fighter.name, CampName(fighter.camp), std::string(NewClanType::GetClanName(fighter.clan).Text()),
+          std::to_string(fighter.killnum), std::to_string(fighter.assist), std::to_string(fighter.contrib)}});
+  }
+  return board;
+}
+
+void PeachRobberyView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(monsters, "Panel/Monsters");
+  b.Part(treasures, "Panel/Treasures");
+  b.Part(players, "Panel/Players");
+}
+
+PeachRobberyMediator::PeachRobberyMediator() : WindowMediator("PeachRobberyMediator") {
+  On(NotificationConstant::UI_PEACH_ROBBERY_OPEN, &PeachRobberyMediator::Show);
+  On(NotificationConstant::UI_PEACH_ROBBERY_CREATURE_REF, &PeachRobberyMediator::ShowCounts, When::Live);
+  On(NotificationConstant::UI_PEACH_ROBBERY_CLOSE, &PeachRobberyMediator::Close);
+}
+
+void PeachRobberyMediator::Show() {
+  view.Open({.path = PeachRobberyView::kTemplate, .layer = CanvasLayerOption::Main},
+            [this](PeachRobberyView&, bool) { ShowCounts(); });
+}
+
+void PeachRobberyMediator::ShowCounts() {
+  const auto left = YULActivityBattleProxy::Instance()->peachRobberyCreatureInfo.value_or(PeachRobberyCreatureInfo());
+  view->monsters->SetText(std::to_string(left.monsterNum));
+  view->treasures->SetText(std::to_string(left.treasureNum));
+  view->players->SetText(std::to_string(left.playerNum));
+}
+
+}  // namespace G

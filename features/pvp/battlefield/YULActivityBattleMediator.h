@@ -1,0 +1,86 @@
+#pragma once
+
+#include "config/define/UIType.h"
+#include "features/pvp/YULActivityBattleProxy.h"
+#include "features/pvp/widgets/BattleBoard.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The hall's page of the activity arena and the MingGuang battlefield.
+struct YULActivityBattleView : BaseUIView {
+  static constexpr const char* kTemplate = UIType::PATH_ACTIVITY_BATTLE_UI;
+  static constexpr int kBoxes = 3;
+
+  struct Mode {
+    Ref<Text> score, wins;
+    Ref<Button> start, cancel;
+  };
+
+  Mode arena, mingGuang;
+  std::vector<Ref<Button>> boxes;
+  std::vector<Ref<Text>> boxStates;
+  Ref<Text> txtTasks;
+  Ref<Button> btnTasks;
+
+  void Fields(Binder& b) override;
+};
+
+// Starts and cancels the matching for both, hands out the arena's boxes, and keeps the battlefield's tasks. A board
+// over the page shows the tasks, and in the battle how it has ended.
+class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
+ public:
+  YULActivityBattleMediator();
+
+ private:
+  enum class Page { Tasks, Offers, ArenaResult, MingGuangResult, Statistics };
+
+  static std::string CampName(int camp);
+  static BattleBoard Tasks();
+  static BattleBoard Offers();
+  static BattleBoard ArenaResult();
+  BattleBoard MingGuangResult();
+  static BattleBoard Statistics();
+  BattleBoard BoardOf(Page page);
+
+  void Show(const Any& page);
+  void Bind();
+  void OnMatching(int kind);
+  void OnArenaMatching() { OnMatching(YULActivityBattleProxy::kArena); }
+  void OnMingGuangMatching() { OnMatching(YULActivityBattleProxy::kMingGuang); }
+  void OnMatchingEnded();
+  void ShowModes();
+  void ShowBoxes();
+  void OnTasks();
+  void ShowOffers() { Open(Page::Offers); }
+  void OnResult(int kind);
+  void OnMingGuangNews() { Refresh(Page::MingGuangResult); }
+  void OnStatistics() { Refresh(Page::Statistics); }
+  void Open(Page page);
+  void Refresh(Page page);  // while it is shown
+
+  Window<BattleBoardView> board_;
+  Page page_ = Page::Tasks;
+  int begun_ = 0;  // the kind whose matching has begun while the page is open
+};
+
+// What is left in the peach robbery.
+struct PeachRobberyView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Battle/PeachRobberyView";
+
+  Ref<Text> monsters, treasures, players;
+
+  void Fields(Binder& b) override;
+};
+
+class PeachRobberyMediator : public WindowMediator<PeachRobberyView> {
+ public:
+  PeachRobberyMediator();
+
+ private:
+  void Show();
+  void ShowCounts();
+  void Close() { view.Close(); }
+};
+
+}  // namespace G
