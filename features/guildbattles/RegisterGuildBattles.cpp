@@ -13,16 +13,19 @@
 #include "features/guildbattles/boss/GangLingZhu_BoxMediator.h"
 #include "features/guildbattles/boss/GangLingzhu_planmedaitor.h"
 #include "features/guildbattles/boss/InspireViewMediator.h"
+#include "features/guildbattles/cart/CashCarrierMediator.h"
 #include "features/guildbattles/signup/GangBattleLists.h"
 #include "features/guildbattles/signup/NewGangBattleMediator.h"
 #include "features/guildbattles/signup/NewGangBattleRewardMediator.h"
 #include "features/guildbattles/signup/NewGangBattleRewardPages.h"
+#include "features/guildbattles/wars/GuildWarsMediator.h"
 #include "framework/Provide.h"
 #include "ui/Widgets.h"
 
 namespace G {
 
 void RegisterGuildBattles() {
+  Provide<CashCarrierMediator>();
   Provide<CashCarrierProxy>();
   Provide<FactionBonfireMediator>();
   Provide<FactionBonfireProxy>();
@@ -30,6 +33,7 @@ void RegisterGuildBattles() {
   Provide<GangLingZhu_BoxMediator>();
   Provide<GangLingzhu_planmedaitor>();
   Provide<GuildBattlePreProxy>();
+  Provide<GuildWarsMediator>();
   Provide<InspireViewMediator>();
   Provide<NewGangBattleDetailMediator>();
   Provide<NewGangBattleGangRankMediator>();
@@ -56,6 +60,7 @@ void RegisterGuildBattles() {
   Register<GangLingzhuRankItem>("GangLingzhuRankItem");
   Register<GangLingzhuView>("GangLingzhuView", {GangLingzhuView::kTemplate});
   Register<GangLingzhu_BoxView>("GangLingzhu_BoxView", {GangLingzhu_BoxView::kTemplate});
+  Register<GuildWarsView>("GuildWarsView", {GuildWarsView::kTemplate});
   Register<InspireView>("InspireView", {InspireView::kTemplate});
   Register<NewGangBattleGangRankView>("NewGangBattleGangRankView", {NewGangBattleGangRankView::kTemplate});
   Register<NewGangBattleInfoView>("NewGangBattleInfoView", {NewGangBattleInfoView::kTemplate});

@@ -87,7 +87,7 @@ static constexpr MannerRule kManners[] = {
      "novice* "
      "bossshow* bosscoming "
      "competestart* competeresult* deathfightinfo* deathfightmatch* tigerdragonbattle kuafubattleinfo* maincamp* "
-     "*battlematching* "
+     "*battlematching* factionbonfire newgangbattlescene newgangbattlesceneview gangplan "
      "darkview maskview activityindicator* counttime uistory* story* console* frist* *headinfo* bulletwords* "
      "chatonscreen* uicanvas"},
 };

@@ -57,6 +57,7 @@ void NewGangBattleMapView::ShowPicture() { map->SetSprite("mini_94003", "mini_94
 
 void NewGangBattleMapView::StartShowMapInMainSceene() {
   isLockPlayer = true;
+  HideParts(btnClose);
   ShowPicture();
   Node().Transform().SetLocalPosition({});
 }

@@ -15,7 +15,7 @@ struct BattleBoard {
     std::vector<std::string> cells;
     Deed deed = {};  // without a label there is no button
   };
-  static constexpr int kColumns = 6, kDeeds = 2;  // at most
+  static constexpr int kColumns = 6, kDeeds = 3;  // at most
 
   std::string title, note;
   std::string columns;  // "name|kills"

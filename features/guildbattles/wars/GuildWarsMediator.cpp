@@ -1,0 +1,184 @@
+#include "features/guildbattles/wars/GuildWarsMediator.h"
+
+#include "features/guildbattles/GuildBattlePreProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
+
+namespace G {
+
+void GuildWarsView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(txtState, "Panel/State");
+  b.Part(txtDetail, "Panel/Detail");
+  b.Part(btnDetail, "Panel/DetailButton");
+  b.Part(btnLeave, "Panel/LeaveButton");
+}
+
+GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
+  namespace N = NotificationConstant;
+  using Me = GuildWarsMediator;
+  On(N::GANG_WARS_UPDATE_INFO, &Me::OnWaiting);
+  On(N::GANG_WARS_UPDATE_BATTLE_INFO, &Me::OnBattle);
+  On(N::GANG_WARS_UPDATE_FINAL_INFO, &Me::OnFinalWaiting);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_SCENE_INFO, &Me::OnFinalBattle);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT, &Me::OnFinalNews, When::Live);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO, &Me::OnFinalNews, When::Live);
+  On(N::GANG_WARS_FINAL_UPDATE_SCENE_INFO, &Me::OnFinalNews, When::Live);
+  On(N::ROLE_CHANGE_SCENE, &Me::CloseState);
+
+  On(N::GANG_WARS_UPDATE_JIFEN_INFO, &Me::ShowScores);
+  On(N::GANG_WARS_UPDATE_GONGXIAN_INFO, &Me::ShowContributions);
+  On(N::GANG_WARS_BATTLE_INFO_UI, &Me::ShowLineUp);
+  On(N::GANG_WARS_BATTLE_INFO_CLOSE_UI, &Me::CloseLineUp);
+  On(N::GANG_WARS_BATTLE_RESULT_UI, &Me::ShowMatchResult);
+  On(N::GANG_WARS_BATTLE_RESULT_CLOSE_UI, &Me::CloseMatchResult);
+  On(N::GANG_WARS_OPEN_UI, &Me::ShowDayResult);
+  On(N::GANG_WARS_CLOSE_UI, &Me::CloseDayResult);
+
+  On(N::GANG_WARS_FINAL_OPEN_INFO_UI, &Me::ShowFinalLineUp);
+  On(N::GANG_WARS_FINAL_OPEN_PK_INFO_UI, &Me::ShowFinalPair);
+  On(N::GANG_WARS_FINAL_OPEN_RESULT_UI, &Me::ShowFinalResult);
+  On(N::GANG_WARS_FINAL_CLOSE_RESULT_UI, &Me::CloseFinalResult);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, &Me::OnFinish);
+  On(N::GANG_WARS_FINAL_UPDATE_DIANZAN_INFO, &Me::OnPraise);
+  On(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, &Me::ShowMap);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_MINI_MAP_INFO, &Me::OnMap);
+  On(N::GANG_WARS_FINAL_CLOSE_MINI_MAP_UI, &Me::CloseMap);
+  On(N::GANG_WARS_FINAL_BATTLE_REVIVE, &Me::OfferRelive);
+}
+
+// The panel over the scene.
+
+void GuildWarsMediator::ShowState(Place place) {
+  place_ = place;
+  view.Keep({.path = GuildWarsView::kTemplate, .layer = CanvasLayerOption::Main}, [this](GuildWarsView& v, bool fresh) {
+    if (fresh) {
+      Click(v.btnDetail, [this] { AskForDetails(); });
+      Click(v.btnLeave, [this] { Leave(); });
+    }
+    FillState();
+  });
+}
+
+void GuildWarsMediator::FillState() {
+  const auto wars = GuildBattlePreProxy::Instance();
+  const auto show = [this](const std::string& state, const std::string& detail) {
+    view->txtState->SetText(state);
+    view->txtDetail->SetText(detail);
+  };
+  switch (place_) {
+    case Place::Waiting: {
+      const auto& wait = *wars->guildBattlePreWaitCountVo;
+      return show(Localized(70002340, wait.preMatchCount, wait.second),
+                  Localized(70002341, wait.playerCount, wait.score));
+    }
+    case Place::Battle: {
+      const auto& battle = *wars->guildBattlePreEnterInfoVo;
+      return show(Format("{0} {1} : {2} {3}", battle.guildName1, battle.killNum1, battle.killNum2, battle.guildName2),
+                  Localized(70002342));
+    }
+    case Place::FinalWaiting: {
+      const auto& pair = *wars->guildBattleFinalInfoVo;
+      return show(Localized(70002340, pair.matchCount, pair.nextMatchTime),
+                  Format("{0} {1} : {2} {3}", pair.guildNameSelf, pair.guildCountSelf, pair.guildCountTarget,
+                         pair.guildNameTarget));
+    }
+    case Place::FinalBattle: {
+      const auto& battle = *wars->guildBattleFinalBattleSceneEnterVo;
+      const auto players = wars->guildBattleFinalBattlePlayerCountVo;
+      return show(
+          Format("{0} {1} : {2} {3}", battle.guildNameBlue, players ? players->guildPlusBlue : battle.guildPlusBlue,
+                 players ? players->guildPlusRed : battle.guildPlusRed, battle.guildNameRed),
+          Localized(70002343, battle.canReliveNum));
+    }
+  }
+}
+
+// The final's scene tells more only of a battle that the player has entered.
+void GuildWarsMediator::OnFinalNews() {
+  if (place_ == Place::FinalBattle) FillState();
+}
+
+void GuildWarsMediator::AskForDetails() const {
+  switch (place_) {
+    case Place::Waiting:
+    case Place::Battle:
+      return GuildBattlePreProxy::sendWaitView();
+    case Place::FinalWaiting:
+      return GuildBattlePreProxy::sendFinalWaitView();
+    case Place::FinalBattle:
+      return GuildBattlePreProxy::sendFinalGetSmallMap();
+  }
+}
+
+void GuildWarsMediator::Leave() const {
+  const bool waiting = place_ == Place::Waiting || place_ == Place::FinalWaiting;
+  AskFirst(Localized(70002380), Localized(70002344),
+           waiting ? &GuildBattlePreProxy::sendLeaveWaitMap : &GuildBattlePreProxy::sendLeave);
+}
+
+// The board.
+
+void GuildWarsMediator::Open(Page page) {
+  page_ = page;
+  board_.Keep({.path = BattleBoardView::kTemplate}, [this](BattleBoardView& board, bool fresh) {
+    if (fresh) Click(board.btnClose, [this] { board_.Close(); });
+    board.Fill(BoardOf(page_));
+  });
+}
+
+void GuildWarsMediator::Close(Page page) {
+  if (page_ == page) board_.Close();
+}
+
+void GuildWarsMediator::OnFinish(int kind) {
+  constexpr int kGuildWar = 3;  // among the kinds of battle
+  if (kind == kGuildWar) Open(Page::FinalKillers);
+}
+
+void GuildWarsMediator::OnPraise() {
+  const auto wars = GuildBattlePreProxy::Instance();
+  const auto ranking = wars->guildBattleFinalBattleKillerRankVo;
+  if (!ranking) return;
+  for (auto& killer : ranking->rankList) {
+    if (killer.roleid == wars->guildBattleFinalPraiseVo->roleid) killer.praise = wars->guildBattleFinalPraiseVo->praise;
+  }
+  if (board_ && page_ == Page::FinalKillers) board_->Fill(FinalKillers());
+}
+
+void GuildWarsMediator::ShowMap() { GuildBattlePreProxy::sendFinalGetSmallMap(); }
+
+void GuildWarsMediator::OfferRelive() {
+  AskFirst(Localized(70002381), Localized(70002345), &GuildBattlePreProxy::sendFinalGetRelivePoint);
+}
+
+BattleBoard GuildWarsMediator::BoardOf(Page page) {
+  switch (page) {
+    case Page::None:
+      return {};
+    case Page::Scores:
+      return Scores();
+    case Page::Contributions:
+      return Contributions();
+    case Page::LineUp:
+      return LineUp();
+    case Page::MatchResult:
+      return MatchResult();
+    case Page::DayResult:
+      return DayResult();
+    case Page::FinalLineUp:
+      return FinalLineUp();
+    case Page::FinalPair:
+      return FinalPair();
+    case Page::FinalResult:
+      return FinalResult();
+    case Page::FinalKillers:
+      return FinalKillers();
+    case Page::Map:
+      return Map();
+  }
+  return {};
+}
+
+}  // namespace G
