@@ -7,7 +7,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -87,7 +86,7 @@ void WelfareMediator::Build() {
 void WelfareMediator::SelectPage(int index) {
   if (!view) return;
   for (const auto& [type, panel] : view->panelDic) panel->SetActive(type == WelfareType{index});
-  view->pageText->SetText(text::Replaced(Localized(kNames.at(index)), "/n", ""));
+  view->pageText->SetText(view->cwd->M_NameList.at(index));
   if (!pages_.contains(index)) return;
   TabHost& host = pages_.at(index);
   if (host.Page(index)) host.Deselect();  // its controller hears of every visit

@@ -25,33 +25,35 @@ void Arranger::HeadLine(Text& text) {
 
 // At the left edge, one below the other; they may scroll.
 void Arranger::Tabs(SceneNode& strip, Vector2 window) {
-  constexpr Vector2 kTab{48, 54}, kStrip{80, 440};
-  const Vector2 view{kStrip.x, window.y - kTitle - 2 * kEdge};
+  const Vector2 view{kSideTab.x, window.y - kTitle - 2 * kGap};
   SetSize(strip, view);
-  Put(strip, {kEdge - kStrip.x, kTitle + kEdge}, window);
+  Put(strip, {10 - kSideTab.x, kTitle + kGap}, window);
   SceneNode* tabs = &strip;
   if (const auto viewport = strip.Find("Viewport")) {
     Cover(*viewport);
     Vector2 above = view;
     if (const auto content = viewport->Find("Content")) {
-      SetSize(*content, {view.x, 1.5f * kStrip.y});
+      SetSize(*content, view);
       Put(*content, {}, view);
       above = content->Rect()->Size();
       tabs = content->Find("TabMenu").Get();
     } else {
       tabs = viewport->Find("TabMenu").Get();
     }
-    SetSize(*tabs, kStrip);
+    SetSize(*tabs, view);
     Put(*tabs, {}, above);
   }
   float y = 0;
-  if (const auto line = tabs->Get<engine::LineLayout>()) line->expandWidth = line->expandHeight = false;
+  if (const auto line = tabs->Get<engine::LineLayout>()) {
+    line->expandWidth = line->expandHeight = false;
+    line->spacing = kSideTabGap;
+  }
   for (const auto& tab : tabs->Children()) {
     if (!tab->Get<Toggle>()) continue;
-    SetSize(*tab, kTab);
+    SetSize(*tab, kSideTab);
     Put(*tab, {0, y}, tabs->Rect()->Size());
     Overlay(*tab);
-    y += kTab.y;
+    y += kSideTab.y + kSideTabGap;
   }
 }
 
@@ -185,20 +187,26 @@ void Arranger::InsidePlaced() {
   }
 }
 
-void Arranger::Window(SceneNode& root, const std::string& name) {
+void Arranger::Window(SceneNode& root, const std::string& name, Vector2 room) {
   NoteTabs(root);
+  page_ = room.x > 0;
   // A file may spread it over the screen.
   const bool screen = engine::TemplateFile::SizeTold(root) && root.Rect()->Width() < 1;
-  if (!screen && HasFrame(root)) {
+  if (!screen && !page_ && HasFrame(root)) {
     Framed(root, {980, 580});
     Title(root, name);
   } else {
     // A page of another window, or a screen of its own, on which windows lie.
-    SetSize(root, kPage);
+    SetSize(root, page_ ? room : kPage);
     const Vector2 whole = screen ? kScreen : root.Rect()->Size();
     const Vector2 from = screen ? Vector2{kEdge, kEdge} : Vector2{};
     Blocks blocks;
     Collect(root, !screen, blocks);
+    if (page_) {
+      // The window around it has a title and a close button, and darkens the scene.
+      for (SceneNode* part : std::exchange(frame_, {})) part->SetActive(false);
+      for (SceneNode* part : std::exchange(masks_, {})) part->SetActive(false);
+    }
     if (screen) {
       std::erase_if(blocks, [&](const Block& block) {
         if (!IsGroup(Kind(*block.parts.front())) || !HasFrame(*block.parts.front())) return false;
@@ -209,9 +217,9 @@ void Arranger::Window(SceneNode& root, const std::string& name) {
     const bool tall = std::ranges::any_of(blocks, [&](const Block& block) {
       return IsTall(block.kind) || (IsGroup(block.kind) && HoldsTall(*block.core));
     });
-    const Vector2 room = whole - from * 2, used = tall || screen ? room : Spread(blocks, {room.x, 0});
-    if (used.y >= room.y) {
-      const float fit = SpreadToFit(blocks, room);
+    const Vector2 inner = whole - from * 2, used = tall || screen ? inner : Spread(blocks, {inner.x, 0});
+    if (used.y >= inner.y) {
+      const float fit = SpreadToFit(blocks, inner);
       Place(blocks, from, whole, fit);
     } else {
       // Little stands in the middle, and is no larger than it needs.
@@ -240,15 +248,20 @@ void Arranger::Window(SceneNode& root, const std::string& name) {
   InsidePlaced();
 }
 
-void Arrangement::Arrange(SceneNode& root, const std::string& name) {
+void Arrangement::Arrange(SceneNode& root, const std::string& name, Vector2 room) {
   if (!root.Rect()) return;
   Arranger arranger;
   if (root.Get<BaseUIView>()) {
-    arranger.Window(root, name);
+    arranger.Window(root, name, room);
   } else if (KindOf(root) != PartKind::Cell) {
     arranger.Row(root, 320);
     arranger.InsidePlaced();
   }
+}
+
+std::map<std::string, Vector2, std::less<>>& Arrangement::Pages() {
+  static std::map<std::string, Vector2, std::less<>> pages;
+  return pages;
 }
 
 void Arrangement::Install() {
@@ -260,8 +273,11 @@ void Arrangement::Install() {
       *names = text ? engine::Json::Parse(*text, "WindowNames") : engine::Json::Object();
     }
     const engine::Json* name = (*names)->Find(path);
-    Arrange(root, name ? name->Text() : "");
+    const auto page = Pages().find(path);
+    Arrange(root, name ? name->Text() : "", page == Pages().end() ? Vector2() : page->second);
   });
 }
+
+void Arrangement::NotePage(std::string_view path, Vector2 room) { Pages().emplace(path, room); }
 
 }  // namespace G

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Math.h"
 #include "engine/scene/SceneNode.h"
 #include "util/Names.h"
 
@@ -12,7 +13,14 @@ class Arrangement {
   // For all templates that are built from now on.
   static void Install();
   // A window that has no title of its own shows that name.
-  static void Arrange(SceneNode& root, const std::string& name = {});
+  // A page of another window gets the room that this one has for it.
+  static void Arrange(SceneNode& root, const std::string& name = {}, Vector2 room = {});
+  // That template is a page of another window: it stands in that one's frame, whatever it has of its own. To be told
+  // before it is built.
+  static void NotePage(std::string_view path, Vector2 room);
+
+ private:
+  static std::map<std::string, Vector2, std::less<>>& Pages();
 };
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include "engine/core/Math.h"
 #include "ui/look/Parts.h"
+#include "ui/tabs/TabStrip.h"
 
 namespace engine {
 class Text;
@@ -22,7 +23,7 @@ struct PartBlock {
 // Places what one template holds; the work behind `Arrangement`.
 class Arranger {
  public:
-  void Window(SceneNode& root, const std::string& name);
+  void Window(SceneNode& root, const std::string& name, Vector2 room);
   void Row(SceneNode& row, float width);
   void InsidePlaced();
 
@@ -118,6 +119,7 @@ class Arranger {
   std::set<const SceneNode*> rows_;
   std::set<const InfinityGrid*> sized_;
   float listWidth_ = 0;
+  bool page_ = false;  // of another window
 };
 
 }  // namespace G

@@ -121,7 +121,10 @@ void Arranger::Collect(SceneNode& group, bool window, Blocks& blocks) {
       continue;
     }
     const bool wraps = window && kind == PartKind::Group && child->Active() && !engine::TemplateFile::SizeTold(*child);
-    if (window && (IsFrame(kind) || (kind == PartKind::Title && child->ChildCount() == 0))) {
+    // The tabs of a page stand in a row on top of it.
+    const bool frames =
+        IsFrame(kind) ? !page_ || kind != PartKind::SideTabs : kind == PartKind::Title && child->ChildCount() == 0;
+    if (window && frames) {
       frame_.push_back(child.Get());
     } else if (wraps && (child.Get() == only || NameMatches(child->Name(), kWrappers))) {
       Cover(*child);

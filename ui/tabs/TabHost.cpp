@@ -2,12 +2,20 @@
 
 #include "engine/core/Files.h"
 #include "framework/Note.h"
+#include "ui/look/Arrangement.h"
 
 namespace G {
 
 TabHost::TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std::span<const TabPage> pages,
                  TypeOf typeOf)
-    : state_(std::make_shared<State>(State{host, parent, pages, std::move(typeOf)})) {}
+    : state_(std::make_shared<State>(State{host, parent, pages, std::move(typeOf)})) {
+  constexpr Vector2 kLeast{300, 200};  // else the page knows better
+  const Vector2 room = parent->NeedRect().Size();
+  for (const TabPage& page : pages) {
+    const Vector2 left = room - Vector2{std::abs(page.first.x), std::abs(page.first.y)} * 2;
+    if (left.x > kLeast.x && left.y > kLeast.y) Arrangement::NotePage(page.path, left);
+  }
+}
 
 bool TabHost::Select(int tab) {
   const auto state = state_;  // a page's controller may give the window another host

@@ -4,6 +4,8 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
 #include "ui/tabs/TabStripBuilder.h"
+#include "util/Text.h"
+#include "util/Utf16.h"
 
 namespace G {
 
@@ -85,6 +87,15 @@ int TabStrip::ChildIndexOfParent(const SceneNode& node) {
   return static_cast<int>(same - siblings.begin());
 }
 
+// In two lines, as the tabs are higher than wide.
+static void TabStripUpright(Text& label, const std::string& name) {
+  constexpr int kLarge = 18, kSmall = 14;
+  const int across = (u16::Length(name) + 1) / 2;
+  label.SetFontSize(across > 2 ? kSmall : kLarge);
+  label.SetWraps(true);
+  label.Box().SetSizeDelta({static_cast<float>(across * label.FontSize()) + 1, kSideTab.y});
+}
+
 Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::string> names,
                                  std::function<void(int tab)> select, std::vector<int> redPoints) {
   const auto cwd = New<CommonWidgetUIData>();
@@ -92,6 +103,13 @@ Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::st
   cwd->m_showBackGround = cwd->m_showDivedLine = false;
   cwd->m_colorClick = "<color=#FFEAC6FF>";
   cwd->m_colorUsual = "<color=#88A4E2FF>";
+  cwd->m_imageSize = kSideTab;
+  cwd->m_imageSpaceing = {0, kSideTabGap};
+  cwd->m_verPos = {0, menu->NeedRect().Area().Max().y};
+  cwd->m_txtNamePos = {};
+  cwd->RedpointPos = kSideTab / 2 - Vector2{4, 4};
+  // The texts break their lines for other tabs, and the title shows them, too.
+  for (std::string& name : names) name = text::Replaced(text::Replaced(name, "\n", ""), "/n", "");
   cwd->M_PreImageNormalPathList.assign(names.size(), "nui_btn01");
   cwd->M_PreImageHighLightPathList.assign(names.size(), "nui_btn02");
   cwd->M_NameList = std::move(names);
@@ -102,6 +120,11 @@ Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::st
   const auto root = TabStrip::CreateTabTips(cwd);
   root->SetParent(menu, false);
   root->Transform().SetLocalPosition({});
+  for (int i = 0; i < std::ssize(cwd->M_TabObjList); ++i) {
+    if (const auto label = cwd->M_TabObjList[i]->Find("Text")) {
+      TabStripUpright(*label->Get<Text>(), cwd->M_NameList.at(i));
+    }
+  }
   return cwd;
 }
 

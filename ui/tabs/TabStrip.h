@@ -108,6 +108,9 @@ class CommonWidgetUI : public TabStrip {
   static void OnButtonClicked(const Ref<SceneNode>& button);
 };
 
+inline constexpr Vector2 kSideTab{44, 52};
+inline constexpr float kSideTabGap = 4;
+
 // The strip of most side menus, in its place; `select` gets the tab that was selected. Red points: ids for all or none.
 Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::string> names,
                                  std::function<void(int tab)> select, std::vector<int> redPoints = {});

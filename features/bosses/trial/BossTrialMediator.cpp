@@ -10,7 +10,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
-#include "ui/tabs/TabTitle.h"
 
 namespace G {
 
@@ -70,7 +69,7 @@ void BossTrialView::UpdateRedPoint() const {
 void BossTrialView::ShowFrameOf(int tab) const {
   const int last = static_cast<int>(GobjBgs.size()) - 1;
   for (int i = 0; i <= last; ++i) GobjBgs.at(i)->SetActive(i == std::min(tab, last));
-  RefreshTitelText(*txtTitel, IsBossTrialTab(tab) ? cwd->M_NameList.at(tab) : "");
+  txtTitel->SetText(IsBossTrialTab(tab) ? cwd->M_NameList.at(tab) : "");
 }
 
 const std::array<TabPage, 7> BossTrialMediator::kPages{{

@@ -9,7 +9,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
-#include "ui/tabs/TabTitle.h"
 
 namespace G {
 
@@ -94,7 +93,7 @@ void SkillPanelMediator::AddTabGuide() {
 
 void SkillPanelMediator::Select(int tab) {
   RoleWuXueSlotProxy::Instance().CurSelectIndex = tab;
-  RefreshTitelText(*view->txtTitel, view->cwd->M_NameList.at(tab));
+  view->txtTitel->SetText(view->cwd->M_NameList.at(tab));
   pages_.Select(Index{tab} == Index::UNDERSTANDVIEW ? static_cast<int>(Index::WAIGONGASSEMBLE) : tab);
 }
 

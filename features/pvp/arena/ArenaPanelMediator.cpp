@@ -10,7 +10,6 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/tabs/TabStrip.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -61,7 +60,7 @@ void ArenaPanelMediator::CreateTab() {
 
 void ArenaPanelMediator::Select(int tab) {
   if (tab == pages_.Current() || ArenaProxy::IsServerClose()) return;
-  view->txtTitle->SetText(text::Replaced(view->cwd->M_NameList.at(tab), "/n", ""));
+  view->txtTitle->SetText(view->cwd->M_NameList.at(tab));
   if (tab != kChallengeTab) ArenaProxy::Instance().EndNext();
   pages_.Select(tab);
 }
