@@ -26,6 +26,8 @@ void Layout::Follow(Canvas& canvas, bool on) {
   }
 }
 
+const std::vector<Canvas*>& Layout::Canvases() { return layoutWork.canvases; }
+
 void Layout::Redraw(Graphic& graphic) { layoutWork.redrawn.emplace_back(&graphic); }
 
 void Layout::Touch(const SceneNode& node) {

@@ -17,6 +17,7 @@ class Layout {
   static LayoutSize Wants(const SceneNode& node, int axis);
   // A wish or a place changed: the groups and fitters that depend on it run again.
   static void Touch(const SceneNode& node);
+  static const std::vector<Canvas*>& Canvases();  // those that are live
 
  private:
   friend class Canvas;

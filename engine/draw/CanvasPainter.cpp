@@ -7,6 +7,7 @@
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/Layout.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Utf8.h"
 #include "engine/device/Screen.h"
@@ -16,7 +17,6 @@
 #include "engine/draw/Plates.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Layers.h"
-#include "engine/scene/Scene.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
 #include "engine/widgets/Control.h"
@@ -156,6 +156,10 @@ class CanvasWork {
     if (own.a <= 0) return;
     const float alpha = graphic.ShownAlpha() / own.a;  // the mesh has the colour's own
     const OnPicture place = PlaceOf(graphic.Node());
+    const auto& material = graphic.GetMaterial();
+    if (material && material->shader && material->shader->name == "UI/GuideHole") {
+      return DrawHole(*material, place, {own.r, own.g, own.b, own.a * alpha});
+    }
     const Rect around = place.Around(graphic.Box().Area());
     const Rect screen{0, 0, painter_.Size().x, painter_.Size().y};
     if (alpha <= 0 || !(seen.clip ? *seen.clip : screen).Overlaps(around)) return;
@@ -232,6 +236,28 @@ class CanvasWork {
       corners_.push_back({place.At(corner.position), {color.r, color.g, color.b, color.a * alpha}, corner.uv});
     }
     painter_.Triangles(corners_, mesh.indices, picture);
+  }
+
+  // Veils the screen but for a round hole with a soft edge, through which a guide shows what to press.
+  void DrawHole(const Material& material, const OnPicture& place, const Color& color) {
+    constexpr int kSides = 48, kRings = 3;
+    constexpr float kSoft = 16, kBeyondScreen = 4000;
+    const Vector2 middle(material.Vector("_Center"));
+    const float edge = material.Float("_Silder");
+    const float radii[kRings]{edge, edge + kSoft, edge + kBeyondScreen};
+    corners_.clear();
+    std::vector<int> indices;
+    for (int side = 0; side < kSides; ++side) {
+      const float angle = 2 * kPi * static_cast<float>(side) / kSides;
+      const int first = side * kRings, next = (side + 1) % kSides * kRings;
+      for (int ring = 0; ring < kRings; ++ring) {
+        const Vector2 at = middle + Vector2{std::cos(angle), std::sin(angle)} * radii[ring];
+        corners_.push_back({place.At(at), {color.r, color.g, color.b, ring == 0 ? 0 : color.a}, {}});
+        if (ring + 1 == kRings) continue;
+        for (const int corner : {first, first + 1, next + 1, first, next + 1, next}) indices.push_back(corner + ring);
+      }
+    }
+    painter_.Triangles(corners_, indices);
   }
 
   static const Painted& PaintedOf(Graphic& graphic, const OnPicture& place, int state) {
@@ -395,8 +421,8 @@ class CanvasWork {
 
 void CanvasPainter::Draw(const Camera* camera) {
   CanvasWork work(camera);
-  for (const auto& canvas : World::FindAll<Canvas>()) {
-    if (canvas->Root() == canvas && canvas->IsLive() && canvas->Camera().Get() == camera) work.Add(*canvas);
+  for (const Canvas* canvas : Layout::Canvases()) {
+    if (canvas->Root().Get() == canvas && canvas->Camera().Get() == camera) work.Add(*canvas);
   }
   work.Draw();
 }

@@ -25,6 +25,8 @@ void LoopList::Fields(Binder& b) {
 }
 
 void LoopList::SetRows(int count, std::vector<Any> rows) {
+  // An empty list may look otherwise.
+  if (const auto plate = Node().Get<Graphic>(); plate && (count > 0) != (count_ > 0)) plate->SetVerticesDirty();
   count_ = std::max(count, 0);
   rows_ = std::move(rows);
 }

@@ -58,6 +58,17 @@ void Text::SetWraps(bool wraps) {
 
 float Text::LineHeight() const { return 1.15f * static_cast<float>(fontSize_) * lineSpacing_; }
 
+// In usual lines: larger characters need a higher one.
+static float TextLinesHigh(const TextLine& line, int fontSize) {
+  return std::max(line.size / static_cast<float>(std::max(fontSize, 1)), 1.0f);
+}
+
+static float TextLinesHigh(const std::vector<TextLine>& lines, int fontSize) {
+  float high = 0;
+  for (const TextLine& line : lines) high += TextLinesHigh(line, fontSize);
+  return high;
+}
+
 void Text::Break(bool wraps) const {
   const float most = wraps ? Box().Width() : std::numeric_limits<float>::infinity();
   BreakLines(ShownText(), static_cast<float>(fontSize_), richText, most, textLines);
@@ -72,7 +83,7 @@ float Text::PreferredWidth() const {
 
 float Text::PreferredHeight() const {
   Break(wraps_);
-  return static_cast<float>(textLines.size()) * LineHeight();
+  return TextLinesHigh(textLines, fontSize_) * LineHeight();
 }
 
 LayoutSize Text::Wants(int axis) const {
@@ -82,7 +93,7 @@ LayoutSize Text::Wants(int axis) const {
 void Text::OnPopulateMesh(UiMesh& toFill) {
   Break(wraps_);
   const Rect area = Box().Area();
-  const float size = static_cast<float>(fontSize_), height = static_cast<float>(textLines.size()) * LineHeight();
+  const float size = static_cast<float>(fontSize_), height = TextLinesHigh(textLines, fontSize_) * LineHeight();
   const int anchor = static_cast<int>(alignment_);
   const float across = static_cast<float>(anchor % 3) / 2, down = static_cast<float>(anchor / 3) / 2;
   float top = area.y + area.height - (area.height - height) * down, left = 0;
@@ -92,16 +103,17 @@ void Text::OnPopulateMesh(UiMesh& toFill) {
   std::size_t begin = 0;
   for (const TextLine& line : textLines) {
     left = area.x + (area.width - line.width) * across;
+    const float foot = top - std::max(size, line.size);  // all stand on it
     while (begin < line.end && scan.Next()) {
       begin = scan.end;
       const std::string_view piece = std::string_view(ShownText()).substr(scan.begin, scan.end - scan.begin);
       if (scan.tag) ink.Read(piece);
       std::size_t at = 0;
       const GlyphMark mark{scan.tag || scan.blank ? 0 : NextCharacter(piece, at), scan.Size(), ink.Bold()};
-      const float high = top - size + scan.Size();  // all stand on one line
+      const float high = foot + scan.Size();
       // Every place in the text has four corners, so that code finds a character's by its number.
       for (int i = 0; i < scan.units; ++i) {
-        const float right = i == 0 ? left + scan.width : left, bottom = scan.width > 0 && i == 0 ? top - size : high;
+        const float right = i == 0 ? left + scan.width : left, bottom = scan.width > 0 && i == 0 ? foot : high;
         const GlyphMark shown = i == 0 ? mark : GlyphMark{};
         toFill.AddQuad({{{{left, high}, ink.Color(), shown.At(0, 1)},
                          {{right, high}, ink.Color(), shown.At(1, 1)},
@@ -110,7 +122,7 @@ void Text::OnPopulateMesh(UiMesh& toFill) {
         left = right;
       }
     }
-    top -= LineHeight();
+    top -= TextLinesHigh(line, fontSize_) * LineHeight();
   }
 }
 

@@ -69,25 +69,27 @@ void BreakLines(std::string_view text, float size, bool tags, float most, std::v
   if (text.empty()) return;
   TextScan scan(text, size, tags);
   TextLine fits{0, 0};  // up to the last place where the line may end
-  float width = 0;
+  float width = 0, largest = 0;
   while (scan.Next()) {
     if (scan.endsLine) {
-      lines.push_back({scan.end, width});
-      width = 0;
+      lines.push_back({scan.end, width, largest});
+      width = largest = 0;
       fits = {};
       continue;
     }
     // Blanks may hang over the edge.
     if (width > 0 && width + scan.width > most + 0.001f && !scan.blank && scan.width > 0) {
       if (!scan.narrow || fits.end == 0) fits = {scan.begin, width};
-      lines.push_back(fits);
+      lines.push_back({fits.end, fits.width, largest});
       width -= fits.width;
+      largest = 0;
       fits = {};
     }
+    if (scan.width > 0) largest = std::max(largest, scan.Size());
     width += scan.width;
     if (scan.blank || (!scan.narrow && scan.width > 0)) fits = {scan.end, width};
   }
-  lines.push_back({text.size(), width});
+  lines.push_back({text.size(), width, largest});
 }
 
 }  // namespace engine

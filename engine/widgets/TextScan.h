@@ -30,6 +30,7 @@ class TextScan {
 struct TextLine {
   std::size_t end;  // in bytes
   float width;
+  float size = 0;  // of its largest character
 };
 
 // Fills lines as wide as `most`, if need be. Words of narrow characters stay whole where they can.

@@ -23,6 +23,7 @@
 #include "net/messages/Welfare.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Growth.h"
 #include "standin/server/Role.h"
 
 namespace {
@@ -191,5 +192,6 @@ void ServeVeterans(GameServer& server) {
     role.pets = {{1, {.level = 12, .grade = 2, .star = 2, .position = 1}}, {2, {.level = 5, .position = 2}}, {3, {}}};
     role.leader = 1;
     role.petPlaces = 3;
+    role.health = Strength(role, kLife);
   });
 }

@@ -2,6 +2,8 @@
 
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/ScrollView.h"
+#include "ui/BaseUIView.h"
+#include "ui/look/Surface.h"
 
 namespace G {
 
@@ -69,6 +71,11 @@ void InfinityGrid::InitRendererList(Handler OnSelect, Handler OnUpdate) {
 }
 
 void InfinityGrid::Fit(int count) {
+  // An empty list looks otherwise.
+  for (auto list = RefTo(&Node()); list && !list->Get<BaseUIView>(); list = list->Parent()) {
+    if (const auto plate = list->Get<Surface>()) plate->SetVerticesDirty();
+    if (list->Get<ScrollView>()) break;
+  }
   const auto lines = static_cast<float>((count + lanes - 1) / std::max(lanes, 1));
   if (!sideways_) return Content().SetHeight(lines * Step().y);
   Content().SetWidth(lines * Step().x);

@@ -10,6 +10,7 @@
 #include "engine/widgets/Toggle.h"
 #include "ui/BaseUIView.h"
 #include "ui/look/Arranger.h"
+#include "ui/look/Surface.h"
 
 namespace G {
 
@@ -92,19 +93,31 @@ void Arranger::Frame(Vector2 window) {
   }
 }
 
-// Darkens what lies behind the window. A touch beside it reaches the part that closes it, if the code has one.
-void Arranger::Shade(SceneNode& window) {
+void Arranger::SpreadMasks() {
   for (SceneNode* mask : masks_) {
     if (!mask->Get<Button>()) continue;
     SetSize(*mask, kBeyondScreen);
     mask->ToFirst();
   }
+}
+
+// Darkens what lies behind the window, and keeps touches from it. One beside the window reaches the part that closes
+// it, if the code has one.
+void Arranger::Shade(SceneNode& window) {
+  SpreadMasks();
   SceneNode& shade = engine::TemplateFile::NodeAt(window, "WindowShade");
   shade.ToFirst();
   const auto image = shade.Add<Image>();
   image->SetColor({0, 0, 0, 0.5f});
   image->catchesTouches = false;
   SetSize(shade, kBeyondScreen);
+  // In halves: what covers the whole screen would also keep the code from pressing what lies behind.
+  for (const float side : {-1.0f, 1.0f}) {
+    SceneNode& half = engine::TemplateFile::NodeAt(shade, side < 0 ? "Left" : "Right");
+    half.Add<Surface>();
+    SetSize(half, {kBeyondScreen.x / 2, kBeyondScreen.y});
+    half.Rect()->SetAnchored({side * kBeyondScreen.x / 4, 0});
+  }
 }
 
 // A window whose code shows no title bears its name.
@@ -207,6 +220,7 @@ void Arranger::Window(SceneNode& root, const std::string& name, Vector2 room) {
       for (SceneNode* part : std::exchange(frame_, {})) part->SetActive(false);
       for (SceneNode* part : std::exchange(masks_, {})) part->SetActive(false);
     }
+    SpreadMasks();
     if (screen) {
       std::erase_if(blocks, [&](const Block& block) {
         if (!IsGroup(Kind(*block.parts.front())) || !HasFrame(*block.parts.front())) return false;
@@ -221,11 +235,14 @@ void Arranger::Window(SceneNode& root, const std::string& name, Vector2 room) {
     if (used.y >= inner.y) {
       const float fit = SpreadToFit(blocks, inner);
       Place(blocks, from, whole, fit);
+    } else if (page_) {
+      Place(blocks, from, whole);
     } else {
       // Little stands in the middle, and is no larger than it needs.
       SetSize(root, used);
       Place(blocks, {}, root.Rect()->Size());
     }
+    page_ = false;  // its popups have frames
     for (SceneNode* popup : std::exchange(popups_, {})) {
       Framed(*popup, {700, 460});
       popup->ToLast();

@@ -35,6 +35,7 @@ class Arranger {
   static constexpr Vector2 kPage{880, 460};  // fits into its window wherever that puts it
   static constexpr float kTitle = 48, kEdge = 24, kGap = 8;
   static constexpr float kColumn = 220, kLine = 22, kSign = 24, kCell = 84, kCellScale = 0.75f;
+  static constexpr float kButtonIcon = 28;
   static constexpr float kTallLeast = 220, kTall = 260;
   static constexpr int kFontSize = 18, kHeadSize = 24;
   static constexpr int kUnsaidFontSize = 14;  // the engine's own, which no file asks for
@@ -46,6 +47,7 @@ class Arranger {
   static bool IsList(PartKind kind) { return kind == PartKind::List || kind == PartKind::Scroll; }
   static bool IsTall(PartKind kind) { return IsList(kind) || kind == PartKind::Figure || kind == PartKind::PageHost; }
   static bool IsPressed(PartKind kind) { return kind == PartKind::Button || kind == PartKind::MainButton; }
+  static bool IsIcon(PartKind kind) { return kind == PartKind::Picture || kind == PartKind::Cell; }
   static bool IsGroup(PartKind kind) { return kind == PartKind::Group || kind == PartKind::Card; }
 
   // The frame of a window.
@@ -54,6 +56,7 @@ class Arranger {
   void Tabs(SceneNode& strip, Vector2 window);
   static void HeadLine(Text& text);
   void Shade(SceneNode& window);
+  void SpreadMasks();
   void Title(SceneNode& window, const std::string& name);
   void Prototypes(SceneNode& root, float width);
 
@@ -65,6 +68,7 @@ class Arranger {
   std::string_view TabOf(const SceneNode& part) const;
   bool ShareAPlace(const SceneNode& group, const SceneNode& first, const SceneNode& second);
   bool HasFrame(const SceneNode& group, int depth = 0);
+  bool OnFrame(const SceneNode& part, PartKind kind);
   bool HoldsTall(const SceneNode& group, int depth = 0);
   bool HoldsButton(const SceneNode& group);
   // What starts hidden and is too much to come in front of the rest.
@@ -78,6 +82,10 @@ class Arranger {
   static float PlaceInLines(Blocks& blocks, float width, float y, float x0 = 0);
   static Vector2 ExtentOf(const Blocks& blocks);
   Vector2 Group(SceneNode& group, Vector2 room);
+  static bool IsFact(const Blocks& blocks);
+  bool HoldsFact(SceneNode& group);
+  Vector2 Fact(SceneNode& group, const Blocks& blocks, float width);
+  float RowLine(Blocks& blocks, float width);
   // What needs more than the room is drawn smaller, as far as it can still be read; returns how much.
   float SpreadToFit(Blocks& blocks, Vector2 room);
   void Place(const Blocks& blocks, Vector2 from, Vector2 group, float fit = 1);
@@ -91,6 +99,7 @@ class Arranger {
   static Vector2 Slots(SceneNode& part, Vector2 room);
   void Inside(SceneNode& part, PartKind kind);
   void Overlay(SceneNode& group);
+  void OnButton(SceneNode& button);
   void Icon(SceneNode& icon);
   static void StarRow(SceneNode& stars);
   void Signs(SceneNode& group);

@@ -107,6 +107,15 @@ bool Arranger::HoldsButton(const SceneNode& group) {
   return std::ranges::any_of(children, [&](const auto& child) { return IsPressed(Kind(*child)); });
 }
 
+// The tabs and titles of a page stand on top of it.
+bool Arranger::OnFrame(const SceneNode& part, PartKind kind) {
+  if (!page_) return IsFrame(kind) || (kind == PartKind::Title && part.ChildCount() == 0);
+  const auto children = part.Children();
+  return kind == PartKind::Close ||
+         (kind == PartKind::TitleBar &&
+          std::ranges::any_of(children, [&](const auto& child) { return Kind(*child) == PartKind::Close; }));
+}
+
 void Arranger::Collect(SceneNode& group, bool window, Blocks& blocks) {
   SceneNode* before = nullptr;
   const SceneNode* only = window ? OnlyPart(group) : nullptr;
@@ -121,10 +130,7 @@ void Arranger::Collect(SceneNode& group, bool window, Blocks& blocks) {
       continue;
     }
     const bool wraps = window && kind == PartKind::Group && child->Active() && !engine::TemplateFile::SizeTold(*child);
-    // The tabs of a page stand in a row on top of it.
-    const bool frames =
-        IsFrame(kind) ? !page_ || kind != PartKind::SideTabs : kind == PartKind::Title && child->ChildCount() == 0;
-    if (window && frames) {
+    if (window && OnFrame(*child, kind)) {
       frame_.push_back(child.Get());
     } else if (wraps && (child.Get() == only || NameMatches(child->Name(), kWrappers))) {
       Cover(*child);

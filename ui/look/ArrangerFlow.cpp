@@ -1,14 +1,25 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Text.h"
 #include "ui/look/Arranger.h"
+#include "ui/look/Surface.h"
 
 namespace G {
 
-// Side by side in lines that wrap; returns where the next line begins.
+// What a deed costs.
+static constexpr std::string_view kCosts = "*cost* *need* *consum* *material*";
+
+// Side by side in lines that wrap, each in the middle of its line; returns where the next line begins.
 float Arranger::PlaceInLines(Blocks& blocks, float width, float y, float x0) {
   float x = 0, line = 0;
-  for (Block& block : blocks) {
+  std::size_t first = 0;
+  const auto level = [&](std::size_t end) {
+    for (; first < end; ++first) blocks[first].place.y += (line - blocks[first].size.y) / 2;
+  };
+  for (std::size_t i = 0; i < blocks.size(); ++i) {
+    Block& block = blocks[i];
     if (x > 0 && x + block.size.x > width) {
+      level(i);
       x = 0;
       y += line + kGap;
       line = 0;
@@ -17,6 +28,7 @@ float Arranger::PlaceInLines(Blocks& blocks, float width, float y, float x0) {
     x += block.size.x + 2 * kGap;
     line = std::max(line, block.size.y);
   }
+  level(blocks.size());
   return blocks.empty() ? y : y + line + kGap;
 }
 
@@ -77,17 +89,22 @@ Vector2 Arranger::ExtentOf(const Blocks& blocks) {
 
 // Lines first, then cells, inner groups in columns, what is tall in the height that is left, and buttons at the end.
 Vector2 Arranger::Flow(Blocks& blocks, Vector2 room) {
-  Blocks lines, cells, strips, groups, tall, buttons;
+  const bool window = room.y > 0;
+  Blocks lines, cells, strips, groups, tall, buttons, costs;
   for (Block& block : blocks) {
     const PartKind kind = block.kind;
-    Blocks& into = kind == PartKind::List && StripHeight(*block.core) > 0               ? strips
-                   : IsTall(kind) || (IsGroup(kind) && HoldsTall(*block.parts.front())) ? tall
-                   : IsGroup(kind)                                                      ? groups
-                   : kind == PartKind::Cell || kind == PartKind::Picture                ? cells
-                   : IsPressed(kind)                                                    ? buttons
-                                                                                        : lines;
+    Blocks& into = kind == PartKind::List && StripHeight(*block.core) > 0                       ? strips
+                   : IsTall(kind) || (IsGroup(kind) && HoldsTall(*block.parts.front()))         ? tall
+                   : window && IsIcon(kind) && NameMatches(block.parts.front()->Name(), kCosts) ? costs
+                   : IsGroup(kind)                                                              ? groups
+                   : kind == PartKind::Cell || kind == PartKind::Picture                        ? cells
+                   : IsPressed(kind)                                                            ? buttons
+                                                                                                : lines;
     into.push_back(std::move(block));
   }
+  // They stand beside the buttons that take them.
+  std::ranges::move(buttons, std::back_inserter(costs));
+  buttons = std::move(costs);
   float y = 0;
   for (Blocks* some : {&lines, &cells, &buttons}) {
     for (Block& block : *some) Size(block, {room.x, 0});
@@ -115,7 +132,6 @@ Vector2 Arranger::Flow(Blocks& blocks, Vector2 room) {
     y = PlaceInLines(tall, room.x + kGap, y);
   }
   // The deeds of a window stand at its foot.
-  const bool window = room.y > 0;
   const float end = buttons.empty() ? y : std::max(y, window ? room.y - foot + kGap : y);
   for (Block& block : buttons) block.place.y += end;
   blocks.clear();
@@ -189,13 +205,65 @@ void Arranger::Place(const Blocks& blocks, Vector2 from, Vector2 group, float fi
   }
 }
 
+// A caption and one or two values that the code writes.
+bool Arranger::IsFact(const Blocks& blocks) {
+  constexpr std::string_view kCaptions = "*name* *label* *caption* *attr* *type* *title*";
+  if (blocks.size() != 2 && blocks.size() != 3) return false;
+  return std::ranges::all_of(blocks, [&](const Block& block) {
+    const SceneNode& part = *block.parts.front();
+    const auto text = part.Get<Text>();
+    if (block.parts.size() > 1 || !text || !part.Active() || part.ChildCount() > 0) return false;
+    return &block != &blocks.front() ? text->GetText().empty()
+                                     : !text->GetText().empty() || NameMatches(part.Name(), kCaptions);
+  });
+}
+
+bool Arranger::HoldsFact(SceneNode& group) {
+  Blocks blocks;
+  Collect(group, false, blocks);
+  return IsFact(blocks);
+}
+
+// The caption at the left, the values in columns that end at the right.
+Vector2 Arranger::Fact(SceneNode& group, const Blocks& blocks, float width) {
+  const Vector2 size{std::min(width, 320.0f), kLine + kGap};
+  SetSize(group, size);
+  const Vector2 whole = group.Rect()->Size();
+  const float value = whole.x * (blocks.size() == 2 ? 0.5f : 0.3f);
+  float x = 0;
+  for (const Block& block : blocks) {
+    SceneNode& part = *block.parts.front();
+    const auto text = part.Get<Text>();
+    const bool caption = &block == &blocks.front();
+    const float wide = caption ? whole.x - value * static_cast<float>(blocks.size() - 1) : value;
+    Readable(*text);
+    text->SetAlignment(caption ? TextAnchor::MiddleLeft : TextAnchor::MiddleRight);
+    SetSize(part, {wide, whole.y});
+    Put(part, {x, 0}, whole);
+    x += wide;
+  }
+  return whole;
+}
+
 // Gives the parts of a group their places within that width, and the group its size.
 Vector2 Arranger::Group(SceneNode& group, Vector2 room) {
   UiRect& box = group.NeedRect();
   if (engine::TemplateFile::SizeTold(group)) room = box.Size();
-  const Vector2 edge = Kind(group) == PartKind::Card ? Vector2{kGap, kGap} : Vector2{};
+  Vector2 edge = Kind(group) == PartKind::Card ? Vector2{kGap, kGap} : Vector2{};
   Blocks blocks;
   Collect(group, false, blocks);
+  if (IsFact(blocks)) {
+    Signs(group);
+    return Fact(group, blocks, room.x);
+  }
+  if (blocks.size() > 1 && !group.Get<Graphic>() &&
+      std::ranges::all_of(blocks, [&](const Block& one) { return IsGroup(one.kind) && HoldsFact(*one.core); })) {
+    // Facts that belong together share a plate.
+    const auto plate = group.Add<Surface>();
+    plate->letsThrough = plate->plate = true;
+    edge = {1.5f * kGap, kGap};
+    room.x = std::min(room.x, 320 + 2 * edge.x);
+  }
   // Of signs and pictures alone: as large as a cell.
   const Vector2 size = blocks.empty() ? Vector2{kCell, kCell} : Flow(blocks, room - edge * 2);
   SetSize(group, size + edge * 2);
@@ -205,6 +273,41 @@ Vector2 Arranger::Group(SceneNode& group, Vector2 room) {
   blocks.empty() && !told ? Icon(group) : Signs(group);
   Place(blocks, edge, box.Size());
   return box.Size();
+}
+
+// What needs more than a line: the picture at the left, facts beside it in their own lines, deeds at the right.
+float Arranger::RowLine(Blocks& blocks, float width) {
+  Blocks picture, facts, deeds;
+  const auto icons = std::ranges::count_if(blocks, [](const Block& block) { return IsIcon(block.kind); });
+  for (Block& block : blocks) {
+    const bool deed = IsPressed(block.kind) || (IsGroup(block.kind) && HoldsButton(*block.core));
+    (icons == 1 && IsIcon(block.kind) ? picture : deed ? deeds : facts).push_back(std::move(block));
+  }
+  const auto widest = [](const Blocks& some) {
+    float most = 0;
+    for (const Block& block : some) most = std::max(most, block.size.x + 2 * kGap);
+    return most;
+  };
+  const float left = widest(picture), right = widest(deeds), middle = width - left - right;
+  if (facts.empty() || middle < 100) {
+    for (Blocks* some : {&facts, &deeds}) std::ranges::move(*some, std::back_inserter(picture));
+    blocks = std::move(picture);
+    return Flow(blocks, {width, 0}).y;
+  }
+  Flow(facts, {middle, 0});
+  float height = ExtentOf(facts).y, y = 0;
+  for (Block& block : deeds) {
+    block.place = {width - block.size.x, y};
+    y += block.size.y + kGap;
+  }
+  height = std::max({height, y - kGap, picture.empty() ? 0 : picture.front().size.y});
+  for (Block& block : picture) block.place = {0, (height - block.size.y) / 2};
+  const Vector2 beside{left, (height - ExtentOf(facts).y) / 2};
+  for (Block& block : facts) block.place = block.place + beside;
+  for (Block& block : deeds) block.place.y += (height - y + kGap) / 2;
+  blocks = std::move(picture);
+  for (Blocks* some : {&facts, &deeds}) std::ranges::move(*some, std::back_inserter(blocks));
+  return height;
 }
 
 // What stands side by side in a line is spread over the width, so that the rows of a list make columns.
@@ -236,7 +339,7 @@ void Arranger::Row(SceneNode& row, float width) {
     }
     if (!blocks.empty() && IsPressed(blocks.back().kind)) blocks.back().place.x = inner - blocks.back().size.x;
   } else {
-    height = Flow(blocks, {inner, 0}).y;
+    height = RowLine(blocks, inner);
   }
   SetSize(row, {width, std::max(height, kLine) + 2 * kGap});
   Signs(row);

@@ -81,7 +81,7 @@ Vector2 Arranger::ButtonSize(SceneNode& part) {
   float width = 32;
   for (Block& block : blocks) {
     Size(block, {208, 0});
-    width += (Kind(*block.parts.front()) == PartKind::Picture ? 28 : block.size.x) + kGap;
+    width += (IsIcon(Kind(*block.parts.front())) ? kButtonIcon : block.size.x) + kGap;
   }
   return {std::clamp(width, 112.0f, 260.0f), 44};
 }
@@ -144,6 +144,7 @@ Vector2 Arranger::SizeOf(SceneNode& part, Vector2 room) {
       Tall(part, {room.x, room.y > 0 ? room.y : kTallLeast});
       return part.Rect()->Size();
     default:
+      if (Kind(part) == PartKind::TitleBar && part.ChildCount() == 0) return {160, 32};
       return Group(part, room);
   }
 }
@@ -180,7 +181,8 @@ void Arranger::Signs(SceneNode& group) {
 }
 
 void Arranger::Inside(SceneNode& part, PartKind kind) {
-  if (IsPressed(kind) || kind == PartKind::Tab || kind == PartKind::Tool || kind == PartKind::Switch) Overlay(part);
+  if (IsPressed(kind)) OnButton(part);
+  if (kind == PartKind::Tab || kind == PartKind::Tool || kind == PartKind::Switch) Overlay(part);
   if (kind == PartKind::Cell && !part.Get<Button>()) Icon(part);
   if (kind == PartKind::Stars) StarRow(part);
 }
@@ -206,7 +208,13 @@ static void AlignUnlessTold(Text& text, TextAnchor way) {
 void Arranger::Overlay(SceneNode& group) {
   for (const auto& child : group.Children()) {
     const PartKind kind = Kind(*child);
-    if (kind == PartKind::RedDot) {
+    if (kind == PartKind::Cell) {
+      const Vector2 whole = group.NeedRect().Size();
+      const float side = std::min(whole.x, whole.y);
+      SetSize(*child, {side, side});
+      Put(*child, (whole - Vector2{side, side}) / 2, whole);
+      Icon(*child);
+    } else if (kind == PartKind::RedDot) {
       SetSize(*child, {16, 16});
       Put(*child, {group.NeedRect().Width() - 12, -4}, group.Rect()->Size());
     } else if (kind != PartKind::Effect && kind != PartKind::Prototypes) {
@@ -217,6 +225,32 @@ void Arranger::Overlay(SceneNode& group) {
       }
       Overlay(*child);
     }
+  }
+}
+
+// A price, its coin and a label stand in a line; what else a button holds lies on the whole of it.
+void Arranger::OnButton(SceneNode& button) {
+  Overlay(button);
+  const Vector2 whole = button.NeedRect().Size();
+  std::vector<std::pair<SceneNode*, Vector2>> line;
+  float width = -kGap / 2;
+  bool icons = false;
+  for (const auto& child : button.Children()) {
+    const PartKind kind = Kind(*child);
+    if (!child->Active() || (kind != PartKind::Text && !IsIcon(kind))) continue;
+    if (engine::TemplateFile::PlaceTold(*child) || engine::TemplateFile::SizeTold(*child)) return;
+    const Vector2 size = IsIcon(kind) ? Vector2{kButtonIcon, kButtonIcon} : SizeOfText(*child->Get<Text>(), whole);
+    icons |= IsIcon(kind);
+    width += size.x + kGap / 2;
+    line.emplace_back(child.Get(), size);
+  }
+  if (!icons || line.size() < 2 || width > whole.x) return;
+  float x = (whole.x - width) / 2;
+  for (const auto& [part, size] : line) {
+    part->Rect()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    part->Rect()->SetSize(size);
+    Put(*part, {x, (whole.y - size.y) / 2}, whole);
+    x += size.x + kGap / 2;
   }
 }
 

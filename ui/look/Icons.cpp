@@ -40,11 +40,11 @@ struct IconWords {
 static constexpr IconWords kIconWords[] = {
     // What the main screen leads to.
     {"🎒", "bag parcel backpack 背包 行囊"},
-    {"🏆", "rank ranking rankings paihang 排行 榜"},
+    {"🏆", "rank ranking rankings frist paihang 排行 榜"},
     {"🐲", "boss dragon kirin 首领 龙 麒麟 蛟"},
     {"⚔", "arena fight battle challenge compete pk attack kuafu cross 竞技 比武 战 刀 攻击 破军"},
     {"🏪", "mall shop store business market commerce 商城 商店 集市"},
-    {"📅", "activity calendar everyday daily day week seven fourteen sprint 活动 日常 每日"},
+    {"📅", "activity calendar everyday daily day week seven fourteen sprint kfcc 活动 日常 每日"},
     {"🎁", "gift welfare reward award carnival receive lingqu 福利 礼包 礼 奖励"},
     {"📦", "box chest baoxiang pack goods 宝箱 箱 盒"},
     {"📧", "mail letter 邮件 信"},
@@ -58,12 +58,13 @@ static constexpr IconWords kIconWords[] = {
     {"📢", "horn speaker loud notice bullet rumour chuanwen 喇叭 传音 传闻 公告"},
     {"🎤", "voice speak 语音"},
     {"📷", "photo camera picture 拍照 相框"},
-    {"⚒", "forge make made equip smelt darksteel 锻造 打造 强化 铁 铭文"},
+    {"⚒", "forge make made equip zbxt smelt darksteel 锻造 打造 强化 铁 铭文"},
     {"👑", "vip title crown wuzhe 称号 冠 王 巾 帽"},
     {"⛃",
-     "money gold copper silver coin coins ingot recharge charge pay price fund cash free buy 铜钱 钱 银锭 银 元宝 金币 "
+     "money gold copper silver coin coins ingot recharge charge pay price fund tzjh cash free buy 铜钱 钱 银锭 银 元宝 "
+     "金币 "
      "金 充值 基金"},
-    {"🏷", "tehui sale discount 特惠"},
+    {"🏷", "tag tehui sale discount 特惠"},
     {"🔗", "merge 合服"},
     {"🎟", "ticket card 月卡 票"},
     {"🎲", "dice lucky luck chance draw turntable fortune 抽奖 骰 运"},
@@ -78,7 +79,7 @@ static constexpr IconWords kIconWords[] = {
      "yungong meridians meridian jingmai xiuwei exp lilian experience practice 修炼 历练 经验 经脉 脉 运功 打坐 息 僧"},
     {"🔥", "rage anger fire wrath 怒气 怒 火 炎 焰"},
     {"❄", "ice frost snow 冰 雪 寒 霜"},
-    {"🌀", "wind storm 风 气"},
+    {"🌀", "wind storm teleport transmit 风 气"},
     {"⚡", "thunder strike 雷 电"},
     {"💧", "water drop 水 露"},
     {"🌙", "moon 月"},
@@ -97,7 +98,7 @@ static constexpr IconWords kIconWords[] = {
     {"💍", "ring 戒 戒指 镯"},
     {"📿", "necklace amulet 项链 珠 链 佩"},
     {"💎", "gem stone jade crystal artifact 宝石 玉璧 玉 石 晶 璧 精华 精魄"},
-    {"💊", "pill medicine 丹 丸 散 粉"},
+    {"💊", "pill pills medicine 丹 丸 散 粉"},
     {"⚗", "potion 药 金创药"},
     {"🍶", "wine drink 酒 女儿红"},
     {"🍗", "food chicken meat 食物 鸡 肉"},
@@ -157,6 +158,7 @@ static constexpr IconWords kIconWords[] = {
     {"🕐", "time clock countdown cd wait"},
     {"⭐", "star stars 星"},
     {"🤖", "auto bot"},
+    {"💃", "action dance"},
 };
 
 // Pictures of words, by plain names.
@@ -294,8 +296,8 @@ static IconSubjects IconsOfTables() {
 
 // Their names end in what they show.
 std::string_view Icons::DigitsOf(std::string_view name) {
-  constexpr std::string_view kOfDigits[] = {"",     "plus",     "minus", "minus_player", "crit",
-                                            "wear", "wearCrit", "block", "power",        "RedEnvelope"};
+  constexpr std::string_view kOfDigits[] = {"",         "plus",  "minus", "minus_player", "crit", "wear",
+                                            "wearCrit", "block", "power", "RedEnvelope",  "word_"};
   auto begin = name.size();
   while (begin > 0 && IconIsDigit(name[begin - 1])) --begin;
   const std::string_view digits = name.substr(begin), front = name.substr(0, begin);

@@ -60,7 +60,7 @@ static constexpr PartRule kPartRules[] = {
      "*select selected imgselect beselect choose unselect lock unlock *lock on off lit high highlight mask imgmask up "
      "down arrow *arrow* add imgadd bind piece *received *receive alreadyget *alreadyget done finish finished get "
      "complete leader isleader inbattle offline away following following* winning activation noactive active gray dark "
-     "light normal tick wrong cheng new sign check checkmark choosebg mine horn corner* imgfalse imgtrue gobjtrue "
+     "light normal tick wrong cheng new sign check checkmark choosebg mine corner* imgfalse imgtrue gobjtrue "
      "gobjfalse mark success fail state"},
 
     {PartKind::Tool, kButton,

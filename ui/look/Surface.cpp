@@ -3,6 +3,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Button.h"
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
 #include "ui/lists/LoopItem.h"
@@ -13,10 +14,13 @@ namespace G {
 void Surface::Fields(Binder& b) {
   Graphic::Fields(b);
   b.Field(letsThrough, "letsThrough");
+  b.Field(plate, "plate");
 }
 
 static bool NeedsSurface(const SceneNode& part, PartKind kind) {
   switch (kind) {
+    case PartKind::Mask:
+      return bool(part.Get<engine::Button>());
     case PartKind::Background:
     case PartKind::RedDot:
     case PartKind::Mark:

@@ -17,6 +17,7 @@ class Surface : public engine::Graphic {
   bool HitTest(Vector2 /*screen*/, const Camera* /*camera*/) const override { return !letsThrough; }
 
   bool letsThrough = false;  // a touch reaches what lies behind, as with the signs on a cell
+  bool plate = false;        // behind facts that belong together
 
  protected:
   void Fields(Binder& b) override;

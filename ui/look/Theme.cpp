@@ -7,6 +7,7 @@
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
+#include "engine/widgets/LoopList.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
@@ -14,6 +15,7 @@
 #include "ui/BaseUIView.h"
 #include "ui/images/CircleImage.h"
 #include "ui/lists/DynamicInfinityItem.h"
+#include "ui/lists/InfinityGrid.h"
 #include "ui/lists/LoopItem.h"
 #include "ui/look/Icons.h"
 #include "ui/look/Palette.h"
@@ -158,7 +160,7 @@ static constexpr PictureRule kMarkLooks[] = {
     {"piece", nullptr, "碎", true},
     {"leader isleader", nullptr, "👑", true},
     {"inbattle", nullptr, "⚔", true},
-    {"new horn corner*", &skins::kDot, "新", true},
+    {"new corner*", &skins::kDot, "新", true},
 };
 static constexpr std::string_view kChosenTab = "nui_btn02";  // the other is "nui_btn01"
 static constexpr std::string_view kFrameSprites =
@@ -231,6 +233,15 @@ static bool IsTurnedOn(const SceneNode& part) {
   return toggle && toggle->IsOn();
 }
 
+// An empty list has no plate, as a sentence may stand in its place.
+static bool HoldsRows(const SceneNode& list) {
+  if (const auto loop = list.Get<engine::LoopList>()) return loop->Count() > 0;
+  const auto grid = list.Below<InfinityGrid>(true);
+  if (!grid) return true;
+  const Vector2 rows = grid->Node().Rect()->Size();
+  return grid->HasInited() && rows.x * rows.y > 0;
+}
+
 // Of what a player reads or presses; none for a part that shows nothing by itself.
 static const Skin* SkinOf(const SceneNode& part, Manner manner) {
   const bool scene = manner != Manner::Paper;
@@ -245,7 +256,7 @@ static const Skin* SkinOf(const SceneNode& part, Manner manner) {
     case PartKind::Field:
       return &skins::kField;
     case PartKind::List:
-      return scene ? nullptr : &skins::kList;
+      return scene || !HoldsRows(part) ? nullptr : &skins::kList;
     case PartKind::TitleBar:
       return scene ? nullptr : &skins::kTitleBar;
     case PartKind::Card:
@@ -399,20 +410,36 @@ static Color InkOverScene(std::string_view sprite) {
   return found == std::end(kInks) ? palette::kCream : found->second;
 }
 
+// A sprite without a word in its name shows what the parts around it are called after.
+static const Icon& ThemeIcon(const SceneNode& part, std::string_view sprite) {
+  const Icon& own = Icons::Of(sprite.empty() ? std::string_view(part.Name()) : sprite);
+  for (const SceneNode* node = &part; own.unknown && !sprite.empty() && node; node = node->Parent().Get()) {
+    if (const Icon& icon = Icons::Of(node->Name()); !icon.unknown) return icon;
+    if (node->Get<BaseUIView>()) break;
+  }
+  return own;
+}
+
 static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite) {
+  // What keeps its corners when it is stretched is a plate, whatever it is called.
+  const auto image = part.Get<Image>();
+  if (!sprite.empty() && image->DrawType() == Image::Type::Sliced &&
+      (!Icons::DigitsOf(sprite).empty() || Icons::Of(sprite).unknown)) {
+    return LookOf(MannerOf(part) == Manner::Paper ? skins::kButton : skins::kOverScene);
+  }
   constexpr float kSmall = 40;  // such as the coin beside a price
   if (sprite.starts_with("star") || sprite.starts_with("Star")) {
     const bool empty = sprite.ends_with("_0") || sprite.starts_with("Star0");
     constexpr float kLargest = 22;
     return {.glyph = empty ? "☆" : "★", .ink = palette::kGold, .glyphSize = std::min(part.Rect()->Height(), kLargest)};
   }
-  const Icon& icon = Icons::Of(sprite.empty() ? std::string_view(part.Name()) : sprite);
+  const Icon& icon = ThemeIcon(part, sprite);
   if (sprite.empty() && icon.unknown) return {};
   const bool framed = IsBehind(part, ShowsFrame);
   engine::Look look;
   if (icon.picture && !framed && part.Rect()->Height() >= kSmall) {
     look = LookOf(ThemeFrame(icon.quality));
-    if (dynamic_cast<const CircleImage*>(part.Get<Image>().Get())) look.plates.front().radius = skins::kRound;
+    if (dynamic_cast<const CircleImage*>(image.Get())) look.plates.front().radius = skins::kRound;
   }
   look.glyph = icon.text;
   if (!icon.picture) look.glyphSize = SizeThatFits(icon.text, part.Rect()->Size());
@@ -585,6 +612,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   if (image && sprite.empty() && !(image->GetColor() == Color::White)) return {.plates = {{.fill = Color::White}}};
   if (sprite == kChosenTab) return LookOf(skins::kMainButton);
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
+  if (const auto surface = part.Get<Surface>(); surface && surface->plate) return LookOf(skins::kList);
   if (sprite.starts_with("img_server_state_")) return ThemeServerState(sprite);
   if (sprite == "hp_danger_effect") return ThemeGlow(palette::kSeal);
   if (sprite == "hp_safe_effect") return ThemeGlow(palette::kGain);

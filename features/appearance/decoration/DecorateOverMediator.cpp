@@ -11,6 +11,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/look/Arrangement.h"
 #include "ui/widgets/CommonProgressBar.h"
 
 namespace G {
@@ -50,6 +51,8 @@ void DecorateOverView::Fields(Binder& b) {
 
 void DecorateOverView::Created() {
   BaseUIView::Created();
+  // They come as windows over the page.
+  for (const TabPage& panel : kPanels) Arrangement::NotePage(panel.path, {});
   panels = TabHost(RefTo(this), GobjViews, kPanels);
   CanvasPhoto->Rect()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
   CanvasPhoto->Rect()->SetAnchored({});

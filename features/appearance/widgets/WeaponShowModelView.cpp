@@ -28,6 +28,7 @@ void WeaponShowModelView::Fields(Binder& b) {
 
 void WeaponShowModelView::InitPanel() {
   modelObj->Transform().SetPosition({});
+  _objectModel->Transform().SetLocalEuler({0, 90, 0});  // a blade is seen from its side
   modelCamera->cullingMask = LayerMask({RenderTextureKit::kLayer});
   GRender::Face(*modelCamera, {0, 0, 1.5f});
   HideParts(modelRawImage, secondImage_);

@@ -35,6 +35,7 @@ TEST_F(Texts, SizesFollowTheMetric) {
       {"abcdefghijklmn", 140, 2},  // no blank to break at
       {"one threefour", 130, 2},   // the word goes down whole
       {"😀", 20, 1},
+      {"<size=40>剑</size>\na", 40, 3},  // a high line and a usual one
   };
   for (const auto& one : cases) {
     text_->SetText(one.text);

@@ -1,6 +1,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/LoopList.h"
+#include "engine/widgets/Text.h"
 #include "tests/EngineTest.h"
 #include "ui/BaseUIView.h"
 #include "ui/look/Arrangement.h"
@@ -81,6 +82,29 @@ TEST_F(WindowLayout, PartsStandInsideAndNotOnEachOther) {
       }
     }
   }
+}
+
+TEST_F(WindowLayout, APageStandsInTheFrameOfItsWindow) {
+  const std::string_view file = R"({"": {"ArrangedView": {}}, "Title/BtnClose": {"Button": {}},
+    "Tabs": {"ToggleGroup": {}}, "List": {"LoopList": {}}, "Name": {"Text": {}}})";
+  Arrangement::NotePage("Template/Inner", {800, 400});
+  const auto page = Window("Inner", file), window = Window("Outer", file);
+  EXPECT_EQ(page->Rect()->Size(), (Vector2{800, 400}));
+  EXPECT_FALSE(page->Find("WindowShade") || page->Find("Title")->Active());
+  EXPECT_TRUE(window->Find("WindowShade") && window->Find("Title")->Active());
+}
+
+TEST_F(WindowLayout, FactsStandInLinesThatEndAtTheRight) {
+  const auto window = Window("Facts", R"({"": {"ArrangedView": {}}, "BtnClose": {"Button": {}},
+    "Facts/Attack/Label": {"Text": {"text": "攻击"}}, "Facts/Attack/Now": {"Text": {}}, "Facts/Attack/Next": {"Text": {}},
+    "Facts/Life/Label": {"Text": {"text": "气血"}}, "Facts/Life/Now": {"Text": {}}, "Facts/Life/Next": {"Text": {}}})");
+  const auto attack = window->Find("Facts/Attack"), life = window->Find("Facts/Life");
+  EXPECT_GT(AreaOf(*attack).y, AreaOf(*life).y);
+  for (const char* value : {"Now", "Next"}) {
+    EXPECT_EQ(AreaOf(*attack->Find(value)).x, AreaOf(*life->Find(value)).x);
+    EXPECT_EQ(attack->Find(value)->Get<engine::Text>()->Alignment(), engine::TextAnchor::MiddleRight);
+  }
+  EXPECT_NEAR(AreaOf(*attack->Find("Next")).Max().x, AreaOf(*attack).Max().x, 0.01f);
 }
 
 TEST_F(WindowLayout, WhatTheFileSaysHolds) {
