@@ -54,6 +54,9 @@ void Arranger::Tabs(SceneNode& strip, Vector2 window) {
     SetSize(*tab, kSideTab);
     Put(*tab, {0, y}, tabs->Rect()->Size());
     Overlay(*tab);
+    for (const auto& label : tab->AllBelow<Text>(true)) {
+      if (!label->GetText().empty()) StandUpright(*label, label->GetText());
+    }
     y += kSideTab.y + kSideTabGap;
   }
 }
@@ -93,31 +96,33 @@ void Arranger::Frame(Vector2 window) {
   }
 }
 
-void Arranger::SpreadMasks() {
-  for (SceneNode* mask : masks_) {
-    if (!mask->Get<Button>()) continue;
-    SetSize(*mask, kBeyondScreen);
-    mask->ToFirst();
+// Catches touches on all of the screen, in halves: one that covers it whole would keep the code, too, from pressing
+// what lies behind.
+static void CatchTouches(SceneNode& veil, Vector2 size) {
+  for (const float side : {-1.0f, 1.0f}) {
+    SceneNode& half = engine::TemplateFile::NodeAt(veil, side < 0 ? "LeftHalf" : "RightHalf");
+    half.Add<Surface>();
+    half.NeedRect().SetSize({size.x / 2, size.y});
+    half.Rect()->SetAnchored({side * size.x / 4, 0});
   }
 }
 
 // Darkens what lies behind the window, and keeps touches from it. One beside the window reaches the part that closes
 // it, if the code has one.
 void Arranger::Shade(SceneNode& window) {
-  SpreadMasks();
+  for (SceneNode* mask : masks_) {
+    if (!mask->Get<Button>()) continue;
+    SetSize(*mask, kBeyondScreen);
+    mask->ToFirst();
+    if (!mask->Get<Graphic>() && mask->Parent().Get() == &window) CatchTouches(*mask, kBeyondScreen);
+  }
   SceneNode& shade = engine::TemplateFile::NodeAt(window, "WindowShade");
   shade.ToFirst();
   const auto image = shade.Add<Image>();
   image->SetColor({0, 0, 0, 0.5f});
   image->catchesTouches = false;
   SetSize(shade, kBeyondScreen);
-  // In halves: what covers the whole screen would also keep the code from pressing what lies behind.
-  for (const float side : {-1.0f, 1.0f}) {
-    SceneNode& half = engine::TemplateFile::NodeAt(shade, side < 0 ? "Left" : "Right");
-    half.Add<Surface>();
-    SetSize(half, {kBeyondScreen.x / 2, kBeyondScreen.y});
-    half.Rect()->SetAnchored({side * kBeyondScreen.x / 4, 0});
-  }
+  CatchTouches(shade, kBeyondScreen);
 }
 
 // A window whose code shows no title bears its name.
@@ -220,7 +225,6 @@ void Arranger::Window(SceneNode& root, const std::string& name, Vector2 room) {
       for (SceneNode* part : std::exchange(frame_, {})) part->SetActive(false);
       for (SceneNode* part : std::exchange(masks_, {})) part->SetActive(false);
     }
-    SpreadMasks();
     if (screen) {
       std::erase_if(blocks, [&](const Block& block) {
         if (!IsGroup(Kind(*block.parts.front())) || !HasFrame(*block.parts.front())) return false;

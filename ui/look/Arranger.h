@@ -56,7 +56,6 @@ class Arranger {
   void Tabs(SceneNode& strip, Vector2 window);
   static void HeadLine(Text& text);
   void Shade(SceneNode& window);
-  void SpreadMasks();
   void Title(SceneNode& window, const std::string& name);
   void Prototypes(SceneNode& root, float width);
 

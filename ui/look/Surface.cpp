@@ -3,7 +3,6 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/TemplateFile.h"
-#include "engine/widgets/Button.h"
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
 #include "ui/lists/LoopItem.h"
@@ -19,8 +18,6 @@ void Surface::Fields(Binder& b) {
 
 static bool NeedsSurface(const SceneNode& part, PartKind kind) {
   switch (kind) {
-    case PartKind::Mask:
-      return bool(part.Get<engine::Button>());
     case PartKind::Background:
     case PartKind::RedDot:
     case PartKind::Mark:

@@ -87,13 +87,12 @@ int TabStrip::ChildIndexOfParent(const SceneNode& node) {
   return static_cast<int>(same - siblings.begin());
 }
 
-// In two lines, as the tabs are higher than wide.
-static void TabStripUpright(Text& label, const std::string& name) {
+void StandUpright(Text& label, std::string_view name) {
   constexpr int kLarge = 18, kSmall = 14;
   const int across = (u16::Length(name) + 1) / 2;
   label.SetFontSize(across > 2 ? kSmall : kLarge);
   label.SetWraps(true);
-  label.Box().SetSizeDelta({static_cast<float>(across * label.FontSize()) + 1, kSideTab.y});
+  label.Box().SetSize({static_cast<float>(across * label.FontSize()) + 1, kSideTab.y});
 }
 
 Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::string> names,
@@ -122,7 +121,7 @@ Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::st
   root->Transform().SetLocalPosition({});
   for (int i = 0; i < std::ssize(cwd->M_TabObjList); ++i) {
     if (const auto label = cwd->M_TabObjList[i]->Find("Text")) {
-      TabStripUpright(*label->Get<Text>(), cwd->M_NameList.at(i));
+      StandUpright(*label->Get<Text>(), cwd->M_NameList.at(i));
     }
   }
   return cwd;

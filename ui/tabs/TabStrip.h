@@ -110,6 +110,8 @@ class CommonWidgetUI : public TabStrip {
 
 inline constexpr Vector2 kSideTab{44, 52};
 inline constexpr float kSideTabGap = 4;
+// In two lines, as the tabs are higher than wide.
+void StandUpright(Text& label, std::string_view name);
 
 // The strip of most side menus, in its place; `select` gets the tab that was selected. Red points: ids for all or none.
 Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::string> names,

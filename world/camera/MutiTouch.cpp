@@ -49,7 +49,7 @@ void MutiTouchPoint::Fields(Binder& b) { b.Part(img, ""); }
 void MutiTouchCanvas::Fields(Binder& b) { b.Parts(mutiTouchPoints, "Point{0}", 0, MutiTouchController::kSlots - 1); }
 
 void MutiTouchCanvas::Created() {
-  if (!BuildingConfig::isDebug) return;
+  if (!BuildingConfig::isDebug) return Node().SetActive(false);
   Node().KeepAcrossScenes();
   MutiTouchController::InitTouches();
 }
