@@ -138,9 +138,9 @@ void TeamProxy::RequestTeamEnterRaid(int id) const {
 }
 
 void TeamProxy::QueryPos(std::int64_t followId) {
-  constexpr int kAsksBeforeLeaving = 2;
+  constexpr int kForbidsLeaving = 2;
   const auto scene = SceneController::curScenePo;
-  if (!scene || scene->skipType != kAsksBeforeLeaving) Request(ProtocolIn::CMD_MAP_QUERY_POS, followId);
+  if (!scene || scene->skipType != kForbidsLeaving) Request(ProtocolIn::CMD_MAP_QUERY_POS, followId);
 }
 
 // The raid group.

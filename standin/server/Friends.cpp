@@ -204,6 +204,15 @@ void ListTeams(Session& session, Role&, G::ByteArray& command) {
                  Team(errand::kTeam + 2, 1, kPeople[7].id, {third}));
 }
 
+void DescribeLooks(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kModels = 1000, kWeapons = 1100;  // by clan
+  const std::int64_t id = command.ReadLong();
+  const Person* person = Known(id);
+  const int clan = person ? person->clan : role.clan;
+  session.Answer(ProtocolOut::CMD_ORGANIZE_QUERY_MODEL, id, Varint{kModels + clan}, Varint{kWeapons + clan}, kNone,
+                 kNone);
+}
+
 G::ByteArray Candidate(const Person& person) {
   return Bytes(person.id, Varint{person.level}, Varint{person.gender}, Varint{person.clan}, Varint{1}, person.name, "",
                Varint{errand::kCity});
@@ -245,5 +254,6 @@ void ServeFriends(GameServer& server) {
                  {ProtocolIn::CMD_ORGANIZE_LEAVE, LeaveTeam},
                  {ProtocolIn::CMD_ORGANIZE_LIST, ListTeams},
                  {ProtocolIn::CMD_ORGANIZE_NEARBY_ROLE, ListNearby},
+                 {ProtocolIn::CMD_ORGANIZE_QUERY_MODEL, DescribeLooks},
                  {ProtocolIn::CMD_ROLE_MINI_INFO_QUERY, Introduce}});
 }

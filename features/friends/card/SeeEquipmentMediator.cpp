@@ -36,7 +36,7 @@ void SeeEquipmentView::Fields(Binder& b) {
 void SeeEquipmentView::ShowPower(std::int64_t totalPower) const {
   SceneNodeUtil::DestoryChild(power);
   if (totalPower <= 0) return;
-  const auto digits = NumberAtlasUtility::GetAssembledNumber("numberOld", {}, "power", totalPower, -10);
+  const auto digits = NumberAtlasUtility::GetAssembledNumber("numberOld", {}, "power", totalPower);
   digits->Get<RowLayout>()->alignment = TextAnchor::MiddleLeft;
   digits->Rect()->SetPivot({0, 0.5f});
   setParent(digits, power);
