@@ -105,6 +105,7 @@ void TorvinDaoPracticeProxy::GetTorvinDaoInfo(ByteArray& bytes) {
     practice->checkRedPoint();
   }
   if (count == 1) SendNotification(NotificationConstant::QTD_PRACTICE_UPDATE, room);
+  SendNotification(NotificationConstant::QTD_MASK_CANCEL);  // to whoever waits for the rooms
 }
 
 void TorvinDaoPracticeProxy::GetPracticeResult(ByteArray& bytes) {

@@ -38,7 +38,8 @@ TorvinDaoPracticeMediator::TorvinDaoPracticeMediator() : WindowMediator("TorvinD
   On(N::OPEN_QTD_PRACTICE, &TorvinDaoPracticeMediator::Show);
   On(N::QTD_PRACTICE_SUC, &TorvinDaoPracticeMediator::ShowResult, When::Live);
   On(N::UPDATE_JACKPOT, &TorvinDaoPracticeMediator::ShowJackpot, When::Live);
-  for (const char* news : {N::QTD_PRACTICE_UPDATE, N::QTD_REDPOINT, N::GET_ITEM_NAD, N::UPDATE_PARCEL_ITEM}) {
+  for (const char* news :
+       {N::QTD_PRACTICE_UPDATE, N::QTD_MASK_CANCEL, N::QTD_REDPOINT, N::GET_ITEM_NAD, N::UPDATE_PARCEL_ITEM}) {
     On(news, &TorvinDaoPracticeMediator::Refresh, When::Live);
   }
 }

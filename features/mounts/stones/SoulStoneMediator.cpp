@@ -48,6 +48,7 @@ void SoulStoneView::Fields(Binder& b) {
   b.Part(btnTransfer, "StonePage/BtnTransfer");
   b.Part(affixPage, "AffixPage");
   b.Part(txtLuck, "AffixPage/Luck");
+  b.Part(noHole, "AffixPage/None");
   b.Part(holes, "AffixPage/Holes");
   b.Part(affixes, "AffixPage/Scroll View/Viewport/Content");
   b.Part(suitPage, "SuitPage");
@@ -190,6 +191,7 @@ void SoulStoneMediator::ShowAffixes() {
   const auto stone = Subject();
   const std::vector<int> carried = stone ? stone->soulStoneSuitAffixList : std::vector<int>();
   const auto nameOf = [](Row<SoulStoneSuitPo> part) { return Format("{0}·{1}", part->suitname(), part->partsname()); };
+  view->noHole->SetActive(carried.empty());
   Localize(view->txtLuck, 70002439, SoulStoneProxy::Instance()->luckPoint);
   FillRows(view->holes, view->row, static_cast<int>(carried.size()), [&](SceneNode& node, int i) {
     const auto line = node.Get<ChoiceRow>();

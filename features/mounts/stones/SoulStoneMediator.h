@@ -37,7 +37,7 @@ struct SoulStoneView : BaseUIView {
   Ref<SceneNode> stonePage;
   Ref<Button> btnWear, btnTakeOff, btnClear, btnSave, btnTransfer;
 
-  Ref<SceneNode> affixPage, holes, affixes, suitPage, suits, row;
+  Ref<SceneNode> affixPage, noHole, holes, affixes, suitPage, suits, row;
   Ref<Text> txtLuck;
 
   void Fields(Binder& b) override;

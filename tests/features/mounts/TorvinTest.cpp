@@ -273,9 +273,11 @@ TEST_F(Companions, TheIslandOpensRoomByRoom) {
 }
 
 TEST_F(Companions, PractiseInTheNewestRoomForAToken) {
-  Receive(Out::CMD_KNIGHT_ISLAND_PRE, std::int16_t{2}, Varints({1, 4, 2, 7, 11}), Byte{0});
   Press(Open(TorvinView::kLevel)->btnIsland);
   const auto island = View<TorvinDaoPracticeView>();
+  Receive(Out::CMD_KNIGHT_ISLAND_PRE, std::int16_t{2}, Varints({1, 4, 2, 7, 11}), Byte{0});
+  EXPECT_EQ(island->txtDraws->GetText(), "11");
+  Press(island->rooms.at(1));
   Press(island->tokens.at(0).button);
   EXPECT_EQ(Tips(), TextOf(22500088));
   GiveItem(103020);
