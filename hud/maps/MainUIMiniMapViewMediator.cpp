@@ -7,6 +7,7 @@
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/guildbattles/widgets/NewGangBattleMapView.h"
 #include "framework/NotificationConstant.h"
+#include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/RateGate.h"
@@ -25,6 +26,7 @@ void MainUIMiniMapView::Fields(Binder& b) {
   b.Part(mapG, "MiniMap");
   b.Part(mapMask, "GangMap");
   b.Part(mapView, "GangMap/NewGangBattleMapView");
+  b.Part(land, "Land");
 }
 
 void MainUIMiniMapView::showSceneName(std::string_view name, int sceneFunc) const {
@@ -34,10 +36,25 @@ void MainUIMiniMapView::showSceneName(std::string_view name, int sceneFunc) cons
   txtSceneName->SetText(inFinal ? Localized(70002205) : std::string(name));
 }
 
-void MiniMapView::Fields(Binder& b) { b.Part(map, "Mask/PlayerRoot/Map"); }
+void MiniMapView::Fields(Binder& b) {
+  b.Part(map, "Mask/PlayerRoot/Map");
+  b.Part(hero, "Mask/PlayerRoot/Hero");
+}
+
+void MiniMapView::Show() {
+  const auto scene = SceneController::curScenePo;
+  projection_.reset();
+  if (scene && scene->miniMapX > 0) map->Show(projection_.emplace(scene));
+  Node().SetActive(projection_ && !map->IsBlank());
+}
 
 void MiniMapView::Frame() {
-  if (EveryNth(3) && SceneController::CurrentHero()) map->Node().Rect()->SetAnchored({});
+  const auto role = SceneController::CurrentHero();
+  if (!projection_ || !role || !EveryNth(3)) return;
+  const auto mover = role->Mover();
+  const Vector2 at = projection_->ToMap(mover->Position());
+  map->Node().Transform().SetLocalPosition(-at * map->Node().Transform().LocalScale().x);
+  hero->Transform().SetLocalEuler({0, 0, -mover->Node().Transform().LocalEuler().y});
 }
 
 MainUIMiniMapViewMediator::MainUIMiniMapViewMediator() : WindowMediator("MainUIMiniMapViewMediator") {
@@ -68,6 +85,7 @@ void MainUIMiniMapViewMediator::showMap() {
   view->mapMask->SetActive(battle);
   view->battleButton->SetActive(battle);
   view->mapG->SetActive(false);
+  view->land->Show();
   if (battle) view->mapView->StartShowMapInMainSceene();
 }
 

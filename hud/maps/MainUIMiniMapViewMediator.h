@@ -1,10 +1,28 @@
 #pragma once
 
+#include "hud/maps/MapProjection.h"
 #include "ui/Window.h"
 
 namespace G {
 
 class NewGangBattleMapView;
+class ScenePicture;
+
+// The ground around the hero, who stands in the middle.
+class MiniMapView : public Component {
+ public:
+  Ref<ScenePicture> map;
+  Ref<SceneNode> hero;
+
+  void Show();  // the current scene
+
+ protected:
+  void Fields(Binder& b) override;
+  void Frame() override;
+
+ private:
+  std::optional<MapProjection> projection_;
+};
 
 // The top right corner of the main screen: the scene's name, and the door to its map.
 struct MainUIMiniMapView : BaseUIView {
@@ -12,19 +30,10 @@ struct MainUIMiniMapView : BaseUIView {
   Ref<Button> btnMap;
   Ref<SceneNode> battleButton, mapG, mapMask;
   Ref<NewGangBattleMapView> mapView;
+  Ref<MiniMapView> land;
 
   void Fields(Binder& b) override;
   void showSceneName(std::string_view name, int sceneFunc) const;
-};
-
-struct MainMiniMapView : Component {};
-
-// Keeps its picture centred on the hero.
-struct MiniMapView : Component {
-  Ref<Image> map;
-
-  void Fields(Binder& b) override;
-  void Frame() override;
 };
 
 class MainUIMiniMapViewMediator : public WindowMediator<MainUIMiniMapView> {

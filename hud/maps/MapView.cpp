@@ -11,6 +11,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
+#include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/DebugUtil.h"
@@ -113,6 +114,7 @@ void MapView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(GO_SecondaryMap, "Area");
   b.Part(Grid_SecondaryMap, "Area/Picture");
+  b.Part(ground, "Area/Picture/Ground");
   b.Part(points, "Area/Picture/Points");
   b.Part(Tran_Grid_Text, "Area/Picture/Names");
   b.Part(Tran_Target, "Area/Picture/Target");

@@ -9,6 +9,7 @@ class ToggleGroup;
 namespace G {
 
 class ExtendImage;
+class ScenePicture;
 struct NewMonsterPo;
 
 // A scene on the world map. A tap travels there.
@@ -62,6 +63,7 @@ class MapView : public BaseUIView {
   Ref<Text> Text_SecondaryMapName;
   Ref<SceneNode> GO_SecondaryMap, GO_WorldMap;
   Ref<ExtendImage> Grid_SecondaryMap;  // all places of the area page are in its space
+  Ref<ScenePicture> ground;
   Ref<SceneNode> Tran_Grid_Text, Tran_Hero, Tran_Target, points, point;
   Ref<Text> Text_NpcName_Template;
   Ref<Image> Image_Template;

@@ -9,6 +9,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
+#include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/input/UIEventListeners.h"
@@ -113,10 +114,11 @@ void MapViewMediator::showSecondaryMap() {
   picture.Rect()->SetSize(size);
   picture.Transform().SetLocalPosition(-size / 2);
   projection.reset();
-  if (size.x == 0 || size.y == 0)
-    return DebugUtil::log(Format("请策划场景检查配表:{0}", scene->id), DebugUtil::WARNING);
+  if (size.x == 0 || size.y == 0) DebugUtil::log(Format("请策划场景检查配表:{0}", scene->id), DebugUtil::WARNING);
+  if (size.x == 0) return;
   view->Grid_SecondaryMap->SetSprite(scene->miniMap.Text(), scene->miniMap.Text());
   projection.emplace(scene);
+  view->ground->Show(*projection);
   if (scene->isPresetMonster) InitNPCName();
   UpdateHeroAndLine();
 }

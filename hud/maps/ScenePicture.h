@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+#include "util/Names.h"
+
+namespace G {
+
+class MapProjection;
+
+// The ground of the current scene as its map shows it: ways, waters, roofs and trees.
+class ScenePicture : public Graphic {
+ public:
+  void Show(const MapProjection& map);
+  bool IsBlank() const { return shapes_.empty(); }  // a scene without ground
+  void OnPopulateMesh(UiMesh& toFill) override;
+
+ private:
+  struct Shape {
+    Color color;
+    std::vector<Vector2> outline;  // convex
+  };
+
+  void Add(const MapProjection& map, const Rect& scene, Color color, std::vector<Vector2> outline);
+
+  std::vector<Shape> shapes_;
+};
+
+}  // namespace G
