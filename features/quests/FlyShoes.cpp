@@ -40,7 +40,7 @@ void FlyShoes::Started() {
 
 void FlyShoes::UpdateTaskVO(const Ptr<ITriggerTask>& task) {
   m_TaskVo = task;
-  const bool offered = task->GetNewTaskPo()->flyShoes == 1 && SystemOpenProxy::GetSystemOpenState(kFeature);
+  const bool offered = task->GetNewTaskPo()->flyShoes == 1 && SystemOpenProxy::isSystemOpen(kFeature);
   if (offered) {
     const int count = GetFlyShoesCount();
     ShowPart(m_BtnAdd, count < 1);
@@ -64,12 +64,11 @@ void FlyShoes::FlyFor(const NewTaskPo& quest) {
   if (condition == C::KillMonster || (condition == C::Collect && quest.para2.Text() == TaskFinishCondi748::kRepeated)) {
     roleFlyById(quest.id, quest.para1);
   } else if (condition == C::ViewScene || condition == C::ViewSceneAndPlayAni) {
-    // An operation has both numbers in one column, "x|z".
-    const std::string_view both = quest.para2.Text();
-    const auto bar = both.find('|');
-    const bool apart = bar == both.npos;
-    const Place point = Place::Of(
-        {text::Float(both.substr(0, bar)), 0, apart ? text::Float(quest.para3) : text::Float(both.substr(bar + 1))});
+    const std::string_view x = quest.para2.Text();
+    const auto bar = x.find('|');
+    const bool together = condition == C::ViewSceneAndPlayAni;  // "x|z" in one column
+    const float z = text::Float(together ? x.substr(bar + 1) : quest.para3.Text());
+    const Place point = Place::Of({text::Float(x.substr(0, bar)), 0, z});
     roleFlyByPosition(quest.id, quest.para1, point.x, kPointHeight, point.z);
   } else if (std::ranges::count(kAtEndNpc, condition)) {
     roleFlyById(quest.id, quest.endNpcId);

@@ -11,6 +11,7 @@
 #include "features/teams/AskToLeaveTeam.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
+#include "framework/FindMediator.h"
 #include "hud/unlock/ElfProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -195,7 +196,7 @@ void ShowDialogsAction(NewTaskFinishCondi& script) {
 
 void OpenChapterAction(NewTaskFinishCondi& script) {
   if (script.m_Task->noticeId == 0) return script.TerminateCurrentAction();
-  ChapterForecastView::ShowChapterForecastView(script.m_Task->noticeId, script.GetTaskId());
+  FindMediator<ChapterForecastMediator>()->Show(script.m_Task->noticeId, script.GetTaskId());
 }
 
 void ShowQuestAction(NewTaskFinishCondi& script) {

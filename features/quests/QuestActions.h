@@ -71,7 +71,6 @@ void GotoSchoolQuestAction(NewTaskFinishCondi& script);
 
 // All others only show where the condition can be met, and leave the cursor alone.
 inline void DoNothingAction(NewTaskFinishCondi&) {}
-inline constexpr QuestAction OpenWearArmorPanel = DoNothingAction;
 void InSceneAction(NewTaskFinishCondi& script);
 void GotoActivityAction(NewTaskFinishCondi& script);
 void OpenActivityPanel(NewTaskFinishCondi& script);
@@ -101,7 +100,6 @@ inline constexpr QuestAction OpenArenaPanel = Window_ID::Arena;
 inline constexpr QuestAction OpenDecompositionEquipmentPanel = Window_ID::EQUIPMENT_DECOMPOSE;
 inline constexpr QuestAction OpenDecompositionWuXuePanel = Window_ID::WU_XUE_BEI_BAO;
 inline constexpr QuestAction OpenDragonTower = Window_ID::DragonCave;
-inline constexpr QuestAction OpenEquipMakeAction = Window_ID::EQUIPMAKE;
 inline constexpr QuestAction OpenEquipQualityUp = Window_ID::EQUIP_UP;
 inline constexpr QuestAction OpenExpShilianPanel = Window_ID::EXP_DUNGEON;
 inline constexpr QuestAction OpenHorseControlPanel = Window_ID::HorseControl;
@@ -117,7 +115,6 @@ inline constexpr QuestAction OpenRoleStrengthAction = Window_ID::EQUIP_UPGRADE;
 inline constexpr QuestAction OpenSkillAction = Window_ID::SKILL;
 inline constexpr QuestAction OpenSkillPractiseAction = Window_ID::SKILL_XIULIAN;
 inline constexpr QuestAction OpenSoulStoneSearchPanel = Window_ID::SoulStoneSearch;
-inline constexpr QuestAction OpenStrengthenJewelryPanel = Window_ID::EQUIP_UPGRADE;
 inline constexpr QuestAction OpenTorvinAction = Window_ID::TORVIN_SHENGJI;
 inline constexpr QuestAction OpenTorvinTujianAction = Window_ID::TORVIN_TUJIAN;
 inline constexpr QuestAction OpenTuoMaiPanel = Window_ID::NEIGONGASSEMBLE;
@@ -130,7 +127,6 @@ inline constexpr QuestAction OpenActivityHallPanelAction{N::UI_ACTIVITYHALLVIEW_
 inline constexpr QuestAction OpenAEGold{N::OPEN_AE_GOLD};
 inline constexpr QuestAction OpenApperance{N::APPERANCE_TAB_SHOW};
 inline constexpr QuestAction OpenBag{N::BAGPACK_OPEN};
-inline constexpr QuestAction OpenBagPanelAction{N::BAGPACK_OPEN};
 inline constexpr QuestAction OpenBeastFightPanelAction{N::UI_ACTIVITYHALLVIEW_OPEN,
                                                        int(Tabs::ActivityPanelIndex::BattleView)};
 inline constexpr QuestAction OpenDailyCumulativeRecharge{N::OPEN_NEWAREAACTIVITY, 17};
@@ -147,7 +143,6 @@ inline constexpr QuestAction OpenPetSummon{N::PET_TAB_SHOW, int(Tabs::PetPanelIn
 inline constexpr QuestAction OpenRolePanel{N::ROLE_ATTRIBUTE_TAB_SHOW};
 inline constexpr QuestAction OpenSkillPanelAction{N::SHOW_SKILL_PANEL, int(Tabs::SkillPanelIndex::WAIGONGSKILL)};
 inline constexpr QuestAction OpenSoul{N::SHOW_SOUL_VIEW};
-inline constexpr QuestAction OpenStrenghEquipPanelAction{N::SHOW_EQUIP_VIEW, int(Tabs::EquipMadeIndex::Power)};
 inline constexpr QuestAction OpenTakephotoAction{N::OPEN_TAKE_PHOTOPANEL, int(Tabs::OpenMode::Normal)};
 inline constexpr QuestAction OpenTaskPanel{N::OPEN_TASKPANEL, 0};
 inline constexpr QuestAction OpenVipPanel{N::SHOW_VIP_VIEW};

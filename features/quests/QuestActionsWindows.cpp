@@ -1,6 +1,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewTaskPo.h"
+#include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/dungeons/DungeonInfoVO.h"
@@ -33,9 +34,8 @@ void OpenByPara1(const NewTaskFinishCondi& script, std::initializer_list<std::pa
 
 // Sect and ring quests may name their type in place of their activity.
 int ActivityOf(const NewTaskPo& quest) {
-  constexpr int kSectQuests = 5101, kRing = 5102;
-  if (TaskType{quest.para1} == TaskType::Shi) return kSectQuests;
-  return TaskType{quest.para1} == TaskType::WuZhengRing ? kRing : quest.para1;
+  if (TaskType{quest.para1} == TaskType::Shi) return ActivityId::kSectQuests;
+  return TaskType{quest.para1} == TaskType::WuZhengRing ? ActivityId::kWuZhengRing : quest.para1;
 }
 
 ActivityTab TabOfActivity(int id) {

@@ -22,7 +22,6 @@
 #include "features/quests/steps/TaskQuickUseMediator.h"
 #include "features/quests/tracker/MultiNewTaskItem.h"
 #include "features/quests/tracker/NewTaskMiniMediator.h"
-#include "features/quests/widgets/ExperienceMenuItem.h"
 #include "features/quests/widgets/MainLineTaskProcess.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "features/quests/window/NewTaskHasFinishMediator.h"
@@ -42,6 +41,7 @@ void RegisterQuests() {
   Register<FlyShoes>("FlyShoes", {FlyShoes::kTemplate});
 
   // chapters/
+  Provide<ChapterForecastMediator>();
   Register<ChapterForecastView>("ChapterForecastView", {ChapterForecastView::kTemplate});
   Register<ChapterForecastView_2>("ChapterForecastView_2");
   Register<ChapterForecastView_3>("ChapterForecastView_3");
@@ -89,7 +89,6 @@ void RegisterQuests() {
   Register<NewTaskMiniPanel>("NewTaskMiniPanel");
 
   // widgets/
-  Register<ExperienceMenuItem>("ExperienceMenuItem");
   Register<MainLineTaskProcess>("MainLineTaskProcess", {"UI/NewTask/MainLineTaskProcess"});
   Register<NewGuideFinishBtn>("NewGuideFinishBtn");
   Register<NewGuideTrigger>("NewGuideTrigger");

@@ -2,8 +2,8 @@
 
 #include "engine/device/Screen.h"
 #include "engine/widgets/ScrollView.h"
-#include "features/quests/widgets/ExperienceMenuItem.h"
 #include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/trail/ExperienceMenuItem.h"
 #include "features/welfare/trail/ExperienceTaskView.h"
 #include "features/welfare/trail/TrailLooks.h"
 #include "framework/NotificationConstant.h"

@@ -54,6 +54,7 @@
 #include "features/welfare/themedays/EveryDayGiftMediator.h"
 #include "features/welfare/themedays/EveryDayTaskFinishRewardMediator.h"
 #include "features/welfare/trail/ExperienceInfoMediator.h"
+#include "features/welfare/trail/ExperienceMenuItem.h"
 #include "features/welfare/trail/ExperienceOpenMediator.h"
 #include "features/welfare/trail/ExperienceRows.h"
 #include "features/welfare/trail/ExperienceTaskMediator.h"
@@ -135,6 +136,7 @@ void RegisterWelfare() {
   Register<ExperienceAwardItem>("ExperienceAwardItem");
   Register<ExperienceInfo>("ExperienceInfo", {ExperienceInfo::kTemplate});
   Register<ExperienceItem>("ExperienceItem");
+  Register<ExperienceMenuItem>("ExperienceMenuItem");
   Register<ExperienceOpen>("ExperienceOpen", {ExperienceOpen::kTemplate});
   Register<ExperiencePointItem>("ExperiencePointItem");
   Register<ExperienceRayItem>("ExperienceRayItem");

@@ -115,10 +115,14 @@ void CommonTipsView::ShowNewTitle(Row<TitelPo> title) {
   topTitle->SetText(name);
   titleName->SetText(name);
 
-  const auto attributes = StringUtil::BuildIdNumberVoList(title->attribute);
-  FillCells(titleAttrNames, static_cast<int>(attributes->size()), [&](Text& label, int i) {
-    label.SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(attributes->at(i)->id));
-    titleAttrValues.at(i)->SetText(Format("+{0}", attributes->at(i)->num));
+  ShowAttributes(title->attribute, titleAttrNames, titleAttrValues);
+}
+
+void CommonTipsView::ShowAttributes(Cell column, const Texts& names, const Texts& values) {
+  const auto attributes = StringUtil::BuildIdNumberVoList(column);
+  FillCells(names, static_cast<int>(attributes->size()), [&](Text& name, int i) {
+    name.SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(attributes->at(i)->id));
+    values.at(i)->SetText(Format("+{0}", attributes->at(i)->num));
   });
 }
 
@@ -132,9 +136,7 @@ void CommonTipsView::ShowXiuweiUp(const WuXueLevelPo& level) {
   wuxueName2->SetText(level.levelName());
   xiuweiLvBG->SetSprite("XiuWeiIcon", Format("nui_xiuwei_dengji{0}", level.level));
 
-  const auto attributes = StringUtil::BuildIdNumberVoList(level.attribute);
-  FillCells(wuxueAttrs, static_cast<int>(attributes->size()),
-            [&](Text&, int i) { wuxueAttrValues.at(i)->SetText(Format("+{0}", attributes->at(i)->num)); });
+  ShowAttributes(level.attribute, wuxueAttrs, wuxueAttrValues);
   ShowMeditation(level.id);
 }
 

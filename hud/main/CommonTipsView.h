@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/BaseUIView.h"
+#include "util/Cell.h"
 
 namespace G {
 
@@ -30,6 +31,8 @@ class CommonTipsView : public BaseUIView {
   void BindCultivation(Binder& b);
   void SizeBackground(float height, float y) const;
   void Flash(const Ref<SceneNode>& panel, float y = 0, CanvasLayerOption effectLayer = CanvasLayerOption::Window) const;
+  using Texts = std::vector<Ref<Text>>;
+  static void ShowAttributes(Cell column, const Texts& names, const Texts& values);
   void ShowMeditation(int level);
 
   Ref<SceneNode> m_BG, effectRoot;

@@ -4,6 +4,7 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
+#include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/games/ImperialExaminationProxy.h"
@@ -46,14 +47,13 @@ MainCenterMediator::MainCenterMediator() : Mediator(NAME) {
 }
 
 void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
-  // In place of a quest's id.
-  constexpr int kToNpc = 0, kToDialog = -1, kToExaminer = -2;
+  using To = OpenNpcDialogVO;  // its numbers stand in place of a quest's id
   const bool fights = path->isAutoAttack;
   const int taskId = path->taskId;
   if (taskId > 0) AdvanceAfterPath(taskId);
-  if (taskId == kToNpc) MeetNpc(path->monsterId, path->targetUid);
-  if (taskId == kToDialog) SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam);
-  if (taskId == kToExaminer && !MeetExaminer(path->monsterId)) return;
+  if (taskId == To::kAsClicked) MeetNpc(path->monsterId, path->targetUid);
+  if (taskId == To::kOpensDialog) SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam);
+  if (taskId == To::kOpensRetrial && !MeetExaminer(path->monsterId)) return;
   if (fights) SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
 }
 
@@ -83,7 +83,7 @@ void MainCenterMediator::MeetNpc(int npcId, int uid) {
 }
 
 bool MainCenterMediator::MeetExaminer(int npcId) {
-  constexpr int kRetrial = 5121;
+  constexpr int kRetrial = ActivityId::kRetrial;
   if (!YULActivityProxy::activityInOpenTime(kRetrial)) {
     PopTips::ShowPopTips(Format("{0}{1}{2}", KLocalization::GetLocalString(21801010),
                                 Find<GameSystemPo>(kRetrial)->name(), KLocalization::GetLocalString(21801011)));

@@ -80,7 +80,7 @@ void MainMediator::ForceOpen() {
 void MainMediator::showView() {
   if (!view) {
     // A logout during a dialog has left the layer switched off.
-    OnNpcDialog(false);
+    ShowMainLayer(true);
     return view.Open({.path = UIType::MAIN_VIEW, .layer = CanvasLayerOption::Main, .history = true, .animation = true},
                      [this](MainView&, bool) { OnLoaded(); });
   }
@@ -175,8 +175,8 @@ void MainMediator::RefreshStoneRoom() {
 }
 
 // After a talk in a story the layer comes back with the story's end.
-void MainMediator::OnNpcDialog(bool open) {
-  ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Main), !open && !StoryMgr::isPlayingCG);
+void MainMediator::ShowMainLayer(bool shown) {
+  ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Main), shown && !StoryMgr::isPlayingCG);
 }
 
 void MainMediator::Activate() { view.Node()->SetActive(true); }

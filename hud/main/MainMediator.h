@@ -42,7 +42,8 @@ class MainMediator : public WindowMediator<MainView> {
   void RefreshSevenTarget();
   void RefreshStoneRoom();
   void SetTransparent(bool transparent) { view->showTransparent(transparent); }
-  void OnNpcDialog(bool open);
+  void OnNpcDialog(bool open) { ShowMainLayer(!open); }
+  static void ShowMainLayer(bool shown);
   void Activate();
 
   void ChangeState();

@@ -94,14 +94,14 @@ void MainView::showTempBag(bool value) {
 }
 
 void MainView::ShowQuestPanel() const {
-  constexpr int kRewardsPart = 0, kQuestsPart = 1;
+  constexpr int kQuestPage = 0, kTeamPage = 1;  // of that panel
   if (!taskPanel) return;
   taskPanel->SetActive(true);
   NoteSender::SendNotification(NotificationConstant::UI_SHOW_NEWTASKMINIBOX, taskPanel);
   const bool rewards = Shows(Group::Rewards), quests = Shows(Group::Quests);
   if (FactionBonfireProxy::Instance().IsIng || (!rewards && !quests)) taskPanel->SetActive(false);
-  if (!rewards) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, kRewardsPart);
-  if (!quests) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, kQuestsPart);
+  if (!rewards) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, kQuestPage);
+  if (!quests) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, kTeamPage);
 }
 
 void MainView::ShowChatBar() {

@@ -198,10 +198,6 @@ void MainSkillControlMediator::setSKillMiniData(int skill, bool value) {
   value ? view->skillMiniView->ShowSkill(skill) : HideParts(view->skillMiniView);
 }
 
-void MainSkillControlMediator::hideSkillMiniInPos(Vector2 position) {
-  if (view && view->skillMiniView->Node().Rect()->Anchored() == position) HideParts(view->skillMiniView);
-}
-
 void MainSkillControlMediator::OnCooldown(const Ptr<IdValueVO<int, int>>& started) {
   showReleaseSKill(started->id, started->value);
 }

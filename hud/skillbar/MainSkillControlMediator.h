@@ -14,8 +14,6 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
  public:
   MainSkillControlMediator();
 
-  void hideSkillMiniInPos(Vector2 position);
-
  private:
   void Attach(const Any& panel);
   void bindEvent();

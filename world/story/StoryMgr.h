@@ -19,7 +19,8 @@ class StoryMgr {
   static void cgLock(bool isLock, bool fogState);
   static void setFogState(bool fogState);
   static void setIsPauseCG(bool paused);
-  static void ForgetAll();  // at the engine's end
+  static void ForgetAll();             // at the engine's end
+  static void ShowLayers(bool shown);  // all that the player sees below the stories
 
   static void cameraSwitch(Vector3 pos, Vector3 angle);
   static void cameraPosition(Vector3 pos, Vector3 angle, float time, Ease ease);
@@ -39,7 +40,6 @@ class StoryMgr {
  private:
   static void Lock();
   static void Unlock();
-  static void ShowLayers(bool shown);
   static Ref<SceneNode> MainCamera();
 
   static inline std::vector<Ref<SceneNode>> switchedOff_;  // by the lock; no search finds them any more

@@ -3,9 +3,9 @@
 #include "config/StaticGroup.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SubtitlesPo.h"
-#include "engine/canvas/Canvas.h"
 #include "engine/motion/Animator.h"
 #include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
 #include "ui/effects/UIDepth.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/RenderTextureKit.h"
@@ -15,46 +15,16 @@
 
 namespace G {
 
-void ChapterForecastView::ShowChapterForecastView(int noticeID, int taskID) {
-  window_.Open({.path = kTemplate, .layer = CanvasLayerOption::Overlay, .history = true, .animation = true},
-               [=](auto&, bool) { Begin(noticeID, taskID); });
+void ChapterForecastView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(title, "Caption");
+  b.Part(subTitle, "SubTitle");
 }
 
-void ChapterForecastView::Begin(int noticeID, int taskID) {
-  window_->SetData(noticeID);
-  if (!watch_.Running()) watch_ = RenderTextureKit::GetInstance()->StartRoutine(UpdateChapterForecast());
-  nowTask = G::Find<NewTaskPo>(taskID);
-  if (nowTask && nowTask->isNoticeAuto) MoveQuestOn();
-  CoverScreen(true);
-  NoteSender::SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, true);
-  NoteSender::SendNotification(NotificationConstant::CHAPTER_FORCAST_LOADED);
-}
-
-Routine ChapterForecastView::UpdateChapterForecast() {
-  co_await Until([] { return !window_ || window_->IsOver(); });
-  window_.Close(true, true);
-  NoteSender::SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, false);
-  if (!StoryMgr::isPlayingCG) CoverScreen(false);  // else the story shows the layers at its end
-  if (nowTask && !nowTask->isNoticeAuto) MoveQuestOn();
-}
-
-void ChapterForecastView::CoverScreen(bool covered) {
-  UIManager::SetBaseLayerActive(!covered);
-  for (const auto other : {CanvasLayerOption::Dynamic, CanvasLayerOption::System}) {
-    UIManager::GetCanvasLayer(other)->Node().SetActive(!covered);
-  }
-}
-
-void ChapterForecastView::MoveQuestOn() {
-  NoteSender::SendNotification(NotificationConstant::CLOSE_CHAPTER_PANEL_FROMTASKEND, nowTask->id);
-}
-
-void ChapterForecastView::SetData(int noticeID) {
-  Row<SubtitlesPo> notice;
-  for (const auto row : All<SubtitlesPo>()) {
-    if (row->id == noticeID) notice = row;
-  }
+void ChapterForecastView::SetData(Row<SubtitlesPo> notice) {
   if (!notice) return;
+  Localize(title, notice->titleId);
+  subTitle->SetText(notice->subTitle());
   loading_ = true;
   const auto arrived = [self = RefTo(this)](const Ref<SceneNode>& effect) {
     if (self) return self->Play(effect);
@@ -78,6 +48,39 @@ void ChapterForecastView::Play(const Ref<SceneNode>& effect) {
 bool ChapterForecastView::IsOver() const {
   if (!Node().ActiveInScene()) return true;
   return !loading_ && (!ani || !ani->controller || ani->State().time >= 1);
+}
+
+void ChapterForecastMediator::Show(int noticeID, int taskID) {
+  view.Open(
+      {.path = ChapterForecastView::kTemplate, .layer = CanvasLayerOption::Overlay, .history = true, .animation = true},
+      [=, this](auto&, bool) { Begin(noticeID, taskID); });
+}
+
+void ChapterForecastMediator::Begin(int noticeID, int taskID) {
+  Row<SubtitlesPo> notice;
+  for (const auto row : All<SubtitlesPo>()) {
+    if (row->id == noticeID) notice = row;
+  }
+  view->SetData(notice);
+  if (!watch_.Running()) watch_ = RenderTextureKit::GetInstance()->StartRoutine(UpdateChapterForecast());
+  nowTask = Find<NewTaskPo>(taskID);
+  if (nowTask && nowTask->isNoticeAuto) MoveQuestOn();
+  StoryMgr::ShowLayers(false);
+  SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, true);
+  SendNotification(NotificationConstant::CHAPTER_FORCAST_LOADED);
+}
+
+// Also to the end of a window that somebody else has destroyed.
+Routine ChapterForecastMediator::UpdateChapterForecast() {
+  co_await Until([this] { return !view || view->IsOver(); });
+  view.Close(true, true);
+  SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, false);
+  if (!StoryMgr::isPlayingCG) StoryMgr::ShowLayers(true);  // else the story shows them at its end
+  if (nowTask && !nowTask->isNoticeAuto) MoveQuestOn();
+}
+
+void ChapterForecastMediator::MoveQuestOn() const {
+  SendNotification(NotificationConstant::CLOSE_CHAPTER_PANEL_FROMTASKEND, nowTask->id);
 }
 
 }  // namespace G

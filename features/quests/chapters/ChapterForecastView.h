@@ -5,32 +5,43 @@
 namespace G {
 
 struct NewTaskPo;
+struct SubtitlesPo;
 
-// The title of a new chapter, over the whole screen. Its quest goes on when it has played, or at once if the row says
-// so.
+// The title of a new chapter, over the whole screen.
 class ChapterForecastView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "UI/ChapterForecast/ChapterForecast";
 
-  static void ShowChapterForecastView(int noticeID, int taskID);
+  Ref<Text> title, subTitle;
 
- private:
-  static void Begin(int noticeID, int taskID);
-  static Routine UpdateChapterForecast();
-  static void CoverScreen(bool covered);
-  static void MoveQuestOn();
-
-  void SetData(int noticeID);
-  void Play(const Ref<SceneNode>& effect);
+  void SetData(Row<SubtitlesPo> notice);
   bool IsOver() const;
 
-  // The ending must also come for a window that somebody else has destroyed.
-  static inline Window<ChapterForecastView> window_;
-  static inline Row<NewTaskPo> nowTask;
-  static inline RoutineHandle watch_;
+ protected:
+  void Fields(Binder& b) override;
+
+ private:
+  void Play(const Ref<SceneNode>& effect);
 
   bool loading_ = false;
   Ref<Animator> ani;
+};
+
+// Shows a chapter's title. Its quest goes on when it has played, or at once if the row says so.
+class ChapterForecastMediator : public WindowMediator<ChapterForecastView> {
+ public:
+  static constexpr char NAME[] = "ChapterForecastMediator";
+
+  ChapterForecastMediator() : WindowMediator(NAME) {}
+  void Show(int noticeID, int taskID);
+
+ private:
+  void Begin(int noticeID, int taskID);
+  Routine UpdateChapterForecast();
+  void MoveQuestOn() const;
+
+  Row<NewTaskPo> nowTask;
+  RoutineHandle watch_;
 };
 
 }  // namespace G

@@ -29,7 +29,8 @@ void NewGuideMediator::showView(const Any& po) {
 
 void NewGuideMediator::closeGuide(const Any& obj) {
   const auto tapped = obj.Try<List<Any>>().value_or(List<Any>());
-  if (!(tapped ? !tapped->empty() && view->step : bool(view->trigger))) return closeView();
+  if (tapped && (tapped->empty() || !view->step)) return closeView();
+  if (!tapped && !view->trigger) return closeView();
   const auto step = view->step;
   if (tapped && step->guideType == NewGuideProxy::kChained) {
     view->closeViewExcepetMask();

@@ -5,7 +5,9 @@
 #include "config/records/NewTaskPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/chat/ChatVO.h"
 #include "features/mounts/TorvinDaoProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
@@ -24,6 +26,7 @@
 #include "util/DebugUtil.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 #include "world/story/StoryMgr.h"
 
 namespace G {
@@ -149,14 +152,14 @@ void NewTaskMiniMediator::OnQuestAdded(int taskID) {
 }
 
 void NewTaskMiniMediator::GainOneNewTask(int taskID) {
-  constexpr int kSectActivity = 5101, kSectAutoLevel = 463;
+  constexpr int kSectAutoLevel = 463;
   const auto task = Find<NewTaskPo>(taskID);
   if (!task) throw Fault(Format("Task null{0}", taskID));
   const auto type = static_cast<TaskType>(task->taskType);
   if (type == TaskType::WuZhengRing) return;
   if (type == TaskType::XuanShang) Tip(21801049, task->name());
   if (type == TaskType::Shi) {
-    const auto activity = YULActivityProxy::Instance()->getActivityVO(kSectActivity);
+    const auto activity = YULActivityProxy::Instance()->getActivityVO(ActivityId::kSectQuests);
     if (activity && activity->openStateByServer && MyRole().level < ParamInt(kSectAutoLevel)) return;
   }
   if (DeathFightProxy::Instance().IsExitingDeathFight || !WantsToStart(*task)) return;
@@ -206,7 +209,7 @@ void NewTaskMiniMediator::ResumeAutoExec() {
 }
 
 void NewTaskMiniMediator::SetAutoTaskImpl(int taskID) {
-  constexpr std::array kScenesWithoutQuests{9, 10};  // by type
+  constexpr std::array kScenesWithoutQuests{SceneType::ExpTrial, SceneType::CrossServer};
   const auto scene = SceneController::curScenePo;
   if ((scene && std::ranges::count(kScenesWithoutQuests, scene->type) > 0) || SceneController::isArenaScene()) return;
   NewTaskFinishCondi::ResetActiveCondiAutoExec();

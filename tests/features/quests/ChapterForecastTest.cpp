@@ -1,6 +1,7 @@
 #include "engine/canvas/Canvas.h"
 #include "features/quests/chapters/ChapterForecastView.h"
 #include "features/quests/chapters/ChapterWords.h"
+#include "framework/FindMediator.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"
 #include "world/story/StoryMgr.h"
@@ -29,7 +30,7 @@ class ChapterForecast : public QuestTest {
 };
 
 TEST_F(ChapterForecast, CoversTheScreenUntilItsAnimationHasPlayed) {
-  ChapterForecastView::ShowChapterForecastView(kNotice, kQuest);
+  FindMediator<ChapterForecastMediator>()->Show(kNotice, kQuest);
   Run(3.5f);
   EXPECT_EQ(HiddenLayers(), 5);
   EXPECT_EQ(goesOn.Times(), 0);
@@ -38,10 +39,10 @@ TEST_F(ChapterForecast, CoversTheScreenUntilItsAnimationHasPlayed) {
 }
 
 TEST_F(ChapterForecast, EndsWithoutANoticeAndWhenItsWindowIsDestroyed) {
-  ChapterForecastView::ShowChapterForecastView(77, kQuest);
+  FindMediator<ChapterForecastMediator>()->Show(77, kQuest);
   Run(1);
   ExpectEnded();
-  ChapterForecastView::ShowChapterForecastView(kNotice, kQuest);
+  FindMediator<ChapterForecastMediator>()->Show(kNotice, kQuest);
   Run(1);
   Destroy(RefTo(&View<ChapterForecastView>()->Node()));
   Settle();
@@ -49,7 +50,7 @@ TEST_F(ChapterForecast, EndsWithoutANoticeAndWhenItsWindowIsDestroyed) {
 }
 
 TEST_F(ChapterForecast, LeavesTheLayersToAStoryThatHasBegunMeanwhile) {
-  ChapterForecastView::ShowChapterForecastView(kNotice, kQuest);
+  FindMediator<ChapterForecastMediator>()->Show(kNotice, kQuest);
   Run(1);
   StoryMgr::cgLock(true, true);
   Run(4);

@@ -1,4 +1,4 @@
-#include "features/quests/widgets/ExperienceMenuItem.h"
+#include "features/welfare/trail/ExperienceMenuItem.h"
 
 #include "config/records/ExperiencePo.h"
 #include "engine/motion/Tween.h"
