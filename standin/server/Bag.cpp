@@ -60,7 +60,12 @@ bool IsPoint(int item) {
 
 msg::RoleItem ItemAt(const Role& role, int slot) {
   const Stack& stack = role.items.at(slot);
-  return {.itemId = stack.item, .idx = slot, .num = stack.count};
+  msg::RoleItem item{.itemId = stack.item, .idx = slot, .num = stack.count};
+  if (slot >= FirstSlot(Container::Worn)) {
+    item.attr = {{6, 120}, {9, 30}};
+    item.curEntry = {{1, 320}, {2, 90}};
+  }
+  return item;
 }
 
 void SendPoint(Session& session, const Role& role, int point, int gain) {

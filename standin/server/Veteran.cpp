@@ -189,6 +189,8 @@ void ServeVeterans(GameServer& server) {
     role.items[kFirstOverflowSlot] = {101001, 1};
     role.items[kFirstWornSlot] = {104001, 1};
     role.items[kFirstWornSlot + 1] = {104002, 1};
+    role.items[kFirstWornSlot + 3] = {104015, 1};
+    role.items[kFirstWornSlot + 5] = {104006, 1};
     role.pets = {{1, {.level = 12, .grade = 2, .star = 2, .position = 1}}, {2, {.level = 5, .position = 2}}, {3, {}}};
     role.leader = 1;
     role.petPlaces = 3;

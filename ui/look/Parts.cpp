@@ -70,7 +70,7 @@ static constexpr PartRule kPartRules[] = {
     {PartKind::Button, kButton, "numbuy"},
     {PartKind::MainButton, kButton,
      "*ok okbtn *sure *confirm *comfirm *yes *enter *start *go *get *receive *buy *activ* *levelup *upgrade *rankup "
-     "*starup btnup *unlock "
+     "*starup btnup *unlock btnpower btnrefine btnmake btnwash btncompose btndecompose btnfill btnexchange "
      "*recharge *send *join *summon *purchase exchangebtn *accept *agree *take *use "
      "btnrightuser btnrightequip composebtn"},
 

@@ -106,6 +106,9 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"plate", &skins::kOverScene},
     {"banner", &skins::kNight},
     {"groove", &skins::kGroove},
+    {"bagualv", &skins::kNight},
+    {"d t", nullptr, "☯"},  // the places of a suit
+    {"zbxticon zbxticona", nullptr, "⚒"},
     {"mappaper", &skins::kPanel, "⛰"},
     {"map panel", &skins::kPanel},
     {"maphero", nullptr, "▲"},
