@@ -75,7 +75,6 @@ class EquipProxy : public GameProxy, public IDataModel {
 
   // Refining. The server's lists of entries may be shorter than expected: a missing place is an empty one.
   static EquipmentAttributeVO EntryAt(const ItemVO::Attributes& entries, int idx);
-  static int GetRefineLvByType(int type);
   int GetOldEntryValue(int index, int idx) const;
   static int EntryCap(const EquipmentAttributeVO& entry, int tier);
   static bool IsMaxLv(const Ptr<ItemVO>& item);
@@ -83,7 +82,7 @@ class EquipProxy : public GameProxy, public IDataModel {
   static bool RefineCostEnough(int itemId, bool isShowNeedTips);
   bool CanEquipRefine(int type) const;
   bool CheckRefine() const;  // of the selected position; a tip tells why not
-  void RequestRefine();
+  bool RequestRefine();      // false when there is nothing to refine or to pay with
 
   // Washing.
   int MaxQuality() const;  // of all entries

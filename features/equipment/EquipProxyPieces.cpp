@@ -28,11 +28,6 @@ bool EquipProxy::CanGrowEntries(int type) {
          GetEquipQualityInUse(type) > kBestCommonQuality;
 }
 
-int EquipProxy::GetRefineLvByType(int type) {
-  const auto worn = GetEquipInUse(type);
-  return worn ? worn->refineLv : 0;
-}
-
 int EquipProxy::GetOldEntryValue(int index, int idx) const {
   const auto old = oldItemVo.find(index);
   return old == oldItemVo.end() ? 0 : EntryAt(old->second->equipEntryList, idx).attrValue;
@@ -71,11 +66,13 @@ bool EquipProxy::CheckRefine() const {
   return false;
 }
 
-void EquipProxy::RequestRefine() {
+bool EquipProxy::RequestRefine() {
   constexpr float kPause = 0.2f;
-  if (Clock::Time() < nextRefineTime_ || !CheckRefine()) return;
+  if (Clock::Time() < nextRefineTime_) return true;
+  if (!CheckRefine()) return false;
   nextRefineTime_ = Clock::Time() + kPause;
   ItemMessageProxy::SendEquipUp(GetEquipInUse(CurRefineType)->index, EquipUpType::Refine, 0);
+  return true;
 }
 
 int EquipProxy::MaxQuality() const {

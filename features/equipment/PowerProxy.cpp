@@ -19,18 +19,18 @@
 
 namespace G {
 
-float PowerProxy::getClanPlus(int AttributeId, int clanId) { return RoleAttributeType::GetRate(AttributeId, clanId); }
+bool PowerProxy::IsOfOwnClan(const NewItemPo& po) { return po.career == 0 || po.career == MyRole().clan; }
 
 int PowerProxy::getAttrPower(const ItemVO::Attributes& attrList, int clanId) {
   float power = 0;
   for (const auto& attribute : attrList) {
-    power += getClanPlus(attribute.attrKey, clanId) * static_cast<float>(attribute.attrValue);
+    power += RoleAttributeType::GetRate(attribute.attrKey, clanId) * static_cast<float>(attribute.attrValue);
   }
   return ToInt(power);
 }
 
 float PowerProxy::PowerOf(int attribute, int value) {
-  return getClanPlus(attribute, MyRole().clan) * static_cast<float>(value);
+  return RoleAttributeType::GetRate(attribute, MyRole().clan) * static_cast<float>(value);
 }
 
 float PowerProxy::getHandbookPower(const OrderedMap<int, int>& useValue) {
@@ -106,7 +106,7 @@ int PowerProxy::getWornPower(int position) {
 bool PowerProxy::isEquipBetter(const Ptr<ItemVO>& itemVo) {
   const auto po = Find<NewItemPo>(itemVo->itemId);
   if (po->type != CommonEnum::ItemType::Equipment || MyRole().level < po->useLimitLevel()) return false;
-  return (po->career == 0 || po->career == MyRole().clan) && getEquipmentPower(itemVo) > getWornPower(itemVo->subType);
+  return IsOfOwnClan(*po) && getEquipmentPower(itemVo) > getWornPower(itemVo->subType);
 }
 
 float PowerProxy::Strengthening(int lv) {

@@ -12,15 +12,13 @@ class PowerProxy : public ModelProxy {
   PowerProxy() : ModelProxy("PowerProxy") {}
   void Reset() override {}
 
-  static float getClanPlus(int AttributeId, int clanId);  // 0 where the table doesn't tell
+  static bool IsOfOwnClan(const NewItemPo& po);  // or of none
   static int getAttrPower(const ItemVO::Attributes& attrList, int clanId);
 
   // For the role's clan.
   static float getHandbookPower(const OrderedMap<int, int>& useValue);
   static int getTotalGemPower();
   static float AdvancePower();
-  static int getPetPower() { return 0; }
-  static int getTotalPower() { return 0; }
 
   // As if it were worn: with the enhancement and the gems of its position. 0 for what is no equipment.
   static int getEquipmentPower(const Ptr<ItemVO>& itemVo);

@@ -89,7 +89,6 @@ static void RegisterForge() {
   Register<EquipAttrUpItem>("EquipAttrUpItem");
   Register<EquipBuildTabItem>("EquipBuildTabItem");
   Register<EquipEntryItem>("EquipEntryItem");
-  Register<EquipMadeItem>("EquipMadeItem");
   Register<EquipMadePreItem>("EquipMadePreItem");
   Register<EquipMadeView>("EquipMadeView", {EquipMadeView::kTemplate});
   Register<EquipPowerLoopItem>("EquipPowerLoopItem");
@@ -116,9 +115,7 @@ static void RegisterGems() {
   Register<GemRecipeToggle>("GemRecipeToggle");
   Register<GemSelectItem>("GemSelectItem");
   Register<GemSelectView>("GemSelectView", {GemSelectView::kTemplate});
-  Register<GemSlotView>("GemSlotView");
   Register<GemSocket>("GemSocket");
-  Register<GemView>("GemView");
 }
 
 static void RegisterFatePlates() {

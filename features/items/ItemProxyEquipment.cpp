@@ -39,7 +39,7 @@ ItemList ItemProxy::getParcelCanUseGemstone(int gemType) const {
 bool ItemProxy::PowerUp(const Ptr<ItemVO>& itemvo) const {
   const auto po = Find<NewItemPo>(itemvo->itemId);
   if (!po || po->type != CommonEnum::ItemType::Equipment) return false;
-  if (po->career != 0 && po->career != MyRole().clan) return false;
+  if (!PowerProxy::IsOfOwnClan(*po)) return false;
   const auto worn = getRoleEquipByType(po->subType);
   return !worn || PowerProxy::getEquipmentPower(worn) < PowerProxy::getEquipmentPower(itemvo);
 }

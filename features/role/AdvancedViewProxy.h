@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/Facade.h"
-#include "net/wire/ByteArray.h"
 
 namespace G {
 
@@ -26,22 +25,4 @@ class AdvancedViewProxy : public ModelProxy {
   void PutStage(AdvanvedData stage);
 };
 
-// Asks the server to activate, wash or save the stage whose number is the body.
-class AdvancedViewCommond : public Command {
- public:
-  void Execute(const Note& note) override;
-};
-
 }  // namespace G
-
-namespace Message {
-
-class AdvancedMessage {
- public:
-  static void CMD_INTEGRAL_SHOP_BUY(G::ByteArray& command);  // stages that came or changed
-
- private:
-  static std::vector<Row<G::RoleStepAtbPo>> ReadEntries(G::ByteArray& command);
-};
-
-}  // namespace Message

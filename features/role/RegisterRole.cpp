@@ -1,4 +1,6 @@
 #include "engine/Engine.h"
+#include "features/role/AdvancedMessage.h"
+#include "features/role/AdvancedViewCommond.h"
 #include "features/role/AdvancedViewProxy.h"
 #include "features/role/CharacterBuffTipContentHandler.h"
 #include "features/role/CheckInforProxy.h"

@@ -8,6 +8,7 @@
 #include "features/bag/parcel/ParcelMediator.h"
 #include "features/bag/parcel/ParcelUse.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
+#include "features/equipment/PowerProxy.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -119,7 +120,7 @@ void ParcelMediator::BtnEquipOnClick(const Ptr<ItemVO>& item) {
   if (po->type == CommonEnum::ItemType::SoulStone) {
     return SendNotification(N::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
   }
-  if (po->career != 0 && po->career != MyRole().clan) return Tip(22500176);
+  if (!PowerProxy::IsOfOwnClan(*po)) return Tip(22500176);
   SendNotification(N::BAGPACK_CLOSE);
   SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW);
   SendNotification(N::EQUIPMENT_LIST_OPEN_TYPE, item->subType);

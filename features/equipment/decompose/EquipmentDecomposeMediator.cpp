@@ -3,7 +3,6 @@
 #include "engine/widgets/LoopList.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/FindMediator.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -16,14 +15,14 @@ void EquipmentDecomposeLoopItem::Fields(Binder& b) {
 
 void EquipmentDecomposeLoopItem::ScrollCellContent(const List<Any>& obj) {
   const int index = obj.at(0).As<int>();
-  const auto candidate = obj.at(1).As<Ptr<DecomposeEquipment>>();
+  const auto [candidate, changed] = obj.at(1).As<DecomposeChoice>();
   Node().SetName(std::to_string(index));
   cell->UpdateItemCell(candidate->itemVo->itemId);
   ShowPart(imgSelect, candidate->isSelected);
-  cell->onClickAction = [this, index, candidate](const Any&) {
+  cell->onClickAction = [this, index, candidate, changed](const Any&) {
     EquipmentDecomposeProxy::Instance().updateSelectCount(!candidate->isSelected, index);
     ShowPart(imgSelect, candidate->isSelected);
-    EquipmentDecomposeMediator::Instance()->updateDecomposeBtnTip();
+    changed();
   };
 }
 
@@ -53,10 +52,6 @@ void EquipmentDecomposeView::Fields(Binder& b) {
   b.Part(btnCloseEarn, "EarnDisplay/Bg/CommonTitle/BtnClose");
   b.Rows<DecomposeEarnLoopItem>(scrollRectEarn, "EarnDisplay/Bg/Panel/Loop Vertical Scroll Rect");
   b.Part(btnConfirm, "EarnDisplay/Bg/btnConfirm");
-}
-
-Ref<EquipmentDecomposeMediator> EquipmentDecomposeMediator::Instance() {
-  return FindMediator<EquipmentDecomposeMediator>();
 }
 
 void EquipmentDecomposeMediator::showView() {
@@ -116,7 +111,10 @@ void EquipmentDecomposeMediator::updateDecomposeBtnTip() {
 
 void EquipmentDecomposeMediator::refreshDecomposePanel() {
   updateDecomposeBtnTip();
-  view->scrollRectDecompose->SetRows(EquipmentDecomposeProxy::Instance().filterEquipmentList);
+  std::vector<DecomposeChoice> rows;
+  for (const auto& piece : EquipmentDecomposeProxy::Instance().filterEquipmentList)
+    rows.push_back({piece, [this] { updateDecomposeBtnTip(); }});
+  view->scrollRectDecompose->SetRows(rows);
   view->scrollRectDecompose->RefillCells();
 }
 

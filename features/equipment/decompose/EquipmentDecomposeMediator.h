@@ -7,6 +7,12 @@
 namespace G {
 
 class ItemCell;
+struct DecomposeEquipment;
+
+struct DecomposeChoice {
+  Ptr<DecomposeEquipment> piece;
+  std::function<void()> changed;
+};
 
 // A piece that a click selects or spares.
 struct EquipmentDecomposeLoopItem : LoopItem {
@@ -39,19 +45,18 @@ struct EquipmentDecomposeView : BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// The window that breaks single pieces of the player's choice. No notification opens it.
+// The window that breaks single pieces of the player's choice. The window of the qualities opens it.
 class EquipmentDecomposeMediator : public WindowMediator<EquipmentDecomposeView> {
  public:
   static constexpr char NAME[] = "EQUIPMENT_DECOMPOSE_MEDIATOR";
 
-  static Ref<EquipmentDecomposeMediator> Instance();
   EquipmentDecomposeMediator() : WindowMediator(NAME) {}
 
   void showView();
   void hideView() { view.Close(false); }
-  void updateDecomposeBtnTip();
 
  private:
+  void updateDecomposeBtnTip();
   void addEvent();
   void initView();
   void Rebuild();

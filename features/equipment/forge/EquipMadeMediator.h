@@ -40,9 +40,6 @@ struct EquipMadePreItem : Component {
   void Fields(Binder& b) override;
 };
 
-// Only marks nodes of templates.
-struct EquipMadeItem : Component {};
-
 struct EquipMadeView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Equip/EquipMade";
 

@@ -64,7 +64,6 @@ void EquipRefineView::SetEntry(const EquipRefineVO& vo) const {
       NoteSender::SendNotification(NotificationConstant::SHOW_EQUIP_WASH, New<EquipWashVO>(idx, piece));
     });
   }
-  if (refined) model.equipUpType = EquipUpType::Shown;
 }
 
 EquipRefineMediator::EquipRefineMediator() : WindowMediator("EquipRefineMediator") {
@@ -91,7 +90,9 @@ void EquipRefineMediator::EquipOnClick(int position) {
 void EquipRefineMediator::Refresh() {
   const int position = EquipProxy::Instance().CurRefineType;
   view->group->Fill(EquipSlotUse::Refine);
-  view->SetData({EquipProxy::GetRefineLvByType(position), position, EquipProxy::GetEquipInUse(position)});
+  view->SetData({position, EquipProxy::GetEquipInUse(position)});
+  int& lastStep = EquipProxy::Instance().equipUpType;
+  if (lastStep == EquipUpType::Refine) lastStep = EquipUpType::Shown;
 }
 
 void EquipRefineMediator::RefineOnClick() {
@@ -104,9 +105,7 @@ void EquipRefineMediator::RefineOnClick() {
 }
 
 void EquipRefineMediator::RequestRefine() {
-  auto& model = EquipProxy::Instance();
-  if (!model.CheckRefine()) return ResetRefine();
-  model.RequestRefine();
+  if (!EquipProxy::Instance().RequestRefine()) ResetRefine();
 }
 
 void EquipRefineMediator::ResetRefine() {

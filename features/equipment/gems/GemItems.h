@@ -65,8 +65,4 @@ struct GemFillInItem : DynamicInfinityItem {
   void OnRenderer() override;
 };
 
-// Older templates carry these; nothing fills them.
-struct GemSlotView : Component {};
-struct GemView : BaseUIView {};
-
 }  // namespace G

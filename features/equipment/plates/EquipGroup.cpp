@@ -10,6 +10,7 @@
 #include "ui/Widgets.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
+#include "util/Numbers.h"
 #include "util/Text.h"
 
 namespace G {
@@ -107,13 +108,10 @@ void EquipGroup::SetData(const EquipGroupVO& group) const {
 }
 
 std::optional<int> EquipGroup::SectorAt(Vector2 point) {
-  constexpr float kMiddleSquared = 1500, kSectorDegrees = 45, kReach = 22;
+  constexpr float kMiddleSquared = 1500, kSectorDegrees = 45;
   if (point.x * point.x + point.y * point.y <= kMiddleSquared) return {};
   const float angle = std::atan2(point.y, point.x) * 180 / std::numbers::pi_v<float> + 180;
-  for (int sector = 0; sector < kParts; ++sector) {
-    if (std::abs(kSectorDegrees * static_cast<float>(sector) - angle) <= kReach) return sector;
-  }
-  return 0;
+  return ToInt(std::round(angle / kSectorDegrees)) % kParts;
 }
 
 void EquipGroup::ShowActiveSets(const EquipGroupVO& group) const {

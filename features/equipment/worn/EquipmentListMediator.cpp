@@ -18,8 +18,6 @@
 
 namespace G {
 
-static bool IsEquipOfOwnClan(const NewItemPo& po) { return po.career == 0 || po.career == MyRole().clan; }
-
 void EquipListItem::Fields(Binder& b) {
   DynamicInfinityItem::Fields(b);
   b.Part(itemCell, "ItemIconCell");
@@ -67,7 +65,7 @@ void EquipListItem::ShowTip(const EquipInfoVO& info) const {
 
 void EquipListItem::WearOrTakeOff(const EquipInfoVO& info) {
   if (info.IsWare) return NoteSender::SendNotification(NotificationConstant::SEND_ITEM_UNEQUIP, info.itemVo->index);
-  const bool fits = IsEquipOfOwnClan(*info.itemPo), reached = MyRole().level >= info.itemPo->lv;
+  const bool fits = PowerProxy::IsOfOwnClan(*info.itemPo), reached = MyRole().level >= info.itemPo->lv;
   if (!fits) Tip(21801439);
   if (!reached) Tip(21801440);
   if (fits && reached) NoteSender::SendNotification(NotificationConstant::SEND_ITEM_EQUIP, info.itemVo->index);
@@ -139,7 +137,7 @@ std::vector<Ptr<EquipInfoVO>> EquipmentListMediator::Pieces(int position) {
   std::vector<Ptr<EquipInfoVO>> pieces;
   for (const auto& item : ItemProxy::Instance()->getParcelEquip()) {
     const auto po = Find<NewItemPo>(item->itemId);
-    if (item->subType != position || !IsEquipOfOwnClan(*po)) continue;
+    if (item->subType != position || !PowerProxy::IsOfOwnClan(*po)) continue;
     pieces.push_back(New<EquipInfoVO>(po, item, false, PowerProxy::getEquipmentPower(item), wornPower));
   }
   DebugUtil::log(Format("EquipList count    ===   {0}", pieces.size()), DebugUtil::INFO);

@@ -1,6 +1,7 @@
 #include "features/items/widgets/ItemCellBase.h"
 
 #include "config/records/NewItemPo.h"
+#include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
@@ -37,7 +38,7 @@ Row<NewItemPo> ItemCellBase::FindItem(int itemId) {
 
 bool ItemCellBase::IsOfOtherClan(const ItemVO& item) {
   const auto po = Find<NewItemPo>(item.itemId);
-  return po && po->type == CommonEnum::ItemType::Equipment && po->career != 0 && po->career != MyRole().clan;
+  return po && po->type == CommonEnum::ItemType::Equipment && !PowerProxy::IsOfOwnClan(*po);
 }
 
 bool ItemCellBase::IsEquipment() const { return itemPo && itemPo->type == CommonEnum::ItemType::Equipment; }

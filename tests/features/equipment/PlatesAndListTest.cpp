@@ -1,4 +1,5 @@
 #include "engine/space/Camera.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/equipment/plates/EquipGroup.h"
 #include "features/equipment/plates/EquipGroupEntryMediator.h"
 #include "features/equipment/worn/EquipmentListMediator.h"
@@ -82,6 +83,14 @@ TEST_F(EquipmentList, TheWornPieceLeadsAndTheRestGoByPower) {
   EXPECT_EQ(arrows, "=+-");
   EXPECT_EQ(takenOff.Take<int>(), std::vector{3001});
   EXPECT_EQ(worn.Take<int>(), (std::vector{2, 1}));
+
+  // However many there are, the last one can be put on.
+  for (int slot = 11; slot <= 18; ++slot) Give({.id = kGreenSword, .slot = slot, .base = {{9, 30 - slot}}});
+  const auto list = View<EquipmentListView>()->m_dynList->Node().Above<ScrollView>();
+  list->SetVertical(0);
+  Settle();
+  for (const auto& row : rows()) Press(row->m_BtnEquip);
+  EXPECT_EQ(std::ranges::count(worn.Take<int>(), 18), 1);
 
   Notify(NotificationConstant::EQUIPMENT_LIST_OPEN, kRing);
   EXPECT_TRUE(rows().at(0)->m_NeedLV->IsLive() && !rows().at(0)->m_BtnEquip->IsLive());

@@ -1,4 +1,6 @@
+#include "features/equipment/forge/EquipMediator.h"
 #include "features/martial/suits/WuXueSuitView.h"
+#include "features/role/CheckInforProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "tests/GiveItem.h"
 #include "tests/OpenFeature.h"
@@ -82,6 +84,13 @@ TEST_F(MartialSuits, TheSecondTypeOpensByLevelAndItsHighestRankCanOnlyBeReset) {
   EXPECT_EQ(std::tuple(request->type, request->subType, request->pos), std::tuple(2, 1, 3));
   Receive(msg::S2CWuxueSuitReset{.type = 2, .subType = 1, .pos = 3, .posRank = 0});
   EXPECT_TRUE(page->suitItem1->goNoActive->Active());
+}
+
+TEST_F(MartialSuits, ALookAtAnothersEndsWithTheWindow) {
+  Open();
+  CheckInforProxy::Instance().OpenFlag = 1;
+  Press(View<EquipView>()->btnClose);
+  EXPECT_EQ(CheckInforProxy::Instance().OpenFlag, 0);
 }
 
 }  // namespace G
