@@ -107,6 +107,8 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"banner", &skins::kNight},
     {"groove", &skins::kGroove},
     {"bagualv", &skins::kNight},
+    {"baguatipslv", &skins::kNight, "☯"},
+    {"ssfeicon", nullptr, "◆"},
     {"d t", nullptr, "☯"},  // the places of a suit
     {"zbxticon zbxticona", nullptr, "⚒"},
     {"mappaper", &skins::kPanel, "⛰"},
