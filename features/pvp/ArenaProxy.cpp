@@ -67,7 +67,7 @@ Row<ChallengePo> ArenaProxy::GetNextChallengePoByScore(int score) {
 }
 
 int ArenaProxy::getTotalBuyCount() {
-  return VipProxy::Instance()->GetCurVipFunctionTimes(VipProxy::Function::ChallengeBuyCount);
+  return VipProxy::Instance()->GetCurVipFunctionCount(VipProxy::Function::ChallengeBuyCount);
 }
 
 int ArenaProxy::getBuyMoney() const {

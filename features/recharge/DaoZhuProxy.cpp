@@ -2,7 +2,6 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/MoonCardPo.h"
-#include "features/welfare/WelfareProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Recharge.h"
 
@@ -27,9 +26,7 @@ void DaoZhuProxy::Reset() {
 }
 
 bool DaoZhuProxy::IsShowRedPoint() const {
-  const bool waits = std::ranges::any_of(dict, [](const auto& card) { return card.second.isGet; });
-  WelfareProxy::Instance()->SetRedPoint(WelfareType::MonthCard, waits);
-  return waits;
+  return std::ranges::any_of(dict, [](const auto& card) { return card.second.isGet; });
 }
 
 void DaoZhuProxy::SendC2SMonthCardReward(int type) { Send(msg::C2SMonthCardReward{.type = type}); }

@@ -37,7 +37,7 @@ class DaoZhuProxy : public GameProxy, public IDataModel {
 
   OrderedMap<int, DaoZhuVo> dict;  // by type
 
-  bool IsShowRedPoint() const;  // also tells the welfare window
+  bool IsShowRedPoint() const;
   static void SendC2SMonthCardReward(int type);
 
  private:

@@ -15,7 +15,6 @@ bool firstRechargeVO::FitsRole() const { return career == 0 || career == MyRole(
 
 void FirstRechargeProxyNew::Reset() {
   rechargeList_.clear();
-  HasIds.clear();
   payAddMoney = firstPayOpenTime = 0;
   isFirstOpen = isFirstEnterDungeon = true;
 }
@@ -69,7 +68,6 @@ void FirstRechargeProxyNew::SendGetReward(int id) { Request(ProtocolIn::CMD_PAYA
 void FirstRechargeProxyNew::SetState(int id, int sec) {
   const auto reward = FirstWhere(rechargeList(), [id](const auto& vo) { return vo->id == id; });
   if (!reward) return;
-  HasIds.insert(reward->firstCharge);
   reward->sec = sec;
   // The offer is for those who haven't paid yet.
   if (reward->firstCharge == 1 && reward->IsReached()) firstPayOpenTime = 0;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "framework/EmberFacade.h"
 
 namespace G {
@@ -34,7 +32,6 @@ class FirstRechargeProxyNew : public ModelProxy {
 
   int payAddMoney = 0;       // recharged in all
   int firstPayOpenTime = 0;  // seconds left of the offer
-  std::set<int> HasIds;      // the days, and 0 for steps, that the server named last
   // Once a login the main screen shows its tip, and the window opens itself in a dungeon.
   bool isFirstOpen = true, isFirstEnterDungeon = true;
 

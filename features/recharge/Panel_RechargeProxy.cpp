@@ -1,6 +1,7 @@
 #include "features/recharge/Panel_RechargeProxy.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/RechargeKeyType.h"
 #include "config/records/RechargePo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/recharge/RechargeProxy.h"
@@ -15,7 +16,8 @@ namespace G {
 std::vector<Row<RechargePo>> Panel_RechargeProxy::List_Po() { return Where(All<RechargePo>(), &IsOffered); }
 
 bool Panel_RechargeProxy::IsOffered(Row<RechargePo> product) {
-  const bool isCard = product->KeyID == 1001 || product->KeyID == 1003;
+  const bool isCard =
+      product->KeyID == RechargeKeyType::LISTED_MONTH_CARD || product->KeyID == RechargeKeyType::LISTED_FOREVER_CARD;
   return product->isShow == 1 && product->openLevel <= MyRole().level &&
          (!isCard || SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_BUSINESS_CARD));
 }

@@ -34,7 +34,6 @@ class VipProxy : public ModelProxy {
   int GetFunctionOpenLv(Function function) const;  // above the top level when none names it
   // The number of the highest level reached that names the privilege.
   int GetCurVipFunctionCount(Function func) const;
-  int GetCurVipFunctionTimes(Function function) const { return GetCurVipFunctionCount(function); }
 
   // The lowest level that names the privilege decides. `alert`: a refusal names each higher level that grants it.
   bool VipDetect(Function fun, bool alert) const;   // a switch

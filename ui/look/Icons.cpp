@@ -324,6 +324,8 @@ static Icon MakeIcon(std::string_view name) {
               !subject->second.inWords};
     }
   }
+  // Written signs are called what they say.
+  if (!name.empty() && static_cast<unsigned char>(name.front()) > 0x7F) return {std::string(name), 0, false};
   if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};
   const std::string plain = PlainName(name);
   const auto words = std::ranges::find(kWordPictures, plain, &std::pair<std::string_view, const char*>::first);

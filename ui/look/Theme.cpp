@@ -322,8 +322,10 @@ static const Skin& GroundOf(const SceneNode& part) {
   const Vector2 middle = part.Transform().ToWorld(part.Rect()->Area().Center());
   for (const SceneNode* node = &part; node; node = node->Parent().Get()) {
     if (node != &part && IsEntry(*node)) return skins::kAnyGround;
-    if (const Skin* skin = node == &part ? nullptr : PlateOnPicture(*node)) return *skin;
-    if (const Skin* skin = SkinOf(*node, manner)) return *skin;
+    const engine::UiRect* box = node == &part ? nullptr : node->Rect();
+    const bool beside = box && !box->Contains(middle);  // such as a name below its icon
+    if (const Skin* skin = node == &part || beside ? nullptr : PlateOnPicture(*node)) return *skin;
+    if (const Skin* skin = beside ? nullptr : SkinOf(*node, manner)) return *skin;
     if (node->Get<BaseUIView>()) {
       const auto panel = node->Find(Surface::kPanel);
       const bool onTitle = panel && panel->Transform().ToLocal(middle).y > panel->Rect()->Area().Max().y - kTitleHeight;

@@ -177,7 +177,7 @@ int BossTrialChuEMediator::Bought() {
 }
 
 int BossTrialChuEMediator::PurchasesLeft() {
-  return VipProxy::Instance()->GetCurVipFunctionTimes(VipProxy::Function::ChuETimes) - Bought();
+  return VipProxy::Instance()->GetCurVipFunctionCount(VipProxy::Function::ChuETimes) - Bought();
 }
 
 std::optional<int> BossTrialChuEMediator::Price() {

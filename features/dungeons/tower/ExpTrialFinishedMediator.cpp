@@ -76,7 +76,7 @@ std::vector<IdNumberVo> ExpTrialFinishedMediator::RewardsOf(const msg::S2CExpShi
 }
 
 int ExpTrialFinishedMediator::WithBonuses(int exp) {
-  const auto vip = static_cast<float>(VipProxy::Instance()->GetCurVipFunctionTimes(VipProxy::Function::ExpTrial));
+  const auto vip = static_cast<float>(VipProxy::Instance()->GetCurVipFunctionCount(VipProxy::Function::ExpTrial));
   const auto world = static_cast<float>(StateLvProxy::bonus());
   return ToInt((vip / 100 + 1) * (world / 100 * static_cast<float>(exp)));
 }

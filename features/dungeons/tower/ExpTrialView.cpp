@@ -146,7 +146,7 @@ void ExpTrialView::PlayEffects() {
 void ExpTrialView::ShowVip() {
   const auto vip = VipProxy::Instance();
   imgVip->SetSprite("VIPLv", Format("vip_Lv.{0}", vip->Level()));
-  txtVip->SetText(Format("{0}%", vip->GetCurVipFunctionTimes(VipProxy::Function::ExpTrial)));
+  txtVip->SetText(Format("{0}%", vip->GetCurVipFunctionCount(VipProxy::Function::ExpTrial)));
 }
 
 }  // namespace G

@@ -8,6 +8,7 @@
 #include "features/items/widgets/RewardCells.h"
 #include "features/recharge/DaoZhuProxy.h"
 #include "features/recharge/RechargeProxy.h"
+#include "features/welfare/WelfareProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -97,7 +98,7 @@ void DaoZhuMediator::Refresh() {
   const auto& model = DaoZhuProxy::Instance();
   for (const Card& card : kCards) ((*view).*card.cell)->SetState(model.dict.At(card.type));
   ShowOffersForAll();
-  model.IsShowRedPoint();
+  WelfareProxy::Instance()->SetRedPoint(WelfareType::MonthCard, model.IsShowRedPoint());
 }
 
 // Cards that are missing are offered together; when none is, their rewards can be claimed together.

@@ -3,6 +3,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/EverydayFirstRechargePo.h"
+#include "engine/canvas/Layout.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
@@ -57,8 +58,8 @@ void EverydayFirstRechargeView::Fields(Binder& b) {
   tab6.Fields(b, 6);
   tab30.Fields(b, 30);
   b.Part(btnClose, "btnClose");
-  b.Part(btnGet, "GetButton");
-  b.Part(txtGet, "GetButton/Text");
+  b.Part(btnGet, "BtnGet");
+  b.Part(txtGet, "BtnGet/Text");
   b.Part(txtRecharge, "RechargeValueText");
   b.Part(itemCell, "ItemCell");
   b.Part(rewardItem, "RewardItem");
@@ -134,6 +135,7 @@ void EverydayFirstRechargeMediator::ShowStrip(const Tier& tier) {
     if (tier.IsReached(record)) first = i;
     if (tier.IsClaimable(record)) break;
   }
+  engine::Layout::Now(view->strip->Rect());  // else the list, still narrow, would spring back
   view->strip->Transform().SetLocalPosition({-kSpacing * static_cast<float>(first), kHeight, 0});
 }
 

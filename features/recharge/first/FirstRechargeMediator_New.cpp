@@ -106,10 +106,9 @@ void FirstRechargeMediator_New::RefreshList() {
 
 void FirstRechargeMediator_New::ChooseDay(const Ptr<firstRechargeVO>& vo) {
   const auto po = Find<FirstChargeRewardPo>(vo->id);
-  view->showcase.title->SetActive(false);
   view->showcase.Show(*po, characterVo);
   const std::string_view words = po->showWord.Text();
-  ShowSprite(view->rewardCondition, RewardShowcase::kAtlas, words.substr(0, words.find('|')), true);
+  ShowSprite(view->rewardCondition, RewardShowcase::kAtlas, words.substr(0, words.find('|')));
   ShowRewards(view->items, ReadEntries<Reward>(po->reward));
   Click(view->btnReceive, [id = vo->id] { FirstRechargeProxyNew::SendGetReward(id); });
   ShowState(*vo);
@@ -135,8 +134,10 @@ void FirstRechargeMediator_New::OnSceneShown() {
   const auto scene = SceneController::curScenePo;
   if (!scene || scene->type != SceneType::Story || !FirstRechargeProxyNew::Instance()->isFirstEnterDungeon) return;
   const auto listed = ReadEntries<IdNumberVo>(Cell(Param(SystemParamType::EnterDungeonShowFirstRecharge)));
-  if (std::ranges::count(listed, MainDungeonProxy::Instance()->GetDungeonID(), &IdNumberVo::id) == 0) return;
-  const auto open = [this] {
+  const int dungeon = MainDungeonProxy::Instance()->GetDungeonID();
+  if (std::ranges::count(listed, dungeon, &IdNumberVo::id) == 0) return;
+  const auto open = [=, this] {
+    if (MainDungeonProxy::Instance()->GetDungeonID() != dungeon) return;  // the role may have left the game
     FirstRechargeProxyNew::Instance()->isFirstEnterDungeon = false;
     Show();
   };

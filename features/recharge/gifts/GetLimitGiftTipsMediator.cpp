@@ -7,7 +7,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/recharge/LimitGiftProxy.h"
 #include "features/recharge/OpenRecharge.h"
-#include "features/recharge/gifts/LimitGiftMediator.h"
+#include "features/recharge/gifts/LimitGiftBox.h"
 #include "features/shop/PayOrPrompt.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Recharge.h"
@@ -71,7 +71,7 @@ void GetLimitGiftTipsMediator::OfferCurrency(const Order& wanted) {
   const int currency = wanted.po->currencyType;
   const std::string question =
       Format(KLocalization::GetLocalString("亲爱的玩家，您的{0}不足，是否前往获取？"), CUtils::GetItemName(currency));
-  LimitGiftMediator::ShowBox(question, kOkText, [=, this] {
+  ShowLimitGiftBox(question, kOkText, [=, this] {
     if (currency == ResourcePointType::SILVERINGOT) OpenRecharge();
     if (currency != ResourcePointType::GOLDINGOT) return;
     SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
@@ -80,10 +80,9 @@ void GetLimitGiftTipsMediator::OfferCurrency(const Order& wanted) {
 }
 
 void GetLimitGiftTipsMediator::OfferBagSpace() {
-  if (!ItemProxy::Instance()->getCanUnlockWarehouseCell())
-    return LimitGiftMediator::ShowBox(Localized(21800422), kOkText);
-  LimitGiftMediator::ShowBox(KLocalization::GetLocalString("亲爱的玩家，您的背包空间不足，是否前往扩充？"), kOkText,
-                             [] { SendNotification(NotificationConstant::BAGPACK_OPEN); });
+  if (!ItemProxy::Instance()->getCanUnlockWarehouseCell()) return ShowLimitGiftBox(Localized(21800422), kOkText);
+  ShowLimitGiftBox(KLocalization::GetLocalString("亲爱的玩家，您的背包空间不足，是否前往扩充？"), kOkText,
+                   [] { SendNotification(NotificationConstant::BAGPACK_OPEN); });
 }
 
 }  // namespace G

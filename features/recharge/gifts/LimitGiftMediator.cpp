@@ -9,6 +9,7 @@
 #include "features/recharge/LimitGiftProxy.h"
 #include "features/recharge/OpenRecharge.h"
 #include "features/recharge/VipProxy.h"
+#include "features/recharge/gifts/LimitGiftBox.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Recharge.h"
 #include "ui/Widgets.h"
@@ -59,16 +60,6 @@ LimitGiftMediator::LimitGiftMediator() : WindowMediator("LimitGiftMediator") {
   On(NotificationConstant::UPDATE_LIMITGIFT_INFO, &LimitGiftMediator::SetInfo, When::Live);
 }
 
-void LimitGiftMediator::ShowBox(const Str& text, int okTitle, std::function<void()> ok) {
-  const auto style = ok ? MessageBoxStyleType::OK_CANCLE : MessageBoxStyleType::OK;
-  MessageBox::Show({.title = KLocalization::GetLocalString("限购礼包"),
-                    .msg = text,
-                    .okAction = std::move(ok),
-                    .stypeType = style,
-                    .okTitle = Localized(okTitle),
-                    .cancleTitle = Localized(21800006)});
-}
-
 void LimitGiftMediator::Show(const Any& page) {
   if (view.Adopt(page)) {
     for (const auto& cell : view->LimitGiftItems) UiEffect(cell->effectRoot, "Q_Limit_01");
@@ -103,9 +94,9 @@ void LimitGiftMediator::OnGiftClick(const Ptr<msg::LimitGiftInfoMsg>& gift) {
   const auto po = Find<LimitGiftPo>(gift->id);
   const auto vip = VipProxy::Instance();
   if (po->type == kForVips && vip->Level() < vip->GetFunctionOpenLv(VipSVO::Function::LimitGift)) {
-    return ShowBox(Localized(24800008), 21800089, OpenRecharge);
+    return ShowLimitGiftBox(Localized(24800008), 21800089, OpenRecharge);
   }
-  if (gift->times >= po->count) return ShowBox(Localized(24800009), 21800647);
+  if (gift->times >= po->count) return ShowLimitGiftBox(Localized(24800009), 21800647);
   SendNotification(NotificationConstant::GET_LIMITGIFT_TIPS, gift);
 }
 

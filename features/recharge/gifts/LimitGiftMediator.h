@@ -38,9 +38,6 @@ class LimitGiftMediator : public WindowMediator<LimitGiftView> {
  public:
   LimitGiftMediator();
 
-  // The sale's dialog boxes. With `ok` one can be cancelled.
-  static void ShowBox(const Str& text, int okTitle, std::function<void()> ok = {});
-
  private:
   void Show(const Any& page);
   void SetInfo();

@@ -44,31 +44,28 @@ void OptionalGiftItemView::Bind(const Ptr<ExcitingSelectGiftBaseVo>& gift) {
 void OptionalGiftItemView::Update() const {
   constexpr int kMostPurchases = ExcitingSelectGiftSingleVo::kMostPurchases;
   if (!_selectGiftVo) return;
-  const auto chosen = Chosen();
+  const auto own = Own();
+  const std::array chosen{&own.reward1, &own.reward2, &own.reward3, &own.reward4};
   for (int i = 0; i < kSlots; ++i) {
-    const std::string& choice = chosen.at(i);
+    const std::string& choice = *chosen.at(i);
     ShowPart(selectButtons.at(i), choice.empty());
     ShowPart(itemCells.at(i), !choice.empty());
     if (choice.empty()) continue;
     const auto [itemId, count] = ReadEntry<Reward>(choice);
     itemCells.at(i)->UpdateItemCell2(itemId, count);
   }
-  const int bought = ValueOr(ExcitingActivityProxy::Instance().selectGiftSingleList, _selectGiftVo->id).buyLimitTime;
-  TxtLimit->SetText(std::to_string(kMostPurchases - bought));
-  buyable->SetActive(bought < kMostPurchases);
-  soldOut->SetActive(bought >= kMostPurchases);
-  GobjRedPoint->SetActive(IsComplete());
+  TxtLimit->SetText(std::to_string(kMostPurchases - own.buyLimitTime));
+  buyable->SetActive(own.buyLimitTime < kMostPurchases);
+  soldOut->SetActive(own.buyLimitTime >= kMostPurchases);
+  GobjRedPoint->SetActive(own.IsComplete());
 }
 
-std::array<std::string, OptionalGiftItemView::kSlots> OptionalGiftItemView::Chosen() const {
-  const auto own = ValueOr(ExcitingActivityProxy::Instance().selectGiftSingleList, _selectGiftVo->id);
-  return {own.reward1, own.reward2, own.reward3, own.reward4};
+ExcitingSelectGiftSingleVo OptionalGiftItemView::Own() const {
+  return ValueOr(ExcitingActivityProxy::Instance().selectGiftSingleList, _selectGiftVo->id);
 }
-
-bool OptionalGiftItemView::IsComplete() const { return std::ranges::none_of(Chosen(), &std::string::empty); }
 
 void OptionalGiftItemView::Buy() const {
-  if (!IsComplete()) return Tip(19911332);
+  if (!Own().IsComplete()) return Tip(19911332);
   RechargeProxy::buyProductByKeyId(_selectGiftVo->rechargeId);
 }
 

@@ -7,6 +7,7 @@
 namespace G {
 
 struct ExcitingSelectGiftBaseVo;
+struct ExcitingSelectGiftSingleVo;
 class ItemCell;
 
 // One pack, which can be bought once an item is chosen for each of its slots.
@@ -27,8 +28,7 @@ class OptionalGiftItemView : public Component {
   void Fields(Binder& b) override;
 
  private:
-  std::array<std::string, kSlots> Chosen() const;  // "id|count", or empty
-  bool IsComplete() const;
+  ExcitingSelectGiftSingleVo Own() const;
   void Buy() const;
 
   Ptr<ExcitingSelectGiftBaseVo> _selectGiftVo;

@@ -111,18 +111,20 @@ void WeekGiftViewMediator::ShowStates(const Ptr<msg::S2CWeekendMsg>& state) {
 
 // To the last second of Sunday.
 void WeekGiftViewMediator::StartCountDown() {
+  static constexpr char kTimer[] = "WeekGiftViewMediator";
   constexpr int kSunday = 7;
   const DateTime now = GameApp::getDateTime();
   const DateTime monday = now.Midnight() + (kSunday + 1 - now.WeekDay()) * DateTime::kDay;
   const auto left = [monday] {
     return static_cast<int>(std::max<std::int64_t>(monday - GameApp::getDateTime() - 1, 0) / 1000);
   };
-  RefeshTime(left());
-  const auto tick = [=, this](int) {
-    if (view) RefeshTime(left());
-    return bool(view);
+  const auto tick = [=, this] {
+    if (view && left() > 0) return RefeshTime(left());
+    TimerMgr::Instance()->RemoveTimer(kTimer);
+    Hide();
   };
-  CountDown("WeekGiftViewMediator", left(), tick, [this] { Hide(); });
+  RefeshTime(left());
+  TimerMgr::Instance()->CreateTimerByTime(kTimer, tick, 1, 0);
 }
 
 void WeekGiftViewMediator::RefeshTime(int left) {

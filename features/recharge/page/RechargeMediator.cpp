@@ -91,7 +91,7 @@ void RechargeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(Btn_Recharge, "Bg/ruHeChongZhi");
   b.Part(GO_Template, "Bg/GO_Template");
-  b.Part(Grid, "Bg/Content");
+  b.Part(Grid, "Bg/Scroll View/Viewport/Content");
 }
 
 RechargeMediator::RechargeMediator() : WindowMediator("RECHARGE_MEDIATOR") {
@@ -108,9 +108,7 @@ void RechargeMediator::UpdateUI() {
   constexpr int kCells = Template_Recharge::kCells;
   const auto products = Panel_RechargeProxy::List_Po();
   const int rows = (static_cast<int>(products.size()) + kCells - 1) / kCells;
-  const auto grid = view->Grid;
-  if (rows > grid->ChildCount()) grid->Rect()->SetHeight(Template_Recharge::kHeight * rows);
-  FillRows(grid, RefTo(&view->GO_Template->Node()), rows, [&](SceneNode& row, int i) {
+  FillRows(view->Grid, RefTo(&view->GO_Template->Node()), rows, [&](SceneNode& row, int i) {
     row.Get<Template_Recharge>()->UpdateUI(std::span(products).subspan(i * kCells));
   });
 }

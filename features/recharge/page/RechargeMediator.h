@@ -34,7 +34,6 @@ class Item_Recharge : public Component {
 // A row of products.
 struct Template_Recharge : Component {
   static constexpr int kCells = 3;
-  static constexpr float kHeight = 270;
 
   Ref<SceneNode> Grid;
   std::vector<Ref<Item_Recharge>> List_Item;

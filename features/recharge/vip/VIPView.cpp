@@ -71,7 +71,7 @@ void VIPView::Fields(Binder& b) {
   b.Part(txtOldPrice, "PanelGift/LimitGift/PurcaseBtn/PriceTxt/PriceNumTxt");
   b.Part(hadBuy, "PanelGift/LimitGift/HadBuy");
   b.Part(btnRecharge, "PanelGift/LimitGift/RechargeBtn");
-  b.Part(txtGiftTitle, "PanelGift/EveryDayAward/Title/Text");
+  b.Part(txtGiftTitle, "PanelGift/EveryDayAward/Caption/Text");
   b.Rows<VIPGiftItem>(giftList, "PanelGift/EveryDayAward/EveryDayAward/Loop Vertical Scroll Rect");
   b.Part(btnGet, "PanelGift/EveryDayAward/GetBtn");
   b.Part(hadGet, "PanelGift/EveryDayAward/HadGet");

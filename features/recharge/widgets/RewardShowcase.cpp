@@ -15,6 +15,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/previews/RoleShowModelView.h"
+#include "ui/previews/ShowModelView.h"
 #include "world/characters/CharacterVo.h"
 #include "world/effects/EffectController.h"
 
@@ -56,25 +57,19 @@ void RewardShowcase::Show(const FirstChargeRewardPo& po, const Ptr<CharacterVo>&
   ShowPart(role, kind == Kind::Model);
   ShowPart(video, kind == Kind::Video);
   ShowPart(background, kind != Kind::Video);
-  if (kind == Kind::Picture) ShowSprite(picture, kAtlas, shown.at(1), true);
+  title->SetActive(kind == Kind::Title);
+  if (kind == Kind::Picture) ShowSprite(picture, kAtlas, shown.at(1));
   if (kind == Kind::Model) ShowModel(po, hero);
   if (kind == Kind::Title) ShowTitle(po.reward);
 }
 
 // The look that the first fashion item among them unlocks.
 RewardShowcase::Outfit RewardShowcase::OutfitAmong(Cell rewards) {
-  constexpr int kUnlockedByItem = 1, kBody = 1, kDazzle = 3;
   const auto items =
       RewardItemsWith(rewards, &NewItemPo::subType, static_cast<int>(CommonEnum::PropSubType::FashionMaterial));
-  if (items.empty()) return {};
-  const auto namesItem = [&](const IdNumberVo& way) {
-    return way.id == kUnlockedByItem && way.num == items.front()->id;
-  };
-  for (const auto dress : All<DressPo>()) {
-    if (std::ranges::none_of(ReadEntries<IdNumberVo>(dress->unlockCondition3), namesItem)) continue;
-    if (dress->type == kBody) return {.bodyDress = dress->id};
-    if (dress->type == kDazzle) return {.dazzleResource = dress->resourceId};
-  }
+  const auto look = items.empty() ? std::nullopt : ShowModelView::UnlockedBy(*items.front());
+  if (look && look->type == ShowModelView::Fashion) return {.bodyDress = look->id};
+  if (look && look->type == ShowModelView::Dazzle) return {.dazzleResource = Find<DressPo>(look->id)->resourceId};
   return {};
 }
 
@@ -101,7 +96,6 @@ void RewardShowcase::ShowModel(const FirstChargeRewardPo& po, const Ptr<Characte
 
 void RewardShowcase::ShowTitle(Cell rewards) const {
   constexpr int kGrantsTitle = 15, kWritten = 1;
-  title->SetActive(true);
   const auto items = RewardItemsWith(rewards, &NewItemPo::useType, kGrantsTitle);
   if (items.empty()) return;
   const auto po = Find<TitelPo>(items.back()->useValue);

@@ -29,7 +29,7 @@ class RewardShowcase {
   void Fields(Binder& b, const std::string& root, const char* model);
   void InitModels() const;
   void PlayBackground(CanvasLayerOption layer) const;
-  // The model wears the hero's face, and the hero's clothes unless the reward has some. A title that is shown stays.
+  // The model wears the hero's face, and the hero's clothes unless the reward has some.
   void Show(const FirstChargeRewardPo& po, const Ptr<CharacterVo>& hero) const;
 
  private:

@@ -58,7 +58,7 @@ TEST_F(FirstRecharge, ARewardGoesFromNotYetToReadyToTaken) {
 
   GiveStates({{kDay1, 0}});
   EXPECT_TRUE(Lit(RedPointType::FIRST_RECHARGE_NEW));
-  EXPECT_EQ(Seen(v->rewardCondition), "word_day1");
+  EXPECT_EQ(Seen(v->rewardCondition), "首日充值即领");
   Press(v->btnReceive);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_PAYAWARD_AWARDTYPE, kDay1));
   Receive(ProtocolOut::CMD_PAYAWARD_AWARDTYPE, 0);
@@ -121,7 +121,7 @@ TEST_F(FirstRecharge, TheShowcaseFollowsTheKindOfTheRow) {
   Press(Tab(1));
   Run(0.5f);
   EXPECT_EQ(Showing(showcase), "stage picture");
-  EXPECT_EQ(Seen(showcase.picture), "show_pills");
+  EXPECT_EQ(Seen(showcase.picture), "show_pill");
 }
 
 TEST_F(FirstRecharge, TheOfferEndsWithItsTimeOrWithThePayment) {
@@ -163,6 +163,14 @@ TEST_F(FirstRecharge, TheWindowOpensItselfOnceInAListedDungeon) {
     return View<FirstRechargeView_New>();
   };
   EXPECT_FALSE(opensIn(1));
+  MainDungeonProxy::Instance()->SetDungeonID(TestScene::kFlashback);
+  Notify(N::CLOSE_LOADING_SCENE_VIEW);
+  LogOut();
+  Run(4);
+  EXPECT_FALSE(View<FirstRechargeView_New>()) << "over the login";
+
+  SignIn();
+  EnterScene({.id = TestScene::kFlashback});
   Press(opensIn(TestScene::kFlashback)->btnClose);
   EXPECT_FALSE(opensIn(TestScene::kFlashback));
 }

@@ -145,7 +145,7 @@ TEST_F(Payment, ThePageOffersWhatLevelAndFeaturesAllow) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_BUSINESS_CARD);
   OpenPage();
   EXPECT_EQ(Prices(), "30元98元6元;30元68元128元;1元6元12元;");
-  EXPECT_EQ(page->Grid->Rect()->Height(), 810);
+  EXPECT_GT(page->Grid->Rect()->Height(), 3 * Product(0)->Node().Rect()->Height());  // the list scrolls by it
   EXPECT_EQ(Seen(Product(0)->Text_Des), "三十天内每日领取元宝");
   EXPECT_TRUE(Product(0)->Image_Recommond->Active() && Product(1)->ImageFreePlay->Active());
   EXPECT_FALSE(Product(1)->Image_Recommond->Active() || Product(0)->Image_RewardBG->Active());
