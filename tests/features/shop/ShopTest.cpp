@@ -33,6 +33,7 @@
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/PressListeners.h"
 #include "ui/keyboard/SmallKeyboardMediator.h"
+#include "ui/navi/NaviView.h"
 #include "ui/tabs/TabStrip.h"
 
 namespace G::ShopTests {
@@ -122,6 +123,8 @@ TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
 
   Notify(N::SHOPVIEW_OPEN, 1);
   Press(View<NewShopView>()->scrollRectScore->Cells().at(1));
+  Run(1);
+  EXPECT_EQ(View<NaviView>()->NaviResViews.at(1)->TxtNum->GetText(), "9000") << "of the points that pay here";
   buyTwo(NewShopType::Score);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 421, 2));
 
