@@ -106,9 +106,16 @@ void SendOffers(Session& session) {
   session.Answer(S2CCarnivalMsg{.endTime = kDay, .carnivalMsg = New<CarnivalMsg>(CarnivalMsg{1})});
   session.Answer(S2CCumulativeCost{.period = 1, .periodAwards = "", .endDay = 7});
   session.Answer(S2CCumulativeRecharge{.period = 1, .periodAwards = "", .endDay = 7});
-  session.Answer(S2CEverydayMsg{});
+  session.Answer(S2CEverydayMsg{320, 2, 1, 0, 30, {{11, 1}}});
+  session.Answer(S2CEverydayFirstRecharge{New<EverydayFirstRechargeMsg>(8, false),
+                                          New<EverydayFirstRechargeMsg>(8, false),
+                                          2,
+                                          {{1, 6, true}, {2, 8, false}},
+                                          1,
+                                          {}});
   session.Answer(S2CFindSevenDayTarget{.sevenDayTarget = New<SevenDayTarget>(week)});
-  session.Answer(S2CFreeBuyList{{{1, 0, 0, kDay}}});
+  session.Answer(S2CFreeBuyList{{{1, 0, 0, 50}, {2, 0, 0, 30}}});
+  session.Answer(S2CLimitGiftList{kDay, {{1, 0}, {2, 1}, {3, 2}}});
   session.Answer(S2CRefreshLuckyChance{.plusTime = kDay, .luckyChanceId = 1});
   session.Answer(S2CSevenDaySignInfo{.daySign = {{1, 1}}});
   session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});

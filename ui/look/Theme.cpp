@@ -385,10 +385,7 @@ static bool ShowsFrame(const SceneNode& part) {
          (part.Get<Button>() && MannerOf(part) == Manner::Scene);
 }
 
-static bool ShowsPicture(const SceneNode& part) {
-  const std::string_view sprite = SpriteOf(part);
-  return !sprite.empty() && !IsFrameSprite(sprite);
-}
+static bool ShowsPicture(const SceneNode& part) { return !SpriteOf(part).empty() && !PlateOnPicture(part); }
 
 static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite) {
   const std::string_view mark = sprite.substr(sprite.find_last_not_of("0123456789ABS") + 1);

@@ -1,4 +1,3 @@
-#include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/VipPo.h"
 #include "engine/widgets/LoopList.h"
@@ -12,28 +11,21 @@
 #include "features/recharge/vip/VIPView.h"
 #include "features/recharge/vip/VipTaskMediator.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/main/MainRoleInforView.h"
-#include "hud/redpoints/RedPointMgr.h"
-#include "net/messages/Recharge.h"
 #include "net/messages/Role.h"
-#include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
-#include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveQuest.h"
-#include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
 #include "tests/GiveVip.h"
-#include "tests/Heard.h"
-#include "tests/features/items/CellLooks.h"
+#include "tests/features/recharge/RewardsTest.h"
 
 namespace G::viptest {
 
 using enum VipSVO::Function;
 using looks::Seen;
 
-class Vip : public GameTest {
+class Vip : public rewardstest::RewardsTest {
  protected:
   static constexpr int kLevel20 = 5580020, kWolves = 5580030;
 
@@ -54,12 +46,6 @@ class Vip : public GameTest {
     Notify(NotificationConstant::SHOW_VIP_VIEW);
     return View<VIPView>();
   }
-  static bool Lit(int point) {
-    Run(0.6f);
-    return RedPointMgr::IsRedPointActive(point);
-  }
-  static std::string Shown(const Ref<Component>& part, const char* word) { return part->IsLive() ? word : ""; }
-  static std::string Shown(const Ref<SceneNode>& part, const char* word) { return part->ActiveInScene() ? word : ""; }
   static std::string Items(const Ref<LoopList>& list) {
     std::string items;
     for (const auto& cell : list->Cells()) items += Format(" {0}", cell->Get<ItemIconCell>()->itemPo->id);
