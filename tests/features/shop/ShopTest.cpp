@@ -133,6 +133,17 @@ TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
   EXPECT_EQ((Ints{barHidden.Times(), recharge.Times()}), (Ints{1, 1}));
 }
 
+TEST_F(Shop, ThePageStartsOverOnThePressAfterARequest) {
+  Notify(N::COMMERCETOTALVIEW_OPEN, 1);
+  Heard shown(N::SHOW_NEW_SHOP_VIEW);
+  const auto tab = View<CommerceTotalView>()->cwd->M_TabObjList.at(1);
+  Press(tab);
+  Notify(N::COMMERCETOTALVIEW_OPEN, 1);
+  EXPECT_EQ(shown.Times(), 0);
+  for (int press = 0; press < 2; ++press) Press(tab);
+  EXPECT_EQ(shown.Times(), 1);
+}
+
 TEST_F(Shop, ACountStaysWithinItsLimitsAndItsCostDoesNotWrap) {
   ListMall({{201, 3}});
   GivePoint(P::GOLDINGOT, 100);

@@ -129,6 +129,9 @@ TEST_F(WelfarePanel, TheTreeIsGreyWhenNoPaidShakeIsLeftOrListed) {
   };
   EXPECT_EQ(offer(1), "（1/2）");
   EXPECT_EQ(offer(2), "（0/2）grey");
+  GivePoint(100004, 100);
+  Press(tree->btnUse);
+  EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>());
   GiveTable<MoneyTreePo>("");
   EXPECT_EQ(offer(0), "（0/0）grey");
 }
