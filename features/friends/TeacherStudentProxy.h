@@ -108,7 +108,7 @@ class TeacherStudentProxy : public ModelProxy {
 
   // At the NPC, the teacher leading a team of two.
 
-  static void gotoNPC(TSRelationType state);
+  static bool gotoNPC(TSRelationType state);  // answers whether the hero sets out
   void teamValidate(const std::function<void()>& action) const;
   void requestGetTeacher();
   static void ShowAcceptance(bool accepted);

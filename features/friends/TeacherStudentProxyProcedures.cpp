@@ -28,15 +28,21 @@ namespace G {
 
 // At the NPC.
 
-void TeacherStudentProxy::gotoNPC(TSRelationType state) {
+bool TeacherStudentProxy::gotoNPC(TSRelationType state) {
   constexpr int kActivity = 5103, kNpc = 201003830;
   const TSLVState level = myLVState();
-  if (level == TSLVState::LV_None_2) return Tip(21800531, getTSLV(TSLV::Lv_Can_have_Student));
-  if (level == TSLVState::LV_None_1 && state != TSRelationType::As_Teacher)
-    return Tip(21800530, getTSLV(TSLV::Lv_Can_have_Teacher_Min));
-  if (const auto activity = Find<GameSystemPo>(kActivity); activity && activity->npcId >= 1) {
-    SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(kNpc, 0));
+  if (level == TSLVState::LV_None_2) {
+    Tip(21800531, getTSLV(TSLV::Lv_Can_have_Student));
+    return false;
   }
+  if (level == TSLVState::LV_None_1 && state != TSRelationType::As_Teacher) {
+    Tip(21800530, getTSLV(TSLV::Lv_Can_have_Teacher_Min));
+    return false;
+  }
+  const auto activity = Find<GameSystemPo>(kActivity);
+  if (!activity || activity->npcId < 1) return false;
+  SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(kNpc, 0));
+  return true;
 }
 
 Ptr<TeamSVO> TeacherStudentProxy::TeamOfTwo() {

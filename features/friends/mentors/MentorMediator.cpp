@@ -174,7 +174,8 @@ void MentorMediator::GivePower() {
 
 void MentorMediator::GoToNpc() {
   const bool teaches = TeacherStudentProxy::Instance()->isTeacherOrCanbeTeacher();
-  TeacherStudentProxy::gotoNPC(teaches ? TSRelationType::As_Teacher : TSRelationType::As_Student);
+  const auto side = teaches ? TSRelationType::As_Teacher : TSRelationType::As_Student;
+  if (TeacherStudentProxy::gotoNPC(side)) SendNotification(NotificationConstant::SOCIAL_CONNECTIONS_CLOSE);
 }
 
 void MentorMediator::Quit() {

@@ -11,6 +11,7 @@
 #include "tests/GiveTeam.h"
 #include "tests/features/friends/FriendTest.h"
 #include "world/characters/Hero.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/states/CharacterStatus.h"
 
 namespace G::friendtest {
@@ -188,6 +189,11 @@ TEST_F(MentorPage, WhoSeeksAStudentWritesACard) {
   EXPECT_TRUE(WasSent(6400, Byte{1}, Short{5}, Byte{1}, "1", Byte{2}, "1", Byte{3}, TextOf(21800524), Byte{4},
                       TextOf(21800525), Byte{5}, "2", "收徒"));
   EXPECT_FALSE(View<MentorSettingView>());
+
+  Heard walk(N::START_RUN2NPC_AND_DOING_ACITVITY);
+  Press(page->btnGo);
+  EXPECT_EQ(walk.Take<Ptr<OpenNpcDialogVO>>().size(), 1);
+  EXPECT_FALSE(View<MentorView>());
 }
 
 TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
