@@ -112,7 +112,7 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"d t", nullptr, "☯"},  // the places of a suit
     {"zbxticon zbxticona", nullptr, "⚒"},
     {"mappaper", &skins::kPanel, "⛰"},
-    {"map panel", &skins::kPanel},
+    {"map panel mini", &skins::kPanel},
     {"maphero", nullptr, "▲"},
     {"switchedon", &skins::kDot, "✔"},
     {"speakerround", &skins::kEntry, "📢"},

@@ -1,6 +1,7 @@
 #include "features/pvp/arena/ArenaAwardMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/ChallengePo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/ResourcePointProxy.h"
@@ -23,7 +24,7 @@ void ArenaAwardLoopItem::ScrollCellContent(const List<Any>& obj) {
   const auto grade = obj.at(1).As<Row<ChallengePo>>();
   Node().SetName(std::to_string(obj.at(0).As<int>()));
   ArenaLook::Badge(imgLevel, imgStar, *grade);
-  txtHonor->SetText(std::to_string(ArenaLook::RewardOf(grade->rankReward).count));
+  txtHonor->SetText(std::to_string(StringUtil::GetIdNumberVoOften1(grade->rankReward)->num));
 }
 
 void ArenaAwardView::Fields(Binder& b) {

@@ -1,6 +1,7 @@
 #include "features/pvp/arena/ArenaChallengeMediator.h"
 
 #include "config/helpers/GameApp.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/ChallengePo.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
@@ -185,7 +186,7 @@ void ArenaChallengeMediator::updateChallenge() {
   const auto grade = ArenaLook::GradeOf(record.score);
   ArenaLook::Badge(view->icon, view->iconStar, *grade);
   ArenaLook::Badge(view->imgRoleIcon, view->imgRoleIconStar, *grade);
-  ItemIcon(view->rewardIcon, ArenaLook::RewardOf(grade->rankReward).itemId, true);
+  ItemIcon(view->rewardIcon, StringUtil::GetIdNumberVoOften1(grade->rankReward)->id, true);
 }
 
 void ArenaChallengeMediator::matchChallenge() {

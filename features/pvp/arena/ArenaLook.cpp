@@ -4,7 +4,6 @@
 #include "config/records/ChallengePo.h"
 #include "features/pvp/ArenaProxy.h"
 #include "ui/images/ExtendImage.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -14,11 +13,6 @@ void ArenaLook::Badge(const Ref<ExtendImage>& emblem, const Ref<ExtendImage>& st
   constexpr char kAtlas[] = "ChallengeLevel";
   emblem->SetSprite(kAtlas, grade.icon.Text(), true);
   if (stars) stars->SetSprite(kAtlas, grade.icon2.Text(), true);
-}
-
-ArenaLook::Reward ArenaLook::RewardOf(Cell itemAndCount) {
-  const auto numbers = text::Ints(itemAndCount, '|');
-  return {numbers.at(0), numbers.at(1)};
 }
 
 }  // namespace G

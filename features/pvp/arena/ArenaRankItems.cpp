@@ -1,5 +1,6 @@
 #include "features/pvp/arena/ArenaRankItems.h"
 
+#include "config/helpers/StringUtil.h"
 #include "config/records/ChallengePo.h"
 #include "config/records/ChallengeRewardPo.h"
 #include "engine/canvas/LayoutHint.h"
@@ -72,12 +73,12 @@ void ArenaRankAwardLoopItem::Fields(Binder& b) {
 
 void ArenaRankAwardLoopItem::ScrollCellContent(const List<Any>& obj) {
   const auto band = obj.at(1).As<Row<ChallengeRewardPo>>();
-  const auto reward = ArenaLook::RewardOf(band->seasonReward);
+  const auto reward = StringUtil::GetIdNumberVoOften1(band->seasonReward);
   Node().SetName(std::to_string(obj.at(0).As<int>()));
   const std::string places = Format(band->min < band->max ? "{0}-{1}" : "{0}", band->min, band->max);
   Localize(txt_rank, band->min > band->max ? OUT_RANK_STR : RANK_STR, places);
-  ItemIcon(img_award, reward.itemId);
-  txt_award->SetText(std::to_string(reward.count));
+  ItemIcon(img_award, reward->id);
+  txt_award->SetText(std::to_string(reward->num));
 }
 
 }  // namespace G

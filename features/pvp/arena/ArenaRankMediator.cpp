@@ -76,7 +76,6 @@ void ArenaRankMediator::onToggleChange(int index) {
   if (ArenaProxy::IsServerClose()) return;
   view->txtSeasons.at(index)->SetColor(ColorUtil::IntToColor(0xB6752F));
   view->txtSeasons.at(1 - index)->SetColor(ColorUtil::IntToColor(0x4D5061));
-  view->rankScrollRect->SetRows(0);
   view->rankScrollRect->ClearCells();
   HideParts(view->rankPanel, view->notInRankPanel);
   ArenaProxy::SendC2SChallengeRank(index == 0 ? ArenaProxy::kThisSeason : ArenaProxy::kLastSeason);

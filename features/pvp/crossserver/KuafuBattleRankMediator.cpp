@@ -63,13 +63,17 @@ KuafuBattleRankMediator::KuafuBattleRankMediator() : WindowMediator("KUAFU_BATTL
 
 void KuafuBattleRankMediator::Show() {
   view.Open({.path = KuafuBattleRankView::kTemplate, .layer = CanvasLayerOption::Window},
-            [this](KuafuBattleRankView& v, bool) {
-              Click(v.btnGang, [this] { SelectTab(true); });
-              Click(v.btnPlayer, [this] { SelectTab(false); });
-              v.gangListRenderere->InitRendererList();
-              v.playerListRenderere->InitRendererList();
+            [this](KuafuBattleRankView&, bool fresh) {
+              if (fresh) Bind();
               SelectTab(true);
             });
+}
+
+void KuafuBattleRankMediator::Bind() {
+  Click(view->btnGang, [this] { SelectTab(true); });
+  Click(view->btnPlayer, [this] { SelectTab(false); });
+  view->gangListRenderere->InitRendererList();
+  view->playerListRenderere->InitRendererList();
 }
 
 void KuafuBattleRankMediator::SelectTab(bool guilds) {

@@ -46,6 +46,7 @@ class KuafuBattleRankMediator : public WindowMediator<KuafuBattleRankView> {
 
  private:
   void Show();
+  void Bind();
   void SelectTab(bool guilds);
   void ShowGuilds();
   void ShowPlayers();

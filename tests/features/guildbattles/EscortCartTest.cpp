@@ -1,6 +1,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "features/chat/ChatProxy.h"
 #include "features/guildbattles/CashCarrierProxy.h"
+#include "features/guildbattles/cart/CashCarrierMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "net/wire/ProtocolOut.h"
@@ -30,6 +31,25 @@ class EscortCart : public PvpTest {
 
   CashCarrierProxy& carts = *CashCarrierProxy::Instance();
 };
+
+TEST_F(EscortCart, IsRaisedAndSentOffInItsWindow) {
+  GivePoint(100004, 1000);
+  Offer(1, 100'000);
+  const auto board = View<BattleBoardView>();
+  const auto row = [&](int i) { return CellOf<BattleBoardRow>(board->rows, i); };
+  EXPECT_EQ(board->rows->Count(), 6);
+  EXPECT_EQ(Line({row(0)->cells.at(4), row(1)->cells.at(4)}), "当前镖车 ");
+  for (const auto& [deed, payment] :
+       {std::pair(1, CashCarrierProxy::kPayGuildMoney), {2, CashCarrierProxy::kPayGold}}) {
+    Press(board->deeds.at(deed));
+    EXPECT_TRUE(WasSent(29021, kCarts + 1, payment));
+  }
+  Press(board->deeds.at(0));
+  EXPECT_TRUE(WasSent(29022));
+  EXPECT_FALSE(View<BattleBoardView>());
+  Offer(6, 0);
+  EXPECT_FALSE(Shown(View<BattleBoardView>()->deeds.at(1))) << "no better one";
+}
 
 TEST_F(EscortCart, HasSixGrades) {
   Heard shown(NotificationConstant::SHOW_CASH_CARRIER_VIEW);

@@ -100,7 +100,7 @@ TEST_F(GuildBossFight, RanksTheDamageAndShowsTheBossThatIsHit) {
 TEST_F(GuildBossFight, InspirationHasAPriceAndALimit) {
   Press(Inspired(4)->btnInspire);
   const auto v = View<InspireView>();
-  EXPECT_EQ(Line({v->text_percent, v->Text_hurt, v->Text_cost}), "最多可鼓舞至十成 4% 5000");
+  EXPECT_EQ(Line({v->text_percent, v->Text_hurt, v->Text_cost}), "鼓舞上限为百分之十。 4% 5000");
   const std::tuple<int, int, std::string> cases[] = {
       {4999, 4, TextOf(21800315)}, {5000, 9, ""}, {5000, 10, TextOf(21800915) + "10%"}};
   for (const auto& [copper, percent, tip] : cases) {

@@ -1,6 +1,9 @@
 #include "features/activities/YULActivityProxy.h"
+#include "features/guild/GangVO.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
+#include "features/guildbattles/wars/GuildWarsMediator.h"
 #include "tests/EnterScene.h"
+#include "tests/GiveGuild.h"
 #include "tests/features/pvp/PvpTest.h"
 #include "tests/hud/main/Overheard.h"
 #include "world/characters/Hero.h"
@@ -78,6 +81,56 @@ TEST_F(GuildWars, AMatchRunsToTheResultOfTheDay) {
   EXPECT_EQ(notes.Take(),
             "GANG_WARS_BATTLE_INFO_UI GANG_WARS_UPDATE_BATTLE_INFO GANG_WARS_BATTLE_RESULT_UI GANG_WARS_OPEN_UI "
             "GANG_WARS_BATTLE_RESULT_CLOSE_UI");
+}
+
+TEST_F(GuildWars, ThePreliminaryIsFollowedOnItsBoard) {
+  Receive(19541, Short{300}, V{400}, U8{2}, V{500});
+  const auto v = View<GuildWarsView>();
+  EXPECT_EQ(v->txtState->GetText(), Localized(70002340, 2, 500));
+  Press(v->btnDetail);
+  EXPECT_TRUE(WasSent(19542));
+  Receive(19542, U8{3}, V{200}, U8{2}, "青云", V{150}, "赤霞", V{900}, U8{7}, V{310}, Short{41}, V{520}, V{630});
+  const auto board = View<BattleBoardView>();
+  const auto row = [&](int i) { return CellOf<BattleBoardRow>(board->rows, i); };
+  EXPECT_EQ(Line({row(1)->cells.at(0), row(1)->cells.at(1), row(1)->cells.at(2)}), "2 赤霞 900");
+  Press(board->deeds.at(0));
+  EXPECT_TRUE(WasSent(19543));
+  Receive(19543, U8{1}, Short{1}, "甲", U8{3, 2}, Long{5'000'000'000}, V{210}, V{320});
+  EXPECT_EQ(Line({row(0)->cells.at(0), row(0)->cells.at(2), row(0)->cells.at(4)}), "甲 5000000000 320");
+
+  Receive(19547, U8{1}, V{210}, V{320}, V{430}, V{540}, V{650}, U8{0, 1}, "乙", Short{60}, U8{5, 2, 7, 8});
+  EXPECT_EQ(Line({board->txtTitle, row(0)->cells.at(1), row(0)->cells.at(3)}), "本场获胜 乙 7");
+  Receive(19548, U8{1, 4}, V{210}, V{320}, V{5}, V{3}, V{40}, V{650}, V{760}, U8{1}, "青云", U8{2}, V{870});
+  EXPECT_EQ(Line({board->txtTitle, row(0)->cells.at(2)}), "今日战果 870");
+  Press(board->btnClose);
+
+  for (const int leave : {19551, 19552}) {
+    if (leave == 19552) Receive(19545, "青云", "赤霞", U8{8, 9});
+    Press(v->btnLeave);
+    Press(View<MessageBoxView>()->btnOk);
+    EXPECT_TRUE(WasSent(leave));
+  }
+  EXPECT_EQ(v->txtState->GetText(), "青云 8 : 9 赤霞");
+}
+
+TEST_F(GuildWars, TheFinalsLeaderSendsMembersOffAndKillersArePraised) {
+  GiveGuild({.position = GangPosition::GANG_LEADER});
+  Receive(19554, V{60}, U8{1}, "青云", U8{20}, "赤霞", U8{18});
+  Press(View<GuildWarsView>()->btnDetail);
+  EXPECT_TRUE(WasSent(19555));
+  Receive(19555, U8{2}, V{71}, "云中鹤", U8{3}, Long{900}, U8{1, 0}, V{72}, "乙", U8{4}, Long{800}, U8{2, 0});
+  const auto board = View<BattleBoardView>();
+  const auto row = [&](int i) { return CellOf<BattleBoardRow>(board->rows, i); };
+  EXPECT_FALSE(Shown(row(0)->btnDeed)) << "the leader himself";
+  Press(row(1)->btnDeed);
+  EXPECT_TRUE(WasSent(19556, 72));
+
+  Receive(19564, U8{1, 1, 1}, "青云", U8{1}, Long{72}, "乙", U8{4, 0}, "青云", Short{31}, Short{2});
+  EXPECT_EQ(Line({row(0)->cells.at(0), row(0)->cells.at(3), row(0)->cells.at(4)}), "乙 31 2");
+  Press(row(0)->btnDeed);
+  EXPECT_TRUE(WasSent(19565, Long{72}));
+  Receive(19565, Long{72}, Short{3});
+  EXPECT_EQ(row(0)->cells.at(4)->GetText(), "3");
 }
 
 TEST_F(GuildWars, TheStatusNamesThePhase) {
