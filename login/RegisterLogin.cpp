@@ -47,6 +47,7 @@ void RegisterLogin() {
   engine::Register<CreateRoleView>("CreateRoleView", {"Template/CreateRoleView/CreateRoleView"});
   engine::Register<EnterGameView>("EnterGameView", {"Template/Login/EnterGameView"});
   engine::Register<Hero_Create>("Hero_Create");
+  engine::StateHook::Register<StateEvent>("StateEvent");
   engine::Register<HuaweiSDKCallBackHandler>("HuaweiSDKCallBackHandler");
   engine::Register<HvsdkGameHandler>("HvsdkGameHandler");
   engine::Register<LoginQueueView>("LoginQueueView", {"Template/Login/LoginQueuePanel"});

@@ -13,6 +13,7 @@
 #include "util/IdNumberVo.h"
 #include "util/TimerMgr.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 
 namespace G {
 
@@ -84,9 +85,8 @@ void NewGangProxy::SendC2SGuildBossSelect(int guildBossId) {
 void NewGangProxy::SendC2SGuildBossInspire() { Send(msg::C2SGuildBossInspire{}); }
 
 bool NewGangProxy::InGuildBossScene() {
-  constexpr int kGuildBossScene = 3;
   const auto scene = SceneController::curScenePo;
-  return scene && scene->subType == kGuildBossScene;
+  return scene && scene->subType == SceneSubType::GuildBoss;
 }
 
 bool NewGangProxy::IsGuildBoss(Row<NewMonsterPo> monsterPo) {

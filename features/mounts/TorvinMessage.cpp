@@ -7,6 +7,7 @@
 #include "net/CommandManager.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolOut.h"
+#include "net/wire/ReadVarints.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 
@@ -15,6 +16,7 @@ namespace Message::torvin {
 namespace N = G::NotificationConstant;
 using engine::Ptr;
 using G::ByteArray;
+using G::ReadVarints;
 using G::TorvinVO;
 
 static G::TorvinProxy& Model() { return *G::TorvinProxy::Instance(); }
@@ -28,17 +30,6 @@ static bool Succeeded(ByteArray& bytes, std::initializer_list<int> tips = {}) {
   const int result = bytes.ReadByte();
   if (const int tip = G::At1(tips, result - 1, 0)) G::Tip(tip);
   return result == 1;
-}
-
-static void ReadVarints(ByteArray& bytes, auto&... fields) {
-  const auto read = [&]<class T>(T& field) {
-    if constexpr (std::same_as<T, int>) {
-      field = bytes.ReadVarint32();
-    } else {
-      for (int& value : field) value = bytes.ReadVarint32();
-    }
-  };
-  (read(fields), ...);
 }
 
 static std::vector<int> ReadSkills(ByteArray& bytes) {

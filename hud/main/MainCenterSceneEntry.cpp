@@ -41,8 +41,6 @@ void MainCenterMediator::OnSceneLoaded(Row<ScenePo> scene) {
 
 Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
   namespace N = NotificationConstant;
-  constexpr int kBossField = 5;
-  constexpr int kCampFight = 6, kBossFight = 7;  // sub types
   ClearAwayLastScene(*scene);
   if (const auto current = SceneController::curScenePo) {
     ShowDungeonPanels(*current);
@@ -55,11 +53,11 @@ Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
     co_await Seconds(1.5f);
     if (!SceneController::curScenePo) co_return;  // the player has logged out
     Tip(21801012);
-    if (scene->subType == kCampFight) {
+    if (scene->subType == SceneSubType::CampFight) {
       SendNotification(N::SET_CAMPFIGHTINFOPANEL_VIS, true);
       SendNotification(N::SET_CAMPPVPBAR_VIS, true);
     }
-  } else if (scene->type == kBossField && scene->subType == kBossFight) {
+  } else if (scene->type == SceneType::BossField && scene->subType == SceneSubType::BossFight) {
     SendNotification(N::SETFIHGTBOSSINFOVIS, true);
   }
 
@@ -111,10 +109,9 @@ void MainCenterMediator::OfferNextMatch() {
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {
   namespace N = NotificationConstant;
-  constexpr int kTown = 3, kDragonLair = 2;                    // a type and a sub type
   constexpr int kDefenceScene = 319, kDragonGateScenes = 294;  // parameters
-  if (scene.type == SceneType::Field || scene.type == kTown) SendNotification(N::CHALLENGEFAILUREVIEW_CLOSE);
-  if (scene.subType == kDragonLair) DragonProxy::Instance()->RequestDragonBossHpInfo();
+  if (scene.type == SceneType::Field || scene.type == SceneType::Town) SendNotification(N::CHALLENGEFAILUREVIEW_CLOSE);
+  if (scene.subType == SceneSubType::DragonGate) DragonProxy::Instance()->RequestDragonBossHpInfo();
   if (ParamInt(kDefenceScene, 0, scene.id) != scene.id) SendNotification(N::HIDE_DEFEND_FB_NEW_INFO);
   if (std::ranges::count(MainCenterIds(kDragonGateScenes), scene.id) > 0) {
     DragonProxy::Instance()->RequestDragonGetTeamProgress();

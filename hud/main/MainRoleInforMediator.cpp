@@ -81,9 +81,9 @@ void MainRoleInforMediator::OpenOutsideArena(std::string_view notification) {
 }
 
 void MainRoleInforMediator::PKModeOnClick(int type) {
-  constexpr int kModeFixed = 1;  // a sub type of dungeons
   const auto scene = SceneController::curScenePo;
-  if (scene && scene->type == SceneType::Dungeon && scene->subType == kModeFixed) return;
+  if (scene && scene->type == SceneType::Dungeon && scene->subType == SceneSubType::PeachRobbery)
+    return;  // it is fixed
   view->ShowPKModeBtn(false);
   RoleControlProxy::SendPkMode(type);
 }

@@ -71,11 +71,11 @@ std::optional<int> ReviveMediator::HeroHp() {
 }
 
 bool ReviveMediator::WaitsUnseen() {
-  constexpr int kDungeonType = 31, kSceneSubType = 3;
+  constexpr int kDungeonType = 31;
   const auto dungeons = Facade::Proxy<MainDungeonProxy>();
   const auto dungeon = dungeons ? Find<DungeonPo>(dungeons->GetDungeonID()) : Row<DungeonPo>();
-  return (dungeon && dungeon->type == kDungeonType) || SceneController::curScenePo->subType == kSceneSubType ||
-         DeathFightProxy::IsDeathFighting();
+  return (dungeon && dungeon->type == kDungeonType) ||
+         SceneController::curScenePo->subType == SceneSubType::GuildBoss || DeathFightProxy::IsDeathFighting();
 }
 
 void ReviveMediator::Show(bool rebuild) {

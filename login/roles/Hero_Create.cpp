@@ -16,4 +16,9 @@ void Hero_Create::PlayEffect(int index) {
   EffectController::playRoleEffect1(List_Effect.at(index), RefTo(&Node()));
 }
 
+void StateEvent::Entered(Animator& animator) {
+  if (!mHero) mHero = animator.Node().Get<Hero_Create>();
+  if (mHero) mHero->PlayEffect(index);
+}
+
 }  // namespace G

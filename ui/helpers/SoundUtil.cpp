@@ -10,7 +10,6 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/TimerController.h"
-#include "world/combat/ActBatSysUtils.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
 #include "world/story/StoryMgr.h"
@@ -173,12 +172,10 @@ void SoundUtil::setMusicPitch(bool IgnoreTimeScale) {
 
 void SoundUtil::pauseAllSound() {
   if (isOpenMusic(1)) setBGMState(false);
-  if (isOpenMusic(2)) ActBatSysUtils::stopActEffectSound();
 }
 
 void SoundUtil::resumeAllSound() {
   if (isOpenMusic(1)) setBGMState(true);
-  if (isOpenMusic(2)) ActBatSysUtils::resumeActEffectSound();
 }
 
 void SoundUtil::resumeBgmPlay() {

@@ -37,11 +37,12 @@ struct RigModels {
     const auto weaponPos0 = SceneNode::Make("weaponPos0", holder), weaponPos1 = SceneNode::Make("weaponPos1", holder);
     for (int i = 0; i < std::ssize(parts); ++i) {
       const ResourcePo& part = *parts.at(i);
+      const auto& slot = i == 1 ? weaponPos1 : weaponPos0;
       if (!part.appearanceCameraDistance.Empty()) {
         const float distance = text::Float(part.appearanceCameraDistance);
-        (i == 1 ? weaponPos1 : weaponPos0)->Transform().SetLocalPosition({0, 0, distance});
+        slot->Transform().SetLocalPosition({0, 0, distance});
       }
-      SceneNodeFactory::CreateWeapon(part.id, weaponPos0, weaponPos1, i, &PutInSlot);
+      SceneNodeFactory::createWeapon(part.id, i, [slot](const Ref<SceneNode>& piece, int) { PutInSlot(piece, slot); });
     }
     return stand;
   }
@@ -80,9 +81,7 @@ struct RigModels {
   }
 
  private:
-  static void PutInSlot(const Ref<SceneNode>& part, const Ref<SceneNode>& weaponPos0, const Ref<SceneNode>& weaponPos1,
-                        int index) {
-    const auto& slot = index == 1 ? weaponPos1 : weaponPos0;
+  static void PutInSlot(const Ref<SceneNode>& part, const Ref<SceneNode>& slot) {
     if (!slot) return Destroy(part);
     part->SetParent(slot);
     ModelObjectSettingParams().Place(*part);
@@ -98,7 +97,7 @@ void RenderTextureKit::SetNpcRenderTexture(int npcModel, Vector2 size, const Cam
   const auto order =
       Take({Format("NPC_({0}, {1})|{2}", size.x, size.y, npcModel), image, size, cameraSettings, modelSettings});
   if (!order) return;
-  SceneNodeFactory::createUINpc(npcModel, [this, order](const Ref<SceneNode>& npc) {
+  SceneNodeFactory::creatTemplate(npcModel, [this, order](const Ref<SceneNode>& npc) {
     SetLayer(npc);
     Fulfil(order, npc);
   });
@@ -205,7 +204,7 @@ void RenderTextureKit::SetQTRoleRenderTexture(Vector2 size, int roleModel, const
   const auto order = Take({Format("QTRole_({0}, {1})|{2}", size.x, size.y, roleModel), image, size, cameraSettings,
                            modelSettings, kWeaponsAndCompanions});
   if (!order) return;
-  SceneNodeFactory::createUITorvin(roleModel, [=, this](const Ref<SceneNode>& companion) {
+  SceneNodeFactory::creatTemplate(roleModel, [=, this](const Ref<SceneNode>& companion) {
     if (!Fulfil(order, companion)) return;
     companion->Add<AniVoidEvent>();
     const auto animator = companion->Below<Animator>(true);
@@ -230,7 +229,7 @@ Ref<RenderTexture> RenderTextureKit::GetSelfRoleRenderTexture(Vector3 size, cons
 }
 
 void RenderTextureKit::CreateModelOnUI(const Ref<SceneNode>& parent, int roleModel, Vector3 pos, Action callback) {
-  SceneNodeFactory::createUITorvin(roleModel, [=](const Ref<SceneNode>& companion) {
+  SceneNodeFactory::creatTemplate(roleModel, [=](const Ref<SceneNode>& companion) {
     if (!parent) return Destroy(companion);
     SceneNodeUtil::SetSceneNodeChildLayer(companion, LayerNumber("UI"));
     companion->SetParent(parent);

@@ -59,7 +59,7 @@ void RoleShowModelView::showMonsterModel(int modelId, Cell modelParameter) {
     placement.Place(*_roleModel);
     Reveal(false);
   };
-  SceneNodeFactory::createUINpc(modelId, Expect(place));
+  SceneNodeFactory::creatTemplate(modelId, Expect(place));
 }
 
 void RoleShowModelView::showTorvinModal(int modelAvatar, int weaponAvatar, bool showMirror) {
@@ -74,7 +74,7 @@ void RoleShowModelView::showTorvinModal(int modelAvatar, int weaponAvatar, bool 
     Reveal(showMirror);
     ani = _roleModel->Get<Animator>();
   };
-  SceneNodeFactory::createUITorvin(modelAvatar, Expect(place));
+  SceneNodeFactory::creatTemplate(modelAvatar, Expect(place));
 }
 
 void RoleShowModelView::hideModelRawImage() { modelRawImage->Node().SetActive(false); }

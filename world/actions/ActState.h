@@ -82,7 +82,7 @@ class ActState : public Object, public IOwnedEffect {
   void OpenInterrupt(ActionID next);
   void FinishAttack();
   void ShowEffect(std::string_view path, float seconds);
-  void ShowWarning(std::string_view bulletIndex, float seconds);
+  void ShowWarning(std::string_view bulletIndex);
   static void Shake(std::string_view text);
 
   Ref<ActController> _actCtrl;

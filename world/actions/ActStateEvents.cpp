@@ -38,7 +38,7 @@ void ActState::ProcessEvent(float time, ActionEventType kind, float num, const s
     case ActionEventType::broadCastShake:
       return Shake(text);
     case ActionEventType::warning:
-      return ShowWarning(text, num * kMillisecond);
+      return ShowWarning(text);
     case ActionEventType::setLash:
     case ActionEventType::cameraStyle:
       return;
@@ -80,11 +80,8 @@ void ActState::ShowEffect(std::string_view path, float seconds) {
   EffectHelper::GetEffectItem0(path, RefTo(this), seconds, endPath, ActBatSysUtils::EffectLimit(Owner()));
 }
 
-void ActState::ShowWarning(std::string_view bulletIndex, float seconds) {
-  constexpr float kUsualSeconds = 0.5f;
-  const auto skill = CurBindSkill();
-  if (!skill) return;
-  Owner()->BatCtrl()->ShowWarningFrame(skill, text::Int(bulletIndex, 0), seconds == 0 ? kUsualSeconds : seconds);
+void ActState::ShowWarning(std::string_view bulletIndex) {
+  if (const auto skill = CurBindSkill()) Owner()->BatCtrl()->ShowWarningFrame(skill, text::Int(bulletIndex, 0));
 }
 
 // "duration|strength|randomness|vibrato"

@@ -106,17 +106,18 @@ void ActionConfig::Fields(JsonFields& f) {
   f("animControllerPath", animControllerPath);
   f("attackInterval", attackInterval);
   f("datas", datas);
-  for (const auto& action : datas) Enter(action);
 }
 
-void ActionConfig::Enter(const Ptr<ActionData>& action) {
-  if (std::ranges::count(action->events, ActionEventType::addSceneNode, &ActionEventData::eventType) > 0) {
-    ActBatScriptlet::Instance();  // the root of its effects is there before the fight
+void ActionConfig::BuildIndex() {
+  for (const auto& action : datas) {
+    if (std::ranges::count(action->events, ActionEventType::addSceneNode, &ActionEventData::eventType) > 0) {
+      ActBatScriptlet::Instance();  // the root of its effects is there before the fight
+    }
+    if (IsComboStep(action->actionId)) ++attackActCount;
+    actionDic[action->actionId] = action;
+    action->animStateName = EnumName(action->actionId);
+    action->animHash = action->animStateName;
   }
-  if (IsComboStep(action->actionId)) ++attackActCount;
-  actionDic[action->actionId] = action;
-  action->animStateName = EnumName(action->actionId);
-  action->animHash = action->animStateName;
 }
 
 }  // namespace G

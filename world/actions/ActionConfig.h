@@ -110,10 +110,9 @@ class ActionConfig {
   std::string AnimControllerPath();         // in today's folders
   friend bool operator==(const ActionConfig& a, const ActionConfig& b) { return a.roleId == b.roleId; }
   void Fields(JsonFields& f);
+  void BuildIndex();  // once, after the load: for `Find` and the combo
 
  private:
-  void Enter(const Ptr<ActionData>& action);
-
   std::map<ActionID, Ptr<ActionData>> actionDic;
 };
 

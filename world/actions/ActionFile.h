@@ -12,7 +12,11 @@ class ActionFile {
   template <class Config>
   static Ptr<Config> Load(std::string_view path, std::string_view missing) {
     Ptr<Config> config;
-    Read(path, missing, [&](const Json& json) { config = json.As<Ptr<Config>>(); });
+    Read(path, missing, [&](const Json& json) {
+      const auto read = json.As<Ptr<Config>>();
+      if constexpr (requires { read->BuildIndex(); }) read->BuildIndex();
+      config = read;
+    });
     return config;
   }
 

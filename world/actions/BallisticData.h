@@ -36,7 +36,7 @@ struct BallisticData {
   int delay = 0;                       // from the cast
 
   // Its target.
-  int castConditionType = 0;  // bits of `CastConditionType`
+  int castConditionType = 0;
   int reUseWhoTarget = -1;
   int onEffectTargetType = 0;  // bits of `IdentityType`
   SkillSelectAI selectTargetType = SkillSelectAI::self;

@@ -3,7 +3,6 @@
 #include "config/define/MsgType.h"
 #include "engine/motion/Animator.h"
 #include "framework/MessagerMgr.h"
-#include "login/roles/Hero_Create.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Character.h"
 #include "world/story/StoryController.h"
@@ -24,11 +23,6 @@ void CharacterEvent::cameraPath(const std::string& param) {
   if (!StoryMgr::isPlayingCG) return;
   if (param == "finished") return MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_NEXT);
   if (const auto story = StoryController::instance) story->playCameraPath(param);
-}
-
-void StateEvent::Entered(Animator& animator) {
-  if (!mHero) mHero = animator.Node().Get<Hero_Create>();
-  if (mHero) mHero->PlayEffect(index);
 }
 
 }  // namespace G

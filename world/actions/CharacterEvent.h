@@ -7,7 +7,6 @@
 namespace G {
 
 class Character;
-class Hero_Create;
 
 // Beside the animator of a character: hears the events of its clips. Those that it doesn't name go unheard.
 class CharacterEvent : public Component {
@@ -23,16 +22,5 @@ class CharacterEvent : public Component {
 
 // Stands in its place on models whose events are to go unheard.
 class AniVoidEvent : public Component {};
-
-// On a show-off state of a role-creation model: plays the effect of that number.
-class StateEvent : public StateHook {
- public:
-  void Fields(JsonFields& f) override { f("index", index); }
-  void Entered(Animator& animator) override;
-
- private:
-  int index = 0;
-  Ref<Hero_Create> mHero;
-};
 
 }  // namespace G

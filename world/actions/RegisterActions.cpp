@@ -5,7 +5,6 @@ namespace G {
 void RegisterActions() {
   Register<AniVoidEvent>("AniVoidEvent");
   Register<CharacterEvent>("CharacterEvent");
-  StateHook::Register<StateEvent>("StateEvent");
 }
 
 }  // namespace G

@@ -4,9 +4,10 @@
 
 namespace G {
 
-// Both classes sit on a camera and clear its view of a target.
+// The renderers of the buildings between a camera and a point above its target.
+std::set<Ref<Renderer>> BuildingsBetween(const SceneNode& camera, const SceneNode& target, float height);
 
-// Fades the buildings in the way, and fades them back when they no longer are.
+// On a camera: fades the buildings in the way of its target, and fades them back when they no longer are.
 class BuildingTransparent : public Component {
  public:
   Ref<SceneNode> targetObject;
@@ -35,20 +36,6 @@ class BuildingTransparent : public Component {
   static void Fade(const Ref<Material>& material, float from, float to, float seconds, std::function<void()> done = {});
 
   std::vector<MyTransParam> myTransParamDic;
-};
-
-// Dissolves the buildings for just as long as they are in the way. The map names the target.
-class CameraDissolution : public Component {
- protected:
-  void Fields(Binder& b) override;
-  void Frame() override;
-
- private:
-  static void Dissolve(Material& material);
-
-  Ref<SceneNode> targetObject;
-  float height = 1;                                                    // of the point looked at
-  std::map<Ref<Renderer>, std::vector<Ref<Material>>> transparentDic;  // with the materials to give back
 };
 
 }  // namespace G

@@ -1,4 +1,4 @@
-#include "world/camera/BuildingTransparent.h"
+#include "world/camera/CameraDissolution.h"
 #include "world/camera/CameraMoveLook.h"
 #include "world/camera/MutiTouch.h"
 #include "world/camera/RotateCamera.h"

@@ -62,8 +62,6 @@ struct CharacterBirth {
     }
   }
 
-  static bool HasDebut(const NewMonsterPo& row) { return !row.debutType.Empty() && row.debutType.Text() != "0"; }
-
  private:
   template <class Po>
   static Row<Po> Need(int id, std::string_view what) {
@@ -117,7 +115,7 @@ struct CharacterBirth {
     if (row->subType == RoleType::MONSTER_CLAN_BOSS) {
       if (const auto challenge = EmberFacade::Proxy<SchoolChallengeProxy>()) vo->SetName(challenge->m_currentName);
     }
-    if (HasDebut(*row)) vo->isCanSelect = false;
+    if (Monster::HasDebut(*row)) vo->isCanSelect = false;
     if (const auto model = AssetProxy::getResourcePo(vo->modelAvatar); model && model->damageHeight != 0) {
       vo->damageHeight = static_cast<float>(model->damageHeight) * 0.1f;
     }
@@ -208,7 +206,7 @@ void CharacterMgr::addInScene(const Ptr<CharacterVo>& characterVo, const PetCall
     scene->addCharacter(character);
     if (CharacterCrowd::IsOthersFollower(*characterVo) && CharacterCrowd::SparesFollowers()) return;
     const auto monster = character->As<Monster>();
-    const bool urgent = monster && CharacterBirth::HasDebut(*monster->monsterPo);
+    const bool urgent = monster && Monster::HasDebut(*monster->monsterPo);
     listCharacter.insert(urgent ? listCharacter.begin() : listCharacter.end(), character);
   });
 }

@@ -28,6 +28,8 @@
 
 namespace G {
 
+bool Monster::HasDebut(const NewMonsterPo& row) { return !row.debutType.Empty() && row.debutType.Text() != "0"; }
+
 bool Monster::IsBoss() const {
   return monsterPo->subType == RoleType::MONSTER_BOSS || monsterPo->subType == RoleType::MONSTER_CLAN_BOSS;
 }
@@ -57,7 +59,7 @@ void Monster::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion q
   Character::AddModelObj(model, pos, qua, false);
   ScaleModel(monsterPo->size);
   if (!monsterPo->customMat.Empty()) ChangeMat(std::string(monsterPo->customMat.Text()));
-  if (characterVo->isDebutShow && !monsterPo->debutType.Empty() && monsterPo->debutType.Text() != "0") {
+  if (characterVo->isDebutShow && HasDebut(*monsterPo)) {
     MakeEntrance();
   } else if (characterVo->type != RoleType::STORY_ROLE) {
     JoinBattle();

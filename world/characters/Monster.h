@@ -17,6 +17,7 @@ class Monster : public Character {
   Ref<NavAgent> cashCarrierAgent;
 
   bool IsBoss() const;
+  static bool HasDebut(const NewMonsterPo& row);  // it makes an entrance
 
   void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
   void Violent(bool bol) override;

@@ -72,17 +72,11 @@ class SceneNodeFactory {
   static void createUIRole(const Ptr<ModelVariable>& mv, std::function<void(const Ptr<ModelVariable>&)> callback,
                            const Ref<Component>& view);
   static void creatTemplate(int resId, Made callback, std::function<void()> failed = {});
-  static void createUINpc(int resId, Made callback) { creatTemplate(resId, std::move(callback)); }
-  static void createUITorvin(int resId, Made callback) { creatTemplate(resId, std::move(callback)); }
 
   // What characters wear.
   // The weapon's own row, or the rows that it names in place of a model. Empty when one of them is missing.
   static std::vector<Row<ResourcePo>> PartsOfWeapon(int resId);
   static void createWeapon(int resId, int index, std::function<void(const Ref<SceneNode>& weapon, int index)> callback);
-  static void CreateWeapon(int resId, const Ref<SceneNode>& weaponPos0, const Ref<SceneNode>& weaponPos1, int index,
-                           std::function<void(const Ref<SceneNode>& weapon, const Ref<SceneNode>& pos0,
-                                              const Ref<SceneNode>& pos1, int index)>
-                               callback);
   static void createWing(int resId, Made callback);
   static std::array<int, 4> GetFaceIds(int faceId);  // its digits, the units first
   static void UpdateFaceByIndex(int dressId, int matIndex, int faceId, const Ref<SceneNode>& model);

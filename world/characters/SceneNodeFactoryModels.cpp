@@ -123,13 +123,6 @@ void SceneNodeFactory::createWeapon(int resId, int index, std::function<void(con
   LooseModel::LoadAt(resId, {}, {}, [=](const Ref<SceneNode>& weapon) { callback(weapon, index); });
 }
 
-void SceneNodeFactory::CreateWeapon(
-    int resId, const Ref<SceneNode>& weaponPos0, const Ref<SceneNode>& weaponPos1, int index,
-    std::function<void(const Ref<SceneNode>&, const Ref<SceneNode>&, const Ref<SceneNode>&, int)> callback) {
-  LooseModel::LoadAt(resId, {}, {},
-                     [=](const Ref<SceneNode>& weapon) { callback(weapon, weaponPos0, weaponPos1, index); });
-}
-
 void SceneNodeFactory::createWing(int resId, Made callback) {
   LooseModel::LoadAt(resId, {}, {}, [callback = std::move(callback)](const Ref<SceneNode>& model) {
     const auto wing = SceneNode::Make("wing");

@@ -33,7 +33,7 @@ void ActBatScriptlet::CreateServerDamageArea(int casterId, int skillId, int ball
   const Vector3 source = caster && !caster->IsDirty(false) ? caster->Position() : centre;
   const float yaw = LookRotation(centre - source).EulerAngles().y;
   const float delay = data->checkHitDelay * kMillisecond;
-  if (data->showWarning) SkillHelper::ShowWarningFrame(delay, source, centre, yaw, *data);
+  if (data->showWarning) SkillHelper::ShowWarningFrame(source, centre, yaw, *data);
 
   const auto strike = [this, data, caster, centre, yaw] {
     PlaceEffect(EffectHelper::GetEffectItem0(data->template_, this, data->life * kMillisecond, data->endTemplate,

@@ -16,7 +16,7 @@ struct CharacterVo;
 enum class WarningFrameType { circle, rect, fan };
 
 // The root of all battles. It keeps what belongs to no fighter: bullets, damage areas, hate lines, warnings and the
-// range indicator. Its children are the pool of effects.
+// range indicator. Its children are the pool of effects, and behind them the models of the indicator.
 class ActBatScriptlet : public ScriptletSingleton<ActBatScriptlet>, public IOwnedEffect {
  public:
   static inline int m_frame = 15;  // frames between two purges of idle lines

@@ -79,7 +79,6 @@ Vector3 ActBatSysUtils::GetExternalInputDir() {
 void ActBatSysUtils::ForgetAll() {
   debugMode = false;
   charactorList.clear();
-  actEffectSoundState = true;
 }
 
 }  // namespace G

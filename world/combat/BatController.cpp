@@ -203,8 +203,8 @@ void BatController::OnFire(float fireTime, const Ptr<SkillItem>& skill, bool has
   if (bulletIndex < std::ssize(targets)) SkillHelper::Fire(*skill, fireTime, entity, bulletIndex, targets[bulletIndex]);
 }
 
-void BatController::ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex, float life) {
-  if (auto* driver = Driver()) driver->ShowWarningFrame(skill, bulletIndex, life);
+void BatController::ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex) {
+  if (auto* driver = Driver()) driver->ShowWarningFrame(skill, bulletIndex);
 }
 
 void BatController::TryPreProcessAct(int skillId, Vector2 v, bool isCancle) {
@@ -283,8 +283,8 @@ void BatController::OnRunStop(bool sync) {
   if (auto* driver = Driver()) driver->OnRunStop(sync);
 }
 
-void BatController::StartChangeDir(float dir, float dirTarget, float speed, float type) {
-  if (auto* driver = Driver()) driver->StartChangeDir(dir, dirTarget, speed, type);
+void BatController::StartChangeDir(float dir, float dirTarget, float speed) {
+  if (auto* driver = Driver()) driver->StartChangeDir(dir, dirTarget, speed);
 }
 
 void BatController::EndChangeDir(float dir) {

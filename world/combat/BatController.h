@@ -76,7 +76,7 @@ class BatController {
   // Events of its acts.
   void OnActExit(const ActState& act);
   void OnFire(float fireTime, const Ptr<SkillItem>& skill, bool hasChaseDis, int bulletIndex);
-  void ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex, float life);
+  void ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex);
 
   // The range indicator under a skill's button.
   void TryPreProcessAct(int skillId, Vector2 v, bool isCancle);
@@ -104,7 +104,7 @@ class BatController {
   bool OnMove(Vector2 vect2);
   bool MoveToPoint(Vector3 destination, bool castMove);
   void OnRunStop(bool sync);
-  void StartChangeDir(float dir, float dirTarget, float speed, float type);
+  void StartChangeDir(float dir, float dirTarget, float speed);
   void EndChangeDir(float dir);
 
  private:

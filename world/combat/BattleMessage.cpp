@@ -4,9 +4,11 @@
 #include "features/teams/TeamProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ReadVarints.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
+#include "world/Ground.h"
 #include "world/characters/Character.h"
 #include "world/combat/BattleProxy.h"
 #include "world/combat/BuffMgr.h"
@@ -21,7 +23,7 @@ using G::ProtocolIn;
 template <std::size_t N>
 static std::array<int, N> ReadBattleNumbers(ByteArray& command) {
   std::array<int, N> numbers{};
-  for (int& number : numbers) number = command.ReadVarint32();
+  G::ReadVarints(command, numbers);
   return numbers;
 }
 
@@ -34,7 +36,10 @@ static int ReadBattleCount(ByteArray& command, int numbersEach) {
   return count;
 }
 
-static std::vector<int> BattlePlace(Vector3 place) { return {G::ToInt(place.x * 100), G::ToInt(place.z * 100)}; }
+static std::vector<int> BattlePlace(Vector3 place) {
+  const auto hundredths = G::ToHundredths(place);
+  return {hundredths.at(0), hundredths.at(2)};
+}
 
 void BattleMessage::RequestAttack(int uid, int skillid, Vector3 aim, Vector3 newPos) {
   G::Request(ProtocolIn::CMD_MAP_ATK, uid, skillid, BattlePlace(aim), BattlePlace(newPos));
@@ -87,7 +92,7 @@ void BattleMessage::ServerOnBuff(ByteArray& command) {
 void BattleMessage::ServerOnDirStart(ByteArray& command) {
   const int id = command.ReadVarint32();
   const float dir = command.ReadFloat(), dirTarget = command.ReadFloat(), speed = command.ReadFloat();
-  BattleProxy::BroadCastOnDirStart(id, dir, dirTarget, speed, static_cast<float>(command.ReadByte()));
+  BattleProxy::BroadCastOnDirStart(id, dir, dirTarget, speed);  // whose sign tells the sense
 }
 
 void BattleMessage::ServerOnDirEnd(ByteArray& command) {

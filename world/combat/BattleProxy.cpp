@@ -86,8 +86,8 @@ void BattleProxy::BroadCastOnLash(int casterId, int targetId, int x, int z, int 
                                  FromHundredths(speed));
 }
 
-void BattleProxy::BroadCastOnDirStart(int targetId, float dir, float dirTarget, float speed, float type) {
-  if (const auto battle = BattleOf(targetId)) battle->StartChangeDir(dir, dirTarget, speed, type);
+void BattleProxy::BroadCastOnDirStart(int targetId, float dir, float dirTarget, float speed) {
+  if (const auto battle = BattleOf(targetId)) battle->StartChangeDir(dir, dirTarget, speed);
 }
 
 void BattleProxy::BroadCastOnDirEnd(int targetId, float dir) {

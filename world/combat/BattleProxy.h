@@ -21,7 +21,7 @@ class BattleProxy {
   static void BroadCastOnHurt(int targetId, int casterId, int hp, int hpMax, int damage, int damageType, int skillId);
   static void BroadCastOnBuff(int targetId, int uid, int tid, int overlayCount, int param, int leftTime, int skillLv);
   static void BroadCastOnLash(int casterId, int targetId, int x, int z, int skillId, int speed);
-  static void BroadCastOnDirStart(int targetId, float dir, float dirTarget, float speed, float type);
+  static void BroadCastOnDirStart(int targetId, float dir, float dirTarget, float speed);
   static void BroadCastOnDirEnd(int targetId, float dir);
 
   static void BroadCastSpawnBullet(int casterId, int skillId, int ballisticId, int x, int z);

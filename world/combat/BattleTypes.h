@@ -1,7 +1,5 @@
 #pragma once
 
-#include <compare>
-
 namespace G {
 
 enum class BallisticMoveMode { none, followCaster, driveCaster, forward, forwardLock, path, pathLock, ctrlByServer };
@@ -26,24 +24,12 @@ enum class SkillSelectAI {
   max = 31,  // from a caller: the ballistic's own rule
 };
 
-// What a release depends on, as bits.
-struct CastConditionType {
-  static constexpr int cd = 1, range = 2, inAir = 4, inground = 8;
-};
-
 // What keeps a fighter from acting freely, as bits.
 struct AbnormalType {
   static constexpr int none = 0, notMove = 1, notAttack = 2, notSpell = 4, slowDown = 8, confusionMove = 16;
   static constexpr int straight = 32, forceMove = 64;
 
   static constexpr int held = notMove | forceMove;  // it can't move by its own will
-};
-
-// One ballistic of one skill.
-struct BulletKey {
-  int skillId = 0, ballisticIndex = 0;
-
-  friend auto operator<=>(const BulletKey&, const BulletKey&) = default;
 };
 
 inline constexpr float kMillisecond = 0.001f;  // the unit of times in actions and attacks

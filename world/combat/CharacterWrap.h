@@ -47,10 +47,8 @@ class CharacterWrap final : public Object, public IEntityChar {
 
   // The casting bar of a boss.
   void OpenSingSkill(int skillId, float duration) { ShowCast(Cast::Sing, skillId, duration, -1); }
-  void CloseSingSkill(int /*skillId*/) {}
   void BreakSingSkill(int skillId, int fromUid) { ShowCast(Cast::Broken, skillId, -1, fromUid); }
   void OpenKeepSpellUI(int skillId, float duration) { ShowCast(Cast::KeepSpell, skillId, duration, -1); }
-  void CloseKeepSpell() {}
   void BreakKeepSpell(int skillId, int fromUid) { BreakSingSkill(skillId, fromUid); }
 
   int ActCfgId() const override { return _actionCfgId; }

@@ -1,5 +1,6 @@
 #include "world/combat/FighterCtrl.h"
 
+#include "config/define/AnimationType.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "world/actions/ActController.h"
@@ -25,7 +26,8 @@ void FighterCtrl::KillTweens() const { Tween::KillAll(entity->Trans()); }
 void FighterCtrl::ShowRunning(bool running) const {
   const auto animator = actCtrl()->cacheAnimator();
   if (!animator) return;
-  animator->SetInt("MoveSubType", running ? CharacterAnimationSubType::RUN : CharacterAnimationSubType::NULL_);
+  animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE,
+                   running ? CharacterAnimationSubType::RUN : CharacterAnimationSubType::NULL_);
 }
 
 BattleTarget& FighterCtrl::Enemy() const { return entity->Targets().at(CharacterWrap::kEnemy); }

@@ -30,13 +30,13 @@ class FighterCtrl : public Object {
 
   // If the act that plays lets it in.
   virtual bool TryChangeAction(ActionID targetActionID, const Callback& onActBegin, bool legacy) = 0;
-  virtual void ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex, float life) = 0;
+  virtual void ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex) = 0;
 
   // True: not a matter of the battle, the caller moves the fighter. castMove: a bullet carries it.
   virtual bool MoveToPoint(Vector3 destination, bool castMove) = 0;
   virtual void OnRunStop(bool sync) = 0;
   // Turns that the server orders, in degrees.
-  virtual void StartChangeDir(float dir, float dirTarget, float speed, float type) = 0;
+  virtual void StartChangeDir(float dir, float dirTarget, float speed) = 0;
   virtual void EndChangeDir(float dir) = 0;
 
  protected:

@@ -15,8 +15,12 @@ float GameCD::leftTime() const { return std::max(0.0f, cd - (Clock::Time() - sta
 
 void GameCD::Add(Events& events, const Ref<Object>& receiver, const TimeEvent& act) {
   const auto same = [&](const GameCDEvent& event) { return event.receiver == receiver && event.act == act; };
-  if (receiver && std::any_of(events.begin(), events.end(), same)) return;
-  events.push_back({receiver, act, run_});
+  const auto known = receiver ? std::find_if(events.begin(), events.end(), same) : events.end();
+  if (known == events.end()) {
+    events.push_back({receiver, act, run_});
+  } else {
+    known->run = run_;
+  }
 }
 
 template <class Test>

@@ -4,7 +4,7 @@ namespace G {
 
 // Kinds of the server's commands to a fighter, as bits.
 struct ServerCmdType {
-  static constexpr int none = 0, castskill = 1, tryrun = 2, runto = 4, forcePoseChange = 8, max = 63;
+  static constexpr int none = 0, castskill = 1, tryrun = 2, runto = 4;
 };
 
 // Something that the server has another's character do. Commands wait in a queue and play one at a time.

@@ -84,13 +84,13 @@ void LocalCtrl::RequestServer(const SkillItem& skill) {
   ForgetUnselectedEnemy();
 }
 
-void LocalCtrl::ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex, float life) {
+void LocalCtrl::ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex) {
   const auto& lists = batCtrl()->skillTargetsDic;
   const auto found = lists.find(skill->key);
   if (found == lists.end()) return;
   const bool aimed = bulletIndex >= 0 && bulletIndex < std::ssize(found->second);
   const Vector3 firePos = aimed ? found->second.at(bulletIndex).pos : Vector3::Zero;
-  SkillHelper::ShowWarningFrame(*skill, life, Position(), firePos, bulletIndex);
+  SkillHelper::ShowWarningFrame(*skill, Position(), firePos, bulletIndex);
 }
 
 ActionID LocalCtrl::NextAttackNum() {

@@ -31,7 +31,7 @@ class LocalCtrl : public FighterCtrl {
   bool TryChangeAction(ActionID targetActionID, const Callback& onActBegin, bool legacy) override;
   bool CastSkillAction(ActionID actionID, const Callback& onActBegin, bool legacyPlay);  // turns to the target first
   void RequestServer(const SkillItem& skill);
-  void ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex, float life) override;
+  void ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex) override;
 
   // The combo of basic attacks.
   ActionID NextAttackNum();  // starts over after a pause
@@ -68,7 +68,7 @@ class LocalCtrl : public FighterCtrl {
   bool MoveToPoint(Vector3 destination, bool castMove) override;
   void OnRunStop(bool sync) override;
   void OnExitBattleState() override;
-  void StartChangeDir(float dir, float dirTarget, float speed, float type) override;
+  void StartChangeDir(float dir, float dirTarget, float speed) override;
   void EndChangeDir(float dir) override;
 
  private:

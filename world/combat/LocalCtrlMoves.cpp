@@ -79,7 +79,7 @@ void LocalCtrl::OnExitBattleState() {
 }
 
 // The hero takes the yaw at which the server begins; the rest of the turn is its own.
-void LocalCtrl::StartChangeDir(float dir, float dirTarget, float speed, float /*type*/) {
+void LocalCtrl::StartChangeDir(float dir, float dirTarget, float speed) {
   entity->SetSrvDir(dir);
   const float seconds = SecondsFor(Angle(Vector3::Up * dir, Vector3::Up * dirTarget), speed);
   Tween::Rotate(entity->Trans(), {0, dir, 0}, seconds, RotateMode::Shortest,

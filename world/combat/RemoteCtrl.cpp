@@ -95,9 +95,9 @@ bool RemoteCtrl::TryChangeAction(ActionID targetActionID, const Callback& onActB
   return actCtrl()->InternalChangeAct(actCtrl()->GetActionById(targetActionID), onActBegin, legacy);
 }
 
-void RemoteCtrl::ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex, float life) {
+void RemoteCtrl::ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex) {
   const auto* cast = dynamic_cast<const CastSkillCmd*>(_curExecuteCmd.Get());
-  if (cast) cast->ShowWarningFrame(*skill, bulletIndex, life);
+  if (cast) cast->ShowWarningFrame(*skill, bulletIndex);
 }
 
 bool RemoteCtrl::PetCastSkill(int skillId, const Callback& successCall, bool ignoreAbnorml) {
@@ -178,7 +178,7 @@ void RemoteCtrl::processBattleMove(float deltaTime) {
   }
 }
 
-void RemoteCtrl::StartChangeDir(float dir, float dirTarget, float speed, float /*type*/) {
+void RemoteCtrl::StartChangeDir(float dir, float dirTarget, float speed) {
   const float angle = dirTarget - dir;
   const auto turnTo = [self = RefTo(this)](float yaw) {
     if (!self) return;

@@ -20,8 +20,6 @@ class RemoteCtrl : public FighterCtrl {
   class CastSkillCmd;
   class TryRunCmd;
   class RunToPosItem;
-  class NoneItem;
-  class PoseChangeItem;
 
   using FighterCtrl::FighterCtrl;
 
@@ -41,7 +39,7 @@ class RemoteCtrl : public FighterCtrl {
   void PlaySkill(int skillId, std::span<const int> targets, std::span<const int> x, std::span<const int> z, int newX,
                  int newZ);
   bool TryChangeAction(ActionID targetActionID, const Callback& onActBegin, bool legacy) override;
-  void ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex, float life) override;
+  void ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex) override;
   // Only asks the server, whose broadcast plays it.
   bool PetCastSkill(int skillId, const Callback& successCall, bool ignoreAbnorml);
 
@@ -49,7 +47,7 @@ class RemoteCtrl : public FighterCtrl {
   void initBattleMoveStates() override;
   bool MoveToPoint(Vector3 destination, bool castMove) override;
   void OnRunStop(bool sync) override;
-  void StartChangeDir(float dir, float dirTarget, float speed, float type) override;
+  void StartChangeDir(float dir, float dirTarget, float speed) override;
   void EndChangeDir(float dir) override;
 
  private:

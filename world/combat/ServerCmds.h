@@ -14,14 +14,10 @@ class RemoteCtrl::Cmd : public IServerCmd, public std::enable_shared_from_this<C
   int overrideTypes() const final { return _overrideTypes; }
 
  protected:
-  static constexpr int kAllTypes =
-      ServerCmdType::castskill | ServerCmdType::tryrun | ServerCmdType::runto | ServerCmdType::forcePoseChange;
-
   Cmd(RemoteCtrl& owner, int type, int overrideTypes) : ctrl(owner), _type(type), _overrideTypes(overrideTypes) {}
 
   void BecomePlaying() { ctrl._curExecuteCmd = Ptr<IServerCmd>(shared_from_this()); }
   bool StandsStill() const;
-  void PlayPose(ActionID actId, bool forceAnim) const;
 
   RemoteCtrl& ctrl;
 
@@ -38,7 +34,7 @@ class RemoteCtrl::CastSkillCmd : public Cmd {
   bool Start() override;
   bool CheckEnd() override { return false; }
   void End() override { ctrl.EndCast(); }
-  void ShowWarningFrame(const SkillItem& skill, int bulletIndex, float life) const;  // if it is this cast's
+  void ShowWarningFrame(const SkillItem& skill, int bulletIndex) const;  // if it is this cast's
 
  private:
   bool Attacks() const;
@@ -81,50 +77,6 @@ class RemoteCtrl::RunToPosItem : public Cmd {
  private:
   Vector3 runDestination;
   float runSpeed;
-};
-
-// Ends whatever plays, and may strike a pose.
-class RemoteCtrl::NoneItem : public Cmd {
- public:
-  explicit NoneItem(RemoteCtrl& owner, ActionID act = ActionID::max, bool force = false)
-      : Cmd(owner, ServerCmdType::none, kAllTypes), actId(act), forceAnim(force) {}
-
-  bool Start() override;
-  bool CheckEnd() override { return true; }
-  void End() override { ctrl._curExecuteCmd = nullptr; }
-
- private:
-  ActionID actId;
-  bool forceAnim;
-};
-
-// A pose that lasts as long as its act, or a forced move.
-class RemoteCtrl::PoseChangeItem : public Cmd {
- public:
-  struct Push {
-    PoseEffect pose;
-    Vector3 verifyPos;  // where it ends
-    Ref<CharacterWrap> beatFrom;
-    Vector3 beatPos;
-    float externalSpeed = 0;
-  };
-
-  PoseChangeItem(RemoteCtrl& owner, ActionID act, bool force)
-      : Cmd(owner, ServerCmdType::forcePoseChange, kAllTypes), actId(act), forceAnim(force) {}
-  PoseChangeItem(RemoteCtrl& owner, Push move)
-      : Cmd(owner, ServerCmdType::forcePoseChange, kAllTypes), push(std::move(move)) {}
-
-  bool Start() override;
-  bool CheckEnd() override;
-  void End() override;
-
- private:
-  void simulateForcemove() const;
-  static void Slide(RemoteCtrl& ctrl, Vector3 to, float speed, TweenOptions options);
-
-  ActionID actId = ActionID::max;
-  bool forceAnim = false;
-  std::optional<Push> push;
 };
 
 }  // namespace G

@@ -57,8 +57,8 @@ class SkillHelper {
   // Launches one ballistic of a cast at a valid target, which is used up.
   static void Fire(const SkillItem& skill, float fireTime, const Ref<CharacterWrap>& caster, int bulletIndex,
                    BattleTarget& target);
-  static void ShowWarningFrame(const SkillItem& skill, float life, Vector3 curPos, Vector3 firePos, int bulletIndex);
-  static void ShowWarningFrame(float life, Vector3 curPos, Vector3 firePos, float dir, const BallisticData& subBullet);
+  static void ShowWarningFrame(const SkillItem& skill, Vector3 curPos, Vector3 firePos, int bulletIndex);
+  static void ShowWarningFrame(Vector3 curPos, Vector3 firePos, float dir, const BallisticData& subBullet);
   static void ProcessAttackeeResponse(const Ref<CharacterWrap>& attacker, const Ref<CharacterWrap>& attackee,
                                       const BallisticData& data);
 

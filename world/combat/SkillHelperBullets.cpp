@@ -22,18 +22,16 @@ void SkillHelper::Fire(const SkillItem& skill, float fireTime, const Ref<Charact
   target.Reset();
 }
 
-void SkillHelper::ShowWarningFrame(const SkillItem& skill, float life, Vector3 curPos, Vector3 firePos,
-                                   int bulletIndex) {
+void SkillHelper::ShowWarningFrame(const SkillItem& skill, Vector3 curPos, Vector3 firePos, int bulletIndex) {
   constexpr float kGroundReach = 30;
   const auto ballistic = skill.attackData->Ballistic(bulletIndex);
   if (!ballistic) return;
   const Vector3 ground = AdjustNavmeshPos(firePos, kGroundReach);
-  ShowWarningFrame(life, curPos, ground, LookRotation(ground - curPos).EulerAngles().y, *ballistic);
+  ShowWarningFrame(curPos, ground, LookRotation(ground - curPos).EulerAngles().y, *ballistic);
 }
 
 // Marks the ground that a ballistic will hit, for as long as the mark's own effect plays.
-void SkillHelper::ShowWarningFrame(float /*life*/, Vector3 curPos, Vector3 firePos, float dir,
-                                   const BallisticData& subBullet) {
+void SkillHelper::ShowWarningFrame(Vector3 curPos, Vector3 firePos, float dir, const BallisticData& subBullet) {
   using enum WarningFrameType;
   const auto open = [dir](WarningFrameType type, Vector3 centre, float width, float length) {
     ActBatScriptlet::Instance()->OpenWarningFrame(type, centre, dir, {width, length, length});

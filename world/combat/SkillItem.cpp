@@ -74,29 +74,16 @@ void SkillItem::OpenSingSkill(const Ref<CharacterWrap>& c) {
   const float sing = DefaultBallisticData()->delay * kMillisecond;
   _singFinishTime = Clock::Time() + sing;
   c->OpenSingSkill(key.attackId, sing);
-  CloseAfter(sing, &SkillItem::CloseSingSkill, c);
+  // The timer keeps the item: one that is bound to no action has no other holder.
+  _singTimer = Worker::DelayByTime(WhenAlive(c, [item = shared_from_this(), c] { item->CloseSingSkill(c); }), sing);
 }
 
 void SkillItem::CloseSingSkill(const Ref<CharacterWrap>& c) {
   Worker::StopTimer(std::exchange(_singTimer, {}));
-  c->CloseSingSkill(key.attackId);
   _singFinishTime = 0;
   if (!HasWindows()) return;
   const float keep = (attackData->interruptArea - DefaultBallisticData()->delay) * kMillisecond;
-  if (keep <= 0) return;
-  c->OpenKeepSpellUI(key.attackId, keep);
-  CloseAfter(keep, &SkillItem::CloseKeepSpell, c);
-}
-
-void SkillItem::CloseKeepSpell(const Ref<CharacterWrap>& c) {
-  Worker::StopTimer(std::exchange(_singTimer, {}));
-  c->CloseKeepSpell();
-}
-
-// The timer keeps the item: one that is bound to no action has no other holder.
-void SkillItem::CloseAfter(float seconds, void (SkillItem::*close)(const Ref<CharacterWrap>&),
-                           const Ref<CharacterWrap>& c) {
-  _singTimer = Worker::DelayByTime(WhenAlive(c, [item = shared_from_this(), close, c] { (*item.*close)(c); }), seconds);
+  if (keep > 0) c->OpenKeepSpellUI(key.attackId, keep);
 }
 
 void SkillItem::BreakSkill(const Ref<CharacterWrap>& fromWho, const Ref<CharacterWrap>& skillOwner) {

@@ -32,17 +32,15 @@ class SkillItem : public std::enable_shared_from_this<SkillItem> {
 
   void OpenSingSkill(const Ref<CharacterWrap>& c);
   void CloseSingSkill(const Ref<CharacterWrap>& c);
-  void CloseKeepSpell(const Ref<CharacterWrap>& c);
   void BreakSkill(const Ref<CharacterWrap>& fromWho, const Ref<CharacterWrap>& skillOwner);
 
  private:
   void MeasureRange();
   bool HasWindows() const { return attackData->interruptArea != 0 && DefaultBallisticData(); }
-  void CloseAfter(float seconds, void (SkillItem::*close)(const Ref<CharacterWrap>&), const Ref<CharacterWrap>& c);
 
   float range = 0;
   float _singFinishTime = 0;  // 0 unless it sings
-  RoutineHandle _singTimer;   // of either window
+  RoutineHandle _singTimer;
 };
 
 }  // namespace G

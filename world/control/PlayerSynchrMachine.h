@@ -33,18 +33,4 @@ class PlayerSynchrMachine : public ISynchrMachine {
   RateGate sysMovePosTime, limitSysTime;
 };
 
-// For a character of whom the server is to hear nothing.
-class CharacterSynchrMachine : public ISynchrMachine {
- public:
-  void update() override {}
-  void synMove() override {}
-  void synMoveEnd() override {}
-  void synMovePos() override {}
-  void synJump() override {}
-  void synJumpDirection() override {}
-  void synJumpDown() override {}
-  void synJumpEnd() override {}
-  void synJumpPos() override {}
-};
-
 }  // namespace G

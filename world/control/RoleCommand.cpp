@@ -1,7 +1,6 @@
 #include "world/control/RoleCommand.h"
 
 #include "config/define/AnimationType.h"
-#include "features/cultivation/SkillProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
@@ -57,7 +56,6 @@ void RoleCommand::Execute(const Note& note) {
       {N::ROLE_CONTROL_STOP_AUTO_ATTACK, StopFollowing,
        [](Me me, Body reason) { me.setStopAutoAttack(reason.As<Str>().Text()); }},
       {N::EVENT_UPDATE_SKILLSEAT, Nothing, [](Me me, Body) { me.setSkillList(); }},
-      {N::SKILL_BEHAVIOR_SEND, StopFollowing, [](Me me, Body behavior) { me.sendSkill(behavior.As<int>()); }},
       {N::ROLE_CHANGE_BATTLE_MODE_SEND, Nothing, [](Me me, Body) { me.changeBattleMode(); }},
   };
   const auto* found = std::ranges::find(kCases, note.name, &Case::name);
@@ -216,15 +214,6 @@ void RoleCommand::setStopAutoAttack(const std::string& reason) {
 
 void RoleCommand::setSkillList() {
   if (const auto battle = hero ? hero->BatCtrl() : nullptr) battle->SetSkillList();
-}
-
-void RoleCommand::sendSkill(int behaviorType) {
-  const auto skills = Facade::Proxy<SkillProxy>();
-  if (!hero || !skills) return;
-  const int skill = skills->GetSkillIDByBehaviour(behaviorType);
-  if (GameCDMgr::getInstance().checkGameCD(skill)) return;
-  skills->updateSkillCD(skill, skills->getSkillCD(skill));
-  hero->RequestDisMountMyHorse();
 }
 
 // Only a killer has to wait for the next step.

@@ -17,6 +17,7 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
+#include "features/sidedungeons/Dreamland.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
@@ -27,7 +28,6 @@
 #include "world/camera/CameraController.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
-#include "world/dialogs/Dreamland.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
 #include "world/story/StoryMgr.h"
@@ -165,7 +165,7 @@ bool NpcDialogMediator::ServesAtOnce(const NewMonsterPo& npc) {
     return true;
   }
   if (npc.id != kWuZhengGiver) return false;
-  if (OpenNpcDialogVO::IsFitTeamEnterCondition(npc.gameSystemId)) NewTaskProxy::RequestAcceptWuZheng();
+  if (OpenNpcDialogVO::HasTeamFor(npc.gameSystemId)) NewTaskProxy::RequestAcceptWuZheng();
   return true;
 }
 

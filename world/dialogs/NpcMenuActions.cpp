@@ -21,6 +21,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/DragonProxy.h"
+#include "features/sidedungeons/Dreamland.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
@@ -54,7 +55,7 @@ void TipAround(int before, std::int64_t number, int after) {
       Format("{0}{1}{2}", KLocalization::GetLocalString(before), number, KLocalization::GetLocalString(after)));
 }
 
-void ChooseDungeon(int id) {
+void NoteDungeon(int id) {
   if (const auto dungeons = Facade::Proxy<MainDungeonProxy>()) dungeons->SetDungeonID(id);
 }
 
@@ -174,7 +175,7 @@ void EnterTower(const Npc& npc) {
 
 void EnterHiddenRealm(const Npc& npc) {
   constexpr int kDungeonParam = 94;
-  ChooseDungeon(text::Int(Param(kDungeonParam)));
+  NoteDungeon(text::Int(Param(kDungeonParam)));
   Close(npc);
   Send(N::UI_ACTIVITYHALLVIEW_CLOSE);
   YULActivityProxy::GotoEnterActivity(kHiddenRealm);
@@ -184,7 +185,7 @@ void FightRobbers(const Npc& npc) {
   if (!npc.IsFitTeamEnterCondition()) return;
   Close(npc);
   const int dungeon = Find<DungeonPo>(npc.NpcPO()->fuBenID)->id;
-  ChooseDungeon(dungeon);
+  NoteDungeon(dungeon);
   Request(ProtocolIn::CMD_GUILDROBBER_OPENNPC, dungeon, npc.NpcUid);
 }
 
@@ -206,8 +207,8 @@ void ShowStoneRoom(const Npc& npc) {
   Close(npc);
 }
 
-Action EntersDreamland(int kind) {
-  return [=](const Npc& npc) {
+Action EntersDreamland(const Dreamland& land) {
+  return [kind = land.kind](const Npc& npc) {
     Send(N::UI_ACTIVITYHALLVIEW_CLOSE);
     Close(npc);
     Send(N::UI_DREAMLAND_OPEN, kind);

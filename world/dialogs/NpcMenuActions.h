@@ -3,6 +3,10 @@
 #include "world/dialogs/OpenNpcDialogVO.h"
 
 // What the entries of the NPCs' menus do. Each closes the dialog itself, unless it is meant to stay.
+namespace G {
+struct Dreamland;
+}
+
 namespace G::NpcMenuActions {
 
 using Npc = OpenNpcDialogVO;
@@ -26,7 +30,7 @@ void FightRobbers(const Npc& npc);
 void EnterLevelRush(const Npc& npc);
 void FindLevelRushTeam(const Npc& npc);
 void ShowStoneRoom(const Npc& npc);
-Action EntersDreamland(int kind);
+Action EntersDreamland(const Dreamland& land);
 Action UsesCorridor(int command);
 
 // The dragon gates.

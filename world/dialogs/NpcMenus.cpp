@@ -13,6 +13,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/Dreamland.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -22,7 +23,6 @@
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
-#include "world/dialogs/Dreamland.h"
 #include "world/dialogs/NpcMenuActions.h"
 
 namespace G {
@@ -74,15 +74,15 @@ struct Entry {
 };
 
 // From top to bottom.
-std::vector<Entry> Entries() {
+const std::vector<Entry>& Entries() {
   constexpr int kFindTeam = 22500119, kEnter = 22500122, kHistory = 22500130, kRunRanks = 22500131;
   constexpr int kLeaveGate = 22500139, kExamRanks = 21800653, kLater = 21800657, kLeave = 21800660;
-  return {
+  static const std::vector<Entry> entries{
       {Tower, 22500120, A::EnterTower},
       {Tower, kFindTeam, A::QuickTeam},
       {WuZheng, 22500118, A::AcceptWuZheng},
       {WuZheng, kFindTeam, A::QuickTeam},
-      {ShenBingHuanJing, kEnter, A::EntersDreamland(Dreamland::kWeapons.kind)},
+      {ShenBingHuanJing, kEnter, A::EntersDreamland(Dreamland::kWeapons)},
       {ChallengeSchool, 21800648, A::ChallengeSchool},
       {ChallengeSchool, 21800651, A::Close},
       {ExamRetrial, 21800652, A::TakeRetrial},
@@ -150,9 +150,10 @@ std::vector<Entry> Entries() {
       {GangMap, 21800720, A::Sends(N::FACTION_BONFIRE_START), IsInGuild},
       {zhenJiangCompete, 21800378, A::OpenDuelRules},
       {RumorHost, 21800721, A::Sends(N::OPEN_RUMORTALKPANEL), KnowsHearsay},
-      {Gem, kEnter, A::EntersDreamland(Dreamland::kGems.kind)},
-      {Item, kEnter, A::EntersDreamland(Dreamland::kItems.kind)},
+      {Gem, kEnter, A::EntersDreamland(Dreamland::kGems)},
+      {Item, kEnter, A::EntersDreamland(Dreamland::kItems)},
   };
+  return entries;
 }
 
 // What is done whenever a menu is built. Entries that are added here stand first.

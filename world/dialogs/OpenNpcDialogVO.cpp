@@ -65,7 +65,7 @@ void OpenNpcDialogVO::ShowCorridorControls(bool show) {
   NoteSender::SendNotification(NotificationConstant::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, show);
 }
 
-bool OpenNpcDialogVO::IsFitTeamEnterCondition(int activity) {
+bool OpenNpcDialogVO::HasTeamFor(int activity) {
   const auto row = Find<GameSystemPo>(activity);
   if (activity <= 0 || !row || row->needPlayerNum <= 1) return true;
   const auto team = TeamProxy::Instance()->GetMyTeam();

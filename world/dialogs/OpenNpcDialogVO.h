@@ -36,7 +36,7 @@ struct OpenNpcDialogVO {
   static void ShowCorridorControls(bool show);
 
   // Each tells the player why not.
-  static bool IsFitTeamEnterCondition(int activity);
+  static bool HasTeamFor(int activity);  // also one that needs none
   static bool RequireCaptain(const TeamSVO& team);
   static bool RequireAllOnLine(const TeamSVO& team);
 };

@@ -4,7 +4,6 @@
 #include "world/effects/ModelTint.h"
 #include "world/effects/Scenery.h"
 #include "world/effects/Shadows.h"
-#include "world/scene/NavExport.h"
 
 namespace G {
 
@@ -19,7 +18,6 @@ void RegisterEffects() {
   Register<LiteMirrorKit>("LiteMirrorKit");
   Register<MeshMergeCombine>("MeshMergeCombine");
   Register<Moon_Center>("Moon_Center");
-  Register<NavExport>("NavExport");
   Register<ParticleFadeoutEffect>("ParticleFadeoutEffect");
   Register<ScrollUV>("ScrollUV");
   Register<SetParticleSortingLayer>("SetParticleSortingLayer");

@@ -5,6 +5,7 @@
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "world/characters/RobotController.h"
+#include "world/scene/NavExport.h"
 #include "world/scene/RondomBoxMediator.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
@@ -12,6 +13,7 @@
 namespace G {
 
 void RegisterScene() {
+  Register<NavExport>("NavExport");
   Register<SceneController>("SceneController");
   AtReset(&RobotController::ForgetAll);
   AtReset(&SceneController::ForgetAll);

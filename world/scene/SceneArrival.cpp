@@ -165,14 +165,13 @@ static void OfferFirstWelfare() {
 }
 
 void SceneController::onMainUIComplete(const Any&, const Ptr<MsgArgs>&) {
-  constexpr int kPeachRobbery = 1;
   const auto scene = curScenePo;
   if (!scene) return;  // the player has logged out meanwhile
   BeginSceneStory(*scene);
   if (const auto delays = TweenEffectController::Instance()) {
     delays->DelayToInvokeDo(WhenAlive(RefTo(this), [this] { delayDoAction(false); }), 0.1f);
   }
-  const bool peaches = scene->type == SceneType::Dungeon && scene->subType == kPeachRobbery;
+  const bool peaches = scene->type == SceneType::Dungeon && scene->subType == SceneSubType::PeachRobbery;
   Facade::SendNotification(peaches ? NotificationConstant::UI_PEACH_ROBBERY_OPEN
                                    : NotificationConstant::UI_PEACH_ROBBERY_CLOSE);
   Facade::SendNotification(NotificationConstant::ROLE_CAN_SHOW_REVIVE_VIEW);

@@ -98,8 +98,7 @@ void SceneController::SwapTo(Row<ScenePo> scene) {
   CharacterMgr::getInstance().removeAllRoles(false);
   ActBatScriptlet::Instance()->LeaveScene();
   const auto cameras = CameraController::instance;
-  const bool announced = cameras && !StoryMgr::isPlayingCG;
-  if (announced) {
+  if (cameras) {
     RenderTextureKit::GetInstance()->DoDelayAction([] { SoundUtil::playUISound(SoundUtil::wave_Jinruzhandou); }, 1);
     ActBatScriptlet::Instance()->HideAllEffect();
   } else {
@@ -109,7 +108,7 @@ void SceneController::SwapTo(Row<ScenePo> scene) {
   ActivityIndicator::HideActivityIndicatorView();
   Facade::SendNotification(NotificationConstant::CLOSE_DARKVIEW);
   addSceneItemList();
-  delayDoAction(announced);
+  delayDoAction(bool(cameras));
   if (cameras) cameras->resetCameraAngle();
   SoundUtil::playBGM(scene->music);
   if (scene->type == SceneType::Field) HideOrShowSceneTransmit(true);
@@ -120,7 +119,7 @@ void SceneController::SwapTo(Row<ScenePo> scene) {
   if (const auto story = StoryController::instance) {
     story->loadSceneStoryTrigger(scene->storyID);
   } else {
-    StoryMgr::showStory(scene->storyID, 0);
+    StoryMgr::showStory(scene->storyID, 0);  // the scene before had none
   }
   Facade::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING);
 }

@@ -2,6 +2,7 @@
 #include "engine/scene/Clock.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
+#include "net/wire/ReadVarints.h"
 #include "util/Format.h"
 #include "world/Ground.h"
 #include "world/characters/CharacterMgr.h"
@@ -34,10 +35,6 @@ struct Appearance {
   void EnterPlayer(SceneController& scene) const;
 };
 
-static void ReadAppearVarints(ByteArray& command, std::same_as<int> auto&... fields) {
-  ((fields = command.ReadVarint32()), ...);
-}
-
 // The rest of a record depends on its kind; an unknown kind has none.
 Appearance::Appearance(ByteArray& command) {
   ReadCommon(command);
@@ -68,7 +65,7 @@ Appearance::Appearance(ByteArray& command) {
       break;
     case RoleType::MIRROR:
       vo->SetName(command.ReadString());
-      ReadAppearVarints(command, vo->modelAvatar, vo->weaponAvatar, vo->leaderId);
+      G::ReadVarints(command, vo->modelAvatar, vo->weaponAvatar, vo->leaderId);
       vo->clanId = command.ReadByte();
       vo->bodyDressId = command.ReadVarint32();
       break;
@@ -80,7 +77,7 @@ Appearance::Appearance(ByteArray& command) {
       break;
     case RoleType::TYPE_CHALLENGE:
       vo->SetName(command.ReadString());
-      ReadAppearVarints(command, vo->modelAvatar, vo->weaponAvatar);
+      G::ReadVarints(command, vo->modelAvatar, vo->weaponAvatar);
       vo->clanId = command.ReadByte();
       break;
   }
@@ -90,14 +87,14 @@ void Appearance::ReadCommon(ByteArray& command) {
   vo->id = command.ReadVarint32();
   vo->type = command.ReadByte();
   vo->pos = vo->origPos = WirePlace::Read(command).InScene();
-  ReadAppearVarints(command, speed, vo->batHp, vo->batHpMax);
+  G::ReadVarints(command, speed, vo->batHp, vo->batHpMax);
   vo->moveSpeed = FromHundredths(speed);
   vo->state = command.ReadByte();
   vo->camp = vo->joinCamp = command.ReadByte();
   vo->direct = static_cast<float>(command.ReadVarint32());
   for (int left = command.ReadShort(); left > 0; --left) {
     auto& buff = vo->buffs.emplace_back();
-    ReadAppearVarints(command, buff.buffUid, buff.bufftid, buff.stack, buff.param, buff.leftTime);
+    G::ReadVarints(command, buff.buffUid, buff.bufftid, buff.stack, buff.param, buff.leftTime);
     buff.reportTime = engine::Clock::RealTime();
   }
   vo->lv = command.ReadShort();
@@ -108,12 +105,12 @@ void Appearance::ReadCommon(ByteArray& command) {
 void Appearance::ReadPlayer(ByteArray& command) {
   vo->gendar = command.ReadByte();
   vo->clanId = command.ReadByte();
-  ReadAppearVarints(command, vo->horseResourceId, vo->horseSkinDressId, vo->title);
+  G::ReadVarints(command, vo->horseResourceId, vo->horseSkinDressId, vo->title);
   vo->titleName = command.ReadString();
   vo->titleNo = command.ReadVarint32();
   vo->SetName(command.ReadString());
-  ReadAppearVarints(command, vo->modelAvatar, vo->weaponAvatar, vo->wingAvatar, vo->bodyDressId, vo->horseDressId,
-                    vo->horseSkinResourcesId, vo->wingDressId, vo->weaponDressId, vo->faceDressId);
+  G::ReadVarints(command, vo->modelAvatar, vo->weaponAvatar, vo->wingAvatar, vo->bodyDressId, vo->horseDressId,
+                 vo->horseSkinResourcesId, vo->wingDressId, vo->weaponDressId, vo->faceDressId);
   vo->guildName = command.ReadString();
   vo->roleId = command.ReadLong();
   vo->grade = command.ReadByte();
@@ -126,13 +123,13 @@ void Appearance::ReadPlayer(ByteArray& command) {
   }
   witness = command.ReadBool();
   vo->isHide = command.ReadBool();
-  ReadAppearVarints(command, vo->zjLv, vo->petId, vo->guildId);
+  G::ReadVarints(command, vo->zjLv, vo->petId, vo->guildId);
   vo->petName = command.ReadString();
   vo->petStar = command.ReadVarint32();
 }
 
 void Appearance::ReadShot(ByteArray& command) {
-  ReadAppearVarints(command, shot.skillId, shot.roleId, shot.subId, shot.rotate);
+  G::ReadVarints(command, shot.skillId, shot.roleId, shot.subId, shot.rotate);
   if (shot.rotate == 0) return;
   shot.direction = command.ReadFloat();
   shot.rotationSpeed = static_cast<float>(command.ReadVarint32());

@@ -1,4 +1,5 @@
 // The commands of SceneMessage that change the state of a character, and the cooldowns of the hero's skills.
+#include "config/define/AnimationType.h"
 #include "config/records/NewMonsterPo.h"
 #include "engine/motion/Animator.h"
 #include "features/cultivation/SkillProxy.h"
@@ -34,7 +35,8 @@ static void RefreshFriendsAndFoes() {
 }
 
 static void EndCharacterPose(Character& character) {
-  if (character.animator) character.animator->SetInt("MoveSubType", G::CharacterAnimationSubType::NULL_);
+  if (character.animator)
+    character.animator->SetInt(G::AnimationType::PARAMETERS_MOVESUBTYPE, G::CharacterAnimationSubType::NULL_);
 }
 
 // Once the animator has left the pose, if the character is still there.

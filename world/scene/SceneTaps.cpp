@@ -154,7 +154,10 @@ void SceneController::AddAvailableNpc(std::vector<Ptr<CharacterVo>>& list, const
 void SceneController::PlayClickGroundEffect(Vector3 vec) {
   constexpr int kClickEffect = 150074;
   if (!m_clickEffect) {
-    const auto keep = [this](const Ref<SceneNode>& effect) { m_clickEffect = effect; };
+    const auto keep = [this](const Ref<SceneNode>& effect) {
+      if (m_clickEffect) return Destroy(effect);  // an earlier tap has asked, too
+      m_clickEffect = effect;
+    };
     SceneNodeFactory::createEffect(kClickEffect, WhenAlive(RefTo(this), keep));
   }
   if (!m_clickEffect) return;  // still loading

@@ -186,8 +186,8 @@ void SceneController::TeleportWithinScene(Row<TransmitPo> point) {
 }
 
 bool SceneController::isKuafuBattle() {
-  constexpr int kBattle = 8;
-  return curScenePo && curScenePo->type == SceneType::CrossServer && curScenePo->subType == kBattle;
+  return curScenePo && curScenePo->type == SceneType::CrossServer &&
+         curScenePo->subType == SceneSubType::CrossServerBattle;
 }
 
 bool SceneController::isDeathFight() {

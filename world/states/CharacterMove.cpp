@@ -69,10 +69,11 @@ void CharacterMove::Update() {
     me_.animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, me_.moveSubType);
   }
   const float range = GroundDistance(me_.Position(), me_.targetPoint);
-  if (Steering() && HeroArrived(range)) return;
+  const bool steered = static_cast<bool>(Steering());  // by this player
+  if (steered && HeroArrived(range)) return;
   if (moveType_ == CharacterMoveType::FIND_TO && me_.IsFindRoadOver(false)) {
     doFindRoadOver();
-    if (const auto scene = SceneController::Instance()) scene->CheckHerTransmitPos();
+    if (const auto scene = SceneController::Instance(); scene && steered) scene->CheckHerTransmitPos();
   } else if (moveType_ == CharacterMoveType::MOVE_TO && range <= kThere) {
     doFindRoadOver();
   }

@@ -62,13 +62,14 @@ class StoryAction {
   void FadeInWhite();
   void FadeOutWhite();
   void Vibration();
-  void Vague();
+  void Vague() {}  // this client has no such effect
   void CamCreate();
   void CamPosition();
   void CamRotate();
   void CamMoveLookPos();
   void CamView();
   void CamPath();
+  void FlyAlong(const std::vector<Vector3>& points) const;
   void CamMotionPath();
   void CamInitView();
 

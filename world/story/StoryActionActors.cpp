@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/AudioSource.h"
+#include "engine/motion/ClipPlayer.h"
 #include "engine/space/NavAgent.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -153,11 +154,20 @@ void StoryAction::EffectToPoint() {
   }
 }
 
-void StoryAction::ObjPlay() { StoryMgr::objPlay(row.specialValue); }
+void StoryAction::ObjPlay() {
+  if (const auto object = World::Find(row.specialValue)) object->Get<engine::ClipPlayer>()->Play();
+}
 
+// "object|1" shows it. Hidden ones wait below the story's root.
 void StoryAction::ObjShow() {
   const auto parts = StringUtil::Split(row.specialValue, '|');
-  StoryMgr::objShow(parts.at(0), parts.at(1) == "1");
+  const bool shown = parts.at(1) == "1";
+  const auto root = World::Find(StoryController::kRootName);
+  if (!root) return;
+  const auto object = shown ? root->Find(parts.at(0)) : World::Find(parts.at(0));
+  if (!object) return;
+  object->SetActive(shown);
+  object->SetParent(shown ? nullptr : root);
 }
 
 void StoryAction::PlayMusic() { SoundUtil::playAudio(row.specialValue, false, StoryController::storyRoot); }

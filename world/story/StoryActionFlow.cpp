@@ -5,6 +5,8 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Files.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
+#include "engine/space/Camera.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
@@ -13,8 +15,11 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/BaseUIView.h"
 #include "ui/UIManager.h"
+#include "ui/effects/FadeInOut.h"
 #include "util/Text.h"
+#include "util/TweenUtil.h"
 #include "world/camera/CameraController.h"
+#include "world/camera/CameraMoveLook.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
@@ -24,27 +29,57 @@
 
 namespace G {
 
-void StoryAction::FadeIn() { StoryMgr::doFadeInOut(true, time, false); }
-void StoryAction::FadeOut() { StoryMgr::doFadeInOut(false, time, false); }
-void StoryAction::FadeInWhite() { StoryMgr::doFadeInOut(true, time, true); }
-void StoryAction::FadeOutWhite() { StoryMgr::doFadeInOut(false, time, true); }
-void StoryAction::Vibration() { StoryMgr::doScreenShake(time); }
-void StoryAction::CamCreate() { StoryMgr::cameraSwitch(slot, angle); }
-void StoryAction::CamPosition() { StoryMgr::cameraPosition(slot, angle, time, ease); }
-void StoryAction::CamRotate() { StoryMgr::cameraRotate(slot, time, ease); }
-void StoryAction::CamMoveLookPos() { StoryMgr::cameraMoveLookPos(slot, angle, lookObj, time, ease); }
-void StoryAction::CamView() { StoryMgr::cameraView(text::Int(row.specialValue)); }
+static Ref<SceneNode> StoryCamera() { return &Camera::Main()->Node(); }
 
-void StoryAction::Vague() {
-  if (row.otherValue.empty()) StoryMgr::screenBlurEffect(text::Float(row.specialValue), time);
+static Ref<FadeInOut> StoryFader(Color color) {
+  const auto fader = StoryCamera()->GetOrAdd<FadeInOut>();
+  fader->SetEnabled(true);
+  fader->color = color;
+  return fader;
 }
+
+void StoryAction::FadeIn() { StoryFader(Color::Black)->fadeIn(time); }
+void StoryAction::FadeOut() { StoryFader(Color::Black)->fadeOut(time); }
+void StoryAction::FadeInWhite() { StoryFader(Color::White)->fadeIn(time); }
+void StoryAction::FadeOutWhite() { StoryFader(Color::White)->fadeOut(time); }
+
+void StoryAction::Vibration() {
+  constexpr float kStrength = 0.2f, kRandomness = 90;
+  constexpr int kVibrations = 10;
+  Tween::Shake(StoryCamera(), time, kStrength, kVibrations, kRandomness, false);
+}
+
+void StoryAction::CamCreate() {
+  Transform& place = StoryCamera()->Transform();
+  place.SetPosition(slot);
+  place.SetEuler(angle);
+}
+
+void StoryAction::CamPosition() {
+  StoryCamera()->Transform().SetEuler(angle);
+  TweenUtil::moveTo(StoryCamera(), slot, time, ease);
+}
+
+// Until it looks at that point.
+void StoryAction::CamRotate() { TweenUtil::lookTo(StoryCamera(), slot, time, ease); }
+
+void StoryAction::CamMoveLookPos() { StoryCamera()->Add<CameraMoveLook>()->moveTo(slot, angle, lookObj, time, ease); }
+
+void StoryAction::CamView() { Camera::Main()->farPlane = static_cast<float>(text::Int(row.specialValue)); }
 
 // Paths and motions tell their end only to a story that holds the lock.
 void StoryAction::CamPath() {
-  if (const auto points = Places(row.specialValue); !points.empty()) {
-    return StoryMgr::cameraPath(points, slot, angle, lookObj, time, ease);
-  }
+  if (const auto points = Places(row.specialValue); !points.empty()) return FlyAlong(points);
   if (player.playCameraPath(row.specialValue) && StoryMgr::isPlayingCG) next = Next::OnSignal;
+}
+
+// It looks along the path, unless the slot names a point.
+void StoryAction::FlyAlong(const std::vector<Vector3>& points) const {
+  const bool aimed = slot != Vector3::Zero;
+  StoryCamera()->Transform().SetEuler(angle);
+  // Tweens run after the aim, so a look ahead would turn the camera away again.
+  TweenUtil::movePath(StoryCamera(), points, time, TweenUtil::PathType::CatmullRom, ease, {}, aimed ? 0 : 1);
+  if (aimed) StoryCamera()->Add<CameraMoveLook>()->moveTo({}, slot, lookObj, time, Ease::Linear);
 }
 
 // "object", or "actor|object" for one that waits for the actor's model.

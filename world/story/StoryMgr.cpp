@@ -1,19 +1,14 @@
 #include "world/story/StoryMgr.h"
 
 #include "engine/canvas/Canvas.h"
-#include "engine/motion/ClipPlayer.h"
 #include "engine/scene/Clock.h"
-#include "engine/space/Camera.h"
 #include "engine/space/Records.h"
 #include "features/quests/NewTaskProxy.h"
 #include "ui/UIManager.h"
-#include "ui/effects/FadeInOut.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
-#include "util/TweenUtil.h"
 #include "world/camera/CameraController.h"
-#include "world/camera/CameraMoveLook.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/combat/ActBatScriptlet.h"
@@ -88,62 +83,6 @@ void StoryMgr::ForgetAll() {
   weaponResId = 0;
   switchedOff_.clear();
   setFogState(true);
-}
-
-Ref<SceneNode> StoryMgr::MainCamera() { return &Camera::Main()->Node(); }
-
-void StoryMgr::cameraSwitch(Vector3 pos, Vector3 angle) {
-  Transform& place = MainCamera()->Transform();
-  place.SetPosition(pos);
-  place.SetEuler(angle);
-}
-
-void StoryMgr::cameraPosition(Vector3 pos, Vector3 angle, float time, Ease ease) {
-  MainCamera()->Transform().SetEuler(angle);
-  TweenUtil::moveTo(MainCamera(), pos, time, ease);
-}
-
-void StoryMgr::cameraRotate(Vector3 pos, float time, Ease ease) { TweenUtil::lookTo(MainCamera(), pos, time, ease); }
-
-void StoryMgr::cameraMoveLookPos(Vector3 pos, Vector3 lookPos, const Ref<SceneNode>& lookObj, float time, Ease ease) {
-  MainCamera()->Add<CameraMoveLook>()->moveTo(pos, lookPos, lookObj, time, ease);
-}
-
-void StoryMgr::cameraPath(const std::vector<Vector3>& paths, Vector3 slot, Vector3 angle, const Ref<SceneNode>& lookObj,
-                          float time, Ease ease) {
-  const bool aimed = slot != Vector3::Zero;
-  MainCamera()->Transform().SetEuler(angle);
-  // Tweens run after the aim, so a look ahead would turn the camera away again.
-  TweenUtil::movePath(MainCamera(), paths, time, TweenUtil::PathType::CatmullRom, ease, {}, aimed ? 0 : 1);
-  if (aimed) cameraMoveLookPos(Vector3::Zero, slot, lookObj, time, Ease::Linear);
-}
-
-void StoryMgr::cameraView(int farClipPlane) { Camera::Main()->farPlane = static_cast<float>(farClipPlane); }
-
-void StoryMgr::doFadeInOut(bool inFade, float time, bool white) {
-  const auto fader = MainCamera()->GetOrAdd<FadeInOut>();
-  fader->SetEnabled(true);
-  fader->color = white ? Color::White : Color::Black;
-  inFade ? fader->fadeIn(time) : fader->fadeOut(time);
-}
-
-void StoryMgr::doScreenShake(float time) {
-  constexpr float kStrength = 0.2f, kRandomness = 90;
-  constexpr int kVibrations = 10;
-  Tween::Shake(MainCamera(), time, kStrength, kVibrations, kRandomness, false);
-}
-
-void StoryMgr::objPlay(std::string_view objName) {
-  if (const auto object = World::Find(objName)) object->Get<engine::ClipPlayer>()->Play();
-}
-
-void StoryMgr::objShow(std::string_view objName, bool visibel) {
-  const auto root = World::Find(StoryController::kRootName);
-  if (!root) return;
-  const auto object = visibel ? root->Find(objName) : World::Find(objName);
-  if (!object) return;
-  object->SetActive(visibel);
-  object->SetParent(visibel ? nullptr : root);
 }
 
 }  // namespace G

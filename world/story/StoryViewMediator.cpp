@@ -7,7 +7,6 @@
 #include "ui/Widgets.h"
 #include "util/Text.h"
 #include "util/TimerController.h"
-#include "world/combat/ActBatSysUtils.h"
 #include "world/story/StoryController.h"
 
 namespace G {
@@ -73,13 +72,9 @@ void StoryViewMediator::showView() {
   const auto player = StoryController::instance;
   ShowPart(view->btnSkip, !player || player->currStoryTriggerPo.notSkip != 1);
   view->startEffect();
-  ActBatSysUtils::stopActEffectSound();
 }
 
-void StoryViewMediator::hideView() {
-  ActBatSysUtils::resumeActEffectSound();
-  view.Close();
-}
+void StoryViewMediator::hideView() { view.Close(); }
 
 void StoryViewMediator::Skip() {
   hideView();

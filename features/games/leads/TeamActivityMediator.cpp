@@ -89,7 +89,7 @@ void TeamActivityMediator::OnClickBtnFastJoin() {
 void TeamActivityMediator::OnClickBtnGetTask() {
   const auto today = YULActivityProxy::Instance()->getActivityVO(panel_.activity);
   if (today && today->num >= today->gameSystemPo->recommendTimes) return Tip(22500127);
-  if (OpenNpcDialogVO::IsFitTeamEnterCondition(panel_.activity)) NewTaskProxy::RequestAcceptWuZheng();
+  if (OpenNpcDialogVO::HasTeamFor(panel_.activity)) NewTaskProxy::RequestAcceptWuZheng();
   view.Close();
 }
 

@@ -9,7 +9,6 @@
 #include "features/chat/widgets/ChatRows.h"
 #include "features/circle/CircleProxy.h"
 #include "tests/features/chat/ChatTest.h"
-#include "world/combat/ActBatSysUtils.h"
 #include "world/combat/GameCDMgr.h"
 
 namespace G {
@@ -96,13 +95,11 @@ TEST_F(ChatVoice, APressThatGivesNoClipLeavesTheNextOneFree) {
   EXPECT_TRUE(WasSpoken(2));
 }
 
-TEST_F(ChatVoice, ALogoutEndsTheRecordingAndItsSilence) {
+TEST_F(ChatVoice, ALogoutEndsTheRecording) {
   ChatRecordVo press{.channel = kWorld};
   Chat().startRecord(press);
   Run(1);
-  EXPECT_FALSE(ActBatSysUtils::getActEffectSoundState());
   LogOut();
-  EXPECT_TRUE(ActBatSysUtils::getActEffectSoundState());
   EXPECT_FALSE(Chat().IsRecording() || engine::Microphone::IsRecording());
   EXPECT_TRUE(calls.empty());
 }

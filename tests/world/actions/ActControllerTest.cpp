@@ -227,6 +227,7 @@ TEST_F(Acts, TheSetOfActionsFollowsTheConfiguration) {
   Json::Parse(R"({"datas": [{"actionId": 1}, {"actionId": 4}, {"actionId": 12, "level": 1, "bindAttacks": [
       {"bindAttackId": 5}, {"bindAttackId": 301011}, {"bindAttackId": 301012}]}, {"actionId": 12, "level": 2}]})")
       .Read(*config);
+  config->BuildIndex();
   const auto own = armed(config->roleId);
   EXPECT_TRUE(own->GetActionById(idle02)->data);
   EXPECT_FALSE(own->GetActionById(actrun)->data);

@@ -4,6 +4,7 @@
 #include "engine/space/Renderer.h"
 #include "tests/WindowTest.h"
 #include "world/camera/BuildingTransparent.h"
+#include "world/camera/CameraDissolution.h"
 #include "world/camera/CameraMoveLook.h"
 #include "world/story/StoryMgr.h"
 

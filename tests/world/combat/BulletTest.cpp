@@ -217,7 +217,7 @@ TEST_F(Bullets, AWarningMarksWhereTheBallisticWillHit) {
   };
   for (const auto& c : cases) {
     SkillHelper::ShowWarningFrame(
-        1, hero->Position(), kAim, 30,
+        hero->Position(), kAim, 30,
         {.collisionType = c.shape, .collisionBound = kBound, .moveSpeed = c.speed, .life = 1500});
     const auto frame = Playing(c.effect);
     EXPECT_TRUE(IsAt(frame->Node().Transform().Position(), {c.x, 0, 50})) << &c - cases;
@@ -226,9 +226,9 @@ TEST_F(Bullets, AWarningMarksWhereTheBallisticWillHit) {
   }
 
   const auto wave = SkillHelper::GetDefaultSkillItem(kWave);
-  SkillHelper::ShowWarningFrame(*wave, 1, hero->Position(), kAim, 1);
+  SkillHelper::ShowWarningFrame(*wave, hero->Position(), kAim, 1);
   EXPECT_FALSE(Playing(kRect));
-  SkillHelper::ShowWarningFrame(*wave, 1, hero->Position(), kAim + Vector3::Up * 5, 0);
+  SkillHelper::ShowWarningFrame(*wave, hero->Position(), kAim + Vector3::Up * 5, 0);
   EXPECT_TRUE(IsAt(Playing(kRect)->Node().Transform().Position(), {56, 0, 50}));
   EXPECT_NEAR(Playing(kRect)->Node().Transform().Euler().y, 90, 0.1f);
 }

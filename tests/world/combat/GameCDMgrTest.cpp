@@ -79,6 +79,18 @@ TEST_F(Cooldowns, StartedAgainByItsEndItRunsOn) {
   EXPECT_EQ(log, "b");
 }
 
+TEST_F(Cooldowns, ATickThatARestartAddsAgainGoesOn) {
+  const auto owner = SceneNode::Make("A");
+  const TimeEvent tick = Note("t");
+  manager.startCDTimer(5, 1, 0)->addTimeTickListener(owner, tick);
+  manager.getGameCD(5)->addTimeEndListener(
+      {}, [&](GameCD&) { manager.startCDTimer(5, 1, 0)->addTimeTickListener(owner, tick); });
+  Pass(1);
+  log.clear();
+  Pass(0.75f);
+  EXPECT_EQ(log, "ttt");
+}
+
 TEST_F(Cooldowns, ListenersMayLeaveWhileTheyAreTold) {
   const auto a = SceneNode::Make("A"), b = SceneNode::Make("B");
   const auto cooldown = manager.startCDTimer(5, 1, 0);

@@ -21,6 +21,7 @@ class SkillItems : public CharacterTest {
     AttackConfig::SetCurrent(attacks.As<Ptr<AttackConfig>>());
     const auto config = ActionConfig::AddTempCfg();
     Json::Parse(R"({"datas": [{)" + action + "}]}").Read(*config);
+    config->BuildIndex();
     return SkillHelper::GetSkillItem({kSkill, config->roleId, config->datas.front()->actionId});
   }
 

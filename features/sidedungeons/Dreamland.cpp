@@ -1,7 +1,8 @@
-#include "world/dialogs/Dreamland.h"
+#include "features/sidedungeons/Dreamland.h"
 
 #include "config/StaticGroup.h"
 #include "config/records/GameSystemPo.h"
+#include "features/activities/ActivityId.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
@@ -10,9 +11,10 @@
 
 namespace G {
 
-const Dreamland Dreamland::kWeapons{.kind = 1, .activity = 5103, .nameId = 23210036, .keeper = 3101065};
-const Dreamland Dreamland::kGems{.kind = 2, .activity = 5148, .nameId = 23210034, .keeper = 3102065};
-const Dreamland Dreamland::kItems{.kind = 3, .activity = 5149, .nameId = 23210035, .keeper = 3103065};
+const Dreamland Dreamland::kWeapons{
+    .kind = 1, .activity = ActivityId::kShenBingDao, .nameId = 23210036, .keeper = 3101065};
+const Dreamland Dreamland::kGems{.kind = 2, .activity = ActivityId::kBiLuoDao, .nameId = 23210034, .keeper = 3102065};
+const Dreamland Dreamland::kItems{.kind = 3, .activity = ActivityId::kZiYanDao, .nameId = 23210035, .keeper = 3103065};
 
 void Dreamland::QueryPoints() const { Request(ProtocolIn::CMD_POINT_QUERY, activity); }
 
