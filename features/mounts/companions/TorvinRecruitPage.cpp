@@ -111,15 +111,17 @@ void TorvinRecruitPage::ShowScripture() {
   }
   ShowPart(btnUp, bool(next));
   txtNext->SetText(next ? Localized(70002429, next->name()) : Localized(70002430));
-  std::vector<QTRecruitProxy::Condition> states;
+  static constexpr std::array kConditions{"战力", "石室", "境界"};
+  std::vector<std::string> states;
   if (next) {
     for (int kind = 0; const Cell value : {next->condi1, next->condi2, next->condi3}) {
-      ++kind;
-      if (!value.Empty()) states.push_back(model->GetCondiState(kind, text::Int(value, 0)));
+      const char* name = kConditions.at(kind++);
+      const int need = text::Int(value, 0);
+      if (need > 0) states.push_back(Format("{0}{1}  {2}", name, need, model->GetCondiState(kind, need).text));
     }
   }
   FillRows(conditions, condition, static_cast<int>(states.size()),
-           [&](SceneNode& line, int i) { line.Get<Text>()->SetText(states.at(i).text); });
+           [&](SceneNode& line, int i) { line.Get<Text>()->SetText(states.at(i)); });
   const auto price = next && !next->Material.Empty() ? StringUtil::BuildIdNumberVoList(next->Material)
                                                      : List<Ptr<IdNumberVo>>(std::vector<Ptr<IdNumberVo>>{});
   FillItemCells(cost, static_cast<int>(price.size()),
