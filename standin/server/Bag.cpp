@@ -63,7 +63,7 @@ msg::RoleItem ItemAt(const Role& role, int slot) {
   msg::RoleItem item{.itemId = stack.item, .idx = slot, .num = stack.count};
   if (slot >= FirstSlot(Container::Worn)) {
     item.attr = {{6, 120}, {9, 30}};
-    item.curEntry = {{1, 320}, {2, 90}};
+    item.curEntry = {{1, 320}, {2, 60}};
   }
   return item;
 }
