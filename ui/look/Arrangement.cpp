@@ -175,10 +175,13 @@ void Arranger::Framed(SceneNode& window, Vector2 most) {
     if (!engine::TemplateFile::PlaceTold(window)) Shade(window);
     break;
   }
+  const auto frame = frame_, masks = masks_;  // the title comes later
   for (SceneNode* popup : std::exchange(popups_, {})) {
     Framed(*popup, {700, 460});
     popup->ToLast();
   }
+  frame_ = frame;
+  masks_ = masks;
 }
 
 // Rows that code copies into a group: as wide as the window's lists.

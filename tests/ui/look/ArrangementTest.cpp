@@ -94,6 +94,15 @@ TEST_F(WindowLayout, APageStandsInTheFrameOfItsWindow) {
   EXPECT_TRUE(window->Find("WindowShade") && window->Find("Title")->Active());
 }
 
+TEST_F(WindowLayout, ItsNameStandsOnTheWindowNotOnItsPopup) {
+  WriteFile("content/resources/Look/WindowNames.json", R"({"Template/Named": "分解"})");
+  const auto window = Window("Named", R"({"": {"ArrangedView": {}}, "CommonTitle/BtnClose": {"Button": {}},
+    "Note": {"Text": {}}, "Gains": {"active": false}, "Gains/CommonTitle/BtnClose": {"Button": {}},
+    "Gains/Note": {"Text": {}}})");
+  EXPECT_TRUE(window->Find("CommonTitle/Name"));
+  EXPECT_FALSE(window->Find("Gains/CommonTitle/Name"));
+}
+
 TEST_F(WindowLayout, FactsStandInLinesThatEndAtTheRight) {
   const auto window = Window("Facts", R"({"": {"ArrangedView": {}}, "BtnClose": {"Button": {}},
     "Facts/Attack/Label": {"Text": {"text": "攻击"}}, "Facts/Attack/Now": {"Text": {}}, "Facts/Attack/Next": {"Text": {}},
