@@ -104,6 +104,7 @@ void SendOffers(Session& session) {
   session.Answer(S2CAwardRetrieveList{{{G::ActivityId::kSectQuests, 1}}});
   session.Answer(S2CBlackironMsg{.endTime = kDay, .blackironMsg = New<BlackironMsg>(pass)});
   session.Answer(S2CCarnivalMsg{.endTime = kDay, .carnivalMsg = New<CarnivalMsg>(CarnivalMsg{1})});
+  session.Answer(S2CClockIn{.day = 3, .everydayClockIn = {{1, 2}, {2, 2}, {3, 2}, {4, 1}}, .period = 1});
   session.Answer(S2CCumulativeCost{.period = 1, .periodAwards = "", .endDay = 7});
   session.Answer(S2CCumulativeRecharge{.period = 1, .periodAwards = "", .endDay = 7});
   session.Answer(S2CEverydayMsg{320, 2, 1, 0, 30, {{11, 1}}});
@@ -116,6 +117,7 @@ void SendOffers(Session& session) {
   session.Answer(S2CFindSevenDayTarget{.sevenDayTarget = New<SevenDayTarget>(week)});
   session.Answer(S2CFreeBuyList{{{1, 0, 0, 50}, {2, 0, 0, 30}}});
   session.Answer(S2CLimitGiftList{kDay, {{1, 0}, {2, 1}, {3, 2}}});
+  session.Answer(S2CLilianInfo{.experienceId = 2, .questIds = "5560110"});
   session.Answer(S2CRefreshLuckyChance{.plusTime = kDay, .luckyChanceId = 1});
   session.Answer(S2CSevenDaySignInfo{.daySign = {{1, 1}}});
   session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
@@ -131,7 +133,10 @@ void SendRaces(Session& session) {
   session.Answer(S2CSprintServerList{.type = kServerRace});
   session.Answer(S2CGetOneSprintServerType{.type = kServerRace, .endSec = EndSecond()});
   for (const int race : {G::SprintProxy::SPRINT_LEVEL_TYPE, G::SprintProxy::SPRINT_POWER_TYPE}) {
-    session.Answer(S2CGetOneSprintType{.type = race, .endSec = EndSecond()});
+    const int first = race == G::SprintProxy::SPRINT_LEVEL_TYPE ? 1 : 11;
+    std::vector<KvIntInt> gears;
+    for (int gear = 0; gear < 4; ++gear) gears.push_back({first + gear, std::max(2 - gear, 0)});
+    session.Answer(S2CGetOneSprintType{.type = race, .endSec = EndSecond(), .info = gears});
   }
 }
 

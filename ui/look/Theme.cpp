@@ -385,7 +385,9 @@ static bool ShowsFrame(const SceneNode& part) {
          (part.Get<Button>() && MannerOf(part) == Manner::Scene);
 }
 
-static bool ShowsPicture(const SceneNode& part) { return !SpriteOf(part).empty() && !PlateOnPicture(part); }
+static bool ShowsPicture(const SceneNode& part) {
+  return part.Active() && !SpriteOf(part).empty() && !PlateOnPicture(part);
+}
 
 static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite) {
   const std::string_view mark = sprite.substr(sprite.find_last_not_of("0123456789ABS") + 1);
