@@ -115,7 +115,10 @@ Routine PropTip::SetTipHeightAfterEndOfCurrentFrame() {
   SceneNodeExtension::SetLayerIncludeChildren(RefTo(&Node()), "UI");
   if (!owned_ || content_ != TipContent::Equip) co_return;
   const float top = std::max(right->ShownHeight(), left->ShownHeight()) / 2;
-  for (const auto& pane : {right, left}) pane->Node().Rect()->SetAnchored({pane->Node().Rect()->Anchored().x, top});
+  for (const auto& pane : {right, left}) {
+    const auto rect = pane->Node().Rect();
+    rect->SetAnchored({rect->Anchored().x, top - (1 - rect->Pivot().y) * rect->Height()});  // the upper edge at `top`
+  }
 }
 
 // The touch that has opened the tip ends in the same frame, mostly outside it.

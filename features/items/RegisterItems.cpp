@@ -7,6 +7,7 @@
 #include "features/items/PointProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/TreasureBoxProxy.h"
+#include "features/items/medicines/MedicineMediator.h"
 #include "features/items/sources/GetWayViewMediator.h"
 #include "features/items/tips/ChestTipMediator.h"
 #include "features/items/tips/PropTipCenterMediator.h"
@@ -26,6 +27,7 @@ void RegisterItems() {
   Provide<ItemMessageProxy>();
   Provide<ItemProxy>();
   Provide<MedicamentProxy>();
+  Provide<MedicineMediator>();
   Provide<PointProxy>();
   Provide<PropTipCenterMediator>();
   Provide<ResourcePointProxy>();
@@ -41,6 +43,7 @@ void RegisterItems() {
   Register<ItemDetails>("ItemDetails");
   Register<ItemIconCell>("ItemIconCell");
   Register<ItemSummary>("ItemSummary");
+  Register<MedicineView>("MedicineView", {MedicineView::kTemplate});
   Register<PropTip>("PropTip", {PropTip::kTemplate});
   Register<PropTipCenterView>("PropTipCenterView", {PropTipCenterView::kTemplate});
   Register<PropTipPane>("PropTipPane");

@@ -159,11 +159,13 @@ void ComposeMediator::ShowCosts(const ComposeItem& recipe, int count) const {
   view->btnCompose->interactable = enough;
 }
 
+// Fewer than before is always granted, also when a currency has fallen since.
 int ComposeMediator::Limit(int wanted, bool typing) const {
   const auto recipe = ComposeProxy::Instance().getSelectItem();
   const int most = recipe ? ComposeProxy::ItemMaxComposeNum(*recipe) : 0;
-  if (recipe && wanted > most) PopTips::ShowPopTips("已达当前最大可合成数");
-  const int count = std::max(std::min(wanted, most), typing ? 0 : 1);
+  const bool fewer = !typing && wanted < composeCount.Count();
+  if (recipe && wanted > most && !fewer) PopTips::ShowPopTips("已达当前最大可合成数");
+  const int count = std::max(fewer ? wanted : std::min(wanted, most), typing ? 0 : 1);
   ShowCount(count);
   return count;
 }

@@ -9,6 +9,7 @@
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -47,6 +48,8 @@ void FoodMediator::Bind() {
   ClickEnabled(view->btnDraw, [this] { drawOnClick(); });
   Click(view->btnAll, [this] { ShowSummary(true); });
   Click(view->btnBack, [this] { ShowSummary(false); });
+  Click(view->btnMedicine, [] { SendNotification(NotificationConstant::ROLE_MEDIC_SHOW); });
+  ShowIfOpen(RefTo(&view->btnMedicine->Node()), {OpenSystemType::OPEN_SYSTEM_MADICINE});
 }
 
 void FoodMediator::updateFoodList() {

@@ -71,6 +71,7 @@ void FoodView::Fields(Binder& b) {
   b.Part(foodItemParent, "FoodItemParent");
   b.Part(foodItem, "FoodItem");
   b.Part(btnDraw, "btnDraw");
+  b.Part(btnMedicine, "btnMedicine");
   b.Part(imgResultFood, "ResultFood");
 
   b.Part(panelR, "panelR");

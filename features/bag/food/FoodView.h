@@ -47,7 +47,7 @@ class FoodView : public BaseUIView {
   Ref<SceneNode> panelR, panelAll, effectTitle, foodItemParent, powerRoot;
   Ref<Text> txtFoodName, txtNowUseInfo, txtLevelUpUseInfo, txtReachLimit;
   Ref<Text> txtAll, txtEffectName, txtEffectValue;
-  Ref<Button> btnEat, btnDraw, btnAll, btnBack;
+  Ref<Button> btnEat, btnDraw, btnAll, btnBack, btnMedicine;
   Ref<LoopList> scrollRectEffect;
   Ref<ItemCell> itemCell;
   Ref<FoodItem> foodItem;

@@ -27,6 +27,11 @@ void TwoTapCell::Frame() {
 parcelLoopItem::parcelLoopItem()
     : TwoTapCell(0.5f, NotificationConstant::SHOW_IN_WAREHOUSE, NotificationConstant::SEND_IN_WAREHOUSE) {}
 
+void parcelLoopItem::ScrollCellContent(const List<Any>& entry) {
+  SlotCell::ScrollCellContent(entry);
+  Node().SetName(cell->itemVo ? std::to_string(cell->itemVo->itemId) : "parcelLoopItem");  // as in the bag
+}
+
 bool parcelLoopItem::IsLocked(int index) const {
   return SlotGrid::IsLockedInBag(index, ItemProxy::Instance()->parcelTotalCount);
 }

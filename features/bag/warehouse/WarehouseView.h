@@ -22,6 +22,7 @@ class TwoTapCell : public SlotCell {
 class parcelLoopItem : public TwoTapCell {
  public:
   parcelLoopItem();
+  void ScrollCellContent(const List<Any>& entry) override;
 
  protected:
   bool IsLocked(int index) const override;

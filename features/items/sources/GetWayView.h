@@ -26,15 +26,13 @@ class GetWayView : public BaseUIView {
   static constexpr char kScrolling[] = "UI/GetWay/GetWayView-ScrollView";
   static constexpr char kShort[] = "UI/GetWay/GetWayView-NoScrollView";
 
-  Ref<SceneNode> gridLayoutTrans, rectTransGetWayBg, modelGo, Pos0, Pos1;
+  Ref<SceneNode> gridLayoutTrans, modelGo, Pos0, Pos1;
   Ref<ShowModelView> modelView;
   Ref<Button> btnClose;
-  std::function<void()> closeOnClick;  // for a press outside the list
 
   Ref<GetWayItemView> AddRow(std::string_view icon, int textId, std::function<void()> clickAction);
   void DisplayModel(const NewItemPo& po);
   Ref<SceneNode> showPos() const { return modelGo->Active() ? Pos0 : Pos1; }  // of the tip
-  void PointerPressedOverTip(Vector2 pressedPos) const;
 
  protected:
   void Fields(Binder& b) override;

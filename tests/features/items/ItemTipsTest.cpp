@@ -224,6 +224,7 @@ TEST_F(ItemTips, AWornPieceHasTheEnhancementAndTheOpenGemsOfItsPosition) {
   EXPECT_EQ(Blocks(right), (Lines{"基础属性", Name(9) + "：240", TextOf(22200083), Blue(Name(9) + "+20"), "宝石属性",
                                   Name(9) + " + 10"}));
   EXPECT_EQ(Power(right), "270");
+  EXPECT_NEAR(right->Node().Rect()->Corners()[0].y + right->Node().Rect()->Corners()[2].y, 0, 0.01f) << "centred";
 }
 
 TEST_F(ItemTips, AnotherPlayersPieceHasItsOwnEnhancementAndMayNameUnknownEntries) {

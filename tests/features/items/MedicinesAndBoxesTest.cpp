@@ -1,6 +1,9 @@
+#include "engine/widgets/Slider.h"
 #include "features/items/MedicamentProxy.h"
 #include "features/items/TreasureBoxProxy.h"
+#include "features/items/medicines/MedicineMediator.h"
 #include "tests/features/items/ItemTest.h"
+#include "ui/Widgets.h"
 
 namespace G::itemtest {
 
@@ -29,6 +32,26 @@ TEST_F(Medicines, FollowTheServerUntilALogout) {
   Receive(ProtocolOut::CMD_DRUG_EQUIP, Varint{1}, Varint{kPill});
   EXPECT_FALSE(medicines->medicineEquiped());
   EXPECT_EQ(medicines->mHP, 0);
+}
+
+TEST_F(Medicines, ArePutIntoSlotsAndPoolInTheirWindow) {
+  GiveItem(kPotion, 5, 4);
+  GiveItem(kPill, 1, 5);
+  Notify(N::ROLE_MEDIC_SHOW);
+  const auto window = View<MedicineView>();
+  const auto row = [&](int i) { return window->list->Child(i)->Get<MedicineRow>(); };
+  Press(row(0)->btnAct);
+  EXPECT_TRUE(WasSent(9001, kPotion, 1));
+  Receive(ProtocolOut::CMD_DRUG_OPNE, Varint{kPotion}, Varint{0}, Varint{0}, Varint{1700}, std::int16_t{0});
+  EXPECT_EQ(window->txtPool->GetText(), "1,700");
+  Press(row(0)->btnAct);
+  EXPECT_TRUE(WasSent(9001, kPotion, 2));
+  Press(row(1)->btnAct);
+  EXPECT_TRUE(WasSent(7004, 5, 1, std::int64_t{kPill}));
+
+  window->slider->SetValue(0.35f);
+  EXPECT_EQ(MedicamentProxy::getAutoRecoverRate(), 0.35f);
+  EXPECT_EQ(window->txtRate->GetText(), "气血低于35%时自动服药");
 }
 
 TEST_F(Medicines, AreAskedForWieldedAndUsed) {
