@@ -151,8 +151,11 @@ void TorvinBossProxy::OnPlayerDied(const msg::S2CTorvinBossPlayerDieMsg& death) 
   }
   const std::string link = Format("<href=10.{0}.{1}.0.{2}>{3}</href>", death.sceneId, death.x, death.z,
                                   ColorUtil::buildColor(Localized(70002019), ColorUtil::COLOR_UI_GREEN));
-  ChatProxy::Instance()->receiveNotice(ChatType::CHAT_TYPE_CHANNEL_GUILD,
-                                       Localized(70002018, death.dieName, line, death.killName) + link);
+  ChatProxy::Instance()->receiveChat({.channelId = ChatType::CHAT_TYPE_CHANNEL_GUILD,
+                                      .message = Localized(70002018, death.dieName, line, death.killName) + link,
+                                      .chatShowType = ChatType::CHAT_SHOW_TYPE_NORMAL,
+                                      .decoPhotoId = -1,
+                                      .decoPopId = -1});
 }
 
 }  // namespace G

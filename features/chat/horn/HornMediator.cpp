@@ -100,7 +100,6 @@ void HornMediator::OnPost(const Ptr<Post>& post) {
   if (MyRole().level < kLeastLevel) return;
   addHorn(*post);
   view.Keep({.path = UIType::PATH_UI_HORN, .layer = CanvasLayerOption::Overlay}, [this](HornView& v, bool) {
-    hadBar_ = true;
     v.onFree = [this] { PlayNext(); };
     v.onMayHide = [this] {
       if (listHorn.empty()) view.Close();
@@ -109,7 +108,6 @@ void HornMediator::OnPost(const Ptr<Post>& post) {
 }
 
 void HornMediator::addHorn(Post post) {
-  if (!view && std::exchange(hadBar_, false)) listHorn.clear();
   const auto place = post.value2 ? listHorn.begin() : listHorn.end();
   listHorn.insert(place, std::move(post));
   if (listHorn.size() > kMostWaiting) listHorn.pop_back();

@@ -60,12 +60,12 @@ class HornMediator : public WindowMediator<HornView> {
   void resetViewPos() const;
 
  private:
+  void Closed() override { listHorn.clear(); }
   void OnPost(const Ptr<Post>& post);
   void addHorn(Post post);
   void PlayNext();
 
   std::deque<Post> listHorn;  // here, so that none is lost while the bar loads
-  bool hadBar_ = false;       // the queue has had a bar, and ends with it
 };
 
 }  // namespace G

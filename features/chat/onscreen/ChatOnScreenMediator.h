@@ -57,6 +57,7 @@ class ChatOnScreenMediator : public WindowMediator<ChatOnScreenView> {
   ChatOnScreenMediator();
 
  private:
+  void Closed() override { queChatOnScreen.clear(); }
   void Show(const Any& body);
   void addChat(std::string text);
   void playAnim();

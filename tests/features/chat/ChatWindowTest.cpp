@@ -392,4 +392,19 @@ TEST_F(ChatWindow, LinesFlyOverTheSceneInLanesAndTheRestWait) {
   EXPECT_EQ(screen->flying.front()->label->GetText(), "答对了");
 }
 
+TEST_F(ChatWindow, LinesThatWaitToFlyEndWithTheirScreen) {
+  EnterScene();
+  GiveTeam();
+  InOneFrame([] {
+    for (int i = 1; i <= 40; ++i) GiveChat({.channel = kTeam, .text = std::to_string(i)});
+  });
+  Settle();
+  UIManager::HideUI(View<ChatOnScreenView>()->uiAssetName(), true, false);
+  Notify(N::CHAT_ON_SCREEN_SHOW, std::string("答对了"));
+  Settle();
+  const auto screen = View<ChatOnScreenView>();
+  ASSERT_EQ(screen->flying.size(), 1);
+  EXPECT_EQ(screen->flying.front()->label->GetText(), "答对了");
+}
+
 }  // namespace G::ChatWindowTests

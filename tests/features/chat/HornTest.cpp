@@ -4,6 +4,7 @@
 #include "features/chat/horn/BulletWordsMediator.h"
 #include "features/chat/horn/ChatHornMediator.h"
 #include "features/chat/horn/HornMediator.h"
+#include "features/items/ItemVO.h"
 #include "tests/GiveItem.h"
 #include "tests/features/chat/ChatTest.h"
 #include "ui/Widgets.h"
@@ -53,6 +54,13 @@ TEST_F(ChatHornAndBullets, ALoudspeakerLineNeedsTheItemATextAndTheLevel) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kHorn, std::int64_t{0}, "收徒", 0, 0));
   EXPECT_EQ(clicked.Times(), 3);
   EXPECT_FALSE(window);
+}
+
+TEST_F(ChatHornAndBullets, TheLoudspeakerInTheBagOpensTheInput) {
+  GiveItem(kHornItem);
+  Notify(N::SEND_USER_ITEM, New<UserItemVo>(kHornItem, 1, 8));
+  Run(0.5f);
+  EXPECT_TRUE(View<ChatHornView>());
 }
 
 TEST_F(ChatHornAndBullets, TypingIsCutAndAnInsertionThatDoesNotFitIsRefused) {

@@ -175,8 +175,9 @@ TEST_F(CompanionBoss, TheLogIsReadNewestFirst) {
 
 TEST_F(CompanionBoss, ADeathIsToldToTheGuildWithALinkToThePlace) {
   Receive(msg::S2CTorvinBossPlayerDieMsg{"乙", kLine2, "丙", 31, 47});
-  EXPECT_EQ(ChatProxy::Instance()->GetChatVoListByChannel(1019).at(0)->message,
-            "乙在2线被丙击败<href=10.205292.31.0.47><color=#00FF00>[前往支援]</color></href>");
+  const auto line = ChatProxy::Instance()->GetChatVoListByChannel(1019).at(0);
+  EXPECT_EQ(line->message, "乙在2线被丙击败<href=10.205292.31.0.47><color=#00FF00>[前往支援]</color></href>");
+  EXPECT_EQ(line->chatShowType, 1);
 }
 
 }  // namespace G::companionbosstest
