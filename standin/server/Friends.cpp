@@ -1,5 +1,6 @@
 #include "standin/server/Friends.h"
 
+#include "config/define/ChatType.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -227,9 +228,19 @@ void ListFriendsToInvite(Session& session, Role&, G::ByteArray& command) {
   List(session, ProtocolOut::CMD_ORGANIZE_GETROLELIST, kind, std::not_fn(IsStranger), Candidate);
 }
 
+// To everybody.
+void Call(Session& session, const Person& person, const char* words) {
+  session.Answer(ProtocolOut::CMD_GM_MSG_CALLBACK, person.name, person.id, Varint{person.clan}, Varint{person.gender},
+                 Varint{person.level}, kNone, Varint{G::ChatType::CHAT_TYPE_CHANNEL_WORLD}, words, kNone, kNone, kNone);
+}
+
 }  // namespace
 
-void Greet(Session& session, const Role& role) { Say(session, role, kPeople[1], false, "今晚可有空同去练功？"); }
+void Greet(Session& session, const Role& role) {
+  Say(session, role, kPeople[1], false, "今晚可有空同去练功？");
+  Call(session, kPeople[2], "襄阳城外的桃花开了，可有人同去赏花？");
+  Call(session, kPeople[5], "华山论剑还差一位，满六十级的侠士速来！");
+}
 
 bool Talk(Session& session, const Role& role, std::int64_t receiver, const std::string& words) {
   const Person* person = Known(receiver);

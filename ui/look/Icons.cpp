@@ -163,10 +163,21 @@ static constexpr IconWords kIconWords[] = {
 
 // Pictures of words, by plain names.
 static constexpr std::pair<std::string_view, const char*> kWordPictures[] = {
-    {"win", "胜"},    {"lose", "负"},     {"draw", "平"},       {"three", "三"},
-    {"two", "二"},    {"one", "一"},      {"start", "战"},      {"maincampkillcount", "连斩"},
-    {"crit", "暴击"}, {"wear", "穿透"},   {"wearcrit", "穿透"}, {"block", "格挡"},
-    {"miss", "闪避"}, {"mianyi", "免疫"},
+    {"win", "胜"},
+    {"lose", "负"},
+    {"draw", "平"},
+    {"three", "三"},
+    {"two", "二"},
+    {"one", "一"},
+    {"start", "战"},
+    {"maincampkillcount", "连斩"},
+    {"crit", "暴击"},
+    {"wear", "穿透"},
+    {"wearcrit", "穿透"},
+    {"block", "格挡"},
+    {"miss", "闪避"},
+    {"mianyi", "免疫"},
+    {"redenvelopecheng", "×"},
 };
 
 static bool IconIsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
@@ -308,6 +319,17 @@ std::string_view Icons::DigitsOf(std::string_view name) {
   return shown ? digits : std::string_view();
 }
 
+// An emotion of the chat, "biaoqing_12_001": the font has a row of faces, a big one is a cat's.
+static std::string EmotionFace(std::string_view sprite) {
+  constexpr int kFirstBig = 1001, kFirstCat = 56, kFaces = 80, kInBlock = 64;
+  const auto from = sprite.find('_');
+  if (from == sprite.npos || !sprite.substr(0, from).ends_with("biaoqing")) return {};
+  const int number = text::Int(sprite.substr(from + 1, sprite.rfind('_') - from - 1), 0);
+  const int face = number < kFirstBig ? number : number - kFirstBig + kFirstCat;
+  if (face < 0 || face >= kFaces) return {};
+  return {'\xF0', '\x9F', static_cast<char>(0x98 + face / kInBlock), static_cast<char>(0x80 + face % kInBlock)};
+}
+
 static Icon MakeIcon(std::string_view name) {
   static IconSubjects subjects;
   if (subjects.empty()) {
@@ -324,6 +346,7 @@ static Icon MakeIcon(std::string_view name) {
               !subject->second.inWords};
     }
   }
+  if (auto face = EmotionFace(name); !face.empty()) return {std::move(face), 0, false};
   // Written signs are called what they say.
   if (!name.empty() && static_cast<unsigned char>(name.front()) > 0x7F) return {std::string(name), 0, false};
   if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};

@@ -117,6 +117,8 @@ TEST_F(ThemeTest, GivesThingsASignByTheLastWordOfTheirName) {
   EXPECT_EQ(Icons::Of("103").text, "魍");
   EXPECT_EQ(Icons::Of("open_horse").text, "🐎");
   EXPECT_EQ(Icons::Of("BtnGuildRank").text, "🏆");
+  EXPECT_EQ(Icons::Of("biaoqing_12_001").text, "😌");
+  EXPECT_EQ(Icons::Of("bigbiaoqing_1001_003").text, "😸");
 }
 
 TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
