@@ -67,6 +67,10 @@ S2CExpShilianCurInfo Trial(const C2SExpShilianCurInfo& asked, const Role&) {
 S2CBossCD Boss(const C2SBossCD& asked, const Role&) { return {.id = asked.id}; }
 S2CTorvinBossCDMsg Lair(const C2STorvinBossCDMsg& asked, const Role&) { return {.sceneId = asked.sceneId}; }
 S2CMapRefreshLead Leads(const C2SMapRefreshLead& asked, const Role&) { return {asked.type, {{errand::kVillage}}}; }
+S2CMonsterRefreshLead Prey(const C2SMonsterRefreshLead& asked, const Role&) {
+  constexpr int kChief = 201003861;
+  return {asked.tempSceneId, asked.type, {{1, 1, kChief, 3000, 0, 3000}, {1, 2, kChief, 5000, 0, 2000}}};
+}
 
 S2CFindRoleData Looks(const C2SFindRoleData& asked, const Role& role) {
   return {.roleId = asked.roleId, .bodylId = role.Model(), .weaponId = role.Weapon()};
@@ -77,7 +81,9 @@ S2CZhaocaijinbaoInfo Treasury(const C2SGetZhaocaijinbaoInfo& asked, const Role&)
   return {.id = asked.id, .luckId = 1, .endPlusTime = kDay};
 }
 
-S2CRotatePowerRankNowMsg Race(const C2SRotatePowerRankNowMsg& asked, const Role&) { return {.type = asked.type}; }
+S2CRotatePowerRankNowMsg Race(const C2SRotatePowerRankNowMsg& asked, const Role& role) {
+  return {asked.type, 4, 2600, New<RotatePowerFirstMsg>("路人甲", role.clan, 9800)};
+}
 
 S2CGetOneSprintServerType Sprint(const C2SGetOneSprintServerType& asked, const Role&) {
   constexpr int kDay = 86'400;
@@ -168,6 +174,7 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SGetOneSprintServerType>(server, Sprint);
   Reply<C2SGetZhaocaijinbaoInfo>(server, Treasury);
   Reply<C2SMapRefreshLead>(server, Leads);
+  Reply<C2SMonsterRefreshLead>(server, Prey);
   Reply<C2SMartialDaZuoTai>(server, S2CMartialDaZuoTai{.dazuotaiId = 1, .lastTime = Now()});
   Reply<C2SMoneyTree>(server, S2CMoneyTree{.isFree = true});
   Reply<C2SShengong>(server, S2CShengong{{{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}});
@@ -182,8 +189,7 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SRotatePowerRankNowMsg>(server, Race);
   Reply<C2SRotateTodayPayNowMsg>(server, S2CRotateTodayPayNowMsg{});
   for (const int id : kNoAnswer) server.On(id, [](const SessionPtr&, G::ByteArray&) {});
-  for (const int id :
-       {C2SMartialDaZuoTaiTick::MessageType, C2SModulePower::MessageType, C2SMonsterRefreshLead::MessageType}) {
+  for (const int id : {C2SMartialDaZuoTaiTick::MessageType, C2SModulePower::MessageType}) {
     server.OnMessage(id, [](const SessionPtr&, const Record&) {});
   }
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);

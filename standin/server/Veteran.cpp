@@ -122,7 +122,7 @@ void SendOffers(Session& session) {
   session.Answer(S2CSevenDaySignInfo{.daySign = {{1, 1}}});
   session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
   session.Answer(S2CZhaocaijinbao{{1}});
-  session.Answer(S2CZhaocaijinbaoInfo{.id = 1, .luckId = 1, .endPlusTime = kDay});
+  session.Answer(S2CZhaocaijinbaoInfo{1, 1, kDay, 30, {{1, 1}, {2, 0}}, {{"路人甲", 1, 1.5f}}});
   session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{0}, "");
   session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, kFirst);
   session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
@@ -140,14 +140,60 @@ void SendRaces(Session& session) {
   }
 }
 
+// With something for each kind of exciting activity: the client reads what its kind has.
+S2CActivityOpen ExcitingActivity() {
+  constexpr const char *kJade = "100003|50", *kGoods = "101001|5,101003|2", *kRare = "102003|3,101002|4,106111|2";
+  S2CActivityOpen open{.startTime = Now(), .endTime = "2024-05-19"};
+  open.activityCumulativeRechargeMsg = New<ActivityCumulativeRechargeMsg>(600, "1");
+  open.activityCumulativeRechargeBaseMsg = {{1, 100, kJade}, {2, 500, kGoods}, {3, 1000, kRare}, {4, 3000, kRare}};
+  open.activityCumulativeCostMsg = New<ActivityCumulativeCostMsg>(900, "");
+  open.activityCumulativeCostBaseMsg = {{1, 200, kJade}, {2, 800, kGoods}, {3, 2000, kRare}};
+  open.activityThemeGiftMsg = {{1, 0}, {2, 0}, {3, 0}};
+  open.activityThemeGiftBaseMsg = {{1, 1, 120, kRare}, {2, 2, 0, kGoods}, {3, 3, 3002, kRare}};
+  open.activityServerRechargeMsg = New<ActivityServerRechargeMsg>(2, 80, "", std::vector<TargetMsgs>{{3, {{60, 2}}}});
+  open.ActivityServerRechargeBaseMsg = {{1, 2, 60, 0, "", kJade},        {2, 2, 300, 0, "", kGoods},
+                                        {3, 3, 60, 3, "box_1", kGoods},  {4, 3, 60, 5, "box_2", kRare},
+                                        {5, 3, 300, 3, "box_2", kGoods}, {6, 3, 300, 5, "box_3", kRare}};
+  const auto none = New<ActivitySelectGiftSingleMsg>();
+  open.activitySelectGiftMsg = New<ActivitySelectGiftMsg>(none, none, none);
+  for (int pack = 1; pack <= 3; ++pack) {
+    open.activitySelectGiftBaseMsg.push_back({pack, 3000 + pack, 2, kGoods, kRare, kGoods, kRare});
+  }
+  open.activitySpecialTimeMsg = New<ActivitySpecialTimeMsg>(std::vector<ActivitySpecialTimeSingleMsg>{{1, 1}, {2, 0}});
+  open.activitySpecialTimeBaseMsg = {{1, "12|13|14", kJade}, {2, "19|20|21", kGoods}};
+  open.activitySevenLoginMsg = New<ActivitySevenLoginMsg>();
+  for (int day = 1; day <= 7; ++day) {
+    open.activitySevenLoginMsg->activitySevenLoginDayMsg.push_back({day, std::max(3 - day, 0)});
+    open.activitySevenLoginBaseMsg.push_back({day, day == 7 ? kRare : kGoods});
+  }
+  open.activityWabaoMsg = New<ActivityWabaoMsg>(kDay, 6, std::vector<ActivityWabaoRewardStateMsg>{{5, 0}});
+  for (int place = 1; const auto* found : {"101001|5", "101003|2", "102003|3", "101002|4", "106111|2", "103001|1",
+                                           "100003|50", "102001|9", "101007|1"}) {
+    const bool stage = place <= 5;
+    open.activityWabaoBaseMsg.push_back({place, found, 1, 0, stage ? kGoods : "", stage ? 5 * place : 0});
+    ++place;
+  }
+  open.activityCostLeagueMsg = {{1, 5200, 300, false}, {2, 5200, 300, false}, {3, 5200, 300, false}};
+  open.activityCostLeagueBaseMsg = {{1, 5000, 200, kJade}, {2, 20000, 500, kGoods}, {3, 80000, 1000, kRare}};
+  return open;
+}
+
 // Each kind has a tab in its family's panel.
 void SendEventFamilies(Session& session) {
   const std::int64_t start = Now(), end = start + kDay * 1000;
-  for (int kind = 1; kind <= static_cast<int>(G::ExcitingActivityType::CostLeague); ++kind) {
-    session.Answer(S2CActivityOpen{kind, start, "2024-05-19"});
+  auto exciting = ExcitingActivity();
+  for (exciting.id = 1; exciting.id <= static_cast<int>(G::ExcitingActivityType::CostLeague); ++exciting.id) {
+    session.Answer(exciting);
   }
-  for (int kind = 1; kind <= static_cast<int>(G::MergeServerActivityType::Investment); ++kind) {
-    session.Answer(S2CHefuActivityOpen{kind, start, end});
+  S2CHefuActivityOpen merged{.startTime = start, .endTime = end};
+  merged.hefuPowerRankMsg =
+      New<HefuPowerRankMsg>(std::vector<HefuPowerMsg>{{11, 5000, 0}, {12, 5000, 0}, {13, 5000, 0}},
+                            std::vector<HefuBuyMsg>{{21, 0}, {22, 1}}, 8);
+  merged.hefuActiveTaskMsg = {{1, 101, 30, 0}, {2, 102, 30, 0},  {3, 103, 30, 0}, {4, 104, 30, 0}, {5, 105, 30, 0},
+                              {11, 111, 1, 0}, {12, 112, 12, 0}, {21, 121, 0, 0}, {22, 122, 0, 0}};
+  merged.hefuPowerUpMsg = {{1, 201, 0, 0}, {2, 202, 500, 0}, {3, 203, 700, 0}};
+  for (merged.id = 1; merged.id <= static_cast<int>(G::MergeServerActivityType::Investment); ++merged.id) {
+    session.Answer(merged);
   }
   session.Answer(S2CRotateActivityOpen{G::RotateKind::TodayPay, start, end, New<RotateTodayPayMsg>()});
   for (int kind = G::RotateKind::Gem; kind <= G::RotateKind::Mount; ++kind) {

@@ -314,6 +314,7 @@ std::string_view Icons::DigitsOf(std::string_view name) {
   const std::string_view digits = name.substr(begin), front = name.substr(0, begin);
   constexpr std::size_t kLongest = 3;  // longer ones are ids
   if (digits.empty() || digits.size() > kLongest) return {};
+  if (NameMatches(front, "baoxiang*")) return {};  // chests, by how fine they are
   const bool shown = std::ranges::find(kOfDigits, front) != std::end(kOfDigits) ||
                      NameMatches(front, "*shuzi* *zhanli* *wenzi* *nub* *lv *dengji");
   return shown ? digits : std::string_view();
