@@ -10,6 +10,7 @@
 #include "features/welfare/SprintProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Appearance.h"
+#include "net/messages/Cultivation.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Events.h"
 #include "net/messages/Games.h"
@@ -62,6 +63,30 @@ void SendProgress(Session& session) {
   session.Answer(S2CStoneroomList{.stoneroomStatus = {{1}}, .stoneroomMsg = New<StoneroomMsg>(StoneroomMsg{1})});
   session.Answer(S2CStoneroomTaskInfo{.nodeId = 3});
   session.Answer(S2CWaitRedeemList{{{1, 104001, "路人甲"}}});
+}
+
+// The last two slots and one meridian are left for the player to fill.
+void SendArts(Session& session) {
+  const auto art = [](std::int64_t id, int book, int study, int stars) {
+    return New<MartialSkillMsg>(MartialSkillMsg{id, book, study, stars});
+  };
+  session.Answer(S2CMartialBagFrist{{{11, 281001, 0, 0},
+                                     {12, 281002, 0, 0},
+                                     {13, 281003, 2, 1},
+                                     {14, 281011, 0, 0},
+                                     {15, 281101, 3, 2},
+                                     {16, 282001, 0, 0},
+                                     {17, 282002, 1, 1},
+                                     {18, 282001, 4, 2}}});
+  session.Answer(S2CMartialPosition{
+      {{1, 12, art(1, 281003, 1, 1)}, {2, 10, art(2, 281001, 3, 2)}, {3, 8, art(3, 281002, 2, 1)}, {4, 1}, {5, 1}}});
+  session.Answer(
+      S2CMeridianInfos{{{1, 1, 2, 0, art(4, 282001, 2, 1)}, {2, 1, 1, 1, art(5, 282002, 1, 1)}, {3, 1, 1, 0}}});
+  session.Answer(S2CXiuWeiFrist{.levelId = 2, .nowPoint = 180});
+  session.Answer(S2CMartialAchievement{.sumStar = 6, .sumXiuWei = 180});
+  session.Answer(S2CAnger{.id = 6});
+  session.Answer(
+      S2CWushuMsgs{{{1, 129014, 1, 2}, {2, 129024, 2, 1}, {3, 129104, 7, 1}, {4, 129013, 0, 1}, {5, 129034, 0, 3}}});
 }
 
 void SendRecruiting(Session& session) {
@@ -223,7 +248,7 @@ void SendOperatorsEvent(Session& session) {
 }  // namespace
 
 void SendCareer(Session& session) {
-  for (const auto send : {OpenAll, SendProgress, SendHonours, SendMountsAndStones, SendOffers, SendRaces,
+  for (const auto send : {OpenAll, SendProgress, SendArts, SendHonours, SendMountsAndStones, SendOffers, SendRaces,
                           SendEventFamilies, SendNewServerEvents, SendOperatorsEvent}) {
     send(session);
   }
@@ -240,9 +265,11 @@ void ServeVeterans(GameServer& server) {
       role.points[point] = kWealth;
     }
     role.points[Points::STATE_EXP] = 130;
-    role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}}, {4, {102002, 40}},
-                  {5, {102003, 12}}, {6, {103001, 8}},  {7, {104004, 1}},  {8, {104009, 1}},
-                  {9, {106111, 30}}, {10, {106112, 9}}, {11, {106121, 6}}, {12, {106131, 3}}};
+    role.points[Points::ENERGY] = role.points[Points::NEILI] = 1200;
+    role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}},  {4, {102002, 40}}, {5, {102003, 12}},
+                  {6, {103001, 8}},  {7, {104004, 1}},  {8, {104009, 1}},   {9, {106111, 30}}, {10, {106112, 9}},
+                  {11, {106121, 6}}, {12, {106131, 3}}, {14, {165012, 30}}, {15, {165013, 8}}, {16, {120005, 12}},
+                  {17, {120001, 9}}, {18, {109007, 5}}};
     role.items[13] = role.items[kFirstWornStone] = {104101, 1};
     role.items[kFirstOverflowSlot] = {101001, 1};
     role.items[kFirstWornSlot] = {104001, 1};

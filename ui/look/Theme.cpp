@@ -105,6 +105,7 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"nuibtn", &skins::kButton},
     {"plate", &skins::kOverScene},
     {"banner", &skins::kNight},
+    {"zhuangbeishuxingdi", &skins::kNight},  // the type of an art
     {"groove", &skins::kGroove},
     {"bagualv", &skins::kNight},
     {"baguatipslv", &skins::kNight, "☯"},

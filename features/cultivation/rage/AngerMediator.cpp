@@ -80,8 +80,11 @@ void AngerMediator::BuildTabs() {
     view->toggles.push_back(tab);
     ShowPart(tab, true);
     ShowSprite(tab->check, kAngerAtlas, icon);
+    const int rank = static_cast<int>(view->toggles.size());
+    const auto step = FirstWhere(All<AngerSystemPo>(), [rank](const auto& row) { return row->rank == rank; });
+    Localize(tab->name, step->rankName);
     tab->toggle->SetGroup(view->toggleGroup);
-    tab->toggle->changed.Add({view, [this, rank = static_cast<int>(view->toggles.size())](bool on) {
+    tab->toggle->changed.Add({view, [this, rank](bool on) {
                                 if (on && !playing) ShowRank(rank);
                               }});
   }

@@ -9,6 +9,7 @@ void AngerTab::Fields(Binder& b) {
   b.Part(toggle, "");
   b.Part(background, "Background");
   b.Part(check, "Background/Checkmark");
+  b.Part(name, "Name");
   b.Part(effectRoot, "EffectRoot");
 }
 

@@ -10,6 +10,7 @@ class ExtendImage;
 struct AngerTab : Component {
   Ref<Toggle> toggle;
   Ref<Image> background, check;
+  Ref<Text> name;
   Ref<SceneNode> effectRoot;
 
   void Fields(Binder& b) override;
