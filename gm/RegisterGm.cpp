@@ -9,7 +9,6 @@
 #include "gm/logs/DebugLog.h"
 #include "gm/logs/Logger.h"
 #include "gm/panel/GMMediator.h"
-#include "gm/requests/SelectTrigger.h"
 #include "gm/requests/SendRequestViewMediator.h"
 #include "gm/settings/CouponMediator.h"
 #include "gm/settings/PersonageMediator.h"
@@ -59,7 +58,6 @@ static void RegisterOperatorTools() {
   Register<AVRecorder>("AVRecorder");
   Register<DebugLog>("DebugLog");
   Register<Logger>("Logger");
-  Register<SelectTrigger>("SelectTrigger");
   Register<SimpleJoystick>("SimpleJoystick");
 }
 

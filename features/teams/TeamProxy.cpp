@@ -63,7 +63,10 @@ bool TeamProxy::FilterTeamCampEnable() {
 }
 
 bool TeamProxy::IsDamMuEnable() { return Facade::Proxy<SettingProxy>()->SettingModel->bBulletScreen_Team; }
-void TeamProxy::SetIsDamMuEnable(bool value) { Facade::Proxy<SettingProxy>()->SetbBulletScreen_Team(value); }
+// For this session only: what the settings say stays.
+void TeamProxy::SetIsDamMuEnable(bool value) {
+  Facade::Proxy<SettingProxy>()->SettingModel->bBulletScreen_Team = value;
+}
 
 void TeamProxy::SaveCallData(const Ptr<TeamCallData>& data) {
   if (std::ranges::count(calls_, data->m_CallValue, &TeamCallData::m_CallValue) == 0) calls_.push_back(data);

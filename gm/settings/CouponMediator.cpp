@@ -37,9 +37,10 @@ void CouponMediator::Paste() {
 }
 
 void CouponMediator::Redeem() {
-  const std::string typed = view->input->GetText();
-  if (text::IsBlank(typed)) return Tip(21801131);
-  SettingProxy::GetCoupon(text::Replaced(typed, " ", ""));
+  constexpr char kWideBlank[] = "　";  // what Chinese keyboards type
+  const std::string code = text::Replaced(text::Replaced(view->input->GetText(), " ", ""), kWideBlank, "");
+  if (text::IsBlank(code)) return Tip(21801131);
+  SettingProxy::GetCoupon(code);
 }
 
 void CouponMediator::PopupTips(int result) {

@@ -34,7 +34,6 @@ void SystemView::Fields(Binder& b) {
   b.Part(sliderSoundEffect, "Text_SoundEffect/Slider_Volume");
   b.Part(txtSoundEffect, "Text_SoundEffect/Text_Volume");
   b.Parts(toggleQuality, "Quality/Toggle{0}", 0, kTiers - 1);
-  b.Part(btnPreview, "Button");
   b.Part(goModifyQuality, "Panel_ModifyQuality");
   b.Part(btnSureModifyQuality, "Panel_ModifyQuality/Button_Config");
   b.Part(btnCancelModifyQuality, "Panel_ModifyQuality/Button_Cancel");
@@ -113,7 +112,6 @@ void SystemMediator::BindQuality() {
       if (on) SetModifyQuality(tier);
     });
   }
-  Click(view->btnPreview, [this] { quality = SettingProxy::Stored().iQuality; });
   Click(view->btnSureModifyQuality, [this] { OnClickBtn_Sure_ModifyQuality(); });
   for (const auto& button : {view->btnCancelModifyQuality, view->btnCloseModifyQuality}) {
     Click(button, [this] { CloseModifyQuality(); });

@@ -15,7 +15,6 @@ struct SystemView : BaseUIView {
   Ref<Text> txtPeopleNum, txtVolume, txtSoundEffect;
 
   std::vector<Ref<Toggle>> toggleQuality;  // by tier
-  Ref<Button> btnPreview;
   Ref<SceneNode> goModifyQuality;
   Ref<Button> btnSureModifyQuality, btnCancelModifyQuality, btnCloseModifyQuality;
   Ref<Text> TxtQuality, txtBtnCancelModifyQuality, txtDesModifyQuality;
@@ -37,11 +36,6 @@ struct SystemView : BaseUIView {
 class SystemMediator : public WindowMediator<SystemView> {
  public:
   SystemMediator();
-
-  // A cursor through the tiers, for a preview.
-  int quality = 0;
-  void OnClickBtn_Left() { quality = (quality + SystemView::kTiers - 1) % SystemView::kTiers; }
-  void OnClickBtn_Right() { quality = (quality + 1) % SystemView::kTiers; }
 
  private:
   static constexpr int kFewestPeople = 5, kPeopleSteps = 25, kPercentSteps = 100;

@@ -168,6 +168,7 @@ TEST_F(SettingsWindow, TheRoleIsCopiedFreedAndChanged) {
   Press(page->btnCopyId);
   Press(page->btnCopyName);
   EXPECT_EQ(copied, "7000000001;云中鹤;");
+  EXPECT_EQ(Device::Current().clipboard, "云中鹤");
   Press(page->btnJump);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_BACK_BORN));
   Run(1.5f);
@@ -223,7 +224,7 @@ TEST_F(SettingsWindow, TheQuickSwitchSpringsBackUntilItsFeatureOpens) {
 
 TEST_F(SettingsWindow, AGiftCodeIsPastedAndRedeemed) {
   const auto page = Open<CouponView>(SettingPanel::Coupon);
-  Type(page->input, "  ");
+  Type(page->input, " 　");  // also a full-width one
   Press(page->btnGet);
   EXPECT_EQ(Tips(), TextOf(21801131));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GIFTBAG_NUM));
