@@ -1,5 +1,6 @@
 #include "config/records/DungeonPo.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/core/Output.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -20,8 +21,13 @@
 
 namespace G {
 
+// A panel that fails must keep neither the others nor the quests from the new scene.
+static void MainCenterTell(std::string_view notification, const Any& body = {}) {
+  engine::Guard(notification, [&] { NoteSender::SendNotification(notification, body); });
+}
+
 static void MainCenterSendAll(std::initializer_list<std::string_view> notifications) {
-  for (const auto notification : notifications) NoteSender::SendNotification(notification);
+  for (const auto notification : notifications) MainCenterTell(notification);
 }
 
 static std::vector<int> MainCenterIds(int parameter) {
@@ -54,11 +60,11 @@ Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
     if (!SceneController::curScenePo) co_return;  // the player has logged out
     Tip(21801012);
     if (scene->subType == SceneSubType::CampFight) {
-      SendNotification(N::SET_CAMPFIGHTINFOPANEL_VIS, true);
-      SendNotification(N::SET_CAMPPVPBAR_VIS, true);
+      MainCenterTell(N::SET_CAMPFIGHTINFOPANEL_VIS, true);
+      MainCenterTell(N::SET_CAMPPVPBAR_VIS, true);
     }
   } else if (scene->type == SceneType::BossField && scene->subType == SceneSubType::BossFight) {
-    SendNotification(N::SETFIHGTBOSSINFOVIS, true);
+    MainCenterTell(N::SETFIHGTBOSSINFOVIS, true);
   }
 
   MainCenterSendAll({N::HIDE_ACTIVITY_HUNDRED_RAIDMATCH, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO,
@@ -74,16 +80,16 @@ void MainCenterMediator::ClearAwayLastScene(const ScenePo& scene) {
                      N::DRAGON_HIDE_BATTLE_INFO_UI, N::DRAGON_CLOSE_RESULT_UI, N::GANG_WARS_FINAL_CLOSE_MINI_MAP_UI,
                      N::GANG_WARS_FINAL_CLOSE_RESULT_UI, N::GANG_SEVEN_DAYS_BATTLE_CLOSE_UI, N::GANG_WARS_CLOSE_UI,
                      N::GANG_WARS_BATTLE_RESULT_CLOSE_UI});
-  SendNotification(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, true);
-  SendNotification(N::MAIN_HINT_ALERT_MSG_BY_SCENE, scene.id);
-  SendNotification(N::SET_CAMPPVPBAR_VIS, false);
-  SendNotification(N::SETFIHGTBOSSINFOVIS, false);
+  MainCenterTell(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, true);
+  MainCenterTell(N::MAIN_HINT_ALERT_MSG_BY_SCENE, scene.id);
+  MainCenterTell(N::SET_CAMPPVPBAR_VIS, false);
+  MainCenterTell(N::SETFIHGTBOSSINFOVIS, false);
   const auto mainLine = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
   if (!mainLine.empty()) SetComouflagState(mainLine.front()->GetNewTaskPo());
-  SendNotification(N::CLOSE_TAKE_PHTOTPANEL);
+  MainCenterTell(N::CLOSE_TAKE_PHTOTPANEL);
   OfferNextMatch();
   MainCenterSendAll({N::UPDATE_TORVIN_GOON_DEAD_INFO, N::UI_YULACTIVITY_PANEL_BATTLE_GOON_MATCHING_TIME});
-  SendNotification(N::SET_CAMPFIGHTINFOPANEL_VIS, false);
+  MainCenterTell(N::SET_CAMPFIGHTINFOPANEL_VIS, false);
   NewTaskProxy::Instance()->ClearCampKillCount();
 }
 
@@ -110,9 +116,9 @@ void MainCenterMediator::OfferNextMatch() {
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {
   namespace N = NotificationConstant;
   constexpr int kDefenceScene = 319, kDragonGateScenes = 294;  // parameters
-  if (scene.type == SceneType::Field || scene.type == SceneType::Town) SendNotification(N::CHALLENGEFAILUREVIEW_CLOSE);
+  if (scene.type == SceneType::Field || scene.type == SceneType::Town) MainCenterTell(N::CHALLENGEFAILUREVIEW_CLOSE);
   if (scene.subType == SceneSubType::DragonGate) DragonProxy::Instance()->RequestDragonBossHpInfo();
-  if (ParamInt(kDefenceScene, 0, scene.id) != scene.id) SendNotification(N::HIDE_DEFEND_FB_NEW_INFO);
+  if (ParamInt(kDefenceScene, 0, scene.id) != scene.id) MainCenterTell(N::HIDE_DEFEND_FB_NEW_INFO);
   if (std::ranges::count(MainCenterIds(kDragonGateScenes), scene.id) > 0) {
     DragonProxy::Instance()->RequestDragonGetTeamProgress();
     MainCenterSendAll({N::DRAGON_SHOW_BATTLE_INFO_UI, N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY});
@@ -125,15 +131,15 @@ void MainCenterMediator::ShowGuildWarPanels(int sceneId) {
   constexpr int kFinal = 209, kFinalScene = 3;
   constexpr int kAbsent = -1;
   if (const int battle = ParamInt(kWar, kBattleScene, kAbsent); battle == sceneId) {
-    SendNotification(N::GANG_WARS_BATTLE_INFO_CLOSE_UI);
+    MainCenterTell(N::GANG_WARS_BATTLE_INFO_CLOSE_UI);
   } else if (battle != kAbsent) {
-    SendNotification(N::GANG_WARS_BATTLE_INFO_ACTIVE, false);
+    MainCenterTell(N::GANG_WARS_BATTLE_INFO_ACTIVE, false);
   }
-  SendNotification(N::GANG_WARS_SHOW_OR_HIDE_INFO, ParamInt(kWar, kInfoScene) == sceneId);
+  MainCenterTell(N::GANG_WARS_SHOW_OR_HIDE_INFO, ParamInt(kWar, kInfoScene) == sceneId);
   if (ParamInt(kFinal, kFinalScene) == sceneId) {
-    SendNotification(N::GANG_WARS_FINAL_OPEN_BATTLE_INFO, sceneId);
+    MainCenterTell(N::GANG_WARS_FINAL_OPEN_BATTLE_INFO, sceneId);
   } else {
-    SendNotification(N::GANG_WARS_FINAL_CLOSE_BATTLE_INFO);
+    MainCenterTell(N::GANG_WARS_FINAL_CLOSE_BATTLE_INFO);
   }
 }
 
@@ -142,21 +148,21 @@ void MainCenterMediator::ShowBattlefieldPanels(int sceneId) {
   constexpr int kArenaScene = 93, kMingGuangScene = 103, kSevenDayDungeons = 242;  // parameters
   constexpr int kTrialGuide = 342;
   const bool trial = KitLite::IsSSDExperienceCopy();
-  if (trial) SendNotification(N::START_DO_NOVICE, kTrialGuide);
+  if (trial) MainCenterTell(N::START_DO_NOVICE, kTrialGuide);
   if (const int arena = ParamInt(kArenaScene); trial || arena == sceneId) {
-    SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
-    SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_INFO, arena);
+    MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
+    MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_INFO, arena);
   }
   if (ParamInt(kMingGuangScene) == sceneId) {
-    SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
-    SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_INFO, sceneId);
+    MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
+    MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_INFO, sceneId);
   }
   const auto liesHere = [&](int id) {
     const auto dungeon = Find<DungeonPo>(id);
     return dungeon && dungeon->sceneId == sceneId;
   };
   if (std::ranges::any_of(MainCenterIds(kSevenDayDungeons), liesHere)) {
-    SendNotification(N::GANG_SEVEN_DAYS_BATTLE_OPEN_UI);
+    MainCenterTell(N::GANG_SEVEN_DAYS_BATTLE_OPEN_UI);
   }
 }
 

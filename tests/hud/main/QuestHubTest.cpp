@@ -207,6 +207,24 @@ TEST_F(QuestHub, StopsAMemberFollowingWhereTeamsAreNotAllowed) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_FOLLOW));
 }
 
+TEST_F(QuestHub, ABrokenPanelKeepsNeitherTheOthersNorTheMainLineBack) {
+  struct Broken : Mediator {
+    Broken() : Mediator("Broken") {
+      On(NotificationConstant::CLOSE_TEAMTARGET_SELECTPANEL, &Broken::Close);
+      Facade::RegisterMediator(*this);
+    }
+    ~Broken() override { Facade::RemoveMediator(MediatorName()); }
+    void Close() { throw Fault("broken panel"); }
+  } broken;
+  Overheard notes({"CLOSE_TAKE_PHTOTPANEL", "EQUIPMENT_LIST_CLOSE"});
+  GiveQuests({{.id = TestQuest::kTalk}});
+  NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = true;
+  Arrive({.id = TestScene::kCity, .type = 1, .teamEnable = 1});
+  EXPECT_EQ(notes.Take(), "CLOSE_TAKE_PHTOTPANEL EQUIPMENT_LIST_CLOSE");
+  EXPECT_TRUE(NewTaskFinishCondi::GetCanAutoExecCondi());
+  EXPECT_EQ(TakeCaught(), 1u);
+}
+
 TEST_F(QuestHub, PicksTheMainLineUpAfterALoadExceptInActivities) {
   GiveQuests({{.id = TestQuest::kTalk}});
   for (const auto& [type, resumes] : {std::pair{6, false}, {1, true}}) {
