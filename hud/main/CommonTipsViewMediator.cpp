@@ -5,8 +5,6 @@
 #include "config/records/MeridiansPo.h"
 #include "config/records/WuXueLevelPo.h"
 #include "features/role/TitleVo.h"
-#include "features/welfare/fourteendays/FourteenDayMediator.h"
-#include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"
@@ -123,7 +121,7 @@ void CommonTipsViewMediator::CloseTips() {
 
 void CommonTipsViewMediator::HideView() {
   view.Close(true, true);
-  if (FindMediator<FourteenDayMediator>()->IsOpen()) SendNotification(NotificationConstant::SHOW_FOURTEEN_DAY_VIEW);
+  SendNotification(NotificationConstant::UPDATE_FOURTEEN_DAY_INFO);  // its window may have been waiting below
 }
 
 }  // namespace G

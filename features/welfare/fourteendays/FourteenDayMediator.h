@@ -11,7 +11,6 @@ class FourteenDayMediator : public WindowMediator<FourteenDayView> {
   static constexpr char NAME[] = "FourteenDayMediator";
 
   FourteenDayMediator();
-  bool IsOpen() const { return bool(view); }
 
  private:
   void Show();

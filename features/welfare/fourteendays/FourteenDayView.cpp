@@ -26,7 +26,7 @@ void FourteenDayView::SetData(const std::vector<Ptr<FourteenDayVO>>& days) {
     FillRows(loop->content, RefTo(&itemTemplate->Node()), static_cast<int>(days.size()),
              [this](SceneNode& node, int i) {
                listRewardItem.push_back(node.Get<IFourteenDay>());
-               Click(listRewardItem.back()->button, [this, i] { MoveToDay(i + 1); });
+               Click(listRewardItem.back()->button, [this, i] { Tap(i); });
              });
   }
   if (listRewardItem.size() != days.size()) return;
@@ -34,20 +34,24 @@ void FourteenDayView::SetData(const std::vector<Ptr<FourteenDayVO>>& days) {
 }
 
 void FourteenDayView::MoveToDay(int day) {
-  if (day < 1 || day > std::ssize(listRewardItem)) return;
+  if (day >= 1 && day <= std::ssize(listRewardItem) && !IsOpen(*listRewardItem.at(day - 1))) Tap(day - 1);
+}
+
+bool FourteenDayView::IsOpen(const IFourteenDay& leaf) { return leaf.Node().Rect()->Width() > kNarrow; }
+
+void FourteenDayView::Tap(int index) {
   StopRoutines();
-  StartRoutine(PlayAnim(day - 1));
+  StartRoutine(PlayAnim(index));
 }
 
 // Closes what is open, a step each frame, and then opens that leaf unless it was the one.
 Routine FourteenDayView::PlayAnim(int index) {
   constexpr float kCloseStep = 40, kOpenStep = 80;
-  const auto widthOf = [](const Ref<IFourteenDay>& leaf) { return leaf->Node().Rect()->Width(); };
   const auto tapped = listRewardItem.at(index);
-  const bool wasOpen = widthOf(tapped) > kNarrow;
+  const bool wasOpen = IsOpen(*tapped);
   for (const auto& leaf : listRewardItem) {
     leaf->Collapse();
-    while (widthOf(leaf) > kNarrow) {
+    while (IsOpen(*leaf)) {
       Widen(*leaf, -kCloseStep);
       co_await engine::EndOfFrame();
     }
@@ -57,7 +61,7 @@ Routine FourteenDayView::PlayAnim(int index) {
   if (wasOpen) co_return;
 
   StartMoveItem(index);
-  while (widthOf(tapped) < kWide) {
+  while (tapped->Node().Rect()->Width() < kWide) {
     Widen(*tapped, kOpenStep);
     co_await engine::EndOfFrame();
   }

@@ -18,7 +18,7 @@ class FourteenDayView : public BaseUIView {
 
   // The leaves are made once: a later list of another length changes nothing.
   void SetData(const std::vector<Ptr<FourteenDayVO>>& days);
-  void MoveToDay(int day);  // from 1; as a tap on its leaf
+  void MoveToDay(int day);  // from 1; an open leaf stays
 
  protected:
   void Fields(Binder& b) override;
@@ -34,6 +34,8 @@ class FourteenDayView : public BaseUIView {
     float time = 0;
   };
 
+  static bool IsOpen(const IFourteenDay& leaf);
+  void Tap(int index);
   Routine PlayAnim(int index);
   void Widen(const IFourteenDay& leaf, float by) const;
   void SetWidth(const IFourteenDay& leaf, float width) const;

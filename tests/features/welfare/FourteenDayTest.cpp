@@ -39,6 +39,8 @@ TEST_F(FourteenDays, TheDayToClaimOpensAndAfterItTheNext) {
   EXPECT_TRUE(Lit(RedPointType::FOURTEENDAY));
   const auto view = Open();
   EXPECT_EQ(OpenLeaves(), Lines{"第2天 670"});
+  Notify(N::UPDATE_FOURTEEN_DAY_INFO);
+  EXPECT_EQ(OpenLeaves(), Lines{"第2天 670"});
   const auto second = RowOf<FourteenDayItemView>(view->loop, 1);
   EXPECT_TRUE(second->picture->IsLive());
   Press(second->btnTake);
