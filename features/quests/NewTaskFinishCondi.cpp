@@ -19,8 +19,9 @@ Ptr<NewTaskFinishCondi> NewTaskFinishCondi::Get(int taskId) {
 }
 
 Ptr<NewTaskFinishCondi> NewTaskFinishCondi::Create(int taskId) {
-  const auto make = QuestScripts::Of(*Find<NewTaskPo>(taskId)).make;
-  const auto script = make ? make(taskId) : New<NewTaskFinishCondi>(taskId);
+  const auto quest = Find<NewTaskPo>(taskId);
+  const QuestScript& row = QuestScripts::Of(*quest);
+  const auto script = row.make ? row.make(quest, row) : New<NewTaskFinishCondi>(quest, row);
   script->InitActions();
   return script;
 }
@@ -80,8 +81,8 @@ void NewTaskFinishCondi::StopAutoFight() {
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
 }
 
-NewTaskFinishCondi::NewTaskFinishCondi(int taskId)
-    : m_Task(Find<NewTaskPo>(taskId)), m_Script(QuestScripts::Of(*m_Task)) {}
+NewTaskFinishCondi::NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script)
+    : m_Task(quest), m_Script(script) {}
 
 int NewTaskFinishCondi::GetTaskId() const { return m_Task->id; }
 

@@ -32,7 +32,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static void StartAutoFight();
   static void StopAutoFight();
 
-  explicit NewTaskFinishCondi(int taskId);
+  NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script);
   virtual ~NewTaskFinishCondi() = default;
 
   const Row<NewTaskPo> m_Task;

@@ -17,9 +17,10 @@ struct QuestScript {
   std::vector<TaskFinishCondi> conditions;
   Path path;
   std::vector<QuestAction> actions;
-  Fight fightAtEnd = Fight::ByQuestType;                  // the automatic one
-  int (*startAt)(const NewTaskPo& quest) = nullptr;       // where each start puts the cursor; none leaves it
-  Ptr<NewTaskFinishCondi> (*make)(int taskId) = nullptr;  // where a derived class runs it
+  Fight fightAtEnd = Fight::ByQuestType;             // the automatic one
+  int (*startAt)(const NewTaskPo& quest) = nullptr;  // where each start puts the cursor; none leaves it
+  // Where a derived class runs it.
+  Ptr<NewTaskFinishCondi> (*make)(Row<NewTaskPo> quest, const QuestScript& script) = nullptr;
 };
 
 class QuestScripts {

@@ -29,8 +29,8 @@ int OfFirstDungeon(const NewTaskPo&) {
 int OfCampScene(const NewTaskPo& quest) { return SkipIn(quest.CampScene, 1); }
 
 template <class Script>
-Ptr<NewTaskFinishCondi> Make(int taskId) {
-  return New<Script>(taskId);
+Ptr<NewTaskFinishCondi> Make(Row<NewTaskPo> quest, const QuestScript& script) {
+  return New<Script>(quest, script);
 }
 
 }  // namespace

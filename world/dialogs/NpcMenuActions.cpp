@@ -8,6 +8,7 @@
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
+#include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/events/ActivityHundredProxy.h"
@@ -39,8 +40,8 @@ namespace {
 
 namespace N = NotificationConstant;
 
-constexpr int kSchoolChallenge = 5106, kZhuRong = 5113, kFlowers = 5116, kHiddenRealm = 5119, kTower = 5120;
-constexpr int kRetrial = 5121, kFinalExam = 5122, kPeachRobbery = 5126, kGuildDaily = 5131;
+constexpr int kSchoolChallenge = 5106, kZhuRong = 5113, kFlowers = 5116, kTower = 5120, kFinalExam = 5122;
+constexpr int kPeachRobbery = 5126, kGuildDaily = 5131, kHundredRiders = 5135;
 constexpr int kLevelTooLowTip = 21800649;
 
 void Send(const char* notification, Any body = {}) { NoteSender::SendNotification(notification, std::move(body)); }
@@ -96,7 +97,7 @@ bool NoteFirstVisitOfMonth() {
 }
 
 void RequestSectQuest() {
-  const auto activity = YULActivityProxy::Instance()->getActivityVO(kSectQuests);
+  const auto activity = YULActivityProxy::Instance()->getActivityVO(ActivityId::kSectQuests);
   if (!activity || !activity->openStateByServer) return Tip(21800767);
   if (activity->IsShiMen20RingStateFinish()) return Tip(21800476);
   NewTaskProxy::Instance()->IsOpenShiMenDialogue = true;
@@ -178,7 +179,7 @@ void EnterHiddenRealm(const Npc& npc) {
   NoteDungeon(text::Int(Param(kDungeonParam)));
   Close(npc);
   Send(N::UI_ACTIVITYHALLVIEW_CLOSE);
-  YULActivityProxy::GotoEnterActivity(kHiddenRealm);
+  YULActivityProxy::GotoEnterActivity(ActivityId::kFuDiDongTian);
 }
 
 void FightRobbers(const Npc& npc) {
@@ -281,7 +282,7 @@ void ChallengeSchool(const Npc& npc) {
 }
 
 void TakeRetrial(const Npc& npc) {
-  if (IsOpen(kRetrial) && ImperialExaminationProxy::Instance()->checkActivityRetrialAccepted()) Close(npc);
+  if (IsOpen(ActivityId::kRetrial) && ImperialExaminationProxy::Instance()->checkActivityRetrialAccepted()) Close(npc);
 }
 
 void TakeFinalExam(const Npc& npc) {

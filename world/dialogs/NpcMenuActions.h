@@ -2,17 +2,15 @@
 
 #include "world/dialogs/OpenNpcDialogVO.h"
 
-// What the entries of the NPCs' menus do. Each closes the dialog itself, unless it is meant to stay.
 namespace G {
 struct Dreamland;
 }
 
+// What the entries of the NPCs' menus do. Each closes the dialog itself, unless it is meant to stay.
 namespace G::NpcMenuActions {
 
 using Npc = OpenNpcDialogVO;
 using Action = std::function<void(const Npc&)>;
-
-inline constexpr int kSectQuests = 5101, kHundredRiders = 5135, kCashCarrier = 5144;  // activities
 
 void Close(const Npc& npc);
 void QuickTeam(const Npc& npc);

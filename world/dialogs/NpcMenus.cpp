@@ -5,6 +5,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/games/ParkourProxy.h"
@@ -38,7 +39,7 @@ using Menu = std::vector<OpenNpcClickAction>;
 // Who is offered an entry.
 
 bool IsMySchoolMaster(const Npc& npc) {
-  if (MyRole().level < Find<GameSystemPo>(A::kSectQuests)->openLv) return false;
+  if (MyRole().level < Find<GameSystemPo>(ActivityId::kSectQuests)->openLv) return false;
   const auto masters = text::Ints(Param(SystemParamType::ActivityUI_Job_NpcId), '|');
   return At1(masters, MyRole().clan) == npc.NpcId;
 }
@@ -60,7 +61,7 @@ bool IsNotRunning(const Npc&) {
 }
 
 bool MayStartCashCarrier(const Npc&) {
-  return YULActivityProxy::activityInOpenTime(A::kCashCarrier) && CashCarrierProxy::isPresident();
+  return YULActivityProxy::activityInOpenTime(ActivityId::kCashCarrier) && CashCarrierProxy::isPresident();
 }
 
 bool IsInGuild(const Npc&) { return GangProxy::haveGuild(); }

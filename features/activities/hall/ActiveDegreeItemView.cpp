@@ -4,6 +4,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
 #include "features/martial/widgets/WuXueFrameMgr.h"
+#include "features/quests/NewGuideProxy.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "hud/redpoints/RedPointItem.h"
@@ -74,12 +75,11 @@ void ActiveDegreeItemView::setUIGray(bool gray) {
 }
 
 void ActiveDegreeItemView::ShowPeculiarities() {
-  constexpr int kExpTrialGuide = 8, kSectQuestsGuide = 11;
   const bool canGo = btnGoTo->Node().Active();
   if (data->id == ActivityId::kTrainingPath) Node().SetActive(StoneRoomTaskProxy::Instance().nowStoneId() > 1);
-  if (data->id == ActivityId::kSectQuests && canGo) OfferToGuide(kSectQuestsGuide);
+  if (data->id == ActivityId::kSectQuests && canGo) OfferToGuide(NewGuideId::GoToShiMen);
   if (data->id == ActivityId::kExpTrial && canGo) {
-    OfferToGuide(kExpTrialGuide);
+    OfferToGuide(NewGuideId::OpenExp);
     ShowPart(redPoint, true);
     redPoint->SetPointId(RedPointType::EXPTRIAL);
     redPoint->UpdateState();

@@ -40,7 +40,7 @@ void WaiGongWuXueStudyMediator::ShowView(const Any& page) {
   if (view.Adopt(page)) InitView();
   if (!view) return;
   RefreshView();
-  view->guideNode->SetActive(NewGuideProxy::Instance().IsGuideFinish(kGuide));
+  view->guideNode->SetActive(NewGuideProxy::Instance().IsGuideFinish(NewGuideId::OpenSkill));
 }
 
 void WaiGongWuXueStudyMediator::InitView() {

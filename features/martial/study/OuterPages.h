@@ -28,8 +28,6 @@ class WaiGongWuXueStudyMediator : public WindowMediator<WaiGongWuXueStudyView> {
   WaiGongWuXueStudyMediator();
 
  private:
-  static constexpr int kGuide = 23;
-
   void ShowView(const Any& page);
   void InitView();
   void OnClose();

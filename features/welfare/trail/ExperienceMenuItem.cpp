@@ -4,9 +4,9 @@
 #include "engine/motion/Tween.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/trail/TrailLooks.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -32,11 +32,9 @@ void ExperienceMenuItem::setContextId(int contextId) {
   _contextId = contextId;
   ShowPart(imageName, true);
   ShowPart(txtName, false);
-  imageName->SetSprite("ExperienceText", Format("lilian_text_1_{0}", contextId), true);
+  TrailLooks::ShowChapterName(imageName, contextId, true);
   const auto stages = ExperienceProxy::Instance().getContextExperience(contextId);
-  if (stages.empty() || stages.back()->reward.Empty()) return;
-  const auto reward = text::Ints(stages.back()->reward, '|');
-  rewardItem->UpdateItemCell2(reward.at(0), reward.at(1));
+  if (!stages.empty()) TrailLooks::ShowReward(rewardItem, {}, stages.back()->reward);
 }
 
 void ExperienceMenuItem::setState() const {

@@ -1,7 +1,7 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/TrailParametePo.h"
 #include "features/dungeons/DungeonInfoVO.h"
-#include "features/quests/QuestActions.h"
+#include "features/quests/QuestScripts.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"
@@ -169,7 +169,8 @@ TEST_F(RunningQuests, WalksHeadForWhatTheRowNames) {
                {Run2CampActivityPointAction, {.para1 = kVillage, .para3 = "70|25,1|2"}, 4, false, {70, 0, 25}}};
   for (const auto& [action, row, findType, attacks, goal] : cases) {
     GiveRows({row});
-    Script script(1);
+    const auto quest = Find<NewTaskPo>(1);
+    Script script(quest, QuestScripts::Of(*quest));
     action.Run(script);
     Run(0.4f);
     const auto path = SceneController::autoFindVo;
