@@ -10,9 +10,10 @@ struct ScenePo;
 // Between a scene and its picture, which shows it turned by 45 degrees and from the camera's angle.
 class MapProjection {
  public:
-  explicit MapProjection(Row<ScenePo> scene);
+  explicit MapProjection(Row<ScenePo> scene);  // raises for malformed settings
 
   Vector2 ToMap(Vector3 place) const;
+  Vector2 ToGround(Vector2 spot) const;  // x and z at height 0
   // The walkable ground that the picture shows there, which may lie above height 0.
   std::optional<Vector3> GroundAt(Vector2 spot) const;
   std::array<Vector3, 4> Corners() const;  // of the scene
@@ -20,10 +21,11 @@ class MapProjection {
  private:
   // The point of height 0 that is drawn at the same spot.
   static Vector2 PosAmendment(Vector3 place);
-  Vector2 Picture() const;
 
-  Row<ScenePo> scene_;
   Vector2 base_, size_;  // along x and z
+  float unit_;           // of the picture for one of the scene: both sides together span the width
+  float squash_;         // how much lower than wide the ground is seen
+  Vector2 origin_;       // where the picture shows `base_`
 };
 
 }  // namespace G

@@ -4,8 +4,6 @@
 
 namespace G {
 
-struct ScenePo;
-
 // Small helpers that several windows share.
 class Util_NAD {
  public:
@@ -21,16 +19,6 @@ class Util_NAD {
   static bool IsAllCN(std::string_view input);
   static std::string GetHeadIconByClan(int clan);  // empty for an unknown clan
   static void SetGOLayer(const Ref<SceneNode>& go, std::string_view layerName);
-
-  // A map picture shows its scene from above, turned by 45 degrees and `Size` times flatter than it is wide.
-  // `GetChangePos01` leads from the ground (x, z) onto the picture, `GetChangePos` back.
-  static Vector2 GetChangePos01(Vector2 pos, float Width_x_Map, float Width_y_Map, float Width_x_scene,
-                                float Width_z_scene, float Size, Vector2 movePos);
-  static Vector2 GetChangePos(Vector2 pos, float Width_x_Map, float Width_y_Map, float Width_x_scene,
-                              float Width_z_scene, float Size, Vector2 movePos);
-  // With the settings of a scene; raise when those are malformed. The way back takes the height `y` for 0.
-  static Vector2 GetChangePos01(Vector2 pos, float Width_x_Map, float Width_y_Map, Row<ScenePo> po, float y);
-  static Vector2 GetChangePos(Vector2 pos, float Width_x_Map, float Width_y_Map, Row<ScenePo> po);
 
   static int GetItemNumByItemID(int itemid);
   static int GetMoneyNumByType(int ResourceTypeID);

@@ -32,15 +32,21 @@ class Maps : public GameTest {
 };
 
 TEST_F(Maps, ThePictureShowsTheSceneTurnedAndTilted) {
-  const ScenePo scene{.miniMapBasePoint = "10|20",
-                      .lookDownAngle = 30,
-                      .mapSize = "100|300",
-                      .miniMapStaff = "5|7|15|0",
-                      .miniMapX = 820};
+  ScenePo scene{.miniMapBasePoint = "10|20",
+                .lookDownAngle = 30,
+                .mapSize = "300|100",
+                .miniMapStaff = "30|5|70|0",
+                .miniMapX = 900};
   const MapProjection map{Row(&scene)};
-  EXPECT_NEAR(Distance(map.ToMap({10, 0, 20}), {5, 107}), 0, 0.01);
-  EXPECT_NEAR(Distance(map.ToMap({110, 0, 20}), {205, 7}), 0, 0.01);
-  EXPECT_NEAR(Distance(map.ToMap({110, 10, 320}), {805, 331.495f}), 0, 0.01);
+  const std::pair<Vector2, Vector2> corners[] = {
+      {{10, 20}, {30, 305}}, {{310, 20}, {630, 5}}, {{10, 120}, {230, 405}}, {{310, 120}, {830, 105}}};
+  for (const auto& [ground, picture] : corners) {
+    EXPECT_NEAR(Distance(map.ToMap({ground.x, 0, ground.y}), picture), 0, 0.01);
+    EXPECT_NEAR(Distance(map.ToGround(picture), ground), 0, 0.01);
+  }
+  EXPECT_NEAR(Distance(map.ToMap({10, 10, 20}), {30, 329.495f}), 0, 0.01);
+  scene.miniMapStaff = "30|5";
+  EXPECT_ANY_THROW(MapProjection{Row(&scene)});
 }
 
 TEST_F(Maps, ATapWalksTheHeroThere) {

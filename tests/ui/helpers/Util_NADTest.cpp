@@ -1,4 +1,3 @@
-#include "config/records/ScenePo.h"
 #include "engine/widgets/Button.h"
 #include "framework/NotificationConstant.h"
 #include "tests/GameTest.h"
@@ -42,24 +41,6 @@ TEST_F(SmallHelpers, ACostCellAsksForWhatIsMissing) {
     PointerClickListener::Get(cell)->onClick(cell);
     EXPECT_EQ(*asked.Take<List<int>>().at(0), (std::vector{kCopper, missing}));
   }
-}
-
-TEST(MapPicture, ShowsTheSceneTurnedAndFlattened) {
-  ScenePo scene;
-  scene.mapSize = "300|100";
-  scene.miniMapBasePoint = "10|20";
-  scene.miniMapStaff = "30|5|70|0";
-  scene.lookDownAngle = 30;
-  const Row<ScenePo> po(&scene);
-  const std::pair<Vector2, Vector2> corners[] = {
-      {{10, 20}, {30, 305}}, {{310, 20}, {630, 5}}, {{10, 120}, {230, 405}}, {{310, 120}, {830, 105}}};
-  for (const auto& [ground, picture] : corners) {
-    EXPECT_LT(Distance(Util_NAD::GetChangePos01(ground, 900, 0, po, 0), picture), 0.01f);
-    EXPECT_LT(Distance(Util_NAD::GetChangePos(picture, 900, 0, po), ground), 0.01f);
-  }
-  EXPECT_LT(Distance(Util_NAD::GetChangePos01({10, 20}, 900, 0, po, 10), Vector2{30, 329.495f}), 0.01f);
-  scene.miniMapStaff = "30|5|70";
-  EXPECT_ANY_THROW(Util_NAD::GetChangePos({}, 900, 0, po));
 }
 
 }  // namespace G::smallhelperstest
