@@ -47,6 +47,8 @@ int MainDungeonProxy::GetDungeonTaskType(int id) {
   return dungeon ? dungeon->type : DungeonType::None;
 }
 
+bool MainDungeonProxy::IsOfType(int type) { return GetDungeonTaskType(Instance()->dungeonID) == type; }
+
 bool MainDungeonProxy::IsMainDungeon(int id) { return GetDungeonTaskType(id) == DungeonType::Main; }
 
 std::string MainDungeonProxy::GetDungeonName(int id) {

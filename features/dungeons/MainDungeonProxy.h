@@ -35,6 +35,7 @@ class MainDungeonProxy : public ModelProxy {
   int GetDungeonID() const { return dungeonID; }
   Row<DungeonPo> GetCurDungeonPo() const { return GetDungeonPoByID(dungeonID); }
   bool IsCurMainDungeon() const { return IsMainDungeon(dungeonID); }
+  static bool IsOfType(int type);              // the dungeon that the player is in, or was in last
   Row<MartialArtBossPo> GetCurBossPo() const;  // none unless it is a boss trial
   // Stops the step of the quest that has led to the dungeon.
   void DropQuestStep() const;

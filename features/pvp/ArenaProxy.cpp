@@ -47,6 +47,11 @@ void ArenaProxy::EndNext() {
   nextArenaTime = kNextMatchDelay;
 }
 
+void ArenaProxy::OpenWindow() {
+  SendNotification(NotificationConstant::ARENA_PANEL_TAB_SHOW);
+  EndNext();
+}
+
 Row<ChallengePo> ArenaProxy::GetChallengePoByScore(int score) {
   Row<ChallengePo> reached;
   for (const auto grade : All<ChallengePo>()) {

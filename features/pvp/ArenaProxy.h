@@ -26,6 +26,7 @@ class ArenaProxy : public GameProxy, public IDataModel {
   float nextArenaTime = kNextMatchDelay;
   void StartNext();
   void EndNext();
+  void OpenWindow();  // which ends the automatic matches
 
   static Row<ChallengePo> GetChallengePoByScore(int score);  // none below the lowest grade
   static int GetArenaLevelByScore(int score);                // at least the lowest

@@ -2,25 +2,10 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/GameSystemPo.h"
-#include "engine/scene/Layers.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
 #include "util/Lists.h"
 
 namespace G {
-
-void AttentionEffect::Load(const Ref<Component>& owner, const Ref<SceneNode>& parent) {
-  if (std::exchange(asked, true)) return;
-  AssetProxy::LoadEffectAsync("other", "xiaoxitixing", WhenAlive(owner, [this, parent](const Ref<Object>& asset) {
-                                if (!asset) return;
-                                effect = SceneNode::Copy(Ref<SceneNode>(dynamic_cast<SceneNode*>(asset.Get())), parent);
-                                effect->Transform().SetLocalPosition({});
-                                if (effect->ChildCount() > 0) effect->Child(0)->Transform().SetLocalPosition({});
-                                effect->SetLayer("UI_Effect");
-                                SceneNodeUtil::SetSceneNodeChildLayer(effect, effect->Layer());
-                              }));
-}
 
 void ActivityGroupItemView::Fields(Binder& b) {
   b.Part(btn, "Button");
@@ -40,11 +25,6 @@ void ActivityGroupItemView::setData(const Ptr<ActivityNotifyMessageVo>& vo) {
   Click(btnClose, [vo] {
     if (vo->closeAction) vo->closeAction();
   });
-}
-
-void ActivityGroupItemView::showNotifyEffect(bool value) {
-  ShowPart(effect.Get(), value);
-  effect.Load(RefTo(this), RefTo(&Node()));
 }
 
 void ActivityGroupView::Fields(Binder& b) {

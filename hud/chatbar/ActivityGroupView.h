@@ -5,17 +5,6 @@
 
 namespace G {
 
-// The effect that draws the eye to a button of the chat bar. It is loaded when first wanted.
-class AttentionEffect {
- public:
-  void Load(const Ref<Component>& owner, const Ref<SceneNode>& parent);  // `owner` holds this object
-  const Ref<SceneNode>& Get() const { return effect; }
-
- private:
-  Ref<SceneNode> effect;
-  bool asked = false;
-};
-
 // One notice. A click runs its action.
 class ActivityGroupItemView : public Component {
  public:
@@ -24,13 +13,9 @@ class ActivityGroupItemView : public Component {
   Ref<Text> txtName;
 
   void setData(const Ptr<ActivityNotifyMessageVo>& vo);
-  void showNotifyEffect(bool value);  // the first call only loads it
 
  protected:
   void Fields(Binder& b) override;
-
- private:
-  AttentionEffect effect;
 };
 
 // The strip of notices above the chat bar. Only those of the team get an entry by themselves.

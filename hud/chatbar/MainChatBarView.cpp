@@ -11,7 +11,6 @@
 #include "features/chat/widgets/ChatRows.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/games/QuestionnaireProxy.h"
-#include "features/teams/TeamProxy.h"
 #include "features/welfare/AwardFindProxy.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -42,7 +41,6 @@ void MainChatBarView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(gb_arenaEvent, "ArenaEvent");
   b.Part(txtArenaEvent, "ArenaEvent/Text");
-  b.Part(chatMask, "BtnChat");
   b.Part(btnUnReadText, "BtnChat/BG");
   b.Part(txtUnRead, "BtnChat/BG/Text");
   b.Part(btnChatExpand, "BtnExpand");
@@ -119,7 +117,7 @@ void MainChatBarView::showLeftChat() {
   // Of a long backlog, only the end would stay.
   std::for_each(held.end() - std::min<std::ptrdiff_t>(std::ssize(held), kMostLines), held.end(),
                 [this](const auto& line) { ShowLine(*line); });
-  setChatBGHeight(true);
+  FitLines();
   Cull();
 }
 
@@ -160,12 +158,11 @@ void MainChatBarView::ShowLine(const ChatVO& line) {
   if (content.ChildCount() > kMostLines) Destroy(content.Child(0));
 }
 
-void MainChatBarView::setChatBGHeight(bool estimate) {
+void MainChatBarView::FitLines() {
   constexpr Vector2 kLine{405, 23};
   float height = 0;
   for (const auto& line : lines->Node().Children()) {
-    height += estimate ? kLine.y * (1 + std::trunc(WidthOf(*line->Get<Text>()) / kLine.x)) : line->Rect()->Height();
-    height += lines->spacing;
+    height += kLine.y * (1 + std::trunc(WidthOf(*line->Get<Text>()) / kLine.x)) + lines->spacing;
   }
   lines->Node().Rect()->SetHeight(height);
   if (height >= chatMaskHeightMin) {
@@ -174,10 +171,6 @@ void MainChatBarView::setChatBGHeight(bool estimate) {
   }
   scrrChat->Stop();  // or it would glide away from the newest line
   scrrChat->SetPosition({});
-}
-
-void MainChatBarView::setChatBGHeightDelay() {
-  After(RefTo(this), 0.03f, [this] { setChatBGHeight(false); });
 }
 
 void MainChatBarView::OnScroll(Vector2 position) {
@@ -200,9 +193,8 @@ void MainChatBarView::Cull() const {
 
 void MainChatBarView::showChatExpand() {
   constexpr float kSeconds = 0.2f, kExpandBy = 47;
-  const bool expand = chatMask->Name() == "BtnChat";
+  const bool expand = isExpanded = !isExpanded;
   const float more = expand ? kExpandBy : 0;
-  chatMask->SetName(expand ? "Expanded" : "BtnChat");
   isSpeakerExpanded = false;
   ShowPart(speakers.back(), false);
   const auto button = RefTo(&btnChatExpand->Node());
@@ -211,10 +203,6 @@ void MainChatBarView::showChatExpand() {
   Tween::Size(viewport, {viewport->Rect()->SizeDelta().x, chatMaskHeightMin + more}, kSeconds);
   Tween::Size(viewportBG, {viewportBG->Rect()->SizeDelta().x, viewportBGMinHeight + more}, kSeconds,
               {.onComplete = [this, expand] { isSpeakerExpanded = expand; }});
-}
-
-void MainChatBarView::resetChatMask() const {
-  for (const bool on : {false, true}) chatMask->Get<Mask>()->SetEnabled(on);
 }
 
 void MainChatBarView::showAnswerQuestion(int seconds) {
@@ -237,35 +225,9 @@ void MainChatBarView::showBotLeftTime(bool inBot, int left, int total) const {
   txtBot->SetText(inBot ? Format("{0}/{1}", left, total) : Localized(21801480));
 }
 
-void MainChatBarView::showRedEnvelopeBtn(int count) {
-  showRedPacketAnim(false);
+void MainChatBarView::showRedEnvelopeBtn(int count) const {
   redEnvelopeTip->SetActive(count >= 1);
   txtRedEnvelopes->SetText(std::to_string(count));
-}
-
-void MainChatBarView::showRedPacketAnim(bool start) {
-  shakeScale.Kill();
-  shakePos.Kill();
-  redEnvelopeTip->Transform().SetLocalScale(Vector3::One);
-  redEnvelopeTip->Rect()->SetAnchored({355, 220});
-  if (!start) return;
-  const auto everyFewSeconds = [this](const Tween& shake) -> Tween {
-    return Sequence({.delay = 0.05f, .loops = -1, .thereAndBack = true, .target = redEnvelopeTip})
-        .Append(shake)
-        .Wait(3);
-  };
-  shakeScale = everyFewSeconds(Tween::Punch(redEnvelopeTip, Vector3::One * 0.01f, 1, 20));
-  shakePos = everyFewSeconds(Tween::Shake(redEnvelopeTip, 1, 2, 20, 5, false));
-}
-
-void MainChatBarView::loadRedEnvelopeEffect() {
-  redEnvelopeEffect.Load(RefTo(this), RefTo(&btnRedEnvelopeTip->Node()));
-}
-
-void MainChatBarView::setDemonstrationBtn(bool show) const { ShowPart(btnDemonstration, show); }
-
-void MainChatBarView::UpdateAutoTeamHelpState() const {
-  autoAttack.Show(TeamProxy::Instance()->GetTeamSupportSVO().IsAuto == 1);
 }
 
 }  // namespace G

@@ -28,7 +28,7 @@ class MainChatBarView : public BaseUIView {
   };
 
   Ref<ScrollView> scrrChat;
-  Ref<SceneNode> chatMask, viewport, viewportBG;
+  Ref<SceneNode> viewport, viewportBG;
   Ref<Button> btnChatExpand, btnUnReadText, btnSetting;
   Ref<Text> txtUnRead;
   std::vector<Ref<LongPressEventTrigger>> speakers;  // team, guild, world
@@ -48,20 +48,13 @@ class MainChatBarView : public BaseUIView {
   // The lines. While the player reads older ones, new ones are held back and counted.
   void addChat(const Ptr<ChatVO>& line);
   void showLeftChat();
-  void setChatBGHeight(bool estimate);
-  void setChatBGHeightDelay();
   void showChatExpand();  // or collapses it again
   void hideSpeakerExpand() { isSpeakerExpanded = false; }
-  void resetChatMask() const;
 
   // The shortcuts.
   void showAnswerQuestion(int seconds);
   void showBotLeftTime(bool inBot, int left, int total) const;
-  void showRedEnvelopeBtn(int count);
-  void showRedPacketAnim(bool start);
-  void loadRedEnvelopeEffect();
-  void setDemonstrationBtn(bool show) const;
-  void UpdateAutoTeamHelpState() const;
+  void showRedEnvelopeBtn(int count) const;
 
  protected:
   void Fields(Binder& b) override;
@@ -73,20 +66,18 @@ class MainChatBarView : public BaseUIView {
   static std::string TextOf(const ChatVO& line);
   static float WidthOf(const Text& label);
   void ShowLine(const ChatVO& line);
+  void FitLines();
   void OnScroll(Vector2 position);
   void Cull() const;
 
   Ref<ColumnLayout> lines;
   std::deque<Ptr<ChatVO>> chatPool;
-  bool isStopAddChat = false, isSpeakerExpanded = false;
+  bool isStopAddChat = false, isExpanded = false, isSpeakerExpanded = false;
 
   // As the template has them.
   Vector2 vecChatExpand;
   float viewportBGMinHeight = 0, chatMaskHeightMin = 0;
   Vector3 localPos;  // of the quiz button
-
-  Tween shakeScale, shakePos;
-  AttentionEffect redEnvelopeEffect;
 };
 
 }  // namespace G

@@ -4,8 +4,10 @@
 #include "framework/Note.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "ui/effects/UiEffect.h"
 #include "ui/input/ClickWithSound.h"
+#include "world/effects/EffectController.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -21,9 +23,15 @@ std::function<void()> Sends(std::string_view notification, Any body) {
   return [notification, body = std::move(body)] { NoteSender::SendNotification(notification, body); };
 }
 
-void ShowGlow(const Ref<SceneNode>& effectRoot, bool on) {
+void ShowGlow(const Ref<SceneNode>& effectRoot, bool on, std::string_view name, float scale) {
   effectRoot->SetActive(on);
-  if (on) UiEffect(effectRoot, "Q_MainIcon_01", {}, false, CanvasLayerOption::Main);
+  if (!on) return;
+  EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, name, effectRoot,
+                                           {.scale = Vector3::One * scale, .layerOption = CanvasLayerOption::Main});
+}
+
+bool ShowsEntries() {
+  return SceneController::sceneState == SceneState::OpenWorld || SystemOpenProxy::Instance()->rightBottomSystemOpening;
 }
 
 bool FeaturesChanged(int& seen) {

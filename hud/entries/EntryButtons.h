@@ -5,7 +5,7 @@
 
 namespace G {
 
-// What the three groups of entries on the main screen share.
+// What the buttons on the main screen share.
 
 inline constexpr int kEntryPollFrames = 15;
 
@@ -20,7 +20,11 @@ void BindEntryClicks(std::initializer_list<EntryClick> clicks);
 std::function<void()> Sends(std::string_view notification, Any body = {});
 
 // Switches the holder of a button's glow, and plays the glow anew.
-void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true);
+void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true, std::string_view name = "Q_MainIcon_01",
+              float scale = 1);
+
+// Whether the scene has room for entries: away from the open world, only beside the growth entries.
+bool ShowsEntries();
 
 // Whether any feature has reported a change since the count `seen`, which it brings up to date.
 bool FeaturesChanged(int& seen);

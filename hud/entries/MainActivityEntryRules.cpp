@@ -18,8 +18,6 @@
 #include "hud/entries/MainActivityEntryView.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "world/scene/SceneController.h"
-#include "world/scene/SceneState.h"
 
 namespace G {
 namespace entryrules {
@@ -95,10 +93,6 @@ std::span<const MainActivityEntryView::Entry> MainActivityEntryView::Entries() {
   return kEntries;
 }
 
-bool MainActivityEntryView::IsWanted() {
-  return SceneController::sceneState == SceneState::OpenWorld || SystemOpenProxy::Instance()->rightBottomSystemOpening;
-}
-
 // While its countdown runs, the offer has a button beside the role's portrait.
 bool MainActivityEntryView::OffersFirstRecharge() {
   const auto offer = FirstRechargeProxyNew::Instance();
@@ -118,7 +112,7 @@ bool MainActivityEntryView::HasRechargeGoals() {
 
 void MainActivityEntryView::setEntryState() {
   using enum OpenSystemType::Id;
-  if (!IsWanted()) return showEntry(false);
+  if (!ShowsEntries()) return showEntry(false);
   for (const int feature :
        {OPEN_SYSTEM_BUSINESS, OPEN_SYSTEM_ACTIVITYHALL, OPEN_SYSTEM_WELFARE, OPEN_SYSTEM_MONTHCARD,
         OPEN_SYSTEM_GUILD_DRAGON, OPEN_SYSTEM_ONLINEREWARD, OPEN_SYSTEM_SURVEY, OPEN_SYSTEM_BUSINESS_CHARGE}) {

@@ -126,7 +126,7 @@ void MainActivityEntryView::SlideTo(const Ref<SceneNode>& button, Vector2 slot, 
 }
 
 void MainActivityEntryView::stopAllFlyToToggleAnim() {
-  for (const auto& button : group->Children()) listFlyTween[button].tween.Kill();
+  for (const auto& [button, slide] : listFlyTween) slide.tween.Kill();
 }
 
 void MainActivityEntryView::changeExpandState() {

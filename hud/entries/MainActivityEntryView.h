@@ -25,7 +25,6 @@ class MainActivityEntryView : public BaseUIView {
   std::function<void(const Ref<SceneNode>& button)> fromCenterToPosEnd;  // a slide has ended
 
   // Which buttons show. None of these lays the rows out, except `showEntry`.
-  static bool IsWanted();  // away from the open world, only beside the growth entries
   static bool OffersFirstRecharge();
   static bool OffersFreeBuy();
   static bool HasRechargeGoals();

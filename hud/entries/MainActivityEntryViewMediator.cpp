@@ -11,6 +11,7 @@
 #include "features/events/NewAreaActivitySVO.h"
 #include "features/games/AppraisalProxy.h"
 #include "features/games/LuckDrawProxy.h"
+#include "features/pvp/ArenaProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -20,7 +21,6 @@
 #include "features/welfare/WelfareProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/entries/EntryButtons.h"
-#include "hud/entries/MainGrowthEntryMediator.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
@@ -92,7 +92,7 @@ void MainActivityEntryViewMediator::bindEvent() {
       {view->btnCharge, kShop, [this] { view->showRechargeSubIcon(); }},
       {view->btnSubCharge, kShop, [this] { onchargeSubClick(); }},
       {view->btnSubVip, kShop, nothing},
-      {view->btnArena, kSkill, MainGrowthEntryMediator::ArenaOnClick},
+      {view->btnArena, kSkill, [] { ArenaProxy::Instance().OpenWindow(); }},
       {view->btnDragonTower, kSkill, Sends(N::SHOW_DRAGON_TOWER_VIEW)},
       {view->btnDraw, kSkill, Sends(N::SHOW_DIVINATIONVIEW)},
       {view->btnLuckyRoundTable, kSkill, [this] { onLuckyRoundTableClick(); }},

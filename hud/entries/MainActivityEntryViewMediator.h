@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/entries/EntryButtons.h"
 #include "hud/entries/MainActivityEntryView.h"
 #include "ui/Window.h"
 
@@ -32,7 +33,7 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   // Single buttons.
   void OnFreeBuyChange() { Place(view->btnFreeBuy, view->OffersFreeBuy()); }
   void OnDailyRechargeChange() { Place(view->btnEverydayRecharge, view->HasRechargeGoals()); }
-  void OnFirstRechargeChange() { Place(view->btnFirstCharge, view->OffersFirstRecharge() && view->IsWanted()); }
+  void OnFirstRechargeChange() { Place(view->btnFirstCharge, view->OffersFirstRecharge() && ShowsEntries()); }
   void OnNewDay() { view->setEntryState(); }
 
   // Scenes.

@@ -6,13 +6,11 @@
 #include "features/appearance/ApperanceProxy.h"
 #include "features/bag/FoodProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
-#include "features/pvp/ArenaProxy.h"
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/entries/EntryButtons.h"
-#include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "util/RateGate.h"
@@ -150,20 +148,5 @@ void MainGrowthEntryMediator::StudyOnClick() {
   auto& rooms = StoneRoomProxy::Instance();
   if (const auto next = rooms.GetNormalStoneRoomVo()) rooms.ShowStoneRoom(next->Po->id);
 }
-
-void MainGrowthEntryMediator::ArenaOnClick() {
-  SendNotification(NotificationConstant::ARENA_PANEL_TAB_SHOW);
-  ArenaProxy::Instance().EndNext();
-}
-
-void MainGrowthEntryMediator::JingMaiOnClick() { ElfProxy::OpenUIByID(Window_ID::YUNGONG); }
-
-void MainGrowthEntryMediator::onRankClick() { SendNotification(NotificationConstant::OPEN_RANK); }
-
-void MainGrowthEntryMediator::SoulStoneOnClick() {
-  SendNotification(NotificationConstant::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
-}
-
-void MainGrowthEntryMediator::HolyBookOnClick() { SendNotification(NotificationConstant::OPENXIEKE_ZJPANEL); }
 
 }  // namespace G

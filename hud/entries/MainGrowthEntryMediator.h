@@ -14,12 +14,6 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
   void Reset() override { stopAnim(); }
 
   static void ModelOnClick(GlobalPanelEnum::ApperancePanelIndex index);
-  // No button of this group is bound to these.
-  static void ArenaOnClick();
-  static void JingMaiOnClick();
-  static void onRankClick();
-  static void SoulStoneOnClick();
-  static void HolyBookOnClick();
 
  private:
   void Bind(const Any& area);

@@ -14,6 +14,7 @@
 #include "features/dungeons/DungeonData.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/ExpTrialProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/widgets/DragonTowerInfo.h"
 #include "features/dungeons/widgets/ExpTrialInfo.h"
 #include "features/dungeons/widgets/NineTowersInfo.h"
@@ -98,7 +99,7 @@ void MiniActivityMediator::OnSceneShown() {
   if (const auto teams = TeamProxy::Instance(); !teams->tempMems.empty() && teams->tempTeamID != 0) {
     teams->OnResponseInviteAlert(teams->tempMems, teams->tempTeamID);
   }
-  if (!view->IsDungeon(DungeonType::NineTowers)) HideNineTowers();
+  if (!MainDungeonProxy::IsOfType(DungeonType::NineTowers)) HideNineTowers();
 }
 
 void MiniActivityMediator::OnDungeonLeft() {
@@ -130,7 +131,7 @@ void MiniActivityMediator::OnBattleReadyTick(GameCD& countdown) {
 }
 
 void MiniActivityMediator::OnDungeonEntered() {
-  if (view->IsDungeon(DungeonType::Defence)) ShowPart(view->DefendFBView, true);
+  if (MainDungeonProxy::IsOfType(DungeonType::Defence)) ShowPart(view->DefendFBView, true);
 }
 
 void MiniActivityMediator::OnGuardInfo(const Ptr<DungeonGuardData>& data) {
@@ -156,7 +157,7 @@ void MiniActivityMediator::OnExpTrialInfo() {
 }
 
 void MiniActivityMediator::refreshExpTrialInfo() {
-  if (!view->IsDungeon(DungeonType::ExpTrial)) return;
+  if (!MainDungeonProxy::IsOfType(DungeonType::ExpTrial)) return;
   ShowPart(view->expTrialInfo, true);
   view->expTrialInfo->showViewInfo();
   ShowPart(view->btnInspire, miniactivity::SkillsShow());
@@ -216,7 +217,7 @@ void MiniActivityMediator::ShowNineTowersInfo() { ShowNineTowers().showViewInfo(
 void MiniActivityMediator::ShowNineTowersScore() { ShowNineTowers().showViewScore(); }
 
 void MiniActivityMediator::ShowNineTowersResult() {
-  if (!miniactivity::IsScene(SceneType::Story) || !view->IsDungeon(DungeonType::NineTowers)) return;
+  if (!miniactivity::IsScene(SceneType::Story) || !MainDungeonProxy::IsOfType(DungeonType::NineTowers)) return;
   ShowNineTowers().showViewResult();
 }
 

@@ -92,10 +92,6 @@ void MiniActivityView::Frame() {
   if (EveryNth(5)) UpdateDragonTower();
 }
 
-bool MiniActivityView::IsDungeon(int type) {
-  return MainDungeonProxy::GetDungeonTaskType(MainDungeonProxy::Instance()->GetDungeonID()) == type;
-}
-
 bool MiniActivityView::IsArenaFight() {
   return RoleControlProxy::IsInArena() && RoleControlProxy::Instance()->GetIsInArenaBattle();
 }
@@ -110,16 +106,16 @@ void MiniActivityView::UpdateArena() const {
 }
 
 void MiniActivityView::UpdateDragonTower() const {
-  const bool inside = SceneController::isInDungeon && IsDungeon(DungeonType::DragonTower);
+  const bool inside = SceneController::isInDungeon && MainDungeonProxy::IsOfType(DungeonType::DragonTower);
   if (inside == dragonTowerInfo->Node().Active()) return;
   ShowPart(dragonTowerInfo, inside);
   if (inside) dragonTowerInfo->updatePanel();
 }
 
 void MiniActivityView::SwitchMenuButton(bool active) const {
-  ShowPart(btnInspire, active && IsDungeon(DungeonType::ExpTrial));
+  ShowPart(btnInspire, active && MainDungeonProxy::IsOfType(DungeonType::ExpTrial));
   tranArena->SetActive(active && IsArenaFight());
-  if (IsDungeon(DungeonType::NineTowers) && SceneController::sceneState != SceneState::OpenWorld) {
+  if (MainDungeonProxy::IsOfType(DungeonType::NineTowers) && SceneController::sceneState != SceneState::OpenWorld) {
     ShowPart(nineTowersInfo->btnQuit, active);
   }
 }

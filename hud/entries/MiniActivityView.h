@@ -40,8 +40,6 @@ class MiniActivityView : public BaseUIView {
   Ref<ExtendImage> imgInspireIcon;
   Ref<Text> txtTotalPercentInspire, txtInspireCount;
 
-  static bool IsDungeon(int type);  // the current one, or the last
-
   void SwitchMenuButton(bool active) const;  // buttons give way to the growth entries
   void StartShareTime(int sec);              // counts down to an arena fight
   void SetShareTime(int sec);

@@ -9,6 +9,7 @@
 #include "config/records/WuXueLevelPo.h"
 #include "engine/widgets/TextureImage.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/mounts/widgets/HorseShowModelView.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/TitleVo.h"
 #include "hud/main/CommonTips.h"
@@ -91,17 +92,9 @@ void CommonTipsView::ShowOPenMeridian(const MeridiansPo& meridian) {
 void CommonTipsView::ShowNewMount(const DressPo& dress, int roleModel) {
   constexpr int kPreviewGroup = 3;
   Flash(m_NewMountPanel);
-  std::vector<float> shot;  // x, y and size
-  text::EachPiece(dress.cameraPosition.Empty() ? "0|1|1.8" : dress.cameraPosition.Text(), '|',
-                  [&](std::string_view field) { shot.push_back(text::Float(field, 0)); });
-  shot.resize(3);
-  const CameraSettingParams camera{.FieldOfView = 110,
-                                   .mode = CameraSettingParams::kOrthographic,
-                                   .size = shot.at(2),
-                                   .LocalPosition = {shot.at(0), shot.at(1), 4}};
   RenderTextureKit::GetInstance()->SetHorseModelTexture(roleModel, 0, std::to_string(dress.resourceId), {700, 700},
-                                                        camera, {.LocalEulerAngles = {0, 45, 0}}, m_MountModel,
-                                                        kPreviewGroup);
+                                                        HorseShowModelView::CameraOf(dress),
+                                                        {.LocalEulerAngles = {0, 45, 0}}, m_MountModel, kPreviewGroup);
   m_NewMountNameTxt->SetText(dress.name());
 }
 

@@ -65,28 +65,28 @@ void MainCenterMediator::AdvanceAfterPath(int taskId) {
 }
 
 void MainCenterMediator::MeetNpc(int npcId, int uid) {
-  static constexpr int kTalkers[] = {10, 11, 13, 43};
-  constexpr int kJumpTeacher = 22;
+  using enum OpenNpcDialogMenu;
+  static constexpr OpenNpcDialogMenu kTalkers[] = {Treasure, HundredGhosts, ShiMen, GangRobber};
   if (npcId <= 0) return;
   if (const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByEndNpcID(npcId)) {
     return NewTaskProxy::StartTriggerTaskItemImpl(quest, false);
   }
   const auto npc = NewTaskProxy::GetNpcDataByNpcID(npcId);
-  const int function = npc ? text::Int(npc->function, 0) : 0;
+  const OpenNpcDialogMenu function{npc ? text::Int(npc->function, 0) : 0};
   if (std::ranges::count(kTalkers, function) > 0) {
     SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(npcId, uid));
-  } else if (function == kJumpTeacher) {
+  } else if (function == JumpflyTeacher) {
     SendNotification(NotificationConstant::OPEN_LEARNJUMPFLYPANEL);
-  } else if (function > 0) {
+  } else if (static_cast<int>(function) > 0) {
     SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(npcId, 0));
   }
 }
 
 bool MainCenterMediator::MeetExaminer(int npcId) {
-  constexpr int kRetrial = ActivityId::kRetrial;
-  if (!YULActivityProxy::activityInOpenTime(kRetrial)) {
+  if (!YULActivityProxy::activityInOpenTime(ActivityId::kRetrial)) {
     PopTips::ShowPopTips(Format("{0}{1}{2}", KLocalization::GetLocalString(21801010),
-                                Find<GameSystemPo>(kRetrial)->name(), KLocalization::GetLocalString(21801011)));
+                                Find<GameSystemPo>(ActivityId::kRetrial)->name(),
+                                KLocalization::GetLocalString(21801011)));
     return false;
   }
   if (!ImperialExaminationProxy::Instance()->checkRetrialIsCurrentNPC(npcId)) return false;

@@ -32,7 +32,6 @@ class MainMediator : public WindowMediator<MainView> {
   void BindWindowButtons();
   void OnReady();
   void HandOutAreas() const;
-  static void enableEvent(bool value);
 
   // With a view.
   void refreshEXP();

@@ -5,7 +5,6 @@
 #include "framework/NotificationConstant.h"
 #include "hud/main/MainMediator.h"
 #include "hud/main/TouchAreaController.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/ClickWithSound.h"
 #include "world/botting/BotProxy.h"
@@ -18,11 +17,9 @@
 namespace G {
 
 void MainMediator::bindEvent() {
-  namespace N = NotificationConstant;
   view->touchController->onMoveStart.Add(TouchOnMoveStart);
   view->touchController->onMove.Add(TouchOnMove);
   view->touchController->onMoveEnd.Add(TouchOnMoveEnd);
-  view->onStateChangeHandler.Add(enableEvent);
   view->onMainUIReady.Add([this] { OnReady(); });
 
   BindWindowButtons();
@@ -33,13 +30,6 @@ void MainMediator::bindEvent() {
   Click(view->btnLuckyChance, LuckyChanceClick);
   Click(view->btnFirstRecharge, [this] { FirstRechargeClick(); });
   Click(view->btnCloseFirstTips, [this] { view->firstTips->SetActive(false); });
-
-  view->viewPlayAnim = [](int way) {
-    const bool comesIn = way == 1;
-    if (!comesIn) SendNotification(N::MAIN_UI_TELL_DUNGEON_SHOW, false);
-    SendNotification(N::MAIN_UI_ANIM, comesIn);
-  };
-  view->actionMainUIAnim = [](bool value) { SendNotification(N::MAIN_UI_ANIM_ACTION, value); };
 }
 
 void MainMediator::BindWindowButtons() {
@@ -65,12 +55,6 @@ void MainMediator::BindWindowButtons() {
     ClickWithSound((*view).*opener.button, opener.sound,
                    [&opener] { SendNotification(opener.notification, opener.body ? opener.body() : Any()); });
   }
-}
-
-void MainMediator::enableEvent(bool value) {
-  if (!value) return;
-  RoleControlProxy::Instance()->isJoyStick = false;
-  SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
 }
 
 bool MainMediator::MaySteer() { return SceneController::Instance() && !RoleControlProxy::IsInArena(); }

@@ -6,7 +6,7 @@
 #include "features/recharge/VipProxy.h"
 #include "framework/Facade.h"
 #include "hud/buffs/BuffView.h"
-#include "hud/entries/MainActivityEntryView.h"
+#include "hud/entries/EntryButtons.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/CommonProgressBar.h"
@@ -111,7 +111,7 @@ void MainRoleInforView::ShowPing() {
 
 void MainRoleInforView::ShowFeatures() {
   ShowPart(btnVip, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_VIP));
-  ShowPart(btnPet, MainActivityEntryView::IsWanted() && PetProxy::IsSystemOpen());
+  ShowPart(btnPet, ShowsEntries() && PetProxy::IsSystemOpen());
 }
 
 }  // namespace G

@@ -9,6 +9,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/MessagerMgr.h"
+#include "hud/entries/EntryButtons.h"
 #include "hud/main/TouchAreaController.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -18,7 +19,6 @@
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/RateGate.h"
 #include "world/camera/CameraController.h"
-#include "world/effects/EffectController.h"
 
 namespace G {
 
@@ -71,7 +71,7 @@ void MainView::Created() {
   RefreshSevenTargetRedPoint();
   for (const auto& root : systemOpenEffectRoots) {
     const bool cloud = root == systemOpenEffectRoots.front();
-    PlayEffect(root, cloud ? "openSystem_texiao_yun" : "openSystem_texiao_bian", kNoticeEffectScale);
+    ShowGlow(root, true, cloud ? "openSystem_texiao_yun" : "openSystem_texiao_bian", kNoticeEffectScale);
   }
   SpriteManager::LoadSpriteAsync("numberOld", "plus0", [](const auto&) {});
   Notch::MovePast(
@@ -109,13 +109,11 @@ void MainView::Poll() {
     friendRedpointState = applied;
     setFriendRedPoint(applied);
   }
-  const auto features = SystemOpenProxy::Instance();
-  if (features->History().Text() != systemOpenHistory) {
-    systemOpenHistory = features->History().Text();
+  if (const auto& history = SystemOpenProxy::Instance()->History().Text(); history != systemOpenHistory) {
+    systemOpenHistory = history;
     showSystemOpen();
   }
-  if (features->StateChangeTime != systemOpenStateChangeTime) {
-    systemOpenStateChangeTime = features->StateChangeTime;
+  if (FeaturesChanged(systemOpenStateChangeTime)) {
     setEntryState();
     showSystemOpen();
   }
@@ -173,18 +171,12 @@ bool MainView::IsStrongerActive() {
   if (due) functionList.push_back(FunctionList::stronger);
   strongerRedPoint->SetActive(due);
   const bool glows = due && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GROW_UP);
-  becomeStrongerEffectRoot->SetActive(glows);
-  if (glows) PlayEffect(becomeStrongerEffectRoot, "Q_MainIcon_04");
+  ShowGlow(becomeStrongerEffectRoot, glows, "Q_MainIcon_04");
   return due;
 }
 
 bool MainView::UpdateBecomeStrongerRedPoint() {
   return std::exchange(lastRedPointChangeTime, 0) > 0 && IsStrongerActive();
-}
-
-void MainView::PlayEffect(const Ref<SceneNode>& root, std::string_view name, float scale) {
-  EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, name, root,
-                                           {.scale = Vector3::One * scale, .layerOption = CanvasLayerOption::Main});
 }
 
 }  // namespace G

@@ -34,9 +34,6 @@ class MainView : public BaseUIView {
   Ref<TouchAreaController> touchController;
 
   Event<> onMainUIReady;  // in its first frame
-  Event<bool> onStateChangeHandler;
-  std::function<void(int)> viewPlayAnim;
-  std::function<void(bool)> actionMainUIAnim;
 
   bool IsSkillControl = true;              // the lower right corner shows the skills, not the growth entries
   std::vector<FunctionList> functionList;  // what the last scan has found
@@ -102,7 +99,6 @@ class MainView : public BaseUIView {
   void BindStronger(Binder& b);
   void BindOffers(Binder& b);
   void BindEntries(Binder& b);
-  static void PlayEffect(const Ref<SceneNode>& root, std::string_view name, float scale = 1);
   void Announce(bool shown);
   void CountRedPointChange(const RedPoint&) { ++lastRedPointChangeTime; }
   void Poll();

@@ -2,6 +2,7 @@
 #include "features/games/LuckyChanceProxy.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/widgets/FirstRechargeTips.h"
+#include "hud/entries/EntryButtons.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
@@ -30,9 +31,8 @@ void MainView::ShowOffers() {
 bool MainView::ShowOffer(const Ref<Button>& button, const Offer& offer, bool shown, std::string_view effect,
                          float scale) {
   ShowPart(button, shown);
-  offer.effectRoot->SetActive(shown);
   offer.timer->SetText("");
-  if (shown) PlayEffect(offer.effectRoot, effect, scale);
+  ShowGlow(offer.effectRoot, shown, effect, scale);
   return shown;
 }
 

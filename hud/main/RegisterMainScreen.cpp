@@ -1,7 +1,6 @@
 #include "config/define/UIType.h"
 #include "framework/Provide.h"
 #include "hud/main/CommonTipsViewMediator.h"
-#include "hud/main/DragEvent.h"
 #include "hud/main/MainCenterMediator.h"
 #include "hud/main/MainMediator.h"
 #include "hud/main/MainRoleInforMediator.h"
@@ -16,7 +15,6 @@ void RegisterMainScreen() {
   Provide<MainMediator>();
   Provide<MainRoleInforMediator>();
   Register<CommonTipsView>("CommonTipsView", {UIType::COMMON_TIPS_UI});
-  Register<DragEvent>("DragEvent");
   Register<MainRoleInforView>("MainRoleInforView");
   Register<MainView>("MainView", {UIType::MAIN_VIEW});
   Register<TouchAreaController>("TouchAreaController");

@@ -233,10 +233,7 @@ void WindowJumps::GuildSkills(const Args&) {
   SendNotification(NotificationConstant::SHOW_GUILD_SKILL);  // before the guild's window
 }
 
-void WindowJumps::Arena(const Args&) {
-  SendNotification(NotificationConstant::ARENA_PANEL_TAB_SHOW);
-  ArenaProxy::Instance().EndNext();
-}
+void WindowJumps::Arena(const Args&) { ArenaProxy::Instance().OpenWindow(); }
 
 void WindowJumps::DragonCave(const Args&) {
   if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER)) return;

@@ -31,16 +31,19 @@ void HorseShowModelView::SetHorseView(int horseId, int clearFlag) {
   Render(*dress, size_, picture_, clearFlag);
 }
 
-void HorseShowModelView::Render(const DressPo& mount, Vector2 size, const Ref<TextureImage>& picture, int clearFlag) {
+CameraSettingParams HorseShowModelView::CameraOf(const DressPo& mount) {
   const auto numbers = StringUtil::SplitOften1(mount.cameraPosition.Empty() ? Cell("0|1|1.8") : mount.cameraPosition);
   const auto number = [&](int n) { return text::Float(At1(numbers, n, ""), 0); };
-  const CameraSettingParams camera{.FieldOfView = 110,
-                                   .mode = CameraSettingParams::kOrthographic,
-                                   .size = number(3),
-                                   .LocalPosition = {number(1), number(2), 4}};
+  return {.FieldOfView = 110,
+          .mode = CameraSettingParams::kOrthographic,
+          .size = number(3),
+          .LocalPosition = {number(1), number(2), 4}};
+}
+
+void HorseShowModelView::Render(const DressPo& mount, Vector2 size, const Ref<TextureImage>& picture, int clearFlag) {
   RenderTextureKit::GetInstance()->SetHorseModelTexture(HorseRiderId(), mount.id, std::to_string(mount.resourceId),
-                                                        size, camera, {.LocalEulerAngles = {0, 45, 0}}, picture,
-                                                        clearFlag);
+                                                        size, CameraOf(mount), {.LocalEulerAngles = {0, 45, 0}},
+                                                        picture, clearFlag);
 }
 
 Ptr<SceneNodeRenderTexture> HorseShowModelView::RigOf(const DressPo& mount, Vector2 size) {

@@ -8,6 +8,7 @@ namespace G {
 
 struct DressPo;
 class SceneNodeRenderTexture;
+struct CameraSettingParams;
 
 // On a picture: shows a mount's model, which a finger turns.
 class HorseShowModelView : public Component {
@@ -17,6 +18,7 @@ class HorseShowModelView : public Component {
 
   // For a picture that another widget looks after.
   static void Render(const DressPo& mount, Vector2 size, const Ref<TextureImage>& picture, int clearFlag);
+  static CameraSettingParams CameraOf(const DressPo& mount);
   static Ptr<SceneNodeRenderTexture> RigOf(const DressPo& mount, Vector2 size);  // none until it is there
 
  protected:

@@ -2,7 +2,6 @@
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/Image.h"
-#include "hud/main/DragEvent.h"
 #include "hud/main/TouchAreaController.h"
 #include "tests/Heard.h"
 #include "tests/WindowTest.h"
@@ -96,14 +95,6 @@ TEST_F(TouchArea, KeysMoveFromTheFrameAfterTheirPress) {
   EXPECT_EQ(Thumb(), "40,-40");
   EXPECT_EQ(Keys(""), "end ");
   EXPECT_EQ(Thumb(), "0,0");
-}
-
-TEST_F(TouchArea, RelayTellsThePhasesOfADrag) {
-  const auto list = Picture("List", node->Parent(), 100);
-  list->Add<DragEvent>()->onDragHandler.Add([this](int phase) { events += std::to_string(phase); });
-  ASSERT_TRUE(Ui::Drag(list, {0, 40}));
-  events.erase(std::ranges::unique(events).begin(), events.end());
-  EXPECT_EQ(events, "123");
 }
 
 }  // namespace G
