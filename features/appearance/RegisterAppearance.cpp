@@ -19,6 +19,7 @@
 #include "features/appearance/photo/EffectformOperator.h"
 #include "features/appearance/photo/RectransformOperator.h"
 #include "features/appearance/photo/TakePhotoCameraFilterCtrl.h"
+#include "features/appearance/photo/TakePhotoMediator.h"
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/appearance/widgets/DazzleShowModelView.h"
 #include "features/appearance/widgets/WeaponShowModelView.h"
@@ -111,10 +112,13 @@ static void RegisterLooks() {
 }
 
 static void RegisterPhotoMode() {
+  Provide<TakePhotoMediator>();
   Register<EffectformOperator>("EffectformOperator");
   Register<RectransformOperator>("RectransformOperator",
                                  {RectransformOperator::kTemplate, RectransformOperator::kSavedTemplate});
   Register<TakePhotoCameraFilterCtrl>("TakePhotoCameraFilterCtrl");
+  Register<TakePhotoItem>("TakePhotoItem");
+  Register<TakePhotoView>("TakePhotoView", {TakePhotoView::kTemplate});
 }
 
 void RegisterAppearance() {

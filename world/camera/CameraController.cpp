@@ -1,10 +1,7 @@
 #include "world/camera/CameraController.h"
 
-#include "config/helpers/GameApp.h"
 #include "engine/assets/Texture.h"
 #include "engine/canvas/Canvas.h"
-#include "engine/core/Files.h"
-#include "engine/device/App.h"
 #include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
@@ -12,8 +9,7 @@
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/headbars/HpDangerEffect.h"
 #include "ui/UIManager.h"
-#include "ui/dialogs/PopTips.h"
-#include "util/DebugUtil.h"
+#include "ui/helpers/SavePhoto.h"
 #include "util/MapUtil.h"
 #include "util/TimerController.h"
 #include "world/camera/BuildingTransparent.h"
@@ -140,14 +136,7 @@ void CameraController::captureCamera() {
   currCamera->target = before;
   const std::string png = picture->Png();
   RenderTexture::GiveBack(picture);
-
-  const DateTime now = GameApp::convertToDateTime(Clock::UtcNow());
-  const std::string name = Format("{0}_{1}.png", now.Text("yyyy_M_d_H_m_s"), now.OfDay() % 1000);
-  const std::string path = Files::Inside(App::Persistent(), name);
-  Files::Write(path, png);
-  const std::string saved = KLocalization::GetLocalString(21800).Text();
-  DebugUtil::log(saved + path, DebugUtil::INFO);
-  PopTips::ShowPopTips(saved + name);
+  SavePhoto(png);
 }
 
 bool CameraController::IsVisible(const Bounds& bounds, const Ref<Camera>& camera) { return camera->Sees(bounds); }

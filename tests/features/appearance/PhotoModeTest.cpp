@@ -6,12 +6,17 @@
 #include "engine/core/Base64.h"
 #include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
+#include "engine/widgets/TextInput.h"
+#include "engine/widgets/TextureImage.h"
 #include "features/appearance/photo/Bfs.h"
 #include "features/appearance/photo/EffectformOperator.h"
 #include "features/appearance/photo/PhotoModificationStep.h"
 #include "features/appearance/photo/PicturesProcess.h"
 #include "features/appearance/photo/RectransformOperator.h"
 #include "features/appearance/photo/TakePhotoCameraFilterCtrl.h"
+#include "features/appearance/photo/TakePhotoMediator.h"
+#include "framework/NotificationConstant.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
@@ -244,6 +249,43 @@ TEST_F(PhotoMode, AFilterEnablesItsOwnEffectsAlone) {
     EXPECT_EQ(std::pair(first->IsEnabled(), last->IsEnabled()), std::pair(type == BlackWhite, type == OldPhoto));
     EXPECT_EQ(Filters::s_FilterType, type);
   }
+}
+
+TEST_F(PhotoMode, ThePlayerDecoratesTheSceneAndShoots) {
+  EnterScene();
+  Notify(NotificationConstant::OPEN_TAKE_PHOTOPANEL, 0);
+  Run(0.5f);
+  const auto window = View<TakePhotoView>();
+  ASSERT_TRUE(window);
+  EXPECT_TRUE(window->scene->GetTexture());
+  const auto add = [&](int tab) {
+    window->tabs.at(tab)->SetOn(true);
+    Settle();
+    Press(window->list->Child(0)->Get<TakePhotoItem>()->button);
+    Settle();
+    return window->stickers->AllBelow<RectransformOperator>(true).back();
+  };
+  const Sticker lantern = add(0), scroll = add(1);
+  EXPECT_EQ(std::pair(lantern->ID(), scroll->ID()), std::pair(kLantern, kScroll));
+
+  Press(scroll->m_TxtDesc);
+  window->words->SetText("江湖");
+  window->words->EndFocus();
+  EXPECT_EQ(scroll->m_TxtDesc->GetText(), "江湖");
+  Press(window->btnUndo);
+  EXPECT_EQ(scroll->m_TxtDesc->GetText(), TextOf(10763008));
+  Press(window->btnRedo);
+  EXPECT_EQ(scroll->m_TxtDesc->GetText(), "江湖");
+  EXPECT_FALSE(window->btnRedo->interactable);
+
+  Tips();
+  Press(window->btnShoot);
+  EXPECT_TRUE(Tips().starts_with(TextOf(21800)));
+  EXPECT_TRUE(window->tools->Active());
+  Press(window->btnClear);
+  EXPECT_FALSE(lantern || window->btnUndo->interactable);
+  Notify(NotificationConstant::CLOSE_TAKE_PHTOTPANEL);
+  EXPECT_FALSE(window);
 }
 
 TEST_F(PhotoMode, PicturesAreDecodedAndResized) {
