@@ -4,7 +4,6 @@
 #include "config/StaticGroup.h"
 #include "config/records/NewPetPo.h"
 #include "config/records/ScenePo.h"
-#include "engine/Engine.h"
 #include "features/pets/NewPet.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
@@ -72,9 +71,6 @@ Ptr<CharacterVo> NewPetController::buildPetCharacterVo(int characterId, int petI
   return vo;
 }
 
-void NewPetController::CallBackPlayerPets(const Ref<NewPet>& pet) {
-  if (playerPetDic.empty()) engine::AtReset([] { playerPetDic.clear(); });
-  playerPetDic[pet->characterVo->leaderId] = pet;
-}
+void NewPetController::CallBackPlayerPets(const Ref<NewPet>& pet) { playerPetDic[pet->characterVo->leaderId] = pet; }
 
 }  // namespace G

@@ -64,9 +64,12 @@ Ref<PetAttributeMediator> PetAttributeMediator::Instance() { return FindMediator
 
 void PetAttributeMediator::OpenForToken(int petId) {
   const auto own = PetProxy::Instance().FindPlayerPet(petId);
+  OpenOn(petId, own && own->IsOwned() ? "starUp" : "unlock");
+}
+
+void PetAttributeMediator::OpenOn(int petId, const char* function) {
   Instance()->Preselect(petId);
-  SendNotification(NotificationConstant::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Attribute,
-                   own && own->IsOwned() ? "starUp" : "unlock");
+  SendNotification(NotificationConstant::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Attribute, function);
 }
 
 void PetAttributeMediator::Preselect(int petId) {
@@ -79,6 +82,8 @@ Ptr<PlayerPet> PetAttributeMediator::selectedPet() const {
 }
 
 void PetAttributeMediator::Show(const Any& page) {
+  const auto node = page.Try<Ref<SceneNode>>();
+  if (!node || !*node || !(*node)->Get<PetAttributeView>()) return;
   if (view.Adopt(page)) Bind();
   if (!view) return;
   if (!std::exchange(isJump, false)) selectedPetIndex = -1;
@@ -110,7 +115,8 @@ void PetAttributeMediator::Bind() {
 
 void PetAttributeMediator::ShowAnew() {
   view->petVerticalScrollRect->ClearCells();
-  view->petVerticalScrollRect->RefillCells(ShowList());
+  const int row = ShowList();
+  view->petVerticalScrollRect->RefillCells(row);
   refreshTab();
   ShowModel();
 }

@@ -47,7 +47,8 @@ class PetAttributeMediator : public WindowMediator<PetAttributeView> {
 
   // Opens the panel on that pet: on its activation or, when it is owned, on its stars.
   static void OpenForToken(int petId);
-  void Preselect(int petId);  // for the next showing
+  static void OpenOn(int petId, const char* function);  // "unlock" or "starUp"
+  void Preselect(int petId);                            // for the next showing
   void switchPet(int petId);
 
   int selectedPetIndex = -1;  // a pet's id; below 0 the page chooses

@@ -43,6 +43,11 @@ int PetSummon::Held() const { return PetProxy::GetParcelItmCount(drawItemId); }
 
 int PetSummon::Price(int draws) const { return drawItemNumber * std::max(draws - 1, 1); }
 
+std::string PetSummon::PriceText(int draws) const {
+  const std::string price = std::to_string(Price(draws));
+  return type == PetSummonType::Advanced ? std::to_string(Held()) + "/" + price : price;
+}
+
 void PetSummon::Draw(int draws) const { PetProxy::SendC2SPetRecruit(static_cast<int>(type) + 1, draws); }
 
 void PetSummon::BuyMissing(int draws) const { OpenQuickBuy(drawItemId, std::max(Price(draws) - Held(), 1)); }

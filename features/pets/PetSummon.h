@@ -32,8 +32,9 @@ class PetSummon : public Object {
   bool isRedPoint() const { return _isRedPoint; }  // a free draw is ready
 
   bool IsFreeNow() const { return restTimeFree() < 1 && _restFreeCountDay > 0; }
-  int Held() const;            // of what pays for it
-  int Price(int draws) const;  // ten cost as much as nine
+  int Held() const;                        // of what pays for it
+  int Price(int draws) const;              // ten cost as much as nine
+  std::string PriceText(int draws) const;  // of an item with how many are held
   void Draw(int draws) const;
   void BuyMissing(int draws) const;
 

@@ -1,3 +1,5 @@
+#include "engine/Engine.h"
+#include "features/pets/NewPetController.h"
 #include "features/pets/PetAttributeMediator.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
@@ -31,6 +33,7 @@
 namespace G {
 
 void RegisterPets() {
+  engine::AtReset([] { NewPetController::ClearPlayerPets(true); });
   Provide<PetAttributeMediator>();
   Provide<PetBattleMediator>();
   Provide<PetDecomposeMediator>();

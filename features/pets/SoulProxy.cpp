@@ -23,7 +23,6 @@ void SoulProxy::Init() {
 
 void SoulProxy::Reset() {
   dicSoulInfo.clear();
-  _selectWarriorSoul = nullptr;
   first = true;
   selectSoulId = 1;
 }
@@ -33,11 +32,6 @@ void SoulProxy::SelectFirst() {
 }
 
 SoulProxy::Owned SoulProxy::FindOwned(int soulId) const { return ValueOr(dicSoulInfo, soulId); }
-
-SoulProxy::Owned SoulProxy::SelectWarriorSoul() {
-  if (const auto soul = FindOwned(selectSoulId)) _selectWarriorSoul = soul;
-  return _selectWarriorSoul;
-}
 
 std::vector<Row<SoulPo>> SoulProxy::SoulPos() const {
   std::vector<Row<SoulPo>> souls;

@@ -40,7 +40,6 @@ class SoulProxy : public GameProxy, public IDataModel {
   void SelectFirst();
 
   Owned FindOwned(int soulId) const;
-  Owned SelectWarriorSoul();                 // while the selected soul isn't owned, the last one that was
   std::vector<Row<SoulPo>> SoulPos() const;  // all souls by their state, then by id
 
   SoulActivationState GetActivationState(Row<SoulPo> po) const;
@@ -72,7 +71,6 @@ class SoulProxy : public GameProxy, public IDataModel {
   void GetWarriorSoulList(const msg::S2CWarriorSoulList& list);
 
   std::map<int, Owned> dicSoulInfo;
-  Owned _selectWarriorSoul;
   bool first = true;  // no list has come yet
 };
 

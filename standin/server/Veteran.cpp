@@ -167,7 +167,7 @@ void SendRaces(Session& session) {
 
 // With something for each kind of exciting activity: the client reads what its kind has.
 S2CActivityOpen ExcitingActivity() {
-  constexpr const char *kJade = "100003|50", *kGoods = "101001|5,101003|2", *kRare = "102003|3,101002|4,106111|2";
+  constexpr const char *kJade = "100003|50", *kGoods = "101001|5,101003|2", *kRare = "102003|3,101002|4,105634|2";
   S2CActivityOpen open{.startTime = Now(), .endTime = "2024-05-19"};
   open.activityCumulativeRechargeMsg = New<ActivityCumulativeRechargeMsg>(600, "1");
   open.activityCumulativeRechargeBaseMsg = {{1, 100, kJade}, {2, 500, kGoods}, {3, 1000, kRare}, {4, 3000, kRare}};
@@ -192,7 +192,7 @@ S2CActivityOpen ExcitingActivity() {
     open.activitySevenLoginBaseMsg.push_back({day, day == 7 ? kRare : kGoods});
   }
   open.activityWabaoMsg = New<ActivityWabaoMsg>(kDay, 6, std::vector<ActivityWabaoRewardStateMsg>{{5, 0}});
-  for (int place = 1; const auto* found : {"101001|5", "101003|2", "102003|3", "101002|4", "106111|2", "103001|1",
+  for (int place = 1; const auto* found : {"101001|5", "101003|2", "102003|3", "101002|4", "105634|2", "103001|1",
                                            "100003|50", "102001|9", "101007|1"}) {
     const bool stage = place <= 5;
     open.activityWabaoBaseMsg.push_back({place, found, 1, 0, stage ? kGoods : "", stage ? 5 * place : 0});
@@ -267,8 +267,8 @@ void ServeVeterans(GameServer& server) {
     role.points[Points::STATE_EXP] = 130;
     role.points[Points::ENERGY] = role.points[Points::NEILI] = 1200;
     role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}},  {4, {102002, 40}}, {5, {102003, 12}},
-                  {6, {103001, 8}},  {7, {104004, 1}},  {8, {104009, 1}},   {9, {106111, 30}}, {10, {106112, 9}},
-                  {11, {106121, 6}}, {12, {106131, 3}}, {14, {165012, 30}}, {15, {165013, 8}}, {16, {120005, 12}},
+                  {6, {103001, 8}},  {7, {104004, 1}},  {8, {104009, 1}},   {9, {105634, 30}}, {10, {105635, 9}},
+                  {11, {105636, 6}}, {12, {106131, 3}}, {14, {165012, 30}}, {15, {165013, 8}}, {16, {120005, 12}},
                   {17, {120001, 9}}, {18, {109007, 5}}};
     role.items[13] = role.items[kFirstWornStone] = {104101, 1};
     role.items[kFirstOverflowSlot] = {101001, 1};

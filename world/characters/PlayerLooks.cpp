@@ -97,12 +97,16 @@ void Player::UpdateAvatar(int modelAvatar, int weaponAvatar, int wingAvatar, int
 void Player::LoadBody(bool isCamouflageState) {
   constexpr int kDisguiseAnimator = 160008;
   const int body = characterVo->modelAvatar;
+  const auto isWanted = [this, body] {  // the record names the body itself, or its dress does
+    const CharacterVo& vo = *characterVo;
+    return vo.modelAvatar == body || CharacterMgr::ParseAvatarAndDressId(vo.modelAvatar, vo.bodyDressId) == body;
+  };
   const int moves = isCamouflageState ? kDisguiseAnimator : NewClanType::GetClanAnimatorId(characterVo->clanId);
-  AssetProxy::LoadAssetAsyncById(
-      body, WhenAlive(RefTo(this), [=, this](const Ref<Object>& asset) {
-        if (characterVo->modelAvatar != body || !SceneNodeFactory::AttachModel(this, asset, isCamouflageState)) return;
-        KitLite::UpdatePlayerAniCtrl(animator, this, moves);
-      }));
+  const auto arrived = [=, this](const Ref<Object>& asset) {
+    if (!isWanted() || !SceneNodeFactory::AttachModel(this, asset, isCamouflageState)) return;
+    KitLite::UpdatePlayerAniCtrl(animator, this, moves);
+  };
+  AssetProxy::LoadAssetAsyncById(body, WhenAlive(RefTo(this), arrived));
 }
 
 void Player::AddWeapon(int resId) {

@@ -138,7 +138,6 @@ void DecorateKindMediator::ShowDetails(const DecoPo& deco) {
   if (hasCost) view->ItemCell->SetItemCell(deco.itemId, model_.NeedItemNum(deco, grade + 1));
   const bool canWear = model_.IsCanDecorate(deco);
   NADUtils::SetButtonGray(view->BtnDecorate, !canWear, false);
-  NADUtils::SetTextGray(view->TxtTextBtnDecorate, !canWear, false);
   Localize(view->TxtTextBtnDecorate, canWear ? 25882006 : 25882007);
 }
 

@@ -9,10 +9,9 @@
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "ui/Widgets.h"
-#include "ui/effects/UiEffect.h"
-#include "ui/helpers/CUtils.h"
 #include "ui/look/Arrangement.h"
 #include "ui/widgets/CommonProgressBar.h"
+#include "world/effects/EffectController.h"
 
 namespace G {
 
@@ -57,12 +56,8 @@ void DecorateOverView::Created() {
   CanvasPhoto->Rect()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
   CanvasPhoto->Rect()->SetAnchored({});
   for (int i = 0; const Effect& effect : kEffects) {
-    const auto root = effectNodes_.at(i++);
-    const auto place = [root, &effect] {
-      const auto made = root->Find(CUtils::GetInstantiateAfterName(effect.name));
-      if (made) made->Transform().SetLocalPosition({0, effect.y, 0});
-    };
-    UiEffect(root, effect.name, place, false, effect.layer);
+    EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, effect.name, effectNodes_.at(i++),
+                                             {.pos = {0, effect.y, 0}, .layerOption = effect.layer});
   }
 }
 

@@ -70,8 +70,18 @@ void HuaXingMediator::OnStar(const Note& note) {
 
 void HuaXingMediator::OnEquip(const Note& note) {
   if (!IsOwn(note)) return;
-  if (view) Refresh();
+  if (view) {
+    view->loop->RefreshCells();
+    const auto isSelected = [this](const auto& entry) { return entry->dressPo->id == selectedId; };
+    if (const auto selected = FirstWhere(proxy.GetHuaXingList(), isSelected)) ShowWorn(selected->isActive);
+  }
   if (const auto hero = SceneController::CurrentHero()) hero->DoChangeTrailEffect();
+}
+
+void HuaXingMediator::ShowWorn(bool isUnlocked) {
+  const bool worn = selectedId == proxy.HuaXingId();
+  ShowPart(view->btnHuaXing, isUnlocked && !worn);
+  ShowPart(view->imgEquipped, isUnlocked && worn);
 }
 
 int HuaXingMediator::Refresh() {
@@ -87,12 +97,10 @@ int HuaXingMediator::Refresh() {
 
 void HuaXingMediator::updateShowInfo(const DressSVO& entry) {
   const DressPo& look = *entry.dressPo;
-  const bool worn = look.id == proxy.HuaXingId();
   HideParts(view->marryNote, view->activePanel, view->attributePanel, view->btnActive, view->starCost, view->btnStar,
-            view->maxStar, view->attrStarRoot, view->txtAddPower);
+            view->maxStar, view->attrStarRoot, view->txtAddPower, view->noStars);
   ShowPart(view->title, true);
-  ShowPart(view->btnHuaXing, entry.isActive && !worn);
-  ShowPart(view->imgEquipped, entry.isActive && worn);
+  ShowWorn(entry.isActive);
   view->txtName->SetText(look.name());
   view->txtPower->SetText(std::to_string(proxy.GetBattlePower(look.id)));
   view->stars->SetStar(entry.isActive ? proxy.GetStar(look.id) : 0);
@@ -131,6 +139,7 @@ void HuaXingMediator::ShowStars(const DressPo& look) {
   const int star = proxy.GetStar(look.id);
   const auto now = proxy.GetMountsStarPo(look.id, star), next = proxy.GetMountsStarPo(look.id, star + 1);
   ShowPart(view->starPanel, bool(now));
+  ShowPart(view->noStars, !now);
   ShowPart(view->title, bool(now));
   if (!now) return DebugUtil::log(Format("MountsStarPo为空！mountsId:{0} star:{1}", look.id, star), 2);
   SetAttrStarAttr(look, now->attribute, next ? next->attribute : Cell());

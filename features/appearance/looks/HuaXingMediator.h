@@ -25,6 +25,7 @@ class HuaXingMediator : public ApperanceKindMediator<HuaXingView>, public IDataM
   void OnStar(const Note& note);
   void OnEquip(const Note& note);
 
+  void ShowWorn(bool isUnlocked);
   int Refresh();  // answers the place of the selected look
   void updateShowInfo(const DressSVO& entry);
   void ShowLocked(const DressPo& look);

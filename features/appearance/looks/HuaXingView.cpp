@@ -90,6 +90,7 @@ void HuaXingView::Fields(Binder& b) {
   b.Part(btnStar, "StarPanel/BtnStar");
   b.Part(TxtTextStar, "StarPanel/BtnStar/Text");
   b.Part(maxStar, "StarPanel/MaxStar");
+  b.Part(noStars, "NoStars");
 }
 
 }  // namespace G

@@ -47,7 +47,7 @@ struct HuaXingView : BaseUIView {
   Ref<Text> txtCount, TxtTextActive;
   std::vector<Ref<Text>> objsAttribute;
   // Of an unlocked one.
-  Ref<SceneNode> starPanel, starCost, attrStarRoot, maxStar;
+  Ref<SceneNode> starPanel, starCost, attrStarRoot, maxStar, noStars;
   Ref<Star> stars;
   Ref<ItemCell> itemCell0, itemCell1;
   Ref<Text> TxtTextStar;

@@ -143,7 +143,7 @@ void SoulMediator::OnSelectPropItem(const Ref<SoulPropItem>& cell) {
 void SoulMediator::OnPropItemClick(const Ref<SoulPropItem>& cell) {
   OnSelectPropItem(cell);
   auto& souls = SoulProxy::Instance();
-  const auto soul = souls.SelectWarriorSoul();
+  const auto soul = souls.FindOwned(souls.selectSoulId);
   const auto next = Find<SoulLevelPo>(soul->lv + 1);
   const int item = cell->po->id, stock = ItemProxy::Instance()->GetParcelItemNumByID(item);
   if (!next || stock < 1) return OpenSources(item);

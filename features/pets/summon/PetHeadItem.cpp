@@ -6,7 +6,6 @@
 #include "features/pets/widgets/PetLook.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
 
@@ -22,8 +21,7 @@ void PetHeadItem::Fields(Binder& b) {
 
 void PetHeadItem::Jump(int petId) {
   namespace N = NotificationConstant;
-  PetAttributeMediator::Instance()->Preselect(petId);
-  NoteSender::SendNotification(N::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Attribute, "unlock");
+  PetAttributeMediator::OpenOn(petId, "unlock");
   NoteSender::SendNotification(N::HIDE_PET_SUMMON_INFO_VIEW);
   NoteSender::SendNotification(N::HIDE_PET_EXCHANGE_INFO_VIEW);
 }

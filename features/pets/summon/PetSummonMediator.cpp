@@ -101,13 +101,13 @@ void PetSummonMediator::updateDrawBtnState(PetSummonType type) {
 
 void PetSummonMediator::ShowCost(const PetSummonView::DrawButton& parts, const PetSummon& kind) {
   const auto colour = [](bool enough) { return NADUtils::StringToColor(enough ? "#FFFFFFFF" : "#FF0000FF"); };
-  const int have = kind.Held(), need = kind.Price(parts.draws);
-  parts.button->interactable = have >= need;
-  parts.txtItem->SetColor(colour(have >= need));
-  if (kind.type == PetSummonType::Normal) return parts.txtItem->SetText(std::to_string(need));
-  parts.txtItem->SetText(Format("{0}/{1}", have, need));
+  const bool enough = kind.Held() >= kind.Price(parts.draws);
+  parts.button->interactable = enough;
+  parts.txtItem->SetColor(colour(enough));
+  parts.txtItem->SetText(kind.PriceText(parts.draws));
+  if (kind.type == PetSummonType::Normal) return;
   const auto offer = PetDrawItemOffer();
-  const int cost = need * offer->price;
+  const int cost = kind.Price(parts.draws) * offer->price;
   parts.costNum->SetText(std::to_string(cost));
   parts.costNum->SetColor(colour(ResourcePointProxy::Instance()->getPoint(offer->resourceType) >= cost));
 }

@@ -118,9 +118,8 @@ void PetSummonResultMediator::OnSkipTapped() {
 
 void PetSummonResultMediator::updateTryAgain() {
   const auto kind = Kind();
-  const int have = kind->Held(), need = kind->Price(Draws());
-  const bool single = Draws() == 1, free = single && kind->IsFreeNow(), enough = have >= need;
-  view->txtItemCount->SetText(type == PetSummonType::Advanced ? Format("{0}/{1}", have, need) : std::to_string(need));
+  const bool single = Draws() == 1, free = single && kind->IsFreeNow(), enough = kind->Held() >= kind->Price(Draws());
+  view->txtItemCount->SetText(kind->PriceText(Draws()));
   view->txtItemCount->SetColor(NADUtils::StringToColor(enough ? "#FFEECAFF" : "#FF0000FF"));
   view->txtFree->SetActive(free);
   ShowPart(view->txtOne, single && !free);

@@ -6,7 +6,6 @@
 #include "features/pets/PetProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "util/Lists.h"
 
 namespace G {
 
@@ -29,16 +28,15 @@ void PetUnlockPosMediator::Show(const List<Any>& slotAndPosition) {
   const int position = slotAndPosition.at(1).As<int>();
   view.Open({.path = PetUnlockPosView::kTemplate, .layer = CanvasLayerOption::Window},
             [=, this](PetUnlockPosView& v, bool) {
-              Click(v.btnConfirm, [this, position] { Confirm(position); });
+              Click(v.btnConfirm, [this, slot, position] { Confirm(*slot, position); });
               for (const auto& button : {v.btnCancel, v.btnClose}) Click(button, [this] { Close(); });
               ItemIcon(v.imgResource, slot->NeedResourceItemId(), true);
               v.txtNumber->SetText(std::to_string(slot->NeedResourceNumber()));
             });
 }
 
-void PetUnlockPosMediator::Confirm(int position) {
-  const auto slot = At1(PetProxy::Instance().teamPets, position);
-  if (!slot->CanUnlock()) return Tip(24000301, Find<NewItemPo>(slot->NeedResourceItemId())->name());
+void PetUnlockPosMediator::Confirm(const TeamPet& slot, int position) {
+  if (!slot.CanUnlock()) return Tip(24000301, Find<NewItemPo>(slot.NeedResourceItemId())->name());
   PetProxy::SendC2SPetUnlock(position);
   Close();
 }

@@ -6,6 +6,7 @@
 namespace G {
 
 class ExtendImage;
+class TeamPet;
 
 struct PetUnlockPosView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Pet/PetUnlockPosView";
@@ -24,7 +25,7 @@ class PetUnlockPosMediator : public WindowMediator<PetUnlockPosView> {
 
  private:
   void Show(const List<Any>& slotAndPosition);
-  void Confirm(int position);
+  void Confirm(const TeamPet& slot, int position);
   void Close() { view.Close(); }
 };
 

@@ -51,6 +51,8 @@ void PetSkillItem::SetSkill(const Ptr<PetStar>& star, bool isLeader, bool isNext
 void PetSkillItem::Describe(const Str& text) {
   txtTip->SetText(text);
   if (!txtTip->Node().Get<engine::SizeFitter>()) return;
+  if (fontSize_ == 0) fontSize_ = txtTip->FontSize();
+  txtTip->SetFontSize(fontSize_);
   while (txtTip->FontSize() > 1 && txtTip->PreferredHeight() > static_cast<float>(limitHeight)) {
     txtTip->SetFontSize(txtTip->FontSize() - 1);
   }

@@ -32,6 +32,7 @@ class PetSkillItem : public Component {
   Ptr<PetStar> petStar;
   bool isLeader_ = false;
   int limitHeight = 55;  // of the description
+  int fontSize_ = 0;     // that the template gives it
 };
 
 // Both skills of a star, below one node.

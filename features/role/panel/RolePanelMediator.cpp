@@ -96,8 +96,8 @@ void RolePanelMediator::Show(const Note& note) {
 }
 
 void RolePanelMediator::ShowDecoration(const Any& page) {
+  SendNotification(N::SET_DECORATE_TAB_PAGE, page);  // first: a page that still lives shows itself at once
   ShowView(Tab::DecorateView);
-  SendNotification(N::SET_DECORATE_TAB_PAGE, page);
 }
 
 void RolePanelMediator::ShowFood(const Any& itemId) {

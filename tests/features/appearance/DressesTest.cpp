@@ -27,9 +27,9 @@ class Dresses : public GameTest {
   static constexpr int kChestnutModel = 70008, kDeerModel = 70061, kBrocadeModel = 70009, kWingsModel = 1201;
 
   // The brocade and wings, on a chestnut that looks like a deer.
-  static void ReceiveLook(std::int64_t roleId, int rideDress) {
-    Receive(ProtocolOut::CMD_CURRENT_DRESS_INFO, roleId, Varint{kBrocadeModel}, Varint{kChestnutModel}, Varint{kDeer},
-            Varint{kWingsModel}, Varint{0}, Varint{kBrocade}, Varint{rideDress}, Varint{kDeerModel}, Varint{0},
+  static void ReceiveLook(std::int64_t roleId, int rideDress, int body = kBrocadeModel, int bodyDress = kBrocade) {
+    Receive(ProtocolOut::CMD_CURRENT_DRESS_INFO, roleId, Varint{body}, Varint{kChestnutModel}, Varint{kDeer},
+            Varint{kWingsModel}, Varint{0}, Varint{bodyDress}, Varint{rideDress}, Varint{kDeerModel}, Varint{0},
             Varint{0}, Varint{0});
   }
 
@@ -52,9 +52,12 @@ TEST_F(Dresses, ALookShowsOnItsRole) {
   EXPECT_EQ(model->dressNow.horseId, kChestnutModel);
   EXPECT_TRUE(model->isChooseOnHorse);
 
-  ReceiveLook(TestRole::kId, 0);
+  constexpr int kOtherModel = 1003, kPlainDress = 122;  // whose own model is another
+  const auto brocade = hero->modelObj;
+  ReceiveLook(TestRole::kId, 0, kOtherModel, kPlainDress);
   EXPECT_EQ(model->getHorse(), 0);
   EXPECT_FALSE(model->isChooseOnHorse);
+  EXPECT_TRUE(Until([&] { return hero->modelObj && hero->modelObj != brocade; }));
 }
 
 TEST_F(Dresses, AreListedUnlockedAndChanged) {

@@ -84,6 +84,11 @@ TEST_F(PetPanel, ActivatesOnePetAfterTheOther) {
   Press(Entry(*page->petVerticalScrollRect, kKirin)->button);
   Press(page->viewNotActive->btnActive);
   EXPECT_FALSE(Sent<msg::C2SPetActive>());
+
+  Press(Entry(*page->petVerticalScrollRect, kCrane)->button);
+  Notify(N::SHOW_PET_ATTRIBUTE_VIEW);  // without the page
+  GiveItem(kCraneToken);
+  EXPECT_EQ(page->viewNotActive->activeInfo->GetText(), "4/1");
 }
 
 TEST_F(PetPanel, APageAskedForByItsFunctionShowsAnOwnedPet) {
@@ -104,8 +109,7 @@ TEST_F(PetPanel, APotionIsUsedAsOftenAsTheLevelNeeds) {
   GiveItem(kBigPotion, 7);
   const auto panel = OpenFor("levelUp")->viewLevelUp;
   EXPECT_EQ(panel->txtExp->GetText(), "40/150");
-  const int gain = model.FindPet(kMonkey)->GetPower(4, 0, 1) - model.FindPet(kMonkey)->GetPower(3, 0, 1);
-  EXPECT_EQ(Shown(*panel->items.at(0)), (Texts{"5000", std::to_string(5000 + gain)}));
+  EXPECT_EQ(Shown(*panel->items.at(0)), (Texts{"5000", "5013"}));
   const auto used = [&](int slot) {
     Press(panel->potions.at(slot));
     const auto sent = Sent<msg::C2SPetUpLevel>();
@@ -130,7 +134,7 @@ TEST_F(PetPanel, RankAndStarRiseWhenAllIsAtHand) {
   Press(rank->btnRankUp);
   EXPECT_FALSE(Sent<msg::C2SPetUpGrade>());
   GiveItem(kRankPill, 9);
-  EXPECT_EQ(rank->itemCells.at(0)->txtItemCount->GetText(), Format("9/{0}", PlayerPet::GetRankItem(1).At(kRankPill)));
+  EXPECT_EQ(rank->itemCells.at(0)->txtItemCount->GetText(), "9/4");
   Press(rank->btnRankUp);
   EXPECT_EQ(Sent<msg::C2SPetUpGrade>()->petId, kCrane);
 

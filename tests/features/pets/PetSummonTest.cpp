@@ -60,10 +60,7 @@ TEST_F(PetSummons, AFullBagDrawsNothing) {
 
 TEST_F(PetSummons, ADrawThatComesToNothingDoesNotSilenceTheTipsForGood) {
   const std::function<void()> mishaps[] = {
-      [] {
-        ErrorCode::CheckError(ErrorCode::ERR_ACTIVITY_MAX_TIMES);
-        TakeLacks();  // the words of the refusal don't matter here
-      },
+      [] { ErrorCode::CheckError(ErrorCode::ERR_ACTIVITY_MAX_TIMES); },
       [] { Receive(msg::S2CPetRecruit{.type = 0}); },
       [] { Run(61); },
       [] { CutLine(); },

@@ -178,6 +178,9 @@ TEST_F(PetSummonPage, TheOddsGoByKindAndQuality) {
   Texts odds;
   for (const auto& head : heads) odds.push_back(head->TxtGetOdds->GetText());
   EXPECT_EQ(odds, (Texts{"", "0.06%", "0.3%", "0.3%", "1.51%"}));
+  odds.clear();
+  for (const auto& item : window->panelItems->AllBelow<PetOddsItem>()) odds.push_back(item->TxtGetOdds->GetText());
+  EXPECT_EQ(odds, (Texts{"6.04%", "54.41%", "21.15%"}));
 
   Press(heads.at(1)->btnJump);
   EXPECT_FALSE(window);

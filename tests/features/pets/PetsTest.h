@@ -16,7 +16,7 @@ class PetsTest : public GameTest {
  protected:
   static constexpr int kFox = 1, kCrane = 2, kMonkey = 3, kTiger = 4, kTurtle = 5, kKirin = 6;
   static constexpr int kFoxToken = 101007, kCraneToken = 106102, kTurtleToken = 106105;
-  static constexpr int kSmallPotion = 106111, kBigPotion = 106112, kRankPill = 106121, kCopper = 100002;
+  static constexpr int kSmallPotion = 105634, kBigPotion = 105635, kRankPill = 105636, kCopper = 100002;
   static constexpr int kOutside = 0, kMember = 1, kLeader = 2;
 
   struct Owned {
