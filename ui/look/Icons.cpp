@@ -5,6 +5,7 @@
 #include "config/records/BuffPo.h"
 #include "config/records/CareerPo.h"
 #include "config/records/DecoPo.h"
+#include "config/records/DecoratePo.h"
 #include "config/records/DressPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/GuildBossPo.h"
@@ -58,6 +59,8 @@ static constexpr IconWords kIconWords[] = {
     {"📢", "horn speaker loud notice bullet rumour chuanwen 喇叭 传音 传闻 公告"},
     {"🎤", "voice speak 语音"},
     {"📷", "photo camera picture 拍照 相框"},
+    {"🏮", "lantern 灯 灯笼"},
+    {"🌲", "pine 松 三友"},
     {"⚒", "forge make made equip zbxt smelt darksteel 锻造 打造 强化 铁 铭文"},
     {"👑", "vip title crown wuzhe 称号 冠 王 巾 帽"},
     {"⛃",
@@ -280,6 +283,7 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&InternalForcePo::icon}, &InternalForcePo::name);
   LearnIcons(all, {&MountMasterPo::icon}, &MountMasterPo::nameId);
   LearnIcons(all, {&DecoPo::icon}, &DecoPo::name);
+  LearnIcons(all, {&DecoratePo::icon}, &DecoratePo::shownameId);
   LearnIcons(all, {&NewMonsterPo::smallImg, &NewMonsterPo::bigImg}, &NewMonsterPo::nameId);
   LearnIcons(all, {&GuildBossPo::bossPic}, &GuildBossPo::nameId);
   LearnIcons(all, {&WorldBossPo::image}, &WorldBossPo::nameId);

@@ -55,7 +55,7 @@ void TakePhotoView::Fields(Binder& b) {
   b.Part(btnUndo, "Tools/BtnUndo");
   b.Part(btnRedo, "Tools/BtnRedo");
   b.Part(btnClear, "Tools/BtnClear");
-  b.Part(btnShoot, "Tools/BtnShoot");
+  b.Part(btnShoot, "Tools/BtnTake");
   b.Part(btnClose, "Tools/BtnClose");
   b.Part(words, "Tools/Words");
 }
