@@ -78,7 +78,12 @@ S2CFindRoleData Looks(const C2SFindRoleData& asked, const Role& role) {
 
 S2CZhaocaijinbaoInfo Treasury(const C2SGetZhaocaijinbaoInfo& asked, const Role&) {
   constexpr int kDay = 86'400;
-  return {.id = asked.id, .luckId = 1, .endPlusTime = kDay};
+  return {.id = asked.id,
+          .luckId = 1,
+          .endPlusTime = kDay,
+          .chargeValue = 30,
+          .shenfulist = {{1, 1}, {2, 0}, {3, 0}},
+          .record = {{"路人甲", 1, 1.5f}}};
 }
 
 S2CRotatePowerRankNowMsg Race(const C2SRotatePowerRankNowMsg& asked, const Role& role) {
@@ -88,6 +93,11 @@ S2CRotatePowerRankNowMsg Race(const C2SRotatePowerRankNowMsg& asked, const Role&
 S2CGetOneSprintServerType Sprint(const C2SGetOneSprintServerType& asked, const Role&) {
   constexpr int kDay = 86'400;
   return {.type = asked.type, .endSec = static_cast<int>(Now() / 1000) + kDay};
+}
+
+S2CGetOpenServerAppraisal Appraisal(const C2SGetOpenServerAppraisal& asked, const Role&) {
+  constexpr int kHours = 70, kWish = 320, kDraws = 12;
+  return {kHours, false, New<GetOpenServerAppraisal>(asked.appraisalId, kWish, kDraws, std::vector{2, 1, 0, 0, 0})};
 }
 
 void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
@@ -171,6 +181,7 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SFindRoleData>(server, Looks);
   Reply<C2SFindRankList>(server, Ranking);
   Reply<C2SGetInernalForceInfo>(server, S2CGetInernalForceInfo{});
+  Reply<C2SGetOpenServerAppraisal>(server, Appraisal);
   Reply<C2SGetOneSprintServerType>(server, Sprint);
   Reply<C2SGetZhaocaijinbaoInfo>(server, Treasury);
   Reply<C2SMapRefreshLead>(server, Leads);

@@ -143,11 +143,12 @@ void SendOffers(Session& session) {
   session.Answer(S2CFreeBuyList{{{1, 0, 0, 50}, {2, 0, 0, 30}}});
   session.Answer(S2CLimitGiftList{kDay, {{1, 0}, {2, 1}, {3, 2}}});
   session.Answer(S2CLilianInfo{.experienceId = 2, .questIds = "5560110"});
+  session.Answer(S2COpenServerAppraisal{{{1}}, kDay});
   session.Answer(S2CRefreshLuckyChance{.plusTime = kDay, .luckyChanceId = 1});
   session.Answer(S2CSevenDaySignInfo{.daySign = {{1, 1}}});
   session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
   session.Answer(S2CZhaocaijinbao{{1}});
-  session.Answer(S2CZhaocaijinbaoInfo{1, 1, kDay, 30, {{1, 1}, {2, 0}}, {{"路人甲", 1, 1.5f}}});
+  session.Answer(S2CZhaocaijinbaoInfo{.id = 1, .luckId = 1, .endPlusTime = kDay});
   session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{0}, "");
   session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, kFirst);
   session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
