@@ -21,9 +21,7 @@ class ITriggerTask : public IMultiSizeData {
   TaskFinishCondi GetCondition() const;
   int GetPri() const;  // the lower comes first
 
-  float TimeStamp = 0;   // real time of its arrival or last change
-  int paramProcess = 0;  // how far its actions have come, as the server keeps it
-  bool isResetTaskType = false;
+  float TimeStamp = 0;  // real time of its arrival or last change
 
  protected:
   // The count and its target in that format; empty for a condition that shows no count.

@@ -93,6 +93,11 @@ Ptr<ITriggerTask> NewTaskProxy::GetITriggerTaskByEndNpcID(int endNpcID) {
   return found == m_dictTaskByEndNpcID.end() ? nullptr : found->second;
 }
 
+bool NewTaskProxy::HasMainStoryAt(int npcId) {
+  const auto quest = GetITriggerTaskByEndNpcID(npcId);
+  return quest && quest->GetTaskType() == TaskType::MainLine && quest->GetCondition() == TaskFinishCondi::Story;
+}
+
 Ptr<ITriggerTask> NewTaskProxy::GetITaskActionProcess(int id) const {
   if (const auto quest = GetTaskVO(id)) return quest;
   if (m_PersonLuckFortuneVO->IsActive() && m_PersonLuckFortuneVO->GetID() == id) return m_PersonLuckFortuneVO;

@@ -24,7 +24,7 @@ class NewTaskProxy : public ModelProxy {
   bool IsOpenShiMenDialogue = false;           // the coming sect quest was asked for in a dialog
   bool IsOpenGuildDaily = false;               // the coming guild quest was
   std::int64_t FlyShoesDttm = 0;               // server time of the last flight
-  std::deque<int> m_NeedDisableNpcs;           // to be hidden when the next story begins
+  std::deque<int> m_NeedDisableNpcs;           // to be hidden when a story gives the scene back
   std::deque<int> QueueNewMainTaskGain;        // quests that wait for their effect
   std::vector<int> StackNewTaskAutoExecInterruptByStory;
   std::vector<int> SevenDayTargetTaskCompletList;  // quests of the last update that had reached their count
@@ -39,6 +39,7 @@ class NewTaskProxy : public ModelProxy {
   Ptr<ITriggerTask> GetITriggerTask(int id) const;
   Ptr<ITriggerTask> GetITriggerTaskByCollectNpcID(int collectNpcID) const;
   Ptr<ITriggerTask> GetITriggerTaskByEndNpcID(int endNpcID);
+  bool HasMainStoryAt(int npcId);                         // the main line goes on with a story there
   Ptr<ITriggerTask> GetITaskActionProcess(int id) const;  // raises when there is no such quest
   const Ptr<PersonLuckFortuneVO>& GetPersonLuckFortuneVO() const { return m_PersonLuckFortuneVO; }
   std::set<int>& GetNpcMiniDialogRecord() { return m_HsNpcMiniDialogRecord; }  // who has said their one line

@@ -161,9 +161,7 @@ void CharacterInfoBar::UpdateVLayoutState() {
 
 void CharacterInfoBar::UpdateNpcTaskSymbol() {
   if (!npc_ || !npc_->monsterPo) return;
-  const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByEndNpcID(npc_->monsterPo->id);
-  ShowPart(taskSymbolIocn,
-           quest && quest->GetTaskType() == TaskType::MainLine && quest->GetCondition() == TaskFinishCondi::Story);
+  ShowPart(taskSymbolIocn, NewTaskProxy::Instance()->HasMainStoryAt(npc_->monsterPo->id));
 }
 
 void CharacterInfoBar::SetHpValue(int hp) {

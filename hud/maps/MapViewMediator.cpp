@@ -128,9 +128,8 @@ void MapViewMediator::InitNPCName() {
   auto npcs = MapNpc::OfScene("请策划大爷确定是否有：{0}怪物配置", "该场景没有配怪");
   StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->id - b.monster->id; });
   for (const MapNpc& npc : npcs) {
-    const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByEndNpcID(npc.monster->id);
     Ref<Component> label;
-    if (quest && quest->GetTaskType() == TaskType::MainLine && quest->GetCondition() == TaskFinishCondi::Story) {
+    if (NewTaskProxy::Instance()->HasMainStoryAt(npc.monster->id)) {
       const auto mark = SceneNode::Copy(view->Image_Template, view->Tran_Grid_Text);
       mark->NativeSize();
       mark->Node().Transform().SetLocalScale(Vector3::One * 0.7f);

@@ -11,11 +11,11 @@
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpen1Proxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
-#include "util/Lists.h"
 #include "util/RandomUtil.h"
 #include "world/scene/SceneController.h"
 
@@ -200,7 +200,7 @@ bool SystemOpenProxy::isFunctionGroupNeedShow(int row) {
 
 const std::vector<Ptr<GameSystemVO>>& SystemOpenProxy::getListGameSystem() {
   if (!listGameSystem.empty()) return listGameSystem;
-  for (const auto notice : All<SystemNoticePo>()) {
+  for (const auto& notice : SystemOpen1Proxy::SystemNoticeTable()) {
     listGameSystem.push_back(New<GameSystemVO>(GameSystemVO{
         .id = notice->id,
         .name = notice->name(),
@@ -213,7 +213,6 @@ const std::vector<Ptr<GameSystemVO>>& SystemOpenProxy::getListGameSystem() {
         .textImage = notice->textImage,
     }));
   }
-  StableSort(listGameSystem, &compare);
   return listGameSystem;
 }
 
@@ -237,10 +236,6 @@ Ptr<GameSystemVO> SystemOpenProxy::getNextGameSystem() const {
 }
 
 bool SystemOpenProxy::isSystemRewardOpen(const Ptr<GameSystemVO>& vo) { return vo && MyRole().level >= vo->openLv; }
-
-int SystemOpenProxy::compare(const Ptr<GameSystemVO>& a, const Ptr<GameSystemVO>& b) {
-  return (a->openLv > b->openLv) - (a->openLv < b->openLv);
-}
 
 void SystemOpenProxy::updateUnTakenSystem(const Str& s) {
   _history = s;

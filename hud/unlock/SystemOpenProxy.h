@@ -36,7 +36,6 @@ class SystemOpenProxy : public ModelProxy {
   void Reset() override;
 
   static bool isSystemOpen(int openID);
-  static bool GetSystemOpenState(int id) { return isSystemOpen(id); }
   static int OpenLevel(int feature);     // 0 for one without a row
   static bool HasLevelFor(int feature);  // whatever the server has opened
   static bool checkAndShowSystemNotOpenTip(int systemId);
@@ -69,7 +68,6 @@ class SystemOpenProxy : public ModelProxy {
   std::queue<Ptr<GameSystemVO>> buildUnTakenGameSystem(const Str& s);
   Ptr<GameSystemVO> getNextGameSystem() const;
   static bool isSystemRewardOpen(const Ptr<GameSystemVO>& vo);
-  static int compare(const Ptr<GameSystemVO>& a, const Ptr<GameSystemVO>& b);
   void updateUnTakenSystem(const Str& s);
   const Str& History() const { return _history; }  // the notices whose reward is taken: "1,2,5"
 

@@ -40,7 +40,7 @@ TEST_F(QuestLists, AMainQuestIsTakenAdvancedFinishedAndHandedIn) {
 
   GiveQuests({{.id = Q::kWolves, .quality = 4, .count = 2, .finishNum = 6, .process = 7}});
   const auto quest = Quests().GetTaskVO(Q::kWolves);
-  EXPECT_EQ(std::tuple(quest->quality, quest->finishNum, quest->paramProcess), std::tuple(4, 6, 7));
+  EXPECT_EQ(std::tuple(quest->quality, quest->finishNum), std::tuple(4, 6));
   EXPECT_EQ(quest->GetConditionProcess(), "：2/3");
   EXPECT_EQ(added.Take<int>(), Ids{Q::kWolves});
   EXPECT_EQ(reached.Times(), 0);
@@ -50,7 +50,6 @@ TEST_F(QuestLists, AMainQuestIsTakenAdvancedFinishedAndHandedIn) {
   EXPECT_EQ(quest->TimeStamp, arrival);
   GiveQuests({{.id = Q::kWolves, .count = 3}});
   EXPECT_GT(quest->TimeStamp, arrival);
-  EXPECT_EQ(quest->paramProcess, 7);
   EXPECT_EQ(reached.Times(), 1);
   GiveQuests({{.id = Q::kWolves, .count = 9, .status = 2}, {.id = Q::kBag, .status = 0}});
   EXPECT_EQ(quest->condition, 3);
