@@ -9,9 +9,9 @@
 #include "engine/space/NavAgent.h"
 #include "engine/space/Records.h"
 #include "engine/space/Renderer.h"
+#include "gm/stage/DummyHero.h"
 #include "gm/stage/SimpleJoystick.h"
 #include "world/actions/CharacterEvent.h"
-#include "world/characters/HeroTest.h"
 #include "world/characters/MovableComp.h"
 #include "world/combat/BatController.h"
 #include "world/combat/BattleMoveState.h"
@@ -76,14 +76,14 @@ Ptr<CharacterVo> ActionTest::createDummyVo(std::string voName, int actionCfgId) 
   return vo;
 }
 
-Ref<HeroTest> ActionTest::createDummyHero(const Ref<SceneNode>& templateTarget, int cfgId, bool isLeader) {
+Ref<DummyHero> ActionTest::createDummyHero(const Ref<SceneNode>& templateTarget, int cfgId, bool isLeader) {
   const auto vo = createDummyVo("DummyHero", cfgId);
   const auto model = SceneNode::Copy(templateTarget);
   model->Transform().SetEuler({0, static_cast<float>(Random::Int(0, 360)), 0});
   model->SetActive(false);  // so that it wakes with everything in place
   model->SetName(vo->name());
 
-  const auto hero = model->Add<HeroTest>();
+  const auto hero = model->Add<DummyHero>();
   hero->isLeader = isLeader;
   hero->characterVo = vo;
   const auto capsule = model->Add<CapsuleCollider>();
@@ -100,7 +100,7 @@ Ref<HeroTest> ActionTest::createDummyHero(const Ref<SceneNode>& templateTarget, 
   return hero;
 }
 
-Ref<NavAgent> ActionTest::AddAgent(HeroTest& hero) {
+Ref<NavAgent> ActionTest::AddAgent(DummyHero& hero) {
   const auto agent = hero.Node().Add<NavAgent>();
   agent->radius = 0.1f;
   agent->speed = hero.moveSpeed;

@@ -5,7 +5,7 @@
 
 namespace G {
 
-class HeroTest;
+class DummyHero;
 class SimpleJoystick;
 struct CharacterVo;
 
@@ -15,11 +15,11 @@ class ActionTest : public Component {
   Ref<Camera> customCamera;
   Ref<SceneNode> floor;
   Ref<SimpleJoystick> joystick;
-  Ref<HeroTest> leader;
+  Ref<DummyHero> leader;
   bool lookAtHero = true;
 
   static Ptr<CharacterVo> createDummyVo(std::string voName, int actionCfgId);
-  static Ref<HeroTest> createDummyHero(const Ref<SceneNode>& templateTarget, int cfgId, bool isLeader);
+  static Ref<DummyHero> createDummyHero(const Ref<SceneNode>& templateTarget, int cfgId, bool isLeader);
   void OnMove(Vector2 v) const;
   void OnStop() const;
 
@@ -29,7 +29,7 @@ class ActionTest : public Component {
   void Frame() override;
 
  private:
-  static Ref<NavAgent> AddAgent(HeroTest& hero);
+  static Ref<NavAgent> AddAgent(DummyHero& hero);
   void Orbit();
 
   bool joystickInit = false;

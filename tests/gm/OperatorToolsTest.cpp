@@ -22,12 +22,12 @@
 #include "gm/requests/SendRequestViewMediator.h"
 #include "gm/stage/AVRecorder.h"
 #include "gm/stage/ActionTest.h"
+#include "gm/stage/DummyHero.h"
 #include "gm/stage/SimpleJoystick.h"
 #include "tests/EnterScene.h"
 #include "tests/gm/OperatorTest.h"
 #include "ui/Widgets.h"
 #include "world/characters/Hero.h"
-#include "world/characters/HeroTest.h"
 #include "world/combat/BatController.h"
 #include "world/scene/SceneItemRootController.h"
 

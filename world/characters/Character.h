@@ -2,7 +2,6 @@
 
 #include "engine/space/Nav.h"
 #include "util/Cell.h"
-#include "world/characters/BaseObject.h"
 #include "world/characters/CharacterVo.h"
 #include "world/effects/EffectSlot.h"
 #include "world/states/CharacterStatus.h"
@@ -24,7 +23,7 @@ class MovableComp;
 
 // Anybody who stands in a scene: the server's record, a model, the machines that drive them and a bar above the head.
 // `SceneNodeFactory` makes the kinds. The model comes later; until then, whatever needs it does nothing.
-class Character : public BaseObject {
+class Character : public Component {
  public:
   static constexpr float kTurnSeconds = 0.2f;  // of a walker
 
@@ -86,10 +85,12 @@ class Character : public BaseObject {
   // Life.
   int currentStatus() const;
   void ChangeStatus(int type, bool isReset = false, int param = 0);
-  void Die() override;
+  virtual void Die();
   void ClearCharacter();  // takes a corpse out of the scene; those of players stay
-  void Dispose() override;
+  virtual void Dispose();
   virtual void Violent(bool /*bol*/) {}
+  // Who it is on a stage without a server; none in the game.
+  virtual std::optional<int> StageIdentity() const { return {}; }
 
   // Looks.
   virtual void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera);
@@ -126,7 +127,7 @@ class Character : public BaseObject {
   void SetHpBarShow(bool shown);
 
   // Effects.
-  void AddDustEffect(int resId);  // hidden until it runs
+  void AddDustEffect(int resId) { ShowDust(resId, false, false); }  // hidden until it runs
   void AddRoleShadow(bool shown);
   void AddGhost();
   void PlayGhost(float ghostDelay, float showTime, Color defaultColor);
@@ -158,9 +159,9 @@ class Character : public BaseObject {
   bool IsUnderWay() const;     // it was, when the server announced it
   void ScaleModel(Cell size);  // unless that is no number
 
-  // Each takes the place of the dust.
-  void AddGlint(int resId);
-  void AddAura(int resId);
+  // Both take the place of the dust.
+  void AddGlint(int resId) { ShowDust(resId, false, true); }
+  void AddAura(int resId) { ShowDust(resId, true, true); }
   void RemoveDustEffect() { dustSlot_.Clear(); }
 
   // The bubble on its bar.
@@ -168,6 +169,7 @@ class Character : public BaseObject {
   bool Say(const Str& line, float seconds, int headOffset = 0);  // false when nothing is shown
 
  private:
+  void ShowDust(int resId, bool flat, bool atOnce);
   static constexpr float kCorpseSeconds = 2;
   static constexpr float kFloatEndHeight = 0.5f;  // of the point that floating numbers are given as their end
 

@@ -29,25 +29,11 @@ struct CharacterBones {
 
 }  // namespace
 
-void Character::AddDustEffect(int resId) {
-  dustSlot_.Show(resId, &Node(), {}, [this](SceneNode& dust) {
+void Character::ShowDust(int resId, bool flat, bool atOnce) {
+  dustSlot_.Show(resId, &Node(), flat ? CharacterDecal::kPlace : Vector3(), [=, this](SceneNode& dust) {
     dustEffect = &dust;
-    dust.SetActive(false);
-  });
-}
-
-void Character::AddGlint(int resId) {
-  dustSlot_.Show(resId, &Node(), {}, [this](SceneNode& glint) {
-    dustEffect = &glint;
-    glint.SetActive(visibel);
-  });
-}
-
-void Character::AddAura(int resId) {
-  dustSlot_.Show(resId, &Node(), CharacterDecal::kPlace, [this](SceneNode& aura) {
-    dustEffect = &aura;
-    aura.Transform().SetLocalEuler(CharacterDecal::kAngles);
-    aura.SetActive(visibel);
+    if (flat) dust.Transform().SetLocalEuler(CharacterDecal::kAngles);
+    dust.SetActive(atOnce && visibel);
   });
 }
 

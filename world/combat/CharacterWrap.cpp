@@ -10,7 +10,6 @@
 #include "resource/bundles/AssetProxy.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Hero.h"
-#include "world/characters/HeroTest.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/ActBatSysUtils.h"
@@ -26,7 +25,7 @@ CharacterWrap::CharacterWrap(const Ref<Character>& c, int cfgId) : actor(c), _ac
 }
 
 void CharacterWrap::Init(bool hasOwnCtrl, bool hasRemoteCtrl) {
-  const bool local = actor->As<Hero>() || actor->As<HeroTest>();
+  const bool local = actor->As<Hero>() || actor->StageIdentity();
   _renderer = actor->meshRendere ? actor->meshRendere : actor->Node().Below<engine::Renderer>();
   _actCtrl = New<ActController>(RefTo(this));
   _batCtrl = New<BatController>(RefTo(this), local || hasOwnCtrl, !local && hasRemoteCtrl);

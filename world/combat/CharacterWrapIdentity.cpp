@@ -5,7 +5,6 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "world/characters/Hero.h"
-#include "world/characters/HeroTest.h"
 #include "world/characters/Knight.h"
 #include "world/characters/Monster.h"
 #include "world/characters/Robot.h"
@@ -32,7 +31,7 @@ void CharacterWrap::RefreshAllIdentityType() {
 
 int CharacterWrap::GetIdentityType() const {
   if (actor->As<Hero>()) return IdentityType::self;
-  if (const auto dummy = actor->As<HeroTest>()) return dummy->isLeader ? IdentityType::self : IdentityType::enemyPlayer;
+  if (const auto staged = actor->StageIdentity()) return *staged;
   if (!actor->characterVo->isCanSelect) return IdentityType::ignore;
   if (actor->As<Player>()) return PlayerIdentity();
   if (actor->As<Knight>()) return FollowerIdentity();

@@ -6,6 +6,7 @@
 #include "engine/space/Renderer.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
+#include "gm/stage/DummyHero.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EditRow.h"
 #include "tests/GiveQuest.h"
@@ -14,7 +15,6 @@
 #include "tests/world/characters/CharacterTest.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "world/characters/AutoFindVo.h"
-#include "world/characters/HeroTest.h"
 #include "world/characters/Monster.h"
 #include "world/characters/PatrolNPC.h"
 #include "world/characters/Robot.h"
@@ -275,7 +275,7 @@ TEST_F(Creatures, ACompanionHasItsAuraAndIsSeenWithItsOwner) {
 TEST_F(Creatures, TheDummyFightsWithoutTheScene) {
   const auto node = SceneNode::Make("Dummy");
   node->SetActive(false);
-  const auto dummy = node->Add<HeroTest>();
+  const auto dummy = node->Add<DummyHero>();
   dummy->characterVo = Record(RoleType::PLAYER);
   dummy->characterVo->heroId = 1;
   node->SetActive(true);

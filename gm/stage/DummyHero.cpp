@@ -1,4 +1,4 @@
-#include "world/characters/HeroTest.h"
+#include "gm/stage/DummyHero.h"
 
 #include "config/define/AnimationType.h"
 #include "engine/motion/Animator.h"
@@ -7,20 +7,25 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/IdentityType.h"
 
 namespace G {
 
-void HeroTest::Created() {
+void DummyHero::Created() {
   Player::Created();
   characterVo->id = Node().Id();
 }
 
-void HeroTest::Frame() {
+void DummyHero::Frame() {
   UpdateBaseFsm();
   if (characterWrap) characterWrap->Update(Clock::DeltaTime());
 }
 
-void HeroTest::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
+std::optional<int> DummyHero::StageIdentity() const {
+  return isLeader ? IdentityType::self : IdentityType::enemyPlayer;
+}
+
+void DummyHero::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
   modelObj = model;
   if (model.Get() != &Node()) model->SetParent(&Node(), false);  // on the stage it sits on its model
   SetPosition(pos);

@@ -5,11 +5,12 @@
 namespace G {
 
 // A dummy for trying out actions without a server.
-class HeroTest : public Player {
+class DummyHero : public Player {
  public:
   bool isLeader = false;  // else it is the leader's enemy
 
   void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+  std::optional<int> StageIdentity() const override;
 
  protected:
   void Created() override;
