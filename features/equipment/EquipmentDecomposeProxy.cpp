@@ -25,9 +25,8 @@ void EquipmentDecomposeProxy::InitList() {
   const auto types = DecomposeTypes();
   const auto placeOf = [&](const ItemVO& item) { return std::ranges::find(types, item.subType); };
   equipmentList.clear();
-  const ItemList& shown = ItemProxy::Instance()->BagitemList;  // none until the bag has been opened
-  for (const auto& item : shown ? *shown : std::vector<Ptr<ItemVO>>()) {
-    if (item->type != CommonEnum::ItemType::Equipment || placeOf(*item) == types.end()) continue;
+  for (const auto& item : ItemProxy::Instance()->getParcelEquip()) {
+    if (placeOf(*item) == types.end()) continue;
     const auto quality = static_cast<SelectQuality>(Find<NewItemPo>(item->itemId)->quality);
     if (quality >= SelectQuality::White && quality <= SelectQuality::Purple) {
       equipmentList.push_back(New<DecomposeEquipment>(false, item));

@@ -26,6 +26,7 @@ class BossInfoBar : public Component {
   void setHpValue();
   void setBossSkillState(const std::string& skillName, SkillState skillState, float cdTime);
   void HideBossInfo() { pair_ = {}; }
+  void Forget() { uid_ = 0; }  // whoever comes next with that number is another one
 
  protected:
   void Fields(Binder& b) override;

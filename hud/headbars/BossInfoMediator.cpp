@@ -67,6 +67,7 @@ void BossInfoMediator::Hide(int uid) {
   const auto bar = uid == 0 ? Bar() : BarOf(uid);
   if (!bar) return;
   if (uid == 0) bar->HideBossInfo();
+  bar->Forget();
   ShowPart(bar, false);
 }
 

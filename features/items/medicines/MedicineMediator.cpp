@@ -92,7 +92,8 @@ void MedicineMediator::Fill() {
 
   std::vector<Ptr<ItemVO>> medicines;  // one stack of each
   for (const auto& item : store->GetParcelItemList()) {
-    const bool heals = item->subType == Bloodreturningdrugs || item->subType == Bloodpoolmedicine;
+    const bool heals = item->type == CommonEnum::ItemType::Prop &&
+                       (item->subType == Bloodreturningdrugs || item->subType == Bloodpoolmedicine);
     if (heals && !FirstWhere(medicines, [&](const auto& known) { return known->itemId == item->itemId; })) {
       medicines.push_back(item);
     }

@@ -139,7 +139,6 @@ TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
 TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
   for (const Piece& piece : {Piece{kGreenHat, 1}, Sword(2, 1), {kOrangeRing, 3}, {kWhiteClothes, 4}, {kStone, 5}})
     Give(piece);
-  ItemProxy::Instance()->BagitemList = ItemProxy::Instance()->GetParcelItemList();
   Notify(NotificationConstant::SHOW_EQUIPMENT_DECOMPOSE_VIEW);
   Press(View<EquipmentDecomposeView1>()->BtnSingle);
   const auto view = View<EquipmentDecomposeView>();

@@ -92,6 +92,10 @@ TEST_F(BossBar, ComesWithAFightAndGoesWithTheBoss) {
   EXPECT_TRUE(bar->Node().Active());
   Disappear({1});
   EXPECT_FALSE(bar->Node().Active());
+  Appear({.id = 1, .row = kBlack, .hp = 625, .maxHp = 1000, .level = 20});
+  Notify(N::SHOW_BOSS_INFO_BAR, 1);
+  bar->setHpValue();
+  EXPECT_TRUE(bar->Node().Active()) << "the same boss, back in sight";
 }
 
 TEST_F(BossBar, ThePairSharesOneLayer) {
