@@ -143,7 +143,9 @@ bool Tour::VisitWindows() {
   for (int visited = 0; !Windows().empty(); ++visited) {
     const Node window = Windows().back();
     if (visited == kMost) return Fail(window->Name(), "keeps coming back");
-    if (!Settle() || !GoThroughTabs(window) || (IsInFront(window) && !Close(window))) return false;
+    if (!Settle()) return false;
+    if (!window) continue;  // some go by themselves
+    if (!GoThroughTabs(window) || (IsInFront(window) && !Close(window))) return false;
   }
   return true;
 }
