@@ -64,7 +64,11 @@ void GuildBattlePreProxy::enterInfo(const GuildBattlePreEnterInfoVo& vo) {
 }
 
 void GuildBattlePreProxy::killInfo(const GuildBattlePreKillInfoVo& vo) {
+  constexpr int kFirstGuild = 1;
   guildBattlePreKillInfoVo = New<GuildBattlePreKillInfoVo>(vo);
+  if (const auto& battle = guildBattlePreEnterInfoVo) {
+    (vo.campKiller == kFirstGuild ? battle->killNum1 : battle->killNum2) = vo.teamKillNum;
+  }
   SendNotification(NotificationConstant::GANG_WARS_UPDATE_BATTLE_SHOW_INFO);
   TipKillStreak(vo.continueKillNum, vo.playerName1);
   const auto role = RoleInfoProxy::Instance()->roleBaseInfo;

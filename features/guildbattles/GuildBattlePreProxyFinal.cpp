@@ -107,6 +107,10 @@ void GuildBattlePreProxy::FinalRefreshBox(const GuildBattleFinalFinalRefreshBoxV
 
 void GuildBattlePreProxy::FinalPlayerCount(const GuildBattleFinalBattlePlayerCountVo& vo) {
   guildBattleFinalBattlePlayerCountVo = New<GuildBattleFinalBattlePlayerCountVo>(vo);
+  if (const auto& battle = guildBattleFinalBattleSceneEnterVo) {
+    battle->guildPlusBlue = vo.guildPlusBlue;
+    battle->guildPlusRed = vo.guildPlusRed;
+  }
   SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT);
 }
 

@@ -29,6 +29,7 @@ struct MingGuangResultInfo {
   std::string name;
   int clan = 0, gender = 0;
   std::int64_t value = 0;
+  int praise = 0;
 };
 
 // The player's own result.

@@ -212,6 +212,9 @@ void MingGuangEndResult(ByteArray& command) {
 void MingGuangEndorse(ByteArray& command) {
   Battles().curEndorseType = command.ReadByte();
   Battles().curEndorseNum = command.ReadVarint32();
+  for (auto& honour : Battles().mingGuangWinList) {
+    if (honour.type == Battles().curEndorseType) honour.praise = Battles().curEndorseNum;
+  }
   Say(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_ENDORSE_INFO);
 }
 

@@ -76,17 +76,21 @@ BattleBoard GuildWarsMediator::DayResult() {
 
 // The final.
 
+// The server doesn't answer: the new line-up shows that the member has gone.
+static void SendOff(int uid) {
+  GuildBattlePreProxy::sendFinalWaitKickOut(uid);
+  GuildBattlePreProxy::sendFinalWaitView();
+}
+
 BattleBoard GuildWarsMediator::FinalLineUp() {
   const int position = GangPowerProxy::Instance().heroPosition;
   const bool leads = position == GangPosition::GANG_LEADER || position == GangPosition::GANG_DEPUTY_LEADER;
   BattleBoard board{.title = Localized(70002360), .columns = Localized(70002361), .none = Localized(70002362)};
   for (const auto& player : GuildBattlePreProxy::Instance()->guildBattleFinalPlayerList) {
     const bool removable = leads && player.playerName != MyRole().name();
-    board.rows.push_back(
-        {{player.playerName, GuildWarsClan(player.clan), std::to_string(player.power)},
-         removable ? BattleBoard::Deed{Localized(70002363),
-                                       [uid = player.uid] { GuildBattlePreProxy::sendFinalWaitKickOut(uid); }}
-                   : BattleBoard::Deed{}});
+    board.rows.push_back({{player.playerName, GuildWarsClan(player.clan), std::to_string(player.power)},
+                          removable ? BattleBoard::Deed{Localized(70002363), [uid = player.uid] { SendOff(uid); }}
+                                    : BattleBoard::Deed{}});
   }
   return board;
 }

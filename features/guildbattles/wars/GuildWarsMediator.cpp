@@ -4,6 +4,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "util/TimerMgr.h"
 
 namespace G {
 
@@ -22,9 +23,9 @@ GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
   On(N::GANG_WARS_UPDATE_BATTLE_INFO, &Me::OnBattle);
   On(N::GANG_WARS_UPDATE_FINAL_INFO, &Me::OnFinalWaiting);
   On(N::GANG_WARS_FINAL_UPDATE_BATTLE_SCENE_INFO, &Me::OnFinalBattle);
-  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT, &Me::OnFinalNews, When::Live);
-  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO, &Me::OnFinalNews, When::Live);
-  On(N::GANG_WARS_FINAL_UPDATE_SCENE_INFO, &Me::OnFinalNews, When::Live);
+  On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::OnBattleNews, When::Live);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT, &Me::OnBattleNews, When::Live);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO, &Me::OnBattleNews, When::Live);
   On(N::ROLE_CHANGE_SCENE, &Me::CloseState);
 
   On(N::GANG_WARS_UPDATE_JIFEN_INFO, &Me::ShowScores);
@@ -50,8 +51,27 @@ GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
 
 // The panel over the scene.
 
-void GuildWarsMediator::ShowState(Place place) {
+void GuildWarsMediator::OnWaiting() {
+  ShowState(Place::Waiting, GuildBattlePreProxy::Instance()->guildBattlePreWaitCountVo->second);
+}
+
+void GuildWarsMediator::OnFinalWaiting() {
+  ShowState(Place::FinalWaiting, GuildBattlePreProxy::Instance()->guildBattleFinalInfoVo->nextMatchTime);
+}
+
+void GuildWarsMediator::Closed() { TimerMgr::Instance()->RemoveTimer(kTimer); }
+
+void GuildWarsMediator::ShowState(Place place, int seconds) {
   place_ = place;
+  seconds_ = seconds;
+  TimerMgr::Instance()->RemoveTimer(kTimer);
+  if (seconds > 0) {
+    CountDown(kTimer, seconds, [this](int left) {
+      seconds_ = left;
+      if (view) FillState();
+      return true;
+    });
+  }
   view.Keep({.path = GuildWarsView::kTemplate, .layer = CanvasLayerOption::Main}, [this](GuildWarsView& v, bool fresh) {
     if (fresh) {
       Click(v.btnDetail, [this] { AskForDetails(); });
@@ -70,8 +90,7 @@ void GuildWarsMediator::FillState() {
   switch (place_) {
     case Place::Waiting: {
       const auto& wait = *wars->guildBattlePreWaitCountVo;
-      return show(Localized(70002340, wait.preMatchCount, wait.second),
-                  Localized(70002341, wait.playerCount, wait.score));
+      return show(Localized(70002340, wait.preMatchCount, seconds_), Localized(70002341, wait.playerCount, wait.score));
     }
     case Place::Battle: {
       const auto& battle = *wars->guildBattlePreEnterInfoVo;
@@ -80,24 +99,22 @@ void GuildWarsMediator::FillState() {
     }
     case Place::FinalWaiting: {
       const auto& pair = *wars->guildBattleFinalInfoVo;
-      return show(Localized(70002340, pair.matchCount, pair.nextMatchTime),
+      return show(Localized(70002340, pair.matchCount, seconds_),
                   Format("{0} {1} : {2} {3}", pair.guildNameSelf, pair.guildCountSelf, pair.guildCountTarget,
                          pair.guildNameTarget));
     }
     case Place::FinalBattle: {
       const auto& battle = *wars->guildBattleFinalBattleSceneEnterVo;
-      const auto players = wars->guildBattleFinalBattlePlayerCountVo;
-      return show(
-          Format("{0} {1} : {2} {3}", battle.guildNameBlue, players ? players->guildPlusBlue : battle.guildPlusBlue,
-                 players ? players->guildPlusRed : battle.guildPlusRed, battle.guildNameRed),
-          Localized(70002343, battle.canReliveNum));
+      return show(Format("{0} {1} : {2} {3}", battle.guildNameBlue, battle.guildPlusBlue, battle.guildPlusRed,
+                         battle.guildNameRed),
+                  Localized(70002343, battle.canReliveNum));
     }
   }
 }
 
-// The final's scene tells more only of a battle that the player has entered.
-void GuildWarsMediator::OnFinalNews() {
-  if (place_ == Place::FinalBattle) FillState();
+// Only of a battle that the player has entered.
+void GuildWarsMediator::OnBattleNews() {
+  if (place_ == Place::Battle || place_ == Place::FinalBattle) FillState();
 }
 
 void GuildWarsMediator::AskForDetails() const {
@@ -150,7 +167,7 @@ void GuildWarsMediator::OnPraise() {
 void GuildWarsMediator::ShowMap() { GuildBattlePreProxy::sendFinalGetSmallMap(); }
 
 void GuildWarsMediator::OfferRelive() {
-  AskFirst(Localized(70002381), Localized(70002345), &GuildBattlePreProxy::sendFinalGetRelivePoint);
+  SendNotification(NotificationConstant::ROLE_REVIVE, true, "0");  // as at a death
 }
 
 BattleBoard GuildWarsMediator::BoardOf(Page page) {

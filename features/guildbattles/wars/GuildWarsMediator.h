@@ -21,6 +21,8 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   GuildWarsMediator();
 
  private:
+  static constexpr char kTimer[] = "GuildWarsMediator.Timer";
+
   // Where the player is.
   enum class Place { Waiting, Battle, FinalWaiting, FinalBattle };
   enum class Page {
@@ -51,16 +53,17 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   static BattleBoard Map();
   static BattleBoard BoardOf(Page page);
 
-  void OnWaiting() { ShowState(Place::Waiting); }
+  void OnWaiting();
   void OnBattle() { ShowState(Place::Battle); }
-  void OnFinalWaiting() { ShowState(Place::FinalWaiting); }
+  void OnFinalWaiting();
   void OnFinalBattle() { ShowState(Place::FinalBattle); }
-  void OnFinalNews();
-  void ShowState(Place place);
+  void OnBattleNews();
+  void ShowState(Place place, int seconds = 0);
   void FillState();
   void AskForDetails() const;
   void Leave() const;
   void CloseState() { view.Close(); }
+  void Closed() override;
 
   void ShowScores() { Open(Page::Scores); }
   void ShowContributions() { Open(Page::Contributions); }
@@ -86,6 +89,7 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   Window<BattleBoardView> board_;
   Page page_ = Page::None;
   Place place_ = Place::Waiting;
+  int seconds_ = 0;  // to the next match, while waiting
 };
 
 }  // namespace G

@@ -1,13 +1,15 @@
 #include "features/pvp/battlefield/YULActivityBattleMediator.h"
 
-#include "config/helpers/ColorUtil.h"
 #include "config/records/CommonTaskPo.h"
 #include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "features/role/NewClanType.h"
 #include "framework/NotificationConstant.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 
 namespace G {
 
@@ -32,6 +34,8 @@ YULActivityBattleMediator::YULActivityBattleMediator() : WindowMediator("YULActi
   On(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING, &Me::OnArenaMatching);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_START_MATCHING, &Me::OnMingGuangMatching);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &Me::OnMatchingEnded, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, &Me::OnMatchingEnded, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI, &Me::OnMatchingEnded, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO, &Me::ShowModes, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_REFRESH_INFO, &Me::ShowModes, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO, &Me::ShowBoxes, When::Live);
@@ -50,6 +54,7 @@ void YULActivityBattleMediator::Show(const Any& page) {
   if (!view) return;
   begun_ = 0;
   YULActivityBattleProxy::RequestAreanBoxInfo();
+  AskForProgress();
   ShowModes();
   ShowBoxes();
   OnTasks();
@@ -61,11 +66,17 @@ void YULActivityBattleMediator::Bind() {
   Click(view->arena.cancel, &Model::RequestArenaEndMatch);
   Click(view->mingGuang.start, &Model::RequestMingGuangBeginMatch);
   Click(view->mingGuang.cancel, &Model::RequestMingGuangEndMatch);
-  Click(view->btnTasks, [this] { Open(Page::Tasks); });
+  Click(view->btnTasks, [this] {
+    AskForProgress();
+    Open(Page::Tasks);
+  });
   for (int i = 0; i < YULActivityBattleView::kBoxes; ++i) {
     ClickEnabled(view->boxes.at(i), [i] { Model::Instance()->RequestAreanOpenBox(i); });
   }
 }
+
+// The server doesn't tell of it unasked. The known tasks can be read meanwhile, so the screen stays free.
+void YULActivityBattleMediator::AskForProgress() { Request(ProtocolIn::CMD_MINGGUANG_TASKLIST); }
 
 // The matching has a panel of its own, which stays when the hall is closed.
 void YULActivityBattleMediator::OnMatching(int kind) {
@@ -116,6 +127,12 @@ void YULActivityBattleMediator::OnResult(int kind) {
   if (kind == YULActivityBattleProxy::kMingGuang) Open(Page::MingGuangResult);
 }
 
+// The result stays until they have come.
+void YULActivityBattleMediator::OnStatistics() {
+  if (board_ && page_ == Page::MingGuangResult) page_ = Page::Statistics;
+  Refresh(Page::Statistics);
+}
+
 void YULActivityBattleMediator::Open(Page page) {
   page_ = page;
   board_.Keep({.path = BattleBoardView::kTemplate}, [this](BattleBoardView& board, bool fresh) {
@@ -151,10 +168,14 @@ BattleBoard YULActivityBattleMediator::Tasks() {
     const auto po = TigerDragonProxy::GetCommonTaskPoByTaskId(task.taskid);
     const int count = po ? po->count : 0;
     const bool done = po && task.progress >= count;
+    const std::string name = po ? po->taskNameStr().Text() : "";
+    const auto drop = [id = task.id, name] {
+      AskFirst(Localized(70002243), Localized(70002520, name), [id] { Model::RequestMingGuangDropTask(id); });
+    };
     board.rows.push_back(
-        {{po ? po->taskNameStr().Text() : "", Format("{0}/{1}", task.progress, count)},
+        {{name, Format("{0}/{1}", task.progress, count)},
          done ? BattleBoard::Deed{Localized(70002246), [id = task.id] { Model::RequestMingGuangGetAward(id); }}
-              : BattleBoard::Deed{Localized(70002247), [id = task.id] { Model::RequestMingGuangDropTask(id); }}});
+              : BattleBoard::Deed{Localized(70002247), drop}});
   }
   board.deeds = {{Localized(70002248), &Model::RequestMingGuangAcceptList}};
   return board;
@@ -197,16 +218,12 @@ BattleBoard YULActivityBattleMediator::MingGuangResult() {
                                       mine.assist, mine.contrib, mine.battleScore),
                     .columns = Localized(70002258)};
   for (const MingGuangResultInfo& honour : model->mingGuangWinList) {
-    const int praise = honour.type == model->curEndorseType ? model->curEndorseNum : 0;
     board.rows.push_back({{honour.name, CampName(honour.camp),
                            std::string(NewClanType::GetClanName(honour.clan).Text()), std::to_string(honour.value)},
-                          {praise > 0 ? Localized(70002260, praise) : Localized(70002259),
+                          {honour.praise > 0 ? Localized(70002260, honour.praise) : Localized(70002259),
                            [type = honour.type] { YULActivityBattleProxy::RequestMingGuangEndorse(type); }}});
   }
-  board.deeds = {{Localized(70002261), [this] {
-                    page_ = Page::Statistics;
-                    YULActivityBattleProxy::RequestMingGuangInfoList();
-                  }}};
+  board.deeds = {{Localized(70002261), &YULActivityBattleProxy::RequestMingGuangInfoList}};
   return board;
 }
 
@@ -221,6 +238,7 @@ BattleBoard YULActivityBattleMediator::Statistics() {
         {{fighter.name, CampName(fighter.camp), std::string(NewClanType::GetClanName(fighter.clan).Text()),
           std::to_string(fighter.killnum), std::to_string(fighter.assist), std::to_string(fighter.contrib)}});
   }
+  board.deeds = {{Localized(70002252), [this] { Open(Page::MingGuangResult); }}};
   return board;
 }
 

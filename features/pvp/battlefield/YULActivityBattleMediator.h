@@ -39,12 +39,13 @@ class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
   static BattleBoard Tasks();
   static BattleBoard Offers();
   static BattleBoard ArenaResult();
-  BattleBoard MingGuangResult();
-  static BattleBoard Statistics();
+  static BattleBoard MingGuangResult();
+  BattleBoard Statistics();
   BattleBoard BoardOf(Page page);
 
   void Show(const Any& page);
   void Bind();
+  static void AskForProgress();  // of the tasks
   void OnMatching(int kind);
   void OnArenaMatching() { OnMatching(YULActivityBattleProxy::kArena); }
   void OnMingGuangMatching() { OnMatching(YULActivityBattleProxy::kMingGuang); }
@@ -55,7 +56,7 @@ class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
   void ShowOffers() { Open(Page::Offers); }
   void OnResult(int kind);
   void OnMingGuangNews() { Refresh(Page::MingGuangResult); }
-  void OnStatistics() { Refresh(Page::Statistics); }
+  void OnStatistics();
   void Open(Page page);
   void Refresh(Page page);  // while it is shown
 

@@ -49,13 +49,17 @@ void BattleBoardView::Fill(const BattleBoard& board) {
   for (const auto& row : board.rows) lines.push_back(New<BattleBoard::Row>(row));
   const bool withDeed =
       std::ranges::any_of(board.rows, [](const BattleBoard::Row& row) { return !row.deed.label.empty(); });
+  const bool anotherPage = txtTitle->GetText() != board.title;
   txtTitle->SetText(board.title);
   txtNote->SetText(board.note);
   txtNone->SetText(lines.empty() ? board.none : "");
   BattleBoardRow::Spread(columns, StringUtil::Split(board.columns, '|'), withDeed);
-  rows->ClearCells();
   rows->SetRows(lines);
-  rows->RefreshCells();
+  if (anotherPage) {
+    rows->RefillCells();
+  } else {
+    rows->RefreshCells();  // news don't take the reader's place away
+  }
   FillCells(deeds, static_cast<int>(board.deeds.size()), [&](Button& button, int i) {
     deedLabels.at(i)->SetText(board.deeds.at(i).label);
     Click(RefTo(&button), board.deeds.at(i).act);

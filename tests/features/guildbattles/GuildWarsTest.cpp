@@ -87,6 +87,8 @@ TEST_F(GuildWars, ThePreliminaryIsFollowedOnItsBoard) {
   Receive(19541, Short{300}, V{400}, U8{2}, V{500});
   const auto v = View<GuildWarsView>();
   EXPECT_EQ(v->txtState->GetText(), Localized(70002340, 2, 500));
+  Run(2.2f);
+  EXPECT_EQ(v->txtState->GetText(), Localized(70002340, 2, 498));
   Press(v->btnDetail);
   EXPECT_TRUE(WasSent(19542));
   Receive(19542, U8{3}, V{200}, U8{2}, "青云", V{150}, "赤霞", V{900}, U8{7}, V{310}, Short{41}, V{520}, V{630});
@@ -111,6 +113,8 @@ TEST_F(GuildWars, ThePreliminaryIsFollowedOnItsBoard) {
     EXPECT_TRUE(WasSent(leave));
   }
   EXPECT_EQ(v->txtState->GetText(), "青云 8 : 9 赤霞");
+  Receive(19546, U8{2, 10, 1}, "乙", "甲", U8{5, 2, 3, 1});
+  EXPECT_EQ(v->txtState->GetText(), "青云 8 : 10 赤霞");
 }
 
 TEST_F(GuildWars, TheFinalsLeaderSendsMembersOffAndKillersArePraised) {
@@ -124,6 +128,7 @@ TEST_F(GuildWars, TheFinalsLeaderSendsMembersOffAndKillersArePraised) {
   EXPECT_FALSE(Shown(row(0)->btnDeed)) << "the leader himself";
   Press(row(1)->btnDeed);
   EXPECT_TRUE(WasSent(19556, 72));
+  EXPECT_TRUE(WasSent(19555)) << "the line-up without the member";
 
   Receive(19564, U8{1, 1, 1}, "青云", U8{1}, Long{72}, "乙", U8{4, 0}, "青云", Short{31}, Short{2});
   EXPECT_EQ(Line({row(0)->cells.at(0), row(0)->cells.at(3), row(0)->cells.at(4)}), "乙 31 2");
@@ -236,7 +241,9 @@ TEST_F(GuildWars, TheFinalKeepsRelivesAndPlaces) {
                    scene.canReliveNum),
             "21 3 400 500 1");
   hero->characterVo->batHp = 0;
+  Heard revive(NotificationConstant::ROLE_REVIVE);
   EnterFinal();
+  EXPECT_EQ(revive.Times(), 1) << "the window with the ways";
   EXPECT_EQ(notes.Take(),
             "GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO:9 GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO:1 "
             "GANG_WARS_FINAL_BATTLE_REVIVE");
@@ -251,6 +258,9 @@ TEST_F(GuildWars, TheFinalKeepsRelivesAndPlaces) {
   EXPECT_EQ(Fields(map.infoList.at(0).z, map.nextZuZhouHuaTime, map.nextZuZhouHuaPos, map.nextShenZhangTime, map.z),
             "430 500 6 700 3");
   Receive(19567, U8{18, 19});
+  EXPECT_EQ(View<GuildWarsView>()->txtState->GetText(), "青云 18 : 19 赤霞");
+  EnterFinal();
+  EXPECT_EQ(View<GuildWarsView>()->txtState->GetText(), "青云 21 : 22 赤霞") << "the next battle";
   Receive(19569, U8{1, 2}, V{300}, U8{4}, V{500});
   EXPECT_EQ(Fields(wars.guildBattleFinalBattlePlayerCountVo->guildPlusRed,
                    wars.guildBattleFinalBattleSceneInfo->nextZuZhouHuaTime),

@@ -121,8 +121,8 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
           Byte{2}, Varint{7}, Varint{8});
   EXPECT_EQ(std::pair(Model().miniMapPointList.at(0).z, Model().miniMapPointList.at(0).isSelf), std::pair(300, 1));
   EXPECT_EQ(Model().miniMapQiZhiList, (std::vector{7, 8}));
-  Receive(ProtocolOut::CMD_MINGGUANG_RANK_RESULT, Byte{2}, Byte{1}, Byte{3}, Byte{1}, "甲", Byte{4}, Byte{2},
-          Long{5000});
+  Receive(ProtocolOut::CMD_MINGGUANG_RANK_RESULT, Byte{2}, Byte{2}, Byte{3}, Byte{1}, "甲", Byte{4}, Byte{2},
+          Long{5000}, Byte{5}, Byte{1}, "丙", Byte{4}, Byte{2}, Long{60});
   Receive(ProtocolOut::CMD_MINGGUANG_END_RESULT, Varint{1}, Varint{2}, Varint{3}, Varint{4}, Varint{5});
   EXPECT_EQ(std::tuple(Model().winHSZDCamp, Model().mingGuangWinList.at(0).value, Model().mingGuangEndInfo.contrib),
             std::tuple(2, 5000, 4));
@@ -132,12 +132,18 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
   Press(CellOf<BattleBoardRow>(board->rows, 0)->btnDeed);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_ENDORSE, Byte{3}));
   Receive(ProtocolOut::CMD_MINGGUANG_ENDORSE, Byte{3}, Varint{12});
-  EXPECT_EQ(CellOf<BattleBoardRow>(board->rows, 0)->txtDeed->GetText(), "称赞(12)");
+  Receive(ProtocolOut::CMD_MINGGUANG_ENDORSE, Byte{5}, Varint{4});
+  const auto praises = [&] {
+    return Line({CellOf<BattleBoardRow>(board->rows, 0)->txtDeed, CellOf<BattleBoardRow>(board->rows, 1)->txtDeed});
+  };
+  EXPECT_EQ(praises(), "称赞(12) 称赞(4)");
   Press(board->deeds.at(0));
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_INFO_LIST));
   Receive(ProtocolOut::CMD_MINGGUANG_INFO_LIST, Varint{1}, Varint{2}, Varint{3}, Byte{1}, Byte{2}, "乙", Byte{4},
           Varint{5}, Varint{6}, Varint{700});
   EXPECT_EQ(Line({CellOf<BattleBoardRow>(board->rows, 0)->cells.at(5)}), "700");
+  Press(board->deeds.at(0));
+  EXPECT_EQ(praises(), "称赞(12) 称赞(4)") << "the way back";
   LogOut();
   EXPECT_FALSE(Model().isGoOnMatchHSZD) << "the next role would be offered the next match";
 }
@@ -166,6 +172,12 @@ TEST_F(Battlefields, TheHallsPageMatchesAndHandsOutBoxes) {
     Receive(c.end);
     EXPECT_TRUE(!View<Panel>() && Shown(c.mode.start));
   }
+  Press(v->arena.start);
+  Receive(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  FindArenaMatch();
+  AwaitQuestion();
+  Receive(ProtocolOut::CMD_ARENA_MATCH_CANCELL, Long{21});
+  EXPECT_TRUE(Shown(v->arena.start)) << "somebody has refused";
 
   Receive(ProtocolOut::CMD_ARENA_BOXINFO, 0, 1, 2);
   EXPECT_EQ(Line({v->boxStates.at(0), v->boxStates.at(1), v->boxStates.at(2)}), "已领取 可领取 未达成");
@@ -181,6 +193,7 @@ TEST_F(Battlefields, TheHallsPageKeepsTheTasks) {
   Receive(ProtocolOut::CMD_MINGGUANG_TASKLIST, Byte{2}, Byte{2}, Varint{31}, Varint{11}, Short{5}, Byte{1}, Byte{1},
           Varint{32}, Varint{12}, Short{1}, Byte{0}, Byte{2});
   const auto v = View<YULActivityBattleView>();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_TASKLIST));
   EXPECT_EQ(v->txtTasks->GetText(), "2");
   Press(v->btnTasks);
   const auto board = View<BattleBoardView>();
@@ -191,6 +204,8 @@ TEST_F(Battlefields, TheHallsPageKeepsTheTasks) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_GETAWARD, 31));
   Receive(ProtocolOut::CMD_MINGGUANG_GETAWARD, Byte{1}, Varint{31});
   Press(row(0)->btnDeed);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MINGGUANG_DROPTASK)) << "a second tap on the reward's place";
+  Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_DROPTASK, 32));
   Receive(ProtocolOut::CMD_MINGGUANG_DROPTASK, Byte{1}, Varint{32});
   EXPECT_EQ(board->txtNone->GetText(), TextOf(70002245));
