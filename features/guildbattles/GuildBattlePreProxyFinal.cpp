@@ -1,5 +1,6 @@
 #include "config/records/SystemParamPo.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -116,6 +117,11 @@ void GuildBattlePreProxy::FinalPlayerCount(const GuildBattleFinalBattlePlayerCou
 
 void GuildBattlePreProxy::FinalWaitPlayerCount(const GuildBattleFinalWaitPlayerCountVo& vo) {
   guildBattleFinalWaitPlayerCountVo = New<GuildBattleFinalWaitPlayerCountVo>(vo);
+  const auto role = RoleInfoProxy::Instance()->roleBaseInfo;
+  // Other guilds than the next opponent wait there, too.
+  if (guildBattleFinalInfoVo && role && role->guildId == vo.guildId) {
+    guildBattleFinalInfoVo->guildCountSelf = vo.guildCount;
+  }
   SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_WAIT_PLAYER_COUNT);
 }
 

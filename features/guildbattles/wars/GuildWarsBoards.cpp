@@ -1,3 +1,5 @@
+#include "config/helpers/GameApp.h"
+#include "config/helpers/ShowTimeUtil.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangVO.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
@@ -9,6 +11,11 @@
 namespace G {
 
 static std::string GuildWarsClan(int clan) { return std::string(NewClanType::GetClanName(clan).Text()); }
+
+// As a time of day, since a number of seconds would stand still on the board.
+static std::string GuildWarsTimeAfter(int seconds) {
+  return ShowTimeUtil::TicksToDataTime(GameApp::getServerTime() + seconds * std::int64_t{1000}).Text("HH:mm:ss");
+}
 
 // The preliminary.
 
@@ -98,7 +105,7 @@ BattleBoard GuildWarsMediator::FinalLineUp() {
 BattleBoard GuildWarsMediator::FinalPair() {
   const auto& pair = *GuildBattlePreProxy::Instance()->guildBattleFinalPKInfoVo;
   return {.title = Localized(70002351, pair.matchCount),
-          .note = Localized(70002364, pair.startTime),
+          .note = Localized(70002364, GuildWarsTimeAfter(pair.startTime)),
           .columns = Localized(70002365),
           .rows = {{{pair.guildNameSelf, pair.guildLeaderSelf, std::to_string(pair.guildCountSelf)}},
                    {{pair.guildNameTarget, pair.guildLeaderTarget, std::to_string(pair.guildCountTarget)}}}};
@@ -129,9 +136,10 @@ BattleBoard GuildWarsMediator::FinalKillers() {
 BattleBoard GuildWarsMediator::Map() {
   constexpr int kHundredths = 100;
   const auto& map = *GuildBattlePreProxy::Instance()->guildBattleFinalBattleMapInfoVo;
-  BattleBoard board{.title = Localized(70002369),
-                    .note = Localized(70002370, map.nextZuZhouHuaTime, map.nextShenZhangTime),
-                    .columns = Localized(70002371)};
+  BattleBoard board{
+      .title = Localized(70002369),
+      .note = Localized(70002370, GuildWarsTimeAfter(map.nextZuZhouHuaTime), GuildWarsTimeAfter(map.nextShenZhangTime)),
+      .columns = Localized(70002371)};
   for (const auto& at : map.infoList) {
     board.rows.push_back({{std::to_string(board.rows.size() + 1), std::to_string(at.x / kHundredths),
                            std::to_string(at.z / kHundredths)}});

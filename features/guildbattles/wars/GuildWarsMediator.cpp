@@ -23,9 +23,10 @@ GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
   On(N::GANG_WARS_UPDATE_BATTLE_INFO, &Me::OnBattle);
   On(N::GANG_WARS_UPDATE_FINAL_INFO, &Me::OnFinalWaiting);
   On(N::GANG_WARS_FINAL_UPDATE_BATTLE_SCENE_INFO, &Me::OnFinalBattle);
-  On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::OnBattleNews, When::Live);
-  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT, &Me::OnBattleNews, When::Live);
-  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO, &Me::OnBattleNews, When::Live);
+  On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::FillState, When::Live);
+  On(N::GANG_WARS_FINAL_UPDATE_WAIT_PLAYER_COUNT, &Me::FillState, When::Live);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT, &Me::FillState, When::Live);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO, &Me::FillState, When::Live);
   On(N::ROLE_CHANGE_SCENE, &Me::CloseState);
 
   On(N::GANG_WARS_UPDATE_JIFEN_INFO, &Me::ShowScores);
@@ -110,11 +111,6 @@ void GuildWarsMediator::FillState() {
                   Localized(70002343, battle.canReliveNum));
     }
   }
-}
-
-// Only of a battle that the player has entered.
-void GuildWarsMediator::OnBattleNews() {
-  if (place_ == Place::Battle || place_ == Place::FinalBattle) FillState();
 }
 
 void GuildWarsMediator::AskForDetails() const {

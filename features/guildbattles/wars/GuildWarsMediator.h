@@ -57,7 +57,6 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   void OnBattle() { ShowState(Place::Battle); }
   void OnFinalWaiting();
   void OnFinalBattle() { ShowState(Place::FinalBattle); }
-  void OnBattleNews();
   void ShowState(Place place, int seconds = 0);
   void FillState();
   void AskForDetails() const;

@@ -120,6 +120,8 @@ TEST_F(GuildWars, ThePreliminaryIsFollowedOnItsBoard) {
 TEST_F(GuildWars, TheFinalsLeaderSendsMembersOffAndKillersArePraised) {
   GiveGuild({.position = GangPosition::GANG_LEADER});
   Receive(19554, V{60}, U8{1}, "青云", U8{20}, "赤霞", U8{18});
+  Receive(19568, Long{3120}, Short{21});
+  EXPECT_EQ(View<GuildWarsView>()->txtDetail->GetText(), "青云 21 : 18 赤霞");
   Press(View<GuildWarsView>()->btnDetail);
   EXPECT_TRUE(WasSent(19555));
   Receive(19555, U8{2}, V{71}, "云中鹤", U8{3}, Long{900}, U8{1, 0}, V{72}, "乙", U8{4}, Long{800}, U8{2, 0});
