@@ -138,6 +138,16 @@ TEST_F(GuildWars, TheFinalsLeaderSendsMembersOffAndKillersArePraised) {
   EXPECT_TRUE(WasSent(19565, Long{72}));
   Receive(19565, Long{72}, Short{3});
   EXPECT_EQ(row(0)->cells.at(4)->GetText(), "3");
+
+  const auto killer = Bytes(Long{72}, "乙", U8{4, 0}, "青云", Short{31}, Short{2});
+  ByteArray many = Bytes(U8{1, 1, 1}, "青云", U8{30});
+  for (int i = 0; i < 30; ++i) many = Bytes(many, killer);
+  Receive(19564, many);
+  board->rows->ScrollTo(12);
+  const auto place = [&] { return board->rows->content->Rect()->Anchored().y; };
+  const float read = place();
+  Receive(19565, Long{72}, Short{4});
+  EXPECT_TRUE(read != 0 && place() == read) << "news throw the list back";
 }
 
 TEST_F(GuildWars, TheStatusNamesThePhase) {
