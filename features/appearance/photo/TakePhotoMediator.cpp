@@ -2,6 +2,7 @@
 
 #include "config/define/TaskType.h"
 #include "engine/assets/Texture.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
@@ -13,6 +14,7 @@
 #include "features/appearance/photo/TakePhotoCameraFilterCtrl.h"
 #include "features/quests/NewTaskProxy.h"
 #include "framework/NotificationConstant.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SavePhoto.h"
 #include "ui/tabs/TabToggles.h"
@@ -173,9 +175,11 @@ void TakePhotoMediator::Shoot() {
   for (const auto& sticker : view->stickers->AllBelow<RectransformOperator>()) {
     sticker->m_OperateContainer->SetActive(false);
   }
-  view->tools->SetActive(false);
+  // The tip of the last photo may still be there.
+  const auto tips = RefTo(&UIManager::GetCanvasLayer(CanvasLayerOption::System)->Node());
+  for (const auto& part : {view->tools, tips}) part->SetActive(false);
   const auto picture = engine::Device::Capture();
-  view->tools->SetActive(true);
+  for (const auto& part : {view->tools, tips}) part->SetActive(true);
   SavePhoto(picture->Png());
   // A quest may have asked for it.
   const auto quests = NewTaskProxy::Instance();
