@@ -125,6 +125,7 @@ void HunShiInlayView::Fields(Binder& b) {
   b.Part(texFightValue, "Left/FightValue/Value");
   b.Part(btnSearch, "Left/BtnSearch");
   b.Part(btnPictorialBook, "Left/BtnPictorialBook");
+  b.Part(btnSuits, "Left/BtnSuits");
   b.Part(texCondition, "Left/Condition");
   b.Part(hunshiListPanel, "Left/HunShiList");
   b.EachChild(hunshiList, "Left/HunShiList", HunShiProxy::kHoles);

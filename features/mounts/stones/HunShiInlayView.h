@@ -50,7 +50,7 @@ struct HunShiInlayView : BaseUIView {
   static constexpr char kTemplate[] = "Template/HunShi/HunShiInlay";
 
   Ref<Text> texFightValue, texCondition, texAttr;
-  Ref<Button> btnFight, btnSearch, btnPictorialBook;
+  Ref<Button> btnFight, btnSearch, btnPictorialBook, btnSuits;
   Ref<SceneNode> hunshiListPanel;
   std::vector<Ref<HunShiHole>> hunshiList;
 

@@ -61,9 +61,10 @@ SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
   On(N::OPEN_SOULSTONE_SOMEONE_TAB, &SoulStoneMediator::Open);
   On(N::UPDATE_SOULSTONE_SETUP, &SoulStoneMediator::OnSetup);
   On(N::UPDATE_ROEL_SOULSTONE_ITEM, &SoulStoneMediator::OnSetup);
+  On(N::SOULSTONE_CLEAR_SUC, &SoulStoneMediator::OnWashedOrSaved, When::Live);
   for (const char* news : {N::SOULSTONE_UPGRADE_SUC, N::SOULSTONE_UNLOCKORMELTING_SUC, N::SOULSTONE_UPDATE_LUCKPOINT,
-                           N::SOULSTONE_MAKE_SUC, N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_CLEAR_SUC,
-                           N::SOULSTONE_TRANSFER_SUC, N::SOULSTONE_UPSTAGE_SUC, N::UPDATE_PARCEL_ITEM}) {
+                           N::SOULSTONE_MAKE_SUC, N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_TRANSFER_SUC,
+                           N::SOULSTONE_UPSTAGE_SUC, N::UPDATE_PARCEL_ITEM}) {
     On(news, &SoulStoneMediator::Refresh, When::Live);
   }
 }
@@ -72,6 +73,10 @@ void SoulStoneMediator::Open() {
   view.Open({.path = SoulStoneView::kTemplate, .history = true}, [this](SoulStoneView& v, bool fresh) {
     if (fresh) Bind();
     picked_.clear();
+    const auto hasSpare = [](int cell) { return !ItemProxy::Instance()->getSoulStonList(cell)->empty(); };
+    for (int cell = 1; !hasSpare(cell_) && cell <= SoulStoneProxy::kCells; ++cell) {
+      if (hasSpare(cell)) cell_ = cell;
+    }
     v.tabs.at(SoulStoneView::kStone)->SetQuietly(true);
     SelectTab(SoulStoneView::kStone);
   });
@@ -85,15 +90,24 @@ void SoulStoneMediator::Bind() {
     Click(At1(view->cells, cell)->button, choose);
     At1(view->cells, cell)->stone->onClickAction = [choose](const Any&) { choose(); };
   }
-  const auto withStone = [this](const Ref<Button>& button, void (*send)(int slot)) {
+  const auto withStone = [this](const Ref<Button>& button, std::function<void(int slot)> send) {
     Click(button, [this, send] {
       if (const auto stone = Subject()) send(stone->index);
     });
   };
-  withStone(view->btnWear, SoulStoneProxy::SendEquipSoulStone);
+  withStone(view->btnWear, [this](int slot) {
+    wearing_ = true;
+    SoulStoneProxy::SendEquipSoulStone(slot);
+  });
   withStone(view->btnTakeOff, SoulStoneProxy::SendUnEquipSoulStone);
-  withStone(view->btnClear, SoulStoneProxy::SendClearRequest);
-  withStone(view->btnSave, SoulStoneProxy::SendClearRequestSave);
+  withStone(view->btnClear, [this](int slot) {
+    washing_ = slot;
+    SoulStoneProxy::SendClearRequest(slot);
+  });
+  withStone(view->btnSave, [this](int slot) {
+    washing_.reset();
+    SoulStoneProxy::SendClearRequestSave(slot);
+  });
   Click(view->btnUpgrade, &SoulStoneProxy::SendUpgradeRequest);
   Click(view->btnTransfer, [this] { Transfer(); });
   Click(view->btnMake, [this] { Make(); });
@@ -115,8 +129,15 @@ void SoulStoneMediator::SelectCell(int cell) {
   Refresh();
 }
 
+// Both have the same reply.
+void SoulStoneMediator::OnWashedOrSaved() {
+  washed_ = std::exchange(washing_, {});
+  Refresh();
+}
+
 void SoulStoneMediator::OnSetup() {
   SoulStoneProxy::Instance()->UpdateRedPoint();
+  if (std::exchange(wearing_, false)) picked_.clear();  // its slot now has the one that was worn
   if (view) Refresh();
 }
 
@@ -129,6 +150,10 @@ SoulStoneMediator::Stone SoulStoneMediator::Subject() const { return picked_.emp
 
 void SoulStoneMediator::Refresh() {
   const auto spare = ItemProxy::Instance()->getSoulStonList(cell_);
+  for (Stone& stone : picked_) {  // a stone that was changed is a new record
+    const auto now = ItemProxy::Instance()->GetItemByIndex(stone->index);
+    if (now && now->itemId == stone->itemId) stone = now;
+  }
   std::erase_if(picked_, [&](const Stone& stone) { return std::ranges::count(spare, stone) == 0; });
   ShowCells();
   ShowSpares();
@@ -175,7 +200,7 @@ void SoulStoneMediator::ShowStone() {
   ShowPart(view->btnWear, stone && !worn);
   ShowPart(view->btnTakeOff, worn);
   for (const auto& button : {view->btnClear, view->btnTransfer}) ShowPart(button, bool(stone));
-  ShowPart(view->btnSave, washed);
+  ShowPart(view->btnSave, washed || (stone && washed_ == stone->index));
   std::string lines;
   if (stone) {
     for (const auto& attribute : stone->soulStoneAttrList) {
@@ -189,7 +214,8 @@ void SoulStoneMediator::ShowStone() {
 
 void SoulStoneMediator::ShowAffixes() {
   const auto stone = Subject();
-  const std::vector<int> carried = stone ? stone->soulStoneSuitAffixList : std::vector<int>();
+  std::vector<int> carried = stone ? stone->soulStoneSuitAffixList : std::vector<int>();
+  if (stone && carried.empty()) carried = {0};  // the server may not have told them: the first can be asked for
   const auto nameOf = [](Row<SoulStoneSuitPo> part) { return Format("{0}·{1}", part->suitname(), part->partsname()); };
   view->noHole->SetActive(carried.empty());
   Localize(view->txtLuck, 70002439, SoulStoneProxy::Instance()->luckPoint);

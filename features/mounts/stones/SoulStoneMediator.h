@@ -63,6 +63,7 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   void ShowAffixes();
   void ShowSuits();
   void OnSetup();
+  void OnWashedOrSaved();
 
   static Stone Worn(int cell);
   Stone Subject() const;
@@ -72,7 +73,9 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   void Transfer() const;
 
   int tab_ = 0, cell_ = 1, hole_ = 0;
-  std::vector<Stone> picked_;  // of the bag, the latest last
+  std::vector<Stone> picked_;            // of the bag, the latest last
+  bool wearing_ = false;                 // asked for
+  std::optional<int> washing_, washed_;  // slots: asked for; done, but not yet saved
 };
 
 }  // namespace G

@@ -246,6 +246,26 @@ TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_SOULSTONE_GRID_UPLEVEL));
 }
 
+TEST_F(SoulStones, AWashGoesToThePickedOneAndCanBeSaved) {
+  constexpr int kDragonStone = 104101, kWornSlot = 5001;
+  const int slot = GiveItem(kDragonStone);
+  GiveItem(kDragonStone, 1, kWornSlot);
+  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
+  const auto window = View<SoulStoneView>();
+  Press(window->spares->Child(0));
+  for (int time = 0; time < 2; ++time) {
+    Press(window->btnClear);
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_ATTR_REMAKE, slot));
+    GiveItem(kDragonStone, 1, slot);  // its new version
+  }
+  EXPECT_FALSE(window->btnSave->Node().Active());
+  Receive(ProtocolOut::CMD_SOULSTONE_ATTR_REMAKE, Varint{slot});
+  Press(window->btnSave);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_ATTR_SAVE, slot));
+  Receive(ProtocolOut::CMD_SOULSTONE_ATTR_SAVE, Varint{slot});
+  EXPECT_FALSE(window->btnSave->Node().Active());
+}
+
 TEST_F(SoulStones, TheTipOfAStonesItemListsItsAttributes) {
   PropTip::Show(Find<NewItemPo>(107151));
   const auto text = View<PropTip>()->right->content->Child(1)->Get<Text>()->GetText();
