@@ -100,10 +100,8 @@ void TorvinDaoPracticeProxy::GetTorvinDaoInfo(ByteArray& bytes) {
     if (room >= 1 && room <= std::ssize(practice->roomList)) At1(practice->roomList, room) = point;
   }
   practice->drawCount = bytes.ReadVarint32();
-  if (const bool isNewRoom = bytes.ReadByte() == 1; isNewRoom) {
-    Tip(21800275, room);
-    practice->checkRedPoint();
-  }
+  if (const bool isNewRoom = bytes.ReadByte() == 1; isNewRoom) Tip(21800275, room);
+  practice->checkRedPoint();
   if (count == 1) SendNotification(NotificationConstant::QTD_PRACTICE_UPDATE, room);
   SendNotification(NotificationConstant::QTD_MASK_CANCEL);  // to whoever waits for the rooms
 }

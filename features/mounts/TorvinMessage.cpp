@@ -87,6 +87,7 @@ static void HeroAddPointWay(ByteArray& bytes) {
   if (!Succeeded(bytes, {22500078}) || !hero) return;
   const auto [arm, savvy, body, breathing, bone] = Model().pointDic.value_or(TorvinVO::Points{});
   hero->addPointway = Model().pointDic ? G::Format("{0}|{1}|{2}|{3}|{4}", arm, savvy, body, breathing, bone) : "";
+  Notify(N::UPDATE_TORVIN_DATA);
 }
 
 static void HeroResetAddPoint(ByteArray& bytes) {

@@ -101,6 +101,7 @@ void TorvinProxy::setPetOffBattle() const {
 void TorvinProxy::RequestHeroList() {
   torvinVOList.clear();
   Request(ProtocolIn::CMD_HERO_LIST);
+  RequestHeroGetReliveList();  // the list doesn't tell who is dead
 }
 
 void TorvinProxy::RequestHeroAddPointWay(HeroId id, const TorvinVO::Points& dic) {

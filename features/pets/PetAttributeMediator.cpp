@@ -11,6 +11,7 @@
 #include "features/pets/widgets/PetModelView.h"
 #include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/NADUtils.h"
@@ -40,6 +41,7 @@ void PetAttributeView::Fields(Binder& b) {
   b.Part(panelSkill, "HighCanvas/Panels/Skill");
   skills.Fields(b, "HighCanvas/Panels/Skill");
   b.Part(btnReset, "HighCanvas/Panels/btnReset");
+  b.Part(btnCompanions, "HighCanvas/BtnCompanions");
   b.Part(arrowBotton, "HighCanvas/btnMove");
   b.Part(txtPower, "HighCanvas/PetPower/txtPetPower");
   b.Part(petModelView, "HighCanvas/PetModelMask/PetModelView");
@@ -89,6 +91,7 @@ void PetAttributeMediator::Show(const Any& page) {
   if (!std::exchange(isJump, false)) selectedPetIndex = -1;
   PetProxy::SendC2SFindPetPower();
   ShowAnew();
+  ShowIfOpen(RefTo(&view->btnCompanions->Node()), {OpenSystemType::OPEN_SYSTEM_PET});
   UiEffect(view->effectRoot, "Q_petBG_01");
 }
 
@@ -101,6 +104,8 @@ void PetAttributeMediator::Bind() {
       if (on) SelectTab(function);
     });
   }
+  Click(view->btnCompanions,
+        [] { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(0, nullptr)); });
   view->petVerticalScrollRect->moved.Add([this](Vector2 at) { view->arrowBotton->SetActive(at.y <= 0.9f); });
   const auto onPet = [this](const Ref<Button>& button, void (*act)(const Ptr<PlayerPet>&)) {
     ClickEnabled(button, [this, act] {

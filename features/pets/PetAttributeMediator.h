@@ -29,7 +29,7 @@ struct PetAttributeView : BaseUIView {
   PetNameParts name;
   PetSkillPair skills;
   Ref<SceneNode> panelName, panelSkill, arrowBotton, effectRoot;
-  Ref<Button> btnReset;
+  Ref<Button> btnReset, btnCompanions;
   Ref<Text> txtPower;
   Ref<PetModelView> petModelView;
 

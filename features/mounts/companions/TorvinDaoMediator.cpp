@@ -16,7 +16,7 @@ static constexpr int kIslandTokens[] = {103020, 103025};
 void TorvinDaoPracticeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnClose, "btn_close");
-  b.EachChild(rooms, "Rooms", static_cast<int>(TorvinDaoPracticeProxy().roomList.size()));
+  b.EachChild(rooms, "Rooms", std::tuple_size_v<decltype(TorvinDaoPracticeProxy::roomList)>);
   b.Part(txtRoom, "Room/Name");
   b.Part(txtAbout, "Room/About");
   b.Part(txtPoint, "Room/Point");
@@ -38,10 +38,11 @@ TorvinDaoPracticeMediator::TorvinDaoPracticeMediator() : WindowMediator("TorvinD
   On(N::OPEN_QTD_PRACTICE, &TorvinDaoPracticeMediator::Show);
   On(N::QTD_PRACTICE_SUC, &TorvinDaoPracticeMediator::ShowResult, When::Live);
   On(N::UPDATE_JACKPOT, &TorvinDaoPracticeMediator::ShowJackpot, When::Live);
-  for (const char* news :
-       {N::QTD_PRACTICE_UPDATE, N::QTD_MASK_CANCEL, N::QTD_REDPOINT, N::GET_ITEM_NAD, N::UPDATE_PARCEL_ITEM}) {
+  On(N::QTD_MASK_CANCEL, &TorvinDaoPracticeMediator::OnRooms, When::Live);
+  for (const char* news : {N::QTD_PRACTICE_UPDATE, N::QTD_REDPOINT}) {
     On(news, &TorvinDaoPracticeMediator::Refresh, When::Live);
   }
+  for (const char* news : {N::GET_ITEM_NAD, N::UPDATE_PARCEL_ITEM}) On(news, &TorvinDaoPracticeMediator::OnItems);
 }
 
 void TorvinDaoPracticeMediator::Show() {
@@ -49,9 +50,22 @@ void TorvinDaoPracticeMediator::Show() {
   view.Open({.path = TorvinDaoPracticeView::kTemplate, .history = true}, [this](TorvinDaoPracticeView& v, bool fresh) {
     if (fresh) Bind();
     HideParts(v.jackpot);
-    room_ = std::max(TorvinDaoPracticeProxy::Instance()->getNewOpenRoomByIndex() + 1, 1);
-    Refresh();
+    ChooseNewest();
+    choosing_ = true;
   });
+}
+
+void TorvinDaoPracticeMediator::ChooseNewest() {
+  room_ = std::max(TorvinDaoPracticeProxy::Instance()->getNewOpenRoomByIndex() + 1, 1);
+  Refresh();
+}
+
+void TorvinDaoPracticeMediator::OnRooms() { std::exchange(choosing_, false) ? ChooseNewest() : Refresh(); }
+
+// Tokens may have come or gone.
+void TorvinDaoPracticeMediator::OnItems() {
+  TorvinDaoPracticeProxy::Instance()->checkRedPoint();
+  if (view) Refresh();
 }
 
 void TorvinDaoPracticeMediator::Bind() {
@@ -60,6 +74,7 @@ void TorvinDaoPracticeMediator::Bind() {
     button->ShowNumber(room);
     Click(button, [this, room] {
       room_ = room;
+      choosing_ = false;
       Refresh();
     });
     ++room;

@@ -36,12 +36,16 @@ class TorvinDaoPracticeMediator : public WindowMediator<TorvinDaoPracticeView> {
  private:
   void Show();
   void Bind();
+  void ChooseNewest();
+  void OnRooms();
+  void OnItems();
   void Refresh();
   void ShowRoom();
   void ShowResult(const Ptr<RoomVO>& practised);
   void ShowJackpot();
 
   int room_ = 1;
+  bool choosing_ = false;  // until the rooms have come
 };
 
 }  // namespace G

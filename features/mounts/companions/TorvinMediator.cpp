@@ -146,28 +146,18 @@ TorvinMediator::TorvinMediator() : WindowMediator(NAME) {
   On(N::OPEN_RECPANEL, &TorvinMediator::ShowRecruits);
   On(N::CLOSE_RECPANEL, &TorvinMediator::HideRecruits, When::Live);
   On(N::SELECT_TORVIN_HEAD, &TorvinMediator::Choose, When::Live);
-  for (const char* news : {N::UPDATE_TORVIN_DATA,
-                           N::UPDATE_TORVIN_REDPOINT,
-                           N::UPDATE_TORVIN_ADDPOINT_SUCCESSED,
-                           N::UPDATE_TORVIN_XILIAN_DATA,
-                           N::UPDATE_TORVIN_XILIAN_SUCCESSED,
-                           N::UPDATE_TORVIN_ZIZHIADDPOIN_DATA,
-                           N::UPDATE_TORVIN_STUDYSKILL_SUCCESSED,
-                           N::UPDATE_TORVIN_HEROLOCK_SUCCESSED,
-                           N::UPDATE_TORVIN_HEROLINEUP_SUCCESSED,
-                           N::UPDATE_TORVIN_HEROCHANGENAME_SUCCESSED,
-                           N::UPDATE_TORVIN_HEROSETISFIGHT_SUCCESSED,
-                           N::UPDATE_TORVIN_ATTRIBUTE,
-                           N::UPDATE_TORVIN_POWER,
-                           N::UPDATE_TORVIN_DEAD_INFO,
-                           N::TORVIN_CULTURE_SUC,
-                           N::TORVIN_BREACH_SUC,
-                           N::TORVIN_REBIRTH_SUC,
-                           N::UPDATE_RECINFO,
-                           N::UPDATE_ZJINFO,
-                           N::UPDATE_LIMIT_RECINFO,
-                           N::GET_ITEM_NAD,
-                           N::RESOURCEPOINT_UPDATA}) {
+  for (const char* growth :
+       {N::UPDATE_TORVIN_DATA, N::UPDATE_TORVIN_ADDPOINT_SUCCESSED, N::UPDATE_TORVIN_ZIZHIADDPOIN_DATA,
+        N::UPDATE_TORVIN_STUDYSKILL_SUCCESSED, N::UPDATE_TORVIN_HEROUPLV_SUCCESSED, N::TORVIN_CULTURE_SUC,
+        N::TORVIN_BREACH_SUC, N::TORVIN_REBIRTH_SUC}) {
+    On(growth, &TorvinMediator::ShowGrowth, When::Live);
+  }
+  for (const char* news : {N::UPDATE_TORVIN_REDPOINT, N::UPDATE_TORVIN_XILIAN_DATA, N::UPDATE_TORVIN_XILIAN_SUCCESSED,
+                           N::UPDATE_TORVIN_HEROLOCK_SUCCESSED, N::UPDATE_TORVIN_HEROLINEUP_SUCCESSED,
+                           N::UPDATE_TORVIN_HEROCHANGENAME_SUCCESSED, N::UPDATE_TORVIN_HEROSETISFIGHT_SUCCESSED,
+                           N::UPDATE_TORVIN_ATTRIBUTE, N::UPDATE_TORVIN_POWER, N::UPDATE_TORVIN_DEAD_INFO,
+                           N::UPDATE_TORVIN_DEADLIST_INFO, N::QTD_REDPOINT, N::UPDATE_RECINFO, N::UPDATE_ZJINFO,
+                           N::UPDATE_LIMIT_RECINFO, N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA}) {
     On(news, &TorvinMediator::Refresh, When::Live);
   }
 }
@@ -183,6 +173,7 @@ void TorvinMediator::HideRecruits() { HideParts(view->recruit->result); }
 void TorvinMediator::Open(int tab, std::function<void()> then) {
   tab_ = std::clamp(tab, 0, TorvinView::kTabs - 1);
   if (const auto model = TorvinProxy::Instance(); model->torvinVOList.empty()) model->RequestHeroList();
+  if (!TorvinDaoPracticeProxy::Instance()->getOpenRoomByIndex(1)) TorvinDaoPracticeProxy::SendGetTorvinDaoInfo();
   view.Open({.path = TorvinView::kTemplate, .history = true},
             [this, then = std::move(then)](TorvinView& v, bool fresh) {
               if (fresh) Bind();
@@ -221,6 +212,15 @@ void TorvinMediator::SelectTab(int tab) {
   ShowPart(view->book, tab == TorvinView::kBook);
   for (int i = 0; i < TorvinView::kTabs; ++i) ShowPart(view->PageOf(i), i == tab);
   Refresh();
+  AskForWash();
+}
+
+// What was washed before the login may still be saved.
+void TorvinMediator::AskForWash() const {
+  const auto model = TorvinProxy::Instance();
+  const auto hero = model->curTorvinVO;
+  if (tab_ != TorvinView::kWash || !hero || model->torvinVOXiLianDic.contains(hero->id)) return;
+  TorvinProxy::RequestViewHeroXiLian(hero->id);
 }
 
 void TorvinMediator::Choose(TorvinProxy::HeroId id) {
@@ -232,7 +232,16 @@ void TorvinMediator::Choose(TorvinProxy::HeroId id) {
   }
   model->curTorvinVO = hero;
   model->RequestHeroGetAttribute(id);
+  AskForWash();
   Refresh();
+}
+
+// The server tells the attributes only when it is asked. For a record that is new, `Refresh` has asked.
+void TorvinMediator::ShowGrowth() {
+  const auto model = TorvinProxy::Instance();
+  const auto chosen = model->curTorvinVO;
+  Refresh();
+  if (chosen && model->GetTorvinVO(chosen->id) == chosen) model->RequestHeroGetAttribute(chosen->id);
 }
 
 void TorvinMediator::Refresh() {
@@ -248,7 +257,7 @@ void TorvinMediator::Refresh() {
   view->none->SetActive(sorted.empty());
   view->chosen->SetActive(!sorted.empty());
   if (!kept && !sorted.empty()) return Choose(sorted.front()->id);
-  model->curTorvinVO = kept;
+  if (std::exchange(model->curTorvinVO, kept) != kept && kept) model->RequestHeroGetAttribute(kept->id);
   view->list->SetRows(model->GetTorvinBagList());
   view->list->RefreshCells();
   if (kept) ShowChosen();
@@ -318,12 +327,17 @@ void TorvinGainView::Fields(Binder& b) {
 }
 
 TorvinGainMediator::TorvinGainMediator() : WindowMediator("TorvinGainMediator") {
-  On(NotificationConstant::OPEN_TORVINGAINPANEL, &TorvinGainMediator::Show);
+  On(NotificationConstant::OPEN_TORVINGAINPANEL, &TorvinGainMediator::Await);
+  On(NotificationConstant::USE_ITEM_SUCCESS, &TorvinGainMediator::OnItemUsed);
   On(NotificationConstant::CLOSE_TORVINGAINPANEL, &TorvinGainMediator::Hide);
 }
 
-void TorvinGainMediator::Show(const Row<NewItemPo>& item) {
-  const auto hero = FirstWhere(All<HeroPo>(), [item](auto po) { return po->itemId == item->id; });
+void TorvinGainMediator::Await(const Row<NewItemPo>& item) { awaited_ = item->id; }
+
+void TorvinGainMediator::OnItemUsed(int itemId) {
+  if (itemId != awaited_) return;
+  awaited_ = 0;
+  const auto hero = FirstWhere(All<HeroPo>(), [itemId](auto po) { return po->itemId == itemId; });
   if (!hero) return;
   view.Open({.path = TorvinGainView::kTemplate, .layer = CanvasLayerOption::Window},
             [this, hero](TorvinGainView& v, bool) {

@@ -86,6 +86,8 @@ class TorvinMediator : public WindowMediator<TorvinView> {
   void Bind();
   void SelectTab(int tab);
   void Choose(TorvinProxy::HeroId id);
+  void AskForWash() const;
+  void ShowGrowth();
   void Refresh();
   void ShowChosen();
   void ShowDots();
@@ -113,8 +115,11 @@ class TorvinGainMediator : public WindowMediator<TorvinGainView> {
   TorvinGainMediator();
 
  private:
-  void Show(const Row<NewItemPo>& item);
+  void Await(const Row<NewItemPo>& item);
+  void OnItemUsed(int itemId);
   void Hide() { view.Close(); }
+
+  int awaited_ = 0;  // the item that is being used
 };
 
 }  // namespace G

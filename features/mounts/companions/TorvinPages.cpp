@@ -169,7 +169,7 @@ void TorvinTrainPage::Created() {
   for (int i = 0; i < std::ssize(rows); ++i) {
     OnHero(rows.at(i)->btnAdd, [kind = i + 1](const TorvinVO& hero) {
       const auto pill = FirstWhere(All<NewItemPo>(), [](auto item) {
-        return item->subType == CommonEnum::PropSubType::Petqualification &&
+        return item->type == CommonEnum::ItemType::Prop && item->subType == CommonEnum::PropSubType::Petqualification &&
                ItemProxy::Instance()->GetParcelItemNumByID(item->id) > 0;
       });
       if (!pill) return Tip(kTorvinLacking);

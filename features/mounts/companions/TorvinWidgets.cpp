@@ -71,7 +71,8 @@ void JackPot::UpdateJackPot(const JackpotInfoVO& vo) {
     names_.at(i)->SetText(vo.receiveVoList.at(i).roleName);
     amounts_.at(i)->SetText(std::to_string(vo.receiveVoList.at(i).num));
   }
-  const std::string left = std::to_string(vo.SurplusNum);
+  constexpr int kMostShown = 99'999;
+  const std::string left = std::to_string(std::min(vo.SurplusNum, kMostShown));
   FillCells(digits_, static_cast<int>(left.size()), [&](Text& digit, int i) { digit.SetText(left.substr(i, 1)); });
 }
 

@@ -1,4 +1,6 @@
 #include "config/helpers/GameApp.h"
+#include "config/records/HeroPo.h"
+#include "config/records/NewItemPo.h"
 #include "features/mounts/ChoiceRow.h"
 #include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/TorvinDaoProxy.h"
@@ -12,6 +14,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -176,6 +179,8 @@ TEST_F(Companions, AreRaisedSentAndNamedInTheirWindow) {
   GiveItem(107101);
   Press(window->level->btnOne);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_UPLV_ONE, kMonk));
+  Receive(Out::CMD_HERO_UPLV_ONE, kDone, kMonk, Byte{1}, Varints({0, 301, 10, 10, 11, 12, 13, 14}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_GETATTRIBUTE, kMonk));
   Press(window->btnFight);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_SET_ISFIGHT, kMonk));
 
@@ -236,6 +241,15 @@ TEST_F(Companions, WhatWasRecruitedIsShownWhereItWas) {
   EXPECT_FALSE(page->result->Active());
 }
 
+TEST_F(Companions, OneOfAnItemIsCheeredOnceItHasCome) {
+  constexpr int item = 107101;
+  EditRow<HeroPo>(3).itemId = item;
+  Notify(N::OPEN_TORVINGAINPANEL, Find<NewItemPo>(item));
+  EXPECT_FALSE(View<TorvinGainView>());
+  Notify(N::USE_ITEM_SUCCESS, item);
+  EXPECT_TRUE(View<TorvinGainView>());
+}
+
 TEST_F(Companions, ARecruitIsFreeOnceItsTimeIsUp) {
   const auto recruits = QTRecruitProxy::Instance();
   const auto asked = [&](int count) {
@@ -277,7 +291,6 @@ TEST_F(Companions, PractiseInTheNewestRoomForAToken) {
   const auto island = View<TorvinDaoPracticeView>();
   Receive(Out::CMD_KNIGHT_ISLAND_PRE, std::int16_t{2}, Varints({1, 4, 2, 7, 11}), Byte{0});
   EXPECT_EQ(island->txtDraws->GetText(), "11");
-  Press(island->rooms.at(1));
   Press(island->tokens.at(0).button);
   EXPECT_EQ(Tips(), TextOf(22500088));
   GiveItem(103020);
