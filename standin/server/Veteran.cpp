@@ -265,6 +265,7 @@ void ServeVeterans(GameServer& server) {
     for (int point = Points::COPPER; point <= Points::SEAL; ++point) {
       role.points[point] = kWealth;
     }
+    role.points[Points::EXPERIENCE] = 256'000;
     role.points[Points::STATE_EXP] = 130;
     role.points[Points::ENERGY] = role.points[Points::NEILI] = 1200;
     role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}},  {4, {102002, 40}}, {5, {102003, 12}},

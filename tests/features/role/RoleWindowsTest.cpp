@@ -31,7 +31,6 @@
 #include "features/role/stronger/StrongerMediator.h"
 #include "features/role/widgets/ClickRoleTipsView.h"
 #include "features/role/widgets/PlayerLevelUpUIView.h"
-#include "features/welfare/ExperienceProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Role.h"
@@ -237,9 +236,9 @@ TEST_F(RoleWindows, ARanksChallengeWaitsForItsConditions) {
 }
 
 TEST_F(RoleWindows, ARankThatTheServerHasNotReachedCannotBeChallenged) {
-  GiveRole({.level = 20, .exp = 1'000'000});
-  Receive(msg::S2CRoleLv2Up{.lv2 = 5});
-  ExperienceProxy::Instance().experienceUnlockId = 2;
+  GiveRole({.level = 40, .exp = 1'000'000});
+  Power(5000);
+  Receive(msg::S2CRoleLv2Up{.lv2 = 9});
   Notify(N::SHOW_WUZHESTATE_VIEW);
   EXPECT_TRUE(View<WuzheStateView>()->txtTipWait->Node().ActiveInScene());
   EXPECT_ANY_THROW(Press(View<WuzheStateView>()->BtnChallenge));
