@@ -13,6 +13,7 @@ void EquipmentDecomposeProxy::Reset() {
   selectQuality = SelectQuality::All;
   equipmentList.clear();
   filterEquipmentList.clear();
+  earnItems_.reset();
 }
 
 std::vector<int> EquipmentDecomposeProxy::DecomposeTypes() { return StringUtil::SplitInt1(Param(547)); }
@@ -25,6 +26,7 @@ void EquipmentDecomposeProxy::InitList() {
   const auto types = DecomposeTypes();
   const auto placeOf = [&](const ItemVO& item) { return std::ranges::find(types, item.subType); };
   equipmentList.clear();
+  earnItems_.reset();
   for (const auto& item : ItemProxy::Instance()->getParcelEquip()) {
     if (placeOf(*item) == types.end()) continue;
     const auto quality = static_cast<SelectQuality>(Find<NewItemPo>(item->itemId)->quality);
@@ -55,12 +57,11 @@ std::vector<Ptr<ItemVO>> EquipmentDecomposeProxy::Selected() const {
   return pieces;
 }
 
-std::vector<IdNumberVo> EquipmentDecomposeProxy::GetEarnItems() const {
-  std::vector<IdNumberVo> yield;
-  for (const auto& piece : Selected()) EquipmentDecomposeProxy1::AddYield(yield, piece->itemId, piece->num);
-  return yield;
+void EquipmentDecomposeProxy::SendDecompose() {
+  EquipmentDecomposeProxy1::AskAndBreak(Selected(), [this](const std::vector<Ptr<ItemVO>>& broken) {
+    auto& yield = earnItems_.emplace();
+    for (const auto& piece : broken) EquipmentDecomposeProxy1::AddYield(yield, piece->itemId, piece->num);
+  });
 }
-
-void EquipmentDecomposeProxy::SendDecompose() const { EquipmentDecomposeProxy1::BreakUnchanged(Selected()); }
 
 }  // namespace G

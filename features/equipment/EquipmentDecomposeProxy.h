@@ -31,14 +31,16 @@ class EquipmentDecomposeProxy : public GameProxy, public IDataModel {
   void InitFilterList();  // selects all that passes
   void updateSelectCount(bool isSelect, int index) { filterEquipmentList.at(index)->isSelected = isSelect; }
   int selectedCount() const { return static_cast<int>(Selected().size()); }
-  std::vector<IdNumberVo> GetEarnItems() const;
-  void SendDecompose() const;
+  void SendDecompose();
+  // What the pieces sent last yield; none when the player has broken nothing since the last call.
+  std::optional<std::vector<IdNumberVo>> GetEarnItems() { return std::exchange(earnItems_, {}); }
 
  private:
   static std::vector<int> DecomposeTypes();  // in the order of the list
   std::vector<Ptr<ItemVO>> Selected() const;
 
   Candidates equipmentList;
+  std::optional<std::vector<IdNumberVo>> earnItems_;
 };
 
 }  // namespace G

@@ -53,26 +53,30 @@ void EquipmentDecomposeProxy1::UpdateEquipDecompose() {
     EquipDecompose tier;
     tier.ListEquipItem = Where(*ItemProxy::Instance()->getParcelEquip(),
                                [=](const auto& piece) { return Find<NewItemPo>(piece->itemId)->quality == quality; });
-    tier.isPastMyEquip = std::ranges::any_of(tier.ListEquipItem, MayBeatWorn);
     for (const auto& piece : tier.ListEquipItem) AddYield(tier.ListRewrad, piece->itemId, 1);
     DicEquipDecompose[quality] = std::move(tier);
   }
 }
 
 void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) const {
-  if (!DicEquipDecompose.contains(quality)) return;
-  const EquipDecompose& tier = DicEquipDecompose.at(quality);
-  if (!tier.isPastMyEquip) return BreakUnchanged(tier.ListEquipItem);
-  TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(40200004),
-                                  [pieces = tier.ListEquipItem] { BreakUnchanged(pieces); });
+  if (DicEquipDecompose.contains(quality)) AskAndBreak(DicEquipDecompose.at(quality).ListEquipItem);
 }
 
-void EquipmentDecomposeProxy1::BreakUnchanged(const Pieces& pieces) {
+void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done) {
+  const auto act = [=] {
+    const Pieces broken = BreakUnchanged(pieces);
+    if (done) done(broken);
+  };
+  if (std::ranges::none_of(pieces, MayBeatWorn)) return act();
+  TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(40200004), act);
+}
+
+EquipmentDecomposeProxy1::Pieces EquipmentDecomposeProxy1::BreakUnchanged(const Pieces& pieces) {
+  const Pieces present = Where(pieces, [](const auto& piece) { return ItemProxy::Instance()->Unmoved(piece); });
   std::vector<int> slots;
-  for (const auto& piece : pieces) {
-    if (ItemProxy::Instance()->Unmoved(piece)) slots.push_back(piece->index);
-  }
+  for (const auto& piece : present) slots.push_back(piece->index);
   if (!slots.empty()) ItemProxy::SendBreakItem(slots);
+  return present;
 }
 
 int EquipmentDecomposeProxy1::GetEquipDecomposeAutoTypeByQuality(int quality) {

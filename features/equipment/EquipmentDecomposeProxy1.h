@@ -22,7 +22,6 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   // The pieces of one quality.
   struct EquipDecompose {
     Pieces ListEquipItem;
-    bool isPastMyEquip = false;          // one of them is stronger than what is worn in its place
     std::vector<IdNumberVo> ListRewrad;  // what all of them yield
   };
 
@@ -40,8 +39,8 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   void SetEquipDecomposeAuto(int quality, bool isAuto) const;
   void GetNewEquip(const Pieces& listItemVo);
 
-  // The server is told slots, so a piece that has left its slot since it was chosen is left out.
-  static void BreakUnchanged(const Pieces& pieces);
+  // Asks first when one of them is stronger than what is worn in its place. `done` hears which were broken.
+  static void AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done = {});
   // Adds what breaking the item yields, so many times.
   static void AddYield(std::vector<IdNumberVo>& yield, int itemId, int times);
 
@@ -51,6 +50,8 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
 
   static int GetEquipDecomposeAutoTypeByQuality(int quality);
   static bool MayBeatWorn(const Ptr<ItemVO>& piece);
+  // The server is told slots, so a piece that has left its slot since it was chosen is left out of the answer, too.
+  static Pieces BreakUnchanged(const Pieces& pieces);
   bool BreaksByItself(const Ptr<ItemVO>& item) const;
   void CheckListIndex();
   void OnBreakEquip(const msg::S2CBreakEquipMsg&);

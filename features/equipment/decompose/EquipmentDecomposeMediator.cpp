@@ -3,6 +3,7 @@
 #include "engine/widgets/LoopList.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -54,6 +55,11 @@ void EquipmentDecomposeView::Fields(Binder& b) {
   b.Part(btnConfirm, "EarnDisplay/Bg/btnConfirm");
 }
 
+EquipmentDecomposeMediator::EquipmentDecomposeMediator() : WindowMediator(NAME) {
+  On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &EquipmentDecomposeMediator::hideView);
+  On(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW, &EquipmentDecomposeMediator::ShowEarned, When::Active);
+}
+
 void EquipmentDecomposeMediator::showView() {
   view.Open({.path = EquipmentDecomposeView::kTemplate, .layer = CanvasLayerOption::Window},
             [this](EquipmentDecomposeView&, bool fresh) {
@@ -64,7 +70,7 @@ void EquipmentDecomposeMediator::showView() {
 
 void EquipmentDecomposeMediator::addEvent() {
   Click(view->btnClose, [this] { hideView(); });
-  Click(view->btnDecompose, [this] { Decompose(); });
+  Click(view->btnDecompose, [] { EquipmentDecomposeProxy::Instance().SendDecompose(); });
   Click(view->btnCloseEarn, [this] { Rebuild(); });
   Click(view->btnConfirm, [this] { Rebuild(); });
   for (int quality = 0; quality < std::ssize(view->togglesQuality); ++quality) {
@@ -93,14 +99,15 @@ void EquipmentDecomposeMediator::Filter(int quality) {
   refreshDecomposePanel();
 }
 
-void EquipmentDecomposeMediator::Decompose() {
-  const auto& model = EquipmentDecomposeProxy::Instance();
+// The server has broken pieces: those of the player's choice, or some by itself.
+void EquipmentDecomposeMediator::ShowEarned() {
+  const auto earned = EquipmentDecomposeProxy::Instance().GetEarnItems();
+  if (!earned) return;
   std::vector<Ptr<IdNumberVo>> rows;
-  for (const auto& material : model.GetEarnItems()) rows.push_back(New<IdNumberVo>(material));
+  for (const auto& material : *earned) rows.push_back(New<IdNumberVo>(material));
   view->earnPanel->SetActive(true);
   view->scrollRectEarn->SetRows(rows);
   view->scrollRectEarn->RefillCells();
-  model.SendDecompose();
 }
 
 void EquipmentDecomposeMediator::updateDecomposeBtnTip() {

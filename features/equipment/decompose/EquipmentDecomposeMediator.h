@@ -50,7 +50,7 @@ class EquipmentDecomposeMediator : public WindowMediator<EquipmentDecomposeView>
  public:
   static constexpr char NAME[] = "EQUIPMENT_DECOMPOSE_MEDIATOR";
 
-  EquipmentDecomposeMediator() : WindowMediator(NAME) {}
+  EquipmentDecomposeMediator();
 
   void showView();
   void hideView() { view.Close(false); }
@@ -61,7 +61,7 @@ class EquipmentDecomposeMediator : public WindowMediator<EquipmentDecomposeView>
   void initView();
   void Rebuild();
   void Filter(int quality);
-  void Decompose();
+  void ShowEarned();
   void refreshDecomposePanel();
 };
 

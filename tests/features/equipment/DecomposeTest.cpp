@@ -144,6 +144,8 @@ TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
   const auto view = View<EquipmentDecomposeView>();
   Press(view->btnDecompose);
   EXPECT_TRUE(Broken({4, 2, 1}));
+  EXPECT_FALSE(view->earnPanel->ActiveInScene());
+  Receive(msg::S2CBreakEquipMsg{});
   EXPECT_EQ(view->scrollRectEarn->Count(), 2);
   Press(view->btnConfirm);
 
@@ -151,7 +153,13 @@ TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
   Press(view->scrollRectDecompose->Cells().at(0));
   Press(view->btnDecompose);
   EXPECT_TRUE(Broken({1}));
+  Receive(msg::S2CBreakEquipMsg{});
+  Give(Sword(2, kWorn + 1));
   Press(view->btnCloseEarn);
+
+  Press(view->btnDecompose);
+  Press(View<MessageBoxView>()->btnCancle);
+  EXPECT_TRUE(NothingBroken());
 
   Press(view->togglesQuality.at(1));
   Press(view->scrollRectDecompose->Cells().at(0));
