@@ -24,6 +24,7 @@
 #include "config/records/StoneroomPo.h"
 #include "config/records/SystemNoticePo.h"
 #include "config/records/TrailGradePo.h"
+#include "config/records/TwelveMeridiansPo.h"
 #include "config/records/WorldBossPo.h"
 #include "engine/Engine.h"
 #include "engine/core/Utf8.h"
@@ -306,6 +307,10 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&StoneroomPo::roomTitleIcon}, &StoneroomPo::name, {}, true);
   LearnIcons(all, {&StoneroomPo::roomIcon, &StoneroomPo::roomSmallIcon}, &StoneroomPo::name);
   LearnIcons(all, {&MeridiansPo::nameIcon}, &MeridiansPo::nameId, {}, true);
+  constexpr int kMeridian = 19910009;  // the twelve regular ones have no names
+  for (const auto& row : F::Item::StaticGroup<TwelveMeridiansPo>::Get().GetItemList()) {
+    all.try_emplace(std::to_string(row->normalMeridiansId), kMeridian);
+  }
   return all;
 }
 

@@ -421,7 +421,9 @@ static Color InkOverScene(std::string_view sprite) {
 static const Icon& ThemeIcon(const SceneNode& part, std::string_view sprite) {
   const Icon& own = Icons::Of(sprite.empty() ? std::string_view(part.Name()) : sprite);
   for (const SceneNode* node = &part; own.unknown && !sprite.empty() && node; node = node->Parent().Get()) {
-    if (const Icon& icon = Icons::Of(node->Name()); !icon.unknown) return icon;
+    std::string_view name = node->Name();
+    if (name.ends_with("View")) name.remove_suffix(4);  // no word for what it shows
+    if (const Icon& icon = Icons::Of(name); !icon.unknown) return icon;
     if (node->Get<BaseUIView>()) break;
   }
   return own;
@@ -668,6 +670,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
       return ThemePicture(part, sprite);
     default:
       if (part.Get<BaseUIView>()) return ThemeWindow(part);
+      if (!sprite.empty() && IsRow(part)) return ThemePicture(part, sprite);  // such as a book in a grid
       if (const Skin* skin = SkinOf(part, MannerOf(part))) return LookOf(*skin);
       return sprite.empty() ? engine::Look() : ThemePicture(part, sprite);
   }
