@@ -615,6 +615,29 @@ static bool ShowsItsState(const Ref<SceneNode>& part) {
   return kind == PartKind::Tab || kind == PartKind::Switch;
 }
 
+// A row that is as wide as its list stays within it, so that the list's edge is seen all around. So does its mark.
+static void KeepInList(const SceneNode& part, engine::Look& look) {
+  constexpr float kInset = 5, kBetween = 3, kAcross = 0.6f;
+  const auto above = part.Parent();
+  const SceneNode* row = IsRow(part) ? &part : nullptr;
+  if (!row && above && IsRow(*above) && ThemeKind(part) == PartKind::Mark) row = above.Get();
+  if (!row || look.plates.empty()) return;
+  const SceneNode* list = row->Parent().Get();
+  while (list && ThemeKind(*list) != PartKind::List) list = list->Parent().Get();
+  if (!list || SkinOf(*list, MannerOf(part)) != &skins::kList) return;
+  const auto inList = [&](Vector2 corner) { return list->Transform().ToLocal(row->Transform().ToWorld(corner)); };
+  const Rect room = list->Rect()->Area();
+  const Vector2 low = inList(row->Rect()->Area().Min()), high = inList(row->Rect()->Area().Max());
+  engine::Plate& plate = look.plates.front();
+  const auto keep = [&](float& first, float& last, float before, float size, float behind) {
+    const bool across = size > kAcross * (before + size + behind);
+    first += across ? std::clamp(kInset - before, 0.0f, kInset) : kBetween;
+    last += across ? std::clamp(kInset - behind, 0.0f, kInset) : kBetween;
+  };
+  keep(plate.left, plate.right, low.x - room.Min().x, high.x - low.x, room.Max().x - high.x);
+  keep(plate.bottom, plate.top, low.y - room.Min().y, high.y - low.y, room.Max().y - high.y);
+}
+
 static engine::Look DressPart(const SceneNode& part, const Image* image) {
   const std::string_view sprite = image ? SpriteOf(part) : std::string_view();
   // A plain area in its own colour, such as a veil.
@@ -687,6 +710,7 @@ engine::Look Theme::Dress(const Graphic& graphic) {
   const auto* image = dynamic_cast<const Image*>(&graphic);
   if (image && theme::SpriteOf(graphic.Node()) == "ball") return theme::ThemeBall(graphic.Node(), image->FillAmount());
   engine::Look look = theme::DressPart(graphic.Node(), image);
+  theme::KeepInList(graphic.Node(), look);
   if (!image || image->FillAmount() >= 1) return look;
   if (image->FillAmount() <= 0) return {};
   for (engine::Plate& plate : look.plates) plate.right += graphic.Box().Width() * (1 - image->FillAmount());

@@ -4,6 +4,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
+#include "engine/widgets/LoopList.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
@@ -11,6 +12,7 @@
 #include "tests/EngineTest.h"
 #include "tests/GiveTables.h"
 #include "ui/BaseUIView.h"
+#include "ui/lists/DynamicInfinityItem.h"
 #include "ui/look/Icons.h"
 #include "ui/look/Palette.h"
 #include "ui/look/Surface.h"
@@ -106,6 +108,20 @@ TEST_F(ThemeTest, DrawsOnePanelForAWindowAndNoneForItsPage) {
   panel->Add<Surface>();
   EXPECT_EQ(Seen(*panel), "ink/ink");  // with a bar for its title
   EXPECT_EQ(Seen(*window), "");
+}
+
+TEST_F(ThemeTest, ARowAsWideAsItsListLeavesTheEdgeInSight) {
+  const auto list = SceneNode::Make("List", Window("PetPanelView"));
+  list->Add<engine::LoopList>()->SetRows(1);
+  list->NeedRect().SetSize({100, 200});
+  const auto row = SceneNode::Make("Row", list);
+  row->Add<DynamicInfinityItem>();
+  row->Add<Surface>();
+  for (const auto& [width, inset] : {std::pair{100.0f, 5.0f}, {96, 3}, {80, 0}}) {
+    row->NeedRect().SetSize({width, 40});
+    const auto look = Theme::Dress(*row->Get<Graphic>());
+    EXPECT_EQ(look.plates.at(0).left, inset) << width;
+  }
 }
 
 TEST_F(ThemeTest, GivesThingsASignByTheLastWordOfTheirName) {
