@@ -21,7 +21,9 @@ void HttpUtility::sendHttpPostRequest(const std::string& url, Web::Pairs form, S
 
 Routine HttpUtility::sendHttpRequestRoutine(Ptr<WebRequest> request, Success success, Failure failed) {
   Patience patience;
+  ++waiting_;
   while (!request->Done() && !patience.Over(request->Received())) co_await engine::NextFrame();
+  --waiting_;
   const std::string error = request->Done() ? request->Error() : "no answer";
   if (error.empty()) {
     if (success) success(request->Bytes());

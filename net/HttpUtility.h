@@ -13,9 +13,12 @@ class HttpUtility : public Component, public Placed<HttpUtility> {
 
   void sendHttpGetRequest(const std::string& url, Success success, Failure failed);
   void sendHttpPostRequest(const std::string& url, Web::Pairs form, Success success, Failure failed);
+  bool IsWaiting() const { return waiting_ > 0; }  // for an answer
 
  private:
-  static Routine sendHttpRequestRoutine(Ptr<WebRequest> request, Success success, Failure failed);
+  Routine sendHttpRequestRoutine(Ptr<WebRequest> request, Success success, Failure failed);
+
+  int waiting_ = 0;
 };
 
 }  // namespace G

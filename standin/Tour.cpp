@@ -9,6 +9,7 @@
 #include "engine/widgets/Text.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/WindowJumps.h"
+#include "net/HttpUtility.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
@@ -208,7 +209,7 @@ bool Tour::Press(const Node& button) {
 
 // Until the windows on their way have come, and the server has answered whatever they ask.
 bool Tour::Settle() {
-  const auto loaded = [] { return !UIManager::IsLoadingUI(); };
+  const auto loaded = [] { return !UIManager::IsLoadingUI() && !G::HttpUtility::Instance()->IsWaiting(); };
   do {
     if (!player_.Await(loaded) || !player_.HearEcho()) return false;
   } while (!loaded());

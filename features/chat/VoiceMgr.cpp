@@ -6,12 +6,12 @@
 #include "engine/device/Microphone.h"
 #include "engine/motion/AudioSource.h"
 #include "engine/scene/Clock.h"
-#include "features/circle/CircleProxy.h"
 #include "features/circle/CircleService.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "ui/helpers/SoundUtil.h"
+#include "util/Gzip.h"
 #include "util/Numbers.h"
 #include "world/combat/GameCDMgr.h"
 
@@ -95,7 +95,7 @@ void VoiceMgr::test() {
   if (voiceSend.empty()) return;
   const auto vo = voiceSend.front();
   playVoice(vo->dataFloat);
-  vo->dataByte = CircleProxy::press(vo->dataByte);
+  vo->dataByte = Gzip::press(vo->dataByte);
   onChatVoiceFromServer(Localized(21800017), vo);
 }
 

@@ -11,10 +11,7 @@ namespace G {
 
 Ref<CircleProxy> CircleProxy::Instance() { return Facade::Proxy<CircleProxy>(); }
 
-int CircleProxy::GetServerID() {
-  if (!persistentDataVo) persistentDataVo = UserPersistentData::Get();
-  return persistentDataVo->newServerId;
-}
+int CircleProxy::GetServerID() { return UserPersistentData::Get()->newServerId; }
 
 std::string CircleProxy::CheckConstell(std::string_view mon, std::string_view days) {
   // The day on which each sign begins, as month and day. The last one runs on over the new year.

@@ -12,7 +12,6 @@
 namespace G {
 
 struct SendGetRankVO;
-struct UserPersistentDataVO;
 
 enum class CircleType { MyCircle, CircleSquare, CircleRank, OtherCircle };  // the pages
 
@@ -55,14 +54,16 @@ class CircleProxy : public ModelProxy {
 
   CircleProxy() : ModelProxy(NAME) {}
   static Ref<CircleProxy> Instance();
-  void Reset() override { persistentDataVo = {}; }
+  void Reset() override {}  // the feeds stay until the next answers
 
   static std::string getCircleUrl(std::string_view httpName) { return circleUrl + std::string(httpName); }
-  int GetServerID();
+  static int GetServerID();
   static std::string CheckConstell(std::string_view mon, std::string_view days);  // the sign of the zodiac
 
   // Posts.
 
+  // Asks for the newest posts of a role.
+  static SendGetSomeOneSaysRequestVO PostsOf(std::int64_t roleId, std::string serverId, std::string roleName);
   void SendShareWords();
   void sendGetCircleSaysData(const GetCircleDataRequestVO& vo);
   void getSomeOneSays(const SendGetSomeOneSaysRequestVO& vo);
@@ -122,10 +123,6 @@ class CircleProxy : public ModelProxy {
   static std::string GetGuid();
   void SendGetAliyunToken(int type);  // after the first reply both kinds are renewed by themselves
   static void SendGetAliyunUrl(const std::string& guid, Delegate<const std::string&> callback);
-  static std::string press(std::string_view inputBytes);
-  // Raises on what is no whole gzip stream, or unpacks to more than `kMostUnpacked`.
-  static std::string DecomPress(std::string_view inputBytes);
-  static constexpr std::size_t kMostUnpacked = 32 << 20;
 
  private:
   static constexpr int kGiftPositions = 10, kMedalPositions = 8;
@@ -135,7 +132,7 @@ class CircleProxy : public ModelProxy {
 
   void SaySuc();
   void TakePage(Feed& feed, std::string_view body, std::string_view announcement) const;
-  void TakeRolePage(const std::string& body);
+  void TakeRolePage(const std::string& body, bool mine);
   void PhotoUploaded(const std::string& body);
   void TakeSignature(const std::string& body);
 
@@ -145,8 +142,7 @@ class CircleProxy : public ModelProxy {
   void GetAliyunTokenSuc(const std::string& body);
   void UpdateTime();
 
-  Ptr<UserPersistentDataVO> persistentDataVo;
-  bool Send = false;                // a renewal of the credentials is on its way
+  bool renewing_ = false;           // new credentials are on their way
   DateTime lastTime, lastRenewal_;  // when they last came, and when they were last asked for
 };
 

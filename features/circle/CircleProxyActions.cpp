@@ -6,7 +6,6 @@
 #include "features/pvp/RankDataVO.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "login/UserPersistentData.h"
 #include "login/channels/AliCloudOSS.h"
 #include "net/HttpUtility.h"
 #include "ui/dialogs/PopTips.h"
@@ -59,22 +58,27 @@ void CircleProxy::SendShareWords() {
                       [this](const std::string&) { SaySuc(); });
 }
 
+SendGetSomeOneSaysRequestVO CircleProxy::PostsOf(std::int64_t roleId, std::string serverId, std::string roleName) {
+  const auto& me = MyRole();
+  return {.myRoleId = me.roleid,
+          .myServerId = std::to_string(GetServerID()),
+          .roleId = roleId,
+          .serverId = std::move(serverId),
+          .roleName = std::move(roleName),
+          .begin = "0",
+          .type = "1",
+          .myClan = std::to_string(me.clan),
+          .myLevel = KitLite::GetLevelString(me.level, false)};
+}
+
 void CircleProxy::SaySuc() {
   updateType = kReplace;
   const auto& role = MyRole();
-  const std::string server = std::to_string(UserPersistentData::Get()->newServerId);
+  const std::string server = std::to_string(GetServerID());
   if (showMyCircleSaysOrMySays) {
     return sendGetCircleSaysData({.roleid = role.roleid, .serverid = server, .begin = "0", .type = "1"});
   }
-  getSomeOneSays({.myRoleId = role.roleid,
-                  .myServerId = server,
-                  .roleId = role.roleid,
-                  .serverId = server,
-                  .roleName = role.name(),
-                  .begin = "0",
-                  .type = "1",
-                  .myClan = std::to_string(role.clan),
-                  .myLevel = KitLite::GetLevelString(role.level, false)});
+  getSomeOneSays(PostsOf(role.roleid, server, role.name()));
 }
 
 void CircleProxy::sendGetCircleSaysData(const GetCircleDataRequestVO& vo) {
@@ -102,14 +106,14 @@ void CircleProxy::getSomeOneSays(const SendGetSomeOneSaysRequestVO& vo) {
   CircleService::Post(
       CircleService::kGetSomeOneSays,
       {vo.myRoleId, vo.myServerId, vo.roleId, vo.serverId, vo.roleName, vo.type, vo.begin, vo.myClan, vo.myLevel},
-      {this, &CircleProxy::TakeRolePage});
+      [this, mine = getMyDataOrOtherData](const std::string& body) { TakeRolePage(body, mine); });
 }
 
 // Unlike the other feeds, a role's posts are announced one by one as they are appended.
-void CircleProxy::TakeRolePage(const std::string& body) {
-  Feed& feed = getMyDataOrOtherData ? mySayContentVolist : otherSayContentVolist;
+void CircleProxy::TakeRolePage(const std::string& body, bool mine) {
+  Feed& feed = mine ? mySayContentVolist : otherSayContentVolist;
   const char* announcement =
-      getMyDataOrOtherData ? NotificationConstant::UPDATE_MY_SAYS_DATA : NotificationConstant::UPDATE_OTHER_SAYS_DATA;
+      mine ? NotificationConstant::UPDATE_MY_SAYS_DATA : NotificationConstant::UPDATE_OTHER_SAYS_DATA;
   if (updateType == kReplace) return TakePage(feed, body, announcement);
   if (updateType != kAppend) return;
   for (const auto& entry : CircleReply(body).Entries()) {

@@ -20,6 +20,8 @@ struct SayInfoVO {
   std::string city;
   int topic = 0;
 
+  std::string Media() const;  // names what is attached; empty without
+
   void Fields(auto& f) {
     f("id", id);
     f("roleId", roleId);
@@ -123,5 +125,8 @@ struct SignInfoVO {
   std::string sighAddr;  // of its voice
   int time = 0, dateTime = 0;
 };
+
+// How long ago that was; older dates are named.
+std::string CircleAgo(std::int64_t seconds);
 
 }  // namespace G

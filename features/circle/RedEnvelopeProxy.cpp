@@ -69,6 +69,10 @@ void RedEnvelopeProxy::addRedEnvelop(const Ptr<RedEnvelopeVO>& vo) {
   SendNotification(NotificationConstant::RED_ENVELOPE_UPDATE_ALL);
   if (vo->status != RedEnvelopeStateType::UNTAKE) return;
   SendNotification(NotificationConstant::RED_ENVELOPE_NEW_RED_ADD);
+  const bool secret = vo->redType == RedEnvelopeType::KEY;
+  SendNotification(NotificationConstant::RED_ENVELOPE_BROADCAST_UI_OPEN,
+                   New<RedEnvelopeBroadCastVO>(vo->ownName, secret ? Localized(kRedEnvelopeComeAndTake) : vo->content,
+                                               vo->sendType));
   if (guild) RedPointMgr::UpdatePoint(RedPointType::GANG_RED_PECKET);
 }
 

@@ -3,6 +3,7 @@
 #include "features/circle/CircleProxy.h"
 #include "features/circle/RedEnvelopeMessage.h"
 #include "features/circle/RedEnvelopeProxy.h"
+#include "features/circle/feed/CircleMediator.h"
 #include "features/circle/redpackets/RedEnvelopeBroadcastMediator.h"
 #include "features/circle/redpackets/RedEnvelopeDetailMediator.h"
 #include "features/circle/redpackets/RedEnvelopeEndMediator.h"
@@ -48,7 +49,12 @@ static void RegisterRedPackets() {
 }
 
 static void RegisterFriendsCircle() {
+  Provide<CircleMediator>();
   Provide<CircleProxy>();
+
+  Register<CircleLineRow>("CircleLineRow");
+  Register<CirclePostRow>("CirclePostRow");
+  Register<CircleView>("CircleView", {CircleView::kTemplate});
 
   using Message::CircleMessage;
   CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, &CircleMessage::GetCircleData);

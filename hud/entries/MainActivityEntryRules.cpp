@@ -66,6 +66,7 @@ std::span<const MainActivityEntryView::Entry> MainActivityEntryView::Entries() {
       {&V::btnDarksteel, "BtnDarksteel", kUpper, [] { return DarksteelRewardProxy::Instance().IsOpen(); }},
       {&V::btnTorvinBoss, "BtnTorvinBoss", kUpper, [] { return R::Open(OPEN_SYSTEM_TORVIN_BOSS); }},
       {&V::btnTorvinPanelBoss, "BtnTorvinPanelBoss", kUpper, R::Redeeming},
+      {&V::btnSocial, "BtnSocial", kUpper, [] { return R::Open(OPEN_SYSTEM_FRIEND); }},
 
       {&V::btnFirstCharge, "BtnFirstCharge", kLower, OffersFirstRecharge, kGlows},
       {&V::btnEverydayFirstRecharge, "BtnEverydayFirstRecharge", kLower,

@@ -10,7 +10,7 @@ class MainActivityEntryView : public BaseUIView {
  public:
   // The upper row, the lower row, and those in neither.
   Ref<Button> btnActivityCenter, btnBoss, btnDragonTower, btnArena, btnGuildDragon, btnMall, BtnRank, btnCrossServer,
-      btnDarksteel, btnTorvinBoss, btnTorvinPanelBoss;
+      btnDarksteel, btnTorvinBoss, btnTorvinPanelBoss, btnSocial;
   Ref<Button> btnFirstCharge, btnEverydayFirstRecharge, btnMergeServer, btnFreeBuy, btnEverydayRecharge,
       btnNewServerChargeActivity, btnLuckDraw, btnWeekendReward, btnOperateActivity, btnLuckyRoundTable, btnWelfare,
       btnFourteenDay, btnCollect;

@@ -112,6 +112,7 @@ void MainActivityEntryViewMediator::bindEvent() {
       {view->btnGrowthTask, "ui_renwulan", Sends(N::STRONG_OPEN)},
       {view->btnGuildDragon, "ui_banghui", Sends(N::OPEN_GANG_ACTIVITY)},
       {view->btnSevenDay, kTeam, onSevenDayClick},
+      {view->btnSocial, "ui_baitan", onSocialClick},
       {view->btnLuckDraw, kTeam, OnLuckDrawClick},
       {view->btnFreeBuy, kTeam, Sends(N::SHOW_FREEBUY_VIEW, 0)},
       {view->btnDarksteel, kTeam, Sends(N::SHOW_DARKSTEEL_VIEW)},

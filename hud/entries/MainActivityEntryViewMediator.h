@@ -12,8 +12,7 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
  public:
   MainActivityEntryViewMediator();
 
-  // No button is bound to these.
-  static void onStrongClick();
+  static void onStrongClick();  // no button is bound to it
   static void onSocialClick();
 
  private:

@@ -41,7 +41,7 @@ void AnswerSignIn(const SessionPtr& session, SignIn result) {
   reply->WriteByte(result).WriteInt(account.id).WriteLong(0);
   PutRoles(*reply, account);
   reply->WriteString(result == Accepted ? IssueToken(session->account) : "").WriteString("").WriteString("");
-  reply->WriteString("");
+  reply->WriteString(Settings::Text("circle"));
   session->Send(G::GamePacket(reply));
 }
 

@@ -127,13 +127,15 @@ void TellRelation(Session& session, Role& role, G::ByteArray&) {
                  "愿随师父闯荡江湖");
 }
 
-void TellProfile(Session& session, Role&, G::ByteArray& command) {
-  constexpr int kTexts = 12, kNumbers = 4;
-  const Person* person = Known(command.ReadLong());
+void TellProfile(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kTexts = 12;
+  const std::int64_t id = command.ReadLong();
+  const Person own{role.id, role.name.c_str(), role.clan, role.gender, role.level};
+  const Person* person = id == role.id ? &own : Known(id);
   if (!person) return;
-  session.Answer(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, person->id, Varint{person->level}, Varint{person->clan},
-                 Varint{person->gender}, kNone, std::vector<std::string>(kTexts), std::vector(kNumbers, kNone),
-                 person->name);
+  session.Answer(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, id, Varint{person->level}, Varint{person->clan},
+                 Varint{person->gender}, kNone, std::vector<std::string>(kTexts), Varint{person->friendliness / 10},
+                 Varint{person->friendliness / 100}, kNone, kNone, person->name);
 }
 
 void TellCards(Session& session, Role&, G::ByteArray&) {

@@ -6,6 +6,7 @@
 
 #include "engine/core/Json.h"
 #include "standin/server/Accounts.h"
+#include "standin/server/Circle.h"
 #include "standin/server/Settings.h"
 
 using engine::Json;
@@ -50,8 +51,12 @@ Pages::Pages(int gamePort) : gamePort_(gamePort), server_(std::make_unique<httpl
   server_->Post("/auth", [](const auto& request, auto& response) {
     Reply(response, Authenticate(request.get_param_value("info")).Write());
   });
+  server_->Post(R"(/circle/(\w+))", [](const auto& request, auto& response) {
+    Reply(response, AnswerCircle(request.matches[1].str(), request));
+  });
   server_->set_keep_alive_max_count(1);  // else its end waits for idle connections
   port_ = server_->bind_to_any_port("127.0.0.1");
+  Settings::Set("circle", "http://127.0.0.1:" + std::to_string(port_) + "/circle/");
   thread_ = std::thread([this] { server_->listen_after_bind(); });
 }
 

@@ -5,7 +5,7 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
 #include "features/chat/ChatProxy.h"
-#include "features/circle/CircleRequests.h"
+#include "features/circle/CircleProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueTips.h"
 #include "features/role/RoleInfoProxy.h"
@@ -181,16 +181,8 @@ void TextHref::ShowCircle(std::int64_t roleId, std::string serverId, std::string
   if (IsOwnRole(roleId) && serverId == ownServer) {
     return NoteSender::SendNotification(NotificationConstant::SHOW_MY_CIRCLE);
   }
-  const auto request = New<SendGetSomeOneSaysRequestVO>();
-  request->myRoleId = role->roleBaseInfo->roleid;
-  request->myServerId = ownServer;
-  request->roleId = roleId;
-  request->serverId = serverId;
-  request->roleName = roleName;
-  request->begin = "0";
-  request->type = "1";
+  const auto request = New<SendGetSomeOneSaysRequestVO>(CircleProxy::PostsOf(roleId, serverId, roleName));
   request->myClan = guild;
-  request->myLevel = KitLite::GetLevelString(role->roleBaseInfo->level, false);
   NoteSender::SendNotification(NotificationConstant::SHOW_OTHER_CIRCLE, request);
 }
 

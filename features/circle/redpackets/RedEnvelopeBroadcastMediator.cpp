@@ -23,7 +23,7 @@ void RedEnvelopeBroadcastView::showText(const std::string& name, const std::stri
   pulse_ = Tween::Scale(icon, Vector3::One * 0.85f, 0.4f, {.loops = -1, .thereAndBack = true});
 }
 
-void RedEnvelopeBroadcastView::moveLeft() { Node().Rect()->SetAnchored(Node().Rect()->Anchored() + Vector2{1000, 0}); }
+void RedEnvelopeBroadcastView::moveLeft() { Node().Rect()->SetAnchored({1000, Node().Rect()->Anchored().y}); }
 
 void RedEnvelopeBroadcastView::resetPos() { Node().Rect()->SetAnchored({0, Node().Rect()->Anchored().y}); }
 

@@ -73,6 +73,7 @@ void RedEnvelopeView::Fields(Binder& b) {
   b.Part(btnWorld, "BtnWorld");
   b.Part(btnGuild, "BtnGuild");
   b.Part(scrrRedEnvelop, "Scroll View");
+  b.Part(nothing, "Nothing");
   b.Part(btnClose, "Title/CloseButton");
   b.Part(tgWorld, "TGWorld");
   b.Part(tgGuild, "TGGuild");
@@ -92,6 +93,7 @@ void RedEnvelopeView::Enabled() { ShowPart(btnCloseTip, false); }
 void RedEnvelopeView::showRedEnvelope(const std::vector<Ptr<RedEnvelopeVO>>& list) {
   constexpr int kInALine = 4;
   const int count = static_cast<int>(list.size());
+  ShowPart(nothing, list.empty());
   SceneNodeUtil::removeAllChild(scrrRedEnvelop->content);
   FillRows(scrrRedEnvelop->content, engine::Assets::Load<SceneNode>(RedEnvelopeItemView::kTemplate), count,
            [&](SceneNode& row, int i) {

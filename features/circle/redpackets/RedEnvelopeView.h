@@ -35,6 +35,7 @@ class RedEnvelopeView : public BaseUIView {
   Ref<Button> btnWorld, btnGuild, btnClose, btnTip, btnCloseTip;
   Ref<Toggle> tgWorld, tgGuild;
   Ref<ScrollView> scrrRedEnvelop;
+  Ref<SceneNode> nothing;
   Event<int> onRedEnvelopeItemClick, onRedEnvelopeDetailClick;  // with the packet's id
 
   void showRedEnvelope(const std::vector<Ptr<RedEnvelopeVO>>& list);  // the last one first

@@ -445,18 +445,5 @@ TEST_F(FriendsCircle, ADateHasItsSignOfTheZodiac) {
   }
 }
 
-TEST(CircleGzip, OnlyWholeStreamsOfABearableSizeAreUnpacked) {
-  std::string noise;
-  while (noise.size() < 20'000) noise += CircleProxy::GetGuid();
-  for (const std::string& bytes : {std::string(), noise}) {
-    const std::string packed = CircleProxy::press(bytes);
-    EXPECT_TRUE(packed.starts_with("\x1f\x8b\x08"));
-    EXPECT_EQ(CircleProxy::DecomPress(packed), bytes);
-    EXPECT_THROW(CircleProxy::DecomPress(packed.substr(0, packed.size() - 1)), Fault);
-    EXPECT_THROW(CircleProxy::DecomPress(bytes), Fault);
-  }
-  EXPECT_THROW(CircleProxy::DecomPress(CircleProxy::press(std::string(CircleProxy::kMostUnpacked + 1, 0))), Fault);
-}
-
 }  // namespace friends_circle_test
 }  // namespace G

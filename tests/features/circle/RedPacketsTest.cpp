@@ -383,6 +383,8 @@ TEST_F(RedPackets, AreAnnouncedByABarThatLeadsToThem) {
     Run(2);
   };
   EnterScene();
+  Give({{.id = 9, .to = GUILD}});
+  EXPECT_EQ(View<RedEnvelopeBroadcastView>()->txt->GetText(), "[主9]:吉祥");
   zoom(CameraDistanceType::near);
   const auto bar = announce();
   EXPECT_EQ(bar->txt->GetText(), "[甲]:吉祥");

@@ -1,0 +1,28 @@
+#include "features/circle/CircleVO.h"
+
+#include "config/helpers/GameApp.h"
+#include "config/helpers/ShowTimeUtil.h"
+#include "ui/helpers/Localized.h"
+#include "util/Text.h"
+
+namespace G {
+
+std::string SayInfoVO::Media() const {
+  const std::string_view full = std::string_view(photos).substr(0, photos.find(','));
+  std::vector<std::string> kinds;
+  if (!full.empty() && full != "0") kinds.push_back(Localized(70002905, std::ranges::count(full, '|') + 1));
+  if (!voice.empty()) kinds.push_back(Localized(70002906, voiceSecond));
+  if (!video.empty()) kinds.push_back(Localized(70002907));
+  return text::Join(kinds, "  ");
+}
+
+std::string CircleAgo(std::int64_t seconds) {
+  constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour, kMostDays = 30;
+  const std::int64_t passed = GameApp::getSreverSecond() - seconds;
+  if (passed >= kMostDays * kDay) return ShowTimeUtil::GetDateTimeBySeconds(seconds).Text("yyyy/M/d");
+  if (passed >= kDay) return Localized(22500667, passed / kDay);
+  if (passed >= kHour) return Localized(22500668, passed / kHour);
+  return passed >= kMinute ? Localized(70002909, passed / kMinute) : Localized(70002910);
+}
+
+}  // namespace G

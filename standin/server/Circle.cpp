@@ -1,0 +1,151 @@
+#include "standin/server/Circle.h"
+
+#include <httplib.h>
+
+#include "engine/core/Json.h"
+#include "features/circle/CircleVO.h"
+#include "features/pvp/RankDataVO.h"
+#include "login/NoticesInfo.h"
+#include "standin/server/GameServer.h"
+#include "util/IdNumberVo.h"
+
+using engine::Json;
+
+namespace {
+
+constexpr int kMinute = 60, kHour = 60 * kMinute;
+
+int Ago(int seconds) { return static_cast<int>(Now() / 1000) - seconds; }
+
+// The newest first.
+std::vector<G::CircleContentVO>& Posts() {
+  static std::vector<G::CircleContentVO> posts{
+      {{.id = 3,
+        .roleId = 9002,
+        .name = "萧十一",
+        .serverId = 1,
+        .level = 82,
+        .clan = 2,
+        .words = "华山之巅又落了雪。带了两壶好酒，今夜子时，谁来与我对饮？",
+        .time = Ago(12 * kMinute),
+        .zanNum = 2,
+        .commentNum = 2,
+        .city = "华山"},
+       {{.roleId = 9001, .name = "柳如烟"}, {.roleId = 9003, .name = "沈青禾"}},
+       {{.id = 1, .roleId = 9001, .name = "柳如烟", .comments = "算我一个！"},
+        {.id = 2, .roleId = 9003, .name = "沈青禾", .comments = "上回输的三坛，师兄可还记得？"}}},
+      {{.id = 2,
+        .roleId = 9003,
+        .name = "沈青禾",
+        .serverId = 1,
+        .level = 78,
+        .clan = 4,
+        .words = "襄阳城外的桃花开了。",
+        .photos = "a|b,c|d",
+        .time = Ago(5 * kHour),
+        .zanNum = 1},
+       {{.roleId = 9002, .name = "萧十一"}},
+       {}},
+      {{.id = 1,
+        .roleId = 9001,
+        .name = "柳如烟",
+        .serverId = 1,
+        .level = 46,
+        .clan = 3,
+        .words = "今日出师，多谢师父一路照拂。",
+        .time = Ago(50 * kHour)},
+       {},
+       {}},
+  };
+  return posts;
+}
+
+std::string Text(const auto& records) {
+  Json list = Json::List();
+  for (const auto& record : records) list.Add(Json::From(record));
+  return list.Write();
+}
+
+std::string Page(const httplib::Request& request, const std::string& author = {}) {
+  Json page = Json::List();
+  if (request.has_param("beginId") && request.get_param_value("beginId") != "0") return page.Write();  // no older ones
+  for (const auto& post : Posts()) {
+    if (!author.empty() && author != std::to_string(post.sayInfoVo.roleId)) continue;
+    page.Add(Json()
+                 .Set("say", Json::From(post.sayInfoVo).Write())
+                 .Set("zan", Text(post.zanInfoVoList))
+                 .Set("comment", Text(post.commentInfoVoList)));
+  }
+  return page.Write();
+}
+
+std::string Share(const httplib::Request& request) {
+  const auto number = [&](const char* field) { return std::stoll(request.get_param_value(field)); };
+  auto& posts = Posts();
+  posts.insert(posts.begin(), {{.id = static_cast<int>(posts.size()) + 1,
+                                .roleId = number("roleId"),
+                                .name = request.get_param_value("name"),
+                                .serverId = 1,
+                                .level = static_cast<int>(number("level")),
+                                .clan = static_cast<int>(number("clan")),
+                                .words = request.get_param_value("words"),
+                                .time = Ago(0)}});
+  return "{}";
+}
+
+std::string Signature(const httplib::Request& request) {
+  static std::map<std::string, std::string> signatures{{"9002", "仗剑天涯，快意恩仇。"}};
+  std::string& words = signatures[request.get_param_value("roleId")];
+  if (request.has_param("words")) words = request.get_param_value("words");
+  return Json()
+      .Set("success", "true")
+      .Set("id", 1)
+      .Set("roleId", request.get_param_value("roleId"))
+      .Set("serverId", 1)
+      .Set("words", words)
+      .Set("sighAddr", "")
+      .Set("time", 0)
+      .Set("dateTime", Ago(kHour))
+      .Write();
+}
+
+std::string Ranking() {
+  const std::vector<G::RankData> rows{
+      {.roleId = 9002, .serverId = 1, .clan = 2, .name = "萧十一", .score = 860, .giftNum = 31},
+      {.roleId = 9003, .serverId = 1, .clan = 4, .name = "沈青禾", .score = 540, .giftNum = 18},
+      {.roleId = 9001, .serverId = 1, .clan = 3, .name = "柳如烟", .score = 120, .giftNum = 4}};
+  return Json().Set("rankData", Text(rows)).Set("myRank", 0).Set("myWeekHits", 0).Set("myAllHits", 0).Write();
+}
+
+}  // namespace
+
+std::string AnswerCircle(const std::string& action, const httplib::Request& request) {
+  if (action == "getSays" || action == "getWorldSays") return Page(request);
+  if (action == "getSomeOneSays") return Page(request, request.get_param_value("roleId"));
+  if (action == "shareSay") return Share(request);
+  if (action == "getSignInfo" || action == "signWords") return Signature(request);
+  if (action == "getSayById") return Json::Parse(Page(request)).At(0).Write();
+  if (action == "getRank") return Ranking();
+  if (action == "comment") return R"({"success":"true","id":"99"})";
+  if (action == "getNotices") {
+    return Text(std::vector<G::NoticesInfo>{{.id = 1,
+                                             .oppositeClan = 2,
+                                             .oppositeName = "萧十一",
+                                             .oppositeRoleId = 9002,
+                                             .oppositeRoleLevel = 82,
+                                             .sayId = 3,
+                                             .time = Ago(kHour),
+                                             .words = "赞了你的动态"}});
+  }
+  if (action == "getWhoLookedMe") {
+    return Text(std::vector<G::LookInfo>{{.id = 1,
+                                          .oppositeRoleId = 9003,
+                                          .oppositeServerId = 1,
+                                          .oppositeClan = 4,
+                                          .oppositeRoleLevel = 78,
+                                          .stepNumber = 3,
+                                          .time = Ago(kHour),
+                                          .oppositeName = "沈青禾"}});
+  }
+  return R"({"success":"false"})";
+}

@@ -1,0 +1,159 @@
+#include "config/helpers/GameApp.h"
+#include "engine/core/Json.h"
+#include "engine/device/Web.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/TextInput.h"
+#include "features/circle/feed/CircleMediator.h"
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/pvp/RankDataVO.h"
+#include "framework/NotificationConstant.h"
+#include "tests/GameTest.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/MessageBoxView.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Text.h"
+
+namespace G {
+namespace {
+
+// The window, against a service that answers each action as the test has said.
+class CircleWindow : public GameTest {
+ protected:
+  enum Tab { kFriends, kSquare, kMine, kNotices, kVisitors, kRank, kGuest };
+
+  CircleWindow() {
+    GiveRole({.clan = 4, .level = 30});
+    CircleProxy::circleUrl = "http://circle/";
+    Web::On(CircleProxy::circleUrl, [this](const WebCall& call) -> WebAnswer {
+      const std::string action = call.address.substr(CircleProxy::circleUrl.size());
+      std::string line = action;
+      for (const auto& [name, value] : call.fields.value_or(Web::Pairs())) line += " " + name + "=" + value;
+      posted_.push_back(line);
+      const auto answer = answers.find(action);
+      if (answer == answers.end()) return {.status = 500};
+      return {answer->second};
+    });
+  }
+
+  static std::string Entry(const SayInfoVO& say, const std::vector<ZanInfoVO>& likes = {},
+                           const std::vector<CommentInfoVO>& comments = {}) {
+    return Json().Set("say", Json::From(say).Write()).Set("zan", Text(likes)).Set("comment", Text(comments)).Write();
+  }
+  static std::string Text(const auto& records) {
+    Json list = Json::List();
+    for (const auto& record : records) list.Add(Json::From(record));
+    return list.Write();
+  }
+
+  // What the service was asked for last, of that action.
+  std::string Asked(std::string_view action) {
+    Settle();
+    std::string last;
+    for (const auto& line : posted_) {
+      if (line.starts_with(std::string(action) + " ")) last = line;
+    }
+    posted_.clear();
+    return last;
+  }
+  static Ref<CircleView> Open() {
+    Notify(NotificationConstant::SHOW_MY_CIRCLE);
+    Run(1);
+    return View<CircleView>();
+  }
+  static void Choose(Tab tab) {
+    Press(View<CircleView>()->cwd->M_TabObjList.at(tab));
+    Settle();
+  }
+  static Ref<CirclePostRow> Post(int i) { return View<CircleView>()->posts->content->Child(i)->Get<CirclePostRow>(); }
+  static Ref<CircleLineRow> Line(int i) { return View<CircleView>()->lines->content->Child(i)->Get<CircleLineRow>(); }
+  static std::string Comments(int post) {
+    std::string all;
+    for (const auto& row : Post(post)->comments->Children()) {
+      if (row->Active()) all += row->Get<engine::Text>()->GetText() + ";";
+    }
+    return all;
+  }
+  static void Write(const char* words) {
+    const auto view = View<CircleView>();
+    Type(view->input, words);
+    Press(view->btnSend);
+    Settle();
+  }
+
+  std::map<std::string, std::string> answers;
+
+ private:
+  std::vector<std::string> posted_;
+};
+
+TEST_F(CircleWindow, APostIsLikedAndAnswered) {
+  answers["getSays"] =
+      "[" +
+      Entry({.id = 5, .roleId = 8, .name = "甲", .clan = 2, .words = "晴<b>", .zanNum = 1, .commentNum = 1},
+            {{.roleId = 9, .name = "乙"}}, {{.id = 6, .roleId = 9, .name = "乙", .comments = "好"}}) +
+      "]";
+  answers["comment"] = R"({"success":"true","id":"7"})";
+  Open();
+  const auto post = Post(0);
+  EXPECT_EQ(post->name->GetText() + post->words->GetText() + post->likes->GetText(), "甲晴<b>♥ 乙");
+  EXPECT_EQ(Comments(0), "乙：好;");
+
+  Press(post->btnLike);
+  EXPECT_TRUE(Asked("zan").starts_with("zan sayId=5 roleid=7000000001 "));
+  EXPECT_EQ(post->likes->GetText(), "♥ 乙、云中鹤");
+  EXPECT_FALSE(post->btnLike->interactable);
+
+  Press(post->comments->Child(0));
+  Write("同去");
+  EXPECT_NE(Asked("comment").find("comments=回复乙：同去 toCommentId=6 toRoleName=乙 "), std::string::npos);
+  EXPECT_EQ(Comments(0), "乙：好;云中鹤：回复乙：同去;");
+}
+
+TEST_F(CircleWindow, WordsAreSharedAndTakenBack) {
+  Open();
+  Press(View<CircleView>()->btnSend);
+  EXPECT_EQ(Tips(), TextOf(21800360));
+  answers["shareSay"] = "{}";
+  answers["getSays"] = "[" + Entry({.id = 5, .roleId = TestRole::kId, .name = "云中鹤", .words = "晴"}) + "]";
+  Write("晴");
+  Settle();
+  EXPECT_EQ(Post(0)->words->GetText(), "晴");
+  EXPECT_EQ(View<CircleView>()->input->GetText(), "");
+
+  Press(Post(0)->btnDelete);
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_NE(Asked("deleteShare").find("sayId=5"), std::string::npos);
+  EXPECT_TRUE(View<CircleView>()->nothing->Node().Active());
+}
+
+TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
+  answers["getNotices"] = Text(std::vector<NoticesInfo>{{.oppositeName = "甲", .sayId = 5, .words = "赞了你"}});
+  answers["getSayById"] = Entry({.id = 5, .roleId = TestRole::kId, .words = "晴"});
+  answers["getWhoLookedMe"] =
+      Text(std::vector<LookInfo>{{.oppositeRoleId = 8, .oppositeServerId = 77, .oppositeName = "丙"}});
+  answers["getSomeOneSays"] = "[" + Entry({.id = 9, .roleId = 8, .name = "丙", .words = "雨"}) + "]";
+  Open();
+  Choose(kNotices);
+  Press(Line(0)->button);
+  Settle();
+  EXPECT_EQ(Post(0)->words->GetText(), "晴");
+  Press(View<CircleView>()->btnCancel);
+  EXPECT_EQ(Line(0)->remark->GetText(), "赞了你");
+
+  Choose(kVisitors);
+  Press(Line(0)->button);
+  Run(1);
+  EXPECT_NE(Asked("getSomeOneSays").find(" roleId=8 serverId=77 roleName=丙 "), std::string::npos);
+  const auto view = View<CircleView>();
+  EXPECT_EQ(view->name->GetText() + Post(0)->words->GetText(), "丙雨");
+  EXPECT_FALSE(view->composer->Active());
+  Press(view->btnFollow);
+  EXPECT_NE(Asked("attention").find("oppositeId=8 oppositeServerId=77"), std::string::npos);
+  Press(view->btnFollow);
+  EXPECT_NE(Asked("deleteAttention").find("oppositeId=8"), std::string::npos);
+}
+
+}  // namespace
+}  // namespace G
