@@ -1,80 +1,67 @@
+#include "engine/Engine.h"
 #include "framework/Provide.h"
 #include "ui/UICanvas.h"
-#include "ui/UIViewLoader.h"
 #include "ui/dialogs/ActivityIndicatorView.h"
 #include "ui/dialogs/DarkView.h"
+#include "ui/dialogs/DarkViewMediator.h"
 #include "ui/dialogs/FristView.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/MaskMediator.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/dialogs/MsgBoxToggleMediator.h"
 #include "ui/dialogs/MsgBoxToggleProxy.h"
 #include "ui/dialogs/NeedTipsMediator.h"
 #include "ui/dialogs/PopTips.h"
-#include "ui/dialogs/TipsMsgBox.h"
-#include "ui/images/ChangeEGUISprite.h"
-#include "ui/images/CircleImage.h"
-#include "ui/images/ExtendImage.h"
-#include "ui/images/NetImage.h"
-#include "ui/images/RenderTextureKit.h"
-#include "ui/images/SliceImage.h"
-#include "ui/images/SpriteAtlasAssetConfigCreater.h"
-#include "ui/input/PressListeners.h"
-#include "ui/input/ScrollControl.h"
-#include "ui/input/UIScale.h"
+#include "ui/helpers/HeadPortrait.h"
+#include "ui/keyboard/SmallKeyboardMediator.h"
 #include "ui/look/Arrangement.h"
-#include "ui/look/Surface.h"
 #include "ui/look/Theme.h"
-#include "ui/widgets/ExtendToggle.h"
-#include "ui/widgets/NeedItem.h"
-#include "ui/widgets/Slider_Nad.h"
+#include "ui/navi/NaviMediator.h"
+#include "ui/navi/NaviProxy.h"
+#include "ui/paging/PageIndicator.h"
+#include "ui/richtext/DynamicEmotionAnimView.h"
+#include "ui/widgets/LevelIcon.h"
+#include "ui/widgets/SlideSwitch.h"
 
 namespace G {
 
 void RegisterWidgets();
 
-void RegisterBuilders();
-
+// What has a template of its own: windows, and the parts that several of them show.
 void RegisterUi() {
   Arrangement::Install();
   Theme::Install();
-  RegisterBuilders();
   RegisterWidgets();
+
+  Provide<DarkViewMediator>();
   Provide<MaskMediator>();
   Provide<MsgBoxToggleMediator>();
   Provide<MsgBoxToggleProxy>();
+  Provide<NaviMediator>();
+  Provide<NaviProxy>();
   Provide<NeedTipsMediator>();
+  Provide<SmallKeyboardMediator>();
+  engine::AtReset(GeneralOperationBox::Reset);
 
-  engine::Register<ActivityIndicatorView>("ActivityIndicatorView", {"Template/ActivityIndicatorView"});
-  engine::Register<DarkView>("DarkView", {"UI/DarkView/DarkView"});
-  engine::Register<FristView>("FristView", {"Template/Frist/FristView"});
-  engine::Register<MaskView>("MaskView", {"Template/Mask/MaskView"});
+  using engine::Register;
   MessageBoxView::Register();
-  engine::Register<MsgBoxToggleView>("MsgBoxToggleView", {"Template/MsgBoxToggle/MsgBoxToggleView"});
-  engine::Register<NeedTipsView>("NeedTipsView", {"Template/NeedTips/NeedTipsView"});
-  engine::Register<Poptip>("Poptip", {"Template/Widget/PopTip"});
-  engine::Register<UICanvas>("UICanvas", {"UI/UICanvas"});
-
-  engine::Assets::Record<EGUISpriteAsset>("EGUISpriteAsset");
-  engine::Register<ChangeEGUISprite>("ChangeEGUISprite");
-  engine::Register<CircleImage>("CircleImage");
-  engine::Register<EasyUISettings>("EasyUISettings");
-  engine::Register<ExNoviceTrigger>("ExNoviceTrigger");
-  engine::Register<ExtendImage>("ExtendImage");
-  engine::Register<ExtendToggle>("ExtendToggle");
-  engine::Register<NeedItem>("NeedItem");
-  engine::Register<NetImage>("NetImage");
-  engine::Register<RenderTextureKit>("RenderTextureKit");
-  engine::Register<RepeatPressEventTrigger>("RepeatPressEventTrigger");
-  engine::Register<ScaleButton>("ScaleButton");
-  engine::Register<ScrollControl>("ScrollControl");
-  engine::Register<SliceImage>("SliceImage");
-  engine::Register<Slider_Nad>("Slider_Nad");
-  engine::Register<SpriteAtlasAssetConfigCreater>("SpriteAtlasAssetConfigCreater");
-  engine::Register<Surface>("Surface");
-  engine::Register<TipsMsgBox>("TipsMsgBox");
-  engine::Register<UIManager>("UIManager");
-  engine::Register<UIScale>("UIScale");
-  engine::Register<UIViewLoader>("UIViewLoader");
+  Register<ActivityIndicatorView>("ActivityIndicatorView", {"Template/ActivityIndicatorView"});
+  Register<DarkView>("DarkView", {"UI/DarkView/DarkView"});
+  Register<DynamicEmotionAnimView>("DynamicEmotionAnimView", {DynamicEmotionAnimView::kTemplate});
+  Register<FristView>("FristView", {"Template/Frist/FristView"});
+  Register<GeneralOperationBar>("GeneralOperationBar", {"UI/Common/GeneralOperationBar"});
+  Register<HeadPortrait>("HeadPortrait", {HeadPortrait::kTemplate});
+  Register<LevelIcon>("LevelIcon", {"Template/Common/LevelIcon"});
+  Register<LittleHead>("LittleHead", {LittleHead::kLeft, LittleHead::kRight});
+  Register<MaskView>("MaskView", {"Template/Mask/MaskView"});
+  Register<MsgBoxToggleView>("MsgBoxToggleView", {"Template/MsgBoxToggle/MsgBoxToggleView"});
+  Register<NaviView>("NaviView", {"Template/Navi/NaviView"});
+  Register<NeedTipsView>("NeedTipsView", {"Template/NeedTips/NeedTipsView"});
+  Register<Poptip>("Poptip", {"Template/Widget/PopTip"});
+  Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {"Template/ScrollRectIndicator/PageIndicatorTemplate"});
+  Register<SlideSwitch>("SlideSwitch", {"Template/Widget/SlideSwitchTemplate"});
+  Register<SmallKeyboardView>("SmallKeyboardView", {"UI/Common/SmallKeyboard/SmallKeyboardView"});
+  Register<UICanvas>("UICanvas", {"UI/UICanvas"});
 }
 
 }  // namespace G

@@ -1,27 +1,59 @@
+#include "engine/assets/Assets.h"
 #include "resource/pools/ObjectPoolCacheable.h"
+#include "ui/UIViewLoader.h"
+#include "ui/dialogs/TipsMsgBox.h"
 #include "ui/effects/CollisionEvent.h"
+#include "ui/effects/Curves.h"
 #include "ui/effects/TemplateEffects.h"
+#include "ui/effects/TextEffects.h"
 #include "ui/effects/UIDepth.h"
+#include "ui/images/ChangeEGUISprite.h"
+#include "ui/images/CircleImage.h"
+#include "ui/images/ExtendImage.h"
+#include "ui/images/NetImage.h"
+#include "ui/images/RenderTextureKit.h"
+#include "ui/images/SliceImage.h"
+#include "ui/images/SpriteAtlasAssetConfigCreater.h"
 #include "ui/input/PressEventTriggers.h"
+#include "ui/input/PressListeners.h"
+#include "ui/input/ScrollControl.h"
 #include "ui/input/UIEventListeners.h"
+#include "ui/input/UIScale.h"
+#include "ui/keyboard/SmallKeyboardMediator.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
+#include "ui/look/Surface.h"
 #include "ui/paging/CenterOnChild.h"
 #include "ui/paging/MyScrollRectHelper.h"
 #include "ui/paging/PageIndicator.h"
 #include "ui/paging/PageView.h"
 #include "ui/paging/ScrollViewStylePage.h"
-#include "ui/richtext/DynamicEmotionAnimView.h"
 #include "ui/richtext/TextHref.h"
 #include "ui/richtext/TextMeshModifiers.h"
 #include "ui/richtext/TextPic.h"
 #include "ui/tabs/LabelledTab.h"
+#include "ui/widgets/ChooseDateView.h"
+#include "ui/widgets/CommonProgressBar.h"
+#include "ui/widgets/ConsumptionCell.h"
+#include "ui/widgets/ExtendToggle.h"
+#include "ui/widgets/NeedItem.h"
+#include "ui/widgets/RewardViews.h"
+#include "ui/widgets/Slider_Nad.h"
+#include "ui/widgets/Star.h"
+#include "ui/widgets/TemplateWidgets.h"
+#include "ui/widgets/ToggleContainer.h"
+#include "ui/widgets/UITransitionAnim.h"
+#include "ui/widgets/VBoxLayout.h"
 
 namespace G {
 
-// Widgets that templates carry beside the declared parts of a window.
+// Widgets that templates place on nodes of their own.
 void RegisterWidgets() {
+  engine::Assets::Record<EGUISpriteAsset>("EGUISpriteAsset");
+
   using engine::Register;
+  Register<ArrangeRewardItemView>("ArrangeRewardItemView");
+  Register<ArrangeRewardView>("ArrangeRewardView");
   Register<BtnInCornerPress>("BtnInCornerPress");
   Register<BtnShrinkTrigger>("BtnShrinkTrigger");
   Register<ButtonPressEventParentShrinkTrigger>("ButtonPressEventParentShrinkTrigger");
@@ -29,10 +61,20 @@ void RegisterWidgets() {
   Register<ButtonPressEventTrigger>("ButtonPressEventTrigger");
   Register<CenterOnChildHorizonTal>("CenterOnChildHorizonTal");
   Register<CenterOnChildVertical>("CenterOnChildVertical");
+  Register<ChangeEGUISprite>("ChangeEGUISprite");
+  Register<ChooseDateView>("ChooseDateView");
   Register<CircleEvent>("CircleEvent");
+  Register<CircleImage>("CircleImage");
   Register<CollisionEvent>("CollisionEvent");
+  Register<CommonProgressBar>("CommonProgressBar");
+  Register<ConsumptionCell>("ConsumptionCell");
+  Register<Curve_Nad>("Curve_Nad");
   Register<DynamicHorizontalListRenderer>("DynamicHorizontalListRenderer");
   Register<DynamicInfinityListRenderer>("DynamicInfinityListRenderer");
+  Register<EasyUISettings>("EasyUISettings");
+  Register<ExNoviceTrigger>("ExNoviceTrigger");
+  Register<ExtendImage>("ExtendImage");
+  Register<ExtendToggle>("ExtendToggle");
   Register<ExToggleSelectListener>("ExToggleSelectListener");
   Register<Gradient>("Gradient");
   Register<JQZTScript>("JQZTScript");
@@ -41,19 +83,51 @@ void RegisterWidgets() {
   Register<LongPressEventTrigger>("LongPressEventTrigger");
   Register<LoopIndicator>("LoopIndicator");
   Register<LoopRotate>("LoopRotate");
+  Register<MoveCurveScript>("MoveCurveScript");
   Register<MultiSizeVerticalListRender>("MultiSizeVerticalListRender");
-  Register<UIDepth>("UIDepth");
   Register<MyScrollRectHelper>("MyScrollRectHelper");
+  Register<NeedItem>("NeedItem");
+  Register<NetImage>("NetImage");
   Register<ObjectPoolCacheable>("ObjectPoolCacheable");
+  Register<OutLine>("OutLine");
+  Register<OutLineEffect>("OutLineEffect");
   Register<PageView>("PageView");
+  Register<Picker>("Picker");
+  Register<PickerElement>("PickerElement");
+  Register<PlayVideoOnPanex>("PlayVideoOnPanex");
+  Register<PreviewRewardItemView>("PreviewRewardItemView");
+  Register<PreviewRewardView>("PreviewRewardView");
+  Register<RenderTextureKit>("RenderTextureKit");
+  Register<RepeatPressEventTrigger>("RepeatPressEventTrigger");
+  Register<ScaleButton>("ScaleButton");
+  Register<ScrollControl>("ScrollControl");
   Register<ScrollViewStylePage>("ScrollViewStylePage");
   Register<ScrrIndicatorHView>("ScrrIndicatorHView");
-  Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {"Template/ScrollRectIndicator/PageIndicatorTemplate"});
+  Register<SliceImage>("SliceImage");
+  Register<Slider_Nad>("Slider_Nad");
+  Register<SmallKeyView>("SmallKeyView");
+  Register<SpriteAtlasAssetConfigCreater>("SpriteAtlasAssetConfigCreater");
+  Register<Star>("Star");
+  Register<StarLevelItem>("StarLevelItem");
+  Register<Surface>("Surface");
+  Register<Text_Item>("Text_Item");
   Register<TextGradient>("TextGradient");
-  Register<DynamicEmotionAnimView>("DynamicEmotionAnimView", {DynamicEmotionAnimView::kTemplate});
   Register<TextHref>("TextHref");
   Register<TextPic>("TextPic");
   Register<TextSpace>("TextSpace");
+  Register<TipsMsgBox>("TipsMsgBox");
+  Register<ToggleContainer>("ToggleContainer");
+  Register<ToggleNode>("ToggleNode");
+  Register<TxtAni>("TxtAni");
+  Register<UIDepth>("UIDepth");
+  Register<UIFontDirty>("UIFontDirty");
+  Register<UIManager>("UIManager");
+  Register<UIParticleScale>("UIParticleScale");
+  Register<UIScale>("UIScale");
+  Register<UITransitionAnim>("UITransitionAnim");
+  Register<UIViewLoader>("UIViewLoader");
+  Register<UnderLineText>("UnderLineText");
+  Register<VBoxLayout>("VBoxLayout");
 }
 
 }  // namespace G
