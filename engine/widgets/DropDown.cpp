@@ -1,5 +1,6 @@
 #include "engine/widgets/DropDown.h"
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/SceneNode.h"
@@ -46,10 +47,19 @@ bool DropDown::PointerEvent(PointerKind kind, PointerData& data) {
   return Control::PointerEvent(kind, data);
 }
 
+// Down, unless the options would leave the screen there.
+float DropDown::WayOut() const {
+  const auto own = Node().Rect()->Corners();
+  const float end = own[0].y - static_cast<float>(options_.size()) * (own[1].y - own[0].y);
+  const auto canvas = Canvas::Of(Node());
+  return canvas && end < canvas->Root()->Node().Rect()->Corners()[0].y ? 1 : -1;
+}
+
 // In front of the window. A press beside the options takes them away, too.
 void DropDown::Unfold() {
   constexpr Vector2 kBeyondScreen{3000, 2000};
   const Vector2 size = Node().Rect()->Size();
+  const float step = WayOut() * size.y;
   unfolded_ = SceneNode::Make("Unfolded", RefTo(&Node()));
   unfolded_->NeedRect();
   const auto button = [this](std::string_view name, Vector2 extent, float y, std::function<void()> act) {
@@ -65,7 +75,7 @@ void DropDown::Unfold() {
   };
   button("Beside", kBeyondScreen, 0, [] {})->Get<Image>()->SetColor(Color::Clear);
   for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
-    const auto option = button("Option", size, -size.y * static_cast<float>(i + 1), [this, i] { SetValue(i); });
+    const auto option = button("Option", size, step * static_cast<float>(i + 1), [this, i] { SetValue(i); });
     const auto label = SceneNode::Make("Label", option);
     label->NeedRect().SetSizeDelta(size);
     const auto text = label->Add<Text>();

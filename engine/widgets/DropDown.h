@@ -26,6 +26,7 @@ class DropDown : public Control {
 
  private:
   int Held(int value) const;
+  float WayOut() const;
   void Unfold();
 
   Ref<SceneNode> unfolded_;

@@ -88,6 +88,24 @@ TEST_F(Widgets, ChangesSetFromCodeAreToldOnceAndOnlyWhenReal) {
   }
 }
 
+TEST_F(Widgets, ADropDownUnfoldsWhereThereIsRoom) {
+  const auto canvas = SceneNode::Make("Canvas");
+  canvas->Add<Canvas>();
+  engine_.Step();
+  const float edge = canvas->Rect()->Height() / 2;
+  for (const float y : {edge - 50, 50 - edge}) {
+    const auto choice = Make<DropDown>();
+    choice->Node().SetParent(canvas, false);
+    choice->Node().NeedRect().SetSize({100, 40});
+    choice->Node().Rect()->SetAnchored({0, y});
+    choice->Node().Add<Image>();
+    choice->SetOptions({"a", "b", "c"});
+    Ui::Click(RefTo(&choice->Node()));
+    const auto last = choice->Node().Find("Unfolded")->Child(3);
+    EXPECT_EQ(last->Transform().LocalPosition().y, y > 0 ? -120 : 120);
+  }
+}
+
 TEST_F(Widgets, AHiddenSliderKnowsTheRangeOfItsFile) {
   WriteFile("content/resources/UI/Count.json", R"({"": {"active": false, "Slider": {"min": 1, "max": 5}}})");
   const auto slider = SceneNode::Copy(Assets::Load<SceneNode>("UI/Count"))->Get<Slider>();
