@@ -10,12 +10,13 @@
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
-#include "gm/TypedNumber.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "resource/bundles/AssetBundleManager.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/PopTips.h"
+#include "util/Text.h"
 #include "util/Worker.h"
 #include "world/combat/ActBatScriptlet.h"
 
@@ -66,7 +67,7 @@ void GMProxy::sendCommand(const std::string& commandStr) {
 std::optional<int> GMProxy::NumberAfter(std::string_view typed, char separator) {
   const auto first = typed.find(separator);
   const std::string_view rest = first == typed.npos ? "" : typed.substr(first + 1);
-  return TypedInt(rest.substr(0, rest.find(separator)));
+  return text::TryInt(rest.substr(0, rest.find(separator)));
 }
 
 void GMProxy::levelup10(bool isBreakLimit) {

@@ -27,6 +27,7 @@ struct SettingKey {
 constexpr char kSettingQuality[] = "Setting_iQuality", kSettingPrepare[] = "Setting_AutoPrepare";
 
 constexpr SettingKey kSettingKeys[] = {
+    {&SettingModel::iQuality, kSettingQuality, 0, true},
     {&SettingModel::blBGM, "Setting_blBGM", 1},
     {&SettingModel::blViewSight, "Setting_blViewSight", 0},
     {&SettingModel::iPeopleNum, "Setting_iPeopleNum", 15},
@@ -52,7 +53,8 @@ template <class T>
 void SettingStore(SettingModel& model, T SettingModel::*field, T value) {
   model.*field = value;
   const auto key = std::ranges::find(kSettingKeys, decltype(SettingKey::field)(field), &SettingKey::field);
-  engine::Preferences::SetInt(key == std::end(kSettingKeys) ? kSettingQuality : key->key, value);
+  if (key == std::end(kSettingKeys)) throw Fault("a setting has no key");
+  engine::Preferences::SetInt(key->key, value);
 }
 
 int SettingPeople(int tier) {

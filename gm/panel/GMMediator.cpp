@@ -22,6 +22,7 @@
 #include "login/channels/ISDKInterface.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
+#include "util/BuildingConfig.h"
 
 namespace G {
 
@@ -80,7 +81,7 @@ void GMMediator::RunCommandField() {
   const std::string typed = view ? view->commandInputField->GetText() : "";
   if (typed.empty()) return SendToggle();
   const auto shortcut = GMProxy::Instance()->RunShortcut(typed);
-  if (shortcut == GMProxy::Shortcut::LacksNumber) return;
+  if (shortcut == GMProxy::Shortcut::LacksNumber) return AskForNumber();
   if (shortcut == GMProxy::Shortcut::None) GMProxy::sendCommand(typed);
   SendToggle();
 }
@@ -140,39 +141,42 @@ void GMMediator::StartSearch(int type) {
 
 void GMMediator::Filter(const std::string& typed) {
   if (!view) return;
-  const auto lacks = [&](const std::string& name) { return name.find(typed) == name.npos; };
+  const auto holds = [&](const std::string& name) { return name.find(typed) != name.npos; };
   auto& found = GMProxy::Instance()->poList;
-  found = SearchedRows();
-  std::erase_if(found, [&](const GMProxy::Record& po) {
+  found.clear();
+  EachSearchedRow([&](const GMProxy::Record& po) {
     const auto* item = std::get_if<Row<NewItemPo>>(&po);
-    return lacks(GMProxy::getWholeName(po, false)) &&
-           (!item || lacks(GMProxy::getPingyinName(KitLite::GetItemName(*item))));
+    if (holds(GMProxy::getWholeName(po, false)) ||
+        (item && holds(GMProxy::getPingyinName(KitLite::GetItemName(*item))))) {
+      found.push_back(po);
+    }
   });
   view->ShowList(static_cast<int>(found.size()));
 }
 
 void GMMediator::Pick(int id) {
   m_id = id;
-  const auto rows = SearchedRows();
-  if (const auto po = std::ranges::find(rows, id, GMProxy::IdOf); po != rows.end()) {
-    view->SearchFields().at(static_cast<std::size_t>(m_currType))->SetText(GMProxy::getWholeName(*po, false));
+  const auto& found = GMProxy::Instance()->poList;
+  if (const auto po = std::ranges::find(found, id, GMProxy::IdOf); po != found.end()) {
+    const std::string name = GMProxy::getWholeName(*po, false);  // the field's change searches anew
+    view->SearchFields().at(static_cast<std::size_t>(m_currType))->SetText(name);
   }
   view->HideList();
 }
 
-std::vector<GMProxy::Record> GMMediator::SearchedRows() const {
-  const auto copy = [](const auto& rows) { return std::vector<GMProxy::Record>(rows.begin(), rows.end()); };
+void GMMediator::EachSearchedRow(const std::function<void(const GMProxy::Record&)>& act) const {
+  const auto each = [&](const auto& rows) { std::ranges::for_each(rows, act); };
   switch (m_currType) {
     case LIST_TYPE::ITEM:
-      return copy(All<NewItemPo>());
+      return each(All<NewItemPo>());
     case LIST_TYPE::TASK:
-      return copy(All<NewTaskPo>());
+      return each(All<NewTaskPo>());
     case LIST_TYPE::MONSTER:
-      return copy(All<NewMonsterPo>());
+      return each(All<NewMonsterPo>());
     case LIST_TYPE::SCENE:
-      return copy(All<ScenePo>());
+      return each(All<ScenePo>());
     case LIST_TYPE::DUNGEON:
-      return copy(All<DungeonPo>());
+      return each(All<DungeonPo>());
   }
 }
 
@@ -219,7 +223,11 @@ void GMMediator::BindTools(GMView& v) {
   v.togHundredMessage->SetOn(GMProxy::Instance()->isHundredMessage);
   v.togHundredMessage->changed.Add([](bool on) { GMProxy::Instance()->isHundredMessage = on; });
   v.panelMsgChecker->Node().SetActive(false);
-  Click(v.btnMsgChecker, [] { PopTips::ShowPopTips("Only Ember Editor Support"); });
+  Click(v.btnMsgChecker, [&v] {
+    if (!BuildingConfig::isDebug) return PopTips::ShowPopTips("Only Ember Editor Support");
+    v.panelMsgChecker->Node().SetActive(true);
+  });
+  Click(v.btnSendRequest, [] { SendNotification(NotificationConstant::UI_SENDREQUEST_OPEN); });
   Click(v.btnCloseMsgChecker, [&v] { v.panelMsgChecker->Node().SetActive(false); });
 }
 

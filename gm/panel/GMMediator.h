@@ -28,7 +28,7 @@ class GMMediator : public WindowMediator<GMView> {
   void StartSearch(int type);
   void Filter(const std::string& typed);
   void Pick(int id);
-  std::vector<GMProxy::Record> SearchedRows() const;
+  void EachSearchedRow(const std::function<void(const GMProxy::Record&)>& act) const;
   // The button acts on the picked row, of whatever table; without one it shows the tip.
   void ClickWithPick(const Ref<Button>& button, int tip, std::function<void(int id)> act);
   static void AddItems(GMView& v, int itemId);

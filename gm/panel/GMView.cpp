@@ -83,6 +83,7 @@ void GMView::ToolParts(Binder& b) {
   b.Part(togHundredMessage, "tools/HundredMessage");
   b.Part(btnOpenGMPlayerPref, "tools/PlayerPref");
   b.Part(btnMsgChecker, "tools/MsgChecker");
+  b.Part(btnSendRequest, "tools/SendRequest");
   b.Part(goGMPlayerPref, "playerPref");
   b.Part(btnCloseGMPlayerPref, "playerPref/Close");
   b.Part(inputGPPSearchId, "playerPref/Search/Id");
@@ -141,10 +142,14 @@ void GMView::Frame() {
 
 void GMView::ShowList(int rows) {
   list->SetRows(rows);
+  mask->Node().SetActive(true);
   list->Node().SetActive(true);
   list->RefillCells();
 }
 
-void GMView::HideList() { list->Node().SetActive(false); }
+void GMView::HideList() {
+  mask->Node().SetActive(false);
+  list->Node().SetActive(false);
+}
 
 }  // namespace G

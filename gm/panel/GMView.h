@@ -52,7 +52,7 @@ class GMView : public BaseUIView {
   Ref<Text> txtGPPSearchValue;
 
   Ref<MsgCheckerPanel> panelMsgChecker;
-  Ref<Button> btnMsgChecker, btnCloseMsgChecker;
+  Ref<Button> btnMsgChecker, btnCloseMsgChecker, btnSendRequest;
 
   // In the order of `LIST_TYPE`.
   std::array<Ref<TextInput>, 5> SearchFields() const {

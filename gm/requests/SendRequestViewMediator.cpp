@@ -28,12 +28,6 @@ void sendRequestItem::ScrollCellIndex(int idx) {
         [number] { Facade::SendNotification(NotificationConstant::UI_SENDREQUEST_SETINPUTREQUEST, number); });
 }
 
-void RequestrInputItem::Fields(Binder& b) {
-  LoopItem::Fields(b);
-  b.Part(parameter, "Value");
-  b.Part(parameterType, "Type");
-}
-
 void SendRequestView::Fields(Binder& b) {
   constexpr int kParameters = 8;
   BaseUIView::Fields(b);
@@ -42,10 +36,17 @@ void SendRequestView::Fields(Binder& b) {
   b.Part(requestInputField, "Number");
   b.Part(paramNum, "RowCount");
   b.Rows<sendRequestItem>(requestItemList, "Commands");
-  b.Rows<RequestrInputItem>(requestNumItemList, "Rows");
   b.Parts(paramNumList, "Parameters/Value{0}", 1, kParameters);
   b.Parts(paramNumTypeList, "Parameters/Type{0}", 1, kParameters);
   b.Op("numClicik", &SendRequestView::numClicik);
+}
+
+void SendRequestView::ShowParameters(int count) {
+  for (int i = 0; i < std::ssize(paramNumList); ++i) {
+    if (i >= count) paramNumList.at(i)->SetText("");  // what isn't seen isn't sent
+    paramNumList.at(i)->Node().SetActive(i < count);
+    paramNumTypeList.at(i)->Node().SetActive(i < count);
+  }
 }
 
 void SendRequestView::numClicik() { Facade::SendNotification(NotificationConstant::UI_SENDREQUEST_REQUESTRINPUTITEM); }
@@ -75,19 +76,14 @@ void SendRequestViewMediator::Bind(SendRequestView& v) {
 }
 
 void SendRequestViewMediator::ListCommands() {
-  ShowRows(*view->requestItemList, static_cast<int>(SendRequestViewProxy::Instance()->SRPoList.size()));
+  view->requestItemList->SetRows(static_cast<int>(SendRequestViewProxy::Instance()->SRPoList.size()));
+  view->requestItemList->RefillCells();
 }
 
 void SendRequestViewMediator::TakeNumber(const std::string& number) { view->requestInputField->SetText(number); }
 
 void SendRequestViewMediator::ListParameters() {
-  if (const auto count = TypedInt(view->paramNum->GetText())) ShowRows(*view->requestNumItemList, *count);
-}
-
-void SendRequestViewMediator::ShowRows(LoopList& list, int count) {
-  list.SetRows(count);
-  list.Node().SetActive(true);
-  list.RefillCells();
+  if (const auto count = TypedInt(view->paramNum->GetText())) view->ShowParameters(*count);
 }
 
 void SendRequestViewMediator::SendRequest(const SendRequestView& v) {

@@ -17,26 +17,21 @@ struct sendRequestItem : LoopItem {
   void ScrollCellIndex(int idx) override;
 };
 
-// A row of the parameter list.
-struct RequestrInputItem : LoopItem {
-  Ref<TextInput> parameter;
-  Ref<DropDown> parameterType;
-  int id = 0;
-
-  void Fields(Binder& b) override;
-  void ScrollCellIndex(int idx) override { id = idx; }
-};
-
 struct SendRequestView : BaseUIView {
   static constexpr char kTemplate[] = "UI/SendRequestView/SendRequestView";
 
   Ref<Button> closeBtn, sendBtn;
   Ref<TextInput> requestInputField, paramNum;
-  Ref<LoopList> requestItemList, requestNumItemList;
+  Ref<LoopList> requestItemList;
   std::vector<Ref<TextInput>> paramNumList;
   std::vector<Ref<DropDown>> paramNumTypeList;
 
+  void ShowParameters(int count);
+
+ protected:
   void Fields(Binder& b) override;
+
+ private:
   void numClicik();
 };
 
@@ -51,7 +46,6 @@ class SendRequestViewMediator : public WindowMediator<SendRequestView> {
   void ListCommands();
   void TakeNumber(const std::string& number);
   void ListParameters();
-  static void ShowRows(LoopList& list, int count);
   static void SendRequest(const SendRequestView& v);
   // False when the text is no value of that type.
   static bool Append(ByteArray& parameters, std::string_view type, const std::string& value);

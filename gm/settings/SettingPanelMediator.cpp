@@ -9,6 +9,7 @@
 #include "gm/settings/SystemMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
+#include "login/channels/SDKType.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Util_NAD.h"
 #include "ui/tabs/TabStrip.h"
@@ -16,16 +17,15 @@
 
 namespace G {
 
-static constexpr Vector3 kSettingPagePlace{20, 20, 0};
+static constexpr TabPage SettingPage(SettingPanel::Tab tab, std::string_view path, std::string_view showName) {
+  constexpr Vector3 kPlace{20, 20, 0};
+  return {tab, path, showName, kPlace, kPlace};
+}
 static constexpr TabPage kSettingPages[] = {
-    {SettingPanel::System, SystemView::kTemplate, NotificationConstant::SETTINGUI_SYSTEMOPEN, kSettingPagePlace,
-     kSettingPagePlace},
-    {SettingPanel::Personage, PersonageView::kTemplate, NotificationConstant::SETTINGUI_PERSONAGEOPEN,
-     kSettingPagePlace, kSettingPagePlace},
-    {SettingPanel::RelationGM, RelationGMView::kTemplate, NotificationConstant::SHOW_RELATIONGM_VIEW, kSettingPagePlace,
-     kSettingPagePlace},
-    {SettingPanel::Coupon, CouponView::kTemplate, NotificationConstant::SETTINGUI_COUPONOPEN, kSettingPagePlace,
-     kSettingPagePlace},
+    SettingPage(SettingPanel::System, SystemView::kTemplate, NotificationConstant::SETTINGUI_SYSTEMOPEN),
+    SettingPage(SettingPanel::Personage, PersonageView::kTemplate, NotificationConstant::SETTINGUI_PERSONAGEOPEN),
+    SettingPage(SettingPanel::RelationGM, RelationGMView::kTemplate, NotificationConstant::SHOW_RELATIONGM_VIEW),
+    SettingPage(SettingPanel::Coupon, CouponView::kTemplate, NotificationConstant::SETTINGUI_COUPONOPEN),
 };
 
 void SettingPanel::SetShowPanel(int index) {
@@ -53,10 +53,9 @@ SettingPanelMediator::SettingPanelMediator() : WindowMediator("SETTINGPANEL_MEDI
 }
 
 bool SettingPanelMediator::OffersContact() {
-  constexpr int kChannelWithoutContact = 9;
   const auto channel = HvsdkGameHandler::Sdk;
   return SystemOpenProxy::isSystemOpen(OpenSystemType::CONTACT_GM) &&
-         !(channel && channel->channleCode() == kChannelWithoutContact);
+         !(channel && channel->channleCode() == SDKType::QUICK_CHANNLE_CODE_UC);
 }
 
 void SettingPanelMediator::ShowView(int tabIndex, bool isOpenRename) {

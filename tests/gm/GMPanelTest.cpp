@@ -297,7 +297,7 @@ TEST_F(GMPanel, KeysRunOnceInTheOrderOfTheirBinding) {
 class MessageChecker : public GMPanel {
  protected:
   MessageChecker() {
-    checker->Node().SetActive(true);
+    Press(panel->btnMsgChecker);
     Settle();
   }
 

@@ -36,7 +36,10 @@ namespace G {
 class RequestSender : public OperatorTest {
  protected:
   RequestSender() {
-    Notify(NotificationConstant::UI_SENDREQUEST_OPEN);
+    Hit({Input::kReturn});
+    Run(0.5f);
+    Press(View<GMView>()->btnSendRequest);
+    Run(0.5f);
     window = View<SendRequestView>();
   }
 
@@ -63,7 +66,8 @@ TEST_F(RequestSender, SendsAListedCommandWithValuesOfEveryType) {
 
   Type(window->paramNum, "2");
   Press(window->Find("ShowRows"));
-  EXPECT_EQ(window->requestNumItemList->Cells().size(), 2);
+  Press(window->sendBtn);
+  EXPECT_TRUE(WasSent(20100, 7, "abc"));
   Press(window->closeBtn);
   Run(0.5f);
   EXPECT_FALSE(window);
