@@ -1,13 +1,11 @@
 #include "login/channels/HvsdkGameHandler.h"
 
 #include "engine/Engine.h"
-#include "engine/assets/Texture.h"
-#include "engine/device/Screen.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/device/Web.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/Scene.h"
-#include "engine/widgets/TextureImage.h"
 #include "login/channels/AligamesSDK.h"
 #include "login/channels/HuaweiSDK.h"
 #include "login/channels/PMSDK.h"
@@ -38,12 +36,7 @@ void HvsdkGameHandler::Fields(Binder& b) {
 
 void HvsdkGameHandler::Created() {
   engine::AtReset([] { Sdk = {}; });
-  for (const auto& splash : {Splash0, Splash1, Splash2}) {
-    splash->SetColor({1, 1, 1, 0});
-    const auto& picture = splash->GetTexture();
-    const float scale = picture ? static_cast<float>(Screen::Width()) / static_cast<float>(picture->Width()) : 1;
-    splash->Node().Transform().SetLocalScale({scale, scale, 1});
-  }
+  for (const auto& splash : {Splash0, Splash1, Splash2}) splash->alpha = 0;
 }
 
 void HvsdkGameHandler::Started() {
@@ -124,7 +117,7 @@ void HvsdkGameHandler::ChooseSdk(std::string_view channelKey) {
   DebugUtil::log(std::string("----------SDK渠道错误！channelKey:").append(channelKey), DebugUtil::ERROR);
 }
 
-Routine HvsdkGameHandler::ShowSplashes(Ref<TextureImage> first) {
+Routine HvsdkGameHandler::ShowSplashes(Ref<engine::FadeGroup> first) {
   constexpr float kFadeOut = 1;
   const std::array splashes{first, Splash2};
   for (const auto& splash : splashes) {

@@ -3,6 +3,10 @@
 #include "engine/scene/Component.h"
 #include "login/channels/ISDKInterface.h"
 
+namespace engine {
+class FadeGroup;
+}
+
 namespace G {
 
 // The first scene: reads the packed version file, brings the channel's service up and shows the splashes meanwhile.
@@ -13,7 +17,8 @@ class HvsdkGameHandler : public Component {
   // The loading picture of the publisher's edition; empty in all other builds.
   static std::string EditionPicture();
 
-  Ref<TextureImage> Splash0, Splash1, Splash2;
+  // A publisher's build begins with the first, all others with the second; the third follows.
+  Ref<engine::FadeGroup> Splash0, Splash1, Splash2;
   Ref<SceneNode> callbackObject;  // the host addresses it by its name
 
  protected:
@@ -27,7 +32,7 @@ class HvsdkGameHandler : public Component {
   Routine Start();
   void ReadVersion(const std::string& version);
   void ChooseSdk(std::string_view channelKey);
-  Routine ShowSplashes(Ref<TextureImage> first);
+  Routine ShowSplashes(Ref<engine::FadeGroup> first);
 };
 
 }  // namespace G
