@@ -10,6 +10,7 @@
 #include "hud/headbars/CharacterInfoLayer.h"
 #include "hud/headbars/HpDangerEffect.h"
 #include "hud/headbars/LayeredHpBar.h"
+#include "hud/headbars/TopBossBar.h"
 
 namespace G {
 
@@ -24,6 +25,7 @@ void RegisterHeadBars() {
   Register<GradientAssembly>("GradientAssembly");
   Register<HpDangerEffect>("HpDangerEffect");
   Register<LayeredHpBar>("LayeredHpBar");
+  Register<TopBossBar>("TopBossBar");
 }
 
 }  // namespace G

@@ -45,7 +45,7 @@ static constexpr PartRule kPartRules[] = {
     {PartKind::Effect, kBare | kTexture, "*effect* *effects effectnode* pintutuowei"},
     {PartKind::Effect, kWidget, "*camera camera"},
 
-    {PartKind::Close, kButton | kBare, "close *close btnclose closebtn closebutton buttonclose"},
+    {PartKind::Close, kButton | kBare, "close *close btnclose closebtn closebutton clossbutton buttonclose"},
     {PartKind::Mask, kButton | kPicture | kNothing,
      "mask maskbg bgmask buttonmask btnmask imagemask btnother darkbg windowshade"},
     {PartKind::PageHost, kNothing, "tabparent views gobjviews pagecontainer gobjview *groupnode"},

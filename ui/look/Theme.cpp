@@ -90,7 +90,9 @@ static constexpr MannerRule kManners[] = {
      "bossshow* bosscoming "
      "competestart* competeresult* deathfightinfo* deathfightmatch* tigerdragonbattle kuafubattleinfo* maincamp* "
      "*battlematching* factionbonfire newgangbattlescene newgangbattlesceneview gangplan "
-     "darkview maskview activityindicator* counttime uistory* story* console* frist* *headinfo* bulletwords* "
+     "darkview maskview activityindicator* counttime goldcopyui enemycount torvinbossbattleview *exitbutton "
+     "*wuzhengqinaccounttemplate "
+     "uistory* story* console* frist* *headinfo* bulletwords* "
      "chatonscreen* uicanvas"},
 };
 
