@@ -2,7 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/WorldBossPo.h"
-#include "features/bosses/BossVo.h"
+#include "features/activities/BossVo.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"

@@ -12,6 +12,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Bosses.h"
 #include "util/DebugUtil.h"
+#include "util/Format.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -54,8 +55,9 @@ void BossRewardProxy::OnClickBtnGoing() const {
   if (task == kBossesOfLevel) {
     SendNotification(NotificationConstant::OPEN_BOSS_TRIAL);
   } else if (task == kOneBoss) {
+    const auto boss = TrialOf(CurBossRewardItem->UseValue0);
     SendNotification(NotificationConstant::OPEN_BOSS_TRIAL,
-                     List<int>{static_cast<int>(BossType::ChuE), CurBossRewardItem->UseValue0});
+                     List<int>{static_cast<int>(BossType::ChuE), boss ? boss->id : -1});
   }
 }
 
@@ -66,11 +68,10 @@ std::optional<BossRewardProxy::BossRewardItem> BossRewardProxy::GetBossRewardIte
   return BossRewardItem{row, values.at(0), values.at(1)};
 }
 
-int BossRewardProxy::GetBossType(int monsterId) {
+Row<MartialArtBossPo> BossRewardProxy::TrialOf(int monsterId) {
   const auto boss = FirstWhere(All<MartialArtBossPo>(), [=](const auto& row) { return row->bossId == monsterId; });
-  if (boss && boss->type >= 1) return boss->type;
-  DebugUtil::log("BossRewardProxy:GetBossType bossId not in table", 2);
-  return -1;
+  if (!boss) DebugUtil::log(Format("the boss trial has no monster {0}", monsterId), 2);
+  return boss;
 }
 
 }  // namespace G

@@ -11,6 +11,7 @@ struct S2CBossReward;
 namespace G {
 
 struct BossRewardPo;
+struct MartialArtBossPo;
 
 // A track of boss tasks, of which the server names one step at a time.
 class BossRewardProxy : public GameProxy, public IDataModel {
@@ -37,7 +38,7 @@ class BossRewardProxy : public GameProxy, public IDataModel {
   void OnClickBtnGoing() const;
 
   static std::optional<BossRewardItem> GetBossRewardItemById(int id);
-  static int GetBossType(int monsterId);  // -1 when the boss trial doesn't know it
+  static Row<MartialArtBossPo> TrialOf(int monsterId);  // none when the boss trial doesn't know it
 
  private:
   void HandlerS2CBossReward(const Ptr<msg::S2CBossReward>& track);

@@ -127,8 +127,12 @@ std::map<int, int> BossTrialPoxy::TierAllowances() {
   return allowances;
 }
 
-bool BossTrialPoxy::IsTierRed(int tier) const {
-  return tier <= VipProxy::Instance()->Level() && ValueOr(vipTimeDic, tier) < ValueOr(TierAllowances(), tier);
+std::set<int> BossTrialPoxy::RedTiers() const {
+  std::set<int> red;
+  for (const auto& [tier, allowed] : TierAllowances()) {
+    if (tier <= VipProxy::Instance()->Level() && ValueOr(vipTimeDic, tier) < allowed) red.insert(tier);
+  }
+  return red;
 }
 
 bool BossTrialPoxy::HaveBossUnLock(const Bosses& bosses) { return std::ranges::any_of(bosses, CanBattle); }
@@ -142,10 +146,6 @@ bool BossTrialPoxy::ShowRedPointNeiMen() const {
   if (ItemProxy::Instance()->GetParcelItemNumByID(kTicket) < 1) return false;
   const auto tabs = ToggleTypeNeiMen();
   return !tabs.empty() && HaveBossUnLock(GetListByTab(BossType::NeiMen, tabs.front()));
-}
-
-bool BossTrialPoxy::ShowRedPointTeQuan() const {
-  return std::ranges::any_of(TierAllowances(), [this](const auto& tier) { return IsTierRed(tier.first); });
 }
 
 bool BossTrialPoxy::ShowRedPointState() const {

@@ -34,7 +34,7 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   int currBossType = 0;                   // 0 outside of a boss's dungeon
   static inline int findNextLevelId = 0;  // the floor that the hero is led up to
   Ptr<msg::S2CInsp> s2CInsp;
-  std::vector<msg::DamageInScene> DamageList;
+  std::vector<msg::DamageInScene> DamageList;  // the most damage first
   std::int64_t MyDamage = 0;
 
   // In table order, without those whose monster or dungeon is unknown.
@@ -60,12 +60,12 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   int TimesLeft(BossType type) const { return TimesAllowed(type).value_or(0) - TimesUsed(type); }
   // Privilege bosses are counted by tier.
   static std::map<int, int> TierAllowances();
-  bool IsTierRed(int tier) const;
+  std::set<int> RedTiers() const;  // open to the player, with challenges left
 
   bool ShowRedPointNeiMen() const;
   bool ShowRedPointChuE() const { return IsUntried(BossType::ChuE); }
   bool ShowRedPointJiangHu() const { return IsUntried(BossType::JiangHu); }
-  bool ShowRedPointTeQuan() const;
+  bool ShowRedPointTeQuan() const { return !RedTiers().empty(); }
   bool ShowRedPointState() const;
   bool ShowRedPoint() const;  // any of them
 
@@ -76,6 +76,7 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   static void SendBuyCount(int id) { Send(msg::C2SBuyCount{.id = id}); }
   static void SendGuanZhu(int id, bool follow);
   static void SendInspire() { Send(msg::C2SInsp{}); }
+  static constexpr int kPercentPerInspiration = 10;
 
  private:
   static constexpr float kTickSeconds = 0.9f;

@@ -183,6 +183,7 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CBossRefresh>& refresh) {
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CDamageListInScene>& list) {
   DamageList = list->damageList;
+  std::ranges::stable_sort(DamageList, std::greater(), &msg::DamageInScene::damage);
   if (list->myDamage) MyDamage = list->myDamage->damage;
 }
 

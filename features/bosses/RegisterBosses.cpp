@@ -6,6 +6,7 @@
 #include "features/bosses/fight/BossInspireMediator.h"
 #include "features/bosses/fight/BossShowMediator.h"
 #include "features/bosses/guild/BossTipMediator.h"
+#include "features/bosses/guild/FightBossMediator.h"
 #include "features/bosses/rewards/BossFirstKillMediator.h"
 #include "features/bosses/rewards/BossRewardMediator.h"
 #include "features/bosses/trial/BossTrialItem.h"
@@ -42,6 +43,7 @@ void RegisterBosses() {
   Provide<BossTrialStateMediator>();
   Provide<BossTrialTeQuanMediator>();
   Provide<BossTrialWorldMediator>();
+  Provide<FightBossMediator>();
   Provide<FightBossProxy>();
   Provide<RevivalTipSettingMediator>();
 

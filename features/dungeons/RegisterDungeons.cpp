@@ -22,12 +22,12 @@
 #include "features/dungeons/settlement/MainDungeonPanelLoseAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelWinAccountMediator.h"
-#include "features/dungeons/settlement/MainDungeonTemplateMediator.h"
 #include "features/dungeons/settlement/MainDungeonTianGangDiShaExitButtonMediator.h"
 #include "features/dungeons/settlement/MainDungeonWuZhengQinAccountMediator.h"
 #include "features/dungeons/tower/BlessingItem.h"
 #include "features/dungeons/tower/DragonTowerFinishedMediator.h"
 #include "features/dungeons/tower/DragonTowerMediator.h"
+#include "features/dungeons/tower/EndlessCorridorMediator.h"
 #include "features/dungeons/tower/ExpTrialFinishedMediator.h"
 #include "features/dungeons/tower/ExpTrialViewMediator.h"
 #include "features/dungeons/tower/GoldCopyMediator.h"
@@ -38,7 +38,6 @@
 #include "features/dungeons/widgets/ExpTrialInfo.h"
 #include "features/dungeons/widgets/NineTowersInfo.h"
 #include "framework/Provide.h"
-#include "hud/headbars/TopBossBar.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
@@ -50,6 +49,7 @@ static void RegisterFloorTrials() {
   Provide<DragonTowerFinishedMediator>();
   Provide<DragonTowerMediator>();
   Provide<DragonTowerProxy>();
+  Provide<EndlessCorridorMediator>();
   Provide<EndlessCorridorProxy>();
   Provide<ExpTrialFinishedMediator>();
   Provide<ExpTrialProxy>();
@@ -138,11 +138,9 @@ void RegisterDungeons() {
                                            {MainDungeonPanelWinAccountView::kTemplate});
   Register<MainDungeonPanelWipeOutTimeView>("MainDungeonPanelWipeOutTimeView",
                                             {MainDungeonPanelWipeOutTimeView::kTemplate});
-  Register<MainDungeonTemplateView>("MainDungeonTemplateView");
   Register<MainDungeonTianGangDiShaExitButtonView>("MainDungeonTianGangDiShaExitButtonView",
                                                    {MainDungeonTianGangDiShaExitButtonView::kTemplate});
   Register<MainDungeonTimer>("MainDungeonTimer");
-  Register<TopBossBar>("TopBossBar");
   Register<MainDungeonWuZhengQinAccountView>("MainDungeonWuZhengQinAccountView",
                                              {MainDungeonWuZhengQinAccountView::kTemplate});
 

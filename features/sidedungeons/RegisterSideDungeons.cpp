@@ -11,9 +11,11 @@
 #include "features/sidedungeons/TorvinBossProxy.h"
 #include "features/sidedungeons/companionboss/TorvinBossBattleMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossDropTabs.h"
+#include "features/sidedungeons/companionboss/TorvinBossEquipLogMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossPanelMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
+#include "features/sidedungeons/dragongate/DragonGateMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandDetailView.h"
 #include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
@@ -21,6 +23,7 @@
 #include "features/sidedungeons/dreamland/DreamlandStars.h"
 #include "features/sidedungeons/hiddenrealm/EnemyCountMediator.h"
 #include "features/sidedungeons/hiddenrealm/ShenYinMiJingEndMediator.h"
+#include "features/sidedungeons/school/SchoolChallengeMediator.h"
 #include "features/sidedungeons/stoneroom/NewStoneRoomActivateMediator.h"
 #include "features/sidedungeons/stoneroom/StoneRoomChallengeView.h"
 #include "features/sidedungeons/stoneroom/StoneRoomJigsawView.h"
@@ -64,6 +67,7 @@ static void BindSideDungeonCommands() {
 }
 
 void RegisterSideDungeons() {
+  Provide<DragonGateMediator>();
   Provide<DragonProxy>();
   Provide<DreamlandEndMediator>();
   Provide<DreamlandFinishedMediator>();
@@ -72,6 +76,7 @@ void RegisterSideDungeons() {
   Provide<EnemyCountMediator>();
   Provide<NewDreamlandProxy>();
   Provide<NewStoneRoomActivateMediator>();
+  Provide<SchoolChallengeMediator>();
   Provide<SchoolChallengeProxy>();
   Provide<ShenYinMiJingEndMediator>();
   Provide<ShenYinMiJingProxy>();

@@ -20,16 +20,11 @@ void StoneRoomTaskProxy::Init() {
 }
 
 void StoneRoomTaskProxy::Reset() {
-  nowNodeId_ = 0;
+  nowNodeId_ = openedFrom_ = 0;
+  isOpening_ = false;
   questIds.clear();
   state = kLocked;
   SetRed(false);
-}
-
-std::map<int, std::vector<Row<StoneRoomTaskPo>>> StoneRoomTaskProxy::StoneRoomDics() {
-  std::map<int, std::vector<Row<StoneRoomTaskPo>>> rooms;
-  for (const auto node : All<StoneRoomTaskPo>()) rooms[node->roomID].push_back(node);
-  return rooms;
 }
 
 void StoneRoomTaskProxy::updateRedPoint() {
@@ -70,11 +65,22 @@ void StoneRoomTaskProxy::OnInfo(const msg::S2CStoneroomTaskInfo& info) {
   ++SystemOpenProxy::Instance()->StateChangeTime;
   updateRedPoint();
   RedPointMgr::UpdatePoint(RedPointType::WUZHE);
+  OpenNext();
+}
+
+// No window offers the next room while the trail's stands in its place. Otherwise the rooms would stay shut for good.
+void StoneRoomTaskProxy::OpenNext() {
+  if (!ExperienceMediator::IsExp || state != kUnlocked || openedFrom_ == nowNodeId_) return;
+  openedFrom_ = nowNodeId_;
+  isOpening_ = true;
+  SendC2SStoneroomTaskOpen();
 }
 
 void StoneRoomTaskProxy::OnOpened(const msg::S2CStoneroomTaskOpen& opened) {
   SetNode(opened.nodeId);
-  SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, nowNodeId_);
+  if (!std::exchange(isOpening_, false)) {
+    SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, nowNodeId_);
+  }
   ++SystemOpenProxy::Instance()->StateChangeTime;
   updateRedPoint();
 }

@@ -30,7 +30,6 @@ class StoneRoomTaskProxy : public GameProxy, public IDataModel {
   int nowNodeId() const { return nowNodeId_; }
   int nowStoneId() const { return RoomOf(nowNodeId_); }
   int nowUnlockStoneId() const { return RoomOf(nowUnlockNodeId); }
-  static std::map<int, std::vector<Row<StoneRoomTaskPo>>> StoneRoomDics();  // the nodes of each room
   bool isActive(int nodeId) const { return nodeId < nowNodeId_ || isExperienceEnd(); }
   bool isExperienceEnd() const { return state == kFinished; }
 
@@ -46,10 +45,13 @@ class StoneRoomTaskProxy : public GameProxy, public IDataModel {
   bool HasQuestToHandIn() const;
   void SetNode(int nodeId);
   void SetRed(bool red);
+  void OpenNext();
   void OnInfo(const msg::S2CStoneroomTaskInfo& info);
   void OnOpened(const msg::S2CStoneroomTaskOpen& opened);
 
   int nowNodeId_ = 0;
+  int openedFrom_ = 0;  // the last node behind which the client has opened the next by itself
+  bool isOpening_ = false;
   std::set<int> questIds;
   bool isRed = false;
 };

@@ -13,6 +13,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"
+#include "util/Numbers.h"
 #include "util/Text.h"
 
 namespace G {
@@ -55,11 +56,13 @@ void TorvinBossProxy::Reset() {
   listEquipLog.clear();
 }
 
-TorvinBossProxy::Line TorvinBossProxy::GetLine(int number) {
+TorvinBossProxy::BossScene TorvinBossProxy::GetLine(int number) {
   static constexpr std::array<int, kLines> kLineParams{662, 663, 664};
   const int param = At1(kLineParams, number);
   return {ParamInt(param, 0), ParamInt(param, 1)};
 }
+
+int TorvinBossProxy::SecondsUntil(float time) { return std::max(ToInt(std::ceil(time - Clock::RealTime())), 0); }
 
 std::vector<Row<TorvinRewardPo>> TorvinBossProxy::BossesOf(int scene) {
   return Where(All<TorvinRewardPo>(),
@@ -83,9 +86,10 @@ Ptr<TorvinBossEquipLogVo> TorvinBossProxy::GetEquipLog(TorvinBossLogType type, i
 
 void TorvinBossProxy::OnCountdowns(const msg::S2CTorvinBossCDMsg& countdowns) {
   sceneId = countdowns.sceneId;
-  for (const auto& boss : countdowns.torvinBossCDMsg) dictTorvinBossCD[boss.monsterTempId] = boss.cdTime;
+  const auto after = [now = Clock::RealTime()](int seconds) { return now + static_cast<float>(seconds); };
+  for (const auto& boss : countdowns.torvinBossCDMsg) dictTorvinBossCD[boss.monsterTempId] = after(boss.cdTime);
   torvinBossNum = countdowns.torvinBossNum;
-  torvinBossCDTime = countdowns.torvinBossCDTime;
+  torvinBossCDTime = after(countdowns.torvinBossCDTime);
   SendNotification(NotificationConstant::UPDATE_TORVINBOSS_VIEW);
   SendNotification(NotificationConstant::UPDATE_TORVINBOSS_CD);
 }

@@ -25,7 +25,7 @@ struct TorvinBossEquipLogVo {
 class TorvinBossProxy : public GameProxy, public IDataModel {
  public:
   static constexpr int kLines = 3;
-  struct Line {
+  struct BossScene {
     int sceneId = 0, needPower = 0;
   };
 
@@ -35,14 +35,15 @@ class TorvinBossProxy : public GameProxy, public IDataModel {
 
   int sceneId = 0;  // of the last countdowns
   int torvinBossNum = 3;
-  int torvinBossCDTime = 4;             // seconds
-  std::map<int, int> dictTorvinBossCD;  // seconds until a boss is back, by monster
-  int monsterTempId = 0;                // whose ranking this is
+  float torvinBossCDTime = 0;             // when the count is renewed
+  std::map<int, float> dictTorvinBossCD;  // when a boss is back, by monster
+  int monsterTempId = 0;                  // whose ranking this is
   std::vector<msg::DamageRankMsg> listDamageRank;
   std::vector<msg::WaitRedeemMsg> listWaitRedeemMsg;   // the drops of others that the player may collect
   std::deque<Ptr<TorvinBossEquipLogVo>> listEquipLog;  // the latest first
 
-  static Line GetLine(int number);  // from 1
+  static BossScene GetLine(int number);  // from 1
+  static int SecondsUntil(float time);   // of those above; 0 once it has passed
   static std::vector<Row<TorvinRewardPo>> BossesOf(int scene);
   static std::optional<int> RedemptionCost(int itemId);
   std::string CountText() const;  // "2/3"

@@ -40,8 +40,7 @@ void BossInspireMediator::Show() {
 }
 
 void BossInspireMediator::UpdateInfo() {
-  constexpr int kPercentEach = 10;
-  const int kind = Boss() ? Boss()->inspirationType : 0, bonus = Times() * kPercentEach;
+  const int kind = Boss() ? Boss()->inspirationType : 0, bonus = Times() * BossTrialPoxy::kPercentPerInspiration;
   for (int each = 1; const auto& node : view->kinds) node->SetActive(kind == each++);
   Localize(view->buff, kind == 1 ? 11801038 : 11801039, bonus, bonus);
   if (BossTrialPoxy::Instance().s2CInsp) view->cost->SetText(std::to_string(GetCostGoldNum()));

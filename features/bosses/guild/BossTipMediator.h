@@ -3,10 +3,6 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
-namespace engine {
-struct Mask;
-}
-
 namespace G {
 
 struct GuildBossPo;
@@ -15,7 +11,6 @@ struct BossTipsView : BaseUIView {
   static constexpr char kTemplate[] = "UI/GangLingzhu/BossTipsView";
 
   Ref<Image> Image_icon, Img_bossnumber;
-  Ref<engine::Mask> mask;
   Ref<Button> Btn_Close, btn_Left, btn_Right;
   Ref<Text> Text_name, Text_jieshao, Text_sszkname, Text_sszktime, Text_tzsc, Text_tzsc1;
   Ref<SceneNode> Text_sszk1, Text_sszk2;  // without a fastest challenge, and with one

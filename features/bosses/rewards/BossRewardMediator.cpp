@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/BossRewardPo.h"
+#include "config/records/MartialArtBossPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/bosses/BossRewardProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -69,8 +70,8 @@ std::string BossRewardMediator::Description() {
   }
   if (row->taskType != BossRewardProxy::kOneBoss) return "";
   const auto monster = Find<NewMonsterPo>(value);
-  const int type = BossRewardProxy::GetBossType(value);
-  return Localized(40300002, type >= 1 ? Localized(kFirstTypeName + type - 1) : "", monster->name(),
+  const auto boss = BossRewardProxy::TrialOf(value);
+  return Localized(40300002, boss ? Localized(kFirstTypeName + boss->type - 1) : "", monster->name(),
                    RoleInfoProxy::GetRankLevelStrByLv(monster->lv), kills, needed);
 }
 

@@ -35,6 +35,7 @@ void BossPageView::Fields(Binder& b) {
   b.Part(preView, "PreView");
   b.Part(roleShowModel, "RoleShowModel");
   b.Part(togAward, "ToggleAward");
+  b.Part(txtBoss, "BossName");
   b.Part(awardPanel, "AwardPanel");
   b.Part(vipProDropContent, "AwardPanel/probabilityDrop/view/content");
   b.Part(vipSureDropContent, "AwardPanel/sureDrop/view/content");
@@ -58,8 +59,6 @@ void BossPageView::BindPanel(const Ref<SceneNode>& panel, const Ref<Button>& ope
 }
 
 void BossPageView::OnClickAward(bool on) {
-  ShowPart(togAward->Node().Find("Background"), !on);
-  ShowPart(togAward->check, on);
   awardPanel->SetActive(on);
   ShowPart(roleShowModel, !on);
   preView->SetActive(!on);
@@ -74,6 +73,7 @@ void BossPageView::ShowBoss(const MartialArtBossPo& boss) {
 void BossPageView::ShowDropsAndModel(const MartialArtBossPo& boss, Cell possibleDrops) const {
   ShowBossDrops(vipProDropContent, possibleDrops);
   ShowBossDrops(vipSureDropContent, boss.itemAwardShow);
+  txtBoss->SetText(G::Find<NewMonsterPo>(boss.bossId)->name());
   roleShowModel->showMonsterModel(G::Find<NewMonsterPo>(boss.bossId)->model, boss.modelParameter);
 }
 
@@ -105,30 +105,36 @@ void LiveBossView::Created() {
 }
 
 void LiveBossView::UpdatePerSecond() {
+  if (ValueOr(BossTrialPoxy::Instance().curBossPo, type_)) ShowHPCd(CurrentState());
+}
+
+Ptr<MartialArtBossVo> LiveBossView::CurrentState() const {
   const auto& trial = BossTrialPoxy::Instance();
-  if (const auto boss = ValueOr(trial.curBossPo, type_)) ShowHPCd(trial.GetMartialArtBossVo(boss->id));
+  const auto boss = ValueOr(trial.curBossPo, type_);
+  return boss ? trial.GetMartialArtBossVo(boss->id) : Ptr<MartialArtBossVo>();
 }
 
 void LiveBossView::OnClickAward(bool on) {
   BossPageView::OnClickAward(on);
-  const auto boss = ValueOr(BossTrialPoxy::Instance().curBossPo, type_);
-  ShowBlock(boss && GameCDMgr::getInstance().checkGameCD(boss->id));
+  ShowBlock(CurrentState());
 }
 
-void LiveBossView::ShowBlock(bool down) const {
-  inFight->SetActive(!down && !togAward->IsOn());
-  inCd->SetActive(down && !togAward->IsOn());
+void LiveBossView::ShowBlock(const Ptr<MartialArtBossVo>& state) const {
+  const bool shown = state && !togAward->IsOn(), down = shown && CooldownLeft(state->id) > 0;
+  inFight->SetActive(shown && !down);
+  inCd->SetActive(down);
 }
 
-float LiveBossView::ShowLife(const MartialArtBossVo& state, const std::string& nameWhileDown,
-                             const std::string& nameWhileUp) const {
+float LiveBossView::ShowLife(const Ptr<MartialArtBossVo>& state, std::string MartialArtBossVo::*nameWhileDown,
+                             std::string MartialArtBossVo::*nameWhileUp) const {
+  ShowBlock(state);
+  if (!state) return 0;
   const auto orNobody = [](const std::string& name) { return name.empty() ? Localized(16600001) : name; };
-  const float left = CooldownLeft(state.id);
-  ShowBlock(left > 0);
-  hitFirstName1->SetText(orNobody(nameWhileDown));
-  hitFirstName2->SetText(orNobody(nameWhileUp));
+  const float left = CooldownLeft(state->id);
+  hitFirstName1->SetText(orNobody((*state).*nameWhileDown));
+  hitFirstName2->SetText(orNobody((*state).*nameWhileUp));
   if (left <= 0) {
-    const float share = state.maxHp == 0 ? 0 : state.hp / state.maxHp;
+    const float share = state->maxHp == 0 ? 0 : state->hp / state->maxHp;
     hpFill->SetFillAmount(share);
     hpNum->SetText(Format("{0}%", ToInt(Round(share * 100))));
   }

@@ -19,6 +19,7 @@ class BossPageView : public BaseUIView {
   Ref<DynamicInfinityListRenderer> list;
   Ref<SceneNode> awardPanel, vipProDropContent, vipSureDropContent, preView, rulePanle;
   Ref<Toggle> togAward;
+  Ref<Text> txtBoss;
   Ref<Button> rewardRuleBtn, ruleCloseBtn;
   Ref<RoleShowModelView> roleShowModel;
   Ref<SceneNode> fightBtn;  // bound by the page
@@ -47,7 +48,7 @@ class LiveBossView : public BossPageView {
   Ref<Text> hpNum, tips2;
   Ref<Button> revivalBtn;
 
-  virtual void ShowHPCd(const Ptr<MartialArtBossVo>& state) = 0;
+  virtual void ShowHPCd(const Ptr<MartialArtBossVo>& state) = 0;  // none before the server has reported it
   void ShowLevelGate(bool locked, const std::string& tip) const;
   void UpdatePerSecond() override;
 
@@ -57,12 +58,14 @@ class LiveBossView : public BossPageView {
   void Created() override;
   void OnClickAward(bool on) override;
   // Answers the seconds until it revives.
-  float ShowLife(const MartialArtBossVo& state, const std::string& nameWhileDown, const std::string& nameWhileUp) const;
+  float ShowLife(const Ptr<MartialArtBossVo>& state, std::string MartialArtBossVo::*nameWhileDown,
+                 std::string MartialArtBossVo::*nameWhileUp) const;
 
   const BossType type_;
 
  private:
-  void ShowBlock(bool down) const;
+  Ptr<MartialArtBossVo> CurrentState() const;
+  void ShowBlock(const Ptr<MartialArtBossVo>& state) const;
 };
 
 // Chooses a group of bosses.

@@ -69,7 +69,7 @@ void BossTrialView::UpdateRedPoint() const {
 void BossTrialView::ShowFrameOf(int tab) const {
   const int last = static_cast<int>(GobjBgs.size()) - 1;
   for (int i = 0; i <= last; ++i) GobjBgs.at(i)->SetActive(i == std::min(tab, last));
-  txtTitel->SetText(IsBossTrialTab(tab) ? cwd->M_NameList.at(tab) : "");
+  txtTitel->SetText(IsBossTrialTab(tab) ? cwd->M_NameList.at(tab) : Localized(70002771));  // world bosses have no tab
 }
 
 const std::array<TabPage, 7> BossTrialMediator::kPages{{

@@ -11,7 +11,7 @@ struct CommonWidgetUIData;
 class BossTrialView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "UI/BossTrial/BossTrial";
-  static inline int selectId = -1;  // the boss that the window was last opened for, or its monster
+  static inline int selectId = -1;  // the boss that the window was last opened for
 
   Ref<Button> closeBtn;
   Ref<SceneNode> tabMenu, tabParent;

@@ -38,9 +38,10 @@ void BossTrialTeQuanMediator::ShowView() {
     RefreshFightTime();
   });
   const auto& toggles = Page().tiers.vipToggles;
+  const auto red = trial.RedTiers();
   for (std::size_t i = 0; i < tiers.size(); ++i) {
     if (i < kTierNames.size()) toggles.at(i)->SetLabel(Localized(kTierNames.at(i)));
-    toggles.at(i)->red->SetActive(trial.IsTierRed(tiers.at(i)));
+    toggles.at(i)->red->SetActive(red.contains(tiers.at(i)));
   }
   if (!toggles.empty()) toggles.front()->toggle->SetOn(true);
 }

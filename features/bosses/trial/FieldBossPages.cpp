@@ -44,9 +44,8 @@ void FieldBossView::Created() {
 }
 
 void FieldBossView::ShowHPCd(const Ptr<MartialArtBossVo>& state) {
-  if (!state) return inCd->SetActive(false);
-  const std::string& name = type_ == BossType::World ? state->killer : state->owner;
-  UIUtils::SetSpriteGray(fightBtn, ShowLife(*state, name, name) > 0);
+  const auto name = type_ == BossType::World ? &MartialArtBossVo::killer : &MartialArtBossVo::owner;
+  UIUtils::SetSpriteGray(fightBtn, ShowLife(state, name, name) > 0);
 }
 
 void CountedBossView::Fields(Binder& b) {
@@ -114,9 +113,8 @@ void FieldBossMediator::ShowView() {
   const auto bosses = trial.GetListByTab(type_, 0);
   if (bosses.empty()) return;
   SetInfo(RefreshBossLists(bosses));
-  const auto wanted = std::ranges::find_if(bosses, [](const auto& boss) {
-    return boss->id == BossTrialView::selectId || boss->bossId == BossTrialView::selectId;
-  });
+  const auto wanted =
+      std::ranges::find_if(bosses, [](const auto& boss) { return boss->id == BossTrialView::selectId; });
   const int index = wanted == bosses.end() ? 0 : static_cast<int>(wanted - bosses.begin());
   ScrollTo(index);
   if (index > 0) Pick(*wanted, index);

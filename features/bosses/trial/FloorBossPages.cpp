@@ -18,15 +18,15 @@ namespace G {
 void FloorBossView::Fields(Binder& b) {
   LiveBossView::Fields(b);
   b.Part(fightNum, "fightBtn/num");
-  b.Part(toggleBuy, "fightBtn/toggleBuy");
-  b.Part(buyLabel, "fightBtn/toggleBuy/Label");
   b.Part(cdTimeTxt, "inCd/time");
+  b.Part(people, "fightInfo");
   b.Part(peopleNum, "fightInfo/num");
 }
 
 void FloorBossView::ShowHPCd(const Ptr<MartialArtBossVo>& state) {
+  const float left = ShowLife(state, &MartialArtBossVo::killer, &MartialArtBossVo::owner);
+  people->SetActive(bool(state));
   if (!state) return;
-  const float left = ShowLife(*state, state->killer, state->owner);
   cdTimeTxt->SetText(ShowTimeUtil::TimeCDHMS(ToInt(left) * 1000LL));
   peopleNum->SetText(std::to_string(state->playerNum));
 }
@@ -38,6 +38,12 @@ void FloorBossView::RefreshFightTime() const {
 void BossTrialJiangHuView::Fields(Binder& b) {
   FloorBossView::Fields(b);
   groups.Bind(b);
+}
+
+void BossTrialKuaFuView::Fields(Binder& b) {
+  FloorBossView::Fields(b);
+  b.Part(toggleBuy, "fightBtn/toggleBuy");
+  b.Part(buyLabel, "fightBtn/toggleBuy/Label");
 }
 
 void BossTrialKuaFuView::ShowBoss(const MartialArtBossPo& boss) { ShowDropsAndModel(boss, boss.specItemAwardShow); }
@@ -72,7 +78,6 @@ void BossTrialJiangHuMediator::SetInfo(int) {
   auto& page = ViewAs<FloorBossView>();
   page.ShowBoss(*Boss());
   page.ShowHPCd(BossState());
-  HideParts(page.toggleBuy);
   page.ShowLevelGate(!BossTrialPoxy::CanBattle(Boss()),
                      BossPageView::LevelTip(BossTrialPoxy::Requirement(Boss()), "\n"));
 }
@@ -99,7 +104,7 @@ void BossTrialKuaFuMediator::ShowView() {
 
 void BossTrialKuaFuMediator::SetInfo(int index) {
   constexpr int kFirstForSale = 2;
-  auto& page = ViewAs<FloorBossView>();
+  auto& page = ViewAs<BossTrialKuaFuView>();
   const int level = Find<NewMonsterPo>(Boss()->bossId)->lv;
   const bool locked = MyRole().level < level;
   const auto cost = StringUtil::SplitInt1(Boss()->needCost);
@@ -112,7 +117,7 @@ void BossTrialKuaFuMediator::SetInfo(int index) {
 }
 
 void BossTrialKuaFuMediator::OnClickFightBtn() {
-  const auto toggle = ViewAs<FloorBossView>().toggleBuy;
+  const auto toggle = ViewAs<BossTrialKuaFuView>().toggleBuy;
   const bool isBuyLevel = toggle->Node().Active() && toggle->IsOn();
   const int firstId = BossTrialPoxy::Instance().GetMartialArtBossPo(type_).at(0)->id;
   BossTrialPoxy::findNextLevelId = isBuyLevel ? 0 : Boss()->id;

@@ -7,8 +7,8 @@ namespace G {
 
 class FloorBossView : public LiveBossView {
  public:
-  Ref<Text> fightNum, cdTimeTxt, peopleNum, buyLabel;
-  Ref<Toggle> toggleBuy;
+  Ref<Text> fightNum, cdTimeTxt, peopleNum;
+  Ref<SceneNode> people;
 
   void ShowHPCd(const Ptr<MartialArtBossVo>& state) override;
   void RefreshFightTime() const;
@@ -33,6 +33,10 @@ struct BossTrialKuaFuView : FloorBossView {
 
   BossTrialKuaFuView() : FloorBossView(BossType::KuaFu) {}
 
+  Ref<Text> buyLabel;
+  Ref<Toggle> toggleBuy;
+
+  void Fields(Binder& b) override;
   void ShowBoss(const MartialArtBossPo& boss) override;  // leaves the award panel and the model as they are
 };
 

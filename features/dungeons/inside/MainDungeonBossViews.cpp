@@ -128,9 +128,8 @@ void MainDungeonHitInfoRankView::UpdatePerSecond() {
 }
 
 void MainDungeonHitInfoRankView::UpdateHitInfo(const MainDungeonHitInfoForm& hitPanel) {
-  auto& trial = BossTrialPoxy::Instance();
-  auto& ranking = trial.DamageList;  // in place: the settlement reads the player's rank from it
-  std::ranges::stable_sort(ranking, std::greater(), &msg::DamageInScene::damage);
+  const auto& trial = BossTrialPoxy::Instance();
+  const auto& ranking = trial.DamageList;
   for (std::size_t i = 0; i < hitPanel.rows.size(); ++i) {
     const auto entry = i < ranking.size() ? ranking.at(i) : msg::DamageInScene();
     hitPanel.rows.at(i)->name->SetText(Str(entry.roleName).Text());

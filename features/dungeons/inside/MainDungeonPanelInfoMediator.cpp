@@ -6,9 +6,8 @@
 #include "config/records/MartialArtBossPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
-#include "config/records/SystemParamPo.h"
+#include "config/records/TransmitPo.h"
 #include "features/bosses/BossTrialPoxy.h"
-#include "features/bosses/widgets/TopBossInfo.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
@@ -52,8 +51,9 @@ void MainDungeonPanelInfoMediator::Open(const DungeonInfoData& info) {
 
 void MainDungeonPanelInfoMediator::AddEvent() {
   MainDungeonUtil::LogClicks(view->Button_Quit, "点击了 离开按钮", ButtonQuitOnClick);
-  Click(view->Button_NextLevel, TopBossInfo::OnClickNextLevelBtn);
-  Click(view->Button_Sprite, TopBossInfo::OnClickInspireBtn);
+  Click(view->Button_NextLevel, WalkToNextLevel);
+  Click(view->Button_Sprite,
+        [] { SendNotification(NotificationConstant::OPEN_INSPIRE, MainDungeonProxy::Instance()->GetDungeonID()); });
 }
 
 void MainDungeonPanelInfoMediator::CreateCheatsItem(int id) {
@@ -95,21 +95,14 @@ void MainDungeonPanelInfoMediator::ForgetFight() {
 // Challenges of contested bosses.
 
 void MainDungeonPanelInfoMediator::checkArtbossInfo(const Any& body) {
-  constexpr int kJiangHuLimitParam = 506, kKuaFuLimitParam = 512;
   const auto boss = body.Try<Row<MartialArtBossPo>>().value_or(Row<MartialArtBossPo>());
   auto& trial = BossTrialPoxy::Instance();
   if (!boss) return;
   trial.currBossType = boss->type;
-  switch (BossType{boss->type}) {
-    case BossType::JiangHu:
-      MarkHeroIfSpent(kJiangHuLimitParam, trial.jiangHuTimes);
-      break;
-    case BossType::KuaFu:
-      MarkHeroIfSpent(kKuaFuLimitParam, trial.kuaFuTimes);
-      break;
-    default:
-      return;
-  }
+  const BossType type{boss->type};
+  if (type != BossType::JiangHu && type != BossType::KuaFu) return;
+  const auto hero = SceneController::CurrentHero();
+  if (trial.TimesLeft(type) < 1 && hero && hero->characterInfoBar) hero->characterInfoBar->SetDungeonStat(0, true);
   After(TweenEffectController::Instance(), 1, [this, boss] {
     if (!view) return;
     ShowPart(view->Button_NextLevel, false);
@@ -117,16 +110,20 @@ void MainDungeonPanelInfoMediator::checkArtbossInfo(const Any& body) {
   });
 }
 
-void MainDungeonPanelInfoMediator::MarkHeroIfSpent(int limitParam, int fights) {
-  const auto hero = SceneController::CurrentHero();
-  if (fights >= ParamInt(limitParam) && hero && hero->characterInfoBar) hero->characterInfoBar->SetDungeonStat(0, true);
-}
-
 void MainDungeonPanelInfoMediator::checkFindNextLevel(const MartialArtBossPo& boss) {
   int& goal = BossTrialPoxy::findNextLevelId;
   if (goal == 0 || MyRole().level < Find<NewMonsterPo>(boss.bossId)->lv) return;
-  if (boss.id != goal) return TopBossInfo::OnClickNextLevelBtn();
+  if (boss.id != goal) return WalkToNextLevel();
   goal = 0;
+}
+
+void MainDungeonPanelInfoMediator::WalkToNextLevel() {
+  const auto hero = SceneController::CurrentHero();
+  const auto gate = hero ? SceneController::Instance()->getSceneFirstTransmitPo() : Row<TransmitPo>();
+  if (!gate) return;
+  SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+  const Vector3 place{static_cast<float>(gate->posX), static_cast<float>(gate->posY), static_cast<float>(gate->posZ)};
+  hero->FindRoad(place * 0.01f);
 }
 
 }  // namespace G

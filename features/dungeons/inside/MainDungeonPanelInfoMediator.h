@@ -35,8 +35,8 @@ class MainDungeonPanelInfoMediator : public WindowMediator<MainDungeonPanelInfoV
   void ForgetFight();
 
   void checkArtbossInfo(const Any& body);
-  static void MarkHeroIfSpent(int limitParam, int fights);
   static void checkFindNextLevel(const MartialArtBossPo& boss);
+  static void WalkToNextLevel();
 };
 
 }  // namespace G

@@ -6,7 +6,7 @@
 #include "config/records/MartialArtBossPo.h"
 #include "config/records/NewSkillPo.h"
 #include "engine/canvas/FadeGroup.h"
-#include "features/bosses/MartialArtBossVo.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
@@ -83,7 +83,7 @@ void MainDungeonPanelInfoView::Fields(Binder& b) {
   b.Part(txtInspireTime, "Button_Sprite/time/time");
   b.Part(Button_NextLevel, "Button_NextLevel");
   b.Part(Panel_Star, "Panel_Star");
-  b.Part(TopBossInfo, "TopBossInfo");
+  b.Part(bossBar, "TopBossInfo");
   b.Part(Panel_OwnerInfo, "Panel_OwnerInfo");
   b.Part(Panel_HitInfo, "Panel_HitInfo");
   b.Op("UpdateTime", &MainDungeonPanelInfoView::UpdateTime);
@@ -127,7 +127,7 @@ void MainDungeonPanelInfoView::Enabled() {
 
 void MainDungeonPanelInfoView::SwitchMenuButton(bool active) {
   ShowPart(Button_Quit, active);
-  ShowPart(TopBossInfo, active && showBossInfo);
+  ShowPart(bossBar, active && showBossInfo);
   ShowPart(Button_Sprite, active && GetInspireType() != 0);
   ShowPart(Button_NextLevel, false);
   ShowPart(Toggle_Time, active && timed_);
@@ -186,12 +186,12 @@ void MainDungeonPanelInfoView::hideTextTime() {
 
 void MainDungeonPanelInfoView::ShowBossInfo(int uid) {
   showBossInfo = true;
-  if (!SystemOpenProxy::Instance()->rightBottomSystemOpening) ShowPart(TopBossInfo, true);
+  if (!SystemOpenProxy::Instance()->rightBottomSystemOpening) ShowPart(bossBar, true);
   const auto scene = SceneController::Instance();
   const auto character = scene ? scene->getCharacter(uid) : nullptr;
   if (!character) return;
   monster = character->As<Monster>();
-  TopBossInfo->Show(monster);
+  bossBar->Show(monster);
   if (!curArtBossPo) return;
   if (MainDungeonProxy::IsRankedBoss(*curArtBossPo)) ShowPart(Panel_HitInfo, true);
   if (const BossType type{curArtBossPo->type}; type == BossType::JiangHu || type == BossType::KuaFu) {
@@ -207,7 +207,7 @@ void MainDungeonPanelInfoView::Frame() {
 
 void MainDungeonPanelInfoView::HideBoss() {
   showBossInfo = false;
-  HideParts(TopBossInfo, Panel_OwnerInfo, Panel_HitInfo);
+  HideParts(bossBar, Panel_OwnerInfo, Panel_HitInfo);
 }
 
 // Inspiration.
@@ -215,8 +215,7 @@ void MainDungeonPanelInfoView::HideBoss() {
 int MainDungeonPanelInfoView::GetInspireType() const { return curArtBossPo ? curArtBossPo->inspirationType : 0; }
 
 void MainDungeonPanelInfoView::UpdateInspireTime(int times, int secondsLeft) {
-  constexpr int kPercentEach = 10;
-  txtInspire->SetText(Format("+{0}%", times * kPercentEach));
+  txtInspire->SetText(Format("+{0}%", times * BossTrialPoxy::kPercentPerInspiration));
   inspireTime->SetActive(secondsLeft != 0);
   if (secondsLeft <= 0) return;
   txtInspireTime->SetText(ShowTimeUtil::TimeCDMS(secondsLeft * 1000LL));

@@ -57,7 +57,7 @@ class MainDungeonPanelInfoView : public BaseUIView {
   Ref<DynamicInfinityListRenderer> cheats;
   Ref<MainDungeonPanelInfoBattlePanelView> view_BattlePanel;
   Ref<MainDungeonPanelInfoStar> Panel_Star;
-  Ref<TopBossBar> TopBossInfo;
+  Ref<TopBossBar> bossBar;
   Ref<MainDungeonOwnerInfoView> Panel_OwnerInfo;
   Ref<MainDungeonHitInfoRankView> Panel_HitInfo;
 

@@ -51,7 +51,10 @@ void MainDungeonPanelWinAccountView::ShowAwards(const std::vector<IdNumberVo>& s
            [&](SceneNode& cell, int i) { cell.Get<ItemIconCell>()->UpdateItemById(slots.at(i).id, slots.at(i).num); });
 }
 
-void MainDungeonPanelWinAccountView::playEffect() { endEffect ? endEffect->SetActive(true) : LoadEffect(); }
+void MainDungeonPanelWinAccountView::playEffect() {
+  plays_ = true;
+  if (endEffect) endEffect->SetActive(true);
+}
 
 void MainDungeonPanelWinAccountView::LoadEffect() {
   AssetProxy::LoadEffectAsync("ui", "ui_tongguan", [view = RefTo(this)](const Ref<Object>& asset) {
@@ -61,7 +64,7 @@ void MainDungeonPanelWinAccountView::LoadEffect() {
     effect->Transform().SetLocalPosition({});
     if (effect->ChildCount() > 0) effect->Child(0)->Transform().SetLocalPosition({});
     SceneNodeExtension::SetLayerIncludeChildren(effect, "UI_Effect");
-    effect->SetActive(false);
+    effect->SetActive(view->plays_);
   });
 }
 

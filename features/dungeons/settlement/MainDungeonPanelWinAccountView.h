@@ -33,6 +33,7 @@ class MainDungeonPanelWinAccountView : public CountDownView {
 
   Ref<ItemIconCell> itemIconCellTemplate;
   Ref<SceneNode> effectRoot_;
+  bool plays_ = false;  // the effect, once it has been loaded
 };
 
 }  // namespace G

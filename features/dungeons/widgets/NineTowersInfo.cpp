@@ -23,8 +23,8 @@ void NineTowersInfo::Fields(Binder& b) {
   b.Part(txtScore, "Info/ScoreText");
   b.Parts(rewardList, "Info/Reward/ItemCell{0}", 1, 3);
   b.Part(goResult, "Result");
-  b.Part(btnQuit, "BtnQuit");
-  b.Part(txtQuitTime, "BtnQuit/TimeText");
+  b.Field(btnQuit, "btnQuit");  // beside the panel, which goes before the player does
+  b.Field(txtQuitTime, "txtQuitTime");
 }
 
 void NineTowersInfo::Created() { Click(btnQuit, ButtonQuitOnClick); }

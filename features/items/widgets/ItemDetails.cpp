@@ -169,12 +169,11 @@ void ItemDetails::Show(const Section& section, std::string_view text) {
 
 // An attribute without a line is left out.
 std::string ItemDetails::Lines(const ItemVO::Attributes& attributes, const Line& line) {
-  std::string lines;
+  std::vector<std::string> lines;
   for (const auto& attribute : attributes) {
-    const std::string text = line(attribute);
-    if (!text.empty()) lines += &attribute == &attributes.back() ? text : text + '\n';
+    if (std::string text = line(attribute); !text.empty()) lines.push_back(std::move(text));
   }
-  return lines;
+  return text::Join(lines, "\n");
 }
 
 std::string ItemDetails::Named(int attribute, int value, std::string_view joint) {

@@ -34,6 +34,7 @@ void TorvinBossDropView::Fields(Binder& b) {
   b.Part(txtCount, "CountText");
   b.Part(txtLog, "LogText");
   b.Part(btnLog, "LogButton");
+  b.Part(none, "None");
 }
 
 void TorvinBossWaitRedeemView::Fields(Binder& b) {
@@ -43,7 +44,11 @@ void TorvinBossWaitRedeemView::Fields(Binder& b) {
   b.Part(btnRedeem, "RedeemButton");
 }
 
-void TorvinBossWaitRedeemView::updatePopInfo(const Ptr<ItemVO>& item) { Explain->ShowDetails(item); }
+void TorvinBossWaitRedeemView::updatePopInfo(const Ptr<ItemVO>& item) {
+  Explain->ShowDetails(item);
+  ShowPart(btnCancel, bool(item));
+  ShowPart(btnRedeem, bool(item));
+}
 
 void TorvinBossWaitGetView::Fields(Binder& b) {
   TorvinBossDropView::Fields(b);
@@ -93,6 +98,7 @@ void TorvinBossDropMediator::Select(const Ptr<ItemVO>& item) {
   itemVo = item;
   if (itemVo) itemVo->select = true;
   view->updatePopInfo(item);
+  view->none->SetActive(!item);
   view->txtLog->SetText(LogLine());
 }
 

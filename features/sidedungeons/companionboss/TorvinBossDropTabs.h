@@ -26,6 +26,7 @@ struct TorvinBossDropView : BaseUIView {
   Ref<DynamicInfinityListRenderer> listRenderere;
   Ref<Text> txtCount, txtLog;
   Ref<Button> btnLog;
+  Ref<SceneNode> none;  // says that there is nothing
 
   virtual void updatePopInfo(const Ptr<ItemVO>& item) = 0;  // may be none
   void Fields(Binder& b) override;

@@ -28,6 +28,7 @@ void TorvinBossView::Fields(Binder& b) {
   b.Part(btnPre, "PreButton");
   b.Part(btnNext, "NextButton");
   b.Part(btnEnter, "EnterButton");
+  b.Part(txtEnter, "EnterButton/Text");
   b.Part(btnClose, "ClossButton");
 }
 
@@ -43,9 +44,9 @@ void TorvinBossView::Created() {
 }
 
 void TorvinBossView::UpdatePerSecond() {
-  int& seconds = TorvinBossProxy::Instance().torvinBossCDTime;
-  ShowPart(txtTime, seconds >= 1);
-  if (seconds >= 1) txtTime->SetText(KitLite::GetTimeFormatHFS(--seconds, false));
+  const int left = TorvinBossProxy::SecondsUntil(TorvinBossProxy::Instance().torvinBossCDTime);
+  ShowPart(txtTime, left > 0);
+  txtTime->SetText(KitLite::GetTimeFormatHFS(left, false));
 }
 
 TorvinBossMediator::TorvinBossMediator() : WindowMediator("TORVINBOSS_MEDIATOR") {
@@ -73,7 +74,9 @@ void TorvinBossMediator::ShowLine(int level) {
   ShowPart(view->btnPre, _level > 1);
   ShowPart(view->btnNext, _level < TorvinBossProxy::kLines);
   for (int number = 1; const auto& map : view->maps) map->SetActive(number++ == _level);
-  EnableButton(view->btnEnter, MyRole().totalPower >= line.needPower);
+  const bool strong = MyRole().totalPower >= line.needPower;
+  EnableButton(view->btnEnter, strong);
+  Localize(view->txtEnter, strong ? 70002720 : 70002721);
   view->txtPower->SetText(std::to_string(line.needPower));
   for (const auto& item : view->listBossItem) HideParts(item);
   TorvinBossProxy::SendC2STorvinBossCDMsg(_mapId);

@@ -18,7 +18,7 @@ class TorvinBossView : public BaseUIView {
   static constexpr char kTemplate[] = "Template/TorvinBoss/TorvinBossView";
 
   Ref<Button> btnClose, btnPre, btnNext, btnEnter;
-  Ref<Text> txtPower, txtNum, txtTime;
+  Ref<Text> txtPower, txtNum, txtTime, txtEnter;
   std::vector<Ref<SceneNode>> maps;
   std::vector<Ref<ItemCell>> rewards;
   std::vector<Ref<TorvinBossItem>> listBossItem;  // one on each point of the map

@@ -21,19 +21,17 @@ void TorvinBossCountdown::Fields(Binder& b) {
 
 void TorvinBossCountdown::Show(const Row<TorvinRewardPo>& po) {
   _po = po;
-  _cdTime = ValueOr(TorvinBossProxy::Instance().dictTorvinBossCD, po->bossId);
   txtName->SetText(Find<NewMonsterPo>(po->bossId)->name());
   Refresh();
 }
 
-void TorvinBossCountdown::UpdatePerSecond() {
-  if (_cdTime <= 0) return;
-  --_cdTime;
-  Refresh();
+int TorvinBossCountdown::SecondsLeft() const {
+  return _po ? TorvinBossProxy::SecondsUntil(ValueOr(TorvinBossProxy::Instance().dictTorvinBossCD, _po->bossId)) : 0;
 }
 
 void TorvinBossCountdown::Refresh() {
-  txtCD->SetText(_cdTime < 1 ? "" : KitLite::GetTimeFormatHFS(_cdTime, false) + Localized(70002020));
+  const int left = SecondsLeft();
+  txtCD->SetText(left < 1 ? "" : KitLite::GetTimeFormatHFS(left, false) + Localized(70002020));
 }
 
 void TorvinBossItem::Fields(Binder& b) {
@@ -67,8 +65,9 @@ void TorvinBossCDItem::Created() {
 
 void TorvinBossCDItem::Refresh() {
   TorvinBossCountdown::Refresh();
-  ShowPart(txtCD, _cdTime >= 1);
-  ShowPart(btnGo, _cdTime < 1);
+  const bool down = SecondsLeft() > 0;
+  ShowPart(txtCD, down);
+  ShowPart(btnGo, !down);
 }
 
 void TorvinBossDamageItem::Fields(Binder& b) {

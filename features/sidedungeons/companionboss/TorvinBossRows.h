@@ -7,20 +7,21 @@ namespace G {
 class ExtendImage;
 struct TorvinRewardPo;
 
-// A boss that counts down to its return, from what the server last said.
+// A boss that counts down to its return.
 class TorvinBossCountdown : public ExScriptlet {
  public:
   Ref<Text> txtName, txtCD;
 
   virtual void Show(const Row<TorvinRewardPo>& po);
-  void UpdatePerSecond() override;
+  void UpdatePerSecond() override { Refresh(); }
 
  protected:
   void Fields(Binder& b) override;
   virtual void Refresh();
 
+  int SecondsLeft() const;
+
   Row<TorvinRewardPo> _po;
-  int _cdTime = 0;
 };
 
 // On the map of a line.

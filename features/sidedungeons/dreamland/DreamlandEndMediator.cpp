@@ -77,10 +77,14 @@ void DreamlandEndMediator::Show() {
 }
 
 void DreamlandEndMediator::Init() {
-  Click(view->btnClose, [this] { Close(); });
+  Click(view->btnClose, [this] {
+    DebugUtil::log("点击了关闭按钮", DebugUtil::INFO);
+    Close();
+  });
   for (int i = 1; const auto& chest : view->chests) chest->m_takeReward = [this, number = i++] { Pick(number); };
   ClickEnabled(view->btnAll, [this] { TakeAll(); });
   Click(view->btnQuit, [this] {
+    DebugUtil::log("点击了离开按钮", DebugUtil::INFO);
     SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
     Close();
   });
@@ -122,6 +126,7 @@ void DreamlandEndMediator::ShowDraw(const Ptr<DreamlandEndData>& draw) {
 }
 
 void DreamlandEndMediator::TakeAll() {
+  DebugUtil::log("点击了全部开启按钮", DebugUtil::INFO);
   if (!CanPay()) return Tip(21800152);
   Request(ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL);
   view->btnAll->interactable = false;

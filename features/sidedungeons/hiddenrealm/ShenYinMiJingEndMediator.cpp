@@ -15,7 +15,8 @@
 namespace G {
 
 static Row<NewItemPo> ItemInBox(const ShenYinMiJingVo& box) {
-  return Find<NewItemPo>(text::Int(box.m_item.substr(0, box.m_item.find('|')), 0));
+  const auto numbers = text::Ints(box.m_item, '|', text::Bad::Zero);
+  return numbers.empty() ? Row<NewItemPo>() : Find<NewItemPo>(numbers.front());
 }
 
 void GodHideLandEndView::Fields(Binder& b) {
@@ -39,8 +40,10 @@ void GodHideLandEndView::Open(const ShenYinMiJingVo& box) const {
   slot.txtName->SetText(box.m_roleName);
   richMarks.at(i)->SetActive(box.m_type == ShenYinMiJingVo::kRich);
   poorMarks.at(i)->SetActive(box.m_type == ShenYinMiJingVo::kPoor);
-  if (const auto item = ItemInBox(box); item && box.m_type == ShenYinMiJingVo::kItem)
-    ItemLook(slot.icon, slot.frame, item);
+  const auto item = box.m_type == ShenYinMiJingVo::kItem ? ItemInBox(box) : Row<NewItemPo>();
+  if (!item) return;
+  ItemLook({}, slot.frame, item);
+  ShowSprite(slot.icon, item->atlas.Text(), item->icon.Text());
 }
 
 ShenYinMiJingEndMediator::ShenYinMiJingEndMediator() : WindowMediator("ShenYinMiJingEndMediator") {

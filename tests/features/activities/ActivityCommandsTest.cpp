@@ -1,7 +1,7 @@
+#include "features/activities/BossVo.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
 #include "features/activities/YULActivityMessage.h"
 #include "features/activities/YULActivitypanelBossViewProxy.h"
-#include "features/bosses/BossVo.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/guild/GangProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"

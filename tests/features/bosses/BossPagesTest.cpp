@@ -202,20 +202,21 @@ TEST_F(BossPages, ACrossServerFloorIsClimbedToOrBought) {
 }
 
 TEST_F(BossPages, ThePrivilegeButtonShowsWhatItsTierAllows) {
-  const std::tuple<int, int, int, const char*, const char*> cases[] = {
-      {2, 0, 0, "canClick", "1/1"},
-      {2, 1, 0, "noVipClick", "2/2"},
-      {4, 1, 1, "costClick", "1/2"},
-      {4, 1, 2, "noTimesClick", "<color=#FF0000FF>0/2</color>"},
+  const std::tuple<int, int, int, const char*, const char*, bool> cases[] = {
+      {2, 0, 0, "canClick", "1/1", false},
+      {2, 1, 0, "noVipClick", "2/2", false},
+      {4, 1, 0, "costClick", "2/2", true},
+      {4, 1, 1, "costClick", "1/2", true},
+      {4, 1, 2, "noTimesClick", "<color=#FF0000FF>0/2</color>", false},
   };
-  for (const auto& [vip, tier, used, face, count] : cases) {
+  for (const auto& [vip, tier, used, face, count, dot] : cases) {
     GiveVip(vip);
     Receive(msg::S2CChallengeTimesVIP{.times = {{4, used}}});
     const auto page = Open<BossTrialTeQuanView>(4);
     Press(page->tiers.vipToggles.at(tier)->toggle);
     for (const auto& child : page->fightBtn->Children()) EXPECT_EQ(child->Active(), child->Name() == face) << face;
     EXPECT_EQ(page->fightNum->GetText(), count);
-    EXPECT_EQ(page->tiers.vipToggles.at(1)->red->Active(), used == 1);
+    EXPECT_EQ(page->tiers.vipToggles.at(1)->red->Active(), dot);
     Press(page->fightBtn);
     EXPECT_EQ(Challenged() != 0, face != std::string("noVipClick"));
   }

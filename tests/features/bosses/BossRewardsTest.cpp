@@ -1,6 +1,7 @@
 #include "config/records/MartialArtBossPo.h"
 #include "features/bosses/BossRewardProxy.h"
 #include "features/bosses/FightBossProxy.h"
+#include "features/bosses/guild/FightBossMediator.h"
 #include "features/bosses/rewards/BossFirstKillMediator.h"
 #include "features/bosses/rewards/BossRewardMediator.h"
 #include "features/bosses/trial/BossTrialMediator.h"
@@ -144,6 +145,32 @@ TEST_F(BossRewards, GuildBossesAreRankedAndAnUnknownOneIsPassedOver) {
   EXPECT_TRUE(FightBossProxy::RequestGoFightBoss(282101));
   Settle();
   EXPECT_TRUE(WasSent(20102, 282101));
+}
+
+TEST_F(BossRewards, TheGuildsBossesAreEnteredAndTheirDropsBidFor) {
+  GivePoint(kGold, 500);
+  Notify(N::OPEN_FIGHTBOSSMAINPANEL);
+  EXPECT_TRUE(SentCommand(20215) && SentCommand(8102));
+  const auto window = View<BattleBoardView>();
+  EXPECT_NE(window->txtNone->GetText(), "");
+  Receive(20215, Short{1}, Varint{282101}, Long{500}, Varint{12}, Byte{1}, Short{0});
+  const auto first = [&] { return window->Node().Below<BattleBoardRow>(); };
+  EXPECT_EQ(first()->cells.at(1)->GetText(), "500");
+
+  Press(window->deeds.at(2));
+  EXPECT_EQ(window->txtTitle->GetText(), TextOf(70002726));
+  Receive(8102, Short{2}, Auction(1, 100, 0, 2, 110), Auction(2, 200, 30, 2, 900));
+  EXPECT_EQ(first()->cells.at(2)->GetText(), "乙");
+  Press(first()->btnDeed);
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(8103, 1, 120));
+  Press(window->deeds.at(1));
+  EXPECT_EQ(first()->cells.at(1)->GetText(), "900");
+
+  Press(window->deeds.at(2));
+  Press(first()->btnDeed);
+  EXPECT_TRUE(WasSent(20100, 282101));
+  EXPECT_FALSE(window);
 }
 
 }  // namespace G::bosstest

@@ -1,6 +1,7 @@
 #include "features/dungeons/BlessingProxy.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
 #include "features/dungeons/tower/BlessingItem.h"
+#include "features/dungeons/tower/EndlessCorridorMediator.h"
 #include "features/dungeons/tower/TimeCounterMediator.h"
 #include "tests/features/dungeons/TrialTest.h"
 
@@ -98,6 +99,21 @@ TEST_F(Corridor, ABlessingShowsItsBuffAndTellsTheListOfAPurchase) {
 
   row->SetData(New<BlessingItemVO>(BlessingItemVO{.value = "1", .cost = "45"}));
   EXPECT_EQ(AllSeen(texts), "勇武祝福 攻击提升5%，防御提升3% - 45");
+}
+
+TEST_F(Corridor, ItsBoardTellsTheRunsAndHowOneHasEnded) {
+  const auto row = [] {
+    Texts cells;
+    for (const auto& cell : View<BattleBoardView>()->Node().Below<BattleBoardRow>()->cells) cells.push_back(Seen(cell));
+    return cells;
+  };
+  EnterScene();
+  Receive(19501, Short{1}, Short{2}, 300, "a", 4000, Short{5});
+  EXPECT_EQ(row(), (Texts{"1/5", "2", "300", "4000", "-", "-"}));
+  Receive(19511, Byte{7}, Short{65}, Byte{2}, Byte{9});
+  EXPECT_EQ(row(), (Texts{"7", "01:05", "2", "9", "-", "-"}));
+  Receive(19505, Byte{9}, Byte{3}, Byte{2}, Short{50}, Short{400});
+  EXPECT_FALSE(View<BattleBoardView>());
 }
 
 }  // namespace G::dungeontest

@@ -122,7 +122,7 @@ TEST_F(DungeonPanel, TheBossBarShowsItsLayersAndGoesWithTheBoss) {
   Appear({.id = kBoss, .row = kFourLayers});
   HitBoss(450);
   Run(0.3f);
-  const auto bar = panel->TopBossInfo->hpBar;
+  const auto bar = panel->bossBar->hpBar;
   EXPECT_NEAR(bar->slider->Value(), 0.8f, 0.001f);
   EXPECT_EQ((Texts{bar->txtRestHp->GetText(), bar->fill->GetSprite()->name, bar->beneath->GetSprite()->name}),
             (Texts{"2", "boss_xuetiao_02", "boss_xuetiao_01"}));
@@ -134,19 +134,20 @@ TEST_F(DungeonPanel, TheBossBarShowsItsLayersAndGoesWithTheBoss) {
 
   for (const bool skills : {false, true}) {
     Notify(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, skills);
-    EXPECT_EQ(panel->TopBossInfo->Node().Active(), skills);
+    EXPECT_EQ(panel->bossBar->Node().Active(), skills);
     EXPECT_EQ(panel->Button_Quit->Node().Active(), skills);
   }
   EXPECT_FALSE(panel->Panel_HitInfo->Node().Active() || panel->Panel_OwnerInfo->Node().Active());
   Disappear({kBoss});
-  EXPECT_TRUE(Until([&] { return !panel->TopBossInfo->Node().Active(); }, 15));
+  EXPECT_TRUE(Until([&] { return !panel->bossBar->Node().Active(); }, 15));
 }
 
 TEST_F(DungeonPanel, ARankedBossBringsTheRankingAndInspiration) {
   const auto panel = Inside(kBossTrial);
-  trial.DamageList = {
-      {.roleName = "甲", .damage = 10000}, {.roleName = "乙", .damage = 35000}, {.roleName = "丙", .damage = 25000}};
-  trial.MyDamage = 10001;
+  Receive(msg::S2CDamageListInScene{.damageList = {{.roleName = "甲", .damage = 10000},
+                                                   {.roleName = "乙", .damage = 35000},
+                                                   {.roleName = "丙", .damage = 25000}},
+                                    .myDamage = New<msg::DamageInScene>(msg::DamageInScene{.damage = 10001})});
   Appear({.id = kBoss, .row = kFourLayers});
   HitBoss(900);
   const auto ranking = panel->Panel_HitInfo;
@@ -179,7 +180,7 @@ TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
   const auto boss = Appear({.id = kBoss, .row = kOneLayer});
   const auto rival = Appear({.id = 7, .kind = RoleType::PLAYER, .name = "乙", .roleId = kYi});
   HitBoss(600);
-  EXPECT_FLOAT_EQ(panel->TopBossInfo->hpBar->slider->Value(), 0.6f);
+  EXPECT_FLOAT_EQ(panel->bossBar->hpBar->slider->Value(), 0.6f);
   const auto& owner = panel->Panel_OwnerInfo->owneritem;
   EXPECT_EQ((Texts{owner.txtName->GetText(), owner.txtNumber->GetText()}), (Texts{"乙", "8800"}));
   EXPECT_EQ(owner.hp->Value(), 0.25f);

@@ -3,6 +3,7 @@
 #include "features/dungeons/tower/NineTowersEndRankMediator.h"
 #include "features/dungeons/tower/NineTowersMediator.h"
 #include "features/dungeons/widgets/NineTowersInfo.h"
+#include "hud/entries/MiniActivityView.h"
 #include "tests/features/dungeons/TrialTest.h"
 
 namespace G::dungeontest {
@@ -11,6 +12,13 @@ class NineTowers : public TrialTest {
  protected:
   static std::string Line(const Ref<NineTowersEndRankItem>& row) {
     return AllSeen(std::vector{row->txtRank, row->txtName, row->txtTime});
+  }
+  static Ref<NineTowersInfo> ShowPanel() {
+    EnterScene({.id = kScene});
+    const auto panel = View<MiniActivityView>()->nineTowersInfo;
+    ShowPart(panel, true);
+    ShowPart(panel->btnQuit, true);
+    return panel;
   }
 };
 
@@ -25,7 +33,7 @@ TEST_F(NineTowers, AreJoinedFromTheirWindowAndReportLayerScoreAndEnd) {
   Overheard notes({N::SHOW_NINETOWERS_INFO, N::UPDATE_NINETOWERS_SCORE, N::SHOW_NINETOWERS_RESULT});
   Receive(msg::S2CJoinNineTower{.layer = 1});
   EXPECT_FALSE(v);
-  const auto panel = Panel<NineTowersInfo>();
+  const auto panel = ShowPanel();
   panel->showViewInfo();
   EXPECT_EQ(Seen(panel->txtLayer) + " " + Items(panel->rewardList), "第1层 100002x200 101001x2");
 
@@ -42,10 +50,11 @@ TEST_F(NineTowers, AreJoinedFromTheirWindowAndReportLayerScoreAndEnd) {
   EXPECT_TRUE(panel->goResult->Active() && !panel->goInfo->Active());
   Run(3.1f);
   EXPECT_FALSE(panel->Node().Active());
+  EXPECT_TRUE(panel->btnQuit->Node().ActiveInScene());
 }
 
 TEST_F(NineTowers, ThePanelCountsToTheClosingAndAsksBeforeLeaving) {
-  const auto panel = Panel<NineTowersInfo>();
+  const auto panel = ShowPanel();
   constexpr std::int64_t kClosing = kNow + (9 * 60 + 30) * 60'000;
   for (const auto& [left, shown] : {std::pair{3907, "5:07"}, {-130, "-2:00"}}) {
     GameApp::SetCurrentTime(kClosing - left * 1000 - 900);

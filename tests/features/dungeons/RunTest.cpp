@@ -108,7 +108,9 @@ TEST_F(DungeonRun, AWinListsItsAwardsTheBestFirstAndLeavesAfterFifteenSeconds) {
   EXPECT_EQ(Awards(win->Grid_container1), (std::vector{101007, 104001, 104001, 101001}));
   EXPECT_EQ(win->Grid_container1->constraintCount, 1);
   EXPECT_EQ(win->Text_time->GetText(), "15秒后退出");
-  Run(14);
+  Run(0.5f);
+  EXPECT_TRUE(win->endEffect->ActiveInScene());
+  Run(13.5f);
   EXPECT_FALSE(SentCommand(20101));
   Run(2);
   EXPECT_TRUE(WasSent(20101, Short{0}));

@@ -7,6 +7,7 @@
 #include "features/sidedungeons/TorvinBossProxy.h"
 #include "features/sidedungeons/companionboss/TorvinBossBattleMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossDropTabs.h"
+#include "features/sidedungeons/companionboss/TorvinBossEquipLogMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossPanelMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
@@ -63,8 +64,9 @@ TEST_F(CompanionBoss, ALineShowsItsBossesAndNeedsItsPower) {
   Press(bosses.at(1)->toggle);
   EXPECT_EQ(window->rewards.at(0)->itemPo->id, kHat);
   EXPECT_FALSE(window->rewards.at(1)->Node().Active());
-  Run(1.1f);
-  EXPECT_EQ((Texts{bosses.at(1)->txtCD->GetText(), window->txtTime->GetText()}), (Texts{"", "00:01:39"}));
+  Run(20);
+  EXPECT_EQ(bosses.at(1)->txtCD->GetText(), "");
+  EXPECT_TRUE(Until([&] { return window->txtTime->GetText() == "00:01:19"; }, 2));  // no second is lost on the way
 
   Press(window->btnNext);
   EXPECT_EQ(Sent<msg::C2STorvinBossCDMsg>()->sceneId, kLine2);

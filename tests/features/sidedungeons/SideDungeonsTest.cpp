@@ -4,6 +4,7 @@
 #include "features/sidedungeons/DragonProxy.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/SchoolChallengeProxy.h"
+#include "features/sidedungeons/dragongate/DragonGateMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandMediator.h"
@@ -214,6 +215,43 @@ TEST_F(SideDungeons, TheDragonGateAnswersAnEntryAndTellsItsRecords) {
   const auto& last = DragonProxy::Instance()->dragonGetLastVO.value();
   EXPECT_EQ(std::tuple(card.roleId, card.raidId, card.index), std::tuple(kYi, 4202, 3));
   EXPECT_EQ(std::tuple(last.sceneId, last.count, last.todayMaxId, last.monthMaxId), std::tuple(88, 2, 4201, 4203));
+}
+
+TEST_F(SideDungeons, TheNextDragonGateIsEnteredAndItsCardsArePicked) {
+  Notify(N::DRAGON_OPEN_INFO_UI);
+  EXPECT_TRUE(WasSent(19593) && WasSent(19594));
+  Receive(19594, std::uint8_t{1}, kMe, Varint{4201}, Varint{1});
+  const auto window = View<BattleBoardView>();
+  const auto rows = window->Node().AllBelow<BattleBoardRow>();
+  EXPECT_FALSE(rows.at(0)->btnDeed->Node().Active());
+  Press(rows.at(1)->btnDeed);
+  EXPECT_TRUE(WasSent(19591, 4202));
+  Receive(19591, std::uint8_t{1}, Varint{4202});
+  EXPECT_FALSE(View<MessageBoxView>());
+
+  Receive(19591, std::uint8_t{1}, Varint{4202});
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(19591, 4202));
+
+  Notify(N::DRAGON_OPEN_RESULT_UI);
+  Press(window->deeds.at(2));
+  EXPECT_TRUE(WasSent(19592, 4202, std::uint8_t{1}));
+  Receive(19592, kMe, Varint{4202}, std::uint8_t{1});
+  EXPECT_FALSE(window->deeds.at(0)->Node().Active());
+  Notify(N::DRAGON_CLOSE_RESULT_UI);
+  EXPECT_FALSE(View<BattleBoardView>());
+}
+
+TEST_F(SideDungeons, TheSchoolsPassesShowWhoHoldsThem) {
+  const auto pass = [](int time, std::int64_t holder) {
+    return Bytes(Varint{4102}, Varint{time}, holder, Varint{3}, "乙");
+  };
+  Notify(N::UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN);
+  Receive(20106, Short{1}, pass(65, kYi), Short{0}, pass(0, 0));
+  const auto rows = View<BattleBoardView>()->Node().AllBelow<BattleBoardRow>();
+  EXPECT_EQ((Texts{rows.at(0)->cells.at(2)->GetText(), rows.at(0)->cells.at(4)->GetText(),
+                   rows.at(1)->cells.at(2)->GetText()}),
+            (Texts{"乙", "01:05", TextOf(70002762)}));
 }
 
 }  // namespace G::dungeontest

@@ -163,4 +163,16 @@ TEST_F(StoneRooms, TheTrainingPathFollowsTheServer) {
   EXPECT_EQ(path.nowStoneId(), 0);
 }
 
+TEST_F(StoneRooms, TheNextNodeIsOpenedOnceAsSoonAsItCanBe) {
+  for (int reports = 0; reports < 2; ++reports) Receive(msg::S2CStoneroomTaskInfo{.nodeId = 1, .state = 1});
+  EXPECT_TRUE(Sent<msg::C2SStoneroomTaskOpen>());
+  EXPECT_FALSE(Sent<msg::C2SStoneroomTaskOpen>());
+  Heard trail(N::SHOW_EXPERIENCE_OPEN_VIEW);
+  Receive(msg::S2CStoneroomTaskOpen{.nodeId = 2});
+  EXPECT_EQ(StoneRoomTaskProxy::Instance().nowNodeId(), 2);
+  EXPECT_EQ(trail.Times(), 0);
+  Receive(msg::S2CStoneroomTaskInfo{.nodeId = 2, .state = 1});
+  EXPECT_TRUE(Sent<msg::C2SStoneroomTaskOpen>());
+}
+
 }  // namespace G::StoneRoomsTests

@@ -1,0 +1,104 @@
+#include "features/bosses/guild/FightBossMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/helpers/ShowTimeUtil.h"
+#include "config/records/ChallengeBossPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "features/bosses/FightBossProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+FightBossMediator::FightBossMediator() : WindowMediator("FightBossMediator") {
+  On(NotificationConstant::OPEN_FIGHTBOSSMAINPANEL, &FightBossMediator::Show);
+  On(NotificationConstant::UPDATE_ALLFIGHTBOSS_INFO, &FightBossMediator::Refresh, When::Live);
+  On(NotificationConstant::UPDATE_PM_MSGS, &FightBossMediator::Refresh, When::Live);
+}
+
+void FightBossMediator::Show() {
+  page_ = Page::Bosses;
+  FightBossProxy::RequestGoFightInfos();
+  FightBossProxy::Instance()->RequestPmInfos();
+  view.Open({.path = kTemplate, .history = true}, [this](BattleBoardView& board, bool fresh) {
+    if (fresh) Click(board.btnClose, [this] { view.Close(); });
+    Refresh();
+  });
+}
+
+void FightBossMediator::Refresh() {
+  auto board = Content(page_);
+  for (const Page other : {Page::Mine, Page::Records, Page::Auctions, Page::Bosses}) {
+    if (other == page_) continue;
+    board.deeds.push_back({Content(other).title, [this, other] {
+                             page_ = other;
+                             Refresh();
+                           }});
+  }
+  view->Fill(board);
+}
+
+BattleBoard FightBossMediator::Content(Page page) {
+  if (page == Page::Bosses) return Bosses();
+  return page == Page::Auctions ? Auctions() : Records(page);
+}
+
+BattleBoard FightBossMediator::Bosses() {
+  BattleBoard board{.title = Localized(70002722), .columns = Localized(70002723), .none = Localized(70002724)};
+  for (const auto& row : All<ChallengeBossPo>()) {
+    const auto dungeon = FightBossProxy::Instance()->GetFightBossByDungeonId(row->dungeonId);
+    if (!dungeon) continue;
+    const auto ranking = dungeon->SortDamAddMine(false);
+    const auto own = dungeon->GetSelf();
+    board.rows.push_back({{std::string(dungeon->Monster->name().Text()), std::to_string(dungeon->BossHp),
+                           std::to_string(dungeon->JoinRoleNum), ranking.empty() ? "" : ranking.front()->GuildName,
+                           std::to_string(own ? own->GuildDamage : 0)}});
+    if (dungeon->IsDead()) continue;
+    board.rows.back().deed = {Localized(70002725), [id = row->dungeonId] { FightBossProxy::RequestGoFightBoss(id); }};
+  }
+  return board;
+}
+
+BattleBoard FightBossMediator::Auctions() {
+  constexpr int kBid = 1, kBuyOut = 2;
+  const auto ingots = ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT);
+  BattleBoard board{.title = Localized(70002726),
+                    .note = Localized(70002727, ingots),
+                    .columns = Localized(70002728),
+                    .none = Localized(70002729)};
+  for (const auto& auction : FightBossProxy::Instance()->GetFightBossPmAucList()) {
+    const auto item = auction->Items.size() == 1 ? auction->GetItemPo() : Row<NewItemPo>();
+    if (!item) continue;
+    const int next = auction->IsMaxPay ? auction->CurrentPayNum + auction->GetDeltaPayPrize() : auction->PayNumMin;
+    const int price = std::min(next, auction->PayNumMax);
+    const std::string name(item->name().Text());
+    board.rows.push_back({{name, std::to_string(auction->IsMaxPay ? auction->CurrentPayNum : 0),
+                           auction->IsMaxPay ? auction->RoleName : Localized(70002730),
+                           ShowTimeUtil::buildHourMinByLong(auction->EndSecs * 1000LL)}});
+    if (auction->IsSelf()) continue;
+    board.rows.back().deed = {Localized(70002731, price),
+                              [id = auction->AucId, price, name, most = auction->PayNumMax] {
+                                FightBossProxy::RequestPmPay(id, price, name, price < most ? kBid : kBuyOut);
+                              }};
+  }
+  return board;
+}
+
+BattleBoard FightBossMediator::Records(Page page) {
+  const bool mine = page == Page::Mine;
+  BattleBoard board{
+      .title = Localized(mine ? 70002733 : 70002732), .columns = Localized(70002734), .none = Localized(70002735)};
+  for (const auto& sold :
+       FightBossProxy::Instance()->GetFightBossPmAucRecordList(mine ? FightBossProxy::kMine : FightBossProxy::kAll)) {
+    const auto item = sold->Items.size() == 1 ? sold->GetItemPo() : Row<NewItemPo>();
+    if (!item) continue;
+    board.rows.push_back({{std::string(item->name().Text()), std::to_string(sold->CurrentPayNum), sold->RoleName,
+                           sold->GuildName, ShowTimeUtil::buildHourMinByLong(sold->DealSecs * 1000LL)}});
+  }
+  return board;
+}
+
+}  // namespace G

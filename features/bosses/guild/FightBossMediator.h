@@ -1,0 +1,29 @@
+#pragma once
+
+#include "features/pvp/widgets/BattleBoard.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The guild's boss dungeons, and the auctions of what their bosses drop.
+class FightBossMediator : public WindowMediator<BattleBoardView> {
+ public:
+  static constexpr char kTemplate[] = "UI/BossTrial/FightBossBoard";
+
+  FightBossMediator();
+
+ private:
+  enum class Page { Bosses, Auctions, Records, Mine };
+
+  static BattleBoard Content(Page page);
+  static BattleBoard Bosses();
+  static BattleBoard Auctions();
+  static BattleBoard Records(Page page);
+
+  void Show();
+  void Refresh();
+
+  Page page_ = Page::Bosses;
+};
+
+}  // namespace G

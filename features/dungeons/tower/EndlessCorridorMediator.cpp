@@ -1,0 +1,50 @@
+#include "features/dungeons/tower/EndlessCorridorMediator.h"
+
+#include "config/helpers/ShowTimeUtil.h"
+#include "features/dungeons/EndlessCorridorProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+EndlessCorridorMediator::EndlessCorridorMediator() : WindowMediator("EndlessCorridorMediator") {
+  namespace N = NotificationConstant;
+  using Me = EndlessCorridorMediator;
+  On(N::UI_ENDLESS_CORRIDOR_OPEN, &Me::ShowState);
+  On(N::UI_DAILY_REWARD_OPEN, &Me::ShowState);
+  On(N::UI_ENDLESS_CORRIDOR_JINGSU_WIN_OPEN, &Me::ShowRaceWon);
+  On(N::UI_ENDLESS_CORRIDOR_JINGSU_FAIL_OPEN, &Me::ShowRaceLost);
+  On(N::UI_ENDLESS_CORRIDOR_CHUANGGUAN_FAIL_OPEN, &Me::ShowTimeUp);
+  for (const char* end :
+       {N::UI_ENDLESS_CORRIDOR_CLOSE, N::UI_ENDLESS_CORRIDOR_WIN_CLOSE, N::UI_ENDLESS_CORRIDOR_DAILY_REWARD_CLOSE}) {
+    On(end, &Me::Close);
+  }
+}
+
+void EndlessCorridorMediator::Show(const BattleBoard& board) {
+  view.Open({.path = kTemplate}, [this, board](BattleBoardView& window, bool fresh) {
+    if (fresh) Click(window.btnClose, [this] { Close(); });
+    window.Fill(board);
+  });
+}
+
+void EndlessCorridorMediator::ShowState() { Show(State()); }
+
+BattleBoard EndlessCorridorMediator::State() {
+  const auto& record = EndlessCorridorProxy::Instance()->m_endlessRorridorVo;
+  BattleBoard board{.title = Localized(70002763), .note = Localized(70002764), .columns = Localized(70002765)};
+  board.rows = {{{Format("{0}/{1}", record.m_chuangGuanNum, record.m_MaxBraveCount), std::to_string(record.m_jingSuNum),
+                  std::to_string(record.m_jiFen), std::to_string(record.m_exp)}}};
+  return board;
+}
+
+// Only a race that was won has a best and a rank.
+BattleBoard EndlessCorridorMediator::Result(int titleId, const JingSuWinData& run) {
+  const auto orNone = [](int number) { return number > 0 ? std::to_string(number) : Localized(70002766); };
+  BattleBoard board{.title = Localized(titleId), .columns = Localized(70002770)};
+  board.rows = {
+      {{std::to_string(run.curLevel), ShowTimeUtil::TimeCDMS(run.time * 1000LL), orNone(run.best), orNone(run.rank)}}};
+  return board;
+}
+
+}  // namespace G

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "config/define/UIType.h"
+#include "features/pvp/widgets/BattleBoard.h"
+#include "ui/Window.h"
+
+namespace G {
+
+struct JingSuWinData;
+
+// The endless corridor: the player's runs and points at its gate, and how a run has ended.
+class EndlessCorridorMediator : public WindowMediator<BattleBoardView> {
+ public:
+  static constexpr auto& kTemplate = UIType::PATH_ENDLESS_CORRIDOR;
+
+  EndlessCorridorMediator();
+
+ private:
+  static BattleBoard State();
+  static BattleBoard Result(int titleId, const JingSuWinData& run);
+
+  void ShowState();
+  void Show(const BattleBoard& board);
+  void ShowRaceWon(const Ptr<JingSuWinData>& run) { Show(Result(70002767, *run)); }
+  void ShowRaceLost(const Ptr<JingSuWinData>& run) { Show(Result(70002768, *run)); }
+  void ShowTimeUp(const Ptr<JingSuWinData>& run) { Show(Result(70002769, *run)); }
+  void Close() { view.Close(); }
+};
+
+}  // namespace G

@@ -1,0 +1,137 @@
+#include "features/sidedungeons/dragongate/DragonGateMediator.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/DungeonPo.h"
+#include "config/records/LongmenPo.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/DragonProxy.h"
+#include "features/teams/TeamSVO.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+namespace G {
+
+DragonGateMediator::DragonGateMediator() : WindowMediator("DragonGateMediator") {
+  namespace N = NotificationConstant;
+  using Me = DragonGateMediator;
+  On(N::DRAGON_OPEN_ANIMATION_UI, &Me::ShowGates);
+  On(N::DRAGON_OPEN_INFO_UI, &Me::ShowGates);
+  On(N::DRAGON_SEND_NPC_CMD, &Me::Enter);
+  On(N::DRAGON_CAN_SHOW_MANY_PLAYER_CONFIRM_UI, &Me::AskToFollow);
+  On(N::DRAGON_OPEN_RESULT_UI, &Me::ShowCards);
+  On(N::DRAGON_CLOSE_RESULT_UI, &Me::Close);
+  On(N::DRAGON_CHOOSE_ONE_CARD, &Me::NoteCard, When::Live);
+  On(N::DRAGON_DROP_INFO, &Me::NoteDrop, When::Live);
+  for (const char* news : {N::DRAGON_UPDATE_LOCK_INFO, N::DRAGON_UPDATE_TEAM_JIN_DU_INFO}) {
+    On(news, &Me::Refresh, When::Live);
+  }
+}
+
+void DragonGateMediator::ShowGates() {
+  DragonProxy::RequestDragonGetLast();
+  DragonProxy::RequestDragonGetTeamProgress();
+  Open(Page::Gates);
+}
+
+void DragonGateMediator::ShowCards() {
+  picks_.clear();
+  Open(Page::Cards);
+}
+
+void DragonGateMediator::Open(Page page) {
+  page_ = page;
+  view.Open({.path = kTemplate}, [this](BattleBoardView& board, bool fresh) {
+    if (fresh) Click(board.btnClose, [this] { Close(); });
+    Refresh();
+  });
+}
+
+void DragonGateMediator::Refresh() { view->Fill(page_ == Page::Gates ? Gates() : Cards()); }
+
+std::string DragonGateMediator::NameOf(const LongmenPo& gate) {
+  const auto dungeon = Find<DungeonPo>(gate.dungeonID);
+  return dungeon ? std::string(dungeon->name().Text()) : std::to_string(gate.id);
+}
+
+std::string DragonGateMediator::NameOf(std::int64_t roleId) {
+  for (const auto& member : MainDungeonProxy::GetTeamAllMemberInfo()) {
+    if (member->RoleID == roleId) return member->Name;
+  }
+  return roleId == MyRole().roleid ? std::string(MyRole().name()) : "";
+}
+
+BattleBoard DragonGateMediator::Gates() {
+  const auto& gates = *DragonProxy::Instance();
+  const int today = gates.dragonGetLastVO ? gates.dragonGetLastVO->todayMaxId : 0;
+  BattleBoard board{.title = Localized(70002740), .columns = Localized(70002741), .none = Localized(70002742)};
+  std::vector<std::string> progress;
+  for (const auto& member : gates.dragonGetTeamProgressVOList) {
+    const auto gate = FirstWhere(All<LongmenPo>(), [&](auto row) { return row->dungeonID == member.todayMaxId; });
+    progress.push_back(Format("{0} {1}", NameOf(member.roleId), gate ? NameOf(*gate) : Localized(70002746)));
+  }
+  if (!progress.empty()) board.note = Localized(70002743, text::Join(progress, "，"));
+  for (const auto& gate : All<LongmenPo>()) {
+    const auto dungeon = Find<DungeonPo>(gate->dungeonID);
+    const bool next = gate->dungeonID == gates.curRaidId;
+    board.rows.push_back({{NameOf(*gate), std::to_string(dungeon ? dungeon->recommendFightValue : 0),
+                           Localized(gate->dungeonID <= today ? 70002744
+                                     : next                   ? 70002745
+                                                              : 70002746)}});
+    if (next)
+      board.rows.back().deed = {Localized(70002720),
+                                [] { NoteSender::SendNotification(NotificationConstant::DRAGON_SEND_NPC_CMD); }};
+  }
+  return board;
+}
+
+BattleBoard DragonGateMediator::Cards() const {
+  constexpr int kCards = BattleBoard::kDeeds;
+  BattleBoard board{.title = Localized(70002747),
+                    .note = Localized(70002748),
+                    .columns = Localized(70002749),
+                    .none = Localized(70002750),
+                    .rows = picks_};
+  const bool picked =
+      std::ranges::any_of(picks_, [](const auto& row) { return row.cells.front() == NameOf(MyRole().roleid); });
+  for (int card = kCards; card >= 1 && !picked; --card) {
+    board.deeds.push_back(
+        {Localized(70002751, card), [card] { DragonProxy::Instance()->RequestDragonSelectOne(card); }});
+  }
+  return board;
+}
+
+void DragonGateMediator::Enter() {
+  asked_ = DragonProxy::Instance()->curRaidId;
+  if (asked_ > 0) DragonProxy::RequestDragonEnterGate(asked_);
+}
+
+// The server names the gate by its scene or by its dungeon. Whoever has asked for it needn't be asked.
+void DragonGateMediator::AskToFollow(int gate) {
+  const auto row =
+      FirstWhere(All<LongmenPo>(), [gate](auto each) { return each->sceneId == gate || each->dungeonID == gate; });
+  if (!row || std::exchange(asked_, 0) == row->dungeonID) return;
+  AskFirst(Localized(22500026), Localized(70002752, NameOf(*row)), [this, id = row->dungeonID] {
+    asked_ = id;
+    DragonProxy::RequestDragonEnterGate(id);
+  });
+}
+
+void DragonGateMediator::NoteCard() {
+  const auto& card = *DragonProxy::Instance()->dragonSelectOneVO;
+  picks_.push_back({{NameOf(card.roleId), Localized(70002751, card.index)}});
+  Refresh();
+}
+
+void DragonGateMediator::NoteDrop() {
+  const auto& drop = *DragonProxy::Instance()->dragonDropInfoVO;
+  picks_.push_back({{NameOf(drop.roleId), drop.dropInfo}});
+  Refresh();
+}
+
+void DragonGateMediator::Close() { view.Close(); }
+
+}  // namespace G
