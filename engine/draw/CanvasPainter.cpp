@@ -307,9 +307,12 @@ class CanvasWork {
     return material && material->shader && material->shader->name.ends_with("Gray");
   }
 
+  // A trace of the colour stays, or pale paper would look blue.
   static Color Grey(const Color& color) {
+    constexpr float kTrace = 0.4f;
     const float light = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
-    return {light, light, light, color.a};
+    const auto fade = [=](float part) { return light + kTrace * (part - light); };
+    return {fade(color.r), fade(color.g), fade(color.b), color.a};
   }
 
   static int ToPixels(float size, const Painted& painted) {

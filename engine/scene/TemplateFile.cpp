@@ -26,7 +26,7 @@ struct TemplateStore {
   std::unordered_map<const SceneNode*, unsigned> told;  // what the files say of the prototypes' rectangles
 };
 
-static constexpr unsigned kPlaceTold = 1, kSizeTold = 2;
+static constexpr unsigned kPlaceTold = 1, kSizeTold = 2, kScaleTold = 4;
 
 static TemplateStore& Templates() {
   static TemplateStore store;
@@ -44,15 +44,14 @@ static void TellAsIn(const SceneNode& source, const SceneNode& copy) {
   for (int i = 0; i < count; ++i) TellAsIn(*source.Child(i), *copy.Child(i));
 }
 
-bool TemplateFile::PlaceTold(const SceneNode& node) {
+static bool IsTold(const SceneNode& node, unsigned what) {
   const auto known = Templates().told.find(&node);
-  return known != Templates().told.end() && (known->second & kPlaceTold);
+  return known != Templates().told.end() && (known->second & what);
 }
 
-bool TemplateFile::SizeTold(const SceneNode& node) {
-  const auto known = Templates().told.find(&node);
-  return known != Templates().told.end() && (known->second & kSizeTold);
-}
+bool TemplateFile::PlaceTold(const SceneNode& node) { return IsTold(node, kPlaceTold); }
+bool TemplateFile::SizeTold(const SceneNode& node) { return IsTold(node, kSizeTold); }
+bool TemplateFile::ScaleTold(const SceneNode& node) { return IsTold(node, kScaleTold); }
 
 void TemplateFile::Claim(std::string path, const ClassInfo& info, const char* sourceFile) {
   Templates().claimedIn.emplace(path, sourceFile);
@@ -232,6 +231,7 @@ bool TemplateFile::ReadPlace(SceneNode& node, const std::string& key, const Json
     node.transform_.SetLocalEuler(three());
   } else if (key == "scale") {
     node.transform_.SetLocalScale(three());
+    Tell(node, kScaleTold);
   } else if (key == "anchors") {
     node.NeedRect().SetAnchors({number(0), number(1)}, {number(2), number(3)});
     Tell(node, kPlaceTold);

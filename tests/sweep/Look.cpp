@@ -191,12 +191,19 @@ static bool SaysSomething(const Graphic& graphic) {
   return image && image->ShownSprite();
 }
 
+// Such as a draw without draws left: it is meant to take no touch.
+static bool IsGreyedOut(const SceneNode& part) {
+  const auto plate = part.Get<Graphic>();
+  return plate && !plate->catchesTouches && plate->GetMaterial();
+}
+
 void Look::LookAtControls() const {
   const Rect screen = canvas_.Rect()->Area();
   engine::PointerData finger;
   finger.camera = UIManager::rootCanvas()->Camera();
   for (const auto& [node, area] : controls_) {
     if (Holds(area, screen, 1)) continue;  // closes its window when the finger is beside it
+    if (IsGreyedOut(*node)) continue;
     finger.position = Vector2(finger.camera->WorldToScreen(canvas_.Transform().ToWorld(area.Center())));
     const auto hits = engine::EventSystem::HitList(finger);
     if (std::ranges::none_of(hits, [&](const auto& hit) { return hit->IsBelow(*node); })) {

@@ -119,7 +119,7 @@ Vector2 Arranger::SizeOf(SceneNode& part, Vector2 room) {
     case PartKind::Picture:
       return {48, 48};
     case PartKind::Cell:
-      part.Transform().SetLocalScale(Vector3::One * kCellScale);
+      if (!engine::TemplateFile::ScaleTold(part)) part.Transform().SetLocalScale(Vector3::One * kCellScale);
       return {kCell, kCell};
     case PartKind::Bar:
       return {std::min(room.x, 200.0f), 16};

@@ -326,7 +326,7 @@ std::string_view Icons::DigitsOf(std::string_view name) {
   if (NameMatches(front, "baoxiang*")) return {};  // chests, by how fine they are
   const bool shown = std::ranges::find(kOfDigits, front) != std::end(kOfDigits) ||
                      NameMatches(front, "*shuzi* *zhanli* *wenzi* *nub* *lv *dengji");
-  return shown ? digits : std::string_view();
+  return shown ? digits.substr(std::min(digits.find_first_not_of('0'), digits.size() - 1)) : std::string_view();
 }
 
 // An emotion of the chat, "biaoqing_12_001": the font has a row of faces, a big one is a cat's.

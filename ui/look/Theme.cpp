@@ -1,6 +1,7 @@
 #include "ui/look/Theme.h"
 
 #include "engine/Engine.h"
+#include "engine/assets/Material.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Utf8.h"
@@ -116,7 +117,9 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"zbxticon zbxticona", nullptr, "⚒"},
     {"mappaper", &skins::kPanel, "⛰"},
     {"map panel mini", &skins::kPanel},
-    {"maphero", nullptr, "▲"},
+    {"chosenmark", &skins::kChosen},
+    {"maphero *zengjia", nullptr, "▲"},
+    {"*jiangdi", nullptr, "▼"},
     {"switchedon", &skins::kDot, "✔"},
     {"speakerround", &skins::kEntry, "📢"},
     {"*onselect *selected *lefts", &skins::kMainButton},
@@ -231,9 +234,13 @@ static Manner MannerOf(const SceneNode& part) {
 
 static bool IsRow(const SceneNode& part) { return part.Get<DynamicInfinityItem>() || part.Get<LoopItem>(); }
 
+// Some windows only grey a button that can't be used, and tell why when it is pressed.
 static bool IsOff(const SceneNode& part) {
   const auto control = part.Get<Control>();
-  return control && !control->interactable;
+  if (!control) return false;
+  const auto graphic = part.Get<Graphic>();
+  const auto material = graphic ? graphic->GetMaterial() : nullptr;
+  return !control->interactable || (material && material->shader && material->shader->name.ends_with("Gray"));
 }
 
 static bool IsTurnedOn(const SceneNode& part) {
@@ -329,12 +336,13 @@ static const Skin& GroundOf(const SceneNode& part) {
     const bool beside = box && !box->Contains(middle);  // such as a name below its icon
     if (const Skin* skin = node == &part || beside ? nullptr : PlateOnPicture(*node)) return *skin;
     if (const Skin* skin = beside ? nullptr : SkinOf(*node, manner)) return *skin;
-    if (node->Get<BaseUIView>()) {
-      const auto panel = node->Find(Surface::kPanel);
-      const bool onTitle = panel && panel->Transform().ToLocal(middle).y > panel->Rect()->Area().Max().y - kTitleHeight;
+    // That of the window, or of a smaller one within it.
+    if (const auto panel = node->Find(Surface::kPanel)) {
+      const bool onTitle = panel->Transform().ToLocal(middle).y > panel->Rect()->Area().Max().y - kTitleHeight;
       if (onTitle) return skins::kTitleBar;
       break;
     }
+    if (node->Get<BaseUIView>()) break;
     const auto above = node->Parent();
     for (int i = above ? node->Index() : 0; --i >= 0;) {
       if (const Skin* skin = PlateAt(*above->Child(i), middle)) return *skin;
@@ -392,6 +400,11 @@ static bool ShowsPicture(const SceneNode& part) {
   return part.Active() && !SpriteOf(part).empty() && !PlateOnPicture(part);
 }
 
+static bool HoldsPicture(const SceneNode& part) {
+  const auto children = part.Children();
+  return std::ranges::any_of(children, [](const auto& child) { return ShowsPicture(*child); });
+}
+
 static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite) {
   const std::string_view mark = sprite.substr(sprite.find_last_not_of("0123456789ABS") + 1);
   const bool letters = !mark.empty() && mark.front() > '9';
@@ -399,7 +412,7 @@ static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite)
   int quality = 0;
   for (const char c : mark) quality = std::min(quality * 10 + (c - '0'), 100);
   Skin frame = ThemeFrame(quality);
-  if (IsBehind(part, ShowsPicture)) frame.fill = Color::Clear;
+  if (IsBehind(part, ShowsPicture) && !HoldsPicture(part)) frame.fill = Color::Clear;
   return LookOf(frame);
 }
 

@@ -25,8 +25,9 @@ void GemFillItem::Fields(Binder& b) {
 
 void GemFillItem::setData(const GemFillVO& vo) const {
   const auto worn = EquipProxy::GetEquipInUse(vo.type);
+  constexpr int kNameOfArms = 22500686;
   ShowPart(itemCell, bool(worn));
-  ShowPart(txtName, bool(worn));
+  Localize(txtName, kNameOfArms + vo.type - 1);
   if (worn) {
     itemCell->UpdateItemByVo(worn);
     txtName->SetText(

@@ -114,6 +114,7 @@ void TitleView::Fields(Binder& b) {
   b.Part(txtPower, "Left/Power/value");
   b.Rows<TitleTabRender>(tabList, "Left/listContainer/List");
   b.Rows<TitleItemRender>(titleList, "Right/listContainer/List");
+  b.Part(empty, "Right/Empty");
   b.Part(roleShowModel, "RoleShowModel");
   b.Part(imgWorn, "CurShowTitle");
   b.Part(txtWorn, "TitleText");

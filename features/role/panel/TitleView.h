@@ -63,7 +63,7 @@ class TitleView : public BaseUIView {
   Ref<DynamicInfinityListRenderer> tabList, titleList;
   Ref<RoleShowModelView> roleShowModel;
   Ref<ExtendImage> imgWorn;
-  Ref<SceneNode> wornEffect;
+  Ref<SceneNode> wornEffect, empty;
 
   void ShowWorn(const Ptr<TitleVo>& title) const;  // or none
 

@@ -47,6 +47,7 @@ bool TitleViewMediator::ListTitles() {
   const auto titles = Facade::Proxy<TitleViewProxy>();
   const auto rows = category_ == kOwned ? titles->GetHasTitles() : titles->GetTitlesByTabID(category_);
   view->titleList->SetDataProvider(rows);
+  ShowPart(view->empty, rows.empty());
   return !rows.empty();
 }
 

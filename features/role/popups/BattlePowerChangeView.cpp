@@ -23,7 +23,7 @@ void BattlePowerChangeView::Frame() {
 }
 
 void BattlePowerChangeView::Play(std::int64_t total, std::int64_t change) {
-  constexpr float kHalfDigit = 19;
+  constexpr float kHalfDigit = 10;
   total = std::max<std::int64_t>(total, 0);
   const float halfWidth = kHalfDigit * static_cast<float>(std::to_string(total).size());
   FadeInAndOut(change > 0);
@@ -57,7 +57,7 @@ void BattlePowerChangeView::FadeInAndOut(bool rising) {
 Routine BattlePowerChangeView::CountUp(std::int64_t total, std::int64_t change) {
   constexpr int kSteps = 8;
   for (const std::int64_t shown : StringUtil::divNumbers(total - change, total, kSteps)) {
-    ShowDigits(oldRoot, "zongzhanli_huang_0", shown, -5);
+    ShowDigits(oldRoot, "zongzhanli_huang_0", shown, 0);
     co_await Seconds(0.05f);
   }
 }
@@ -73,14 +73,14 @@ Routine BattlePowerChangeView::ShowSign(std::int64_t change, float x) {
   arrow->SetActive(true);
   arrow->Transform().SetLocalScale(Vector3::One);
   arrow->NeedRect().SetAnchored({x, loss ? 20.f : -20.f});
-  sign->SetSprite(kAtlas, loss ? "zjm_zongzhanli_icon_jiangdi" : "zjm_zongzhanli_icon_zengjia", true);
+  sign->SetSprite(kAtlas, loss ? "zjm_zongzhanli_icon_jiangdi" : "zjm_zongzhanli_icon_zengjia");
   engine::Sequence moves;
   moves.Append(Tween::Anchored(arrow, engine::Axis::Y, 0, 0.2f));
   if (!loss)
     moves.Append(Tween::Scale(arrow, Vector3::One * 1.4f, 0.3f)).Append(Tween::Scale(arrow, Vector3::One, 0.3f));
   arrow_ = moves;
 
-  const auto digits = ShowDigits(signRoot, loss ? "zongzhanli_hong_0" : "zongzhanli_lv_0", loss ? -change : change, -3);
+  const auto digits = ShowDigits(signRoot, loss ? "zongzhanli_hong_0" : "zongzhanli_lv_0", loss ? -change : change, 0);
   digits->Rect()->SetAnchors({0, 0.5f}, {0, 0.5f});
   digits->Rect()->SetPivot({0, 0.5f});
   digits->Rect()->SetAnchored({-12, 0});
