@@ -6,6 +6,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "util/Lists.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -38,12 +39,39 @@ void ChengZhangProxy::initZhangJieData() {
   }
 }
 
+std::vector<Row<GrowTaskPo>> ChengZhangProxy::Boxes() const {
+  return Where(GTPList, [](const auto& row) { return row->subtitlesId < 1; });
+}
+
+bool ChengZhangProxy::IsOpen(int chapter) const {
+  const auto* known = AllData.Find(chapter);
+  return known && known->open != 0;
+}
+
+ChengZhangRengWuVo ChengZhangProxy::TaskOf(int chapter, int taskId) const {
+  const auto* known = AllData.Find(chapter);
+  return known ? FirstWhere(known->ChengZhangVoList, [=](const auto& task) { return task.taskId == taskId; })
+               : ChengZhangRengWuVo();
+}
+
+Claim ChengZhangProxy::ChapterReward(int chapter) const {
+  if (!IsOpen(chapter)) return Claim::NotYet;
+  const auto& known = AllData.At(chapter);
+  if (known.rewardState == 0) return Claim::Taken;
+  const bool done = std::ranges::all_of(known.ChengZhangVoList, &ChengZhangRengWuVo::IsFinished);
+  return done && !known.ChengZhangVoList.empty() ? Claim::Ready : Claim::NotYet;
+}
+
+bool ChengZhangProxy::HasReward(int chapter) const {
+  return ChapterReward(chapter) == Claim::Ready || (IsOpen(chapter) && HasTaskReward(AllData.At(chapter)));
+}
+
+bool ChengZhangProxy::HasTaskReward(const ChengZhangZhangJieVO& chapter) {
+  return std::ranges::any_of(chapter.ChengZhangVoList, [](const auto& task) { return task.Reward() == Claim::Ready; });
+}
+
 void ChengZhangProxy::isHaveRedPoint() const {
-  const auto waits = [](const ChengZhangRengWuVo& task) {
-    return task.finishState == ChengZhangRengWuVo::kFinished && task.rewardStat == 0;
-  };
-  const bool lit = std::ranges::any_of(
-      AllData, [&](const auto& chapter) { return std::ranges::any_of(chapter.second.ChengZhangVoList, waits); });
+  const bool lit = std::ranges::any_of(AllData, [](const auto& chapter) { return HasTaskReward(chapter.second); });
   SendNotification(NotificationConstant::GROWTASK_RED_POINT, lit ? 1 : 0);
 }
 
@@ -77,7 +105,12 @@ void ChengZhangProxy::InEachChapter(int taskId, const std::function<void(ChengZh
 }
 
 void ChengZhangProxy::SetLingQuData(int subtitlesId, int type, int taskId) {
-  if (type == kTaskReward) return SendNotification(NotificationConstant::STRONGAWARDLINGQU, taskId);
+  if (type == kTaskReward) {
+    InEachChapter(taskId, [](ChengZhangRengWuVo& task) { task.rewardStat = 1; });
+    return SendNotification(NotificationConstant::STRONGAWARDLINGQU, taskId);
+  }
+  auto* chapter = AllData.Find(subtitlesId);
+  if (chapter && type != kBoxReward) chapter->rewardState = 0;
   SendNotification(NotificationConstant::STRONZHANGJIEGAWARDLINGQU, subtitlesId);
 }
 

@@ -2,6 +2,7 @@
 
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
+#include "ui/widgets/Claim.h"
 #include "util/ExactTimeRecord.h"
 #include "util/OrderedMap.h"
 
@@ -17,18 +18,22 @@ struct ChengZhangRengWuVo {
   int taskId = 0, finishState = 0;
   int rewardStat = 0;  // 0 until it is taken
   int finishNum = 0;
+
+  bool IsFinished() const { return finishState == kFinished; }
+  Claim Reward() const { return rewardStat != 0 ? Claim::Taken : IsFinished() ? Claim::Ready : Claim::NotYet; }
 };
 
 // A chapter of them.
 struct ChengZhangZhangJieVO {
-  int subtitlesId = 0, open = 0, rewardState = 0;
+  int subtitlesId = 0, open = 0;
+  int rewardState = 0;  // 1 while the chapter's own reward may still be taken
   std::vector<ChengZhangRengWuVo> ChengZhangVoList;
 };
 
 // The growth tasks, whose chapters the server opens one by one, and the boxes that their score earns.
 class ChengZhangProxy : public ModelProxy {
  public:
-  enum : int { kBoxReward = -1, kTaskReward = 1 };  // any other kind is a chapter's
+  enum : int { kBoxReward = -1, kTaskReward = 1, kChapterReward = 2 };
 
   static Ref<ChengZhangProxy> Instance() { return EmberFacade::Proxy<ChengZhangProxy>(); }
   ChengZhangProxy() : ModelProxy("ChengZhangProxy") {}
@@ -42,6 +47,12 @@ class ChengZhangProxy : public ModelProxy {
   std::vector<int> GrrowUpId;
   std::map<int, std::string> GrowTaskNameDic, GrowTaskShoWLv;
   void initZhangJieData();
+  std::vector<Row<GrowTaskPo>> Boxes() const;  // of no chapter: what the score earns
+
+  bool IsOpen(int chapter) const;
+  ChengZhangRengWuVo TaskOf(int chapter, int taskId) const;
+  Claim ChapterReward(int chapter) const;  // once all its tasks are finished
+  bool HasReward(int chapter) const;       // of the chapter or of one of its tasks
 
   void isHaveRedPoint() const;  // answers by a notification
   int getScore() const { return _score; }
@@ -54,12 +65,13 @@ class ChengZhangProxy : public ModelProxy {
   void SetChengZhangData(const ChengZhangZhangJieVO& chapter) { AllData.Set(chapter.subtitlesId, chapter); }
   void UpdateData(int taskId);  // it is finished
   void UpdateOneTask(const ChengZhangRengWuVo& task);
-  static void SetLingQuData(int subtitlesId, int type, int taskId);
+  void SetLingQuData(int subtitlesId, int type, int taskId);
   void updateRewadBoxInfo(int score, std::vector<int> taskIdList, int leftTime);
   void updateRewadTask(int taskId);
 
  private:
   void ClearCatalogue();
+  static bool HasTaskReward(const ChengZhangZhangJieVO& chapter);
   void InEachChapter(int taskId, const std::function<void(ChengZhangRengWuVo&)>& change);
 
   int _score = 0;

@@ -35,6 +35,7 @@
 #include "features/welfare/funds/FundMessage.h"
 #include "features/welfare/growth/ChengZhangBtn.h"
 #include "features/welfare/growth/ChengZhangMessage.h"
+#include "features/welfare/growth/GrowthTasksMediator.h"
 #include "features/welfare/levelgift/Welfare_Panel_LevelGiftMediator.h"
 #include "features/welfare/levelgift/Welfare_Panel_LevelGiftProxy.h"
 #include "features/welfare/offers/OpenServerGiftMediator.h"
@@ -90,6 +91,7 @@ void RegisterWelfare() {
   Provide<ExperienceTaskMediator>();
   Provide<FourteenDayMediator>();
   Provide<FourteenDayProxy>();
+  Provide<GrowthTasksMediator>();
   Provide<LevelFundProxy>();
   Provide<LoginRewardProxy>();
   Provide<NewWelfareProxy>();
@@ -146,6 +148,10 @@ void RegisterWelfare() {
   Register<FourteenDayItemView>("FourteenDayItemView");
   Register<FourteenDaySignView>("FourteenDaySignView");
   Register<FourteenDayView>("FourteenDayView", {FourteenDayView::kTemplate});
+  Register<GrowthBoxItem>("GrowthBoxItem");
+  Register<GrowthChapterItem>("GrowthChapterItem");
+  Register<GrowthTaskItem>("GrowthTaskItem");
+  Register<GrowthTasksView>("GrowthTasksView", {GrowthTasksView::kTemplate});
   Register<OpenServerGiftItem>("OpenServerGiftItem");
   Register<OpenServerGiftView>("OpenServerGiftView", {OpenServerGiftView::kTemplate});
   Register<OpenServerOnlyBuyItem>("OpenServerOnlyBuyItem");

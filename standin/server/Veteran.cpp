@@ -154,6 +154,16 @@ void SendOffers(Session& session) {
   session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
 }
 
+// A chapter of growth tasks with one to take, and one that is still closed.
+void SendGrowthTasks(Session& session) {
+  constexpr int kOpen = 1, kUnused = 0, kDone = 1;
+  const auto task = [](int id, int done, int taken, int count) { return Bytes(id, done, taken, count); };
+  session.Answer(ProtocolOut::CMD_SUBSTASKS_INFO, 1, kOpen, kUnused, kUnused, 3, task(101, kDone, 1, 1),
+                 task(102, kDone, 0, 3), task(103, 0, 0, 1));
+  session.Answer(ProtocolOut::CMD_SUBSTASKS_INFO, 2, 0);
+  session.Answer(ProtocolOut::CMD_REWADBOX_INFO, Varint{20}, kFirst, Varint{901}, Varint{kDay});
+}
+
 void SendRaces(Session& session) {
   constexpr int kServerRace = 1001;
   session.Answer(S2CSprintServerList{.type = kServerRace});
@@ -249,8 +259,8 @@ void SendOperatorsEvent(Session& session) {
 }  // namespace
 
 void SendCareer(Session& session) {
-  for (const auto send : {OpenAll, SendProgress, SendArts, SendHonours, SendMountsAndStones, SendOffers, SendRaces,
-                          SendEventFamilies, SendNewServerEvents, SendOperatorsEvent}) {
+  for (const auto send : {OpenAll, SendProgress, SendArts, SendHonours, SendMountsAndStones, SendOffers,
+                          SendGrowthTasks, SendRaces, SendEventFamilies, SendNewServerEvents, SendOperatorsEvent}) {
     send(session);
   }
 }

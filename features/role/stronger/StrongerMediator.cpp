@@ -5,6 +5,7 @@
 #include "engine/widgets/LoopList.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StrongerProxy.h"
+#include "features/welfare/ChengZhangProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
@@ -87,6 +88,8 @@ void StrongerView::Fields(Binder& b) {
   b.Part(txtRecommend, "TxtRecommend/Value");
   b.EachChild(ratings, "TxtScore", 6);
   b.Part(btnClose, "BtnClose");
+  b.Part(btnTasks, "BtnTasks");
+  b.Part(tasksDot, "BtnTasks/RedPoint");
 }
 
 void StrongerView::SetData(int category, const std::function<void(int)>& select) const {
@@ -113,6 +116,7 @@ StrongerMediator::StrongerMediator() : WindowMediator(NAME) {
   On(NotificationConstant::GROWSTRONGER_OPEN, &StrongerMediator::Show);
   On(NotificationConstant::HIDE_STRONGER_VIEW, &StrongerMediator::Close);
   On(NotificationConstant::STRONGER_VIEW_UPDATE, &StrongerMediator::Fill, When::Live);
+  On(NotificationConstant::GROWTASK_RED_POINT, &StrongerMediator::ShowTasksDot, When::Live);
 }
 
 void StrongerMediator::Select(int category) {
@@ -129,6 +133,8 @@ void StrongerMediator::Show() {
   StrongerProxy::Instance().RequestAllPower();
   view.Open({.path = StrongerView::kTemplate, .history = true}, [this](StrongerView& guide, bool) {
     Click(guide.btnClose, [this] { Close(); });
+    Click(guide.btnTasks, [] { SendNotification(NotificationConstant::STRONG_OPEN); });
+    ChengZhangProxy::Instance()->isHaveRedPoint();
     Fill();
   });
 }

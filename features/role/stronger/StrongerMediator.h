@@ -60,7 +60,8 @@ struct StrongerView : BaseUIView {
   Ref<LoopList> loopTag, loopPower, loopResource;
   Ref<Text> txtPower, txtRecommend;
   std::vector<Ref<SceneNode>> ratings;
-  Ref<Button> btnClose;
+  Ref<Button> btnClose, btnTasks;
+  Ref<SceneNode> tasksDot;
 
   void Fields(Binder& b) override;
   void SetData(int category, const std::function<void(int)>& select) const;
@@ -77,6 +78,7 @@ class StrongerMediator : public WindowMediator<StrongerView> {
   void Select(int category);
   void Show();
   void Fill();
+  void ShowTasksDot(int lit) { view->tasksDot->SetActive(lit != 0); }
   void Close() { view.Close(); }
 
   int _curType = 0;

@@ -29,7 +29,7 @@ void ChengZhangMessage::CMD_SUBSTASKS_INFO(ByteArray& command) {
 
 void ChengZhangMessage::CMD_GET_TASKREWARD(ByteArray& command) {
   const int chapter = command.ReadInt(), kind = command.ReadInt(), taskId = command.ReadInt();
-  ChengZhangProxy::SetLingQuData(chapter, kind, taskId);
+  ChengZhangProxy::Instance()->SetLingQuData(chapter, kind, taskId);
   if (kind == ChengZhangProxy::kBoxReward) ChengZhangProxy::Instance()->updateRewadTask(taskId);
 }
 

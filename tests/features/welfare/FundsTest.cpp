@@ -1,7 +1,10 @@
 #include "features/recharge/RechargeProxy.h"
+#include "features/role/stronger/StrongerMediator.h"
 #include "features/welfare/ChengZhangProxy.h"
 #include "features/welfare/LevelFundProxy.h"
 #include "features/welfare/LoginRewardProxy.h"
+#include "features/welfare/growth/ChengZhangBtn.h"
+#include "features/welfare/growth/GrowthTasksMediator.h"
 #include "tests/features/welfare/TracksTest.h"
 
 namespace G::rewardstest {
@@ -97,6 +100,44 @@ TEST_F(GrowthTasks, AFinishedTaskLightsThePointUntilItsRewardIsTaken) {
   model->initZhangJieData();
   EXPECT_EQ(model->GrrowUpId, (std::vector{1, 2}));
   EXPECT_EQ(model->GrowTaskNameDic.at(0), TextOf(11350002));
+}
+
+TEST_F(GrowthTasks, ThePlayerTakesWhatATaskAChapterAndTheScoreEarn) {
+  Notify(N::GROWSTRONGER_OPEN);
+  Receive(ProtocolOut::CMD_SUBSTASKS_INFO, 1, 1, 8, 9, 3, Bytes(101, 1, 1, 1), Bytes(102, 0, 0, 2), Bytes(103, 1, 1, 2));
+  Receive(ProtocolOut::CMD_REWADBOX_INFO, Varint{10}, Varint{0}, Varint{60});
+  Press(View<StrongerView>()->btnTasks);
+  const auto window = View<GrowthTasksView>();
+  Run(0.5f);
+  const auto rows = [&] {
+    return RowsOf<GrowthTaskItem>(window->tasks, [](const auto& row) {
+      return row.txtProgress->GetText() + Shown(row.btnGo, " go") + Shown(row.btnTake, " take") +
+             Shown(row.taken, " taken");
+    });
+  };
+  EXPECT_EQ(rows(), (Lines{"1/1 taken", "2/3 go", "2/2 taken"}));
+  EXPECT_FALSE(window->btnChapter->interactable);
+
+  Receive(ProtocolOut::CMD_FINISH_TASK, 102);
+  EXPECT_EQ(rows().at(1), "3/3 take");
+  Press(RowOf<GrowthTaskItem>(window->tasks, 1)->btnTake);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GET_TASKREWARD, 1, 1, 102));
+  Receive(ProtocolOut::CMD_GET_TASKREWARD, 1, 1, 102);
+  EXPECT_EQ(rows().at(1), "3/3 taken");
+
+  Press(window->btnChapter);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GET_TASKREWARD, 1, 2, 0));
+  Receive(ProtocolOut::CMD_GET_TASKREWARD, 1, 2, 0);
+  EXPECT_TRUE(window->chapterTaken->ActiveInScene());
+
+  EXPECT_FALSE(window->boxes.at(1)->btnTake->IsLive());
+  Press(window->boxes.at(0)->btnTake);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GET_TASKREWARD, 0, -1, 901));
+  Receive(ProtocolOut::CMD_GET_TASKREWARD, 0, -1, 901);
+  EXPECT_TRUE(window->boxes.at(0)->taken->ActiveInScene());
+
+  Press(RowOf<GrowthChapterItem>(window->chapters, 1)->button);
+  EXPECT_TRUE(window->closed->ActiveInScene());
 }
 
 TEST_F(GrowthTasks, BoxesAreCountedAndRunOut) {
