@@ -165,7 +165,7 @@ class CanvasWork {
     if (alpha <= 0 || !(seen.clip ? *seen.clip : screen).Overlaps(around)) return;
     const Painted& painted = PaintedOf(graphic, place, seen.state);
     const Picture* picture = PictureOf(graphic);
-    if (picture || IsDrawing(graphic)) {
+    if (picture || IsDrawing(graphic) || IsTurnedArea(place, painted.look)) {
       DrawMesh(graphic.Mesh(), place, picture, alpha);
     } else {
       const float unit = std::abs(place.up.y);
@@ -182,6 +182,11 @@ class CanvasWork {
   static bool IsDrawing(Graphic& graphic) {
     return graphic.Mesh().vertices.size() != 4 && !dynamic_cast<const Image*>(&graphic) &&
            !dynamic_cast<const Text*>(&graphic);
+  }
+
+  // A plain area that stands at a slant, such as the line between two places. All else keeps upright.
+  static bool IsTurnedArea(const OnPicture& place, const Look& look) {
+    return !place.Upright() && look.plates.size() == 1 && look.plates[0].edgeWidth <= 0 && look.plates[0].radius <= 0;
   }
 
   const Picture* PictureOf(const Graphic& graphic) const {

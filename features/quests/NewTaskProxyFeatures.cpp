@@ -66,7 +66,7 @@ int NewTaskProxy::SortReprienceTask(const Ptr<TaskVO>& a, const Ptr<TaskVO>& b) 
 
 bool NewTaskProxy::GetCanReceiveExperienceTask() const {
   return std::ranges::any_of(m_TaskList, [](const auto& quest) {
-    return quest->GetTaskType() == TaskType::EXPERIENCE &&
+    return quest->GetTaskType() == TaskType::EXPERIENCE && quest->status == ITriggerTask::kRunning &&
            quest->condition >= GetTaskCondtionNum(quest->GetNewTaskPo());
   });
 }

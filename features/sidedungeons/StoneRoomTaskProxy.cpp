@@ -3,7 +3,7 @@
 #include "config/records/StoneRoomTaskPo.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
-#include "features/welfare/ExperienceMediator.h"
+#include "features/welfare/ExperienceProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -28,7 +28,7 @@ void StoneRoomTaskProxy::Reset() {
 }
 
 void StoneRoomTaskProxy::updateRedPoint() {
-  SetRed(!ExperienceMediator::IsExp && (state == kUnlocked || HasQuestToHandIn()));
+  SetRed(!ExperienceProxy::IsExp && (state == kUnlocked || HasQuestToHandIn()));
 }
 
 void StoneRoomTaskProxy::SendC2SStoneroomTaskOpen() { Send(msg::C2SStoneroomTaskOpen{}); }

@@ -164,6 +164,15 @@ void ExperienceProxy::OnStage(const msg::S2CLilianInfo& info) {
   RedPointMgr::UpdatePoint(RedPointType::WUZHE);
 }
 
+// The next one was given; its items come by messages of their own.
+void ExperienceProxy::OnAward(const msg::S2CLilianExperienceAward&) {
+  const auto received = GetNextVo();
+  if (!received) return;
+  RecExperienceTaskReward();
+  CurRecAwardId = received->po->id;
+  SyncListReward();
+}
+
 void ExperienceProxy::OnOpened(const msg::S2CLilianOpen&) { ++SystemOpenProxy::Instance()->StateChangeTime; }
 
 }  // namespace G

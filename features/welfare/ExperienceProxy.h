@@ -29,6 +29,8 @@ class ExperienceProxy : public GameProxy, public IDataModel {
   static constexpr int kUnderWay = 0, kToOpen = 1, kFinished = 2;         // states; the last is of the whole trail
   static constexpr int ExperienceTab1 = 100101, ExperienceTab2 = 100102;  // flags: quests, rewards
 
+  static constexpr bool IsExp = true;  // the windows show the trail, never the stone rooms' path
+
   static ExperienceProxy& Instance() { return Module<ExperienceProxy>(); }
   void Init() override;
   void Reset() override { experienceId = 0; }
@@ -74,7 +76,7 @@ class ExperienceProxy : public GameProxy, public IDataModel {
   Claim StatusOf(const ExperienceRewardPo& reward) const;
   void OnStage(const msg::S2CLilianInfo& info);
   void OnOpened(const msg::S2CLilianOpen&);
-  void OnAward(const msg::S2CLilianExperienceAward&) {}  // the items come by messages of their own
+  void OnAward(const msg::S2CLilianExperienceAward&);
 
   std::optional<std::vector<int>> _questIds;  // handed in; none before the server's first word
   std::map<int, bool> flags_{{ExperienceTab1, false}, {ExperienceTab2, false}};

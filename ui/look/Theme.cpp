@@ -147,6 +147,8 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"chatfaction", nullptr, "阵营"},
     {"chatkuafu", nullptr, "跨服"},
     {"chathorn", nullptr, "喇叭"},
+    {"lilianiconrichang", nullptr, "每日"},
+    {"lilianicontuijian", nullptr, "推荐"},
     {"chattrain", nullptr, "历练"},
     {"operationteleport", &skins::kNight, "🌀"},
     {"operationopen", &skins::kNight, "✋"},

@@ -1,5 +1,6 @@
 #include "features/welfare/trail/ExperienceRows.h"
 
+#include "config/Entries.h"
 #include "config/StaticGroup.h"
 #include "config/define/TaskType.h"
 #include "config/records/ExperienceRewardPo.h"
@@ -80,6 +81,7 @@ void ExperienceItem::ShowReward(const NewTaskPo& po) {
 void ExperienceAwardItem::Fields(Binder& b) {
   b.Part(txtDes, "txt_des");
   b.Part(itemCell, "ItemCell");
+  b.Part(award, "Award");
   b.Part(imgMask, "imgMask");
   b.Part(imgUnlock, "imgUnlock");
 }
@@ -90,6 +92,8 @@ void ExperienceAwardItem::OnRenderer() {
   ShowPart(imgUnlock, vo->status == Claim::Taken);
   Localize(txtDes, vo->po->des);
   itemCell->UpdateItemCell2(ResourcePointType::EXPERIENC, vo->po->achievementPoint);
+  const auto [itemId, count] = ReadEntry<Reward>(vo->po->award);
+  award->UpdateItemCell2(itemId, count);
 }
 
 }  // namespace G

@@ -30,7 +30,7 @@ class ExperienceItem : public DynamicInfinityItem {
 // A reward for trail points.
 struct ExperienceAwardItem : DynamicInfinityItem {
   Ref<Text> txtDes;
-  Ref<ItemCell> itemCell;
+  Ref<ItemCell> itemCell, award;  // the points it takes, and what they earn
   Ref<Image> imgMask, imgUnlock;
 
   void Fields(Binder& b) override;

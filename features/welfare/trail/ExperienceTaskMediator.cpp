@@ -6,8 +6,8 @@
 #include "engine/motion/Tween.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
-#include "features/welfare/ExperienceMediator.h"
 #include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/trail/ExperienceMediator.h"
 #include "features/welfare/trail/TrailLooks.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -63,7 +63,9 @@ void ExperienceTaskMediator::SetXueWeiItems() {
     std::vector<float> place;
     text::EachPiece(stage->point.Text(), '|', [&](std::string_view piece) { place.push_back(text::Float(piece, 0)); });
     if (place.size() < 2) break;
-    stops.push_back({{place.at(0), place.at(1)},
+    stops.push_back({stage->id,
+                     stage->name().Text(),
+                     {place.at(0), place.at(1)},
                      stage->id < current    ? Passed
                      : stage->id == current ? Current
                                             : Ahead});

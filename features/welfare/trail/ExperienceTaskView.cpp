@@ -3,6 +3,8 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/welfare/trail/ExperienceRows.h"
 #include "features/welfare/trail/TrailLooks.h"
+#include "framework/Note.h"
+#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -29,6 +31,8 @@ void ExperiencePointItem::SetState(State state) {
 }
 
 void ExperiencePointItem::Fields(Binder& b) {
+  b.Part(button, "");
+  b.Part(txtName, "Name");
   b.Part(image, "Image");
   b.Part(passedEffect, "EffectNode1");
   b.Part(currentEffect, "EffectNode2");
@@ -86,7 +90,14 @@ void ExperienceTaskView::ShowMap(const std::vector<Stop>& stops) {
   const int count = static_cast<int>(stops.size());
   FillRows(TranPoint, RefTo(&GobjExperiencePoint->Node()), count, [&](SceneNode& point, int i) {
     point.NeedRect().SetAnchored(stops.at(i).place);
-    point.Get<ExperiencePointItem>()->SetState(stops.at(i).state);
+    const auto& stop = stops.at(i);
+    const auto& item = *point.Get<ExperiencePointItem>();
+    item.txtName->SetText(stop.name);
+    Click(item.button, [stage = stop.stage, i] {
+      NoteSender::SendNotification(NotificationConstant::SHOW_EXPERIENCE_INFO_VIEW,
+                                   List<int>(std::vector{stage, i + 1}));
+    });
+    point.Get<ExperiencePointItem>()->SetState(stop.state);
   });
   FillRows(TranRay, RefTo(&GobjExperienceRay->Node()), std::max(count - 1, 0), [&](SceneNode& line, int i) {
     const Stop& before = stops.at(i);

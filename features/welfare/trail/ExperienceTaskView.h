@@ -14,6 +14,8 @@ class ExperiencePointItem : public Component {
   enum class State { Current, Passed, Ahead };
 
   Ref<Image> image;
+  Ref<Text> txtName;
+  Ref<Button> button;
   Ref<SceneNode> passedEffect, currentEffect;
 
   void SetState(State state);
@@ -35,6 +37,8 @@ struct ExperienceRayItem : Component {
 
 struct ExperienceTaskView : BaseUIView {
   struct Stop {
+    int stage = 0;
+    std::string name;
     Vector2 place;
     ExperiencePointItem::State state;
   };

@@ -6,7 +6,7 @@
 #include "features/pets/panel/PetPanelMediator.h"
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/QuestScripts.h"
-#include "features/welfare/ExperienceMediator.h"
+#include "features/welfare/trail/ExperienceMediator.h"
 #include "features/welfare/trail/ExperienceMenuItem.h"
 #include "net/messages/Welfare.h"
 #include "tests/EditRow.h"

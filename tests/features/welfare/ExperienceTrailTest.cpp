@@ -1,7 +1,7 @@
 #include "config/records/ExperienceRewardPo.h"
-#include "features/welfare/ExperienceMediator.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/trail/ExperienceInfoMediator.h"
+#include "features/welfare/trail/ExperienceMediator.h"
 #include "features/welfare/trail/ExperienceMenuItem.h"
 #include "features/welfare/trail/ExperienceOpenMediator.h"
 #include "features/welfare/trail/ExperienceRows.h"
@@ -58,7 +58,7 @@ TEST_F(ExperienceTrail, ShowsTheStageAndHandsItsQuestsIn) {
   const auto panel = OpenTrail();
   EXPECT_EQ(Map(*panel), "xo- x-");
   const auto line = panel->TranRay->AllBelow<ExperienceRayItem>().at(1);
-  EXPECT_FLOAT_EQ(line->lineAhead->Node().Rect()->Width(), 100);
+  EXPECT_FLOAT_EQ(line->lineAhead->Node().Rect()->Width(), 200);
   EXPECT_NEAR(line->Node().Transform().LocalEuler().z, 233.13f, 0.01f);
   EXPECT_EQ(Seen(panel->txtPower), "300");
   EXPECT_NE(Seen(panel->txtAttr).find(" +204\n"), std::string::npos);
@@ -170,6 +170,15 @@ TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
   EXPECT_TRUE(trail.DicRedPoint().at(ExperienceProxy::ExperienceTab2));
   Heard meridians(N::SHOW_WUXUE_PANEL_VIEW);
   trail.RecExperienceTaskReward();
+  EXPECT_EQ(meridians.Times(), 1);
+
+  Notify(N::SHOW_EXPERIENCE_VIEW);
+  const auto window = View<ExperienceView>();
+  Press(window->btnRewards);
+  Press(window->btnTake);
+  EXPECT_TRUE(Sent<msg::C2SLilianExperienceAward>());
+  Receive(msg::S2CLilianExperienceAward{});
+  EXPECT_EQ(trail.CurRecAwardId, 2);
   EXPECT_EQ(meridians.Times(), 1);
 
   trail.CurRecAwardId = 6;

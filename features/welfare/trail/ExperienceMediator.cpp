@@ -1,14 +1,16 @@
-#include "features/welfare/ExperienceMediator.h"
+#include "features/welfare/trail/ExperienceMediator.h"
 
 #include "engine/device/Screen.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/trail/ExperienceMenuItem.h"
+#include "features/welfare/trail/ExperienceRows.h"
 #include "features/welfare/trail/ExperienceTaskView.h"
 #include "features/welfare/trail/TrailLooks.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "util/DebugUtil.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/widgets/Claim.h"
 #include "util/RateGate.h"
 
 namespace G {
@@ -22,11 +24,17 @@ void ExperienceView::Fields(Binder& b) {
   b.Part(stagePanel, "TaskCanvas/ExperienceTask");
   b.Part(txtPowerTotal, "PowerBg/PowerTotalText");
   b.Part(btnClose, "CloseButton");
+  b.Part(btnRewards, "BtnRewards");
+  b.Part(rewardsDot, "BtnRewards/RedPoint");
+  b.Part(rewards, "Rewards");
+  b.Part(txtPoints, "Rewards/Points");
+  b.Part(btnTake, "Rewards/BtnTake");
+  b.Rows<ExperienceAwardItem>(rewardList, "Rewards/List/Viewport/Content");
 }
 
 void ExperienceView::Created() {
   BaseUIView::Created();
-  taskCanvas->SetActive(false);
+  HideParts(taskCanvas, rewards);
 }
 
 void ExperienceView::Started() {
@@ -45,22 +53,19 @@ ExperienceMediator::ExperienceMediator() : WindowMediator("EXPERIENCE_MEDIATOR")
   On(N::CLOSE_EXPERIENCE_VIEW, &ExperienceMediator::CloseView, When::Live);
   On(N::SHOW_EXPERIENCE_OPEN_VIEW, &ExperienceMediator::UpdateView, When::Live);
   On(N::UPDATE_MODULE_POWER, &ExperienceMediator::OnPower, When::Live);
-}
-
-void ExperienceMediator::OnLiLianClick() {
-  if (!view) return;
-  view->taskCanvas->SetActive(false);
-  UpdateView();
-}
-
-void ExperienceMediator::ScrollRectChange(Vector2 position) {
-  DebugUtil::log(Format("T.x:{0}", position.x), DebugUtil::INFO);
+  On(N::REFRESH_REDPOINT, &ExperienceMediator::ShowRewards, When::Live);  // comes whenever their states change
 }
 
 void ExperienceMediator::ShowView() {
-  view.Open({.path = ExperienceView::kTemplate, .history = true}, [this](ExperienceView& v, bool) {
-    Click(v.btnClose, [this] { CloseView(); });
+  view.Open({.path = ExperienceView::kTemplate, .history = true}, [this](ExperienceView& v, bool fresh) {
+    if (fresh) {
+      Click(v.btnClose, [this] { CloseView(); });
+      Click(v.btnRewards, [this] { view->rewards->SetActive(!view->rewards->Active()); });
+      ClickEnabled(v.btnTake, &ExperienceProxy::C2SLilianExperienceAward);
+      v.rewardList->InitRendererList();
+    }
     UpdateView();
+    ShowRewards();
     v.taskCanvas->SetActive(true);
     SendNotification(NotificationConstant::SHOW_EXPERIENCE_TASK_VIEW,
                      New<ExperienceTaskShowVo>(ExperienceTaskShowVo{view, ExperienceProxy::Instance().contextId}));
@@ -80,6 +85,16 @@ void ExperienceMediator::UpdateView() {
   view->content->Transform().SetLocalPosition(position);
   TrailLooks::RequestPower();
   TrailLooks::ShowPower(view->txtPowerTotal);
+}
+
+void ExperienceMediator::ShowRewards() {
+  auto& trail = ExperienceProxy::Instance();
+  const auto next = trail.GetNextVo();
+  const bool waits = next && next->status == Claim::Ready;
+  view->rewardList->SetDataProvider(trail.AssignmentExperienceRewardList());
+  Localize(view->txtPoints, 70002643, ExperienceProxy::GetExperiencePoint());
+  EnableButton(view->btnTake, waits);
+  ShowPart(view->rewardsDot, waits);
 }
 
 void ExperienceMediator::OnPower(int powerType) {

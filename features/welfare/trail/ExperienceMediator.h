@@ -4,6 +4,7 @@
 
 namespace G {
 
+class DynamicInfinityListRenderer;
 class ExperienceMenuItem;
 struct ExperienceTaskView;
 
@@ -16,6 +17,10 @@ struct ExperienceView : BaseUIView {
   Ref<SceneNode> content, taskCanvas;
   Ref<ExperienceMenuItem> menuItem;  // hidden: the window lists no chapters
   Ref<ExperienceTaskView> stagePanel;
+  Ref<Button> btnRewards, btnTake;  // what the trail points earn lies over the map
+  Ref<SceneNode> rewardsDot, rewards;
+  Ref<DynamicInfinityListRenderer> rewardList;
+  Ref<Text> txtPoints;
 
   void Fields(Binder& b) override;
   void Created() override;
@@ -34,15 +39,11 @@ class ExperienceMediator : public WindowMediator<ExperienceView> {
  public:
   ExperienceMediator();
 
-  // The windows show the trail, never the stone rooms' path.
-  static constexpr bool IsExp = true;
-  void OnLiLianClick();  // leaves the stages for the chapters
-  static void ScrollRectChange(Vector2 position);
-
  private:
   void ShowView();
   void CloseView();
   void UpdateView();
+  void ShowRewards();
   void OnPower(int powerType);
 };
 
