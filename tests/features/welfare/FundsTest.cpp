@@ -104,7 +104,8 @@ TEST_F(GrowthTasks, AFinishedTaskLightsThePointUntilItsRewardIsTaken) {
 
 TEST_F(GrowthTasks, ThePlayerTakesWhatATaskAChapterAndTheScoreEarn) {
   Notify(N::GROWSTRONGER_OPEN);
-  Receive(ProtocolOut::CMD_SUBSTASKS_INFO, 1, 1, 8, 9, 3, Bytes(101, 1, 1, 1), Bytes(102, 0, 0, 2), Bytes(103, 1, 1, 2));
+  Receive(ProtocolOut::CMD_SUBSTASKS_INFO, 1, 1, 8, 9, 3, Bytes(101, 1, 1, 1), Bytes(102, 0, 0, 2),
+          Bytes(103, 1, 1, 2));
   Receive(ProtocolOut::CMD_REWADBOX_INFO, Varint{10}, Varint{0}, Varint{60});
   Press(View<StrongerView>()->btnTasks);
   const auto window = View<GrowthTasksView>();
