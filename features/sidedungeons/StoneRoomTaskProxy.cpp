@@ -70,7 +70,7 @@ void StoneRoomTaskProxy::OnInfo(const msg::S2CStoneroomTaskInfo& info) {
 
 // No window offers the next room while the trail's stands in its place. Otherwise the rooms would stay shut for good.
 void StoneRoomTaskProxy::OpenNext() {
-  if (!ExperienceMediator::IsExp || state != kUnlocked || openedFrom_ == nowNodeId_) return;
+  if (!ExperienceProxy::IsExp || state != kUnlocked || openedFrom_ == nowNodeId_) return;
   openedFrom_ = nowNodeId_;
   isOpening_ = true;
   SendC2SStoneroomTaskOpen();
