@@ -52,6 +52,7 @@ void RegisterBosses() {
   Register<BossGroupToggle>("BossGroupToggle");
   Register<BossInspireView>("BossInspireView", {BossInspireView::kTemplate});
   Register<BossRevivalTip>("BossRevivalTip", {BossRevivalTip::kTemplate});
+  Register<BossRewardTarget>("BossRewardTarget");
   Register<BossRewardView>("BossRewardView", {BossRewardView::kTemplate});
   Register<BossShowView>("BossShowView", {BossShowView::kTemplate});
   Register<BossTipsView>("BossTipsView", {BossTipsView::kTemplate});

@@ -2,7 +2,6 @@
 
 #include "config/records/SystemParamPo.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "features/dungeons/tower/FloorTrial.h"
 #include "framework/NotificationConstant.h"
 
 namespace G {
@@ -14,7 +13,7 @@ void GoldCopyProxy::RequestEnterCopy() {
 }
 
 void GoldCopyProxy::RequestDungeontExit() {
-  FloorTrial::Leave();
+  MainDungeonProxy::RequestLeave();
   SendNotification(NotificationConstant::ACTIVITY_GOLDCOPY_CLOSE_UI);
 }
 

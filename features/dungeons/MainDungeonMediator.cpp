@@ -17,8 +17,6 @@
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "util/DebugUtil.h"
 #include "world/combat/GameCDMgr.h"
 
@@ -135,7 +133,7 @@ void MainDungeonMediator::CreateWinAccountPanel(const Ptr<DungeonAccountData>& a
     case DungeonType::HiddenRealm:
       return SendNotification(N::SHOW_ACTIVITY_PASS_LAYER_VIEW, account, "1");
     case 10:
-      return Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+      return MainDungeonProxy::RequestLeave();
     case DungeonType::EndlessCorridor:
       return SendNotification(N::UI_ENDLESS_CORRIDOR_WIN_OPEN, account);
     case DungeonType::Main:

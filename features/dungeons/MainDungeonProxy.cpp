@@ -111,6 +111,10 @@ int MainDungeonProxy::GetSingleClanByRoleID(std::int64_t) { return MyRole().clan
 
 Ptr<RoleBaseInfoVO> MainDungeonProxy::GetRoleBaseInfo() { return RoleInfoProxy::Instance()->roleBaseInfo; }
 
+void MainDungeonProxy::RequestEnter(int dungeonId) { Request(ProtocolIn::CMD_ENTER_RAID, dungeonId); }
+
+void MainDungeonProxy::RequestLeave() { Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}); }
+
 void MainDungeonProxy::TeamEnterRaidApply(int teamId, int dungeonId) {
   if (!IsTeam()) return;
   const auto watching = Where(GetTeamAllMemberInfo(), [](const auto& member) { return member->GuanZhan; });

@@ -61,6 +61,8 @@ class MainDungeonProxy : public ModelProxy {
   static Ptr<RoleBaseInfoVO> GetRoleBaseInfo();
   // Refused, with a tip for each, while members watch a fight.
   static void TeamEnterRaidApply(int teamId, int dungeonId);
+  static void RequestEnter(int dungeonId);  // alone
+  static void RequestLeave();
 
   // The first dungeon of a new role, in which it is shown stronger than it is.
   static bool isInNewBieDungeon();

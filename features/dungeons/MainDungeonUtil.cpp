@@ -23,7 +23,7 @@ Ref<SceneNode> MainDungeonUtil::CreateUITemplate(std::string_view path, const Re
 
 void MainDungeonUtil::Log(const std::string& line) { DebugUtil::log(line, DebugUtil::INFO); }
 
-void MainDungeonUtil::LogClicks(const Ref<Button>& button, std::string line, std::function<void()> act) {
+void MainDungeonUtil::ClickLogged(const Ref<Button>& button, std::string line, std::function<void()> act) {
   Click(button, [line = std::move(line), act = std::move(act)] {
     Log(line);
     if (act) act();

@@ -11,7 +11,8 @@ struct MainDungeonUtil {
   static Ref<SceneNode> CreateUITemplate(std::string_view path, const Ref<SceneNode>& parent);
   static void Log(const std::string& line);
   // Each click writes the line and then acts. By default for a mask.
-  static void LogClicks(const Ref<Button>& button, std::string line = "点击 空白区域", std::function<void()> act = {});
+  static void ClickLogged(const Ref<Button>& button, std::string line = "点击 空白区域",
+                          std::function<void()> act = {});
   static void DelaySendNotification(std::string name, Any body, float seconds);
   static Str GetCareerName(int clan);
   static bool IsResourceItem(int itemId);

@@ -13,19 +13,18 @@ void DreamlandMessage::GetReward(G::ByteArray& command) {
   using G::DreamlandProxy;
   struct Stock {
     int activity;
-    int DreamlandProxy::*points, DreamlandProxy::*burning;
+    int DreamlandProxy::*points;
   };
   static constexpr Stock kStocks[] = {
-      {ActivityId::kWuZhengRing, &DreamlandProxy::m_wuZhengQin, &DreamlandProxy::wuZhengQinBurnningPoint},
-      {ActivityId::kShenBingDao, &DreamlandProxy::m_dreamlandPoint, &DreamlandProxy::dreamLandBurningPoint},
-      {ActivityId::kBiLuoDao, &DreamlandProxy::m_gemPoint, &DreamlandProxy::dreamLandBurningPoint},
-      {ActivityId::kZiYanDao, &DreamlandProxy::m_itemPoint, &DreamlandProxy::dreamLandBurningPoint},
+      {ActivityId::kWuZhengRing, &DreamlandProxy::m_wuZhengQin},
+      {ActivityId::kShenBingDao, &DreamlandProxy::m_dreamlandPoint},
+      {ActivityId::kBiLuoDao, &DreamlandProxy::m_gemPoint},
+      {ActivityId::kZiYanDao, &DreamlandProxy::m_itemPoint},
   };
   const Stock* stock = std::ranges::find(kStocks, command.ReadVarint32(), &Stock::activity);
   if (stock == std::end(kStocks)) return;
   DreamlandProxy& model = *DreamlandProxy::Instance();
   const int points = model.*stock->points = command.ReadVarint32();
-  model.*stock->burning = command.ReadVarint32();
   if (stock->activity != ActivityId::kWuZhengRing) {
     G::NoteSender::SendNotification(G::NotificationConstant::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM);
     G::NoteSender::SendNotification(G::NotificationConstant::ResponseDreamlandPoint, model.m_dreamlandPoint);

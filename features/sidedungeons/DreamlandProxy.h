@@ -25,7 +25,6 @@ class DreamlandProxy : public ModelProxy {
 
   int m_dreamlandPoint = 0, m_gemPoint = 0, m_itemPoint = 0;
   int m_wuZhengQin = 0;
-  int dreamLandBurningPoint = 0, wuZhengQinBurnningPoint = 0;
 
   int PointsOfSeries(int series) const;  // 1 to 3
 };

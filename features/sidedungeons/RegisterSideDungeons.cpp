@@ -97,7 +97,6 @@ void RegisterSideDungeons() {
   Register<DreamlandEnd>("DreamlandEnd", {DreamlandEnd::kTemplate});
   Register<DreamlandEndReward>("DreamlandEndReward");
   Register<DreamlandFinishedView>("DreamlandFinishedView", {DreamlandFinishedView::kTemplate});
-  Register<DreamlandItem>("DreamlandItem");
   Register<DreamlandLoopItem>("DreamlandLoopItem");
   Register<DreamlandStars>("DreamlandStars");
   Register<DreamlandView>("DreamlandView", {DreamlandView::kTemplate});

@@ -14,11 +14,12 @@
 
 namespace G {
 
+void BossRewardTarget::Fields(Binder& b) { b.Part(icon, "mask/icon"); }
+
 void BossRewardView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(TxtDes, "Des");
   b.Part(RecommendItem, "Recommend/item");
-  b.Part(recommendIcon_, "Recommend/item/mask/icon");
   b.Part(RecommendGrid, "Recommend/Grid");
   b.Part(RewardGrid, "Reward/Grid");
   b.Part(BtnGoing, "BtnGoing");
@@ -28,10 +29,11 @@ void BossRewardView::Fields(Binder& b) {
 }
 
 void BossRewardView::ShowRecommended(const std::vector<int>& monsters) const {
-  RecommendItem->SetActive(false);
-  FillRows(RecommendGrid, RecommendItem, static_cast<int>(monsters.size()), [&](SceneNode& item, int i) {
+  HideParts(RecommendItem);
+  const auto prototype = RefTo(&RecommendItem->Node());
+  FillRows(RecommendGrid, prototype, static_cast<int>(monsters.size()), [&](SceneNode& item, int i) {
     const auto monster = G::Find<NewMonsterPo>(monsters.at(i));
-    item.Find("mask/icon")->Get<ExtendImage>()->SetSprite("NpcImage", monster->smallImg.Text());
+    item.Get<BossRewardTarget>()->icon->SetSprite("NpcImage", monster->smallImg.Text());
   });
 }
 

@@ -7,20 +7,25 @@ namespace G {
 
 class ExtendImage;
 
+// A boss whose kill counts.
+struct BossRewardTarget : Component {
+  Ref<ExtendImage> icon;
+
+  void Fields(Binder& b) override;
+};
+
 struct BossRewardView : BaseUIView {
   static constexpr char kTemplate[] = "UI/BossReward/BossRewardView";
 
   Ref<Text> TxtDes, TxtBtnGet;
   Ref<Button> BtnGoing, BtnGet;
   Ref<Image> ImageBtnGet;
-  Ref<SceneNode> RecommendItem, RecommendGrid, RewardGrid;
+  Ref<SceneNode> RecommendGrid, RewardGrid;
+  Ref<BossRewardTarget> RecommendItem;
 
   void ShowRecommended(const std::vector<int>& monsters) const;
   void SetBtnGetGray(bool isGray) const;
   void Fields(Binder& b) override;
-
- private:
-  Ref<ExtendImage> recommendIcon_;  // of the item that is copied
 };
 
 // The current step of the boss rewards, as a page of the new server's events.

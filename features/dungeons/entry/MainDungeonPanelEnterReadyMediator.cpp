@@ -85,13 +85,13 @@ void MainDungeonPanelEnterReadyMediator::Open(std::function<void()> fill) {
 }
 
 void MainDungeonPanelEnterReadyMediator::AddEvent() {
-  MainDungeonUtil::LogClicks(view->Button_Mask);
-  MainDungeonUtil::LogClicks(view->Button_Close, "点击 关闭按钮", [] {
+  MainDungeonUtil::ClickLogged(view->Button_Mask);
+  MainDungeonUtil::ClickLogged(view->Button_Close, "点击 关闭按钮", [] {
     MainDungeonUtil::Log("向服务器发送： 队长取消进入消息");
     Cancel();
   });
-  MainDungeonUtil::LogClicks(view->Button_CloseReady, "点击 放弃准备 按钮", Cancel);
-  MainDungeonUtil::LogClicks(view->Button_Ready, "点击 准备按钮", [this] { OnReady(); });
+  MainDungeonUtil::ClickLogged(view->Button_CloseReady, "点击 放弃准备 按钮", Cancel);
+  MainDungeonUtil::ClickLogged(view->Button_Ready, "点击 准备按钮", [this] { OnReady(); });
 }
 
 void MainDungeonPanelEnterReadyMediator::AddItem(const TeamMemberInfo& member, bool ready) {

@@ -22,10 +22,10 @@ void MainDungeonPanelExitView::ShowSeconds(int left) { Text_time->SetText(std::t
 void MainDungeonPanelExitMediator::Open(const std::string& kind) {
   constexpr int kSeconds = 15;
   view.Open({.path = MainDungeonPanelExitView::kTemplate}, [kind](MainDungeonPanelExitView& window, bool) {
-    MainDungeonUtil::LogClicks(window.Button_Mask);
-    MainDungeonUtil::LogClicks(window.Button_Close, "点击 关闭按钮", Dismiss);
-    MainDungeonUtil::LogClicks(window.Button_No, "点击 取消按钮", Dismiss);
-    MainDungeonUtil::LogClicks(window.Button_Yes, "点击 确认按钮", Leave);
+    MainDungeonUtil::ClickLogged(window.Button_Mask);
+    MainDungeonUtil::ClickLogged(window.Button_Close, "点击 关闭按钮", Dismiss);
+    MainDungeonUtil::ClickLogged(window.Button_No, "点击 取消按钮", Dismiss);
+    MainDungeonUtil::ClickLogged(window.Button_Yes, "点击 确认按钮", Leave);
     window.DownCountTime(kSeconds, Dismiss);
     if (kind == "TigerDragonLimit") window.Text_Desc->SetText(KLocalization::GetLocalString(22200074).Text());
     if (kind == "TigerDragon") window.Text_Desc->SetText(KLocalization::GetLocalString(70002207).Text());

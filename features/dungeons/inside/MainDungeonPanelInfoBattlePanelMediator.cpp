@@ -38,12 +38,12 @@ void MainDungeonPanelInfoBattlePanelView::Fields(Binder& b) {
 
 void MainDungeonPanelInfoBattlePanelMediator::Init(const Ref<MainDungeonPanelInfoBattlePanelView>& view) {
   myPanel = view;
-  MainDungeonUtil::LogClicks(view->Button_2, "点击了 伤害 排序 按钮",
-                             [this] { SetCurrentSort(&DungeonDamageInfoData::damage); });
-  MainDungeonUtil::LogClicks(view->Button_3, "点击了 承受 排序 按钮",
-                             [this] { SetCurrentSort(&DungeonDamageInfoData::hurt); });
-  MainDungeonUtil::LogClicks(view->Button_4, "点击了 治疗 排序 按钮",
-                             [this] { SetCurrentSort(&DungeonDamageInfoData::heal); });
+  MainDungeonUtil::ClickLogged(view->Button_2, "点击了 伤害 排序 按钮",
+                               [this] { SetCurrentSort(&DungeonDamageInfoData::damage); });
+  MainDungeonUtil::ClickLogged(view->Button_3, "点击了 承受 排序 按钮",
+                               [this] { SetCurrentSort(&DungeonDamageInfoData::hurt); });
+  MainDungeonUtil::ClickLogged(view->Button_4, "点击了 治疗 排序 按钮",
+                               [this] { SetCurrentSort(&DungeonDamageInfoData::heal); });
   SetCurrentSort(&DungeonDamageInfoData::damage);
 }
 

@@ -50,7 +50,7 @@ void MainDungeonPanelInfoMediator::Open(const DungeonInfoData& info) {
 }
 
 void MainDungeonPanelInfoMediator::AddEvent() {
-  MainDungeonUtil::LogClicks(view->Button_Quit, "点击了 离开按钮", ButtonQuitOnClick);
+  MainDungeonUtil::ClickLogged(view->Button_Quit, "点击了 离开按钮", ButtonQuitOnClick);
   Click(view->Button_NextLevel, WalkToNextLevel);
   Click(view->Button_Sprite,
         [] { SendNotification(NotificationConstant::OPEN_INSPIRE, MainDungeonProxy::Instance()->GetDungeonID()); });

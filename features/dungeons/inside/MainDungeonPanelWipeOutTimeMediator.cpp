@@ -18,7 +18,7 @@ void MainDungeonPanelWipeOutTimeView::ShowSeconds(int left) { Text_time->SetText
 
 void MainDungeonPanelWipeOutTimeMediator::Open() {
   view.Open({.path = MainDungeonPanelWipeOutTimeView::kTemplate}, [](MainDungeonPanelWipeOutTimeView& window, bool) {
-    MainDungeonUtil::LogClicks(window.Button_Mask);
+    MainDungeonUtil::ClickLogged(window.Button_Mask);
     const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
     if (!dungeon) return;
     window.DownCountTime(dungeon->loseClearTime / 1000, [] {

@@ -31,15 +31,15 @@ void MainDungeonPanelLoseAccountView::OfferRevival(bool offered) {
 void MainDungeonPanelLoseAccountMediator::Open() {
   using View = MainDungeonPanelLoseAccountView;
   view.Open({.path = View::kTemplate, .history = true}, [](View& window, bool) {
-    MainDungeonUtil::LogClicks(window.Button_Close, "点击 关闭按钮", [] {
+    MainDungeonUtil::ClickLogged(window.Button_Close, "点击 关闭按钮", [] {
       SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_DESTORY);
     });
-    MainDungeonUtil::LogClicks(window.Button_Quit, "退出副本", MainDungeonUtil::Quit);
-    MainDungeonUtil::LogClicks(window.Button_Mask);
-    MainDungeonUtil::LogClicks(window.Button_Resurgence, "原地复活");
-    MainDungeonUtil::LogClicks(window.Button_WaitHelp, "等待救援");
+    MainDungeonUtil::ClickLogged(window.Button_Quit, "退出副本", MainDungeonUtil::Quit);
+    MainDungeonUtil::ClickLogged(window.Button_Mask);
+    MainDungeonUtil::ClickLogged(window.Button_Resurgence, "原地复活");
+    MainDungeonUtil::ClickLogged(window.Button_WaitHelp, "等待救援");
     for (int i = 0; const char* line : {"我要变强", "装备打造", "灵兽培养", "技能流派"})
-      MainDungeonUtil::LogClicks(window.advice.at(i++), line);
+      MainDungeonUtil::ClickLogged(window.advice.at(i++), line);
     const auto battle = YULActivityBattleProxy::Instance();
     if (MainDungeonUtil::InActivityScene()) window.OfferRevival(battle->reachRobberyStartTime == 0);
   });

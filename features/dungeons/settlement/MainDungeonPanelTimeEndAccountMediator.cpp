@@ -17,12 +17,12 @@ void MainDungeonPanelTimeEndAccountView::Fields(Binder& b) {
 void MainDungeonPanelTimeEndAccountMediator::Open() {
   using View = MainDungeonPanelTimeEndAccountView;
   view.Open({.path = View::kTemplate, .history = true}, [](View& window, bool) {
-    MainDungeonUtil::LogClicks(window.Button_Mask);
+    MainDungeonUtil::ClickLogged(window.Button_Mask);
     for (int i = 0; const char* line : {"装备打造", "灵兽培养", "技能流派"})
-      MainDungeonUtil::LogClicks(window.advice.at(i++), line);
+      MainDungeonUtil::ClickLogged(window.advice.at(i++), line);
     const auto dismiss = [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY); };
-    MainDungeonUtil::LogClicks(window.Button_Close, "点击 关闭按钮", dismiss);
-    MainDungeonUtil::LogClicks(window.Button_Quit, "点击 退出副本 按钮", [dismiss] {
+    MainDungeonUtil::ClickLogged(window.Button_Close, "点击 关闭按钮", dismiss);
+    MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本 按钮", [dismiss] {
       dismiss();
       MainDungeonUtil::Quit();
     });

@@ -22,7 +22,7 @@ void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
     // The ways out come first: an award that can't be read must not lock the player in.
     Click(window.Button_Mask, LeaveDungeon);
     Click(window.Button_Close, LeaveDungeon);
-    MainDungeonUtil::LogClicks(window.Button_Quit, "点击 退出副本", ButtonQuitOnClick);
+    MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本", ButtonQuitOnClick);
     window.DownCountTime(kSeconds, LeaveDungeon);
     if (award.empty()) return;
     MainDungeonUtil::Log(Format("<color=#ff0000>副本结算获得的奖励内容：{0}</color>", award));

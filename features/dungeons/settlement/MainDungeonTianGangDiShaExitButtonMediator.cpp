@@ -37,7 +37,7 @@ void MainDungeonTianGangDiShaExitButtonMediator::showView() {
   const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
   MainDungeonUtil::Log("创建天罡地煞 离开按钮");
   view.Open({.path = View::kTemplate, .history = true}, [dungeon](View& window, bool) {
-    MainDungeonUtil::LogClicks(window.Button_Exit, "退出 副本 按钮", [] {
+    MainDungeonUtil::ClickLogged(window.Button_Exit, "退出 副本 按钮", [] {
       MainDungeonUtil::Log("发送 退出副本消息");
       SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
     });

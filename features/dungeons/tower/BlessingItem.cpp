@@ -45,10 +45,12 @@ void BlessingItem::ShowBuff(const BuffPo& buff) {
 
 // With the first two of its numbers that aren't 0, as far as they are positive.
 void BlessingItem::ShowDescription(const BuffPo& buff) {
-  int first = 0, second = 0;
+  std::vector<int> numbers;
   for (const auto& fields : StringUtil::SplitToList1(buff.descriptionParam.Text())) {
-    if (second == 0) (first == 0 ? first : second) = text::Int(fields.at(0), 0);
+    if (const int number = text::Int(fields.at(0), 0); number != 0) numbers.push_back(number);
   }
+  numbers.resize(std::max<std::size_t>(numbers.size(), 2));
+  const int first = numbers.at(0), second = numbers.at(1);
   if (first > 0 && second > 0) {
     m_describe->SetText(Format(buff.description(), first, second));
   } else if (first > 0 || second > 0) {

@@ -5,8 +5,8 @@
 #include "config/records/DragonCavePo.h"
 #include "engine/scene/Clock.h"
 #include "features/dungeons/DragonTowerProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/tower/DragonTowerView.h"
-#include "features/dungeons/tower/FloorTrial.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
@@ -18,6 +18,7 @@ namespace G {
 
 void DragonTowerFinishedView::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(txtHeadline, "Layout/Headline");
   b.Part(BtnOk, "BtnsLayout/BtnOk");
   b.Part(btnNext, "BtnsLayout/BtnNext");
   b.Part(txtNextTime, "BtnsLayout/BtnNext/Text");
@@ -36,6 +37,7 @@ void DragonTowerFinishedView::Fields(Binder& b) {
 }
 
 void DragonTowerFinishedView::ShowWon(const DragonCavePo& floor) {
+  Localize(txtHeadline, 70002775);
   Localize(txtDragonTower, floor.nameId);
   ShowUnlock(floor);
   ShowBonuses(floor);
@@ -43,27 +45,27 @@ void DragonTowerFinishedView::ShowWon(const DragonCavePo& floor) {
   ShowRewards(rewardList, StringUtil::BuildIdNumberVoList(floor.reward1));
 }
 
-void DragonTowerFinishedView::ShowNothingNew(const DragonCavePo& floor) {
+void DragonTowerFinishedView::ShowLost(const DragonCavePo& floor) {
+  Localize(txtHeadline, 70002776);
   Localize(txtDragonTower, floor.nameId);
   ShowPart(tip, true);
   ShowPart(nullObject, true);
   HideParts(reward, txtUnlock, yunGong);
 }
 
-void DragonTowerFinishedView::Offer(Row<DragonCavePo> next) {
+void DragonTowerFinishedView::Offer(std::function<void()> goOn) {
   constexpr float kSeconds = 10;
-  ShowPart(btnNext, bool(next));
-  time = next ? kSeconds : 0;
-  if (!next) return;
-  nextDungeonId = next->dungeonId;
-  Click(btnNext, [this] { FloorTrial::Enter(nextDungeonId); });
+  ShowPart(btnNext, bool(goOn));
+  time = goOn ? kSeconds : 0;
+  goOn_ = std::move(goOn);
+  Click(btnNext, goOn_);
 }
 
 void DragonTowerFinishedView::Frame() {
   if (time <= 0) return;
   time = std::max(time - Clock::DeltaTime(), 0.f);
   txtNextTime->SetText(Format("挑战下一层({0})", ToInt(time)));
-  if (time == 0) FloorTrial::Enter(nextDungeonId);
+  if (time == 0) goOn_();
 }
 
 void DragonTowerFinishedView::ShowUnlock(const DragonCavePo& floor) {
@@ -93,11 +95,12 @@ void DragonTowerFinishedMediator::Show(Row<DragonCavePo> won) {
   const auto ready = [this, won](DragonTowerFinishedView& window, bool) {
     Click(window.BtnOk, [this] {
       Hide();
-      FloorTrial::Leave();
+      MainDungeonProxy::RequestLeave();
     });
-    window.Offer(won ? OpenFloorAbove(*won) : Row<DragonCavePo>());
+    const auto next = won ? OpenFloorAbove(*won) : Row<DragonCavePo>();
+    window.Offer(next ? [id = next->dungeonId] { MainDungeonProxy::RequestEnter(id); } : std::function<void()>());
     if (won) return window.ShowWon(*won);
-    window.ShowNothingNew(*DragonTowerProxy::Instance().NowFloorPo());
+    window.ShowLost(*DragonTowerProxy::Instance().NowFloorPo());
   };
   view.Open({.path = DragonTowerFinishedView::kTemplate, .history = true}, ready);
 }

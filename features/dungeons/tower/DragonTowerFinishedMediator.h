@@ -13,13 +13,13 @@ class DragonTowerFinishedView : public BaseUIView {
   static constexpr char kTemplate[] = "Template/DragonTower/DragonTowerFinishedView";
 
   Ref<Button> BtnOk, btnNext;
-  Ref<Text> txtNextTime, txtDragonTower, txtUnlock, txtNeiLi, txtMoney, txtNeiLiLimit;
+  Ref<Text> txtHeadline, txtNextTime, txtDragonTower, txtUnlock, txtNeiLi, txtMoney, txtNeiLiLimit;
   std::vector<Ref<ItemIconCell>> rewardList;
   Ref<SceneNode> tip, reward, nullObject, tipGem, tipHunShi, yunGong;
 
   void ShowWon(const DragonCavePo& floor);
-  void ShowNothingNew(const DragonCavePo& floor);
-  void Offer(Row<DragonCavePo> next);  // none: there is no going on
+  void ShowLost(const DragonCavePo& floor);
+  void Offer(std::function<void()> goOn);  // without one there is no going on
 
  protected:
   void Fields(Binder& b) override;
@@ -29,8 +29,8 @@ class DragonTowerFinishedView : public BaseUIView {
   void ShowUnlock(const DragonCavePo& floor);
   void ShowBonuses(const DragonCavePo& floor);
 
-  int nextDungeonId = 0;
-  float time = 0;  // seconds until it is entered; 0: never
+  std::function<void()> goOn_;
+  float time = 0;  // seconds until it happens by itself; 0: never
 };
 
 class DragonTowerFinishedMediator : public WindowMediator<DragonTowerFinishedView> {
@@ -38,7 +38,7 @@ class DragonTowerFinishedMediator : public WindowMediator<DragonTowerFinishedVie
   DragonTowerFinishedMediator();
 
  private:
-  void Show(Row<DragonCavePo> won);  // none: no new floor
+  void Show(Row<DragonCavePo> won);  // none: the fight was lost
   void Hide() { view.Close(); }
   static Row<DragonCavePo> OpenFloorAbove(const DragonCavePo& floor);
 };

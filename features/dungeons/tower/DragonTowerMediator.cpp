@@ -3,8 +3,8 @@
 #include "config/records/DragonCavePo.h"
 #include "engine/scene/Clock.h"
 #include "features/dungeons/DragonTowerProxy.h"
-#include "features/dungeons/tower/FloorTrial.h"
-#include "features/teams/AskToLeaveTeam.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/widgets/FloorTrial.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -30,12 +30,10 @@ void DragonTowerMediator::Show() {
 
 void DragonTowerMediator::Challenge() {
   if (!InField() || !view->btnChallenge->interactable) return;
-  const auto go = [this, dungeonId = DragonTowerProxy::Instance().NowFloorPo()->dungeonId] {
+  FloorTrial::GoAlone([this, dungeonId = DragonTowerProxy::Instance().NowFloorPo()->dungeonId] {
     view.Close();
     EnterOnceAlone(dungeonId);
-  };
-  if (TeamProxy::Instance()->HasMyTeam()) return AskToLeaveTeam(go);
-  go();
+  });
 }
 
 void DragonTowerMediator::EnterOnceAlone(int dungeonId) {
@@ -51,7 +49,7 @@ void DragonTowerMediator::TeamLeft() {
 
 void DragonTowerMediator::Enter(int dungeonId) {
   UIManager::CleanAllUIExcept();
-  FloorTrial::Enter(dungeonId);
+  MainDungeonProxy::RequestEnter(dungeonId);
 }
 
 }  // namespace G

@@ -1,6 +1,10 @@
 #include "features/dungeons/tower/EndlessCorridorMediator.h"
 
+#include "config/StaticGroup.h"
 #include "config/helpers/ShowTimeUtil.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/NewItemPo.h"
+#include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -12,6 +16,7 @@ EndlessCorridorMediator::EndlessCorridorMediator() : WindowMediator("EndlessCorr
   using Me = EndlessCorridorMediator;
   On(N::UI_ENDLESS_CORRIDOR_OPEN, &Me::ShowState);
   On(N::UI_DAILY_REWARD_OPEN, &Me::ShowState);
+  On(N::UI_ENDLESS_CORRIDOR_WIN_OPEN, &Me::ShowAwards);
   On(N::UI_ENDLESS_CORRIDOR_JINGSU_WIN_OPEN, &Me::ShowRaceWon);
   On(N::UI_ENDLESS_CORRIDOR_JINGSU_FAIL_OPEN, &Me::ShowRaceLost);
   On(N::UI_ENDLESS_CORRIDOR_CHUANGGUAN_FAIL_OPEN, &Me::ShowTimeUp);
@@ -26,6 +31,15 @@ void EndlessCorridorMediator::Show(const BattleBoard& board) {
     if (fresh) Click(window.btnClose, [this] { Close(); });
     window.Fill(board);
   });
+}
+
+void EndlessCorridorMediator::ShowAwards(const Ptr<DungeonAccountData>& account) {
+  BattleBoard board{.title = Localized(70002772), .columns = Localized(70002773), .none = Localized(70002774)};
+  for (const auto& award : StringUtil::GetIdNumberVoList(account->award)) {
+    const auto item = Find<NewItemPo>(award->id);
+    if (item) board.rows.push_back({{std::string(item->name().Text()), std::to_string(award->num)}});
+  }
+  Show(board);
 }
 
 void EndlessCorridorMediator::ShowState() { Show(State()); }

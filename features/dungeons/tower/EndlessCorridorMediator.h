@@ -6,6 +6,7 @@
 
 namespace G {
 
+struct DungeonAccountData;
 struct JingSuWinData;
 
 // The endless corridor: the player's runs and points at its gate, and how a run has ended.
@@ -20,6 +21,7 @@ class EndlessCorridorMediator : public WindowMediator<BattleBoardView> {
   static BattleBoard Result(int titleId, const JingSuWinData& run);
 
   void ShowState();
+  void ShowAwards(const Ptr<DungeonAccountData>& account);
   void Show(const BattleBoard& board);
   void ShowRaceWon(const Ptr<JingSuWinData>& run) { Show(Result(70002767, *run)); }
   void ShowRaceLost(const Ptr<JingSuWinData>& run) { Show(Result(70002768, *run)); }

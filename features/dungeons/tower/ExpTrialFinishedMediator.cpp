@@ -5,7 +5,8 @@
 #include "config/records/ExpChallengePo.h"
 #include "config/records/ScenePo.h"
 #include "features/dungeons/ExpTrialProxy.h"
-#include "features/dungeons/tower/FloorTrial.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/widgets/FloorTrial.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/recharge/VipProxy.h"
@@ -91,7 +92,7 @@ void ExpTrialFinishedMediator::Show() {
 
 void ExpTrialFinishedMediator::Leave() {
   view.Close(true, true);
-  FloorTrial::Leave();
+  MainDungeonProxy::RequestLeave();
 }
 
 // The player is out already. Asking to leave now would take him out of the dungeon that he is on his way to.

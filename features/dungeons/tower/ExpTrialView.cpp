@@ -3,7 +3,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/ExpChallengePo.h"
-#include "features/dungeons/tower/FloorTrial.h"
+#include "features/dungeons/widgets/FloorTrial.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/recharge/VipProxy.h"
@@ -66,7 +66,7 @@ int ExpTrialView::TotalExp(const ExpChallengePo& floor) {
   return total;
 }
 
-// The marks of the stars aren't spread evenly along the bar: it runs ahead at first, and less so with each of them.
+// The bar runs ahead of the kills at first, and a little less with every 46 more.
 float ExpTrialView::KillShare(int kills, int needed) {
   constexpr int kKillsPerMark = 46;
   if (kills <= 0 || needed <= 0) return 0;

@@ -5,9 +5,8 @@
 #include "config/records/ExpChallengePo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
-#include "features/dungeons/tower/FloorTrial.h"
-#include "features/teams/AskToLeaveTeam.h"
-#include "features/teams/TeamProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/widgets/FloorTrial.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Dungeons.h"
 #include "ui/Widgets.h"
@@ -65,13 +64,11 @@ void ExpTrialViewMediator::Challenge() {
 void ExpTrialViewMediator::EnterDungeon() {
   const auto floor = ExpTrialProxy::Instance().Floor();
   if (!InField() || !floor) return;
-  const auto enter = [this, floor] {
+  FloorTrial::GoAlone([this, floor] {
     Hide();
     UIManager::CleanAllUIExcept();
-    FloorTrial::Enter(floor->dungeonId);
-  };
-  if (TeamProxy::Instance()->HasMyTeam()) return AskToLeaveTeam(enter);
-  enter();
+    MainDungeonProxy::RequestEnter(floor->dungeonId);
+  });
 }
 
 }  // namespace G

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/FadeGroup.h"
 #include "engine/motion/Tween.h"
-#include "features/dungeons/tower/FloorTrial.h"
+#include "features/dungeons/widgets/FloorTrial.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"

@@ -1,7 +1,7 @@
 #include "features/dungeons/widgets/ExpTrialInfo.h"
 
 #include "features/dungeons/ExpTrialProxy.h"
-#include "features/dungeons/tower/FloorTrial.h"
+#include "features/dungeons/widgets/FloorTrial.h"
 #include "net/messages/Dungeons.h"
 #include "ui/Widgets.h"
 

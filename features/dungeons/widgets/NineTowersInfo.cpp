@@ -6,7 +6,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/ActivityQueries.h"
 #include "features/dungeons/NineTowersProxy.h"
-#include "features/dungeons/tower/FloorTrial.h"
+#include "features/dungeons/widgets/FloorTrial.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "framework/NotificationConstant.h"

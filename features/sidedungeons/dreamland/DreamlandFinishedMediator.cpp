@@ -4,13 +4,12 @@
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/DungeonPo.h"
 #include "features/dungeons/DungeonType.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/dreamland/DreamlandStars.h"
 #include "framework/NotificationConstant.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -53,7 +52,7 @@ void DreamlandFinishedMediator::Show(const List<Any>& run) {
 
 void DreamlandFinishedMediator::Leave() {
   Close();
-  Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+  MainDungeonProxy::RequestLeave();
 }
 
 }  // namespace G

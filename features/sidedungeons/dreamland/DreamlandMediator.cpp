@@ -51,19 +51,6 @@ void DreamlandLoopItem::ScrollCellContent(const List<Any>& obj) {
   ClickEnabled(btnChallenge, [level] { FindMediator<DreamlandMediator>()->Challenge(level); });
 }
 
-void DreamlandItem::Fields(Binder& b) {
-  b.Part(txtName, "Name");
-  b.Part(txtLevel, "Level");
-  b.Part(imgHead, "Head");
-  b.Part(lockMark, "Lock");
-}
-
-void DreamlandItem::Created() {
-  Click(RefTo(&Node()), [this] {
-    if (itemGotoOnClick) itemGotoOnClick(id);
-  });
-}
-
 void DreamlandView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(txtTitle, "CommonTitle/img_paiziBg/txt_title");
@@ -114,7 +101,7 @@ void DreamlandMediator::AddPoint() {
 void DreamlandMediator::EnterDungeon(const ArmoryPo& level) {
   const int needed = Find<GameSystemPo>(ActivityId::kShenBingDao)->needPlayerNum, dungeon = text::Int(level.dungeonId);
   if (!MainDungeonProxy::IsTeam()) {
-    needed == 1 ? Request(ProtocolIn::CMD_ENTER_RAID, dungeon) : Tip(21801004);
+    needed == 1 ? MainDungeonProxy::RequestEnter(dungeon) : Tip(21801004);
   } else if (!MainDungeonProxy::IsTeamCaptain()) {
     return Tip(21801908);
   } else if (MainDungeonProxy::GetTeamPeopleNumber() < needed) {

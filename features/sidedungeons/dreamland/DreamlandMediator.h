@@ -27,18 +27,6 @@ struct DreamlandLoopItem : LoopItem {
   void ScrollCellContent(const List<Any>& obj) override;
 };
 
-// The older form of that cell.
-struct DreamlandItem : Component {
-  int id = 0;
-  Ref<Text> txtName, txtLevel;
-  Ref<Image> imgHead;
-  Ref<SceneNode> lockMark;
-  std::function<void(int id)> itemGotoOnClick;
-
-  void Fields(Binder& b) override;
-  void Created() override;
-};
-
 struct DreamlandView : BaseUIView {
   static constexpr auto& kTemplate = UIType::PATH_DREAMLAND_OPEN;
 

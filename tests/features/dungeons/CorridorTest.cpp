@@ -1,4 +1,5 @@
 #include "features/dungeons/BlessingProxy.h"
+#include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
 #include "features/dungeons/tower/BlessingItem.h"
 #include "features/dungeons/tower/EndlessCorridorMediator.h"
@@ -112,6 +113,8 @@ TEST_F(Corridor, ItsBoardTellsTheRunsAndHowOneHasEnded) {
   EXPECT_EQ(row(), (Texts{"1/5", "2", "300", "4000", "-", "-"}));
   Receive(19511, Byte{7}, Short{65}, Byte{2}, Byte{9});
   EXPECT_EQ(row(), (Texts{"7", "01:05", "2", "9", "-", "-"}));
+  Notify(N::UI_ENDLESS_CORRIDOR_WIN_OPEN, New<DungeonAccountData>(4121, 1, "101001|3", 77));
+  EXPECT_EQ(row().at(1), "3");
   Receive(19505, Byte{9}, Byte{3}, Byte{2}, Short{50}, Short{400});
   EXPECT_FALSE(View<BattleBoardView>());
 }

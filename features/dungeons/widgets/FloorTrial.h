@@ -4,13 +4,11 @@
 
 namespace G {
 
-// What the trials have in common.
+// What the windows of the trials have in common.
 struct FloorTrial {
   static constexpr int kFloorText = 22500305;
 
-  static void Enter(int dungeonId);
-  static void Leave();
-
+  static void GoAlone(const std::function<void()>& go);  // a team is left first, if the player agrees
   static void ShowStars(const std::vector<Ref<SceneNode>>& marks, int stars);
 };
 
