@@ -69,7 +69,8 @@ TEST_F(DungeonPanel, TheStarsFallAfterTwoAndThreeMinutes) {
       {119, 3, Localized(70002036, 1)}, {120, 2, Localized(70002037, 60)}, {180, 1, TextOf(70002038)}};
   for (const auto& [elapsed, stars, hint] : cases) {
     Report(kDreamland, (900 - elapsed) * 1000);
-    EXPECT_EQ(star->stars->AllBelow<Image>().size(), stars);
+    const auto all = star->stars->Children();
+    EXPECT_EQ(std::ranges::count_if(all, [](const auto& one) { return one->Child(0)->Active(); }), stars);
     EXPECT_EQ(star->txtInfo->GetText(), hint);
   }
 }
