@@ -35,7 +35,7 @@ void EndlessCorridorMediator::Show(const BattleBoard& board) {
 
 void EndlessCorridorMediator::ShowAwards(const Ptr<DungeonAccountData>& account) {
   BattleBoard board{.title = Localized(70002772), .columns = Localized(70002773), .none = Localized(70002774)};
-  for (const auto& award : StringUtil::GetIdNumberVoList(account->award)) {
+  for (const auto& award : StringUtil::BuildIdNumberVoList(account->award)) {
     const auto item = Find<NewItemPo>(award->id);
     if (item) board.rows.push_back({{std::string(item->name().Text()), std::to_string(award->num)}});
   }
