@@ -86,6 +86,7 @@ void MainChatBarView::Created() {
   viewportBGMinHeight = viewportBG->Rect()->Height();
   chatMaskHeightMin = viewport->Rect()->Height();
   scrrChat->moved.Add(this, &MainChatBarView::OnScroll);
+  viewportBG->Get<Image>()->SetEnabled(false);
 }
 
 void MainChatBarView::Frame() {
@@ -113,6 +114,7 @@ void MainChatBarView::addChat(const Ptr<ChatVO>& line) {
 void MainChatBarView::showLeftChat() {
   ShowPart(btnUnReadText, false);
   if (chatPool.empty()) return;
+  viewportBG->Get<Image>()->SetEnabled(true);
   const auto held = std::exchange(chatPool, {});
   // Of a long backlog, only the end would stay.
   std::for_each(held.end() - std::min<std::ptrdiff_t>(std::ssize(held), kMostLines), held.end(),

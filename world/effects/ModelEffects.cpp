@@ -62,7 +62,7 @@ void MotionGhostEffect::stop() {
 void MotionGhostEffect::draw(float duration, float fadeTime, Color drawColor) {
   if (!_me || !_me->meshRendere || !material) return;
   const Transform& place = _me->Node().Transform();
-  const auto ghost = createMesh(*_me->meshRendere, place.Position(), place.Euler() + Vector3{-90, 0, 0});
+  const auto ghost = createMesh(*_me->meshRendere, place.Position(), place.Euler());
   ghost->OwnMaterial().Set(kTint, drawColor);
   _motionGhosts.push_back({ghost, fadeTime, duration});
 }
@@ -74,6 +74,7 @@ Ref<Renderer> MotionGhostEffect::createMesh(const Renderer& skinnedMeshRendere, 
   const auto renderer = node->Add<Renderer>();
   renderer->kind = Renderer::Kind::Mesh;
   renderer->shape = skinnedMeshRendere.BakeMesh()->bounds;
+  renderer->figure = skinnedMeshRendere.figure;
   renderer->SetMaterials({material});
   return renderer;
 }

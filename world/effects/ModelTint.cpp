@@ -15,6 +15,7 @@ Color ModelTint(const Renderer& renderer) {
   Color tint = Color::White;
   if (shader == "MyMobile/Monster/Transparent_VertLit") tint.a = material->Float("_AlphaCon");
   if (shader == "Unlit/DissolveVF") tint.a = 1 - material->Float("_Amount");
+  if (shader == "Particles/Additive" && material->Has("_TintColor")) tint = material->ColorOf("_TintColor");  // a ghost
   if (material->Has("_AlphaValue")) tint.a = material->Float("_AlphaValue");  // a building in the way
   return tint;
 }
