@@ -306,7 +306,11 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&OpenSystemPo::icon, &OpenSystemPo::battleIcon}, &OpenSystemPo::nameId);
   LearnIcons(all, {&StoneroomPo::roomTitleIcon}, &StoneroomPo::name, {}, true);
   LearnIcons(all, {&StoneroomPo::roomIcon, &StoneroomPo::roomSmallIcon}, &StoneroomPo::name);
-  LearnIcons(all, {&MeridiansPo::nameIcon}, &MeridiansPo::nameId, {}, true);
+  LearnIcons(all, {&MeridiansPo::icon}, &MeridiansPo::nameId, {}, true);
+  for (const auto& row : F::Item::StaticGroup<MeridiansPo>::Get().GetItemList()) {
+    for (const char* state : {"1", "2"})
+      all.try_emplace(std::string(row->nameIcon.Text()) + state, row->nameId, 0, true);
+  }
   constexpr int kMeridian = 19910009;  // the twelve regular ones have no names
   for (const auto& row : F::Item::StaticGroup<TwelveMeridiansPo>::Get().GetItemList()) {
     all.try_emplace(std::to_string(row->normalMeridiansId), kMeridian);
