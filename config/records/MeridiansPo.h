@@ -1,6 +1,8 @@
 #pragma once
 
+#include "config/Entries.h"
 #include "config/Record.h"
+#include "util/Lazy.h"
 
 namespace G {
 
@@ -14,6 +16,14 @@ struct MeridiansPo {
   void Load(const F::Cells* row) { ReadRow(row, id, nameId, bgImg, icon, cost, nameIcon); }
 
   LOCAL_TEXT(name, nameId)
+
+  // What opening it takes.
+  const ConsumptionVo& CostVo() const {
+    return costVo_.Get([this] { return ReadEntry<ConsumptionVo>(cost); });
+  }
+
+ private:
+  Lazy<ConsumptionVo> costVo_;
 };
 
 }  // namespace G

@@ -101,14 +101,14 @@ Row<MeridiansLevelPo> JingMaiProxy::GetMeridiansPoRank(int rank) {
 int JingMaiProxy::curOpenJingMaiValue() const {
   const auto next = Find<MeridiansPo>(CurJingMaiId);
   if (!next) return 0;
-  const auto [item, needed] = ReadEntry<ConsumptionVo>(next->cost);
+  const auto [item, needed] = next->CostVo();
   const int owned = ItemProxy::Instance()->GetParcelItemNumByID(item);
   return std::min(kWhole, ToInt(static_cast<float>(owned) / static_cast<float>(needed) * kWhole));
 }
 
 bool JingMaiProxy::isCanLearnJingMai() const {
   const auto next = Find<MeridiansPo>(CurJingMaiId);
-  return next && ItemProxy::Instance()->GetParcelItemNumByID(ReadEntry<ConsumptionVo>(next->cost).itemId) >= 1;
+  return next && ItemProxy::Instance()->GetParcelItemNumByID(next->CostVo().itemId) >= 1;
 }
 
 bool JingMaiProxy::GetIsAssembleSameTypeWuxue(int baseId, int jingMaiId) const {

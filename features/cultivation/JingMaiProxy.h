@@ -61,7 +61,6 @@ class JingMaiProxy : public GameProxy, public IDataModel {
 
   // Grades and their levels. The highest of nothing is INT_MIN.
   int maxRank() const { return _maxRank; }
-  int getRankMaxRank() const { return _maxRank; }
   static int getRankMaxLevel(int rank);
   static Row<MeridiansLevelPo> getMeridiansLevelPo(int rank, int level);
   static Row<MeridiansLevelPo> GetMeridiansPoRank(int rank);

@@ -26,7 +26,7 @@ class RoleWuXueSlotProxy : public GameProxy, public IDataModel {
   using Slot = Ptr<RoleWuXueSlotVo>;
   enum class ArtPlace { Slot = 1, Meridian = 2 };
 
-  static constexpr int MAX_WAIGONG_WUXUE_SLOT_COUNT = 5, MAX_NEIGONG_WUXUE_SLOT_COUNT = 8, MAX_WAIGONG_TYPE_COUNT = 8;
+  static constexpr int MAX_WAIGONG_WUXUE_SLOT_COUNT = 5, MAX_WAIGONG_TYPE_COUNT = 8;
   static constexpr int kFixedSlot = 1;  // the player can't change its art
   static constexpr bool IsQuickStudy = true;
   static constexpr int QUICK_WUXUE_STUDY_COUNT = 10;  // steps at most
@@ -66,8 +66,8 @@ class RoleWuXueSlotProxy : public GameProxy, public IDataModel {
   void RefreshRedPoint();                    // both tabs
   void RefreshSkillTab1RedPoint();
   void RefreshSkillTab2RedPoint();
+  // One point for both: an art is either to be studied or to be understood.
   void RefreshWuXueStudyRedPoint() { SetRedPoint(WuXueStudyRedPoint, GetWaiGongWuXueStudyRedPoint()); }
-  void RefreshWuXueUnderstandRedPoint() { RefreshWuXueStudyRedPoint(); }
 
  private:
   bool AnySlot(auto test) const;

@@ -46,7 +46,6 @@ class SkillProxy : public ModelProxy {
   static int getSkillSeatByBehaviorType(int behavior) { return behavior >= 0 && behavior < kSeats ? behavior + 1 : 0; }
   static int getBehaviorBySeat(int seat) { return seat >= 1 && seat <= kSeats ? seat - 1 : 0; }
   static int getDodgeSkillId(int career) { return FirstSkill(SkillType::Dodge, career); }
-  static int getRageSkillId(int career) { return FirstSkill(SkillType::Rage, career); }
   static bool IsRageSkill(Row<NewSkillPo> skill) { return IsOfType(skill, SkillType::Rage); }
   static Row<SkillSeatPo> GetSkillSeat(int career, int seat);
   static bool CheckSkillIgnoreAbnormalState(int skillId);
@@ -73,11 +72,8 @@ class SkillProxy : public ModelProxy {
   static bool CanPayLevelUp(int level);  // of a seat or a slot, which never passes the role
   std::vector<int> GetAutoReleaseEquipedSkills() const;
   static void InsertSkill(int slotId, int skillId);
-  static void EquipSkill(int seatIdx, int skillId) { InsertSkill(seatIdx, skillId); }
   static void UpgradeSelectedSlot(int slotId);
-  static void UpdateOneSkill(int seatIdx) { UpgradeSelectedSlot(seatIdx); }
   static void UpgradeAllSlots();
-  static void UpdateAllSkill() { UpgradeAllSlots(); }
 
   // School skills.
   static int getSkillGenreByCareer(int career, bool isGenre1);

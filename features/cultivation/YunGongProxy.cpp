@@ -4,7 +4,6 @@
 #include "config/records/DaZuoTaiPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/cultivation/JingMaiProxy.h"
-#include "features/cultivation/channelling/PopMgr.h"
 #include "features/items/ResourcePointType.h"
 #include "features/recharge/VipProxy.h"
 #include "features/role/RoleConfigProxy.h"
@@ -72,8 +71,6 @@ void YunGongProxy::OnSendYunGong() const {
 }
 
 void YunGongProxy::SendC2SMartialDaZuoTaiRun() { Send(msg::C2SMartialDaZuoTaiRun{}); }
-
-void YunGongProxy::RemovePop(const std::string& popName) { PopMgr::Instance().RemovePop(popName); }
 
 void YunGongProxy::OnState(const msg::S2CMartialDaZuoTai& state) {
   SyncNeiLi(state.neili);

@@ -57,7 +57,6 @@ class YunGongProxy : public GameProxy {
   static void GetOffLineYunGongFrist();
   void OnSendYunGong() const;  // when a run is left, and free or paid for
   static void SendC2SMartialDaZuoTaiRun();
-  static void RemovePop(const std::string& popName);
 
  private:
   using Awards = std::vector<msg::AwardMsg>;

@@ -20,7 +20,7 @@ class PopMgr : public Singleton<PopMgr> {
  public:
   static constexpr float neiLiInterval = 0.33f;
 
-  // With a template that was loaded before, the first pop comes at once and is the default one.
+  // The first pop comes at once, and is the default one.
   void CreatePop(const std::string& templateName, const std::string& popName, const Ref<SceneNode>& parent,
                  float interval, std::function<bool()> checkCondition = {}, std::function<void()> onPop = {});
   Ptr<PopObj> Create(const std::string& templateName, const std::string& popName, const Ref<SceneNode>& parent,

@@ -3,6 +3,7 @@
 #include "config/records/DaZuoTaiPo.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/YunGongProxy.h"
+#include "features/cultivation/channelling/PopMgr.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -51,9 +52,12 @@ void YunGongView::Enabled() {
   UiEffect(effectRoot1, "jingmaidazuo1");
   UiEffect(effectRoot2, "jingmaidazuo2");
   UiEffect(effectRoot3, "dazuoqiu");
+  // Less than one at a time isn't worth a number.
+  if (YunGongProxy::Instance().CurAddNeiLiNum() * PopMgr::neiLiInterval < 1) return;
+  PopMgr::Instance().CreatePop("NeiLiPop", kPop, goNieLiPopRoot, PopMgr::neiLiInterval);
 }
 
-void YunGongView::Disabled() { YunGongProxy::RemovePop("yunGongNeiLiPop"); }
+void YunGongView::Disabled() { PopMgr::Instance().RemovePop(kPop); }
 
 void YunGongView::ShowIntroduction(bool show) const {
   goIntroduction->SetActive(show);

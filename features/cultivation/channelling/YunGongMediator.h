@@ -8,6 +8,7 @@ namespace G {
 
 struct YunGongView : BaseUIView {
   static constexpr char kTemplate[] = "Template/YunGong/YunGongView";
+  static constexpr char kPop[] = "yunGongNeiLiPop";
 
   // What the seat yields of one thing, what the dragon tower adds, and both.
   struct Income {

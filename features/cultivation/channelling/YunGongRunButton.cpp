@@ -26,7 +26,7 @@ void YunGongRunButton::Show(bool free) const {
   } else {
     txtYunGong->SetText(Format("{0}{1}  {2}", model.GetCurYunGongCost(), Localized(10700004), Localized(19910101)));
   }
-  txtDayNum->SetText(std::to_string(model.RemainYunGongCount));
+  txtDayNum->SetText(std::to_string(std::max(model.RemainYunGongCount, 0)));
   NADUtils::SetButtonGray(btnYunGong, usedUp);
 }
 

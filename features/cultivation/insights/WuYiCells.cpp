@@ -63,7 +63,6 @@ bool WuYiResolveItem::IsSelected() const {
 
 void WuYiPos::Fields(Binder& b) {
   b.Part(itemBg, "ItemBg");
-  b.Part(levelBg, "LevelBg");
   b.Part(txtLevel, "LevelText");
   b.Part(txtType, "TypeText");
   b.Part(lock, "Lock");

@@ -51,7 +51,7 @@ class WuYiPos : public Component {
  public:
   WuYiLook look;
   Ref<Text> txtLevel, txtType, txtName;
-  Ref<SceneNode> itemBg, levelBg, lock;
+  Ref<SceneNode> itemBg, lock;
   Ref<Button> btnTips;
 
   void SetPosId(int posId);

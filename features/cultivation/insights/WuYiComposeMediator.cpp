@@ -63,14 +63,18 @@ void WuYiComposeMediator::OnSelectTab(const WuYiComposeTab& entry) {
 }
 
 void WuYiComposeMediator::SetInfo(bool scroll) {
+  constexpr char kScroll[] = "WuYiComposeRefreshList";
   const auto tabs = Tabs();
   const auto chosen = std::ranges::find_if(
       tabs, [](const auto& entry) { return entry->tab == WuYiComposeTab::Kind::Recipe && entry->select; });
-  const auto locate = [list = view->list, scroll, above = static_cast<int>(chosen - tabs.begin()) - 1] {
-    if (list && scroll) list->LocateRenderItemAtIndex(above, 0.3f);
-  };
   view->list->SetDataProvider(tabs);
-  TimerMgr::Instance()->CreateTimerByTime("WuYiComposeRefreshList", locate, 0.2f, 1);
+  TimerMgr::Instance()->RemoveTimer(kScroll);  // of a list that has changed since
+  if (scroll && chosen != tabs.end()) {
+    const auto locate = [list = view->list, above = static_cast<int>(chosen - tabs.begin()) - 1] {
+      list->LocateRenderItemAtIndex(above, 0.3f);
+    };
+    TimerMgr::Instance()->CreateTimerByTime(kScroll, WhenAlive(view->list, locate), 0.2f, 1);
+  }
   ShowWuYiInfo();
 }
 

@@ -11,7 +11,6 @@ struct IdNumberVo;
 class WuYiComposeMediator : public WindowMediator<WuYiComposeView> {
  public:
   WuYiComposeMediator();
-  void HideView() { view.Close(); }
 
  private:
   using Insight = WuYiProxy::Insight;

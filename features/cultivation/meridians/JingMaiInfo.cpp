@@ -69,7 +69,7 @@ void JingMaiInfo::Show(const JingMaiVo& meridian) const {
   goOpenUp->SetActive(meridian.IsOpen());
   goNoOpenUp->SetActive(!meridian.IsOpen());
   if (meridian.IsOpen()) return ShowOpen(meridian);
-  const auto [item, count] = ReadEntry<ConsumptionVo>(Find<MeridiansPo>(meridian.id)->cost);
+  const auto [item, count] = Find<MeridiansPo>(meridian.id)->CostVo();
   openUpItem->UpdateItemById(item, count);
 }
 

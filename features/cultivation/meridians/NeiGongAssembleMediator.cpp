@@ -25,8 +25,9 @@ NeiGongAssembleMediator::NeiGongAssembleMediator() : WindowMediator("NEIGONGASSE
   using Me = NeiGongAssembleMediator;
   On(N::SHOW_NEIGONGASSEMBLE_VIEW, &Me::InitView);
   On(N::HIDE_NEIGONGASSEMBLE_VIEW, &Me::Close);
-  On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &Me::UpdateView, When::Live);
-  On(N::SYNC_NEILI, &Me::UpdateView, When::Live);
+  // Not while the study page, which selects a meridian, too, is in front; it is drawn anew when it is shown.
+  On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &Me::UpdateView, When::Active);
+  On(N::SYNC_NEILI, &Me::UpdateView, When::Active);
   On(N::PLAY_WUXUETUOMAI_VIEW, &Me::PlayOpening, When::Active);
   On(N::REFRESH_STAR_OR_XIUWEI_MASTER_VIEW, &Me::UpdateMasters, When::Live);
   On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::AskForUpdate);
@@ -89,10 +90,7 @@ void NeiGongAssembleMediator::UpdateView() {
   selectJingMaiHandler(_selectId);
 }
 
-void NeiGongAssembleMediator::UpdateMasters() {
-  view->leftCommonView->RefreshStarMarsterView();
-  view->leftCommonView->RefreshXiuWeiMarsterView();
-}
+void NeiGongAssembleMediator::UpdateMasters() { view->leftCommonView->RefreshMasterViews(); }
 
 // The panel and the study page listen to it, too.
 void NeiGongAssembleMediator::AskForUpdate() { SendNotification(NotificationConstant::UPDATE_NEIGONGASSEMBLE_VIEW); }
@@ -147,7 +145,7 @@ void NeiGongAssembleMediator::openJingMaiHandler() const {
   if (_isPlayTuomai) return;
   if (ExperienceProxy::Instance().state == ExperienceProxy::kToOpen) ExperienceProxy::C2SLilianOpen();
   if (JingMaiProxy::Instance().isCanLearnJingMai()) return JingMaiProxy::C2SOPenMeridian();
-  const int item = ReadEntry<ConsumptionVo>(Find<MeridiansPo>(_selectId)->cost).itemId;
+  const int item = Find<MeridiansPo>(_selectId)->CostVo().itemId;
   PopTips::ShowPopTips(Find<NewItemPo>(item)->name().Text() + Localized(21800301));
 }
 
@@ -166,7 +164,7 @@ void NeiGongAssembleMediator::Challenge() const {
 }
 
 void NeiGongAssembleMediator::PlayOpening(int id) {
-  if (meridianId == 0) SendGainTip(CommonTipsType::Normalize, CommonTipsType::OPenMeridian);
+  if (meridianId == 0) ReserveGainTips(CommonTipsType::OPenMeridian);
   meridianId = id;
   _isPlayTuomai = true;
   view->BeginOpening();
@@ -191,8 +189,10 @@ void NeiGongAssembleMediator::FinishOpening() {
 void NeiGongAssembleMediator::AbortOpening() {
   if (std::exchange(meridianId, 0) == 0) return;
   if (view) view->EndOpening();
-  SendGainTip(CommonTipsType::Normalize, CommonTipsType::Normalize);
+  ReserveGainTips(CommonTipsType::Normalize);
 }
+
+void NeiGongAssembleMediator::ReserveGainTips(CommonTipsType kind) { SendGainTip(CommonTipsType::Normalize, kind); }
 
 void NeiGongAssembleMediator::SendGainTip(CommonTipsType kind, const Any& body) {
   SendNotification(NotificationConstant::SHOW_COMMON_TIPS_VIEW, body, std::to_string(static_cast<int>(kind)));

@@ -43,6 +43,7 @@ class NeiGongAssembleMediator : public WindowMediator<NeiGongAssembleView> {
   void LightIcon();
   void FinishOpening();
   void AbortOpening();
+  static void ReserveGainTips(CommonTipsType kind);  // others wait, until `Normalize` frees them
   static void SendGainTip(CommonTipsType kind, const Any& body);
 
   int _selectId = 0;

@@ -13,6 +13,7 @@
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 #include "world/effects/EffectController.h"
 
 namespace G {
@@ -83,6 +84,7 @@ void AngerMediator::BuildTabs() {
     const int rank = static_cast<int>(view->toggles.size());
     const auto step = FirstWhere(All<AngerSystemPo>(), [rank](const auto& row) { return row->rank == rank; });
     Localize(tab->name, step->rankName);
+    tab->toggle->check = tab->check;
     tab->toggle->SetGroup(view->toggleGroup);
     tab->toggle->changed.Add({view, [this, rank](bool on) {
                                 if (on && !playing) ShowRank(rank);
@@ -131,7 +133,7 @@ void AngerMediator::ShowPoint(int rank, int index) {
   const bool current = rank == anger.Rank(), next = current && index == anger.Point();
   cell.gray->SetActive(current && index > anger.Point());
   cell.activation->SetActive(next);
-  cell.attr->SetText(anger.GetAttr(rank, index + 1, "\n"));
+  cell.attr->SetText(text::Replaced(anger.GetAttr(rank, index + 1, " "), "\t", "\n"));
   slot->line->SetFillAmount(current && index < anger.Point() ? 1 : 0);
   if (!next) return;
   curPoint = index;

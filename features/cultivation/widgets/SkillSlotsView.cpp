@@ -81,7 +81,7 @@ void SkillSlotsView::Fields(Binder& b) {
 void SkillSlotsView::Created() {
   int position = 0;
   for (const auto& cell : skillSlotViews) {
-    cell->slot = SkillSlotUnitView::Slot{++position};
+    cell->slot = ++position;
     cell->selected = [this](const Ref<SkillSlotUnitView>& view) { OnSkillSlotViewSelected(view); };
     HideParts(cell->skillSelectedBg, cell->redTip);
     Click(cell, [cell = &*cell] { cell->SelectSkill(); });
@@ -117,15 +117,15 @@ void SkillSlotsView::OnSkillSlotViewSelected(const Ref<SkillSlotUnitView>& view)
   if (!view) return;
   // The first slot can be raised, but its art is fixed.
   const bool raising = Tab{RoleWuXueSlotProxy::Instance().CurSelectIndex} == Tab::WAIGONGSKILL;
-  if (view->slot == SkillSlotUnitView::Slot::SLOT_0 && !raising) return;
+  if (view->slot == RoleWuXueSlotProxy::kFixedSlot && !raising) return;
   for (const auto& cell : skillSlotViews) cell->UpdateSkillSlotViewSelectedState(cell == view);
   onSkillSlotViewSelected.Raise(view);
 }
 
 void SkillSlotsView::SelectChangeableSlot() {
   const auto slot = GetSelectedSkillSlotView();
-  OnSkillSlotViewSelected(slot && slot->slot != SkillSlotUnitView::Slot::SLOT_0 ? slot
-                                                                                : GetNormalSelectedSkillSlotView());
+  OnSkillSlotViewSelected(slot && slot->slot != RoleWuXueSlotProxy::kFixedSlot ? slot
+                                                                               : GetNormalSelectedSkillSlotView());
 }
 
 Ref<SkillSlotUnitView> SkillSlotsView::SlotView(int position) const {
@@ -138,7 +138,7 @@ Ref<SkillSlotUnitView> SkillSlotsView::GetSelectedSkillSlotView() const {
 
 Ref<SkillSlotUnitView> SkillSlotsView::GetNormalSelectedSkillSlotView() const {
   return FirstWhere(skillSlotViews, [](const auto& cell) {
-    return cell->slot != SkillSlotUnitView::Slot::SLOT_0 && cell->skillSlotVo &&
+    return cell->slot != RoleWuXueSlotProxy::kFixedSlot && cell->skillSlotVo &&
            cell->skillSlotVo->State != RoleWuXueSlotState::INACTIVATED;
   });
 }

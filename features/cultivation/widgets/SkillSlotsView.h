@@ -11,8 +11,6 @@ struct SkillSeatPo;
 // One slot of the strip: its art and level, or the level of the role that opens it.
 class SkillSlotUnitView : public Component {
  public:
-  enum class Slot { SLOT_0 = 1, SLOT_1, SLOT_2, SLOT_3, SLOT_4 };
-
   Ref<Button> btnOnClick;
   Ref<SceneNode> skillBg, skillSelectedBg, imgLock, slotLvTrans, redTip;
   Ref<Image> skillIcon;
@@ -20,7 +18,7 @@ class SkillSlotUnitView : public Component {
 
   std::function<void(const Ref<SkillSlotUnitView>&)> selected;
   bool isSelected = false;
-  Slot slot = Slot::SLOT_0;
+  int slot = 0;                      // its position, from 1
   Ptr<RoleWuXueSlotVo> skillSlotVo;  // both none until the server has sent the slots
   Row<SkillSeatPo> skillSeatPo;
 

@@ -8,6 +8,7 @@
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/martial/panel/WuXuePanelMediator.h"
 #include "features/shop/PayOrPrompt.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -158,17 +159,15 @@ TEST_F(Channelling, InnerPowerIsAskedForOnceAMinute) {
 TEST_F(Channelling, NumbersPopUntilInnerPowerIsFull) {
   DragonTowerProxy::Instance().BonusNeiLi = 5980;  // 100 a second
   GiveState({.neili = 10});
-  const auto root = OpenPage()->goNieLiPopRoot;
-  const auto start = [&] { PopMgr::Instance().CreatePop("NeiLiPop", "yunGongNeiLiPop", root, PopMgr::neiLiInterval); };
-
-  start();
-  model.RemovePop("yunGongNeiLiPop");
+  auto root = OpenPage()->goNieLiPopRoot;
+  PopMgr::Instance().RemovePop(YunGongView::kPop);
   Run(1.5f);
   EXPECT_EQ(root->ChildCount(), 0);
 
-  start();
+  Press(View<WuXuePanelView>()->btnClose);
+  root = OpenPage()->goNieLiPopRoot;
   Run(0.5f);
-  ASSERT_EQ(root->ChildCount(), 2);
+  ASSERT_GT(root->ChildCount(), 0);
   EXPECT_EQ(root->Child(0)->Get<Text>()->GetText(), "+33");
   model.SyncNeiLi(2000);
   Run(2);

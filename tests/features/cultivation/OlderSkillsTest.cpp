@@ -90,9 +90,9 @@ TEST_F(OlderSkills, AutoBattleTakesTheSeatedSkillsThatAreSelected) {
 TEST_F(OlderSkills, RequestsHaveTheirWidths) {
   GiveRole();
   GiveBagCells(1);
-  SkillProxy::EquipSkill(2, 702);
-  SkillProxy::UpdateOneSkill(3);
-  SkillProxy::UpdateAllSkill();
+  SkillProxy::InsertSkill(2, 702);
+  SkillProxy::UpgradeSelectedSlot(3);
+  SkillProxy::UpgradeAllSlots();
   SkillProxy::GenreSkillUpdateOrReset(1101, 2);
   SkillProxy::GenrePointExchange(5);
   SkillProxy::SwitchGenre(12);
