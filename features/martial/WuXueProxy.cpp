@@ -88,8 +88,7 @@ WuXueProxy::Book WuXueProxy::WuXueBagAdd(const msg::MartialSkillMsg& data, bool 
   if (!book) return {};
   dicWuXueVo.Add(book->uId, book);
   wuXueBagList.push_back(book);
-  if (book->UnderstandLv == 0) wuXueResolveList.push_back(book);
-  if (book->UnderstandLv > 1) wuXueRestoreLis.push_back(book);
+  ListByStars(book);
   if (book->wuXueType == CommonEnum::PropSubType::WaiGongWuXue) waigongWuXueList.push_back(book);
   if (book->wuXueType == CommonEnum::PropSubType::NeiGongWuXue) neigongWuXueList.push_back(book);
   if (const auto chat = EmberFacade::Proxy<ChatProxy>(); chat && !frist) {
@@ -242,10 +241,22 @@ void WuXueProxy::Grow(const msg::MartialSkillMsg& data) {
   const Book& book = *found;
   book->studyLv = data.level;
   book->UnderstandLv = data.starLevelId;
-  if (book->UnderstandLv == 0) return;
-  // The bag page ticks what is listed by itself, and would destroy a book that has been understood since.
-  std::erase(wuXueResolveList, book);
-  std::erase(selectResolveIds, book->uId);
+  ListByStars(book);
+  if (book->UnderstandLv > 0) std::erase(selectResolveIds, book->uId);
+}
+
+// The bag page ticks by itself what can be resolved, and would destroy a book that has been understood since.
+void WuXueProxy::ListByStars(const Book& book) {
+  const auto keep = [&](Books& list, bool listed) {
+    if ((std::ranges::count(list, book) > 0) == listed) return;
+    if (listed) {
+      list.push_back(book);
+    } else {
+      std::erase(list, book);
+    }
+  };
+  keep(wuXueResolveList, book->UnderstandLv == 0);
+  keep(wuXueRestoreLis, book->UnderstandLv > 1);
 }
 
 void WuXueProxy::Lose(std::int64_t id) {
@@ -262,7 +273,7 @@ std::array<WuXueProxy::Books*, 5> WuXueProxy::Lists() {
 // Books are material for understanding, of the arts in the meridians and in the slots.
 void WuXueProxy::RefreshUnderstandPoints() {
   RefreshWuXueUnderstandRedPoint();
-  RoleWuXueSlotProxy::Instance().RefreshWuXueUnderstandRedPoint();
+  RoleWuXueSlotProxy::Instance().RefreshWuXueStudyRedPoint();
 }
 
 std::pair<Row<WuXueAchievementPo>, Row<WuXueAchievementPo>> WuXueProxy::MasterRows(Master master, int total) {

@@ -56,7 +56,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   // A window may sort these lists; nobody else adds or removes.
   Books wuXueBagList, waigongWuXueList, neigongWuXueList;  // all, the outer and the inner arts
   Books wuXueResolveList;                                  // not understood at all
-  Books wuXueRestoreLis;                                   // came understood more than once
+  Books wuXueRestoreLis;                                   // understood more than once
   OrderedMap<std::int64_t, Book> dicWuXueVo;
   BookIds selectResolveIds;  // ticked on the bag page
   bool isAutoResolve = false;
@@ -93,13 +93,11 @@ class WuXueProxy : public GameProxy, public IDataModel {
   Books GetOneStarWuxueList(const BookIds& selectedList) const;
   // The chosen ones first, copies of the item `wuxueId` last.
   static int Sort(const Book& a, const Book& b, const BookIds& list, int wuxueId);
-  static int bagSort(const Book& a, const Book& b) { return WuXueVo::Sort(a, b); }
 
   static void C2SMartialBag();
   void C2SMartialResolve() const;  // the ticked books, if any
   static void SendC2SMartialResolve(const Books& vos);
   static void C2SMartialReduction(std::int64_t wId);
-  static void SendC2SMartialReduction(std::int64_t uid) { C2SMartialReduction(uid); }
   static void C2SMartialResolveStatus(bool bStatus);
 
   // What the server would allow now.
@@ -161,6 +159,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   void Gain(const msg::MartialSkillMsg& data);
   void Grow(const msg::MartialSkillMsg& data);
   void Lose(std::int64_t id);
+  void ListByStars(const Book& book);
   std::array<Books*, 5> Lists();
   void RefreshUnderstandPoints();
   static std::pair<Row<WuXueAchievementPo>, Row<WuXueAchievementPo>> MasterRows(Master master, int total);

@@ -67,7 +67,7 @@ WuXueProxy::Books WuXueProxy::GetNeiGongWuXueList() const {
   std::erase_if(books, [&](const Book& book) {
     return meridians.GetIsAssembleSameTypeWuxue(book->baseWuXueId, meridians.selectJingmaiId);
   });
-  StableSort(books, bagSort);
+  StableSort(books, &WuXueVo::Sort);
   return books;
 }
 

@@ -40,7 +40,14 @@ void WuXueBagMediator::Show(const Any& page) {
   Refresh();
 }
 
+void WuXueBagMediator::Open() {
+  UIManager::ShowUIAsync({.path = WuXueBagView::kTemplate}, [](const Ref<BaseUIView>& window) {
+    SendNotification(NotificationConstant::SHOW_WUXUEBAG_VIEW, RefTo(&window->Node()));
+  });
+}
+
 void WuXueBagMediator::Bind() {
+  Click(view->btnClose, [this] { Hide(); });
   Click(view->btnShowResolve, [this] { ShowResolve(); });
   Click(view->btnShowRestore, [this] { ShowRestore(); });
   for (const auto& button : {view->btnSelect, view->btnReplace}) {
@@ -126,10 +133,11 @@ void WuXueBagMediator::ListResolvable() {
   auto& arts = WuXueProxy::Instance();
   StableSort(arts.wuXueResolveList, ResolveOrder);
   const Books books = Resolvable();
-  std::map<int, int> copies;
+  int art = 0, better = 0;  // copies of that art that stand right before a book
   arts.selectResolveIds.clear();
   for (const auto& book : books) {
-    if (IsPreselected(book, copies[book->baseWuXueId]++)) arts.selectResolveIds.push_back(book->uId);
+    better = std::exchange(art, book->baseWuXueId) == book->baseWuXueId ? better + 1 : 0;
+    if (IsPreselected(book, better)) arts.selectResolveIds.push_back(book->uId);
   }
   ShowTicked();
   view->btnResolve->interactable = !books.empty();

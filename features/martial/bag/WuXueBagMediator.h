@@ -11,6 +11,7 @@ class WuXueBagMediator : public WindowMediator<WuXueBagView>, public IDataModel 
  public:
   WuXueBagMediator();
   void Reset() override;
+  static void Open();
 
  private:
   using Book = WuXueProxy::Book;

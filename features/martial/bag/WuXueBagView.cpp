@@ -43,6 +43,7 @@ void WuXueResolveItem::Flip() {
 
 void WuXueBagView::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(btnClose, "CloseButton");
   b.Part(btnShowResolve, "WuXuePart/ShowResolveButton");
   b.Part(btnShowRestore, "WuXuePart/ShowRestoreButton");
   b.Part(dropdownStarList, "WuXuePart/StarList");

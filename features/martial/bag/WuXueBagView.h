@@ -26,7 +26,7 @@ struct WuXueResolveItem : WuXueBookItem {
 struct WuXueBagView : BaseUIView {
   static constexpr char kTemplate[] = "Template/WuXueBag/WuXueBagView";
 
-  Ref<Button> btnShowResolve, btnShowRestore;
+  Ref<Button> btnClose, btnShowResolve, btnShowRestore;
   Ref<DropDown> dropdownStarList, dropdownXiuWeiList;
   Ref<Text> txtBagCount;
   Ref<DynamicInfinityListRenderer> wuxueDynList;

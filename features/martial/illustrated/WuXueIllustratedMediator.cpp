@@ -28,7 +28,7 @@ void WuXueIllustratedCell::OnRenderer() {
   const auto rows = ValuesOf(WuXueProxy::Instance().UnderstandRows(wuxuePo->baseId));
   if (rows.empty()) return ThreeStars::Hide(imgStars);
   const auto top = std::ranges::max(rows, {}, [](Row<WuXueUnderstandPo> row) { return row->level; });
-  ThreeStars::Show(imgStars, top->quality, std::max(top->starlevel, 1));
+  ThreeStars::Show(imgStars, top->quality, top->starlevel);
 }
 
 void WuXueIllustratedView::Fields(Binder& b) {

@@ -11,8 +11,14 @@
 
 namespace G {
 
+void WuXueMediator::Open() {
+  UIManager::ShowUIAsync({.path = WuXueView::kTemplate},
+                         [this](const Ref<BaseUIView>& window) { InitView(RefTo(&window->Node())); });
+}
+
 void WuXueMediator::InitView(const Ref<SceneNode>& window) {
   view.Adopt(window);
+  Click(view->btnClose, [this] { HideView(); });
   ShowSchool();
   int position = RoleWuXueSlotProxy::kFixedSlot, meridian = 0;
   for (const auto& entry : view->waiGongList) {

@@ -5,13 +5,14 @@
 
 namespace G {
 
-// Fills the overview for whoever has loaded it. It follows no later change.
+// Fills the overview once. It follows no later change.
 class WuXueMediator : public WindowMediator<WuXueView> {
  public:
   static constexpr char NAME[] = "WUXUE_MEDIATOR";
 
   WuXueMediator() : WindowMediator(NAME) {}
 
+  void Open();
   void InitView(const Ref<SceneNode>& window);
   void HideView() { view.Close(); }
 

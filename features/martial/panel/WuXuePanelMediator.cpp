@@ -32,7 +32,7 @@ const std::array<WuXuePanelMediator::Tab, 6> WuXuePanelMediator::kTabs{{
      [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); }},
 }};
 
-const std::array<TabPage, 7> WuXuePanelMediator::kPages{{
+const std::array<TabPage, 6> WuXuePanelMediator::kPages{{
     {0, "Template/NeiGongAssemble/NeiGongAssembleView", NotificationConstant::SHOW_NEIGONGASSEMBLE_VIEW},
     {1, "Template/YunGong/YunGongView", NotificationConstant::SHOW_YUNGONG_VIEW},
     {2, "Template/XiuWei/XiuWeiView", NotificationConstant::SHOW_XIUWEI_VIEW, {20, 20, 0}},
@@ -42,7 +42,6 @@ const std::array<TabPage, 7> WuXuePanelMediator::kPages{{
      .showName = NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
      .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(WuXueParcelKind::Inner, page); }},
     {5, "Template/Meridians/TwelveMeridiansView", NotificationConstant::SHOW_TWELVEMERIDIANS_VIEW},
-    {6, "Template/WuXueUnderstand/WuXueUnderstandView", NotificationConstant::SHOW_WUXUE_UNDERSTAND_VIEW},  // no tab
 }};
 
 WuXuePanelMediator::WuXuePanelMediator() : WindowMediator("WUXUE_PANEL_MEDIATOR") {

@@ -24,7 +24,7 @@ class WuXuePanelMediator : public WindowMediator<WuXuePanelView> {
     bool (*isRed)();
   };
   static const std::array<Tab, 6> kTabs;
-  static const std::array<TabPage, 7> kPages;
+  static const std::array<TabPage, 6> kPages;
 
   void Show(const Note& note);
   static bool MayOpen(Index tab);

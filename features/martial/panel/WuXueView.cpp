@@ -11,6 +11,7 @@ void WuXueItem::setWuXue(const Ptr<WuXueVo>& vo) const { wuXueIcon->UpdateWuXue(
 
 void WuXueView::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(btnClose, "CloseButton");
   b.Part(imgRole, "RoleImg");
   b.Part(imgTitle, "TitleBg/TitleImg");
   b.Part(txtZhuShuXing, "TitleBg/ZhuShuXingText");

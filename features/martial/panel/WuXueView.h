@@ -19,6 +19,7 @@ struct WuXueItem : Component {
 struct WuXueView : BaseUIView {
   static constexpr char kTemplate[] = "Template/WuXuePanel/WuXueView";
 
+  Ref<Button> btnClose;
   Ref<ExtendImage> imgRole, imgTitle;
   Ref<Text> txtZhuShuXing, txtClan;
   std::vector<Ref<WuXueItem>> neiGongList, waiGongList;  // the meridians; the slots from the second on

@@ -113,7 +113,7 @@ void WuXueParcelConfirmMediator::Confirm() {
     if (type == Action::Resolve) {
       WuXueProxy::SendC2SMartialResolve(vos);
     } else {
-      WuXueProxy::SendC2SMartialReduction(vos.front()->uId);
+      WuXueProxy::C2SMartialReduction(vos.front()->uId);
     }
   }
   Close();

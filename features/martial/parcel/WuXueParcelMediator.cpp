@@ -3,6 +3,7 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/martial/WuXueProxy.h"
+#include "features/martial/bag/WuXueBagMediator.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -33,6 +34,7 @@ void WuXueParcelMediator::Bind() {
       if (on) OpenTab(tab);
     });
   }
+  Click(view->btnAllBooks, WuXueBagMediator::Open);
   Click(view->btnDecompose, [this] { AskToResolve(); });
   Click(view->btnRestore, [this] { AskToRestore(); });
 }
@@ -74,7 +76,9 @@ void WuXueParcelMediator::OpenTab(Tab tab) {
 }
 
 bool WuXueParcelMediator::IsListed(const Entry& entry) const {
-  return selectTab == Tab::Bag || entry->wuXueVo->IsUntouched() == (selectTab == Tab::Resolve);
+  if (selectTab == Tab::Bag) return true;
+  const WuXueVo& book = *entry->wuXueVo;
+  return !WuXueProxy::IsWorn(book.uId) && book.IsUntouched() == (selectTab == Tab::Resolve);
 }
 
 void WuXueParcelMediator::ShowEntries() {

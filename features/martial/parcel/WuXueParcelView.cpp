@@ -44,6 +44,7 @@ void WuXueParcelView::Fields(Binder& b) {
   b.Part(restoreGo, "Restore");
   b.Part(btnRestore, "Restore/btnRestore");
   b.Part(txtRestore, "Restore/btnRestore/Text");
+  b.Part(btnAllBooks, "BtnAllBooks");
   b.Part(bgNei, "bgSkill");
 }
 
@@ -61,6 +62,7 @@ void WuXueParcelView::ShowTab(Tab current) {
     toggles.at(tab)->SetQuietly(tab == current);
     txtTabs.at(tab)->SetColor(ColorUtil::IntToColor(tab == current ? 0xB6752F : 0xCBC1DE));
   }
+  ShowPart(btnAllBooks, current == Bag);
   decomposeGo->SetActive(current == Resolve);
   restoreGo->SetActive(current == Restore);
 }

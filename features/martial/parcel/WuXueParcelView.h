@@ -34,7 +34,7 @@ struct WuXueParcelView : BaseUIView {
   Ref<LoopList> wuXueScrollRect;
   Ref<WuXueTipView> skillInfo;
   Ref<SceneNode> noSelectWuXue, decomposeGo, restoreGo, bgNei;
-  Ref<Button> btnDecompose, btnRestore;
+  Ref<Button> btnAllBooks, btnDecompose, btnRestore;
   Ref<Text> txtParcelCount, txtNoSelect, txtDecompose, txtRestore;
 
   void Fields(Binder& b) override;

@@ -1,5 +1,8 @@
 #include "features/martial/study/UnderstandPage.h"
 
+#include "features/martial/study/WaiGongWuXueUnderstandMediator.h"
+#include "features/martial/study/WuXueUnderstandMediator.h"
+#include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 
@@ -7,6 +10,7 @@ namespace G {
 
 void UnderstandPage::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(btnClose, "CloseButton");
   b.Part(goGoto, "Goto");
   b.Part(btnGoto, "Goto/btnGoto");
   b.Part(txtGoto, "Goto/txtGoto");
@@ -15,17 +19,76 @@ void UnderstandPage::Fields(Binder& b) {
 
 void UnderstandPage::Enabled() { effectRoot->SetActive(false); }
 
-void UnderstandPage::Bind(Window_ID assembly) {
-  Section().Bind(effectRoot);
-  Click(btnGoto, [assembly] { ElfProxy::OpenUIByID(assembly); });
-}
-
-void UnderstandPage::ShowArt(const PlacedArt& placed) {
+void UnderstandPage::ShowArt() {
+  const PlacedArt placed = Chosen();
   const bool starred = placed.art && placed.art->UnderstandLv > 0;
   Section().Node().SetActive(starred);
   Section().Show(starred ? placed : PlacedArt{});
   goGoto->SetActive(!starred);
   if (!starred) Localize(txtGoto, placed.art ? 19910131 : 19910118);
+}
+
+void UnderstandPageMediator::Open(const PlacedArt& placed) {
+  const bool outer = placed.Place() == RoleWuXueSlotProxy::ArtPlace::Slot;
+  const char* show = outer ? NotificationConstant::SHOW_WAIGONG_WUXUE_UNDERSTAND_VIEW
+                           : NotificationConstant::SHOW_WUXUE_UNDERSTAND_VIEW;
+  UIManager::ShowUIAsync({.path = outer ? WaiGongWuXueUnderstandView::kTemplate : WuXueUnderstandView::kTemplate},
+                         [show, position = placed.position](const Ref<BaseUIView>& window) {
+                           SendNotification(show, RefTo(&window->Node()));
+                           window->Node().Get<UnderstandPage>()->Choose(position);
+                         });
+}
+
+UnderstandPageMediator::UnderstandPageMediator(std::string_view name, const Way& way)
+    : WindowMediator(name), way_(way) {
+  namespace N = NotificationConstant;
+  On(way.show, &UnderstandPageMediator::ShowView);
+  On(way.close, &UnderstandPageMediator::Close);
+  On(N::REFRESH_WUXUE_SLOT_INFO, &UnderstandPageMediator::SlotsChanged);
+  On(N::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION, &UnderstandPageMediator::RefreshCells, When::Live);
+  On(N::RESOURCEPOINT_UPDATA, &UnderstandPageMediator::PointsChanged);
+  On(N::GET_ITEM_NAD, &UnderstandPageMediator::ItemsChanged);
+}
+
+void UnderstandPageMediator::ShowView(const Any& page) {
+  if (!view.Adopt(page)) {
+    if (view) RefreshView();
+    return;
+  }
+  view->Section().Bind(view->effectRoot);
+  Click(view->btnClose, [this] { Close(); });
+  Click(view->btnGoto, [this] { ElfProxy::OpenUIByID(way_.assembly); });
+  view->BindStrip([this] { RefreshView(); });
+  RefreshView();
+}
+
+void UnderstandPageMediator::RefreshView() {
+  view->ShowArt();
+  view->RefreshMeans();
+}
+
+void UnderstandPageMediator::RefreshArts() {
+  view->RefreshStrip();
+  RefreshView();
+}
+
+void UnderstandPageMediator::SlotsChanged() {
+  way_.refreshRedPoint();
+  if (view) RefreshArts();
+}
+
+void UnderstandPageMediator::PointsChanged() {
+  way_.refreshRedPoint();
+  if (!view) return;
+  RefreshCells();
+  view->RefreshMeans();
+}
+
+void UnderstandPageMediator::ItemsChanged() {
+  way_.refreshRedPoint();
+  if (!view) return;
+  view->Section().RefreshConsumption();
+  view->RefreshMeans();
 }
 
 }  // namespace G

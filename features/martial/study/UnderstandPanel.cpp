@@ -5,6 +5,7 @@
 #include "config/records/WuXueUnderstandPo.h"
 #include "features/items/Costs.h"
 #include "features/martial/study/StudyPanel.h"
+#include "features/martial/study/UnderstandPage.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "features/martial/widgets/WuXueTipView.h"
 #include "framework/EmberFacade.h"
@@ -49,6 +50,7 @@ void UnderstandPanel::Fields(Binder& b) {
   b.Part(goCan, "UnderstandMaterial/Can");
   b.Part(btnUnderstand, "UnderstandMaterial/Can/btnUnderstand");
   b.Part(btnAll, "UnderstandMaterial/Can/btnAll");
+  if (!options_.choosable) b.Part(btnChoose, "UnderstandMaterial/Can/btnChoose");
   b.Part(goNo, "UnderstandMaterial/NO");
   b.Part(txtNoDes, "UnderstandMaterial/NO/txtDes");
   b.Part(goFull, "Full");
@@ -60,7 +62,7 @@ void UnderstandPanel::Bind(const Ref<SceneNode>& effectRoot) {
   ClickEnabled(btnUnderstand, [this] { OnUnderstandClick(); });
   Click(btnAll, [this] { OnAllClick(); });
   ShowPart(oneStarCell, options_.choosable);
-  if (!options_.choosable) return;
+  if (!options_.choosable) return Click(btnChoose, [this] { UnderstandPageMediator::Open(placed_); });
   copiesCell->onCellClick = [this] {
     Choose(Choice::WUXUE, Copies(), SelectCurWuXueConsumptionList, CopiesCost().itemCount);
   };
@@ -122,6 +124,7 @@ void UnderstandPanel::ShowRequirement() {
   const bool studied = placed_.art->studyLv >= curWuXueUnderstandPo->openLv;
   goCan->SetActive(studied);
   goNo->SetActive(!studied);
+  ShowPart(btnChoose, placed_.art->UnderstandLv > 0);
   if (!studied) Localize(txtNoDes, 19910132, Find<WuXueStudyPo>(curWuXueUnderstandPo->openLv)->level);
 }
 
@@ -132,6 +135,7 @@ void UnderstandPanel::ShowChosen() {
   const auto first = FirstWhere(OneStars(item), [this](const auto& book) {
     return std::ranges::count(*SelectOneStarConsumptionList, book->uId);
   });
+  ShowPart(oneStarCell, curWuXueUnderstandPo->cost1 > 0);
   oneStarCell->UpdateCell(first ? first->po : nullptr, oneStars, curWuXueUnderstandPo->cost1);
 }
 
@@ -140,11 +144,7 @@ void UnderstandPanel::ShowButtons() {
   const bool hasTheRest =
       std::ssize(*SelectCurWuXueConsumptionList) >= CopiesCost().itemCount && IsInBag(curWuXueUnderstandPo->ListCost());
   EnableButton(btnUnderstand, hasTheRest && !lacksOneStars);
-  if (!options_.outer) {
-    ShowPart(btnAll, lacksOneStars && hasTheRest);
-  } else if (SelectOneStarConsumptionList->empty()) {
-    ShowPart(btnAll, lacksOneStars);
-  }
+  ShowPart(btnAll, lacksOneStars && (hasTheRest || options_.outer));
 }
 
 ConsumptionVo UnderstandPanel::CopiesCost() const {
@@ -250,7 +250,7 @@ void InnerUnderstandPanel::ShowStars(const Ptr<WuXueVo>& art, bool rises) {
       list->LocateRenderItemAtIndex(next, 0.3f);
     }
   };
-  TimerMgr::Instance()->CreateTimerByTime("RefreshReplaceList", scroll, 0.1f, 1);
+  TimerMgr::Instance()->CreateTimerByTime("ScrollToNextStar", scroll, 0.1f, 1);
 }
 
 }  // namespace G

@@ -20,6 +20,7 @@ class UnderstandPanel : public Component {
   Ref<ConsumptionCell> copiesCell, oneStarCell;
   std::vector<Ref<ConsumptionCell>> itemCells;
   Ref<Button> btnUnderstand, btnAll;
+  Ref<Button> btnChoose;  // of the panels that choose by themselves: leads to where the player does
 
   virtual void Bind(const Ref<SceneNode>& effectRoot);
   void Show(const PlacedArt& placed);  // for an empty place it only forgets the last art

@@ -1,4 +1,4 @@
-#include "features/martial/study/OuterPages.h"
+#include "features/martial/study/WaiGongWuXueStudyMediator.h"
 
 #include "features/cultivation/widgets/SkillSlotsView.h"
 #include "features/martial/widgets/WuXueTipView.h"
@@ -8,11 +8,6 @@
 #include "ui/Widgets.h"
 
 namespace G {
-
-static PlacedArt ArtOfSkillSlot(const Ref<SkillSlotUnitView>& slot) {
-  if (!slot || !slot->skillSlotVo) return {};
-  return {slot->skillSlotVo->WuXueVo, static_cast<int>(slot->slot)};
-}
 
 void WaiGongWuXueStudyView::Fields(Binder& b) {
   BaseUIView::Fields(b);
@@ -70,14 +65,14 @@ void WaiGongWuXueStudyMediator::MeansChanged() {
 void WaiGongWuXueStudyMediator::AutoSelect(int position) { OnSelectSkill(view->skillsView->SlotView(position)); }
 
 void WaiGongWuXueStudyMediator::OnSelectSkill(const Ref<SkillSlotUnitView>& slot) {
-  if (!slot || !view.Node()->Active()) return;
+  if (!slot || !view.Node()->Active() || !slot->Node().IsBelow(*view.Node())) return;
   selectWuXueSlot = slot;
   RefreshView();
   SendNotification(NotificationConstant::UPDATE_WAIGONG_UNDERSTAND_SELECTED_SKILL, slot);
 }
 
 void WaiGongWuXueStudyMediator::RefreshView() {
-  const PlacedArt placed = ArtOfSkillSlot(selectWuXueSlot);
+  const PlacedArt placed = PlacedArt::OfSlot(selectWuXueSlot);
   const bool studies = placed.art && WuXueProxy::Instance().CheckIsStudy(placed.art);
   view->Goto->SetActive(!placed.art);
   ShowPart(view->study, studies);
@@ -108,60 +103,12 @@ void WaiGongWuXueUnderstandPMediator::Bind(const Ref<WaiGongWuXueUnderstandPanel
 
 void WaiGongWuXueUnderstandPMediator::Select(const Ref<SkillSlotUnitView>& slot) {
   selectWuXueSlot = slot;
-  panel->Show(ArtOfSkillSlot(slot));
+  panel->Show(PlacedArt::OfSlot(slot));
 }
 
 void WaiGongWuXueUnderstandPMediator::SlotsChanged() {
-  RoleWuXueSlotProxy::Instance().RefreshWuXueUnderstandRedPoint();
-  if (panel) panel->Show(ArtOfSkillSlot(selectWuXueSlot));
-}
-
-void WaiGongWuXueUnderstandView::Fields(Binder& b) {
-  UnderstandPage::Fields(b);
-  b.Part(skillsView, "Left");
-  b.Part(understand, "Understand");
-}
-
-WaiGongWuXueUnderstandMediator::WaiGongWuXueUnderstandMediator() : WindowMediator("WAIGONG_WUXUE_UNDERSTAND_MEDIATOR") {
-  namespace N = NotificationConstant;
-  On(N::SHOW_WAIGONG_WUXUE_UNDERSTAND_VIEW, &WaiGongWuXueUnderstandMediator::ShowView);
-  On(N::CLOSE_WAIGONG_WUXUE_UNDERSTAND_VIEW, &WaiGongWuXueUnderstandMediator::OnClose);
-  On(N::REFRESH_WUXUE_SLOT_INFO, &WaiGongWuXueUnderstandMediator::SlotsChanged);
-  On(N::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION, &WaiGongWuXueUnderstandMediator::RefreshCells, When::Live);
-  On(N::GET_ITEM_NAD, &WaiGongWuXueUnderstandMediator::ItemsChanged);
-  On(N::RESOURCEPOINT_UPDATA, &WaiGongWuXueUnderstandMediator::PointsChanged);
-}
-
-void WaiGongWuXueUnderstandMediator::ShowView(const Any& page) {
-  if (view.Adopt(page)) {
-    view->Bind(Window_ID::WAIGONGASSEMBLE);
-    SkillSlotsView::onSkillSlotViewSelected.Add({view, [this](const auto& slot) { OnSelectSkill(slot); }});
-    view->skillsView->SelectChangeableSlot();
-  }
-  if (view) view->ShowArt(ArtOfSkillSlot(selectWuXueSlot));
-}
-
-void WaiGongWuXueUnderstandMediator::OnSelectSkill(const Ref<SkillSlotUnitView>& slot) {
-  if (!view.Node()->Active()) return;
-  selectWuXueSlot = slot;
-  view->ShowArt(ArtOfSkillSlot(slot));
-}
-
-void WaiGongWuXueUnderstandMediator::SlotsChanged() {
-  RoleWuXueSlotProxy::Instance().RefreshWuXueUnderstandRedPoint();
-  if (!view) return;
-  view->skillsView->UpdateView();
-  view->ShowArt(ArtOfSkillSlot(selectWuXueSlot));
-}
-
-void WaiGongWuXueUnderstandMediator::PointsChanged() {
-  RoleWuXueSlotProxy::Instance().RefreshWuXueUnderstandRedPoint();
-  if (view) RefreshCells();
-}
-
-void WaiGongWuXueUnderstandMediator::ItemsChanged() {
-  RoleWuXueSlotProxy::Instance().RefreshWuXueUnderstandRedPoint();
-  if (view) view->understand->RefreshConsumption();
+  RoleWuXueSlotProxy::Instance().RefreshWuXueStudyRedPoint();
+  if (panel) panel->Show(PlacedArt::OfSlot(selectWuXueSlot));
 }
 
 }  // namespace G

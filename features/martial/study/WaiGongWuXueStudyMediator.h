@@ -1,7 +1,8 @@
 #pragma once
 
 #include "features/martial/study/StudyPanel.h"
-#include "features/martial/study/UnderstandPage.h"
+#include "features/martial/study/UnderstandPanel.h"
+#include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -57,33 +58,6 @@ class WaiGongWuXueUnderstandPMediator : public Mediator {
   void RefreshConsumption() { panel->RefreshConsumption(); }
 
   Ref<WaiGongWuXueUnderstandPanel> panel;
-  Ref<SkillSlotUnitView> selectWuXueSlot;
-};
-
-struct WaiGongWuXueUnderstandView : UnderstandPage {
-  static constexpr char kTemplate[] = "Template/WuXueUnderstand/WaiGongWuXueUnderstandView";
-
-  Ref<SkillSlotsView> skillsView;
-  Ref<OuterUnderstandSection> understand;
-
-  void Fields(Binder& b) override;
-  UnderstandPanel& Section() const override { return *understand; }
-};
-
-// The page on which the art of a slot is understood, with books of the player's choice.
-class WaiGongWuXueUnderstandMediator : public WindowMediator<WaiGongWuXueUnderstandView> {
- public:
-  WaiGongWuXueUnderstandMediator();
-
- private:
-  void ShowView(const Any& page);
-  void OnClose() { view.Close(); }
-  void OnSelectSkill(const Ref<SkillSlotUnitView>& slot);
-  void SlotsChanged();
-  void RefreshCells() { view->understand->RefreshCells(); }
-  void PointsChanged();
-  void ItemsChanged();
-
   Ref<SkillSlotUnitView> selectWuXueSlot;
 };
 

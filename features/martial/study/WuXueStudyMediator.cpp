@@ -1,4 +1,4 @@
-#include "features/martial/study/InnerPages.h"
+#include "features/martial/study/WuXueStudyMediator.h"
 
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
@@ -105,13 +105,12 @@ void WuXueStudyMediator::MeansChanged() {
   WuXueProxy::Instance().RefreshWuXueUnderstandRedPoint();
   if (!view) return;
   view->leftCommonView->RefreshNeiLiView();
-  RefreshArt();
+  if (PanelOfSelected() == Panel::Study) view->study->Show(view->skillView->Selected());
+  view->understand->RefreshConsumption();
+  ShowRedPoints();
 }
 
-void WuXueStudyMediator::MastersChanged() {
-  view->leftCommonView->RefreshStarMarsterView();
-  view->leftCommonView->RefreshXiuWeiMarsterView();
-}
+void WuXueStudyMediator::MastersChanged() { view->leftCommonView->RefreshMasterViews(); }
 
 void WuXueStudyMediator::OnSelectSkill(const RoleWuXueSlot& slot) {
   if (std::exchange(selected_, slot.Index) == slot.Index && slot.vo) view->ShowButtonsBeside(slot);
@@ -132,14 +131,13 @@ void WuXueStudyMediator::RefreshView() {
   view->ShowPanel(panel);
   if (panel == Panel::Replace) view->replacePanel->ShowReplaceList({});
   if (panel == Panel::Goto) Localize(view->txtGoto, view->skillView->Selected().art ? 19910119 : 19910118);
-  RefreshArt();
-}
-
-void WuXueStudyMediator::RefreshArt() {
-  const Panel panel = PanelOfSelected();
   const PlacedArt placed = view->skillView->Selected();
   if (panel == Panel::Study) view->study->Show(placed);
   view->understand->Show(panel == Panel::Understand ? placed : PlacedArt{});
+  ShowRedPoints();
+}
+
+void WuXueStudyMediator::ShowRedPoints() {
   view->skillView->ShowRedPoints([](const RoleWuXueSlot& slot) {
     const auto& arts = WuXueProxy::Instance();
     return slot.vo ? arts.CanGrow(slot.vo) : arts.NeiGongCanEquip(slot.Index);
@@ -155,79 +153,6 @@ void WuXueStudyMediator::OnClickReplace() {
 void WuXueStudyMediator::OnClickRemove() {
   view->buttonPanel->SetActive(false);
   JingMaiProxy::C2SDownSkillInMeridian(selected_);
-}
-
-void WuXueUnderstandView::Fields(Binder& b) {
-  UnderstandPage::Fields(b);
-  b.Part(skillView, "Skill");
-  b.Part(leftCommonView, "WuXuePanelLeftCommonView");
-  b.Part(understand, "Understand");
-}
-
-WuXueUnderstandMediator::WuXueUnderstandMediator() : WindowMediator("WUXUE_UNDERSTAND_MEDIATOR") {
-  namespace N = NotificationConstant;
-  On(N::SHOW_WUXUE_UNDERSTAND_VIEW, &WuXueUnderstandMediator::ShowView);
-  On(N::CLOSE_WUXUE_UNDERSTAND_VIEW, &WuXueUnderstandMediator::OnClose);
-  On(N::REFRESH_WUXUE_SLOT_INFO, &WuXueUnderstandMediator::SlotsChanged);
-  On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &WuXueUnderstandMediator::MeridiansChanged, When::Live);
-  On(N::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION, &WuXueUnderstandMediator::ChoiceChanged, When::Live);
-  On(N::RESOURCEPOINT_UPDATA, &WuXueUnderstandMediator::PointsChanged);
-  On(N::GET_ITEM_NAD, &WuXueUnderstandMediator::ItemsChanged);
-  On(N::REFRESH_STAR_OR_XIUWEI_MASTER_VIEW, &WuXueUnderstandMediator::MastersChanged, When::Live);
-}
-
-void WuXueUnderstandMediator::ShowView(const Any& page) {
-  if (view.Adopt(page)) {
-    view->Bind(Window_ID::NEIGONGASSEMBLE);
-    view->leftCommonView->ServePage(view.Node());
-    view->skillView->SelectFunc = [this](const RoleWuXueSlot& slot) {
-      view->leftCommonView->RefreshJingMaiIcon(slot.Index);
-      RefreshView();
-    };
-    view->skillView->ShowView();
-  } else if (view) {
-    RefreshView();
-  }
-}
-
-void WuXueUnderstandMediator::SlotsChanged() {
-  WuXueProxy::Instance().RefreshWuXueUnderstandRedPoint();
-  if (view) MeridiansChanged();
-}
-
-void WuXueUnderstandMediator::MeridiansChanged() {
-  view->skillView->RefreshView();
-  RefreshView();
-}
-
-void WuXueUnderstandMediator::PointsChanged() {
-  WuXueProxy::Instance().RefreshWuXueUnderstandRedPoint();
-  if (!view) return;
-  view->leftCommonView->RefreshNeiLiView();
-  view->understand->RefreshCells();
-  refreshRedPoint();
-}
-
-void WuXueUnderstandMediator::ItemsChanged() {
-  WuXueProxy::Instance().RefreshWuXueUnderstandRedPoint();
-  if (!view) return;
-  view->understand->RefreshConsumption();
-  refreshRedPoint();
-}
-
-void WuXueUnderstandMediator::MastersChanged() {
-  view->leftCommonView->RefreshStarMarsterView();
-  view->leftCommonView->RefreshXiuWeiMarsterView();
-}
-
-void WuXueUnderstandMediator::RefreshView() {
-  view->ShowArt(view->skillView->Selected());
-  refreshRedPoint();
-}
-
-void WuXueUnderstandMediator::refreshRedPoint() {
-  view->skillView->ShowRedPoints(
-      [](const RoleWuXueSlot& slot) { return slot.vo && WuXueProxy::Instance().CheckCanUnderstand(slot.vo); });
 }
 
 }  // namespace G

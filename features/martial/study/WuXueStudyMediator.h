@@ -1,8 +1,9 @@
 #pragma once
 
 #include "features/martial/study/StudyPanel.h"
-#include "features/martial/study/UnderstandPage.h"
+#include "features/martial/study/UnderstandPanel.h"
 #include "features/martial/study/WuXueLeftSkillView.h"
+#include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -49,40 +50,11 @@ class WuXueStudyMediator : public WindowMediator<WuXueStudyView> {
   void OnSelectSkill(const RoleWuXueSlot& slot);
   Panel PanelOfSelected() const;
   void RefreshView();
-  void RefreshArt();
+  void ShowRedPoints();
   void OnClickReplace();
   void OnClickRemove();
 
   int selected_ = 0;  // the meridian; 0 on a new page
-};
-
-struct WuXueUnderstandView : UnderstandPage {
-  static constexpr char kTemplate[] = "Template/WuXueUnderstand/WuXueUnderstandView";
-
-  Ref<WuXueLeftSkillView> skillView;
-  Ref<WuXuePanelLeftCommonView> leftCommonView;
-  Ref<InnerUnderstandSection> understand;
-
-  void Fields(Binder& b) override;
-  UnderstandPanel& Section() const override { return *understand; }
-};
-
-// The page on which the art of a meridian is understood, with books of the player's choice.
-class WuXueUnderstandMediator : public WindowMediator<WuXueUnderstandView> {
- public:
-  WuXueUnderstandMediator();
-
- private:
-  void ShowView(const Any& page);
-  void OnClose() { view.Close(); }
-  void SlotsChanged();
-  void MeridiansChanged();
-  void PointsChanged();
-  void ItemsChanged();
-  void MastersChanged();
-  void ChoiceChanged() { view->understand->RefreshCells(); }
-  void RefreshView();
-  void refreshRedPoint();
 };
 
 }  // namespace G

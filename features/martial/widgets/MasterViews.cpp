@@ -19,18 +19,17 @@ void MasterLadder::Fields(Binder& b, const std::string& parent) {
 }
 
 void MasterLadder::Show() const {
-  struct Standing {
-    Rung now, next;
-    int total;
-    int belowText, climbingText, topText;
-  };
   const auto& arts = WuXueProxy::Instance();
-  const auto [now, next, total, belowText, climbingText, topText] =
-      kind_ == Kind::Star ? Standing{arts.curStarPo, arts.nextStarPo, arts.sumStar, 19910111, 19911094, 19911095}
-                          : Standing{arts.curXiuWeiPo, arts.nextXiuWeiPo, arts.sumXiuWei, 19910112, 19911096, 19911097};
+  const bool stars = kind_ == Kind::Star;
+  const Rung now = stars ? arts.curStarPo : arts.curXiuWeiPo, next = stars ? arts.nextStarPo : arts.nextXiuWeiPo;
   ShowLevel(now, next);
   if (!now && !next) return;  // the server hasn't told the totals yet
-  txtInfo->SetText(next ? Localized(now ? climbingText : belowText, total, next->para) : Localized(topText, now->para));
+  if (next) {
+    const int below = stars ? 19910111 : 19910112, climbing = stars ? 19911094 : 19911096;
+    Localize(txtInfo, now ? climbing : below, stars ? arts.sumStar : arts.sumXiuWei, next->para);
+  } else {
+    Localize(txtInfo, stars ? 19911095 : 19911097, now->para);
+  }
   ShowBonuses(now, next);
 }
 

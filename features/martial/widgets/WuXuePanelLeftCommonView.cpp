@@ -7,8 +7,10 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/martial/WuXueProxy.h"
+#include "features/martial/panel/WuXueMediator.h"
 #include "features/martial/widgets/MasterViews.h"
 #include "framework/EmberFacade.h"
+#include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -25,43 +27,33 @@ void WuXuePanelLeftCommonView::Fields(Binder& b) {
   b.Part(btnXiuWei, "btnXiuWei");
   b.Part(txtXiuWei, "btnXiuWei/LevelBg/txtLevel");
   b.Part(btnIllustrated, "btnIllustrated");
+  b.Part(btnOverview, "btnOverview");
 }
 
 void WuXuePanelLeftCommonView::Created() {
-  const auto bind = [](const Ref<Button>& button, const std::function<void()>& handler) {
-    Click(button, [&handler] {
-      if (handler) handler();
-    });
-  };
   ItemIcon(imgNeiLiIcon, ResourcePointType::NEILI, true);
-  bind(btnStar, btnStarHandler);
-  bind(btnXiuWei, btnXiuWeiHandler);
-  bind(btnIllustrated, btnIllustratedHandler);
   RefreshNeiLiView();
-  RefreshStarMarsterView();
-  RefreshXiuWeiMarsterView();
+  RefreshMasterViews();
 }
 
-void WuXuePanelLeftCommonView::ServePage(const Ref<SceneNode>& page) {
-  btnStarHandler = [page] { MasterView::Open(MasterLadder::Kind::Star, page, {-150, -75, 0}); };
-  btnXiuWeiHandler = [page] { MasterView::Open(MasterLadder::Kind::XiuWei, page, {-150, -142, 0}); };
-  btnIllustratedHandler = [page] {
+void WuXuePanelLeftCommonView::ServePage(const Ref<SceneNode>& page) const {
+  Click(btnStar, [page] { MasterView::Open(MasterLadder::Kind::Star, page, {-150, -75, 0}); });
+  Click(btnXiuWei, [page] { MasterView::Open(MasterLadder::Kind::XiuWei, page, {-150, -142, 0}); });
+  Click(btnIllustrated, [page] {
     EmberFacade::SendNotification(NotificationConstant::SHOW_WUXUE_ILLUSTRATED_VIEW, page->Parent()->Parent());
-  };
+  });
+  Click(btnOverview, [] { FindMediator<WuXueMediator>()->Open(); });
 }
 
 void WuXuePanelLeftCommonView::RefreshNeiLiView() const {
   txtNeiLi->SetText(NADUtils::NumToAdvancedChinese(YunGongProxy::Instance().NeiLi()));
 }
 
-void WuXuePanelLeftCommonView::RefreshStarMarsterView() const {
-  const auto reached = WuXueProxy::Instance().curStarPo;
-  txtStar->SetText(std::to_string(reached ? reached->level : 0));
-}
-
-void WuXuePanelLeftCommonView::RefreshXiuWeiMarsterView() const {
-  const auto reached = WuXueProxy::Instance().curXiuWeiPo;
-  txtXiuWei->SetText(std::to_string(reached ? reached->level : 0));
+void WuXuePanelLeftCommonView::RefreshMasterViews() const {
+  const auto& arts = WuXueProxy::Instance();
+  const auto level = [](Row<WuXueAchievementPo> reached) { return std::to_string(reached ? reached->level : 0); };
+  txtStar->SetText(level(arts.curStarPo));
+  txtXiuWei->SetText(level(arts.curXiuWeiPo));
 }
 
 void WuXuePanelLeftCommonView::RefreshJingMaiIcon(int id) const {

@@ -11,13 +11,11 @@ class ExtendImage;
 struct WuXuePanelLeftCommonView : Component {
   Ref<ExtendImage> imgRole, imgNeiLiIcon, imgJingMaiName;
   Ref<Text> txtNeiLi, txtStar, txtXiuWei;
-  Ref<Button> btnStar, btnXiuWei, btnIllustrated;
-  std::function<void()> btnStarHandler, btnXiuWeiHandler, btnIllustratedHandler;  // set by the page
+  Ref<Button> btnStar, btnXiuWei, btnIllustrated, btnOverview;
 
-  void ServePage(const Ref<SceneNode>& page);  // sets all three: the ladders pop up inside that page
+  void ServePage(const Ref<SceneNode>& page) const;  // binds the buttons: the ladders pop up inside that page
   void RefreshNeiLiView() const;
-  void RefreshStarMarsterView() const;
-  void RefreshXiuWeiMarsterView() const;
+  void RefreshMasterViews() const;
   void RefreshJingMaiIcon(int id) const;
 
   void Fields(Binder& b) override;

@@ -68,7 +68,7 @@ void WuXueReplacePanel::ShowReplaceList(const Ptr<WuXueVo>& placed) const {
   if (!any) return;
   replaceList->SetDataProvider(std::move(arts));
   const auto toTop = [list = replaceList] { list->LocateRenderItemAtIndex(0, 0.3f); };
-  TimerMgr::Instance()->CreateTimerByTime("RefreshReplaceList", WhenAlive(replaceList, toTop), 0.1f, 1);
+  TimerMgr::Instance()->CreateTimerByTime("ScrollReplaceListToTop", WhenAlive(replaceList, toTop), 0.1f, 1);
 }
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "features/martial/WuXueProxy.h"
+#include "util/Cell.h"
 
 namespace G {
 

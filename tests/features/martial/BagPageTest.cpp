@@ -1,13 +1,17 @@
 #include "engine/widgets/DropDown.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/bag/WuXueRestoreMediator.h"
+#include "features/martial/parcel/WuXueParcelView.h"
 #include "tests/features/martial/StudyTest.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 class BookBag : public StudyTest {
  protected:
+  // From the page that lists one kind of books.
   static engine::Ref<G::WuXueBagView> Open() {
-    return Host<G::WuXueBagView>(G::NotificationConstant::SHOW_WUXUEBAG_VIEW);
+    Notify(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, 4);
+    Press(View<G::WuXueParcelView>()->btnAllBooks);
+    return View<G::WuXueBagView>();
   }
 };
 
@@ -56,6 +60,9 @@ TEST_F(BookBag, RestoresOnlyTheBookThatIsShown) {
   EXPECT_TRUE(Shown(page->restoreList.at(1)) && !Shown(page->restoreList.at(2)));
   Press(page->btnRestore);
   EXPECT_EQ(Sent<msg::C2SMartialReduction>()->id, 2);
+  GrowBook({2, kInner, 0, 0});
+  EXPECT_EQ(IdsOf(Model().wuXueResolveList), (Ids{2, 3})) << "it can be resolved now";
+  EXPECT_EQ(IdsOf(Model().wuXueRestoreLis), Ids{1});
   TakeBook(3);
   Press(page->btnRestore);
   EXPECT_FALSE(Sent<msg::C2SMartialReduction>());

@@ -1,9 +1,12 @@
+#include "engine/canvas/Ui.h"
+#include "features/cultivation/meridians/JingMaiCells.h"
+#include "features/cultivation/meridians/NeiGongAssembleView.h"
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
 #include "features/martial/panel/WuXueMediator.h"
-#include "features/martial/study/InnerPages.h"
+#include "features/martial/study/WuXueStudyMediator.h"
+#include "features/martial/study/WuXueUnderstandMediator.h"
 #include "features/martial/widgets/WuXuePanelLeftCommonView.h"
 #include "features/martial/widgets/WuXueReplacePanel.h"
-#include "framework/FindMediator.h"
 #include "tests/features/martial/StudyTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -51,6 +54,30 @@ TEST_F(InnerStudy, AnArtIsPlacedReplacedAndTakenOut) {
   EXPECT_EQ(View<G::StarMasterView>()->Node().Parent(), engine::RefTo(&page->Node()));
 }
 
+TEST_F(InnerStudy, AnArtGoesToTheMeridianChosenHereNotToThatOfTheMeridiansPage) {
+  GiveMeridian(1);
+  GiveMeridian(2, TestBook{20, kInner2});
+  GiveBooks({{1, kInner}});
+  Notify(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, 0);
+  Press(View<G::NeiGongAssembleView>()->Icon(1));
+  Open("2");
+  Receive(msg::S2CDownSkillInMeridian{.meridianId = 2});
+  Press(View<G::WuXueReplaceItem>()->btnStudy);
+  EXPECT_EQ(Sent<msg::C2SAddSkillInMeridian>()->meridianId, 2);
+}
+
+TEST_F(InnerStudy, AllArtsOnOfferCanBeReached) {
+  GiveMeridian(1);
+  GiveBooks({{1, kInner}, {2, kInner}, {3, kInner}, {4, kInner}, {5, kInner}, {6, kInner}, {7, kInner}, {8, kInner}});
+  Open("1");
+  EXPECT_FALSE(RowOf<G::WuXueReplaceItem>(8));
+  Run(0.5f);  // it has come to rest at the top
+  engine::Ui::Drag(engine::RefTo(&page->replacePanel->replaceList->Node()), {0, 2000});
+  Run(1);
+  Press(RowOf<G::WuXueReplaceItem>(8)->btnStudy);
+  EXPECT_EQ(Sent<msg::C2SAddSkillInMeridian>()->id, 8);
+}
+
 TEST_F(InnerStudy, AStageIsStudiedAndThenUnderstood) {
   Cultivate(3);
   GiveMeridian(3, TestBook{20, kInner, 4, 2});
@@ -67,6 +94,10 @@ TEST_F(InnerStudy, AStageIsStudiedAndThenUnderstood) {
   EXPECT_EQ(Lines(engine::RefTo(&panel->curGoStarAttributeList->Node())),
             (Texts{TextOf(12020101), "<color=#FFFFFF>" + TextOf(12020102) + "</color>"}));
   EXPECT_FALSE(Shown(panel->btnAll)) << "items are lacking, too";
+  Press(panel->btnChoose);
+  const auto window = View<G::WuXueUnderstandView>();
+  EXPECT_EQ(window->understand->txtCurWuXueName->GetText(), panel->txtCurWuXueName->GetText());
+  Press(window->btnClose);
   GiveItem(kUnderstandItem, 6);
   Press(panel->btnAll);
   EXPECT_FALSE(panel->btnUnderstand->interactable) << "one book of one star is lacking";
@@ -96,13 +127,15 @@ TEST_F(InnerStudy, TheOverviewShowsThePlacedArts) {
   GiveSlots({TestBook{19}, {}, TestBook{20, kOuter2}});
   GiveMeridian(2, TestBook{21, kInner});
   Receive(msg::S2CMartialAchievement{.sumStar = 12, .sumXiuWei = 100});
-  G::UIManager::ShowUIAsync({.path = G::WuXueView::kTemplate});
+  Open("1");
+  Press(page->leftCommonView->btnOverview);
   const auto window = View<G::WuXueView>();
-  G::FindMediator<G::WuXueMediator>()->InitView(engine::RefTo(&window->Node()));
   EXPECT_EQ(window->Node().AllBelow<G::WuXueIcon>().size(), 2u);
   EXPECT_EQ(window->waiGongList.at(1)->wuXueIcon->wuXueVo->uId, 20);
   EXPECT_EQ(window->neiGongList.at(1)->wuXueIcon->wuXueVo->uId, 21);
   EXPECT_EQ(window->stars.txtLevel->GetText() + window->xiuWei.txtLevel->GetText(), "Lv2Lv1");
+  Press(window->btnClose);
+  EXPECT_FALSE(window);
 }
 
 TEST_F(InnerStudy, AnArtWithoutStarsToReachIsFull) {

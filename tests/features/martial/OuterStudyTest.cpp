@@ -1,5 +1,6 @@
 #include "features/cultivation/widgets/SkillSlotsView.h"
-#include "features/martial/study/OuterPages.h"
+#include "features/martial/study/WaiGongWuXueStudyMediator.h"
+#include "features/martial/study/WaiGongWuXueUnderstandMediator.h"
 #include "features/martial/widgets/WuXueTipView.h"
 #include "tests/features/martial/StudyTest.h"
 
