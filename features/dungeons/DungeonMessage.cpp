@@ -5,8 +5,8 @@
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
+#include "features/dungeons/GoldCopyProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "features/dungeons/tower/GoldCopyMediator.h"
 #include "features/mounts/TorvinProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -213,7 +213,7 @@ void DungeonMessage::ShowWin(const Ptr<G::DungeonAccountData>& account) {
     NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANLE_WIN_ACCOUNT_DEALY);
   } else if (type == DungeonType::DragonGate) {
     NoteSender::SendNotification(N::DRAGON_OPEN_RESULT_UI);
-  } else if (G::GoldCopyMediator::s_IsGoldCopyScene) {
+  } else if (G::GoldCopyProxy::Instance()->isClimbing) {
     NoteSender::SendNotification(N::ACTIVITY_GOLDCOPY_WIN, account);
   } else if (type == DungeonType::EndlessCorridor) {
     cooldowns.startCDTimer(kQuiet, kCorridorQuiet)->addTimeEndListener({}, [settle](G::GameCD&) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/Facade.h"
 #include "framework/ModelProxy.h"
 
 namespace G {
@@ -7,8 +8,11 @@ namespace G {
 // The requests and reports of the gold tower, a team's climb. The server keeps all of its state.
 class GoldCopyProxy : public ModelProxy {
  public:
+  static Ref<GoldCopyProxy> Instance() { return Facade::Proxy<GoldCopyProxy>(); }
   GoldCopyProxy() : ModelProxy("GoldCopyProxy") {}
-  void Reset() override {}
+  void Reset() override { isClimbing = false; }
+
+  bool isClimbing = false;  // the tower shows a won settlement first
 
   static void RequestEnterCopy();
   static void RequestDungeontExit();

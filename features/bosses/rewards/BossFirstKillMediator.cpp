@@ -10,7 +10,6 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
@@ -39,9 +38,10 @@ void BossFirstKillItem::ScrollCellContent(const List<Any>& obj) {
   name->SetText(Find<NewMonsterPo>(boss->id)->name());
   level->SetText(FirstKillLevel(*boss));
   kill->SetActive(boss->serverState == State::CanGet || boss->serverState == State::AlreadyGet);
-  select->SetActive(boss->id == FindMediator<BossFirstKillMediator>()->selectedBossId);
+  const auto page = Node().Above<BossFirstKillView>();
+  select->SetActive(boss->id == page->selected);
   red->SetActive(boss->IsRed());
-  Click(RefTo(&Node()), [id = boss->id] { FindMediator<BossFirstKillMediator>()->SelectBoss(id); });
+  Click(RefTo(&Node()), [page, id = boss->id] { page->select(id); });
 }
 
 void BossFirstKillView::RewardLine::Bind(Binder& b, const std::string& path) {
@@ -78,8 +78,9 @@ BossFirstKillMediator::BossFirstKillMediator() : WindowMediator(NAME) {
 void BossFirstKillMediator::ShowView(const Any& page) {
   using Type = BossFirstKillProxy::RewardType;
   view.Adopt(page);
-  Click(view->server.btnGet, [this] { BossFirstKillProxy::SendC2SGetBossFirstKill(selectedBossId, Type::Server); });
-  Click(view->personal.btnGet, [this] { BossFirstKillProxy::SendC2SGetBossFirstKill(selectedBossId, Type::Personal); });
+  view->select = [this](int boss) { SelectBoss(boss); };
+  Click(view->server.btnGet, [this] { BossFirstKillProxy::SendC2SGetBossFirstKill(view->selected, Type::Server); });
+  Click(view->personal.btnGet, [this] { BossFirstKillProxy::SendC2SGetBossFirstKill(view->selected, Type::Personal); });
   Click(view->btnGoto, [this] { GoToBoss(); });
   const auto bosses = BossFirstKillProxy::Instance().GetBossFKList();
   view->scrollRect->ClearCells();
@@ -90,7 +91,7 @@ void BossFirstKillMediator::ShowView(const Any& page) {
 
 void BossFirstKillMediator::SelectBoss(int bossId) {
   const auto boss = BossFirstKillProxy::Instance().GetBoss(bossId);
-  selectedBossId = bossId;
+  view->selected = bossId;
   view->scrollRect->RefreshCells();
   ShowRewards(view->server.rewards, ReadEntries<Reward>(boss->rewards->serverReward));
   ShowRewards(view->personal.rewards, ReadEntries<Reward>(boss->rewards->personalReward));
@@ -102,7 +103,7 @@ void BossFirstKillMediator::SelectBoss(int bossId) {
 
 void BossFirstKillMediator::Update() {
   view->scrollRect->RefreshCells();
-  if (const auto boss = BossFirstKillProxy::Instance().GetBoss(selectedBossId)) UpdatePanelState(*boss);
+  if (const auto boss = BossFirstKillProxy::Instance().GetBoss(view->selected)) UpdatePanelState(*boss);
 }
 
 void BossFirstKillMediator::UpdatePanelState(const BossFirstKillVo& boss) const {
@@ -112,7 +113,7 @@ void BossFirstKillMediator::UpdatePanelState(const BossFirstKillVo& boss) const 
 }
 
 void BossFirstKillMediator::GoToBoss() const {
-  const auto boss = BossFirstKillProxy::Instance().GetBoss(selectedBossId);
+  const auto boss = BossFirstKillProxy::Instance().GetBoss(view->selected);
   SendNotification(NotificationConstant::OPEN_BOSS_TRIAL,
                    List<int>{static_cast<int>(BossType::ChuE), boss && boss->trial ? boss->trial->id : 0});
 }

@@ -37,6 +37,9 @@ struct BossFirstKillView : BaseUIView {
   Ref<LoopList> scrollRect;
   Ref<Button> btnGoto;
 
+  int selected = -1;  // the monster of a boss
+  std::function<void(int monsterId)> select;
+
   void Fields(Binder& b) override;
 };
 
@@ -47,13 +50,9 @@ class BossFirstKillMediator : public WindowMediator<BossFirstKillView> {
 
   BossFirstKillMediator();
 
-  int selectedBossId = -1;
-
-  void SelectBoss(int bossId);
-  void onBtnCloseClick() { view.Close(); }
-
  private:
   void ShowView(const Any& page);
+  void SelectBoss(int bossId);
   void Update();
   void UpdatePanelState(const BossFirstKillVo& boss) const;
   void GoToBoss() const;

@@ -24,15 +24,19 @@ class BossPageMediator : public WindowMediator<BossPageView> {
 
   Row<MartialArtBossPo> Boss() const;  // none before a list was filled
   Ptr<MartialArtBossVo> BossState() const;
-  template <class V>
-  V& ViewAs() const {
-    return dynamic_cast<V&>(*view);
-  }
 
   const BossType type_;
 
  private:
   void Show(const Any& page);
+};
+
+// With the page as its own class.
+template <class V, class Base = BossPageMediator>
+class BossPageOf : public Base {
+ protected:
+  using Base::Base;
+  V& Page() const { return dynamic_cast<V&>(*this->view); }
 };
 
 }  // namespace G

@@ -58,7 +58,7 @@ void BossTrialNeiMenView::ShowSweepDrops(const List<msg::KvIntInt>& drops) const
 }
 
 BossTrialNeiMenMediator::BossTrialNeiMenMediator()
-    : BossPageMediator("BossTrialNeiMenMediator", NotificationConstant::OPEN_BOSS_NEIMEN, BossType::NeiMen) {
+    : BossPageOf("BossTrialNeiMenMediator", NotificationConstant::OPEN_BOSS_NEIMEN, BossType::NeiMen) {
   On(NotificationConstant::BOSS_NEIMEN_SWEEP, &BossTrialNeiMenMediator::OnSwept, When::Live);
 }
 

@@ -26,14 +26,13 @@ class BossTrialNeiMenView : public BossPageView {
 };
 
 // The page of the bosses of the player's own school. They cost tickets, and some can be swept without a fight.
-class BossTrialNeiMenMediator : public BossPageMediator {
+class BossTrialNeiMenMediator : public BossPageOf<BossTrialNeiMenView> {
  public:
   BossTrialNeiMenMediator();
 
  private:
   static std::size_t TabIndexOfSchool();
 
-  BossTrialNeiMenView& Page() const { return ViewAs<BossTrialNeiMenView>(); }
   std::optional<IdNumberVo> Ticket() const;
   bool LacksTickets() const;
   void BindButtons() override;

@@ -26,7 +26,7 @@ void BossTrialTeQuanView::Fields(Binder& b) {
 }
 
 BossTrialTeQuanMediator::BossTrialTeQuanMediator()
-    : BossPageMediator("BossTrialTeQuanMediator", NotificationConstant::OPEN_BOSS_TEQUAN, BossType::TeQuan) {}
+    : BossPageOf("BossTrialTeQuanMediator", NotificationConstant::OPEN_BOSS_TEQUAN, BossType::TeQuan) {}
 
 void BossTrialTeQuanMediator::ShowView() {
   static constexpr std::array kTierNames{19600005, 19600006, 19600007};

@@ -15,12 +15,11 @@ struct BossTrialTeQuanView : BossPageView {
 };
 
 // The page of the bosses that are kept for VIPs, a tier at a time.
-class BossTrialTeQuanMediator : public BossPageMediator {
+class BossTrialTeQuanMediator : public BossPageOf<BossTrialTeQuanView> {
  public:
   BossTrialTeQuanMediator();
 
  private:
-  BossTrialTeQuanView& Page() const { return ViewAs<BossTrialTeQuanView>(); }
   void ShowView() override;
   void ShowBossByType(int tier);
   void SetInfo(int index) override;

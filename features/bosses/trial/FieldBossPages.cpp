@@ -97,7 +97,7 @@ void BossTrialChuEView::Created() {
 BossTrialStateView::BossTrialStateView() : CountedBossView(BossType::State, GameCDMgr::stateTime) {}
 
 void FieldBossMediator::BindButtons() {
-  const auto& page = ViewAs<FieldBossView>();
+  const auto& page = Page();
   Click(page.autoSwitch.on, [this] { SwitchAuto(false); });
   Click(page.autoSwitch.off, [this] { SwitchAuto(true); });
   Click(page.doubleSwitch.on, [this] { SwitchDouble(false); });
@@ -106,7 +106,7 @@ void FieldBossMediator::BindButtons() {
 
 void FieldBossMediator::ShowView() {
   const auto& trial = BossTrialPoxy::Instance();
-  const auto& page = ViewAs<FieldBossView>();
+  const auto& page = Page();
   page.teQuanPanelObj->SetActive(false);
   page.autoSwitch.Show(trial.isAuto);
   page.doubleSwitch.Show(trial.isDoubleBattle);
@@ -122,7 +122,7 @@ void FieldBossMediator::ShowView() {
 
 void FieldBossMediator::SetInfo(int) {
   view->ShowBoss(*Boss());
-  ViewAs<FieldBossView>().ShowHPCd(BossState());
+  Page().ShowHPCd(BossState());
   RefreshFightTime();
 }
 
@@ -141,27 +141,27 @@ bool FieldBossMediator::RequireVip(int level) {
 void FieldBossMediator::SwitchAuto(bool on) const {
   if (on && !RequireVip(kAutoFromVip)) return;
   BossTrialPoxy::Instance().isAuto = on;
-  ViewAs<FieldBossView>().autoSwitch.Show(on);
+  Page().autoSwitch.Show(on);
 }
 
 void FieldBossMediator::SwitchDouble(bool on) const {
   if (on && !RequireVip(kDoubleFromVip)) return;
-  ViewAs<FieldBossView>().doubleSwitch.Show(on);
+  Page().doubleSwitch.Show(on);
   BossTrialPoxy::RequestDoubleBattle(on);
 }
 
 BossTrialChuEMediator::BossTrialChuEMediator()
-    : FieldBossMediator("BossTrialChuEMediator", NotificationConstant::OPEN_BOSS_CHUE, BossType::ChuE) {
+    : BossPageOf("BossTrialChuEMediator", NotificationConstant::OPEN_BOSS_CHUE, BossType::ChuE) {
   On(NotificationConstant::BUY_BOSS_CHUE_TIME, &BossTrialChuEMediator::RefreshFightTime, When::Live);
 }
 
 void BossTrialChuEMediator::BindButtons() {
   FieldBossMediator::BindButtons();
-  Click(ViewAs<BossTrialChuEView>().btnComfirm, [this] { OnClickBuyPanelBuyBtn(); });
+  Click(Page().btnComfirm, [this] { OnClickBuyPanelBuyBtn(); });
 }
 
 void BossTrialChuEMediator::RefreshFightTime() {
-  const auto& page = ViewAs<BossTrialChuEView>();
+  const auto& page = Page();
   page.ShowTimes();
   SetBuyPanelTimes();
   if (!Boss()) return;
@@ -185,7 +185,7 @@ std::optional<int> BossTrialChuEMediator::Price() {
 }
 
 void BossTrialChuEMediator::SetBuyPanelTimes() const {
-  const auto& page = ViewAs<BossTrialChuEView>();
+  const auto& page = Page();
   const auto price = Price();
   page.buyPanelCostT->SetText(std::to_string(price.value_or(0)));
   page.buyPanelTimesT->SetText(std::to_string(price && BossTrialPoxy::Instance().s2CChueTimes ? PurchasesLeft() : 0));
@@ -203,12 +203,12 @@ void BossTrialChuEMediator::OnClickBuyPanelBuyBtn() {
 }
 
 BossTrialStateMediator::BossTrialStateMediator()
-    : FieldBossMediator("BossTrialStateMediator", NotificationConstant::OPEN_BOSS_STATE, BossType::State) {
+    : BossPageOf("BossTrialStateMediator", NotificationConstant::OPEN_BOSS_STATE, BossType::State) {
   On(NotificationConstant::BUY_BOSS_STATE_TIME, &BossTrialStateMediator::RefreshFightTime, When::Live);
 }
 
 void BossTrialStateMediator::RefreshFightTime() {
-  const auto& page = ViewAs<BossTrialStateView>();
+  const auto& page = Page();
   page.ShowTimes();
   if (!Boss()) return;
   page.ShowLevelGate(!BossTrialPoxy::CanBattle(Boss()),
@@ -220,11 +220,11 @@ void BossTrialStateMediator::OnClickFightBtn() {
 }
 
 BossTrialWorldMediator::BossTrialWorldMediator()
-    : FieldBossMediator("BossTrialWorldMediator", NotificationConstant::OPEN_BOSS_WORLD, BossType::World) {}
+    : BossPageOf("BossTrialWorldMediator", NotificationConstant::OPEN_BOSS_WORLD, BossType::World) {}
 
 void BossTrialWorldMediator::RefreshFightTime() {
   const int level = Find<NewMonsterPo>(Boss()->bossId)->lv;
-  ViewAs<BossTrialWorldView>().ShowLevelGate(MyRole().level < level, BossPageView::LevelTip(level, "\n"));
+  Page().ShowLevelGate(MyRole().level < level, BossPageView::LevelTip(level, "\n"));
 }
 
 void BossTrialWorldMediator::OnClickFightBtn() {

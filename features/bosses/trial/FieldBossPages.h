@@ -72,9 +72,9 @@ struct BossTrialWorldView : FieldBossView {
   BossTrialWorldView() : FieldBossView(BossType::World) {}
 };
 
-class FieldBossMediator : public BossPageMediator {
+class FieldBossMediator : public BossPageOf<FieldBossView> {
  protected:
-  using BossPageMediator::BossPageMediator;
+  using BossPageOf::BossPageOf;
   void BindButtons() override;
   void ShowView() override;
   void SetInfo(int index) override;
@@ -89,7 +89,7 @@ class FieldBossMediator : public BossPageMediator {
   void SwitchDouble(bool on) const;
 };
 
-class BossTrialChuEMediator : public FieldBossMediator {
+class BossTrialChuEMediator : public BossPageOf<BossTrialChuEView, FieldBossMediator> {
  public:
   BossTrialChuEMediator();
 
@@ -107,7 +107,7 @@ class BossTrialChuEMediator : public FieldBossMediator {
   void OnClickBuyPanelBuyBtn();
 };
 
-class BossTrialStateMediator : public FieldBossMediator {
+class BossTrialStateMediator : public BossPageOf<BossTrialStateView, FieldBossMediator> {
  public:
   BossTrialStateMediator();
 
@@ -116,7 +116,7 @@ class BossTrialStateMediator : public FieldBossMediator {
   void OnClickFightBtn() override;
 };
 
-class BossTrialWorldMediator : public FieldBossMediator {
+class BossTrialWorldMediator : public BossPageOf<BossTrialWorldView, FieldBossMediator> {
  public:
   BossTrialWorldMediator();
 

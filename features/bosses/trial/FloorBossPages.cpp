@@ -49,11 +49,11 @@ void BossTrialKuaFuView::Fields(Binder& b) {
 void BossTrialKuaFuView::ShowBoss(const MartialArtBossPo& boss) { ShowDropsAndModel(boss, boss.specItemAwardShow); }
 
 BossTrialJiangHuMediator::BossTrialJiangHuMediator()
-    : BossPageMediator("BossTrialJiangHuMediator", NotificationConstant::OPEN_BOSS_JIANGHU, BossType::JiangHu) {}
+    : BossPageOf("BossTrialJiangHuMediator", NotificationConstant::OPEN_BOSS_JIANGHU, BossType::JiangHu) {}
 
 void BossTrialJiangHuMediator::ShowView() {
   const auto& trial = BossTrialPoxy::Instance();
-  auto& groups = ViewAs<BossTrialJiangHuView>().groups;
+  auto& groups = Page().groups;
   const auto tabs = trial.GroupsOf(type_, &MartialArtBossPo::tabs);
   groups.InitVipToggle(tabs, [this](int tab) { ShowBossByType(tab); });
   if (tabs.empty()) return;
@@ -71,11 +71,11 @@ void BossTrialJiangHuMediator::ShowBossByType(int tab) {
   const int index = RefreshBossLists(Where(all, [tab](const auto& boss) { return boss->tabs == tab; }), true);
   SetInfo(index);
   ScrollTo(index);
-  ViewAs<FloorBossView>().RefreshFightTime();
+  Page().RefreshFightTime();
 }
 
 void BossTrialJiangHuMediator::SetInfo(int) {
-  auto& page = ViewAs<FloorBossView>();
+  auto& page = Page();
   page.ShowBoss(*Boss());
   page.ShowHPCd(BossState());
   page.ShowLevelGate(!BossTrialPoxy::CanBattle(Boss()),
@@ -87,12 +87,12 @@ void BossTrialJiangHuMediator::OnClickFightBtn() {
 }
 
 BossTrialKuaFuMediator::BossTrialKuaFuMediator()
-    : BossPageMediator("BossTrialKuaFuMediator", NotificationConstant::OPEN_BOSS_KUAFU, BossType::KuaFu) {}
+    : BossPageOf("BossTrialKuaFuMediator", NotificationConstant::OPEN_BOSS_KUAFU, BossType::KuaFu) {}
 
 void BossTrialKuaFuMediator::ShowView() {
   const auto& trial = BossTrialPoxy::Instance();
   const auto& floors = trial.GetMartialArtBossPo(type_);
-  auto& page = ViewAs<FloorBossView>();
+  auto& page = Page();
   page.RefreshFightTime();
   if (floors.empty()) return;
   const int top = static_cast<int>(floors.size()) - 1;
@@ -104,7 +104,7 @@ void BossTrialKuaFuMediator::ShowView() {
 
 void BossTrialKuaFuMediator::SetInfo(int index) {
   constexpr int kFirstForSale = 2;
-  auto& page = ViewAs<BossTrialKuaFuView>();
+  auto& page = Page();
   const int level = Find<NewMonsterPo>(Boss()->bossId)->lv;
   const bool locked = MyRole().level < level;
   const auto cost = StringUtil::SplitInt1(Boss()->needCost);
@@ -117,7 +117,7 @@ void BossTrialKuaFuMediator::SetInfo(int index) {
 }
 
 void BossTrialKuaFuMediator::OnClickFightBtn() {
-  const auto toggle = ViewAs<BossTrialKuaFuView>().toggleBuy;
+  const auto toggle = Page().toggleBuy;
   const bool isBuyLevel = toggle->Node().Active() && toggle->IsOn();
   const int firstId = BossTrialPoxy::Instance().GetMartialArtBossPo(type_).at(0)->id;
   BossTrialPoxy::findNextLevelId = isBuyLevel ? 0 : Boss()->id;

@@ -40,7 +40,7 @@ struct BossTrialKuaFuView : FloorBossView {
   void ShowBoss(const MartialArtBossPo& boss) override;  // leaves the award panel and the model as they are
 };
 
-class BossTrialJiangHuMediator : public BossPageMediator {
+class BossTrialJiangHuMediator : public BossPageOf<BossTrialJiangHuView> {
  public:
   BossTrialJiangHuMediator();
 
@@ -52,7 +52,7 @@ class BossTrialJiangHuMediator : public BossPageMediator {
 };
 
 // A challenge enters at the first floor and is led up to the one that was picked, unless the player pays to skip.
-class BossTrialKuaFuMediator : public BossPageMediator {
+class BossTrialKuaFuMediator : public BossPageOf<BossTrialKuaFuView> {
  public:
   BossTrialKuaFuMediator();
 

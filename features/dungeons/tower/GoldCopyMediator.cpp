@@ -20,7 +20,7 @@ void GoldCopyMediator::RequestEntry() { GoldCopyProxy::RequestEnterCopy(); }
 
 void GoldCopyMediator::Open(const Any& floor) {
   view.Open({.path = UIType::PATH_GOLDCOPY_UI}, [floor](GoldCopyUI& window, bool) {
-    s_IsGoldCopyScene = true;
+    GoldCopyProxy::Instance()->isClimbing = true;
     window.Prepare();
     Click(window.btn_leave, GoldCopyProxy::RequestDungeontExit);
     if (floor) window.ShowBanner(floor.As<int>() + 1);
@@ -28,7 +28,7 @@ void GoldCopyMediator::Open(const Any& floor) {
 }
 
 void GoldCopyMediator::Close() {
-  s_IsGoldCopyScene = false;
+  GoldCopyProxy::Instance()->isClimbing = false;
   view.Close();
 }
 

@@ -9,10 +9,7 @@ namespace G {
 // Leads a team through the floors of the gold tower, and holds its settlement back until the counter has stopped.
 class GoldCopyMediator : public WindowMediator<GoldCopyUI> {
  public:
-  static inline bool s_IsGoldCopyScene = false;  // a won settlement comes here first
-
   GoldCopyMediator();
-  ~GoldCopyMediator() override { s_IsGoldCopyScene = false; }
 
  private:
   void RequestEntry();

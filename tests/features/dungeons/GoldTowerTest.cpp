@@ -1,5 +1,7 @@
 #include "engine/canvas/FadeGroup.h"
-#include "features/dungeons/tower/GoldCopyMediator.h"
+#include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/GoldCopyProxy.h"
+#include "features/dungeons/tower/GoldCopyUI.h"
 #include "tests/features/dungeons/TrialTest.h"
 
 namespace G::dungeontest {
@@ -41,7 +43,7 @@ TEST_F(GoldTower, ATeamEntersAndEachClearedFloorRollsToTheNext) {
 
   Press(Begin(4)->btn_leave);
   EXPECT_TRUE(WasSent(20101, Short{0}));
-  EXPECT_FALSE(View<GoldCopyUI>() || GoldCopyMediator::s_IsGoldCopyScene);
+  EXPECT_FALSE(View<GoldCopyUI>() || GoldCopyProxy::Instance()->isClimbing);
 }
 
 TEST_F(GoldTower, TheSettlementWaitsForTheLastRollIfThereIsAWindow) {
