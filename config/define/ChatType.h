@@ -37,6 +37,7 @@ struct ChatType {
   static constexpr char AUTO_PLAY_AUDIO_TEAM[] = "AUTO_PLAY_AUDIO_TEAM";
   static constexpr char AUTO_PLAY_AUDIO_GUILD[] = "AUTO_PLAY_AUDIO_GUILD";
   static constexpr char AUTO_PLAY_AUDIO_CURRENT[] = "AUTO_PLAY_AUDIO_CURRENT";
+  static constexpr int AUTO_PLAY_OFF = 1, AUTO_PLAY_ON = 2;  // the values of these four
 
   // The preference key of a tab's voice player; empty for tabs without one.
   static constexpr const char* getAudioSettingByTab(int tab) {

@@ -178,9 +178,8 @@ bool ChatProxy::FloatsOverScene(const ChatVO& line) {
 
 // By the tab that is shown, whatever the line's channel.
 bool ChatProxy::PlaysVoicesAtOnce() const {
-  constexpr int kAtOnce = 2;
   const std::string_view key = ChatType::getAudioSettingByTab(currentTab);
-  return !key.empty() && engine::Preferences::Int(key) == kAtOnce;
+  return !key.empty() && engine::Preferences::Int(key) == ChatType::AUTO_PLAY_ON;
 }
 
 void ChatProxy::File(const Ptr<ChatVO>& line) {

@@ -46,8 +46,6 @@ class ChatProxy : public ModelProxy, public ChatMarkup, public PrivateChatHistor
   // What the windows have chosen.
   int sendChannel = 0, currentTab = 0;
   int extendIndex = -1;  // the page on which the extension panel opens
-  int currentInteractRoleID = 0;
-  std::string currentInteractRoleName;
   bool isShowNotInTeamTips = true;
 
   // Channels.

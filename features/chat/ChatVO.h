@@ -23,7 +23,7 @@ struct ChatVO {
   std::int64_t sendTime = 0;  // server time of its arrival
   int faction = 0;
   int decoPhotoId = 0, decoPopId = 0;  // photo frame and bubble
-  bool left = false, hide = false;     // for the views
+  bool left = false;                   // for the views
 
   // A line that arrives now, with the colours of its `message` filled in.
   static Ptr<ChatVO> Arrived(ChatVO line);

@@ -6,6 +6,7 @@
 #include "engine/device/Microphone.h"
 #include "engine/motion/AudioSource.h"
 #include "engine/scene/Clock.h"
+#include "features/chat/ChatProxy.h"
 #include "features/circle/CircleService.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
@@ -96,7 +97,7 @@ void VoiceMgr::test() {
   const auto vo = voiceSend.front();
   playVoice(vo->dataFloat);
   vo->dataByte = Gzip::press(vo->dataByte);
-  onChatVoiceFromServer(Localized(21800017), vo);
+  SendLine(Localized(21800017), *vo);
 }
 
 std::string VoiceMgr::floatToByte(std::span<const float> floatData) {
@@ -149,7 +150,11 @@ void VoiceMgr::Uploaded(const Ptr<ChatVoiceVo>& vo, std::string_view body) {
     return Tip(21800016);
   }
   vo->key = reply->key;
-  onChatVoiceFromServer(reply->voice, vo);
+  SendLine(reply->voice, *vo);
+}
+
+void VoiceMgr::SendLine(const std::string& text, const ChatVoiceVo& vo) {
+  ChatProxy::sendVoice(text, vo.channel, vo.key, vo.sec, vo.receiver);
 }
 
 void VoiceMgr::Downloaded(std::string_view body) {

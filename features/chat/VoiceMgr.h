@@ -12,19 +12,15 @@ namespace G {
 // Records and plays voice lines. A clip travels by the web service of the friends' circle; its line carries the key.
 class VoiceMgr : public Singleton<VoiceMgr> {
  public:
-  using DelegateVoice = Delegate<const std::string&, const Ptr<ChatVoiceVo>&>;
-
   static constexpr int frequency = 8000;  // samples a second
   static constexpr int maxLengthInSec = 8;
 
   static VoiceMgr& getInstance() { return Instance(); }
 
-  // Told the text of its line when a clip has been stored. The window that sets it sends the line.
-  DelegateVoice onChatVoiceFromServer;
-
   // False while a recording is under way, and without a microphone.
   bool startRecord();
-  void stopRecord(int channel, std::int64_t sender, std::int64_t receiver);  // and upload it
+  // Uploads the clip, and sends its line once it is stored.
+  void stopRecord(int channel, std::int64_t sender, std::int64_t receiver);
   void DropRecording();
 
   static void httpGetVoice(const std::string& key);  // and play it
@@ -32,7 +28,7 @@ class VoiceMgr : public Singleton<VoiceMgr> {
   void playVoice(std::span<const float> data);
   // As a clip of so many seconds; what is longer is cut.
   static void PlayOn(engine::AudioSource& source, std::span<const float> data, int seconds);
-  // Plays the oldest upload that is on its way, and hands it to the listener without waiting for the service.
+  // Plays the oldest upload that is on its way, and sends its line without waiting for the service.
   void test();
 
   // 16 bits a sample, low byte first.
@@ -46,6 +42,7 @@ class VoiceMgr : public Singleton<VoiceMgr> {
   int RecordedSeconds() const;
   void sendVoice(const Ptr<ChatVoiceVo>& vo);
   void Uploaded(const Ptr<ChatVoiceVo>& vo, std::string_view body);
+  static void SendLine(const std::string& text, const ChatVoiceVo& vo);
   void Downloaded(std::string_view body);
 
   Ref<engine::AudioSource> voiceRecord;  // has a clip only during a recording

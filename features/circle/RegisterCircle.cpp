@@ -3,6 +3,7 @@
 #include "features/circle/CircleProxy.h"
 #include "features/circle/RedEnvelopeMessage.h"
 #include "features/circle/RedEnvelopeProxy.h"
+#include "features/circle/card/PersonalInfoMediator.h"
 #include "features/circle/feed/CircleMediator.h"
 #include "features/circle/redpackets/RedEnvelopeBroadcastMediator.h"
 #include "features/circle/redpackets/RedEnvelopeDetailMediator.h"
@@ -10,6 +11,7 @@
 #include "features/circle/redpackets/RedEnvelopeMediator.h"
 #include "features/circle/redpackets/RedEnvelopeSendMediator.h"
 #include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
+#include "features/circle/widgets/CirclePreview.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/CommandManager.h"
@@ -51,10 +53,13 @@ static void RegisterRedPackets() {
 static void RegisterFriendsCircle() {
   Provide<CircleMediator>();
   Provide<CircleProxy>();
+  Provide<PersonalInfoMediator>();
 
   Register<CircleLineRow>("CircleLineRow");
   Register<CirclePostRow>("CirclePostRow");
+  Register<CirclePreview>("CirclePreview");
   Register<CircleView>("CircleView", {CircleView::kTemplate});
+  Register<PersonalInfoView>("PersonalInfoView", {PersonalInfoView::kTemplate});
 
   using Message::CircleMessage;
   CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, &CircleMessage::GetCircleData);

@@ -318,7 +318,8 @@ void Look::OnceSeen(int calls, bool madeUp) {
   const auto windows = sight::Windows();
   if (windows.empty() && !UIManager::GetUI("MainView")) return;
   const auto root = windows.empty() ? RefTo(&UIManager::rootCanvas()->Node()) : windows.back();
-  if (engine::Tween::IsTweening(root)) return;
+  const auto slides = [](const auto& tab) { return engine::Tween::IsTweening(RefTo(&tab->Node())); };
+  if (engine::Tween::IsTweening(root) || std::ranges::any_of(root->AllBelow<engine::Toggle>(), slides)) return;
   // Nonsense shows what excludes each other, and texts of any length.
   if (madeUp && looked.contains(root->Name())) return;
   if (++seen[windows.empty() ? "" : StateOf(*root)] != calls) return;

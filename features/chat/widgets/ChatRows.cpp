@@ -14,11 +14,13 @@
 #include "features/chat/ChatVO.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/circle/RedEnvelopeVO.h"
+#include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "ui/helpers/HeadPortrait.h"
 #include "ui/helpers/Localized.h"
+#include "ui/helpers/Rows.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/richtext/TextPic.h"
@@ -73,6 +75,7 @@ void ChatBubble::Fill(const Ptr<ChatVO>& vo, const Ref<SceneNode>& head) {
   text->SetText(WithEmotionSize(vo->messageColor2, "x=23 y=23 width=1.4"));
   txtName->SetText(vo->senderName);
   head->SetParent(RefTo(&headRoot->Node()), false);
+  ShowPart(headRoot, !NewClanType::GetClanName(vo->clan).Empty());  // else it has no picture to press
   if (vo->senderId != MyRole().roleid) {
     Click(headRoot,
           [vo] { NoteSender::SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, vo->senderId); });
@@ -151,6 +154,10 @@ void ChatBubbleFit::Started() {
   const float lines = width <= kWidest ? 1 : 1 + std::trunc(width / kWidest);
   textSize_->SetPreferred({std::min(width, kWidest), textSize_->Min().y * lines});
   if (StringUtil::containBigEmotion(text_->GetText())) FitBigEmotion();
+  // Else its picture would ask for its own size.
+  const auto& padding = Node().Get<engine::ColumnLayout>()->padding;
+  Node().GetOrAdd<engine::LayoutHint>()->SetPreferred(
+      textSize_->Preferred() + Vector2{padding.left + padding.right, padding.top + padding.bottom});
 }
 
 void ChatBubbleFit::FitBigEmotion() const {

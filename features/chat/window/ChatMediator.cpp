@@ -8,8 +8,6 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
-#include "features/chat/VoiceMgr.h"
-#include "features/chat/widgets/ChatRows.h"
 #include "features/circle/RedEnvelopeVO.h"
 #include "features/guild/GangProxy.h"
 #include "features/guild/GuildAnswerVO.h"
@@ -31,8 +29,6 @@
 
 namespace G {
 
-constexpr int kChatAutoPlayOff = 1, kChatAutoPlayOn = 2;
-
 ChatMediator::ChatMediator() : WindowMediator("ChatMediator") {
   namespace N = NotificationConstant;
   On(N::MAIN_UI_CHAT_SHOW, &ChatMediator::Show);
@@ -51,9 +47,6 @@ void ChatMediator::Show(int tab) {
   if (tab == 0) tab = ChatType::CHAT_TAB_WORLD;
   view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, [this, tab](ChatView& v, bool fresh) {
     if (fresh) Bind();
-    VoiceMgr::getInstance().onChatVoiceFromServer = [](const std::string& text, const Ptr<ChatVoiceVo>& clip) {
-      ChatProxy::sendVoice(text, clip->channel, clip->key, clip->sec, clip->receiver);
-    };
     v.ListLines({});
     ShowChatViewUI(tab, ChatProxy::GetChannelMsgType(tab));
     const auto place = std::ranges::find(ChatView::kTabs, tab, &ChatView::Tab::number) - ChatView::kTabs.begin();
@@ -93,8 +86,6 @@ void ChatMediator::Bind() {
   view->guildAnswerView->countTimeEnd = GangProxy::requestGuildAnswerInfo;
   view->guildAnswerView->setTransparent(true);
   view->onBGClick = [] { SendNotification(N::CHAT_CHAT_EXTEND_CLOSE); };
-  view->onPlayerHeadClick = playerOnClick;
-  view->onVoiceClick = PlayVoice;
 }
 
 void ChatMediator::SetListShowIdx(int n) const {
@@ -118,14 +109,14 @@ void ChatMediator::SelectTab(const ChatView::Tab& tab) {
 void ChatMediator::ShowChatViewUI(int tab, int channel) {
   ChatProxy::Instance()->sendChannel = channel;
   ChatProxy::Instance()->currentTab = tab;
-  SetAutoPlay(engine::Preferences::Int(AutoPlayKey()) != kChatAutoPlayOff);
+  SetAutoPlay(engine::Preferences::Int(AutoPlayKey()) != ChatType::AUTO_PLAY_OFF);
   view->setBottomContent(tab, MyRole().camp != 0, GangProxy::haveGuild());
 }
 
 const char* ChatMediator::AutoPlayKey() { return ChatType::getAudioSettingByTab(ChatProxy::Instance()->currentTab); }
 
 void ChatMediator::SetAutoPlay(bool on) {
-  engine::Preferences::SetInt(AutoPlayKey(), on ? kChatAutoPlayOn : kChatAutoPlayOff);
+  engine::Preferences::SetInt(AutoPlayKey(), on ? ChatType::AUTO_PLAY_ON : ChatType::AUTO_PLAY_OFF);
   view->autoPlayMark->SetActive(on);
 }
 
@@ -186,13 +177,6 @@ void ChatMediator::StopRecording() {
   if (chat->sendChannel == ChatType::CHAT_TYPE_CHANNEL_TEAM) return chat->stopTeamRecord();
   ChatRecordVo press{.channel = chat->sendChannel};
   chat->stopRecord(press);
-}
-
-void ChatMediator::playerOnClick(const std::string&) { Tip(21800810); }
-
-void ChatMediator::PlayVoice(const Ref<SceneNode>& row) {
-  SendNotification(NotificationConstant::CHAT_VOICE_PLAY, text::Int(row->Name()));
-  row->Get<PlayerChatBubble>()->PulseHorn();
 }
 
 void ChatMediator::ShowHorn() {

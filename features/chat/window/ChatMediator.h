@@ -13,8 +13,6 @@ class ChatMediator : public WindowMediator<ChatView> {
   void SetListShowIdx(int n) const;  // the n-th tab, from 1
 
  private:
-  static void playerOnClick(const std::string& role);
-  static void PlayVoice(const Ref<SceneNode>& row);
   static void ShowHorn();
   static void JoinGuild();
   static void InputSelected();

@@ -59,6 +59,7 @@ void ChatView::Fields(Binder& b) {
   b.Part(chatBG, "BG");
   b.Part(txtWaiting, "BG/Text");
   b.Part(txtTips, "TxtTips");
+  b.Part(nothing, "Content/Nothing");
   b.Part(input, "InputField");
   b.Part(inputHolder, "InputField/Placeholder");
   b.Part(record, "BtnPress");
@@ -129,6 +130,7 @@ void ChatView::ListLines(std::vector<Ptr<ChatVO>> lines) {
   isStopAddChat = false;
   waitShowChatPool = std::move(lines);
   AddOlder(kFirstPage);
+  ShowNothing();
   ShowBadge();
   Cull();
   ScrollToNewestSoon();
@@ -181,6 +183,7 @@ void ChatView::AddWaiting() {
   if (chatPool.empty()) return;
   for (const auto& vo : std::exchange(chatPool, {})) addChat(vo, true);
   while (scrrChat->content->ChildCount() > ChatType::maxChat) Destroy(scrrChat->content->Child(0));
+  ShowNothing();
 }
 
 void ChatView::ShowBadge() const {
@@ -188,6 +191,8 @@ void ChatView::ShowBadge() const {
   if (!chatPool.empty())
     txtWaiting->SetText(Localized(21801422) + std::to_string(chatPool.size()) + Localized(21801423));
 }
+
+void ChatView::ShowNothing() const { ShowPart(nothing, scrrChat->content->ChildCount() == 0); }
 
 // A list that fits reports its oldest end, though the reader hasn't moved.
 void ChatView::Scrolled(float y) {
@@ -212,9 +217,9 @@ void ChatView::ScrollToNewestSoon() {
   });
 }
 
+// Hides the rows that lie above the window. A tall one may never fit in whole, so its lowest part counts.
 void ChatView::Cull() const {
-  constexpr float kBand = 640, kSpacing = 4;
-  constexpr float kTallRow = 160;  // one that is taller shows before its top is in the band, which it may never be
+  constexpr float kBand = 640, kSpacing = 4, kTallRow = 160;
   float bottom = scrrChat->content->NeedRect().Anchored().y;
   for (const auto& row : scrrChat->content->Children() | std::views::reverse) {
     const float height = row->NeedRect().Height() + kSpacing;

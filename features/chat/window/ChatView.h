@@ -32,6 +32,7 @@ class ChatView : public BaseUIView {
   Ref<ScrollView> scrrChat;
   Ref<SceneNode> chatBG;  // the badge for lines that wait
   Ref<Text> txtWaiting, txtTips, inputHolder;
+  Ref<SceneNode> nothing;  // stands where nobody has said anything
   Ref<TextInput> input;
   Ref<LongPressEventTrigger> record;
   Ref<Button> btnClose, btnSend, btnExtended, btnKeyBoard, btnSpeaker, btnSetting, btnRedEnvelope, btnHorn,
@@ -40,9 +41,6 @@ class ChatView : public BaseUIView {
   Ref<SceneNode> autoPlayMark;
   Ref<GuildAnswerView> guildAnswerView;
   std::function<void()> onBGClick;  // a touch has put it back
-  // For rows that don't answer their own clicks. A voice row bears the key of its clip as its name.
-  std::function<void(const std::string& role)> onPlayerHeadClick;
-  std::function<void(const Ref<SceneNode>& row)> onVoiceClick;
 
   // In place of all rows: the newest of these, which come oldest first.
   void ListLines(std::vector<Ptr<ChatVO>> lines);
@@ -70,6 +68,7 @@ class ChatView : public BaseUIView {
   void AddOlder(int most);
   void AddWaiting();
   void ShowBadge() const;
+  void ShowNothing() const;
   void Scrolled(float y);
   void ScrollToNewestSoon();
   void Cull() const;

@@ -7,11 +7,13 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/friends/PersonalInfoViewProxy.h"
 #include "features/friends/widgets/FriendParts.h"
 #include "features/gifts/SendGiftsProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/pvp/RankDataVO.h"
 #include "features/role/RoleInfoProxy.h"
+#include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
@@ -35,7 +37,8 @@ const std::array<CircleMediator::Page, 7> CircleMediator::kPages = [] {
       {70002883, 70002893, 70002920, N::UPDATE_MYMESSAGEDATA, &Me::AskNotices, nullptr, &Me::Notices},
       {70002884, 70002894, 70002921, N::UPDATE_SEEMEDATA, &Me::AskVisitors, nullptr, &Me::Visitors},
       {70002885, 70002895, 70002922, N::UPDATE_CIRCLE_RANK_DATA, &Me::AskRank, nullptr, &Me::Ranking},
-      {70002886, 70002896, 0, N::UPDATE_OTHER_SAYS_DATA, &Me::AskRole, &CircleProxy::otherSayContentVolist, nullptr},
+      {70002886, 70002896, 70002942, N::UPDATE_OTHER_SAYS_DATA, &Me::AskRole, &CircleProxy::otherSayContentVolist,
+       nullptr},
   }};
 }();
 
@@ -76,6 +79,7 @@ void CircleMediator::Bind() {
   view->posts->moved.Add([this](Vector2 position) { AskOlder(position); });
   Click(view->btnClose, [this] { view.Close(); });
   Click(view->btnSign, [this] { WriteSignature(); });
+  Click(view->btnCard, [] { Facade::Proxy<PersonalInfoViewProxy>()->SendToLoadPerInfo(); });
   Click(view->btnFollow, [this] { Follow(); });
   Click(view->btnGift, [this] { GiveGift(); });
   Click(view->btnStep, [this] {

@@ -83,6 +83,7 @@ void CircleView::Fields(Binder& b) {
   b.Part(signature, "Person/Signature");
   b.Part(own, "Person/Own");
   b.Part(btnSign, "Person/Own/BtnSign");
+  b.Part(btnCard, "Person/Own/BtnCard");
   b.Part(other, "Person/Other");
   b.Part(btnFollow, "Person/Other/BtnFollow");
   b.Part(followLabel, "Person/Other/BtnFollow/Text");

@@ -46,7 +46,7 @@ struct CircleView : TabFrameView {
   // Whose circle it is.
   Ref<SceneNode> head, own, other;
   Ref<Text> name, school, popularity, signature, followLabel;
-  Ref<Button> btnSign, btnFollow, btnGift, btnStep;
+  Ref<Button> btnSign, btnCard, btnFollow, btnGift, btnStep;
 
   Ref<ScrollView> posts, lines;
   Ref<CirclePostRow> post;

@@ -2,7 +2,6 @@
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
-#include "features/chat/VoiceMgr.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/contacts/FriendFunctionMediator.h"
 #include "framework/NotificationConstant.h"
@@ -27,9 +26,6 @@ void FriendFunctionMediator::BindTalk() {
 void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
   view->noTalk->SetActive(false);
   view->talk->ResetView(fv, FriendFunctionProxy::GetChatList(fv->id));
-  VoiceMgr::getInstance().onChatVoiceFromServer = [](const std::string& text, const Ptr<ChatVoiceVo>& clip) {
-    ChatProxy::sendVoice(text, clip->channel, clip->key, clip->sec, clip->receiver);
-  };
 }
 
 // Its contact is no longer chosen, so that a touch opens the talk again.

@@ -4,6 +4,7 @@
 #include "config/define/RoleType.h"
 #include "engine/canvas/GridLayout.h"
 #include "features/appearance/DecorateOverProxy.h"
+#include "features/circle/widgets/CirclePreview.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/RoleOperationProxy.h"
 #include "features/friends/menu/RoleOperations.h"
@@ -31,6 +32,7 @@ void RoleOperationView::Fields(Binder& b) {
   b.Part(id, "Node/RoleInfo/Info/Id");
   b.Part(team, "Node/RoleInfo/Info/Camp");
   b.Part(head, "Node/RoleInfo/Head");
+  b.Part(circle, "Node/RoleInfo/Shuoshuo");
   b.Part(grid, "Node/OperationNode");
   b.Part(cellTemplate, "OperationCellTemplate");
 }
@@ -50,6 +52,7 @@ void RoleOperationView::ResetValue(const FriendVO& fv, const std::vector<Operati
   SceneNodeUtil::DestoryChild(head);  // with the frame of the player before
   const auto portrait = SceneNodeUtil::ShowHead(head, fv.clan, fv.lv);
   DecorateOverProxy::SetDecoIcon(portrait->Find("HeadBg")->Get<ExtendImage>(), fv.decoPhotoId, false);
+  circle->Show(fv.id, fv.name);
   const int entries = static_cast<int>(list.size());
   FillRows(RefTo(&grid->Node()), RefTo(&cellTemplate->Node()), entries, [&](SceneNode& row, int i) {
     const auto cell = row.Get<OperationCellView>();

@@ -15,6 +15,8 @@ struct OperationCellView : Component {
   OperationType m_ot = {};
 };
 
+class CirclePreview;
+
 struct RoleOperationView : BaseUIView {
   static constexpr char kTemplate[] = "Template/RoleOperation/RoleOperationView";
 
@@ -25,6 +27,7 @@ struct RoleOperationView : BaseUIView {
 
   Ref<Text> name, id, team;
   Ref<SceneNode> head, background;
+  Ref<CirclePreview> circle;
   Ref<Button> btnMask;
   Ref<GridLayout> grid;
   Ref<OperationCellView> cellTemplate;

@@ -75,6 +75,7 @@ void MailFunctionView::Fields(Binder& b) {
   b.Part(txtContent, "Bg/Bg2/Scroll View/Viewport/Content/Content");
   b.Part(hasMail, "MailContent");
   b.Part(noMail, "NullMail");
+  b.Part(choose, "MailContent/Choose");
   b.Rows<MailCellLoopItem>(list, "Bg/Bg1/MailList/Loop Vertical Scroll Rect");
   b.Part(goFetch, "MailContent/GoFetch");
   b.EachChild(slots, "MailContent/Items", kSlots);
@@ -172,6 +173,7 @@ void NewMailMediator::ShowMails(bool rebuild) {
 void NewMailMediator::ShowDetail(const List<Any>& detail) {
   const auto mail = NewMailProxy::Instance().SelectedMail();
   if (!mail || !detail || detail.size() < 2) return;
+  ShowPart(view->choose, false);
   view->txtTitle->SetText(mail->title);
   view->txtContent->SetText(detail.at(0).As<std::string>());
   view->ShowAttachments(detail.at(1).As<std::string>());
@@ -202,6 +204,7 @@ void NewMailMediator::SelectNull() {
   view->txtContent->SetText("");
   view->ShowAttachments("");
   HideParts(view->btnGet, view->btnDelete, view->goFetch);
+  ShowPart(view->choose, true);
 }
 
 }  // namespace G

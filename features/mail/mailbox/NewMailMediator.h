@@ -27,7 +27,7 @@ class MailFunctionView : public BaseUIView {
 
   Ref<Button> btnGet, btnGetAll, btnDelete, btnDeleteAll;
   Ref<Text> txtTitle, txtContent;
-  Ref<SceneNode> hasMail, noMail, goFetch;
+  Ref<SceneNode> hasMail, noMail, choose, goFetch;
   Ref<LoopList> list;
   std::vector<Ref<ItemIconCell>> slots;
 

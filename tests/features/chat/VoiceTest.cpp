@@ -17,7 +17,7 @@ namespace chat_voice_test {
 using engine::Base64;
 using engine::WebAnswer;
 
-// With a microphone, the service, and a window that sends what has been stored.
+// With a microphone and the service.
 class ChatVoice : public ChatTest {
  protected:
   ChatVoice() {
@@ -27,9 +27,6 @@ class ChatVoice : public ChatTest {
       calls.push_back(call);
       return answer;
     });
-    VoiceMgr::getInstance().onChatVoiceFromServer = [](const std::string& text, const Ptr<ChatVoiceVo>& clip) {
-      Chat().sendVoice(text, clip->channel, clip->key, clip->sec, clip->receiver);
-    };
   }
 
   static void Speak(float seconds, ChatRecordVo press = {.channel = kWorld}) {

@@ -1,0 +1,76 @@
+#include "features/circle/card/PersonalInfoMediator.h"
+
+#include "engine/widgets/TextInput.h"
+#include "features/circle/PersonalInfoVO.h"
+#include "features/friends/PersonalInfoViewProxy.h"
+#include "features/friends/widgets/FriendParts.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/MaskWord.h"
+#include "util/Text.h"
+
+namespace G {
+
+void PersonalInfoView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(btnClose, "Title/CloseButton");
+  b.Part(name, "Name");
+  b.Part(facts, "Facts");
+  b.Part(fact, "Prototypes/Fact");
+  b.Part(introduction, "Introduction");
+  b.Part(thanks, "Thanks");
+  b.Part(btnSave, "BtnSave");
+}
+
+void PersonalInfoView::ShowInfo(const PersonalInfoVO& info) const {
+  std::vector<std::string> tags;
+  for (const CircleTips& tag : info.ParseTags()) tags.push_back(tag.tip);
+  const std::pair<int, std::string> all[] = {
+      {70002931, info.appelation},        {70002932, info.gang},    {70002933, info.mate},
+      {70002934, info.birthday},          {70002935, info.constel}, {70002936, info.homeTown},
+      {70002937, info.liveCity},          {70002938, info.oldName}, {70002939, info.serverName},
+      {70002940, text::Join(tags, "、")},
+  };
+  std::vector<std::pair<int, std::string>> known;
+  std::ranges::copy_if(all, std::back_inserter(known), [](const auto& one) { return !one.second.empty(); });
+  ShowPlain(name, info.name);
+  FillRows(facts, fact, static_cast<int>(known.size()), [&](SceneNode& row, int i) {
+    Localize(row.Find("Label")->Get<Text>(), known.at(i).first);
+    ShowPlain(row.Find("Value")->Get<Text>(), known.at(i).second);
+  });
+  thanks->SetText(info.thanksWords);
+}
+
+PersonalInfoMediator::PersonalInfoMediator() : WindowMediator("PersonalInfoMediator") {
+  On(NotificationConstant::SHOW_PERINFO_VIEW, &PersonalInfoMediator::Show);
+}
+
+void PersonalInfoMediator::Show(const Ptr<PersonalInfoVO>& info) {
+  view.Open({.path = PersonalInfoView::kTemplate, .animation = true}, [this, info](PersonalInfoView& card, bool) {
+    Click(card.btnClose, [this] { view.Close(true, true); });
+    Click(card.btnSave, [this, info] { Save(*info); });
+    card.ShowInfo(*info);
+  });
+}
+
+// Both texts go together, and the server doesn't tell the introduction that it has.
+void PersonalInfoMediator::Save(PersonalInfoVO& info) {
+  constexpr int kMost = 40;
+  for (const auto& input : {view->introduction, view->thanks}) {
+    switch (CheckText(input->GetText(), kMost)) {
+      case TextFault::Empty:
+        return Tip(70002941);
+      case TextFault::Long:
+        return Tip(21800797, kMost);
+      case TextFault::Word:
+        return Tip(70002927);
+      default:
+        break;
+    }
+  }
+  info.thanksWords = view->thanks->GetText();
+  PersonalInfoViewProxy::SendToUpdatePerInfo(view->introduction->GetText(), info.thanksWords);
+  view.Close(true, true);
+}
+
+}  // namespace G

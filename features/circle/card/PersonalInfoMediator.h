@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/Window.h"
+
+namespace G {
+
+struct PersonalInfoVO;
+
+struct PersonalInfoView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Circle/PersonalInfoView";
+
+  void Fields(Binder& b) override;
+  void ShowInfo(const PersonalInfoVO& info) const;
+
+  Ref<Text> name;
+  Ref<SceneNode> facts, fact;
+  Ref<TextInput> introduction, thanks;
+  Ref<Button> btnSave, btnClose;
+};
+
+// The player's card, with the two texts on it that the player writes.
+class PersonalInfoMediator : public WindowMediator<PersonalInfoView> {
+ public:
+  PersonalInfoMediator();
+
+ private:
+  void Show(const Ptr<PersonalInfoVO>& info);
+  void Save(PersonalInfoVO& info);
+};
+
+}  // namespace G
