@@ -1,4 +1,5 @@
 #include "config/define/UIType.h"
+#include "features/events/ActivityHundredMessage.h"
 #include "features/events/ActivityHundredProxy.h"
 #include "features/events/CarnivalProxy.h"
 #include "features/events/CumulativeProxy.h"
@@ -11,7 +12,7 @@
 #include "features/events/RotateActivityProxy.h"
 #include "features/events/RotatePowerRankProxy.h"
 #include "features/events/RotateTodayPayRankProxy.h"
-#include "features/events/camp/ActivityHundredMessage.h"
+#include "features/events/camp/HundredRidersMediator.h"
 #include "features/events/carnival/CarnivalMediator.h"
 #include "features/events/cumulative/CumulativeMediator.h"
 #include "features/events/exciting/CostLeagueMediator.h"
@@ -32,7 +33,9 @@
 #include "features/events/newarea/ActivityConsumeMediator.h"
 #include "features/events/newarea/ActivityFunctionalMediator.h"
 #include "features/events/newarea/ActivityFundMediator.h"
+#include "features/events/newarea/FundTrackMediator.h"
 #include "features/events/newarea/NewAreaActivityMediator.h"
+#include "features/events/newarea/NewAreaDrawMediator.h"
 #include "features/events/newarea/NewAreaRechargeMediator.h"
 #include "features/events/newarea/TotalRechargeGoldMediator.h"
 #include "features/events/operating/OperateBanner.h"
@@ -154,7 +157,9 @@ static void RegisterNewArea() {
   Provide<ActivityFundMediator>();
   Provide<DailyCumulativeRechargeMediator>();
   Provide<DailyRechargeMediator>();
+  Provide<FundTrackMediator>();
   Provide<NewAreaActivityMediator>();
+  Provide<NewAreaDrawMediator>();
   Provide<NewAreaProxy>();
   Provide<SingleOrderRechargeMediator>();
   Provide<TotalRechargeGoldMediator>();
@@ -168,10 +173,11 @@ static void RegisterNewArea() {
   Register<ActivityFundPage>("ActivityFundPage", {ActivityFundPage::kTemplate});
   Register<DailyCumulativeRechargePage>("DailyCumulativeRechargePage", {DailyCumulativeRechargePage::kTemplate});
   Register<DailyRechargePage>("DailyRechargePage", {DailyRechargePage::kTemplate});
+  Register<FundTrackPage>("FundTrackPage", {FundTrackPage::kLevelFund, FundTrackPage::kLoginReward});
+  Register<FundTrackRow>("FundTrackRow");
   Register<NewAreaActivityItem>("NewAreaActivityItem");
   Register<NewAreaActivityPanel>("NewAreaActivityPanel", {NewAreaActivityPanel::kTemplate});
-  Register<NewAreaBlankPage>(
-      "NewAreaBlankPage", {NewAreaBlankPage::kLevelFund, NewAreaBlankPage::kLoginReward, NewAreaBlankPage::kLuckDraw});
+  Register<NewAreaDrawPage>("NewAreaDrawPage", {NewAreaDrawPage::kTemplate});
   Register<RechargeRewardItem>("RechargeRewardItem");
   Register<SingleOrderRechargePage>("SingleOrderRechargePage", {SingleOrderRechargePage::kTemplate});
   Register<TotalRechargeGoldView>("TotalRechargeGoldView", {TotalRechargeGoldView::kTemplate});
@@ -192,6 +198,10 @@ static void RegisterNewArea() {
 
 static void RegisterHundredRiders() {
   Provide<ActivityHundredProxy>();
+  Provide<HundredRidersMediator>();
+
+  Register<HundredRidersBoard>("HundredRidersBoard", {HundredRidersBoard::kTemplate});
+  Register<HundredRidersRanking>("HundredRidersRanking", {HundredRidersRanking::kTemplate});
 
   using Message::ActivityHundredMessage;
   CommandManager::Bind(ProtocolOut::CMD_BAIQI_CAMP_INFO, &ActivityHundredMessage::baiqiCampInfo);

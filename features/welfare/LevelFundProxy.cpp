@@ -46,8 +46,7 @@ void LevelFundProxy::updateFundLevel() {
 void LevelFundProxy::requestFundInfo() { FundTrack::RequestInfo(FundTrack::kLevelFund); }
 
 void LevelFundProxy::requestBuyFund() const {
-  constexpr int kProductKey = 4001;
-  levelFundActive ? Tip(21800609) : FundTrack::Buy(kProductKey);
+  levelFundActive ? Tip(21800609) : FundTrack::Buy(FundTrack::kLevelFundProduct);
 }
 
 void LevelFundProxy::requestTakeFund(int id) {

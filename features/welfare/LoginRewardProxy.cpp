@@ -59,8 +59,7 @@ void LoginRewardProxy::updateLoginReward(int id, bool taked) {
 void LoginRewardProxy::requestLoginRewardInfo() { FundTrack::RequestInfo(FundTrack::kLoginReward); }
 
 void LoginRewardProxy::requestBuyLoginReward() const {
-  constexpr int kProductKey = 5001;
-  loginRewardActive ? Tip(21800614) : FundTrack::Buy(kProductKey);
+  loginRewardActive ? Tip(21800614) : FundTrack::Buy(FundTrack::kLoginRewardProduct);
 }
 
 void LoginRewardProxy::requestTakeLoginReward(int id) const {

@@ -7,6 +7,8 @@
 #include "features/events/newarea/ActivityConsumeMediator.h"
 #include "features/events/newarea/ActivityFunctionalMediator.h"
 #include "features/events/newarea/ActivityFundMediator.h"
+#include "features/events/newarea/FundTrackMediator.h"
+#include "features/events/newarea/NewAreaDrawMediator.h"
 #include "features/events/newarea/NewAreaRechargePage.h"
 #include "features/events/newarea/StartSLTabData.h"
 #include "features/events/newarea/TotalRechargeGoldMediator.h"
@@ -39,10 +41,10 @@ std::span<const TabPage> NewAreaActivityMediator::Pages() {
       own(Kind::TotalRechargeGold, TotalRechargeGoldView::kTemplate),
       own(Kind::ConsumeFund, ActivityConsumePage::kTemplate),
       own(Kind::FunctionalReward, ActivityFunctionalPage::kTemplate),
-      own(Kind::LuckDraw, NewAreaBlankPage::kLuckDraw),
+      own(Kind::LuckDraw, NewAreaDrawPage::kTemplate),
       own(Kind::InvestLevel, ActivityFundPage::kTemplate),
-      page(Kind::LoginReward, NewAreaBlankPage::kLoginReward, N::SHOW_LOGIN_REWARD_VIEW, window),
-      page(Kind::LevelFund, NewAreaBlankPage::kLevelFund, N::SHOW_LEVEL_FUND_VIEW, window),
+      page(Kind::LoginReward, FundTrackPage::kLoginReward, N::SHOW_LOGIN_REWARD_VIEW, window),
+      page(Kind::LevelFund, FundTrackPage::kLevelFund, N::SHOW_LEVEL_FUND_VIEW, window),
       page(Kind::NewServerRecharge, NewServerRechargeView::kTemplate, N::SHOW_NEWSERVER_RECHARGE_VIEW, window),
       page(Kind::JianBao, UIType::PATH_APPRAISAL_VIEW, N::OPEN_APPRAISAL_VIEW, window),
       page(Kind::BossReward, BossRewardView::kTemplate, N::SHOW_BOSSREWARD_VIEW, window),

@@ -13,13 +13,6 @@ struct PageEnterData {
   Ref<BaseUIView> Page;
 };
 
-// The page of an activity that has nothing to show.
-struct NewAreaBlankPage : BaseUIView {
-  static constexpr char kLuckDraw[] = "Template/ActivityNotify/ActivityLuckPage";
-  static constexpr char kLoginReward[] = "UI/Welfare/Welfare_LoginReward";
-  static constexpr char kLevelFund[] = "UI/Welfare/Welfare_LevelFund";
-};
-
 struct NewAreaCellLook {
   float scale = 0.67f;
   Vector2 countAt{25, -20};

@@ -1,10 +1,13 @@
 #include "features/items/widgets/RewardCells.h"
 
+#include "config/StaticGroup.h"
+#include "config/records/NewItemPo.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/UIUtils.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -44,6 +47,10 @@ void FillItemCells(const Ref<SceneNode>& parent, int n, const std::function<void
 void FillItemCells(const Ref<SceneNode>& parent, const std::vector<IdNumberVo>& rewards, std::optional<float> scale) {
   const auto show = [&](ItemCell& cell, int i) { cell.UpdateItemCell2(rewards.at(i).id, rewards.at(i).num); };
   FillItemCells(parent, std::ssize(rewards), show, scale);
+}
+
+std::vector<IdNumberVo> KnownRewards(const std::string& rewards) {
+  return Where(ReadEntries<IdNumberVo>(Cell(rewards)), [](const auto& one) { return bool(Find<NewItemPo>(one.id)); });
 }
 
 void GreyOut(const ItemCellBase& cell, bool grey) {

@@ -22,6 +22,9 @@ void FillItemCells(const Ref<SceneNode>& parent, int n, const std::function<void
 void FillItemCells(const Ref<SceneNode>& parent, const std::vector<IdNumberVo>& rewards,
                    std::optional<float> scale = {});
 
+// Those of a server's text "id|count,id|count" that are items.
+std::vector<IdNumberVo> KnownRewards(const std::string& rewards);
+
 // Frame and icon. The cell still takes clicks.
 void GreyOut(const ItemCellBase& cell, bool grey);
 

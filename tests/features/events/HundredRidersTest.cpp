@@ -1,6 +1,8 @@
 #include "features/events/ActivityHundredProxy.h"
+#include "features/events/camp/HundredRidersViews.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/MessageUtil.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/Heard.h"
@@ -87,6 +89,34 @@ TEST_F(HundredRiders, TheLastNumberOfARankingSaysWhetherItIsTheResult) {
       {N::SHOW_ACTIVITY_HUNDRED_RANKINFO, N::SHOW_ACTIVITY_HUNDRED_RESULTINFO, N::HIDE_ACTIVITY_HUNDRED_RESULTINFO});
   for (int kind : {2, 1}) Receive(ProtocolOut::CMD_BAIQI_RANK_INFO, ranking, Numbers(kind));
   EXPECT_EQ(heard.Take(), "HIDE_ACTIVITY_HUNDRED_RESULTINFO SHOW_ACTIVITY_HUNDRED_RESULTINFO");
+}
+
+TEST_F(HundredRiders, TheBoardShowsTheLastReportUntilItIsTakenBack) {
+  const auto shown = [] {
+    std::string all;
+    const auto board = View<HundredRidersBoard>();
+    for (const auto& [node, values] : board->blocks) {
+      if (!node->Active()) continue;
+      for (const auto& value : values) all += value->GetText() + " ";
+    }
+    return all + (board->time->IsLive() ? board->time->GetText() : "");
+  };
+  Receive(ProtocolOut::CMD_BAIQI_CAMP_INFO, Numbers(2, 90, 30, 40, 5, 6));
+  EXPECT_EQ(shown(), "风营 30 40 5/6 01:30");
+  Run(2.5f);
+  EXPECT_TRUE(shown().ends_with("01:28"));
+  Receive(ProtocolOut::CMD_BAIQI_RAID_CAMP, Numbers(1));
+  Press(View<HundredRidersBoard>()->btnRank);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_BAIQI_RANK_INFO, 1));
+  Receive(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, Numbers(0, 2, 3, 4, 5, 6, 7));
+  Notify(N::HIDE_ACTIVITY_HUNDRED_JOINCAMP);
+  EXPECT_EQ(shown(), "第2波 4/5 第3波 6/7 ");
+  Receive(ProtocolOut::CMD_BAIQI_RANK_INFO, Numbers(300, 1), "甲", Numbers(90, 200, 0, 45), "101002|1", Numbers(1));
+  const auto ranking = View<HundredRidersRanking>();
+  EXPECT_EQ(ranking->shadow.riders->ChildCount() + ranking->windy.riders->ChildCount(), 1);
+  EXPECT_TRUE(ranking->result->Active() && !ranking->standing->Active());
+  Receive(ProtocolOut::CMD_BAIQI_LEAVE_CAMP);
+  EXPECT_FALSE(View<HundredRidersBoard>() || View<HundredRidersRanking>());
 }
 
 }  // namespace G

@@ -4,7 +4,9 @@
 #include "features/events/newarea/ActivityConsumeMediator.h"
 #include "features/events/newarea/ActivityFunctionalMediator.h"
 #include "features/events/newarea/ActivityFundMediator.h"
+#include "features/events/newarea/FundTrackMediator.h"
 #include "features/events/newarea/NewAreaActivityPanel.h"
+#include "features/events/newarea/NewAreaDrawMediator.h"
 #include "features/events/newarea/NewAreaPage.h"
 #include "features/events/newarea/NewAreaRechargePage.h"
 #include "features/events/newarea/StartSLTabData.h"
@@ -111,14 +113,54 @@ TEST_F(NewArea, ThePagesOfOtherFeaturesReachTheirControllers) {
   EXPECT_TRUE(RowOf<OpenServerOnlyBuyItem>(View<OpenServerOnlyBuyView>(), 0)->itemCell->itemPo);
 }
 
-TEST_F(NewArea, ABlankPageTakesThePlaceOfTheLast) {
-  Give(Record{.id = 15, .kind = 12}, Record{.id = 17, .kind = 14}, Record{.id = 18, .kind = 15});
-  Open();
-  int place = 0;
-  for (const char* name : {"ActivityLuckPage", "Welfare_LoginReward", "Welfare_LevelFund"}) {
-    Choose(place++);
-    EXPECT_EQ(View<NewAreaBlankPage>()->uiAssetName(), name);
-  }
+TEST_F(NewArea, EachDrawCostsMoreThanTheLastAndIsPaidOnce) {
+  constexpr int kDraw = ProtocolIn::CMD_OPERATING_CHOU_INFO;
+  const auto drawn = [](int times) { Receive(ProtocolOut::CMD_OPERATING_CHOU_INFO, Varint{times}, Varint{9}); };
+  GivePoint(kJade, 150);
+  Give(Record{.id = 15, .kind = 12});
+  const auto page = Open<NewAreaDrawPage>();
+  EXPECT_EQ(Said(page->price) + " " + Said(page->multiples.back()), "100 5倍");
+  Press(page->btnDraw);
+  Press(page->btnDraw);
+  EXPECT_TRUE(WasSent(kDraw));
+  drawn(1);
+  EXPECT_EQ(Said(page->price), "<color=#A3342C>335</color>");
+  Heard prompt(N::SHOW_INSUFFICIENT_JADE);
+  Press(page->btnDraw);
+  EXPECT_EQ(prompt.Times(), 1);
+  EXPECT_FALSE(SentCommand(kDraw));
+  drawn(3);
+  EXPECT_TRUE(page->usedUp->Active() && !page->offer->Active());
+}
+
+TEST_F(NewArea, TheFundsAreBoughtAndTheirRewardsTaken) {
+  constexpr int kInfo = ProtocolOut::CMD_FOUND_INFO, kTake = ProtocolOut::CMD_FOUND_AWARD_GET;
+  const std::string locked = TextOf(21801399), early = TextOf(21801397), taken = TextOf(21801398);
+  const auto states = [](const Ref<FundTrackPage>& page) {
+    Run(0.5f);
+    return RowsOf<FundTrackRow>(page, StateOf);
+  };
+  Give(Record{.id = 17, .kind = 14}, Record{.id = 18, .kind = 15});
+  const auto fund = Open<FundTrackPage>(Kind::LevelFund);
+  EXPECT_TRUE(WasSent(kInfo, 1));
+  Receive(kInfo, Varint{1}, Varint{0});
+  EXPECT_EQ(states(fund), (Lines{locked, locked, locked}));
+  Press(fund->buyBtn);
+  EXPECT_EQ(OrderedKey(), 4001);
+  Receive(kInfo, Varint{1}, Varint{1}, "");
+  EXPECT_EQ(states(fund), (Lines{"claim", "claim", early}));
+  EXPECT_FALSE(fund->buyBtn->IsLive());
+  Press(RowOf<FundTrackRow>(fund, 0)->lingQuBtn);
+  EXPECT_TRUE(WasSent(kTake, 1));
+  Receive(kTake, Varint{1});
+  EXPECT_EQ(states(fund), (Lines{"claim", early, taken}));
+
+  Choose(0);
+  const auto bowl = View<FundTrackPage>();
+  Receive(kInfo, Varint{2}, Varint{1}, "11", Varint{0});
+  EXPECT_EQ(states(bowl).at(1), "claim");
+  Press(RowOf<FundTrackRow>(bowl, 1)->lingQuBtn);
+  EXPECT_TRUE(WasSent(kTake, 12));
 }
 
 TEST_F(NewArea, TheAppraisalIsToldToStopAndItsWaitingPrizesAreAskedForOnce) {

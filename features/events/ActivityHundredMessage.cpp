@@ -1,4 +1,4 @@
-#include "features/events/camp/ActivityHundredMessage.h"
+#include "features/events/ActivityHundredMessage.h"
 
 #include "features/events/ActivityHundredProxy.h"
 #include "net/wire/ByteArray.h"

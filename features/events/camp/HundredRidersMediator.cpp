@@ -1,0 +1,107 @@
+#include "features/events/camp/HundredRidersMediator.h"
+
+#include "config/helpers/ShowTimeUtil.h"
+#include "features/events/ActivityHundredProxy.h"
+#include "features/items/widgets/RewardCells.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+HundredRidersMediator::HundredRidersMediator() : WindowMediator("HundredRidersMediator") {
+  namespace N = NotificationConstant;
+  using Me = HundredRidersMediator;
+  On(N::SHOW_ACTIVITY_HUNDRED_CAMPINFO, &Me::ShowCamp);
+  On(N::SHOW_ACTIVITY_HUNDRED_JOINCAMP, &Me::ShowJoined);
+  On(N::SHOW_ACTIVITY_HUNDRED_RAIDMATCH, &Me::ShowMatch);
+  On(N::SHOW_ACTIVITY_HUNDRED_MONSTERINFO, &Me::ShowMonsters);
+  On(N::SHOW_ACTIVITY_HUNDRED_WAVEINFO, &Me::ShowWave);
+  On(N::SHOW_ACTIVITY_HUNDRED_RANKINFO, &Me::ShowStanding);
+  On(N::SHOW_ACTIVITY_HUNDRED_RESULTINFO, &Me::ShowResult);
+  for (const char* hide : {N::HIDE_ACTIVITY_HUNDRED_CAMPINFO, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO_1}) {
+    On(hide, &Me::Hide<Board::kCamp>);
+  }
+  On(N::HIDE_ACTIVITY_HUNDRED_JOINCAMP, &Me::Hide<Board::kJoined>);
+  On(N::HIDE_ACTIVITY_HUNDRED_RAIDMATCH, &Me::Hide<Board::kMatch>);
+  On(N::HIDE_ACTIVITY_HUNDRED_MONSTERINFO, &Me::Hide<Board::kMonsters>);
+  On(N::HIDE_ACTIVITY_HUNDRED_WAVEINFO, &Me::Hide<Board::kWave>);
+  On(N::HIDE_ACTIVITY_HUNDRED_RANKINFO, &Me::HideStanding);
+  On(N::HIDE_ACTIVITY_HUNDRED_RESULTINFO, &Me::HideResult);
+}
+
+std::string HundredRidersMediator::CampName(int camp) {
+  constexpr int kShadow = 1, kWindy = 2;
+  return camp == kShadow ? Localized(70002690) : camp == kWindy ? Localized(70002691) : "";
+}
+
+std::string HundredRidersMediator::NamesOf(const std::vector<ActivityHundredRankVO>& riders) {
+  std::vector<std::string> names;
+  for (const auto& rider : riders) names.push_back(rider.name);
+  return text::Join(names, "、");
+}
+
+void HundredRidersMediator::ShowCamp(const Ptr<ActivityHundredCampInfoVO>& info) {
+  const auto number = [](int n) { return std::to_string(n); };
+  Tell(Board::kCamp, info->leftTime,
+       {CampName(info->camp), number(info->shadowScore), number(info->windyScore),
+        Format("{0}/{1}", info->wave, info->allWave)});
+}
+
+void HundredRidersMediator::ShowJoined(int camp) { Tell(Board::kJoined, 0, {CampName(camp)}); }
+
+void HundredRidersMediator::ShowMatch(const Ptr<ActivityHundredRaidMatchVO>& match) {
+  Tell(Board::kMatch, 0, {NamesOf(match->shawodMatchList), NamesOf(match->windyMatchList)});
+}
+
+void HundredRidersMediator::ShowMonsters(const Ptr<ActivityHundredRaidMonsterInfoVO>& info) {
+  Tell(Board::kMonsters, info->leftTime,
+       {Localized(70002692, info->myWave), Format("{0}/{1}", info->myMonsterNum, info->myAllMonsterNum),
+        Localized(70002692, info->opppositeWave),
+        Format("{0}/{1}", info->oppositeMonsterNum, info->oppositeAllMonsterNumve)});
+}
+
+void HundredRidersMediator::ShowWave(const Ptr<ActivityHundredWaveInfoVO>& info) {
+  constexpr int kWon = 1;
+  Tell(Board::kWave, 0,
+       {Localized(info->success == kWon ? 70002693 : 70002694), Localized(70002692, info->myWave), MinSec(info->myTime),
+        Localized(70002692, info->oppositeWave), MinSec(info->oppositeTime), std::to_string(info->score)},
+       info->award);
+}
+
+void HundredRidersMediator::Tell(Board::Report report, int seconds, const std::vector<std::string>& values,
+                                 const std::string& award) {
+  last_ = report;
+  view.Keep({.path = Board::kTemplate, .layer = CanvasLayerOption::Dynamic}, [=, this](Board& board, bool fresh) {
+    if (fresh) Click(board.btnRank, AskForRanking);
+    board.ShowReport(report, values);
+    FillItemCells(board.awards, KnownRewards(award), 0.6f);
+    board.ShowTime(seconds);
+    CountDown("HundredRidersTime", seconds, [this](int left) {
+      if (view) view->ShowTime(left);
+      return bool(view);
+    });
+  });
+}
+
+void HundredRidersMediator::AskForRanking() {
+  ActivityHundredProxy::requestBaiqiRankInfo(ActivityHundredProxy::Instance()->camp);
+}
+
+void HundredRidersMediator::ShowRanking(const ActivityHundredRankInfoVO& ranking, bool result) {
+  isResult_ = result;
+  ranking_.Open({.path = HundredRidersRanking::kTemplate, .history = true, .animation = true},
+                [=, this](HundredRidersRanking& window, bool fresh) {
+                  if (fresh) Click(window.btnClose, [this] { ranking_.Close(true, true); });
+                  ShowPart(window.standing, !result);
+                  ShowPart(window.result, result);
+                  window.ShowCamp(window.shadow, ranking.shdowScore, ranking.shadowScoreRankList);
+                  window.ShowCamp(window.windy, ranking.windyScore, ranking.windyScoreRankList);
+                  window.myScore->SetText(std::to_string(ranking.myScore));
+                  FillItemCells(window.awards, KnownRewards(ranking.award));
+                });
+}
+
+}  // namespace G

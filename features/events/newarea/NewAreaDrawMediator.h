@@ -1,0 +1,37 @@
+#pragma once
+
+#include "features/events/newarea/NewAreaPage.h"
+#include "ui/Window.h"
+
+namespace G {
+
+class ExtendImage;
+struct LuckDrawPo;
+
+struct NewAreaDrawPage : BaseUIView {
+  static constexpr char kTemplate[] = "Template/ActivityNotify/ActivityLuckPage";
+  static constexpr int kMultiples = 8;
+
+  Ref<Text> drawn, price;
+  Ref<SceneNode> offer, usedUp;  // the next draw, or that there is none
+  std::vector<Ref<Text>> multiples;
+  Ref<ExtendImage> currency;
+  Ref<Button> btnDraw;
+
+  void Fields(Binder& b) override;
+  void ShowOffer(const LuckDrawPo& next, bool payable) const;
+};
+
+// The lucky draw of a new server: each draw costs more than the last and returns a multiple of its price.
+class NewAreaDrawMediator : public WindowMediator<NewAreaDrawPage> {
+ public:
+  NewAreaDrawMediator();
+
+ private:
+  void Enter(const Ptr<PageEnterData>& data);
+  void Offer();  // the next draw may be made
+  void Refresh();
+  void Draw();
+};
+
+}  // namespace G
