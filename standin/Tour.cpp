@@ -34,7 +34,7 @@ const DeadEnd kDeadEnds[] = {
      {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnHorse", "BtnJump", "BtnResume", "BtnSkillMain"}},
     {"chooses whom the hero fights", {"BtnPKAll", "BtnPKGuild", "BtnPKPeace", "BtnPKTeam"}},
     {"for operators only", {"BattlePowerBG"}},
-    {"the game has no window for photos or the survey", {"BtnSurvey", "BtnTakePhoto"}},
+    {"the game has no window for photos", {"BtnTakePhoto"}},
     {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
     {"the game has no window for life skills",
      {"20014", "20015", "20016", "20017", "20018", "20019", "20025", "20026"}},

@@ -4,7 +4,7 @@
 
 namespace G {
 
-// The lucky wheel, which may be turned once. It has no window: only the main screen's recharge entry tells of it.
+// The lucky wheel, which may be turned once.
 class LuckyRoundTableProxy : public ModelProxy {
  public:
   static constexpr char NAME[] = "LuckyRoundTableProxy";

@@ -22,7 +22,7 @@ void QuestionnaireProxy::RequestData(const OrderedMap<int, std::string>& answers
   ByteArray entries;
   for (const auto& [question, answer] : answers) {
     entries.WriteInt(question);
-    entries.WriteString(answer);
+    entries.WriteBytes(answer);
   }
   Request(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT, GroupId, static_cast<int>(answers.size()), entries);
 }

@@ -1,3 +1,4 @@
+#include "config/define/UIType.h"
 #include "features/events/CarnivalProxy.h"
 #include "features/games/AnswerQuestMessage.h"
 #include "features/games/AppraisalProxy.h"
@@ -20,12 +21,15 @@
 #include "features/games/leads/TeamActivityMediator.h"
 #include "features/games/luckdraw/LuckDrawMediator.h"
 #include "features/games/luckychance/LuckyChanceMediator.h"
+#include "features/games/parkour/ParkourFinishMediator.h"
 #include "features/games/quiz/AnswerQuestionMediator.h"
 #include "features/games/quiz/ImperialExaminationMediator.h"
 #include "features/games/small/Divination.h"
 #include "features/games/small/JigsawPuzzle.h"
 #include "features/games/small/MedicationGame.h"
 #include "features/games/small/SmallGameMediator.h"
+#include "features/games/survey/QuestionnaireMediator.h"
+#include "features/games/wheel/LuckyRoundTableMediator.h"
 #include "features/martial/WuXueCollectProxy.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -42,8 +46,8 @@ static void RegisterDraws() {
   Provide<LuckDrawProxy>();
   Provide<LuckyChanceMediator>();
   Provide<LuckyChanceProxy>();
+  Provide<LuckyRoundTableMediator>();
   Provide<LuckyRoundTableProxy>();
-  Provide<QuestionnaireProxy>();
 
   Register<AppraisalItemView>("AppraisalItemView");
   Register<AppraisalRewardItem>("AppraisalRewardItem");
@@ -54,6 +58,7 @@ static void RegisterDraws() {
   Register<LuckDrawView>("LuckDrawView", {LuckDrawView::kTemplate});
   Register<LuckyChanceAwardItem>("LuckyChanceAwardItem");
   Register<LuckyChanceView>("LuckyChanceView", {LuckyChanceView::kTemplate});
+  Register<LuckyRoundTableView>("LuckyRoundTableView", {UIType::PATH_LUCKY_ROUND_TABLE});
 
   using Message::LuckyRoundTableMessage;
   CommandManager::Bind(ProtocolOut::CMD_LUCKYWHEEL_INFO, &LuckyRoundTableMessage::CMD_LUCKYWHEEL_INFO);
@@ -68,10 +73,14 @@ static void RegisterQuizzes() {
   Provide<GameNoticeProxy>();
   Provide<ImperialExaminationMediator>();
   Provide<ImperialExaminationProxy>();
+  Provide<QuestionnaireMediator>();
+  Provide<QuestionnaireProxy>();
   ProvideCommand<ExamVewCommand>();
 
   Register<AnswerQuestionView>("AnswerQuestionView", {AnswerQuestionView::kTemplate});
   Register<ImperialExaminationView>("ImperialExaminationView", {ImperialExaminationView::kTemplate});
+  Register<QuestionnaireItem>("QuestionnaireItem");
+  Register<QuestionnaireView>("QuestionnaireView", {QuestionnaireView::kTemplate});
 
   using Message::AnswerQuestMessage;
   CommandManager::Bind(ProtocolOut::CMD_ANSWER_ATTR, &AnswerQuestMessage::startAnswerQuestion);
@@ -110,7 +119,10 @@ static void RegisterLeads() {
 }
 
 static void RegisterParkour() {
+  Provide<ParkourFinishMediator>();
   Provide<ParkourProxy>();
+
+  Register<ParkourFinishView>("ParkourFinishView", {ParkourFinishView::kTemplate});
 
   using Message::ParkourMessage;
   CommandManager::Bind(ProtocolOut::CMD_PARKOUR_INFO, &ParkourMessage::ParkourInfo);

@@ -4,6 +4,7 @@
 #include "features/events/NewAreaProxy.h"
 #include "features/events/OperateProxy.h"
 #include "features/games/LuckDrawProxy.h"
+#include "features/games/LuckyRoundTableProxy.h"
 #include "features/games/WordCollectProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueCollectProxy.h"
@@ -32,6 +33,7 @@ static bool DailyRecharge() {
 }
 static bool NewServer() { return Open(OPEN_SYSTEM_NEWSERVER) && NewAreaProxy::Instance()->isInRechargeActivity; }
 static bool LuckDraw() { return Open(OPEN_SYSTEM_ZHAOCAIJINBAO) && !LuckDrawProxy::Instance().activityIds.empty(); }
+static bool LuckyWheel() { return Open(OPEN_SYSTEM_LUCKY_ROUND_TABLE) && LuckyRoundTableProxy::Instance()->open; }
 static bool Weekend() { return Open(OPEN_SYSTEM_WEEKENDREWARD) && WeekGiftProxy::isWeekend(GameApp::getDateTime()); }
 static bool Operating() { return Open(OPEN_SYSTEM_TEHUI) && OperateProxy::Instance()->isInOperateActivity(); }
 static bool FourteenDays() { return Open(OPEN_SYSTEM_FOURTEEN_DAY) && !FourteenDayProxy::Instance().IsClose(); }
@@ -78,7 +80,7 @@ std::span<const MainActivityEntryView::Entry> MainActivityEntryView::Entries() {
       {&V::btnLuckDraw, "BtnLuckDraw", kLower, R::LuckDraw},
       {&V::btnWeekendReward, "BtnWeekendReward", kLower, R::Weekend, kGlows},
       {&V::btnOperateActivity, "BtnTeHui", kLower, R::Operating},
-      {&V::btnLuckyRoundTable, "BtnLuckyRoundTable", kLower, R::Never},
+      {&V::btnLuckyRoundTable, "BtnLuckyRoundTable", kLower, R::LuckyWheel},
       {&V::btnWelfare, "BtnWelfare", kLower},
       {&V::btnFourteenDay, "BtnFourteenDay", kLower, R::FourteenDays},
       {&V::btnCollect, "btnCollect", kLower, R::Collecting},

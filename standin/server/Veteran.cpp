@@ -149,6 +149,7 @@ void SendOffers(Session& session) {
   session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
   session.Answer(S2CZhaocaijinbao{{1}});
   session.Answer(S2CZhaocaijinbaoInfo{.id = 1, .luckId = 1, .endPlusTime = kDay});
+  session.Answer(ProtocolOut::CMD_LUCKYWHEEL_INFO, kFirst, kZero, kZero, kZero);
   session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{0}, "");
   session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, kFirst);
   session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
@@ -238,9 +239,9 @@ void SendEventFamilies(Session& session) {
 }
 
 void SendNewServerEvents(Session& session) {
-  constexpr std::pair<int, int> kRowsAndKinds[] = {{1, 1},   {2, 2},   {3, 3},   {4, 4},   {5, 5},   {12, 9},
-                                                   {13, 10}, {14, 7},  {16, 16}, {19, 17}, {20, 18}, {21, 19},
-                                                   {22, 20}, {23, 21}, {24, 22}, {25, 23}, {26, 24}};
+  constexpr std::pair<int, int> kRowsAndKinds[] = {{1, 1},   {2, 2},   {3, 3},   {4, 4},   {5, 5},   {12, 9},  {13, 10},
+                                                   {14, 7},  {15, 12}, {16, 16}, {17, 14}, {18, 15}, {19, 17}, {20, 18},
+                                                   {21, 19}, {22, 20}, {23, 21}, {24, 22}, {25, 23}, {26, 24}};
   std::vector<G::ByteArray> events;
   for (const auto& [row, kind] : kRowsAndKinds) {
     events.push_back(

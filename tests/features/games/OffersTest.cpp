@@ -3,6 +3,8 @@
 #include "features/games/LuckyRoundTableProxy.h"
 #include "features/games/QuestionnaireProxy.h"
 #include "features/games/luckychance/LuckyChanceView.h"
+#include "features/games/survey/QuestionnaireMediator.h"
+#include "features/games/wheel/LuckyRoundTableMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/features/games/DrawsTest.h"
@@ -93,6 +95,26 @@ TEST_F(LuckyWheel, KeepsWhatTheServerTellsAndTurnsOnce) {
   EXPECT_EQ(state(), "0 3 2 4");
 }
 
+TEST_F(LuckyWheel, RunsToThePrizeThatWasDrawn) {
+  const auto tell = [](int draws, int rate) {
+    Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{draws}, Varint{rate}, Varint{0});
+  };
+  tell(0, 0);
+  Notify(N::LUCKY_ROUND_TABLE_OPEN);
+  const auto view = View<LuckyRoundTableView>();
+  EXPECT_EQ(Seen(view->slots.at(2)) + Seen(view->slots.at(4)), "50/60倍-");
+  Run(0.5f);
+  Press(view->btnDraw);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LUCKYWHEEL_START));
+  Receive(ProtocolOut::CMD_LUCKYWHEEL_START, Varint{50});
+  tell(1, 50);
+  EXPECT_FALSE(view->result->IsLive());
+  Run(3.5f);
+  EXPECT_EQ(Seen(view->result), Format(TextOf(70002697), "50/60倍"));
+  EXPECT_NEAR(view->pointer->Transform().LocalEuler().z, 180, 0.1f);
+  EXPECT_FALSE(view->btnDraw->IsLive());
+}
+
 class Questionnaire : public DrawsTest {};
 
 TEST_F(Questionnaire, WaitsUntilTheServerHasTheAnswers) {
@@ -105,14 +127,35 @@ TEST_F(Questionnaire, WaitsUntilTheServerHasTheAnswers) {
   EXPECT_EQ(changes, before + 1);
 
   OrderedMap<int, std::string> answers;
-  answers.Add(9, "很好");
-  answers.Add(3, "B");
+  answers.Add(9, "好");
   survey.RequestData(answers);
   Settle();
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT, 5, 2, 9, "很好", 3, "B"));
+  const auto bytes = SentCommand(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT);
+  EXPECT_EQ(bytes->ToArray().substr(bytes->Position()), std::string("\5\0\0\0\1\0\0\0\11\0\0\0\3\0\0\0好", 19));
   Receive(ProtocolOut::CMD_QUESTIONNAIRE_COMMIT);
   EXPECT_FALSE(survey.IsShow());
   EXPECT_EQ(changes, before + 2);
+}
+
+TEST_F(Questionnaire, IsSentOnceEachQuestionHasItsAnswer) {
+  Receive(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{1});
+  Notify(N::WELFARE_QUESTIONNAIREOPEN);
+  const auto view = View<QuestionnaireView>();
+  const auto questions = view->questions->AllBelow<QuestionnaireItem>();
+  Press(questions.at(0)->choices.at(1));
+  Press(questions.at(1)->choices.at(0));
+  Press(questions.at(1)->choices.at(2));
+  Press(view->btnSend);
+  EXPECT_EQ(Tips(), Format(TextOf(70002698), 3));
+  Type(questions.at(2)->input, "无");
+  Press(view->btnSend);
+  const auto sent = SentCommand(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT);
+  EXPECT_EQ(std::pair(sent->ReadInt(), sent->ReadInt()), std::pair(1, 3));
+  for (const auto& [id, answer] : {std::pair(1, "闯荡副本"), {2, "太慢"}, {3, "无"}}) {
+    EXPECT_EQ(sent->ReadInt(), id);
+    EXPECT_EQ(sent->ReadBytes(), answer);
+  }
+  EXPECT_TRUE(Until([&] { return !view; }));
 }
 
 }  // namespace G::rewardstest

@@ -1,11 +1,12 @@
 #include "config/records/NewMonsterPo.h"
 #include "features/games/ParkourProxy.h"
+#include "features/games/parkour/ParkourFinishMediator.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/Heard.h"
-#include "util/Format.h"
+#include "ui/Widgets.h"
 
 class ParkourRun : public GameTest {
  protected:
@@ -51,4 +52,14 @@ TEST_F(ParkourRun, GoesFromTheStartToItsRewardAndRecords) {
   EXPECT_TRUE(Parkour().isParkourReward);
   EXPECT_EQ(Parkour().GetHistory(),
             G::Format(TextOf(22500065), "乙", "01:15") + "\n" + G::Format(TextOf(22500066), none, none));
+}
+
+TEST_F(ParkourRun, ItsEndTellsTimeRankAndReward) {
+  Report(2, 4, "100002|5,unknown|1");
+  Notify(G::NotificationConstant::PARKOUR_FINISH_VIEW_OPEN);
+  const auto view = View<G::ParkourFinishView>();
+  EXPECT_EQ(view->time->GetText() + " " + view->rank->GetText(), "02:00 4");
+  EXPECT_EQ(view->awards->ChildCount(), 1);
+  Press(view->btnOk);
+  EXPECT_TRUE(Until([&] { return !view; }));
 }
