@@ -180,7 +180,7 @@ void SendRaces(Session& session) {
 // With something for each kind of exciting activity: the client reads what its kind has.
 S2CActivityOpen ExcitingActivity() {
   constexpr const char *kJade = "100003|50", *kGoods = "101001|5,101003|2", *kRare = "102003|3,101002|4,105634|2";
-  S2CActivityOpen open{.startTime = Now(), .endTime = "2024-05-19"};
+  S2CActivityOpen open{.startTime = Now(), .endTime = "2024-5-19"};
   open.activityCumulativeRechargeMsg = New<ActivityCumulativeRechargeMsg>(600, "1");
   open.activityCumulativeRechargeBaseMsg = {{1, 100, kJade}, {2, 500, kGoods}, {3, 1000, kRare}, {4, 3000, kRare}};
   open.activityCumulativeCostMsg = New<ActivityCumulativeCostMsg>(900, "");
@@ -251,9 +251,9 @@ void SendNewServerEvents(Session& session) {
 }
 
 void SendOperatorsEvent(Session& session) {
-  const auto gear = Bytes(kFirst, "60", kFirst, kFirst, "101001|1", "充值60");
+  const auto gear = Bytes(kFirst, "60", kFirst, kFirst, "101001|1", "累计充值60玉璧");
   const auto times = Bytes(kZero, Varint{EndSecond()}, Varint{EndSecond()});
-  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, kOne, kFirst, times, "累计充值|充值|有礼", "", kOne,
+  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, kOne, kFirst, times, "累计充值|已充值：|活动期间充值越多，奖励越丰厚", "", kOne,
                  gear);
 }
 

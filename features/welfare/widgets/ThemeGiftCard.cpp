@@ -11,6 +11,7 @@ namespace G {
 void ThemeGiftCard::Fields(Binder& b) {
   b.Part(GridReward, "GridReward");
   b.Part(TxtPrice, "TxtPrice");
+  b.PartIfAny(unit, "Unit");
   b.Parts(gobjStates, "State{0}", 0, 1);
   b.Part(BtnBuy, "State0/BtnBuy");
   b.Part(GobjRedPoint, "State0/RedPoint");
@@ -18,7 +19,8 @@ void ThemeGiftCard::Fields(Binder& b) {
 }
 
 void ThemeGiftCard::Show(const Offer& offer) const {
-  TxtPrice->SetText(PriceOf(offer));
+  TxtPrice->SetText(offer.free ? Localized(19911038) : PriceOf(offer));
+  ShowPart(unit, !offer.free);
   UIUtils::SetItemsByListIdNumber(offer.rewards, GridReward, 1);
   CUtils::SetGobjStates(gobjStates, offer.state);
   CUtils::SetGray(RefTo(&BtnBuy->Node()), !offer.canBuy);

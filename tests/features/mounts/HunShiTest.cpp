@@ -178,7 +178,7 @@ TEST_F(SoulStones, ADrawGoesOutAfterItsEffectAndItsFindsAreShown) {
   Run(2.5f);
   EXPECT_EQ(Sent<msg::C2SSoulStoneDrop>()->num, 1);
 
-  Receive(msg::S2CSoulStoneDrop{.drop = {{0, 1}}, .itemId = {107131}, .roleName = "阿青", .lastOneDropFreeTime = 9});
+  Receive(msg::S2CSoulStoneDrop{.drop = {{0, 1}}, .itemId = {107133}, .roleName = "阿青", .lastOneDropFreeTime = 9});
   EXPECT_FALSE(View<HunShiSearchRewardView>());
   const int almostADayAgo = static_cast<int>(kNow / 1000) - 24 * 3600 + 60;
   Receive(msg::S2CSoulStoneDrop{
