@@ -1,5 +1,6 @@
 #include "util/TimerMgr.h"
 
+#include "util/RunDown.h"
 #include "util/Worker.h"
 
 namespace G {
@@ -39,6 +40,13 @@ void CountDown(const std::string& timer, int seconds, std::function<bool(int lef
     if (shown && end) end();
   };
   TimerMgr::Instance()->CreateTimerByTime(timer, step, 1, 0);
+}
+
+void RunDown(const std::string& timer, int& seconds) {
+  CountDown(timer, seconds, [&seconds](int) {
+    seconds = std::max(seconds - 1, 0);
+    return seconds > 0;
+  });
 }
 
 }  // namespace G

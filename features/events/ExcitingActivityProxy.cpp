@@ -1,5 +1,6 @@
 #include "features/events/ExcitingActivityProxy.h"
 
+#include "config/records/RechargePo.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/recharge/RechargeProxy.h"
@@ -13,7 +14,7 @@
 #include "ui/helpers/CUtils.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
-#include "util/TimerMgr.h"
+#include "util/RunDown.h"
 
 namespace G {
 
@@ -94,12 +95,11 @@ void ExcitingActivityProxy::ReqC2SActivityBuyThemeGift(int giftId) {
 void ExcitingActivityProxy::OrderThemeGift(int productKey) {
   constexpr int kCooldown = 15;
   if (rechargeCD > 0) return Tip(22200077, rechargeCD);
-  if (!RechargeProxy::getRechargePoByKeyId(productKey)) {
-    return PopTips::ShowPopTips(KLocalization::GetLocalString("商品不存在"));
-  }
-  RechargeProxy::buyProductByKeyId(productKey);
+  const auto product = RechargeProxy::getRechargePoByKeyId(productKey);
+  if (!product) return PopTips::ShowPopTips(KLocalization::GetLocalString("商品不存在"));
+  RechargeProxy::buyProductByRechargetId(product->id);
   rechargeCD = kCooldown;
-  CountDown("ExcitingThemeGiftBuyCD", kCooldown, [this](int) { return rechargeCD > 0 && --rechargeCD > 0; });
+  RunDown("ExcitingThemeGiftBuyCD", rechargeCD);
 }
 
 bool ExcitingActivityProxy::RequireHuntItems(int num) {

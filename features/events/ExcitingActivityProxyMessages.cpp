@@ -123,37 +123,41 @@ void ExcitingActivityProxy::Fill(ExcitingActivityVo& activity, const msg::S2CAct
   }
 }
 
+// The total so far, and the steps taken.
+template <class State>
+static void TakeExcitingTotal(ExcitingActivityVo& activity, std::vector<int>& awards, const State& state,
+                              std::int32_t State::*total) {
+  activity.total = state.*total;
+  SetExcitingAwards(awards, state.periodAwards);
+}
+
 void ExcitingActivityProxy::FillRecharge(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open) {
   rechargeBaseList = ExcitingSteps(open.activityCumulativeRechargeBaseMsg);
   rechargePeriodAwards.clear();
-  if (const auto state = open.activityCumulativeRechargeMsg) {
-    activity.total = state->recharge;
-    SetExcitingAwards(rechargePeriodAwards, state->periodAwards);
-  }
+  const auto state = open.activityCumulativeRechargeMsg;
+  if (state) TakeExcitingTotal(activity, rechargePeriodAwards, *state, &msg::ActivityCumulativeRechargeMsg::recharge);
 }
 
 void ExcitingActivityProxy::FillCost(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open) {
   costBaseList = ExcitingSteps(open.activityCumulativeCostBaseMsg);
   costPeriodAwards.clear();
-  if (const auto state = open.activityCumulativeCostMsg) {
-    activity.total = state->cost;
-    SetExcitingAwards(costPeriodAwards, state->periodAwards);
-  }
+  const auto state = open.activityCumulativeCostMsg;
+  if (state) TakeExcitingTotal(activity, costPeriodAwards, *state, &msg::ActivityCumulativeCostMsg::cost);
 }
 
 void ExcitingActivityProxy::ReceiveRechargeAward(const msg::S2CActivityCumulativeRechargeAward& reply) {
   const auto activity = ActivityForReply(Type::CumulativeRecharge, "CumulativeRecharge");
   if (!activity) return;
-  activity->total = reply.activityCumulativeRechargeMsg->recharge;
-  SetExcitingAwards(rechargePeriodAwards, reply.activityCumulativeRechargeMsg->periodAwards);
+  TakeExcitingTotal(*activity, rechargePeriodAwards, *reply.activityCumulativeRechargeMsg,
+                    &msg::ActivityCumulativeRechargeMsg::recharge);
   Changed(NotificationConstant::UPDATE_EXCITING_RECHARGE_VIEW);
 }
 
 void ExcitingActivityProxy::ReceiveCostAward(const msg::S2CActivityCumulativeCostAward& reply) {
   const auto activity = ActivityForReply(Type::CumulativeCost, "CumulativeCost");
   if (!activity) return;
-  activity->total = reply.activityCumulativeCostMsg->cost;
-  SetExcitingAwards(costPeriodAwards, reply.activityCumulativeCostMsg->periodAwards);
+  TakeExcitingTotal(*activity, costPeriodAwards, *reply.activityCumulativeCostMsg,
+                    &msg::ActivityCumulativeCostMsg::cost);
   Changed(NotificationConstant::UPDATE_EXCITING_COST_VIEW);
 }
 

@@ -45,7 +45,7 @@ void MergeServerProxy::Reset() {
 }
 
 bool MergeServerProxy::isOpen() const {
-  return std::ranges::any_of(ValuesOf(dictActivity), &MergeServerActivityVo::isOpen);
+  return std::ranges::any_of(std::views::values(dictActivity), &MergeServerActivityVo::isOpen);
 }
 
 MergeServerActivityVo MergeServerProxy::Activity(MergeServerActivityType type) const {
@@ -70,7 +70,7 @@ std::vector<msg::HefuActiveTaskMsg> MergeServerProxy::getActiveTaskAward() const
 }
 
 bool MergeServerProxy::isCompleteAllPowerUp() const {
-  return std::ranges::all_of(ValuesOf(dictPowerUp), [](const auto& task) {
+  return std::ranges::all_of(std::views::values(dictPowerUp), [](const auto& task) {
     const auto po = Find<HefuPowerUpPo>(task.baseId);
     return po->type != kTask || task.progress >= po->count;
   });
@@ -90,19 +90,19 @@ bool MergeServerProxy::isRed() const {
 }
 
 bool MergeServerProxy::isPowerRed() const {
-  return std::ranges::any_of(ValuesOf(dictPower), [](const auto& target) {
+  return std::ranges::any_of(std::views::values(dictPower), [](const auto& target) {
     return target.state == kNotTaken && MyRole().totalPower >= Find<HefuPowerTankRewardPo>(target.baseId)->value;
   });
 }
 
 bool MergeServerProxy::isBuyRed() const {
-  return std::ranges::any_of(ValuesOf(dictBuy), [](const auto& offer) {
+  return std::ranges::any_of(std::views::values(dictBuy), [](const auto& offer) {
     return offer.buyCount < Find<HefuPowerTankRewardPo>(offer.baseId)->value;
   });
 }
 
 bool MergeServerProxy::isActiveTaskRed() const {
-  return std::ranges::any_of(ValuesOf(dictActiveTask), [this](const auto& task) {
+  return std::ranges::any_of(std::views::values(dictActiveTask), [this](const auto& task) {
     const auto po = Find<HefuActiveTaskPo>(task.baseId);
     return task.state == kNotTaken && task.progress >= po->count &&
            HasDayCome(MergeServerActivityType::ActiveTask, po->day);
@@ -110,7 +110,7 @@ bool MergeServerProxy::isActiveTaskRed() const {
 }
 
 bool MergeServerProxy::isPowerUpRed() const {
-  return std::ranges::any_of(ValuesOf(dictPowerUp), [this](const auto& task) {
+  return std::ranges::any_of(std::views::values(dictPowerUp), [this](const auto& task) {
     if (task.state != kNotTaken) return false;
     const auto po = Find<HefuPowerUpPo>(task.baseId);
     return po->type == kChest ? isCompleteAllPowerUp() : po->type == kTask && task.progress >= po->count;

@@ -111,8 +111,8 @@ Claim NewAreaProxy::getActivityFundState(const ItemDataPo& row) const {
 
 Claim NewAreaProxy::getActivityConsumeState(const ItemDataPo& row) const {
   const auto& spending = Running(NewAreaActivityIds::ConsumeFund);
-  const bool reached = spending.Param0 >= text::Int(row.par1);
-  return NewAreaActivitySVO::StateIn(spending.Params, reached ? row.par1 : "", row.par1);
+  const Claim taken = NewAreaActivitySVO::StateIn(spending.Params, "", row.par1);
+  return taken == Claim::NotYet && spending.Param0 >= text::Int(row.par1) ? Claim::Ready : taken;
 }
 
 Claim NewAreaProxy::getActivityFunctionalState(const ItemDataPo& row) const {

@@ -10,7 +10,7 @@
 namespace G {
 
 bool OperateListRewardData::IsTrade() const {
-  return OperateProxy::isLimitTimeBuyActivity(activityId) || OperateProxy::isExchangeActivity(activityId);
+  return activityType == OperateActivityType::LIMIT_TIME_BUY || activityType == OperateActivityType::EXCHANGE;
 }
 
 int OperateListRewardData::Key() const { return IsTrade() ? gearId : text::Int(aGearReward, 0); }
@@ -113,7 +113,7 @@ OperateActivityState OperateProxy::StateOf(const OperateListRewardData& gear) co
     case Type::LIMIT_TIME_BUY:
       return getLimitTimeBuyState(gear.activityId, gear.gearId, gear.leftTime);
     case Type::EXCHANGE:
-      return getExchangeActState(gear, gear.leftTime);
+      return getExchangeActState(gear);
     case Type::CONSUME:
       return getConsumeActivityState(gear.activityId, gear.Key());
     default:
@@ -126,8 +126,8 @@ OperateActivityState OperateProxy::getLimitTimeBuyState(int activityId, int gear
   return Holds(available_, activityId, gearId) ? State::MEET_CONDITION : State::NONE;
 }
 
-OperateActivityState OperateProxy::getExchangeActState(const OperateListRewardData& gear, int lefTime) {
-  if (lefTime < 1) return State::FINISHED;
+OperateActivityState OperateProxy::getExchangeActState(const OperateListRewardData& gear) {
+  if (gear.leftTime < 1) return State::FINISHED;
   return IsInBag(ReadEntries<ConsumptionVo>(gear.aGearReward)) ? State::MEET_CONDITION : State::NONE;
 }
 

@@ -5,7 +5,12 @@
 
 namespace G {
 
-enum class OperateActivityType { NONE, LIMIT_TIME_BUY, EXCHANGE, CONSUME };  // NONE: those of recharging
+enum class OperateActivityType {
+  NONE,
+  LIMIT_TIME_BUY,
+  EXCHANGE,
+  CONSUME
+};  // NONE: those of recharging, and unknown ones
 enum class OperateActivityState { NONE, MEET_CONDITION, FINISHED };
 
 // A gear: one thing to claim, buy or exchange.
@@ -101,7 +106,7 @@ class OperateProxy : public ModelProxy {
   void Derive(OperateListRewardData& gear) const;
   State StateOf(const OperateListRewardData& gear) const;
   State getLimitTimeBuyState(int activityId, int gearId, int lefTime) const;
-  static State getExchangeActState(const OperateListRewardData& gear, int lefTime);
+  static State getExchangeActState(const OperateListRewardData& gear);
   State getConsumeActivityState(int activityId, int key) const;
   State getOperateInfoState(int activityId, int key) const;
 

@@ -1,4 +1,6 @@
+#include "config/StaticGroup.h"
 #include "config/define/UIType.h"
+#include "config/records/StartSLabelPo.h"
 #include "features/events/ActivityHundredMessage.h"
 #include "features/events/ActivityHundredProxy.h"
 #include "features/events/CarnivalProxy.h"
@@ -193,7 +195,10 @@ static void RegisterNewArea() {
   CommandManager::Bind(ProtocolOut::CMD_VIP_BUY, &NewAreaMessage::OnResponseVIPBuy);
   CommandManager::Bind(ProtocolOut::CMD_VIP_INFO, &NewAreaMessage::OnResponseVIPINFO);
 
-  RedPointChecker::Add(RedPointType::NEW_SERVER_FUND, &ActivityFundMediator::IsRedPoint);
+  RedPointChecker::Add(RedPointType::NEW_SERVER_FUND, [] {
+    constexpr int kInvestment = 19;
+    return NewAreaProxy::Instance()->getDailyFundRedPoint(Find<StartSLabelPo>(kInvestment));
+  });
 }
 
 static void RegisterHundredRiders() {
@@ -259,6 +264,7 @@ static void RegisterExcitingActivities() {
   };
   for (const auto& [point, check] : checks)
     RedPointChecker::Add(point, [check] { return (Model::Instance().*check)(); });
+  // The tree lights it by all nine; this one only answers whoever asks for it alone.
   RedPointChecker::Add(RedPointType::EXCITING_ACTIVITY, [] {
     const auto& model = Model::Instance();
     return model.RechargeRedPoint() || model.CostRedPoint() || model.ThemeGiftRedPoint();

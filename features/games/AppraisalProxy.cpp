@@ -10,7 +10,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
-#include "util/TimerMgr.h"
+#include "util/RunDown.h"
 
 namespace G {
 
@@ -138,11 +138,7 @@ void AppraisalProxy::StartFreeTime(int seconds, int lastHiddenHour) {
   const int hour = (GameApp::getDateTime() + std::int64_t{seconds} * 1000).Hour();
   showFreeTime = hour < kFirstHiddenHour || hour > lastHiddenHour;
   freeTime = std::max(seconds, 0);
-  if (freeTime == 0) return;
-  CountDown("AppraisalFreeTimerData", freeTime, [this](int) {
-    freeTime = std::max(freeTime - 1, 0);
-    return freeTime > 0;
-  });
+  if (freeTime > 0) RunDown("AppraisalFreeTimerData", freeTime);
 }
 
 void AppraisalProxy::Announce(std::string_view change) {

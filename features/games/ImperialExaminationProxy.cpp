@@ -36,6 +36,11 @@ ExaminationVo* ImperialExaminationProxy::Stage(int type) {
   return type == EXAM_CONSTANT::EXAM_FINAL ? &finalData : nullptr;
 }
 
+const ExaminationVo& ImperialExaminationProxy::Opened() {
+  const auto* stage = Stage(SEND_TYPE);
+  return stage ? *stage : data;
+}
+
 void ImperialExaminationProxy::ParseReward(ExaminationVo& vo) {
   vo.exp = ExperienceOf(vo.rewards);
   vo.gold = ExamRewardAmount(vo.rewards, ResourcePointType::COPPER);

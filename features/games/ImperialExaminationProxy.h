@@ -47,6 +47,7 @@ class ImperialExaminationProxy : public ModelProxy {
   int Answer = 1, rightAnswer = 1;  // the last one sent, and the server's
 
   ExaminationVo* Stage(int type);  // null for a number that is no stage
+  const ExaminationVo& Opened();   // last; the first one for such a number
   static void ParseReward(ExaminationVo& vo);
 
   // Requests.

@@ -6,7 +6,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "util/Lists.h"
-#include "util/TimerMgr.h"
+#include "util/RunDown.h"
 
 namespace G {
 
@@ -90,10 +90,7 @@ void LuckDrawProxy::TakeRewardsOfInfo() {
 
 void LuckDrawProxy::StartEndTimer(int id, int seconds) {
   zhaocaijinbaoEndTimer[id] = seconds;
-  CountDown("LuckDrawEndTimer" + std::to_string(id), seconds, [this, id](int left) {
-    zhaocaijinbaoEndTimer[id] = std::max(left, 0);
-    return true;
-  });
+  RunDown("LuckDrawEndTimer" + std::to_string(id), zhaocaijinbaoEndTimer[id]);
 }
 
 }  // namespace G

@@ -6,7 +6,7 @@
 #include "features/recharge/RechargeProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/messages/Games.h"
-#include "util/TimerMgr.h"
+#include "util/RunDown.h"
 
 namespace G {
 
@@ -28,14 +28,6 @@ void LuckyChanceProxy::Order() {
   RechargeProxy::buyProductByRechargetId(rechargePo->id);
   rechargeCD = 15;
   RunDown("LuckyChanceBuyCD", rechargeCD);
-}
-
-// Ends as well when the member is set to 0 meanwhile.
-void LuckyChanceProxy::RunDown(const std::string& timer, int& seconds) {
-  CountDown(timer, seconds, [&seconds](int) {
-    seconds = std::max(seconds - 1, 0);
-    return seconds > 0;
-  });
 }
 
 void LuckyChanceProxy::OnOffer(const msg::S2CRefreshLuckyChance& offer) {

@@ -28,7 +28,6 @@ class LuckyChanceProxy : public GameProxy, public IDataModel {
   void Order();
 
  private:
-  static void RunDown(const std::string& timer, int& seconds);
   void OnOffer(const msg::S2CRefreshLuckyChance& offer);
   void OnClose(const msg::S2CCloseLuckyChance& close);
 };

@@ -253,8 +253,8 @@ void SendNewServerEvents(Session& session) {
 void SendOperatorsEvent(Session& session) {
   const auto gear = Bytes(kFirst, "60", kFirst, kFirst, "101001|1", "累计充值60玉璧");
   const auto times = Bytes(kZero, Varint{EndSecond()}, Varint{EndSecond()});
-  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, kOne, kFirst, times, "累计充值|已充值：|活动期间充值越多，奖励越丰厚", "", kOne,
-                 gear);
+  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, kOne, kFirst, times,
+                 "累计充值|已充值：|活动期间充值越多，奖励越丰厚", "", kOne, gear);
 }
 
 }  // namespace

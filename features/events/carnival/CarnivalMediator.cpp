@@ -136,9 +136,7 @@ void CarnivalMediator::SetInfo() {
   view->texScore->SetText(
       Format(KLocalization::GetLocalString("我的积分: <color=#d66731>{0}</color>"), CarnivalProxy::Points()));
   view->taskList->SetDataProvider(model.GetTaskListByPeriod());
-  view->taskList->RefreshDataProvider();
   view->rewardList->SetDataProvider(model.GetRewardListByPeriod());
-  view->rewardList->RefreshDataProvider();
 }
 
 void CarnivalMediator::SetEndTimer() {

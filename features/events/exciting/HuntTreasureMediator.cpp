@@ -39,13 +39,9 @@ void HuntTreasureMediator::InitView() {
   view->txtOneNum->SetText(Format("x{0}", Model::HuntCost(kOnce)));
   view->txtTenNum->SetText(Format("x{0}", Model::HuntCost(kTenTimes)));
   const auto& records = Model::Instance().wabaoBaseList;
-  const int count = static_cast<int>(records.size());
-  FillCells(view->list, count, [&](ItemCell& cell, int i) {
+  FillCells(view->list, static_cast<int>(records.size()), [&](ItemCell& cell, int i) {
     const auto reward = records.at(i).reward;
     reward ? cell.UpdateItemCell2(reward->id, reward->num) : cell.EmptyItemCell();
-  });
-  FillCells(view->targetList, count, [&](HuntTreasureStage& box, int i) {
-    box.txtNeed->SetText(std::to_string(records.at(i).stageRewardNeed));
   });
 }
 
@@ -54,6 +50,7 @@ void HuntTreasureMediator::BindEvent() {
   Click(view->btnTen, [this] { OnGet(kTenTimes); });
   const auto& stages = ExcitingActivityProxy::Instance().wabaoBaseList;
   FillCells(view->targetList, static_cast<int>(stages.size()), [&](HuntTreasureStage& box, int i) {
+    box.txtNeed->SetText(std::to_string(stages.at(i).stageRewardNeed));
     Click(box.button, [stage = stages.at(i)] { OnClickTargetReward(stage); });
   });
 }

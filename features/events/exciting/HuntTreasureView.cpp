@@ -78,6 +78,7 @@ void HuntTreasureView::PlayIdleEffect() const {
 }
 
 void HuntTreasureView::Hunt(int type) {
+  if (mask->Active()) return;  // one is under way
   mask->SetActive(true);
   StartRoutine(ShowBoxEffect(type));
 }

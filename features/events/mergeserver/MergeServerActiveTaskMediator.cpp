@@ -26,8 +26,7 @@ void MergeServerActiveTaskItem::setData(const msg::HefuActiveTaskMsg& task, bool
   ShowRewards(itemCells, ReadEntries<Reward>(po->award));
   Click(btnAward, [po] { MergeServerProxy::C2SHefuActiveTaskAward(po->taskId); });
   ShowPart(txtEnd, !reached && isEndDay);
-  ShowState(task.state, reached);
-  ShowPart(txtGoto, !reached && !isEndDay);
+  ShowState(task.state, reached, isEndDay);
 }
 
 void MergeServerActiveTaskAwardItem::Fields(Binder& b) {
@@ -41,7 +40,9 @@ void MergeServerActiveTaskAwardItem::SetData(const msg::HefuActiveTaskMsg& chest
   const bool reached = chest.progress >= po->count;
   txtValue->SetText(std::to_string(po->count));
   ShowPart(point, reached);
-  Show(index + 1, chest.state, reached, po->award, [po] { MergeServerProxy::C2SHefuActiveTaskAward(po->taskId); });
+  Show(
+      index + 1, chest.state, [reached] { return reached; }, po->award,
+      [po] { MergeServerProxy::C2SHefuActiveTaskAward(po->taskId); });
 }
 
 void MergeServerActiveTaskView::Fields(Binder& b) {

@@ -14,8 +14,8 @@ void MergeServerClaimItem::Fields(Binder& b) {
   b.Part(txtAward, "AwardText");
 }
 
-void MergeServerClaimItem::ShowState(int state, bool reached) const {
-  ShowPart(txtGoto, state == MergeServerProxy::kNotTaken && !reached);
+void MergeServerClaimItem::ShowState(int state, bool reached, bool missed) const {
+  ShowPart(txtGoto, state == MergeServerProxy::kNotTaken && !reached && !missed);
   ShowPart(btnAward, state == MergeServerProxy::kNotTaken && reached);
   ShowPart(txtAward, state == MergeServerProxy::kTaken);
   NADUtils::SetUIGray(RefTo(&Node()), state == MergeServerProxy::kTaken);
@@ -37,17 +37,19 @@ void MergeServerChest::Fields(Binder& b) {
   b.Part(get, "Get");
 }
 
-void MergeServerChest::Show(int look, int state, bool reached, Cell rewards, std::function<void()> claim) const {
-  const bool due = reached && state == MergeServerProxy::kNotTaken;
+void MergeServerChest::Show(int look, int state, std::function<bool()> reached, Cell rewards,
+                            std::function<void()> claim) const {
+  const bool full = reached(), waits = state == MergeServerProxy::kNotTaken, due = full && waits;
   icon->Node().Transform().SetLocalScale({0.8f, 0.8f, 0.8f});
   icon->SetSprite("Icon", Format("baoxiang_lv00{0}", look), true);
   ShowPart(red, due);
   ShowPart(effectRoot, due);
-  ShowPart(get, reached && !due);
-  NADUtils::SetButtonGray(button, !reached, false);
+  ShowPart(get, full && !due);
+  NADUtils::SetButtonGray(button, !full, false);
   if (due) UiEffect(effectRoot, "Q_MainIcon_04");
-  Click(button, [due, rewards = Str(rewards), claim = std::move(claim)] {
-    due ? claim() : NoteSender::SendNotification(NotificationConstant::SHOW_CHEST_TIP_VIEW, rewards);
+  // The page isn't drawn anew with each step towards the goal.
+  Click(button, [waits, reached = std::move(reached), rewards = Str(rewards), claim = std::move(claim)] {
+    waits&& reached() ? claim() : NoteSender::SendNotification(NotificationConstant::SHOW_CHEST_TIP_VIEW, rewards);
   });
 }
 

@@ -22,8 +22,8 @@ struct MergeServerClaimItem : Component {
   void Fields(Binder& b) override;
 
  protected:
-  // To be called last: only what shows by then turns grey.
-  void ShowState(int state, bool reached) const;
+  // To be called last: only what shows by then turns grey. A missed goal can't be reached any more.
+  void ShowState(int state, bool reached, bool missed = false) const;
 };
 
 // An entry that is a task with a goal.
@@ -43,7 +43,7 @@ struct MergeServerChest : Component {
 
  protected:
   // The looks go from 1 to 5.
-  void Show(int look, int state, bool reached, Cell rewards, std::function<void()> claim) const;
+  void Show(int look, int state, std::function<bool()> reached, Cell rewards, std::function<void()> claim) const;
 };
 
 struct MergeServerPageView : BaseUIView {

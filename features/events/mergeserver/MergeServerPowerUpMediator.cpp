@@ -23,8 +23,9 @@ void MergeServerPowerUpItem::setData(const msg::HefuPowerUpMsg& task) const {
 void MergeServerPowerUpAwardItem::SetData(const msg::HefuPowerUpMsg& chest) const {
   constexpr int kFinestLook = 5;
   const auto po = Find<HefuPowerUpPo>(chest.baseId);
-  Show(kFinestLook, chest.state, MergeServerProxy::Instance().isCompleteAllPowerUp(), po->reward,
-       [po] { MergeServerProxy::C2SHefuPowerUpAward(po->taskId); });
+  Show(
+      kFinestLook, chest.state, [] { return MergeServerProxy::Instance().isCompleteAllPowerUp(); }, po->reward,
+      [po] { MergeServerProxy::C2SHefuPowerUpAward(po->taskId); });
 }
 
 void MergeServerPowerUpView::Fields(Binder& b) {

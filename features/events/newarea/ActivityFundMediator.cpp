@@ -49,11 +49,6 @@ ActivityFundMediator::ActivityFundMediator() : WindowMediator("ActivityFundMedia
   On(NotificationConstant::ROLE_ATTRIBUTE_UPDATE_LEVEL, &ActivityFundMediator::Update);
 }
 
-bool ActivityFundMediator::IsRedPoint() {
-  constexpr int kInvestment = 19;
-  return NewAreaProxy::Instance()->getDailyFundRedPoint(Find<StartSLabelPo>(kInvestment));
-}
-
 void ActivityFundMediator::Enter(const Ptr<PageEnterData>& data) {
   view.Adopt(data->Page);
   if (!view) return;

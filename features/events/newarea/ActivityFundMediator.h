@@ -28,8 +28,6 @@ class ActivityFundMediator : public WindowMediator<ActivityFundPage> {
  public:
   ActivityFundMediator();
 
-  static bool IsRedPoint();
-
  private:
   void Enter(const Ptr<PageEnterData>& data);
   void Update();

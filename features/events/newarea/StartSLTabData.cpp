@@ -26,37 +26,60 @@ static bool IsAppraisalTabOpen() {
   return po && MyRole().level >= po->lv;
 }
 
-static bool IsNewAreaTabOffered(Row<StartSLabelPo> po) {
+static bool IsBossFirstKillTabOpen() {
+  return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_BOSS_FIRST_KILL) &&
+         !BossFirstKillProxy::Instance().IsGetAll();
+}
+
+// What sets a kind of activity apart from others; unlisted ones are offered as long as they run.
+struct NewAreaTabKind {
+  int kind;
+  bool (*offered)(const NewAreaProxy& area, Row<StartSLabelPo> po) = nullptr;
+  bool (*red)() = nullptr;  // none: the panel's own model knows
+  const char *selected = "tzjh_icon_1_1", *plain = "tzjh_icon_1_2";
+};
+
+static const NewAreaTabKind& NewAreaKindOf(int kind) {
   using Kind = NewAreaActivityIds;
+  using Area = const NewAreaProxy&;
+  using Po = Row<StartSLabelPo>;
+  static constexpr NewAreaTabKind kAny{Kind::None};
+  static const NewAreaTabKind kKinds[] = {
+      {Kind::ConsumeFund, [](Area area, Po po) { return !area.isGetAllActivityConsume(po); }},
+      {Kind::FunctionalReward, [](Area area, Po po) { return !area.isGetAllActivityFunctionReward(po); }},
+      {Kind::InvestLevel, [](Area area, Po po) { return !area.isGetAllActivityFund(po); }},
+      {Kind::LoginReward, {}, [] { return LoginRewardProxy::Instance().IsRedPoint; }},
+      {Kind::LevelFund, {}, [] { return LevelFundProxy::Instance().IsRedPoint; }},
+      {Kind::NewServerRecharge, [](Area, Po) { return NewServerRechargeProxy::Instance().isOpen; },
+       [] { return NewServerRechargeProxy::Instance().RedPoint(); }, "kfhl_icon2", "kfhl_icon"},
+      {Kind::JianBao, [](Area, Po) { return IsAppraisalTabOpen(); }, [] { return AppraisalProxy::Instance().IsRed(); },
+       "tzjh_icon_4_1", "tzjh_icon_4_2"},
+      {Kind::BossReward, [](Area, Po) { return BossRewardProxy::Instance().IsOpen(); },
+       [] { return BossRewardProxy::Instance().IsRedPoint(); }, "tzjh_icon_3_1", "tzjh_icon_3_2"},
+      {Kind::BossFirstKill, [](Area, Po) { return IsBossFirstKillTabOpen(); },
+       [] { return BossFirstKillProxy::Instance().IsRed(); }, "tzjh_icon_2_1", "tzjh_icon_2_2"},
+      {Kind::LevelUpReward,
+       [](Area, Po) { return SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_LEVEL_SPRINT); },
+       [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_LEVEL_TYPE); }, "kfcc_icon_2_1",
+       "kfcc_icon_2_2"},
+      {Kind::PowerUpReward,
+       [](Area, Po) { return SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_POWER_SPRINT); },
+       [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_POWER_TYPE); }, "kfcc_icon_3_1",
+       "kfcc_icon_3_2"},
+      {Kind::OpenServerGift, [](Area, Po) { return OpenServerGiftProxy::Instance().isOpen(); }},
+      {Kind::OpenServerOnlyBuy, [](Area, Po) { return OpenServerOnlyBuyProxy::Instance().isOpen(); }},
+  };
+  const auto found = std::ranges::find(kKinds, kind, &NewAreaTabKind::kind);
+  return found == std::end(kKinds) ? kAny : *found;
+}
+
+static bool IsNewAreaTabOffered(Row<StartSLabelPo> po) {
   const auto area = NewAreaProxy::Instance();
-  if (po->isShow != 1) return false;
-  if (po->activityId == Kind::NewServerRecharge) return NewServerRechargeProxy::Instance().isOpen;
-  if (!area->ContainActivityByActivityId(po->activityId)) return false;
-  switch (po->activityId) {
-    case Kind::ConsumeFund:
-      return !area->isGetAllActivityConsume(po);
-    case Kind::FunctionalReward:
-      return !area->isGetAllActivityFunctionReward(po);
-    case Kind::InvestLevel:
-      return !area->isGetAllActivityFund(po);
-    case Kind::JianBao:
-      return IsAppraisalTabOpen();
-    case Kind::BossReward:
-      return BossRewardProxy::Instance().IsOpen();
-    case Kind::BossFirstKill:
-      return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_BOSS_FIRST_KILL) &&
-             !BossFirstKillProxy::Instance().IsGetAll();
-    case Kind::LevelUpReward:
-      return SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_LEVEL_SPRINT);
-    case Kind::PowerUpReward:
-      return SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_POWER_SPRINT);
-    case Kind::OpenServerGift:
-      return OpenServerGiftProxy::Instance().isOpen();
-    case Kind::OpenServerOnlyBuy:
-      return OpenServerOnlyBuyProxy::Instance().isOpen();
-    default:
-      return true;
-  }
+  const auto& kind = NewAreaKindOf(po->activityId);
+  // The recharge has a model of its own to tell that it runs.
+  const bool runs =
+      po->activityId == NewAreaActivityIds::NewServerRecharge || area->ContainActivityByActivityId(po->activityId);
+  return po->isShow == 1 && runs && (!kind.offered || kind.offered(*area, po));
 }
 
 List<Ptr<StartSLTabData>> StartSLTabData::Offered() {
@@ -69,44 +92,13 @@ List<Ptr<StartSLTabData>> StartSLTabData::Offered() {
 }
 
 bool StartSLTabData::IsRed() const {
-  using Kind = NewAreaActivityIds;
-  switch (Po->activityId) {
-    case Kind::LoginReward:
-      return LoginRewardProxy::Instance().IsRedPoint;
-    case Kind::LevelFund:
-      return LevelFundProxy::Instance().IsRedPoint;
-    case Kind::NewServerRecharge:
-      return NewServerRechargeProxy::Instance().RedPoint();
-    case Kind::JianBao:
-      return AppraisalProxy::Instance().IsRed();
-    case Kind::BossReward:
-      return BossRewardProxy::Instance().IsRedPoint();
-    case Kind::BossFirstKill:
-      return BossFirstKillProxy::Instance().IsRed();
-    case Kind::LevelUpReward:
-      return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_LEVEL_TYPE);
-    case Kind::PowerUpReward:
-      return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_POWER_TYPE);
-    default:
-      return NewAreaProxy::Instance()->IsRed(Po);
-  }
+  const auto red = NewAreaKindOf(Po->activityId).red;
+  return red ? red() : NewAreaProxy::Instance()->IsRed(Po);
 }
 
 const char* StartSLTabData::Icon() const {
-  using Kind = NewAreaActivityIds;
-  struct Icons {
-    int kind;
-    const char *selected, *plain;
-  };
-  static constexpr Icons kIcons[] = {
-      {Kind::NewServerRecharge, "kfhl_icon2", "kfhl_icon"},    {Kind::JianBao, "tzjh_icon_4_1", "tzjh_icon_4_2"},
-      {Kind::BossReward, "tzjh_icon_3_1", "tzjh_icon_3_2"},    {Kind::BossFirstKill, "tzjh_icon_2_1", "tzjh_icon_2_2"},
-      {Kind::LevelUpReward, "kfcc_icon_2_1", "kfcc_icon_2_2"}, {Kind::PowerUpReward, "kfcc_icon_3_1", "kfcc_icon_3_2"},
-  };
-  for (const auto& [kind, selected, plain] : kIcons) {
-    if (kind == Po->activityId) return IsSelect ? selected : plain;
-  }
-  return IsSelect ? "tzjh_icon_1_1" : "tzjh_icon_1_2";
+  const auto& kind = NewAreaKindOf(Po->activityId);
+  return IsSelect ? kind.selected : kind.plain;
 }
 
 }  // namespace G

@@ -99,11 +99,12 @@ void ImperialExaminationView::Enabled() { CheckExam(); }
 Routine ImperialExaminationView::CountTime() {
   for (;;) {
     co_await engine::Seconds(1);
-    if (cacheData.type == EXAM_CONSTANT::EXAM_FIRST || cacheData.length <= 0) continue;
-    if (cacheData.isEnd) break;
-    txtScore->SetText(ShowTimeUtil::GetTime(static_cast<int>(GameApp::getSreverSecond() - cacheData.stageTime)));
+    const auto& stage = ImperialExaminationProxy::Instance()->Opened();
+    if (stage.type == EXAM_CONSTANT::EXAM_FIRST || stage.length <= 0) continue;
+    const int seconds = stage.isEnd ? stage.serverTime : static_cast<int>(GameApp::getSreverSecond() - stage.stageTime);
+    txtScore->SetText(ShowTimeUtil::GetTime(seconds));
+    if (stage.isEnd) co_return;
   }
-  txtScore->SetText(ShowTimeUtil::GetTime(cacheData.serverTime));
 }
 
 ImperialExaminationMediator::ImperialExaminationMediator() : WindowMediator("ImperialExaminationMediator") {
@@ -128,19 +129,20 @@ void ImperialExaminationMediator::Open() {
 
 void ImperialExaminationMediator::ShowCounts() {
   const auto exams = ImperialExaminationProxy::Instance();
-  if (const auto* stage = exams->Stage(exams->SEND_TYPE)) data = *stage;
-  view->setCacheData(data);
-  view->showRight(data.rightNum, data.length);
-  exams->SEND_TYPE == EXAM_CONSTANT::EXAM_FIRST ? view->showScore(data.score) : view->ChangeScoreToTime();
+  const auto& stage = exams->Opened();
+  view->showRight(stage.rightNum, stage.length);
+  exams->SEND_TYPE == EXAM_CONSTANT::EXAM_FIRST ? view->showScore(stage.score) : view->ChangeScoreToTime();
 }
 
 void ImperialExaminationMediator::BindData() {
   static constexpr int kFirstTitle = 21800976, kLaterTitles[] = {21800977, 21800978};
+  const auto exams = ImperialExaminationProxy::Instance();
+  const auto& stage = exams->Opened();
   ShowCounts();
-  view->showProgress(data.nowIndex, data.length);
-  view->showQuestion(data);
-  view->showKind(Localized(At1(kLaterTitles, ImperialExaminationProxy::Instance()->SEND_TYPE, kFirstTitle)));
-  if (data.isEnd) view->showEnd(data);
+  view->showProgress(stage.nowIndex, stage.length);
+  view->showQuestion(stage);
+  view->showKind(Localized(At1(kLaterTitles, exams->SEND_TYPE, kFirstTitle)));
+  if (stage.isEnd) view->showEnd(stage);
 }
 
 void ImperialExaminationMediator::onBtnClick(int answer) {

@@ -26,7 +26,6 @@ class ImperialExaminationView : public BaseUIView {
   void showEnd(const ExaminationVo& stage) const;
   void showExpAndGold(int exp, int gold, int lastExp) const;
 
-  void setCacheData(const ExaminationVo& stage) { cacheData = stage; }
   void CheckExam();  // starts the clock anew
 
  protected:
@@ -41,7 +40,6 @@ class ImperialExaminationView : public BaseUIView {
   Ref<SceneNode> historyGold_;
   Ref<Image> wonIcon_;
   Ref<Text> won_, scoreTip_;
-  ExaminationVo cacheData;  // what the clock reads
   RoutineHandle clock_;
 };
 
@@ -59,7 +57,6 @@ class ImperialExaminationMediator : public WindowMediator<ImperialExaminationVie
   void onCloseClick();
   void MoveToPlace();
 
-  ExaminationVo data;    // the stage shown
   bool canClick = true;  // not while an answer is being judged
 };
 

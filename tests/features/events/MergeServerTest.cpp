@@ -219,7 +219,8 @@ TEST_F(MergeServer, ThePowerUpChestWaitsForAllTasks) {
   refresh({.baseId = 3, .progress = 2000});
   Press(RowOf<MergeServerPowerUpItem>(page, 0)->btnAward);
   EXPECT_EQ(Sent<msg::C2SHefuPowerUpAward>()->taskId, 203);
-  refresh({.baseId = 3, .progress = 2000, .state = 1});
+  // A new opening doesn't draw the page anew.
+  Give({.id = 3, .hefuPowerUpMsg = {{.baseId = 1, .progress = 9999}, {.baseId = 3, .progress = 2000, .state = 1}}});
   EXPECT_TRUE(Lit(RedPointType::MERGESERVER_POWERUP));
   Press(page->awardItem);
   EXPECT_EQ(Sent<msg::C2SHefuPowerUpAward>()->taskId, 201);

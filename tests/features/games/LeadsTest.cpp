@@ -1,7 +1,7 @@
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/games/leads/SsFeQdActivityMediator.h"
-#include "features/games/leads/TeamActivityMediator.h"
+#include "features/games/teamtasks/TeamActivityMediator.h"
 #include "net/messages/Games.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveTeam.h"

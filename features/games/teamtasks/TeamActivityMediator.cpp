@@ -1,4 +1,4 @@
-#include "features/games/leads/TeamActivityMediator.h"
+#include "features/games/teamtasks/TeamActivityMediator.h"
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/GameSystemPo.h"
