@@ -4,7 +4,7 @@
 
 namespace G {
 
-// Darkens what lies behind a window.
+// Covers the screen while a story moves the player to another scene.
 class DarkView : public BaseUIView {};
 
 }  // namespace G

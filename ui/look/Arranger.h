@@ -2,6 +2,7 @@
 
 #include "engine/core/Math.h"
 #include "ui/look/Parts.h"
+#include "ui/look/Surface.h"
 #include "ui/tabs/TabStrip.h"
 
 namespace engine {
@@ -33,7 +34,7 @@ class Arranger {
 
   static constexpr Vector2 kScreen{1136, 640}, kBeyondScreen{3000, 2000};
   static constexpr Vector2 kPage{880, 460};  // fits into its window wherever that puts it
-  static constexpr float kTitle = 48, kEdge = 24, kGap = 8;
+  static constexpr float kTitle = Surface::kTitle, kEdge = 24, kGap = 8;
   static constexpr float kColumn = 220, kLine = 22, kSign = 24, kCell = 84, kCellScale = 0.75f;
   static constexpr float kButtonIcon = 28;
   static constexpr float kTallLeast = 220, kTall = 260;
@@ -101,6 +102,7 @@ class Arranger {
   void OnButton(SceneNode& button);
   void Icon(SceneNode& icon);
   static void StarRow(SceneNode& stars);
+  static void RedDot(SceneNode& dot, Vector2 group);  // on the upper right corner
   void Signs(SceneNode& group);
   static void Readable(Text& text, int size = kFontSize);
   // What the file says holds. The place counts from the top left corner of the group.

@@ -7,9 +7,6 @@
 
 namespace G {
 
-// Signs that lie on all of their group.
-static constexpr std::string_view kOverAll =
-    "*select* *choose* mask imgmask high highlight lit light dark gray normal active activation inactive";
 // Groups that are filled with lines, and not with cells.
 static constexpr std::string_view kFilledWithLines = "attr* *list *content content *rows lines";
 // How much room a text needs that only the code knows, by its name.
@@ -161,17 +158,21 @@ void Arranger::Size(Block& block, Vector2 room) {
   }
 }
 
+void Arranger::RedDot(SceneNode& dot, Vector2 group) {
+  SetSize(dot, {16, 16});
+  Put(dot, {group.x - 12, -4}, group);
+}
+
 // What takes no room: backgrounds and frames lie on the whole group, other signs and red dots in its upper corners.
 void Arranger::Signs(SceneNode& group) {
   const Vector2 whole = group.NeedRect().Size();
   float x = 0;
   for (const auto& child : group.Children()) {
     const PartKind kind = Kind(*child);
-    if (kind == PartKind::Background || (kind == PartKind::Mark && NameMatches(child->Name(), kOverAll))) {
+    if (kind == PartKind::Background || (kind == PartKind::Mark && SignNamed(child->Name())->whole)) {
       Cover(*child);
     } else if (kind == PartKind::RedDot) {
-      SetSize(*child, {16, 16});
-      Put(*child, {whole.x - 12, -4}, whole);
+      RedDot(*child, whole);
     } else if (kind == PartKind::Mark) {
       SetSize(*child, {kSign, kSign});
       Put(*child, {x, 0}, whole);
@@ -198,13 +199,13 @@ void Arranger::StarRow(SceneNode& stars) {
   }
 }
 
-// Labels, backgrounds and signs lie on the whole of what holds them, a red dot on its corner.
 // A file that places and aligns a text means it.
 static void AlignUnlessTold(Text& text, TextAnchor way) {
   if (text.Alignment() == TextAnchor::UpperLeft || !engine::TemplateFile::PlaceTold(text.Node()))
     text.SetAlignment(way);
 }
 
+// Labels, backgrounds and signs lie on the whole of what holds them, a red dot on its corner.
 void Arranger::Overlay(SceneNode& group) {
   for (const auto& child : group.Children()) {
     const PartKind kind = Kind(*child);
@@ -215,8 +216,7 @@ void Arranger::Overlay(SceneNode& group) {
       Put(*child, (whole - Vector2{side, side}) / 2, whole);
       Icon(*child);
     } else if (kind == PartKind::RedDot) {
-      SetSize(*child, {16, 16});
-      Put(*child, {group.NeedRect().Width() - 12, -4}, group.Rect()->Size());
+      RedDot(*child, group.NeedRect().Size());
     } else if (kind != PartKind::Effect && kind != PartKind::Prototypes) {
       Cover(*child);
       if (const auto text = child->Get<Text>()) {
@@ -266,8 +266,7 @@ void Arranger::Icon(SceneNode& icon) {
       SetSize(*child, {whole.x - 8, 20});
       Put(*child, {4, whole.y - 22}, whole);
     } else if (kind == PartKind::RedDot) {
-      SetSize(*child, {16, 16});
-      Put(*child, {whole.x - 12, -4}, whole);
+      RedDot(*child, whole);
     } else if (kind != PartKind::Effect) {
       Cover(*child);
       Icon(*child);

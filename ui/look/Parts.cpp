@@ -56,12 +56,7 @@ static constexpr PartRule kPartRules[] = {
 
     {PartKind::Background, kNothing | kPicture,
      "bg bgs background back backgroud *bg bg* imgbg* imagebg* *background line outline divide* img_bg"},
-    {PartKind::Mark, kNothing | kPicture,
-     "*select selected imgselect beselect choose unselect lock unlock *lock on off lit high highlight mask imgmask up "
-     "down arrow *arrow* add imgadd bind piece *received *receive alreadyget *alreadyget done finish finished get "
-     "complete leader isleader inbattle offline away following following* winning activation noactive active gray dark "
-     "light normal tick wrong cheng new sign check checkmark choosebg mine corner* imgfalse imgtrue gobjtrue "
-     "gobjfalse mark success fail state"},
+    {PartKind::Mark, kNothing | kPicture, ""},  // those of `kSigns`
 
     {PartKind::Tool, kButton,
      "*add *minus *sub add minus *tips *tip *help *info info btninfo* btnleft btnright left right *max btndetail *rule "
@@ -77,6 +72,28 @@ static constexpr PartRule kPartRules[] = {
     {PartKind::Slots, kNothing,
      "grid* *grid *group *parent items *items icons cells *content content *root root rewards layout* *rewards "
      "*list props"},
+};
+
+// The first that fits holds.
+static constexpr PartSign kSigns[] = {
+    {"*select imgselect beselect selected choose choosebg high highlight", true, PartSign::Plate::Chosen},
+    {"mine", false, PartSign::Plate::Chosen},
+    {"bind", false, PartSign::Plate::None, "🔒", true},
+    {"*lock", false, PartSign::Plate::Veil, "🔒"},
+    {"mask imgmask gray dark", true, PartSign::Plate::Veil},
+    {"noactive", false, PartSign::Plate::Veil},
+    {"*received *receive *alreadyget done finish finished get complete", false, PartSign::Plate::Veil, "✔"},
+    {"check checkmark tick imgtrue gobjtrue success", false, PartSign::Plate::None, "✔"},
+    {"wrong imgfalse gobjfalse fail", false, PartSign::Plate::None, "✕"},
+    {"add imgadd", false, PartSign::Plate::None, "＋"},
+    {"up", false, PartSign::Plate::None, "▲", true},
+    {"down", false, PartSign::Plate::None, "▼", true},
+    {"piece", false, PartSign::Plate::None, "碎", true},
+    {"leader isleader", false, PartSign::Plate::None, "👑", true},
+    {"inbattle", false, PartSign::Plate::None, "⚔", true},
+    {"new corner*", false, PartSign::Plate::Dot, "新", true},
+    {"active activation light lit normal", true},
+    {"*arrow* away cheng following* mark off offline on sign state winning"},
 };
 
 std::string PlainName(std::string_view name) {
@@ -110,6 +127,13 @@ static bool PlainNameMatches(std::string_view name, std::string_view patterns) {
 bool NameMatches(std::string_view name, std::string_view patterns) {
   return PlainNameMatches(PlainName(name), patterns);
 }
+
+static const PartSign* SignOfPlainName(std::string_view name) {
+  const auto sign = std::ranges::find_if(kSigns, [&](const auto& one) { return PlainNameMatches(name, one.names); });
+  return sign == std::end(kSigns) ? nullptr : &*sign;
+}
+
+const PartSign* SignNamed(std::string_view name) { return SignOfPlainName(PlainName(name)); }
 
 // Classes that are one thing to the player, whatever their parts.
 static constexpr std::pair<std::string_view, PartKind> kPartClasses[] = {
@@ -227,7 +251,8 @@ PartKind KindOf(const SceneNode& part) {
 
   const std::string name = PlainName(part.Name());
   for (const PartRule& rule : kPartRules) {
-    if (!(rule.has & has) || !PlainNameMatches(name, rule.names)) continue;
+    if (!(rule.has & has)) continue;
+    if (rule.kind == PartKind::Mark ? !SignOfPlainName(name) : !PlainNameMatches(name, rule.names)) continue;
     if (rule.kind != PartKind::TitleBar || IsTitleBar(part)) return rule.kind;
   }
   if ((has & (kButton | kToggle)) && IsCard(part)) return PartKind::Card;

@@ -46,6 +46,18 @@ enum class PartKind {
 
 PartKind KindOf(const SceneNode& part);
 
+// A `Mark` by its name: where it lies and how it looks.
+struct PartSign {
+  enum class Plate { None, Chosen, Veil, Dot };
+
+  std::string_view names;
+  bool whole = false;  // lies on all that it marks, else in a corner
+  Plate plate = Plate::None;
+  const char* glyph = "";
+  bool small = false;  // the glyph, in the upper left corner
+};
+const PartSign* SignNamed(std::string_view name);  // null for a name that is no sign's
+
 // In small letters, without digits and signs.
 std::string PlainName(std::string_view name);
 // A blank-separated list of plain names such as "btnok *close*".

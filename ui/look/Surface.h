@@ -10,6 +10,7 @@ class Surface : public engine::Graphic {
  public:
   // The part behind all others of a window, which shows its paper and the bar for its title.
   static constexpr char kPanel[] = "WindowPanel";
+  static constexpr float kTitle = 48;  // the height of that bar
 
   // Gives one to each part of a template that a player shall see or touch.
   static void Lay(SceneNode& root);

@@ -122,8 +122,8 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"*jiangdi", nullptr, "▼"},
     {"switchedon", &skins::kDot, "✔"},
     {"speakerround", &skins::kEntry, "📢"},
-    {"*onselect *selected *lefts", &skins::kMainButton},
     {"*unselected *uns enable disable btn", &skins::kButton},
+    {"*onselect *selected *lefts", &skins::kMainButton},
     {"skillframe touxiangbg *headring* zuduizhiyeicondi", &skins::kEntry},
     {"levelcbg levelcirclebg", nullptr},
     {"ring", &skins::kRing},
@@ -159,22 +159,6 @@ static constexpr PictureRule kPartLooks[] = {
     {"mp *mp *energy*", &skins::kForce},       {"*fill *fast *slow *progress *bar exp usepro", &skins::kFill},
     {"line *line divide*", nullptr},
 };
-static constexpr PictureRule kMarkLooks[] = {
-    {"*select selected imgselect beselect choose choosebg high highlight mine", &skins::kChosen},
-    {"itemlock bind", nullptr, "🔒", true},
-    {"*lock", &skins::kVeil, "🔒"},
-    {"mask imgmask gray dark noactive", &skins::kVeil},
-    {"*received *receive alreadyget *alreadyget done finish finished get complete", &skins::kVeil, "✔"},
-    {"check checkmark tick imgtrue gobjtrue success", nullptr, "✔"},
-    {"wrong imgfalse gobjfalse fail", nullptr, "✕"},
-    {"add imgadd", nullptr, "＋"},
-    {"up", nullptr, "▲", true},
-    {"down", nullptr, "▼", true},
-    {"piece", nullptr, "碎", true},
-    {"leader isleader", nullptr, "👑", true},
-    {"inbattle", nullptr, "⚔", true},
-    {"new corner*", &skins::kDot, "新", true},
-};
 static constexpr std::string_view kChosenTab = "nui_btn02";  // the other is "nui_btn01"
 static constexpr std::string_view kFrameSprites =
     "qualityicon itemquality qualitybg circularqualitybg roundquality pettouxiangkuangpinzhi* pinzi jhjyiconbg";
@@ -202,15 +186,11 @@ static PartKind ThemeKind(const SceneNode& part) {
   return known.Get(part.Id(), [&] { return KindOf(part); });
 }
 
-template <std::size_t N>
-static const PictureRule* RuleFor(std::string_view name, const PictureRule (&rules)[N]) {
-  static Known<std::string, const PictureRule*> known[3];
-  constexpr std::size_t table = N == std::size(kSpriteLooks) ? 0 : N == std::size(kPartLooks) ? 1 : 2;
-  static_assert(std::size(kSpriteLooks) != std::size(kPartLooks) && std::size(kPartLooks) != std::size(kMarkLooks) &&
-                std::size(kSpriteLooks) != std::size(kMarkLooks));
-  return known[table].Get(std::string(name), [&]() -> const PictureRule* {
+static const PictureRule* RuleFor(std::string_view name, std::span<const PictureRule> rules) {
+  static std::map<const PictureRule*, Known<std::string, const PictureRule*>> known;  // by table
+  return known[rules.data()].Get(std::string(name), [&]() -> const PictureRule* {
     const auto rule = std::ranges::find_if(rules, [&](const auto& one) { return NameMatches(name, one.names); });
-    return rule == std::end(rules) ? nullptr : &*rule;
+    return rule == rules.end() ? nullptr : &*rule;
   });
 }
 
@@ -323,8 +303,6 @@ static const Skin* PlateAt(const SceneNode& part, Vector2 point) {
   return nullptr;
 }
 
-static constexpr float kTitleHeight = 48;  // on top of a window's panel
-
 // A way from the main screen into a window: a round sign, and its name below.
 static bool IsEntry(const SceneNode& part) { return part.Get<Button>() && part.Find("Caption"); }
 
@@ -340,7 +318,7 @@ static const Skin& GroundOf(const SceneNode& part) {
     if (const Skin* skin = beside ? nullptr : SkinOf(*node, manner)) return *skin;
     // That of the window, or of a smaller one within it.
     if (const auto panel = node->Find(Surface::kPanel)) {
-      const bool onTitle = panel->Transform().ToLocal(middle).y > panel->Rect()->Area().Max().y - kTitleHeight;
+      const bool onTitle = panel->Transform().ToLocal(middle).y > panel->Rect()->Area().Max().y - Surface::kTitle;
       if (onTitle) return skins::kTitleBar;
       break;
     }
@@ -369,6 +347,15 @@ static engine::Look LookOf(const PictureRule& rule) {
     look.glyphAt = {0.2f, 0.8f};
   }
   return look;
+}
+
+static engine::Look LookOf(const PartSign& sign) {
+  using enum PartSign::Plate;
+  const Skin* skin = sign.plate == Chosen ? &skins::kChosen
+                     : sign.plate == Veil ? &skins::kVeil
+                     : sign.plate == Dot  ? &skins::kDot
+                                          : nullptr;
+  return LookOf(PictureRule{.skin = skin, .sign = sign.glyph, .corner = sign.small});
 }
 
 // The frame of a thing, in the colour of its quality.
@@ -592,7 +579,7 @@ static engine::Look ThemePaper(float height, bool titled) {
   look.plates.push_back(line);
   if (!titled) return look;
   look.plates.push_back(PlateOf(skins::kTitleBar));
-  look.plates.back().bottom = height - kTitleHeight;
+  look.plates.back().bottom = height - Surface::kTitle;
   return look;
 }
 
@@ -677,8 +664,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
       return {};
     case PartKind::Mark: {
       if (ShowsItsState(part.Parent())) return {};
-      const PictureRule* rule = RuleFor(part.Name(), kMarkLooks);
-      return rule ? LookOf(*rule) : engine::Look();
+      return LookOf(*SignNamed(part.Name()));
     }
     case PartKind::Close: {
       engine::Look look = LookOf(skins::kDot);

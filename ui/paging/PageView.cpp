@@ -4,6 +4,7 @@
 #include "engine/device/Input.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/ScrollView.h"
+#include "util/BuildingConfig.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 
@@ -45,7 +46,7 @@ void PageView::ScrollToPage(int index) {
 }
 
 void PageView::Frame() {
-  if (Input::KeyPressed('m')) reset(content->ChildCount());
+  if (BuildingConfig::isDebug && Input::KeyPressed('m')) reset(content->ChildCount());  // players type it, too
   if (speed_ == 0) return;
   startTime += Clock::DeltaTime();
   const float part = startTime * speed_;

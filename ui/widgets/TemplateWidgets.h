@@ -5,7 +5,7 @@
 
 namespace G {
 
-// What window templates carry and no code asks for.
+// For window templates; no code asks for them.
 
 // The player's ingots, the icon moved up to their amount.
 class Text_Item : public Component {

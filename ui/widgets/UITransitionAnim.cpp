@@ -7,7 +7,7 @@ namespace G {
 
 void UITransitionAnim::Created() { startPos = Node().Transform().LocalPosition(); }
 
-void UITransitionAnim::hide(UIMoveType type, float speed, bool /*needFade*/, float sec) {
+void UITransitionAnim::hide(UIMoveType type, float speed, float sec) {
   if (Node().ActiveInScene()) StartMove(type, speed, sec);
 }
 
@@ -18,7 +18,7 @@ void UITransitionAnim::StartMove(UIMoveType type, float speed, float sec) {
                            (upright ? startPos.y : startPos.x) + distance, sec);
 }
 
-void UITransitionAnim::reset(bool /*needFade*/) {
+void UITransitionAnim::reset() {
   if (startPos != Vector3::Zero) engine::Tween::MoveLocal(RefTo(&Node()), startPos, 0.5f);
 }
 

@@ -11,10 +11,10 @@ enum class UIMoveType { UP = 1, DOWN, LEFT, RIGHT };
 class UITransitionAnim : public Component {
  public:
   // By speed times seconds. Only a node that is shown.
-  void hide(UIMoveType type, float speed, bool needFade, float sec);
+  void hide(UIMoveType type, float speed, float sec);
   void StartMove(UIMoveType type, float speed, float sec);
   // A node that was built at zero stays where it is.
-  void reset(bool needFade);
+  void reset();
 
  protected:
   void Created() override;

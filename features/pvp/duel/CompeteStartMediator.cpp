@@ -29,8 +29,8 @@ void CompeteStartView::startCountSec() {
 }
 
 void CompeteStartView::playBtnAnim(bool show) {
-  if (show) return btnAnim->reset(true);
-  btnAnim->hide(UIMoveType::DOWN, 1000, true, 0.5f);
+  if (show) return btnAnim->reset();
+  btnAnim->hide(UIMoveType::DOWN, 1000, 0.5f);
 }
 
 Routine CompeteStartView::CountIn() {

@@ -174,11 +174,11 @@ TEST_F(WidgetsTest, SlidesAwayAndBack) {
     engine_.Run(seconds);
     return node->Transform().LocalPosition();
   };
-  slide->hide(G::UIMoveType::DOWN, 1000, true, 0.5f);
+  slide->hide(G::UIMoveType::DOWN, 1000, 0.5f);
   EXPECT_FLOAT_EQ(after(0.6f).y, -800);
-  slide->hide(G::UIMoveType::DOWN, 1000, true, 0.5f);
+  slide->hide(G::UIMoveType::DOWN, 1000, 0.5f);
   EXPECT_FLOAT_EQ(after(0.6f).y, -800) << "counted from where it was built";
-  slide->reset(true);
+  slide->reset();
   EXPECT_FLOAT_EQ(after(0.6f).y, -300);
 }
 
