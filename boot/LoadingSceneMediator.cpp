@@ -78,6 +78,7 @@ void LoadingSceneMediator::Close() {
       std::string("响应 关闭加载场景界面 isLoadingSene:") + (SceneLoader::isLoadingSene() ? "True" : "False"),
       DebugUtil::INFO);
   if (!SceneLoader::isLoadingSene() && loadingSceneView) {
+    loadingSceneView->UnLoadLastSprite();
     if (UIManager::HasView("LoadingSceneView")) {
       UIManager::HideUI("LoadingSceneView");
     } else {

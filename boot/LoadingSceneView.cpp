@@ -1,5 +1,8 @@
 #include "boot/LoadingSceneView.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/Sprite.h"
+#include "engine/assets/Texture.h"
 #include "engine/canvas/CanvasScale.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Image.h"
@@ -41,6 +44,13 @@ void LoadingSceneView::UpdateBgImg(const Ref<Sprite>& sprite) {
   loadingBg->Node().Rect()->SetSize({height * kShape, height});
   loadingBg->Node().SetActive(true);
   loadingBg->SetSprite(sprite);
+}
+
+void LoadingSceneView::UnLoadLastSprite() {
+  const Ref<Sprite> shown = loadingBg->GetSprite();
+  if (!shown) return;
+  engine::Assets::Unload(shown->Source());
+  engine::Assets::Unload(shown);
 }
 
 void LoadingSceneView::ShowOrHideOneFile(bool isShow) {

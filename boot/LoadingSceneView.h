@@ -23,6 +23,7 @@ class LoadingSceneView : public BaseUIView {
   void setProcessInfo(std::string_view tips, int process);
   void UpdateBgImg(const Ref<Sprite>& sprite);
   void ShowOrHideOneFile(bool isShow);
+  void UnLoadLastSprite();  // the picture goes with the window
 
  protected:
   void Fields(Binder& b) override;

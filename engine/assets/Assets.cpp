@@ -75,7 +75,11 @@ Ref<Object> Assets::Read(std::string_view path, const std::type_info& type) {
 }
 
 void Assets::Unload(const Ref<Object>& asset) {
-  if (auto* loaded = dynamic_cast<Asset*>(asset.Get())) loaded->EndLife();
+  auto* loaded = dynamic_cast<Asset*>(asset.Get());
+  if (!loaded) return;
+  const Ref<Object> kept = asset;  // the caller's may be the one that goes
+  std::erase_if(loadedAssets, [&](const auto& entry) { return entry.second == kept; });
+  loaded->EndLife();
 }
 
 }  // namespace engine

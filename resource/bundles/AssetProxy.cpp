@@ -18,6 +18,11 @@ static std::string BundleOf(std::string_view prefix, std::string_view assetName)
   return std::string(prefix) + text::Lower(assetName);
 }
 
+// Where the assets of a kind are made, for the log.
+static std::string AssetFolder(std::string_view kind, std::string_view folder) {
+  return Format("Assets/YUL/{0}/{1}", kind, folder);
+}
+
 static void NameAsset(Object& asset, std::string_view name) {
   if (auto* plain = dynamic_cast<Asset*>(&asset)) plain->name = name;
   if (auto* node = dynamic_cast<SceneNode*>(&asset)) node->SetName(name);
@@ -60,25 +65,30 @@ void AssetProxy::LogMissing(std::string_view bundleName, std::string_view assetN
 }
 
 void AssetProxy::LoadModelAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("mode_bundle_", assetName), assetName, std::move(callback), folder);
+  LoadAssetAsync(BundleOf("mode_bundle_", assetName), assetName, std::move(callback),
+                 AssetFolder("Res/Models", folder));
 }
 void AssetProxy::LoadEffectAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("effect_bundle_", assetName), assetName, std::move(callback), folder);
+  LoadAssetAsync(BundleOf("effect_bundle_", assetName), assetName, std::move(callback),
+                 AssetFolder("Res/Effects", folder));
 }
 void AssetProxy::LoadSoundAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("audio_bundle_", assetName), assetName, std::move(callback), folder);
+  LoadAssetAsync(BundleOf("audio_bundle_", assetName), assetName, std::move(callback),
+                 AssetFolder("Res/Sounds", folder));
 }
 void AssetProxy::LoadAnimatorAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("player_animator_bundle_", assetName), assetName, std::move(callback), folder);
+  LoadAssetAsync(BundleOf("player_animator_bundle_", assetName), assetName, std::move(callback),
+                 AssetFolder("Res/Animator/Role", folder));
 }
 void AssetProxy::LoadDressAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("dress_texture_bundle_", assetName), assetName, std::move(callback), folder);
+  LoadAssetAsync(BundleOf("dress_texture_bundle_", assetName), assetName, std::move(callback),
+                 AssetFolder("Res/Dress", folder));
 }
 void AssetProxy::LoadDressAsync(std::string_view folder, std::string_view assetName, int number, Loaded callback) {
   LoadDressAsync(Format("{0}_{1}", folder, number), assetName, std::move(callback));
 }
 void AssetProxy::LoadAtlasAsync(std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("atlas_bundle_", assetName), assetName, std::move(callback));
+  LoadAssetAsync(BundleOf("atlas_bundle_", assetName), assetName, std::move(callback), AssetFolder("SpriteLoad", ""));
 }
 
 Row<ResourcePo> AssetProxy::getResourcePo(int id) {
