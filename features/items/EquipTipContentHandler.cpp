@@ -174,10 +174,11 @@ void EquipTipContentHandler::SetGem(const GemSlotVO& slot, const SceneNode& pane
   const auto gem = slot.IsFillIn() ? Find<NewItemPo>(slot.GemInfo->gemId) : nullptr;
   row->Find("Lock")->SetActive(slot.IsLock());
   row->Find("gem")->SetActive(bool(gem));
-  if (!gem) return;
+  const auto label = row->Find("Desc")->Get<Text>();
+  if (!gem) return label->SetText(slot.IsLock() ? "未解锁" : "未镶嵌");
   ItemLook(row->Find("gem")->Get<Image>(), {}, gem);
   const auto& gives = std::ranges::count(kTakeSecondAttribute, slot.type) ? gem->gemAtb2List() : gem->gemAtb1List();
-  if (gives) row->Find("Desc")->Get<Text>()->SetText(Format("{0} + {1}", NameOf(gives->id), gives->value));
+  if (gives) label->SetText(Format("{0} + {1}", NameOf(gives->id), gives->value));
 }
 
 void EquipTipContentHandler::AddEnhancedMark(const PropTipPane& pane, const ItemVO& item) {

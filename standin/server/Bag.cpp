@@ -61,9 +61,10 @@ bool IsPoint(int item) {
 msg::RoleItem ItemAt(const Role& role, int slot) {
   const Stack& stack = role.items.at(slot);
   msg::RoleItem item{.itemId = stack.item, .idx = slot, .num = stack.count};
-  if (slot >= FirstSlot(Container::Worn)) {
-    item.attr = {{6, 120}, {9, 30}};
+  const auto row = G::Find<G::NewItemPo>(stack.item);
+  if (row && row->type == G::CommonEnum::ItemType::Equipment) {
     item.curEntry = {{1, 320}, {2, 60}};
+    item.attr = {{6, 120}, {9, 30}, {1, 320}, {2, 60}};  // the entries come once more at the end
   }
   return item;
 }

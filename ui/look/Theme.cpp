@@ -118,6 +118,7 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"mappaper", &skins::kPanel, "⛰"},
     {"map panel mini", &skins::kPanel},
     {"chosenmark", &skins::kChosen},
+    {"knob", &skins::kDot},
     {"maphero *zengjia", nullptr, "▲"},
     {"*jiangdi", nullptr, "▼"},
     {"switchedon", &skins::kDot, "✔"},

@@ -110,6 +110,7 @@ void SelectAwardMediator::DisplayModel(const NewItemPo& reward) {
   constexpr float kBesideModel = -72;
   const auto subject = ShowModelView::UnlockedBy(reward);
   view->model->SetActive(subject.has_value());
+  view->model->ToLast();  // before what darkens the scene behind the box
   view->bg->Transform().SetLocalPosition({subject ? kBesideModel : 0, 0, 0});
   if (subject) view->showModelView->ShowModelType(subject->type, subject->id, ShowModelType::Shop_Buy);
 }

@@ -52,10 +52,12 @@ class ItemTips : public GameTest {
  protected:
   ItemTips() { GiveRole(); }
 
+  // Without the sockets that hold no gem.
   static Lines Blocks(const Ref<PropTipPane>& pane) {
     Lines blocks;
     for (const auto& text : pane->content->AllBelow<Text>()) {
-      if (!text->GetText().empty()) blocks.push_back(text->GetText());
+      const std::string& line = text->GetText();
+      if (!line.empty() && line != "未解锁" && line != "未镶嵌") blocks.push_back(line);
     }
     return blocks;
   }
