@@ -34,7 +34,7 @@ void MainDungeonPanelEnterMediator::OpenMain(Row<DungeonPo> dungeon) {
 void MainDungeonPanelEnterMediator::OpenTianGangDiSha(Row<DungeonPo> dungeon, int exp) {
   Open(dungeon, UIType::TianGangDiSha, [this, exp] {
     view->SetTianGangDiShaUIType(MainDungeonPanelEnterView::TianGanDiShaType::StartChallenge);
-    view->SetStyleValue_2(dungeon_->needLv, exp, dungeon_->desciption(), view->s2_Image_DungeonPic->GetSprite());
+    view->SetStyleValue_2(dungeon_->needLv, exp, dungeon_->desciption());
   });
 }
 

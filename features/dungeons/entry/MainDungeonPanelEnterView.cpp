@@ -82,11 +82,10 @@ void MainDungeonPanelEnterView::SetTianGangDiShaUIType(TianGanDiShaType type) {
   ShowPart(Button_LookBattle, looksOn);
 }
 
-void MainDungeonPanelEnterView::SetStyleValue_2(int level, int exp, const Str& desc, const Ref<Sprite>& bgsprite) {
+void MainDungeonPanelEnterView::SetStyleValue_2(int level, int exp, const Str& desc) {
   s2_Text_Level_Value->SetText(std::to_string(level));
   s2_Text_Exp_Value->SetText(std::to_string(exp));
   s2_Text_Desc->SetText(text::WithLineBreaks(desc.Text()));
-  s2_Image_DungeonPic->SetSprite(bgsprite);
 }
 
 void MainDungeonPanelEnterView::setBtnTeamState(int value) {

@@ -23,7 +23,7 @@ class MainDungeonPanelEnterView : public BaseUIView {
 
   void SetUIType(DungeonEnterUIType type);
   void SetTianGangDiShaUIType(TianGanDiShaType type);
-  void SetStyleValue_2(int level, int exp, const Str& desc, const Ref<Sprite>& bgsprite);
+  void SetStyleValue_2(int level, int exp, const Str& desc);
   void setBtnTeamState(int value);  // grey unless 1
   void HideTeamButton();
   void ShowHint(Str hint);
