@@ -52,7 +52,9 @@ void StoneRoomChallengeView::RefreshView() {
 void StoneRoomChallengeView::RefreshChallengeBtn() const {
   const auto info = m_curSlectStoneRoomVo->Info;
   const auto quests = info ? info->stoneroomQuestMsg : std::vector<msg::StoneroomQuestMsg>();
-  FillRows(conditions, RefTo(&txtDes->Node()), static_cast<int>(quests.size()), [&](SceneNode& line, int i) {
+  const int lines = std::max(static_cast<int>(quests.size()), 1);
+  FillRows(conditions, RefTo(&txtDes->Node()), lines, [&](SceneNode& line, int i) {
+    if (quests.empty()) return Localize(line.Get<Text>(), 70002777);
     const auto row = Find<NewTaskPo>(quests.at(i).questId);
     line.Get<Text>()->SetText((row ? Demand(*row) : "") + "  " + Progress(quests.at(i)));
   });
