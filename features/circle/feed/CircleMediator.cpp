@@ -72,6 +72,11 @@ void CircleMediator::Open(Tab tab) {
   });
 }
 
+// Others who ask for the player's own data rely on it.
+void CircleMediator::Closed() {
+  if (const auto model = CircleProxy::Instance()) model->getMyDataOrOtherData = true;
+}
+
 void CircleMediator::Bind() {
   std::vector<std::string> names;
   for (const Page& page : kPages) names.push_back(Localized(page.name));

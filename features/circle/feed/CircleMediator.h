@@ -31,6 +31,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   void ShowOwn() { Open(kFriends); }
   void ShowOther(const Ptr<SendGetSomeOneSaysRequestVO>& host);
   void Open(Tab tab);
+  void Closed() override;
   void Bind();
   void Select(int tab);
   static void Visit(std::int64_t roleId, int serverId, const std::string& name);

@@ -1,7 +1,7 @@
 #include "features/friends/contacts/TalkListView.h"
 
 #include "config/helpers/GameApp.h"
-#include "engine/widgets/ScrollBar.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/role/RoleInfoProxy.h"
@@ -39,7 +39,7 @@ void TalkListView::Fields(Binder& b) {
   b.Part(m_time, "Time");
   b.Part(m_textDegree, "FriendDegree/Degree");
   b.Part(m_mtcvParentNode, "Scroll View/Viewport/Content");
-  b.Part(m_scrollBar, "Scroll View/Scrollbar");
+  b.Part(scroll_, "Scroll View");
   b.Part(m_buttonTrash, "ButtonSet/ButtonTrash");
   b.Part(m_btnShowKey, "ButtonSet/ButtonShowKey");
   b.Part(m_btnSpeek, "ButtonSet/ButtonSpeek");
@@ -85,7 +85,7 @@ void TalkListView::AddNewTalkTemplate(const Ptr<ChatVO>& line, bool marry) {
   auto& root = bubble->Node().Find("Root")->Transform();
   root.SetLocalPosition({own ? 250.f : 60.f, root.LocalPosition().y, 0});
   // The layout needs a moment to make room for the bubble.
-  if (Node().ActiveInScene()) After(RefTo(this), 0.1f, [this] { m_scrollBar->SetValue(0); });
+  if (Node().ActiveInScene()) After(RefTo(this), 0.1f, [this] { scroll_->SetVertical(0); });
 }
 
 void TalkListView::OnClickBtnShowKey() {

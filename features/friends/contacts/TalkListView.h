@@ -44,7 +44,7 @@ class TalkListView : public Component {
 
  private:
   Ref<Button> m_btnShowKey, m_btnShowSpeek;
-  Ref<ScrollBar> m_scrollBar;
+  Ref<ScrollView> scroll_;
   Ref<SceneNode> m_noMarryBg, m_marryBg;
   Ref<PlayerChatBubble> leftTemplate, rightTemplate;
   std::int64_t shownSecond_ = -1;

@@ -3,7 +3,9 @@
 #include "engine/device/Web.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
+#include "features/circle/card/PersonalInfoMediator.h"
 #include "features/circle/feed/CircleMediator.h"
+#include "features/circle/widgets/CirclePreview.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/pvp/RankDataVO.h"
 #include "framework/NotificationConstant.h"
@@ -153,6 +155,45 @@ TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
   EXPECT_NE(Asked("attention").find("oppositeId=8 oppositeServerId=77"), std::string::npos);
   Press(view->btnFollow);
   EXPECT_NE(Asked("deleteAttention").find("oppositeId=8"), std::string::npos);
+}
+
+TEST_F(CircleWindow, ThePlayerMenuShowsTheLatestAndLeadsThere) {
+  const int now = static_cast<int>(GameApp::getSreverSecond());
+  answers["getRoleLastSay"] = Entry({.words = "雨", .time = now - 120});
+  answers["getSignInfo"] = Json()
+                               .Set("success", "true")
+                               .Set("id", 1)
+                               .Set("roleId", 8)
+                               .Set("serverId", 77)
+                               .Set("words", "侠")
+                               .Set("sighAddr", "")
+                               .Set("time", 0)
+                               .Set("dateTime", now - 300)
+                               .Write();
+  Notify(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, std::int64_t{8});
+  Receive(1102, std::int64_t{8}, Varint{1}, "乙", Varint{2}, Varint{3}, Varint{44}, "青城", Varint{1}, Varint{0},
+          std::int64_t{0}, Varint{70}, Varint{0}, Varint{0});
+  Settle();
+  const auto preview = View<CirclePreview>();
+  EXPECT_EQ(preview->Node().Find("Words")->Get<engine::Text>()->GetText(), "雨");
+  EXPECT_EQ(preview->Node().Find("Time")->Get<engine::Text>()->GetText(), Localized(70002909, 2));
+  Press(preview);
+  Run(1);
+  EXPECT_EQ(View<CircleView>()->name->GetText(), "乙");
+  EXPECT_FALSE(View<CirclePreview>());
+}
+
+TEST_F(CircleWindow, BothTextsOfThePersonalCardAreSaved) {
+  CircleProxy::Instance()->personalInfoVo = New<PersonalInfoVO>(PersonalInfoVO{.gang = "青云门", .thanksWords = "谢"});
+  Press(Open()->btnCard);
+  Run(1);
+  const auto card = View<PersonalInfoView>();
+  EXPECT_EQ(card->facts->Child(0)->Find("Value")->Get<engine::Text>()->GetText(), "青云门");
+  Press(card->btnSave);
+  EXPECT_EQ(Tips(), TextOf(70002941));
+  Type(card->introduction, "侠");
+  Press(card->btnSave);
+  EXPECT_TRUE(WasSent(6102, "侠", "谢"));
 }
 
 }  // namespace

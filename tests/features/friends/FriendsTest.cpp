@@ -195,6 +195,19 @@ TEST_F(FriendPage, TheTalkIsWithWhomThePlayerAskedForEvenWhenOthersStandFirst) {
   EXPECT_FALSE(FriendFunctionProxy::GetChatList(8));
 }
 
+TEST_F(FriendPage, ALongTalkShowsItsNewestLineInABubbleOfItsHeight) {
+  const auto talk = Open({}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8, .clan = 2})})->talk;
+  for (int i = 0; i < 12; ++i) GivePrivateChat();
+  GivePrivateChat({.text = "今晚可有空同去练功？带两壶好酒，我们在华山之巅赏雪。"});
+  Run(0.5f);
+  EXPECT_NEAR(talk->Node().Find("Scroll View")->Get<engine::ScrollView>()->Position().y, 0, 0.01f);
+  const auto height = [&](int line) {
+    return talk->m_mtcvParentNode->Child(line)->Find("Root/ChatBG")->Rect()->Height();
+  };
+  EXPECT_LT(height(0), 50);
+  EXPECT_GT(height(12), height(0) + 20);
+}
+
 TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
   const auto talk = Open({}, {}, {.m_tab = 0, .m_roleId = 20})->talk;
   EXPECT_TRUE(WasSent(6006, Id{20}));

@@ -87,7 +87,7 @@ TEST_F(GiftGiving, APopularityGiftGoesAtOnceAndIsTheOneThatItsPageShows) {
   Press(window->tabs->M_TabObjList.at(0));
   EXPECT_EQ(window->pages[0].rows.at(0)->gain->GetText(), TextOf(21801673) + "3");
   EXPECT_EQ(AmountAfter({Three, Nine}), "3");
-  EXPECT_EQ(Tips(), TextOf(70002201));
+  EXPECT_EQ(Tips(), "数量不能超过拥有的数量");
   Press(window->btnSend);
   EXPECT_TRUE(WasSent(6019, kBlossom, 3, Id{7}));
   EXPECT_FALSE(SentCommand(6017) || SentCommand(6018));
