@@ -73,7 +73,8 @@ void ChatExtendedView::SourceTypeShow(ChatInputTargetUI target) const {
   for (const auto tab : {QUICK_MESSAGE, HISTORY, EQUIP}) ShowPart(At1(toggles, static_cast<int>(tab)), !emotionOnly);
   if (emotionOnly) return;
   bg_->NeedRect().SetAnchored({target == PRIVATE_CHAT_UI ? 0 : -135.0f, -205});
-  exitBtn->Node().NeedRect().SetAnchored({245, -72});
+  // Not over the line that is being written.
+  exitBtn->Node().NeedRect().SetAnchored(target == PRIVATE_CHAT_UI ? Vector2{360, -112} : Vector2{245, -72});
 }
 
 void ChatExtendedView::showEmotionList(const ChatMarkup::Emotions& emotions, bool big,

@@ -69,6 +69,7 @@ void TalkListView::Frame() {
 
 void TalkListView::ResetView(const Ptr<FriendVO>& contact, const List<Ptr<ChatVO>>& lines) {
   Node().SetActive(true);
+  if (m_fv && m_fv->id != contact->id) m_inputMsg->SetText("");  // it was meant for somebody else
   m_fv = contact;
   m_textDegree->SetText(ShowFriendlyView::Degree(*contact));
   m_marryBg->SetActive(false);

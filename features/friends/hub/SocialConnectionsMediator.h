@@ -23,6 +23,9 @@ struct SocialConnectionsView : BaseUIView {
   Ref<Button> btnClose;
   Ref<SceneNode> background, tabNode, pages, lock;
   Ptr<CommonWidgetUIData> tabs;
+
+ private:
+  std::vector<std::pair<Ref<SceneNode>, Vector3>> paper_;  // with its title bar, and where they rest
 };
 
 // Tells the pages when their tab is chosen and left. A page hangs itself into the frame.
