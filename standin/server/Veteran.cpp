@@ -146,6 +146,7 @@ void SendOffers(Session& session) {
   session.Answer(S2COpenServerAppraisal{{{1}}, kDay});
   session.Answer(S2CRefreshLuckyChance{.plusTime = kDay, .luckyChanceId = 1});
   session.Answer(S2CSevenDaySignInfo{.daySign = {{1, 1}}});
+  session.Answer(S2CWuXueCollectFinishTask{{{5583201, {281001, 281002, 281003, 281011}}, {5583202, {282001, 282002}}}});
   session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
   session.Answer(S2CZhaocaijinbao{{1}});
   session.Answer(S2CZhaocaijinbaoInfo{.id = 1, .luckId = 1, .endPlusTime = kDay});
@@ -217,6 +218,8 @@ S2CActivityOpen ExcitingActivity() {
 
 // Each kind has a tab in its family's panel.
 void SendEventFamilies(Session& session) {
+  constexpr int kFirstRotation = 8;  // the server's day
+  session.Answer(S2COpenDay{kFirstRotation, kFirstRotation});
   const std::int64_t start = Now(), end = start + kDay * 1000;
   auto exciting = ExcitingActivity();
   for (exciting.id = 1; exciting.id <= static_cast<int>(G::ExcitingActivityType::CostLeague); ++exciting.id) {

@@ -39,6 +39,7 @@ void HundredRidersRanking::Fields(Binder& b) {
   for (const auto& [camp, name] : {std::pair(&shadow, "Shadow"), std::pair(&windy, "Windy")}) {
     b.Part(camp->score, Format("{0}/Score", name));
     b.Part(camp->riders, Format("{0}/Scroll View/Viewport/Content", name));
+    b.Part(camp->none, Format("{0}/None", name));
   }
   b.Part(row, "Rider");
   b.Part(myScore, "MyScore");
@@ -48,6 +49,7 @@ void HundredRidersRanking::Fields(Binder& b) {
 void HundredRidersRanking::ShowCamp(const Camp& camp, int score,
                                     const std::vector<ActivityHundredRankVO>& ranking) const {
   camp.score->SetText(std::to_string(score));
+  ShowPart(camp.none, ranking.empty());
   FillRows(camp.riders, row, static_cast<int>(ranking.size()), [&](SceneNode& rider, int i) {
     const auto& [name, points, clan] = ranking.at(i);
     rider.Find("Rank")->Get<Text>()->SetText(std::to_string(i + 1));

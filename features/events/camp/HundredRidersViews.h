@@ -31,7 +31,7 @@ struct HundredRidersRanking : BaseUIView {
 
   struct Camp {
     Ref<Text> score;
-    Ref<SceneNode> riders;
+    Ref<SceneNode> riders, none;
   };
   Camp shadow, windy;
   Ref<SceneNode> row, standing, result, awards;

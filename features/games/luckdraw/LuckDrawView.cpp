@@ -69,6 +69,7 @@ void LuckDrawView::Fields(Binder& b) {
   b.Part(recordItem, "MainPanel/Content/LuckDrawRecordItem");
   b.Part(recordList, "MainPanel/Content/RecordBG/Scroll View");
   b.Part(recordContent, "MainPanel/Content/RecordBG/Scroll View/Viewport/Content");
+  b.Part(noRecords, "MainPanel/Content/RecordBG/None");
   b.Part(imgCostJade, "MainPanel/Cost/JadeIcon");
   b.Part(texCostJade, "MainPanel/Cost/JadeNum");
   b.Part(imgCostGold, "MainPanel/Cost/GoldIcon");
@@ -128,6 +129,7 @@ void LuckDrawView::ShowCostRow(bool show) const { ShowPart(imgCostGold->Node().P
 
 void LuckDrawView::ShowRecords(const std::vector<msg::ZhaocaiRecordMsg>& records) const {
   const auto known = Where(records, [](const auto& record) { return bool(G::Find<LuckDrawPo>(record.luckId)); });
+  ShowPart(noRecords, known.empty());
   FillRows(recordContent, RefTo(&recordItem->Node()), static_cast<int>(known.size()),
            [&](SceneNode& row, int i) { row.Get<LuckDrawRecordItem>()->Show(known.at(i)); });
 }

@@ -41,7 +41,7 @@ struct LuckDrawView : BaseUIView {
   static constexpr char kTemplate[] = "Template/LuckDraw/LuckDrawView";
   static constexpr int kSlots = 8;
 
-  Ref<SceneNode> mainPanel, recordContent, plate, GoPointer;
+  Ref<SceneNode> mainPanel, recordContent, noRecords, plate, GoPointer;
   Ref<Button> btnMainClose, btnOpenShenfu, btnMainRecharge, btnLuckDraw;
   Ref<ExtendImage> shenfuIcon, imgDay, imgJadeIcon, imgCostJade, imgCostGold;
   Ref<Text> txtBtnLuckDraw, texHour, texJadeNum, texCostJade, texCostGold;
