@@ -38,7 +38,7 @@ void SetExcitingAwards(std::vector<int>& taken, Cell periodAwards) {
 }
 
 ExcitingSelectGiftSingleVo ExcitingChoices(const msg::ActivitySelectGiftSingleMsg& pack) {
-  return {pack.buyLimitTime, pack.reward1.Text(), pack.reward2.Text(), pack.reward3.Text(), pack.reward4.Text()};
+  return {pack.buyLimitTime, {pack.reward1.Text(), pack.reward2.Text(), pack.reward3.Text(), pack.reward4.Text()}};
 }
 
 ExcitingCostLeagueVo ExcitingScores(const msg::ActivityCostLeagueMsg& target) {
@@ -230,9 +230,10 @@ void ExcitingActivityProxy::FillSelectGifts(const msg::S2CActivityOpen& open) {
   const std::array choices{own.activitySelectGiftSingleMsg1, own.activitySelectGiftSingleMsg2,
                            own.activitySelectGiftSingleMsg3};
   for (int place = 1; const auto& pack : open.activitySelectGiftBaseMsg) {
-    selectGiftBaseList.push_back(New<ExcitingSelectGiftBaseVo>(
-        pack.id, pack.rechargeId, pack.limitTime, ExcitingRewards(pack.reward1), ExcitingRewards(pack.reward2),
-        ExcitingRewards(pack.reward3), ExcitingRewards(pack.reward4)));
+    selectGiftBaseList.push_back(
+        New<ExcitingSelectGiftBaseVo>(pack.id, pack.rechargeId, pack.limitTime,
+                                      std::array{ExcitingRewards(pack.reward1), ExcitingRewards(pack.reward2),
+                                                 ExcitingRewards(pack.reward3), ExcitingRewards(pack.reward4)}));
     if (const auto chosen = At1(choices, place++, nullptr)) selectGiftSingleList[pack.id] = ExcitingChoices(*chosen);
   }
 }

@@ -64,16 +64,16 @@ struct ExcitingSelectGiftBaseVo {
   int id = 0;
   int rechargeId = 0;
   int limitTime = 0;
-  std::vector<IdNumberVo> reward1, reward2, reward3, reward4;
+  std::array<std::vector<IdNumberVo>, 4> rewards;
 };
 
 struct ExcitingSelectGiftSingleVo {
   static constexpr int kMostPurchases = 5;
 
-  int buyLimitTime = 0;                            // bought so far
-  std::string reward1, reward2, reward3, reward4;  // "id|count" once chosen
+  int buyLimitTime = 0;                // bought so far
+  std::array<std::string, 4> rewards;  // "id|count" once chosen
 
-  bool IsComplete() const { return !reward1.empty() && !reward2.empty() && !reward3.empty() && !reward4.empty(); }
+  bool IsComplete() const { return std::ranges::none_of(rewards, &std::string::empty); }
 };
 
 struct ExcitingSevenLoginBaseVo {

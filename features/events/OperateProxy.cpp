@@ -23,8 +23,12 @@ void OperateProxy::Reset() {
   available_.clear();
 }
 
-OperateActivityType OperateProxy::getActivityType(int act) {
+const std::map<int, OperateActivityType>& OperateProxy::Types() {
   static const std::map<int, Type> kTypes = {
+      {DYNOPERATING_ACTIVITY_RECHARGE_CUMULATE, Type::NONE},
+      {DYNOPERATING_ACTIVITY_RECHARGE_CUMULATE_DAY, Type::NONE},
+      {DYNOPERATING_ACTIVITY_RECHARGE_DAY, Type::NONE},
+      {DYNOPERATING_ACTIVITY_RECHARGE_PER, Type::NONE},
       {DYNOPERATING_ACTIVITY_CONSUME_CUMULATE, Type::CONSUME},
       {DYNOPERATING_ACTIVITY_CONSUME_DAY, Type::CONSUME},
       {DYNOPERATING_ACTIVITY_QIANGGOU_RESET, Type::LIMIT_TIME_BUY},
@@ -32,13 +36,12 @@ OperateActivityType OperateProxy::getActivityType(int act) {
       {DYNOPERATING_ACTIVITY_EXCHANGE, Type::EXCHANGE},
       {DYNOPERATING_ACTIVITY_EXCHANGE_RESET, Type::EXCHANGE},
   };
-  return ValueOr(kTypes, act);
+  return kTypes;
 }
 
-bool OperateProxy::IsRechargeActivity(int act) {
-  return act == DYNOPERATING_ACTIVITY_RECHARGE_CUMULATE || act == DYNOPERATING_ACTIVITY_RECHARGE_PER ||
-         act == DYNOPERATING_ACTIVITY_RECHARGE_CUMULATE_DAY || act == DYNOPERATING_ACTIVITY_RECHARGE_DAY;
-}
+OperateActivityType OperateProxy::getActivityType(int act) { return ValueOr(Types(), act); }
+
+bool OperateProxy::IsRechargeActivity(int act) { return Types().contains(act) && getActivityType(act) == Type::NONE; }
 
 Ptr<OperateListData> OperateProxy::getOperateListData(int activityId) const {
   return FirstWhere(operateList, [=](const auto& activity) { return activity->activityId == activityId; });

@@ -101,6 +101,7 @@ class OperateProxy : public ModelProxy {
   using Counts = std::map<int, int>;     // by gear key
   using Tables = std::map<int, Counts>;  // by activity
 
+  static const std::map<int, Type>& Types();
   static void Fill(Counts& counts, const std::string& entries, std::optional<int> each = {});
   static bool Holds(const Tables& tables, int activityId, int key);
   void Derive(OperateListRewardData& gear) const;

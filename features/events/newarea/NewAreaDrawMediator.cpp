@@ -66,7 +66,9 @@ void NewAreaDrawMediator::Draw() {
   constexpr float kLongestAnswer = 3;
   if (!NewAreaProxy::Instance()->CanDraw()) return SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
   EnableButton(view->btnDraw, false);
-  view->Later(kLongestAnswer, [this] { Offer(); });
+  view->Later(kLongestAnswer, [this, asked = ++asked_] {
+    if (asked == asked_) Offer();
+  });
   NewAreaProxy::RequestDraw();
 }
 

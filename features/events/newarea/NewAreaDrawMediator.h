@@ -32,6 +32,8 @@ class NewAreaDrawMediator : public WindowMediator<NewAreaDrawPage> {
   void Offer();  // the next draw may be made
   void Refresh();
   void Draw();
+
+  int asked_ = 0;  // draws
 };
 
 }  // namespace G

@@ -45,9 +45,8 @@ void OptionalGiftItemView::Update() const {
   constexpr int kMostPurchases = ExcitingSelectGiftSingleVo::kMostPurchases;
   if (!_selectGiftVo) return;
   const auto own = Own();
-  const std::array chosen{&own.reward1, &own.reward2, &own.reward3, &own.reward4};
   for (int i = 0; i < kSlots; ++i) {
-    const std::string& choice = *chosen.at(i);
+    const std::string& choice = own.rewards.at(i);
     ShowPart(selectButtons.at(i), choice.empty());
     ShowPart(itemCells.at(i), !choice.empty());
     if (choice.empty()) continue;
@@ -113,10 +112,9 @@ void OptionalGiftMediator::Refresh() {
 // The body is the pack, the type its slot.
 void OptionalGiftMediator::ShowChoices(const Note& note) {
   const auto gift = NoteAs<Ptr<ExcitingSelectGiftBaseVo>>(note);
-  const std::array slots{&gift->reward1, &gift->reward2, &gift->reward3, &gift->reward4};
   _selectType = gift->id;
   _selectRewardPos = text::Int(note.type);
-  const auto& choices = *At1(slots, _selectRewardPos);
+  const auto& choices = At1(gift->rewards, _selectRewardPos);
   view->goSelectGift->SetActive(true);
   FillCells(view->listSelectGift, static_cast<int>(choices.size()), [&](ItemCell& cell, int i) {
     const IdNumberVo item = choices.at(i);

@@ -214,15 +214,16 @@ class OptionalGifts : public PaidRewardsTest {
 };
 
 TEST_F(OptionalGifts, APackIsBoughtOnceAllItsSlotsAreChosen) {
-  ExcitingActivityProxy::Instance().selectGiftBaseList = {New<ExcitingSelectGiftBaseVo>(
-      ExcitingSelectGiftBaseVo{.id = 7, .rechargeId = 6001, .reward4 = {{101001, 2}, {101002, 3}}})};
+  const auto pack = New<ExcitingSelectGiftBaseVo>(ExcitingSelectGiftBaseVo{.id = 7, .rechargeId = 6001});
+  pack->rewards.back() = {{101001, 2}, {101002, 3}};
+  ExcitingActivityProxy::Instance().selectGiftBaseList = {pack};
   const auto page = OpenPage<OptionalGiftView>(N::SHOW_OPTIONAL_GIFT_VIEW);
   const auto row = page->OptionalGiftItems.at(0);
   const auto state = [&] {
     return Seen(row->TxtLimit) + Shown(row->GobjRedPoint, "!") + Shown(row->BtnBuy, " buy") +
            Shown(row->soldOut, " out");
   };
-  GiveChoices({4, "102001|4", "102002|5", "102003|6", ""});
+  GiveChoices({4, {"102001|4", "102002|5", "102003|6", ""}});
   EXPECT_EQ(Seen(row->TxtTitle) + " " + ItemsOf(row->itemCells) + " " + state(), "12 102001x4 102002x5 102003x6 1 buy");
   Press(row->BtnBuy);
   EXPECT_EQ(std::pair(Tips(), OrderedKey()), std::pair(TextOf(19911332), 0));
@@ -238,7 +239,7 @@ TEST_F(OptionalGifts, APackIsBoughtOnceAllItsSlotsAreChosen) {
   const auto choice = Sent<msg::C2SActivitySelectGift>();
   EXPECT_EQ(Format("{0} {1} {2}", choice->type, choice->rewardPos, choice->reward), "7 4 101002|3");
 
-  GiveChoices({4, "102001|4", "102002|5", "102003|6", "101002|3"});
+  GiveChoices({4, {"102001|4", "102002|5", "102003|6", "101002|3"}});
   EXPECT_EQ(state(), "1! buy");
   Press(row->BtnBuy);
   EXPECT_EQ(OrderedKey(), 6001);
