@@ -257,6 +257,8 @@ TEST_F(SettingsWindow, OnlyAWholeFormGoesToTheGameMasters) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIENDLY_GM, "卡住", "走不出去", "李", "123"));
   Receive(ProtocolOut::CMD_FRIENDLY_GM);
   EXPECT_EQ(form->inputTitle->GetText() + form->inputPhone->GetText(), "");
+  Press(form->btnAssistant);
+  EXPECT_TRUE(Until([] { return UIManager::HasView("ElfView"); }));
 }
 
 TEST_F(SettingsWindow, TheAssistantsFormIsClearedOnlyByItsOwnButton) {
