@@ -75,6 +75,7 @@ Ptr<AssetBundleLoadLevelOperation> AssetBundleManager::LoadLevelAsync(std::strin
                                                                       engine::LoadSceneMode mode) {
   const auto operation = New<AssetBundleLoadLevelOperation>(sceneName, mode);
   if (!Start(operation, bundleName)) return {};
+  Log(Format("Loading {0} scene from {1} bundle", sceneName, operation->file_));
   const Bundles& bundles = Instance()->bundles_;
   const Held& scene = bundles.at(operation->file_);
   if (scene.request) operation->bundles_.push_back(scene.request);
@@ -110,7 +111,10 @@ AssetBundleManager::Held& AssetBundleManager::Open(const std::string& file) {
 AssetBundleManager::Held& AssetBundleManager::Hold(const std::string& file) {
   Held& held = Open(file);
   ++held.users;
-  for (const std::string& needed : held.dependencies) ++Open(needed).dependents;
+  for (const std::string& needed : held.dependencies) {
+    if (!bundles_.contains(needed)) Log(Format("[Dependency]{0} => {1}", file, needed));
+    ++Open(needed).dependents;
+  }
   return held;
 }
 
@@ -133,14 +137,22 @@ void AssetBundleManager::UnloadAssetBundle(std::string_view bundleName, bool for
   if (found == manager->bundles_.end()) return;
   auto& [file, held] = *found;
   if (held.request) return;  // its holds are those of loads that wait for it
+  const auto logCount = [&](const char* when) {
+    if (!logEnable) return;
+    const auto open = std::ranges::count_if(manager->bundles_, [](const auto& one) { return bool(one.second.bundle); });
+    Log(Format("{0} assetbundle(s) in memory {1} unloading {2}", open, when, found->first));
+  };
+  logCount("before");
   manager->Release(held);
-  if (!forceClear || !held.bundle) return;
-  while (held.users > 0) manager->Release(held);
-  Close(file, held);
-  for (const std::string& needed : held.dependencies) {
-    const auto other = manager->bundles_.find(needed);
-    if (other != manager->bundles_.end() && other->second.Idle()) Close(needed, other->second);
+  if (forceClear && held.bundle) {
+    while (held.users > 0) manager->Release(held);
+    Close(file, held);
+    for (const std::string& needed : held.dependencies) {
+      const auto other = manager->bundles_.find(needed);
+      if (other != manager->bundles_.end() && other->second.Idle()) Close(needed, other->second);
+    }
   }
+  logCount("after");
 }
 
 void AssetBundleManager::ClearBundles() {
