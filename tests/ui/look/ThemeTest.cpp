@@ -1,4 +1,5 @@
 #include "config/records/NewItemPo.h"
+#include "engine/assets/Material.h"
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
 #include "engine/canvas/UiRect.h"
@@ -57,7 +58,7 @@ class ThemeTest : public EngineTest {
 };
 
 TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
-  enum State { Plain, Off, On };
+  enum State { Plain, Off, Grey, On };
   const struct {
     const char *window, *part, *widget, *sprite;
     State state;
@@ -66,6 +67,7 @@ TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
       {"PetPanelView", "BtnRename", "Button", "", Plain, "pale/ink ✏"},
       {"PetPanelView", "BtnOK", "Button", "", Plain, "seal/ink ✔"},
       {"PetPanelView", "BtnOK", "Button", "", Off, "other/other ✔"},
+      {"PetPanelView", "BtnOK", "Button", "", Grey, "other/other ✔"},
       {"PetPanelView", "BtnClose", "Button", "", Plain, "seal/paper ✕"},
       {"PetPanelView", "ToggleAuto", "Toggle", "", On, "bright/ink ✔"},
       {"PetPanelView", "ToggleAuto", "Toggle", "", Plain, "bright/ink"},
@@ -80,6 +82,7 @@ TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
       {"PetPanelView", "Star1", "", "star_2_1", Plain, " ★"},
       {"PetPanelView", "Star2", "", "star_2_0", Plain, " ☆"},
       {"PetPanelView", "7", "", "touxiang_zhanli_7", Plain, " 7"},
+      {"PetPanelView", "0", "", "touxiang_zhanli_00", Plain, " 0"},
       {"PetPanelView", "Ornament", "", "", Plain, ""},
       {"MainView", "BtnBag", "Button", "", Plain, "night/gold 🎒"},
       {"PropTip", "BtnUse", "Button", "", Plain, "seal/ink"},
@@ -92,6 +95,7 @@ TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
     const auto image = part->Add<Image>();
     if (*one.sprite) image->SetSprite(Picture(one.sprite));
     if (one.state == Off) part->Get<Control>()->interactable = false;
+    if (one.state == Grey) image->SetMaterial(engine::Material::Make(engine::Shader::Find("Sprites/Gray")));
     if (const auto toggle = part->Get<Toggle>(); toggle && one.state == On) toggle->SetOn(true);
     if (const auto slider = part->Get<Slider>()) slider->SetValue(0.5f);
     EXPECT_EQ(Seen(*part), one.seen) << one.window << "/" << one.part << " " << one.sprite;
