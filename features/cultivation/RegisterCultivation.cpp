@@ -27,6 +27,7 @@
 #include "features/cultivation/meridians/JingMaiInfo.h"
 #include "features/cultivation/meridians/NeiGongAssembleMediator.h"
 #include "features/cultivation/rage/AngerMediator.h"
+#include "features/cultivation/schools/SchoolsMediator.h"
 #include "features/cultivation/skills/SkillMediator.h"
 #include "features/cultivation/skills/SkillPanelMediator.h"
 #include "features/cultivation/skills/SlotsUpgradeView.h"
@@ -49,6 +50,7 @@ static void RegisterSkillPanel() {
   Provide<AngerMediator>();
   Provide<AngerProxy>();
   Provide<RoleWuXueSlotProxy>();
+  Provide<SchoolsMediator>();
   Provide<SkillMediator>();
   Provide<SkillPanelMediator>();
   Provide<SkillProxy>();
@@ -57,6 +59,8 @@ static void RegisterSkillPanel() {
   engine::Register<AngerTab>("AngerTab");
   engine::Register<AngerView>("AngerView", {AngerView::kTemplate});
   engine::Register<RoleWuXueSlot>("RoleWuXueSlot");
+  engine::Register<SchoolsItem>("SchoolsItem");
+  engine::Register<SchoolsView>("SchoolsView", {SchoolsView::kTemplate});
   engine::Register<SkillInfoDesItem>("SkillInfoDesItem");
   engine::Register<SkillMiniTipsView>("SkillMiniTipsView");
   engine::Register<SkillPanelView>("SkillPanelView", {SkillPanelView::kTemplate});

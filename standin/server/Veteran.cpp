@@ -85,6 +85,11 @@ void SendArts(Session& session) {
   session.Answer(S2CXiuWeiFrist{.levelId = 2, .nowPoint = 180});
   session.Answer(S2CMartialAchievement{.sumStar = 6, .sumXiuWei = 180});
   session.Answer(S2CAnger{.id = 6});
+  session.Answer(ProtocolOut::CMD_SCHOOL_PRE, kOne, Varint{1101}, Varint{2}, kZero, kZero, Varint{100}, Varint{11},
+                 Varint{7}, Varint{8}, std::int16_t{0});
+  session.Answer(ProtocolOut::CMD_LIFESKILL_PRE, kOne, Varint{5}, Varint{3}, Varint{40}, Varint{5}, kOne, Varint{51});
+  session.Answer(ProtocolOut::CMD_TRAIN_PRE, Varint{9}, Varint{70}, Varint{4}, Varint{6}, kOne, Varint{1}, Varint{2},
+                 std::int16_t{0});
   session.Answer(
       S2CWushuMsgs{{{1, 129014, 1, 2}, {2, 129024, 2, 1}, {3, 129104, 7, 1}, {4, 129013, 0, 1}, {5, 129034, 0, 3}}});
 }

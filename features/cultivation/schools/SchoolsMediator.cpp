@@ -1,0 +1,174 @@
+#include "features/cultivation/schools/SchoolsMediator.h"
+
+#include <set>
+
+#include "config/records/LifeSkillsPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SchoolPo.h"
+#include "config/records/SchoolSkillPo.h"
+#include "config/records/TrainSkillsPo.h"
+#include "features/cultivation/SkillProxy.h"
+#include "features/cultivation/SkillVos.h"
+#include "features/role/RoleAttributeType.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/tabs/TabStrip.h"
+#include "util/Text.h"
+
+namespace G {
+
+void SchoolsItem::Fields(Binder& b) {
+  DynamicInfinityItem::Fields(b);
+  b.Part(txtName, "Name");
+  b.Part(txtLevel, "Level");
+  b.Part(txtDescription, "Description");
+  b.Part(btnLearn, "BtnLearn");
+  b.Part(btnMake, "BtnMake");
+}
+
+void SchoolsItem::OnRenderer() {
+  const auto entry = GetData<Ptr<SchoolsEntry>>();
+  txtName->SetText(entry->name);
+  txtLevel->SetText(entry->level);
+  txtDescription->SetText(entry->description);
+  ShowPart(btnLearn, bool(entry->learn));
+  ShowPart(btnMake, bool(entry->make));
+  Click(btnLearn, entry->learn);
+  Click(btnMake, entry->make);
+}
+
+void SchoolsView::Fields(Binder& b) {
+  TabFrameView::Fields(b);
+  b.Parts(facts, "Fact{0}", 1, 3);
+  b.Part(txtEmpty, "Empty");
+  b.Rows<SchoolsItem>(list, "ListContainer/List");
+  b.Part(btnSwitch, "BtnSwitch");
+  b.Part(btnExchange, "BtnExchange");
+}
+
+SchoolsMediator::SchoolsMediator() : WindowMediator("SchoolsMediator") {
+  namespace N = NotificationConstant;
+  On(N::SHOW_SKILLS_UI, &SchoolsMediator::Show);
+  On(N::OnSpriteJumpIntoLifeSkillUI, &SchoolsMediator::ShowLife);
+  On(N::HIDE_SKILLS_UI, &SchoolsMediator::Close);
+  for (const char* change : {N::SCHOOL_PRE, N::EVENT_SWITCH_SKILL_GENRE, N::LIFE_SKILL_PRE, N::UI_TRAINSKILL_PRE}) {
+    On(change, &SchoolsMediator::Refresh, When::Live);
+  }
+}
+
+void SchoolsMediator::Show(const Any& body) {
+  constexpr int kTraining = 4, kWeapons = 8, kBody = 10;
+  const auto place = body.Try<List<int>>();
+  const int page = place && *place ? (*place)->at(0) : 0;
+  Open(page == kTraining ? Tab::Training : page == kWeapons || page == kBody ? Tab::Life : Tab::School);
+}
+
+void SchoolsMediator::Open(Tab tab) {
+  const auto select = [this, tab] { CommonWidgetUI::SetSelectedByIndex(view->cwd, tab); };
+  if (view) return select();
+  view.Open({.path = SchoolsView::kTemplate, .history = true}, [this, select](SchoolsView&, bool) {
+    Bind();
+    select();
+  });
+}
+
+void SchoolsMediator::Bind() {
+  SkillProxy::Instance()->LoadAllPoint();
+  view->list->InitRendererList();
+  view->BuildTabs({Localized(70002560), Localized(70002561), Localized(70002562)}, [this](int tab) {
+    tab_ = static_cast<Tab>(tab);
+    view->ShowTitleOf(tab);
+    Refresh();
+  });
+  Click(view->btnClose, [this] { Close(); });
+  Click(view->btnSwitch, AskToSwitch);
+  ClickEnabled(view->btnExchange, [] { SkillProxy::GenrePointExchange(1); });
+}
+
+void SchoolsMediator::Refresh() {
+  ShowPart(view->btnSwitch, tab_ == Tab::School && OtherSchool() != 0);
+  ShowPart(view->btnExchange, tab_ == Tab::School);
+  switch (tab_) {
+    case Tab::School:
+      return ShowSchool();
+    case Tab::Training:
+      return ShowTraining();
+    case Tab::Life:
+      return ShowLifeSkills();
+  }
+}
+
+void SchoolsMediator::Fill(const std::vector<std::string>& facts, const Entries& entries, int emptyText) {
+  FillCells(view->facts, std::ssize(facts), [&](Text& fact, int i) { fact.SetText(facts.at(i)); });
+  view->list->SetDataProvider(entries);
+  ShowPart(view->txtEmpty, entries.empty());
+  Localize(view->txtEmpty, emptyText);
+}
+
+void SchoolsMediator::ShowSchool() {
+  const GenreSkillsVO& genre = *SkillProxy::Instance()->genreSkillsVO;
+  const auto school = Find<SchoolPo>(genre.curGenreId);
+  Entries entries;
+  for (const auto skill : All<SchoolSkillPo>()) {
+    if (skill->type != genre.curGenreId) continue;
+    const auto learned = genre.GetSchoolSkillDataById(skill->id);
+    entries.push_back(New<SchoolsEntry>(
+        skill->name().Text(), Format("{0}/{1}", learned ? learned->value1 : 0, skill->maxLv), skill->descrip().Text()));
+  }
+  view->btnExchange->interactable = genre.exchangePoint < genre.totalExchangePoint;
+  if (!school) return Fill({}, entries, 70002572);
+  Fill({school->name().Text(), Localized(70002563, genre.RemainPoint(school->id), genre.allPoint),
+        Localized(70002564, genre.exchangePoint, genre.totalExchangePoint)},
+       entries, 70002572);
+}
+
+void SchoolsMediator::ShowTraining() {
+  const TrainVO& training = *SkillProxy::Instance()->trainSkillsVO;
+  Entries entries;
+  for (const auto& [id, points] : training.curTrainSkillList) {
+    const auto skill = Find<TrainSkillsPo>(id);
+    if (!skill) continue;
+    entries.push_back(
+        New<SchoolsEntry>(RoleAttributeType::GetRoleAttributeNameByTypeId(skill->atbId), Localized(70002569, points)));
+  }
+  Fill({Localized(70002566, training.m_trainLevel), Localized(70002567, training.m_trainExp),
+        Localized(70002568, std::max(training.remainPoint(), 0))},
+       entries, 70002573);
+}
+
+void SchoolsMediator::ShowLifeSkills() {
+  const LifeSkillsVO& life = *SkillProxy::Instance()->lifeSkillsVO;
+  Entries entries;
+  std::set<int> types;
+  for (const auto product : All<LifeSkillsPo>()) {
+    const int type = product->tab;
+    if (!types.insert(type).second) continue;
+    const auto skill = life.GetLifeSkillVOByType(type);
+    std::vector<std::string> learned;
+    for (const int id : skill ? skill->ownLifeSkillIdList : std::vector<int>()) {
+      if (const auto row = Find<LifeSkillsPo>(id)) learned.push_back(Find<NewItemPo>(row->itemId)->name().Text());
+    }
+    entries.push_back(New<SchoolsEntry>(product->tabDescripe().Text(),
+                                        skill ? std::to_string(skill->lv) + Localized(21800311) : Localized(70002570),
+                                        learned.empty() ? "" : Localized(70002571, text::Join(learned, " ")),
+                                        [type] { SkillProxy::LifeSkillNew(static_cast<std::uint8_t>(type)); }));
+    if (!learned.empty()) entries.back()->make = [type] { SkillProxy::LifeSkillUse(type); };
+  }
+  Fill({}, entries, 70002570);
+}
+
+// Each career has two.
+int SchoolsMediator::OtherSchool() {
+  const int current = SkillProxy::Instance()->genreSkillsVO->curGenreId;
+  const int first = SkillProxy::getSkillGenreByCareer(MyRole().clan, true);
+  return current == first ? SkillProxy::getSkillGenreByCareer(MyRole().clan, false) : first;
+}
+
+void SchoolsMediator::AskToSwitch() {
+  const int school = OtherSchool();
+  Confirm("", Localized(70002565, Find<SchoolPo>(school)->name()), [school] { SkillProxy::SwitchGenre(school); });
+}
+
+}  // namespace G
