@@ -22,8 +22,14 @@ void WuXueSuitItem::Fields(Binder& b) {
   b.Part(goNoActive, "NoActive");
   b.Part(goRank, "Rank");
   b.Part(txtRank, "Rank/RankText");
+  b.Part(txtName, "Name");
   b.Part(effectRoot1, "effectRoot1");
   b.Part(effectRoot2, "effectRoot2");
+}
+
+int WuXueSuitItem::NameId(int type, int subType, int pos) {
+  constexpr int kFirst = 24100004;
+  return kFirst + ((type - 1) * WuXueSuitProxy::kSubTypes + subType - 1) * WuXueSuitProxy::kPositions + pos - 1;
 }
 
 void WuXueSuitItem::Show(const WuXueSuitVo& position) {
@@ -32,6 +38,7 @@ void WuXueSuitItem::Show(const WuXueSuitVo& position) {
   ShowPart(bg, !active);
   goRank->SetActive(active);
   txtRank->SetText(std::to_string(position.rank));
+  Localize(txtName, NameId(position.type, position.subType, position.pos));
   effectRoot1->SetActive(active && outer);
   effectRoot2->SetActive(active && !outer);
   if (active) UiEffect(outer ? effectRoot1 : effectRoot2, outer ? "Q_WuXueSuit_03_b" : "Q_WuXueSuit_03_a");
@@ -158,10 +165,9 @@ void WuXueSuitView::ShowDemand(const WuXueSuitDemand& demand) {
 }
 
 void WuXueSuitView::ShowSuit(int type, int subType, int rank, const WuXueSuitProxy::Ranks& ranks) {
-  constexpr int kFirstTypeName = 24100002, kFirstPieceName = 24100004;
-  int pieceName = kFirstPieceName + ((type - 1) * WuXueSuitProxy::kSubTypes + subType - 1) * WuXueSuitProxy::kPositions;
+  constexpr int kFirstTypeName = 24100002;
   for (int pos = 1; pos <= WuXueSuitProxy::kPositions; ++pos) {
-    Localize(At1(pieceNames, pos), pieceName++);
+    Localize(At1(pieceNames, pos), WuXueSuitItem::NameId(type, subType, pos));
     At1(pieceNames, pos)->SetColor(NADUtils::StringToColor(At1(ranks, pos) >= rank ? "#2B9E1B" : "#323232"));
   }
 

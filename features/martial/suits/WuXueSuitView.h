@@ -13,8 +13,9 @@ struct WuXueSuitItem : Component {
   Ref<Toggle> toggle;
   Ref<Image> bg, icon;
   Ref<SceneNode> red, goNoActive, goRank, effectRoot1, effectRoot2;
-  Ref<Text> txtRank;
+  Ref<Text> txtRank, txtName;
 
+  static int NameId(int type, int subType, int pos);  // of the text
   void Fields(Binder& b) override;
   void Show(const WuXueSuitVo& position);
 };
