@@ -57,7 +57,10 @@ void UnderstandPageMediator::ShowView(const Any& page) {
   }
   view->Section().Bind(view->effectRoot);
   Click(view->btnClose, [this] { Close(); });
-  Click(view->btnGoto, [this] { ElfProxy::OpenUIByID(way_.assembly); });
+  Click(view->btnGoto, [this] {
+    Close();  // it would lie over the page
+    ElfProxy::OpenUIByID(way_.assembly);
+  });
   view->BindStrip([this] { RefreshView(); });
   RefreshView();
 }

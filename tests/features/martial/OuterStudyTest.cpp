@@ -117,4 +117,6 @@ TEST_F(OuterStudy, ThePlayerChoosesTheBooksOnTheUnderstandingPage) {
   Press(host->skillsView->SlotView(3));
   EXPECT_FALSE(Shown(panel));
   EXPECT_EQ(host->txtGoto->GetText(), TextOf(19910131));
+  Press(host->btnGoto);
+  EXPECT_FALSE(host);
 }

@@ -50,9 +50,7 @@ class QuestWindows : public QuestTest {
 TEST_F(QuestWindows, AQuestThatOnlyPointsTheWayOpensAWindow) {
   using C = TaskFinishCondi;
   constexpr int kQuestWithChoice = 5500080, kDungeon = 2401;
-  const std::set<C> withoutWindow = {// The client has none for life skills.
-                                     C::UpgradeStrengthenBodyBeyondLevelX, C::UpgradePractiseBeyondLevelX,
-                                     // Only while their events run.
+  const std::set<C> withoutWindow = {// Only while their events run.
                                      C::LuckDraw, C::LuckyChance,
                                      // These turn to the server, or do nothing.
                                      C::ExpShilian, C::ExpShilianLayerNum, C::ExpShilianKillMonsterNum,
