@@ -7,6 +7,7 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/NewSkillPo.h"
 #include "config/records/WuXueSkillPo.h"
+#include "features/martial/widgets/FillLines.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "net/messages/Martial.h"
 #include "ui/Widgets.h"
@@ -49,11 +50,6 @@ void WuXueTypeLabel::setType(Cell typeStr) {
     label.SetSprite("WuXueIcon", Format("zhuangbei_shuxingdi{0}", types.at(i)->id));
     Localize(txtTypes.at(i), kTypeTexts + types.at(i)->num);
   });
-}
-
-void FillLines(const Ref<SceneNode>& parent, const Ref<Text>& line, const std::vector<std::string>& texts, int skip) {
-  const auto write = [&](SceneNode& row, int i) { row.Get<Text>()->SetText(texts.at(i)); };
-  FillRows(parent, RefTo(&line->Node()), std::ssize(texts), write, skip);
 }
 
 void WuXueTipView::Fields(Binder& b) {

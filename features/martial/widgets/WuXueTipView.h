@@ -29,10 +29,6 @@ struct WuXueTypeLabel : Component {
   void setType(Cell typeStr);  // "colour|type,colour|type"
 };
 
-// A copy of `line` for each text, behind the first `skip` children.
-void FillLines(const Ref<SceneNode>& parent, const Ref<Text>& line, const std::vector<std::string>& texts,
-               int skip = 0);
-
 // All that there is to say about an art: the floating tip, and a panel of several windows.
 class WuXueTipView : public Component {
  public:
