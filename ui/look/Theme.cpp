@@ -382,7 +382,10 @@ static bool IsBehind(const SceneNode& part, bool (*shown)(const SceneNode&)) {
 static bool ShowsFrame(const SceneNode& part) {
   constexpr float kReadable = 4;
   const Skin* plate = PlateOnPicture(part);
-  return ThemeKind(part) == PartKind::Cell || (plate && palette::Contrast(plate->fill, palette::kCream) > kReadable) ||
+  const auto frame = part.Get<Image>();
+  const bool bare = frame && !frame->IsEnabled();  // such as the cell of a book, whose frame is an effect
+  return (ThemeKind(part) == PartKind::Cell && !bare) ||
+         (plate && palette::Contrast(plate->fill, palette::kCream) > kReadable) ||
          (part.Get<Button>() && MannerOf(part) == Manner::Scene);
 }
 

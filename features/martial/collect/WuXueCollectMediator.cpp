@@ -22,6 +22,7 @@ namespace G {
 void WuXueCollectIcon::Fields(Binder& b) {
   b.Part(btn, "");
   b.Part(imgIcon, "Icon");
+  b.Part(plus, "Plus");
   b.Part(mask, "Mask");
   b.Part(replace, "Replace");
   b.Part(unLock, "Lock");
@@ -33,6 +34,7 @@ void WuXueCollectIcon::SetInfo(Type type, int wuXueId) {
   replace->SetActive(type == Type::Owned);
   unLock->SetActive(type == Type::Locked);
   ShowPart(imgIcon, bool(art));
+  plus->SetActive(!art);
   if (art) imgIcon->SetSprite(art->atlas.Text(), art->icon.Text());
 }
 

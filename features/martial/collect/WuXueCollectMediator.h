@@ -15,7 +15,7 @@ struct WuXueCollectIcon : Component {
   enum class Type { Placed = 1, Owned, Missing, Locked };
 
   Ref<ExtendImage> imgIcon;
-  Ref<SceneNode> mask, replace, unLock;
+  Ref<SceneNode> plus, mask, replace, unLock;
   Ref<Button> btn;
 
   void Fields(Binder& b) override;
