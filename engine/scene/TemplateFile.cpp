@@ -26,7 +26,7 @@ struct TemplateStore {
   std::unordered_map<const SceneNode*, unsigned> told;  // what the files say of the prototypes' rectangles
 };
 
-static constexpr unsigned kPlaceTold = 1, kSizeTold = 2, kScaleTold = 4;
+static constexpr unsigned kPlaceTold = 1, kSizeTold = 2, kScaleTold = 4, kAlignmentTold = 8;
 
 static TemplateStore& Templates() {
   static TemplateStore store;
@@ -52,6 +52,7 @@ static bool IsTold(const SceneNode& node, unsigned what) {
 bool TemplateFile::PlaceTold(const SceneNode& node) { return IsTold(node, kPlaceTold); }
 bool TemplateFile::SizeTold(const SceneNode& node) { return IsTold(node, kSizeTold); }
 bool TemplateFile::ScaleTold(const SceneNode& node) { return IsTold(node, kScaleTold); }
+bool TemplateFile::AlignmentTold(const SceneNode& node) { return IsTold(node, kAlignmentTold); }
 
 void TemplateFile::Claim(std::string path, const ClassInfo& info, const char* sourceFile) {
   Templates().claimedIn.emplace(path, sourceFile);
@@ -253,6 +254,7 @@ void TemplateFile::ReadClass(SceneNode& node, const std::string& name, const Jso
     for (const Json& one : entry.Items()) components_.push_back({&node.Attach(*info), &one});
     return;
   }
+  if (name == "Text" && entry.Find("alignment")) Tell(node, kAlignmentTold);
   // A template taken over with "use" may have brought the component already.
   Component* known = node.FindComponent(*info);
   components_.push_back({known ? known : &node.Attach(*info), &entry});

@@ -38,6 +38,7 @@ class TemplateFile {
   static bool PlaceTold(const SceneNode& node);
   static bool SizeTold(const SceneNode& node);
   static bool ScaleTold(const SceneNode& node);
+  static bool AlignmentTold(const SceneNode& node);  // that of its text
 
  private:
   struct Values {

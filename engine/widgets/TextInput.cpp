@@ -73,13 +73,18 @@ void TextInput::Show() {
       label->SetAlignment(fits ? TextAnchor::MiddleLeft : TextAnchor::MiddleRight);
     }
   }
-  if (placeholder) placeholder->SetEnabled(text_.empty());
+  ShowPlaceholder();
+}
+
+void TextInput::ShowPlaceholder() const {
+  if (placeholder) placeholder->SetEnabled(text_.empty() && !focus_);
 }
 
 void TextInput::Focus() {
   if (focus_ || !IsInteractable()) return;
   focus_ = true;
   SetCaret(CountCharacters(text_));
+  ShowPlaceholder();
   EventSystem::Select(RefTo(&Node()));
   selected.Raise();
 }
@@ -87,6 +92,7 @@ void TextInput::Focus() {
 void TextInput::EndFocus() {
   if (!focus_) return;
   focus_ = false;
+  ShowPlaceholder();
   endEdit.Raise(std::string(text_));
   deselected.Raise();
 }

@@ -13,7 +13,7 @@ class TextInput : public Control {
   Event<const std::string&> endEdit;
   Event<> selected, deselected;
   Ref<Text> label;           // shows the text
-  Ref<Graphic> placeholder;  // shown while there is none
+  Ref<Graphic> placeholder;  // shown while there is none and nobody types
 
   const std::string& GetText() const { return text_; }
   // Cut to the limit; raises `changed` when it does.
@@ -44,6 +44,7 @@ class TextInput : public Control {
  private:
   void Change(std::string text, int caret);
   void Show();
+  void ShowPlaceholder() const;
 
   std::string text_;
   int caret_ = 0;

@@ -48,9 +48,13 @@ void Arranger::Readable(Text& text, int size) {
   if (text.FontSize() == kUnsaidFontSize && !engine::TemplateFile::SizeTold(text.Node())) text.SetFontSize(size);
 }
 
+static bool IsUnaligned(const Text& text) {
+  return text.Alignment() == TextAnchor::UpperLeft && !engine::TemplateFile::AlignmentTold(text.Node());
+}
+
 Vector2 Arranger::SizeOfText(Text& text, Vector2 room) {
   Readable(text);
-  if (text.Alignment() == TextAnchor::UpperLeft) text.SetAlignment(TextAnchor::MiddleLeft);
+  if (IsUnaligned(text)) text.SetAlignment(TextAnchor::MiddleLeft);
   const float sign = static_cast<float>(text.FontSize()), line = std::ceil(1.2f * sign);
   if (!text.GetText().empty()) {
     // The code may write another word.
@@ -201,8 +205,7 @@ void Arranger::StarRow(SceneNode& stars) {
 
 // A file that places and aligns a text means it.
 static void AlignUnlessTold(Text& text, TextAnchor way) {
-  if (text.Alignment() == TextAnchor::UpperLeft || !engine::TemplateFile::PlaceTold(text.Node()))
-    text.SetAlignment(way);
+  if (IsUnaligned(text) || !engine::TemplateFile::PlaceTold(text.Node())) text.SetAlignment(way);
 }
 
 // Labels, backgrounds and signs lie on the whole of what holds them, a red dot on its corner.

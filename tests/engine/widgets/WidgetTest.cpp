@@ -192,4 +192,18 @@ TEST_F(Widgets, FieldsShowWhatIsTypedUnlessItIsSecret) {
   for (const UiVertex& corner : corners) EXPECT_EQ(GlyphMark::Of(corner.uv).character, U'*');
 }
 
+TEST_F(Widgets, AHintStandsInAFieldUntilThePlayerTypes) {
+  const auto input = Make<TextInput>();
+  input->placeholder = Make<Text>("Hint");
+  input->SetText("");
+  const auto shown = [&] { return input->placeholder->IsEnabled(); };
+  EXPECT_TRUE(shown());
+  input->Focus();
+  EXPECT_FALSE(shown());
+  input->EndFocus();
+  EXPECT_TRUE(shown());
+  input->SetText("侠");
+  EXPECT_FALSE(shown());
+}
+
 }  // namespace engine::widgettest
