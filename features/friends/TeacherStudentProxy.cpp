@@ -25,6 +25,7 @@ Ref<TeacherStudentProxy> TeacherStudentProxy::Instance() { return Facade::Proxy<
 void TeacherStudentProxy::Reset() {
   clearListSetting();
   alreadySetting = TSSettingHistory::None;
+  listRecommendTeachers = listRecommendStudents = {};  // whom another role could have had
 }
 
 // Levels and people.
@@ -76,7 +77,10 @@ std::vector<Ptr<TeacherStudentInfoVO>> TeacherStudentProxy::AllPeople() const {
   if (myTeacher) return {myTeacher};
   std::vector<Ptr<TeacherStudentInfoVO>> all;
   const auto add = [&all](const People& people) {
-    if (people) all.insert(all.end(), people.begin(), people.end());
+    for (int i = 0; people && i < std::ssize(people); ++i) {
+      const auto& person = people.at(i);
+      if (std::ranges::find(all, person->roleID, &TeacherStudentInfoVO::roleID) == all.end()) all.push_back(person);
+    }
   };
   add(students);
   if (std::ssize(all) == kMostStudents) return all;
@@ -211,6 +215,11 @@ void TeacherStudentProxy::Recommend(TSRelationType side) {
   Request(ProtocolIn::CMD_MENTOR_RECOMMEND, static_cast<int>(side));
 }
 
+bool TeacherStudentProxy::canHaveMore() const {
+  const auto taught = students ? std::ssize(students) : 0;
+  return canGetTeacher() || (isTeacherOrCanbeTeacher() && taught < kMostStudents);
+}
+
 void TeacherStudentProxy::changeTS() const {
   if (isTeacherOrCanbeTeacher()) changeStudents();
   if (canGetTeacher()) changeTeachers();
@@ -248,7 +257,11 @@ void TeacherStudentProxy::saveAddress(const Ptr<ResponseBody>& rb) {
 }
 
 void TeacherStudentProxy::openGPSResponse() const {
-  if (KnowsPlace()) SendNotification(NotificationConstant::MY_ADDRESS_UPDATE, myAddress->address_detail->city.Text());
+  if (KnowsPlace()) SendNotification(NotificationConstant::MY_ADDRESS_UPDATE, myCity());
+}
+
+std::string TeacherStudentProxy::myCity() const {
+  return KnowsPlace() ? std::string(myAddress->address_detail->city.Text()) : "";
 }
 
 // Tasks and graduation.

@@ -84,6 +84,7 @@ class TeacherStudentProxy : public ModelProxy {
   static void changeStudents() { Recommend(TSRelationType::As_Teacher); }
   static void changeTeachers() { Recommend(TSRelationType::As_Student); }
   void changeTS() const;
+  bool canHaveMore() const;  // a teacher, or another student
   void requestRecommend() const;
   void requestRecommendInfo() const;
 
@@ -91,6 +92,7 @@ class TeacherStudentProxy : public ModelProxy {
   void saveAddress();  // looks the place up, and tells the server
   void requestOpenGPS() { saveAddress(); }
   void openGPSResponse() const;
+  std::string myCity() const;  // nothing until it is known
 
   // Tasks and graduation.
 

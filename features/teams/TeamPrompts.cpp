@@ -2,6 +2,7 @@
 
 #include "config/define/ChatType.h"
 #include "features/chat/ChatVO.h"
+#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/AskFirst.h"
@@ -27,12 +28,13 @@ void TeamPrompts::ShowFollowing(bool shown) {
                                {}, "FollowCaptain");
 }
 
-void TeamPrompts::ShowMatching(bool shown, Seeking what) {
+void TeamPrompts::ShowMatching(bool shown, bool forMembers) {
   constexpr std::array kBusySceneTypes{2, 5, 11, 12, 14};
   if (!shown) return NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING);
   const auto scene = SceneController::curScenePo;
   if (SceneController::isInDungeon || (scene && std::ranges::count(kBusySceneTypes, scene->type) > 0)) return;
-  NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, what);
+  NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI,
+                               forMembers ? MatchingKind::Members : MatchingKind::Team);
 }
 
 }  // namespace G

@@ -47,6 +47,7 @@ class TeamProxy : public ModelProxy {
   // Membership.
   Ptr<TeamSVO> GetMyTeam() const { return team_.mine; }
   Ptr<TeamSVO> GetMyGroup() const { return group_.mine; }
+  Ptr<TeamSVO> Mine(bool ofTeam) const { return ofTeam ? team_.mine : group_.mine; }
   bool HasMyTeam() const { return bool(team_.mine); }
   bool HasMyGroup() const { return bool(group_.mine); }
   bool LeadsTeam() const { return team_.mine && team_.mine->IsCaptainOfTeam(); }

@@ -28,7 +28,7 @@ struct FAddFriendView : BaseUIView {
   Ref<Button> m_btnClose, m_btnSearch, m_btnChange, m_btnApp;
   Ref<TextInput> m_textSearch;
   Ref<AddFriendCellView> addFriendCellTemplate;
-  std::function<bool(const Ptr<FriendVO>&)> m_actAddFri;  // answers whether the player has been asked
+  std::function<bool(const Ptr<FriendVO>&)> m_actAddFri;  // answers whether the entry is marked as asked
 };
 
 // A player who asks to be a friend.

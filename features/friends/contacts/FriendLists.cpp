@@ -1,5 +1,6 @@
 #include "features/friends/contacts/FriendLists.h"
 
+#include "engine/canvas/UiRect.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
@@ -23,10 +24,17 @@ void FriendCellView::Created() {
 
 void FriendCellView::ResetFriendCellView(const Ptr<FriendVO>& fv) {
   m_fv = fv;
-  message->SetText("");
+  Say("");
   Click(face.Show(*fv, true), [this] { m_actClick(FriendClick::Head, m_fv); });
   marryTip->SetActive(false);
   dark->SetActive(fv->isOnline == 0);
+}
+
+void FriendCellView::Say(const std::string& words) const {
+  constexpr float kAboveWords = 12;
+  message->SetText(words);
+  UiRect& place = *face.name->Node().Parent()->Rect();
+  place.SetAnchored({place.Anchored().x, words.empty() ? 0 : kAboveWords});
 }
 
 void FriendListView::ResetValue(const FriendList& list) {

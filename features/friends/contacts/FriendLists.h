@@ -15,6 +15,7 @@ struct FriendCellView : Component {
   void Fields(Binder& b) override;
   void Created() override;
   void ResetFriendCellView(const Ptr<FriendVO>& fv);
+  void Say(const std::string& words) const;  // below the name
 
   FriendFace face;
   Ref<SceneNode> dark, marryTip;

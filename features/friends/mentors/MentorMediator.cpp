@@ -106,11 +106,11 @@ void MentorMediator::Refresh() {
   }
   view->people->ResetValue(people);
   for (const auto& cell : view->people->cells) {
-    if (model->isMyTeacher(cell->m_fv->id)) Localize(cell->message, 21800552);
-    if (model->isMyStudent(cell->m_fv->id)) Localize(cell->message, 21800551);
+    if (model->isMyTeacher(cell->m_fv->id)) cell->Say(Localized(21800552));
+    if (model->isMyStudent(cell->m_fv->id)) cell->Say(Localized(21800551));
   }
   ShowPart(view->btnCard, model->myRelation == TSRelation::None);
-  ShowPart(view->btnChange, model->myRelation != TSRelation::Student);
+  ShowPart(view->btnChange, model->canHaveMore());
   ShowStanding();
   if (!people.empty() && !FindFriend(people, chosen_)) chosen_ = people.front()->id;
   people.empty() ? Choose(0) : view->people->Select(chosen_);

@@ -31,7 +31,7 @@ void MentorSettingView::Fields(Binder& b) {
 MentorSettingMediator::MentorSettingMediator() : WindowMediator("MentorSettingMediator") {
   On(NotificationConstant::TS_SHOW_SETTING, &MentorSettingMediator::Open);
   On(NotificationConstant::TS_LIST_SETTING_UPDATE, &MentorSettingMediator::Fill, When::Live);
-  On(NotificationConstant::MY_ADDRESS_UPDATE, &MentorSettingMediator::ShowCity, When::Live);
+  On(NotificationConstant::MY_ADDRESS_UPDATE, &MentorSettingMediator::Fill, When::Live);
 }
 
 void MentorSettingMediator::Open() {
@@ -57,6 +57,9 @@ void MentorSettingMediator::Bind() {
 
 void MentorSettingMediator::Fill() {
   const auto& card = TeacherStudentProxy::Instance()->dicSetting;
+  const auto* nearby = card.Find(TSSettingProgress::P5);
+  const bool tellsPlace = nearby && *nearby == ValueOf(TSSettingProgress::P5, static_cast<int>(TSWishGPS::GPS));
+  view->city->SetText(tellsPlace ? TeacherStudentProxy::Instance()->myCity() : "");
   for (const auto& [key, group, choices, labels] : view->entries) {
     const auto* chosen = card.Find(key);
     for (int choice = 1; choice <= std::ssize(choices); ++choice) {
@@ -70,8 +73,6 @@ void MentorSettingMediator::Fill() {
     }
   }
 }
-
-void MentorSettingMediator::ShowCity(const std::string& city) { view->city->SetText(city); }
 
 std::string MentorSettingMediator::ValueOf(TSSettingProgress key, int choice) {
   const bool teaches = TeacherStudentProxy::Instance()->isTeacherOrCanbeTeacher();

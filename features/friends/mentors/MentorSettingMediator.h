@@ -38,7 +38,6 @@ class MentorSettingMediator : public WindowMediator<MentorSettingView> {
   void Open();
   void Bind();
   void Fill();
-  void ShowCity(const std::string& city);
   void Send();
   static std::string ValueOf(TSSettingProgress key, int choice);  // as the card keeps it
   static int FirstChoice(TSSettingProgress key);

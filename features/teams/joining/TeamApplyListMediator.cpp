@@ -59,10 +59,6 @@ void TeamApplyListMediator::Open(TeamAppyListPanel::Plat plat) {
             });
 }
 
-Ptr<TeamSVO> TeamApplyListMediator::OwnParty() const {
-  return OfTeam() ? TeamProxy::Instance()->GetMyTeam() : TeamProxy::Instance()->GetMyGroup();
-}
-
 TeamMembers TeamApplyListMediator::Applicants() const {
   return OfTeam() ? TeamProxy::Instance()->GetApplyPlayers() : TeamProxy::Instance()->GetGroupApplyPlayers();
 }
@@ -79,7 +75,7 @@ void TeamApplyListMediator::OnGroupApplicants() {
 }
 
 void TeamApplyListMediator::Accept(std::int64_t roleID) {
-  const auto party = OwnParty();
+  const auto party = TeamProxy::Instance()->Mine(OfTeam());
   if (!party) return;
   if (OfTeam()) {
     TeamProxy::RequestAcceptApply(party->ID, roleID);

@@ -36,7 +36,6 @@ class TeamApplyListMediator : public WindowMediator<TeamAppyListPanel> {
  private:
   void Open(TeamAppyListPanel::Plat plat);
   bool OfTeam() const { return m_Plat == TeamAppyListPanel::Plat::Team; }
-  Ptr<TeamSVO> OwnParty() const;
   TeamMembers Applicants() const;
   void ShowApplicants();
   void OnTeamApplicants();

@@ -64,13 +64,9 @@ void TeamCallMediator::Bind() {
   });
 }
 
-Ptr<TeamSVO> TeamCallMediator::OwnParty() const {
-  return OfTeam() ? TeamProxy::Instance()->GetMyTeam() : TeamProxy::Instance()->GetMyGroup();
-}
-
 void TeamCallMediator::ShowHistoryAndTarget() {
   view->m_DL->SetDataProvider(TeamProxy::Instance()->GetTeamCallHistorys());
-  if (const auto party = OwnParty()) view->m_TxtTarget->SetText(party->GetTargetName(false));
+  if (const auto party = TeamProxy::Instance()->Mine(OfTeam())) view->m_TxtTarget->SetText(party->GetTargetName(false));
 }
 
 void TeamCallMediator::Typed(const std::string& text) const {
@@ -86,7 +82,7 @@ void TeamCallMediator::CallGuild() {
 }
 
 void TeamCallMediator::CallRecruits() {
-  if (!OwnParty()) return Tip(21801290);
+  if (!TeamProxy::Instance()->Mine(OfTeam())) return Tip(21801290);
   Send2Channel(OfTeam() ? ChatType::CHAT_TYPE_CHANNEL_RECRUIT : ChatType::CHAT_TYPE_CHANNEL_RAID_RECRUIT);
   view.Close(true, true);
 }
@@ -97,7 +93,7 @@ void TeamCallMediator::Send2Channel(int channel) const {
   if (call.empty()) call = Localized(OfTeam() ? 22500747 : 22500748);
   TeamProxy::Instance()->SaveCallData(New<TeamCallData>(call));
   view->m_InputSpeak->SetText("");
-  const auto party = OwnParty();
+  const auto party = TeamProxy::Instance()->Mine(OfTeam());
   if (!party || ChatProxy::isInChatCD(channel) || !ChatInput::MaySpeakOn(channel)) return;
   ChatProxy::Instance()->sendInviteToTeam({party, call}, channel);
   ChatProxy::startChatCD(channel);

@@ -41,7 +41,6 @@ class TeamCallMediator : public WindowMediator<TeamCallPanel> {
   void Open(TeamCallPanel::Plat plat);
   void Bind();
   bool OfTeam() const { return m_Plat == TeamCallPanel::Plat::Team; }
-  Ptr<TeamSVO> OwnParty() const;
   void ShowHistoryAndTarget();
   void Typed(const std::string& text) const;
   void CallGuild();

@@ -83,6 +83,7 @@ void TeamPlatMediator::Loaded(Plat plat, bool fresh) {
   } else if (std::exchange(isAutoMatch, false)) {
     RoleMatchTeamAuto(true);
   }
+  SetMyGroupInfo();
   SetMyTeamInfo();
   SoundUtil::playUISound(SoundUtil::ui_sound_zudui);
 }

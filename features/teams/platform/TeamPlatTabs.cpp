@@ -23,6 +23,11 @@ static void ListParties(const Teams& parties, const Ref<DynamicInfinityListRende
   none->SetActive(parties.empty());
 }
 
+static void ShowTeamFilter(const Ref<Text>& target, const Ref<Text>& levels, const TeamTargetSelectVO& filter) {
+  target->SetText(filter.GetTargetName());
+  levels->SetText(filter.GetLevelString());
+}
+
 void TeamPartyTab::Fields(Binder& b) {
   b.Part(m_BtnGroup, "Buttons");
   b.Part(m_BtnLeave, "Buttons/Leave");
@@ -94,8 +99,7 @@ void TeamPlatSelf::SetMembers(const Ptr<TeamSVO>& team) const {
 }
 
 void TeamPlatSelf::SetTargetFilterData(const TeamTargetSelectVO& filter) const {
-  m_TxtTargetName->SetText(filter.GetTargetName());
-  m_TxtTargetLv->SetText(filter.GetLevelString());
+  ShowTeamFilter(m_TxtTargetName, m_TxtTargetLv, filter);
 }
 
 void TeamPlatSelf::HideAllModelRawImg() const {
@@ -130,8 +134,7 @@ void TeamMyCorps::SetMembers(const Ptr<TeamSVO>& group) const {
 }
 
 void TeamMyCorps::SetTargetFilterData(const TeamTargetSelectVO& filter) const {
-  m_TxtTargetName->SetText(filter.GetTargetName());
-  m_TxtTargetLv->SetText(filter.GetLevelString());
+  ShowTeamFilter(m_TxtTargetName, m_TxtTargetLv, filter);
 }
 
 void TeamPlatNear::Fields(Binder& b) {

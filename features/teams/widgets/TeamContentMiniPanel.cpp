@@ -94,7 +94,7 @@ void TeamContentMiniPanel::SetHasTeamState(bool hasTeam) const {
 void TeamContentMiniPanel::SetMembers(const Ptr<TeamSVO>& team) const {
   const bool captain = team && team->IsCaptainOfTeam(), led = team && !captain;
   const bool matching = captain && team->IsAuto >= 1 && team->Members.size() < TeamSVO::kFullTeam;
-  if (captain) TeamPrompts::ShowMatching(matching, TeamPrompts::Seeking::Members);
+  if (captain) TeamPrompts::ShowMatching(matching, true);
   m_GoIsMatching->SetActive(matching);
   ShowPart(m_TeamOperItem->m_BtnCallFollow, captain);
   ShowPart(m_TeamOperItem->m_BtnFollowing, led);

@@ -159,8 +159,8 @@ TEST_F(MentorPage, ATeacherSeesTheStudentsTasksPassesPowerOnAndLeaves) {
   GiveRelation(1, 2);
   GivePoints(2);
   EXPECT_TRUE(WasSent(6401, 1));
-  Receive(6401, Byte{1}, Short{1}, Found(9, "丙"));
-  ASSERT_EQ(page->people->cells.size(), 2);
+  Receive(6401, Byte{1}, Short{2}, Found(8, "乙"), Found(9, "丙"));
+  ASSERT_EQ(page->people->cells.size(), 2) << "a student isn't recommended as well";
   EXPECT_EQ(page->name->GetText(), "乙");
   EXPECT_EQ(page->taskHolder->Child(0)->Get<MentorTaskRow>()->progress->GetText(), "30:00/30:00");
   Press(page->btnPower);
