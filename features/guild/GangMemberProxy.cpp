@@ -35,13 +35,14 @@ void GangMemberProxy::ResponseUpdate(const std::vector<msg::GuildMemberMsg>& mem
     gangMemberListBase->push_back(member);
     gangMemberListDetailed->push_back(member);
   }
-  SetSortListBase(SortTypeBase::None);
-  SetSortListDetailed(SortTypeDetailed::None);
+  for (const auto& list : {gangMemberListBase, gangMemberListDetailed}) {
+    std::ranges::stable_sort(*list, [](const auto& a, const auto& b) { return SeenLater(*a, *b); });
+  }
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_LIST);
 }
 
-void GangMemberProxy::SetSortListBase(SortTypeBase newType) {
-  static constexpr Before kColumns[] = {
+void GangMemberProxy::SortBase(int column) {
+  static constexpr std::array<Before, 6> kColumns = {
       [](auto& a, auto& b) { return text::Lower(a.name) < text::Lower(b.name); },
       &RanksLower,
       [](auto& a, auto& b) { return a.level < b.level; },
@@ -49,19 +50,17 @@ void GangMemberProxy::SetSortListBase(SortTypeBase newType) {
       [](auto& a, auto& b) { return a.power < b.power; },
       [](auto& a, auto& b) { return a.onlineState() < b.onlineState(); },
   };
-  sortTypeBase =
-      SortTypeBase{Sort(gangMemberListBase, kColumns, static_cast<int>(sortTypeBase), static_cast<int>(newType))};
+  Sort(gangMemberListBase, orderBase, column, kColumns.at(column));
 }
 
-void GangMemberProxy::SetSortListDetailed(SortTypeDetailed newType) {
-  static constexpr Before kColumns[] = {
+void GangMemberProxy::SortDetailed(int column) {
+  static constexpr std::array<Before, 4> kColumns = {
       &RanksLower,
       [](auto& a, auto& b) { return a.gold < b.gold; },
       [](auto& a, auto& b) { return a.buildCount < b.buildCount; },
       [](auto& a, auto& b) { return a.joinSec < b.joinSec; },
   };
-  sortTypeDetailed = SortTypeDetailed{
-      Sort(gangMemberListDetailed, kColumns, static_cast<int>(sortTypeDetailed), static_cast<int>(newType))};
+  Sort(gangMemberListDetailed, orderDetailed, column, kColumns.at(column));
 }
 
 void GangMemberProxy::ClearMemberList() {
@@ -69,8 +68,7 @@ void GangMemberProxy::ClearMemberList() {
   dicGangMembers.clear();
   gangMemberListBase = Nobody();
   gangMemberListDetailed = Nobody();
-  sortTypeBase = SortTypeBase::None;
-  sortTypeDetailed = SortTypeDetailed::None;
+  orderBase = orderDetailed = {};
 }
 
 void GangMemberProxy::SetSelectedGangMemeberPosition() const {
@@ -122,14 +120,10 @@ bool GangMemberProxy::SeenLater(const GangMemberVO& a, const GangMemberVO& b) {
   return a.onlineState() != b.onlineState() ? a.onlineState() > b.onlineState() : RanksLower(a, b);
 }
 
-int GangMemberProxy::Sort(const Members& list, std::span<const Before> columns, int current, int asked) {
-  if (asked < 0 || asked > 2 * std::ssize(columns)) return asked;
-  const bool isPress = asked % 2 == 1;
-  const int code = isPress && current != asked + 1 ? asked + 1 : asked;
-  const Before before = code == 0 ? &SeenLater : columns[(code - 1) / 2];
-  const bool down = code != 0 && code % 2 == 0;
-  std::ranges::stable_sort(*list, [&](const auto& a, const auto& b) { return down ? before(*b, *a) : before(*a, *b); });
-  return code;
+void GangMemberProxy::Sort(const Members& list, GangMemberOrder& order, int column, Before upwards) {
+  order = {column, order.column != column || !order.down};
+  std::ranges::stable_sort(
+      *list, [&](const auto& a, const auto& b) { return order.down ? upwards(*b, *a) : upwards(*a, *b); });
 }
 
 }  // namespace G

@@ -11,32 +11,10 @@ struct GuildMemberMsg;
 
 namespace G {
 
-// The orders of the two member lists: after `None`, up and down for each column.
-enum class SortTypeBase {
-  None,
-  NameUp,
-  NameDown,
-  PositionUp,
-  PositionDown,
-  LevelUp,
-  LevelDown,
-  ClanUp,
-  ClanDown,
-  PowerUp,
-  PowerDown,
-  OnlineUp,
-  OnlineDown,
-};
-enum class SortTypeDetailed {
-  None,
-  PositionUp,
-  PositionDown,
-  GoldUp,
-  GoldDown,
-  NeiZhengUp,
-  NeiZhengDown,
-  JoinTimeUp,
-  JoinTimeDown,
+// How a member list is sorted. Without a column, those who were seen last come first.
+struct GangMemberOrder {
+  int column = -1;
+  bool down = false;
 };
 
 // The members of the player's guild, in the orders of two tabs, and those who ask to join.
@@ -51,15 +29,14 @@ class GangMemberProxy : public GameProxy, public IDataModel {
   // The map and both lists share their records. Each reply makes new lists, which a view must bind anew.
   OrderedMap<std::int64_t, Ptr<GangMemberVO>> dicGangMembers;
   Members gangMemberListBase = Nobody(), gangMemberListDetailed = Nobody();
-  SortTypeBase sortTypeBase = SortTypeBase::None;
-  SortTypeDetailed sortTypeDetailed = SortTypeDetailed::None;
+  GangMemberOrder orderBase, orderDetailed;
   int onlinePlayerNum = 0;
 
   static void RequestUpdate();
   void ResponseUpdate(const std::vector<msg::GuildMemberMsg>& members);
-  // A column's "up" stands for a press on it: down first, then up and down in turn.
-  void SetSortListBase(SortTypeBase newType);
-  void SetSortListDetailed(SortTypeDetailed newType);
+  // By a column: down first, then up and down in turn.
+  void SortBase(int column);
+  void SortDetailed(int column);
   void ClearMemberList();
 
   // Whose position is being changed, and to which.
@@ -84,8 +61,7 @@ class GangMemberProxy : public GameProxy, public IDataModel {
   static Members Nobody() { return std::vector<Ptr<GangMemberVO>>(); }
   static bool RanksLower(const GangMemberVO& a, const GangMemberVO& b) { return a.position > b.position; }
   static bool SeenLater(const GangMemberVO& a, const GangMemberVO& b);
-  // `columns` has the upward order of each. Answers the code that holds from now on.
-  static int Sort(const Members& list, std::span<const Before> columns, int current, int asked);
+  static void Sort(const Members& list, GangMemberOrder& order, int column, Before upwards);
 };
 
 }  // namespace G

@@ -147,11 +147,3 @@ void GangProxy::ResponseGuildBuilding(int result) {
 }
 
 }  // namespace G
-
-void Message::GangMessage::GuildReceiveJoinInvitation(G::ByteArray& command) {
-  const std::int64_t guildId = command.ReadLong();
-  const std::string roleName = command.ReadString();
-  const std::int64_t code = command.ReadLong();
-  const std::string guildName = command.ReadString();
-  G::GangProxy::Instance()->ResponseGuildReceiveJoinInvitation(guildId, roleName, code, guildName);
-}

@@ -10,7 +10,6 @@ struct S2CGuildBuildRedDot;
 
 namespace G {
 
-class ByteArray;
 struct GuildAnswerVO;
 struct InternalForcePo;
 struct ItemVO;
@@ -111,15 +110,3 @@ class GangProxy : public ModelProxy {
 };
 
 }  // namespace G
-
-namespace Message {
-
-struct GangMessage {
-  static void GuildReceiveJoinInvitation(G::ByteArray& command);
-};
-
-struct GangActivityMessage {
-  static void GetBonFireData(G::ByteArray&) {}  // nothing in it is shown
-};
-
-}  // namespace Message

@@ -42,7 +42,7 @@ int GangProxy::GetMaxSkillLevelByType(int type) {
   return most;
 }
 
-// The table is sorted by type, so a type without a row for the player's level ends the list.
+// A type without a row for the player's level is left out.
 std::vector<Row<InternalForcePo>> GangProxy::GetInternalForcePos() {
   return Where(All<InternalForcePo>(),
                [](auto row) { return row->lv == GangMessageProxy::Instance().GetGuildSkillLevel(row->type); });

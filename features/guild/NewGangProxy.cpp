@@ -18,14 +18,15 @@
 namespace G {
 
 void NewGangProxy::Init() {
-  On(&NewGangProxy::OnDonoteRecord);
+  namespace N = NotificationConstant;
+  On(&NewGangProxy::PassOn<N::GET_DONOTE_RECORD, msg::S2CGetDonoteRecord>);
+  On(&NewGangProxy::PassOn<N::GET_GUILDHELP_LIST, msg::S2CGetGuildHelpList>);
+  On(&NewGangProxy::PassOn<N::GET_STONEROOM_LIST, msg::S2CGetStoneRoomListMsg>);
+  On(&NewGangProxy::PassOn<N::GET_STONEFRAG_LIST, msg::S2CGetStoneFragListMsg>);
+  On(&NewGangProxy::PassOn<N::REQ_STONE_FRAG, msg::S2CReqStoneFrag>);
+  On(&NewGangProxy::PassOn<N::GET_DONOR_RECORD, msg::S2CGetDonorRecord>);
+  On(&NewGangProxy::PassOn<N::GUILDHELP_DONOR_FRAG, msg::S2CDonorFrag>);
   On(&NewGangProxy::OnForceInfo);
-  On(&NewGangProxy::OnHelpList);
-  On(&NewGangProxy::OnStoneRooms);
-  On(&NewGangProxy::OnStoneFrags);
-  On(&NewGangProxy::OnFragAsked);
-  On(&NewGangProxy::OnDonorRecord);
-  On(&NewGangProxy::OnFragGiven);
   On(&NewGangProxy::OnBuildRedDot);
   On(&NewGangProxy::OnBossInfo);
   On(&NewGangProxy::OnBossSelect);
@@ -123,37 +124,9 @@ void NewGangProxy::CallAcceptInvitation() {
   SendNotification(NotificationConstant::GANG_VIEW_OPEN_GANG_UI);
 }
 
-void NewGangProxy::OnDonoteRecord(const Ptr<msg::S2CGetDonoteRecord>& reply) {
-  SendNotification(NotificationConstant::GET_DONOTE_RECORD, reply);
-}
-
 void NewGangProxy::OnForceInfo(const Ptr<msg::S2CGetInernalForceInfo>& reply) {
   inernalForceInfo = reply;
   SendNotification(NotificationConstant::GET_INERNAL_FORCEINFO);
-}
-
-void NewGangProxy::OnHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply) {
-  SendNotification(NotificationConstant::GET_GUILDHELP_LIST, reply);
-}
-
-void NewGangProxy::OnStoneRooms(const Ptr<msg::S2CGetStoneRoomListMsg>& reply) {
-  SendNotification(NotificationConstant::GET_STONEROOM_LIST, reply);
-}
-
-void NewGangProxy::OnStoneFrags(const Ptr<msg::S2CGetStoneFragListMsg>& reply) {
-  SendNotification(NotificationConstant::GET_STONEFRAG_LIST, reply);
-}
-
-void NewGangProxy::OnFragAsked(const Ptr<msg::S2CReqStoneFrag>& reply) {
-  SendNotification(NotificationConstant::REQ_STONE_FRAG, reply);
-}
-
-void NewGangProxy::OnDonorRecord(const Ptr<msg::S2CGetDonorRecord>& reply) {
-  SendNotification(NotificationConstant::GET_DONOR_RECORD, reply);
-}
-
-void NewGangProxy::OnFragGiven(const Ptr<msg::S2CDonorFrag>& reply) {
-  SendNotification(NotificationConstant::GUILDHELP_DONOR_FRAG, reply);
 }
 
 void NewGangProxy::OnBuildRedDot(const Ptr<msg::S2CGuildBuildRedDot>& dots) {

@@ -83,14 +83,11 @@ class NewGangProxy : public GameProxy, public IDataModel {
  private:
   static constexpr char kEndTimer[] = "GuildEndTimerData", kBoxTimer[] = "BoxEndTimerData";
 
-  void OnDonoteRecord(const Ptr<msg::S2CGetDonoteRecord>& reply);
+  template <const char* kName, class Reply>
+  void PassOn(const Ptr<Reply>& reply) {
+    SendNotification(kName, reply);
+  }
   void OnForceInfo(const Ptr<msg::S2CGetInernalForceInfo>& reply);
-  void OnHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply);
-  void OnStoneRooms(const Ptr<msg::S2CGetStoneRoomListMsg>& reply);
-  void OnStoneFrags(const Ptr<msg::S2CGetStoneFragListMsg>& reply);
-  void OnFragAsked(const Ptr<msg::S2CReqStoneFrag>& reply);
-  void OnDonorRecord(const Ptr<msg::S2CGetDonorRecord>& reply);
-  void OnFragGiven(const Ptr<msg::S2CDonorFrag>& reply);
   void OnBuildRedDot(const Ptr<msg::S2CGuildBuildRedDot>& dots);
   void OnBossInfo(const Ptr<msg::S2CGuildBossInfo>& reply);
   void OnBossSelect(const Ptr<msg::S2CGuildBossSelect>& reply);

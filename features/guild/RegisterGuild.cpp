@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 #include "features/guild/GangJoinProxy.h"
 #include "features/guild/GangMemberProxy.h"
+#include "features/guild/GangMessage.h"
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProfitProxy.h"
@@ -26,7 +27,6 @@
 #include "features/guild/welfare/GuildSkill.h"
 #include "features/guild/welfare/GuildSkillMediator.h"
 #include "features/guild/welfare/GuildTreasureMediator.h"
-#include "features/guild/widgets/FactionAnswerView.h"
 #include "features/guild/widgets/GangEntries.h"
 #include "features/guild/widgets/GangRows.h"
 #include "features/guild/widgets/GuildAnswerView.h"
@@ -60,8 +60,6 @@ void RegisterGuild() {
   Provide<NewGangTaskMediator>();
   Provide<NewGangTaskProxy>();
 
-  Register<AnswerData>("AnswerData");
-  Register<FactionAnswerView>("FactionAnswerView", {FactionAnswerView::kTemplate});
   Register<GangApplicationInfo>("GangApplicationInfo");
   Register<GangApplyPanel>("GangApplyPanel");
   Register<GangBuildingInfo>("GangBuildingInfo");

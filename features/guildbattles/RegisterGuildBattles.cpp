@@ -49,6 +49,8 @@ void RegisterGuildBattles() {
   Provide<NewGangBattleSceneMediator>();
   Provide<NewGangBattleSelfRankMediator>();
 
+  Register<AnswerData>("AnswerData");
+  Register<FactionAnswerView>("FactionAnswerView", {FactionAnswerView::kTemplate});
   Register<FactionBonFireView>("FactionBonFireView", {FactionBonFireView::kTemplate});
   Register<FactionDiceResultView>("FactionDiceResultView", {FactionDiceResultView::kTemplate});
   Register<FactionDiceRow>("FactionDiceRow");

@@ -193,8 +193,8 @@ void ChatMediator::ShowQuiz() {
   if (ChatProxy::Instance()->currentTab != ChatType::CHAT_TAB_GUILD) return;
   const auto quiz = GangProxy::Instance()->guildAnswerData;
   const bool running = quiz && quiz->step != 0;
-  if (running) view->guildAnswerView->showView(*quiz);
   view->guildAnswerView->setTransparent(!running);
+  if (running) view->guildAnswerView->showView(*quiz);
 }
 
 }  // namespace G

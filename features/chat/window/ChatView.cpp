@@ -86,6 +86,7 @@ void ChatView::Created() {
   initX = Node().NeedRect().Anchored().x + Notch::Width();
   for (const auto& toggle : toggleList) toggle->SetGroup(ToggleGroupTab);
   input->limit = 30;
+  Localize(inputHolder, 21801421);
   scrrChat->moved.Add([this](Vector2 position) { Scrolled(position.y); });
   Click(btnKeyBoard, [this] { SetMode(true); });
   Click(chatBG, [this] { scrrChat->SetVertical(0); });
@@ -110,7 +111,6 @@ void ChatView::PlayUIShowAni() {
 }
 
 void ChatView::Frame() {
-  inputHolder->SetText(input->HasFocus() ? "" : Localized(21801421));
   const auto& touches = Input::Touches();
   if (originalPos || touches.empty() || touches.front().phase != engine::TouchPhase::Ended) return;
   const auto touched = [&](const Ref<SceneNode>& area) {

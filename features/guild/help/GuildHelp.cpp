@@ -55,10 +55,11 @@ void GuildHelpRequestItem::ScrollCellContent(const List<Any>& obj) {
 
 void GuildHelpRequestItem::ShowAwards() const {
   const auto awards = StringUtil::BuildIdNumberVoList(Param(SystemParamType::GuildHelpAward));
-  FillCells(awardIcons, static_cast<int>(awards->size()), [&](ExtendImage& image, int i) {
+  const int count = static_cast<int>(awards->size());
+  FillCells(awardIcons, count, [&](ExtendImage& image, int i) {
     image.SetSprite("ResourceIcon", Find<NewItemPo>(awards->at(i)->id)->icon.Text());
-    awardNums.at(i)->SetText(std::to_string(awards->at(i)->num));
   });
+  FillCells(awardNums, count, [&](Text& label, int i) { label.SetText(std::to_string(awards->at(i)->num)); });
 }
 
 void GuildHelpStoneRoomItem::Fields(Binder& b) {
@@ -98,13 +99,14 @@ void GuildHelpRecordItem::Fields(Binder& b) {
 
 void GuildHelpRecordItem::ScrollCellContent(const List<Any>& obj) {
   constexpr int kOwnChildren = 2;
+  constexpr float kWidth = 420, kLine = 40;
   const auto gifts = obj->at(1).As<Gifts>();
-  lines = static_cast<int>(gifts->size());
+  const int lines = static_cast<int>(gifts->size());
   timeDate->SetText("\t" + GameApp::convertToDateTime(gifts->at(0)->donortime * std::int64_t{1000}).Text("yyyy/M/d"));
   item->SetActive(false);
   const auto write = [&](SceneNode& line, int i) { line.Find("Text")->Get<Text>()->SetText(Line(*gifts->at(i))); };
   FillRows(RefTo(&Node()), item, lines, write, kOwnChildren);
-  NoteSender::SendNotification(NotificationConstant::RESET_GUILD_RECORD_ITEM, RefTo(this));
+  Node().Rect()->SetSize({kWidth, kLine * static_cast<float>(lines + 1)});
 }
 
 std::string GuildHelpRecordItem::Line(const msg::DonorRecordMsg& gift) {
@@ -125,6 +127,7 @@ void GuildHelpChip::Fields(Binder& b) {
 
 void GuildHelp::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(btnClose, "btn_close");
   b.Rows<GuildHelpRequestItem>(helpList, "HelpList");
   b.Part(giveNum, "GiveNum");
   b.Part(btnRequest, "Request");
@@ -132,7 +135,7 @@ void GuildHelp::Fields(Binder& b) {
   b.Part(btnRecord, "Record");
 
   b.Part(requestPanel, "RequestPanel");
-  b.Part(btnCloseRequest, "RequestPanel/Bg/Close");
+  b.Part(btnCloseRequest, "RequestPanel/Close");
   b.Rows<GuildHelpStoneRoomItem>(stoneRoomList, "RequestPanel/Bg/Content/Rooms");
   b.Part(requestNum, "RequestPanel/Bg/Content/Num");
   b.Part(picture, "RequestPanel/Bg/Content/Chip/BG");

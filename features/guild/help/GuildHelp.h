@@ -47,12 +47,13 @@ struct GuildHelpStoneRoomItem : LoopItem {
 struct GuildHelpRecordItem : LoopItem {
   using Gifts = List<Ptr<msg::DonorRecordMsg>>;
 
-  int lines = 0;
   Ref<Text> timeDate, itemText;
   Ref<SceneNode> item;
 
   void Fields(Binder& b) override;
   void ScrollCellContent(const List<Any>& obj) override;
+
+ private:
   static std::string Line(const msg::DonorRecordMsg& gift);
 };
 
@@ -72,7 +73,7 @@ struct GuildHelp : BaseUIView {
 
   Ref<LoopList> helpList, stoneRoomList, recordList;
   Ref<Text> giveNum, requestNum;
-  Ref<Button> btnRequest, btnRecord, btnSend, btnCloseRequest, btnCloseRecord;
+  Ref<Button> btnClose, btnRequest, btnRecord, btnSend, btnCloseRequest, btnCloseRecord;
   Ref<SceneNode> requestPanel, recordPanel, requestRedPoint, sendRedPoint;
   Ref<Toggle> justMe;
   Ref<ExtendImage> picture;

@@ -35,7 +35,6 @@ GuildHelpMediator::GuildHelpMediator() : WindowMediator("GuildHelpMediator") {
   On(N::GET_STONEFRAG_LIST, &GuildHelpMediator::ShowFragments, When::Live);
   On(N::REQ_STONE_FRAG, &GuildHelpMediator::Requested, When::Live);
   On(N::GET_DONOR_RECORD, &GuildHelpMediator::ShowGiveRecord, When::Live);
-  On(N::RESET_GUILD_RECORD_ITEM, &GuildHelpMediator::SizeDays, When::Live);
 }
 
 void GuildHelpMediator::Show(const Any& panel) {
@@ -50,6 +49,7 @@ void GuildHelpMediator::Show(const Any& panel) {
 }
 
 void GuildHelpMediator::Bind() {
+  Click(view->btnClose, [this] { view.Close(); });
   Click(view->btnRequest, &OpenRequestPanel);
   Click(view->btnRecord, &NewGangProxy::SendGetDonorRecord);
   Click(view->btnSend, [this] { SendRequest(); });
@@ -180,17 +180,8 @@ void GuildHelpMediator::ShowGiveRecord(const Ptr<msg::S2CGetDonorRecord>& reply)
     if (!recordDic.Find(day)) recordDic.Add(day, std::vector<Ptr<msg::DonorRecordMsg>>());
     recordDic.At(day)->push_back(New<msg::DonorRecordMsg>(gift));
   }
-  recordItems.clear();
   view->recordList->SetRows(ValuesOf(recordDic));
   view->recordList->RefillCells();
-}
-
-void GuildHelpMediator::SizeDays(const Ref<GuildHelpRecordItem>& filled) {
-  constexpr float kWidth = 420, kLine = 40;
-  if (!view->recordPanel->Active()) return;
-  recordItems.push_back(filled);
-  if (std::ssize(recordItems) != view->recordList->Count()) return;
-  for (const auto& day : recordItems) day->Node().Rect()->SetSize({kWidth, kLine * static_cast<float>(day->lines + 1)});
 }
 
 }  // namespace G

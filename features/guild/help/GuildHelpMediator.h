@@ -44,7 +44,6 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
 
   // Past gifts.
   void ShowGiveRecord(const Ptr<msg::S2CGetDonorRecord>& reply);
-  void SizeDays(const Ref<GuildHelpRecordItem>& filled);
 
   // The last reply of each kind.
   Ptr<msg::S2CGetGuildHelpList> helpList;
@@ -52,7 +51,6 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
   Ptr<msg::S2CGetStoneFragListMsg> stoneFragList;
   Ptr<msg::S2CGetDonorRecord> donorRecord;
 
-  std::vector<Ref<GuildHelpRecordItem>> recordItems;
   int selectStoneId = 0;  // not its entry, which shows another room when the list scrolls
   Ref<GuildHelpChip> selectStoneRoomChip;
 };

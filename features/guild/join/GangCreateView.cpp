@@ -22,7 +22,6 @@ void GangCreateView::Fields(Binder& b) {
   b.Part(join_scroll, "Join/List/Content");
   b.Parts(columns, "Join/Columns/{0}", 0, 2);
   b.Part(input_search, "Join/input_search");
-  b.Part(txt_searchHint, "Join/input_search/txt_hint");
   b.Part(btn_search, "Join/btn_search");
   b.Part(btn_join, "Join/btn_join");
   b.Part(img_join, "Join/btn_join");
@@ -41,23 +40,12 @@ void GangCreateView::Fields(Binder& b) {
   b.Part(txt_needLevel, "Create/Need/txt_level");
   b.Part(txt_needGold, "Create/Need/txt_gold");
   b.Part(input_name, "Create/input_name");
-  b.Part(txt_nameHint, "Create/input_name/txt_hint");
   b.Part(input_declaration, "Create/input_declaration");
-  b.Part(txt_declarationHint, "Create/input_declaration/txt_hint");
   b.Part(img_cost, "Create/img_cost");
   b.Part(txt_cost, "Create/txt_cost");
   b.Part(btn_create, "Create/btn_create");
 
   labels_.Fields(b);
-}
-
-void GangCreateView::Frame() {
-  const auto hint = [](const Ref<Text>& label, const Ref<TextInput>& field, int textId) {
-    label->SetText(field->HasFocus() ? "" : Localized(textId));
-  };
-  hint(txt_searchHint, input_search, 22500496);
-  hint(txt_nameHint, input_name, 22500492);
-  hint(txt_declarationHint, input_declaration, 22500493);
 }
 
 void GangCreateView::ShowLabels(int needLevel, int needGold) const {

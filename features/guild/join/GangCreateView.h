@@ -27,11 +27,11 @@ class GangCreateView : public BaseUIView {
   std::vector<Ref<GangSortButton>> columns;  // name, level, members
   Ref<TextInput> input_search;
   Ref<Button> btn_search, btn_join, btn_joinAll, btn_chat;
-  Ref<Text> txt_searchHint, txt_join, txt_gangName, txt_declaration, txt_leader;
+  Ref<Text> txt_join, txt_gangName, txt_declaration, txt_leader;
 
   Ref<SceneNode> createPage, createBg;
   Ref<TextInput> input_name, input_declaration;
-  Ref<Text> txt_nameHint, txt_declarationHint, txt_needLevel, txt_needGold, txt_cost;
+  Ref<Text> txt_needLevel, txt_needGold, txt_cost;
   Ref<ExtendImage> img_cost;
   Ref<Button> btn_create;
 
@@ -43,7 +43,6 @@ class GangCreateView : public BaseUIView {
 
  protected:
   void Fields(Binder& b) override;
-  void Frame() override;
 
  private:
   static constexpr FixedLabels::Label kLabels[] = {
@@ -52,6 +51,7 @@ class GangCreateView : public BaseUIView {
       {"Join/Columns/1/Text", 22500477},
       {"Join/Columns/2/Text", 22500478},
       {"Join/btn_joinAll/Text", 22500476},
+      {"Join/input_search/Placeholder", 22500496},
       {"Detail/txt_title", 22500491},
       {"Create/txt_cancel", 22500480},
       {"Create/Need/txt_title", 22500485},
@@ -60,6 +60,8 @@ class GangCreateView : public BaseUIView {
       {"Create/Explain/txt_line2", 22500490},
       {"Create/txt_name", 22500299},
       {"Create/txt_declaration", 22500491},
+      {"Create/input_name/Placeholder", 22500492},
+      {"Create/input_declaration/Placeholder", 22500493},
       {"Create/btn_create/Text", 22500494},
   };
 

@@ -16,14 +16,12 @@ void GangNoticeView::Fields(Binder& b) {
   b.Part(txt_title, "txt_title");
   b.Part(txt_prompt, "txt_prompt");
   b.Part(input_field, "input_field");
-  b.Part(txt_inputPrompt, "input_field/txt_inputPrompt");
+  b.Part(txt_inputPrompt, "input_field/Placeholder");
   b.Part(txt_wordsNum, "txt_wordsNum");
   b.Part(btn_ok, "btn_ok");
   b.Part(txt_btn_ok, "btn_ok/Text");
   b.Part(btn_close, "btn_close");
 }
-
-void GangNoticeView::Frame() { txt_inputPrompt->SetText(input_field->HasFocus() ? std::string_view() : prompt); }
 
 void GangNoticeView::ShowWordsLeft() const {
   constexpr int kWords = 30;
@@ -55,7 +53,7 @@ void GangNoticeViewMediator::Fill() {
   const Kind* kind = CurrentKind();
   view->txt_title->SetText(kind ? Localized(kind->title) : "");
   view->txt_prompt->SetText(kind ? Localized(kind->explanation) : "");
-  view->prompt = kind ? Localized(kind->placeholder) : "";
+  view->txt_inputPrompt->SetText(kind ? Localized(kind->placeholder) : "");
   const auto guild = GangProxy::Instance()->gangVO;
   if (!guild) return;
   view->input_field->SetText(kind ? (*guild).*kind->text : "");

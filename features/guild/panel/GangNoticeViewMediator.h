@@ -16,10 +16,8 @@ struct GangNoticeView : BaseUIView {
   Ref<Text> txt_title, txt_inputPrompt, txt_prompt, txt_wordsNum, txt_btn_ok;
   Ref<TextInput> input_field;
   Ref<Button> btn_ok, btn_close;
-  std::string prompt;  // stands in the field while that has no focus
 
   void Fields(Binder& b) override;
-  void Frame() override;
   void ShowWordsLeft() const;
 };
 

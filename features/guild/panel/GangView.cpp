@@ -3,7 +3,7 @@
 #include "config/define/SystemParamType.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/ScrollView.h"
-#include "features/guild/GangVO.h"
+#include "features/guild/GangMemberProxy.h"
 #include "features/guild/panel/GuildActivityMediator.h"
 #include "features/guild/widgets/GangEntries.h"
 #include "features/guild/widgets/GangRows.h"
@@ -110,9 +110,8 @@ void GangMemberPage::Table::Show(bool shown) const {
   ShowPart(toggle->graphic, !shown);
 }
 
-// Each column has two codes, up and then down, from 1 on.
-void GangMemberPage::Table::ShowArrow(int sortCode) const {
-  for (int i = 1; const auto& head : columns) head->ShowArrow((sortCode + 1) / 2 == i++, sortCode % 2 == 0);
+void GangMemberPage::Table::ShowArrow(const GangMemberOrder& order) const {
+  for (int i = 0; i < std::ssize(columns); ++i) columns.at(i)->ShowArrow(i == order.column, order.down);
 }
 
 static constexpr FixedLabels::Label kGangApplyLabels[] = {
@@ -196,8 +195,9 @@ void GangView::Fields(Binder& b) {
   b.Part(gb_info, "Content/Panel_HomePage");
   b.Part(gb_member, "Content/Panel_Member");
   b.Part(gb_fuli, "Content/Panel_FuLi");
-  b.Parts(fuliItemList, "Content/Panel_FuLi/Content/ContentScrollView/Viewport/Content/Button_Item{0}", 0,
-          FULI_SHOW_NUM - 1);
+  const std::string entry = "Content/Panel_FuLi/Content/ContentScrollView/Viewport/Content/Button_Item{0}";
+  b.Parts(fuliItemList, entry, 0, FULI_SHOW_NUM - 1);
+  b.Part(helpRedPoint, Format(entry, FULI_SHOW_NUM - 1) + "/RedPoint");
   b.Part(gb_guildActivity, "Content/Panel_Activity");
   b.Part(gb_shenQing, "Panel_ShenQing");
   b.Part(gb_zhiWei, "Panel_ZhiWei");

@@ -8,6 +8,7 @@ namespace G {
 class DynamicInfinityListRenderer;
 struct CommonWidgetUIData;
 struct GangFuLiInfo;
+struct GangMemberOrder;
 struct GangSortButton;
 struct GangVO;
 struct GangZhiWeiInfo;
@@ -40,11 +41,11 @@ struct GangMemberPage : GangPart {
     Ref<Toggle> toggle;
     Ref<SceneNode> root;
     Ref<DynamicInfinityListRenderer> scroll;
-    std::vector<Ref<GangSortButton>> columns;  // those that sort, in the order of their codes
+    std::vector<Ref<GangSortButton>> columns;  // those that sort
 
     void Fields(Binder& b, std::string_view name, int sortable);
     void Show(bool shown) const;
-    void ShowArrow(int sortCode) const;
+    void ShowArrow(const GangMemberOrder& order) const;
   };
 
   Table base, detailed;
@@ -96,7 +97,7 @@ struct GangPowerPanel : GangPart {
 
 struct GangView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Guild/GangView";
-  static constexpr int FULI_SHOW_NUM = 4;
+  static constexpr int FULI_SHOW_NUM = 5;
   static constexpr int kInfoPage = 0, kMemberPage = 1, kWelfarePage = 2, kActivityPage = 3;
 
   Ref<Text> txt_title;
@@ -107,6 +108,7 @@ struct GangView : BaseUIView {
   Ref<GangMemberPage> gb_member;
   Ref<SceneNode> gb_fuli;
   std::vector<Ref<GangFuLiInfo>> fuliItemList;
+  Ref<SceneNode> helpRedPoint;
   Ref<GuildActivityView> gb_guildActivity;
   Ref<GangApplyPanel> gb_shenQing;
   Ref<GangPositionPanel> gb_zhiWei;

@@ -8,6 +8,7 @@
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/guild/NewGangProxy.h"
+#include "features/guild/help/GuildHelp.h"
 #include "features/guild/panel/GangNoticeViewMediator.h"
 #include "features/guild/panel/GuildActivityMediator.h"
 #include "features/guild/widgets/GangEntries.h"
@@ -15,6 +16,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/messages/Guild.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 #include "world/InField.h"
@@ -33,6 +35,7 @@ GangViewMediator::GangViewMediator() : WindowMediator("GangViewMediator") {
   On(N::GANG_VIEW_REFRESH_INFO_BASE, &Me::RefreshGangInfo, When::Live);
   On(N::GANG_VIEW_EDIT_DECLARATION_SUCCESSED, &Me::RefreshGangInfo, When::Live);
   On(N::UPDATE_GANG_INFO_CHECK_UPDATE, &Me::FetchChangedTexts, When::Live);
+  On(N::REFRESH_GUILD_BUILDING_RED_POINT, &Me::ShowHelpRedPoint, When::Live);
 
   On(N::UPDATE_GANG_MEMBER_COUNT, &Me::MemberCountChanged, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO_LIST, &Me::RefreshMemberListData, When::Live);
@@ -48,14 +51,15 @@ GangViewMediator::GangViewMediator() : WindowMediator("GangViewMediator") {
   On(N::SEARCH_POWER_RETURN, &Me::ShowPowers, When::Live);
 }
 
-void GangViewMediator::ShowUI() {
+void GangViewMediator::Open(std::optional<int> page) {
   if (SceneController::isArenaScene()) return;
   GangMessageProxy::SendC2SFindGuild();
   GangMessageProxy::Instance().ClearParam();
-  view.Open({.path = GangView::kTemplate, .history = true}, [this](GangView&, bool fresh) {
+  view.Open({.path = GangView::kTemplate, .history = true}, [this, page](GangView&, bool fresh) {
     if (fresh) InitView();
     OpenSystem();
     RefreshGangInfo();
+    if (page) TabStrip::SetSelectedByIndex(view->cwd, *page);
   });
   NewGangProxy::SendC2SGetInernalForceInfo();
 }
@@ -144,6 +148,15 @@ void GangViewMediator::BindWelfare() {
     SendNotification(N::SHOPVIEW_OPEN, kGuildShop);
   });
   bindFuliItem(3, 22500585, 22500586, [] { SendNotification(N::SHOW_GUILD_TREASURE); });
+  bindFuliItem(4, 70002600, 12601401, [this] {
+    help_.Open({.path = GuildHelp::kTemplate},
+               [](GuildHelp& panel, bool) { SendNotification(N::SHOW_GUILD_HELP, RefTo(&panel.Node())); });
+  });
+  ShowHelpRedPoint();
+}
+
+void GangViewMediator::ShowHelpRedPoint() {
+  view->helpRedPoint->SetActive(GangProxy::Instance()->buildRedDot->build4ReqNum > 0);
 }
 
 void GangViewMediator::RefreshAll(const Any& wanted) {

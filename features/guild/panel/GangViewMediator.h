@@ -6,6 +6,7 @@
 namespace G {
 
 struct GangMemberVO;
+struct GuildHelp;
 
 // The window of the player's guild: its record, members, welfare and activities, and the panels of those who run it.
 class GangViewMediator : public WindowMediator<GangView> {
@@ -14,7 +15,8 @@ class GangViewMediator : public WindowMediator<GangView> {
 
  private:
   // The window, the info page and the welfare page.
-  void ShowUI();
+  void ShowUI() { Open({}); }
+  void Open(std::optional<int> page);  // without one the present page stays
   void InitView();
   void createTab();
   void OpenSystem();
@@ -24,6 +26,7 @@ class GangViewMediator : public WindowMediator<GangView> {
   void HideUI();
   void BindInfo();
   void BindWelfare();
+  void ShowHelpRedPoint();
   void RefreshAll(const Any& wanted);
   void RefreshGangInfo();
   static bool MayImpeach(const GangVO& guild, int fixedPower);
@@ -59,7 +62,8 @@ class GangViewMediator : public WindowMediator<GangView> {
   void ClosePowers();
 
   int curPageIndex = GangView::kInfoPage;
-  int _curPosition = 0;  // whose rights are shown
+  int _curPosition = 0;     // whose rights are shown
+  Window<GuildHelp> help_;  // has a controller of its own
 };
 
 }  // namespace G

@@ -15,20 +15,20 @@ namespace G {
 void GangViewMediator::BindMembers() {
   namespace N = NotificationConstant;
   const GangMemberPage& page = *view->gb_member;
-  const auto bind = [this](const GangMemberPage::Table& table, std::function<void(int code)> sort) {
+  const auto bind = [this](const GangMemberPage::Table& table, void (GangMemberProxy::*sort)(int column)) {
     table.scroll->InitRendererList(
         [this](DynamicInfinityItem& row) { ShowMemberMenu(*row.GetData<Ptr<GangMemberVO>>()); });
     table.toggle->changed.Add([this](bool) { SeletcMemberPage(view->gb_member->base.toggle->IsOn()); });
-    table.ShowArrow(0);
+    table.ShowArrow({});
     for (int i = 0; const auto& head : table.columns) {
-      Click(head->button, [this, sort, up = 2 * i++ + 1] {
-        sort(up);
+      Click(head->button, [this, sort, column = i++] {
+        (GangMemberProxy::Instance().*sort)(column);
         RefreshMemberListData();
       });
     }
   };
-  bind(page.base, [](int code) { GangMemberProxy::Instance().SetSortListBase(SortTypeBase{code}); });
-  bind(page.detailed, [](int code) { GangMemberProxy::Instance().SetSortListDetailed(SortTypeDetailed{code}); });
+  bind(page.base, &GangMemberProxy::SortBase);
+  bind(page.detailed, &GangMemberProxy::SortDetailed);
   Click(page.btn_member_xuanYan, [] { SendNotification(N::GANG_VIEW_OPEN_NOTICE_UI, GangTextKind::Declaration); });
   Click(page.btn_member_quanXian, &GangPowerProxy::RequestPowers);
   Click(page.btn_member_quit, [this] {
@@ -57,9 +57,9 @@ void GangViewMediator::RefreshMemberListData() {
   const auto& members = GangMemberProxy::Instance();
   const GangMemberPage& page = *view->gb_member;
   page.base.scroll->SetDataProvider(members.gangMemberListBase);
-  page.base.ShowArrow(static_cast<int>(members.sortTypeBase));
+  page.base.ShowArrow(members.orderBase);
   page.detailed.scroll->SetDataProvider(members.gangMemberListDetailed);
-  page.detailed.ShowArrow(static_cast<int>(members.sortTypeDetailed));
+  page.detailed.ShowArrow(members.orderDetailed);
   page.txt_member_onlineNum->SetText(Format("{0}/{1}", members.onlinePlayerNum, members.dicGangMembers.size()));
 }
 

@@ -23,7 +23,6 @@ void GuildActivityItemView::Set(int index) {
   TxtOpenTime->SetText(activity->ShowOpenTime);
   CUtils::SetGobjStates(GobjState0s, static_cast<int>(activity->GetActivityState()));
   HideParts(TxtProgress);
-  Click(RefTo(&Node()), [activity] { activity->OnClick(); });
 }
 
 void GuildActivityView::Fields(Binder& b) {
@@ -50,10 +49,18 @@ GuildActivityMediator::GuildActivityMediator() : WindowMediator("GuildActivityMe
 }
 
 void GuildActivityMediator::Show(const Any& page) {
-  view.Adopt(page);
+  if (view.Adopt(page)) Bind();
   TimerMgr::Instance()->CreateTimerByTime(
       TIMER_NAME_UPDATE_SECOND, [this] { UpdateSecond(); }, 1, -1);
   UpdateSecond();
+}
+
+void GuildActivityMediator::Bind() {
+  for (int i = 0; const auto& card : view->itemViews) {
+    if (const auto activity = GuildActivityProxy::Instance()->GetGuildActivityItem(i++)) {
+      Click(card, [activity] { activity->OnClick(); });
+    }
+  }
 }
 
 void GuildActivityMediator::Stop() { TimerMgr::Instance()->RemoveTimer(TIMER_NAME_UPDATE_SECOND); }

@@ -37,6 +37,7 @@ class GuildActivityMediator : public WindowMediator<GuildActivityView> {
   static constexpr char TIMER_NAME_UPDATE_SECOND[] = "GuildActivityMediator.UpdateSecond";
 
   void Show(const Any& page);
+  void Bind();
   void Stop();
   void UpdateSecond();
 };

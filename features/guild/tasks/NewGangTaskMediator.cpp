@@ -25,7 +25,7 @@ void NewGangTaskItem::Fields(Binder& b) {
 
 void NewGangTaskItem::UpdateTaskInfo(const NewGangTaskInfo& info) {
   using Held = NewGangTaskInfo::Held;
-  FillCells(stars, info.star, [](SceneNode&, int) {});
+  for (int i = 0; i < std::ssize(stars); ++i) stars.at(i)->SetActive(i < info.star);
   ShowRewards(items, StringUtil::BuildIdNumberVoList(info.itemsInfo));
   txtNum->SetText(std::to_string(info.restNumt()));
   const bool held = info.getState == Held::This;
@@ -97,13 +97,13 @@ void NewGangTaskMediator::ShowProgress() {
 }
 
 void NewGangTaskMediator::ShowChest(ChestItem& item, const NewGangTaskProgress& chest, int place) {
-  static constexpr int kTypes[] = {1, 3, 4, 5};
+  static constexpr std::string_view kTypes[] = {"01", "03", "04", "05"}, kPlainType = "1";
   using enum ChestState;
   const int threshold = chest.needFinishCount;
   const auto state = NewGangTaskProxy::Instance().GangFinishTaskNum < threshold ? CantGet
                      : chest.isGet                                              ? AlreadyGet
                                                                                 : CanGet;
-  item.SetChestType(At1(kTypes, place + 1, 1));
+  item.SetChestType(At1(kTypes, place + 1, kPlainType));
   item.SetAwardInfo(chest.itemsInfo);
   item.SetChestState(state);
   item.OnClick = nullptr;

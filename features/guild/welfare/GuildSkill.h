@@ -39,20 +39,17 @@ class GuildSkill : public BaseUIView {
   Ref<Button> btnClose, btnRule, BtnCloseRule, BtnLearn, BtnCloseUpgrade;
   Ref<SceneNode> skillMax, rulePanel, learnRedPoint, upgradePanel;
 
-  // Each shows all of one state of the selected skill.
-  void ShowLocked(const InternalForcePo& skill, int openingLevel) const;
-  void ShowOpen(Row<InternalForcePo> skill, int guildLevel) const;
+  static constexpr int kCostText = 19911058;
+
+  void ShowSkill(const InternalForcePo& skill) const;
+  void ShowObstacle(int headingId, const std::string& obstacle) const;  // in place of the cost
+  void SetBtnLearnGray(bool isGray) const;
 
  protected:
   void Fields(Binder& b) override;
   void Created() override;
 
  private:
-  void ShowSkill(const InternalForcePo& skill) const;
-  void ShowCost(const InternalForcePo& skill) const;
-  void ShowObstacle(int headingId, const std::string& obstacle) const;
-  void SetBtnLearnGray(bool isGray) const;
-
   Ref<Text> upgradeTitle, curNanme;
 };
 

@@ -1,6 +1,7 @@
 #include "features/guild/welfare/GuildSkillMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/helpers/ColorUtil.h"
 #include "config/records/InternalForcePo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/guild/GangProxy.h"
@@ -10,6 +11,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 
@@ -65,9 +67,45 @@ void GuildSkillMediator::ClickSkill() {
     cell->check->SetActive(cell->po == selected_);
   }
   RefreshRedPoint();
-  const auto gang = GangProxy::Instance();
-  if (const int opening = gang->GuildSkillUnLock(selected_); opening > 0) return view->ShowLocked(*selected_, opening);
-  view->ShowOpen(selected_, gang->GuildLevel());
+  view->ShowSkill(*selected_);
+  const int opening = GangProxy::Instance()->GuildSkillUnLock(selected_);
+  opening > 0 ? ShowLocked(opening) : ShowOpen();
+}
+
+void GuildSkillMediator::ShowLocked(int openingLevel) {
+  HideParts(view->TxtMax, view->preArr->Node().Parent(), view->nextArr->Node().Parent(), view->skillMax);
+  view->ShowObstacle(19911074, Localized(21000002, openingLevel));
+  ShowPart(view->BtnLearn, true);
+  view->SetBtnLearnGray(true);
+}
+
+void GuildSkillMediator::ShowOpen() {
+  const auto next = Find<InternalForcePo>(selected_->id + 1);
+  const int guildLevel = GangProxy::Instance()->GuildLevel(), cap = GangProxy::SkillLimit(guildLevel).Value1;
+  ShowPart(view->TxtMax, true);
+  Localize(view->TxtMax, 19911324, std::min(cap, GangProxy::GetMaxSkillLevelByType(selected_->type)));
+  view->preArr->Node().Parent()->SetActive(true);
+  view->preArr->SetText(GangProxy::GetEffectParam(selected_));
+  view->nextArr->Node().Parent()->SetActive(bool(next));
+  view->skillMax->SetActive(!next);
+  ShowPart(view->BtnLearn, bool(next));
+  view->SetBtnLearnGray(!next);
+  if (!next) return;
+  view->nextArr->SetText(GangProxy::GetEffectParam(next));
+  if (cap < next->lv) return view->ShowObstacle(GuildSkill::kCostText, Localized(21000003, guildLevel + 1));
+  ShowCost();
+}
+
+void GuildSkillMediator::ShowCost() {
+  const auto cost = GangProxy::GetGuildSkillCost(selected_->type, selected_->lv);
+  const auto write = [](const Ref<Text>& label, const ItemVO& need) {
+    const std::string amount = NADUtils::NumToAdvancedChinese(need.num);
+    const bool enough = ResourcePointProxy::Instance()->getPoint(need.itemId) >= need.num;
+    label->SetText(enough ? amount : ColorUtil::buildColor(amount, "FF0000FF"));
+  };
+  write(view->costContrib, *cost->at(0));
+  write(view->costGold, *cost->at(1));
+  ShowPart(view->costPanel, true);
 }
 
 void GuildSkillMediator::RefreshRedPoint() {

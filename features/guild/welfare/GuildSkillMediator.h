@@ -16,6 +16,9 @@ class GuildSkillMediator : public WindowMediator<GuildSkill> {
   void Update();
   void Select(const Ref<GuildSkillItemCell>& cell);
   void ClickSkill();
+  void ShowLocked(int openingLevel);
+  void ShowOpen();
+  void ShowCost();
   void RefreshRedPoint();
   void ClickLearn(int repeat) const;
   void GuildRose();

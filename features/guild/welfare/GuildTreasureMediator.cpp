@@ -40,7 +40,6 @@ void GuildTreasureDonateItem::Fields(Binder& b) {
   b.Part(isOpen, "State");
   b.Part(itemParent, "Grid");
   b.Part(itemTemplate, "Grid/Item");
-  b.Part(txtTemplateValue, "Grid/Item/TxtValue");
 }
 
 void GuildTreasureDonateItem::ScrollCellContent(const List<Any>& obj) {

@@ -21,7 +21,7 @@ struct GuildTreasureContributeItem : LoopItem {
 // A box: with the time that is left to claim it, or with what it gave.
 struct GuildTreasureDonateItem : LoopItem {
   Ref<ItemIconCell> itemIconCell;
-  Ref<Text> txtName, txtWhy, txtTime, txtTemplateValue;
+  Ref<Text> txtName, txtWhy, txtTime;
   Ref<SceneNode> isOpen, itemParent;
   Ref<ExtendImage> itemTemplate;
   Ptr<GuildBox> box;

@@ -92,6 +92,13 @@ void GangMemberRow::ShowMember(const GangMemberVO& member, bool offline) const {
   Write(txt_zhiwei, position ? position->name().Text() : "", position && offline);
 }
 
+std::string GangMemberRow::SpanText(std::int64_t seconds, std::string_view days, std::string_view hours) {
+  constexpr int kHour = 3600, kDay = 24 * kHour;
+  if (seconds >= kDay) return Format(days, seconds / kDay);
+  if (seconds >= kHour) return Format(hours, seconds / kHour);
+  return Localized(22500669);
+}
+
 void GangMemberInfo::Fields(Binder& b) {
   GangMemberRow::Fields(b);
   b.PartIfAny(txt_level, "txt_level");
@@ -114,9 +121,8 @@ void GangMemberInfo::OnRenderer() {
 }
 
 std::string GangMemberInfo::AbsenceText(std::int64_t seconds) {
-  if (seconds >= kDay) return Format(KLocalization::GetLocalString(22500667), seconds / kDay);
-  if (seconds >= kHour) return Format(KLocalization::GetLocalString(22500668), seconds / kHour);
-  return KLocalization::GetLocalString(kWithinTheHourText).Text();
+  return SpanText(seconds, KLocalization::GetLocalString(22500667).Text(),
+                  KLocalization::GetLocalString(22500668).Text());
 }
 
 void GangMemberXiangXiInfo::Fields(Binder& b) {
@@ -133,13 +139,10 @@ void GangMemberXiangXiInfo::OnRenderer() {
   ShowMember(*member, offline);
   Write(txt_benZhouZiJin, Format("{0}", member->gold), offline);
   Write(txt_benZhouNeiZheng, Format("{0}{1}", member->buildCount, KLocalization::GetLocalString(22500145)), offline);
-  Write(txt_time, MembershipText(GameApp::getSreverSecond() - member->joinSec), offline);
-}
-
-std::string GangMemberXiangXiInfo::MembershipText(std::int64_t seconds) {
-  if (seconds >= kDay) return Format("{0}{1}", seconds / kDay, KLocalization::GetLocalString(22500161));
-  if (seconds >= kHour) return Format("{0}{1}", seconds / kHour, KLocalization::GetLocalString(22500471));
-  return KLocalization::GetLocalString(kWithinTheHourText).Text();
+  Write(
+      txt_time,
+      SpanText(GameApp::getSreverSecond() - member->joinSec, "{0}" + Localized(22500161), "{0}" + Localized(22500471)),
+      offline);
 }
 
 void GangHanHuaInfo::Fields(Binder& b) {

@@ -45,10 +45,9 @@ struct GangMemberRow : GangRow {
   void Fields(Binder& b) override;
 
  protected:
-  static constexpr int kHour = 3600, kDay = 24 * kHour;
-  static constexpr int kWithinTheHourText = 22500669;
-
   void ShowMember(const GangMemberVO& member, bool offline) const;
+  // Whole days, or else whole hours, in the format for them.
+  static std::string SpanText(std::int64_t seconds, std::string_view days, std::string_view hours);
 };
 
 // A member on the base tab.
@@ -67,9 +66,6 @@ struct GangMemberXiangXiInfo : GangMemberRow {
 
   void Fields(Binder& b) override;
   void OnRenderer() override;
-
- private:
-  static std::string MembershipText(std::int64_t seconds);
 };
 
 // A line of text, empty for any other element.

@@ -48,6 +48,7 @@ void GuildAnswerView::showPlayer(std::string_view names) const {
 void GuildAnswerView::startTimeCount() {
   StopRoutines();
   StartRoutine(CountTime());
+  if (countTime <= 0 || cg->alpha == 0) return;  // nobody answers
   if (const auto scene = SceneController::Instance()) scene->heroRunStop();
   NoteSender::SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "guildAnswer");
 }

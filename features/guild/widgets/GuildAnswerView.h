@@ -11,7 +11,8 @@ class FadeGroup;
 
 namespace G {
 
-// The guild's quiz in the chat window: the wait for a question, the question with its countdown, or the answer.
+// The guild's quiz in the chat window: the wait for a question, the question with its countdown, or the answer. Who
+// answers stands still.
 class GuildAnswerView : public Component {
  public:
   Ref<Text> txtContent, txtTime, txtReveal;

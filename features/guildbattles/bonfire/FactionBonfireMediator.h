@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/guild/widgets/FactionAnswerView.h"
+#include "features/guildbattles/bonfire/FactionAnswerView.h"
 #include "features/guildbattles/bonfire/FactionBonfireViews.h"
 #include "ui/Window.h"
 

@@ -20,7 +20,9 @@ void ChestItem::Created() {
   ClickByDefault(btnChest, [this] { Pressed(); });
 }
 
-void ChestItem::SetChestType(int chestType) { imgIcon->SetSprite("Icon", Format("baoxiang_lv0{0}", chestType), true); }
+void ChestItem::SetChestType(std::string_view chestType) {
+  imgIcon->SetSprite("Icon", Format("baoxiang_lv0{0}", chestType), true);
+}
 
 void ChestItem::SetChestState(ChestState state) {
   const bool ready = state == ChestState::CanGet;

@@ -17,7 +17,7 @@ class ChestItem : public Component {
   Ref<SceneNode> effectRoot, redPoint;  // not in every template
   std::function<void()> OnClick;
 
-  void SetChestType(int chestType);
+  void SetChestType(std::string_view chestType);
   void SetChestState(ChestState state);
   void ShowEffectRoot();
   void SetAwardInfo(Str rewards) { chestStr = std::move(rewards); }  // "id|n,id|n"

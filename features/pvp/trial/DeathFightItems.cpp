@@ -18,7 +18,7 @@ void DeathFightDailyItem::Fields(Binder& b) {
 void DeathFightDailyItem::RefreshItem(const DeathFightDaliyInfo& info, int chestType) {
   const bool ready = DeathFightProxy::Instance().CanTake(info);
   chestItem->SetAwardInfo(info.itemStr);
-  chestItem->SetChestType(chestType);
+  chestItem->SetChestType(std::to_string(chestType));
   chestItem->SetChestState(ready ? ChestState::CanGet : info.isGet ? ChestState::AlreadyGet : ChestState::CantGet);
   chestItem->SetClickState(!ready);  // the tap goes through to the entry
   txtItemCount->SetText(Format("{0}胜", info.needWinCount));
@@ -61,7 +61,7 @@ void DeathFightRewardItem::ShowChest(const TrailGradePo& grade) {
   if (grade.seasonReward.Empty()) return;
   const bool held = grade.id == DeathFightProxy::Instance().rank;
   chestItem->SetAwardInfo(grade.seasonReward);
-  chestItem->SetChestType(At1(kChestOfGrade, grade.id, kBestChest));
+  chestItem->SetChestType(std::to_string(At1(kChestOfGrade, grade.id, kBestChest)));
   chestItem->SetChestState(held ? ChestState::CanGet : ChestState::CantGet);
   imgLock->SetActive(false);
   effectRoot->SetActive(!held);

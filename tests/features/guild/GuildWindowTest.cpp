@@ -1,6 +1,8 @@
 #include "config/helpers/GameApp.h"
 #include "engine/canvas/Ui.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
+#include "features/guild/help/GuildHelp.h"
 #include "features/guild/join/GangCreateView.h"
 #include "features/guild/panel/GangView.h"
 #include "features/guild/panel/GuildActivityMediator.h"
@@ -128,6 +130,19 @@ TEST_F(GuildWindow, MembersAreSortedAndOthersOpenTheirMenu) {
   EXPECT_TRUE(detailed.columns.at(1)->up->Active());
 }
 
+TEST_F(GuildWindow, ALongListOfMembersScrollsToItsEnd) {
+  Open({}, GangView::kMemberPage);
+  std::vector<msg::GuildMemberMsg> members;
+  for (int i = 1; i <= 50; ++i) members.push_back({i, "成员", kMember, 30, 1, 900, i});
+  GiveMembers(members);
+  const auto& list = window->gb_member->base.scroll;
+  list->Node().Above<ScrollView>()->SetVertical(0);
+  Run(0.1f);
+  Heard menu(Said::ROLE_OPERATION_VIEW_SHOW);
+  Press(RowsOf<GangMemberInfo>(list).back()->btn_onClick);
+  EXPECT_EQ(menu.Take<std::int64_t>(), std::vector<std::int64_t>{1}) << "who was seen first";
+}
+
 TEST_F(GuildWindow, TheMarkedApplicantsAreAcceptedTogether) {
   Open({.powers = 8, .applicants = 3}, GangView::kMemberPage);
   Press(window->gb_member->btn_member_shenQing);
@@ -171,7 +186,7 @@ TEST_F(GuildWindow, PositionsAreGivenOnlyDownwardsAndWhileVacant) {
     EXPECT_EQ(change && change->roleId == row.member && change->type == row.wanted, row.sent);
   }
   Notify(Said::GANG_VIEW_CHANGE_POSITION, 4);
-  EXPECT_ANY_THROW(Press(window->gb_zhiWei->zhiWeiList.at(kDeputy - 1)->btn_onClick));
+  EXPECT_FALSE(engine::Ui::Click(RefTo(&window->gb_zhiWei->zhiWeiList.at(kDeputy - 1)->btn_onClick->Node())));
 }
 
 TEST_F(GuildWindow, TheLeaderHandsOverBeforeHeMayLeave) {
@@ -218,6 +233,17 @@ TEST_F(GuildWindow, TheWelfareEntriesOpenTheirWindows) {
   EXPECT_FALSE(window);
 }
 
+TEST_F(GuildWindow, MembersHelpEachOtherInAWindowOfItsOwn) {
+  Receive(msg::S2CGuildBuildRedDot{.build4ReqNum = 1});
+  Open({}, GangView::kWelfarePage);
+  EXPECT_TRUE(window->helpRedPoint->Active());
+  Press(window->fuliItemList.at(4)->btn_open);
+  const auto help = View<GuildHelp>();
+  EXPECT_TRUE(Sent<msg::C2SGetGuildHelpList>());
+  Press(help->btnClose);
+  EXPECT_TRUE(window && !View<GuildHelp>());
+}
+
 TEST_F(GuildWindow, ActivitiesFollowTheClockAndLeadOn) {
   Open({}, GangView::kActivityPage);
   const auto& cards = window->gb_guildActivity->itemViews;
@@ -225,6 +251,7 @@ TEST_F(GuildWindow, ActivitiesFollowTheClockAndLeadOn) {
             Format("{0}12 : 30-12 : 45{1}19 : 30-19 : 45 {2}三,日20 : 00-20 : 30 {3}", TextOf(21801401),
                    TextOf(22200066), TextOf(21800043), TextOf(19911313)));
   EXPECT_TRUE(cards[0]->GobjState0s.at(1)->Active() && cards[6]->GobjStates.at(1)->Active());
+  EXPECT_EQ(Line(cards[0]->GobjState0s.at(0)->Get<Text>(), cards[0]->GobjState0s.at(1)->Get<Text>()), "进行中 未开始");
   GameApp::SetCurrentTime(kNow + 31 * 60'000);
   Run(1.1f);
   EXPECT_TRUE(cards[0]->GobjState0s.at(0)->Active());

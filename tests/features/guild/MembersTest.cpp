@@ -34,23 +34,17 @@ TEST_F(GuildMembers, AColumnSortsDownFirstAndThenInTurn) {
   GiveFour();
   EXPECT_EQ(Members().onlinePlayerNum, 2);
   EXPECT_EQ(Names(Members().gangMemberListBase) + Names(Members().gangMemberListDetailed), "dacBdacB");
-  using Base = SortTypeBase;
-  const std::pair<Base, std::string> base[] = {
-      {Base::LevelUp, "Bdac"},    {Base::LevelUp, "cadB"}, {Base::LevelUp, "Bdac"}, {Base::NameUp, "dcBa"},
-      {Base::PositionUp, "aBcd"}, {Base::ClanUp, "cdaB"},  {Base::PowerUp, "adcB"}, {Base::OnlineUp, "adcB"},
-      {Base::OnlineUp, "Bcad"},   {Base{13}, "Bcad"}};
-  for (const auto& [press, expected] : base) {
-    Members().SetSortListBase(press);
-    EXPECT_EQ(Names(Members().gangMemberListBase), expected) << static_cast<int>(press);
+  enum { Name, Position, Level, Clan, Power, Online };
+  const std::pair<int, std::string> base[] = {{Level, "Bdac"}, {Level, "cadB"},    {Level, "Bdac"},
+                                              {Name, "dcBa"},  {Position, "aBcd"}, {Clan, "cdaB"},
+                                              {Power, "adcB"}, {Online, "adcB"},   {Online, "Bcad"}};
+  for (const auto& [column, expected] : base) {
+    Members().SortBase(column);
+    EXPECT_EQ(Names(Members().gangMemberListBase), expected) << column;
   }
-  using Detailed = SortTypeDetailed;
-  const std::pair<Detailed, std::string> detailed[] = {{Detailed::PositionUp, "aBcd"},
-                                                       {Detailed::GoldUp, "cadB"},
-                                                       {Detailed::NeiZhengUp, "dBca"},
-                                                       {Detailed::JoinTimeUp, "Badc"}};
-  for (const auto& [press, expected] : detailed) {
-    Members().SetSortListDetailed(press);
-    EXPECT_EQ(Names(Members().gangMemberListDetailed), expected) << static_cast<int>(press);
+  for (int column = 0; const char* expected : {"aBcd", "cadB", "dBca", "Badc"}) {
+    Members().SortDetailed(column++);
+    EXPECT_EQ(Names(Members().gangMemberListDetailed), expected) << column;
   }
 }
 

@@ -84,4 +84,19 @@ TEST_F(GuildQuiz, ThePanelCountsDownAndEndsAtMostOnceASecond) {
   EXPECT_EQ(panel->txtReveal->GetText(), TextOf(21801426));
 }
 
+TEST_F(GuildQuiz, OnlyWhoAnswersStandsStill) {
+  const auto panel = SceneNode::Copy(Assets::Load<SceneNode>("Template/Guild/GuildAnswerView"))->Get<GuildAnswerView>();
+  Heard stopped(Said::INTERRUPT_TASK_AUTO_EXECUTION);
+  const auto reopen = [&] {
+    for (const bool on : {false, true}) panel->Node().SetActive(on);
+    return stopped.Times();
+  };
+  EXPECT_EQ(reopen(), 0) << "no quiz";
+  panel->showView({.content = "问", .step = 2, .answerSec = 60});
+  EXPECT_EQ(stopped.Times(), 1);
+  EXPECT_EQ(reopen(), 1);
+  panel->setTransparent(true);
+  EXPECT_EQ(reopen(), 0) << "another channel is read";
+}
+
 }  // namespace G::guildtest

@@ -1,3 +1,4 @@
+#include "engine/assets/Sprite.h"
 #include "engine/widgets/Slider.h"
 #include "features/guild/GangProfitProxy.h"
 #include "features/guild/NewGangTaskProxy.h"
@@ -6,6 +7,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/features/guild/GuildTest.h"
+#include "ui/images/ExtendImage.h"
 #include "ui/widgets/CommonProgressBar.h"
 
 namespace G::guildtest {
@@ -57,6 +59,7 @@ TEST_F(GuildTasks, TheBarRunsFromChestToChest) {
     EXPECT_NEAR(bar->Value(), fill, 1e-4) << finished;
   }
   EXPECT_EQ(board->progressTexts.at(2)->GetText(), "45/60");
+  EXPECT_EQ(board->chests.at(1)->imgIcon->GetSprite()->name, "baoxiang_lv003");
   Receive(msg::S2CGuildTaskProcessPrize{0b01});
   EXPECT_TRUE(Lit(3441));
   Press(board->chests.at(1));

@@ -59,7 +59,7 @@ TEST_F(GuildWelfare, TheRecordOfDonationsIsFetchedAnew) {
     EXPECT_TRUE(Sent<msg::C2SGuildDonateList>());
     Receive(msg::S2CGuildDonateList{{{"甲", 2, kSeconds + 7 * 60}, {"乙", 4, kSeconds - 3 * 3600}}});
     std::string rows;
-    for (const auto& label : window->obj_DonateHistory->AllBelow<Text>()) rows += label->GetText() + ";";
+    for (const auto& label : window->obj_DonateHistory_Item->Parent()->AllBelow<Text>()) rows += label->GetText() + ";";
     EXPECT_EQ(rows, "2024-5-15 12:7;甲捐献了50元宝;2024-5-15 9:0;;");
   }
 }
@@ -97,6 +97,8 @@ TEST_F(GuildWelfare, ASkillIsStudiedAsFarAsTheGuildAllows) {
     return Tips();
   };
   EXPECT_TRUE(cell(0)->check->Active() && window->skillMax->Active() && !window->BtnLearn->Node().Active());
+  Press(cell(2)->btn);
+  EXPECT_EQ(refusal(), "需要帮会达到4级");
 
   Press(cell(1)->btn);
   EXPECT_EQ(Line(window->skillName, window->TxtMax, window->costContrib),

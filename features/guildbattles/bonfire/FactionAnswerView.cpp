@@ -1,4 +1,4 @@
-#include "features/guild/widgets/FactionAnswerView.h"
+#include "features/guildbattles/bonfire/FactionAnswerView.h"
 
 #include "ui/Widgets.h"
 
