@@ -85,6 +85,7 @@ void LoopList::ClearCells() {
 
 void LoopList::ScrollTo(int i, float seconds) {
   if (!content || !cell) return;
+  Fit();  // to rows that were just given
   Stop();
   glideTo_ = PlaceOf(i);
   if (seconds > 0) {

@@ -5,7 +5,7 @@
 #include "features/dungeons/ExpTrialProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/sidedungeons/DreamlandProxy.h"
-#include "util/Text.h"
+#include "util/DayWindows.h"
 
 namespace G {
 namespace {
@@ -68,16 +68,7 @@ int ActivityVO::getRecommendStar() const {
   return text::Ints(stars, '|').at(num < gameSystemPo->recommendTimes ? 0 : 1);
 }
 
-std::string ActivityVO::buildOpenTimeStr() const {
-  if (!haveOpenTime()) return {};
-  constexpr std::string_view kComma = "，";
-  std::string windows;
-  int count = 0;
-  text::EachPiece(gameSystemPo->openTime.Text(), ',',
-                  [&](std::string_view time) { windows.append(time).append(count++ % 2 == 0 ? "-" : kComma); });
-  if (windows.ends_with(kComma)) windows.resize(windows.size() - kComma.size());
-  return text::Replaced(windows, "|", ":");
-}
+std::string ActivityVO::buildOpenTimeStr() const { return DayWindowsText(gameSystemPo->openTime, "，"); }
 
 ActivityState ActivityVO::State() const {
   if (compeleted()) return ActivityState::Compeleted;

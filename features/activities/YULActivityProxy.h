@@ -36,7 +36,6 @@ class YULActivityProxy : public ModelProxy {
   void Reset() override;
 
   bool isOpenGangWarsPre = false, isOpenGangWarsFinal = false;
-  bool isDreamLandPointUpdated = false;
 
   // The list, in the order of the table.
   const Activities& getListActivityVO();

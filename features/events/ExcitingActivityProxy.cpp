@@ -74,16 +74,10 @@ bool ExcitingActivityProxy::ThemeGiftIsCanBuy(int giftId, bool isTip) {
   if (!gift->CostsIngots()) return true;
   const bool forGold = gift->type == ExcitingThemeGiftBaseVo::kForGold;
   const int currency = forGold ? ResourcePointType::GOLDINGOT : ResourcePointType::SILVERINGOT;
-  if (CUtils::IsHaveResourcePointCount(currency, gift->price)) return true;
-  if (!isTip) return false;
-  if (forGold) {
-    SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
-                     New<GoldNotHaveMessage>(gift->price, [=, this] { ReqC2SActivityBuyThemeGift(giftId); }));
-  } else {
-    SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
-    TipUtils::ShowItemDontShort(currency);
-  }
-  return false;
+  if (!isTip) return CUtils::IsHaveResourcePointCount(currency, gift->price);
+  const auto tellShort = [currency] { TipUtils::ShowItemDontShort(currency); };
+  return PayOrPrompt(currency, gift->price, [=, this] { ReqC2SActivityBuyThemeGift(giftId); },
+                     {.whole = true, .withJadePrompt = tellShort});
 }
 
 void ExcitingActivityProxy::ReqC2SActivityBuyThemeGift(int giftId) {

@@ -50,15 +50,8 @@ bool RechargeTodayProxy::IsSoldOut(const TodayPayShopPo& offer) const {
 
 bool RechargeTodayProxy::IsCanBuy(int id, bool isTip) {
   const auto price = ReadEntry<IdNumberVo>(Find<TodayPayShopPo>(id)->price2);
-  const bool enough = CUtils::IsHaveResourcePointCount(price);
-  if (enough || !isTip) return enough;
-  if (price.id == ResourcePointType::GOLDINGOT) {
-    SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
-                     New<GoldNotHaveMessage>(price.num, [id] { ReqC2STodayPayBuy(id); }));
-  } else {
-    SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
-  }
-  return false;
+  if (!isTip) return CUtils::IsHaveResourcePointCount(price);
+  return PayOrPrompt(price.id, price.num, [id] { ReqC2STodayPayBuy(id); }, {.whole = true});
 }
 
 void RechargeTodayProxy::ReqC2STodayPayBuy(int shopId) { Send(msg::C2STodayPayBuy{.shopId = shopId}); }

@@ -12,9 +12,9 @@ bool PayOrPrompt(int point, std::int64_t cost, std::function<void()> retry, cons
   const std::int64_t missing = cost - ResourcePointProxy::Instance()->getPoint(point);
   if (missing <= 0) return true;
   if (point == ResourcePointType::GOLDINGOT) {
-    NoteSender::SendNotification(
-        N::HANDLER_GOLD_NOT_HAVE,
-        New<GoldNotHaveMessage>(ToInt(static_cast<double>(missing)), std::move(retry), rule.leftToRecharge, rule.asks));
+    NoteSender::SendNotification(N::HANDLER_GOLD_NOT_HAVE,
+                                 New<GoldNotHaveMessage>(ToInt(static_cast<double>(rule.whole ? cost : missing)),
+                                                         std::move(retry), rule.leftToRecharge, rule.asks));
   } else if (point == ResourcePointType::SILVERINGOT) {
     if (rule.withJadePrompt) rule.withJadePrompt();
     NoteSender::SendNotification(N::SHOW_INSUFFICIENT_JADE);

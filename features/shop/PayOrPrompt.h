@@ -16,6 +16,7 @@ struct GoldNotHaveMessage {
 // What a purchase does besides when its currency is short.
 struct PayRule {
   bool asks = true;                      // before gold is exchanged
+  bool whole = false;                    // offers the whole cost in exchange, not what is missing
   std::function<void()> leftToRecharge;  // from the gold prompt
   std::function<void()> withJadePrompt;
   std::function<void()> otherCurrency;  // has no prompt

@@ -29,9 +29,7 @@ void DreamlandMessage::GetReward(G::ByteArray& command) {
     G::NoteSender::SendNotification(G::NotificationConstant::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM);
     G::NoteSender::SendNotification(G::NotificationConstant::ResponseDreamlandPoint, model.m_dreamlandPoint);
   }
-  const auto hall = G::YULActivityProxy::Instance();
-  hall->updateActivityPoint(stock->activity, points);
-  hall->isDreamLandPointUpdated = true;
+  G::YULActivityProxy::Instance()->updateActivityPoint(stock->activity, points);
 }
 
 void DreamlandMessage::RandomReward(G::ByteArray& command) {

@@ -32,21 +32,15 @@ bool EveryDayGiftProxy::Gift::IsCanBuy(bool isTip) {
   if (!po_ || state_ != kForSale) return false;
   if (_giftType == Paid::Money) return true;
   const int currency = _giftType == Paid::Gold ? ResourcePointType::GOLDINGOT : ResourcePointType::SILVERINGOT;
-  const bool enough = CUtils::IsHaveResourcePointCount(currency, po_->price);
-  if (enough || !isTip) return enough;
-  if (_giftType == Paid::Gold) {
-    SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
-                     New<GoldNotHaveMessage>(po_->price, [this] { OnClickBtnBuy(); }));
-  } else {
-    SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
-    TipUtils::ShowItemDontShort(currency);
-  }
-  return false;
+  if (!isTip) return CUtils::IsHaveResourcePointCount(currency, po_->price);
+  const auto tellShort = [currency] { TipUtils::ShowItemDontShort(currency); };
+  return PayOrPrompt(currency, po_->price, [this] { OnClickBtnBuy(); }, {.whole = true, .withJadePrompt = tellShort});
 }
 
 void EveryDayGiftProxy::Gift::OnClickBtnBuy() {
   if (!IsCanBuy(true)) return;
-  _giftType == Paid::Money ? Order() : Send(msg::C2SBuyThemeGift{.giftId = po_->id});
+  if (_giftType == Paid::Money) return Order();
+  Send(msg::C2SBuyThemeGift{.giftId = po_->id});
 }
 
 void EveryDayGiftProxy::Gift::Order() {

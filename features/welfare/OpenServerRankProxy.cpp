@@ -19,14 +19,14 @@ namespace G {
 Row<SprintServerPo> OpenServerRankVO::GetPo() const { return Find<SprintServerPo>(id); }
 
 OpenServerRankVO::Gear OpenServerRankVO::GetGear(int gear) const {
-  const auto read = [](Cell ranks, int rankCondition, Cell rankAward, int goal, Cell award) {
+  const auto read = [](Cell ranks, Cell rankAward, int goal, Cell award) {
     const auto [best, worst] = ReadEntry<IdNumberVo>(ranks);
-    return Gear{best, worst, rankCondition, ReadEntries<Reward>(rankAward), goal, ReadEntries<Reward>(award)};
+    return Gear{best, worst, ReadEntries<Reward>(rankAward), goal, ReadEntries<Reward>(award)};
   };
   const auto po = GetPo();
-  if (gear == 1) return read(po->rank1, po->rankCondition1, po->rankAward1, po->condition1, po->award1);
-  if (gear == 2) return read(po->rank2, po->rankCondition2, po->rankAward2, po->condition2, po->award2);
-  return read(po->rank3, po->rankCondition3, po->rankAward3, po->condition3, po->award3);
+  if (gear == 1) return read(po->rank1, po->rankAward1, po->condition1, po->award1);
+  if (gear == 2) return read(po->rank2, po->rankAward2, po->condition2, po->award2);
+  return read(po->rank3, po->rankAward3, po->condition3, po->award3);
 }
 
 std::int64_t OpenServerRankVO::GetPower() const { return OpenServerRankProxy::GetPowerTypeByRankType(GetPo()->type); }
@@ -44,7 +44,7 @@ int OpenServerRankProxy::ServerEndTimer() const {
 }
 
 bool OpenServerRankProxy::HaveRewardsUntake() const {
-  return _curRank && std::ranges::count(_curRank->rewardsState, GearState::Can) > 0;
+  return _curRank && std::ranges::count(_curRank->rewardsState, Claim::Ready) > 0;
 }
 
 OpenServerRankProxy::Icon OpenServerRankProxy::GetCurIcon() {
@@ -88,7 +88,7 @@ void OpenServerRankProxy::ResponseS2CGetOneSprintServerType(const msg::S2CGetOne
   _curRank->rank = race.rank;
   for (const auto& gear : race.info) {
     if (gear.key < 1 || gear.key > OpenServerRankVO::kGears) continue;
-    At1(_curRank->rewardsState, gear.key) = static_cast<GearState>(gear.value);
+    At1(_curRank->rewardsState, gear.key) = static_cast<Claim>(gear.value);
   }
   SendNotification(NotificationConstant::OPEN_SERVER_RANK_UPDATE);
   RedPointMgr::UpdatePoint(RedPointType::SPRINT_OPEN_SERVER);

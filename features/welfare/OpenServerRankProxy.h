@@ -1,9 +1,9 @@
 #pragma once
 
 #include "config/Entries.h"
-#include "features/welfare/GearState.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
+#include "ui/widgets/Claim.h"
 
 namespace msg {
 struct S2CGetOneSprintServerType;
@@ -20,7 +20,7 @@ struct OpenServerRankVO {
 
   // A band of places with its rewards, and a goal with its own.
   struct Gear {
-    int rankMin = 0, rankMax = 0, rankCondition = 0;
+    int rankMin = 0, rankMax = 0;
     std::vector<Reward> rankReward;
     int goal = 0;
     std::vector<Reward> goalReward;
@@ -29,7 +29,7 @@ struct OpenServerRankVO {
   int id = 0;        // of its row; 0 when the table lacks its kind
   int rank = 0;      // the player's; below 1: none
   int leftTime = 0;  // its end, in seconds on the server's clock
-  std::array<GearState, kGears> rewardsState{};
+  std::array<Claim, kGears> rewardsState{};
 
   Row<SprintServerPo> GetPo() const;
   // These two raise without a row.

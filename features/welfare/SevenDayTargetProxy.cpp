@@ -60,14 +60,16 @@ int SevenDayTargetProxy::Points() {
   return ResourcePointProxy::Instance()->getPoint(ResourcePointType::SEVEN_DAY_SCORE);
 }
 
+bool SevenDayTargetProxy::IsStepReady(const msg::SevenAwardStatus& step) const {
+  const auto period = Period();
+  if (step.status || !period || step.index < 0 || step.index >= std::ssize(period->ListRewards())) return false;
+  return Points() >= period->ListRewards().at(step.index).condition;
+}
+
 bool SevenDayTargetProxy::GetIsShowRedPoint() const {
   if (!Runs()) return false;
-  const auto period = Period();
-  const auto waits = [&](const msg::SevenAwardStatus& step) {
-    if (step.status || !period || step.index < 0 || step.index >= std::ssize(period->ListRewards())) return false;
-    return Points() >= period->ListRewards().at(step.index).condition;
-  };
-  return std::ranges::any_of(Steps(), waits) || std::ranges::any_of(taskPages_, &TaskPage::redPoint);
+  return std::ranges::any_of(Steps(), [this](const auto& step) { return IsStepReady(step); }) ||
+         std::ranges::any_of(taskPages_, &TaskPage::redPoint);
 }
 
 bool SevenDayTargetProxy::IsDayRed(int day) const {
@@ -87,7 +89,7 @@ void SevenDayTargetProxy::BuyPackage(int productKey) {
   if (rechargeCD > 0) return Tip(22200077, rechargeCD);
   RechargeProxy::buyProductByKeyId(productKey);
   rechargeCD = kCooldown;
-  CountDown("SevenDayTargetBuyCD", kCooldown, [this](int) { return --rechargeCD > 0; });
+  CountDown("SevenDayTargetBuyCD", kCooldown, [this](int left) { return (rechargeCD = left) > 0; });
 }
 
 void SevenDayTargetProxy::OnPackageRechargeCompletBack(int productKey) {

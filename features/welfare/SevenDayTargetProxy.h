@@ -47,6 +47,7 @@ class SevenDayTargetProxy : public GameProxy, public IDataModel {
   static int Points();
 
   bool GetIsShowRedPoint() const;
+  bool IsStepReady(const msg::SevenAwardStatus& step) const;  // reached and not taken
   bool IsDayRed(int day) const;
   bool IsPageRed(int day, int pageId) const;
 

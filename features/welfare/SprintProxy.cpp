@@ -63,7 +63,7 @@ void SprintProxy::OnS2CGetOneSprintType(const msg::S2CGetOneSprintType& details)
   race.plusTime = details.endSec;
   race.list.clear();
   for (const auto& gear : details.info) {
-    if (const auto po = Find<SprintPo>(gear.key)) race.list.push_back({po, static_cast<GearState>(gear.value)});
+    if (const auto po = Find<SprintPo>(gear.key)) race.list.push_back({po, static_cast<Claim>(gear.value)});
   }
   StableSort(race.list, [](const auto& a, const auto& b) { return a.po->condition - b.po->condition; });
   SendNotification(NotificationConstant::UPDATE_SPRINT_VIEW, details.type);

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "features/welfare/GearState.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
+#include "ui/widgets/Claim.h"
 
 namespace msg {
 struct S2CGetOneSprintType;
@@ -16,7 +16,7 @@ struct SprintPo;
 struct SprintVo {
   struct Gear {
     Row<SprintPo> po;
-    GearState state;
+    Claim state;
   };
 
   bool haveReward = false, isClose = false;

@@ -192,7 +192,7 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SMoneyTree>(server, S2CMoneyTree{.isFree = true});
   Reply<C2SShengong>(server, S2CShengong{{{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}});
   Reply<C2STorvinBossCDMsg>(server, Lair);
-  Reply<S2CWeekendMsg>(server, S2CWeekendMsg{.gift1Type = 1});
+  Reply<S2CWeekendMsg>(server, S2CWeekendMsg{1, 0, 2, 1, 3, 1});
   Reply<C2SAppearance>(server, S2CAppearance{});
   Reply<C2SFood>(server, S2CFood{});
   Reply<C2SMingPan>(server, S2CMingPan{});

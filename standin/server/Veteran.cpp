@@ -130,7 +130,7 @@ void SendOffers(Session& session) {
   const SevenDayTarget week{.period = 1,
                             .nowDay = 2,
                             .sevenAwardStatus = {{0}, {1}, {2}, {3}, {4}, {5}},
-                            .sevenDayToDay = {{2, {{1, "5591010|0"}}}}};
+                            .sevenDayToDay = {{2, {{1, "5591010|0"}, {2, "0"}}}}};
   session.Answer(S2CAwardRetrieveList{{{G::ActivityId::kSectQuests, 1}}});
   session.Answer(S2CBlackironMsg{.endTime = kDay, .blackironMsg = New<BlackironMsg>(pass)});
   session.Answer(S2CCarnivalMsg{.endTime = kDay, .carnivalMsg = New<CarnivalMsg>(CarnivalMsg{1})});
@@ -150,12 +150,15 @@ void SendOffers(Session& session) {
   session.Answer(S2CLilianInfo{.experienceId = 2, .questIds = "5560110"});
   session.Answer(S2COpenServerAppraisal{{{1}}, kDay});
   session.Answer(S2CRefreshLuckyChance{.plusTime = kDay, .luckyChanceId = 1});
-  session.Answer(S2CSevenDaySignInfo{.daySign = {{1, 1}}});
+  session.Answer(S2CSevenDaySignInfo{.isReward = true, .daySign = {{1, 2}, {2, 1}, {3, 3}}});
+  session.Answer(S2CTodayPayMsg{.todayPayMsg = New<TodayPayMsg>(1, 120)});
   session.Answer(S2CWuXueCollectFinishTask{{{5583201, {281001, 281002, 281003, 281011}}, {5583202, {282001, 282002}}}});
   session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
   session.Answer(S2CZhaocaijinbao{{1}});
   session.Answer(S2CZhaocaijinbaoInfo{.id = 1, .luckId = 1, .endPlusTime = kDay});
   session.Answer(ProtocolOut::CMD_LUCKYWHEEL_INFO, kFirst, kZero, kZero, kZero);
+  session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, "1");
+  session.Answer(ProtocolOut::CMD_ROLE_LIVENESS, Varint{45}, Varint{45});
   session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{0}, "");
   session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, kFirst);
   session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});

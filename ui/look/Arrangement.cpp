@@ -20,6 +20,8 @@ static constexpr std::string_view kPlacedByHand[] = {
     "Template/WorldMap/", "UI/PropTip/", "Template/TakePhoto/", "UI/TakePhoto/"};
 
 void Arranger::HeadLine(Text& text) {
+  const bool measured = text.FontSize() == kFontSize;  // as any other text
+  if (measured && !engine::TemplateFile::SizeTold(text.Node())) text.SetFontSize(kHeadSize);
   Readable(text, kHeadSize);
   text.SetAlignment(TextAnchor::MiddleCenter);
 }

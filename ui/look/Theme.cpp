@@ -160,7 +160,7 @@ static constexpr PictureRule kPartLooks[] = {
     {"mp *mp *energy*", &skins::kForce},       {"*fill *fast *slow *progress *bar exp usepro", &skins::kFill},
     {"line *line divide*", nullptr},
 };
-static constexpr std::string_view kChosenTab = "nui_btn02";  // the other is "nui_btn01"
+static bool IsChosenTab(std::string_view sprite) { return sprite == "nui_btn02" || sprite == "wu_btn_2_1"; }
 static constexpr std::string_view kFrameSprites =
     "qualityicon itemquality qualitybg circularqualitybg roundquality pettouxiangkuangpinzhi* pinzi jhjyiconbg";
 
@@ -285,7 +285,7 @@ static bool IsFrameSprite(std::string_view sprite) { return !sprite.empty() && N
 static const Skin* PlateOnPicture(const SceneNode& part) {
   const std::string_view sprite = part.Active() ? SpriteOf(part) : std::string_view();
   if (sprite.empty() || !part.Get<Image>()->IsEnabled()) return nullptr;
-  if (sprite == kChosenTab) return &skins::kMainButton;
+  if (IsChosenTab(sprite)) return &skins::kMainButton;
   if (IsFrameSprite(sprite)) return &skins::kNight;
   const PictureRule* rule = RuleFor(sprite, kSpriteLooks);
   return rule ? rule->skin : nullptr;
@@ -294,6 +294,7 @@ static const Skin* PlateOnPicture(const SceneNode& part) {
 // That of a picture which covers the point, by itself or within its group.
 static const Skin* PlateAt(const SceneNode& part, Vector2 point) {
   const Skin* skin = PlateOnPicture(part);
+  if (!skin && part.Active() && part.Get<Toggle>()) skin = SkinOf(part, MannerOf(part));
   if (skin) return part.Rect()->Contains(point) ? skin : nullptr;
   if (!part.Active() || part.Get<Graphic>()) return nullptr;
   for (int i = part.ChildCount(); --i >= 0;) {
@@ -507,10 +508,20 @@ static engine::Look ThemeBar(const SceneNode& part) {
   engine::Look look = LookOf(skins::kGroove);
   const auto slider = part.Get<Slider>();
   const float value = slider ? slider->Normalized() : 0;
-  if (value <= 0) return look;
-  const PictureRule* rule = RuleFor(part.Name(), kPartLooks);
-  look.plates.push_back(PlateOf(rule && rule->skin ? *rule->skin : skins::kFill));
-  look.plates.back().right = part.Rect()->Width() * (1 - value);
+  const Vector2 size = part.Rect()->Size();
+  if (value > 0) {
+    const PictureRule* rule = RuleFor(part.Name(), kPartLooks);
+    look.plates.push_back(PlateOf(rule && rule->skin ? *rule->skin : skins::kFill));
+    look.plates.back().right = size.x * (1 - value);
+  }
+  if (!part.Find("Handle")) return look;
+  constexpr float kBeyond = 3;  // what the finger drags is higher than the bar
+  engine::Plate handle = PlateOf(skins::kDot);
+  const float radius = size.y / 2 + kBeyond;
+  handle.top = handle.bottom = -kBeyond;
+  handle.left = size.x * value - radius;
+  handle.right = size.x * (1 - value) - radius;
+  look.plates.push_back(handle);
   return look;
 }
 
@@ -650,7 +661,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   const std::string_view sprite = image ? SpriteOf(part) : std::string_view();
   // A plain area in its own colour, such as a veil.
   if (image && sprite.empty() && !(image->GetColor() == Color::White)) return {.plates = {{.fill = Color::White}}};
-  if (sprite == kChosenTab) return LookOf(skins::kMainButton);
+  if (IsChosenTab(sprite)) return LookOf(skins::kMainButton);
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
   if (const auto surface = part.Get<Surface>(); surface && surface->plate) return LookOf(skins::kList);
   if (sprite.starts_with("img_server_state_")) return ThemeServerState(sprite);
@@ -689,6 +700,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
     case PartKind::Background: {
       const auto owner = part.Parent();
       if (!owner) return {};
+      if (!sprite.empty() && ThemeKind(*owner) == PartKind::Background) return ThemePicture(part, sprite);
       if (owner->Get<BaseUIView>() && CoversScreen(*owner) && !IsPage(*owner)) return ThemeWindow(part);
       return LookOf(SkinOf(*owner, MannerOf(part)));
     }

@@ -5,9 +5,9 @@
 #include "config/records/GameSystemPo.h"
 #include "engine/canvas/PointerEvent.h"
 #include "features/activities/ActivityId.h"
-#include "features/activities/YULActivityBaseMediator.h"
 #include "features/activities/YULActivityProxy.h"
 #include "framework/NotificationConstant.h"
+#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/DayWindows.h"
 #include "util/DebugUtil.h"
@@ -88,7 +88,8 @@ void YULActivityPanelActivityWeekViewMediator::CreateWeekItem(int day, const Act
     const GameSystemPo& row = *vo->gameSystemPo;
     DebugUtil::log(Format("key{0}活动{1}Postion{2}", day, row.name(), row.position), DebugUtil::INFO);
     if (!IsInCalendar(row) || column->ChildCount() == kMostPerDay) continue;
-    const auto cell = YULActivityBaseMediator::CreatUITemplate(YULActivityPanelWeekItemView::kTemplate, column);
+    const auto cell = SceneNode::Copy(ResourcesMgr::Load<SceneNode>(YULActivityPanelWeekItemView::kTemplate), column);
+    BaseUIView::setParent(cell, column);
     cell->Get<YULActivityPanelWeekItemView>()->Show(row);
   }
 }

@@ -121,7 +121,7 @@ void WeekGiftViewMediator::StartCountDown() {
   const auto tick = [=, this] {
     if (view && left() > 0) return RefeshTime(left());
     TimerMgr::Instance()->RemoveTimer(kTimer);
-    Hide();
+    if (view) Hide();  // else it may be on its way again
   };
   RefeshTime(left());
   TimerMgr::Instance()->CreateTimerByTime(kTimer, tick, 1, 0);

@@ -26,13 +26,13 @@ GoldNotHaveMediator::GoldNotHaveMediator() : WindowMediator("GoldNotHaveMediator
 
 void GoldNotHaveMediator::Show(const Ptr<GoldNotHaveMessage>& message) {
   const bool asks = message->IsShow;
+  if (!asks && IsAnswerDue()) return;
   curMessage = message;
   if (!asks) return Buy();
   view.Open({.path = GoldNotHaveView::kTemplate, .layer = CanvasLayerOption::Window}, [this](GoldNotHaveView& v, bool) {
-    ClickEnabled(v.BtnYes, [this] { Buy(); });
+    Click(v.BtnYes, [this] { Buy(); });
     Click(v.BtnGoRecharge, [this] { OnClickBtnGoRecharge(); });
     Click(v.BtnClose, [this] { Hide(); });
-    v.BtnYes->interactable = true;
     Update();
   });
 }
@@ -49,10 +49,17 @@ void GoldNotHaveMediator::OnPointChanged(int id) {
   if (id == ResourcePointType::SILVERINGOT) Update();
 }
 
+// A second touch would pay again. A refusal has no answer, so it isn't waited for long.
+bool GoldNotHaveMediator::IsAnswerDue() const {
+  constexpr float kLongest = 5;
+  return sent_ && Clock::Time() - *sent_ < kLongest;
+}
+
 void GoldNotHaveMediator::Buy() {
   const int need = curMessage->GoldNeedNum;
   if (CurrencyExchangeProxy::Held(ExchangeType::SilverToGold) < need) return OnClickBtnGoRecharge();
-  if (view) view->BtnYes->interactable = false;  // until the answer: a second touch would pay again
+  if (IsAnswerDue()) return;
+  sent_ = Clock::Time();
   SendNotification(
       NotificationConstant::SEND_EXCHANGE,
       New<SendExchangeVO>(ExchangeType::SilverToGold, need, [this, sent = curMessage] { OnExchanged(sent); }));
@@ -66,6 +73,7 @@ void GoldNotHaveMediator::OnClickBtnGoRecharge() {
 }
 
 void GoldNotHaveMediator::OnExchanged(const Ptr<GoldNotHaveMessage>& message) {
+  sent_.reset();
   if (message != curMessage) return;  // closed or replaced meanwhile
   Hide();
   if (message->ActionBuy) message->ActionBuy();

@@ -30,7 +30,10 @@ class GoldNotHaveMediator : public WindowMediator<GoldNotHaveView> {
   void OnExchanged(const Ptr<GoldNotHaveMessage>& message);
   void Hide();
 
+  bool IsAnswerDue() const;
+
   Ptr<GoldNotHaveMessage> curMessage;
+  std::optional<float> sent_;  // when the exchange that has no answer yet was asked for
 };
 
 }  // namespace G

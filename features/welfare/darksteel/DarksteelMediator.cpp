@@ -6,6 +6,7 @@
 #include "features/welfare/darksteel/DarksteelTaskMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
+#include "ui/tabs/TabToggles.h"
 
 namespace G {
 
@@ -49,13 +50,8 @@ void DarksteelMediator::Init() {
   };
   pages_ = TabHost(view, view->GobjViews, kPages);
   Click(view->BtnClose, [this] { Hide(); });
-  const auto bind = [this](Toggle& toggle, Page page) {
-    toggle.changed.Add([this, page](bool on) {
-      if (on) ShowPage(page);
-    });
-  };
-  bind(*view->ToggleReward, Page::ReawrdView);
-  bind(*view->ToggleTask, Page::TaskView);
+  WhenTabChosen(std::array{view->ToggleReward, view->ToggleTask},
+                [this](int tab) { ShowPage(tab == 0 ? Page::ReawrdView : Page::TaskView); });
   EachSecondOf(view, "DarksteelMediator.UpdateEverySecond", [this] {
     if (DarksteelRewardProxy::Instance().CurCountDown() <= 0) Hide();
   });

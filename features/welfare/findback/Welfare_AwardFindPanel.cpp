@@ -29,7 +29,7 @@ std::string Welfare_AwardFindItem::GetTime(std::int64_t seconds) {
 void Welfare_AwardFindItem::OnRenderer() {
   const auto missed = GetData<Ptr<AwardFindData>>();
   ShowActivity(missed->temid);
-  time = (missed->time * 1000 - GameApp::getServerTime()) / 1000;
+  time = std::max<std::int64_t>((missed->time * 1000 - GameApp::getServerTime()) / 1000, 0);
   StopCalls();
   ShowTime();
   Click(btn_FreeFind,

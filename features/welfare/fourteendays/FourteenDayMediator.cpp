@@ -25,7 +25,8 @@ void FourteenDayMediator::Fill() {
   auto& model = FourteenDayProxy::Instance();
   model.InitFourteen();
   view->SetData(model.GetListFourteen());
-  const auto today = model.GetFirstCanTake() ? model.GetFirstCanTake() : model.GetNextDay();
+  auto today = model.GetFirstCanTake();
+  if (!today) today = model.GetNextDay();
   view->MoveToDay(today ? today->day : kAfterTheLast);
 }
 

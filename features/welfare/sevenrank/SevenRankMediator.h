@@ -14,7 +14,7 @@ class SevenRankMediator : public WindowMediator<SevenRankPanel> {
 
  private:
   void Open();
-  void ClosePanel() { view.Close(); }
+  void ClosePanel() { view.Close(true, true); }
   void InitInfo();
   void SelectMenu(int day);
   void RefreshMenu();

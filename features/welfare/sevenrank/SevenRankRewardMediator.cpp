@@ -41,7 +41,7 @@ void SevenRankRewardMediator::Open(int rankType) {
   const auto show = [=, this](SevenRankRewardPanel& v, bool) {
     v.m_Dl->InitRendererList();
     v.m_Dl->SetDataProvider(Where(All<SevenDayTopPo>(), [=](const auto& tier) { return tier->type == rankType; }));
-    Click(v.m_GoMask, [this] { view.Close(); });
+    Click(v.m_GoMask, [this] { view.Close(true, true); });
   };
   view.Open({.path = SevenRankRewardPanel::kTemplate, .history = true, .animation = true}, show);
 }

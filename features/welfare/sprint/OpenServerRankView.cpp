@@ -67,15 +67,16 @@ void OpenServerRankView::SetData(const OpenServerRankVO& race) const {
 void OpenServerRankView::ShowGear(const OpenServerRankVO& race, int number, const std::string& raceName) const {
   const auto highlighted = [](int value) { return ColorUtil::ColorText(kHighlight, std::to_string(value)); };
   const auto gear = race.GetGear(number);
-  Localize(At1(txtRanks, number), 22200073, raceName, highlighted(gear.rankMin), highlighted(gear.rankMax));
+  const int text = gear.rankMin == gear.rankMax ? 70002644 : 22200073;
+  Localize(At1(txtRanks, number), text, raceName, highlighted(gear.rankMin), highlighted(gear.rankMax));
   ShowRewardsBelow(*At1(txtRanks, number), gear.rankReward);
   At1(txtGoals, number)->SetText(Format("{0}达到{1}", raceName, highlighted(gear.goal)));
   ShowRewardsBelow(*At1(txtGoals, number), gear.goalReward);
 
-  const GearState state = At1(race.rewardsState, number);
-  ShowPart(At1(unachieved, number), state == GearState::Can_Not);
-  ShowPart(At1(btnTakeGoalRewards, number), state == GearState::Can);
-  ShowPart(At1(taken, number), state != GearState::Can_Not && state != GearState::Can);
+  const Claim state = At1(race.rewardsState, number);
+  ShowPart(At1(unachieved, number), state == Claim::NotYet);
+  ShowPart(At1(btnTakeGoalRewards, number), state == Claim::Ready);
+  ShowPart(At1(taken, number), state == Claim::Taken);
 }
 
 void OpenServerRankView::ShowRewardsBelow(const Text& holder, const std::vector<Reward>& rewards) const {

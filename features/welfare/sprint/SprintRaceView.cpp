@@ -27,11 +27,11 @@ void SprintItem::setData(const SprintVo::Gear& gear) const {
   if (po->type == SprintProxy::SPRINT_POWER_TYPE) Localize(txtTitle, 23210023, po->condition);
   ShowRewards(itemCells, ReadEntries<Reward>(po->award));
 
-  const bool ready = gear.state == GearState::Can;
-  ShowPart(txtTips, gear.state == GearState::Can_Not);
+  const bool ready = gear.state == Claim::Ready;
+  ShowPart(txtTips, gear.state == Claim::NotYet);
   ShowPart(light, ready);
   ShowPart(btnAward, ready);
-  ShowPart(mask, gear.state == GearState::Taked);
+  ShowPart(mask, gear.state == Claim::Taken);
   imgBg->SetSprite("SprintBg", ready ? "djcc_bg_1_2" : "djcc_bg_1_1");
   txtTitle->SetColor(ColorUtil::IntToColor(ready ? 0xD8804C : 0x5E6292));
   Click(btnAward, [po] { SprintProxy::C2SGetOneSprintReward(po->type, po->id); });
@@ -54,8 +54,8 @@ void SprintRaceView::ShowGears(const std::vector<SprintVo::Gear>& gears) {
 // The first that can be claimed, else the first to be reached, else -1.
 int SprintRaceView::FirstInView(const std::vector<SprintVo::Gear>& gears) {
   constexpr int kInView = 4;
-  auto next = std::ranges::find(gears, GearState::Can, &SprintVo::Gear::state);
-  if (next == gears.end()) next = std::ranges::find(gears, GearState::Can_Not, &SprintVo::Gear::state);
+  auto next = std::ranges::find(gears, Claim::Ready, &SprintVo::Gear::state);
+  if (next == gears.end()) next = std::ranges::find(gears, Claim::NotYet, &SprintVo::Gear::state);
   const auto index = next == gears.end() ? -1 : next - gears.begin();
   return static_cast<int>(std::min(index, std::ssize(gears) - kInView));
 }

@@ -37,18 +37,19 @@ void SevenDayTargetCell::SetTargetVo(const SevenDayTargetVo& step) {
     ItemLook({}, imgItemQuality, item);
     txtItemCount->SetText(std::to_string(step.itemNum));
   }
-  imgMask->SetActive(HasStatus(true));
+  imgMask->SetActive(IsTaken());
   showNum();
   imgRedPoint->SetActive(GetIsNeedGetAward());
 }
 
 bool SevenDayTargetCell::GetIsNeedGetAward() const {
-  return HasStatus(false) && SevenDayTargetProxy::Points() >= step_.condition;
+  const auto& model = SevenDayTargetProxy::Instance();
+  return step_.Index < std::ssize(model.Steps()) && model.IsStepReady(model.Steps().at(step_.Index));
 }
 
-bool SevenDayTargetCell::HasStatus(bool taken) const {
+bool SevenDayTargetCell::IsTaken() const {
   const auto& steps = SevenDayTargetProxy::Instance().Steps();
-  return step_.Index < std::ssize(steps) && steps.at(step_.Index).status == taken;
+  return step_.Index < std::ssize(steps) && steps.at(step_.Index).status;
 }
 
 void SevenDayTargetCell::showNum() const {

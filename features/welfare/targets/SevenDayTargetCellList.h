@@ -17,7 +17,7 @@ struct SevenDayTargetCell : Component {
   void Created() override;
 
  private:
-  bool HasStatus(bool taken) const;  // neither, for a step that the server hasn't listed
+  bool IsTaken() const;  // neither, for a step that the server hasn't listed
   void showNum() const;
   void OnCellClick() const;
 

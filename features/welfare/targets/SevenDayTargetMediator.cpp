@@ -123,6 +123,7 @@ void SevenDayTargetMediator::CreatTab() {
   strip.m_imageSize = {116, 41};
   strip.m_horPiv = {0, 0.5f};
   strip.RedpointPos = {50, 15};
+  strip.m_txtNamePos = {};
   strip.m_actClickBtn = [this](const Ref<SceneNode>&, int index, bool selected) {
     if (selected) SelectPage(index + 1);
   };

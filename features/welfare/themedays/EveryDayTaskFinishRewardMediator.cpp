@@ -1,8 +1,9 @@
 #include "features/welfare/themedays/EveryDayTaskFinishRewardMediator.h"
 
-#include "config/helpers/StringUtil.h"
+#include "config/Entries.h"
 #include "config/records/NewTaskPo.h"
 #include "engine/widgets/LoopList.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/welfare/EveryDayTaskFinishRewardProxy.h"
@@ -12,7 +13,6 @@
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/helpers/UIUtils.h"
 
 namespace G {
 
@@ -32,7 +32,7 @@ void EveryDayTaskFinishRewardItemView::ScrollCellContent(const List<Any>& obj) {
   Click(BtnGet, [task] { NewTaskProxy::RequestTaskSubmit(task->id); });
   Click(BtnGoWay, [task] { GoTo(task->id); });
   TxtTaskName->SetText(model.TaskName(*task));
-  UIUtils::SetItemsByListIdNumber(StringUtil::BuildIdNumberVoList(task->taskAwardId), GobjLayoutReward, 1);
+  FillItemCells(GobjLayoutReward, ReadEntries<IdNumberVo>(task->taskAwardId), 0.75f);
 }
 
 void EveryDayTaskFinishRewardItemView::GoTo(int taskId) {

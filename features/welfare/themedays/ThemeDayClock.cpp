@@ -13,7 +13,8 @@ void ThemeDayClock::Start(const Ref<Text>& label) {
     const auto left = GameApp::getDateTimeBeijingTomorrowForZeroOClock() - GameApp::getDateTimeBeijing();
     label->SetText(CUtils::GetTimeDesBySecond(static_cast<double>(left) / 1000));
   };
-  TimerMgr::Instance()->CreateTimerByFrame(UPDATE_EVERY_SECOND_TIMER, show, 1, 0);
+  show();
+  TimerMgr::Instance()->CreateTimerByTime(UPDATE_EVERY_SECOND_TIMER, show, 1, 0);
 }
 
 void ThemeDayClock::Stop() { TimerMgr::Instance()->RemoveTimer(UPDATE_EVERY_SECOND_TIMER); }

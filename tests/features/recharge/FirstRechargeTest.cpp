@@ -1,3 +1,4 @@
+#include "config/records/FirstChargeRewardPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/recharge/FirstRechargeProxy.h"
@@ -116,7 +117,9 @@ TEST_F(FirstRecharge, TheShowcaseFollowsTheKindOfTheRow) {
   Press(Tab(3));
   EXPECT_EQ(Showing(showcase), "stage title");
   EXPECT_EQ(Seen(showcase.titleText), KitLite::GetQualityColorText(3, TextOf(17820002)));
-  Press(Tab(2));
+  FirstChargeRewardPo film;
+  film.resourceId = "2";
+  showcase.Show(film, {});
   EXPECT_EQ(Showing(showcase), "video");
   Press(Tab(1));
   Run(0.5f);

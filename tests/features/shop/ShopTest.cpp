@@ -215,6 +215,19 @@ TEST_F(Shop, ASecondTouchDoesNotPayTwice) {
   engine::Ui::Click(yes);  // before the answer
   EXPECT_TRUE(WasSent(kExchange, 3, 5));
   EXPECT_FALSE(SentCommand(kExchange));
+  Receive(kExchange);
+  EXPECT_EQ(bought, 2);
+
+  const auto buySilently = [&] {
+    Notify(N::HANDLER_GOLD_NOT_HAVE, New<GoldNotHaveMessage>(7, buy, nullptr, false));
+    return std::string(SentCommand(kExchange) ? "sent" : "waits");
+  };
+  EXPECT_EQ(buySilently(), "sent");
+  EXPECT_EQ(buySilently(), "waits");
+  Run(6);  // refused
+  EXPECT_EQ(buySilently(), "sent");
+  Receive(kExchange);
+  EXPECT_EQ(bought, 3);
 }
 
 TEST_F(Shop, MissingGoldWithoutSilverLeadsToTheRechargePage) {

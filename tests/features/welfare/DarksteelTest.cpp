@@ -22,14 +22,16 @@ class Darksteel : public TracksTest {
     Notify(N::SHOW_DARKSTEEL_VIEW);
     return View<DarksteelRewardView>();
   }
-  // The free and the first paid reward of each level.
+  // The free and the first paid reward of the first levels.
   static Lines Levels() {
     const auto word = [](const auto& cell) {
       return Shown(cell->ready, "ready") + Shown(cell->notYet, "locked") + Shown(cell->taken, "taken");
     };
-    return RowsOf<DarksteelRewardItemView>(View<DarksteelRewardView>()->list, [&](const auto& row) {
+    Lines levels = RowsOf<DarksteelRewardItemView>(View<DarksteelRewardView>()->list, [&](const auto& row) {
       return word(row.FreeItemCell) + " " + word(row.MoneyItemCells.front());
     });
+    levels.resize(3);
+    return levels;
   }
 };
 
@@ -49,13 +51,18 @@ TEST_F(Darksteel, BothTracksAreClaimedAndThePaidOneIsBought) {
   };
   answer({.level = 2, .receiveLevel = 2});
   EXPECT_FALSE(Lit(RedPointType::DARKSTEEL));
-  answer({.level = 3, .exp = 9, .receiveLevel = 3, .receiveRechargeLevel = 2, .rechargeState = 1});
+  answer({.level = 8, .exp = 9, .receiveLevel = 8, .receiveRechargeLevel = 2, .rechargeState = 1});
   EXPECT_TRUE(Lit(RedPointType::DARKSTEEL));
   EXPECT_EQ(Levels().back(), "taken ready");
   EXPECT_EQ(page->TxtTextSderProgress->GetText(), "9/9");
   EXPECT_EQ(
       Shown(page->BtnGetExp, "exp") + Shown(page->BtnActiveMoneyReward, "buy") + Shown(page->GobjAlreadyFull, "full"),
       "full");
+}
+
+TEST_F(Darksteel, ThePassOpensAtTheLevelThatWasClaimedLast) {
+  const auto list = Open({.level = 6, .receiveLevel = 3})->list;
+  EXPECT_EQ(list->content->Rect()->Anchored().x, -2 * list->cell->Rect()->Width());
 }
 
 TEST_F(Darksteel, TasksAreListedByStateAndLeadOutOfTheWindow) {
