@@ -2,9 +2,9 @@
 
 #include "features/circle/CircleRequests.h"
 #include "features/circle/CircleVO.h"
+#include "features/circle/NoticesInfo.h"
 #include "features/circle/PersonalInfoVO.h"
 #include "framework/ModelProxy.h"
-#include "login/NoticesInfo.h"
 #include "util/BuildingConfig.h"
 #include "util/DateTime.h"
 #include "util/IdNumberVo.h"

@@ -5,7 +5,7 @@
 #include "features/circle/CircleProxy.h"
 #include "features/circle/CircleReply.h"
 #include "features/circle/CircleService.h"
-#include "login/channels/AliCloudOSS.h"
+#include "net/AliCloudOSS.h"
 #include "util/Text.h"
 
 namespace G {

@@ -1,6 +1,6 @@
 #include "features/circle/CircleReply.h"
 
-#include "features/pvp/RankDataVO.h"
+#include "features/circle/RankDataVO.h"
 #include "util/Text.h"
 
 namespace G {

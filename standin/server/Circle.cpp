@@ -4,8 +4,8 @@
 
 #include "engine/core/Json.h"
 #include "features/circle/CircleVO.h"
-#include "features/pvp/RankDataVO.h"
-#include "login/NoticesInfo.h"
+#include "features/circle/NoticesInfo.h"
+#include "features/circle/RankDataVO.h"
 #include "standin/server/GameServer.h"
 #include "util/IdNumberVo.h"
 

@@ -8,7 +8,7 @@
 #include "engine/widgets/TextureImage.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/DataModelManager.h"
-#include "login/channels/AliCloudOSS.h"
+#include "net/AliCloudOSS.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
