@@ -36,7 +36,6 @@ const DeadEnd kDeadEnds[] = {
     {"for operators only", {"BattlePowerBG"}},
     {"the game has no window for photos", {"BtnTakePhoto"}},
     {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
-    {"the game has no window for the guild dragon", {"BtnGuildDragon", "20072"}},
     {"the jump to the mounts' handbook is switched off", {"20107"}},
 };
 

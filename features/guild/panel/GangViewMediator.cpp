@@ -28,6 +28,7 @@ GangViewMediator::GangViewMediator() : WindowMediator("GangViewMediator") {
   namespace N = NotificationConstant;
   using Me = GangViewMediator;
   On(N::GANG_VIEW_OPEN_GANG_UI, &Me::ShowUI);
+  On(N::OPEN_GANG_ACTIVITY, &Me::ShowActivities);
   On(N::GANG_VIEW_CLOSE_GANG_UI, &Me::HideUI);
   On(N::GANG_VIEW_ON_CLICK_QUIT, &Me::GangQuit);
   On(N::GANG_VIEW_REAL_CREATE_SUVVESSED, &Me::SelectPageAgain, When::Live);
@@ -62,6 +63,11 @@ void GangViewMediator::Open(std::optional<int> page) {
     if (page) TabStrip::SetSelectedByIndex(view->cwd, *page);
   });
   NewGangProxy::SendC2SGetInernalForceInfo();
+}
+
+void GangViewMediator::ShowActivities() {
+  if (!GangProxy::haveGuild()) return SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI);
+  Open(GangView::kActivityPage);
 }
 
 void GangViewMediator::InitView() {

@@ -16,6 +16,7 @@ class GangViewMediator : public WindowMediator<GangView> {
  private:
   // The window, the info page and the welfare page.
   void ShowUI() { Open({}); }
+  void ShowActivities();
   void Open(std::optional<int> page);  // without one the present page stays
   void InitView();
   void createTab();

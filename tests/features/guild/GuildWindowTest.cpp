@@ -245,7 +245,9 @@ TEST_F(GuildWindow, MembersHelpEachOtherInAWindowOfItsOwn) {
 }
 
 TEST_F(GuildWindow, ActivitiesFollowTheClockAndLeadOn) {
-  Open({}, GangView::kActivityPage);
+  GiveGuild();
+  Notify(Said::OPEN_GANG_ACTIVITY);
+  window = View<GangView>();
   const auto& cards = window->gb_guildActivity->itemViews;
   EXPECT_EQ(Line(cards[0]->TxtOpenTime, cards[3]->TxtOpenTime, cards[5]->TxtOpenTime),
             Format("{0}12 : 30-12 : 45{1}19 : 30-19 : 45 {2}三,日20 : 00-20 : 30 {3}", TextOf(21801401),

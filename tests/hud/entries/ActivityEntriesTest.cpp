@@ -41,7 +41,7 @@ TEST_F(ActivityButtons, OfTheUpperRowAppearByTheirRulesAndOpenTheirWindows) {
                    {"BtnBoss", kBoss, "BossTrial"},
                    {"BtnDragonTower", kTower, "DragonTowerView"},
                    {"BtnArena", 5375, "ArenaPanelView"},
-                   {"BtnGuildDragon", 5305, ""},
+                   {"BtnGuildDragon", 5305, "GangCreateView"},
                    {"BtnMall", kMall, "CommerceView"},
                    {"BtnRank", 5207, "RankView"},
                    {"BtnCrossServer", 5463, "CrossServerPanelView"},

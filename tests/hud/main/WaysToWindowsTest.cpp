@@ -42,7 +42,7 @@ class WaysToWindows : public GameTest {
 
 TEST_F(WaysToWindows, EveryJumpOpensOneUnlessTheClientHasNoSuchWindow) {
   using enum Window_ID;
-  const std::set kDeadEnds{ROLE_BAITAN, STOVE, STORE, GUILD_DRAGON, HorsePictorialBook};
+  const std::set kDeadEnds{ROLE_BAITAN, STOVE, STORE, HorsePictorialBook};
   // Goods, notices, rewards or a record, which this server never sends.
   const std::set kNeedData{COMMERCE_YUANBAO, COMMERCE_SHANGHUI, YuBiShop,    LIMIT_SHOP,      SHOP_BANGGONG,
                            SHOP_ZHANGONG,    SHOP_XIAYIZHI,     SHOP_MENPAI, SHOP_WUZHENGQIN, NOTICE,
