@@ -72,6 +72,11 @@ S2CMonsterRefreshLead Prey(const C2SMonsterRefreshLead& asked, const Role&) {
   return {asked.tempSceneId, asked.type, {{1, 1, kChief, 3000, 0, 3000}, {1, 2, kChief, 5000, 0, 2000}}};
 }
 
+S2CModulePower Power(const C2SModulePower& asked, const Role&) {
+  constexpr std::int64_t kAny = 2180;
+  return {New<ModulePowerMsg>(asked.modulePowerType, kAny)};
+}
+
 S2CFindRoleData Looks(const C2SFindRoleData& asked, const Role& role) {
   return {.roleId = asked.roleId, .bodylId = role.Model(), .weaponId = role.Weapon()};
 }
@@ -189,6 +194,7 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SMapRefreshLead>(server, Leads);
   Reply<C2SMonsterRefreshLead>(server, Prey);
   Reply<C2SMartialDaZuoTai>(server, S2CMartialDaZuoTai{.dazuotaiId = 1, .lastTime = Now()});
+  Reply<C2SModulePower>(server, Power);
   Reply<C2SMoneyTree>(server, S2CMoneyTree{.isFree = true});
   Reply<C2SShengong>(server, S2CShengong{{{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}});
   Reply<C2STorvinBossCDMsg>(server, Lair);
@@ -202,9 +208,7 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SRotatePowerRankNowMsg>(server, Race);
   Reply<C2SRotateTodayPayNowMsg>(server, S2CRotateTodayPayNowMsg{});
   for (const int id : kNoAnswer) server.On(id, [](const SessionPtr&, G::ByteArray&) {});
-  for (const int id : {C2SMartialDaZuoTaiTick::MessageType, C2SModulePower::MessageType}) {
-    server.OnMessage(id, [](const SessionPtr&, const Record&) {});
-  }
+  server.OnMessage(C2SMartialDaZuoTaiTick::MessageType, [](const SessionPtr&, const Record&) {});
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);
   server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_GOLDPOOL, IslandsJackpot);
   server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_PRE, Island);

@@ -185,17 +185,14 @@ void TellPowers(Session& session, Role& role, const C2SFindPetPower&) {
   session.Answer(powers);
 }
 
-void TellPlaces(Session& session, Role& role, const C2SPetInfo&) {
-  const auto open = [&](int position) { return int{role.petPlaces >= position}; };
-  session.Answer(S2CPetInfo{open(1), open(2), open(3), open(4), open(5)});
-}
-
 }  // namespace
 
 void SendPets(Session& session, const Role& role) {
   S2CFindPet all;
   for (const auto& [id, pet] : role.pets) all.petMsg.push_back(Describe(role, id));
   session.Answer(all);
+  const auto open = [&](int position) { return int{role.petPlaces >= position}; };
+  session.Answer(S2CPetInfo{open(1), open(2), open(3), open(4), open(5)});
 }
 
 void ServePets(GameServer& server) {
@@ -208,7 +205,6 @@ void ServePets(GameServer& server) {
   server.OnRole(Promote);
   server.OnRole(Rename);
   server.OnRole(Summon);
-  server.OnRole(TellPlaces);
   server.OnRole(TellPowers);
   server.OnRole<C2SFindPet>([](Session& s, Role& role, const auto&) { SendPets(s, role); });
 }

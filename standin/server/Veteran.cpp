@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "features/activities/ActivityId.h"
+#include "features/bag/HandbookProxy.h"
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/events/MergeServerProxy.h"
 #include "features/events/RotateActivityProxy.h"
@@ -10,6 +11,7 @@
 #include "features/welfare/SprintProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Appearance.h"
+#include "net/messages/Bag.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Events.h"
@@ -106,9 +108,19 @@ void SendRecruiting(Session& session) {
                  "路人甲", kPoints, std::int64_t{0}, kZero);
 }
 
+// Of each kind some are owned, and one can be raised.
+void SendHandbooks(Session& session) {
+  using Kind = G::HandbookType;
+  enum : int { Raisable = 1, Owned };
+  session.Answer(S2CIllustrationList{{{Kind::POE, 60, 1, {{101, 2, Owned}, {102, 1, Raisable}, {103, 1, Owned}}},
+                                      {Kind::RIDE, 20, 0, {{201, 1, Owned}}},
+                                      {Kind::CLOTH, 20, 0, {{301, 1, Owned}}},
+                                      {Kind::WING, 0, 0, {{501, 0, Raisable}}}}});
+}
+
 void SendMountsAndStones(Session& session) {
   constexpr int kForGood = 3, kFirstOfBag = 100;
-  session.Answer(S2CDressList{.list = {{2011, 0, kForGood, 0, 2}}});
+  session.Answer(S2CDressList{.list = {{2011, 0, kForGood, 0, 2}, {301, 0, kForGood, 0, 1}, {401, 0, kForGood, 0, 1}}});
   session.Answer(S2CSoulStoneSlotList{.idx = {1, 2, 3}});
   session.Answer(
       S2CSoulStoneList{.stone = {{1, 151, 1}, {2, 231, 2}, {3, 361, kFirstOfBag}, {4, 131, kFirstOfBag + 1}}});
@@ -271,7 +283,7 @@ void SendOperatorsEvent(Session& session) {
 }  // namespace
 
 void SendCareer(Session& session) {
-  for (const auto send : {OpenAll, SendProgress, SendArts, SendHonours, SendMountsAndStones, SendOffers,
+  for (const auto send : {OpenAll, SendProgress, SendArts, SendHonours, SendHandbooks, SendMountsAndStones, SendOffers,
                           SendGrowthTasks, SendRaces, SendEventFamilies, SendNewServerEvents, SendOperatorsEvent}) {
     send(session);
   }
