@@ -84,12 +84,6 @@ bool QTRecruitProxy::IsOpenLimitRec() const {
   return LimitRecSvoData && LimitRecSvoData->IsRunning() && LimitRecSvoData->Start < GameApp::getSreverSecond();
 }
 
-ListIterator<Row<TaixuanjingPo>> QTRecruitProxy::GetTaiXuanIt() {
-  std::vector<Row<TaixuanjingPo>> rows(All<TaixuanjingPo>().begin(), All<TaixuanjingPo>().end());
-  std::ranges::stable_sort(rows, {}, [](auto row) { return row->Serialnumber; });
-  return ListIterator<Row<TaixuanjingPo>>(std::move(rows));
-}
-
 Row<TaixuanjingPo> QTRecruitProxy::GetTaiXuanPoById(int id) { return Find<TaixuanjingPo>(id); }
 
 QTRecruitProxy::Condition QTRecruitProxy::GetCondiState(int condi, int condivalue) const {

@@ -7,7 +7,6 @@
 #include "framework/ModelProxy.h"
 #include "util/ExactTimeRecord.h"
 #include "util/IdNumberVo.h"
-#include "util/ListIterator.h"
 
 namespace G {
 
@@ -65,7 +64,6 @@ class QTRecruitProxy : public ModelProxy {
   bool CanQtRecuit(Kind type, int count) const;
   bool CanAnyQtRecuit() const;
   bool IsOpenLimitRec() const;
-  static ListIterator<Row<TaixuanjingPo>> GetTaiXuanIt();
   static Row<TaixuanjingPo> GetTaiXuanPoById(int id);
   Condition GetCondiState(int condi, int condivalue) const;
 

@@ -171,11 +171,14 @@ int SoulStoneProxy::GetSoulStonePower(const Ptr<ItemVO>& itemVO, bool isClear) {
   return ToInt(static_cast<float>(SuitPower(*itemVO)) + cell * ((ColorBonus(*itemVO) + 1) * weighted));
 }
 
+Ptr<ItemVO> SoulStoneProxy::Worn(int cellId) {
+  return FirstWhere(ItemProxy::Instance()->getEquip_SoulStoneList(),
+                    [cellId](const auto& stone) { return stone->subType == cellId; });
+}
+
 bool SoulStoneProxy::HasBetterInBag(int cellId) {
-  const auto items = ItemProxy::Instance();
-  const auto spare = items->getSoulStonList(cellId);
-  const auto worn =
-      FirstWhere(items->getEquip_SoulStoneList(), [cellId](const auto& stone) { return stone->subType == cellId; });
+  const auto spare = ItemProxy::Instance()->getSoulStonList(cellId);
+  const auto worn = Worn(cellId);
   if (!worn) return !spare->empty() && MyRole().level >= (cellId <= 5 ? 60 : cellId <= 10 ? 68 : 70);
   const int power = GetSoulStonePower(worn, false);
   return std::ranges::any_of(spare, [&](const auto& stone) { return GetSoulStonePower(stone, false) > power; });

@@ -62,8 +62,9 @@ class SoulStoneProxy : public ModelProxy {
   static float ColorBonus(const ItemVO& stone);                    // the share by which a colour stone is stronger
   static float getIncrease(const Ptr<ItemVO>& itemvo);             // the factor of its cell
   int GetSoulStonePower(const Ptr<ItemVO>& itemVO, bool isClear);  // `isClear`: with the roll that isn't saved yet
+  static Ptr<ItemVO> Worn(int cellId);
   bool HasBetterInBag(int cellId);
-  void UpdateRedPoint();
+  void UpdateRedPoint();  // `haveRedPoint`, anew
 
   // Stones go by their slots.
   static void SendUpgradeRequest();

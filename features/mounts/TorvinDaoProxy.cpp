@@ -75,8 +75,8 @@ void TorvinDaoPracticeProxy::checkRedPoint() {
   const auto activity = YULActivityProxy::Instance()->getActivityVO(kIslandActivity);
   TorvinDaoPraRedPoint = false;
   if ((activity && activity->openStateByServer && activity->num >= kMostPractices) || !getOpenRoomByIndex(1)) return;
-  for (const int token : {103020, 103025})
-    TorvinDaoPraRedPoint |= ItemProxy::Instance()->GetParcelItemNumByID(token) > 0;
+  TorvinDaoPraRedPoint =
+      std::ranges::any_of(kTokens, [](int token) { return ItemProxy::Instance()->GetParcelItemNumByID(token) > 0; });
   SendNotification(NotificationConstant::QTD_REDPOINT);
 }
 

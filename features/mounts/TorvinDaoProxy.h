@@ -64,6 +64,8 @@ class TorvinDaoPracticeProxy : public ModelProxy {
   TorvinDaoPracticeProxy() : ModelProxy("TorvinDaoPracticeProxy") {}
   void Reset() override;
 
+  static constexpr std::array kTokens{103020, 103025};  // each pays for a practice
+
   std::array<int, 24> roomList{};  // the point reached in each; 0 while it is closed
   int drawCount = 0;
   JackpotInfoVO jackpotInfoVO;

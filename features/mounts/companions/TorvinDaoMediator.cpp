@@ -11,8 +11,6 @@
 
 namespace G {
 
-static constexpr int kIslandTokens[] = {103020, 103025};
-
 void TorvinDaoPracticeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnClose, "btn_close");
@@ -80,7 +78,7 @@ void TorvinDaoPracticeMediator::Bind() {
     ++room;
   }
   for (int i = 0; const auto& token : view->tokens) {
-    const int item = kIslandTokens[i++];
+    const int item = TorvinDaoPracticeProxy::kTokens.at(i++);
     ItemIcon(token.icon, item);
     Click(token.button, [this, item] {
       if (ItemProxy::Instance()->GetParcelItemNumByID(item) < 1) return Tip(22500088);
@@ -111,7 +109,8 @@ void TorvinDaoPracticeMediator::ShowRoom() {
   view->txtPoint->SetText(open ? Localized(70002446, At1(model->roomList, room_)) : Localized(70002447));
   view->practice->SetActive(open);
   for (int i = 0; const auto& token : view->tokens) {
-    token.held->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(kIslandTokens[i++])));
+    token.held->SetText(
+        std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(TorvinDaoPracticeProxy::kTokens.at(i++))));
   }
 }
 

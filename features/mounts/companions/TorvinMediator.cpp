@@ -22,6 +22,7 @@
 #include "ui/tabs/TabToggles.h"
 #include "util/Lists.h"
 #include "util/MaskWord.h"
+#include "util/RateGate.h"
 #include "util/Text.h"
 
 namespace G {
@@ -36,12 +37,6 @@ static void ShowTorvinFigure(const Ref<TextureImage>& picture, int model) {
   const CameraSettingParams camera{
       .mode = CameraSettingParams::kOrthographic, .size = 1.2f, .LocalPosition = {0, 1, 4}};
   RenderTextureKit::GetInstance()->SetQTRoleRenderTexture(kSize, model, camera, {}, picture);
-}
-
-static std::string TorvinTitle(const TorvinVO& hero) {
-  const auto po = hero.Po();
-  return po ? ColorUtil::GetColorStringByQuality(hero.name.empty() ? po->name().Text() : hero.name, po->quality)
-            : hero.name;
 }
 
 void TorvinRow::Fields(Binder& b) {
@@ -137,6 +132,16 @@ void TorvinView::Fields(Binder& b) {
 Ref<TorvinPage> TorvinView::PageOf(int tab) const {
   const Ref<TorvinPage> pages[kTabs] = {level, train, wash, skills, {}, {}, points, rebirth, devour};
   return pages[tab];
+}
+
+void TorvinView::Frame() {
+  if (EveryNth(30)) ShowWait();
+}
+
+void TorvinView::ShowWait() {
+  const auto hero = TorvinProxy::Instance()->curTorvinVO;
+  const int seconds = hero ? hero->GetDeadTime() : 0;
+  txtDead->SetText(seconds > 0 ? Localized(70002435, seconds) : "");
 }
 
 TorvinMediator::TorvinMediator() : WindowMediator(NAME) {
@@ -265,11 +270,10 @@ void TorvinMediator::Refresh() {
 
 void TorvinMediator::ShowChosen() {
   const TorvinVO& hero = *TorvinProxy::Instance()->curTorvinVO;
-  const int dead = hero.GetDeadTime();
   view->txtName->SetText(TorvinTitle(hero));
   view->txtLevel->SetText(Format("{0}级", hero.lv));
   view->txtPower->SetText(std::to_string(hero.power));
-  view->txtDead->SetText(dead > 0 ? Localized(70002435, dead) : "");
+  view->ShowWait();
   view->txtFight->SetText(hero.isFight ? "召回" : "出战");
   view->txtLine->SetText(hero.order >= 0 ? "下阵" : "上阵");
   view->txtLock->SetText(hero.isLock ? "解锁" : "锁定");

@@ -67,7 +67,11 @@ struct TorvinView : BaseUIView {
   Ref<Button> btnRename, btnKeepName;
 
   Ref<TorvinPage> PageOf(int tab) const;  // of the chosen companion; none for the other tabs
+  void ShowWait();                        // until the chosen one lives again
   void Fields(Binder& b) override;
+
+ protected:
+  void Frame() override;
 };
 
 // The player's companions: who they are, and all that can be done with them.

@@ -28,9 +28,10 @@ namespace G {
 
 static constexpr int kTorvinLacking = 22500088;
 
-static void ShowTorvinCost(const Ref<SceneNode>& parent, const HorsePairs& cost) {
-  FillItemCells(parent, cost ? static_cast<int>(cost.size()) : 0,
-                [&](ItemCell& cell, int i) { cell.SetItemCell(cost.at(i)->id, cost.at(i)->num); });
+std::string TorvinTitle(const TorvinVO& hero) {
+  const auto po = hero.Po();
+  return po ? ColorUtil::GetColorStringByQuality(hero.name.empty() ? po->name().Text() : hero.name, po->quality)
+            : hero.name;
 }
 
 void TorvinGainRow::Fields(Binder& b) {
@@ -45,10 +46,6 @@ void TorvinPage::OnHero(const Ref<Button>& button, const std::function<void(cons
   Click(button, [act] {
     if (const auto hero = TorvinProxy::Instance()->curTorvinVO) act(*hero);
   });
-}
-
-void TorvinPage::ShowAgain() {
-  if (const auto hero = TorvinProxy::Instance()->curTorvinVO) Show(*hero);
 }
 
 void TorvinLevelPage::Fields(Binder& b) {
@@ -115,7 +112,7 @@ void TorvinPointsPage::Created() {
     TorvinProxy::Instance()->RequestHeroAddPointWay(hero.id, wanted_);
   });
   OnHero(btnReset, [](const TorvinVO& hero) {
-    Confirm(Localized(70002412), Localized(70002413, hero.name),
+    Confirm(Localized(70002412), Localized(70002413, TorvinTitle(hero)),
             [id = hero.id] { TorvinProxy::Instance()->RequestHeroResetAddPoint(id); });
   });
 }
@@ -198,7 +195,7 @@ void TorvinTrainPage::Show(const TorvinVO& hero) {
   highest->SetActive(full && !breach);
   ShowPart(btnTrain, !full || breach);
   ShowPart(cost, !full || breach);
-  if (!breach) return ShowTorvinCost(cost, TorvinGrowth::FosterCost(hero));
+  if (!breach) return HorseRows::ShowCost(cost, TorvinGrowth::FosterCost(hero));
   const auto next = TorvinGrowth::NextBreakthrough(hero);
   FillItemCells(cost, next ? 1 : 0,
                 [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->held); });
@@ -225,7 +222,7 @@ void TorvinRebirthPage::Created() {
   const auto ask = [](const Ref<Button>& button, int title, int question, void (*request)(std::int64_t id)) {
     OnHero(button, [=](const TorvinVO& hero) {
       if (hero.isLock) return Tip(22500099);
-      Confirm(Localized(title), Localized(question, hero.name), [=, id = hero.id] { request(id); });
+      Confirm(Localized(title), Localized(question, TorvinTitle(hero)), [=, id = hero.id] { request(id); });
     });
   };
   ask(btnDecompose, 70002416, 70002417, TorvinProxy::RequestTorvinDecompose);
@@ -268,7 +265,7 @@ void TorvinDevourPage::Show(const TorvinVO& hero) {
   FillRows(list, row, static_cast<int>(offered.size()), [&](SceneNode& node, int i) {
     const TorvinVO& one = *offered.at(i);
     const auto line = node.Get<ChoiceRow>();
-    line->ShowText(ColorUtil::GetColorStringByQuality(one.name, one.Po()->quality), Format("战力 {0}", one.power));
+    line->ShowText(TorvinTitle(one), Format("战力 {0}", one.power));
     line->OfferPick(prey_.contains(one.id),
                     [this, id = one.id](bool on) { on ? void(prey_.insert(id)) : void(prey_.erase(id)); });
   });
@@ -300,7 +297,7 @@ void TorvinWashPage::Show(const TorvinVO& hero) {
                                    any ? Str(lineOf(washed->second, i)) : Str());
   });
   const auto po = hero.Po();
-  ShowTorvinCost(cost, po && !po->washCost.Empty() ? StringUtil::BuildIdNumberVoList(po->washCost) : HorsePairs());
+  HorseRows::ShowCost(cost, po && !po->washCost.Empty() ? StringUtil::BuildIdNumberVoList(po->washCost) : HorsePairs());
   ShowPart(btnSave, any);
 }
 
@@ -312,6 +309,7 @@ void TorvinSkillPage::Fields(Binder& b) {
 }
 
 void TorvinSkillPage::Show(const TorvinVO& hero) {
+  if (std::exchange(of_, hero.id) != hero.id) kept_.clear();
   std::erase_if(kept_, [&](int id) { return !TorvinGrowth::getSkillisHave(hero, id); });
   const int active = static_cast<int>(hero.skillListZ.size());
   FillRows(list, row, active + static_cast<int>(hero.skillListB.size()), [&](SceneNode& node, int i) {

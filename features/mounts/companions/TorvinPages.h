@@ -17,13 +17,14 @@ struct TorvinGainRow : Component {
   void Fields(Binder& b) override;
 };
 
+std::string TorvinTitle(const TorvinVO& hero);  // its name, or that of its kind, in the colour of its quality
+
 // A page of the companions' window, for the one that is chosen there: its buttons act on that one.
 struct TorvinPage : Component {
   virtual void Show(const TorvinVO& hero) = 0;
 
  protected:
   static void OnHero(const Ref<Button>& button, const std::function<void(const TorvinVO&)>& act);
-  void ShowAgain();
 };
 
 struct TorvinLevelPage : TorvinPage {
@@ -131,6 +132,7 @@ class TorvinSkillPage : public TorvinPage {
  private:
   void Learn(int skill) const;
 
+  TorvinProxy::HeroId of_ = 0;
   std::set<int> kept_;
 };
 

@@ -11,6 +11,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/mounts/horse/HorseRows.h"
 #include "ui/Widgets.h"
 #include "util/Numbers.h"
 #include "util/RateGate.h"
@@ -122,10 +123,8 @@ void TorvinRecruitPage::ShowScripture() {
   }
   FillRows(conditions, condition, static_cast<int>(states.size()),
            [&](SceneNode& line, int i) { line.Get<Text>()->SetText(states.at(i)); });
-  const auto price = next && !next->Material.Empty() ? StringUtil::BuildIdNumberVoList(next->Material)
-                                                     : List<Ptr<IdNumberVo>>(std::vector<Ptr<IdNumberVo>>{});
-  FillItemCells(cost, static_cast<int>(price.size()),
-                [&](ItemCell& cell, int i) { cell.SetItemCell(price.at(i)->id, price.at(i)->num); });
+  const bool costs = next && !next->Material.Empty();
+  HorseRows::ShowCost(cost, costs ? StringUtil::BuildIdNumberVoList(next->Material) : HorsePairs());
 }
 
 void TorvinRecruitPage::ShowEvent() {

@@ -4,6 +4,7 @@
 #include "engine/scene/Binder.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -51,6 +52,11 @@ void HorseRows::ShowValues(const Ref<SceneNode>& root, const Ref<SceneNode>& row
 void HorseRows::ShowCost(const Ref<SceneNode>& root, const Ref<ItemCell>& row, const HorsePairs& cost) {
   FillRows(root, RefTo(&row->Node()), cost ? static_cast<int>(cost.size()) : 0,
            [&](SceneNode& node, int i) { node.Get<ItemCell>()->SetItemCell(cost.at(i)->id, cost.at(i)->num); });
+}
+
+void HorseRows::ShowCost(const Ref<SceneNode>& root, const HorsePairs& cost) {
+  FillItemCells(root, cost ? static_cast<int>(cost.size()) : 0,
+                [&](ItemCell& cell, int i) { cell.SetItemCell(cost.at(i)->id, cost.at(i)->num); });
 }
 
 void HorseRows::ShowHead(const Ref<Image>& icon, const Ref<Image>& frame, const DressPo& dress) {

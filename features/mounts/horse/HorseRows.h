@@ -26,6 +26,7 @@ struct HorseRows {
   static void ShowValues(const Ref<SceneNode>& root, const Ref<SceneNode>& row, const HorsePairs& attributes,
                          std::string_view nameLabel, std::string_view sign);
   static void ShowCost(const Ref<SceneNode>& root, const Ref<ItemCell>& row, const HorsePairs& cost);
+  static void ShowCost(const Ref<SceneNode>& root, const HorsePairs& cost);  // in standard cells
 
   static void ShowHead(const Ref<Image>& icon, const Ref<Image>& frame, const DressPo& dress);
   static std::string Percent(int tenThousandths);  // whole

@@ -3,6 +3,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "engine/widgets/Toggle.h"
+#include "features/mounts/SoulStoneProxy.h"
 #include "features/mounts/stones/HunShiMediator.h"
 #include "features/role/RoleAttributeType.h"
 #include "framework/NotificationConstant.h"
@@ -20,6 +21,7 @@ HunShiInlayMediator::HunShiInlayMediator() : WindowMediator("HunShiInlayMediator
   On(N::CLICK_HUNSHI_HOLE, &HunShiInlayMediator::OnClickHunShiHole, When::Live);
   On(N::UPDATE_HUNSHI_LIST, &HunShiInlayMediator::SetInfo, When::Active);
   On(N::UPDATE_HUNSHI_SLOT, &HunShiInlayMediator::SetInfo, When::Active);
+  On(N::UPDATESOULSTONE_REDPOINT, &HunShiInlayMediator::ShowSuitsDot, When::Live);
 }
 
 void HunShiInlayMediator::ShowView(const Any& page) {
@@ -28,7 +30,10 @@ void HunShiInlayMediator::ShowView(const Any& page) {
   HideParts(view->fightTips, view->pictorialBookPanel);
   selectHole = 1;
   SetInfo();
+  SoulStoneProxy::Instance()->UpdateRedPoint();
 }
+
+void HunShiInlayMediator::ShowSuitsDot() { view->suitsDot->SetActive(SoulStoneProxy::Instance()->haveRedPoint); }
 
 void HunShiInlayMediator::BindEvent() {
   view->replaceLoop->InitRendererList([this](DynamicInfinityItem& item) {

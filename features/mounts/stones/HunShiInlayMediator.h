@@ -14,6 +14,7 @@ class HunShiInlayMediator : public WindowMediator<HunShiInlayView> {
   void ShowView(const Any& page);
   void BindEvent();
   void SetInfo();
+  void ShowSuitsDot();
   void OnClickHunShiHole(const Ref<HunShiHole>& hole);
   void ClickHunShiTab(const Ref<Toggle>& tab);
   void ShowUnlockPanel();

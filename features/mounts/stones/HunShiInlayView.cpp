@@ -105,10 +105,9 @@ void HunShiLevelUpPanel::Show(HunShiProxy::Kind po, const Ref<SceneNode>& texAtt
   texPower->SetText(
       Format(KLocalization::GetLocalString("战斗力：{0}"), HunShiProxy::GetHunShiPower(HunShiProxy::GetStoneAttr(po))));
   imgLevelUpResourceIcon->SetSprite("ResourceIcon", std::to_string(ResourcePointType::SOUL_CRYSTAL), true);
-  column(attrNamePanel, KLocalization::GetLocalString("等级").Text(), po, name);
-  column(curAttrPanel, Format("Lv.{0}", po->level), po, amount);
-
   const auto next = HunShiProxy::GetNextSoulStoneBasicPo(po);
+  column(attrNamePanel, KLocalization::GetLocalString("等级").Text(), next ? next : po, name);  // it may bring more
+  column(curAttrPanel, Format("Lv.{0}", po->level), po, amount);
   maxLevel->SetActive(!next);
   for (const auto& part : {levelUpResourceCost, nextAttrPanel, arrowGroup, RefTo(&btnLevelUp->Node())})
     part->SetActive(static_cast<bool>(next));
@@ -126,6 +125,7 @@ void HunShiInlayView::Fields(Binder& b) {
   b.Part(btnSearch, "Left/BtnSearch");
   b.Part(btnPictorialBook, "Left/BtnPictorialBook");
   b.Part(btnSuits, "Left/BtnSuits");
+  b.Part(suitsDot, "Left/BtnSuits/RedPoint");
   b.Part(texCondition, "Left/Condition");
   b.Part(hunshiListPanel, "Left/HunShiList");
   b.EachChild(hunshiList, "Left/HunShiList", HunShiProxy::kHoles);

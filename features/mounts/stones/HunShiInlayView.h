@@ -62,7 +62,7 @@ struct HunShiInlayView : BaseUIView {
   Ref<DynamicInfinityListRenderer> replaceLoop;
   Ref<SceneNode> noStone;
 
-  Ref<SceneNode> fightTips, fightTipsGroup, fightTipsAttr, pictorialBookPanel;
+  Ref<SceneNode> fightTips, fightTipsGroup, fightTipsAttr, pictorialBookPanel, suitsDot;
   Ref<Text> fightTipsPower;
   Ref<Button> btnCloseFightTips, btnClosePictorialBook;
   Ref<DynamicInfinityListRenderer> pictorialBookLoop;

@@ -141,12 +141,9 @@ void SoulStoneMediator::OnSetup() {
   if (view) Refresh();
 }
 
-SoulStoneMediator::Stone SoulStoneMediator::Worn(int cell) {
-  return FirstWhere(ItemProxy::Instance()->getEquip_SoulStoneList(),
-                    [cell](const auto& stone) { return stone->subType == cell; });
+SoulStoneMediator::Stone SoulStoneMediator::Subject() const {
+  return picked_.empty() ? SoulStoneProxy::Worn(cell_) : picked_.back();
 }
-
-SoulStoneMediator::Stone SoulStoneMediator::Subject() const { return picked_.empty() ? Worn(cell_) : picked_.back(); }
 
 void SoulStoneMediator::Refresh() {
   const auto spare = ItemProxy::Instance()->getSoulStonList(cell_);
@@ -165,7 +162,7 @@ void SoulStoneMediator::Refresh() {
 void SoulStoneMediator::ShowCells() {
   const auto model = SoulStoneProxy::Instance();
   for (int number = 1; const auto& cell : view->cells) {
-    const auto worn = Worn(number);
+    const auto worn = SoulStoneProxy::Worn(number);
     ShowPart(cell->stone, bool(worn));
     if (worn) cell->stone->UpdateItemCell(worn);
     cell->level->SetText(Format("{0}级", model->LevelOfCell(number)));
@@ -280,7 +277,7 @@ void SoulStoneMediator::Decompose() const {
 
 // From the spare stone into the worn one.
 void SoulStoneMediator::Transfer() const {
-  const auto worn = Worn(cell_);
+  const auto worn = SoulStoneProxy::Worn(cell_);
   if (!worn || picked_.empty()) return Tip(70002444);
   SoulStoneProxy::SendTransferRequest(worn->index, picked_.back()->index);
 }

@@ -65,7 +65,6 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   void OnSetup();
   void OnWashedOrSaved();
 
-  static Stone Worn(int cell);
   Stone Subject() const;
   std::vector<int> PickedSlots() const;
   void Make() const;

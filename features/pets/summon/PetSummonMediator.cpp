@@ -94,6 +94,7 @@ void PetSummonMediator::updateDrawBtnState(PetSummonType type) {
   if (type == PetSummonType::Advanced) ShowPart(panel.txtFirstTenGet, model.HighSummonNumber < kFirstDraws);
   ShowDrawsLeft();
   ShowFreeDraw(kind);
+  ShowPart(panel.txtHighDraw, kind.highDrawCount > 0);
   panel.txtHighDraw->SetText(
       Format(KLocalization::GetLocalString("进行<color=#ffff00>{0}次</color>必得<color=#9000ff>A</color>级及以上宠物"),
              kind.restHighDrawCount));
