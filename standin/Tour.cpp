@@ -197,11 +197,22 @@ void Tour::Linger(float seconds) {
   player_.Wait([] { return false; }, seconds);
 }
 
+// What a window asks over itself, before the button.
+static Node QuestionOver(const Node& button) {
+  Node question = button && button->ActiveInScene() ? engine::Ui::Touch(*button) : nullptr;
+  while (question && question->Parent() && !button->IsBelow(*question->Parent())) question = question->Parent();
+  return question;
+}
+
 // A button on the move ignores the press.
 bool Tour::Press(const Node& button) {
   const std::string path = sight::PathOf(button);
+  const auto press = [&] { return engine::Ui::Click(button); };
   player_.Wait([&] { return !engine::Tween::IsTweening(button); }, kMoment);
-  return player_.Wait([&] { return engine::Ui::Click(button); }, kMoment) ? Settle() : Fail(path, "is out of reach");
+  if (player_.Wait(press, kMoment)) return Settle();
+  const Node question = QuestionOver(button);
+  const bool left = question && engine::Ui::Click(sight::CloseButton(question));
+  return left && player_.Wait(press, kMoment) ? Settle() : Fail(path, "is out of reach");
 }
 
 // Until the windows on their way have come, and the server has answered whatever they ask.

@@ -184,9 +184,19 @@ void GameTest::Notify(std::string_view name, engine::Any body) {
   Settle();
 }
 
+static std::string PathOf(const engine::SceneNode& node) {
+  const auto above = node.Parent();
+  return above && !above->Get<engine::Canvas>() ? PathOf(*above) + "/" + node.Name() : node.Name();
+}
+
 void GameTest::Press(const engine::Ref<engine::SceneNode>& node) {
-  const std::string name = node->Name();
-  G::gametest::Need(engine::Ui::Click(node), "no finger reaches \"" + name + "\": hidden, covered or blocked");
+  constexpr float kComesIn = 2;  // seconds that a window may take to stand still
+  const std::string path = PathOf(*node);
+  if (!Until([&] { return engine::Ui::Click(node); }, kComesIn)) {
+    const auto front = node && node->ActiveInScene() ? engine::Ui::Touch(*node) : nullptr;
+    const std::string met = front ? PathOf(*front) : node && node->ActiveInScene() ? "nothing" : "a hidden part";
+    G::gametest::Need(false, "a finger on " + path + " meets " + met);
+  }
   Settle();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/SceneNode.h"
 #include "engine/space/Camera.h"
+#include "engine/space/Records.h"
 #include "engine/widgets/ScrollBar.h"
 #include "engine/widgets/ScrollView.h"
 
@@ -41,8 +42,15 @@ bool Raycaster::Catches(const Graphic& graphic, const PointerData& pointer) {
 
 bool Raycaster::Hits(const Graphic& graphic, const PointerData& pointer) {
   const Camera* camera = pointer.camera.Get();
+  const Vector3 scale = graphic.Node().Transform().WorldScale();
+  if (scale.x == 0 || scale.y == 0) return false;
   if (!graphic.Box().Contains(pointer.position, camera) || !Catches(graphic, pointer)) return false;
-  // What a scroll view has moved out of sight can't be touched.
+  // What a mask cuts off or a scroll view has moved out of sight can't be touched.
+  for (auto mask = graphic.Node().Above<Mask>(); mask;) {
+    if (mask->IsLive() && !mask->Box().Contains(pointer.position, camera)) return false;
+    const auto above = mask->Node().Parent();
+    mask = above ? above->Above<Mask>() : nullptr;
+  }
   for (auto view = graphic.Node().Above<ScrollView>(); view;) {
     const SceneNode& moved = view->viewport ? *view->viewport : view->Node();
     if (graphic.Node().IsBelow(moved) && !view->Box().Contains(pointer.position, camera)) return false;

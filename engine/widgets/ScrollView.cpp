@@ -58,6 +58,25 @@ void ScrollView::SetPosition(Vector2 position) {
   Report();
 }
 
+void ScrollView::Reveal(const UiRect& part) {
+  const auto areas = Areas();
+  if (!areas) return;
+  const auto& view = areas->at(0);
+  Vector2 low{1e9f, 1e9f}, high = -low;
+  for (const Vector3& corner : part.Corners()) {
+    const Vector2 at = content->Parent()->Transform().ToLocal(corner);
+    low = Least(low, at);
+    high = Most(high, at);
+  }
+  const auto shift = [](float from, float to, float first, float last) {
+    return from < first ? first - from : std::min(last - to, 0.0f);
+  };
+  const Vector2 by{horizontal ? shift(low.x, high.x, view.x, view.Max().x) : 0,
+                   vertical ? shift(low.y, high.y, view.y, view.Max().y) : 0};
+  MoveContent(content->Rect()->Anchored() + by - Overrun(by));
+  Report();
+}
+
 void ScrollView::MoveContent(Vector2 anchored) {
   if (Same(anchored, content->Rect()->Anchored())) return;
   content->Rect()->SetAnchored(anchored);

@@ -29,6 +29,7 @@ class ScrollView : public Widget {
   void SetPosition(Vector2 position);
   void SetHorizontal(float position) { SetPosition({position, Position().y}); }
   void SetVertical(float position) { SetPosition({Position().x, position}); }
+  void Reveal(const UiRect& part);  // moves the content just so far that this part of it is in view
   void Stop() { velocity = {}; }
   Vector2 ViewSize() const;
 

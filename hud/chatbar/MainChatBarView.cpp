@@ -86,7 +86,7 @@ void MainChatBarView::Created() {
   viewportBGMinHeight = viewportBG->Rect()->Height();
   chatMaskHeightMin = viewport->Rect()->Height();
   scrrChat->moved.Add(this, &MainChatBarView::OnScroll);
-  viewportBG->Get<Image>()->SetEnabled(false);
+  viewportBG->Get<Image>()->SetColor(Color::Clear);  // a touch still opens the chat
 }
 
 void MainChatBarView::Frame() {
@@ -114,7 +114,7 @@ void MainChatBarView::addChat(const Ptr<ChatVO>& line) {
 void MainChatBarView::showLeftChat() {
   ShowPart(btnUnReadText, false);
   if (chatPool.empty()) return;
-  viewportBG->Get<Image>()->SetEnabled(true);
+  viewportBG->Get<Image>()->SetColor(Color::White);
   const auto held = std::exchange(chatPool, {});
   // Of a long backlog, only the end would stay.
   std::for_each(held.end() - std::min<std::ptrdiff_t>(std::ssize(held), kMostLines), held.end(),

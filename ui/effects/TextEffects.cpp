@@ -63,6 +63,7 @@ void UnderLineText::CreateLink(std::function<void()> onClickBtn, float height) {
   line->Node().SetName("Underline");
   line->Node().SetParent(node);
   line->Node().Transform().SetLocalPosition({0, height, 0});
+  line->catchesTouches = false;  // they are for the link
   line->SetText("_");
   const int count = ToInt(Round(linkText->PreferredWidth() / line->PreferredWidth()));
   if (count > 1) line->SetText(std::string(count, '_'));

@@ -200,7 +200,7 @@ void RectransformOperator::Select() const {
 
 void RectransformOperator::Move(Vector2 pointer) {
   const Vector3 place = uicamera->ScreenToWorld(pointer - move_.offset);
-  Node().Transform().SetPosition({place.x, place.y, 0});
+  Node().Transform().SetPosition({place.x, place.y, Node().Transform().Position().z});
 }
 
 void RectransformOperator::TurnAndScale(Vector2 pointer) {

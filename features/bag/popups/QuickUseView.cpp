@@ -25,7 +25,7 @@ void QuickUseView::Fields(Binder& b) {
 void QuickUseView::Created() {
   BaseUIView::Created();
   if (const auto anchor = MainUIAddtionType::btnBackPackAnchor) bagPackWorldPos = anchor->Transform().Position();
-  initQuickUseViewWorldPos = Node().Transform().Position();
+  restPos_ = Node().Transform().LocalPosition();
   Click(btnClose, [this] { hideAction(); });
   Click(btnQuickUse, [this] { BtnQuickUseOnClick(); });
 }
@@ -66,7 +66,7 @@ void QuickUseView::PlayUIShowAni() {
   Node().Transform().SetPosition(bagPackWorldPos);
   Node().Transform().SetLocalScale(kSmall);
   canvasGroup()->alpha = 0;
-  Fly(initQuickUseViewWorldPos, {1, 1, 1}, 1, [this] { StartGuides(); });
+  Fly(Node().Parent()->Transform().ToWorld(restPos_), {1, 1, 1}, 1, [this] { StartGuides(); });
 }
 
 void QuickUseView::PlayUIHideAni() {

@@ -47,7 +47,8 @@ class QuickUseView : public BaseUIView {
   static void SendNovice();
 
   Row<NewItemPo> offered_;
-  Vector3 bagPackWorldPos, initQuickUseViewWorldPos;
+  Vector3 bagPackWorldPos;
+  Vector3 restPos_;     // in its layer
   int waitSeconds = 0;  // 0 while nothing counts down
   float m_time = 0;     // of the countdown's last step
   bool opaque_ = true;

@@ -38,6 +38,7 @@ void ChestItem::ShowEffectRoot() {
 
 void ChestItem::SetClickState(bool raycastTarget) {
   imgIcon->catchesTouches = raycastTarget;
+  if (const auto own = Node().Get<Graphic>()) own->catchesTouches = raycastTarget;
   if (const auto mark = goAlreadyGet->Get<Image>()) mark->catchesTouches = raycastTarget;
 }
 

@@ -61,10 +61,6 @@ void WuXueReplacePanel::ShowReplaceList(const Ptr<WuXueVo>& placed) const {
   ShowPart(btnGetWuxue, !any);
   ShowPart(btnGetWay, any);
   ShowPart(btnBack, any && placed);
-
-  // Shorter above the back button.
-  replaceListPanel->Rect()->SetSizeDelta({368, placed ? 430.0f : 450.0f});
-  replaceListPanel->Rect()->SetAnchored({0, placed ? 15.0f : 30.0f});
   if (!any) return;
   replaceList->SetDataProvider(std::move(arts));
   const auto toTop = [list = replaceList] { list->LocateRenderItemAtIndex(0, 0.3f); };

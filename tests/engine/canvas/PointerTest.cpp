@@ -9,6 +9,7 @@
 #include "engine/device/Input.h"
 #include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
+#include "engine/space/Records.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
@@ -189,7 +190,6 @@ TEST_F(Pointers, ButtonsSayWhetherTheyCanBeClicked) {
   Watch(node);
   int clicks = 0;
   button->clicked.Add([&] { ++clicks; });
-  const auto image = node->Get<Image>();
   Ref<SceneNode> cover;
   const struct {
     const char* what;
@@ -198,11 +198,10 @@ TEST_F(Pointers, ButtonsSayWhetherTheyCanBeClicked) {
     int clicks;
   } cases[] = {
       {"plain", [] {}, true, 1},
-      {"waiting for its sprite", [&] { image->SetEnabled(false); }, true, 1},
-      {"taking no touches", [&] { image->catchesTouches = false; }, false, 0},
+      {"taking no touches", [&] { node->Get<Image>()->catchesTouches = false; }, false, 0},
       {"with a child that takes them",
        [&] {
-         Box("Area", node, {}, {50, 50});
+         Box("Area", node, {}, {100, 50});
        },
        true, 1},
       {"not interactable", [&] { button->interactable = false; }, true, 0},
@@ -211,14 +210,24 @@ TEST_F(Pointers, ButtonsSayWhetherTheyCanBeClicked) {
       {"in a group that lets touches through",
        [&] { canvas_->Get<FadeGroup>()->interactable = true, canvas_->Get<FadeGroup>()->blocksTouches = false; }, false,
        0},
-      {"behind a small picture",
+      {"larger than what is before it",
        [&] {
-         canvas_->Get<FadeGroup>()->blocksTouches = true, cover = Box("Cover", canvas_, {}, {900, 640});
+         canvas_->Get<FadeGroup>()->blocksTouches = true, cover = Box("Cover", canvas_, {}, {40, 40});
        },
        true, 1},
-      {"behind one over the whole screen", [&] { cover->Rect()->SetWidth(1200); }, false, 0},
+      {"behind it altogether",
+       [&] {
+         cover->Rect()->SetSizeDelta({120, 60});
+       },
+       false, 0},
       {"in front of it", [&] { cover->ToFirst(); }, true, 1},
-      {"hidden", [&] { node->SetActive(false); }, false, 0},
+      {"cut off by a mask",
+       [&] {
+         Box("Mask", canvas_, {0, 200}, {90, 90})->Add<Mask>();
+         node->SetParent(canvas_->Find("Mask"));
+       },
+       false, 0},
+      {"hidden", [&] { node->SetParent(canvas_), node->SetActive(false); }, false, 0},
   };
   for (const auto& one : cases) {
     one.act();

@@ -10,6 +10,7 @@
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ScrollBar.h"
 #include "tests/EngineTest.h"
+#include "tests/Touchable.h"
 
 namespace engine::scrolltest {
 
@@ -52,6 +53,7 @@ TEST_F(Scrolls, PositionsRunFromBottomToTop) {
 
 TEST_F(Scrolls, ADragPullsTheContentAndElasticsBringItBack) {
   const auto view = Make<ScrollView>(100, 300);
+  Touchable(RefTo(&view->Node()));
   EXPECT_TRUE(Ui::Drag(&view->Node(), {0, 50}));
   EXPECT_EQ(view->content->Rect()->Anchored().y, 50);
   EXPECT_EQ(view->content->Rect()->Anchored().x, 0) << "content that fits stays";

@@ -13,6 +13,7 @@
 #include "engine/widgets/Toggle.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "tests/EngineTest.h"
+#include "tests/Touchable.h"
 
 namespace engine::widgettest {
 
@@ -20,7 +21,7 @@ class Widgets : public EngineTest {
  protected:
   template <class T>
   Ref<T> Make(std::string_view name = "Widget") {
-    return SceneNode::Make(name)->Add<T>();
+    return Touchable(SceneNode::Make(name))->Add<T>();
   }
   // Writes down what a toggle says: "A+" and "A-".
   Ref<Toggle> MakeToggle(const std::string& name, const Ref<ToggleGroup>& group = {}) {
@@ -90,6 +91,7 @@ TEST_F(Widgets, ChangesSetFromCodeAreToldOnceAndOnlyWhenReal) {
 
 TEST_F(Widgets, ADropDownUnfoldsWhereThereIsRoom) {
   const auto canvas = SceneNode::Make("Canvas");
+  canvas->Add<Raycaster>();
   canvas->Add<Canvas>();
   engine_.Step();
   const float edge = canvas->Rect()->Height() / 2;
@@ -98,7 +100,6 @@ TEST_F(Widgets, ADropDownUnfoldsWhereThereIsRoom) {
     choice->Node().SetParent(canvas, false);
     choice->Node().NeedRect().SetSize({100, 40});
     choice->Node().Rect()->SetAnchored({0, y});
-    choice->Node().Add<Image>();
     choice->SetOptions({"a", "b", "c"});
     Ui::Click(RefTo(&choice->Node()));
     const auto last = choice->Node().Find("Unfolded")->Child(3);

@@ -208,7 +208,7 @@ TEST_F(ActivityHall, TheLimitedPageFollowsTheDayAndLeadsToTheActivity) {
 }
 
 TEST_F(ActivityHall, TheDetailsTellAllAboutAnActivity) {
-  Press(LivePoints()->dicItemView.Find(5102)->btnDetail);
+  Press(LivePoints()->dicItemView.Find(5102)->txtName);
   const auto v = View<Details>();
   EXPECT_EQ(Seen(v->Text_Time_Value) + " " + Seen(v->Text_Shape_Value) + " " + Seen(v->Text_ActiveNum_Value),
             "全天 至少3人 20");

@@ -6,6 +6,7 @@
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Role.h"
+#include "tests/Touchable.h"
 #include "tests/features/bosses/BossTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "util/IdNumberVo.h"
@@ -44,6 +45,7 @@ TEST_F(BossNews, TheReminderCountsDownAndLeadsToItsBoss) {
 
   tip->Node().SetActive(true);
   tip->showViewInfo({.id = 1201, .left = 30});
+  Touchable(RefTo(&tip->Node()));
   Press(tip->BtnFight);
   EXPECT_FALSE(tip->Node().Active());
   ASSERT_TRUE(View<BossTrialView>());

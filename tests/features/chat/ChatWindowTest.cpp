@@ -231,6 +231,7 @@ TEST_F(ChatWindow, TheSideButtonsLeadToTheirWindows) {
   Press(window->btnHorn);
   EXPECT_TRUE(Tips().starts_with(TextOf(21800808)));
   EXPECT_EQ(horn.Times(), 1);
+  UIManager::HideUI("ChatHornTemplate");
   OpenFeature(OpenSystemType::OPEN_SYSTEM_GUILD_MAIN);
   Press(window->btnJoinGuild);
   EXPECT_EQ(guild.Times(), 1);
@@ -290,8 +291,7 @@ TEST_F(ChatWindow, TheTeamTabWantsATeam) {
   EXPECT_EQ(Tips(), TextOf(21800345));
   EXPECT_EQ(Rows()->ChildCount(), 1);
   window->speakerOnClick();
-  engine::Ui::Press(RefTo(&window->record->Node()));
-  engine::Ui::Release(RefTo(&window->record->Node()));
+  Press(window->record);
   EXPECT_EQ(Tips(), TextOf(21800345));
   GiveTeam();
   engine::Ui::Press(RefTo(&window->record->Node()));

@@ -277,11 +277,13 @@ TEST_F(RedPackets, OfWelfareShowTheirAwardAndNoBlessing) {
   EXPECT_EQ(Details(), (Lines{"主1 3000 100005", "乙 600,000 100005", "甲 400,000 100005", "丙 150 100005"}));
   const auto details = View<RedEnvelopeDetailView>();
   EXPECT_FALSE(details->keyBG->Active());
+  Press(details->btnClose);
 
   Press(Entry(0)->btnDetail);
   EXPECT_EQ(Details().size(), 3);
-  EXPECT_TRUE(details->keyBG->Active());
-  EXPECT_EQ(details->txtK->GetText() + details->txtKey->GetText(), TextOf(21801648) + "芝麻");
+  const auto keyed = View<RedEnvelopeDetailView>();
+  EXPECT_TRUE(keyed->keyBG->Active());
+  EXPECT_EQ(keyed->txtK->GetText() + keyed->txtKey->GetText(), TextOf(21801648) + "芝麻");
 
   ConfirmTake(1, GUILD, WELFARE, "0|150", "");
   EXPECT_EQ(SpriteOf(View<RedEnvelopeEndView>()->img), "100005");

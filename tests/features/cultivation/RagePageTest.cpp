@@ -60,7 +60,7 @@ TEST_F(RagePage, APointIsPaidAndLitAfterItsEffects) {
   Press(page->btnActivation);
   EXPECT_TRUE(Sent<msg::C2SActiveAnger>());
   GiveStep(2, 4);
-  Press(page->btnActivation);
+  engine::Ui::Click(page->btnActivation);
   EXPECT_FALSE(Sent<msg::C2SActiveAnger>()) << "while the effects play";
   EXPECT_TRUE(Until([&] { return Points() == "xxxx>-----"; }));
   Press(page->btnActivation);

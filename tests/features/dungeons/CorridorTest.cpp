@@ -4,6 +4,7 @@
 #include "features/dungeons/tower/BlessingItem.h"
 #include "features/dungeons/tower/EndlessCorridorMediator.h"
 #include "features/dungeons/tower/TimeCounterMediator.h"
+#include "tests/Touchable.h"
 #include "tests/features/dungeons/TrialTest.h"
 
 namespace G::dungeontest {
@@ -95,7 +96,8 @@ TEST_F(Corridor, ABlessingShowsItsBuffAndTellsTheListOfAPurchase) {
   EXPECT_EQ(AllSeen(texts), "勇武祝福 攻击提升5%，防御提升3% 2层 30");
   EXPECT_EQ(Seen(row->m_skillImage), "buff_yongwu");
   EXPECT_EQ(offer->maxLayerCount, 5);
-  Press(row->m_buy);
+  row->m_buy->Node().ToLast();
+  Press(Touchable(RefTo(&row->m_buy->Node())));
   EXPECT_EQ(bought, 1);
 
   row->SetData(New<BlessingItemVO>(BlessingItemVO{.value = "1", .cost = "45"}));

@@ -56,6 +56,7 @@ TEST_F(FatePlates, APartIsPickedOnThePlateAndRaised) {
   Press(page->btnDetach);
   EXPECT_EQ(Sent<msg::C2SMingPanResolve>()->pos, 4);
 
+  Press(page->btnClose);
   CheckInforProxy::Instance().OpenFlag = 1;
   Press(View<EquipGroupEntryView>()->btnClose);
   EXPECT_EQ(CheckInforProxy::Instance().OpenFlag, 0);

@@ -100,6 +100,7 @@ TEST_F(FriendPage, PlayersAreRecommendedSearchedAndAsked) {
   EXPECT_EQ(cell->power->GetText(), "777");
   Press(cell->btnAdd);
   EXPECT_TRUE(WasSent(6000, Id{22}));
+  Receive(6007, found(22));
   GiveRole({.level = 1});
   Press(cell->btnAdd);
   EXPECT_EQ(Tips(), TextOf(22200019));

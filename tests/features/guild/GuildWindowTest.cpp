@@ -228,7 +228,10 @@ TEST_F(GuildWindow, OnlyTheLeaderEditsTheOptionalRights) {
 TEST_F(GuildWindow, TheWelfareEntriesOpenTheirWindows) {
   Overheard heard({Said::SHOW_GUILD_SKILL, Said::SHOW_GUILD_DONATE, Said::SHOW_GUILD_TREASURE, Said::SHOPVIEW_OPEN});
   Open({}, GangView::kWelfarePage);
-  for (const int entry : {0, 1, 3, 2}) Press(window->fuliItemList.at(entry)->btn_open);
+  for (const int entry : {0, 1, 3, 2}) {
+    Press(window->fuliItemList.at(entry)->btn_open);
+    UIManager::CleanAllUIExcept({"GangView"});
+  }
   EXPECT_EQ(heard.Take(), "SHOW_GUILD_SKILL SHOW_GUILD_DONATE SHOW_GUILD_TREASURE SHOPVIEW_OPEN:1");
   EXPECT_FALSE(window);
 }

@@ -5,6 +5,7 @@
 #include "features/guild/widgets/GangRows.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "tests/Touchable.h"
 #include "tests/features/guild/GuildTest.h"
 
 namespace G::guildtest {
@@ -182,6 +183,7 @@ TEST_F(GuildRows, EachRowShowsOnlyItsOwnKindOfElement) {
 
   int picked = 0;
   guild->OnSelectHandler = [&](auto&) { ++picked; };
+  Touchable(RefTo(&guild->Node()));
   Press(guild->btn_onClick);
   EXPECT_EQ(picked, 1);
 }

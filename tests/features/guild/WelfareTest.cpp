@@ -61,6 +61,7 @@ TEST_F(GuildWelfare, TheRecordOfDonationsIsFetchedAnew) {
     std::string rows;
     for (const auto& label : window->obj_DonateHistory_Item->Parent()->AllBelow<Text>()) rows += label->GetText() + ";";
     EXPECT_EQ(rows, "2024-5-15 12:7;甲捐献了50元宝;2024-5-15 9:0;;");
+    Press(window->btn_Close_DonateHistory);
   }
 }
 

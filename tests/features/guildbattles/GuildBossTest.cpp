@@ -98,6 +98,7 @@ TEST_F(GuildBossFight, RanksTheDamageAndShowsTheBossThatIsHit) {
 }
 
 TEST_F(GuildBossFight, InspirationHasAPriceAndALimit) {
+  EnterScene();
   Press(Inspired(4)->btnInspire);
   const auto v = View<InspireView>();
   EXPECT_EQ(Line({v->text_percent, v->Text_hurt, v->Text_cost}), "鼓舞上限为百分之十。 4% 5000");

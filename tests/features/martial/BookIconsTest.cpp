@@ -5,6 +5,7 @@
 #include "features/martial/widgets/WuXueIcon.h"
 #include "tests/GameTest.h"
 #include "tests/GiveBook.h"
+#include "tests/Touchable.h"
 #include "tests/features/items/CellLooks.h"
 #include "ui/UIViewLoader.h"
 
@@ -52,7 +53,7 @@ TEST_F(BookIcons, ABookShowsTheFrameAndStarsOfItsUnderstanding) {
 
   int taps = 0;
   icon->onClickAction = [&](WuXueIcon&) { ++taps; };
-  Press(icon);
+  Press(Touchable(RefTo(&icon->Node())));
   EXPECT_EQ(taps, 1);
 }
 

@@ -72,7 +72,7 @@ TEST_F(InnerStudy, AllArtsOnOfferCanBeReached) {
   Open("1");
   EXPECT_FALSE(RowOf<G::WuXueReplaceItem>(8));
   Run(0.5f);  // it has come to rest at the top
-  engine::Ui::Drag(engine::RefTo(&page->replacePanel->replaceList->Node()), {0, 2000});
+  EXPECT_TRUE(engine::Ui::Drag(engine::RefTo(&page->replacePanel->replaceList->Node()), {0, 600}));
   Run(1);
   Press(RowOf<G::WuXueReplaceItem>(8)->btnStudy);
   EXPECT_EQ(Sent<msg::C2SAddSkillInMeridian>()->id, 8);

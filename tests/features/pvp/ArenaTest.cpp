@@ -234,6 +234,7 @@ TEST_F(Arena, SellsChallengesAsFarAsTheVipLevelAllows) {
   lack->ActionBuy();
   Settle();
   EXPECT_TRUE(Sent<msg::C2SChallengeBuyCount>());
+  UIManager::HideUI("GoldNotHaveView");
   EXPECT_FALSE(Shown(offer(4)->btnBuy));
 }
 

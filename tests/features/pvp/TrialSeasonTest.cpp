@@ -100,6 +100,7 @@ TEST_F(TrialSeason, HandsOutTheChestsThatAreReachedAndNotTaken) {
     Press(entry);
     const auto claim = Sent<msg::C2SGetWinReward>();
     EXPECT_EQ(claim ? claim->winCount : 0, wins);
+    UIManager::HideUI("ChestTipView");
   }
   Heard contents(NotificationConstant::SHOW_CHEST_TIP_VIEW);
   Press(v->winitems.at(2)->chestItem);

@@ -92,6 +92,7 @@ TEST_F(Hearsay, ASlotIsQueriedForItsPrice) {
   EXPECT_EQ(slot->m_Txt->GetText(), "<color=#ff0000>1000</color>");
   Press(slot->m_Btn);
   EXPECT_EQ(exchange.Take<List<Any>>().at(0).at(0).As<int>(), 40);
+  UIManager::HideUI("CurrencyExchangeView");
   GivePoint(kCoins, 1000);
   EXPECT_EQ(slot->m_Txt->GetText(), "1000");
   Press(slot->m_Btn);
@@ -124,6 +125,7 @@ TEST_F(Hearsay, ACardSlidesOpenAndShut) {
   const auto card = Make<RumorTitleItem>();
   card->m_ParentStatic = Holder();
   card->m_ParentDyn = Holder();
+  card->m_ParentDyn->Transform().SetLocalPosition({0, 500, 0});  // the open card hangs far below it
   card->SetData(IRumor(kMusic));
   EXPECT_EQ(card->m_TxtTarget->GetText(), TextOf(11330132));
   Settle();

@@ -48,7 +48,7 @@ class TaskEntries : public QuestTest {
     return sent ? Ids{sent->ReadInt(), sent->ReadInt(), sent->ReadInt(), sent->ReadInt(), sent->ReadInt()} : Ids{};
   }
 
-  const Ref<SceneNode> layer = RefTo(&UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node());
+  const Ref<SceneNode> layer = RefTo(&UIManager::GetCanvasLayer(CanvasLayerOption::System)->Node());
   Heard started{N::OnClick_Task_Navigation};
 };
 

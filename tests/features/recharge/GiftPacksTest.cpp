@@ -46,10 +46,10 @@ TEST_F(LimitGifts, TheSaleListsItsGiftsAndRunsOut) {
   EXPECT_EQ(gifts,
             (Lines{"101002x5 102001x10 8.5折 85 2/3", "103002x20 8折 160 0/2 out", "101007 100002x8000 5折 300 1/1"}));
   EXPECT_EQ(Seen(page->timer), "01时02分05秒");
-  Press(Gift(1));
+  Press(Gift(1)->price);
   EXPECT_EQ(BoxText(), TextOf(24800009));
   Press(View<MessageBoxView>()->btnOk);
-  Press(Gift(2));
+  Press(Gift(2)->price);
   EXPECT_EQ(BoxText(), TextOf(24800008));
   Press(View<MessageBoxView>()->btnCancle);
 
@@ -57,7 +57,7 @@ TEST_F(LimitGifts, TheSaleListsItsGiftsAndRunsOut) {
   EXPECT_FALSE(Gift(1)->Node().Active());
   Run(3);
   EXPECT_EQ(Seen(page->timer), "00时00分00秒");
-  Press(Gift(0));
+  Press(Gift(0)->price);
   EXPECT_EQ(Tips(), "活动已结束");
   LogOut();
   EXPECT_TRUE(LimitGiftProxy::Instance().InfoMsgs.empty());

@@ -110,6 +110,7 @@ TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   EXPECT_EQ(page->txtBuff1->GetText(), Localized(22500631, "<color='#66ff66'>30% </color>"));
   EXPECT_EQ(page->txtWorldLv->GetText(), RoleInfoProxy::GetRankLevelStrByLv(60));
   Press(page->btnExpInfo);
+  Press(page->expSys->m_GoMask);
 
   Press(page->btnFightingAttri);
   EXPECT_TRUE(page->tipsFightAttrbute->txtDetail->GetText().ends_with("0.0%。\n"));

@@ -271,10 +271,12 @@ TEST_F(RoleWindows, AnotherPlayerIsShownBesideTheOwnRole) {
 
   Press(window->lists.at(2)->btnAll);
   EXPECT_EQ(window->allContent->ChildCount(), 2);
+  Press(window->btnCloseAll);
   Press(window->btnDetail);
   const auto rows = window->detailContent->AllBelow<CheckInforAttribute>();
   ASSERT_EQ(rows.size(), 1u);
   EXPECT_EQ(rows.at(0)->txtValue->GetText() + " " + rows.at(0)->txtOwn->GetText(), "77 70");
+  Press(window->btnCloseDetail);
 
   EXPECT_EQ(viewer.GetSuitRank(1, 2, 3), 0);
   Press(window->btnShenGong);

@@ -20,6 +20,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/OpenFeature.h"
+#include "tests/Touchable.h"
 #include "tests/features/teams/TeamTest.h"
 
 namespace G::teamtest {
@@ -355,6 +356,7 @@ TEST_F(TeamWindows, TheMainScreenShowsTheOtherMembers) {
   Run(1);
   EXPECT_FALSE(items.at(1)->m_GoChatBG->Active());
   Tips();
+  Touchable(RefTo(&panel->Node()));
   Press(items.at(0));
   EXPECT_EQ(Tips(), TextOf(21801870));
 }

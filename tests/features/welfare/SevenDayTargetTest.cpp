@@ -124,7 +124,7 @@ TEST_F(SevenDayTargets, TheLineGrowsWithThePointsAndAStepIsClaimedWhenItIsReache
   for (const int index : {2, 3}) Receive(msg::S2CSevenDayAward{.index = index});
   EXPECT_EQ(offset(), -152);
   Heard sources(N::SHOW_GET_WAY_VIEW);
-  Press(second->imgItemQuality);
+  Press(track->cells.at(3)->imgItemQuality);
   EXPECT_EQ(sources.Times(), 1);
 }
 

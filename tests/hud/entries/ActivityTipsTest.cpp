@@ -37,6 +37,7 @@ TEST_F(StartTips, ComeInTheOrderOfArrivalOnceTheRoleHasTheirLevel) {
   EXPECT_EQ(told.Take(), "HIDE_ACTIVITY_OPEN:5115");
   ASSERT_EQ(Items().size(), 2u);
   Tips();
+  UIManager::HideUI("ActivityOpenTips");
   Press(Items().back());
   EXPECT_EQ(Tips(), TextOf(13600004) + TextOf(21800632));  // by the clock, the towers are still closed
 }

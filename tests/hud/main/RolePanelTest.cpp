@@ -98,6 +98,7 @@ TEST_F(RolePanel, ButtonsComeWithTheirFeatures) {
     Press(button);
     EXPECT_EQ(opened.Times(), 1) << opens;
     UIManager::CleanAllUIExcept();
+    UIManager::HideUI("CurrencyExchangeView");
   }
 
   SceneController::sceneState = 1;

@@ -161,6 +161,7 @@ TEST_F(SkillButtons, LevelsOpenTheSeats) {
 }
 
 TEST_F(SkillButtons, AStunLocksAllButTheDodgeAlsoPastACooldown) {
+  BattleProxy::LeaderEnterBattle(true);  // brings the dodge
   Tap(1);
   Run(1);
   Tap(SkillProxy::kDodgeBehavior);
@@ -197,20 +198,21 @@ TEST_F(SkillButtons, TheDodgeTakesTheJumpsPlaceInBattle) {
   const auto x = [](const Ref<Component>& button) { return button->Node().Transform().LocalPosition().x; };
   const float place = x(bar->btnJump);
   EXPECT_EQ(x(bar->dodge), place + 100);
+  Tips();
   BattleProxy::LeaderEnterBattle(true);
+  EXPECT_TRUE(Ui::Click(bar->btnJump)) << "it hasn't gone yet";
+  EXPECT_EQ(Tips(), TextOf(21801025));
   Run(0.6f);
   EXPECT_EQ(std::pair(x(bar->dodge), x(bar->btnJump)), std::pair(place, place + 100));
-  Tips();
-  Press(bar->btnJump);
-  EXPECT_EQ(Tips(), TextOf(21801025));
 
   BattleProxy::LeaderEnterBattle(false);
-  MyRole().level = 3;
+  Run(0.6f);
   Tips();
-  Press(bar->btnJump);
+  const int level = std::exchange(MyRole().level, 3);
+  EXPECT_TRUE(Ui::Click(bar->btnJump));
   EXPECT_EQ(Tips(), Format(TextOf(21801024), 4));
   EXPECT_EQ(jumped.Times(), 0);
-  MyRole().level = 4;
+  MyRole().level = level;
   Press(bar->btnJump);
   EXPECT_EQ(jumped.Times(), 1);
 }

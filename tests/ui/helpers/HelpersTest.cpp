@@ -128,6 +128,7 @@ TEST_F(HelpersTest, LeadsFromAnIconToItsSources) {
   Heard sources{G::NotificationConstant::SHOW_GET_WAY_VIEW};
   const auto image = SceneNode::Make("Icon", RefTo(&G::UIManager::rootCanvas()->Node()))->Add<G::ExtendImage>();
   CUtils::SetExtendImageIcon(image, 10);
+  image->SetEnabled(true);  // as when its sprite has come
   EXPECT_TRUE(engine::Ui::Click(image));
   EXPECT_EQ(*sources.Take<engine::List<int>>().at(0), (std::vector{10, 1}));
   CUtils::SetExtendImageIcon(image, 10, false, false);

@@ -129,8 +129,8 @@ TEST_F(ModelPictures, WeaponLiesInItsSlotsAsItsRowSays) {
   Run(1);
   const auto rig = kit->GetRoleRenderObjectByKey("Role_Weapon1121");
   EXPECT_TRUE(rig->m_Camera->orthographic);
-  EXPECT_EQ(rig->m_Camera->Node().Transform().LocalPosition(), Vector3(0, 0, 1.5f));
-  EXPECT_EQ(rig->m_GO->Find("holder/weaponPos0/greatsword(Clone)")->Parent()->Transform().LocalPosition().z, 0.25f);
+  EXPECT_EQ(rig->m_Camera->Node().Transform().LocalPosition(), Vector3(0, 0, 2));
+  EXPECT_EQ(rig->m_GO->Find("holder/weaponPos0/greatsword(Clone)")->Parent()->Transform().LocalPosition().z, -0.55f);
   EXPECT_TRUE(RigOf(other)->Find("Weapon/holder/weaponPos1/sabre_left(Clone)"));
   kit->ClearAll(2);
   EXPECT_EQ(kit->Node().ChildCount(), 0);

@@ -2,6 +2,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Toggle.h"
 #include "tests/EngineTest.h"
+#include "tests/Touchable.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/UIEventListeners.h"
 
@@ -11,8 +12,7 @@ class PressTriggers : public EngineTest {
  protected:
   template <class T>
   Ref<T> Make() {
-    node = SceneNode::Make("Button");
-    node->NeedRect();
+    node = Touchable(SceneNode::Make("Button"));
     const auto trigger = node->Add<T>();
     trigger->onLongPress.Add([this] { ++fired; });
     return trigger;
@@ -70,8 +70,7 @@ TEST_F(PressTriggers, GiveWayTowardsTheirCorner) {
 }
 
 TEST_F(PressTriggers, ListenersForwardWhatIsAskedFor) {
-  const auto go = SceneNode::Make("Node");
-  go->NeedRect();
+  const auto go = Touchable(SceneNode::Make("Node"));
   std::string events;
   const auto listener = UIEventListenerUtil::Get(go);
   listener->onDown = [&](const auto&) { events += "down "; };

@@ -5,6 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
+#include "tests/Touchable.h"
 #include "tests/WindowTest.h"
 #include "ui/UISequence.h"
 #include "ui/helpers/UIHelper.h"
@@ -126,7 +127,7 @@ TEST_F(PressTest, ScrollsWithAFingerThatBeganInside) {
 }
 
 TEST_F(PressTest, MovesASliderByItsHandleAlone) {
-  const auto slider = On("Slider")->Add<G::Slider_Nad>();
+  const auto slider = Touchable(On("Slider"))->Add<G::Slider_Nad>();
   slider->handle = SceneNode::Make("Handle", RefTo(&slider->Node()));
   slider->handle->Add<engine::Image>();
   slider->handle->Rect()->SetSize({50, 50});

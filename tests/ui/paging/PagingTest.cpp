@@ -3,6 +3,7 @@
 #include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/LoopList.h"
+#include "tests/Touchable.h"
 #include "tests/WindowTest.h"
 #include "ui/paging/CenterOnChild.h"
 #include "ui/paging/MyScrollRectHelper.h"
@@ -47,7 +48,7 @@ class PagingTest : public WindowTest {
     return std::round((view->horizontal ? -at.x : at.y) * 10) / 1000;
   }
   void Drag(Vector2 by) {
-    EXPECT_TRUE(Ui::Drag(RefTo(&view->Node()), by));
+    EXPECT_TRUE(Ui::Drag(Touchable(RefTo(&view->Node())), by));
     engine_.Run(3);
   }
 

@@ -8,6 +8,7 @@
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
+#include "tests/Touchable.h"
 #include "ui/UIManager.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/previews/BoxEffect.h"
@@ -144,7 +145,7 @@ TEST_F(Previews, OwnerOfAPictureHearsOfTheFinger) {
   window->turner->onDragStartHandler = [&](const PointerData&) { heard += "down "; };
   window->turner->onDragHandler = [&](const PointerData& data) { heard += Format("{0} ", data.delta.x); };
   window->turner->onDragEndHandler = [&](const PointerData&) { heard += "up"; };
-  Ui::Drag(RefTo(&window->turner->Node()), {60, 0});
+  Ui::Drag(Touchable(RefTo(&window->turner->Node())), {60, 0});
   EXPECT_EQ(heard, "down 30 30 up");
 }
 

@@ -3,6 +3,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
 #include "hud/redpoints/RedPointItem.h"
+#include "tests/Touchable.h"
 #include "tests/WindowTest.h"
 #include "ui/tabs/CommonWidget.h"
 
@@ -120,7 +121,7 @@ TEST_F(TabStripTest, ButtonsCallTheirRecord) {
   data->m_id = 7;
   const auto button = CommonWidget::CreateCommonButton(data);
   button->SetParent(menu, false);
-  EXPECT_TRUE(engine::Ui::Click(button));
+  EXPECT_TRUE(engine::Ui::Click(Touchable(button)));
   int pressed = 0;
   button->Get<G::CommonButtonData>()->M_Cwbd->m_actOnClicked = [&](const Ref<SceneNode>&, int id) { pressed = id; };
   engine::Ui::Click(button);

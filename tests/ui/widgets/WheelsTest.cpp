@@ -2,6 +2,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
 #include "tests/GiveTables.h"
+#include "tests/Touchable.h"
 #include "tests/WindowTest.h"
 #include "ui/widgets/ChooseDateView.h"
 #include "ui/widgets/VBoxLayout.h"
@@ -67,7 +68,7 @@ TEST_F(WheelsTest, PickerGlidesToWhatCanBeChosen) {
   EXPECT_EQ(picked, -1) << "new values end the glide";
   Destroy(host->Find("View/Column"));
   engine_.Step();
-  engine::Ui::Drag(host->Find("View"), {0, 50});  // the view may live longer
+  engine::Ui::Drag(Touchable(host->Find("View")), {0, 50});  // the view may live longer
 }
 
 TEST_F(WheelsTest, DateFollowsTheMonth) {
@@ -90,7 +91,7 @@ TEST_F(WheelsTest, DateFollowsTheMonth) {
     const float away =
         node->Find("Viewport/Content")->Child(entry + 2)->Transform().Position().y - node->Transform().Position().y;
     content.SetPosition(content.Position() - engine::Vector3{0, away + 3, 0});
-    EXPECT_TRUE(engine::Ui::Drag(node, {0, 50}));
+    EXPECT_TRUE(engine::Ui::Drag(Touchable(node), {0, 50}));
   };
   const auto days = [&] { return host->Find("Date/View/Day/Viewport/Content")->ChildCount() - 6; };
   turn("Day", 31);

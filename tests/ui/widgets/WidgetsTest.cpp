@@ -41,13 +41,16 @@ class WidgetsTest : public WindowTest {
 TEST_F(WidgetsTest, CostCellLeadsToWhatIsMissing) {
   Heard sources{G::NotificationConstant::SHOW_GET_WAY_VIEW};
   GiveTable<G::NewItemPo>(R"([10, 1, 0, 3])");
-  const auto cell = Put<G::ConsumptionCell>();
+  const auto cell = Host(R"("Part": {"ConsumptionCell": {}}, "Part/imgMask": {"pos": [0, 100]})")
+                        ->Find("Part")
+                        ->Get<G::ConsumptionCell>();
   cell->UpdateCell(99, 0, 1);
   EXPECT_EQ(TextAt("Host", "Part/txtNum"), "0/1");
   EXPECT_TRUE(Click("Host", "Part/imgMask"));
   EXPECT_EQ(sources.Times(), 0) << "no item was shown yet";
 
   cell->UpdateCell(10, 3, 5);
+  cell->Node().Find("imgQuality")->Get<engine::Image>()->SetEnabled(true);  // as when its sprite has come
   EXPECT_TRUE(Click("Host", "Part/imgQuality"));
   EXPECT_EQ(*sources.Take<engine::List<int>>().at(0), (std::vector{10, 2}));
   cell->UpdateCell(10, 5, 5);
