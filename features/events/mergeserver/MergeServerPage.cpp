@@ -49,7 +49,8 @@ void MergeServerChest::Show(int look, int state, std::function<bool()> reached, 
   if (due) UiEffect(effectRoot, "Q_MainIcon_04");
   // The page isn't drawn anew with each step towards the goal.
   Click(button, [waits, reached = std::move(reached), rewards = Str(rewards), claim = std::move(claim)] {
-    waits&& reached() ? claim() : NoteSender::SendNotification(NotificationConstant::SHOW_CHEST_TIP_VIEW, rewards);
+    if (waits && reached()) return claim();
+    NoteSender::SendNotification(NotificationConstant::SHOW_CHEST_TIP_VIEW, rewards);
   });
 }
 

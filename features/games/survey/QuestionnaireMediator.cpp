@@ -23,6 +23,7 @@ void QuestionnaireItem::Fields(Binder& b) {
 void QuestionnaireItem::Show(int number, const QuestionNairePo& po) const {
   const auto answers = po.answer.Empty() ? std::vector<std::string>() : StringUtil::SplitOften1(po.answer);
   question->SetText(Format("{0}. {1}", number, po.content()));
+  for (const auto& choice : choices) choice->SetOn(false);
   FillCells(choices, static_cast<int>(answers.size()), [&](Toggle& choice, int i) {
     labels.at(i)->SetText(answers.at(i));
     choice.SetGroup(group);
@@ -60,9 +61,12 @@ std::vector<Row<QuestionNairePo>> QuestionnaireMediator::Questions() {
 void QuestionnaireMediator::Show() {
   view.Open({.path = QuestionnaireView::kTemplate, .history = true, .animation = true},
             [this](QuestionnaireView& page, bool fresh) {
-              if (!fresh) return;  // the answers stay
-              Click(page.btnClose, [this] { view.Close(true, true); });
-              Click(page.btnSend, [this] { Send(); });
+              if (fresh) {
+                Click(page.btnClose, [this] { view.Close(true, true); });
+                Click(page.btnSend, [this] { Send(); });
+              }
+              const int group = QuestionnaireProxy::Instance().GroupId;
+              if (std::exchange(page.group, group) == group) return;  // the answers stay
               const auto questions = Questions();
               page.description->SetText(questions.empty() ? "" : questions.front()->description());
               FillRows(page.questions, RefTo(&page.item->Node()), static_cast<int>(questions.size()),
@@ -71,6 +75,8 @@ void QuestionnaireMediator::Show() {
 }
 
 void QuestionnaireMediator::Send() {
+  // The server has asked something else meanwhile.
+  if (view->group != QuestionnaireProxy::Instance().GroupId) return Show();
   OrderedMap<int, std::string> answers;
   const auto questions = Questions();
   for (std::size_t i = 0; i < questions.size(); ++i) {

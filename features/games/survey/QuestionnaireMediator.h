@@ -24,6 +24,7 @@ struct QuestionnaireItem : Component {
 struct QuestionnaireView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Questionnaire/QuestionnaireView";
 
+  std::optional<int> group;  // whose questions are shown
   Ref<Text> description;
   Ref<SceneNode> questions;
   Ref<QuestionnaireItem> item;

@@ -89,9 +89,9 @@ void LuckyRoundTableMediator::Turn(float seconds) {
   const int slot = LuckyRoundTableProxy::Instance()->drawSlot;
   if (slot >= std::ssize(names)) return;
   const float turns = kTurns + static_cast<float>(slot) / static_cast<float>(names.size());
-  const auto tell = [this, slot, name = names.at(slot)] {
-    ShowPart(view->result, true);
-    Localize(view->result, slot == 0 ? 22500008 : 70002697, name);
+  const auto tell = [result = view->result, slot, name = names.at(slot)] {
+    ShowPart(result, true);
+    Localize(result, slot == 0 ? 22500008 : 70002697, name);
   };
   view->pointer->Transform().SetLocalEuler({});
   Tween::RotateLocal(view->pointer, {0, 0, -360 * turns}, seconds, engine::RotateMode::Past360, {.onComplete = tell});

@@ -143,6 +143,13 @@ TEST_F(Questionnaire, IsSentOnceEachQuestionHasItsAnswer) {
   const auto view = View<QuestionnaireView>();
   const auto questions = view->questions->AllBelow<QuestionnaireItem>();
   Press(questions.at(0)->choices.at(1));
+  Receive(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{7});
+  Press(view->btnSend);
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT)) << "these were the answers to other questions";
+  Receive(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{1});
+  Press(view->btnSend);
+  EXPECT_FALSE(questions.at(0)->choices.at(1)->IsOn());
+  Press(questions.at(0)->choices.at(1));
   Press(questions.at(1)->choices.at(0));
   Press(questions.at(1)->choices.at(2));
   Press(view->btnSend);
