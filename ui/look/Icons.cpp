@@ -289,6 +289,7 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&GuildBossPo::bossPic}, &GuildBossPo::nameId);
   LearnIcons(all, {&WorldBossPo::image}, &WorldBossPo::nameId);
   LearnIcons(all, {&GameSystemPo::icon}, &GameSystemPo::nameId);
+  all.try_emplace("title_0", 70002521, 0, true);  // of what is still to come
   for (const auto& row : F::Item::StaticGroup<GameSystemPo>::Get().GetItemList()) {
     if (!row->icon.Empty()) all.try_emplace(std::string(row->icon.Text()) + "text", row->nameId, 0, true);
     all.try_emplace("title_" + std::to_string(row->id), row->nameId, 0, true);

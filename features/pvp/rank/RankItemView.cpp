@@ -68,7 +68,8 @@ RankItemView::Columns RankItemView::ColumnsOf(const RankItemVO& row) {
     case RankKind::Other:
       break;
   }
-  return {row.rankId == kNamedByColumn2 ? row.rankInfo2 : row.name, row.rankInfo2};
+  if (row.rankId == kNamedByColumn2) return {row.rankInfo2, row.rankInfo2};
+  return {row.name, clan.empty() ? row.rankInfo2 : clan};
 }
 
 RankItemView::Columns RankItemView::MyColumns(int rank, std::int64_t score, int rankId) {

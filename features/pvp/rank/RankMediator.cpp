@@ -58,6 +58,7 @@ void RankMediator::Open(const Wish& wish) {
 void RankMediator::Bind() {
   rankPo = {};
   shown_.clear();
+  HideParts(view->none);
   Localize(view->Titlename, 21801096);
   Click(view->CloseBtn, [this] { view.Close(true, true); });
   Click(view->Info, [this] { ShowHelp(); });
@@ -154,6 +155,7 @@ void RankMediator::ShowRanking() {
   view->SetState(RankKindOf(rankPo->rankId) == RankKind::Power);
   view->ShowPodium(shown_);
   view->rankList->SetDataProvider(shown_);
+  ShowPart(view->none, shown_.empty());
   ShowMyRow(*ranking);
 }
 

@@ -62,6 +62,7 @@ void RankView::Fields(Binder& b) {
   }
   b.Parts(RankListTitles, "Bg/RankListTitle{0}", 1, 5);
   b.Rows<RankItemView>(rankList, "Bg/RankList/List");
+  b.Part(none, "Bg/None");
   b.Part(myRankItem, "Bg/RankListItem");
   b.Part(Info, "Bg/Info");
   b.Part(RankInfoBtn, "Bg/RankInfoBtn");

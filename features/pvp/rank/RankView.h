@@ -38,6 +38,7 @@ struct RankView : BaseUIView {
   };
 
   Ref<Text> Titlename, RankInfoText;
+  Ref<Text> none;  // in place of an empty ranking
   Ref<Button> CloseBtn, Info, RankInfoBtn;
   Ref<engine::DropDown> dropdown;
   Ref<SceneNode> TabLevelParent;
