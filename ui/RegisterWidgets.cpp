@@ -32,6 +32,7 @@
 #include "ui/richtext/TextMeshModifiers.h"
 #include "ui/richtext/TextPic.h"
 #include "ui/tabs/LabelledTab.h"
+#include "ui/widgets/BattleBoard.h"
 #include "ui/widgets/ChooseDateView.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/ConsumptionCell.h"
@@ -54,6 +55,8 @@ void RegisterWidgets() {
   using engine::Register;
   Register<ArrangeRewardItemView>("ArrangeRewardItemView");
   Register<ArrangeRewardView>("ArrangeRewardView");
+  Register<BattleBoardRow>("BattleBoardRow");
+  Register<BattleBoardView>("BattleBoardView", {BattleBoardView::kTemplate});
   Register<BtnInCornerPress>("BtnInCornerPress");
   Register<BtnShrinkTrigger>("BtnShrinkTrigger");
   Register<ButtonPressEventParentShrinkTrigger>("ButtonPressEventParentShrinkTrigger");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <vector>
 
 #include "util/Text.h"
@@ -9,6 +10,8 @@ namespace G {
 // A daily opening time, in minutes after midnight. Whether the ends belong to it is up to the caller.
 struct DayWindow {
   int start = 0, end = 0;
+
+  std::array<int, 2> StartsOfHalves() const { return {start * 60, (start + end) * 30}; }  // in seconds
 };
 
 // "12|00,13|00,19|30,20|00": hours and minutes in pairs of start and end. An unreadable number is 0, and a start

@@ -1,5 +1,6 @@
 #include "config/records/SystemParamPo.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
@@ -88,10 +89,9 @@ void GuildBattlePreProxy::FinalWinResult(const GuildBattleFinalBattleWinResultVo
 }
 
 void GuildBattlePreProxy::FinalKillerRank(const GuildBattleFinalBattleKillerRankVo& vo) {
-  constexpr int kGuildWar = 3;  // among the kinds of battle
   guildBattleFinalBattleKillerRankVo = New<GuildBattleFinalBattleKillerRankVo>(vo);
   SendNotification(NotificationConstant::GANG_WARS_FINAL_CLOSE_RESULT_UI);
-  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, kGuildWar);
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, YULActivityBattleProxy::kGuildWar);
 }
 
 void GuildBattlePreProxy::FinalPraise(const GuildBattleFinalPraiseVo& vo) {

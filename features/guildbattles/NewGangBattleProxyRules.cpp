@@ -45,10 +45,7 @@ ActivityTiming NewGangBattleProxy::GetGangBattleState() {
 
 int NewGangBattleProxy::GangBattleMaxTime() { return std::max(GangBattleRow()->maxTimes, 1); }
 
-std::array<int, 2> NewGangBattleProxy::StartsOfHalves() {
-  const DayWindow hours = GangBattleHours();
-  return {hours.start * 60, (hours.start + hours.end) * 60 / 2};
-}
+std::array<int, 2> NewGangBattleProxy::StartsOfHalves() { return GangBattleHours().StartsOfHalves(); }
 
 DateTime NewGangBattleProxy::GetNextGangBattleTime() const {
   struct Time {

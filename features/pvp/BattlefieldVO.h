@@ -5,6 +5,9 @@
 
 namespace G {
 
+// The body of "UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI": who or what the player is waiting for.
+enum class MatchingKind { None, Arena, MingGuang, Team, Members };
+
 // The result of a fight in the activity arena.
 struct ArenaFinishInfo {
   int winCamp = 0, leftDieNum = 0, rightDieNum = 0;

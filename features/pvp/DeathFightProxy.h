@@ -109,7 +109,7 @@ class DeathFightProxy : public GameProxy, public IDataModel {
   static bool JudgeRank(int grade, int place, int score);
   static Row<TrailGradePo> GetTrailGRadePo(int place, int score);  // of another player; may be none
 
-  OrderedMap<int, DeathFightDaliyInfo> dicTodayReward() const;  // by the wins that open them
+  std::vector<DeathFightDaliyInfo> dicTodayReward() const;  // the chests
   bool CanTake(const DeathFightDaliyInfo& chest) const { return !chest.isGet && todayWinCount >= chest.needWinCount; }
   bool isRed() const;
 

@@ -125,21 +125,21 @@ Row<TrailGradePo> DeathFightProxy::GetTrailGRadePo(int place, int score) {
   return reached;
 }
 
-OrderedMap<int, DeathFightDaliyInfo> DeathFightProxy::dicTodayReward() const {
+std::vector<DeathFightDaliyInfo> DeathFightProxy::dicTodayReward() const {
   const auto rewards = Where(All<TrailParametePo>(), [](Row<TrailParametePo> row) {
     return row->type >= TrialSetting::kFirstChest && row->type <= TrialSetting::kLastChest;
   });
-  OrderedMap<int, DeathFightDaliyInfo> chests;
+  std::vector<DeathFightDaliyInfo> chests;
   for (const int wins : TrialSetting::Numbers(TrialSetting::kChestWins)) {
     const Str items = chests.size() < rewards.size() ? Str(rewards.at(chests.size())->paramete) : Str("");
     const bool taken = wins >= 1 && wins <= 32 && (takenChests_ >> (wins - 1) & 1) != 0;
-    chests.Set(wins, {.needWinCount = wins, .itemStr = items, .isGet = taken});
+    chests.push_back({.needWinCount = wins, .itemStr = items, .isGet = taken});
   }
   return chests;
 }
 
 bool DeathFightProxy::isRed() const {
-  return std::ranges::any_of(dicTodayReward(), [this](const auto& entry) { return CanTake(entry.second); });
+  return std::ranges::any_of(dicTodayReward(), [this](const auto& chest) { return CanTake(chest); });
 }
 
 }  // namespace G

@@ -12,7 +12,6 @@
 #include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/YULActivityBattleMessage.h"
 #include "features/pvp/YULActivityBattleProxy.h"
-#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "features/pvp/arena/ArenaAwardMediator.h"
 #include "features/pvp/arena/ArenaBuyCountMediator.h"
 #include "features/pvp/arena/ArenaChallengeMediator.h"
@@ -22,6 +21,7 @@
 #include "features/pvp/arena/ArenaRankMediator.h"
 #include "features/pvp/arena/ArenaVipMediator.h"
 #include "features/pvp/battlefield/YULActivityBattleMediator.h"
+#include "features/pvp/battlefield/YULActivityPanelBattleMatchingMediator.h"
 #include "features/pvp/camp/MainCampFightResultMediator.h"
 #include "features/pvp/camp/TigerDragonBattleMediator.h"
 #include "features/pvp/camp/TigerDragonMediator.h"
@@ -101,8 +101,6 @@ void RegisterPvp() {
   Register<ArenaRankLoopItem>("ArenaRankLoopItem");
   Register<ArenaRankView>("ArenaRankView", {ArenaRankView::kTemplate});
   Register<ArenaVipView>("ArenaVipView", {ArenaVipView::kTemplate});
-  Register<BattleBoardRow>("BattleBoardRow");
-  Register<BattleBoardView>("BattleBoardView", {BattleBoardView::kTemplate});
   Register<CompeteInviteView>("CompeteInviteView", {CompeteInviteView::kTemplate});
   Register<CompeteResultView>("CompeteResultView", {CompeteResultView::kTemplate});
   Register<CompeteStartView>("CompeteStartView", {CompeteStartView::kTemplate});

@@ -220,9 +220,8 @@ void MingGuangEndorse(ByteArray& command) {
 
 // Its broadcasts.
 
-std::string CampName(int camp) {
-  const bool blue = camp == Model::kBlue;
-  return Format("<color={0}>{1}</color>", blue ? "#23d4fe" : "#FF0000", Localized(blue ? 22500109 : 22500110));
+std::string ColouredCamp(int camp) {
+  return Format("<color={0}>{1}</color>", camp == Model::kBlue ? "#23d4fe" : "#FF0000", Model::CampName(camp));
 }
 
 std::string Green(const Str& name) { return Format("<color=#00FF00>{0}</color>", name); }
@@ -233,14 +232,14 @@ void MingGuangContinueKillNumbroad(ByteArray& command) {
 }
 
 void MingGuangCampScorebroad(ByteArray& command) {
-  PopTips::ShowPopTips(CampName(command.ReadByte()) + Localized(22500111));
+  PopTips::ShowPopTips(ColouredCamp(command.ReadByte()) + Localized(22500111));
 }
 
 void MingGuangCapturebroad(ByteArray& command) {
   const bool byPlayer = command.ReadByte() == 1;
   const std::string player = Green(command.ReadString());
   const auto treasure = Find<NewMonsterPo>(command.ReadVarint32());
-  const std::string camp = CampName(command.ReadByte()), object = treasure ? Green(treasure->name()) : "";
+  const std::string camp = ColouredCamp(command.ReadByte()), object = treasure ? Green(treasure->name()) : "";
   const auto flag = Find<BattleQiZhiPo>(command.ReadVarint32());
   if (!flag) return;
   Str notice = byPlayer ? flag->notice1 : flag->notice2;

@@ -16,6 +16,8 @@ namespace G {
 
 Ref<YULActivityBattleProxy> YULActivityBattleProxy::Instance() { return Facade::Proxy<YULActivityBattleProxy>(); }
 
+std::string YULActivityBattleProxy::CampName(int camp) { return Localized(camp == kBlue ? 22500109 : 22500110); }
+
 void YULActivityBattleProxy::Reset() {
   DictTimeRecord.clear();
   matchingTeamList.clear();

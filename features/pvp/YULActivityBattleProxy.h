@@ -15,12 +15,19 @@ namespace G {
 class YULActivityBattleProxy : public ModelProxy {
  public:
   static constexpr char NAME[] = "YULActivityBattleProxy";
-  static constexpr int kArena = 1, kMingGuang = 2;  // kinds of battle
-  static constexpr int kBlue = 1;                   // the camp on the left
+  static constexpr int kArena = 1, kMingGuang = 2, kGuildWar = 3;  // kinds of battle
+  static constexpr int kBlue = 1;                                  // the camp on the left
 
   YULActivityBattleProxy() : ModelProxy(NAME) {}
   static Ref<YULActivityBattleProxy> Instance();
   void Reset() override;
+
+  static std::string CampName(int camp);
+
+  // The player is in that queue, and no match has been found yet.
+  static inline bool s_IsShowSSDMatching = false, s_IsShowHSZDMatching = false;
+  static bool IsInQueue() { return s_IsShowSSDMatching || s_IsShowHSZDMatching; }
+  static void LeaveQueues() { s_IsShowSSDMatching = s_IsShowHSZDMatching = false; }
 
   // Both kinds of battle.
   std::int64_t curTeamId = 0;                            // the match that is being readied

@@ -2,7 +2,7 @@
 
 #include "config/define/ChatType.h"
 #include "features/chat/ChatVO.h"
-#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/AskFirst.h"

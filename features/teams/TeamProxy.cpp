@@ -1,6 +1,6 @@
 #include "features/teams/TeamProxy.h"
 
-#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
@@ -45,10 +45,7 @@ int TeamProxy::QueryRoleTeamID(std::int64_t roleID) const {
   return found == m_DictQueryTeamID.end() ? -1 : found->second;
 }
 
-bool TeamProxy::IsBattleMatching() {
-  using Panel = YULActivityPanelBattleMatchingMediator;
-  return Panel::s_IsShowSSDMatching || Panel::s_IsShowHSZDMatching;
-}
+bool TeamProxy::IsBattleMatching() { return YULActivityBattleProxy::IsInQueue(); }
 
 bool TeamProxy::TeamOperationEnable() {
   const auto scene = SceneController::curScenePo;

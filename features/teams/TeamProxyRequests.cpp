@@ -1,5 +1,4 @@
 #include "features/pvp/YULActivityBattleProxy.h"
-#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
@@ -37,9 +36,8 @@ void TeamProxy::UnlessMatching(std::function<void()> send) {
 }
 
 void TeamProxy::SendBattleCancelMatchingCMD() {
-  using Panel = YULActivityPanelBattleMatchingMediator;
-  if (Panel::s_IsShowSSDMatching) YULActivityBattleProxy::RequestArenaEndMatch();
-  if (Panel::s_IsShowHSZDMatching) YULActivityBattleProxy::RequestMingGuangEndMatch();
+  if (YULActivityBattleProxy::s_IsShowSSDMatching) YULActivityBattleProxy::RequestArenaEndMatch();
+  if (YULActivityBattleProxy::s_IsShowHSZDMatching) YULActivityBattleProxy::RequestMingGuangEndMatch();
 }
 
 // The team.

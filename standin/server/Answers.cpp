@@ -154,6 +154,11 @@ void IslandsJackpot(const SessionPtr& session, G::ByteArray&) {
                   Varint{0}, Varint{5200});
 }
 
+void ArenaBoxes(const SessionPtr& session, G::ByteArray&) {
+  constexpr int kTaken = 0, kReady = 1, kNotYet = 2;
+  session->Answer(G::ProtocolOut::CMD_ARENA_BOXINFO, kTaken, kReady, kNotYet);
+}
+
 // Reports, and pages whose lists stay as empty as they are.
 constexpr int kNoAnswer[] = {G::ProtocolIn::CMD_ANSWER_REQLASTREWARD,
                              G::ProtocolIn::CMD_CAMP_GETCOUNT,
@@ -209,6 +214,7 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SRotateTodayPayNowMsg>(server, S2CRotateTodayPayNowMsg{});
   for (const int id : kNoAnswer) server.On(id, [](const SessionPtr&, G::ByteArray&) {});
   server.OnMessage(C2SMartialDaZuoTaiTick::MessageType, [](const SessionPtr&, const Record&) {});
+  server.On(G::ProtocolIn::CMD_ARENA_BOXINFO, ArenaBoxes);
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);
   server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_GOLDPOOL, IslandsJackpot);
   server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_PRE, Island);

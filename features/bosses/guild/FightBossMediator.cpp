@@ -47,7 +47,8 @@ BattleBoard FightBossMediator::Content(Page page) {
 }
 
 BattleBoard FightBossMediator::Bosses() {
-  BattleBoard board{.title = Localized(70002722), .columns = Localized(70002723), .none = Localized(70002724)};
+  BattleBoard board{
+      .title = Localized(70002722), .columns = BattleBoard::Columns(70002723), .none = Localized(70002724)};
   for (const auto& row : All<ChallengeBossPo>()) {
     const auto dungeon = FightBossProxy::Instance()->GetFightBossByDungeonId(row->dungeonId);
     if (!dungeon) continue;
@@ -67,7 +68,7 @@ BattleBoard FightBossMediator::Auctions() {
   const auto ingots = ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT);
   BattleBoard board{.title = Localized(70002726),
                     .note = Localized(70002727, ingots),
-                    .columns = Localized(70002728),
+                    .columns = BattleBoard::Columns(70002728),
                     .none = Localized(70002729)};
   for (const auto& auction : FightBossProxy::Instance()->GetFightBossPmAucList()) {
     const auto item = auction->Items.size() == 1 ? auction->GetItemPo() : Row<NewItemPo>();
@@ -89,8 +90,9 @@ BattleBoard FightBossMediator::Auctions() {
 
 BattleBoard FightBossMediator::Records(Page page) {
   const bool mine = page == Page::Mine;
-  BattleBoard board{
-      .title = Localized(mine ? 70002733 : 70002732), .columns = Localized(70002734), .none = Localized(70002735)};
+  BattleBoard board{.title = Localized(mine ? 70002733 : 70002732),
+                    .columns = BattleBoard::Columns(70002734),
+                    .none = Localized(70002735)};
   for (const auto& sold :
        FightBossProxy::Instance()->GetFightBossPmAucRecordList(mine ? FightBossProxy::kMine : FightBossProxy::kAll)) {
     const auto item = sold->Items.size() == 1 ? sold->GetItemPo() : Row<NewItemPo>();

@@ -34,7 +34,8 @@ void EndlessCorridorMediator::Show(const BattleBoard& board) {
 }
 
 void EndlessCorridorMediator::ShowAwards(const Ptr<DungeonAccountData>& account) {
-  BattleBoard board{.title = Localized(70002772), .columns = Localized(70002773), .none = Localized(70002774)};
+  BattleBoard board{
+      .title = Localized(70002772), .columns = BattleBoard::Columns(70002773), .none = Localized(70002774)};
   for (const auto& award : StringUtil::BuildIdNumberVoList(account->award)) {
     const auto item = Find<NewItemPo>(award->id);
     if (item) board.rows.push_back({{std::string(item->name().Text()), std::to_string(award->num)}});
@@ -46,7 +47,8 @@ void EndlessCorridorMediator::ShowState() { Show(State()); }
 
 BattleBoard EndlessCorridorMediator::State() {
   const auto& record = EndlessCorridorProxy::Instance()->m_endlessRorridorVo;
-  BattleBoard board{.title = Localized(70002763), .note = Localized(70002764), .columns = Localized(70002765)};
+  BattleBoard board{
+      .title = Localized(70002763), .note = Localized(70002764), .columns = BattleBoard::Columns(70002765)};
   board.rows = {{{Format("{0}/{1}", record.m_chuangGuanNum, record.m_MaxBraveCount), std::to_string(record.m_jingSuNum),
                   std::to_string(record.m_jiFen), std::to_string(record.m_exp)}}};
   return board;
@@ -55,7 +57,7 @@ BattleBoard EndlessCorridorMediator::State() {
 // Only a race that was won has a best and a rank.
 BattleBoard EndlessCorridorMediator::Result(int titleId, const JingSuWinData& run) {
   const auto orNone = [](int number) { return number > 0 ? std::to_string(number) : Localized(70002766); };
-  BattleBoard board{.title = Localized(titleId), .columns = Localized(70002770)};
+  BattleBoard board{.title = Localized(titleId), .columns = BattleBoard::Columns(70002770)};
   board.rows = {
       {{std::to_string(run.curLevel), ShowTimeUtil::TimeCDMS(run.time * 1000LL), orNone(run.best), orNone(run.rank)}}};
   return board;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "config/define/UIType.h"
-#include "features/pvp/widgets/BattleBoard.h"
 #include "ui/Window.h"
+#include "ui/widgets/BattleBoard.h"
 
 namespace G {
 

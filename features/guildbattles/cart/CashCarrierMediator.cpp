@@ -1,5 +1,6 @@
 #include "features/guildbattles/cart/CashCarrierMediator.h"
 
+#include "config/define/UIType.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/guildbattles/CashCarrierProxy.h"
@@ -8,7 +9,7 @@
 
 namespace G {
 
-CashCarrierMediator::CashCarrierMediator() : Mediator("CashCarrierMediator") {
+CashCarrierMediator::CashCarrierMediator() : WindowMediator("CashCarrierMediator") {
   On(NotificationConstant::SHOW_CASH_CARRIER_VIEW, &CashCarrierMediator::Show);
   On(NotificationConstant::CLOSE_CASH_CARRIER_VIEW, &CashCarrierMediator::Close);
 }
@@ -17,7 +18,7 @@ BattleBoard CashCarrierMediator::Grades() {
   const auto carts = CashCarrierProxy::Instance();
   BattleBoard board{.title = Localized(70002372),
                     .note = Localized(70002373, carts->guildMoney),
-                    .columns = Localized(70002374),
+                    .columns = BattleBoard::Columns(70002374),
                     .none = Localized(70002375)};
   for (const auto& cart : carts->listCashCarrierVo()) {
     const auto monster = Find<NewMonsterPo>(cart->carrierId);
@@ -41,7 +42,7 @@ BattleBoard CashCarrierMediator::Grades() {
 }
 
 void CashCarrierMediator::Show() {
-  view_.Keep({.path = BattleBoardView::kTemplate}, [this](BattleBoardView& board, bool fresh) {
+  view.Keep({.path = UIType::PATH_CASH_CARRIER_VIEW}, [this](BattleBoardView& board, bool fresh) {
     if (fresh) Click(board.btnClose, [this] { Close(); });
     board.Fill(Grades());
   });

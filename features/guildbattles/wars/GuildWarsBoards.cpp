@@ -23,7 +23,8 @@ BattleBoard GuildWarsMediator::Scores() {
   const auto& view = *GuildBattlePreProxy::Instance()->guildBattlePreWaitViewVo;
   BattleBoard board{.title = Localized(70002346),
                     .note = Localized(70002347, view.myRank, view.score, view.honor, view.contrib),
-                    .columns = Localized(70002348)};
+                    .columns = BattleBoard::Columns(70002348),
+                    .none = Localized(22500067)};
   for (const auto& guild : view.guildScoreList) {
     board.rows.push_back({{std::to_string(guild.rank), guild.guildName, std::to_string(guild.score)}});
   }
@@ -32,7 +33,8 @@ BattleBoard GuildWarsMediator::Scores() {
 }
 
 BattleBoard GuildWarsMediator::Contributions() {
-  BattleBoard board{.title = Localized(70002349), .columns = Localized(70002350)};
+  BattleBoard board{
+      .title = Localized(70002349), .columns = BattleBoard::Columns(70002350), .none = Localized(22500067)};
   for (const auto& player : GuildBattlePreProxy::Instance()->guildBattlePreWaitViewAllScoreVo->playerList) {
     board.rows.push_back({{player.playerName, GuildWarsClan(player.clan), std::to_string(player.power),
                            std::to_string(player.honor), std::to_string(player.contrib)}});
@@ -44,8 +46,7 @@ BattleBoard GuildWarsMediator::Contributions() {
 // The two sides beside each other.
 BattleBoard GuildWarsMediator::LineUp() {
   const auto& pair = *GuildBattlePreProxy::Instance()->guildBattlePrePkInfoVo;
-  BattleBoard board{.title = Localized(70002351, pair.matchCount),
-                    .columns = Format("{0}|{1}", pair.guildName1, pair.guildName2)};
+  BattleBoard board{.title = Localized(70002351, pair.matchCount), .columns = {pair.guildName1, pair.guildName2}};
   const auto nameAt = [](const std::vector<GuildBattlePrePlayerVo>& side, std::size_t i) {
     return i < side.size() ? side.at(i).playerName : "";
   };
@@ -60,7 +61,7 @@ BattleBoard GuildWarsMediator::MatchResult() {
   BattleBoard board{
       .title = Localized(match.isWin == 1 ? 70002352 : 70002353),
       .note = Localized(70002354, match.score, match.honor, match.bangGong, match.guildGold, match.addExp),
-      .columns = Localized(70002355)};
+      .columns = BattleBoard::Columns(70002355)};
   for (const bool won : {true, false}) {
     for (const auto& player : won ? match.winPlayerList : match.loserPlayerList) {
       board.rows.push_back({{Localized(won ? 70002356 : 70002357), player.playerName, GuildWarsClan(player.clan),
@@ -74,7 +75,8 @@ BattleBoard GuildWarsMediator::DayResult() {
   const auto& day = *GuildBattlePreProxy::Instance()->guildBattlePreDayResultVo;
   BattleBoard board{.title = Localized(70002358),
                     .note = Localized(70002359, day.rank, day.winTimes, day.killNum, day.honor, day.totalAddBangGong),
-                    .columns = Localized(70002348)};
+                    .columns = BattleBoard::Columns(70002348),
+                    .none = Localized(22500067)};
   for (const auto& guild : day.guildResultList) {
     board.rows.push_back({{std::to_string(guild.order), guild.guildName, std::to_string(guild.score)}});
   }
@@ -92,7 +94,8 @@ static void SendOff(int uid) {
 BattleBoard GuildWarsMediator::FinalLineUp() {
   const int position = GangPowerProxy::Instance().heroPosition;
   const bool leads = position == GangPosition::GANG_LEADER || position == GangPosition::GANG_DEPUTY_LEADER;
-  BattleBoard board{.title = Localized(70002360), .columns = Localized(70002361), .none = Localized(70002362)};
+  BattleBoard board{
+      .title = Localized(70002360), .columns = BattleBoard::Columns(70002361), .none = Localized(70002362)};
   for (const auto& player : GuildBattlePreProxy::Instance()->guildBattleFinalPlayerList) {
     const bool removable = leads && player.playerName != MyRole().name();
     board.rows.push_back({{player.playerName, GuildWarsClan(player.clan), std::to_string(player.power)},
@@ -106,7 +109,7 @@ BattleBoard GuildWarsMediator::FinalPair() {
   const auto& pair = *GuildBattlePreProxy::Instance()->guildBattleFinalPKInfoVo;
   return {.title = Localized(70002351, pair.matchCount),
           .note = Localized(70002364, GuildWarsTimeAfter(pair.startTime)),
-          .columns = Localized(70002365),
+          .columns = BattleBoard::Columns(70002365),
           .rows = {{{pair.guildNameSelf, pair.guildLeaderSelf, std::to_string(pair.guildCountSelf)}},
                    {{pair.guildNameTarget, pair.guildLeaderTarget, std::to_string(pair.guildCountTarget)}}}};
 }
@@ -115,14 +118,15 @@ BattleBoard GuildWarsMediator::FinalResult() {
   const auto& end = *GuildBattlePreProxy::Instance()->guildBattleFinalBattleWinResultVo;
   return {.title = Localized(end.isWin == 1 ? 70002352 : 70002353),
           .note = Localized(70002366, end.topRank, end.getExp),
-          .columns = Localized(70002365),
+          .columns = BattleBoard::Columns(70002365),
           .rows = {{{end.guildNameBlue, end.guildLeaderBlue, std::to_string(end.guildPlusBlue)}},
                    {{end.guildNameRed, end.guildLeaderRed, std::to_string(end.guildPlusRed)}}}};
 }
 
 BattleBoard GuildWarsMediator::FinalKillers() {
   const auto& ranking = *GuildBattlePreProxy::Instance()->guildBattleFinalBattleKillerRankVo;
-  BattleBoard board{.title = Localized(70002367), .columns = Localized(70002368)};
+  BattleBoard board{
+      .title = Localized(70002367), .columns = BattleBoard::Columns(70002368), .none = Localized(22500067)};
   for (const auto& killer : ranking.rankList) {
     board.rows.push_back(
         {{killer.name, killer.guildName, GuildWarsClan(killer.clan), std::to_string(killer.killerNum),
@@ -139,7 +143,7 @@ BattleBoard GuildWarsMediator::Map() {
   BattleBoard board{
       .title = Localized(70002369),
       .note = Localized(70002370, GuildWarsTimeAfter(map.nextZuZhouHuaTime), GuildWarsTimeAfter(map.nextShenZhangTime)),
-      .columns = Localized(70002371)};
+      .columns = BattleBoard::Columns(70002371)};
   for (const auto& at : map.infoList) {
     board.rows.push_back({{std::to_string(board.rows.size() + 1), std::to_string(at.x / kHundredths),
                            std::to_string(at.z / kHundredths)}});

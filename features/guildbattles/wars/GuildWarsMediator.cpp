@@ -1,6 +1,8 @@
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 
+#include "config/define/UIType.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
@@ -135,7 +137,7 @@ void GuildWarsMediator::Leave() const {
 
 void GuildWarsMediator::Open(Page page) {
   page_ = page;
-  board_.Keep({.path = BattleBoardView::kTemplate}, [this](BattleBoardView& board, bool fresh) {
+  board_.Keep({.path = UIType::PATH_SHOW_GANG_WARS_UI}, [this](BattleBoardView& board, bool fresh) {
     if (fresh) Click(board.btnClose, [this] { board_.Close(); });
     board.Fill(BoardOf(page_));
   });
@@ -146,8 +148,7 @@ void GuildWarsMediator::Close(Page page) {
 }
 
 void GuildWarsMediator::OnFinish(int kind) {
-  constexpr int kGuildWar = 3;  // among the kinds of battle
-  if (kind == kGuildWar) Open(Page::FinalKillers);
+  if (kind == YULActivityBattleProxy::kGuildWar) Open(Page::FinalKillers);
 }
 
 void GuildWarsMediator::OnPraise() {

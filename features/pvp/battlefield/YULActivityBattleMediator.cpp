@@ -3,7 +3,6 @@
 #include "config/records/CommonTaskPo.h"
 #include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
-#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "features/role/NewClanType.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
@@ -91,7 +90,6 @@ void YULActivityBattleMediator::OnMatchingEnded() {
 }
 
 void YULActivityBattleMediator::ShowModes() {
-  using Panel = YULActivityPanelBattleMatchingMediator;
   const auto model = YULActivityBattleProxy::Instance();
   const auto show = [](const YULActivityBattleView::Mode& mode, int score, int wins, bool matching) {
     mode.score->SetText(std::to_string(score));
@@ -100,9 +98,9 @@ void YULActivityBattleMediator::ShowModes() {
     ShowPart(mode.cancel, matching);
   };
   show(view->arena, model->ssd_score, model->ssd_winnum,
-       Panel::s_IsShowSSDMatching || begun_ == YULActivityBattleProxy::kArena);
+       YULActivityBattleProxy::s_IsShowSSDMatching || begun_ == YULActivityBattleProxy::kArena);
   show(view->mingGuang, model->hszd_score, model->hszd_winnum,
-       Panel::s_IsShowHSZDMatching || begun_ == YULActivityBattleProxy::kMingGuang);
+       YULActivityBattleProxy::s_IsShowHSZDMatching || begun_ == YULActivityBattleProxy::kMingGuang);
 }
 
 void YULActivityBattleMediator::ShowBoxes() {
@@ -135,7 +133,7 @@ void YULActivityBattleMediator::OnStatistics() {
 
 void YULActivityBattleMediator::Open(Page page) {
   page_ = page;
-  board_.Keep({.path = BattleBoardView::kTemplate}, [this](BattleBoardView& board, bool fresh) {
+  board_.Keep({.path = kBoard}, [this](BattleBoardView& board, bool fresh) {
     if (fresh) Click(board.btnClose, [this] { board_.Close(); });
     board.Fill(BoardOf(page_));
   });
@@ -163,7 +161,8 @@ BattleBoard YULActivityBattleMediator::BoardOf(Page page) {
 
 BattleBoard YULActivityBattleMediator::Tasks() {
   using Model = YULActivityBattleProxy;
-  BattleBoard board{.title = Localized(70002243), .columns = Localized(70002244), .none = Localized(70002245)};
+  BattleBoard board{
+      .title = Localized(70002243), .columns = BattleBoard::Columns(70002244), .none = Localized(70002245)};
   for (const auto& task : Model::Instance()->mingGuangTaskList) {
     const auto po = TigerDragonProxy::GetCommonTaskPoByTaskId(task.taskid);
     const int count = po ? po->count : 0;
@@ -182,7 +181,8 @@ BattleBoard YULActivityBattleMediator::Tasks() {
 }
 
 BattleBoard YULActivityBattleMediator::Offers() {
-  BattleBoard board{.title = Localized(70002248), .columns = Localized(70002249), .none = Localized(70002250)};
+  BattleBoard board{
+      .title = Localized(70002248), .columns = BattleBoard::Columns(70002249), .none = Localized(70002250)};
   for (const int id : YULActivityBattleProxy::Instance()->acceptList) {
     const auto po = TigerDragonProxy::GetCommonTaskPoByTaskId(id);
     board.rows.push_back({{po ? po->taskNameStr().Text() : "", po ? std::to_string(po->count) : ""},
@@ -191,21 +191,19 @@ BattleBoard YULActivityBattleMediator::Offers() {
   return board;
 }
 
-std::string YULActivityBattleMediator::CampName(int camp) {
-  return Localized(camp == YULActivityBattleProxy::kBlue ? 22500109 : 22500110);
-}
-
 BattleBoard YULActivityBattleMediator::ArenaResult() {
   const auto model = YULActivityBattleProxy::Instance();
   const ArenaFinishInfo end = model->arenaFinishInfo.value_or(ArenaFinishInfo());
-  BattleBoard board{.title = Localized(70002252),
-                    .note = Localized(70002253, CampName(end.winCamp), end.leftDieNum, end.rightDieNum),
-                    .columns = Localized(70002254)};
+  BattleBoard board{
+      .title = Localized(70002252),
+      .note = Localized(70002253, YULActivityBattleProxy::CampName(end.winCamp), end.leftDieNum, end.rightDieNum),
+      .columns = BattleBoard::Columns(70002254)};
   for (const TeamInfo& fighter : model->arenaFinishList) {
     const int honour = fighter.roleId == end.hunId ? 70002255 : fighter.roleId == end.shenId ? 70002256 : 0;
     board.rows.push_back(
-        {{fighter.name + (honour ? Localized(honour) : ""), CampName(fighter.camp), std::to_string(fighter.kill),
-          std::to_string(fighter.die), std::to_string(fighter.award), std::to_string(fighter.zhangong)}});
+        {{fighter.name + (honour ? Localized(honour) : ""), YULActivityBattleProxy::CampName(fighter.camp),
+          std::to_string(fighter.kill), std::to_string(fighter.die), std::to_string(fighter.award),
+          std::to_string(fighter.zhangong)}});
   }
   return board;
 }
@@ -214,11 +212,11 @@ BattleBoard YULActivityBattleMediator::MingGuangResult() {
   const auto model = YULActivityBattleProxy::Instance();
   const MingGuangEndInfo& mine = model->mingGuangEndInfo;
   BattleBoard board{.title = Localized(70002252),
-                    .note = Localized(70002257, CampName(model->winHSZDCamp), mine.mingguangScore, mine.killnum,
-                                      mine.assist, mine.contrib, mine.battleScore),
-                    .columns = Localized(70002258)};
+                    .note = Localized(70002257, YULActivityBattleProxy::CampName(model->winHSZDCamp),
+                                      mine.mingguangScore, mine.killnum, mine.assist, mine.contrib, mine.battleScore),
+                    .columns = BattleBoard::Columns(70002258)};
   for (const MingGuangResultInfo& honour : model->mingGuangWinList) {
-    board.rows.push_back({{honour.name, CampName(honour.camp),
+    board.rows.push_back({{honour.name, YULActivityBattleProxy::CampName(honour.camp),
                            std::string(NewClanType::GetClanName(honour.clan).Text()), std::to_string(honour.value)},
                           {honour.praise > 0 ? Localized(70002260, honour.praise) : Localized(70002259),
                            [type = honour.type] { YULActivityBattleProxy::RequestMingGuangEndorse(type); }}});
@@ -232,11 +230,11 @@ BattleBoard YULActivityBattleMediator::Statistics() {
   const MingGuangListInfo& mine = model->curMingGuangListInfo;
   BattleBoard board{.title = Localized(70002261),
                     .note = Localized(70002262, mine.killnum, mine.assist, mine.contrib),
-                    .columns = Localized(70002263)};
+                    .columns = BattleBoard::Columns(70002263)};
   for (const MingGuangListInfo& fighter : model->mingGuangList) {
-    board.rows.push_back(
-        {{fighter.name, CampName(fighter.camp), std::string(NewClanType::GetClanName(fighter.clan).Text()),
-          std::to_string(fighter.killnum), std::to_string(fighter.assist), std::to_string(fighter.contrib)}});
+    board.rows.push_back({{fighter.name, YULActivityBattleProxy::CampName(fighter.camp),
+                           std::string(NewClanType::GetClanName(fighter.clan).Text()), std::to_string(fighter.killnum),
+                           std::to_string(fighter.assist), std::to_string(fighter.contrib)}});
   }
   board.deeds = {{Localized(70002252), [this] { Open(Page::MingGuangResult); }}};
   return board;

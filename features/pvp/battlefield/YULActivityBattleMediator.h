@@ -2,8 +2,8 @@
 
 #include "config/define/UIType.h"
 #include "features/pvp/YULActivityBattleProxy.h"
-#include "features/pvp/widgets/BattleBoard.h"
 #include "ui/Window.h"
+#include "ui/widgets/BattleBoard.h"
 
 namespace G {
 
@@ -33,9 +33,10 @@ class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
   YULActivityBattleMediator();
 
  private:
+  static constexpr char kBoard[] = "Template/Battle/BattlefieldBoard";
+
   enum class Page { Tasks, Offers, ArenaResult, MingGuangResult, Statistics };
 
-  static std::string CampName(int camp);
   static BattleBoard Tasks();
   static BattleBoard Offers();
   static BattleBoard ArenaResult();

@@ -47,9 +47,8 @@ void KuafuBattleInfoMediator::CheckCountDown() {
   const auto windows = DayWindows(Find<GameSystemPo>(KuafuBattleProxy::kActivity)->openTime);
   if (windows.empty()) return;
   const int now = static_cast<int>(GameApp::getDateTime().OfDay() / 1000);
-  const int start = windows.front().start * 60, end = windows.front().end * 60;
   const int length = Find<LeagueBattlePo>(kCountDownRow)->value;
-  for (const int begin : {start, (start + end) / 2}) {
+  for (const int begin : windows.front().StartsOfHalves()) {
     if (begin < now && now < begin + length) view->ShowCountDown(begin + length - now);
   }
 }

@@ -144,7 +144,7 @@ void DeathFightMediator::ShowPoints() {
 void DeathFightMediator::updateDailyReward() {
   static constexpr int kChestTypes[] = {4, 6, 8}, kPlainChest = 1;
   const auto& trial = DeathFightProxy::Instance();
-  const auto chests = ValuesOf(trial.dicTodayReward());
+  const auto chests = trial.dicTodayReward();
   const auto bar = RefTo(&view->progressBar->Node());
   while (view->winitems.size() < chests.size()) {
     view->winitems.push_back(SceneNode::Copy(RefTo(&view->winItemTemplate->Node()), bar)->Get<DeathFightDailyItem>());

@@ -65,8 +65,8 @@ void DeathFightReadyView::Frame() {
   if (IsError) return Retry();
   const std::int64_t now = GameApp::getSreverSecond();
   if (std::exchange(nowServerTime, now) == now) return;
-  auto& trial = DeathFightProxy::Instance();
-  const std::int64_t left = DeathFightProxy::matchReadyTime() - (now - trial.serverReadyStartTime);
+  const std::int64_t left =
+      DeathFightProxy::matchReadyTime() - (now - DeathFightProxy::Instance().serverReadyStartTime);
   if (left > 0) {
     txtReadyTime->SetText(std::to_string(left));
     txtCancel->SetText(Format("取消：{0}", left));
@@ -74,18 +74,15 @@ void DeathFightReadyView::Frame() {
   }
   errorTime = 0;
   reTryTime = 1;
-  trial.EnterTrail();  // whose notice sets `IsError`
+  enter();  // whose notice sets `IsError`
 }
 
 void DeathFightReadyView::Retry() {
   errorTime += Clock::DeltaTime();
   // The window has no button by which the player could leave it.
-  if (errorTime > kGiveUpAfter) {
-    return NoteSender::SendNotification(NotificationConstant::UPDATE_DEATH_FIGHT_MATCH_READY_RESULIT,
-                                        TrialReadyResult::Stopped);
-  }
+  if (errorTime > kGiveUpAfter) return giveUp();
   if (errorTime > reTryTime) {
-    DeathFightProxy::Instance().EnterTrail();
+    enter();
     ++reTryTime;
   }
   if (errorTime > kErrorAfter) ShowPart(txtError, true);
@@ -102,8 +99,10 @@ DeathFightReadyMediator::DeathFightReadyMediator() : WindowMediator("DEATH_FIGHT
 }
 
 void DeathFightReadyMediator::Show() {
-  view.Open({.path = DeathFightReadyView::kTemplate, .history = true}, [](DeathFightReadyView& v, bool) {
+  view.Open({.path = DeathFightReadyView::kTemplate, .history = true}, [this](DeathFightReadyView& v, bool) {
     v.IsError = false;
+    v.enter = [] { DeathFightProxy::Instance().EnterTrail(); };
+    v.giveUp = [this] { OnResult(TrialReadyResult::Stopped); };
     HideParts(v.txtError);
     Click(v.btnConfirm, DeathFightProxy::SendC2STrailDeadyBegin);
     Click(v.btnCancel, DeathFightProxy::SendC2STrailDeadyCancel);

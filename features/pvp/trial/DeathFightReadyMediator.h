@@ -29,7 +29,8 @@ class DeathFightReadyView : public BaseUIView {
   Ref<Text> txtReadyTime, txtCancel, txtError;
   std::vector<Ref<DeathFightReadySlot>> teammates, enemys;
   Ref<Button> btnConfirm, btnCancel;
-  bool IsError = false;  // the ready time is over
+  bool IsError = false;                 // the ready time is over
+  std::function<void()> enter, giveUp;  // asks for the fight, and ends the check after too many tries
 
   void ShowWaiting(bool waiting);  // for the others: the player's own confirmation goes out unasked
   void ShowPlayers(const std::vector<DeathFightPlayerMatch>& players);

@@ -67,7 +67,8 @@ std::string DragonGateMediator::NameOf(std::int64_t roleId) {
 BattleBoard DragonGateMediator::Gates() {
   const auto& gates = *DragonProxy::Instance();
   const int today = gates.dragonGetLastVO ? gates.dragonGetLastVO->todayMaxId : 0;
-  BattleBoard board{.title = Localized(70002740), .columns = Localized(70002741), .none = Localized(70002742)};
+  BattleBoard board{
+      .title = Localized(70002740), .columns = BattleBoard::Columns(70002741), .none = Localized(70002742)};
   std::vector<std::string> progress;
   for (const auto& member : gates.dragonGetTeamProgressVOList) {
     const auto gate = FirstWhere(All<LongmenPo>(), [&](auto row) { return row->dungeonID == member.todayMaxId; });
@@ -92,7 +93,7 @@ BattleBoard DragonGateMediator::Cards() const {
   constexpr int kCards = BattleBoard::kDeeds;
   BattleBoard board{.title = Localized(70002747),
                     .note = Localized(70002748),
-                    .columns = Localized(70002749),
+                    .columns = BattleBoard::Columns(70002749),
                     .none = Localized(70002750),
                     .rows = picks_};
   const bool picked =

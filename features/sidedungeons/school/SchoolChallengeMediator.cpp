@@ -25,7 +25,8 @@ void SchoolChallengeMediator::Show() {
 
 void SchoolChallengeMediator::Refresh() {
   const auto& school = *SchoolChallengeProxy::Instance();
-  BattleBoard board{.title = Localized(70002755), .columns = Localized(70002756), .none = Localized(70002757)};
+  BattleBoard board{
+      .title = Localized(70002755), .columns = BattleBoard::Columns(70002756), .none = Localized(70002757)};
   const std::string& reward = school.m_schoolFirstChallengeVO.m_reward;
   if (!reward.empty()) board.note = Localized(70002758, reward);
   AddPasses(board, 70002759, school.m_schoolFirstChallengeVO);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/pvp/widgets/BattleBoard.h"
 #include "ui/Window.h"
+#include "ui/widgets/BattleBoard.h"
 
 namespace G {
 

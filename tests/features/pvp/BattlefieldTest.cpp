@@ -2,8 +2,8 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "features/pvp/YULActivityBattleProxy.h"
-#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
 #include "features/pvp/battlefield/YULActivityBattleMediator.h"
+#include "features/pvp/battlefield/YULActivityPanelBattleMatchingMediator.h"
 #include "features/role/NewClanType.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -280,7 +280,7 @@ TEST_F(Battlefields, NothingIsLeftOfAMatchThatHasEnded) {
     Run(1);
     EXPECT_FALSE(Shown(v->gb_ready));
     end();
-    EXPECT_FALSE(v || YULActivityPanelBattleMatchingMediator::s_IsShowHSZDMatching);
+    EXPECT_FALSE(v || YULActivityBattleProxy::IsInQueue());
   }
 }
 

@@ -1,4 +1,4 @@
-#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
 #include "world/characters/Hero.h"
@@ -10,7 +10,7 @@ class TeamRequests : public TeamTest {
  protected:
   ~TeamRequests() override { SetMatching(false); }
 
-  static void SetMatching(bool on) { YULActivityPanelBattleMatchingMediator::s_IsShowSSDMatching = on; }
+  static void SetMatching(bool on) { YULActivityBattleProxy::s_IsShowSSDMatching = on; }
   // The states that the client has reported since the last call.
   static std::string Presence() {
     std::string states;

@@ -18,10 +18,12 @@ struct BattleBoard {
   static constexpr int kColumns = 6, kDeeds = 3;  // at most
 
   std::string title, note;
-  std::string columns;  // "name|kills"
-  std::string none;     // in place of the rows
+  std::vector<std::string> columns;
+  std::string none;  // in place of the rows
   std::vector<Row> rows;
   std::vector<Deed> deeds;
+
+  static std::vector<std::string> Columns(int textId);  // of a text "name|kills"
 };
 
 class BattleBoardRow : public LoopItem {
@@ -38,6 +40,7 @@ class BattleBoardRow : public LoopItem {
   void Fields(Binder& b) override;
 };
 
+// Each controller opens it by a template of its own, which takes over the common one.
 class BattleBoardView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "Template/Battle/BattleBoardView";

@@ -1,7 +1,6 @@
-#include "features/pvp/YULActivityPanelBattleMatchingMediator.h"
+#include "features/pvp/battlefield/YULActivityPanelBattleMatchingMediator.h"
 
 #include "features/pvp/AskToLeaveMatching.h"
-#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
@@ -78,8 +77,8 @@ void MatchingPanel::ShowUI() {
 }
 
 void MatchingPanel::InitView() {
-  if (curType == MatchingKind::Arena) s_IsShowSSDMatching = true;
-  if (curType == MatchingKind::MingGuang) s_IsShowHSZDMatching = true;
+  if (curType == MatchingKind::Arena) YULActivityBattleProxy::s_IsShowSSDMatching = true;
+  if (curType == MatchingKind::MingGuang) YULActivityBattleProxy::s_IsShowHSZDMatching = true;
   if (std::exchange(isShowSSDReadyUI, false)) Tip(22500371);
   view->ShowMatching();
   curTime = 0;
@@ -89,7 +88,7 @@ void MatchingPanel::InitView() {
 
 // Swept away by others, the window takes its search with it: nothing else could end it.
 void MatchingPanel::Closed() {
-  if (!s_IsShowSSDMatching && !s_IsShowHSZDMatching) return;
+  if (!YULActivityBattleProxy::IsInQueue()) return;
   if (!isShowJia) EndBattleMatching();
   HideUI();
 }
@@ -100,7 +99,7 @@ void MatchingPanel::CloseUI() {
 }
 
 void MatchingPanel::HideUI() {
-  s_IsShowSSDMatching = s_IsShowHSZDMatching = false;
+  YULActivityBattleProxy::LeaveQueues();
   isShowSSDReadyUI = isWaitingTime = isShowReady = false;
   StopTimer();
   view.Close();
@@ -118,7 +117,7 @@ void MatchingPanel::OnUpdateTimer() {
 }
 
 void MatchingPanel::GoOnMatchingTime() {
-  if (!isShowJia && (s_IsShowSSDMatching || s_IsShowHSZDMatching)) StartTimer(&MatchingPanel::OnUpdateTimer);
+  if (!isShowJia && YULActivityBattleProxy::IsInQueue()) StartTimer(&MatchingPanel::OnUpdateTimer);
 }
 
 void MatchingPanel::EndBattleMatching() const {
@@ -164,7 +163,8 @@ void MatchingPanel::ShowReadyUI() {
   } else {
     return;
   }
-  s_IsShowSSDMatching = s_IsShowHSZDMatching = isWaitingTime = false;
+  YULActivityBattleProxy::LeaveQueues();
+  isWaitingTime = false;
   readyTime = kReadySeconds;
   ShowReadyTime();
   StartTimer(&MatchingPanel::OnUpdateReadyTimer);

@@ -1,13 +1,11 @@
 #pragma once
 
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/pvp/battlefield/YULActivityBattleMatchingView.h"
 #include "framework/DataModelManager.h"
 #include "ui/Window.h"
 
 namespace G {
-
-// The body of "UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI": who or what the player is waiting for.
-enum class MatchingKind { None, Arena, MingGuang, Team, Members };
 
 // Counts the time of a matching, and for the two battlefields runs the ready check that follows. For the guide it plays
 // a match that isn't there.
@@ -15,11 +13,8 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
  public:
   static constexpr char NAME[] = "YULActivityPanelBattleMatchingMediator";
 
-  // The player is in that queue, and no match has been found yet.
-  static inline bool s_IsShowSSDMatching = false, s_IsShowHSZDMatching = false;
-
   YULActivityPanelBattleMatchingMediator();
-  ~YULActivityPanelBattleMatchingMediator() override { s_IsShowSSDMatching = s_IsShowHSZDMatching = false; }
+  ~YULActivityPanelBattleMatchingMediator() override { YULActivityBattleProxy::LeaveQueues(); }
   void Reset() override;
 
  private:

@@ -1,10 +1,12 @@
-#include "features/pvp/widgets/BattleBoard.h"
+#include "ui/widgets/BattleBoard.h"
 
 #include "config/helpers/StringUtil.h"
 #include "engine/widgets/LoopList.h"
 #include "ui/Widgets.h"
 
 namespace G {
+
+std::vector<std::string> BattleBoard::Columns(int textId) { return StringUtil::Split(Localized(textId), '|'); }
 
 void BattleBoardRow::Fields(Binder& b) {
   LoopItem::Fields(b);
@@ -53,7 +55,7 @@ void BattleBoardView::Fill(const BattleBoard& board) {
   txtTitle->SetText(board.title);
   txtNote->SetText(board.note);
   txtNone->SetText(lines.empty() ? board.none : "");
-  BattleBoardRow::Spread(columns, StringUtil::Split(board.columns, '|'), withDeed);
+  BattleBoardRow::Spread(columns, board.columns, withDeed);
   rows->SetRows(lines);
   if (anotherPage) {
     rows->RefillCells();
