@@ -175,10 +175,12 @@ void CircleMediator::OnNews(const Note& news) {
     }
   }
   answered_ = true;
+  if (CircleProxy::Instance()->updateType == CircleProxy::kReplace) asked_ = 0;
   Refresh();
 }
 
 void CircleMediator::OnPost(const Post& post) {
+  if (tab_ != kNotices) return;  // the player has gone on meanwhile
   single_ = post;
   WriteComment(post);
   Refresh();
@@ -308,7 +310,9 @@ void CircleMediator::AskToDelete(const Post& post) {
     for (const auto& page : kPages) {
       if (page.posts) std::erase(*(model.Get()->*page.posts), post);
     }
-    if (view) Refresh();
+    if (!view) return;
+    if (std::exchange(single_, {})) WritePost();
+    Refresh();
   });
 }
 
@@ -380,8 +384,9 @@ void CircleMediator::Write(const std::string& hint, int label, Sender send) {
   ShowPart(view->footer, false);
 }
 
-// Also what a finished or cancelled comment goes back to. Guests write none.
+// Also what a finished or cancelled comment goes back to. Guests write none, and a post alone is only commented on.
 void CircleMediator::WritePost() {
+  if (single_) return WriteComment(single_);
   Write(Localized(70002897), 70002900, [this](const std::string& words) {
     const auto model = CircleProxy::Instance();
     const auto& me = MyRole();

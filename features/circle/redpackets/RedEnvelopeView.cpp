@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/circle/RedEnvelopeVO.h"
+#include "features/friends/widgets/FriendParts.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 
@@ -42,18 +43,18 @@ void RedEnvelopeItemView::ShowOpen(const RedEnvelopeVO& vo) {
   ShowPart(tranOpen, true);
   ShowPart(tranClose, false);
   Localize(txtState, vo.status == RedEnvelopeStateType::ALREADYTAKE ? 21801398 : 21801650);
-  txtOpenOwner->SetText(vo.ownName);
-  txtContent->SetText(vo.Words());
+  ShowPlain(txtOpenOwner, vo.ownName);
+  ShowPlain(txtContent, vo.Words());
 }
 
 void RedEnvelopeItemView::ShowClosed(const RedEnvelopeVO& vo) {
   const bool locked = vo.redType == RedEnvelopeType::KEY;
   key->SetActive(locked);
   Content->SetActive(!locked);
-  if (!locked) txtBlessing->SetText(vo.content);
+  if (!locked) ShowPlain(txtBlessing, vo.content);
   ShowPart(tranOpen, false);
   ShowPart(tranClose, true);
-  txtCloseOwner->SetText(vo.ownName);
+  ShowPlain(txtCloseOwner, vo.ownName);
 }
 
 void RedEnvelopeItemView::ShowAsLarge() {

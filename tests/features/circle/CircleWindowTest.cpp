@@ -130,6 +130,22 @@ TEST_F(CircleWindow, WordsAreSharedAndTakenBack) {
   EXPECT_TRUE(View<CircleView>()->nothing->Node().Active());
 }
 
+TEST_F(CircleWindow, OlderPostsFollowAtTheEndAlsoAfterANewOne) {
+  const std::string post = "[" + Entry({.id = 5}) + "]";
+  answers["shareSay"] = "{}";
+  answers["getSays"] = post;
+  Open();
+  for (const char* words : {"晴", "雨"}) {
+    answers["getSays"] = post;
+    Write(words);
+    Settle();
+    Asked("getSays");
+    answers["getSays"] = "[]";
+    View<CircleView>()->posts->moved.Raise({0, 0});
+    EXPECT_NE(Asked("getSays").find("beginId=5"), std::string::npos) << words;
+  }
+}
+
 TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
   answers["getNotices"] = Text(std::vector<NoticesInfo>{{.oppositeName = "甲", .sayId = 5, .words = "赞了你"}});
   answers["getSayById"] = Entry({.id = 5, .roleId = TestRole::kId, .words = "晴"});
@@ -141,6 +157,9 @@ TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
   Press(Line(0)->button);
   Settle();
   EXPECT_EQ(Post(0)->words->GetText(), "晴");
+  answers["comment"] = R"({"success":"true","id":"7"})";
+  Write("好");
+  EXPECT_EQ(Comments(0), "云中鹤：好;");
   Press(View<CircleView>()->btnCancel);
   EXPECT_EQ(Line(0)->remark->GetText(), "赞了你");
 
