@@ -66,11 +66,9 @@ void SchoolsMediator::Show(const Any& body) {
 }
 
 void SchoolsMediator::Open(Tab tab) {
-  const auto select = [this, tab] { CommonWidgetUI::SetSelectedByIndex(view->cwd, tab); };
-  if (view) return select();
-  view.Open({.path = SchoolsView::kTemplate, .history = true}, [this, select](SchoolsView&, bool) {
-    Bind();
-    select();
+  view.Open({.path = SchoolsView::kTemplate, .history = true}, [this, tab](SchoolsView&, bool fresh) {
+    if (fresh) Bind();
+    CommonWidgetUI::SetSelectedByIndex(view->cwd, tab);
   });
 }
 

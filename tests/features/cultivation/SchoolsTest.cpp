@@ -71,6 +71,11 @@ TEST_F(Schools, TrainingTellsWhereItsPointsWent) {
   EXPECT_EQ(Lines(window), "气血 2点\n");
   EXPECT_EQ(window->facts.at(2)->GetText(), "可用点数 6");
   EXPECT_FALSE(window->btnExchange->Node().Active());
+
+  Notify(NotificationConstant::OPEN_FIGHTBOSSMAINPANEL);
+  EXPECT_NE(UIManager::getPeekView()->uiAssetName(), "SchoolsView");
+  Open({8});
+  EXPECT_EQ(UIManager::getPeekView()->uiAssetName(), "SchoolsView");
 }
 
 }  // namespace G
