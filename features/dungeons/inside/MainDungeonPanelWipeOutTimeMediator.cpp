@@ -17,11 +17,12 @@ void MainDungeonPanelWipeOutTimeView::Fields(Binder& b) {
 void MainDungeonPanelWipeOutTimeView::ShowSeconds(int left) { Text_time->SetText(std::to_string(left)); }
 
 void MainDungeonPanelWipeOutTimeMediator::Open() {
-  view.Open({.path = MainDungeonPanelWipeOutTimeView::kTemplate}, [](MainDungeonPanelWipeOutTimeView& window, bool) {
+  using View = MainDungeonPanelWipeOutTimeView;
+  const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
+  if (!dungeon) return;  // only the end of the countdown closes the window
+  view.Open({.path = View::kTemplate}, [seconds = dungeon->loseClearTime / 1000](View& window, bool) {
     MainDungeonUtil::ClickLogged(window.Button_Mask);
-    const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
-    if (!dungeon) return;
-    window.DownCountTime(dungeon->loseClearTime / 1000, [] {
+    window.DownCountTime(seconds, [] {
       SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY);
       MainDungeonUtil::Log("调用离开副本接口");
     });

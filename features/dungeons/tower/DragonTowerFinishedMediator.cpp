@@ -58,7 +58,9 @@ void DragonTowerFinishedView::Offer(std::function<void()> goOn) {
   ShowPart(btnNext, bool(goOn));
   time = goOn ? kSeconds : 0;
   goOn_ = std::move(goOn);
-  Click(btnNext, goOn_);
+  Click(btnNext, [this] {
+    if (std::exchange(time, 0.f) > 0) goOn_();
+  });
 }
 
 void DragonTowerFinishedView::Frame() {
