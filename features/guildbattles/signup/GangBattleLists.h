@@ -51,11 +51,13 @@ class GangBattleListView : public BaseUIView {
  public:
   Ref<Button> btnClose;
   Ref<LoopList> scrollRect;
+  Ref<SceneNode> none;  // says that there is no line
 
   template <class Record>
   void ShowLines(const std::vector<Record>& records) {
     scrollRect->SetRows(records);
     scrollRect->RefreshCells();
+    none->SetActive(records.empty());
   }
 
  protected:
@@ -63,6 +65,7 @@ class GangBattleListView : public BaseUIView {
     BaseUIView::Fields(b);
     b.Part(btnClose, "Bg/CommonTitle/BtnClose");
     b.Rows<Line>(scrollRect, "Bg/Panel/Loop Vertical Scroll Rect");
+    b.Part(none, "Bg/Panel/None");
   }
 };
 

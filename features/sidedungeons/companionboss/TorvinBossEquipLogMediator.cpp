@@ -15,6 +15,7 @@ void TorvinBossEquipLogView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Rows<TorvinBossLogItem>(listRenderere, "Scroll View/List");
   b.Part(btnClose, "BtnClose");
+  b.Part(none, "None");
 }
 
 TorvinBossEquipLogMediator::TorvinBossEquipLogMediator() : WindowMediator("TORVINBOSS_EQUIPLOG_MEDIATOR") {
@@ -28,6 +29,7 @@ void TorvinBossEquipLogMediator::Show() {
     Click(v.btnClose, [this] { Close(); });
     v.listRenderere->InitRendererList();
     v.listRenderere->SetDataProvider(std::vector(log.begin(), log.end()));
+    v.none->SetActive(log.empty());
   });
 }
 

@@ -20,6 +20,7 @@ struct TorvinBossEquipLogView : BaseUIView {
 
   Ref<Button> btnClose;
   Ref<DynamicInfinityListRenderer> listRenderere;
+  Ref<SceneNode> none;  // says that nothing has dropped yet
 
   void Fields(Binder& b) override;
 };
