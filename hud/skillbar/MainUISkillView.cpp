@@ -25,6 +25,7 @@ void MainUISkillView::Fields(Binder& b) {
   b.Part(txtSkillCD, "TxtLeftTime");
   b.Part(tranLock, "Lock");
   b.Part(txtOpenLv, "TxtOpenLv");
+  b.PartIfAny(empty, "Empty");
   b.Part(startEffect.parent, "SkillEffect");
   b.Part(endEffect.parent, "SkillEndEffect");
   b.Part(skillTouch, "Touch");
@@ -101,7 +102,7 @@ void MainUISkillView::refreshSkillLock(int curLv, Row<SkillSeatPo> skillSeat, Ro
 }
 
 void MainUISkillView::ShowSkill(const NewSkillPo& skill, int clan) {
-  HideParts(tranLock);
+  HideParts(tranLock, empty);
   ShowPart(img, true);
   ShowSprite(img, NewClanType::getClanSkillIconPath(clan), skill.icon.Text(), false,
              WhenAlive(this, [this] { OnIconLoaded(); }));
@@ -113,6 +114,7 @@ void MainUISkillView::ShowSkill(const NewSkillPo& skill, int clan) {
 
 void MainUISkillView::ShowWithoutSkill(bool locked) {
   ShowPart(tranLock, locked);
+  ShowPart(empty, !locked);
   HideParts(img);
   button->SetEnabled(false);
   skillTouch->canUseSkill = false;

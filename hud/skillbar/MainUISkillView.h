@@ -19,7 +19,7 @@ class MainUISkillView : public Component {
   Ref<CircleImage> img;
   Ref<Image> skillCDImage;
   Ref<Text> txtSkillCD, txtOpenLv;
-  Ref<SceneNode> tranLock;
+  Ref<SceneNode> tranLock, empty;
   std::function<void()> onCDOver;  // is to call one of the two below
 
   void refreshSkill(const Ptr<GameCD>& cd);  // may be none

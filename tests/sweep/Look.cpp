@@ -15,10 +15,12 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
+#include "engine/widgets/TextInput.h"
 #include "engine/widgets/TextureImage.h"
 #include "engine/widgets/Toggle.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "standin/Sight.h"
 #include "tests/sweep/Feature.h"
 #include "ui/UIManager.h"
@@ -77,9 +79,15 @@ bool StartsHidden(const SceneNode& node) {
   return part && !part->Active();
 }
 
+// A window that hangs in this one, such as the number keyboard, closes by a touch beside it.
+bool IsOverAnother(const SceneNode& lower, const SceneNode& upper) {
+  const auto view = upper.Above<BaseUIView>();
+  if (!view || lower.IsBelow(view->Node())) return false;
+  return std::ranges::any_of(view->Node().Children(), [](const auto& part) { return KindOf(*part) == PartKind::Mask; });
+}
+
 bool IsOpenedOver(const SceneNode& lower, const SceneNode& upper) {
-  // A window that hangs in this one, such as the number keyboard, closes by a touch beside it.
-  if (KindOf(upper) == PartKind::Mask && PlaceOf(upper).source != PlaceOf(lower).source) return true;
+  if (IsOverAnother(lower, upper)) return true;
   for (const SceneNode* node = &upper; node && !lower.IsBelow(*node); node = node->Parent().Get()) {
     if (StartsHidden(*node)) return true;
   }
@@ -230,7 +238,8 @@ void Look::LookAtTexts() const {
     const auto* text = dynamic_cast<const engine::Text*>(one.graphic);
     if (!text) continue;
     const SceneNode& node = text->Node();
-    if (IsRaw(*text)) Print(node, "shows " + text->GetText(), PlaceOf(node).path);
+    const auto field = node.Above<engine::TextInput>();  // shows what the player has typed
+    if (!field && IsRaw(*text)) Print(node, "shows " + text->GetText(), PlaceOf(node).path);
     const float spare = static_cast<float>(text->FontSize()) / 2;
     // A name below its icon may be wider.
     if (const SceneNode* control = ControlAbove(node); control && !one.cutAway) {
@@ -242,7 +251,10 @@ void Look::LookAtTexts() const {
     for (const Shown* other : texts) {
       const Rect both = Common(one.area, other->area);
       const SceneNode& below = other->graphic->Node();
-      const bool twins = static_cast<const engine::Text*>(other->graphic)->GetText() == text->GetText();
+      // The same text again, or the names over two figures that stand behind each other.
+      const bool twins =
+          static_cast<const engine::Text*>(other->graphic)->GetText() == text->GetText() ||
+          (node.Above<CharacterInfoBar>() && node.Above<CharacterInfoBar>() != below.Above<CharacterInfoBar>());
       if (both.width < spare || both.height < spare || twins || IsOpenedOver(below, node)) continue;
       Print(node, "lies on " + PlaceOf(below).path, GroupOf(node) + GroupOf(below));
     }
@@ -255,8 +267,11 @@ void Look::LookAtEdges(bool texts) const {
   const Rect screen = canvas_.Rect()->Area();
   const auto leaves = [&](const SceneNode& node, const Rect& area) {
     if (Holds(screen, area, kSpare)) return;
-    // A menu of the main screen that has slid away.
+    // A menu of the main screen or a story's curtain that has slid away, or is on its way.
     if (&root_ == &canvas_ && !screen.Overlaps(area)) return;
+    for (const SceneNode* above = &node; above; above = above->Parent().Get()) {
+      if (engine::Tween::IsTweening(Ref<SceneNode>(const_cast<SceneNode*>(above)))) return;
+    }
     // The whole group, if it stands in the wrong place.
     const SceneNode* part = &node;
     for (auto above = node.Parent(); above && above.Get() != &root_ && !above->Get<BaseUIView>();
