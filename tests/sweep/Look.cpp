@@ -1,7 +1,10 @@
 #include "tests/sweep/Look.h"
 
+#include <gtest/gtest.h>
+
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/EventSystem.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/UiRect.h"
@@ -18,11 +21,11 @@
 #include "engine/widgets/TextInput.h"
 #include "engine/widgets/TextureImage.h"
 #include "engine/widgets/Toggle.h"
+#include "features/appearance/photo/RectransformOperator.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "standin/Sight.h"
-#include "tests/sweep/Feature.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/look/Parts.h"
@@ -36,15 +39,12 @@ using engine::Screen;
 
 namespace {
 
-struct ViewSource {
-  std::string path, folder;
-};
-
-const ViewSource* SourceOf(const BaseUIView& view) {
-  static const std::map<std::string, ViewSource> sources = [] {
-    std::map<std::string, ViewSource> known;
+// The path of the template that a window or page was made from.
+const std::string* SourceOf(const BaseUIView& view) {
+  static const std::map<std::string, std::string> sources = [] {
+    std::map<std::string, std::string> known;
     for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
-      known.try_emplace(std::string(engine::Files::NameOf(path)), path, std::string(Feature::FolderOf(file)));
+      known.try_emplace(std::string(engine::Files::NameOf(path)), path);
     }
     return known;
   }();
@@ -54,7 +54,7 @@ const ViewSource* SourceOf(const BaseUIView& view) {
 
 // The window or page that a feature has made, and the part's path in it.
 struct Place {
-  const ViewSource* source = nullptr;
+  const std::string* source = nullptr;
   std::string path;
 };
 
@@ -74,7 +74,7 @@ Place PlaceOf(const SceneNode& part) {
 bool StartsHidden(const SceneNode& node) {
   const Place place = PlaceOf(node);
   const auto slash = place.path.find('/');
-  const auto window = place.source ? engine::TemplateFile::Prototype(place.source->path) : nullptr;
+  const auto window = place.source ? engine::TemplateFile::Prototype(*place.source) : nullptr;
   const auto part = window && slash != std::string::npos ? window->Find(place.path.substr(slash + 1)) : nullptr;
   return part && !part->Active();
 }
@@ -166,7 +166,9 @@ void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
     if (seen.width > 0 && seen.height > 0) shown_.push_back({graphic.Get(), seen, !Holds(seen, area, 1)});
   }
   // What lies mostly out of a list's view is scrolled away.
-  if (IsControl(node) && Holds(cut(whole), whole, whole.height / 4)) controls_.emplace_back(&node, whole);
+  const float spare = std::min(whole.width, whole.height) / 4;
+  const bool hidden = engine::FadeGroup::AlphaAt(node) <= kFaint || whole.width <= 0;
+  if (IsControl(node) && !hidden && Holds(cut(whole), whole, spare)) controls_.emplace_back(&node, whole);
 
   const auto view = node.Get<engine::ScrollView>();
   const auto mask = node.Get<engine::Mask>();
@@ -176,14 +178,14 @@ void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
   }
 }
 
-// Twenty rows of a list, the tabs of a strip or numbered cells have a fault together: one line stands for them.
-static void Print(const SceneNode& part, const std::string& fault, std::string key) {
+// Twenty rows of a list, the tabs of a strip or numbered cells have a fault together: one failure stands for them.
+static void Blame(const SceneNode& part, const std::string& fault, std::string key) {
   static std::set<std::string> known;
   key += fault.substr(0, fault.find(' '));
   std::erase_if(key, [](char c) { return c >= '0' && c <= '9'; });
   if (!known.insert(key).second) return;
   const Place place = PlaceOf(part);
-  std::printf("look %s %s %s\n", place.source ? place.source->folder.c_str() : "ui", place.path.c_str(), fault.c_str());
+  ADD_FAILURE() << "a player finds fault: " << place.path << " " << fault;
 }
 
 static std::string GroupOf(const SceneNode& part) { return PlaceOf(*part.Parent()).path; }
@@ -210,16 +212,17 @@ void Look::LookAtControls() const {
   engine::PointerData finger;
   finger.camera = UIManager::rootCanvas()->Camera();
   for (const auto& [node, area] : controls_) {
-    if (Holds(area, screen, 1)) continue;  // closes its window when the finger is beside it
+    if (Holds(area, screen, 1)) continue;               // closes its window when the finger is beside it
+    if (node->Above<RectransformOperator>()) continue;  // stickers lie where the player has put them
     if (IsGreyedOut(*node)) continue;
     finger.position = Vector2(finger.camera->WorldToScreen(canvas_.Transform().ToWorld(area.Center())));
     const auto hits = engine::EventSystem::HitList(finger);
     if (std::ranges::none_of(hits, [&](const auto& hit) { return hit->IsBelow(*node); })) {
-      if (screen.Contains(area.Center())) Print(*node, "has nothing to touch", GroupOf(*node));
+      if (screen.Contains(area.Center())) Blame(*node, "has nothing to touch", GroupOf(*node));
     } else if (const SceneNode& front = *hits.front();
                !front.IsBelow(*node) && front.IsBelow(root_) && !IsOpenedOver(*node, front)) {
       const Place cover = PlaceOf(front);
-      Print(*node, "is covered by " + cover.path, GroupOf(*node) + cover.path.substr(0, cover.path.find('/')));
+      Blame(*node, "is covered by " + cover.path, GroupOf(*node) + cover.path.substr(0, cover.path.find('/')));
     }
     // What a check box is for stands beside it; a cell may be empty, and a click on a plain area has no need of a sign.
     const bool box = bool(node->Get<engine::Toggle>());
@@ -228,7 +231,7 @@ void Look::LookAtControls() const {
       const bool beside = box && one.graphic->Node().IsBelow(*node->Parent());
       return (beside || area.Contains(one.area.Center())) && SaysSomething(*one.graphic);
     });
-    if (!bears) Print(*node, "bears neither label nor picture", PlaceOf(*node).path);
+    if (!bears) Blame(*node, "bears neither label nor picture", PlaceOf(*node).path);
   }
 }
 
@@ -239,13 +242,13 @@ void Look::LookAtTexts() const {
     if (!text) continue;
     const SceneNode& node = text->Node();
     const auto field = node.Above<engine::TextInput>();  // shows what the player has typed
-    if (!field && IsRaw(*text)) Print(node, "shows " + text->GetText(), PlaceOf(node).path);
+    if (!field && IsRaw(*text)) Blame(node, "shows " + text->GetText(), PlaceOf(node).path);
     const float spare = static_cast<float>(text->FontSize()) / 2;
     // A name below its icon may be wider.
     if (const SceneNode* control = ControlAbove(node); control && !one.cutAway) {
       const Rect button = AreaOf(*control, control->Rect()->Area());
       if (button.Contains(one.area.Center()) && !Holds(button, one.area, spare)) {
-        Print(node, "is too long for its button", PlaceOf(node).path);
+        Blame(node, "is too long for its button", PlaceOf(node).path);
       }
     }
     for (const Shown* other : texts) {
@@ -256,7 +259,7 @@ void Look::LookAtTexts() const {
           static_cast<const engine::Text*>(other->graphic)->GetText() == text->GetText() ||
           (node.Above<CharacterInfoBar>() && node.Above<CharacterInfoBar>() != below.Above<CharacterInfoBar>());
       if (both.width < spare || both.height < spare || twins || IsOpenedOver(below, node)) continue;
-      Print(node, "lies on " + PlaceOf(below).path, GroupOf(node) + GroupOf(below));
+      Blame(node, "lies on " + PlaceOf(below).path, GroupOf(node) + GroupOf(below));
     }
     texts.push_back(&one);
   }
@@ -283,7 +286,7 @@ void Look::LookAtEdges(bool texts) const {
     static std::set<std::string> known;
     const std::string path = PlaceOf(*part).path;
     if (!known.insert(path).second) return;
-    Print(*part, Format("leaves the screen at {0} × {1}", Screen::Width(), Screen::Height()), path);
+    Blame(*part, Format("leaves the screen at {0} × {1}", Screen::Width(), Screen::Height()), path);
   };
   for (const auto& [node, area] : controls_) {
     if (!Holds(area, screen, 1)) leaves(*node, area);
@@ -312,7 +315,7 @@ void Look::At(const Ref<SceneNode>& root, bool madeUp) {
   }
   resize(width, height);
   for (const auto& view : root->AllBelow<BaseUIView>()) {
-    if (const ViewSource* source = SourceOf(*view)) std::printf("looked %s\n", source->path.c_str());
+    if (const std::string* source = SourceOf(*view)) std::printf("looked %s\n", source->c_str());
   }
 }
 

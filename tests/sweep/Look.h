@@ -10,7 +10,7 @@ class Graphic;
 
 namespace G::sweep {
 
-// Looks at what the screen shows as a player does, and prints what falls short, a line each: buttons that no finger
+// Looks at what the screen shows as a player does. Each thing that falls short fails the test: buttons that no finger
 // reaches or that bear nothing, texts that don't fit or lie on each other, parts beyond the edge of the screen.
 class Look {
  public:
