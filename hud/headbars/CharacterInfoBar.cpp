@@ -205,7 +205,8 @@ void CharacterInfoBar::SetStar() {
 }
 
 void CharacterInfoBar::ShowChatMsg(const std::string& chatMsg, float time, float headOffset, Cell voice) {
-  constexpr float kWidest = 202, kLineHeight = 23, kMargin = 10, kAboveMark = 15, kAboveName = 5;
+  constexpr float kWidest = 202, kLineHeight = 23, kAboveMark = 15, kAboveName = 5;
+  constexpr Vector2 kMargins{24, 10};
   if (!chatMsgBg || chatMsg.empty() || (player_ && teamIcon && teamIcon->Node().Active())) return;
   ShowPart(chatMsgBg, true);
   chatMsgBg->SetEnabled(!StringUtil::containBigEmotion(chatMsg));
@@ -215,7 +216,7 @@ void CharacterInfoBar::ShowChatMsg(const std::string& chatMsg, float time, float
   const float width = ChatItemView::TextWidth(chatMsg, *txtChatMsg);
   const Vector2 size{std::min(width, kWidest), (std::floor(width / kWidest) + 1) * kLineHeight};
   txtChatMsg->Box().SetSize(size);
-  if (chatMsgBg->IsEnabled()) chatMsgBg->Box().SetSize(size + Vector2{kMargin, kMargin});
+  if (chatMsgBg->IsEnabled()) chatMsgBg->Box().SetSize(size + kMargins);
 
   const bool marked = taskSymbolIocn->Node().Active();
   const Vector3 above = (marked ? taskSymbolIocn->Node() : txtName->Node()).Transform().Position();

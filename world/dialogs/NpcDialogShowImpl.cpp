@@ -42,6 +42,7 @@ void NpcDialogShowImpl::Frame() {
 void NpcDialogShowImpl::SetData(const NewLinesPo& line, Row<NewTaskPo> quest, std::function<void()> move2Next) {
   _lastTime = Clock::Time();
   _move2NextCall = std::move(move2Next);
+  ShowPart(m_TxtLastTime, _move2NextCall != nullptr);  // other lines wait for a touch
   ShowPart(m_RawImage, true);
   m_TxtName->SetText(Speaker::Name(line));
   const auto hero = SceneController::CurrentHero();

@@ -137,6 +137,10 @@ EquipPowerMediator::EquipPowerMediator() : WindowMediator("EquipPowerMediator") 
 void EquipPowerMediator::Show(const List<Any>& body) {
   if (view.Adopt(body)) BindButtons();
   curSelect = EquipProxy::Instance().GetEquipPowerVO(EquipProxy::kFirstShown);
+  // An empty slot can't be enhanced.
+  const auto& slots = EquipProxy::Instance().ListEquipPower();
+  const auto worn = std::ranges::find_if(slots, [](const auto& slot) { return slot->GetEquip() != nullptr; });
+  if (!curSelect->GetEquip() && worn != slots.end()) curSelect = *worn;
   view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { Pick(position); });
   view->group->Fill(EquipSlotUse::Power);
   Pick(curSelect->type);
