@@ -91,10 +91,11 @@ TEST_F(ChatBar, AnEndlessPictureHidesNoOtherLine) {
 }
 
 TEST_F(ChatBar, ExpandsAndCollapses) {
-  for (const float height : {147, 100}) {
+  const float collapsed = bar->viewport->Rect()->Height();
+  for (const float more : {47, 0}) {
     Press(bar->btnChatExpand);
     Run(0.3f);
-    EXPECT_EQ(bar->viewport->Rect()->Height(), height);
+    EXPECT_EQ(bar->viewport->Rect()->Height(), collapsed + more);
   }
 }
 
