@@ -225,6 +225,7 @@ void Look::LookAtControls() const {
       Blame(*node, "is covered by " + cover.path, GroupOf(*node) + cover.path.substr(0, cover.path.find('/')));
     }
     // What a check box is for stands beside it; a cell may be empty, and a click on a plain area has no need of a sign.
+    if (area.width >= screen.width) continue;  // a strip across the screen, such as a story's curtain
     const bool box = bool(node->Get<engine::Toggle>());
     if ((!box && !node->Get<engine::Button>()) || node->Below<ItemCell>() || node->Below<ItemIconCell>()) continue;
     const bool bears = std::ranges::any_of(shown_, [&](const Shown& one) {

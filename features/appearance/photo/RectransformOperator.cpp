@@ -83,15 +83,14 @@ void RectransformOperator::SetPicture(const std::string& picName) {
   m_PicName = picName;
   sized_ = false;
   m_TargetObject->SetColor(Color::White);
+  m_TargetObject->catchesTouches = Type() != TakePhotoType::Frame;
   if (Type() != TakePhotoType::Frame) {
     return ShowSprite(m_TargetObject, "takephotoicons_ui", picName, false, WhenAlive(RefTo(this), [this] {
-                        m_TargetObject->catchesTouches = true;
                         if (!sized_) m_TargetObject->NativeSize();
                       }));
   }
   constexpr float kCanvasWidth = 1136;
   m_TargetObject->SetSprite(ResourcesMgr::loadSpriteSync(StringUtil::Split(picName, ':').at(1)));
-  m_TargetObject->catchesTouches = false;
   m_TargetObject->Box().SetSize({kCanvasWidth, Screen::Size().y * kCanvasWidth / Screen::Size().x});
 }
 

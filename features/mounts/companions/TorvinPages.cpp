@@ -259,7 +259,7 @@ void TorvinDevourPage::Created() {
 void TorvinDevourPage::Show(const TorvinVO& hero) {
   const auto offered = TorvinGrowth::getCanDevourTorvin(hero);
   std::erase_if(prey_, [&](auto id) { return !FirstWhere(offered, [id](const auto& one) { return one->id == id; }); });
-  txtLevel->SetText(Format("{0}级 {1}", hero.devourLv, hero.devourExp));
+  txtLevel->SetText(Format("{0}级 经验{1}", hero.devourLv, hero.devourExp));
   none->SetActive(offered.empty());
   ShowPart(btnDevour, !offered.empty());
   FillRows(list, row, static_cast<int>(offered.size()), [&](SceneNode& node, int i) {
