@@ -95,7 +95,7 @@ TEST_F(ChatBar, ExpandsAndCollapses) {
   for (const float more : {47, 0}) {
     Press(bar->btnChatExpand);
     Run(0.3f);
-    EXPECT_EQ(bar->viewport->Rect()->Height(), collapsed + more);
+    EXPECT_FLOAT_EQ(bar->viewport->Rect()->Height(), collapsed + more);
   }
 }
 
