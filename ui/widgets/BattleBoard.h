@@ -13,7 +13,8 @@ struct BattleBoard {
   };
   struct Row {
     std::vector<std::string> cells;
-    Deed deed = {};  // without a label there is no button
+    Deed deed = {};         // without a label there is no button
+    bool coloured = false;  // its cells bear tags; else they are shown as they stand, names of players above all
   };
   static constexpr int kColumns = 6, kDeeds = 3;  // at most
 

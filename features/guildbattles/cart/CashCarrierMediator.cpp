@@ -23,9 +23,10 @@ BattleBoard CashCarrierMediator::Grades() {
   for (const auto& cart : carts->listCashCarrierVo()) {
     const auto monster = Find<NewMonsterPo>(cart->carrierId);
     const std::string name = monster ? std::string(monster->name().Text()) : "";
-    board.rows.push_back({{ColorUtil::GetColorStringByQualityBlack(name, cart->quality),
-                           std::to_string(cart->playerExp), std::to_string(cart->playerGuildContribution),
-                           std::to_string(cart->guildMoney), cart->lockState ? "" : Localized(70002376)}});
+    board.rows.push_back({.cells = {ColorUtil::GetColorStringByQualityBlack(name, cart->quality),
+                                    std::to_string(cart->playerExp), std::to_string(cart->playerGuildContribution),
+                                    std::to_string(cart->guildMoney), cart->lockState ? "" : Localized(70002376)},
+                          .coloured = true});
     if (cart->lockState) continue;
     const int scene = cart->scene;
     const auto upgrade = [scene](int payment) {
