@@ -78,7 +78,8 @@ void LoadingSceneMediator::Close() {
       std::string("响应 关闭加载场景界面 isLoadingSene:") + (SceneLoader::isLoadingSene() ? "True" : "False"),
       DebugUtil::INFO);
   if (!SceneLoader::isLoadingSene() && loadingSceneView) {
-    loadingSceneView->UnLoadLastSprite();
+    // The login still shows the picture of an edition.
+    if (HvsdkGameHandler::EditionPicture().empty()) loadingSceneView->UnLoadLastSprite();
     if (UIManager::HasView("LoadingSceneView")) {
       UIManager::HideUI("LoadingSceneView");
     } else {

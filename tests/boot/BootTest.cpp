@@ -1,11 +1,16 @@
 #include "boot/GameFsm.h"
 #include "boot/LoadingSceneView.h"
 #include "boot/MainLoop.h"
+#include "engine/Engine.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Sprite.h"
 #include "engine/scene/Scene.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
+#include "login/channels/HvsdkGameHandler.h"
+#include "login/channels/PMSDK.h"
 #include "tests/WindowTest.h"
 #include "world/scene/SceneController.h"
 
@@ -92,6 +97,20 @@ TEST_F(BootTest, TheLoadingScreenFollowsWhatItIsTold) {
   Send(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
   EXPECT_FALSE(Loading());
   Send(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+}
+
+TEST_F(BootTest, TheLoginKeepsThePictureThatItSharesWithTheLoadingScreen) {
+  const auto sdk = New<PMSDK>();
+  sdk->setAuthChannel("pelmo2");
+  engine::AtReset([] { HvsdkGameHandler::Sdk = {}; });
+  HvsdkGameHandler::Sdk = sdk;
+  Send(NotificationConstant::SHOW_LOADING_GAME_DATA, "caption|40");
+  ASSERT_TRUE(Loading());
+  const Ref<Sprite> picture = engine::Assets::Load<Sprite>(HvsdkGameHandler::EditionPicture());
+  ASSERT_TRUE(picture && Loading()->loadingBg->GetSprite() == picture);
+  Send(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+  EXPECT_FALSE(Loading());
+  EXPECT_TRUE(picture);
 }
 
 TEST_F(BootTest, TheMainLoopRunsItsTargetsFromTheLastToTheFirst) {

@@ -679,7 +679,8 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
       return {};
     case PartKind::Mark: {
       if (ShowsItsState(part.Parent())) return {};
-      return LookOf(*SignNamed(part.Name()));
+      const PartSign* sign = SignNamed(part.Name());  // none once it has been renamed
+      return sign ? LookOf(*sign) : engine::Look();
     }
     case PartKind::Close: {
       engine::Look look = LookOf(skins::kDot);
