@@ -99,14 +99,13 @@ void GuildHelpRecordItem::Fields(Binder& b) {
 
 void GuildHelpRecordItem::ScrollCellContent(const List<Any>& obj) {
   constexpr int kOwnChildren = 2;
-  constexpr float kWidth = 420, kLine = 40;
+  constexpr float kWidth = 420;
   const auto gifts = obj->at(1).As<Gifts>();
-  const int lines = static_cast<int>(gifts->size());
   timeDate->SetText("\t" + GameApp::convertToDateTime(gifts->at(0)->donortime * std::int64_t{1000}).Text("yyyy/M/d"));
   item->SetActive(false);
   const auto write = [&](SceneNode& line, int i) { line.Find("Text")->Get<Text>()->SetText(Line(*gifts->at(i))); };
-  FillRows(RefTo(&Node()), item, lines, write, kOwnChildren);
-  Node().Rect()->SetSize({kWidth, kLine * static_cast<float>(lines + 1)});
+  FillRows(RefTo(&Node()), item, static_cast<int>(gifts->size()), write, kOwnChildren);
+  Node().Rect()->SetSize({kWidth, Height(gifts->size())});
 }
 
 std::string GuildHelpRecordItem::Line(const msg::DonorRecordMsg& gift) {

@@ -52,6 +52,7 @@ struct GuildHelpRecordItem : LoopItem {
 
   void Fields(Binder& b) override;
   void ScrollCellContent(const List<Any>& obj) override;
+  static float Height(std::size_t gifts) { return 40 * static_cast<float>(gifts + 1); }
 
  private:
   static std::string Line(const msg::DonorRecordMsg& gift);

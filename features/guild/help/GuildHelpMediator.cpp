@@ -180,7 +180,11 @@ void GuildHelpMediator::ShowGiveRecord(const Ptr<msg::S2CGetDonorRecord>& reply)
     if (!recordDic.Find(day)) recordDic.Add(day, std::vector<Ptr<msg::DonorRecordMsg>>());
     recordDic.At(day)->push_back(New<msg::DonorRecordMsg>(gift));
   }
-  view->recordList->SetRows(ValuesOf(recordDic));
+  const auto days = ValuesOf(recordDic);
+  std::size_t most = 0;
+  for (const auto& gifts : days) most = std::max<std::size_t>(most, gifts->size());
+  view->recordList->cell->Rect()->SetHeight(GuildHelpRecordItem::Height(most));  // a long day scrolls
+  view->recordList->SetRows(days);
   view->recordList->RefillCells();
 }
 

@@ -1,4 +1,5 @@
 #include "engine/canvas/GridLayout.h"
+#include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Toggle.h"
@@ -90,6 +91,10 @@ TEST_F(GuildHelping, PastGiftsAreGroupedByDay) {
   EXPECT_EQ(panel->recordList->Count(), 1);
   EXPECT_EQ(day(0)->Node().AllBelow<Text>().back()->GetText(),
             "<color=#B6752f>甲</color>送给<color=#B6752f>你</color> <color=#209405>问剑残片</color>");
+
+  Receive(msg::S2CGetDonorRecord{std::vector<msg::DonorRecordMsg>(20, {kNoon, "甲", "云中鹤", 1, 126101})});
+  EXPECT_TRUE(engine::Ui::Drag(RefTo(&panel->recordList->Node()), {0, 200}));
+  EXPECT_LT(panel->recordList->Position().y, 0.9f) << "a long day scrolls";
 }
 
 TEST_F(GuildHelping, OnlyWhoHasOpenedAStoneRoomMayAsk) {
