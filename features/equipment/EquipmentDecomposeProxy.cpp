@@ -3,6 +3,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/scene/Clock.h"
 #include "features/equipment/EquipmentDecomposeProxy1.h"
 #include "features/items/ItemProxy.h"
 #include "util/Lists.h"
@@ -57,8 +58,13 @@ std::vector<Ptr<ItemVO>> EquipmentDecomposeProxy::Selected() const {
   return pieces;
 }
 
+// A second touch would break whatever has come into the slots meanwhile. A refusal has no answer, so it isn't waited
+// for long.
 void EquipmentDecomposeProxy::SendDecompose() {
+  constexpr float kLongest = 5;
+  if (earnItems_ && Clock::Time() - sent_ < kLongest) return;
   EquipmentDecomposeProxy1::AskAndBreak(Selected(), [this](const std::vector<Ptr<ItemVO>>& broken) {
+    sent_ = Clock::Time();
     auto& yield = earnItems_.emplace();
     for (const auto& piece : broken) EquipmentDecomposeProxy1::AddYield(yield, piece->itemId, piece->num);
   });

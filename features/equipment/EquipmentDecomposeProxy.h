@@ -41,6 +41,7 @@ class EquipmentDecomposeProxy : public GameProxy, public IDataModel {
 
   Candidates equipmentList;
   std::optional<std::vector<IdNumberVo>> earnItems_;
+  float sent_ = 0;  // when the last pieces were
 };
 
 }  // namespace G

@@ -65,7 +65,7 @@ void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) const {
 void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done) {
   const auto act = [=] {
     const Pieces broken = BreakUnchanged(pieces);
-    if (done) done(broken);
+    if (done && !broken.empty()) done(broken);
   };
   if (std::ranges::none_of(pieces, MayBeatWorn)) return act();
   TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(40200004), act);

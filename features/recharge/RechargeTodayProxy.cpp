@@ -6,7 +6,6 @@
 #include "config/records/TodayPayPeriodPo.h"
 #include "config/records/TodayPayRankPo.h"
 #include "config/records/TodayPayShopPo.h"
-#include "features/items/ResourcePointType.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/recharge/RechargeTodayRankProxy.h"
 #include "features/shop/PayOrPrompt.h"
@@ -51,7 +50,8 @@ bool RechargeTodayProxy::IsSoldOut(const TodayPayShopPo& offer) const {
 bool RechargeTodayProxy::IsCanBuy(int id, bool isTip) {
   const auto price = ReadEntry<IdNumberVo>(Find<TodayPayShopPo>(id)->price2);
   if (!isTip) return CUtils::IsHaveResourcePointCount(price);
-  return PayOrPrompt(price.id, price.num, [id] { ReqC2STodayPayBuy(id); }, {.whole = true});
+  const auto tellShort = [] { SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE); };
+  return PayOrPrompt(price.id, price.num, [id] { ReqC2STodayPayBuy(id); }, {.whole = true, .otherCurrency = tellShort});
 }
 
 void RechargeTodayProxy::ReqC2STodayPayBuy(int shopId) { Send(msg::C2STodayPayBuy{.shopId = shopId}); }

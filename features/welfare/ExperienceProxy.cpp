@@ -94,7 +94,8 @@ int ExperienceProxy::GetExperiencePoint() {
 }
 
 const ExperienceProxy::Rewards& ExperienceProxy::ListReward() {
-  if (rewards_.empty()) SyncListReward();
+  // A sync tells the window, which reads the list again: without rows that would never end.
+  if (rewards_.empty() && !All<ExperienceRewardPo>().empty()) SyncListReward();
   return rewards_;
 }
 

@@ -33,7 +33,10 @@ class ExperienceProxy : public GameProxy, public IDataModel {
 
   static ExperienceProxy& Instance() { return Module<ExperienceProxy>(); }
   void Init() override;
-  void Reset() override { experienceId = 0; }
+  void Reset() override {
+    experienceId = CurRecAwardId = 0;
+    rewards_.clear();
+  }
 
   int experienceId = 0;        // the current stage
   int experienceUnlockId = 0;  // the last one whose quests are done

@@ -76,7 +76,7 @@ void OpenServerRankView::ShowGear(const OpenServerRankVO& race, int number, cons
   const Claim state = At1(race.rewardsState, number);
   ShowPart(At1(unachieved, number), state == Claim::NotYet);
   ShowPart(At1(btnTakeGoalRewards, number), state == Claim::Ready);
-  ShowPart(At1(taken, number), state == Claim::Taken);
+  ShowPart(At1(taken, number), state != Claim::NotYet && state != Claim::Ready);
 }
 
 void OpenServerRankView::ShowRewardsBelow(const Text& holder, const std::vector<Reward>& rewards) const {

@@ -143,7 +143,9 @@ TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
   Press(View<EquipmentDecomposeView1>()->BtnSingle);
   const auto view = View<EquipmentDecomposeView>();
   Press(view->btnDecompose);
+  Press(view->btnDecompose);  // before the answer
   EXPECT_TRUE(Broken({4, 2, 1}));
+  EXPECT_TRUE(NothingBroken());
   EXPECT_FALSE(view->earnPanel->ActiveInScene());
   Receive(msg::S2CBreakEquipMsg{});
   EXPECT_EQ(view->scrollRectEarn->Count(), 2);

@@ -187,6 +187,19 @@ TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
   EXPECT_FALSE(trail.DicRedPoint().at(ExperienceProxy::ExperienceTab2));
   trail.CurRecAwardId = 10;
   EXPECT_EQ(trail.GetNextVo()->po->id, 10);
+
+  F::Item::StaticGroup<ExperienceRewardPo>::Get().Clear();
+  trail.SyncListReward();
+  EXPECT_EQ(shown(), "");
+}
+
+TEST_F(ExperienceTrail, AnotherRoleHasRewardsOfItsOwn) {
+  auto& trail = ExperienceProxy::Instance();
+  GivePoint(100057, 20);
+  Receive(msg::S2CLilianExperienceAward{});
+  EXPECT_EQ(trail.GetNextVo()->po->id, 2);
+  LogOut();
+  EXPECT_EQ(trail.GetNextVo()->po->id, 1);
 }
 
 }  // namespace G::rewardstest
