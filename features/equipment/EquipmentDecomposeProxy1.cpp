@@ -58,8 +58,11 @@ void EquipmentDecomposeProxy1::UpdateEquipDecompose() {
   }
 }
 
-void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) const {
-  if (DicEquipDecompose.contains(quality)) AskAndBreak(DicEquipDecompose.at(quality).ListEquipItem);
+void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) {
+  if (!DicEquipDecompose.contains(quality)) return;
+  // Until the answer lists them anew, or a second touch would break what has come into their slots.
+  const auto forget = [this, quality](const Pieces&) { DicEquipDecompose[quality].ListEquipItem.clear(); };
+  AskAndBreak(DicEquipDecompose.at(quality).ListEquipItem, forget);
 }
 
 void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done) {

@@ -31,7 +31,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
 
   std::map<int, EquipDecompose> DicEquipDecompose;  // by quality, as of the last update
   void UpdateEquipDecompose();
-  void EquipDecomposeByQuality(int quality) const;
+  void EquipDecomposeByQuality(int quality);
 
   // The switches of the automatic break, which only the server's word changes.
   void S2CCmdItemAuto(int autoValue) { AutoValue = autoValue; }

@@ -117,6 +117,7 @@ void GangViewMediator::HideChild() {
 
 void GangViewMediator::HideUI() {
   if (view) HideChild();
+  help_.Close();
   view.Close();
 }
 

@@ -46,7 +46,9 @@ TEST_F(Decompose, ATierShowsItsYieldAndIsBrokenWhole) {
   EXPECT_EQ(green->TxtNum->GetText(), "2");
   EXPECT_EQ(Yield(*green), Format("{0}x2 {1}x4 ", CUtils::GetItemName(kStone, true), CUtils::GetItemName(kOre, true)));
   Press(green->ImgBtnAllDecompose);
+  Press(green->ImgBtnAllDecompose);  // before the answer
   EXPECT_TRUE(Broken({4, 7}));
+  EXPECT_TRUE(NothingBroken());
 
   Receive(msg::S2CItemRemove{.idx = {4, 7}});
   Receive(msg::S2CBreakEquipMsg{});
