@@ -74,7 +74,7 @@ void DeathFightReadyView::Frame() {
   }
   errorTime = 0;
   reTryTime = 1;
-  enter();  // whose notice sets `IsError`
+  if (enter) enter();  // whose notice sets `IsError`
 }
 
 void DeathFightReadyView::Retry() {
