@@ -1,6 +1,7 @@
 #include "engine/canvas/FadeGroup.h"
 
 #include "engine/scene/Binder.h"
+#include "engine/scene/EachAbove.h"
 
 namespace engine {
 
@@ -14,15 +15,13 @@ void FadeGroup::Fields(Binder& b) {
 // Visits the groups that hold for a node until one answers false.
 template <class Visit>
 static bool EachFadeGroup(const SceneNode& node, Visit&& visit) {
-  for (auto at = node.Above<FadeGroup>(); at;) {
-    if (at->IsEnabled()) {
-      if (!visit(*at)) return false;
-      if (at->ignoreParents) break;
-    }
-    const auto above = at->Node().Parent();
-    at = above ? above->Above<FadeGroup>() : nullptr;
-  }
-  return true;
+  bool all = true;
+  EachAbove<FadeGroup>(node, [&](const FadeGroup& group) {
+    if (!group.IsEnabled()) return true;
+    all = visit(group);
+    return all && !group.ignoreParents;
+  });
+  return all;
 }
 
 float FadeGroup::AlphaAt(const SceneNode& node) {

@@ -5,7 +5,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/UiRect.h"
-#include "engine/scene/SceneNode.h"
+#include "engine/scene/EachAbove.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
 #include "engine/widgets/ScrollBar.h"
@@ -46,18 +46,12 @@ bool Raycaster::Hits(const Graphic& graphic, const PointerData& pointer) {
   if (scale.x == 0 || scale.y == 0) return false;
   if (!graphic.Box().Contains(pointer.position, camera) || !Catches(graphic, pointer)) return false;
   // What a mask cuts off or a scroll view has moved out of sight can't be touched.
-  for (auto mask = graphic.Node().Above<Mask>(); mask;) {
-    if (mask->IsLive() && !mask->Box().Contains(pointer.position, camera)) return false;
-    const auto above = mask->Node().Parent();
-    mask = above ? above->Above<Mask>() : nullptr;
-  }
-  for (auto view = graphic.Node().Above<ScrollView>(); view;) {
-    const SceneNode& moved = view->viewport ? *view->viewport : view->Node();
-    if (graphic.Node().IsBelow(moved) && !view->Box().Contains(pointer.position, camera)) return false;
-    const auto above = view->Node().Parent();
-    view = above ? above->Above<ScrollView>() : nullptr;
-  }
-  return true;
+  const auto holds = [&](const Widget& part) { return part.Box().Contains(pointer.position, camera); };
+  return EachAbove<Mask>(graphic.Node(), [&](const Mask& mask) { return !mask.IsLive() || holds(mask); }) &&
+         EachAbove<ScrollView>(graphic.Node(), [&](const ScrollView& view) {
+           const SceneNode& moved = view.viewport ? *view.viewport : view.Node();
+           return !graphic.Node().IsBelow(moved) || holds(view);
+         });
 }
 
 std::vector<Ref<SceneNode>> Raycaster::HitList(const PointerData& pointer) const {

@@ -4,7 +4,7 @@
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/device/Screen.h"
-#include "engine/scene/SceneNode.h"
+#include "engine/scene/EachAbove.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/ScrollView.h"
 
@@ -14,15 +14,14 @@ static constexpr int kUiFinger = -2;  // no other pointer has this number
 
 Ref<SceneNode> Ui::Touch(const SceneNode& node) {
   const SceneNode* seen = &node;  // of a list's content, what the list shows
-  for (auto view = node.Above<ScrollView>(); view && node.Rect();) {
-    if (view->content.Get() == &node) {
+  EachAbove<ScrollView>(node, [&](ScrollView& view) {
+    if (view.content.Get() == &node) {
       seen = node.Parent().Get();
-    } else if (view->content && node.IsBelow(*view->content)) {
-      view->Reveal(*node.Rect());
+    } else if (view.content && node.Rect() && node.IsBelow(*view.content)) {
+      view.Reveal(*node.Rect());
     }
-    const auto above = view->Node().Parent();
-    view = above ? above->Above<ScrollView>() : nullptr;
-  }
+    return true;
+  });
   const auto canvas = Canvas::Of(node);
   const auto camera = canvas ? canvas->Camera() : nullptr;
   const Rect area = seen->Rect() ? seen->Rect()->Area() : Rect();

@@ -6,7 +6,7 @@
 #include "features/friends/widgets/FriendParts.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "util/MaskWord.h"
+#include "ui/dialogs/MayPost.h"
 #include "util/Text.h"
 
 namespace G {
@@ -57,16 +57,7 @@ void PersonalInfoMediator::Show(const Ptr<PersonalInfoVO>& info) {
 void PersonalInfoMediator::Save(PersonalInfoVO& info) {
   constexpr int kMost = 40;
   for (const auto& input : {view->introduction, view->thanks}) {
-    switch (CheckText(input->GetText(), kMost)) {
-      case TextFault::Empty:
-        return Tip(70002941);
-      case TextFault::Long:
-        return Tip(21800797, kMost);
-      case TextFault::Word:
-        return Tip(70002927);
-      default:
-        break;
-    }
+    if (!MayPost(input->GetText(), kMost, 70002941, 70002927)) return;
   }
   info.thanksWords = view->thanks->GetText();
   PersonalInfoViewProxy::SendToUpdatePerInfo(view->introduction->GetText(), info.thanksWords);

@@ -17,11 +17,11 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/dialogs/MayPost.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/tabs/TabStrip.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
-#include "util/MaskWord.h"
 
 namespace G {
 
@@ -454,17 +454,9 @@ void CircleMediator::WriteSignature() {
 void CircleMediator::Send() {
   constexpr int kMost = 140;
   const std::string words = view->input->GetText();
-  switch (CheckText(words, kMost)) {
-    case TextFault::Empty:
-      return Tip(21800360);
-    case TextFault::Long:
-      return Tip(21800797, kMost);
-    case TextFault::Word:
-      return Tip(70002927);
-    default:
-      const auto send = send_;  // it sets the next one
-      send(words);
-  }
+  if (!MayPost(words, kMost, 21800360, 70002927)) return;
+  const auto send = send_;  // it sets the next one
+  send(words);
 }
 
 std::string CircleMediator::OwnServer() { return std::to_string(CircleProxy::GetServerID()); }

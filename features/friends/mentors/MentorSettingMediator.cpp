@@ -7,9 +7,9 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/MayPost.h"
 #include "ui/tabs/TabToggles.h"
 #include "util/Lists.h"
-#include "util/MaskWord.h"
 
 namespace G {
 
@@ -109,17 +109,9 @@ void MentorSettingMediator::Choose(TSSettingProgress key, int choice) {
 void MentorSettingMediator::Send() {
   constexpr int kMost = 30;
   const std::string words = view->announcement->GetText();
-  switch (CheckText(words, kMost)) {
-    case TextFault::Empty:
-      return Tip(70002216);
-    case TextFault::Long:
-      return Tip(21800797, kMost);
-    case TextFault::Word:
-      return Tip(70002217);
-    default:
-      TeacherStudentProxy::Instance()->setAnnouncement(words);
-      view.Close();
-  }
+  if (!MayPost(words, kMost, 70002216, 70002217)) return;
+  TeacherStudentProxy::Instance()->setAnnouncement(words);
+  view.Close();
 }
 
 }  // namespace G
