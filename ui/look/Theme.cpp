@@ -38,15 +38,15 @@ namespace skins {
 
 constexpr float kRound = 1000;  // as round as the part is high
 
-constexpr Skin kPanel{palette::kPaper, palette::kInk, 1.5f, 6, palette::kInk};
+constexpr Skin kPanel{palette::kPaper, palette::kInk, 1.2f, 6, palette::kInk};
 constexpr Skin kTitleBar{palette::kInk, palette::kInk, 0, 6, palette::kTitle};
-constexpr Skin kList{palette::kPale, palette::kInk, 1.5f, 4, palette::kInk};
-constexpr Skin kRow{palette::kPaper, palette::kShaded, 1.5f, 4, palette::kInk};
-constexpr Skin kChosen{Color::Clear, palette::kSeal, 2.5f, 4, palette::kInk};
-constexpr Skin kButton{palette::kPale, palette::kInk, 1.5f, 4, palette::kInk};
-constexpr Skin kMainButton{palette::kSeal, palette::kInk, 1.5f, 4, palette::kCream};
-constexpr Skin kOffButton{palette::Hex(0xCFC6B4), palette::Hex(0xA89F90), 1.5f, 4, palette::Hex(0x8B8274)};
-constexpr Skin kField{palette::kBright, palette::kInk, 1.5f, 4, palette::kInk};
+constexpr Skin kList{palette::kPale, palette::kInk, 1.2f, 4, palette::kInk};
+constexpr Skin kRow{palette::kPaper, palette::kShaded, 1.2f, 4, palette::kInk};
+constexpr Skin kChosen{Color::Clear, palette::kSeal, 2, 4, palette::kInk};
+constexpr Skin kButton{palette::kPale, palette::kInk, 1.2f, 4, palette::kInk};
+constexpr Skin kMainButton{palette::kSeal, palette::kInk, 1.2f, 4, palette::kCream};
+constexpr Skin kOffButton{palette::Hex(0xCFC6B4), palette::Hex(0xA89F90), 1.2f, 4, palette::Hex(0x8B8274)};
+constexpr Skin kField{palette::kBright, palette::kInk, 1.2f, 4, palette::kInk};
 constexpr Skin kGroove{palette::kShaded, Color::Clear, 0, kRound, palette::kInk};
 constexpr Skin kDot{palette::kSeal, palette::kPaper, 1.5f, kRound, palette::kCream};
 constexpr Skin kVeil{palette::Hex(0x15110E, 0.6f), Color::Clear, 0, 4, palette::kCream};
