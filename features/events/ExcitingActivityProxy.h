@@ -78,41 +78,42 @@ class ExcitingActivityProxy : public GameProxy, public IDataModel, public Exciti
   Claim StepState(Type kind, const ExcitingStepVo& step) const;
   bool RechargeIsGetAward(int id) const;
   bool CostIsGetAward(int id) const;
+  bool RechargeRedPoint() const { return StepWaits(Type::CumulativeRecharge); }
+  bool CostRedPoint() const { return StepWaits(Type::CumulativeCost); }
+  static void ReqC2SActivityCumulativeRechargeAward(int id);
+  static void ReqC2SActivityCumulativeCostAward(int id);
 
   Ptr<ExcitingThemeGiftBaseVo> GetThemeGiftVO(int giftId) const;
   std::optional<ExcitingThemeGiftOffer> GetThemeGiftMsg(int giftId) const;
   int ThemeGiftState(int giftId) const;
   bool ThemeGiftIsFree(int giftId) const;
   bool ThemeGiftIsCanBuy(int giftId, bool isTip);
+  bool ThemeGiftRedPoint() const;
+  void ReqC2SActivityBuyThemeGift(int giftId);  // or tells what stands in the way
+
+  bool ServerRechargeRedPoint() const { return serverRecharge.TierOrBoxWaits(); }
+  static void ReqC2SActivityGetEveryday(int needTarget);
+  static void ReqC2SActivityGetTarget(int day, int needTarget);
+
+  bool OptionalGiftRedPoint() const;
+  static void ReqC2SActivitySelectGift(int type, int rewardPos, const std::string& reward);
+
+  bool SevenLoginRedPoint() const;
+  static void ReqC2SActivitySevenLoginGet(int day);
+  bool SpecialTimeRedPoint() const;
+  static void ReqC2SActivitySpecialTimeGet(int id);
 
   static constexpr int HuntCost(int num) { return num < 2 ? 1 : 9; }
   static bool RequireHuntItems(int num);  // or offers those that are missing
   static void GoActivityWabao(int num);
   bool HasFreeHunt() const { return wabaoFreeTime < 1; }
   Claim WabaoTargetState(const ExcitingWabaoBaseVo& stage, int rewardState) const;
-
-  Claim CostLeagueState(const ExcitingCostLeagueBaseVo& target) const;
-
-  bool RechargeRedPoint() const { return StepWaits(Type::CumulativeRecharge); }
-  bool CostRedPoint() const { return StepWaits(Type::CumulativeCost); }
-  bool ThemeGiftRedPoint() const;
-  bool ServerRechargeRedPoint() const { return serverRecharge.TierOrBoxWaits(); }
-  bool OptionalGiftRedPoint() const;
-  bool SevenLoginRedPoint() const;
-  bool SpecialTimeRedPoint() const;
   bool HuntTreasureRedPoint() const;
-  bool CostLeagueRedPoint() const;
-
-  static void ReqC2SActivityCumulativeRechargeAward(int id);
-  static void ReqC2SActivityCumulativeCostAward(int id);
-  void ReqC2SActivityBuyThemeGift(int giftId);  // or tells what stands in the way
-  static void ReqC2SActivityGetEveryday(int needTarget);
-  static void ReqC2SActivityGetTarget(int day, int needTarget);
-  static void ReqC2SActivitySelectGift(int type, int rewardPos, const std::string& reward);
-  static void ReqC2SActivitySevenLoginGet(int day);
-  static void ReqC2SActivitySpecialTimeGet(int id);
   static void ReqC2SActivityWabao(int num);
   static void ReqC2SActivityWabaoStageReward(int stageRewardNeed);
+
+  Claim CostLeagueState(const ExcitingCostLeagueBaseVo& target) const;
+  bool CostLeagueRedPoint() const;
   static void ReqC2SActivityCostLeagueAward(int id);
 
  private:

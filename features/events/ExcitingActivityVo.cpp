@@ -19,4 +19,11 @@ std::string ExcitingActivityVo::EndTime() const {
   return Localized(kExcitingMonthAndDay, At1(fields, 2, ""), At1(fields, 3, ""));
 }
 
+std::vector<IdNumberVo> ExcitingRewards(Cell text) {
+  std::vector<IdNumberVo> rewards;
+  if (text.Empty()) return rewards;
+  for (const auto& reward : StringUtil::GetIdNumberVoList(text)) rewards.push_back(*reward);
+  return rewards;
+}
+
 }  // namespace G

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/widgets/Claim.h"
+#include "util/Cell.h"
 #include "util/IdNumberVo.h"
 
 // The records of the exciting activities.
@@ -39,6 +40,9 @@ struct ExcitingActivityVo {
   std::string EndTime() const;
   std::string Period() const { return StartTime() + "-" + EndTime(); }
 };
+
+// "id|count,id|count"; none for an empty text.
+std::vector<IdNumberVo> ExcitingRewards(Cell text);
 
 struct ExcitingStepVo {
   int id = 0;
