@@ -1,5 +1,6 @@
 #include "util/TimerMgr.h"
 
+#include "util/EachSecond.h"
 #include "util/RunDown.h"
 #include "util/Worker.h"
 
@@ -40,6 +41,15 @@ void CountDown(const std::string& timer, int seconds, std::function<bool(int lef
     if (shown && end) end();
   };
   TimerMgr::Instance()->CreateTimerByTime(timer, step, 1, 0);
+}
+
+void EachSecond(const std::string& timer, std::function<bool()> show) {
+  TimerMgr::Instance()->RemoveTimer(timer);
+  if (!show()) return;
+  const auto tick = [timer, show = std::move(show)] {
+    if (!show() && !engine::RoutineStopped()) TimerMgr::Instance()->RemoveTimer(timer);
+  };
+  TimerMgr::Instance()->CreateTimerByTime(timer, tick, 1, 0);
 }
 
 void RunDown(const std::string& timer, int& seconds) {

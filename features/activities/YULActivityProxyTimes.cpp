@@ -8,7 +8,6 @@
 #include "features/activities/OpeningHours.h"
 #include "features/activities/YULActivityProxy.h"
 #include "util/DayWindows.h"
-#include "util/DebugUtil.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -71,16 +70,10 @@ int YULActivityProxy::DaysToNextOpening(const GameSystemPo& row, int today) {
 
 std::array<int, 2> YULActivityProxy::getTimeValue(int id, int type, int turn) {
   const auto row = Find<GameSystemPo>(id);
-  std::array<int, 2> value{};
-  if (!row || row->openTime.Empty()) return value;
-  int entry = 0;
-  text::EachPiece(row->openTime.Text(), ',', [&](std::string_view time) {
-    if (++entry != turn * 2 + type) return;
-    const auto parts = text::Ints(time, '|', text::Bad::Zero);
-    if (parts.size() < 2) return DebugUtil::log("活动时间配置错误", DebugUtil::ERROR);
-    value = {parts.at(0), parts.at(1)};
-  });
-  return value;
+  const auto windows = DayWindows(row ? row->openTime : Cell());
+  if (turn >= std::ssize(windows)) return {};
+  const int minutes = type == 1 ? windows.at(turn).start : windows.at(turn).end;
+  return {minutes / 60, minutes % 60};
 }
 
 ActivitySchedule YULActivityProxy::GetTimesInTimeOfGuildLort() {

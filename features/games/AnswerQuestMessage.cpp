@@ -36,10 +36,7 @@ void AnswerQuestMessage::OnExamState(G::ByteArray& command) {
   G::ImperialExaminationProxy::Instance()->TakeState(stage, notify);
 }
 
-void AnswerQuestMessage::OnMoveToNpc(G::ByteArray& command) {
-  const int index = command.ReadVarint32(), type = command.ReadVarint32();
-  G::ImperialExaminationProxy::Instance()->MoveOn(index, type);
-}
+void AnswerQuestMessage::OnMoveToNpc(G::ByteArray&) { G::ImperialExaminationProxy::Instance()->MoveOn(); }
 
 void AnswerQuestMessage::OnLastReward(G::ByteArray& command) {
   const int stage = command.ReadVarint32();

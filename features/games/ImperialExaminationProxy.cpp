@@ -98,9 +98,7 @@ void ImperialExaminationProxy::TakeState(const ExaminationVo& state, bool notify
 }
 
 // The window marks the last answer before it makes way for the walk.
-void ImperialExaminationProxy::MoveOn(int npcIndex, int npcType) {
-  NPC_MOVE_NPC_INDEX = npcIndex;
-  NPC_TYPE = npcType;
+void ImperialExaminationProxy::MoveOn() {
   SendNotification(NotificationConstant::IMPERAIL_EXAMINATION_UPDATE, EXAM_CONSTANT::EXAM_RETRIAL);
   GameCDMgr::Instance().startCDTimer(GameCDMgr::delayCD, 1.5f, 0.05f)->addTimeEndListener(this, [](GameCD&) {
     SendNotification(NotificationConstant::IMPERAIL_EXAMINATION_CLOSE);

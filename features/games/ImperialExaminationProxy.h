@@ -43,8 +43,7 @@ class ImperialExaminationProxy : public ModelProxy {
 
   ExaminationVo data, retrialData, finalData;
   int SEND_TYPE = EXAM_CONSTANT::EXAM_FIRST;  // the stage opened last
-  int NPC_TYPE = 0, NPC_MOVE_NPC_INDEX = 0;
-  int Answer = 1, rightAnswer = 1;  // the last one sent, and the server's
+  int Answer = 1, rightAnswer = 1;            // the last one sent, and the server's
 
   ExaminationVo* Stage(int type);  // null for a number that is no stage
   const ExaminationVo& Opened();   // last; the first one for such a number
@@ -63,7 +62,7 @@ class ImperialExaminationProxy : public ModelProxy {
 
   // Replies.
   void TakeState(const ExaminationVo& state, bool notify);
-  void MoveOn(int npcIndex, int npcType);
+  void MoveOn();
   void TakeLastReward(int type, const std::string& rewards);
 
  private:

@@ -13,7 +13,6 @@
 namespace G {
 
 void ParkourProxy::Reset() {
-  isParkourAutoFind = false;
   parkourVO = nullptr;
   parkourInfoVOList.clear();
 }

@@ -35,8 +35,7 @@ class ParkourProxy : public ModelProxy {
 
   bool isOpen = false;
   std::vector<Ptr<ParkourInfoVO>> parkourInfoVOList;
-  Ptr<ParkourVO> parkourVO;  // none before the first report
-  bool isParkourAutoFind = false;
+  Ptr<ParkourVO> parkourVO;      // none before the first report
   bool isParkourReward = false;  // one waits to be announced
 
   Ptr<ParkourInfoVO> GetParkourInfoVO(int type) const;

@@ -36,7 +36,7 @@ std::vector<Row<WordCollectPo>> WordCollectProxy::GetCollectPos() {
 }
 
 int WordCollectProxy::EndTimer() {
-  if (endTimer == 0) GetEndTimer();
+  if (endTimer == 0) StartTimer();
   return endTimer;
 }
 
@@ -83,7 +83,7 @@ int WordCollectProxy::Day() {
   return GameApp::serverDayAt0 + (GameApp::getHour() < kDailyResetHour ? 1 : 0);
 }
 
-void WordCollectProxy::GetEndTimer() {
+void WordCollectProxy::StartTimer() {
   const auto rows = GetCollectPos();
   if (rows.empty()) return;
   const int days = rows.front()->closeTime + 1 - Day();

@@ -39,7 +39,7 @@ class WordCollectProxy : public GameProxy, public IDataModel {
   static constexpr char kTimer[] = "WordCollectEndTimerData";
 
   static int Day();
-  void GetEndTimer();
+  void StartTimer();
   void GetWordCollectList(const msg::S2CWordCollectList& list);
 
   std::map<int, int> wordCollectCount;  // exchanges done, by row

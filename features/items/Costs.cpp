@@ -5,6 +5,7 @@
 #include "features/items/ItemVO.h"
 #include "features/items/ResourcePointProxy.h"
 #include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 
 namespace G {
@@ -35,6 +36,12 @@ std::string CostText(std::int64_t have, std::int64_t need, std::string_view enou
     return form == CountForm::Short ? NADUtils::NumToAdvancedChinese(count) : std::to_string(count);
   };
   return ColorUtil::ColorText(have < need ? lacking : enough, text(have) + "/" + text(need));
+}
+
+void ShowPrice(const Ref<Text>& label, int currency, std::int64_t price) {
+  const bool enough = ItemProxy::Instance()->GetParcelItemNumByID(currency) >= price;
+  label->SetText(std::to_string(price));
+  label->SetColor(NADUtils::StringToColor(enough ? "#565556FF" : "#FF0000FF"));
 }
 
 bool Touches(const Note& change, const List<Ptr<IdNumberVo>>& cost) {

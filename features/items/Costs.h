@@ -14,6 +14,9 @@ enum class CountForm { Digits, Short };  // "12345" or "1.2万"
 std::string CostText(std::int64_t have, std::int64_t need, std::string_view enough, std::string_view lacking,
                      CountForm form = CountForm::Digits);
 
+// A price, in red as long as the player can't pay it.
+void ShowPrice(const Ref<Text>& label, int currency, std::int64_t price);
+
 // Whether a notification of items or currencies concerns one of the ids of a cost.
 bool Touches(const Note& change, const List<Ptr<IdNumberVo>>& cost);
 

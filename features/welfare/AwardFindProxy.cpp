@@ -29,9 +29,10 @@ bool AwardFindProxy::IsFind() const {
 
 Row<AwardRetrievePo> AwardFindProxy::GetAwardFindInfo(int activityId) const {
   const auto rows = Where(All<AwardRetrievePo>(), [activityId](auto row) { return row->systemId == activityId; });
+  const int level = rows.empty() ? 0 : DecidingLevel(*rows.front());
   Row<AwardRetrievePo> fitting;
   for (const auto row : rows) {
-    if (row->minLevel > DecidingLevel(*rows.front())) break;
+    if (row->minLevel > level) break;
     fitting = row;
   }
   return fitting;

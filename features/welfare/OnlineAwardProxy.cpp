@@ -15,10 +15,15 @@ std::vector<int> OnlineAwardProxy::Steps() {
   return text::Ints(Param(kStepsParam), '|', text::Bad::Skip);
 }
 
-Reward OnlineAwardProxy::RewardAt(int position) const {
+std::vector<Reward> OnlineAwardProxy::Rewards() const {
   constexpr int kRewardsParam = 353;
-  const auto sent = rewardInfo.find(Steps().at(position));
-  return sent != rewardInfo.end() ? sent->second : ReadEntries<Reward>(Param(kRewardsParam)).at(position);
+  auto rewards = ReadEntries<Reward>(Param(kRewardsParam));
+  const auto steps = Steps();
+  rewards.resize(steps.size());
+  for (std::size_t i = 0; i < steps.size(); ++i) {
+    if (const auto sent = rewardInfo.find(steps.at(i)); sent != rewardInfo.end()) rewards.at(i) = sent->second;
+  }
+  return rewards;
 }
 
 void OnlineAwardProxy::SetIsShowOnLineAward(bool offered) {

@@ -19,7 +19,7 @@ class OnlineAwardProxy : public GameProxy {
   int reached = 0;                                 // the next step to reach; 0: none
 
   static std::vector<int> Steps();  // seconds, ascending
-  Reward RewardAt(int position) const;
+  std::vector<Reward> Rewards() const;
 
   bool IsShow() const { return isShowOnLineAward; }  // they are offered today
   void SetIsShowOnLineAward(bool offered);

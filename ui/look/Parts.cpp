@@ -67,7 +67,9 @@ static constexpr PartRule kPartRules[] = {
      "*ok okbtn *sure *confirm *comfirm *yes *enter *start *go *get *receive *buy *activ* *levelup *upgrade *rankup "
      "*starup btnup *unlock btnpower btnrefine btnmake btnwash btncompose btndecompose btnfill btnexchange "
      "*recharge *send *join *summon *purchase exchangebtn *accept *agree *take *use "
-     "btnrightuser btnrightequip composebtn btnreceived btnchallenge"},
+     "btnrightuser btnrightequip composebtn btnreceived btnchallenge awardbutton btnaward getrewardbtn btntakereward "
+     "btntakegoalreward "
+     "buybutton buybtn"},
 
     {PartKind::Slots, kNothing,
      "grid* *grid *group *parent items *items icons cells *content content *root root rewards layout* *rewards "

@@ -1,11 +1,11 @@
-#include "features/welfare/RaceClock.h"
+#include "ui/widgets/DayClock.h"
 
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"
 
 namespace G {
 
-void StartRaceClock(const std::string& timer, const Ref<Text>& label, int seconds) {
+void StartDayClock(const std::string& timer, const Ref<Text>& label, int seconds) {
   const auto show = [label](int left) {
     const int hours = left / 3600;
     if (label) Localize(label, 23210024, hours / 24, Format("{0:00}", hours % 24));

@@ -3,7 +3,6 @@
 #include "config/define/MapType.h"
 #include "config/records/NewTaskPo.h"
 #include "features/bosses/BossTrialPoxy.h"
-#include "features/games/ParkourProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
@@ -115,7 +114,6 @@ void SceneController::ClosePathBanner() {
 
 void SceneController::resetHeroMove() {
   if (autoFindVo) ClosePathBanner();
-  if (const auto parkour = Facade::Proxy<ParkourProxy>()) parkour->isParkourAutoFind = false;
   BossTrialPoxy::findNextLevelId = 0;
   autoFindVo = {};
   targetTransmitPo = {};

@@ -12,11 +12,11 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/welfare/ViewTimer.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -123,12 +123,7 @@ void CarnivalMediator::ShowView(const Any& panel) {
   view->rewardList->InitRendererList();
   view->taskList->InitRendererList();
   SetInfo();
-  SetEndTimer();
-}
-
-void CarnivalMediator::HideView() {
-  TimerMgr::Instance()->RemoveTimer(kTimer);
-  view.Close();
+  EachSecond("CarnivalEndTimer", [this] { return view && ShowTimeLeft(); });
 }
 
 void CarnivalMediator::SetInfo() {
@@ -139,18 +134,11 @@ void CarnivalMediator::SetInfo() {
   view->rewardList->SetDataProvider(model.GetRewardListByPeriod());
 }
 
-void CarnivalMediator::SetEndTimer() {
-  ShowLeftTime();
-  EachSecondOf(view, kTimer, [this] {
-    ShowLeftTime();
-    if (CarnivalProxy::Instance().endTimer <= 0) TimerMgr::Instance()->RemoveTimer(kTimer);
-  });
-}
-
-void CarnivalMediator::ShowLeftTime() {
-  const int minutes = std::max(CarnivalProxy::Instance().endTimer, 0) / 60, hours = minutes / 60;
+bool CarnivalMediator::ShowTimeLeft() {
+  const int left = std::max(CarnivalProxy::Instance().endTimer, 0), minutes = left / 60, hours = minutes / 60;
   view->texEndTimer->SetText(Format(KLocalization::GetLocalString("{0}天{1}小时{2}分钟"), hours / 24,
                                     Format("{0:00}", hours % 24), Format("{0:00}", minutes % 60)));
+  return left > 0;
 }
 
 }  // namespace G

@@ -54,13 +54,10 @@ class CarnivalMediator : public WindowMediator<CarnivalView> {
   CarnivalMediator();
 
  private:
-  static constexpr char kTimer[] = "CarnivalEndTimer";
-
   void ShowView(const Any& panel);
-  void HideView();
+  void HideView() { view.Close(); }
   void SetInfo();
-  void SetEndTimer();
-  void ShowLeftTime();
+  bool ShowTimeLeft();  // answers whether any is left
 };
 
 }  // namespace G

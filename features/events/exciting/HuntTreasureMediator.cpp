@@ -7,8 +7,8 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "util/EachSecond.h"
 #include "util/Lists.h"
-#include "util/TimerMgr.h"
 
 namespace G {
 
@@ -75,19 +75,13 @@ void HuntTreasureMediator::ShowFreeHunt() {
   ShowPart(view->btnOne, !free);
   ShowPart(view->imgOneIcon, !free);
   if (free) return;
-  ShowFreeTime();
-  CountDown(kFreeTimer, model.wabaoFreeTime, [this](int) { return view && ShowFreeTime(); });
+  EachSecond("ExcitingWabaoEndTimer", [this] { return view && ShowFreeTime(); });
 }
 
 bool HuntTreasureMediator::ShowFreeTime() {
   const int left = ExcitingActivityProxy::Instance().wabaoFreeTime;
   view->txtFreeTime->SetText(Format("{0}后免费", StringUtil::GetTimerStr(left)));
   return left > 0;
-}
-
-void HuntTreasureMediator::CloseView() {
-  TimerMgr::Instance()->RemoveTimer(kFreeTimer);
-  view.Close();
 }
 
 void HuntTreasureMediator::OnGet(int num) {

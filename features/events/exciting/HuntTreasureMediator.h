@@ -15,7 +15,6 @@ class HuntTreasureMediator : public WindowMediator<HuntTreasureView> {
   HuntTreasureMediator();
 
  private:
-  static constexpr char kFreeTimer[] = "ExcitingWabaoEndTimer";
   static constexpr int kOnce = 1, kTenTimes = 10;
 
   void ShowView(const Any& page);
@@ -25,7 +24,7 @@ class HuntTreasureMediator : public WindowMediator<HuntTreasureView> {
   void ShowFreeHunt();
   bool ShowFreeTime();  // whether there is some left to count
   void ResetReward() { view->ResetReward(); }
-  void CloseView();
+  void CloseView() { view.Close(); }
   void OnGet(int num);
   static void OnClickTargetReward(const ExcitingWabaoBaseVo& stage);
   static Claim StateOf(const ExcitingWabaoBaseVo& stage);

@@ -4,6 +4,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/HefuPowerTankRewardPo.h"
 #include "config/records/NewItemPo.h"
+#include "features/items/Costs.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -32,7 +33,7 @@ void MergeServerBuyItem::setData(const msg::HefuBuyMsg& offer) const {
   ItemIcon(iconOldPrice, oldPrice.itemId, true);
   ItemIcon(iconNowPrice, nowPrice.itemId, true);
   txtOldPrice->SetText(std::to_string(oldPrice.itemNum));
-  txtNowPrice->SetText(std::to_string(nowPrice.itemNum));
+  ShowPrice(txtNowPrice, nowPrice.itemId, nowPrice.itemNum);
   txtLeft->SetText(std::to_string(po->value - offer.buyCount));
 
   const bool soldOut = offer.buyCount >= po->value;

@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/HefuInvestmentPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/items/Costs.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
@@ -59,7 +60,8 @@ void MergeServerInvestmentMediator::Fill() {
   std::vector days(table.begin(), table.end());
   std::ranges::sort(days, {}, [](const auto& po) { return std::pair(Model().getInvestmentReward(po->day), po->day); });
   view->ShowList(view->investmentItem, days);
-  view->txtBuy->SetText(std::to_string(ReadEntry<Reward>(Param(kPriceParam)).itemNum));
+  const auto [currency, price] = ReadEntry<Reward>(Param(kPriceParam));
+  ShowPrice(view->txtBuy, currency, price);
   ShowPart(view->btnBuy, Model().hefuInvestmentMsg.state == MergeServerProxy::kNotBought);
 }
 

@@ -2,12 +2,12 @@
 
 #include "config/define/UIType.h"
 #include "features/events/RotateActivityProxy.h"
-#include "features/welfare/RaceClock.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabToggles.h"
+#include "ui/widgets/DayClock.h"
 
 namespace G {
 
@@ -76,7 +76,7 @@ void RotateActivityPlanPanelMediator::Refresh() {
 
 void RotateActivityPlanPanelMediator::ShowLeftTime() {
   const auto left = static_cast<int>(RotateActivityProxy::Instance().PlusTime(Kind()) - 1);
-  StartRaceClock("RotateActivityPanelEndTimer", view->txtLeftTime, std::max(left, 0));
+  StartDayClock("RotateActivityPanelEndTimer", view->txtLeftTime, std::max(left, 0));
   ShowPart(view->txtTimeLabel, true);
   ShowPart(view->txtLeftTime, true);
 }

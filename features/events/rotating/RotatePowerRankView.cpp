@@ -6,19 +6,12 @@
 #include "net/messages/Events.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/UIUtils.h"
-#include "ui/images/NumberAtlasUtility.h"
 
 namespace G {
 
 static constexpr char kRotatePowerAtlas[] = "RotatePowerRank";
 static constexpr float kRotatePowerAwardScale = 0.7f;
-
-static void ShowRotatePowerDigits(const Ref<SceneNode>& root, int number) {
-  SceneNodeUtil::removeAllChild(root);
-  NumberAtlasUtility::GetAssembledNumberNew(kRotatePowerAtlas, {}, "", number, 2)->SetParent(root, false);
-}
 
 void RotatePowerFristRankItem::Fields(Binder& b) {
   b.Part(imgAvatar, "Head");
@@ -40,21 +33,19 @@ void RotatePowerFristRankItem::Show(const RotatePowerRankListVo& tier,
 
 void RotatePowerRankItem::Fields(Binder& b) {
   LoopItem::Fields(b);
-  b.Part(PowerRoot1, "PowerRoot1");
-  b.Part(PowerRoot2, "PowerRoot2");
+  b.Part(TxtRanks, "Ranks");
   b.Part(GobjGrid, "Grid");
 }
 
 void RotatePowerRankItem::ScrollCellContent(const List<Any>& obj) {
   const auto tier = obj.at(1).As<Ptr<RotatePowerRankListVo>>();
-  ShowRotatePowerDigits(PowerRoot1, tier->minRank);
-  ShowRotatePowerDigits(PowerRoot2, tier->maxRank);
+  Localize(TxtRanks, tier->minRank == tier->maxRank ? 22500157 : 70002706, tier->minRank, tier->maxRank);
   UIUtils::SetItemsByListIdNumber(tier->award, GobjGrid, kRotatePowerAwardScale);
 }
 
 void RotatePowerAwardItem::Fields(Binder& b) {
   LoopItem::Fields(b);
-  b.Part(PowerRoot, "PowerRoot");
+  b.Part(TxtGoal, "Goal");
   b.Part(GobjGrid, "Grid");
   b.Parts(GobjStates, "State{0}", 0, 1);
   b.Part(BtnAward, "State0/BtnAward");
@@ -63,7 +54,7 @@ void RotatePowerAwardItem::Fields(Binder& b) {
 
 void RotatePowerAwardItem::ScrollCellContent(const List<Any>& obj) {
   const auto reward = obj.at(1).As<Ptr<RotatePowerRankRewardVo>>();
-  ShowRotatePowerDigits(PowerRoot, reward->value);
+  Localize(TxtGoal, 23210023, reward->value);
   UIUtils::SetItemsByListIdNumber(reward->award, GobjGrid, kRotatePowerAwardScale);
 
   const auto standing = RotateActivityProxy::Instance().GetRotatePowerRankByType(reward->type);

@@ -26,7 +26,8 @@ struct RotatePowerFristRankItem : Component {
 
 // A range of ranks with its rewards.
 struct RotatePowerRankItem : LoopItem {
-  Ref<SceneNode> PowerRoot1, PowerRoot2, GobjGrid;
+  Ref<Text> TxtRanks;
+  Ref<SceneNode> GobjGrid;
 
   void Fields(Binder& b) override;
   void ScrollCellContent(const List<Any>& obj) override;
@@ -34,7 +35,8 @@ struct RotatePowerRankItem : LoopItem {
 
 // A power to reach, with its rewards.
 struct RotatePowerAwardItem : LoopItem {
-  Ref<SceneNode> PowerRoot, GobjGrid, No;
+  Ref<Text> TxtGoal;
+  Ref<SceneNode> GobjGrid, No;
   Ref<Button> BtnAward;
   std::vector<Ref<SceneNode>> GobjStates;  // not claimed, claimed
 

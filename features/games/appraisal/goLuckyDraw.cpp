@@ -12,14 +12,9 @@ namespace G {
 void goLuckyDraw::Fields(Binder& b) {
   b.Field(index, "index");
   b.Field(transparentBox, "transparentBox");
-  b.Field(onStart, "onStart");
   b.Field(boxList, "boxList");
   b.Field(chooseBoxList, "chooseBoxList");
   b.Field(prizeList, "prizeList");
-  b.Field(bigList, "bigList");
-  b.Field(superPrize, "superPrize");
-  b.Field(btnOne, "btnOne");
-  b.Field(btnAuto, "btnAuto");
   b.Field(btnCancel, "btnCancel");
   b.Field(togUseJade, "togUseJade");
   b.Field(token, "token");

@@ -11,12 +11,9 @@ class goLuckyDraw : public Component {
  public:
   int index = 23;  // the box of the last draw
   Ref<Image> transparentBox;
-  Ref<Button> onStart;
   std::vector<Ref<SceneNode>> boxList, chooseBoxList;
   std::vector<Ref<SceneNode>> prizeList;  // the first child of each marks it as drawn
-  std::vector<Ref<SceneNode>> bigList;
-  Ref<SceneNode> superPrize;
-  Ref<Button> btnOne, btnAuto, btnCancel;
+  Ref<Button> btnCancel;
   Ref<Toggle> togUseJade;  // once the tokens are used up
   int token = 10, jade = 10;
   bool cancel = false;

@@ -10,7 +10,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/NADUtils.h"
-#include "util/TimerMgr.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -67,23 +67,14 @@ WordCollectMediator::WordCollectMediator() : WindowMediator("WordCollectMediator
   On(N::CLOSE_WORDCOLLECT_VIEW, &WordCollectMediator::HideView, When::Live);
   On(N::UPDATE_WORDCOLLECT_INFO, &WordCollectMediator::SetInfo, When::Live);
   On(N::UPDATE_PARCEL_ITEM, &WordCollectMediator::SetInfo, When::Live);
-  DataModelManager::RegisterDataModel(this);
 }
-
-void WordCollectMediator::Reset() { TimerMgr::Instance()->RemoveTimer(kTimer); }
 
 void WordCollectMediator::ShowView(const Any& panel) {
   view.Adopt(panel);
   if (!view) return;
   HideParts(view->item);
   SetInfo();
-  ShowTimeLeft();
-  CountDown(kTimer, WordCollectProxy::Instance().EndTimer(), [this](int) { return view && ShowTimeLeft(); });
-}
-
-void WordCollectMediator::HideView() {
-  Reset();
-  view.Close();
+  EachSecond("WordCollectEndTimer", [this] { return view && ShowTimeLeft(); });
 }
 
 void WordCollectMediator::SetInfo() {

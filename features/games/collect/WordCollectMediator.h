@@ -35,16 +35,13 @@ struct WordCollectView : BaseUIView {
 };
 
 // The collect hub's page of the word collection.
-class WordCollectMediator : public WindowMediator<WordCollectView>, public IDataModel {
+class WordCollectMediator : public WindowMediator<WordCollectView> {
  public:
   WordCollectMediator();
-  void Reset() override;
 
  private:
-  static constexpr char kTimer[] = "WordCollectEndTimer";
-
   void ShowView(const Any& panel);
-  void HideView();
+  void HideView() { view.Close(); }
   void SetInfo();
   bool ShowTimeLeft();  // false when it is up
   static void OnExchange(const WordCollectPo& po);

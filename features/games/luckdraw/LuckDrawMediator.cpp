@@ -16,6 +16,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/paging/PageView.h"
+#include "util/EachSecond.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -96,7 +97,11 @@ void LuckDrawMediator::OnBagChange() {
 
 void LuckDrawMediator::ShowMain() {
   constexpr int kTalisman = 107132;
-  StartCountDown();
+  EachSecond(kEndTimer, [this] {
+    const int left = LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer();
+    if (view) view->ShowTime(left);
+    return view && left > 0;
+  });
   view->redPoint->SetPointId(RedPointType::LUCKDRAW_SHENFU);
   view->redPoint->UpdateState();
   LuckDrawView::ShowJadeIcon(view->imgJadeIcon);
@@ -107,15 +112,6 @@ void LuckDrawMediator::ShowMain() {
   Localize(view->txtBtnLuckDraw, tier ? 21200003 : 21200019);
   NADUtils::SetButtonGray(view->btnLuckDraw, !tier);
   ShowRecords();
-}
-
-void LuckDrawMediator::StartCountDown() {
-  const auto left = [] { return LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer(); };
-  view->ShowTime(left());
-  CountDown(kEndTimer, left(), [this, left](int) {
-    if (view) view->ShowTime(left());
-    return view && left() > 0;
-  });
 }
 
 void LuckDrawMediator::ShowJade() { view->texJadeNum->SetText(std::to_string(Jade())); }

@@ -30,7 +30,6 @@ class LuckDrawMediator : public WindowMediator<LuckDrawView> {
   void OnInfo();
   void OnBagChange();
   void ShowMain();
-  void StartCountDown();
   void ShowJade();
   void ShowRecords();
   void ShowRewards();

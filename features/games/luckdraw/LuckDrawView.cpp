@@ -64,7 +64,7 @@ void LuckDrawView::Fields(Binder& b) {
   b.Part(texJadeNum, "MainPanel/Content/Jade/BG/Text");
   b.Part(btnLuckDraw, "MainPanel/Content/BtnLuckDraw");
   b.Part(txtBtnLuckDraw, "MainPanel/Content/BtnLuckDraw/Text");
-  b.Part(imgDay, "MainPanel/Content/Timer/Day");
+  b.Part(texDay, "MainPanel/Content/Timer/Day");
   b.Part(texHour, "MainPanel/Content/Timer/Hour");
   b.Part(recordItem, "MainPanel/Content/LuckDrawRecordItem");
   b.Part(recordList, "MainPanel/Content/RecordBG/Scroll View");
@@ -100,7 +100,7 @@ void LuckDrawView::ShowPanel(bool rewards) const {
 
 void LuckDrawView::ShowTime(int seconds) const {
   const auto [days, hour, minute, second] = ShowTimeUtil::getLeftDayHourMinSec(seconds);
-  imgDay->SetSprite("LuckDrawEndTime", Format("zcjb_shuzi{0}", days));
+  texDay->SetText(std::to_string(days));
   texHour->SetText(Format("{0}:{1:00}:{2:00}", hour, minute, second));
   texTimer->SetText(
       Format(KLocalization::GetLocalString("活动剩余时间:<color=#12ff00>{0}天{1}小时</color>"), days, hour));

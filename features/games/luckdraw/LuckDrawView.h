@@ -43,8 +43,8 @@ struct LuckDrawView : BaseUIView {
 
   Ref<SceneNode> mainPanel, recordContent, noRecords, plate, GoPointer;
   Ref<Button> btnMainClose, btnOpenShenfu, btnMainRecharge, btnLuckDraw;
-  Ref<ExtendImage> shenfuIcon, imgDay, imgJadeIcon, imgCostJade, imgCostGold;
-  Ref<Text> txtBtnLuckDraw, texHour, texJadeNum, texCostJade, texCostGold;
+  Ref<ExtendImage> shenfuIcon, imgJadeIcon, imgCostJade, imgCostGold;
+  Ref<Text> txtBtnLuckDraw, texDay, texHour, texJadeNum, texCostJade, texCostGold;
   Ref<LuckDrawRecordItem> recordItem;
   Ref<ScrollView> recordList;
   Ref<RedPointItem> redPoint;

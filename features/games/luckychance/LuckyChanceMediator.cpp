@@ -5,7 +5,7 @@
 #include "features/games/LuckyChanceProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "util/TimerMgr.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -29,11 +29,10 @@ void LuckyChanceMediator::Show() {
 void LuckyChanceMediator::Refresh() {
   const auto po = Find<LuckyChancePo>(LuckyChanceProxy::Instance().luckyChanceId);
   if (!po) return;
-  const auto left = [] { return LuckyChanceProxy::Instance().endTimer; };
-  view->ShowTime(left());
-  CountDown("LuckyChanceEndTimer", left(), [this, left](int) {
-    if (view) view->ShowTime(left());
-    return view && left() > 0;
+  EachSecond("LuckyChanceEndTimer", [this] {
+    const int left = LuckyChanceProxy::Instance().endTimer;
+    if (view) view->ShowTime(left);
+    return view && left > 0;
   });
   view->ShowOffer(*po);
 }

@@ -36,7 +36,7 @@ void LuckyChanceView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnClose, "BtnClose");
   b.Part(texEndTimer, "Content/EndTimer");
-  b.Part(priceGroup, "Content/PriceBG/PriceGroup");
+  b.Part(texPrice, "Content/PriceBG/Price");
   b.Part(texOriginalPrice, "Content/PriceBG/OriginalPrice");
   b.Part(btnConsider, "Content/Consider");
   b.Part(btnBuy, "Content/Buy");
@@ -56,20 +56,11 @@ void LuckyChanceView::ShowTime(int seconds) const {
 }
 
 void LuckyChanceView::ShowOffer(const LuckyChancePo& offer) const {
-  ShowPrice(offer.price);
+  texPrice->SetText(std::to_string(offer.price));
   texOriginalPrice->SetText(Format(KLocalization::GetLocalString("原价:{0}元"), offer.originalPrice));
   const auto items = ReadEntries<Reward>(offer.itemId);
   FillCells(awardItemCells, static_cast<int>(items.size()),
             [&](const LuckyChanceAwardItem& cell, int i) { cell.Show(items.at(i)); });
-}
-
-void LuckyChanceView::ShowPrice(int price) const {
-  const std::string digits = std::to_string(price);
-  const int length = static_cast<int>(digits.size());
-  for (int i = priceGroup->ChildCount(); i < length; ++i) SceneNode::Make(digits.substr(i, 1), priceGroup);
-  FillCells(priceGroup->Children(), length, [&](SceneNode& digit, int i) {
-    digit.GetOrAdd<ExtendImage>()->SetSprite("Number", "jhjy_shuzi" + digits.substr(i, 1));
-  });
 }
 
 }  // namespace G

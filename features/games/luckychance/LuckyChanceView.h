@@ -25,15 +25,14 @@ struct LuckyChanceView : BaseUIView {
   static constexpr char kTemplate[] = "Template/LuckyChance/LuckyChance";
 
   Ref<Button> btnClose, btnConsider, btnBuy;
-  Ref<Text> texEndTimer, texOriginalPrice;
-  Ref<SceneNode> priceGroup, effectRoot1;
+  Ref<Text> texEndTimer, texOriginalPrice, texPrice;
+  Ref<SceneNode> effectRoot1;
   std::vector<Ref<LuckyChanceAwardItem>> awardItemCells;
 
   void Fields(Binder& b) override;
   void Started() override;
   void ShowTime(int seconds) const;
   void ShowOffer(const LuckyChancePo& offer) const;
-  void ShowPrice(int price) const;
 };
 
 }  // namespace G

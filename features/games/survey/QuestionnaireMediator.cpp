@@ -59,6 +59,7 @@ std::vector<Row<QuestionNairePo>> QuestionnaireMediator::Questions() {
 }
 
 void QuestionnaireMediator::Show() {
+  if (Questions().empty()) return Tip(70002705);  // newer than this client's tables
   view.Open({.path = QuestionnaireView::kTemplate, .history = true, .animation = true},
             [this](QuestionnaireView& page, bool fresh) {
               if (fresh) {

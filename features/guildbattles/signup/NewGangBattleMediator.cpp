@@ -4,10 +4,10 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/guildbattles/signup/GangBattleLook.h"
-#include "features/welfare/ViewTimer.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "util/EachSecond.h"
 #include "util/Utf16.h"
 #include "world/InField.h"
 
@@ -78,9 +78,11 @@ void NewGangBattleMediator::Ask() { NewGangBattleProxy::OpenView(); }
 void NewGangBattleMediator::Show() {
   view.Open({.path = NewGangBattleView::kTemplate}, [this](NewGangBattleView& v, bool) {
     Bind();
-    updateView();
     v.ShowTab(NewGangBattleView::Tab::Guild);
-    EachSecondOf(view, kTimer, [this] { updateView(); });
+    EachSecond(kTimer, [this] {
+      if (view) updateView();
+      return bool(view);
+    });
   });
 }
 
@@ -98,11 +100,6 @@ void NewGangBattleMediator::Bind() {
   Click(view->btnSignUp, [this] {
     if (canSignUp_) NewGangBattleProxy::SendC2SGuildBattleSignUp();
   });
-}
-
-void NewGangBattleMediator::Close() {
-  view.Close();
-  TimerMgr::Instance()->RemoveTimer(kTimer);
 }
 
 void NewGangBattleMediator::updateView() {

@@ -36,7 +36,7 @@ class NewGangBattleMediator : public WindowMediator<NewGangBattleView> {
   void Ask();
   void Show();
   void Bind();
-  void Close();
+  void Close() { view.Close(); }
   void updateView();
   void ShowSignUp(DateTime start);
   void ShowRunning();

@@ -14,6 +14,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "util/DebugUtil.h"
+#include "util/EachSecond.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
 
@@ -105,8 +106,7 @@ void WuXueCollectMediator::Changed() {
 
 void WuXueCollectMediator::SetInfo() {
   const auto& event = WuXueCollectProxy::Instance();
-  ShowTimeLeft();
-  CountDown(kTimer, event.endTimer, [this](int) { return view && ShowTimeLeft(); });
+  EachSecond(kTimer, [this] { return view && ShowTimeLeft(); });
   FillRows(view->itemGroup, RefTo(&view->item->Node()), std::ssize(event.wuxueCollectTasks),
            [&](SceneNode& row, int i) { ShowTask(*row.Get<WuXueCollectItem>(), *event.wuxueCollectTasks.at(i)); });
 }

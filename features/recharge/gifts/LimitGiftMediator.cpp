@@ -4,6 +4,7 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/LimitGiftPo.h"
+#include "features/items/Costs.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/recharge/LimitGiftProxy.h"
@@ -15,7 +16,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
-#include "util/TimerMgr.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -28,6 +29,7 @@ void LimitGiftItem::Fields(Binder& b) {
   b.Part(price, "Bottom/Price");
   b.Part(originalPrice, "Bottom/OriginalPrice");
   b.Part(icon, "Bottom/Icon");
+  b.Part(offered, "Bottom/Buy");
   b.Part(mask, "Mask");
 }
 
@@ -36,8 +38,9 @@ void LimitGiftItem::SetInfo(const msg::LimitGiftInfoMsg& gift, const Ref<SceneNo
   const int left = po->count - gift.times;
   discount->SetText(Format(KLocalization::GetLocalString("{0}折"), text::Float(po->discount) * 10));
   limit->SetText(Format("{0}/{1}", left, po->count));
+  offered->SetActive(left > 0);
   mask->SetActive(left < 1);
-  price->SetText(std::to_string(po->price));
+  ShowPrice(price, po->currencyType, po->price);
   originalPrice->SetText(Format(KLocalization::GetLocalString("原价 ￥{0}"), po->originalPrice));
   ItemIcon(icon, po->currencyType);
   const auto contents = ReadEntries<Reward>(po->itemID);
@@ -69,8 +72,7 @@ void LimitGiftMediator::Show(const Any& page) {
 
 void LimitGiftMediator::SetInfo() {
   const auto& sale = LimitGiftProxy::Instance();
-  ShowTimeLeft();
-  CountDown("LimitGiftEndTimer", sale.endTimer, [this](int) { return view && ShowTimeLeft(); });
+  EachSecond("LimitGiftEndTimer", [this] { return view && ShowTimeLeft(); });
   FillCells(view->LimitGiftItems, static_cast<int>(sale.InfoMsgs.size()), [&](LimitGiftItem& cell, int i) {
     const auto gift = sale.InfoMsgs.at(i);
     cell.SetInfo(*gift, view->contentCell);

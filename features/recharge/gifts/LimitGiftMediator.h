@@ -16,7 +16,7 @@ struct LimitGiftItem : Component {
   Ref<Button> button;
   Ref<Text> discount, limit, price, originalPrice;
   Ref<ExtendImage> icon;
-  Ref<SceneNode> giftGroup, mask, effectRoot;
+  Ref<SceneNode> giftGroup, offered, mask, effectRoot;
 
   void Fields(Binder& b) override;
   // Its contents are shown in copies of `contentCell`.

@@ -1,6 +1,7 @@
 #include "features/recharge/widgets/PayRankPage.h"
 
 #include "config/helpers/StringUtil.h"
+#include "features/items/Costs.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
@@ -29,16 +30,14 @@ void PayRankOfferRow::Fields(Binder& b) {
 }
 
 void PayRankOfferRow::ShowGoods(Cell goods, Cell oldPrice, Cell price) const {
-  const auto showPrice = [](Cell column, const Ref<ExtendImage>& currency, const Ref<Text>& amount) {
-    const auto cost = ReadEntry<IdNumberVo>(column);
-    CUtils::SetExtendImageIcon(currency, cost.id);
-    amount->SetText(std::to_string(cost.num));
-  };
-  const auto item = ReadEntry<IdNumberVo>(goods);
+  const auto item = ReadEntry<IdNumberVo>(goods), before = ReadEntry<IdNumberVo>(oldPrice),
+             now = ReadEntry<IdNumberVo>(price);
   UIUtils::SetItemCellByIdNumber(itemCell, item);
   txtName->SetText(CUtils::GetItemName(item.id, true));
-  showPrice(oldPrice, imgMoney, txtPrice);
-  showPrice(price, imgMoneyNow, txtDiscountPrice);
+  CUtils::SetExtendImageIcon(imgMoney, before.id);
+  txtPrice->SetText(std::to_string(before.num));
+  CUtils::SetExtendImageIcon(imgMoneyNow, now.id);
+  ShowPrice(txtDiscountPrice, now.id, now.num);
 }
 
 void PayRankOfferRow::ShowDiscount(std::optional<int> tenths) const {

@@ -7,7 +7,7 @@
 #include "config/records/NewSkillPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/WuXueUnderstandPo.h"
-#include "features/items/ResourcePointProxy.h"
+#include "features/items/Costs.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -18,7 +18,6 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/NADUtils.h"
 #include "ui/previews/ShowModelView.h"
 
 namespace G {
@@ -154,11 +153,8 @@ void NewShopBuyMediator::OnKey(const Note& key) {
 }
 
 void NewShopBuyMediator::updateBuyNum() {
-  const std::int64_t cost = data->goods.Cost(buyCount.Count());
-  const bool enough = ResourcePointProxy::Instance()->getPoint(data->goods.resourceType) >= cost;
   view->txtNum->SetText(std::to_string(buyCount.Count()));
-  view->txtCost->SetText(std::to_string(cost));
-  view->txtCost->SetColor(NADUtils::StringToColor(enough ? "#565556FF" : "#FF0000FF"));
+  ShowPrice(view->txtCost, data->goods.resourceType, data->goods.Cost(buyCount.Count()));
 }
 
 void NewShopBuyMediator::Purchase() {

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/items/Costs.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -32,7 +33,7 @@ void ShopLoopItem::Fields(Binder& b) {
 void ShopLoopItem::ScrollCellContent(const List<Any>& content) {
   const auto data = content.at(1).As<Ptr<NewShopData>>();
   txtName->SetText(CUtils::GetItemName(data->goods.itemId, true));
-  txtPrice->SetText(std::to_string(data->goods.price));
+  ShowPrice(txtPrice, data->goods.resourceType, data->goods.price);
   ItemIcon(imgResource, data->goods.resourceType);
   labelBlue->SetActive(data->isReachMax);
   NADUtils::SetButtonGray(btn, data->isReachMax);

@@ -1,12 +1,12 @@
 #include "features/welfare/darksteel/DarksteelMediator.h"
 
 #include "features/welfare/DarksteelRewardProxy.h"
-#include "features/welfare/ViewTimer.h"
 #include "features/welfare/darksteel/DarksteelRewardMediator.h"
 #include "features/welfare/darksteel/DarksteelTaskMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabToggles.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -52,8 +52,10 @@ void DarksteelMediator::Init() {
   Click(view->BtnClose, [this] { Hide(); });
   WhenTabChosen(std::array{view->ToggleReward, view->ToggleTask},
                 [this](int tab) { ShowPage(tab == 0 ? Page::ReawrdView : Page::TaskView); });
-  EachSecondOf(view, "DarksteelMediator.UpdateEverySecond", [this] {
-    if (DarksteelRewardProxy::Instance().CurCountDown() <= 0) Hide();
+  EachSecond("DarksteelMediator.UpdateEverySecond", [this] {
+    const bool running = DarksteelRewardProxy::Instance().CurCountDown() > 0;
+    if (view && !running) Hide();
+    return view && running;
   });
 }
 

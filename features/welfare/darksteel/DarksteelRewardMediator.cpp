@@ -8,12 +8,12 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/recharge/RechargeProxy.h"
 #include "features/welfare/DarksteelRewardProxy.h"
-#include "features/welfare/ViewTimer.h"
 #include "features/welfare/darksteel/DarksteelMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/widgets/CommonProgressBar.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -86,8 +86,10 @@ DarksteelRewardMediator::DarksteelRewardMediator() : WindowMediator("DarksteelRe
 
 void DarksteelRewardMediator::Show(const Any& page) {
   view.Adopt(page);
-  UpdateEverySecond();
-  EachSecondOf(view, "DarksteelRewardMediator.UpdateEverySecond", [this] { UpdateEverySecond(); });
+  EachSecond("DarksteelRewardMediator.UpdateEverySecond", [this] {
+    if (view) view->TxtCountDown->SetText(CUtils::GetTimeDesBySecond(DarksteelRewardProxy::Instance().CurCountDown()));
+    return bool(view);
+  });
   Click(view->BtnActiveMoneyReward, [] { RechargeProxy::buyProductByRechargetId(DarksteelRewardProxy::rechargeId()); });
   Click(view->BtnGetExp, [] {
     SendNotification(NotificationConstant::JUMP_DARKSTEEL_CHILD_VIEW, DarksteelMediator::DarksteelPageEnum::TaskView);
@@ -132,10 +134,6 @@ void DarksteelRewardMediator::ShowPaidTrack() const {
   if (const auto product = Find<RechargePo>(DarksteelRewardProxy::rechargeId())) {
     view->TxtMoneyBtnActive->SetText(CUtils::FormatMoneyChat(product->currency, product->price));
   }
-}
-
-void DarksteelRewardMediator::UpdateEverySecond() const {
-  view->TxtCountDown->SetText(CUtils::GetTimeDesBySecond(DarksteelRewardProxy::Instance().CurCountDown()));
 }
 
 }  // namespace G

@@ -55,7 +55,6 @@ class DarksteelRewardMediator : public WindowMediator<DarksteelRewardView> {
   void Update();
   void ShowLevel() const;
   void ShowPaidTrack() const;
-  void UpdateEverySecond() const;
 };
 
 }  // namespace G

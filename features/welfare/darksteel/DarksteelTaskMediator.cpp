@@ -8,12 +8,12 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/welfare/ViewTimer.h"
 #include "features/welfare/darksteel/DarksteelTaskProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/KitLite.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -66,8 +66,7 @@ DarksteelTaskMediator::DarksteelTaskMediator() : WindowMediator("DarksteelTaskMe
 
 void DarksteelTaskMediator::Show(const Any& page) {
   view.Adopt(page);
-  UpdateEverySecond();
-  EachSecondOf(view, kTimer, [this] { UpdateEverySecond(); });
+  EachSecond("DarksteelTaskMediator.UpdateEverySecond", [this] { return view && ShowTimeLeft(); });
   Update();
 }
 
@@ -81,12 +80,12 @@ void DarksteelTaskMediator::Update() {
   view->list->RefreshCells();
 }
 
-void DarksteelTaskMediator::UpdateEverySecond() const {
+bool DarksteelTaskMediator::ShowTimeLeft() const {
   const float left = DarksteelTaskProxy::Instance().CurCountDown();
   ShowPart(view->TxtBg1, left > 0);
   ShowPart(view->TxtResetTime, left > 0);
-  if (left <= 0) return TimerMgr::Instance()->RemoveTimer(kTimer);
   view->TxtResetTime->SetText(CUtils::GetTimeDesBySecond(left));
+  return left > 0;
 }
 
 }  // namespace G

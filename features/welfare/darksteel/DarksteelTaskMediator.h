@@ -36,12 +36,10 @@ class DarksteelTaskMediator : public WindowMediator<DarksteelTaskView> {
   DarksteelTaskMediator();
 
  private:
-  static constexpr char kTimer[] = "DarksteelTaskMediator.UpdateEverySecond";
-
   void Show(const Any& page);
   void Hide();
   void Update();
-  void UpdateEverySecond() const;
+  bool ShowTimeLeft() const;  // answers whether any is left
 };
 
 }  // namespace G

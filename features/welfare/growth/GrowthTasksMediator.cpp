@@ -4,12 +4,12 @@
 #include "engine/widgets/LoopList.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/GrowStrongerProxy.h"
-#include "features/welfare/ViewTimer.h"
 #include "features/welfare/growth/ChengZhangBtn.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/widgets/Claim.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -118,7 +118,10 @@ void GrowthTasksMediator::Open() {
       Click(window.btnClose, [this] { view.Close(); });
       Click(window.btnChapter,
             [this] { ChengZhangProxy::ResponsLingQuData(chapter_, ChengZhangProxy::kChapterReward, 0); });
-      EachSecondOf(view, "GrowthTasks", [this] { ShowTime(); });
+      EachSecond("GrowthTasks", [this] {
+        if (view) ShowTime();
+        return bool(view);
+      });
     }
     // The newest of the open chapters, where the player is at work.
     chapter_ = model->GrrowUpId.empty() ? 0 : model->GrrowUpId.front();

@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/OpenServerGiftPo.h"
+#include "features/items/Costs.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
@@ -38,7 +39,7 @@ void OpenServerGiftView::Fields(Binder& b) {
   b.Part(txtBuy, "BuyButton/Text");
   b.Part(imgText, "GiftText");
   b.Part(imgIcon, "GiftIcon");
-  b.Part(PowerRoot, "ZhanLi");
+  b.Part(txtPrice, "Price");
   b.Part(txtPower, "Power/Value");
   b.Parts(listReward, "Reward/ItemCell{0}", 1, 5);
 }
@@ -71,17 +72,10 @@ void OpenServerGiftMediator::SelectItem(int id) {
   ShowRewards(view->listReward, ReadEntries<Reward>(po->reward));
   view->imgText->SetSprite(kAtlas, Format("Tex{0}", id), true);
   view->imgIcon->SetSprite(kAtlas, Format("Icon{0}", id), true);
-  ShowPrice(po->price);
+  ShowPrice(view->txtPrice, ResourcePointType::SILVERINGOT, po->price);
   NADUtils::SetButtonGray(view->btnBuy, *bought);
   Localize(view->txtBuy, *bought ? 19910114 : 19910115);
   view->txtPower->SetText(std::to_string(po->fightingCapacity));
-}
-
-void OpenServerGiftMediator::ShowPrice(int price) const {
-  NADUtils::RemoveAllChild(view->PowerRoot);
-  const auto digits =
-      NumberAtlasUtility::GetAssembledNumberNew("NewGangBattleNumber", {}, "banghuizhan_shuzia", price, -5);
-  BaseUIView::setParent(digits, view->PowerRoot);
 }
 
 void OpenServerGiftMediator::OnBuyClick() const {

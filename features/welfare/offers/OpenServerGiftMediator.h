@@ -28,9 +28,8 @@ struct OpenServerGiftView : OpenServerOfferView {
 
   std::vector<Ref<OpenServerGiftItem>> listItem;
   Ref<Button> btnBuy;
-  Ref<Text> txtBuy, txtPower;
+  Ref<Text> txtBuy, txtPower, txtPrice;
   Ref<ExtendImage> imgText, imgIcon;
-  Ref<SceneNode> PowerRoot;  // holds the price
   std::vector<Ref<ItemCell>> listReward;
 
   void Fields(Binder& b) override;
@@ -49,7 +48,6 @@ class OpenServerGiftMediator : public WindowMediator<OpenServerGiftView> {
   void HideView() { view.Close(); }
   void UpdateView() { SelectItem(_selectId); }
   void SelectItem(int id);
-  void ShowPrice(int price) const;
   void OnBuyClick() const;
 
   int _selectId = 1;

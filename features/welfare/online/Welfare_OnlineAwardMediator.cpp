@@ -17,13 +17,10 @@ void Welfare_OnlineAwardItem::Fields(Binder& b) {
   b.Part(img_cantGet, "Image_cantGet");
 }
 
-void Welfare_OnlineAwardItem::IninSatae(int position, OnlineAwardState state) {
+void Welfare_OnlineAwardItem::IninSatae(int minutes, const Reward& reward, OnlineAwardState state) const {
   using enum OnlineAwardState;
   const char* colour = state == Received ? "#4D5061FF" : state == CanReceived ? "#B6752FFF" : "#4D5061fF";
-  const int minutes = OnlineAwardProxy::Steps().at(position) / 60;
   text_time->SetText(Format("<color={0}>{1}{2}</color>", colour, minutes, Localized(21800057)));
-  Click(img_get, [position] { NoteSender::SendNotification(NotificationConstant::ONLINEAWARD_GET, position); });
-  const Reward reward = OnlineAwardProxy::Instance().RewardAt(position);
   itemCellView->UpdateItemCell2(reward.itemId, reward.itemNum);
   ShowPart(img_mask, state == Received);
   ShowPart(img_isget, state == Received);
@@ -82,8 +79,12 @@ void Welfare_OnlineAwardMediator::UpdateData() {
   if (!view) return;
   const auto& online = OnlineAwardProxy::Instance();
   view->text_time->SetText(online.HasStepAhead() ? GetTime(totalSecond) : Localized(21801313));
-  FillCells(view->listItem, static_cast<int>(online.onlineAwardState.size()),
-            [&](Welfare_OnlineAwardItem& item, int i) { item.IninSatae(i, online.onlineAwardState.at(i)); });
+  const auto steps = OnlineAwardProxy::Steps();
+  const auto rewards = online.Rewards();
+  FillCells(view->listItem, std::ssize(online.onlineAwardState), [&](Welfare_OnlineAwardItem& item, int i) {
+    item.IninSatae(steps.at(i) / 60, rewards.at(i), online.onlineAwardState.at(i));
+    Click(item.img_get, [i] { SendNotification(NotificationConstant::ONLINEAWARD_GET, i); });
+  });
 }
 
 void Welfare_OnlineAwardMediator::RequestAward(int position) {

@@ -15,7 +15,7 @@ struct Welfare_OnlineAwardItem : Component {
   Ref<Image> img_mask, img_isget, img_get, img_cantGet;
 
   void Fields(Binder& b) override;
-  void IninSatae(int position, OnlineAwardState state);
+  void IninSatae(int minutes, const Reward& reward, OnlineAwardState state) const;
 };
 
 struct Welfare_OnlineAwardView : BaseUIView {

@@ -4,7 +4,6 @@
 #include "features/welfare/EveryDayGiftProxy.h"
 #include "features/welfare/EveryDayTaskFinishRewardProxy.h"
 #include "features/welfare/OpenServerRankProxy.h"
-#include "features/welfare/RaceClock.h"
 #include "features/welfare/SprintProxy.h"
 #include "features/welfare/sprint/OpenServerRankView.h"
 #include "features/welfare/sprint/SprintRaceView.h"
@@ -16,6 +15,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabToggles.h"
+#include "ui/widgets/DayClock.h"
 
 namespace G {
 
@@ -113,7 +113,7 @@ void SprintPanelMediator::ShowLeftTime() {
   const bool counts = !current_ || *current_ <= Tab::SprintPowerView;
   ShowPart(view->txtTimeLabel, counts);
   ShowPart(view->txtLeftTime, counts);
-  if (counts) StartRaceClock("SprintPanelEndTimer", view->txtLeftTime, SecondsLeft());
+  if (counts) StartDayClock("SprintPanelEndTimer", view->txtLeftTime, SecondsLeft());
 }
 
 int SprintPanelMediator::SecondsLeft() const {

@@ -1,9 +1,9 @@
 #include "features/welfare/sprint/SprintRaceMediator.h"
 
-#include "features/welfare/RaceClock.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/DayClock.h"
 
 namespace G {
 
@@ -23,7 +23,7 @@ void SprintRaceMediator::ShowView(const Any& page) {
 void SprintRaceMediator::UpdateView(int type) {
   if (type != race_.type) return;
   const auto& model = SprintProxy::Instance();
-  StartRaceClock(race_.timer, view->txtLeftTime, model.GetTimer(type));
+  StartDayClock(race_.timer, view->txtLeftTime, model.GetTimer(type));
   view->ShowStanding();
   view->ShowGears(model.Race(type).list);
 }

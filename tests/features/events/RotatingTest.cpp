@@ -39,11 +39,6 @@ class RotatingRanks : public TracksTest {
     Run(0.5f);
   }
 
-  static std::string Digits(const Ref<SceneNode>& root) {
-    std::string digits;
-    for (const auto& picture : root->AllBelow<Image>()) digits += Seen(picture);
-    return digits;
-  }
   static Lines Goods() {
     return RowsOf<RotateTodayBuyItem>(View<RotateTodayPayRankView>()->ScrollViewBuy, [](const auto& row) {
       return Format("{0} {1}>{2} {3} {4}{5}", row.itemCell->itemPo->id, Seen(row.txtPrice), Seen(row.txtDiscountPrice),
@@ -53,7 +48,7 @@ class RotatingRanks : public TracksTest {
   static Lines Awards() {
     Run(0.2f);
     return RowsOf<RotatePowerAwardItem>(View<RotatePowerRankView>()->ScrollViewAward, [](const auto& row) {
-      return Format("{0} {1} {2}{3}{4}", Digits(row.PowerRoot), ItemsIn(row.GobjGrid), Shown(row.BtnAward, "claim"),
+      return Format("{0} {1} {2}{3}{4}", Seen(row.TxtGoal), ItemsIn(row.GobjGrid), Shown(row.BtnAward, "claim"),
                     Shown(row.No, "far"), Shown(row.GobjStates.at(1), "taken"));
     });
   }
@@ -154,23 +149,22 @@ TEST_F(RotatingRanks, APowerRewardIsClaimedOnceItsPowerIsReached) {
   const auto page = View<RotatePowerRankView>();
   EXPECT_EQ(Standing(), "17 2999, clan_2 风清 88000");
   EXPECT_EQ(ItemsIn(page->FristRankItem->GobjGrid), "103001x50 100003x500");
-  const auto tier = [](auto& row) {
-    return Digits(row.PowerRoot1) + "-" + Digits(row.PowerRoot2) + " " + ItemsIn(row.GobjGrid);
-  };
-  EXPECT_EQ(RowsOf<RotatePowerRankItem>(page->ScrollViewRank, tier), (Lines{"2-3 103001x30", "4-10 103001x15"}));
-  EXPECT_EQ(Awards(), (Lines{"3000 103001x4 far", "9000 103001x8 far"}));
+  const auto tier = [](auto& row) { return Seen(row.TxtRanks) + " " + ItemsIn(row.GobjGrid); };
+  EXPECT_EQ(RowsOf<RotatePowerRankItem>(page->ScrollViewRank, tier),
+            (Lines{"第2至3名 103001x30", "第4至10名 103001x15"}));
+  EXPECT_EQ(Awards(), (Lines{"战力达到3000 103001x4 far", "战力达到9000 103001x8 far"}));
 
   Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Pet, 9, 3000, Leader("岳山", 5, 91000)});
   EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
   EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
   EXPECT_EQ(Standing(), "9 3000, clan_5 岳山 91000");
-  EXPECT_EQ(Awards(), (Lines{"3000 103001x4 claim", "9000 103001x8 far"}));
+  EXPECT_EQ(Awards(), (Lines{"战力达到3000 103001x4 claim", "战力达到9000 103001x8 far"}));
   Press(RowOf<RotatePowerAwardItem>(page->ScrollViewAward, 0)->BtnAward);
   const auto claim = Sent<msg::C2SGetRotatePowerRankRewardMsg>();
   EXPECT_EQ(std::pair(claim->type, claim->id), std::pair(3, 11));
   Receive(
       msg::S2CGetRotatePowerRankRewardMsg{3, New<msg::RotatePowerRankRewardMsg>(msg::RotatePowerRankRewardMsg{11, 1})});
-  EXPECT_EQ(Awards().front(), "3000 103001x4 taken");
+  EXPECT_EQ(Awards().front(), "战力达到3000 103001x4 taken");
   EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
 
   OpenPower(RotateKind::Pet, 3000);  // the next round forgets the claim
@@ -190,7 +184,7 @@ TEST_F(RotatingRanks, AKindThatTheServerHasNotDescribedShowsNobody) {
   Choose(RotateKind::Mount);
   Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Mount, 9, 50000});
   EXPECT_EQ(Standing(), "-none 0, -  ");
-  EXPECT_EQ(Awards(), (Lines{"8000 101008x4 far", "24000 101008x8 far"}));
+  EXPECT_EQ(Awards(), (Lines{"战力达到8000 101008x4 far", "战力达到24000 101008x8 far"}));
 }
 
 }  // namespace G::rewardstest

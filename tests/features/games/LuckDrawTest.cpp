@@ -60,8 +60,7 @@ TEST_F(FortuneDraw, OpensOnlyWhileTheFirstActivityRuns) {
 
 TEST_F(FortuneDraw, TakesTheStakeOnlyFromWhoHasIt) {
   Open(2);
-  EXPECT_EQ(Format("{0} {1} {2}", Seen(view->imgDay), Seen(view->texHour), Seen(view->texCostJade)),
-            "zcjb_shuzi2 3:01:05 335");
+  EXPECT_EQ(Format("{0} {1} {2}", Seen(view->texDay), Seen(view->texHour), Seen(view->texCostJade)), "2 3:01:05 335");
   GivePoint(kJade, 335);
   GiveItem(kCharm);
   Tips();

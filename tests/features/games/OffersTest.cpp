@@ -1,3 +1,4 @@
+#include "config/records/QuestionNairePo.h"
 #include "features/chat/ChatProxy.h"
 #include "features/games/LuckyChanceProxy.h"
 #include "features/games/LuckyRoundTableProxy.h"
@@ -7,6 +8,7 @@
 #include "features/games/wheel/LuckyRoundTableMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/GiveTables.h"
 #include "tests/features/games/DrawsTest.h"
 
 namespace G::rewardstest {
@@ -19,9 +21,7 @@ class LuckyOffer : public PaidRewardsTest {
     return View<LuckyChanceView>();
   }
   static std::string Offer(const LuckyChanceView& view) {
-    std::string offer;
-    for (const auto& digit : view.priceGroup->AllBelow<Image>()) offer += Seen(digit).back();
-    offer += " " + Seen(view.texOriginalPrice);
+    std::string offer = Seen(view.texPrice) + " " + Seen(view.texOriginalPrice);
     for (const auto& cell : view.Node().AllBelow<LuckyChanceAwardItem>())
       offer +=
           Format(" {0}x{1}/{2}", cell->itemCell->itemPo->id, Seen(cell->texNum), Seen(cell->imgQuality).back() - '0');
@@ -138,6 +138,12 @@ TEST_F(Questionnaire, WaitsUntilTheServerHasTheAnswers) {
 }
 
 TEST_F(Questionnaire, IsSentOnceEachQuestionHasItsAnswer) {
+  GiveTable<QuestionNairePo>(
+      R"([1, 1, 0, 1, 0, "论剑切磋|闯荡副本|帮会同乐|游历山水"], [2, 1, 0, 1, 0, "太快|正好|太慢"],
+                                [3, 1, 0, 2, 0], [4, 7, 0, 2, 0])");
+  Receive(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{9});
+  Notify(N::WELFARE_QUESTIONNAIREOPEN);
+  EXPECT_EQ(Tips(), TextOf(70002705)) << "a form without questions";
   Receive(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{1});
   Notify(N::WELFARE_QUESTIONNAIREOPEN);
   const auto view = View<QuestionnaireView>();

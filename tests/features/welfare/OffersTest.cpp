@@ -32,7 +32,7 @@ TEST_F(OpenServerOffers, AGiftIsChosenPaidWithJadeAndThenBought) {
   Press(page->listItem.at(1)->toggle);
   EXPECT_EQ(ItemsOf(page->listReward), "101001x20 101002x2");
   EXPECT_EQ(page->txtPower->GetText() + page->txtBuy->GetText(), "2400" + TextOf(19910115));
-  EXPECT_EQ(page->PowerRoot->ChildCount(), 1);
+  EXPECT_EQ(page->txtPrice->GetText(), "176");
   Run(1);
   EXPECT_EQ(page->txtTime->GetText(), CUtils::GetTimeDesBySecond(5.5 * 86400 - 30));
 
