@@ -29,6 +29,7 @@ void ApperanceProxy::Init() {
   On(&ApperanceProxy::ResponseS2CAppearanceDebrisUpLv);
   On(&ApperanceProxy::unlockHuaXing);
   On(&ApperanceProxy::equipHuaXing);
+  On(&ApperanceProxy::OnStars);
   On(&ApperanceProxy::ResponseS2CAppearanceEditShow);
   DataModelManager::RegisterDataModel(this);
 }

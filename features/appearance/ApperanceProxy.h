@@ -15,6 +15,7 @@ struct S2CAppearanceDebrisUpLv;
 struct S2CAppearanceEditShow;
 struct S2CAppearanceShow;
 struct S2CAppearanceUpLv;
+struct S2CDressList;
 }  // namespace msg
 
 namespace G {
@@ -29,6 +30,7 @@ struct MountsStarPo;
 struct DressSVO {
   Row<DressPo> dressPo;
   bool isActive = false, isRedPoint = false;
+  bool isSelected = false;  // in the window
 };
 
 // What a look asks for before it is unlocked.
@@ -88,7 +90,6 @@ class ApperanceProxy : public GameProxy, public IDataModel {
   Row<MountsStarPo> GetMountsStarPo(int id, int star) const;
   bool CheckStarCost(int id) const;
   void RequestStar(int id) const;
-  void SetStar(int id, int star);
 
   // Whether the item is one of the kind's. None is before the kind's first use.
   bool isFragment(int itemId) const { return tables_ && tables_->fragItemIds.contains(itemId); }
@@ -166,6 +167,7 @@ class ApperanceProxy : public GameProxy, public IDataModel {
   void ResponseS2CAppearanceEditShow(const msg::S2CAppearanceEditShow& switched);
   void unlockHuaXing(const msg::S2CAppearanceActive& unlocked);
   void equipHuaXing(const msg::S2CAppearanceShow& worn);
+  void OnStars(const msg::S2CDressList& dresses);
 
   State state_;
   mutable std::optional<KindTables> tables_;  // made on first use

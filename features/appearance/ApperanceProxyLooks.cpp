@@ -116,8 +116,14 @@ void ApperanceProxy::RequestStar(int id) const {
   Send(msg::C2SDressUpStar{.dressId = id});
 }
 
-void ApperanceProxy::SetStar(int id, int star) {
-  state_.starDic[id] = star;
+void ApperanceProxy::OnStars(const msg::S2CDressList& dresses) {
+  const auto isOwn = [this](const auto& dress) {
+    const auto row = Find<DressPo>(dress.dressId);
+    return row && row->type == kind.typeId;
+  };
+  const auto own = Where(dresses.list, isOwn);
+  if (own.empty()) return;
+  for (const auto& dress : own) state_.starDic[dress.dressId] = dress.star;
   UpdateHuaXingRedPoint();
   Announce(NotificationConstant::UPDATE_HUAXING_STAR);
 }

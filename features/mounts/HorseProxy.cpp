@@ -6,7 +6,6 @@
 #include "config/records/DressPo.h"
 #include "config/records/MountsStarPo.h"
 #include "config/records/NewItemPo.h"
-#include "features/appearance/ApperanceProxy.h"
 #include "features/appearance/DressViewProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -169,11 +168,7 @@ void HorseProxy::ResponseS2CDressList(const msg::S2CDressList& dresses) {
   std::vector<Ptr<DressVO>> rides;
   for (const auto& dress : dresses.list) {
     const auto row = Find<DressPo>(dress.dressId);
-    if (!row) continue;
-    if (row->type == DressType::kFashion) FashionProxy::Instance().SetStar(row->id, dress.star);
-    if (row->type == DressType::kWings) DazzleProxy::Instance().SetStar(row->id, dress.star);
-    if (row->type == DressType::kWeapon) WeaponDecorationProxy::Instance().SetStar(row->id, dress.star);
-    if (row->type != DressType::kMount) continue;
+    if (!row || row->type != DressType::kMount) continue;
     rides.push_back(New<DressVO>(dress.dressId, dress.onState, dress.lockState, dress.endSec, dress.star));
     if (const auto horse = GetHorseById(row->id)) *horse = {row->id, dress.lockState > 0, dress.star};
   }

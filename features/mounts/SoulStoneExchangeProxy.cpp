@@ -3,25 +3,23 @@
 #include "config/StaticGroup.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "config/records/NewStoneShopPo.h"
+#include "features/dungeons/DragonTowerProxy.h"
 #include "features/mounts/HunShiProxy.h"
-#include "framework/NotificationConstant.h"
-#include "net/messages/Dungeons.h"
 #include "net/messages/Mounts.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G {
 
-void SoulStoneExchangeProxy::Init() {
-  On(&SoulStoneExchangeProxy::OnFloor);
-  On(&SoulStoneExchangeProxy::OnStones);
+void SoulStoneExchangeProxy::Init() { On(&SoulStoneExchangeProxy::OnStones); }
+
+bool SoulStoneExchangeProxy::IsLocked(const NewStoneShopItem& item) {
+  return DragonTowerProxy::Instance().NowFinishTower() < item.ShopTable->layer;
 }
 
-bool SoulStoneExchangeProxy::IsLocked(const NewStoneShopItem& item) const { return CurLayer < item.ShopTable->layer; }
-
-std::vector<SoulStoneExchangeProxy::NewStoneShopItem> SoulStoneExchangeProxy::ListNewStoneStopItem() const {
+std::vector<SoulStoneExchangeProxy::NewStoneShopItem> SoulStoneExchangeProxy::ListNewStoneStopItem() {
   std::vector<NewStoneShopItem> items;
   for (const auto row : All<NewStoneShopPo>()) items.push_back({row, Find<NewStoneBasicPo>(row->stoneId)});
-  std::ranges::stable_sort(items, {}, [this](const NewStoneShopItem& item) {
+  std::ranges::stable_sort(items, {}, [](const NewStoneShopItem& item) {
     return std::tuple(IsLocked(item), -item.BasicTable->quality, -item.BasicTable->level, item.BasicTable->id);
   });
   return items;
@@ -30,11 +28,6 @@ std::vector<SoulStoneExchangeProxy::NewStoneShopItem> SoulStoneExchangeProxy::Li
 void SoulStoneExchangeProxy::ReqC2SSoulStoneBuy(int id, int num) {
   _isToStoneBuy = true;
   HunShiProxy::SendSoulStoneBuy(id, num);
-}
-
-void SoulStoneExchangeProxy::OnFloor(const msg::S2CDragonCave& cave) {
-  CurLayer = cave.layer;
-  SendNotification(NotificationConstant::UPDATE_HUNSHI_EXCHANGE);
 }
 
 void SoulStoneExchangeProxy::OnStones(const msg::S2CSoulStoneList&) {

@@ -4,7 +4,6 @@
 #include "framework/GameProxy.h"
 
 namespace msg {
-struct S2CDragonCave;
 struct S2CSoulStoneList;
 }  // namespace msg
 
@@ -24,15 +23,12 @@ class SoulStoneExchangeProxy : public GameProxy {
   static SoulStoneExchangeProxy& Instance() { return Module<SoulStoneExchangeProxy>(); }
   void Init() override;
 
-  int CurLayer = 0;  // the floor of the dragon cave that is cleared
-
-  bool IsLocked(const NewStoneShopItem& item) const;
-  std::vector<NewStoneShopItem> ListNewStoneStopItem() const;
+  static bool IsLocked(const NewStoneShopItem& item);  // until a floor of the dragon cave is cleared
+  static std::vector<NewStoneShopItem> ListNewStoneStopItem();
   void ReqC2SSoulStoneBuy(int id, int num);
   void ForgetPurchase() { _isToStoneBuy = false; }  // the server has refused something
 
  private:
-  void OnFloor(const msg::S2CDragonCave& cave);
   void OnStones(const msg::S2CSoulStoneList&);
 
   bool _isToStoneBuy = false;

@@ -9,10 +9,10 @@
 #include "config/records/NewStoneBasicPo.h"
 #include "config/records/NewStoneChouPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/dungeons/DragonTowerProxy.h"
 #include "features/mounts/HunShiProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "net/messages/Dungeons.h"
 #include "net/messages/Mounts.h"
 #include "net/messages/Shared.h"
 #include "ui/helpers/Localized.h"
@@ -21,14 +21,12 @@
 
 namespace G {
 
-void SoulStoneFindRewardProxy::Init() {
-  On(&SoulStoneFindRewardProxy::OnFloor);
-  On(&SoulStoneFindRewardProxy::OnDrop);
-}
+void SoulStoneFindRewardProxy::Init() { On(&SoulStoneFindRewardProxy::OnDrop); }
 
-std::vector<Row<NewStoneChouPo>> SoulStoneFindRewardProxy::ListNewStoneShou() const {
+std::vector<Row<NewStoneChouPo>> SoulStoneFindRewardProxy::ListNewStoneShou() {
   constexpr int kShown = 1;
-  auto pool = Where(All<NewStoneChouPo>(), [this](auto row) { return row->type == kShown && row->layer <= curLayer; });
+  const int floor = DragonTowerProxy::Instance().NowFinishTower();
+  auto pool = Where(All<NewStoneChouPo>(), [=](auto row) { return row->type == kShown && row->layer <= floor; });
   std::ranges::stable_sort(pool, std::greater(), [](auto row) { return GetQualityByItemId(row->itemId); });
   return pool;
 }
@@ -52,11 +50,6 @@ int SoulStoneFindRewardProxy::GetQualityByItemId(int itemId) {
   const auto item = Find<NewItemPo>(itemId);
   const auto stone = item ? Find<NewStoneBasicPo>(item->useValue) : nullptr;
   return stone ? stone->quality : 0;
-}
-
-void SoulStoneFindRewardProxy::OnFloor(const msg::S2CDragonCave& cave) {
-  curLayer = cave.layer;
-  SendNotification(NotificationConstant::UPDATE_HUNSHI_SEARCH);
 }
 
 void SoulStoneFindRewardProxy::OnDrop(const msg::S2CSoulStoneDrop& result) {

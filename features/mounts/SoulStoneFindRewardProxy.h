@@ -7,7 +7,6 @@
 #include "util/IdNumberVo.h"
 
 namespace msg {
-struct S2CDragonCave;
 struct S2CSoulStoneDrop;
 }  // namespace msg
 
@@ -23,18 +22,16 @@ class SoulStoneFindRewardProxy : public GameProxy {
   static SoulStoneFindRewardProxy& Instance() { return Module<SoulStoneFindRewardProxy>(); }
   void Init() override;
 
-  int curLayer = 0;  // the floor of the dragon cave that is cleared
   int LastOneDropFreeTime = 0;
   std::deque<std::string> queueGetInfo;  // the oldest first
 
-  std::vector<Row<NewStoneChouPo>> ListNewStoneShou() const;
-  static IdNumberVo FindValues(int draws);  // the price of 1 or of 10
+  static std::vector<Row<NewStoneChouPo>> ListNewStoneShou();  // the floors cleared widen it
+  static IdNumberVo FindValues(int draws);                     // the price of 1 or of 10
   static int FreeFindRewardSecond();
   std::int64_t GetDistanceFreeFindRewardTime() const;
   static int GetQualityByItemId(int itemId);
 
  private:
-  void OnFloor(const msg::S2CDragonCave& cave);
   void OnDrop(const msg::S2CSoulStoneDrop& result);
   void AddText(std::string text);
 };

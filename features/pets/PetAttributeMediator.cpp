@@ -60,6 +60,13 @@ PetAttributeMediator::PetAttributeMediator() : WindowMediator(NAME) {
   On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::OnCopperChanged);
   On(N::PLAY_PET_UPDATE_EFFECT, &Me::PlayRankEffect, When::Live);
   On(N::CHANGE_PET_NAME, &Me::OnRenamed, When::Live);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void PetAttributeMediator::Reset() {
+  selectedPetIndex = -1;
+  selectedFunctionIndex = PetFunction::Info;
+  isJump = false;
 }
 
 Ref<PetAttributeMediator> PetAttributeMediator::Instance() { return FindMediator<PetAttributeMediator>(); }

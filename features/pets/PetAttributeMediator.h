@@ -2,6 +2,7 @@
 
 #include "features/items/ItemVO.h"
 #include "features/pets/growth/PetGrowthViews.h"
+#include "framework/DataModelManager.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -38,12 +39,13 @@ struct PetAttributeView : BaseUIView {
 };
 
 // The first page of the pet panel: all pets, and the activation, level, rank and star of the selected one.
-class PetAttributeMediator : public WindowMediator<PetAttributeView> {
+class PetAttributeMediator : public WindowMediator<PetAttributeView>, public IDataModel {
  public:
   static constexpr char NAME[] = "PET_ATTRIBUTE_MEDIATOR";
 
   PetAttributeMediator();
   static Ref<PetAttributeMediator> Instance();
+  void Reset() override;
 
   // Opens the panel on that pet: on its activation or, when it is owned, on its stars.
   static void OpenForToken(int petId);

@@ -8,8 +8,6 @@
 #include "config/records/NewPetPo.h"
 #include "config/records/NewPetStarPo.h"
 #include "features/items/ItemProxy.h"
-#include "features/pets/PetAttributeMediator.h"
-#include "features/pets/team/PetBattleMediator.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -28,12 +26,6 @@ void PetProxy::Reset() {
   leaderIndex = 0;
   teamPets = FreshTeam();
   unlockRedCount = starUpRedCount = levelUpRedPoint = rankUpRedPoint = unlockPosRedCount = 0;
-  if (const auto page = PetAttributeMediator::Instance()) {
-    page->selectedPetIndex = -1;
-    page->selectedFunctionIndex = PetFunction::Info;
-    page->isJump = false;
-  }
-  if (const auto page = PetBattleMediator::Instance()) page->selectedPetIndex = -1;
   SetUnlockPlayerPetCount(0);
   SetUnlockPosCount(0);
   SetEquipPosCount(0);
@@ -75,7 +67,6 @@ void PetProxy::createPets() {
 
 void PetProxy::createPlayerPets() {
   for (const auto& [id, pet] : pets()) playerPets_.Add(id, New<PlayerPet>(pet));
-  if (const auto page = PetAttributeMediator::Instance()) page->selectedPetIndex = -1;
 }
 
 int PetProxy::maxLevel() {

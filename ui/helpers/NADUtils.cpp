@@ -130,9 +130,9 @@ void NADUtils::SetText(const Ref<SceneNode>& node, std::string_view findPath, st
 
 bool NADUtils::ScrollRectisCanMove(const Ref<ScrollView>& scrollRect) {
   if (!scrollRect->vertical && !scrollRect->horizontal) return false;
-  const Vector2 position = scrollRect->Position();
-  const float along = scrollRect->vertical ? position.y : position.x;
-  return along != 0 && along <= 1;
+  const Vector2 position = scrollRect->Position(), room = scrollRect->content->Rect()->Size() - scrollRect->ViewSize();
+  const auto [along, left] = scrollRect->vertical ? std::pair(position.y, room.y) : std::pair(position.x, room.x);
+  return left > 0 && along > 0 && along <= 1;
 }
 
 float NADUtils::Spacing(const SceneNode& content, bool vertical) {

@@ -399,23 +399,26 @@ static bool HoldsPicture(const SceneNode& part) {
   return std::ranges::any_of(children, [](const auto& child) { return ShowsPicture(*child); });
 }
 
-static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite) {
-  const std::string_view mark = sprite.substr(sprite.find_last_not_of("0123456789ABS") + 1);
-  const bool letters = !mark.empty() && mark.front() > '9';
-  if (letters) return {.glyph = std::string(mark), .ink = palette::kGold};  // a grade
-  int quality = 0;
-  for (const char c : mark) quality = std::min(quality * 10 + (c - '0'), 100);
-  Skin frame = ThemeFrame(quality);
-  if (IsBehind(part, ShowsPicture) && !HoldsPicture(part)) frame.fill = Color::Clear;
-  return LookOf(frame);
-}
-
 // Of characters set as a text: those of the Chinese script are as wide as high, all others half as wide.
 static float SizeThatFits(std::string_view text, Vector2 room) {
   constexpr char32_t kFirstWide = 0x2E80;
   float width = 0;
   for (std::size_t at = 0; at < text.size();) width += engine::NextCharacter(text, at) < kFirstWide ? 0.5f : 1;
   return std::min(room.y, room.x / std::max(width, 0.5f)) * 0.9f;
+}
+
+static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite) {
+  const std::string_view mark = sprite.substr(sprite.find_last_not_of("0123456789ABS") + 1);
+  const bool letters = !mark.empty() && mark.front() > '9';
+  if (letters) {  // a grade; all are set alike
+    const float size = SizeThatFits("SSS", part.Rect()->Size());
+    return {.glyph = std::string(mark), .ink = palette::kGold, .glyphSize = size};
+  }
+  int quality = 0;
+  for (const char c : mark) quality = std::min(quality * 10 + (c - '0'), 100);
+  Skin frame = ThemeFrame(quality);
+  if (IsBehind(part, ShowsPicture) && !HoldsPicture(part)) frame.fill = Color::Clear;
+  return LookOf(frame);
 }
 
 // Numbers and words before the scene tell by their colour whom they are good for.

@@ -3,6 +3,7 @@
 #include "config/define/UIType.h"
 #include "config/helpers/ColorUtil.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/appearance/DecorateKind.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointType.h"
@@ -29,19 +30,21 @@ Ref<DecorateTabItemView> DecorateView::Tab(int index) const {
   return TabGrid->Node().Child(index)->Get<DecorateTabItemView>();
 }
 
+DecorateMediator::Tab DecorateMediator::Of(int nameId, const DecorateKind& kind) {
+  return {nameId, kind.redPoint, kind.feature, kind.hide};
+}
+
 const std::array<DecorateMediator::Tab, DecorateMediator::kTabCount> DecorateMediator::kTabs{{
     {25882002, RedPointType::DECORATE_OVER, OpenSystemType::OPEN_SYSTEM_DECORATE,
      NotificationConstant::HIDE_DECORATE_OVER_VIEW},
-    {25882004, RedPointType::DECORATE_PHOTO, OpenSystemType::OPEN_SYSTEM_DECORATE_PHOTO,
-     NotificationConstant::HIDE_DECORATE_PHOTO_VIEW},
-    {25882005, RedPointType::DECORATE_POP, OpenSystemType::OPEN_SYSTEM_DECORATE_POP,
-     NotificationConstant::HIDE_DECORATE_POP_VIEW},
+    Of(25882004, DecorateKind::kPhoto),
+    Of(25882005, DecorateKind::kPop),
 }};
 
 const std::array<TabPage, DecorateMediator::kTabCount> DecorateMediator::kPages{{
     {0, UIType::PATH_DECORATE_OVER_VIEW, NotificationConstant::SHOW_DECORATE_OVER_VIEW},
-    {1, UIType::PATH_DECORATE_PHOTO_VIEW, NotificationConstant::SHOW_DECORATE_PHOTO_VIEW},
-    {2, UIType::PATH_DECORATE_POP_VIEW, NotificationConstant::SHOW_DECORATE_POP_VIEW},
+    {1, UIType::PATH_DECORATE_PHOTO_VIEW, DecorateKind::kPhoto.show},
+    {2, UIType::PATH_DECORATE_POP_VIEW, DecorateKind::kPop.show},
 }};
 
 DecorateMediator::DecorateMediator() : WindowMediator("DecorateMediator") {

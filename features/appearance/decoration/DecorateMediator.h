@@ -5,6 +5,7 @@
 
 namespace G {
 
+struct DecorateKind;
 class RedPointItem;
 
 struct DecorateTabItemView : Component {
@@ -36,6 +37,7 @@ class DecorateMediator : public WindowMediator<DecorateView> {
     int nameId, redPoint, feature;
     const char* hide;
   };
+  static Tab Of(int nameId, const DecorateKind& kind);
   static const std::array<Tab, kTabCount> kTabs;
   static const std::array<TabPage, kTabCount> kPages;
 

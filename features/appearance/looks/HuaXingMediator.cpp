@@ -5,6 +5,7 @@
 #include "config/records/MountsStarPo.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Slider.h"
+#include "features/appearance/looks/ApperanceView.h"
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleAttributeType.h"
@@ -46,6 +47,7 @@ void HuaXingMediator::showView(const Note& note) {
   if (view.Adopt(note.body)) addEvent();
   if (!view) return;
   view.Node()->SetActive(true);
+  ShowPart(view->btnReturn, bool(view.Node()->Above<ApperanceView>()));  // as a tab it has nowhere to go back to
   view->loop->RefillCells(Refresh());
   if (&proxy.kind != &ApperanceKind::kWeaponDecoration) return;
   view->modelView->Node().Transform().SetLocalPosition({0, MyRole().clan == kClanOfLongWeapons ? -20.0f : -60.0f, 0});
@@ -87,9 +89,10 @@ void HuaXingMediator::ShowWorn(bool isUnlocked) {
 int HuaXingMediator::Refresh() {
   const auto entries = proxy.GetHuaXingList();
   if (selectedId == 0 && !entries.empty()) selectedId = entries.front()->dressPo->id;
+  for (const auto& entry : entries) entry->isSelected = entry->dressPo->id == selectedId;
   view->loop->SetRows(entries);
   view->loop->RefreshCells();
-  const auto selected = std::ranges::find(entries, selectedId, [](const auto& entry) { return entry->dressPo->id; });
+  const auto selected = std::ranges::find(entries, true, [](const auto& entry) { return entry->isSelected; });
   if (selected == entries.end()) return 0;
   updateShowInfo(**selected);
   return static_cast<int>(selected - entries.begin());

@@ -11,7 +11,6 @@ class HuaXingMediator : public ApperanceKindMediator<HuaXingView>, public IDataM
   static Ref<HuaXingMediator> Of(const ApperanceKind& kind);
   void Reset() override { selectedId = 0; }
 
-  int SelectedId() const { return selectedId; }
   // For the next showing: the look that this item unlocks. Nothing happens for an empty text.
   void UpdateViewSelectedId(const Str& unlockItem);
 

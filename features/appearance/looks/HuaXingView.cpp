@@ -4,7 +4,6 @@
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Slider.h"
 #include "features/appearance/ApperanceProxy.h"
-#include "features/appearance/looks/HuaXingMediator.h"
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -35,13 +34,13 @@ void HuaXingLoopItem::ScrollCellContent(const List<Any>& content) {
   Node().SetName(std::to_string(look.id));
   txtName->SetText(look.name());
   goIsHuaXing->SetActive(look.id == model.HuaXingId());
-  onImg->SetActive(look.id == HuaXingMediator::Of(model.kind)->SelectedId());
+  onImg->SetActive(entry->isSelected);
   redPoint->SetActive(entry->isRedPoint);
   ShowLock(*entry);
   ShowSprite(icon, "FashionIcon", look.imageBig.Text());
   ShowSprite(frame, ItemQualityUtil::kFrameAtlas, ItemQualityUtil::FrameSprite(look.quality));
-  Click(btn, [this, entry, word = model.kind.Message] {
-    if (!onImg->Active()) NoteSender::SendNotification(NotificationConstant::UPDATE_SELECT_HUAXING, entry, word);
+  Click(btn, [entry, word = model.kind.Message] {
+    if (!entry->isSelected) NoteSender::SendNotification(NotificationConstant::UPDATE_SELECT_HUAXING, entry, word);
   });
 }
 

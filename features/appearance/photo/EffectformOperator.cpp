@@ -32,14 +32,14 @@ void EffectformOperator::Create(int id) {
 }
 
 Ptr<ModificationData> EffectformOperator::GetCurrentModiData(PhotoModificationType type) const {
-  return New<ModificationData>(StickerState{.MType = type,
-                                            .HashCode = Node().Id(),
-                                            .ID = _Id,
-                                            .IsActive = Node().Active(),
-                                            .MirrorX = 1,
-                                            .TargetW = 1,
-                                            .TargetH = 1,
-                                            .TxtScale = 1});
+  return New<ModificationData>(ModificationData{.MType = type,
+                                                .HashCode = Node().Id(),
+                                                .ID = _Id,
+                                                .IsActive = Node().Active(),
+                                                .MirrorX = 1,
+                                                .TargetW = 1,
+                                                .TargetH = 1,
+                                                .TxtScale = 1});
 }
 
 void EffectformOperator::ApplyModification(const ModificationData& data) {

@@ -2,12 +2,12 @@
 
 namespace G {
 
-Data::PtPhotoDecorateTemplate StickerState::Trans2PtStruct() const {
+Data::PtPhotoDecorateTemplate ModificationData::Trans2PtStruct() const {
   return {ID,         PicName,    Position.x, Position.y, Position.z, MirrorX, Rotation.x,
           Rotation.y, Rotation.z, Rotation.w, TargetW,    TargetH,    Txt,     TxtScale};
 }
 
-StickerState StickerState::Of(const Data::PtPhotoDecorateTemplate& temp) {
+ModificationData ModificationData::Of(const Data::PtPhotoDecorateTemplate& temp) {
   return {.ID = temp.ID.value_or(0),
           .PicName = temp.PicName.value_or(""),
           .IsActive = true,

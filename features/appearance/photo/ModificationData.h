@@ -2,7 +2,6 @@
 
 #include "engine/core/Math.h"
 #include "features/appearance/photo/PhotoTemplate.h"
-#include "ui/helpers/KitLite.h"
 
 namespace G {
 
@@ -21,8 +20,8 @@ enum class PhotoModificationType {
 // What the history sends: a step to take on, or that it has grown.
 enum class StepModify { Apply, Update };
 
-// A sticker at one moment.
-struct StickerState {
+// A sticker at one moment: a step of the edit history.
+struct ModificationData {
   PhotoModificationType MType{};
   int HashCode = 0;  // of its operator
   int ID = 0;
@@ -36,21 +35,7 @@ struct StickerState {
   float TxtScale = 0;
 
   Data::PtPhotoDecorateTemplate Trans2PtStruct() const;
-  static StickerState Of(const Data::PtPhotoDecorateTemplate& temp);  // zero where it lacks a field
-};
-
-// A step of the edit history.
-class ModificationData : public StickerState, public Object, public ILinkNode {
- public:
-  explicit ModificationData(StickerState state = {}) : StickerState(std::move(state)) {}
-
-  ILinkNode* GetNext() const override { return next.Get(); }
-  void SetNext(ILinkNode* value) override { next = dynamic_cast<ModificationData*>(value); }
-  ILinkNode* GetPrev() const override { return prev.Get(); }
-  void SetPrev(ILinkNode* value) override { prev = dynamic_cast<ModificationData*>(value); }
-
- private:
-  Ref<ModificationData> prev, next;
+  static ModificationData Of(const Data::PtPhotoDecorateTemplate& temp);  // zero where it lacks a field
 };
 
 }  // namespace G

@@ -42,7 +42,6 @@ void PhotoModificationStep::StepTo(std::size_t step) {
 }
 
 void PhotoModificationStep::AddAndSetCurrent(const Ptr<ModificationData>& data) {
-  KitLite::AddNext(*steps_.at(current_), *data);
   steps_.resize(++current_);
   steps_.push_back(data);
   Send(StepModify::Update);

@@ -21,7 +21,7 @@ class PhotoModificationStep : public Notifier {
  private:
   void StepTo(std::size_t step);
 
-  std::vector<Ptr<ModificationData>> steps_;  // the chain, behind an empty head
+  std::vector<Ptr<ModificationData>> steps_;  // behind an empty head
   std::size_t current_ = 0;
 };
 

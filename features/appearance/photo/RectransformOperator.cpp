@@ -102,18 +102,18 @@ void RectransformOperator::SetEditEnable(bool value) const {
 }
 
 Ptr<ModificationData> RectransformOperator::GetCurrentModiData(PhotoModificationType type) const {
-  return New<ModificationData>(StickerState{.MType = type,
-                                            .HashCode = Node().Id(),
-                                            .ID = ID(),
-                                            .PicName = m_PicName,
-                                            .IsActive = Node().Active(),
-                                            .Position = Node().NeedRect().Anchored(),
-                                            .MirrorX = m_TargetObject->Node().Transform().LocalScale().x,
-                                            .Rotation = Node().Transform().Rotation(),
-                                            .TargetW = m_TargetObject->Box().Width(),
-                                            .TargetH = m_TargetObject->Box().Height(),
-                                            .Txt = m_TxtDesc->GetText(),
-                                            .TxtScale = m_TxtDesc->Node().Transform().LocalScale().x});
+  return New<ModificationData>(ModificationData{.MType = type,
+                                                .HashCode = Node().Id(),
+                                                .ID = ID(),
+                                                .PicName = m_PicName,
+                                                .IsActive = Node().Active(),
+                                                .Position = Node().NeedRect().Anchored(),
+                                                .MirrorX = m_TargetObject->Node().Transform().LocalScale().x,
+                                                .Rotation = Node().Transform().Rotation(),
+                                                .TargetW = m_TargetObject->Box().Width(),
+                                                .TargetH = m_TargetObject->Box().Height(),
+                                                .Txt = m_TxtDesc->GetText(),
+                                                .TxtScale = m_TxtDesc->Node().Transform().LocalScale().x});
 }
 
 // The step of the creation is passed in both directions: going back it hides the sticker, going forth it shows it.
@@ -125,10 +125,10 @@ void RectransformOperator::ApplyModification(const ModificationData& record) {
 
 void RectransformOperator::ApplyModification(const Data::PtPhotoDecorateTemplate& temp) {
   Node().SetActive(true);
-  TakeOn(StickerState::Of(temp));
+  TakeOn(ModificationData::Of(temp));
 }
 
-void RectransformOperator::TakeOn(const StickerState& state) {
+void RectransformOperator::TakeOn(const ModificationData& state) {
   Node().NeedRect().SetAnchored(state.Position);
   Node().Transform().SetRotation(state.Rotation);
   auto& picture = m_TargetObject->Node().Transform();

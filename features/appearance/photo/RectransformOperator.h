@@ -63,7 +63,7 @@ class RectransformOperator : public Component {
   void Mirror();
   void Remove();
   void ApplyModify(const Notification& note);
-  void TakeOn(const StickerState& state);
+  void TakeOn(const ModificationData& state);
   Vector2 OnScreen(const SceneNode& node) const;
 
   static inline Registry s_DictOper;

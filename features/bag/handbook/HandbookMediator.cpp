@@ -101,6 +101,7 @@ void HandbookView::Fields(Binder& b) {
   bonuses.Fields(b, "Level/{0}/ValueText");
   b.Part(imgUpdate, "Update");
   b.Part(scrollRect, "List/ListContainer");
+  b.Part(none, "List/None");
   b.Part(lineRoot, "List/ListContainer/Line");
   b.Part(line, "List/ListContainer/Line/Line1");
   b.Rows<HandbookItem>(list, "List/ListContainer/List");
@@ -163,6 +164,7 @@ void HandbookMediator::ShowLevel(int exp) const {
 void HandbookMediator::ShowEntries() const {
   const auto entries = HandbookProxy::Instance().getHandbookList(_type);
   view->list->SetDataProvider(entries);
+  view->none->SetActive(entries.empty());
   ShowSeparators(static_cast<int>(entries.size()));
   const auto raisable =
       std::ranges::find(entries, IllustratedHandbookVo::kRaisable, [](const auto& entry) { return entry->status; });

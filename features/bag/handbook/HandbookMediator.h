@@ -43,7 +43,7 @@ struct HandbookView : BaseUIView {
   HandbookBonusTexts bonuses;
   Ref<Image> imgUpdate;
   Ref<ScrollView> scrollRect;
-  Ref<SceneNode> lineRoot, line, PowerRoot;
+  Ref<SceneNode> lineRoot, line, PowerRoot, none;
   Ref<DynamicInfinityListRenderer> list;
 
   void Fields(Binder& b) override;

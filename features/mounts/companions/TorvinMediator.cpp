@@ -45,6 +45,7 @@ void TorvinRow::Fields(Binder& b) {
   b.Part(frame, "Frame");
   b.Part(icon, "Icon");
   b.Part(name, "Name");
+  b.Part(vacant, "Vacant");
   b.Part(level, "Level");
   b.Part(power, "Power");
   b.Part(state, "State");
@@ -59,7 +60,8 @@ void TorvinRow::ScrollCellContent(const List<Any>& content) {
   const bool taken = hero->id > 0;
   for (const auto& part : {icon, frame}) ShowPart(part, taken && po);
   if (taken && po) ShowTorvinHead(icon, frame, *po);
-  name->SetText(taken ? TorvinTitle(*hero) : Localized(70002434));
+  vacant->SetActive(!taken);
+  name->SetText(taken ? TorvinTitle(*hero) : "");
   level->SetText(taken ? Format("{0}级", hero->lv) : "");
   power->SetText(taken ? std::to_string(hero->power) : "");
   state->SetText(hero->isFight ? "出战" : hero->order >= 0 ? "上阵" : "");

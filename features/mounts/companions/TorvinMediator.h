@@ -22,7 +22,7 @@ struct TorvinRow : LoopItem {
   Ref<Button> button;
   Ref<Image> icon, frame;
   Ref<Text> name, level, power, state;
-  Ref<SceneNode> select, redPoint;
+  Ref<SceneNode> vacant, select, redPoint;
 
   void ScrollCellContent(const List<Any>& content) override;
   void Fields(Binder& b) override;

@@ -238,17 +238,17 @@ void HorseGradeMediator::SetBtnState() {
   ShowPart(view->btnGetOff, selected->GetIsOn());
 }
 
-void HorseGradeMediator::SelectCost(int itemId) {
+void HorseGradeMediator::Pick(int itemId) {
   HorseProxy::Instance().SelectCost = itemId;
   view->txtSelectCost->SetText(CUtils::GetItemName(itemId));
 }
 
 void HorseGradeMediator::InitSelect() {
-  if (const auto held = HorseProxy::Instance().GetUpgradeOwn(); !held.empty()) SelectCost(held.front().id);
+  if (const auto held = HorseProxy::Instance().GetUpgradeOwn(); !held.empty()) Pick(held.front().id);
 }
 
 void HorseGradeMediator::OnCostClick(int itemId) {
-  SelectCost(itemId);
+  Pick(itemId);
   if (Now() != State::Feeding || ItemProxy::Instance()->GetParcelItemNumByID(itemId) < 1) return OpenSources(itemId);
   SendNotification(NotificationConstant::HORSE_SEND_LEVEL_UP_OR_UPGRAGE, itemId);
 }

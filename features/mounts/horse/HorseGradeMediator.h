@@ -60,7 +60,7 @@ class HorseGradeMediator : public WindowMediator<HorseGradeView> {
   void ShowBreakthroughCost(int missingExp);
   void SetBtnState();
 
-  void SelectCost(int itemId);
+  void Pick(int itemId);
   void InitSelect();
   void OnCostClick(int itemId);
   void OnUse(int itemId);

@@ -59,6 +59,7 @@ void HunShiExchangeView::Fields(Binder& b) {
 HunShiExchangeMediator::HunShiExchangeMediator() : WindowMediator("HunShiExchangeMediator") {
   On(NotificationConstant::SHOW_HUNSHI_EXCHANGE, &HunShiExchangeMediator::ShowView);
   On(NotificationConstant::UPDATE_HUNSHI_EXCHANGE, &HunShiExchangeMediator::Fill, When::Live);
+  On(NotificationConstant::UPDATE_DRAGON_TOWER_VIEW, &HunShiExchangeMediator::Fill, When::Live);
 }
 
 void HunShiExchangeMediator::ShowView(const Any& page) {
@@ -66,7 +67,7 @@ void HunShiExchangeMediator::ShowView(const Any& page) {
 }
 
 void HunShiExchangeMediator::Fill() {
-  const auto items = SoulStoneExchangeProxy::Instance().ListNewStoneStopItem();
+  const auto items = SoulStoneExchangeProxy::ListNewStoneStopItem();
   FillRows(view->scroll->content, RefTo(&view->GobjItem->Node()), static_cast<int>(items.size()),
            [&](SceneNode& node, int i) {
              const auto row = node.Get<SoulStoneExchangeItemView>();
@@ -76,7 +77,7 @@ void HunShiExchangeMediator::Fill() {
 }
 
 std::string HunShiExchangeMediator::Obstacle(const Item& item) {
-  if (SoulStoneExchangeProxy::Instance().IsLocked(item)) return Localized(25880006, item.ShopTable->layer);
+  if (SoulStoneExchangeProxy::IsLocked(item)) return Localized(25880006, item.ShopTable->layer);
   return HunShiProxy::Instance().hasSoulStoneByType(item.BasicTable->type, item.BasicTable->quality)
              ? Localized(22200075)
              : "";
@@ -84,7 +85,7 @@ std::string HunShiExchangeMediator::Obstacle(const Item& item) {
 
 void HunShiExchangeMediator::OnClickItemBtnExchange(const Item& item) {
   const auto offer = item.ShopTable;
-  if (!SoulStoneExchangeProxy::Instance().IsLocked(item)) {
+  if (!SoulStoneExchangeProxy::IsLocked(item)) {
     if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::SOUL_CRYSTAL) < offer->pay) return Tip(25880002);
     if (!RequireStoneRoom(1)) return;
   }

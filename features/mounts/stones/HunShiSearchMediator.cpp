@@ -103,6 +103,7 @@ HunShiSearchMediator::HunShiSearchMediator() : WindowMediator("HunShiSearchMedia
   namespace N = NotificationConstant;
   On(N::SHOW_HUNSHI_SEARCH, &HunShiSearchMediator::ShowView);
   On(N::UPDATE_HUNSHI_SEARCH, &HunShiSearchMediator::Refresh, When::Live);
+  On(N::UPDATE_DRAGON_TOWER_VIEW, &HunShiSearchMediator::Refresh, When::Live);
   On(N::GET_ITEM_NAD, &HunShiSearchMediator::Refresh, When::Live);
   On(N::SHOW_SOUL_FIND_REWARD_VIEW, &HunShiSearchMediator::ShowRewardView, When::Live);
   On(N::ADD_SOUL_FIND_GETINFO_VIEW, &HunShiSearchMediator::UpdateGetInfo, When::Live);
@@ -130,10 +131,9 @@ void HunShiSearchMediator::BindEvent() {
 
 void HunShiSearchMediator::Refresh() {
   std::vector<IdNumberVo> pool;
-  for (const auto row : SoulStoneFindRewardProxy::Instance().ListNewStoneShou())
-    pool.push_back({row->itemId, row->itemNum});
+  for (const auto row : SoulStoneFindRewardProxy::ListNewStoneShou()) pool.push_back({row->itemId, row->itemNum});
   FillItemCells(view->scroll->content, pool, 0.8f);
-  view->UpdateArrows();
+  view->Later(0, [this] { view->UpdateArrows(); });  // the cells have no places yet
   view->BtnFindOne->ShowPrice(kOne, "FF0000FF");
   view->BtnFindTen->ShowPrice(kTen, "FF0000FF");
 

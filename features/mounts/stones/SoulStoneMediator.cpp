@@ -165,7 +165,8 @@ void SoulStoneMediator::ShowCells() {
     const auto worn = SoulStoneProxy::Worn(number);
     ShowPart(cell->stone, bool(worn));
     if (worn) cell->stone->UpdateItemCell(worn);
-    cell->level->SetText(Format("{0}级", model->LevelOfCell(number)));
+    const int level = model->LevelOfCell(number);
+    cell->level->SetText(level > 0 ? Format("{0}级", level) : "");
     cell->select->SetActive(number == cell_);
     cell->redPoint->SetActive(model->HasBetterInBag(number));
     ++number;

@@ -50,7 +50,6 @@ struct SoulSkillIcon : Component {
   Ref<SceneNode> luck;
   Ref<Text> lv, name;
 
-  void Init() const;  // empty and locked
   void UpdateSkill(bool active, int skillId, int level) const;
   void Fields(Binder& b) override;
 };

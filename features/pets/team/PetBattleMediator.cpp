@@ -95,6 +95,7 @@ PetBattleMediator::PetBattleMediator() : WindowMediator(NAME) {
        {N::CURRENCY_SILVERCOIN_UPDATE, N::ROLE_ATTRIBUTE_UPDATE_LEVEL, N::UPDATE_NEIGONGASSEMBLE_VIEW}) {
     On(change, &PetBattleMediator::OnUnlockNeedChanged);
   }
+  DataModelManager::RegisterDataModel(this);
 }
 
 Ref<PetBattleMediator> PetBattleMediator::Instance() { return FindMediator<PetBattleMediator>(); }

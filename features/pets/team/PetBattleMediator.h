@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/DataModelManager.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -48,12 +49,13 @@ struct PetBattleView : BaseUIView {
 };
 
 // The second page of the pet panel: the five slots, the pets that could fill them, and the skills that they give.
-class PetBattleMediator : public WindowMediator<PetBattleView> {
+class PetBattleMediator : public WindowMediator<PetBattleView>, public IDataModel {
  public:
   static constexpr char NAME[] = "PET_BATTLE_MEDIATOR";
 
   PetBattleMediator();
   static Ref<PetBattleMediator> Instance();
+  void Reset() override { selectedPetIndex = -1; }
   void switchPet(int petId);
 
   int selectedPetIndex = -1;  // a pet's id

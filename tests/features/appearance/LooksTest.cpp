@@ -70,10 +70,10 @@ class Looks : public GameTest {
   DazzleProxy& wings = DazzleProxy::Instance();
 };
 
-TEST_F(Looks, OneGoesFromItsFragmentsToTheHero) {
+TEST_F(Looks, OneIsUnlockedByItsFragments) {
   EXPECT_EQ(fashion.HuaXingId(), kPlain) << "an unknown look leaves the default";
   const int slot = GiveItem(kSilk, 4);
-  auto page = Open<HuaXingView>(kFashionTab, std::to_string(kSilk));
+  const auto page = Open<HuaXingView>(kFashionTab, std::to_string(kSilk));
   EXPECT_EQ(page->loop->Count(), 3);
   EXPECT_EQ(page->txtCount->GetText(), "4/5");
   EXPECT_FALSE(IsRed(kFashionTab));
@@ -90,9 +90,12 @@ TEST_F(Looks, OneGoesFromItsFragmentsToTheHero) {
   EXPECT_FALSE(Entry(kWedding)->onImg->Active());
   Press(page->btnActive);
   EXPECT_EQ(Sent<msg::C2SAppearanceActive>()->appearanceId, kBrocade);
+}
 
-  Receive(msg::S2CAppearanceActive{kBrocade});
-  Receive(msg::S2CAppearanceActive{kBrocade});
+TEST_F(Looks, StarsRaiseAnUnlockedOne) {
+  GiveItem(kSilk, 5);
+  const auto page = Open<HuaXingView>(kFashionTab, std::to_string(kSilk));
+  for (int time = 0; time < 2; ++time) Receive(msg::S2CAppearanceActive{kBrocade});
   EXPECT_EQ(fashion.GetHuaXingPower(), 605);
   EXPECT_EQ(page->txtAddPower->GetText(), "55");
   EXPECT_EQ(page->attrStarRoot->Child(1)->Get<HuaXingStarRow>()->add->GetText(), "60");
@@ -105,7 +108,12 @@ TEST_F(Looks, OneGoesFromItsFragmentsToTheHero) {
   EXPECT_EQ(page->txtPower->GetText(), "660");
   EXPECT_TRUE(page->maxStar->Active());
   EXPECT_FALSE(IsRed(kFashionTab));
+}
 
+TEST_F(Looks, AWornOneShowsOnTheHeroAndCountsInThePower) {
+  const auto page = Open<HuaXingView>(kFashionTab, std::to_string(kSilk));
+  Receive(msg::S2CAppearanceActive{kBrocade});
+  Receive(msg::S2CDressList{{{kBrocade, 0, 3, 0, 2}}, false});
   Press(page->btnHuaXing);
   EXPECT_EQ(Sent<msg::C2SAppearanceShow>()->appearanceId, kBrocade);
   Receive(msg::S2CAppearanceShow{kBrocade});
@@ -188,8 +196,7 @@ TEST_F(Looks, TheWingsAreShownInsideTheirGrowthAndOnTheirOwnTab) {
     EXPECT_TRUE(growth->mainObj->Active());
     EXPECT_FALSE(View<HuaXingView>());
     Press(Tab(kWingsTab));
-    Press(View<HuaXingView>()->btnReturn);
-    EXPECT_TRUE(View<HuaXingView>());
+    EXPECT_FALSE(View<HuaXingView>()->btnReturn->Node().Active());
     Press(Tab(kGrowthTab));
   }
   Press(View<ApperancePanelView>()->btnClose);

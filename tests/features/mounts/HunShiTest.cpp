@@ -156,7 +156,7 @@ TEST_F(SoulStones, OnlyAPurchaseThatWentThroughIsCheered) {
   const auto buy = [&](int i) { Press(rows->Child(i)->Get<SoulStoneExchangeItemView>()->BtnExchange); };
   buy(0);
   EXPECT_EQ(Tips(), TextOf(22200075));
-  buy(2);
+  buy(4);
   EXPECT_EQ(Tips(), Localized(25880006, 5));
 
   for (const bool refused : {true, false}) {
