@@ -47,6 +47,7 @@ void PetDecomposeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnClose, "Bg/CommonTitle/BtnClose");
   b.Rows<PetDecomposeLoopItem>(scrollRect, "Bg/Panel/Loop Vertical Scroll Rect");
+  b.Part(none, "Bg/None");
   b.Part(btnConfirm, "Bg/btnConfirm");
   b.Part(txtEarn, "Bg/reourceBg/txtEarn");
   b.Part(txtResource, "Bg/reourceBg/txtResource");
@@ -87,6 +88,7 @@ void PetDecomposeMediator::BuildRows() {
   view->scrollRect->ClearCells();
   view->scrollRect->SetRows(items);
   view->scrollRect->RefillCells();
+  view->none->SetActive(items.empty());
   const int pointId = PetSummonProxy::Instance().Summons().At(PetSummonType::Advanced)->pigStoneId;
   ItemIcon(view->imgResource, pointId, true);
   view->txtResource->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(pointId)));

@@ -36,6 +36,7 @@ struct PetDecomposeView : BaseUIView {
 
   Ref<Button> btnClose, btnConfirm;
   Ref<LoopList> scrollRect;
+  Ref<SceneNode> none;
   Ref<Text> txtEarn, txtResource;
   Ref<ExtendImage> imgResource;
   Ref<Toggle> toggleMaxStar;
