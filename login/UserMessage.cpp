@@ -195,15 +195,14 @@ void UserMessage::RoleLogin(ByteArray& command) {
   static constexpr std::pair<int, int> texts[] = {{2, 21800271}, {3, 21800269}, {4, 21800272}, {5, 21800273},
                                                   {7, 21800273}, {8, 21800268}, {9, 21800270}};
   const auto own = std::ranges::find(texts, result, &std::pair<int, int>::first);
-  const bool hasOwn = own != std::end(texts);
-  if (hasOwn) Tip(own->second);
+  if (own != std::end(texts)) Tip(own->second);
   const auto net = NetMgr::Instance();
   net->resetReconnectCount();
   // The line is up, so from within a scene nothing else would end the player's wait.
   if (result == 4 || (result != 1 && G::SceneController::curScenePo)) return BackToLogin();
   if (result != 1) {
     DebugUtil::log("--------登录错误 result:" + std::to_string(result), DebugUtil::ERROR);
-    net->showReconnectTips(KLocalization::GetLocalString(hasOwn ? own->second : 21800267));
+    net->showReconnectTips();
     // The screens have given up their stage for the game that doesn't come.
     return ChooseRole();
   }

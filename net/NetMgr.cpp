@@ -43,7 +43,7 @@ void NetMgr::AttemptOver() {
   if (NetworkProxy::Instance().connected()) return;
   NetworkProxy::Instance().Close();
   // A connection that is taken up again has its own patience; a first one would wait for ever.
-  if (!isReconnect) showReconnectTips("您的网络断开连接");
+  if (!isReconnect) showReconnectTips();
 }
 
 void NetMgr::Close() {
@@ -56,10 +56,7 @@ void NetMgr::Close() {
 
 void NetMgr::SendRequest(const Ptr<ByteArray>& command) { NetworkProxy::Instance().Send(New<GamePacket>(command)); }
 
-void NetMgr::receivedHandler(ByteArray& command) {
-  lastReceiveDttm = Clock::RealTime();
-  CommandManager::Deliver(command);
-}
+void NetMgr::receivedHandler(ByteArray& command) { CommandManager::Deliver(command); }
 
 void NetMgr::connectedHandler(int result) {
   Worker::Excute([this, result] {
@@ -67,13 +64,12 @@ void NetMgr::connectedHandler(int result) {
     if (result == 0) {
       Connected();
     } else {
-      showReconnectTips("您的网络断开连接");
+      showReconnectTips();
     }
   });
 }
 
 void NetMgr::Connected() {
-  lastReceiveDttm = Clock::RealTime();
   connectTime = Clock::Time();
   if (!isReconnect && ConnectCallback) ConnectCallback(true);
   sendHeartBeatMsg();
@@ -109,7 +105,6 @@ void NetMgr::disconnectedHandler() {
 }
 
 void NetMgr::Lost() {
-  lastReceiveDttm = 0;
   PetProxy::IsInDrawAnima = false;  // no result will come
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_SKIP);
   DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
@@ -127,7 +122,7 @@ void NetMgr::Lost() {
   if (user) user->SetBackLogin(false);
 }
 
-void NetMgr::showReconnectTips(const Str& /*tips*/) {
+void NetMgr::showReconnectTips() {
   NoteSender::SendNotification(NotificationConstant::CLEAR_ALL_TASKS);
   if (!SceneController::curScenePo) {
     ActivityIndicator::HideActivityIndicatorView();
@@ -149,10 +144,6 @@ void NetMgr::OnClickConfirmReconnect() {
 void NetMgr::ResetReconnect() {
   isReconnect = false;
   reconnectCount = 0;
-}
-
-std::int64_t NetMgr::ConvertDateTimeToLong(const DateTime& time) {
-  return (time - GameApp::convertToDateTime(0)) / 1000;
 }
 
 }  // namespace G

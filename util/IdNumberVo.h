@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Json.h"
 #include "util/Names.h"
 
 // Small records that tables, packets and notifications carry. Those with ReadFromByteArray read themselves from the
@@ -86,33 +85,6 @@ struct IdValueVO<A, B, C, D> {
   B value1{};
   C value2{};
   D value3{};
-};
-
-// A visitor of the player's page, as the service of the friends' circle sends it.
-struct LookInfo {
-  int id = 0;
-  std::int64_t roleId = 0;
-  int myServerId = 0;
-  std::int64_t oppositeRoleId = 0;
-  int oppositeServerId = 0;
-  int oppositeClan = 0;
-  int oppositeRoleLevel = 0;
-  int stepNumber = 0;
-  int time = 0;
-  Str oppositeName;
-
-  void Fields(JsonFields& f) {
-    f("id", id);
-    f("roleId", roleId);
-    f("myServerId", myServerId);
-    f("oppositeRoleId", oppositeRoleId);
-    f("oppositeServerId", oppositeServerId);
-    f("oppositeClan", oppositeClan);
-    f("oppositeRoleLevel", oppositeRoleLevel);
-    f("stepNumber", stepNumber);
-    f("time", time);
-    f("oppositeName", oppositeName);
-  }
 };
 
 }  // namespace G

@@ -15,9 +15,7 @@ class App {
   // Raises when it lies outside of the application's folders.
   static std::string Local(std::string_view address);
 
-  static const std::string& Version();
-  static bool DebugBuild();
-  static void SetBuild(std::string version, bool debug);
+  static constexpr std::string_view Version() { return "1.0.0"; }
   static void Quit();
 };
 

@@ -22,7 +22,6 @@ class Slider : public Control {
   float Min() const { return min_; }
   float Max() const { return max_; }
   void SetRange(float min, float max);
-  bool WholeNumbers() const { return whole_; }
   void SetWholeNumbers(bool whole);
 
  protected:

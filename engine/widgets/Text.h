@@ -26,12 +26,10 @@ class Text : public Graphic {
   void SetFont(const Ref<Font>& font) { font_ = font; }
   int FontSize() const { return fontSize_; }
   void SetFontSize(int size);
-  float LineSpacing() const { return lineSpacing_; }
   void SetLineSpacing(float factor);
   TextAnchor Alignment() const { return alignment_; }
   void SetAlignment(TextAnchor alignment);
   // Off: lines run on past the right edge.
-  bool Wraps() const { return wraps_; }
   void SetWraps(bool wraps);
   Style style = Style::Normal;
   bool richText = true;

@@ -126,6 +126,33 @@ struct SignInfoVO {
   int time = 0, dateTime = 0;
 };
 
+// A visitor of the player's page.
+struct LookInfo {
+  int id = 0;
+  std::int64_t roleId = 0;
+  int myServerId = 0;
+  std::int64_t oppositeRoleId = 0;
+  int oppositeServerId = 0;
+  int oppositeClan = 0;
+  int oppositeRoleLevel = 0;
+  int stepNumber = 0;
+  int time = 0;
+  Str oppositeName;
+
+  void Fields(auto& f) {
+    f("id", id);
+    f("roleId", roleId);
+    f("myServerId", myServerId);
+    f("oppositeRoleId", oppositeRoleId);
+    f("oppositeServerId", oppositeServerId);
+    f("oppositeClan", oppositeClan);
+    f("oppositeRoleLevel", oppositeRoleLevel);
+    f("stepNumber", stepNumber);
+    f("time", time);
+    f("oppositeName", oppositeName);
+  }
+};
+
 // How long ago that was; older dates are named.
 std::string CircleAgo(std::int64_t seconds);
 

@@ -47,7 +47,7 @@ WelfareMediator::WelfareMediator() : WindowMediator(NAME) {
 
 void WelfareMediator::initView(int id) {
   if (!view) return;
-  if (const auto tab = LandingTab(id)) CommonWidgetUI::SetSelectedByIndex(view->cwd, *tab);
+  if (const auto tab = LandingTab(id)) TabStrip::SetSelectedByIndex(view->cwd, *tab);
   updateTab();
   setReadPoint();
 }
@@ -78,8 +78,8 @@ void WelfareMediator::Build() {
   for (const int nameId : kNames) names.push_back(Localized(nameId));
   const auto menu = RefTo(&view->scr->Node());
   view->cwd = SideTabs(menu, std::move(names), [this](int tab) { SelectPage(tab); });
-  CommonWidgetUI::AddTabTipsToScrollRect(menu->Children().back(), view->scr);
-  CommonWidgetUI::SetSelectedByIndex(view->cwd, 0, false);
+  TabStrip::AddTabTipsToScrollRect(menu->Children().back(), view->scr);
+  TabStrip::SetSelectedByIndex(view->cwd, 0, false);
   view->scr->content->NeedRect().SetAnchored({});
 }
 
@@ -104,7 +104,7 @@ void WelfareMediator::setReadPoint() {
   const auto welfare = WelfareProxy::Instance();
   welfare->CreateRedPoint();
   for (const auto& [type, red] : welfare->RedPointStateDic())
-    CommonWidgetUI::ShowRedPoint(view->cwd, static_cast<int>(type), red);
+    TabStrip::ShowRedPoint(view->cwd, static_cast<int>(type), red);
 }
 
 }  // namespace G

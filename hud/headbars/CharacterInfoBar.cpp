@@ -11,6 +11,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/richtext/TextPic.h"
 #include "ui/widgets/Star.h"
@@ -236,7 +237,7 @@ void CharacterInfoBar::HideChatMsg() {
   if (!chatMsgBg) return;
   txtChatMsg->SetText("");
   txtChatMsg->SetEnabled(false);
-  SceneNodeUtil::removeAllChild(&txtChatMsg->Node());
+  SceneNodeUtility::removeAllChild(&txtChatMsg->Node());
   ShowPart(chatMsgBg, false);
 }
 

@@ -15,7 +15,7 @@
 #include "hud/main/CommonTips.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/RenderTextureKit.h"
 #include "world/effects/EffectController.h"
 
@@ -146,7 +146,7 @@ void CommonTipsView::ShowReward(const GetRewardTips& tips) {
   }
   txtResourceNum->SetText(std::to_string(tips.itemNum));
   txtAgain->SetText(Format(tips.txtButtonStr, tips.num));
-  SceneNodeUtil::removeAllChild(rewardList);
+  SceneNodeUtility::removeAllChild(rewardList);
   for (const auto& reward : tips.rewardList) {
     const auto cell = ItemCell::Create();
     cell->Node().SetParent(rewardList, false);

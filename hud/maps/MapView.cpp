@@ -13,7 +13,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -94,7 +94,7 @@ void Panel_NPC_Search_MapView::Fields(Binder& b) {
 void Panel_NPC_Search_MapView::ShowUI(int sceneId, const std::function<void(Vector2 point)>& Action_Target) const {
   constexpr int kFindNpc = 2;
   constexpr float kRoughScale = 5;  // the marker stands there only until the path is known
-  SceneNodeUtil::DestoryChild(Grid);
+  SceneNodeUtility::removeAllChild(Grid);
   auto npcs = MapNpc::OfScene("请策划检查：{0}的配置", "请策划检查：{0}的配置的解析后的对应场景的部署数据");
   StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->npcListNum - b.monster->npcListNum; });
   for (const MapNpc& npc : npcs) {

@@ -11,7 +11,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/input/UIEventListeners.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -107,7 +107,7 @@ void MapViewMediator::showSecondaryMap() {
   view->Text_SecondaryMapName->SetText(scene->name());
   view->SetTargetPos({});
   ShowPart(view->Panel_NPC_Search, false);
-  SceneNodeUtil::DestoryChild(view->Tran_Grid_Text);
+  SceneNodeUtility::removeAllChild(view->Tran_Grid_Text);
 
   const Vector2 size{static_cast<float>(scene->miniMapX), static_cast<float>(scene->miniMapZ)};
   SceneNode& picture = view->Grid_SecondaryMap->Node();

@@ -5,7 +5,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/helpers/Util_NAD.h"
 #include "util/Markup.h"
 #include "util/Text.h"
@@ -73,7 +73,7 @@ void Panel_Answer_EflMediator::Show(const List<Any>& panelAndQuestion) {
 
 void Panel_Answer_EflMediator::Draw() {
   constexpr float kTop = -50, kWidth = 938, kViewHeight = 467, heightInterval = 5;
-  SceneNodeUtil::DestoryChild(view->Grid);
+  SceneNodeUtility::removeAllChild(view->Grid);
   if (List_Data.empty()) return;
   float total = 0, last = 0;
   for (const HeadDataElf& line : List_Data) {

@@ -27,7 +27,7 @@ void ElfMediator::Open(const Any& tabAndQuestion) {
       Localize(v.txtTitle, 21800380);
       Click(v.btnClose, [this] { Close(); });
     }
-    CommonWidgetUI::SetSelectedByIndex(v.cwd, tab);
+    TabStrip::SetSelectedByIndex(v.cwd, tab);
   });
 }
 

@@ -9,7 +9,7 @@
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "util/Text.h"
 
 namespace G {
@@ -95,7 +95,7 @@ void Panel_Question_Elf_Mediator::ShowTopic(Row<ElfPo> topic) {
             [&](Text& heading, int i) { heading.SetText(text::WithLineBreaks(headings.at(i))); });
   for (std::size_t i = 0; i < view->List_Grid.size(); ++i) {
     const auto grid = view->List_Grid.at(i);
-    SceneNodeUtil::DestoryChild(grid);
+    SceneNodeUtility::removeAllChild(grid);
     if (i >= groups.size()) continue;
     for (const int id : groups.at(i)) SceneNode::Copy(view->Template_Toggle_Right, grid)->UpdateUI(id);
   }

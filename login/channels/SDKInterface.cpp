@@ -45,7 +45,7 @@ bool SDKInterface::isSDKLoginSuccess() {
   return _isSDKLoginSuccess;
 }
 
-std::string SDKInterface::appVersionName() { return engine::App::Version(); }
+std::string SDKInterface::appVersionName() { return std::string(engine::App::Version()); }
 std::string SDKInterface::deviceInfo() { return engine::Device::Current().identifier; }
 
 bool SDKInterface::checkPay() {

@@ -61,9 +61,11 @@ static const AssetBundleInfo* FindBundle(const std::string& file) {
   return &UpdateGame::_netVersionDict.Add(file, {.name = file});
 }
 
-bool AssetBundleManager::Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName) {
+bool AssetBundleManager::Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName,
+                               std::string_view wanted) {
   operation->file_ = BundleFile(bundleName);
   if (!FindBundle(operation->file_)) return false;
+  Log(Format("Loading {0} from {1} bundle", wanted, operation->file_));
   Log("Loading Asset Bundle : " + operation->file_);
   Instance()->Hold(operation->file_);
   Instance()->operations_.push_back(operation);
@@ -74,8 +76,7 @@ Ptr<AssetBundleLoadLevelOperation> AssetBundleManager::LoadLevelAsync(std::strin
                                                                       std::string_view sceneName,
                                                                       engine::LoadSceneMode mode) {
   const auto operation = New<AssetBundleLoadLevelOperation>(sceneName, mode);
-  if (!Start(operation, bundleName)) return {};
-  Log(Format("Loading {0} scene from {1} bundle", sceneName, operation->file_));
+  if (!Start(operation, bundleName, Format("{0} scene", sceneName))) return {};
   const Bundles& bundles = Instance()->bundles_;
   const Held& scene = bundles.at(operation->file_);
   if (scene.request) operation->bundles_.push_back(scene.request);
@@ -185,7 +186,7 @@ Ref<engine::Bundle> AssetBundleManager::GetLoadedAssetBundle(std::string_view fi
   return held != bundles.end() && Instance()->Settled(held->second) ? held->second.bundle : nullptr;
 }
 
-Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName) {
+Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName, std::string_view wanted) {
   const std::string file = BundleFile(bundleName);
   const AssetBundleInfo* info = FindBundle(file);
   if (!info) return {};
@@ -202,7 +203,10 @@ Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName) {
   Held& held = manager->Hold(file);
   for (const std::string& needed : held.dependencies) finish(needed, manager->bundles_.at(needed));
   finish(file, held);
-  if (!held.bundle) manager->Release(held);
+  if (!held.bundle) {
+    manager->Release(held);
+    DebugUtil::log(Format("没有找到AssetBundle资源:{0}", wanted), DebugUtil::INFO);
+  }
   return held.bundle;
 }
 

@@ -73,14 +73,14 @@ class AssetBundleManager : public SingletonEmber<AssetBundleManager> {
   static Ptr<AssetBundleLoadAssetOperation> LoadAssetAsync(std::string_view bundleName, std::string_view assetName) {
     const auto operation = New<AssetBundleLoadAssetOperation>(
         [asset = std::string(assetName)](engine::Bundle& bundle) { return bundle.AssetAsync<T>(asset); });
-    return Start(operation, bundleName) ? operation : nullptr;
+    return Start(operation, bundleName, assetName) ? operation : nullptr;
   }
   static Ptr<AssetBundleLoadLevelOperation> LoadLevelAsync(std::string_view bundleName, std::string_view sceneName,
                                                            engine::LoadSceneMode mode);
   // Opens what is packed or in the cache within the call; downloads nothing.
   template <class T = Object>
   static Ref<T> LoadAssetSync(std::string_view bundleName, std::string_view assetName) {
-    const auto bundle = OpenNow(bundleName);
+    const auto bundle = OpenNow(bundleName, assetName);
     return bundle ? bundle->Asset<T>(assetName) : nullptr;
   }
 
@@ -124,8 +124,10 @@ class AssetBundleManager : public SingletonEmber<AssetBundleManager> {
   };
   using Bundles = std::map<std::string, Held, std::less<>>;
 
-  static bool Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName);
-  static Ref<engine::Bundle> OpenNow(std::string_view bundleName);
+  // What is wanted of the bundle is for the log.
+  static bool Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName,
+                    std::string_view wanted);
+  static Ref<engine::Bundle> OpenNow(std::string_view bundleName, std::string_view wanted);
   static Ptr<engine::BundleRequest> Request(const std::string& file);
 
   static void Close(const std::string& file, Held& held);

@@ -75,7 +75,6 @@ class CUtils {
   static int NextInt(int min, int max);  // max is excluded
   static int NextInt(int max) { return NextInt(0, max); }
   static double NextDouble();
-  static void EndRandom() {}  // all of the client draws from one generator, which goes on
 
   // A field that is made on its first read; the update runs on every read.
   template <class T>

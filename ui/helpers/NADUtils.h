@@ -3,7 +3,6 @@
 #include "config/helpers/ShowTimeUtil.h"
 #include "engine/scene/SceneNode.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/NumberAtlasUtility.h"
 
 namespace G {
@@ -41,7 +40,6 @@ class NADUtils {
   // Nothing happens when there is no such text.
   static void SetText(const Ref<SceneNode>& node, std::string_view text);
   static void SetText(const Ref<SceneNode>& node, std::string_view findPath, std::string_view text);
-  static void RemoveAllChild(const Ref<SceneNode>& node) { SceneNodeUtility::removeAllChild(node); }
 
   static bool ScrollRectisCanMove(const Ref<ScrollView>& scrollRect);
   static void ScroolRectJumpToIndex(const Ref<ScrollView>& scrollRect, int index);

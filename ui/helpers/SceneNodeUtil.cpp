@@ -17,6 +17,7 @@
 #include "ui/UIViewLoader.h"
 #include "ui/helpers/HeadPortrait.h"
 #include "ui/helpers/NADUtils.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/ExtendImage.h"
 #include "util/DebugUtil.h"
 
@@ -49,15 +50,6 @@ Ref<SceneNode> SceneNodeUtil::findChildByName(const Ref<SceneNode>& parent, std:
     if (auto found = findChildByName(child, name)) return found;
   }
   return {};
-}
-
-void SceneNodeUtil::DestoryChild(const Ref<SceneNode>& parentTrans) {
-  if (!parentTrans) return;
-  for (const auto& child : parentTrans->Children()) destory(child);
-}
-
-void SceneNodeUtil::removeAllChild(const Ref<SceneNode>& obj) {
-  for (int i = obj ? obj->ChildCount() : 0; i-- > 0;) destory(obj->Child(i));
 }
 
 void SceneNodeUtil::DespawnAllChild(const Ref<SceneNode>& obj) {
@@ -178,7 +170,7 @@ void SceneNodeUtil::CreateBattlePowerAlignCenter(const Ref<SceneNode>& root, std
 void SceneNodeUtil::ShowPower(const Ref<SceneNode>& root, std::int64_t battlePower, int space, Vector2 anchor,
                               Vector2 pivot) {
   const auto row = NADUtils::GetAssembledNumber({}, "touxiang_zhanli_", std::max<std::int64_t>(battlePower, 0), -2);
-  removeAllChild(root);
+  SceneNodeUtility::removeAllChild(root);
   row->SetParent(root, false);
   auto& box = row->NeedRect();
   box.SetAnchors(anchor, anchor);

@@ -15,15 +15,13 @@ namespace G {
 class ExtendImage;
 struct GatewayPo;
 
-// What windows do with scene objects: find and clear children, place things over the scene, show rewards and power.
+// What windows do with scene objects: find children, place things over the scene, show rewards and power.
 // Operations that take a node do nothing for none.
 class SceneNodeUtil {
  public:
   // The node itself or the first active one below it, depth first.
   static Ref<SceneNode> findChildByName(const Ref<SceneNode>& parent, std::string_view name);
   static void destory(const Ref<SceneNode>& obj) { engine::Destroy(obj); }
-  static void DestoryChild(const Ref<SceneNode>& parentTrans);
-  static void removeAllChild(const Ref<SceneNode>& obj);   // the last one first
   static void DespawnAllChild(const Ref<SceneNode>& obj);  // back to their pools
   // Of the whole subtree.
   static void clearRaycastTarget(const Ref<SceneNode>& obj);

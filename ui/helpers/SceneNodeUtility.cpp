@@ -30,6 +30,7 @@ void SceneNodeUtility::SetChildrenActive(const Ref<SceneNode>& sceneNode, bool a
 }
 
 void SceneNodeUtility::removeAllChild(const Ref<SceneNode>& obj) {
+  if (!obj) return;
   for (const auto& child : obj->Children()) engine::Destroy(child);
 }
 

@@ -29,7 +29,7 @@ struct SceneNodeUtility {
   static void SetSceneNodesActive(const std::vector<Ref<T>>& components, bool active) {
     for (const Ref<T>& component : components) component->Node().SetActive(active);
   }
-  // The node has no children at once.
+  // Nothing happens for none.
   static void removeAllChild(const Ref<SceneNode>& obj);
 
   static void SetDefaultLocal(const Ref<SceneNode>& gobj);

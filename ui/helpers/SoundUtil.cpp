@@ -8,7 +8,7 @@
 #include "gm/SettingProxy.h"
 #include "resource/bundles/AssetLoader.h"
 #include "resource/bundles/AssetProxy.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "util/TimerController.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
@@ -110,7 +110,7 @@ void SoundUtil::playNpcSpeak(std::string_view fileName) {
 }
 
 void SoundUtil::stopAllNpcSpeek() {
-  SceneNodeUtil::removeAllChild(SceneItemRootController::getRootByType(SceneItemRootType::NpcSpeeker));
+  SceneNodeUtility::removeAllChild(SceneItemRootController::getRootByType(SceneItemRootType::NpcSpeeker));
 }
 
 void SoundUtil::playAudio(std::string_view fileName, bool setBgmVolume, const Ref<SceneNode>& parent) {
@@ -130,7 +130,7 @@ void SoundUtil::playBGM(Cell fileName) {
   AssetProxy::LoadSoundAsync("", fileName.Text(), [name = wantedMusic](const Ref<Object>& asset) {
     const auto root = SoundUtilRoot();
     if (!root || name != wantedMusic) return;  // outside of a scene nobody could end it
-    SceneNodeUtil::removeAllChild(root);
+    SceneNodeUtility::removeAllChild(root);
     if (const auto clip = SoundUtilClip(asset)) LoadSound(clip, -1, Kind::Music);
   });
 }
@@ -183,7 +183,7 @@ void SoundUtil::resumeBgmPlay() {
 }
 
 void SoundUtil::clearAllPlaySound() {
-  SceneNodeUtil::removeAllChild(SoundUtilRoot());
+  SceneNodeUtility::removeAllChild(SoundUtilRoot());
   engine::Destroy(loginSound);
   loginSound = {};
 }

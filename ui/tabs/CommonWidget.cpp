@@ -41,7 +41,9 @@ static void CommonWidgetCallBack(const Ref<SceneNode>& button) {
   if (const auto act = holder->M_Cwbd->m_actOnClicked) act(button, holder->M_Cwbd->m_id);
 }
 
-void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) { CommonWidgetCallBack<CommonButtonData>(button); }
-void CommonWidgetUI::OnButtonClicked(const Ref<SceneNode>& button) { CommonWidgetCallBack<CommonButtonUIData>(button); }
+void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) {
+  CommonWidgetCallBack<CommonButtonData>(button);
+  CommonWidgetCallBack<CommonButtonUIData>(button);
+}
 
 }  // namespace G

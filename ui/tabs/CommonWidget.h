@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/scene/SceneNode.h"
 #include "engine/widgets/Image.h"
-#include "ui/tabs/TabStrip.h"
 
 namespace G {
 
@@ -46,11 +46,11 @@ class CommonButtonUIData : public Component {
   Ptr<CommonWidgetUIBtnData> M_Cwbd = New<CommonWidgetUIBtnData>();
 };
 
-// The older strips of tabs, and buttons.
-class CommonWidget : public TabStrip {
+class CommonWidget {
  public:
   // For the caller to place.
   static Ref<SceneNode> CreateCommonButton(const Ptr<CommonWidgetBtnData>& data);
+  // Calls back the record that sits on the button, if there is one.
   static void OnButtonClicked(const Ref<SceneNode>& button);
 };
 

@@ -53,7 +53,7 @@ struct TabStripData {
   int m_textSize = 20;
   std::string m_redPointAltasPath = "Tab", m_redPointNamePath = "New";
 
-  // What only the strips of `CommonWidgetUI` have.
+  // What only the side menus have.
   const bool isUi;
   bool m_showText = true;
   Vector2 m_txtNamePos{6, 0}, RedpointPos{22, 33};
@@ -100,12 +100,6 @@ class TabStrip {
  private:
   static void ShowSelected(const TabStripData& data, const SceneNode& tab, int index, bool selected);
   static int ChildIndexOfParent(const SceneNode& node);
-};
-
-class CommonWidgetUI : public TabStrip {
- public:
-  // Calls back the record of the button's `CommonButtonUIData`, if it has one.
-  static void OnButtonClicked(const Ref<SceneNode>& button);
 };
 
 inline constexpr Vector2 kSideTab{44, 52};

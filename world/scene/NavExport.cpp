@@ -6,6 +6,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "engine/space/Records.h"
+#include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/PhysicsUtil.h"
@@ -38,7 +39,7 @@ void NavExport::exportPoint0(Vector3 origin, int columns, int rows, float accura
     constexpr Color kGreen{0, 1, 0}, kRed{1, 0, 0};
     const bool walkable = !isBlock0(origin, c, r);
     const Vector3 foot = origin + Vector3{static_cast<float>(c), 0, static_cast<float>(r)} * accuracy;
-    if (App::DebugBuild()) DrawDebugLine(foot, foot + Vector3::Up, walkable ? kGreen : kRed, 5);
+    DebugUtil::drawRay(foot, Vector3::Up, walkable ? kGreen : kRed, 5);
     return walkable;
   });
 }

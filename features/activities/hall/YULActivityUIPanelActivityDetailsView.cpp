@@ -11,7 +11,7 @@
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 
 namespace G {
 
@@ -92,7 +92,7 @@ void YULActivityUIPanelActivityDetailsView::ShowAwards(const GameSystemPo& row) 
   const auto items = StringUtil::SplitInt1(row.showAwardItem);
   for (std::size_t i = 0; i < awardIcons.size(); ++i) {
     const auto slot = RefTo(&awardIcons.at(i)->Node());
-    SceneNodeUtil::removeAllChild(slot);
+    SceneNodeUtility::removeAllChild(slot);
     if (i >= items.size()) continue;
     const auto cell = ItemCell::Create();
     cell->UpdateItemCell(items.at(i));

@@ -101,7 +101,7 @@ void ApperancePanelMediator::ShowView(const Note& note) {
     if (fresh) CreateTab();
     OpenSystem();
     pages_.Deselect();
-    CommonWidgetUI::SetSelectedByIndex(v.cwd, tab);
+    TabStrip::SetSelectedByIndex(v.cwd, tab);
     showCwdRedPoint();
   });
 }
@@ -134,7 +134,7 @@ void ApperancePanelMediator::ShowTabView(int index) {
 
 void ApperancePanelMediator::showCwdRedPoint() {
   for (int i = 0; i < kTabCount; ++i) {
-    if (kTabs.at(i).isRed) CommonWidgetUI::ShowRedPoint(view->cwd, i, kTabs.at(i).isRed());
+    if (kTabs.at(i).isRed) TabStrip::ShowRedPoint(view->cwd, i, kTabs.at(i).isRed());
   }
 }
 

@@ -12,7 +12,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 
@@ -139,7 +139,7 @@ void FoodMediator::ShowAllInfo() const {
   view->txtEffectName->SetText(names);
   view->txtEffectValue->SetText(values);
   const int power = std::max(PowerProxy::getAttrPower(gains, MyRole().clan), 0);
-  SceneNodeUtil::removeAllChild(view->powerRoot);
+  SceneNodeUtility::removeAllChild(view->powerRoot);
   NADUtils::GetAssembledNumber({}, "power", power, -3)->SetParent(view->powerRoot, false);
 }
 

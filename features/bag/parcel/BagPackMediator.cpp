@@ -57,7 +57,7 @@ void BagPackMediator::showView(Tab tab, std::function<void()> then) {
     if (tab == Parcel) ComposeProxy::Instance().ResetSelect();
     onceShown_ = then;
     pages_.Deselect();
-    CommonWidgetUI::SetSelectedByIndex(frame.cwd, tab);
+    TabStrip::SetSelectedByIndex(frame.cwd, tab);
   });
 }
 
@@ -70,7 +70,7 @@ void BagPackMediator::OpenAndResolve() { showView(Parcel, ParcelMediator::BtnSel
 void BagPackMediator::UseStoveItem() {
   constexpr int kStove = OpenSystemType::OPEN_SYSTEM_STOVE;
   if (!SystemOpenProxy::HasLevelFor(kStove)) return Tip(21800778, SystemOpenProxy::OpenLevel(kStove));
-  if (view) CommonWidgetUI::SetSelectedByIndex(view->cwd, Compose);
+  if (view) TabStrip::SetSelectedByIndex(view->cwd, Compose);
 }
 
 void BagPackMediator::createTab() {

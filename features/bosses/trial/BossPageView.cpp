@@ -14,7 +14,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "util/Lists.h"
@@ -175,7 +175,7 @@ void BossGroupToggles::Bind(Binder& b) {
 void BossGroupToggles::InitVipToggle(const std::vector<int>& groups, const std::function<void(int group)>& chosen) {
   const auto parent = RefTo(&vipToggleParent->Node());
   HideParts(vipToggle);
-  SceneNodeUtil::removeAllChild(parent);
+  SceneNodeUtility::removeAllChild(parent);
   vipToggles.clear();
   for (const int group : groups) {
     const auto copy = SceneNode::Copy(RefTo(&vipToggle->Node()), parent)->Get<BossGroupToggle>();

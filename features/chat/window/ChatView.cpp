@@ -21,7 +21,7 @@
 #include "ui/helpers/Localized.h"
 #include "ui/helpers/Notch.h"
 #include "ui/helpers/Rows.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
 #include "util/Text.h"
@@ -123,7 +123,7 @@ void ChatView::Frame() {
 
 void ChatView::ListLines(std::vector<Ptr<ChatVO>> lines) {
   constexpr int kFirstPage = 20;
-  SceneNodeUtil::removeAllChild(scrrChat->content);
+  SceneNodeUtility::removeAllChild(scrrChat->content);
   scrrChat->Stop();
   scrrChat->content->NeedRect().SetAnchored({});
   chatPool.clear();

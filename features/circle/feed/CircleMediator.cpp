@@ -68,7 +68,7 @@ void CircleMediator::Open(Tab tab) {
     person_ = 0;
     view->OfferTabs([tab](int one) { return one != kGuest || tab == kGuest; });
     CircleProxy::SendGetCircleNewMessage(MyRole().roleid, CircleProxy::GetServerID());
-    CommonWidgetUI::SetSelectedByIndex(view->cwd, tab);
+    TabStrip::SetSelectedByIndex(view->cwd, tab);
   });
 }
 

@@ -8,7 +8,7 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "features/items/widgets/ItemLook.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/input/PressEventTriggers.h"
 #include "util/Text.h"
 
@@ -125,7 +125,7 @@ void RedEnvelopeSendView::ShowMoney() {
 
 void RedEnvelopeSendView::ShowWelfare(const std::vector<Ptr<RedEnvelopeWelfareVO>>& list) {
   const auto content = RefTo(&welfareList->Node());
-  SceneNodeUtil::removeAllChild(content);
+  SceneNodeUtility::removeAllChild(content);
   listItemView.clear();
   for (const auto& vo : list) {
     const auto entry = SceneNode::Copy(RefTo(&welfareItem->Node()), content)->Get<RedEnvelopeWelfareItemView>();

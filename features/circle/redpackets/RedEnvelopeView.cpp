@@ -5,7 +5,7 @@
 #include "features/circle/RedEnvelopeVO.h"
 #include "features/friends/widgets/FriendParts.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 
 namespace G {
 
@@ -95,7 +95,7 @@ void RedEnvelopeView::showRedEnvelope(const std::vector<Ptr<RedEnvelopeVO>>& lis
   constexpr int kInALine = 4;
   const int count = static_cast<int>(list.size());
   ShowPart(nothing, list.empty());
-  SceneNodeUtil::removeAllChild(scrrRedEnvelop->content);
+  SceneNodeUtility::removeAllChild(scrrRedEnvelop->content);
   FillRows(scrrRedEnvelop->content, engine::Assets::Load<SceneNode>(RedEnvelopeItemView::kTemplate), count,
            [&](SceneNode& row, int i) {
              const auto entry = row.Get<RedEnvelopeItemView>();

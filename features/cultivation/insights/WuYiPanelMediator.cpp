@@ -24,7 +24,7 @@ void WuYiPanelMediator::ShowView(int tab) {
   const bool known = tab >= 0 && tab < std::ssize(kPages);
   if (known && CheckInforProxy::Instance().OpenFlag == 0 && !RequireOpen(OpenSystemType::OPEN_SYSTEM_WUYI)) return;
   const auto select = [this, tab, known] {
-    if (known) CommonWidgetUI::SetSelectedByIndex(view->cwd, tab);
+    if (known) TabStrip::SetSelectedByIndex(view->cwd, tab);
   };
   if (view) return select();
   view.Open({.path = WuYiPanelView::kTemplate, .history = true, .animation = true},

@@ -10,7 +10,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -75,7 +75,7 @@ void AngerMediator::ShowView() {
 
 void AngerMediator::BuildTabs() {
   const auto parent = RefTo(&view->toggleGroup->Node());
-  SceneNodeUtil::DestoryChild(parent);
+  SceneNodeUtility::removeAllChild(parent);
   for (const auto& icon : AngerProxy::Instance().iconNameList) {
     const auto tab = SceneNode::Copy(RefTo(&view->tog->Node()), parent)->Get<AngerTab>();
     view->toggles.push_back(tab);
@@ -128,7 +128,7 @@ void AngerMediator::ShowPoint(int rank, int index) {
   AngerItem& cell = *view->attrList.at(index);
   cell.Node().SetParent(RefTo(&slot->Node()), false);
   cell.Node().Transform().SetLocalPosition({});
-  SceneNodeUtil::DestoryChild(cell.effectRoot1);
+  SceneNodeUtility::removeAllChild(cell.effectRoot1);
 
   const bool current = rank == anger.Rank(), next = current && index == anger.Point();
   cell.gray->SetActive(current && index > anger.Point());
@@ -180,7 +180,7 @@ void AngerMediator::StepReached() {
   const auto& anger = AngerProxy::Instance();
   if (view->toggles.empty()) return ShowView();  // its first step: nothing has grown
   playing = true;
-  SceneNodeUtil::DestoryChild(view->attrList.at(curPoint)->effectRoot1);
+  SceneNodeUtility::removeAllChild(view->attrList.at(curPoint)->effectRoot1);
   if (curSlot && curPoint < anger.Point() && anger.Point() <= kLastPoint) return PlayActivation();
   if (anger.Rank() > 1 && anger.Point() == 0) return PlayBreakthrough();
   ShowView();

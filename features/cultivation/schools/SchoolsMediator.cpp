@@ -68,7 +68,7 @@ void SchoolsMediator::Show(const Any& body) {
 void SchoolsMediator::Open(Tab tab) {
   view.Open({.path = SchoolsView::kTemplate, .history = true}, [this, tab](SchoolsView&, bool fresh) {
     if (fresh) Bind();
-    CommonWidgetUI::SetSelectedByIndex(view->cwd, tab);
+    TabStrip::SetSelectedByIndex(view->cwd, tab);
   });
 }
 

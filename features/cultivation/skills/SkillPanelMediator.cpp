@@ -61,7 +61,7 @@ void SkillPanelMediator::ShowView(Index tab) {
   if (tab == Index::PARCEL) SendNotification(NotificationConstant::HIDE_WUXUE_PANEL_VIEW);
   if (tab == Index::STUDYVIEW && !RequireOpen(OpenSystemType::OPEN_SYSTEM_WAIGONG_STUDY)) return;
 
-  const auto select = [this, tab] { CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
+  const auto select = [this, tab] { TabStrip::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
   if (view) return select();
   view.Open({.path = SkillPanelView::kTemplate, .history = true}, [this, select](SkillPanelView&, bool) {
     InitView();
@@ -100,7 +100,7 @@ void SkillPanelMediator::Select(int tab) {
 void SkillPanelMediator::RefreshTabRedPoint() {
   for (int tab = 0; tab < std::ssize(kTabs); ++tab) {
     if (const auto point = kTabs.at(tab).redPoint) {
-      CommonWidgetUI::ShowRedPoint(view->cwd, tab, RoleWuXueSlotProxy::Instance().DicRedPoint().at(*point));
+      TabStrip::ShowRedPoint(view->cwd, tab, RoleWuXueSlotProxy::Instance().DicRedPoint().at(*point));
     }
   }
 }

@@ -65,11 +65,11 @@ void EquipMediator::Show(const Note& note) {
   view.Open({.path = EquipView::kTemplate, .history = true}, [this, tab](EquipView& window, bool fresh) {
     if (fresh) Initialise();
     for (int i = 0; i < std::ssize(kTabs); ++i) {
-      CommonWidgetUI::SetOpenOrClose(window.cwd, i, SystemOpenProxy::isSystemOpen(kTabs.at(i).feature));
+      TabStrip::SetOpenOrClose(window.cwd, i, SystemOpenProxy::isSystemOpen(kTabs.at(i).feature));
     }
     window.selected.reset();
     ShowPart(window.group, false);
-    CommonWidgetUI::SetSelectedByIndex(window.cwd, tab);
+    TabStrip::SetSelectedByIndex(window.cwd, tab);
   });
 }
 

@@ -26,7 +26,7 @@ void EquipGroupEntryMediator::Show(int tab) {
   view.Open({.path = EquipGroupEntryView::kTemplate, .history = true},
             [this, tab](EquipGroupEntryView& window, bool fresh) {
               if (fresh) Initialise();
-              if (tab == kPlates) CommonWidgetUI::SetSelectedByIndex(window.cwd, tab);
+              if (tab == kPlates) TabStrip::SetSelectedByIndex(window.cwd, tab);
             });
 }
 
@@ -39,8 +39,7 @@ void EquipGroupEntryMediator::Initialise() {
     pages_.Deselect();
     pages_.Select(tab);
   });
-  CommonWidgetUI::SetOpenOrClose(view->cwd, kPlates,
-                                 SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FORGE_MAIN));
+  TabStrip::SetOpenOrClose(view->cwd, kPlates, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FORGE_MAIN));
   Click(view->btnClose, [this] { Close(); });
 }
 

@@ -9,7 +9,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/helpers/UIUtils.h"
 
 namespace G {
@@ -74,7 +74,7 @@ const OperateListRewardData& OperatePageItem::Bound() const { return *GetData<Pt
 
 void OperatePageItem::ShowRewards(const Gear& gear) const {
   titleText->SetText(gear.desc);
-  SceneNodeUtil::removeAllChild(iconFather);
+  SceneNodeUtility::removeAllChild(iconFather);
   for (const auto& item : ReadEntries<IdNumberVo>(gear.item)) buildItem(iconFather, item, 0.67f);
 }
 
@@ -93,7 +93,7 @@ void OperatePageItem::ShowPurchase(const Gear& gear) const {
 }
 
 void OperatePageItem::setExchangeData(const Gear& gear) const {
-  SceneNodeUtil::removeAllChild(exchangeRoot);
+  SceneNodeUtility::removeAllChild(exchangeRoot);
   buildExchange(gear.aGearReward, true);
   AddSign(equalSign);
   buildExchange(gear.item, false);

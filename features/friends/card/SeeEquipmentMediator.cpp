@@ -9,7 +9,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/NumberAtlasUtility.h"
 #include "ui/previews/ModelVariable.h"
 #include "ui/previews/RoleShowModelView.h"
@@ -34,7 +34,7 @@ void SeeEquipmentView::Fields(Binder& b) {
 }
 
 void SeeEquipmentView::ShowPower(std::int64_t totalPower) const {
-  SceneNodeUtil::DestoryChild(power);
+  SceneNodeUtility::removeAllChild(power);
   if (totalPower <= 0) return;
   const auto digits = NumberAtlasUtility::GetAssembledNumber("numberOld", {}, "power", totalPower);
   digits->Get<RowLayout>()->alignment = TextAnchor::MiddleLeft;

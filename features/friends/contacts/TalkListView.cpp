@@ -6,7 +6,7 @@
 #include "features/chat/widgets/ChatRows.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/input/PressEventTriggers.h"
 #include "util/DateTime.h"
 
@@ -74,7 +74,7 @@ void TalkListView::ResetView(const Ptr<FriendVO>& contact, const List<Ptr<ChatVO
   m_textDegree->SetText(ShowFriendlyView::Degree(*contact));
   m_marryBg->SetActive(false);
   m_noMarryBg->SetActive(true);
-  SceneNodeUtil::DestoryChild(m_mtcvParentNode);
+  SceneNodeUtility::removeAllChild(m_mtcvParentNode);
   if (!lines) return;
   for (const auto& line : lines) AddNewTalkTemplate(line);
 }

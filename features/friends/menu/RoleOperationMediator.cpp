@@ -13,6 +13,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "util/Numbers.h"
 #include "world/characters/CharacterVo.h"
 #include "world/scene/SceneController.h"
@@ -49,7 +50,7 @@ void RoleOperationView::ResetValue(const FriendVO& fv, const std::vector<Operati
   ShowPlain(name, fv.name);
   id->SetText(Localized(21801660) + std::to_string(fv.id));
   ShowPlain(team, Localized(21801661) + fv.team);
-  SceneNodeUtil::DestoryChild(head);  // with the frame of the player before
+  SceneNodeUtility::removeAllChild(head);  // with the frame of the player before
   const auto portrait = SceneNodeUtil::ShowHead(head, fv.clan, fv.lv);
   DecorateOverProxy::SetDecoIcon(portrait->Find("HeadBg")->Get<ExtendImage>(), fv.decoPhotoId, false);
   circle->Show(fv.id, fv.name);

@@ -3,7 +3,7 @@
 #include "engine/scene/Clock.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/NumberAtlasUtility.h"
 #include "util/Numbers.h"
 
@@ -67,7 +67,7 @@ void GuildBattleView::updateDisplayTime(int seconds) {
 }
 
 void GuildBattleView::DrawNumber(const Ref<SceneNode>& holder, int number, float space) {
-  SceneNodeUtil::removeAllChild(holder);
+  SceneNodeUtility::removeAllChild(holder);
   setParent(NumberAtlasUtility::GetAssembledNumberNew("NewGangBattleNumber", {}, "banghuizhan_shuzia", number, space),
             holder);
 }

@@ -64,7 +64,7 @@ void WuXuePanelMediator::Show(const Note& note) {
   if (!note.type.Empty()) showCondition = note.type.Text();
   if (!MayOpen(tab)) return Tip(21800788);
 
-  const auto select = [this, tab] { CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
+  const auto select = [this, tab] { TabStrip::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
   if (view) return select();
   view.Open({.path = WuXuePanelView::kTemplate, .history = true, .animation = true},
             [this, select](WuXuePanelView&, bool) {

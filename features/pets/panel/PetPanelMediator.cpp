@@ -62,7 +62,7 @@ void PetPanelMediator::Show(const Note& note) {
     if (fresh) BuildTabs();
     OfferTabs();
     pages_.Deselect();
-    CommonWidgetUI::SetSelectedByIndex(panel.cwd, static_cast<int>(tab));
+    TabStrip::SetSelectedByIndex(panel.cwd, static_cast<int>(tab));
   });
 }
 

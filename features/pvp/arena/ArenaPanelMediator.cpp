@@ -46,7 +46,7 @@ void ArenaPanelMediator::ShowView(const Any& tabIndex) {
   view.Open({.path = ArenaPanelView::kTemplate, .history = true}, [this, tab](ArenaPanelView& panel, bool fresh) {
     if (fresh) CreateTab();
     pages_.Deselect();
-    CommonWidgetUI::SetSelectedByIndex(panel.cwd, tab);
+    TabStrip::SetSelectedByIndex(panel.cwd, tab);
   });
 }
 

@@ -88,8 +88,8 @@ bool CommerceTotalViewMediator::Refuses(Index tab) {
 
 void CommerceTotalViewMediator::Fill(Index tab) {
   view->OfferTabs([](int each) { return kTabs.at(each).isOpen(); });
-  CommonWidgetUI::SetSelectedByIndex(view->cwd, static_cast<int>(tab));
-  CommonWidgetUI::ShowRedPoint(view->cwd, 0, IsOpen(Index::LimitTime));
+  TabStrip::SetSelectedByIndex(view->cwd, static_cast<int>(tab));
+  TabStrip::ShowRedPoint(view->cwd, 0, IsOpen(Index::LimitTime));
 }
 
 void CommerceTotalViewMediator::Build() {
@@ -117,10 +117,10 @@ void CommerceTotalViewMediator::HideSelectedIndex() {
 }
 
 void CommerceTotalViewMediator::ShowOrHideViewRedPoint(const List<Any>& tabAndShown) {
-  CommonWidgetUI::ShowRedPoint(view->cwd, tabAndShown.at(0).As<int>(), tabAndShown.at(1).As<bool>());
+  TabStrip::ShowRedPoint(view->cwd, tabAndShown.at(0).As<int>(), tabAndShown.at(1).As<bool>());
   const auto lit = [](const Ref<SceneNode>& point) { return point && point->Active(); };
   SendNotification(NotificationConstant::MALL_RED_POINT,
-                   std::ranges::any_of(CommonWidgetUI::GetRedPoint(view->cwd), lit) ? 1 : 0);
+                   std::ranges::any_of(TabStrip::GetRedPoint(view->cwd), lit) ? 1 : 0);
 }
 
 }  // namespace G

@@ -9,7 +9,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -26,7 +26,7 @@ void Welfare_Panel_LevelGiftItem::Fields(Binder& b) {
 void Welfare_Panel_LevelGiftItem::OnRenderer() {
   const auto gift = GetData<Ptr<LevelGiftVO>>();
   const auto rewards = ReadEntries<Reward>(gift->AwardString);
-  NADUtils::RemoveAllChild(iconFather);
+  SceneNodeUtility::removeAllChild(iconFather);
   for (const Reward& reward : rewards) {
     const auto cell = ItemCell::Create();
     cell->Node().SetParent(iconFather, false);

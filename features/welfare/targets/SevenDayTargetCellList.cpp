@@ -9,6 +9,7 @@
 #include "net/messages/Welfare.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/widgets/OpenSources.h"
 
 namespace G {

@@ -12,6 +12,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/NADUtils.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/previews/ShowModelView.h"
 #include "ui/tabs/TabStrip.h"
@@ -76,7 +77,7 @@ void SevenDayTargetMediator::ShowRedPoints() {
   for (int day = 0; const auto& dot : view->imgDayRedPointList) dot->SetActive(model.IsDayRed(++day));
   for (int i = 0; i < std::ssize(_listPos); ++i) {
     const bool hasTasks = _listPos.at(i)->pageType == SevenDayTargetProxy::kTaskPage;
-    CommonWidgetUI::ShowRedPoint(tabs_, i, hasTasks && model.IsPageRed(day_, i + 1));
+    TabStrip::ShowRedPoint(tabs_, i, hasTasks && model.IsPageRed(day_, i + 1));
   }
 }
 
@@ -109,7 +110,7 @@ void SevenDayTargetMediator::SelectDay(int day) {
 }
 
 void SevenDayTargetMediator::CreatTab() {
-  NADUtils::RemoveAllChild(view->goTabToggleRoot);
+  SceneNodeUtility::removeAllChild(view->goTabToggleRoot);
   HideParts(view->goTask, view->goPackage);
   if (_listPos.empty()) return;
   tabs_ = New<CommonWidgetUIData>();
@@ -130,8 +131,8 @@ void SevenDayTargetMediator::CreatTab() {
   strip.M_PreImageNormalPathList.assign(_listPos.size(), "wu_btn_2_2");
   strip.M_PreImageHighLightPathList.assign(_listPos.size(), "wu_btn_2_1");
   for (const auto& page : _listPos) strip.M_NameList.push_back(Localized(page->pageName));
-  BaseUIView::setParent(CommonWidgetUI::CreateTabTips(tabs_), view->goTabToggleRoot);
-  CommonWidgetUI::SetSelectedByIndex(tabs_, 0);
+  BaseUIView::setParent(TabStrip::CreateTabTips(tabs_), view->goTabToggleRoot);
+  TabStrip::SetSelectedByIndex(tabs_, 0);
 }
 
 void SevenDayTargetMediator::SelectPage(int page) {

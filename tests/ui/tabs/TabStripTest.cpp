@@ -6,6 +6,7 @@
 #include "tests/Touchable.h"
 #include "tests/WindowTest.h"
 #include "ui/tabs/CommonWidget.h"
+#include "ui/tabs/TabStrip.h"
 
 namespace tab_strip_test {
 namespace {
@@ -13,7 +14,7 @@ namespace {
 using engine::Ref;
 using engine::SceneNode;
 using G::CommonWidget;
-using G::CommonWidgetUI;
+using G::TabStrip;
 
 class TabStripTest : public WindowTest {
  protected:
@@ -56,25 +57,25 @@ TEST_F(TabStripTest, SideMenuFollowsClicks) {
   EXPECT_TRUE(menu->Find("Tab/TabParentNode/Tab_nui_btn01_1"));
   EXPECT_FALSE(IsShown(*tabs, 0, "RedPoint"));
   EXPECT_EQ(tabs->M_TabObjList[1]->Find("RedPoint")->Get<G::RedPointItem>()->PointId, 31);
-  CommonWidgetUI::SetSelectedByIndex(tabs, 0);
+  TabStrip::SetSelectedByIndex(tabs, 0);
   EXPECT_EQ(look(), "<color=#FFEAC6FF>one</color>");
   engine_.Step();
   EXPECT_TRUE(engine::Ui::Click(tabs->M_TabObjList[1]));
   EXPECT_EQ(look(), "<color=#FFEAC6FF>two</color>");
   EXPECT_EQ(Label(*tabs, 0), "<color=#88A4E2FF>one</color>");
-  CommonWidgetUI::SetSelectedByIndex(tabs, 0, false);
+  TabStrip::SetSelectedByIndex(tabs, 0, false);
   EXPECT_EQ(look(), "<color=#FFEAC6FF>one</color>");
-  CommonWidgetUI::SetSelectedByIndex(tabs, 1, false);
+  TabStrip::SetSelectedByIndex(tabs, 1, false);
   EXPECT_EQ(Label(*tabs, 0), "<color=#88A4E2FF>one</color>");
   EXPECT_EQ(chosen, "01") << "the last choices were silent";
 }
 
 TEST_F(TabStripTest, TellsWhatWasLeftAndChosen) {
   const auto tabs = Strip<G::CommonWidgetData>({"a", "b", "c"});
-  CommonWidget::CreateTabTips(tabs)->SetParent(menu, false);
-  CommonWidget::SetSelectedByIndex(tabs, 1);
-  CommonWidget::OnClickTabButton(tabs, 2);
-  CommonWidget::OnClickTabButton(tabs, 2);
+  TabStrip::CreateTabTips(tabs)->SetParent(menu, false);
+  TabStrip::SetSelectedByIndex(tabs, 1);
+  TabStrip::OnClickTabButton(tabs, 2);
+  TabStrip::OnClickTabButton(tabs, 2);
   EXPECT_EQ(heard, "+1 -1 +2 -2 +2 ");
   EXPECT_EQ(Label(*tabs, 1), "<color=#3a4a59>b</color>");
   EXPECT_EQ(Label(*tabs, 2), "<color=#17334b>c</color>");
@@ -82,13 +83,13 @@ TEST_F(TabStripTest, TellsWhatWasLeftAndChosen) {
   EXPECT_FALSE(IsShown(*tabs, 1, "ImageNode/ImageHighLight"));
 
   const auto twins = Strip<G::CommonWidgetData>({"a", "a"});
-  CommonWidget::CreateTabTips(twins)->SetParent(menu, false);
-  CommonWidget::OnClickTabButton(twins, 1);
-  CommonWidget::OnClickTabButton(twins, 0);
+  TabStrip::CreateTabTips(twins)->SetParent(menu, false);
+  TabStrip::OnClickTabButton(twins, 1);
+  TabStrip::OnClickTabButton(twins, 0);
   EXPECT_EQ(Label(*twins, 1), "<color=#3a4a59>a</color>");
 
-  CommonWidget::ShowRedPoint(tabs, 0, true);
-  CommonWidget::ShowRedPoint(tabs, 3, true);
+  TabStrip::ShowRedPoint(tabs, 0, true);
+  TabStrip::ShowRedPoint(tabs, 3, true);
   EXPECT_TRUE(IsShown(*tabs, 0, "RedPoint"));
   EXPECT_FALSE(IsShown(*tabs, 1, "RedPoint"));
 }
@@ -99,7 +100,7 @@ TEST_F(TabStripTest, LiesInOneLineAndScrolls) {
   tabs->m_hasPreAndLastImage = true;
   tabs->m_isSlider = true;
   tabs->m_showBackGround = false;
-  const auto root = CommonWidgetUI::CreateTabTips(tabs);
+  const auto root = TabStrip::CreateTabTips(tabs);
   root->SetParent(menu, false);
   engine_.Step();
   const auto at = [&](int i) { return tabs->M_TabObjList[i]->Transform().LocalPosition(); };
@@ -111,7 +112,7 @@ TEST_F(TabStripTest, LiesInOneLineAndScrolls) {
   EXPECT_TRUE(scroll->content->Get<G::WidgetUIData>()->M_Cwd == tabs);
   EXPECT_EQ(scroll->ViewSize(), (engine::Vector2{300, 100}));
   const float first = at(0).x;
-  CommonWidgetUI::SetOpenOrClose(tabs, 0, false);
+  TabStrip::SetOpenOrClose(tabs, 0, false);
   engine_.Step();
   EXPECT_FLOAT_EQ(at(1).x, first) << "a closed tab takes no room";
 }
@@ -127,9 +128,9 @@ TEST_F(TabStripTest, ButtonsCallTheirRecord) {
   engine::Ui::Click(button);
   EXPECT_EQ(pressed, 7);
 
-  G::CommonWidgetUI::OnButtonClicked(menu);
+  CommonWidget::OnButtonClicked(menu);
   menu->Add<G::CommonButtonUIData>()->M_Cwbd->m_actOnClicked = data->m_actOnClicked;
-  G::CommonWidgetUI::OnButtonClicked(menu);
+  CommonWidget::OnButtonClicked(menu);
   EXPECT_EQ(pressed, -1);
 }
 
