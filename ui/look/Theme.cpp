@@ -226,6 +226,10 @@ static bool IsOff(const SceneNode& part) {
   return !control->interactable || (material && material->shader && material->shader->name.ends_with("Gray"));
 }
 
+static const Skin* WhenOff(const SceneNode& part, const Skin* skin) {
+  return (skin == &skins::kButton || skin == &skins::kMainButton) && IsOff(part) ? &skins::kOffButton : skin;
+}
+
 static bool IsTurnedOn(const SceneNode& part) {
   const auto toggle = part.Get<Toggle>();
   return toggle && toggle->IsOn();
@@ -266,8 +270,7 @@ static const Skin* SkinOf(const SceneNode& part, Manner manner) {
     case PartKind::MainButton:
       if (IsRow(part)) return scene ? &skins::kOverScene : &skins::kRow;
       if (manner == Manner::Scene) return &skins::kOverScene;
-      if (IsOff(part)) return &skins::kOffButton;
-      return kind == PartKind::MainButton ? &skins::kMainButton : &skins::kButton;
+      return WhenOff(part, kind == PartKind::MainButton ? &skins::kMainButton : &skins::kButton);
     default:
       return !IsRow(part) ? nullptr : scene ? &skins::kOverScene : &skins::kRow;
   }
@@ -288,7 +291,7 @@ static const Skin* PlateOnPicture(const SceneNode& part) {
   if (IsChosenTab(sprite)) return &skins::kMainButton;
   if (IsFrameSprite(sprite)) return &skins::kNight;
   const PictureRule* rule = RuleFor(sprite, kSpriteLooks);
-  return rule ? rule->skin : nullptr;
+  return rule ? WhenOff(part, rule->skin) : nullptr;
 }
 
 // That of a picture which covers the point, by itself or within its group.
@@ -675,7 +678,11 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   const PartKind kind = ThemeKind(part);
   if (kind == PartKind::RedDot) return ThemeDot(part);
   if (!sprite.empty()) {
-    if (const PictureRule* rule = RuleFor(sprite, kSpriteLooks)) return LookOf(*rule);
+    if (const PictureRule* rule = RuleFor(sprite, kSpriteLooks)) {
+      PictureRule shown = *rule;
+      shown.skin = WhenOff(part, rule->skin);
+      return LookOf(shown);
+    }
   }
   switch (kind) {
     case PartKind::Mask:
