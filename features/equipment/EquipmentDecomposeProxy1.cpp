@@ -68,7 +68,8 @@ void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) {
 void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done) {
   const auto act = [=] {
     const Pieces broken = BreakUnchanged(pieces);
-    if (done && !broken.empty()) done(broken);
+    done(broken);
+    if (broken.empty()) SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);  // no answer will
   };
   if (std::ranges::none_of(pieces, MayBeatWorn)) return act();
   TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(40200004), act);

@@ -39,8 +39,8 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   void SetEquipDecomposeAuto(int quality, bool isAuto) const;
   void GetNewEquip(const Pieces& listItemVo);
 
-  // Asks first when one of them is stronger than what is worn in its place. `done` hears which were sent, if any.
-  static void AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done = {});
+  // Asks first when one of them is stronger than what is worn in its place. `done` hears which were sent.
+  static void AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done);
   // Adds what breaking the item yields, so many times.
   static void AddYield(std::vector<IdNumberVo>& yield, int itemId, int times);
 

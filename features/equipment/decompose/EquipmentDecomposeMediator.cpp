@@ -103,6 +103,7 @@ void EquipmentDecomposeMediator::Filter(int quality) {
 void EquipmentDecomposeMediator::ShowEarned() {
   const auto earned = EquipmentDecomposeProxy::Instance().GetEarnItems();
   if (!earned) return;
+  if (earned->empty()) return Rebuild();  // the chosen ones had all left their slots
   std::vector<Ptr<IdNumberVo>> rows;
   for (const auto& material : *earned) rows.push_back(New<IdNumberVo>(material));
   view->earnPanel->SetActive(true);

@@ -166,6 +166,14 @@ TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
   EXPECT_TRUE(NothingBroken());
 
   Press(view->togglesQuality.at(1));
+  TakeItem(4), Give({kWhiteClothes, 6});
+  Press(view->btnDecompose);
+  EXPECT_TRUE(NothingBroken()) << "it lies elsewhere";
+  Press(view->btnDecompose);
+  EXPECT_TRUE(Broken({6})) << "the list is new";
+  Receive(msg::S2CBreakEquipMsg{});
+  Press(view->btnCloseEarn);
+
   Press(view->scrollRectDecompose->Cells().at(0));
   EXPECT_TRUE(view->txtTips->IsLive() && !view->btnDecompose->IsLive());
 }
