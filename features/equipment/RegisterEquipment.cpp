@@ -97,6 +97,7 @@ static void RegisterForge() {
   Register<EquipRefineView>("EquipRefineView", {EquipRefineView::kTemplate});
   Register<EquipSlotGroup>("EquipSlotGroup");
   Register<EquipSlotItem>("EquipSlotItem");
+  Register<EquipTarget>("EquipTarget");
   Register<EquipUpView>("EquipUpView", {EquipUpView::kTemplate});
   Register<EquipView>("EquipView", {EquipView::kTemplate});
   Register<EquipWashView>("EquipWashView", {EquipWashView::kTemplate});

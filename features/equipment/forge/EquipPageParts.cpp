@@ -3,6 +3,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "features/equipment/EquipProxy.h"
+#include "features/equipment/PowerProxy.h"
 #include "features/items/Costs.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/PropTip.h"
@@ -10,6 +11,7 @@
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
 #include "util/IdNumberVo.h"
 
 namespace G {
@@ -64,6 +66,27 @@ void EquipSlotGroup::Mark(int position) const {
   for (int own = 1; const auto& slot : listItem) slot->select->SetActive(own++ == position);
 }
 
+void EquipTarget::Fields(Binder& b) {
+  b.Part(cell, "ItemIconCell");
+  b.Part(name, "Name");
+  b.Part(power, "Power");
+}
+
+void EquipTarget::Show(const Ptr<ItemVO>& piece) const {
+  cell->onClickAction = [piece](ItemIconCell&) {
+    if (piece) PropTip::Show(piece);
+  };
+  ShowPart(power, bool(piece));
+  if (!piece) {
+    cell->EmptyItemCell();
+    return Localize(name, 70002778);
+  }
+  cell->UpdateItemByVo(piece);
+  const auto po = Find<NewItemPo>(piece->itemId);
+  name->SetText(ColorUtil::GetColorStringByQuality(KitLite::GetItemName(po, piece), po->quality));
+  power->SetText(Localized(22500662) + std::to_string(PowerProxy::getEquipmentPower(piece)));
+}
+
 void EquipAttrUpItem::Fields(Binder& b) {
   b.Part(txtName, "Name");
   b.Part(txtNow, "Group/Attr1");
@@ -78,13 +101,6 @@ void EquipAttrUpItem::Fill(const std::vector<Ref<EquipAttrUpItem>>& rows, const 
     row.txtNext->SetText(next);
     ShowPart(row.txtNext, !next.empty());
   });
-}
-
-void ShowEquipPiece(ItemIconCell& cell, const Ptr<ItemVO>& piece) {
-  cell.onClickAction = [piece](ItemIconCell&) {
-    if (piece) PropTip::Show(piece);
-  };
-  piece ? cell.UpdateItemByVo(piece) : cell.EmptyItemCell();
 }
 
 void ShowEquipCost(const std::vector<Ref<ItemIconCell>>& cells, const List<Ptr<IdNumberVo>>& cost) {

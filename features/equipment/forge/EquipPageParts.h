@@ -38,6 +38,15 @@ struct EquipSlotGroup : Component {
   void Mark(int position) const;
 };
 
+// The piece that a page works on, or what becomes of it. A click on it opens its tip.
+struct EquipTarget : Component {
+  Ref<ItemIconCell> cell;
+  Ref<Text> name, power;
+
+  void Fields(Binder& b) override;
+  void Show(const Ptr<ItemVO>& piece) const;  // none: nothing is worn there
+};
+
 // A value, and what the next step makes of it.
 struct EquipAttrUpItem : Component {
   struct Texts {
@@ -51,8 +60,6 @@ struct EquipAttrUpItem : Component {
   static void Fill(const std::vector<Ref<EquipAttrUpItem>>& rows, const std::vector<Texts>& texts);
 };
 
-// A piece whose click opens its tip; none leaves the cell empty.
-void ShowEquipPiece(ItemIconCell& cell, const Ptr<ItemVO>& piece);
 // Materials as "owned/needed", currencies as "needed".
 void ShowEquipCost(const std::vector<Ref<ItemIconCell>>& cells, const List<Ptr<IdNumberVo>>& cost);
 // Requests name only a slot, so one that leaves later than its press must ask whether the slot still holds this.

@@ -36,7 +36,7 @@ void EquipPowerLoopItem::ScrollCellContent(const List<Any>& obj) {
 
 void EquipPowerView::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(targetEquip, "Right/Target/ItemIconCell");
+  b.Part(target, "Right/Target");
   b.EachChild(attrUpList, "Right/AttrGroup", 3);
   b.Part(arrow, "Right/Arrow");
   b.Part(texTips, "Right/PowerTips");
@@ -71,7 +71,7 @@ void EquipPowerView::Created() {
 
 void EquipPowerView::ShowDetail(const EquipPowerVO& power) const {
   group->listItem.at(power.type - 1)->setData(EquipSlotUse::Power, power.type);
-  ShowEquipPiece(*targetEquip, power.GetEquip());
+  target->Show(power.GetEquip());
   ShowAttributes(power);
   ShowCost(power);
   group->Mark(power.type);
@@ -174,7 +174,7 @@ void EquipPowerMediator::EnhanceAll() {
 }
 
 void EquipPowerMediator::RefreshPieces() {
-  ShowEquipPiece(*view->targetEquip, curSelect->GetEquip());
+  view->target->Show(curSelect->GetEquip());
   view->group->Fill(EquipSlotUse::Power);
 }
 

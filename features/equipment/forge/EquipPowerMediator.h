@@ -10,6 +10,7 @@ class ItemIconCell;
 struct EquipAttrUpItem;
 struct EquipPowerVO;
 struct EquipSlotGroup;
+struct EquipTarget;
 
 // A level at which the extra reward of a position grows.
 struct EquipPowerLoopItem : LoopItem {
@@ -23,7 +24,7 @@ struct EquipPowerView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Equip/EquipPower";
 
   Ref<EquipSlotGroup> group;
-  Ref<ItemIconCell> targetEquip;
+  Ref<EquipTarget> target;
   std::vector<Ref<EquipAttrUpItem>> attrUpList;
   std::vector<Ref<ItemIconCell>> costItemList;
   Ref<Button> btnPower, btnAutoPower, btnTips, btnBack, btnSuit;

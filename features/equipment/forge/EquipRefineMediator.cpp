@@ -15,7 +15,7 @@ namespace G {
 
 void EquipRefineView::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(itemCell, "TargetBG/ItemIconCell");
+  b.Part(target, "TargetBG");
   b.Part(txtTips, "TargetBG/TxtRefine");
   b.EachChild(entryRows, "EntryGroup", 4);
   b.Part(cost, "Cost");
@@ -32,7 +32,7 @@ void EquipRefineView::Created() {
 }
 
 void EquipRefineView::SetData(const EquipRefineVO& vo) const {
-  ShowEquipPiece(*itemCell, vo.equip);
+  target->Show(vo.equip);
   HideParts(cost, maxLvTips, qualityTips);
   for (const auto& row : entryRows) HideParts(row);
   if (vo.equip) {

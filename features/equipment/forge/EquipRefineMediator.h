@@ -9,12 +9,13 @@ class ItemIconCell;
 struct EquipEntryItem;
 struct EquipRefineVO;
 struct EquipSlotGroup;
+struct EquipTarget;
 
 struct EquipRefineView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Equip/EquipRefine";
 
   Ref<EquipSlotGroup> group;
-  Ref<ItemIconCell> itemCell;
+  Ref<EquipTarget> target;
   std::vector<Ref<EquipEntryItem>> entryRows;
   std::vector<Ref<ItemIconCell>> costCells;
   Ref<SceneNode> cost, maxLvTips, qualityTips;

@@ -17,9 +17,8 @@ namespace G {
 
 void EquipUpView::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(curCell, "AttrInfoPanel/EequipGroup/Cur/ItemIconCell");
+  b.Part(target, "AttrInfoPanel/EequipGroup/Cur");
   b.Part(preview, "AttrInfoPanel/EequipGroup/New");
-  b.Part(newCell, "AttrInfoPanel/EequipGroup/New/ItemIconCell");
   b.Part(arrow, "AttrInfoPanel/Arrow");
   b.Part(txtDes, "AttrInfoPanel/TxtDes");
   b.Part(attrGroup, "AttrInfoPanel/AttrGroup");
@@ -40,15 +39,16 @@ void EquipUpView::SetInfo(const EquipUpVO& step) const {
   group->Mark(step.idx);
   txtDes->SetText(ofTier ? KLocalization::GetLocalString("升阶可大幅提升装备基础属性")
                          : KLocalization::GetLocalString(40160521));
-  ShowEquipPiece(*curCell, step.itemVo);
-  for (const auto& part : {preview, arrow, cost}) part->SetActive(rises);
+  target->Show(step.itemVo);
+  ShowPart(preview, rises);
+  for (const auto& part : {arrow, cost}) part->SetActive(rises);
   attrGroup->SetActive(bool(step.itemVo));
   if (!step.itemVo) return HideParts(maxTips);
 
   txtUp->SetText(KLocalization::GetLocalString(ofTier ? "升阶" : "升品"));
   SetTopTip(step);
   SetCostItem(step);
-  if (rises) ShowEquipPiece(*newCell, step.NewItemVo());
+  if (rises) preview->Show(step.NewItemVo());
   SetAttrItem(step);
 }
 

@@ -11,8 +11,8 @@ struct EquipUpView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Equip/EquipUp";
 
   Ref<EquipSlotGroup> group;
-  Ref<ItemIconCell> curCell, newCell;
-  Ref<SceneNode> preview, arrow, attrGroup, cost, effectRoot;
+  Ref<EquipTarget> target, preview;
+  Ref<SceneNode> arrow, attrGroup, cost, effectRoot;
   Ref<Text> txtDes, txtUp, maxTips;
   std::vector<Ref<EquipAttrUpItem>> attrRows;
   std::vector<Ref<ItemIconCell>> costCells;

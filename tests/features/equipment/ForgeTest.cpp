@@ -176,13 +176,13 @@ TEST_F(Forge, StarsComeBeforeQuality) {
 
   Reply(0, {.id = kOrangeRing, .slot = kRingSlot, .star = 3, .base = {{9, 135}}});
   EXPECT_TRUE(Values(page->attrRows).ends_with(" 2>3 +135>+150 "));
-  EXPECT_EQ(page->newCell->itemVo->itemId, kRedRing);
+  EXPECT_EQ(page->preview->cell->itemVo->itemId, kRedRing);
   Press(page->btnUp);
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 1, 0}));
 
   Reply(0, {.id = kRedRing, .slot = kRingSlot, .star = 1});
   EXPECT_EQ(Seen(page->maxTips), "已达到最高品质！");
-  EXPECT_FALSE(page->cost->Active() || page->preview->Active());
+  EXPECT_FALSE(page->cost->Active() || page->preview->IsLive());
 }
 
 TEST_F(Forge, ATierStepNeedsTheLevelAndIsSentOnceForThePieceThatWasChosen) {
