@@ -94,10 +94,6 @@ Row<MeridiansLevelPo> JingMaiProxy::getMeridiansLevelPo(int rank, int level) {
   return FirstWhere(All<MeridiansLevelPo>(), [&](const auto& row) { return row->rank == rank && row->level == level; });
 }
 
-Row<MeridiansLevelPo> JingMaiProxy::GetMeridiansPoRank(int rank) {
-  return FirstWhere(All<MeridiansLevelPo>(), [&](const auto& row) { return row->rank == rank; });
-}
-
 int JingMaiProxy::curOpenJingMaiValue() const {
   const auto next = Find<MeridiansPo>(CurJingMaiId);
   if (!next) return 0;

@@ -63,7 +63,6 @@ class JingMaiProxy : public GameProxy, public IDataModel {
   int maxRank() const { return _maxRank; }
   static int getRankMaxLevel(int rank);
   static Row<MeridiansLevelPo> getMeridiansLevelPo(int rank, int level);
-  static Row<MeridiansLevelPo> GetMeridiansPoRank(int rank);
 
   // How much of the next meridian's cost the player owns.
   int curOpenJingMaiValue() const;  // in percent, 100 at most

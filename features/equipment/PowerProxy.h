@@ -28,7 +28,6 @@ class PowerProxy : public ModelProxy {
 
   // Another measure of a piece, which counts refining, recasting and inscriptions.
   static int getPlayerPower(const Ptr<ItemVO>& itemVo);
-  static float getStrengthen() { return Strengthening(1); }
   static float getNetstrengthen() { return Strengthening(2); }
 
  private:

@@ -168,8 +168,7 @@ void ItemMessageProxy::GetEquipSlot(const msg::S2CEquipSlot& slots) {
 }
 
 void ItemMessageProxy::ResponseS2CEquipMake(const msg::S2CEquipMake& made) {
-  constexpr int kBestCommonQuality = 4;
-  if (const auto po = Find<NewItemPo>(made.itemId); po && po->quality > kBestCommonQuality) {
+  if (const auto po = Find<NewItemPo>(made.itemId); po && po->quality > EquipProxy::kBestCommonQuality) {
     std::string name = po->GetQualityHexColorName();  // which knows only the first five qualities
     if (name.empty()) name = ColorUtil::GetColorStringByQuality(po->name().Text(), po->quality);
     const Str praise =

@@ -5,7 +5,6 @@
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/helpers/Util_NAD.h"
@@ -29,8 +28,6 @@ bool MedicamentProxy::isOnlyOneHPPoint() const {
   for (const int id : List_Drug_Equipped) held += ItemProxy::Instance()->GetParcelItemNumByID(id);
   return held == 1;
 }
-
-bool MedicamentProxy::ifOpen() { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MADICINE); }
 
 float MedicamentProxy::getAutoRecoverRate() {
   constexpr int kDefaultParam = 330;

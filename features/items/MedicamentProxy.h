@@ -22,7 +22,6 @@ class MedicamentProxy : public ModelProxy {
 
   bool medicineEquiped() const;
   bool isOnlyOneHPPoint() const;  // the next medicine is the last
-  static bool ifOpen();
 
   // The share of its health below which the hero drinks by itself. The device keeps it for each role.
   static float getAutoRecoverRate();

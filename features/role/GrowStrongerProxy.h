@@ -18,12 +18,9 @@ class GrowStrongerProxy : public PlainProxy {
 
   // Fractions of at most 1.
   static float GetValueByReferenceValue(const StrongerPo& row);
-  static float ValueByTorvinLv(const StrongerPo& row);
   static int GetReferenceLv(float f);  // 0 to 4
-  static std::string GetReferenceName(float f);
 
   static int GetPowerLv();  // 0 to 5
-  static std::vector<int> GetPowerList();
   static void growStrongGoTo(int id);
 
  private:

@@ -43,8 +43,8 @@ bool RoleChecks::ShowAttributeRed() {
 
 bool RoleChecks::CheckWuXueRedPoint() {
   return JingMaiProxy::Instance().IsShowJingMaiRedPoint() || JingMaiProxy::Instance().isShowRedXiuWei() ||
-         WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed() || WuXueProxy::isShowRedWuXueBag() ||
-         WuXueSuitProxy::Instance().isShowRed() || TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed();
+         WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed() || WuXueSuitProxy::Instance().isShowRed() ||
+         TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed();
 }
 
 bool RoleChecks::isServerReachWuZheState() {

@@ -35,6 +35,7 @@ class EnhancementSuitMediator : public WindowMediator<EnhancementSuitView> {
  private:
   void Show(int kind);
   void Fill(bool ofSkills);
+  static std::pair<EnhancementSuitPo, EnhancementSuitPo> StepsAround(const auto& steps, int level);
   static std::vector<int> Levels(bool ofSkills);
   void Close() { view.Close(); }
 };
