@@ -11,7 +11,6 @@
 #include "framework/NotificationConstant.h"
 #include "net/messages/Cultivation.h"
 #include "ui/dialogs/PopTips.h"
-#include "util/IdNumberVo.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -67,14 +66,13 @@ int WuYiProxy::SortResolveList(const Insight& a, const Insight& b) {
   return first->quality != second->quality ? second->quality - first->quality : first->subType - second->subType;
 }
 
-int WuYiProxy::GetOpenLevel(int posId) {
+int WuYiProxy::GetOpenLevel(int posId) const {
   constexpr int kOpenLevels = 599;
-  return FirstWhere(ReadEntries<IdNumberVo>(Cell(Param(kOpenLevels))),
-                    [posId](const IdNumberVo& position) { return position.id == posId; })
-      .num;
+  const auto& levels = openLevels_.Get([] { return ReadEntries<IdNumberVo>(Cell(Param(kOpenLevels))); });
+  return FirstWhere(levels, [posId](const IdNumberVo& position) { return position.id == posId; }).num;
 }
 
-bool WuYiProxy::CheckPosOpen(int posId) { return MyRole().level >= GetOpenLevel(posId); }
+bool WuYiProxy::CheckPosOpen(int posId) const { return MyRole().level >= GetOpenLevel(posId); }
 
 int WuYiProxy::CheckEquipPos(const Insight& insight, bool isShowTips) const {
   const auto refuse = [](bool aloud, int tip) {

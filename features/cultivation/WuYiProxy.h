@@ -4,6 +4,8 @@
 #include "config/records/WushuMeditationComposePo.h"
 #include "config/records/WushuMeditationPo.h"
 #include "framework/GameFacade.h"
+#include "util/IdNumberVo.h"
+#include "util/Lazy.h"
 #include "util/OrderedMap.h"
 
 namespace msg {
@@ -49,8 +51,8 @@ class WuYiProxy : public GameProxy, public IDataModel {
   Insights GetBagWuYiByItemId(int itemId) const;
   static int SortResolveList(const Insight& a, const Insight& b);
 
-  static int GetOpenLevel(int posId);  // 0 for one that the parameter doesn't name
-  static bool CheckPosOpen(int posId);
+  int GetOpenLevel(int posId) const;  // 0 for one that the parameter doesn't name
+  bool CheckPosOpen(int posId) const;
   int CheckEquipPos(const Insight& insight, bool isShowTips) const;  // where it would go, or 0
   bool CanEquip(const Insight& insight) const { return CheckEquipPos(insight, false) > 0; }
 
@@ -90,6 +92,7 @@ class WuYiProxy : public GameProxy, public IDataModel {
   Insights _wuYiBagList;
   std::vector<std::int64_t> _selectResolves;
   std::array<bool, kFilters> filters_{};
+  Lazy<std::vector<IdNumberVo>> openLevels_;
   TableIndex<WushuMeditationPo, &WushuMeditationPo::itemId> _wushuMeditationDict;
   TableIndex<WushuMeditationComposePo, &WushuMeditationComposePo::makeItem> _wushuMeditationComposeDict;
 };

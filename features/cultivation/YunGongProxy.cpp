@@ -12,7 +12,6 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Cultivation.h"
-#include "util/Format.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -48,15 +47,7 @@ void YunGongProxy::SetRemainYunGongCount() {
   RemainFreeCount = ParamInt(kFreeRunsParam) - _freeCount;
   RemainYunGongCount = vipRuns + RemainFreeCount - _payCount;
   SendNotification(NotificationConstant::REFRESH_YUNGONG_TIME);
-  if (GetIsOpen()) SetRedPoint(YungongBtnRedPoint, RemainFreeCount > 0);
-}
-
-void YunGongProxy::SetRedPoint(int pointId, bool mShow) {
-  if (!m_dicRedPoint.contains(pointId)) {
-    throw Fault(Format("检查红点数据初始化 experienceProxy redPointId is null redPointId={0}", pointId));
-  }
-  m_dicRedPoint.at(pointId) = mShow;
-  SendNotification(NotificationConstant::REFRESH_REDPOINT);
+  if (GetIsOpen()) SendNotification(NotificationConstant::REFRESH_REDPOINT);
 }
 
 void YunGongProxy::GetOffLineYunGongFrist() { Send(msg::C2SMartialDaZuoTai{}); }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "config/Entries.h"
 #include "framework/GameFacade.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -27,8 +25,6 @@ struct YunGongAwardVo {
 // Channelling: the role's inner power, its seat and the runs of the day, as the server last sent them.
 class YunGongProxy : public GameProxy {
  public:
-  static constexpr int YungongBtnRedPoint = 100301, dazuotaiRedPoint = 100302;
-
   static YunGongProxy& Instance() { return Module<YunGongProxy>(); }
   void Init() override;
   void LoadCompleted() override;
@@ -50,9 +46,7 @@ class YunGongProxy : public GameProxy {
   void SyncNeiLi(std::int64_t neiLi);  // no more than the cultivation holds
   void SetRemainYunGongCount();
 
-  bool IsRedPoint(int pointId) const { return m_dicRedPoint.at(pointId); }
-  bool IsShowRedYunGong() const { return IsRedPoint(YungongBtnRedPoint) || IsRedPoint(dazuotaiRedPoint); }
-  void SetRedPoint(int pointId, bool mShow);
+  bool IsShowRedYunGong() const { return GetIsOpen() && RemainFreeCount > 0; }
 
   static void GetOffLineYunGongFrist();
   void OnSendYunGong() const;  // when a run is left, and free or paid for
@@ -79,7 +73,6 @@ class YunGongProxy : public GameProxy {
   int _daZuoTaiId = 1;
   int _sumCount = 0, _freeCount = 0, _payCount = 0;
   YunGongAwardVo _yunGongAwardVo;
-  std::map<int, bool> m_dicRedPoint{{YungongBtnRedPoint, false}, {dazuotaiRedPoint, false}};
 };
 
 }  // namespace G

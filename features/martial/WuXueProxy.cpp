@@ -172,14 +172,8 @@ Row<WuXueAchievementPo> WuXueProxy::getXiuWeiWuXueAchievementPo(int para) {
 
 void WuXueProxy::C2SMartialBag() { Send(msg::C2SMartialBag{}); }
 
-void WuXueProxy::C2SMartialResolve() const {
-  if (!selectResolveIds.empty()) Send(msg::C2SMartialResolve{.id = selectResolveIds});
-}
-
-void WuXueProxy::SendC2SMartialResolve(const Books& vos) {
-  msg::C2SMartialResolve request;
-  for (const auto& book : vos) request.id.push_back(book->uId);
-  Send(std::move(request));
+void WuXueProxy::C2SMartialResolve(BookIds books) {
+  if (!books.empty()) Send(msg::C2SMartialResolve{.id = std::move(books)});
 }
 
 void WuXueProxy::C2SMartialReduction(std::int64_t wId) { Send(msg::C2SMartialReduction{.id = wId}); }

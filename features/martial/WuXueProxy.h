@@ -95,8 +95,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   static int Sort(const Book& a, const Book& b, const BookIds& list, int wuxueId);
 
   static void C2SMartialBag();
-  void C2SMartialResolve() const;  // the ticked books, if any
-  static void SendC2SMartialResolve(const Books& vos);
+  static void C2SMartialResolve(BookIds books);  // nothing without a book
   static void C2SMartialReduction(std::int64_t wId);
   static void C2SMartialResolveStatus(bool bStatus);
 
@@ -119,7 +118,6 @@ class WuXueProxy : public GameProxy, public IDataModel {
   void SetRedPoint(int pointId, bool show);  // raises for another id than the two
   bool isShowRedWuXueStudy() const { return DicRedPoint.At(WuXueStudyRedPoint); }
   bool isShowRedWuXueUnderstand() const { return DicRedPoint.At(WuXueUnderstandRedPoint); }
-  static bool isShowRedWuXueBag() { return false; }
   bool WuXueStudyUnderstandAssemblyRed() const;
 
   // What an art does. An item tells it at the levels that it comes with. Empty when a row is missing.

@@ -99,7 +99,7 @@ void YunGongMediator::Refresh() {
 }
 
 void YunGongMediator::ShowRedPoint() {
-  view->imgYunGongRedPoint->SetActive(YunGongProxy::Instance().IsRedPoint(YunGongProxy::YungongBtnRedPoint));
+  view->imgYunGongRedPoint->SetActive(YunGongProxy::Instance().IsShowRedYunGong());
 }
 
 void YunGongMediator::ShowSeat() {

@@ -83,11 +83,11 @@ void WuYiPos::Frame() {
 }
 
 void WuYiPos::SetPosId(int posId) {
-  const bool locked = !WuYiProxy::CheckPosOpen(posId);
+  const bool locked = !WuYiProxy::Instance().CheckPosOpen(posId);
   lock->SetActive(locked);
   ShowPart(txtLevel, locked);
   ShowPart(txtType, !locked);
-  txtLevel->SetText(std::to_string(WuYiProxy::GetOpenLevel(posId)) + Localized(21800311));
+  txtLevel->SetText(std::to_string(WuYiProxy::Instance().GetOpenLevel(posId)) + Localized(21800311));
 
   insight = WuYiProxy::Instance().GetWuYiByPos(posId);
   if (!insight) return HideParts(look.icon, look.effectRoot, txtName, itemBg);

@@ -55,8 +55,9 @@ void WuXueBagMediator::Bind() {
   }
   Click(view->btnRestore, [this] { Restore(); });
   ClickEnabled(view->btnResolve, [] {
-    std::erase_if(WuXueProxy::Instance().selectResolveIds, WuXueProxy::IsWorn);
-    WuXueProxy::Instance().C2SMartialResolve();
+    auto& ticked = WuXueProxy::Instance().selectResolveIds;
+    std::erase_if(ticked, WuXueProxy::IsWorn);
+    WuXueProxy::C2SMartialResolve(ticked);
   });
   const auto follow = [this](const Ref<DropDown>& chooser, int& index, void (WuXueBagMediator::*list)()) {
     chooser->changed.Add({view, [this, &index, list](int chosen) {

@@ -27,7 +27,7 @@ const std::array<WuXuePanelMediator::Tab, 6> WuXuePanelMediator::kTabs{{
     {19910010, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_STUDY); },
      [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); }},
     {19910012, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUXUEBAG); },
-     WuXueProxy::isShowRedWuXueBag},
+     [] { return false; }},
     {19910133, [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpOpen(); },
      [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); }},
 }};

@@ -109,12 +109,12 @@ void WuXueParcelConfirmMediator::AddRestored(Gains& gains, const WuXueVo& book) 
 }
 
 void WuXueParcelConfirmMediator::Confirm() {
-  if (!vos.empty()) {
-    if (type == Action::Resolve) {
-      WuXueProxy::SendC2SMartialResolve(vos);
-    } else {
-      WuXueProxy::C2SMartialReduction(vos.front()->uId);
-    }
+  WuXueProxy::BookIds ids;
+  for (const auto& book : vos) ids.push_back(book->uId);
+  if (type == Action::Resolve) {
+    WuXueProxy::C2SMartialResolve(ids);
+  } else if (!ids.empty()) {
+    WuXueProxy::C2SMartialReduction(ids.front());
   }
   Close();
 }

@@ -43,7 +43,7 @@ TEST_F(MartialBooks, SingleBooksComeGrowAndGo) {
   EXPECT_EQ(IdsOf(Model().neigongWuXueList), Ids{3});
   EXPECT_FALSE(Model().dicWuXueVo.Find(2));
   EXPECT_EQ(IdsOf(Model().wuXueResolveList), Ids{3}) << "what has been understood is no longer on offer";
-  Model().C2SMartialResolve();
+  Model().C2SMartialResolve(Model().selectResolveIds);
   Settle();
   EXPECT_EQ(Sent<msg::C2SMartialResolve>()->id, Ids{3});
 }
@@ -102,7 +102,7 @@ TEST_F(MartialBooks, MasterRowsFollowTheTotals) {
 TEST_F(MartialBooks, AutomaticResolvingIsAskedForAndSetByTheServer) {
   Heard changed(G::NotificationConstant::UPDATE_WUXUE_BAG_AUTORESOLVE);
   Model().C2SMartialResolveStatus(true);
-  Model().C2SMartialResolve();
+  Model().C2SMartialResolve(Model().selectResolveIds);
   Settle();
   EXPECT_TRUE(Sent<msg::C2SMartialResolveStatus>()->status);
   EXPECT_FALSE(Sent<msg::C2SMartialResolve>()) << "nothing is ticked";
