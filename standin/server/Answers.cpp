@@ -201,7 +201,8 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SMartialDaZuoTai>(server, S2CMartialDaZuoTai{.dazuotaiId = 1, .lastTime = Now()});
   Reply<C2SModulePower>(server, Power);
   Reply<C2SMoneyTree>(server, S2CMoneyTree{.isFree = true});
-  Reply<C2SShengong>(server, S2CShengong{{{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}});
+  Reply<C2SShengong>(server, S2CShengong{{{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1},
+                                          {G::ShenGongProxy::FRIST_SHENGONG_TYPE + 1, 0}}});
   Reply<C2STorvinBossCDMsg>(server, Lair);
   Reply<S2CWeekendMsg>(server, S2CWeekendMsg{1, 0, 2, 1, 3, 1});
   Reply<C2SAppearance>(server, S2CAppearance{});

@@ -20,6 +20,7 @@ void SkillSlotUnitView::Fields(Binder& b) {
   b.Part(skillBg, "skillBg");
   b.Part(skillSelectedBg, "choose");
   b.Part(imgLock, "Lock");
+  b.Part(txtName, "Name");
   b.Part(txtNeedLv, "NeedLv");
   b.Part(skillIcon, "skillIcon");
   b.Part(slotLvTrans, "lvBg");
@@ -38,6 +39,7 @@ void SkillSlotUnitView::UpdateView() {
   ShowPart(txtNeedLv, locked);
   ShowPart(skillIcon, art && !locked);
   slotLvTrans->SetActive(!locked);
+  txtName->SetText(skillSeatPo->name());
   (locked ? txtNeedLv : txtSlotLv)
       ->SetText(std::to_string(locked ? skillSeatPo->needLv : skillSlotVo->Level) + Localized(21800311));
   redTip->SetActive(IsRed());

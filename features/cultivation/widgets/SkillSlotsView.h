@@ -8,13 +8,13 @@ namespace G {
 struct RoleWuXueSlotVo;
 struct SkillSeatPo;
 
-// One slot of the strip: its art and level, or the level of the role that opens it.
+// One slot of the strip: its art, name and level, or the level of the role that opens it.
 class SkillSlotUnitView : public Component {
  public:
   Ref<Button> btnOnClick;
   Ref<SceneNode> skillBg, skillSelectedBg, imgLock, slotLvTrans, redTip;
   Ref<Image> skillIcon;
-  Ref<Text> txtNeedLv, txtSlotLv;
+  Ref<Text> txtName, txtNeedLv, txtSlotLv;
 
   std::function<void(const Ref<SkillSlotUnitView>&)> selected;
   bool isSelected = false;
