@@ -28,17 +28,22 @@ Ptr<RoleIllustrationVo> HandbookProxy::FindHandbook(int type) const { return Val
 std::vector<Ptr<IllustratedHandbookVo>> HandbookProxy::getHandbookList(int type) const {
   const auto handbook = FindHandbook(type);
   if (!handbook) return {};
-  auto entries = Where(ValuesOf(handbook->dict), [type](const auto& entry) {
-    return !HandbookType::IsAppearance(type) || entry->po->career == 0 || entry->po->career == MyRole().clan;
-  });
+  auto entries = Where(ValuesOf(handbook->dict), [](const auto& entry) { return IsForOwnClan(*entry->po); });
   std::ranges::stable_sort(entries, std::greater(),
                            [](const auto& entry) { return entry->quality * 1000 + entry->templateId; });
   return entries;
 }
 
 bool HandbookProxy::IsShowRed(int type) const {
-  return std::ranges::any_of(getHandbookList(type),
-                             [](const auto& entry) { return entry->status == IllustratedHandbookVo::kRaisable; });
+  const auto handbook = FindHandbook(type);
+  return handbook && std::ranges::any_of(ValuesOf(handbook->dict), [](const auto& entry) {
+           return entry->status == IllustratedHandbookVo::kRaisable && IsForOwnClan(*entry->po);
+         });
+}
+
+// Looks are made for a clan, or for all.
+bool HandbookProxy::IsForOwnClan(const IllustratedHandbookPo& po) {
+  return !HandbookType::IsAppearance(po.type) || po.career == 0 || po.career == MyRole().clan;
 }
 
 int HandbookProxy::PowerNow(int type) const {

@@ -66,6 +66,7 @@ class HandbookProxy : public GameProxy, public IDataModel {
  private:
   void OnS2CIllustrationList(const msg::S2CIllustrationList& list);
   void BuildHandbooks();
+  static bool IsForOwnClan(const IllustratedHandbookPo& po);
   static Ptr<IllustratedHandbookVo> NewEntry(Row<IllustratedHandbookPo> row);
 
   std::map<int, Ptr<RoleIllustrationVo>> dictHandbook;  // by type
