@@ -7,7 +7,7 @@ namespace G {
 class ItemCell;
 
 struct TempBagView : BaseUIView {
-  static constexpr char kTemplate[] = "Template/Bagpack/TempBagView";
+  static constexpr char kTemplate[] = "Template/BagPack/TempBagView";
   static constexpr int kCells = 12;
 
   Ref<Text> titleName, cellCount, removeTemBagBtnName;
