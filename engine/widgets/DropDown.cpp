@@ -47,12 +47,13 @@ bool DropDown::PointerEvent(PointerKind kind, PointerData& data) {
   return Control::PointerEvent(kind, data);
 }
 
-// Down, unless the options would leave the screen there.
+// Down, unless the options would leave the screen there and have more room above.
 float DropDown::WayOut() const {
-  const auto own = Node().Rect()->Corners();
-  const float end = own[0].y - static_cast<float>(options_.size()) * (own[1].y - own[0].y);
   const auto canvas = Canvas::Of(Node());
-  return canvas && end < canvas->Root()->Node().Rect()->Corners()[0].y ? 1 : -1;
+  if (!canvas) return -1;
+  const auto own = Node().Rect()->Corners(), screen = canvas->Root()->Node().Rect()->Corners();
+  const float below = own[0].y - screen[0].y, above = screen[1].y - own[1].y;
+  return static_cast<float>(options_.size()) * (own[1].y - own[0].y) > below && above > below ? 1 : -1;
 }
 
 // In front of the window. A press beside the options takes them away, too.

@@ -268,6 +268,8 @@ static const Skin* SkinOf(const SceneNode& part, Manner manner) {
       return scene ? &skins::kOverScene : &skins::kButton;
     case PartKind::Button:
     case PartKind::MainButton:
+      // Only its words show, such as what has been taken.
+      if (const auto image = part.Get<Image>(); image && !image->IsEnabled()) return nullptr;
       if (IsRow(part)) return scene ? &skins::kOverScene : &skins::kRow;
       if (manner == Manner::Scene) return &skins::kOverScene;
       return WhenOff(part, kind == PartKind::MainButton ? &skins::kMainButton : &skins::kButton);

@@ -95,12 +95,13 @@ TEST_F(Widgets, ADropDownUnfoldsWhereThereIsRoom) {
   canvas->Add<Canvas>();
   engine_.Step();
   const float edge = canvas->Rect()->Height() / 2;
-  for (const float y : {edge - 50, 50 - edge}) {
+  const std::vector<std::string> few{"a", "b", "c"}, tooMany(99, "a");
+  for (const auto& [y, options] : {std::pair(edge - 50, few), {50 - edge, few}, {50, tooMany}, {-50, tooMany}}) {
     const auto choice = Make<DropDown>();
     choice->Node().SetParent(canvas, false);
     choice->Node().NeedRect().SetSize({100, 40});
     choice->Node().Rect()->SetAnchored({0, y});
-    choice->SetOptions({"a", "b", "c"});
+    choice->SetOptions(options);
     Ui::Click(RefTo(&choice->Node()));
     const auto last = choice->Node().Find("Unfolded")->Child(3);
     EXPECT_EQ(last->Transform().LocalPosition().y, y > 0 ? -120 : 120);

@@ -161,6 +161,8 @@ TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
   button->Add<Button>();
   const auto label = SceneNode::Make("Text", button)->Add<Text>();
   EXPECT_EQ(Theme::Ink(*label, Color::White), palette::kCream);
+  button->Add<Image>()->SetEnabled(false);
+  EXPECT_EQ(Theme::Ink(*label, Color::White), palette::kInk) << "without its plate it is written on the window";
 }
 
 TEST_F(ThemeTest, LaysSurfacesWhereAPartHasNoPicture) {
