@@ -7,7 +7,6 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/ActivityIndicator.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -38,7 +37,6 @@ void StoreProxy::StoreShow(ByteArray& bytes) {
   ShopCounts::Unbought(store->rmbShopPoList, store->randomItenList);
   store->moonShopPoList = ShopCounts::Read(bytes);
   store->isReflush = 0;
-  ActivityIndicator::HideActivityIndicatorView();
   SendNotification(NotificationConstant::SHOW_STORE);
 }
 

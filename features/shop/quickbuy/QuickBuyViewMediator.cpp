@@ -49,9 +49,9 @@ QuickBuyViewMediator::QuickBuyViewMediator()
       cuyBuyItemCount(CountInput::KeySources::QuickBuy, std::bind_front(&QuickBuyViewMediator::Limit, this)) {
   namespace N = NotificationConstant;
   On(N::SHOW_QUICK_BUY_VIEW, &QuickBuyViewMediator::Show);
-  for (const char* done : {N::HIDE_QUICK_BUY_VIEW, N::SHOPVIEW_GET_SHOP_BUY, N::COMMERCETOTALVIEW_GET_BUY}) {
-    On(done, &QuickBuyViewMediator::Hide, When::Active);
-  }
+  On(N::HIDE_QUICK_BUY_VIEW, &QuickBuyViewMediator::Hide, When::Active);
+  On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Hide, When::Active);
+  On(N::COMMERCETOTALVIEW_GET_BUY, &QuickBuyViewMediator::Traded, When::Active);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &QuickBuyViewMediator::OnKey, When::Live);
   On(N::EXCHANGESUC, &QuickBuyViewMediator::UpdateView, When::Live);
 }
@@ -61,6 +61,7 @@ void QuickBuyViewMediator::Show(const Ptr<QuickBuyVO>& wanted) {
   view.Open({.path = QuickBuyView::kTemplate}, [=, this](QuickBuyView& v, bool fresh) {
     if (fresh) Bind();
     wanted_ = wanted;
+    bought_ = false;
     const auto item = Find<NewItemPo>(wanted->buyItemId);
     v.txtName->SetText(ColorUtil::GetColorStringByQuality(KitLite::GetItemName(item), item->quality));
     ItemLook(v.imgIcon, v.imgFrame, item);
@@ -157,6 +158,12 @@ void QuickBuyViewMediator::Buy() {
   if (!CanPay()) return offer_.TellShortage();
   if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
   offer_.Buy(cuyBuyItemCount.Count());
+  bought_ = true;
+}
+
+// The commerce shop says the same when it has only listed its prices.
+void QuickBuyViewMediator::Traded() {
+  if (bought_) Hide();
 }
 
 }  // namespace G

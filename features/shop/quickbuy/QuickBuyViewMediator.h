@@ -42,10 +42,12 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   void SetMoneyValue();
   bool CanPay() const;
   void Buy();
+  void Traded();
   void Hide() { view.Close(); }
 
   Ptr<QuickBuyVO> wanted_;
   int curPageIndex = 0;
+  bool bought_ = false;  // the reply is on its way
   QuickBuyOffer offer_;
   CountInput cuyBuyItemCount;
 };
