@@ -47,6 +47,8 @@ constexpr Skin kButton{palette::kPale, palette::kInk, 1.2f, 4, palette::kInk};
 constexpr Skin kMainButton{palette::kSeal, palette::kInk, 1.2f, 4, palette::kCream};
 constexpr Skin kOffButton{palette::Hex(0xCFC6B4), palette::Hex(0xA89F90), 1.2f, 4, palette::Hex(0x8B8274)};
 constexpr Skin kField{palette::kBright, palette::kInk, 1.2f, 4, palette::kInk};
+constexpr Skin kBubble{palette::kBright, palette::kShaded, 1.2f, 8, palette::kInk};
+constexpr Skin kOwnBubble{palette::kTitle, palette::kGold, 1.2f, 8, palette::kInk};
 constexpr Skin kGroove{palette::kShaded, Color::Clear, 0, kRound, palette::kInk};
 constexpr Skin kDot{palette::kSeal, palette::kPaper, 1.5f, kRound, palette::kCream};
 constexpr Skin kVeil{palette::Hex(0x15110E, 0.6f), Color::Clear, 0, 4, palette::kCream};
@@ -107,6 +109,8 @@ struct PictureRule {
 static constexpr PictureRule kSpriteLooks[] = {
     {"nuibtn", &skins::kButton},
     {"plate", &skins::kOverScene},
+    {"bubble", &skins::kBubble},
+    {"bubbleown", &skins::kOwnBubble},
     {"banner", &skins::kNight},
     {"zhuangbeishuxingdi", &skins::kNight},  // the type of an art
     {"groove", &skins::kGroove},

@@ -31,11 +31,6 @@ Ref<Cell> AddGiftWindowRow(const Ref<engine::ToggleGroup>& list, std::function<v
   return row;
 }
 
-void NudgeGiftTabPart(const SceneNode& tab, std::string_view path, Vector3 by) {
-  auto& place = tab.Find(path)->Transform();
-  place.SetLocalPosition(place.LocalPosition() + by);
-}
-
 }  // namespace
 
 void GiftCellView::Fields(Binder& b) {
@@ -128,9 +123,6 @@ void SendGiftsView::MakeTabs(std::function<void(int tab)> select) {
     if (selected) select(index);
   };
   setParent(TabStrip::CreateTabTips(tabs), tabParent);
-  for (const auto& tab : tabs->M_TabObjList) NudgeGiftTabPart(*tab, "ImageNode/ImageHighLight", {0, 2, 0});
-  NudgeGiftTabPart(*tabs->M_TabObjList.at(kRenqiTab), "Text", {6, 0, 0});
-  NudgeGiftTabPart(*tabs->M_TabObjList.at(kFriendTab), "Text", {-6, 0, 0});
 }
 
 void SendGiftsView::ShowPage(int tab) const {
