@@ -18,6 +18,7 @@ namespace G {
 const Party::Kind Party::kTeam{
     .leaveCommand = ProtocolIn::CMD_ORGANIZE_LEAVE,
     .clearCommand = ProtocolIn::CMD_ORGANIZE_CLEAR_APPLY,
+    .applicantsCommand = ProtocolIn::CMD_ORGANIZE_APPLY_LIST,
     .leaveQuestion = 21800575,
     .changed = NotificationConstant::OnUpdateMyTeamSVO,
     .left = NotificationConstant::RESPONSE_LEAVE_TEAM,
@@ -29,6 +30,7 @@ const Party::Kind Party::kTeam{
 const Party::Kind Party::kGroup{
     .leaveCommand = ProtocolIn::CMD_GROUP_LEAVE,
     .clearCommand = ProtocolIn::CMD_GROUP_CLEAR_APPLY,
+    .applicantsCommand = ProtocolIn::CMD_GROUP_APPLY_LIST,
     .leaveQuestion = 21800573,
     .changed = NotificationConstant::OnUpdateMyGroupSVO,
     .left = NotificationConstant::RESPONSE_LEAVE_GROUP,
@@ -43,6 +45,10 @@ bool Party::Change(std::int64_t roleID, const TeamSVO::MemberAction& change) con
   change(*member);
   Announce();
   return true;
+}
+
+void Party::SetOnLine(std::int64_t roleID, bool onLine) const {
+  Change(roleID, [&](TeamMemberSVO& member) { member.IsOnLine = onLine; });
 }
 
 void Party::Announce() const { NoteSender::SendNotification(kind_->changed); }
@@ -79,6 +85,12 @@ void Party::ClearApplicants() {
   applicants_.clear();
   NoteSender::SendNotification(kind_->applicantsDropped);
 }
+
+void Party::RequestApplicants() const {
+  if (Leads()) RequestApplicants(mine->ID);
+}
+
+void Party::RequestApplicants(int partyID) const { Request(kind_->applicantsCommand, partyID); }
 
 // The count is a byte: a longer list takes several commands.
 void Party::RequestClearApply(const std::vector<std::int64_t>& ids) const {

@@ -11,7 +11,7 @@ class Party {
  public:
   // What tells them apart.
   struct Kind {
-    int leaveCommand, clearCommand;
+    int leaveCommand, clearCommand, applicantsCommand;
     int leaveQuestion;
     std::string_view changed, left, filterChanged, applicantsListed, applicantsDropped;
   };
@@ -22,9 +22,11 @@ class Party {
   Ptr<TeamSVO> mine;      // none while the player is in none
   std::set<int> applied;  // the ids of those that the player has asked to join
 
+  bool Leads() const { return mine && mine->IsCaptainOfTeam(); }
   Ptr<TeamMemberSVO> Member(std::int64_t roleID) const { return mine ? mine->GetMember(roleID) : nullptr; }
   // Changes a member and announces it. False when there is no such member.
   bool Change(std::int64_t roleID, const TeamSVO::MemberAction& change) const;
+  void SetOnLine(std::int64_t roleID, bool onLine) const;
   void Announce() const;
 
   const Ptr<TeamTargetSelectVO>& Filter();
@@ -36,6 +38,8 @@ class Party {
   void RemoveApplicant(std::int64_t roleID);
   void ClearApplicants();
 
+  void RequestApplicants() const;  // only a captain asks
+  void RequestApplicants(int partyID) const;
   void RequestClearApply(const std::vector<std::int64_t>& ids) const;
   void RequestKick(int partyID, std::int64_t roleID) const;
   void RequestLeave(int partyID, std::int64_t roleID) const;

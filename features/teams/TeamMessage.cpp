@@ -37,7 +37,7 @@ void TeamMessage::OnResponseApplyList(ByteArray& command) {
   const int kind = command.ReadByte(), teamID = command.ReadVarint32();
   const TeamMembers players = ReadPlayers(command, {.playerSchool = true});
   if (kind == kInvitation) return TeamProxy::Instance()->OnResponseInviteAlert(players, teamID);
-  TeamProxy::Instance()->OnResponseApplyList(players);
+  TeamProxy::Instance()->Team().AddApplicants(players);
 }
 
 void TeamMessage::OnResponseGetRoleListFriendOrGuild(ByteArray& command) {
@@ -87,11 +87,11 @@ void TeamMessage::OnResponseTeamChangeLeaderCallBack(ByteArray& command) {
 // One member.
 
 void TeamMessage::OnResponseRoleOffLine(ByteArray& command) {
-  TeamProxy::Instance()->OnResponseRoleOffLine(ReadNamedRole(command));
+  TeamProxy::Instance()->Team().SetOnLine(ReadNamedRole(command), false);
 }
 
 void TeamMessage::OnResponseRoleOnLine(ByteArray& command) {
-  TeamProxy::Instance()->OnResponseRoleOnLine(ReadNamedRole(command));
+  TeamProxy::Instance()->Team().SetOnLine(ReadNamedRole(command), true);
 }
 
 void TeamMessage::OnResponseTeamRoleEnterScene(ByteArray& command) {
@@ -170,13 +170,13 @@ void TeamMessage::ResponseGroupInfo(ByteArray& command) {
       ReadTeam(command, {.dataType = TeamSVO::kGroup, .memberScene = true}));
 }
 
-void TeamMessage::ResponseGroupLeave(ByteArray&) { TeamProxy::Instance()->OnResponseLeaveGroup(); }
+void TeamMessage::ResponseGroupLeave(ByteArray&) { TeamProxy::Instance()->Group().OnLeft(); }
 
 void TeamMessage::ResponseGroupApplyList(ByteArray& command) {
   const int kind = command.ReadByte(), groupID = command.ReadVarint32();
   const TeamMembers players = ReadPlayers(command, {.dataType = TeamSVO::kGroup});
   if (kind == kInvitation) return TeamProxy::OnResponseGroupInviteAlert(players, groupID);
-  TeamProxy::Instance()->OnResponseGroupApplyList(players);
+  TeamProxy::Instance()->Group().AddApplicants(players);
 }
 
 void TeamMessage::ResponseGroupGetRoleList(ByteArray& command) {
@@ -193,11 +193,11 @@ void TeamMessage::ResponseGroupTransferLeader(ByteArray& command) {
 }
 
 void TeamMessage::ResponseGroupRoleOffLine(ByteArray& command) {
-  TeamProxy::Instance()->OnResponseGroupRoleOffLine(ReadNamedRole(command));
+  TeamProxy::Instance()->Group().SetOnLine(ReadNamedRole(command), false);
 }
 
 void TeamMessage::ResponseGroupRoleOnLine(ByteArray& command) {
-  TeamProxy::Instance()->OnResponseGroupRoleOnLine(ReadNamedRole(command));
+  TeamProxy::Instance()->Group().SetOnLine(ReadNamedRole(command), true);
 }
 
 // Records.

@@ -53,7 +53,7 @@ void TeamPlatPanel::Fields(Binder& b) {
   b.Part(m_SelfContent, "Self");
   b.Part(m_CorpsPlatContent, "Corps");
   b.Part(m_MyCorpsContent, "MyCorps");
-  b.Op("RequestLists", &TeamPlatPanel::RequestLists);
+  b.Op("Refresh", &TeamPlatPanel::Refresh);
 }
 
 void TeamPlatPanel::Created() {
@@ -78,14 +78,11 @@ void TeamPlatPanel::Started() { ShowIfOpen(RefTo(&m_ToCorpsPlat->Node()), {OpenS
 
 void TeamPlatPanel::Enabled() {
   constexpr float kRefreshSeconds = 3;
-  CallEvery("RequestLists", 0, kRefreshSeconds);
+  CallEvery("Refresh", 0, kRefreshSeconds);
 }
 
-void TeamPlatPanel::RequestLists() {
-  TeamProxy::Instance()->RequestOwnApplyList();
-  TeamProxy::Instance()->RequestOwnGroupApplyList();
-  TeamProxy::RequestTeamListByTargetID(currentTeamCondi);
-  TeamProxy::RequestGroupListByTargetID(currentCorpCondi);
+void TeamPlatPanel::Refresh() {
+  if (OnRefresh) OnRefresh();
 }
 
 void TeamPlatPanel::OpenPlatPanel(Plat plat) const {

@@ -22,6 +22,7 @@ class TeamPlatPanel : public BaseUIView {
   static void QuickTeamAction(int teamTargetID);
 
   std::function<void(Plat)> OnSelect;
+  std::function<void()> OnRefresh;  // every few seconds while it is open
   Ref<Text> m_TxtTitle;
   Ref<Button> m_BtnClose;
   Ref<TeamTabToggle> m_ToPlat, m_ToNear, m_ToSelf, m_ToCorpsPlat, m_ToMyCorps;
@@ -31,7 +32,6 @@ class TeamPlatPanel : public BaseUIView {
   Ref<TeamCorpsPlat> m_CorpsPlatContent;
   Ref<TeamMyCorps> m_MyCorpsContent;
   Ref<SceneNode> m_GoSelfTabRedPoint;
-  int currentTeamCondi = -1, currentCorpCondi = 0;  // the targets whose teams and raid groups are listed; at first all
 
   void OpenPlatPanel(Plat plat) const;
 
@@ -44,7 +44,7 @@ class TeamPlatPanel : public BaseUIView {
 
  private:
   void JoinTab(TeamTabToggle& toggle, const Ref<Component>& content, Plat plat);
-  void RequestLists();
+  void Refresh();
 
   Ref<engine::ToggleGroup> tabs_;
 };

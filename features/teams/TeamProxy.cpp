@@ -40,6 +40,11 @@ void TeamProxy::Reset() {
   RedPointMgr::SetUpdate(RedPointType::TEAM_INVITE, false);
 }
 
+void TeamProxy::ForgetApplications() {
+  team_.applied.clear();
+  group_.applied.clear();
+}
+
 int TeamProxy::QueryRoleTeamID(std::int64_t roleID) const {
   const auto found = m_DictQueryTeamID.find(roleID);
   return found == m_DictQueryTeamID.end() ? -1 : found->second;

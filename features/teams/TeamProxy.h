@@ -44,17 +44,17 @@ class TeamProxy : public ModelProxy {
   TeamMembers tempMems;               // an invitation that waits for the end of an arena challenge
   int tempTeamID = 0;
 
-  // Membership.
+  // The player's own: members, applications, targets.
+  Party& Team() { return team_; }
+  Party& Group() { return group_; }
+  Party& Own(bool team) { return team ? team_ : group_; }
   Ptr<TeamSVO> GetMyTeam() const { return team_.mine; }
   Ptr<TeamSVO> GetMyGroup() const { return group_.mine; }
-  Ptr<TeamSVO> Mine(bool ofTeam) const { return ofTeam ? team_.mine : group_.mine; }
   bool HasMyTeam() const { return bool(team_.mine); }
   bool HasMyGroup() const { return bool(group_.mine); }
-  bool LeadsTeam() const { return team_.mine && team_.mine->IsCaptainOfTeam(); }
+  bool LeadsTeam() const { return team_.Leads(); }
   static bool FollowsCaptain();  // false in a team that lacks the player's own entry
-  bool LeadsGroup() const { return group_.mine && group_.mine->IsCaptainOfTeam(); }
   bool IsInMyTeam(std::int64_t roleID) const { return bool(team_.Member(roleID)); }
-  bool IsInMyGroup(std::int64_t roleID) const { return bool(group_.Member(roleID)); }
   int QueryRoleTeamID(std::int64_t roleID) const;  // -1 until the server has told it
 
   // What the scene and the settings allow.
@@ -65,17 +65,9 @@ class TeamProxy : public ModelProxy {
   static bool IsDamMuEnable();  // team events fly over the scene
   static void SetIsDamMuEnable(bool value);
 
-  // Applications: the player's own, and those of others.
-  bool HasAppliedTeam(int teamID) const { return team_.applied.contains(teamID); }
-  bool HasAppliedGroup(int groupID) const { return group_.applied.contains(groupID); }
-  void ClearAppliedTeam() { team_.applied.clear(); }
-  void ClearAppliedGroup() { group_.applied.clear(); }
+  // Who asks to join the team, of the camp that it keeps to.
   TeamMembers GetApplyPlayers() const { return FilterTeamMembersByCamp(team_.Applicants()); }
-  TeamMembers GetGroupApplyPlayers() const { return group_.Applicants(); }
-  void RemoveApplyPlayerByRoleID(std::int64_t roleID) { team_.RemoveApplicant(roleID); }
-  void RemoveGroupApplyPlayerByRoleID(std::int64_t roleID) { group_.RemoveApplicant(roleID); }
-  void ClearDictApplyMember() { team_.ClearApplicants(); }
-  void ClearDictGroupApplyMember() { group_.ClearApplicants(); }
+  void ForgetApplications();  // the player's own
 
   // Recruiting calls, each text once, oldest first.
   const std::vector<Ptr<TeamCallData>>& GetTeamCallHistorys() const { return calls_; }
@@ -91,11 +83,8 @@ class TeamProxy : public ModelProxy {
 
   // The targets that the windows have chosen. Setting one sends nothing to the server.
   Ptr<TeamTargetSelectVO> GetFilterAllTeamSelectVO();
-  Ptr<TeamTargetSelectVO> GetFilterMyTeamSelectVO() { return team_.Filter(); }
-  Ptr<TeamTargetSelectVO> GetFilterMyCorpSelectVO() { return group_.Filter(); }
   void CreateFilterAllTeamSelectVO(int targetID, bool sync2myTeam);
   void CreateMyTeamSelectVO(int targetID, int minLv, int maxLv, bool sync2Allteam);
-  void CreateMyCorpSelectVO(int targetID, int minLv, int maxLv) { group_.SetFilter(targetID, minLv, maxLv); }
 
   // Other teams and players. In a camp scene a team sees only those of its captain's camp; a raid group sees all.
   Teams GetAllTeamList() const;
@@ -121,11 +110,8 @@ class TeamProxy : public ModelProxy {
   static void RequestCreateATeam(int targetID, int minLv, int maxLv, int degree);
   static void RequestSetTeamTarget(int teamID, int targetID, int minLv, int maxLv, int degree);
   void RequestApply(int teamID, std::int64_t roleID);
-  static void RequestGetApplyList(int teamID);
-  void RequestOwnApplyList() const;                                 // only a captain asks
   static void RequestRefuse(std::int64_t inviterID, bool refused);  // further invitations of that player
   static void RequestAcceptApply(int teamID, std::int64_t roleID);
-  void RequestTeamClearApply(const std::vector<std::int64_t>& ids) const { team_.RequestClearApply(ids); }
   void RequestInvite(int teamID, std::int64_t roleID) const;
   void RequestInvite(int teamID, const TeamMemberSVO& member) const;
   static void RequestAcceptInvite(int teamID, std::int64_t roleID, std::int64_t inviterID);
@@ -147,15 +133,10 @@ class TeamProxy : public ModelProxy {
   static void RequestCreateAGroup(int targetID, int minLv, int maxLv, int degree);
   static void RequestSetGroupTarget(int groupID, int targetID, int minLv, int maxLv, int degree);
   void RequestGroupApply(int groupID, std::int64_t roleID);
-  static void RequestGetGroupApplyList(int groupID);
-  void RequestOwnGroupApplyList() const;
   static void RequestGroupAcceptApply(int groupID, std::int64_t roleID);
-  void RequestGroupClearApply(const std::vector<std::int64_t>& ids) const { group_.RequestClearApply(ids); }
   void RequestGroupInvite(int groupID, std::int64_t roleID, const std::string& roleName) const;
   void RequestGroupInvite(int groupID, const TeamMemberSVO& member) const;
   static void RequestGroupAcceptInvite(int groupID, std::int64_t roleID, std::int64_t inviterID);
-  void RequestLeaveGroup(int groupID, std::int64_t roleID) const { group_.AskAndLeave(groupID, roleID); }
-  void RequestKickLeaveGroup(int groupID, std::int64_t roleID) const { group_.RequestKick(groupID, roleID); }
   static void RequestTransferGroupLeader(std::int64_t id);
 
   // Matching: of the player into a team, and ("FromRole") of players into the player's team. 1 is on.
@@ -193,7 +174,6 @@ class TeamProxy : public ModelProxy {
   void OnResponseCreateTeam(const TeamSVO& vo);
   void OnResponseUpdateTeamSVO(const TeamSVO& vo);
   void OnResponseLeaveTeam();
-  void OnResponseApplyList(const TeamMembers& mems) { team_.AddApplicants(mems); }
   void OnResponseInviteAlert(TeamMembers mems, int teamID);  // the inviter first
   void OnResponseTeamAlertMessage(int type, const std::string& name) const;
   static void OnResponseTeamOffLine(std::string_view names);  // separated by ","
@@ -205,8 +185,6 @@ class TeamProxy : public ModelProxy {
   static void OnResponseChangeLeader(int type, int uid, int targetUid);  // of any team in sight, by character
 
   // Replies about one member.
-  void OnResponseRoleOffLine(std::int64_t roleID) const { SetOnLine(team_, roleID, false); }
-  void OnResponseRoleOnLine(std::int64_t roleID) const { SetOnLine(team_, roleID, true); }
   void OnResponseUpdateTeamMemberSceneID(std::int64_t roleID, int sceneID) const;
   void OnResponseTeamMemberHpPercent(std::int64_t roleID, int percent) const;  // 0 to 100
   void OnResponseTeamMemberPos(std::int64_t roleID, int x, int y, int z, int sceneID) const;
@@ -219,13 +197,9 @@ class TeamProxy : public ModelProxy {
   void OnResponseGroupList(const Teams& list);
   void OnResponseCreateGroup(const Ptr<TeamSVO>& vo);
   void OnResponseUpdateGroupSVO(const Ptr<TeamSVO>& vo);
-  void OnResponseLeaveGroup() { group_.OnLeft(); }
-  void OnResponseGroupApplyList(const TeamMembers& mems) { group_.AddApplicants(mems); }
   static void OnResponseGroupInviteAlert(const TeamMembers& mems, int groupID);
   static void OnResponseGroupAlertMessage(int type, const std::string& name);
   void OnResponseTransferGroupLeader(std::int64_t targetID);
-  void OnResponseGroupRoleOffLine(std::int64_t roleID) const { SetOnLine(group_, roleID, false); }
-  void OnResponseGroupRoleOnLine(std::int64_t roleID) const { SetOnLine(group_, roleID, true); }
 
  private:
   static constexpr int kApplication = 1, kInvitation = 2;  // what is accepted
@@ -249,7 +223,6 @@ class TeamProxy : public ModelProxy {
   void _SetMyTeamSVO(const TeamSVO& vo);
   void _SetMyGroupSVO(const Ptr<TeamSVO>& vo);
   void CheckFollowing();
-  static void SetOnLine(const Party& party, std::int64_t roleID, bool onLine);
   static bool TakesInvitation(const TeamMembers& mems);
   void AskForCaptaincy(const TeamMemberSVO& applicant) const;
   static void MarkCaptain(int uid, bool captain);

@@ -89,10 +89,6 @@ void TeamProxy::OnResponseTransferTeamLeader(std::int64_t targetID) {
 
 // One member.
 
-void TeamProxy::SetOnLine(const Party& party, std::int64_t roleID, bool onLine) {
-  party.Change(roleID, [&](TeamMemberSVO& member) { member.IsOnLine = onLine; });
-}
-
 void TeamProxy::OnResponseUpdateTeamMemberSceneID(std::int64_t roleID, int sceneID) const {
   team_.Change(roleID, [&](TeamMemberSVO& member) { member.SceneID = sceneID; });
 }

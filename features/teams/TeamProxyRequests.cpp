@@ -74,12 +74,6 @@ void TeamProxy::RequestApply(int teamID, std::int64_t roleID) {
   });
 }
 
-void TeamProxy::RequestGetApplyList(int teamID) { Request(ProtocolIn::CMD_ORGANIZE_APPLY_LIST, teamID); }
-
-void TeamProxy::RequestOwnApplyList() const {
-  if (LeadsTeam()) RequestGetApplyList(team_.mine->ID);
-}
-
 void TeamProxy::RequestRefuse(std::int64_t inviterID, bool refused) {
   GameFacade::Send(msg::C2STeamRefuse::MessageType,
                    msg::C2STeamRefuse{.otherRoleId = inviterID, .type = refused ? 1 : 0});
@@ -159,18 +153,12 @@ void TeamProxy::RequestGroupApply(int groupID, std::int64_t roleID) {
   Request(ProtocolIn::CMD_GROUP_APPLY, groupID, roleID);
 }
 
-void TeamProxy::RequestGetGroupApplyList(int groupID) { Request(ProtocolIn::CMD_GROUP_APPLY_LIST, groupID); }
-
-void TeamProxy::RequestOwnGroupApplyList() const {
-  if (LeadsGroup()) RequestGetGroupApplyList(group_.mine->ID);
-}
-
 void TeamProxy::RequestGroupAcceptApply(int groupID, std::int64_t roleID) {
   Request(ProtocolIn::CMD_GROUP_ACCEPT, groupID, roleID, kApplication, std::int64_t{0});
 }
 
 void TeamProxy::RequestGroupInvite(int groupID, std::int64_t roleID, const std::string& roleName) const {
-  if (IsInMyGroup(roleID)) return Tip(21800572, roleName);
+  if (group_.Member(roleID)) return Tip(21800572, roleName);
   Request(ProtocolIn::CMD_GROUP_INVITE, groupID, roleID);
 }
 

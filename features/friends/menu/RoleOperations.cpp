@@ -124,7 +124,7 @@ void RoleOperations::AskToLead(Target) {
 
 void RoleOperations::KickFromGroup(Target fv) {
   if (const auto group = TeamProxy::Instance()->GetMyGroup())
-    TeamProxy::Instance()->RequestKickLeaveGroup(group->ID, fv->id);
+    TeamProxy::Instance()->Group().RequestKick(group->ID, fv->id);
 }
 
 // The guild.

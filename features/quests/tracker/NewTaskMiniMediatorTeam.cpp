@@ -99,8 +99,8 @@ void NewTaskMiniMediator::OnTeamApplicants() {
 }
 
 void NewTaskMiniMediator::OnUpdateGroupApplyListState() {
-  const auto group = TeamProxy::Instance()->GetMyGroup();
-  const bool asked = group && group->IsCaptainOfTeam() && !TeamProxy::Instance()->GetGroupApplyPlayers().empty();
+  const Party& group = TeamProxy::Instance()->Group();
+  const bool asked = group.Leads() && !group.Applicants().empty();
   view->m_TeamContent->m_GoGroupInfo->m_GoRedPoint->SetActive(asked);
 }
 

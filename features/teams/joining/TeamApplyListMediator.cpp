@@ -53,14 +53,13 @@ void TeamApplyListMediator::Open(TeamAppyListPanel::Plat plat) {
                   [this](DynamicInfinityItem& row) { Accept(row.GetData<Ptr<TeamMemberSVO>>()->RoleID); });
               Click(panel.m_BtnClear, [this] { Clear(); });
               Click(panel.m_BtnClose, [this] { view.Close(true, true); });
-              const auto model = TeamProxy::Instance();
-              OfTeam() ? model->RequestOwnApplyList() : model->RequestOwnGroupApplyList();
+              TeamProxy::Instance()->Own(OfTeam()).RequestApplicants();
               ShowApplicants();
             });
 }
 
 TeamMembers TeamApplyListMediator::Applicants() const {
-  return OfTeam() ? TeamProxy::Instance()->GetApplyPlayers() : TeamProxy::Instance()->GetGroupApplyPlayers();
+  return OfTeam() ? TeamProxy::Instance()->GetApplyPlayers() : TeamProxy::Instance()->Group().Applicants();
 }
 
 void TeamApplyListMediator::ShowApplicants() { view->m_DList->SetDataProvider(Applicants()); }
@@ -71,33 +70,23 @@ void TeamApplyListMediator::OnTeamApplicants() {
 }
 
 void TeamApplyListMediator::OnGroupApplicants() {
-  if (TeamProxy::Instance()->GetGroupApplyPlayers().empty()) view.Close(true, true);
+  if (TeamProxy::Instance()->Group().Applicants().empty()) view.Close(true, true);
 }
 
 void TeamApplyListMediator::Accept(std::int64_t roleID) {
-  const auto party = TeamProxy::Instance()->Mine(OfTeam());
-  if (!party) return;
-  if (OfTeam()) {
-    TeamProxy::RequestAcceptApply(party->ID, roleID);
-    TeamProxy::Instance()->RemoveApplyPlayerByRoleID(roleID);
-  } else {
-    TeamProxy::RequestGroupAcceptApply(party->ID, roleID);
-    TeamProxy::Instance()->RemoveGroupApplyPlayerByRoleID(roleID);
-  }
+  Party& own = TeamProxy::Instance()->Own(OfTeam());
+  if (!own.mine) return;
+  (OfTeam() ? TeamProxy::RequestAcceptApply : TeamProxy::RequestGroupAcceptApply)(own.mine->ID, roleID);
+  own.RemoveApplicant(roleID);
   if (view) ShowApplicants();
 }
 
 void TeamApplyListMediator::Clear() const {
   std::vector<std::int64_t> ids;
   for (const auto& applicant : Applicants()) ids.push_back(applicant->RoleID);
-  const auto model = TeamProxy::Instance();
-  if (OfTeam()) {
-    model->RequestTeamClearApply(ids);
-    model->ClearDictApplyMember();
-  } else {
-    model->RequestGroupClearApply(ids);
-    model->ClearDictGroupApplyMember();
-  }
+  Party& own = TeamProxy::Instance()->Own(OfTeam());
+  own.RequestClearApply(ids);
+  own.ClearApplicants();
 }
 
 }  // namespace G

@@ -66,7 +66,8 @@ void TeamCallMediator::Bind() {
 
 void TeamCallMediator::ShowHistoryAndTarget() {
   view->m_DL->SetDataProvider(TeamProxy::Instance()->GetTeamCallHistorys());
-  if (const auto party = TeamProxy::Instance()->Mine(OfTeam())) view->m_TxtTarget->SetText(party->GetTargetName(false));
+  if (const auto party = TeamProxy::Instance()->Own(OfTeam()).mine)
+    view->m_TxtTarget->SetText(party->GetTargetName(false));
 }
 
 void TeamCallMediator::Typed(const std::string& text) const {
@@ -82,7 +83,7 @@ void TeamCallMediator::CallGuild() {
 }
 
 void TeamCallMediator::CallRecruits() {
-  if (!TeamProxy::Instance()->Mine(OfTeam())) return Tip(21801290);
+  if (!TeamProxy::Instance()->Own(OfTeam()).mine) return Tip(21801290);
   Send2Channel(OfTeam() ? ChatType::CHAT_TYPE_CHANNEL_RECRUIT : ChatType::CHAT_TYPE_CHANNEL_RAID_RECRUIT);
   view.Close(true, true);
 }
@@ -93,7 +94,7 @@ void TeamCallMediator::Send2Channel(int channel) const {
   if (call.empty()) call = Localized(OfTeam() ? 22500747 : 22500748);
   TeamProxy::Instance()->SaveCallData(New<TeamCallData>(call));
   view->m_InputSpeak->SetText("");
-  const auto party = TeamProxy::Instance()->Mine(OfTeam());
+  const auto party = TeamProxy::Instance()->Own(OfTeam()).mine;
   if (!party || ChatProxy::isInChatCD(channel) || !ChatInput::MaySpeakOn(channel)) return;
   ChatProxy::Instance()->sendInviteToTeam({party, call}, channel);
   ChatProxy::startChatCD(channel);

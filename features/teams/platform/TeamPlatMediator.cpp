@@ -45,7 +45,7 @@ TeamPlatMediator::TeamPlatMediator() : WindowMediator(NAME) {
   On(N::RESPONSE_CREATEMYGROUP, &Me::OnGroupCreated, When::Live);
   On(N::RESPONSE_LEAVE_TEAM, &Me::OnTeamLeft, When::Live);
   On(N::RESPONSE_LEAVE_GROUP, &Me::OnGroupLeft, When::Live);
-  On(N::OnUpdateMyTeamSVO, &Me::SetMyTeamInfo, When::Live);
+  On(N::OnUpdateMyTeamSVO, &Me::OnTeamChanged, When::Live);
   On(N::OnUpdateMyGroupSVO, &Me::SetMyGroupInfo, When::Live);
   On(N::UPDATE_ALLTEAMSELECT_FILTER_DATA, &Me::OnAllTeamFilter, When::Live);
   On(N::UPDATE_MYTEAMSELECT_FILTER_DATA, &Me::SetMyTeamSelectFilterData, When::Live);
@@ -70,13 +70,17 @@ void TeamPlatMediator::Loaded(Plat plat, bool fresh) {
   const auto model = TeamProxy::Instance();
   lastIsAuto = false;
   if (model->GetTeamSupportSVO().IsAuto != 0) TeamProxy::RequestTeamHelpSupport(0, 0, 0, 0);
-  if (fresh) Bind();
+  if (fresh) {
+    currentTeamCondi = TeamProxy::kAllTargets;
+    currentCorpCondi = 0;
+    Bind();
+  }
   for (const auto& toggle : Comments()) toggle->SetQuietly(TeamProxy::IsDamMuEnable());
   view->m_PlatContent->m_ListPlatCata->Build(TeamProxy::kTeamPlatform);
   view->m_CorpsPlatContent->m_DLCata->Build(TeamProxy::kGroupPlatform);
   SetAllTeamSelectFilterData(*model->GetFilterAllTeamSelectVO(), true);
-  SetMyTeamSelectFilterData(model->GetFilterMyTeamSelectVO());
-  SetMyGroupSelectFilterData(model->GetFilterMyCorpSelectVO());
+  SetMyTeamSelectFilterData(model->Team().Filter());
+  SetMyGroupSelectFilterData(model->Group().Filter());
   view->OpenPlatPanel(plat);
   if (plat == Plat::Self && !model->HasMyTeam()) {
     CreateTeam();
@@ -84,12 +88,13 @@ void TeamPlatMediator::Loaded(Plat plat, bool fresh) {
     RoleMatchTeamAuto(true);
   }
   SetMyGroupInfo();
-  SetMyTeamInfo();
+  OnTeamChanged();
   SoundUtil::playUISound(SoundUtil::ui_sound_zudui);
 }
 
 void TeamPlatMediator::Bind() {
   view->OnSelect = [this](Plat plat) { OnSelect(plat); };
+  view->OnRefresh = [this] { RequestLists(); };
   Click(view->m_BtnClose, [this] { CloseTeamPanel(); });
   BindLists();
   BindToggles();
@@ -111,6 +116,14 @@ void TeamPlatMediator::Bind() {
   BindGroupButtons(*view->m_MyCorpsContent);
   Click(view->m_MyCorpsContent->m_BtnSelect,
         [] { PickTarget(TeamProxy::Instance()->GetMyGroup(), TeamTargetMode::FromPlatCorps); });
+}
+
+void TeamPlatMediator::RequestLists() const {
+  const auto model = TeamProxy::Instance();
+  model->Team().RequestApplicants();
+  model->Group().RequestApplicants();
+  TeamProxy::RequestTeamListByTargetID(currentTeamCondi);
+  TeamProxy::RequestGroupListByTargetID(currentCorpCondi);
 }
 
 void TeamPlatMediator::BindToggles() {
@@ -137,8 +150,7 @@ std::array<Ref<Toggle>, 4> TeamPlatMediator::Comments() const {
 void TeamPlatMediator::CloseTeamPanel() {
   view->m_SelfContent->HideAllModelRawImg();
   view.Close();
-  TeamProxy::Instance()->ClearAppliedTeam();
-  TeamProxy::Instance()->ClearAppliedGroup();
+  TeamProxy::Instance()->ForgetApplications();
   RenderTextureKit::GetInstance()->ClearAllTeamModel();
 }
 
@@ -159,7 +171,7 @@ void TeamPlatMediator::OnSelect(Plat plat) {
   switch (plat) {
     case Plat::Main:
       Localize(view->m_TxtTitle, 22500332);
-      TeamProxy::RequestTeamListByTargetID(view->currentTeamCondi);
+      TeamProxy::RequestTeamListByTargetID(currentTeamCondi);
       view->m_PlatContent->SwitchMatchState(model->GetRoleAutoMatch());
       view->m_PlatContent->m_ListPlatCata->RefreshDataProvider();
       break;
@@ -170,7 +182,7 @@ void TeamPlatMediator::OnSelect(Plat plat) {
       break;
     case Plat::Self:
       Localize(view->m_TxtTitle, 22500334);
-      model->RequestOwnApplyList();
+      model->Team().RequestApplicants();
       break;
     case Plat::CorpsPlat:
       Localize(view->m_TxtTitle, 22500335);
@@ -178,11 +190,15 @@ void TeamPlatMediator::OnSelect(Plat plat) {
       break;
     case Plat::MyCorps:
       Localize(view->m_TxtTitle, 22500336);
-      model->RequestOwnGroupApplyList();
+      model->Group().RequestApplicants();
       break;
   }
-  model->ClearAppliedTeam();
-  model->ClearAppliedGroup();
+  model->ForgetApplications();
+}
+
+void TeamPlatMediator::OnTeamChanged() {
+  SetMyTeamInfo();
+  SetOutWhenFull();
 }
 
 void TeamPlatMediator::SetMyTeamInfo() {
@@ -201,9 +217,13 @@ void TeamPlatMediator::SetMyTeamInfo() {
   self.SetMembers(team);
   self.ShowOwnPart(team);
   self.SwitchMatchState(team ? team->IsAuto : 1);
-  self.SetTargetFilterData(*model->GetFilterMyTeamSelectVO());
+  self.SetTargetFilterData(*model->Team().Filter());
   ShowPart(self.m_BtnGo, model->LeadsTeam() && team->PO() && team->PO()->GoToTarget > 0);
+}
 
+// May open a dialog in place of the window.
+void TeamPlatMediator::SetOutWhenFull() {
+  const auto team = TeamProxy::Instance()->GetMyTeam();
   if (lastIsAuto && team && team->IsAuto == 1 && team->IsFullTeam()) GoToTarget(false);
 }
 
@@ -212,11 +232,11 @@ void TeamPlatMediator::SetMyGroupInfo() {
   const auto group = model->GetMyGroup();
   const TeamCorpsPlat& groups = *view->m_CorpsPlatContent;
   ShowPart(view->m_ToMyCorps, bool(group));
-  groups.ShowCaptainButtons(model->LeadsGroup());
+  groups.ShowCaptainButtons(model->Group().Leads());
   ShowPart(groups.m_BtnCreate, !group);
   ShowPart(groups.m_BtnLeave, bool(group));
   view->m_MyCorpsContent->SetMembers(group);
-  view->m_MyCorpsContent->SetTargetFilterData(*model->GetFilterMyCorpSelectVO());
+  view->m_MyCorpsContent->SetTargetFilterData(*model->Group().Filter());
 }
 
 void TeamPlatMediator::SetMyTeamSelectFilterData(const Ptr<TeamTargetSelectVO>& filter) {
@@ -230,7 +250,7 @@ void TeamPlatMediator::SetMyTeamSelectFilterData(const Ptr<TeamTargetSelectVO>& 
 void TeamPlatMediator::SetMyGroupSelectFilterData(const Ptr<TeamTargetSelectVO>& filter) {
   view->m_MyCorpsContent->SetTargetFilterData(*filter);
   const auto model = TeamProxy::Instance();
-  if (!model->LeadsGroup()) return;
+  if (!model->Group().Leads()) return;
   TeamProxy::RequestSetGroupTarget(model->GetMyGroup()->ID, filter->TargetID, filter->MinLv, filter->MaxLv, 0);
 }
 
@@ -242,7 +262,8 @@ void TeamPlatMediator::ShowRoleMatching() {
 
 void TeamPlatMediator::OnTeamCreated() {
   SetMyTeamInfo();
-  if (view) view->OpenPlatPanel(Plat::Self);  // setting out may have opened a dialog in its place
+  view->OpenPlatPanel(Plat::Self);
+  SetOutWhenFull();
 }
 
 void TeamPlatMediator::OnGroupCreated() {
@@ -278,7 +299,8 @@ void TeamPlatMediator::ShowApplicantPoints(bool shown) const {
 }
 
 void TeamPlatMediator::ShowGroupApplicantPoints() {
-  const bool waiting = TeamProxy::Instance()->LeadsGroup() && !TeamProxy::Instance()->GetGroupApplyPlayers().empty();
+  const Party& group = TeamProxy::Instance()->Group();
+  const bool waiting = group.Leads() && !group.Applicants().empty();
   view->m_CorpsPlatContent->m_GoApplyRedPoint->SetActive(waiting);
   view->m_MyCorpsContent->m_GoApplyRedPoint->SetActive(waiting);
 }

@@ -36,6 +36,7 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void Open(Plat plat);
   void Loaded(Plat plat, bool fresh);
   void Bind();
+  void RequestLists() const;
   void BindToggles();
   std::array<Ref<Toggle>, 4> Comments() const;  // a switch on each tab for one setting
   void CloseTeamPanel();
@@ -43,7 +44,9 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void ChangeTab(Plat plat);
   void OnSelect(Plat plat);
   void MatchOnceOpen() { isAutoMatch = true; }
+  void OnTeamChanged();
   void SetMyTeamInfo();
+  void SetOutWhenFull();
   void SetMyGroupInfo();
   void SetMyTeamSelectFilterData(const Ptr<TeamTargetSelectVO>& filter);
   void SetMyGroupSelectFilterData(const Ptr<TeamTargetSelectVO>& filter);
@@ -64,9 +67,9 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void OnGroupList();
   void OnApplied();
   void OnAllTeamFilter(const Ptr<TeamTargetSelectVO>& filter) { SetAllTeamSelectFilterData(*filter, false); }
-  void SetAllTeamSelectFilterData(const TeamTargetSelectVO& filter, bool needSetParent) const;
-  void SetSelectTeamTargetTreeItemData(const ITeamTargetNode& node) const;
-  void SetSelectCorpsTargetTreeItemData(const ITeamTargetNode& node) const;
+  void SetAllTeamSelectFilterData(const TeamTargetSelectVO& filter, bool needSetParent);
+  void SetSelectTeamTargetTreeItemData(const ITeamTargetNode& node);
+  void SetSelectCorpsTargetTreeItemData(const ITeamTargetNode& node);
   void SetAllTeamListInfo() const;
   void SetNearTeamList();
   void SetNearbyPlayers();
@@ -97,6 +100,8 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   static void ShowApplicants(const TeamMembers& applicants, TeamApplyListPlat plat);
 
   Window<TeamBuffAlert> m_BuffAlert;
+  // The targets whose teams and raid groups are listed; at first all.
+  int currentTeamCondi = -1, currentCorpCondi = 0;
   bool isAutoMatch = false;  // the next opening begins to match
   bool lastIsAuto = false;   // a team that fills up by matching sets out at once
 };

@@ -30,16 +30,16 @@ void TeamPlatMediator::BindTeamButtons(const TeamMatchTab& tab, TeamTargetMode m
     if (const auto team = model->GetMyTeam()) model->RequestLeaveTeam(team->ID, team->GetSelfMember()->RoleID, false);
   });
   Click(tab.m_BtnCall, [model] {
-    if (model->GetFilterMyTeamSelectVO()->TargetID < 1) return Tip(22500339);
+    if (model->Team().Filter()->TargetID < 1) return Tip(22500339);
     SendNotification(NotificationConstant::OPEN_TEAMCALLPANEL, TeamCallPlat::Team);
   });
 }
 
 void TeamPlatMediator::BindGroupButtons(const TeamPartyTab& tab) {
   const auto model = TeamProxy::Instance();
-  Click(tab.m_BtnApply, [model] { ShowApplicants(model->GetGroupApplyPlayers(), TeamApplyListPlat::Group); });
+  Click(tab.m_BtnApply, [model] { ShowApplicants(model->Group().Applicants(), TeamApplyListPlat::Group); });
   Click(tab.m_BtnLeave, [model] {
-    if (const auto group = model->GetMyGroup()) model->RequestLeaveGroup(group->ID, group->GetSelfMember()->RoleID);
+    if (const auto group = model->GetMyGroup()) model->Group().AskAndLeave(group->ID, group->GetSelfMember()->RoleID);
   });
   Click(tab.m_BtnCall, [] { SendNotification(NotificationConstant::OPEN_TEAMCALLPANEL, TeamCallPlat::Corps); });
 }
@@ -84,7 +84,7 @@ void TeamPlatMediator::MatchPlayers(bool on) {
   const auto model = TeamProxy::Instance();
   if (on && !MayMatchHere()) return;
   if (!model->LeadsTeam()) return Tip(22500337);
-  if (on && model->GetFilterMyTeamSelectVO()->TargetID == TeamTargetSelectVO::kAnyTarget) return Tip(21801295);
+  if (on && model->Team().Filter()->TargetID == TeamTargetSelectVO::kAnyTarget) return Tip(21801295);
   TeamProxy::RequestTeamAutoMatchPlayer(model->GetMyTeam()->ID, on);
   if (on) lastIsAuto = true;
 }
@@ -93,7 +93,7 @@ void TeamPlatMediator::GoToTarget(bool closing) {
   constexpr int kRingTarget = 1;
   if (!TeamProxy::Instance()->LeadsTeam()) return Tip(21800629);
   if (const auto scene = SceneController::curScenePo; scene && scene->type == SceneType::Story) return Tip(21801297);
-  const auto filter = TeamProxy::Instance()->GetFilterMyTeamSelectVO();
+  const auto filter = TeamProxy::Instance()->Team().Filter();
   if (filter->TargetID == kRingTarget) {
     const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::WuZhengRing);
     if (!quests.empty()) return KitLite::StartTriggerTaskItemImpl(quests.front());

@@ -19,7 +19,7 @@ void TeamPlatMediator::BindLists() {
   main.m_ListPlatCata->InitRendererList(
       [this](Item& row) { SetSelectTeamTargetTreeItemData(*row.GetData<Ptr<ITeamTargetNode>>()); });
   Click(main.m_BtnCreate, [this] { CreateASelectTeam(); });
-  Click(main.m_BtnRefrush, [this] { TeamProxy::RequestTeamListByTargetID(view->currentTeamCondi); });
+  Click(main.m_BtnRefrush, [this] { TeamProxy::RequestTeamListByTargetID(currentTeamCondi); });
   Click(main.m_BtnSetTarget, [this] {
     if (SetTeamTarget()) SendNotification(NotificationConstant::CHANGE_TEAM_TAB, Plat::Self);
   });
@@ -43,7 +43,8 @@ void TeamPlatMediator::BindLists() {
 
 void TeamPlatMediator::OnTeamList() {
   SetMyTeamInfo();
-  if (view) SetAllTeamListInfo();  // setting out may have opened a dialog in its place
+  SetAllTeamListInfo();
+  SetOutWhenFull();
 }
 
 void TeamPlatMediator::OnGroupList() {
@@ -57,7 +58,7 @@ void TeamPlatMediator::OnApplied() {
 }
 
 void TeamPlatMediator::SetAllTeamListInfo() const {
-  view->m_PlatContent->SetTeams(TeamProxy::Instance()->GetTeamListByTargetFilter(view->currentTeamCondi));
+  view->m_PlatContent->SetTeams(TeamProxy::Instance()->GetTeamListByTargetFilter(currentTeamCondi));
 }
 
 void TeamPlatMediator::SetNearTeamList() {
@@ -75,36 +76,35 @@ void TeamPlatMediator::RefreshNear() {
 
 // The trees.
 
-void TeamPlatMediator::SetAllTeamSelectFilterData(const TeamTargetSelectVO& filter, bool needSetParent) const {
+void TeamPlatMediator::SetAllTeamSelectFilterData(const TeamTargetSelectVO& filter, bool needSetParent) {
   view->m_PlatContent->m_TxtTargetName->SetText(filter.GetTargetName());
   SetAllTeamListInfo();
-  TeamProxy::RequestTeamListByTargetID(view->currentTeamCondi);
+  TeamProxy::RequestTeamListByTargetID(currentTeamCondi);
   const auto catalog = filter.PO() ? view->m_PlatContent->m_ListPlatCata->CatalogOf(filter.PO()->targetGroup) : nullptr;
   if (!catalog) return;
   if (needSetParent) SetSelectTeamTargetTreeItemData(*catalog);
   if (const auto target = catalog->GetChild(filter.TargetID)) SetSelectTeamTargetTreeItemData(*target);
 }
 
-void TeamPlatMediator::SetSelectTeamTargetTreeItemData(const ITeamTargetNode& node) const {
+void TeamPlatMediator::SetSelectTeamTargetTreeItemData(const ITeamTargetNode& node) {
   const TeamPlatMain& tab = *view->m_PlatContent;
   const auto model = TeamProxy::Instance();
-  const auto browsed = tab.m_ListPlatCata->Select(node, view->currentTeamCondi);
+  const auto browsed = tab.m_ListPlatCata->Select(node, currentTeamCondi);
   tab.OfferSetTarget(browsed && model->LeadsTeam() && model->GetFilterAllTeamSelectVO()->TargetID != browsed->GetID());
   if (!browsed) return;
   const int targetID = tab.m_ListPlatCata->SelectedTarget()->GetID();
-  view->currentTeamCondi = targetID == TeamTargetSelectVO::kAnyTarget ? TeamProxy::kAllTargets : targetID;
-  TeamProxy::RequestTeamListByTargetID(view->currentTeamCondi);
+  currentTeamCondi = targetID == TeamTargetSelectVO::kAnyTarget ? TeamProxy::kAllTargets : targetID;
+  TeamProxy::RequestTeamListByTargetID(currentTeamCondi);
 }
 
-void TeamPlatMediator::SetSelectCorpsTargetTreeItemData(const ITeamTargetNode& node) const {
+void TeamPlatMediator::SetSelectCorpsTargetTreeItemData(const ITeamTargetNode& node) {
   const TeamCorpsPlat& tab = *view->m_CorpsPlatContent;
   const auto model = TeamProxy::Instance();
-  const auto browsed = tab.m_DLCata->Select(node, view->currentCorpCondi);
-  ShowPart(tab.m_BtnSet,
-           browsed && model->LeadsGroup() && model->GetFilterMyCorpSelectVO()->TargetID != browsed->GetID());
+  const auto browsed = tab.m_DLCata->Select(node, currentCorpCondi);
+  ShowPart(tab.m_BtnSet, browsed && model->Group().Leads() && model->Group().Filter()->TargetID != browsed->GetID());
   if (!browsed) return;
-  view->currentCorpCondi = tab.m_DLCata->SelectedTarget()->GetID();
-  TeamProxy::RequestGroupListByTargetID(view->currentCorpCondi);
+  currentCorpCondi = tab.m_DLCata->SelectedTarget()->GetID();
+  TeamProxy::RequestGroupListByTargetID(currentCorpCondi);
 }
 
 // None, and a tip, unless the tree has a selection that suits the role's level.
@@ -129,8 +129,8 @@ void TeamPlatMediator::SetGroupTarget() {
   const TeamCorpsPlat& tab = *view->m_CorpsPlatContent;
   const auto target = TargetToSet(*tab.m_DLCata);
   if (!target) return;
-  TeamProxy::Instance()->CreateMyCorpSelectVO(target->GetID(), TeamTargetSelectVO::kLowestLevel,
-                                              TeamTargetSelectVO::kHighestLevel);
+  TeamProxy::Instance()->Group().SetFilter(target->GetID(), TeamTargetSelectVO::kLowestLevel,
+                                           TeamTargetSelectVO::kHighestLevel);
   HideParts(tab.m_BtnSet);
   tab.m_DLCata->RefreshDataProvider();
   SendNotification(NotificationConstant::CHANGE_TEAM_TAB, Plat::MyCorps);
@@ -154,7 +154,7 @@ void TeamPlatMediator::CreateASelectGroup() const {
   if (!target) return Tip(21801294);
   const int min = target->GetShowMinLevel(), max = target->GetShowMaxLevel();
   if (!target->GetEnable()) return Tip(21801299, min, max);
-  TeamProxy::Instance()->CreateMyCorpSelectVO(target->GetID(), min, max);
+  TeamProxy::Instance()->Group().SetFilter(target->GetID(), min, max);
   TeamProxy::RequestCreateAGroup(target->GetID(), min, max, 1);
 }
 
@@ -183,7 +183,7 @@ void TeamPlatMediator::Apply1Key() {
 void TeamPlatMediator::Invite(const TeamMemberSVO& player) {
   const auto model = TeamProxy::Instance();
   if (!model->HasMyTeam()) return;
-  if (!player.MatchTeamLevelFilter(*model->GetFilterMyTeamSelectVO())) {
+  if (!player.MatchTeamLevelFilter(*model->Team().Filter())) {
     return PopTips::ShowPopTips(player.Name + Localized(21801302));
   }
   model->RequestInvite(model->GetMyTeam()->ID, player);

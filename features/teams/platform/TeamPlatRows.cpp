@@ -51,28 +51,26 @@ void TeamPartyRow::Created() {
   Click(m_BtnApply, [this] { Select(); });
 }
 
-void TeamPartyRow::Show(const TeamSVO& party, const Ptr<TeamSVO>& mine, bool applied) const {
+void TeamPartyRow::Show(const TeamSVO& party, const Party& own) const {
+  const bool applied = own.applied.contains(party.ID);
   m_TxtTeamTargetName->SetText(party.GetTargetName(true));
   if (const auto captain = party.GetCaptainMember()) {
     m_TxtName->SetText(captain->Name);
     m_TxtLevel->SetText("LV:" + KitLite::GetLevelString(captain->Lv, true));
   }
   m_OccLevel5->SetDatas(party.Members);
-  ShowPart(m_BtnApply, !mine && !applied);
-  m_GoApplied->SetActive(!mine && applied);
-  m_GoMySelf->SetActive(mine && mine->ID == party.ID);
+  ShowPart(m_BtnApply, !own.mine && !applied);
+  m_GoApplied->SetActive(!own.mine && applied);
+  m_GoMySelf->SetActive(own.mine && own.mine->ID == party.ID);
 }
 
 void TeamPlatItemRender::OnRenderer() {
   const auto team = GetData<Ptr<TeamSVO>>();
-  Show(*team, TeamProxy::Instance()->GetMyTeam(), TeamProxy::Instance()->HasAppliedTeam(team->ID));
+  Show(*team, TeamProxy::Instance()->Team());
   if (const auto captain = team->GetCaptainMember()) KitLite::SetShortText(m_TxtName, captain->Name, 90);
 }
 
-void TeamPlatGroupItemRender::OnRenderer() {
-  const auto group = GetData<Ptr<TeamSVO>>();
-  Show(*group, TeamProxy::Instance()->GetMyGroup(), TeamProxy::Instance()->HasAppliedGroup(group->ID));
-}
+void TeamPlatGroupItemRender::OnRenderer() { Show(*GetData<Ptr<TeamSVO>>(), TeamProxy::Instance()->Group()); }
 
 void TeamNearRow::Fields(Binder& b) {
   b.Part(m_TxtName, "Name");
@@ -102,7 +100,7 @@ void TeamNearItemRenderer::OnRenderer() {
   const auto model = TeamProxy::Instance();
   if (const auto captain = team->GetCaptainMember()) ShowPlayer(*captain);
   m_OccLevel5->SetDatas(team->Members);
-  const bool hasRoom = team->Members.size() < TeamSVO::kFullTeam, applied = model->HasAppliedTeam(team->ID);
+  const bool hasRoom = team->Members.size() < TeamSVO::kFullTeam, applied = model->Team().applied.contains(team->ID);
   ShowPart(m_BtnApply, hasRoom && !applied);
   m_GoApplied->SetActive(hasRoom && applied);
   ShowPart(m_TxtMax, team->IsFullTeam());

@@ -5,6 +5,8 @@
 
 namespace G {
 
+class Party;
+
 // The clan and the level of one member.
 struct OccLevelItem : Component {
   Ref<Text> m_TxtLv;  // not in every strip
@@ -32,7 +34,7 @@ struct TeamPartyRow : DynamicInfinityItem {
 
   void Fields(Binder& b) override;
   void Created() override;
-  void Show(const TeamSVO& party, const Ptr<TeamSVO>& mine, bool applied) const;
+  void Show(const TeamSVO& party, const Party& own) const;
 };
 
 struct TeamPlatItemRender : TeamPartyRow {

@@ -59,7 +59,7 @@ bool TeamTargetTreeCataItem::IsCurrent(const TeamTargetVO& target) {
   if (target.PO->PlatformType == TeamProxy::kTeamPlatform) {
     return model->HasMyTeam() && model->GetFilterAllTeamSelectVO()->TargetID == target.GetID();
   }
-  return model->HasMyGroup() && model->GetFilterMyCorpSelectVO()->TargetID == target.GetID();
+  return model->HasMyGroup() && model->Group().Filter()->TargetID == target.GetID();
 }
 
 void TeamTargetTree::Build(int platform) {

@@ -62,7 +62,7 @@ void TeamTargetSelectMediator::Fill() {
 Ptr<TeamTargetSelectVO> TeamTargetSelectMediator::Filter() const {
   const auto model = TeamProxy::Instance();
   if (currentMode == OpenMode::FromPlatMain) return model->GetFilterAllTeamSelectVO();
-  return currentMode == OpenMode::FromPlatSelf ? model->GetFilterMyTeamSelectVO() : model->GetFilterMyCorpSelectVO();
+  return model->Own(currentMode == OpenMode::FromPlatSelf).Filter();
 }
 
 void TeamTargetSelectMediator::SelectCatalog(const Ptr<TeamTargetCatalogVO>& catalog,
@@ -134,7 +134,7 @@ void TeamTargetSelectMediator::Confirm() {
     model->ChangTeamTargetAutoStateFromRole(isAuto);
   } else {
     if (!AllFit(model->GetMyGroup())) return Tip(21801303);
-    model->CreateMyCorpSelectVO(target->GetID(), view->minLv, view->maxLv);
+    model->Group().SetFilter(target->GetID(), view->minLv, view->maxLv);
   }
   view.Close(true, true);
 }

@@ -35,7 +35,7 @@ TEST_F(Membership, ATeamIsFoundedJoinedHandedOverAndLeft) {
   EXPECT_TRUE(WasSent(5031, kBing));
   EXPECT_EQ(team->GetMember(kBing)->GetSceneName(), TextOf(10200002));
   EXPECT_FLOAT_EQ(team->GetMember(kBing)->GetHpPercent(), 0.55f);
-  EXPECT_EQ(Model().GetFilterMyTeamSelectVO()->TargetID, 2);
+  EXPECT_EQ(Model().Team().Filter()->TargetID, 2);
   EXPECT_EQ(filter.Times(), 0);
   EXPECT_EQ(entered.Times(), 1);
 
@@ -49,8 +49,8 @@ TEST_F(Membership, ATeamIsFoundedJoinedHandedOverAndLeft) {
   Model().RequestApply(41, 0);
   Receive(5007);
   EXPECT_FALSE(Model().HasMyTeam());
-  EXPECT_FALSE(Model().HasAppliedTeam(41));
-  EXPECT_EQ(Model().GetFilterMyTeamSelectVO()->TargetID, 0);
+  EXPECT_FALSE(Model().Team().applied.contains(41));
+  EXPECT_EQ(Model().Team().Filter()->TargetID, 0);
   EXPECT_EQ(left.Times(), 1);
 }
 
@@ -72,7 +72,7 @@ TEST_F(Membership, ARaidGroupStandsBesideTheTeam) {
   GiveGroup({.id = 70, .target = 6, .captain = kBing, .members = {me, {.id = kBing, .hp = 30}}});
   EXPECT_EQ(IdsOf(group->Members), (Ids{kBing, kMe}));
   EXPECT_EQ(group->GetCaptainMember()->HpPercent, 30);
-  EXPECT_EQ(Model().GetFilterMyCorpSelectVO()->TargetID, 6);
+  EXPECT_EQ(Model().Group().Filter()->TargetID, 6);
   Receive(5515, kBing, "丙");
   EXPECT_EQ(IdsOf(group->GetOffLineMembers()), Ids{kBing});
   Receive(5516, kBing, "丙");
@@ -156,12 +156,12 @@ TEST_F(Membership, ApplicantsGatherUntilTheyAreRemoved) {
   EXPECT_EQ(Model().GetApplyPlayers().at(0)->SchoolID, 6);
 
   Heard dropped(Said::UPDATE_APPLYLISTSTATE);
-  Model().RemoveApplyPlayerByRoleID(kBing);
+  Model().Team().RemoveApplicant(kBing);
   EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), Ids{9});
   Receive(5007);
   EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), Ids{});
   EXPECT_EQ(dropped.Times(), 2);
-  EXPECT_EQ(IdsOf(Model().GetGroupApplyPlayers()), Ids{kYi});
+  EXPECT_EQ(IdsOf(Model().Group().Applicants()), Ids{kYi});
 }
 
 TEST_F(Membership, AnInvitationWaitsForTheEndOfAnArenaChallengeAndComesUpOnce) {
@@ -253,7 +253,7 @@ TEST_F(Membership, ALogoutForgetsTeamAndGroup) {
   LogOut();
   EXPECT_FALSE(Model().HasMyTeam() || Model().HasMyGroup());
   EXPECT_EQ(Model().QueryRoleTeamID(kYi), -1);
-  EXPECT_EQ(Model().GetFilterMyCorpSelectVO()->TargetID, 0);
+  EXPECT_EQ(Model().Group().Filter()->TargetID, 0);
   EXPECT_TRUE(Model().GetTeamCallHistorys().empty());
 }
 

@@ -61,7 +61,7 @@ TEST_F(TeamLists, FiltersTellOfChangesAndKeepToTheHighestLevel) {
   Model().CreateMyTeamSelectVO(3, 5, 200, false);
   Model().CreateMyTeamSelectVO(3, 5, 200, false);
   EXPECT_EQ(std::pair(all.Times(), mine.Times()), std::pair(0, 2));
-  EXPECT_EQ(Model().GetFilterMyTeamSelectVO()->MaxLv, RoleInfoProxy::MaxLevel());
+  EXPECT_EQ(Model().Team().Filter()->MaxLv, RoleInfoProxy::MaxLevel());
 }
 
 TEST_F(TeamLists, OnlyTeamsThatThePlayerCanJoinAreOffered) {
@@ -75,7 +75,7 @@ TEST_F(TeamLists, OnlyTeamsThatThePlayerCanJoinAreOffered) {
   }
 
   GiveList(5500, 1, teams);
-  Model().CreateMyCorpSelectVO(1, 1, 20);
+  Model().Group().SetFilter(1, 1, 20);
   EXPECT_EQ(IdsOf(Model().GetGroupListByTargetFilter()), (Ids{1, 3}));
 }
 

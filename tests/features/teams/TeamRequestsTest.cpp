@@ -33,7 +33,7 @@ TEST_F(TeamRequests, EachHasItsBytesAndOnlySomeAreBarredByTheScene) {
       {[&] { m.RequestTeamListByTypeID(1, 2, 3, 4); }, 5000, Bytes(1, 2, 3, 4)},
       {[&] { m.RequestCreateATeam(1, 2, 3, 4); }, 5001, Bytes(1, 2, 3, 4), true},
       {[&] { m.RequestApply(40, kYi); }, 5003, Bytes(40, kYi), true},
-      {[&] { m.RequestGetApplyList(40); }, 5004, Bytes(40)},
+      {[&] { m.Team().RequestApplicants(40); }, 5004, Bytes(40)},
       {[&] { m.RequestAcceptApply(40, kYi); }, 5005, Bytes(40, kYi, 1, std::int64_t{0}), true},
       {[&] { m.RequestAcceptInvite(40, kMe, kYi); }, 5005, Bytes(40, kMe, 2, kYi), true},
       {[&] { m.RequestInvite(40, TeamMemberSVO{.RoleID = kYi}); }, 5006, Bytes(40, kYi), true},
@@ -47,7 +47,7 @@ TEST_F(TeamRequests, EachHasItsBytesAndOnlySomeAreBarredByTheScene) {
       {[&] { m.RequestGetRoleListFriendOrGuild(2); }, 5019, Bytes(2), true},
       {[&] { m.RequestQueryRoleTeamID(kYi); }, 5025, Bytes(kYi)},
       {[&] {
-         m.RequestTeamClearApply(Ids{kYi, kBing});
+         m.Team().RequestClearApply(Ids{kYi, kBing});
        },
        5027, Bytes(Byte{2}, kYi, kBing)},
       {[&] { m.RequestRoleAutoMatchTeam(7, 1); }, 5029, Bytes(1, 7, 0, 0), true},
@@ -58,14 +58,14 @@ TEST_F(TeamRequests, EachHasItsBytesAndOnlySomeAreBarredByTheScene) {
       {[&] { m.RequestAllGroupList(); }, 5500, Bytes(-1)},
       {[&] { m.RequestCreateAGroup(1, 2, 3, 4); }, 5501, Bytes(1, 2, 3, 4)},
       {[&] { m.RequestGroupApply(70, kYi); }, 5503, Bytes(70, kYi)},
-      {[&] { m.RequestGetGroupApplyList(70); }, 5504, Bytes(70)},
+      {[&] { m.Group().RequestApplicants(70); }, 5504, Bytes(70)},
       {[&] { m.RequestGroupAcceptApply(70, kYi); }, 5505, Bytes(70, kYi, 1, std::int64_t{0})},
       {[&] { m.RequestGroupInvite(70, TeamMemberSVO{.RoleID = kYi}); }, 5506, Bytes(70, kYi)},
-      {[&] { m.RequestKickLeaveGroup(70, kYi); }, 5507, Bytes(70, 2, kYi)},
+      {[&] { m.Group().RequestKick(70, kYi); }, 5507, Bytes(70, 2, kYi)},
       {[&] { m.RequestSetGroupTarget(70, 1, 2, 3, 4); }, 5510, Bytes(70, 1, 2, 3, 4)},
       {[&] { m.RequestTransferGroupLeader(kYi); }, 5518, Bytes(kYi)},
       {[&] { m.RequestGetGroupRoleListFriendOrGuild(1); }, 5519, Bytes(1)},
-      {[&] { m.RequestGroupClearApply({}); }, 5527, Bytes(Byte{0})},
+      {[&] { m.Group().RequestClearApply({}); }, 5527, Bytes(Byte{0})},
   };
   for (const int teamEnable : {1, 0}) {
     StandIn({.teamEnable = teamEnable});
@@ -83,7 +83,7 @@ TEST_F(TeamRequests, EachHasItsBytesAndOnlySomeAreBarredByTheScene) {
 TEST_F(TeamRequests, ManyApplicantsAreClearedInSeveralCommands) {
   Ids ids(255, kYi);
   ids.push_back(kBing);
-  Model().RequestTeamClearApply(ids);
+  Model().Team().RequestClearApply(ids);
   Settle();
   EXPECT_TRUE(WasSent(5027, Byte{255}, Ids(255, kYi)));
   EXPECT_TRUE(WasSent(5027, Byte{1}, kBing));
@@ -93,11 +93,11 @@ TEST_F(TeamRequests, WhoWaitsForABattleIsAskedFirst) {
   SetMatching(true);
   Model().RequestApply(41, 0);
   Press(Box()->btnCancle);
-  EXPECT_FALSE(SentCommand(5003) || Model().HasAppliedTeam(41));
+  EXPECT_FALSE(SentCommand(5003) || Model().Team().applied.contains(41));
   Model().RequestApply(41, 0);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(5003, 41, std::int64_t{0}));
-  EXPECT_TRUE(Model().HasAppliedTeam(41));
+  EXPECT_TRUE(Model().Team().applied.contains(41));
 
   Model().RequestInvite(40, TeamMemberSVO{.RoleID = kYi});
   Press(Box()->btnOk);
@@ -121,7 +121,7 @@ TEST_F(TeamRequests, MembersAreNotInvitedAndLeavingIsConfirmed) {
   EXPECT_FALSE(SentCommand(5007));
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(5007, 40, 1, kMe));
-  Model().RequestLeaveGroup(70, kMe);
+  Model().Group().AskAndLeave(70, kMe);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(5507, 70, 1, kMe));
 

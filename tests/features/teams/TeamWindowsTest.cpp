@@ -97,7 +97,7 @@ TEST_F(TeamWindows, TeamsAreListedForTheChosenTargetAndAppliedTo) {
   EXPECT_TRUE(RowAt<TeamPlatItemRender>(0)->m_GoApplied->Active());
 
   Press(window->m_ToNear);
-  EXPECT_FALSE(Model().HasAppliedTeam(51));
+  EXPECT_FALSE(Model().Team().applied.contains(51));
   Receive(5000, Byte{0}, Count{2}, TeamRecord({.id = 52, .minLv = 15, .captain = kYi, .members = {yi}}),
           TeamRecord({.id = 53, .captain = kBing, .members = {bing}}));
   Press(window->m_NearContent->m_BtnApply1Key);
@@ -205,7 +205,10 @@ TEST_F(TeamWindows, ACaptainCallsRobotsAndMatchesPlayers) {
 
 TEST_F(TeamWindows, TheQuickActionListsTeamsOrRetargetsTheOwn) {
   TeamPlatPanel::QuickTeamAction(2);
-  EXPECT_EQ(View<TeamPlatPanel>()->currentTeamCondi, 2);
+  Settle();
+  ForgetSent();
+  Run(3);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LIST, 2));
   GiveTeam();
   TeamPlatPanel::QuickTeamAction(3);
   ForgetSent();
@@ -273,7 +276,7 @@ TEST_F(TeamWindows, TheApplicantListClosesWhenEitherListRunsEmpty) {
 
   GiveApplicants();
   Press(self->m_BtnApply);
-  Model().ClearDictGroupApplyMember();
+  Model().Group().ClearApplicants();
   Run(1);
   EXPECT_FALSE(View<TeamAppyListPanel>());
 }
