@@ -59,6 +59,7 @@ Ptr<FriendVO> FriendFunctionMessage::ReadRelation(ByteArray& command) {
 }
 
 void FriendFunctionMessage::LoadAllFriendData(ByteArray& command) {
+  constexpr int kRecentContact = 3;
   G::FriendList friends, black, others;
   for (int left = command.ReadShort(); left > 0; --left) {
     const auto fv = ReadRelation(command);
@@ -66,7 +67,7 @@ void FriendFunctionMessage::LoadAllFriendData(ByteArray& command) {
       friends.push_back(fv);
     } else if (fv->status == FriendStatus::kBlack) {
       black.push_back(fv);
-    } else if (fv->status != FriendStatus::kRecent) {
+    } else if (fv->status != kRecentContact) {
       others.push_back(fv);
     }
   }

@@ -155,7 +155,21 @@ void FriendFunctionProxy::UpdateFriendOnlineState(std::int64_t id, bool onLineSt
 
 void FriendFunctionProxy::HandleFriRequest(const Ptr<FriendVO>& fv) {
   if (!FindFriend(M_FriRequestList, fv->id)) M_FriRequestList.push_back(fv);
+  RedPoint = true;
   SendNotification(NotificationConstant::FRIEND_HANDLE_RECEIVE_NEW_APPLY);
+}
+
+// Whoever has answered one has seen them all.
+void FriendFunctionProxy::DropRequest(std::int64_t id) {
+  RemoveFriend(M_FriRequestList, id);
+  RedPoint = false;
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kRequestsAnswered);
+}
+
+FriendList FriendFunctionProxy::TakeRequests() {
+  auto all = std::exchange(M_FriRequestList, {});
+  if (!all.empty()) DropRequest(all.front()->id);
+  return all;
 }
 
 void FriendFunctionProxy::ReceiveSearchInfo(const Ptr<FriendVO>& fv) {

@@ -19,7 +19,8 @@ class FriendFunctionProxy : public ModelProxy {
   static constexpr int kBuiltInGroups = 2;
   static constexpr int kNoTab = -1;
   // The types of "FRIEND_SEND_TO_SHOW_VIEW".
-  static constexpr char kGroupsLoaded[] = "1", kFriendsChanged[] = "2", kRolesFound[] = "4";
+  static constexpr char kGroupsLoaded[] = "1", kFriendsChanged[] = "2", kRolesFound[] = "4",
+                        kRequestsAnswered[] = "answered";
 
   FriendFunctionProxy() : ModelProxy("FriendFunctionProxy") {}
   static Ref<FriendFunctionProxy> Instance();
@@ -41,6 +42,8 @@ class FriendFunctionProxy : public ModelProxy {
   void DeleteFriend(std::int64_t id);
   void UpdateFriendOnlineState(std::int64_t id, bool onLineState);
   void HandleFriRequest(const Ptr<FriendVO>& fv);
+  void DropRequest(std::int64_t id);
+  FriendList TakeRequests();
   void AddOneRecentLatelyLinkMan(const Ptr<FriendVO>& fv);  // none: no such role
   static void ReceiveSearchInfo(const Ptr<FriendVO>& fv);
   static void ReceiveRecommendFri(const List<Ptr<FriendVO>>& fvList);

@@ -7,8 +7,7 @@ namespace G {
 // The relations between the player and a role. The first two are also the ids of the built-in groups.
 struct FriendStatus {
   static constexpr int kNone = -1, kFriend = 1, kBlack = 2;
-  static constexpr int kRecent = 3;   // as the server lists them
-  static constexpr int kGrouped = 3;  // as `CheckIsFriend` answers
+  static constexpr int kGrouped = 3;  // a friend in one of the player's own groups
 };
 
 // A role, as the friend lists know it.

@@ -7,6 +7,7 @@
 #include "features/friends/SwornProxy.h"
 #include "features/friends/TeacherStudentMessage.h"
 #include "features/friends/TeacherStudentProxy.h"
+#include "features/friends/adding/AddFriendMediator.h"
 #include "features/friends/card/SeeEquipmentMediator.h"
 #include "features/friends/contacts/FriendFunctionMediator.h"
 #include "features/friends/emotes/AnimationActionMediator.h"
@@ -25,6 +26,7 @@
 namespace G {
 
 void RegisterFriends() {
+  Provide<AddFriendMediator>();
   Provide<AnimationActionMediator>();
   Provide<FriendFunctionMediator>();
   Provide<FriendFunctionProxy>();

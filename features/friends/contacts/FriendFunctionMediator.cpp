@@ -43,10 +43,7 @@ FriendFunctionMediator::FriendFunctionMediator() : WindowMediator("FriendFunctio
   On(N::FRIEND_SHOW_CHANGE_GROUP, &Self::ShowChangeGroup);
   On(N::ADD_PRIVATE_CHAT_INFOR, &Self::ReceiveLine);
   On(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, &Self::HandleInput, When::Live);
-  On(N::OPEN_ADD_FRIEND_VIEW_TWO, &Self::ClickOnAddFrid);
-  On(N::FRIEND_ADD_CHANGE, &Self::Recommend);
-  On(N::FRIEND_FUNCTION_ADD, &Self::OnClickBtnAddFri);
-  On(N::FRIEND_HANDLE_RECEIVE_NEW_APPLY, &Self::HandleFriRequest);
+  On(N::FRIEND_HANDLE_RECEIVE_NEW_APPLY, &Self::OnApplication);
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -81,7 +78,7 @@ void FriendFunctionMediator::Bind() {
   using Self = FriendFunctionMediator;
   Click(view->btnPersonalInfo,
         [] { SendNotification(NotificationConstant::SEE_PLAYER_EQUIPMENT_SHOW, MyRole().roleid); });
-  Click(view->btnAddFriend, [this] { ClickOnAddFrid(); });
+  Click(view->btnAddFriend, [] { SendNotification(NotificationConstant::OPEN_ADD_FRIEND_VIEW_TWO); });
   view->lately->m_actClick = view->linkMan->m_actClick = std::bind_front(&Self::OnClickShowView, this);
   view->linkMan->m_actEditGroup = std::bind_front(&Self::OnClickShowEditGroup, this);
   view->linkMan->m_actClickGroup = [this] { EndTalk(); };
@@ -148,9 +145,9 @@ void FriendFunctionMediator::Reload(const Note& note) {
     if (view && m_lateOpen == kGroupsTab) SelectTab(kGroupsTab);
   } else if (source == FriendFunctionProxy::kFriendsChanged) {
     if (view && view->Node().Active()) SelectTab(kGroupsTab);
-  } else if (source == FriendFunctionProxy::kRolesFound) {
-    if (m_addFriendView) m_addFriendView->SetShow(*note.body.As<List<Ptr<FriendVO>>>());
-  } else {
+  } else if (source == FriendFunctionProxy::kRequestsAnswered) {
+    if (view) view->applicationMark->SetActive(false);
+  } else if (source != FriendFunctionProxy::kRolesFound) {
     throw Fault(Fault::Kind::Range, Format("wrong type of source:{0}", source));
   }
 }
@@ -159,6 +156,12 @@ void FriendFunctionMediator::RefreshFriend(const Ptr<FriendVO>& fv) {
   if (!fv) return;
   if (m_lateOpen == kRecentTab) return view->lately->Refresh(fv);
   view->linkMan->Refresh(fv);
+}
+
+void FriendFunctionMediator::OnApplication() {
+  if (view) view->applicationMark->SetActive(true);
+  const auto frame = SocialConnectionsView::Instance;
+  if (!view || !frame || !frame->Node().Active()) SendNotification(NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
 }
 
 void FriendFunctionMediator::OnClickShowView(FriendClick kind, const Ptr<FriendVO>& fv) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/friends/FocusParameter.h"
-#include "features/friends/adding/AddFriendViews.h"
 #include "features/friends/contacts/FriendLists.h"
 #include "features/friends/contacts/TalkListView.h"
 #include "features/friends/groups/FriendGroupDialogs.h"
@@ -28,8 +27,8 @@ struct FriendFunctionView : BaseUIView {
   Ptr<CommonWidgetData> tabs;
 };
 
-// The friend page of the social window: contacts and groups, private chat, finding friends and answering applications.
-// It also carries out what the action menu offers on friends.
+// The friend page of the social window: contacts and groups, and private chat. It also carries out what the action menu
+// offers on friends.
 class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public IDataModel {
  public:
   FriendFunctionMediator();
@@ -51,6 +50,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   void FocusOnContact(int tab);
   void Reload(const Note& note);
   void RefreshFriend(const Ptr<FriendVO>& fv);
+  void OnApplication();
   void OnClickShowView(FriendClick kind, const Ptr<FriendVO>& fv);
 
   // Relations and groups.
@@ -73,21 +73,6 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   void ReceiveLine(const Ptr<PrivateChatInfoVo>& body);
   void HandleInput(const List<Any>& pick);
 
-  // New friends.
-  void ClickOnAddFrid();
-  void BindAddFriend();
-  void Recommend();
-  void OnClickBtnAddFri(const Ptr<FriendVO>& fv);
-  bool AskFriend(const Ptr<FriendVO>& fv);
-  void HandleFriRequest();
-  void OnClickBtnApp();
-  void BindApplications();
-  void OnClickBtnRes(bool accept, const Ptr<FriendVO>& fv);
-  void OnClickBtnAllRes(bool accept);
-  void ShowAnswered();
-
-  Window<FAddFriendView> m_addFriendView;
-  Window<AppListView> m_appListView;
   Window<ChangeGroupView> m_cgView;
   Ptr<FocusParameter> m_focused;
   Ptr<FriendGroupVO> m_selectGroup;

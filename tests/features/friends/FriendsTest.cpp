@@ -3,6 +3,7 @@
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/window/ChatExtendedMediator.h"
+#include "features/friends/adding/AddFriendViews.h"
 #include "features/friends/contacts/FriendFunctionMediator.h"
 #include "features/friends/hub/SocialConnectionsMediator.h"
 #include "features/friends/wishes/FriendWishViewMediator.h"

@@ -1,0 +1,92 @@
+#include "features/friends/adding/AddFriendMediator.h"
+
+#include "engine/widgets/TextInput.h"
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+
+namespace G {
+
+AddFriendMediator::AddFriendMediator() : WindowMediator("AddFriendMediator") {
+  namespace N = NotificationConstant;
+  On(N::OPEN_ADD_FRIEND_VIEW_TWO, &AddFriendMediator::Open);
+  On(N::FRIEND_ADD_CHANGE, &AddFriendMediator::Recommend);
+  On(N::FRIEND_FUNCTION_ADD, &AddFriendMediator::Ask);
+  On(N::FRIEND_SEND_TO_SHOW_VIEW, &AddFriendMediator::Reload, When::Live);
+}
+
+// Both windows lie on the friend page, if it is open, and go with it.
+static void PutOnFriendPage(const Ref<SceneNode>& window) {
+  if (const auto page = UIManager::GetUI("FriendFunctionView")) BaseUIView::setParent(window, RefTo(&page->Node()));
+}
+
+void AddFriendMediator::Open() {
+  if (FriendFunctionProxy::Instance()->RedPoint) return ShowApplications();
+  view.Open({.path = FAddFriendView::kTemplate}, [this](FAddFriendView&, bool fresh) {
+    if (fresh) Bind();
+    PutOnFriendPage(view.Node());
+    SendNotification(NotificationConstant::FRIEND_ADD_CHANGE);
+  });
+}
+
+void AddFriendMediator::Bind() {
+  view->m_actAddFri = std::bind_front(&AddFriendMediator::AskIfRoom, this);
+  Click(view->m_btnClose, [this] { view.Close(); });
+  Click(view->m_btnChange, [] { SendNotification(NotificationConstant::FRIEND_ADD_CHANGE); });
+  Click(view->m_btnApp, [this] { ShowApplications(); });
+  Click(view->m_btnSearch, [input = view->m_textSearch] {
+    if (input->GetText().empty()) return Tip(22500648);
+    FriendFunctionProxy::SendToSearchByName(input->GetText());
+  });
+}
+
+void AddFriendMediator::Reload(const Note& note) {
+  if (note.type == FriendFunctionProxy::kRolesFound) view->SetShow(*note.body.As<List<Ptr<FriendVO>>>());
+}
+
+void AddFriendMediator::Recommend() { FriendFunctionProxy::SendToChangeAddInfo(); }
+
+void AddFriendMediator::Ask(const Ptr<FriendVO>& fv) {
+  if (MyRole().exp == 0 && MyRole().level <= 1) return Tip(22200019);
+  FriendFunctionProxy::SendAddOneFriend(fv->id);
+}
+
+bool AddFriendMediator::AskIfRoom(const Ptr<FriendVO>& fv) {
+  constexpr int kMostFriends = 101;
+  const bool room = std::ssize(FriendFunctionProxy::Instance()->M_FriendDataList) < kMostFriends;
+  room ? Ask(fv) : Tip(19911311);
+  return room;
+}
+
+void AddFriendMediator::ShowApplications() {
+  applications_.Open({.path = AppListView::kTemplate}, [this](AppListView& window, bool fresh) {
+    if (fresh) BindApplications();
+    PutOnFriendPage(applications_.Node());
+    window.ResetView(FriendFunctionProxy::Instance()->M_FriRequestList);
+  });
+}
+
+void AddFriendMediator::BindApplications() {
+  applications_->m_actRes = std::bind_front(&AddFriendMediator::Answer, this);
+  Click(applications_->m_btnClose, [this] { applications_.Close(); });
+  Click(applications_->m_btnReturn, [this] { applications_.Close(); });
+  Click(applications_->m_btnAccAll, [this] { AnswerAll(true); });
+  Click(applications_->m_btnIgnAll, [this] { AnswerAll(false); });
+}
+
+void AddFriendMediator::Answer(bool accept, const Ptr<FriendVO>& fv) {
+  const auto friends = FriendFunctionProxy::Instance();
+  friends->DropRequest(fv->id);
+  applications_->ResetView(friends->M_FriRequestList);
+  if (accept) Ask(fv);
+}
+
+void AddFriendMediator::AnswerAll(bool accept) {
+  for (const auto& fv : FriendFunctionProxy::Instance()->TakeRequests()) {
+    if (accept) Ask(fv);
+  }
+  applications_.Close();
+}
+
+}  // namespace G
