@@ -131,6 +131,7 @@ class CircleProxy : public ModelProxy {
   static std::vector<SplitVO> FreePositions(int count);
 
   void SaySuc();
+  void AskPosts(const SendGetSomeOneSaysRequestVO& vo, bool mine);
   void TakePage(Feed& feed, std::string_view body, std::string_view announcement) const;
   void TakeRolePage(const std::string& body, bool mine);
   void PhotoUploaded(const std::string& body);

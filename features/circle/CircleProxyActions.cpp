@@ -78,7 +78,7 @@ void CircleProxy::SaySuc() {
   if (showMyCircleSaysOrMySays) {
     return sendGetCircleSaysData({.roleid = role.roleid, .serverid = server, .begin = "0", .type = "1"});
   }
-  getSomeOneSays(PostsOf(role.roleid, server, role.name()));
+  AskPosts(PostsOf(role.roleid, server, role.name()), true);
 }
 
 void CircleProxy::sendGetCircleSaysData(const GetCircleDataRequestVO& vo) {
@@ -102,11 +102,13 @@ void CircleProxy::TakePage(Feed& feed, std::string_view body, std::string_view a
   SendNotification(announcement, feed);
 }
 
-void CircleProxy::getSomeOneSays(const SendGetSomeOneSaysRequestVO& vo) {
+void CircleProxy::getSomeOneSays(const SendGetSomeOneSaysRequestVO& vo) { AskPosts(vo, getMyDataOrOtherData); }
+
+void CircleProxy::AskPosts(const SendGetSomeOneSaysRequestVO& vo, bool mine) {
   CircleService::Post(
       CircleService::kGetSomeOneSays,
       {vo.myRoleId, vo.myServerId, vo.roleId, vo.serverId, vo.roleName, vo.type, vo.begin, vo.myClan, vo.myLevel},
-      [this, mine = getMyDataOrOtherData](const std::string& body) { TakeRolePage(body, mine); });
+      [this, mine](const std::string& body) { TakeRolePage(body, mine); });
 }
 
 // Unlike the other feeds, a role's posts are announced one by one as they are appended.

@@ -12,7 +12,6 @@
 #include "features/guild/GuildDonateProxy.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guild/NewGangTaskProxy.h"
-#include "features/guild/buildings/GuildBuilding.h"
 #include "features/guild/buildings/GuildUpgradeTisMediator.h"
 #include "features/guild/help/GuildHelp.h"
 #include "features/guild/help/GuildHelpMediator.h"
@@ -62,10 +61,8 @@ void RegisterGuild() {
 
   Register<GangApplicationInfo>("GangApplicationInfo");
   Register<GangApplyPanel>("GangApplyPanel");
-  Register<GangBuildingInfo>("GangBuildingInfo");
   Register<GangCreateView>("GangCreateView", {GangCreateView::kTemplate});
   Register<GangFuLiInfo>("GangFuLiInfo");
-  Register<GangFuLiInfos>("GangFuLiInfos");
   Register<GangHanHuaInfo>("GangHanHuaInfo");
   Register<GangInfoPage>("GangInfoPage");
   Register<GangJoinInfo>("GangJoinInfo");
@@ -82,7 +79,6 @@ void RegisterGuild() {
   Register<GuildActivityItemView>("GuildActivityItemView");
   Register<GuildActivityView>("GuildActivityView");
   Register<GuildAnswerView>("GuildAnswerView");
-  Register<GuildBuilding>("GuildBuilding", {GuildBuilding::kTemplate});
   Register<GuildDonateItemView>("GuildDonateItemView");
   Register<GuildDonateView>("GuildDonateView", {GuildDonateView::kTemplate});
   Register<GuildHelp>("GuildHelp", {GuildHelp::kTemplate});
@@ -90,7 +86,6 @@ void RegisterGuild() {
   Register<GuildHelpRecordItem>("GuildHelpRecordItem");
   Register<GuildHelpRequestItem>("GuildHelpRequestItem");
   Register<GuildHelpStoneRoomItem>("GuildHelpStoneRoomItem");
-  Register<GuildMainHall>("GuildMainHall");
   Register<GuildSkill>("GuildSkill", {GuildSkill::kTemplate});
   Register<GuildSkillItem>("GuildSkillItem");
   Register<GuildSkillItemCell>("GuildSkillItemCell");

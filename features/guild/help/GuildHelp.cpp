@@ -18,6 +18,7 @@
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/UIUtils.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -109,8 +110,10 @@ void GuildHelpRecordItem::ScrollCellContent(const List<Any>& obj) {
 }
 
 std::string GuildHelpRecordItem::Line(const msg::DonorRecordMsg& gift) {
+  // A name that holds tags would change the line.
   const auto named = [](const Str& name) {
-    return name.Text() == MyRole().name() ? KLocalization::GetLocalString("你") : name;
+    return name.Text() == MyRole().name() ? KLocalization::GetLocalString("你")
+                                          : Str(text::Replaced(name.Text(), "<", "＜"));
   };
   return Format("<color=#B6752f>{0}</color>{1}<color=#B6752f>{2}</color> <color=#209405>{3}</color>",
                 named(gift.donorName), KLocalization::GetLocalString("送给"), named(gift.reqName),

@@ -2,7 +2,6 @@
 
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
-#include "util/Lists.h"
 
 namespace G {
 
@@ -34,21 +33,6 @@ void GangFuLiInfo::Fields(Binder& b) {
   b.Part(txt_name, "txt_name");
   b.Part(txt_des, "txt_des");
   b.Part(btn_open, "btn_open");
-}
-
-Ref<GangFuLiInfo> GangFuLiInfos::FindGangFuLiInfo(std::string_view name) {
-  if (!entries_) entries_ = Node().AllBelow<GangFuLiInfo>(true);
-  return FirstWhere(*entries_, [&](const auto& entry) { return entry && entry->Node().Name() == name; });
-}
-
-void GangBuildingInfo::Fields(Binder& b) {
-  b.Field(id, "id");
-  b.Field(level, "level");
-  b.Part(gb_normal, "gb_normal");
-  b.Part(gb_selected, "gb_selected");
-  b.Part(txt_name, "txt_name");
-  b.Part(txt_level, "txt_level");
-  b.Part(btn_click, "btn_click");
 }
 
 }  // namespace G

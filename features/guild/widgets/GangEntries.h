@@ -34,23 +34,4 @@ struct GangFuLiInfo : Component {
   void Fields(Binder& b) override;
 };
 
-// Holds welfare entries, hidden ones too.
-class GangFuLiInfos : public Component {
- public:
-  Ref<GangFuLiInfo> FindGangFuLiInfo(std::string_view name);  // by its node's
-
- private:
-  std::optional<std::vector<Ref<GangFuLiInfo>>> entries_;  // gathered on first use
-};
-
-// A building of the guild.
-struct GangBuildingInfo : Component {
-  int id = 0, level = 0;
-  Ref<SceneNode> gb_normal, gb_selected;
-  Ref<Text> txt_name, txt_level;
-  Ref<Button> btn_click;
-
-  void Fields(Binder& b) override;
-};
-
 }  // namespace G

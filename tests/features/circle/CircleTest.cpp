@@ -167,6 +167,7 @@ TEST_F(FriendsCircle, APostNamesItsMediaByKeysAndReloadsAFeed) {
 
   answer = {Page({4})};
   model.updateType = CircleProxy::kAppend;
+  model.getMyDataOrOtherData = false;  // by now the player looks at somebody else's posts
   post = {.voice = "voice", .video = "video", .voiceSecond = "3"};
   model.SendShareWords();
   Settle();
@@ -175,6 +176,7 @@ TEST_F(FriendsCircle, APostNamesItsMediaByKeysAndReloadsAFeed) {
       "serverId=77 roleName=云中鹤 type=1 beginId=0 myClan=4 myLevel=" +
       KitLite::GetLevelString(30, false)));
   EXPECT_EQ(model.updateType, CircleProxy::kReplace);
+  EXPECT_TRUE(!model.mySayContentVolist->empty() && model.otherSayContentVolist->empty());
 
   model.showMyCircleSaysOrMySays = true;
   model.SendShareWords();

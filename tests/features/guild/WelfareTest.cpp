@@ -1,5 +1,4 @@
 #include "engine/widgets/LoopList.h"
-#include "features/guild/buildings/GuildBuilding.h"
 #include "features/guild/buildings/GuildUpgradeTisMediator.h"
 #include "features/guild/welfare/GuildDonateMediator.h"
 #include "features/guild/welfare/GuildSkill.h"
@@ -143,17 +142,6 @@ TEST_F(GuildWelfare, TheGuildRisesLevelByLevelToItsTop) {
   EXPECT_TRUE(window->newSkillRow->Active() && !window->capRow->Active());
   Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::GUILD_LV, .guildLv = 4});
   EXPECT_FALSE(window);
-}
-
-TEST_F(GuildWelfare, TheBuildingsShowOnePanelAtATime) {
-  const auto window = UIManager::ShowUI<GuildBuilding>({.path = GuildBuilding::kTemplate});
-  EXPECT_FALSE(window->buttons.at(GuildBuilding::kHelp)->Node().Active() || window->help->Active());
-  window->setViewState(2);
-  EXPECT_TRUE(window->treasure->Active() && !window->skill->Active());
-  window->setViewState(7);
-  window->setBtnState(7);
-  EXPECT_TRUE(window->help->Active() && !window->treasure->Active());
-  EXPECT_TRUE(window->selectMarks.at(GuildBuilding::kOther)->Active() && !window->selectMarks.at(0)->Active());
 }
 
 }  // namespace G::guildtest
