@@ -281,12 +281,28 @@ void Enhance(Session& session, Role& role, const msg::C2SEquipSlotEnhance& asked
   Advance(session, role);
 }
 
+void SendMedicines(Session& session, const Role& role) {
+  const std::vector<Varint> reserve(role.medicines.begin(), role.medicines.end());
+  session.Answer(ProtocolOut::CMD_DRUG_OPNE, reserve, Varint{0}, std::int16_t{0});
+}
+
+void ChooseMedicine(Session& session, Role& role, ByteArray& command) {
+  const int item = command.ReadInt();
+  const bool adds = command.ReadInt() == 1;
+  const auto slot = std::ranges::find(role.medicines, adds ? 0 : item);
+  if (slot == role.medicines.end()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  *slot = adds ? item : 0;
+  session.Answer(ProtocolOut::CMD_DRUG_EQUIP, Varint{static_cast<int>(slot - role.medicines.begin()) + 1},
+                 Varint{*slot});
+}
+
 }  // namespace
 
 void SendBelongings(Session& session, const Role& role) {
   SendCells(session, role);
   SendItems(session, role);
   SendPositions(session, role);
+  SendMedicines(session, role);
   std::vector<ByteArray> points;
   for (const auto& [id, held] : role.points) points.push_back(Bytes(Varint{id}, Varint{held}, std::int64_t{held}));
   session.Answer(ProtocolOut::CMD_POINT_INFO, static_cast<std::int16_t>(points.size()), points);
@@ -350,6 +366,8 @@ bool HasRoom(Session& session, const Role& role) {
 void ServeBag(GameServer& server) {
   server.OnRole({
       {ProtocolIn::CMD_BAG_UNLOCK, [](Session& s, Role& role, auto&) { BuyCells(s, role, role.bagRows); }},
+      {ProtocolIn::CMD_DRUG_EQUIP, ChooseMedicine},
+      {ProtocolIn::CMD_DRUG_OPNE, [](Session& s, Role& role, auto&) { SendMedicines(s, role); }},
       {ProtocolIn::CMD_EQUIP_BREAK, BreakUp},
       {ProtocolIn::CMD_EQUIP_SELL, Sell},
       {ProtocolIn::CMD_ITEM_BAG_TO_STORE, Store},

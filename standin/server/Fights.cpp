@@ -5,6 +5,7 @@
 #include "config/Entries.h"
 #include "config/define/RoleType.h"
 #include "config/records/NewMonsterPo.h"
+#include "config/records/NewSkillPo.h"
 #include "config/records/RelivePo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
@@ -70,7 +71,10 @@ void Attack(Session& session, Role& role, ByteArray& command) {
   const int target = command.ReadInt(), skill = command.ReadInt();
   const auto prey = std::ranges::find(role.creatures, target, &Creature::id);
   if (role.health == 0 || prey == role.creatures.end() || prey->health == 0 || StrengthOf(*prey, kLife) == 0) return;
-  const Blow blow = Strike(Strength(role, kAttack), StrengthOf(*prey, kDefence));
+  const auto art = G::Find<G::NewSkillPo>(skill);
+  const bool hurtsByItself = art && art->hurtValue > 0;
+  const Blow blow = hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * role.level, 0)
+                                  : Strike(Strength(role, kAttack), StrengthOf(*prey, kDefence));
   prey->health = std::max(prey->health - blow.damage, 0);
   prey->angry = true;
   TellDamage(session, Varint{prey->id}, kHero, prey->health, StrengthOf(*prey, kLife), blow, skill);

@@ -8,9 +8,12 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewPetPo.h"
 #include "config/records/OpenSystemPo.h"
+#include "config/records/SkillSeatPo.h"
+#include "config/records/WuXueSkillPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Cultivation.h"
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Fights.h"
@@ -101,6 +104,15 @@ int OfLevel(std::span<const Base> bases, int attribute, int level) {
   return base->first + base->each * (level - 1);
 }
 
+// What everybody begins with, then the clan's own.
+std::vector<int> ArtsOf(int clan) {
+  std::vector arts{281900};
+  for (const auto art : G::All<G::WuXueSkillPo>()) {
+    if (art->career == clan) arts.push_back(art->id);
+  }
+  return arts;
+}
+
 }  // namespace
 
 int Strength(const Role& role, int attribute) {
@@ -139,6 +151,7 @@ void GiveExperience(Session& session, Role& role, int gain) {
   }
   session.Answer(msg::S2CPointMsg{kExperience, held, gain, 0});
   if (role.level == before) return;
+  SendArts(session, role);
   session.Answer(ProtocolOut::CMD_PLAYER_LEVEL, Varint{errand::kHero}, Varint{role.level});
   SendStrength(session, role);
   Heal(session, role, Strength(role, kLife));
@@ -151,4 +164,18 @@ void GiveExperience(Session& session, Role& role, int gain) {
 void SendFeatures(Session& session, const Role& role) {
   const auto features = OpenAt([&](int level) { return level <= role.level; });
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
+}
+
+void SendArts(Session& session, const Role& role) {
+  const auto arts = ArtsOf(role.clan);
+  msg::S2CMartialPosition slots;
+  for (const auto seat : G::All<G::SkillSeatPo>()) {
+    if (seat->career != role.clan || seat->needLv > role.level) continue;
+    const int place = seat->seat - 1;
+    msg::MartialSkillPositionMsg slot{seat->seat, role.level};
+    if (place < std::ssize(arts))
+      slot.martialSkillMsg = engine::New<msg::MartialSkillMsg>(arts.at(place), arts.at(place));
+    slots.martialSkillPositionMsg.push_back(slot);
+  }
+  session.Answer(slots);
 }

@@ -15,3 +15,5 @@ void SendStrength(Session& session, const Role& role);
 void GiveExperience(Session& session, Role& role, int gain);
 // All that the role's level has opened.
 void SendFeatures(Session& session, const Role& role);
+// Into the slots that the level has opened.
+void SendArts(Session& session, const Role& role);

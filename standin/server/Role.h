@@ -50,6 +50,7 @@ struct Role {
   int quest = errand::kGreeting, done = 0;  // how often its deed is done; 0 when the errand is over
   std::map<int, int> points;                // currencies and experience
   std::map<int, Stack> items;               // by slot, as the client files them
+  std::array<int, 3> medicines{101001};     // in reserve, to be drunk in this order
   int bagRows = 0, storeRows = 0;           // bought in addition
   std::array<int, 8> positions{};           // how far those of the equipment are enhanced
   std::map<int, int> bought;                // goods by row

@@ -175,6 +175,7 @@ void EnterGame(Session& session, const std::function<void()>& reply) {
                  std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, noGuild, Now());
   reply();
   SendFeatures(session, role);
+  SendArts(session, role);
   if (role.veteran) {
     SendCareer(session);
     Greet(session, role);

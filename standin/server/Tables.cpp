@@ -14,13 +14,16 @@
 #include "config/records/NewPetChouPo.h"
 #include "config/records/NewPetPo.h"
 #include "config/records/NewPetStarPo.h"
+#include "config/records/NewSkillPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/OpenSystemPo.h"
 #include "config/records/RelivePo.h"
 #include "config/records/RmbShopPo.h"
 #include "config/records/ScoreShopPo.h"
+#include "config/records/SkillSeatPo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/TransmitPo.h"
+#include "config/records/WuXueSkillPo.h"
 #include "engine/core/Json.h"
 #include "util/json/JsonDocument.h"
 
@@ -44,8 +47,8 @@ static void Load(const Json& tables) {
 void LoadTables(const std::filesystem::path& packed) {
   using namespace G;
   Load<CommerceShopPo, DressPo, EquipPowerPo, LimitShopPo, MoonShopPo, NewItemPo, NewLvConfigPo, NewMonsterPo,
-       NewPetChouPo, NewPetPo, NewPetStarPo, NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo, ScoreShopPo, SystemParamPo,
-       TransmitPo>(ReadBundle(packed, "config_bundle_yul.bundle"));
+       NewPetChouPo, NewPetPo, NewPetStarPo, NewSkillPo, NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo, ScoreShopPo,
+       SkillSeatPo, SystemParamPo, TransmitPo, WuXueSkillPo>(ReadBundle(packed, "config_bundle_yul.bundle"));
   for (const auto& [scene, file] : ReadBundle(packed, "config_bundle_scenedeploy.bundle").Members()) {
     const auto records = SceneDeployEntitiesPo::readXML(file.Text());
     for (const auto& one : *records) {

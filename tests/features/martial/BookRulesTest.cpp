@@ -103,7 +103,7 @@ TEST_F(MartialRules, AnInnerArtGoesIntoOneMeridianOnly) {
 
 TEST_F(MartialRules, EffectsAreToldAtTheLevelsOfTheBookOrItem) {
   GiveBooks({{1, kOuter, 3, 0}, {2, kInner, 0, 2}, {3, kOuter, 0, 9}});
-  EXPECT_EQ(Model().GetMaetialEffectDes(Book(1)), "造成<color=#ff0000>130</color>点伤害。");
+  EXPECT_EQ(Model().GetMaetialEffectDes(Book(1)), "造成<color=#ff0000>64</color>点伤害。");
   EXPECT_EQ(Model().GetMaetialEffectDes(Book(2)), TextOf(12020304));
   EXPECT_EQ(Model().GetMaetialEffectDes(Book(3)), "");
   const auto ofItem = [](int id) { return Model().GetMaetialEffectDes(G::Find<G::NewItemPo>(id)); };

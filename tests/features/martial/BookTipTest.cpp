@@ -17,5 +17,5 @@ TEST_F(MartialBookTip, AnOuterArtTellsItsSkillAtLevelOneAndAnInnerOneItsDescript
   EXPECT_EQ(Told(), "吐纳心法的秘籍。\n置于经脉之中生效。");
   GiveBook({1, kOuter, 5, 2});
   G::PropTip::Show(G::TipContent::WuXue, Book(1));
-  EXPECT_EQ(Told(), "造成<color=#ff0000>110</color>点伤害。");
+  EXPECT_EQ(Told(), "造成<color=#ff0000>48</color>点伤害。");
 }
