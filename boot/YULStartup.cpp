@@ -18,6 +18,7 @@
 #include "net/CommandManager.h"
 #include "resource/bundles/AssetLoader.h"
 #include "resource/bundles/SceneLoader.h"
+#include "ui/UIClean.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/DebugUtil.h"
@@ -30,7 +31,7 @@ namespace G {
 void YULStartup::Fields(Binder& b) { b.Field(Effect, "Effect"); }
 
 void YULStartup::Frame() {
-  if (!Input::KeyReleased(Input::kEscape)) return;
+  if (!Input::KeyReleased(Input::kEscape) || UIClean::CloseFront()) return;
   if (HvsdkGameHandler::Sdk) return HvsdkGameHandler::Sdk->exit();
   SDKInterface::ConfirmExit(CloseGame, CanvasLayerOption::Quit);
 }

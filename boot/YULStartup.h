@@ -11,8 +11,8 @@ enum class LoadSceneMode;
 
 namespace G {
 
-// The device's back key, and the effect that opens the first dungeon. The rest is an older way to start the client,
-// for scenes that bind its steps to their events.
+// The device's back key, which closes the window in front or else the game, and the effect that opens the first
+// dungeon. The rest is an older way to start the client, for scenes that bind its steps to their events.
 class YULStartup : public Component {
  public:
   Ref<SceneNode> Effect;  // the scene may bring none

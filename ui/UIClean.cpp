@@ -1,8 +1,14 @@
 #include "ui/UIClean.h"
 
+#include <ranges>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Ui.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "ui/UIManager.h"
+#include "ui/input/PointerClickListener.h"
+#include "ui/look/Parts.h"
 
 namespace G {
 
@@ -31,6 +37,22 @@ void UIClean::HideUi(std::string_view uiAssetName, bool isDestry) {
     if (window == uiAssetName) return NoteSender::SendNotification(close);
   }
   UIManager::HideUI(uiAssetName, isDestry);
+}
+
+bool UIClean::CloseFront() {
+  using enum CanvasLayerOption;
+  const auto closesBy = [](const SceneNode& window, PartKind kind) {
+    return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [=](const Ref<PointerClickListener>& part) {
+      return part->onClick && KindOf(part->Node()) == kind && engine::Ui::Click(part);
+    });
+  };
+  for (const auto layer : {Quit, Loading, Overlay, System, Window, Game}) {
+    for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
+      const bool isOpen = window->ActiveInScene() && window->Get<BaseUIView>();
+      if (isOpen && (closesBy(*window, PartKind::Close) || closesBy(*window, PartKind::Mask))) return true;
+    }
+  }
+  return false;
 }
 
 }  // namespace G

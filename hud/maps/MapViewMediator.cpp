@@ -4,7 +4,6 @@
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Input.h"
-#include "engine/scene/Clock.h"
 #include "engine/space/Camera.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -53,10 +52,7 @@ void MapViewMediator::AddListener() {
   view->update = [this] { Update(); };
 
   const auto picture = UIEventListenerUtil::Get(RefTo(&view->Grid_SecondaryMap->Node()));
-  picture->onDown = [this](const PointerData& pointer) {
-    prePos = pointer.position;
-    time = Clock::Time();
-  };
+  picture->onDown = [this](const PointerData& pointer) { prePos = pointer.position; };
   picture->onDrag = [this](const PointerData& pointer) {
     view->Pan(pointer.position - std::exchange(prePos, pointer.position));
   };
@@ -172,9 +168,8 @@ void MapViewMediator::UpdateHeroAndLine() {
 }
 
 void MapViewMediator::OnDragToRatEnd(const PointerData& pointer) {
-  constexpr float kLongestTap = 0.2f;
   const auto hero = SceneController::CurrentHero();
-  if (Clock::Time() - time >= kLongestTap || !projection || !hero) return;
+  if (pointer.dragged || !projection || !hero) return;
   const auto spot = view->Grid_SecondaryMap->Node().Rect()->ToLocal(pointer.position, UIManager::uiCamera().Get());
   const auto ground = spot ? projection->GroundAt(*spot) : std::nullopt;
   if (!ground) return;

@@ -33,7 +33,6 @@ class MapViewMediator : public WindowMediator<MapView> {
 
   std::optional<MapProjection> projection;  // of the area page; none for a scene without a picture
   Vector2 prePos;                           // of the pointer
-  float time = 0;                           // when it went down
 };
 
 }  // namespace G

@@ -57,15 +57,28 @@ TEST_F(Maps, ATapWalksTheHeroThere) {
   const Vector3 finger = UIManager::uiCamera()->WorldToScreen(map->Grid_SecondaryMap->Node().Transform().ToWorld(spot));
   for (const auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
     Input::Touch(0, phase, finger.x, finger.y);
-    Settle();
+    Run(0.4f);  // nobody taps in a hurry
   }
-  Run(0.5f);
   ASSERT_TRUE(map->Tran_Target->Active());
   EXPECT_NEAR(Distance(map->Tran_Target->Transform().LocalPosition(), spot), 0, 3);
   EXPECT_NEAR(Distance(map->points->Child(0)->Transform().LocalPosition(), spot), map->mInterval, 3);
   ASSERT_TRUE(Until([&] { return !map->Tran_Target->Active(); }, 20));
   EXPECT_NEAR(Distance(hero->Position(), goal), 0, 1.5);
   EXPECT_FALSE(map->points->Child(0)->Active());
+}
+
+TEST_F(Maps, TheBackKeyClosesTheWindowBeforeTheGame) {
+  constexpr char kQuestion[] = "MessageBoxView-OK_CANCLE_SPECIAL_0";
+  const auto pressBack = [] {
+    for (const bool down : {true, false}) Input::Key(Input::kEscape, down);
+    Run(0.5f);
+  };
+  Open();
+  pressBack();
+  EXPECT_FALSE(View<MapView>());
+  EXPECT_FALSE(UIManager::HasView(kQuestion));
+  pressBack();
+  EXPECT_TRUE(UIManager::HasView(kQuestion));
 }
 
 TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
