@@ -31,6 +31,7 @@ void EffectController::playEffect(const Ref<SceneNode>& effect, bool isClearEffe
     animator->Advance(0);
   }
   for (const auto& animation : effect->AllBelow<ClipPlayer>()) animation->Play();
+  if (!isClearEffect && !callback && !_objectPool) return;  // nothing follows, and it may play for days
 
   delayToInvokeDo(
       [this, effect, parent = effect->Parent(), isClearEffect, callback = std::move(callback)] {
