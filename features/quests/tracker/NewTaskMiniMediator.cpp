@@ -138,6 +138,7 @@ void NewTaskMiniMediator::UpdateTriggerTaskInfos() {
   if (entries.empty() && view->m_TaskMode == TaskMode::Exploration && SystemOpenProxy::isSystemOpen(kHearsayFeature)) {
     entries.push_back(Message::TaskMessage::CreateSimulationRumorTask());
   }
+  ShowPart(view->noQuests, entries.empty());
   view->m_MultiList->SetDataProvider(MultiSizeVerticalListRender::Datas(std::move(entries)));
 }
 

@@ -22,6 +22,7 @@ void NewTaskMiniPanel::Fields(Binder& b) {
   b.Part(m_Tog2, "Container/TaskContent/Modes/Upgrade");
   b.Part(m_Tog4, "Container/TaskContent/Modes/Exploration");
   b.Part(m_MultiList, "Container/TaskContent/Scroll/Content");
+  b.Part(noQuests, "Container/TaskContent/NoQuests");
   b.Part(m_TeamContent, "Container/TeamContent");
   b.Part(m_GoArrow, "Arrow");
 }

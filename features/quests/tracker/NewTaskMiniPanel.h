@@ -22,6 +22,7 @@ class NewTaskMiniPanel : public BaseUIView {
 
   Ref<ToggleContainer> m_ToggleContainer;
   Ref<SceneNode> m_GoTaskContent, m_GoArrow;
+  Ref<SceneNode> noQuests;  // says so
   Ref<TeamContentMiniPanel> m_TeamContent;
   Ref<MultiSizeVerticalListRender> m_MultiList;
   Ref<Text> m_TxtTeam;  // how many members
