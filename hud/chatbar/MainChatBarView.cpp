@@ -3,6 +3,7 @@
 #include "config/define/ChatType.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/StringUtil.h"
+#include "engine/canvas/Layout.h"
 #include "engine/canvas/LayoutHint.h"
 #include "engine/canvas/LineLayout.h"
 #include "engine/space/Records.h"
@@ -50,6 +51,7 @@ void MainChatBarView::Fields(Binder& b) {
   b.Part(viewport, "Scroll View/Viewport");
   b.Part(lines, "Scroll View/Viewport/Content");
   b.Part(viewportBG, "Scroll View/BG");
+  b.Part(invitation, "Scroll View/BG/Invitation");
   BindShortcuts(b);
 }
 
@@ -68,7 +70,7 @@ void MainChatBarView::BindShortcuts(Binder& b) {
   b.Part(btnAwardFind, at("BottonBtns/BtnAwardFind"));
   b.Part(btnSurvey, at("BottonBtns/BtnSurvey"));
   b.Part(btnBot, at("BottonBtns/BtnBot"));
-  b.Part(txtBot, at("BottonBtns/BtnBot/Text"));
+  b.Part(txtBot, at("BottonBtns/BtnBot/Caption"));
   b.Part(btnBulletScreen, at("BottonBtns/BtnBulletScreen"));
   b.Part(btnDemonstration, at("BottonBtns/BtnDemonstration"));
   b.Part(btnCashCarrier, at("BottonBtns/BtnCashCarrier"));
@@ -86,7 +88,6 @@ void MainChatBarView::Created() {
   viewportBGMinHeight = viewportBG->Rect()->Height();
   chatMaskHeightMin = viewport->Rect()->Height();
   scrrChat->moved.Add(this, &MainChatBarView::OnScroll);
-  viewportBG->Get<Image>()->SetColor(Color::Clear);  // a touch still opens the chat
 }
 
 void MainChatBarView::Frame() {
@@ -114,7 +115,7 @@ void MainChatBarView::addChat(const Ptr<ChatVO>& line) {
 void MainChatBarView::showLeftChat() {
   ShowPart(btnUnReadText, false);
   if (chatPool.empty()) return;
-  viewportBG->Get<Image>()->SetColor(Color::White);
+  ShowPart(invitation, false);
   const auto held = std::exchange(chatPool, {});
   // Of a long backlog, only the end would stay.
   std::for_each(held.end() - std::min<std::ptrdiff_t>(std::ssize(held), kMostLines), held.end(),
@@ -171,7 +172,8 @@ void MainChatBarView::FitLines() {
     lines->alignment = TextAnchor::LowerLeft;
     lines->Changed();
   }
-  scrrChat->Stop();  // or it would glide away from the newest line
+  engine::Layout::Now(lines->Node().Rect());  // the new lines have no place yet
+  scrrChat->Stop();                           // or it would glide away from the newest line
   scrrChat->SetPosition({});
 }
 

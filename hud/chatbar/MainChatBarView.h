@@ -29,6 +29,7 @@ class MainChatBarView : public BaseUIView {
 
   Ref<ScrollView> scrrChat;
   Ref<SceneNode> viewport, viewportBG;
+  Ref<SceneNode> invitation;  // until somebody has said something
   Ref<Button> btnChatExpand, btnUnReadText, btnSetting;
   Ref<Text> txtUnRead;
   std::vector<Ref<LongPressEventTrigger>> speakers;  // team, guild, world

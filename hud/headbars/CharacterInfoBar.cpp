@@ -5,10 +5,13 @@
 #include "config/records/ActHeadTallPo.h"
 #include "config/records/HeroPo.h"
 #include "config/records/NewMonsterPo.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/space/Collider.h"
 #include "engine/space/Renderer.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/quests/NewTaskProxy.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -28,6 +31,8 @@
 namespace G {
 
 void CharacterInfoBar::Fields(Binder& b) {
+  b.Part(nameplate_, "VLayout");
+  b.Part(life_, "HpBar");
   b.Parts(Groups, "VLayout/HLayout{0}", 0, 2);
   b.Part(imgStoneRoomIcon, "VLayout/HLayout0/imgStoneRoomIcon");
   b.Part(titleName, "VLayout/HLayout0/TitleName");
@@ -133,6 +138,7 @@ void CharacterInfoBar::Frame() {
   const int beat = Clock::FrameCount() + _frameC;
   if (beat % kRowFrames == 0) UpdateVLayoutState();
   if (isHero_) {
+    MakeRoomForTalk();
     if (character->_fsm && character->currentStatus() != CharacterStatusType::DIE) UpdateBarPos();
     return;
   }
@@ -141,6 +147,12 @@ void CharacterInfoBar::Frame() {
     UpdateNpcTaskSymbol();
   }
   if (_isShow) UpdateBarPos();
+}
+
+// The hero stands close to whom he talks to, and would write over the other's name.
+void CharacterInfoBar::MakeRoomForTalk() {
+  const bool talks = !UIManager::GetCanvasLayer(CanvasLayerOption::Main)->Node().Active();
+  for (const auto& part : {nameplate_, life_}) part->alpha = talks ? 0 : 1;
 }
 
 void CharacterInfoBar::CheckSight() {

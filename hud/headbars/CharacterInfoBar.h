@@ -94,6 +94,7 @@ class CharacterInfoBar : public Component {
   std::optional<float> HeadTall(int actType) const;
   float SittingShift() const;
   void CheckSight();
+  void MakeRoomForTalk();
   void UpdateVLayoutState();
   void UpdateNpcTaskSymbol();
   void SetTeamIconSprite(std::string_view iconName);
@@ -126,6 +127,7 @@ class CharacterInfoBar : public Component {
   Ref<Player> player_;                 // the character, where it is of that kind
   Ref<NPC> npc_;
   bool isHero_ = false;
+  Ref<FadeGroup> nameplate_, life_;
 
   Vector3 offset, offsetHorse, horseNameHeight;
   bool isShowName = true;  // also: it watches whether the camera sees it

@@ -33,7 +33,7 @@ void MainSkillControlView::Fields(Binder& b) {
   b.Part(btnSwitch, "Root/BtnSwitch");
   b.Part(btnHPAdd, "Root/BtnHPAdd");
   b.Part(hpDefault, "Root/BtnHPAdd/Default");
-  b.Part(hpLock, "Root/BtnHPAdd/Lock");
+  b.Part(hpLock, "Root/BtnHPAdd/Potion");
   b.Part(hpBackground, "Root/BtnHPAdd/BG");
   b.Part(imgHPBottle, "Root/BtnHPAdd/Image");
   b.Part(txtHPBottleLeft, "Root/BtnHPAdd/Text");

@@ -5,6 +5,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Scene.h"
+#include "features/role/widgets/PlayerLevelUpUIView.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/main/MainMediator.h"
@@ -71,7 +72,13 @@ void SystemOpenPopView::showIconInCenter(const OpenSystemPo& feature) const {
 void SystemOpenPopView::playAnim() { Tween::Scale(RefTo(&Node()), Vector3::One, 1); }
 
 SystemOpenPopMediator::SystemOpenPopMediator() : WindowMediator("SystemOpenPopMediator") {
-  On(NotificationConstant::MAINUI_SYSTEM_OPEN_SHOW, &SystemOpenPopMediator::ShowView);
+  On(NotificationConstant::MAINUI_SYSTEM_OPEN_SHOW, &SystemOpenPopMediator::ShowInTurn);
+  On(NotificationConstant::PLAYER_LEVEL_UP_UI_HIDE, &SystemOpenPopMediator::ShowView);
+}
+
+// The level that has opened the feature is announced first.
+void SystemOpenPopMediator::ShowInTurn() {
+  if (!World::FindOne<PlayerLevelUpUIView>()) ShowView();
 }
 
 void SystemOpenPopMediator::ShowView() {

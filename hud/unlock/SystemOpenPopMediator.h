@@ -50,6 +50,7 @@ class SystemOpenPopMediator : public WindowMediator<SystemOpenPopView> {
   SystemOpenPopMediator();
 
  private:
+  void ShowInTurn();
   void ShowView();
   void showWaitToShowSystemView();
   void closeView() { view.Close(true, true); }

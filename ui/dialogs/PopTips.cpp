@@ -4,6 +4,7 @@
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Text.h"
 #include "features/bag/FoodProxy.h"
@@ -65,6 +66,7 @@ void PopTips::update() {
 
 void PopTips::Show(const PoptipData& tip) {
   constexpr int kTextOfPoint = 21801639, kTextOfItem = 21801640, kPoint = 3;
+  constexpr float kMargins = 56;
   std::string text = tip.text;
   bool icon = false;
   if (tip.itemId != -1) {
@@ -85,12 +87,14 @@ void PopTips::Show(const PoptipData& tip) {
   shown->Node().SetParent(m_parent, false);
   shown->Node().Transform().SetLocalPosition({0, 80, 0});
   shown->text->SetText(text);
+  const float width = std::min(shown->text->PreferredWidth(), shown->text->Node().Rect()->Width()) + kMargins;
+  shown->Node().Rect()->SetWidth(width);
   poptipList.push_back(shown);
   if (!icon) return;
   const auto cell = ItemCell::Create();
   cell->UpdateItemCell(tip.itemId);
   cell->Node().SetParent(RefTo(&shown->Node()), false);
-  cell->Node().Transform().SetLocalPosition({-220, 0, 0});
+  cell->Node().Transform().SetLocalPosition({-width / 2, 0, 0});
   cell->Node().Transform().SetLocalScale({0.5f, 0.5f, 1});
 }
 

@@ -78,7 +78,8 @@ static constexpr IconWords kIconWords[] = {
     {"🚩", "flag camp qizhi 旗 阵营"},
     // Arts and forces.
     {"☯", "wuxue neigong martial cultivation genre soul hunshi 武学 内力 修为 武魂 魂 境界 阴 阳 武意 意"},
-    {"📖", "book study handbook skill learn illustrated wuyi 书 经 谱 籍 剑法 棍法 掌法 刀法 心法 功 心得 奥义 法 精要"},
+    {"📖",
+     "book study handbook skill learn illustrated wuyi 技能 书 经 谱 籍 剑法 棍法 掌法 刀法 心法 功 心得 奥义 法 精要"},
     {"🧘",
      "yungong meridians meridian jingmai xiuwei exp lilian experience practice 修炼 历练 经验 经脉 脉 运功 打坐 息 僧"},
     {"🔥", "rage anger fire wrath 怒气 怒 火 炎 焰"},

@@ -128,7 +128,7 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"switchedon", &skins::kDot, "✔"},
     {"speakerround", &skins::kEntry, "📢"},
     {"*unselected *uns enable disable btn", &skins::kButton},
-    {"*onselect *selected *lefts", &skins::kMainButton},
+    {"*onselect *selected *lefts nuibtngongneng", &skins::kMainButton},
     {"skillframe touxiangbg *headring* zuduizhiyeicondi", &skins::kEntry},
     {"levelcbg levelcirclebg", nullptr},
     {"ring", &skins::kRing},
