@@ -130,6 +130,6 @@ TEST_F(MartialBooks, MaterialIsFoundAndOrdered) {
 TEST_F(MartialBooks, TheIllustratedBookListsArtsBySchoolAndInnerArtsLast) {
   const auto& arts = Model().DicWuXueIllustrated();
   EXPECT_EQ(arts.At(1), (std::vector{kOuter, kOuter2, TestBook::kOuter3}));
-  EXPECT_EQ(arts.At(4), std::vector{TestBook::kForeign});
+  EXPECT_EQ(arts.At(4), (std::vector{TestBook::kForeign, TestBook::kForeign + 1, TestBook::kForeign + 2}));
   EXPECT_EQ(arts.At(7), (std::vector{kInner, kInner2}));
 }

@@ -232,7 +232,7 @@ TEST_F(HeadBar, TheRankGrowsWithTheNameAndHighOnesGlow) {
     EXPECT_EQ(bar->effect2Parent->Active(), second);
   }
   EXPECT_TRUE(Tween::IsTweening(bar->effect2Parent->Below<Image>(true)));
-  EXPECT_EQ(bar->imgWuXueLevel0->Box().Width(), 64 + 7 * 18 - 100);
+  EXPECT_EQ(bar->imgWuXueLevel0->Box().Width(), 64 + 7 * 15 - 100);
 
   bar->character->SetWuXueLevel(0, true);
   EXPECT_FALSE(bar->imgWuXueLevel0->IsEnabled() || Shown(bar->imgWuxueLevel1));

@@ -158,8 +158,9 @@ TEST_F(Revive, WhereTheDeadOnlyWaitATipCountsInsteadOfTheWindow) {
 
 TEST_F(Revive, RecommendationsAndShortcutsOpenTheirWindows) {
   Heard forge(NotificationConstant::SHOW_EQUIP_VIEW);
+  GiveRole({.level = 25});
   Die("1");
-  EXPECT_EQ(view->btnRoot->Child(0)->Below<Text>()->GetText(), TextOf(10602180));
+  EXPECT_EQ(view->btnRoot->Child(0)->Below<Text>()->GetText(), TextOf(10602320));
   Press(view->Find("Content/Shortcuts/Companions"));
   EXPECT_EQ(Tips(), TextOf(21801657));
   Press(view->Find("Content/Shortcuts/Forge"));
