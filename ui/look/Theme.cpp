@@ -126,6 +126,7 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"maphero *zengjia", nullptr, "▲"},
     {"*jiangdi", nullptr, "▼"},
     {"switchedon", &skins::kDot, "✔"},
+    {"touziwrong", nullptr, "✕"},  // an answer
     {"speakerround", &skins::kEntry, "📢"},
     {"*unselected *uns enable disable btn", &skins::kButton},
     {"*onselect *selected *lefts nuibtngongneng", &skins::kMainButton},
