@@ -73,6 +73,7 @@ void FightBossMessage::ReadHighestBid(G::ByteArray& command, G::FightBossPmAucSv
 void FightBossMessage::OnResponseServerAucPay(G::ByteArray& command) {
   command.ReadVarint32();
   if (command.ReadByte() == 1) G::Tip(22500001);
+  G::FightBossProxy::Instance()->RequestPmInfos();  // the price has risen, by this bid or by another
 }
 
 }  // namespace Message

@@ -5,9 +5,10 @@ namespace G {
 // Values of a dungeon's `type`.
 struct DungeonType {
   static constexpr int None = 0;  // of an id that the table lacks
-  static constexpr int Main = 1, Dreamland = 5, HiddenRealm = 8, EndlessCorridor = 12, DragonGate = 19;
-  static constexpr int Defence = 14, ExpTrial = 28, NineTowers = 31, DragonTower = 34;
-  static constexpr int Activity = 23, WithoutTeam = 24, WithoutPanel = NineTowers;
+  static constexpr int Main = 1, Boss = 2, Ring = 3, TeamRing = 4, Dreamland = 5, TianGang = 6, DiSha = 7,
+                       HiddenRealm = 8, Unsettled = 10, EndlessCorridor = 12, Defence = 14, FreeRing = 18,
+                       DragonGate = 19, Activity = 23, WithoutTeam = 24, ExpTrial = 28, Challenge = 29, NineTowers = 31,
+                       DragonTower = 34;
 
   static constexpr bool EndsAsDreamland(int type) { return type == Dreamland || type == 32 || type == 33; }
 };

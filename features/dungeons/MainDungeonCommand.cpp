@@ -18,24 +18,29 @@ namespace G {
 
 void MainDungeonCommand::Execute(const Note& note) {
   namespace N = NotificationConstant;
-  static constexpr std::pair<std::string_view, void (*)(const Any&)> kOperations[] = {
+  static constexpr std::pair<std::string_view, void (*)()> kDeeds[] = {
       {N::UI_MAIN_DUNGEON_OUT_SCENE, DungeonOut},
       {N::UI_MAIN_DUNGEON_REQUEST_ENTER, SendMainDungeontEnter},
-      {N::UI_MAIN_DUNGEON_REQUEST_EXIT, SendMainDungeontExit},
       {N::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_CAPTAIN, SendEnterReadyCaptain},
       {N::UI_MAIN_DUNGEON_REQUEST_CLOSE_READY_CAPTAIN, SendCloseReadyCaptain},
       {N::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_MEMBER, SendEnterReadyMember},
-      {N::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, SendTianGangDiShaEnterUI_Exp},
       {N::UI_MAIN_DUNGEON_RESPONSE_CLOSE_READY_CAPTAIN, RecvCloseReadyCaptain},
+  };
+  static constexpr std::pair<std::string_view, void (*)(const Any&)> kDeedsWithBody[] = {
+      {N::UI_MAIN_DUNGEON_REQUEST_EXIT, SendMainDungeontExit},
       {N::UI_MAIN_DUNGEON_READY_ITEM_UPDATE, RecvUpdateReadyItem},
+      {N::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, SendTianGangDiShaEnterUI_Exp},
       {N::RECV_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, RecvTianGangDiShaEnterUI_Exp},
   };
-  for (const auto& [name, operation] : kOperations) {
-    if (note.name == name) return operation(note.body);
+  for (const auto& [name, deed] : kDeeds) {
+    if (note.name == name) return deed();
+  }
+  for (const auto& [name, deed] : kDeedsWithBody) {
+    if (note.name == name) return deed(note.body);
   }
 }
 
-void MainDungeonCommand::DungeonOut(const Any&) {
+void MainDungeonCommand::DungeonOut() {
   namespace N = NotificationConstant;
   static constexpr std::string_view kCloses[] = {
       N::UI_MAIN_DUNGEON_ITEM_BATTLE_INFO_DESTORY,
@@ -56,7 +61,7 @@ void MainDungeonCommand::DungeonOut(const Any&) {
   for (const auto close : kCloses) SendNotification(close);
 }
 
-void MainDungeonCommand::SendMainDungeontEnter(const Any&) {
+void MainDungeonCommand::SendMainDungeontEnter() {
   const auto dungeons = MainDungeonProxy::Instance();
   const int id = dungeons->GetDungeonID();
   UIManager::CleanAllUIExcept();
@@ -73,19 +78,19 @@ void MainDungeonCommand::SendMainDungeontExit(const Any& body) {
   } else {
     Request(ProtocolIn::CMD_LEAVE_RAID, static_cast<std::int16_t>(body ? 1 : 0));
   }
-  DungeonOut({});
+  DungeonOut();
 }
 
-void MainDungeonCommand::SendEnterReadyCaptain(const Any&) {
+void MainDungeonCommand::SendEnterReadyCaptain() {
   MainDungeonProxy::TeamEnterRaidApply(MainDungeonProxy::GetTeamID(), MainDungeonProxy::Instance()->GetDungeonID());
 }
 
-void MainDungeonCommand::SendCloseReadyCaptain(const Any&) {
+void MainDungeonCommand::SendCloseReadyCaptain() {
   Request(ProtocolIn::CMD_TEAM_ENTER_CANCEL, MainDungeonProxy::GetTeamID(),
           MainDungeonProxy::Instance()->GetDungeonID());
 }
 
-void MainDungeonCommand::SendEnterReadyMember(const Any&) {
+void MainDungeonCommand::SendEnterReadyMember() {
   Request(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, MainDungeonProxy::GetTeamID(),
           MainDungeonProxy::Instance()->GetDungeonID());
 }
@@ -96,7 +101,7 @@ void MainDungeonCommand::SendTianGangDiShaEnterUI_Exp(const Any& npc) {
   Request(ProtocolIn::CMD_TIANGANG_OPEN, id);
 }
 
-void MainDungeonCommand::RecvCloseReadyCaptain(const Any&) {
+void MainDungeonCommand::RecvCloseReadyCaptain() {
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
   Tip(21800129);
 }
@@ -109,8 +114,7 @@ void MainDungeonCommand::RecvTianGangDiShaEnterUI_Exp(const Any& body) {
   const auto answer = body.As<Ptr<TianGangDiShaOpenData>>();
   switch (answer->state) {
     case 1:
-      return FindMediator<MainDungeonPanelEnterMediator>()->OpenTianGangDiSha(
-          MainDungeonProxy::Instance()->GetCurDungeonPo(), answer->exp);
+      return FindMediator<MainDungeonPanelEnterMediator>()->OpenTianGangDiSha(answer->exp);
     case 2:
       return Tip(21800126);
     case 4:

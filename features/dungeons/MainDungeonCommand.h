@@ -10,14 +10,14 @@ class MainDungeonCommand : public Command {
   void Execute(const Note& note) override;
 
  private:
-  static void DungeonOut(const Any& body);
-  static void SendMainDungeontEnter(const Any& body);
+  static void DungeonOut();
+  static void SendMainDungeontEnter();
   static void SendMainDungeontExit(const Any& body);
-  static void SendEnterReadyCaptain(const Any& body);
-  static void SendCloseReadyCaptain(const Any& body);
-  static void SendEnterReadyMember(const Any& body);
+  static void SendEnterReadyCaptain();
+  static void SendCloseReadyCaptain();
+  static void SendEnterReadyMember();
   static void SendTianGangDiShaEnterUI_Exp(const Any& npc);
-  static void RecvCloseReadyCaptain(const Any& body);
+  static void RecvCloseReadyCaptain();
   static void RecvUpdateReadyItem(const Any& member);
   static void RecvTianGangDiShaEnterUI_Exp(const Any& body);
 };

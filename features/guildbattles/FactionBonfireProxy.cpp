@@ -91,6 +91,10 @@ void FactionBonfireProxy::SetDrinkNum(int n) {
 
 void FactionBonfireProxy::ReceiveAnswerData() { SendNotification(NotificationConstant::FACTION_START_ANSWER); }
 
+void FactionBonfireProxy::TipAnswersNeeded(int before, int after) {
+  PopTips::ShowPopTips(Localized(before) + std::to_string(AnswerRightNumOfEnterDice()) + Localized(after));
+}
+
 // What the server tells.
 
 void FactionBonfireProxy::ReceiveBonFireData(int bonfireTime, int peopleNum, int exp, int questionCount) {

@@ -66,6 +66,8 @@ class FactionBonfireProxy : public GameProxy, public IDataModel {
   bool isCanDrink() const { return _drinkNum == 0; }
   void SetDrinkNum(int n);
   static void ReceiveAnswerData();
+  // The two texts stand around the number.
+  static void TipAnswersNeeded(int before, int after);
 
   // What the server tells.
   void ReceiveBonFireData(int bonfireTime, int peopleNum, int exp, int questionCount);

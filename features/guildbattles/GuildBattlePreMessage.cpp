@@ -4,6 +4,7 @@
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "framework/NotificationConstant.h"
 #include "net/CommandManager.h"
+#include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/dialogs/PopTips.h"
 
@@ -11,14 +12,10 @@
 namespace G::GuildWarCommands {
 namespace {
 
-GuildBattlePreProxy& Wars() { return *GuildBattlePreProxy::Instance(); }
+using Reports = GuildWarsReports;
+namespace N = NotificationConstant;
 
-template <class Entry>
-std::vector<Entry> ReadMany(ByteArray& in, int count, Entry (*read)(ByteArray&)) {
-  std::vector<Entry> entries;
-  for (; count > 0; --count) entries.push_back(read(in));
-  return entries;
-}
+GuildBattlePreProxy& Wars() { return *GuildBattlePreProxy::Instance(); }
 
 // The preliminary.
 
@@ -61,8 +58,8 @@ void waitCount(ByteArray& in) {
                                      .score = in.ReadVarint32(),
                                      .preMatchCount = in.ReadByte(),
                                      .second = in.ReadVarint32()};
-  NoteSender::SendNotification(NotificationConstant::GANG_WARS_PRELIMINARY_SHOW_OR_HIDE_BUTTON, true);
-  Wars().waitCount(vo);
+  NoteSender::SendNotification(N::GANG_WARS_PRELIMINARY_SHOW_OR_HIDE_BUTTON, true);
+  Wars().Keep(&Reports::guildBattlePreWaitCountVo, vo, {N::GANG_WARS_UPDATE_INFO});
 }
 
 void waitView(ByteArray& in) {
@@ -75,7 +72,7 @@ void waitView(ByteArray& in) {
                               .honor = in.ReadVarint32(),
                               .contrib = in.ReadVarint32()};
   for (int rank = 0; auto& guild : vo.guildScoreList) guild.rank = ++rank;
-  Wars().waitView(vo);
+  Wars().Keep(&Reports::guildBattlePreWaitViewVo, vo, {N::GANG_WARS_UPDATE_JIFEN_INFO});
 }
 
 void waitViewAllScore(ByteArray& in) {
@@ -86,18 +83,22 @@ void waitViewAllScore(ByteArray& in) {
 }
 
 void pkInfo(ByteArray& in) {
-  Wars().pkInfo({.matchCount = in.ReadByte(),
-                 .guildName1 = in.ReadString(),
-                 .guildName2 = in.ReadString(),
-                 .playerList1 = ReadMany(in, in.ReadByte(), ReadFighter),
-                 .playerList2 = ReadMany(in, in.ReadByte(), ReadFighter)});
+  Wars().Keep(&Reports::guildBattlePrePkInfoVo,
+              {.matchCount = in.ReadByte(),
+               .guildName1 = in.ReadString(),
+               .guildName2 = in.ReadString(),
+               .playerList1 = ReadMany(in, in.ReadByte(), ReadFighter),
+               .playerList2 = ReadMany(in, in.ReadByte(), ReadFighter)},
+              {N::GANG_WARS_BATTLE_INFO_UI});
 }
 
 void enterInfo(ByteArray& in) {
-  Wars().enterInfo({.guildName1 = in.ReadString(),
-                    .guildName2 = in.ReadString(),
-                    .killNum1 = in.ReadByte(),
-                    .killNum2 = in.ReadByte()});
+  Wars().Keep(&Reports::guildBattlePreEnterInfoVo,
+              {.guildName1 = in.ReadString(),
+               .guildName2 = in.ReadString(),
+               .killNum1 = in.ReadByte(),
+               .killNum2 = in.ReadByte()},
+              {N::GANG_WARS_UPDATE_BATTLE_INFO});
 }
 
 void killInfo(ByteArray& in) {
@@ -113,14 +114,16 @@ void killInfo(ByteArray& in) {
 }
 
 void thisTimeResultInfo(ByteArray& in) {
-  Wars().thisTimeResultInfo({.isWin = in.ReadByte(),
-                             .bangGong = in.ReadVarint32(),
-                             .guildGold = in.ReadVarint32(),
-                             .honor = in.ReadVarint32(),
-                             .score = in.ReadVarint32(),
-                             .addExp = in.ReadVarint32(),
-                             .winPlayerList = ReadMany(in, in.ReadByte(), ReadPlayerResult),
-                             .loserPlayerList = ReadMany(in, in.ReadByte(), ReadPlayerResult)});
+  Wars().Keep(&Reports::guildBattlePreThisTimeResultInfoVo,
+              {.isWin = in.ReadByte(),
+               .bangGong = in.ReadVarint32(),
+               .guildGold = in.ReadVarint32(),
+               .honor = in.ReadVarint32(),
+               .score = in.ReadVarint32(),
+               .addExp = in.ReadVarint32(),
+               .winPlayerList = ReadMany(in, in.ReadByte(), ReadPlayerResult),
+               .loserPlayerList = ReadMany(in, in.ReadByte(), ReadPlayerResult)},
+              {N::GANG_WARS_BATTLE_RESULT_UI});
 }
 
 void dayResult(ByteArray& in) {
@@ -135,7 +138,7 @@ void dayResult(ByteArray& in) {
                                .totalAddBangGong = in.ReadVarint32(),
                                .guildResultList = ReadMany(in, in.ReadByte(), ReadGuildResult)};
   for (int order = 0; auto& guild : vo.guildResultList) guild.order = ++order;
-  Wars().dayResult(vo);
+  Wars().Keep(&Reports::guildBattlePreDayResultVo, vo, {N::GANG_WARS_OPEN_UI, N::GANG_WARS_BATTLE_RESULT_CLOSE_UI});
 }
 
 void status(ByteArray& in) {
@@ -146,7 +149,9 @@ void status(ByteArray& in) {
   Wars().status(vo);
 }
 
-void camp(ByteArray& in) { Wars().camp({.uid = in.ReadVarint32(), .camp = in.ReadByte()}); }
+void camp(ByteArray& in) {
+  Wars().Keep(&Reports::guildBattlePreCampVo, {.uid = in.ReadVarint32(), .camp = in.ReadByte()});
+}
 
 // The final.
 
@@ -183,26 +188,30 @@ void FinalWaitEnter(ByteArray& in) {
 }
 
 void FinalWaitCount(ByteArray& in) {
-  Wars().FinalWaitCount({.nextMatchTime = in.ReadVarint32(),
-                         .matchCount = in.ReadByte(),
-                         .guildNameSelf = in.ReadString(),
-                         .guildCountSelf = in.ReadByte(),
-                         .guildNameTarget = in.ReadString(),
-                         .guildCountTarget = in.ReadByte()});
+  Wars().Keep(&Reports::guildBattleFinalInfoVo,
+              {.nextMatchTime = in.ReadVarint32(),
+               .matchCount = in.ReadByte(),
+               .guildNameSelf = in.ReadString(),
+               .guildCountSelf = in.ReadByte(),
+               .guildNameTarget = in.ReadString(),
+               .guildCountTarget = in.ReadByte()},
+              {N::GANG_WARS_UPDATE_FINAL_INFO, N::GANG_WARS_FINAL_CLOSE_RESULT_UI});
 }
 
 void FinalWaitView(ByteArray& in) { Wars().FinalWaitView(ReadMany(in, in.ReadByte(), ReadWaitingPlayer)); }
 
 void FinalPkInfo(ByteArray& in) {
-  Wars().FinalPkInfo({.startTime = in.ReadByte(),
-                      .matchCount = in.ReadByte(),
-                      .guildCamp = in.ReadByte(),
-                      .guildNameSelf = in.ReadString(),
-                      .guildLeaderSelf = in.ReadString(),
-                      .guildCountSelf = in.ReadByte(),
-                      .guildNameTarget = in.ReadString(),
-                      .guildLeaderTarget = in.ReadString(),
-                      .guildCountTarget = in.ReadByte()});
+  Wars().Keep(&Reports::guildBattleFinalPKInfoVo,
+              {.startTime = in.ReadByte(),
+               .matchCount = in.ReadByte(),
+               .guildCamp = in.ReadByte(),
+               .guildNameSelf = in.ReadString(),
+               .guildLeaderSelf = in.ReadString(),
+               .guildCountSelf = in.ReadByte(),
+               .guildNameTarget = in.ReadString(),
+               .guildLeaderTarget = in.ReadString(),
+               .guildCountTarget = in.ReadByte()},
+              {N::GANG_WARS_FINAL_OPEN_PK_INFO_UI});
 }
 
 void FinalReliveNum(ByteArray& in) { Wars().FinalReliveNum(in.ReadByte()); }
@@ -214,20 +223,22 @@ void FinalGetRelivePoint(ByteArray& in) {
   GuildBattleFinalBattlePositionInfoVo vo;
   if (in.Position() < in.Length()) vo = {.mySelfCount = in.ReadByte(), .targetCount = in.ReadByte()};
   vo.infoList = ReadMany(in, vo.mySelfCount + vo.targetCount, ReadRelivePoint);
-  Wars().FinalGetRelivePoint(vo);
+  Wars().Keep(&Reports::guildBattleFinalBattlePositionInfoVo, vo);
 }
 
 void FinalGetSmallMap(ByteArray& in) {
   const int count = in.ReadByte();
-  Wars().FinalGetSmallMap({.mySelfCount = count,
-                           .infoList = ReadMany(in, count, ReadPlace),
-                           .nextZuZhouHuaTime = in.ReadVarint32(),
-                           .nextZuZhouHuaPos = in.ReadByte(),
-                           .nextShenZhangTime = in.ReadVarint32(),
-                           .ShenZhangTmp = in.ReadByte(),
-                           .x = in.ReadVarint32(),
-                           .y = in.ReadVarint32(),
-                           .z = in.ReadVarint32()});
+  Wars().Keep(&Reports::guildBattleFinalBattleMapInfoVo,
+              {.mySelfCount = count,
+               .infoList = ReadMany(in, count, ReadPlace),
+               .nextZuZhouHuaTime = in.ReadVarint32(),
+               .nextZuZhouHuaPos = in.ReadByte(),
+               .nextShenZhangTime = in.ReadVarint32(),
+               .ShenZhangTmp = in.ReadByte(),
+               .x = in.ReadVarint32(),
+               .y = in.ReadVarint32(),
+               .z = in.ReadVarint32()},
+              {N::GANG_WARS_FINAL_UPDATE_BATTLE_MINI_MAP_INFO});
 }
 
 void FinalCast(ByteArray& in) {
@@ -248,16 +259,18 @@ void FinalEnter(ByteArray& in) {
 }
 
 void FinalWinResult(ByteArray& in) {
-  Wars().FinalWinResult({.isWin = in.ReadByte(),
-                         .finalMatchCount = in.ReadByte(),
-                         .topRank = in.ReadByte(),
-                         .getExp = in.ReadVarint32(),
-                         .guildNameBlue = in.ReadString(),
-                         .guildPlusBlue = in.ReadByte(),
-                         .guildLeaderBlue = in.ReadString(),
-                         .guildNameRed = in.ReadString(),
-                         .guildPlusRed = in.ReadByte(),
-                         .guildLeaderRed = in.ReadString()});
+  Wars().Keep(&Reports::guildBattleFinalBattleWinResultVo,
+              {.isWin = in.ReadByte(),
+               .finalMatchCount = in.ReadByte(),
+               .topRank = in.ReadByte(),
+               .getExp = in.ReadVarint32(),
+               .guildNameBlue = in.ReadString(),
+               .guildPlusBlue = in.ReadByte(),
+               .guildLeaderBlue = in.ReadString(),
+               .guildNameRed = in.ReadString(),
+               .guildPlusRed = in.ReadByte(),
+               .guildLeaderRed = in.ReadString()},
+              {N::GANG_WARS_FINAL_OPEN_RESULT_UI});
 }
 
 void FinalKillerRank(ByteArray& in) {
@@ -268,7 +281,10 @@ void FinalKillerRank(ByteArray& in) {
                           .rankList = ReadMany(in, in.ReadByte(), ReadKiller)});
 }
 
-void FinalPraise(ByteArray& in) { Wars().FinalPraise({.roleid = in.ReadLong(), .praise = in.ReadShort()}); }
+void FinalPraise(ByteArray& in) {
+  Wars().Keep(&Reports::guildBattleFinalPraiseVo, {.roleid = in.ReadLong(), .praise = in.ReadShort()},
+              {N::GANG_WARS_FINAL_UPDATE_DIANZAN_INFO});
+}
 
 void FinalRefreshBox(ByteArray& in) {
   Wars().FinalRefreshBox({.result = in.ReadByte(), .treasureCount = in.ReadByte(), .time = in.ReadShort()});
@@ -283,11 +299,13 @@ void FinalWaitPlayerCount(ByteArray& in) {
 }
 
 void FinalZZSZ(ByteArray& in) {
-  Wars().FinalZZSZ({.debuffNumBlue = in.ReadByte(),
-                    .debuffNum = in.ReadByte(),
-                    .nextShenZhangTime = in.ReadVarint32(),
-                    .ShenZhangTmp = in.ReadByte(),
-                    .nextZuZhouHuaTime = in.ReadVarint32()});
+  Wars().Keep(&Reports::guildBattleFinalBattleSceneInfo,
+              {.debuffNumBlue = in.ReadByte(),
+               .debuffNum = in.ReadByte(),
+               .nextShenZhangTime = in.ReadVarint32(),
+               .ShenZhangTmp = in.ReadByte(),
+               .nextZuZhouHuaTime = in.ReadVarint32()},
+              {N::GANG_WARS_FINAL_UPDATE_SCENE_INFO});
 }
 
 }  // namespace

@@ -32,6 +32,7 @@ struct GuildWarsReports {
   Ptr<GuildBattleFinalFinalRefreshBoxVo> guildBattleFinalFinalRefreshBoxVo;
   Ptr<GuildBattleFinalBattlePlayerCountVo> guildBattleFinalBattlePlayerCountVo;
   Ptr<GuildBattleFinalWaitPlayerCountVo> guildBattleFinalWaitPlayerCountVo;
+  Ptr<GuildBattleFinalBattleSceneInfo> guildBattleFinalBattleSceneInfo;
 };
 
 // The guild wars, preliminary and final. The server runs them; which phase is open is kept by `YULActivityProxy`.
@@ -43,11 +44,14 @@ class GuildBattlePreProxy : public ModelProxy, public GuildWarsReports {
   static Ref<GuildBattlePreProxy> Instance();
   void Reset() override { static_cast<GuildWarsReports&>(*this) = {}; }
 
-  Ptr<GuildBattleFinalBattleSceneInfo> guildBattleFinalBattleSceneInfo;
   std::string guildBattleFinalBattleKillerName;  // who last killed the player in the final
 
-  static void ShowNetwork();
-  static void HideNetwork();
+  // Takes the place of the last report, and tells the windows.
+  template <class Report>
+  void Keep(Ptr<Report> GuildWarsReports::*place, Report report, std::initializer_list<const char*> news = {}) {
+    this->*place = New<Report>(std::move(report));
+    for (const char* name : news) SendNotification(name);
+  }
 
   // The preliminary.
   static void sendWaitEnter();
@@ -57,16 +61,9 @@ class GuildBattlePreProxy : public ModelProxy, public GuildWarsReports {
   static void sendLeave();
 
   static void waitEnter(int errorResult);
-  void waitCount(const GuildBattlePreWaitCountVo& vo);
-  void waitView(const GuildBattlePreWaitViewVo& vo);
   void waitViewAllScore(const GuildBattlePreWaitViewAllScoreVo& vo);
-  void pkInfo(const GuildBattlePrePkInfoVo& vo);
-  void enterInfo(const GuildBattlePreEnterInfoVo& vo);
   void killInfo(const GuildBattlePreKillInfoVo& vo);
-  void thisTimeResultInfo(const GuildBattlePreThisTimeResultInfoVo& vo);
-  void dayResult(const GuildBattlePreDayResultVo& vo);
   void status(const GuildBattlePreStatusVo& vo);
-  void camp(const GuildBattlePreCampVo& vo);
 
   // The final.
   static void sendFinalWaitEnter();
@@ -79,19 +76,12 @@ class GuildBattlePreProxy : public ModelProxy, public GuildWarsReports {
   static void FinalWaitEnter(int errorResult, int time);
   void FinalWaitView(std::vector<GuildBattleFinalInfoPlayerVo> players);
   void FinalReliveNum(int reliveNum);
-  void FinalWaitCount(const GuildBattleFinalInfoVo& vo);
-  void FinalPkInfo(const GuildBattleFinalPKInfoVo& vo);
-  void FinalGetRelivePoint(const GuildBattleFinalBattlePositionInfoVo& vo);
-  void FinalGetSmallMap(const GuildBattleFinalBattleMapInfoVo& vo);
   void FinalCast(const GuildBattleFinalBattleMapCastInfoVo& vo);
   void FinalEnter(const GuildBattleFinalBattleSceneEnterVo& vo);
-  void FinalWinResult(const GuildBattleFinalBattleWinResultVo& vo);
   void FinalKillerRank(const GuildBattleFinalBattleKillerRankVo& vo);
-  void FinalPraise(const GuildBattleFinalPraiseVo& vo);
   void FinalRefreshBox(const GuildBattleFinalFinalRefreshBoxVo& vo);
   void FinalPlayerCount(const GuildBattleFinalBattlePlayerCountVo& vo);
   void FinalWaitPlayerCount(const GuildBattleFinalWaitPlayerCountVo& vo);
-  void FinalZZSZ(const GuildBattleFinalBattleSceneInfo& vo);
 };
 
 }  // namespace G

@@ -48,66 +48,36 @@ void GuildBattlePreProxy::FinalReliveNum(int reliveNum) {
   SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO, reliveNum);
 }
 
-void GuildBattlePreProxy::FinalWaitCount(const GuildBattleFinalInfoVo& vo) {
-  guildBattleFinalInfoVo = New<GuildBattleFinalInfoVo>(vo);
-  SendNotification(NotificationConstant::GANG_WARS_UPDATE_FINAL_INFO);
-  SendNotification(NotificationConstant::GANG_WARS_FINAL_CLOSE_RESULT_UI);
-}
-
-void GuildBattlePreProxy::FinalPkInfo(const GuildBattleFinalPKInfoVo& vo) {
-  guildBattleFinalPKInfoVo = New<GuildBattleFinalPKInfoVo>(vo);
-  SendNotification(NotificationConstant::GANG_WARS_FINAL_OPEN_PK_INFO_UI);
-}
-
-void GuildBattlePreProxy::FinalGetRelivePoint(const GuildBattleFinalBattlePositionInfoVo& vo) {
-  guildBattleFinalBattlePositionInfoVo = New<GuildBattleFinalBattlePositionInfoVo>(vo);
-}
-
-void GuildBattlePreProxy::FinalGetSmallMap(const GuildBattleFinalBattleMapInfoVo& vo) {
-  guildBattleFinalBattleMapInfoVo = New<GuildBattleFinalBattleMapInfoVo>(vo);
-  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_MINI_MAP_INFO);
-}
-
 void GuildBattlePreProxy::FinalCast(const GuildBattleFinalBattleMapCastInfoVo& vo) {
   constexpr int kCursedFlower = 2;
-  guildBattleFinalBattleMapCastInfoVo = New<GuildBattleFinalBattleMapCastInfoVo>(vo);
+  Keep(&GuildWarsReports::guildBattleFinalBattleMapCastInfoVo, vo);
   TipByCode(vo.type, {{1, 22500058}, {kCursedFlower, 22500059}, {3, 22500060}, {4, 22500061}}, vo.guildName,
             vo.playerName);
   if (vo.type == kCursedFlower) SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_HUA_INFO);
 }
 
 void GuildBattlePreProxy::FinalEnter(const GuildBattleFinalBattleSceneEnterVo& vo) {
-  guildBattleFinalBattleSceneEnterVo = New<GuildBattleFinalBattleSceneEnterVo>(vo);
+  Keep(&GuildWarsReports::guildBattleFinalBattleSceneEnterVo, vo);
   SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_SCENE_INFO);
   const auto hero = SceneController::CurrentHero();
   if (hero && hero->characterVo->batHp < 1) SendNotification(NotificationConstant::GANG_WARS_FINAL_BATTLE_REVIVE);
 }
 
-void GuildBattlePreProxy::FinalWinResult(const GuildBattleFinalBattleWinResultVo& vo) {
-  guildBattleFinalBattleWinResultVo = New<GuildBattleFinalBattleWinResultVo>(vo);
-  SendNotification(NotificationConstant::GANG_WARS_FINAL_OPEN_RESULT_UI);
-}
-
 void GuildBattlePreProxy::FinalKillerRank(const GuildBattleFinalBattleKillerRankVo& vo) {
-  guildBattleFinalBattleKillerRankVo = New<GuildBattleFinalBattleKillerRankVo>(vo);
+  Keep(&GuildWarsReports::guildBattleFinalBattleKillerRankVo, vo);
   SendNotification(NotificationConstant::GANG_WARS_FINAL_CLOSE_RESULT_UI);
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, YULActivityBattleProxy::kGuildWar);
 }
 
-void GuildBattlePreProxy::FinalPraise(const GuildBattleFinalPraiseVo& vo) {
-  guildBattleFinalPraiseVo = New<GuildBattleFinalPraiseVo>(vo);
-  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_DIANZAN_INFO);
-}
-
 void GuildBattlePreProxy::FinalRefreshBox(const GuildBattleFinalFinalRefreshBoxVo& vo) {
   constexpr int kFinalParam = 209, kBoxField = 9;
-  guildBattleFinalFinalRefreshBoxVo = New<GuildBattleFinalFinalRefreshBoxVo>(vo);
+  Keep(&GuildWarsReports::guildBattleFinalFinalRefreshBoxVo, vo);
   if (vo.result != 1 || Param(kFinalParam).Empty()) return;
   Tip(22500062, vo.time, vo.treasureCount, ParamInt(kFinalParam, kBoxField));
 }
 
 void GuildBattlePreProxy::FinalPlayerCount(const GuildBattleFinalBattlePlayerCountVo& vo) {
-  guildBattleFinalBattlePlayerCountVo = New<GuildBattleFinalBattlePlayerCountVo>(vo);
+  Keep(&GuildWarsReports::guildBattleFinalBattlePlayerCountVo, vo);
   if (const auto& battle = guildBattleFinalBattleSceneEnterVo) {
     battle->guildPlusBlue = vo.guildPlusBlue;
     battle->guildPlusRed = vo.guildPlusRed;
@@ -116,18 +86,13 @@ void GuildBattlePreProxy::FinalPlayerCount(const GuildBattleFinalBattlePlayerCou
 }
 
 void GuildBattlePreProxy::FinalWaitPlayerCount(const GuildBattleFinalWaitPlayerCountVo& vo) {
-  guildBattleFinalWaitPlayerCountVo = New<GuildBattleFinalWaitPlayerCountVo>(vo);
+  Keep(&GuildWarsReports::guildBattleFinalWaitPlayerCountVo, vo);
   const auto role = RoleInfoProxy::Instance()->roleBaseInfo;
   // Other guilds than the next opponent wait there, too.
   if (guildBattleFinalInfoVo && role && role->guildId == vo.guildId) {
     guildBattleFinalInfoVo->guildCountSelf = vo.guildCount;
   }
   SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_WAIT_PLAYER_COUNT);
-}
-
-void GuildBattlePreProxy::FinalZZSZ(const GuildBattleFinalBattleSceneInfo& vo) {
-  guildBattleFinalBattleSceneInfo = New<GuildBattleFinalBattleSceneInfo>(vo);
-  SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_SCENE_INFO);
 }
 
 }  // namespace G

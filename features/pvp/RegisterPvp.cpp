@@ -1,3 +1,4 @@
+#include "features/pvp/ActivityArenaMessage.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/CampMessage.h"
 #include "features/pvp/CampPVPProxy.h"
@@ -6,11 +7,12 @@
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/KuafuBattleProxy.h"
+#include "features/pvp/MingGuangMessage.h"
 #include "features/pvp/NewRankProxy.h"
+#include "features/pvp/PeachRobberyMessage.h"
 #include "features/pvp/RankMessage.h"
 #include "features/pvp/RankProxy.h"
 #include "features/pvp/TigerDragonProxy.h"
-#include "features/pvp/YULActivityBattleMessage.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/pvp/arena/ArenaAwardMediator.h"
 #include "features/pvp/arena/ArenaBuyCountMediator.h"
@@ -147,7 +149,9 @@ void RegisterPvp() {
   CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_STATUS, &Duel::CMD_CHALLENGE_STATUS);
   CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_CLEARINVITE, &Duel::CMD_CHALLENGE_CLEARINVITE);
 
-  Message::YULActivityBattleMessage::Bind();
+  Message::ActivityArenaMessage::Bind();
+  Message::MingGuangMessage::Bind();
+  Message::PeachRobberyMessage::Bind();
 
   using Camp = Message::CampMessage;
   for (const int unread : {ProtocolOut::CMD_CAMP_GETCOUNT, ProtocolOut::CMD_CAMP_JOIN, ProtocolOut::CMD_CAMP_CHANGE,

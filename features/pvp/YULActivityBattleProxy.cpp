@@ -43,6 +43,12 @@ void YULActivityBattleProxy::Reset() {
   AgreedIdList.clear();
 }
 
+void YULActivityBattleProxy::BeginReadyCheck(int kind, std::int64_t teamId) {
+  curTeamId = teamId;
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_UI);
+}
+
 void YULActivityBattleProxy::ArenaStatus(int kind, int status, int seconds) {
   constexpr int kCountDown = 0, kStarted = 1;
   if (status == kCountDown) SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_TIME, seconds);

@@ -33,6 +33,7 @@ class YULActivityBattleProxy : public ModelProxy {
   std::int64_t curTeamId = 0;                            // the match that is being readied
   std::map<int, ExactTimeRecord> DictTimeRecord;         // of the running battle, by kind
   bool isGoOnMatchSSD = false, isGoOnMatchHSZD = false;  // the main screen is to offer the next match
+  void BeginReadyCheck(int kind, std::int64_t teamId);
   void ArenaStatus(int kind, int status, int seconds);
 
   // The activity arena.

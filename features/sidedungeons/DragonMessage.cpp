@@ -12,7 +12,7 @@ void DragonMessage::DragonChallenge(G::ByteArray& command) {
 
 void DragonMessage::DragonEnterGate(G::ByteArray& command) {
   const int result = command.ReadByte();
-  DragonProxy::ResponseDragonEnterGate(result, command.ReadVarint32());
+  DragonProxy::Instance()->ResponseDragonEnterGate(result, command.ReadVarint32());
 }
 
 void DragonMessage::DragonSelectOne(G::ByteArray& command) {

@@ -13,7 +13,7 @@ namespace G {
 namespace N = NotificationConstant;
 
 void DragonProxy::Reset() {
-  curRaidId = 0;
+  curRaidId = asked_ = 0;
   dragonGetLastVO.reset();
   dragonGetTeamProgressVOList.clear();
   dragonSelectOneVO.reset();
@@ -23,7 +23,6 @@ void DragonProxy::Reset() {
 }
 
 void DragonProxy::RequestDragonChallenge() { Request(ProtocolIn::CMD_DRAGON_CHALLENGE); }
-void DragonProxy::RequestDragonEnterGate(int raidId) { Request(ProtocolIn::CMD_DRAGON_ENTERGATE, raidId); }
 void DragonProxy::RequestDragonGetLast() { Request(ProtocolIn::CMD_DRAGON_GETLAST); }
 void DragonProxy::RequestDragonGetTeamProgress() { Request(ProtocolIn::CMD_DRAGON_GETTEAMPROGRESS); }
 void DragonProxy::RequestDragonGetFirstTeamInfo(int raidId) {
@@ -31,6 +30,11 @@ void DragonProxy::RequestDragonGetFirstTeamInfo(int raidId) {
 }
 void DragonProxy::RequestDragonBossHpInfo() { Request(ProtocolIn::CMD_DRAGON_BOSSHPINFO); }
 void DragonProxy::RequestDragonLeaveScene() { Request(ProtocolIn::CMD_DRAGON_LEAVESCENE); }
+
+void DragonProxy::RequestDragonEnterGate(int raidId) {
+  asked_ = raidId;
+  Request(ProtocolIn::CMD_DRAGON_ENTERGATE, raidId);
+}
 
 void DragonProxy::RequestDragonSelectOne(int index) const {
   Request(ProtocolIn::CMD_DRAGON_SELECTONE, curRaidId, static_cast<std::uint8_t>(index));
@@ -42,7 +46,8 @@ void DragonProxy::ResponseDragonChallenge(int sceneId) {
 
 void DragonProxy::ResponseDragonEnterGate(int result, int raidId) {
   constexpr int kAskTheTeam = 1, kCleared = 2, kRefused = 99;
-  if (result == kAskTheTeam) SendNotification(N::DRAGON_CAN_SHOW_MANY_PLAYER_CONFIRM_UI, raidId);
+  const bool own = std::exchange(asked_, 0) == raidId;  // who has asked for it needn't be asked
+  if (result == kAskTheTeam && !own) SendNotification(N::DRAGON_CAN_SHOW_MANY_PLAYER_CONFIRM_UI, raidId);
   if (result == kCleared) SendNotification(N::DRAGON_OPEN_RESULT_UI);
   if (result == kRefused) Tip(22500013);
 }

@@ -53,7 +53,7 @@ class DragonProxy : public ModelProxy {
   std::deque<DragonBossHpInfoVO> dragonBossHpInfoVOList;  // the newest, oldest first
 
   static void RequestDragonChallenge();
-  static void RequestDragonEnterGate(int raidId);
+  void RequestDragonEnterGate(int raidId);
   void RequestDragonSelectOne(int index) const;
   static void RequestDragonGetLast();
   static void RequestDragonGetTeamProgress();
@@ -62,7 +62,7 @@ class DragonProxy : public ModelProxy {
   static void RequestDragonLeaveScene();
 
   static void ResponseDragonChallenge(int sceneId);
-  static void ResponseDragonEnterGate(int result, int raidId);
+  void ResponseDragonEnterGate(int result, int raidId);
   void ResponseDragonSelectOne(const DragonSelectOneVO& vo);
   void ResponseDragonGetLast(const DragonGetLastVO& vo);
   void ResponseDragonGetTeamProgress(std::vector<DragonGetTeamProgressVO> list);
@@ -73,6 +73,8 @@ class DragonProxy : public ModelProxy {
 
  private:
   static int FirstGate();
+
+  int asked_ = 0;  // the gate that the player has asked for, until the answer
 };
 
 }  // namespace G

@@ -16,7 +16,14 @@ struct Varint {
   int value = 0;
 };
 
-// A counted list; -1 gives none. Memory grows with what was read, never with the count.
+// Memory grows with what was read, never with the count.
+auto ReadMany(ByteArray& bytes, int count, auto read) {
+  std::vector<decltype(read(bytes))> items;
+  for (; count > 0; --count) items.push_back(read(bytes));
+  return items;
+}
+
+// A counted list; -1 gives none.
 template <class Count, class T>
 List<T> ReadList(ByteArray& bytes, auto read) {
   int count = 0;
@@ -31,9 +38,7 @@ List<T> ReadList(ByteArray& bytes, auto read) {
     count = bytes.ReadVarint32();
   }
   if (count == -1) return {};
-  std::vector<T> items;
-  for (int i = 0; i < count; ++i) items.push_back(read(bytes));
-  return items;
+  return ReadMany(bytes, count, [&read](ByteArray& from) -> T { return read(from); });
 }
 
 // The lists and records that many commands share.

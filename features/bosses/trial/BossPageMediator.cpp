@@ -25,7 +25,6 @@ void BossPageMediator::Show(const Any& page) {
     });
     BindButtons();
   }
-  view->awardPanel->SetActive(view->togAward->IsOn());
   ShowView();
 }
 

@@ -17,14 +17,13 @@ class RoleShowModelView;
 class BossPageView : public BaseUIView {
  public:
   Ref<DynamicInfinityListRenderer> list;
-  Ref<SceneNode> awardPanel, vipProDropContent, vipSureDropContent, preView, rulePanle;
+  Ref<SceneNode> vipProDropContent, vipSureDropContent, preView, rulePanle;
   Ref<Toggle> togAward;
   Ref<Text> txtBoss;
   Ref<Button> rewardRuleBtn, ruleCloseBtn;
   Ref<RoleShowModelView> roleShowModel;
   Ref<SceneNode> fightBtn;  // bound by the page
 
-  // With the award panel and the model in sight.
   virtual void ShowBoss(const MartialArtBossPo& boss);
 
   static std::string LevelTip(int level, std::string_view beforeLastWord);

@@ -37,7 +37,7 @@ struct BossTrialKuaFuView : FloorBossView {
   Ref<Toggle> toggleBuy;
 
   void Fields(Binder& b) override;
-  void ShowBoss(const MartialArtBossPo& boss) override;  // leaves the award panel and the model as they are
+  void ShowBoss(const MartialArtBossPo& boss) override;  // leaves the model as it is
 };
 
 class BossTrialJiangHuMediator : public BossPageOf<BossTrialJiangHuView> {

@@ -1,5 +1,6 @@
 #include "features/bosses/widgets/TopBossInfo.h"
 
+#include "hud/unlock/SystemOpenProxy.h"
 #include "util/RateGate.h"
 #include "world/characters/Monster.h"
 #include "world/scene/SceneController.h"
@@ -12,10 +13,17 @@ void TopBossInfo::Frame() {
   TopBossBar::Frame();
 }
 
-void TopBossInfo::ShowBossInfo(int uid) {
-  Node().SetActive(true);
+Ref<Monster> TopBossInfo::ShowBossInfo(int uid) {
   const auto scene = SceneController::Instance();
-  if (const auto character = scene ? scene->getCharacter(uid) : nullptr) Show(character->As<Monster>());
+  const auto character = scene ? scene->getCharacter(uid) : nullptr;
+  if (!character) return {};
+  Show(character->As<Monster>());
+  SwitchMenuButton(!SystemOpenProxy::Instance()->rightBottomSystemOpening);
+  return monster;
 }
+
+void TopBossInfo::SwitchMenuButton(bool active) { Node().SetActive(active && monster); }
+
+bool TopBossInfo::HasBoss() const { return bool(monster); }
 
 }  // namespace G

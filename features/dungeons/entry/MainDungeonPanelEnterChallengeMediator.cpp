@@ -1,6 +1,8 @@
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 
 #include "features/dungeons/MainDungeonUtil.h"
+#include "features/dungeons/entry/MainDungeonPanelEnterMediator.h"
+#include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
@@ -18,11 +20,20 @@ void MainDungeonPanelEnterChallengeView::Fields(Binder& b) {
 
 void MainDungeonPanelEnterChallengeView::ShowSeconds(int left) { Text_time->SetText(std::to_string(left)); }
 
-void MainDungeonPanelEnterChallengeMediator::Open(const Ref<SceneNode>& entryWindow) {
+MainDungeonPanelEnterChallengeMediator::MainDungeonPanelEnterChallengeMediator()
+    : Mediator("MainDungeonPanelEnterChallengeMediator") {
+  using Me = MainDungeonPanelEnterChallengeMediator;
+  On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE, &Me::Open);
+  On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_CHALLENGE_DESTORY, &Me::Close);
+}
+
+void MainDungeonPanelEnterChallengeMediator::Open() {
   using View = MainDungeonPanelEnterChallengeView;
   constexpr int kSeconds = 30;
+  const auto entry = FindMediator<MainDungeonPanelEnterMediator>()->GetView();
+  if (!entry) return;
   Close();
-  myPanel = MainDungeonUtil::CreateUITemplate(View::kTemplate, entryWindow)->Get<View>();
+  myPanel = MainDungeonUtil::CreateUITemplate(View::kTemplate, RefTo(&entry->Node()))->Get<View>();
   const auto dismiss = [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_CHALLENGE_DESTORY); };
   Click(myPanel->Button_Close, dismiss);
   Click(myPanel->Button_Team, dismiss);
@@ -36,7 +47,5 @@ void MainDungeonPanelEnterChallengeMediator::Open(const Ref<SceneNode>& entryWin
 void MainDungeonPanelEnterChallengeMediator::Close() {
   if (myPanel) Destroy(RefTo(&myPanel->Node()));
 }
-
-void MainDungeonPanelEnterChallengeMediator::SetTextDesc(const Str& text) { myPanel->Text_Desc->SetText(text.Text()); }
 
 }  // namespace G

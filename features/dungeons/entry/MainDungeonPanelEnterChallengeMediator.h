@@ -20,15 +20,12 @@ class MainDungeonPanelEnterChallengeView : public CountDownView {
 // The choice inside the entry window: enter alone now, or wait on for a team.
 class MainDungeonPanelEnterChallengeMediator : public Mediator {
  public:
-  static constexpr char NAME[] = "MainDungeonPanelEnterChallengeMediator";
-
-  MainDungeonPanelEnterChallengeMediator() : Mediator(NAME) {}
-
-  void Open(const Ref<SceneNode>& entryWindow);
-  void Close();
-  void SetTextDesc(const Str& text);
+  MainDungeonPanelEnterChallengeMediator();
 
  private:
+  void Open();
+  void Close();
+
   Ref<MainDungeonPanelEnterChallengeView> myPanel;
 };
 

@@ -2,6 +2,7 @@
 
 #include "config/records/DungeonPo.h"
 #include "engine/widgets/TextInput.h"
+#include "features/dungeons/DungeonInfoVO.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/teams/TeamPlatPanel.h"
@@ -9,6 +10,7 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
+#include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 #include "world/combat/GameCDMgr.h"
@@ -17,11 +19,17 @@
 namespace G {
 
 MainDungeonPanelEnterMediator::MainDungeonPanelEnterMediator() : WindowMediator(NAME) {
+  On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE, &MainDungeonPanelEnterMediator::OpenMain);
   On(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS, &MainDungeonPanelEnterMediator::closeView);
 }
 
-void MainDungeonPanelEnterMediator::OpenMain(Row<DungeonPo> dungeon) {
-  Open(dungeon, UIType::Main, [this] {
+void MainDungeonPanelEnterMediator::OpenMain(const Ptr<DungeonInfoVO>& entry) {
+  if (!entry) return DebugUtil::log("请传入副本VO：DungeonInfoVO", DebugUtil::ERROR);
+  if (GameCDMgr::getInstance().getGameCD(GameCDMgr::enterDungeonCD)) return;
+  const auto dungeons = MainDungeonProxy::Instance();
+  dungeons->ChooseDungeon(entry->dungeonID);
+  dungeons->dungeonInfo = *entry;
+  Open(MainDungeonProxy::GetDungeonPoByID(entry->dungeonID), UIType::Main, [this] {
     view->s1_Text_Desc->SetText(text::WithLineBreaks(dungeon_->desciption().Text()));
     SceneNode& picture = view->s1_Image_DungeonPic->Node();
     picture.Transform().SetLocalPosition({15, -33, 0});
@@ -31,8 +39,8 @@ void MainDungeonPanelEnterMediator::OpenMain(Row<DungeonPo> dungeon) {
   });
 }
 
-void MainDungeonPanelEnterMediator::OpenTianGangDiSha(Row<DungeonPo> dungeon, int exp) {
-  Open(dungeon, UIType::TianGangDiSha, [this, exp] {
+void MainDungeonPanelEnterMediator::OpenTianGangDiSha(int exp) {
+  Open(MainDungeonProxy::Instance()->GetCurDungeonPo(), UIType::TianGangDiSha, [this, exp] {
     view->SetTianGangDiShaUIType(MainDungeonPanelEnterView::TianGanDiShaType::StartChallenge);
     view->SetStyleValue_2(dungeon_->needLv, exp, dungeon_->desciption());
   });
@@ -54,8 +62,6 @@ void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, st
     if (!isNeedTeam()) window.HideTeamButton();
   });
 }
-
-void MainDungeonPanelEnterMediator::SetTextTips(const Str& text) { view->s1_Text_Tips->SetText(text.Text()); }
 
 void MainDungeonPanelEnterMediator::AddEvent() {
   Click(view->Button_Close, [this] { closeView(); });

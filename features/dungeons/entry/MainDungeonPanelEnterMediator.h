@@ -5,6 +5,7 @@
 
 namespace G {
 
+struct DungeonInfoVO;
 struct DungeonPo;
 
 // Decides whether the player enters a dungeon alone, calls the team into it, or looks for a team first.
@@ -14,15 +15,13 @@ class MainDungeonPanelEnterMediator : public WindowMediator<MainDungeonPanelEnte
 
   MainDungeonPanelEnterMediator();
 
-  // Nothing opens for none.
-  void OpenMain(Row<DungeonPo> dungeon);
-  void OpenTianGangDiSha(Row<DungeonPo> dungeon, int exp);
+  void OpenTianGangDiSha(int exp);
   Ref<MainDungeonPanelEnterView> GetView() const { return view; }
-  void SetTextTips(const Str& text);
 
  private:
   using UIType = MainDungeonPanelEnterView::DungeonEnterUIType;
 
+  void OpenMain(const Ptr<DungeonInfoVO>& entry);
   void Open(Row<DungeonPo> dungeon, UIType type, std::function<void()> fill);
   void AddEvent();
   void closeView();

@@ -21,8 +21,17 @@
 
 namespace G {
 
-void MainDungeonPanelEnterReadyMediator::OpenForTeam(int dungeonId) {
-  Open([this, dungeonId] {
+MainDungeonPanelEnterReadyMediator::MainDungeonPanelEnterReadyMediator() : WindowMediator(NAME) {
+  namespace N = NotificationConstant;
+  using Me = MainDungeonPanelEnterReadyMediator;
+  On(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_CREATE, &Me::OpenForTeam);
+  On(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY, &Me::Close);
+  On(N::UI_MAIN_DUNGEON_JIA_READY_UI, &Me::OpenForPractice);
+  On(N::ResponseDreamlandPoint, &Me::SetViewTip, When::Live);
+}
+
+void MainDungeonPanelEnterReadyMediator::OpenForTeam(const Ptr<DungeonEnterReadyCaptainData>& call) {
+  Open([this, dungeonId = call->id] {
     view->SetState(MainDungeonProxy::IsTeamCaptain() ? State::Captain : State::MemberNoReady);
     view->Text_Title->SetText(MainDungeonProxy::GetDungeonName(dungeonId));
     isShenBing = MainDungeonProxy::GetDungeonTaskType(dungeonId) == DungeonType::Dreamland;
@@ -108,7 +117,6 @@ void MainDungeonPanelEnterReadyMediator::MarkReady(std::int64_t roleId) {
 }
 
 void MainDungeonPanelEnterReadyMediator::SetViewTip(int dreamlandPoints) {
-  if (!view) return;
   const int dreamlandTip = dreamlandPoints > 0 ? USESHENBINGPOINT : NOSHENBINGPOINT;
   view->Text_Tip->SetText(KLocalization::GetLocalString(isShenBing ? dreamlandTip : BASICREADY).Text());
 }

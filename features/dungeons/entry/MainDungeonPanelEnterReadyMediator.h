@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/dungeons/DungeonData.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyView.h"
 #include "ui/Window.h"
 
@@ -10,13 +11,9 @@ class MainDungeonPanelEnterReadyMediator : public WindowMediator<MainDungeonPane
  public:
   static constexpr char NAME[] = "MainDungeonPanelEnterReadyMediator";
 
-  MainDungeonPanelEnterReadyMediator() : WindowMediator(NAME) {}
+  MainDungeonPanelEnterReadyMediator();
 
-  void OpenForTeam(int dungeonId);
-  void OpenForPractice();
-  void Close() { view.Close(); }
   void MarkReady(std::int64_t roleId);
-  void SetViewTip(int dreamlandPoints);
 
  private:
   using State = MainDungeonPanelEnterReadyView::State;
@@ -27,7 +24,11 @@ class MainDungeonPanelEnterReadyMediator : public WindowMediator<MainDungeonPane
   static void Cancel();
   static void DownCountTimeCallBack();
 
+  void OpenForTeam(const Ptr<DungeonEnterReadyCaptainData>& call);
+  void OpenForPractice();
   void Open(std::function<void()> fill);
+  void Close() { view.Close(); }
+  void SetViewTip(int dreamlandPoints);
   void AddEvent();
   void AddItem(const TeamMemberInfo& member, bool ready);
   void OnReady();

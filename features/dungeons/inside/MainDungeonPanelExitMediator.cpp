@@ -1,5 +1,6 @@
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
 
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -19,8 +20,19 @@ void MainDungeonPanelExitView::Fields(Binder& b) {
 
 void MainDungeonPanelExitView::ShowSeconds(int left) { Text_time->SetText(std::to_string(left)); }
 
-void MainDungeonPanelExitMediator::Open(const std::string& kind) {
+MainDungeonPanelExitMediator::MainDungeonPanelExitMediator() : WindowMediator("MainDungeonPanelExitMediator") {
+  On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, &MainDungeonPanelExitMediator::Open);
+  On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_DESTORY, &MainDungeonPanelExitMediator::Close);
+}
+
+void MainDungeonPanelExitMediator::Close() {
+  view.Close();
+  MainDungeonProxy::Instance()->DropQuestStep();
+}
+
+void MainDungeonPanelExitMediator::Open(const Any& body) {
   constexpr int kSeconds = 15;
+  const std::string kind = body.Try<Str>().value_or(Str()).Text();
   view.Open({.path = MainDungeonPanelExitView::kTemplate}, [kind](MainDungeonPanelExitView& window, bool) {
     MainDungeonUtil::ClickLogged(window.Button_Mask);
     MainDungeonUtil::ClickLogged(window.Button_Close, "点击 关闭按钮", Dismiss);

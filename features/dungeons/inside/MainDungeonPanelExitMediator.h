@@ -20,14 +20,11 @@ class MainDungeonPanelExitView : public CountDownView {
 // Asks before the player leaves a dungeon or a battle. Who doesn't answer stays.
 class MainDungeonPanelExitMediator : public WindowMediator<MainDungeonPanelExitView> {
  public:
-  static constexpr char NAME[] = "MainDungeonPanelExitMediator";
-
-  MainDungeonPanelExitMediator() : WindowMediator(NAME) {}
-
-  void Open(const std::string& kind);  // of the battle, for those that have a question of their own
-  void Close() { view.Close(); }
+  MainDungeonPanelExitMediator();
 
  private:
+  void Open(const Any& body);  // the kind of the battle, for those that have a question of their own
+  void Close();
   static void Dismiss();
   static void Leave();
 };

@@ -1,6 +1,7 @@
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 
 #include "features/dungeons/MainDungeonUtil.h"
+#include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -34,6 +35,12 @@ void MainDungeonPanelInfoBattlePanelView::Fields(Binder& b) {
   b.Part(Button_3, "Button_3");
   b.Part(Button_4, "Button_4");
   b.Part(Grid_Container, "Grid_Container");
+}
+
+MainDungeonPanelInfoBattlePanelMediator::MainDungeonPanelInfoBattlePanelMediator() : Mediator(NAME) {
+  using Me = MainDungeonPanelInfoBattlePanelMediator;
+  On(NotificationConstant::UI_MAIN_DUNGEON_ITEM_BATTLE_INFO_CREATE, &Me::ShowMembers);
+  On(NotificationConstant::UI_MAIN_DUNGEON_ITEM_BATTLE_INFO_DESTORY, &Me::ForgetMembers);
 }
 
 void MainDungeonPanelInfoBattlePanelMediator::Init(const Ref<MainDungeonPanelInfoBattlePanelView>& view) {

@@ -34,15 +34,16 @@ class MainDungeonPanelInfoBattlePanelMediator : public Mediator {
  public:
   static constexpr char NAME[] = "MainDungeonPanelInfoBattlePanelMediator";
 
-  MainDungeonPanelInfoBattlePanelMediator() : Mediator(NAME) {}
+  MainDungeonPanelInfoBattlePanelMediator();
 
   void Init(const Ref<MainDungeonPanelInfoBattlePanelView>& view);
-  // Ignored while there is no panel.
-  void ShowMembers(const List<DungeonDamageInfoData>& members);
 
  private:
   using Sort = std::int64_t DungeonDamageInfoData::*;
 
+  // Ignored while there is no panel.
+  void ShowMembers(const List<DungeonDamageInfoData>& members);
+  void ForgetMembers() { ShowMembers(std::vector<DungeonDamageInfoData>()); }
   static int ClanOf(std::int64_t roleId);
   void SetCurrentSort(Sort sort);
   void SortItem();

@@ -8,6 +8,7 @@
 #include "config/records/ScenePo.h"
 #include "config/records/TransmitPo.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
@@ -27,6 +28,8 @@ namespace G {
 MainDungeonPanelInfoMediator::MainDungeonPanelInfoMediator() : WindowMediator(NAME) {
   namespace N = NotificationConstant;
   using Me = MainDungeonPanelInfoMediator;
+  On(N::UI_MAIN_DUNGEON_PANEL_INFO_CREATE, &Me::Open);
+  On(N::UI_MAIN_DUNGEON_PANEL_INFO_DESTORY, &Me::Close);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnMenuToggled, When::Live);
   On(N::GANG_SEVEN_DAYS_GET_TIME, &Me::TellTime, When::Live);
   On(N::CMD_RAID_FINISH_OUT, &Me::OnFinished, When::Live);
@@ -36,9 +39,11 @@ MainDungeonPanelInfoMediator::MainDungeonPanelInfoMediator() : WindowMediator(NA
   On(N::SHOW_LOADING_SCENE_VIEW, &Me::ForgetFight);
 }
 
-void MainDungeonPanelInfoMediator::Open(const DungeonInfoData& info) {
+void MainDungeonPanelInfoMediator::Open(const Ptr<DungeonInfoData>& info) {
+  const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();
+  if (dungeon && dungeon->type == DungeonType::NineTowers) return;  // which have a panel of their own
   view.Open({.path = MainDungeonPanelInfoView::kTemplate, .layer = CanvasLayerOption::Dynamic},
-            [this, info](MainDungeonPanelInfoView& panel, bool fresh) {
+            [this, info = *info](MainDungeonPanelInfoView& panel, bool fresh) {
               if (fresh) AddEvent();
               CreateCheatsItem(info.raidTemId);
               panel.levelHint->SetActive(false);

@@ -18,11 +18,11 @@ class MainDungeonPanelInfoMediator : public WindowMediator<MainDungeonPanelInfoV
 
   MainDungeonPanelInfoMediator();
 
-  void Open(const DungeonInfoData& info);
-  void Close() { view.Close(); }
   Ref<MainDungeonPanelInfoView> GetView() const { return view; }
 
  private:
+  void Open(const Ptr<DungeonInfoData>& info);
+  void Close() { view.Close(); }
   void AddEvent();
   void CreateCheatsItem(int id);
   static void ButtonQuitOnClick();

@@ -7,6 +7,7 @@
 #include "config/records/NewSkillPo.h"
 #include "engine/canvas/FadeGroup.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/bosses/widgets/TopBossInfo.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
@@ -14,8 +15,6 @@
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
-#include "hud/headbars/TopBossBar.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -24,7 +23,6 @@
 #include "util/Text.h"
 #include "world/characters/Monster.h"
 #include "world/combat/GameCDMgr.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -127,7 +125,7 @@ void MainDungeonPanelInfoView::Enabled() {
 
 void MainDungeonPanelInfoView::SwitchMenuButton(bool active) {
   ShowPart(Button_Quit, active);
-  ShowPart(bossBar, active && showBossInfo);
+  bossBar->SwitchMenuButton(active);
   ShowPart(Button_Sprite, active && GetInspireType() != 0);
   ShowPart(Button_NextLevel, false);
   ShowPart(Toggle_Time, active && timed_);
@@ -185,30 +183,21 @@ void MainDungeonPanelInfoView::hideTextTime() {
 // The boss.
 
 void MainDungeonPanelInfoView::ShowBossInfo(int uid) {
-  showBossInfo = true;
-  if (!SystemOpenProxy::Instance()->rightBottomSystemOpening) ShowPart(bossBar, true);
-  const auto scene = SceneController::Instance();
-  const auto character = scene ? scene->getCharacter(uid) : nullptr;
-  if (!character) return;
-  monster = character->As<Monster>();
-  bossBar->Show(monster);
-  if (!curArtBossPo) return;
+  const auto boss = bossBar->ShowBossInfo(uid);
+  if (!boss || !curArtBossPo) return;
   if (MainDungeonProxy::IsRankedBoss(*curArtBossPo)) ShowPart(Panel_HitInfo, true);
   if (const BossType type{curArtBossPo->type}; type == BossType::JiangHu || type == BossType::KuaFu) {
     ShowPart(Panel_OwnerInfo, true);
-    Panel_OwnerInfo->Show(monster);
+    Panel_OwnerInfo->Show(boss);
   }
 }
 
 void MainDungeonPanelInfoView::Frame() {
   constexpr int kEveryFrames = 180;
-  if (!monster && EveryNth(kEveryFrames)) HideBoss();
+  if (!bossBar->HasBoss() && EveryNth(kEveryFrames)) HideBoss();
 }
 
-void MainDungeonPanelInfoView::HideBoss() {
-  showBossInfo = false;
-  HideParts(bossBar, Panel_OwnerInfo, Panel_HitInfo);
-}
+void MainDungeonPanelInfoView::HideBoss() { HideParts(bossBar, Panel_OwnerInfo, Panel_HitInfo); }
 
 // Inspiration.
 

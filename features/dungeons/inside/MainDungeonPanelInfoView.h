@@ -10,8 +10,7 @@ class GameCD;
 class MainDungeonHitInfoRankView;
 class MainDungeonOwnerInfoView;
 class MainDungeonPanelInfoBattlePanelView;
-class TopBossBar;
-class Monster;
+class TopBossInfo;
 struct MartialArtBossPo;
 struct MsgArgs;
 
@@ -57,7 +56,7 @@ class MainDungeonPanelInfoView : public BaseUIView {
   Ref<DynamicInfinityListRenderer> cheats;
   Ref<MainDungeonPanelInfoBattlePanelView> view_BattlePanel;
   Ref<MainDungeonPanelInfoStar> Panel_Star;
-  Ref<TopBossBar> bossBar;
+  Ref<TopBossInfo> bossBar;
   Ref<MainDungeonOwnerInfoView> Panel_OwnerInfo;
   Ref<MainDungeonHitInfoRankView> Panel_HitInfo;
 
@@ -91,8 +90,6 @@ class MainDungeonPanelInfoView : public BaseUIView {
   int curTotalTime = 0;
   bool timed_ = false;
   Row<MartialArtBossPo> curArtBossPo;
-  Ref<Monster> monster;
-  bool showBossInfo = false;
 };
 
 }  // namespace G

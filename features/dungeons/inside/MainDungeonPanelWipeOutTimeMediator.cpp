@@ -16,6 +16,16 @@ void MainDungeonPanelWipeOutTimeView::Fields(Binder& b) {
 
 void MainDungeonPanelWipeOutTimeView::ShowSeconds(int left) { Text_time->SetText(std::to_string(left)); }
 
+MainDungeonPanelWipeOutTimeMediator::MainDungeonPanelWipeOutTimeMediator()
+    : WindowMediator("MainDungeonPanelWipeOutTimeMediator") {
+  namespace N = NotificationConstant;
+  using Me = MainDungeonPanelWipeOutTimeMediator;
+  On(N::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_CREATE, &Me::Open);
+  for (const char* end : {N::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY, N::UI_MAIN_DUNGEON_OUT_SCENE}) {
+    On(end, &Me::Close);
+  }
+}
+
 void MainDungeonPanelWipeOutTimeMediator::Open() {
   using View = MainDungeonPanelWipeOutTimeView;
   const auto dungeon = MainDungeonProxy::Instance()->GetCurDungeonPo();

@@ -20,10 +20,9 @@ class MainDungeonPanelWipeOutTimeView : public CountDownView {
 // How long a party that is all dead has until the dungeon is lost.
 class MainDungeonPanelWipeOutTimeMediator : public WindowMediator<MainDungeonPanelWipeOutTimeView> {
  public:
-  static constexpr char NAME[] = "MainDungeonPanelWipeOutTimeMediator";
+  MainDungeonPanelWipeOutTimeMediator();
 
-  MainDungeonPanelWipeOutTimeMediator() : WindowMediator(NAME) {}
-
+ private:
   void Open();
   void Close() { view.Close(false); }  // kept for the next wipe-out
 };

@@ -9,8 +9,7 @@ class MainDungeonPanelLoseAccountView : public BaseUIView {
   static constexpr char kTemplate[] = "UI/MainDungeonUI/MainDungeon_Panel_Lose_Account_Template";
 
   Ref<Button> Button_Mask, Button_Close, Button_Quit, Button_Resurgence, Button_WaitHelp;
-  std::vector<Ref<Button>> advice;
-  Ref<Text> Text_CurrentValue, Text_MaxValue, Text_2;
+  Ref<Text> Text_2;
 
   void OfferRevival(bool offered);
 
@@ -18,18 +17,15 @@ class MainDungeonPanelLoseAccountView : public BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// The end of a lost activity battle. Only its close and quit buttons act.
+// The end of a lost activity battle. Until the robbery starts the player may also revive or wait for help.
 class MainDungeonPanelLoseAccountMediator : public WindowMediator<MainDungeonPanelLoseAccountView> {
  public:
-  static constexpr char NAME[] = "MainDungeonPanelLoseAccountMediator";
+  MainDungeonPanelLoseAccountMediator();
 
-  MainDungeonPanelLoseAccountMediator() : WindowMediator(NAME) {}
-
+ private:
   void Open();
   void Close() { view.Close(); }
-  // Of the free revivals.
-  void SetTextCurrentValue(const Str& text);
-  void SetTextMaxValue(const Str& text);
+  void Revive();
 };
 
 }  // namespace G

@@ -9,17 +9,24 @@ namespace G {
 void MainDungeonPanelTimeEndAccountView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(Button_Mask, "Button_Mask");
-  b.Parts(advice, "Image_BG/Button_{0}", 1, 3);
   b.Part(Button_Close, "Button_Close");
   b.Part(Button_Quit, "Button_Quit");
+}
+
+MainDungeonPanelTimeEndAccountMediator::MainDungeonPanelTimeEndAccountMediator()
+    : WindowMediator("MainDungeonPanelTimeEndAccountMediator") {
+  namespace N = NotificationConstant;
+  using Me = MainDungeonPanelTimeEndAccountMediator;
+  On(N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE, &Me::Open);
+  for (const char* end : {N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY, N::UI_MAIN_DUNGEON_OUT_SCENE}) {
+    On(end, &Me::Close);
+  }
 }
 
 void MainDungeonPanelTimeEndAccountMediator::Open() {
   using View = MainDungeonPanelTimeEndAccountView;
   view.Open({.path = View::kTemplate, .history = true}, [](View& window, bool) {
     MainDungeonUtil::ClickLogged(window.Button_Mask);
-    for (int i = 0; const char* line : {"装备打造", "灵兽培养", "技能流派"})
-      MainDungeonUtil::ClickLogged(window.advice.at(i++), line);
     const auto dismiss = [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY); };
     MainDungeonUtil::ClickLogged(window.Button_Close, "点击 关闭按钮", dismiss);
     MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本 按钮", [dismiss] {

@@ -9,19 +9,17 @@ class MainDungeonPanelTimeEndAccountView : public BaseUIView {
   static constexpr char kTemplate[] = "UI/MainDungeonUI/MainDungeon_Panel_TimeEnd_Account_Template";
 
   Ref<Button> Button_Mask, Button_Close, Button_Quit;
-  std::vector<Ref<Button>> advice;
 
  protected:
   void Fields(Binder& b) override;
 };
 
-// The end of a dungeon whose time has run out. Only its close and quit buttons act.
+// The end of a dungeon whose time has run out.
 class MainDungeonPanelTimeEndAccountMediator : public WindowMediator<MainDungeonPanelTimeEndAccountView> {
  public:
-  static constexpr char NAME[] = "MainDungeonPanelTimeEndAccountMediator";
+  MainDungeonPanelTimeEndAccountMediator();
 
-  MainDungeonPanelTimeEndAccountMediator() : WindowMediator(NAME) {}
-
+ private:
   void Open();
   void Close() { view.Close(); }
 };

@@ -15,6 +15,10 @@
 
 namespace G {
 
+MainDungeonPanelWinAccountMediator::MainDungeonPanelWinAccountMediator() : WindowMediator(NAME) {
+  On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_DESTORY, &MainDungeonPanelWinAccountMediator::Close);
+}
+
 void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
   using View = MainDungeonPanelWinAccountView;
   constexpr int kSeconds = 15;

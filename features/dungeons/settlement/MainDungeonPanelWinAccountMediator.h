@@ -10,12 +10,12 @@ class MainDungeonPanelWinAccountMediator : public WindowMediator<MainDungeonPane
  public:
   static constexpr char NAME[] = "MainDungeonPanelWinAccountMediator";
 
-  MainDungeonPanelWinAccountMediator() : WindowMediator(NAME) {}
+  MainDungeonPanelWinAccountMediator();
 
   void Open(const std::string& award);
-  void Close() { view.Close(); }
 
  private:
+  void Close() { view.Close(); }
   static std::vector<IdNumberVo> SlotsOf(const std::string& award);  // the best first
   static std::optional<int> Badge();                                 // none unless players vie for the most damage
   static void LeaveDungeon();

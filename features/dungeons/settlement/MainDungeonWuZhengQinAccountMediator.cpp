@@ -6,6 +6,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
 #include "framework/NotificationConstant.h"
@@ -46,14 +47,13 @@ void MainDungeonWuZhengQinAccountMediator::ShowView(const Note& settlement) {
 }
 
 void MainDungeonWuZhengQinAccountMediator::ShowTodaysCount(int dungeonType) {
-  constexpr int kUncountedType = 18, kOwnActivityType = 4, kOwnActivity = 5120, kRingsADay = 20;
-  if (dungeonType == kUncountedType) return view->ShowCount({});
-  const bool own = dungeonType == kOwnActivityType;
-  const auto activity = YULActivityProxy::Instance()->getActivityVO(own ? kOwnActivity : ActivityId::kWuZhengRing);
+  constexpr int kTeamRing = 5120, kRingsADay = 20;
+  if (dungeonType == DungeonType::FreeRing) return view->ShowCount({});
+  const bool own = dungeonType == DungeonType::TeamRing;
+  const auto activity = YULActivityProxy::Instance()->getActivityVO(own ? kTeamRing : ActivityId::kWuZhengRing);
   if (!activity || !activity->openStateByServer) return;
   if (!own) MainDungeonUtil::Log(Format("副本次数为：{0}", activity->num));
-  view->ShowCount(
-      Format("{0}/{1}", activity->num, own ? Find<GameSystemPo>(kOwnActivity)->recommendTimes : kRingsADay));
+  view->ShowCount(Format("{0}/{1}", activity->num, own ? Find<GameSystemPo>(kTeamRing)->recommendTimes : kRingsADay));
 }
 
 void MainDungeonWuZhengQinAccountMediator::ShowFigures(const Awards& awards) {

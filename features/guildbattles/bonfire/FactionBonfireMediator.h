@@ -1,14 +1,14 @@
 #pragma once
 
-#include "features/guildbattles/bonfire/FactionAnswerView.h"
-#include "features/guildbattles/bonfire/FactionBonfireViews.h"
+#include "features/guildbattles/bonfire/BonfireDice.h"
+#include "features/guildbattles/bonfire/BonfireQuiz.h"
 #include "ui/Window.h"
 
 namespace G {
 
 struct ScenePo;
 
-// All that the player sees of the bonfire: its panel, the fire, and the windows of quiz, dice and result.
+// The bonfire's panel and the fire itself. From it the player comes to the quiz and to the dice.
 class FactionBonfireMediator : public WindowMediator<FactionBonFireView>, public IDataModel {
  public:
   FactionBonfireMediator();
@@ -18,14 +18,8 @@ class FactionBonfireMediator : public WindowMediator<FactionBonFireView>, public
   using Model = FactionBonfireProxy;
   using State = Model::BonFireState;
 
-  static constexpr char kFireTimer[] = "FactionBonfireMediator.Fire",
-                        kQuestionTimer[] = "FactionBonfireMediator.Question",
-                        kDiceTimer[] = "FactionBonfireMediator.Dice", kResultTimer[] = "FactionBonfireMediator.Result";
+  static constexpr char kFireTimer[] = "FactionBonfireMediator.Fire";
 
-  static std::string SecondsText(int seconds);
-  static void TipAnswersNeeded(int before, int after);
-
-  // The panel.
   void Enter() { Model::SendToOpenBonFire(); }
   void ShowView();
   void ForgetProgress();
@@ -38,48 +32,19 @@ class FactionBonfireMediator : public WindowMediator<FactionBonFireView>, public
   static void OnDrink();
   void OnAnswer();
   void OnDice();
+  void OnDiceArrived() { dice_.OnArrived(); }
+  void StartDice();
+  void ShowDiceResult();
   void PlayFire();
   void StopFire();
   void OnSceneLoaded(Row<ScenePo> scene);
   void CloseAll();
 
-  // The quiz.
-  void StartAnswerQuestion();
-  void ShowQuestion();
-  void Choose(int slot);
-  void ShowMarks();
-  void EndQuestion();
-
-  // The dice.
-  void StartDice();
-  void CountDownToRoll();
-  void Roll();
-  void OnDiceArrived();
-  void SetDice();
-  void CloseDice();
-
-  // The result.
-  void ResetResultValue();
-  void ShowResult();
-  void SetValue();
-
   Ref<SceneNode> m_fireEffect;
   int _nextAnswer = 0;            // the next moment of the timeline, from 1; 0 when none is left
   int _answerNextCountDown = -1;  // seconds until then
-
-  Window<FactionAnswerView> m_fav;
-  int m_questionTime = -1;
-  std::vector<int> answerIds;  // which answer each slot shows
-  std::optional<int> m_curAnswerIndex;
-
-  Window<FactionDiceView> m_fdv;
-  int m_diceTime = -1;
-  bool m_hasDice = false;  // the roll was asked for
-  engine::Tween shake_;
-
-  Window<FactionDiceResultView> m_fdrv;
-  int m_resultTime = -1;
-  bool rollsToShow_ = false;  // they wait for their window
+  BonfireQuiz quiz_;
+  BonfireDice dice_{[this] { UpdateDicePoint(); }};
 };
 
 }  // namespace G

@@ -22,6 +22,10 @@ void FactionBonFireView::Fields(Binder& b) {
   b.Part(btnDice, "ButtonSet/ButtonDice");
 }
 
+std::string FactionBonFireView::SecondsText(int seconds) {
+  return std::to_string(std::max(seconds, 0)) + Localized(21800014);
+}
+
 void FactionBonFireView::ResetValue(int peopleNum, int expNum, int questionCount, int answerMaxNum) const {
   txtPeople->SetText(std::to_string(peopleNum));
   txtExp->SetText(Format("{0}%", expNum));

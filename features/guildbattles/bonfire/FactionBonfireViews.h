@@ -13,6 +13,7 @@ struct FactionBonFireView : BaseUIView {
   Ref<Button> btnDrink, btnAnswer, btnDice;
 
   void Fields(Binder& b) override;
+  static std::string SecondsText(int seconds);
   void ResetValue(int peopleNum, int expNum, int questionCount, int answerMaxNum) const;
 };
 

@@ -1,15 +1,13 @@
 #include "features/guildbattles/boss/GangLingZhu_PlanView.h"
 
 #include "config/helpers/ShowTimeUtil.h"
-#include "hud/headbars/TopBossBar.h"
-#include "hud/unlock/SystemOpenProxy.h"
+#include "features/bosses/widgets/TopBossInfo.h"
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
-#include "util/RateGate.h"
+#include "util/Numbers.h"
 #include "world/characters/Monster.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -62,13 +60,6 @@ void GangLingZhu_PlanView::Created() {
   Notch::MovePast({background, buttons, ranking});
 }
 
-void GangLingZhu_PlanView::Frame() {
-  constexpr int kLookEveryFrames = 180;
-  if (monster || !EveryNth(kLookEveryFrames)) return;
-  showBossInfo = false;
-  HideParts(bossBar);
-}
-
 void GangLingZhu_PlanView::ShowRanking(std::vector<Ptr<msg::GuildBossDamage>> entries,
                                        const Ptr<msg::GuildBossDamage>& mine) {
   entries_ = static_cast<int>(entries.size());
@@ -94,18 +85,12 @@ void GangLingZhu_PlanView::ShowElapsed(std::optional<int> seconds) const {
 }
 
 void GangLingZhu_PlanView::ShowBossInfo(int uid) {
-  showBossInfo = true;
-  if (!SystemOpenProxy::Instance()->rightBottomSystemOpening) ShowPart(bossBar, true);
-  const auto scene = SceneController::Instance();
-  const auto character = scene ? scene->getCharacter(uid) : nullptr;
-  if (!character) return;
-  monster = character->As<Monster>();
-  bossBar->Show(monster);
-  if (monster) bossBar->txtLevel->SetText(std::to_string(monster->characterVo->lv));  // without the name of its rank
+  const auto boss = bossBar->ShowBossInfo(uid);
+  if (boss) bossBar->txtLevel->SetText(std::to_string(boss->characterVo->lv));  // without the name of its rank
 }
 
 void GangLingZhu_PlanView::SwitchMenuButton(bool active) const {
-  ShowPart(bossBar, active && showBossInfo);
+  bossBar->SwitchMenuButton(active);
   ShowPart(btnQuit, active);
 }
 

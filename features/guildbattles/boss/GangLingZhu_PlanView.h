@@ -10,8 +10,7 @@ struct GuildBossDamage;
 namespace G {
 
 class DynamicInfinityListRenderer;
-class Monster;
-class TopBossBar;
+class TopBossInfo;
 
 // A line of the damage ranking.
 class GangLingzhuRankItem : public DynamicInfinityItem {
@@ -36,7 +35,7 @@ class GangLingZhu_PlanView : public BaseUIView {
   Ref<SceneNode> Gam_lzwxs, Gam_lzxs, endtime, end, ViewBg, listLength;
   Ref<DynamicInfinityListRenderer> rankList;
   Ref<GangLingzhuRankItem> myRank;
-  Ref<TopBossBar> bossBar;
+  Ref<TopBossInfo> bossBar;
 
   void ShowRanking(std::vector<Ptr<msg::GuildBossDamage>> entries, const Ptr<msg::GuildBossDamage>& mine);
   void ShowElapsed(std::optional<int> seconds) const;  // none once the fight is over
@@ -46,7 +45,6 @@ class GangLingZhu_PlanView : public BaseUIView {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
-  void Frame() override;
 
  private:
   static constexpr float kRowHeight = 30;
@@ -57,8 +55,6 @@ class GangLingZhu_PlanView : public BaseUIView {
   int entries_ = 0;
   bool IsdExpanded = false;
   float viewportBGMinHeight = 0;
-  Ref<Monster> monster;
-  bool showBossInfo = false;
 };
 
 }  // namespace G

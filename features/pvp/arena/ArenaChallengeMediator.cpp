@@ -51,16 +51,6 @@ void ArenaChallengeView::Fields(Binder& b) {
 
 void ArenaChallengeView::Started() { imgNoMatch->SetEnabled(true); }
 
-void ArenaChallengeView::Frame() {
-  auto& arena = ArenaProxy::Instance();
-  if (!arena.IsInAutoBattle || !arena.IsAutoBattle) return txtAutoBattle->SetText("");
-  arena.nextArenaTime -= Clock::DeltaTime();
-  if (arena.nextArenaTime > 0)
-    return txtAutoBattle->SetText(Format("{0}秒后匹配下一场擂台赛", ToInt(arena.nextArenaTime)));
-  if (onAutoBattle) onAutoBattle();
-  arena.EndNext();
-}
-
 void ArenaChallengeView::ShowBust(ExtendImage& image, int clan) {
   const std::string name = Format("role_bust_{0}", clan);
   image.SetSprite(name, name);
@@ -163,8 +153,19 @@ void ArenaChallengeMediator::addEvent() {
   Click(view->btnChallenge, onBtnChallengeClick);
   Click(view->btnOpenBuy, opens(NotificationConstant::SHOW_ARENA_BUYCOUNT_VIEW));
   Click(view->btnVip, opens(NotificationConstant::SHOW_ARENA_VIP_VIEW));
-  view->onAutoBattle = onBtnChallengeClick;
+  view->eachFrame = [this] { AwaitNextMatch(); };
   view->toggleAutoBattle->changed.Add(&onToggleAutoBattleClick);
+}
+
+void ArenaChallengeMediator::AwaitNextMatch() {
+  auto& arena = ArenaProxy::Instance();
+  const bool armed = arena.IsInAutoBattle && arena.IsAutoBattle;
+  if (armed) arena.nextArenaTime -= Clock::DeltaTime();
+  const bool waits = armed && arena.nextArenaTime > 0;
+  view->txtAutoBattle->SetText(waits ? Format("{0}秒后匹配下一场擂台赛", ToInt(arena.nextArenaTime)) : "");
+  if (!armed || waits) return;
+  onBtnChallengeClick();
+  arena.EndNext();
 }
 
 void ArenaChallengeMediator::updateChallenge() {

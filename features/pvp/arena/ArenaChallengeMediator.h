@@ -24,7 +24,7 @@ class ArenaChallengeView : public BaseUIView {
 
   Ref<Toggle> toggleAutoBattle;
   Ref<Text> txtAutoBattle;
-  std::function<void()> onAutoBattle;  // the count-down to the next match has run out
+  std::function<void()> eachFrame;
 
   static void ShowBust(ExtendImage& image, int clan);
   // Flicks through the clans and comes to rest on the opponent's; no touch reaches the screen meanwhile.
@@ -33,7 +33,9 @@ class ArenaChallengeView : public BaseUIView {
  protected:
   void Fields(Binder& b) override;
   void Started() override;
-  void Frame() override;
+  void Frame() override {
+    if (eachFrame) eachFrame();
+  }
   void Disabled() override { EndMatch(); }
 
  private:
@@ -58,6 +60,7 @@ class ArenaChallengeMediator : public WindowMediator<ArenaChallengeView> {
   void addEvent();
   void updateChallenge();
   void matchChallenge();
+  void AwaitNextMatch();
 };
 
 }  // namespace G

@@ -21,6 +21,7 @@ void ArenaRankView::Fields(Binder& b) {
   b.Part(toggleSeasons.at(1), "ToggleGroup/LastSeason");
   b.Part(txtSeasons.at(1), "ToggleGroup/LastSeason/Label");
   b.Rows<ArenaRankLoopItem>(rankScrollRect, "Bg/RankScrollRect");
+  b.Part(none, "Bg/None");
   b.Part(btnAward, "bottonBg/btnRank");
   b.Part(notInRankPanel, "bottonBg/NotInrankInfo");
   b.Part(rankPanel, "bottonBg/rankInfo");
@@ -46,6 +47,7 @@ void ArenaRankMediator::refreshRankScrollRect(const msg::S2CChallengeRank& ranki
   view->rankScrollRect->ClearCells();
   view->rankScrollRect->SetRows(roles);
   view->rankScrollRect->RefreshCells();
+  view->none->SetActive(roles.empty());
 
   const auto own = std::ranges::find(roles, MyRole().roleid, &msg::ChallengeRankMsg::roleId);
   view->rankPanel->SetActive(own != roles.end());
@@ -77,7 +79,7 @@ void ArenaRankMediator::onToggleChange(int index) {
   view->txtSeasons.at(index)->SetColor(ColorUtil::IntToColor(0xB6752F));
   view->txtSeasons.at(1 - index)->SetColor(ColorUtil::IntToColor(0x4D5061));
   view->rankScrollRect->ClearCells();
-  HideParts(view->rankPanel, view->notInRankPanel);
+  HideParts(view->rankPanel, view->notInRankPanel, view->none);
   ArenaProxy::SendC2SChallengeRank(index == 0 ? ArenaProxy::kThisSeason : ArenaProxy::kLastSeason);
 }
 

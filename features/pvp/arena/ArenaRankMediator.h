@@ -16,6 +16,7 @@ struct ArenaRankView : BaseUIView {
   std::array<Ref<Toggle>, 2> toggleSeasons;  // this season and the last
   std::array<Ref<Text>, 2> txtSeasons;
   Ref<LoopList> rankScrollRect;
+  Ref<SceneNode> none;                       // says that nobody is ranked
   Ref<SceneNode> rankPanel, notInRankPanel;  // the player's own line
   Ref<Text> txtRank, txtLevel, txtPoint;
 

@@ -47,6 +47,7 @@ void KuafuBattleRankView::Fields(Binder& b) {
   b.Part(goGang, "Gang");
   b.Part(btnPlayer, "Gang/PlayerButton");
   b.Rows<KuafuBattleGangRankItem>(gangListRenderere, "Gang/listContainer/List");
+  b.Part(none, "None");
   b.Part(goPlayer, "Player");
   b.Part(btnGang, "Player/GangButton");
   b.Rows<KuafuBattlePlayerRankItem>(playerListRenderere, "Player/listContainer/List");
@@ -79,16 +80,21 @@ void KuafuBattleRankMediator::Bind() {
 void KuafuBattleRankMediator::SelectTab(bool guilds) {
   view->goGang->SetActive(guilds);
   view->goPlayer->SetActive(!guilds);
+  view->none->SetActive(false);
   if (guilds) return KuafuBattleProxy::SendC2SKuafuGuildKillRankMsg();
   KuafuBattleProxy::SendC2SKuafuPlayerKillRankMsg();
 }
 
 void KuafuBattleRankMediator::ShowGuilds() {
-  view->gangListRenderere->SetDataProvider(KuafuBattleProxy::Instance().kuafuGuildKillRankMsg);
+  const auto& guilds = KuafuBattleProxy::Instance().kuafuGuildKillRankMsg;
+  view->gangListRenderere->SetDataProvider(guilds);
+  if (view->goGang->Active()) view->none->SetActive(guilds.empty());
 }
 
 void KuafuBattleRankMediator::ShowPlayers() {
-  view->playerListRenderere->SetDataProvider(KuafuBattleProxy::Instance().kuafuPlayerKillRankMsg);
+  const auto& players = KuafuBattleProxy::Instance().kuafuPlayerKillRankMsg;
+  view->playerListRenderere->SetDataProvider(players);
+  if (view->goPlayer->Active()) view->none->SetActive(players.empty());
 }
 
 }  // namespace G

@@ -35,6 +35,7 @@ struct KuafuBattleRankView : KuafuBattleTabView {
   Ref<Button> btnGang, btnPlayer;  // each stands on the other's tab
   Ref<SceneNode> goGang, goPlayer;
   Ref<DynamicInfinityListRenderer> gangListRenderere, playerListRenderere;
+  Ref<SceneNode> none;  // says that nobody is ranked
 
   void Fields(Binder& b) override;
 };

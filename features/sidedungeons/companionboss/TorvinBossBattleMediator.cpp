@@ -128,6 +128,9 @@ void TorvinBossBattleMediator::RefreshDamage() {
 
 void TorvinBossBattleMediator::ShowBossBar(int uid) { view->topBossInfo->ShowBossInfo(uid); }
 
-void TorvinBossBattleMediator::ShowQuit(bool shown) { ShowPart(view->btnQuit, shown); }
+void TorvinBossBattleMediator::ShowQuit(bool shown) {
+  ShowPart(view->btnQuit, shown);
+  view->topBossInfo->SwitchMenuButton(shown);
+}
 
 }  // namespace G

@@ -106,19 +106,17 @@ BattleBoard DragonGateMediator::Cards() const {
 }
 
 void DragonGateMediator::Enter() {
-  asked_ = DragonProxy::Instance()->curRaidId;
-  if (asked_ > 0) DragonProxy::RequestDragonEnterGate(asked_);
+  const auto gates = DragonProxy::Instance();
+  if (gates->curRaidId > 0) gates->RequestDragonEnterGate(gates->curRaidId);
 }
 
-// The server names the gate by its scene or by its dungeon. Whoever has asked for it needn't be asked.
+// The server names the gate by its scene or by its dungeon.
 void DragonGateMediator::AskToFollow(int gate) {
   const auto row =
       FirstWhere(All<LongmenPo>(), [gate](auto each) { return each->sceneId == gate || each->dungeonID == gate; });
-  if (!row || std::exchange(asked_, 0) == row->dungeonID) return;
-  AskFirst(Localized(22500026), Localized(70002752, NameOf(*row)), [this, id = row->dungeonID] {
-    asked_ = id;
-    DragonProxy::RequestDragonEnterGate(id);
-  });
+  if (!row) return;
+  AskFirst(Localized(22500026), Localized(70002752, NameOf(*row)),
+           [id = row->dungeonID] { DragonProxy::Instance()->RequestDragonEnterGate(id); });
 }
 
 void DragonGateMediator::NoteCard() {

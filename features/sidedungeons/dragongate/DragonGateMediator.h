@@ -33,7 +33,6 @@ class DragonGateMediator : public WindowMediator<BattleBoardView> {
   void Close();
 
   Page page_ = Page::Gates;
-  int asked_ = 0;                        // the gate that the player has asked for himself
   std::vector<BattleBoard::Row> picks_;  // since the gate was won
 };
 

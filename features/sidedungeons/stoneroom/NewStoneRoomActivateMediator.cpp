@@ -39,7 +39,7 @@ void NewStoneRoomActivateMediator::Leave() {
 
 void NewStoneRoomActivateMediator::ShowView(int roomId) {
   const auto room = Find<StoneroomPo>(roomId);
-  if (view || !room) return;
+  if (view || UIManager::IsLoadingUI(NewStoneRoomActivateView::kTemplate) || !room) return;  // the first one stays
   view.Open({.path = NewStoneRoomActivateView::kTemplate}, [room](NewStoneRoomActivateView& popup, bool) {
     Click(popup.btnClose, Leave);
     popup.Fill(*room);

@@ -164,6 +164,8 @@ TEST_F(BossRewards, TheGuildsBossesAreEnteredAndTheirDropsBidFor) {
   Press(first()->btnDeed);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(8103, 1, 120));
+  Receive(8103, Varint{1}, Byte{1});
+  EXPECT_TRUE(SentCommand(8102));
   Press(window->deeds.at(1));
   EXPECT_EQ(first()->cells.at(1)->GetText(), "900");
 

@@ -74,6 +74,19 @@ TEST_F(DungeonSettlements, ALostBattleOffersRevivalOnlyBeforeTheRobberyStarts) {
   }
 }
 
+TEST_F(DungeonSettlements, WhoHasLostABattleRevivesOrWaits) {
+  EnterScene({.id = TestScene::kDungeon});
+  Receive(ProtocolOut::CMD_TAOYUAN_START_TIME, 0);
+  Heard revives(N::ROLE_REVIVE);
+  for (const bool revive : {true, false}) {
+    Notify(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
+    const auto lose = View<MainDungeonPanelLoseAccountView>();
+    Press(revive ? lose->Button_Resurgence : lose->Button_WaitHelp);
+    EXPECT_FALSE(lose);
+    EXPECT_EQ(revives.Times(), revive ? 1 : 0);
+  }
+}
+
 TEST_F(DungeonSettlements, QuittingAfterTheTimeHasRunOutLeaves) {
   Enter(kFort);
   Notify(N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE);

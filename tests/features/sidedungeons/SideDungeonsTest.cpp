@@ -229,6 +229,8 @@ TEST_F(SideDungeons, TheNextDragonGateIsEnteredAndItsCardsArePicked) {
   Receive(19591, std::uint8_t{1}, Varint{4202});
   EXPECT_FALSE(View<MessageBoxView>());
 
+  Press(rows.at(1)->btnDeed);
+  Receive(19591, std::uint8_t{99}, Varint{4202});
   Receive(19591, std::uint8_t{1}, Varint{4202});
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(19591, 4202));

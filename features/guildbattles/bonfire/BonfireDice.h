@@ -1,0 +1,42 @@
+#pragma once
+
+#include "features/guildbattles/bonfire/FactionBonfireViews.h"
+#include "ui/Window.h"
+
+namespace G {
+
+// The dice at the end of the bonfire's quiz, and the window that compares everybody's.
+class BonfireDice {
+ public:
+  explicit BonfireDice(std::function<void()> uncovered) : uncovered_(std::move(uncovered)) {}
+
+  void Show();
+  void OnArrived();
+  void ShowResult();
+  void ShowNewResult();
+  void Close();
+  void Forget() { rolls_ = rollsToShow_ = false; }
+  void Reset();
+
+ private:
+  static constexpr char kRollTimer[] = "BonfireDice.Roll", kResultTimer[] = "BonfireDice.Result";
+
+  void CountDownToRoll();
+  void Roll();
+  void Uncover();
+  void CloseDice();
+  void FillResult();
+
+  std::function<void()> uncovered_;  // the points may be told
+
+  Window<FactionDiceView> dice_;
+  int secondsToRoll_ = -1;
+  bool rolls_ = false;  // the roll was asked for
+  engine::Tween shake_;
+
+  Window<FactionDiceResultView> result_;
+  int secondsOfResult_ = -1;
+  bool rollsToShow_ = false;  // they wait for their window
+};
+
+}  // namespace G

@@ -1,0 +1,79 @@
+#include "features/guildbattles/bonfire/BonfireQuiz.h"
+
+#include "config/records/QuestionBankPo.h"
+#include "features/guildbattles/FactionBonfireProxy.h"
+#include "features/guildbattles/bonfire/FactionBonfireViews.h"
+#include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
+#include "util/Lists.h"
+#include "util/TimerMgr.h"
+
+namespace G {
+
+void BonfireQuiz::Reset() {
+  secondsLeft_ = -1;
+  TimerMgr::Instance()->RemoveTimer(kTimer);
+}
+
+void BonfireQuiz::Start() {
+  chosen_.reset();
+  answerIds_ = CUtils::NextTArray<int>({1, 2, 3, 4}, 4);
+  secondsLeft_ = FactionBonfireProxy::Instance().m_remainderTime;
+  const auto tick = [this](int left) {
+    secondsLeft_ = left;
+    if (window_) window_->m_textTime->SetText(FactionBonFireView::SecondsText(left));
+    return true;
+  };
+  CountDown(kTimer, secondsLeft_, tick, [this] { End(); });
+  Show();
+}
+
+void BonfireQuiz::Show() {
+  window_.Open({.path = FactionAnswerView::kTemplate, .layer = CanvasLayerOption::Window},
+               [this](FactionAnswerView& v, bool) {
+                 const auto& model = FactionBonfireProxy::Instance();
+                 Click(v.m_buttonClose, [this] { Close(); });
+                 v.m_textTime->SetText(FactionBonFireView::SecondsText(secondsLeft_));
+                 v.m_title()->m_textAnswer->SetText(model.m_curQbp ? model.m_curQbp->question() : Str());
+                 HideParts(v.m_title()->check);
+                 for (int slot = 0; slot < std::ssize(answerIds_); ++slot) {
+                   const auto line = v.m_adList().at(slot);
+                   const std::string letter(1, static_cast<char>('A' + slot));
+                   line->m_textAnswer->SetText(letter + " " + At1(model.QuestionContent, answerIds_.at(slot)));
+                   Click(line->button, [this, slot] { Choose(slot); });
+                 }
+                 ShowMarks();
+               });
+}
+
+void BonfireQuiz::Choose(int slot) {
+  if (chosen_) return;
+  chosen_ = slot;
+  const int answer = answerIds_.at(slot);
+  FactionBonfireProxy::Instance().SendTheRightAnswerToServer(answer == FactionBonfireProxy::kRightAnswer ? 1 : 0,
+                                                             answer);
+  ShowMarks();
+}
+
+// The server counts a right answer only with the next question.
+void BonfireQuiz::ShowMarks() {
+  int rightAnswers = FactionBonfireProxy::Instance().m_rightNum;
+  for (int slot = 0; slot < std::ssize(answerIds_); ++slot) {
+    const bool right = answerIds_.at(slot) == FactionBonfireProxy::kRightAnswer, chosen = chosen_ == slot;
+    const bool marked = chosen || (right && chosen_);
+    const auto mark = window_->m_adList().at(slot)->check;
+    ShowPart(mark, marked);
+    if (marked) ShowSprite(mark, kBonfireAtlas, right ? "touzi_right" : "touzi_wrong");
+    if (right && chosen) ++rightAnswers;
+  }
+  window_->m_textNum->SetText(Format("{0}/{1}", rightAnswers, FactionBonfireProxy::MaxQuestionNum));
+}
+
+void BonfireQuiz::End() {
+  FactionBonfireProxy::ReceiveAnswerData();
+  if (FactionBonfireProxy::Instance().HasEnoughRightAnswers()) return;
+  FactionBonfireProxy::TipAnswersNeeded(21800886, 21800887);
+  Close();
+}
+
+}  // namespace G

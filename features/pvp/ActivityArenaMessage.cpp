@@ -1,0 +1,114 @@
+#include "features/pvp/ActivityArenaMessage.h"
+
+#include "config/records/SystemParamPo.h"
+#include "features/pvp/YULActivityBattleProxy.h"
+#include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
+#include "net/CommandManager.h"
+#include "net/wire/MessageUtil.h"
+#include "net/wire/ProtocolOut.h"
+#include "util/Text.h"
+#include "world/scene/SceneController.h"
+
+namespace G::ActivityArenaCommands {
+namespace {
+
+namespace N = NotificationConstant;
+using Model = YULActivityBattleProxy;
+
+Model& Battles() { return *Model::Instance(); }
+
+void Say(std::string_view name, Any body = {}) { Facade::SendNotification(name, std::move(body)); }
+
+void Ignore(ByteArray&) {}
+
+void ArenaBeginMatch(ByteArray&) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING); }
+
+void ArenaEndMatch(ByteArray&) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kArena); }
+
+void ArenaStart(ByteArray& command) {
+  const std::int64_t teamId = command.ReadLong();
+  Battles().matchingTeamList = ReadMany(command, command.ReadShort(), [](ByteArray& from) {
+    return TeamInfo{.roleId = from.ReadLong(),
+                    .name = from.ReadString(),
+                    .clan = from.ReadVarint32(),
+                    .camp = from.ReadVarint32(),
+                    .gender = from.ReadVarint32()};
+  });
+  Battles().BeginReadyCheck(Model::kArena, teamId);
+}
+
+void ArenaReady(ByteArray& command) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_READY, command.ReadLong()); }
+
+void ArenaMatchCancell(ByteArray& command) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, command.ReadLong()); }
+
+void ArenaInfo(ByteArray& command) {
+  constexpr int kShowAtOnce = 0;
+  Battles().ssd_score = command.ReadVarint32();
+  Battles().ssd_winnum = command.ReadVarint32();
+  if (command.ReadShort() == kShowAtOnce) Battles().ssd_show_score = Battles().ssd_score;
+  Say(N::UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO);
+}
+
+void ArenaStatus(ByteArray& command) {
+  const int status = command.ReadVarint32();
+  Battles().ArenaStatus(Model::kArena, status, command.ReadVarint32());
+}
+
+void ArenaKillInfo(ByteArray& command) {
+  Battles().leftDieNum = command.ReadVarint32();
+  Battles().rightDieNum = command.ReadVarint32();
+  Say(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_INFO);
+}
+
+void ArenaFinish(ByteArray& command) {
+  constexpr int kArenaScene = 93;
+  const ArenaFinishInfo result{.winCamp = command.ReadVarint32(),
+                               .leftDieNum = command.ReadVarint32(),
+                               .rightDieNum = command.ReadVarint32(),
+                               .hunId = command.ReadLong(),
+                               .shenId = command.ReadLong()};
+  Battles().arenaFinishList = ReadMany(command, command.ReadShort(), [](ByteArray& from) {
+    TeamInfo row{.roleId = from.ReadLong(), .name = from.ReadString()};
+    for (int* field : {&row.camp, &row.clan, &row.lv, &row.kill, &row.die, &row.award, &row.gender, &row.zhangong}) {
+      *field = from.ReadVarint32();
+    }
+    return row;
+  });
+  Battles().arenaFinishInfo = result;
+  const auto scene = SceneController::curScenePo;
+  if (scene && text::TryInt(Param(kArenaScene)) == scene->id) Battles().isGoOnMatchSSD = true;
+  Say(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, Model::kArena);
+}
+
+void ArenaBoxInfo(ByteArray& command) {
+  Battles().boxInfoList = {command.ReadInt(), command.ReadInt(), command.ReadInt()};
+  Say(N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO);
+}
+
+void ArenaOpenBox(ByteArray&) { Battles().ArenaOpenBox(); }
+
+void ArenaEvent(ByteArray& command) { Say(N::BATTLE_ARENA_EVENT, command.ReadVarint32()); }
+
+constexpr std::pair<int, void (*)(ByteArray&)> kHandlers[] = {
+    {ProtocolOut::CMD_ARENA_START, &ArenaStart},
+    {ProtocolOut::CMD_ARENA_READY, &ArenaReady},
+    {ProtocolOut::CMD_ARENA_BEGIN_MATCH, &ArenaBeginMatch},
+    {ProtocolOut::CMD_ARENA_END_MATCH, &ArenaEndMatch},
+    {ProtocolOut::CMD_ARENA_INFO, &ArenaInfo},
+    {ProtocolOut::CMD_ARENA_STATUS, &ArenaStatus},
+    {ProtocolOut::CMD_ARENA_MATCH_CANCELL, &ArenaMatchCancell},
+    {ProtocolOut::CMD_ARENA_KILL_INFO, &ArenaKillInfo},
+    {ProtocolOut::CMD_ARENA_FINISH, &ArenaFinish},
+    {ProtocolOut::CMD_ARENA_BOXINFO, &ArenaBoxInfo},
+    {ProtocolOut::CMD_ARENA_OPENBOX, &ArenaOpenBox},
+    {ProtocolOut::CMD_PVP_FINISH, &Ignore},
+    {ProtocolOut::CMD_ARENA_EVENT, &ArenaEvent},
+};
+
+}  // namespace
+}  // namespace G::ActivityArenaCommands
+
+void Message::ActivityArenaMessage::Bind() {
+  for (const auto& [id, handler] : G::ActivityArenaCommands::kHandlers) G::CommandManager::Bind(id, handler);
+}
