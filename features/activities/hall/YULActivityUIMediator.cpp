@@ -27,9 +27,9 @@ constexpr int kAwardFindTab = static_cast<int>(GlobalPanelEnum::ActivityPanelInd
 constexpr TabPage kActivityHallPages[] = {
     {.tab = 0, .path = UIType::uiPath_Panel_Active_Degree, .showName = N::ACTIVE_DEGREE_VIEW_OPEN, .activeFirst = true},
     {.tab = 1, .path = UIType::uiPath_Panel_New_Activity, .showName = N::NEW_ACTIVITY_VIEW_OPEN, .type = "1"},
-    {2, BlankHallPage::kCamp, N::UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN},
-    {3, UIType::PATH_ACTIVITY_BATTLE_UI, N::UI_YULACTIVITY_PANEL_BATTLE_CREATE},
-    {4, "UI/Welfare/Welfare_AwardFindPanel", N::WELFARE_AWARDGTDATA},
+    {.tab = 2, .path = BlankHallPage::kCamp, .showName = N::UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN},
+    {.tab = 3, .path = UIType::PATH_ACTIVITY_BATTLE_UI, .showName = N::UI_YULACTIVITY_PANEL_BATTLE_CREATE},
+    {.tab = 4, .path = "UI/Welfare/Welfare_AwardFindPanel", .showName = N::WELFARE_AWARDGTDATA},
 };
 
 void YULActivityUIView::Fields(Binder& b) {

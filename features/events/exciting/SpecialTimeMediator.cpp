@@ -15,8 +15,8 @@ namespace G {
 void SpecialTimeItemView::Fields(Binder& b) {
   ExcitingSlotView::Fields(b);
   b.Part(txtTime, "TimeText");
-  b.Part(button, "Button");
-  b.Part(txtButton, "Button/Text");
+  b.Part(button, "GetButton");
+  b.Part(txtButton, "GetButton/Text");
 }
 
 // A grey button asks too: the server decides.
