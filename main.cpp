@@ -51,7 +51,9 @@ struct Options {
   }
 };
 
-static bool WithStandIn(Walk walk, const std::string& channel, const std::function<bool(const Walk&)>& act) {
+// Who plays finds the settings again; a walk starts anew.
+static bool WithStandIn(Walk walk, const std::string& channel, bool plays,
+                        const std::function<bool(const Walk&)>& act) {
   std::string made = std::filesystem::temp_directory_path() / "client-XXXXXX";
   if (!mkdtemp(made.data())) {
     std::perror(made.c_str());
@@ -59,7 +61,7 @@ static bool WithStandIn(Walk walk, const std::string& channel, const std::functi
   }
   const std::filesystem::path folder = made;
   walk.packed = folder / "packed";
-  walk.persistent = folder / "data";
+  if (!plays) walk.persistent = folder / "data";
   bool whole = false;
   try {
     StandIn standIn("build/packed", walk.packed, channel);
@@ -107,5 +109,5 @@ int main(int argc, char** argv) {
   }
   if (album) walk.album = &*album;
   const auto act = [plays](const Walk& one) { return plays ? Play(one) : one.Run(); };
-  return (walk.packed.empty() ? WithStandIn(walk, options.channel, act) : act(walk)) ? 0 : 1;
+  return (walk.packed.empty() ? WithStandIn(walk, options.channel, plays, act) : act(walk)) ? 0 : 1;
 }

@@ -76,8 +76,10 @@ void SettingProxy::Reset() {
 }
 
 void SettingProxy::InitSystemData() {
-  if (!engine::Preferences::Has(kSettingQuality)) SetDefault();
-  SetQualityAuto();
+  if (!engine::Preferences::Has(kSettingQuality)) {
+    SetDefault();
+    SetQualityAuto();
+  }
   for (const SettingKey& setting : kSettingKeys) {
     const int value = engine::Preferences::Int(setting.key);
     if (const auto* number = std::get_if<int Model::*>(&setting.field)) {
@@ -89,6 +91,7 @@ void SettingProxy::InitSystemData() {
   for (std::size_t i = 0; i < SettingModel->List_BPrepare.size(); ++i) {
     SettingModel->List_BPrepare[i] = engine::Preferences::Int(kSettingPrepare + std::to_string(i)) == 1;
   }
+  CharacterMgr::setRoleShowNum(RoleType::PLAYER, SettingModel->iPeopleNum);
 }
 
 void SettingProxy::SetDefault() {

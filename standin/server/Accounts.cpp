@@ -7,6 +7,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Quests.h"
 #include "standin/server/Role.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
@@ -83,16 +84,27 @@ void Outfit(Role& role) {
 }
 
 void CreateRole(const SessionPtr& session, ByteArray& command) {
-  static std::int64_t newest = 10000;
+  // Not numbers of an earlier run: the client remembers things by role.
+  static std::int64_t newest = std::chrono::system_clock::now().time_since_epoch() / std::chrono::seconds(1);
   if (const int refusal = Settings::Number("refuseRole")) {
     return session->Answer(ProtocolOut::CMD_CREATE_ROLE, static_cast<std::uint8_t>(refusal));
   }
   command.ReadInt();
   Role role{.id = ++newest, .name = command.ReadString(), .clan = command.ReadByte(), .gender = command.ReadByte()};
-  if (role.name.empty()) role.name = "侠客" + std::to_string(role.id);
+  if (role.name.empty()) role.name = "侠客" + std::to_string(role.id % 10'000);
   Outfit(role);
   session->role = accounts[session->account].roles.emplace_back(std::make_shared<Role>(role));
   EnterGame(*session, [&] { session->Answer(ProtocolOut::CMD_CREATE_ROLE, std::uint8_t{Accepted}); });
+}
+
+// The name is its own only when the player gives it one.
+void Rename(Session& session, Role& role, ByteArray& command) {
+  enum : std::uint8_t { Taken = 1, Refused = 2 };
+  const std::string name = command.ReadString();
+  if (name.empty()) return session.Answer(ProtocolOut::CMD_ROLE_RENAME, std::uint8_t{Refused});
+  role.name = name;
+  session.Answer(ProtocolOut::CMD_ROLE_RENAME, std::uint8_t{Taken}, name);
+  Advance(session, role, G::TaskFinishCondi::GiveName, role.quest);
 }
 
 // A line that was taken up again has not signed in: it names only its role.
@@ -156,6 +168,7 @@ void ServeAccounts(GameServer& server) {
   server.On(ProtocolIn::CMD_CREATE_ROLE, CreateRole);
   server.On(ProtocolIn::CMD_LOGIN, PlayRole);
   server.OnMessage(msg::C2SReconnection::MessageType, Reconnect);
+  server.OnRole({{ProtocolIn::CMD_ROLE_RENAME, Rename}});
   server.OnOrder("dismiss", [](Session& session) { session.Answer(msg::S2CForceQuit{.states = 1}); });
   server.On(ProtocolIn::CMD_ROLE_REMOVE, [](const SessionPtr& session, ByteArray& command) {
     const std::int64_t id = command.ReadLong();

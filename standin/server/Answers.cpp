@@ -37,7 +37,7 @@ void Reply(GameServer& server, auto answer) {
   });
 }
 
-// The player leads every ranking and is alone in the guild.
+// The player leads every ranking.
 
 S2CFindRankList Ranking(const C2SFindRankList& asked, const Role& role) {
   const CommonRank common{.rank = 1, .roleId = role.id, .name = role.name, .career = role.clan, .value = 5000};
@@ -50,14 +50,6 @@ S2CFindRankList Ranking(const C2SFindRankList& asked, const Role& role) {
 S2CChallengeRank ArenaRanking(const C2SChallengeRank& asked, const Role& role) {
   const ChallengeRankMsg own{.rank = 1, .roleId = role.id, .name = role.name, .clan = role.clan, .score = 1000};
   return {asked.type, own.rank, own.score, {own}};
-}
-
-S2CFindGuild Guild(const C2SFindGuild&, const Role& role) {
-  return {errand::kGuild, 1, errand::kGuildName, 1, role.name, "今晚集合", "招人"};
-}
-
-S2CFindGuildMember Members(const C2SFindGuildMember&, const Role& role) {
-  return {{{role.id, role.name, errand::kGuildLeader, role.level, role.clan}}};
 }
 
 S2CExpShilianCurInfo Trial(const C2SExpShilianCurInfo& asked, const Role&) {
@@ -172,6 +164,7 @@ constexpr int kNoAnswer[] = {G::ProtocolIn::CMD_ANSWER_REQLASTREWARD,
                              G::ProtocolIn::CMD_MAP_JUMP,
                              G::ProtocolIn::CMD_MINGGUANG_TASKLIST,
                              G::ProtocolIn::CMD_ONLINE_AWARD_INFO,
+                             G::ProtocolIn::CMD_OPENEDSYATEM_SET,
                              G::ProtocolIn::CMD_OPERATING_ACTIVITY_INFO,
                              G::ProtocolIn::CMD_POINT_QUERY,
                              G::ProtocolIn::CMD_RANKLIST,
@@ -188,8 +181,6 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SChallengeInfo>(server, S2CChallengeInfo{.challengeCount = 3});
   Reply<C2SChallengeRank>(server, ArenaRanking);
   Reply<C2SExpShilianCurInfo>(server, Trial);
-  Reply<C2SFindGuild>(server, Guild);
-  Reply<C2SFindGuildMember>(server, Members);
   Reply<C2SFindRoleData>(server, Looks);
   Reply<C2SFindRankList>(server, Ranking);
   Reply<C2SGetInernalForceInfo>(server, S2CGetInernalForceInfo{});

@@ -13,6 +13,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Bag.h"
+#include "standin/server/Dungeons.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
@@ -65,6 +66,7 @@ void Kill(Session& session, Role& role, Creature& prey) {
   Give(session, role, row->monsterDrop);
   if (Random(1, kOften) == 1) Give(session, role, row->monsterExtraDrop);
   Advance(session, role, G::TaskFinishCondi::KillMonster, prey.row);
+  CheckRun(session, role);
 }
 
 void Attack(Session& session, Role& role, ByteArray& command) {
@@ -93,6 +95,7 @@ void Bite(Session& session, Role& role, Creature& beast) {
   TellDamage(session, kHero, Varint{beast.id}, role.health, Strength(role, kLife), blow, skill);
   if (role.health > 0) return;
   session.Answer(ProtocolOut::CMD_MAP_DIE, kHero, Varint{beast.id}, "");
+  CheckRun(session, role);
 }
 
 // As far as it gets in one tick; the client walks it there.
@@ -113,7 +116,7 @@ void GoHome(Session& session, Creature& beast) {
 void Act(Session& session, Role& role, Creature& beast) {
   constexpr float kLeash = 25;
   if (beast.health == 0) {
-    if (Now() < beast.busyUntil) return;
+    if (beast.interval == 0 || Now() < beast.busyUntil) return;
     beast.health = StrengthOf(beast, kLife);
     beast.place = beast.home;
     return SendCreature(session, beast);
@@ -149,16 +152,21 @@ void Revive(Session& session, Role& role, ByteArray& command) {
   const auto way = G::Find<G::RelivePo>(command.ReadInt());
   if (!way || role.health > 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
   if (way->type == kPaid && !Pay(session, role, G::Param(kPriceParam))) return;
-  role.health = Strength(role, kLife) * (way->reliveHp > 0 ? way->reliveHp : 50) / 100;
   if (way->type != kPaid) role.place = Arrival(role.scene);
-  session.Answer(ProtocolOut::CMD_MAP_HP, kHero, Varint{role.health}, kHero);
-  session.Answer(ProtocolOut::CMD_ROLE_REVIVE, kHero);
-  constexpr float kNorth = 0;
-  session.Answer(ProtocolOut::CMD_MAP_MOVE_POS, kHero, Hundredths(role.place), kNorth);
-  session.Answer(ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
+  Rise(session, role, way->reliveHp > 0 ? way->reliveHp : 50);
+  CheckRun(session, role);
 }
 
 }  // namespace
+
+void Rise(Session& session, Role& role, int percent) {
+  constexpr float kNorth = 0;
+  role.health = Strength(role, kLife) * percent / 100;
+  session.Answer(ProtocolOut::CMD_MAP_HP, kHero, Varint{role.health}, kHero);
+  session.Answer(ProtocolOut::CMD_ROLE_REVIVE, kHero);
+  session.Answer(ProtocolOut::CMD_MAP_MOVE_POS, kHero, Hundredths(role.place), kNorth);
+  session.Answer(ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
+}
 
 void Heal(Session& session, Role& role, int health) {
   const int healed = std::min(role.health + health, Strength(role, kLife));

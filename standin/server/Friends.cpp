@@ -5,6 +5,8 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/People.h"
+#include "standin/server/Quests.h"
 #include "standin/server/Role.h"
 #include "util/Lists.h"
 
@@ -14,35 +16,8 @@ using G::ProtocolIn;
 using G::ProtocolOut;
 using G::Varint;
 
-struct Person {
-  std::int64_t id;
-  const char* name;
-  int clan, gender, level;
-  int relation = 0;  // friend, blacklisted or a stranger
-  int friendliness = 0;
-  bool onLine = true;
-
-  std::int64_t Power() const { return std::int64_t{level} * 1'250; }
-};
-
-constexpr int kFriend = 1, kBlack = 2, kStudent = 9001;
 constexpr std::int16_t kOne = 1;
 constexpr Varint kNone{0};
-constexpr Person kPeople[] = {
-    {kStudent, "柳如烟", 3, 2, 46, kFriend, 5200},
-    {9002, "萧十一", 2, 1, 82, kFriend, 12000},
-    {9003, "沈青禾", 4, 2, 78, kFriend, 1500},
-    {9004, "铁无双", 1, 1, 65, kFriend, 300, false},
-    {9005, "赛半仙", 5, 1, 71, kBlack, 0, false},
-    {9006, "花满蹊", 6, 2, 38},
-    {9007, "燕归南", 2, 1, 35},
-    {9008, "白小楼", 1, 1, 31},
-};
-
-const Person* Known(std::int64_t id) {
-  const auto person = std::ranges::find(kPeople, id, &Person::id);
-  return person == std::end(kPeople) ? nullptr : person;
-}
 
 void List(Session& session, int command, const auto& head, auto wanted, auto describe) {
   std::vector<G::ByteArray> people;
@@ -53,6 +28,14 @@ void List(Session& session, int command, const auto& head, auto wanted, auto des
 }
 
 bool IsStranger(const Person& person) { return person.relation == 0; }
+int Relation(const Role& role, const Person& person) {
+  return role.friends.contains(person.id) ? kFriend : person.relation;
+}
+
+G::ByteArray Friend(const Role& role, const Person& person) {
+  return Bytes(person.id, person.name, Varint{person.level}, "", Varint{person.gender}, Varint{person.friendliness},
+               Varint{Relation(role, person)}, Varint{person.onLine}, Varint{person.clan}, Varint{1});
+}
 
 G::ByteArray Found(const Person& person) {
   constexpr std::uint8_t kCamp = 1;
@@ -60,13 +43,22 @@ G::ByteArray Found(const Person& person) {
                Varint{person.clan}, person.Power());
 }
 
-void ListFriends(Session& session, Role&, G::ByteArray&) {
+void ListFriends(Session& session, Role& role, G::ByteArray&) {
   constexpr int kGroup = 11;
-  List(session, ProtocolOut::CMD_FRIEND_INFO, G::ByteArray(), std::not_fn(IsStranger), [](const Person& person) {
-    return Bytes(person.id, person.name, Varint{person.level}, "", Varint{person.gender}, Varint{person.friendliness},
-                 Varint{person.relation}, Varint{person.onLine}, Varint{person.clan}, Varint{1});
-  });
+  List(
+      session, ProtocolOut::CMD_FRIEND_INFO, G::ByteArray(),
+      [&](const Person& person) { return Relation(role, person) != 0; },
+      [&](const Person& person) { return Friend(role, person); });
   session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, kOne, Varint{kGroup}, "同门", "9002,9004");
+}
+
+// Nobody says no.
+void AddFriend(Session& session, Role& role, G::ByteArray& command) {
+  const Person* person = Known(command.ReadLong());
+  if (!person) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  role.friends.insert(person->id);
+  session.Answer(ProtocolOut::CMD_FRIEND_ATTR, Friend(role, *person));
+  Advance(session, role);
 }
 
 void Recommend(Session& session, Role&, G::ByteArray&) {
@@ -153,83 +145,6 @@ void RecommendPartners(Session& session, Role&, G::ByteArray& command) {
   });
 }
 
-// Teams.
-
-G::ByteArray Member(std::int64_t id, const std::string& name, int level, int gender, int clan, bool withScene) {
-  constexpr std::uint8_t kHealth = 100, kNo = 0;
-  const auto scene = withScene ? Bytes(Varint{errand::kCity}) : G::ByteArray();
-  return Bytes(id, Varint{level}, Varint{gender}, Varint{clan}, Varint{1}, name, "", kNo, kNone, scene, kHealth, kNo);
-}
-
-G::ByteArray Member(const Person& person, bool withScene) {
-  return Member(person.id, person.name, person.level, person.gender, person.clan, withScene);
-}
-
-G::ByteArray Team(int id, int target, std::int64_t captain, const std::vector<G::ByteArray>& members) {
-  constexpr Varint kLowest{1}, kHighest{100}, kDegree{1};
-  return Bytes(Varint{id}, Varint{target}, kLowest, kHighest, kDegree, Varint{errand::kCity}, captain, kNone,
-               static_cast<std::int16_t>(members.size()), members);
-}
-
-// The player's own, with the friends who have followed an invitation.
-void SendTeam(Session& session, const Role& role, int command) {
-  const bool withScene = command == ProtocolOut::CMD_ORGANIZE_INFO;
-  std::vector members{Member(role.id, role.name, role.level, role.gender, role.clan, withScene)};
-  for (const auto id : role.companions) members.push_back(Member(*Known(id), withScene));
-  session.Answer(command, Team(errand::kTeam, role.teamTarget, role.id, members));
-}
-
-void FormTeam(Session& session, Role& role, G::ByteArray& command) {
-  role.teamTarget = command.ReadInt();
-  role.companions.clear();
-  SendTeam(session, role, ProtocolOut::CMD_ORGANIZE_CREATE);
-}
-
-void LeaveTeam(Session& session, Role& role, G::ByteArray&) {
-  role.companions.clear();
-  session.Answer(ProtocolOut::CMD_ORGANIZE_LEAVE);
-}
-
-void InviteToTeam(Session& session, Role& role, G::ByteArray& command) {
-  command.ReadInt();
-  const Person* person = Known(command.ReadLong());
-  if (!person || !person->onLine) return session.Refuse(G::ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
-  if (std::ranges::count(role.companions, person->id) == 0) role.companions.push_back(person->id);
-  SendTeam(session, role, ProtocolOut::CMD_ORGANIZE_INFO);
-}
-
-void ListTeams(Session& session, Role&, G::ByteArray& command) {
-  constexpr std::uint8_t kNearby = 0, kOthers = 1;
-  constexpr std::int16_t kTeams = 2;
-  const auto first = Member(kPeople[5], false), second = Member(kPeople[6], false), third = Member(kPeople[7], false);
-  session.Answer(ProtocolOut::CMD_ORGANIZE_LIST, command.ReadInt() == 0 ? kNearby : kOthers, kTeams,
-                 Team(errand::kTeam + 1, 1, kPeople[5].id, {first, second}),
-                 Team(errand::kTeam + 2, 1, kPeople[7].id, {third}));
-}
-
-void DescribeLooks(Session& session, Role& role, G::ByteArray& command) {
-  constexpr int kModels = 1000, kWeapons = 1100;  // by clan
-  const std::int64_t id = command.ReadLong();
-  const Person* person = Known(id);
-  const int clan = person ? person->clan : role.clan;
-  session.Answer(ProtocolOut::CMD_ORGANIZE_QUERY_MODEL, id, Varint{kModels + clan}, Varint{kWeapons + clan}, kNone,
-                 kNone);
-}
-
-G::ByteArray Candidate(const Person& person) {
-  return Bytes(person.id, Varint{person.level}, Varint{person.gender}, Varint{person.clan}, Varint{1}, person.name, "",
-               Varint{errand::kCity});
-}
-
-void ListNearby(Session& session, Role&, G::ByteArray&) {
-  List(session, ProtocolOut::CMD_ORGANIZE_ROLE_LIST, G::ByteArray(), IsStranger, Candidate);
-}
-
-void ListFriendsToInvite(Session& session, Role&, G::ByteArray& command) {
-  const auto kind = static_cast<std::uint8_t>(command.ReadInt());
-  List(session, ProtocolOut::CMD_ORGANIZE_GETROLELIST, kind, std::not_fn(IsStranger), Candidate);
-}
-
 // To everybody.
 void Call(Session& session, const Person& person, const char* words) {
   session.Answer(ProtocolOut::CMD_GM_MSG_CALLBACK, person.name, person.id, Varint{person.clan}, Varint{person.gender},
@@ -253,7 +168,8 @@ bool Talk(Session& session, const Role& role, std::int64_t receiver, const std::
 }
 
 void ServeFriends(GameServer& server) {
-  server.OnRole({{ProtocolIn::CMD_FRIEND_GET_MYFRIENDS, ListFriends},
+  server.OnRole({{ProtocolIn::CMD_FRIEND_ADDAPPLY, AddFriend},
+                 {ProtocolIn::CMD_FRIEND_GET_MYFRIENDS, ListFriends},
                  {ProtocolIn::CMD_FRIEND_RECOMMEND, Recommend},
                  {ProtocolIn::CMD_FRIEND_ROLEID_SEARCH, Describe},
                  {ProtocolIn::CMD_FRIEND_ROLENAME_SEARCH, Search},
@@ -261,12 +177,5 @@ void ServeFriends(GameServer& server) {
                  {ProtocolIn::CMD_MENTORCONFIG, TellCards},
                  {ProtocolIn::CMD_MENTORSHIP, TellRelation},
                  {ProtocolIn::CMD_MENTOR_RECOMMEND, RecommendPartners},
-                 {ProtocolIn::CMD_ORGANIZE_CREATE, FormTeam},
-                 {ProtocolIn::CMD_ORGANIZE_GETROLELIST, ListFriendsToInvite},
-                 {ProtocolIn::CMD_ORGANIZE_INVITE, InviteToTeam},
-                 {ProtocolIn::CMD_ORGANIZE_LEAVE, LeaveTeam},
-                 {ProtocolIn::CMD_ORGANIZE_LIST, ListTeams},
-                 {ProtocolIn::CMD_ORGANIZE_NEARBY_ROLE, ListNearby},
-                 {ProtocolIn::CMD_ORGANIZE_QUERY_MODEL, DescribeLooks},
                  {ProtocolIn::CMD_ROLE_MINI_INFO_QUERY, Introduce}});
 }

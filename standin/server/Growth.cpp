@@ -43,6 +43,7 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_STORE_MAIN, 1},
     {Feature::OPEN_SYSTEM_WAREHOUSE, 1},
     {Feature::OPEN_SYSTEM_TEAM, 2},
+    {Feature::OPEN_SYSTEM_RANK, 3},
     {Feature::OPEN_SYSTEM_POWER, 4},
     {Feature::OPEN_SYSTEM_ROLE_POWERUP, 4},
     {Feature::OPEN_SYSTEM_NEW_PET, 5},
@@ -51,6 +52,12 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_NEW_PET_SUMMON, 5},
     {Feature::OPEN_SYSTEM_NEW_PET_RANK_UP, 5},
     {Feature::OPEN_SYSTEM_NEW_PET_STAR_UP, 5},
+    {Feature::OPEN_SYSTEM_CALLROBOT, 5},
+    {Feature::OPEN_SYSTEM_HORSESELECT, 8},
+    {Feature::OPEN_SYSTEM_JOINGANG, 20},
+    {Feature::OPEN_SYSTEM_CREATEGANG, 20},
+    {Feature::OPEN_SYSTEM_GUILD_MAIN, 20},
+    {Feature::OPEN_SYSTEM_GUILD_MEMBER, 20},
 };
 
 std::vector<int> OpenAt(auto test) {

@@ -3,9 +3,11 @@
 #include "standin/server/Accounts.h"
 #include "standin/server/Answers.h"
 #include "standin/server/Bag.h"
+#include "standin/server/Dungeons.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Friends.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Guilds.h"
 #include "standin/server/Letters.h"
 #include "standin/server/Pages.h"
 #include "standin/server/Pets.h"
@@ -14,6 +16,7 @@
 #include "standin/server/Settings.h"
 #include "standin/server/Shops.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
 #include "standin/server/Veteran.h"
 
 // The other side of the client, on this machine and on free ports. Writes the port of its pages, then takes a line at a
@@ -22,8 +25,9 @@
 int main() {
   LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "packed");
   GameServer game;
-  for (const auto serve : {ServeAccounts, ServeScenes, ServeQuests, ServeFights, ServeBag, ServePets, ServeShops,
-                           ServeLetters, ServeFriends, ServeVeterans, ServeAnswers}) {
+  for (const auto serve :
+       {ServeAccounts, ServeScenes, ServeQuests, ServeFights, ServeBag, ServePets, ServeShops, ServeLetters,
+        ServeFriends, ServeTeams, ServeGuilds, ServeDungeons, ServeVeterans, ServeAnswers}) {
     serve(game);
   }
   game.OnOrder("cut", &Session::Close);

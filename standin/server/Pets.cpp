@@ -83,6 +83,7 @@ void Feed(Session& session, Role& role, const C2SPetUpLevel& asked) {
     ++pet->level;
   }
   SendPet(session, role, asked.petId);
+  Advance(session, role);
 }
 
 void Promote(Session& session, Role& role, const C2SPetUpGrade& asked) {
@@ -153,10 +154,23 @@ void Rename(Session& session, Role& role, const C2SPetSetName& asked) {
   if (asked.petId == role.leader) SendLeader(session, role);
 }
 
-// Common ones for copper, better ones for a charm. Each has a pool of prizes.
+// The free one, when it is due.
+bool TakeFree(FreeSummons& free, int most, int interval) {
+  const int now = static_cast<int>(Now() / 1000);
+  if (free.count >= most || free.last + interval > now) return false;
+  free = {free.count + 1, now};
+  return true;
+}
+
+// Common ones for copper, better ones for a charm. Each has a pool of prizes, and every tenth better one is a contract.
 void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
-  constexpr int kCommon = 1, kBetter = 2, kFirstPriceParam = 563;
+  constexpr int kCommon = 1, kBetter = 2, kRound = 10;
+  constexpr int kContractParam = 562, kFirstPriceParam = 563, kFreeParam = 565, kFirstIntervalParam = 566;
   static std::mt19937 random(11);
+  const bool better = asked.type == kBetter;
+  if ((asked.type != kCommon && !better) || asked.count < 1 || asked.count > kRound) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
   std::vector<G::Row<G::NewPetChouPo>> pool;
   std::vector<int> weights;
   for (const auto prize : G::All<G::NewPetChouPo>()) {
@@ -164,18 +178,28 @@ void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
     pool.push_back(prize);
     weights.push_back(prize->weight);
   }
-  if ((asked.type != kCommon && asked.type != kBetter) || asked.count < 1 || asked.count > 10) {
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!HasRoom(session, role)) return;
+  const int price = kFirstPriceParam + better, paid = std::max(asked.count - 1, 1);
+  FreeSummons& free = better ? role.freeBetter : role.freeCommon;
+  const int most = better ? free.count + 1 : G::ParamInt(kFreeParam);
+  if ((asked.count > 1 || !TakeFree(free, most, G::ParamInt(kFirstIntervalParam + better))) &&
+      !Pay(session, role, G::ParamInt(price), G::ParamInt(price, 1) * paid)) {
+    return;
   }
-  const int price = kFirstPriceParam - 1 + asked.type, paid = std::max(asked.count - 1, 1);
-  if (!HasRoom(session, role) || !Pay(session, role, G::ParamInt(price), G::ParamInt(price, 1) * paid)) return;
+  S2CPetRecruit drawn{.type = asked.type, .count = asked.count};
   std::discrete_distribution<std::size_t> pick(weights.begin(), weights.end());
-  S2CPetRecruit drawn{.type = asked.type, .count = asked.count, .seniorRecruitSum = role.summons += asked.count};
   for (int i = 0; i < asked.count; ++i) {
     const auto prize = pool.at(pick(random));
-    drawn.awardMsg.push_back({prize->itemId, prize->itemNum});
-    Give(session, role, prize->itemId, prize->itemNum);
+    const bool contract = better && ++role.summons % kRound == 0;
+    drawn.awardMsg.push_back(contract ? AwardMsg{G::ParamInt(kContractParam), 1}
+                                      : AwardMsg{prize->itemId, prize->itemNum});
+    Give(session, role, drawn.awardMsg.back().itemId, static_cast<int>(drawn.awardMsg.back().count));
   }
+  drawn.commonRecruitLastTime = role.freeCommon.last;
+  drawn.commonRecruitCount = role.freeCommon.count;
+  drawn.seniorRecruitLastTime = role.freeBetter.last;
+  drawn.seniorRecruitAwardCount = role.summons % kRound;
+  drawn.seniorRecruitSum = role.summons;
   session.Answer(drawn);
 }
 
@@ -192,7 +216,8 @@ void SendPets(Session& session, const Role& role) {
   for (const auto& [id, pet] : role.pets) all.petMsg.push_back(Describe(role, id));
   session.Answer(all);
   const auto open = [&](int position) { return int{role.petPlaces >= position}; };
-  session.Answer(S2CPetInfo{open(1), open(2), open(3), open(4), open(5)});
+  session.Answer(S2CPetInfo{open(1), open(2), open(3), open(4), open(5), role.freeCommon.last, role.freeCommon.count,
+                            role.freeBetter.last, role.summons % 10, role.summons});
 }
 
 void ServePets(GameServer& server) {

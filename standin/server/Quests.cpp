@@ -92,8 +92,17 @@ void Advance(Session& session, Role& role) {
       return Count(session, role, static_cast<int>(std::ranges::count_if(role.items, worn)));
     case Deed::EquipStrengthenLevel:
       return Count(session, role, std::ranges::max(role.positions));
+    case Deed::FriendNum:
+      return Count(session, role, static_cast<int>(role.friends.size()));
+    case Deed::JoinGuild:
+      return Count(session, role, role.guild.id != 0);
     case Deed::Pet:
       return Count(session, role, static_cast<int>(role.pets.size()));
+    case Deed::PetLevelNum: {
+      int highest = 0;
+      for (const auto& [id, pet] : role.pets) highest = std::max(highest, pet.level);
+      return Count(session, role, highest);
+    }
     default:
       return;
   }

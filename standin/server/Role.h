@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <set>
 #include <string>
 
 #include "engine/core/Math.h"
@@ -14,6 +15,11 @@ struct Pet {
   int level = 1, exp = 0, grade = 0, star = 1;
   int position = 0;  // in the team, from 1
   std::string name;
+};
+
+// What was summoned for nothing today.
+struct FreeSummons {
+  int count = 0, last = 0;  // in seconds
 };
 
 struct Letter {
@@ -31,6 +37,30 @@ struct Creature {
   int health = 0;
   bool angry = false;
   std::int64_t busyUntil = 0;  // with a blow, or being dead
+};
+
+struct Party {
+  int id = 0;  // 0 for none
+  int target = 1, lowest = 1, highest = 100;
+  std::int64_t captain = 0;
+  std::vector<std::int64_t> others;
+  int goal = 0;           // the dungeon for which they get ready; 0 for none
+  std::size_t ready = 0;  // how many are
+};
+
+struct Guild {
+  int id = 0;  // 0 for none
+  std::string name, declaration, notice;
+};
+
+// A fight in a scene of its own, and the way back.
+struct Run {
+  int dungeon = 0;  // 0 for none
+  int scene = 0;
+  engine::Vector3 place;
+  std::int64_t ends = 0;     // when it is closed
+  std::int64_t givesUp = 0;  // when it is closed to who stays down; 0 for one who stands
+  bool won = false;
 };
 
 // All that outlasts a connection. Everybody is alone in the world, so its creatures belong to the role, too.
@@ -55,10 +85,13 @@ struct Role {
   std::array<int, 8> positions{};           // how far those of the equipment are enhanced
   std::map<int, int> bought;                // goods by row
   std::map<int, Pet> pets;
-  int leader = 0, petPlaces = 1, summons = 0;  // the pet that follows; open places; how often one was summoned
+  int leader = 0, petPlaces = 1, summons = 0;  // the pet that follows; open places; better summons ever
+  FreeSummons freeCommon, freeBetter;
   std::vector<Letter> letters;
-  int teamTarget = 1;
-  std::vector<std::int64_t> companions;  // in the role's own team
+  std::set<std::int64_t> friends;  // whom the player has added
+  Party party;
+  Guild guild;
+  Run run;
   bool veteran = false;
 
   int Model() const { return 1000 + clan; }

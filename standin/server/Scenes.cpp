@@ -10,10 +10,12 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Bag.h"
+#include "standin/server/Dungeons.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Friends.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Guilds.h"
 #include "standin/server/Pets.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Role.h"
@@ -123,6 +125,7 @@ void MapReady(Session& session, Role& role, ByteArray&) {
   session.Answer(ProtocolOut::CMD_MAP_UID, Varint{role.scene});
   SendCharacters(session, role);
   SendQuests(session, role);
+  TellRun(session, role);
 }
 
 void Move(Session&, Role& role, ByteArray& command) { role.place = ReadPlace(command); }
@@ -132,10 +135,7 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
   const int goal = command.ReadInt();
   for (const auto point : G::All<G::TransmitPo>()) {
     if (point->sceneId != role.scene || point->targetSceneId != goal || goal == role.scene) continue;
-    role.scene = goal;
-    role.place = Vector3(point->targetPosX, 0, point->targetPosZ) / 100;
-    Populate(role);
-    return SendScene(session, role);
+    return GoTo(session, role, goal, Vector3(point->targetPosX, 0, point->targetPosZ) / 100);
   }
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
 }
@@ -169,13 +169,15 @@ void EnterGame(Session& session, const std::function<void()>& reply) {
   if (role.creatures.empty()) Populate(role);
   if (role.health == 0) role.health = Strength(role, kLife);
   const auto where = Bytes(Varint{errand::kHero}, Hundredths(role.place), kZero, kZero);
-  const auto noGuild = Bytes(std::int64_t{0}, "");
+  const auto guild = Bytes(std::int64_t{role.guild.id}, role.guild.name);
+  role.party = {};
   session.Answer(ProtocolOut::CMD_PLAYER_INFO, role.id, Varint{session.userId}, role.name, Byte(role.gender),
                  Byte(role.clan), kNo, kZero, Varint{role.level}, kZero, Varint{role.health},
-                 std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, noGuild, Now());
+                 std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, guild, Now());
   reply();
   SendFeatures(session, role);
   SendArts(session, role);
+  SendGuild(session, role);
   if (role.veteran) {
     SendCareer(session);
     Greet(session, role);
@@ -189,6 +191,13 @@ void EnterGame(Session& session, const std::function<void()>& reply) {
 void ResumeGame(Session& session) {
   session.Answer(msg::S2CReconnection{.states = 1});
   SendCharacters(session, *session.role);
+}
+
+void GoTo(Session& session, Role& role, int scene, Vector3 place) {
+  role.scene = scene;
+  role.place = place;
+  Populate(role);
+  SendScene(session, role);
 }
 
 void SendCreature(Session& session, const Creature& creature) { SendAppearances(session, {Record(creature)}); }

@@ -17,6 +17,8 @@ void EnterGame(Session& session, const std::function<void()>& reply);
 // On a new line, for a client that still has the scene.
 void ResumeGame(Session& session);
 
+void GoTo(Session& session, Role& role, int scene, engine::Vector3 place);
+
 // One that has come back to life, or just to its place.
 void SendCreature(Session& session, const Creature& creature);
 // Where people arrive in a scene.

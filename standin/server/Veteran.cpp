@@ -16,7 +16,6 @@
 #include "net/messages/Dungeons.h"
 #include "net/messages/Events.h"
 #include "net/messages/Games.h"
-#include "net/messages/Guild.h"
 #include "net/messages/Martial.h"
 #include "net/messages/Mounts.h"
 #include "net/messages/Quests.h"
@@ -54,13 +53,6 @@ void OpenAll(Session& session) {
 
 // As far as entries and tabs depend on it.
 void SendProgress(Session& session) {
-  constexpr int kAllPowers = 31;
-  const LoginGuildMsg guild{.guildId = errand::kGuild,
-                            .guildName = errand::kGuildName,
-                            .guildLevel = 1,
-                            .type = errand::kGuildLeader,
-                            .powers = kAllPowers};
-  session.Answer(S2CLoginGuild{.loginGuildMsg = New<LoginGuildMsg>(guild)});
   session.Answer(S2CDragonCave{.layer = 6});
   session.Answer(S2CStoneroomList{.stoneroomStatus = {{1}}, .stoneroomMsg = New<StoneroomMsg>(StoneroomMsg{1})});
   session.Answer(S2CStoneroomTaskInfo{.nodeId = 3});
@@ -315,6 +307,7 @@ void ServeVeterans(GameServer& server) {
     role.pets = {{1, {.level = 12, .grade = 2, .star = 2, .position = 1}}, {2, {.level = 5, .position = 2}}, {3, {}}};
     role.leader = 1;
     role.petPlaces = 3;
+    role.guild = {errand::kGuild, errand::kGuildName, "招人", "今晚集合"};
     role.health = Strength(role, kLife);
   });
 }

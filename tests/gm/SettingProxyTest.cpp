@@ -22,6 +22,7 @@ TEST_F(SettingProxyTest, BeginsWithWhatSuitsTheDevice) {
 
   engine::Device::Current().memory = 8192;
   settings.bFirstEnter = true;
+  Preferences::DeleteAll();
   settings.Reset();
   EXPECT_EQ(settings.SettingModel->iQuality, 2);
   EXPECT_EQ(settings.SettingModel->iPeopleNum, 30);
@@ -36,6 +37,7 @@ TEST_F(SettingProxyTest, KeepsWhatThePlayerSet) {
   settings.SetbAutoNuqi(false);
   settings.SetPrepareSetting(3, true);
   EXPECT_ANY_THROW(settings.SetPrepareSetting(7, true));
+  settings.SetQuality(0);
   settings.SetPeopleNum(22);
   EXPECT_EQ(Preferences::Int("Setting_iPeopleNum"), 22);
 
@@ -44,7 +46,8 @@ TEST_F(SettingProxyTest, KeepsWhatThePlayerSet) {
   EXPECT_FALSE(later.SettingModel->blBGM);
   EXPECT_TRUE(later.SettingModel->blViewSight);
   EXPECT_TRUE(later.SettingModel->List_BPrepare[3]);
-  EXPECT_EQ(later.SettingModel->iPeopleNum, 15) << "goes with the quality";
+  EXPECT_EQ(later.SettingModel->iQuality, 0);
+  EXPECT_EQ(later.SettingModel->iPeopleNum, 22);
 
   SettingProxy::SetDefault();
   EXPECT_EQ(later.SettingModel->iVolume, 80) << "until the next load";

@@ -40,6 +40,7 @@ void BagQuickUsePanel::Created() {
 
 void BagQuickUsePanel::SetData(const ItemList& list) {
   _list = list;
+  if (list->empty()) return HidePanel();
   listRenderere->SetDataProvider(list);
 }
 

@@ -102,6 +102,7 @@ TEST_F(RoleScreens, NewAccountMakesARoleOnTheStageOfItsCareer) {
     EXPECT_EQ(std::ranges::count_if(view->ListRadia, [](const auto& badge) { return badge->Active(); }), 1);
     EXPECT_TRUE(view->ListRadia.at(career - 1)->Active());
   }
+  view->nameField->Node().SetActive(true);  // hidden, as only the game asks for the name
   Type(view->nameField, "a风清扬大侠");
   EXPECT_EQ(view->nameField->GetText(), "a风清扬");
   Press(view->btnCreate);
@@ -161,6 +162,7 @@ TEST_F(RoleScreens, ClosedCareerIsRefusedAndOneWithoutAModelCanBeMade) {
 
 TEST_F(RoleScreens, PressOnTheCreateButtonCountsWhileTheNameIsTyped) {
   const auto view = View<CreateRoleView>();
+  view->nameField->Node().SetActive(true);
   Press(view->nameField);
   EXPECT_EQ(view->branchPanel->Transform().LocalPosition(), view->ChangePos);
   const Vector3 button = view->btnCreate->Node().Transform().Position();
