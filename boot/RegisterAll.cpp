@@ -10,8 +10,6 @@
 #include "boot/YULStartup.h"
 #include "config/RegisterConfig.h"
 #include "framework/Provide.h"
-#include "gm/console/Console.h"
-#include "gm/console/ConsoleWindow.h"
 
 namespace G {
 
@@ -72,9 +70,7 @@ void RegisterUtil();
 void RegisterWelfare();
 void RegisterWorld();
 
-static void RegisterFramework() {
-  engine::Register<Console>("Console");
-  engine::Register<ConsoleWindow>("ConsoleWindow");
+static void RegisterBoot() {
   engine::Register<LoadingSceneView>("LoadingSceneView", {"UI/Loading/LoadingSceneView"});
   engine::Register<MainLoop>("MainLoop");
   engine::Register<OpenMVView>("OpenMVView", {"Template/OpenMV/OpenMVView"});
@@ -94,6 +90,7 @@ void RegisterAll() {
   G::RegisterActivities();
   G::RegisterAppearance();
   G::RegisterBag();
+  G::RegisterBoot();
   G::RegisterBosses();
   G::RegisterBotting();
   G::RegisterBuffs();
@@ -111,7 +108,6 @@ void RegisterAll() {
   G::RegisterEntries();
   G::RegisterEquipment();
   G::RegisterEvents();
-  G::RegisterFramework();
   G::RegisterFriends();
   G::RegisterGames();
   G::RegisterGifts();

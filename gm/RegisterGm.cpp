@@ -5,6 +5,8 @@
 #include "gm/SendRequestViewProxy.h"
 #include "gm/SetMonsterProxy.h"
 #include "gm/SettingProxy.h"
+#include "gm/console/Console.h"
+#include "gm/console/ConsoleWindow.h"
 #include "gm/deploy/SetMonsterMediator.h"
 #include "gm/logs/DebugLog.h"
 #include "gm/logs/Logger.h"
@@ -49,6 +51,8 @@ static void RegisterOperatorTools() {
   Provide<SendRequestViewMediator>();
   Provide<SetMonsterMediator>();
 
+  Register<Console>("Console");
+  Register<ConsoleWindow>("ConsoleWindow");
   Register<GMView>("GMView", {GMView::kTemplate});
   Register<SendRequestView>("SendRequestView", {SendRequestView::kTemplate});
   Register<SetMonsterView>("SetMonsterView", {SetMonsterView::kTemplate});

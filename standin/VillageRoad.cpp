@@ -159,6 +159,5 @@ bool VillageRoad::Dismiss() {
 
 bool VillageRoad::Promote() {
   standIn_.Order("promote");
-  standIn_.Set("notices", R"({"list": [{"type": "公告", "title": "开服", "content": "欢迎"}], "isEject": 0})");
   return Dismiss() && road_.Return();
 }

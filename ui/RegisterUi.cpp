@@ -4,7 +4,6 @@
 #include "ui/dialogs/ActivityIndicatorView.h"
 #include "ui/dialogs/DarkView.h"
 #include "ui/dialogs/DarkViewMediator.h"
-#include "ui/dialogs/FristView.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/MaskMediator.h"
 #include "ui/dialogs/MessageBoxView.h"
@@ -48,7 +47,6 @@ void RegisterUi() {
   Register<ActivityIndicatorView>("ActivityIndicatorView", {"Template/ActivityIndicatorView"});
   Register<DarkView>("DarkView", {"UI/DarkView/DarkView"});
   Register<DynamicEmotionAnimView>("DynamicEmotionAnimView", {DynamicEmotionAnimView::kTemplate});
-  Register<FristView>("FristView", {"Template/Frist/FristView"});
   Register<GeneralOperationBar>("GeneralOperationBar", {"UI/Common/GeneralOperationBar"});
   Register<HeadPortrait>("HeadPortrait", {HeadPortrait::kTemplate});
   Register<LevelIcon>("LevelIcon", {"Template/Common/LevelIcon"});

@@ -21,13 +21,13 @@ struct RandomUtil {
 
   template <class T>
   static std::vector<T> randomSortList(const std::vector<T>& ListT) {
-    std::vector<T> sorted;
-    sorted.reserve(ListT.size());
+    std::vector<T> shuffled;
+    shuffled.reserve(ListT.size());
     for (const T& item : ListT) {
-      const int place = Random::Int(0, static_cast<int>(sorted.size()) + 1);
-      sorted.insert(sorted.begin() + place, item);
+      const int place = Random::Int(0, static_cast<int>(shuffled.size()) + 1);
+      shuffled.insert(shuffled.begin() + place, item);
     }
-    return sorted;
+    return shuffled;
   }
   // Picks one element; the others come shuffled.
   template <class T>

@@ -2,7 +2,7 @@
 
 namespace G {
 
-// Notifications between story, team, main screen, chat and skills.
+// What `MessagerMgr` carries between story, team, main screen, chat and skills.
 struct MsgType {
   static constexpr char STORY_TALK_FINISHED[] = "STORY_TALK_FINISHED";
   static constexpr char STORY_SKIP[] = "STORY_SKIP";

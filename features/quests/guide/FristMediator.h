@@ -1,11 +1,22 @@
 #pragma once
 
+#include "engine/widgets/Button.h"
 #include "ui/Window.h"
-#include "ui/dialogs/FristView.h"
 
 namespace G {
 
 class ITriggerTask;
+
+class FristView : public BaseUIView {
+ public:
+  Ref<Button> btnFrist;
+
+ protected:
+  void Fields(Binder& b) override {
+    BaseUIView::Fields(b);
+    b.Part(btnFrist, "FristButton");
+  }
+};
 
 // The one button that starts a new player's first quest.
 class FristMediator : public WindowMediator<FristView> {

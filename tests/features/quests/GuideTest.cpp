@@ -2,6 +2,7 @@
 #include "config/records/NewbiePo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
+#include "features/quests/guide/FristMediator.h"
 #include "features/quests/guide/GuideHighlightMask.h"
 #include "features/quests/guide/NewGuideView.h"
 #include "features/quests/guide/NoviceView.h"
@@ -11,7 +12,6 @@
 #include "tests/features/quests/QuestTest.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/FristView.h"
 #include "ui/dialogs/MessageBoxView.h"
 
 namespace G {
