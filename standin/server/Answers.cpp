@@ -19,6 +19,8 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Growth.h"
+#include "standin/server/People.h"
 #include "standin/server/Role.h"
 
 namespace {
@@ -37,14 +39,29 @@ void Reply(GameServer& server, auto answer) {
   });
 }
 
-// The player leads every ranking.
-
+// The player among those whom one can meet.
 S2CFindRankList Ranking(const C2SFindRankList& asked, const Role& role) {
-  const CommonRank common{.rank = 1, .roleId = role.id, .name = role.name, .career = role.clan, .value = 5000};
-  const LevelRank level{.rank = 1, .roleId = role.id, .name = role.name, .career = role.clan, .level = role.level};
+  struct Entry {
+    std::int64_t id;
+    std::string name;
+    int clan, level, power;
+  };
+  std::vector<Entry> entries{{role.id, role.name, role.clan, role.level, PowerOf(role)}};
+  for (const Person& one : kPeople)
+    entries.push_back({one.id, one.name, one.clan, one.level, static_cast<int>(one.Power())});
+  std::ranges::sort(entries, std::greater(), &Entry::power);
+  CommonRanks powers;
+  LevelRanks levels;
+  for (int rank = 0; const auto& [id, name, clan, level, power] : entries) {
+    powers.commonRank.push_back({++rank, id, name, clan, "", power});
+    levels.LevelRank.push_back({rank, id, name, clan, "", level});
+    if (id == role.id) powers.selfRank = levels.selfRank = rank;
+  }
+  powers.selfValue = PowerOf(role);
+  levels.selfLevel = role.level;
   return {.rankType = asked.rankType,
-          .commonRanks = New<CommonRanks>(CommonRanks{{common}, common.rank, common.value}),
-          .levelRanks = New<LevelRanks>(LevelRanks{{level}, level.rank, level.level})};
+          .commonRanks = New<CommonRanks>(std::move(powers)),
+          .levelRanks = New<LevelRanks>(std::move(levels))};
 }
 
 S2CChallengeRank ArenaRanking(const C2SChallengeRank& asked, const Role& role) {

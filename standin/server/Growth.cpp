@@ -135,6 +135,10 @@ int StrengthOf(const Creature& creature, int attribute) {
   return own > 0 ? own : OfLevel(kBases, attribute, row->lv);
 }
 
+int PowerOf(const Role& role) {
+  return Strength(role, kLife) / 4 + (Strength(role, kAttack) + Strength(role, kDefence)) * 5;
+}
+
 void SendStrength(Session& session, const Role& role) {
   constexpr int kTalents = 5, kOuterAttack = 7, kOuterDefence = 8;  // the talents are the first attributes
   const int life = Strength(role, kLife), attack = Strength(role, kAttack), defence = Strength(role, kDefence);
@@ -144,7 +148,7 @@ void SendStrength(Session& session, const Role& role) {
   std::vector<G::ByteArray> attributes;
   for (const auto& [id, value] : values) attributes.push_back(Bytes(static_cast<std::uint8_t>(id), Varint{value}));
   session.Answer(ProtocolOut::CMD_PLAYER_ATTR, static_cast<std::int16_t>(attributes.size()), attributes);
-  session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{life / 4 + (attack + defence) * 5});
+  session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{PowerOf(role)});
 }
 
 void GiveExperience(Session& session, Role& role, int gain) {

@@ -11,6 +11,7 @@ constexpr int kLife = 6, kAttack = 9, kDefence = 10;  // attributes
 int Strength(const Role& role, int attribute);
 // Of its level, unless its row says otherwise. People have no life to lose.
 int StrengthOf(const Creature& creature, int attribute);
+int PowerOf(const Role& role);
 void SendStrength(Session& session, const Role& role);
 void GiveExperience(Session& session, Role& role, int gain);
 // All that the role's level has opened.
