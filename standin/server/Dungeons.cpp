@@ -46,13 +46,6 @@ void GetReady(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, party.others.at(party.ready++), Varint{party.goal});
 }
 
-void Leave(Session& session, Role& role) {
-  if (role.run.dungeon == 0) return;
-  const Run run = std::exchange(role.run, {});
-  if (role.health == 0) Rise(session, role, 50);
-  GoTo(session, role, run.scene, run.place);
-}
-
 void Win(Session& session, Role& role) {
   constexpr int kWon = 1;
   const auto dungeon = Current(role);
@@ -66,11 +59,17 @@ void Win(Session& session, Role& role) {
 }
 
 void CloseInTime(Session& session, Role& role) {
-  const Run& run = role.run;
-  if (run.dungeon != 0 && (Now() >= run.ends || (run.givesUp != 0 && Now() >= run.givesUp))) Leave(session, role);
+  if (role.run.dungeon != 0 && Now() >= role.run.ends) LeaveRun(session, role);
 }
 
 }  // namespace
+
+void LeaveRun(Session& session, Role& role) {
+  if (role.run.dungeon == 0) return;
+  const Run run = std::exchange(role.run, {});
+  if (role.health == 0) Rise(session, role, 50);
+  GoTo(session, role, run.scene, run.place);
+}
 
 void TellRun(Session& session, const Role& role) {
   constexpr int kRunning = 1;
@@ -81,13 +80,7 @@ void TellRun(Session& session, const Role& role) {
 }
 
 void CheckRun(Session& session, Role& role) {
-  Run& run = role.run;
-  if (run.dungeon == 0 || run.won) return;
-  if (role.health == 0) {
-    run.givesUp = Now() + Current(role)->loseClearTime;
-    return session.Answer(ProtocolOut::CMD_RAID_ALLDIE);
-  }
-  if (std::exchange(run.givesUp, 0) != 0) session.Answer(ProtocolOut::CMD_RAID_CLEAR_ALLDIE);
+  if (role.run.dungeon == 0 || role.run.won) return;
   const auto stands = [](const Creature& one) { return one.health > 0 && StrengthOf(one, kLife) > 0; };
   if (std::ranges::none_of(role.creatures, stands)) Win(session, role);
 }
@@ -95,7 +88,7 @@ void CheckRun(Session& session, Role& role) {
 void ServeDungeons(GameServer& server) {
   constexpr int kSecond = 1000;
   server.OnRole({{ProtocolIn::CMD_ENTER_RAID, EnterAlone},
-                 {ProtocolIn::CMD_LEAVE_RAID, [](Session& s, Role& role, ByteArray&) { Leave(s, role); }},
+                 {ProtocolIn::CMD_LEAVE_RAID, [](Session& s, Role& role, ByteArray&) { LeaveRun(s, role); }},
                  {ProtocolIn::CMD_TEAM_ENTER_CANCEL, [](Session&, Role& role, ByteArray&) { role.party.goal = 0; }},
                  {ProtocolIn::CMD_TEAM_ENTER_RAID, EnterAlone},
                  {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam}});

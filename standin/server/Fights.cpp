@@ -95,7 +95,6 @@ void Bite(Session& session, Role& role, Creature& beast) {
   TellDamage(session, kHero, Varint{beast.id}, role.health, Strength(role, kLife), blow, skill);
   if (role.health > 0) return;
   session.Answer(ProtocolOut::CMD_MAP_DIE, kHero, Varint{beast.id}, "");
-  CheckRun(session, role);
 }
 
 // As far as it gets in one tick; the client walks it there.
@@ -154,7 +153,7 @@ void Revive(Session& session, Role& role, ByteArray& command) {
   if (way->type == kPaid && !Pay(session, role, G::Param(kPriceParam))) return;
   if (way->type != kPaid) role.place = Arrival(role.scene);
   Rise(session, role, way->reliveHp > 0 ? way->reliveHp : 50);
-  CheckRun(session, role);
+  if (way->type != kPaid) LeaveRun(session, role);
 }
 
 }  // namespace

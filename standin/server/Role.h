@@ -58,8 +58,7 @@ struct Run {
   int dungeon = 0;  // 0 for none
   int scene = 0;
   engine::Vector3 place;
-  std::int64_t ends = 0;     // when it is closed
-  std::int64_t givesUp = 0;  // when it is closed to who stays down; 0 for one who stands
+  std::int64_t ends = 0;  // when it is closed
   bool won = false;
 };
 
