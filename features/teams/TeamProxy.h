@@ -41,8 +41,6 @@ class TeamProxy : public ModelProxy {
 
   bool IsShowModelEnable = true;      // the windows show the members' models
   bool BlSelfOperateIn15sec = false;  // set by whatever the player does with the hero
-  TeamMembers tempMems;               // an invitation that waits for the end of an arena challenge
-  int tempTeamID = 0;
 
   // The player's own: members, applications, targets.
   Party& Team() { return team_; }
@@ -175,6 +173,7 @@ class TeamProxy : public ModelProxy {
   void OnResponseUpdateTeamSVO(const TeamSVO& vo);
   void OnResponseLeaveTeam();
   void OnResponseInviteAlert(TeamMembers mems, int teamID);  // the inviter first
+  void ShowHeldInvitation();                                 // at the end of an arena challenge
   void OnResponseTeamAlertMessage(int type, const std::string& name) const;
   static void OnResponseTeamOffLine(std::string_view names);  // separated by ","
 
@@ -233,6 +232,8 @@ class TeamProxy : public ModelProxy {
   void ForgetPresence();
 
   Party team_{Party::kTeam}, group_{Party::kGroup};
+  TeamMembers tempMems;  // of the invitation that waits for it
+  int tempTeamID = 0;
   Ptr<TeamTargetSelectVO> m_FilterAllTeamSelectVO;
   OrderedMap<int, Ptr<TeamSVO>> m_DictAllTeam;
   Teams m_NearTeamList, m_GroupsList;

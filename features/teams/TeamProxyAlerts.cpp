@@ -28,10 +28,6 @@ bool TeamProxy::TakesInvitation(const TeamMembers& mems) {
 }
 
 void TeamProxy::OnResponseInviteAlert(TeamMembers mems, int teamID) {
-  if (teamID == tempTeamID) {  // the one that has waited comes up once
-    tempMems.clear();
-    tempTeamID = 0;
-  }
   if (!TakesInvitation(mems)) return;
   if (RoleControlProxy::CheckArena()) {
     tempMems = std::move(mems);
@@ -41,6 +37,11 @@ void TeamProxy::OnResponseInviteAlert(TeamMembers mems, int teamID) {
   const std::string question = mems.front()->Name + Localized(21800580);
   SendNotification(NotificationConstant::SHOW_TEAMACCEPTINVITE_VIEW,
                    ListOf(question, List<Ptr<TeamMemberSVO>>(std::move(mems)), teamID));
+}
+
+void TeamProxy::ShowHeldInvitation() {
+  const int teamID = std::exchange(tempTeamID, 0);
+  if (auto mems = std::exchange(tempMems, {}); !mems.empty()) OnResponseInviteAlert(std::move(mems), teamID);
 }
 
 void TeamProxy::OnResponseGroupInviteAlert(const TeamMembers& mems, int groupID) {

@@ -96,9 +96,7 @@ void MiniActivityMediator::bindEvent() {
 
 void MiniActivityMediator::OnSceneShown() {
   if (RoleControlProxy::IsInArena()) HideBossRevival();
-  if (const auto teams = TeamProxy::Instance(); !teams->tempMems.empty() && teams->tempTeamID != 0) {
-    teams->OnResponseInviteAlert(teams->tempMems, teams->tempTeamID);
-  }
+  TeamProxy::Instance()->ShowHeldInvitation();
   if (!MainDungeonProxy::IsOfType(DungeonType::NineTowers)) HideNineTowers();
 }
 

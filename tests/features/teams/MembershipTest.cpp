@@ -176,12 +176,12 @@ TEST_F(Membership, AnInvitationWaitsForTheEndOfAnArenaChallengeAndComesUpOnce) {
   EXPECT_EQ(shown.Times(), 0);
 
   StandIn({.type = 1});
-  Model().OnResponseInviteAlert(Model().tempMems, Model().tempTeamID);
+  Model().ShowHeldInvitation();
   const auto body = shown.Take<List<Any>>().at(0);
   EXPECT_EQ(body.at(0).As<std::string>(), "乙" + TextOf(21800580));
   EXPECT_EQ(IdsOf(*body.at(1).As<List<Ptr<TeamMemberSVO>>>()), Ids{kYi});
   EXPECT_EQ(body.at(2).As<int>(), 41);
-  EXPECT_TRUE(Model().tempMems.empty());
+  Model().ShowHeldInvitation();
   EXPECT_THROW(Model().OnResponseInviteAlert({}, 41), Fault);
 }
 
