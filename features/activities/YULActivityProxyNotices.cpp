@@ -10,7 +10,6 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/pets/PetSummonProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamWindowModes.h"
 #include "framework/NotificationConstant.h"
@@ -71,7 +70,7 @@ std::function<void(int)> YULActivityProxy::getNotifyAction(NotifyMessageType typ
   if (type == NotifyMessageType::Activity) return activityGoTo;
   if (type != NotifyMessageType::Team) return [](int) { Tip(21800637); };
   return [](int) {
-    SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlatPanel::Plat::Self);
+    SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Self);
     if (TeamProxy::Instance()->GetApplyPlayers().empty()) return;
     SendNotification(NotificationConstant::OPEN_TEAMAPPLYLISTPANEL, TeamApplyListPlat::Team);
   };

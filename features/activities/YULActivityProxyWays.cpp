@@ -13,8 +13,9 @@
 #include "features/pvp/DeathFightProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/QuickTeamAction.h"
 #include "features/teams/TeamProxy.h"
+#include "features/teams/TeamWindowModes.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
@@ -57,7 +58,7 @@ bool RequireCaptain(const TeamSVO& team) {
 void FindTeam(const GameSystemPo& row) {
   if (row.teamTarget == 0) throw Fault("GameSystemPo teamTarget 0");
   TeamProxy::Instance()->CreateFilterAllTeamSelectVO(row.teamTarget, false);
-  Send(N::OPEN_TEAMPLATPANEL, TeamPlatPanel::Plat::Main);
+  Send(N::OPEN_TEAMPLATPANEL, TeamPlat::Main);
 }
 
 // The ways that several activities share.
@@ -192,7 +193,7 @@ void YULActivityProxy::GotoEnterActivity(int activityID) {
   const GameSystemPo& row = *Find<GameSystemPo>(activityID);
   if (ActivityWays::StartRingQuest(row)) return;
   const auto team = TeamProxy::Instance()->GetMyTeam();
-  if (!team) return TeamPlatPanel::QuickTeamAction(row.teamTarget);
+  if (!team) return QuickTeamAction(row.teamTarget);
   if (!ActivityWays::RequireCaptain(*team)) return;
   if (std::ssize(team->Members) < row.needPlayerNum) {
     return PopTips::ShowPopTips(Format("{0}{1}{2}", KLocalization::GetLocalString(21800630), row.needPlayerNum,

@@ -5,7 +5,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
-#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/QuickTeamAction.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
@@ -49,7 +49,7 @@ bool OpenNpcDialogVO::IsFitTeamEnterCondition() const {
 void OpenNpcDialogVO::QuickTeamAction() const {
   const auto activity = Find<GameSystemPo>(AID());
   if (!activity) throw Fault("快速组队活动ID有误");
-  TeamPlatPanel::QuickTeamAction(activity->teamTarget);
+  G::QuickTeamAction(activity->teamTarget);
 }
 
 void OpenNpcDialogVO::CloseNpcDialog() { NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL); }

@@ -5,7 +5,7 @@
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/QuickTeamAction.h"
 #include "features/teams/TeamSVO.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -102,7 +102,7 @@ void MainDungeonPanelEnterMediator::ButtonChallengeOnClick() {
 void MainDungeonPanelEnterMediator::ButtonTeamOnClick() {
   if (!isNeedTeam()) return Tip(21801007);
   closeView();
-  TeamPlatPanel::QuickTeamAction(dungeon_->teamTarget);
+  QuickTeamAction(dungeon_->teamTarget);
 }
 
 void MainDungeonPanelEnterMediator::EnterDungeon() {
@@ -126,7 +126,7 @@ void MainDungeonPanelEnterMediator::EnterSingleDungeon() {
 }
 
 void MainDungeonPanelEnterMediator::EnterTeamPlat() {
-  TeamPlatPanel::QuickTeamAction(dungeon_->teamTarget);
+  QuickTeamAction(dungeon_->teamTarget);
   closeView();
 }
 

@@ -7,8 +7,8 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/quests/NewTaskProxy.h"
-#include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamProxy.h"
+#include "features/teams/TeamWindowModes.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
@@ -73,7 +73,7 @@ void TeamActivityMediator::OnClickBtnCreateTeam() {
   if (!RequireNoTeam() || !row) return;
   if (row->teamTarget == 0) throw Fault("GameSystemPo teamTarget 0");
   TeamProxy::Instance()->CreateFilterAllTeamSelectVO(row->teamTarget, false);
-  SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlatPanel::Plat::Self);
+  SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Self);
   view.Close();
 }
 
@@ -82,7 +82,7 @@ void TeamActivityMediator::OnClickBtnFastJoin() {
   if (!RequireNoTeam() || !row) return;
   TeamProxy::Instance()->CreateFilterAllTeamSelectVO(row->teamTarget, false);
   SendNotification(NotificationConstant::TEAM_AUTO_MATCH);
-  SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlatPanel::Plat::Main);
+  SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Main);
   view.Close();
 }
 

@@ -4,7 +4,6 @@
 #include "features/chat/ChatVO.h"
 #include "features/quests/tracker/NewTaskMiniMediator.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamWindowModes.h"
 #include "features/teams/widgets/TeamContentMiniPanel.h"
@@ -20,9 +19,7 @@ namespace G {
 
 namespace TrackerTeam {
 
-static void OpenTab(TeamPlatPanel::Plat tab) {
-  Facade::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, tab);
-}
+static void OpenTab(TeamPlat tab) { Facade::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, tab); }
 
 // A handler that acts only in a team.
 static std::function<void()> InTeam(void (*act)(const TeamSVO& team)) {
@@ -48,12 +45,12 @@ void NewTaskMiniMediator::BindTeamButtons() {
 
 void NewTaskMiniMediator::OpenTeamWindow() {
   const auto own = [] {
-    TrackerTeam::OpenTab(TeamPlatPanel::Plat::Self);
+    TrackerTeam::OpenTab(TeamPlat::Self);
     if (TeamProxy::Instance()->GetApplyPlayers().empty()) return;
     SendNotification(NotificationConstant::OPEN_TEAMAPPLYLISTPANEL, TeamApplyListPlat::Team);
   };
   const auto others = [] {
-    if (!TeamProxy::Instance()->HasMyTeam()) TrackerTeam::OpenTab(TeamPlatPanel::Plat::Main);
+    if (!TeamProxy::Instance()->HasMyTeam()) TrackerTeam::OpenTab(TeamPlat::Main);
   };
   if (TeamProxy::Instance()->HasMyTeam()) {
     RenderTextureKit::GetInstance()->DoDelayAction(own, 0.6f);

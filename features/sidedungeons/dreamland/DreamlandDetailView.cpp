@@ -10,7 +10,7 @@
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/QuickTeamAction.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
@@ -20,7 +20,7 @@ namespace G {
 void SeekDreamlandTeam(int teamTarget) {
   NoteSender::SendNotification(NotificationConstant::UI_DREAMLAND_CLOSE);
   NoteSender::SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_CLOSE);
-  TeamPlatPanel::QuickTeamAction(teamTarget);
+  QuickTeamAction(teamTarget);
 }
 
 void DreamlandDetailView::Fields(Binder& b) {

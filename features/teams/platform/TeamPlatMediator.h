@@ -1,8 +1,8 @@
 #pragma once
 
-#include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamSVO.h"
 #include "features/teams/TeamWindowModes.h"
+#include "features/teams/platform/TeamPlatPanel.h"
 #include "ui/Window.h"
 
 namespace G {

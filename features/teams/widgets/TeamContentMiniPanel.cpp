@@ -1,7 +1,6 @@
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 
 #include "engine/scene/Clock.h"
-#include "features/teams/TeamPlatPanel.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamWindowModes.h"
 #include "features/teams/widgets/TeamMiniItem.h"
@@ -48,8 +47,8 @@ void TeamContentMiniPanel::Fields(Binder& b) {
 }
 
 void TeamContentMiniPanel::Started() {
-  using enum TeamPlatPanel::Plat;
-  const auto opens = [](TeamPlatPanel::Plat tab) {
+  using enum TeamPlat;
+  const auto opens = [](TeamPlat tab) {
     return [tab] { NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, tab); };
   };
   Click(m_BtnGoTeam, opens(Main));
@@ -66,7 +65,7 @@ void TeamContentMiniPanel::Started() {
 
 // The picker has to lie in front of the team window.
 void TeamContentMiniPanel::ChangeTarget() {
-  NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlatPanel::Plat::Self);
+  NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Self);
   RenderTextureKit::GetInstance()->DoDelayAction(
       [] {
         NoteSender::SendNotification(NotificationConstant::OPEN_TEAMTARGET_SELECTPANEL, TeamTargetMode::FromPlatSelf);

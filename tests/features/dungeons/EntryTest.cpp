@@ -5,7 +5,7 @@
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyView.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterView.h"
-#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/platform/TeamPlatPanel.h"
 #include "tests/GiveTables.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "ui/UIManager.h"

@@ -1,6 +1,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/widgets/TextInput.h"
 #include "features/teams/AssistProxy.h"
+#include "features/teams/QuickTeamAction.h"
 #include "features/teams/help/TeamHelpMediator.h"
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
 #include "features/teams/joining/TeamApplyListMediator.h"
@@ -204,20 +205,20 @@ TEST_F(TeamWindows, ACaptainCallsRobotsAndMatchesPlayers) {
 }
 
 TEST_F(TeamWindows, TheQuickActionListsTeamsOrRetargetsTheOwn) {
-  TeamPlatPanel::QuickTeamAction(2);
+  QuickTeamAction(2);
   Settle();
   ForgetSent();
   Run(3);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LIST, 2));
   GiveTeam();
-  TeamPlatPanel::QuickTeamAction(3);
+  QuickTeamAction(3);
   ForgetSent();
   Run(1.2f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 3, 1, 15, 0));
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 1));
   Tips();
   GiveRole({.level = 16});
-  TeamPlatPanel::QuickTeamAction(3);
+  QuickTeamAction(3);
   EXPECT_EQ(Tips(), TextOf(21801871));
 }
 

@@ -10,7 +10,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/dreamland/DreamlandMediator.h"
 #include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
-#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/platform/TeamPlatPanel.h"
 #include "net/messages/SideDungeons.h"
 #include "tests/EditRow.h"
 #include "tests/GiveGuild.h"

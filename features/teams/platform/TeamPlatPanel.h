@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/teams/TeamWindowModes.h"
 #include "ui/BaseUIView.h"
 
 namespace G {
@@ -14,12 +15,9 @@ class TeamTabToggle;
 // The window in which teams and raid groups are found, formed and run.
 class TeamPlatPanel : public BaseUIView {
  public:
-  enum class Plat { Main, NearDW, NearWJ, Self, CorpsPlat, MyCorps };  // DW: teams, WJ: players
+  using Plat = TeamPlat;
 
   static constexpr char kTemplate[] = "UI/TeamUI/TeamPlatPanel";
-
-  // Opens the window for a row of the table "Team": on its teams, or to make it the target of the player's own.
-  static void QuickTeamAction(int teamTargetID);
 
   std::function<void(Plat)> OnSelect;
   std::function<void()> OnRefresh;  // every few seconds while it is open

@@ -1,4 +1,4 @@
-#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/platform/TeamPlatPanel.h"
 
 #include "config/StaticGroup.h"
 #include "config/records/TeamPo.h"
@@ -15,27 +15,6 @@
 #include "ui/images/RenderTextureKit.h"
 
 namespace G {
-
-void TeamPlatPanel::QuickTeamAction(int teamTargetID) {
-  if (teamTargetID == TeamTargetSelectVO::kAnyTarget) {
-    throw Fault(
-        Format("teamTargetID {0}！！策划检查组队目标 便捷组队提供快速设置目标，但是目标必须要存在", teamTargetID));
-  }
-  const TeamTargetVO target(G::Find<TeamPo>(teamTargetID));
-  if (!target.GetEnable()) return Tip(21801871);
-  if (!TeamProxy::Instance()->HasMyTeam()) {
-    TeamProxy::Instance()->CreateFilterAllTeamSelectVO(teamTargetID, false);
-    return NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, Plat::Main);
-  }
-  NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, Plat::Self);
-  // Only the open window tells the server of a new target.
-  RenderTextureKit::GetInstance()->DoDelayAction(
-      [teamTargetID, min = target.GetShowMinLevel(), max = target.GetShowMaxLevel()] {
-        TeamProxy::Instance()->CreateMyTeamSelectVO(teamTargetID, min, max, true);
-        TeamProxy::Instance()->ChangTeamTargetAutoStateFromRole(true);
-      },
-      1);
-}
 
 void TeamPlatPanel::Fields(Binder& b) {
   BaseUIView::Fields(b);

@@ -1,0 +1,36 @@
+#include "features/teams/QuickTeamAction.h"
+
+#include "config/StaticGroup.h"
+#include "config/records/TeamPo.h"
+#include "features/teams/TeamProxy.h"
+#include "features/teams/TeamTargetVO.h"
+#include "features/teams/TeamWindowModes.h"
+#include "framework/NotificationConstant.h"
+#include "ui/Widgets.h"
+#include "ui/images/RenderTextureKit.h"
+
+namespace G {
+
+void QuickTeamAction(int teamTargetID) {
+  if (teamTargetID == TeamTargetSelectVO::kAnyTarget) {
+    throw Fault(
+        Format("teamTargetID {0}！！策划检查组队目标 便捷组队提供快速设置目标，但是目标必须要存在", teamTargetID));
+  }
+  const TeamTargetVO target(Find<TeamPo>(teamTargetID));
+  if (!target.GetEnable()) return Tip(21801871);
+  const auto teams = TeamProxy::Instance();
+  if (!teams->HasMyTeam()) {
+    teams->CreateFilterAllTeamSelectVO(teamTargetID, false);
+    return NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Main);
+  }
+  NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Self);
+  // Only the open window tells the server of a new target.
+  RenderTextureKit::GetInstance()->DoDelayAction(
+      [teamTargetID, min = target.GetShowMinLevel(), max = target.GetShowMaxLevel()] {
+        TeamProxy::Instance()->CreateMyTeamSelectVO(teamTargetID, min, max, true);
+        TeamProxy::Instance()->ChangTeamTargetAutoStateFromRole(true);
+      },
+      1);
+}
+
+}  // namespace G
