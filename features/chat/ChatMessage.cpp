@@ -3,6 +3,7 @@
 #include "config/define/ChatType.h"
 #include "engine/device/Preferences.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/PrivateChatHistory.h"
 #include "features/chat/VoiceMgr.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/MessageUtil.h"
@@ -12,6 +13,7 @@ namespace Message {
 using G::ByteArray;
 using G::ChatProxy;
 using G::ChatType;
+using G::PrivateChatHistory;
 
 void ChatMessage::gmChat(ByteArray& command) {
   G::ChatVO line;
@@ -43,7 +45,7 @@ void ChatMessage::receivePrivateChat(ByteArray& command) {
     G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
   }
   if (line->voiceSec > 0) G::VoiceMgr::httpGetVoice(line->voiceKey);
-  ChatProxy::addPrivateChatInfor(line);
+  PrivateChatHistory::addPrivateChatInfor(line);
 }
 
 void ChatMessage::digTreasureBroadcast(ByteArray& command) {

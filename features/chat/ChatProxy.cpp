@@ -6,6 +6,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
+#include "features/chat/PrivateChatHistory.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"

@@ -2,7 +2,6 @@
 
 #include "features/chat/ChatMarkup.h"
 #include "features/chat/ChatVO.h"
-#include "features/chat/PrivateChatHistory.h"
 #include "framework/ModelProxy.h"
 
 namespace engine {
@@ -11,11 +10,12 @@ class AudioSource;
 
 namespace G {
 
+struct PrivateChatInfoVo;
 struct TeamCallChatVO;
 
 // The chat: the latest lines of all channels, what the player sends, and the notices that other features post.
 // Channels, tabs and show types are those of `ChatType`.
-class ChatProxy : public ModelProxy, public ChatMarkup, public PrivateChatHistory {
+class ChatProxy : public ModelProxy, public ChatMarkup {
  public:
   // Preferences: 0 shows the channel in the main screen's bar.
   static constexpr char CHAT_SETTING_WORLD[] = "CHAT_SETTING_WORLD";

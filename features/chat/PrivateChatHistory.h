@@ -43,7 +43,6 @@ struct PrivateChatInfoVo {
 };
 
 // The private conversations of the player's role. They are kept on the device, and outlast logout and process.
-// The chat model offers all of it.
 class PrivateChatHistory {
  public:
   // Stores the line with its partner, and sends "ADD_PRIVATE_CHAT_INFOR".

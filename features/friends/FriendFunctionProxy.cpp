@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
-#include "config/records/ChatPo.h"
+#include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/PrivateChatHistory.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/PopTips.h"
+#include "ui/dialogs/TipByCode.h"
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"
 
@@ -159,17 +159,21 @@ void FriendFunctionProxy::HandleFriRequest(const Ptr<FriendVO>& fv) {
   SendNotification(NotificationConstant::FRIEND_HANDLE_RECEIVE_NEW_APPLY);
 }
 
-// Whoever has answered one has seen them all.
 void FriendFunctionProxy::DropRequest(std::int64_t id) {
   RemoveFriend(M_FriRequestList, id);
-  RedPoint = false;
-  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kRequestsAnswered);
+  RequestsSeen();
 }
 
 FriendList FriendFunctionProxy::TakeRequests() {
   auto all = std::exchange(M_FriRequestList, {});
-  if (!all.empty()) DropRequest(all.front()->id);
+  RequestsSeen();
   return all;
+}
+
+// Whoever has answered one has seen them all.
+void FriendFunctionProxy::RequestsSeen() {
+  RedPoint = false;
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kRequestsAnswered);
 }
 
 void FriendFunctionProxy::ReceiveSearchInfo(const Ptr<FriendVO>& fv) {
@@ -234,7 +238,7 @@ Ptr<ChatVO> FriendFunctionProxy::ReceiveNewChat(const Ptr<PrivateChatInfoVo>& bo
 }
 
 List<Ptr<ChatVO>> FriendFunctionProxy::GetChatList(std::int64_t targetId) {
-  const auto stored = ChatProxy::readPrivateChatInforList(targetId);
+  const auto stored = PrivateChatHistory::readPrivateChatInforList(targetId);
   if (!stored || stored->empty()) return {};
   std::vector<Ptr<ChatVO>> lines;
   for (const auto& line : stored) lines.push_back(ChatProxy::Instance()->buildChatVoByPrivateChatInfoVo(line));
@@ -242,13 +246,10 @@ List<Ptr<ChatVO>> FriendFunctionProxy::GetChatList(std::int64_t targetId) {
 }
 
 void FriendFunctionProxy::SendNewChat(const std::string& content, std::int64_t roleId) {
-  const auto channel = Find<ChatPo>(ChatType::CHAT_TYPE_CHANNEL_PRIVATE);
-  if (channel && MyRole().level < channel->lv) {
-    return PopTips::ShowPopTips(Format("{0}频道聊天需达到{1}级", channel->chatName(), channel->lv));
-  }
-  ChatProxy::Instance()->sendChat(content, ChatType::CHAT_TYPE_CHANNEL_PRIVATE, false, roleId, true);
+  constexpr int kChannel = ChatType::CHAT_TYPE_CHANNEL_PRIVATE;
+  if (ChatInput::MaySpeakOn(kChannel)) ChatProxy::Instance()->sendChat(content, kChannel, false, roleId, true);
 }
 
-void FriendFunctionProxy::DeleteChat(std::int64_t id) { ChatProxy::deletePrivateChatHistory(id); }
+void FriendFunctionProxy::DeleteChat(std::int64_t id) { PrivateChatHistory::deletePrivateChatHistory(id); }
 
 }  // namespace G

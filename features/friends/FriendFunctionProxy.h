@@ -91,6 +91,7 @@ class FriendFunctionProxy : public ModelProxy {
   static constexpr int kNoAnswer = -1;
 
   void Rearrange();
+  void RequestsSeen();
   void Blacklist(const Ptr<FriendVO>& fv);
   void Befriend(const Ptr<FriendVO>& fv);
   void LoadGroupFriendData(const Ptr<FriendVO>& fv);

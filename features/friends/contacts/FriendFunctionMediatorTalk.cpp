@@ -2,6 +2,7 @@
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/PrivateChatHistory.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/contacts/FriendFunctionMediator.h"
 #include "framework/NotificationConstant.h"

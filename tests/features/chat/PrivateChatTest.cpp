@@ -1,5 +1,6 @@
 #include <filesystem>
 
+#include "features/chat/PrivateChatHistory.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/GameFacade.h"
 #include "framework/Provide.h"
@@ -32,35 +33,35 @@ TEST_F(PrivateChat, BothSidesLinesAreStoredUnderThePartner) {
   EXPECT_EQ(red.Times(), 1);
   EXPECT_EQ(news.Times(), 2) << "the closed social window passes it on, too";
 
-  const auto lines = Chat().readPrivateChatInforList(8);
+  const auto lines = PrivateChatHistory::readPrivateChatInforList(8);
   ASSERT_EQ(lines.size(), 2);
   EXPECT_EQ(Fields(*Chat().buildChatVoByPrivateChatInfoVo(lines.at(0))), "1010^0^看^8^乙^44^0^^2^2^1^0^5^61^62");
   EXPECT_TRUE(Chat().chatPoList.empty());
 
   GiveRole({.id = 9});
-  EXPECT_FALSE(Chat().readPrivateChatInforList(8));
+  EXPECT_FALSE(PrivateChatHistory::readPrivateChatInforList(8));
 }
 
 TEST_F(PrivateChat, TheLatestLinesStayUntilThePartnerIsDeleted) {
   GivePrivateChat({.from = {.id = 9}});
   for (int i = 1; i <= 40; ++i) GivePrivateChat({.text = std::to_string(i)});
   GivePrivateChat({.from = {.id = 6, .name = "丁"}});
-  const auto lines = Chat().readPrivateChatInforList(8);
+  const auto lines = PrivateChatHistory::readPrivateChatInforList(8);
   ASSERT_EQ(lines.size(), 31);
   EXPECT_EQ(lines.at(0)->content, "10");
 
-  Chat().deletePrivateChatHistory(8);
-  EXPECT_FALSE(Chat().readPrivateChatInforList(8));
-  EXPECT_FALSE(Chat().readPrivateChatRole(8));
+  PrivateChatHistory::deletePrivateChatHistory(8);
+  EXPECT_FALSE(PrivateChatHistory::readPrivateChatInforList(8));
+  EXPECT_FALSE(PrivateChatHistory::readPrivateChatRole(8));
   EXPECT_EQ(Preferences::Text(kPartners), "9|6");
-  EXPECT_EQ(Chat().readAllPrivateChatRole().at(1)->roleName, "丁");
+  EXPECT_EQ(PrivateChatHistory::readAllPrivateChatRole().at(1)->roleName, "丁");
 }
 
 TEST_F(PrivateChat, AnEarlierHistoryReadsButForItsDamagedLines) {
   const auto record = [](const char* text) { return Format("8|乙|44|2|5|600||1|甲|11|1|7|700||{0}|99|key|3", text); };
   Preferences::SetText(kLines,
                        record("100%7C\\a") + "@@" + record("a@b") + "@" + record("a|b") + "@" + record("c") + "|61|62");
-  const auto lines = Chat().readPrivateChatInforList(8);
+  const auto lines = PrivateChatHistory::readPrivateChatInforList(8);
   ASSERT_EQ(lines.size(), 2);
   EXPECT_EQ(Fields(*Chat().buildChatVoByPrivateChatInfoVo(lines.at(0))),
             "1010^0^100%7C\\a^8^乙^44^0^key^2^2^1^3^5^0^0");
@@ -77,15 +78,15 @@ TEST(PrivateChatOnTheDevice, AnyTextIsThereAfterARestart) {
   };
   const std::string text = "a|b@c^\033b\033|\n\"好";
   run([&] {
-    ChatProxy::addPrivateChatInfor(New<PrivateChatInfoVo>(PrivateChatInfoVo{
+    PrivateChatHistory::addPrivateChatInfor(New<PrivateChatInfoVo>(PrivateChatInfoVo{
         .senderRoleId = 8, .senderRoleName = text, .senderSignature = text, .content = text, .voiceKey = "|\xff"}));
   });
   run([&] {
-    const auto lines = ChatProxy::readPrivateChatInforList(8);
+    const auto lines = PrivateChatHistory::readPrivateChatInforList(8);
     ASSERT_EQ(lines.size(), 1);
     EXPECT_EQ(lines.at(0)->content, text);
     EXPECT_EQ(lines.at(0)->voiceKey, "|\uFFFD");
-    EXPECT_EQ(ChatProxy::readAllPrivateChatRole().at(0)->signature, text);
+    EXPECT_EQ(PrivateChatHistory::readAllPrivateChatRole().at(0)->signature, text);
   });
   std::filesystem::remove_all(folder);
 }
