@@ -97,6 +97,7 @@ void SendGiftsView::Fields(Binder& b) {
   b.Part(pages[kFriendTab].node, "FriendGiftView");
   b.Part(pages[kFriendTab].list, "FriendGiftView/GiftsList/Viewport/Content");
   b.Part(recipientList, "FriendList/Viewport/Content");
+  b.Part(nobody, "FriendList/Nobody");
   b.Part(amountEditor, "OperaNum");
   b.Part(tabParent, "TabParentNode");
   b.Part(keypadParent, "KeyBoardNode");
@@ -119,6 +120,7 @@ void SendGiftsView::MakeTabs(std::function<void(int tab)> select) {
   tabs->m_showBackGround = false;
   tabs->m_imageSize = {110, 44};
   tabs->m_imageSpaceing = {5, 0};
+  tabs->m_colorClick = "<color=#FFEAC6FF>";
   tabs->m_actClickBtn = [select = std::move(select)](const auto&, int index, bool selected) {
     if (selected) select(index);
   };
@@ -134,6 +136,7 @@ void SendGiftsView::ShowPage(int tab) const {
 }
 
 void SendGiftsView::ShowRecipients(const FriendList& friends) {
+  ShowPart(nobody, friends.empty());
   for (const auto& row : recipientRows) row->toggle->SetOn(false);
   for (; recipientRows.size() > friends.size(); recipientRows.pop_back()) {
     engine::Destroy(RefTo(&recipientRows.back()->Node()));

@@ -67,7 +67,7 @@ struct SendGiftsView : BaseUIView {
   std::array<Page, 2> pages;
   Ref<engine::ToggleGroup> recipientList;
   std::vector<Ref<GiftRecipientCellView>> recipientRows;
-  Ref<SceneNode> amountEditor, tabParent, keypadParent;
+  Ref<SceneNode> nobody, amountEditor, tabParent, keypadParent;
   Ref<Button> btnClose, btnSend, btnPlus, btnMinus, btnAmount, btnFace;
   Ref<Text> amount, friendly;
   Ref<engine::TextInput> message;
