@@ -44,7 +44,9 @@ void ReviveMediator::OnRevive(const Note& note) {
   ReviveProxy::Instance()->m_roleDied = true;
   if (!m_uiReady || CompeteProxy::isCompeting()) return;
   if (show) return Show(note.type.Text() == "0");
-  if (note.type.Text() == "1") EndRevive();
+  if (note.type.Text() != "1") return;
+  EndRevive();
+  SendNotification(NotificationConstant::HIDE_BOSS_INFO_BAR, 0);  // its next blow shows it again
 }
 
 void ReviveMediator::OnKiller(int id) {
