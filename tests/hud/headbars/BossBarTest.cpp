@@ -50,12 +50,6 @@ class BossBar : public GameTest {
   Ref<BossInfoBar> bar;
 };
 
-TEST_F(BossBar, ARevivalLeavesItBehind) {
-  Enter(TestScene::kCity);
-  Receive(ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
-  EXPECT_FALSE(bar->Node().Active());
-}
-
 TEST_F(BossBar, TheFillRunsDownTheLayersAndTheTrailFollows) {
   Enter(TestScene::kCity);
   EXPECT_EQ(bar->txtLv->GetText() + bar->txtName->GetText() + bar->txtDes->GetText(), "LV.20黑煞 狂暴  吸血");
@@ -79,6 +73,10 @@ TEST_F(BossBar, TheFillRunsDownTheLayersAndTheTrailFollows) {
 
   Disappear({1});
   EXPECT_TRUE(Until([&] { return !bar->Node().Active(); }, 6.1f));
+
+  ShowPart(bar, true);
+  Receive(ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
+  EXPECT_FALSE(bar->Node().Active());
 }
 
 TEST_F(BossBar, ComesWithAFightAndGoesWithTheBoss) {
