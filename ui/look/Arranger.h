@@ -101,6 +101,7 @@ class Arranger {
   void Overlay(SceneNode& group);
   void OnButton(SceneNode& button);
   void Icon(SceneNode& icon);
+  void Counts(SceneNode& icon);
   static void StarRow(SceneNode& stars);
   static void RedDot(SceneNode& dot, Vector2 group);  // on the upper right corner
   void Signs(SceneNode& group);

@@ -188,7 +188,7 @@ void Arranger::Signs(SceneNode& group) {
 void Arranger::Inside(SceneNode& part, PartKind kind) {
   if (IsPressed(kind)) OnButton(part);
   if (kind == PartKind::Tab || kind == PartKind::Tool || kind == PartKind::Switch) Overlay(part);
-  if (kind == PartKind::Cell && !part.Get<Button>()) Icon(part);
+  if (kind == PartKind::Cell) part.Get<Button>() ? Counts(part) : Icon(part);
   if (kind == PartKind::Stars) StarRow(part);
 }
 
@@ -262,18 +262,26 @@ void Arranger::Icon(SceneNode& icon) {
   const Vector2 whole = icon.NeedRect().Size();
   for (const auto& child : icon.Children()) {
     const PartKind kind = Kind(*child);
-    if (kind == PartKind::Text) {
-      const auto text = child->Get<Text>();
-      Readable(*text, 16);
-      AlignUnlessTold(*text, TextAnchor::LowerRight);
-      SetSize(*child, {whole.x - 8, 20});
-      Put(*child, {4, whole.y - 22}, whole);
-    } else if (kind == PartKind::RedDot) {
+    if (kind == PartKind::RedDot) {
       RedDot(*child, whole);
-    } else if (kind != PartKind::Effect) {
+    } else if (kind != PartKind::Effect && kind != PartKind::Text) {
       Cover(*child);
       Icon(*child);
     }
+  }
+  Counts(icon);
+}
+
+// How many they are stands at the lower right.
+void Arranger::Counts(SceneNode& icon) {
+  const Vector2 whole = icon.NeedRect().Size();
+  for (const auto& child : icon.Children()) {
+    if (Kind(*child) != PartKind::Text) continue;
+    const auto text = child->Get<Text>();
+    Readable(*text, 16);
+    AlignUnlessTold(*text, TextAnchor::LowerRight);
+    SetSize(*child, {whole.x - 8, 20});
+    Put(*child, {4, whole.y - 22}, whole);
   }
 }
 

@@ -389,13 +389,17 @@ static bool IsBehind(const SceneNode& part, bool (*shown)(const SceneNode&)) {
   return shown(*above);
 }
 
+// Such as the cell of a book, whose frame is an effect.
+static bool IsBareCell(const SceneNode& part) {
+  const auto frame = part.Get<Image>();
+  return ThemeKind(part) == PartKind::Cell && frame && !frame->IsEnabled();
+}
+
 // Over the scene every button is a round sign.
 static bool ShowsFrame(const SceneNode& part) {
   constexpr float kReadable = 4;
   const Skin* plate = PlateOnPicture(part);
-  const auto frame = part.Get<Image>();
-  const bool bare = frame && !frame->IsEnabled();  // such as the cell of a book, whose frame is an effect
-  return (ThemeKind(part) == PartKind::Cell && !bare) ||
+  return (ThemeKind(part) == PartKind::Cell && !IsBareCell(part)) ||
          (plate && palette::Contrast(plate->fill, palette::kCream) > kReadable) ||
          (part.Get<Button>() && MannerOf(part) == Manner::Scene);
 }
@@ -468,14 +472,22 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
   if (sprite.empty() && icon.unknown) return {};
   const bool framed = IsBehind(part, ShowsFrame);
   engine::Look look;
-  if (icon.picture && !framed && part.Rect()->Height() >= kSmall) {
+  const float height = part.Rect()->Height() * part.Transform().LocalScale().y;
+  if (icon.picture && !framed && height >= kSmall) {
     look = LookOf(ThemeFrame(icon.quality));
-    if (dynamic_cast<const CircleImage*>(image.Get())) look.plates.front().radius = skins::kRound;
+    engine::Plate& plate = look.plates.front();
+    if (dynamic_cast<const CircleImage*>(image.Get())) plate.radius = skins::kRound;
+    if (const auto cell = part.Parent(); cell && IsBareCell(*cell)) {
+      const Vector2 out = (part.Rect()->Size() - cell->Rect()->Size()) / 2;
+      plate.left = plate.right = std::min(out.x, 0.0f);
+      plate.bottom = plate.top = std::min(out.y, 0.0f);
+    }
   }
   look.glyph = icon.text;
   if (!icon.picture) look.glyphSize = SizeThatFits(icon.text, part.Rect()->Size());
   const bool dark = framed || !look.plates.empty();
   look.ink = icon.quality > 0 ? palette::Quality(icon.quality) : dark ? palette::kTitle : GroundOf(part).ink;
+  if (!dark) look.ink = palette::Readable(look.ink, GroundOf(part).fill);
   if (!icon.picture && &GroundOf(part) == &skins::kAnyGround) {
     if (!dark) look.ink = InkOverScene(sprite);
     look.halo = palette::kNight;
