@@ -86,11 +86,9 @@ class YULActivityProxy : public ModelProxy {
   static int getGuildLortStartHour();
   static int getGuildLortStartMin();
 
-  // The orders of the hall's list and of the live points' list, for `StableSort`: the higher score first.
+  // The orders of the hall's list and of the live points' list: the highest score first.
   static int getSortScore(const ActivityVO& vo);
   static int getDailyScore(const ActivityVO& vo);
-  static int sortByState(const Ptr<ActivityVO>& a, const Ptr<ActivityVO>& b);
-  static int sortDailyAct(const Ptr<ActivityVO>& a, const Ptr<ActivityVO>& b);
 
   // Going there.
   static void activityGoTo(int id);               // by the activity's own way

@@ -105,12 +105,4 @@ int YULActivityProxy::getDailyScore(const ActivityVO& vo) {
   return score + (vo.haveBoxToTake() ? kBoxScore : 0) + (vo.recommendTimesMeet1() ? kDoneScore : kToDoScore);
 }
 
-int YULActivityProxy::sortByState(const Ptr<ActivityVO>& a, const Ptr<ActivityVO>& b) {
-  return Compare(getSortScore(*b), getSortScore(*a));
-}
-
-int YULActivityProxy::sortDailyAct(const Ptr<ActivityVO>& a, const Ptr<ActivityVO>& b) {
-  return Compare(getDailyScore(*b), getDailyScore(*a));
-}
-
 }  // namespace G

@@ -1,6 +1,7 @@
 #include "features/welfare/AwardFindProxy.h"
 #include "features/welfare/ChengZhangProxy.h"
 #include "features/welfare/DarksteelRewardProxy.h"
+#include "features/welfare/DarksteelTaskProxy.h"
 #include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/EveryDayGiftProxy.h"
 #include "features/welfare/EveryDayTaskFinishRewardProxy.h"
@@ -24,7 +25,6 @@
 #include "features/welfare/darksteel/DarksteelMediator.h"
 #include "features/welfare/darksteel/DarksteelRewardMediator.h"
 #include "features/welfare/darksteel/DarksteelTaskMediator.h"
-#include "features/welfare/darksteel/DarksteelTaskProxy.h"
 #include "features/welfare/findback/AwardFindMediator.h"
 #include "features/welfare/findback/AwardFindTipsMediator.h"
 #include "features/welfare/findback/Welfare_AwardFindPanel.h"
@@ -114,6 +114,7 @@ void RegisterWelfare() {
   Provide<WelfareContinuousProxy>();
   Provide<WelfareMediator>();
   Provide<WelfareProxy>();
+  Provide<Welfare_AwardFindMediator>();
   Provide<Welfare_AwardFindProxy>();
   Provide<Welfare_OnlineAwardMediator>();
   Provide<Welfare_Panel_LevelGiftProxy>();

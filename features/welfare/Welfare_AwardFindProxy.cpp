@@ -33,7 +33,6 @@ void Welfare_AwardFindProxy::AwardGet(int id, int freeState, int itemState) {
 }
 
 void Welfare_AwardFindProxy::RefreshData() {
-  ++revision_;
   SendNotification(NotificationConstant::WELFARE_AWARDGETSUCCESS);
   RedPointMgr::UpdatePoint(RedPointType::ACTIVITY_AWARDFIND);
 }

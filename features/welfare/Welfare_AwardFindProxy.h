@@ -29,15 +29,11 @@ class Welfare_AwardFindProxy : public ModelProxy {
   bool isAllRewardFindBack() const;
   bool IsHaveGetFreeAward() const;
   static bool IsHaveItemAward(int /*itemid*/) { return false; }  // no item counts as a token
-  int Revision() const { return revision_; }                     // rises with each change
 
   void AwardInfo() const;  // tells the welfare model whether anything is left
   void AwardGet(int id, int freeState, int itemState);
   void RefreshData();
   static void RequestAwardGet(int id, int type);
-
- private:
-  int revision_ = 0;
 };
 
 }  // namespace G

@@ -136,6 +136,9 @@ void SendOffers(Session& session) {
                             .sevenAwardStatus = {{0}, {1}, {2}, {3}, {4}, {5}},
                             .sevenDayToDay = {{2, {{1, "5591010|0"}, {2, "0"}}}}};
   session.Answer(S2CAwardRetrieveList{{{G::ActivityId::kSectQuests, 1}}});
+  const std::int64_t deadline = EndSecond();
+  session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_INFO, Varint{2}, Varint{1}, Varint{2}, deadline, kZero, kZero,
+                 Varint{2}, Varint{4}, deadline, kFirst, kZero);
   session.Answer(S2CBlackironMsg{.endTime = kDay, .blackironMsg = New<BlackironMsg>(pass)});
   session.Answer(S2CCarnivalMsg{.endTime = kDay, .carnivalMsg = New<CarnivalMsg>(CarnivalMsg{1})});
   session.Answer(S2CClockIn{.day = 3, .everydayClockIn = {{1, 2}, {2, 2}, {3, 2}, {4, 1}}, .period = 1});

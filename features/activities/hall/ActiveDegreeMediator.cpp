@@ -107,7 +107,7 @@ void ActiveDegreeMediator::Open(const Any& page) {
   if (view.Adopt(page)) Bind();
   ShowBoxes();
   ShowEntries();
-  view->dicItemView.Sort(YULActivityProxy::sortDailyAct);
+  view->dicItemView.Sort(YULActivityProxy::getDailyScore);
   view->PointOut(std::exchange(YULActivityUIMediator::HighActivityId, 0));
 }
 
@@ -118,7 +118,7 @@ void ActiveDegreeMediator::Bind() {
 }
 
 void ActiveDegreeMediator::CountsChanged() {
-  view->dicItemView.Sort(YULActivityProxy::sortDailyAct);
+  view->dicItemView.Sort(YULActivityProxy::getDailyScore);
   ShowEntries();
 }
 

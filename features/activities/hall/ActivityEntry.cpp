@@ -92,10 +92,11 @@ void ActivityEntries::Show(const Ptr<ActivityVO>& vo, const std::function<Ref<Sc
   entry->setData(vo);
 }
 
-void ActivityEntries::Sort(Order order) const {
-  auto sorted = entries_;
-  StableSort(sorted, [order](const auto& a, const auto& b) { return order(a->data, b->data); });
-  for (const auto& entry : sorted) entry->Node().ToLast();
+void ActivityEntries::Sort(int (*score)(const ActivityVO& vo)) const {
+  std::vector<std::pair<int, Ref<ActivityEntry>>> sorted;
+  for (const auto& entry : entries_) sorted.emplace_back(score(*entry->data), entry);
+  std::ranges::stable_sort(sorted, std::greater(), &std::pair<int, Ref<ActivityEntry>>::first);
+  for (const auto& [points, entry] : sorted) entry->Node().ToLast();
 }
 
 }  // namespace G

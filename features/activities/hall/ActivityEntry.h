@@ -36,13 +36,11 @@ class ActivityEntry : public Component {
 // The entries that a list has made so far. None is ever removed.
 class ActivityEntries {
  public:
-  using Order = int (*)(const Ptr<ActivityVO>& a, const Ptr<ActivityVO>& b);
-
   const std::vector<Ref<ActivityEntry>>& All() const { return entries_; }
   Ref<ActivityEntry> Find(int id) const;
   // Fills the activity's entry, which is the node that `make` answers the first time.
   void Show(const Ptr<ActivityVO>& vo, const std::function<Ref<SceneNode>()>& make);
-  void Sort(Order order) const;
+  void Sort(int (*score)(const ActivityVO& vo)) const;  // the highest first
 
  private:
   std::vector<Ref<ActivityEntry>> entries_;

@@ -77,7 +77,7 @@ void NewActivityMediator::Refresh() {
   for (const auto& vo : hall->getTodayList()) {
     if (IsListed(*vo->gameSystemPo)) view->dicItemView.Show(vo, make);
   }
-  view->dicItemView.Sort(YULActivityProxy::sortByState);
+  view->dicItemView.Sort(YULActivityProxy::getSortScore);
 }
 
 }  // namespace G

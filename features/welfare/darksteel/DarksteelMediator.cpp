@@ -29,6 +29,11 @@ void DarksteelMediator::Show() {
   view.Open({.path = DarksteelView::kTemplate}, [this](DarksteelView&, bool fresh) {
     if (fresh) Init();
     SetSelectedToggle(Page::ReawrdView);
+    EachSecond("DarksteelMediator.UpdateEverySecond", [this] {
+      const bool running = DarksteelRewardProxy::Instance().CurCountDown() > 0;
+      if (view && !running) Hide();
+      return view && running;
+    });
   });
 }
 
@@ -52,11 +57,6 @@ void DarksteelMediator::Init() {
   Click(view->BtnClose, [this] { Hide(); });
   WhenTabChosen(std::array{view->ToggleReward, view->ToggleTask},
                 [this](int tab) { ShowPage(tab == 0 ? Page::ReawrdView : Page::TaskView); });
-  EachSecond("DarksteelMediator.UpdateEverySecond", [this] {
-    const bool running = DarksteelRewardProxy::Instance().CurCountDown() > 0;
-    if (view && !running) Hide();
-    return view && running;
-  });
 }
 
 void DarksteelMediator::SetSelectedToggle(Page page) {

@@ -8,7 +8,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/welfare/darksteel/DarksteelTaskProxy.h"
+#include "features/welfare/DarksteelTaskProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"

@@ -6,6 +6,7 @@
 #include "config/records/GameSystemPo.h"
 #include "features/recharge/OpenRecharge.h"
 #include "features/welfare/Welfare_AwardFindProxy.h"
+#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
@@ -83,11 +84,16 @@ void Welfare_AwardFindPanel::Fields(Binder& b) {
   b.Rows<Welfare_AwardFindItem>(list, "listContainer/List");
 }
 
-void Welfare_AwardFindPanel::Frame() {
-  const auto missed = Welfare_AwardFindProxy::Instance();
-  if (std::exchange(shownRevision_, missed->Revision()) == missed->Revision()) return;
-  list->InitRendererList();
-  list->SetDataProvider(missed->list);
+Welfare_AwardFindMediator::Welfare_AwardFindMediator() : WindowMediator("Welfare_AwardFindMediator") {
+  On(NotificationConstant::WELFARE_AWARDGTDATA, &Welfare_AwardFindMediator::Show);
+  On(NotificationConstant::WELFARE_AWARDGETSUCCESS, &Welfare_AwardFindMediator::Fill, When::Live);
 }
+
+void Welfare_AwardFindMediator::Show(const Any& page) {
+  if (view.Adopt(page)) view->list->InitRendererList();
+  Fill();
+}
+
+void Welfare_AwardFindMediator::Fill() { view->list->SetDataProvider(Welfare_AwardFindProxy::Instance()->list); }
 
 }  // namespace G

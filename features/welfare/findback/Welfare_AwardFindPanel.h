@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
+#include "ui/Window.h"
 #include "ui/lists/DynamicInfinityItem.h"
 
 namespace G {
@@ -31,19 +31,22 @@ class Welfare_AwardFindItem : public DynamicInfinityItem {
   std::int64_t time = 0;
 };
 
-// The hall's page of missed activities. It has no controller and follows the model by itself.
-class Welfare_AwardFindPanel : public BaseUIView {
- public:
+struct Welfare_AwardFindPanel : BaseUIView {
   static constexpr char kTemplate[] = "UI/Welfare/Welfare_AwardFindPanel";
 
   Ref<DynamicInfinityListRenderer> list;
 
- protected:
   void Fields(Binder& b) override;
-  void Frame() override;
+};
+
+// The activity hall's page of missed activities.
+class Welfare_AwardFindMediator : public WindowMediator<Welfare_AwardFindPanel> {
+ public:
+  Welfare_AwardFindMediator();
 
  private:
-  std::optional<int> shownRevision_;
+  void Show(const Any& page);
+  void Fill();
 };
 
 }  // namespace G

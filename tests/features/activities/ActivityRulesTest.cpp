@@ -4,7 +4,6 @@
 #include "tests/OpenFeature.h"
 #include "tests/features/activities/ActivityTest.h"
 #include "ui/helpers/KitLite.h"
-#include "util/Lists.h"
 
 namespace G {
 namespace {
@@ -12,6 +11,10 @@ namespace {
 class ActivityRules : public ActivityTest {
  protected:
   static constexpr char kTwice[] = "10|00,11|00,19|30,20|00";
+
+  static void Sort(Activities& list, int (*score)(const ActivityVO& vo)) {
+    std::ranges::stable_sort(list, std::greater(), [score](const auto& vo) { return score(*vo); });
+  }
 };
 
 TEST_F(ActivityRules, AWindowIsOpenBetweenItsEnds) {
@@ -53,7 +56,7 @@ TEST_F(ActivityRules, AMalformedTimeClosesThatActivityOnly) {
   for (const char* times : {"x|00,13|00", "11|00,13", "11|00,25|00", "11|00,13|00,14|00,15|61", ","}) {
     GiveActivities({{.id = 5104, .times = times}, {.id = 5106, .times = "11|00,13|00"}});
     Activities list = Hall::Instance()->getListActivityVO();
-    StableSort(list, Hall::sortByState);
+    Sort(list, Hall::getSortScore);
     EXPECT_EQ(IdsOf(list), (std::vector{5106, 5104})) << times;
     EXPECT_FALSE(Hall::IsActivityOpen(5104, false)) << times;
   }
@@ -173,9 +176,9 @@ TEST_F(ActivityRules, ListsWaitingBoxesFirstAndWhatIsDoneLast) {
                   {.id = 7, .recommended = 1}});
   GiveCounts({{.id = 1, .num = 1, .box = 1}, {.id = 7, .num = 1}});
   Activities list = Hall::Instance()->getListActivityVO();
-  StableSort(list, Hall::sortByState);
+  Sort(list, Hall::getSortScore);
   EXPECT_EQ(IdsOf(list), (std::vector{7, 6, 5, 4, 3, 2, 1}));
-  StableSort(list, Hall::sortDailyAct);
+  Sort(list, Hall::getDailyScore);
   EXPECT_EQ(IdsOf(list), (std::vector{7, 6, 2, 3, 4, 5, 1}));
 }
 

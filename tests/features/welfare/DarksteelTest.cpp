@@ -98,6 +98,9 @@ TEST_F(Darksteel, TheWindowGoesWithThePass) {
   EXPECT_EQ(View<DarksteelRewardView>()->TxtLevel->GetText(), "0");
   Run(1);
   EXPECT_FALSE(View<DarksteelView>());
+
+  Open({.level = 1}, 0);
+  EXPECT_FALSE(View<DarksteelView>());
 }
 
 }  // namespace G::rewardstest

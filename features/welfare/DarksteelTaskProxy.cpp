@@ -1,4 +1,4 @@
-#include "features/welfare/darksteel/DarksteelTaskProxy.h"
+#include "features/welfare/DarksteelTaskProxy.h"
 
 #include "config/StaticGroup.h"
 #include "config/records/BlackIronTaskPo.h"
