@@ -9,6 +9,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/helpers/UIUtils.h"
 
@@ -67,6 +68,7 @@ void OperatePageItem::OnRenderer() {
   const Vector2 place{270, purchase ? -8.0f : 0.0f};
   lingQuBtn->Node().Rect()->SetAnchored(place);
   txtProgress->Node().Rect()->SetAnchored(place);
+  NADUtils::SetButtonGray(lingQuBtn, !purchase && gear.state == OperateActivityState::NONE, false);
   purchase ? ShowPurchase(gear) : ShowClaim(gear);
 }
 

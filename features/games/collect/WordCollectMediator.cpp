@@ -29,11 +29,11 @@ void WordCollectItem::UpdateItem(Row<WordCollectPo> row, int exchanged) {
   ShowCosts();
   const auto gain = ReadEntry<Reward>(po->reward);
   reward->UpdateItemById(gain.itemId, gain.itemNum);
-  if (po->count < 1) return texCount->SetText("");
+  const bool limited = po->count > 0;
   const int left = po->count - exchanged;
-  texCount->SetText(Format(KLocalization::GetLocalString("剩余次数：{0}"), left));
-  ShowPart(btnExchange, left > 0);
-  if (left > 0) NADUtils::SetButtonGray(btnExchange, !WordCollectProxy::HasCost(*po));
+  texCount->SetText(limited ? Format(KLocalization::GetLocalString("剩余次数：{0}"), left) : "");
+  ShowPart(btnExchange, !limited || left > 0);
+  NADUtils::SetButtonGray(btnExchange, !WordCollectProxy::HasCost(*po), limited);
 }
 
 void WordCollectItem::ShowCosts() const {
