@@ -68,7 +68,8 @@ void HunShiBookGroupItem::OnRenderer() {
   ShowPart(item, false);
   FillRows(hunshiItemGroup, RefTo(&item->Node()), count,
            [&](SceneNode& entry, int i) { entry.Get<HunShiItem>()->UpdateItem(kinds.at(i)); });
-  Node().Rect()->SetSizeDelta({kWidth, static_cast<float>(kLineHeight * (count / kPerLine) + kTitleHeight)});
+  Node().Rect()->SetSizeDelta(
+      {kWidth, static_cast<float>(kLineHeight * ((count + kPerLine - 1) / kPerLine) + kTitleHeight)});
 }
 
 void HunShiLevelUpPanel::Fields(Binder& b) {

@@ -114,7 +114,9 @@ TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
   Press(page->btnFight);
   EXPECT_EQ(page->fightTipsGroup->Child(0)->Child(1)->Get<Text>()->GetText(), "100");
   Press(page->btnPictorialBook);
-  EXPECT_EQ(View<HunShiBookGroupItem>()->hunshiItemGroup->ChildCount(), 2);
+  const auto group = View<HunShiBookGroupItem>();
+  EXPECT_EQ(group->hunshiItemGroup->ChildCount(), 2);
+  EXPECT_GT(group->Node().Rect()->Height(), group->item->Node().Rect()->Height());  // half a line takes room, too
 }
 
 TEST_F(SoulStones, RareOnesAreBrokenOnlyAfterAQuestion) {
