@@ -16,7 +16,6 @@
 #include "features/sidedungeons/companionboss/TorvinBossPanelMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
 #include "features/sidedungeons/dragongate/DragonGateMediator.h"
-#include "features/sidedungeons/dreamland/DreamlandDetailView.h"
 #include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandMediator.h"
@@ -93,7 +92,6 @@ void RegisterSideDungeons() {
 
   Register<DefendFBNewView>("DefendFBNewView", {DefendFBNewView::kTemplate});
   Register<DefendFBView>("DefendFBView", {DefendFBView::kTemplate});
-  Register<DreamlandDetailView>("DreamlandDetailView");
   Register<DreamlandEnd>("DreamlandEnd", {DreamlandEnd::kTemplate});
   Register<DreamlandEndReward>("DreamlandEndReward");
   Register<DreamlandFinishedView>("DreamlandFinishedView", {DreamlandFinishedView::kTemplate});

@@ -12,6 +12,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/dreamland/DreamlandStars.h"
+#include "features/teams/TeamPlatPanel.h"
 #include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
@@ -58,7 +59,6 @@ void DreamlandView::Fields(Binder& b) {
   b.Rows<DreamlandLoopItem>(list, "Loop Horizontal Scroll Rect");
   b.Part(txtPoints, "DreamlandPoint/Text/PointNum");
   b.Part(btnAddPoint, "DreamlandPoint/Text/AddPoint");
-  b.Part(detail, "DreamlandDetail");
 }
 
 DreamlandMediator::DreamlandMediator() : WindowMediator(NAME) {
@@ -70,11 +70,6 @@ DreamlandMediator::DreamlandMediator() : WindowMediator(NAME) {
 void DreamlandMediator::Challenge(Row<ArmoryPo> level) const {
   if (nowPoints_ > 0) return EnterDungeon(*level);
   Confirm("挑战次数不足", "挑战次数为0时进入副本将不会获得奖励，是否继续？", [level] { EnterDungeon(*level); });
-}
-
-void DreamlandMediator::OpenDetailView(int armoryId) const {
-  const bool hasPoints = DreamlandProxy::Instance()->PointsOfSeries(series_) != 0;
-  view->detail->Show(*Find<ArmoryPo>(armoryId), m_dreamlandVOList.at(armoryId), hasPoints);
 }
 
 // The first level that can still earn a star, or else the last that has them all.
@@ -106,7 +101,9 @@ void DreamlandMediator::EnterDungeon(const ArmoryPo& level) {
     return Tip(21801908);
   } else if (MainDungeonProxy::GetTeamPeopleNumber() < needed) {
     Tip(21801907);
-    return SeekDreamlandTeam(text::Int(level.teamTargetId));
+    SendNotification(N::UI_DREAMLAND_CLOSE);
+    SendNotification(N::UI_ACTIVITYHALLVIEW_CLOSE);
+    return TeamPlatPanel::QuickTeamAction(text::Int(level.teamTargetId));
   } else {
     Request(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, MainDungeonProxy::GetTeamID(), dungeon);
   }
@@ -120,7 +117,6 @@ void DreamlandMediator::Open(int series) {
             [this](DreamlandView& window, bool) {
               Click(window.btnClose, [this] { Close(); });
               Click(window.btnAddPoint, AddPoint);
-              HideParts(window.detail);
               InitView();
               Request(ProtocolIn::CMD_POINT_QUERY, ActivityId::kShenBingDao);
             });
@@ -129,7 +125,6 @@ void DreamlandMediator::Open(int series) {
 void DreamlandMediator::InitView() {
   static constexpr int kTitles[] = {24510007, 24510008, 24510006};
   const auto levels = Where(All<ArmoryPo>(), [this](auto level) { return level->type == series_; });
-  view->list->ClearCells();
   view->list->SetRows(levels);
   view->list->RefillCells(StartOf(levels));
   if (const int title = At1(kTitles, series_, 0)) Localize(view->txtTitle, title);

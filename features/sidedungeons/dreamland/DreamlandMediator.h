@@ -1,9 +1,6 @@
 #pragma once
 
-#include <map>
-
 #include "config/define/UIType.h"
-#include "features/sidedungeons/dreamland/DreamlandDetailView.h"
 #include "ui/Window.h"
 #include "ui/lists/LoopItem.h"
 
@@ -33,7 +30,6 @@ struct DreamlandView : BaseUIView {
   Ref<LoopList> list;
   Ref<Text> txtTitle, txtPoints;
   Ref<Button> btnAddPoint, btnClose;
-  Ref<DreamlandDetailView> detail;
 
   void Fields(Binder& b) override;
 };
@@ -45,10 +41,7 @@ class DreamlandMediator : public WindowMediator<DreamlandView> {
 
   DreamlandMediator();
 
-  std::map<int, DreamlandOfHeavenlyHostVO> m_dreamlandVOList;  // the difficulties, by level
-
   void Challenge(Row<ArmoryPo> level) const;
-  void OpenDetailView(int armoryId) const;
 
  private:
   static int StartOf(const std::vector<Row<ArmoryPo>>& levels);

@@ -58,20 +58,6 @@ TEST_F(SideDungeons, TheDreamlandListsItsLevelsAndLetsTheCaptainOrALonerIn) {
   EXPECT_EQ(Tips(), TextOf(21801908));
 }
 
-TEST_F(SideDungeons, ALevelsDifficultyIsChosenInItsPanel) {
-  GiveTeam({.members = {me, yi}});
-  Notify(N::UI_DREAMLAND_OPEN, 1);
-  const auto window = FindMediator<DreamlandMediator>();
-  window->m_dreamlandVOList[1] = {{4111, 4112}, {"101001", "101001|100002"}, {"2", "3"}};
-  window->OpenDetailView(1);
-  const auto panel = View<DreamlandView>()->detail;
-  EXPECT_EQ(panel->powers.at(1)->GetText(), TextOf(21801904) + "<color=#0b49a4>6000</color>");
-  Press(panel->toggles.at(0));
-  EXPECT_EQ(panel->powers.at(1)->GetText(), "");
-  Press(panel->btnEnter);
-  EXPECT_TRUE(WasSent(20103, kTeam, 4111));
-}
-
 TEST_F(SideDungeons, OneChestIsDrawnAndTheRestIsOffered) {
   Notify(N::UI_DREAMLAND_END_CREATE);
   const auto draw = View<DreamlandEnd>();
