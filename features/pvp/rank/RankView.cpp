@@ -51,6 +51,7 @@ void RankView::Fields(Binder& b) {
   b.Part(TabLevel2, "Bg/Template/TabLevel2");
   for (int place = 1; place <= std::ssize(podium); ++place) {
     Podium& step = At1(podium, place);
+    b.Part(step.seat, Format("Bg/Seat{0}", place));
     b.Part(step.RankBg, Format("Bg/RankBg{0}", place));
     b.Part(step.RankIcon, Format("Bg/RankIcon{0}", place));
     b.Part(step.HeadBg, Format("Bg/HeadBg{0}", place));
@@ -108,6 +109,7 @@ void RankView::ShowPodium(const std::vector<Ptr<RankItemVO>>& rows) const {
     const Podium& step = At1(podium, place);
     HideParts(step.RankBg, step.RankIcon, step.HeadBg, step.HeadIcon, step.levelIcon, step.RoleName, step.RoleSore,
               step.RankTitle);
+    ShowPart(step.seat, place > std::ssize(rows));
     if (place <= std::ssize(rows)) ShowPlace(place, *At1(rows, place));
   }
 }

@@ -43,6 +43,14 @@ void TorvinBossView::Created() {
   }
 }
 
+// The fewer they are, the larger they stand.
+void TorvinBossView::MakeRoomFor(int bosses) {
+  constexpr float kInRow = 4, kLargest = 1.4f;
+  for (int i = 0; i < std::ssize(points_); ++i) points_.at(i)->SetActive(i < bosses);
+  const float scale = std::clamp(kInRow / static_cast<float>(std::max(bosses, 1)), 1.0f, kLargest);
+  group_->Node().Transform().SetLocalScale({scale, scale, 1});
+}
+
 void TorvinBossView::UpdatePerSecond() {
   const int left = TorvinBossProxy::SecondsUntil(TorvinBossProxy::Instance().torvinBossCDTime);
   ShowPart(txtTime, left > 0);
@@ -84,8 +92,9 @@ void TorvinBossMediator::ShowLine(int level) {
 
 void TorvinBossMediator::FillMap() {
   const auto bosses = TorvinBossProxy::BossesOf(_mapId);
-  FillCells(view->listBossItem, static_cast<int>(bosses.size()),
-            [&](TorvinBossItem& item, int i) { item.Show(bosses.at(i)); });
+  const int count = static_cast<int>(bosses.size());
+  view->MakeRoomFor(count);
+  FillCells(view->listBossItem, count, [&](TorvinBossItem& item, int i) { item.Show(bosses.at(i)); });
   view->txtNum->SetText(TorvinBossProxy::Instance().CountText());
   if (bosses.empty()) return ShowRewards(view->rewards, std::vector<Reward>());
   view->listBossItem.front()->toggle->SetOn(true);

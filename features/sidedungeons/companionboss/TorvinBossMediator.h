@@ -23,6 +23,7 @@ class TorvinBossView : public BaseUIView {
   std::vector<Ref<ItemCell>> rewards;
   std::vector<Ref<TorvinBossItem>> listBossItem;  // one on each point of the map
 
+  void MakeRoomFor(int bosses);
   void UpdatePerSecond() override;
 
  protected:
