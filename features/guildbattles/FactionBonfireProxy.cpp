@@ -18,6 +18,7 @@
 #include "util/Lists.h"
 #include "util/Text.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneMessage.h"
 
 namespace G {
 
@@ -65,14 +66,7 @@ void FactionBonfireProxy::SendToOpenBonFire() {
   const auto enter = [] { Request(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND); };
   const auto scene = SceneController::curScenePo;
   if (!SceneController::isInDungeon || (scene && scene->id == BonfireScene())) return enter();
-  MessageBox::Show({.title = "",
-                    .msg = Localized(21800004),
-                    .okAction = enter,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .timeoutAction = [] {},
-                    .remainTime = 15,
-                    .okTitle = Localized(21800005),
-                    .cancleTitle = Localized(21800006)});
+  Message::SceneMessage::AskToLeaveScene(enter);
 }
 
 void FactionBonfireProxy::SendTheRightAnswerToServer(int isRight, int selectedAnswer) const {

@@ -7,7 +7,6 @@
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "util/Text.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -36,10 +35,6 @@ GangLingZhu_BoxMediator::GangLingZhu_BoxMediator() : WindowMediator("GangLingZhu
   On(N::GANG_BOXNUM_UPFATE, &GangLingZhu_BoxMediator::ShowView);
   On(N::GANG_BOXVIEWHIDE, &GangLingZhu_BoxMediator::Close);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &GangLingZhu_BoxMediator::ShowFrame, When::Live);
-}
-
-DateTime GangLingZhu_BoxMediator::GetTime(std::string_view timeStamp) {
-  return ShowTimeUtil::GetDateTimeBySeconds(text::Long(timeStamp));
 }
 
 // The model does the counting.

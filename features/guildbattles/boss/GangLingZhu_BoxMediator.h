@@ -25,7 +25,6 @@ struct GangLingzhu_BoxView : BaseUIView {
 class GangLingZhu_BoxMediator : public WindowMediator<GangLingzhu_BoxView> {
  public:
   GangLingZhu_BoxMediator();
-  static DateTime GetTime(std::string_view timeStamp);  // seconds since 1970
 
  private:
   static constexpr char kEndTimer[] = "GuildLingZhuEndTimer", kBoxTimer[] = "GuildBoxEndTimer";

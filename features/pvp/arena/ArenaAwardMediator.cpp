@@ -71,9 +71,8 @@ void ArenaAwardMediator::initScrollRect() {
   for (const auto grade : All<ChallengePo>()) {
     if (steps.empty() || steps.back()->rankReward.Text() != grade->rankReward.Text()) steps.push_back(grade);
   }
-  view->awardScrollRect->ClearCells();
   view->awardScrollRect->SetRows(steps);
-  view->awardScrollRect->RefreshCells();
+  view->awardScrollRect->RefillCells();
 }
 
 void ArenaAwardMediator::ShowReward(bool waiting) {

@@ -44,9 +44,8 @@ ArenaRankMediator::ArenaRankMediator() : WindowMediator(NAME) {
 void ArenaRankMediator::refreshRankScrollRect(const msg::S2CChallengeRank& ranking) {
   if (!view) return;
   const auto& roles = ranking.challengeRankMsg;
-  view->rankScrollRect->ClearCells();
   view->rankScrollRect->SetRows(roles);
-  view->rankScrollRect->RefreshCells();
+  view->rankScrollRect->RefillCells();
   view->none->SetActive(roles.empty());
 
   const auto own = std::ranges::find(roles, MyRole().roleid, &msg::ChallengeRankMsg::roleId);
@@ -90,9 +89,8 @@ void ArenaRankMediator::showAwardView() {
                    if (!view) return hideAwardView();
                    const auto bands = All<ChallengeRewardPo>();
                    Click(popup.btnClose, [this] { hideAwardView(); });
-                   popup.awardScrollRect->ClearCells();
                    popup.awardScrollRect->SetRows(std::vector(bands.begin(), bands.end()));
-                   popup.awardScrollRect->RefreshCells();
+                   popup.awardScrollRect->RefillCells();
                  });
 }
 

@@ -89,9 +89,8 @@ void CrossServerPanelMediator::Show() {
   view.Open({.path = CrossServerPanelView::kTemplate, .history = true}, [this](CrossServerPanelView& v, bool) {
     constexpr int kToCome = -1;
     Click(v.btnClose, [this] { Close(); });
-    v.loopScrollRect->ClearCells();
     v.loopScrollRect->SetRows(std::vector{DeathFightProxy::kActivity, KuafuBattleProxy::kActivity, kToCome});
-    v.loopScrollRect->RefreshCells();
+    v.loopScrollRect->RefillCells();
   });
 }
 

@@ -61,33 +61,6 @@ void DeathFightReadyView::ShowPlayers(const std::vector<DeathFightPlayerMatch>& 
   }
 }
 
-void DeathFightReadyView::Frame() {
-  if (IsError) return Retry();
-  const std::int64_t now = GameApp::getSreverSecond();
-  if (std::exchange(nowServerTime, now) == now) return;
-  const std::int64_t left =
-      DeathFightProxy::matchReadyTime() - (now - DeathFightProxy::Instance().serverReadyStartTime);
-  if (left > 0) {
-    txtReadyTime->SetText(std::to_string(left));
-    txtCancel->SetText(Format("取消：{0}", left));
-    return;
-  }
-  errorTime = 0;
-  reTryTime = 1;
-  if (enter) enter();  // whose notice sets `IsError`
-}
-
-void DeathFightReadyView::Retry() {
-  errorTime += Clock::DeltaTime();
-  // The window has no button by which the player could leave it.
-  if (errorTime > kGiveUpAfter) return giveUp();
-  if (errorTime > reTryTime) {
-    enter();
-    ++reTryTime;
-  }
-  if (errorTime > kErrorAfter) ShowPart(txtError, true);
-}
-
 DeathFightReadyMediator::DeathFightReadyMediator() : WindowMediator("DEATH_FIGHT_READY_MEDIATOR") {
   namespace N = NotificationConstant;
   using Me = DeathFightReadyMediator;
@@ -100,15 +73,41 @@ DeathFightReadyMediator::DeathFightReadyMediator() : WindowMediator("DEATH_FIGHT
 
 void DeathFightReadyMediator::Show() {
   view.Open({.path = DeathFightReadyView::kTemplate, .history = true}, [this](DeathFightReadyView& v, bool) {
-    v.IsError = false;
-    v.enter = [] { DeathFightProxy::Instance().EnterTrail(); };
-    v.giveUp = [this] { OnResult(TrialReadyResult::Stopped); };
+    IsError = false;
+    nowServerTime = 0;
+    v.eachFrame = [this] { IsError ? Retry() : CountDown(); };
     HideParts(v.txtError);
     Click(v.btnConfirm, DeathFightProxy::SendC2STrailDeadyBegin);
     Click(v.btnCancel, DeathFightProxy::SendC2STrailDeadyCancel);
     v.ShowWaiting(true);
     v.ShowPlayers(DeathFightProxy::Instance().listPlayerMatch());
   });
+}
+
+void DeathFightReadyMediator::CountDown() {
+  const std::int64_t now = GameApp::getSreverSecond();
+  if (std::exchange(nowServerTime, now) == now) return;
+  auto& trial = DeathFightProxy::Instance();
+  const std::int64_t left = DeathFightProxy::matchReadyTime() - (now - trial.serverReadyStartTime);
+  if (left > 0) {
+    view->txtReadyTime->SetText(std::to_string(left));
+    view->txtCancel->SetText(Format("取消：{0}", left));
+    return;
+  }
+  errorTime = 0;
+  reTryTime = 1;
+  trial.EnterTrail();  // whose notice sets `IsError`
+}
+
+void DeathFightReadyMediator::Retry() {
+  errorTime += Clock::DeltaTime();
+  // The window has no button by which the player could leave it.
+  if (errorTime > kGiveUpAfter) return OnResult(TrialReadyResult::Stopped);
+  if (errorTime > reTryTime) {
+    DeathFightProxy::Instance().EnterTrail();
+    ++reTryTime;
+  }
+  if (errorTime > kErrorAfter) ShowPart(view->txtError, true);
 }
 
 void DeathFightReadyMediator::OnConfirmation(const Any& own) {
@@ -132,7 +131,7 @@ void DeathFightReadyMediator::OnResult(TrialReadyResult result) {
       if (view) view->ShowWaiting(false);
       return PopTips::ShowPopTips("匹配准备成功");
     case TrialReadyResult::EnteringLate:
-      if (view) view->IsError = true;
+      IsError = true;
       return;
     case TrialReadyResult::Entering:
       return;

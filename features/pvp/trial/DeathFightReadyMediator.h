@@ -20,46 +20,44 @@ struct DeathFightReadySlot : Component {
   void SetTaken(bool taken);
 };
 
-// Counts the ready time down, and then keeps asking the server to be let in.
-class DeathFightReadyView : public BaseUIView {
- public:
+struct DeathFightReadyView : BaseUIView {
   static constexpr char kTemplate[] = "Template/DeathFight/DeathFightReadyView";
 
   Ref<SceneNode> goSelfReady, goOtherReady;
   Ref<Text> txtReadyTime, txtCancel, txtError;
   std::vector<Ref<DeathFightReadySlot>> teammates, enemys;
   Ref<Button> btnConfirm, btnCancel;
-  bool IsError = false;                 // the ready time is over
-  std::function<void()> enter, giveUp;  // asks for the fight, and ends the check after too many tries
+  std::function<void()> eachFrame;
 
+  void Fields(Binder& b) override;
+  void Frame() override {
+    if (eachFrame) eachFrame();
+  }
   void ShowWaiting(bool waiting);  // for the others: the player's own confirmation goes out unasked
   void ShowPlayers(const std::vector<DeathFightPlayerMatch>& players);
-
- protected:
-  void Fields(Binder& b) override;
-  void Frame() override;
-
- private:
-  static constexpr float kErrorAfter = 3, kGiveUpAfter = 30;  // seconds of retrying
-
-  void Retry();
-
-  std::int64_t nowServerTime = 0;  // the second last shown
-  float errorTime = 0, reTryTime = 1;
 };
 
-// The trial's ready check: who has confirmed, and how it ends.
+// The trial's ready check: who has confirmed, and how it ends. Once the ready time is over it keeps asking the server
+// to be let in.
 class DeathFightReadyMediator : public WindowMediator<DeathFightReadyView> {
  public:
   DeathFightReadyMediator();
 
  private:
+  static constexpr float kErrorAfter = 3, kGiveUpAfter = 30;  // seconds of retrying
+
   void Show();
+  void CountDown();
+  void Retry();
   void OnConfirmation(const Any& own);
   void OnResult(TrialReadyResult result);
   void CloseWith(const Str& tip);
   void Close() { view.Close(); }
   void OnReconnected();
+
+  bool IsError = false;            // the ready time is over
+  std::int64_t nowServerTime = 0;  // the second last shown
+  float errorTime = 0, reTryTime = 1;
 };
 
 }  // namespace G

@@ -2,8 +2,6 @@
 #include "features/pvp/duel/CompeteInviteMediator.h"
 #include "features/pvp/duel/CompeteResultMediator.h"
 #include "features/pvp/duel/CompeteStartMediator.h"
-#include "features/role/NewClanType.h"
-#include "features/role/RoleInfoProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -44,8 +42,7 @@ TEST_F(Duel, AnswersTheLatestInvitationUnlessItIsWithdrawn) {
   EnterScene({.at = kInside});
   Invite(5);
   const auto v = Invite();
-  EXPECT_EQ(v->txtInvite->GetText(), Format("对手（{0}级 {1}）邀请你切磋", RoleInfoProxy::GetRankLevelStrByLv2(45),
-                                            NewClanType::GetClanName(4)));
+  EXPECT_EQ(v->txtInvite->GetText(), "对手（武侠5级 少林）邀请你切磋");
   Press(v->btnAccept);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_ACCEPT, 1, kRival));
 

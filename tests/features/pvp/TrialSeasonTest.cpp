@@ -57,7 +57,7 @@ TEST_F(TrialSeason, KnowsWhenItOpensNext) {
 TEST_F(TrialSeason, LeadsToItsRanking) {
   Press(Open()->btnRanking);
   EXPECT_TRUE(View<RankView>());
-  EXPECT_EQ(Sent<msg::C2SFindRankList>()->rankType, NewRankProxy::RankType(3, 1, 3));
+  EXPECT_EQ(Sent<msg::C2SFindRankList>()->rankType, 30103);
 }
 
 TEST_F(TrialSeason, ShowsTheRecordAndTheGrades) {
