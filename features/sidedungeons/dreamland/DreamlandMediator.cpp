@@ -12,7 +12,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/dreamland/DreamlandStars.h"
-#include "features/teams/TeamPlatPanel.h"
+#include "features/teams/QuickTeamAction.h"
 #include "framework/FindMediator.h"
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
@@ -103,7 +103,7 @@ void DreamlandMediator::EnterDungeon(const ArmoryPo& level) {
     Tip(21801907);
     SendNotification(N::UI_DREAMLAND_CLOSE);
     SendNotification(N::UI_ACTIVITYHALLVIEW_CLOSE);
-    return TeamPlatPanel::QuickTeamAction(text::Int(level.teamTargetId));
+    return QuickTeamAction(text::Int(level.teamTargetId));
   } else {
     Request(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, MainDungeonProxy::GetTeamID(), dungeon);
   }
