@@ -64,22 +64,34 @@ bool TextScan::Next() {
   return true;
 }
 
+// No line begins with the mark that ends a phrase.
+static bool EndsPhrase(std::string_view rest) {
+  static constexpr std::string_view kMarks = "，。、：；？！…”’）】》」』,.:;?!)%";
+  std::size_t end = 0;
+  NextCharacter(rest, end);
+  return kMarks.find(rest.substr(0, end)) != kMarks.npos;
+}
+
 void BreakLines(std::string_view text, float size, bool tags, float most, std::vector<TextLine>& lines) {
   lines.clear();
   if (text.empty()) return;
   TextScan scan(text, size, tags);
   TextLine fits{0, 0};  // up to the last place where the line may end
   float width = 0, largest = 0;
+  bool after = false;  // a blank or a wide character
   while (scan.Next()) {
     if (scan.endsLine) {
       lines.push_back({scan.end, width, largest});
       width = largest = 0;
       fits = {};
+      after = false;
       continue;
     }
+    const bool may = (after || !scan.narrow) && !scan.blank && !EndsPhrase(text.substr(scan.begin));
+    if (may && width > 0 && scan.width > 0) fits = {scan.begin, width};
     // Blanks may hang over the edge.
     if (width > 0 && width + scan.width > most + 0.001f && !scan.blank && scan.width > 0) {
-      if (!scan.narrow || fits.end == 0) fits = {scan.begin, width};
+      if (fits.end == 0) fits = {scan.begin, width};
       lines.push_back({fits.end, fits.width, largest});
       width -= fits.width;
       largest = 0;
@@ -87,7 +99,7 @@ void BreakLines(std::string_view text, float size, bool tags, float most, std::v
     }
     if (scan.width > 0) largest = std::max(largest, scan.Size());
     width += scan.width;
-    if (scan.blank || (!scan.narrow && scan.width > 0)) fits = {scan.end, width};
+    if (scan.width > 0) after = scan.blank || !scan.narrow;
   }
   lines.push_back({text.size(), width, largest});
 }

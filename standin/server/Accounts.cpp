@@ -98,12 +98,13 @@ void CreateRole(const SessionPtr& session, ByteArray& command) {
 }
 
 // The name is its own only when the player gives it one.
+template <int kAnswer>
 void Rename(Session& session, Role& role, ByteArray& command) {
   enum : std::uint8_t { Taken = 1, Refused = 2 };
   const std::string name = command.ReadString();
-  if (name.empty()) return session.Answer(ProtocolOut::CMD_ROLE_RENAME, std::uint8_t{Refused});
+  if (name.empty()) return session.Answer(kAnswer, std::uint8_t{Refused});
   role.name = name;
-  session.Answer(ProtocolOut::CMD_ROLE_RENAME, std::uint8_t{Taken}, name);
+  session.Answer(kAnswer, std::uint8_t{Taken}, name);
   Advance(session, role, G::TaskFinishCondi::GiveName, role.quest);
 }
 
@@ -168,7 +169,10 @@ void ServeAccounts(GameServer& server) {
   server.On(ProtocolIn::CMD_CREATE_ROLE, CreateRole);
   server.On(ProtocolIn::CMD_LOGIN, PlayRole);
   server.OnMessage(msg::C2SReconnection::MessageType, Reconnect);
-  server.OnRole({{ProtocolIn::CMD_ROLE_RENAME, Rename}});
+  server.OnRole({
+      {ProtocolIn::CMD_ROLE_RENAME, Rename<ProtocolOut::CMD_ROLE_RENAME>},
+      {ProtocolIn::CMD_ROLE_ITEM_RENAME, Rename<ProtocolOut::CMD_ROLE_ITEM_RENAME>},
+  });
   server.OnOrder("dismiss", [](Session& session) { session.Answer(msg::S2CForceQuit{.states = 1}); });
   server.On(ProtocolIn::CMD_ROLE_REMOVE, [](const SessionPtr& session, ByteArray& command) {
     const std::int64_t id = command.ReadLong();

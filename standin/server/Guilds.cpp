@@ -44,7 +44,7 @@ void Enter(Session& session, Role& role, Guild guild) {
 void ListAll(Session& session, Role& role, const C2SFindGuildList&) {
   S2CFindGuildList list;
   for (const Open& guild : kOpen) {
-    list.guildSimpleMsg.push_back({guild.id, 3, guild.name, 20, Known(guild.leader)->name, false});
+    list.guildSimpleMsg.push_back({guild.id, 1, guild.name, 1, Known(guild.leader)->name, false});
   }
   session.Answer(list);
 }

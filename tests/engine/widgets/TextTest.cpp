@@ -31,6 +31,9 @@ TEST_F(Texts, SizesFollowTheMetric) {
       {"<quad size=nan width=-9/>a", 10, 1},
       {"一二三四五", 100, 1},
       {"一二三四五六", 120, 2},
+      {"一二三四五，六七八九", 200, 3},  // no line begins with a comma
+      {"一二三四五</b>！六七八九", 200, 3},
+      {"！！！！！！", 120, 2},
       {"one two three", 130, 2},   // "one two " and "three"
       {"abcdefghijklmn", 140, 2},  // no blank to break at
       {"one threefour", 130, 2},   // the word goes down whole
