@@ -61,7 +61,8 @@ struct GlyphQuad {
 // What becomes of a graphic's mesh: kept beside it until either changes.
 struct Painted {
   int state = 0;
-  Vector2 scale;  // pixels for a unit
+  float settles = 0;  // when it is dressed once more: what lies around it may still be loading
+  Vector2 scale;      // pixels for a unit
   unsigned age = 0;
   Look look;
   std::vector<GlyphQuad> glyphs;
@@ -266,9 +267,11 @@ class CanvasWork {
   }
 
   static const Painted& PaintedOf(Graphic& graphic, const OnPicture& place, int state) {
+    constexpr float kLoading = 0.5f;
     const UiMesh& mesh = graphic.Mesh();
     auto painted = std::static_pointer_cast<Painted>(graphic.painted);
-    if (painted && painted->state != state) painted.reset();
+    const bool settled = painted && Clock::RealTime() > painted->settles;
+    if (painted && (painted->state != state || settled)) painted.reset();
     const Vector2 scale{Length(place.right), Length(place.up)};
     if (painted && painted->scale == scale && painted->age == Sheets::Age()) return *painted;
     const auto* text = dynamic_cast<const Text*>(&graphic);
@@ -276,6 +279,7 @@ class CanvasWork {
       painted = std::make_shared<Painted>();
       graphic.painted = painted;
       painted->state = state;
+      painted->settles = settled ? std::numeric_limits<float>::infinity() : Clock::RealTime() + kLoading;
       painted->look = LookOf(graphic, text);
     }
     do {
