@@ -116,11 +116,11 @@ class CanvasWork {
   }
 
   // What a control tells by the looks of its parts, whose meshes stay as they are.
-  static int StateOf(const Control& control) {
+  static int StateOf(const Control& control, bool grey) {
     const auto* toggle = dynamic_cast<const Toggle*>(&control);
     const auto* slider = dynamic_cast<const Slider*>(&control);
     const float value = toggle ? static_cast<float>(toggle->IsOn()) : slider ? slider->Normalized() : 0;
-    return static_cast<int>(value * 1000) * 2 + control.interactable;
+    return static_cast<int>(value * 1000) * 4 + control.interactable * 2 + grey;
   }
 
   void Collect(SceneNode& node, int order, float alpha, std::optional<Rect> clip, const SceneNode* viewport,
@@ -133,8 +133,8 @@ class CanvasWork {
       alpha = (group->ignoreParents ? 1 : alpha) * group->alpha;
     }
     if (alpha <= 0) return;
-    if (const auto control = node.Get<Control>()) state = StateOf(*control);
     const auto graphic = node.Get<Graphic>();
+    if (const auto control = node.Get<Control>()) state = StateOf(*control, graphic && IsGrey(*graphic));
     const bool drawn = graphic && graphic->IsLive() && Shows(node);
     const auto mask = node.Get<Mask>();
     const bool masks = mask && mask->IsLive();

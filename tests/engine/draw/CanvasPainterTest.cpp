@@ -7,6 +7,7 @@
 #include "engine/draw/Look.h"
 #include "engine/draw/Painter.h"
 #include "engine/space/Records.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "tests/EngineTest.h"
@@ -114,6 +115,24 @@ TEST_F(Canvases, BordersOfPicturesKeepTheirWidth) {
   EXPECT_EQ(AreaOf(kGreen), (Rect{-54, -30, 114, 60}));
   image->SetMaterial(Material::Make(Shader::Find("Sprites/Gray")));
   EXPECT_EQ(Around([](const Color& pixel) { return pixel.g > 0.5f && pixel.r == pixel.g; }), (Rect{-54, -30, 114, 60}));
+}
+
+TEST_F(Canvases, WordsOnAButtonFollowItsGreying) {
+  Dresser::ink = [](const Graphic& text, Color) {
+    return text.Node().Parent()->Get<Image>()->GetMaterial() ? kRed : kGreen;
+  };
+  const auto button = Put<Image>(canvas_, {-50, -20, 100, 40}, kBlue);
+  button->Node().Add<Button>();
+  const auto label = Put<Text>(RefTo(&button->Node()), {-50, -20, 100, 40}, Color::White);
+  label->SetFontSize(30);
+  label->SetText("国");
+  const auto isRed = [](const Color& pixel) { return pixel.r > 0.5f; };
+  const auto isGreen = [](const Color& pixel) { return pixel.g > 0.5f; };
+  EXPECT_GT(Around(isGreen).width, 0);
+  button->SetMaterial(Material::Make(Shader::Find("Sprites/Gray")));
+  EXPECT_GT(Around(isRed).width, 0);
+  button->SetMaterial({});
+  EXPECT_GT(Around(isGreen).width, 0);
 }
 
 }  // namespace engine::canvastest
