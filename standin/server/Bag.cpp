@@ -64,7 +64,8 @@ msg::RoleItem ItemAt(const Role& role, int slot) {
   const auto row = G::Find<G::NewItemPo>(stack.item);
   if (row && row->type == G::CommonEnum::ItemType::Equipment) {
     item.curEntry = {{1, 320}, {2, 60}};
-    item.attr = {{6, 120}, {9, 30}, {1, 320}, {2, 60}};  // the entries come once more at the end
+    for (const auto& [attribute, value] : G::ReadEntries<Reward>(row->atbExp)) item.attr.push_back({attribute, value});
+    item.attr.insert(item.attr.end(), {{1, 320}, {2, 60}});  // the entries come once more at the end
   }
   return item;
 }
