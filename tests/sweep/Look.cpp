@@ -89,7 +89,7 @@ bool IsOverAnother(const SceneNode& lower, const SceneNode& upper) {
 bool IsOpenedOver(const SceneNode& lower, const SceneNode& upper) {
   if (IsOverAnother(lower, upper)) return true;
   for (const SceneNode* node = &upper; node && !lower.IsBelow(*node); node = node->Parent().Get()) {
-    if (StartsHidden(*node)) return true;
+    if (StartsHidden(*node) || node->Name() == "Unfolded") return true;  // as a drop-down's list is called
   }
   return false;
 }

@@ -189,7 +189,8 @@ void SceneController::addCharacter(const Ref<Character>& character) {
 void SceneController::delCharacter(int id) {
   if (!objDic.Find(id)) return;
   if (const auto character = getCharacter(id)) {
-    if (character->As<Player>()) NewPetController::RemoveNewPet(id);
+    // A follower has its master's id with a minus: whoever has none above 0 would be his own.
+    if (id > 0 && character->As<Player>()) NewPetController::RemoveNewPet(id);
     character->Dispose();
   }
   objDic.Remove(id);

@@ -67,6 +67,12 @@ TEST_F(PetsInScene, AFollowerWaitsWalksAndJumpsAfterItsMaster) {
   EXPECT_NEAR(Gap(pet), 1, 0.01);
 }
 
+TEST_F(PetsInScene, APlayerWithoutAnIdLeavesLikeAnyOther) {
+  ASSERT_TRUE(Appear({.id = 0, .kind = RoleType::PLAYER}));
+  SceneController::Instance()->delCharacter(0);
+  EXPECT_FALSE(SceneController::Instance()->getCharacter(0));
+}
+
 TEST_F(PetsInScene, AFollowerIsRenamedStarredReplacedAndDismissed) {
   GivePets({{kFox, kLeader, 1}});
   const auto fox = Lead(kHero, kFox, "小七");
