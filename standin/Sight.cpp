@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
+#include "features/martial/widgets/WuXueTipView.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/tabs/TabStrip.h"
@@ -11,7 +12,11 @@
 namespace sight {
 namespace {
 
-bool IsWindow(const Node& node) { return node->Get<G::BaseUIView>() && node->Parent()->Get<engine::Canvas>(); }
+// The tip of an art lies in a holder of its own.
+bool IsWindow(const Node& node) {
+  const Node layer = node->Get<G::WuXueTipView>() ? node->Parent()->Parent() : node->Parent();
+  return layer->Get<engine::Canvas>() && (node->Get<G::BaseUIView>() || node->Get<G::WuXueTipView>());
+}
 
 // Level by level.
 Nodes Below(const Node& root, bool (*test)(const Node&)) {
@@ -38,11 +43,15 @@ bool IsTab(const Node& node) {
   return IsInStrip(node) || (toggle && toggle->Group()) || (named && (toggle || IsButton(node)));
 }
 
-bool Closes(const Node& node) {
+bool IsButtonFor(std::string_view deed, const Node& node) {
   std::string name = node->Name();
   std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-  return name.find("clos") != name.npos && IsButton(node);
+  return name.find(deed) != name.npos && IsButton(node);
 }
+
+bool Closes(const Node& node) { return IsButtonFor("clos", node); }
+bool Agrees(const Node& node) { return IsButtonFor("btnok", node) || IsButtonFor("btnconfirm", node); }
+bool Refuses(const Node& node) { return IsButtonFor("canc", node); }
 
 }  // namespace
 
@@ -56,7 +65,8 @@ Nodes Windows() {
   using enum G::CanvasLayerOption;
   Nodes windows;
   for (const auto layer : {Main, Game, Window, System, Overlay, Loading}) {
-    for (const Node& node : G::UIManager::GetCanvasLayer(layer)->Node().Children()) {
+    for (Node node : G::UIManager::GetCanvasLayer(layer)->Node().Children()) {
+      if (!IsWindow(node) && node->ChildCount() == 1) node = node->Child(0);
       if (node->Active() && IsWindow(node) && !IsFixture(node->Name())) windows.push_back(node);
     }
   }
@@ -73,7 +83,18 @@ Nodes Tabs(const Node& window) {
   return tabs;
 }
 
-Node CloseButton(const Node& window) { return G::At1(Below(window, Closes), 1, nullptr); }
+Nodes Buttons(const Node& window) {
+  return Below(window, [](const Node& node) { return IsButton(node) && !IsTab(node) && !Closes(node); });
+}
+
+bool Asks(const Node& window) { return !Below(window, Refuses).empty(); }
+
+Node CloseButton(const Node& window) {
+  for (const auto test : {Closes, Refuses, Agrees}) {
+    if (const Nodes found = Below(window, test); !found.empty()) return found.front();
+  }
+  return {};
+}
 
 std::string PathOf(const Node& node) {
   if (IsWindow(node)) return node->Name();

@@ -19,7 +19,11 @@ Nodes Windows();
 Nodes Entries();
 // Those of a page before those of its host.
 Nodes Tabs(const Node& window);
-// Its own, not that of a page. None when it has none.
+// Whatever else there does something when it is pressed.
+Nodes Buttons(const Node& window);
+// Whether it wants a yes or a no.
+bool Asks(const Node& window);
+// The window's own, not that of a page, else its no, else its OK. None when it has none of them.
 Node CloseButton(const Node& window);
 // From its window down. Copies of one row differ in it.
 std::string PathOf(const Node& node);

@@ -5,11 +5,13 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
 #include "engine/core/Files.h"
+#include "engine/device/Screen.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Text.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/WindowJumps.h"
 #include "net/HttpUtility.h"
+#include "net/NetworkProxy.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
@@ -23,6 +25,8 @@ using sight::Windows;
 namespace {
 
 constexpr float kMoment = 3;  // seconds in which a button comes to rest or a window goes
+constexpr float kFade = 1;    // and in which what covers a button goes
+constexpr engine::Vector2 kCorner{1, 1};
 
 struct DeadEnd {
   const char* reason;
@@ -34,9 +38,13 @@ const DeadEnd kDeadEnds[] = {
      {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnHorse", "BtnJump", "BtnResume", "BtnSkillMain"}},
     {"chooses whom the hero fights", {"BtnPKAll", "BtnPKGuild", "BtnPKPeace", "BtnPKTeam"}},
     {"for operators only", {"BattlePowerBG"}},
-    {"the game has no window for photos", {"BtnTakePhoto"}},
     {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
     {"the jump to the mounts' handbook is switched off", {"20107"}},
+};
+
+// Presses that would end the tour.
+const DeadEnd kLeftAlone[] = {
+    {"leave the game", {"BackLoginButton", "ChangeRoleButton"}},
 };
 
 // A jump into a shop leads to one of its goods.
@@ -48,8 +56,8 @@ const std::map<G::Window_ID, int> kGoods = {
     {G::Window_ID::YuBiShop, 101001},
 };
 
-const char* KnownReason(std::string_view way) {
-  return G::FirstWhere(kDeadEnds, [=](const DeadEnd& end) { return std::ranges::count(end.ways, way) > 0; }).reason;
+const char* KnownReason(std::span<const DeadEnd> ends, std::string_view way) {
+  return G::FirstWhere(ends, [=](const DeadEnd& end) { return std::ranges::count(end.ways, way) > 0; }).reason;
 }
 
 bool Shows(const Node& node) { return node && node->ActiveInScene(); }
@@ -66,6 +74,17 @@ std::string FeatureOf(std::string_view file) {
   file.remove_prefix(file.find_first_not_of("./"));
   return std::string(file.substr(0, file.find('/', file.starts_with(kFeatures) ? kFeatures.size() : 0)));
 }
+
+// Alike in all rows of a list.
+std::string KindOf(const Node& button) {
+  std::string path = sight::PathOf(button);
+  const auto counts = [](char c) { return c == '#' || (c >= '0' && c <= '9'); };
+  std::erase_if(path, counts);
+  return path;
+}
+
+// Whoever travels comes to another scene.
+bool IsInScene() { return G::NetworkProxy::Instance().connected() && !Player::Sees("LoadingSceneView"); }
 
 bool Fail(const std::string& what, const char* why) {
   std::printf("%s %s\n", what.c_str(), why);
@@ -126,7 +145,7 @@ bool Tour::Follow(const std::string& way, const std::function<bool()>& take) {
   const auto oldTip = NewestTip();
   const Nodes oldEntries = sight::Entries();
   const auto reason = [&]() -> std::string {
-    if (const char* known = KnownReason(way)) return known;
+    if (const char* known = KnownReason(kDeadEnds, way)) return known;
     if (const auto tip = NewestTip(); tip && tip != oldTip) return "gives the tip " + tip->text->GetText();
     return sight::Entries() != oldEntries ? "opens or closes a menu" : "";
   };
@@ -137,37 +156,56 @@ bool Tour::Follow(const std::string& way, const std::function<bool()>& take) {
 }
 
 bool Tour::VisitWindows() {
-  constexpr int kMost = 20;
+  constexpr int kMost = 20;  // without anything new in them
+  std::size_t known = pressed_.size();
   for (int visited = 0; !Windows().empty(); ++visited) {
     const Node window = Windows().back();
-    if (visited == kMost) return Fail(window->Name(), "keeps coming back");
+    if (std::exchange(known, pressed_.size()) < pressed_.size()) visited = 0;
+    if (visited == kMost) return Fail(window->Name(), "can't be closed, or keeps coming back");
     if (!Settle()) return false;
     if (!window) continue;  // some go by themselves
-    if (!GoThroughTabs(window) || (IsInFront(window) && !Close(window))) return false;
+    if (!GoThrough(window) || (IsInFront(window) && !Close(window))) return false;
   }
   return true;
 }
 
-// A tab may open another window, which then comes first.
-bool Tour::GoThroughTabs(const Node& window) {
-  const auto isNew = [this](const Node& tab) { return !pressed_.contains(sight::PathOf(tab)); };
+// What a press opens comes first, and the rest when this window is in front again.
+bool Tour::GoThrough(const Node& window) {
+  const auto isNew = [this](const std::string& path) { return !pressed_.contains(path); };
   bool news = !taken_.contains(window->Name());
-  for (NoteWindows(); IsInFront(window); NoteWindows(), news = true) {
-    if (news) TakePicture(window);
-    const Node tab = G::FirstWhere(sight::Tabs(window), isNew);
-    if (!tab) break;
-    pressed_.insert(sight::PathOf(tab));
-    if (!Press(tab)) return false;
+  for (NoteWindows(); IsInFront(window); NoteWindows()) {
+    if (std::exchange(news, false)) TakePicture(window);
+    const Nodes buttons = sight::Asks(window) ? Nodes() : sight::Buttons(window);
+    const Node button = G::FirstWhere(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
+    const Node tab = G::FirstWhere(sight::Tabs(window), [&](const Node& one) { return isNew(sight::PathOf(one)); });
+    if (!button && !tab) break;
+    pressed_.insert(button ? KindOf(button) : sight::PathOf(tab));
+    if (button ? !Try(button) : !Press(tab)) return false;
+    news = !button;
   }
   return true;
 }
 
-// What has no button for it, such as a tip, goes with a touch beside it.
+// Some buttons stay covered, as a page opens over another.
+bool Tour::Try(const Node& button) {
+  if (KnownReason(kLeftAlone, button->Name())) return true;
+  const std::string path = sight::PathOf(button);
+  Reach(button);
+  return Settle() && (player_.Await(IsInScene) || Fail(path, "leads out of the game"));
+}
+
+// What has no button for it, such as a tip, goes with a touch beside it. Some first close a panel of theirs.
 bool Tour::Close(const Node& window) {
-  const Node button = sight::CloseButton(window);
-  if (!button) player_.Tap(engine::Vector2(1, 1));
-  if ((!button || Press(button)) && player_.Wait([&] { return !Shows(window); }, kMoment)) return true;
-  return Fail(window->Name(), "can't be closed");
+  if (const Node button = sight::CloseButton(window)) {
+    if (!Press(button)) return false;
+    player_.Wait([&] { return !Shows(button); }, kFade);
+    return true;
+  }
+  for (const engine::Vector2 corner : {kCorner, engine::Screen::Size() - kCorner}) {
+    player_.Tap(corner);
+    if (player_.Wait([&] { return !Shows(window); }, kFade)) break;
+  }
+  return true;
 }
 
 // A new one is looked at for long enough that its timers run.
@@ -197,22 +235,27 @@ void Tour::Linger(float seconds) {
   player_.Wait([] { return false; }, seconds);
 }
 
-// What a window asks over itself, before the button.
-static Node QuestionOver(const Node& button) {
-  Node question = button && button->ActiveInScene() ? engine::Ui::Touch(*button) : nullptr;
-  while (question && question->Parent() && !button->IsBelow(*question->Parent())) question = question->Parent();
-  return question;
+// What a window shows over itself, before the button.
+static Node CoverOf(const Node& button) {
+  Node cover = button && button->ActiveInScene() ? engine::Ui::Touch(*button) : nullptr;
+  while (cover && cover->Parent() && !button->IsBelow(*cover->Parent())) cover = cover->Parent();
+  return cover;
 }
 
-// A button on the move ignores the press.
 bool Tour::Press(const Node& button) {
   const std::string path = sight::PathOf(button);
+  return Reach(button) ? Settle() : Fail(path, "is out of reach");
+}
+
+// A button on the move ignores the press. What lies over it goes with its own button, or with a touch beside it.
+bool Tour::Reach(const Node& button) {
   const auto press = [&] { return engine::Ui::Click(button); };
   player_.Wait([&] { return !engine::Tween::IsTweening(button); }, kMoment);
-  if (player_.Wait(press, kMoment)) return Settle();
-  const Node question = QuestionOver(button);
-  const bool left = question && engine::Ui::Click(sight::CloseButton(question));
-  return left && player_.Wait(press, kMoment) ? Settle() : Fail(path, "is out of reach");
+  if (player_.Wait(press, kFade)) return true;
+  const Node cover = CoverOf(button);
+  if (!cover) return false;
+  if (!engine::Ui::Click(sight::CloseButton(cover))) player_.Tap(kCorner);
+  return player_.Wait(press, kFade);
 }
 
 // Until the windows on their way have come, and the server has answered whatever they ask.

@@ -7,7 +7,8 @@
 #include "standin/Road.h"
 #include "standin/Sight.h"
 
-// Looks into every window that the main screen and the window jumps lead to: goes through its tabs and closes it.
+// Looks into every window that the main screen and the window jumps lead to, and into those that these offer: presses
+// all that can be pressed there, one of each kind of row, and closes them.
 // For a role to whom all is open. A station that fails has printed why.
 class Tour {
  public:
@@ -27,19 +28,21 @@ class Tour {
   bool Follow(const std::string& way, const std::function<bool()>& take);
 
   bool VisitWindows();
-  bool GoThroughTabs(const Node& window);
+  bool GoThrough(const Node& window);
+  bool Try(const Node& button);
   bool Close(const Node& window);
   void NoteWindows();
   void TakePicture(const Node& window);
 
   void Linger(float seconds);
   bool Press(const Node& button);
+  bool Reach(const Node& button);
   bool Settle();
 
   Player& player_;
   const Album* album_;
   std::map<std::string, int> taken_;  // pictures, by their window
-  std::set<std::string> pressed_;     // paths: a tab is gone through once, however many ways lead to its window
+  std::set<std::string> pressed_;     // paths: all is pressed once, however many ways lead to its window
   std::map<std::string, std::vector<std::string>> withoutWindow_;  // ways, by their reason
   std::map<std::string, std::set<std::string>> seen_;              // windows and pages, by their feature
 };

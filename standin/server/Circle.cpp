@@ -125,6 +125,10 @@ std::string AnswerCircle(const std::string& action, const httplib::Request& requ
   if (action == "shareSay") return Share(request);
   if (action == "getSignInfo" || action == "signWords") return Signature(request);
   if (action == "getSayById") return Json::Parse(Page(request)).At(0).Write();
+  if (action == "getRoleLastSay") {
+    const auto posts = Json::Parse(Page(request, request.get_param_value("roleId"))).Items();
+    return posts.empty() ? R"({"say":""})" : posts.front().Write();
+  }
   if (action == "getRank") return Ranking();
   if (action == "comment") return R"({"success":"true","id":"99"})";
   if (action == "getNotices") {

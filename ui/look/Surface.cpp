@@ -3,6 +3,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Button.h"
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
 #include "ui/lists/LoopItem.h"
@@ -32,6 +33,8 @@ static bool NeedsSurface(const SceneNode& part, PartKind kind) {
     case PartKind::List:
     case PartKind::Card:
       return true;
+    case PartKind::Mask:
+      return bool(part.Get<engine::Button>());  // closes what lies on it
     default:
       return part.Get<BaseUIView>() || part.Get<DynamicInfinityItem>() || part.Get<LoopItem>();
   }
