@@ -16,6 +16,8 @@
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 #include "util/Text.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 using G::UIManager;
 using sight::Node;
@@ -26,6 +28,7 @@ namespace {
 
 constexpr float kMoment = 3;  // seconds in which a button comes to rest or a window goes
 constexpr float kFade = 1;    // and in which what covers a button goes
+constexpr float kTravel = 20;
 constexpr engine::Vector2 kCorner{1, 1};
 
 struct DeadEnd {
@@ -45,6 +48,7 @@ const DeadEnd kDeadEnds[] = {
 // Presses that would end the tour.
 const DeadEnd kLeftAlone[] = {
     {"leave the game", {"BackLoginButton", "ChangeRoleButton"}},
+    {"enter a dungeon", {"btnChallenge"}},
 };
 
 // A jump into a shop leads to one of its goods.
@@ -84,7 +88,10 @@ std::string KindOf(const Node& button) {
 }
 
 // Whoever travels comes to another scene.
-bool IsInScene() { return G::NetworkProxy::Instance().connected() && !Player::Sees("LoadingSceneView"); }
+bool IsInField() {
+  return G::NetworkProxy::Instance().connected() && !Player::Sees("LoadingSceneView") &&
+         G::SceneController::sceneState == G::SceneState::OpenWorld;
+}
 
 bool Fail(const std::string& what, const char* why) {
   std::printf("%s %s\n", what.c_str(), why);
@@ -191,7 +198,7 @@ bool Tour::Try(const Node& button) {
   if (KnownReason(kLeftAlone, button->Name())) return true;
   const std::string path = sight::PathOf(button);
   Reach(button);
-  return Settle() && (player_.Await(IsInScene) || Fail(path, "leads out of the game"));
+  return Settle() && (player_.Await(IsInField, kTravel) || Fail(path, "leads out of the field"));
 }
 
 // What has no button for it, such as a tip, goes with a touch beside it. Some first close a panel of theirs.
