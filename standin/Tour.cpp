@@ -41,6 +41,7 @@ const DeadEnd kDeadEnds[] = {
      {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnHorse", "BtnJump", "BtnResume", "BtnSkillMain"}},
     {"chooses whom the hero fights", {"BtnPKAll", "BtnPKGuild", "BtnPKPeace", "BtnPKTeam"}},
     {"for operators only", {"BattlePowerBG"}},
+    {"leads the hero to a quest", {"Bg"}},
     {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
     {"the jump to the mounts' handbook is switched off", {"20107"}},
 };
