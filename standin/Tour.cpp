@@ -38,7 +38,8 @@ struct DeadEnd {
 
 const DeadEnd kDeadEnds[] = {
     {"steers hero, camera or layout",
-     {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnHorse", "BtnJump", "BtnResume", "BtnSkillMain"}},
+     {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnHPAdd", "BtnHorse", "BtnJump", "BtnResume",
+      "BtnSkillMain", "BtnSwitch"}},
     {"chooses whom the hero fights", {"BtnPKAll", "BtnPKGuild", "BtnPKPeace", "BtnPKTeam"}},
     {"for operators only", {"BattlePowerBG"}},
     {"leads the hero to a quest", {"Bg"}},

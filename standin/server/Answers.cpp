@@ -87,7 +87,18 @@ S2CModulePower Power(const C2SModulePower& asked, const Role&) {
 }
 
 S2CFindRoleData Looks(const C2SFindRoleData& asked, const Role& role) {
-  return {.roleId = asked.roleId, .bodylId = role.Model(), .weaponId = role.Weapon()};
+  const Person* other = Known(asked.roleId);
+  if (!other) return {.roleId = asked.roleId, .bodylId = role.Model(), .weaponId = role.Weapon()};
+  S2CFindRoleData looks{.roleId = other->id,
+                        .bodylId = 1000 + other->clan,
+                        .weaponId = 1100 + other->clan,
+                        .power = other->Power(),
+                        .level = other->level,
+                        .name = other->name,
+                        .career = other->clan,
+                        .challengeScore = 10 * other->level};
+  for (int attribute = 1; attribute <= 5; ++attribute) looks.attMsg.push_back({attribute, 2 * other->level});
+  return looks;
 }
 
 S2CZhaocaijinbaoInfo Treasury(const C2SGetZhaocaijinbaoInfo& asked, const Role&) {
