@@ -173,7 +173,8 @@ bool Tour::VisitWindows() {
     if (visited == kMost) return Fail(window->Name(), "can't be closed, or keeps coming back");
     if (!Settle()) return false;
     if (!window) continue;  // some go by themselves
-    if (!GoThrough(window) || (IsInFront(window) && !Close(window))) return false;
+    if (!GoThrough(window)) return false;
+    if (IsInFront(window)) Close(window);
   }
   return true;
 }
@@ -204,17 +205,16 @@ bool Tour::Try(const Node& button) {
 }
 
 // What has no button for it, such as a tip, goes with a touch beside it. Some first close a panel of theirs.
-bool Tour::Close(const Node& window) {
+void Tour::Close(const Node& window) {
   if (const Node button = sight::CloseButton(window)) {
-    if (!Press(button)) return false;
+    Reach(button);
     player_.Wait([&] { return !Shows(button); }, kFade);
-    return true;
+    return;
   }
   for (const engine::Vector2 corner : {kCorner, engine::Screen::Size() - kCorner}) {
     player_.Tap(corner);
-    if (player_.Wait([&] { return !Shows(window); }, kFade)) break;
+    if (player_.Wait([&] { return !Shows(window); }, kFade)) return;
   }
-  return true;
 }
 
 // A new one is looked at for long enough that its timers run.
@@ -251,9 +251,10 @@ static Node CoverOf(const Node& button) {
   return cover;
 }
 
+// A journey may close the window before.
 bool Tour::Press(const Node& button) {
   const std::string path = sight::PathOf(button);
-  return Reach(button) ? Settle() : Fail(path, "is out of reach");
+  return Reach(button) || !Shows(button) ? Settle() : Fail(path, "is out of reach");
 }
 
 // A button on the move ignores the press. What lies over it goes with its own button, or with a touch beside it.

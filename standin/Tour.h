@@ -30,7 +30,7 @@ class Tour {
   bool VisitWindows();
   bool GoThrough(const Node& window);
   bool Try(const Node& button);
-  bool Close(const Node& window);
+  void Close(const Node& window);
   void NoteWindows();
   void TakePicture(const Node& window);
 
