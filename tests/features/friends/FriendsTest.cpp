@@ -191,6 +191,7 @@ TEST_F(FriendPage, TheTalkIsWithWhomThePlayerAskedForEvenWhenOthersStandFirst) {
 
   Press(talk->Node().Find("FriendDegree"));
   EXPECT_FLOAT_EQ(talk->m_sfv->hearts.hearts.at(3)->FillAmount(), 0.75f);
+  Press(talk->m_sfv->mask);
   Press(talk->m_buttonTrash);
   Agree();
   EXPECT_EQ(talk->m_mtcvParentNode->ChildCount(), 0);

@@ -20,7 +20,7 @@ TEST_F(ArtTip, RedrawnForAnotherArtItKeepsNothingOfTheLast) {
   const auto tip = View<G::WuXueTipView>();
   EXPECT_EQ(tip->txtCdTime->GetText(), "冷却：6秒");
   EXPECT_EQ(Lines(tip->goStarAttribute), (Texts{TextOf(12020101), TextOf(12020102)}));
-  EXPECT_EQ(Lines(tip->goRecommendCollocation), (Texts{"寒梅三弄", "吐纳心法"}));
+  EXPECT_EQ(Lines(tip->trsRecommendCollocation), (Texts{"寒梅三弄", "吐纳心法"}));
   EXPECT_EQ(Lines(engine::RefTo(&tip->wuXueType->Node())), (Texts{"攻击", "控制"}));
 
   G::WuXueTips::Show(G::Find<G::NewItemPo>(kInner2), 1, 1);
