@@ -104,7 +104,7 @@ struct UIType {
   static constexpr char PATH_ENDLESS_CORRIDOR_WIN[] = "UI/YULActivity/EndlessCorridor/EndlessCorridorWin";
   static constexpr char PATH_BATTLE_POWER_CHANGE[] = "Template/BattlePowerChange/BattlePowerChangeTemplate";
   static constexpr char PATH_SYSTEM_BROADCAST_UI[] = "UI/SystemBroadcast/SystemBroadcastTemplate";
-  static constexpr char PATH_TEMPBAGPACK_UI[] = "Template/Bagpack/TempBagView";
+  static constexpr char PATH_TEMPBAGPACK_UI[] = "Template/BagPack/TempBagView";
   static constexpr char PATH_BOSSTRIAL_UI[] = "UI/BossTrial/BossTrial";
   static constexpr char PATH_BOSSTRIAL_NEIMEN[] = "UI/BossTrial/BossTrialNeiMen";
   static constexpr char PATH_BOSSTRIAL_CHUE[] = "UI/BossTrial/BossTrialChuE";

@@ -13,7 +13,6 @@
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpen1Proxy.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/MessageUtil.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/PopTips.h"
@@ -145,18 +144,7 @@ void YULActivityMessage::SendGetBox(ByteArray& command) {
 }
 
 void YULActivityMessage::updateLevelRewards(ByteArray& command) {
-  const std::string taken = command.ReadString();
-  const auto features = G::SystemOpenProxy::Instance();
-  if (taken.empty()) {
-    features->lvRewardState = G::LvRewardState::UN_TAKE;
-  } else if (std::ranges::count(taken, ',') + 1 == std::ssize(features->getListGameSystem())) {
-    features->lvRewardState = G::LvRewardState::ALL_TAKE;
-  } else {
-    features->lvRewardState = G::LvRewardState::IN_TAKE;
-    NoteSender::SendNotification(N::GET_LEVEL_REWARD, G::text::Int(taken.substr(taken.rfind(',') + 1)));
-  }
-  features->updateUnTakenSystem(taken);
-  G::SystemOpen1Proxy::Instance().S2CUpdateTakeRewardList(taken);
+  G::SystemOpen1Proxy::Instance().S2CUpdateTakeRewardList(command.ReadString());
 }
 
 // World bosses.

@@ -21,7 +21,7 @@ ItemProxy::Container ItemProxy::ContainerOf(int index) {
 
 ItemProxy::ItemProxy() : ModelProxy(NAME) {
   for (auto& items : containers_) items = std::vector<Ptr<ItemVO>>();
-  for (auto& items : parcel_itemDic) items = std::vector<Ptr<ItemVO>>();
+  for (auto& items : tabs_) items = std::vector<Ptr<ItemVO>>();
 }
 
 void ItemProxy::Reset() {
@@ -29,7 +29,6 @@ void ItemProxy::Reset() {
   changed_.reset();
   IsRefresh = true;
   bagNumNoVip = storeBagNum = 0;
-  itemSettingVo = {};
 }
 
 void ItemProxy::UpateItem(const ItemList& mitemList) {
@@ -49,9 +48,9 @@ void ItemProxy::ClearItems() {
     if (!items->empty()) Mark(items->back());
     items->clear();
   }
-  for (const auto& items : parcel_itemDic) items->clear();
+  for (const auto& items : tabs_) items->clear();
   bySlot_.clear();
-  _dicItemVOById.clear();
+  byId_.clear();
 }
 
 void ItemProxy::GetItem(int index, int itemCount) {
@@ -66,7 +65,7 @@ void ItemProxy::GetItem(int index, int itemCount) {
   if (const auto effects = TweenEffectController::Instance()) effects->addFlyIconList(po->id);
   if (ContainerOf(index) == Container::Bag && item->index >= 1) {
     SendNotification(NotificationConstant::GET_ITEMS, ListOf(item, itemCount));
-    if (item->subType == CommonEnum::PropSubType::Pet) UseHeroItem(*item);
+    if (item->subType == CommonEnum::PropSubType::Pet) RecruitIfRoom(*item);
   }
   ChatProxy::Instance()->receiveGetItemChat(item, itemCount);
 }
@@ -127,7 +126,7 @@ ItemList ItemProxy::getChatShowItemList() const {
   return items;
 }
 
-ItemList ItemProxy::GetparcelItemListByType(int type) const { return At1(parcel_itemDic, type, nullptr); }
+ItemList ItemProxy::GetparcelItemListByType(int type) const { return At1(tabs_, type, nullptr); }
 
 int ItemProxy::bagNum() const {
   const auto vip = VipProxy::Instance();
@@ -165,8 +164,8 @@ ItemList ItemProxy::TabOf(const Ptr<ItemVO>& item) const {
 }
 
 std::span<const Ptr<ItemVO>> ItemProxy::StacksOf(int id) const {
-  const auto found = _dicItemVOById.find(id);
-  if (found == _dicItemVOById.end()) return {};
+  const auto found = byId_.find(id);
+  if (found == byId_.end()) return {};
   return found->second;
 }
 
@@ -193,7 +192,7 @@ void ItemProxy::File(const Ptr<ItemVO>& item) {
   const Container container = ContainerOf(item->index);
   if (container == Container::WaitRedeem) DebugUtil::log("----------爆掉的装备", DebugUtil::INFO);
   AddOrUpdateItem(*Items(container), old, item);
-  AddOrUpdateItem(_dicItemVOById[item->itemId], old, item);
+  AddOrUpdateItem(byId_[item->itemId], old, item);
   if (const auto tab = TabOf(item)) AddOrUpdateItem(*tab, old, item);
   Mark(item);
 }
@@ -212,9 +211,9 @@ void ItemProxy::AddOrUpdateItem(std::vector<Ptr<ItemVO>>& list, const Ptr<ItemVO
 }
 
 void ItemProxy::UnfileById(const Ptr<ItemVO>& item) {
-  auto& stacks = _dicItemVOById[item->itemId];
+  auto& stacks = byId_[item->itemId];
   std::erase(stacks, item);
-  if (stacks.empty()) _dicItemVOById.erase(item->itemId);
+  if (stacks.empty()) byId_.erase(item->itemId);
 }
 
 void ItemProxy::Mark(const Ptr<ItemVO>& item) {
@@ -257,8 +256,7 @@ void ItemProxy::AnnounceRemoval(const Ptr<ItemVO>& item) const {
   }
 }
 
-// A hero joins at once while there is room for one more.
-void ItemProxy::UseHeroItem(const ItemVO& item) {
+void ItemProxy::RecruitIfRoom(const ItemVO& item) {
   const auto heroes = EmberFacade::Proxy<TorvinProxy>();
   if (!heroes || !heroes->IsUseTorvinItem()) return;
   SendNotification(NotificationConstant::SEND_USER_ITEM,

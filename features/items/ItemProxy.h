@@ -30,7 +30,6 @@ class ItemProxy : public ModelProxy {
   int bagNumNoVip = 0, storeBagNum = 0;       // opened cells of the bag and the warehouse
   int openCount = 0, wareHouseOpenCount = 0;  // rows bought
   int comSuccess = 0;
-  ItemSettingVO itemSettingVo;
 
   // What the windows of the bag and the warehouse show.
   ItemList BagitemList, ParcelitemList, WarehouseList;
@@ -133,16 +132,16 @@ class ItemProxy : public ModelProxy {
   void Mark(const Ptr<ItemVO>& item);
   void AnnounceChanges();
   void AnnounceRemoval(const Ptr<ItemVO>& item) const;
-  static void UseHeroItem(const ItemVO& item);
+  static void RecruitIfRoom(const ItemVO& item);
   void initCJB();
 
   std::array<ItemList, kContainers> containers_;
-  std::array<ItemList, kTabs> parcel_itemDic;
+  std::array<ItemList, kTabs> tabs_;
   std::unordered_map<int, Ptr<ItemVO>> bySlot_;
-  std::unordered_map<int, std::vector<Ptr<ItemVO>>> _dicItemVOById;  // never an empty list
-  std::bitset<kContainers> changed_;                                 // and not yet announced
-  int changedPosition_ = 0;                                          // of the last worn item among them
-  std::map<std::array<int, 3>, Row<ChuanjiabaoPo>> CJBDic;           // by item, combat style and level
+  std::unordered_map<int, std::vector<Ptr<ItemVO>>> byId_;      // never an empty list
+  std::bitset<kContainers> changed_;                            // and not yet announced
+  int changedPosition_ = 0;                                     // of the last worn item among them
+  std::map<std::array<int, 3>, Row<ChuanjiabaoPo>> heirlooms_;  // by item, combat style and level
 };
 
 }  // namespace G

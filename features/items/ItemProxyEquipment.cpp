@@ -51,10 +51,10 @@ int ItemProxy::HeirloomLevel() {
 
 bool ItemProxy::getCJBItemVo(const Ptr<ItemVO>& vo) {
   if (!vo) return false;
-  if (CJBDic.empty()) initCJB();
+  if (heirlooms_.empty()) initCJB();
   const int style = SkillProxy::Instance()->genreSkillsVO->curGenreId;
-  const auto found = CJBDic.find({vo->itemId, style, HeirloomLevel()});
-  if (found == CJBDic.end()) return false;
+  const auto found = heirlooms_.find({vo->itemId, style, HeirloomLevel()});
+  if (found == heirlooms_.end()) return false;
 
   const auto attributes = [](Cell column) {
     ItemVO::Attributes list;
@@ -67,7 +67,7 @@ bool ItemProxy::getCJBItemVo(const Ptr<ItemVO>& vo) {
 }
 
 void ItemProxy::initCJB() {
-  for (const auto row : All<ChuanjiabaoPo>()) CJBDic.try_emplace({row->equipId, row->liuPai, row->lv}, row);
+  for (const auto row : All<ChuanjiabaoPo>()) heirlooms_.try_emplace({row->equipId, row->liuPai, row->lv}, row);
 }
 
 }  // namespace G

@@ -69,16 +69,6 @@ struct UserItemVo {
   int index = 0;  // negative: the first slot that holds the item
 };
 
-// What becomes of new equipment, by its quality.
-struct ItemSettingVO {
-  bool WhiteAutoSell = false, GreenAutoDecompose = false, BlueAutoDecompose = false;
-};
-
-struct ItemIdAndCount {
-  int itemId = 0;
-  int count = 0;
-};
-
 struct ItemAndCount {
   Row<NewItemPo> po;
   int count = 0;

@@ -1,6 +1,5 @@
 #include "features/items/ResourcePointProxy.h"
 
-#include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "features/chat/ChatProxy.h"
 #include "features/cultivation/JingMaiProxy.h"
@@ -141,12 +140,6 @@ void ResourcePointProxy::SetNumById(int id, int value, std::int64_t historicalRe
 }
 
 void ResourcePointProxy::updateAllPoint() { SendNotification(NotificationConstant::RESOURCEPOINT_ALL_UPDATA); }
-
-void ResourcePointProxy::receiveResourceTips(int resourceId, int num) {
-  const std::string gain = std::to_string(num) + getPointName(resourceId).Text();
-  PopTips::ShowPopTips(KLocalization::GetLocalString(21800495).Text() +
-                       ColorUtil::ColorText(ColorUtil::COLOR_UI_GREEN, gain));
-}
 
 void ResourcePointProxy::SetRoleExperience(int value) {
   const auto role = RoleInfoProxy::Instance()->roleBaseInfo;

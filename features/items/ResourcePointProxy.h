@@ -51,7 +51,6 @@ class ResourcePointProxy : public ModelProxy {
   void UpdatePoint(int pointid, int pointNum, std::int64_t historicalResourcePoint, int source) const;
   void SetNumById(int id, int value, std::int64_t historicalResourcePoint);
   static void updateAllPoint();
-  static void receiveResourceTips(int resourceId, int num);
 
  private:
   using Type = ResourcePointType;

@@ -109,10 +109,6 @@ void MainView::Poll() {
     friendRedpointState = applied;
     setFriendRedPoint(applied);
   }
-  if (const auto& history = SystemOpenProxy::Instance()->History().Text(); history != systemOpenHistory) {
-    systemOpenHistory = history;
-    showSystemOpen();
-  }
   if (FeaturesChanged(systemOpenStateChangeTime)) {
     setEntryState();
     showSystemOpen();

@@ -10,7 +10,6 @@ class ExtendImage;
 class FirstRechargeTips;
 class StoneRoomMiniPanel;
 class TouchAreaController;
-struct GameSystemVO;
 struct RedPoint;
 
 // The root of the heads-up display. It decides by itself which of its buttons show: a feature only raises
@@ -67,7 +66,6 @@ class MainView : public BaseUIView {
 
   // The notice of the next feature, which breathes while its reward waits.
   void showSystemOpen();
-  void showSystemOpen(const Ptr<GameSystemVO>& vo, bool isTakeReward, bool show);
 
   // The scan for ways to become stronger. True when there are any.
   bool IsStrongerActive();
@@ -137,7 +135,6 @@ class MainView : public BaseUIView {
   engine::Tween teampBagAnimSeq, systemOpenSeq, systemOpenSeq1;
 
   // As the last poll saw them.
-  std::string systemOpenHistory;
   int systemOpenStateChangeTime = 0;
   bool friendRedpointState = false;
 

@@ -1,6 +1,7 @@
 #include "config/define/MainUIAddtionType.h"
 #include "config/records/ExperiencePo.h"
 #include "config/records/NewLvConfigPo.h"
+#include "config/records/SystemNoticePo.h"
 #include "config/records/TwelveMeridiansActivationPo.h"
 #include "config/records/WuzheStatePo.h"
 #include "features/cultivation/MeridiansProxy.h"
@@ -13,6 +14,7 @@
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/main/MainView.h"
+#include "hud/unlock/SystemOpen1Proxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
 #include "ui/Widgets.h"
@@ -183,33 +185,18 @@ bool MainView::WaitsForNextRank() {
 }
 
 void MainView::showSystemOpen() {
-  const auto features = SystemOpenProxy::Instance();
-  const bool open = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FUNCTION_NOTICE);
-  if (!open || !Shows(Group::Rewards) || features->lvRewardState == LvRewardState::ALL_TAKE) {
-    return showSystemOpen({}, false, false);
-  }
-  Ptr<GameSystemVO> notice;
-  if (features->lvRewardState == LvRewardState::UN_TAKE) {
-    if (const auto& all = features->getListGameSystem(); !all.empty()) notice = all.front();
-  } else if (const auto untaken = features->getUnTakenGameSystem(); !untaken.empty()) {
-    return showSystemOpen(untaken.front(), true, true);
-  } else {
-    notice = features->getNextGameSystem();
-  }
-  showSystemOpen(notice, notice && SystemOpenProxy::isSystemRewardOpen(notice), bool(notice));
-}
-
-void MainView::showSystemOpen(const Ptr<GameSystemVO>& vo, bool isTakeReward, bool show) {
   constexpr char kAtlas[] = "SystemOpenLoad";
   constexpr float kIconShare = 0.7f;
-  ShowPart(btnSystemOpen, show);
-  if (!show) return;
-  if (!vo->shortDes.Empty()) {
-    const std::string_view ids = vo->shortDes.Text();
-    systemOpenText->SetText(KLocalization::GetLocalString(text::Int(ids.substr(0, ids.find('|')), 0)));
+  const auto& track = SystemOpen1Proxy::Instance();
+  const bool open = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FUNCTION_NOTICE) && Shows(Group::Rewards);
+  const auto notice = open ? track.Next() : nullptr;
+  ShowPart(btnSystemOpen, bool(notice));
+  if (!notice) return;
+  if (const Str ids = notice->shortDes(); !ids.Empty()) {
+    systemOpenText->SetText(KLocalization::GetLocalString(text::Int(ids.Text().substr(0, ids.Text().find('|')), 0)));
   }
-  ShowSprite(systemOpenTitle, kAtlas, vo->textImage.Text(), true);
-  ShowSprite(systemOpenIcon, kAtlas, vo->icon.Text(), true, [icon = systemOpenIcon] {
+  ShowSprite(systemOpenTitle, kAtlas, notice->textImage.Text(), true);
+  ShowSprite(systemOpenIcon, kAtlas, notice->icon.Text(), true, [icon = systemOpenIcon] {
     auto& rect = icon->Node().NeedRect();
     rect.SetSize(rect.Size() * kIconShare);
   });
@@ -218,7 +205,8 @@ void MainView::showSystemOpen(const Ptr<GameSystemVO>& vo, bool isTakeReward, bo
     systemOpenSeq = SceneNodeUtil::createBreathAnim(RefTo(&systemOpenIcon->Node()), 0.9f, 1);
     systemOpenSeq1 = SceneNodeUtil::createBreathAnim(RefTo(&btnSystemOpen->Node()), 0.95f, 1);
   }
-  for (const auto& breathing : {systemOpenSeq, systemOpenSeq1}) isTakeReward ? breathing.Restart() : breathing.Rewind();
+  const bool waits = track.GetItemState(*notice) == SystemOpen1Proxy::State::STATE_DONE;
+  for (const auto& breathing : {systemOpenSeq, systemOpenSeq1}) waits ? breathing.Restart() : breathing.Rewind();
 }
 
 }  // namespace G

@@ -51,7 +51,7 @@ void MiniMapView::Show() {
 void MiniMapView::Frame() {
   const auto role = SceneController::CurrentHero();
   if (!projection_ || !role || !EveryNth(3)) return;
-  const auto mover = role->Mover();
+  const auto mover = role->Body();
   const Vector2 at = projection_->ToMap(mover->Position());
   map->Node().Transform().SetLocalPosition(-at * map->Node().Transform().LocalScale().x);
   hero->Transform().SetLocalEuler({0, 0, -mover->Node().Transform().LocalEuler().y});

@@ -152,7 +152,7 @@ void MapViewMediator::Update() {
 void MapViewMediator::UpdateHeroAndLine() {
   const auto hero = SceneController::CurrentHero();
   if (!hero) return;
-  const auto mover = hero->Mover();
+  const auto mover = hero->Body();
   const Vector3 at = mover->Position();
   const Vector2 arrow = projection->ToMap({at.x, std::trunc(at.y), at.z});
   view->Tran_Hero->Transform().SetLocalPosition(arrow);
@@ -174,7 +174,7 @@ void MapViewMediator::OnDragToRatEnd(const PointerData& pointer) {
   const auto ground = spot ? projection->GroundAt(*spot) : std::nullopt;
   if (!ground) return;
   SceneController::Instance()->resetHeroMove();
-  hero->Mover()->FindRoad(*ground, 1);
+  hero->Body()->FindRoad(*ground, 1);
   DebugUtil::log(Format("找到寻路点：({0}, {1}, {2})", ground->x, ground->y, ground->z), DebugUtil::INFO);
 }
 

@@ -5,12 +5,15 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
+
+void SystemOpen1Proxy::Init() { DataModelManager::RegisterDataModel(this); }
 
 std::vector<Row<SystemNoticePo>> SystemOpen1Proxy::SystemNoticeTable() {
   const auto rows = All<SystemNoticePo>();
@@ -27,16 +30,21 @@ SystemOpen1Proxy::State SystemOpen1Proxy::GetItemState(const SystemNoticePo& dat
 bool SystemOpen1Proxy::isAlreadyGetId(int id) const { return std::ranges::count(_alreadyTakeRewardList, id) > 0; }
 
 // In the order of levels, the rewards that wait come before the goals.
+Row<SystemNoticePo> SystemOpen1Proxy::Next() const {
+  return FirstWhere(SystemNoticeTable(), [this](const auto& notice) { return !isAlreadyGetId(notice->id); });
+}
+
 int SystemOpen1Proxy::GetSelectedIndex() const {
   const auto notices = SystemNoticeTable();
-  const auto open = std::ranges::find_if(notices, [this](const auto& notice) { return !isAlreadyGetId(notice->id); });
-  return static_cast<int>(std::min(open - notices.begin(), std::ssize(notices) - 1));
+  const auto next = std::ranges::find(notices, Next());
+  return static_cast<int>(std::min(next - notices.begin(), std::ssize(notices) - 1));
 }
 
 void SystemOpen1Proxy::C2SGetReward(int id) { Request(ProtocolIn::CMD_LEVEL_REWARD, id); }
 
 void SystemOpen1Proxy::S2CUpdateTakeRewardList(const Str& str) {
   _alreadyTakeRewardList = text::Ints(str.Text(), ',', text::Bad::Skip);
+  ++SystemOpenProxy::Instance()->StateChangeTime;
   Facade::SendNotification(NotificationConstant::SYSTEM_OPEN_UI_UPDATE);
 }
 

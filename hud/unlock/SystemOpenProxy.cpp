@@ -1,22 +1,20 @@
 #include "hud/unlock/SystemOpenProxy.h"
 
-#include "config/Entries.h"
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/OpenSystemPo.h"
 #include "config/records/ScenePo.h"
-#include "config/records/SystemNoticePo.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
-#include "hud/unlock/SystemOpen1Proxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/RandomUtil.h"
+#include "util/Text.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -26,9 +24,7 @@ Ref<SystemOpenProxy> SystemOpenProxy::Instance() { return EmberFacade::Proxy<Sys
 void SystemOpenProxy::Reset() {
   systemOpenFromServer.clear();
   _openedSystem.clear();
-  listGameSystem.clear();
   listServerCloseSystem.clear();
-  _history = "";
   queWaitToShowSystem = {};
   rightBottomSystemOpening = false;
 }
@@ -196,50 +192,6 @@ std::string_view SystemOpenProxy::getPathByKey(int key) {
 bool SystemOpenProxy::isFunctionGroupNeedShow(int row) {
   const auto scene = SceneController::curScenePo;
   return !scene || std::ranges::count(text::Ints(scene->hiddenButtonList.Text(), '|', text::Bad::Skip), row) == 0;
-}
-
-const std::vector<Ptr<GameSystemVO>>& SystemOpenProxy::getListGameSystem() {
-  if (!listGameSystem.empty()) return listGameSystem;
-  for (const auto& notice : SystemOpen1Proxy::SystemNoticeTable()) {
-    listGameSystem.push_back(New<GameSystemVO>(GameSystemVO{
-        .id = notice->id,
-        .name = notice->name(),
-        .award = notice->award,
-        .descripe = notice->description(),
-        .openLv = notice->needLv,
-        .showListItem = ReadEntries<IdValueVO<int, int>>(notice->award),
-        .icon = notice->icon,
-        .shortDes = notice->shortDes(),
-        .textImage = notice->textImage,
-    }));
-  }
-  return listGameSystem;
-}
-
-std::queue<Ptr<GameSystemVO>> SystemOpenProxy::buildUnTakenGameSystem(const Str& s) {
-  const auto taken = text::Ints(s.Text(), ',', text::Bad::Skip);
-  std::queue<Ptr<GameSystemVO>> untaken;
-  for (const auto& notice : getListGameSystem()) {
-    if (isSystemRewardOpen(notice) && std::ranges::count(taken, notice->id) == 0) {
-      untaken.push(New<GameSystemVO>(*notice));
-    }
-  }
-  return untaken;
-}
-
-Ptr<GameSystemVO> SystemOpenProxy::getNextGameSystem() const {
-  if (lvRewardState == LvRewardState::ALL_TAKE) return {};
-  for (const auto& notice : listGameSystem) {
-    if (lvRewardState == LvRewardState::UN_TAKE || !isSystemRewardOpen(notice)) return notice;
-  }
-  return {};
-}
-
-bool SystemOpenProxy::isSystemRewardOpen(const Ptr<GameSystemVO>& vo) { return vo && MyRole().level >= vo->openLv; }
-
-void SystemOpenProxy::updateUnTakenSystem(const Str& s) {
-  _history = s;
-  SendNotification(NotificationConstant::LV_REWARD_UPDATE);
 }
 
 std::vector<Row<OpenSystemPo>> SystemOpenProxy::getRecommendSystem(int lv) {

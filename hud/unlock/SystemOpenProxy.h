@@ -5,27 +5,14 @@
 
 #include "framework/ModelProxy.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "util/IdNumberVo.h"
 
 namespace G {
 
 struct OpenSystemPo;
 
-// How many of the rewards of the feature notices the role has taken.
-enum class LvRewardState { UN_TAKE, IN_TAKE, ALL_TAKE };
-
 enum class SystemOpenTriggerType { NONE, GET_HORSE, GET_HERO, ENTER_DUNGEON, TAKE_FINISH, LV_UP = 99 };
 
-// The notice of a feature to come, with the reward for reaching its level.
-struct GameSystemVO {
-  int id = 0;
-  Str name, award, descripe;
-  int openLv = 0;
-  std::vector<IdValueVO<int, int>> showListItem;  // item and count
-  Str icon, shortDes, textImage;
-};
-
-// Which features the server has opened for the role, and the track of rewards that announces them.
+// Which features the server has opened for the role.
 class SystemOpenProxy : public ModelProxy {
  public:
   static constexpr char NAME[] = "SystemOpenProxy";
@@ -62,21 +49,11 @@ class SystemOpenProxy : public ModelProxy {
   static std::string_view getPathByKey(int key);  // without a button, a path that leads nowhere
   static bool isFunctionGroupNeedShow(int row);
 
-  // The feature notices, by level.
-  const std::vector<Ptr<GameSystemVO>>& getListGameSystem();
-  std::queue<Ptr<GameSystemVO>> getUnTakenGameSystem() { return buildUnTakenGameSystem(_history); }
-  std::queue<Ptr<GameSystemVO>> buildUnTakenGameSystem(const Str& s);
-  Ptr<GameSystemVO> getNextGameSystem() const;
-  static bool isSystemRewardOpen(const Ptr<GameSystemVO>& vo);
-  void updateUnTakenSystem(const Str& s);
-  const Str& History() const { return _history; }  // the notices whose reward is taken: "1,2,5"
-
   // What to improve after a lost battle.
   static std::vector<Row<OpenSystemPo>> getRecommendSystem(int lv);
   static std::vector<Row<OpenSystemPo>> getRecommendSuitForLv(int lv, int count);
 
-  int StateChangeTime = 0;  // whoever raises it makes the main screen look at its buttons again
-  LvRewardState lvRewardState = LvRewardState::UN_TAKE;
+  int StateChangeTime = 0;                // whoever raises it makes the main screen look at its buttons again
   std::queue<int> queWaitToShowSystem;    // features that wait for their pop-up
   bool rightBottomSystemOpening = false;  // the menu in that corner is expanded
 
@@ -86,8 +63,6 @@ class SystemOpenProxy : public ModelProxy {
   std::unordered_set<int> systemOpenFromServer;
   std::vector<int> listServerCloseSystem;
   std::unordered_set<int> _openedSystem;  // each gets one pop-up
-  std::vector<Ptr<GameSystemVO>> listGameSystem;
-  Str _history;
 };
 
 inline constexpr int kNotOpenTip = 21800788;

@@ -58,7 +58,7 @@ void CameraController::checkCameraAngle() {
   if (!SceneController::autoFindVo && !SceneController::isInDungeon) return;
   if (!checkTime.Pass(kSeconds, false)) return;
   const auto control = Facade::Proxy<RoleControlProxy>();
-  const auto mover = hero->Mover();
+  const auto mover = hero->Body();
   if ((control && control->isJoyStick) || mover->nextPos == Vector3::Zero) return;
   rotateCamera->setCameraAngleX(LookRotation(mover->nextPos - mover->Position()).EulerAngles(), kSpeed);
 }

@@ -71,7 +71,7 @@ void Hero::Frame() {
   if (isMove) synchrMachine->update();
 }
 
-Ref<Character> Hero::Mover() { return horse ? Ref<Character>(horse) : RefTo<Character>(this); }
+Ref<Character> Hero::Body() { return horse ? Ref<Character>(horse) : RefTo<Character>(this); }
 
 bool Hero::BattleFinish() const {
   const auto battle = BatCtrl();
@@ -199,7 +199,7 @@ void Hero::setLookAtCameraIK(int lookState) {
 void Hero::AdjustRotationByConfig() {
   const auto face = [this](GameCD&) {
     const auto scene = SceneController::curScenePo;
-    const auto mover = Mover();
+    const auto mover = Body();
     if (!scene || mover->currentStatus() != CharacterStatusType::IDLE) return;
     mover->SetYaw(static_cast<float>(scene->playerDirection));
   };

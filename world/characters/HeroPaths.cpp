@@ -133,8 +133,8 @@ void Hero::checkFollowCaptain() {
   const auto captain = follows ? HeroTeam()->GetCaptainMember() : nullptr;
   if (!captain) {
     scene->folllowUid = 0;
-    if (Mover()->currentStatus() != CharacterStatusType::MOVE) return;
-    Mover()->RunStop(true);
+    if (Body()->currentStatus() != CharacterStatusType::MOVE) return;
+    Body()->RunStop(true);
     if (const auto quests = Facade::Proxy<NewTaskProxy>(); quests && follows) quests->ResetActiveCondiAutoExec();
     return;
   }

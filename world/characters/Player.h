@@ -30,7 +30,7 @@ class Player : public Character {
   void Dispose() override;
 
   // Walking.
-  Ref<Character> Walker();  // itself on foot, else its mount: none while that still loads
+  Ref<Character> Walker();  // who takes its steps: itself on foot, else the mount, none while that still loads
   void RunToPoint(Vector3 targetPos, bool isSyn = false, int type = 0) override;
   Routine IERunToPoint(Vector3 target);  // finds its road in the next frame
 

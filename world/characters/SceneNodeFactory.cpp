@@ -232,7 +232,7 @@ Ref<Hero> SceneNodeFactory::createHero(const Vo& characterVo, Vector3 pos, Quate
     if (!CharacterAssembly::FinishWith(hero, asset)) return;
     NoteSender::SendNotification(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS);
     PatrolRegistry::Instance().listPatrolingNPC.clear();
-    if (setCameraTarget && CameraController::instance) CameraController::instance->setTarget(&hero->Mover()->Node());
+    if (setCameraTarget && CameraController::instance) CameraController::instance->setTarget(&hero->Body()->Node());
     NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_ACTIVITY_DETAILS_CLOSE);
   });
   return hero;

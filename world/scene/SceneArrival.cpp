@@ -45,7 +45,7 @@ void SceneController::onHeroEnter(const Ptr<CharacterVo>& characterVo, Vector3 p
       initHero(characterVo, position, rotation);
       addShadowProjector();
     } else if (hero) {
-      const auto mover = hero->Mover();
+      const auto mover = hero->Body();
       mover->RunStop(false);
       mover->SetPosition(position);
       mover->Node().Transform().SetEuler(rotation);
@@ -88,7 +88,7 @@ void SceneController::addShadowProjector() {
 void SceneController::SetHeroDirOnEnterNewScene() {
   const auto hero = CurrentHero();
   if (!hero || !curScenePo) return;
-  const auto mover = hero->Mover();  // a rider turns with its mount
+  const auto mover = hero->Body();  // a rider turns with its mount
   hero->characterVo->direct = static_cast<float>(curScenePo->roleRotationY);
   mover->SetYaw(hero->characterVo->direct);
   hero->moveDirect = mover->Node().Transform().Forward();

@@ -101,7 +101,7 @@ void SceneController::Greet(const AutoFindVo& path) {
   const auto npc = CharacterMgr::getNearbyCharacter(path.targetPos, RoleType::NPC, kReach);
   if (!npc || npc->characterVo->monsterTemplateId != path.monsterId) return;
   const auto row = Find<NewMonsterPo>(path.monsterId);
-  const auto mover = hero->Mover();
+  const auto mover = hero->Body();
   mover->TurnTo(npc->Position(), kTurnSeconds);
   if (row->turn == 1) npc->TurnTo(mover->Position(), kTurnSeconds);
   npc->PlayAnimation(AnimationType::Idle2, 0.2f);

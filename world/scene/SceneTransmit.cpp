@@ -74,7 +74,7 @@ Row<TransmitPo> SceneController::GetNearestTransmitPo() const {
 
 Row<TransmitPo> SceneController::getTargetSceneTransmitPo(int targetSceneId) const {
   constexpr float kReached = 2;
-  const Vector3 start = hero->Mover()->Position();
+  const Vector3 start = hero->Body()->Position();
   NavPath path;
   return FirstWhere(getSceneTransmitPos(curScenePo->id), [&](Row<TransmitPo> point) {
     if (point->targetSceneId != targetSceneId || !LevelAllowsTransmit(*point)) return false;
@@ -180,7 +180,7 @@ void SceneController::SendTeleportScene(int sceneId, int /*taskId*/) {
 void SceneController::TeleportWithinScene(Row<TransmitPo> point) {
   const int x = point->targetPosX, y = point->targetPosY, z = point->targetPosZ;
   hero->SetTargetPosByRay(static_cast<float>(x), static_cast<float>(y), static_cast<float>(z));
-  hero->Mover()->SetPosition(hero->characterVo->pos);  // the server may not have let the hero dismount yet
+  hero->Body()->SetPosition(hero->characterVo->pos);  // the server may not have let the hero dismount yet
   resetHeroMove();
   Request(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, curMapUid, x, y, z);
 }

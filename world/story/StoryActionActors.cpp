@@ -123,7 +123,7 @@ void StoryAction::HeroToPoint() {
   const auto hero = SceneController::CurrentHero();
   if (!hero) return;
   const Vector3 place = Place(row.slot), turn = Place(row.angle);
-  const auto mover = hero->Mover();
+  const auto mover = hero->Body();
   mover->SetPosition(place);
   mover->Node().Transform().SetEuler(turn);
   Request(ProtocolIn::CMD_MAP_MOVE_POS, ToHundredths(place));

@@ -66,7 +66,7 @@ void StoryController::checkConditions(std::optional<StoryEvent> event) {
   if (fired == storyTriggerList.end()) return;
   currStoryTriggerPo = *fired;
   storyTriggerList.erase(fired);  // first: its story may end at once, with another check
-  if (currStoryTriggerPo.eventType == StoryType::MovePostion) SceneController::CurrentHero()->Mover()->RunStop(false);
+  if (currStoryTriggerPo.eventType == StoryType::MovePostion) SceneController::CurrentHero()->Body()->RunStop(false);
   loadTriggerStoryAction(currStoryTriggerPo.actionGroup, true);
 }
 
@@ -108,7 +108,7 @@ void StoryController::Play(int group, StorySteps steps, bool showUI) {
 void StoryController::ClearStage(bool showUI) const {
   if (const auto hero = SceneController::CurrentHero()) {
     if (showUI && storyId != kBossShowStory) Facade::SendNotification(NotificationConstant::STORY_PLAY_START);
-    hero->Mover()->RunStop(true);
+    hero->Body()->RunStop(true);
     hero->SetVisibel(false);
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "StoryController 1");
     ActBatScriptlet::Instance()->recycleAllLines();

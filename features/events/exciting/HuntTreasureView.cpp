@@ -86,7 +86,6 @@ void HuntTreasureView::Hunt(int type) {
 engine::Routine HuntTreasureView::ShowBoxEffect(int type) {
   constexpr float kFlight = 0.8f, kApart = 0.2f, kOpening = 1.6f, kSlowly = 0.1f;
   effectRoot1->SetActive(false);
-  EffectController::Instance()->stopEffect(RefTo(&imgBox->Node()), 0);
   OpenBox(kSlowly);
   for (const auto& cell : CUtils::NextTArray(list, static_cast<int>(list.size()))) {
     const auto node = RefTo(&cell->Node());

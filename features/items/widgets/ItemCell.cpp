@@ -217,12 +217,6 @@ void ItemCell::ShowTip() {
   if (const auto act = onClickAction2) act(Item());
 }
 
-void ItemCell::BindOnClickTip(const Ref<SceneNode>& gobj, int itemId) {
-  Click(gobj, [po = Find<NewItemPo>(itemId)] {
-    if (po) OpenTip(po, po->type);
-  });
-}
-
 void ItemCell::OpenTip(Row<NewItemPo> po, int type) {
   if (type == CommonEnum::ItemType::WuXue) return WuXueTips::Show(po, po->useValue3, po->useValue2);
   OpenSources(po->id);

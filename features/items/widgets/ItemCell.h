@@ -23,8 +23,6 @@ class ItemCell : public ItemCellBase {
 
   // Without a parent.
   static Ref<ItemCell> Create(Action onClickAction = {});
-  // A click on any node opens the item's tip.
-  static void BindOnClickTip(const Ref<SceneNode>& gobj, int itemId);
 
   bool IsEmpty() const { return itemCellState == EMPTY_ITEM_CELL; }
 

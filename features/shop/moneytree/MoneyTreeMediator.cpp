@@ -27,7 +27,6 @@
 #include "util/Numbers.h"
 #include "util/Text.h"
 #include "util/TimerMgr.h"
-#include "world/effects/EffectController.h"
 
 namespace G {
 
@@ -170,9 +169,6 @@ void MoneyTreeMediator::ShowReward(int multiple) {
                                   ChatType::CHAT_TYPE_CHANNEL_HORN, false, 0, false);
 }
 
-void MoneyTreeMediator::Hide() {
-  EffectController::Instance()->stopEffect(view->panelEffect1, 0);
-  view.Close();
-}
+void MoneyTreeMediator::Hide() { view.Close(); }
 
 }  // namespace G

@@ -14,7 +14,6 @@
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/previews/RotateModelView.h"
-#include "world/effects/EffectController.h"
 
 namespace G {
 
@@ -23,7 +22,6 @@ void IFourteenDay::Fields(Binder& b) {
   b.Part(narrowBack_, "BG");
   b.Part(wideBack_, "BG1");
   b.Part(txtDay, "TxtDay");
-  b.Parts(effectRoots_, "EffectRoot{0}", 0, 1);
   b.Part(child, "Child");
   b.Part(picture, "Child/ModelView");
   b.Part(turner_, "Child/ModelView");
@@ -50,12 +48,7 @@ void IFourteenDay::Expand() {
   if (data_) ShowContent();
 }
 
-void IFourteenDay::Collapse() {
-  SetWide(false);
-  for (const auto& root : effectRoots_) {
-    if (root->ChildCount() > 0) EffectController::Instance()->stopEffect(root->Child(0), 0);
-  }
-}
+void IFourteenDay::Collapse() { SetWide(false); }
 
 bool IFourteenDay::IsExpanded() const { return child->Active(); }
 

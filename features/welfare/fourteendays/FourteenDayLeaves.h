@@ -42,7 +42,6 @@ class IFourteenDay : public Component {
   void SetWide(bool wide);
 
   Ref<SceneNode> narrowBack_, wideBack_;
-  std::vector<Ref<SceneNode>> effectRoots_;
   Ref<RotateModelView> turner_;
   Ref<SceneNode> turned_;
 };

@@ -4,7 +4,6 @@
 #include "features/activities/YULActivitypanelBossViewProxy.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/guild/GangProxy.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
 #include "tests/features/activities/ActivityTest.h"
@@ -99,22 +98,6 @@ TEST_F(ActivityCommands, TimedBoxesArePassedOn) {
   Receive(ProtocolOut::CMD_BOX_INFO, Byte{4}, std::int16_t{1}, Byte{2}, Varint{300}, Varint{7200});
   const RecvBoxInfoData box = boxes.Take<List<RecvBoxInfoData>>().at(0).at(0);
   EXPECT_EQ((std::array{box.idx, box.boxID, box.time}), (std::array{2, 300, 7200}));
-}
-
-TEST_F(ActivityCommands, LevelRewardsAreTakenInPartOrAll) {
-  Overheard notes({"GET_LEVEL_REWARD"});
-  const std::tuple<const char*, LvRewardState, const char*> cases[] = {
-      {"1", LvRewardState::IN_TAKE, "GET_LEVEL_REWARD:1"},
-      {"1,2", LvRewardState::IN_TAKE, "GET_LEVEL_REWARD:2"},
-      {"1,2,3", LvRewardState::ALL_TAKE, ""},
-      {"", LvRewardState::UN_TAKE, ""},
-  };
-  for (const auto& [taken, state, heard] : cases) {
-    Receive(ProtocolOut::CMD_LEVEL_REWARD, taken);
-    EXPECT_EQ(SystemOpenProxy::Instance()->lvRewardState, state) << taken;
-    EXPECT_EQ(SystemOpenProxy::Instance()->History().Text(), taken);
-    EXPECT_EQ(notes.Take(), heard);
-  }
 }
 
 TEST_F(ActivityCommands, WorldBossesFollowTheServer) {

@@ -14,6 +14,7 @@
 #include "net/messages/Games.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/FakeLine.h"
 #include "tests/GameTest.h"
@@ -219,8 +220,7 @@ TEST_F(MainScreen, AnnouncesTheNextFeatureAndBreathesWhileItsRewardWaits) {
   EXPECT_FALSE(breathes());
   GiveLevel(8);
   EXPECT_TRUE(breathes());
-  SystemOpenProxy::Instance()->updateUnTakenSystem("1");
-  SystemOpenProxy::Instance()->lvRewardState = LvRewardState::IN_TAKE;
+  Receive(ProtocolOut::CMD_LEVEL_REWARD, "1");
   Poll();
   EXPECT_EQ(TextAt(kCaption), "12级开启");
   EXPECT_FALSE(breathes());
