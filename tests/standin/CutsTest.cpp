@@ -128,13 +128,15 @@ void Cuts::OutlastTimeLimits() {
 
 // Out of what the cut has left open, and a few steps that the server must see.
 void Cuts::StepAside() {
-  constexpr Vector3 kWay{4, 0, -4};
+  constexpr std::array kWays{Vector3{4, 0, -4}, Vector3{-4, 0, 4}};  // a house may stand in one
   ASSERT_TRUE(village.ReadDialog());
   if (::Player::Sees("SystemView")) ASSERT_TRUE(player.Press("SettingPanelView", "CommonTitle/btn_close"));
   ASSERT_TRUE(player.Await(::Player::SeesGame));
   ExpectNothingTwice();
-  const Vector3 goal = SceneController::CurrentHero()->Position() + kWay;
-  ASSERT_TRUE(player.WalkTo(goal, 1));
+  const Vector3 start = SceneController::CurrentHero()->Position();
+  Vector3 goal;
+  const auto walks = [&](Vector3 way) { return player.WalkTo(goal = start + way, 1); };
+  ASSERT_TRUE(std::ranges::any_of(kWays, walks));
   ASSERT_TRUE(player.Await([&] {
     Vector3 seen;
     std::istringstream(standIn.Ask("place")) >> seen.x >> seen.z;
