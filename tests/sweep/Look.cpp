@@ -273,6 +273,9 @@ void Look::LookAtEdges(bool texts) const {
     if (Holds(screen, area, kSpare)) return;
     // A menu of the main screen or a story's curtain that has slid away, or is on its way.
     if (&root_ == &canvas_ && !screen.Overlaps(area)) return;
+    // The chat rises to make room for the panel of signs.
+    const auto chat = UIManager::GetUI("ChatTemplate");
+    if (chat && node.IsBelow(chat->Node()) && chat->Node().Rect()->Anchored().y > 0) return;
     for (const SceneNode* above = &node; above; above = above->Parent().Get()) {
       if (engine::Tween::IsTweening(Ref<SceneNode>(const_cast<SceneNode*>(above)))) return;
     }
