@@ -63,7 +63,7 @@ void BuffListItemView::showTime(GameCD& par) {
 
 void BuffListView::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(root, "ItemRoot");
+  b.Part(root, "List/Viewport/ItemRoot");
   b.Part(btnClose, "BtnClose");
 }
 
