@@ -139,6 +139,7 @@ void HorseMediator::SelectView(int index, const Str& horseId) {
   if (index == kGrade || index == kSelect) HorseProxy::Instance().IsLastPageGrade = index == kGrade;
   if (index != pages_.Current()) wantedHorse_ = horseId.Empty() ? "0" : horseId.Text();  // the page may still load
   view->SetBtnState(index);
+  ShowPart(view->btnRotate, index == kControl || index == kMaster);  // the other pages stay where they are
   if (pages_.Select(index)) SetHorseModel();
 }
 

@@ -122,6 +122,7 @@ void SevenDayTargetMediator::CreatTab() {
   strip.m_highLightPath.clear();
   strip.m_axis = TabAxis::Horizontal;
   strip.m_imageSize = {116, 41};
+  strip.m_imageSpaceing = {8, 0};
   strip.m_horPiv = {0, 0.5f};
   strip.RedpointPos = {50, 15};
   strip.m_txtNamePos = {};
