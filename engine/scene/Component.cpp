@@ -27,6 +27,14 @@ const ClassInfo* FindClass(std::string_view name) {
   return found == ClassesByName().end() ? nullptr : found->second;
 }
 
+bool ClassInfo::Covers(const Component& component) const {
+  const std::size_t number = component.class_->number_;
+  if (number >= covered_.size()) covered_.resize(count_);
+  Covered& known = covered_[number];
+  if (known == Covered::Unknown) known = is(component) ? Covered::Yes : Covered::No;
+  return known == Covered::Yes;
+}
+
 const Operation* ClassInfo::Find(Component& any, std::string_view operation) const {
   if (!read_) {
     Binder binder(any, Binder::Mode::Operations);

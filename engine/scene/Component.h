@@ -50,14 +50,20 @@ struct ClassInfo {
 
   std::string name;  // registered, else the type's own
   std::unique_ptr<Component> (*make)() = nullptr;
-  bool (*is)(const Component&) = nullptr;
-  std::uint16_t hooks = 0;  // those that the class overrides
-  bool widget = false;      // its node belongs on a canvas
+  bool (*is)(const Component&) = nullptr;  // see Covers, which asks once for each class
+  std::uint16_t hooks = 0;                 // those that the class overrides
+  bool widget = false;                     // its node belongs on a canvas
 
+  // Whether a component is of this class or one that derives from it.
+  bool Covers(const Component& component) const;
   // The declared operation, or null. Read from the class's Fields once.
   const Operation* Find(Component& any, std::string_view operation) const;
 
  private:
+  enum class Covered : unsigned char { Unknown, No, Yes };
+  static inline std::size_t count_ = 0;
+  std::size_t number_ = count_++;
+  mutable std::vector<Covered> covered_;  // by the number of the component's class
   mutable std::vector<Operation> operations_;
   mutable bool read_ = false;
 };

@@ -244,7 +244,7 @@ Component* SceneNode::FindComponent(const ClassInfo& wanted) const {
     if (component->class_ == &wanted && component->Alive()) return component.get();
   }
   for (const auto& component : components_) {
-    if (component->Alive() && wanted.is(*component)) return component.get();
+    if (component->Alive() && wanted.Covers(*component)) return component.get();
   }
   return nullptr;
 }

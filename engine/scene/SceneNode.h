@@ -79,7 +79,7 @@ class SceneNode final : public Object {
 
   template <class T>
   Ref<T> Get() const {
-    return Ref<T>(dynamic_cast<T*>(FindComponent(ClassOf<T>())));
+    return Ref<T>(KnownAs<T>(FindComponent(ClassOf<T>())));
   }
   template <class T>
   std::vector<Ref<T>> GetAll() const;
@@ -131,6 +131,15 @@ class SceneNode final : public Object {
   friend class World;
 
   explicit SceneNode(std::string_view name);
+  // The component as what it is known to be: only what stands beside its class has to be looked for.
+  template <class T>
+  static T* KnownAs(Component* component) {
+    if constexpr (std::derived_from<T, Component>) {
+      return static_cast<T*>(component);
+    } else {
+      return dynamic_cast<T*>(component);
+    }
+  }
   Component* FindComponent(const ClassInfo& wanted) const;
   Component* AddComponent(const ClassInfo& info);
   // Adds without running hooks or binding parts, for loaders and copies.
@@ -169,10 +178,10 @@ void DestroyNow(const Ref<SceneNode>& node);
 
 template <class T>
 std::vector<Ref<T>> SceneNode::GetAll() const {
+  const ClassInfo& wanted = ClassOf<T>();
   std::vector<Ref<T>> found;
   for (const auto& component : components_) {
-    auto* match = dynamic_cast<T*>(component.get());
-    if (match && component->Alive()) found.emplace_back(match);
+    if (component->Alive() && wanted.Covers(*component)) found.emplace_back(KnownAs<T>(component.get()));
   }
   return found;
 }
