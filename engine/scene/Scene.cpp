@@ -133,7 +133,8 @@ void World::Empty(Scene& scene) {
 
 void World::Swap(SceneRequest& request) {
   auto& worlds = Worlds();
-  const auto leave = [&](std::unique_ptr<Scene>& scene) {
+  // By now it is no scene of the world any more, so that nobody who hears of it finds it there.
+  const auto leave = [&](std::unique_ptr<Scene> scene) {
     Empty(*scene);
     scene->loaded_ = false;
     const Ref<Scene> gone = scene.get();
@@ -141,15 +142,12 @@ void World::Swap(SceneRequest& request) {
     worlds.unloaded.Raise(gone);
   };
   if (request.unload_) {
-    const auto scene = Loaded(request.name_);
-    for (std::size_t i = 0; i < worlds.scenes.size(); ++i) {
-      if (worlds.scenes[i].get() != scene.Get()) continue;
-      leave(worlds.scenes[i]);
-      worlds.scenes.erase(worlds.scenes.begin() + static_cast<std::ptrdiff_t>(i));
-      if (worlds.active == scene) worlds.active = nullptr;
-      return;
-    }
-    return;
+    const auto at = std::ranges::find(worlds.scenes, Loaded(request.name_).Get(), &std::unique_ptr<Scene>::get);
+    if (at == worlds.scenes.end()) return;
+    auto scene = std::move(*at);
+    worlds.scenes.erase(at);
+    if (worlds.active.Get() == scene.get()) worlds.active = nullptr;
+    return leave(std::move(scene));
   }
 
   // Built before anything is destroyed: a scene that can't be read doesn't open, and the old one stays.
@@ -168,7 +166,7 @@ void World::Swap(SceneRequest& request) {
     auto old = std::move(worlds.scenes);
     worlds.scenes.clear();
     worlds.active = nullptr;
-    for (auto& scene : old) leave(scene);
+    for (auto& scene : old) leave(std::move(scene));
   }
   Scene& scene = *worlds.scenes.emplace_back(std::make_unique<Scene>());
   scene.name_ = request.name_;

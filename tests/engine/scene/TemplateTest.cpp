@@ -163,6 +163,14 @@ TEST_F(Template, ScenesReplaceEachOtherAndKeepWhatSaysSo) {
   engine_.Step();
   EXPECT_EQ(World::ActiveScene()->Name(), "two");
   EXPECT_EQ(entered, "one two one ");
+
+  bool found = true;
+  World::SceneUnloaded().Add([&](const Ref<Scene>&) { found = World::Loaded("one") || World::Find("Left/Child"); });
+  const auto unload = World::UnloadScene("one");
+  engine_.Step();
+  EXPECT_TRUE(unload->Done());
+  EXPECT_FALSE(found);
+  EXPECT_TRUE(World::Find("Next"));
 }
 
 }  // namespace engine::templatetest
