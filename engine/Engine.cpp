@@ -1,6 +1,5 @@
 #include "engine/Engine.h"
 
-#include <chrono>
 #include <thread>
 
 #include "engine/Classes.h"
@@ -9,6 +8,7 @@
 #include "engine/core/Output.h"
 #include "engine/core/Pool.h"
 #include "engine/core/Random.h"
+#include "engine/core/Stopwatch.h"
 #include "engine/device/Input.h"
 #include "engine/device/Screen.h"
 #include "engine/motion/Tween.h"
@@ -25,10 +25,6 @@ static Engine* currentEngine = nullptr;
 static std::vector<std::function<void()>> resetActs;
 
 void AtReset(std::function<void()> clear) { resetActs.push_back(std::move(clear)); }
-
-static double MachineSeconds() {
-  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 
 Engine::Engine(EngineOptions options) : options_(std::move(options)) {
   if (currentEngine) throw Fault("an engine is running already");
@@ -65,7 +61,7 @@ Engine& Engine::Current() {
 }
 
 void Engine::Step(float dt) {
-  const double started = MachineSeconds();
+  const Stopwatch watch;
   Clock::NextFrame(dt);
   for (const auto& act : Pool::TakeHanded()) Guard("request", act);
   Input::NextFrame();
@@ -83,12 +79,12 @@ void Engine::Step(float dt) {
   FrameHooks::Draw();
   Routines::StepEndOfFrame();
   Graves::Bury();
-  Wait(started, dt);
+  Wait(watch, dt);
 }
 
-void Engine::Wait(double started, float dt) const {
+void Engine::Wait(const Stopwatch& watch, float dt) const {
   const double least = options_.clock == Clock::Real ? dt : pace_ / 1000.0;
-  const double left = started + least - MachineSeconds();
+  const double left = least - watch.Seconds();
   if (left > 0) std::this_thread::sleep_for(std::chrono::duration<double>(left));
 }
 

@@ -1,11 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "engine/scene/Clock.h"
 
 namespace engine {
+
+class Stopwatch;
 
 struct EngineOptions {
   struct {
@@ -29,7 +32,7 @@ class Engine {
   const EngineOptions& options() const { return options_; }
 
   void Step(float dt = 1.0f / 30);
-  // Seconds of game time; with the real clock also of real time.
+  // Seconds that no time scale changes; with the real clock they really pass.
   void Run(float seconds);
   bool RunUntil(const std::function<bool()>& test, float seconds);
   // The application is paused: real time passes without a frame.
@@ -41,7 +44,7 @@ class Engine {
   void Quit();
 
  private:
-  void Wait(double started, float dt) const;
+  void Wait(const Stopwatch& watch, float dt) const;
   template <class Act>
   void Tell(const char* hook, Act&& act);
 
@@ -50,7 +53,24 @@ class Engine {
   bool ended_ = false;
 };
 
-// Runs once when the engine ends: for statics that hold what it owned. To be asked for again when they are filled anew.
+// Runs once when the engine ends. To be asked for again by whoever begins anew.
 void AtReset(std::function<void()> clear);
+
+// A static that each engine finds as new: made on first use, gone when the engine ends.
+template <class T>
+class EngineStatic {
+ public:
+  T& operator*() {
+    if (!value_) {
+      value_ = std::make_unique<T>();
+      AtReset([this] { value_.reset(); });
+    }
+    return *value_;
+  }
+  T* operator->() { return &**this; }
+
+ private:
+  std::unique_ptr<T> value_;
+};
 
 }  // namespace engine

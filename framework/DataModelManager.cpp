@@ -6,31 +6,29 @@
 
 namespace G {
 
-void DataModelManager::RegisterDataModel(IDataModel* target) {
-  if (targets.empty()) engine::AtReset([] { targets.clear(); });
-  const Ref<IDataModel> model(target);
-  if (std::ranges::find(targets, model) == targets.end()) targets.push_back(model);
+static engine::EngineStatic<std::vector<Ref<IDataModel>>> dataModels;
+static engine::EngineStatic<std::vector<Ref<IDataUpdater>>> dataUpdaters;
+
+template <class T>
+static void AddOnce(std::vector<Ref<T>>& list, T* entry) {
+  if (std::ranges::find(list, Ref<T>(entry)) == list.end()) list.emplace_back(entry);
 }
 
-void DataModelManager::UnregisterDataModel(IDataModel* target) { std::erase(targets, Ref<IDataModel>(target)); }
-
-void DataModelManager::RegisterDataUpdater(IDataUpdater* updater) {
-  if (updaters.empty()) engine::AtReset([] { updaters.clear(); });
-  const Ref<IDataUpdater> entry(updater);
-  if (std::ranges::find(updaters, entry) == updaters.end()) updaters.push_back(entry);
-}
+void DataModelManager::RegisterDataModel(IDataModel* target) { AddOnce(*dataModels, target); }
+void DataModelManager::UnregisterDataModel(IDataModel* target) { std::erase(*dataModels, Ref<IDataModel>(target)); }
+void DataModelManager::RegisterDataUpdater(IDataUpdater* updater) { AddOnce(*dataUpdaters, updater); }
 
 void DataModelManager::UpdateCaller() {
   // One that registers meanwhile has its first turn in the next frame.
-  for (std::size_t i = 0, count = updaters.size(); i < count; ++i) {
-    if (const auto updater = updaters.at(i)) updater->Update();
+  for (std::size_t i = 0, count = dataUpdaters->size(); i < count; ++i) {
+    if (const auto updater = dataUpdaters->at(i)) updater->Update();
   }
 }
 
 void DataModelManager::ResetDataModel() {
   DebugUtil::log("Reset DataModel", DebugUtil::INFO);
   // A model that fails must not leave the next role with the data of the last one.
-  for (const auto& model : std::vector(targets)) {
+  for (const auto& model : std::vector(*dataModels)) {
     if (model) engine::Guard("Reset", [&] { model->Reset(); });
   }
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "util/Names.h"
 
 namespace G {
@@ -28,10 +26,6 @@ class DataModelManager {
   static void RegisterDataUpdater(IDataUpdater* updater);
   static void UpdateCaller();
   static void ResetDataModel();
-
- private:
-  static inline std::vector<Ref<IDataModel>> targets;
-  static inline std::vector<Ref<IDataUpdater>> updaters;
 };
 
 }  // namespace G

@@ -15,15 +15,10 @@ struct GameFacadeShared {
   Ref<GameFacade> facade;
   OrderedMap<std::string, GameFacade::Maker> classes;
   GameFacade::Sender sender;
-  bool open = false;
 
   static GameFacadeShared& Get() {
-    static GameFacadeShared shared;
-    if (!shared.open) {
-      shared.open = true;
-      engine::AtReset([] { shared = {}; });
-    }
-    return shared;
+    static engine::EngineStatic<GameFacadeShared> shared;
+    return *shared;
   }
 };
 

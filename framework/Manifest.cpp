@@ -5,11 +5,7 @@
 namespace G {
 
 Manifest& Manifest::Kept() {
-  static std::optional<Manifest> manifest;
-  if (!manifest) {
-    manifest.emplace();
-    engine::AtReset([] { manifest.reset(); });
-  }
+  static engine::EngineStatic<Manifest> manifest;
   return *manifest;
 }
 

@@ -5,8 +5,8 @@
 namespace G {
 
 MessagerMgr& MessagerMgr::getInstance() {
-  static MessagerMgr instance;
-  return instance;
+  static engine::EngineStatic<MessagerMgr> instance;
+  return *instance;
 }
 
 void MessagerMgr::Check(const Ref<Object>& reciver, std::string_view type, const MsgHandler& handle) {
@@ -15,7 +15,6 @@ void MessagerMgr::Check(const Ref<Object>& reciver, std::string_view type, const
 
 void MessagerMgr::addMessageLister(const Ref<Object>& reciver, std::string_view type, const MsgHandler& handle) {
   Check(reciver, type, handle);
-  if (handles.empty()) engine::AtReset([this] { handles.clear(); });
   auto& items = handles[std::string(type)];
   std::erase_if(items, [](const auto& item) { return !item.reciver; });  // they went without a word
   auto item = std::ranges::find(items, reciver, &MessageItem::reciver);

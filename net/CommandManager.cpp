@@ -6,24 +6,28 @@
 
 namespace G {
 
+struct CommandTable {
+  std::unordered_map<int, CommandManager::Handler> methodMap;
+  bool ready = false;
+};
+
+static engine::EngineStatic<CommandTable> commandTable;
+
+void CommandManager::init() { commandTable->ready = true; }
+
 void CommandManager::Bind(int id, Handler handler, std::source_location where) {
-  if (methodMap.empty()) {
-    engine::AtReset([] {
-      methodMap.clear();
-      ready = false;
-    });
-  }
-  if (!methodMap.emplace(id, handler).second) throw Fault("编号重复:" + std::to_string(id));
+  if (!commandTable->methodMap.emplace(id, handler).second) throw Fault("编号重复:" + std::to_string(id));
   Manifest::AddCommand(id, where);
 }
 
 void CommandManager::Deliver(ByteArray& command) {
-  if (!ready) return;
+  if (!commandTable->ready) return;
+  const auto& handlers = commandTable->methodMap;
   int id = 0;
   try {
     id = command.ReadShort();
-    const auto found = methodMap.find(id);
-    if (found != methodMap.end()) found->second(command);
+    const auto found = handlers.find(id);
+    if (found != handlers.end()) found->second(command);
   } catch (...) {
     engine::Output::Catch("协议id：" + std::to_string(id) + " 解析异常");
   }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <source_location>
-#include <unordered_map>
 
 #include "net/wire/ByteArray.h"
 
@@ -15,13 +14,9 @@ class CommandManager {
   // To be called by a feature's Register function. A second handler for an id raises.
   static void Bind(int id, Handler handler, std::source_location where = std::source_location::current());
   // From here on commands are delivered.
-  static void init() { ready = true; }
+  static void init();
   // Reads the id and calls its handler. What nobody takes is dropped; what fails is logged and costs only itself.
   static void Deliver(ByteArray& command);
-
- private:
-  static inline std::unordered_map<int, Handler> methodMap;
-  static inline bool ready = false;
 };
 
 }  // namespace G

@@ -15,13 +15,12 @@ namespace G {
 
 NetworkProxy& NetworkProxy::Instance() { return Module<NetworkProxy>(); }
 
-void NetworkProxy::SetNetwork(F::INetworkManager& manager) {
-  network = &manager;
-  engine::AtReset([] { network = nullptr; });
-}
+static engine::EngineStatic<F::INetworkManager*> givenNetwork;
+
+void NetworkProxy::SetNetwork(F::INetworkManager& manager) { *givenNetwork = &manager; }
 
 void NetworkProxy::Init() {
-  F::INetworkManager& manager = network ? *network : KFramework::NetworkManager();
+  F::INetworkManager& manager = *givenNetwork ? **givenNetwork : KFramework::NetworkManager();
   manager.networkConnected.Add({RefTo(this), [this](const auto&) { OnNetworkConnected(); }});
   manager.networkClosed.Add({RefTo(this), [this](const auto&) { OnNetworkClosed(); }});
   manager.networkError.Add({RefTo(this), [this](const auto& error) { OnNetworkError(error); }});

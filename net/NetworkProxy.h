@@ -38,7 +38,6 @@ class NetworkProxy : public GameProxy {
   void OnNetworkClosed();
   void OnNetworkError(const F::NetworkErrorEventArgs& error);
 
-  static inline F::INetworkManager* network = nullptr;
   Ptr<F::IConnector> _connector;
   bool _connected = false;
 };

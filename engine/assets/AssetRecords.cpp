@@ -44,17 +44,17 @@ struct AssetKind {
 };
 
 static std::map<std::string, AssetRecords::Reader, std::less<>> recordClasses;
-static std::map<std::pair<std::string, std::string>, std::unique_ptr<SceneNode>> bundledTemplates;  // by source, name
+static EngineStatic<std::map<std::pair<std::string, std::string>, std::unique_ptr<SceneNode>>>
+    bundledTemplates;  // by source, name
 
 static Ref<SceneNode> BundledTemplate(const Json& record, std::string_view name, std::string_view source) {
-  if (bundledTemplates.empty()) AtReset([] { bundledTemplates.clear(); });
-  auto& node = bundledTemplates[{std::string(source), std::string(name)}];
+  auto& node = (*bundledTemplates)[{std::string(source), std::string(name)}];
   if (!node) node.reset(&TemplateFile::Build(record, name, source));
   return node.get();
 }
 
 void AssetRecords::DropTemplates(std::string_view source) {
-  std::erase_if(bundledTemplates, [&](const auto& entry) { return entry.first.first == source; });
+  std::erase_if(*bundledTemplates, [&](const auto& entry) { return entry.first.first == source; });
 }
 
 void AssetRecords::Add(std::string_view className, Reader read) {

@@ -12,7 +12,7 @@
 
 namespace engine {
 
-static std::map<std::pair<std::string, const std::type_info*>, Ref<Object>> loadedAssets;
+static EngineStatic<std::map<std::pair<std::string, const std::type_info*>, Ref<Object>>> loadedAssets;
 
 Ptr<AssetRequest> AssetRequest::Start(std::function<Ref<Object>()> load) {
   const auto request = New<AssetRequest>();
@@ -36,13 +36,8 @@ Ref<Object> Assets::Find(std::string_view path, const std::type_info& type) {
     if (!prototype) Lacks::Note("template " + std::string(path));
     return prototype;
   }
-  if (loadedAssets.empty()) AtReset([] { loadedAssets.clear(); });
-  auto& loaded = loadedAssets[{std::string(path), &type}];
-  if (!loaded) {
-    Ref<Object> read = Read(path, type);  // may load others
-    loadedAssets[{std::string(path), &type}] = read;
-    return read;
-  }
+  auto& loaded = (*loadedAssets)[{std::string(path), &type}];
+  if (!loaded) loaded = Read(path, type);
   return loaded;
 }
 
@@ -78,7 +73,7 @@ void Assets::Unload(const Ref<Object>& asset) {
   auto* loaded = dynamic_cast<Asset*>(asset.Get());
   if (!loaded) return;
   const Ref<Object> kept = asset;  // the caller's may be the one that goes
-  std::erase_if(loadedAssets, [&](const auto& entry) { return entry.second == kept; });
+  std::erase_if(*loadedAssets, [&](const auto& entry) { return entry.second == kept; });
   loaded->EndLife();
 }
 

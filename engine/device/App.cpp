@@ -8,21 +8,15 @@
 namespace engine {
 
 // Empty where the package lies beside what the client keeps.
-static std::string& AppData() {
-  static std::string folder;
-  return folder;
-}
+static EngineStatic<std::string> appData;
 
 std::string App::Packed() { return std::filesystem::absolute(Engine::Current().options().packed).lexically_normal(); }
 std::string App::Persistent() {
   return std::filesystem::absolute(Engine::Current().options().persistent).lexically_normal();
 }
 std::string App::Temporary() { return Persistent() + "/temporary"; }
-std::string App::Data() { return AppData().empty() ? Persistent() + "/package" : AppData(); }
-void App::SetData(std::string path) {
-  AtReset([] { AppData().clear(); });
-  AppData() = std::move(path);
-}
+std::string App::Data() { return appData->empty() ? Persistent() + "/package" : *appData; }
+void App::SetData(std::string path) { *appData = std::move(path); }
 
 std::string App::Local(std::string_view address) {
   std::string_view path = address.substr(0, address.find('?'));

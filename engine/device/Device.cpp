@@ -11,11 +11,7 @@
 namespace engine {
 
 Device& Device::Current() {
-  static std::optional<Device> device;
-  if (!device) {
-    device.emplace();
-    AtReset([] { device.reset(); });
-  }
+  static EngineStatic<Device> device;
   return *device;
 }
 

@@ -6,16 +6,15 @@
 
 namespace engine {
 
-static std::map<std::string, Host::Answer, std::less<>> hostAnswers;
+static EngineStatic<std::map<std::string, Host::Answer, std::less<>>> hostAnswers;
 
 void Host::On(std::string_view function, Answer answer) {
-  if (hostAnswers.empty()) AtReset([] { hostAnswers.clear(); });
-  hostAnswers.insert_or_assign(std::string(function), std::move(answer));
+  hostAnswers->insert_or_assign(std::string(function), std::move(answer));
 }
 
 Any Host::Ask(std::string_view function, std::span<const Any> args) {
-  const auto found = hostAnswers.find(function);
-  if (found == hostAnswers.end()) throw Fault("the host has no function " + std::string(function));
+  const auto found = hostAnswers->find(function);
+  if (found == hostAnswers->end()) throw Fault("the host has no function " + std::string(function));
   const Answer answer = found->second;  // it may replace itself
   return answer(args);
 }

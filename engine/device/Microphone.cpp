@@ -5,24 +5,26 @@
 
 namespace engine {
 
-void Microphone::Supply(std::vector<float> samples) {
-  supplied_ = std::move(samples);
-  AtReset([] {
-    supplied_.clear();
-    recording_ = false;
-  });
-}
+struct MicrophoneState {
+  std::vector<float> supplied;
+  float end = 0;  // real time at which the recording is full
+  bool recording = false;
+};
+
+static EngineStatic<MicrophoneState> microphone;
+
+void Microphone::Supply(std::vector<float> samples) { microphone->supplied = std::move(samples); }
 
 Ref<AudioClip> Microphone::Start(std::string_view device, int seconds, int rate) {
-  if (supplied_.empty() || seconds <= 0 || rate <= 0) return {};
-  std::vector<float> samples = supplied_;
+  if (microphone->supplied.empty() || seconds <= 0 || rate <= 0) return {};
+  std::vector<float> samples = microphone->supplied;
   samples.resize(static_cast<std::size_t>(seconds) * static_cast<std::size_t>(rate));
-  recording_ = true;
-  end_ = Clock::RealTime() + static_cast<float>(seconds);
+  microphone->recording = true;
+  microphone->end = Clock::RealTime() + static_cast<float>(seconds);
   return AudioClip::Make("Microphone", std::move(samples), rate);
 }
 
-bool Microphone::IsRecording(std::string_view) { return recording_ && Clock::RealTime() < end_; }
-void Microphone::Stop(std::string_view) { recording_ = false; }
+bool Microphone::IsRecording(std::string_view) { return microphone->recording && Clock::RealTime() < microphone->end; }
+void Microphone::Stop(std::string_view) { microphone->recording = false; }
 
 }  // namespace engine

@@ -15,11 +15,6 @@ class Microphone {
   static void Stop(std::string_view device = {});
 
   static void Supply(std::vector<float> samples);  // for the next recordings; none: no microphone
-
- private:
-  static inline std::vector<float> supplied_;
-  static inline float end_ = 0;  // real time at which the recording is full
-  static inline bool recording_ = false;
 };
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Stopwatch.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/device/Screen.h"
@@ -96,13 +97,12 @@ PlayWindow::~PlayWindow() {
 
 void PlayWindow::Run(Engine& engine) {
   constexpr float kLongest = 0.25f;  // what a stalled machine missed is not caught up
-  Uint64 last = SDL_GetPerformanceCounter();
+  Stopwatch frame;
   while (!engine.Ended()) {
     for (SDL_Event event; SDL_PollEvent(&event);) work_->Take(event, engine);
     const int rate = std::max(Clock::TargetFrameRate(), 1);
-    const Uint64 now = SDL_GetPerformanceCounter();
-    const float passed = static_cast<float>(now - last) / static_cast<float>(SDL_GetPerformanceFrequency());
-    last = now;
+    const auto passed = static_cast<float>(frame.Seconds());
+    frame.Restart();
     engine.Step(std::clamp(passed, 0.5f / static_cast<float>(rate), kLongest));
     work_->FollowField();
     Guard("drawing", [] {
@@ -111,9 +111,7 @@ void PlayWindow::Run(Engine& engine) {
       ScreenPainter::Draw();
       painter.End();
     });
-    const auto spent = static_cast<double>(SDL_GetPerformanceCounter() - now) * 1000 /
-                       static_cast<double>(SDL_GetPerformanceFrequency());
-    if (const double left = 1000.0 / rate - spent; left > 0) SDL_Delay(static_cast<Uint32>(left));
+    if (const double left = 1.0 / rate - frame.Seconds(); left > 0) SDL_Delay(static_cast<Uint32>(left * 1000));
   }
 }
 

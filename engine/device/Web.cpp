@@ -199,12 +199,9 @@ Web::Transfers& Web::All() {
   return transfers;
 }
 
-static std::vector<std::pair<std::string, Web::Answer>> webAnswers;
+static EngineStatic<std::vector<std::pair<std::string, Web::Answer>>> webAnswers;
 
-void Web::On(std::string_view prefix, Answer answer) {
-  if (webAnswers.empty()) AtReset([] { webAnswers.clear(); });
-  webAnswers.emplace_back(prefix, std::move(answer));
-}
+void Web::On(std::string_view prefix, Answer answer) { webAnswers->emplace_back(prefix, std::move(answer)); }
 
 Ptr<WebRequest> Web::Get(std::string_view address, Pairs headers, std::size_t most) {
   return Start({.address = std::string(address), .headers = std::move(headers), .most = most});
@@ -233,9 +230,9 @@ Ptr<WebRequest> Web::Start(WebCall call) {
       waiting->Finish(std::move(given));
     });
   };
-  const auto fake = std::find_if(webAnswers.rbegin(), webAnswers.rend(),
+  const auto fake = std::find_if(webAnswers->rbegin(), webAnswers->rend(),
                                  [&](const auto& entry) { return call.address.starts_with(entry.first); });
-  if (fake != webAnswers.rend()) {
+  if (fake != webAnswers->rend()) {
     hand([answer = fake->second, call = std::move(call)] { return answer(call); });
   } else if (IsRemote(call.address)) {
     request->traffic_ = std::make_shared<WebRequest::Traffic>();

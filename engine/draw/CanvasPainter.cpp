@@ -164,8 +164,8 @@ class CanvasWork {
     const Rect around = place.Around(graphic.Box().Area());
     const Rect screen{0, 0, painter_.Size().x, painter_.Size().y};
     if (alpha <= 0 || !(seen.clip ? *seen.clip : screen).Overlaps(around)) return;
+    const Picture* picture = PictureOf(graphic);  // a film's may renew the sheets that the rest lies on
     const Painted& painted = PaintedOf(graphic, place, seen.state);
-    const Picture* picture = PictureOf(graphic);
     if (picture || IsDrawing(graphic) || IsTurnedArea(place, painted.look)) {
       DrawMesh(graphic.Mesh(), place, picture, alpha);
     } else {

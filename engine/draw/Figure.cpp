@@ -41,12 +41,11 @@ Axes Axes::Of(const Vector3& at, const Quaternion& turn, const Vector3& scale) {
 }
 
 const Figure* Figure::Find(std::string_view path) {
-  static std::map<std::string, std::unique_ptr<Figure>, std::less<>> figures;
+  static EngineStatic<std::map<std::string, std::unique_ptr<Figure>, std::less<>>> figures;
   if (path.empty()) return nullptr;
-  if (figures.empty()) AtReset([] { figures.clear(); });
-  const auto known = figures.find(path);
-  if (known != figures.end()) return known->second.get();
-  auto& figure = figures[std::string(path)];
+  const auto known = figures->find(path);
+  if (known != figures->end()) return known->second.get();
+  auto& figure = (*figures)[std::string(path)];
   Guard("figure", [&] {
     const auto text = Assets::ResourceText(path);
     if (!text) throw Fault(Fault::Kind::Format, "no figure " + std::string(path));

@@ -20,18 +20,25 @@ struct GlyphWork {
   std::unordered_map<std::uint64_t, Glyphs::Glyph> glyphs;
   unsigned age = 0;  // of the sheets
 
-  void Open() {
-    if (FT_Init_FreeType(&library) != 0) throw Fault("no fonts");
+  // Without a font its characters stay blank.
+  GlyphWork() {
+    FT_Init_FreeType(&library);
     for (std::size_t i = 0; i < kFiles.size(); ++i) {
-      if (FT_New_Face(library, kFiles[i], 0, &faces[i]) != 0) throw Fault(std::string("no font ") + kFiles[i]);
+      if (FT_New_Face(library, kFiles[i], 0, &faces[i]) != 0) {
+        Output::Write(OutputKind::Error, std::string("no font ") + kFiles[i], "drawing");
+      }
     }
   }
-  ~GlyphWork() {
-    if (library) FT_Done_FreeType(library);  // with its faces
+  ~GlyphWork() { FT_Done_FreeType(library); }  // with its faces
+  GlyphWork(const GlyphWork&) = delete;
+
+  // What was kept of sheets that have started anew is void.
+  void Refresh() {
+    if (std::exchange(age, Sheets::Age()) != Sheets::Age()) glyphs.clear();
   }
 };
 
-static std::unique_ptr<GlyphWork> glyphWork;
+static EngineStatic<GlyphWork> glyphWork;
 
 static Glyphs::Glyph DrawGlyph(GlyphWork& work, char32_t character, int size, bool bold) {
   FT_Face face = work.faces[bold ? 1 : 0];
@@ -58,18 +65,14 @@ static Glyphs::Glyph DrawGlyph(GlyphWork& work, char32_t character, int size, bo
 }
 
 const Glyphs::Glyph& Glyphs::Find(char32_t character, int size, bool bold) {
-  if (!glyphWork) {
-    glyphWork = std::make_unique<GlyphWork>();
-    glyphWork->Open();
-    AtReset([] { glyphWork.reset(); });
-  }
-  if (std::exchange(glyphWork->age, Sheets::Age()) != Sheets::Age()) glyphWork->glyphs.clear();
+  GlyphWork& work = *glyphWork;
+  work.Refresh();
   const auto key = static_cast<std::uint64_t>(character) << 32 | static_cast<std::uint64_t>(size) << 1 | bold;
-  const auto found = glyphWork->glyphs.find(key);
-  if (found != glyphWork->glyphs.end()) return found->second;
-  const Glyph glyph = DrawGlyph(*glyphWork, character, size, bold);
-  if (std::exchange(glyphWork->age, Sheets::Age()) != Sheets::Age()) glyphWork->glyphs.clear();
-  return glyphWork->glyphs.insert_or_assign(key, glyph).first->second;
+  const auto found = work.glyphs.find(key);
+  if (found != work.glyphs.end()) return found->second;
+  const Glyph glyph = DrawGlyph(work, character, size, bold);
+  work.Refresh();  // the sheets may have been full
+  return work.glyphs.insert_or_assign(key, glyph).first->second;
 }
 
 }  // namespace engine

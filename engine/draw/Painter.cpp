@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Texture.h"
+#include "engine/draw/Sheets.h"
 
 namespace engine {
 
@@ -101,6 +102,7 @@ Painter::Painter() : work_(new Work) {
 
 // The renderer takes its textures along.
 Painter::~Painter() {
+  Sheets::Clear();
   work_->begun.clear();
   work_->spare.clear();
   work_->cover.reset();

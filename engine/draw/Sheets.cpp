@@ -1,6 +1,5 @@
 #include "engine/draw/Sheets.h"
 
-#include "engine/Engine.h"
 #include "engine/draw/Painter.h"
 
 namespace engine {
@@ -11,7 +10,6 @@ struct SheetWork {
 
   std::vector<std::unique_ptr<Picture>> sheets;
   int x = 0, y = 0, height = 0;  // of the row that is being filled
-  bool cleared = false;          // with the engine
 };
 
 static SheetWork sheetWork;
@@ -19,27 +17,22 @@ static unsigned sheetAge = 1;
 
 unsigned Sheets::Age() { return sheetAge; }
 
+void Sheets::Clear() {
+  sheetWork = {};
+  ++sheetAge;
+}
+
 Sheets::Spot Sheets::Add(int width, int height, std::span<const std::uint8_t> covered) {
   constexpr int kSide = SheetWork::kSide;
   if (width <= 0 || height <= 0 || width > kSide || height > kSide) return {};
   auto& work = sheetWork;
-  if (!work.cleared) {
-    work.cleared = true;
-    AtReset([] {
-      sheetWork = {};
-      ++sheetAge;
-    });
-  }
   if (work.x + width > kSide) {
     work.x = 0;
     work.y += work.height + 1;
     work.height = 0;
   }
   if (work.sheets.empty() || work.y + height > kSide) {
-    if (work.sheets.size() == SheetWork::kMost) {
-      work.sheets.clear();
-      ++sheetAge;
-    }
+    if (work.sheets.size() == SheetWork::kMost) Clear();
     work.sheets.push_back(std::make_unique<Picture>(kSide, kSide));
     work.x = work.y = work.height = 0;
   }

@@ -20,6 +20,10 @@ class Sheets {
   static Spot Add(int width, int height, std::span<const std::uint8_t> covered);
   // Another number after each new start.
   static unsigned Age();
+
+ private:
+  friend class Painter;
+  static void Clear();  // its pictures end with it
 };
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// All clocks of the client. Tests set them by hand; nothing else reads the machine's own.
+// All clocks of the client. Tests set them by hand; the machine's own are read here and by `Stopwatch` alone.
 class Clock {
  public:
   enum Kind { Real, Virtual };

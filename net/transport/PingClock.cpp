@@ -10,15 +10,15 @@ void PingClock::Connected() {
 
 void PingClock::SetLastSend() {
   std::lock_guard lock(mutex_);
-  pingTime_ = Clock::now();
+  sinceSend_.emplace();
 }
 
 void PingClock::SetLastRecv(bool restart) {
   std::lock_guard lock(mutex_);
-  if (pingTime_) {
-    lastPing_ = std::chrono::duration<float>(Clock::now() - *pingTime_).count();
+  if (sinceSend_) {
+    lastPing_ = static_cast<float>(sinceSend_->Seconds());
     averagePing_ = (lastPing_ + averagePing_) / 2;
-    pingTime_.reset();
+    sinceSend_.reset();
   }
   if (restart) pingElapseSeconds_ = 0;
   lossPingCount_ = 0;

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <chrono>
 #include <mutex>
+
+#include "engine/core/Stopwatch.h"
 
 namespace F {
 
@@ -22,14 +23,13 @@ class PingClock {
   float averagePing() const { return Get(averagePing_); }
 
  private:
-  using Clock = std::chrono::steady_clock;
   float Get(const float& value) const {
     std::lock_guard lock(mutex_);
     return value;
   }
 
   mutable std::mutex mutex_;
-  std::optional<Clock::time_point> pingTime_;
+  std::optional<engine::Stopwatch> sinceSend_;  // none once a reply has come
   float pingElapseSeconds_ = 0;
   int lossPingCount_ = 0;
   float pingInterval_ = 30;

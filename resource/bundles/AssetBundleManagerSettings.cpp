@@ -7,13 +7,13 @@
 namespace G {
 
 AssetBundleManagerSettings& AssetBundleManagerSettings::GetSettings() {
-  static Ref<AssetBundleManagerSettings> settings;
+  static engine::EngineStatic<Ref<AssetBundleManagerSettings>> kept;
+  auto& settings = *kept;
   if (!settings) {
     constexpr char kName[] = "AssetBundleManagerSettings";
     engine::Assets::Record<AssetBundleManagerSettings>(kName);
     settings = engine::Assets::Load<AssetBundleManagerSettings>(kName);
     if (!settings) settings = new AssetBundleManagerSettings;
-    engine::AtReset([] { settings = nullptr; });
   }
   return *settings;
 }

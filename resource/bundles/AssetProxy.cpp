@@ -14,6 +14,14 @@
 
 namespace G {
 
+struct LoadedResources {
+  std::map<int, std::size_t> lastRows;  // of the resource ids that the table repeats
+  std::map<std::string, Ref<Object>, std::less<>> temporary;
+  std::map<std::string, Ref<engine::Sprite>, std::less<>> sprites;
+};
+
+static engine::EngineStatic<LoadedResources> loadedResources;
+
 static std::string BundleOf(std::string_view prefix, std::string_view assetName) {
   return std::string(prefix) + text::Lower(assetName);
 }
@@ -28,20 +36,13 @@ static void NameAsset(Object& asset, std::string_view name) {
   if (auto* node = dynamic_cast<SceneNode*>(&asset)) node->SetName(name);
 }
 
-void AssetProxy::Init() {
-  engine::AtReset([] {
-    temporaryAssets.clear();
-    sprites.clear();
-  });
-  KFramework::ResourceManager().InitResources({});
-}
+void AssetProxy::Init() { KFramework::ResourceManager().InitResources({}); }
 
 void AssetProxy::LoadCompleted() {
-  engine::AtReset([] { lastRows.clear(); });
   const auto rows = All<ResourcePo>();
   for (std::size_t i = 0; i < rows.size(); ++i) {
     const auto row = rows.at(i);
-    if (row != Find<ResourcePo>(row->id)) lastRows[row->id] = i;
+    if (row != Find<ResourcePo>(row->id)) loadedResources->lastRows[row->id] = i;
   }
 }
 
@@ -92,6 +93,7 @@ void AssetProxy::LoadAtlasAsync(std::string_view assetName, Loaded callback) {
 }
 
 Row<ResourcePo> AssetProxy::getResourcePo(int id) {
+  const auto& lastRows = loadedResources->lastRows;
   if (const auto last = lastRows.find(id); last != lastRows.end()) return All<ResourcePo>().at(last->second);
   const auto resource = Find<ResourcePo>(id);
   if (!resource) {
@@ -154,13 +156,14 @@ AssetProxy::AssetInfo AssetProxy::GetAssetInfo(const ResourcePo& resource) {
 }
 
 bool AssetProxy::TryCachingAsset(std::string_view name, const Ref<Object>& asset, bool temporary) {
-  if (temporary) temporaryAssets[text::Lower(name)] = asset;
+  if (temporary) loadedResources->temporary[text::Lower(name)] = asset;
   return temporary;
 }
 
 Ref<Object> AssetProxy::TryGetCachedAsset(std::string_view name) {
-  const auto cached = temporaryAssets.find(text::Lower(name));
-  return cached == temporaryAssets.end() ? nullptr : cached->second;
+  const auto& kept = loadedResources->temporary;
+  const auto cached = kept.find(text::Lower(name));
+  return cached == kept.end() ? nullptr : cached->second;
 }
 
 void AssetProxy::LoadAssetAsyncById(int resId, Loaded callback) {
@@ -169,15 +172,18 @@ void AssetProxy::LoadAssetAsyncById(int resId, Loaded callback) {
   const std::string bundle = BundleName(*resource), name(resource->resName());
   const std::string key = bundle + "/" + name;  // kinds may share a name
   if (const auto cached = TryGetCachedAsset(key)) return callback(cached);
-  AssetLoader::LoadAsync(bundle, name, [resId, bundle, key, callback = std::move(callback)](const Ref<Object>& asset) {
-    if (!asset) {
-      DebugUtil::log(Format("LoadAssetAsyncById:加载资源出错 id：{0} 路径 {1}", resId, bundle), DebugUtil::ERROR);
-      return callback(nullptr);
-    }
-    TryCachingAsset(key, asset, true);
-    engine::Guard("asset loaded", [&] { callback(asset); });
-    AssetBundleManager::UnloadAssetBundle(bundle);
-  });
+  AssetLoader::LoadAsync(bundle, name,
+                         [resource, bundle, key, callback = std::move(callback)](const Ref<Object>& asset) {
+                           if (!asset) {
+                             DebugUtil::log(Format("LoadAssetAsyncById:加载资源出错 id：{0} 路径 {1}", resource->id,
+                                                   text::Lower(GetAssetInfo(*resource).path)),
+                                            DebugUtil::ERROR);
+                             return callback(nullptr);
+                           }
+                           TryCachingAsset(key, asset, true);
+                           engine::Guard("asset loaded", [&] { callback(asset); });
+                           AssetBundleManager::UnloadAssetBundle(bundle);
+                         });
 }
 
 void AssetProxy::UnloadAsset(int resId) {
@@ -195,7 +201,7 @@ Ref<engine::TextAsset> AssetProxy::LoadConfigSync(std::string_view assetName) {
 
 Ref<engine::Sprite> AssetProxy::loadSpriteSync(std::string_view assetName) {
   const std::string bundle = BundleOf("sprite_bundle_", assetName);
-  auto& sprite = sprites[bundle];
+  auto& sprite = loadedResources->sprites[bundle];
   if (sprite) return sprite;
   if (const auto texture = AssetLoader::LoadSync<engine::Texture>(bundle, assetName)) {
     texture->name = assetName;
@@ -219,8 +225,8 @@ void AssetProxy::LoadTemplateAsync(std::string_view path, Loaded callback) {
 
 void AssetProxy::UnloadCachedAssets() {
   DebugUtil::log("释放游戏内存", DebugUtil::INFO);
-  temporaryAssets.clear();
-  sprites.clear();
+  loadedResources->temporary.clear();
+  loadedResources->sprites.clear();
   SpriteManager::UnloadAtlas();
   AssetBundleManager::ClearBundles();
   ActBatScriptlet::Instance()->HideAllEffect();

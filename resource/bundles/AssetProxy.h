@@ -106,22 +106,8 @@ class AssetProxy : public GameProxy {
   static void LogMissing(std::string_view bundleName, std::string_view assetName);
   static std::string_view BundlePrefix(const ResourcePo& resource);
   static std::string BundleName(const ResourcePo& resource);
-
-  static inline std::map<int, std::size_t> lastRows;  // of the resource ids that the table repeats
-  static inline std::map<std::string, Ref<Object>, std::less<>> temporaryAssets;
-  static inline std::map<std::string, Ref<engine::Sprite>, std::less<>> sprites;
 };
 
-// The older front.
-class ResourcesMgr {
- public:
-  template <class T>
-  static Ref<T> Load(std::string_view resPath) {
-    return AssetProxy::Load<T>(resPath);
-  }
-  static Ref<engine::Sprite> loadSpriteSync(std::string_view assetName) {
-    return AssetProxy::loadSpriteSync(assetName);
-  }
-};
+using ResourcesMgr = AssetProxy;  // its older name
 
 }  // namespace G

@@ -8,6 +8,17 @@ namespace G {
 
 using engine::World;
 
+// Also asked for where no loader has been made yet.
+struct SceneLoadState {
+  bool loading = false;
+  float progress = 0;
+};
+
+static engine::EngineStatic<SceneLoadState> sceneLoad;
+
+bool SceneLoader::isLoadingSene() { return sceneLoad->loading; }
+float SceneLoader::progess() { return sceneLoad->progress; }
+
 void SceneLoader::LoadAsync(std::string_view sceneBundleName, std::string_view sceneName, engine::LoadSceneMode mode,
                             OnSceneLoadedCallbackDelegate callback, std::function<void()> failed) {
   Instance()->queue_.push_back(
@@ -20,10 +31,6 @@ void SceneLoader::SceneActive(const Ref<engine::Scene>& scene, bool active) {
 }
 
 void SceneLoader::Created() {
-  engine::AtReset([] {
-    loading = false;
-    progress = 0;
-  });
   World::SceneLoaded().Add(this, &SceneLoader::OnSceneLoaded);
   World::SceneUnloaded().Add(this, &SceneLoader::OnSceneUnloaded);
 }
@@ -33,13 +40,13 @@ void SceneLoader::Frame() {
     if (!operation_->Failed()) AssetBundleManager::UnloadAssetBundle(current_.sceneBundleName);
     Fail();
   }
-  if (loading || queue_.empty()) return;
+  if (sceneLoad->loading || queue_.empty()) return;
   current_ = std::move(queue_.front());
   queue_.erase(queue_.begin());
-  progress = 0;
+  sceneLoad->progress = 0;
   operation_ = AssetBundleManager::LoadLevelAsync(current_.sceneBundleName, current_.sceneName, current_.mode);
   if (!operation_) return Fail();
-  loading = true;
+  sceneLoad->loading = true;
   loaded_.try_emplace(current_.sceneName, current_.sceneBundleName, engine::Clock::RealTime());
 }
 
@@ -51,19 +58,19 @@ void SceneLoader::Fail() {
 }
 
 void SceneLoader::LateFrame() {
-  if (operation_) progress = operation_->Progress();
+  if (operation_) sceneLoad->progress = operation_->Progress();
 }
 
 void SceneLoader::End() {
   operation_ = nullptr;
-  loading = false;
+  sceneLoad->loading = false;
 }
 
 void SceneLoader::OnSceneLoaded(const Ref<engine::Scene>& scene, engine::LoadSceneMode) {
   const auto first = loaded_.find(scene->Name());
   if (first == loaded_.end()) return;  // somebody else's
   AssetBundleManager::UnloadAssetBundle(first->second.bundleName);
-  progress = 1;
+  sceneLoad->progress = 1;
   operation_ = nullptr;
   const auto callback = std::exchange(current_.callback, {});
   if (queue_.empty()) {

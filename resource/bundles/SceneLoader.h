@@ -14,9 +14,9 @@ class SceneLoader : public SingletonEmber<SceneLoader> {
   static void LoadAsync(std::string_view sceneBundleName, std::string_view sceneName, engine::LoadSceneMode mode,
                         OnSceneLoadedCallbackDelegate callback = {}, std::function<void()> failed = {});
 
-  static bool isLoadingSene() { return loading; }
+  static bool isLoadingSene();
   static bool HasWaiting() { return !Instance()->queue_.empty(); }
-  static float progess() { return progress; }
+  static float progess();
 
   // Shows or hides all that the scene holds.
   static void SceneActive(const Ref<engine::Scene>& scene, bool active);
@@ -46,9 +46,6 @@ class SceneLoader : public SingletonEmber<SceneLoader> {
   engine::Routine Finish(std::string sceneName, OnSceneLoadedCallbackDelegate callback);
   void Fail();
   void End();
-
-  static inline bool loading = false;
-  static inline float progress = 0;
 
   std::vector<LoadSceneInfo> queue_;
   LoadSceneInfo current_;

@@ -69,6 +69,15 @@ TEST_F(Canvases, CostNothingUntilSomebodyLooks) {
   EXPECT_TRUE(Painter::Started());
 }
 
+TEST_F(Canvases, LookTheSameInANewPainter) {
+  Put<Text>(canvas_, {-80, -30, 160, 60}, kRed)->SetText("国");
+  const auto red = [](const Color& pixel) { return pixel.r > 0.5f; };
+  const Rect shown = Around(red);
+  Painter::UseWindow(nullptr);
+  EXPECT_GT(shown.width, 0);
+  EXPECT_EQ(Around(red), shown);
+}
+
 TEST_F(Canvases, TextsStandWhereTheirMeshesSay) {
   const auto text = Put<Text>(canvas_, {-80, -30, 160, 60}, Color::White);
   text->SetFontSize(20);
