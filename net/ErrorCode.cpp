@@ -1,8 +1,6 @@
 #include "net/ErrorCode.h"
 
-#include "features/games/AppraisalProxy.h"
-#include "features/mounts/SoulStoneExchangeProxy.h"
-#include "features/pets/PetProxy.h"
+#include "engine/Engine.h"
 #include "framework/Note.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/ActivityIndicator.h"
@@ -11,11 +9,14 @@
 
 namespace G {
 
+engine::Event<>& ErrorCode::NoAnswer() {
+  static engine::EngineStatic<engine::Event<>> event;
+  return *event;
+}
+
 void ErrorCode::CheckError(int error) {
   ActivityIndicator::HideActivityIndicatorView();
-  PetProxy::IsInDrawAnima = false;  // it may be the summon that was refused
-  SoulStoneExchangeProxy::Instance().ForgetPurchase();
-  AppraisalProxy::Instance().ForgetDraw();
+  NoAnswer().Raise();
   if (error == ERR_FRIEND_WISH_ERROR) NoteSender::SendNotification(NotificationConstant::FRIEND_CLOSE_WISH_UI);
   if (error == ERR_ACTIVITY_MAX_TIMES) NoteSender::SendNotification(NotificationConstant::QTD_MASK_CANCEL);
   // The id is "2170" followed by the digits of the code.

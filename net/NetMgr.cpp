@@ -3,12 +3,12 @@
 #include "config/define/MsgType.h"
 #include "config/helpers/GameApp.h"
 #include "engine/scene/Clock.h"
-#include "features/pets/PetProxy.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "net/CommandManager.h"
+#include "net/ErrorCode.h"
 #include "net/NetworkProxy.h"
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
@@ -105,7 +105,7 @@ void NetMgr::disconnectedHandler() {
 }
 
 void NetMgr::Lost() {
-  PetProxy::IsInDrawAnima = false;  // no result will come
+  ErrorCode::NoAnswer().Raise();
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_SKIP);
   DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
   if (reconnectCount > 3) {

@@ -7,6 +7,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/ErrorCode.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -21,6 +22,7 @@ void AppraisalProxy::Init() {
   On(&AppraisalProxy::OnDraw);
   On(&AppraisalProxy::OnReward);
   On(&AppraisalProxy::OnAutoUse);
+  ErrorCode::NoAnswer().Add(this, &AppraisalProxy::ForgetDraw);
   DataModelManager::RegisterDataModel(this);
 }
 

@@ -37,8 +37,6 @@ class AppraisalProxy : public GameProxy, public IDataModel {
   void SendDoAppraisal(int count);
   void SendGetReward(int index) const;
   static void SendAutoUseOpenAppraisal(bool isAutoUse);
-  // After a refusal, so that the page stops waiting for the answer.
-  void ForgetDraw();
 
  private:
   void OnOpen(const msg::S2COpenServerAppraisal& open);
@@ -47,6 +45,7 @@ class AppraisalProxy : public GameProxy, public IDataModel {
   void OnDraw(const msg::S2CDoAppraisal& draw);
   void OnReward(const msg::S2CGetReward& taken);
   void OnAutoUse(const msg::S2CAutoUseOpenAppraisal& setting) { isAutoUse = setting.isAutoUse; }
+  void ForgetDraw();  // so that the page stops waiting for the answer
   void TakeInfo(const Ptr<msg::GetOpenServerAppraisal>& info);
   void StartFreeTime(int seconds, int lastHiddenHour);
   static void Announce(std::string_view change);

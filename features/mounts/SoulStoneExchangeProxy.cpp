@@ -5,12 +5,16 @@
 #include "config/records/NewStoneShopPo.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/mounts/HunShiProxy.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Mounts.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G {
 
-void SoulStoneExchangeProxy::Init() { On(&SoulStoneExchangeProxy::OnStones); }
+void SoulStoneExchangeProxy::Init() {
+  On(&SoulStoneExchangeProxy::OnStones);
+  ErrorCode::NoAnswer().Add({RefTo(this), [this] { _isToStoneBuy = false; }});
+}
 
 bool SoulStoneExchangeProxy::IsLocked(const NewStoneShopItem& item) {
   return DragonTowerProxy::Instance().NowFinishTower() < item.ShopTable->layer;

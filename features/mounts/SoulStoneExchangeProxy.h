@@ -26,7 +26,6 @@ class SoulStoneExchangeProxy : public GameProxy {
   static bool IsLocked(const NewStoneShopItem& item);  // until a floor of the dragon cave is cleared
   static std::vector<NewStoneShopItem> ListNewStoneStopItem();
   void ReqC2SSoulStoneBuy(int id, int num);
-  void ForgetPurchase() { _isToStoneBuy = false; }  // the server has refused something
 
  private:
   void OnStones(const msg::S2CSoulStoneList&);

@@ -8,6 +8,7 @@
 #include "features/pets/PetSummonProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
@@ -32,6 +33,7 @@ void PetProxy::Init() {
   On(&PetProxy::OnRenamed);
   DataModelManager::RegisterDataModel(this);
   engine::AtReset([] { IsInDrawAnima = false; });
+  ErrorCode::NoAnswer().Add([] { IsInDrawAnima = false; });
 }
 
 void PetProxy::SendC2SFindPet() { Send(msg::C2SFindPet::MessageType); }
