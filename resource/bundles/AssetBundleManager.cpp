@@ -6,9 +6,11 @@
 #include "engine/device/App.h"
 #include "engine/scene/Clock.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
+#include "resource/patch/ContentFiles.h"
 #include "resource/patch/UpdateGame.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/Text.h"
 #include "util/host/TalkingDataUtil.h"
 
 namespace G {
@@ -38,33 +40,24 @@ engine::Routine AssetBundleManager::Ready() {
 }
 
 bool AssetBundleManager::IsLoadFromLocal(std::string_view file) {
-  const AssetBundleInfo* listed = UpdateGame::_netVersionDict.Find(file);
-  const AssetBundleInfo* packed = UpdateGame::_localVersionDict.Find(file);
-  return listed && packed && packed->crc == listed->crc && !UpdateGame::_miniFileDict.contains(file);
+  const AssetBundleInfo* listed = ContentFiles::Listed().Find(file);
+  return listed && ContentFiles::IsPacked(*listed) && !ContentFiles::IsOnDemand(file);
 }
 
 static std::string BundlePath(const AssetBundleInfo& info) { return std::filesystem::path(info.directory) / info.name; }
 
 Str AssetBundleManager::GetFullPath(std::string_view file) {
-  const AssetBundleInfo* listed = UpdateGame::_netVersionDict.Find(file);
+  const AssetBundleInfo* listed = ContentFiles::Listed().Find(file);
   return listed ? Str(engine::App::Packed() + "/" + BundlePath(*listed)) : Str();
 }
 
 std::string AssetBundleManager::GetStreamingAssetsPath() { return "file://" + engine::App::Packed() + "/"; }
 std::string AssetBundleManager::GetPersistentDataPath() { return "file://" + engine::App::Persistent() + "/"; }
 
-// Null when the content lacks it. What the engine makes up counts as packed.
-static const AssetBundleInfo* FindBundle(const std::string& file) {
-  const AssetBundleInfo* listed = UpdateGame::_netVersionDict.Find(file);
-  if (listed || !engine::Engine::Current().options().invent) return listed;
-  UpdateGame::_localVersionDict.Set(file, {.name = file});
-  return &UpdateGame::_netVersionDict.Add(file, {.name = file});
-}
-
 bool AssetBundleManager::Start(const Ptr<AssetBundleLoadOperation>& operation, std::string_view bundleName,
                                std::string_view wanted) {
   operation->file_ = BundleFile(bundleName);
-  if (!FindBundle(operation->file_)) return false;
+  if (!ContentFiles::FindOrInvent(operation->file_)) return false;
   Log(Format("Loading {0} from {1} bundle", wanted, operation->file_));
   Log("Loading Asset Bundle : " + operation->file_);
   Instance()->Hold(operation->file_);
@@ -87,9 +80,9 @@ Ptr<AssetBundleLoadLevelOperation> AssetBundleManager::LoadLevelAsync(std::strin
 }
 
 Ptr<engine::BundleRequest> AssetBundleManager::Request(const std::string& file) {
-  const AssetBundleInfo& info = UpdateGame::_netVersionDict.At(file);
+  const AssetBundleInfo& info = ContentFiles::Listed().At(file);
   if (IsLoadFromLocal(file)) return engine::Bundle::OpenAsync(BundlePath(info));
-  return engine::BundleCache::Fetch(UpdateGame::AddressOf(info), info.crc, info.crc);
+  return engine::BundleCache::Fetch(ContentFiles::AddressOf(info), info.crc, info.crc);
 }
 
 AssetBundleManager::Held& AssetBundleManager::Open(const std::string& file) {
@@ -102,18 +95,22 @@ AssetBundleManager::Held& AssetBundleManager::Open(const std::string& file) {
   }
   if (fresh) {
     // What the index doesn't list can't be opened: nobody shall wait for it.
-    for (const std::string& needed : UpdateGame::_netVersionDict.At(file).dependencies) {
-      if (UpdateGame::_netVersionDict.Find(needed)) place->second.dependencies.push_back(needed);
+    for (const std::string& needed : ContentFiles::Listed().At(file).dependencies) {
+      if (ContentFiles::Listed().Find(needed)) place->second.dependencies.push_back(needed);
     }
   }
   return place->second;
 }
 
 AssetBundleManager::Held& AssetBundleManager::Hold(const std::string& file) {
+  const bool fresh = !bundles_.contains(file);
   Held& held = Open(file);
   ++held.users;
+  if (fresh && !held.dependencies.empty()) {
+    Log(Format("[Dependency]{0} => {1}", file, text::Join(held.dependencies, "")));
+  }
   for (const std::string& needed : held.dependencies) {
-    if (!bundles_.contains(needed)) Log(Format("[Dependency]{0} => {1}", file, needed));
+    if (!bundles_.contains(needed)) Log("[Loading Dependency] loading " + needed);
     ++Open(needed).dependents;
   }
   return held;
@@ -188,11 +185,11 @@ Ref<engine::Bundle> AssetBundleManager::GetLoadedAssetBundle(std::string_view fi
 
 Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName, std::string_view wanted) {
   const std::string file = BundleFile(bundleName);
-  const AssetBundleInfo* info = FindBundle(file);
+  const AssetBundleInfo* info = ContentFiles::FindOrInvent(file);
   if (!info) return {};
   const auto manager = Instance();
-  if (!IsLoadFromLocal(file) && !engine::BundleCache::Has(UpdateGame::AddressOf(*info), info->crc)) {
-    DebugUtil::log("没有找到AssetBundle文件:" + UpdateGame::AddressOf(*info), DebugUtil::INFO);
+  if (!IsLoadFromLocal(file) && !engine::BundleCache::Has(ContentFiles::AddressOf(*info), info->crc)) {
+    DebugUtil::log("没有找到AssetBundle文件:" + ContentFiles::AddressOf(*info), DebugUtil::INFO);
     return {};
   }
   const auto finish = [&](const std::string& name, Held& held) {

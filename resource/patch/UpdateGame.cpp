@@ -11,6 +11,7 @@
 #include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "resource/patch/CodeLibrary.h"
+#include "resource/patch/ContentFiles.h"
 #include "ui/dialogs/MessageBox.h"
 #include "util/BuildingConfig.h"
 #include "util/DebugUtil.h"
@@ -26,18 +27,9 @@ using engine::Web;
 
 static bool NetworkReachable() { return engine::Device::Current().network != engine::Device::Network::None; }
 
-std::string UpdateGame::AddressOf(const AssetBundleInfo& info) {
-  return AssetBundleManagerSettings::GetSettings().GetPlatformAssetBundleUrlByName(info.name, info.directory);
-}
-
 void UpdateGame::Fields(engine::Binder& b) { b.Op("cancelUpdate", &UpdateGame::cancelUpdate); }
 
 void UpdateGame::checkUpdate(std::function<void()> OnUpdateCallback) {
-  engine::AtReset([] {
-    _netVersionDict.clear();
-    _localVersionDict.clear();
-    _miniFileDict.clear();
-  });
   const auto game = Instance();
   game->_onUpdateInitialized.push_back(std::move(OnUpdateCallback));
   showLoadProcess("江湖", 0);
@@ -63,7 +55,7 @@ void UpdateGame::cancelUpdate() { MessageBox::Show({.title = "放弃下载", .ms
 
 // What is fetched when it is first opened counts only once it has been.
 bool UpdateGame::isNeedUpdate(const AssetBundleInfo& info) {
-  return !_miniFileDict.contains(info.name) || engine::BundleCache::Has(AddressOf(info), info.crc);
+  return !ContentFiles::IsOnDemand(info.name) || engine::BundleCache::Has(ContentFiles::AddressOf(info), info.crc);
 }
 
 engine::Routine UpdateGame::Check() {
@@ -105,20 +97,19 @@ engine::Routine UpdateGame::Check() {
     co_return ShowNetworkError();
   }
   if (fromServer) TalkingDataUtil::AddBuriedEventID(3);
-  _localVersionDict = PatchFiles::ReadIndex(packedIndex->Text());
-  _netVersionDict = fromServer ? PatchFiles::ReadIndex(index->Text()) : _localVersionDict;
-  _miniFileDict.clear();
+  ContentFiles::Names onDemand;
   if (fromServer) {
     const auto excluded = Web::Get("exclude.txt");
     co_await excluded;
-    for (std::string& name : PatchFiles::ReadNames(excluded->Text())) _miniFileDict.insert(std::move(name));
+    for (std::string& name : PatchFiles::ReadNames(excluded->Text())) onDemand.insert(std::move(name));
   }
+  const ContentIndex packed = PatchFiles::ReadIndex(packedIndex->Text());
+  ContentFiles::Set(fromServer ? PatchFiles::ReadIndex(index->Text()) : packed, packed, std::move(onDemand));
 
   TalkingDataUtil::AddBuriedEventID(4);
   Queue queue;
-  for (const auto& [name, info] : _netVersionDict) {
-    const AssetBundleInfo* packed = _localVersionDict.Find(name);
-    if (isNeedUpdate(info) && (!packed || packed->crc != info.crc)) queue.push_back(info);
+  for (const auto& [name, info] : ContentFiles::Listed()) {
+    if (isNeedUpdate(info) && !ContentFiles::IsPacked(info)) queue.push_back(info);
   }
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE, !queue.empty());
   if (!queue.empty()) showLoadProcess("开始下载更新资源", 0);
@@ -186,7 +177,7 @@ engine::Routine UpdateGame::Watch(Request request, Progress progress) {
 }
 
 engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
-  const std::string address = AddressOf(info);
+  const std::string address = ContentFiles::AddressOf(info);
   success = engine::BundleCache::Has(address, info.crc);
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
@@ -202,7 +193,7 @@ engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success
   success = CodeLibrary::IsStored(info.crc);
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
-  const std::string address = AddressOf(info);
+  const std::string address = ContentFiles::AddressOf(info);
   const auto library = Web::Get(address, {}, Web::kMostContent), signature = Web::Get(address + ".sig");
   co_await Watch(library, Progress::Shown);
   co_await Watch(signature);

@@ -12,12 +12,6 @@ class UpdateGame : public SingletonEmber<UpdateGame> {
   // Calls back once the content is ready. When it can't be made ready, the player is told and the game goes no further.
   static void checkUpdate(std::function<void()> OnUpdateCallback);
 
-  // What the content consists of, what the package holds, and what is only fetched when it is first opened.
-  static inline ContentIndex _netVersionDict, _localVersionDict;
-  static inline std::set<std::string, std::less<>> _miniFileDict;
-
-  static std::string AddressOf(const AssetBundleInfo& info);  // on the content server
-
  protected:
   void Fields(engine::Binder& b) override;
 

@@ -10,7 +10,7 @@
 #include "engine/widgets/Text.h"
 #include "framework/NotificationConstant.h"
 #include "resource/bundles/SceneLoader.h"
-#include "resource/patch/UpdateGame.h"
+#include "resource/patch/ContentFiles.h"
 #include "tests/FaultyServer.h"
 #include "tests/Heard.h"
 #include "tests/resource/ContentTest.h"
@@ -48,7 +48,7 @@ TEST(PatchFilesTest, ReadsWhatCanBeUsed) {
 TEST_F(ContentTest, PackedContentOfTheRepositoryNeedsNoServer) {
   std::filesystem::copy("build/packed", Folder() + "/packed", std::filesystem::copy_options::recursive);
   ASSERT_TRUE(Start());
-  for (const auto& [file, info] : G::UpdateGame::_netVersionDict) {
+  for (const auto& [file, info] : G::ContentFiles::Listed()) {
     EXPECT_TRUE(AssetBundleManager::LoadAssetSync(file.substr(0, file.rfind('.')), "") == nullptr);
     EXPECT_TRUE(AssetBundleManager::GetLoadedAssetBundle(file)) << file;
   }

@@ -4,8 +4,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/device/Web.h"
 #include "engine/widgets/Toggle.h"
-#include "resource/patch/PatchFiles.h"
-#include "resource/patch/UpdateGame.h"
+#include "resource/patch/ContentFiles.h"
 #include "tests/WindowTest.h"
 #include "ui/images/CircleImage.h"
 #include "ui/images/ExtendImage.h"
@@ -26,10 +25,9 @@ using G::SpriteManager;
 class ImagesTest : public WindowTest {
  protected:
   ImagesTest() : WindowTest({.invent = true}) {
-    G::UpdateGame::_netVersionDict = G::UpdateGame::_localVersionDict =
-        G::PatchFiles::ReadIndex("atlas_bundle_a.bundle;x;1;;1\natlas_bundle_b.bundle;x;1;;1");
+    const auto index = G::PatchFiles::ReadIndex("atlas_bundle_a.bundle;x;1;;1\natlas_bundle_b.bundle;x;1;;1");
+    G::ContentFiles::Set(index, index);
   }
-  ~ImagesTest() override { G::UpdateGame::_netVersionDict = G::UpdateGame::_localVersionDict = {}; }
   template <class T>
   static Ref<T> Make() {
     return SceneNode::Make("Image", RefTo(&G::UIManager::rootCanvas()->Node()))->template Add<T>();
