@@ -39,6 +39,7 @@ void BaseUIView::Show(bool playAni) {
     PlayUIShowAni();
   } else {
     canvasGroup()->alpha = 1;
+    hideMove_.Rewind();  // it may have slid away
     resetView();
   }
   dispatchNoviceTrigger();

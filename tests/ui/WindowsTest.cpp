@@ -149,6 +149,7 @@ TEST_F(WindowsTest, SlidesAndFades) {
   engine_.Run(1);
   EXPECT_EQ(Shown(), "BView") << "shown again before it had gone";
   EXPECT_EQ(view->canvasGroup()->alpha, 1);
+  EXPECT_NEAR(view->Node().Transform().Position().y, 0, 0.001);
   UIManager::ShowUI({.path = "Template/BView", .animation = true});
   EXPECT_EQ(view->canvasGroup()->alpha, 1) << "it is there";
   for (int i = 0; i < 2; ++i) {
