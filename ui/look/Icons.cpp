@@ -92,6 +92,7 @@ static constexpr IconWords kIconWords[] = {
     {"👀", "glance 顾盼"},
     {"🏃", "jump dodge run follow following shoes 轻功 跳跃 闪避 飞鞋"},
     {"👊", "fist parry kick 拳 掌 力"},
+    {"👆", "tap"},
     {"❤", "hp blood bottle heal health love favour resume 气血 血 治疗 同心结 心"},
     {"🛡", "shield defend defence armour protect 防御 防 盾 铁壁 固本"},
     // What a bag holds.
