@@ -19,6 +19,7 @@
 #include "ui/navi/NaviProxy.h"
 #include "ui/paging/PageIndicator.h"
 #include "ui/richtext/DynamicEmotionAnimView.h"
+#include "ui/widgets/BattleBoard.h"
 #include "ui/widgets/LevelIcon.h"
 #include "ui/widgets/SlideSwitch.h"
 
@@ -45,6 +46,7 @@ void RegisterUi() {
   using engine::Register;
   MessageBoxView::Register();
   Register<ActivityIndicatorView>("ActivityIndicatorView", {"Template/ActivityIndicatorView"});
+  Register<BattleBoardView>("BattleBoardView", {BattleBoardView::kTemplate});
   Register<DarkView>("DarkView", {"UI/DarkView/DarkView"});
   Register<DynamicEmotionAnimView>("DynamicEmotionAnimView", {DynamicEmotionAnimView::kTemplate});
   Register<GeneralOperationBar>("GeneralOperationBar", {"UI/Common/GeneralOperationBar"});

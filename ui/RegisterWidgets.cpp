@@ -56,7 +56,6 @@ void RegisterWidgets() {
   Register<ArrangeRewardItemView>("ArrangeRewardItemView");
   Register<ArrangeRewardView>("ArrangeRewardView");
   Register<BattleBoardRow>("BattleBoardRow");
-  Register<BattleBoardView>("BattleBoardView", {BattleBoardView::kTemplate});
   Register<BtnInCornerPress>("BtnInCornerPress");
   Register<BtnShrinkTrigger>("BtnShrinkTrigger");
   Register<ButtonPressEventParentShrinkTrigger>("ButtonPressEventParentShrinkTrigger");

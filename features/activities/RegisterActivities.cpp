@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
 #include "features/activities/YULActivityMessage.h"
 #include "features/activities/YULActivityProxy.h"
@@ -48,18 +47,19 @@ static void RegisterActivityWindows() {
 
   Register<ActiveDegreeBoxView>("ActiveDegreeBoxView");
   Register<ActiveDegreeItemView>("ActiveDegreeItemView");
-  Register<ActiveDegreeView>("ActiveDegreeView", {UIType::uiPath_Panel_Active_Degree});
+  Register<ActiveDegreeView>("ActiveDegreeView", {ActiveDegreeView::kTemplate});
   Register<ActivityNotifyItemView>("ActivityNotifyItemView", {ActivityNotifyItemView::kTemplate});
   Register<ActivityNotifyView>("ActivityNotifyView", {ActivityNotifyView::kTemplate});
   Register<ActivityOpenTipsView>("ActivityOpenTipsView", {ActivityOpenTipsView::kTemplate});
   Register<BlankHallPage>("BlankHallPage", {BlankHallPage::kCamp});
   Register<NewActivityItemView>("NewActivityItemView");
-  Register<NewActivityView>("NewActivityView", {UIType::uiPath_Panel_New_Activity});
+  Register<NewActivityView>("NewActivityView", {NewActivityView::kTemplate});
   Register<YULActivityPanelWeekItemView>("YULActivityPanelWeekItemView", {YULActivityPanelWeekItemView::kTemplate});
   Register<YULActivityUIPanelActivityDetailsView>("YULActivityUIPanelActivityDetailsView",
-                                                  {UIType::uiPath_Panel_ItemDetails});
-  Register<YULActivityUIPanelActivityWeekView>("YULActivityUIPanelActivityWeekView", {UIType::uiPath_Panel_Week});
-  Register<YULActivityUIView>("YULActivityUIView", {UIType::uiPath_Root_Activity});
+                                                  {YULActivityUIPanelActivityDetailsView::kTemplate});
+  Register<YULActivityUIPanelActivityWeekView>("YULActivityUIPanelActivityWeekView",
+                                               {YULActivityUIPanelActivityWeekView::kTemplate});
+  Register<YULActivityUIView>("YULActivityUIView", {YULActivityUIView::kTemplate});
 }
 
 void RegisterActivities() {

@@ -1,6 +1,7 @@
 // The ways to the activities.
 
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
@@ -84,9 +85,8 @@ Way InGuild(Way way) {
 // The ways of single activities.
 
 void ToSectQuests(const GameSystemPo&) {
-  constexpr int kSchoolMastersParam = 123;
   if (StartQuest(TaskType::Shi)) return;
-  const int master = At1(text::Ints(Param(kSchoolMastersParam), '|'), MyRole().clan, 0);
+  const int master = At1(text::Ints(Param(SystemParamType::ActivityUI_Job_NpcId), '|'), MyRole().clan, 0);
   if (master == 0) return DebugUtil::log(Format("no master for school {0}", MyRole().clan), DebugUtil::ERROR);
   WalkTo(master);
 }

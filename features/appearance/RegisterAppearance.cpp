@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "features/appearance/ApperanceContentHandlers.h"
 #include "features/appearance/DecorateExchangeProxy.h"
 #include "features/appearance/DecorateKindProxy.h"
@@ -46,19 +45,19 @@ static void RegisterDecorations() {
   Provide<DecorateTipMediator>();
 
   Register<DecorateAttItemView>("DecorateAttItemView",
-                                {UIType::PATH_DECORATE_ATT_ITEM, UIType::PATH_DECORATE_ATT1_ITEM});
+                                {DecorateAttItemView::kOverTemplate, DecorateAttItemView::kKindTemplate});
   Register<DecorateExchangeItemView>("DecorateExchangeItemView");
-  Register<DecorateExchangeView>("DecorateExchangeView", {UIType::PATH_DECORATE_EXCHANGE_VIEW});
+  Register<DecorateExchangeView>("DecorateExchangeView", {DecorateExchangeView::kTemplate});
   Register<DecorateItemView>("DecorateItemView");
   Register<DecorateMoney>("DecorateMoney");
-  Register<DecorateOverView>("DecorateOverView", {UIType::PATH_DECORATE_OVER_VIEW});
-  Register<DecoratePhotoView>("DecoratePhotoView", {UIType::PATH_DECORATE_PHOTO_VIEW});
-  Register<DecoratePopView>("DecoratePopView", {UIType::PATH_DECORATE_POP_VIEW});
+  Register<DecorateOverView>("DecorateOverView", {DecorateOverView::kTemplate});
+  Register<DecoratePhotoView>("DecoratePhotoView", {DecoratePhotoView::kTemplate});
+  Register<DecoratePopView>("DecoratePopView", {DecoratePopView::kTemplate});
   Register<DecorateResolveItemView>("DecorateResolveItemView");
-  Register<DecorateResolveView>("DecorateResolveView", {UIType::PATH_DECORATE_RESOLVE_VIEW});
+  Register<DecorateResolveView>("DecorateResolveView", {DecorateResolveView::kTemplate});
   Register<DecorateTabItemView>("DecorateTabItemView");
-  Register<DecorateTipView>("DecorateTipView", {UIType::PATH_DECORATE_TIP_VIEW});
-  Register<DecorateView>("DecorateView", {UIType::PATH_DECORATE_VIEW});
+  Register<DecorateTipView>("DecorateTipView", {DecorateTipView::kTemplate});
+  Register<DecorateView>("DecorateView", {DecorateView::kTemplate});
 
   RedPointChecker::Add(RedPointType::DECORATE_OVER, [] { return DecorateOverProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::DECORATE_PHOTO, [] { return DecoratePhotoProxy::Instance().IsRedPoint(); });

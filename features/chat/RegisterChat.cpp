@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "features/chat/BulletWordsProxy.h"
 #include "features/chat/ChannelMsgProxy.h"
 #include "features/chat/ChatMessage.h"
@@ -45,11 +44,11 @@ void RegisterChat() {
   Register<ChatSettingViewUI>("ChatSettingViewUI", {ChatSettingViewUI::kTemplate});
   Register<ChatTextRow>("ChatTextRow");
   Register<ChatView>("ChatView", {ChatView::kTemplate});
-  Register<HornView>("HornView", {UIType::PATH_UI_HORN});
+  Register<HornView>("HornView", {HornView::kTemplate});
   Register<PlayerChatBubble>("PlayerChatBubble");
   Register<RedChatBubble>("RedChatBubble");
 
-  engine::Register<ChatVoiceView>("ChatVoiceView", {UIType::PATH_CHAT_VOICE_RECORD});
+  engine::Register<ChatVoiceView>("ChatVoiceView", {ChatVoiceView::kTemplate});
   engine::Register<VoiceProcess>("VoiceProcess");
 
   using Message::ChatMessage;

@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "features/circle/CircleMessage.h"
 #include "features/circle/CircleProxy.h"
 #include "features/circle/RedEnvelopeMessage.h"
@@ -29,14 +28,14 @@ static void RegisterRedPackets() {
   Provide<RedEnvelopeTakeMediator>();
 
   Register<RedEnvelopeAmount>("RedEnvelopeAmount");
-  Register<RedEnvelopeBroadcastView>("RedEnvelopeBroadcastView", {UIType::PATH_RED_ENVELOPE_BROADCAST});
+  Register<RedEnvelopeBroadcastView>("RedEnvelopeBroadcastView", {RedEnvelopeBroadcastView::kTemplate});
   Register<RedEnvelopeDetailItem>("RedEnvelopeDetailItem", {RedEnvelopeDetailItem::kTemplate});
-  Register<RedEnvelopeDetailView>("RedEnvelopeDetailView", {UIType::PATH_RED_ENVELOPE_DETAIL});
-  Register<RedEnvelopeEndView>("RedEnvelopeEndView", {UIType::PATH_RED_ENVELOPE_END});
+  Register<RedEnvelopeDetailView>("RedEnvelopeDetailView", {RedEnvelopeDetailView::kTemplate});
+  Register<RedEnvelopeEndView>("RedEnvelopeEndView", {RedEnvelopeEndView::kTemplate});
   Register<RedEnvelopeItemView>("RedEnvelopeItemView", {RedEnvelopeItemView::kTemplate});
-  Register<RedEnvelopeSendView>("RedEnvelopeSendView", {UIType::PATH_RED_ENVELOPE_SEND});
-  Register<RedEnvelopeTakeView>("RedEnvelopeTakeView", {UIType::PATH_RED_ENVELOPE_TAKE});
-  Register<RedEnvelopeView>("RedEnvelopeView", {UIType::PATH_RED_ENVELOPE});
+  Register<RedEnvelopeSendView>("RedEnvelopeSendView", {RedEnvelopeSendView::kTemplate});
+  Register<RedEnvelopeTakeView>("RedEnvelopeTakeView", {RedEnvelopeTakeView::kTemplate});
+  Register<RedEnvelopeView>("RedEnvelopeView", {RedEnvelopeView::kTemplate});
   Register<RedEnvelopeWelfareItemView>("RedEnvelopeWelfareItemView");
 
   using Message::RedEnvelopeMessage;

@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/dungeons/DungeonMessage.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
@@ -68,12 +67,12 @@ static void RegisterFloorTrials() {
   Register<ExpTrialFinishedView>("ExpTrialFinishedView", {ExpTrialFinishedView::kTemplate});
   Register<ExpTrialInfo>("ExpTrialInfo");
   Register<ExpTrialView>("ExpTrialView", {ExpTrialView::kTemplate});
-  Register<GoldCopyUI>("GoldCopyUI", {UIType::PATH_GOLDCOPY_UI});
+  Register<GoldCopyUI>("GoldCopyUI", {GoldCopyUI::kTemplate});
   Register<NineTowersEndRankItem>("NineTowersEndRankItem");
   Register<NineTowersEndRankView>("NineTowersEndRankView", {NineTowersEndRankView::kTemplate});
   Register<NineTowersInfo>("NineTowersInfo");
   Register<NineTowersView>("NineTowersView", {NineTowersView::kTemplate});
-  Register<TimeCounterView>("TimeCounterView", {UIType::PATH_TIMECOUNT});
+  Register<TimeCounterView>("TimeCounterView", {TimeCounterView::kTemplate});
 
   using Message::EndlessMessage;
   CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, &EndlessMessage::GetGuanKaCount);

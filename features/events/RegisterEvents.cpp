@@ -1,5 +1,4 @@
 #include "config/StaticGroup.h"
-#include "config/define/UIType.h"
 #include "config/records/StartSLabelPo.h"
 #include "features/events/ActivityHundredMessage.h"
 #include "features/events/ActivityHundredProxy.h"
@@ -125,9 +124,9 @@ static void RegisterRotatingEvents() {
   Register<RotatePowerAwardItem>("RotatePowerAwardItem");
   Register<RotatePowerFristRankItem>("RotatePowerFristRankItem");
   Register<RotatePowerRankItem>("RotatePowerRankItem");
-  Register<RotatePowerRankView>("RotatePowerRankView", {UIType::PATH_ROTATE_POWER_RANK_VIEW});
+  Register<RotatePowerRankView>("RotatePowerRankView", {RotatePowerRankView::kTemplate});
   Register<RotateTodayBuyItem>("RotateTodayBuyItem");
-  Register<RotateTodayPayRankView>("RotateTodayPayRankView", {UIType::PATH_ROTATE_TODAY_PAY_RANK_VIEW});
+  Register<RotateTodayPayRankView>("RotateTodayPayRankView", {RotateTodayPayRankView::kTemplate});
   Register<RotateTodayRankItem>("RotateTodayRankItem");
 
   RedPointChecker::Add(RedPointType::ROTATE_ACTIVITY_PLAN, [] { return RotateActivityProxy::Instance().isRedAll(); });
@@ -232,23 +231,23 @@ static void RegisterExcitingActivities() {
   Provide<SpecialTimeMediator>();
 
   Register<CostLeagueItem>("CostLeagueItem");
-  Register<CostLeagueView>("CostLeagueView", {UIType::PATH_EXCITING_COST_LEAGUE_VIEW});
-  Register<ExcitingActivityView>("ExcitingActivityView", {UIType::PATH_EXCITING_ACTIVITY_VIEW});
+  Register<CostLeagueView>("CostLeagueView", {CostLeagueView::kTemplate});
+  Register<ExcitingActivityView>("ExcitingActivityView", {ExcitingActivityView::kTemplate});
   Register<ExcitingCostItemView>("ExcitingCostItemView");
-  Register<ExcitingCostView>("ExcitingCostView", {UIType::PATH_EXCITING_COST_VIEW});
+  Register<ExcitingCostView>("ExcitingCostView", {ExcitingCostView::kTemplate});
   Register<ExcitingRechargeItemView>("ExcitingRechargeItemView");
-  Register<ExcitingRechargeView>("ExcitingRechargeView", {UIType::PATH_EXCITING_RECHARGE_VIEW});
+  Register<ExcitingRechargeView>("ExcitingRechargeView", {ExcitingRechargeView::kTemplate});
   Register<ExcitingServerRechargeGiftItem>("ExcitingServerRechargeGiftItem");
   Register<ExcitingServerRechargeRechargeItem>("ExcitingServerRechargeRechargeItem");
-  Register<ExcitingServerRechargeView>("ExcitingServerRechargeView", {UIType::PATH_EXCITING_SERVER_RECHARGE_VIEW});
+  Register<ExcitingServerRechargeView>("ExcitingServerRechargeView", {ExcitingServerRechargeView::kTemplate});
   Register<ExcitingThemeGiftItemView>("ExcitingThemeGiftItemView");
-  Register<ExcitingThemeGiftView>("ExcitingThemeGiftView", {UIType::PATH_EXCITING_THEMEGIFT_VIEW});
+  Register<ExcitingThemeGiftView>("ExcitingThemeGiftView", {ExcitingThemeGiftView::kTemplate});
   Register<HuntTreasureStage>("HuntTreasureStage");
-  Register<HuntTreasureView>("HuntTreasureView", {UIType::PATH_EXCITING_HUNT_TREASURE_VIEW});
+  Register<HuntTreasureView>("HuntTreasureView", {HuntTreasureView::kTemplate});
   Register<SevenLoginItemView>("SevenLoginItemView");
-  Register<SevenLoginView>("SevenLoginView", {UIType::PATH_EXCITING_SEVEN_LOGIN_VIEW});
+  Register<SevenLoginView>("SevenLoginView", {SevenLoginView::kTemplate});
   Register<SpecialTimeItemView>("SpecialTimeItemView");
-  Register<SpecialTimeView>("SpecialTimeView", {UIType::PATH_EXCITING_SPECIAL_TIME_VIEW});
+  Register<SpecialTimeView>("SpecialTimeView", {SpecialTimeView::kTemplate});
 
   using Model = ExcitingActivityProxy;
   const std::pair<int, bool (Model::*)() const> checks[] = {

@@ -54,7 +54,7 @@ void RegisterFriends() {
   Register<FAddFriendView>("FAddFriendView", {FAddFriendView::kTemplate});
   Register<FriendCellView>("FriendCellView", {FriendCellView::kTemplate});
   Register<FriendFunctionView>("FriendFunctionView", {FriendFunctionView::kTemplate});
-  Register<FriendWishView>("FriendWishView", {UIType::PATH_FRIEND_WISH_UI});
+  Register<FriendWishView>("FriendWishView", {FriendWishView::kTemplate});
   Register<FriendsNodeView>("FriendsNodeView");
   Register<GroupCellView>("GroupCellView");
   Register<LatelyListView>("LatelyListView");

@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "features/events/CarnivalProxy.h"
 #include "features/games/AnswerQuestMessage.h"
 #include "features/games/AppraisalProxy.h"
@@ -58,7 +57,7 @@ static void RegisterDraws() {
   Register<LuckDrawView>("LuckDrawView", {LuckDrawView::kTemplate});
   Register<LuckyChanceAwardItem>("LuckyChanceAwardItem");
   Register<LuckyChanceView>("LuckyChanceView", {LuckyChanceView::kTemplate});
-  Register<LuckyRoundTableView>("LuckyRoundTableView", {UIType::PATH_LUCKY_ROUND_TABLE});
+  Register<LuckyRoundTableView>("LuckyRoundTableView", {LuckyRoundTableView::kTemplate});
 
   using Message::LuckyRoundTableMessage;
   CommandManager::Bind(ProtocolOut::CMD_LUCKYWHEEL_INFO, &LuckyRoundTableMessage::CMD_LUCKYWHEEL_INFO);

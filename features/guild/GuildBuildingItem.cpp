@@ -10,13 +10,11 @@ namespace G {
 
 GuildBuildingItem::GuildBuildingItem(int id) : _guildBuildingPo(Find<G::GuildBuildingPo>(id)) {}
 
-std::vector<int> GuildBuildingItem::NeedBuildingLvs() const {
-  return StringUtil::SplitIntArray1(Columns().needBuildingLv);
-}
+std::vector<int> GuildBuildingItem::NeedBuildingLvs() const { return StringUtil::SplitInt1(Columns().needBuildingLv); }
 
-std::vector<int> GuildBuildingItem::CostGolds() const { return StringUtil::SplitIntArray1(Columns().costGold); }
+std::vector<int> GuildBuildingItem::CostGolds() const { return StringUtil::SplitInt1(Columns().costGold); }
 
-std::vector<int> GuildBuildingItem::EffectParam() const { return StringUtil::SplitIntArray1(Columns().effectParam); }
+std::vector<int> GuildBuildingItem::EffectParam() const { return StringUtil::SplitInt1(Columns().effectParam); }
 
 std::vector<EffectParamStruct> GuildBuildingItem::SkillLimits() const {
   std::vector<EffectParamStruct> limits;
@@ -26,7 +24,7 @@ std::vector<EffectParamStruct> GuildBuildingItem::SkillLimits() const {
   return limits;
 }
 
-std::vector<int> GuildBuildingItem::Descriptions() const { return StringUtil::SplitIntArray1(Columns().description); }
+std::vector<int> GuildBuildingItem::Descriptions() const { return StringUtil::SplitInt1(Columns().description); }
 
 Str GuildBuildingItem::GetDescriptionStringByIndex(int index) const {
   return KLocalization::GetLocalString(Descriptions().at(index));

@@ -1,5 +1,6 @@
 #include "features/items/ItemProxy.h"
 
+#include "config/define/SystemParamType.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/chat/ChatProxy.h"
@@ -181,7 +182,9 @@ bool ItemProxy::IsAlike(const ItemVO& a, const ItemVO& b) {
   return marks(a) == marks(b);
 }
 
-int ItemProxy::RowsForSale() { return static_cast<int>(std::ranges::count(Param(kRowPricesParam).Text(), '|')) + 1; }
+int ItemProxy::RowsForSale() {
+  return static_cast<int>(std::ranges::count(Param(SystemParamType::Bag_Open).Text(), '|')) + 1;
+}
 
 void ItemProxy::File(const Ptr<ItemVO>& item) {
   const auto old = std::exchange(bySlot_[item->index], item);

@@ -15,7 +15,6 @@ class ItemProxy : public ModelProxy {
  public:
   static constexpr char NAME[] = "ItemProxy";
   static constexpr int kNoSlot = -100;
-  static constexpr int kRowPricesParam = 1;  // a price for each row of cells that can be bought
 
   // Each has a thousand slots: the bag up to 1000, the soul stones from 5001.
   enum class Container { Bag, TempBag, Warehouse, Worn, WaitRedeem, SoulStones };

@@ -3,7 +3,6 @@
 #include "boot/MainLoop.h"
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
-#include "config/helpers/StringUtil.h"
 #include "features/pets/PetProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
@@ -36,7 +35,7 @@ int PetSummon::restTimeFree() const {
 std::string PetSummon::restTimeFreeStr() const {
   constexpr int kHour = 3600;
   const int rest = restTimeFree();
-  return rest < kHour ? MinSec(rest) : StringUtil::GetTimerStr(rest);
+  return rest < kHour ? MinSec(rest) : ShowTimeUtil::GetTime(rest);
 }
 
 int PetSummon::Held() const { return PetProxy::GetParcelItmCount(drawItemId); }

@@ -1,6 +1,5 @@
 #include "hud/buffs/BuffListViewMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/BuffPo.h"
 #include "features/role/RoleInfoProxy.h"
@@ -83,7 +82,7 @@ BuffListViewMediator::BuffListViewMediator() : WindowMediator("BuffListViewMedia
 }
 
 void BuffListViewMediator::Open(const List<Ptr<BufferVO>>& buffs) {
-  view.Open({.path = UIType::PATH_UI_BUFF_LIST},
+  view.Open({.path = BuffListView::kTemplate},
             [this, shown = RoleInfoProxy::removeNoneIconBuff(buffs)](BuffListView& v, bool fresh) {
               if (fresh) Click(v.btnClose, [this] { hideView(); });
               if (shown->empty()) return hideView();

@@ -30,6 +30,7 @@ class BuffListItemView : public Component {
 };
 
 struct BuffListView : BaseUIView {
+  static constexpr char kTemplate[] = "UI/Buff/BuffListTemplate";
   Ref<SceneNode> root;
   Ref<Button> btnClose;
 

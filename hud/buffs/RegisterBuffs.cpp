@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "framework/Provide.h"
 #include "hud/buffs/BuffListViewMediator.h"
 #include "hud/buffs/BuffView.h"
@@ -9,7 +8,7 @@ void RegisterBuffs() {
   Provide<BuffListViewMediator>();
   Register<BuffItemView>("BuffItemView", {BuffItemView::kTemplate});
   Register<BuffListItemView>("BuffListItemView", {BuffListItemView::kTemplate});
-  Register<BuffListView>("BuffListView", {UIType::PATH_UI_BUFF_LIST});
+  Register<BuffListView>("BuffListView", {BuffListView::kTemplate});
   Register<BuffView>("BuffView");
 }
 

@@ -3,7 +3,6 @@
 #include "config/Entries.h"
 #include "config/StaticGroup.h"
 #include "config/define/NoviceTrigger.h"
-#include "config/define/UIType.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/BuffPo.h"
 #include "config/records/NewItemPo.h"
@@ -77,7 +76,7 @@ void MiniActivityMediator::Open() {
     RoleControlProxy::CheckArena();
     return;
   }
-  view.Open({.path = UIType::MINI_ACTIVITY, .layer = CanvasLayerOption::Main}, [this](MiniActivityView&, bool) {
+  view.Open({.path = MiniActivityView::kTemplate, .layer = CanvasLayerOption::Main}, [this](MiniActivityView&, bool) {
     bindEvent();
     RefreshParkourOpenOrHide();
     RefreshParkourInfo();

@@ -3,7 +3,6 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
-#include "config/helpers/StringUtil.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/activities/ActivityId.h"
@@ -194,7 +193,7 @@ Routine MiniActivityView::CountTime() {
     } else if (retrial.length > 0) {
       const auto examiner = G::Find<NewMonsterPo>(retrial.npcId);
       showExamItem(true, examiner ? examiner->name().Text() : "",
-                   StringUtil::parseLongToTimeStr(GameApp::getSreverSecond() - retrial.stageTime));
+                   ShowTimeUtil::GetTime(GameApp::getSreverSecond() - retrial.stageTime));
     }
     co_await Seconds(1);
   }

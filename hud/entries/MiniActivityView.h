@@ -17,6 +17,7 @@ struct MsgArgs;
 // Lies over the main screen, comes and goes with it, and holds the panels of the activity that the player is in.
 class MiniActivityView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/MiniActivity/MiniActivityView";
   Ref<G::DefendFBView> DefendFBView;
   Ref<DefendFBNewView> defendFBNewView;
   Ref<ExpTrialInfo> expTrialInfo;

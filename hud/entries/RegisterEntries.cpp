@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainActivityEntryViewMediator.h"
 #include "hud/entries/MainActivityTipsMediator.h"
@@ -16,7 +15,7 @@ void RegisterEntries() {
   Register<MainActivityTipItem>("MainActivityTipItem");
   Register<MainActivityTipsView>("MainActivityTipsView");
   Register<MainGrowthEntryView>("MainGrowthEntryView");
-  Register<MiniActivityView>("MiniActivityView", {UIType::MINI_ACTIVITY});
+  Register<MiniActivityView>("MiniActivityView", {MiniActivityView::kTemplate});
 }
 
 }  // namespace G

@@ -6,6 +6,9 @@ namespace G {
 
 // The banner that announces a boss.
 class BossComing : public NewTaskHasFinishPanel {
+ public:
+  static constexpr char kTemplate[] = "UI/YULActivity/EndlessCorridor/BossComing";
+
  protected:
   void Fields(Binder& b) override {
     NewTaskHasFinishPanel::Fields(b);

@@ -1,12 +1,12 @@
 #include "hud/headbars/BossInfoMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/records/NewSkillPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Files.h"
 #include "framework/NotificationConstant.h"
 #include "hud/headbars/BossInfoBar.h"
 #include "hud/headbars/TopBossBar.h"
+#include "hud/main/MainView.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
@@ -24,7 +24,7 @@ BossInfoMediator::BossInfoMediator() : Mediator("BossInfoMediator") {
 }
 
 Ref<BossInfoBar> BossInfoMediator::Bar() {
-  const auto main = UIManager::GetUI(Files::NameOf(UIType::MAIN_VIEW));
+  const auto main = UIManager::GetUI(Files::NameOf(MainView::kTemplate));
   return main ? main->Find<BossInfoBar>("BossInfoBar") : nullptr;
 }
 

@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "engine/widgets/Image.h"
 #include "framework/Provide.h"
 #include "hud/headbars/BossComing.h"
@@ -16,7 +15,7 @@ namespace G {
 
 void RegisterHeadBars() {
   Provide<BossInfoMediator>();
-  Register<BossComing>("BossComing", {UIType::PATH_UI_BOSS_COMING});
+  Register<BossComing>("BossComing", {BossComing::kTemplate});
   Register<BossHealthBar>("BossHealthBar");
   Register<BossInfoBar>("BossInfoBar", {"UI/MainUI/BossInfoBar"});
   Register<CharacterInfoBar>("CharacterInfoBar", {CharacterInfoBar::kPath});

@@ -15,6 +15,7 @@ struct WuXueLevelPo;
 // The window that celebrates a gain, with a panel for each kind.
 class CommonTipsView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Common/CommonTipsView";
   Ref<Button> m_CloseView, btnOk, btnAgain;
 
   void Clear();

@@ -1,6 +1,5 @@
 #include "hud/main/CommonTipsViewMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/records/DressPo.h"
 #include "config/records/MeridiansPo.h"
 #include "config/records/WuXueLevelPo.h"
@@ -46,7 +45,7 @@ void CommonTipsViewMediator::Admit(const Gain& gain) {
   }
   occupyType = CommonTipsType::Normalize;
   isShowTime = true;
-  view.Open({.path = UIType::COMMON_TIPS_UI, .layer = CanvasLayerOption::Window, .animation = true},
+  view.Open({.path = CommonTipsView::kTemplate, .layer = CanvasLayerOption::Window, .animation = true},
             [this, gain](CommonTipsView&, bool) {
               Init(gain.kind);
               Fill(gain);
@@ -55,7 +54,7 @@ void CommonTipsViewMediator::Admit(const Gain& gain) {
 
 // Others close windows too, as a story does.
 bool CommonTipsViewMediator::IsBusy() const {
-  return isShowTime && (view || UIManager::IsLoadingUI(UIType::COMMON_TIPS_UI));
+  return isShowTime && (view || UIManager::IsLoadingUI(CommonTipsView::kTemplate));
 }
 
 void CommonTipsViewMediator::Init(CommonTipsType kind) {

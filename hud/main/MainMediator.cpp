@@ -4,7 +4,6 @@
 #include "boot/GameReadyProxy.h"
 #include "boot/YULStartup.h"
 #include "config/define/MainUIAddtionType.h"
-#include "config/define/UIType.h"
 #include "config/records/NewLvConfigPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/Scene.h"
@@ -81,8 +80,9 @@ void MainMediator::showView() {
   if (!view) {
     // A logout during a dialog has left the layer switched off.
     ShowMainLayer(true);
-    return view.Open({.path = UIType::MAIN_VIEW, .layer = CanvasLayerOption::Main, .history = true, .animation = true},
-                     [this](MainView&, bool) { OnLoaded(); });
+    return view.Open(
+        {.path = MainView::kTemplate, .layer = CanvasLayerOption::Main, .history = true, .animation = true},
+        [this](MainView&, bool) { OnLoaded(); });
   }
   engine::Guard(NAME, [this] { setDatas(); });
   MessagerMgr::getInstance().sendMessage(RefTo(this), "MAIN_UI_COMPLETE");

@@ -16,6 +16,7 @@ struct RedPoint;
 // `SystemOpenProxy::StateChangeTime`. Its areas have controllers of their own.
 class MainView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Main/MainView";
   // A scene may hide each of these groups of buttons.
   enum class Group { Switch = 1, Rewards = 2, Trails = 3, Stronger = 4, Chat = 5, Offers = 7, Quests = 8 };
   static bool Shows(Group group);

@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "framework/Provide.h"
 #include "hud/main/CommonTipsViewMediator.h"
 #include "hud/main/MainCenterMediator.h"
@@ -14,9 +13,9 @@ void RegisterMainScreen() {
   Provide<MainCenterMediator>();
   Provide<MainMediator>();
   Provide<MainRoleInforMediator>();
-  Register<CommonTipsView>("CommonTipsView", {UIType::COMMON_TIPS_UI});
+  Register<CommonTipsView>("CommonTipsView", {CommonTipsView::kTemplate});
   Register<MainRoleInforView>("MainRoleInforView");
-  Register<MainView>("MainView", {UIType::MAIN_VIEW});
+  Register<MainView>("MainView", {MainView::kTemplate});
   Register<TouchAreaController>("TouchAreaController");
 }
 

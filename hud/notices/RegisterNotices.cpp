@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "framework/Provide.h"
 #include "hud/notices/ArtsDynamicPromptMediator.h"
 #include "hud/notices/MainHintAlertMediator.h"
@@ -22,7 +21,7 @@ void RegisterNotices() {
   Register<MainHintAlert>("MainHintAlert", {MainHintAlert::kPath});
   Register<PMDTips>("PMDTips", {PMDTips::kPath});
   Register<PulsingCaption>("PulsingCaption");
-  Register<SystemBroadcastView>("SystemBroadcastView", {UIType::PATH_SYSTEM_BROADCAST_UI});
+  Register<SystemBroadcastView>("SystemBroadcastView", {SystemBroadcastView::kTemplate});
 
   CommandManager::Bind(ProtocolOut::CMD_MARQUEE_MSG, &Message::MarqueeMessage::Marquee_msg);
   CommandManager::Bind(ProtocolOut::CMD_SEND_MSG_NOTICE, &Message::MarqueeMessage::Send_msg_notice);

@@ -1,6 +1,5 @@
 #include "hud/notices/SystemBroadcastViewMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/helpers/StringUtil.h"
 #include "engine/canvas/FadeGroup.h"
 #include "framework/NotificationConstant.h"
@@ -46,7 +45,7 @@ SystemBroadcastViewMediator::SystemBroadcastViewMediator() : WindowMediator("Sys
 
 void SystemBroadcastViewMediator::Announce(const std::string& text) {
   waiting_.push_back(text);
-  view.Keep({.path = UIType::PATH_SYSTEM_BROADCAST_UI, .layer = CanvasLayerOption::System},
+  view.Keep({.path = SystemBroadcastView::kTemplate, .layer = CanvasLayerOption::System},
             [this](SystemBroadcastView& v, bool) {
               for (const auto& content : std::exchange(waiting_, {})) v.addContent(content);
             });

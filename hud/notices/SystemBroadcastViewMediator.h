@@ -11,6 +11,7 @@ class TextPic;
 // Shows announcements one at a time, and closes after the last.
 class SystemBroadcastView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/SystemBroadcast/SystemBroadcastTemplate";
   Ref<FadeGroup> bg;
   Ref<TextPic> txtContent;
 

@@ -2,6 +2,7 @@
 
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/EquipPowerPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
@@ -252,7 +253,7 @@ void Sort(Session& session, Role& role, Container container) {
 }
 
 void BuyCells(Session& session, Role& role, int& rows) {
-  const auto prices = G::text::Ints(G::Param(G::ItemProxy::kRowPricesParam), '|');
+  const auto prices = G::text::Ints(G::Param(G::SystemParamType::Bag_Open), '|');
   if (rows >= std::ssize(prices)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, Points::COPPER, prices.at(rows))) return;
   ++rows;

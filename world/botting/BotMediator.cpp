@@ -1,7 +1,6 @@
 #include "world/botting/BotMediator.h"
 
 #include "config/StaticGroup.h"
-#include "config/define/UIType.h"
 #include "config/records/NewItemPo.h"
 #include "features/items/widgets/ItemLook.h"
 #include "framework/NotificationConstant.h"
@@ -49,7 +48,7 @@ BotMediator::BotMediator() : WindowMediator("BotMediator") {
 }
 
 void BotMediator::Show() {
-  view.Open({.path = UIType::PATH_BOT_UI}, [this](BotView& v, bool fresh) {
+  view.Open({.path = BotView::kTemplate}, [this](BotView& v, bool fresh) {
     if (fresh) {
       Click(v.btnClose, [this] { Hide(); });
       Click(v.btnAddBotItem, [] { OpenSources(BotProxy::botItemId()); });

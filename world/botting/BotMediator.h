@@ -7,6 +7,7 @@ namespace G {
 // The points that are left of a run, the item that begins one, and the buttons to start and to go on.
 class BotView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/Bot/BotTemplate";
   Ref<Button> btnClose, btnAddBotItem, btnStartCostItem, btnContinue;
   Ref<Text> text;
   Ref<SceneNode> mask, add;  // on the item, while the player lacks it

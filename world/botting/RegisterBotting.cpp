@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "framework/Provide.h"
 #include "world/botting/BotMediator.h"
 #include "world/botting/BotProxy.h"
@@ -8,7 +7,7 @@ namespace G {
 void RegisterBotting() {
   Provide<BotMediator>();
   Provide<BotProxy>();
-  Register<BotView>("BotView", {UIType::PATH_BOT_UI});
+  Register<BotView>("BotView", {BotView::kTemplate});
 }
 
 }  // namespace G

@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "engine/Engine.h"
 #include "framework/Provide.h"
 #include "hud/headbars/CharacterInfoLayer.h"
@@ -18,7 +17,7 @@ void RegisterScene() {
   AtReset(&RobotController::ForgetAll);
   AtReset(&SceneController::ForgetAll);
   Provide<RondomBoxMediator>();
-  Register<RandomBoxUI>("RandomBoxUI", {UIType::PATH_RANDOM_BOX_UI});
+  Register<RandomBoxUI>("RandomBoxUI", {RandomBoxUI::kTemplate});
 
   using Message::SceneMessage;
   CommandManager::Bind(ProtocolOut::CMD_CAMP_BROADCAST, &SceneMessage::campBroadcast);

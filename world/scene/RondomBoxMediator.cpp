@@ -1,7 +1,6 @@
 #include "world/scene/RondomBoxMediator.h"
 
 #include "config/StaticGroup.h"
-#include "config/define/UIType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/RandomEvantPo.h"
 #include "features/items/ItemProxy.h"
@@ -75,7 +74,7 @@ RondomBoxMediator::RondomBoxMediator() : WindowMediator("RondomBoxMediator") {
 
 void RondomBoxMediator::Show(int eventId) {
   id = eventId;
-  view.Open({.path = UIType::PATH_RANDOM_BOX_UI, .history = true}, [this](RandomBoxUI& v, bool fresh) {
+  view.Open({.path = RandomBoxUI::kTemplate, .history = true}, [this](RandomBoxUI& v, bool fresh) {
     if (fresh) Bind();
     v.gb_reward->SetActive(false);
     v.gb_panel->SetActive(true);

@@ -8,6 +8,7 @@ class ItemCell;
 
 // The question of a random event with its two answers, and then the outcome.
 struct RandomBoxUI : BaseUIView {
+  static constexpr char kTemplate[] = "UI/RandomBoxEvent/RandomBoxUI";
   static constexpr int kSlots = 5;
 
   Ref<SceneNode> gb_panel, gb_reward, gb_have, gb_noHave;

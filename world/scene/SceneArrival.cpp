@@ -2,7 +2,6 @@
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/StaticGroup.h"
 #include "config/define/TaskType.h"
-#include "config/define/UIType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "engine/core/Files.h"
@@ -16,6 +15,7 @@
 #include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "hud/headbars/CharacterInfoBar.h"
+#include "hud/main/MainView.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SoundUtil.h"
@@ -204,7 +204,7 @@ void SceneController::delayDoAction(bool watered) {
   if (StoryMgr::isPlayingCG) return;
   ResumePath();
   Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, scene->name(), "ChangeMapTips");
-  if (const auto top = UIManager::getPeekView(); top && top == UIManager::GetUI(Files::NameOf(UIType::MAIN_VIEW))) {
+  if (const auto top = UIManager::getPeekView(); top && top == UIManager::GetUI(Files::NameOf(MainView::kTemplate))) {
     Facade::SendNotification(NotificationConstant::MAIN_UI_MOVE_UP, false);
   }
   if (hero) SettleHero();

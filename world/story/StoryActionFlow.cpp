@@ -1,6 +1,5 @@
 // The kinds of StoryAction that drive the camera, the screen and the course of a story.
 #include "config/KLocalization.h"
-#include "config/define/UIType.h"
 #include "config/helpers/StringUtil.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Files.h"
@@ -10,6 +9,7 @@
 #include "features/dungeons/DungeonInfoVO.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
+#include "hud/main/MainView.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "resource/bundles/AssetProxy.h"
@@ -131,7 +131,7 @@ void StoryAction::EnterScene() {
 // Without a dungeon it leaves the present one.
 void StoryAction::EnterDungeon() {
   if (row.specialValue.empty()) {
-    const auto main = UIManager::GetUI(Files::NameOf(UIType::MAIN_VIEW));
+    const auto main = UIManager::GetUI(Files::NameOf(MainView::kTemplate));
     if (const auto bar = main ? main->Find("BossInfoBar") : nullptr) bar->SetActive(false);
     Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
   } else if (SceneController::CurrentHero()) {

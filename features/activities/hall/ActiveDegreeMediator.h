@@ -12,6 +12,7 @@ struct ActiveDegreeBoxVO;
 
 class ActiveDegreeView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/YULActivity/Active_Degree_View";
   static constexpr int kBoxes = 5;
 
   Ref<ScrollView> rect;

@@ -27,6 +27,7 @@ class NewActivityItemView : public ActivityEntry {
 
 class NewActivityView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/YULActivity/New_Activity_View";
   Ref<NewActivityItemView> itemTemplate;
   Ref<SceneNode> itemParent;
   ActivityEntries dicItemView;

@@ -1,6 +1,5 @@
 #include "features/activities/hall/YULActivityPanelActivityWeekViewMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/GameSystemPo.h"
 #include "engine/canvas/PointerEvent.h"
@@ -77,7 +76,10 @@ void YULActivityPanelActivityWeekViewMediator::Show() {
       CreateWeekItem(day, activities);
     }
   };
-  view.Open({.path = UIType::uiPath_Panel_Week, .layer = CanvasLayerOption::Window, .history = true, .animation = true},
+  view.Open({.path = YULActivityUIPanelActivityWeekView::kTemplate,
+             .layer = CanvasLayerOption::Window,
+             .history = true,
+             .animation = true},
             ready);
 }
 

@@ -22,6 +22,7 @@ class YULActivityPanelWeekItemView : public Component {
 
 class YULActivityUIPanelActivityWeekView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/YULActivity/YULActivity_Panel_Activity_Week_View";
   static constexpr int kDays = 7;
 
   Ref<Button> Btn_mask, Btn_Close;

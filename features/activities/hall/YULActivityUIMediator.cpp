@@ -1,8 +1,10 @@
 #include "features/activities/hall/YULActivityUIMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/ActivityQueries.h"
+#include "features/activities/hall/ActiveDegreeMediator.h"
+#include "features/activities/hall/NewActivityMediator.h"
+#include "features/pvp/battlefield/YULActivityBattleMediator.h"
 #include "features/welfare/Welfare_AwardFindProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
@@ -25,10 +27,10 @@ constexpr int kAwardFindTab = static_cast<int>(GlobalPanelEnum::ActivityPanelInd
 
 // The page of the live points fills itself only while it is shown.
 constexpr TabPage kActivityHallPages[] = {
-    {.tab = 0, .path = UIType::uiPath_Panel_Active_Degree, .showName = N::ACTIVE_DEGREE_VIEW_OPEN, .activeFirst = true},
-    {.tab = 1, .path = UIType::uiPath_Panel_New_Activity, .showName = N::NEW_ACTIVITY_VIEW_OPEN, .type = "1"},
+    {.tab = 0, .path = ActiveDegreeView::kTemplate, .showName = N::ACTIVE_DEGREE_VIEW_OPEN, .activeFirst = true},
+    {.tab = 1, .path = NewActivityView::kTemplate, .showName = N::NEW_ACTIVITY_VIEW_OPEN, .type = "1"},
     {.tab = 2, .path = BlankHallPage::kCamp, .showName = N::UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN},
-    {.tab = 3, .path = UIType::PATH_ACTIVITY_BATTLE_UI, .showName = N::UI_YULACTIVITY_PANEL_BATTLE_CREATE},
+    {.tab = 3, .path = YULActivityBattleView::kTemplate, .showName = N::UI_YULACTIVITY_PANEL_BATTLE_CREATE},
     {.tab = 4, .path = "UI/Welfare/Welfare_AwardFindPanel", .showName = N::WELFARE_AWARDGTDATA},
 };
 
@@ -95,7 +97,7 @@ void YULActivityUIMediator::CreatRootActivity(int tab, int detail, int highActiv
     UpdateRedPoints();
     if (detail != 0) SendNotification(N::UI_YULACTIVITY_PANEL_ACTIVITY_DETAILS_CREATE, detail);
   };
-  view.Open({.path = UIType::uiPath_Root_Activity, .history = true, .animation = true}, ready);
+  view.Open({.path = YULActivityUIView::kTemplate, .history = true, .animation = true}, ready);
 }
 
 void YULActivityUIMediator::Build() {

@@ -9,6 +9,7 @@ struct CommonWidgetUIData;
 
 class YULActivityUIView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/YULActivity/YULActivityUITemplate";
   Ref<Button> btn_close;
   Ref<Text> title;
   Ref<SceneNode> tabMenu, tabParent;

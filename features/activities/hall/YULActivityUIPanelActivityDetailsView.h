@@ -11,6 +11,7 @@ struct GameSystemPo;
 // All about one activity.
 class YULActivityUIPanelActivityDetailsView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/YULActivity/YULActivity_Panel_Activity_Details_View";
   Ref<Button> Btn_Goto, Img_Mask;
   Ref<ExtendImage> Image_Icon;
   Ref<Text> Text_Name, Text_Level, Text_Shape_Value, Text_Time_Value, Text_Desc_Value, Text_ActiveNum_Value;

@@ -1,6 +1,5 @@
 #include "features/activities/hall/YULActivityUIPanelActivityDetailsViewMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/activities/YULActivityProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -39,7 +38,9 @@ void YULActivityUIPanelActivityDetailsViewMediator::CreatItemDetailsPanel(int id
     });
     if (const auto vo = YULActivityProxy::Instance()->getActivityVO(id)) panel.Fill(*vo);
   };
-  view.Open({.path = UIType::uiPath_Panel_ItemDetails, .layer = CanvasLayerOption::Window, .animation = true}, ready);
+  view.Open(
+      {.path = YULActivityUIPanelActivityDetailsView::kTemplate, .layer = CanvasLayerOption::Window, .animation = true},
+      ready);
 }
 
 void YULActivityUIPanelActivityDetailsViewMediator::NpcDialogChanged(bool opens) {

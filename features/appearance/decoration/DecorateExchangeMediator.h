@@ -19,6 +19,7 @@ struct DecorateExchangeItemView : Component {
 };
 
 struct DecorateExchangeView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Decorate/DecorateExchangeView";
   Ref<Button> BtnClose, BtnBuy, BtnAdd, BtnSub;
   Ref<engine::ScrollView> ScrollView;
   Ref<ToggleGroup> ToggleGroupContent;

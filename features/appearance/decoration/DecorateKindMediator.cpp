@@ -1,6 +1,5 @@
 #include "features/appearance/decoration/DecorateKindMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/records/DecoPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/ToggleGroup.h"
@@ -133,7 +132,7 @@ void DecorateKindMediator::ShowDetails(const DecoPo& deco) {
   DecorateOverProxy::SetDecoIcon(view->EImgIcon, deco.id, true);
   view->UpdateState(owned, hasCost);
   view->SetStar(grade);
-  DecorateAttItemView::Fill(view->AttrGrid, UIType::PATH_DECORATE_ATT1_ITEM, now, next);
+  DecorateAttItemView::Fill(view->AttrGrid, DecorateAttItemView::kKindTemplate, now, next);
   view->AttrPower->Set(Localized(21801487), now.Power, rises ? std::optional(next.Power) : std::nullopt);
   if (hasCost) view->ItemCell->SetItemCell(deco.itemId, model_.NeedItemNum(deco, grade + 1));
   const bool canWear = model_.IsCanDecorate(deco);

@@ -45,10 +45,12 @@ class DecorateKindView : public BaseUIView {
 };
 
 struct DecoratePhotoView : DecorateKindView {
+  static constexpr char kTemplate[] = "Template/Decorate/DecoratePhotoView";
   DecoratePhotoView() : DecorateKindView("Info/EImgIcon/EffectNodeXiangKuang", "effect_xiangkuang_zhanshi") {}
 };
 
 struct DecoratePopView : DecorateKindView {
+  static constexpr char kTemplate[] = "Template/Decorate/DecoratePopView";
   DecoratePopView() : DecorateKindView("Info/EImgIcon/EffectNodeQiPao", "effect_qipao_zhanshi") {}
 };
 

@@ -1,9 +1,10 @@
 #include "features/appearance/decoration/DecorateMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/helpers/ColorUtil.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/appearance/DecorateKind.h"
+#include "features/appearance/decoration/DecorateKindMediator.h"
+#include "features/appearance/decoration/DecorateOverMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointType.h"
@@ -42,9 +43,9 @@ const std::array<DecorateMediator::Tab, DecorateMediator::kTabCount> DecorateMed
 }};
 
 const std::array<TabPage, DecorateMediator::kTabCount> DecorateMediator::kPages{{
-    {0, UIType::PATH_DECORATE_OVER_VIEW, NotificationConstant::SHOW_DECORATE_OVER_VIEW},
-    {1, UIType::PATH_DECORATE_PHOTO_VIEW, DecorateKind::kPhoto.show},
-    {2, UIType::PATH_DECORATE_POP_VIEW, DecorateKind::kPop.show},
+    {0, DecorateOverView::kTemplate, NotificationConstant::SHOW_DECORATE_OVER_VIEW},
+    {1, DecoratePhotoView::kTemplate, DecorateKind::kPhoto.show},
+    {2, DecoratePopView::kTemplate, DecorateKind::kPop.show},
 }};
 
 DecorateMediator::DecorateMediator() : WindowMediator("DecorateMediator") {

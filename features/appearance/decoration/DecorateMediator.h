@@ -16,6 +16,7 @@ struct DecorateTabItemView : Component {
 };
 
 struct DecorateView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Decorate/DecorateView";
   Ref<DecorateTabItemView> TabItem;
   Ref<ToggleGroup> TabGrid;
   Ref<SceneNode> Views;

@@ -1,9 +1,10 @@
 #include "features/appearance/decoration/DecorateOverMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/records/DecoLvPo.h"
 #include "features/appearance/DecorateKind.h"
 #include "features/appearance/DecorateOverProxy.h"
+#include "features/appearance/decoration/DecorateExchangeMediator.h"
+#include "features/appearance/decoration/DecorateResolveMediator.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
@@ -24,8 +25,8 @@ const std::array<DecorateOverView::Effect, 5> DecorateOverView::kEffects{{
 }};
 
 const std::array<TabPage, 2> DecorateOverView::kPanels{{
-    {kExchange, UIType::PATH_DECORATE_EXCHANGE_VIEW, NotificationConstant::SHOW_DECORATE_EXCHANGE_VIEW},
-    {kResolve, UIType::PATH_DECORATE_RESOLVE_VIEW, NotificationConstant::SHOW_DECORATE_RESOLVE_VIEW},
+    {kExchange, DecorateExchangeView::kTemplate, NotificationConstant::SHOW_DECORATE_EXCHANGE_VIEW},
+    {kResolve, DecorateResolveView::kTemplate, NotificationConstant::SHOW_DECORATE_RESOLVE_VIEW},
 }};
 
 void DecorateOverView::Fields(Binder& b) {
@@ -114,7 +115,7 @@ void DecorateOverMediator::ShowAttributes(const DecoLvPo& level, Row<DecoLvPo> n
   const auto later = DecorateAttributes::Of(next ? next->attribute : Cell());
   if (!gives) now = {later.AttributeNames, std::vector(later.AttributeValues.size(), 0)};
   if (now.AttributeNames.empty()) return;
-  DecorateAttItemView::Fill(view->GobjAttrGrid, UIType::PATH_DECORATE_ATT_ITEM, now, later);
+  DecorateAttItemView::Fill(view->GobjAttrGrid, DecorateAttItemView::kOverTemplate, now, later);
   view->AttItemPower->Set(Localized(25882009), now.Power, next ? std::optional(later.Power) : std::nullopt);
   view->AttItemLevel->Set(Localized(25882011), gives ? level.level : 0,
                           next ? std::optional(next->level) : std::nullopt);

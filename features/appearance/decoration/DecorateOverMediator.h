@@ -10,6 +10,7 @@ struct DecoLvPo;
 
 class DecorateOverView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Decorate/DecorateOverView";
   enum Panel { kExchange, kResolve };
 
   Ref<Text> TxtPower, TxtLevel, TxtValueProgress;

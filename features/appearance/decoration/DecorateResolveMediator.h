@@ -17,6 +17,7 @@ struct DecorateResolveItemView : Component {
 };
 
 struct DecorateResolveView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Decorate/DecorateResolveView";
   Ref<Button> BtnClose, BtnGoExchange, BtnResolve;
   Ref<engine::ScrollView> ScrollView;
   Ref<DecorateResolveItemView> GobjItem;

@@ -1,7 +1,6 @@
 #include "features/appearance/decoration/DecorateTipMediator.h"
 
 #include "config/StaticGroup.h"
-#include "config/define/UIType.h"
 #include "config/records/DecoPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/appearance/DecorateOverProxy.h"
@@ -29,7 +28,7 @@ DecorateTipMediator::DecorateTipMediator() : WindowMediator("DecorateTipMediator
 void DecorateTipMediator::Show(int itemId) {
   const auto deco = DecorateResolveProxy::GetDecoPoByItemId(itemId);
   if (view || !deco) return;
-  view.Open({.path = UIType::PATH_DECORATE_TIP_VIEW}, [this, deco](DecorateTipView& v, bool) {
+  view.Open({.path = DecorateTipView::kTemplate}, [this, deco](DecorateTipView& v, bool) {
     Click(v.MaskBg, [this] { Hide(); });
     v.ItemCell->UpdateItemCell(deco->itemId);
     Localize(v.TxtName, deco->name);

@@ -9,6 +9,7 @@ class ExtendImage;
 class ItemCell;
 
 struct DecorateTipView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Decorate/DecorateTipView";
   Ref<SceneNode> MaskBg;
   Ref<ExtendImage> EImgIcon;
   Ref<G::ItemCell> ItemCell;

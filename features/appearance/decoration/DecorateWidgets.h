@@ -10,6 +10,9 @@ struct DecorateAttributes;
 
 // "Name, now, next".
 struct DecorateAttItemView : Component {
+  // On the page of all decorations, and on that of one kind.
+  static constexpr char kOverTemplate[] = "Template/Decorate/AttrItem";
+  static constexpr char kKindTemplate[] = "Template/Decorate/AttrItem1";
   Ref<Text> TxtName, TxtValue, TxtNextValue;
   Ref<SceneNode> GobjNext;
 

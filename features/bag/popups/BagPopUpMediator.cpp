@@ -1,6 +1,7 @@
 #include "features/bag/popups/BagPopUpMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/StovePo.h"
@@ -114,7 +115,7 @@ int BagPopUpMediator::getUnlockParcelPrice() const {
 
 int BagPopUpMediator::getUnlockWarehousePrice() { return PriceOfRow(ItemProxy::Instance()->wareHouseOpenCount); }
 
-std::vector<int> BagPopUpMediator::RowPrices() { return StringUtil::SplitInt1(Param(ItemProxy::kRowPricesParam)); }
+std::vector<int> BagPopUpMediator::RowPrices() { return StringUtil::SplitInt1(Param(SystemParamType::Bag_Open)); }
 
 // The last price holds for all further rows.
 int BagPopUpMediator::PriceOfRow(int rowsBought) {

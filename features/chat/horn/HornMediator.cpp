@@ -1,6 +1,5 @@
 #include "features/chat/horn/HornMediator.h"
 
-#include "config/define/UIType.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/role/RoleInfoProxy.h"
@@ -99,7 +98,7 @@ void HornMediator::OnPost(const Ptr<Post>& post) {
   constexpr int kLeastLevel = 2;
   if (MyRole().level < kLeastLevel) return;
   addHorn(*post);
-  view.Keep({.path = UIType::PATH_UI_HORN, .layer = CanvasLayerOption::Overlay}, [this](HornView& v, bool) {
+  view.Keep({.path = HornView::kTemplate, .layer = CanvasLayerOption::Overlay}, [this](HornView& v, bool) {
     v.onFree = [this] { PlayNext(); };
     v.onMayHide = [this] {
       if (listHorn.empty()) view.Close();

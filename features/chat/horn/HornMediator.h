@@ -25,6 +25,7 @@ class HornAnim : public Component {
 
 class HornView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/Horn/HornBarTemplate";
   Ref<SceneNode> contentMask;  // holds one message at most
   Ref<Text> txtName;
   // While no message is on its way: each frame, and when the bar may go.

@@ -1,6 +1,5 @@
 #include "features/chat/voice/ChatVoiceMediator.h"
 
-#include "config/define/UIType.h"
 #include "engine/motion/AudioSource.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatProxy.h"
@@ -32,7 +31,7 @@ ChatVoiceMediator::ChatVoiceMediator() : WindowMediator("ChatVoiceMediator") {
 
 void ChatVoiceMediator::Press(bool held) {
   if (!held) return view.Close();
-  view.Open({.path = UIType::PATH_CHAT_VOICE_RECORD});
+  view.Open({.path = ChatVoiceView::kTemplate});
 }
 
 void ChatVoiceMediator::Play(int key) {

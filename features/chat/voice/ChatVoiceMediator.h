@@ -12,6 +12,7 @@ namespace G {
 // A microphone that pulses while the player speaks.
 class ChatVoiceView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Chat/ChatVoiceRecordTemplate";
   Ref<engine::AudioSource> audPlay;
   Ref<Image> img;
 

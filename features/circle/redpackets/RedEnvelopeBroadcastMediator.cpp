@@ -1,6 +1,5 @@
 #include "features/circle/redpackets/RedEnvelopeBroadcastMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/circle/RedEnvelopeVO.h"
 #include "features/friends/widgets/FriendParts.h"
 #include "framework/NotificationConstant.h"
@@ -35,7 +34,7 @@ RedEnvelopeBroadcastMediator::RedEnvelopeBroadcastMediator() : WindowMediator("R
 
 void RedEnvelopeBroadcastMediator::Show(const Ptr<RedEnvelopeBroadCastVO>& vo) {
   constexpr float kSeconds = 15;
-  view.Open({.path = UIType::PATH_RED_ENVELOPE_BROADCAST, .animation = true},
+  view.Open({.path = RedEnvelopeBroadcastView::kTemplate, .animation = true},
             [this, vo](RedEnvelopeBroadcastView& v, bool) {
               Click(v.btnOpenRedEnvelop, [this, vo] {
                 view.Close(true, true);

@@ -9,6 +9,7 @@ struct RedEnvelopeBroadCastVO;
 
 class RedEnvelopeBroadcastView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/RedEnvelope/RedEnvelopeBroadcastTemplate";
   Ref<Button> btnOpenRedEnvelop;
   Ref<Text> txt;
   Ref<SceneNode> icon;

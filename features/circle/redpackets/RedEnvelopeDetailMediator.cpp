@@ -1,6 +1,5 @@
 #include "features/circle/redpackets/RedEnvelopeDetailMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/RedPacketPo.h"
 #include "engine/assets/Assets.h"
@@ -72,7 +71,7 @@ RedEnvelopeDetailMediator::RedEnvelopeDetailMediator() : WindowMediator("RedEnve
 }
 
 void RedEnvelopeDetailMediator::Show(const Ptr<RedEnvelopDetailVo>& vo) {
-  view.Open({.path = UIType::PATH_RED_ENVELOPE_DETAIL, .animation = true}, [this, vo](RedEnvelopeDetailView& v, bool) {
+  view.Open({.path = RedEnvelopeDetailView::kTemplate, .animation = true}, [this, vo](RedEnvelopeDetailView& v, bool) {
     Click(v.btnClose, [this] { view.Close(true, true); });
     if (vo) v.showDetail(*vo);
   });

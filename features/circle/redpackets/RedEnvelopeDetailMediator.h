@@ -25,6 +25,7 @@ struct RedEnvelopeDetailItem : Component {
 
 class RedEnvelopeDetailView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/RedEnvelope/RedEnvelopeDetailTemplate";
   RedEnvelopeShare owner, best, worst;
   Ref<Text> txtKey, txtK;
   Ref<SceneNode> keyBG;

@@ -1,6 +1,5 @@
 #include "features/circle/redpackets/RedEnvelopeEndMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/circle/redpackets/RedEnvelopeAward.h"
 #include "features/items/ResourcePointType.h"
 #include "framework/NotificationConstant.h"
@@ -49,7 +48,7 @@ RedEnvelopeEndMediator::RedEnvelopeEndMediator() : WindowMediator("RedEnvelopeEn
 }
 
 void RedEnvelopeEndMediator::Show(const Ptr<RedEnvelopEndVO>& vo) {
-  view.Open({.path = UIType::PATH_RED_ENVELOPE_END}, [this, vo](RedEnvelopeEndView& v, bool) {
+  view.Open({.path = RedEnvelopeEndView::kTemplate}, [this, vo](RedEnvelopeEndView& v, bool) {
     Click(v.btnClose, [this] { view.Close(); });
     v.show(vo->value, vo->senderName);
     v.showAnim();

@@ -9,6 +9,7 @@ struct RedEnvelopEndVO;
 
 class RedEnvelopeEndView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/RedEnvelope/RedEnvelopeEndTemplate";
   Ref<Button> btnClose;
   Ref<Text> goldNum, txtName;
   Ref<ExtendImage> img;

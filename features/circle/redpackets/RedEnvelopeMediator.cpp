@@ -1,6 +1,5 @@
 #include "features/circle/redpackets/RedEnvelopeMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -14,7 +13,7 @@ RedEnvelopeMediator::RedEnvelopeMediator() : WindowMediator("RedEnvelopeMediator
 }
 
 void RedEnvelopeMediator::showView(RedEnvelopeSendType type) {
-  view.Open({.path = UIType::PATH_RED_ENVELOPE, .history = true, .animation = true},
+  view.Open({.path = RedEnvelopeView::kTemplate, .history = true, .animation = true},
             [this, type](RedEnvelopeView& v, bool fresh) {
               if (fresh) bindEvent();
               v.tgWorld->SetQuietly(type != RedEnvelopeSendType::GUILD);

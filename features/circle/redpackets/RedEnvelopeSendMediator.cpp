@@ -1,6 +1,5 @@
 #include "features/circle/redpackets/RedEnvelopeSendMediator.h"
 
-#include "config/define/UIType.h"
 #include "engine/widgets/TextInput.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "framework/NotificationConstant.h"
@@ -16,7 +15,7 @@ RedEnvelopeSendMediator::RedEnvelopeSendMediator() : WindowMediator("RedEnvelope
 }
 
 void RedEnvelopeSendMediator::showView(RedEnvelopeType type) {
-  view.Open({.path = UIType::PATH_RED_ENVELOPE_SEND, .history = true, .animation = true},
+  view.Open({.path = RedEnvelopeSendView::kTemplate, .history = true, .animation = true},
             [this, type](RedEnvelopeSendView& v, bool fresh) {
               const auto model = RedEnvelopeProxy::Instance();
               if (fresh) Bind();

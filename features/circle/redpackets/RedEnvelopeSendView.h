@@ -50,6 +50,7 @@ class RedEnvelopeWelfareItemView : public Component {
 
 class RedEnvelopeSendView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/RedEnvelope/RedEnvelopeSendTemplate";
   // The tabs and the background of one target.
   struct Side {
     Ref<SceneNode> tabs, background;

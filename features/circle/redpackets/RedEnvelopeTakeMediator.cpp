@@ -1,6 +1,5 @@
 #include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
 
-#include "config/define/UIType.h"
 #include "engine/widgets/TextInput.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "framework/NotificationConstant.h"
@@ -20,7 +19,7 @@ RedEnvelopeTakeMediator::RedEnvelopeTakeMediator() : WindowMediator("RedEnvelope
 }
 
 void RedEnvelopeTakeMediator::Show(const Ptr<RedEnvelopeVO>& vo) {
-  view.Open({.path = UIType::PATH_RED_ENVELOPE_TAKE, .animation = true}, [this, vo](RedEnvelopeTakeView& v, bool) {
+  view.Open({.path = RedEnvelopeTakeView::kTemplate, .animation = true}, [this, vo](RedEnvelopeTakeView& v, bool) {
     Click(v.btnTake, [this, vo] { Confirm(*vo); });
     Click(v.btnClose, [this] { view.Close(true, true); });
     v.inputKey->SetText(vo->key);

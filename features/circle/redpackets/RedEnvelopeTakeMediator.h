@@ -7,6 +7,7 @@ namespace G {
 struct RedEnvelopeVO;
 
 struct RedEnvelopeTakeView : BaseUIView {
+  static constexpr char kTemplate[] = "UI/RedEnvelope/RedEnvelopeTakeTemplate";
   Ref<Button> btnTake, btnClose;
   Ref<TextInput> inputKey;
   void Fields(Binder& b) override;

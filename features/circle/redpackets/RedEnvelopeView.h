@@ -32,6 +32,7 @@ class RedEnvelopeItemView : public Component {
 
 class RedEnvelopeView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/RedEnvelope/RedEnvelopeTemplate";
   Ref<Button> btnWorld, btnGuild, btnClose, btnTip, btnCloseTip;
   Ref<Toggle> tgWorld, tgGuild;
   Ref<ScrollView> scrrRedEnvelop;

@@ -1,5 +1,6 @@
 #include "features/cultivation/channelling/YunGongResultMediator.h"
 
+#include "config/helpers/ShowTimeUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/cultivation/YunGongProxy.h"
@@ -57,7 +58,7 @@ void YunGongResultMediator::Show() {
 void YunGongResultMediator::Refresh() {
   const auto& award = YunGongProxy::Instance().Award();
   const bool ofRun = award.type == GlobalPanelEnum::YunGongResult::YUNGONG;
-  view->txtYunGongTimeNum->SetText(NADUtils::TimeToString(award.guajiTime));
+  view->txtYunGongTimeNum->SetText(ShowTimeUtil::GetTime(award.guajiTime));
   ShowPart(view->btnGotoRec, !ofRun);
   view->goYunGong->SetActive(ofRun);
   if (ofRun) view->run.Show(false);

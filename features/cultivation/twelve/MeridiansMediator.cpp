@@ -13,7 +13,6 @@
 #include "ui/Widgets.h"
 #include "ui/effects/TextEffects.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/KitLite.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
@@ -49,7 +48,7 @@ std::string MeridiansItem::CountText(Row<NewTaskPo> task, int count) {
 void MeridiansItem::Go(Ptr<TaskVO> quest) {
   NoteSender::SendNotification(NotificationConstant::CLOSE_EXPERIENCE_VIEW);
   NoteSender::SendNotification(NotificationConstant::HIDE_MERIDIANS_VIEW);
-  KitLite::StartTriggerTaskItemImpl(quest);
+  NewTaskProxy::StartTriggerTaskItemImpl(quest);
 }
 
 void MeridiansView::Fields(Binder& b) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/define/UIType.h"
 #include "ui/Window.h"
 #include "ui/widgets/BattleBoard.h"
 
@@ -12,7 +11,7 @@ struct JingSuWinData;
 // The endless corridor: the player's runs and points at its gate, and how a run has ended.
 class EndlessCorridorMediator : public WindowMediator<BattleBoardView> {
  public:
-  static constexpr auto& kTemplate = UIType::PATH_ENDLESS_CORRIDOR;
+  static constexpr char kTemplate[] = "UI/YULActivity/EndlessCorridor/EndlessCorridor";
 
   EndlessCorridorMediator();
 

@@ -1,6 +1,5 @@
 #include "features/dungeons/tower/GoldCopyMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/dungeons/GoldCopyProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -19,7 +18,7 @@ GoldCopyMediator::GoldCopyMediator() : WindowMediator("GoldCopyMediator") {
 void GoldCopyMediator::RequestEntry() { GoldCopyProxy::RequestEnterCopy(); }
 
 void GoldCopyMediator::Open(const Any& floor) {
-  view.Open({.path = UIType::PATH_GOLDCOPY_UI}, [floor](GoldCopyUI& window, bool) {
+  view.Open({.path = GoldCopyUI::kTemplate}, [floor](GoldCopyUI& window, bool) {
     GoldCopyProxy::Instance()->isClimbing = true;
     window.Prepare();
     Click(window.btn_leave, GoldCopyProxy::RequestDungeontExit);

@@ -8,6 +8,7 @@ namespace G {
 // Inside the gold tower: a banner when a floor begins, and a drum of floor numbers that spins when it is cleared.
 class GoldCopyUI : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/GoldCopyUI/GoldCopyUI";
   Ref<SceneNode> gb_result, gb_animation;
   Ref<FadeGroup> cg_curFloor, cg_curAnimation;
   Ref<Button> btn_leave;

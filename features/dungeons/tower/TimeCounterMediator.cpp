@@ -1,6 +1,5 @@
 #include "features/dungeons/tower/TimeCounterMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
@@ -62,7 +61,7 @@ void TimeCounterMediator::Open() {
   constexpr int kCorridorParam = 154, kProgressField = 2;
   const auto fields = StringUtil::SplitOften1(Param(kCorridorParam).Text());
   if (fields.size() > kProgressField) totalProgress = text::Float(fields.at(kProgressField), totalProgress);
-  view.Open({.path = UIType::PATH_TIMECOUNT, .animation = true}, [this](TimeCounterView& window, bool) {
+  view.Open({.path = TimeCounterView::kTemplate, .animation = true}, [this](TimeCounterView& window, bool) {
     window.m_timeText->SetText("00:00");
     Refresh();
   });

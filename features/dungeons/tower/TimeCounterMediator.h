@@ -7,6 +7,7 @@ namespace G {
 // The stage of the endless corridor, its progress, and the time that has passed against the floor's limit.
 class TimeCounterView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/YULActivity/EndlessCorridor/CountTime";
   Ref<Text> m_layerText, m_timeText;
   Ref<SceneNode> m_dotTran;
   Ref<Image> m_currentProgress, m_currentTimeProgress;

@@ -16,6 +16,7 @@ struct CostLeagueItem : PayTargetRow {
 };
 
 struct CostLeagueView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/CostLeague/CostLeagueView";
   Ref<DynamicInfinityListRenderer> LoopScrollRect;
   Ref<Text> TxtCountDown;
 

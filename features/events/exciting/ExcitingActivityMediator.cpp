@@ -1,7 +1,14 @@
 #include "features/events/exciting/ExcitingActivityMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/events/ExcitingActivityProxy.h"
+#include "features/events/exciting/CostLeagueMediator.h"
+#include "features/events/exciting/ExcitingServerRechargeMediator.h"
+#include "features/events/exciting/ExcitingStepsMediator.h"
+#include "features/events/exciting/ExcitingThemeGiftMediator.h"
+#include "features/events/exciting/HuntTreasureView.h"
+#include "features/events/exciting/SevenLoginMediator.h"
+#include "features/events/exciting/SpecialTimeMediator.h"
+#include "features/recharge/gifts/OptionalGiftMediator.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -32,15 +39,15 @@ std::span<const TabPage> ExcitingActivityMediator::Pages() {
                    .activeFirst = true};
   };
   static const TabPage kPages[] = {
-      page(Tab::CumulativeRecharge, UIType::PATH_EXCITING_RECHARGE_VIEW, N::SHOW_EXCITING_RECHARGE_VIEW),
-      page(Tab::CumulativeCost, UIType::PATH_EXCITING_COST_VIEW, N::SHOW_EXCITING_COST_VIEW),
-      page(Tab::ThemeGift, UIType::PATH_EXCITING_THEMEGIFT_VIEW, N::SHOW_EXCITING_THEMEGIFT_VIEW),
-      page(Tab::ServerRecharge, UIType::PATH_EXCITING_SERVER_RECHARGE_VIEW, N::SHOW_EXCITING_SERVER_RECHARGE_VIEW),
-      page(Tab::OptionalGift, UIType::PATH_EXCITING_OPTIONAL_GIFT_VIEW, N::SHOW_OPTIONAL_GIFT_VIEW),
-      page(Tab::SevenLogin, UIType::PATH_EXCITING_SEVEN_LOGIN_VIEW, N::SHOW_SEVEN_LOGIN_VIEW),
-      page(Tab::SpecialTime, UIType::PATH_EXCITING_SPECIAL_TIME_VIEW, N::SHOW_SPECIAL_TIME_VIEW),
-      page(Tab::HuntTreasure, UIType::PATH_EXCITING_HUNT_TREASURE_VIEW, N::SHOW_HUNT_TREASURE_VIEW),
-      page(Tab::CostLeague, UIType::PATH_EXCITING_COST_LEAGUE_VIEW, N::SHOW_COST_LEAGUE_VIEW),
+      page(Tab::CumulativeRecharge, ExcitingRechargeView::kTemplate, N::SHOW_EXCITING_RECHARGE_VIEW),
+      page(Tab::CumulativeCost, ExcitingCostView::kTemplate, N::SHOW_EXCITING_COST_VIEW),
+      page(Tab::ThemeGift, ExcitingThemeGiftView::kTemplate, N::SHOW_EXCITING_THEMEGIFT_VIEW),
+      page(Tab::ServerRecharge, ExcitingServerRechargeView::kTemplate, N::SHOW_EXCITING_SERVER_RECHARGE_VIEW),
+      page(Tab::OptionalGift, OptionalGiftView::kTemplate, N::SHOW_OPTIONAL_GIFT_VIEW),
+      page(Tab::SevenLogin, SevenLoginView::kTemplate, N::SHOW_SEVEN_LOGIN_VIEW),
+      page(Tab::SpecialTime, SpecialTimeView::kTemplate, N::SHOW_SPECIAL_TIME_VIEW),
+      page(Tab::HuntTreasure, HuntTreasureView::kTemplate, N::SHOW_HUNT_TREASURE_VIEW),
+      page(Tab::CostLeague, CostLeagueView::kTemplate, N::SHOW_COST_LEAGUE_VIEW),
   };
   return kPages;
 }
@@ -51,7 +58,7 @@ ExcitingActivityMediator::ExcitingActivityMediator() : WindowMediator("ExcitingA
 }
 
 void ExcitingActivityMediator::ShowView() {
-  view.Open({.path = UIType::PATH_EXCITING_ACTIVITY_VIEW, .history = true, .animation = true},
+  view.Open({.path = ExcitingActivityView::kTemplate, .history = true, .animation = true},
             [this](ExcitingActivityView&, bool fresh) {
               if (fresh) InitView();
               OpenSystem();

@@ -7,6 +7,7 @@
 namespace G {
 
 struct ExcitingActivityView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/ExcitingActivities/ExcitingActivityView";
   Ref<Button> btnClose;
   std::array<Ref<Toggle>, 9> toggles;  // in the order of the kinds
   Ref<SceneNode> tabParent;

@@ -18,6 +18,7 @@ struct ExcitingServerRechargeGiftItem : RechargeBoxRow {
 };
 
 struct ExcitingServerRechargeView : RechargeDaysView {
+  static constexpr char kTemplate[] = "Template/ExcitingActivities/ExcitingServerRechargeView";
   void Fields(Binder& b) override;
 };
 

@@ -19,10 +19,12 @@ struct ExcitingCostItemView : ExcitingStepRow {
 };
 
 struct ExcitingRechargeView : PayStepsView {
+  static constexpr char kTemplate[] = "Template/ExcitingActivities/ExcitingRechargeView";
   void Fields(Binder& b) override;
 };
 
 struct ExcitingCostView : PayStepsView {
+  static constexpr char kTemplate[] = "Template/ExcitingActivities/ExcitingCostView";
   void Fields(Binder& b) override;
 };
 

@@ -13,6 +13,7 @@ struct ExcitingThemeGiftItemView : ThemeGiftCard {
 };
 
 struct ExcitingThemeGiftView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/ExcitingActivities/ExcitingThemeGiftView";
   static constexpr int kGifts = 3;
 
   Ref<Text> TxtCountDown;

@@ -1,6 +1,6 @@
 #include "features/events/exciting/HuntTreasureMediator.h"
 
-#include "config/helpers/StringUtil.h"
+#include "config/helpers/ShowTimeUtil.h"
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "framework/NotificationConstant.h"
@@ -80,7 +80,7 @@ void HuntTreasureMediator::ShowFreeHunt() {
 
 bool HuntTreasureMediator::ShowFreeTime() {
   const int left = ExcitingActivityProxy::Instance().wabaoFreeTime;
-  view->txtFreeTime->SetText(Format("{0}后免费", StringUtil::GetTimerStr(left)));
+  view->txtFreeTime->SetText(Format("{0}后免费", ShowTimeUtil::GetTime(left)));
   return left > 0;
 }
 

@@ -23,6 +23,7 @@ struct HuntTreasureStage : Component {
 // Treasures circle around a chest. A hunt draws them into it, and is asked for only once the chest has opened.
 class HuntTreasureView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/HuntTreasure/HuntTreasureView";
   Ref<Text> TxtCountDown, txtFreeTime, txtCount;
   Ref<Button> btnFree, btnOne, btnTen;
   Ref<ExtendImage> imgOneIcon, imgTenIcon;

@@ -17,6 +17,7 @@ struct SevenLoginItemView : ExcitingSlotView {
 };
 
 struct SevenLoginView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/SevenLogin/SevenLoginView";
   Ref<Text> TxtCountDown;
   Ref<SceneNode> effectRoot;
   std::vector<Ref<SevenLoginItemView>> items;

@@ -1,6 +1,5 @@
 #include "features/events/exciting/SpecialTimeMediator.h"
 
-#include "config/define/LanguageConstant.h"
 #include "config/helpers/GameApp.h"
 #include "features/events/ExcitingActivityProxy.h"
 #include "framework/NotificationConstant.h"
@@ -31,9 +30,9 @@ void SpecialTimeItemView::SetData(const ExcitingSpecialTimeBaseVo& slot, Claim s
 }
 
 int SpecialTimeItemView::ButtonText(Claim state, int endHour) {
-  constexpr int kToCome = 19911333, kMissed = 19911334;
+  constexpr int kToCome = 19911333, kMissed = 19911334, kTake = 19910033, kTaken = 19910034;
   if (state == Claim::NotYet) return GameApp::getHour() < endHour ? kToCome : kMissed;
-  return state == Claim::Ready ? LanguageConstant::RECEIVE : LanguageConstant::RECEIVED;
+  return state == Claim::Ready ? kTake : kTaken;
 }
 
 void SpecialTimeView::Fields(Binder& b) {

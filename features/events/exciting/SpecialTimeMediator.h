@@ -18,6 +18,7 @@ struct SpecialTimeItemView : ExcitingSlotView {
 };
 
 struct SpecialTimeView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/SpecialTime/SpecialTimeView";
   Ref<Text> TxtCountDown;
   Ref<SpecialTimeItemView> noon, night;
 

@@ -1,6 +1,5 @@
 #include "features/events/newarea/NewAreaActivityMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/records/StartSLabelPo.h"
 #include "features/bosses/rewards/BossFirstKillMediator.h"
 #include "features/bosses/rewards/BossRewardMediator.h"
@@ -12,6 +11,7 @@
 #include "features/events/newarea/NewAreaRechargePage.h"
 #include "features/events/newarea/StartSLTabData.h"
 #include "features/events/newarea/TotalRechargeGoldMediator.h"
+#include "features/games/appraisal/AppraisalView.h"
 #include "features/recharge/newserver/NewServerRechargeView.h"
 #include "features/welfare/offers/OpenServerGiftMediator.h"
 #include "features/welfare/offers/OpenServerOnlyBuyMediator.h"
@@ -46,7 +46,7 @@ std::span<const TabPage> NewAreaActivityMediator::Pages() {
       page(Kind::LoginReward, FundTrackPage::kLoginReward, N::SHOW_LOGIN_REWARD_VIEW, window),
       page(Kind::LevelFund, FundTrackPage::kLevelFund, N::SHOW_LEVEL_FUND_VIEW, window),
       page(Kind::NewServerRecharge, NewServerRechargeView::kTemplate, N::SHOW_NEWSERVER_RECHARGE_VIEW, window),
-      page(Kind::JianBao, UIType::PATH_APPRAISAL_VIEW, N::OPEN_APPRAISAL_VIEW, window),
+      page(Kind::JianBao, AppraisalView::kTemplate, N::OPEN_APPRAISAL_VIEW, window),
       page(Kind::BossReward, BossRewardView::kTemplate, N::SHOW_BOSSREWARD_VIEW, window),
       page(Kind::BossFirstKill, BossFirstKillView::kTemplate, N::SHOW_BOSS_FIRST_KILL_VIEW, window),
       page(Kind::LevelUpReward, SprintLevelView::kTemplate, N::SHOW_SPRINT_LEVEL_VIEW),

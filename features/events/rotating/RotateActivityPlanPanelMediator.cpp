@@ -1,7 +1,8 @@
 #include "features/events/rotating/RotateActivityPlanPanelMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/events/RotateActivityProxy.h"
+#include "features/events/rotating/RotatePowerRankView.h"
+#include "features/events/rotating/RotateTodayPayRankMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -50,8 +51,8 @@ void RotateActivityPlanPanelMediator::ShowView(const Any& tab) {
 
 void RotateActivityPlanPanelMediator::InitView() {
   static const TabPage kPages[] = {
-      {kTodayPay, UIType::PATH_ROTATE_TODAY_PAY_RANK_VIEW, NotificationConstant::SHOW_ROTATE_TODAY_PAY_RANK_VIEW},
-      {kPowerRank, UIType::PATH_ROTATE_POWER_RANK_VIEW, NotificationConstant::SHOW_ROTATE_POWER_RANK_VIEW},
+      {kTodayPay, RotateTodayPayRankView::kTemplate, NotificationConstant::SHOW_ROTATE_TODAY_PAY_RANK_VIEW},
+      {kPowerRank, RotatePowerRankView::kTemplate, NotificationConstant::SHOW_ROTATE_POWER_RANK_VIEW},
   };
   pages_ = TabHost(view, view->tabParent, kPages,
                    [this](int page) { return page == kPowerRank ? Str(std::to_string(Kind())) : Str(); });

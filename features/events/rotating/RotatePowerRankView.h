@@ -45,6 +45,7 @@ struct RotatePowerAwardItem : LoopItem {
 };
 
 struct RotatePowerRankView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/RotatePowerRank/RotatePowerRankView";
   Ref<ExtendImage> Name, Title, Icon;
   Ref<RotatePowerFristRankItem> FristRankItem;
   Ref<LoopList> ScrollViewRank, ScrollViewAward;

@@ -21,6 +21,7 @@ struct RotateTodayBuyItem : PayRankOfferRow {
 };
 
 struct RotateTodayPayRankView : PayRankPage {
+  static constexpr char kTemplate[] = "Template/RotateTodayPayRank/RotateTodayPayRankView";
   Ref<Text> endTime;
   Ref<LoopList> ScrollViewRank, ScrollViewBuy;
 

@@ -59,7 +59,7 @@ FriendWishViewMediator::FriendWishViewMediator() : WindowMediator("FriendWishVie
 }
 
 void FriendWishViewMediator::Open() {
-  view.Keep({.path = UIType::PATH_FRIEND_WISH_UI, .animation = true}, [this](auto&, bool fresh) {
+  view.Keep({.path = FriendWishView::kTemplate, .animation = true}, [this](auto&, bool fresh) {
     if (fresh) Bind();
     Fill();
   });

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/define/UIType.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "util/RateGate.h"
@@ -11,6 +10,7 @@ class ItemCell;
 struct FriendWishVo;
 
 struct FriendWishView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Social/Friend/FriendWishView";
   void Fields(Binder& b) override;
   void ShowWish(const FriendWishVo& wish) const;
   // Each answers the prompt.

@@ -1,7 +1,6 @@
 #include "features/games/wheel/LuckyRoundTableMediator.h"
 
 #include "config/define/SystemParamType.h"
-#include "config/define/UIType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/motion/Tween.h"
@@ -50,7 +49,7 @@ std::vector<std::string> LuckyRoundTableMediator::SlotNames() {
 }
 
 void LuckyRoundTableMediator::Show() {
-  view.Open({.path = UIType::PATH_LUCKY_ROUND_TABLE, .history = true, .animation = true},
+  view.Open({.path = LuckyRoundTableView::kTemplate, .history = true, .animation = true},
             [this](LuckyRoundTableView& wheel, bool fresh) {
               if (fresh) {
                 Click(wheel.btnClose, [this] { view.Close(true, true); });

@@ -5,6 +5,7 @@
 namespace G {
 
 struct LuckyRoundTableView : BaseUIView {
+  static constexpr char kTemplate[] = "UI/LuckyRoundTable/LuckyRoundTableTemplate";
   static constexpr int kMostSlots = 8;
 
   std::vector<Ref<Text>> slots;  // clockwise from the top

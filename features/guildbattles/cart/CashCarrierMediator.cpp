@@ -1,6 +1,5 @@
 #include "features/guildbattles/cart/CashCarrierMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/guildbattles/CashCarrierProxy.h"
@@ -43,7 +42,7 @@ BattleBoard CashCarrierMediator::Grades() {
 }
 
 void CashCarrierMediator::Show() {
-  view.Keep({.path = UIType::PATH_CASH_CARRIER_VIEW}, [this](BattleBoardView& board, bool fresh) {
+  view.Keep({.path = "UI/CashCarrier/CashCarrierView"}, [this](BattleBoardView& board, bool fresh) {
     if (fresh) Click(board.btnClose, [this] { Close(); });
     board.Fill(Grades());
   });

@@ -1,6 +1,5 @@
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 
-#include "config/define/UIType.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "framework/NotificationConstant.h"
@@ -137,7 +136,7 @@ void GuildWarsMediator::Leave() const {
 
 void GuildWarsMediator::Open(Page page) {
   page_ = page;
-  board_.Keep({.path = UIType::PATH_SHOW_GANG_WARS_UI}, [this](BattleBoardView& board, bool fresh) {
+  board_.Keep({.path = "UI/GangWars/GangWars"}, [this](BattleBoardView& board, bool fresh) {
     if (fresh) Click(board.btnClose, [this] { board_.Close(); });
     board.Fill(BoardOf(page_));
   });

@@ -1,12 +1,16 @@
 #include "features/mounts/stones/HunShiMediator.h"
 
-#include "config/define/UIType.h"
 #include "engine/widgets/Toggle.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/HunShiProxy.h"
+#include "features/mounts/stones/HunShiDecomposeMediator.h"
+#include "features/mounts/stones/HunShiExchangeMediator.h"
+#include "features/mounts/stones/HunShiInlayView.h"
+#include "features/mounts/stones/HunShiSearchMediator.h"
 #include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/messages/Mounts.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/Notch.h"
@@ -30,10 +34,10 @@ void HunShiView::Fields(Binder& b) {
 void HunShiView::Created() { Notch::MovePast({toggleTran}); }
 
 const std::array<TabPage, HunShiMediator::kTabs> HunShiMediator::kPages{{
-    {kInlay, UIType::PATH_HUNSHI_INLAY, NotificationConstant::SHOW_HUNSHI_INLAY},
-    {kDecompose, UIType::PATH_HUNSHI_DECOMPOSE, NotificationConstant::SHOW_HUNSHI_DECOMPOSE},
-    {kExchange, UIType::PATH_HUNSHI_EXCHANGE, NotificationConstant::SHOW_HUNSHI_EXCHANGE},
-    {kSearch, UIType::PATH_HUNSHI_SEARCH, NotificationConstant::SHOW_HUNSHI_SEARCH},
+    {kInlay, HunShiInlayView::kTemplate, NotificationConstant::SHOW_HUNSHI_INLAY},
+    {kDecompose, HunShiDecomposeView::kTemplate, NotificationConstant::SHOW_HUNSHI_DECOMPOSE},
+    {kExchange, HunShiExchangeView::kTemplate, NotificationConstant::SHOW_HUNSHI_EXCHANGE},
+    {kSearch, HunShiSearchView::kTemplate, NotificationConstant::SHOW_HUNSHI_SEARCH},
 }};
 
 const std::array<int, 2> HunShiMediator::kPoints{ResourcePointType::SOUL_CRYSTAL, ResourcePointType::SILVERINGOT};

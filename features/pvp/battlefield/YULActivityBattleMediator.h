@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/define/UIType.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "ui/Window.h"
 #include "ui/widgets/BattleBoard.h"
@@ -9,7 +8,7 @@ namespace G {
 
 // The hall's page of the activity arena and the MingGuang battlefield.
 struct YULActivityBattleView : BaseUIView {
-  static constexpr const char* kTemplate = UIType::PATH_ACTIVITY_BATTLE_UI;
+  static constexpr char kTemplate[] = "UI/YULActivity/YULActivity_Panel_Battle_View";
   static constexpr int kBoxes = 3;
 
   struct Mode {

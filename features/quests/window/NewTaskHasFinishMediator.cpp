@@ -1,9 +1,9 @@
 #include "features/quests/window/NewTaskHasFinishMediator.h"
 
-#include "config/define/UIType.h"
 #include "engine/widgets/Image.h"
 #include "features/role/widgets/PlayerLevelUpUIView.h"
 #include "framework/NotificationConstant.h"
+#include "hud/headbars/BossComing.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 
@@ -40,8 +40,7 @@ void NewTaskHasFinishMediator::ShowRushFinished() {
 }
 
 void NewTaskHasFinishMediator::ShowBossComing() {
-  bossComingPanel.Open({.path = UIType::PATH_UI_BOSS_COMING, .layer = CanvasLayerOption::Overlay, .animation = true},
-                       Play);
+  bossComingPanel.Open({.path = BossComing::kTemplate, .layer = CanvasLayerOption::Overlay, .animation = true}, Play);
 }
 
 }  // namespace G

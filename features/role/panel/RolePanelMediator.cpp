@@ -1,9 +1,9 @@
 #include "features/role/panel/RolePanelMediator.h"
 
-#include "config/define/UIType.h"
 #include "config/records/NewItemPo.h"
 #include "features/appearance/DecorateKindProxy.h"
 #include "features/appearance/DecorateOverProxy.h"
+#include "features/appearance/decoration/DecorateMediator.h"
 #include "features/bag/FoodProxy.h"
 #include "features/cultivation/ShenGongProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -56,7 +56,7 @@ constexpr std::array<RolePanelTab, 6> kRolePanelTabs{{
     {25882001,
      System::OPEN_SYSTEM_DECORATE,
      IsDecorationRed,
-     {.tab = 3, .path = UIType::PATH_DECORATE_VIEW, .showName = N::SHOW_DECORATE_VIEW}},
+     {.tab = 3, .path = DecorateView::kTemplate, .showName = N::SHOW_DECORATE_VIEW}},
     {19910134,
      System::OPEN_SYSTEM_SHENGONG,
      [] { return ShenGongProxy::Instance().isShowRedShengong(); },

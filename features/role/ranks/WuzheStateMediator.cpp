@@ -15,7 +15,6 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
@@ -99,7 +98,7 @@ void WuzheStateMediator::Bind(int challengeTask) {
   Click(view->BtnChallenge, [this, challengeTask] {
     const auto quest = NewTaskProxy::Instance()->GetITriggerTask(challengeTask);
     if (!quest) return;
-    KitLite::StartTriggerTaskItemImpl(quest);
+    NewTaskProxy::StartTriggerTaskItemImpl(quest);
     Close();
   });
 }

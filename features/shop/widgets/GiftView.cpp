@@ -2,12 +2,12 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/GameApp.h"
+#include "config/helpers/ShowTimeUtil.h"
 #include "config/records/LimitShopPo.h"
 #include "engine/scene/Binder.h"
 #include "features/items/ResourcePointProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
 #include "util/Text.h"
 
 namespace G {
@@ -120,7 +120,7 @@ Routine GiftView::CountDownSale() {
   for (int left = SecondsOfSaleLeft(); left > 0;) {
     co_await Seconds(1);
     left = SecondsOfSaleLeft();
-    Text_time->SetText(NADUtils::TimeToString(left));
+    Text_time->SetText(ShowTimeUtil::GetTime(left));
   }
 }
 

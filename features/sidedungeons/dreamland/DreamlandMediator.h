@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/define/UIType.h"
 #include "ui/Window.h"
 #include "ui/lists/LoopItem.h"
 
@@ -25,7 +24,7 @@ struct DreamlandLoopItem : LoopItem {
 };
 
 struct DreamlandView : BaseUIView {
-  static constexpr auto& kTemplate = UIType::PATH_DREAMLAND_OPEN;
+  static constexpr char kTemplate[] = "UI/YULActivity/Dreamland of Heavenly host/DreamlandOfHeavenlyHost";
 
   Ref<LoopList> list;
   Ref<Text> txtTitle, txtPoints;

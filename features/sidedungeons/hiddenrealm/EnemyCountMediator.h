@@ -1,12 +1,11 @@
 #pragma once
 
-#include "config/define/UIType.h"
 #include "ui/Window.h"
 
 namespace G {
 
 struct EnemyCountView : BaseUIView {
-  static constexpr auto& kTemplate = UIType::PATH_SHOW_ENEMY_COUNT_OPEN;
+  static constexpr char kTemplate[] = "UI/YULActivity/GodHideLand/EnemyCount";
 
   Ref<SceneNode> m_positionTran;
   Ref<Text> m_NameText, m_CountText;

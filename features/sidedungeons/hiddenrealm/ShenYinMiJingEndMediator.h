@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/define/UIType.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -9,7 +8,7 @@ class DreamlandEndReward;
 struct ShenYinMiJingVo;
 
 struct GodHideLandEndView : BaseUIView {
-  static constexpr auto& kTemplate = UIType::PATH_SHOW_SHENYINMIJING_END_OPEN;
+  static constexpr char kTemplate[] = "UI/YULActivity/GodHideLand/GodHideLandEnd";
 
   std::vector<Ref<DreamlandEndReward>> slots;
   std::vector<Ref<SceneNode>> richMarks, poorMarks;

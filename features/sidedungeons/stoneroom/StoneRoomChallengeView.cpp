@@ -11,7 +11,6 @@
 #include "features/sidedungeons/stoneroom/StoneRoomTexts.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/widgets/Claim.h"
 
@@ -96,7 +95,7 @@ void StoneRoomChallengeView::Challenge() const {
   const auto quest = NewTaskProxy::Instance()->GetITriggerTask(m_curSlectStoneRoomVo->Po->challengeTask);
   if (!quest) return;
   if (quest->GetNewTaskPo()->taskCondition != kWinTheChallenge) throw Fault(Format("检查任务{0}", quest->GetID()));
-  KitLite::StartTriggerTaskItemImpl(quest);
+  NewTaskProxy::StartTriggerTaskItemImpl(quest);
   NoteSender::SendNotification(NotificationConstant::CLOSE_STONEROOM_PANEL);
 }
 

@@ -8,7 +8,6 @@
 #include "features/teams/platform/TeamPlatTabs.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneFunction.h"
 #include "world/scene/SceneType.h"
@@ -96,7 +95,7 @@ void TeamPlatMediator::GoToTarget(bool closing) {
   const auto filter = TeamProxy::Instance()->Team().Filter();
   if (filter->TargetID == kRingTarget) {
     const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::WuZhengRing);
-    if (!quests.empty()) return KitLite::StartTriggerTaskItemImpl(quests.front());
+    if (!quests.empty()) return NewTaskProxy::StartTriggerTaskItemImpl(quests.front());
   }
   if (closing) CloseTeamPanel();
   if (const auto target = filter->PO(); target && target->npcId > 0) {

@@ -12,7 +12,6 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/KitLite.h"
 #include "util/EachSecond.h"
 
 namespace G {
@@ -47,7 +46,7 @@ void DarksteelTaskItemView::ScrollCellContent(const List<Any>& obj) {
 }
 
 void DarksteelTaskItemView::OnClickBtnGetWay(int taskId) {
-  if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId)) KitLite::StartTriggerTaskItemImpl(held);
+  if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId)) NewTaskProxy::StartTriggerTaskItemImpl(held);
   NoteSender::SendNotification(NotificationConstant::HIDE_DARKSTEEL_VIEW);
 }
 

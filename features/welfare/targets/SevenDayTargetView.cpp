@@ -10,7 +10,6 @@
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "features/welfare/targets/SevenDayTargetCellList.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/previews/ShowModelView.h"
@@ -44,7 +43,7 @@ void SevenDayTargetTaskItemCell::OnRenderer() {
   ShowPart(imgReceive, target->statu == HandedIn);
   Click(btnReceive, [po] { NewTaskProxy::RequestTaskSubmit(po->id); });
   Click(btnGoto, [held] {
-    if (held) KitLite::StartTriggerTaskItemImpl(held);
+    if (held) NewTaskProxy::StartTriggerTaskItemImpl(held);
   });
 }
 

@@ -12,7 +12,6 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/KitLite.h"
 
 namespace G {
 
@@ -37,7 +36,7 @@ void EveryDayTaskFinishRewardItemView::ScrollCellContent(const List<Any>& obj) {
 
 void EveryDayTaskFinishRewardItemView::GoTo(int taskId) {
   NoteSender::SendNotification(NotificationConstant::HIDE_SPRINT_PANEL_VIEW);
-  if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId)) KitLite::StartTriggerTaskItemImpl(held);
+  if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId)) NewTaskProxy::StartTriggerTaskItemImpl(held);
 }
 
 void EveryDayTaskFinishRewardView::Fields(Binder& b) {

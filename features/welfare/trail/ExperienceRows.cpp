@@ -15,7 +15,6 @@
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/KitLite.h"
 
 namespace G {
 
@@ -34,7 +33,7 @@ void ExperienceItem::OnRenderer() {
   txtProgress->SetText(ProgressText(*po, done ? needed : count, needed));
   Click(btnGo, [vo] {
     NoteSender::SendNotification(NotificationConstant::CLOSE_EXPERIENCE_VIEW);
-    KitLite::StartTriggerTaskItemImpl(vo);
+    NewTaskProxy::StartTriggerTaskItemImpl(vo);
   });
   Click(btnReceive, [id = po->id] {
     NewTaskProxy::RequestTaskSubmit(id);

@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/Slider.h"
@@ -46,7 +45,7 @@ class Decorations : public GameTest {
   }
   // As the role window does.
   static Ref<DecorateView> Open(int tab) {
-    const auto window = UIManager::ShowUI({.path = UIType::PATH_DECORATE_VIEW});
+    const auto window = UIManager::ShowUI({.path = DecorateView::kTemplate});
     Notify(N::SET_DECORATE_TAB_PAGE, tab);
     Notify(N::SHOW_DECORATE_VIEW, RefTo(&window->Node()));
     return View<DecorateView>();

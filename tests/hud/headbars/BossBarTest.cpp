@@ -1,4 +1,3 @@
-#include "config/define/UIType.h"
 #include "framework/NotificationConstant.h"
 #include "hud/headbars/BossComing.h"
 #include "hud/headbars/BossHealthBar.h"
@@ -142,7 +141,7 @@ TEST_F(BossBar, ACastEndsCompletedOrInterrupted) {
 }
 
 TEST_F(BossBar, TheBannerOfAComingBossGoesByItself) {
-  UIManager::ShowUI<BossComing>({.path = UIType::PATH_UI_BOSS_COMING})->PlayEffect();
+  UIManager::ShowUI<BossComing>({.path = BossComing::kTemplate})->PlayEffect();
   Run(0.9f);
   EXPECT_TRUE(View<BossComing>());
   Run(1);

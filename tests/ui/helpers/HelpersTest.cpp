@@ -1,3 +1,4 @@
+#include "config/helpers/ShowTimeUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/RandomNamePo.h"
 #include "engine/assets/Material.h"
@@ -75,7 +76,7 @@ TEST_F(HelpersTest, WritesDurations) {
   };
   for (const auto& [seconds, words, clock, all, rough] : cases) {
     EXPECT_EQ(NADUtils::TimeToWordString(seconds), words);
-    EXPECT_EQ(NADUtils::TimeToString(seconds), clock);
+    EXPECT_EQ(G::ShowTimeUtil::GetTime(seconds), clock);
     EXPECT_EQ(NADUtils::TimeSpanToString(seconds), all);
     EXPECT_EQ(CUtils::GetTimeDesBySecond(seconds), rough);
   }
