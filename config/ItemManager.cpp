@@ -24,14 +24,12 @@ bool ItemManager::Add(Entry entry) {
 }
 
 void ItemManager::LoadAll() {
-  staticItems.clear();
   for (const Entry& entry : _itemGroups) {
     if (!Load(entry)) FrameworkLog::LogErrorFormat("item group [{0}] load error", entry.group->name);
   }
 }
 
 void ItemManager::Clear() {
-  staticItems.clear();
   _itemGroups.clear();
   for (const auto& [name, group] : entityGroups_) group.clear();
   entityGroups_.clear();
@@ -39,9 +37,7 @@ void ItemManager::Clear() {
 
 bool ItemManager::Load(const Entry& entry) {
   auto text = itemGroupHelper ? itemGroupHelper(entry.group->table) : std::nullopt;
-  if (!text || !entry.group->Load(ReadJsonTable(*std::move(text)), entry.share != nullptr)) return false;
-  if (entry.share) entry.share(staticItems);
-  return true;
+  return text && entry.group->Load(ReadJsonTable(*std::move(text)), entry.find != nullptr);
 }
 
 std::vector<std::string> ItemManager::ColumnOf(std::string_view groupName, std::string_view column) const {
@@ -61,9 +57,16 @@ std::vector<std::string> ItemManager::ColumnOf(std::string_view groupName, std::
   return texts;
 }
 
-Any ItemManager::ItemOf(const Items& items, int itemId) {
-  const auto found = items.find(itemId);
-  return found == items.end() ? Any() : found->second;
+Any ItemManager::GetStaticItem(int itemId) const {
+  for (const Entry& entry : _itemGroups) {
+    if (Any row = entry.find ? entry.find(itemId) : Any(); row) return row;
+  }
+  return {};
+}
+
+Any ItemManager::GetEntityItem(int itemId) {
+  const auto found = EntityItems().find(itemId);
+  return found == EntityItems().end() ? Any() : found->second;
 }
 
 std::unordered_map<int, Any>& EntityItems() {

@@ -19,8 +19,9 @@ class ItemManager : public FrameworkModule {
   bool AddStaticGroup(ItemGroup& group) { return Add({&group, nullptr}); }
   template <class T>
   bool AddGlobalGroup() {
-    return Add({&StaticGroup<T>::Get(), [](Items& items) {
-                  for (const auto& row : G::All<T>()) items.try_emplace(row->id, row);
+    return Add({&StaticGroup<T>::Get(), [](int id) {
+                  const auto row = G::Find<T>(id);
+                  return row ? Any(row) : Any();
                 }});
   }
   template <class T>
@@ -36,12 +37,11 @@ class ItemManager : public FrameworkModule {
   std::vector<std::string> ColumnOf(std::string_view groupName, std::string_view column) const;
 
   // A `Row` of its record, or none.
-  Any GetStaticItem(int itemId) const { return ItemOf(staticItems, itemId); }
-  bool HasStaticItem(int itemId) const { return staticItems.contains(itemId); }
-  std::size_t staticItemCount() const { return staticItems.size(); }
+  Any GetStaticItem(int itemId) const;
+  bool HasStaticItem(int itemId) const { return !GetStaticItem(itemId).None(); }
 
   // A `Ptr` to its type, or none.
-  static Any GetEntityItem(int itemId) { return ItemOf(EntityItems(), itemId); }
+  static Any GetEntityItem(int itemId);
   static bool HasEntityItem(int itemId) { return EntityItems().contains(itemId); }
   static std::size_t entityItemCount() { return EntityItems().size(); }
 
@@ -63,17 +63,15 @@ class ItemManager : public FrameworkModule {
   }
 
  private:
-  using Items = std::unordered_map<int, Any>;
   struct Entry {
     ItemGroup* group;
-    void (*share)(Items& items);  // of a global group: enters its rows
+    Any (*find)(int id);  // of a global group: a row of it, or none
   };
   struct Entities {
     const std::type_info* type;
     void (*clear)();
   };
 
-  static Any ItemOf(const Items& items, int itemId);
   bool IsFree(std::string_view groupName) const;
   bool Add(Entry entry);
   bool Load(const Entry& entry);
@@ -81,7 +79,6 @@ class ItemManager : public FrameworkModule {
   ItemGroupHelper itemGroupHelper;
   std::vector<Entry> _itemGroups;  // in the order of registration
   std::map<std::string, Entities, std::less<>> entityGroups_;
-  Items staticItems;
 };
 
 }  // namespace F::Item

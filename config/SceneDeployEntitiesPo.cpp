@@ -57,7 +57,10 @@ static Ptr<SceneDeployEntityRecordPo> SceneDeployRecord(const engine::Xml& entit
 }
 
 SceneDeployEntitiesPo::Records SceneDeployEntitiesPo::readXML(std::string_view xmlText) {
-  const auto root = engine::Xml::Parse(xmlText, "scene deploy file");
+  return readXML(engine::Xml::Parse(xmlText, "scene deploy file"));
+}
+
+SceneDeployEntitiesPo::Records SceneDeployEntitiesPo::readXML(const engine::Xml& root) {
   if (root.name != "RECORDS") throw Fault(Fault::Kind::Format, "no RECORDS in a scene deploy file");
   std::vector<Ptr<SceneDeployEntityRecordPo>> records;
   for (const auto& entity : root.children) {

@@ -2,6 +2,10 @@
 
 #include "util/Names.h"
 
+namespace engine {
+struct Xml;
+}
+
 namespace G {
 
 // An entity placed in a scene.
@@ -26,6 +30,7 @@ class SceneDeployEntitiesPo {
   void LoadSceneEntity(int sceneId);
   // Raises at a malformed file.
   static Records readXML(std::string_view xmlText);
+  static Records readXML(const engine::Xml& root);
 
   // Of the current scene: the middle of each group of monsters with the same priority, by priority.
   static std::map<int, Vector3> GetSceneMapPointById(int sceneId);

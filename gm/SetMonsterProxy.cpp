@@ -7,6 +7,7 @@
 #include "config/records/ScenePo.h"
 #include "engine/core/Files.h"
 #include "engine/core/Random.h"
+#include "engine/core/Xml.h"
 #include "engine/device/App.h"
 #include "engine/space/NavAgent.h"
 #include "gm/TypedNumber.h"
@@ -93,14 +94,13 @@ std::string SetMonsterProxy::Path() {
 }
 
 void SetMonsterProxy::ReadXML() {
-  xml = {};
   const auto file = Files::Read(Path());
   if (!file) return;
-  const auto records = SceneDeployEntitiesPo::readXML(*file);
-  xml = Xml::Parse(*file);
-  std::size_t place = 0;
-  for (const auto& record : records) {
-    const Xml& entity = xml.children.at(place++);
+  const Xml root = Xml::Parse(*file, "scene deploy file");
+  const auto records = SceneDeployEntitiesPo::readXML(root);
+  for (std::size_t i = 0; i < root.children.size(); ++i) {
+    const Xml& entity = root.children[i];
+    const auto record = records.at(static_cast<int>(i));
     const auto monster = Find<NewMonsterPo>(record->monsterid);
     if (!monster) {
       LogBadMonster(record->monsterid);
@@ -117,7 +117,7 @@ void SetMonsterProxy::ReadXML() {
 void SetMonsterProxy::SaveXML() {
   constexpr float kRounding = 0.001f;  // a yaw set to 90 may read back as 89.99999
   const auto root = SceneItemRootController::getRootByType(SceneItemRootType::Monster);
-  xml = {.name = "RECORDS"};
+  Xml file{.name = "RECORDS"};
   for (int i = 0; i < root->ChildCount(); ++i) {
     const auto placement = root->Child(i)->Get<MonsterInMapAttr>();
     if (!placement) continue;
@@ -125,32 +125,32 @@ void SetMonsterProxy::SaveXML() {
     Attributes attr = placement->BaseAttr();
     SetPlace(attr, place.Position());
     attr.rotate = std::to_string(ToInt(place.Euler().y + kRounding) % 360);
-    AddNodeToXML(attr, i);
+    file.children.push_back(NodeOf(attr, i));
     placement->setBaseAttr(std::move(attr));
   }
-  Files::Write(Path(), xml.Write());
+  Files::Write(Path(), file.Write());
 }
 
-void SetMonsterProxy::AddNodeToXML(const Attributes& attr, int index) {
-  xml.children.push_back({.name = "RECORD",
-                          .attributes = {
-                              {"groupId", attr.groupId},
-                              {"priority", attr.priority},
-                              {"onlyId", Format("{0}{1}", SceneController::curScenePo->id, index + 1)},
-                              {"dalayEnter", attr.dalayEnter},
-                              {"directTrigger", attr.directTrigger},
-                              {"monsterid", attr.monsterid},
-                              {"rotate", attr.rotate},
-                              {"interval", attr.interval},
-                              {"tag", attr.tag},
-                              {"activeRangeSize", "0"},
-                              {"aiBehaviour", "0"},
-                              {"pathName", "0"},
-                              {"pathType", "0"},
-                              {"x", attr.x},
-                              {"y", attr.y},
-                              {"z", attr.z},
-                          }});
+engine::Xml SetMonsterProxy::NodeOf(const Attributes& attr, int index) {
+  return {.name = "RECORD",
+          .attributes = {
+              {"groupId", attr.groupId},
+              {"priority", attr.priority},
+              {"onlyId", Format("{0}{1}", SceneController::curScenePo->id, index + 1)},
+              {"dalayEnter", attr.dalayEnter},
+              {"directTrigger", attr.directTrigger},
+              {"monsterid", attr.monsterid},
+              {"rotate", attr.rotate},
+              {"interval", attr.interval},
+              {"tag", attr.tag},
+              {"activeRangeSize", "0"},
+              {"aiBehaviour", "0"},
+              {"pathName", "0"},
+              {"pathType", "0"},
+              {"x", attr.x},
+              {"y", attr.y},
+              {"z", attr.z},
+          }};
 }
 
 }  // namespace G

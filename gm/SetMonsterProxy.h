@@ -1,16 +1,19 @@
 #pragma once
 
-#include "engine/core/Xml.h"
 #include "framework/Facade.h"
 #include "framework/ModelProxy.h"
 #include "gm/MonsterInMapAttr.h"
+
+namespace engine {
+struct Xml;
+}
 
 namespace G {
 
 struct NewMonsterPo;
 
 // The editor of deploy files: places monsters in the current scene, and reads and writes that scene's file.
-class SetMonsterProxy : public ModelProxy {
+class SetMonsterProxy : public PlainProxy {
  public:
   // As the operator typed it.
   struct Form {
@@ -19,13 +22,12 @@ class SetMonsterProxy : public ModelProxy {
   };
 
   static Ref<SetMonsterProxy> Instance() { return Facade::Proxy<SetMonsterProxy>(); }
-  SetMonsterProxy() : ModelProxy("SetMonsterProxy") {}
-  void Reset() override { xml = {}; }
+  SetMonsterProxy() : PlainProxy("SetMonsterProxy") {}
 
   static void AddMonster(const Form& form);  // around the hero
   // Adds to what is placed already. Raises at a malformed file, of which nothing is placed.
-  void ReadXML();
-  void SaveXML();
+  static void ReadXML();
+  static void SaveXML();
 
  private:
   using Attributes = MonsterInMapAttr::Attributes;
@@ -36,9 +38,7 @@ class SetMonsterProxy : public ModelProxy {
   static void Place(Row<NewMonsterPo> monster, Attributes attr, Vector3 at, float yaw);
   static void LogBadMonster(int id);
   static void SetPlace(Attributes& attr, Vector3 at);
-  void AddNodeToXML(const Attributes& attr, int index);
-
-  Xml xml;  // last read or written
+  static Xml NodeOf(const Attributes& attr, int index);
 };
 
 }  // namespace G

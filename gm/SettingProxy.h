@@ -31,7 +31,7 @@ class SettingProxy : public ModelProxy {
 
   SettingProxy();
   void Reset() override;
-  // From the store, where the first run finds the defaults. The quality is always the one that suits the device.
+  // From the store, where the first run puts the defaults and the quality that suits the device.
   void InitSystemData();
   static void SetDefault();  // in the store only
   static bool PlayerPrefsHasKey(std::string_view key);

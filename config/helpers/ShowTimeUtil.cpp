@@ -4,7 +4,6 @@
 
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
-#include "config/helpers/StringUtil.h"
 #include "engine/scene/Clock.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
@@ -64,7 +63,10 @@ std::string ShowTimeUtil::convertSecToStr(int seconds, std::string_view defaultS
   return ShowTimeUnits(span, from, kShowTimeRemaining);
 }
 
-std::string ShowTimeUtil::GetTime(int seconds) { return StringUtil::GetTimerStr(seconds); }
+std::string ShowTimeUtil::GetTime(std::int64_t seconds) {
+  const std::int64_t left = std::max<std::int64_t>(seconds, 0);
+  return Format("{0:00}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60);
+}
 
 std::array<std::string, 3> ShowTimeUtil::GetDateTime(int seconds) {
   const int left = std::max(seconds, 0);  // a countdown that is over shows zeros

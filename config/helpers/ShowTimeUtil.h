@@ -29,8 +29,8 @@ struct ShowTimeUtil {
   // All units from the largest; defaultStr for 0 and less.
   static std::string convertSecToStr(int seconds, std::string_view defaultStr);
 
-  // Hours, minutes and seconds; hours go on past 24.
-  static std::string GetTime(int seconds);
+  // "25:00:00": hours go on past 24. A time below 0 counts as 0.
+  static std::string GetTime(std::int64_t seconds);
   static std::array<std::string, 3> GetDateTime(int seconds);
 
   // Time stamps.

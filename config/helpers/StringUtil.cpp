@@ -25,7 +25,17 @@ auto StringUtilPieces(Cell text, char separator, Make make) {
   return values;
 }
 
-// A record of whole numbers out of its fields, or none when there are too few.
+// How many numbers make up a record.
+template <class Vo>
+constexpr std::size_t kStringUtilFields = 0;
+template <>
+constexpr std::size_t kStringUtilFields<IdNumberVo> = 2;
+template <>
+constexpr std::size_t kStringUtilFields<IdNumberVo2> = 3;
+template <>
+constexpr std::size_t kStringUtilFields<IdNumberVo3> = 4;
+
+// A record out of its fields, or none when there are too few.
 template <class Vo, std::size_t... I>
 Ptr<Vo> StringUtilRecord(std::string_view text, char separator, std::index_sequence<I...>) {
   std::array<std::string_view, sizeof...(I)> fields;
@@ -39,8 +49,7 @@ Ptr<Vo> StringUtilRecord(std::string_view text, char separator, std::index_seque
 template <class Vo>
 Ptr<Vo> StringUtilRecord(Cell text, char separator) {
   if (text.Empty()) return {};
-  // These records hold nothing but numbers.
-  return StringUtilRecord<Vo>(text.Text(), separator, std::make_index_sequence<sizeof(Vo) / sizeof(int)>());
+  return StringUtilRecord<Vo>(text.Text(), separator, std::make_index_sequence<kStringUtilFields<Vo>>());
 }
 template <class Vo>
 List<Ptr<Vo>> StringUtilRecords(Cell text, char separator, char fieldSeparator) {
@@ -317,11 +326,6 @@ std::string StringUtil::ReplaceQualities(std::string_view text, int column) {
     text.remove_prefix(end);
   }
   return shown += text;
-}
-
-std::string StringUtil::GetTimerStr(std::int64_t time) {
-  const std::int64_t left = std::max<std::int64_t>(time, 0);
-  return Format("{0:00}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60);
 }
 
 std::string StringUtil::NumberToChinese(std::string_view numberStr) {

@@ -28,8 +28,6 @@ struct StringUtil {
   // Empty for an empty text or none.
   static std::vector<int> SplitInt(Cell p1, char token);
   static std::vector<int> SplitInt1(Cell p1) { return SplitInt(p1, '|'); }
-  static std::vector<int> SplitIntArray(Cell p1, char token) { return SplitInt(p1, token); }
-  static std::vector<int> SplitIntArray1(Cell p1) { return SplitInt(p1, '|'); }
   static std::vector<float> SplitFloatArray(Cell p1, char token);
   static std::vector<float> SplitFloatArray1(Cell p1) { return SplitFloatArray(p1, '|'); }
   static std::vector<std::vector<int>> createIntArrays(Cell strs);
@@ -91,9 +89,6 @@ struct StringUtil {
   static std::string replaceQualityColor1(std::string_view old) { return ReplaceQualities(old, 2); }
   static std::string replaceQualityColor2(std::string_view old) { return ReplaceQualities(old, 3); }
 
-  // "25:00:00"
-  static std::string GetTimerStr(std::int64_t time);
-  static std::string parseLongToTimeStr(std::int64_t l) { return GetTimerStr(l); }
   static std::string NumberToChinese(std::string_view numberStr);
   static std::string ChineseTONumber(std::string_view chineseStr1);
   // `div` + 1 numbers, evenly from start to end.

@@ -36,8 +36,8 @@ SetMonsterMediator::SetMonsterMediator() : WindowMediator("SetMonsterMediator") 
 void SetMonsterMediator::Show() {
   view.Open({.path = SetMonsterView::kTemplate, .layer = CanvasLayerOption::System}, [this](SetMonsterView& v, bool) {
     Click(v.AddMonsterBtn, [this] { AddMonsterBtnOnClick(); });
-    Click(v.ExportXMLBtn, [] { SetMonsterProxy::Instance()->SaveXML(); });
-    Click(v.ReadXMLBtn, [] { SetMonsterProxy::Instance()->ReadXML(); });
+    Click(v.ExportXMLBtn, SetMonsterProxy::SaveXML);
+    Click(v.ReadXMLBtn, SetMonsterProxy::ReadXML);
     Click(v.closeBtn, [this] { view.Close(); });
   });
 }

@@ -1,6 +1,7 @@
 #include "ui/helpers/KitLite.h"
 
 #include "config/KLocalization.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/helpers/StringUtil.h"
@@ -238,7 +239,7 @@ std::int64_t KitLite::GetMonsterMaxHp(Row<NewMonsterPo> monsterpo) {
 }
 
 bool KitLite::IsSSDExperienceCopy() {
-  const Str dungeon = Param(177);
+  const Str dungeon = Param(SystemParamType::FristPVP_SceneId);
   const auto scene = SceneController::curScenePo;
   return scene && !dungeon.Empty() && text::Int(dungeon) == scene->id;
 }
@@ -261,10 +262,6 @@ void KitLite::UpdatePlayerAniCtrl(const Ref<engine::Animator>& animator, const R
     character->characterVo->state = RoleType::STATE_DIE;
     character->ChangeStatus(CharacterStatusType::DIE, true);
   });
-}
-
-void KitLite::StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& task) {
-  if (const auto quests = EmberFacade::Proxy<NewTaskProxy>()) quests->StartTriggerTaskItemImpl(task);
 }
 
 void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& task) {

@@ -84,7 +84,6 @@ struct KitLite {
   static void UpdateModelAniCtrl(const Ref<SceneNode>& model, int resID, std::function<void()> loaded = {});
   static void UpdatePlayerAniCtrl(const Ref<engine::Animator>& animator, const Ref<Character>& character, int resID);
 
-  static void StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& task);
   static void StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& task);
   // Who follows the captain doesn't walk to a quest: says so and answers true.
   static bool NeedBreakTaskByManuallyClick(const Ptr<NewTaskFinishCondi>& condi);

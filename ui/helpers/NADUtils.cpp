@@ -64,8 +64,6 @@ std::string NADUtils::TimeToWordString(int time) {
   return words;
 }
 
-std::string NADUtils::TimeToString(int time) { return ShowTimeUtil::GetTime(time); }
-
 std::string NADUtils::TimeSpanToString(int time) {
   const auto span = ShowTimeUtil::getLeftDayHourMinSec(time);
   std::string words;

@@ -20,7 +20,6 @@ class NADUtils {
 
   // Durations in seconds.
   static std::string TimeToWordString(int time);  // from the largest unit that is not 0
-  static std::string TimeToString(int time);      // "25:00:00"
   static std::string TimeSpanToString(int time);  // all units
   static std::string convertSecToStr(int sec) { return ShowTimeUtil::convertSecToStr(sec); }
 

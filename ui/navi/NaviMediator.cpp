@@ -103,7 +103,7 @@ void NaviMediator::ShowBar() {
   isNeedShow = false;
   view.Open({.path = "Template/Navi/NaviView", .layer = CanvasLayerOption::Window}, [this](NaviView& bar, bool fresh) {
     if (fresh) Click(bar.BtnShop, OpenShop);
-    Update();
+    Fill();
   });
 }
 
@@ -118,38 +118,48 @@ void NaviMediator::SetStyle(NaviView& bar, int style) {
   bar.LayoutGroupGrid->Changed();
 }
 
-void NaviMediator::Update() {
+void NaviMediator::Fill() {
   const auto* config = keys_.empty() ? nullptr : NaviConfig(keys_.back());
   const int style = config ? config->Po->style : 1;
   SetStyle(*view, style);
-  _moneyTypes = config ? config->MoneyTypes : std::vector{100002, 100004, 100003};
+  auto moneyTypes = config ? config->MoneyTypes : std::vector{100002, 100004, 100003};
   const auto& slots = view->NaviResViews;
-  if (_moneyTypes.size() > slots.size()) _moneyTypes.resize(slots.size());
+  if (moneyTypes.size() > slots.size()) moneyTypes.resize(slots.size());
 
   for (const auto& slot : slots) slot->Node().SetActive(false);
-  const std::size_t first = style == 0 ? slots.size() - _moneyTypes.size() : 0;
-  for (std::size_t i = 0; i < _moneyTypes.size(); ++i) {
-    const int id = _moneyTypes[i];
+  amounts_.clear();
+  const std::size_t first = style == 0 ? slots.size() - moneyTypes.size() : 0;
+  for (std::size_t i = 0; i < moneyTypes.size(); ++i) {
+    const int id = moneyTypes[i];
     const auto& slot = slots[style == 0 || style == 1 ? first + i : 0];
-    slot->TxtNum->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(id)));
+    amounts_.emplace_back(id, slot->TxtNum);
     CUtils::SetExtendImageIcon(slot->EImgIcon, id);
     Click(slot->BtnAdd, [id] { GetMore(id); });
     slot->BtnAdd->Node().SetActive(id >= 100002 && id <= 100004);
     slot->Node().SetActive(true);
   }
   view->BtnShop->Node().SetActive(config && config->Po->pointShop == 1);
+  ShowAmounts();
 }
 
-bool NaviMediator::Shows(int id) const { return std::ranges::find(_moneyTypes, id) != _moneyTypes.end(); }
+void NaviMediator::ShowAmounts() {
+  for (const auto& [id, label] : amounts_) {
+    label->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(id)));
+  }
+}
+
+bool NaviMediator::Shows(int id) const {
+  return std::ranges::any_of(amounts_, [id](const auto& amount) { return amount.first == id; });
+}
 
 void NaviMediator::PointChanged(int id) {
-  if (Shows(id)) Update();
+  if (Shows(id)) ShowAmounts();
 }
 
 void NaviMediator::ItemRemoved(const Ptr<ItemVO>& item) { PointChanged(item->itemId); }
 
 void NaviMediator::ItemsAdded(const List<Ptr<ItemVO>>& items) {
-  if (std::ranges::any_of(*items, [this](const auto& item) { return Shows(item->itemId); })) Update();
+  if (std::ranges::any_of(*items, [this](const auto& item) { return Shows(item->itemId); })) ShowAmounts();
 }
 
 void NaviMediator::GetMore(int id) {

@@ -30,7 +30,8 @@ class NaviMediator : public WindowMediator<NaviView> {
   void HideAll();
   void ShowBar();
   void SetStyle(NaviView& bar, int style);
-  void Update();
+  void Fill();
+  void ShowAmounts();
 
   void PointChanged(int id);
   void ItemRemoved(const Ptr<ItemVO>& item);
@@ -39,10 +40,10 @@ class NaviMediator : public WindowMediator<NaviView> {
   static void GetMore(int id);
   static void OpenShop();
 
-  std::vector<ViewActionListen> listens_;  // windows that exist and want the bar
-  std::vector<std::string> keys_;          // those that show it, the front one last
-  bool isNeedShow = false;                 // before the next display tick
-  std::vector<int> _moneyTypes;
+  std::vector<ViewActionListen> listens_;           // windows that exist and want the bar
+  std::vector<std::string> keys_;                   // those that show it, the front one last
+  bool isNeedShow = false;                          // before the next display tick
+  std::vector<std::pair<int, Ref<Text>>> amounts_;  // on the bar, each with its currency or item
 };
 
 }  // namespace G

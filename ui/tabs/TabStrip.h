@@ -78,7 +78,6 @@ class WidgetData : public Component {
  public:
   Ptr<TabStripData> M_Cwd;
 };
-using WidgetUIData = WidgetData;
 
 // Builds strips of tabs and selects among them.
 class TabStrip {

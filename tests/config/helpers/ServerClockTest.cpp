@@ -86,6 +86,8 @@ TEST(ShowTime, Durations) {
   EXPECT_EQ(ShowTimeUtil::TimeCDHMS(hour + 123000), "01:02:03");
   EXPECT_EQ(ShowTimeUtil::TimeCDHMS(25 * hour), "01:00:00");
   EXPECT_EQ(ShowTimeUtil::TimeCDMS(hour + 123000), "02:03");
+  EXPECT_EQ(ShowTimeUtil::GetTime(-5), "00:00:00");
+  EXPECT_EQ(ShowTimeUtil::GetTime(360000), "100:00:00");
 }
 
 TEST_F(ServerClock, MomentsAreMeasuredFromIt) {

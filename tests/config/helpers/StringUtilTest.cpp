@@ -111,11 +111,7 @@ TEST(StringUtil, ReadsRewardsOutOfListCells) {
   for (const char* name : {"flat", "short", "missing"}) EXPECT_THROW(read(name), Fault) << name;
 }
 
-TEST(StringUtil, WritesTimesDigestsAndNames) {
-  for (const auto& [seconds, shown] : std::map<int, std::string>{
-           {-5, "00:00:00"}, {59, "00:00:59"}, {3725, "01:02:05"}, {90000, "25:00:00"}, {360000, "100:00:00"}}) {
-    EXPECT_EQ(StringUtil::GetTimerStr(seconds), shown);
-  }
+TEST(StringUtil, WritesDigestsAndNames) {
   EXPECT_EQ(StringUtil::UserMd5(""), "D41D8CD98F00B204E9800998ECF8427E");
   EXPECT_EQ(StringUtil::getJavaStyleString("a_b_c"), "aBC");
   EXPECT_EQ(StringUtil::firstUpper("name"), "Name");
