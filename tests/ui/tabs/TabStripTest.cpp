@@ -109,7 +109,7 @@ TEST_F(TabStripTest, LiesInOneLineAndScrolls) {
   EXPECT_FLOAT_EQ(tabs->M_TabObjList[2]->Find("ImageNode")->Transform().LocalScale().x, -1) << "the end cap, mirrored";
   const auto scroll = root->Get<engine::ScrollView>();
   EXPECT_TRUE(scroll->horizontal && !scroll->vertical);
-  EXPECT_TRUE(scroll->content->Get<G::WidgetUIData>()->M_Cwd == tabs);
+  EXPECT_TRUE(scroll->content->Get<G::WidgetData>()->M_Cwd == tabs);
   EXPECT_EQ(scroll->ViewSize(), (engine::Vector2{300, 100}));
   const float first = at(0).x;
   TabStrip::SetOpenOrClose(tabs, 0, false);
