@@ -39,7 +39,7 @@ class warehouseLoopItem : public TwoTapCell {
 
 // The button that the item's tip gets.
 struct WarehouseTipButton : Component {
-  static constexpr char kTemplate[] = "Template/Bagpack/BtnCenter";
+  static constexpr char kTemplate[] = "Template/BagPack/BtnCenter";
 
   Ref<Button> button;
   Ref<Text> label;
