@@ -104,7 +104,8 @@ void ChatView::Enabled() {
 
 void ChatView::PlayUIShowAni() {
   constexpr float kSeconds = 0.4f;
-  Node().NeedRect().SetAnchored({initX - 40, Node().NeedRect().Anchored().y});
+  reSetChatPos();  // it has sunk when it went
+  Node().NeedRect().SetAnchored({initX - 40, 0});
   canvasGroup()->alpha = 0;
   engine::Tween::Anchored(RefTo(&Node()), engine::Axis::X, initX, kSeconds);
   engine::Tween::Fade(canvasGroup(), 1, kSeconds);

@@ -349,6 +349,10 @@ TEST_F(ChatWindow, OpensWithItsPanelWhoseClosingPutsItBack) {
   Press(View<ChatExtendedView>()->exitBtn);
   EXPECT_FALSE(View<ChatExtendedView>());
   EXPECT_EQ(window->Node().NeedRect().Anchored().y, 0);
+  // Nor does it stay where its going has left it.
+  Press(window->btnClose);
+  Run(0.5f);
+  EXPECT_EQ(Open(kWorldTab)->Node().NeedRect().Anchored().y, 0);
 }
 
 TEST_F(ChatWindow, SettingsAreStoredAtOnce) {

@@ -175,10 +175,10 @@ TEST_F(TaskEntries, TheHearsayEntryAnswersEveryClick) {
 }
 
 TEST_F(TaskEntries, FlyShoesAreOfferedByFeatureRowAndBag) {
-  const auto shoes = ShoesFor(Q::kShop);
-  EXPECT_FALSE(shoes->Node().Active());
+  EXPECT_FALSE(ShoesFor(Q::kShop)->Node().Active());
   OpenFeature(FlyShoes::kFeature);
   EXPECT_FALSE(ShoesFor(Q::kBag)->Node().Active());
+  const auto shoes = ShoesFor(Q::kShop);
   Heard sources(N::SHOW_GET_WAY_VIEW);
   Press(shoes->m_BtnAdd);
   EXPECT_EQ(*sources.Take<List<int>>().at(0), (Ids{FlyShoes::FLY_SHOES_ID, 1}));
