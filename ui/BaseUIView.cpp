@@ -35,11 +35,11 @@ void BaseUIView::Show(bool playAni) {
   hiding_ = false;
   canvasGroup()->interactable = true;
   Node().SetActive(true);
+  hideMove_.Rewind();  // it may have slid away
   if (playAni) {
     PlayUIShowAni();
   } else {
     canvasGroup()->alpha = 1;
-    hideMove_.Rewind();  // it may have slid away
     resetView();
   }
   dispatchNoviceTrigger();

@@ -29,6 +29,9 @@ struct BView : BaseUIView {
   int resets = 0;
   void resetView() override { ++resets; }
 };
+struct OwnWayView : BaseUIView {  // comes in by an animation of its own
+  void PlayUIShowAni() override { canvasGroup()->alpha = 1; }
+};
 struct NoView : engine::Component {};
 
 // What was sent, by name.
@@ -45,6 +48,7 @@ class WindowsTest : public WindowTest {
   WindowsTest() {
     engine::Register<AView>("AView", {"Template/A/AView"});
     engine::Register<BView>("BView", {"Template/BView"});
+    engine::Register<OwnWayView>("OwnWayView", {"Template/OwnWayView"});
     engine::Register<NoView>("NoView", {"Template/NoView"});
   }
   // Opens a window and waits for it.
@@ -165,6 +169,13 @@ TEST_F(WindowsTest, SlidesAndFades) {
   EXPECT_TRUE(view);
   engine_.Run(1);
   EXPECT_FALSE(view);
+
+  const auto own = Open("Template/OwnWayView");
+  UIManager::HideUI("OwnWayView", false, true);
+  engine_.Run(1);
+  EXPECT_NEAR(own->Node().Transform().Position().y, -20, 0.001);
+  UIManager::ShowUI({.path = "Template/OwnWayView", .animation = true});
+  EXPECT_NEAR(own->Node().Transform().Position().y, 0, 0.001);
 }
 
 TEST_F(WindowsTest, AWindowKnowsWhetherItIsFresh) {
