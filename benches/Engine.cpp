@@ -1,6 +1,5 @@
 #include "engine/Engine.h"
 
-#include <chrono>
 #include <cstdlib>
 #include <new>
 
@@ -9,6 +8,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasScale.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Stopwatch.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Binder.h"
@@ -89,9 +89,9 @@ struct FrameTimes {
 FrameTimes Measure(engine::Engine& client, int frames) {
   std::vector<double> times(static_cast<std::size_t>(frames));
   for (double& time : times) {
-    const auto start = std::chrono::steady_clock::now();
+    const engine::Stopwatch step;
     client.Step();
-    time = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    time = 1000 * step.Seconds();
   }
   std::sort(times.begin(), times.end());
   return {times[times.size() / 2], times[times.size() * 99 / 100]};

@@ -1,10 +1,10 @@
 #include <malloc.h>
 
-#include <chrono>
 #include <cstdio>
 
 #include "benches/Bench.h"
 #include "engine/core/Output.h"
+#include "engine/core/Stopwatch.h"
 
 namespace {
 
@@ -36,9 +36,9 @@ double BestSeconds(int runs, const std::function<void()>& prepare, const std::fu
   double best = std::numeric_limits<double>::infinity();
   for (int i = 0; i < runs; ++i) {
     prepare();
-    const auto start = std::chrono::steady_clock::now();
+    const engine::Stopwatch one;
     run();
-    best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    best = std::min(best, one.Seconds());
   }
   return best;
 }

@@ -15,6 +15,7 @@
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/helpers/Localized.h"
 #include "ui/images/SpriteManager.h"
 #include "util/DebugUtil.h"
 #include "util/MaskWord.h"
@@ -137,8 +138,8 @@ void StartGame::SceneFailed() {
   const auto again = [this] {
     if (!_isLoadFinished) loadScene();
   };
-  MessageBox::Show({.title = "网络错误",
-                    .msg = "场景加载失败，请检查网络后重试！",
+  MessageBox::Show({.title = Localized(21800101),
+                    .msg = Localized(70002284),
                     .okAction = again,
                     .layerOption = CanvasLayerOption::Quit,
                     .hideCloseBtn = true});

@@ -1,12 +1,12 @@
 #include "standin/Walk.h"
 
-#include <chrono>
 #include <cstdio>
 
 #include "boot/RegisterAll.h"
 #include "engine/Engine.h"
 #include "engine/core/Lacks.h"
 #include "engine/core/Output.h"
+#include "engine/core/Stopwatch.h"
 #include "engine/device/PlayWindow.h"
 #include "engine/scene/Scene.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
@@ -74,9 +74,9 @@ bool Walk::Run() const {
   Player player(client);
   Road road(player, login);
   const auto stayOn = [&] {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(stay);
+    const engine::Stopwatch stayed;
     player.KeepRealTime();
-    return road.Stay([end] { return std::chrono::steady_clock::now() >= end; });
+    return road.Stay([&] { return stayed.Seconds() >= stay; });
   };
   bool whole = Pass(road.Boot(), album);
   if (!standIn) player.KeepRealTime();

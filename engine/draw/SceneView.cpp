@@ -80,17 +80,26 @@ class SceneWork {
     p_.joints.clear();
     p_.order.clear();
     p_.bodies.clear();
-    if (view_) {
-      for (const Landscape::Growth& growth : view_->growth) {
-        const Figure* figure = Figure::Find(growth.figure);
-        if (!figure) continue;
-        const Vector3 at = eye_.world.Point(growth.at);
-        if (!eye_.Sees(at, figure->Reach() * growth.size)) continue;
-        const Axes place =
-            eye_.world * Axes::Of(growth.at, Quaternion::Euler({0, growth.turn, 0}), Vector3::One * growth.size);
-        Add({figure, place, at.z}, nullptr, 0);
-      }
+    if (view_) GatherGrowth();
+    GatherFigures();
+    p_.order.resize(p_.sights.size());
+    for (std::uint32_t i = 0; i < p_.order.size(); ++i) p_.order[i] = i;
+    std::ranges::sort(p_.order, std::greater(), [&](std::uint32_t i) { return p_.sights[i].distance; });
+  }
+
+  void GatherGrowth() {
+    for (const Landscape::Growth& growth : view_->growth) {
+      const Figure* figure = Figure::Find(growth.figure);
+      if (!figure) continue;
+      const Vector3 at = eye_.world.Point(growth.at);
+      if (!eye_.Sees(at, figure->Reach() * growth.size)) continue;
+      const Axes place =
+          eye_.world * Axes::Of(growth.at, Quaternion::Euler({0, growth.turn, 0}), Vector3::One * growth.size);
+      Add({figure, place, at.z}, nullptr, 0);
     }
+  }
+
+  void GatherFigures() {
     held_.clear();
     for (const Renderer* renderer : Renderer::Live()) {
       const SceneNode& node = renderer->Node();
@@ -116,9 +125,6 @@ class SceneWork {
       Hold(*node, sight);
       Add(sight, nullptr, 0);
     }
-    p_.order.resize(p_.sights.size());
-    for (std::uint32_t i = 0; i < p_.order.size(); ++i) p_.order[i] = i;
-    std::ranges::sort(p_.order, std::greater(), [&](std::uint32_t i) { return p_.sights[i].distance; });
   }
 
   void Add(Sight sight, const Animator* animator, float since) {

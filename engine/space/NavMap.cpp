@@ -43,39 +43,49 @@ void NavMap::Build() {
   }
   xs_ = Lines(std::move(xs));
   zs_ = Lines(std::move(zs));
-  const int columns = static_cast<int>(xs_.size()) - 1, rows = static_cast<int>(zs_.size()) - 1;
-  regions_.assign(static_cast<std::size_t>(std::max(columns, 0) * std::max(rows, 0)), 0);
-  const auto cell = [&](int x, int z) -> int& { return regions_[static_cast<std::size_t>(z * columns + x)]; };
+  regions_.assign(static_cast<std::size_t>(Columns() * Rows()), 0);
+  MarkFree();
+  Number();
+  FindTurns();
+}
 
-  for (int z = 0; z < rows; ++z) {
-    for (int x = 0; x < columns; ++x) {
+constexpr int kUnnumbered = -1;
+
+void NavMap::MarkFree() {
+  for (int z = 0; z < Rows(); ++z) {
+    for (int x = 0; x < Columns(); ++x) {
       const Vector2 middle{(xs_[x] + xs_[x + 1]) / 2, (zs_[z] + zs_[z + 1]) / 2};
       bool walkable = false, blocked = false;
       for (const Area& area : areas_) {
         if (middle.x < area.min.x || middle.x > area.max.x || middle.y < area.min.y || middle.y > area.max.y) continue;
         (area.blocked ? blocked : walkable) = true;
       }
-      cell(x, z) = walkable && !blocked ? -1 : 0;
+      if (walkable && !blocked) Cell(x, z) = kUnnumbered;
     }
   }
+}
+
+void NavMap::Number() {
   int region = 0;
   std::vector<std::pair<int, int>> open;
-  for (int i = 0; i < columns * rows; ++i) {
-    if (regions_[static_cast<std::size_t>(i)] != -1) continue;
+  for (int i = 0; i < Columns() * Rows(); ++i) {
+    if (regions_[static_cast<std::size_t>(i)] != kUnnumbered) continue;
     ++region;
-    open.emplace_back(i % columns, i / columns);
+    open.emplace_back(i % Columns(), i / Columns());
     while (!open.empty()) {
       const auto [x, z] = open.back();
       open.pop_back();
-      if (Region(x, z) != -1) continue;
-      cell(x, z) = region;
+      if (Region(x, z) != kUnnumbered) continue;
+      Cell(x, z) = region;
       open.insert(open.end(), {{x - 1, z}, {x + 1, z}, {x, z - 1}, {x, z + 1}});
     }
   }
+}
 
+void NavMap::FindTurns() {
   turns_.clear();
-  for (int z = 0; z <= rows; ++z) {
-    for (int x = 0; x <= columns; ++x) {
+  for (int z = 0; z <= Rows(); ++z) {
+    for (int x = 0; x <= Columns(); ++x) {
       const int free =
           (Region(x, z) != 0) + (Region(x - 1, z) != 0) + (Region(x, z - 1) != 0) + (Region(x - 1, z - 1) != 0);
       if (free == 3) turns_.push_back({xs_[x], zs_[z]});
@@ -92,8 +102,7 @@ void NavMap::Build() {
 }
 
 int NavMap::Region(int x, int z) const {
-  const int columns = static_cast<int>(xs_.size()) - 1, rows = static_cast<int>(zs_.size()) - 1;
-  return x >= 0 && z >= 0 && x < columns && z < rows ? regions_[static_cast<std::size_t>(z * columns + x)] : 0;
+  return x >= 0 && z >= 0 && x < Columns() && z < Rows() ? regions_[static_cast<std::size_t>(z * Columns() + x)] : 0;
 }
 
 int NavMap::RegionAt(Vector2 point, int wanted) const {

@@ -35,6 +35,12 @@ class NavMap {
   static constexpr float kTouch = 1e-4f;  // a way along a side is free
 
   void Build();
+  void MarkFree();
+  void Number();
+  void FindTurns();
+  int Columns() const { return std::max(static_cast<int>(xs_.size()) - 1, 0); }
+  int Rows() const { return std::max(static_cast<int>(zs_.size()) - 1, 0); }
+  int& Cell(int x, int z) { return regions_[static_cast<std::size_t>(z * Columns() + x)]; }
   int Region(int x, int z) const;  // 0: blocked; connected cells share a number
   // The region that a point touches, that one if it is among them.
   int RegionAt(Vector2 point, int wanted = 0) const;

@@ -59,52 +59,10 @@ bool UpdateGame::isNeedUpdate(const AssetBundleInfo& info) {
 }
 
 engine::Routine UpdateGame::Check() {
-  constexpr char kVersionError[] = "版本比对失败，请确认网络重新开始游戏";
-  auto& settings = AssetBundleManagerSettings::GetSettings();
-  const bool fromServer = settings.LoadMode == AssetBundleLoadMode::Server;
-  const auto now = [] { return std::to_string(engine::Clock::UtcNow() / 1000); };  // keeps caches on the way out of it
-
-  const auto packedVersion = Web::Get("version.txt");
-  co_await packedVersion;
-  const auto version = StringUtil::Split(packedVersion->Text(), ',');
-  if (version.size() < 6) co_return ShowError("版本错误", kVersionError);
-  BuildingConfig::versionCode = text::Int(version.at(2), 0);
-  BuildingConfig::channelCode = text::Int(version.at(4), 0);
-
-  int process = 0;
-  if (fromServer) {
-    showLoadProcess("一剑一马，山高水长", process += 10);
-    const std::string host = version.at(5), folder = PatchFiles::FolderName(version.at(0), version.at(1));
-    const auto serverVersion = Web::Get("http://" + host + "/" + folder + "/version.txt?ver=" + now());
-    co_await Watch(serverVersion);
-    if (!serverVersion->Done() || !serverVersion->Error().empty() ||
-        StringUtil::Split(serverVersion->Text(), ',').size() < 5) {
-      co_return ShowError("网络错误", kVersionError);
-    }
-    settings.ProductResourcesServerIpOrDomain = host;
-    settings.ProductResourcesServerPort = "";
-    settings.ProductionResourcesRelativePath = folder;
-  }
-
-  const auto packedIndex = Web::Get("index.txt");
-  co_await packedIndex;
-  showLoadProcess("夜雨江湖，灯下磨剑", process += 10);
-  const auto index = fromServer ? Web::Get(settings.GetPlatformVersionFileUrl() + "?v=" + now()) : packedIndex;
-  co_await Watch(index);
-  for (const auto& request : {packedIndex, index}) {
-    if (request->Done() && request->Error().empty()) continue;
-    DebugUtil::log(request->Error(), DebugUtil::ERROR);
-    co_return ShowNetworkError();
-  }
-  if (fromServer) TalkingDataUtil::AddBuriedEventID(3);
-  ContentFiles::Names onDemand;
-  if (fromServer) {
-    const auto excluded = Web::Get("exclude.txt");
-    co_await excluded;
-    for (std::string& name : PatchFiles::ReadNames(excluded->Text())) onDemand.insert(std::move(name));
-  }
-  const ContentIndex packed = PatchFiles::ReadIndex(packedIndex->Text());
-  ContentFiles::Set(fromServer ? PatchFiles::ReadIndex(index->Text()) : packed, packed, std::move(onDemand));
+  bool read = false;
+  co_await ReadVersion(read);
+  if (read) co_await ReadIndexes(read);
+  if (!read) co_return;
 
   TalkingDataUtil::AddBuriedEventID(4);
   Queue queue;
@@ -117,6 +75,64 @@ engine::Routine UpdateGame::Check() {
   co_await engine::EndOfFrame();
   if (!NetworkReachable()) co_return ShowNetworkError();
   co_await Download(std::move(queue));
+}
+
+static bool FromServer() { return AssetBundleManagerSettings::GetSettings().LoadMode == AssetBundleLoadMode::Server; }
+
+// Keeps caches on the way out of it.
+static std::string Now() { return std::to_string(engine::Clock::UtcNow() / 1000); }
+
+engine::Routine UpdateGame::ReadVersion(bool& read) {
+  constexpr char kVersionError[] = "版本比对失败，请确认网络重新开始游戏";
+  read = false;
+  const auto packedVersion = Web::Get("version.txt");
+  co_await packedVersion;
+  const auto version = StringUtil::Split(packedVersion->Text(), ',');
+  if (version.size() < 6) co_return ShowError("版本错误", kVersionError);
+  BuildingConfig::versionCode = text::Int(version.at(2), 0);
+  BuildingConfig::channelCode = text::Int(version.at(4), 0);
+
+  if (FromServer()) {
+    showLoadProcess("一剑一马，山高水长", 10);
+    const std::string host = version.at(5), folder = PatchFiles::FolderName(version.at(0), version.at(1));
+    const auto serverVersion = Web::Get("http://" + host + "/" + folder + "/version.txt?ver=" + Now());
+    co_await Watch(serverVersion);
+    if (!serverVersion->Done() || !serverVersion->Error().empty() ||
+        StringUtil::Split(serverVersion->Text(), ',').size() < 5) {
+      co_return ShowError("网络错误", kVersionError);
+    }
+    auto& settings = AssetBundleManagerSettings::GetSettings();
+    settings.ProductResourcesServerIpOrDomain = host;
+    settings.ProductResourcesServerPort = "";
+    settings.ProductionResourcesRelativePath = folder;
+  }
+  read = true;
+}
+
+engine::Routine UpdateGame::ReadIndexes(bool& read) {
+  read = false;
+  const auto packedIndex = Web::Get("index.txt");
+  co_await packedIndex;
+  showLoadProcess("夜雨江湖，灯下磨剑", FromServer() ? 20 : 10);
+  const auto index =
+      FromServer() ? Web::Get(AssetBundleManagerSettings::GetSettings().GetPlatformVersionFileUrl() + "?v=" + Now())
+                   : packedIndex;
+  co_await Watch(index);
+  for (const auto& request : {packedIndex, index}) {
+    if (request->Done() && request->Error().empty()) continue;
+    DebugUtil::log(request->Error(), DebugUtil::ERROR);
+    co_return ShowNetworkError();
+  }
+  ContentFiles::Names onDemand;
+  if (FromServer()) {
+    TalkingDataUtil::AddBuriedEventID(3);
+    const auto excluded = Web::Get("exclude.txt");
+    co_await excluded;
+    for (std::string& name : PatchFiles::ReadNames(excluded->Text())) onDemand.insert(std::move(name));
+  }
+  const ContentIndex packed = PatchFiles::ReadIndex(packedIndex->Text());
+  ContentFiles::Set(FromServer() ? PatchFiles::ReadIndex(index->Text()) : packed, packed, std::move(onDemand));
+  read = true;
 }
 
 // What fails is tried again in up to three more passes.

@@ -24,7 +24,10 @@ class UpdateGame : public SingletonEmber<UpdateGame> {
   static bool isNeedUpdate(const AssetBundleInfo& info);
   void cancelUpdate();
 
+  // Each step of the check tells the player where it fails.
   engine::Routine Check();
+  static engine::Routine ReadVersion(bool& read);
+  static engine::Routine ReadIndexes(bool& read);
   engine::Routine Download(Queue queue);
   enum class Progress { Hidden, Shown };
   template <class Request>

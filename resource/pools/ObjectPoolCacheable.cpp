@@ -63,7 +63,7 @@ void ObjectPoolCacheable::Put(CacheVars cv, const Ref<SceneNode>& o) {
 
 void ObjectPoolCacheable::Reset() {
   for (const auto& [kind, cache] : std::exchange(s_DictPool, {})) {
-    if (cache) cache->m_QueObjs.clear();
+    if (cache) cache->Clear();
   }
 }
 

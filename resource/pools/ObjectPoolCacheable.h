@@ -60,6 +60,8 @@ class ObjectPoolCacheable : public Component {
   static void Put(CacheVars cv, const Ref<SceneNode>& o);
   // Forgets all caches.
   static void Reset();
+  // Forgets the spare entries and leaves them where they are.
+  void Clear() { m_QueObjs.clear(); }
 
   int m_Count = 50;  // kept at most
   CacheVars m_Var = CacheVars::None;

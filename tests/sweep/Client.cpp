@@ -7,7 +7,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
-#include "tests/OpenAllFeatures.h"
+#include "tests/OpenFeature.h"
 
 namespace G::sweep {
 

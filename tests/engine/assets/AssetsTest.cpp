@@ -81,6 +81,7 @@ TEST_F(AssetsTest, PicturesSurvivePng) {
   EXPECT_EQ(read->Sample(1.0f / 3, 0.25f), (Color{0.501961f / 1.003922f, 0, 0, 1}));
   EXPECT_FALSE(Texture::FromPng(png.substr(0, png.size() / 2)));
   EXPECT_FALSE(Texture::FromPng("no picture"));
+  EXPECT_FALSE(Texture::FromPng(png, 5)) << "of six pixels";
 }
 
 }  // namespace

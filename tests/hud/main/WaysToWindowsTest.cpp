@@ -9,7 +9,7 @@
 #include "tests/GameTest.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveRole.h"
-#include "tests/OpenAllFeatures.h"
+#include "tests/OpenFeature.h"
 #include "tests/hud/ShownWindows.h"
 #include "ui/Widgets.h"
 

@@ -6,7 +6,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
-#include "tests/OpenAllFeatures.h"
+#include "tests/OpenFeature.h"
 
 namespace G::redpointstest {
 
