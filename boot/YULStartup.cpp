@@ -10,6 +10,7 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/scene/Scene.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/items/PropTip.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
@@ -31,7 +32,10 @@ namespace G {
 void YULStartup::Fields(Binder& b) { b.Field(Effect, "Effect"); }
 
 void YULStartup::Frame() {
-  if (!Input::KeyReleased(Input::kEscape) || UIClean::CloseFront()) return;
+  if (!Input::KeyReleased(Input::kEscape)) return;
+  const bool describes = PropTip::IsActivated();
+  PropTip::Hide();
+  if ((describes && !PropTip::IsActivated()) || UIClean::CloseFront()) return;
   if (HvsdkGameHandler::Sdk) return HvsdkGameHandler::Sdk->exit();
   SDKInterface::ConfirmExit(CloseGame, CanvasLayerOption::Quit);
 }

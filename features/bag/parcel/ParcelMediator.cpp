@@ -41,7 +41,10 @@ void ParcelMediator::showView(const Any& page) {
 
 void ParcelMediator::bindEvent() {
   view->tabs.Bind([this](Tab tab) { BtnTabOnClick(tab); });
-  view->OnEnableCallBack = [this] { refreshCells(); };
+  view->OnEnableCallBack = [this] {
+    updateUserCount();
+    refreshCells();
+  };
   Localize(view->Explain->Btn_UserText, 19910027);
   Localize(view->Explain->Btn_EquipText, 19910020);
   Localize(view->Explain->Price, 22500158);

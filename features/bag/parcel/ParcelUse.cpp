@@ -72,9 +72,7 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
 void ParcelUse::Dispatch(const Ptr<ItemVO>& item, const Ref<SceneNode>& place) {
   static const auto rules = Rules();
   const Use use{item, Find<NewItemPo>(item->itemId), place};
-  if (use.po->subType == 0) {
-    return DebugUtil::log(Format("ItemID：{0} subType = 0，未指定道具小类型", item->itemId), DebugUtil::ERROR);
-  }
+  if (use.po->subType == 0) return Tip(70002961);
   const auto kind = static_cast<CommonEnum::PropSubType>(use.po->subType);
   const auto rule =
       std::ranges::find_if(rules, [=](const Rule& each) { return std::ranges::count(each.kinds, kind) > 0; });

@@ -58,7 +58,8 @@ std::vector<int> GetWayViewMediator::GetGetWayData(Row<NewItemPo> po) {
     Tip(22500300);
     return {};
   }
-  if (!po || po->getWay.Empty()) return {};
+  if (!po) return {};
+  if (po->getWay.Empty()) Tip(21801694);
   return text::Ints(po->getWay, '|', text::Bad::Zero);
 }
 

@@ -108,7 +108,8 @@ void TeamPlatMediator::CallRobot() {
   if (!team) return;
   if (team->IsFullTeam()) return Tip(21800599);
   if (SceneForbids(SceneFunction::Robots)) return Tip(21801296);
-  if (TeamProxy::CanCallRobotTeamTarget(team->TargetID)) TeamProxy::Instance()->RequestCallRobot();
+  if (!TeamProxy::CanCallRobotTeamTarget(team->TargetID)) return Tip(70002960);
+  TeamProxy::Instance()->RequestCallRobot();
 }
 
 void TeamPlatMediator::PickTarget(const Ptr<TeamSVO>& party, TeamTargetMode mode) {

@@ -70,6 +70,16 @@ TEST_F(Parcel, ShowsItemsInOrderByTab) {
   EXPECT_LT(bag->loopScrollrect->Cells().size(), 50);
 }
 
+TEST_F(Parcel, CountsWhatCameWhileItWasCovered) {
+  GiveItem(kSword);
+  const auto bag = OpenBag();
+  bag->Node().SetActive(false);
+  GiveItem(kPotion);
+  bag->Node().SetActive(true);
+  Settle();
+  EXPECT_EQ(bag->ParcelCount->GetText(), "2/10");
+}
+
 TEST_F(Parcel, AGapBetweenSlotsAsksForSorting) {
   GiveItem(kPotion, 1, 2);
   OpenBag();
@@ -165,6 +175,13 @@ TEST_F(Parcel, TheActionRowOffersWhatTheItemAllows) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_EQUIP_BREAK));
   Press(View<BagPopUpView>()->panels.at(BagPopUpView::Decompose).btnConfirm);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{1}, 1));
+}
+
+TEST_F(Parcel, WhatIsUsedElsewhereSaysSo) {
+  constexpr int kTreasureOrder = 107131;
+  ShowOnly(kTreasureOrder);
+  Press(Pane()->Btn_User);
+  EXPECT_EQ(Tips(), TextOf(70002961));
 }
 
 TEST_F(Parcel, EquipmentIsSoldLockedAndUnlocked) {

@@ -274,6 +274,23 @@ TEST_F(ItemTips, AnUnknownItemOpensNothing) {
   EXPECT_FALSE(View<PropTip>() || View<GetWayView>());
 }
 
+TEST_F(ItemTips, AnItemFromNowhereSaysSo) {
+  constexpr int kBook = 281001;
+  OpenSources(kBook);
+  EXPECT_EQ(Tips(), TextOf(21801694));
+}
+
+TEST_F(ItemTips, TheBackKeyClosesTheTipFirst) {
+  const auto pressBack = [] {
+    for (const bool down : {true, false}) Input::Key(Input::kEscape, down);
+    Run(0.5f);
+  };
+  PropTip::Show(Find<NewItemPo>(kPill));
+  pressBack();
+  EXPECT_FALSE(PropTip::IsActivated());
+  EXPECT_FALSE(UIManager::HasView("MessageBoxView-OK_CANCLE_SPECIAL_0"));
+}
+
 TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
   Heard guide(N::START_DO_NOVICE), closed(N::GET_WAY_VIEW_CLOSE);
   OpenSources(kPill);

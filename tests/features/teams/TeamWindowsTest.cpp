@@ -191,6 +191,9 @@ TEST_F(TeamWindows, APlayerAloneIsMatchedAndAMemberFollowsAndLeaves) {
 
 TEST_F(TeamWindows, ACaptainCallsRobotsAndMatchesPlayers) {
   EnterScene();
+  GiveTeam({.target = 7});
+  Press(Open(Plat::Self)->m_SelfContent->m_BtnCallRobot);
+  EXPECT_TRUE(Tips().ends_with(TextOf(70002960)));
   GiveTeam();
   const auto self = Open(Plat::Self)->m_SelfContent;
   for (int press = 0; press < 2; ++press) Press(self->m_BtnCallRobot);
