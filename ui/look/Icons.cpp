@@ -26,6 +26,7 @@
 #include "config/records/TrailGradePo.h"
 #include "config/records/TwelveMeridiansPo.h"
 #include "config/records/WorldBossPo.h"
+#include "config/records/WuzheStatePo.h"
 #include "engine/Engine.h"
 #include "engine/core/Utf8.h"
 #include "ui/look/Parts.h"
@@ -159,7 +160,7 @@ static constexpr IconWords kIconWords[] = {
     {"🔍", "search find look view watch"},
     {"🔄", "refresh reset rotate turn switch exchange replace change convert sort arrangement"},
     {"🗑", "trash delete remove clear drop sell"},
-    {"✏", "edit rename modify name"},
+    {"✏", "edit rename modify name 笔"},
     {"📋", "record log history list"},
     {"🕐", "time clock countdown cd wait"},
     {"⭐", "star stars 星"},
@@ -304,6 +305,9 @@ static IconSubjects IconsOfTables() {
   for (const auto& row : F::Item::StaticGroup<CareerPo>::Get().GetItemList()) {
     all.try_emplace("img" + std::to_string(row->id), row->nameId);
     for (const char* camp : {"b", "r"}) all.try_emplace(camp + std::to_string(row->id), row->nameId, 0, true);
+  }
+  for (const auto& row : F::Item::StaticGroup<WuzheStatePo>::Get().GetItemList()) {
+    all.try_emplace(Format("wjzz_lv2_{0:00}", row->id), row->name, 0, true);
   }
   LearnIcons(all, {&SystemNoticePo::textImage}, &SystemNoticePo::nameId, {}, true);
   LearnIcons(all, {&OpenSystemPo::icon, &OpenSystemPo::battleIcon}, &OpenSystemPo::nameId);
