@@ -56,7 +56,7 @@ const DeadEnd kLeftAlone[] = {
 // A jump into a shop leads to one of its goods.
 const std::map<G::Window_ID, int> kGoods = {
     {G::Window_ID::COMMERCE_SHANGHUI, 102002}, {G::Window_ID::COMMERCE_YUANBAO, 103001},
-    {G::Window_ID::LIMIT_SHOP, 103002},        {G::Window_ID::SHOP_BANGGONG, 102001},
+    {G::Window_ID::LIMIT_SHOP, 103006},        {G::Window_ID::SHOP_BANGGONG, 102001},
     {G::Window_ID::SHOP_MENPAI, 102002},       {G::Window_ID::SHOP_XIAYIZHI, 101001},
     {G::Window_ID::SHOP_WUZHENGQIN, 102004},   {G::Window_ID::SHOP_ZHANGONG, 102003},
     {G::Window_ID::YuBiShop, 101001},

@@ -58,7 +58,7 @@ TEST_F(GemWindows, AClickOnASlotDoesWhatItAllows) {
   GiveItem(kRuby1, 2, 1);
   EXPECT_EQ(click(), "up 6.2 0 ");
   GiveItem(kRuby2);
-  EXPECT_EQ(click(), "out 6.2 in 6.2 103002 ");
+  EXPECT_EQ(click(), "out 6.2 in 6.2 103006 ");
 }
 
 TEST_F(GemWindows, ComposingOpensAtThePositionsColour) {

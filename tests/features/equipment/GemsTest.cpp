@@ -82,9 +82,9 @@ TEST_F(Gems, ARecipeCountsWhatItCanMakeAndWhatItLacks) {
 
 TEST_F(Gems, APlanGoesDownTheLevelsUntilTheBagSuffices) {
   GiveItem(kRuby2, 1, 1);
-  for (const auto& [lowest, ore, outcome, spent] : {std::tuple(6, 9, "1x0", "103002x1 103001x6 102002x4"),
-                                                    {7, 3, "3x1", "103002x1 103001x6 102002x3"},
-                                                    {5, 9, "2x0", "103002x1 103001x5"}}) {
+  for (const auto& [lowest, ore, outcome, spent] : {std::tuple(6, 9, "1x0", "103006x1 103001x6 102002x4"),
+                                                    {7, 3, "3x1", "103006x1 103001x6 102002x3"},
+                                                    {5, 9, "2x0", "103006x1 103001x5"}}) {
     GiveItem(kRuby1, lowest, 2);
     GiveItem(kOre, ore, 3);
     std::vector<IdNumberVo> plan;

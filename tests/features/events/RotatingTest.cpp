@@ -129,7 +129,7 @@ TEST_F(RotatingRanks, TodaysRechargeShowsItsRotationAndSellsWhatIsLeft) {
   EXPECT_FALSE(page->IsLive());
   GameApp::serverDayAt0 = 10;
   Choose(RotateKind::TodayPay);
-  EXPECT_EQ(Goods(), (Lines{"103002 100>60 6折 今日还可购买5次"}));
+  EXPECT_EQ(Goods(), (Lines{"103006 100>60 6折 今日还可购买5次"}));
   Press(page->btnRank);
   EXPECT_EQ(Sent<msg::C2SFindRankList>()->rankType, 40200);
 }
