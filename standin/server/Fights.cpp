@@ -1,5 +1,6 @@
 #include "standin/server/Fights.h"
 
+#include <cmath>
 #include <random>
 
 #include "config/Entries.h"
@@ -16,10 +17,12 @@
 #include "standin/server/Dungeons.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
+#include "standin/server/People.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Role.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Tables.h"
+#include "util/Lists.h"
 
 namespace {
 
@@ -30,8 +33,8 @@ using G::ProtocolOut;
 using G::Varint;
 
 constexpr Varint kHero{errand::kHero};
-constexpr int kTick = 250;  // milliseconds
-constexpr float kReach = 2;
+constexpr int kTick = 250;               // milliseconds
+constexpr float kReach = 2, kElbow = 1;  // how near a beast stands
 
 int Random(int from, int to) {
   static std::mt19937 random(7);
@@ -69,6 +72,20 @@ void Kill(Session& session, Role& role, Creature& prey) {
   CheckRun(session, role);
 }
 
+void Hit(Session& session, Role& role, Creature& prey, Varint by, const Blow& blow, int skill) {
+  prey.health = std::max(prey.health - blow.damage, 0);
+  prey.angry = true;
+  TellDamage(session, Varint{prey.id}, by, prey.health, StrengthOf(prey, kLife), blow, skill);
+  if (prey.health == 0) Kill(session, role, prey);
+}
+
+// How an attack is seen.
+void Show(Session& session, const Creature& attacker, Varint target, Vector3 place, int skill) {
+  const auto at = [](Vector3 spot) { return Bytes(Hundredth(spot.x), Hundredth(spot.z)); };
+  session.Answer(ProtocolOut::CMD_MAP_ATK, Varint{attacker.id}, std::int16_t{1}, target, at(place), Varint{skill},
+                 at(attacker.place));
+}
+
 void Attack(Session& session, Role& role, ByteArray& command) {
   const int target = command.ReadInt(), skill = command.ReadInt();
   const auto prey = std::ranges::find(role.creatures, target, &Creature::id);
@@ -77,21 +94,16 @@ void Attack(Session& session, Role& role, ByteArray& command) {
   const bool hurtsByItself = art && art->hurtValue > 0;
   const Blow blow = hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * role.level, 0)
                                   : Strike(Strength(role, kAttack), StrengthOf(*prey, kDefence));
-  prey->health = std::max(prey->health - blow.damage, 0);
-  prey->angry = true;
-  TellDamage(session, Varint{prey->id}, kHero, prey->health, StrengthOf(*prey, kLife), blow, skill);
-  if (prey->health == 0) Kill(session, role, *prey);
+  Hit(session, role, *prey, kHero, blow, skill);
 }
 
 void Bite(Session& session, Role& role, Creature& beast) {
   constexpr int kPause = 1600;
   const int skill = G::text::Int(RowOf(beast)->skillList, 0);
-  const auto at = [](Vector3 place) { return Bytes(Hundredth(place.x), Hundredth(place.z)); };
   const Blow blow = Strike(StrengthOf(beast, kAttack), Strength(role, kDefence));
   beast.busyUntil = Now() + kPause;
   role.health = std::max(role.health - blow.damage, 0);
-  session.Answer(ProtocolOut::CMD_MAP_ATK, Varint{beast.id}, std::int16_t{1}, kHero, at(role.place), Varint{skill},
-                 at(beast.place));
+  Show(session, beast, kHero, role.place, skill);
   TellDamage(session, kHero, Varint{beast.id}, role.health, Strength(role, kLife), blow, skill);
   if (role.health > 0) return;
   session.Answer(ProtocolOut::CMD_MAP_DIE, kHero, Varint{beast.id}, "");
@@ -99,7 +111,9 @@ void Bite(Session& session, Role& role, Creature& beast) {
 
 // As far as it gets in one tick; the client walks it there.
 void Walk(Session& session, Creature& beast, Vector3 goal) {
-  const float step = static_cast<float>(RowOf(beast)->speed) / 100 * kTick / 1000;
+  constexpr int kOfPeople = 500;
+  const auto row = RowOf(beast);
+  const float step = static_cast<float>(row ? row->speed : kOfPeople) / 100 * kTick / 1000;
   const Vector3 way = goal - beast.place, from = beast.place;
   beast.place = Length(way) <= step ? goal : from + Normalized(way) * step;
   session.Answer(ProtocolOut::CMD_MAP_MOVE_START1, Varint{beast.id}, Hundredths(from), beast.turn,
@@ -127,8 +141,26 @@ void Act(Session& session, Role& role, Creature& beast) {
   beast.angry = hunts;
   if (!hunts && beast.place != beast.home) return Walk(session, beast, beast.home);
   if (!hunts || Now() < beast.busyUntil) return;
-  if (away <= kReach) return Bite(session, role, beast);
-  Walk(session, beast, role.place + Normalized(beast.place - role.place) * (kReach - 0.5f));
+  const Vector3 aside = away > 0 ? Normalized(beast.place - role.place) : Vector3::Forward;
+  if (away <= kReach && away >= kElbow) return Bite(session, role, beast);
+  Walk(session, beast, role.place + aside * (kReach - 0.5f));
+}
+
+// Allies stay with the player, and strike whom the player fights. Each has a side of its own.
+void Assist(Session& session, Role& role, Creature& ally) {
+  constexpr int kPause = 1600;
+  const auto prey = std::ranges::find_if(role.creatures, [](const auto& one) { return one.angry && one.health > 0; });
+  const bool fights = prey != role.creatures.end();
+  const float side = static_cast<float>(ally.id - errand::kAlly) * 1.3f + 0.6f;
+  const Vector3 goal = (fights ? prey->place : role.place) + Vector3{std::cos(side), 0, std::sin(side)} * kReach;
+  if (Distance(ally.place, goal) > kElbow) return Walk(session, ally, goal);
+  if (!fights || Now() < ally.busyUntil) return;
+  const auto art =
+      G::FirstWhere(G::All<G::NewSkillPo>(), [&](const auto& row) { return row->career == Known(ally.row)->clan; });
+  if (!art) return;
+  ally.busyUntil = Now() + kPause;
+  Show(session, ally, Varint{prey->id}, prey->place, art->id);
+  Hit(session, role, *prey, Varint{ally.id}, Strike(Strength(role, kAttack) / 2, 0), art->id);
 }
 
 void Tick(Session& session, Role& role) {
@@ -136,6 +168,7 @@ void Tick(Session& session, Role& role) {
   for (Creature& creature : role.creatures) {
     if (StrengthOf(creature, kLife) > 0) Act(session, role, creature);
   }
+  for (Creature& ally : role.allies) Assist(session, role, ally);
 }
 
 // Wounds close by themselves out of a fight.

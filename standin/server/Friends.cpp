@@ -28,10 +28,6 @@ void List(Session& session, int command, const auto& head, auto wanted, auto des
 }
 
 bool IsStranger(const Person& person) { return person.relation == 0; }
-int Relation(const Role& role, const Person& person) {
-  return role.friends.contains(person.id) ? kFriend : person.relation;
-}
-
 G::ByteArray Friend(const Role& role, const Person& person) {
   return Bytes(person.id, person.name, Varint{person.level}, "", Varint{person.gender}, Varint{person.friendliness},
                Varint{Relation(role, person)}, Varint{person.onLine}, Varint{person.clan}, Varint{1});
@@ -49,7 +45,7 @@ void ListFriends(Session& session, Role& role, G::ByteArray&) {
       session, ProtocolOut::CMD_FRIEND_INFO, G::ByteArray(),
       [&](const Person& person) { return Relation(role, person) != 0; },
       [&](const Person& person) { return Friend(role, person); });
-  session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, kOne, Varint{kGroup}, "同门", "9002,9004");
+  if (role.veteran) session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, kOne, Varint{kGroup}, "同门", "9002,9004");
 }
 
 // Nobody says no.
@@ -152,6 +148,10 @@ void Call(Session& session, const Person& person, const char* words) {
 }
 
 }  // namespace
+
+int Relation(const Role& role, const Person& person) {
+  return role.friends.contains(person.id) ? kFriend : role.veteran ? person.relation : 0;
+}
 
 void Greet(Session& session, const Role& role) {
   Say(session, role, kPeople[1], false, "今晚可有空同去练功？");

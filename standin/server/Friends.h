@@ -7,7 +7,7 @@ class GameServer;
 class Session;
 struct Role;
 
-// Everybody has the same few friends, who do nothing themselves; a veteran also has a student.
+// A veteran has a few friends and a student; others find their own. They do nothing themselves.
 void ServeFriends(GameServer& server);
 // One of them has a word for the player.
 void Greet(Session& session, const Role& role);

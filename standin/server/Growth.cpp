@@ -1,5 +1,7 @@
 #include "standin/server/Growth.h"
 
+#include <ranges>
+
 #include "config/Entries.h"
 #include "config/define/RoleType.h"
 #include "config/records/EquipPowerPo.h"
@@ -13,13 +15,16 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Items.h"
+#include "net/messages/Martial.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Fights.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Role.h"
 #include "standin/server/Tables.h"
+#include "util/Lists.h"
 
 namespace {
 
@@ -42,6 +47,7 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_STORE, 1},
     {Feature::OPEN_SYSTEM_STORE_MAIN, 1},
     {Feature::OPEN_SYSTEM_WAREHOUSE, 1},
+    {Feature::OPEN_SYSTEM_MADICINE, 1},
     {Feature::OPEN_SYSTEM_TEAM, 2},
     {Feature::OPEN_SYSTEM_RANK, 3},
     {Feature::OPEN_SYSTEM_POWER, 4},
@@ -120,6 +126,38 @@ std::vector<int> ArtsOf(int clan) {
   return arts;
 }
 
+// Those that were taken off.
+void SendShelf(Session& session, const Role& role) {
+  const auto arts = ArtsOf(role.clan);
+  msg::S2CMartialBag shelf;
+  for (std::size_t i = 0; i < std::min(arts.size(), role.arts.size()); ++i) {
+    const int art = arts.at(i);
+    const bool worn = std::ranges::count(role.arts | std::views::values, art) > 0;
+    if (!worn) shelf.martialSkillMsg.push_back({art, art});
+  }
+  session.Answer(shelf);
+}
+
+void TakeOffArt(Session& session, Role& role, const msg::C2SDownSkillInPosition& asked) {
+  const auto slot = role.arts.find(asked.positionId);
+  if (slot == role.arts.end()) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  slot->second = 0;
+  session.Answer(msg::S2CDownSkillInPosition{.positionId = asked.positionId});
+  SendShelf(session, role);
+}
+
+void PutOnArt(Session& session, Role& role, const msg::C2SAddSkillInPosition& asked) {
+  const auto slot = role.arts.find(asked.positionId);
+  const auto arts = ArtsOf(role.clan);
+  const int art = static_cast<int>(asked.id);
+  if (slot == role.arts.end() || std::ranges::count(arts, art) == 0) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  slot->second = art;
+  session.Answer(msg::S2CAddSkillInPosition{.positionId = asked.positionId, .id = asked.id});
+  SendShelf(session, role);
+}
+
 }  // namespace
 
 int Strength(const Role& role, int attribute) {
@@ -177,16 +215,20 @@ void SendFeatures(Session& session, const Role& role) {
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
 }
 
-void SendArts(Session& session, const Role& role) {
+void SendArts(Session& session, Role& role) {
   const auto arts = ArtsOf(role.clan);
   msg::S2CMartialPosition slots;
   for (const auto seat : G::All<G::SkillSeatPo>()) {
     if (seat->career != role.clan || seat->needLv > role.level) continue;
-    const int place = seat->seat - 1;
+    const int art = role.arts.try_emplace(seat->seat, G::At1(arts, seat->seat, 0)).first->second;
     msg::MartialSkillPositionMsg slot{seat->seat, role.level};
-    if (place < std::ssize(arts))
-      slot.martialSkillMsg = engine::New<msg::MartialSkillMsg>(arts.at(place), arts.at(place));
+    if (art != 0) slot.martialSkillMsg = engine::New<msg::MartialSkillMsg>(art, art);
     slots.martialSkillPositionMsg.push_back(slot);
   }
   session.Answer(slots);
+}
+
+void ServeGrowth(GameServer& server) {
+  server.OnRole(PutOnArt);
+  server.OnRole(TakeOffArt);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+class GameServer;
 class Session;
 struct Creature;
 struct Role;
@@ -17,4 +18,6 @@ void GiveExperience(Session& session, Role& role, int gain);
 // All that the role's level has opened.
 void SendFeatures(Session& session, const Role& role);
 // Into the slots that the level has opened.
-void SendArts(Session& session, const Role& role);
+void SendArts(Session& session, Role& role);
+// Arts are taken off and put on.
+void ServeGrowth(GameServer& server);

@@ -55,6 +55,7 @@ void Open(Session& session, Role& role, const C2SMailMsg& asked) {
   letter->read = true;
   session.Answer(S2CMailMsg{New<MailMsg>(MailMsg{asked.idx, letter->title, letter->content, letter->gifts,
                                                  letter->fetched, letter->read, letter->written})});
+  TellUnread(session, role);
 }
 
 // Number 0 means all of them, here and below.
@@ -69,6 +70,7 @@ void TakeGifts(Session& session, Role& role, const C2SFetchMail& asked) {
     taken.fetchMail.push_back({number, letter.fetched, letter.read});
   }
   session.Answer(taken);
+  TellUnread(session, role);
 }
 
 void Burn(Session& session, Role& role, const C2SDelMail& asked) {
@@ -81,9 +83,15 @@ void Burn(Session& session, Role& role, const C2SDelMail& asked) {
     burnt.idx.push_back(number);
   }
   session.Answer(burnt);
+  TellUnread(session, role);
 }
 
 }  // namespace
+
+void TellUnread(Session& session, const Role& role) {
+  session.Answer(S2CMailTips{
+      std::ranges::any_of(role.letters, [](const Letter& letter) { return !letter.title.empty() && !letter.read; })});
+}
 
 void ServeLetters(GameServer& server) {
   server.OnRole({{G::ProtocolIn::CMD_GM_MSG, Say}});

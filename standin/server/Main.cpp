@@ -7,6 +7,7 @@
 #include "standin/server/Fights.h"
 #include "standin/server/Friends.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Growth.h"
 #include "standin/server/Guilds.h"
 #include "standin/server/Letters.h"
 #include "standin/server/Pages.h"
@@ -26,8 +27,8 @@ int main() {
   LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "packed");
   GameServer game;
   for (const auto serve :
-       {ServeAccounts, ServeScenes, ServeQuests, ServeFights, ServeBag, ServePets, ServeShops, ServeLetters,
-        ServeFriends, ServeTeams, ServeGuilds, ServeDungeons, ServeVeterans, ServeAnswers}) {
+       {ServeAccounts, ServeScenes, ServeQuests, ServeFights, ServeGrowth, ServeBag, ServePets, ServeShops,
+        ServeLetters, ServeFriends, ServeTeams, ServeGuilds, ServeDungeons, ServeVeterans, ServeAnswers}) {
     serve(game);
   }
   game.OnOrder("cut", &Session::Close);

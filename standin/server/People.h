@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <iterator>
 
+struct Role;
+
 // Whom the player can meet besides the inhabitants of the scenes.
 struct Person {
   std::int64_t id;
@@ -27,6 +29,7 @@ constexpr Person kPeople[] = {
     {9008, "白小楼", 1, 1, 31},
 };
 
+int Relation(const Role& role, const Person& person);  // 0: a stranger
 inline const Person* Known(std::int64_t id) {
   for (const Person& person : kPeople) {
     if (person.id == id) return &person;

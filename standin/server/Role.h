@@ -73,6 +73,7 @@ struct Role {
   engine::Vector3 place{50, 0, 50};
   bool there = false;               // its client has loaded the scene
   std::vector<Creature> creatures;  // of this scene
+  std::vector<Creature> allies;     // the others of the party, in a dungeon; their row is who they are
 
   int mount = 0;  // its model, while it is ridden
 
@@ -82,6 +83,7 @@ struct Role {
   std::array<int, 3> medicines{101001};     // in reserve, to be drunk in this order
   int bagRows = 0, storeRows = 0;           // bought in addition
   std::array<int, 8> positions{};           // how far those of the equipment are enhanced
+  std::map<int, int> arts;                  // by slot; 0: taken off
   std::map<int, int> bought;                // goods by row
   std::map<int, Pet> pets;
   int leader = 0, petPlaces = 1, summons = 0;  // the pet that follows; open places; better summons ever

@@ -16,6 +16,8 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Guilds.h"
+#include "standin/server/Letters.h"
+#include "standin/server/People.h"
 #include "standin/server/Pets.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Role.h"
@@ -84,8 +86,17 @@ void SendAppearances(Session& session, const std::vector<ByteArray>& records) {
   session.Answer(ProtocolOut::CMD_CREATURE_MINI, static_cast<std::int16_t>(records.size()), records);
 }
 
+ByteArray Ally(const Creature& ally) {
+  const ::Person& person = *Known(ally.row);
+  Role role{.id = person.id, .name = person.name, .clan = person.clan, .gender = person.gender, .level = person.level};
+  role.place = ally.place;
+  role.health = Strength(role, kLife);
+  return Person(ally.id, role);
+}
+
 void SendCharacters(Session& session, const Role& role) {
   std::vector records{Person(errand::kHero, role)};
+  for (const Creature& ally : role.allies) records.push_back(Ally(ally));
   if (role.scene == errand::kVillage) {
     Role stranger{.id = 1, .name = "路人甲", .clan = 1, .gender = 1, .place = kStrangerStart};
     stranger.health = Strength(stranger, kLife);
@@ -185,6 +196,7 @@ void EnterGame(Session& session, const std::function<void()>& reply) {
   SendStrength(session, role);
   SendBelongings(session, role);
   SendPets(session, role);
+  TellUnread(session, role);
   if (!Settings::Number("noScenes")) SendScene(session, role);
 }
 
@@ -197,6 +209,13 @@ void GoTo(Session& session, Role& role, int scene, Vector3 place) {
   role.scene = scene;
   role.place = place;
   Populate(role);
+  role.allies.clear();
+  if (role.run.dungeon != 0) {
+    for (const std::int64_t id : role.party.others) {
+      const int number = static_cast<int>(role.allies.size());
+      role.allies.push_back({.id = errand::kAlly + number, .row = static_cast<int>(id), .place = place});
+    }
+  }
   SendScene(session, role);
 }
 

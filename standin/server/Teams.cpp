@@ -135,23 +135,23 @@ void DescribeLooks(Session& session, Role& role, ByteArray& command) {
                  kNone);
 }
 
-void ListPeople(Session& session, int command, const auto& head, bool strangers) {
+void ListPeople(Session& session, const Role& role, int command, const auto& head, bool strangers) {
   std::vector<ByteArray> people;
   for (const Person& person : kPeople) {
-    if ((person.relation == 0) != strangers) continue;
+    if ((Relation(role, person) == 0) != strangers) continue;
     people.push_back(Bytes(person.id, Varint{person.level}, Varint{person.gender}, Varint{person.clan}, Varint{1},
                            person.name, "", Varint{errand::kCity}));
   }
   session.Answer(command, head, static_cast<std::int16_t>(people.size()), people);
 }
 
-void ListNearby(Session& session, Role&, ByteArray&) {
-  ListPeople(session, ProtocolOut::CMD_ORGANIZE_ROLE_LIST, ByteArray(), true);
+void ListNearby(Session& session, Role& role, ByteArray&) {
+  ListPeople(session, role, ProtocolOut::CMD_ORGANIZE_ROLE_LIST, ByteArray(), true);
 }
 
-void ListFriends(Session& session, Role&, ByteArray& command) {
+void ListFriends(Session& session, Role& role, ByteArray& command) {
   const auto kind = static_cast<std::uint8_t>(command.ReadInt());
-  ListPeople(session, ProtocolOut::CMD_ORGANIZE_GETROLELIST, kind, false);
+  ListPeople(session, role, ProtocolOut::CMD_ORGANIZE_GETROLELIST, kind, false);
 }
 
 }  // namespace
