@@ -45,7 +45,8 @@ void ListFriends(Session& session, Role& role, G::ByteArray&) {
       session, ProtocolOut::CMD_FRIEND_INFO, G::ByteArray(),
       [&](const Person& person) { return Relation(role, person) != 0; },
       [&](const Person& person) { return Friend(role, person); });
-  if (role.veteran) session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, kOne, Varint{kGroup}, "同门", "9002,9004");
+  if (!role.veteran) return session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, std::int16_t{0});
+  session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, kOne, Varint{kGroup}, "同门", "9002,9004");
 }
 
 // Nobody says no.

@@ -57,7 +57,7 @@ TEST_F(DailyFirstRecharge, ThePointIsLitByTodayOrByADayThatHasCome) {
 TEST_F(DailyFirstRecharge, TheWindowShowsATierAndClaimsForIt) {
   GiveTier6(8, false, 2, {{1, 6, true}, {2, 7, false}, {3, 6, false}});
   auto v = Open();
-  EXPECT_EQ(Strip(v), (Lines{"100002x5000 counted taken", "101003x4 counted !", "103002x5 !", "101007 grey",
+  EXPECT_EQ(Strip(v), (Lines{"100002x5000 counted taken", "101003x4 counted !", "103006x5 !", "101007 grey",
                              "102001x20 grey", "106131 grey", "107011 grey"}));
   EXPECT_EQ(v->strip->Transform().LocalPosition().x, -120);
   EXPECT_EQ(Seen(v->tab6.days) + Seen(v->tab30.days) + Seen(v->txtRecharge), "已累计2天已累计1天8元");
@@ -65,7 +65,7 @@ TEST_F(DailyFirstRecharge, TheWindowShowsATierAndClaimsForIt) {
 
   for (const int day : {2, 3}) Receive(msg::S2CFirstRecharge{1, New<Day>(day, 6, true)});
   Receive(msg::S2CEverydayFirstRechargeRefresh{Today(8, true), Today(29, false), 3, 1});
-  EXPECT_EQ(Strip(v).at(2), "103002x5 counted taken");
+  EXPECT_EQ(Strip(v).at(2), "103006x5 counted taken");
   EXPECT_EQ(v->strip->Transform().LocalPosition().x, -240);
   EXPECT_EQ(Seen(v->txtGet) + Grey(v->txtGet), "已领取 grey");
 

@@ -50,9 +50,10 @@ class SceneGoals : public GameTest {
 };
 
 TEST_F(SceneGoals, HeroAndNpcFaceEachOtherAndItsVoiceRestsTenSeconds) {
-  const auto hero = EnterScene();
+  constexpr Vector3 kPost{64, 0, 44};  // where the city has it
+  const auto hero = EnterScene({.at = kPost - Vector3::Right});
   Run(1);
-  const auto guard = Appear({.id = 7, .kind = RoleType::NPC, .row = kGuard, .at = kBeside});
+  const auto guard = Appear({.id = 7, .kind = RoleType::NPC, .row = kGuard, .at = kPost});
   const auto greet = [&](float rest) {
     GoTo(MapType::TYPE_NPC, *guard);
     Run(rest);
