@@ -12,6 +12,7 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "framework/FindMediator.h"
+#include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -33,6 +34,9 @@ void QuestAction::Run(NewTaskFinishCondi& script) const {
 }
 
 namespace QuestActions {
+
+namespace N = NotificationConstant;
+
 namespace {
 
 constexpr float kWalkDelay = 0.3f, kWalkDelayInStory = 3;
@@ -109,11 +113,6 @@ void NotifyServerTaskFinishAction(NewTaskFinishCondi& script) {
   script.TerminateCurrentAction();
 }
 
-void EndRun2PointAction(NewTaskFinishCondi& script) {
-  Report(*script.m_Task);
-  script.TerminateCurrentAction();
-}
-
 void ShowDialogsAndFinishByNpcAction(NewTaskFinishCondi& script) {
   NewTaskFinishCondi::StartRoutine(DelayOpenNpcDialog(script.m_Task, true));
 }
@@ -134,7 +133,7 @@ void ClickNpcEnterRaidAction(NewTaskFinishCondi& script) {
 
 void OpenLearnJumpflyPanelAction(NewTaskFinishCondi& script) {
   NoteSender::SendNotification(N::OPEN_LEARNJUMPFLYPANEL);
-  EndRun2PointAction(script);
+  NotifyServerTaskFinishAction(script);
 }
 
 void Run2NpcAction(NewTaskFinishCondi& script) {

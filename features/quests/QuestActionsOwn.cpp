@@ -15,6 +15,7 @@
 #include "features/shop/CommerceViewProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "framework/Facade.h"
+#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/messages/SideDungeons.h"
 #include "net/wire/ProtocolIn.h"
@@ -29,6 +30,9 @@
 #include "world/scene/SceneController.h"
 
 namespace G::QuestActions {
+
+namespace N = NotificationConstant;
+
 namespace {
 
 void BuyOrPrompt(const CommerceShopPo& goods, int buyNum) {

@@ -2,28 +2,35 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewTaskPo.h"
 #include "features/activities/ActivityId.h"
+#include "features/activities/ActivityQueries.h"
 #include "features/activities/YULActivityProxy.h"
-#include "features/cultivation/YunGongProxy.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/friends/FocusParameter.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestActions.h"
 #include "features/quests/SelectNodeProxy.h"
 #include "framework/Note.h"
+#include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G::QuestActions {
+
+namespace N = NotificationConstant;
+
 namespace {
 
-using ActivityTab = Tabs::ActivityPanelIndex;
+using ActivityTab = GlobalPanelEnum::ActivityPanelIndex;
 
 bool NamesInnerArt(const std::vector<int>& parameter) {
   constexpr int kInnerArt = 102;
   return !parameter.empty() && parameter.front() == kInnerArt;
+}
+
+void OpenArts(const std::vector<int>& parameter) {
+  ElfProxy::OpenUIByID(NamesInnerArt(parameter) ? Window_ID::NEIGONG_WUXUE_STUDY : Window_ID::WAIGONGASSEMBLE);
 }
 
 void OpenByPara1(const NewTaskFinishCondi& script, std::initializer_list<std::pair<int, Window_ID>> windows) {
@@ -53,8 +60,7 @@ void InSceneAction(NewTaskFinishCondi&) { Tip(21801059); }
 void GotoActivityAction(NewTaskFinishCondi& script) { YULActivityProxy::GotoActivity(script.m_Task->para1); }
 
 void OpenActivityPanel(NewTaskFinishCondi& script) {
-  constexpr int kActivitiesWithPoints[] = {5102, 5103, 5148, 5149};
-  for (const int activity : kActivitiesWithPoints) Request(ProtocolIn::CMD_POINT_QUERY, activity);
+  QueryDungeonPoints();
   const int id = ActivityOf(*script.m_Task);
   const ActivityTab tab = TabOfActivity(id);
   if (id < 1 || tab != ActivityTab::DegreeView) return NoteSender::SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN, tab);
@@ -63,7 +69,7 @@ void OpenActivityPanel(NewTaskFinishCondi& script) {
 
 void OpenActivityPanelAction(NewTaskFinishCondi& script) {
   if (text::Int(script.m_Task->para3, 0) == 1) return NoteSender::SendNotification(N::SHOW_WUZHESTATE_VIEW);
-  OpenActivityHallPanelAction.Run(script);
+  NoteSender::SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN);
 }
 
 void OpenAppearancePanel(NewTaskFinishCondi& script) {
@@ -133,32 +139,17 @@ void OpenVipChallengePanel(NewTaskFinishCondi& script) {
   NoteSender::SendNotification(N::OPEN_BOSS_TRIAL, List<int>{script.m_Task->para1, 0});
 }
 
-void OpenWuXueAssemblePanel(NewTaskFinishCondi& script) {
-  (NamesInnerArt(script.m_Task->ListPara2()) ? OpenNeiGongAssemblePanel : OpenWaiGongAssemblePanel).Run(script);
-}
+void OpenWuXueAssemblePanel(NewTaskFinishCondi& script) { OpenArts(script.m_Task->ListPara2()); }
 
-void OpenWuXueCollectPanel(NewTaskFinishCondi& script) {
-  (NamesInnerArt(script.m_Task->ListPara3()) ? OpenNeiGongAssemblePanel : OpenWaiGongAssemblePanel).Run(script);
-}
+void OpenWuXueCollectPanel(NewTaskFinishCondi& script) { OpenArts(script.m_Task->ListPara3()); }
 
 void OpenWuXueStudyPanel(NewTaskFinishCondi& script) {
   const bool inner = NamesInnerArt(script.m_Task->ListPara3());
   ElfProxy::OpenUIByID(inner ? Window_ID::NEIGONG_WUXUE_STUDY : Window_ID::WAIGONG_WUXUE_STUDY);
 }
 
-void OpenWuXueUnderstandPanel(NewTaskFinishCondi& script) {
-  const bool inner = NamesInnerArt(script.m_Task->ListPara3());
-  ElfProxy::OpenUIByID(inner ? Window_ID::NEIGONG_WUXUE_UNDERSTAND : Window_ID::WAIGONG_WUXUE_UNDERSTAND);
-}
-
-void OpenYunGongPanel(NewTaskFinishCondi&) {
-  if (!YunGongProxy::Instance().GetIsOpen()) return Tip(kNotOpenTip);
-  ElfProxy::OpenUIByID(Window_ID::YUNGONG);
-}
-
 void UnlockJingMaiGoToPanel(NewTaskFinishCondi& script) {
-  if (script.GetTaskType() != TaskType::MainLine) return OpenTuoMaiPanel.Run(script);
-  ElfProxy::OpenUIByID(Window_ID::LI_LIAN);
+  ElfProxy::OpenUIByID(script.GetTaskType() == TaskType::MainLine ? Window_ID::LI_LIAN : Window_ID::NEIGONGASSEMBLE);
 }
 
 }  // namespace G::QuestActions

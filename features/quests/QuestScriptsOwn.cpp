@@ -42,11 +42,6 @@ std::span<const QuestScript> QuestScripts::WithOwnLogic() {
   using C = TaskFinishCondi;
   using Path = QuestScript::Path;
   static const QuestScript kScripts[] = {
-      {{C::SubmitItem}, Path::Auto, {CheckEnoughItemAction, Run2NpcAction, OpenSubmitPanelAction, SubmitItemAction}},
-      {{C::FinishShimen}, Path::Auto, {GotoSchoolQuestAction}},
-      {{C::UseFourJumpfly}, Path::Auto, {AskForJumpfly4Action, UseJumpfly4Action}},
-      {{C::GainBagItem}, Path::None, {CheckEnoughItemAction, NotifyServerTaskFinishAction}},
-      {{C::FunctionCombatEffectiveness}, Path::None, {OpenFunctionCombatEffectivenessPanel}},
       {.conditions = {C::FakePVP},
        .path = Path::Auto,
        .actions = {Run2NpcAction, ShowDialogsByNpcAction, DoNothingAction},
