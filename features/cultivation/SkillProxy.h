@@ -38,7 +38,6 @@ class SkillProxy : public ModelProxy {
   const Ptr<GenreSkillsVO> genreSkillsVO;
   const Ptr<LifeSkillsVO> lifeSkillsVO;
   const Ptr<TrainVO> trainSkillsVO;
-  bool slotUpgradeRedTipVisible = false;  // lights the growth entry of the main screen
 
   // The skill bar. All give 0 for none.
   static int GetSkillIDByBehaviour(int behavior);

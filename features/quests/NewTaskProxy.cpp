@@ -33,7 +33,7 @@ void NewTaskProxy::Reset() {
   m_dictTaskByEndNpcID.clear();
   m_PersonLuckFortuneVO = New<PersonLuckFortuneVO>();
   m_HsNpcMiniDialogRecord.clear();
-  m_CampKillCount = 0;
+  m_CampKillCount = givenUp_ = 0;
   m_hasCampTable.clear();
   QueueNewMainTaskGain.clear();
   StackNewTaskAutoExecInterruptByStory.clear();
@@ -187,10 +187,8 @@ void NewTaskProxy::NoteEndOfPrologue(const std::vector<Ptr<TaskVO>>& list) {
   if (Preferences::Int("NewPlayer") != 1) Preferences::SetInt("NewPlayer", 1);
 }
 
-static int questGivenUp = 0;  // its removal is no success
-
 void NewTaskProxy::RequstTaskDel(int id) {
-  questGivenUp = id;
+  givenUp_ = id;
   Request(ProtocolIn::CMD_TASK_CANCEL, id);
 }
 
@@ -209,10 +207,10 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
     StoryController::instance->checkConditions(StoryEvent{StoryType::TaskSubmit, id});
   }
   FollowUp(*quest);
-  if (quest->GetNewTaskPo()->showFinish == 1 && questGivenUp != id) {
+  if (quest->GetNewTaskPo()->showFinish == 1 && givenUp_ != id) {
     SendNotification(NotificationConstant::OPEN_TASKFINISHPANEL);
   }
-  questGivenUp = 0;
+  givenUp_ = 0;
   if (quest->GetCondition() == TaskFinishCondi::KillMonster) NewTaskFinishCondi::StopAutoFight();
   RemoveTaskFinishCondiByTaskID(id);
   SendNotification(NotificationConstant::TASK_COMPLETE, id);

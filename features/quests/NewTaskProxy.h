@@ -47,7 +47,6 @@ class NewTaskProxy : public ModelProxy {
   // Scripts.
   static void StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& vo, bool auto_ = true);
   static void Move2NextTriggerAndExecute(int taskID);
-  static void Move2PrevTriggerAndExecute(int taskID);
   static void ResetActiveCondiAutoExec();
   static void RemoveTaskFinishCondiByTaskID(int taskID);
 
@@ -55,9 +54,8 @@ class NewTaskProxy : public ModelProxy {
   static void RequestTaskList();
   static void RequestTaskAcc(int id);
   static void RequestTaskSubmit(int id);
-  static void RequstTaskDel(int id);
+  void RequstTaskDel(int id);
   static void RequestTaskNotify(int condition, int param);
-  static void RequestTaskParamActionProcess(int taskID, int process);
   static void RequestVentureTaskNotify(int condition, int value, int type);
   static void RequestAccpetPersonFortune();
   static void RequestRefreshPersonFortune();
@@ -86,10 +84,8 @@ class NewTaskProxy : public ModelProxy {
   void ClearCampKillCount() { m_CampKillCount = 0; }
 
   // What single features ask.
-  Ptr<ITriggerTask> GetCamouflageMainLineTask() const;  // the quest that disguises the hero in this scene
-  bool IsCamouflageState(bool isShowTip) const;
-  bool ContainsTeacherTask() const;
-  std::vector<Ptr<TaskVO>> GetExperienceTask() const;  // those at their target first
+  static bool DisguisesHere(const NewTaskPo& quest);  // the hero, in the current scene
+  bool IsCamouflageState(bool isShowTip) const;       // a quest of the main line does
   bool GetCanReceiveExperienceTask() const;
   static int GetTaskCondtionNum(Row<NewTaskPo> po);
   static std::string GetCurStoneRoomChallengeConditionDes(const TaskVO& taskVo);
@@ -120,7 +116,6 @@ class NewTaskProxy : public ModelProxy {
 
   static bool MayStart(const ITriggerTask& quest);
   static void StartFirstLater(TaskType type, float seconds);
-  static int SortReprienceTask(const Ptr<TaskVO>& a, const Ptr<TaskVO>& b);
   static Str StoneRoomChallenge(const TaskVO& quest);
   static std::string SubmitAutoKey();
 
@@ -130,6 +125,7 @@ class NewTaskProxy : public ModelProxy {
   std::set<int> m_HsNpcMiniDialogRecord;
   int m_CampKillCount = 0;  // in a row
   std::map<std::string, int> m_hasCampTable;
+  int givenUp_ = 0;  // a quest whose removal is no success
 };
 
 }  // namespace G

@@ -98,7 +98,7 @@ void RegisterQuests() {
   Provide<NewTaskHasFinishMediator>();
   Provide<NewTaskMediator>();
   Register<ActiveTaskItemRenderer>("ActiveTaskItemRenderer");
-  Register<NewTaskHasFinishPanel>("NewTaskHasFinishPanel", {NewTaskHasFinishMediator::kTemplate});
+  Register<NewTaskHasFinishPanel>("NewTaskHasFinishPanel", {NewTaskHasFinishPanel::kTemplate});
   Register<NewTaskPanel>("NewTaskPanel", {NewTaskPanel::kTemplate});
   Register<RushFinishPanel>("RushFinishPanel", {RushFinishPanel::kTemplate});
 

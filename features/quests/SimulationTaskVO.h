@@ -1,25 +1,24 @@
 #pragma once
 
+#include "config/KLocalization.h"
 #include "config/records/NewTaskPo.h"
 #include "features/quests/ITriggerTask.h"
 
 namespace G {
 
-// A quest that only the client knows, to fill the list of explorations.
+// The way to the hearsay. It fills the list of explorations while that is empty, and only the client knows it.
 class SimulationTaskVO : public ITriggerTask {
  public:
   static constexpr int kHearsayId = std::numeric_limits<int>::max();
 
-  SimulationTaskVO(int id, Str name, Str desc) : Name(std::move(name)), Desc(std::move(desc)) {
-    po_.Simulation(id, Name, Desc);
+  SimulationTaskVO() {
+    po_.Simulation(kHearsayId, KLocalization::GetLocalString(22500010), KLocalization::GetLocalString(22500011));
   }
 
   Row<NewTaskPo> GetNewTaskPo() const override { return Row(&po_); }  // lasts as long as this quest
   bool IsBelongToMode(TaskMode modecontainer) const override { return modecontainer == TaskMode::Exploration; }
   std::string GetRenderGoName() const override { return "MultiNewTaskSimulationItem"; }
   CacheVars GetRenderCacheVars() const override { return CacheVars::MultiNewTaskSimulationItem; }
-
-  const Str Name, Desc;
 
  private:
   NewTaskPo po_;

@@ -6,7 +6,6 @@
 #include "features/pvp/CompeteProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
-#include "features/quests/SimulationTaskVO.h"
 #include "features/recharge/VipTaskProxy.h"
 #include "framework/NotificationConstant.h"
 
@@ -115,15 +114,6 @@ void TaskMessage::ResponseHearsayQuery(ByteArray& command) {
 
 void TaskMessage::ResponseHearsayChoose(ByteArray& command) {
   G::RumorProxy::Instance()->OnResponseHearsayChoose(command.ReadVarint32());
-}
-
-Ptr<G::SimulationTaskVO> TaskMessage::CreateSimulationRumorTask() {
-  if (!rumorTask) {
-    rumorTask = New<G::SimulationTaskVO>(G::SimulationTaskVO::kHearsayId, G::KLocalization::GetLocalString(22500010),
-                                         G::KLocalization::GetLocalString(22500011));
-    AtReset([] { rumorTask = {}; });
-  }
-  return rumorTask;
 }
 
 }  // namespace Message

@@ -3,7 +3,6 @@
 #include "net/wire/ByteArray.h"
 
 namespace G {
-class SimulationTaskVO;
 class TaskVO;
 }  // namespace G
 
@@ -32,12 +31,8 @@ class TaskMessage {
   static void ResponseHearsayQuery(G::ByteArray& command);
   static void ResponseHearsayChoose(G::ByteArray& command);
 
-  static Ptr<G::SimulationTaskVO> CreateSimulationRumorTask();  // always the same one
-
  private:
   static Ptr<G::TaskVO> ReadTask(G::ByteArray& command);  // none when the table lacks it
-
-  static inline Ptr<G::SimulationTaskVO> rumorTask;
 };
 
 }  // namespace Message

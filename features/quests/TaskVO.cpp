@@ -41,8 +41,6 @@ CacheVars TaskVO::GetRenderCacheVars() const {
   return MultiNewTaskMainLineItem;
 }
 
-int TaskVO::OrderArg() const { return status == kFinished ? GetID() % 10'000 : 0; }
-
 std::string TaskVO::ToString() const { return Format("【ID:{0} Name:{1}】 ", GetID(), po_->name()); }
 
 bool TaskVO::CopyFrom(const TaskVO& other) {

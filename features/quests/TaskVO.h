@@ -15,7 +15,6 @@ class TaskVO : public ITriggerTask {
   std::string GetRenderGoName() const override;
   CacheVars GetRenderCacheVars() const override;
 
-  int OrderArg() const;
   std::string ToString() const;
   bool CopyFrom(const TaskVO& other);  // the row and the four numbers below; true when any differed
 

@@ -1,4 +1,5 @@
 #include "engine/core/Output.h"
+#include "features/quests/TrackerPage.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
@@ -129,10 +130,9 @@ void TeamProxy::AlertFounded() const {
 
 void TeamProxy::AlertJoined(const std::string& name) const {
   constexpr int kJoinedText = 21800595;
-  constexpr int kTeamPage = 1;
   if (IsDamMuEnable()) name == MyRole().name() ? Tip(kJoinedText) : TeamPrompts::OnScreen(name, kJoinedText);
   if (!HasMyTeam() || !team_.mine->IsCaptainOfTeam()) {
-    SendNotification(NotificationConstant::UI_CHANGE_NEWTASKTOGGLEINDEX, kTeamPage);
+    SendNotification(NotificationConstant::UI_CHANGE_NEWTASKTOGGLEINDEX, TrackerPage::kTeam);
     Tip(kJoinedText);
   }
   RedPointMgr::SetUpdate(RedPointType::TEAM_INVITE, false);

@@ -131,11 +131,7 @@ void MainChatBarMediator::OnAllLoaded() {
 }
 
 void MainChatBarMediator::OnChat(const Ptr<ChatVO>& line) {
-  if (ChatProxy::isChatSettingActive(line->channelId)) showChat(line);
-}
-
-void MainChatBarMediator::showChat(const Ptr<ChatVO>& line) {
-  if (view) view->addChat(line);
+  if (ChatProxy::isChatSettingActive(line->channelId)) view->addChat(line);
 }
 
 void MainChatBarMediator::ShowOrHide(const Any& show) {
@@ -260,21 +256,6 @@ void MainChatBarMediator::OnQuizClick() {
   }
   Tip(21800776);
   ShowPart(view->btnAnswerQuestion, false);
-}
-
-void MainChatBarMediator::onSellClick() { SendNotification(NotificationConstant::STALL_ALL_FILTERVIEW_OPEN); }
-
-void MainChatBarMediator::voiceSend(bool stop, int channel) {
-  const auto chat = ChatProxy::Instance();
-  if (channel == ChatType::CHAT_TYPE_CHANNEL_GUILD && MyRole().guildId <= 0) {
-    if (stop) chat->notInGuildChatTip();
-  } else if (channel == ChatType::CHAT_TYPE_CHANNEL_TEAM && !TeamProxy::Instance()->HasMyTeam()) {
-    if (!stop) chat->notInTeamChatTip();
-  } else if (channel == ChatType::CHAT_TYPE_CHANNEL_GUILD || channel == ChatType::CHAT_TYPE_CHANNEL_TEAM ||
-             channel == ChatType::CHAT_TYPE_CHANNEL_WORLD) {
-    ChatRecordVo voice{.channel = channel};
-    stop ? chat->stopRecord(voice) : chat->startRecord(voice);
-  }
 }
 
 }  // namespace G

@@ -14,10 +14,6 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
 
   MainChatBarMediator();
 
-  void showChat(const Ptr<ChatVO>& line);  // whatever the settings say of its channel
-  static void onSellClick();
-  static void voiceSend(bool stop, int channel);
-
  private:
   static constexpr int kNotInArenaTip = 22500022;
 

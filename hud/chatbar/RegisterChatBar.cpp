@@ -6,7 +6,6 @@ namespace G {
 
 void RegisterChatBar() {
   Provide<MainChatBarMediator>();
-  Register<ActivityGroupItemView>("ActivityGroupItemView");
   Register<ActivityGroupView>("ActivityGroupView");
   Register<MainChatBarView>("MainChatBarView");
 }

@@ -9,7 +9,6 @@
 #include "hud/entries/EntryButtons.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/RateGate.h"
 #include "world/scene/SceneController.h"
@@ -159,7 +158,10 @@ void MainActivityEntryView::ShowDot(const Ref<Button>& button, std::string_view 
 }
 
 void MainActivityEntryView::UpdateRedPoint() const {
+  const auto wheel = LuckyRoundTableProxy::Instance();
+  const bool prizeWaits = wheel->drawTime >= 1 && wheel->exchangeNum == 0 && wheel->drawSlot != 0;
   ShowDot(btnBoss, "RedPoint", BossTrialPoxy::Instance().ShowRedPoint());
+  ShowDot(btnLuckyRoundTable, "radPoint", wheel->open && (wheel->drawTime == 0 || prizeWaits));
 }
 
 void MainActivityEntryView::updateMallRedPoint() const {
@@ -168,34 +170,14 @@ void MainActivityEntryView::updateMallRedPoint() const {
   ShowDot(btnSubMall, "RedPoint", restocked);
 }
 
-void MainActivityEntryView::updateRechargeRedPoint() const {
-  const auto wheel = LuckyRoundTableProxy::Instance();
-  const bool prizeWaits = wheel->drawTime >= 1 && wheel->exchangeNum == 0 && wheel->drawSlot != 0;
-  ShowDot(btnLuckyRoundTable, "radPoint",
-          SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LUCKY_ROUND_TABLE) && wheel->open &&
-              (wheel->drawTime == 0 || prizeWaits));
-}
-
 void MainActivityEntryView::updateOpreateActivityRedPoint() {
   const auto events = OperateProxy::Instance();
   if (std::exchange(opreateActivityLastStateChangeTime, events->LastStateTime) == events->LastStateTime) return;
   ShowDot(btnOperateActivity, "RedPoint", events->haveRewardUnTaken());
 }
 
-void MainActivityEntryView::loadGrowUpEffect() {
-  if (growupTeXiao) return;
-  AssetProxy::LoadEffectAsync("ui", "UI_notice01", [self = RefTo(this)](const Ref<Object>& asset) {
-    const Ref<SceneNode> effect(dynamic_cast<SceneNode*>(asset.Get()));
-    if (!self || !effect || self->growupTeXiao) return;
-    const auto copy = self->growupTeXiao = SceneNode::Copy(effect, RefTo(&self->btnCharge->Node()));
-    copy->Transform().SetLocalPosition({});
-    if (copy->ChildCount() > 0) copy->Child(0)->Transform().SetLocalPosition({});
-    copy->SetActive(true);
-  });
-}
-
 void MainActivityEntryView::updateEffect() const {
-  if (RedPointMgr::IsRedPointActive(RedPointType::COLLECT)) ShowGlow(wuXueCollectEffectRoot);
+  ShowGlow(wuXueCollectEffectRoot, RedPointMgr::IsRedPointActive(RedPointType::COLLECT));
   ShowGlow(fourteenDayEffectRoot, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FOURTEEN_DAY) &&
                                       FourteenDayProxy::Instance().IsReward());
 }

@@ -47,17 +47,9 @@ class MainActivityEntryView : public BaseUIView {
   void showRechargeSubIcon() const;
 
   // Red points and effects.
-  void showActivityCenterRedpoint(bool value) const { ShowDot(btnActivityCenter, "RedPoint", value); }
-  void showGuildDragonRedpoint(bool value) const { ShowDot(btnGuildDragon, "radPoint", value); }
-  void showNewServerRechargeActivityRedpoint(bool value) const {
-    ShowDot(btnNewServerChargeActivity, "RedPoint", value);
-  }
-  void showMergeServeryRedpoint(bool value) const { ShowDot(btnMergeServer, "RedPoint", value); }
-  void UpdateRedPoint() const;  // of the bosses
+  void UpdateRedPoint() const;  // of the bosses and the lucky wheel
   void updateMallRedPoint() const;
-  void updateRechargeRedPoint() const;
   void updateOpreateActivityRedPoint();
-  void loadGrowUpEffect();
 
   void UpdateInternal() override;
   void UpdatePerSecond() override { UpdateRedPoint(); }
@@ -101,7 +93,7 @@ class MainActivityEntryView : public BaseUIView {
   void updateEffect() const;
   void UpdateEndTimer();
 
-  Ref<SceneNode> group, expandArrow, wuXueCollectEffectRoot, fourteenDayEffectRoot, growupTeXiao;
+  Ref<SceneNode> group, expandArrow, wuXueCollectEffectRoot, fourteenDayEffectRoot;
   Ref<Text> luckDrawTimer;
 
   std::array<ButtonRow, 2> rows_{{{.first = {-33, -33}}, {.first = {33, -99}}}};

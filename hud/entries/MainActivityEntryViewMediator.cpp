@@ -112,7 +112,7 @@ void MainActivityEntryViewMediator::bindEvent() {
       {view->btnGrowthTask, "ui_renwulan", Sends(N::STRONG_OPEN)},
       {view->btnGuildDragon, "ui_banghui", Sends(N::OPEN_GANG_ACTIVITY)},
       {view->btnSevenDay, kTeam, onSevenDayClick},
-      {view->btnSocial, "ui_baitan", onSocialClick},
+      {view->btnSocial, "ui_baitan", Sends(N::SHOW_MY_CIRCLE)},
       {view->btnLuckDraw, kTeam, OnLuckDrawClick},
       {view->btnFreeBuy, kTeam, Sends(N::SHOW_FREEBUY_VIEW, 0)},
       {view->btnDarksteel, kTeam, Sends(N::SHOW_DARKSTEEL_VIEW)},
@@ -221,9 +221,5 @@ void MainActivityEntryViewMediator::onLuckyRoundTableClick() {
   view->closeRechargeSubIcon();
   SendNotification(NotificationConstant::LUCKY_ROUND_TABLE_OPEN);
 }
-
-void MainActivityEntryViewMediator::onStrongClick() { SendNotification(NotificationConstant::GROWSTRONGER_OPEN, 0); }
-
-void MainActivityEntryViewMediator::onSocialClick() { SendNotification(NotificationConstant::SHOW_MY_CIRCLE); }
 
 }  // namespace G

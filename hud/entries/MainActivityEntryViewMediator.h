@@ -12,9 +12,6 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
  public:
   MainActivityEntryViewMediator();
 
-  static void onStrongClick();  // no button is bound to it
-  static void onSocialClick();
-
  private:
   void Show(const Any& area);
   void Init();

@@ -5,7 +5,6 @@
 #include "config/records/OpenSystemPo.h"
 #include "config/records/StoneroomPo.h"
 #include "features/appearance/ApperanceProxy.h"
-#include "features/cultivation/SkillProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
@@ -81,13 +80,6 @@ void MainGrowthEntryView::showOneIcon(const Ref<SceneNode>& button) const {
   for (const auto& other : group->Children()) other->SetActive(other == button);
 }
 
-void MainGrowthEntryView::showStudyView(bool flag) const {
-  auto& rooms = StoneRoomProxy::Instance();
-  const auto next = rooms.GetNormalStoneRoomVo();
-  if (!flag || !next || next->Info || rooms.IsLocked(next->Po->id)) return ShowPart(btnStudy, flag);
-  rooms.SendGetStoneroomData(next->Po->id, [button = btnStudy] { ShowPart(button, true); });
-}
-
 void MainGrowthEntryView::moveRight() const {
   constexpr float kOutOfSight = 300;
   for (const auto& button : group->Children()) button->Rect()->SetAnchored({kOutOfSight, button->Rect()->Anchored().y});
@@ -139,14 +131,6 @@ void MainGrowthEntryView::showModeRedPoint() const {
   const auto& wings = DazzleProxy::Instance();
   const bool lookWaits = std::ranges::any_of(ApperanceProxy::Kinds(), &ApperanceProxy::huaXingRedPoint);
   ShowPart(btnDazzle->Node().Find("RedPoint"), wings.IsRedPoint() || lookWaits || wings.handBookRedPoint());
-}
-
-void MainGrowthEntryView::OnSlotUpgradeRedTipVisibleChanged(bool flag) const {
-  ShowPart(btnWuxue->Node().Find("RedPoint"), flag);
-}
-
-void MainGrowthEntryView::OnGenreSkillRedTipVisibleChanged(bool flag) const {
-  OnSlotUpgradeRedTipVisibleChanged(flag || SkillProxy::Instance()->slotUpgradeRedTipVisible);
 }
 
 }  // namespace G

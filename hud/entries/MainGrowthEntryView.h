@@ -19,7 +19,6 @@ class MainGrowthEntryView : public BaseUIView {
   void SetEntryState() const;
   void setAllIconState(bool shown) const;
   void showOneIcon(const Ref<SceneNode>& button) const;
-  void showStudyView(bool flag) const;  // once the data of the next stone room are there
 
   // Their moves.
   void moveRight() const;  // out of sight
@@ -29,8 +28,6 @@ class MainGrowthEntryView : public BaseUIView {
 
   // Red points.
   void showModeRedPoint() const;
-  void OnSlotUpgradeRedTipVisibleChanged(bool flag) const;
-  void OnGenreSkillRedTipVisibleChanged(bool flag) const;
 
   void UpdateInternal() override;
 

@@ -17,16 +17,12 @@ class MiniActivityMediator : public WindowMediator<MiniActivityView> {
  public:
   MiniActivityMediator();
 
-  void setDatas() { hideActivityView(); }
-
  private:
   void Open();
   void bindEvent();
   void OnSceneShown();
   void OnDungeonLeft();
   void OnCornerToggled(bool showsSkills) { view->SwitchMenuButton(showsSkills); }
-  void hideActivityView();
-  static bool isInActivity(int param);
 
   // Countdowns to a fight.
   void StartCountdown(int seconds) { view->StartShareTime(seconds); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/quests/widgets/NewTaskHasFinishPanel.h"
+#include "features/quests/window/NewTaskHasFinishPanel.h"
 
 namespace G {
 

@@ -67,10 +67,8 @@ Routine MainCenterMediator::PlayPubbleEffect(Row<NewTaskPo> taskpo) {
 }
 
 void MainCenterMediator::SetComouflagState(Row<NewTaskPo> taskpo) {
-  constexpr int kDisguiseScene = 366;
-  const auto scene = SceneController::curScenePo;
-  if (!scene) return;
-  if (scene->id == ParamInt(kDisguiseScene) && !taskpo->changeResource.Empty()) {
+  if (!SceneController::curScenePo) return;
+  if (NewTaskProxy::DisguisesHere(*taskpo)) {
     RenderTextureKit::GetInstance()->StartRoutine(_DelayUpdateComouflagState(taskpo));
   } else {
     SendNotification(NotificationConstant::REMOVE_ONE_COMOUFLAGEMAINLINETASK);

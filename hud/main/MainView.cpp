@@ -107,7 +107,7 @@ void MainView::Frame() {
 void MainView::Poll() {
   if (const bool applied = FriendFunctionProxy::Instance()->RedPoint; applied != friendRedpointState) {
     friendRedpointState = applied;
-    setFriendRedPoint(applied);
+    ShowPart(btnFriend->Node().Find("RedPoint"), applied);
   }
   if (FeaturesChanged(systemOpenStateChangeTime)) {
     setEntryState();
@@ -151,15 +151,6 @@ void MainView::showExp(std::int64_t exp, int expMax) {
 }
 
 void MainView::showTransparent(bool isTransparent) { canvasGroup()->alpha = isTransparent ? 0 : 1; }
-
-bool MainView::touchInThumb(Vector2 position) const {
-  const auto camera = UIManager::uiCamera();
-  return joyStickBG->Rect()->Contains(position, camera.Get()) || joyStickBG1->Rect()->Contains(position, camera.Get());
-}
-
-bool MainView::touchInSkill(Vector2 position) const {
-  return rightBottomArea->Rect()->Contains(position, UIManager::uiCamera().Get());
-}
 
 bool MainView::IsStrongerActive() {
   functionList = StrongerEntry::Due();

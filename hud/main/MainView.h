@@ -45,8 +45,6 @@ class MainView : public BaseUIView {
   void switchToFunction(bool iskillControl);
   void showExp(std::int64_t exp, int expMax);
   void showTransparent(bool isTransparent);
-  bool touchInThumb(Vector2 position) const;
-  bool touchInSkill(Vector2 position) const;
 
   // The entry buttons.
   void setEntryState();
@@ -57,12 +55,6 @@ class MainView : public BaseUIView {
   void RefreshExpTaskBtn();
   void ShowMeridiansTaskBtn();
   void RefreshMeridiansTaskBtn();
-  void ShowStoneRoomPanel(bool show);  // hides it in either case
-  void showBtnMail(bool value);
-  void showFriend(bool value);
-  void showRedPoint(std::string_view path, bool value) const;
-  void showBackpackRedPoint(bool value) const { showRedPoint("CenterBottom/BtnBag/RedPoint", value); }
-  void setFriendRedPoint(bool value) const { showRedPoint("CenterBottom/BtnFriend/RedPoint", value); }
   void RefreshSevenTargetRedPoint();
 
   // The notice of the next feature, which breathes while its reward waits.

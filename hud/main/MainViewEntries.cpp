@@ -7,6 +7,7 @@
 #include "features/cultivation/MeridiansProxy.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/quests/TrackerPage.h"
 #include "features/role/RoleChecks.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
@@ -69,7 +70,7 @@ void MainView::setEntryState() {
   ShowChatBar();
   ShowExpTaskBtn();
   ShowMeridiansTaskBtn();
-  ShowStoneRoomPanel(false);
+  HideParts(stoneRoomPanel);
   ShowPart(btnHorse, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_HORSE));
   const bool stronger = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GROW_UP) && Shows(Group::Stronger);
   ShowPart(btnCloseStronger, stronger);
@@ -96,21 +97,20 @@ void MainView::showTempBag(bool value) {
 }
 
 void MainView::ShowQuestPanel() const {
-  constexpr int kQuestPage = 0, kTeamPage = 1;  // of that panel
   if (!taskPanel) return;
   taskPanel->SetActive(true);
   NoteSender::SendNotification(NotificationConstant::UI_SHOW_NEWTASKMINIBOX, taskPanel);
   const bool rewards = Shows(Group::Rewards), quests = Shows(Group::Quests);
   if (FactionBonfireProxy::Instance().IsIng || (!rewards && !quests)) taskPanel->SetActive(false);
-  if (!rewards) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, kQuestPage);
-  if (!quests) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, kTeamPage);
+  if (!rewards) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, TrackerPage::kQuests);
+  if (!quests) NoteSender::SendNotification(NotificationConstant::HIDE_DECORATOR_NEWTASKMINI, TrackerPage::kTeam);
 }
 
 void MainView::ShowChatBar() {
   const bool shown =
       Shows(Group::Chat) && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM);
-  showBtnMail(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL));
-  showFriend(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND));
+  ShowPart(btnMail, shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL));
+  ShowPart(btnFriend, shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND));
   btnAutoAttack->SetParent(shown ? chatButtons : centerBottom);  // it outlasts the bar
   const bool fights = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK);
   if (fights && !SceneForbids(SceneFunction::AutoBattle)) ShowPart(btnAutoAttack, true);
@@ -160,14 +160,6 @@ void MainView::RefreshMeridiansTaskBtn() {
   const auto done = std::ranges::count_if(quests, [&](int quest) { return meridians.isTaskComplete(quest); });
   meridiansProgress->SetText(Format("{0}/{1}", done, quests.size()));
 }
-
-void MainView::ShowStoneRoomPanel(bool) { ShowPart(stoneRoomPanel, false); }
-
-void MainView::showBtnMail(bool value) { ShowPart(btnMail, value); }
-
-void MainView::showFriend(bool value) { ShowPart(btnFriend, value); }
-
-void MainView::showRedPoint(std::string_view path, bool value) const { ShowPart(Find(path), value); }
 
 bool MainView::SevenDayTargetRuns() { return SevenDayTargetProxy::Instance().Runs(); }
 

@@ -17,25 +17,14 @@ struct StrongerEntry::Way {
   int textId;
   std::string_view window;
   int tab;
-  bool (*due)();
-
-  static bool Never() { return false; }
-  template <int point>
-  static bool Lit() {
-    return RedPointMgr::IsRedPointActive(point);
-  }
-  template <int point>
-  static bool SlotLit() {
-    const auto& points = RoleWuXueSlotProxy::Instance().DicRedPoint();
-    return points.contains(point) && points.at(point);
-  }
-  static bool CanEquip() { return WuXueProxy::Instance().NeiGongCanEquip(); }
-  static bool CanStudy() { return WuXueProxy::Instance().isShowRedWuXueStudy(); }
-  static bool CanUnderstand() { return WuXueProxy::Instance().isShowRedWuXueUnderstand(); }
-  static bool CanIntensify() {
-    return Lit<RedPointType::EQUIP_POWER>() && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_POWER);
-  }
+  int point = RedPointType::NONE;  // it is due while this one is lit
+  bool (*due)() = nullptr;         // or when this says so
 };
+
+static bool IsSlotTabLit(int tab) {
+  const auto& points = RoleWuXueSlotProxy::Instance().DicRedPoint();
+  return points.contains(tab) && points.at(tab);
+}
 
 std::span<const StrongerEntry::Way> StrongerEntry::Ways() {
   namespace N = NotificationConstant;
@@ -45,27 +34,36 @@ std::span<const StrongerEntry::Way> StrongerEntry::Ways() {
   using Equip = GlobalPanelEnum::EquipMadeIndex;
   using Dot = RedPointType;
   static constexpr Way kWays[] = {
-      {title, 21100012, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::TitleView), TitleViewProxy::isShowRedTitle},
-      {deliciousFood, 21100013, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::MedicView), FoodProxy::isShowRedFood},
-      {twelveMeridians, 21100014, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::TwelveMeridians), Way::Lit<Dot::TWELVEMERIDIAN>},
-      {shengong, 21100015, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::ShenGong), Way::Lit<Dot::SHENGONG>},
-      {wuxueAssembly, 21100016, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::XiuWeiView), Way::CanEquip},
-      {wuxueStudy, 21100017, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::StudyView), Way::CanStudy},
-      {wuxueUnderstand, 21100018, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::StudyView), Way::CanUnderstand},
-      {dressPromotion, 21100019, N::APPERANCE_TAB_SHOW, 0, Way::Never},
-      {WeaponDecoration, 21100020, N::APPERANCE_TAB_SHOW, 1, Way::Never},
-      {dazzlePromotion, 21100021, N::APPERANCE_TAB_SHOW, 2, Way::Never},
-      {equipIntensify, 21100022, N::SHOW_EQUIP_VIEW, int(Equip::Power), Way::CanIntensify},
-      {equipMake, 21100023, N::SHOW_EQUIP_VIEW, int(Equip::Made), Way::Lit<Dot::EQUIP_MADE>},
-      {equipRefine, 21100024, N::SHOW_EQUIP_VIEW, int(Equip::RefineWash), Way::Lit<Dot::EQUIP_REFINE>},
-      {equipWash, 21100025, N::SHOW_EQUIP_VIEW, int(Equip::RefineWash), Way::Lit<Dot::EQUIP_WASH>},
-      {gemFill, 21100026, N::SHOW_EQUIP_VIEW, int(Equip::Gem), Way::Lit<Dot::EQUIP_GEM>},
-      {skillAssemble, 21100027, N::SHOW_SKILL_PANEL, 0, Way::SlotLit<RoleWuXueSlotProxy::SkillTab1>},
-      {skillWuLian, 21100028, N::SHOW_SKILL_PANEL, 1, Way::SlotLit<RoleWuXueSlotProxy::SkillTab2>},
-      {horseActivation, 21100029, N::SHOW_HORSE_VIEW, 0, Way::Lit<Dot::HORSE_ENTRY>},
-      {horseControl, 21100030, N::SHOW_HORSE_VIEW, 1, Way::Lit<Dot::HORSE_SELECT>},
-      {horseMaster, 21100031, N::SHOW_HORSE_VIEW, 2, Way::Lit<Dot::HORSE_MASTER>},
-      {mingpan, 21100032, N::SHOW_EQUIP_GROUP_ENTRY, 0, Way::Lit<Dot::EQUIP_GROUP_ENTRY>},
+      {title, 21100012, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::TitleView), Dot::NONE, TitleViewProxy::isShowRedTitle},
+      {deliciousFood, 21100013, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::MedicView), Dot::NONE, FoodProxy::isShowRedFood},
+      {twelveMeridians, 21100014, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::TwelveMeridians), Dot::TWELVEMERIDIAN},
+      {shengong, 21100015, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::ShenGong), Dot::SHENGONG},
+      {wuxueAssembly, 21100016, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::XiuWeiView), Dot::NONE,
+       [] { return WuXueProxy::Instance().NeiGongCanEquip(); }},
+      {wuxueStudy, 21100017, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::StudyView), Dot::NONE,
+       [] { return WuXueProxy::Instance().isShowRedWuXueStudy(); }},
+      {wuxueUnderstand, 21100018, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::StudyView), Dot::NONE,
+       [] { return WuXueProxy::Instance().isShowRedWuXueUnderstand(); }},
+      {dressPromotion, 21100019, N::APPERANCE_TAB_SHOW, 0},
+      {WeaponDecoration, 21100020, N::APPERANCE_TAB_SHOW, 1},
+      {dazzlePromotion, 21100021, N::APPERANCE_TAB_SHOW, 2},
+      {equipIntensify, 21100022, N::SHOW_EQUIP_VIEW, int(Equip::Power), Dot::NONE,
+       [] {
+         return RedPointMgr::IsRedPointActive(Dot::EQUIP_POWER) &&
+                SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_POWER);
+       }},
+      {equipMake, 21100023, N::SHOW_EQUIP_VIEW, int(Equip::Made), Dot::EQUIP_MADE},
+      {equipRefine, 21100024, N::SHOW_EQUIP_VIEW, int(Equip::RefineWash), Dot::EQUIP_REFINE},
+      {equipWash, 21100025, N::SHOW_EQUIP_VIEW, int(Equip::RefineWash), Dot::EQUIP_WASH},
+      {gemFill, 21100026, N::SHOW_EQUIP_VIEW, int(Equip::Gem), Dot::EQUIP_GEM},
+      {skillAssemble, 21100027, N::SHOW_SKILL_PANEL, 0, Dot::NONE,
+       [] { return IsSlotTabLit(RoleWuXueSlotProxy::SkillTab1); }},
+      {skillWuLian, 21100028, N::SHOW_SKILL_PANEL, 1, Dot::NONE,
+       [] { return IsSlotTabLit(RoleWuXueSlotProxy::SkillTab2); }},
+      {horseActivation, 21100029, N::SHOW_HORSE_VIEW, 0, Dot::HORSE_ENTRY},
+      {horseControl, 21100030, N::SHOW_HORSE_VIEW, 1, Dot::HORSE_SELECT},
+      {horseMaster, 21100031, N::SHOW_HORSE_VIEW, 2, Dot::HORSE_MASTER},
+      {mingpan, 21100032, N::SHOW_EQUIP_GROUP_ENTRY, 0, Dot::EQUIP_GROUP_ENTRY},
   };
   return kWays;
 }
@@ -77,7 +75,7 @@ const StrongerEntry::Way& StrongerEntry::WayOf(FunctionList entry) {
 std::vector<FunctionList> StrongerEntry::Due() {
   std::vector<FunctionList> due;
   for (const Way& way : Ways()) {
-    if (way.due()) due.push_back(way.entry);
+    if (way.due ? way.due() : RedPointMgr::IsRedPointActive(way.point)) due.push_back(way.entry);
   }
   return due;
 }

@@ -7,6 +7,7 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
+#include "hud/unlock/ElfMediator.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -44,9 +45,8 @@ void Toggle_Right_Elf::UpdateUI(int id) {
   Text_des->SetText(question->name);
   ShowPart(Image_CornerMark, !question->cornerMark.Empty());
   Click(btn, [question] {
-    constexpr int kAnswerTab = 1;
     Facade::SendNotification(NotificationConstant::ELFVIEW_OPEN,
-                             ListOf(kAnswerTab, StringUtil::SplitOften1(question->keys).at(0)));
+                             ListOf(int{ElfView::kAnswers}, StringUtil::SplitOften1(question->keys).at(0)));
   });
 }
 

@@ -1,5 +1,6 @@
 #include "hud/unlock/WindowJumps.h"
 
+#include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/friends/FocusParameter.h"
@@ -19,12 +20,6 @@ bool WindowJumps::Run(Window_ID id, const Args& args) {
   if (found == Table().end()) return false;
   found->second(args);
   return true;
-}
-
-void WindowJumps::ToActivity(int activityId) {
-  if (activityId == kCompanionIsland && !PastFirstStoneRoom()) return Tip(kNotOpenTip);
-  if (!YULActivityProxy::IsActivityOpen(activityId, true)) return;
-  SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, activityId);
 }
 
 std::vector<Window_ID> WindowJumps::Ids() {
@@ -154,18 +149,18 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::SoulStoneSearch, Open(N::SHOW_HUNSHI_VIEW, 3)},
       {W::DragonCave, &DragonCave},
       {W::Compose, Open(N::SHOW_COMPOSE_VIEW_PARCEL)},
-      {W::ShiMen, Activity(5101)},
+      {W::ShiMen, Activity(ActivityId::kSectQuests)},
       {W::ShiMenChallenge, Activity(5106)},
-      {W::ChuE, Activity(5102)},
-      {W::ShangShan, Activity(5110)},
-      {W::FaE, Activity(5111)},
-      {W::KeKaoXiangShi, Activity(5109)},
-      {W::DaoBaoQiangDao, Activity(5125)},
+      {W::ChuE, Activity(ActivityId::kWuZhengRing)},
+      {W::ShangShan, Activity(ActivityId::kShangShan)},
+      {W::FaE, Activity(ActivityId::kFaE)},
+      {W::KeKaoXiangShi, Activity(ActivityId::kExamination)},
+      {W::DaoBaoQiangDao, Activity(ActivityId::kDaoBaoQiangDao)},
       {W::BangHuiNeiZhen, Activity(5131)},
-      {W::ShenBing, Activity(5103)},
-      {W::BiLuo, Activity(5148)},
-      {W::ZiYan, Activity(5149)},
-      {W::TorvinDao, Activity(kCompanionIsland)},
+      {W::ShenBing, Activity(ActivityId::kShenBingDao)},
+      {W::BiLuo, Activity(ActivityId::kBiLuoDao)},
+      {W::ZiYan, Activity(ActivityId::kZiYanDao)},
+      {W::TorvinDao, Activity(ActivityId::kTrainingPath)},
   };
   return kJumps;
 }
@@ -183,7 +178,11 @@ WindowJumps::Jump WindowJumps::Companion(int tab) {
 }
 
 WindowJumps::Jump WindowJumps::Activity(int activityId) {
-  return [=](const Args&) { ToActivity(activityId); };
+  return [=](const Args&) {
+    if (activityId == ActivityId::kTrainingPath && !PastFirstStoneRoom()) return Tip(kNotOpenTip);
+    if (!YULActivityProxy::IsActivityOpen(activityId, true)) return;
+    SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, activityId);
+  };
 }
 
 WindowJumps::Jump WindowJumps::Goods(Shop shop) {

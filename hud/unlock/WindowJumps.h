@@ -12,14 +12,12 @@ class WindowJumps : NoteSender {
   using Args = std::vector<int>;
 
   static bool Run(Window_ID id, const Args& args);  // false when the id leads nowhere
-  static void ToActivity(int activityId);
-  static std::vector<Window_ID> Ids();  // all that lead somewhere
+  static std::vector<Window_ID> Ids();              // all that lead somewhere
 
  private:
   using Jump = std::function<void(const Args&)>;
   using Shop = NewShopType;
   static constexpr int kItemArg = 1, kCountArg = 2;
-  static constexpr int kCompanionIsland = 5133;  // an activity
 
   static const std::map<Window_ID, Jump>& Table();
 

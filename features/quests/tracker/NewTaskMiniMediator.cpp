@@ -13,7 +13,7 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/SimulationTaskVO.h"
-#include "features/quests/TaskMessage.h"
+#include "features/quests/TrackerPage.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
@@ -89,9 +89,9 @@ Routine NewTaskMiniMediator::AskWhileEmpty(Ref<NewTaskMiniPanel> panel) {
 void NewTaskMiniMediator::OnTabClick(const Ref<SceneNode>& tab) {
   SoundUtil::PlayUIDefaultSound();
   const int page = view->m_ToggleContainer->GetToggleIndex(tab);
-  if (page != NewTaskMiniPanel::kQuestPage) UpdateTeamContentState();
+  if (page != TrackerPage::kQuests) UpdateTeamContentState();
   if (page != view->m_ToggleContainer->GetSelectIndex()) return;
-  if (page != NewTaskMiniPanel::kQuestPage) return OpenTeamWindow();
+  if (page != TrackerPage::kQuests) return OpenTeamWindow();
   SendNotification(NotificationConstant::OPEN_TASKPANEL, 0);
 }
 
@@ -106,13 +106,13 @@ void NewTaskMiniMediator::Fold(bool shown) {
 
 // The scene has no use for that page.
 void NewTaskMiniMediator::HideView(int idx) {
-  if (idx == NewTaskMiniPanel::kTeamPage) {
-    SelectPage(NewTaskMiniPanel::kQuestPage);
+  if (idx == TrackerPage::kTeam) {
+    SelectPage(TrackerPage::kQuests);
     ShowPart(view->m_ToggleContainer, false);
-  } else if (idx == NewTaskMiniPanel::kQuestPage) {
+  } else if (idx == TrackerPage::kQuests) {
     const auto team = TeamProxy::Instance()->GetMyTeam();
     if (!team || team->Members.size() <= 1) return view.Node()->SetActive(false);
-    SelectPage(NewTaskMiniPanel::kTeamPage);
+    SelectPage(TrackerPage::kTeam);
     ShowTeamTools(false);
   }
 }
@@ -136,7 +136,8 @@ void NewTaskMiniMediator::UpdateTriggerTaskInfos() {
     if (quest->GetNewTaskPo()->isShowTask > 0) entries.push_back(quest);
   }
   if (entries.empty() && view->m_TaskMode == TaskMode::Exploration && SystemOpenProxy::isSystemOpen(kHearsayFeature)) {
-    entries.push_back(Message::TaskMessage::CreateSimulationRumorTask());
+    if (!hearsay_) hearsay_ = New<SimulationTaskVO>();
+    entries.push_back(hearsay_);
   }
   ShowPart(view->noQuests, entries.empty());
   view->m_MultiList->SetDataProvider(MultiSizeVerticalListRender::Datas(std::move(entries)));

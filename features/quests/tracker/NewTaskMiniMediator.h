@@ -5,6 +5,7 @@
 
 namespace G {
 
+class SimulationTaskVO;
 struct ChatVO;
 struct NewTaskPo;
 
@@ -47,6 +48,8 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   void OnFocusOnSelf();
   void OnChat(const Ptr<ChatVO>& line);
   void OnSystemOpen();
+
+  Ptr<SimulationTaskVO> hearsay_;  // from its first need on, so that its entry stays as it is
 };
 
 }  // namespace G

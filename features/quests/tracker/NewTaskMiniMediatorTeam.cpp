@@ -2,6 +2,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/ChatVO.h"
+#include "features/quests/TrackerPage.h"
 #include "features/quests/tracker/NewTaskMiniMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
@@ -71,7 +72,7 @@ void NewTaskMiniMediator::OnUpdateMyTeamState() {
   const int before = text::Int(view->m_TxtTeam->GetText(), 0);
   view->m_TxtTeam->SetText(team ? std::to_string(team->Members.size()) : "");
   if (team && team->IsFullTeam() && std::ssize(team->Members) > before && MainView::Shows(MainView::Group::Rewards)) {
-    SelectPage(NewTaskMiniPanel::kQuestPage);
+    SelectPage(TrackerPage::kQuests);
   }
   UpdateTeamContentState();
 }

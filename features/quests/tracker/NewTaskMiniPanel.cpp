@@ -3,6 +3,7 @@
 #include "config/define/NoviceTrigger.h"
 #include "config/records/ScenePo.h"
 #include "engine/motion/Animator.h"
+#include "features/quests/TrackerPage.h"
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"
@@ -31,7 +32,7 @@ void NewTaskMiniPanel::Created() {
   BaseUIView::Created();
   m_MultiList->InitRendererList();
   m_ToggleContainer->OnSelect.Add(this, &NewTaskMiniPanel::SetToggleContentVisible);
-  m_ToggleContainer->SetSelectIndex(kQuestPage);
+  m_ToggleContainer->SetSelectIndex(TrackerPage::kQuests);
   Click(m_GoArrow, [this] { ChangeMiniPanelShowOrHide(!m_vis); });
   Notch::PlaceBeside(Node());
 }
@@ -53,7 +54,7 @@ void NewTaskMiniPanel::ChangeMiniPanelShowOrHide(bool va) {
 }
 
 void NewTaskMiniPanel::SetToggleContentVisible(int index) {
-  const bool quests = index == kQuestPage;
+  const bool quests = index == TrackerPage::kQuests;
   m_GoTaskContent->SetActive(quests);
   ShowPart(m_TeamContent, !quests);
   m_TxtTeam->SetColor(quests ? m_ColorNormalToggle : m_ColorHighlightToggle);

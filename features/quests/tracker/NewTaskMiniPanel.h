@@ -17,7 +17,6 @@ class ToggleContainer;
 // away.
 class NewTaskMiniPanel : public BaseUIView {
  public:
-  static constexpr int kQuestPage = 0, kTeamPage = 1;
   static constexpr std::array kModes{TaskMode::Common, TaskMode::Upgrade, TaskMode::Exploration};
 
   Ref<ToggleContainer> m_ToggleContainer;

@@ -3,10 +3,10 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/GameSystemPo.h"
+#include "config/records/NewTaskPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
-#include "features/quests/SimulationTaskVO.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
@@ -107,10 +107,7 @@ void StartBounty(const Quest& quest) {
   Start(quest);
 }
 
-void OpenHearsay(const Quest& quest) {
-  if (quest->GetID() != SimulationTaskVO::kHearsayId) return;
-  NoteSender::SendNotification(NotificationConstant::OPEN_RUMORV2PANEL);
-}
+void OpenHearsay(const Quest&) { NoteSender::SendNotification(NotificationConstant::OPEN_RUMORV2PANEL); }
 
 }  // namespace
 }  // namespace TaskEntries

@@ -9,10 +9,6 @@
 
 namespace G {
 
-void RushFinishPanel::PlayEffect() {
-  RenderTextureKit::GetInstance()->DoDelayAction([name = uiAssetName()] { UIManager::HideUI(name, true, true); }, 2);
-}
-
 NewTaskHasFinishMediator::NewTaskHasFinishMediator() : WindowMediator("NewTaskHasFinishMediator") {
   On(NotificationConstant::OPEN_TASKFINISHPANEL, &NewTaskHasFinishMediator::showView);
   On(NotificationConstant::OPEN_RUSHFINISHPANEL, &NewTaskHasFinishMediator::ShowRushFinished);
@@ -29,7 +25,7 @@ void NewTaskHasFinishMediator::Play(NewTaskHasFinishPanel& banner, bool) {
 void NewTaskHasFinishMediator::showView() {
   const auto show = [this] {
     if (PlayerLevelUpUIView::S_ISACTIVE) return;
-    view.Open({.path = kTemplate, .layer = CanvasLayerOption::Dynamic, .animation = true}, Play);
+    view.Open({.path = NewTaskHasFinishPanel::kTemplate, .layer = CanvasLayerOption::Dynamic, .animation = true}, Play);
   };
   RenderTextureKit::GetInstance()->DoDelayAction(show, 0.3f);
 }

@@ -8,7 +8,6 @@
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
-#include "world/scene/SceneItemRootController.h"
 
 namespace G {
 
@@ -55,12 +54,6 @@ void NewTaskPanel::Fields(Binder& b) {
   extraRewards.Bind(b, "Detail/ExtraRewards");
   b.Part(m_BtnGo, "Detail/BtnGo");
   b.Part(m_BtnCancel, "Detail/BtnCancel");
-}
-
-void NewTaskPanel::PlayNpcVoice() {
-  if (!SceneItemRootController::getRootByType(SceneItemRootType::NpcSpeeker)) return;
-  SoundUtil::stopAllNpcSpeek();
-  SoundUtil::playNpcSpeak("Voice/zhanfei");
 }
 
 NewTaskMediator::NewTaskMediator() : WindowMediator("NewTaskMediator") {
@@ -120,7 +113,7 @@ void NewTaskMediator::GiveUp() const {
   if (!m_CurrentSelectTaskVO) return;
   const auto& quest = m_CurrentSelectTaskVO->TriggerTask;
   if (quest->GetTaskType() == TaskType::Fortune) return NewTaskProxy::RequestDropPersonLuck();
-  NewTaskProxy::RequstTaskDel(quest->GetID());
+  NewTaskProxy::Instance()->RequstTaskDel(quest->GetID());
 }
 
 void NewTaskMediator::Go() {

@@ -97,7 +97,6 @@ TEST_F(Hearsay, ASlotIsQueriedForItsPrice) {
   EXPECT_EQ(slot->m_Txt->GetText(), "1000");
   Press(slot->m_Btn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HEARSAY_QUERY, kMusic));
-  EXPECT_FALSE(Rumors().HasActiveV2Svo());
 
   Receive(ProtocolOut::CMD_HEARSAY_QUERY, Varint{kMusic}, Varint{1});
   EXPECT_EQ(active.Take<int>(), std::vector{2});
@@ -112,7 +111,7 @@ TEST_F(Hearsay, VenturesRunOutAndALogoutForgetsAll) {
           Varint{kSecond});
   EXPECT_EQ(Rumors().GetSortedRumSvos(true), (std::vector{Rumors().GetRumor(kHerbs), Rumors().GetRumor(kMusic)}));
   Run(10);
-  EXPECT_EQ(Rumors().GetSortedRumSvos(false), std::vector{Rumors().GetRumorByNpcId(kHerbalist)});
+  EXPECT_EQ(Rumors().GetSortedRumSvos(false), std::vector{Rumors().GetRumor(kHerbs)});
 
   GiveHearsay({Entry(kMusic, 1, 0)});
   LogOut();

@@ -3,7 +3,6 @@
 #include "engine/device/Preferences.h"
 #include "features/pvp/CampFightResultVO.h"
 #include "features/quests/SimulationTaskVO.h"
-#include "features/quests/TaskMessage.h"
 #include "features/quests/fortune/PersonLuckMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "tests/EditRow.h"
@@ -138,7 +137,7 @@ TEST_F(QuestLists, AFinishedQuestIsCelebratedAndAGivenUpOneIsNot) {
   Heard banner(N::OPEN_TASKFINISHPANEL);
   for (const int quest : {Q::kBag, Q::kSect}) EditRow<NewTaskPo>(quest).showFinish = 1;
   GiveQuests({{.id = Q::kBag}, {.id = Q::kSect}, {.id = Q::kHearsay}});
-  NewTaskProxy::RequstTaskDel(Q::kBag);
+  Quests().RequstTaskDel(Q::kBag);
   RemoveQuest(Q::kBag);
   RemoveQuest(Q::kHearsay);
   EXPECT_EQ(banner.Times(), 0);
@@ -198,21 +197,18 @@ TEST_F(QuestLists, EachTypeHasItsEntry) {
     EXPECT_EQ(TaskVO(1).GetRenderGoName(), "MultiNewTask" + name + "Item") << type;
     EXPECT_EQ(TaskVO(1).GetRenderCacheVars(), CacheVars(pool)) << type;
   }
-  const auto rumor = Message::TaskMessage::CreateSimulationRumorTask();
-  EXPECT_EQ(rumor, Message::TaskMessage::CreateSimulationRumorTask());
-  EXPECT_EQ(rumor->GetNewTaskPo()->name().Text(), TextOf(22500010));
-  EXPECT_TRUE(rumor->IsBelongToMode(TaskMode::Exploration));
-  EXPECT_FALSE(rumor->IsBelongToMode(TaskMode::All));
+  const SimulationTaskVO rumor;
+  EXPECT_EQ(rumor.GetNewTaskPo()->name().Text(), TextOf(22500010));
+  EXPECT_TRUE(rumor.IsBelongToMode(TaskMode::Exploration));
+  EXPECT_FALSE(rumor.IsBelongToMode(TaskMode::All));
 }
 
 TEST_F(QuestLists, RequestsCarryTheirNumbersInOrder) {
-  NewTaskProxy::RequstTaskDel(7);
-  NewTaskProxy::RequestTaskParamActionProcess(7, 2);
+  Quests().RequstTaskDel(7);
   NewTaskProxy::RequestVentureTaskNotify(795, 8, 2);
   NewTaskProxy::roleFly(7, 201001, 100, 200, -300);
   Settle();
   EXPECT_TRUE(WasSent(15003, 7));
-  EXPECT_TRUE(WasSent(15008, 7, 2));
   EXPECT_TRUE(WasSent(15011, 795, 8, 2));
   EXPECT_TRUE(WasSent(1115, 7, 201001, 100, 200, -300));
 
@@ -273,14 +269,9 @@ TEST_F(QuestLists, ADisguiseHoldsInItsSceneOnly) {
   EXPECT_FALSE(Quests().IsCamouflageState(false));
 }
 
-TEST_F(QuestLists, ExperienceQuestsAtTheirTargetComeFirst) {
-  GiveRows({{.id = 1, .type = 23, .condition = 711, .target = 5, .para1 = 9, .label = 1},
-            {.id = 2, .type = 23, .label = 1},
-            {.id = 3, .type = 23, .label = 2},
-            {.id = 4, .type = 23, .label = 2},
-            {.id = 5}});
-  GiveQuests({{.id = 3}, {.id = 1, .count = 5}, {.id = 4}, {.id = 2}, {.id = 5, .count = 1}});
-  EXPECT_EQ(IdsOf(Quests().GetExperienceTask()), (Ids{1, 3, 4, 2}));
+TEST_F(QuestLists, AnExperienceQuestOfALevelIsDoneAtThatLevel) {
+  GiveRows({{.id = 1, .type = 23, .condition = 711, .target = 5, .para1 = 9}, {.id = 5}});
+  GiveQuests({{.id = 1, .count = 5}, {.id = 5, .count = 1}});
   EXPECT_FALSE(Quests().GetCanReceiveExperienceTask());
   GiveQuests({{.id = 1, .count = 9}});
   EXPECT_TRUE(Quests().GetCanReceiveExperienceTask());

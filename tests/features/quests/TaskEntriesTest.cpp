@@ -2,7 +2,6 @@
 #include "engine/canvas/Canvas.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/SimulationTaskVO.h"
-#include "features/quests/TaskMessage.h"
 #include "features/quests/chapters/ChapterForecastView.h"
 #include "features/quests/tracker/MultiNewTaskItem.h"
 #include "resource/bundles/AssetProxy.h"
@@ -167,7 +166,7 @@ TEST_F(TaskEntries, ABountyListsItsTargetsAboveItsBar) {
 
 TEST_F(TaskEntries, TheHearsayEntryAnswersEveryClick) {
   Heard opened(N::OPEN_RUMORV2PANEL);
-  const auto entry = EntryOf(Message::TaskMessage::CreateSimulationRumorTask());
+  const auto entry = EntryOf(New<SimulationTaskVO>());
   EXPECT_EQ(entry->m_TxtTaskDes->GetText(), TextOf(22500011));
   Press(entry->m_RectBg);
   Press(entry->m_RectBg);

@@ -2,10 +2,11 @@
 #include "config/records/SystemParamPo.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/SimulationTaskVO.h"
+#include "features/quests/TrackerPage.h"
 #include "features/quests/guide/FocusMonster.h"
 #include "features/quests/tracker/NewTaskMiniPanel.h"
 #include "features/quests/widgets/MainLineTaskProcess.h"
-#include "features/quests/widgets/NewTaskHasFinishPanel.h"
+#include "features/quests/window/NewTaskHasFinishPanel.h"
 #include "features/quests/window/NewTaskMediator.h"
 #include "framework/FindMediator.h"
 #include "tests/EditRow.h"
@@ -86,12 +87,12 @@ TEST_F(Tracker, TheFirstSectQuestStartsOnlyWhenAskedFor) {
 
 TEST_F(Tracker, ASecondClickOnATabOpensItsWindow) {
   Heard teams(N::OPEN_TEAMPLATPANEL);
-  PressTab(NewTaskMiniPanel::kTeamPage);
+  PressTab(TrackerPage::kTeam);
   EXPECT_FALSE(panel->m_GoTaskContent->Active());
-  PressTab(NewTaskMiniPanel::kTeamPage);
-  PressTab(NewTaskMiniPanel::kQuestPage);
+  PressTab(TrackerPage::kTeam);
+  PressTab(TrackerPage::kQuests);
   EXPECT_FALSE(View<NewTaskPanel>());
-  PressTab(NewTaskMiniPanel::kQuestPage);
+  PressTab(TrackerPage::kQuests);
   EXPECT_TRUE(View<NewTaskPanel>());
   Run(0.4f);
   EXPECT_EQ(teams.Take<int>(), Ids{0});

@@ -16,6 +16,7 @@
 #include "tests/GiveChat.h"
 #include "tests/GiveTables.h"
 #include "tests/GiveTeam.h"
+#include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneFunction.h"
@@ -141,11 +142,14 @@ TEST_F(ChatBar, ANewArenaEventGetsItsFullTime) {
 }
 
 TEST_F(ChatBar, ATeamsNoticeHasOneEntryUntilItIsCleared) {
-  const auto entries = [&] { return bar->Node().AllBelow<ActivityGroupItemView>().size(); };
+  const auto entries = bar->activityGroupView->Node().Find("Parent");
   for (int i = 0; i < 2; ++i) YULActivityProxy::Instance()->addNotifyMessageByType(NotifyMessageType::Team, 0);
-  EXPECT_EQ(entries(), 1u);
+  ASSERT_EQ(entries->ChildCount(), 1);
+  Heard team(N::OPEN_TEAMPLATPANEL);
+  Press(entries->Child(0));
+  EXPECT_EQ(team.Times(), 1);
   YULActivityProxy::Instance()->clearNotifyMessage(NotifyMessageType::Team, 0);
-  EXPECT_EQ(entries(), 0u);
+  EXPECT_EQ(entries->ChildCount(), 0);
 }
 
 }  // namespace chat_bar_test

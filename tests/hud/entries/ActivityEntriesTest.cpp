@@ -10,6 +10,7 @@
 #include "net/messages/Recharge.h"
 #include "net/messages/SideDungeons.h"
 #include "net/messages/Welfare.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GiveQuest.h"
 #include "tests/hud/entries/EntriesTest.h"
 #include "world/scene/SceneController.h"
@@ -220,6 +221,17 @@ TEST_F(ActivityButtons, ShowTheirRedPoints) {
     EXPECT_EQ(view->welfareRedPoint->Node().Active(), lit == 1);
     RedPointMgr::SetUpdate(RedPointType::DRAGONTOWER, lit == 1);
     EXPECT_EQ(view->Find<Image>("Group/BtnDragonTower/RedPoint")->IsEnabled(), lit == 1);
+  }
+}
+
+TEST_F(ActivityButtons, StopCallingOnceThePlayerHasBeenThere) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_LUCKY_ROUND_TABLE);
+  for (const int turned : {0, 1}) {
+    Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{turned}, Varint{0}, Varint{0});
+    RedPointMgr::SetUpdate(RedPointType::COLLECT, turned == 0);
+    Rest();
+    EXPECT_EQ(group->Find("BtnLuckyRoundTable/radPoint")->ActiveInScene(), turned == 0);
+    EXPECT_EQ(group->Find("btnCollect/EffectRoot")->Active(), turned == 0);
   }
 }
 

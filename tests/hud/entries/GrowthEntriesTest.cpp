@@ -13,7 +13,7 @@ class GrowthButtons : public EntriesTest {
  protected:
   GrowthButtons() { ToggleCorner(); }
 
-  const Ref<SceneNode> group = MainMediator::Instance()->findTran("RightBottom/GrowthEntry/Group");
+  const Ref<SceneNode> group = MainMediator::Instance()->view->Find("RightBottom/GrowthEntry/Group");
 };
 
 TEST_F(GrowthButtons, AppearByTheirRulesAndOpenTheirWindows) {

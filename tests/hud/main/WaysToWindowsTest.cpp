@@ -73,7 +73,7 @@ TEST_F(WaysToWindows, TheFixedButtonsOpenTheirsAndShowWhatWaitsThere) {
   };
   for (const auto& [path, window, leaf] : cases) {
     SCOPED_TRACE(path);
-    const auto button = MainMediator::Instance()->findTran(path);
+    const auto button = MainMediator::Instance()->view->Find(path);
     Press(button);
     EXPECT_EQ(TakeWindows(), window);
     if (leaf == NONE) continue;

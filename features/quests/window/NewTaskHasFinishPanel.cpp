@@ -1,4 +1,4 @@
-#include "features/quests/widgets/NewTaskHasFinishPanel.h"
+#include "features/quests/window/NewTaskHasFinishPanel.h"
 
 #include "engine/widgets/Image.h"
 #include "ui/UIManager.h"
@@ -23,6 +23,10 @@ void NewTaskHasFinishPanel::hideView() {
 
 void NewTaskHasFinishPanel::Fade(float alpha, float seconds) const {
   for (const auto& part : m_Img->Node().AllBelow<Graphic>(true)) part->CrossFade(alpha, seconds);
+}
+
+void RushFinishPanel::PlayEffect() {
+  After(RenderTextureKit::GetInstance(), 2, [name = uiAssetName()] { UIManager::HideUI(name, true, true); });
 }
 
 }  // namespace G

@@ -7,6 +7,8 @@ namespace G {
 // A banner that goes by itself, and is kept for the next time.
 class NewTaskHasFinishPanel : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/NewTask/NewTaskHasFinishPanel";
+
   Ref<Image> m_Img;
   float m_FloatDelay = 1;  // seconds
 
@@ -16,6 +18,13 @@ class NewTaskHasFinishPanel : public BaseUIView {
 
  protected:
   void Fields(Binder& b) override;
+};
+
+// The banner of a finished rush quest.
+struct RushFinishPanel : BaseUIView {
+  static constexpr char kTemplate[] = "UI/NewTask/RushFinishPanel";
+
+  void PlayEffect();  // starts its time
 };
 
 }  // namespace G
