@@ -54,7 +54,9 @@ void ScrollView::SetPosition(Vector2 position) {
   const auto& [view, inner] = *areas;
   const Vector2 room = Most(inner.Size() - view.Size(), {0, 0});
   const Vector2 shift = view.Min() - Scale(room, position) - inner.Min();
-  MoveContent(content->Rect()->Anchored() + Vector2{room.x > 0 ? shift.x : 0, room.y > 0 ? shift.y : 0});
+  const Vector2 astray = Overrun({});  // content that fits has but one place, and needn't glide there
+  MoveContent(content->Rect()->Anchored() +
+              Vector2{room.x > 0 ? shift.x : -astray.x, room.y > 0 ? shift.y : -astray.y});
   Report();
 }
 

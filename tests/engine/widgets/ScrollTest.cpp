@@ -47,8 +47,10 @@ TEST_F(Scrolls, PositionsRunFromBottomToTop) {
   EXPECT_EQ(view->Position().y, 0);
   EXPECT_EQ(moves, 2) << "also when code moves the content";
   const auto small = Make<ScrollView>(100, 50);
+  small->content->Rect()->SetAnchored({0, 30});
   small->SetVertical(0);
   EXPECT_EQ(small->Position().y, 1);
+  EXPECT_EQ(small->content->Rect()->Anchored().y, 0);
 }
 
 TEST_F(Scrolls, ADragPullsTheContentAndElasticsBringItBack) {

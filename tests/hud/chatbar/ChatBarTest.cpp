@@ -91,6 +91,16 @@ TEST_F(ChatBar, AnEndlessPictureHidesNoOtherLine) {
   EXPECT_TRUE(bar->scrrChat->content->Children().back()->Get<Text>()->IsEnabled());
 }
 
+TEST_F(ChatBar, TheFirstLineIsThereAtTheEndOfATalk) {
+  Notify(N::NPCDIALOGPANEL_STATE, true);
+  Settle();
+  Say("好");
+  Notify(N::NPCDIALOGPANEL_STATE, false);
+  const auto line = bar->scrrChat->content->Children().back();
+  const Vector2 at = bar->viewport->Transform().ToLocal(line->Transform().Position());
+  EXPECT_TRUE(bar->viewport->Rect()->Area().Contains(at)) << at.y;
+}
+
 TEST_F(ChatBar, ExpandsAndCollapses) {
   const float collapsed = bar->viewport->Rect()->Height();
   for (const float more : {47, 0}) {
