@@ -7,6 +7,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -93,9 +94,12 @@ void DragonProxy::ResponseDragonAlert(int type, const std::string& tip) {
   if (const int text = At1(kTexts, type, 0)) PopTips::ShowPopTips((type == kAboutMembers ? tip : "") + Localized(text));
 }
 
+bool DragonProxy::IsGateScene(int sceneId) {
+  return std::ranges::count(text::Ints(Param(kGateScenes).Text(), '|', text::Bad::Skip), sceneId) > 0;
+}
+
 int DragonProxy::FirstGate() {
-  constexpr int kGateScenes = 294;
-  const int scene = ParamInt(kGateScenes, 0, 0);
+  const int scene = ParamInt(kGateScenes);
   const auto gate = FirstWhere(All<LongmenPo>(), [scene](auto row) { return row->sceneId == scene; });
   return gate ? gate->dungeonID : 0;
 }

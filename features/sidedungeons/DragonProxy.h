@@ -71,7 +71,11 @@ class DragonProxy : public ModelProxy {
   void ResponseDragonBossHpInfo(const DragonBossHpInfoVO& vo);
   static void ResponseDragonAlert(int type, const std::string& tip);
 
+  static bool IsGateScene(int sceneId);
+
  private:
+  static constexpr int kGateScenes = 294;  // a parameter
+
   static int FirstGate();
 
   int asked_ = 0;  // the gate that the player has asked for, until the answer

@@ -30,10 +30,6 @@ static void MainCenterSendAll(std::initializer_list<std::string_view> notificati
   for (const auto notification : notifications) MainCenterTell(notification);
 }
 
-static std::vector<int> MainCenterIds(int parameter) {
-  return text::Ints(Param(parameter).Text(), '|', text::Bad::Skip);
-}
-
 void MainCenterMediator::OnReconnect() {
   TeamProxy::Instance()->Reset();
   RoleInfoProxy::Instance()->reSetBuff();
@@ -115,11 +111,11 @@ void MainCenterMediator::OfferNextMatch() {
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {
   namespace N = NotificationConstant;
-  constexpr int kDefenceScene = 319, kDragonGateScenes = 294;  // parameters
+  constexpr int kDefenceScene = 319;  // a parameter
   if (scene.type == SceneType::Field || scene.type == SceneType::Town) MainCenterTell(N::CHALLENGEFAILUREVIEW_CLOSE);
   if (scene.subType == SceneSubType::DragonGate) DragonProxy::Instance()->RequestDragonBossHpInfo();
   if (ParamInt(kDefenceScene, 0, scene.id) != scene.id) MainCenterTell(N::HIDE_DEFEND_FB_NEW_INFO);
-  if (std::ranges::count(MainCenterIds(kDragonGateScenes), scene.id) > 0) {
+  if (DragonProxy::IsGateScene(scene.id)) {
     DragonProxy::Instance()->RequestDragonGetTeamProgress();
     MainCenterSendAll({N::DRAGON_SHOW_BATTLE_INFO_UI, N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY});
   }
@@ -161,7 +157,7 @@ void MainCenterMediator::ShowBattlefieldPanels(int sceneId) {
     const auto dungeon = Find<DungeonPo>(id);
     return dungeon && dungeon->sceneId == sceneId;
   };
-  if (std::ranges::any_of(MainCenterIds(kSevenDayDungeons), liesHere)) {
+  if (std::ranges::any_of(text::Ints(Param(kSevenDayDungeons).Text(), '|', text::Bad::Skip), liesHere)) {
     MainCenterTell(N::GANG_SEVEN_DAYS_BATTLE_OPEN_UI);
   }
 }

@@ -6,6 +6,7 @@
 #include "features/pets/PetProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
+#include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/buffs/BuffView.h"
 #include "ui/Widgets.h"
@@ -39,6 +40,8 @@ MainRoleInforMediator::MainRoleInforMediator() : WindowMediator("MainRoleInforMe
   On(N::REFRESH_TEAM_POS, &M::ShowPet, When::Live);
   On(N::UPDATE_DECORATE_PHOTO_VIEW, &M::ShowPhotoFrame, When::Live);
   On(N::BUFF_LIST_UPDATE, &M::setBuff, When::Live);
+  On(N::SIGNAL_CHANGE, &M::ShowSignal, When::Live);
+  On(N::BATTERY_VALUE_CHANGE, &M::ShowBattery, When::Live);
   On(N::TEAMROLE_FOCUS, &M::HideChoice, When::Live);
 }
 
@@ -97,6 +100,9 @@ void MainRoleInforMediator::OnMainOpened() {
 }
 
 void MainRoleInforMediator::OnAllLoaded() {
+  const auto device = Facade::Proxy<PhoneInforProxy>();
+  device->setBattery();
+  device->setSignal();
   RoleInfoProxy::requestWorldBuffState();
   if (view) view->ShowPKModeBtn(false);
 }

@@ -30,6 +30,8 @@ class MainRoleInforMediator : public WindowMediator<MainRoleInforView> {
   void ShowMoney();
   void ShowPet();
   void ShowPhotoFrame();
+  void ShowSignal(PhoneInforProxy::Signal signal) { view->ShowSignal(signal); }
+  void ShowBattery(int percent) { view->ShowBattery(percent); }
   void setBuff();
   void HideChoice();
 };

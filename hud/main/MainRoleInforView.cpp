@@ -35,6 +35,8 @@ void MainRoleInforView::Fields(Binder& b) {
   b.Part(txtGold, "TxtGold");
   b.Part(txtCoin, "TxtCoin");
   b.Part(txtPing, "TxtPing");
+  b.Part(txtSignal, "TxtSignal");
+  b.Part(txtBattery, "TxtBattery");
   b.Part(btnVip, "VIPBG");
   b.Part(txtVip, "VIPBG/txt");
   b.Part(btnPet, "btnPet");
@@ -105,8 +107,19 @@ void MainRoleInforView::ShowVip() {
 void MainRoleInforView::ShowPing() {
   constexpr int kSlow = 200, kBad = 800;
   const int ping = ToInt(GameApp::PING);
-  const char* colour = ping < kSlow ? "66E50FFF" : ping < kBad ? "E5C40FFF" : "E50F0FFF";
-  txtPing->SetText(ColorUtil::ColorText(colour, Format("{0}ms", ping)));
+  txtPing->SetText(ColorUtil::ColorText(ping < kSlow ? kFine : ping < kBad ? kFair : kPoor, Format("{0}ms", ping)));
+}
+
+void MainRoleInforView::ShowSignal(PhoneInforProxy::Signal signal) const {
+  using enum PhoneInforProxy::Signal;
+  ShowPart(txtSignal, signal != NONE);
+  const char* colour = signal == GOOD ? kFine : signal == Medium ? kFair : kPoor;
+  txtSignal->SetText(ColorUtil::ColorText(colour, Localized(70002985)));
+}
+
+void MainRoleInforView::ShowBattery(int percent) const {
+  ShowPart(txtBattery, percent > 0);
+  Localize(txtBattery, 70002986, percent);
 }
 
 void MainRoleInforView::ShowFeatures() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/notices/PhoneInforProxy.h"
 #include "ui/BaseUIView.h"
 
 namespace G {
@@ -19,7 +20,7 @@ class MainRoleInforView : public BaseUIView {
   Ref<Button> btnMode, btnPKAll, btnPKPeace, btnPKGuild, btnPKTeam, btnClosePKMode;
   Ref<SceneNode> all, peace, guild, team;  // the badges of the modes
   Ref<SceneNode> numRoot, goMaxLevel, chooseBG;
-  Ref<Text> txtGold, txtCoin, txtPing, txtHP, txtVip;
+  Ref<Text> txtGold, txtCoin, txtPing, txtSignal, txtBattery, txtHP, txtVip;
   Ref<LevelIcon> iconLevel;
   Ref<BuffView> buffView;
   Ref<CommonProgressBar> hpBar;
@@ -30,6 +31,10 @@ class MainRoleInforView : public BaseUIView {
   bool IsPKModeActicve() const;
   void SwitchMenuButton(bool active);
 
+  // Of the device. What it doesn't tell isn't shown.
+  void ShowSignal(PhoneInforProxy::Signal signal) const;
+  void ShowBattery(int percent) const;
+
  protected:
   void Fields(Binder& b) override;
   void Created() override;
@@ -37,6 +42,7 @@ class MainRoleInforView : public BaseUIView {
 
  private:
   static constexpr int kRefreshFrames = 15;
+  static constexpr char kFine[] = "66E50FFF", kFair[] = "E5C40FFF", kPoor[] = "E50F0FFF";  // how a line fares
 
   void ShowVip();
   void ShowPing();

@@ -6,6 +6,7 @@
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/guildbattles/widgets/NewGangBattleMapView.h"
+#include "features/sidedungeons/DragonProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
@@ -100,7 +101,7 @@ void MainUIMiniMapViewMediator::ShowCorridorFloor() {
 
 void MainUIMiniMapViewMediator::mapOnClick() {
   namespace N = NotificationConstant;
-  constexpr int kCampBattleScene = 103, kGuildFinal = 209, kGuildFinalSceneField = 3, kScenesWithoutMap = 294;
+  constexpr int kCampBattleScene = 103, kGuildFinal = 209, kGuildFinalSceneField = 3;
   if (NewGangBattleProxy::Running()) return SendNotification(N::SHOW_NEW_GANG_BATTLE_MAP_VIEW);
   const auto scene = SceneController::curScenePo;
   if (!scene) return;
@@ -108,7 +109,7 @@ void MainUIMiniMapViewMediator::mapOnClick() {
   if (KitLite::IsSSDExperienceCopy() || SceneController::isDeathFight()) return;
   if (ParamInt(kGuildFinal, kGuildFinalSceneField) == scene->id)
     return SendNotification(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, 1);
-  if (std::ranges::count(text::Ints(Param(kScenesWithoutMap).Text(), '|', text::Bad::Skip), scene->id) > 0) return;
+  if (DragonProxy::IsGateScene(scene->id)) return;  // there is no map of it
   if (SceneForbids(SceneFunction::Map)) return Tip(22500316);
   const auto hero = SceneController::CurrentHero();
   if (!hero || hero->currentStatus() != CharacterStatusType::DIE) SendNotification(N::MAPVIEW_OPEN);

@@ -1,5 +1,6 @@
 #include "config/helpers/GameApp.h"
 #include "engine/assets/Sprite.h"
+#include "engine/device/Host.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
@@ -65,6 +66,16 @@ TEST_F(RolePanel, ThePingIsColouredByItsLength) {
     Run(0.5f);
     EXPECT_EQ(panel->txtPing->GetText(), shown);
   }
+}
+
+TEST_F(RolePanel, TheDeviceTellsItsBatteryAndSignal) {
+  EXPECT_FALSE(panel->txtBattery->Node().Active() || panel->txtSignal->Node().Active());
+  engine::Host::On("monitorBatteryLevel", [](auto) { return Any(80); });
+  engine::Host::On("ObtainWifiInfo", [](auto) { return Any(-60); });
+  Run(61);
+  EXPECT_EQ(panel->txtBattery->GetText(), Format(TextOf(70002986), 80));
+  EXPECT_EQ(panel->txtSignal->GetText(), "<color=#E5C40FFF>" + TextOf(70002985) + "</color>");
+  EXPECT_TRUE(panel->txtBattery->Node().Active() && panel->txtSignal->Node().Active());
 }
 
 TEST_F(RolePanel, TheFightModeIsChosenFromItsMenu) {
