@@ -87,6 +87,7 @@ void TorvinBossMediator::ShowLine(int level) {
   Localize(view->txtEnter, strong ? 70002720 : 70002721);
   view->txtPower->SetText(std::to_string(line.needPower));
   for (const auto& item : view->listBossItem) HideParts(item);
+  ShowRewards(view->rewards, std::vector<Reward>());
   TorvinBossProxy::SendC2STorvinBossCDMsg(_mapId);
 }
 
