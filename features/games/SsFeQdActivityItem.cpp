@@ -24,8 +24,12 @@ SsFeQdActivityMonsterItem::SsFeQdActivityMonsterItem(int sceneId, const msg::Mon
 }
 
 void SsFeQdActivityMonsterItem::GotoMonsterPoint() const {
-  SceneController::autoFindRoad(MapType::TYPE_NPC, SceneId, MonsterId, Position, MonsterUid, 0, {}, {}, false, 0,
-                                SceneUid);
+  SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
+                                 .sceneId = SceneId,
+                                 .monsterId = MonsterId,
+                                 .targetPos = Position,
+                                 .targetUid = MonsterUid,
+                                 .mapUid = SceneUid});
 }
 
 SsFeQdActivitySceneItem::SsFeQdActivitySceneItem(int sceneId) : SceneId(sceneId) {

@@ -224,8 +224,10 @@ void CashCarrierProxy::onFindCashCarrierResponse(std::string_view position) {
   if (!hero || !SceneController::curScenePo || SceneController::curMapUid == 0 || hundredths.size() < 3) return;
   const Vector3 cart{hundredths.at(0) / 100, 0, hundredths.at(2) / 100};
   if (Distance(cart, {hero->Position().x, 0, hero->Position().z}) > kNearEnough) {
-    SceneController::autoFindRoad(MapType::TYPE_POINT, CurrentScene(), 0, cart, 0, 0, {}, {}, false, 0,
-                                  SceneController::curMapUid);
+    SceneController::autoFindRoad({.findType = MapType::TYPE_POINT,
+                                   .sceneId = CurrentScene(),
+                                   .targetPos = cart,
+                                   .mapUid = SceneController::curMapUid});
   }
 }
 

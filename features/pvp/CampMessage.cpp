@@ -26,7 +26,7 @@ void CampMessage::GetEnterResult(G::ByteArray& command) {
   if (G::TipByCode(result, {{2, 21800150}, {3, 21800160}, {4, 21800161}}) || result != kGranted) return;
   const int scene = command.ReadVarint32();
   G::CampProxy::Instance()->m_campVO.m_jinDiID = scene;
-  G::SceneController::autoFindRoad(G::MapType::TYPE_SCENE, scene);
+  G::SceneController::autoFindRoad({G::MapType::TYPE_SCENE, scene});
 }
 
 void CampMessage::OnResponseCampPvpScore(G::ByteArray& command) {

@@ -67,19 +67,31 @@ Row<NewMonsterPo> NeedNpc(const NewTaskPo& quest, std::string_view column, int i
 
 Routine DelayWalk(float seconds, Row<NewTaskPo> quest, Row<NewMonsterPo> goal, bool attack) {
   co_await Seconds(seconds);
-  SceneController::autoFindRoad(MapType::TYPE_NPC, goal->sceneId, goal->id, {}, 0, quest->id, {}, {}, attack);
+  SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
+                                 .sceneId = goal->sceneId,
+                                 .monsterId = goal->id,
+                                 .taskId = quest->id,
+                                 .isAutoAttack = attack});
 }
 
 Routine DelayCollect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
   constexpr int kAnyOfItsKind = 10000;
   co_await Seconds(kWalkDelay);
-  SceneController::autoFindRoad(MapType::TYPE_COLLECT, goal->sceneId, goal->id, {}, kAnyOfItsKind, quest->id, {},
-                                quest->showtext(), false, quest->workAnimationId);
+  SceneController::autoFindRoad({.findType = MapType::TYPE_COLLECT,
+                                 .sceneId = goal->sceneId,
+                                 .monsterId = goal->id,
+                                 .targetUid = kAnyOfItsKind,
+                                 .taskId = quest->id,
+                                 .showText = quest->showtext(),
+                                 .workAnimationId = quest->workAnimationId});
 }
 
 void WalkToPoint(const NewTaskPo& quest, Cell x, Cell z) {
   const int scene = NeedPara1(quest);
-  SceneController::autoFindRoad(MapType::TYPE_POINT, scene, 0, {text::Float(x), 0, text::Float(z)}, 0, quest.id);
+  SceneController::autoFindRoad({.findType = MapType::TYPE_POINT,
+                                 .sceneId = scene,
+                                 .targetPos = {text::Float(x), 0, text::Float(z)},
+                                 .taskId = quest.id});
 }
 
 // "x|z"

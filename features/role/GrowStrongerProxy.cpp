@@ -129,12 +129,12 @@ void GrowStrongerProxy::growStrongGoTo(int id) {
       return YULActivityProxy::activityGoTo(text::Int(row->leadParam));
     case GrowthLead::Monster: {
       const auto monster = Find<NewMonsterPo>(text::Int(row->leadParam));
-      return SceneController::autoFindRoad(MapType::TYPE_NPC, monster->sceneId, monster->id);
+      return SceneController::autoFindRoad({MapType::TYPE_NPC, monster->sceneId, monster->id});
     }
     case GrowthLead::Point: {
       const auto place = text::Ints(row->leadParam, '|');
       const auto at = [&](int i) { return static_cast<float>(place.at(i)); };
-      return SceneController::autoFindRoad(MapType::TYPE_POINT, place.at(0), 0, {at(1), at(2), at(3)});
+      return SceneController::autoFindRoad({MapType::TYPE_POINT, place.at(0), 0, {at(1), at(2), at(3)}});
     }
   }
 }

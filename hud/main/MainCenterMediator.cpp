@@ -166,7 +166,11 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
   const auto npc = NewTaskProxy::GetNpcDataByNpcID(dialog->NpcId);
   if (!npc) return;
   if (npc->npcType == kStandsInScene) {
-    SceneController::autoFindRoad(MapType::TYPE_NPC, npc->sceneId, npc->id, {}, 0, dialog->StateTaskID(), dialog);
+    SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
+                                   .sceneId = npc->sceneId,
+                                   .monsterId = npc->id,
+                                   .taskId = dialog->StateTaskID(),
+                                   .objParam = dialog});
   } else if (npc->npcType == kGuardsDungeon) {
     SendNotification(NotificationConstant::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, npc);
   }

@@ -104,7 +104,7 @@ void Panel_NPC_Search_MapView::ShowUI(int sceneId, const std::function<void(Vect
     entry->changed.Add([=](bool isOn) {
       if (!isOn) return;
       Action_Target(Vector2{npc.place.x, npc.place.z} * kRoughScale);
-      SceneController::autoFindRoad(kFindNpc, sceneId, npc.monster->id);
+      SceneController::autoFindRoad({kFindNpc, sceneId, npc.monster->id});
     });
     ShowPart(entry, true);
   }

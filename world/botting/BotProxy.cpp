@@ -73,13 +73,7 @@ bool BotProxy::inBotArea() {
 }
 
 void BotProxy::gotoBotArea() {
-  SceneController::autoFindRoad(MapType::TYPE_POINT, BotArea().scene, 0, BotArea().center);
-}
-
-void BotProxy::validateHeroInBotArea() {
-  const bool inside = inBotArea();
-  if (std::exchange(lastInBotArea, inside) == inside) return;
-  SendNotification(inside ? NotificationConstant::ENTER_BOT_AREA : NotificationConstant::LEAVE_BOT_AREA);
+  SceneController::autoFindRoad({MapType::TYPE_POINT, BotArea().scene, 0, BotArea().center});
 }
 
 bool BotProxy::showBotBulletScreen(std::int64_t role) {

@@ -207,9 +207,13 @@ void NPC::WithdrawOffer() {
 
 void NPC::ClickEventCollect(int targetUid, int taskId) {
   const auto walk = [=, this] {
-    SceneController::autoFindRoad(MapType::TYPE_COLLECT, SceneController::curScenePo->id,
-                                  characterVo->monsterTemplateId, Position(), targetUid, taskId, {},
-                                  KLocalization::GetLocalString(21800002));
+    SceneController::autoFindRoad({.findType = MapType::TYPE_COLLECT,
+                                   .sceneId = SceneController::curScenePo->id,
+                                   .monsterId = characterVo->monsterTemplateId,
+                                   .targetPos = Position(),
+                                   .targetUid = targetUid,
+                                   .taskId = taskId,
+                                   .showText = KLocalization::GetLocalString(21800002)});
   };
   After(TweenEffectController::Instance(), 0.1f, WhenAlive(RefTo(this), walk));
 }

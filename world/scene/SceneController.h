@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 #include "util/Names.h"
 #include "util/OrderedMap.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/scene/TeleportSceneVo.h"
 
 namespace engine {
@@ -18,7 +19,6 @@ class CharacterWrap;
 class Hero;
 class NPC;
 class SceneDeployEntitiesPo;
-struct AutoFindVo;
 struct CharacterVo;
 struct MsgArgs;
 struct TransmitPo;
@@ -65,7 +65,6 @@ class SceneController : public Component {
   std::int64_t followRoleId = 0;  // of the player whom the hero looks for
   bool rayCastUI = false;         // the pointer went down on a window
   bool rayIsMove = false;         // the pointer went down on the scene, and hasn't moved the hero or the camera yet
-  bool heroIsMove = true;         // a tap on the ground may move the hero
   Ref<BulletTime> bulletTime;
   Ref<Character> selectCharacter, selectCharacter2;  // picked by hand, and automatically
   std::string maxDamagePlayer;                       // at the world boss
@@ -123,10 +122,8 @@ class SceneController : public Component {
   static void AddAvailableNpc(std::vector<Ptr<CharacterVo>>& list, const Ptr<CharacterVo>& npc);
   void PlayClickGroundEffect(Vector3 vec);
 
-  // Paths. The find types are those of `MapType`; without a position the goal is where the monster is placed.
-  static void autoFindRoad(int findType, int sceneId, int monsterId = 0, Vector3 targetPos = {}, int targetUid = 0,
-                           int taskId = 0, Any objParam = {}, Str showText = {}, bool isAutoAttack = false,
-                           int workAnimationId = 0, int mapUid = 0);
+  // Paths.
+  static void autoFindRoad(AutoFindVo path);  // over to its scene first
   static void ClosePathBanner();
   void resetHeroMove();
   void heroRunStop();
@@ -155,8 +152,6 @@ class SceneController : public Component {
   static bool isDeathFight();
   static bool isArenaScene() { return isDeathFight() || isKuafuBattle(); }
 
-  // Appends those numbers of "a|b|c" that the list lacks.
-  static List<int> GetListByString(std::string_view msg, List<int> list);
   void dropTreasure(const Ref<Character>& character, const std::string& treasureInfo);
 
  protected:

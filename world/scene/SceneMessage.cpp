@@ -41,7 +41,7 @@ void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfi
     CancelFollow2Leader();
     if (OnConfirm) OnConfirm();
   };
-  const auto cancel = [OnCancel] {
+  const auto stay = [OnCancel] {
     SceneController::autoFindVo = {};
     if (OnCancel) OnCancel();
   };
@@ -53,10 +53,10 @@ void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfi
           dungeon && dungeon->dungeonState == MainDungeonProxy::kOver) {
         return send();
       }
-      return AskToLeaveScene(send, cancel);
+      return AskToLeaveScene(send, stay);
     case kForbidden:
       Tip(21800217);
-      if (OnCancel) OnCancel();
+      stay();
   }
 }
 
@@ -65,8 +65,8 @@ void SceneMessage::AskToLeaveScene(std::function<void()> leave, std::function<vo
                        .msg = KLocalization::GetLocalString(21800004),
                        .okAction = std::move(leave),
                        .stypeType = G::MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                       .cancleAction = std::move(stay),
-                       .timeoutAction = [] {},
+                       .cancleAction = stay,
+                       .timeoutAction = stay,
                        .remainTime = 15,
                        .okTitle = KLocalization::GetLocalString(21800005),
                        .cancleTitle = KLocalization::GetLocalString(21800006)});
@@ -124,7 +124,8 @@ void SceneMessage::mapQueryPos(ByteArray& command) {
     if (!there || !there->isFollowInto) return refuse(kCannotFollow);
     if (scene->hero && G::MyRole().level < there->mapLv) return refuse(kLevelTooLow);
   }
-  SceneController::autoFindRoad(MapType::TYPE_POINT, sceneId, 0, place, 0, 0, {}, {}, false, 0, mapUid);
+  SceneController::autoFindRoad(
+      {.findType = MapType::TYPE_POINT, .sceneId = sceneId, .targetPos = place, .mapUid = mapUid});
 }
 
 void SceneMessage::mapBackSceneBorn(ByteArray&) {
@@ -139,8 +140,10 @@ void SceneMessage::mapBackSceneBorn(ByteArray&) {
 void SceneMessage::findTreasure(ByteArray& command) {
   const int sceneId = command.ReadVarint32();
   const Vector3 place{command.ReadFloat(), command.ReadFloat(), command.ReadFloat()};  // not in hundredths
-  SceneController::autoFindRoad(MapType::TYPE_DIGGING, sceneId, 0, place, 0, 0, {},
-                                KLocalization::GetLocalString(21800220));
+  SceneController::autoFindRoad({.findType = MapType::TYPE_DIGGING,
+                                 .sceneId = sceneId,
+                                 .targetPos = place,
+                                 .showText = KLocalization::GetLocalString(21800220)});
 }
 
 void SceneMessage::finishTreasureMsg(ByteArray&) {

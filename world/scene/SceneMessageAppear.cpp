@@ -94,7 +94,8 @@ void Appearance::ReadCommon(ByteArray& command) {
   vo->direct = static_cast<float>(command.ReadVarint32());
   for (int left = command.ReadShort(); left > 0; --left) {
     auto& buff = vo->buffs.emplace_back();
-    G::ReadVarints(command, buff.buffUid, buff.bufftid, buff.stack, buff.param, buff.leftTime);
+    int stack = 0, param = 0;  // for the buff bar, which asks by itself
+    G::ReadVarints(command, buff.buffUid, buff.bufftid, stack, param, buff.leftTime);
     buff.reportTime = engine::Clock::RealTime();
   }
   vo->lv = command.ReadShort();

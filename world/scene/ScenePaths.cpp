@@ -34,37 +34,28 @@ static std::optional<Vector3> GroundOfPathGoal(Vector3 goal) {
   return ground;
 }
 
-void SceneController::autoFindRoad(int findType, int sceneId, int monsterId, Vector3 targetPos, int targetUid,
-                                   int taskId, Any objParam, Str showText, bool isAutoAttack, int workAnimationId,
-                                   int mapUid) {
-  DebugUtil::log(
-      Format("AUTO FIND ROAD {0} {1} {2} {3}  TASKID {4}", findType, sceneId, monsterId, PlaceText(targetPos), taskId),
-      DebugUtil::INFO);
+void SceneController::autoFindRoad(AutoFindVo path) {
+  DebugUtil::log(Format("AUTO FIND ROAD {0} {1} {2} {3}  TASKID {4}", path.findType, path.sceneId, path.monsterId,
+                        PlaceText(path.targetPos), path.taskId),
+                 DebugUtil::INFO);
   const auto hero = CurrentHero();
   if (!hero || hero->currentStatus() == CharacterStatusType::DIE || hero->IsJump()) return;
-  if (findType == MapType::TYPE_COLLECT || sceneId != GeneralOperationBox::selectId) GeneralOperationBox::Hide();
-  if (findType == MapType::TYPE_SCENE) return doEnterScene(sceneId, taskId, 0);
-  if (findType < MapType::TYPE_NPC || findType > MapType::TYPE_DIGGING) return;
-  if (findType != MapType::TYPE_POINT && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) {
-    return Tip(21800628);
+  const bool toPoint = path.findType == MapType::TYPE_POINT;
+  if (path.findType == MapType::TYPE_COLLECT || path.sceneId != GeneralOperationBox::selectId) {
+    GeneralOperationBox::Hide();
   }
+  if (path.findType == MapType::TYPE_SCENE) return doEnterScene(path.sceneId, path.taskId, 0);
+  if (path.findType < MapType::TYPE_NPC || path.findType > MapType::TYPE_DIGGING) return;
+  if (!toPoint && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) return Tip(21800628);
 
   ++instance->orders_;
-  if (findType != MapType::TYPE_POINT || taskId != 0) instance->followRoleId = 0;
+  if (!toPoint || path.taskId != 0) instance->followRoleId = 0;
   if (!autoFindVo) autoFindVo = New<AutoFindVo>();
-  *autoFindVo = {.findType = findType,
-                 .sceneId = sceneId,
-                 .monsterId = monsterId,
-                 .taskId = taskId,
-                 .targetPos = targetPos,
-                 .targetUid = targetUid,
-                 .proBarTime = 2000,
-                 .objParam = std::move(objParam),
-                 .showText = std::move(showText),
-                 .isAutoAttack = isAutoAttack,
-                 .workAnimationId = workAnimationId};
-  if (sceneId != curScenePo->id) return doEnterScene(sceneId, taskId, mapUid);
-  if (monsterId != 0) LookUpGoal(*autoFindVo);
+  *autoFindVo = std::move(path);
+  if (autoFindVo->sceneId != curScenePo->id) {
+    return doEnterScene(autoFindVo->sceneId, autoFindVo->taskId, autoFindVo->mapUid);
+  }
+  if (autoFindVo->monsterId != 0) LookUpGoal(*autoFindVo);
   if (autoFindVo->targetPos != Vector3::Zero) instance->FollowPath();
 }
 

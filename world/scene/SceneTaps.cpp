@@ -98,8 +98,11 @@ void SceneController::TapPerson(const Character& tapped) {
   }
   if (players.empty() && choices.size() < 2) {
     const auto goal = choices.empty() ? group.front() : getCharacter(choices.front()->id);
-    return autoFindRoad(MapType::TYPE_NPC, curScenePo->id, goal->characterVo->monsterTemplateId, goal->Position(),
-                        goal->characterVo->id);
+    return autoFindRoad({.findType = MapType::TYPE_NPC,
+                         .sceneId = curScenePo->id,
+                         .monsterId = goal->characterVo->monsterTemplateId,
+                         .targetPos = goal->Position(),
+                         .targetUid = goal->characterVo->id});
   }
   choices.insert(choices.end(), players.begin(), players.end());
   Facade::SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_TIP_SHOW, List<Ptr<CharacterVo>>(choices));
@@ -116,15 +119,19 @@ bool SceneController::TapCreature(const Ref<Character>& tapped) {
   if (subType == RoleType::SCENE_EFFECT) return true;
   if (vo.type == RoleType::COLLECTION && subType == RoleType::EVENT_COLLECTION) return false;
   monsterTemplateId = vo.monsterTemplateId;
-  autoFindRoad(MapType::TYPE_COLLECT, curScenePo->id, vo.monsterTemplateId, tapped->Position(), vo.id, 0, {},
-               KLocalization::GetLocalString(21800002));
+  autoFindRoad({.findType = MapType::TYPE_COLLECT,
+                .sceneId = curScenePo->id,
+                .monsterId = vo.monsterTemplateId,
+                .targetPos = tapped->Position(),
+                .targetUid = vo.id,
+                .showText = KLocalization::GetLocalString(21800002)});
   if (!canCollet(tapped)) return false;
   EffectController::Instance()->playRoleEffect(kTapEffect, &tapped->Node(), true, 1, 0);
   return true;
 }
 
 void SceneController::TapGround(Vector3 point) {
-  if (!rayIsMove || !heroIsMove) return;
+  if (!rayIsMove) return;
   resetHeroMove();
   rayIsMove = false;
   if (const auto control = Facade::Proxy<RoleControlProxy>(); control && control->isJoyStick) return;

@@ -196,11 +196,4 @@ bool SceneController::isDeathFight() {
   return trial && curScenePo && trial->value == curScenePo->id;
 }
 
-List<int> SceneController::GetListByString(std::string_view msg, List<int> list) {
-  for (const int number : text::Ints(msg, '|')) {
-    if (std::ranges::find(*list, number) == list->end()) list->push_back(number);
-  }
-  return list;
-}
-
 }  // namespace G

@@ -89,9 +89,12 @@ void RoleOperationMediator::ShowTips(const List<Ptr<CharacterVo>>& characters) {
 
 void RoleOperationMediator::GoFindNpc(const Ptr<CharacterVo>& vo) {
   const bool collects = vo->type == RoleType::CHEST || vo->type == RoleType::COLLECTION;
-  SceneController::autoFindRoad(collects ? MapType::TYPE_COLLECT : MapType::TYPE_NPC, SceneController::curScenePo->id,
-                                vo->monsterTemplateId, vo->pos, vo->id, 0, {},
-                                collects ? KLocalization::GetLocalString(21800002) : Str());
+  SceneController::autoFindRoad({.findType = collects ? MapType::TYPE_COLLECT : MapType::TYPE_NPC,
+                                 .sceneId = SceneController::curScenePo->id,
+                                 .monsterId = vo->monsterTemplateId,
+                                 .targetPos = vo->pos,
+                                 .targetUid = vo->id,
+                                 .showText = collects ? KLocalization::GetLocalString(21800002) : Str()});
 }
 
 void RoleOperationMediator::OnShow(const Note& note) {

@@ -169,7 +169,11 @@ void ImperialExaminationMediator::MoveToPlace() {
   const auto npc = Find<NewMonsterPo>(ImperialExaminationProxy::Instance()->retrialData.npcId);
   if (!npc) return;
   constexpr int kPurpose = OpenNpcDialogVO::kOpensRetrial;
-  SceneController::autoFindRoad(MapType::TYPE_NPC, npc->sceneId, npc->id, {}, 0, kPurpose, kPurpose);
+  SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
+                                 .sceneId = npc->sceneId,
+                                 .monsterId = npc->id,
+                                 .taskId = kPurpose,
+                                 .objParam = kPurpose});
 }
 
 }  // namespace G

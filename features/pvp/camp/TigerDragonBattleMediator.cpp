@@ -53,7 +53,8 @@ void TigerDragonBattleMediator::Quit() {
 }
 
 void TigerDragonBattleMediator::GoToTarget() {
-  SceneController::autoFindRoad(MapType::TYPE_NPC, SceneController::curScenePo->id, TigerDragonProxy::TargetMonster());
+  SceneController::autoFindRoad(
+      {MapType::TYPE_NPC, SceneController::curScenePo->id, TigerDragonProxy::TargetMonster()});
 }
 
 void TigerDragonBattleMediator::TakeChest() {

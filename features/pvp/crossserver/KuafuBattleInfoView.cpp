@@ -26,8 +26,9 @@ void KuafuBattleInfoScoreItem::Fields(Binder& b) {
 
 void KuafuBattleInfoScoreItem::Created() {
   HideParts(blue, red);
-  Click(btnGo,
-        [this] { SceneController::autoFindRoad(MapType::TYPE_NPC, SceneController::curScenePo->id, monsterTempId_); });
+  Click(btnGo, [this] {
+    SceneController::autoFindRoad({MapType::TYPE_NPC, SceneController::curScenePo->id, monsterTempId_});
+  });
 }
 
 void KuafuBattleInfoScoreItem::SetData(int monsterTempId) {

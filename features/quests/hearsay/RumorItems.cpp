@@ -41,7 +41,7 @@ Routine RumorItem::_GotoNpcHandler(Ptr<IRumor> rumor) {
     Tip(21801057);
     co_return;
   }
-  SceneController::autoFindRoad(MapType::TYPE_NPC, rumor->Monster->sceneId, rumor->Monster->id);
+  SceneController::autoFindRoad({MapType::TYPE_NPC, rumor->Monster->sceneId, rumor->Monster->id});
   NoteSender::SendNotification(NotificationConstant::CLOSE_RUMORPANEL);
 }
 

@@ -59,7 +59,7 @@ void TorvinBossCDItem::Fields(Binder& b) {
 
 void TorvinBossCDItem::Created() {
   Click(btnGo, [this] {
-    if (_po) SceneController::autoFindRoad(MapType::TYPE_NPC, SceneController::curScenePo->id, _po->bossId);
+    if (_po) SceneController::autoFindRoad({MapType::TYPE_NPC, SceneController::curScenePo->id, _po->bossId});
   });
 }
 

@@ -57,7 +57,7 @@ TEST_F(QuestHub, MovesAQuestOnWhenTheHeroHasWalkedToItsNpc) {
 TEST_F(QuestHub, OpensTheDialogOfAnNpcThatTheHeroHasWalkedTo) {
   EnterScene({.id = TestScene::kVillage});
   Heard dialog(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC);
-  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kVillage, kKeeper);
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kKeeper});
   std::vector<Ptr<OpenNpcDialogVO>> opened;
   ASSERT_TRUE(Until([&] { return !(opened = dialog.Take<Ptr<OpenNpcDialogVO>>()).empty(); }, 30));
   EXPECT_EQ(opened.front()->NpcId, kKeeper);

@@ -49,8 +49,7 @@ TEST_F(SceneAppear, EveryFieldOfAPlayerGoesToItsPlace) {
   EXPECT_EQ(std::tuple(vo.moveSpeed, vo.direct), std::tuple(6.5f, 45.0f));
   EXPECT_EQ((std::vector{vo.batHp, vo.batHpMax, vo.camp, vo.lv}), (std::vector{80, 90, 2, 33}));
   const auto& buff = vo.buffs.at(0);
-  EXPECT_EQ((std::vector{buff.buffUid, buff.bufftid, buff.stack, buff.param, buff.leftTime}),
-            (std::vector{11, 12, 13, 14, 15}));
+  EXPECT_EQ((std::vector{buff.buffUid, buff.bufftid, buff.leftTime}), (std::vector{11, 12, 15}));
   EXPECT_EQ((std::vector{vo.gendar, vo.clanId, vo.horseResourceId, vo.horseSkinDressId, vo.title, vo.titleNo}),
             (std::vector{2, 4, -1, 22, 23, 24}));
   EXPECT_EQ((std::vector{vo.modelAvatar, vo.weaponAvatar, vo.wingAvatar, vo.bodyDressId, vo.horseDressId,
@@ -61,7 +60,13 @@ TEST_F(SceneAppear, EveryFieldOfAPlayerGoesToItsPlace) {
   EXPECT_EQ(vo.titleName + vo.name() + vo.guildName + vo.petName, "大侠小师妹华山阿黄");
   EXPECT_EQ(vo.gatherDic, (std::map<int, int>{{41, 3}, {42, 2}}));
   EXPECT_TRUE(vo.isCanSelect && vo.isHide);
-  EXPECT_FALSE(scene->getCharacterByRoleId(9'000'000'001)->visibel);
+}
+
+TEST_F(SceneAppear, AHiddenPlayerIsNotDrawn) {
+  for (const bool hidden : {true, false}) {
+    const auto player = Appear({.id = hidden ? 1 : 2, .kind = RoleType::PLAYER, .roleId = 5, .hidden = hidden});
+    EXPECT_EQ(player->meshRendere->IsEnabled(), !hidden);
+  }
 }
 
 TEST_F(SceneAppear, EachKindIsReadToItsEnd) {

@@ -320,20 +320,25 @@ TEST_F(SceneCommands, ATeleportIsAskedForAsTheCurrentSceneAllows) {
   ask();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kVillage));
 
+  // A path to another scene is over with each way to stay.
   EnterScene({.id = TestScene::kFlashback});
-  ask();
-  EXPECT_EQ(Tips(), TextOf(21800217));
-
-  EnterScene({.id = TestScene::kDungeon});
   SceneController::autoFindVo = New<AutoFindVo>();
   ask();
-  Press(View<MessageBoxView>()->btnCancle);
+  EXPECT_EQ(Tips(), TextOf(21800217));
   EXPECT_FALSE(SceneController::autoFindVo);
+
+  EnterScene({.id = TestScene::kDungeon});
+  for (const bool answers : {true, false}) {
+    SceneController::autoFindVo = New<AutoFindVo>();
+    ask();
+    answers ? Press(View<MessageBoxView>()->btnCancle) : Run(16);
+    EXPECT_FALSE(SceneController::autoFindVo) << answers;
+  }
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_TELEPORT));
   ask();
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kVillage));
-  EXPECT_EQ(told, "yes no no yes ");
+  EXPECT_EQ(told, "yes no no no yes ");
 }
 
 }  // namespace G

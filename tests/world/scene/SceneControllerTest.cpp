@@ -207,7 +207,7 @@ TEST_F(InScene, ATapOnACrowdOffersFourOfItWithThePlayersLast) {
 
 TEST_F(InScene, APathLeadsRoundTheHouse) {
   SpawnHero({85, 0, 100});
-  SceneController::autoFindRoad(MapType::TYPE_POINT, TestScene::kCity, 0, {115, 0, 100});
+  SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, {115, 0, 100}});
   EXPECT_TRUE(Until([&] { return hero->Position().x > 100; }));
   EXPECT_GE(std::abs(hero->Position().z - 100), 10);
   EXPECT_TRUE(Reaches({115, 0, 100}));
@@ -215,7 +215,7 @@ TEST_F(InScene, APathLeadsRoundTheHouse) {
 
 TEST_F(InScene, NoWalkBeginsToAGoalThatIsNearOrUnknownNorOfTheDead) {
   const auto walks = [&](int type, int monsterId, Vector3 goal) {
-    SceneController::autoFindRoad(type, TestScene::kCity, monsterId, goal);
+    SceneController::autoFindRoad({type, TestScene::kCity, monsterId, goal});
     return hero->isMove;
   };
   EXPECT_FALSE(walks(MapType::TYPE_POINT, 0, {51.5f, 9, 50}));
@@ -230,22 +230,22 @@ TEST_F(InScene, NoWalkBeginsToAGoalThatIsNearOrUnknownNorOfTheDead) {
 TEST_F(InScene, WhoFollowsACaptainMayOnlyBeSentToAPoint) {
   GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8}}});
   Tips();
-  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kCity, kTrader, {60, 0, 50});
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kCity, kTrader, {60, 0, 50}});
   EXPECT_FALSE(SceneController::autoFindVo);
   Settle();
   EXPECT_EQ(Tips(), TextOf(21800628));
-  SceneController::autoFindRoad(MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 50});
+  SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 50}});
   EXPECT_TRUE(hero->isMove);
 }
 
 TEST_F(InScene, APathGoesOnInItsOwnSceneAndIsDroppedInAnother) {
   Heard closed(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW);
-  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kVillage, kTrader);
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kTrader});
   hero = EnterScene({.id = TestScene::kVillage});
   EXPECT_FALSE(hero->isMove);
   EXPECT_TRUE(Reaches({62, 0, 55}));
 
-  SceneController::autoFindRoad(MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 60});
+  SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 60}});
   closed.Take();
   EnterScene({.id = TestScene::kDungeon});
   EXPECT_FALSE(SceneController::autoFindVo);

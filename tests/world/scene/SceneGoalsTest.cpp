@@ -28,8 +28,13 @@ class SceneGoals : public GameTest {
 
   static void GoTo(int findType, const Character& goal, int taskId = 0) {
     const CharacterVo& vo = *goal.characterVo;
-    SceneController::autoFindRoad(findType, SceneController::curScenePo->id, vo.monsterTemplateId, goal.Position(),
-                                  vo.id, taskId, {}, "采集");
+    SceneController::autoFindRoad({.findType = findType,
+                                   .sceneId = SceneController::curScenePo->id,
+                                   .monsterId = vo.monsterTemplateId,
+                                   .targetPos = goal.Position(),
+                                   .targetUid = vo.id,
+                                   .taskId = taskId,
+                                   .showText = "采集"});
   }
   static Ref<Character> Ginseng() { return SceneController::Instance()->getCharacter(kGinsengUid); }
   static Ref<Hero> BeginAtGinseng() {
@@ -141,7 +146,7 @@ TEST_F(SceneGoals, TheCrossServerObjectAsksFirstAndNeedsAFightOfTheDay) {
   constexpr int kObject = 305001100;
   EnterScene();
   const auto confirm = [] {
-    SceneController::autoFindRoad(MapType::TYPE_COLLECT, TestScene::kCity, kObject, kBeside);
+    SceneController::autoFindRoad({MapType::TYPE_COLLECT, TestScene::kCity, kObject, kBeside});
     Run(0.3f);
     EXPECT_FALSE(GeneralOperationBox::IsRunning);
     Press(View<MessageBoxView>()->btnOk);

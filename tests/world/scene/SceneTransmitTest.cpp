@@ -132,7 +132,7 @@ TEST_F(SceneTransmit, TheAutomaticQuestGoesOnAfterATeleportWithinTheScene) {
 TEST_F(SceneTransmit, APathToWhatCannotBeWalkedToGoesThroughAPoint) {
   constexpr int kHermit = 201003202;
   const auto hero = EnterScene({.at = {50, 0, 170}});
-  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kCity, kHermit);
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kCity, kHermit});
   AwaitBar();
   EXPECT_EQ(hero->Position(), (Vector3{395, 0, 392}));
 }
@@ -142,7 +142,8 @@ TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
   EnterScene({.id = TestScene::kVillage});
   Heard finished(NotificationConstant::CHARACTER_FINDROAD_FINISHED);
 
-  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kCity, kGuard, {}, 0, 33);
+  SceneController::autoFindRoad(
+      {.findType = MapType::TYPE_NPC, .sceneId = TestScene::kCity, .monsterId = kGuard, .taskId = 33});
   AwaitBar();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kCity));
   const auto hero = EnterScene();
@@ -240,14 +241,10 @@ TEST_F(SceneTransmit, APointThatWasTakenLeadsNoLaterPathAstray) {
   AwaitBar();
   EnterScene({.id = TestScene::kVillage});
   Heard finished(NotificationConstant::CHARACTER_FINDROAD_FINISHED);
-  SceneController::autoFindRoad(MapType::TYPE_NPC, TestScene::kVillage, kElder, kGoal);
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kElder, kGoal});
   ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }));
   EXPECT_EQ(finished.Times(), 1);
   EXPECT_FALSE(GeneralOperationBox::IsRunning);
-}
-
-TEST(SceneNumbers, JoinAListOnlyOnce) {
-  EXPECT_EQ(*SceneController::GetListByString("3|5|3|7", std::vector{7}), (std::vector{7, 3, 5}));
 }
 
 }  // namespace G
