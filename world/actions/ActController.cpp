@@ -10,13 +10,13 @@
 #include "world/characters/Character.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
-#include "world/combat/IEntityChar.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/RemoteCtrl.h"
 #include "world/combat/SkillHelper.h"
 
 namespace G {
 
-ActController::ActController(const Ref<IEntityChar>& owner)
+ActController::ActController(const Ref<CharacterWrap>& owner)
     : actionCfg(ActionConfig::GetCfg(owner->ActCfgId())), _owner(owner), _character(owner->Trans()->Get<Character>()) {
   if (!actionCfg) {
     DebugUtil::log(Format("ActionConfig Not Found ! id = {0}", owner->ActCfgId()), DebugUtil::INFO);

@@ -16,7 +16,7 @@ class Character;
 class ActController : public Object {
  public:
   // Of a character whose model has come. Without a configuration it has no actions.
-  explicit ActController(const Ref<IEntityChar>& owner);
+  explicit ActController(const Ref<CharacterWrap>& owner);
 
   Ptr<ActionConfig> actionCfg;   // never none
   float moveAttackInterval = 0;  // seconds
@@ -27,7 +27,7 @@ class ActController : public Object {
   bool ignoreSpeedCurve = true;
   std::string exitAnim = "Idle";  // follows the battle state
 
-  const Ref<IEntityChar>& Owner() const { return _owner; }
+  const Ref<CharacterWrap>& Owner() const { return _owner; }
   Ref<Animator> cacheAnimator() const;
   bool IsPlayer() const;
 
@@ -49,7 +49,7 @@ class ActController : public Object {
   void EquipCharacter();
   void Enter(const Ptr<ActState>& act);
 
-  Ref<IEntityChar> _owner;
+  Ref<CharacterWrap> _owner;
   Ref<Character> _character;
   std::map<ActionID, Ptr<ActState>> _actionsDicByActId;
   std::map<int, Ptr<ActState>> _actionsDicByAnimhash;

@@ -8,7 +8,7 @@
 #include "world/actions/AnimatorExt.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
-#include "world/combat/IEntityChar.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/SkillHelper.h"
 #include "world/states/CharacterStatus.h"
 
@@ -32,7 +32,7 @@ ActState::ActState(ActController& controller, const Ptr<ActionData>& configured)
 ActState::ActState(ActController& controller, ActionID id, std::string_view forceAnimStateName)
     : actionId(id), _actCtrl(&controller), _animStateName(forceAnimStateName), _animHash(forceAnimStateName) {}
 
-Ref<IEntityChar> ActState::Owner() const { return _actCtrl ? _actCtrl->Owner() : nullptr; }
+Ref<CharacterWrap> ActState::Owner() const { return _actCtrl ? _actCtrl->Owner() : nullptr; }
 
 float ActState::Duration() const { return Clock::Time() - _startTime; }
 
@@ -157,7 +157,6 @@ bool ActState::IsFollowPos() const {
 }
 
 float ActState::PlaySpeed() const { return (_curCurveSpeed == 0 ? 1 : _curCurveSpeed) * Owner()->PlaySpeed(); }
-bool ActState::Outdate() const { return !Owner() || Owner()->IsDirty(true); }
 bool ActState::ByLeader() const { return Owner()->type() == IdentityType::self; }
 bool ActState::IsRidingHorse() const { return Owner()->IsRidingHorse(); }
 

@@ -6,7 +6,7 @@
 namespace G {
 
 class ActController;
-class IEntityChar;
+class CharacterWrap;
 class SkillItem;
 
 // The phases that a playing action is in, as bits.
@@ -36,7 +36,7 @@ class ActState : public Object, public IOwnedEffect {
   Callback onPlayFinish;                      // once, unless it is cut
   Callback onComboNextAct;                    // at the recovery and at the exit
 
-  Ref<IEntityChar> Owner() const;
+  Ref<CharacterWrap> Owner() const;
   NameHash AnimHash() const { return _animHash; }
   float Duration() const;               // since the start; the battle controller can still ask at the exit
   Ptr<SkillItem> CurBindSkill() const;  // may be none
@@ -58,9 +58,7 @@ class ActState : public Object, public IOwnedEffect {
   bool IsFollowPos() const override;
   bool IsFollowRot() const override { return IsFollowPos(); }
   float PlaySpeed() const override;
-  bool Outdate() const override;
   bool ByLeader() const override;
-  bool PlaySound() const override { return ByLeader() || IsSkillAction(actionId); }
   bool IsRidingHorse() const override;
   bool HasLeftSkill() const override;
 

@@ -4,7 +4,7 @@
 #include "world/actions/ActController.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
-#include "world/combat/IEntityChar.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/LocalCtrl.h"
 #include "world/combat/SkillItem.h"
 #include "world/effects/EffectHelper.h"

@@ -48,9 +48,7 @@ class ActBatScriptlet : public ScriptletSingleton<ActBatScriptlet>, public IOwne
   bool IsFollowPos() const override { return false; }
   bool IsFollowRot() const override { return false; }
   float PlaySpeed() const override { return 1; }
-  bool Outdate() const override { return false; }
   bool ByLeader() const override { return false; }
-  bool PlaySound() const override { return true; }
   bool IsRidingHorse() const override { return false; }
 
  protected:

@@ -36,7 +36,7 @@ Ref<CharacterWrap> ActBatSysUtils::GetLivingEntity(int id) {
 
 Ref<SettingProxy> ActBatSysUtils::Setting() { return debugMode ? nullptr : Facade::Proxy<SettingProxy>(); }
 
-int ActBatSysUtils::EffectLimit(const Ref<IEntityChar>& cause) {
+int ActBatSysUtils::EffectLimit(const Ref<CharacterWrap>& cause) {
   return cause && (cause->type() & (IdentityType::self | IdentityType::boss)) ? 0 : EffectHelper::LIMIT_SHOW_EFFECT_NUM;
 }
 

@@ -5,7 +5,6 @@
 namespace G {
 
 class CharacterWrap;
-class IEntityChar;
 class SettingProxy;
 
 // The world as a battle sees it: its fighters, the player's settings, the camera and the stick.
@@ -21,7 +20,7 @@ class ActBatSysUtils {
   static Ref<CharacterWrap> GetLivingEntity(int id);
   static Ref<SettingProxy> Setting();
   // The pool's limit for one path, by who causes the effect, if anybody: the hero and bosses have none.
-  static int EffectLimit(const Ref<IEntityChar>& cause);
+  static int EffectLimit(const Ref<CharacterWrap>& cause);
 
   static Ref<Camera> GetCurCamera();
   static bool CanShowCamEffect();

@@ -52,7 +52,6 @@ class BatController {
   static bool CheckAbnormalStatus(int cur, int status) { return (cur & status) != 0; }
   void SetAbunormal(int status, bool open) { SetAbnormalStatus(curAbnormalStatus, status, open); }
   bool CheckCurAbnormal(int status) const { return CheckAbnormalStatus(curAbnormalStatus, status); }
-  float StraightTime() const { return _straightTime; }
   void SetStraight(float time);  // never shortens the stiffness
 
   // Buffs. The server's reports go through `CharacterWrap::ReportBuff`, so that the next controller knows them, too.

@@ -19,8 +19,7 @@ void BatController::OnForcemove(const PoseEffect& pose, Vector3 verifyPos, Vecto
                                 const Ref<CharacterWrap>& externalTarget, float externalSpeed) {
   const float speed = externalSpeed == kNoSpeed && pose.lashSpeed != 0 ? FromHundredths(pose.lashSpeed) : externalSpeed;
   if (verifyPos != Vector3::Zero) return StartVerifiedLash(pose, verifyPos, speed);
-  const bool online = entity->SyncMode() != static_cast<int>(BattleSyncMode::offline);
-  if (speed == kNoSpeed || (online && pose.syncMode >= BattleSyncMode::serverDrive)) return;
+  if (speed == kNoSpeed || pose.syncMode >= BattleSyncMode::serverDrive) return;
   StartLocalLash(pose, externalPos, externalTarget, speed);
 }
 

@@ -84,7 +84,7 @@ void BattleMessage::ServerOnBuff(ByteArray& command) {
   const int targetId = command.ReadVarint32();
   for (int left = ReadBattleCount(command, 6); left > 0; --left) {
     const auto [uid, tid, overlayCount, param, leftTime, skillLv] = ReadBattleNumbers<6>(command);
-    BattleProxy::BroadCastOnBuff(targetId, uid, tid, overlayCount, param, leftTime, skillLv);
+    BattleProxy::BroadCastOnBuff(targetId, uid, tid, leftTime);
     G::RoleInfoProxy::Instance()->updateBuffFromServer(targetId, uid, tid, overlayCount, param, leftTime, skillLv);
   }
 }

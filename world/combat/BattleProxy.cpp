@@ -64,11 +64,10 @@ void BattleProxy::BroadCastOnHurt(int targetId, int casterId, int hp, int hpMax,
   battle->CommonOnHurtEffect({});
 }
 
-void BattleProxy::BroadCastOnBuff(int targetId, int uid, int tid, int overlayCount, int param, int leftTime,
-                                  int skillLv) {
+void BattleProxy::BroadCastOnBuff(int targetId, int uid, int tid, int leftTime) {
   const auto target = CharacterOf(targetId);
   if (!target || !target->characterWrap) return;
-  target->characterWrap->ReportBuff(uid, tid, overlayCount, param, leftTime, skillLv);
+  target->characterWrap->ReportBuff(uid, tid, leftTime);
 }
 
 void BattleProxy::BroadCastOnLash(int casterId, int targetId, int x, int z, int skillId, int speed) {

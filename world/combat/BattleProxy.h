@@ -19,7 +19,7 @@ class BattleProxy {
 
   // A positive damage is a loss.
   static void BroadCastOnHurt(int targetId, int casterId, int hp, int hpMax, int damage, int damageType, int skillId);
-  static void BroadCastOnBuff(int targetId, int uid, int tid, int overlayCount, int param, int leftTime, int skillLv);
+  static void BroadCastOnBuff(int targetId, int uid, int tid, int leftTime);
   static void BroadCastOnLash(int casterId, int targetId, int x, int z, int skillId, int speed);
   static void BroadCastOnDirStart(int targetId, float dir, float dirTarget, float speed);
   static void BroadCastOnDirEnd(int targetId, float dir);

@@ -18,9 +18,8 @@
 
 namespace G {
 
-Bullet::Bullet(const Ptr<BallisticData>& ballistic, bool initSub, bool isBaseAttack)
+Bullet::Bullet(const Ptr<BallisticData>& ballistic, bool initSub)
     : _ballisticData(ballistic),
-      _isBaseAttack(isBaseAttack),
       _life(static_cast<float>(ballistic->life) * kMillisecond),
       _moveSpeed(FromHundredths(ballistic->moveSpeed)),
       _initPosOffset(ballistic->initPosOffset),
@@ -34,7 +33,7 @@ void Bullet::Spread() {
   const int count = Ballistic().subBallisticCount, total = Ballistic().subBallisticTotalAngle;
   const int step = Div(total, total < 360 ? count - 1 : count);  // a full circle ends where it began
   for (int i = 0; i < count; ++i) {
-    const auto sub = subBullets.emplace_back(New<Bullet>(_ballisticData, false, false));
+    const auto sub = subBullets.emplace_back(New<Bullet>(_ballisticData, false));
     sub->_initPosOffset = {};
     sub->_initAngle += static_cast<float>(step * i);
   }
@@ -321,14 +320,14 @@ bool Bullet::Outdate() const { return !_caster || _caster->IsDirty(true); }
 
 bool Bullet::ByLeader() const { return _caster && _caster->ByLeader(); }
 
-Ptr<Bullet> BulletHelper::GetBullet(int skillId, int ballisticIndex, bool baseAttack) {
-  return CreateBullet(SkillHelper::GetAttackData(skillId), ballisticIndex, baseAttack);
+Ptr<Bullet> BulletHelper::GetBullet(int skillId, int ballisticIndex) {
+  return CreateBullet(SkillHelper::GetAttackData(skillId), ballisticIndex);
 }
 
-Ptr<Bullet> BulletHelper::CreateBullet(const Ptr<AttackData>& data, int bulletIndex, bool isBaseAttack) {
+Ptr<Bullet> BulletHelper::CreateBullet(const Ptr<AttackData>& data, int bulletIndex) {
   const auto ballistic = data ? data->Ballistic(bulletIndex) : nullptr;
   if (!ballistic) return {};
-  return ActBatScriptlet::Instance()->allBullets.emplace_back(New<Bullet>(ballistic, true, isBaseAttack));
+  return ActBatScriptlet::Instance()->allBullets.emplace_back(New<Bullet>(ballistic, true));
 }
 
 void BulletHelper::RecycleBullet(const Bullet& b) {

@@ -12,7 +12,7 @@ class EffectNode;
 // affair; it looks for them itself only in debug mode.
 class Bullet final : public Object, public IOwnedEffect {
  public:
-  Bullet(const Ptr<BallisticData>& ballistic, bool initSub, bool isBaseAttack);
+  Bullet(const Ptr<BallisticData>& ballistic, bool initSub);
 
   bool enabled = false;                 // started, and not over yet
   std::vector<Ptr<Bullet>> subBullets;  // of a spread, which has no flight of its own
@@ -31,14 +31,13 @@ class Bullet final : public Object, public IOwnedEffect {
   std::optional<Vector3> GetPos() const override { return UnlessZero(_curPos); }
   std::optional<Vector3> GetRot() const override { return UnlessZero(_curRot); }
   float PlaySpeed() const override;
-  bool Outdate() const override;
   bool ByLeader() const override;
-  bool PlaySound() const override { return ByLeader() || !_isBaseAttack; }
   bool IsRidingHorse() const override { return false; }
 
  private:
   static std::optional<Vector3> UnlessZero(Vector3 v) { return v == Vector3::Zero ? std::nullopt : std::optional(v); }
 
+  bool Outdate() const;  // its caster has gone or died
   void Spread();
   std::optional<BallisticMoveMode> FirstMode(BattleSyncMode syncMode) const;  // none: it doesn't start
   Vector3 StartPoint() const;
@@ -63,7 +62,6 @@ class Bullet final : public Object, public IOwnedEffect {
   bool Touches(const CharacterWrap& target) const;
 
   const Ptr<BallisticData> _ballisticData;
-  const bool _isBaseAttack;
   const float _life;       // seconds, as all times
   float _moveSpeed;        // units a second
   Vector3 _initPosOffset;  // in the caster's space
@@ -89,8 +87,8 @@ class Bullet final : public Object, public IOwnedEffect {
 class BulletHelper {
  public:
   // Each call makes a new one. None for a skill or a ballistic that doesn't exist.
-  static Ptr<Bullet> GetBullet(int skillId, int ballisticIndex, bool baseAttack);
-  static Ptr<Bullet> CreateBullet(const Ptr<AttackData>& data, int bulletIndex, bool isBaseAttack);
+  static Ptr<Bullet> GetBullet(int skillId, int ballisticIndex);
+  static Ptr<Bullet> CreateBullet(const Ptr<AttackData>& data, int bulletIndex);
   static void RecycleBullet(const Bullet& b);  // may free it
 };
 

@@ -42,10 +42,10 @@ void CharacterWrap::Dispose() {
 Transform& CharacterWrap::Place() const { return actor->Node().Transform(); }
 Vector3 CharacterWrap::Position() const { return actor->Position(); }
 
-void CharacterWrap::ReportBuff(int uid, int tid, int overlayCount, int param, int leftTime, int skillLv) {
+void CharacterWrap::ReportBuff(int uid, int tid, int leftTime) {
   auto& buffs = actor->characterVo->buffs;
   std::erase_if(buffs, [uid](const ServerBuffVo& buff) { return buff.buffUid == uid; });
-  if (leftTime > 0 && tid != 0) buffs.push_back({uid, tid, overlayCount, param, leftTime, skillLv, Clock::RealTime()});
+  if (leftTime > 0 && tid != 0) buffs.push_back({uid, tid, leftTime, Clock::RealTime()});
   if (_batCtrl) _batCtrl->SetBuff(uid, tid, leftTime);
 }
 
@@ -100,26 +100,17 @@ bool CharacterWrap::IsDirty(bool dieIsDirty) const {
   return !actor || actor->hasDestroyed || (dieIsDirty && BaseState() == CharacterStatusType::DIE);
 }
 
-std::int64_t CharacterWrap::DbId() const { return actor->characterVo->roleId; }
-const std::vector<ServerBuffVo>& CharacterWrap::Buffs() const { return actor->characterVo->buffs; }
 Vector3 CharacterWrap::SrvPos() const { return actor->characterVo->pos; }
 void CharacterWrap::SetSrvPos(Vector3 value) { actor->characterVo->pos = value; }
 float CharacterWrap::SrvDir() const { return actor->characterVo->direct; }
 void CharacterWrap::SetSrvDir(float value) { actor->characterVo->direct = value; }
-int CharacterWrap::CareerId() const { return actor->characterVo->clanId; }
-void CharacterWrap::SetCareerId(int value) { actor->characterVo->clanId = value; }
-int CharacterWrap::CampId() const { return actor->characterVo->camp; }
-void CharacterWrap::SetCampId(int value) { actor->characterVo->camp = value; }
-int CharacterWrap::ParentId() const { return actor->characterVo->leaderId; }
-void CharacterWrap::SetParentId(int value) { actor->characterVo->leaderId = value; }
+const std::vector<ServerBuffVo>& CharacterWrap::Buffs() const { return actor->characterVo->buffs; }
+int CharacterWrap::hp() const { return actor->characterVo->batHp; }
+int CharacterWrap::maxHp() const { return actor->characterVo->batHpMax; }
 Vector3 CharacterWrap::MovingPos() const { return actor->targetPoint; }
 void CharacterWrap::SetMovingPos(Vector3 value) { actor->targetPoint = value; }
 Vector3 CharacterWrap::MovingDirect() const { return actor->moveDirect; }
 void CharacterWrap::SetMovingDirect(Vector3 value) { actor->moveDirect = value; }
-int CharacterWrap::hp() const { return actor->characterVo->batHp; }
-void CharacterWrap::SetHp(int value) { actor->characterVo->batHp = value; }
-int CharacterWrap::maxHp() const { return actor->characterVo->batHpMax; }
-void CharacterWrap::SetMaxHp(int value) { actor->characterVo->batHpMax = value; }
 float CharacterWrap::moveSpeed() const { return actor->moveSpeed; }
 void CharacterWrap::SetMoveSpeed(float value) { actor->moveSpeed = value; }
 
@@ -127,8 +118,6 @@ bool CharacterWrap::IsRidingHorse() const {
   const auto player = actor ? actor->As<Player>() : nullptr;
   return player && player->isRidingHorse;
 }
-
-int CharacterWrap::SyncMode() const { return static_cast<int>(BattleSyncMode::serverDrive); }
 
 void CharacterWrap::SyncMove() {
   if (actor->synchrMachine) actor->synchrMachine->synMove();

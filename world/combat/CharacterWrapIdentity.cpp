@@ -42,13 +42,15 @@ int CharacterWrap::GetIdentityType() const {
 int CharacterWrap::PlayerIdentity() const {
   if (isFriend()) return IdentityType::friendPlayer;
   if (const auto leader = ActBatSysUtils::Leader(); leader && actor->As<Robot>()) {
-    return CampId() == 0 || CampId() == leader->CampId() ? IdentityType::friendPlayer : IdentityType::enemyPlayer;
+    const int camp = actor->characterVo->camp;
+    return camp == 0 || camp == leader->actor->characterVo->camp ? IdentityType::friendPlayer
+                                                                 : IdentityType::enemyPlayer;
   }
   return isEnemy() ? IdentityType::enemyPlayer : IdentityType::max;
 }
 
 int CharacterWrap::FollowerIdentity() const {
-  const auto owner = ActBatSysUtils::GetEntityById(ParentId());
+  const auto owner = ActBatSysUtils::GetEntityById(actor->characterVo->leaderId);
   if (!owner) return IdentityType::max;
   if (owner == ActBatSysUtils::Leader()) return IdentityType::selfPet;
   return owner->isFriend() ? IdentityType::friendPlayerPet : IdentityType::enemyPlayerPet;
@@ -59,13 +61,14 @@ int CharacterWrap::MonsterIdentity(const Monster& monster) const {
   const auto leader = ActBatSysUtils::Leader();
   if (!leader) return kHostile;
   const int subType = monster.monsterPo ? monster.monsterPo->subType : 0;
-  const bool allied = CampId() != 0 && CampId() == leader->CampId();
+  const int camp = actor->characterVo->camp;
+  const bool allied = camp != 0 && camp == leader->actor->characterVo->camp;
   return allied || subType == RoleType::DEFEND_TARGET || subType == RoleType::GEAR ? IdentityType::ignore : kHostile;
 }
 
 bool CharacterWrap::isFriend() const {
   const auto teams = TeamProxy::Instance();
-  return SceneController::CurrentHero() && teams && teams->IsInMyTeam(DbId());
+  return SceneController::CurrentHero() && teams && teams->IsInMyTeam(actor->characterVo->roleId);
 }
 
 bool CharacterWrap::isEnemy() const {

@@ -68,8 +68,7 @@ bool LocalCtrl::CastSkillAction(ActionID actionID, const Callback& onActBegin, b
 
 void LocalCtrl::StartAct(const Ptr<ActState>& act, const Callback& onActBegin, bool legacyPlay) {
   actCtrl()->InternalChangeAct(act, onActBegin, legacyPlay);
-  const auto skill = act->CurBindSkill();
-  if (skill && static_cast<BattleSyncMode>(entity->SyncMode()) != BattleSyncMode::offline) RequestServer(*skill);
+  if (const auto skill = act->CurBindSkill()) RequestServer(*skill);
 }
 
 void LocalCtrl::RequestServer(const SkillItem& skill) {

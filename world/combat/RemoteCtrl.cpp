@@ -30,19 +30,18 @@ bool RemoteCtrl::IdlesTooLong() const {
   return act && act->actionId <= ActionID::idle03 && act->Duration() > kOnGuardSeconds;
 }
 
-void RemoteCtrl::cmdEnqueue(const Ptr<IServerCmd>& item) {
-  item->bornTime = Clock::RealTime();
+void RemoteCtrl::cmdEnqueue(const Ptr<Cmd>& item) {
   _queuedCmds.push_back(item);
-  if (_curExecuteCmd && (_curExecuteCmd->overrideTypes() & item->type())) return;
+  if (_curExecuteCmd && (_curExecuteCmd->overrideTypes & item->type)) return;
   SetCurPlaySpeed(GetPlaySpeed(static_cast<int>(_queuedCmds.size())));
 }
 
-bool RemoteCtrl::TryExecuteSrvCmd(IServerCmd& cmd) {
+bool RemoteCtrl::TryExecuteSrvCmd(Cmd& cmd) {
   if (const auto playing = _curExecuteCmd) {
     if (playing->CheckEnd()) {
       playing->End();
-    } else if (cmd.overrideTypes() & playing->type()) {
-      if (playing->type() != cmd.type()) playing->End();  // one of its own kind takes its work over
+    } else if (cmd.overrideTypes & playing->type) {
+      if (playing->type != cmd.type) playing->End();  // one of its own kind takes its work over
       _curExecuteCmd = nullptr;
     }
   }

@@ -8,7 +8,6 @@
 
 namespace G {
 
-class IServerCmd;
 enum class BattleMoveStatus;
 
 // Replays what the server has a fighter do, one command at a time, so that a late move doesn't cut a cast.
@@ -26,7 +25,7 @@ class RemoteCtrl : public FighterCtrl {
   void Update(float deltaTime) override;
 
   // The queue.
-  void cmdEnqueue(const Ptr<IServerCmd>& item);
+  void cmdEnqueue(const Ptr<Cmd>& item);
   void ClearQueuedSrvCmd();
   void OnExitBattleState() override { ClearQueuedSrvCmd(); }
 
@@ -51,7 +50,7 @@ class RemoteCtrl : public FighterCtrl {
   void EndChangeDir(float dir) override;
 
  private:
-  bool TryExecuteSrvCmd(IServerCmd& cmd);
+  bool TryExecuteSrvCmd(Cmd& cmd);
   void EndPlayingCmd();
   void EndCast();
   bool IdlesTooLong() const;
@@ -61,8 +60,8 @@ class RemoteCtrl : public FighterCtrl {
   void HeadStraight(BattleMoveStatus status);
   void processBattleMove(float deltaTime);
 
-  std::deque<Ptr<IServerCmd>> _queuedCmds;
-  Ptr<IServerCmd> _curExecuteCmd;
+  std::deque<Ptr<Cmd>> _queuedCmds;
+  Ptr<Cmd> _curExecuteCmd;
   float _curPlaySpeed = 1;
 
   std::vector<Vector3> navPath;  // the points still to reach

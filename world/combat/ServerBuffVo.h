@@ -5,10 +5,8 @@ namespace G {
 // A buff on a character as the server last reported it, kept for each battle controller that the character gets.
 struct ServerBuffVo {
   int buffUid = 0, bufftid = 0;  // of this buff, and of its template
-  int stack = 0, param = 0;
-  int leftTime = 0;  // seconds
-  int skillLv = 0;
-  float reportTime = 0;  // the real time at which that much was left
+  int leftTime = 0;              // seconds
+  float reportTime = 0;          // the real time at which that much was left
 };
 
 }  // namespace G

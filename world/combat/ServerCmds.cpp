@@ -16,11 +16,7 @@ bool RemoteCtrl::Cmd::StandsStill() const { return ctrl.batCtrl()->battleMoveSta
 
 RemoteCtrl::CastSkillCmd::CastSkillCmd(RemoteCtrl& owner, const Ptr<ActionData>& action, int skill,
                                        std::optional<BattleTarget> aim, Vector3 newPos)
-    : Cmd(owner, ServerCmdType::castskill, ServerCmdType::none),
-      data(action),
-      skillId(skill),
-      target(aim),
-      entityNewPos(newPos) {
+    : Cmd(owner, castskill, none), data(action), skillId(skill), target(aim), entityNewPos(newPos) {
   constexpr float kGrace = 0.5f;
   if (!data || data->velocity <= 0) return;
   ctrl.castingMoveFinishTime = Clock::RealTime() + data->animLength * kMillisecond + kGrace;
@@ -81,7 +77,7 @@ void RemoteCtrl::CastSkillCmd::ShowWarningFrame(const SkillItem& skill, int bull
 }
 
 RemoteCtrl::TryRunCmd::TryRunCmd(RemoteCtrl& owner, Vector3 destination, bool isCastingMove)
-    : Cmd(owner, ServerCmdType::tryrun, ServerCmdType::castskill | ServerCmdType::tryrun),
+    : Cmd(owner, tryrun, castskill | tryrun),
       runDestination(destination),
       runSpeed(owner.entity->moveSpeed()),
       castingMove(isCastingMove) {}
@@ -120,9 +116,7 @@ void RemoteCtrl::TryRunCmd::End() {
 }
 
 RemoteCtrl::RunToPosItem::RunToPosItem(RemoteCtrl& owner, Vector3 destination)
-    : Cmd(owner, ServerCmdType::runto, ServerCmdType::tryrun),
-      runDestination(destination),
-      runSpeed(owner.entity->moveSpeed()) {}
+    : Cmd(owner, runto, tryrun), runDestination(destination), runSpeed(owner.entity->moveSpeed()) {}
 
 bool RemoteCtrl::RunToPosItem::Start() {
   constexpr float kFewSteps = 3;

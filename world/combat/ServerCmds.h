@@ -2,27 +2,31 @@
 
 #include "world/actions/ActionConfig.h"
 #include "world/combat/BattleTarget.h"
-#include "world/combat/IServerCmd.h"
 #include "world/combat/RemoteCtrl.h"
 
 namespace G {
 
-// What the commands of a remote controller share. The controller holds them by `Ptr`.
-class RemoteCtrl::Cmd : public IServerCmd, public std::enable_shared_from_this<Cmd> {
+// Something that the server has another's character do. The controller holds it by `Ptr`.
+class RemoteCtrl::Cmd : public std::enable_shared_from_this<Cmd> {
  public:
-  int type() const final { return _type; }
-  int overrideTypes() const final { return _overrideTypes; }
+  static constexpr int none = 0, castskill = 1, tryrun = 2, runto = 4;  // kinds, as bits
+
+  virtual ~Cmd() = default;
+
+  const int type;
+  const int overrideTypes;  // the kinds that it cuts short
+
+  virtual bool Start() = 0;  // false: not yet, it is tried again in the next frame
+  virtual bool CheckEnd() = 0;
+  virtual void End() = 0;
 
  protected:
-  Cmd(RemoteCtrl& owner, int type, int overrideTypes) : ctrl(owner), _type(type), _overrideTypes(overrideTypes) {}
+  Cmd(RemoteCtrl& owner, int kind, int cutKinds) : type(kind), overrideTypes(cutKinds), ctrl(owner) {}
 
-  void BecomePlaying() { ctrl._curExecuteCmd = Ptr<IServerCmd>(shared_from_this()); }
+  void BecomePlaying() { ctrl._curExecuteCmd = Ptr<Cmd>(shared_from_this()); }
   bool StandsStill() const;
 
   RemoteCtrl& ctrl;
-
- private:
-  int _type, _overrideTypes;
 };
 
 // A cast. It lasts until the recovery of its act; one without an attacking act has no effect.

@@ -24,7 +24,7 @@ Ptr<PoseEffect> SkillHelper::GetAttackeePoseEffect(int skillId, int bulletIndex)
   return ballistic && ballistic->attackeeHitEffect ? ballistic->attackeeHitEffect->poseEffect : nullptr;
 }
 
-bool SkillHelper::GetActualFirePos(const SkillItem& skill, const IEntityChar& caster, bool forceChase,
+bool SkillHelper::GetActualFirePos(const SkillItem& skill, const CharacterWrap& caster, bool forceChase,
                                    std::span<BattleTarget> targets, Vector3& newPos, float chaseLimit) {
   constexpr float kNoDirection = 0.3f, kJustAhead = 0.01f, kAimHeight = 4;
   const Transform& place = caster.Trans()->Transform();

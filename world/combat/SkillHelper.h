@@ -8,7 +8,6 @@
 namespace G {
 
 class CharacterWrap;
-class IEntityChar;
 
 // What a caller puts in the place of a skill's own way to find targets. As it stands, nothing.
 struct TargetSearch {
@@ -46,7 +45,7 @@ class SkillHelper {
 
   // Plans a cast at the first target: `newPos` is where the caster will stand, and the targets get the point where it
   // lands. Within `chaseLimit` the caster is near enough. False when a lash can't move.
-  static bool GetActualFirePos(const SkillItem& skill, const IEntityChar& caster, bool forceChase,
+  static bool GetActualFirePos(const SkillItem& skill, const CharacterWrap& caster, bool forceChase,
                                std::span<BattleTarget> targets, Vector3& newPos, float chaseLimit);
   // Puts `pos` on ground that can be reached from the leader's place, at most `adjustYLimit` above or below it.
   static void AdjustNavmeshPos(Vector3 leaderPos, Vector3& pos, float adjustYLimit, bool crossObs,

@@ -15,8 +15,7 @@ namespace G {
 void SkillHelper::Fire(const SkillItem& skill, float fireTime, const Ref<CharacterWrap>& caster, int bulletIndex,
                        BattleTarget& target) {
   if (!target.IsValid()) return;
-  const bool baseAttack = skill.actData && !IsSkillAction(skill.actData->actionId);
-  if (const auto bullet = BulletHelper::GetBullet(skill.attackData->skillId, bulletIndex, baseAttack)) {
+  if (const auto bullet = BulletHelper::GetBullet(skill.attackData->skillId, bulletIndex)) {
     bullet->Start(fireTime, caster, target.pos, target.id, BattleSyncMode::max);
   }
   target.Reset();

@@ -6,7 +6,7 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BattleTarget.h"
-#include "world/combat/IEntityChar.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/SkillItem.h"
 #include "world/effects/EffectController.h"
 
@@ -131,9 +131,9 @@ void SkillIndicator::CancleIndicator() {
   SetCancelled(true);
 }
 
-void SkillIndicator::GetTarget(IEntityChar& hero, bool getInputPos) {
+void SkillIndicator::GetTarget(CharacterWrap& hero, bool getInputPos) {
   if (show && _curIndicatorType != Kind::none) {
-    BattleTarget& target = hero.Targets().at(IEntityChar::kEnemy);
+    BattleTarget& target = hero.Targets().at(CharacterWrap::kEnemy);
     target.Reset();
     if (getInputPos && CurIndicator() && LoadOk()) {
       Update(hero.Trans()->Transform().Position());  // a flick ends before the frame that would place the marker

@@ -4,7 +4,7 @@
 
 namespace G {
 
-class IEntityChar;
+class CharacterWrap;
 class SkillItem;
 
 // Shows on the ground how far a skill reaches while its button is held, and a marker that the thumb aims with.
@@ -19,7 +19,7 @@ class SkillIndicator : public Object {
   void DragIndicator(const SkillItem& skill, Vector2 thumb);  // from the button's centre, in its units
   void CancleIndicator();
   // Closes it. With `getInputPos` the aim becomes the hero's target.
-  void GetTarget(IEntityChar& hero, bool getInputPos);
+  void GetTarget(CharacterWrap& hero, bool getInputPos);
   void hideIndicator();
 
  private:

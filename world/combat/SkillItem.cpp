@@ -1,6 +1,5 @@
 #include "world/combat/SkillItem.h"
 
-#include "engine/scene/Clock.h"
 #include "util/Format.h"
 #include "util/Worker.h"
 #include "world/Ground.h"
@@ -72,7 +71,6 @@ void SkillItem::OpenSingSkill(const Ref<CharacterWrap>& c) {
   if (!HasWindows()) return;
   Worker::StopTimer(_singTimer);  // that of an earlier cast would close this one
   const float sing = DefaultBallisticData()->delay * kMillisecond;
-  _singFinishTime = Clock::Time() + sing;
   c->OpenSingSkill(key.attackId, sing);
   // The timer keeps the item: one that is bound to no action has no other holder.
   _singTimer = Worker::DelayByTime(WhenAlive(c, [item = shared_from_this(), c] { item->CloseSingSkill(c); }), sing);
@@ -80,7 +78,6 @@ void SkillItem::OpenSingSkill(const Ref<CharacterWrap>& c) {
 
 void SkillItem::CloseSingSkill(const Ref<CharacterWrap>& c) {
   Worker::StopTimer(std::exchange(_singTimer, {}));
-  _singFinishTime = 0;
   if (!HasWindows()) return;
   const float keep = (attackData->interruptArea - DefaultBallisticData()->delay) * kMillisecond;
   if (keep > 0) c->OpenKeepSpellUI(key.attackId, keep);
@@ -88,11 +85,7 @@ void SkillItem::CloseSingSkill(const Ref<CharacterWrap>& c) {
 
 void SkillItem::BreakSkill(const Ref<CharacterWrap>& fromWho, const Ref<CharacterWrap>& skillOwner) {
   Worker::StopTimer(std::exchange(_singTimer, {}));
-  if (Clock::Time() < std::exchange(_singFinishTime, 0)) {
-    skillOwner->BreakSingSkill(key.attackId, fromWho->Uid());
-  } else {
-    skillOwner->BreakKeepSpell(key.attackId, fromWho->Uid());
-  }
+  skillOwner->BreakSkill(key.attackId, fromWho->Uid());
   if (const auto battle = skillOwner->BatCtrl()) battle->RealSetPoseAction(ActionID::idle02, true, false);
 }
 

@@ -39,8 +39,7 @@ class SkillItem : public std::enable_shared_from_this<SkillItem> {
   bool HasWindows() const { return attackData->interruptArea != 0 && DefaultBallisticData(); }
 
   float range = 0;
-  float _singFinishTime = 0;  // 0 unless it sings
-  RoutineHandle _singTimer;
+  RoutineHandle _singTimer;  // while it sings
 };
 
 }  // namespace G

@@ -17,9 +17,7 @@ class IOwnedEffect {
   virtual std::optional<Vector3> GetPos() const { return {}; }
   virtual std::optional<Vector3> GetRot() const { return {}; }
   virtual float PlaySpeed() const = 0;
-  virtual bool Outdate() const = 0;   // the owner has gone
   virtual bool ByLeader() const = 0;  // it belongs to the player's own character
-  virtual bool PlaySound() const = 0;
   virtual bool IsRidingHorse() const = 0;
   // For acts: the fighter plays none of the skill acts any more, which ends the effects that follow it.
   virtual bool HasLeftSkill() const { return false; }

@@ -121,25 +121,25 @@ TEST_F(BattleBody, ANewModelGetsTheBuffsThatStillLast) {
     Settle();
     return wolf->BatCtrl()->curAbnormalStatus;
   };
-  wolf->ReportBuff(1, kStun, 1, 0, 30, 1);
-  wolf->ReportBuff(2, kSilence, 1, 0, 2, 1);
-  wolf->ReportBuff(3, kRoot, 1, 0, 30, 1);
-  wolf->ReportBuff(1, kStun, 1, 0, 0, 1);
+  wolf->ReportBuff(1, kStun, 30);
+  wolf->ReportBuff(2, kSilence, 2);
+  wolf->ReportBuff(3, kRoot, 30);
+  wolf->ReportBuff(1, kStun, 0);
   EXPECT_EQ(renewed(), AbnormalType::notMove | AbnormalType::notAttack | AbnormalType::notSpell);
   Run(2);
   EXPECT_EQ(renewed(), AbnormalType::notMove);
-  wolf->ReportBuff(3, 0, 0, 0, 30, 0);
+  wolf->ReportBuff(3, 0, 30);
   EXPECT_EQ(wolf->BatCtrl()->curAbnormalStatus, AbnormalType::none);
   EXPECT_EQ(renewed(), AbnormalType::none);
 }
 
 TEST_F(BattleBody, TheEndOfABuffFreesAFighterFromAForcedMoveWhereItIs) {
-  hero->characterWrap->ReportBuff(1, kRoot, 1, 0, 9, 1);
+  hero->characterWrap->ReportBuff(1, kRoot, 9);
   battle->OnForcemove({}, At(10, 0), {}, {}, 5);
-  hero->characterWrap->ReportBuff(2, kRoot, 1, 0, 0, 1);  // it never had that one
-  hero->characterWrap->ReportBuff(1, 404, 1, 0, 9, 1);    // no such template
+  hero->characterWrap->ReportBuff(2, kRoot, 0);  // it never had that one
+  hero->characterWrap->ReportBuff(1, 404, 9);    // no such template
   Run(1);
-  hero->characterWrap->ReportBuff(1, kRoot, 1, 0, 0, 1);
+  hero->characterWrap->ReportBuff(1, kRoot, 0);
   EXPECT_EQ(battle->curAbnormalStatus, AbnormalType::none);
   Run(1.5f);
   EXPECT_TRUE(Near(hero->Position(), At(5, 0), 0.2f));

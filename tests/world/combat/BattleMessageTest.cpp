@@ -72,9 +72,10 @@ TEST_F(Broadcasts, BuffsReachTheFighterAndTheRole) {
   Receive(ProtocolOut::CMD_MAP_BUFF, Varint{Id(hero)}, std::int16_t{1}, buff(8, 4000003, 0));
   ASSERT_EQ(hero->characterVo->buffs.size(), 1u);
   const auto& kept = hero->characterVo->buffs.front();
-  EXPECT_EQ((std::array{kept.buffUid, kept.bufftid, kept.stack, kept.param, kept.leftTime, kept.skillLv}),
-            (std::array{9, 4000002, 2, 3, 20, 4}));
-  EXPECT_EQ(RoleInfoProxy::Instance()->getBuffs().size(), 1u);
+  EXPECT_EQ((std::array{kept.buffUid, kept.bufftid, kept.leftTime}), (std::array{9, 4000002, 20}));
+  ASSERT_EQ(RoleInfoProxy::Instance()->getBuffs().size(), 1u);
+  const auto& shown = *RoleInfoProxy::Instance()->getBuffs().at(0);
+  EXPECT_EQ((std::array{shown.id, shown.overlayCount, shown.param, shown.skillLv}), (std::array{4000002, 2, 3, 4}));
 }
 
 TEST_F(Broadcasts, ACountThatCannotBeIsRefused) {

@@ -34,7 +34,7 @@ class Bullets : public GameTest {
   // The test moves it itself.
   Ptr<Bullet> Launch(const BallisticData& data, BattleSyncMode mode = BattleSyncMode::localDrive,
                      BattleTarget target = {kWolf, kWolfAt}, float fireTime = 0) const {
-    const auto bullet = New<Bullet>(Ballistic(data), true, false);
+    const auto bullet = New<Bullet>(Ballistic(data), true);
     bullet->Start(fireTime, hero, target.pos, target.id, mode);
     return bullet;
   }
@@ -86,7 +86,7 @@ TEST_F(Bullets, AFlightEndsWithItsTargetItsCasterOrItsScene) {
   Disappear({kWolf});
   EXPECT_TRUE(Live().empty());
 
-  BulletHelper::CreateBullet(New<AttackData>(AttackData{.ballistic = {Ballistic({.life = 90'000})}}), 0, false)
+  BulletHelper::CreateBullet(New<AttackData>(AttackData{.ballistic = {Ballistic({.life = 90'000})}}), 0)
       ->Start(0, hero, {}, kWolf, BattleSyncMode::max);
   EXPECT_TRUE(Playing(kFlight));
   OrderTeleport({.id = TestScene::kVillage});
@@ -192,7 +192,7 @@ TEST_F(Bullets, InDebugModeItFindsItsOwnHits) {
                                  .collisionBound = c.bound,
                                  .hitMaxCount = 4});
     area->keepFullLife = false;
-    const auto bullet = New<Bullet>(area, true, false);
+    const auto bullet = New<Bullet>(area, true);
     bullet->Start(0, hero, kWolfAt, kWolf, BattleSyncMode::max);
     bullet->Update(0.25f);  // three checks
     EXPECT_TRUE(bullet->enabled);
