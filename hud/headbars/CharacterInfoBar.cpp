@@ -7,6 +7,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/space/Camera.h"
 #include "engine/space/Collider.h"
 #include "engine/space/Renderer.h"
 #include "features/chat/widgets/ChatRows.h"
@@ -159,7 +160,7 @@ void CharacterInfoBar::CheckSight() {
   const auto& body = character->m_collider;
   const auto& cameras = CameraController::instance;
   if (!isShowName || !body || !cameras || !cameras->getCurCamera()) return;
-  _isShow = character->visibel && CameraController::IsVisible(body->WorldBounds(), cameras->getCurCamera());
+  _isShow = character->visibel && cameras->getCurCamera()->Sees(body->WorldBounds());
   Node().SetActive(_isShow);
 }
 

@@ -6,11 +6,10 @@
 
 namespace G {
 
-void BulletTime::play(float duration, float timeScale, float zoomSpeed, float blurAmount, float blurTime) {
+void BulletTime::play(float duration, float timeScale, float zoomSpeed) {
   if (std::exchange(isPlaying, true)) return;
   zoomStep = Clock::DeltaTime() * zoomSpeed;
   Clock::SetTimeScale(timeScale);
-  CameraController::instance->startMotionBlur(blurAmount, blurTime);
   timer = TimerController::getInstance().createTimer(duration, 1);
   timer->addTimerCompleteEventListener([self = RefTo(this)](Timer&) {
     if (self) self->stop();

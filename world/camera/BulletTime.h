@@ -12,7 +12,7 @@ class BulletTime : public Component {
   bool isPlaying = false;
 
   // Ignored while it plays. The duration is game time.
-  void play(float duration, float timeScale, float zoomSpeed, float blurAmount, float blurTime);
+  void play(float duration, float timeScale, float zoomSpeed);
   void stop();
   void clear() { stop(); }
 

@@ -11,7 +11,6 @@
 #include "ui/UIManager.h"
 #include "ui/helpers/SavePhoto.h"
 #include "util/MapUtil.h"
-#include "util/TimerController.h"
 #include "world/camera/BuildingTransparent.h"
 #include "world/camera/BulletTime.h"
 #include "world/characters/Hero.h"
@@ -137,12 +136,6 @@ void CameraController::captureCamera() {
   const std::string png = picture->Png();
   RenderTexture::GiveBack(picture);
   SavePhoto(png);
-}
-
-bool CameraController::IsVisible(const Bounds& bounds, const Ref<Camera>& camera) { return camera->Sees(bounds); }
-
-void CameraController::stopRadialBlur(const Ptr<Timer>& timer) {
-  if (timer) TimerController::getInstance().deleteTimer(timer);
 }
 
 }  // namespace G

@@ -7,7 +7,6 @@ namespace G {
 
 class BuildingTransparent;
 class HpDangerEffect;
-class Timer;
 
 enum class CameraCtrlType { rotate, thirdPerson };
 
@@ -44,17 +43,6 @@ class CameraController : public Component {
   void DoCureEffect();
 
   void captureCamera();  // into the persistent folder
-  static bool IsVisible(const Bounds& bounds, const Ref<Camera>& camera);
-
-  // This client has no such screen effects.
-  void startRadialBlur(float /*blurFactor*/, float /*time*/) {}
-  void startMotionBlur(float /*blurAmount*/, float /*time*/) {}
-  void startDepthOfFiled(float /*focalDistance*/) {}
-  void stopDepthOfFiled() {}
-  void startWaterWaveEffect(float /*totalFactor*/, float /*waveWidth*/, float /*waveSpeed*/, float /*time*/) {}
-  void stopWaterWaveEffect(const Ptr<Timer>&) {}
-  static void stopRadialBlur(const Ptr<Timer>& timer);
-  static void stopMotionBlur(const Ptr<Timer>& timer) { stopRadialBlur(timer); }
 
  protected:
   void Created() override;

@@ -10,21 +10,17 @@ namespace G {
 
 void MutiTouch::UpdateTouch() {
   lastActive = isActive;
-  lastTouchPhase = touchPhase;
   isActive = id < std::ssize(Input::Touches());
   if (!isActive) {
     isStartFormUI = false;
     return;
   }
   const TouchPoint& touch = Input::Touches().at(id);
-  touchPhase = touch.phase;
   position = touch.position;
   deltaPosition = touch.delta;
   fingerId = touch.finger;
   if (!lastActive) UIHelper::CheckRaycastGuiElementListMutiTouch(*this);
 }
-
-int MutiTouch::GetAxis(int code1, int code2) { return Input::KeyHeld(code1) ? -1 : Input::KeyHeld(code2) ? 1 : 0; }
 
 void MutiTouchController::InitTouches() {
   if (std::exchange(isInit, true)) return;

@@ -11,13 +11,11 @@ class CircleImage;
 struct MutiTouch {
   int id = 0;
   bool lastActive = false, isActive = false;
-  TouchPhase lastTouchPhase{}, touchPhase{};
   Vector2 position, deltaPosition;  // pixels
   int fingerId = 0;
   bool isStartFormUI = false;  // it began on a window
 
   void UpdateTouch();
-  static int GetAxis(int code1, int code2);  // -1 while the first key is down, else 1 for the second, else 0
 };
 
 // The touches, with what the device doesn't keep: where each began.

@@ -261,15 +261,7 @@ void CharacterMgr::ModelLoaded(const Ref<Character>& character, const Ref<Object
 
 void CharacterMgr::clearQueueList() {
   listCharacter.clear();
-  treasureBoxs.clear();
   isLoading = false;
-}
-
-Ptr<CharacterVo> CharacterMgr::checkListCharacter(int uid) const {
-  for (const auto& waiting : listCharacter) {
-    if (waiting && waiting->characterVo->id == uid) return waiting->characterVo;
-  }
-  return {};
 }
 
 void CharacterMgr::setRolesVisibel(bool visibel, int ignoreType) {
@@ -295,12 +287,6 @@ void CharacterMgr::setRoleShowNum(int type, int showNum) {
   });
 }
 
-void CharacterMgr::setRolesNameVisibel(bool visibel) {
-  CharacterCrowd::Each([&](Character& character, const CharacterVo&) {
-    if (character.characterInfoBar) character.characterInfoBar->Node().SetActive(visibel);
-  });
-}
-
 void CharacterMgr::resetRolesInfoBar() {
   CharacterCrowd::Each([](Character& character, const CharacterVo& vo) {
     const bool role = vo.type == RoleType::PLAYER || vo.type == RoleType::ROBOT;
@@ -318,8 +304,6 @@ void CharacterMgr::checkPlayerNum() {
   });
 }
 
-bool CharacterMgr::IsVisible(const Bounds& bounds, const Ref<Camera>& camera) { return camera->Sees(bounds); }
-
 bool CharacterMgr::isGetNumByType(int type) {
   return type == RoleType::PLAYER || type == RoleType::MIRROR || type == RoleType::ROBOT ||
          CharacterCrowd::IsFollower(type);
@@ -329,14 +313,6 @@ int CharacterMgr::getCharacterNum() {
   int count = 0;
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
     if (isGetNumByType(vo.type) && character.modelObj) ++count;
-  });
-  return count;
-}
-
-int CharacterMgr::getRoleNumByType(int type) {
-  int count = 0;
-  CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
-    if (vo.type == type && vo.robotId == 0 && character.modelObj) ++count;
   });
   return count;
 }
@@ -351,12 +327,6 @@ Vector3 CharacterMgr::getNearbyEnemy(Vector3 targetPos) {
     return one.characterWrap && (one.characterWrap->type() & IdentityType::allEnemy) != 0;
   });
   return enemy ? enemy->Position() : Vector3::Zero;
-}
-
-std::vector<Ref<Character>> CharacterMgr::getTreasureBoxMap() const {
-  std::vector<Ref<Character>> boxes;
-  for (const auto& [id, box] : treasureBoxs) boxes.push_back(box);
-  return boxes;
 }
 
 int CharacterMgr::ParseAvatarAndDressId(int avatar, int dressId) {

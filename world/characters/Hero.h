@@ -26,7 +26,6 @@ class Hero : public Player {
   void moveToTransform(const Ref<SceneNode>& tran);  // keeps up with it for a while
   void stopContinueMove();
   void teleport(int map, float x, float y, float z);
-  bool isCaptain() const;
   void checkFollowCaptain();
 
   void meditation(std::function<void(int selectId, int taskId)> finishedAction, float time);

@@ -18,11 +18,6 @@
 
 namespace G {
 
-static Ptr<TeamSVO> HeroTeam() {
-  const auto teams = Facade::Proxy<TeamProxy>();
-  return teams ? teams->GetMyTeam() : nullptr;
-}
-
 void Hero::FindRoad(Vector3 targetPos, int type) {
   constexpr float kThere = 0.3f;
   if (currentStatus() == CharacterStatusType::DIE || RoleControlProxy::Instance()->isJoyStick) return;
@@ -115,22 +110,16 @@ void Hero::stopContinueMove() {
 
 void Hero::teleport(int map, float x, float y, float z) {
   if (map == 0) return;
-  if (const auto team = HeroTeam()) Facade::Proxy<TeamProxy>()->RequestTeamAcceptFollow(0, team->ID);
+  if (const auto team = TeamProxy::Instance()->GetMyTeam()) TeamProxy::RequestTeamAcceptFollow(0, team->ID);
   RunStop(false);
   Request(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, map, ToInt(x), ToInt(y), ToInt(z));
-}
-
-bool Hero::isCaptain() const {
-  const auto team = HeroTeam();
-  const auto captain = team ? team->GetCaptainMember() : nullptr;
-  return captain && characterVo && captain->RoleID == characterVo->roleId;
 }
 
 void Hero::checkFollowCaptain() {
   const auto scene = SceneController::Instance();
   if (!scene || StoryMgr::isPlayingCG) return;
   const bool follows = TeamProxy::FollowsCaptain();
-  const auto captain = follows ? HeroTeam()->GetCaptainMember() : nullptr;
+  const auto captain = follows ? TeamProxy::Instance()->GetMyTeam()->GetCaptainMember() : nullptr;
   if (!captain) {
     scene->folllowUid = 0;
     if (Body()->currentStatus() != CharacterStatusType::MOVE) return;
@@ -138,9 +127,9 @@ void Hero::checkFollowCaptain() {
     if (const auto quests = Facade::Proxy<NewTaskProxy>(); quests && follows) quests->ResetActiveCondiAutoExec();
     return;
   }
-  if (isCaptain()) return;
+  if (captain->IsSelf) return;
   const auto leader = scene->getCharacterByRoleId(captain->RoleID);
-  if (!leader) return Facade::Proxy<TeamProxy>()->QueryPos(captain->RoleID);
+  if (!leader) return TeamProxy::QueryPos(captain->RoleID);
   scene->folllowUid = leader->characterVo->id;
   if (aiFms) aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
 }

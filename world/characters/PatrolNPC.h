@@ -10,9 +10,6 @@ class PatrolNPC : public NPC {
   int taskID = 0;
   std::vector<Vector3> listPath;  // still to visit
 
-  void setTaksId(int id) { taskID = id; }
-  void setPath(std::vector<Vector3> path) { listPath = std::move(path); }
-
  protected:
   void Frame() override;
   void Destroyed() override;

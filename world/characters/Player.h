@@ -61,8 +61,6 @@ class Player : public Character {
   // Only to look at: the server knows nothing of it.
   void AddHorseModel(int resourceId);
   void RemoveHorseModel();
-  bool GetIsShowHorse() const { return isShowHorse; }
-  void SetIsShowHorse(bool value) { isShowHorse = value; }
   void ClearHorse();
 
  protected:
@@ -91,7 +89,6 @@ class Player : public Character {
   void DrawCameraTo(const Character& target);
   void WalkOn(Vector3 goal);
 
-  bool isShowHorse = false;
   bool m_isCamera = false;  // the model is a disguise
   int weaponOrder_ = 0, wingOrder_ = 0,
       horseOrder_ = 0;  // count the changes: what arrives for an earlier one is dropped

@@ -74,7 +74,6 @@ void Player::AddHorse() {
 }
 
 void Player::AddHorseModel(int resourceId) {
-  isShowHorse = true;
   ClearHorse();
   RunStop(false);
   if (!AssetProxy::getResourcePo(resourceId)) return;
@@ -132,7 +131,6 @@ void Player::RemoveHorse() {
 }
 
 void Player::RemoveHorseModel() {
-  isShowHorse = false;
   ClearHorse();
   StandUp(oldTargetPoint);
 }

@@ -317,8 +317,8 @@ Ref<PatrolNPC> SceneNodeFactory::addPatrolNPC(int npcId, int taskId) {
 
   const auto npc = createPatrolNPC(vo, row, vo->pos);
   addPatroling(npcId, taskId);
-  npc->setTaksId(taskId);
-  npc->setPath(*path);
+  npc->taskID = taskId;
+  npc->listPath = *path;
   loadModel(vo, npc);
   return npc;
 }

@@ -1,15 +1,12 @@
 #include "world/effects/EffectHelper.h"
 
 #include "config/helpers/StringUtil.h"
-#include "config/records/NewSkillPo.h"
 #include "engine/core/Files.h"
 #include "engine/motion/Particles.h"
 #include "engine/space/Camera.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
-#include "world/characters/Hero.h"
 #include "world/combat/ActBatScriptlet.h"
-#include "world/combat/CharacterWrap.h"
 
 namespace G {
 
@@ -87,14 +84,6 @@ float EffectHelper::ParticleSystemLength(const SceneNode& effect) {
     longest = std::max(longest, particles->delay + shown);
   }
   return longest;
-}
-
-bool EffectHelper::IsLimit(const Ref<Character>& character, int skillId) {
-  enum Shown { ToNobody, ToEnemies };
-  if (character->As<Hero>()) return false;
-  const int shown = Find<NewSkillPo>(skillId)->effectShow;
-  if (shown != ToEnemies) return shown == ToNobody;
-  return character->As<Player>() && !character->characterWrap->isEnemy();
 }
 
 }  // namespace G

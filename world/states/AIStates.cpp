@@ -41,7 +41,7 @@ void AIPlayerIdle::Update() {
     }
   }
   const auto captain = TeamProxy::FollowsCaptain() ? TeamProxy::Instance()->GetMyTeam()->GetCaptainMember() : nullptr;
-  if (captain && captain->RoleID != _me.characterVo->roleId) TeamProxy::QueryPos(captain->RoleID);
+  if (captain && !captain->IsSelf) TeamProxy::QueryPos(captain->RoleID);
 }
 
 void AIPlayerFollowCaptain::Update() {

@@ -8,7 +8,6 @@
 #include "util/Lists.h"
 #include "util/Numbers.h"
 #include "world/Ground.h"
-#include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/scene/SceneController.h"
@@ -64,7 +63,6 @@ int CharacterJumpUp::Jump() const { return std::clamp(me_.jumpNum, 1, Player::kM
 float CharacterJumpUp::TimeLeft() const { return endTime - (Clock::Time() - jumpTime); }
 
 void CharacterJumpUp::Enter() {
-  constexpr float kBlur = 0.07f, kBlurSeconds = 1;
   jumpTime = Clock::Time();
   endTime = At1(NewClanType::GetClanJumpEndTime(me_.characterVo->clanId), Jump());
   _vY = At1(MMOSetting::ROLE_JUMP_ARRAY, Jump());
@@ -80,9 +78,6 @@ void CharacterJumpUp::Enter() {
     me_.moveDirect = me_.Node().Transform().Forward();
     me_.awardPos = me_.Position();
     if (hero) hero->showOrHideJumpTrailEffect(true);
-  }
-  if (hero && me_.isSprint && CameraController::instance) {
-    CameraController::instance->startRadialBlur(kBlur, kBlurSeconds);
   }
   if (me_.navMeshAgent) me_.navMeshAgent->SetEnabled(false);
 }

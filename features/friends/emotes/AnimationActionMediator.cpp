@@ -1,6 +1,7 @@
 #include "features/friends/emotes/AnimationActionMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/AnimationType.h"
 #include "config/records/ActionPo.h"
 #include "engine/motion/Animator.h"
 #include "framework/NotificationConstant.h"
@@ -92,7 +93,7 @@ void AnimationActionMediator::Play(int actionId) {
   if (!action || !hero) return;
   if (SceneController::isInDungeon) return Tip(21800775);
   if (hero->jumpNum != 0 || std::ranges::count(kReady, hero->currentStatus()) == 0) return Tip(21800135);
-  if (hero->animator) hero->animator->SetInt("MoveSubType", CharacterAnimationSubType::NULL_);
+  if (hero->animator) hero->animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::NULL_);
   hero->RequestDisMountMyHorse();
   SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
   if (const auto delays = TweenEffectController::Instance())

@@ -178,8 +178,8 @@ TEST_F(SceneCamera, BulletTimePullsInAndGivesAllBack) {
   slow->clear();
   EXPECT_EQ(camera->getDistance(), 15);
 
-  slow->play(1, 0.5f, 30, 0, 0);
-  slow->play(9, 0.1f, 30, 0, 0);
+  slow->play(1, 0.5f, 30);
+  slow->play(9, 0.1f, 30);
   for (int frame = 0; frame < 20; ++frame) engine_.Step();
   EXPECT_EQ(Clock::TimeScale(), 0.5f);
   EXPECT_NEAR(orbit->distance, 5.5f, 0.51f);

@@ -107,7 +107,6 @@ TEST_F(CharacterManager, AnnouncedModelsComeOneByOneFromTheHeroOutward) {
   const auto far = scene->getCharacter(1), near = scene->getCharacter(2), middle = scene->getCharacter(3);
   Loaded(near);
   EXPECT_FALSE(middle->modelObj);
-  EXPECT_EQ(manager.checkListCharacter(far->characterVo->id), far->characterVo);
   Loaded(middle);
   EXPECT_FALSE(far->modelObj);
   Loaded(far);
@@ -118,7 +117,6 @@ TEST_F(CharacterManager, CharacterThatLeavesWhileItsModelLoadsLeavesNothing) {
   Add(loading);
   Add(waiting);
   manager.queueLoadCharacter();
-  ASSERT_FALSE(manager.checkListCharacter(loading->id));
   manager.delSceneCharacter(loading->id);
   manager.delSceneCharacter(waiting->id);
 
