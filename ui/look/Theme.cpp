@@ -84,19 +84,19 @@ struct MannerRule {
   std::string_view windows;
 };
 static constexpr MannerRule kManners[] = {
-    {Manner::Tip, "proptip* *proptipview *skilltipview *wuxuetipview chesttip* *passiveskilltips"},
-    {Manner::Pill, "poptip *poptips* hornbar* *broadcast*"},
+    {Manner::Tip, "proptip* *proptipview *skilltipview *wuxuetipview chesttip*"},
+    {Manner::Pill, "poptip hornbar* *broadcast*"},
     {Manner::Talk, "npcdialog* npcminidialog*"},
-    {Manner::Scene,
-     "mainview naviview chapterforecast* loading* openmv* rootlogin* entergame* createrole* selectrole* newguide* "
-     "novice* "
-     "bossshow* bosscoming "
-     "competestart* competeresult* deathfightinfo* deathfightmatch* tigerdragonbattle kuafubattleinfo* maincamp* "
-     "*battlematching* factionbonfire newgangbattlescene newgangbattlesceneview gangplan "
-     "darkview maskview activityindicator* counttime goldcopyui enemycount torvinbossbattleview *exitbutton "
-     "*wuzhengqinaccounttemplate "
-     "uistory* story* console* frist* *headinfo* bulletwords* "
-     "chatonscreen* uicanvas"},
+    {Manner::Scene,  // before the game
+     "loading* openmv* rootlogin* entergame* createrole* selectrole* console* uicanvas"},
+    {Manner::Scene,  // beside the main screen
+     "mainview naviview chapterforecast* activityindicator* bulletwords* chatonscreen*"},
+    {Manner::Scene,  // guide and stories
+     "newguide* novice* frist* story* uistory* darkview maskview"},
+    {Manner::Scene,  // fights
+     "bossshow* bosscoming competestart* competeresult* deathfightinfo* deathfightmatch* tigerdragonbattle "
+     "kuafubattleinfo* maincamp* *battlematching* factionbonfire newgangbattlesceneview gangplan counttime goldcopyui "
+     "enemycount torvinbossbattleview *exitbutton *wuzhengqinaccounttemplate"},
 };
 
 // Pictures that are plates, bars or frames, and signs with a meaning of their own: by sprite, else by part.
