@@ -16,49 +16,49 @@ namespace {
 namespace N = NotificationConstant;
 using Model = YULActivityBattleProxy;
 
-Model& Battles() { return *Model::Instance(); }
+void ArenaBeginMatch(ByteArray&) { Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING); }
 
-void Say(std::string_view name, Any body = {}) { Facade::SendNotification(name, std::move(body)); }
-
-void Ignore(ByteArray&) {}
-
-void ArenaBeginMatch(ByteArray&) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING); }
-
-void ArenaEndMatch(ByteArray&) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kArena); }
+void ArenaEndMatch(ByteArray&) {
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kArena);
+}
 
 void ArenaStart(ByteArray& command) {
   const std::int64_t teamId = command.ReadLong();
-  Battles().matchingTeamList = ReadMany(command, command.ReadShort(), [](ByteArray& from) {
+  Model::Instance()->matchingTeamList = ReadMany(command, command.ReadShort(), [](ByteArray& from) {
     return TeamInfo{.roleId = from.ReadLong(),
                     .name = from.ReadString(),
                     .clan = from.ReadVarint32(),
                     .camp = from.ReadVarint32(),
                     .gender = from.ReadVarint32()};
   });
-  Battles().BeginReadyCheck(Model::kArena, teamId);
+  Model::Instance()->BeginReadyCheck(Model::kArena, teamId);
 }
 
-void ArenaReady(ByteArray& command) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_READY, command.ReadLong()); }
+void ArenaReady(ByteArray& command) {
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_READY, command.ReadLong());
+}
 
-void ArenaMatchCancell(ByteArray& command) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, command.ReadLong()); }
+void ArenaMatchCancell(ByteArray& command) {
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, command.ReadLong());
+}
 
 void ArenaInfo(ByteArray& command) {
   constexpr int kShowAtOnce = 0;
-  Battles().ssd_score = command.ReadVarint32();
-  Battles().ssd_winnum = command.ReadVarint32();
-  if (command.ReadShort() == kShowAtOnce) Battles().ssd_show_score = Battles().ssd_score;
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO);
+  Model::Instance()->ssd_score = command.ReadVarint32();
+  Model::Instance()->ssd_winnum = command.ReadVarint32();
+  if (command.ReadShort() == kShowAtOnce) Model::Instance()->ssd_show_score = Model::Instance()->ssd_score;
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO);
 }
 
 void ArenaStatus(ByteArray& command) {
   const int status = command.ReadVarint32();
-  Battles().ArenaStatus(Model::kArena, status, command.ReadVarint32());
+  Model::Instance()->ArenaStatus(Model::kArena, status, command.ReadVarint32());
 }
 
 void ArenaKillInfo(ByteArray& command) {
-  Battles().leftDieNum = command.ReadVarint32();
-  Battles().rightDieNum = command.ReadVarint32();
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_INFO);
+  Model::Instance()->leftDieNum = command.ReadVarint32();
+  Model::Instance()->rightDieNum = command.ReadVarint32();
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_INFO);
 }
 
 void ArenaFinish(ByteArray& command) {
@@ -68,27 +68,27 @@ void ArenaFinish(ByteArray& command) {
                                .rightDieNum = command.ReadVarint32(),
                                .hunId = command.ReadLong(),
                                .shenId = command.ReadLong()};
-  Battles().arenaFinishList = ReadMany(command, command.ReadShort(), [](ByteArray& from) {
+  Model::Instance()->arenaFinishList = ReadMany(command, command.ReadShort(), [](ByteArray& from) {
     TeamInfo row{.roleId = from.ReadLong(), .name = from.ReadString()};
     for (int* field : {&row.camp, &row.clan, &row.lv, &row.kill, &row.die, &row.award, &row.gender, &row.zhangong}) {
       *field = from.ReadVarint32();
     }
     return row;
   });
-  Battles().arenaFinishInfo = result;
+  Model::Instance()->arenaFinishInfo = result;
   const auto scene = SceneController::curScenePo;
-  if (scene && text::TryInt(Param(kArenaScene)) == scene->id) Battles().isGoOnMatchSSD = true;
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, Model::kArena);
+  if (scene && text::TryInt(Param(kArenaScene)) == scene->id) Model::Instance()->isGoOnMatchSSD = true;
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, Model::kArena);
 }
 
 void ArenaBoxInfo(ByteArray& command) {
-  Battles().boxInfoList = {command.ReadInt(), command.ReadInt(), command.ReadInt()};
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO);
+  Model::Instance()->boxInfoList = {command.ReadInt(), command.ReadInt(), command.ReadInt()};
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO);
 }
 
-void ArenaOpenBox(ByteArray&) { Battles().ArenaOpenBox(); }
+void ArenaOpenBox(ByteArray&) { Model::Instance()->ArenaOpenBox(); }
 
-void ArenaEvent(ByteArray& command) { Say(N::BATTLE_ARENA_EVENT, command.ReadVarint32()); }
+void ArenaEvent(ByteArray& command) { Facade::SendNotification(N::BATTLE_ARENA_EVENT, command.ReadVarint32()); }
 
 constexpr std::pair<int, void (*)(ByteArray&)> kHandlers[] = {
     {ProtocolOut::CMD_ARENA_START, &ArenaStart},
@@ -102,7 +102,7 @@ constexpr std::pair<int, void (*)(ByteArray&)> kHandlers[] = {
     {ProtocolOut::CMD_ARENA_FINISH, &ArenaFinish},
     {ProtocolOut::CMD_ARENA_BOXINFO, &ArenaBoxInfo},
     {ProtocolOut::CMD_ARENA_OPENBOX, &ArenaOpenBox},
-    {ProtocolOut::CMD_PVP_FINISH, &Ignore},
+    {ProtocolOut::CMD_PVP_FINISH, [](ByteArray&) {}},
     {ProtocolOut::CMD_ARENA_EVENT, &ArenaEvent},
 };
 

@@ -19,59 +19,61 @@ namespace {
 namespace N = NotificationConstant;
 using Model = YULActivityBattleProxy;
 
-Model& Battles() { return *Model::Instance(); }
-
-void Say(std::string_view name, Any body = {}) { Facade::SendNotification(name, std::move(body)); }
-
 std::vector<int> ReadIds(ByteArray& command) {
   return ReadMany(command, command.ReadByte(), [](ByteArray& from) { return from.ReadVarint32(); });
 }
 
-void MingGuangBeginMatch(ByteArray&) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_START_MATCHING); }
+void MingGuangBeginMatch(ByteArray&) {
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_START_MATCHING);
+}
 
-void MingGuangEndMatch(ByteArray&) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kMingGuang); }
+void MingGuangEndMatch(ByteArray&) {
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kMingGuang);
+}
 
-void MingGuangRestartMatch(ByteArray&) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH); }
+void MingGuangRestartMatch(ByteArray&) {
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH);
+}
 
-void MingGuangStart(ByteArray& command) { Battles().BeginReadyCheck(Model::kMingGuang, command.ReadLong()); }
+void MingGuangStart(ByteArray& command) { Model::Instance()->BeginReadyCheck(Model::kMingGuang, command.ReadLong()); }
 
 void MingGuangReady(ByteArray& command) {
   const std::int64_t roleId = command.ReadLong();
-  Battles().lanNum = command.ReadByte();
-  Battles().hongNum = command.ReadByte();
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_READY, roleId);
+  Model::Instance()->lanNum = command.ReadByte();
+  Model::Instance()->hongNum = command.ReadByte();
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_READY, roleId);
 }
 
-void MingGuangReadyCancell(ByteArray&) { Say(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI); }
+void MingGuangReadyCancell(ByteArray&) { Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI); }
 
 void MingGuangMyScore(ByteArray& command) {
-  Battles().hszd_score = command.ReadVarint32();
-  Battles().hszd_winnum = command.ReadVarint32();
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_REFRESH_INFO);
+  Model::Instance()->hszd_score = command.ReadVarint32();
+  Model::Instance()->hszd_winnum = command.ReadVarint32();
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_REFRESH_INFO);
 }
 
 void MingGuangStatus(ByteArray& command) {
   const int status = command.ReadByte();
-  Battles().ArenaStatus(Model::kMingGuang, status, command.ReadVarint32());
+  Model::Instance()->ArenaStatus(Model::kMingGuang, status, command.ReadVarint32());
 }
 
 void MingGuangCamp(ByteArray& command) {
   const int rid = command.ReadVarint32();
-  Battles().MingGuangCamp(rid, command.ReadByte());
+  Model::Instance()->MingGuangCamp(rid, command.ReadByte());
 }
 
 void MingGuangTotalScoreInfo(ByteArray& command) {
-  Battles().curMingGuangInfo = {.camp1score = command.ReadShort(),
-                                .camp2score = command.ReadShort(),
-                                .camp1capture = command.ReadByte(),
-                                .camp2capture = command.ReadByte()};
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_INFO);
+  Model::Instance()->curMingGuangInfo = {.camp1score = command.ReadShort(),
+                                         .camp2score = command.ReadShort(),
+                                         .camp1capture = command.ReadByte(),
+                                         .camp2capture = command.ReadByte()};
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_INFO);
 }
 
 void MingGuangInfoList(ByteArray& command) {
-  Battles().curMingGuangListInfo = {
+  Model::Instance()->curMingGuangListInfo = {
       .killnum = command.ReadVarint32(), .assist = command.ReadVarint32(), .contrib = command.ReadVarint32()};
-  Battles().mingGuangList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
+  Model::Instance()->mingGuangList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
     return MingGuangListInfo{.camp = from.ReadByte(),
                              .name = from.ReadString(),
                              .clan = from.ReadByte(),
@@ -79,24 +81,24 @@ void MingGuangInfoList(ByteArray& command) {
                              .assist = from.ReadVarint32(),
                              .contrib = from.ReadVarint32()};
   });
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_LIST_INFO);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_LIST_INFO);
 }
 
 void MingGuangGetCampListPos(ByteArray& command) {
-  Battles().miniMapPointList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
+  Model::Instance()->miniMapPointList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
     return MiniMapPointInfo{.x = from.ReadVarint32(),
                             .y = from.ReadVarint32(),
                             .z = from.ReadVarint32(),
                             .isTeam = from.ReadByte(),
                             .isSelf = from.ReadByte()};
   });
-  Battles().miniMapQiZhiList = ReadIds(command);
-  Say(N::REFRESH_MGZD_MINI_MAP_DATA);
+  Model::Instance()->miniMapQiZhiList = ReadIds(command);
+  Facade::SendNotification(N::REFRESH_MGZD_MINI_MAP_DATA);
 }
 
 void MingGuangRankResult(ByteArray& command) {
-  Battles().winHSZDCamp = command.ReadByte();
-  Battles().mingGuangWinList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
+  Model::Instance()->winHSZDCamp = command.ReadByte();
+  Model::Instance()->mingGuangWinList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
     return MingGuangResultInfo{.type = from.ReadByte(),
                                .camp = from.ReadByte(),
                                .name = from.ReadString(),
@@ -104,26 +106,26 @@ void MingGuangRankResult(ByteArray& command) {
                                .gender = from.ReadByte(),
                                .value = from.ReadLong()};
   });
-  Battles().isGoOnMatchHSZD = true;
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, Model::kMingGuang);
+  Model::Instance()->isGoOnMatchHSZD = true;
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, Model::kMingGuang);
 }
 
 void MingGuangEndResult(ByteArray& command) {
-  Battles().mingGuangEndInfo = {.mingguangScore = command.ReadVarint32(),
-                                .killnum = command.ReadVarint32(),
-                                .assist = command.ReadVarint32(),
-                                .contrib = command.ReadVarint32(),
-                                .battleScore = command.ReadVarint32()};
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_SELF_ACCOUNT_INFO);
+  Model::Instance()->mingGuangEndInfo = {.mingguangScore = command.ReadVarint32(),
+                                         .killnum = command.ReadVarint32(),
+                                         .assist = command.ReadVarint32(),
+                                         .contrib = command.ReadVarint32(),
+                                         .battleScore = command.ReadVarint32()};
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_SELF_ACCOUNT_INFO);
 }
 
 void MingGuangEndorse(ByteArray& command) {
-  Battles().curEndorseType = command.ReadByte();
-  Battles().curEndorseNum = command.ReadVarint32();
-  for (auto& honour : Battles().mingGuangWinList) {
-    if (honour.type == Battles().curEndorseType) honour.praise = Battles().curEndorseNum;
+  Model::Instance()->curEndorseType = command.ReadByte();
+  Model::Instance()->curEndorseNum = command.ReadVarint32();
+  for (auto& honour : Model::Instance()->mingGuangWinList) {
+    if (honour.type == Model::Instance()->curEndorseType) honour.praise = Model::Instance()->curEndorseNum;
   }
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_ENDORSE_INFO);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_ENDORSE_INFO);
 }
 
 // Its broadcasts.
@@ -167,14 +169,14 @@ bool IsGranted(ByteArray& command, std::initializer_list<std::pair<int, int>> re
 }
 
 void AnnounceTasks() {
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO);
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_TASK_DATA);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_TASK_DATA);
 }
 
 void MingGuangTaskList(ByteArray& command) {
   Model::HideNetwork();
-  Battles().taskTimes = command.ReadByte();
-  Battles().mingGuangTaskList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
+  Model::Instance()->taskTimes = command.ReadByte();
+  Model::Instance()->mingGuangTaskList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
     return MingGuangTaskInfo{.id = from.ReadVarint32(),
                              .taskid = from.ReadVarint32(),
                              .progress = from.ReadShort(),
@@ -186,14 +188,14 @@ void MingGuangTaskList(ByteArray& command) {
 
 void MingGuangAcceptList(ByteArray& command) {
   if (!IsGranted(command, {{2, 22500112}})) return;
-  Battles().acceptList = ReadIds(command);
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_ACCEPT_TASK_DATA);
+  Model::Instance()->acceptList = ReadIds(command);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_ACCEPT_TASK_DATA);
 }
 
 void MingGuangAcceptOne(ByteArray& command) {
   if (!IsGranted(command, {{2, 22500113}, {3, 22500114}})) return;
-  Battles().taskTimes = command.ReadByte();
-  Battles().mingGuangTaskList.push_back(
+  Model::Instance()->taskTimes = command.ReadByte();
+  Model::Instance()->mingGuangTaskList.push_back(
       {.id = command.ReadVarint32(), .taskid = command.ReadVarint32(), .index = command.ReadVarint32()});
   AnnounceTasks();
 }
@@ -201,15 +203,15 @@ void MingGuangAcceptOne(ByteArray& command) {
 void MingGuangGetAward(ByteArray& command) {
   if (!IsGranted(command, {{2, 22500113}, {3, 22500115}})) return;
   const int id = command.ReadVarint32();
-  Battles().RemoveMingGuangTask(id);
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_GET_TASK_AWARD, id);
+  Model::Instance()->RemoveMingGuangTask(id);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_GET_TASK_AWARD, id);
 }
 
 void MingGuangDropTask(ByteArray& command) {
   if (!IsGranted(command, {{2, 22500113}})) return;
   const int id = command.ReadVarint32();
-  Battles().RemoveMingGuangTask(id);
-  Say(N::UI_YULACTIVITY_PANEL_BATTLE_DROPTASK, id);
+  Model::Instance()->RemoveMingGuangTask(id);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_DROPTASK, id);
 }
 
 constexpr std::pair<int, void (*)(ByteArray&)> kHandlers[] = {

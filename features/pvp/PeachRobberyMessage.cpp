@@ -21,22 +21,16 @@ namespace {
 namespace N = NotificationConstant;
 using Model = YULActivityBattleProxy;
 
-Model& Battles() { return *Model::Instance(); }
-
-void Say(std::string_view name, Any body = {}) { Facade::SendNotification(name, std::move(body)); }
-
-void Ignore(ByteArray&) {}
-
 void taoYuanSignup(ByteArray& command) {
   const auto team = TeamProxy::Instance()->GetMyTeam();
-  Battles().reachRobberyJoinTime = command.ReadInt();
+  Model::Instance()->reachRobberyJoinTime = command.ReadInt();
   std::string unfit;
   for (const std::int64_t roleId :
        ReadMany(command, command.ReadShort(), [](ByteArray& from) { return from.ReadLong(); })) {
     if (team && team->HasMemberRoleID(roleId)) unfit += team->GetMember(roleId)->Name + " ";
   }
   if (!unfit.empty()) return PopTips::ShowPopTips(Localized(21800276) + unfit + Localized(21800277));
-  const std::int64_t wait = Battles().reachRobberyJoinTime - GameApp::getSreverSecond();
+  const std::int64_t wait = Model::Instance()->reachRobberyJoinTime - GameApp::getSreverSecond();
   if (wait > 0) PopTips::ShowPopTips(Localized(21800278) + std::to_string(wait) + Localized(21800279));
 }
 
@@ -51,17 +45,17 @@ void taoYuanSignupTeamInquiry(ByteArray&) {
 
 void taoyuanSignupTeamVote(ByteArray& command) {
   const bool agree = command.ReadByte() == 1;
-  Battles().CountPeachRobberyVote(command.ReadLong(), agree);
+  Model::Instance()->CountPeachRobberyVote(command.ReadLong(), agree);
 }
 
 void taoYuanAlert(ByteArray&) { MessageBox::Show({.title = Localized(21800280), .msg = Localized(21800281)}); }
 
-void taoYuanStartTime(ByteArray& command) { Battles().reachRobberyStartTime = command.ReadInt(); }
+void taoYuanStartTime(ByteArray& command) { Model::Instance()->reachRobberyStartTime = command.ReadInt(); }
 
 void taoYuanCreature(ByteArray& command) {
-  Battles().peachRobberyCreatureInfo = PeachRobberyCreatureInfo{
+  Model::Instance()->peachRobberyCreatureInfo = PeachRobberyCreatureInfo{
       .monsterNum = command.ReadVarint32(), .treasureNum = command.ReadVarint32(), .playerNum = command.ReadVarint32()};
-  Say(N::UI_PEACH_ROBBERY_CREATURE_REF);
+  Facade::SendNotification(N::UI_PEACH_ROBBERY_CREATURE_REF);
 }
 
 void taoYuanGatherKey(ByteArray& command) {
@@ -76,7 +70,7 @@ void taoYuanGatherKey(ByteArray& command) {
 }
 
 constexpr std::pair<int, void (*)(ByteArray&)> kHandlers[] = {
-    {ProtocolOut::CMD_TAOYUAN_SIGNUP_ALERT, &Ignore},
+    {ProtocolOut::CMD_TAOYUAN_SIGNUP_ALERT, [](ByteArray&) {}},
     {ProtocolOut::CMD_TAOYUAN_SIGNUP, &taoYuanSignup},
     {ProtocolOut::CMD_TAOYUAN_ALERT, &taoYuanAlert},
     {ProtocolOut::CMD_TAOYUAN_CREATURE, &taoYuanCreature},
