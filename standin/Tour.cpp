@@ -185,8 +185,7 @@ bool Tour::GoThrough(const Node& window) {
   bool news = !taken_.contains(window->Name());
   for (NoteWindows(); IsInFront(window); NoteWindows()) {
     if (std::exchange(news, false)) TakePicture(window);
-    const bool presses = depth_ == Depth::Buttons && !sight::Asks(window);
-    const Nodes buttons = presses ? sight::Buttons(window) : Nodes();
+    const Nodes buttons = sight::Asks(window) ? Nodes() : sight::Buttons(window);
     const Node button = G::FirstWhere(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
     const Node tab = G::FirstWhere(sight::Tabs(window), [&](const Node& one) { return isNew(sight::PathOf(one)); });
     if (!button && !tab) break;

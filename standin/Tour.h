@@ -12,11 +12,8 @@
 // For a role to whom all is open. A station that fails has printed why.
 class Tour {
  public:
-  enum class Depth { Tabs, Buttons };  // what is pressed in the windows
-
   // With an album, all that is seen is also taken into it.
-  explicit Tour(Player& player, const Album* album = nullptr, Depth depth = Depth::Buttons)
-      : player_(player), album_(album), depth_(depth) {}
+  explicit Tour(Player& player, const Album* album = nullptr) : player_(player), album_(album) {}
 
   std::vector<Station> Stations();
   // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
@@ -44,7 +41,6 @@ class Tour {
 
   Player& player_;
   const Album* album_;
-  const Depth depth_;
   std::map<std::string, int> taken_;  // pictures, by their window
   std::set<std::string> pressed_;     // paths: all is pressed once, however many ways lead to its window
   std::map<std::string, std::vector<std::string>> withoutWindow_;  // ways, by their reason

@@ -13,7 +13,7 @@ TEST_F(Looking, AtAllThatATourOpens) {
     sweep::Look::OnceSeen(kFrames);
     return false;
   });
-  Tour tour(player, nullptr, Tour::Depth::Tabs);  // a panel may cover what has opened it
+  Tour tour(player);
   EXPECT_TRUE(Pass(tour.Stations()));
 }
 

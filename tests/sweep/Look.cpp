@@ -22,13 +22,13 @@
 #include "engine/widgets/TextureImage.h"
 #include "engine/widgets/Toggle.h"
 #include "features/appearance/photo/RectransformOperator.h"
+#include "features/chat/window/ChatView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "standin/Sight.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
-#include "ui/look/Parts.h"
 #include "util/Format.h"
 
 namespace G::sweep {
@@ -77,21 +77,6 @@ bool StartsHidden(const SceneNode& node) {
   const auto window = place.source ? engine::TemplateFile::Prototype(*place.source) : nullptr;
   const auto part = window && slash != std::string::npos ? window->Find(place.path.substr(slash + 1)) : nullptr;
   return part && !part->Active();
-}
-
-// A window that hangs in this one, such as the number keyboard, closes by a touch beside it.
-bool IsOverAnother(const SceneNode& lower, const SceneNode& upper) {
-  const auto view = upper.Above<BaseUIView>();
-  if (!view || lower.IsBelow(view->Node())) return false;
-  return std::ranges::any_of(view->Node().Children(), [](const auto& part) { return KindOf(*part) == PartKind::Mask; });
-}
-
-bool IsOpenedOver(const SceneNode& lower, const SceneNode& upper) {
-  if (IsOverAnother(lower, upper)) return true;
-  for (const SceneNode* node = &upper; node && !lower.IsBelow(*node); node = node->Parent().Get()) {
-    if (StartsHidden(*node) || node->Name() == "Unfolded") return true;  // as a drop-down's list is called
-  }
-  return false;
 }
 
 bool IsControl(const SceneNode& node) {
@@ -155,6 +140,21 @@ Rect Look::AreaOf(const SceneNode& node, const Rect& own) const {
   return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
+// It brings a shade that keeps touches from all else, as windows do and the list of a drop-down.
+bool Look::BringsShade(const SceneNode& panel) const {
+  const Rect screen = canvas_.Rect()->Area();
+  return std::ranges::any_of(panel.Children(), [&](const auto& part) {
+    return part->Active() && part->Rect() && Holds(AreaOf(*part, part->Rect()->Area()), screen, 0);
+  });
+}
+
+bool Look::IsOpenedOver(const SceneNode& lower, const SceneNode& upper) const {
+  for (const SceneNode* node = &upper; node && !lower.IsBelow(*node); node = node->Parent().Get()) {
+    if (StartsHidden(*node) || BringsShade(*node)) return true;
+  }
+  return false;
+}
+
 void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
   constexpr float kFaint = 0.05f;
   if (!node.Rect()) return;
@@ -167,7 +167,8 @@ void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
   }
   // What lies mostly out of a list's view is scrolled away.
   const float spare = std::min(whole.width, whole.height) / 4;
-  const bool hidden = engine::FadeGroup::AlphaAt(node) <= kFaint || whole.width <= 0;
+  const bool hidden =
+      engine::FadeGroup::AlphaAt(node) <= kFaint || !engine::FadeGroup::TakesTouches(node) || whole.width <= 0;
   if (IsControl(node) && !hidden && Holds(cut(whole), whole, spare)) controls_.emplace_back(&node, whole);
 
   const auto view = node.Get<engine::ScrollView>();
@@ -227,7 +228,8 @@ void Look::LookAtControls() const {
     // What a check box is for stands beside it; a cell may be empty, and a click on a plain area has no need of a sign.
     if (area.width >= screen.width) continue;  // a strip across the screen, such as a story's curtain
     const bool box = bool(node->Get<engine::Toggle>());
-    if ((!box && !node->Get<engine::Button>()) || node->Below<ItemCell>() || node->Below<ItemIconCell>()) continue;
+    if ((!box && !node->Get<engine::Button>()) || node->Below<ItemCell>(true) || node->Below<ItemIconCell>(true))
+      continue;
     const bool bears = std::ranges::any_of(shown_, [&](const Shown& one) {
       const bool beside = box && one.graphic->Node().IsBelow(*node->Parent());
       return (beside || area.Contains(one.area.Center())) && SaysSomething(*one.graphic);
@@ -274,8 +276,7 @@ void Look::LookAtEdges(bool texts) const {
     // A menu of the main screen or a story's curtain that has slid away, or is on its way.
     if (&root_ == &canvas_ && !screen.Overlaps(area)) return;
     // The chat rises to make room for the panel of signs.
-    const auto chat = UIManager::GetUI("ChatTemplate");
-    if (chat && node.IsBelow(chat->Node()) && chat->Node().Rect()->Anchored().y > 0) return;
+    if (const auto chat = node.Above<ChatView>(); chat && chat->IsRaised()) return;
     for (const SceneNode* above = &node; above; above = above->Parent().Get()) {
       if (engine::Tween::IsTweening(Ref<SceneNode>(const_cast<SceneNode*>(above)))) return;
     }
@@ -323,9 +324,12 @@ void Look::At(const Ref<SceneNode>& root, bool madeUp) {
   }
 }
 
-// Its pages, and the tabs that are on.
+// Its pages, what holds the buttons of its panels, and the tabs that are on.
 static std::string StateOf(const SceneNode& window) {
+  std::set<std::string> panels;
+  for (const auto& button : window.AllBelow<engine::Button>()) panels.insert(button->Node().Parent()->Name());
   std::string state = window.Name();
+  for (const std::string& panel : panels) state += " " + panel;
   for (const auto& view : window.AllBelow<BaseUIView>()) state += " " + view->Node().Name();
   for (const auto& toggle : window.AllBelow<engine::Toggle>()) {
     if (toggle->Group() && toggle->IsOn()) state += " " + toggle->Node().Name();

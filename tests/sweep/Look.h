@@ -30,6 +30,8 @@ class Look {
   static void At(const Ref<SceneNode>& root, bool madeUp);
   void Collect(const SceneNode& node, std::optional<Rect> clip);
   Rect AreaOf(const SceneNode& node, const Rect& own) const;
+  bool BringsShade(const SceneNode& panel) const;
+  bool IsOpenedOver(const SceneNode& lower, const SceneNode& upper) const;
   void LookAtControls() const;
   void LookAtTexts() const;
   void LookAtEdges(bool texts) const;

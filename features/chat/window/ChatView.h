@@ -53,6 +53,7 @@ class ChatView : public BaseUIView {
   // Out of the way of the extension panel, and back.
   void moveUp() { Place(true); }
   void reSetChatPos() { Place(false); }
+  bool IsRaised() const { return !originalPos; }
   void MoveBy(float y);
   void PlayUIShowAni() override;
 

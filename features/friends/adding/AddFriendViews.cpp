@@ -15,7 +15,12 @@ void AddFriendCellView::Fields(Binder& b) {
 void AddFriendCellView::ResetValue(const FriendVO& fv) const {
   face.Show(fv);
   power->SetText(std::to_string(fv.power));
-  asked->SetActive(false);
+  ShowAsked(false);
+}
+
+void AddFriendCellView::ShowAsked(bool done) const {
+  ShowPart(btnAdd, !done);
+  asked->SetActive(done);
 }
 
 void FAddFriendView::Fields(Binder& b) {
@@ -43,7 +48,7 @@ void FAddFriendView::SetShow(const FriendList& list) {
              const auto cell = row.Get<AddFriendCellView>();
              cell->ResetValue(*list.at(i));
              Click(cell->btnAdd, [this, cell, fv = list.at(i)] {
-               if (m_actAddFri(fv)) cell->asked->SetActive(true);
+               if (m_actAddFri(fv)) cell->ShowAsked(true);
              });
            });
   Node().SetActive(true);

@@ -9,6 +9,7 @@ namespace G {
 struct AddFriendCellView : Component {
   void Fields(Binder& b) override;
   void ResetValue(const FriendVO& fv) const;
+  void ShowAsked(bool done) const;
 
   FriendFace face;
   Ref<Text> power;

@@ -19,7 +19,7 @@ class GangPart : public Component {
  protected:
   explicit GangPart(std::span<const FixedLabels::Label> labels) : labels_(labels) {}
   void Fields(Binder& b) override { labels_.Fields(b); }
-  void Started() override { labels_.Show(); }
+  void Created() override { labels_.Show(); }
 
  private:
   FixedLabels labels_;

@@ -101,6 +101,7 @@ void WuXueBagMediator::ListBooks() {
     return (b->UnderstandLv - a->UnderstandLv) * 1'000'000 + ResolveOrder(a, b);
   });
   view->wuxueDynList->SetDataProvider(books);
+  view->noBook->SetActive(books.empty());
 }
 
 bool WuXueBagMediator::PassesFilters(const Book& book, int shownLevel) const {

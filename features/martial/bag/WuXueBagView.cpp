@@ -50,6 +50,7 @@ void WuXueBagView::Fields(Binder& b) {
   b.Part(dropdownXiuWeiList, "WuXuePart/XiuWeiList");
   b.Part(txtBagCount, "WuXuePart/BagCountText");
   b.Rows<WuXueBagItem>(wuxueDynList, "WuXuePart/List/ListContainer/List");
+  b.Part(noBook, "WuXuePart/List/Empty");
 
   b.Part(restorePart, "RestorePart");
   b.Part(selectObj, "RestorePart/SelectObj");
