@@ -174,6 +174,20 @@ void IslandsJackpot(const SessionPtr& session, G::ByteArray&) {
                   Varint{0}, Varint{5200});
 }
 
+// Settings that the client keeps once it has heard them back.
+template <int id>
+void Confirm(const SessionPtr& session, G::ByteArray& command) {
+  session->Answer(id, G::Varint{command.ReadInt()});
+}
+
+// The equipment's switches together. The bag's come one by one and aren't told back.
+void BreakUpAlone(const SessionPtr& session, G::ByteArray& command) {
+  constexpr int id = G::ProtocolIn::CMD_ITEM_AUTO;
+  if (command.innerStream.Rest().size() == sizeof(int)) Confirm<id>(session, command);
+}
+
+S2CRankLikeCount Liked(const C2SRankLike& asked, const Role&) { return {{asked.roleId}}; }
+
 void ArenaBoxes(const SessionPtr& session, G::ByteArray&) {
   constexpr int kTaken = 0, kReady = 1, kNotYet = 2;
   session->Answer(G::ProtocolOut::CMD_ARENA_BOXINFO, kTaken, kReady, kNotYet);
@@ -230,10 +244,13 @@ void ServeAnswers(GameServer& server) {
   Reply<C2SHefuPowerRank>(server, S2CHefuPowerRank{});
   Reply<C2SMountHorsemanship>(server, S2CMountHorsemanship{0, 4, 1, 2});
   Reply<C2SMountMaster>(server, S2CMountMaster{{{1, 3}, {2, 1}}});
+  Reply<C2SRankLike>(server, Liked);
   Reply<C2SRotatePowerRankNowMsg>(server, Race);
   Reply<C2SRotateTodayPayNowMsg>(server, S2CRotateTodayPayNowMsg{});
   for (const int id : kNoAnswer) server.On(id, [](const SessionPtr&, G::ByteArray&) {});
   server.OnMessage(C2SMartialDaZuoTaiTick::MessageType, [](const SessionPtr&, const Record&) {});
+  server.On(G::ProtocolIn::CMD_CHALLENGE_SET, Confirm<G::ProtocolIn::CMD_CHALLENGE_SET>);
+  server.On(G::ProtocolIn::CMD_ITEM_AUTO, BreakUpAlone);
   server.On(G::ProtocolIn::CMD_ARENA_BOXINFO, ArenaBoxes);
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);
   server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_GOLDPOOL, IslandsJackpot);

@@ -151,6 +151,9 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
 }
 
+// For whoever is stuck.
+void GoHome(Session& session, Role& role, ByteArray&) { GoTo(session, role, errand::kVillage, Role().place); }
+
 void Ride(Session& session, Role& role, ByteArray& command) {
   const auto mount = G::Find<G::DressPo>(command.ReadInt());
   role.mount = mount ? mount->resourceId : 0;
@@ -246,6 +249,7 @@ void ServeScenes(GameServer& server) {
       {ProtocolIn::CMD_MAP_MOVE_START1, Move},
       {ProtocolIn::CMD_MAP_READY, MapReady},
       {ProtocolIn::CMD_MAP_TELEPORT, Teleport},
+      {ProtocolIn::CMD_ROLE_BACK_BORN, GoHome},
       {ProtocolIn::CMD_ROLE_PKMODE, SetMode},
       {ProtocolIn::CMD_MAP_TELEPORT1, [](Session& s, Role& role, auto&) { SendCharacters(s, role); }},
   });

@@ -5,6 +5,8 @@
 #include "config/records/MoonShopPo.h"
 #include "config/records/RmbShopPo.h"
 #include "config/records/ScoreShopPo.h"
+#include "features/items/ResourcePointType.h"
+#include "features/shop/CurrencyExchangeProxy.h"
 #include "features/shop/StoreProxy.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
@@ -22,6 +24,7 @@ using G::ByteArray;
 using G::ProtocolIn;
 using G::ProtocolOut;
 using G::Varint;
+using Points = G::ResourcePointType;
 
 int Bought(const Role& role, int row) {
   const auto found = role.bought.find(row);
@@ -113,6 +116,16 @@ void BuyPack(Session& session, Role& role, ByteArray& command) {
   ListPacks(session, role, command);
 }
 
+void Exchange(Session& session, Role& role, ByteArray& command) {
+  using enum G::ExchangeType;
+  const auto type = static_cast<G::ExchangeType>(command.ReadInt());
+  const int count = std::max(command.ReadInt(), 0);
+  if (!Pay(session, role, type == GoldToCopper ? Points::GOLDINGOT : Points::SILVERINGOT, count)) return;
+  Give(session, role, type == SilverToGold ? Points::GOLDINGOT : Points::COPPER,
+       count * G::CurrencyExchangeProxy::Rate(type));
+  session.Answer(ProtocolOut::CMD_ROLE_CURRENCY_TRANSFORM);
+}
+
 }  // namespace
 
 void ServeShops(GameServer& server) {
@@ -124,6 +137,7 @@ void ServeShops(GameServer& server) {
       {ProtocolIn::CMD_MALL_SHOP_BUY, BuyPack},
       {ProtocolIn::CMD_MALL_SHOP_INFO, ListPacks},
       {ProtocolIn::CMD_POINT_CUMULATE, TellTotal},
+      {ProtocolIn::CMD_ROLE_CURRENCY_TRANSFORM, Exchange},
       {ProtocolIn::CMD_MALL_TRADE, BuyInMall},
       {ProtocolIn::CMD_MALL_PRE, ListMall},
   });
