@@ -113,6 +113,7 @@ TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
 
   Press(page->btnFight);
   EXPECT_EQ(page->fightTipsGroup->Child(0)->Child(1)->Get<Text>()->GetText(), "100");
+  Press(page->btnCloseFightTips);
   Press(page->btnPictorialBook);
   const auto group = View<HunShiBookGroupItem>();
   EXPECT_EQ(group->hunshiItemGroup->ChildCount(), 2);

@@ -114,8 +114,9 @@ TEST_F(RoleTabs, TellsWhoTheRoleIs) {
 
   Press(page->btnFightingAttri);
   EXPECT_TRUE(page->tipsFightAttrbute->txtDetail->GetText().ends_with("0.0%。\n"));
-  Press(page->btnDetailAttri);
+  Press(page->tipsFightAttrbute->btnFightAttributeMarsk);
   EXPECT_FALSE(View<RoleFightAttributeTipsView>());
+  Press(page->btnDetailAttri);
   GiveAttributes({{7, 78}});
   EXPECT_EQ(View<RoleDetailView>()->values.at(6)->GetText(), "78");
   EXPECT_EQ(View<RoleDetailView>()->values.at(46)->GetText(), "4321");
