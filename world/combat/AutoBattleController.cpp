@@ -180,13 +180,15 @@ bool AutoBattleController::SearchTarget(const SkillItem& skill) {
   return isWaypointMove;
 }
 
-void AutoBattleController::BeginMove() {
+void AutoBattleController::BeginMove(bool walked) {
   constexpr float kLongRange = 5;
   if (_curTargetPos == Vector3::Zero) {
     _state = State::Searching;
     return;
   }
-  if (!isWaypointMove && IsWithin(_willSkill->AttackRange() > kLongRange ? RANGE_RATIO : 1)) return BeginBattle();
+  // A skill that reaches its target from here is not held back by ground that it can't walk on.
+  const bool near = walked || IsWithin(_willSkill->AttackRange() > kLongRange ? RANGE_RATIO : 1);
+  if (!isWaypointMove && near) return BeginBattle();
   CheckMapPoint();
   _state = State::Moving;
   Owner().MovePoint(_curTargetPos);
@@ -199,7 +201,7 @@ void AutoBattleController::Move(float deltaTime) {
     _state = State::Searching;
     return Search(SEARCH_WAIT_LIMIT_TIME);
   }
-  if (Owner().BaseState() != CharacterStatusType::MOVE) return BeginMove();
+  if (Owner().BaseState() != CharacterStatusType::MOVE) return BeginMove(true);
   if (_curTargetPos == Vector3::Zero) {
     _movingElapse = 0;
     _state = State::Searching;

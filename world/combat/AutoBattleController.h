@@ -45,7 +45,7 @@ class AutoBattleController : public Object, public NoteSender {
   bool TrySkill(const Ptr<SkillItem>& skill, bool isAttack);
   bool SearchTarget(const SkillItem& skill);
 
-  void BeginMove();
+  void BeginMove(bool walked = false);  // already, as near as the ground allows
   void Move(float deltaTime);
 
   void BeginBattle();

@@ -44,6 +44,14 @@ TEST_F(AutoBattle, LooksAsFarAsTheSceneLetsIt) {
   EXPECT_EQ(NextCast().first, 1);
 }
 
+TEST_F(AutoBattle, CastsFromWhereTheGroundEndsWhatReachesOverIt) {
+  hero->SetPosition({100, 0, 80});
+  Appear({.at = {100, 0, 100}});  // in the house, which has no door
+  Start();
+  EXPECT_EQ(NextCast(), std::pair(1, kWave));
+  EXPECT_EQ(NextCast().second, kField);
+}
+
 TEST_F(AutoBattle, WalksFromGroupToGroupWhereItFindsNobody) {
   constexpr int kBandit = 201003101;
   Map().type = SceneType::Story;
