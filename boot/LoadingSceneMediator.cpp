@@ -55,7 +55,7 @@ void LoadingSceneMediator::showView() {
   if (loadingSceneView) return;
   isNeedResetSmallTip = true;
   loadingSceneView =
-      UIManager::ShowUI<LoadingSceneView>({.path = "UI/Loading/LoadingSceneView", .layer = CanvasLayerOption::Loading});
+      UIManager::ShowUI<LoadingSceneView>({.path = LoadingSceneView::kTemplate, .layer = CanvasLayerOption::Loading});
   if (!loadingSceneView) return;
   SendNotification(NotificationConstant::CLOSE_DARKVIEW);
   setBG(LoadingType::none);

@@ -14,6 +14,8 @@ namespace G {
 // The loading screen: a picture, a progress bar with its caption, and a second bar for the file on its way.
 class LoadingSceneView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/Loading/LoadingSceneView";
+
   Ref<Image> loadingBg, mask, progressBar, progressBg, hot_progressBar;
   Ref<engine::Text> txtTips, txtFileName;
   Ref<SceneNode> gb_hot_progressBar;

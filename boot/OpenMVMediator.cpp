@@ -17,7 +17,7 @@ OpenMVMediator::OpenMVMediator() : WindowMediator(NAME) {
 
 void OpenMVMediator::showView() {
   SoundUtil::pauseLoginSound();
-  view.Open({.path = "Template/OpenMV/OpenMVView", .layer = CanvasLayerOption::Loading, .animation = true},
+  view.Open({.path = OpenMVView::kTemplate, .layer = CanvasLayerOption::Loading, .animation = true},
             [this](OpenMVView&, bool fresh) {
               if (fresh) BindEvent();
             });

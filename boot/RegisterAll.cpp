@@ -71,9 +71,9 @@ void RegisterWelfare();
 void RegisterWorld();
 
 static void RegisterBoot() {
-  engine::Register<LoadingSceneView>("LoadingSceneView", {"UI/Loading/LoadingSceneView"});
+  engine::Register<LoadingSceneView>("LoadingSceneView", {LoadingSceneView::kTemplate});
   engine::Register<MainLoop>("MainLoop");
-  engine::Register<OpenMVView>("OpenMVView", {"Template/OpenMV/OpenMVView"});
+  engine::Register<OpenMVView>("OpenMVView", {OpenMVView::kTemplate});
   engine::Register<Startup>("Startup");
   engine::Register<YULStartup>("YULStartup");
   Provide<GameReadyProxy>();

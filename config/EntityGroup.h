@@ -17,8 +17,8 @@ template <class T>
 class EntityGroup {
  public:
   static EntityGroup& Get() {
-    static EntityGroup group;
-    return group;
+    static engine::EngineStatic<EntityGroup> group;
+    return *group;
   }
 
   std::size_t itemCount() const { return items_.size(); }
@@ -32,9 +32,7 @@ class EntityGroup {
 
   // False when the id is taken.
   bool AddItem(const Ptr<T>& item) {
-    if (!EntityItems().try_emplace(item->id, item).second) return false;
-    if (items_.empty()) engine::AtReset([this] { items_.clear(); });
-    return items_.insert(item).second;
+    return EntityItems().try_emplace(item->id, item).second && items_.insert(item).second;
   }
   bool RemoveItem(int id) {
     const auto item = GetItem(id);

@@ -70,9 +70,8 @@ Any ItemManager::GetEntityItem(int itemId) {
 }
 
 std::unordered_map<int, Any>& EntityItems() {
-  static std::unordered_map<int, Any> items;
-  if (items.empty()) engine::AtReset([] { items.clear(); });
-  return items;
+  static engine::EngineStatic<std::unordered_map<int, Any>> items;
+  return *items;
 }
 
 }  // namespace F::Item

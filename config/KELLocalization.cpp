@@ -46,12 +46,11 @@ KELLocalization::Texts KELLocalization::Load() {
 }
 
 std::string KELLocalization::Get(std::string_view key) {
-  if (!localizationDic) {
-    localizationDic = Load();
-    engine::AtReset([] { localizationDic.reset(); });
-  }
-  const auto found = localizationDic->find(std::string(KELTrim(key)));
-  std::string text = G::text::WithLineBreaks(found == localizationDic->end() ? std::string(key) : found->second);
+  static engine::EngineStatic<std::optional<Texts>> kept;  // none before the first use
+  if (!*kept) *kept = Load();
+  const Texts& texts = **kept;
+  const auto found = texts.find(std::string(KELTrim(key)));
+  std::string text = G::text::WithLineBreaks(found == texts.end() ? std::string(key) : found->second);
   std::erase(text, '"');
   return text;
 }

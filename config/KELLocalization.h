@@ -21,9 +21,8 @@ class KELLocalization {
   static std::string Get(std::string_view key);
 
  private:
-  using Texts = std::unordered_map<std::string, std::string>;
+  using Texts = std::unordered_map<std::string, std::string>;  // by trimmed key
   static Texts Load();
-  static inline std::optional<Texts> localizationDic;  // by trimmed key; none before the first use
 };
 
 }  // namespace KEL

@@ -85,7 +85,7 @@ void EnterGameMediator::ShowServer(const Ptr<ServerInfoVO>& server) {
 }
 
 void EnterGameMediator::Show() {
-  view.Open({.path = "Template/Login/EnterGameView"}, [this](EnterGameView& v, bool fresh) {
+  view.Open({.path = EnterGameView::kTemplate}, [this](EnterGameView& v, bool fresh) {
     if (fresh) {
       Click(v.btnEnterGame, [this] { enterGameOnClick(); });
       Click(v.btnChangeServer, [this] { changeServerOnClick(); });

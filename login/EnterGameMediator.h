@@ -8,6 +8,7 @@ namespace G {
 // The chosen server and the button that enters it.
 class EnterGameView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Login/EnterGameView";
   static constexpr char USER_AGREE[] = "UserAgree";  // preference: 1 once the player agreed
   static bool NeedsAgreement();                      // to the user agreement, as two channels want it
 

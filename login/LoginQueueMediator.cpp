@@ -24,7 +24,7 @@ std::string LoginQueueMediator::PositionText(int position) {
 void LoginQueueMediator::Show(int num) {
   if (HvsdkGameHandler::Sdk) return;  // the window with the enter button shows it
   if (num == kLeft) return Hide();
-  view.Open({.path = "Template/Login/LoginQueuePanel", .layer = CanvasLayerOption::Loading},
+  view.Open({.path = LoginQueueView::kTemplate, .layer = CanvasLayerOption::Loading},
             [num](LoginQueueView& v, bool) { v.numText->SetText(PositionText(num)); });
 }
 

@@ -6,6 +6,8 @@ namespace G {
 
 class LoginQueueView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Login/LoginQueuePanel";
+
   Ref<Text> numText;
 
  protected:

@@ -65,7 +65,7 @@ void NoticeMediator::Received(const std::string& text) {
   _userauthvo = engine::Json::Parse(text, "notices").As<NoticeList>();
   const bool opens = typeview == Asked ? !_userauthvo.list.empty() : _userauthvo.isEject == 1;
   if (opens) {
-    view.Open({.path = "Template/Notice/NoticeView", .layer = CanvasLayerOption::Loading, .animation = true},
+    view.Open({.path = NoticeView::kTemplate, .layer = CanvasLayerOption::Loading, .animation = true},
               [this](NoticeView&, bool) { ShowView(); });
   } else if (typeview == Asked) {
     Tip(21801055);

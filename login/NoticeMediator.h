@@ -64,6 +64,8 @@ class NoticeItem : public Component {
 
 class NoticeView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Notice/NoticeView";
+
   Ref<Button> btnEnsure;
   Ref<ToggleGroup> toggleGroup;
   Ref<NoticeToggle> noticeToggle;

@@ -44,29 +44,29 @@ void RegisterLogin() {
   ProvideCommand<RoleCreateOrDeleteCommond>();
 
   engine::Register<AligamesSDKCallbackHandler>("AligamesSDKCallbackHandler");
-  engine::Register<CreateRoleView>("CreateRoleView", {"Template/CreateRoleView/CreateRoleView"});
-  engine::Register<EnterGameView>("EnterGameView", {"Template/Login/EnterGameView"});
+  engine::Register<CreateRoleView>("CreateRoleView", {CreateRoleView::kTemplate});
+  engine::Register<EnterGameView>("EnterGameView", {EnterGameView::kTemplate});
   engine::Register<Hero_Create>("Hero_Create");
   engine::StateHook::Register<StateEvent>("StateEvent");
   engine::Register<HuaweiSDKCallBackHandler>("HuaweiSDKCallBackHandler");
   engine::Register<HvsdkGameHandler>("HvsdkGameHandler");
-  engine::Register<LoginQueueView>("LoginQueueView", {"Template/Login/LoginQueuePanel"});
+  engine::Register<LoginQueueView>("LoginQueueView", {LoginQueueView::kTemplate});
   engine::Register<NoticeItem>("NoticeItem");
   engine::Register<NoticeToggle>("NoticeToggle");
-  engine::Register<NoticeView>("NoticeView", {"Template/Notice/NoticeView"});
+  engine::Register<NoticeView>("NoticeView", {NoticeView::kTemplate});
   engine::Register<PMSDKCallBackHandler>("PMSDKCallBackHandler");
   engine::Register<PMSDKIOSCallBackHandler>("PMSDKIOSCallBackHandler");
   engine::Register<QuickSDKCallbackHandler>("QuickSDKCallbackHandler");
-  engine::Register<RootLoginView>("RootLoginView", {"Template/Login/RootLoginView"});
+  engine::Register<RootLoginView>("RootLoginView", {RootLoginView::kTemplate});
   engine::Register<SDKInitHandler>("SDKInitHandler");
-  engine::Register<SelectRoleView>("SelectRoleView", {"Template/SelectRoleView/SelectRoleView"});
+  engine::Register<SelectRoleView>("SelectRoleView", {SelectRoleView::kTemplate});
   engine::Register<ServerGroupView>("ServerGroupView");
   engine::Register<ServerItemView>("ServerItemView");
-  engine::Register<ServerListView>("ServerListView", {"Template/Login/ServerListView"});
+  engine::Register<ServerListView>("ServerListView", {ServerListView::kTemplate});
   engine::Register<TaiwanSDKCallback>("TaiwanSDKCallback");
-  engine::Register<UserLoginView>("UserLoginView", {"Template/Login/UserLoginView"});
+  engine::Register<UserLoginView>("UserLoginView", {UserLoginView::kTemplate});
   engine::Register<YSDKCallbackHandler>("YSDKCallbackHandler");
-  engine::Register<YSDKLoginView>("YSDKLoginView", {"Template/Login/YSDKLogin"});
+  engine::Register<YSDKLoginView>("YSDKLoginView", {YSDKLoginView::kTemplate});
 
   using Message::UserMessage;
   CommandManager::Bind(ProtocolOut::CMD_CREATE_USER, &UserMessage::CreateAndCheckUserAccount);

@@ -50,7 +50,7 @@ void RootLoginMediator::requestServerList() {
 }
 
 void RootLoginMediator::showView(const Ptr<ServerInfoVO>& server) {
-  view.Open({.path = "Template/Login/RootLoginView", .animation = true}, [server](RootLoginView& v, bool fresh) {
+  view.Open({.path = RootLoginView::kTemplate, .animation = true}, [server](RootLoginView& v, bool fresh) {
     SendNotification(NotificationConstant::GameNotice_OPEN, 2);
     if (fresh) Click(v.btnGameNotice, [] { SendNotification(NotificationConstant::GameNotice_OPEN, 1); });
     if (server) SendNotification(NotificationConstant::USER_CHANGE_SERVER, server);

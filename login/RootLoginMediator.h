@@ -8,6 +8,8 @@ namespace G {
 // What lies behind the whole login: a film or the picture of the publisher's edition.
 class RootLoginView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Login/RootLoginView";
+
   Ref<Button> btnGameNotice, btnOpenMV;
   Ref<Text> txtVersion;
   Ref<SceneNode> av;

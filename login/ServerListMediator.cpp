@@ -59,7 +59,7 @@ void ServerListMediator::initServerGroupDic(const Servers& servers) {
 }
 
 void ServerListMediator::showView() {
-  view.Open({.path = "Template/Login/ServerListView", .animation = true}, [this](ServerListView& v, bool fresh) {
+  view.Open({.path = ServerListView::kTemplate, .animation = true}, [this](ServerListView& v, bool fresh) {
     if (fresh) Click(v.btnClose, [this] { closeOnClick(); });
     showServerGroupList();
   });

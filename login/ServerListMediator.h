@@ -41,6 +41,8 @@ class ServerItemView : public Component {
 
 class ServerListView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Login/ServerListView";
+
   Ref<Button> btnClose;
   Ref<SceneNode> serverGroupContentTrans, serverListContentTrans;
   Ref<ServerGroupView> serverGroupObj;

@@ -29,7 +29,7 @@ UserLoginMediator::UserLoginMediator() : WindowMediator("USERLOGIN_MEDIATOR") {
 }
 
 void UserLoginMediator::Show() {
-  view.Open({.path = "Template/Login/UserLoginView", .animation = true}, [this](UserLoginView& v, bool fresh) {
+  view.Open({.path = UserLoginView::kTemplate, .animation = true}, [this](UserLoginView& v, bool fresh) {
     if (fresh) {
       v.inputFieldName->endEdit.Add(this, &UserLoginMediator::TakeName);
       v.inputFieldPassword->endEdit.Add(this, &UserLoginMediator::TakePassword);

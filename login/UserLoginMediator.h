@@ -7,6 +7,8 @@ namespace G {
 
 class UserLoginView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Login/UserLoginView";
+
   Ref<Button> btnLogin, btnCancle, btnSuper;
   Ref<TextInput> inputFieldName, inputFieldPassword;
 

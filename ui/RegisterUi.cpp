@@ -45,23 +45,23 @@ void RegisterUi() {
 
   using engine::Register;
   MessageBoxView::Register();
-  Register<ActivityIndicatorView>("ActivityIndicatorView", {"Template/ActivityIndicatorView"});
+  Register<ActivityIndicatorView>("ActivityIndicatorView", {ActivityIndicatorView::kTemplate});
   Register<BattleBoardView>("BattleBoardView", {BattleBoardView::kTemplate});
-  Register<DarkView>("DarkView", {"UI/DarkView/DarkView"});
+  Register<DarkView>("DarkView", {DarkView::kTemplate});
   Register<DynamicEmotionAnimView>("DynamicEmotionAnimView", {DynamicEmotionAnimView::kTemplate});
-  Register<GeneralOperationBar>("GeneralOperationBar", {"UI/Common/GeneralOperationBar"});
+  Register<GeneralOperationBar>("GeneralOperationBar", {GeneralOperationBar::kTemplate});
   Register<HeadPortrait>("HeadPortrait", {HeadPortrait::kTemplate});
-  Register<LevelIcon>("LevelIcon", {"Template/Common/LevelIcon"});
+  Register<LevelIcon>("LevelIcon", {LevelIcon::kTemplate});
   Register<LittleHead>("LittleHead", {LittleHead::kLeft, LittleHead::kRight});
-  Register<MaskView>("MaskView", {"Template/Mask/MaskView"});
-  Register<MsgBoxToggleView>("MsgBoxToggleView", {"Template/MsgBoxToggle/MsgBoxToggleView"});
-  Register<NaviView>("NaviView", {"Template/Navi/NaviView"});
-  Register<NeedTipsView>("NeedTipsView", {"Template/NeedTips/NeedTipsView"});
+  Register<MaskView>("MaskView", {MaskView::kTemplate});
+  Register<MsgBoxToggleView>("MsgBoxToggleView", {MsgBoxToggleView::kTemplate});
+  Register<NaviView>("NaviView", {NaviView::kTemplate});
+  Register<NeedTipsView>("NeedTipsView", {NeedTipsView::kTemplate});
   Register<Poptip>("Poptip", {"Template/Widget/PopTip"});
-  Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {"Template/ScrollRectIndicator/PageIndicatorTemplate"});
-  Register<SlideSwitch>("SlideSwitch", {"Template/Widget/SlideSwitchTemplate"});
-  Register<SmallKeyboardView>("SmallKeyboardView", {"UI/Common/SmallKeyboard/SmallKeyboardView"});
-  Register<UICanvas>("UICanvas", {"UI/UICanvas"});
+  Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {ScrrIndicatorItemView::kTemplate});
+  Register<SlideSwitch>("SlideSwitch", {SlideSwitch::kTemplate});
+  Register<SmallKeyboardView>("SmallKeyboardView", {SmallKeyboardView::kTemplate});
+  Register<UICanvas>("UICanvas", {UICanvas::kTemplate});
 }
 
 }  // namespace G

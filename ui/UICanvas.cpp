@@ -21,7 +21,7 @@ void UICanvas::Fields(Binder& b) {
 
 Ref<UICanvas> UICanvas::Instance() {
   if (!instance) instance = engine::World::FindOne<UICanvas>();
-  if (!instance) instance = UIViewLoader::LoadUIView<UICanvas>("UI/UICanvas");
+  if (!instance) instance = UIViewLoader::LoadUIView<UICanvas>(kTemplate);
   return instance;
 }
 

@@ -15,6 +15,8 @@ enum class CanvasType { MAIN_CANVAS, SUB_CANVAS };
 // The canvas of the older views. Made on first use.
 class UICanvas : public Component {
  public:
+  static constexpr char kTemplate[] = "UI/UICanvas";
+
   static Ref<UICanvas> Instance();
 
   Ref<Camera> UICamera;

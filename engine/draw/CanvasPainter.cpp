@@ -171,6 +171,7 @@ class CanvasWork {
     } else {
       const float unit = std::abs(place.up.y);
       for (const Plate& plate : painted.look.plates) Plates::Draw(plate, around, unit, own, alpha);
+      if (painted.age != Sheets::Age()) PaintedOf(graphic, place, seen.state);  // new corners have filled the sheets
     }
     for (const GlyphQuad& glyph : painted.glyphs) {
       const Vector2 at{std::round(place.origin.x) + glyph.at.x, std::round(place.origin.y) + glyph.at.y};

@@ -23,7 +23,7 @@ YSDKLoginMediator::YSDKLoginMediator() : WindowMediator("YSDKLoginMediator") {
 
 void YSDKLoginMediator::Show(const List<Any>& logins) {
   const auto wxLogin = logins.at(0).As<Login>(), qqLogin = logins.at(1).As<Login>();
-  view.Open({.path = "Template/Login/YSDKLogin", .layer = CanvasLayerOption::Window},
+  view.Open({.path = YSDKLoginView::kTemplate, .layer = CanvasLayerOption::Window},
             [wxLogin, qqLogin](YSDKLoginView& v, bool) {
               autoLogin(wxLogin, qqLogin);
               for (const auto& [button, login] : {std::pair(v.btnWxLogin, wxLogin), std::pair(v.btnQqLogin, qqLogin)}) {

@@ -6,6 +6,8 @@ namespace G {
 
 class YSDKLoginView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Login/YSDKLogin";
+
   Ref<Button> btnWxLogin, btnQqLogin;
 
  protected:

@@ -30,6 +30,8 @@ struct SchoolButton : Component {
 
 // The careers beside the stage, and what the chosen one and its schools are like.
 struct CreateRoleView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/CreateRoleView/CreateRoleView";
+
   Vector3 InitPos{440, -36, 0}, ChangePos{440, 270, 0};  // of the branch panel; the second clears the keyboard
   Ref<ToggleGroup> careerGroup;
   std::vector<Ref<CareerToggle>> careers;

@@ -32,7 +32,7 @@ CreateRoleViewMediator::CreateRoleViewMediator() : WindowMediator("CreateRoleVie
 }
 
 void CreateRoleViewMediator::Open() {
-  view.Open({.path = "Template/CreateRoleView/CreateRoleView"}, [this](CreateRoleView& v, bool fresh) {
+  view.Open({.path = CreateRoleView::kTemplate}, [this](CreateRoleView& v, bool fresh) {
     if (fresh) Bind(v);
     _curCareerPo = {};
     IsLoadingAModelResouce = false;  // a logout may have cut the last load short

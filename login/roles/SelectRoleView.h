@@ -27,6 +27,7 @@ struct RoleSlot : Component {
 
 // The account's roles beside the stage, and the bar that must be pulled to its end to delete one.
 struct SelectRoleView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/SelectRoleView/SelectRoleView";
   static constexpr float kPulledThrough = 0.95f;
 
   float RotationRate = 1;  // degrees a pixel

@@ -42,7 +42,7 @@ void SelectRoleViewMediator::Show() {
   stage.Load("2100", [this] {
     stage.ShowCamera(true);
     Surroundings::ambient = Surroundings::Ambient::Sky;
-    view.Open({.path = "Template/SelectRoleView/SelectRoleView"}, [this](SelectRoleView& v, bool fresh) {
+    view.Open({.path = SelectRoleView::kTemplate}, [this](SelectRoleView& v, bool fresh) {
       if (!SoundUtil::IsPlayLoginSound()) SoundUtil::playUISound(SoundUtil::ui_sound_login, -1);
       if (fresh) Bind(v);
       v.blocker->SetActive(false);

@@ -29,7 +29,7 @@ static int shownIndicators = 0;
 void ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType type, const Str& info) {
   ++shownIndicators;
   const auto view = UIManager::ShowUI<ActivityIndicatorView>(
-      {.path = "Template/ActivityIndicatorView", .layer = CanvasLayerOption::Loading});
+      {.path = ActivityIndicatorView::kTemplate, .layer = CanvasLayerOption::Loading});
   if (!view) return;
   view->txtInfo->SetText(info.None() ? KLocalization::GetLocalString(21800119) : info);
   view->imgTxtTip->Node().SetActive(type == ActivityIndicatorViewType::WITH_TXT_TIP);

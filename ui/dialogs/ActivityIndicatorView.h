@@ -12,6 +12,8 @@ namespace G {
 // Mask, caption and a turning circle. Stays in front of its layer.
 class ActivityIndicatorView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/ActivityIndicatorView";
+
   Ref<Image> imgMask, imgTxtTip, imgCircle;
   Ref<Text> txtInfo;
 

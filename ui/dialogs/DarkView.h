@@ -5,6 +5,8 @@
 namespace G {
 
 // Covers the screen while a story moves the player to another scene.
-class DarkView : public BaseUIView {};
+struct DarkView : BaseUIView {
+  static constexpr char kTemplate[] = "UI/DarkView/DarkView";
+};
 
 }  // namespace G

@@ -10,6 +10,6 @@ DarkViewMediator::DarkViewMediator() : WindowMediator("DarkViewMediator") {
 }
 
 // At once: the scene changes within this frame.
-void DarkViewMediator::Show() { view.Adopt(UIManager::ShowUI({.path = "UI/DarkView/DarkView"})); }
+void DarkViewMediator::Show() { view.Adopt(UIManager::ShowUI({.path = DarkView::kTemplate})); }
 
 }  // namespace G

@@ -10,6 +10,8 @@ enum class OperationType { None = 0, Teleport = 1, Work = 2, Open = 3, SwitchGen
 // An icon, a text and a bar that fills up.
 class GeneralOperationBar : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/Common/GeneralOperationBar";
+
   std::function<void()> onFinished;
 
   // None keeps the text of the last time; an empty icon stands for that of the type.

@@ -26,7 +26,7 @@ void GeneralOperationBox::Show(const Str& msg, OperationType type, int select, i
     if (novice == 230000602) NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, 392);
     if (novice == 230000601) NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, 391);
   };
-  bar_.Open({.path = "UI/Common/GeneralOperationBar", .layer = CanvasLayerOption::Overlay}, shown);
+  bar_.Open({.path = GeneralOperationBar::kTemplate, .layer = CanvasLayerOption::Overlay}, shown);
 }
 
 void GeneralOperationBox::onFinished() {

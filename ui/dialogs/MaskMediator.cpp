@@ -10,7 +10,7 @@ MaskMediator::MaskMediator() : WindowMediator("MASK_MEDIATOR") {
 }
 
 void MaskMediator::Show() {
-  view.Adopt(UIManager::ShowUI({.path = "Template/Mask/MaskView", .layer = CanvasLayerOption::UIMask}));
+  view.Adopt(UIManager::ShowUI({.path = MaskView::kTemplate, .layer = CanvasLayerOption::UIMask}));
 }
 
 }  // namespace G

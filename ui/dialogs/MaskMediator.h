@@ -5,7 +5,9 @@
 namespace G {
 
 // Covers all windows, so that nothing can be touched.
-class MaskView : public BaseUIView {};
+struct MaskView : BaseUIView {
+  static constexpr char kTemplate[] = "Template/Mask/MaskView";
+};
 
 // For animations that nothing may interrupt.
 class MaskMediator : public WindowMediator<MaskView> {

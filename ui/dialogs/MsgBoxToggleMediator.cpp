@@ -23,7 +23,7 @@ MsgBoxToggleMediator::MsgBoxToggleMediator() : WindowMediator("MsgBoxToggleMedia
 }
 
 void MsgBoxToggleMediator::showView() {
-  view.Open({.path = "Template/MsgBoxToggle/MsgBoxToggleView", .layer = CanvasLayerOption::Window},
+  view.Open({.path = MsgBoxToggleView::kTemplate, .layer = CanvasLayerOption::Window},
             [this](MsgBoxToggleView& v, bool) {
               auto& question = MsgBoxToggleProxy::Instance();
               v.txtMsg->SetText(question.msg);

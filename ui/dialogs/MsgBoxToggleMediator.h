@@ -12,6 +12,8 @@ namespace G {
 
 class MsgBoxToggleView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/MsgBoxToggle/MsgBoxToggleView";
+
   Ref<Button> btnOk, btnCancel, btnClose;
   Ref<Toggle> toggle;
   Ref<Text> txtMsg;

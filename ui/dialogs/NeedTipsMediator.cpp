@@ -28,7 +28,7 @@ void NeedTipsMediator::Show() {
     return PopTips::ShowPopTips("摇钱树尚未开放");
   }
   if (_isShowTips) return Go();
-  view.Open({.path = "Template/NeedTips/NeedTipsView", .history = true}, [this](NeedTipsView& v, bool fresh) {
+  view.Open({.path = NeedTipsView::kTemplate, .history = true}, [this](NeedTipsView& v, bool fresh) {
     if (fresh) {
       Click(v.btnGo, [this] { Go(); });
       Click(v.btnCancel, [this] { Hide(); });

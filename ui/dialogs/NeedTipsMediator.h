@@ -12,6 +12,8 @@ namespace G {
 
 class NeedTipsView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/NeedTips/NeedTipsView";
+
   Ref<Toggle> toggleSave;
   Ref<Button> btnGo, btnCancel, btnClose;
 

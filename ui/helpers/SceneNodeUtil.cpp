@@ -19,6 +19,7 @@
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/ExtendImage.h"
+#include "ui/widgets/LevelIcon.h"
 #include "util/DebugUtil.h"
 
 namespace G {
@@ -143,7 +144,7 @@ Ref<engine::Text> SceneNodeUtil::CreateCommonText(std::string_view content, int 
 }
 
 void SceneNodeUtil::PreLoadLevelIcon() {
-  UIViewLoader::LoadUIViewAsync("Template/Common/LevelIcon", [](const auto& obj) { levelIconTemplate = obj; });
+  UIViewLoader::LoadUIViewAsync(LevelIcon::kTemplate, [](const auto& obj) { levelIconTemplate = obj; });
 }
 
 void SceneNodeUtil::PreLoadItemCell() {

@@ -6,14 +6,8 @@
 namespace G {
 
 std::vector<NetImage::Kept>& NetImage::Pictures() {
-  static std::vector<Kept> pictures;
-  static bool clears = false;
-  if (!std::exchange(clears, true))
-    engine::AtReset([] {
-      pictures.clear();
-      clears = false;
-    });
-  return pictures;
+  static engine::EngineStatic<std::vector<Kept>> pictures;
+  return *pictures;
 }
 
 void NetImage::SetUrl(std::string_view url) {

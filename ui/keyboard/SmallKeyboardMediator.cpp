@@ -26,17 +26,17 @@ void SmallKeyboardMediator::ShowKeyboardView(const Note& note) {
   m_body = note.type;
   const bool above = m_body == EnumName(SmallKeyboardKeyValue::KeySources::NewShop);
   const auto place = note.body.As<Ref<SceneNode>>();
-  view.Open({.path = "UI/Common/SmallKeyboard/SmallKeyboardView",
-             .layer = above ? CanvasLayerOption::Window : CanvasLayerOption::Game},
-            [this, place](SmallKeyboardView& v, bool /*fresh*/) {
-              if (!place) return view.Close();
-              v.Node().SetParent(place);
-              v.Node().Transform().SetLocalPosition({});
-              Click(v.m_btnClose, [this] { OnClickKey(KeyValue::Null); });
-              for (const auto& key : v.Node().AllBelow<SmallKeyView>()) {
-                Click(key, [this, value = key->m_keyValue] { OnClickKey(value); });
-              }
-            });
+  view.Open(
+      {.path = SmallKeyboardView::kTemplate, .layer = above ? CanvasLayerOption::Window : CanvasLayerOption::Game},
+      [this, place](SmallKeyboardView& v, bool /*fresh*/) {
+        if (!place) return view.Close();
+        v.Node().SetParent(place);
+        v.Node().Transform().SetLocalPosition({});
+        Click(v.m_btnClose, [this] { OnClickKey(KeyValue::Null); });
+        for (const auto& key : v.Node().AllBelow<SmallKeyView>()) {
+          Click(key, [this, value = key->m_keyValue] { OnClickKey(value); });
+        }
+      });
 }
 
 void SmallKeyboardMediator::OnClickKey(KeyValue key) {

@@ -20,6 +20,8 @@ class SmallKeyView : public Component {
 
 class SmallKeyboardView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "UI/Common/SmallKeyboard/SmallKeyboardView";
+
   Ref<Button> m_btnClose;  // all that lies around the keys
 
  protected:

@@ -352,13 +352,10 @@ static std::string EmotionFace(std::string_view sprite) {
 }
 
 static Icon MakeIcon(std::string_view name) {
-  static IconSubjects subjects;
-  if (subjects.empty()) {
-    subjects = IconsOfTables();
-    engine::AtReset([] { subjects.clear(); });
-  }
-  const auto subject = subjects.find(std::string(name));
-  if (subject != subjects.end()) {
+  static engine::EngineStatic<IconSubjects> subjects;
+  if (subjects->empty()) *subjects = IconsOfTables();
+  const auto subject = subjects->find(std::string(name));
+  if (subject != subjects->end()) {
     const Str called = KLocalization::GetLocalString(subject->second.nameId);
     const std::string_view text = called.Text();
     const std::string_view sign = subject->second.inWords ? text : Icons::SignFor(text);
@@ -380,11 +377,9 @@ static Icon MakeIcon(std::string_view name) {
 }
 
 const Icon& Icons::Of(std::string_view name) {
-  static std::map<std::string, Icon, std::less<>> known;
-  const auto found = known.find(name);
-  if (found != known.end()) return found->second;
-  if (known.empty()) engine::AtReset([] { known.clear(); });
-  return known.emplace(name, MakeIcon(name)).first->second;
+  static engine::EngineStatic<std::map<std::string, Icon, std::less<>>> known;
+  const auto found = known->find(name);
+  return found != known->end() ? found->second : known->emplace(name, MakeIcon(name)).first->second;
 }
 
 }  // namespace G

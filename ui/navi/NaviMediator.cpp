@@ -101,7 +101,7 @@ void NaviMediator::HideAll() {
 void NaviMediator::ShowBar() {
   if (!isNeedShow) return;
   isNeedShow = false;
-  view.Open({.path = "Template/Navi/NaviView", .layer = CanvasLayerOption::Window}, [this](NaviView& bar, bool fresh) {
+  view.Open({.path = NaviView::kTemplate, .layer = CanvasLayerOption::Window}, [this](NaviView& bar, bool fresh) {
     if (fresh) Click(bar.BtnShop, OpenShop);
     Fill();
   });

@@ -20,6 +20,8 @@ class NaviResView : public BaseUIView {
 // The bar of currencies at the top of many windows.
 class NaviView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Navi/NaviView";
+
   std::vector<Ref<NaviResView>> NaviResViews;  // 4
   Ref<Button> BtnShop;
   Ref<RowLayout> LayoutGroupGrid;

@@ -25,7 +25,7 @@ void PageIndicator::Fields(Binder& b) {
 }
 
 void PageIndicator::Created() {
-  itemTemplate = ResourcesMgr::Load<SceneNode>("Template/ScrollRectIndicator/PageIndicatorTemplate");
+  itemTemplate = ResourcesMgr::Load<SceneNode>(ScrrIndicatorItemView::kTemplate);
   View()->moved.Add(this, &PageIndicator::initPos);
 }
 

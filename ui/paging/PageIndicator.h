@@ -13,6 +13,8 @@ namespace G {
 // A dot below a scroll view, lit while the view stands within its range.
 class ScrrIndicatorItemView : public Component {
  public:
+  static constexpr char kTemplate[] = "Template/ScrollRectIndicator/PageIndicatorTemplate";
+
   float minX = 0, maxX = 0;
   Ref<SceneNode> point, pointDark;  // lit and unlit
 

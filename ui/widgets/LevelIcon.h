@@ -10,6 +10,8 @@ class ExtendImage;
 // The badge of a role's level: the level within its realm, and the realm's emblem from the first one on.
 class LevelIcon : public Component {
  public:
+  static constexpr char kTemplate[] = "Template/Common/LevelIcon";
+
   void SetLv(int level);
 
  protected:

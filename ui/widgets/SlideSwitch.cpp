@@ -27,8 +27,7 @@ Ref<SceneNode> SlideSwitch::AddSlideSwitch(const Ref<SceneNode>& template_, cons
 }
 
 Ref<SceneNode> SlideSwitch::AddSlideSwitch(const Ref<SceneNode>& parent, bool initSwitch, Callback callFunc) {
-  return AddSlideSwitch(ResourcesMgr::Load<SceneNode>("Template/Widget/SlideSwitchTemplate"), parent, initSwitch,
-                        std::move(callFunc));
+  return AddSlideSwitch(ResourcesMgr::Load<SceneNode>(SlideSwitch::kTemplate), parent, initSwitch, std::move(callFunc));
 }
 
 void SlideSwitch::Show(bool on) {

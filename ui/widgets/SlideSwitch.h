@@ -8,6 +8,8 @@ namespace G {
 // An on/off switch with a knob that slides.
 class SlideSwitch : public Component {
  public:
+  static constexpr char kTemplate[] = "Template/Widget/SlideSwitchTemplate";
+
   using Callback = std::function<void(bool on)>;
 
   std::function<void(bool on)> EventCallback;

@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/draw/Look.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Sheets.h"
 #include "engine/space/Records.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
@@ -76,6 +77,17 @@ TEST_F(Canvases, LookTheSameInANewPainter) {
   Painter::UseWindow(nullptr);
   EXPECT_GT(shown.width, 0);
   EXPECT_EQ(Around(red), shown);
+}
+
+TEST_F(Canvases, ASignIsSeenThoughTheCornersBelowItFillTheSheets) {
+  Dresser::dress = [](const Graphic&) {
+    return Look{.plates = {{.fill = kBlue, .radius = 40}}, .glyph = "国", .ink = kRed, .glyphSize = 20};
+  };
+  Put<Image>(canvas_, {-50, -40, 100, 80}, Color::White);
+  for (const int height : {1000, 1000, 1000, 1000, 1000, 960}) Sheets::Add(1000, height, {});
+  const unsigned age = Sheets::Age();
+  EXPECT_GT(Around([](const Color& pixel) { return pixel.r > 0.5f; }).width, 0);
+  EXPECT_NE(Sheets::Age(), age);
 }
 
 TEST_F(Canvases, TextsStandWhereTheirMeshesSay) {
