@@ -74,7 +74,7 @@ class TigerDragon : public PvpTest {
 };
 
 TEST_F(TigerDragon, NamesTheSecondBattleOnceTheFirstIsOver) {
-  for (const auto& [minute, hours] : {std::pair(30, "12:0-12:30"), {31, "20:0-20:30"}}) {
+  for (const auto& [minute, hours] : {std::pair(30, "12:00-12:30"), {31, "20:00-20:30"}}) {
     SetTime(12, minute, 30);
     EXPECT_EQ(Open()->txtTime->GetText(), hours);
   }
