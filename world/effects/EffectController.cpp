@@ -10,7 +10,6 @@
 #include "resource/bundles/AssetProxy.h"
 #include "util/Text.h"
 #include "world/characters/SceneNodeFactory.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -96,19 +95,12 @@ void EffectController::playRoleEffect1(int resId, const Ref<SceneNode>& parent, 
   LoadUnder(resId, parent, posY, {});
 }
 
-void EffectController::playSceneEffect(int resId, Vector3 pos, Vector3 rot, bool isClearEffect, float speed,
-                                       bool isScene) {
+void EffectController::playSceneEffect(int resId, Vector3 pos, Vector3 rot, bool isClearEffect, float speed) {
   if (resId == 0) return;
   SceneNodeFactory::createEffect(resId, [=, self = RefTo(this)](const Ref<SceneNode>& effect) {
     effect->Transform().SetPosition(pos);
     effect->Transform().SetEuler(rot);
     if (self) self->playEffect(effect, isClearEffect, speed);
-    const auto scene = SceneController::Instance();
-    if (!isScene || !scene) return;
-    auto& markers = scene->sceneTransmitSceneNodeDic;
-    if (std::ranges::none_of(markers, [&](const auto& marker) { return Same(marker.first, pos); })) {
-      markers.emplace_back(pos, effect);
-    }
   });
 }
 

@@ -31,8 +31,7 @@ class EffectController : public Component, public Placed<EffectController> {
   // Each call loads a new one. Resource 0 is none.
   void playRoleEffect(int resId, const Ref<SceneNode>& parent, bool isClearEffect, float speed = 1, float posY = 0);
   static void playRoleEffect1(int resId, const Ref<SceneNode>& parent, float posY = 0);  // runs by its own settings
-  // isScene: it marks a teleport point.
-  void playSceneEffect(int resId, Vector3 pos, Vector3 rot, bool isClearEffect, float speed = 1, bool isScene = false);
+  void playSceneEffect(int resId, Vector3 pos, Vector3 rot, bool isClearEffect, float speed = 1);
   // The glint on the frame of an item's slot. Low qualities have none, and no callback.
   void playItemQualityEffect(int quality, const Ref<SceneNode>& qualityImage, CanvasLayerOption layer,
                              const Ref<SceneNode>& mask, int order, Action callBack = {});

@@ -80,7 +80,7 @@ void SceneController::findFoadFinished() {
       GeneralOperationBox::Show(path->showText, OperationType::Work, path->targetUid, path->taskId, &diggingFinished);
       break;
   }
-  autoFindVo = {};
+  if (autoFindVo == path) autoFindVo = {};  // the arrival may have begun the next one
 }
 
 static void PlayGreetingVoice(Cell voices) {

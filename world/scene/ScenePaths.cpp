@@ -50,8 +50,7 @@ void SceneController::autoFindRoad(AutoFindVo path) {
 
   ++instance->orders_;
   if (!toPoint || path.taskId != 0) instance->followRoleId = 0;
-  if (!autoFindVo) autoFindVo = New<AutoFindVo>();
-  *autoFindVo = std::move(path);
+  autoFindVo = New<AutoFindVo>(std::move(path));
   if (autoFindVo->sceneId != curScenePo->id) {
     return doEnterScene(autoFindVo->sceneId, autoFindVo->taskId, autoFindVo->mapUid);
   }

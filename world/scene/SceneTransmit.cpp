@@ -62,7 +62,12 @@ void SceneController::addTransmitList() {
   if (!curScenePo || !sceneTransmitList.empty()) return;
   sceneTransmitList = getSceneTransmitPos(curScenePo->id);
   for (const auto& point : sceneTransmitList) {
-    EffectController::Instance()->playSceneEffect(point->resId, TransmitPlace(*point), {}, false, 1, true);
+    if (point->resId == 0) continue;
+    // The marker is there before its effect, so that what comes late goes with the scene, or is hidden with it.
+    const auto marker = SceneNode::Make("TransmitMarker");
+    marker->Transform().SetPosition(TransmitPlace(*point));
+    sceneTransmitSceneNodeDic.emplace_back(TransmitPlace(*point), marker);
+    EffectController::Instance()->playRoleEffect(point->resId, marker, false);
   }
 }
 
@@ -97,7 +102,7 @@ void SceneController::CheckHerTransmitPos() {
   }
 }
 
-// A point whose marker has not come is open.
+// A point without a marker is open.
 bool SceneController::IsHidden(const TransmitPo& point) const {
   return std::ranges::any_of(sceneTransmitSceneNodeDic, [place = TransmitPlace(point)](const auto& marker) {
     return Same(marker.first, place) && marker.second && !marker.second->Active();
@@ -155,7 +160,7 @@ static void TeleportToBonfire(int bonfireId) {
   };
   const int here = SceneController::curScenePo->id;
   if (here == bonfireId || !(SceneController::isInDungeon || here == kAsksLikeDungeon)) return send();
-  Message::SceneMessage::AskToLeaveScene(send);
+  Message::SceneMessage::AskToLeaveScene(send, [] { SceneController::autoFindVo = {}; });
 }
 
 static void RestartAutomaticQuest() {

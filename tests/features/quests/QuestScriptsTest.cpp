@@ -1,3 +1,4 @@
+#include "config/define/MapType.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/TrailParametePo.h"
 #include "features/dungeons/DungeonInfoVO.h"
@@ -53,6 +54,18 @@ TEST_F(RunningQuests, AQuestRunsThroughItsActions) {
   EXPECT_FALSE(Script::IsNewTaskCondiActive(Q::kShop));
   EXPECT_EQ(fight.Take<bool>(), std::vector{false});
   EXPECT_EQ(Held(), Ids{Q::kShop});
+}
+
+TEST_F(RunningQuests, AnNpcSendsTheHeroOnToThePlaceOfItsQuest) {
+  GiveRows({{.condition = int(TaskFinishCondi::ViewScene),
+             .para1 = TestScene::kVillage,
+             .para2 = "50",
+             .para3 = "50",
+             .endNpc = kShopkeeper}});
+  GiveQuests({{.id = 1}});
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kShopkeeper});
+  ASSERT_TRUE(Until([] { return QuestOfPath() == 1; }, 30));
+  EXPECT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_TASK_NOTIFY)); }, 30));
 }
 
 TEST_F(RunningQuests, ActionsThatEndAtOnceChainAndMayEndTheirScript) {

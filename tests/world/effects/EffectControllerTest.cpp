@@ -3,13 +3,10 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
 #include "engine/space/Renderer.h"
-#include "tests/EnterScene.h"
-#include "tests/GameTest.h"
 #include "tests/world/effects/EffectTest.h"
 #include "ui/effects/UiEffect.h"
 #include "world/effects/EffectController.h"
 #include "world/effects/EffectSlot.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -135,25 +132,6 @@ TEST_F(EffectPlayer, ASlotShowsOnlyWhatWasAskedLast) {
   slot.Clear();
   Load();
   EXPECT_FALSE(World::FindOne<Particles>());
-}
-
-class SceneEffects : public GameTest {};
-
-TEST_F(SceneEffects, TheFirstAtAPlaceStaysItsMarker) {
-  EnterScene();
-  const auto& markers = SceneController::Instance()->sceneTransmitSceneNodeDic;
-  const auto before = markers.size();
-  const auto play = [](Vector3 at, bool marks) {
-    EffectController::Instance()->playSceneEffect(150001, at, {}, false, 1, marks);
-    Run(0.3f);
-  };
-  play({1, 0, 2}, true);
-  ASSERT_EQ(markers.size(), before + 1);
-  const auto first = markers.back();
-  play({1, 0, 2}, true);
-  play({3, 0, 4}, false);
-  EXPECT_EQ(markers.back(), first);
-  EXPECT_EQ(first.second->Transform().Position(), (Vector3{1, 0, 2}));
 }
 
 }  // namespace G

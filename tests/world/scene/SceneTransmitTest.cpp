@@ -68,6 +68,16 @@ TEST_F(SceneTransmit, APointToAnotherSceneAsksForItAfterTheBar) {
   EXPECT_EQ(panel.Take<bool>(), std::vector{false});
 }
 
+TEST_F(SceneTransmit, MarkersStandAtTheirPointsAndGoWithTheirScene) {
+  EnterScene();
+  const auto [place, marker] = SceneController::Instance()->sceneTransmitSceneNodeDic.front();
+  Run(1);
+  EXPECT_EQ(marker->Transform().Position(), place);
+  EXPECT_EQ(marker->ChildCount(), 1);
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_FALSE(marker);
+}
+
 TEST_F(SceneTransmit, APointOfTheServersIsNamedByItsId) {
   EnterScene();
   WalkOnto(kById);
