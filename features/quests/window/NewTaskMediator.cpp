@@ -8,6 +8,7 @@
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -78,6 +79,16 @@ void NewTaskMediator::AddUiEvent() {
   Click(view->m_BtnClose, [this] { ClosePanel(); });
   Click(view->m_BtnCancel, [this] { GiveUp(); });
   Click(view->m_BtnGo, [this] { Go(); });
+}
+
+// The quest that the player looks at stays chosen: no button may turn to another one under the finger.
+void NewTaskMediator::Refresh() {
+  const auto shown = m_CurrentSelectTaskVO;
+  InitDataList(0);
+  const auto same = FirstWhere(view->m_DynList->GetDataProvider<Ptr<ActiveTaskVO>>(), [&](const auto& entry) {
+    return shown && entry->TriggerTask->GetID() == shown->TriggerTask->GetID();
+  });
+  if (same) OnItemSelect(same);
 }
 
 void NewTaskMediator::InitDataList(int taskType) {

@@ -53,7 +53,7 @@ class NewTaskMediator : public WindowMediator<NewTaskPanel> {
  private:
   void Open(const Any& taskType);
   void AddUiEvent();
-  void Refresh() { InitDataList(0); }
+  void Refresh();
   void InitDataList(int taskType);  // 0 selects the first
   void OnItemSelect(const Ptr<ActiveTaskVO>& item);
   void SetPanelInfo(const Ptr<ActiveTaskVO>& vo);

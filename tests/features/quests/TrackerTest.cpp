@@ -111,6 +111,8 @@ TEST_F(Tracker, TheWindowShowsGivesUpAndStartsAQuest) {
   EXPECT_EQ(window->m_TxtName->GetText(), TextOf(11300008));
   EXPECT_EQ(window->rewards.container->AllBelow<ItemCell>().size(), 2u);
   EXPECT_FALSE(window->extraRewards.container->Active());
+  Notify(N::UPDATA_NEWUNSUMBITEDTASKLISTS);
+  EXPECT_EQ(window->m_TxtName->GetText(), TextOf(11300008));
   Press(window->m_BtnCancel);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_CANCEL, Q::kSect));
 
