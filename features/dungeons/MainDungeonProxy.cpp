@@ -9,13 +9,13 @@
 #include "features/dungeons/DungeonType.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/DragonProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
-#include "util/Text.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -52,7 +52,7 @@ bool MainDungeonProxy::IsOfType(int type) { return GetDungeonTaskType(Instance()
 bool MainDungeonProxy::IsMainDungeon(int id) { return GetDungeonTaskType(id) == DungeonType::Main; }
 
 std::string MainDungeonProxy::GetDungeonName(int id) {
-  if (std::ranges::count(text::Ints(Param(kScenesAsDungeonsParam).Text(), '|', text::Bad::Skip), id) > 0) {
+  if (DragonProxy::IsGateScene(id)) {
     const auto scene = Find<ScenePo>(id);
     return scene ? scene->name().Text() : "";
   }

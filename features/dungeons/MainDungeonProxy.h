@@ -70,7 +70,7 @@ class MainDungeonProxy : public ModelProxy {
   static int getNewBieFakePower();
 
  private:
-  static constexpr int kScenesAsDungeonsParam = 294, kNewBieLooksParam = 365, kNewBieSceneParam = 373;
+  static constexpr int kNewBieLooksParam = 365, kNewBieSceneParam = 373;
 
   int dungeonID = 0;
 };

@@ -155,11 +155,7 @@ void MainChatBarMediator::OnGameNotice(int notice) {
 
 void MainChatBarMediator::ShowEntries() {
   if (!SceneController::curScenePo) return;
-  if (SceneForbids(SceneFunction::AutoBattle)) {
-    ShowPart(view->btnAutoAttack, false);
-  } else if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK)) {
-    ShowPart(view->btnAutoAttack, true);
-  }
+  MainChatBarView::ShowAutoAttack(RefTo(&view->btnAutoAttack->Node()));
   const auto team = TeamProxy::Instance()->GetMyTeam();
   constexpr std::uint8_t kStopFollowing = 0;
   if (team && SceneForbids(SceneFunction::Following)) {

@@ -25,6 +25,7 @@
 #include "util/Text.h"
 #include "world/botting/BotProxy.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/scene/SceneFunction.h"
 
 namespace G {
 
@@ -227,6 +228,14 @@ void MainChatBarView::showAnswerQuestion(int seconds) {
 
 void MainChatBarView::showBotLeftTime(bool inBot, int left, int total) const {
   txtBot->SetText(inBot ? Format("{0}/{1}", left, total) : Localized(21801480));
+}
+
+void MainChatBarView::ShowAutoAttack(const Ref<SceneNode>& button) {
+  if (SceneForbids(SceneFunction::AutoBattle)) {
+    ShowPart(button, false);
+  } else if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK)) {
+    ShowPart(button, true);
+  }
 }
 
 void MainChatBarView::showRedEnvelopeBtn(int count) const {

@@ -56,6 +56,8 @@ class MainChatBarView : public BaseUIView {
   void showAnswerQuestion(int seconds);
   void showBotLeftTime(bool inBot, int left, int total) const;
   void showRedEnvelopeBtn(int count) const;
+  // As the scene and the role allow. The main screen takes that button along when it hides the bar.
+  static void ShowAutoAttack(const Ref<SceneNode>& button);
 
  protected:
   void Fields(Binder& b) override;

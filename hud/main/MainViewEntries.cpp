@@ -14,13 +14,13 @@
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "framework/NotificationConstant.h"
+#include "hud/chatbar/MainChatBarView.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/SystemOpen1Proxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
-#include "world/scene/SceneFunction.h"
 
 namespace G {
 
@@ -112,8 +112,7 @@ void MainView::ShowChatBar() {
   ShowPart(btnMail, shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL));
   ShowPart(btnFriend, shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND));
   btnAutoAttack->SetParent(shown ? chatButtons : centerBottom);  // it outlasts the bar
-  const bool fights = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK);
-  if (fights && !SceneForbids(SceneFunction::AutoBattle)) ShowPart(btnAutoAttack, true);
+  MainChatBarView::ShowAutoAttack(btnAutoAttack);
   chatBar->SetActive(shown);
 }
 
