@@ -1,6 +1,10 @@
 #include "standin/server/Answers.h"
 
+#include "config/StaticGroup.h"
+#include "config/records/GameSystemPo.h"
 #include "features/cultivation/ShenGongProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Appearance.h"
 #include "net/messages/Bag.h"
 #include "net/messages/Bosses.h"
@@ -18,15 +22,18 @@
 #include "net/messages/Welfare.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Bag.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
 #include "standin/server/People.h"
 #include "standin/server/Role.h"
+#include "util/Format.h"
 
 namespace {
 
 using engine::New;
 using namespace msg;
+using Points = G::ResourcePointType;
 
 template <class Request>
 void Reply(GameServer& server, auto answer) {
@@ -135,7 +142,7 @@ void FirstQuestion(const SessionPtr& session, G::ByteArray& command) {
                   kUnjudged, kRuns, kZero, kShown);
 }
 
-G::ByteArray Companion(std::int64_t id, const std::string& name, int kind, std::int16_t level, bool fights) {
+G::ByteArray Companion(const Role& role, std::int64_t id, const std::string& name, int kind, std::int16_t level) {
   using G::Varint;
   constexpr std::uint8_t kNone = 0, kOne = 1;
   const auto numbers = [](std::initializer_list<int> values) {
@@ -143,16 +150,39 @@ G::ByteArray Companion(std::int64_t id, const std::string& name, int kind, std::
   };
   const auto growth = Bytes(Varint{120}, Varint{1100}, Varint{5}, "2|0|1|0|2", numbers({12, 8, 9, 7, 10}));
   const auto talents = Bytes(numbers({900, 880, 860, 940, 820, 870}), numbers({640, 610, 590, 700, 560, 600}));
-  const auto state =
-      Bytes(Varint{0}, kNone, std::int16_t{-1}, std::uint8_t{fights}, kNone, kNone, kNone, Varint{0}, kNone);
+  const auto place = std::ranges::find(role.lineUp, id);
+  const auto order = static_cast<std::int16_t>(place == role.lineUp.end() ? -1 : place - role.lineUp.begin());
+  const std::uint8_t locked = role.lockedCompanions.contains(id), fights = role.companion == id;
+  const auto state = Bytes(Varint{0}, locked, order, fights, kNone, kNone, kNone, Varint{0}, kNone);
   const auto skills = Bytes(kOne, Varint{31}, kOne, Varint{41}, kNone);
   return Bytes(id, name, Varint{kind}, level, growth, talents, state, skills, std::int64_t{4000 + level * 50});
 }
 
-void Companions(const SessionPtr& session, G::ByteArray&) {
-  const std::vector heroes{Companion(1, "阿青", 2, 12, true), Companion(2, "苦行僧", 3, 1, false),
-                           Companion(3, "苦行僧", 3, 5, false)};
-  session->Answer(G::ProtocolOut::CMD_HERO_LIST, static_cast<std::int16_t>(heroes.size()), heroes);
+void Companions(Session& session, Role& role, G::ByteArray&) {
+  const std::vector heroes{Companion(role, 1, "阿青", 2, 12), Companion(role, 2, "苦行僧", 3, 1),
+                           Companion(role, 3, "苦行僧", 3, 5)};
+  session.Answer(G::ProtocolOut::CMD_HERO_LIST, static_cast<std::int16_t>(heroes.size()), heroes);
+}
+
+constexpr std::uint8_t kDone = 1;
+
+void LineUp(Session& session, Role& role, G::ByteArray& command) {
+  for (std::int64_t& place : role.lineUp) place = command.ReadLong();
+  session.Answer(G::ProtocolOut::CMD_HERO_LINEUP, kDone, role.lineUp[0], role.lineUp[1], role.lineUp[2]);
+}
+
+void LockCompanion(Session& session, Role& role, G::ByteArray& command) {
+  const std::int64_t id = command.ReadLong();
+  const std::uint8_t locked = role.lockedCompanions.erase(id) == 0;
+  if (locked) role.lockedCompanions.insert(id);
+  session.Answer(G::ProtocolOut::CMD_HERO_LOCK, kDone, id, locked);
+}
+
+void CallCompanion(Session& session, Role& role, G::ByteArray& command) {
+  const std::int64_t id = command.ReadLong();
+  const std::uint8_t fights = role.companion != id;
+  role.companion = fights ? id : 0;
+  session.Answer(G::ProtocolOut::CMD_HERO_SET_ISFIGHT, kDone, id, fights);
 }
 
 void CompanionsStrength(const SessionPtr& session, G::ByteArray&) {
@@ -161,11 +191,18 @@ void CompanionsStrength(const SessionPtr& session, G::ByteArray&) {
   session->Answer(G::ProtocolOut::CMD_HERO_GETATTRIBUTE, static_cast<std::uint8_t>(values.size()), values);
 }
 
-void Island(const SessionPtr& session, G::ByteArray&) {
+void Island(Session& session, Role& role, G::ByteArray&) {
   constexpr std::uint8_t kNoNewRoom = 0;
-  std::vector<G::Varint> fields;
-  for (const int value : {1, 12, 2, 7, 3, 1, 20}) fields.push_back({value});  // rooms and points, then the draws
-  session->Answer(G::ProtocolOut::CMD_KNIGHT_ISLAND_PRE, std::int16_t{3}, fields, kNoNewRoom);
+  std::vector<G::Varint> fields;  // rooms and points, then the draws
+  for (const int value : {1, 12, 2, 7, 3, 1, role.islandDraws}) fields.push_back({value});
+  session.Answer(G::ProtocolOut::CMD_KNIGHT_ISLAND_PRE, std::int16_t{3}, fields, kNoNewRoom);
+}
+
+void TakeIslandsPrize(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kCopperPerDraw = 100;
+  if (role.islandDraws == 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  Give(session, role, Points::COPPER, kCopperPerDraw * std::exchange(role.islandDraws, 0));
+  Island(session, role, command);
 }
 
 void IslandsJackpot(const SessionPtr& session, G::ByteArray&) {
@@ -193,6 +230,37 @@ void ArenaBoxes(const SessionPtr& session, G::ByteArray&) {
   session->Answer(G::ProtocolOut::CMD_ARENA_BOXINFO, kTaken, kReady, kNotYet);
 }
 
+// The client asks by itself for the boxes of all that is done.
+void OpenActivityBox(Session& session, Role& role, G::ByteArray& command) {
+  constexpr std::uint8_t kOpen = 1;
+  constexpr G::Varint kTaken{1}, kNoExtra{0};
+  const auto activity = G::Find<G::GameSystemPo>(command.ReadInt());
+  if (!activity) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (role.activityBoxes.insert(activity->id).second) Give(session, role, activity->treasureDrop);
+  session.Answer(G::ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, G::Varint{activity->id},
+                 G::Varint{activity->recommendTimes}, kOpen, kTaken, kNoExtra);
+}
+
+// Whoever is around shares it at once.
+void SendRedPacket(Session& session, Role& role, G::ByteArray& command) {
+  using G::Varint;
+  static int newest = 0;
+  constexpr Varint kZero{0}, kEmpty{2}, kGold{Points::GOLDINGOT};
+  const auto target = static_cast<std::uint8_t>(command.ReadInt()), kind = static_cast<std::uint8_t>(command.ReadInt());
+  const int gold = command.ReadInt(), shares = std::clamp(command.ReadInt(), 1, static_cast<int>(std::size(kPeople)));
+  const std::string words = command.ReadString();
+  if (!Pay(session, role, Points::GOLDINGOT, gold)) return;
+  const Varint id{++newest}, share{gold / shares};
+  std::string takers;
+  for (const Person& taker : std::span(kPeople).first(shares)) {
+    takers += G::Format("{0}{1}|{2}", takers.empty() ? "" : ",", taker.name, gold / shares);
+  }
+  const auto first = Bytes(kPeople[0].name, share);
+  session.Answer(G::ProtocolOut::CMD_REDPACKET_ADD, words, role.id, kZero, kZero, kZero, id);
+  session.Answer(G::ProtocolOut::CMD_REDPACKET_INFO, std::int16_t{1}, target, kind, role.id, role.name, id, kGold,
+                 Varint{gold}, first, first, words, words, kEmpty, takers, kZero, kZero, std::int64_t{0});
+}
+
 // Reports, and pages whose lists stay as empty as they are.
 constexpr int kNoAnswer[] = {G::ProtocolIn::CMD_ANSWER_REQLASTREWARD,
                              G::ProtocolIn::CMD_CAMP_GETCOUNT,
@@ -202,6 +270,7 @@ constexpr int kNoAnswer[] = {G::ProtocolIn::CMD_ANSWER_REQLASTREWARD,
                              G::ProtocolIn::CMD_HERO_GETRELIVELIST,
                              G::ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO,
                              G::ProtocolIn::CMD_LEVELGIFT_REWARD,
+                             G::ProtocolIn::CMD_LIFESKILL_AWARD,
                              G::ProtocolIn::CMD_MAP_BUFF,
                              G::ProtocolIn::CMD_MAP_JUMP,
                              G::ProtocolIn::CMD_MINGGUANG_TASKLIST,
@@ -254,8 +323,14 @@ void ServeAnswers(GameServer& server) {
   server.On(G::ProtocolIn::CMD_ARENA_BOXINFO, ArenaBoxes);
   server.On(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, FirstQuestion);
   server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_GOLDPOOL, IslandsJackpot);
-  server.On(G::ProtocolIn::CMD_KNIGHT_ISLAND_PRE, Island);
   server.On(G::ProtocolIn::CMD_HERO_GETATTRIBUTE, CompanionsStrength);
-  server.On(G::ProtocolIn::CMD_HERO_LIST, Companions);
+  server.OnRole({{G::ProtocolIn::CMD_HERO_LINEUP, LineUp},
+                 {G::ProtocolIn::CMD_HERO_LIST, Companions},
+                 {G::ProtocolIn::CMD_HERO_LOCK, LockCompanion},
+                 {G::ProtocolIn::CMD_HERO_SET_ISFIGHT, CallCompanion},
+                 {G::ProtocolIn::CMD_KNIGHT_ISLAND_DRAW_AWARD, TakeIslandsPrize},
+                 {G::ProtocolIn::CMD_KNIGHT_ISLAND_PRE, Island},
+                 {G::ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox},
+                 {G::ProtocolIn::CMD_REDPACKET_ADD, SendRedPacket}});
   server.On(errand::kEcho, [](const SessionPtr& session, G::ByteArray&) { session->Answer(errand::kEcho); });
 }

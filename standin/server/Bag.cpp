@@ -1,11 +1,16 @@
 #include "standin/server/Bag.h"
 
+#include <random>
+
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/define/SystemParamType.h"
+#include "config/records/EquipBasicPo.h"
+#include "config/records/EquipEntryPo.h"
 #include "config/records/EquipPowerPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/equipment/EquipProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "net/ErrorCode.h"
@@ -64,9 +69,13 @@ msg::RoleItem ItemAt(const Role& role, int slot) {
   msg::RoleItem item{.itemId = stack.item, .idx = slot, .num = stack.count};
   const auto row = G::Find<G::NewItemPo>(stack.item);
   if (row && row->type == G::CommonEnum::ItemType::Equipment) {
-    item.curEntry = {{1, 320}, {2, 60}};
-    for (const auto& [attribute, value] : G::ReadEntries<Reward>(row->atbExp)) item.attr.push_back({attribute, value});
-    item.attr.insert(item.attr.end(), {{1, 320}, {2, 60}});  // the entries come once more at the end
+    item.star = stack.star;
+    for (const auto& [attribute, value] : G::ReadEntries<Reward>(row->atbExp)) {
+      item.attr.push_back({attribute, OfPiece(stack, attribute)});
+    }
+    item.attr.insert(item.attr.end(), stack.entries.begin(), stack.entries.end());
+    item.curEntry = stack.entries;
+    item.tmpEntry = stack.washed;
   }
   return item;
 }
@@ -237,17 +246,19 @@ void BreakUp(Session& session, Role& role, ByteArray& command) {
 // Alike ones together, and full stacks first.
 void Sort(Session& session, Role& role, Container container) {
   const int first = FirstSlot(container);
-  std::map<int, int> counts;
+  std::vector<Stack> stacks;
   for (int slot = first; slot < first + kSlots; ++slot) {
-    const auto found = role.items.find(slot);
-    if (found == role.items.end()) continue;
-    counts[found->second.item] += found->second.count;
-    role.items.erase(found);
+    if (const auto taken = role.items.extract(slot)) stacks.push_back(taken.mapped());
   }
+  std::ranges::stable_sort(stacks, {}, &Stack::item);
   int slot = first;
-  for (auto [item, count] : counts) {
-    const int most = std::max(Find<NewItemPo>(item)->max, 1);
-    for (; count > 0; count -= most) role.items[slot++] = {item, std::min(count, most)};
+  for (Stack& stack : stacks) {
+    if (const auto last = role.items.find(slot - 1); slot > first && last->second.item == stack.item) {
+      const int moved = std::min(stack.count, std::max(Find<NewItemPo>(stack.item)->max, 1) - last->second.count);
+      last->second.count += moved;
+      stack.count -= moved;
+    }
+    if (stack.count > 0) role.items[slot++] = stack;
   }
   SendItems(session, role);
 }
@@ -281,6 +292,54 @@ void Enhance(Session& session, Role& role, const msg::C2SEquipSlotEnhance& asked
   SendPositions(session, role);
   SendStrength(session, role);
   Advance(session, role);
+}
+
+msg::KvIntInt RollEntry(int tier) {
+  static std::mt19937 random(12);
+  const auto rows = G::All<G::EquipEntryPo>();
+  const int entry = rows.at(random() % rows.size())->id;
+  return {entry, G::EquipProxy::EntryCap({.attrKey = entry}, tier) / 2};
+}
+
+void Improve(Session& session, Role& role, const msg::C2SEquipUp& asked) {
+  using Step = G::EquipUpType;
+  const auto found = role.items.find(asked.idx);
+  const auto row = found == role.items.end() ? nullptr : Find<G::EquipBasicPo>(found->second.item);
+  if (!row) return session.Refuse(ErrorCode::ERR_ITEM_LACK);
+  Stack& piece = found->second;
+  const std::array stars{row->ascent1, row->ascent2, row->ascent3, G::Cell()};
+  const std::array prices{stars.at(piece.star), row->upCost1, row->upCost2, row->costItem1, G::Cell(), row->costItem2};
+  const G::Cell price = prices.at(asked.upType);
+  if (price.Empty() && asked.upType != Step::Keep) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, price)) return;
+  switch (asked.upType) {
+    case Step::Star:
+      ++piece.star;
+      break;
+    case Step::Quality:
+      piece.item = row->equipId1;
+      piece.star = 0;
+      piece.entries.push_back(RollEntry(row->lv));
+      break;
+    case Step::Tier:
+      piece.item = row->equipId2;
+      break;
+    case Step::Wash:
+      piece.washed.resize(piece.entries.size());
+      piece.washed.at(asked.entryIdx) = RollEntry(row->lv);
+      break;
+    case Step::Keep:
+      piece.entries.at(asked.entryIdx) = std::exchange(piece.washed.at(asked.entryIdx), {});
+      break;
+    case Step::Refine:
+      for (auto& entry : piece.entries) {
+        const int most = G::EquipProxy::EntryCap({.attrKey = entry.key}, row->lv);
+        entry.value = std::min(entry.value + most / 10, most);
+      }
+  }
+  session.Answer(
+      msg::S2CEquipUp{asked.idx, asked.upType, asked.entryIdx, engine::New<msg::RoleItem>(ItemAt(role, asked.idx))});
+  SendStrength(session, role);
 }
 
 void SendMedicines(Session& session, const Role& role) {
@@ -385,6 +444,7 @@ void ServeBag(GameServer& server) {
       {ProtocolIn::CMD_TMP_ITEM_FETCHALL, FetchAll},
   });
   server.OnRole(Enhance);
+  server.OnRole(Improve);
   server.OnRole(TellPositions);
   server.OnRole<msg::C2SItemMerge>([](Session& s, Role& role, const auto&) { Sort(s, role, Container::Bag); });
 }

@@ -4,7 +4,9 @@
 
 #include "config/Entries.h"
 #include "config/define/RoleType.h"
+#include "config/records/EquipBasicPo.h"
 #include "config/records/EquipPowerPo.h"
+#include "config/records/LifeSkillsPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/NewMonsterPo.h"
@@ -19,7 +21,9 @@
 #include "net/messages/Cultivation.h"
 #include "net/messages/Items.h"
 #include "net/messages/Martial.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Bag.h"
 #include "standin/server/Fights.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Role.h"
@@ -90,9 +94,8 @@ int OfEquipment(const Role& role, int attribute) {
   int sum = 0;
   for (const auto& [slot, stack] : role.items) {
     if (G::ItemProxy::ContainerOf(slot) != Container::Worn) continue;
-    const auto item = Find<G::NewItemPo>(stack.item);
-    const auto power = Find<Po>(role.positions.at(item->subType - 1));
-    sum += Part(item->atbExp, attribute) + Part((*power).*kGains.at(item->subType - 1), attribute);
+    const int position = Find<G::NewItemPo>(stack.item)->subType - 1;
+    sum += OfPiece(stack, attribute) + Part((*Find<Po>(role.positions.at(position))).*kGains.at(position), attribute);
   }
   return sum;
 }
@@ -158,7 +161,35 @@ void PutOnArt(Session& session, Role& role, const msg::C2SAddSkillInPosition& as
   SendShelf(session, role);
 }
 
+void LearnCraft(Session& session, Role& role, G::ByteArray& command) {
+  constexpr std::uint8_t kLearned = 1;
+  const int kind = command.ReadByte();
+  const auto craft = G::FirstWhere(G::All<G::LifeSkillsPo>(),
+                                   [&](const auto& row) { return row->tab == kind && !role.crafts.contains(row->id); });
+  if (!craft) return session.Refuse(G::ErrorCode::ERR_HAVESKILL);
+  role.crafts.insert(craft->id);
+  session.Answer(ProtocolOut::CMD_LIFESKILL_NEW, kLearned);
+  SendCrafts(session, role);
+}
+
+void UseCraft(Session& session, Role& role, G::ByteArray& command) {
+  const int kind = command.ReadInt();
+  const auto craft = G::FirstWhere(G::All<G::LifeSkillsPo>(),
+                                   [&](const auto& row) { return row->tab == kind && role.crafts.contains(row->id); });
+  if (!craft) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!HasRoom(session, role)) return;
+  Give(session, role, craft->itemId, 1);
+  session.Answer(ProtocolOut::CMD_LIFESKILL_USE, Varint{craft->itemId});
+}
+
 }  // namespace
+
+int OfPiece(const Stack& piece, int attribute) {
+  constexpr int kWhole = 10'000;
+  const auto row = Find<G::EquipBasicPo>(piece.item);
+  const int stars = row ? G::At1(std::array{row->attribute1, row->attribute2, row->attribute3}, piece.star, 0) : 0;
+  return Part(Find<G::NewItemPo>(piece.item)->atbExp, attribute) * (kWhole + stars) / kWhole;
+}
 
 int Strength(const Role& role, int attribute) {
   constexpr Base kBases[] = {{kLife, 200, 40}, {kAttack, 24, 6}, {kDefence, 4, 2}};
@@ -228,7 +259,18 @@ void SendArts(Session& session, Role& role) {
   session.Answer(slots);
 }
 
+void SendCrafts(Session& session, const Role& role) {
+  constexpr Varint kZero{0}, kLevel{1};
+  constexpr std::int16_t kOne = 1;  // a count
+  std::vector<G::ByteArray> crafts;
+  for (const int id : role.crafts) {
+    crafts.push_back(Bytes(Varint{Find<G::LifeSkillsPo>(id)->tab}, kLevel, kZero, kZero, kOne, Varint{id}));
+  }
+  session.Answer(ProtocolOut::CMD_LIFESKILL_PRE, static_cast<std::int16_t>(crafts.size()), crafts);
+}
+
 void ServeGrowth(GameServer& server) {
+  server.OnRole({{G::ProtocolIn::CMD_LIFESKILL_NEW, LearnCraft}, {G::ProtocolIn::CMD_LIFESKILL_USE, UseCraft}});
   server.OnRole(PutOnArt);
   server.OnRole(TakeOffArt);
 }

@@ -5,6 +5,7 @@
 #include "features/items/ResourcePointType.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Guild.h"
+#include "net/wire/ProtocolIn.h"
 #include "standin/server/Bag.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/People.h"
@@ -126,6 +127,9 @@ void ServeGuilds(GameServer& server) {
   server.OnRole<C2SEditGuildDeclaration>([](Session& s, Role& role, const auto& asked) {
     Write(s, GuildParam::DECLARATION, role.guild.declaration, asked.declaration);
   });
+  // The bonfire burns in the evening, and here it is noon.
+  server.OnRole({{G::ProtocolIn::CMD_GUILDFIRE_ENTER_LAND,
+                  [](Session& s, Role&, auto&) { s.Refuse(G::ErrorCode::ERR_ENTER_BONFIRE_FIRE); }}});
   server.OnRole<C2SFindGuildApplyMember>([](Session& s, Role&, const auto&) { s.Answer(S2CFindGuildApplyMember()); });
   server.OnRole<C2SFindGuildType>([](Session& s, Role&, const auto&) { s.Answer(S2CFindGuildType()); });
 }

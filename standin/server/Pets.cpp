@@ -17,6 +17,7 @@
 #include "standin/server/Role.h"
 #include "standin/server/Tables.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
 namespace {
 
@@ -146,6 +147,39 @@ void OpenPlace(Session& session, Role& role, const C2SPetUnlock& asked) {
   session.Answer(S2CPetUnlock{asked.position});
 }
 
+// What was fed comes back as the plainest food, and all that the grades took.
+std::vector<AwardMsg> RefundOf(int id, const Pet& pet) {
+  const int food = G::text::Ints(Find<G::NewPetPo>(id)->costItem, '|').front();
+  int fed = pet.exp;
+  for (int level = 1; level < pet.level; ++level) fed += Find<G::NewLvConfigPo>(level)->newPetLv;
+  std::map<int, int> counts{{food, fed / Find<G::NewItemPo>(food)->useValue2}};
+  for (int grade = 1; grade <= pet.grade; ++grade) {
+    const auto price = G::ReadEntries<G::Reward>(Find<G::NewLvConfigPo>(grade)->newPetAdvanced);
+    for (const auto& [item, count] : price) counts[item] += count;
+  }
+  std::vector<AwardMsg> refund;
+  for (const auto& [item, count] : counts) {
+    if (count > 0) refund.push_back({item, count});
+  }
+  return refund;
+}
+
+void TellRefund(Session& session, Role& role, const C2SGetPetResetItem& asked) {
+  const Pet* pet = Owned(session, role, asked.petId);
+  if (pet) session.Answer(S2CGetPetResetItem{asked.petId, RefundOf(asked.petId, *pet)});
+}
+
+void Reset(Session& session, Role& role, const C2SPetReset& asked) {
+  Pet* pet = Owned(session, role, asked.petId);
+  if (!pet || !HasRoom(session, role) || !Pay(session, role, Find<G::NewPetPo>(asked.petId)->resetItem)) return;
+  for (const AwardMsg& back : RefundOf(asked.petId, *pet)) {
+    Give(session, role, back.itemId, static_cast<int>(back.count));
+  }
+  pet->level = 1;
+  pet->exp = pet->grade = 0;
+  SendPet(session, role, asked.petId);
+}
+
 void Rename(Session& session, Role& role, const C2SPetSetName& asked) {
   Pet* pet = Owned(session, role, asked.petId);
   if (!pet) return;
@@ -229,7 +263,9 @@ void ServePets(GameServer& server) {
   server.OnRole(Place);
   server.OnRole(Promote);
   server.OnRole(Rename);
+  server.OnRole(Reset);
   server.OnRole(Summon);
   server.OnRole(TellPowers);
+  server.OnRole(TellRefund);
   server.OnRole<C2SFindPet>([](Session& s, Role& role, const auto&) { SendPets(s, role); });
 }

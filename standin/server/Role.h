@@ -5,10 +5,14 @@
 #include <string>
 
 #include "engine/core/Math.h"
+#include "net/messages/Shared.h"
 #include "standin/server/Errand.h"
 
 struct Stack {
   int item = 0, count = 0;
+  // Of equipment alone.
+  int star = 0;
+  std::vector<msg::KvIntInt> entries{{1, 320}, {2, 60}}, washed;
 };
 
 struct Pet {
@@ -84,10 +88,16 @@ struct Role {
   int bagRows = 0, storeRows = 0;           // bought in addition
   std::array<int, 8> positions{};           // how far those of the equipment are enhanced
   std::map<int, int> arts;                  // by slot; 0: taken off
+  std::set<int> crafts;                     // what the role can make
   std::map<int, int> bought;                // goods by row
   std::map<int, Pet> pets;
   int leader = 0, petPlaces = 1, summons = 0;  // the pet that follows; open places; better summons ever
   FreeSummons freeCommon, freeBetter;
+  std::int64_t companion = 1;  // that fights; 0 for none
+  std::set<std::int64_t> lockedCompanions;
+  std::array<std::int64_t, 3> lineUp{};  // of companions
+  int islandDraws = 20;
+  std::set<int> activityBoxes;  // taken today
   std::vector<Letter> letters;
   std::set<std::int64_t> friends;  // whom the player has added
   Party party;

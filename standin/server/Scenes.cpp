@@ -191,6 +191,7 @@ void EnterGame(Session& session, const std::function<void()>& reply) {
   reply();
   SendFeatures(session, role);
   SendArts(session, role);
+  SendCrafts(session, role);
   SendGuild(session, role);
   if (role.veteran) {
     SendCareer(session);

@@ -6,7 +6,11 @@
 #include "config/records/CommerceShopPo.h"
 #include "config/records/DressPo.h"
 #include "config/records/DungeonPo.h"
+#include "config/records/EquipBasicPo.h"
+#include "config/records/EquipEntryPo.h"
 #include "config/records/EquipPowerPo.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/LifeSkillsPo.h"
 #include "config/records/LimitShopPo.h"
 #include "config/records/MoonShopPo.h"
 #include "config/records/NewItemPo.h"
@@ -47,10 +51,10 @@ static void Load(const Json& tables) {
 
 void LoadTables(const std::filesystem::path& packed) {
   using namespace G;
-  Load<CommerceShopPo, DressPo, DungeonPo, EquipPowerPo, LimitShopPo, MoonShopPo, NewItemPo, NewLvConfigPo,
-       NewMonsterPo, NewPetChouPo, NewPetPo, NewPetStarPo, NewSkillPo, NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo,
-       ScoreShopPo, SkillSeatPo, SystemParamPo, TransmitPo, WuXueSkillPo>(
-      ReadBundle(packed, "config_bundle_yul.bundle"));
+  Load<CommerceShopPo, DressPo, DungeonPo, EquipBasicPo, EquipEntryPo, EquipPowerPo, GameSystemPo, LifeSkillsPo,
+       LimitShopPo, MoonShopPo, NewItemPo, NewLvConfigPo, NewMonsterPo, NewPetChouPo, NewPetPo, NewPetStarPo,
+       NewSkillPo, NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo, ScoreShopPo, SkillSeatPo, SystemParamPo, TransmitPo,
+       WuXueSkillPo>(ReadBundle(packed, "config_bundle_yul.bundle"));
   for (const auto& [scene, file] : ReadBundle(packed, "config_bundle_scenedeploy.bundle").Members()) {
     const auto records = SceneDeployEntitiesPo::readXML(file.Text());
     for (const auto& one : *records) {

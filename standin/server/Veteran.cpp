@@ -81,7 +81,6 @@ void SendArts(Session& session) {
   session.Answer(S2CAnger{.id = 6});
   session.Answer(ProtocolOut::CMD_SCHOOL_PRE, kOne, Varint{1101}, Varint{2}, kZero, kZero, Varint{100}, Varint{11},
                  Varint{7}, Varint{8}, std::int16_t{0});
-  session.Answer(ProtocolOut::CMD_LIFESKILL_PRE, kOne, Varint{5}, Varint{3}, Varint{40}, Varint{5}, kOne, Varint{51});
   session.Answer(ProtocolOut::CMD_TRAIN_PRE, Varint{9}, Varint{70}, Varint{4}, Varint{6}, kOne, Varint{1}, Varint{2},
                  std::int16_t{0});
   session.Answer(
@@ -300,7 +299,7 @@ void ServeVeterans(GameServer& server) {
     role.items = {{1, {101001, 20}}, {2, {101003, 5}},  {3, {102001, 99}},  {4, {102002, 40}}, {5, {102003, 12}},
                   {6, {103001, 8}},  {7, {104004, 1}},  {8, {104009, 1}},   {9, {105634, 30}}, {10, {105635, 9}},
                   {11, {105636, 6}}, {12, {106131, 3}}, {14, {165012, 30}}, {15, {165013, 8}}, {16, {120005, 12}},
-                  {17, {120001, 9}}, {18, {109007, 5}}};
+                  {17, {120001, 9}}, {18, {109007, 5}}, {19, {106122, 1}}};
     role.items[13] = role.items[kFirstWornStone] = {104101, 1};
     role.items[kFirstOverflowSlot] = {101001, 1};
     role.items[kFirstWornSlot] = {104001, 1};
@@ -309,6 +308,7 @@ void ServeVeterans(GameServer& server) {
     role.items[kFirstWornSlot + 5] = {104006, 1};
     role.pets = {{1, {.level = 12, .grade = 2, .star = 2, .position = 1}}, {2, {.level = 5, .position = 2}}, {3, {}}};
     role.leader = 1;
+    role.crafts = {51};
     role.petPlaces = 3;
     role.guild = {errand::kGuild, errand::kGuildName, "招人", "今晚集合"};
     role.health = Strength(role, kLife);
