@@ -9,6 +9,7 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Output.h"
 #include "engine/core/Utf8.h"
 #include "engine/device/Screen.h"
 #include "engine/draw/Glyphs.h"
@@ -81,7 +82,7 @@ class CanvasWork {
         clip = each.clip;
         painter_.Clip(clip);
       }
-      DrawGraphic(each);
+      Guard("drawing", [&] { DrawGraphic(each); });  // one that fails hides no other
     }
     painter_.Clip({});
     DrawCaret();

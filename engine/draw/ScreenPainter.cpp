@@ -1,5 +1,6 @@
 #include "engine/draw/ScreenPainter.h"
 
+#include "engine/core/Output.h"
 #include "engine/draw/CanvasPainter.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/SceneView.h"
@@ -8,7 +9,7 @@
 namespace engine {
 
 void ScreenPainter::Draw(const Camera& camera) {
-  SceneView::Paint(camera);
+  Guard("drawing", [&] { SceneView::Paint(camera); });
   CanvasPainter::Draw(&camera);
 }
 

@@ -58,7 +58,7 @@ void RegisterQuests() {
   Provide<NewGuideMediator>();
   Provide<NoviceMediator>();
   Register<FocusMonster>("FocusMonster", {FocusMonster::kTemplate});
-  Register<FristView>("FristView", {"Template/Frist/FristView"});
+  Register<FristView>("FristView", {FristView::kTemplate});
   Register<GuideHighlightMask>("GuideHighlightMask");
   Register<NewGuideView>("NewGuideView", {NewGuideView::kTemplate});
   Register<NoviceFocusEffect>("NoviceFocusEffect");

@@ -13,7 +13,7 @@ FristMediator::FristMediator() : WindowMediator("FristMeditor") {
 
 void FristMediator::ShowView(const Any& quest) {
   _iTask = quest.Try<Ptr<ITriggerTask>>().value_or(nullptr);
-  view.Open({.path = "Template/Frist/FristView"},
+  view.Open({.path = FristView::kTemplate},
             [this](FristView& v, bool) { Click(v.btnFrist, [this] { OnButtonClick(); }); });
 }
 

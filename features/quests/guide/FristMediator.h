@@ -9,6 +9,8 @@ class ITriggerTask;
 
 class FristView : public BaseUIView {
  public:
+  static constexpr char kTemplate[] = "Template/Frist/FristView";
+
   Ref<Button> btnFrist;
 
  protected:

@@ -79,6 +79,17 @@ TEST_F(Canvases, LookTheSameInANewPainter) {
   EXPECT_EQ(Around(red), shown);
 }
 
+TEST_F(Canvases, AGraphicThatFailsHidesNoOther) {
+  Dresser::dress = [](const Graphic& graphic) {
+    if (graphic.GetColor() == kRed) throw Fault("no look");
+    return Look{.plates = {{.fill = Color::White}}};
+  };
+  Put<Image>(canvas_, {-50, -20, 40, 40}, kRed);
+  Put<Image>(canvas_, {10, -20, 40, 40}, kGreen);
+  EXPECT_EQ(AreaOf(kGreen), (Rect{10, -20, 40, 40}));
+  EXPECT_EQ(TakeCaught(), 1u);
+}
+
 TEST_F(Canvases, ASignIsSeenThoughTheCornersBelowItFillTheSheets) {
   Dresser::dress = [](const Graphic&) {
     return Look{.plates = {{.fill = kBlue, .radius = 40}}, .glyph = "国", .ink = kRed, .glyphSize = 20};
