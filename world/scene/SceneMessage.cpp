@@ -33,6 +33,13 @@ using G::ProtocolIn;
 using G::TeamProxy;
 using G::Tip;
 
+// A path that leads out of the scene is over; one within it goes on.
+static void StayInScene(const std::function<void()>& then) {
+  auto& path = SceneController::autoFindVo;
+  if (path && path->sceneId != SceneController::curScenePo->id) path = {};
+  if (then) then();
+}
+
 void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfirm, std::function<void()> OnCancel) {
   constexpr int kFree = 0, kAsk = 1, kForbidden = 2;  // ways to leave a scene
   if (!SceneController::Instance() || !SceneController::curScenePo) return;
@@ -40,10 +47,6 @@ void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfi
     G::Request(ProtocolIn::CMD_MAP_TELEPORT, sceneID);
     CancelFollow2Leader();
     if (OnConfirm) OnConfirm();
-  };
-  const auto stay = [OnCancel] {
-    SceneController::autoFindVo = {};
-    if (OnCancel) OnCancel();
   };
   switch (SceneController::curScenePo->skipType) {
     case kFree:
@@ -53,14 +56,15 @@ void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfi
           dungeon && dungeon->dungeonState == MainDungeonProxy::kOver) {
         return send();
       }
-      return AskToLeaveScene(send, stay);
+      return AskToLeaveScene(send, OnCancel);
     case kForbidden:
       Tip(21800217);
-      stay();
+      StayInScene(OnCancel);
   }
 }
 
-void SceneMessage::AskToLeaveScene(std::function<void()> leave, std::function<void()> stay) {
+void SceneMessage::AskToLeaveScene(std::function<void()> leave, std::function<void()> OnCancel) {
+  const auto stay = [OnCancel] { StayInScene(OnCancel); };
   G::MessageBox::Show({.title = "",
                        .msg = KLocalization::GetLocalString(21800004),
                        .okAction = std::move(leave),

@@ -14,8 +14,7 @@ struct SceneMessage {
   // Where the current scene demands it, the player is asked first, or refused.
   static void RequestMapTeleport(int sceneID, std::function<void()> OnConfirm = {},
                                  std::function<void()> OnCancel = {});
-  static void AskToLeaveScene(
-      std::function<void()> leave, std::function<void()> stay = [] {});
+  static void AskToLeaveScene(std::function<void()> leave, std::function<void()> OnCancel = {});
   static void RequestJumpStickingPlace();  // for a hero that is stuck
   static void CancelFollow2Leader();
   static int ParBattleMapId();  // the battlefield's scene

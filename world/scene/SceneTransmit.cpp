@@ -160,7 +160,7 @@ static void TeleportToBonfire(int bonfireId) {
   };
   const int here = SceneController::curScenePo->id;
   if (here == bonfireId || !(SceneController::isInDungeon || here == kAsksLikeDungeon)) return send();
-  Message::SceneMessage::AskToLeaveScene(send, [] { SceneController::autoFindVo = {}; });
+  Message::SceneMessage::AskToLeaveScene(send);
 }
 
 static void RestartAutomaticQuest() {

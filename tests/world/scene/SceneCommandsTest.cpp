@@ -326,6 +326,9 @@ TEST_F(SceneCommands, ATeleportIsAskedForAsTheCurrentSceneAllows) {
   ask();
   EXPECT_EQ(Tips(), TextOf(21800217));
   EXPECT_FALSE(SceneController::autoFindVo);
+  SceneController::autoFindVo = New<AutoFindVo>(AutoFindVo{.sceneId = TestScene::kFlashback});
+  ask();
+  EXPECT_TRUE(SceneController::autoFindVo) << "it stays within the scene";
 
   EnterScene({.id = TestScene::kDungeon});
   for (const bool answers : {true, false}) {
@@ -338,7 +341,7 @@ TEST_F(SceneCommands, ATeleportIsAskedForAsTheCurrentSceneAllows) {
   ask();
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kVillage));
-  EXPECT_EQ(told, "yes no no no yes ");
+  EXPECT_EQ(told, "yes no no no no yes ");
 }
 
 }  // namespace G
