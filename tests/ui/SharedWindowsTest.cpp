@@ -8,6 +8,7 @@
 #include "tests/WindowTest.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/keyboard/CountInput.h"
+#include "util/TimerMgr.h"
 
 namespace shared_windows_test {
 namespace {
@@ -61,6 +62,17 @@ TEST_F(SharedWindowsTest, CurrencyBarFollowsTheFrontWindow) {
   UIManager::ShowUI({.path = "Template/RichView"});
   UIManager::HideUI("RichView");
   EXPECT_EQ(Bar(), "") << "closed before the bar came";
+
+  UIManager::ShowUI({.path = "Template/RichView"});
+  EXPECT_EQ(Bar(), "..xx");
+  UIManager::CleanAllUI();  // the player changes the role
+  G::TimerMgr::Instance()->Clear();
+  NoteSender::SendNotification(Names::USER_CREATE_CLEARSCENE);
+  UIManager::ShowUI({.path = "Template/RichView"});
+  EXPECT_EQ(Bar(), "..xx");
+  UIManager::HideUI("RichView");
+  EXPECT_EQ(Bar(), "");
+
   NoteSender::SendNotification(Names::OPEN_NAVIGATION, "Many");
   EXPECT_EQ(Bar(), "xxxx");
   NoteSender::SendNotification(Names::HIDE_RESOURCE_POINT_NAVI_VIEW_CLEAN);

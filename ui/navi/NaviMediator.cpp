@@ -52,12 +52,13 @@ void NaviMediator::OpenNavigation(const std::string& name) {
 void NaviMediator::AddViewActionListen(const Ref<BaseUIView>& window) {
   const std::string& name = window->uiAssetName();
   const auto known = std::ranges::find(listens_, name, &ViewActionListen::name);
-  if (known != listens_.end()) {
-    known->UIView = window;  // it may have been built again
-    return;
+  if (known == listens_.end()) {
+    listens_.push_back({name, window});
+  } else if (!(known->UIView == window)) {
+    *known = {name, window};  // built again
   }
-  listens_.push_back({name, window});
   UpdateFrameTimer();
+  // Even while others are watched: a logout ends all timers.
   TimerMgr::Instance()->CreateTimerByFrame(
       kNaviWatch, [this] { UpdateFrameTimer(); }, 5, 0);
 }
