@@ -16,7 +16,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
-#include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "world/scene/SceneController.h"
 
@@ -33,7 +32,10 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
   return {
       {{StrengtheningStone}, Notify(N::SHOW_EQUIP_VIEW, Equip::Power), Open::OPEN_SYSTEM_POWER},
       {{Bloodreturningdrugs, Bloodpoolmedicine},
-       Notify(N::ROLE_ATTRIBUTE_TAB_SHOW, Role::MedicView),
+       [](const Use&) {
+         SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW, Role::MedicView);
+         SendNotification(N::ROLE_MEDIC_SHOW);  // that page begins with the food
+       },
        Open::OPEN_SYSTEM_MADICINE},
       {{Resources}, UseResource},
       {{Consumables}, Consume},

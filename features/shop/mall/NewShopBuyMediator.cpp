@@ -165,7 +165,8 @@ void NewShopBuyMediator::Purchase() {
   }
   const auto buy = [this, goods = data, count] {
     goods->Buy(count);
-    Close();
+    ShowModelView::UnShowModel(ShowModelType::Shop_Buy);
+    view.Close(true, true);  // while it fades, a hasty second tap doesn't meet the goods behind it
   };
   const auto noPrompt = [this, point] {
     if (point != ResourcePointType::COPPER)

@@ -112,6 +112,8 @@ TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
     const auto window = Pick(tab, 0);
     Press(window->btnIncrease);
     Press(window->btnPurchase);
+    Ui::Click(window->btnPurchase);  // a hasty second tap, which must not meet the goods behind
+    Run(0.5f);
     EXPECT_FALSE(window);
   };
   buyTwo(NewShopType::Discount);
@@ -192,6 +194,7 @@ TEST_F(Shop, MissingGoldIsExchangedAndThePurchaseSentOnce) {
   Receive(kExchange);
   Receive(kExchange);
   EXPECT_TRUE(WasSent(kDeal, kZero, 202, 3));
+  Run(0.5f);
   EXPECT_FALSE(SentCommand(kDeal) || prompt || View<NewShopBuyView>());
 }
 
