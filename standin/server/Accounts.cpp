@@ -6,6 +6,7 @@
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Bag.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Role.h"
@@ -97,12 +98,13 @@ void CreateRole(const SessionPtr& session, ByteArray& command) {
   EnterGame(*session, [&] { session->Answer(ProtocolOut::CMD_CREATE_ROLE, std::uint8_t{Accepted}); });
 }
 
-// The name is its own only when the player gives it one.
+// The first name is free, a new one costs a brush.
 template <int kAnswer>
 void Rename(Session& session, Role& role, ByteArray& command) {
   enum : std::uint8_t { Taken = 1, Refused = 2 };
   const std::string name = command.ReadString();
   if (name.empty()) return session.Answer(kAnswer, std::uint8_t{Refused});
+  if (kAnswer == ProtocolOut::CMD_ROLE_ITEM_RENAME && !Pay(session, role, kBrush, 1)) return;
   role.name = name;
   session.Answer(kAnswer, std::uint8_t{Taken}, name);
   Advance(session, role, G::TaskFinishCondi::GiveName, role.quest);

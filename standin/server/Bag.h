@@ -6,6 +6,8 @@ class GameServer;
 class Session;
 struct Role;
 
+constexpr int kBrush = 103002;  // renames once
+
 // What the bag holds: use, wear, enhance, sort, store, sell.
 void ServeBag(GameServer& server);
 

@@ -8,6 +8,7 @@
 #include "standin/server/Fights.h"
 #include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
+#include "standin/server/People.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Role.h"
 #include "standin/server/Scenes.h"
@@ -62,6 +63,18 @@ void CloseInTime(Session& session, Role& role) {
   if (role.run.dungeon != 0 && Now() >= role.run.ends) LeaveRun(session, role);
 }
 
+// Who has done how much.
+void TellDeeds(Session& session, Role& role) {
+  constexpr std::int64_t kNone = 0;
+  Run& run = role.run;
+  if (run.dungeon == 0) return;
+  std::vector<ByteArray> rows{Bytes(role.id, role.name, run.dealt[errand::kHero], run.suffered, kNone)};
+  for (const Creature& ally : role.allies) {
+    rows.push_back(Bytes(std::int64_t{ally.row}, Known(ally.row)->name, run.dealt[ally.id], kNone, kNone));
+  }
+  session.Answer(ProtocolOut::CMD_RAID_DAMAGE_INFO, static_cast<std::int16_t>(rows.size()), rows);
+}
+
 }  // namespace
 
 void LeaveRun(Session& session, Role& role) {
@@ -94,4 +107,5 @@ void ServeDungeons(GameServer& server) {
                  {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam}});
   server.Every(kSecond, CloseInTime);
   server.Every(kSecond, GetReady);
+  server.Every(kSecond, TellDeeds);
 }

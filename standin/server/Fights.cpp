@@ -75,6 +75,7 @@ void Kill(Session& session, Role& role, Creature& prey) {
 void Hit(Session& session, Role& role, Creature& prey, Varint by, const Blow& blow, int skill) {
   prey.health = std::max(prey.health - blow.damage, 0);
   prey.angry = true;
+  role.run.dealt[by.value] += blow.damage;
   TellDamage(session, Varint{prey.id}, by, prey.health, StrengthOf(prey, kLife), blow, skill);
   if (prey.health == 0) Kill(session, role, prey);
 }
@@ -103,6 +104,7 @@ void Bite(Session& session, Role& role, Creature& beast) {
   const Blow blow = Strike(StrengthOf(beast, kAttack), Strength(role, kDefence));
   beast.busyUntil = Now() + kPause;
   role.health = std::max(role.health - blow.damage, 0);
+  role.run.suffered += blow.damage;
   Show(session, beast, kHero, role.place, skill);
   TellDamage(session, kHero, Varint{beast.id}, role.health, Strength(role, kLife), blow, skill);
   if (role.health > 0) return;

@@ -182,7 +182,7 @@ void Reset(Session& session, Role& role, const C2SPetReset& asked) {
 
 void Rename(Session& session, Role& role, const C2SPetSetName& asked) {
   Pet* pet = Owned(session, role, asked.petId);
-  if (!pet) return;
+  if (!pet || !Pay(session, role, kBrush, 1)) return;
   pet->name = asked.name.Text();
   session.Answer(S2CPetSetName{asked.petId, asked.name});
   if (asked.petId == role.leader) SendLeader(session, role);

@@ -64,6 +64,8 @@ struct Run {
   engine::Vector3 place;
   std::int64_t ends = 0;  // when it is closed
   bool won = false;
+  std::map<int, std::int64_t> dealt;  // damage by character
+  std::int64_t suffered = 0;          // by the player
 };
 
 // All that outlasts a connection. Everybody is alone in the world, so its creatures belong to the role, too.

@@ -1,5 +1,6 @@
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
 #include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetProxy.h"
@@ -51,7 +52,8 @@ void MainDungeonPanelInfoBattlePanelMediator::Init(const Ref<MainDungeonPanelInf
                                [this] { SetCurrentSort(&DungeonDamageInfoData::hurt); });
   MainDungeonUtil::ClickLogged(view->Button_4, "点击了 治疗 排序 按钮",
                                [this] { SetCurrentSort(&DungeonDamageInfoData::heal); });
-  SetCurrentSort(&DungeonDamageInfoData::damage);
+  curSort = &DungeonDamageInfoData::damage;
+  ShowMembers(MainDungeonProxy::Instance()->dungeonDamageInfoDataList);  // it was told before the panel came
 }
 
 void MainDungeonPanelInfoBattlePanelMediator::ShowMembers(const List<DungeonDamageInfoData>& members) {

@@ -8,6 +8,7 @@
 #include "features/dungeons/inside/MainDungeonPanelInfoBattlePanelMediator.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoView.h"
 #include "features/dungeons/inside/MainDungeonPanelWipeOutTimeMediator.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/MessagerMgr.h"
 #include "hud/headbars/LayeredHpBar.h"
 #include "tests/features/dungeons/DungeonTest.h"
@@ -77,6 +78,7 @@ TEST_F(DungeonPanel, TheStarsFallAfterTwoAndThreeMinutes) {
 
 TEST_F(DungeonPanel, TheBodyListsTheMembersByTheChosenNumberAndTheSkillTips) {
   const auto panel = Inside(kFort);
+  EXPECT_EQ(Statistics(), Texts{MyRole().name() + " 0 0 0"});
   Receive(20102, Short{3}, Tally(kYi, "乙", 1, 1, 1), Tally(kMe, "我", 900, 10, 30), Tally(kYi, "乙", 500, 70, 20));
   EXPECT_EQ(Statistics(), (Texts{"我 900 10 30", "乙 500 70 20"}));
   EXPECT_EQ(panel->Panel_Show->alpha, 0);
