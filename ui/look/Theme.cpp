@@ -762,7 +762,14 @@ engine::Look Theme::Dress(const Graphic& graphic) {
   theme::KeepInList(graphic.Node(), look);
   if (!image || image->FillAmount() >= 1) return look;
   if (image->FillAmount() <= 0) return {};
-  for (engine::Plate& plate : look.plates) plate.right += graphic.Box().Width() * (1 - image->FillAmount());
+  const float width = graphic.Box().Width(), gone = width * (1 - image->FillAmount());
+  for (engine::Plate& plate : look.plates) {
+    if (plate.radius == theme::skins::kRound && width == graphic.Box().Height()) {  // a disc stays one
+      for (float* side : {&plate.left, &plate.right, &plate.bottom, &plate.top}) *side += gone / 2;
+    } else {
+      plate.right += gone;
+    }
+  }
   return look;
 }
 
