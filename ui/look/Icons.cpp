@@ -57,7 +57,7 @@ static constexpr IconWords kIconWords[] = {
     {"🐾", "pet pets beast 宠物 灵兽 兽 契约 灵"},
     {"🌍", "map world scene 地图 世界"},
     {"⚙", "setting settings set config system 设置"},
-    {"💬", "chat talk talking qipao bubble answer ask 聊天 气泡 字"},
+    {"💬", "chat talk talking qipao bubble answer ask 聊天 气泡"},
     {"📢", "horn speaker loud notice bullet rumour chuanwen 喇叭 传音 传闻 公告"},
     {"🎤", "voice speak 语音"},
     {"📷", "photo camera picture 拍照 相框"},
@@ -308,6 +308,7 @@ static IconSubjects IconsOfTables() {
   }
   for (const auto& row : F::Item::StaticGroup<WuzheStatePo>::Get().GetItemList()) {
     all.try_emplace(Format("wjzz_lv2_{0:00}", row->id), row->name, 0, true);
+    all.try_emplace(Format("wjzz_lv_{0:00}", row->id), row->name);
   }
   LearnIcons(all, {&SystemNoticePo::textImage}, &SystemNoticePo::nameId, {}, true);
   LearnIcons(all, {&OpenSystemPo::icon, &OpenSystemPo::battleIcon}, &OpenSystemPo::nameId);
