@@ -243,14 +243,14 @@ void BreakUp(Session& session, Role& role, ByteArray& command) {
   session.Answer(msg::S2CBreakEquipMsg());
 }
 
-// Alike ones together, and full stacks first.
+// Alike ones together, full stacks first, in the order in which the bag shows them.
 void Sort(Session& session, Role& role, Container container) {
   const int first = FirstSlot(container);
   std::vector<Stack> stacks;
   for (int slot = first; slot < first + kSlots; ++slot) {
     if (const auto taken = role.items.extract(slot)) stacks.push_back(taken.mapped());
   }
-  std::ranges::stable_sort(stacks, {}, &Stack::item);
+  std::ranges::stable_sort(stacks, std::greater(), &Stack::item);
   int slot = first;
   for (Stack& stack : stacks) {
     if (const auto last = role.items.find(slot - 1); slot > first && last->second.item == stack.item) {
