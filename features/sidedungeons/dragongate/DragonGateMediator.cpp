@@ -120,14 +120,16 @@ void DragonGateMediator::AskToFollow(int gate) {
 }
 
 void DragonGateMediator::NoteCard() {
-  const auto& card = *DragonProxy::Instance()->dragonSelectOneVO;
-  picks_.push_back({{NameOf(card.roleId), Localized(70002751, card.index)}});
+  const auto& card = DragonProxy::Instance()->dragonSelectOneVO;
+  if (!card) return;
+  picks_.push_back({{NameOf(card->roleId), Localized(70002751, card->index)}});
   Refresh();
 }
 
 void DragonGateMediator::NoteDrop() {
-  const auto& drop = *DragonProxy::Instance()->dragonDropInfoVO;
-  picks_.push_back({{NameOf(drop.roleId), drop.dropInfo}});
+  const auto& drop = DragonProxy::Instance()->dragonDropInfoVO;
+  if (!drop) return;
+  picks_.push_back({{NameOf(drop->roleId), drop->dropInfo}});
   Refresh();
 }
 
