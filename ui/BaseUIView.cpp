@@ -30,12 +30,18 @@ Ref<FadeGroup> BaseUIView::canvasGroup() { return Node().GetOrAdd<FadeGroup>(); 
 
 void BaseUIView::DestoryUI() { UIManager::HideUI(uiAssetName(), true, true); }
 
+// A slide, over or cut short, has left the window lower.
+static void PutBack(engine::Transform& window) {
+  const Vector3 place = window.Position();
+  window.SetPosition({place.x, 0, place.z});
+}
+
 void BaseUIView::Show(bool playAni) {
   PauseTweens();
   hiding_ = false;
   canvasGroup()->interactable = true;
   Node().SetActive(true);
-  hideMove_.Rewind();  // it may have slid away
+  if (showMove_ || hideMove_) PutBack(Node().Transform());
   if (playAni) {
     PlayUIShowAni();
   } else {

@@ -176,6 +176,12 @@ TEST_F(WindowsTest, SlidesAndFades) {
   EXPECT_NEAR(own->Node().Transform().Position().y, -20, 0.001);
   UIManager::ShowUI({.path = "Template/OwnWayView", .animation = true});
   EXPECT_NEAR(own->Node().Transform().Position().y, 0, 0.001);
+
+  const auto hurried = UIManager::ShowUI({.path = "Template/A/AView", .animation = true});
+  engine_.Run(0.1f);
+  UIManager::HideUI("AView", false, true);
+  UIManager::ShowUI({.path = "Template/A/AView"});
+  EXPECT_NEAR(hurried->Node().Transform().Position().y, 0, 0.001) << "though it had never arrived";
 }
 
 TEST_F(WindowsTest, AWindowKnowsWhetherItIsFresh) {
