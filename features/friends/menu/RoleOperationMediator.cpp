@@ -50,6 +50,7 @@ void RoleOperationView::ResetValue(const FriendVO& fv, const std::vector<Operati
   ShowPlain(name, fv.name);
   id->SetText(Localized(21801660) + std::to_string(fv.id));
   ShowPlain(team, Localized(21801661) + fv.team);
+  ShowPart(team, !fv.team.empty());
   SceneNodeUtility::removeAllChild(head);  // with the frame of the player before
   const auto portrait = SceneNodeUtil::ShowHead(head, fv.clan, fv.lv);
   DecorateOverProxy::SetDecoIcon(portrait->Find("HeadBg")->Get<ExtendImage>(), fv.decoPhotoId, false);
