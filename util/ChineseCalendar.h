@@ -22,8 +22,7 @@ class ChineseCalendar {
   ChineseCalendar(int year, int month, int day, bool leapMonthFlag);
 
   DateTime Date() const { return _date; }
-  void SetDate(DateTime date) { _date = date.Midnight(); }  // the lunar date stays
-  int WeekDay() const { return _date.WeekDay() % 7; }       // Sunday 0 to Saturday 6
+  int WeekDay() const { return _date.WeekDay() % 7; }  // Sunday 0 to Saturday 6
   std::string WeekDayStr() const;
   std::string DateString() const;
   bool IsLeapYear() const;

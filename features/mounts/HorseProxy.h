@@ -95,7 +95,6 @@ class HorseProxy : public GameProxy, public IDataModel {
   // Masteries.
   const Masteries& GetListMaster() const { return _listMaster; }
   static int GetMaxMasterLv();
-  int GetMasterPower() const;
   void RequestMasterList();
   void RequestMaster(int pos) const;
 

@@ -6,8 +6,6 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/mounts/HorseProxy.h"
-#include "features/role/RoleAttributeType.h"
-#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -185,15 +183,6 @@ HorseProxy::Masteries HorseProxy::FreshMasteries() {
 }
 
 int HorseProxy::GetMaxMasterLv() { return static_cast<int>(All<MountMasterPo>().size()) / kMasteries; }
-
-int HorseProxy::GetMasterPower() const {
-  int power = 0;
-  for (const auto& mastery : _listMaster) {
-    if (const auto row = mastery.RowAt(mastery.lv))
-      power += RoleAttributeType::GetBattlePower(row->attribute, MyRole().clan);
-  }
-  return power;
-}
 
 void HorseProxy::RequestMasterList() { Send(msg::C2SMountMaster::MessageType); }
 

@@ -335,7 +335,6 @@ void TorvinGainView::Fields(Binder& b) {
 TorvinGainMediator::TorvinGainMediator() : WindowMediator("TorvinGainMediator") {
   On(NotificationConstant::OPEN_TORVINGAINPANEL, &TorvinGainMediator::Await);
   On(NotificationConstant::USE_ITEM_SUCCESS, &TorvinGainMediator::OnItemUsed);
-  On(NotificationConstant::CLOSE_TORVINGAINPANEL, &TorvinGainMediator::Hide);
 }
 
 void TorvinGainMediator::Await(const Row<NewItemPo>& item) { awaited_ = item->id; }
