@@ -284,14 +284,16 @@ class CanvasWork {
       painted->settles = settled ? std::numeric_limits<float>::infinity() : Clock::RealTime() + kLoading;
       painted->look = LookOf(graphic, text);
     }
-    do {
+    for (const bool again : {false, true}) {
+      const Sheets::Keep keep(again);  // or a text that fills them all would never end
       painted->scale = scale;
       painted->age = Sheets::Age();
       painted->glyphs.clear();
       if (text) SetText(*painted, graphic, mesh);
       if (!painted->look.glyph.empty()) SetSign(*painted, graphic);
       AddOutline(*painted, graphic);
-    } while (painted->age != Sheets::Age());  // the sheets were full
+      if (painted->age == Sheets::Age()) break;  // else the sheets were full
+    }
     if (IsGrey(graphic)) {
       for (GlyphQuad& glyph : painted->glyphs) glyph.color = Grey(glyph.color);
     }

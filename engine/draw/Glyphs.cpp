@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Font.h"
 #include "engine/core/Output.h"
+#include "engine/core/PlainText.h"
 
 namespace engine {
 
@@ -67,11 +68,14 @@ static Glyphs::Glyph DrawGlyph(GlyphWork& work, char32_t character, int size, bo
 const Glyphs::Glyph& Glyphs::Find(char32_t character, int size, bool bold) {
   GlyphWork& work = *glyphWork;
   work.Refresh();
+  if (character == PlainText::kLess) character = '<';
   const auto key = static_cast<std::uint64_t>(character) << 32 | static_cast<std::uint64_t>(size) << 1 | bold;
   const auto found = work.glyphs.find(key);
   if (found != work.glyphs.end()) return found->second;
   const Glyph glyph = DrawGlyph(work, character, size, bold);
-  work.Refresh();  // the sheets may have been full
+  static const Glyph kNoRoom;
+  if (!glyph.spot.picture && Sheets::Keep::On()) return kNoRoom;  // the next text may find some
+  work.Refresh();                                                 // the sheets may have been full
   return work.glyphs.insert_or_assign(key, glyph).first->second;
 }
 

@@ -32,7 +32,10 @@ Sheets::Spot Sheets::Add(int width, int height, std::span<const std::uint8_t> co
     work.height = 0;
   }
   if (work.sheets.empty() || work.y + height > kSide) {
-    if (work.sheets.size() == SheetWork::kMost) Clear();
+    if (work.sheets.size() == SheetWork::kMost) {
+      if (Keep::On()) return {};
+      Clear();
+    }
     work.sheets.push_back(std::make_unique<Picture>(kSide, kSide));
     work.x = work.y = work.height = 0;
   }

@@ -21,6 +21,18 @@ class Sheets {
   // Another number after each new start.
   static unsigned Age();
 
+  // As long as it lives, full sheets don't start anew: what finds no room stays unseen.
+  class Keep {
+   public:
+    explicit Keep(bool on) { on_ = on; }
+    ~Keep() { on_ = false; }
+    Keep(const Keep&) = delete;
+    static bool On() { return on_; }
+
+   private:
+    static inline bool on_ = false;
+  };
+
  private:
   friend class Painter;
   static void Clear();  // its pictures end with it

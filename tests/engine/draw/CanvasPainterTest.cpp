@@ -101,6 +101,17 @@ TEST_F(Canvases, ASignIsSeenThoughTheCornersBelowItFillTheSheets) {
   EXPECT_NE(Sheets::Age(), age);
 }
 
+TEST_F(Canvases, ATextThatFillsAllSheetsIsDrawnAsFarAsItGoes) {
+  const auto text = Put<Text>(canvas_, {-100, -50, 200, 100}, kRed);
+  text->SetFontSize(400);
+  text->SetAlignment(TextAnchor::LowerLeft);
+  std::string all = "国";
+  for (char i = 0; i < 64; ++i) all += {'\xE9', '\xBC', static_cast<char>(0x80 + i)};
+  text->SetText(all);
+  text->SetWraps(false);
+  EXPECT_GT(Around([](const Color& pixel) { return pixel.r > 0.5f; }).width, 0);
+}
+
 TEST_F(Canvases, TextsStandWhereTheirMeshesSay) {
   const auto text = Put<Text>(canvas_, {-80, -30, 160, 60}, Color::White);
   text->SetFontSize(20);
