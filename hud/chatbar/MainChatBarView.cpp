@@ -105,9 +105,11 @@ void MainChatBarView::Frame() {
 
 void MainChatBarView::addChat(const Ptr<ChatVO>& line) {
   chatPool.push_back(line);
+  ++unread;
+  if (std::ssize(chatPool) > kMostLines) chatPool.pop_front();  // only the end would stay
   if (isStopAddChat) {
     ShowPart(btnUnReadText, true);
-    txtUnRead->SetText(Localized(21801422) + std::to_string(chatPool.size()) + Localized(21801423));
+    txtUnRead->SetText(Localized(21801422) + std::to_string(unread) + Localized(21801423));
   } else {
     showLeftChat();
   }
@@ -117,10 +119,8 @@ void MainChatBarView::showLeftChat() {
   ShowPart(btnUnReadText, false);
   if (chatPool.empty()) return;
   ShowPart(invitation, false);
-  const auto held = std::exchange(chatPool, {});
-  // Of a long backlog, only the end would stay.
-  std::for_each(held.end() - std::min<std::ptrdiff_t>(std::ssize(held), kMostLines), held.end(),
-                [this](const auto& line) { ShowLine(*line); });
+  unread = 0;
+  for (const auto& line : std::exchange(chatPool, {})) ShowLine(*line);
   FitLines();
   Cull();
 }
@@ -134,7 +134,7 @@ std::string MainChatBarView::TextOf(const ChatVO& line) {
   if (channel == ChatType::CHAT_TYPE_CHANNEL_SYSTEM || line.chatShowType == ChatType::CHAT_SHOW_TYPE_PRUE_TEXT)
     return icon + message;
   const std::string name = ColorUtil::buildColor("[" + line.senderName + "]", "00ccff");
-  if (channel == ChatType::CHAT_TYPE_CHANNEL_GM) return name + message;
+  if (channel == ChatType::CHAT_TYPE_CHANNEL_GM) return icon + name + message;
   const std::string server = channel == ChatType::CHAT_TYPE_CHANNEL_KUAFU ? Format("s{0}", line.par1) : "";
   return icon + server + StringUtil::buildChatName(name, line.senderId) + message;
 }

@@ -74,7 +74,8 @@ class MainChatBarView : public BaseUIView {
   void Cull() const;
 
   Ref<ColumnLayout> lines;
-  std::deque<Ptr<ChatVO>> chatPool;
+  std::deque<Ptr<ChatVO>> chatPool;  // of the lines that wait, the newest
+  int unread = 0;
   bool isStopAddChat = false, isExpanded = false, isSpeakerExpanded = false;
 
   // As the template has them.
