@@ -2,6 +2,7 @@
 
 #include "config/define/ChatType.h"
 #include "config/helpers/StringUtil.h"
+#include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -48,7 +49,7 @@ void RedEnvelopeMessage::CMD_REDPACKET_ROB(ByteArray& bytes) {
   const bool command = first != std::string::npos && packet->key.at(first) == kCommand;
   if (packet->redType != G::RedEnvelopeType::KEY || command) return;
   const int channel = world ? G::ChatType::CHAT_TYPE_CHANNEL_WORLD : G::ChatType::CHAT_TYPE_CHANNEL_GUILD;
-  G::ChatProxy::Instance()->sendChat(packet->key, channel, true, 0, true);
+  if (G::ChatInput::MaySpeakOn(channel)) G::ChatProxy::Instance()->sendChat(packet->key, channel, true, 0, true);
 }
 
 void RedEnvelopeMessage::CMD_ROLE_REDPACKET_INFO(ByteArray& bytes) {
