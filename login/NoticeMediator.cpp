@@ -2,6 +2,7 @@
 
 #include "engine/core/Json.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/chat/ChatMarkup.h"
 #include "framework/NotificationConstant.h"
 #include "net/HttpUtility.h"
 #include "ui/Widgets.h"
@@ -96,7 +97,8 @@ void NoticeMediator::OnToggleValueChanged(bool /*flag*/, int index) {
   std::string content;
   for (const NoticeVo& notice : _userauthvo.list) {
     if (notice.type != type) continue;
-    content += "<color=#b02917><size=28>" + notice.title + "</size></color>\n\n" + notice.content + "\n\n\n\n";
+    content += "<color=#b02917><size=28>" + notice.title + "</size></color>\n\n" +
+               ChatMarkup::Announced(notice.content) + "\n\n\n\n";
   }
   view->txtType->SetText(type);
   view->txtContent->SetText(content);

@@ -230,7 +230,7 @@ std::string StringUtil::buildChatName(std::string_view name, std::int64_t id) {
 }
 
 std::string StringUtil::buildEmotionString(std::string_view pic, int x, int y, float width) {
-  return Format("<quad name={0} x={1} y={2} width={3}/>", pic, x, y, width);
+  return Format("<quad name={0} x={1} y={2} width={3:0.##}/>", pic, x, y, width);
 }
 
 bool StringUtil::containBigEmotion(Cell s) {

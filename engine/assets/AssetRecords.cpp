@@ -9,6 +9,7 @@
 #include "engine/assets/Texture.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Files.h"
+#include "engine/core/PlainText.h"
 #include "engine/motion/AnimatorController.h"
 #include "engine/motion/VideoPlayer.h"
 #include "engine/scene/TemplateFile.h"
@@ -66,7 +67,9 @@ Ref<Object> AssetRecords::Build(const Json& record, std::string_view name, std::
     if (auto* asset = dynamic_cast<Asset*>(object.Get())) asset->name = name;
     return object;
   };
-  if (record.kind() == Json::Kind::Text) return named(Ref<TextAsset>(new TextAsset(record.Text())));
+  if (record.kind() == Json::Kind::Text) {
+    return named(Ref<TextAsset>(new TextAsset(PlainText::Out(record.Text()))));  // a file of ours
+  }
   if (const Json* bytes = record.Find("bytes")) {
     return named(Ref<TextAsset>(new TextAsset(Base64::Decode(bytes->Text()))));
   }

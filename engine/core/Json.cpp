@@ -3,6 +3,8 @@
 #include <charconv>
 #include <nlohmann/json.hpp>
 
+#include "engine/core/PlainText.h"
+
 namespace engine {
 
 // Builds the tree while the parser walks the text, which stays flat however deep the text is.
@@ -17,7 +19,7 @@ class Json::Reader : public nlohmann::json_sax<nlohmann::json> {
     return std::in_range<std::int64_t>(value) ? Put(value) : Put(static_cast<double>(value));
   }
   bool number_float(number_float_t value, const string_t&) override { return Put(value); }
-  bool string(string_t& value) override { return Put(std::move(value)); }
+  bool string(string_t& value) override { return Put(PlainText::In(std::move(value))); }
   bool binary(binary_t&) override { return false; }
   bool key(string_t& value) override {
     key_ = std::move(value);
@@ -129,7 +131,7 @@ std::string Json::Write(bool indented) const {
       case Kind::Real:
         return json.Real();
       case Kind::Text:
-        return json.Text();
+        return PlainText::Out(json.Text());
       case Kind::List: {
         Tree::array_t items;
         for (const Json& item : json.Items()) items.push_back(self(self, item));

@@ -1,6 +1,7 @@
 #include "engine/device/Host.h"
 
 #include "engine/Engine.h"
+#include "engine/core/PlainText.h"
 #include "engine/core/Pool.h"
 #include "engine/scene/Scene.h"
 
@@ -16,7 +17,11 @@ Any Host::Ask(std::string_view function, std::span<const Any> args) {
   const auto found = hostAnswers->find(function);
   if (found == hostAnswers->end()) throw Fault("the host has no function " + std::string(function));
   const Answer answer = found->second;  // it may replace itself
-  return answer(args);
+  std::vector<Any> told(args.begin(), args.end());
+  for (Any& arg : told) {
+    if (auto text = arg.Try<std::string>()) arg = PlainText::Out(*std::move(text));
+  }
+  return answer(told);
 }
 
 void Host::Receive(std::string_view node, std::string_view operation, std::string_view text) {

@@ -9,6 +9,7 @@
 #include "engine/assets/Texture.h"
 #include "engine/core/Files.h"
 #include "engine/core/Output.h"
+#include "engine/core/PlainText.h"
 #include "engine/core/Pool.h"
 #include "engine/device/App.h"
 
@@ -216,6 +217,10 @@ bool Web::IsRemote(std::string_view address) {
 }
 
 Ptr<WebRequest> Web::Start(WebCall call) {
+  call.address = PlainText::Out(std::move(call.address));
+  if (call.fields) {
+    for (auto& [name, value] : *call.fields) value = PlainText::Out(std::move(value));
+  }
   const auto request = New<WebRequest>();
   const auto hand = [&request](std::function<WebAnswer()> answer) {
     Pool::Hand([request = std::weak_ptr(request.Shared()), answer = std::move(answer)] {

@@ -31,6 +31,12 @@ void Text::Changed() {
 }
 
 void Text::SetText(std::string_view text) {
+  constexpr std::size_t kLongest = 60'000;  // in bytes: more than anybody reads in one piece
+  if (text.size() > kLongest) {
+    std::size_t end = kLongest;
+    while (end > 0 && (text[end] & 0xC0) == 0x80) --end;  // between two characters
+    text = text.substr(0, end);
+  }
   if (text == text_) return;
   text_ = text;
   Changed();

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/PlainText.h"
 #include "engine/core/Utf8.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/SceneNode.h"
@@ -55,7 +56,7 @@ void TextInput::SetText(std::string_view text) {
 }
 
 void TextInput::SetQuietly(std::string_view text) {
-  text_ = limit > 0 ? text.substr(0, CharacterAt(text, limit)) : text;
+  text_ = PlainText::In(std::string(limit > 0 ? text.substr(0, CharacterAt(text, limit)) : text));
   SetCaret(CountCharacters(text_));
   Show();
 }
@@ -116,7 +117,7 @@ void TextInput::Back() {
 }
 
 void TextInput::Change(std::string text, int caret) {
-  text_ = std::move(text);
+  text_ = PlainText::In(std::move(text));
   SetCaret(caret);
   Show();
   changed.Raise(std::string(text_));

@@ -20,7 +20,7 @@ static float TagNumber(std::string_view tag, std::string_view name, float missin
 }
 
 void TextScan::TakeSize(std::string_view tag) {
-  constexpr float kMost = 300;  // players write tags too
+  constexpr float kMost = 60;
   if (tag == "/size") {
     if (outer_.empty()) return;
     size_ = outer_.back();
@@ -44,8 +44,9 @@ bool TextScan::ReadTag() {
   end = close + 1;
   units = 0;
   for (std::size_t at = begin; at < end; ++units) units += NextCharacter(text_, at) > 0xFFFF;
-  width = picture ? TagNumber(tag, "width=", 1) * TagNumber(tag, "size=", size_) : 0;
-  if (!(width >= 0 && std::isfinite(width))) width = 0;
+  constexpr float kWidest = 6;  // in characters
+  width = picture ? TagNumber(tag, "width=", 1) * size_ : 0;
+  width = std::isfinite(width) ? std::clamp(width, 0.0f, kWidest * size_) : 0;
   TakeSize(tag);
   return true;
 }

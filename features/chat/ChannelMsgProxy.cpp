@@ -18,7 +18,9 @@ void ChannelMsgProxy::ResponseS2CMsg(const msg::S2CMsg& s2CMsg) {
   if (s2CMsg.msgParam.empty()) return;
   std::vector<std::string> texts;
   std::ranges::transform(s2CMsg.msgParam, std::back_inserter(texts), buildStr);
-  const std::string notice = FormatList(texts.front(), std::vector<FormatArg>(texts.begin() + 1, texts.end()));
+  // The server words the first one; the others may be names.
+  const std::string notice =
+      FormatList(ChatProxy::Announced(texts.front()), std::vector<FormatArg>(texts.begin() + 1, texts.end()));
   for (const msg::ChannelType channel : s2CMsg.channelType) {
     if (channel == msg::ChannelType::CHANNEL_MARQUEE) MarqueeProxy::ResposeMarqueemsg(notice);
     if (channel == msg::ChannelType::CHANNEL_GUILD)

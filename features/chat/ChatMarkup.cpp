@@ -3,6 +3,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "engine/assets/Sprite.h"
+#include "engine/core/PlainText.h"
 #include "engine/core/Utf8.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -15,6 +16,8 @@
 
 namespace G {
 namespace {
+
+using engine::PlainText;
 
 constexpr char kChatEmotionAtlas[] = "chat_emotion";
 
@@ -35,45 +38,97 @@ constexpr ChatEmotion kChatEmotions[] = {
     {1005, 8}, {1006, 8}, {1007, 8}, {1008, 8}, {1009, 8}, {1010, 5},
 };
 
-// The same picture in a size that becomes it; nothing for what is none.
-std::string ChatPicture(std::string_view tag) {
-  constexpr std::string_view kMarks = "@main_ui@";  // from the atlas that is always there
-  const auto picture = Markup::Find(tag, TagKind::Emotion);
-  if (!picture) return {};
-  const auto& [name, x, y, width] = picture->parts;
-  const int emotion = text::Int(name, 0);
-  if (emotion <= 0 && !name.starts_with(kMarks)) return {};
+std::string ChatPicture(int emotion, float bigWidth) {
   const bool big = emotion > ChatMarkup::kLastSmallEmotion;
-  const float most = big ? 100 : 25, widest = big ? 5.2f : 1.3f;
-  const auto side = [most](std::string_view text) { return ToInt(std::min(text::Float(text, 0), most)); };
-  return StringUtil::buildEmotionString(name, side(x), side(y), std::min(text::Float(width, 0), widest));
+  const int side = big ? 100 : 23;
+  return StringUtil::buildEmotionString(std::to_string(emotion), side, side, big ? bigWidth : 1.3f);
 }
+
+constexpr std::string_view kChatLinkEnd = "</href>";
+
+// What the lines of others may hold besides words. They come as plain text; here their few forms become markup.
+class ChatForms {
+ public:
+  enum class Writer { Player, Server };
+
+  ChatForms(Writer writer, std::int64_t speaker) : writer_(writer), speaker_(speaker) {}
+
+  std::string Read(std::string_view written) {
+    constexpr std::size_t kMostBytes = 4000;  // twice a typed line that is all emotions
+    static constexpr char kSigns[]{'<', '>', '\n', PlainText::kLess, 0};
+    std::string shown;
+    int seen = 0;
+    for (std::size_t at = 0; at < written.size();) {
+      const bool full = seen == ChatMarkup::kLongestLine || shown.size() >= kMostBytes;
+      if (writer_ == Writer::Player && full) break;
+      const auto rest = written.substr(at);
+      const std::size_t end = IsLess(rest.front()) ? rest.find_first_of(kSigns, 1) : rest.npos;
+      const bool tag = end != rest.npos && rest.at(end) == '>';
+      if (const auto made = tag ? Form(rest.substr(1, end - 1)) : std::nullopt) {
+        shown += *made;
+        at += end + 1;
+        continue;
+      }
+      ++seen;
+      const std::size_t from = at;
+      const char32_t character = engine::NextCharacter(written, at);
+      if (IsLess(rest.front())) {
+        shown += PlainText::kLess;
+      } else if (character < ' ' && writer_ == Writer::Player) {
+        shown += ' ';  // a new row would look like another speaker's
+      } else {
+        shown += written.substr(from, at - from);
+      }
+    }
+    return linked_ ? shown.append(kChatLinkEnd) : shown;
+  }
+
+ private:
+  static bool IsLess(char sign) { return sign == '<' || sign == PlainText::kLess; }
+
+  // The markup for a tag; none when it stays as it was written.
+  std::optional<std::string> Form(std::string_view tag) {
+    static constexpr std::string_view kMarks[] = {"b", "/b", "i", "/i", "/color"};
+    if (std::ranges::count(kMarks, tag) > 0 || tag.starts_with("color=")) return Format("<{0}>", tag);
+    if (tag == "/href") return std::string(std::exchange(linked_, false) ? kChatLinkEnd : "");
+    if (tag.starts_with("href=")) return Link(tag.substr(5));
+    if (tag.starts_with("quad name=")) return Emotion(tag.substr(10));
+    return std::nullopt;
+  }
+
+  // Players' clients link items and teams only. Whose item it is, the server says.
+  std::string Link(std::string_view name) {
+    const auto fields = StringUtil::Split(name, '.');
+    const int kind = text::Int(fields.front(), 0);
+    if (linked_ || name.find(' ') != name.npos) return "";
+    if (writer_ == Writer::Player && ((kind != 2 && kind != 3) || fields.size() < 5)) return "";
+    linked_ = true;
+    return kind == 2 && writer_ == Writer::Player ? Format("<href=2.{0}.{1}.0.0>", speaker_, fields.at(2))
+                                                  : Format("<href={0}>", name);
+  }
+
+  std::string Emotion(std::string_view sizes) {
+    constexpr int kMost = 50;
+    const int id = text::Int(sizes.substr(0, sizes.find(' ')), 0);
+    if (emotions_ == kMost || std::ranges::count(kChatEmotions, id, &ChatEmotion::id) == 0) return "";
+    ++emotions_;
+    return ChatPicture(id, 5.2f);
+  }
+
+  Writer writer_;
+  std::int64_t speaker_;
+  bool linked_ = false;
+  int emotions_ = 0;
+};
 
 }  // namespace
 
-std::string ChatMarkup::Tamed(std::string_view written) {
-  constexpr std::size_t kLongest = 4000;  // in bytes: twice a typed line that is all emotions
-  static constexpr std::string_view kTags[] = {"<href=", "</href>", "<color=", "</color>",
-                                               "<b>",    "</b>",    "<i>",     "</i>"};
-  std::string shown;
-  for (std::size_t at = 0; at < written.size() && shown.size() < kLongest;) {
-    const std::size_t from = at;
-    const auto rest = written.substr(from);
-    const std::size_t end = rest.front() == '<' ? rest.find_first_of("<>\n", 1) : rest.npos;
-    const auto tag = end != rest.npos && rest.at(end) == '>' ? rest.substr(0, end + 1) : std::string_view();
-    if (std::ranges::any_of(kTags, [tag](std::string_view known) { return tag.starts_with(known); })) {
-      shown += tag;
-      at += tag.size();
-    } else if (tag.starts_with("<quad")) {
-      shown += ChatPicture(tag);
-      at += tag.size();
-    } else {
-      engine::NextCharacter(written, at);
-      // No sign of a tag is left over: taking links away could complete one.
-      shown += rest.front() == '<' ? "＜" : rest.substr(0, at - from);
-    }
-  }
-  return shown;
+std::string ChatMarkup::Spoken(std::string_view line, std::int64_t speaker) {
+  return ChatForms(ChatForms::Writer::Player, speaker).Read(line);
+}
+
+std::string ChatMarkup::Announced(std::string_view notice) {
+  return ChatForms(ChatForms::Writer::Server, 0).Read(notice);
 }
 
 std::string ChatMarkup::buildShowItemString(int itemID) {
@@ -109,6 +164,10 @@ void ChatMarkup::addReceiveItemVoJasonStr(const std::string& key, const Ptr<Item
   addReceiveJasonStr(key, ItemProxy::toJasonStrByItemVo(vo));
 }
 
+std::string ChatMarkup::SnapshotKey(std::int64_t speaker, std::string_view key) {
+  return Format("{0}.{1}", speaker, key);
+}
+
 void ChatMarkup::addReceiveJasonStr(const std::string& key, std::string jason) {
   constexpr std::size_t kMostSnapshots = 50;
   Texts& kept = dicReceiveItemVoJasonStr;
@@ -122,20 +181,20 @@ std::string ChatMarkup::SendStr(std::string_view s) { return WithLinks(WithEmoti
 std::string ChatMarkup::SendStr2(std::string_view s) {
   std::string wireText;
   for (const char c : WithLinks(WithEmotions(s, 5.2f))) {
-    // Readers take all behind a plain one for snapshots.
-    wireText += c == '&' ? "＆" : std::string_view(&c, 1);
+    // Readers take all behind a plain "&" for snapshots, and may take a typed "<" for a tag.
+    wireText += c == '&' ? "＆" : c == PlainText::kLess ? "＜" : std::string_view(&c, 1);
   }
   for (const auto& [key, snapshot] : dicSendItemVoJasonStr) wireText += Format("&{0}-{1}", key, snapshot);
   return wireText;
 }
 
-std::string ChatMarkup::TakeSnapshots(std::string_view wireText) {
+std::string ChatMarkup::TakeSnapshots(std::string_view wireText, std::int64_t speaker) {
   const std::string_view shown = ShownPart(wireText);
-  text::EachPiece(wireText.substr(shown.size()), '&', [this](std::string_view piece) {
+  text::EachPiece(wireText.substr(shown.size()), '&', [&](std::string_view piece) {
     const std::size_t dash = piece.find('-');
     if (dash == std::string_view::npos) return;
     if (const auto item = ItemProxy::toItemVoByJson(piece.substr(dash + 1))) {
-      addReceiveItemVoJasonStr(std::string(piece.substr(0, dash)), item);
+      addReceiveItemVoJasonStr(SnapshotKey(speaker, piece.substr(0, dash)), item);
     }
   });
   return std::string(shown);
@@ -149,10 +208,8 @@ std::string ChatMarkup::WithEmotions(std::string_view s, float bigWidth) {
     shown += s.substr(0, code->from);
     if (!dicDynamicEmotion.Find(id) || shown.ends_with("<color=")) {
       shown += typed;
-    } else if (text::Int(id) > kLastSmallEmotion) {
-      shown += StringUtil::buildEmotionString(id, 100, 100, bigWidth);
     } else {
-      shown += StringUtil::buildEmotionString(id, 23, 23, 1.3f);
+      shown += ChatPicture(text::Int(id), bigWidth);
     }
     s.remove_prefix(code->to);
   }

@@ -19,6 +19,7 @@ class ChatMarkup {
 
   // Emotions with a higher id are big.
   static constexpr int kLastSmallEmotion = 1000;
+  static constexpr int kLongestLine = 100;  // in characters that are seen
 
   OrderedMap<int, std::string> dicInputEquip;  // names of the equipment chosen for the line being written
   Texts dicReceiveItemVoJasonStr;              // the latest snapshots by key, for clicks
@@ -34,16 +35,19 @@ class ChatMarkup {
   void addReceiveItemVoJasonStr(const std::string& key, const Ptr<ItemVO>& vo);
   void addReceiveJasonStr(const std::string& key, std::string jason);
 
-  // What other players write, kept within what their clients can send: links, colours, and pictures that need no
-  // loading and are no larger than an emotion. Any other tag shows as plain text, and an endless line is cut.
-  static std::string Tamed(std::string_view written);
+  // What others write is plain text. These two make markup of what it may hold: emotions, colours and links, in a
+  // player's line to items and teams only. Any other tag stays as it was written, and an endless text is cut.
+  static std::string Spoken(std::string_view line, std::int64_t speaker);
+  static std::string Announced(std::string_view notice);
   // A typed text as a speech bubble shows it.
   std::string SendStr(std::string_view s);
   // A typed text as it is sent: what is shown, then "&key-snapshot" for each linked item.
   std::string SendStr2(std::string_view s);
   static std::string_view ShownPart(std::string_view wireText) { return wireText.substr(0, wireText.find('&')); }
   // Keeps the snapshots for clicks, but for broken ones, and answers what is shown.
-  std::string TakeSnapshots(std::string_view wireText);
+  std::string TakeSnapshots(std::string_view wireText, std::int64_t speaker);
+  // Speakers choose the keys of their snapshots.
+  static std::string SnapshotKey(std::int64_t speaker, std::string_view key);
 
   void loadEmotionPic();
   const Emotions& _dicDynamicEmotion();  // empty while the atlas is on its way

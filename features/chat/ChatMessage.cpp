@@ -32,14 +32,15 @@ void ChatMessage::gmChat(ByteArray& command) {
   const auto chat = ChatProxy::Instance();
   const bool gmText = line.channelId == ChatType::CHAT_TYPE_CHANNEL_GM && line.voiceSec == 0;
   line.chatShowType = gmText ? ChatType::CHAT_SHOW_TYPE_GM : ChatType::CHAT_SHOW_TYPE_NORMAL;
-  line.message = chat->TakeSnapshots(content);
+  const std::string text = chat->TakeSnapshots(content, line.senderId);
+  line.message = gmText ? ChatProxy::Announced(text) : ChatProxy::Spoken(text, line.senderId);
   chat->receiveChat(std::move(line));
 }
 
 void ChatMessage::receivePrivateChat(ByteArray& command) {
   const auto line = engine::New<G::PrivateChatInfoVo>();
   line->ReadFromByteArray(command);
-  line->content = ChatProxy::Instance()->TakeSnapshots(line->content);
+  line->content = ChatProxy::Instance()->TakeSnapshots(line->content, line->senderRoleId);
   if (!line->IsMine()) {
     G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_CHECK_IF_SHOW_RED);
     G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);

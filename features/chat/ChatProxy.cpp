@@ -131,7 +131,7 @@ Ptr<ChatVO> ChatProxy::buildChatVoByPrivateChatInfoVo(const Ptr<PrivateChatInfoV
   if (!vo) return {};
   return ChatVO::Arrived({.uIndex = getChatUindex(),
                           .channelId = ChatType::CHAT_TYPE_CHANNEL_PRIVATE,
-                          .message = vo->content,
+                          .message = Spoken(vo->content, vo->senderRoleId),
                           .senderId = vo->senderRoleId,
                           .senderName = vo->senderRoleName,
                           .lv = vo->senderLv,

@@ -5,6 +5,7 @@
 #include "config/records/ScenePo.h"
 #include "features/chat/ChatProxy.h"
 #include "features/items/ItemVO.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
@@ -85,7 +86,7 @@ void ChatProxy::notInGuildChatTip() { Refuse(ChatType::CHAT_TYPE_CHANNEL_GUILD, 
 
 std::string ChatProxy::LinkToSnapshot(const Ptr<ItemVO>& vo) {
   const std::string key = std::to_string(vo->itemId);
-  addReceiveItemVoJasonStr(key, vo);
+  addReceiveItemVoJasonStr(SnapshotKey(MyRole().userId, key), vo);
   return buildShowEquipString(vo->itemId, key);
 }
 

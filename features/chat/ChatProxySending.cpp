@@ -66,12 +66,11 @@ int ChatProxy::getWorldChatCost() { return ParamInt(303); }
 
 // Cuts and masks the text. False, with a tip, when it can't be sent.
 bool ChatProxy::Clean(std::string& s, int channel, bool maskWords) {
-  constexpr int kLongest = 100;
   if (s.empty()) {
     Tip(21800343);
     return false;
   }
-  if (u16::Length(StringUtil::buildOriginalString(s)) > kLongest) s = u16::Cut(s, 0, kLongest);
+  if (u16::Length(StringUtil::buildOriginalString(s)) > kLongestLine) s = u16::Cut(s, 0, kLongestLine);
   if (!maskWords || !MaskWord::Instance().BlMaskWords(s)) return true;
   if (channel == ChatType::CHAT_TYPE_CHANNEL_PRIVATE) {
     Tip(21800344);
@@ -107,7 +106,7 @@ void ChatProxy::ShowToSelf(const std::string& wireText, int channel) {
   const RoleBaseInfoVO& me = MyRole();
   const DecorateOverProxy& worn = DecorateOverProxy::Instance();
   receiveChat({.channelId = channel,
-               .message = TakeSnapshots(wireText),
+               .message = Spoken(TakeSnapshots(wireText, me.roleid), me.roleid),
                .senderId = me.roleid,
                .senderName = me.name(),
                .lv = me.level,

@@ -1,14 +1,13 @@
 #include "features/chat/ChatVO.h"
 
 #include "config/helpers/GameApp.h"
-#include "config/helpers/StringUtil.h"
-#include "features/chat/ChatMarkup.h"
+#include "config/helpers/ShownName.h"
 #include "util/Text.h"
 
 namespace G {
 
 Ptr<ChatVO> ChatVO::Arrived(ChatVO line) {
-  line.message = ChatMarkup::Tamed(line.message);
+  line.senderName = ShownName(line.senderName);
   line.messageColor1 = StringUtil::replaceQualityColor1(line.message);
   line.messageColor2 = StringUtil::replaceQualityColor2(line.message);
   line.message = StringUtil::replaceQualityColor0(line.message);

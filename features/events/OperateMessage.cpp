@@ -1,6 +1,7 @@
 #include "features/events/OperateMessage.h"
 
 #include "engine/scene/Clock.h"
+#include "features/chat/ChatMarkup.h"
 #include "features/events/OperateProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/ByteArray.h"
@@ -59,7 +60,7 @@ G::OperateListData OperateMessage::ReadActivity(G::ByteArray& command) {
                                   .aGearOrder = command.ReadVarint32(),
                                   .times = command.ReadVarint32(),
                                   .item = command.ReadString(),
-                                  .desc = command.ReadString()};
+                                  .desc = G::ChatMarkup::Announced(command.ReadString())};
     activity.rewardList.push_back(G::New<G::OperateListRewardData>(std::move(gear)));
   }
   return activity;

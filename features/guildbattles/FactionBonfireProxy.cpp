@@ -1,7 +1,7 @@
 #include "features/guildbattles/FactionBonfireProxy.h"
 
 #include "config/StaticGroup.h"
-#include "config/helpers/StringUtil.h"
+#include "config/helpers/ShownName.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/QuestionBankPo.h"
 #include "config/records/SystemParamPo.h"
@@ -137,7 +137,10 @@ void FactionBonfireProxy::ReceiveAllDiceResult(const std::vector<DiceResult>& ro
 }
 
 void FactionBonfireProxy::OnMemberAnswered(const msg::S2CGuildFireAnswer& answer) {
-  SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, Localized(22200069, answer.name, answer.answer));
+  constexpr int kLongest = 30;
+  SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW,
+                   Localized(22200069, ShownName(answer.name.Text()),
+                             StringUtil::StringOutBoxProcess(answer.answer.Text(), kLongest)));
 }
 
 bool FactionBonfireProxy::Asks(int question) const { return m_curQbp && m_curQbp->questionId == question; }

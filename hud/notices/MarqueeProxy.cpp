@@ -20,11 +20,13 @@ void MarqueeProxy::ResposeMarqueemsg(const std::string& content) {
 
 namespace Message {
 
-void MarqueeMessage::Marquee_msg(G::ByteArray& command) { G::MarqueeProxy::ResposeMarqueemsg(command.ReadString()); }
+void MarqueeMessage::Marquee_msg(G::ByteArray& command) {
+  G::MarqueeProxy::ResposeMarqueemsg(G::ChatProxy::Announced(command.ReadString()));
+}
 
 void MarqueeMessage::Send_msg_notice(G::ByteArray& command) {
   const int type = command.ReadByte();
-  G::ChatProxy::Instance()->MarqueeMessge(type, command.ReadString());
+  G::ChatProxy::Instance()->MarqueeMessge(type, G::ChatProxy::Announced(command.ReadString()));
 }
 
 }  // namespace Message

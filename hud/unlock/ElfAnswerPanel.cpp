@@ -34,8 +34,8 @@ std::string Item_Dialoge_Elf::WithValues(const std::string& answer) {
 
 float Item_Dialoge_Elf::UpdateUI(const HeadDataElf& line) const {
   constexpr float kTextWidth = 573, kFullWidth = 621, kTextTop = -14, kPadding = 16, kHeader = 50;
-  std::string shown = text::Replaced(text::Replaced(text::WithLineBreaks(line.des.Text()), "&lt;", "<"), "&gt;", ">");
-  if (!line.bP1) shown = WithValues(shown);
+  std::string shown = text::WithLineBreaks(line.des.Text());
+  if (!line.bP1) shown = WithValues(text::Replaced(text::Replaced(shown, "&lt;", "<"), "&gt;", ">"));  // of a table
   Text_Des->SetText(StringUtil::buildOriginalString(shown));
   const float width = Text_Des->PreferredWidth(), height = Text_Des->PreferredHeight();
   Text_Name->SetText(line.name);

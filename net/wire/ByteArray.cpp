@@ -1,5 +1,7 @@
 #include "net/wire/ByteArray.h"
 
+#include "engine/core/PlainText.h"
+
 namespace G {
 
 void ByteArray::SetPosition(int position) {
@@ -8,7 +10,7 @@ void ByteArray::SetPosition(int position) {
 }
 
 ByteArray& ByteArray::WriteString(const Str& text) {
-  const std::string& bytes = text.Need();
+  const std::string bytes = engine::PlainText::Out(text.Need());
   if (bytes.size() > INT16_MAX) throw Fault(Fault::Kind::Range, "text too long for a command");
   WriteShort(static_cast<std::int16_t>(bytes.size()));
   innerStream.Write(bytes);
@@ -29,7 +31,7 @@ ByteArray& ByteArray::WriteRawVarint32(std::uint32_t value) {
 std::string ByteArray::ReadString() {
   const int count = ReadShort();
   if (count < 0) throw Fault(Fault::Kind::Range, "text of a negative length");
-  return std::string(innerStream.Read(static_cast<std::size_t>(count)));
+  return engine::PlainText::In(std::string(innerStream.Read(static_cast<std::size_t>(count))));
 }
 
 std::string ByteArray::ReadBytes() {

@@ -3,6 +3,7 @@
 #include <bit>
 #include <cstring>
 
+#include "engine/core/PlainText.h"
 #include "net/wire/Layout.h"
 
 namespace msg {
@@ -190,9 +191,10 @@ void Decoder::ReadValue(Kind kind, void* to) {
       return Store(to, Load<float>(Take(4).data()));
     case Kind::Text:
       static_cast<std::string*>(to)->assign(Take(Number()));
+      std::ranges::replace(*static_cast<std::string*>(to), '<', engine::PlainText::kLess);
       return;
     case Kind::NeedText:
-      *static_cast<Str*>(to) = Take(Number());
+      *static_cast<Str*>(to) = engine::PlainText::In(std::string(Take(Number())));
       return;
     case Kind::Record:
       return;
@@ -329,7 +331,9 @@ char* Encoder::PutText(const Field& field, const char* value, char* at) {
   const std::string& text =
       need ? reinterpret_cast<const Str*>(value)->Text() : *reinterpret_cast<const std::string*>(value);
   if (optional && text.empty()) return at;
-  return PutKey(field, PutNumber(text.size(), PutBytes(text, at)));
+  at = PutBytes(text, at);
+  std::replace(at, at + text.size(), engine::PlainText::kLess, '<');
+  return PutKey(field, PutNumber(text.size(), at));
 }
 
 inline char* Encoder::PutKey(const Field& field, char* at) {

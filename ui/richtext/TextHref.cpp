@@ -17,8 +17,10 @@
 #include "login/UserPersistentData.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/helpers/Localized.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/richtext/TextPic.h"
 #include "ui/widgets/OpenSources.h"
@@ -93,10 +95,11 @@ void TextHref::ShowItemSource(int itemId) {
   if (Find<NewItemPo>(itemId)) OpenSources(itemId);
 }
 
-void TextHref::ShowItem(std::string, std::int64_t key) {
+void TextHref::ShowItem(std::int64_t speaker, std::int64_t key) {
   const auto chat = EmberFacade::Proxy<ChatProxy>();
   if (!chat) return;
-  const std::string* snapshot = chat->dicReceiveItemVoJasonStr.Find(std::to_string(key));
+  const std::string* snapshot =
+      chat->dicReceiveItemVoJasonStr.Find(ChatProxy::SnapshotKey(speaker, std::to_string(key)));
   if (!snapshot) return Tip(21801428);
   const auto item = ItemProxy::toItemVoByJson(*snapshot);
   const auto po = item ? Find<NewItemPo>(item->itemId) : Row<NewItemPo>();
@@ -124,11 +127,13 @@ void TextHref::JoinTeam(int id, std::string, int lowest, int highest, int raid) 
   }
   const int level = role->roleBaseInfo->level;
   if (level < lowest || level > highest) return Tip(raid ? 21801433 : 21801301);
-  if (raid) {
-    teams->RequestGroupApply(id, 0);
-  } else {
-    teams->RequestApply(id, 0);
-  }
+  AskFirst("", Localized(raid ? 70003011 : 70003010), [=] {
+    if (raid) {
+      teams->RequestGroupApply(id, 0);
+    } else {
+      teams->RequestApply(id, 0);
+    }
+  });
 }
 
 static bool IsOwnRole(std::int64_t roleId) {
@@ -146,8 +151,13 @@ void TextHref::AskAssistant(std::string question) {
 
 void TextHref::OpenWindow(int windowId) { ElfProxy::OpenUIByID(windowId); }
 
+// Whoever presses a link may not know that it leads away.
+static void AskToTravel(const AutoFindVo& way) {
+  AskFirst("", Localized(70003012, Find<ScenePo>(way.sceneId)->name()), [way] { SceneController::autoFindRoad(way); });
+}
+
 void TextHref::WalkToMonster(int sceneId, int monsterId) {
-  if (Find<ScenePo>(sceneId)) SceneController::autoFindRoad({MapType::TYPE_NPC, sceneId, monsterId});
+  if (Find<ScenePo>(sceneId)) AskToTravel({MapType::TYPE_NPC, sceneId, monsterId});
 }
 
 void TextHref::ShowPicture(std::string picture, std::string title) {
@@ -162,8 +172,7 @@ void TextHref::WalkToPoint(int sceneId, int x, int y, int z) {
     return PopTips::ShowPopTips(KLocalization::GetLocalString(21800782).Text() + std::to_string(scene->mapLv));
   }
   const Vector3 point(static_cast<float>(x), static_cast<float>(y), static_cast<float>(z));
-  SceneController::autoFindRoad(
-      {point == Vector3::Zero ? MapType::TYPE_SCENE : MapType::TYPE_POINT, sceneId, 0, point});
+  AskToTravel({point == Vector3::Zero ? MapType::TYPE_SCENE : MapType::TYPE_POINT, sceneId, 0, point});
 }
 
 void TextHref::OpenRedPacket(int guild) {

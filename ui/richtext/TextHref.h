@@ -28,7 +28,7 @@ class TextHref : public Component {
   static std::optional<T> Field(const std::vector<std::string>& link, std::size_t i);
 
   void ShowItemSource(int itemId);
-  void ShowItem(std::string unused, std::int64_t key);
+  void ShowItem(std::int64_t speaker, std::int64_t key);
   void JoinTeam(int id, std::string unused, int lowest, int highest, int raid);
   void ShowRole(std::int64_t roleId);
   void AskAssistant(std::string question);

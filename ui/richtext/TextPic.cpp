@@ -43,20 +43,24 @@ void TextPic::ReadLinks() {
 }
 
 void TextPic::ReadPictures() {
+  constexpr float kLargest = 100;    // a big emotion
+  constexpr std::size_t kMost = 50;  // as many as a typed line holds
   pictures_.clear();
   const std::string_view text = m_OutputText;
   int length = 0, counted = 0, at = 0;
-  while (const auto tag = Markup::Find(text, TagKind::Emotion, at)) {
+  while (pictures_.size() < kMost) {
+    const auto tag = Markup::Find(text, TagKind::Emotion, at);
+    if (!tag) break;
     at = tag->to;
     const auto width = text::TryFloat(tag->parts[1]), height = text::TryFloat(tag->parts[2]);
     const auto name = StringUtil::Split(tag->parts[0], '@');
-    // Other players write these texts: what lacks a size or a part of its name is no picture.
+    // What lacks a size or a part of its name is no picture.
     if (!width || !height || (name.size() > 1 && (name.size() < 3 || name[1].empty() || name[2].empty()))) continue;
     length +=
         u16::Length(text.substr(static_cast<std::size_t>(counted), static_cast<std::size_t>(tag->from - counted)));
     counted = tag->from;
     const auto image = PictureAt(pictures_.size());
-    image->Box().SetSizeDelta({*width, *height});
+    image->Box().SetSizeDelta({std::min(*width, kLargest), std::min(*height, kLargest)});
     ShowPicture(image, name);
     pictures_.push_back({length, image});
   }

@@ -28,7 +28,6 @@ void BattleBoardRow::Spread(const std::vector<Ref<Text>>& texts, const std::vect
 void BattleBoardRow::ScrollCellContent(const List<Any>& obj) {
   const auto row = obj.at(1).As<Ptr<BattleBoard::Row>>();
   const bool withDeed = !row->deed.label.empty();
-  for (const auto& cell : cells) cell->richText = row->coloured;
   Spread(cells, row->cells, withDeed);
   ShowPart(btnDeed, withDeed);
   txtDeed->SetText(row->deed.label);

@@ -13,8 +13,7 @@ struct BattleBoard {
   };
   struct Row {
     std::vector<std::string> cells;
-    Deed deed = {};         // without a label there is no button
-    bool coloured = false;  // its cells bear tags; else they are shown as they stand, names of players above all
+    Deed deed = {};  // without a label there is no button
   };
   static constexpr int kColumns = 6, kDeeds = 3;  // at most
 

@@ -1,4 +1,5 @@
 // The commands of SceneMessage by which characters and projectiles come into view and leave it.
+#include "config/helpers/ShownName.h"
 #include "engine/scene/Clock.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
@@ -60,23 +61,23 @@ Appearance::Appearance(ByteArray& command) {
     case RoleType::KNIGHT:
     case RoleType::PET:
       (vo->type == RoleType::PET ? vo->petId : vo->heroId) = command.ReadVarint32();
-      vo->SetName(command.ReadString());
+      vo->SetName(G::ShownName(command.ReadString()));
       vo->leaderId = command.ReadVarint32();
       break;
     case RoleType::MIRROR:
-      vo->SetName(command.ReadString());
+      vo->SetName(G::ShownName(command.ReadString()));
       G::ReadVarints(command, vo->modelAvatar, vo->weaponAvatar, vo->leaderId);
       vo->clanId = command.ReadByte();
       vo->bodyDressId = command.ReadVarint32();
       break;
     case RoleType::ROBOT:
       vo->robotId = command.ReadVarint32();
-      vo->SetName(command.ReadString());
+      vo->SetName(G::ShownName(command.ReadString()));
       vo->roleId = command.ReadLong();
       vo->leaderId = command.ReadVarint32();
       break;
     case RoleType::TYPE_CHALLENGE:
-      vo->SetName(command.ReadString());
+      vo->SetName(G::ShownName(command.ReadString()));
       G::ReadVarints(command, vo->modelAvatar, vo->weaponAvatar);
       vo->clanId = command.ReadByte();
       break;
@@ -107,12 +108,12 @@ void Appearance::ReadPlayer(ByteArray& command) {
   vo->gendar = command.ReadByte();
   vo->clanId = command.ReadByte();
   G::ReadVarints(command, vo->horseResourceId, vo->horseSkinDressId, vo->title);
-  vo->titleName = command.ReadString();
+  vo->titleName = G::ShownName(command.ReadString());
   vo->titleNo = command.ReadVarint32();
-  vo->SetName(command.ReadString());
+  vo->SetName(G::ShownName(command.ReadString()));
   G::ReadVarints(command, vo->modelAvatar, vo->weaponAvatar, vo->wingAvatar, vo->bodyDressId, vo->horseDressId,
                  vo->horseSkinResourcesId, vo->wingDressId, vo->weaponDressId, vo->faceDressId);
-  vo->guildName = command.ReadString();
+  vo->guildName = G::ShownName(command.ReadString());
   vo->roleId = command.ReadLong();
   vo->grade = command.ReadByte();
   vo->pkMode = command.ReadByte();
@@ -125,7 +126,7 @@ void Appearance::ReadPlayer(ByteArray& command) {
   witness = command.ReadBool();
   vo->isHide = command.ReadBool();
   G::ReadVarints(command, vo->zjLv, vo->petId, vo->guildId);
-  vo->petName = command.ReadString();
+  vo->petName = G::ShownName(command.ReadString());
   vo->petStar = command.ReadVarint32();
 }
 

@@ -31,7 +31,7 @@
 namespace G {
 
 float ChatItemView::TextWidth(std::string_view text, const Text& label) {
-  constexpr float kLongest = 10000;  // other players write these texts, and the widths of their pictures
+  constexpr float kLongest = 10000;
   const float width = StringUtil::calTextWidth(StringUtil::buildOriginalString(text), label.FontSize()) +
                       StringUtil::calEmotoinLength(text, static_cast<float>(label.FontSize()));
   return width >= 1 ? std::min(width, kLongest) : 1;

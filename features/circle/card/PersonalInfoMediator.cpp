@@ -3,7 +3,6 @@
 #include "engine/widgets/TextInput.h"
 #include "features/circle/PersonalInfoVO.h"
 #include "features/friends/PersonalInfoViewProxy.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MayPost.h"
@@ -33,10 +32,10 @@ void PersonalInfoView::ShowInfo(const PersonalInfoVO& info) const {
   };
   std::vector<std::pair<int, std::string>> known;
   std::ranges::copy_if(all, std::back_inserter(known), [](const auto& one) { return !one.second.empty(); });
-  ShowPlain(name, info.name);
+  name->SetText(info.name);
   FillRows(facts, fact, static_cast<int>(known.size()), [&](SceneNode& row, int i) {
     Localize(row.Find("Label")->Get<Text>(), known.at(i).first);
-    ShowPlain(row.Find("Value")->Get<Text>(), known.at(i).second);
+    row.Find("Value")->Get<Text>()->SetText(known.at(i).second);
   });
   thanks->SetText(info.thanksWords);
 }

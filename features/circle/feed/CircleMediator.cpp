@@ -9,7 +9,6 @@
 #include "features/circle/RankDataVO.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/PersonalInfoViewProxy.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "features/gifts/SendGiftsProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -221,7 +220,7 @@ void CircleMediator::AskForPerson() {
   CircleProxy::Instance()->SendGetSignWords(roleId, tab_ == kGuest ? host_->serverId : OwnServer(),
                                             [this, roleId](const Ptr<SignInfoVO>& signature) {
                                               if (view && signature && !signature->words.empty() && person_ == roleId) {
-                                                ShowPlain(view->signature, signature->words);
+                                                view->signature->SetText(signature->words);
                                               }
                                             });
 }
@@ -446,7 +445,7 @@ void CircleMediator::WriteComment(const Post& post, const CommentInfoVO& answere
 void CircleMediator::WriteSignature() {
   Write(Localized(70002899), 70002902, [this](const std::string& words) {
     CircleProxy::SendSignWords({.roleId = MyRole().roleid, .serverId = OwnServer(), .words = words});
-    ShowPlain(view->signature, words);
+    view->signature->SetText(words);
     WritePost();
   });
 }

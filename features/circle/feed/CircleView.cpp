@@ -3,7 +3,6 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/circle/CircleVO.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
@@ -35,16 +34,16 @@ void CirclePostRow::Show(const CircleContentVO& post) const {
   const auto& say = post.sayInfoVo;
   const std::int64_t me = MyRole().roleid;
   SceneNodeUtil::ShowHead(head, say.clan, say.level);
-  ShowPlain(name, say.name);
+  name->SetText(say.name);
   time->SetText(CircleAgo(say.time) + (say.city.empty() ? "" : "  " + say.city));
-  ShowPlain(words, say.words);
+  words->SetText(say.words);
   ShowPart(words, !say.words.empty());
   const std::string attached = say.Media();
   media->SetText(attached);
   ShowPart(media, !attached.empty());
   std::vector<std::string> names;
   for (const auto& like : post.zanInfoVoList) names.push_back(like.name);
-  ShowPlain(likes, "♥ " + text::Join(names, "、"));
+  likes->SetText("♥ " + text::Join(names, "、"));
   ShowPart(likes, !names.empty());
   const bool liked = std::ranges::count(post.zanInfoVoList, me, &ZanInfoVO::roleId) > 0;
   btnLike->interactable = !liked;
@@ -54,7 +53,7 @@ void CirclePostRow::Show(const CircleContentVO& post) const {
   ShowPart(comments, !written.empty());
   ShowPart(btnMore, say.commentNum > std::ssize(written));
   FillRows(comments, RefTo(&comment->Node()), static_cast<int>(written.size()), [&](SceneNode& row, int i) {
-    ShowPlain(row.Get<Text>(), Localized(70002908, written.at(i).name, written.at(i).comments));
+    row.Get<Text>()->SetText(Localized(70002908, written.at(i).name, written.at(i).comments));
   });
 }
 
@@ -68,8 +67,8 @@ void CircleLineRow::Fields(Binder& b) {
 
 void CircleLineRow::Show(const Line& line) const {
   SceneNodeUtil::ShowHead(head, line.clan, line.level);
-  ShowPlain(name, line.name);
-  ShowPlain(remark, line.remark);
+  name->SetText(line.name);
+  remark->SetText(line.remark);
   value->SetText(line.value);
   Click(button, line.press);
 }
@@ -110,7 +109,7 @@ void CircleView::Created() {
 
 void CircleView::ShowPerson(int clan, int level, const std::string& who) const {
   SceneNodeUtil::ShowHead(head, clan, level);
-  ShowPlain(name, who);
+  name->SetText(who);
   school->SetText(clan == 0 ? ""
                             : Format("{0}  {1}", KitLite::GetLevelString(level, true), NewClanType::GetClanName(clan)));
 }

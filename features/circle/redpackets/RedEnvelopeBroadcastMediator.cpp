@@ -1,7 +1,6 @@
 #include "features/circle/redpackets/RedEnvelopeBroadcastMediator.h"
 
 #include "features/circle/RedEnvelopeVO.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "world/camera/CameraController.h"
@@ -17,7 +16,7 @@ void RedEnvelopeBroadcastView::Fields(Binder& b) {
 }
 
 void RedEnvelopeBroadcastView::showText(const std::string& name, const std::string& s) {
-  ShowPlain(txt, Format("[{0}]:{1}", name, s));
+  txt->SetText(Format("[{0}]:{1}", name, s));
   pulse_.Kill();
   icon->Transform().SetLocalScale(Vector3::One);
   pulse_ = Tween::Scale(icon, Vector3::One * 0.85f, 0.4f, {.loops = -1, .thereAndBack = true});

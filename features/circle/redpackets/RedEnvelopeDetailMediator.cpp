@@ -5,7 +5,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/circle/redpackets/RedEnvelopeAward.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "features/items/ResourcePointType.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -13,7 +12,7 @@
 namespace G {
 
 void RedEnvelopeShare::Show(const PersonMoney& person, const RedEnvelopeAward& award, int currency) const {
-  ShowPlain(name, person.name);
+  name->SetText(person.name);
   value->SetText(Format("{0:N0}", person.money));
   award.ShowIcon(icon, currency);
 }
@@ -45,7 +44,7 @@ void RedEnvelopeDetailView::showDetail(const RedEnvelopDetailVo& vo) {
   worst.Show(vo.worst, award, ResourcePointType::COPPER);
   if (award.welfare) owner.value->SetText(std::to_string(award.welfare->AwardNum));
 
-  ShowPlain(txtKey, vo.text);
+  txtKey->SetText(vo.text);
   Localize(txtK, vo.redType == RedEnvelopeType::KEY ? 21801648 : 21801649);
   const bool hasWords = !(award.welfare && award.item);
   ShowPart(txtKey, hasWords);

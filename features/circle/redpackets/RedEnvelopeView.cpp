@@ -3,7 +3,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/circle/RedEnvelopeVO.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 
@@ -43,18 +42,18 @@ void RedEnvelopeItemView::ShowOpen(const RedEnvelopeVO& vo) {
   ShowPart(tranOpen, true);
   ShowPart(tranClose, false);
   Localize(txtState, vo.status == RedEnvelopeStateType::ALREADYTAKE ? 21801398 : 21801650);
-  ShowPlain(txtOpenOwner, vo.ownName);
-  ShowPlain(txtContent, vo.Words());
+  txtOpenOwner->SetText(vo.ownName);
+  txtContent->SetText(vo.Words());
 }
 
 void RedEnvelopeItemView::ShowClosed(const RedEnvelopeVO& vo) {
   const bool locked = vo.redType == RedEnvelopeType::KEY;
   key->SetActive(locked);
   Content->SetActive(!locked);
-  if (!locked) ShowPlain(txtBlessing, vo.content);
+  if (!locked) txtBlessing->SetText(vo.content);
   ShowPart(tranOpen, false);
   ShowPart(tranClose, true);
-  ShowPlain(txtCloseOwner, vo.ownName);
+  txtCloseOwner->SetText(vo.ownName);
 }
 
 void RedEnvelopeItemView::ShowAsLarge() {

@@ -1,7 +1,6 @@
 #include "features/circle/widgets/CirclePreview.h"
 
 #include "features/circle/CircleProxy.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Utf16.h"
@@ -45,7 +44,7 @@ void CirclePreview::Refresh() const {
     written = say.time;
   }
   const bool cut = u16::Length(latest) > kMost;
-  ShowPlain(words, latest.empty() ? Localized(70002930) : cut ? u16::Cut(latest, 0, kMost) + "…" : latest);
+  words->SetText(latest.empty() ? Localized(70002930) : cut ? u16::Cut(latest, 0, kMost) + "…" : latest);
   time->SetText(latest.empty() ? "" : CircleAgo(written));
 }
 

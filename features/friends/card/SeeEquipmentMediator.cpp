@@ -2,7 +2,6 @@
 
 #include "engine/canvas/LineLayout.h"
 #include "features/equipment/EquipProxy.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleInfoProxy.h"
@@ -72,7 +71,7 @@ void SeeEquipmentMediator::Open() {
     if (fresh) card.model->InitPanel();
     Click(card.btnClose, [this] { Close(); });
     const auto& role = MyRole();
-    ShowPlain(card.name, role.name());
+    card.name->SetText(role.name());
     card.level->SetText(KitLite::GetLevelString(role.level, true));
     card.clan->SetSprite("Clan", Format("clan_{0}", role.clan), true);
     card.ShowPower(role.totalPower);

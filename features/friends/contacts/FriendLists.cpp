@@ -89,7 +89,7 @@ void GroupCellView::Fields(Binder& b) {
 
 void GroupCellView::ResetValue(const Ptr<FriendGroupVO>& group) {
   M_Fgv = group;
-  ShowPlain(name, group->name);
+  name->SetText(group->name);
   Refresh();
   SetOn(false);
   ShowPart(btnEdit, !group->IsBuiltIn());

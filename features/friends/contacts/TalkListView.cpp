@@ -23,7 +23,7 @@ void ShowFriendlyView::Fields(Binder& b) {
 
 void ShowFriendlyView::Show(const FriendVO& fv) {
   Node().SetActive(true);
-  ShowPlain(name, Localized(21801791) + fv.name + Localized(21801792));
+  name->SetText(Localized(21801791) + fv.name + Localized(21801792));
   canGet->SetText(Localized(21801793) + "0/300");
   giftFriendly->SetText(Localized(21801794) + "500" + Localized(21801795));
   friendly->SetText(Degree(fv));

@@ -101,7 +101,7 @@ void SelectGroupCellView::Created() {
 
 void SelectGroupCellView::ResetValue(const Ptr<FriendGroupVO>& group) {
   M_Fgv = group;
-  ShowPlain(name, group->name);
+  name->SetText(group->name);
 }
 
 void ChangeGroupView::Fields(Binder& b) {

@@ -1,7 +1,6 @@
 #include "features/friends/mentors/MentorAcceptMediator.h"
 
 #include "features/friends/TeacherStudentProxy.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamSVO.h"
 #include "framework/NotificationConstant.h"
@@ -37,7 +36,7 @@ void MentorAcceptMediator::Fill(bool accepted) const {
   const auto team = TeamProxy::Instance()->GetMyTeam();
   const auto others = team ? team->GetOthers() : decltype(team->GetOthers())();
   const bool teaches = Teaches();
-  ShowPlain(view->question, Localized(teaches ? 70002218 : 70002219, others.empty() ? "" : others.front()->Name));
+  view->question->SetText(Localized(teaches ? 70002218 : 70002219, others.empty() ? "" : others.front()->Name));
   Localize(view->state, accepted ? 70002220 : 70002221);
   Localize(view->acceptLabel, teaches ? 21800246 : 70002211);
   ShowPart(view->btnAccept, teaches == accepted);

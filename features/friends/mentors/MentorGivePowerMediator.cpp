@@ -1,7 +1,6 @@
 #include "features/friends/mentors/MentorGivePowerMediator.h"
 
 #include "features/friends/TeacherStudentProxy.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -26,7 +25,7 @@ void MentorGivePowerMediator::Open() {
     const auto model = TeacherStudentProxy::Instance();
     const auto student =
         FirstWhere(model->AllPeople(), [&](const auto& one) { return one->roleID == model->givePowerTarget; });
-    ShowPlain(window.student, student ? student->name : "");
+    window.student->SetText(student ? student->name : "");
     Localize(window.studyPoints, 70002222, model->studyPoint);
   });
 }

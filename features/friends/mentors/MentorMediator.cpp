@@ -142,10 +142,10 @@ void MentorMediator::Choose(std::int64_t roleId) {
 }
 
 void MentorMediator::ShowPerson(const TeacherStudentInfoVO& person) const {
-  ShowPlain(view->name, person.name);
+  view->name->SetText(person.name);
   view->school->SetText(
       Format("{0}  {1}", KitLite::GetLevelString(person.lv, true), NewClanType::GetClanName(person.clan).Text()));
-  ShowPlain(view->announcement, person.announcement);
+  view->announcement->SetText(person.announcement);
 }
 
 void MentorMediator::ShowTasks(std::int64_t partner) const {

@@ -3,7 +3,6 @@
 #include "engine/widgets/TextInput.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/friends/TeacherStudentProxy.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"

@@ -8,7 +8,6 @@
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/RoleOperationProxy.h"
 #include "features/friends/menu/RoleOperations.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
@@ -47,9 +46,9 @@ void RoleOperationView::Created() {
 }
 
 void RoleOperationView::ResetValue(const FriendVO& fv, const std::vector<OperationType>& list) {
-  ShowPlain(name, fv.name);
+  name->SetText(fv.name);
   id->SetText(Localized(21801660) + std::to_string(fv.id));
-  ShowPlain(team, Localized(21801661) + fv.team);
+  team->SetText(Localized(21801661) + fv.team);
   ShowPart(team, !fv.team.empty());
   SceneNodeUtility::removeAllChild(head);  // with the frame of the player before
   const auto portrait = SceneNodeUtil::ShowHead(head, fv.clan, fv.lv);

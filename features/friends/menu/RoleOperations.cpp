@@ -3,7 +3,6 @@
 #include "config/StaticGroup.h"
 #include "config/records/OpenSystemPo.h"
 #include "features/friends/FocusParameter.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"

@@ -5,18 +5,13 @@
 
 namespace G {
 
-void ShowPlain(const Ref<Text>& label, std::string_view text) {
-  label->richText = false;
-  label->SetText(text);
-}
-
 void FriendFace::Fields(Binder& b, std::string_view namePath) {
   b.Part(head, "Info/HeadInfo");
   b.Part(name, namePath);
 }
 
 Ref<SceneNode> FriendFace::Show(const FriendVO& fv, bool clickable) const {
-  ShowPlain(name, fv.name);
+  name->SetText(fv.name);
   return SceneNodeUtil::ShowHead(head, fv.clan, fv.lv, clickable);
 }
 

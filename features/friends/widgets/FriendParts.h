@@ -4,9 +4,6 @@
 
 namespace G {
 
-// Shows what a player has written as it stands: tags in it do nothing.
-void ShowPlain(const Ref<Text>& label, std::string_view text);
-
 // Portrait and name of a role in a row of a list.
 struct FriendFace {
   void Fields(Binder& b, std::string_view namePath = "Info/NameInfo/Name");

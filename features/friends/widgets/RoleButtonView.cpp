@@ -1,7 +1,6 @@
 #include "features/friends/widgets/RoleButtonView.h"
 
 #include "config/define/RoleType.h"
-#include "features/friends/widgets/FriendParts.h"
 #include "ui/Widgets.h"
 #include "world/characters/CharacterVo.h"
 
@@ -17,7 +16,7 @@ void RoleButtonView::Fields(Binder& b) {
 void RoleButtonView::ResetValue(const Ptr<CharacterVo>& vo, std::function<void(std::int64_t)> showRole,
                                 std::function<void(const Ptr<CharacterVo>&)> findNpc) {
   const bool isPlayer = vo->type == RoleType::PLAYER;
-  ShowPlain(label, vo->name());
+  label->SetText(vo->name());
   ShowPart(playerImage, isPlayer);
   ShowPart(otherImage, !isPlayer);
   button->graphic = isPlayer ? playerImage : otherImage;

@@ -110,10 +110,8 @@ void GuildHelpRecordItem::ScrollCellContent(const List<Any>& obj) {
 }
 
 std::string GuildHelpRecordItem::Line(const msg::DonorRecordMsg& gift) {
-  // A name that holds tags would change the line.
   const auto named = [](const Str& name) {
-    return name.Text() == MyRole().name() ? KLocalization::GetLocalString("你")
-                                          : Str(text::Replaced(name.Text(), "<", "＜"));
+    return name.Text() == MyRole().name() ? KLocalization::GetLocalString("你") : name;
   };
   return Format("<color=#B6752f>{0}</color>{1}<color=#B6752f>{2}</color> <color=#209405>{3}</color>",
                 named(gift.donorName), KLocalization::GetLocalString("送给"), named(gift.reqName),

@@ -24,8 +24,7 @@ BattleBoard CashCarrierMediator::Grades() {
     const std::string name = monster ? std::string(monster->name().Text()) : "";
     board.rows.push_back({.cells = {ColorUtil::GetColorStringByQualityBlack(name, cart->quality),
                                     std::to_string(cart->playerExp), std::to_string(cart->playerGuildContribution),
-                                    std::to_string(cart->guildMoney), cart->lockState ? "" : Localized(70002376)},
-                          .coloured = true});
+                                    std::to_string(cart->guildMoney), cart->lockState ? "" : Localized(70002376)}});
     if (cart->lockState) continue;
     const int scene = cart->scene;
     const auto upgrade = [scene](int payment) {

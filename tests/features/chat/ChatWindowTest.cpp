@@ -113,7 +113,7 @@ TEST_F(ChatWindow, ALineWithAnEmotionAndAnItemGoesToTheWireAndComesBackAsALink) 
   EXPECT_FALSE(bubble->data->left);
   EXPECT_NE(bubble->text->GetText().find("width=1.4"), std::string::npos);
   EXPECT_TRUE(bubble->Node().Below<DynamicEmotionAnimView>()->Node().Get<Image>()->GetSprite());
-  bubble->text->onHrefClick.Raise(Format("2.1.{0}.0.0", key));
+  bubble->text->onHrefClick.Raise(Format("2.{0}.{1}.0.0", TestRole::kId, key));
   EXPECT_TRUE(View<PropTip>());
 
   Notify(N::CHAT_CHAT_EXTENDED_SHOW_INDEX, ChatExtendScrollType::HISTORY);

@@ -24,7 +24,7 @@ TEST_F(PrivateChat, BothSidesLinesAreStoredUnderThePartner) {
   EXPECT_EQ(Preferences::Text(kLines),
             "8|乙|44|2|5|600|签名|7000000001|云中鹤|11|1|7|700|自述|看|1715745000000||0|61|62");
   EXPECT_EQ(Preferences::Text(kPartner), "8|乙|44|2|600|签名|5");
-  EXPECT_TRUE(Chat().dicReceiveItemVoJasonStr.Find("3"));
+  EXPECT_TRUE(Chat().dicReceiveItemVoJasonStr.Find("8.3"));
 
   GivePrivateChat({.text = "好", .from = TestPrivateChat::Player(), .to = {.name = "新名", .level = 45}});
   EXPECT_EQ(Preferences::Text(kPartner), "8|新名|45|2|600|签名|5");

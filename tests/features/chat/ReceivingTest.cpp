@@ -52,27 +52,29 @@ TEST_F(ChatReceiving, ALineKeepsItsFieldsWhateverItsTextHolds) {
   EXPECT_EQ(Last().uIndex, 1);
 }
 
-TEST_F(ChatReceiving, AStrangersLineDrawsAndLoadsNoMoreThanATypedOne) {
-  const std::string nines(38, '9'), link = "<href=4.8.0.0.0><color=#00FF00>乙</color></href>";
+TEST_F(ChatReceiving, AStrangersLineHoldsOnlyWhatAClientCanSend) {
+  const std::string small = "<quad name=12 x=23 y=23 width=1.3/>", big = "<quad name=1001 x=100 y=100 width=5.2/>";
   const std::pair<std::string, std::string> cases[] = {
-      {"<quad name=1 x=1 y=1 width=" + nines + "/>", "<quad name=1 x=1 y=1 width=1.3/>"},
-      {"<quad name=1 x=3000 y=3000 width=1/>", "<quad name=1 x=25 y=25 width=1/>"},
-      {"<quad name=1001 x=3000 y=3000 width=9/>", "<quad name=1001 x=100 y=100 width=5.2/>"},
-      {"<quad name=@made@up x=1 y=1 width=1/>", ""},
-      {"<quad width=" + nines + "/>", ""},
-      {"<qu<href=1>ad</href> name=@a@b x=9 y=9 width=9/>", "＜qu<href=1>ad</href> name=@a@b x=9 y=9 width=9/>"},
-      {"1 < 2 <size=9999>a", "1 ＜ 2 ＜size=9999>a"},
-      {std::string(32000, 'a'), std::string(4000, 'a')},
+      {small + "<color=#00FF00>乙</color>" + big, small + "<color=#00FF00>乙</color>" + big},
+      {"<quad name=12 x=3000 y=3000 width=9/>", small},
+      {"<quad name=12 x=1 y=1 width=0.00001/>@made@up x=3000 y=3000 width=1/>",
+       small + "@made@up x=3000 y=3000 width=1/>"},
+      {"<quad name=@main_ui@up x=1 y=1 width=1/><quad name=99 x=1 y=1 width=1/>", ""},
+      {"<href=2.5.77.0.0>剑</href><href=3.40.0.1.99.0>来", "<href=2.8.77.0.0>剑</href><href=3.40.0.1.99.0>来</href>"},
+      {"<href=10.201001.0.0.0>剑</href><href=3.40>剑</href>", "剑剑"},
+      {"1 < 2 <size=9999>a", "1 \x7f 2 \x7fsize=9999>a"},
+      {"<si<href=1>ze=99>a", "\x7fsize=99>a"},
+      {"好\n[GM]", "好 [GM]"},
+      {std::string(32000, 'a'), std::string(100, 'a')},
   };
   for (const auto& [text, shown] : cases) {
     GiveChat({.text = text});
     EXPECT_EQ(Last().message, shown) << text;
   }
-  for (const std::string& text : {link + "<quad name=1001 x=100 y=100 width=5.2/><quad name=12 x=23 y=23 width=1.3/>",
-                                  std::string("<quad name=@main_ui@FactionSmallCentral x=25 y=22 width=1.2/>")}) {
-    GiveChat({.text = text});
-    EXPECT_EQ(Last().message, text);
-  }
+  std::string many;
+  for (int i = 0; i < 60; ++i) many += small;
+  GiveChat({.text = many});
+  EXPECT_EQ(Last().message.size(), 50 * small.size());
 }
 
 TEST_F(ChatReceiving, EachChannelKeepsItsLatestLines) {
@@ -186,14 +188,14 @@ TEST_F(ChatReceiving, SnapshotsAreKeptForClicksAndBrokenOnesSkipped) {
   EXPECT_EQ(Last().message, "看");
   const auto& kept = Chat().dicReceiveItemVoJasonStr;
   ASSERT_EQ(kept.size(), 1);
-  EXPECT_EQ(ItemProxy::toItemVoByJson(kept.At("3"))->index, -7);
+  EXPECT_EQ(ItemProxy::toItemVoByJson(kept.At("8.3"))->index, -7);
 
-  for (int key = 4; key <= 52; ++key) Chat().addReceiveJasonStr(std::to_string(key), "old");
-  Chat().addReceiveJasonStr("3", "new");
-  Chat().addReceiveJasonStr("53", "new");
+  for (int key = 4; key <= 52; ++key) Chat().addReceiveJasonStr(Format("8.{0}", key), "old");
+  Chat().addReceiveJasonStr("8.3", "new");
+  Chat().addReceiveJasonStr("8.53", "new");
   EXPECT_EQ(kept.size(), 50);
-  EXPECT_EQ(kept.At("3"), "new");
-  EXPECT_FALSE(kept.Find("4"));
+  EXPECT_EQ(kept.At("8.3"), "new");
+  EXPECT_FALSE(kept.Find("8.4"));
 }
 
 TEST_F(ChatReceiving, BroadcastsLinkTheirRolesScenesAndItems) {
@@ -218,7 +220,7 @@ TEST_F(ChatReceiving, BroadcastsLinkTheirRolesScenesAndItems) {
   EXPECT_EQ(Last().message, "<href=4.8.0.0.0><color=#00ccff>[{1}]</color></href>:" +
                                 Chat().buildShowEquipString(kSword, "104001") + "{2}");
   EXPECT_EQ(Last().channelId, kGuild);
-  EXPECT_TRUE(Chat().dicReceiveItemVoJasonStr.Find("104001"));
+  EXPECT_TRUE(Chat().dicReceiveItemVoJasonStr.Find("1001.104001"));
   EXPECT_EQ(strip.Times(), 1);
 }
 

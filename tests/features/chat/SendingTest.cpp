@@ -144,7 +144,7 @@ TEST_F(ChatSending, ABeginnerNearbyIsHeardByNobodyElse) {
   Say("a", kNearby);
   EXPECT_TRUE(IsSilent());
   EXPECT_EQ(Fields(Last()), "1015^0^a^7000000001^云中鹤^25^1^0^5^2^1^0^3^0^0");
-  EXPECT_EQ(ItemProxy::toItemVoByJson(Chat().dicReceiveItemVoJasonStr.At("77"))->enhance, 9);
+  EXPECT_EQ(ItemProxy::toItemVoByJson(Chat().dicReceiveItemVoJasonStr.At("7000000001.77"))->enhance, 9);
 
   GiveLevel(26);
   Say("b", kNearby);

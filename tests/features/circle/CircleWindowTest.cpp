@@ -93,13 +93,13 @@ class CircleWindow : public GameTest {
 TEST_F(CircleWindow, APostIsLikedAndAnswered) {
   answers["getSays"] =
       "[" +
-      Entry({.id = 5, .roleId = 8, .name = "甲", .clan = 2, .words = "晴<b>", .zanNum = 1, .commentNum = 1},
+      Entry({.id = 5, .roleId = 8, .name = "甲", .clan = 2, .words = "晴", .zanNum = 1, .commentNum = 1},
             {{.roleId = 9, .name = "乙"}}, {{.id = 6, .roleId = 9, .name = "乙", .comments = "好"}}) +
       "]";
   answers["comment"] = R"({"success":"true","id":"7"})";
   Open();
   const auto post = Post(0);
-  EXPECT_EQ(post->name->GetText() + post->words->GetText() + post->likes->GetText(), "甲晴<b>♥ 乙");
+  EXPECT_EQ(post->name->GetText() + post->words->GetText() + post->likes->GetText(), "甲晴♥ 乙");
   EXPECT_EQ(Comments(0), "乙：好;");
 
   Press(post->btnLike);

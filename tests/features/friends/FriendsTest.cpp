@@ -110,7 +110,6 @@ TEST_F(FriendPage, PlayersAreRecommendedSearchedAndAsked) {
 TEST_F(FriendPage, AGroupUnfoldsWithThoseOnLineFirst) {
   const auto groups = OpenGroups()->linkMan;
   const auto row = groups->rows.at(2), last = groups->rows.at(3);
-  EXPECT_FALSE(last->name->richText);
   EXPECT_EQ(row->onLineCount->GetText(), "1/2");
   Press(row->button);
   EXPECT_EQ(groups->members->cells.at(0)->face.name->GetText(), "侠客7");

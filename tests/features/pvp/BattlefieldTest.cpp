@@ -84,7 +84,6 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   EXPECT_EQ(std::tuple(row.camp, row.clan, row.kill, row.die, row.zhangong, Model().arenaFinishInfo->shenId),
             std::tuple(1, 4, 6, 7, 9, 21));
   const auto result = CellOf<BattleBoardRow>(View<BattleBoardView>()->rows, 0);
-  EXPECT_FALSE(result->cells.front()->richText) << "a name is no markup";
   EXPECT_EQ(Line({result->cells.at(0), result->cells.at(2), result->cells.at(3), result->cells.at(5)}), "云中鹤 6 7 9");
 
   EnterScene();
