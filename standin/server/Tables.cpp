@@ -30,9 +30,11 @@
 #include "config/records/TransmitPo.h"
 #include "config/records/WuXueSkillPo.h"
 #include "engine/core/Json.h"
+#include "engine/core/PlainText.h"
 #include "util/json/JsonDocument.h"
 
 using engine::Json;
+using engine::PlainText;  // these files are ours, and hold tags
 
 static std::map<int, std::vector<Placed>> placed;
 
@@ -44,7 +46,7 @@ static Json ReadBundle(const std::filesystem::path& packed, const char* name) {
 template <class... Records>
 static void Load(const Json& tables) {
   const auto load = [&](auto& table) {
-    table.Load(F::ReadJsonTable(std::string(tables.At(G::text::Lower(table.table)).Text())));
+    table.Load(F::ReadJsonTable(PlainText::Out(tables.At(G::text::Lower(table.table)).Text())));
   };
   (load(F::Item::StaticGroup<Records>::Get()), ...);
 }
@@ -56,7 +58,7 @@ void LoadTables(const std::filesystem::path& packed) {
        NewSkillPo, NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo, ScoreShopPo, SkillSeatPo, SystemParamPo, TransmitPo,
        WuXueSkillPo>(ReadBundle(packed, "config_bundle_yul.bundle"));
   for (const auto& [scene, file] : ReadBundle(packed, "config_bundle_scenedeploy.bundle").Members()) {
-    const auto records = SceneDeployEntitiesPo::readXML(file.Text());
+    const auto records = SceneDeployEntitiesPo::readXML(PlainText::Out(file.Text()));
     for (const auto& one : *records) {
       placed[text::Int(scene)].push_back({one->monsterid, one->Position(), one->rotate, one->interval});
     }
