@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 
+#include <ranges>
 #include <thread>
 
 #include "engine/Classes.h"
@@ -50,7 +51,8 @@ Engine::~Engine() {
   while (!resetActs.empty()) {
     const auto acts = std::move(resetActs);
     resetActs.clear();
-    for (const auto& act : acts) Guard("reset", act);
+    // What came last goes first: it may need the others.
+    for (const auto& act : std::views::reverse(acts)) Guard("reset", act);
   }
   currentEngine = nullptr;
 }

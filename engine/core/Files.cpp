@@ -1,5 +1,8 @@
 #include "engine/core/Files.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <atomic>
 #include <filesystem>
 #include <fstream>
@@ -30,10 +33,12 @@ void Files::Write(const std::string& path, std::string_view bytes, bool onlyForO
   const std::filesystem::path target(path), fresh(path + ".new" + std::to_string(++count));
   std::error_code error;
   std::filesystem::create_directories(target.parent_path(), error);
-  bool written = false;
-  {
+  // It has its rights from the start: whoever could open it once could go on reading.
+  std::filesystem::remove(fresh, error);
+  const int made = open(fresh.c_str(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, onlyForOwner ? 0600 : 0666);
+  bool written = made >= 0 && close(made) == 0;
+  if (written) {
     std::ofstream file(fresh, std::ios::binary);
-    if (onlyForOwner) std::filesystem::permissions(fresh, std::filesystem::perms(0600), error);
     written = file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())).flush().good();
   }
   error.clear();

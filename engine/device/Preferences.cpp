@@ -36,11 +36,12 @@ struct StoredValues {
     auto bytes = Files::Read(Path());
     if (!bytes) return;
     try {
-      if (secrecy == Secrecy::Sealed) bytes = Seal::Open(*bytes);
+      if (secrecy == Secrecy::Sealed) bytes = Seal::Open(*bytes, changed);
       for (const auto& [key, value] : Json::Parse(*bytes, Path()).Members()) values[key] = value;
     } catch (const Fault&) {
       Output::Catch("stored values");
       values.clear();
+      changed = false;
       std::error_code error;  // kept for whoever wants to mend it
       std::filesystem::rename(Path(), Path() + ".damaged", error);
     }
@@ -51,7 +52,10 @@ struct StoredValues {
     Json all = Json::Object();
     for (const auto& [key, value] : values) all.Set(key, value);
     const std::string text = all.Write();
-    Files::Write(Path(), secrecy == Secrecy::Sealed ? Seal::Close(text) : text, secrecy == Secrecy::Sealed);
+    Files::Write(Path(), secrecy == Secrecy::Sealed ? Seal::Close(text) : text, true);
+    if (secrecy == Secrecy::Sealed) Seal::DropOutdatedKey();
+    std::error_code ignored;  // a host may give a folder that isn't the client's own
+    std::filesystem::permissions(App::Persistent(), std::filesystem::perms::owner_all, ignored);
   }
 
   const Json* Find(std::string_view key, Json::Kind kind) const {

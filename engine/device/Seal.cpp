@@ -3,6 +3,8 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include <filesystem>
+
 #include "engine/core/Base64.h"
 #include "engine/core/Files.h"
 #include "engine/device/App.h"
@@ -49,8 +51,10 @@ std::string Seal::HostKey() {
   }
 }
 
+std::string Seal::KeyPath() { return App::Persistent() + "/device.key"; }
+
 std::string Seal::FileKey() {
-  const std::string path = App::Persistent() + "/device.key";
+  const std::string path = KeyPath();
   if (const auto key = Files::Read(path); key && key->size() == SealCipher::kKey) return *key;
   const std::string key = SealCipher::Random(SealCipher::kKey);
   Files::Write(path, key, true);
@@ -74,12 +78,19 @@ bool Seal::Open(std::string_view sealed, const std::string& key, std::string& te
   return SealCipher::Run(false, key, nonce, tag, sealed.substr(kHead), text);
 }
 
-std::string Seal::Open(std::string_view sealed) {
+std::string Seal::Open(std::string_view sealed, bool& outdated) {
   const std::string hostKey = HostKey();
   std::string text;
+  outdated = false;
   if (!hostKey.empty() && Open(sealed, hostKey, text)) return text;
-  if (Open(sealed, FileKey(), text)) return text;  // sealed before the host had a key
+  outdated = !hostKey.empty();
+  if (Open(sealed, FileKey(), text)) return text;
   throw Fault(Fault::Kind::Format, "the sealed data was changed or belongs to another device");
+}
+
+void Seal::DropOutdatedKey() {
+  std::error_code ignored;
+  if (!HostKey().empty()) std::filesystem::remove(KeyPath(), ignored);
 }
 
 }  // namespace engine

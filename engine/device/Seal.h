@@ -7,10 +7,14 @@ namespace engine {
 class Seal {
  public:
   static std::string Close(std::string_view text);
-  static std::string Open(std::string_view sealed);  // raises when it was changed or sealed elsewhere
+  // Raises when it was changed or sealed elsewhere. Outdated: before the host had a key. Then it is to be sealed anew.
+  static std::string Open(std::string_view sealed, bool& outdated);
+  // Once nothing is sealed with it any more: whoever copies the data would have the key as well.
+  static void DropOutdatedKey();
 
  private:
   static std::string HostKey();  // empty without one
+  static std::string KeyPath();
   static std::string FileKey();
   static bool Open(std::string_view sealed, const std::string& key, std::string& text);
 };

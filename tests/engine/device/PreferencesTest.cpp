@@ -44,6 +44,10 @@ TEST_F(PreferencesTest, OutlastTheProcess) {
     Fill<Preferences>();
     Fill<SecureStore>();
   }
+  const auto rights = [this](const char* file) { return std::filesystem::status(folder_ + file).permissions(); };
+  for (const char* file : {"/preferences.json", "/secrets", "/device.key"})
+    EXPECT_EQ(rights(file), std::filesystem::perms(0600)) << file;
+  EXPECT_EQ(rights(""), std::filesystem::perms(0700));
   engine::Engine second(Options());
   Check<Preferences>();
   Check<SecureStore>();
@@ -78,10 +82,7 @@ TEST_F(PreferencesTest, TheHostsKeyLiesNowhereBesideTheSecrets) {
     engine::Engine second(Options());
     engine::Host::On("deviceKey", key);
     Check<SecureStore>();
-    SecureStore::SetInt("new", 1);
-    SecureStore::Save();
   }
-  std::filesystem::remove(folder_ + "/device.key");
   {
     engine::Engine third(Options());
     engine::Host::On("deviceKey", key);
