@@ -11,8 +11,10 @@
 
 namespace engine {
 
-// A folder for each address, which may hold anything: its digest is the name.
-std::string BundleCache::Path(std::string_view address, std::uint32_t version) {
+std::string BundleCache::Root() { return App::Persistent() + "/bundles/"; }
+
+// An address may hold anything: its digest is the name.
+std::string BundleCache::Folder(std::string_view address) {
   address = address.substr(0, address.find('?'));
   std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
   EVP_Digest(address.data(), address.size(), digest.data(), nullptr, EVP_sha256(), nullptr);
@@ -21,7 +23,11 @@ std::string BundleCache::Path(std::string_view address, std::uint32_t version) {
     name += "0123456789abcdef"[digest[i] / 16];
     name += "0123456789abcdef"[digest[i] % 16];
   }
-  return App::Persistent() + "/bundles/" + name + "/" + std::to_string(version);
+  return name;
+}
+
+std::string BundleCache::Path(std::string_view address, std::uint32_t version) {
+  return Root() + Folder(address) + "/" + std::to_string(version);
 }
 
 bool BundleCache::Has(std::string_view address, std::uint32_t version) {
@@ -45,34 +51,44 @@ static void RemoveOlderBundles(const std::filesystem::path& kept) {
   }
 }
 
-Ptr<BundleRequest> BundleCache::Fetch(std::string_view address, std::uint32_t version, std::uint32_t crc) {
+void BundleCache::KeepOnly(const std::vector<std::string>& addresses) {
+  std::set<std::string> kept;
+  for (const std::string& address : addresses) kept.insert(Folder(address));
+  std::error_code ignored;
+  for (const auto& folder : std::filesystem::directory_iterator(Root(), ignored)) {
+    if (!kept.contains(folder.path().filename())) std::filesystem::remove_all(folder.path(), ignored);
+  }
+}
+
+Ptr<BundleRequest> BundleCache::Fetch(std::string_view address, std::uint32_t version, std::uint32_t crc,
+                                      std::size_t most) {
   const auto request = New<BundleRequest>();
-  const std::string from(address), path = Path(address, version);
+  const Source source{std::string(address), Path(address, version), crc, most};
   if (!Has(address, version)) {
-    Download(request, from, path, crc);
+    Download(request, source);
     return request;
   }
   const std::weak_ptr<BundleRequest> weak = request.Shared();
   BundleRequest::Read(
-      request, from, [path, crc] { return CheckedBundle(Files::Read(path).value_or(""), crc, path); },
-      [weak, from, path, crc] {  // the kept copy is damaged
-        if (const Ptr<BundleRequest> waiting(weak.lock()); waiting) Download(waiting, from, path, crc);
+      request, source.address,
+      [source] { return CheckedBundle(Files::Read(source.path).value_or(""), source.crc, source.path); },
+      [weak, source] {  // the kept copy is damaged
+        if (const Ptr<BundleRequest> waiting(weak.lock()); waiting) Download(waiting, source);
       });
   return request;
 }
 
-void BundleCache::Download(const Ptr<BundleRequest>& request, const std::string& address, const std::string& path,
-                           std::uint32_t crc) {
-  request->web_ = Web::Get(address, {}, Web::kMostContent);
+void BundleCache::Download(const Ptr<BundleRequest>& request, const Source& source) {
+  request->web_ = Web::Get(source.address, {}, source.most);
   const std::weak_ptr<BundleRequest> weak = request.Shared();
-  request->web_->WhenDone([weak, address, path, crc] {
+  request->web_->WhenDone([weak, source] {
     const Ptr<BundleRequest> waiting(weak.lock());
     if (!waiting) return;
-    BundleRequest::Read(waiting, address, [path, crc, web = waiting->web_, address] {
-      if (!web->Error().empty()) throw Fault(address + ": " + web->Error());
-      std::string bytes = CheckedBundle(web->Bytes(), crc, address);
-      Files::Write(path, bytes);
-      RemoveOlderBundles(path);
+    BundleRequest::Read(waiting, source.address, [source, web = waiting->web_] {
+      if (!web->Error().empty()) throw Fault(source.address + ": " + web->Error());
+      std::string bytes = CheckedBundle(web->Bytes(), source.crc, source.address);
+      Files::Write(source.path, bytes);
+      RemoveOlderBundles(source.path);
       return bytes;
     });
   });

@@ -82,7 +82,7 @@ Ptr<AssetBundleLoadLevelOperation> AssetBundleManager::LoadLevelAsync(std::strin
 Ptr<engine::BundleRequest> AssetBundleManager::Request(const std::string& file) {
   const AssetBundleInfo& info = ContentFiles::Listed().At(file);
   if (IsLoadFromLocal(file)) return engine::Bundle::OpenAsync(BundlePath(info));
-  return engine::BundleCache::Fetch(ContentFiles::AddressOf(info), info.crc, info.crc);
+  return engine::BundleCache::Fetch(ContentFiles::AddressOf(info), info.crc, info.crc, info.size);
 }
 
 AssetBundleManager::Held& AssetBundleManager::Open(const std::string& file) {

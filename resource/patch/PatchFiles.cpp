@@ -22,7 +22,9 @@ AssetBundleInfo PatchFiles::ReadLine(std::string_view line) {
   if (!std::in_range<std::uint32_t>(crc)) throw Fault(Fault::Kind::Range, "no checksum");
   info.crc = static_cast<std::uint32_t>(crc);
   if (!fields.at(3).empty()) info.dependencies = StringUtil::Split(fields.at(3), '|');
-  info.size = text::Int(fields.at(4));
+  const int size = text::Int(fields.at(4));
+  if (size < 0) throw Fault(Fault::Kind::Range, "no size");
+  info.size = static_cast<std::size_t>(size);
   return info;
 }
 

@@ -9,8 +9,8 @@ struct AssetBundleInfo {
   std::string name, directory;  // file and folder, below the packed folder and the content server's address
   std::uint32_t crc = 0;        // of the file; also its version in the cache
   std::vector<std::string> dependencies;
-  int size = 0;
-  std::string content;  // the whole line
+  std::size_t size = 0;  // in bytes
+  std::string content;   // the whole line
 };
 
 using ContentIndex = OrderedMap<std::string, AssetBundleInfo>;

@@ -164,6 +164,7 @@ engine::Routine UpdateGame::Download(Queue queue) {
     co_await engine::EndOfFrame();
   }
 
+  if (FromServer()) DropUnlisted();
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE, false);
   if (!codeHot) co_return Complete();
   MessageBox::Show({.msg = "代码已经更新,是否确认退出游戏？",
@@ -171,6 +172,13 @@ engine::Routine UpdateGame::Download(Queue queue) {
                     .stypeType = MessageBoxStyleType::OK_CANCLE,
                     .cancleAction = [this] { Complete(); },
                     .layerOption = CanvasLayerOption::Quit});
+}
+
+// Nobody would ask for it again, and the device has only so much room.
+void UpdateGame::DropUnlisted() {
+  std::vector<std::string> addresses;
+  for (const auto& [name, info] : ContentFiles::Listed()) addresses.push_back(ContentFiles::AddressOf(info));
+  engine::BundleCache::KeepOnly(addresses);
 }
 
 void UpdateGame::Complete() {
@@ -197,7 +205,8 @@ engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
   success = engine::BundleCache::Has(address, info.crc);
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
-  const auto request = engine::BundleCache::Fetch(address + "?ver=" + std::to_string(info.crc), info.crc, info.crc);
+  const auto request =
+      engine::BundleCache::Fetch(address + "?ver=" + std::to_string(info.crc), info.crc, info.crc, info.size);
   co_await Watch(request, Progress::Shown);
   const auto bundle = request->Done() ? request->Result() : nullptr;
   if (!bundle) co_return;
@@ -210,7 +219,7 @@ engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
   const std::string address = ContentFiles::AddressOf(info);
-  const auto library = Web::Get(address, {}, Web::kMostContent), signature = Web::Get(address + ".sig");
+  const auto library = Web::Get(address, {}, info.size), signature = Web::Get(address + ".sig");
   co_await Watch(library, Progress::Shown);
   co_await Watch(signature);
   try {

@@ -34,6 +34,7 @@ class UpdateGame : public SingletonEmber<UpdateGame> {
   static engine::Routine Watch(Request request, Progress progress = Progress::Hidden);
   engine::Routine Fetch(const AssetBundleInfo& info, bool& success);
   engine::Routine FetchCode(const AssetBundleInfo& info, bool& success);
+  static void DropUnlisted();
   void Complete();
 
   std::vector<std::function<void()>> _onUpdateInitialized;

@@ -92,30 +92,32 @@ TEST_F(BundleTest, BadFilesGiveNoBundle) {
 TEST_F(BundleTest, CacheKeepsOnlyWhatHasItsChecksum) {
   FaultyServer server;
   const std::uint32_t crc = Crc(kBundle);
+  const std::size_t most = kBundle.size() + 1;
   const std::string address = server.Address("/x.bundle");
   server.Serve("/x.bundle", {std::string(kBundle), FaultyServer::Trick::Long});
-  EXPECT_FALSE(Finish(BundleCache::Fetch(address, crc, crc)));
+  EXPECT_FALSE(Finish(BundleCache::Fetch(address, crc, crc, most)));
   server.Serve("/x.bundle", {std::string(kBundle.substr(1))});
-  EXPECT_FALSE(Finish(BundleCache::Fetch(address, crc, crc)));
+  EXPECT_FALSE(Finish(BundleCache::Fetch(address, crc, crc, most)));
   EXPECT_FALSE(BundleCache::Has(address, crc));
 
   server.Serve("/x.bundle", {std::string(kBundle)});
-  EXPECT_TRUE(Finish(BundleCache::Fetch(address + "?ver=1", crc, crc)));
+  EXPECT_FALSE(Finish(BundleCache::Fetch(address, crc, crc, kBundle.size() - 1)));
+  EXPECT_TRUE(Finish(BundleCache::Fetch(address + "?ver=1", crc, crc, most)));
   EXPECT_TRUE(BundleCache::Has(address, crc));
   EXPECT_FALSE(BundleCache::Has(address, crc + 1));
   const auto requests = server.Requests().size();
-  EXPECT_TRUE(BundleCache::Fetch(address, crc, crc)->Result()) << "a kept copy can be taken at once";
+  EXPECT_TRUE(BundleCache::Fetch(address, crc, crc, most)->Result()) << "a kept copy can be taken at once";
   EXPECT_EQ(server.Requests().size(), requests);
 
   for (const auto& file : std::filesystem::recursive_directory_iterator(Folder() + "/persistent/bundles")) {
     if (file.is_regular_file()) std::ofstream(file.path()) << "damaged";
   }
-  EXPECT_TRUE(Finish(BundleCache::Fetch(address, crc, crc)));
+  EXPECT_TRUE(Finish(BundleCache::Fetch(address, crc, crc, most)));
   EXPECT_EQ(server.Requests().size(), requests + 1) << "a damaged copy is loaded anew";
 
   const std::string changed = std::string(kBundle) + " ";
   server.Serve("/x.bundle", {changed});
-  EXPECT_TRUE(Finish(BundleCache::Fetch(address, Crc(changed), Crc(changed))));
+  EXPECT_TRUE(Finish(BundleCache::Fetch(address, Crc(changed), Crc(changed), most)));
   EXPECT_TRUE(BundleCache::Has(address, Crc(changed)));
   EXPECT_FALSE(BundleCache::Has(address, crc)) << "patches must not fill the device";
 }

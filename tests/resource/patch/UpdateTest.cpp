@@ -30,7 +30,7 @@ TEST(PatchFilesTest, ReadsWhatCanBeUsed) {
       "no separator\n"
       "a.bundle;other;1;;1\r"
       "../up.bundle;dir;1;;1\n/abs.bundle;dir;1;;1\nx.bundle;../dir;1;;1\n"
-      "short.bundle;dir\nword.bundle;dir;x;;1\nlarge.bundle;dir;4294967296;;1\n"
+      "short.bundle;dir\nword.bundle;dir;x;;1\nlarge.bundle;dir;4294967296;;1\nless.bundle;dir;1;;-1\n"
       "b.bundle;;2;;1\n"
       "\n"
       "late.bundle;dir;1;;1\n");
@@ -39,7 +39,7 @@ TEST(PatchFilesTest, ReadsWhatCanBeUsed) {
   EXPECT_EQ(a.directory, "dir");
   EXPECT_EQ(a.crc, 4294967295u);
   EXPECT_EQ(a.dependencies, (std::vector<std::string>{"b.bundle", "c.bundle"}));
-  EXPECT_EQ(a.size, 10);
+  EXPECT_EQ(a.size, 10u);
   EXPECT_TRUE(index.At("b.bundle").dependencies.empty());
   EXPECT_EQ(PatchFiles::ReadNames("x.bundle;anything\ny.bundle"), (std::vector<std::string>{"x.bundle", "y.bundle"}));
   EXPECT_EQ(PatchFiles::FolderName("abc", "1.2.3"), "abc_1_2_3");
@@ -81,6 +81,9 @@ class UpdateTest : public ContentTest {
       if (folder != path.npos) names += path.substr(folder + 5, path.find('.') - folder - 5) + " ";
     }
     return names;
+  }
+  static std::ptrdiff_t Kept() {
+    return std::distance(std::filesystem::directory_iterator(Folder() + "/persistent/bundles"), {});
   }
   // Starts, and gives what the player is told: nothing when the content became ready.
   std::string Told(const std::function<void()>& meanwhile = {}) {
@@ -128,6 +131,10 @@ TEST_F(UpdateTest, FetchesOnlyWhatChanged) {
   ASSERT_TRUE(Start());
   EXPECT_EQ(Fetched(), "b ");
   EXPECT_EQ(Text("b"), "newer");
+  EXPECT_EQ(Kept(), 2) << "b and c";
+  Serve({{"a", kOld}, {"b", kNewer}});
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(Kept(), 1) << "nobody asks for c any more";
 }
 
 TEST_F(UpdateTest, ABundleLeftOutOfThePackageCountsOnceItIsCached) {
