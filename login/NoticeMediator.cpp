@@ -63,7 +63,9 @@ void NoticeMediator::showGameNotice(int type) {
 
 void NoticeMediator::Received(const std::string& text) {
   ActivityIndicator::HideActivityIndicatorView();
+  constexpr std::size_t kMostNotices = 50;  // each may bring a tab
   _userauthvo = engine::Json::Parse(text, "notices").As<NoticeList>();
+  if (_userauthvo.list.size() > kMostNotices) _userauthvo.list.resize(kMostNotices);
   const bool opens = typeview == Asked ? !_userauthvo.list.empty() : _userauthvo.isEject == 1;
   if (opens) {
     view.Open({.path = NoticeView::kTemplate, .layer = CanvasLayerOption::Loading, .animation = true},

@@ -10,7 +10,11 @@ NetworkManager::NetworkManager() = default;
 NetworkManager::~NetworkManager() { NetworkManager::Close(); }
 
 void NetworkManager::Pending::Add(NetworkEvent event) {
+  constexpr std::size_t kMostReports = 1000;
   std::lock_guard lock(mutex);
+  // No frame may run for long, and each unreadable packet leaves a report.
+  const auto* error = std::get_if<NetworkErrorEventArgs>(&event);
+  if (events.size() >= kMostReports && error && error->errorCode == NetworkError::CustomError) return;
   events.push_back(std::move(event));
 }
 

@@ -144,6 +144,18 @@ TEST_F(Connection, ReceivesInPiecesAndSurvivesBadPackets) {
   EXPECT_EQ(last_.customErrorData.As<std::string>(), "record ends inside a field");
 }
 
+TEST_F(Connection, KeepsOnlySoManyReportsOfBadPacketsForTheNextFrame) {
+  Connect();
+  std::string flood;
+  for (int i = 0; i < 5000; ++i) flood += Hex({0, 0, 0, 1, 7});
+  Answer(flood + kBeat);
+  const auto& connector = static_cast<const F::Connector&>(*connector_);
+  for (int i = 0; i < 5000 && connector.receivedPacketCount() < 10'002; ++i)
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  ASSERT_TRUE(Until([this] { return received_.size() == 1; }));
+  EXPECT_EQ(log_.size(), std::string("connected ").size() + 1000 * std::string("error8 ").size());
+}
+
 TEST_F(Connection, EndsAtABadHeaderAndConnectsAgain) {
   for (const auto& header : {Hex({0, 0, 0, 0}), Hex({255, 255, 255, 255}), Hex({127, 255, 255, 255})}) {
     log_.clear();
