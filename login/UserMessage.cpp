@@ -76,12 +76,13 @@ void UserMessage::CreateAndCheckUserAccount(ByteArray& command) {
   const std::string token = command.ReadString();
   command.ReadString();
   command.ReadString();
-  G::CircleProxy::circleUrl = command.ReadString();
-  if (result == 1) {
-    Accept(userId, std::move(roles));
-  } else {
-    Refuse(result);
-  }
+  const std::string circleUrl = command.ReadString();
+  // A server may refuse at any time, as when the account signs in elsewhere, but accepts only whom it was asked for.
+  const bool asked = std::exchange(UserProxy::signsIn, false);
+  if (result != 1) return Refuse(result);
+  if (!asked) return;
+  G::CircleProxy::circleUrl = circleUrl;
+  Accept(userId, std::move(roles));
   if (!HvsdkGameHandler::Sdk) return;
   UserPersistentDataVO::token = token;
   UserPersistentData::Save(UserPersistentData::Get());

@@ -31,7 +31,7 @@ namespace G {
 
 UserProxy::UserProxy() : ModelProxy(NAME) {
   engine::AtReset([] {
-    isSelectRole = false;
+    isSelectRole = signsIn = false;
     UserPersistentDataVO::token = {};
   });
 }
@@ -70,6 +70,7 @@ void UserProxy::UserLogin(const std::string& iuid, const std::string& token, con
   stored->strAccountName = iuid;
   stored->strAccountPassword = password;
   UserPersistentData::Save(stored);
+  signsIn = true;
   Request(ProtocolIn::CMD_CREATE_USER, iuid, token, channel, engine::Device::Current().identifier, GraphicsQuality(),
           stored->nSelectedServerId, kAge);
 }
@@ -79,6 +80,7 @@ void UserProxy::UserSDKLogin(const std::string& iuid, const std::string& token, 
   UserPersistentDataVO::token = token;
   const auto stored = UserPersistentData::GetOrNew();
   UserPersistentData::Save(stored);
+  signsIn = true;
   Request(ProtocolIn::CMD_LOGIN_TOKEN, iuid, token, password, deviceId, channelKey, channleCode, GraphicsQuality(),
           stored->nSelectedServerId, age);
 }
@@ -86,11 +88,15 @@ void UserProxy::UserSDKLogin(const std::string& iuid, const std::string& token, 
 void UserProxy::UserSDKLogin(const std::string& channelid, const std::string& validateInfo, const std::string& isdebug,
                              const std::string& deviceId, const std::string& version, const std::string& sdkVersionCode,
                              const std::string& cmbiChannelId) {
+  signsIn = true;
   Request(ProtocolIn::CMD_LOGIN_HAVISTO, channelid, validateInfo, isdebug, deviceId, version, sdkVersionCode,
           cmbiChannelId);
 }
 
-void UserProxy::UserSuperLogin(const std::string& iuid) { Request(ProtocolIn::CMD_LOGIN_SUPPER, iuid); }
+void UserProxy::UserSuperLogin(const std::string& iuid) {
+  signsIn = true;
+  Request(ProtocolIn::CMD_LOGIN_SUPPER, iuid);
+}
 
 void UserProxy::CreateRole(int userId, const std::string& roleName, std::uint8_t clan, std::uint8_t gender, int faceId,
                            const std::string& uid) {

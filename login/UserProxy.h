@@ -21,6 +21,7 @@ class UserProxy : public ModelProxy {
 
   bool isSuperLogin = false;                // an operator signs in, with the next connection
   static inline bool isSelectRole = false;  // from a role's logout until the choice of roles is there
+  static inline bool signsIn = false;       // the server's answer is still to come
 
   Ptr<UserPo> userPo;
   Ptr<UserAuthVO> userLoginVo;

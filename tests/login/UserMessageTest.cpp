@@ -1,4 +1,5 @@
 #include "engine/scene/Clock.h"
+#include "features/circle/CircleProxy.h"
 #include "framework/Facade.h"
 #include "login/UserMessage.h"
 #include "login/UserPersistentData.h"
@@ -22,11 +23,15 @@ class UserMessages : public WindowTest {
     ByteArray received(command.ToArray());
     CommandManager::Deliver(received);
   }
-  static void AnswerSignIn(std::uint8_t result) {
+  static void Answer(std::uint8_t result) {
     auto command = Command(ProtocolOut::CMD_CREATE_USER);
     command.WriteByte(result).WriteInt(42).WriteLong(0).WriteShort(0);
-    for (int i = 0; i < 4; ++i) command.WriteString("");
+    for (const char* text : {"token", "", "", "http://circle/"}) command.WriteString(text);
     Deliver(command);
+  }
+  static void AnswerSignIn(std::uint8_t result) {
+    UserProxy::UserSuperLogin("player");
+    Answer(result);
   }
   static std::string Message() { return TextAt("MessageBoxView-OK", "BG/Scroll View/Viewport/Content/Msg"); }
 };
@@ -78,6 +83,16 @@ TEST_F(UserMessages, AnAccountTakenUpAgainOpensNoScreen) {
   AnswerSignIn(1);
   EXPECT_EQ(Shown(), "");
   EXPECT_TRUE(NetMgr::Instance()->isReconnect);
+}
+
+TEST_F(UserMessages, OnlyAnAcceptedSignInNamesTheCirclesAddress) {
+  const std::string before = CircleProxy::circleUrl;
+  for (const std::uint8_t result : {0, 1}) Answer(result);  // nobody asked
+  AnswerSignIn(0);
+  EXPECT_EQ(CircleProxy::circleUrl, before);
+  EXPECT_FALSE(Facade::Proxy<UserProxy>()->userPo);
+  AnswerSignIn(1);
+  EXPECT_EQ(CircleProxy::circleUrl, "http://circle/");
 }
 
 }  // namespace G::usermessagetest
