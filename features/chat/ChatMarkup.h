@@ -56,13 +56,13 @@ class ChatMarkup {
 
  protected:
   Texts dicSendItemVoJasonStr;  // snapshots for the line being written
+  Texts dicShowItemString;      // links by placeholder
 
  private:
   void loadEmotionSprite();
   std::string WithEmotions(std::string_view s, float bigWidth);
   std::string WithLinks(std::string_view s) const;
 
-  Texts dicShowItemString;
   Emotions dicDynamicEmotion;
 };
 

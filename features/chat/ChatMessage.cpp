@@ -4,7 +4,6 @@
 #include "engine/device/Preferences.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/PrivateChatHistory.h"
-#include "features/chat/VoiceMgr.h"
 #include "framework/NotificationConstant.h"
 #include "net/wire/MessageUtil.h"
 
@@ -45,7 +44,6 @@ void ChatMessage::receivePrivateChat(ByteArray& command) {
     G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_CHECK_IF_SHOW_RED);
     G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
   }
-  if (line->voiceSec > 0) G::VoiceMgr::httpGetVoice(line->voiceKey);
   PrivateChatHistory::addPrivateChatInfor(line);
 }
 

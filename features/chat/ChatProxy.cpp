@@ -56,6 +56,8 @@ void ChatProxy::Reset() {
   // The items of an unsent line would go out with the next role's first one.
   dicInputEquip.clear();
   dicSendItemVoJasonStr.clear();
+  listHistory.clear();
+  dicShowItemString.clear();
   if (isRecording) stopTeamRecord();  // its button is gone, and nobody else would bring the sound back
   VoiceMgr::getInstance().DropRecording();
 }

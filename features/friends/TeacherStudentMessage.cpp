@@ -133,9 +133,10 @@ void TeacherStudentMessage::onStudyResponse(ByteArray& command) {
 }
 
 void TeacherStudentMessage::onStudyConfirmResponse(ByteArray& command) {
-  if (command.ReadByte() != 1) return G::Tip(21800247);
   const auto model = TeacherStudentProxy::Instance();
-  if (model->myRelation == G::TSRelation::Student) model->gotoTeacher();
+  const bool asked = std::exchange(model->asksForPower, false);
+  if (command.ReadByte() != 1) return G::Tip(21800247);
+  if (asked && model->myRelation == G::TSRelation::Student) model->gotoTeacher();
 }
 
 void TeacherStudentMessage::onTeachResponse(ByteArray& command) {

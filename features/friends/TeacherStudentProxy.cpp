@@ -25,6 +25,7 @@ Ref<TeacherStudentProxy> TeacherStudentProxy::Instance() { return Facade::Proxy<
 void TeacherStudentProxy::Reset() {
   clearListSetting();
   alreadySetting = TSSettingHistory::None;
+  asksForPower = false;
   listRecommendTeachers = listRecommendStudents = {};  // whom another role could have had
 }
 

@@ -36,6 +36,7 @@ class TeacherStudentProxy : public ModelProxy {
   GraduateNum dicGraduateNum{
       {TSGraduateType::Graduate_1, 0}, {TSGraduateType::Graduate_2, 0}, {TSGraduateType::Graduate_3, 0}};
   bool isStudentConfirm = false;
+  bool asksForPower = false;  // the teacher's answer is still to come
   std::int64_t givePowerTarget = 0;
   int studyPoint = 0;
   int curChooseStudentIndex = 0, SettingTag = 0;  // for the windows to set
@@ -121,8 +122,8 @@ class TeacherStudentProxy : public ModelProxy {
 
   // Giving power, face to face.
 
-  void inviteGivePower() const;   // as the teacher
-  void requestGivePower() const;  // as the student
+  void inviteGivePower() const;  // as the teacher
+  void requestGivePower();       // as the student
   void onStudyResponse(std::int64_t sender);
   void gotoTeacher() const;
   static bool canGivePower(std::int64_t role1, std::int64_t role2);

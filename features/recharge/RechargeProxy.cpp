@@ -40,10 +40,9 @@ void RechargeProxy::GetOrder(int tempId, const std::string& code, int num, const
 
 bool RechargeProxy::TakeOrder(int id, std::string_view orderId) {
   constexpr std::string_view kRefused = "-1";  // charges nothing
-  if (orderId == kRefused) return true;
-  if (ordered_ != id) return false;
-  ordered_ = {};
-  return true;
+  const bool asked = ordered_ == id;
+  if (asked) ordered_ = {};
+  return asked || orderId == kRefused;
 }
 
 void RechargeProxy::pay(int id, const std::string& orderId, const std::string& ext) {

@@ -127,6 +127,7 @@ TEST_F(ChatVoice, ALineIsPlayedAtOnceWhenTheShownTabAsksForIt) {
   GiveChat({.channel = kGuild, .seconds = 3, .voiceKey = "k1"});
   Chat().currentTab = ChatType::CHAT_TAB_GUILD;
   GiveChat({.seconds = 3, .voiceKey = "k2"});
+  GivePrivateChat({.seconds = 3, .voiceKey = "k3"});  // waits for a press
   Settle();
   ASSERT_EQ(calls.size(), 1);
   EXPECT_EQ(calls[0].address, "http://circle/getVoice");
@@ -140,13 +141,13 @@ TEST_F(ChatVoice, ABrokenClipIsRefusedAndALongOneCut) {
   for (const char* body :
        {R"({"result":"gone"})", R"({"result":"ok","value":"*"})", R"({"result":"ok","value":5})", "[]"}) {
     answer = {body};
-    GivePrivateChat({.seconds = 3, .voiceKey = "k1"});
+    VoiceMgr::httpGetVoice("k1");
     Settle();
     EXPECT_EQ(Tips(), TextOf(21800019)) << body;
   }
   EXPECT_FALSE(Player());
   answer = Clip(100'000);
-  GivePrivateChat({.seconds = 3, .voiceKey = "k2"});
+  VoiceMgr::httpGetVoice("k2");
   Settle();
   EXPECT_EQ(Player()->clip->length, 8);
   EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::delayCD)->cd, 8);

@@ -123,6 +123,9 @@ TEST_F(Payment, ARefusedOrderChargesNothingButCoolsDownLikeAnyOther) {
   EXPECT_TRUE(recharge->isInPayCD(13));
   Run(1);
   EXPECT_FALSE(recharge->isInPayCD(13));
+  Receive(ProtocolOut::CMD_ORDER_CREATE, "-1", Varint{13}, "");
+  Receive(ProtocolOut::CMD_ORDER_CREATE, "late", Varint{13}, "");
+  EXPECT_EQ(charged, "") << "the refusal has ended that order";
 }
 
 TEST_F(Payment, NothingIsOrderedWithoutAChannelOrAProduct) {
