@@ -5,6 +5,7 @@
 #include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/events/NewAreaProxy.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/EmberFacade.h"
@@ -31,6 +32,7 @@ void GameReadyProxy::InitAreaActivityInfos() {
 
 void GameReadyProxy::OnGameReady() {
   InitAreaActivityInfos();
+  GameReadyAsk<FriendFunctionProxy>({&FriendFunctionProxy::RequestAllData});  // whose invitations to take
   GameReadyAsk<HorseProxy>({&HorseProxy::RequestSkillInfo, &HorseProxy::RequestMasterList});
   GameReadyAsk<EquipProxy>({&EquipProxy::RequestGroupInfo});
 }

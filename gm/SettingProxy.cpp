@@ -40,6 +40,7 @@ constexpr SettingKey kSettingKeys[] = {
     {&SettingModel::bNormalAttackTips, "Setting_bNormalAttackTips", 1},
     {&SettingModel::bBulletScreen_Friend, "Setting_bBulletScreen_Friend", 1},
     {&SettingModel::bInvitation_Team, "Setting_bInvitation_Team", 1},
+    {&SettingModel::bInvitation_Guild, "Setting_bInvitation_Guild", 1},
     {&SettingModel::bPVPMode, "Setting_bPVPMode", 0, true},
     {&SettingModel::bZhenJiangCompete, "Setting_ZhenJiangCompete", 1, true},
     {&SettingModel::bAutoNuqi, "Setting_AutoNuqi", 1, true},
@@ -81,7 +82,7 @@ void SettingProxy::InitSystemData() {
     SetQualityAuto();
   }
   for (const SettingKey& setting : kSettingKeys) {
-    const int value = engine::Preferences::Int(setting.key);
+    const int value = engine::Preferences::Int(setting.key, setting.first);
     if (const auto* number = std::get_if<int Model::*>(&setting.field)) {
       *SettingModel.*(*number) = value;
     } else {

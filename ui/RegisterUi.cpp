@@ -5,6 +5,7 @@
 #include "ui/dialogs/DarkView.h"
 #include "ui/dialogs/DarkViewMediator.h"
 #include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/MaskMediator.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/dialogs/MsgBoxToggleMediator.h"
@@ -34,6 +35,7 @@ void RegisterUi() {
   RegisterWidgets();
 
   Provide<DarkViewMediator>();
+  Provide<InvitationProxy>();
   Provide<MaskMediator>();
   Provide<MsgBoxToggleMediator>();
   Provide<MsgBoxToggleProxy>();

@@ -192,6 +192,10 @@ int FriendFunctionProxy::CheckIsFriend(std::int64_t checkId) const {
   return grouped ? FriendStatus::kGrouped : FriendStatus::kNone;
 }
 
+bool FriendFunctionProxy::IsBlacklisted(std::string_view name) const {
+  return std::ranges::find(M_DarkList, name, &FriendVO::name) != M_DarkList.end();
+}
+
 // Recent contacts.
 
 void FriendFunctionProxy::InsetNewLatelyLinkMan(const Ptr<FriendVO>& fv, bool tiaozhuan) {

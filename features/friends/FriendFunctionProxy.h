@@ -51,6 +51,7 @@ class FriendFunctionProxy : public ModelProxy {
   // Questions.
 
   int CheckIsFriend(std::int64_t checkId) const;  // a `FriendStatus`
+  bool IsBlacklisted(std::string_view name) const;
   bool CheckIfFriend(std::int64_t id) const { return bool(SearchOneFriendInfo(id)); }
   Ptr<FriendVO> SearchOneFriendInfo(std::int64_t roleId) const { return FindFriend(M_FriendDataList, roleId); }
 
@@ -68,7 +69,8 @@ class FriendFunctionProxy : public ModelProxy {
 
   // Requests.
 
-  void SendToGetAllData();
+  void RequestAllData();
+  void SendToGetAllData();  // for the friend page
   static void SendAddOneFriend(std::int64_t id);
   static void SendToAddBlackList(std::int64_t id);
   static void SendDelOneFriend(std::int64_t id);

@@ -13,9 +13,11 @@
 
 namespace G {
 
+void FriendFunctionProxy::RequestAllData() { Request(ProtocolIn::CMD_FRIEND_GET_MYFRIENDS); }
+
 void FriendFunctionProxy::SendToGetAllData() {
   m_isRequest = true;
-  Request(ProtocolIn::CMD_FRIEND_GET_MYFRIENDS);
+  RequestAllData();
 }
 
 // The player follows on the friends' circle whoever is a friend.

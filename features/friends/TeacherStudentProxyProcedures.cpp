@@ -12,7 +12,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "util/DateTime.h"
@@ -123,8 +123,10 @@ void TeacherStudentProxy::inviteGivePower() const {
   if (const auto student = At1(*students, curChooseStudentIndex + 1, nullptr)) Invite(21800548, *student);
 }
 
-void TeacherStudentProxy::requestGivePower() const {
-  if (RequireStudyPoint() && myTeacher) Invite(21800550, *myTeacher);
+void TeacherStudentProxy::requestGivePower() {
+  if (!RequireStudyPoint() || !myTeacher) return;
+  asksForPower = true;
+  Invite(21800550, *myTeacher);
 }
 
 void TeacherStudentProxy::Invite(int textId, const TeacherStudentInfoVO& person) {
@@ -146,11 +148,12 @@ void TeacherStudentProxy::onStudyResponse(std::int64_t sender) {
 void TeacherStudentProxy::AskToStudy(std::int64_t sender) {
   const auto inviter = isMyTeacher(sender) ? myTeacher : PersonIn(students, sender);
   const std::string prompt = Localized(myRelation == TSRelation::Teacher ? 21800551 : 21800552);
-  MessageBox::Show({.title = Localized(21800549),
+  const BoxSpec box{.title = Localized(21800549),
                     .msg = prompt + (inviter ? inviter->name : "") + Localized(21800553),
                     .okAction = [this, sender] { AcceptStudy(sender); },
                     .stypeType = MessageBoxStyleType::OK_CANCLE,
-                    .cancleAction = [sender] { AnswerStudy(false, sender); }});
+                    .cancleAction = [sender] { AnswerStudy(false, sender); }};
+  InvitationProxy::Instance()->Ask(InvitationKind::Study, box);
 }
 
 // A student answers by walking over, and invites the teacher on arrival.

@@ -2,17 +2,20 @@
 
 #include "config/KLocalization.h"
 #include "config/helpers/ColorUtil.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "features/guild/GangMemberProxy.h"
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "framework/NotificationConstant.h"
+#include "gm/SettingProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/Request.h"
 #include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/CUtils.h"
 #include "util/DebugUtil.h"
@@ -21,10 +24,8 @@
 
 namespace G {
 
-static void ShowGangPrompt(const Str& text, CanvasLayerOption layer, std::function<void()> ok) {
-  BoxSpec box = OkCancelBox(KLocalization::GetLocalString(25880004), text, std::move(ok));
-  box.layerOption = layer;
-  MessageBox::Show(box);
+static BoxSpec GangPrompt(const Str& text, std::function<void()> ok) {
+  return OkCancelBox(KLocalization::GetLocalString(25880004), text, std::move(ok));
 }
 
 GangProxy::GangProxy() : ModelProxy("GangProxy"), buildRedDot(New<msg::S2CGuildBuildRedDot>()) {}
@@ -57,8 +58,9 @@ void GangProxy::ResponseGuildCreateBrocast(std::int64_t guildId, const std::stri
 }
 
 void GangProxy::QuitGang(const Str& prompt) {
-  ShowGangPrompt(prompt, CanvasLayerOption::System,
-                 [] { SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI); });
+  BoxSpec box = GangPrompt(prompt, [] { SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI); });
+  box.layerOption = CanvasLayerOption::System;
+  MessageBox::Show(box);
   MyRole().guild.clear();
   MyRole().guildId = 0;
   gangVO = nullptr;
@@ -101,9 +103,10 @@ void GangProxy::ResponseGuildAcceptJoinInvitation(int result) {
 
 void GangProxy::ShowInvitation(std::string_view roleName, std::string_view guildName, std::string_view nameColor,
                                std::function<void()> accept) {
-  ShowGangPrompt(Format(KLocalization::GetLocalString(22500036), ColorUtil::ColorText(nameColor, roleName),
-                        ColorUtil::ColorText(nameColor, guildName)),
-                 CanvasLayerOption::Overlay, std::move(accept));
+  if (!SettingProxy::Stored().bInvitation_Guild || FriendFunctionProxy::Instance()->IsBlacklisted(roleName)) return;
+  const Str question = Format(KLocalization::GetLocalString(22500036), ColorUtil::ColorText(nameColor, roleName),
+                              ColorUtil::ColorText(nameColor, guildName));
+  InvitationProxy::Instance()->Ask(InvitationKind::Guild, GangPrompt(question, std::move(accept)));
 }
 
 std::vector<std::string> GangProxy::GetRamdomGangMemberName(int num) const {

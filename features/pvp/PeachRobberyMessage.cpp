@@ -12,6 +12,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -40,7 +41,7 @@ void taoYuanSignupTeamInquiry(ByteArray&) {
   BoxSpec box = OkCancelBox(Localized(21800286), Localized(21800287), [] { Model::RequestPeachRobberyVote(true); });
   box.timeoutAction = [] { Model::RequestPeachRobberyVote(false); };
   box.remainTime = 30;
-  MessageBox::Show(box);
+  InvitationProxy::Instance()->Ask(InvitationKind::Vote, box);
 }
 
 void taoyuanSignupTeamVote(ByteArray& command) {

@@ -1,4 +1,5 @@
 #include "engine/core/Output.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "features/quests/TrackerPage.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamPrompts.h"
@@ -9,6 +10,7 @@
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/TipByCode.h"
 #include "ui/helpers/Localized.h"
 #include "util/DebugUtil.h"
@@ -25,7 +27,7 @@ namespace G {
 bool TeamProxy::TakesInvitation(const TeamMembers& mems) {
   if (!Facade::Proxy<SettingProxy>()->SettingModel->bInvitation_Team) return false;
   if (mems.empty()) throw Fault("server error");
-  return true;
+  return FriendFunctionProxy::Instance()->CheckIsFriend(mems.front()->RoleID) != FriendStatus::kBlack;
 }
 
 void TeamProxy::OnResponseInviteAlert(TeamMembers mems, int teamID) {
@@ -36,8 +38,10 @@ void TeamProxy::OnResponseInviteAlert(TeamMembers mems, int teamID) {
     return DebugUtil::log("擂台挑战中收到组队邀请，离开擂台后可操作", DebugUtil::ERROR);
   }
   const std::string question = mems.front()->Name + Localized(21800580);
-  SendNotification(NotificationConstant::SHOW_TEAMACCEPTINVITE_VIEW,
-                   ListOf(question, List<Ptr<TeamMemberSVO>>(std::move(mems)), teamID));
+  const auto invitation = ListOf(question, List<Ptr<TeamMemberSVO>>(std::move(mems)), teamID);
+  InvitationProxy::Instance()->Ask(InvitationKind::Team, [invitation] {
+    SendNotification(NotificationConstant::SHOW_TEAMACCEPTINVITE_VIEW, invitation);
+  });
 }
 
 void TeamProxy::ShowHeldInvitation() {
@@ -53,7 +57,7 @@ void TeamProxy::OnResponseGroupInviteAlert(const TeamMembers& mems, int groupID)
     RequestGroupAcceptInvite(groupID, MyRole().roleid, inviter->RoleID);
   });
   box.layerOption = CanvasLayerOption::System;
-  MessageBox::Show(box);
+  InvitationProxy::Instance()->Ask(InvitationKind::RaidGroup, box);
 }
 
 // The captaincy.
@@ -63,18 +67,19 @@ void TeamProxy::OnResponseTeamChangeLeaderApply(int errcode, std::int64_t roleID
   if (const auto applicant = team_.Member(roleID)) AskForCaptaincy(*applicant);
 }
 
-// Time runs out on the cancel button. For a captain who is away that is the one that agrees.
+// A captain who is away agrees when the time runs out; one who is there refuses.
 void TeamProxy::AskForCaptaincy(const TeamMemberSVO& applicant) const {
   constexpr int kSeconds = 60;
   const auto answer = [this, roleID = applicant.RoleID](bool agree) {
     return [=, this] { RequestTeamChangeLeaderCallBack(agree, roleID); };
   };
   const bool away = GetCurrentLeaveStateSetting() == kAway;
-  BoxSpec box = TeamPrompts::Question(applicant.Name + Localized(21800564), answer(!away));
-  box.cancleAction = box.timeoutAction = answer(away);
+  BoxSpec box = TeamPrompts::Question(applicant.Name + Localized(21800564), answer(true));
+  box.cancleAction = answer(false);
+  box.timeoutAction = answer(away);
+  box.timeoutShowOk = away;
   box.remainTime = kSeconds;
-  if (away) std::swap(box.okTitle, box.cancleTitle);
-  MessageBox::Show(box);
+  InvitationProxy::Instance()->Ask(InvitationKind::Captaincy, box);
 }
 
 void TeamProxy::OnResponseTeamChangeLeaderCallBack(int rst) { TipByCode(rst, {{0, 21800565}, {1, 21800566}}); }

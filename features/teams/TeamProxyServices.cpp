@@ -7,6 +7,7 @@
 #include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "util/DebugUtil.h"
@@ -72,9 +73,9 @@ void TeamProxy::RequestTeamAcceptFollow(int type, int teamID) {
 
 void TeamProxy::OnResponseTeamFollow() const {
   if (!HasMyTeam() || team_.mine->GetSelfMember()->IsFollow) return;
-  MessageBox::Show(TeamPrompts::Question(Localized(21800582), [this] {
-    if (HasMyTeam()) RequestTeamAcceptFollow(kOn, team_.mine->ID);
-  }));
+  InvitationProxy::Instance()->Ask(InvitationKind::Follow, TeamPrompts::Question(Localized(21800582), [this] {
+                                     if (HasMyTeam()) RequestTeamAcceptFollow(kOn, team_.mine->ID);
+                                   }));
 }
 
 // Robots and help.

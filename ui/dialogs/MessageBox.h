@@ -29,6 +29,7 @@ struct BoxSpec {
   bool hideCloseBtn = false;
   bool useHideUI = false;      // the close button doesn't count as cancel
   bool timeoutShowOk = false;  // counts on the OK button
+  bool invites = false;        // another player asks; see `InvitationProxy`
 };
 
 class MessageBoxView;

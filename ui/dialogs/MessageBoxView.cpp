@@ -1,8 +1,10 @@
 #include "ui/dialogs/MessageBoxView.h"
 
+#include "engine/scene/Clock.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/input/PointerClickListener.h"
 #include "util/Format.h"
@@ -48,10 +50,10 @@ void MessageBoxView::UpdateMessageBoxView(const BoxSpec& box) {
   if (btnCancleTitle && !box.cancleTitle.Empty()) btnCancleTitle->SetText(box.cancleTitle);
   closeGroup->SetActive(!box.hideCloseBtn);
 
-  const bool closeCancels = box.stypeType == MessageBoxStyleType::OK_CANCLE_SPECIAL_0 || !box.useHideUI;
-  Click(btnOk, [this] { Answer(box_.okAction); });
-  Click(btnCancle, [this] { Answer(box_.cancleAction); });
-  Click(btnClose, [this, closeCancels] { Answer(closeCancels ? box_.cancleAction : nullptr); });
+  shownAt_ = Clock::RealTime();
+  Click(btnOk, [this] { Press(box_.okAction); });
+  Click(btnCancle, [this] { Press(box_.cancleAction); });
+  Click(btnClose, [this] { Press(box_.useHideUI ? nullptr : box_.cancleAction); });
 
   if (!box.timeoutAction || box.remainTime < 1) return;
   const auto& label = box.timeoutShowOk ? btnOkTitle : btnCancleTitle;
@@ -66,6 +68,10 @@ void MessageBoxView::CountDown() {
   if (box_.remainTime > 0) return;
   StopCalls("CountDown");
   Answer(box_.timeoutAction);
+}
+
+void MessageBoxView::Press(const std::function<void()>& action) {
+  if (!box_.invites || Clock::RealTime() - shownAt_ >= InvitationProxy::kPause) Answer(action);
 }
 
 // The action may open another box, which must stay: only this one closes.

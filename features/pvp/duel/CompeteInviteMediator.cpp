@@ -1,10 +1,12 @@
 #include "features/pvp/duel/CompeteInviteMediator.h"
 
+#include "engine/scene/Clock.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/widgets/LevelIcon.h"
 
 namespace G {
@@ -32,6 +34,7 @@ CompeteInviteMediator::CompeteInviteMediator() : WindowMediator("CompeteInviteMe
 }
 
 void CompeteInviteMediator::Show() {
+  shownAt_ = Clock::RealTime();  // perhaps for another player than just now
   view.Open({.path = CompeteInviteView::kTemplate}, [this](CompeteInviteView& v, bool) {
     SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_HIDE);
     Click(v.btnAccept, [this] { Answer(CompeteAcceptState::AGREE); });
@@ -41,6 +44,7 @@ void CompeteInviteMediator::Show() {
 }
 
 void CompeteInviteMediator::Answer(CompeteAcceptState answer) {
+  if (Clock::RealTime() - shownAt_ < InvitationProxy::kPause) return;
   CompeteProxy::requestCompeteAccept(answer, CompeteProxy::Instance()->getCompeteInviteInfo()->inviteId);
   Close();
 }

@@ -1,11 +1,13 @@
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
 
+#include "engine/scene/Clock.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 
 namespace G {
 
@@ -27,6 +29,7 @@ void TeamAcceptInviteMediator::Show(const List<Any>& invitation) {
   const std::int64_t inviter = invitation->at(1).As<List<Ptr<TeamMemberSVO>>>()->at(0)->RoleID;
   _teamID = invitation->at(2).As<int>();
   inviter_ = inviter;
+  shownAt_ = Clock::RealTime();
   view.Open({.path = TeamAcceptInviteView::kTemplate, .layer = CanvasLayerOption::System},
             [this, question](TeamAcceptInviteView& popup, bool fresh) {
               popup.msg->SetText(question);
@@ -39,6 +42,7 @@ void TeamAcceptInviteMediator::Show(const List<Any>& invitation) {
 }
 
 void TeamAcceptInviteMediator::Accept() {
+  if (Clock::RealTime() - shownAt_ < InvitationProxy::kPause) return;
   TeamProxy::RequestAcceptInvite(_teamID, MyRole().roleid, inviter_);
   view.Close();
 }

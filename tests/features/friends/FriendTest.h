@@ -47,7 +47,10 @@ class FriendTest : public GameTest {
     for (const auto& fv : list) ids.push_back(fv->id);
     return ids;
   }
-  static void Agree() { Press(View<MessageBoxView>()->btnOk); }
+  static void Agree() {
+    Run(0.5f);
+    Press(View<MessageBoxView>()->btnOk);
+  }
 };
 
 }  // namespace G::friendtest

@@ -136,6 +136,7 @@ TEST_F(GuildMembership, AnAcceptedInvitationOpensTheGuildWindowOnce) {
   Receive(msg::S2CInviteJoinGuild{.inviteRoleId = 8, .guildId = 3120, .inviteRoleName = "乙", .guildName = "青云"});
   EXPECT_EQ(Box()->txtDetailMsg->GetText(),
             Format(TextOf(22500036), "<color=#399F39FF>乙</color>", "<color=#399F39FF>青云</color>"));
+  Run(0.5f);
   Press(Box()->btnOk);
   const auto sent = Sent<msg::C2SAcceptInviteJoinGuild>();
   EXPECT_EQ(Format("{0} {1}", sent->inviteRoleId, sent->guildId), "8 3120");
@@ -148,6 +149,7 @@ TEST_F(GuildMembership, AnInvitationByCommandIsAnsweredWithItsCode) {
   Receive(22022, std::int64_t{77}, "乙", std::int64_t{901}, "青云");
   EXPECT_EQ(Box()->txtDetailMsg->GetText(),
             Format(TextOf(22500036), "<color=#00ff00>乙</color>", "<color=#00ff00>青云</color>"));
+  Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(22023, std::int64_t{77}, std::int64_t{901}));
   Gang().ResponseGuildAcceptJoinInvitation(0);

@@ -386,6 +386,7 @@ TEST_F(PeachRobbery, TheCaptainSignsUpEachTimeAllHaveAgreed) {
 TEST_F(PeachRobbery, AMemberVotesButNeverSignsUp) {
   GiveThree(8);
   Receive(ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_INQUIRY);
+  Run(0.5f);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, Byte{1}));
   Receive(ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_INQUIRY);

@@ -18,6 +18,7 @@ class Duel : public PvpTest {
 
   static Ref<CompeteInviteView> Invite(std::int64_t inviter = kRival) {
     Receive(ProtocolOut::CMD_CHALLENGE_INVITE, inviter, "对手", 45, 4);
+    Run(0.5f);
     return View<CompeteInviteView>();
   }
   static void CountIn() { Receive(ProtocolOut::CMD_CHALLENGE_STATUS, std::uint8_t{0}, Varint{10}); }

@@ -188,6 +188,7 @@ TEST_F(Membership, AnInvitationWaitsForTheEndOfAnArenaChallengeAndComesUpOnce) {
 TEST_F(Membership, AnInvitationToARaidGroupIsAnsweredInABox) {
   Receive(5504, Byte{2}, Varint{70}, Count{2}, PlayerRecord(yi), PlayerRecord(bing));
   EXPECT_EQ(Box()->txtDetailMsg->GetText(), "乙" + TextOf(21800581));
+  Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(5505, 70, kMe, 2, kYi));
 }

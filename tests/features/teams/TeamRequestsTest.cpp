@@ -163,7 +163,10 @@ TEST_F(TeamRequests, ACaptainKeepsThePostByDefaultOnlyWhileActive) {
   Run(10);  // until presence is reported
   Model().BlSelfOperateIn15sec = false;
   GiveTeam({.members = {me, yi}});
-  const auto ask = [] { Receive(5033, Varint{0}, kYi); };
+  const auto ask = [] {
+    Receive(5033, Varint{0}, kYi);
+    Run(0.5f);
+  };
   ask();
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(5034, 1));
@@ -172,9 +175,11 @@ TEST_F(TeamRequests, ACaptainKeepsThePostByDefaultOnlyWhileActive) {
   EXPECT_TRUE(WasSent(5034, 0));
 
   ask();
-  EXPECT_EQ(Box()->btnOkTitle->GetText(), TextOf(21800006));
   Run(61);
-  EXPECT_TRUE(WasSent(5034, 1));
+  EXPECT_TRUE(WasSent(5034, 1)) << "away by now";
+  ask();
+  Press(Box()->btnClose);
+  EXPECT_TRUE(WasSent(5034, 0)) << "a cross is never a yes";
 
   ask();
   Receive(5015, kYi, "乙");
@@ -215,6 +220,7 @@ TEST_F(TeamRequests, AMemberFollowsOnTheCaptainsCallWhereTheSceneAllows) {
   Heard prompt(Said::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW);
   GiveTeam({.captain = kYi, .members = {me, yi}});
   Receive(5009, Byte{1});
+  Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(5009, Byte{1}, 40));
   EXPECT_EQ(Tips(), TextOf(21800576));

@@ -258,6 +258,7 @@ TEST_F(TeamWindows, AnInvitationIsRefusedForGoodOrAccepted) {
     EXPECT_EQ(refusal->otherRoleId, kYi);
     EXPECT_EQ(refusal->type, type);
   }
+  Run(0.5f);
   Press(popup->btnOK);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_ACCEPT, 41, kMe, 2, kYi));
   EXPECT_FALSE(popup);

@@ -182,8 +182,9 @@ TEST_F(SettingsWindow, EachPlainSwitchStoresItsOwnSetting) {
   const std::pair<std::string, bool SettingModel::*> rows[] = {
       {"TeamDan", &SettingModel::bBulletScreen_Team},  {"Attack", &SettingModel::bNormalAttackTips},
       {"Friend", &SettingModel::bBulletScreen_Friend}, {"CreateTeam", &SettingModel::bInvitation_Team},
-      {"FriendLetter", &SettingModel::bDialog_Friend}, {"SystemMessage", &SettingModel::bSystemNotice},
-      {"MeiPai", &SettingModel::bEnterMeiPai},         {"AutoNuqi", &SettingModel::bAutoNuqi}};
+      {"JoinGuild", &SettingModel::bInvitation_Guild}, {"FriendLetter", &SettingModel::bDialog_Friend},
+      {"SystemMessage", &SettingModel::bSystemNotice}, {"MeiPai", &SettingModel::bEnterMeiPai},
+      {"AutoNuqi", &SettingModel::bAutoNuqi}};
   const auto page = Open<PersonageView>(SettingPanel::Personage);
   for (const auto& [row, setting] : rows) {
     EXPECT_TRUE(Stored().*setting) << row;

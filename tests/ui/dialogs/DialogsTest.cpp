@@ -48,7 +48,8 @@ TEST_F(DialogsTest, AnswersOnceAndCloses) {
       {Style::OK_CANCLE, false, "BG/Style02/BtnCancle", "cancel "},
       {Style::OK_CANCLE, true, "BG/CommonTitle/BtnClose/Close", ""},
       {Style::OK_CANCLE_SPECIAL_0, true, "BG/BtnOK", "ok "},
-      {Style::OK_CANCLE_SPECIAL_0, true, "BG/CommonTitle/BtnClose/Close", "cancel "},
+      {Style::OK_CANCLE_SPECIAL_0, false, "BG/CommonTitle/BtnClose/Close", "cancel "},
+      {Style::OK_CANCLE_SPECIAL_0, true, "BG/CommonTitle/BtnClose/Close", ""},
   };
   for (const auto& [style, useHideUI, button, action] : cases) {
     auto box = Box(style);

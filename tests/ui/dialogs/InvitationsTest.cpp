@@ -1,0 +1,73 @@
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/teams/joining/TeamAcceptInviteMediator.h"
+#include "gm/SettingProxy.h"
+#include "net/messages/Guild.h"
+#include "tests/features/teams/TeamTest.h"
+#include "ui/dialogs/MessageBox.h"
+
+namespace G::invitationstest {
+
+using namespace teamtest;
+
+class Invitations : public TeamTest {
+ protected:
+  static void InviteToGuild(const std::string& by = "乙") {
+    Receive(msg::S2CInviteJoinGuild{.inviteRoleId = 8, .guildId = 3120, .inviteRoleName = by, .guildName = "青云"});
+  }
+  static std::string Asked() { return Box() ? Box()->txtDetailMsg->GetText() : ""; }
+};
+
+TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
+  GiveTeam({.members = {me, yi}});
+  int sold = 0;
+  Confirm("", "卖掉？", [&] { ++sold; });
+  const std::function<void()> asks[] = {
+      [] { InviteToGuild("甲"); }, [] { InviteToGuild(); },
+      [] { Receive(5504, Byte{2}, Varint{70}, Count{1}, PlayerRecord(yi)); },  // to a raid group
+      [] { Receive(5033, Varint{0}, kYi); },                                   // for the captaincy
+      [] { Receive(5004, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6}); }};
+  for (const auto& ask : asks) {
+    ask();
+    EXPECT_EQ(Asked(), "卖掉？");
+    EXPECT_FALSE(View<TeamAcceptInviteView>());
+  }
+  ForgetSent();
+  Press(Box()->btnOk);
+  EXPECT_EQ(sold, 1);
+
+  // The second press of a hasty finger.
+  EXPECT_NE(Asked().find("乙"), std::string::npos) << "only the newest of a kind";
+  Press(Box()->btnOk);
+  EXPECT_FALSE(Sent<msg::C2SAcceptInviteJoinGuild>());
+  Run(0.5f);
+  Press(Box()->btnOk);
+  EXPECT_TRUE(Sent<msg::C2SAcceptInviteJoinGuild>());
+  EXPECT_EQ(Asked(), "乙" + TextOf(21800581));
+  Run(60);
+  Press(Box()->btnCancle);
+  EXPECT_TRUE(WasSent(5034, 0)) << "its time ran out while it waited";
+  EXPECT_FALSE(Box());
+  const auto popup = View<TeamAcceptInviteView>();
+  ASSERT_TRUE(popup);
+  Receive(5004, Byte{2}, Varint{42}, Count{1}, PlayerRecord(bing), Varint{6});
+  EXPECT_EQ(popup->msg->GetText(), "乙" + TextOf(21800580));
+  Press(popup->btnCancle);
+  EXPECT_EQ(View<TeamAcceptInviteView>()->msg->GetText(), "丙" + TextOf(21800580));
+}
+
+TEST_F(Invitations, ComeOnlyFromWhomThePlayerWants) {
+  SettingProxy::Instance()->SetbInvitation_Guild(false);
+  InviteToGuild();
+  EXPECT_EQ(Asked(), "");
+  SettingProxy::Instance()->SetbInvitation_Guild(true);
+  FriendFunctionProxy::Instance()->M_DarkList = {New<FriendVO>(FriendVO{.id = kYi, .name = "乙"})};
+  InviteToGuild();
+  Receive(5504, Byte{2}, Varint{70}, Count{1}, PlayerRecord(yi));
+  Receive(5004, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6});
+  EXPECT_EQ(Asked(), "");
+  EXPECT_FALSE(View<TeamAcceptInviteView>());
+  InviteToGuild("丙");
+  EXPECT_NE(Asked(), "");
+}
+
+}  // namespace G::invitationstest
