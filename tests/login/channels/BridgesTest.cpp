@@ -155,11 +155,15 @@ TEST_F(Bridges, EachReportsTheRoleAndPays) {
     Sdk().enterGame();
     Sdk().roleUpgrade();
     EXPECT_EQ(Calls(), c.reported);
-    RechargeProxy::buyProductByRechargetId(kCard);
-    Settle();
-    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORDER_CREATE, kCard, "product_1001", 1, "127.0.0.1"));
+    const auto order = [] {
+      RechargeProxy::buyProductByRechargetId(kCard);
+      Settle();
+      EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORDER_CREATE, kCard, "product_1001", 1, "127.0.0.1"));
+    };
+    order();
     Receive(ProtocolOut::CMD_ORDER_CREATE, "-1", Varint{kCard}, "ext");
     EXPECT_EQ(Tips(), "获取订单失败！");
+    order();
     Receive(ProtocolOut::CMD_ORDER_CREATE, "order7", Varint{kCard}, "ext");
     EXPECT_EQ(Calls(), c.paid);
   }
