@@ -5,6 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdlib>
 #include <fstream>
 #include <stdexcept>
 
@@ -17,6 +18,9 @@ StandIn::StandIn(const std::filesystem::path& packed, std::filesystem::path targ
   posix_spawn_file_actions_init(&files);
   posix_spawn_file_actions_adddup2(&files, in[0], STDIN_FILENO);
   posix_spawn_file_actions_adddup2(&files, out[1], STDOUT_FILENO);
+  // What it complains of would stand in the middle of the client's own lines.
+  const char* log = std::getenv("STANDIN_LOG");
+  if (log) posix_spawn_file_actions_addopen(&files, STDERR_FILENO, log, O_WRONLY | O_CREAT | O_APPEND, 0644);
   const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "standin";
   char* const arguments[] = {const_cast<char*>(program.c_str()), nullptr};
   const int failed = posix_spawn(&process_, program.c_str(), &files, nullptr, arguments, environ);
