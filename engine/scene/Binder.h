@@ -101,7 +101,10 @@ class Binder {
 
   template <class T>
   void Bind(Ref<T>& part, std::string_view path, bool required) {
-    if (mode_ != Mode::Bind) {
+    if constexpr (!requires { sizeof(T); }) {
+      static_assert(
+          requires { sizeof(T); }, "the part's class is only declared here: include its own header");
+    } else if (mode_ != Mode::Bind) {
       Visit(part);
     } else if (!part) {
       BindAt(part, NodeAt(path, required), required);
