@@ -15,10 +15,15 @@ foreach(file IN LISTS schema)
     list(APPEND record_headers ${generated}/${stem}.h)
   endif()
 endforeach()
-file(MAKE_DIRECTORY ${generated})
+# Written beside, then copied where they differ: a changed message compiles only what includes its file.
+set(written ${CMAKE_BINARY_DIR}/written)
+set(copied ${record_sources} ${record_headers})
+list(TRANSFORM copied REPLACE "^${generated}" "${written}")
+file(MAKE_DIRECTORY ${generated}/net/messages ${written})
 add_custom_command(
   OUTPUT ${record_sources} ${record_headers}
-  COMMAND protobuf::protoc --plugin=protoc-gen-records=$<TARGET_FILE:records> --records_out=${generated} -I . ${schema}
+  COMMAND protobuf::protoc --plugin=protoc-gen-records=$<TARGET_FILE:records> --records_out=${written} -I . ${schema}
+  COMMAND ${CMAKE_COMMAND} -E copy_if_different ${copied} ${generated}/net/messages
   DEPENDS records ${schema}
   WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
   VERBATIM)

@@ -73,6 +73,7 @@ class Generator : public compiler::CodeGenerator {
                    compiler::GeneratorContext* context, string* error) const override {
     try {
       std::map<int, const Descriptor*> messages;
+      std::pair<const Descriptor*, const Descriptor*> taken;
       string includes;
       for (auto* file : files) {
         if (!IsSchema(file)) continue;
@@ -82,8 +83,13 @@ class Generator : public compiler::CodeGenerator {
         for (int i = 0; i < file->message_type_count(); ++i) {
           const Descriptor* record = file->message_type(i);
           const int id = MessageId(record);
-          if (id && !messages.emplace(id, record).second) throw std::runtime_error(record->name() + ": id in use");
+          if (id && !messages.emplace(id, record).second) taken = {record, messages[id]};
         }
+      }
+      if (auto [record, other] = taken; record) {
+        throw std::runtime_error(record->file()->name() + ": " + record->name() + " and " + other->name() + " of " +
+                                 other->file()->name() + " have the same id; the next one is " +
+                                 std::to_string(messages.rbegin()->first + 1));
       }
       string list;
       for (int id = 0; id <= messages.rbegin()->first; ++id) {
