@@ -1,13 +1,14 @@
 #include "boot/GameFsm.h"
 
+#include "boot/BootNotes.h"
 #include "boot/GameState.h"
+#include "boot/OwnNotes.h"
 #include "boot/StartGame.h"
 #include "config/KLocalization.h"
 #include "engine/Engine.h"
 #include "framework/Facade.h"
 #include "framework/GameFacade.h"
 #include "framework/KFramework.h"
-#include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "util/DebugUtil.h"
 

@@ -1,6 +1,8 @@
 #include "boot/LoadingSceneMediator.h"
 
+#include "boot/BootNotes.h"
 #include "boot/LoadingSceneView.h"
+#include "boot/OwnNotes.h"
 #include "config/KLocalization.h"
 #include "config/NewItemProxy.h"
 #include "config/records/LoadingWordPo.h"
@@ -10,11 +12,11 @@
 #include "engine/widgets/Image.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "resource/bundles/AssetProxy.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
+#include "ui/UiNotes.h"
 #include "util/Text.h"
 
 namespace G {

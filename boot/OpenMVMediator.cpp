@@ -1,10 +1,11 @@
 #include "boot/OpenMVMediator.h"
 
+#include "boot/BootNotes.h"
 #include "boot/GameFsm.h"
+#include "boot/OwnNotes.h"
 #include "engine/motion/VideoPlayer.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextureImage.h"
-#include "framework/NotificationConstant.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/input/PointerClickListener.h"
 #include "util/DebugUtil.h"

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "boot/BootNotes.h"
 #include "config/helpers/GameApp.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/UiRect.h"
@@ -12,7 +13,6 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/items/PropTip.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/SDKInterface.h"

@@ -1,7 +1,7 @@
 #include "gm/SendRequestViewProxy.h"
 
 #include "engine/assets/TextAsset.h"
-#include "framework/NotificationConstant.h"
+#include "gm/OwnNotes.h"
 #include "net/Request.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/dialogs/PopTips.h"

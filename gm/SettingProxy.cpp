@@ -6,7 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
+#include "gm/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/helpers/SoundUtil.h"

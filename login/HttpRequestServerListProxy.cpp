@@ -6,7 +6,7 @@
 #include "engine/core/Pool.h"
 #include "engine/device/Device.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
+#include "login/OwnNotes.h"
 #include "login/UserPersistentData.h"
 #include "net/HttpUtility.h"
 #include "ui/dialogs/ActivityIndicator.h"

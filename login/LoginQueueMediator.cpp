@@ -1,7 +1,7 @@
 #include "login/LoginQueueMediator.h"
 
 #include "engine/widgets/Text.h"
-#include "framework/NotificationConstant.h"
+#include "login/OwnNotes.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "ui/helpers/Localized.h"
 

@@ -3,7 +3,7 @@
 #include "engine/core/Json.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/chat/ChatMarkup.h"
-#include "framework/NotificationConstant.h"
+#include "login/LoginNotes.h"
 #include "net/HttpUtility.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"

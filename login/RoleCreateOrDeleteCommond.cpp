@@ -1,6 +1,6 @@
 #include "login/RoleCreateOrDeleteCommond.h"
 
-#include "framework/NotificationConstant.h"
+#include "login/OwnNotes.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 

@@ -1,9 +1,11 @@
 #include "login/RootLoginMediator.h"
 
+#include "boot/BootNotes.h"
 #include "engine/assets/Sprite.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "login/HttpRequestServerListProxy.h"
+#include "login/LoginNotes.h"
+#include "login/OwnNotes.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"

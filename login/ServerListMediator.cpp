@@ -1,7 +1,7 @@
 #include "login/ServerListMediator.h"
 
 #include "engine/widgets/ToggleGroup.h"
-#include "framework/NotificationConstant.h"
+#include "login/OwnNotes.h"
 #include "login/UserPersistentData.h"
 #include "ui/Widgets.h"
 

@@ -1,5 +1,6 @@
 #include "login/UserProxy.h"
 
+#include "boot/BootNotes.h"
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
 #include "engine/Engine.h"
@@ -7,8 +8,8 @@
 #include "engine/device/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
+#include "login/OwnNotes.h"
 #include "login/UserPersistentData.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/YSDK.h"

@@ -1,8 +1,9 @@
 #include "net/ErrorCode.h"
 
 #include "engine/Engine.h"
+#include "features/friends/FriendNotes.h"
+#include "features/mounts/MountNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"

@@ -2,11 +2,12 @@
 
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/GameFacade.h"
-#include "framework/NotificationConstant.h"
 #include "login/UserProxy.h"
 #include "net/NetMgr.h"
+#include "net/NetNotes.h"
 #include "net/NetworkProxy.h"
 #include "net/messages/Session.h"
 #include "ui/dialogs/ActivityIndicator.h"

@@ -10,7 +10,7 @@
 #include "engine/device/Web.h"
 #include "engine/widgets/Text.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
+#include "login/LoginNotes.h"
 #include "net/NetworkProxy.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/ProtocolIn.h"

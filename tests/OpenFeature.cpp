@@ -1,5 +1,6 @@
 #include "tests/OpenFeature.h"
 
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"

@@ -15,6 +15,7 @@
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolIn.h"

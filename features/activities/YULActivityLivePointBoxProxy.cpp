@@ -2,9 +2,9 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/LivePointBoxPo.h"
+#include "features/activities/OwnNotes.h"
 #include "features/items/ItemProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"

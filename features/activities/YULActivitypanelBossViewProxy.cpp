@@ -2,9 +2,10 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/WorldBossPo.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/activities/BossVo.h"
+#include "features/activities/OwnNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/Lists.h"

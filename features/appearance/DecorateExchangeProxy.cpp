@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/DecoPo.h"
+#include "features/appearance/OwnNotes.h"
 #include "features/items/ResourcePointProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Appearance.h"
 #include "ui/dialogs/TipUtils.h"
 #include "util/Lists.h"

@@ -1,10 +1,12 @@
 #include "features/appearance/DecorateKind.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/helpers/StringUtil.h"
+#include "features/appearance/AppearanceNotes.h"
+#include "features/appearance/OwnNotes.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "util/Lists.h"

@@ -3,8 +3,8 @@
 #include "config/StaticGroup.h"
 #include "config/records/DecoPo.h"
 #include "features/appearance/DecorateKind.h"
+#include "features/appearance/OwnNotes.h"
 #include "features/items/ItemProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Appearance.h"
 #include "util/Lists.h"
 

@@ -4,7 +4,7 @@
 #include "config/records/BossFirstKillPo.h"
 #include "config/records/MartialArtBossPo.h"
 #include "config/records/NewMonsterPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/bosses/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/SystemOpenProxy.h"

@@ -1,8 +1,8 @@
 #include "features/bosses/FightBossMessage.h"
 
 #include "features/bosses/FightBossProxy.h"
+#include "features/bosses/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 

@@ -1,9 +1,9 @@
 #include "features/bosses/FightBossProxy.h"
 
+#include "features/bosses/OwnNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/UIManager.h"

@@ -4,7 +4,7 @@
 #include "engine/device/Preferences.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/PrivateChatHistory.h"
-#include "framework/NotificationConstant.h"
+#include "features/friends/FriendNotes.h"
 #include "net/wire/MessageUtil.h"
 
 namespace Message {

@@ -6,7 +6,7 @@
 #include "features/chat/ChatProxy.h"
 #include "features/items/ItemVO.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 

@@ -1,7 +1,7 @@
 #include "features/chat/ChatProxy.h"
+#include "features/chat/OwnNotes.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SoundUtil.h"
 

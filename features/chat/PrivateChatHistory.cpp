@@ -2,8 +2,8 @@
 
 #include "config/helpers/StringUtil.h"
 #include "engine/device/Preferences.h"
+#include "features/chat/ChatNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ByteArray.h"
 #include "util/Format.h"
 #include "util/Text.h"

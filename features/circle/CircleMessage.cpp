@@ -2,10 +2,10 @@
 
 #include "config/helpers/StringUtil.h"
 #include "features/circle/CircleProxy.h"
+#include "features/circle/OwnNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "login/HttpRequestServerListProxy.h"
 #include "net/wire/MessageUtil.h"
 #include "util/Text.h"

@@ -13,6 +13,7 @@
 #include "features/circle/widgets/CirclePreview.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 

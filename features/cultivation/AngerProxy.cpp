@@ -2,10 +2,11 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/AngerSystemPo.h"
+#include "features/cultivation/CultivationNotes.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Cultivation.h"
 #include "net/wire/ByteArray.h"
 #include "util/DebugUtil.h"

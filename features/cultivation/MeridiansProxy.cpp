@@ -1,10 +1,11 @@
 #include "features/cultivation/MeridiansProxy.h"
 
 #include "config/records/TwelveMeridiansActivationPo.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Cultivation.h"
 #include "util/Lists.h"
 

@@ -1,9 +1,11 @@
 #include "features/cultivation/ShenGongProxy.h"
 
 #include "config/Entries.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/items/ItemProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Cultivation.h"
 #include "ui/dialogs/ActivityIndicator.h"

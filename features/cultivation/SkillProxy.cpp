@@ -10,7 +10,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "login/UserPersistentData.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"

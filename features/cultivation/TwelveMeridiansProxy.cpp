@@ -4,12 +4,12 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/TwelveMeridiansPo.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/Costs.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/ExperienceProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Cultivation.h"
 #include "util/Lists.h"
 

@@ -2,7 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/DragonCavePo.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/dungeons/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Dungeons.h"

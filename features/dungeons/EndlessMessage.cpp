@@ -2,7 +2,8 @@
 
 #include "config/records/ScenePo.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/dialogs/TipByCode.h"

@@ -1,8 +1,9 @@
 #include "features/dungeons/GoldCopyProxy.h"
 
 #include "config/records/SystemParamPo.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
 
 namespace G {
 

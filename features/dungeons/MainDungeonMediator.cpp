@@ -1,13 +1,15 @@
 #include "features/dungeons/MainDungeonMediator.h"
 
 #include "config/records/DungeonPo.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/settlement/MainDungeonPanelWinAccountMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/DreamlandProxy.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "framework/FindMediator.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

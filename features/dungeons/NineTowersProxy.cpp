@@ -2,7 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NineTowerPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/dungeons/OwnNotes.h"
 #include "net/messages/Dungeons.h"
 #include "util/Lists.h"
 

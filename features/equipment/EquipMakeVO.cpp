@@ -1,6 +1,7 @@
 #include "features/equipment/EquipMakeVO.h"
 
 #include "config/Entries.h"
+#include "config/define/CommonEnum.h"
 #include "config/records/EquipMakePo.h"
 #include "features/role/RoleInfoProxy.h"
 #include "util/Lists.h"

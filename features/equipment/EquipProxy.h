@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "config/define/CommonEnum.h"
 #include "features/equipment/EquipPowerVO.h"
 #include "features/items/ItemVO.h"
 #include "framework/DataModelManager.h"

@@ -8,6 +8,7 @@
 #include "features/equipment/EquipUpVO.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ResourcePointProxy.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"

@@ -1,7 +1,7 @@
 #include "features/equipment/GemMessage.h"
 
+#include "features/equipment/OwnNotes.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 

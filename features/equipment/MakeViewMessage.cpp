@@ -1,7 +1,7 @@
 #include "features/equipment/MakeViewMessage.h"
 
+#include "features/equipment/EquipmentNotes.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 

@@ -1,6 +1,7 @@
 #include "features/equipment/PowerProxy.h"
 
 #include "config/Entries.h"
+#include "config/define/CommonEnum.h"
 #include "config/records/AffinagePo.h"
 #include "config/records/BackAtbPo.h"
 #include "config/records/EquipEntryPo.h"

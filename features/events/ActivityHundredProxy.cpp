@@ -1,6 +1,7 @@
 #include "features/events/ActivityHundredProxy.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/events/EventNotes.h"
+#include "features/events/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/MessageBox.h"

@@ -3,8 +3,9 @@
 #include "config/StaticGroup.h"
 #include "config/records/CumulativeCostPo.h"
 #include "config/records/CumulativeRechargePo.h"
-#include "framework/NotificationConstant.h"
+#include "features/events/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Events.h"
 
 namespace G {

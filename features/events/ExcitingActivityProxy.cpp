@@ -1,7 +1,9 @@
 #include "features/events/ExcitingActivityProxy.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/events/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Events.h"

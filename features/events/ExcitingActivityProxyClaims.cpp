@@ -1,7 +1,8 @@
 // The packs of one's own choice, the seven logins, the hours of the day and the cost league.
 
 #include "features/events/ExcitingActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/events/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "net/messages/Events.h"
 #include "util/Lists.h"
 

@@ -2,8 +2,9 @@
 
 #include "config/helpers/StringUtil.h"
 #include "features/events/ExcitingActivityProxy.h"
+#include "features/events/OwnNotes.h"
 #include "features/items/ItemProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "hud/main/CommonTips.h"
 #include "net/messages/Events.h"
 #include "ui/widgets/OpenSources.h"

@@ -1,7 +1,7 @@
 // The two cumulative kinds and the recharge of the whole server.
 
 #include "features/events/ExcitingActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/events/OwnNotes.h"
 #include "net/messages/Events.h"
 #include "util/Text.h"
 

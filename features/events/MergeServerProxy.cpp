@@ -6,9 +6,10 @@
 #include "config/records/HefuInvestmentPo.h"
 #include "config/records/HefuPowerTankRewardPo.h"
 #include "config/records/HefuPowerUpPo.h"
+#include "features/events/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"
 

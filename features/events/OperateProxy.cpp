@@ -1,8 +1,8 @@
 #include "features/events/OperateProxy.h"
 
 #include "config/Entries.h"
+#include "features/events/OwnNotes.h"
 #include "features/items/Costs.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/Lists.h"

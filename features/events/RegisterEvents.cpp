@@ -47,6 +47,7 @@
 #include "features/events/rotating/RotateTodayPayRankMediator.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 

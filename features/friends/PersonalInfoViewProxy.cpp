@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/CitysPo.h"
+#include "features/circle/CircleNotes.h"
 #include "features/circle/CircleProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 

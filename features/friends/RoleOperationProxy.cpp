@@ -1,8 +1,8 @@
 #include "features/friends/RoleOperationProxy.h"
 
 #include "features/friends/FriendVO.h"
+#include "features/friends/OwnNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 

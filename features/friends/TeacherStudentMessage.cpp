@@ -1,8 +1,8 @@
 #include "features/friends/TeacherStudentMessage.h"
 
+#include "features/friends/OwnNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/dialogs/PopTips.h"

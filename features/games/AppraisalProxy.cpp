@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/OpenSeverAppraisalPo.h"
+#include "features/games/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"

@@ -2,8 +2,8 @@
 
 #include "config/define/ChatType.h"
 #include "features/chat/ChatProxy.h"
+#include "features/games/GameNotes.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 

@@ -2,7 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/JinbaoshenfuPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/games/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "util/Lists.h"

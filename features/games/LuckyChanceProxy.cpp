@@ -3,8 +3,8 @@
 #include "config/StaticGroup.h"
 #include "config/records/LuckyChancePo.h"
 #include "config/records/RechargePo.h"
+#include "features/games/GameNotes.h"
 #include "features/recharge/RechargeProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Games.h"
 #include "util/RunDown.h"
 

@@ -2,8 +2,8 @@
 
 #include "config/define/ChatType.h"
 #include "features/chat/ChatProxy.h"
+#include "features/games/GameNotes.h"
 #include "features/games/LuckyRoundTableProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/helpers/Localized.h"
 
 namespace Message {

@@ -3,7 +3,7 @@
 #include "config/define/SystemParamType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/games/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"

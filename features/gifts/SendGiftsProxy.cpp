@@ -2,9 +2,9 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
+#include "features/gifts/OwnNotes.h"
 #include "features/gifts/SendGiftsNotice.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/UIViewLoader.h"

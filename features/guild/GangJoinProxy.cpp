@@ -1,7 +1,7 @@
 #include "features/guild/GangJoinProxy.h"
 
 #include "features/guild/GangMessageProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "util/Format.h"
 #include "util/Lists.h"

@@ -1,7 +1,7 @@
 #include "features/guild/GangMemberProxy.h"
 
 #include "features/guild/GangMessageProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"

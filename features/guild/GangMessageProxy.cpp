@@ -5,10 +5,12 @@
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/guild/GangTreasureProxy.h"
+#include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
+#include "features/guild/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Guild.h"
 #include "ui/dialogs/PopTips.h"
 

@@ -3,7 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/GuildPowerPo.h"
 #include "features/guild/GangMessageProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "ui/helpers/CUtils.h"
 

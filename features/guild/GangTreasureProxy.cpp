@@ -1,8 +1,9 @@
 #include "features/guild/GangTreasureProxy.h"
 
 #include "config/helpers/GameApp.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Guild.h"
 #include "util/Text.h"
 

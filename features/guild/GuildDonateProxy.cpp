@@ -4,10 +4,12 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
 #include "features/guild/GangProxy.h"
+#include "features/guild/OwnNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/shop/PayOrPrompt.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Guild.h"
 #include "util/Text.h"
 

@@ -31,6 +31,7 @@
 #include "features/guild/widgets/GuildAnswerView.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 

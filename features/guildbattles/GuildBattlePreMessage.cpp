@@ -1,8 +1,10 @@
 #include "features/guildbattles/GuildBattlePreMessage.h"
 
 #include "features/activities/YULActivityProxy.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guildbattles/OwnNotes.h"
+#include "hud/HudNotes.h"
 #include "net/CommandManager.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolOut.h"

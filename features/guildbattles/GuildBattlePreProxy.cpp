@@ -1,10 +1,11 @@
 #include "features/guildbattles/GuildBattlePreProxy.h"
 
 #include "features/activities/YULActivityProxy.h"
+#include "features/guildbattles/GuildBattleNotes.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "features/pvp/TipKillStreak.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"

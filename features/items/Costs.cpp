@@ -1,10 +1,10 @@
 #include "features/items/Costs.h"
 
 #include "config/helpers/ColorUtil.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ItemVO.h"
 #include "features/items/ResourcePointProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

@@ -1,7 +1,7 @@
 #include "features/items/ItemCommand.h"
 
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

@@ -2,6 +2,7 @@
 
 #include <bitset>
 
+#include "config/define/CommonEnum.h"
 #include "features/items/ItemVO.h"
 #include "framework/EmberFacade.h"
 

@@ -1,4 +1,5 @@
 #include "config/Entries.h"
+#include "config/define/CommonEnum.h"
 #include "config/records/ChuanjiabaoPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/cultivation/SkillProxy.h"

@@ -1,3 +1,4 @@
+#include "config/define/CommonEnum.h"
 #include "features/items/ItemProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"

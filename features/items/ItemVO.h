@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/define/CommonEnum.h"
 #include "util/OrderedMap.h"
 
 namespace G {

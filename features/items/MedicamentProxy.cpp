@@ -2,9 +2,10 @@
 
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/helpers/Util_NAD.h"

@@ -1,7 +1,7 @@
 #include "features/items/PointProxy.h"
 
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Items.h"
 #include "net/wire/ByteArray.h"
 

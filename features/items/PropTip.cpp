@@ -1,5 +1,6 @@
 #include "features/items/PropTip.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "engine/Engine.h"
 #include "engine/canvas/EventSystem.h"

@@ -1,8 +1,9 @@
 #include "features/mail/NewMailProxy.h"
 
 #include "features/chat/ChatMarkup.h"
-#include "framework/NotificationConstant.h"
+#include "features/mail/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 
 namespace G {
 

@@ -4,6 +4,7 @@
 #include "features/mail/mailbox/NewMailMediator.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/Widgets.h"

@@ -26,6 +26,7 @@
 #include "features/martial/widgets/WuXueTipView.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 
 namespace G {
 

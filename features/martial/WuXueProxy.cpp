@@ -1,5 +1,6 @@
 #include "features/martial/WuXueProxy.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/records/CareerPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewSkillPo.h"
@@ -9,8 +10,9 @@
 #include "features/chat/ChatProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ItemVO.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Martial.h"
 #include "ui/dialogs/PopTips.h"
 

@@ -1,11 +1,11 @@
 #include "config/records/WuXueStudyPo.h"
 #include "config/records/WuXueUnderstandPo.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/Costs.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueProxy.h"
-#include "framework/NotificationConstant.h"
 #include "util/Lists.h"
 
 namespace G {

@@ -1,8 +1,9 @@
 #include "features/mounts/TorvinMessage.h"
 
+#include "features/mounts/MountNotes.h"
+#include "features/mounts/OwnNotes.h"
 #include "features/mounts/TorvinProxy.h"
 #include "features/role/RoleAttributeType.h"
-#include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/MessageUtil.h"

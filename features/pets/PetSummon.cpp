@@ -3,10 +3,11 @@
 #include "boot/MainLoop.h"
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/widgets/OpenSources.h"
 
 namespace G {

@@ -6,8 +6,8 @@
 #include "config/records/NewPetChouPo.h"
 #include "config/records/NewPetPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/pets/OwnNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Pets.h"
 
 namespace G {

@@ -5,6 +5,7 @@
 #include "config/records/NewLvConfigPo.h"
 #include "features/pets/PetProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 
 namespace G {
 

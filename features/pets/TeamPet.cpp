@@ -2,10 +2,10 @@
 
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/items/ResourcePointProxy.h"
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

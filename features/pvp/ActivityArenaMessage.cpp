@@ -1,9 +1,10 @@
 #include "features/pvp/ActivityArenaMessage.h"
 
 #include "config/records/SystemParamPo.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/CommandManager.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolOut.h"

@@ -1,7 +1,7 @@
 #include "features/pvp/CampPVPProxy.h"
 
 #include "config/KLocalization.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"

@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/PvpGradePo.h"
+#include "features/pvp/OwnNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

@@ -2,7 +2,7 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
 #include "gm/SettingProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"

@@ -1,8 +1,8 @@
 #include "features/pvp/KuafuBattleProxy.h"
 
 #include "config/StaticGroup.h"
+#include "features/pvp/OwnNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G {

@@ -2,8 +2,9 @@
 
 #include "config/KLocalization.h"
 #include "config/records/SprintServerPo.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/welfare/OpenServerRankProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"

@@ -1,6 +1,7 @@
 #include "features/pvp/RankProxy.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 

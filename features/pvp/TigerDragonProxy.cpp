@@ -2,7 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/CommonTaskPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/pvp/OwnNotes.h"
 #include "util/Lists.h"
 #include "world/characters/Character.h"
 #include "world/characters/CharacterMgr.h"

@@ -1,9 +1,10 @@
 #include "features/pvp/YULActivityBattleProxy.h"
 
 #include "features/activities/YULActivityProxy.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"

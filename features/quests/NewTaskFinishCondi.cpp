@@ -6,6 +6,7 @@
 #include "features/quests/QuestScripts.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/DebugUtil.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 

@@ -1,7 +1,13 @@
 #include "features/quests/QuestScripts.h"
 
 #include "config/records/NewTaskPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/appearance/AppearanceNotes.h"
+#include "features/events/EventNotes.h"
+#include "features/games/GameNotes.h"
+#include "features/quests/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
+#include "features/shop/ShopNotes.h"
+#include "features/welfare/WelfareNotes.h"
 
 namespace G {
 

@@ -2,9 +2,9 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/SelectNodePo.h"
+#include "features/martial/MartialNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Quests.h"
 #include "util/Format.h"
 #include "util/Text.h"

@@ -5,9 +5,9 @@
 #include "features/pvp/CampFightResultVO.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/OwnNotes.h"
 #include "features/quests/RumorProxy.h"
 #include "features/recharge/VipTaskProxy.h"
-#include "framework/NotificationConstant.h"
 
 namespace Message {
 

@@ -2,7 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/MoonCardPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
 #include "net/messages/Recharge.h"
 
 namespace G {

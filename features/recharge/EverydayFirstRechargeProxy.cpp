@@ -2,8 +2,9 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/EverydayFirstRechargePo.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Recharge.h"
 
 namespace G {

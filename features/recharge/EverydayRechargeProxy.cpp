@@ -2,8 +2,9 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/EverydayrechargePo.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/RechargeNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Recharge.h"
 #include "util/Lists.h"
 

@@ -1,7 +1,7 @@
 #include "features/recharge/FirstRechargeMessage.h"
 
 #include "features/recharge/FirstRechargeProxyNew.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/RechargeNotes.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace Message {

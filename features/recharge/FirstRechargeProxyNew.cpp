@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/FirstChargeRewardPo.h"
+#include "features/recharge/RechargeNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/Lists.h"

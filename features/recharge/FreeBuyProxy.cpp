@@ -1,6 +1,6 @@
 #include "features/recharge/FreeBuyProxy.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/recharge/RechargeNotes.h"
 #include "net/messages/Recharge.h"
 
 namespace G {

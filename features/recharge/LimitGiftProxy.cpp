@@ -2,7 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/LimitGiftPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "net/messages/Recharge.h"
 #include "util/TimerMgr.h"
 

@@ -1,7 +1,7 @@
 #include "features/recharge/OpenRecharge.h"
 
+#include "features/shop/ShopNotes.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

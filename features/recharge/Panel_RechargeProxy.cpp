@@ -7,6 +7,7 @@
 #include "features/recharge/RechargeProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "util/Lists.h"
 #include "util/Text.h"

@@ -1,8 +1,8 @@
 #include "features/recharge/RechargeMessage.h"
 
 #include "features/cultivation/YunGongProxy.h"
+#include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeProxy.h"
-#include "framework/NotificationConstant.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 

@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/TodayPayRankPo.h"
+#include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeTodayProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Pvp.h"
 #include "util/Text.h"
 

@@ -35,6 +35,7 @@
 #include "features/recharge/widgets/FirstRechargeTips.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 

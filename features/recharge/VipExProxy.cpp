@@ -3,11 +3,12 @@
 #include "features/cultivation/YunGongProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/quests/TaskVO.h"
+#include "features/recharge/OwnNotes.h"
 #include "features/recharge/VipProxy.h"
 #include "features/recharge/VipTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Recharge.h"
 #include "net/messages/Role.h"
 

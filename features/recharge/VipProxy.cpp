@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/VipPo.h"
+#include "features/recharge/OwnNotes.h"
 #include "features/recharge/VipExProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 

@@ -7,9 +7,11 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/recharge/OpenRecharge.h"
+#include "features/recharge/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "features/recharge/VipProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Recharge.h"
 #include "util/Text.h"
 

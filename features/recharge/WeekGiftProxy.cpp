@@ -1,6 +1,6 @@
 #include "features/recharge/WeekGiftProxy.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
 #include "net/messages/Recharge.h"
 #include "util/DebugUtil.h"
 

@@ -2,8 +2,8 @@
 
 #include "config/records/RoleStepAtbPo.h"
 #include "features/role/AdvancedViewProxy.h"
+#include "features/role/OwnNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "util/Text.h"
 
 namespace Message {

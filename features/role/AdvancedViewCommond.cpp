@@ -1,6 +1,6 @@
 #include "features/role/AdvancedViewCommond.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/role/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 

@@ -3,7 +3,7 @@
 #include "features/equipment/EquipGroupVO.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/martial/WuXueSuitProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/role/OwnNotes.h"
 #include "net/messages/Role.h"
 #include "util/Lists.h"
 

@@ -2,9 +2,10 @@
 
 #include "config/helpers/GameApp.h"
 #include "features/chat/ChatProxy.h"
+#include "features/role/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 
 namespace Message {
 

@@ -5,6 +5,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "util/Format.h"
 

@@ -37,6 +37,7 @@
 #include "features/role/widgets/NewHeadView.h"
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 

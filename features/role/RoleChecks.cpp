@@ -17,6 +17,7 @@
 #include "features/role/TitleViewProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/ExperienceProxy.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "util/Lists.h"
 

@@ -9,9 +9,11 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/ExpAddMessage.h"
+#include "features/role/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Role.h"
 

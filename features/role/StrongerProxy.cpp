@@ -6,7 +6,7 @@
 #include "config/records/NewStrongPo.h"
 #include "config/records/StrongleveLPo.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/role/RoleNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Role.h"
 #include "util/Lists.h"

@@ -1,9 +1,11 @@
 #include "features/role/TitleMessage.h"
 
+#include "features/role/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
 #include "features/role/TitleViewProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"

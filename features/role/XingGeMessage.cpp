@@ -1,8 +1,8 @@
 #include "features/role/XingGeMessage.h"
 
+#include "features/role/OwnNotes.h"
 #include "features/role/XingGeProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 

@@ -5,7 +5,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/CharacterEffectPo.h"
 #include "config/records/CharacterPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/role/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/Lists.h"

@@ -1,7 +1,7 @@
 #include "features/shop/CurrencyExchangeProxy.h"
 
 #include "features/items/ResourcePointProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/Numbers.h"

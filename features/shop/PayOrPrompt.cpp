@@ -2,7 +2,7 @@
 
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
 #include "util/Numbers.h"
 
 namespace G {

@@ -1,7 +1,7 @@
 #include "features/shop/QuickBuy.h"
 
 #include "config/records/SystemParamPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/OwnNotes.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 

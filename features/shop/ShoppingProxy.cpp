@@ -3,7 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/LimitShopPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/Lists.h"

@@ -2,7 +2,8 @@
 
 #include "config/records/LongmenPo.h"
 #include "config/records/SystemParamPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/sidedungeons/OwnNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"

@@ -4,7 +4,7 @@
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"

@@ -1,9 +1,11 @@
 #include "features/sidedungeons/DreamlandMessage.h"
 
 #include "features/activities/ActivityId.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/sidedungeons/DreamlandProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/sidedungeons/OwnNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "util/Lists.h"
 
 namespace Message {

@@ -1,7 +1,7 @@
 #include "features/sidedungeons/SchoolChallengeMessage.h"
 
+#include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/SchoolChallengeProxy.h"
-#include "framework/NotificationConstant.h"
 
 namespace Message {
 

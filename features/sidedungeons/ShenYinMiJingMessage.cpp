@@ -1,8 +1,9 @@
 #include "features/sidedungeons/ShenYinMiJingMessage.h"
 
 #include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/ShenYinMiJingProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "world/combat/GameCDMgr.h"
 

@@ -9,7 +9,7 @@
 #include "config/records/SystemParamPo.h"
 #include "config/records/TorvinRewardPo.h"
 #include "features/chat/ChatProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/sidedungeons/OwnNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"

@@ -3,7 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/AssistPo.h"
 #include "features/teams/AssistProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/teams/OwnNotes.h"
 #include "net/wire/ByteArray.h"
 
 namespace Message {

@@ -1,9 +1,10 @@
 #include "features/teams/Party.h"
 
+#include "features/teams/OwnNotes.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamTargetVO.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"

@@ -2,10 +2,10 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/TeamPo.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamTargetVO.h"
 #include "features/teams/TeamWindowModes.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
 

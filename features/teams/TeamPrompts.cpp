@@ -1,10 +1,12 @@
 #include "features/teams/TeamPrompts.h"
 
 #include "config/define/ChatType.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/ChatVO.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/Localized.h"
 #include "world/scene/SceneController.h"

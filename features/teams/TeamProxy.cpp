@@ -1,8 +1,8 @@
 #include "features/teams/TeamProxy.h"
 
 #include "features/pvp/YULActivityBattleProxy.h"
+#include "features/teams/OwnNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"

@@ -1,9 +1,9 @@
 #include "config/StaticGroup.h"
 #include "config/records/TeamPo.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/OwnNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamTargetVO.h"
-#include "framework/NotificationConstant.h"
 #include "util/Lists.h"
 
 namespace G {

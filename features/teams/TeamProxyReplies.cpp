@@ -1,8 +1,9 @@
 #include "config/define/MsgType.h"
+#include "features/teams/OwnNotes.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

@@ -5,7 +5,7 @@
 #include "config/records/DungeonPo.h"
 #include "features/dungeons/ExpTrialProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "net/messages/SideDungeons.h"
 #include "net/messages/Welfare.h"
 #include "util/Lists.h"

@@ -5,9 +5,10 @@
 #include "config/records/BlackIronRewardPo.h"
 #include "config/records/RechargePo.h"
 #include "features/recharge/RechargeProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "util/Lists.h"
 

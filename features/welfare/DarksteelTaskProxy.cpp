@@ -3,7 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/BlackIronTaskPo.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "net/messages/Welfare.h"
 #include "util/Lists.h"
 

@@ -6,7 +6,7 @@
 #include "features/items/ResourcePointType.h"
 #include "features/recharge/RechargeProxy.h"
 #include "features/shop/PayOrPrompt.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Welfare.h"

@@ -5,7 +5,7 @@
 #include "config/records/SevenDayThemeTaskPo.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/SystemOpenProxy.h"

@@ -2,7 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/SevenDayRewardPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/WelfareNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Welfare.h"

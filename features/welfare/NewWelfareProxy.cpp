@@ -2,8 +2,10 @@
 
 #include "config/helpers/GameApp.h"
 #include "config/records/SystemParamPo.h"
+#include "features/shop/ShopNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/WelfareProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
 #include "util/TimerMgr.h"

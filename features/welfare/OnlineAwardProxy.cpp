@@ -1,8 +1,8 @@
 #include "features/welfare/OnlineAwardProxy.h"
 
 #include "config/records/SystemParamPo.h"
+#include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"

@@ -1,7 +1,7 @@
 #include "features/welfare/OpenServerGiftProxy.h"
 
 #include "config/helpers/GameApp.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "net/messages/Welfare.h"
 
 namespace G {

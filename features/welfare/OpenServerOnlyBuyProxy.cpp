@@ -4,7 +4,7 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/OpenServerOnlyBuyPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "net/messages/Welfare.h"
 #include "util/Lists.h"
 

@@ -8,7 +8,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "features/welfare/EveryDayTaskFinishRewardProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Welfare.h"

@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/SevenDayRewardPo.h"
+#include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Welfare.h"
 #include "util/Lists.h"
 

@@ -4,9 +4,11 @@
 #include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/NewWelfareProxy.h"
 #include "features/welfare/OnlineAwardProxy.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/Welfare_AwardFindProxy.h"
 #include "features/welfare/levelgift/Welfare_Panel_LevelGiftProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "world/scene/SceneController.h"
 

@@ -1,7 +1,7 @@
 #include "features/welfare/Welfare_AwardFindProxy.h"
 
+#include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/Request.h"

@@ -1,7 +1,7 @@
 #include "gm/deploy/SetMonsterMediator.h"
 
 #include "engine/widgets/TextInput.h"
-#include "framework/NotificationConstant.h"
+#include "gm/OwnNotes.h"
 #include "gm/SetMonsterProxy.h"
 #include "ui/Widgets.h"
 

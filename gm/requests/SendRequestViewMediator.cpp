@@ -5,7 +5,7 @@
 #include "engine/widgets/DropDown.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/TextInput.h"
-#include "framework/NotificationConstant.h"
+#include "gm/OwnNotes.h"
 #include "gm/SendRequestViewProxy.h"
 #include "gm/TypedNumber.h"
 #include "net/Request.h"

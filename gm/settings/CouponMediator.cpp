@@ -2,7 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/widgets/TextInput.h"
-#include "framework/NotificationConstant.h"
+#include "gm/OwnNotes.h"
 #include "gm/SettingProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/TipByCode.h"

@@ -2,7 +2,8 @@
 
 #include "engine/widgets/TextInput.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
+#include "gm/OwnNotes.h"
+#include "hud/HudNotes.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 

@@ -17,6 +17,7 @@
 #include "features/welfare/FourteenDayProxy.h"
 #include "hud/entries/EntryButtons.h"
 #include "hud/entries/MainActivityEntryView.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 

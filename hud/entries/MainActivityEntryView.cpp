@@ -8,6 +8,8 @@
 #include "features/welfare/FourteenDayProxy.h"
 #include "hud/entries/EntryButtons.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "util/RateGate.h"

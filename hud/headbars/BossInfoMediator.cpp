@@ -3,7 +3,7 @@
 #include "config/records/NewSkillPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Files.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "hud/headbars/BossInfoBar.h"
 #include "hud/headbars/TopBossBar.h"
 #include "hud/main/MainView.h"

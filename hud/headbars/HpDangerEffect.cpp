@@ -1,8 +1,8 @@
 #include "hud/headbars/HpDangerEffect.h"
 
 #include "features/items/MedicamentProxy.h"
+#include "features/quests/QuestNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"

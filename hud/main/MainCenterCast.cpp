@@ -6,7 +6,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
-#include "framework/NotificationConstant.h"
+#include "hud/OwnNotes.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/main/MainCenterMediator.h"
 #include "ui/images/RenderTextureKit.h"

@@ -7,6 +7,7 @@
 #include "framework/Facade.h"
 #include "hud/buffs/BuffView.h"
 #include "hud/entries/EntryButtons.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/CommonProgressBar.h"

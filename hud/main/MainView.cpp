@@ -12,6 +12,7 @@
 #include "hud/entries/EntryButtons.h"
 #include "hud/main/TouchAreaController.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"

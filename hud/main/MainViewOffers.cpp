@@ -4,6 +4,7 @@
 #include "features/recharge/widgets/FirstRechargeTips.h"
 #include "hud/entries/EntryButtons.h"
 #include "hud/main/MainView.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"

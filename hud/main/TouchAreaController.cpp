@@ -5,8 +5,8 @@
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/Image.h"
+#include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

@@ -1,6 +1,6 @@
 #include "hud/notices/ArtsDynamicPromptMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 
 namespace G {
 

@@ -2,9 +2,10 @@
 
 #include "config/records/ScenePo.h"
 #include "config/records/WarningHintsPo.h"
-#include "framework/NotificationConstant.h"
+#include "hud/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

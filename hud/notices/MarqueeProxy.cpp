@@ -1,9 +1,9 @@
 #include "hud/notices/MarqueeProxy.h"
 
 #include "config/KLocalization.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ByteArray.h"
 #include "util/IdNumberVo.h"
 

@@ -1,6 +1,6 @@
 #include "hud/notices/PhoneInforProxy.h"
 
-#include "framework/NotificationConstant.h"
+#include "hud/OwnNotes.h"
 #include "util/host/JARUtility.h"
 #include "world/combat/GameCDMgr.h"
 

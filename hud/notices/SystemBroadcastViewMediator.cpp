@@ -2,7 +2,7 @@
 
 #include "config/helpers/StringUtil.h"
 #include "engine/canvas/FadeGroup.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/richtext/TextPic.h"
 
 namespace G {

@@ -3,7 +3,6 @@
 #include <functional>
 #include <unordered_map>
 
-#include "hud/redpoints/RedPointType.h"
 #include "util/Singleton.h"
 
 namespace G {

@@ -1,6 +1,7 @@
 #include "hud/redpoints/RedPointConfig.h"
 
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 
 namespace G {

@@ -2,6 +2,7 @@
 
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointConfig.h"
+#include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "util/DebugUtil.h"
 #include "util/TimerMgr.h"

@@ -1,9 +1,11 @@
 #include "hud/revive/ReviveProxy.h"
 
 #include "features/activities/YULActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
+#include "hud/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -2,7 +2,11 @@
 
 #include "config/records/OpenSystemPo.h"
 #include "config/records/RelivePo.h"
-#include "framework/NotificationConstant.h"
+#include "features/cultivation/CultivationNotes.h"
+#include "features/equipment/EquipmentNotes.h"
+#include "features/mounts/MountNotes.h"
+#include "features/role/RoleNotes.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/CommonWidget.h"

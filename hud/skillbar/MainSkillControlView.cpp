@@ -7,6 +7,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/skillbar/RageSkillView.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/PressEventTriggers.h"

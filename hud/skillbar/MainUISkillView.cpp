@@ -8,6 +8,7 @@
 #include "features/role/NewClanType.h"
 #include "hud/main/MainView.h"
 #include "hud/skillbar/SkillTouchController.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"

@@ -2,7 +2,7 @@
 
 #include "features/cultivation/AngerProxy.h"
 #include "features/quests/NewGuideProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/QuestNotes.h"
 #include "hud/skillbar/SkillTouchController.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"

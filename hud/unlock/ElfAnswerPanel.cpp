@@ -3,7 +3,7 @@
 #include "config/helpers/StringUtil.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/helpers/Util_NAD.h"

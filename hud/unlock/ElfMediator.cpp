@@ -1,6 +1,7 @@
 #include "hud/unlock/ElfMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
+#include "hud/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 

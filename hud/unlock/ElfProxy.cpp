@@ -9,7 +9,7 @@
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "hud/unlock/WindowJumps.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"

@@ -5,7 +5,7 @@
 #include "engine/widgets/LoopList.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
 #include "util/Utf16.h"

@@ -4,7 +4,7 @@
 #include "config/records/SystemNoticePo.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
+#include "hud/OwnNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"

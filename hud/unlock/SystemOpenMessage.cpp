@@ -3,9 +3,11 @@
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/quests/NewGuideProxy.h"
+#include "features/quests/QuestNotes.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/MessageUtil.h"
 

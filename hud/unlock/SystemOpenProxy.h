@@ -4,7 +4,6 @@
 #include <unordered_set>
 
 #include "framework/ModelProxy.h"
-#include "hud/unlock/OpenSystemType.h"
 
 namespace G {
 

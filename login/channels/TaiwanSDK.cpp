@@ -2,8 +2,8 @@
 
 #include "engine/scene/Binder.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "login/HttpRequestServerListProxy.h"
+#include "login/OwnNotes.h"
 
 namespace G {
 

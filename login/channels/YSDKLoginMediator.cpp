@@ -2,7 +2,7 @@
 
 #include "engine/device/Preferences.h"
 #include "engine/widgets/Button.h"
-#include "framework/NotificationConstant.h"
+#include "login/OwnNotes.h"
 #include "login/channels/YSDK.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/input/PointerClickListener.h"

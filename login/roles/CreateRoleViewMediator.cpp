@@ -1,5 +1,6 @@
 #include "login/roles/CreateRoleViewMediator.h"
 
+#include "boot/BootNotes.h"
 #include "boot/GameFsm.h"
 #include "config/StaticGroup.h"
 #include "config/records/CareerPo.h"
@@ -11,8 +12,9 @@
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
 #include "engine/widgets/TextInput.h"
-#include "framework/NotificationConstant.h"
 #include "login/AccountVO.h"
+#include "login/LoginNotes.h"
+#include "login/OwnNotes.h"
 #include "login/UserPo.h"
 #include "login/roles/Hero_Create.h"
 #include "resource/bundles/AssetProxy.h"

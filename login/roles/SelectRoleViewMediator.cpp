@@ -1,5 +1,6 @@
 #include "login/roles/SelectRoleViewMediator.h"
 
+#include "boot/BootNotes.h"
 #include "boot/GameFsm.h"
 #include "config/StaticGroup.h"
 #include "config/records/CareerPo.h"
@@ -10,7 +11,9 @@
 #include "features/games/QuestionnaireProxy.h"
 #include "features/role/NewClanType.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
+#include "login/LoginNotes.h"
+#include "login/OwnNotes.h"
 #include "login/UserProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"

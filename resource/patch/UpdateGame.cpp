@@ -1,5 +1,6 @@
 #include "resource/patch/UpdateGame.h"
 
+#include "boot/BootNotes.h"
 #include "config/helpers/StringUtil.h"
 #include "engine/assets/BundleCache.h"
 #include "engine/device/Device.h"
@@ -8,7 +9,6 @@
 #include "engine/scene/Binder.h"
 #include "engine/scene/Clock.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "resource/patch/CodeLibrary.h"
 #include "resource/patch/ContentFiles.h"

@@ -1,3 +1,4 @@
+#include "boot/BootNotes.h"
 #include "boot/GameFsm.h"
 #include "boot/LoadingSceneView.h"
 #include "boot/MainLoop.h"
@@ -8,7 +9,6 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/PMSDK.h"
 #include "tests/WindowTest.h"

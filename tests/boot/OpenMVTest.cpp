@@ -1,8 +1,8 @@
 #include "boot/GameFsm.h"
 #include "boot/OpenMVView.h"
+#include "boot/OwnNotes.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextureImage.h"
-#include "framework/NotificationConstant.h"
 #include "tests/WindowTest.h"
 
 namespace G::openmvtest {

@@ -1,3 +1,4 @@
+#include "boot/BootNotes.h"
 #include "boot/YULStartup.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/canvas/UiRect.h"
@@ -5,7 +6,6 @@
 #include "engine/device/Input.h"
 #include "engine/scene/Layers.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "framework/NotificationConstant.h"
 #include "framework/Provide.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/SDKInterface.h"

@@ -1,9 +1,9 @@
 #include "engine/core/Lacks.h"
 #include "engine/scene/Scene.h"
-#include "framework/NotificationConstant.h"
 #include "framework/Provide.h"
 #include "net/messages/Pets.h"
 #include "tests/EngineTest.h"
+#include "world/WorldNotes.h"
 
 namespace G::FacadeTests {
 

@@ -12,7 +12,6 @@
 #include "engine/widgets/DropDown.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/TextInput.h"
-#include "framework/NotificationConstant.h"
 #include "gm/PerformanceControllerProxy.h"
 #include "gm/SetMonsterProxy.h"
 #include "gm/deploy/SetMonsterMediator.h"

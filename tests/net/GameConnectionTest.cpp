@@ -1,10 +1,11 @@
 #include <asio.hpp>
 
 #include "config/records/ScenePo.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/KFramework.h"
-#include "framework/NotificationConstant.h"
+#include "login/LoginNotes.h"
 #include "net/CommandManager.h"
 #include "net/NetMgr.h"
 #include "net/NetworkProxy.h"

@@ -1,7 +1,7 @@
 #include "engine/canvas/Canvas.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "login/AccountVO.h"
+#include "login/OwnNotes.h"
 #include "login/UserProxy.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/scene/SceneController.h"

@@ -1,5 +1,5 @@
+#include "features/pets/PetNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "standin/Tour.h"
 #include "tests/standin/WholeRoad.h"
 #include "ui/UIManager.h"

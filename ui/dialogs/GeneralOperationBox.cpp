@@ -1,7 +1,7 @@
 #include "ui/dialogs/GeneralOperationBox.h"
 
 #include "config/records/NewTaskPo.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/QuestNotes.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 

@@ -1,6 +1,6 @@
 #include "ui/dialogs/MaskMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "ui/UiNotes.h"
 
 namespace G {
 

@@ -3,7 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
-#include "framework/NotificationConstant.h"
+#include "ui/OwnNotes.h"
 #include "ui/dialogs/MsgBoxToggleProxy.h"
 #include "ui/input/PointerClickListener.h"
 

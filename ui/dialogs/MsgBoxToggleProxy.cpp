@@ -1,6 +1,6 @@
 #include "ui/dialogs/MsgBoxToggleProxy.h"
 
-#include "framework/NotificationConstant.h"
+#include "ui/OwnNotes.h"
 
 namespace G {
 

@@ -2,8 +2,11 @@
 
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/WelfareNotes.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "ui/OwnNotes.h"
+#include "ui/UiNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/PointerClickListener.h"
 

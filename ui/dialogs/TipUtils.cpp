@@ -1,7 +1,7 @@
 #include "ui/dialogs/TipUtils.h"
 
+#include "features/bag/BagNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/CUtils.h"

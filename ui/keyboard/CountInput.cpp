@@ -1,6 +1,6 @@
 #include "ui/keyboard/CountInput.h"
 
-#include "framework/NotificationConstant.h"
+#include "ui/UiNotes.h"
 #include "util/Numbers.h"
 
 namespace G {

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
-#include "framework/NotificationConstant.h"
+#include "ui/UiNotes.h"
 #include "ui/input/PointerClickListener.h"
 
 namespace G {

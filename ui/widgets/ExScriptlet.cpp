@@ -1,8 +1,8 @@
 #include "ui/widgets/ExScriptlet.h"
 
 #include "engine/scene/Clock.h"
+#include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/images/RenderTextureKit.h"
 
 namespace G {

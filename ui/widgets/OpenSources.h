@@ -1,7 +1,7 @@
 #pragma once
 
+#include "features/items/ItemNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

@@ -2,11 +2,13 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemLook.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/widgets/OpenSources.h"
+#include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
 #include "world/botting/BotProxy.h"
 
 namespace G {

@@ -13,7 +13,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
-#include "framework/NotificationConstant.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -22,6 +21,8 @@
 #include "ui/helpers/KitLite.h"
 #include "util/Text.h"
 #include "world/Ground.h"
+#include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 

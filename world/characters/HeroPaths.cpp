@@ -2,7 +2,7 @@
 #include "engine/scene/Clock.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/DebugUtil.h"

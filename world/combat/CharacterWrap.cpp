@@ -6,7 +6,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/space/Renderer.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "resource/bundles/AssetProxy.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Hero.h"

@@ -2,10 +2,11 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
+#include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/control/ePkModeType.h"

@@ -5,11 +5,13 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/teams/QuickTeamAction.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

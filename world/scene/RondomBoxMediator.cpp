@@ -5,9 +5,9 @@
 #include "config/records/RandomEvantPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
+#include "world/OwnNotes.h"
 
 namespace G {
 

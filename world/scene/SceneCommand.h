@@ -1,10 +1,10 @@
 #pragma once
 
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ByteArray.h"
 #include "util/DebugUtil.h"
 #include "world/Ground.h"
+#include "world/OwnNotes.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 

@@ -3,6 +3,7 @@
 #include "engine/scene/Clock.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
+#include "hud/HudNotes.h"
 #include "net/wire/ReadVarints.h"
 #include "util/Format.h"
 #include "world/Ground.h"

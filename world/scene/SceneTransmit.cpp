@@ -12,7 +12,7 @@
 #include "framework/Facade.h"
 #include "framework/GameFacade.h"
 #include "framework/MessagerMgr.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "net/Request.h"
 #include "net/messages/World.h"
 #include "net/wire/ProtocolIn.h"

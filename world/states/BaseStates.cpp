@@ -5,7 +5,7 @@
 #include "engine/scene/Clock.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
+#include "world/OwnNotes.h"
 #include "world/actions/ActController.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Horse.h"

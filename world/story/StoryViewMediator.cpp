@@ -3,10 +3,11 @@
 #include "config/define/MsgType.h"
 #include "engine/device/Screen.h"
 #include "framework/MessagerMgr.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
 #include "util/TimerController.h"
+#include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
 #include "world/story/StoryController.h"
 
 namespace G {

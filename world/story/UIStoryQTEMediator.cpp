@@ -9,11 +9,11 @@
 #include "engine/motion/Particles.h"
 #include "engine/scene/Clock.h"
 #include "framework/MessagerMgr.h"
-#include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/Text.h"
+#include "world/OwnNotes.h"
 
 namespace G {
 

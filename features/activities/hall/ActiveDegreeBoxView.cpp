@@ -5,7 +5,7 @@
 #include "engine/motion/Particles.h"
 #include "engine/space/Renderer.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/items/ItemNotes.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"

@@ -3,10 +3,11 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
+#include "features/activities/ActivityNotes.h"
+#include "features/activities/OwnNotes.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/role/ExpAddMessage.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 

@@ -1,9 +1,13 @@
 #include "features/activities/hall/YULActivityUIPanelActivityDetailsViewMediator.h"
 
+#include "features/activities/ActivityNotes.h"
+#include "features/activities/OwnNotes.h"
 #include "features/activities/YULActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -1,8 +1,9 @@
 #include "features/activities/reminders/ActivityNotifyMediator.h"
 
 #include "config/records/GameSystemPo.h"
+#include "features/activities/OwnNotes.h"
 #include "features/activities/YULActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"

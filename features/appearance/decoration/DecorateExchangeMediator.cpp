@@ -7,8 +7,8 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/appearance/DecorateExchangeProxy.h"
+#include "features/appearance/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

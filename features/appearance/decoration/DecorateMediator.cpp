@@ -2,12 +2,14 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/DecorateKind.h"
+#include "features/appearance/OwnNotes.h"
 #include "features/appearance/decoration/DecorateKindMediator.h"
 #include "features/appearance/decoration/DecorateOverMediator.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 

@@ -5,8 +5,8 @@
 #include "config/records/NewItemPo.h"
 #include "features/appearance/DecorateOverProxy.h"
 #include "features/appearance/DecorateResolveProxy.h"
+#include "features/appearance/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

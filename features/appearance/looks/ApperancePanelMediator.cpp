@@ -1,9 +1,12 @@
 #include "features/appearance/looks/ApperancePanelMediator.h"
 
+#include "features/appearance/AppearanceNotes.h"
+#include "features/appearance/OwnNotes.h"
 #include "features/appearance/looks/ApperanceView.h"
 #include "features/appearance/looks/HuaXingMediator.h"
+#include "features/bag/BagNotes.h"
 #include "features/quests/NewTaskProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"

@@ -4,10 +4,10 @@
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Slider.h"
 #include "features/appearance/ApperanceProxy.h"
+#include "features/appearance/OwnNotes.h"
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Star.h"
 

@@ -1,6 +1,7 @@
 #include "features/bag/handbook/HandbookCompare.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/bag/OwnNotes.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 

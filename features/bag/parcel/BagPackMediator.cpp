@@ -1,14 +1,20 @@
 #include "features/bag/parcel/BagPackMediator.h"
 
+#include "features/bag/BagNotes.h"
 #include "features/bag/ComposeProxy.h"
+#include "features/bag/OwnNotes.h"
 #include "features/bag/compose/ComposeMediator.h"
 #include "features/bag/parcel/ParcelMediator.h"
 #include "features/bag/warehouse/WarehouseView.h"
-#include "framework/NotificationConstant.h"
+#include "features/items/ItemNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

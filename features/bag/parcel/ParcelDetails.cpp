@@ -1,6 +1,7 @@
 #include "features/bag/parcel/ParcelDetails.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "features/items/ItemProxy.h"
 #include "ui/Widgets.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/define/CommonEnum.h"
 #include "features/bag/parcel/ParcelView.h"
 #include "ui/Window.h"
 

@@ -1,11 +1,11 @@
 #include "features/bag/parcel/ParcelView.h"
 
 #include "engine/widgets/LoopList.h"
+#include "features/bag/OwnNotes.h"
 #include "features/bag/parcel/BagQuickUsePanel.h"
 #include "features/bag/parcel/ParcelDetails.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -6,11 +6,15 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/StovePo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/bag/BagNotes.h"
 #include "features/bag/ItemRoutes.h"
+#include "features/bag/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

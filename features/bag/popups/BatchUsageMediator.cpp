@@ -1,11 +1,12 @@
 #include "features/bag/popups/BatchUsageMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "engine/widgets/Slider.h"
 #include "features/bag/ItemRoutes.h"
+#include "features/bag/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "util/Numbers.h"

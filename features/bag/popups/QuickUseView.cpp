@@ -6,8 +6,8 @@
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/FadeGroup.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 

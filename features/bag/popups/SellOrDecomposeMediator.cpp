@@ -2,9 +2,11 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
+#include "features/bag/OwnNotes.h"
 #include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/SlideSwitch.h"
 

@@ -1,8 +1,9 @@
 #include "features/bag/warehouse/TempBagMediator.h"
 
+#include "features/bag/BagNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

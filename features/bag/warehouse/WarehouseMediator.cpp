@@ -2,9 +2,11 @@
 
 #include "engine/widgets/LoopList.h"
 #include "features/bag/ItemRoutes.h"
+#include "features/bag/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/PropTip.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/QuestNotes.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 

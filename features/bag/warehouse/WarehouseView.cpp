@@ -1,9 +1,10 @@
 #include "features/bag/warehouse/WarehouseView.h"
 
 #include "engine/widgets/LoopList.h"
+#include "features/bag/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -5,10 +5,11 @@
 #include "config/records/ChallengeBossPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewMonsterPo.h"
+#include "features/bosses/BossNotes.h"
 #include "features/bosses/FightBossProxy.h"
+#include "features/bosses/OwnNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

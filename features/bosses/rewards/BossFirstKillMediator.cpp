@@ -6,11 +6,12 @@
 #include "config/records/MartialArtBossPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "engine/widgets/LoopList.h"
+#include "features/bosses/BossNotes.h"
 #include "features/bosses/MartialArtBossVo.h"
+#include "features/bosses/OwnNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

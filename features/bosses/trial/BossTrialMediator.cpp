@@ -1,11 +1,12 @@
 #include "features/bosses/trial/BossTrialMediator.h"
 
+#include "features/bosses/BossNotes.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/bosses/OwnNotes.h"
 #include "features/bosses/trial/BossTrialNeiMenMediator.h"
 #include "features/bosses/trial/BossTrialTeQuanMediator.h"
 #include "features/bosses/trial/FieldBossPages.h"
 #include "features/bosses/trial/FloorBossPages.h"
-#include "framework/NotificationConstant.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"

@@ -3,7 +3,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/MartialArtBossPo.h"
 #include "features/bosses/BossTrialPoxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/bosses/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 

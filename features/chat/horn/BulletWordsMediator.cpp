@@ -3,7 +3,8 @@
 #include "engine/widgets/TextInput.h"
 #include "features/chat/BulletWordsProxy.h"
 #include "features/chat/ChatInput.h"
-#include "framework/NotificationConstant.h"
+#include "features/chat/ChatNotes.h"
+#include "features/chat/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

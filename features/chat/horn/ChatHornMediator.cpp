@@ -3,13 +3,16 @@
 #include "config/define/ChatType.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatInput.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Utf16.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

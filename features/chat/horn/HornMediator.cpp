@@ -1,9 +1,9 @@
 #include "features/chat/horn/HornMediator.h"
 
 #include "engine/scene/Clock.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/richtext/TextPic.h"

@@ -3,8 +3,8 @@
 #include "engine/motion/AudioSource.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/OwnNotes.h"
 #include "features/chat/VoiceMgr.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

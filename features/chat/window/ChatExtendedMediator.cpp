@@ -8,13 +8,14 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/OwnNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
@@ -25,6 +26,7 @@
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

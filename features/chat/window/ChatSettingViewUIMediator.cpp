@@ -4,9 +4,10 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/OwnNotes.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
+#include "ui/UiNotes.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/widgets/SlideSwitch.h"
 

@@ -1,9 +1,9 @@
 #include "features/circle/card/PersonalInfoMediator.h"
 
 #include "engine/widgets/TextInput.h"
+#include "features/circle/CircleNotes.h"
 #include "features/circle/PersonalInfoVO.h"
 #include "features/friends/PersonalInfoViewProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MayPost.h"
 #include "util/Text.h"

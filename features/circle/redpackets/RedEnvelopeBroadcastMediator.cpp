@@ -1,8 +1,10 @@
 #include "features/circle/redpackets/RedEnvelopeBroadcastMediator.h"
 
+#include "features/circle/CircleNotes.h"
+#include "features/circle/OwnNotes.h"
 #include "features/circle/RedEnvelopeVO.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 #include "world/camera/CameraController.h"
 #include "world/combat/GameCDMgr.h"
 

@@ -4,9 +4,9 @@
 #include "config/records/RedPacketPo.h"
 #include "engine/assets/Assets.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/circle/OwnNotes.h"
 #include "features/circle/redpackets/RedEnvelopeAward.h"
 #include "features/items/ResourcePointType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

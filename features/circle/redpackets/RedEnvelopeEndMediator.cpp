@@ -1,8 +1,8 @@
 #include "features/circle/redpackets/RedEnvelopeEndMediator.h"
 
+#include "features/circle/OwnNotes.h"
 #include "features/circle/redpackets/RedEnvelopeAward.h"
 #include "features/items/ResourcePointType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,7 +1,8 @@
 #include "features/circle/redpackets/RedEnvelopeMediator.h"
 
+#include "features/circle/CircleNotes.h"
+#include "features/circle/OwnNotes.h"
 #include "features/circle/RedEnvelopeProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

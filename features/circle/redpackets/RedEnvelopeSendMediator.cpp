@@ -1,8 +1,10 @@
 #include "features/circle/redpackets/RedEnvelopeSendMediator.h"
 
 #include "engine/widgets/TextInput.h"
+#include "features/circle/CircleNotes.h"
+#include "features/circle/OwnNotes.h"
 #include "features/circle/RedEnvelopeProxy.h"
-#include "framework/NotificationConstant.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "util/Utf16.h"
 

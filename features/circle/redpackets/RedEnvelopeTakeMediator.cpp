@@ -1,8 +1,8 @@
 #include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
 
 #include "engine/widgets/TextInput.h"
+#include "features/circle/OwnNotes.h"
 #include "features/circle/RedEnvelopeProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,7 +1,8 @@
 #include "features/circle/widgets/CirclePreview.h"
 
+#include "features/circle/CircleNotes.h"
 #include "features/circle/CircleProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/friends/FriendNotes.h"
 #include "ui/Widgets.h"
 #include "util/Utf16.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Binder.h"
 #include "engine/scene/Clock.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/WuYiProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Cultivation.h"
 #include "ui/Widgets.h"
 

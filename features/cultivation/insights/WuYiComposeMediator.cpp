@@ -4,9 +4,10 @@
 
 #include "config/Entries.h"
 #include "config/records/NewItemPo.h"
+#include "features/cultivation/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Cultivation.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"

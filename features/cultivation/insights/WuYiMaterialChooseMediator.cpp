@@ -1,8 +1,8 @@
 #include "features/cultivation/insights/WuYiMaterialChooseMediator.h"
 
 #include "config/records/NewItemPo.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Cultivation.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"

@@ -1,9 +1,11 @@
 #include "features/cultivation/insights/WuYiPanelMediator.h"
 
+#include "features/cultivation/CultivationNotes.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/insights/WuYiComposeView.h"
 #include "features/cultivation/insights/WuYiViewMediator.h"
 #include "features/role/CheckInforProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"

@@ -1,6 +1,7 @@
 #include "features/cultivation/insights/WuYiResolveMediator.h"
 
 #include "config/Entries.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/insights/WuYiCells.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"

@@ -3,6 +3,7 @@
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/WuYiProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"

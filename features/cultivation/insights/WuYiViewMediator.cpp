@@ -1,5 +1,6 @@
 #include "features/cultivation/insights/WuYiViewMediator.h"
 
+#include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/WuYiProxy.h"
 #include "features/cultivation/insights/WuYiCells.h"
 #include "features/items/ItemProxy.h"

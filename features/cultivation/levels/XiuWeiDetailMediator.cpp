@@ -3,7 +3,7 @@
 #include "config/records/WuXueLevelPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/cultivation/JingMaiProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/cultivation/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,9 +1,13 @@
 #include "features/cultivation/skills/SkillMediator.h"
 
+#include "features/cultivation/CultivationNotes.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/skills/SlotsUpgradeView.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
-#include "framework/NotificationConstant.h"
+#include "features/equipment/EquipmentNotes.h"
+#include "features/items/ItemNotes.h"
+#include "features/martial/MartialNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

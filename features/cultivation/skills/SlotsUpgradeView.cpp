@@ -8,6 +8,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/input/UIScale.h"

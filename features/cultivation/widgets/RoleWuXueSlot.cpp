@@ -1,5 +1,6 @@
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"

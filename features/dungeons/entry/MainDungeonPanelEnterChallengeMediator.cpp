@@ -1,9 +1,9 @@
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 
 #include "features/dungeons/MainDungeonUtil.h"
+#include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterMediator.h"
 #include "framework/FindMediator.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/FadeGroup.h"
 #include "engine/widgets/TextInput.h"
+#include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"

@@ -1,8 +1,9 @@
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
 
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
 

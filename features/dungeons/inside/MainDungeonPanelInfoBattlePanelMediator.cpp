@@ -2,7 +2,7 @@
 
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"

@@ -1,9 +1,10 @@
 #include "features/dungeons/inside/MainDungeonPanelWipeOutTimeMediator.h"
 
 #include "config/records/DungeonPo.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,8 +1,10 @@
 #include "features/dungeons/settlement/MainDungeonPanelLoseAccountMediator.h"
 
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/MainDungeonUtil.h"
+#include "features/dungeons/OwnNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,7 +1,8 @@
 #include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
 
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/MainDungeonUtil.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -3,7 +3,7 @@
 #include "engine/canvas/GridLayout.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"

@@ -2,10 +2,13 @@
 
 #include "config/records/DungeonPo.h"
 #include "features/activities/ActivityId.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

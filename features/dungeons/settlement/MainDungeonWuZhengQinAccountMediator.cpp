@@ -9,10 +9,12 @@
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/Text.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

@@ -1,16 +1,17 @@
 #include "features/dungeons/tower/DragonTowerFinishedMediator.h"
 
+#include "boot/BootNotes.h"
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/DragonCavePo.h"
 #include "engine/scene/Clock.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/tower/DragonTowerView.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Numbers.h"
 

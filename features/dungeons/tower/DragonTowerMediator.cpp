@@ -3,10 +3,11 @@
 #include "config/records/DragonCavePo.h"
 #include "engine/scene/Clock.h"
 #include "features/dungeons/DragonTowerProxy.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/widgets/FloorTrial.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "world/InField.h"
 

@@ -6,7 +6,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

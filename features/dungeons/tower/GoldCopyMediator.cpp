@@ -1,7 +1,8 @@
 #include "features/dungeons/tower/GoldCopyMediator.h"
 
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/GoldCopyProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

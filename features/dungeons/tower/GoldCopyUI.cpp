@@ -2,9 +2,10 @@
 
 #include "engine/canvas/FadeGroup.h"
 #include "engine/motion/Tween.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/widgets/FloorTrial.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -3,10 +3,10 @@
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NineTowerPo.h"
+#include "features/dungeons/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,6 +1,7 @@
 #include "features/equipment/artifact/ActivationArtifactMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/equipment/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

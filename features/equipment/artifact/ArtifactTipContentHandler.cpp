@@ -5,8 +5,8 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "features/equipment/ArtifactProxy.h"
+#include "features/equipment/OwnNotes.h"
 #include "features/role/RoleAttributeType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -2,8 +2,9 @@
 
 #include "engine/widgets/LoopList.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
+#include "features/equipment/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,9 +1,11 @@
 #include "features/equipment/decompose/EquipmentDecomposeMediator1.h"
 
+#include "features/equipment/EquipmentNotes.h"
+#include "features/equipment/OwnNotes.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator.h"
 #include "features/items/widgets/ItemCell.h"
 #include "framework/FindMediator.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/UIUtils.h"

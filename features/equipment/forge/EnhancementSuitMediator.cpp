@@ -4,9 +4,10 @@
 #include "config/records/EnhancementSuitPo.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/equipment/EquipProxy.h"
+#include "features/equipment/EquipmentNotes.h"
+#include "features/equipment/OwnNotes.h"
 #include "features/martial/WuXueVo.h"
 #include "features/role/RoleAttributeType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

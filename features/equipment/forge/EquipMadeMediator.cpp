@@ -9,6 +9,8 @@
 #include "engine/widgets/LoopList.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipUpVO.h"
+#include "features/equipment/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemIconCell.h"

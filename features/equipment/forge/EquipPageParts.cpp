@@ -1,5 +1,6 @@
 #include "features/equipment/forge/EquipPageParts.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "features/equipment/EquipProxy.h"
@@ -10,6 +11,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/IdNumberVo.h"

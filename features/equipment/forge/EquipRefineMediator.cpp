@@ -4,10 +4,12 @@
 #include "config/records/NewItemPo.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipRefineVO.h"
+#include "features/equipment/EquipmentNotes.h"
+#include "features/equipment/OwnNotes.h"
 #include "features/equipment/forge/EquipEntryItem.h"
 #include "features/equipment/forge/EquipPageParts.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"
 

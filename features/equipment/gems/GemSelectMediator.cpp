@@ -2,8 +2,8 @@
 
 #include "features/equipment/GemFillVO.h"
 #include "features/equipment/GemProxy.h"
+#include "features/equipment/OwnNotes.h"
 #include "features/equipment/gems/GemItems.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

@@ -1,8 +1,10 @@
 #include "features/equipment/plates/EquipGroupEntryMediator.h"
 
 #include "features/equipment/EquipProxy.h"
+#include "features/equipment/EquipmentNotes.h"
+#include "features/equipment/OwnNotes.h"
 #include "features/equipment/plates/EquipGroup.h"
-#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"

@@ -3,8 +3,8 @@
 #include "engine/space/Camera.h"
 #include "features/equipment/EquipGroupVO.h"
 #include "features/equipment/EquipProxy.h"
+#include "features/equipment/OwnNotes.h"
 #include "features/role/CheckInforProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/input/UIEventListeners.h"
 

@@ -2,8 +2,9 @@
 
 #include "config/helpers/ShowTimeUtil.h"
 #include "features/events/ActivityHundredProxy.h"
+#include "features/events/EventNotes.h"
+#include "features/events/OwnNotes.h"
 #include "features/items/widgets/RewardCells.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/Text.h"

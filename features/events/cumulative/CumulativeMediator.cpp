@@ -3,8 +3,10 @@
 #include "config/Entries.h"
 #include "config/helpers/GameApp.h"
 #include "features/events/CumulativeProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/events/EventNotes.h"
+#include "features/events/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

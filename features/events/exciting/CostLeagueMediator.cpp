@@ -1,8 +1,9 @@
 #include "features/events/exciting/CostLeagueMediator.h"
 
 #include "features/events/ExcitingActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/events/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"

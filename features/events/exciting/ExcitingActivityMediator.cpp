@@ -1,6 +1,8 @@
 #include "features/events/exciting/ExcitingActivityMediator.h"
 
+#include "features/events/EventNotes.h"
 #include "features/events/ExcitingActivityProxy.h"
+#include "features/events/OwnNotes.h"
 #include "features/events/exciting/CostLeagueMediator.h"
 #include "features/events/exciting/ExcitingServerRechargeMediator.h"
 #include "features/events/exciting/ExcitingStepsMediator.h"
@@ -8,8 +10,8 @@
 #include "features/events/exciting/HuntTreasureView.h"
 #include "features/events/exciting/SevenLoginMediator.h"
 #include "features/events/exciting/SpecialTimeMediator.h"
+#include "features/recharge/RechargeNotes.h"
 #include "features/recharge/gifts/OptionalGiftMediator.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "ui/tabs/TabToggles.h"

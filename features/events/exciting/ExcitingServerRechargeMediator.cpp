@@ -1,7 +1,7 @@
 #include "features/events/exciting/ExcitingServerRechargeMediator.h"
 
 #include "features/events/ExcitingActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/events/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

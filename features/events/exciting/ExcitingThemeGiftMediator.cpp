@@ -1,8 +1,9 @@
 #include "features/events/exciting/ExcitingThemeGiftMediator.h"
 
 #include "features/events/ExcitingActivityProxy.h"
+#include "features/events/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

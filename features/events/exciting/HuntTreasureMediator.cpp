@@ -2,9 +2,11 @@
 
 #include "config/helpers/ShowTimeUtil.h"
 #include "features/events/ExcitingActivityProxy.h"
+#include "features/events/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "util/EachSecond.h"

@@ -1,9 +1,10 @@
 #include "features/events/exciting/SevenLoginMediator.h"
 
 #include "features/events/ExcitingActivityProxy.h"
+#include "features/events/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"

@@ -2,8 +2,9 @@
 
 #include "config/helpers/GameApp.h"
 #include "features/events/ExcitingActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/events/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "util/Lists.h"

@@ -4,12 +4,12 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/HefuPowerTankRewardPo.h"
 #include "config/records/NewItemPo.h"
+#include "features/events/OwnNotes.h"
 #include "features/items/Costs.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/RewardCells.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

@@ -1,7 +1,7 @@
 #include "features/events/mergeserver/MergeServerPage.h"
 
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/NADUtils.h"

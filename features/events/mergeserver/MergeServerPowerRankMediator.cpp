@@ -2,10 +2,11 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/HefuPowerTankRewardPo.h"
+#include "features/events/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 

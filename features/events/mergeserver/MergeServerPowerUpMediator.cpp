@@ -2,9 +2,9 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/HefuPowerUpPo.h"
+#include "features/events/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 

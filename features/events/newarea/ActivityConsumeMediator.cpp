@@ -3,8 +3,8 @@
 #include "config/StaticGroup.h"
 #include "config/records/StartSLabelPo.h"
 #include "features/events/NewAreaProxy.h"
+#include "features/events/OwnNotes.h"
 #include "features/recharge/OpenRecharge.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

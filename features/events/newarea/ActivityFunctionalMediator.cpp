@@ -2,7 +2,7 @@
 
 #include "config/records/StartSLabelPo.h"
 #include "features/events/NewAreaProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/events/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

@@ -4,9 +4,11 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/LuckDrawPo.h"
 #include "features/events/NewAreaProxy.h"
+#include "features/events/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Claim.h"
 

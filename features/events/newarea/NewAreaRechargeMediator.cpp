@@ -1,8 +1,8 @@
 #include "features/events/newarea/NewAreaRechargeMediator.h"
 
 #include "config/records/StartSLabelPo.h"
+#include "features/events/OwnNotes.h"
 #include "features/recharge/OpenRecharge.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,8 +1,9 @@
 #include "features/events/operating/OperateMediator.h"
 
+#include "features/events/EventNotes.h"
 #include "features/events/OperateProxy.h"
+#include "features/events/OwnNotes.h"
 #include "features/recharge/OpenRecharge.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

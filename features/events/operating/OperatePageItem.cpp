@@ -1,6 +1,7 @@
 #include "features/events/operating/OperatePageItem.h"
 
 #include "config/Entries.h"
+#include "config/define/CommonEnum.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/NewItemPo.h"
 #include "features/events/OperateProxy.h"

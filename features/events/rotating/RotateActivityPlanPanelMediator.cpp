@@ -1,9 +1,10 @@
 #include "features/events/rotating/RotateActivityPlanPanelMediator.h"
 
+#include "features/events/EventNotes.h"
+#include "features/events/OwnNotes.h"
 #include "features/events/RotateActivityProxy.h"
 #include "features/events/rotating/RotatePowerRankView.h"
 #include "features/events/rotating/RotateTodayPayRankMediator.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"

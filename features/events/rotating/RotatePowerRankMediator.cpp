@@ -1,9 +1,10 @@
 #include "features/events/rotating/RotatePowerRankMediator.h"
 
 #include "engine/widgets/LoopList.h"
+#include "features/events/OwnNotes.h"
 #include "features/events/RotateActivityProxy.h"
 #include "features/events/RotatePowerRankProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"

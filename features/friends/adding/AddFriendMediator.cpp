@@ -2,8 +2,8 @@
 
 #include "engine/widgets/TextInput.h"
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/friends/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -2,10 +2,10 @@
 
 #include "engine/canvas/LineLayout.h"
 #include "features/equipment/EquipProxy.h"
+#include "features/friends/OwnNotes.h"
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtility.h"

@@ -1,9 +1,11 @@
 #include "features/friends/contacts/FriendFunctionMediator.h"
 
+#include "features/chat/ChatNotes.h"
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/friends/FriendNotes.h"
+#include "features/friends/OwnNotes.h"
 #include "features/friends/hub/SocialConnectionsMediator.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"

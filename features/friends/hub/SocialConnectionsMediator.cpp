@@ -1,7 +1,10 @@
 #include "features/friends/hub/SocialConnectionsMediator.h"
 
 #include "features/chat/ChatInput.h"
-#include "framework/NotificationConstant.h"
+#include "features/chat/ChatNotes.h"
+#include "features/friends/FriendNotes.h"
+#include "features/friends/OwnNotes.h"
+#include "features/role/RoleNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"

@@ -1,9 +1,9 @@
 #include "features/friends/mentors/MentorAcceptMediator.h"
 
+#include "features/friends/OwnNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamSVO.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

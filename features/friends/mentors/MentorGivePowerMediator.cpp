@@ -1,7 +1,7 @@
 #include "features/friends/mentors/MentorGivePowerMediator.h"
 
+#include "features/friends/OwnNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/widgets/TextInput.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/friends/OwnNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MayPost.h"
 #include "ui/tabs/TabToggles.h"

@@ -1,6 +1,10 @@
 #include "features/games/appraisal/AppraisalMediator.h"
 
+#include "boot/BootNotes.h"
 #include "features/games/AppraisalProxy.h"
+#include "features/games/GameNotes.h"
+#include "features/games/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemVO.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"

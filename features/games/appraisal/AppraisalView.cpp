@@ -7,10 +7,10 @@
 #include "engine/scene/Clock.h"
 #include "engine/widgets/Slider.h"
 #include "features/games/AppraisalProxy.h"
+#include "features/games/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"
 

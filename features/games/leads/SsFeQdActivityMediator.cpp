@@ -2,10 +2,13 @@
 
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/games/GameNotes.h"
+#include "features/games/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

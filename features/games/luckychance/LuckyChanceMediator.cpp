@@ -2,8 +2,8 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/LuckyChancePo.h"
+#include "features/games/GameNotes.h"
 #include "features/games/LuckyChanceProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/EachSecond.h"
 

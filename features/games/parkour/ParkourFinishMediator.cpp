@@ -1,9 +1,9 @@
 #include "features/games/parkour/ParkourFinishMediator.h"
 
 #include "config/helpers/ShowTimeUtil.h"
+#include "features/games/GameNotes.h"
 #include "features/games/ParkourProxy.h"
 #include "features/items/widgets/RewardCells.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

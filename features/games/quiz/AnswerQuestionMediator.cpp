@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
-#include "framework/NotificationConstant.h"
+#include "features/games/GameNotes.h"
 #include "ui/Widgets.h"
 #include "util/Numbers.h"
 #include "util/RandomUtil.h"

@@ -5,8 +5,8 @@
 #include "config/records/QuestionNairePo.h"
 #include "engine/widgets/TextInput.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/games/GameNotes.h"
 #include "features/games/QuestionnaireProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

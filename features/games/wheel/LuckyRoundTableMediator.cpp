@@ -4,8 +4,9 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/motion/Tween.h"
+#include "features/games/GameNotes.h"
 #include "features/games/LuckyRoundTableProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/games/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Claim.h"
 

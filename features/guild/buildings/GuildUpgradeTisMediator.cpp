@@ -6,7 +6,7 @@
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/UIUtils.h"

@@ -4,7 +4,7 @@
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "util/MaskWord.h"
 #include "util/Utf16.h"

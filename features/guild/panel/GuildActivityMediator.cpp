@@ -1,7 +1,7 @@
 #include "features/guild/panel/GuildActivityMediator.h"
 
 #include "features/guild/GuildActivityProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/paging/ScrollViewStylePage.h"

@@ -2,8 +2,10 @@
 
 #include "config/helpers/ShowTimeUtil.h"
 #include "features/guild/GuildDonateProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"

@@ -3,7 +3,7 @@
 #include "config/records/InternalForcePo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/guild/GangProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 

@@ -4,7 +4,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/scene/Clock.h"
 #include "features/guild/GangProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
 

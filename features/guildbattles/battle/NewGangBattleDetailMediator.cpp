@@ -1,9 +1,10 @@
 #include "features/guildbattles/battle/NewGangBattleDetailMediator.h"
 
+#include "boot/BootNotes.h"
 #include "engine/scene/Clock.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "features/role/NewClanType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"

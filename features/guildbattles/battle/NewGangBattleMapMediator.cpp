@@ -1,8 +1,11 @@
 #include "features/guildbattles/battle/NewGangBattleMapMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "boot/BootNotes.h"
+#include "features/guildbattles/GuildBattleNotes.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "world/Ground.h"
+#include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 

@@ -1,7 +1,9 @@
 #include "features/guildbattles/battle/NewGangBattleSceneMediator.h"
 
+#include "boot/BootNotes.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "util/Lists.h"

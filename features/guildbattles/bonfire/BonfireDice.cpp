@@ -1,6 +1,6 @@
 #include "features/guildbattles/bonfire/BonfireDice.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/UIUtils.h"
 #include "util/TimerMgr.h"

@@ -7,13 +7,15 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Scene.h"
-#include "framework/NotificationConstant.h"
+#include "features/guildbattles/GuildBattleNotes.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/UIUtils.h"
 #include "util/DebugUtil.h"
 #include "util/TimerMgr.h"
+#include "world/WorldNotes.h"
 #include "world/effects/EffectController.h"
 
 namespace G {

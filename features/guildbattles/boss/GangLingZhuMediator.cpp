@@ -6,7 +6,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/NewGangProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "net/messages/Guild.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"

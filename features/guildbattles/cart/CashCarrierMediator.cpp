@@ -3,7 +3,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/guildbattles/CashCarrierProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

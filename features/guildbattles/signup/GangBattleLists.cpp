@@ -1,9 +1,9 @@
 #include "features/guildbattles/signup/GangBattleLists.h"
 
 #include "features/guildbattles/NewGangBattleProxy.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "features/guildbattles/signup/GangBattleLook.h"
 #include "features/pvp/NewRankProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Pvp.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"

@@ -2,9 +2,11 @@
 
 #include "config/helpers/GameApp.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/guild/GuildNotes.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "features/guildbattles/signup/GangBattleLook.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "util/EachSecond.h"

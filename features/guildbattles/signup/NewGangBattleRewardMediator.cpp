@@ -1,6 +1,7 @@
 #include "features/guildbattles/signup/NewGangBattleRewardMediator.h"
 
 #include "engine/widgets/ToggleGroup.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "features/guildbattles/signup/NewGangBattleRewardPages.h"
 #include "ui/Widgets.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/widgets/LoopList.h"
-#include "framework/NotificationConstant.h"
+#include "features/guildbattles/OwnNotes.h"
 #include "ui/Window.h"
 #include "ui/lists/LoopItem.h"
 

@@ -1,11 +1,15 @@
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
+#include "features/guildbattles/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "util/TimerMgr.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -3,8 +3,8 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

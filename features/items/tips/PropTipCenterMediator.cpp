@@ -3,7 +3,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/PropTip.h"
-#include "framework/NotificationConstant.h"
+#include "ui/UiNotes.h"
 
 namespace G {
 

@@ -1,7 +1,7 @@
 #include "features/items/widgets/ChestItem.h"
 
+#include "features/items/ItemNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/widgets/Claim.h"

@@ -1,5 +1,6 @@
 #include "features/items/widgets/ItemCell.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/WuXueStudyPo.h"

@@ -1,5 +1,6 @@
 #include "features/items/widgets/ItemCellBase.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"

@@ -1,6 +1,7 @@
 #include "features/items/widgets/ItemDetails.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/BackAtbPo.h"

@@ -1,6 +1,7 @@
 #include "features/mail/mailbox/MailMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/mail/MailNotes.h"
+#include "features/mail/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
 

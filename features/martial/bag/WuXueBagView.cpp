@@ -5,11 +5,11 @@
 #include "engine/widgets/DropDown.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "features/role/NewClanType.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

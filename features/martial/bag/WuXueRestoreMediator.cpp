@@ -1,9 +1,9 @@
 #include "features/martial/bag/WuXueRestoreMediator.h"
 
 #include "config/records/NewItemPo.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Text.h"

@@ -4,9 +4,10 @@
 #include "engine/motion/VideoPlayer.h"
 #include "engine/widgets/TextureImage.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/martial/MartialNotes.h"
 #include "features/martial/WuXueProxy.h"
+#include "features/quests/QuestNotes.h"
 #include "features/quests/SelectNodeProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Martial.h"
 #include "ui/Widgets.h"
 

@@ -1,6 +1,6 @@
 #include "features/martial/panel/MasterMediators.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/martial/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -4,9 +4,11 @@
 #include "config/records/WuXueStudyPo.h"
 #include "config/records/WuXueUnderstandPo.h"
 #include "engine/widgets/LoopList.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

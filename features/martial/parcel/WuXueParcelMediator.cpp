@@ -1,11 +1,14 @@
 #include "features/martial/parcel/WuXueParcelMediator.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/LoopList.h"
+#include "features/cultivation/CultivationNotes.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/bag/WuXueBagMediator.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

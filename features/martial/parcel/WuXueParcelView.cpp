@@ -2,10 +2,10 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "engine/widgets/LoopList.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "features/martial/widgets/WuXueTipView.h"
 #include "framework/EmberFacade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,8 +1,10 @@
 #include "features/martial/study/UnderstandPage.h"
 
+#include "features/items/ItemNotes.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/study/WaiGongWuXueUnderstandMediator.h"
 #include "features/martial/study/WuXueUnderstandMediator.h"
-#include "framework/NotificationConstant.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 

@@ -1,9 +1,13 @@
 #include "features/martial/study/WaiGongWuXueStudyMediator.h"
 
+#include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
+#include "features/items/ItemNotes.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/widgets/WuXueTipView.h"
 #include "features/quests/NewGuideProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/QuestNotes.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 

@@ -1,7 +1,8 @@
 #include "features/martial/study/WaiGongWuXueUnderstandMediator.h"
 
 #include "features/cultivation/widgets/SkillSlotsView.h"
-#include "framework/NotificationConstant.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,5 +1,6 @@
 #include "features/martial/study/WuXueLeftSkillView.h"
 
+#include "config/define/CommonEnum.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
 #include "features/martial/widgets/WuXueIcon.h"

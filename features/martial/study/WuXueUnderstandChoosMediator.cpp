@@ -1,14 +1,16 @@
 #include "features/martial/study/WuXueUnderstandChoosMediator.h"
 
 #include "config/records/NewItemPo.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueTips.h"
 #include "features/martial/WuXueVo.h"
 #include "features/martial/widgets/WuXueIcon.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Numbers.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -1,8 +1,9 @@
 #include "features/martial/study/WuXueUnderstandMediator.h"
 
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/widgets/WuXuePanelLeftCommonView.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -2,10 +2,12 @@
 
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "features/role/CheckInforProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
 #include "features/role/StrongerProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Role.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"

@@ -2,9 +2,9 @@
 
 #include "config/Entries.h"
 #include "config/records/WuXueAchievementPo.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/role/RoleAttributeType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"

@@ -6,12 +6,12 @@
 #include "features/cultivation/YunGongProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/panel/WuXueMediator.h"
 #include "features/martial/widgets/MasterViews.h"
 #include "framework/EmberFacade.h"
 #include "framework/FindMediator.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

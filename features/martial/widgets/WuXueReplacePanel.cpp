@@ -2,6 +2,7 @@
 
 #include "config/records/NewItemPo.h"
 #include "features/cultivation/JingMaiProxy.h"
+#include "features/martial/MartialNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/Window_ID.h"

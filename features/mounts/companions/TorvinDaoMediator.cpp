@@ -2,10 +2,12 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/KnightIslandPo.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/mounts/MountNotes.h"
+#include "features/mounts/OwnNotes.h"
 #include "features/mounts/companions/TorvinWidgets.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/HeroPo.h"
@@ -18,7 +19,6 @@
 #include "features/mounts/companions/TorvinGrowth.h"
 #include "features/mounts/horse/HorseRows.h"
 #include "features/role/RoleAttributeType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "util/Lists.h"

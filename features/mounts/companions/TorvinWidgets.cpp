@@ -3,9 +3,9 @@
 #include "config/StaticGroup.h"
 #include "config/records/NewLVTXJPo.h"
 #include "engine/scene/Binder.h"
+#include "features/mounts/OwnNotes.h"
 #include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/TorvinDaoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

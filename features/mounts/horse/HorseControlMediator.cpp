@@ -2,11 +2,12 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/records/HorsemanshipPo.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/mounts/HorseProxy.h"
+#include "features/mounts/OwnNotes.h"
 #include "features/mounts/horse/HorseRows.h"
 #include "features/role/RoleAttributeType.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

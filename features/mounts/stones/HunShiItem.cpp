@@ -3,6 +3,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewStoneBasicPo.h"
+#include "features/mounts/MountNotes.h"
 #include "features/mounts/stones/HunShiMediator.h"
 #include "features/role/RoleAttributeType.h"
 #include "net/messages/Mounts.h"

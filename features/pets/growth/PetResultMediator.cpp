@@ -1,9 +1,9 @@
 #include "features/pets/growth/PetResultMediator.h"
 
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetLook.h"
 #include "features/pets/widgets/PetModelView.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Star.h"
 

@@ -1,9 +1,9 @@
 #include "features/pets/panel/PetSkillTipMediator.h"
 
 #include "config/records/PassiveSkillPo.h"
+#include "features/pets/OwnNotes.h"
 #include "features/pets/Pet.h"
 #include "features/pets/widgets/PetSkillItem.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,10 +1,10 @@
 #include "features/pets/summon/PetHeadItem.h"
 
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetAttributeMediator.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/summon/PetOdds.h"
 #include "features/pets/widgets/PetLook.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -2,10 +2,11 @@
 
 #include "config/records/NewPetPo.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetSummonProxy.h"
 #include "features/pets/summon/PetHeadItem.h"
 #include "features/pets/summon/PetOdds.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -2,10 +2,11 @@
 
 #include "engine/canvas/FadeGroup.h"
 #include "engine/scene/Clock.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Shared.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"

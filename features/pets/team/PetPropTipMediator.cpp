@@ -1,8 +1,8 @@
 #include "features/pets/team/PetPropTipMediator.h"
 
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetLook.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,8 +1,10 @@
 #include "features/pets/team/PetTeamMediator.h"
 
+#include "features/pets/OwnNotes.h"
+#include "features/pets/PetNotes.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetLook.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

@@ -3,8 +3,9 @@
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

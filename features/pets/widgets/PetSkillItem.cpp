@@ -4,9 +4,9 @@
 #include "config/records/PassiveSkillPo.h"
 #include "engine/canvas/SizeFitter.h"
 #include "engine/scene/Binder.h"
+#include "features/pets/OwnNotes.h"
 #include "features/pets/PetProxy.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Star.h"
 

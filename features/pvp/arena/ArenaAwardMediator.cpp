@@ -4,10 +4,12 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/ChallengePo.h"
 #include "engine/widgets/LoopList.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/pvp/ArenaProxy.h"
+#include "features/pvp/OwnNotes.h"
 #include "features/pvp/arena/ArenaLook.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

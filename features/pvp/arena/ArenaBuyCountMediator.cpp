@@ -3,8 +3,9 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/pvp/ArenaProxy.h"
+#include "features/pvp/OwnNotes.h"
 #include "features/shop/PayOrPrompt.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

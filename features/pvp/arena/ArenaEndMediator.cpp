@@ -1,6 +1,8 @@
 #include "features/pvp/arena/ArenaEndMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "boot/BootNotes.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "ui/Widgets.h"
 #include "util/IdNumberVo.h"
 

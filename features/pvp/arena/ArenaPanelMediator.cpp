@@ -1,15 +1,18 @@
 #include "features/pvp/arena/ArenaPanelMediator.h"
 
 #include "features/pvp/ArenaProxy.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/arena/ArenaAwardMediator.h"
 #include "features/pvp/arena/ArenaChallengeMediator.h"
 #include "features/pvp/arena/ArenaRankMediator.h"
 #include "features/quests/NewTaskProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointType.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/tabs/TabStrip.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -4,10 +4,10 @@
 #include "config/records/ChallengePo.h"
 #include "config/records/ChallengeRewardPo.h"
 #include "engine/canvas/LayoutHint.h"
+#include "features/friends/FriendNotes.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/pvp/arena/ArenaLook.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Pvp.h"
 #include "ui/Widgets.h"
 

@@ -6,10 +6,11 @@
 #include "config/records/ChallengeRewardPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/pvp/ArenaProxy.h"
+#include "features/pvp/OwnNotes.h"
 #include "features/pvp/arena/ArenaLook.h"
 #include "features/pvp/arena/ArenaRankItems.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

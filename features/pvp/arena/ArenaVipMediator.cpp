@@ -1,8 +1,8 @@
 #include "features/pvp/arena/ArenaVipMediator.h"
 
 #include "features/pvp/ArenaProxy.h"
+#include "features/pvp/OwnNotes.h"
 #include "features/recharge/VipProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

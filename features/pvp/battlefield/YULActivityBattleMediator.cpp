@@ -1,10 +1,11 @@
 #include "features/pvp/battlefield/YULActivityBattleMediator.h"
 
 #include "config/records/CommonTaskPo.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/NewClanType.h"
-#include "framework/NotificationConstant.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"

@@ -1,9 +1,12 @@
 #include "features/pvp/battlefield/YULActivityPanelBattleMatchingMediator.h"
 
 #include "features/pvp/AskToLeaveMatching.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
+#include "net/NetNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"

@@ -1,9 +1,11 @@
 #include "features/pvp/camp/MainCampFightResultMediator.h"
 
 #include "features/activities/YULActivityProxy.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"

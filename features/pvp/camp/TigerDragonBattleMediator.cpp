@@ -1,8 +1,10 @@
 #include "features/pvp/camp/TigerDragonBattleMediator.h"
 
 #include "config/define/MapType.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/TigerDragonProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/Notch.h"

@@ -5,8 +5,9 @@
 #include "engine/widgets/LoopList.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/KuafuBattleProxy.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 

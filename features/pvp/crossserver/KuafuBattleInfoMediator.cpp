@@ -3,9 +3,11 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/GameSystemPo.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/pvp/KuafuBattleProxy.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/crossserver/KuafuBattleTabView.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/DayWindows.h"
 

@@ -2,7 +2,7 @@
 
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/pvp/KuafuBattleProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -2,7 +2,7 @@
 
 #include "features/items/widgets/ItemCell.h"
 #include "features/pvp/KuafuBattleProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"

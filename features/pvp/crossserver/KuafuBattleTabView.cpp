@@ -4,8 +4,9 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/pvp/KuafuBattleProxy.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/IdNumberVo.h"
 

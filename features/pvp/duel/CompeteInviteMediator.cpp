@@ -1,10 +1,11 @@
 #include "features/pvp/duel/CompeteInviteMediator.h"
 
 #include "engine/scene/Clock.h"
+#include "features/friends/FriendNotes.h"
 #include "features/pvp/CompeteProxy.h"
+#include "features/pvp/OwnNotes.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/widgets/LevelIcon.h"

@@ -1,8 +1,9 @@
 #include "features/pvp/duel/CompeteResultMediator.h"
 
 #include "features/pvp/CompeteProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -2,9 +2,10 @@
 
 #include "engine/motion/Tween.h"
 #include "features/pvp/CompeteProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/UITransitionAnim.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -1,11 +1,12 @@
 #include "features/pvp/trial/DeathFightInfoMediator.h"
 
+#include "boot/BootNotes.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "engine/widgets/LoopList.h"
 #include "features/pvp/DeathFightProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
 #include "net/messages/Pvp.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"

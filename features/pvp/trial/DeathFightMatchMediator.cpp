@@ -2,9 +2,12 @@
 
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/pvp/AskToLeaveMatching.h"
 #include "features/pvp/DeathFightProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
+#include "net/NetNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

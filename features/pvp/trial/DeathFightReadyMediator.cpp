@@ -1,9 +1,11 @@
 #include "features/pvp/trial/DeathFightReadyMediator.h"
 
+#include "boot/BootNotes.h"
 #include "config/helpers/GameApp.h"
 #include "engine/scene/Clock.h"
 #include "features/pvp/DeathFightProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
+#include "net/NetNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

@@ -1,9 +1,10 @@
 #include "features/pvp/trial/DeathFightResultMediator.h"
 
+#include "boot/BootNotes.h"
 #include "config/StaticGroup.h"
 #include "config/records/DecoPo.h"
 #include "features/pvp/DeathFightProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/pvp/OwnNotes.h"
 #include "net/messages/Pvp.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/LevelIcon.h"

@@ -1,7 +1,7 @@
 #include "features/quests/guide/FristMediator.h"
 
 #include "features/quests/ITriggerTask.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 

@@ -1,9 +1,11 @@
 #include "features/quests/guide/NewGuideMediator.h"
 
 #include "config/records/NewGuidePo.h"
+#include "features/activities/ActivityNotes.h"
+#include "features/quests/OwnNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "framework/FindMediator.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

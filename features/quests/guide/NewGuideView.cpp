@@ -2,9 +2,9 @@
 
 #include "config/records/NewGuidePo.h"
 #include "engine/assets/Material.h"
+#include "features/quests/QuestNotes.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "hud/skillbar/SkillTouchController.h"
 #include "ui/Widgets.h"
 #include "world/effects/EffectController.h"

@@ -4,8 +4,8 @@
 #include "config/records/NewbiePo.h"
 #include "engine/device/Preferences.h"
 #include "features/quests/NewGuideProxy.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 

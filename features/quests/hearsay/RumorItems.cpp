@@ -10,12 +10,15 @@
 #include "engine/motion/Tween.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/items/ResourcePointProxy.h"
+#include "features/quests/OwnNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "features/quests/RumorProxy.h"
+#include "features/shop/ShopNotes.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/IdNumberVo.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 
 namespace G {

@@ -1,8 +1,9 @@
 #include "features/quests/hearsay/RumorMediator.h"
 
+#include "features/quests/OwnNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "features/quests/RumorProxy.h"
 #include "features/quests/hearsay/RumorItems.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -4,7 +4,7 @@
 #include "config/records/NewTaskPo.h"
 #include "config/records/QuestionBankPo.h"
 #include "features/quests/NewTaskProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "util/RandomUtil.h"
 

@@ -7,7 +7,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/NewTaskProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"

@@ -6,7 +6,7 @@
 #include "config/records/NewTaskPo.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/NewTaskProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/quests/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 

@@ -7,8 +7,9 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/OwnNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 

@@ -2,9 +2,9 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewGuidePo.h"
+#include "features/quests/OwnNotes.h"
 #include "features/quests/guide/NewGuideView.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,8 +1,9 @@
 #include "features/quests/window/NewTaskHasFinishMediator.h"
 
 #include "engine/widgets/Image.h"
+#include "features/quests/OwnNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/widgets/PlayerLevelUpUIView.h"
-#include "framework/NotificationConstant.h"
 #include "hud/headbars/BossComing.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"

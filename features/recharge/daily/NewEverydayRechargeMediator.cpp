@@ -9,7 +9,7 @@
 #include "features/items/widgets/RewardCells.h"
 #include "features/recharge/EverydayRechargeProxy.h"
 #include "features/recharge/OpenRecharge.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/RechargeNotes.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/tabs/LabelledTab.h"

@@ -1,5 +1,6 @@
 #include "features/recharge/first/FirstRechargeMediator_New.h"
 
+#include "boot/BootNotes.h"
 #include "config/StaticGroup.h"
 #include "config/define/SystemParamType.h"
 #include "config/records/FirstChargeRewardPo.h"
@@ -12,8 +13,10 @@
 #include "features/items/widgets/RewardCells.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/OpenRecharge.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"
 #include "world/characters/Hero.h"

@@ -8,9 +8,11 @@
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/WuXueProxy.h"
+#include "features/recharge/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "features/recharge/RechargeProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

@@ -2,7 +2,8 @@
 
 #include "config/helpers/GameApp.h"
 #include "features/recharge/NewServerRechargeProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

@@ -1,7 +1,7 @@
 #include "features/recharge/newserver/NewServerRechargeView.h"
 
 #include "features/recharge/NewServerRechargeProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

@@ -3,7 +3,7 @@
 #include "config/Entries.h"
 #include "config/StaticGroup.h"
 #include "config/records/RechargePo.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 

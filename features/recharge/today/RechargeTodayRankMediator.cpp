@@ -1,11 +1,12 @@
 #include "features/recharge/today/RechargeTodayRankMediator.h"
 
 #include "engine/widgets/LoopList.h"
+#include "features/events/EventNotes.h"
 #include "features/events/RotateActivityProxy.h"
 #include "features/pvp/NewRankProxy.h"
+#include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeTodayProxy.h"
 #include "features/recharge/RechargeTodayRankProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Pvp.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"

@@ -2,10 +2,11 @@
 
 #include "config/records/NewTaskPo.h"
 #include "engine/widgets/LoopList.h"
+#include "features/quests/QuestNotes.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
+#include "features/recharge/OwnNotes.h"
 #include "features/recharge/VipTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

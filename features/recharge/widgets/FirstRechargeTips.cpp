@@ -4,7 +4,7 @@
 #include "config/records/FirstChargeRewardPo.h"
 #include "engine/scene/Binder.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/RechargeNotes.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 #include "world/characters/Hero.h"

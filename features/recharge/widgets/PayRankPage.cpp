@@ -7,7 +7,7 @@
 #include "features/items/widgets/RewardCells.h"
 #include "features/recharge/OpenRecharge.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/UIUtils.h"

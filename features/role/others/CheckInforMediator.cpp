@@ -1,8 +1,12 @@
 #include "features/role/others/CheckInforMediator.h"
 
+#include "features/equipment/EquipmentNotes.h"
+#include "features/martial/MartialNotes.h"
 #include "features/role/CheckInforProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/role/OwnNotes.h"
+#include "features/role/RoleNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 

@@ -1,8 +1,10 @@
 #include "features/role/panel/RoleDetailMediator.h"
 
+#include "features/role/OwnNotes.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/role/RoleNotes.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

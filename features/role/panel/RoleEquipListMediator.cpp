@@ -1,11 +1,15 @@
 #include "features/role/panel/RoleEquipListMediator.h"
 
 #include "engine/widgets/ToggleGroup.h"
+#include "features/bag/BagNotes.h"
 #include "features/equipment/EquipProxy.h"
+#include "features/equipment/EquipmentNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/role/OwnNotes.h"
 #include "features/role/RoleChecks.h"
-#include "framework/NotificationConstant.h"
+#include "features/role/RoleNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

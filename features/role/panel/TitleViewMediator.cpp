@@ -1,10 +1,11 @@
 #include "features/role/panel/TitleViewMediator.h"
 
 #include "config/records/TitelPo.h"
+#include "features/role/OwnNotes.h"
+#include "features/role/RoleNotes.h"
 #include "features/role/TitleViewProxy.h"
 #include "features/role/widgets/ShowHero.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

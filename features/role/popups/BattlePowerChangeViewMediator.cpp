@@ -1,8 +1,9 @@
 #include "features/role/popups/BattlePowerChangeViewMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/role/OwnNotes.h"
 #include "login/UserProxy.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 

@@ -1,7 +1,9 @@
 #include "features/role/popups/PlayerLevelUpMediator.h"
 
+#include "features/quests/QuestNotes.h"
+#include "features/role/OwnNotes.h"
+#include "features/role/RoleNotes.h"
 #include "features/welfare/WelfareProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SoundUtil.h"
 #include "world/effects/EffectController.h"

@@ -1,8 +1,10 @@
 #include "features/role/ranks/WorldLvMediator.h"
 
+#include "features/role/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
 #include "features/role/StateLvProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

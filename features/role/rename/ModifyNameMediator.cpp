@@ -1,11 +1,12 @@
 #include "features/role/rename/ModifyNameMediator.h"
 
 #include "engine/widgets/TextInput.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/pets/PetProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/role/RoleNotes.h"
 #include "gm/SettingProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/OpenSources.h"

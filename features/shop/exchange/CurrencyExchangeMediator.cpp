@@ -1,8 +1,12 @@
 #include "features/shop/exchange/CurrencyExchangeMediator.h"
 
 #include "engine/widgets/Slider.h"
+#include "features/bag/BagNotes.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/recharge/OpenRecharge.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/OwnNotes.h"
+#include "features/shop/ShopNotes.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/input/PressListeners.h"
 #include "util/Numbers.h"

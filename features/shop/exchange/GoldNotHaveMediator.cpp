@@ -1,9 +1,11 @@
 #include "features/shop/exchange/GoldNotHaveMediator.h"
 
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointType.h"
 #include "features/shop/CurrencyExchangeProxy.h"
+#include "features/shop/OwnNotes.h"
 #include "features/shop/PayOrPrompt.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"

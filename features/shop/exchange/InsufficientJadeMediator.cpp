@@ -1,7 +1,7 @@
 #include "features/shop/exchange/InsufficientJadeMediator.h"
 
 #include "features/recharge/OpenRecharge.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

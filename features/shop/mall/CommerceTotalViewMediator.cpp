@@ -2,9 +2,12 @@
 
 #include "features/items/ResourcePointType.h"
 #include "features/recharge/LimitGiftProxy.h"
+#include "features/recharge/RechargeNotes.h"
 #include "features/shop/NewShopProxy.h"
+#include "features/shop/OwnNotes.h"
+#include "features/shop/ShopNotes.h"
 #include "features/shop/mall/NewShopMediator.h"
-#include "framework/NotificationConstant.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"

@@ -8,9 +8,10 @@
 #include "features/items/ResourcePointType.h"
 #include "features/shop/CommerceViewProxy.h"
 #include "features/shop/CurrencyExchangeProxy.h"
+#include "features/shop/ShopNotes.h"
 #include "features/shop/ShopViewProxy.h"
 #include "features/shop/StoreProxy.h"
-#include "framework/NotificationConstant.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

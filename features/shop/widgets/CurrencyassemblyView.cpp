@@ -2,8 +2,8 @@
 
 #include "engine/scene/Binder.h"
 #include "engine/widgets/Text.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
-#include "framework/NotificationConstant.h"
 
 namespace G {
 

@@ -6,7 +6,8 @@
 #include "config/records/LimitShopPo.h"
 #include "engine/scene/Binder.h"
 #include "features/items/ResourcePointProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/OwnNotes.h"
+#include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
 

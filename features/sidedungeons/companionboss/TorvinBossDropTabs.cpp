@@ -7,8 +7,9 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemDetails.h"
+#include "features/sidedungeons/OwnNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

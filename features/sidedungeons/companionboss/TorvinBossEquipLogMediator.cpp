@@ -1,7 +1,7 @@
 #include "features/sidedungeons/companionboss/TorvinBossEquipLogMediator.h"
 
+#include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

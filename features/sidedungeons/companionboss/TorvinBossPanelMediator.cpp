@@ -1,7 +1,8 @@
 #include "features/sidedungeons/companionboss/TorvinBossPanelMediator.h"
 
+#include "features/sidedungeons/OwnNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/companionboss/TorvinBossDropTabs.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 

@@ -1,5 +1,6 @@
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
 
+#include "boot/BootNotes.h"
 #include "config/Entries.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/DungeonPo.h"
@@ -8,8 +9,8 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/sidedungeons/DreamlandProxy.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/dreamland/DreamlandStars.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,7 +1,9 @@
 #include "features/sidedungeons/hiddenrealm/EnemyCountMediator.h"
 
+#include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/ShenYinMiJingProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
+#include "hud/HudNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 

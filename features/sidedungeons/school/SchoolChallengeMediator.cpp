@@ -4,8 +4,9 @@
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/DungeonPo.h"
 #include "features/role/NewClanType.h"
+#include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/SchoolChallengeProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -1,9 +1,11 @@
 #include "features/sidedungeons/stoneroom/NewStoneRoomActivateMediator.h"
 
 #include "config/records/StoneroomPo.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/OwnNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/stoneroom/StoneRoomTexts.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/images/ExtendImage.h"
 

@@ -1,9 +1,12 @@
 #include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
 
+#include "features/items/ItemNotes.h"
+#include "features/quests/QuestNotes.h"
+#include "features/sidedungeons/OwnNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/stoneroom/StoneRoomChallengeView.h"
 #include "features/sidedungeons/stoneroom/StoneRoomJigsawView.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/images/ExtendImage.h"
 

@@ -3,8 +3,9 @@
 #include "config/define/SystemParamType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
+#include "features/teams/OwnNotes.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "util/IdNumberVo.h"
 

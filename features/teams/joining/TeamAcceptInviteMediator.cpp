@@ -2,8 +2,8 @@
 
 #include "engine/scene/Clock.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/OwnNotes.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"

@@ -1,8 +1,8 @@
 #include "features/teams/joining/TeamApplyListMediator.h"
 
 #include "config/Vars.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

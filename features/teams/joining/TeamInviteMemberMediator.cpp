@@ -1,10 +1,10 @@
 #include "features/teams/joining/TeamInviteMemberMediator.h"
 
 #include "engine/widgets/ToggleGroup.h"
+#include "features/teams/OwnNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/widgets/TeamLevelLook.h"
 #include "features/teams/widgets/TeamTabToggle.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

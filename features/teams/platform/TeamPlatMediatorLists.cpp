@@ -1,11 +1,11 @@
 #include "config/records/TeamPo.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/OwnNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamTargetVO.h"
 #include "features/teams/platform/TeamPlatMediator.h"
 #include "features/teams/platform/TeamPlatTabs.h"
 #include "features/teams/platform/TeamTargetTree.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -8,7 +8,6 @@
 #include "features/teams/platform/TeamMemberSlots.h"
 #include "features/teams/platform/TeamPlatTabs.h"
 #include "features/teams/widgets/TeamTabToggle.h"
-#include "framework/NotificationConstant.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"

@@ -1,7 +1,7 @@
 #include "features/teams/platform/TeamPlatRows.h"
 
+#include "features/friends/FriendNotes.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtil.h"

@@ -1,9 +1,10 @@
 #include "features/teams/targets/TeamTargetSelectMediator.h"
 
 #include "config/records/TeamPo.h"
+#include "features/teams/OwnNotes.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamTargetVO.h"
 #include "features/teams/targets/NumReadingPanel.h"
-#include "framework/NotificationConstant.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"

@@ -1,11 +1,12 @@
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 
 #include "engine/scene/Clock.h"
+#include "features/teams/OwnNotes.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamWindowModes.h"
 #include "features/teams/widgets/TeamMiniItem.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"

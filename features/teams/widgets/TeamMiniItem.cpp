@@ -2,8 +2,8 @@
 
 #include "engine/canvas/FadeGroup.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"

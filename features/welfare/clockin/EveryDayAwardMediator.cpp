@@ -1,7 +1,7 @@
 #include "features/welfare/clockin/EveryDayAwardMediator.h"
 
 #include "engine/widgets/Slider.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "util/Lists.h"

@@ -1,12 +1,14 @@
 #include "features/welfare/darksteel/DarksteelMediator.h"
 
 #include "features/welfare/DarksteelRewardProxy.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/darksteel/DarksteelRewardMediator.h"
 #include "features/welfare/darksteel/DarksteelTaskMediator.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabToggles.h"
 #include "util/EachSecond.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

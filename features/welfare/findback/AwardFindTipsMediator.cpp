@@ -5,8 +5,8 @@
 #include "config/records/GameSystemPo.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/welfare/AwardFindProxy.h"
+#include "features/welfare/OwnNotes.h"
 #include "features/welfare/findback/FindBackPrice.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -5,8 +5,9 @@
 #include "config/records/AwardRetrievePo.h"
 #include "config/records/GameSystemPo.h"
 #include "features/recharge/OpenRecharge.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/Welfare_AwardFindProxy.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 

@@ -1,7 +1,8 @@
 #include "features/welfare/fourteendays/FourteenDayMediator.h"
 
 #include "features/welfare/FourteenDayProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

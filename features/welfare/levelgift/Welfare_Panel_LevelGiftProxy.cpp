@@ -1,7 +1,7 @@
 #include "features/welfare/levelgift/Welfare_Panel_LevelGiftProxy.h"
 
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "util/DebugUtil.h"

@@ -6,8 +6,10 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/shop/ShopNotes.h"
 #include "features/welfare/OpenServerGiftProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

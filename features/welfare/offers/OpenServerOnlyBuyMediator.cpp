@@ -4,7 +4,9 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

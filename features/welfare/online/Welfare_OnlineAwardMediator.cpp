@@ -3,7 +3,7 @@
 #include "boot/MainLoop.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

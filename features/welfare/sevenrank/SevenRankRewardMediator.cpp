@@ -5,7 +5,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"

@@ -1,6 +1,7 @@
 #include "features/welfare/sprint/SprintRaceMediator.h"
 
-#include "framework/NotificationConstant.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/DayClock.h"

@@ -2,9 +2,10 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/SevenDayThemeGiftPo.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointType.h"
+#include "features/welfare/OwnNotes.h"
 #include "features/welfare/themedays/ThemeDayClock.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 
 namespace G {

@@ -5,8 +5,9 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/OwnNotes.h"
 #include "features/welfare/trail/TrailLooks.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "world/effects/EffectController.h"
 

@@ -3,8 +3,11 @@
 #include "config/StaticGroup.h"
 #include "config/records/ExperiencePo.h"
 #include "engine/device/Screen.h"
+#include "features/role/RoleNotes.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/trail/TrailLooks.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {

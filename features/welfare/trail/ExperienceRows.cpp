@@ -11,8 +11,8 @@
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/trail/TrailLooks.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 

@@ -1,10 +1,10 @@
 #include "features/welfare/trail/ExperienceTaskView.h"
 
 #include "features/items/widgets/ItemCell.h"
+#include "features/welfare/OwnNotes.h"
 #include "features/welfare/trail/ExperienceRows.h"
 #include "features/welfare/trail/TrailLooks.h"
 #include "framework/Note.h"
-#include "framework/NotificationConstant.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/SceneNodeUtil.h"

@@ -1,4 +1,5 @@
 #include "engine/device/Preferences.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/activities/reminders/ActivityOpenTipsMediator.h"
 #include "features/pets/PetSummonProxy.h"
 #include "tests/EditRow.h"

@@ -1,5 +1,6 @@
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "tests/GiveVip.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/activities/ActivityTest.h"

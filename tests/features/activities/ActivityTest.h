@@ -3,7 +3,6 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/GameSystemPo.h"
 #include "features/activities/YULActivityProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"

@@ -1,3 +1,5 @@
+#include "features/quests/QuestNotes.h"
+#include "features/teams/TeamNotes.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveQuest.h"

@@ -5,7 +5,7 @@
 #include "features/appearance/dress/DressView.h"
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/HorseProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "net/messages/Appearance.h"
 #include "net/messages/Mounts.h"
 #include "net/wire/ProtocolIn.h"

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/widgets/LoopList.h"
+#include "features/bag/BagNotes.h"
 #include "features/bag/parcel/ParcelDetails.h"
 #include "features/bag/parcel/ParcelMediator.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"

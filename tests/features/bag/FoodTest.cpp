@@ -1,7 +1,11 @@
 #include "config/records/NewItemPo.h"
+#include "features/bag/BagNotes.h"
+#include "features/bag/OwnNotes.h"
 #include "features/bag/food/FoodView.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/role/RoleNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Bag.h"
 #include "tests/features/bag/BagTest.h"
 

@@ -1,5 +1,8 @@
+#include "features/bag/BagNotes.h"
 #include "features/bag/handbook/HandbookCompare.h"
+#include "features/pets/PetNotes.h"
 #include "features/pets/PetProxy.h"
+#include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Bag.h"

@@ -1,3 +1,5 @@
+#include "features/bosses/BossNotes.h"
+#include "features/bosses/OwnNotes.h"
 #include "features/bosses/trial/BossTrialItem.h"
 #include "features/bosses/trial/BossTrialMediator.h"
 #include "features/bosses/trial/BossTrialNeiMenMediator.h"
@@ -5,6 +7,7 @@
 #include "features/bosses/trial/FieldBossPages.h"
 #include "features/bosses/trial/FloorBossPages.h"
 #include "features/shop/PayOrPrompt.h"
+#include "features/shop/ShopNotes.h"
 #include "net/messages/Role.h"
 #include "tests/features/bosses/BossTest.h"
 #include "ui/tabs/TabStrip.h"

@@ -1,4 +1,5 @@
 #include "config/records/MartialArtBossPo.h"
+#include "features/bosses/BossNotes.h"
 #include "features/bosses/BossRewardProxy.h"
 #include "features/bosses/FightBossProxy.h"
 #include "features/bosses/guild/FightBossMediator.h"

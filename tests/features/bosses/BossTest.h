@@ -2,8 +2,8 @@
 
 #include "config/records/NewItemPo.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/bosses/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"

@@ -2,7 +2,6 @@
 
 #include "engine/device/Preferences.h"
 #include "features/chat/ChatProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"

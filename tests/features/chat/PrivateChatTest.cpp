@@ -1,6 +1,8 @@
 #include <filesystem>
 
+#include "features/chat/ChatNotes.h"
 #include "features/chat/PrivateChatHistory.h"
+#include "features/friends/FriendNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/GameFacade.h"
 #include "framework/Provide.h"

@@ -3,11 +3,13 @@
 #include "engine/device/Web.h"
 #include "engine/motion/AudioSource.h"
 #include "engine/widgets/Button.h"
+#include "features/chat/OwnNotes.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/chat/VoiceProcess.h"
 #include "features/chat/voice/ChatVoiceMediator.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/circle/CircleProxy.h"
+#include "hud/HudNotes.h"
 #include "tests/features/chat/ChatTest.h"
 #include "world/combat/GameCDMgr.h"
 

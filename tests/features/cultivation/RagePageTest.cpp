@@ -1,5 +1,5 @@
+#include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/rage/AngerView.h"
-#include "framework/NotificationConstant.h"
 #include "tests/GiveItem.h"
 #include "tests/features/cultivation/CultivationTest.h"
 #include "ui/Widgets.h"

@@ -1,6 +1,7 @@
 #include "features/cultivation/AngerProxy.h"
+#include "features/cultivation/CultivationNotes.h"
+#include "features/cultivation/OwnNotes.h"
 #include "features/role/RoleAttributeType.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Cultivation.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"

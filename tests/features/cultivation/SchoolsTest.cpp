@@ -1,5 +1,6 @@
+#include "features/bosses/BossNotes.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/schools/SchoolsMediator.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"

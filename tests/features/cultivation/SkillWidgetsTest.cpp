@@ -1,3 +1,4 @@
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewSkillPo.h"
 #include "features/cultivation/SkillProxy.h"

@@ -1,6 +1,8 @@
 #include "features/dungeons/BlessingProxy.h"
 #include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
+#include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/tower/BlessingItem.h"
 #include "features/dungeons/tower/EndlessCorridorMediator.h"
 #include "features/dungeons/tower/TimeCounterMediator.h"

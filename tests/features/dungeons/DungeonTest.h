@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/dungeons/MainDungeonProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/dungeons/OwnNotes.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveTeam.h"

@@ -1,3 +1,5 @@
+#include "features/activities/ActivityNotes.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/tower/ExpTrialFinishedMediator.h"
 #include "features/dungeons/tower/ExpTrialView.h"
 #include "features/dungeons/widgets/ExpTrialInfo.h"

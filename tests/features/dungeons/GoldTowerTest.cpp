@@ -1,5 +1,6 @@
 #include "engine/canvas/FadeGroup.h"
 #include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/GoldCopyProxy.h"
 #include "features/dungeons/tower/GoldCopyUI.h"
 #include "tests/features/dungeons/TrialTest.h"

@@ -1,4 +1,5 @@
 #include "config/helpers/GameApp.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
 #include "features/dungeons/tower/NineTowersEndRankMediator.h"
 #include "features/dungeons/tower/NineTowersMediator.h"

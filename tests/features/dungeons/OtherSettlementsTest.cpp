@@ -1,9 +1,13 @@
+#include "features/dungeons/DungeonNotes.h"
+#include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoView.h"
 #include "features/dungeons/settlement/MainDungeonPanelLoseAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonTianGangDiShaExitButtonMediator.h"
 #include "features/dungeons/settlement/MainDungeonWuZhengQinAccountView.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/quests/QuestNotes.h"
+#include "hud/HudNotes.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/features/dungeons/DungeonTest.h"
 

@@ -3,12 +3,16 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipRefineVO.h"
 #include "features/equipment/EquipUpVO.h"
-#include "framework/NotificationConstant.h"
+#include "features/equipment/EquipmentNotes.h"
+#include "features/equipment/OwnNotes.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveVip.h"
 #include "tests/Heard.h"
 #include "tests/features/equipment/EquipmentTest.h"
+#include "ui/UiNotes.h"
 #include "util/Lists.h"
 
 namespace G::equipment_test {

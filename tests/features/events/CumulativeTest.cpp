@@ -1,5 +1,8 @@
 #include "features/events/CumulativeProxy.h"
+#include "features/events/EventNotes.h"
 #include "features/events/cumulative/CumulativeMediator.h"
+#include "features/shop/ShopNotes.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Events.h"
 #include "tests/features/welfare/TracksTest.h"
 

@@ -1,6 +1,7 @@
 #include "features/events/ActivityHundredProxy.h"
+#include "features/events/EventNotes.h"
+#include "features/events/OwnNotes.h"
 #include "features/events/camp/HundredRidersViews.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"

@@ -1,5 +1,7 @@
 #include "config/helpers/GameApp.h"
 #include "engine/widgets/Slider.h"
+#include "features/events/EventNotes.h"
+#include "features/events/OwnNotes.h"
 #include "features/events/mergeserver/MergeServerActiveTaskMediator.h"
 #include "features/events/mergeserver/MergeServerBuyMediator.h"
 #include "features/events/mergeserver/MergeServerInvestmentMediator.h"
@@ -7,6 +9,11 @@
 #include "features/events/mergeserver/MergeServerPowerMediator.h"
 #include "features/events/mergeserver/MergeServerPowerRankMediator.h"
 #include "features/events/mergeserver/MergeServerPowerUpMediator.h"
+#include "features/items/ItemNotes.h"
+#include "features/pvp/PvpNotes.h"
+#include "features/shop/ShopNotes.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "tests/features/welfare/TracksTest.h"
 
 namespace G::rewardstest {

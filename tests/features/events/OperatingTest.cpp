@@ -1,4 +1,5 @@
 #include "engine/assets/Texture.h"
+#include "features/events/EventNotes.h"
 #include "features/events/OperateProxy.h"
 #include "features/events/operating/OperateBanner.h"
 #include "features/events/operating/OperatePageItem.h"

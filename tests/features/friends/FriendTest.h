@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/friends/FriendFunctionProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/friends/OwnNotes.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"

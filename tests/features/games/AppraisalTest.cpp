@@ -1,7 +1,9 @@
 #include "engine/widgets/Slider.h"
 #include "features/games/AppraisalProxy.h"
+#include "features/games/GameNotes.h"
 #include "features/games/appraisal/AppraisalView.h"
 #include "features/games/appraisal/goLuckyDraw.h"
+#include "features/items/ItemNotes.h"
 #include "net/ErrorCode.h"
 #include "tests/features/games/DrawsTest.h"
 

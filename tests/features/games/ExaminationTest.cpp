@@ -1,6 +1,7 @@
 #include "config/records/NewMonsterPo.h"
+#include "features/activities/ActivityNotes.h"
+#include "features/games/GameNotes.h"
 #include "features/games/quiz/ImperialExaminationMediator.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"

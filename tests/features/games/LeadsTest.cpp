@@ -1,5 +1,7 @@
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/games/GameNotes.h"
+#include "features/games/OwnNotes.h"
 #include "features/games/leads/SsFeQdActivityMediator.h"
 #include "features/games/teamtasks/TeamActivityMediator.h"
 #include "net/messages/Games.h"

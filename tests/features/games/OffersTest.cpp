@@ -1,5 +1,6 @@
 #include "config/records/QuestionNairePo.h"
 #include "features/chat/ChatProxy.h"
+#include "features/games/GameNotes.h"
 #include "features/games/LuckyChanceProxy.h"
 #include "features/games/LuckyRoundTableProxy.h"
 #include "features/games/QuestionnaireProxy.h"

@@ -2,6 +2,8 @@
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
+#include "features/games/GameNotes.h"
+#include "features/games/OwnNotes.h"
 #include "features/games/small/Divination.h"
 #include "features/games/small/JigsawPuzzle.h"
 #include "features/games/small/MedicationGame.h"

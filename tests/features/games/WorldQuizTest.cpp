@@ -1,5 +1,5 @@
+#include "features/games/GameNotes.h"
 #include "features/games/quiz/AnswerQuestionMediator.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"

@@ -7,7 +7,7 @@
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/guild/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/messages/Guild.h"
 #include "tests/GameTest.h"

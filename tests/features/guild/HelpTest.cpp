@@ -3,6 +3,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Toggle.h"
+#include "features/guild/OwnNotes.h"
 #include "features/guild/help/GuildHelp.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/SideDungeons.h"

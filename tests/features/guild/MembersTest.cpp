@@ -1,6 +1,7 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/GameApp.h"
 #include "engine/widgets/Image.h"
+#include "features/guild/OwnNotes.h"
 #include "features/guild/widgets/GangEntries.h"
 #include "features/guild/widgets/GangRows.h"
 #include "features/role/NewClanType.h"

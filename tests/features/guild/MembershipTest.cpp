@@ -1,4 +1,7 @@
 #include "features/guild/GangJoinProxy.h"
+#include "features/guild/GuildNotes.h"
+#include "features/guild/OwnNotes.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "tests/features/guild/GuildTest.h"
 

@@ -1,6 +1,8 @@
 #include "engine/assets/Assets.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/guild/GuildNotes.h"
 #include "features/guild/widgets/GuildAnswerView.h"
+#include "hud/HudNotes.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/features/guild/GuildTest.h"
 

@@ -1,6 +1,7 @@
 #include "config/records/TitelPo.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/PointerEvent.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/guildbattles/battle/NewGangBattleDetailMediator.h"
 #include "features/guildbattles/battle/NewGangBattleSceneView.h"
@@ -9,6 +10,7 @@
 #include "tests/EnterScene.h"
 #include "tests/features/pvp/PvpTest.h"
 #include "ui/UIManager.h"
+#include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 

@@ -1,5 +1,7 @@
 #include "engine/motion/Particles.h"
+#include "features/chat/ChatNotes.h"
 #include "features/guild/GangProxy.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/bonfire/FactionBonfireMediator.h"
 #include "net/messages/GuildBattles.h"
 #include "tests/EnterScene.h"

@@ -1,4 +1,5 @@
 #include "features/activities/YULActivityProxy.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/guildbattles/signup/GangBattleLists.h"
 #include "features/guildbattles/signup/NewGangBattleMediator.h"

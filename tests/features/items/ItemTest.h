@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/items/ItemProxy.h"
-#include "framework/NotificationConstant.h"
+#include "features/items/OwnNotes.h"
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"

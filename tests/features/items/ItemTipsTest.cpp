@@ -10,12 +10,16 @@
 #include "engine/widgets/ScrollView.h"
 #include "features/appearance/ApperanceFragmentVO.h"
 #include "features/equipment/EquipProxy.h"
+#include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/GemFillVO.h"
 #include "features/items/EquipTipContentHandler.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/OwnNotes.h"
 #include "features/items/sources/GetWayViewMediator.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/RoleAttributeType.h"
-#include "framework/NotificationConstant.h"
+#include "features/shop/ShopNotes.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Items.h"
 #include "tests/EnterScene.h"
@@ -26,8 +30,10 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/items/CellLooks.h"
+#include "ui/UiNotes.h"
 #include "ui/widgets/OpenSources.h"
 #include "ui/widgets/Star.h"
+#include "world/WorldNotes.h"
 
 namespace G::item_tips_test {
 namespace N = NotificationConstant;

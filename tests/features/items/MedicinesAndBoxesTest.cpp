@@ -1,5 +1,7 @@
 #include "engine/widgets/Slider.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/MedicamentProxy.h"
+#include "features/items/OwnNotes.h"
 #include "features/items/TreasureBoxProxy.h"
 #include "features/items/medicines/MedicineMediator.h"
 #include "tests/features/items/ItemTest.h"

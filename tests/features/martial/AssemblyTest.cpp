@@ -2,6 +2,7 @@
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
+#include "features/martial/MartialNotes.h"
 #include "features/martial/assembly/WaiGongAssembleView.h"
 #include "features/martial/widgets/WuXueTipView.h"
 #include "tests/features/martial/MartialTest.h"

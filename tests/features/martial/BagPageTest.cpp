@@ -1,5 +1,6 @@
 #include "engine/widgets/DropDown.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/martial/MartialNotes.h"
 #include "features/martial/bag/WuXueRestoreMediator.h"
 #include "features/martial/parcel/WuXueParcelView.h"
 #include "tests/features/martial/StudyTest.h"

@@ -2,6 +2,8 @@
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/WuXueAchievementPo.h"
 #include "features/chat/ChatProxy.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "tests/Heard.h"
 #include "tests/features/martial/MartialTest.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/martial/WuXueProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Martial.h"
 #include "tests/GameTest.h"

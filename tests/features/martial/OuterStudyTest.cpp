@@ -1,7 +1,11 @@
+#include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
+#include "features/martial/MartialNotes.h"
+#include "features/martial/OwnNotes.h"
 #include "features/martial/study/WaiGongWuXueStudyMediator.h"
 #include "features/martial/study/WaiGongWuXueUnderstandMediator.h"
 #include "features/martial/widgets/WuXueTipView.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "tests/features/martial/StudyTest.h"
 
 class OuterStudy : public StudyTest {

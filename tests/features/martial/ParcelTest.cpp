@@ -1,6 +1,7 @@
 #include "config/records/NewItemPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/martial/MartialNotes.h"
 #include "features/martial/WuXueParcelKind.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/martial/parcel/WuXueParcelView.h"

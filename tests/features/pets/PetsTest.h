@@ -1,8 +1,6 @@
 #pragma once
 
 #include "features/pets/PetProxy.h"
-#include "framework/NotificationConstant.h"
-#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Pets.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"

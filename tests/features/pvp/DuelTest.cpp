@@ -1,4 +1,5 @@
 #include "features/pvp/CompeteProxy.h"
+#include "features/pvp/OwnNotes.h"
 #include "features/pvp/duel/CompeteInviteMediator.h"
 #include "features/pvp/duel/CompeteResultMediator.h"
 #include "features/pvp/duel/CompeteStartMediator.h"

@@ -1,4 +1,5 @@
 #include "engine/widgets/Slider.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/crossserver/KuafuBattleInfoView.h"
 #include "features/pvp/crossserver/KuafuBattleMediator.h"
 #include "features/pvp/crossserver/KuafuBattleMobaiMediator.h"

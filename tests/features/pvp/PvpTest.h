@@ -5,7 +5,6 @@
 #include "engine/assets/Sprite.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/NotificationConstant.h"
 #include "net/messages/Pvp.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"

@@ -1,5 +1,7 @@
 #include "config/records/CareerPo.h"
+#include "features/friends/FriendNotes.h"
 #include "features/pvp/NewRankProxy.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/RankProxy.h"
 #include "features/pvp/rank/RankItemView.h"
 #include "features/pvp/rank/RankView.h"

@@ -1,4 +1,5 @@
 #include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/OwnNotes.h"
 #include "features/pvp/trial/DeathFightInfoMediator.h"
 #include "features/pvp/trial/DeathFightResultMediator.h"
 #include "tests/EnterScene.h"

@@ -1,6 +1,11 @@
+#include "boot/BootNotes.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/trial/DeathFightMatchMediator.h"
 #include "features/pvp/trial/DeathFightReadyMediator.h"
+#include "net/NetNotes.h"
 #include "tests/features/pvp/PvpTest.h"
 #include "world/scene/SceneController.h"
 

@@ -1,9 +1,11 @@
 #include "engine/canvas/Canvas.h"
+#include "features/quests/QuestNotes.h"
 #include "features/quests/chapters/ChapterForecastView.h"
 #include "features/quests/chapters/ChapterWords.h"
 #include "framework/FindMediator.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 #include "world/story/StoryMgr.h"
 
 namespace G {

@@ -3,7 +3,6 @@
 #include "config/records/NewTaskPo.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"

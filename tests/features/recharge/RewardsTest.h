@@ -5,7 +5,7 @@
 #include "config/records/RechargePo.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "framework/NotificationConstant.h"
+#include "features/recharge/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/PMSDK.h"

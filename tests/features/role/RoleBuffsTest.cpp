@@ -1,5 +1,6 @@
+#include "features/role/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"

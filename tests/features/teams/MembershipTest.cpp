@@ -1,5 +1,8 @@
 #include "config/records/BuffPo.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/ChatVO.h"
+#include "features/teams/OwnNotes.h"
+#include "features/teams/TeamNotes.h"
 #include "gm/SettingProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"

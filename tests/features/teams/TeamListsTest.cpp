@@ -1,4 +1,5 @@
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/OwnNotes.h"
 #include "tests/features/teams/TeamTest.h"
 
 namespace G::teamtest {

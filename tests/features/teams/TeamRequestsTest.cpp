@@ -1,4 +1,6 @@
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
+#include "hud/HudNotes.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
 #include "world/characters/Hero.h"

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "features/teams/OwnNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamTargetVO.h"
-#include "framework/NotificationConstant.h"
 #include "tests/GameTest.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"

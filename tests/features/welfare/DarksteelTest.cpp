@@ -1,7 +1,10 @@
 #include "features/welfare/DarksteelRewardProxy.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/darksteel/DarksteelMediator.h"
 #include "features/welfare/darksteel/DarksteelRewardMediator.h"
 #include "features/welfare/darksteel/DarksteelTaskMediator.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "tests/features/welfare/TracksTest.h"
 
 namespace G::rewardstest {

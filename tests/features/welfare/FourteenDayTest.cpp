@@ -1,7 +1,10 @@
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/TextureImage.h"
 #include "features/welfare/FourteenDayProxy.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/fourteendays/FourteenDayView.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "tests/EnterScene.h"
 #include "tests/features/welfare/TracksTest.h"
 

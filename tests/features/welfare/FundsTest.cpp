@@ -1,10 +1,14 @@
 #include "features/recharge/RechargeProxy.h"
+#include "features/role/RoleNotes.h"
 #include "features/role/stronger/StrongerMediator.h"
 #include "features/welfare/ChengZhangProxy.h"
 #include "features/welfare/LevelFundProxy.h"
 #include "features/welfare/LoginRewardProxy.h"
+#include "features/welfare/OwnNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/growth/ChengZhangBtn.h"
 #include "features/welfare/growth/GrowthTasksMediator.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "tests/features/welfare/TracksTest.h"
 
 namespace G::rewardstest {

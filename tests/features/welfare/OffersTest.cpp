@@ -1,5 +1,7 @@
 #include "config/helpers/GameApp.h"
+#include "features/shop/ShopNotes.h"
 #include "features/welfare/OpenServerGiftProxy.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/offers/OpenServerGiftMediator.h"
 #include "features/welfare/offers/OpenServerOnlyBuyMediator.h"
 #include "tests/features/welfare/TracksTest.h"

@@ -1,5 +1,8 @@
 #include "config/helpers/GameApp.h"
+#include "features/items/ItemNotes.h"
+#include "features/welfare/OwnNotes.h"
 #include "features/welfare/SevenDayTargetProxy.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/targets/SevenDayTargetCellList.h"
 #include "features/welfare/targets/SevenDayTargetView.h"
 #include "tests/features/welfare/TracksTest.h"

@@ -1,5 +1,7 @@
 #include "engine/widgets/TextureImage.h"
 #include "features/role/ExpAddMessage.h"
+#include "features/role/RoleNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/sevenrank/SevenRankMediator.h"
 #include "features/welfare/sevenrank/SevenRankRewardMediator.h"
 #include "tests/features/welfare/TracksTest.h"

@@ -1,7 +1,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/Canvas.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/OwnNotes.h"
 #include "hud/buffs/BuffListViewMediator.h"
 #include "hud/buffs/BuffView.h"
 #include "tests/GameTest.h"

@@ -5,9 +5,13 @@
 #include "engine/device/Preferences.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/ChatVO.h"
-#include "framework/NotificationConstant.h"
+#include "features/games/GameNotes.h"
+#include "features/pvp/PvpNotes.h"
+#include "features/teams/TeamNotes.h"
+#include "hud/OwnNotes.h"
 #include "hud/chatbar/MainChatBarView.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
@@ -19,6 +23,7 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneFunction.h"
 
 namespace G {

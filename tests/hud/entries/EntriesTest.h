@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/NotificationConstant.h"
+#include "features/role/RoleNotes.h"
 #include "hud/main/MainMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Quests.h"

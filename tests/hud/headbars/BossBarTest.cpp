@@ -1,4 +1,5 @@
-#include "framework/NotificationConstant.h"
+#include "features/quests/QuestNotes.h"
+#include "hud/HudNotes.h"
 #include "hud/headbars/BossComing.h"
 #include "hud/headbars/BossHealthBar.h"
 #include "hud/headbars/BossInfoBar.h"

@@ -1,7 +1,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/TitleVo.h"
 #include "framework/Facade.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "hud/main/CommonTips.h"
 #include "hud/main/CommonTipsView.h"
 #include "tests/EnterScene.h"

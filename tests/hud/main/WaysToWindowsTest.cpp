@@ -2,6 +2,7 @@
 #include "hud/main/MainMediator.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/WindowJumps.h"
 #include "net/messages/Quests.h"
 #include "net/messages/SideDungeons.h"

@@ -1,8 +1,10 @@
 #include "config/records/NewSkillPo.h"
 #include "engine/device/Host.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/ChatVO.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
+#include "hud/OwnNotes.h"
 #include "hud/notices/ArtsDynamicPromptView.h"
 #include "hud/notices/MainHintAlert.h"
 #include "hud/notices/PMDTips.h"
@@ -15,6 +17,7 @@
 #include "ui/Widgets.h"
 #include "ui/richtext/TextPic.h"
 #include "util/IdNumberVo.h"
+#include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 
 namespace G {

@@ -3,6 +3,8 @@
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"

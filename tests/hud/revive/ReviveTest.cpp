@@ -1,8 +1,9 @@
 #include "config/records/RelivePo.h"
+#include "features/equipment/EquipmentNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/shop/PayOrPrompt.h"
+#include "features/shop/ShopNotes.h"
 #include "features/shop/exchange/GoldNotHaveMediator.h"
-#include "framework/NotificationConstant.h"
 #include "hud/revive/ReviveProxy.h"
 #include "hud/revive/ReviveView.h"
 #include "net/wire/ProtocolIn.h"
@@ -14,6 +15,7 @@
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 

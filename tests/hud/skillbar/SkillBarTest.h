@@ -3,7 +3,6 @@
 #include "features/cultivation/SkillProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/NotificationConstant.h"
 #include "hud/skillbar/MainSkillControlView.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"

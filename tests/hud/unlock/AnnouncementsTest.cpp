@@ -1,5 +1,5 @@
 #include "engine/widgets/LoopList.h"
-#include "framework/NotificationConstant.h"
+#include "hud/OwnNotes.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/SystemOpen1Mediator.h"
 #include "hud/unlock/SystemOpenPopMediator.h"

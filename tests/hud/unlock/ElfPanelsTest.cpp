@@ -1,5 +1,6 @@
 #include "config/records/ElfSubTitlePo.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
+#include "hud/OwnNotes.h"
 #include "hud/unlock/ElfAnswerPanel.h"
 #include "hud/unlock/ElfMediator.h"
 #include "hud/unlock/ElfQuestionPanel.h"

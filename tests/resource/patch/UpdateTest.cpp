@@ -1,5 +1,6 @@
 #include <openssl/evp.h>
 
+#include "boot/BootNotes.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/canvas/Ui.h"
 #include "engine/core/Base64.h"
@@ -8,7 +9,6 @@
 #include "engine/device/Device.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
-#include "framework/NotificationConstant.h"
 #include "resource/bundles/SceneLoader.h"
 #include "resource/patch/ContentFiles.h"
 #include "tests/FaultyServer.h"

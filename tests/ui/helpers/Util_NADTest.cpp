@@ -1,5 +1,5 @@
 #include "engine/widgets/Button.h"
-#include "framework/NotificationConstant.h"
+#include "features/items/ItemNotes.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"

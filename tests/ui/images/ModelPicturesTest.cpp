@@ -4,7 +4,7 @@
 #include "engine/space/Camera.h"
 #include "engine/space/NavAgent.h"
 #include "engine/widgets/TextureImage.h"
-#include "framework/NotificationConstant.h"
+#include "login/LoginNotes.h"
 #include "resource/bundles/AssetProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"

@@ -1,6 +1,7 @@
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
+#include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/characters/MovableComp.h"

@@ -1,5 +1,7 @@
+#include "hud/HudNotes.h"
 #include "tests/world/control/SteeredHeroTest.h"
 #include "ui/dialogs/GeneralOperationBox.h"
+#include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 
 namespace G {

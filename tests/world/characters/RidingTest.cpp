@@ -2,6 +2,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/GiveRole.h"
 #include "tests/world/control/SteeredHeroTest.h"
+#include "world/WorldNotes.h"
 #include "world/camera/BuildingTransparent.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Horse.h"

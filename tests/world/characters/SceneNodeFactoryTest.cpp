@@ -1,10 +1,10 @@
 #include "engine/assets/Material.h"
 #include "engine/assets/Texture.h"
 #include "engine/space/Renderer.h"
-#include "framework/NotificationConstant.h"
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "ui/previews/ModelVariable.h"
+#include "world/WorldNotes.h"
 #include "world/characters/PatrolNPC.h"
 #include "world/characters/SceneNodeFactory.h"
 

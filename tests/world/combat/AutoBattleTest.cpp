@@ -1,6 +1,7 @@
 #include "config/SceneDeployEntitiesPo.h"
 #include "gm/SettingProxy.h"
 #include "tests/hud/skillbar/SkillBarTest.h"
+#include "world/WorldNotes.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
 #include "world/scene/SceneController.h"

@@ -1,10 +1,12 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "hud/notices/MainHintAlert.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "tests/world/combat/CastTest.h"
+#include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
 #include "world/combat/BattleProxy.h"
 
 namespace G {

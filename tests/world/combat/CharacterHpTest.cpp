@@ -1,9 +1,11 @@
 #include "engine/widgets/Image.h"
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "hud/headbars/CharacterInfoLayer.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "tests/world/combat/YardFightTest.h"
+#include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -1,4 +1,4 @@
-#include "framework/NotificationConstant.h"
+#include "hud/HudNotes.h"
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "util/Format.h"

@@ -1,6 +1,6 @@
 #include "config/StaticGroup.h"
-#include "framework/NotificationConstant.h"
 #include "gm/SettingProxy.h"
+#include "hud/HudNotes.h"
 #include "tests/Heard.h"
 #include "tests/world/combat/CastTest.h"
 #include "world/combat/ActBatScriptlet.h"

@@ -1,5 +1,8 @@
 #include "config/helpers/ColorUtil.h"
+#include "hud/HudNotes.h"
 #include "tests/world/control/SteeredHeroTest.h"
+#include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/control/ePkModeType.h"

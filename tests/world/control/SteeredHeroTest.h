@@ -1,9 +1,9 @@
 #pragma once
 
-#include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
+#include "world/WorldNotes.h"
 #include "world/camera/CameraController.h"
 #include "world/combat/GameCDMgr.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/canvas/Canvas.h"
-#include "framework/NotificationConstant.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -10,6 +9,7 @@
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 #include "world/dialogs/NpcDialogPanel.h"
 
 namespace G {

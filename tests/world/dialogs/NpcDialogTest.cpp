@@ -4,10 +4,13 @@
 #include "config/records/NewTaskPo.h"
 #include "engine/widgets/TextureImage.h"
 #include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/QuestNotes.h"
 #include "framework/MessagerMgr.h"
 #include "tests/GiveTables.h"
 #include "tests/world/dialogs/DialogTest.h"
 #include "ui/UIManager.h"
+#include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
 #include "world/camera/CameraController.h"
 #include "world/dialogs/NpcMiniDialogMediator.h"
 

@@ -7,10 +7,14 @@
 #include "features/games/ParkourProxy.h"
 #include "features/pvp/battlefield/YULActivityBattleMatchingView.h"
 #include "features/pvp/rank/RankView.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/dreamland/DreamlandMediator.h"
 #include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
 #include "features/teams/platform/TeamPlatPanel.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/SideDungeons.h"
 #include "tests/EditRow.h"
 #include "tests/GiveGuild.h"
@@ -18,6 +22,7 @@
 #include "tests/OpenFeature.h"
 #include "tests/world/dialogs/DialogTest.h"
 #include "ui/dialogs/MessageBoxView.h"
+#include "world/OwnNotes.h"
 
 namespace G {
 namespace npc_functions_test {

@@ -1,11 +1,15 @@
 #include "config/records/ScenePo.h"
 #include "engine/device/Preferences.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/rank/RankView.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "tests/GiveTeam.h"
 #include "tests/OpenFeature.h"
 #include "tests/world/dialogs/DialogTest.h"
+#include "world/OwnNotes.h"
 
 namespace G {
 namespace npc_menus_test {

@@ -1,7 +1,7 @@
 #include "engine/motion/AudioSource.h"
-#include "framework/NotificationConstant.h"
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
+#include "world/OwnNotes.h"
 #include "world/characters/Horse.h"
 #include "world/characters/SceneNodeFactory.h"
 #include "world/states/CharacterFsm.h"

@@ -1,5 +1,6 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/world/control/SteeredHeroTest.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 

@@ -1,9 +1,12 @@
 #include "config/define/MsgType.h"
 #include "engine/motion/Animator.h"
 #include "features/dungeons/DungeonInfoVO.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/role/RoleNotes.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/world/story/StoryTest.h"
 #include "ui/effects/FadeInOut.h"
+#include "world/WorldNotes.h"
 #include "world/camera/CameraMoveLook.h"
 
 namespace G {

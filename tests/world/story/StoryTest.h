@@ -5,7 +5,6 @@
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
 #include "framework/MessagerMgr.h"
-#include "framework/NotificationConstant.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"

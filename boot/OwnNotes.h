@@ -1,0 +1,10 @@
+#pragma once
+
+namespace G::NotificationConstant {
+
+inline constexpr char OPEN_MV_SHOW[] = "OPEN_MV_SHOW";
+inline constexpr char SHOW_LOADING_GAME_SMALL_TIP[] = "SHOW_LOADING_GAME_SMALL_TIP";
+inline constexpr char SHOW_JINGMAI_PANEL_EFFECT[] = "SHOW_JINGMAI_PANEL_EFFECT";
+inline constexpr char HIDE_JINGMAI_PANEL_EFFECT[] = "HIDE_JINGMAI_PANEL_EFFECT";
+
+}  // namespace G::NotificationConstant

@@ -1,0 +1,29 @@
+#pragma once
+
+namespace G::NotificationConstant {
+
+inline constexpr char CLOSE_SMALL_GAME_VIEW[] = "CLOSE_SMALL_GAME_VIEW";
+inline constexpr char IMPERAIL_EXAMINATION_START[] = "IMPERAIL_EXAMINATION_START";
+inline constexpr char IMPERAIL_EXAMINATION_UPDATE[] = "IMPERAIL_EXAMINATION_UPDATE";
+inline constexpr char IMPERAIL_EXAMINATION_CLOSE[] = "IMPERAIL_EXAMINATION_CLOSE";
+inline constexpr char PARKOUR_MOVE_TO_NPC[] = "PARKOUR_MOVE_TO_NPC";
+inline constexpr char LUCKY_ROUND_TABLE_DRAW_AINM[] = "LUCKY_ROUND_TABLE_DRAW_AINM";
+inline constexpr char SHOW_APPRAISAL_VIEW[] = "SHOW_APPRAISAL_VIEW";
+inline constexpr char APPRAISAL_DRAW_READY[] = "APPRAISAL_DRAW_READY";
+inline constexpr char APPRAISAL_DRAW[] = "APPRAISAL_DRAW";
+inline constexpr char APPRAISAL_TAKE_REWARD[] = "APPRAISAL_TAKE_REWARD";
+inline constexpr char UPDATE_ZHAOCAIJINBAO_INFO[] = "UPDATE_ZHAOCAIJINBAO_INFO";
+inline constexpr char UPDATE_ZHAOCAIJINBAO_RECORD[] = "UPDATE_ZHAOCAIJINBAO_RECORD";
+inline constexpr char SHOW_LUCKDRAW_ZCJB[] = "SHOW_LUCKDRAW_ZCJB";
+inline constexpr char UPDATE_JINBAOSHENFU_STATUS[] = "UPDATE_JINBAOSHENFU_STATUS";
+inline constexpr char SHOW_WORDCOLLECT_VIEW[] = "SHOW_WORDCOLLECT_VIEW";
+inline constexpr char CLOSE_WORDCOLLECT_VIEW[] = "CLOSE_WORDCOLLECT_VIEW";
+inline constexpr char UPDATE_WORDCOLLECT_INFO[] = "UPDATE_WORDCOLLECT_INFO";
+inline constexpr char UPDATE_KILL_BAD_PERSON[] = "UPDATE_KILL_BAD_PERSON";
+inline constexpr char SHOW_FUDI_DONGTIAN[] = "SHOW_FUDI_DONGTIAN";
+inline constexpr char UPDATE_FUDI_DONGTIAN[] = "UPDATE_FUDI_DONGTIAN";
+inline constexpr char UPDATE_SS_FE_QD_ACTIVITY_MAP[] = "UPDATE_SS_FE_QD_ACTIVITY_MAP";
+inline constexpr char UPDATE_SS_FE_QD_ACTIVITY_BOSS[] = "UPDATE_SS_FE_QD_ACTIVITY_BOSS";
+inline constexpr char HIDE_SS_FE_QD_ACTIVITY[] = "HIDE_SS_FE_QD_ACTIVITY";
+
+}  // namespace G::NotificationConstant

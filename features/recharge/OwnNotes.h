@@ -1,0 +1,27 @@
+#pragma once
+
+namespace G::NotificationConstant {
+
+inline constexpr char OnUpdateVipInfo[] = "OnUpdateVipInfo";
+inline constexpr char HIDE_EVERYDAY_FIRSTRECHARGE_VIEW[] = "HIDE_EVERYDAY_FIRSTRECHARGE_VIEW";
+inline constexpr char UPDATE_EVERYDAY_FIRSTRECHARGE_VIEW[] = "UPDATE_EVERYDAY_FIRSTRECHARGE_VIEW";
+inline constexpr char RECHARGEGIFT_UPDATE[] = "RECHARGEGIFT_UPDATE";
+inline constexpr char RECHARGE_UPDATE[] = "RECHARGE_UPDATE";
+inline constexpr char FIRST_RECHARGE_SELECTDAY[] = "FIRST_RECHARGE_SELECTDAY";
+inline constexpr char UPDATE_VIP_EVERY_DAY_REWARD[] = "UPDATE_VIP_EVERY_DAY_REWARD";
+inline constexpr char UPDATE_VIP_FREE_REWARD[] = "UPDATE_VIP_FREE_REWARD";
+inline constexpr char UPDATE_DAOZHU_VIEW[] = "UPDATE_DAOZHU_VIEW";
+inline constexpr char REF_WEEKGIFT_VIEW[] = "REF_WEEKGIFT_VIEW";
+inline constexpr char GET_LIMITGIFT_TIPS[] = "GET_LIMITGIFT_TIPS";
+inline constexpr char UPDATE_LIMITGIFT_INFO[] = "UPDATE_LIMITGIFT_INFO";
+inline constexpr char UPDATE_NEWSERVER_RECHARGE_INFO[] = "UPDATE_NEWSERVER_RECHARGE_INFO";
+inline constexpr char SHOW_NEWSERVER_RECHARGE_BOX[] = "SHOW_NEWSERVER_RECHARGE_BOX";
+inline constexpr char SHOW_VIP_TASK_VIEW[] = "SHOW_VIP_TASK_VIEW";
+inline constexpr char UPDATE_VIP_TASK_VIEW[] = "UPDATE_VIP_TASK_VIEW";
+inline constexpr char UPDATE_RECHARGE_TODAY_VIEW[] = "UPDATE_RECHARGE_TODAY_VIEW";
+inline constexpr char SHOW_RECHARGE_TODAY_RANK_LIST[] = "SHOW_RECHARGE_TODAY_RANK_LIST";
+inline constexpr char UPDATE_RECHARGE_TODAY_RANK_LIST[] = "UPDATE_RECHARGE_TODAY_RANK_LIST";
+inline constexpr char SHOW_RECHARGE_SUCCESS_VIEW[] = "SHOW_RECHARGE_SUCCESS_VIEW";
+inline constexpr char SHOW_OPTIONAL_GIFT_SELECT_VIEW[] = "SHOW_OPTIONAL_GIFT_SELECT_VIEW";
+
+}  // namespace G::NotificationConstant
