@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/DataModelManager.h"
-#include "hud/redpoints/RedPointType.h"
 #include "util/Singleton.h"
 
 namespace G {
@@ -10,8 +9,8 @@ namespace G {
 struct RedPoint {
   int id = 0;
   bool isActive = false;
-  std::vector<int> refPoints;                // its children
-  int referencedPoint = RedPointType::NONE;  // its parent
+  std::vector<int> refPoints;  // its children
+  int referencedPoint = 0;     // its parent, if it has one
 };
 
 // All red points, in one tree. A feature decides its leaves; a parent is lit while one of its children is.
