@@ -28,6 +28,7 @@ Ends with 0 when every station was reached, with 1 when not, and with 2 for a wr
 struct Options {
   Walk walk{.persistent = "build/data", .login = {.account = "player"}};
   std::string channel = "YUL", pictures;
+  bool plays = false, asVeteran = false;  // ./play says so
 
   bool Set(std::string_view name, const std::string& value) {
     if (name == "--packed") {
@@ -51,20 +52,22 @@ struct Options {
   }
 };
 
-// Who plays finds the settings again; a walk starts anew.
-static bool WithStandIn(Walk walk, const std::string& channel, bool plays,
-                        const std::function<bool(const Walk&)>& act) {
+// Who plays finds settings and roles again; a walk starts anew.
+static bool WithStandIn(const Options& options, const std::function<bool(const Walk&)>& act) {
   std::string made = std::filesystem::temp_directory_path() / "client-XXXXXX";
   if (!mkdtemp(made.data())) {
     std::perror(made.c_str());
     return false;
   }
   const std::filesystem::path folder = made;
+  Walk walk = options.walk;
   walk.packed = folder / "packed";
-  if (!plays) walk.persistent = folder / "data";
+  if (!options.plays) walk.persistent = folder / "data";
+  const char* const roles = options.asVeteran ? "/veterans.json" : "/roles.json";
   bool whole = false;
   try {
-    StandIn standIn("build/packed", walk.packed, channel);
+    StandIn standIn("build/packed", walk.packed, options.channel, options.plays ? walk.persistent + roles : "");
+    if (options.asVeteran) standIn.Set("veteran", "1");
     if (walk.patch) standIn.ServeContent();
     walk.standIn = &standIn;
     whole = act(walk);
@@ -87,8 +90,10 @@ static bool Play(const Walk& walk) {
 
 int main(int argc, char** argv) {
   Options options;
-  const bool plays = argc > 1 && std::string_view(argv[1]) == "--play";  // ./play says so
-  for (int i = plays ? 2 : 1; i < argc; i += 2) {
+  const auto says = [&](int i, std::string_view word) { return i < argc && argv[i] == word; };
+  const bool plays = options.plays = says(1, "--play");
+  options.asVeteran = plays && says(2, "--veteran");
+  for (int i = 1 + plays + options.asVeteran; i < argc; i += 2) {
     const bool asked = std::string_view(argv[i]) == "--help";
     if (!asked && i + 1 < argc && options.Set(argv[i], argv[i + 1])) continue;
     std::fputs(kHelp, asked ? stdout : stderr);
@@ -109,5 +114,5 @@ int main(int argc, char** argv) {
   }
   if (album) walk.album = &*album;
   const auto act = [plays](const Walk& one) { return plays ? Play(one) : one.Run(); };
-  return (walk.packed.empty() ? WithStandIn(walk, options.channel, plays, act) : act(walk)) ? 0 : 1;
+  return (walk.packed.empty() ? WithStandIn(options, act) : act(walk)) ? 0 : 1;
 }

@@ -56,8 +56,8 @@ bool Refuses(const Node& node) { return IsButtonFor("canc", node); }
 }  // namespace
 
 bool IsFixture(std::string_view window) {
-  constexpr std::string_view kFixtures[] = {"ActivityIndicatorView", "MainView", "MiniActivityView", "NaviView",
-                                            "NoviceView"};
+  constexpr std::string_view kFixtures[] = {
+      "ActivityIndicatorView", "ChatOnScreenTemplate", "MainView", "MiniActivityView", "NaviView", "NoviceView"};
   return std::ranges::count(kFixtures, window) > 0;
 }
 

@@ -9,7 +9,8 @@
 #include <fstream>
 #include <stdexcept>
 
-StandIn::StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey)
+StandIn::StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey,
+                 const std::string& saveFile)
     : packed_(std::filesystem::absolute(packed)), target_(target) {
   // Closed in all other processes: an end held elsewhere would keep the server alive.
   int in[2], out[2];
@@ -22,7 +23,8 @@ StandIn::StandIn(const std::filesystem::path& packed, std::filesystem::path targ
   const char* log = std::getenv("STANDIN_LOG");
   if (log) posix_spawn_file_actions_addopen(&files, STDERR_FILENO, log, O_WRONLY | O_CREAT | O_APPEND, 0644);
   const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "standin";
-  char* const arguments[] = {const_cast<char*>(program.c_str()), nullptr};
+  char* const save = saveFile.empty() ? nullptr : const_cast<char*>(saveFile.c_str());
+  char* const arguments[] = {const_cast<char*>(program.c_str()), save, nullptr};
   const int failed = posix_spawn(&process_, program.c_str(), &files, nullptr, arguments, environ);
   posix_spawn_file_actions_destroy(&files);
   close(in[0]);

@@ -7,7 +7,9 @@
 // Starts the server that stands in for the real ones, and lays out a packed folder that leads to it.
 class StandIn {
  public:
-  StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey = "YUL");
+  // With a file, roles are kept there from one time to the next.
+  StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey = "YUL",
+          const std::string& saveFile = {});
   ~StandIn();
   StandIn(const StandIn&) = delete;
 

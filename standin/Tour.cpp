@@ -41,6 +41,7 @@ const DeadEnd kDeadEnds[] = {
      {"Arrow", "BtnAutoAttack", "BtnCameraView", "BtnExpand", "BtnHPAdd", "BtnHorse", "BtnJump", "BtnResume",
       "BtnSkillMain", "BtnSwitch"}},
     {"chooses whom the hero fights", {"BtnPKAll", "BtnPKGuild", "BtnPKPeace", "BtnPKTeam"}},
+    {"chooses a teammate", {"Member0", "Member1", "Member2", "Member3"}},
     {"for operators only", {"BattlePowerBG"}},
     {"leads the hero to a quest", {"Bg"}},
     {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
@@ -123,9 +124,10 @@ std::string Tour::Report() const {
   return lines;
 }
 
-// The opener of a menu brings its entries back, and puts them away in the end.
+// The opener of a menu brings its entries back, and puts them away in the end. Some windows come late.
 bool Tour::PressEntries(const Nodes& entries, const Node& opener) {
   for (const Node& entry : entries) {
+    if (!VisitWindows()) return false;
     if (!entry || !pressed_.insert(sight::PathOf(entry)).second) continue;
     if (opener && !Shows(entry) && !Press(opener)) return false;
     if (!PressEntry(entry)) return false;
@@ -251,10 +253,10 @@ static Node CoverOf(const Node& button) {
   return cover;
 }
 
-// A journey may close the window before.
+// A journey may close the window before, and some buttons slide out of sight, as that for jumps in a fight.
 bool Tour::Press(const Node& button) {
   const std::string path = sight::PathOf(button);
-  return Reach(button) || !Shows(button) ? Settle() : Fail(path, "is out of reach");
+  return Reach(button) || !CoverOf(button) ? Settle() : Fail(path, "is out of reach");
 }
 
 // A button on the move ignores the press. What lies over it goes with its own button, or with a touch beside it.

@@ -12,6 +12,7 @@
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "standin/Album.h"
 #include "standin/ChannelHost.h"
+#include "standin/StandIn.h"
 #include "standin/Tour.h"
 #include "standin/VillageRoad.h"
 #include "util/Format.h"
@@ -44,12 +45,14 @@ static bool TakeTour(Player& player, VillageRoad& village, const Album* album) {
 }
 
 // Whether there was none.
-static bool PrintFlaws() {
+static bool PrintFlaws(StandIn* standIn) {
   const auto& caught = engine::Output::Caught();
   for (const auto& line : caught) std::printf("caught: %s: %s\n", line.source.c_str(), line.text.c_str());
   const auto lacks = engine::Lacks::Take();
   for (const std::string& lack : lacks) std::printf("the content lacks: %s\n", lack.c_str());
-  return caught.empty() && lacks.empty();
+  const std::string unanswered = standIn ? standIn->Ask("unanswered") : "ok";
+  if (unanswered != "ok") std::printf("the stand-in has no answer to: %s\n", unanswered.c_str());
+  return caught.empty() && lacks.empty() && unanswered == "ok";
 }
 
 static void Begin(bool patch) {
@@ -62,7 +65,7 @@ static void Begin(bool patch) {
 void Walk::Play() const {
   engine::Engine client({.packed = packed, .persistent = persistent, .invent = true});
   engine::Clock::SetZone({});  // the machine's own
-  engine::PlayWindow window("客户端");
+  engine::PlayWindow window("江湖");
   Begin(patch);
   window.Run(client);
 }
@@ -86,6 +89,6 @@ bool Walk::Run() const {
     whole = whole && Pass(village.Stations(), album) && TakeTour(player, village, album);
   }
   if (stay > 0) whole = whole && Pass({{"stay", stayOn}}, album);
-  const bool flawless = PrintFlaws();
+  const bool flawless = PrintFlaws(standIn);
   return whole && (flawless || !standIn);
 }

@@ -203,7 +203,7 @@ void CharacterInfoBar::ShowIconByName(std::string_view iconName, bool isShow) {
   SetTeamIconSprite(isShow ? iconName : kCaptainIcon);
 }
 
-void CharacterInfoBar::SetTeamIconSprite(std::string_view iconName) { ShowSprite(teamIcon, kAtlas, iconName, true); }
+void CharacterInfoBar::SetTeamIconSprite(std::string_view iconName) { ShowSprite(teamIcon, kAtlas, iconName); }
 
 void CharacterInfoBar::SetRumorSymbolState(bool value) { rumorSymbol->SetActive(value); }
 

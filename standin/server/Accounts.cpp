@@ -1,15 +1,16 @@
 #include "standin/server/Accounts.h"
 
+#include <filesystem>
 #include <random>
 
+#include "engine/core/Files.h"
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/server/Bag.h"
-#include "standin/server/GameServer.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Mail.h"
 #include "standin/server/Quests.h"
-#include "standin/server/Role.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
 
@@ -22,9 +23,15 @@ using G::ProtocolOut;
 struct Account {
   int id = 0;
   std::vector<std::shared_ptr<Role>> roles;
+
+  void Fields(auto& f) { f("id", id, "roles", roles); }
 };
 
 std::map<std::string, Account> accounts;
+std::string saveFile;  // where all that lasts is kept; empty for nowhere
+
+// Of the player's calendar.
+int RealDay() { return static_cast<int>(std::chrono::system_clock::now().time_since_epoch() / std::chrono::days(1)); }
 
 enum SignIn : std::uint8_t { Accepted = 1, WrongAccount = 2, Maintenance = 6 };
 
@@ -46,6 +53,8 @@ void AnswerSignIn(const SessionPtr& session, SignIn result) {
   reply->WriteString(Settings::Text("circle"));
   session->Send(G::GamePacket(reply));
 }
+
+std::shared_ptr<Role> Make(const GameServer& server, Account& account, std::string name, int clan, int gender);
 
 // One place further every now and then.
 void Queue(GameServer& server, const SessionPtr& session, int position) {
@@ -69,6 +78,7 @@ void Take(GameServer& server, const SessionPtr& session, const std::string& name
   if (Settings::Number("state", 1) == kStopped) return AnswerSignIn(session, Maintenance);
   Account& account = accounts[name];
   if (account.id == 0) account.id = static_cast<int>(accounts.size()) + 1000;
+  if (account.roles.empty() && Settings::Number("veteran")) Make(server, account, "", 1, 1);
   session->userId = account.id;
   Queue(server, session, Settings::Number("queue"));
 }
@@ -78,24 +88,29 @@ void Outfit(Role& role) {
   constexpr int kPotion = 101001, kSummonsCharm = 106131;
   role.points = {{Points::EXPERIENCE, 0}, {Points::COPPER, 3000}, {Points::SILVERINGOT, 300}, {Points::JADE, 60}};
   role.items = {{1, {kPotion, 5}}, {2, {kSummonsCharm, 1}}};
-  role.letters = {{.title = "欢迎来到江湖",
-                   .content = "少侠初来乍到，一点盘缠，聊表心意。桃花村的村长正在等你。",
-                   .gifts = "100002|1000,101001|3",
-                   .written = static_cast<int>(Now() / 1000)}};
+  Post(role, "欢迎来到江湖", "少侠初来乍到，一点盘缠，聊表心意。桃花村的村长正在等你。", "100002|1000,101001|3");
 }
 
-void CreateRole(const SessionPtr& session, ByteArray& command) {
+std::shared_ptr<Role> Make(const GameServer& server, Account& account, std::string name, int clan, int gender) {
   // Not numbers of an earlier run: the client remembers things by role.
   static std::int64_t newest = std::chrono::system_clock::now().time_since_epoch() / std::chrono::seconds(1);
+  const auto role = std::make_shared<Role>(Role{.id = ++newest, .name = name, .clan = clan, .gender = gender});
+  if (name.empty()) role->name = "侠客" + std::to_string(role->id % 10'000);
+  Outfit(*role);
+  Join(role);
+  if (Settings::Number("veteran")) server.Promote(*role);
+  return account.roles.emplace_back(role);
+}
+
+void CreateRole(const GameServer& server, const SessionPtr& session, ByteArray& command) {
   if (const int refusal = Settings::Number("refuseRole")) {
     return session->Answer(ProtocolOut::CMD_CREATE_ROLE, static_cast<std::uint8_t>(refusal));
   }
   command.ReadInt();
-  Role role{.id = ++newest, .name = command.ReadString(), .clan = command.ReadByte(), .gender = command.ReadByte()};
-  if (role.name.empty()) role.name = "侠客" + std::to_string(role.id % 10'000);
-  Outfit(role);
-  session->role = accounts[session->account].roles.emplace_back(std::make_shared<Role>(role));
-  EnterGame(*session, [&] { session->Answer(ProtocolOut::CMD_CREATE_ROLE, std::uint8_t{Accepted}); });
+  const std::string name = command.ReadString();
+  const int clan = command.ReadByte(), gender = command.ReadByte();
+  session->role = Make(server, accounts[session->account], name, clan, gender);
+  EnterGame(server, *session, [&] { session->Answer(ProtocolOut::CMD_CREATE_ROLE, std::uint8_t{Accepted}); });
 }
 
 // The first name is free, a new one costs a brush.
@@ -107,7 +122,8 @@ void Rename(Session& session, Role& role, ByteArray& command) {
   if (kAnswer == ProtocolOut::CMD_ROLE_ITEM_RENAME && !Pay(session, role, kBrush, 1)) return;
   role.name = name;
   session.Answer(kAnswer, std::uint8_t{Taken}, name);
-  Advance(session, role, G::TaskFinishCondi::GiveName, role.quest);
+  Show(role, Packet(ProtocolOut::CMD_MAP_CHANGENAME, G::Varint{role.body}, name));
+  Advance(session, role, G::TaskFinishCondi::GiveName, CurrentQuest(role));
 }
 
 // A line that was taken up again has not signed in: it names only its role.
@@ -115,6 +131,11 @@ bool TakeRole(Session& session, std::int64_t id) {
   for (const auto& [name, account] : accounts) {
     const auto role = std::ranges::find(account.roles, id, &Role::id);
     if (role == account.roles.end()) continue;
+    // Whoever still plays it elsewhere has to go.
+    if (const SessionPtr other = Online(id); other && other.get() != &session) {
+      other->Answer(msg::S2CForceQuit{.states = 1});
+      other->role = nullptr;
+    }
     session.account = name;
     session.userId = account.id;
     session.role = *role;
@@ -123,13 +144,13 @@ bool TakeRole(Session& session, std::int64_t id) {
   return false;
 }
 
-void PlayRole(const SessionPtr& session, ByteArray& command) {
+void PlayRole(const GameServer& server, const SessionPtr& session, ByteArray& command) {
   constexpr int kUnknown = 2;
   constexpr G::Varint kServerId{1};
   if (const int refusal = Settings::Number("refuseRole", TakeRole(*session, command.ReadLong()) ? 0 : kUnknown)) {
     return session->Answer(ProtocolOut::CMD_LOGIN, static_cast<std::uint8_t>(refusal));
   }
-  EnterGame(*session, [&] { session->Answer(ProtocolOut::CMD_LOGIN, std::uint8_t{Accepted}, kServerId); });
+  EnterGame(server, *session, [&] { session->Answer(ProtocolOut::CMD_LOGIN, std::uint8_t{Accepted}, kServerId); });
 }
 
 void Reconnect(const SessionPtr& session, const msg::Record& request) {
@@ -147,6 +168,34 @@ bool IsToken(const std::string& user, const std::string& token) {
 }
 
 }  // namespace
+
+void LoadWorld(const std::string& file) {
+  saveFile = file;
+  const auto text = engine::Files::Read(file);
+  if (!text) return;
+  try {
+    const auto saved = engine::Json::Parse(*text, file);
+    std::map<std::string, Account> read;
+    kept::Read(saved.At("accounts"), read);
+    kept::Read(saved.At("world"), Realm());
+    StartClock(saved.At("now").Int(), saved.At("day").Int() != RealDay());
+    accounts = std::move(read);
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "stand-in: %s.unreadable keeps what can't be read: %s\n", file.c_str(), error.what());
+    std::filesystem::rename(file, file + ".unreadable");
+  }
+  for (const auto& [name, account] : accounts) std::ranges::for_each(account.roles, Join);
+}
+
+void SaveWorld() {
+  if (saveFile.empty()) return;
+  const auto saved = engine::Json()
+                         .Set("now", Now())
+                         .Set("day", RealDay())
+                         .Set("world", kept::Write(Realm()))
+                         .Set("accounts", kept::Write(accounts));
+  engine::Files::Write(saveFile, saved.Write(), true);
+}
 
 std::string IssueToken(const std::string& user) {
   std::random_device random;
@@ -168,17 +217,31 @@ void ServeAccounts(GameServer& server) {
     const std::string user = command.ReadString(), token = command.ReadString();
     Take(server, session, user, IsToken(user, token));
   });
-  server.On(ProtocolIn::CMD_CREATE_ROLE, CreateRole);
-  server.On(ProtocolIn::CMD_LOGIN, PlayRole);
+  server.On(ProtocolIn::CMD_CREATE_ROLE,
+            [&server](const SessionPtr& session, ByteArray& command) { CreateRole(server, session, command); });
+  server.On(ProtocolIn::CMD_LOGIN,
+            [&server](const SessionPtr& session, ByteArray& command) { PlayRole(server, session, command); });
   server.OnMessage(msg::C2SReconnection::MessageType, Reconnect);
   server.OnRole({
       {ProtocolIn::CMD_ROLE_RENAME, Rename<ProtocolOut::CMD_ROLE_RENAME>},
       {ProtocolIn::CMD_ROLE_ITEM_RENAME, Rename<ProtocolOut::CMD_ROLE_ITEM_RENAME>},
   });
+  constexpr int kMinute = 60'000;
+  server.Every(kMinute, [](Session&, Role&) { SaveWorld(); });
+  server.OnDeparture([](Session&, Role&) { SaveWorld(); });
+  server.On(errand::kEcho, [](const SessionPtr& session, ByteArray&) { session->Answer(errand::kEcho); });
   server.OnOrder("dismiss", [](Session& session) { session.Answer(msg::S2CForceQuit{.states = 1}); });
-  server.On(ProtocolIn::CMD_ROLE_REMOVE, [](const SessionPtr& session, ByteArray& command) {
+  server.OnOrder("promote", [&server](Session& session) { server.Promote(*session.role); });
+  server.On(ProtocolIn::CMD_ROLE_REMOVE, [&server](const SessionPtr& session, ByteArray& command) {
     const std::int64_t id = command.ReadLong();
-    const bool removed = std::erase_if(accounts[session->account].roles, [&](auto& r) { return r->id == id; }) > 0;
+    auto& roles = accounts[session->account].roles;
+    const auto role = std::ranges::find(roles, id, &Role::id);
+    const bool removed = role != roles.end();
+    if (removed) {
+      server.Remove(**role);
+      Forget(**role);
+      roles.erase(role);
+    }
     session->Answer(ProtocolOut::CMD_ROLE_REMOVE, static_cast<std::uint8_t>(removed ? 1 : 2), id);
   });
   server.On(ProtocolIn::CMD_ROLE_LOGOFF, [](const SessionPtr& session, ByteArray&) {

@@ -6,12 +6,18 @@
 #include "features/circle/CircleVO.h"
 #include "features/circle/NoticesInfo.h"
 #include "features/circle/RankDataVO.h"
-#include "standin/server/GameServer.h"
+#include "features/items/ResourcePointType.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "util/Format.h"
 #include "util/IdNumberVo.h"
 
 using engine::Json;
 
 namespace {
+
+using Points = G::ResourcePointType;
 
 constexpr int kMinute = 60, kHour = 60 * kMinute;
 
@@ -117,7 +123,30 @@ std::string Ranking() {
   return Json().Set("rankData", Text(rows)).Set("myRank", 0).Set("myWeekHits", 0).Set("myAllHits", 0).Write();
 }
 
+// Whoever is around shares it at once.
+void SendRedPacket(Session& session, Role& role, G::ByteArray& command) {
+  using G::Varint;
+  static int newest = 0;
+  constexpr Varint kZero{0}, kEmpty{2}, kGold{Points::GOLDINGOT};
+  const auto target = static_cast<std::uint8_t>(command.ReadInt()), kind = static_cast<std::uint8_t>(command.ReadInt());
+  const auto others = Others(role);
+  const int gold = command.ReadInt(), shares = std::clamp(command.ReadInt(), 1, static_cast<int>(others.size()));
+  const std::string words = command.ReadString();
+  if (!Pay(session, role, Points::GOLDINGOT, gold)) return;
+  const Varint id{++newest}, share{gold / shares};
+  std::string takers;
+  for (const Role* taker : std::span(others).first(static_cast<std::size_t>(shares))) {
+    takers += G::Format("{0}{1}|{2}", takers.empty() ? "" : ",", taker->name, gold / shares);
+  }
+  const auto first = Bytes(others.front()->name, share);
+  session.Answer(G::ProtocolOut::CMD_REDPACKET_ADD, words, role.id, kZero, kZero, kZero, id);
+  session.Answer(G::ProtocolOut::CMD_REDPACKET_INFO, std::int16_t{1}, target, kind, role.id, role.name, id, kGold,
+                 Varint{gold}, first, first, words, words, kEmpty, takers, kZero, kZero, std::int64_t{0});
+}
+
 }  // namespace
+
+void ServeCircle(GameServer& server) { server.OnRole({{G::ProtocolIn::CMD_REDPACKET_ADD, SendRedPacket}}); }
 
 std::string AnswerCircle(const std::string& action, const httplib::Request& request) {
   if (action == "getSays" || action == "getWorldSays") return Page(request);

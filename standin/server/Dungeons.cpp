@@ -1,111 +1,226 @@
 #include "standin/server/Dungeons.h"
 
+#include "config/records/DragonCavePo.h"
 #include "config/records/DungeonPo.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Dungeons.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/server/Bag.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
-#include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
-#include "standin/server/People.h"
 #include "standin/server/Quests.h"
-#include "standin/server/Role.h"
-#include "standin/server/Scenes.h"
+#include "standin/server/Teams.h"
+#include "standin/server/Today.h"
+#include "util/Lists.h"
 
 namespace {
 
 using G::ByteArray;
+using G::ErrorCode;
 using G::ProtocolIn;
 using G::ProtocolOut;
 using G::Varint;
 
-G::Row<G::DungeonPo> Current(const Role& role) { return G::Find<G::DungeonPo>(role.run.dungeon); }
+// What the captain waits for.
+struct Muster {
+  int dungeon = 0;  // 0 for nothing
+  std::vector<std::int64_t> ready;
+};
 
-void Enter(Session& session, Role& role, int id) {
-  const auto dungeon = G::Find<G::DungeonPo>(id);
-  if (!dungeon || role.run.dungeon != 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  if (role.level < dungeon->needLv) return session.Refuse(G::ErrorCode::ERR_ITEM_LEVEL_ERROR);
-  role.run = {dungeon->id, role.scene, role.place, Now() + dungeon->limitTime};
-  GoTo(session, role, dungeon->sceneId, Arrival(dungeon->sceneId));
+struct Tower {
+  int floor = 0;  // the highest that was cleared
+  Today<bool> paid;
+
+  void Fields(auto& f) { f("floor", floor, "paid", paid); }
+};
+
+std::map<int, void (*)(Session& session, Role& role, const G::DungeonPo& dungeon)> rewards;
+
+std::vector<SessionPtr> PlayersOn(const Ground& ground) {
+  std::vector<SessionPtr> players;
+  for (const Role* one : Present(ground)) {
+    if (const SessionPtr session = Online(one->id)) players.push_back(session);
+  }
+  return players;
 }
 
-void EnterAlone(Session& session, Role& role, ByteArray& command) { Enter(session, role, command.ReadInt()); }
+void Leave(Session& session, Role& role) {
+  if (!IsAside(role)) return;
+  if (role.health == 0) Rise(role, 50);
+  GoBack(session, role);
+}
+
+void Win(Ground& ground) {
+  constexpr int kWon = 1, kStay = 30'000;
+  const auto dungeon = G::Find<G::DungeonPo>(ground.run.dungeon);
+  const std::int64_t left = ground.run.ends == 0 ? dungeon->limitTime : ground.run.ends - Now();
+  ground.run.won = true;
+  ground.run.ends = Now() + (dungeon->winClearTime > 0 ? dungeon->winClearTime : kStay);
+  for (const SessionPtr& session : PlayersOn(ground)) {
+    Role& role = *session->role;
+    Give(*session, role, dungeon->award);
+    const auto reward = rewards.find(dungeon->type);
+    if (reward != rewards.end()) {
+      reward->second(*session, role, *dungeon);
+    } else {
+      session->Answer(ProtocolOut::CMD_RAID_FINISH, Varint{dungeon->id}, Varint{kWon}, dungeon->award.Text(),
+                      Varint{static_cast<int>(dungeon->limitTime - left) / 1000});
+    }
+    Advance(*session, role, G::TaskFinishCondi::FinishCopy, dungeon->id);
+  }
+}
+
+void Check(Role& killer, int) {
+  Ground& ground = *killer.ground;
+  const auto stands = [](const Creature& one) { return one.health > 0 && StrengthOf(one, kLife) > 0; };
+  if (!ground.run.won && std::ranges::none_of(ground.creatures, stands)) Win(ground);
+}
+
+void EnterAlone(Session& session, Role& role, ByteArray& command) { EnterDungeon(session, role, command.ReadInt()); }
+
+// The team is asked, and common people get ready one after the other.
+
+void TellTeam(const Role& role, const G::GamePacket& packet) {
+  for (const Role* member : TeamOf(role)) {
+    if (const SessionPtr session = Online(member->id)) session->Send(packet);
+  }
+}
 
 void CallTeam(Session& session, Role& role, ByteArray& command) {
   command.ReadInt();
-  role.party.goal = command.ReadInt();
-  role.party.ready = 0;
-  session.Answer(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, role.id, Varint{role.party.goal});
+  if (!LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
+  role.Of<Muster>() = {command.ReadInt(), {}};
+  TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, role.id, Varint{role.Of<Muster>().dungeon}));
 }
 
-// One after the other.
-void GetReady(Session& session, Role& role) {
-  Party& party = role.party;
-  if (party.goal == 0) return;
-  if (party.ready == party.others.size()) return Enter(session, role, std::exchange(party.goal, 0));
-  session.Answer(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, party.others.at(party.ready++), Varint{party.goal});
+void GetReady(Role& captain, const Role& member) {
+  Muster& muster = captain.Of<Muster>();
+  if (muster.dungeon == 0 || std::ranges::count(muster.ready, member.id) > 0) return;
+  muster.ready.push_back(member.id);
+  TellTeam(captain, Packet(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, member.id, Varint{muster.dungeon}));
 }
 
-void Win(Session& session, Role& role) {
-  constexpr int kWon = 1;
-  const auto dungeon = Current(role);
-  const std::int64_t left = role.run.ends - Now();
-  role.run.won = true;
-  role.run.ends = Now() + dungeon->winClearTime;
-  Give(session, role, dungeon->award);
-  session.Answer(ProtocolOut::CMD_RAID_FINISH, Varint{dungeon->id}, Varint{kWon}, dungeon->award.Text(),
-                 Varint{static_cast<int>(dungeon->limitTime - left) / 1000});
-  Advance(session, role, G::TaskFinishCondi::FinishCopy, dungeon->id);
+void ReportReady(Session&, Role& role, ByteArray&) {
+  if (const auto team = TeamOf(role); !team.empty()) GetReady(*team.front(), role);
 }
 
-void CloseInTime(Session& session, Role& role) {
-  if (role.run.dungeon != 0 && Now() >= role.run.ends) LeaveRun(session, role);
+void CallOff(Session&, Role& role, ByteArray&) {
+  const auto team = TeamOf(role);
+  if (team.empty()) return;
+  const int dungeon = std::exchange(team.front()->Of<Muster>(), {}).dungeon;
+  TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_CANCEL, role.id, Varint{dungeon}));
+}
+
+void AwaitTeam(Session& session, Role& role) {
+  const Muster& muster = role.Of<Muster>();
+  if (muster.dungeon == 0) return;
+  for (const Role* member : TeamOf(role)) {
+    if (member == &role || std::ranges::count(muster.ready, member->id) > 0) continue;
+    if (member->common) GetReady(role, *member);
+    return;
+  }
+  EnterDungeon(session, role, std::exchange(role.Of<Muster>(), {}).dungeon);
+}
+
+// Inside.
+
+void TellRun(Session& session, Role& role) {
+  constexpr int kRunning = 1;
+  const Run& run = role.ground->run;
+  if (run.dungeon == 0) return;
+  const std::int64_t left = run.ends == 0 ? 0 : run.ends - Now();
+  session.Answer(ProtocolOut::CMD_RAID_INFO, Varint{run.dungeon}, Varint{static_cast<int>(left)}, Varint{kRunning});
+}
+
+void CloseInTime(const Ground& ground) {
+  if (ground.run.ends == 0 || Now() < ground.run.ends) return;
+  for (const SessionPtr& session : PlayersOn(ground)) Leave(*session, *session->role);
 }
 
 // Who has done how much.
 void TellDeeds(Session& session, Role& role) {
   constexpr std::int64_t kNone = 0;
-  Run& run = role.run;
-  if (run.dungeon == 0) return;
-  std::vector<ByteArray> rows{Bytes(role.id, role.name, run.dealt[errand::kHero], run.suffered, kNone)};
-  for (const Creature& ally : role.allies) {
-    rows.push_back(Bytes(std::int64_t{ally.row}, Known(ally.row)->name, run.dealt[ally.id], kNone, kNone));
+  if (!role.there || role.ground->run.dungeon == 0) return;
+  Run& run = role.ground->run;
+  std::vector<ByteArray> rows;
+  for (const Role* one : Present(*role.ground)) {
+    rows.push_back(Bytes(one->id, one->name, run.dealt[one->body], run.suffered[one->body], kNone));
   }
   session.Answer(ProtocolOut::CMD_RAID_DAMAGE_INFO, static_cast<std::int16_t>(rows.size()), rows);
 }
 
+msg::S2CExpShilianCurInfo TellTrial(const Role&, const msg::C2SExpShilianCurInfo& asked) {
+  return {.curFloor = 1, .clientReceiveStatus = asked.clientReceiveStatus};
+}
+
+// The tower.
+
+void TellTower(Session& session, Role& role, int status = 0) {
+  const Tower& tower = role.Of<Tower>();
+  session.Answer(
+      msg::S2CDragonCave{.layer = tower.floor, .status = status, .dailyReward = tower.floor > 0 && !*tower.paid});
+}
+
+// What the highest floor yields each day.
+void CollectTribute(Session& session, Role& role, const msg::C2SDragonCave&) {
+  Tower& tower = role.Of<Tower>();
+  if (tower.floor == 0 || *tower.paid) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  *tower.paid = true;
+  Give(session, role, G::Find<G::DragonCavePo>(tower.floor)->reward2);
+  TellTower(session, role);
+}
+
+void ClimbTower(Session& session, Role& role, const G::DungeonPo& dungeon) {
+  constexpr int kFought = 1;
+  const auto floor =
+      G::FirstWhere(G::All<G::DragonCavePo>(), [&](const auto& row) { return row->dungeonId == dungeon.id; });
+  if (!floor) return;
+  int& highest = role.Of<Tower>().floor;
+  if (floor->id > highest) Give(session, role, floor->reward1);
+  highest = std::max(highest, floor->id);
+  TellTower(session, role, kFought);
+}
+
 }  // namespace
 
-void LeaveRun(Session& session, Role& role) {
-  if (role.run.dungeon == 0) return;
-  const Run run = std::exchange(role.run, {});
-  if (role.health == 0) Rise(session, role, 50);
-  GoTo(session, role, run.scene, run.place);
+void EnterDungeon(Session& session, Role& role, int id) {
+  const auto dungeon = G::Find<G::DungeonPo>(id);
+  if (!dungeon || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (role.level < dungeon->needLv) return session.Refuse(ErrorCode::ERR_ITEM_LEVEL_ERROR);
+  const auto ground = OpenGround(dungeon->sceneId);
+  ground->run = {dungeon->id, dungeon->limitTime > 0 ? Now() + dungeon->limitTime : 0};
+  ground->killed = Check;
+  ground->watch = [ground = ground.get()] { CloseInTime(*ground); };
+  const auto enter = [&](Session& its, Role& one) {
+    GoAside(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
+  };
+  enter(session, role);
+  if (!LeadsTeam(role) || dungeon->maxPlayer == 1) return;
+  for (Role* member : TeamOf(role)) {
+    const SessionPtr other = Online(member->id);
+    if (other && member != &role && !IsAside(*member)) enter(*other, *member);
+  }
 }
 
-void TellRun(Session& session, const Role& role) {
-  constexpr int kRunning = 1;
-  const Run& run = role.run;
-  if (run.dungeon == 0) return;
-  session.Answer(ProtocolOut::CMD_RAID_INFO, Varint{run.dungeon}, Varint{static_cast<int>(run.ends - Now())},
-                 Varint{kRunning});
-}
-
-void CheckRun(Session& session, Role& role) {
-  if (role.run.dungeon == 0 || role.run.won) return;
-  const auto stands = [](const Creature& one) { return one.health > 0 && StrengthOf(one, kLife) > 0; };
-  if (std::ranges::none_of(role.creatures, stands)) Win(session, role);
+void OnVictory(int type, void (*reward)(Session& session, Role& role, const G::DungeonPo& dungeon)) {
+  rewards[type] = reward;
 }
 
 void ServeDungeons(GameServer& server) {
-  constexpr int kSecond = 1000;
+  constexpr int kSecond = 1000, kTower = 34;
   server.OnRole({{ProtocolIn::CMD_ENTER_RAID, EnterAlone},
-                 {ProtocolIn::CMD_LEAVE_RAID, [](Session& s, Role& role, ByteArray&) { LeaveRun(s, role); }},
-                 {ProtocolIn::CMD_TEAM_ENTER_CANCEL, [](Session&, Role& role, ByteArray&) { role.party.goal = 0; }},
+                 {ProtocolIn::CMD_LEAVE_RAID, [](Session& s, Role& role, ByteArray&) { Leave(s, role); }},
+                 {ProtocolIn::CMD_TEAM_ENTER_CANCEL, CallOff},
                  {ProtocolIn::CMD_TEAM_ENTER_RAID, EnterAlone},
-                 {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam}});
-  server.Every(kSecond, CloseInTime);
-  server.Every(kSecond, GetReady);
+                 {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam},
+                 {ProtocolIn::CMD_TREAM_ENTER_RAID_READY, ReportReady}});
+  server.OnRole(CollectTribute);
+  server.OnRole(TellTrial);
+  server.OnEntry([](Session& s, Role& role) { TellTower(s, role); });
+  server.OnArrival(TellRun);
+  server.Every(kSecond, AwaitTeam);
   server.Every(kSecond, TellDeeds);
+  OnVictory(kTower, ClimbTower);
+  server.OnPromotion([](Role& role) { role.Of<Tower>().floor = 6; });
 }

@@ -1,14 +1,15 @@
 #pragma once
 
-class GameServer;
-class Session;
-struct Role;
+#include "standin/server/Scenes.h"
+
+namespace G {
+struct DungeonPo;
+}
 
 // A dungeon is won when nobody in it is left, and lost by who falls or stays too long.
 void ServeDungeons(GameServer& server);
-// Once the client has loaded the scene.
-void TellRun(Session& session, const Role& role);
-// Back to where the role came from.
-void LeaveRun(Session& session, Role& role);
-// The role has struck somebody down.
-void CheckRun(Session& session, Role& role);
+
+// With the players and common people of the team that the role leads. Refused when its row forbids it.
+void EnterDungeon(Session& session, Role& role, int id);
+// What a kind of dungeon does for each of its winners, after its award.
+void OnVictory(int type, void (*reward)(Session& session, Role& role, const G::DungeonPo& dungeon));

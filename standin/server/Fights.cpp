@@ -3,8 +3,6 @@
 #include <cmath>
 #include <random>
 
-#include "config/Entries.h"
-#include "config/define/RoleType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewSkillPo.h"
 #include "config/records/RelivePo.h"
@@ -13,16 +11,14 @@
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/server/Bag.h"
-#include "standin/server/Dungeons.h"
-#include "standin/server/GameServer.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
-#include "standin/server/People.h"
+#include "standin/server/Guild.h"
 #include "standin/server/Quests.h"
-#include "standin/server/Role.h"
-#include "standin/server/Scenes.h"
-#include "standin/server/Tables.h"
+#include "standin/server/Teams.h"
 #include "util/Lists.h"
+#include "util/Text.h"
+#include "world/control/ePkModeType.h"
 
 namespace {
 
@@ -32,9 +28,15 @@ using G::ProtocolIn;
 using G::ProtocolOut;
 using G::Varint;
 
-constexpr Varint kHero{errand::kHero};
-constexpr int kTick = 250;               // milliseconds
-constexpr float kReach = 2, kElbow = 1;  // how near a beast stands
+constexpr int kTick = 250, kPause = 1600;  // milliseconds
+constexpr float kReach = 2, kElbow = 1;    // how near one stands to strike
+
+// What a fight leaves in a role until the server ends.
+struct Temper {
+  std::int64_t fightsUntil = 0;  // the client keeps it off its mount as long
+  std::int64_t foe = 0;          // of common people, and when they can strike again
+  std::int64_t busyUntil = 0;
+};
 
 int Random(int from, int to) {
   static std::mt19937 random(7);
@@ -54,130 +56,253 @@ Blow Strike(int attack, int defence) {
   return Random(1, 10) == 1 ? Blow{damage * 2, kCritical} : Blow{damage, 0};
 }
 
-void TellDamage(Session& session, Varint target, Varint by, int health, int most, const Blow& blow, int skill) {
-  session.Answer(ProtocolOut::CMD_MAP_DAMAGE, target, by, Varint{health}, Varint{most}, Varint{blow.damage},
-                 Varint{blow.kind}, Varint{skill});
-}
-
-void Kill(Session& session, Role& role, Creature& prey) {
-  constexpr int kOften = 3;
-  const auto row = RowOf(prey);
-  prey.angry = false;
-  prey.busyUntil = Now() + prey.interval;
-  session.Answer(ProtocolOut::CMD_MAP_DIE, Varint{prey.id}, kHero, "");
-  Give(session, role, G::ResourcePointType::EXPERIENCE, row->exp);
-  Give(session, role, row->monsterDrop);
-  if (Random(1, kOften) == 1) Give(session, role, row->monsterExtraDrop);
-  Advance(session, role, G::TaskFinishCondi::KillMonster, prey.row);
-  CheckRun(session, role);
-}
-
-void Hit(Session& session, Role& role, Creature& prey, Varint by, const Blow& blow, int skill) {
-  prey.health = std::max(prey.health - blow.damage, 0);
-  prey.angry = true;
-  role.run.dealt[by.value] += blow.damage;
-  TellDamage(session, Varint{prey.id}, by, prey.health, StrengthOf(prey, kLife), blow, skill);
-  if (prey.health == 0) Kill(session, role, prey);
+G::GamePacket Damage(int target, int by, int health, int most, const Blow& blow, int skill) {
+  return Packet(ProtocolOut::CMD_MAP_DAMAGE, Varint{target}, Varint{by}, Varint{health}, Varint{most},
+                Varint{blow.damage}, Varint{blow.kind}, Varint{skill});
 }
 
 // How an attack is seen.
-void Show(Session& session, const Creature& attacker, Varint target, Vector3 place, int skill) {
+G::GamePacket Attack(int by, Vector3 from, int target, Vector3 place, int skill) {
   const auto at = [](Vector3 spot) { return Bytes(Hundredth(spot.x), Hundredth(spot.z)); };
-  session.Answer(ProtocolOut::CMD_MAP_ATK, Varint{attacker.id}, std::int16_t{1}, target, at(place), Varint{skill},
-                 at(attacker.place));
+  return Packet(ProtocolOut::CMD_MAP_ATK, Varint{by}, std::int16_t{1}, Varint{target}, at(place), Varint{skill},
+                at(from));
 }
 
-void Attack(Session& session, Role& role, ByteArray& command) {
+void Engage(Role& role) {
+  constexpr int kCoolDown = 5000;
+  constexpr std::uint8_t kFights = 1;
+  if (std::exchange(role.Of<Temper>().fightsUntil, Now() + kCoolDown) == 0) {
+    Tell(role.id, ProtocolOut::CMD_MAP_ENTERBATTLE, kFights);
+  }
+}
+
+void Disengage(Role& role) {
+  constexpr std::uint8_t kRests = 0;
+  std::int64_t& until = role.Of<Temper>().fightsUntil;
+  if (until == 0 || Now() < until) return;
+  until = 0;
+  Tell(role.id, ProtocolOut::CMD_MAP_ENTERBATTLE, kRests);
+}
+
+// Blows against people.
+
+void Hit(Role& victim, int by, const Blow& blow, int skill) {
+  victim.health = std::max(victim.health - blow.damage, 0);
+  victim.ground->run.suffered[victim.body] += blow.damage;
+  victim.ground->run.dealt[by] += blow.damage;
+  Engage(victim);
+  Show(victim, Damage(victim.body, by, victim.health, Strength(victim, kLife), blow, skill));
+  if (victim.health > 0) return;
+  Show(victim, Packet(ProtocolOut::CMD_MAP_DIE, Varint{victim.body}, Varint{by}, ""));
+  if (const auto fell = victim.ground->fell) fell(victim);
+}
+
+bool MayStrike(const Role& role, const Role& other) {
+  using Mode = G::ePkModeType;
+  if (role.camp != other.camp) return true;
+  const auto team = TeamOf(role);
+  if (std::ranges::count(team, &other) > 0 || role.mode != other.mode) return false;
+  const int guild = GuildOf(role).id;
+  return role.mode == Mode::PK_KILL || (role.mode == Mode::PK_GUILD && (guild == 0 || guild != GuildOf(other).id));
+}
+
+// Against creatures.
+
+// The players of the team share what a creature leaves.
+std::vector<SessionPtr> Winners(Role& killer) {
+  std::vector<Role*> team = TeamOf(killer);
+  if (team.empty()) team = {&killer};
+  std::vector<SessionPtr> winners;
+  for (const Role* one : team) {
+    const SessionPtr session = Online(one->id);
+    if (session && one->there && one->ground == killer.ground) winners.push_back(session);
+  }
+  return winners;
+}
+
+void Kill(Role& killer, Creature& prey) {
+  constexpr int kOften = 3;
+  const auto row = RowOf(prey);
+  prey.prey = 0;
+  prey.busyUntil = Now() + prey.interval;
+  Show(killer, Packet(ProtocolOut::CMD_MAP_DIE, Varint{prey.id}, Varint{killer.body}, ""));
+  const std::shared_ptr<Ground> ground = killer.ground;  // a victory may lead out of it
+  const int kind = prey.row;
+  for (const SessionPtr& session : Winners(killer)) {
+    Role& role = *session->role;
+    Give(*session, role, G::ResourcePointType::EXPERIENCE, row->exp);
+    Give(*session, role, row->monsterDrop);
+    if (Random(1, kOften) == 1) Give(*session, role, row->monsterExtraDrop);
+    Advance(*session, role, G::TaskFinishCondi::KillMonster, kind);
+  }
+  if (ground->killed) ground->killed(killer, kind);
+}
+
+void Hit(Role& role, Creature& prey, const Blow& blow, int skill) {
+  prey.health = std::max(prey.health - blow.damage, 0);
+  if (prey.prey == 0) prey.prey = role.id;
+  role.ground->run.dealt[role.body] += blow.damage;
+  Engage(role);
+  Show(role, Damage(prey.id, role.body, prey.health, StrengthOf(prey, kLife), blow, skill));
+  if (prey.health == 0) Kill(role, prey);
+}
+
+void TakeAttack(Session&, Role& role, ByteArray& command) {
   const int target = command.ReadInt(), skill = command.ReadInt();
-  const auto prey = std::ranges::find(role.creatures, target, &Creature::id);
-  if (role.health == 0 || prey == role.creatures.end() || prey->health == 0 || StrengthOf(*prey, kLife) == 0) return;
+  const auto readSpot = [&] {
+    const float x = static_cast<float>(command.ReadInt()) / 100;
+    return Vector3{x, role.place.y, static_cast<float>(command.ReadInt()) / 100};
+  };
+  if (role.health == 0 || !role.ground) return;
+  const Vector3 aim = readSpot();
+  role.place = readSpot();
+  ShowOthers(role, Attack(role.body, role.place, target, aim, skill));
   const auto art = G::Find<G::NewSkillPo>(skill);
   const bool hurtsByItself = art && art->hurtValue > 0;
-  const Blow blow = hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * role.level, 0)
-                                  : Strike(Strength(role, kAttack), StrengthOf(*prey, kDefence));
-  Hit(session, role, *prey, kHero, blow, skill);
+  const auto strike = [&](int defence) {
+    return hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * role.level, 0)
+                         : Strike(Strength(role, kAttack), defence);
+  };
+  if (Role* other = WithBody(*role.ground, target)) {
+    if (other == &role || other->health == 0 || !MayStrike(role, *other)) return;
+    if (other->common && other->Of<Temper>().foe == 0) SetFoe(*other, role.id);
+    Engage(role);
+    return Hit(*other, role.body, strike(Strength(*other, kDefence)), skill);
+  }
+  auto& creatures = role.ground->creatures;
+  const auto prey = std::ranges::find(creatures, target, &Creature::id);
+  if (prey == creatures.end() || prey->health == 0 || StrengthOf(*prey, kLife) == 0) return;
+  Hit(role, *prey, strike(StrengthOf(*prey, kDefence)), skill);
 }
 
-void Bite(Session& session, Role& role, Creature& beast) {
-  constexpr int kPause = 1600;
+// What creatures and common people do by themselves.
+
+void Bite(const Ground& ground, Creature& beast, Role& victim) {
   const int skill = G::text::Int(RowOf(beast)->skillList, 0);
-  const Blow blow = Strike(StrengthOf(beast, kAttack), Strength(role, kDefence));
   beast.busyUntil = Now() + kPause;
-  role.health = std::max(role.health - blow.damage, 0);
-  role.run.suffered += blow.damage;
-  Show(session, beast, kHero, role.place, skill);
-  TellDamage(session, kHero, Varint{beast.id}, role.health, Strength(role, kLife), blow, skill);
-  if (role.health > 0) return;
-  session.Answer(ProtocolOut::CMD_MAP_DIE, kHero, Varint{beast.id}, "");
+  ShowOn(ground, Attack(beast.id, beast.place, victim.body, victim.place, skill));
+  Hit(victim, beast.id, Strike(StrengthOf(beast, kAttack), Strength(victim, kDefence)), skill);
 }
 
-// As far as it gets in one tick; the client walks it there.
-void Walk(Session& session, Creature& beast, Vector3 goal) {
-  constexpr int kOfPeople = 500;
-  const auto row = RowOf(beast);
-  const float step = static_cast<float>(row ? row->speed : kOfPeople) / 100 * kTick / 1000;
-  const Vector3 way = goal - beast.place, from = beast.place;
-  beast.place = Length(way) <= step ? goal : from + Normalized(way) * step;
-  session.Answer(ProtocolOut::CMD_MAP_MOVE_START1, Varint{beast.id}, Hundredths(from), beast.turn,
-                 Hundredths(beast.place));
+// As far as it gets in one tick; the clients walk it there.
+void Walk(const Ground& ground, int id, Vector3& place, float turn, int speed, Vector3 goal) {
+  const float step = static_cast<float>(speed) / 100 * kTick / 1000;
+  const Vector3 way = goal - place, from = place;
+  place = Length(way) <= step ? goal : from + Normalized(way) * step;
+  ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{id}, Hundredths(from), turn, Hundredths(place)));
 }
 
-void GoHome(Session& session, Creature& beast) {
-  beast.angry = false;
+void CalmDown(const Ground& ground, Creature& beast) {
+  beast.prey = 0;
   beast.health = StrengthOf(beast, kLife);
-  session.Answer(ProtocolOut::CMD_MAP_HP, Varint{beast.id}, Varint{beast.health}, Varint{beast.id});
+  ShowOn(ground, Packet(ProtocolOut::CMD_MAP_HP, Varint{beast.id}, Varint{beast.health}, Varint{beast.id}));
 }
 
-void Act(Session& session, Role& role, Creature& beast) {
+// Whoever it hunts already, else the nearest in sight. Nobody beyond its leash.
+Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
   constexpr float kLeash = 25;
+  const float sight = static_cast<float>(RowOf(beast)->sightRange) / 100;
+  Role* nearest = nullptr;
+  for (Role* one : present) {
+    if (one->health == 0 || Distance(beast.home, one->place) >= kLeash) continue;
+    if (one->id == beast.prey) return one;
+    const float away = Distance(beast.place, one->place);
+    if (away < sight && (!nearest || away < Distance(beast.place, nearest->place))) nearest = one;
+  }
+  return nearest;
+}
+
+void Act(const Ground& ground, Creature& beast, const std::vector<Role*>& present) {
   if (beast.health == 0) {
     if (beast.interval == 0 || Now() < beast.busyUntil) return;
     beast.health = StrengthOf(beast, kLife);
     beast.place = beast.home;
-    return SendCreature(session, beast);
+    return ShowCreature(ground, beast);
   }
-  const float away = Distance(beast.place, role.place);
-  const bool sees = away * 100 < static_cast<float>(RowOf(beast)->sightRange);
-  const bool hunts = role.health > 0 && (beast.angry || sees) && Distance(beast.home, role.place) < kLeash;
-  if (beast.angry && !hunts) GoHome(session, beast);
-  beast.angry = hunts;
-  if (!hunts && beast.place != beast.home) return Walk(session, beast, beast.home);
-  if (!hunts || Now() < beast.busyUntil) return;
-  const Vector3 aside = away > 0 ? Normalized(beast.place - role.place) : Vector3::Forward;
-  if (away <= kReach && away >= kElbow) return Bite(session, role, beast);
-  Walk(session, beast, role.place + aside * (kReach - 0.5f));
+  Role* prey = PreyOf(beast, present);
+  if (beast.prey != 0 && !prey) CalmDown(ground, beast);
+  beast.prey = prey ? prey->id : 0;
+  const auto walk = [&](Vector3 goal) { Walk(ground, beast.id, beast.place, beast.turn, RowOf(beast)->speed, goal); };
+  if (!prey && beast.place != beast.home) return walk(beast.home);
+  if (!prey || Now() < beast.busyUntil) return;
+  const float away = Distance(beast.place, prey->place);
+  if (away <= kReach && away >= kElbow) return Bite(ground, beast, *prey);
+  const Vector3 aside = away > 0 ? Normalized(beast.place - prey->place) : Vector3::Forward;
+  walk(prey->place + aside * (kReach - 0.5f));
 }
 
-// Allies stay with the player, and strike whom the player fights. Each has a side of its own.
-void Assist(Session& session, Role& role, Creature& ally) {
-  constexpr int kPause = 1600;
-  const auto prey = std::ranges::find_if(role.creatures, [](const auto& one) { return one.angry && one.health > 0; });
-  const bool fights = prey != role.creatures.end();
-  const float side = static_cast<float>(ally.id - errand::kAlly) * 1.3f + 0.6f;
-  const Vector3 goal = (fights ? prey->place : role.place) + Vector3{std::cos(side), 0, std::sin(side)} * kReach;
-  if (Distance(ally.place, goal) > kElbow) return Walk(session, ally, goal);
-  if (!fights || Now() < ally.busyUntil) return;
-  const auto art =
-      G::FirstWhere(G::All<G::NewSkillPo>(), [&](const auto& row) { return row->career == Known(ally.row)->clan; });
+// The art with which one of the common people strikes; none while it can't.
+G::Row<G::NewSkillPo> ReadyArt(Role& common) {
+  if (Now() < common.Of<Temper>().busyUntil) return {};
+  common.Of<Temper>().busyUntil = Now() + kPause;
+  return G::FirstWhere(G::All<G::NewSkillPo>(), [&](const auto& row) { return row->career == common.clan; });
+}
+
+// Each has a side of its own.
+bool Approach(Role& common, Vector3 goal) {
+  constexpr int kSpeed = 500;
+  const float side = static_cast<float>(common.body) * 1.3f;
+  goal = goal + Vector3{std::cos(side), 0, std::sin(side)} * kReach;
+  if (Distance(common.place, goal) <= kElbow) return true;
+  Walk(*common.ground, common.body, common.place, common.turn, kSpeed, goal);
+  return false;
+}
+
+// With the player whom they accompany, against whatever hunts one of them.
+void Accompany(Role& leader, Role& fellow) {
+  auto& creatures = leader.ground->creatures;
+  const auto prey = std::ranges::find_if(creatures, [](const auto& one) { return one.prey != 0 && one.health > 0; });
+  if (!Approach(fellow, prey == creatures.end() ? leader.place : prey->place) || prey == creatures.end()) return;
+  const auto art = ReadyArt(fellow);
   if (!art) return;
-  ally.busyUntil = Now() + kPause;
-  Show(session, ally, Varint{prey->id}, prey->place, art->id);
-  Hit(session, role, *prey, Varint{ally.id}, Strike(Strength(role, kAttack) / 2, 0), art->id);
+  ShowOthers(fellow, Attack(fellow.body, fellow.place, prey->id, prey->place, art->id));
+  Hit(fellow, *prey, Strike(Strength(fellow, kAttack) / 2, StrengthOf(*prey, kDefence) / 2), art->id);
 }
 
-void Tick(Session& session, Role& role) {
-  if (!role.there) return;
-  for (Creature& creature : role.creatures) {
-    if (StrengthOf(creature, kLife) > 0) Act(session, role, creature);
+// Until one of them has fallen or gone.
+void FightBack(Role& common) {
+  Role* foe = Known(common.Of<Temper>().foe);
+  if (!foe || foe->health == 0 || !foe->there || foe->ground != common.ground) return SetFoe(common, 0);
+  if (!Approach(common, foe->place)) return;
+  if (const auto art = ReadyArt(common)) {
+    ShowOthers(common, Attack(common.body, common.place, foe->body, foe->place, art->id));
+    Hit(*foe, common.body, Strike(Strength(common, kAttack), Strength(*foe, kDefence)), art->id);
   }
-  for (Creature& ally : role.allies) Assist(session, role, ally);
 }
 
-// Wounds close by themselves out of a fight.
-void Recover(Session& session, Role& role) {
-  constexpr int kShare = 20;
-  if (role.there && role.health > 0 && std::ranges::none_of(role.creatures, &Creature::angry)) {
-    Heal(session, role, Strength(role, kLife) / kShare);
+// Once for each ground: by the first player there.
+void Tick(Session&, Role& role) {
+  Disengage(role);
+  if (!role.there) return;
+  const std::shared_ptr<Ground> ground = role.ground;
+  const auto present = Present(*ground);
+  if (*std::ranges::find(present, false, &Role::common) != &role) return;
+  for (Creature& creature : ground->creatures) {
+    if (StrengthOf(creature, kLife) > 0) Act(*ground, creature, present);
+  }
+  for (Role* one : present) {
+    if (!one->common && one->there) {
+      for (Role* fellow : FellowsOf(*one)) {
+        if (fellow->health > 0 && fellow->ground == one->ground && fellow->Of<Temper>().foe == 0) {
+          Accompany(*one, *fellow);
+        }
+      }
+    } else if (one->common && one->health > 0 && one->Of<Temper>().foe != 0) {
+      FightBack(*one);
+    }
+  }
+}
+
+// Wounds close by themselves out of a fight. Common people get up again.
+void Recover(Session&, Role& role) {
+  constexpr int kShare = 20, kHalf = 50;
+  if (!role.there) return;
+  const auto hunted = [&](const Creature& one) { return one.prey == role.id; };
+  if (role.health > 0 && std::ranges::none_of(role.ground->creatures, hunted))
+    Heal(role, Strength(role, kLife) / kShare);
+  for (Role* one : Present(*role.ground)) {
+    if (one->common && one->health == 0 && !one->ground->fell) Rise(*one, kHalf);
+    if (one->common && one->health > 0) Heal(*one, Strength(*one, kLife) / kShare);
   }
 }
 
@@ -187,31 +312,32 @@ void Revive(Session& session, Role& role, ByteArray& command) {
   if (!way || role.health > 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
   if (way->type == kPaid && !Pay(session, role, G::Param(kPriceParam))) return;
   if (way->type != kPaid) role.place = Arrival(role.scene);
-  Rise(session, role, way->reliveHp > 0 ? way->reliveHp : 50);
-  if (way->type != kPaid) LeaveRun(session, role);
+  Rise(role, way->reliveHp > 0 ? way->reliveHp : 50);
+  if (way->type != kPaid) GoBack(session, role);
 }
 
 }  // namespace
 
-void Rise(Session& session, Role& role, int percent) {
-  constexpr float kNorth = 0;
+void Rise(Role& role, int percent) {
   role.health = Strength(role, kLife) * percent / 100;
-  session.Answer(ProtocolOut::CMD_MAP_HP, kHero, Varint{role.health}, kHero);
-  session.Answer(ProtocolOut::CMD_ROLE_REVIVE, kHero);
-  session.Answer(ProtocolOut::CMD_MAP_MOVE_POS, kHero, Hundredths(role.place), kNorth);
-  session.Answer(ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
+  Show(role, Packet(ProtocolOut::CMD_MAP_HP, Varint{role.body}, Varint{role.health}, Varint{role.body}));
+  Show(role, Packet(ProtocolOut::CMD_ROLE_REVIVE, Varint{role.body}));
+  Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{role.body}, Hundredths(role.place), role.turn));
+  Tell(role.id, ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
 }
 
-void Heal(Session& session, Role& role, int health) {
+void Heal(Role& role, int health) {
   const int healed = std::min(role.health + health, Strength(role, kLife));
   if (healed == role.health) return;
   role.health = healed;
-  session.Answer(ProtocolOut::CMD_MAP_HP, kHero, Varint{healed}, kHero);
+  Show(role, Packet(ProtocolOut::CMD_MAP_HP, Varint{role.body}, Varint{healed}, Varint{role.body}));
 }
+
+void SetFoe(Role& common, std::int64_t foe) { common.Of<Temper>().foe = foe; }
 
 void ServeFights(GameServer& server) {
   constexpr int kBreath = 3000;
-  server.OnRole({{ProtocolIn::CMD_MAP_ATK, Attack}, {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive}});
+  server.OnRole({{ProtocolIn::CMD_MAP_ATK, TakeAttack}, {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive}});
   server.Every(kTick, Tick);
   server.Every(kBreath, Recover);
 }

@@ -1,12 +1,13 @@
 #pragma once
 
-class GameServer;
-class Session;
-struct Role;
+#include "standin/server/Scenes.h"
 
-// Blows, death, loot and revival. Beasts pursue whoever struck them, and some whoever comes near.
+// Blows, death, loot and revival. Beasts pursue whoever struck them, and some whoever comes near. Common people help
+// the player whom they accompany, and strike back.
 void ServeFights(GameServer& server);
 
 // Out of death, with a share of the health.
-void Rise(Session& session, Role& role, int percent);
-void Heal(Session& session, Role& role, int health);
+void Rise(Role& role, int percent);
+void Heal(Role& role, int health);
+// Whom one of the common people fights from now on; 0 for nobody.
+void SetFoe(Role& common, std::int64_t foe);

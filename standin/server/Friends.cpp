@@ -1,107 +1,150 @@
 #include "standin/server/Friends.h"
 
-#include "config/define/ChatType.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/server/GameServer.h"
-#include "standin/server/People.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Guild.h"
 #include "standin/server/Quests.h"
-#include "standin/server/Role.h"
-#include "util/Lists.h"
 
 namespace {
 
+using G::ErrorCode;
 using G::ProtocolIn;
 using G::ProtocolOut;
 using G::Varint;
 
 constexpr std::int16_t kOne = 1;
 constexpr Varint kNone{0};
+constexpr std::uint8_t kCamp = 1;
 
-void List(Session& session, int command, const auto& head, auto wanted, auto describe) {
+struct Contact {
+  Relation relation = Relation::None;
+  int friendliness = 0;
+
+  void Fields(auto& f) { f("relation", relation, "friendliness", friendliness); }
+};
+
+struct Contacts {
+  std::map<std::int64_t, Contact> known;
+
+  void Fields(auto& f) { f("known", known); }
+};
+
+void List(Session& session, const Role& role, int command, const auto& head, auto wanted, auto describe) {
   std::vector<G::ByteArray> people;
-  for (const Person& person : kPeople) {
-    if (wanted(person)) people.push_back(describe(person));
+  for (const Role* other : Others(role)) {
+    if (wanted(*other)) people.push_back(describe(*other));
   }
   session.Answer(command, head, static_cast<std::int16_t>(people.size()), people);
 }
 
-bool IsStranger(const Person& person) { return person.relation == 0; }
-G::ByteArray Friend(const Role& role, const Person& person) {
-  return Bytes(person.id, person.name, Varint{person.level}, "", Varint{person.gender}, Varint{person.friendliness},
-               Varint{Relation(role, person)}, Varint{person.onLine}, Varint{person.clan}, Varint{1});
+std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
+
+G::ByteArray Standing(const Role& role, const Role& other) {
+  return Bytes(other.name, Varint{other.level}, GuildOf(other).name, Varint{other.gender},
+               Varint{Friendliness(role, other)}, Varint{static_cast<int>(RelationTo(role, other))},
+               Varint{IsOnline(other)});
 }
 
-G::ByteArray Found(const Person& person) {
-  constexpr std::uint8_t kCamp = 1;
-  return Bytes(person.id, person.name, static_cast<std::uint8_t>(person.gender), kCamp, Varint{person.level},
-               Varint{person.clan}, person.Power());
+G::ByteArray Acquaintance(const Role& role, const Role& other) {
+  return Bytes(other.id, Standing(role, other), Varint{other.clan}, Varint{kCamp});
 }
+
+G::ByteArray Look(const Role& other) {
+  return Bytes(other.name, Byte(other.gender), kCamp, Varint{other.level}, Varint{other.clan});
+}
+
+G::ByteArray Found(const Role& other) { return Bytes(other.id, Look(other), std::int64_t{PowerOf(other)}); }
 
 void ListFriends(Session& session, Role& role, G::ByteArray&) {
   constexpr int kGroup = 11;
   List(
-      session, ProtocolOut::CMD_FRIEND_INFO, G::ByteArray(),
-      [&](const Person& person) { return Relation(role, person) != 0; },
-      [&](const Person& person) { return Friend(role, person); });
+      session, role, ProtocolOut::CMD_FRIEND_INFO, G::ByteArray(),
+      [&](const Role& other) { return RelationTo(role, other) != Relation::None; },
+      [&](const Role& other) { return Acquaintance(role, other); });
   if (!role.veteran) return session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, std::int16_t{0});
   session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, kOne, Varint{kGroup}, "同门", "9002,9004");
 }
 
-// Nobody says no.
-void AddFriend(Session& session, Role& role, G::ByteArray& command) {
-  const Person* person = Known(command.ReadLong());
-  if (!person) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  role.friends.insert(person->id);
-  session.Answer(ProtocolOut::CMD_FRIEND_ATTR, Friend(role, *person));
-  Advance(session, role);
+void Relate(Role& role, const Role& other, Relation relation) {
+  role.Of<Contacts>().known[other.id].relation = relation;
+  const SessionPtr session = Online(role.id);
+  if (!session) return;
+  session->Answer(ProtocolOut::CMD_FRIEND_ATTR, Acquaintance(role, other));
+  Advance(*session, role);
 }
 
-void Recommend(Session& session, Role&, G::ByteArray&) {
-  List(session, ProtocolOut::CMD_FRIEND_RECOMMEND, G::ByteArray(), IsStranger, Found);
+void Befriend(Role& role, Role& other) {
+  Relate(role, other, Relation::Friend);
+  Relate(other, role, Relation::Friend);
+}
+
+// Whoever was asked first says yes by asking back.
+void AddFriend(Session& session, Role& role, G::ByteArray& command) {
+  Role* other = Known(command.ReadLong());
+  if (!other || other == &role) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (Agree(role, other->id, Befriend)) return;
+  const auto request = Packet(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY, Byte(role.clan), role.id, Standing(*other, role),
+                              std::int64_t{PowerOf(role)});
+  Ask(role, *other, request, Befriend);
+}
+
+void Blacklist(Session& session, Role& role, G::ByteArray& command) {
+  const Role* other = Known(command.ReadLong());
+  if (!other || other == &role) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Relate(role, *other, Relation::Black);
+}
+
+void Part(Session& session, Role& role, G::ByteArray& command) {
+  const std::int64_t id = command.ReadLong();
+  role.Of<Contacts>().known.erase(id);
+  session.Answer(ProtocolOut::CMD_FRIEND_DEL, id);
+  Role* other = Known(id);
+  if (!other || RelationTo(*other, role) != Relation::Friend) return;
+  other->Of<Contacts>().known.erase(role.id);
+  Tell(id, ProtocolOut::CMD_FRIEND_DEL, role.id);
+}
+
+bool IsStranger(const Role& role, const Role& other) { return RelationTo(role, other) == Relation::None; }
+
+void Recommend(Session& session, Role& role, G::ByteArray&) {
+  List(
+      session, role, ProtocolOut::CMD_FRIEND_RECOMMEND, G::ByteArray(),
+      [&](const Role& other) { return IsOnline(other) && IsStranger(role, other); }, Found);
 }
 
 void Search(Session& session, Role&, G::ByteArray& command) {
-  const std::string name = command.ReadString();
-  const auto person = std::ranges::find(kPeople, name, &Person::name);
-  session.Answer(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH,
-                 person == std::end(kPeople) ? Bytes(std::int64_t{0}) : Found(*person));
+  const Role* other = KnownByName(command.ReadString());
+  session.Answer(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, other ? Found(*other) : Bytes(std::int64_t{0}));
 }
 
 // For the list of those to whom the player has talked.
-void Describe(Session& session, Role&, G::ByteArray& command) {
-  constexpr std::uint8_t kCamp = 1;
-  const Person* person = Known(command.ReadLong());
-  if (!person) return session.Answer(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, std::int64_t{0});
-  session.Answer(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, person->id, person->name,
-                 static_cast<std::uint8_t>(person->gender), kCamp, Varint{person->level}, Varint{person->clan},
-                 Varint{person->friendliness});
+void Describe(Session& session, Role& role, G::ByteArray& command) {
+  const Role* other = Known(command.ReadLong());
+  if (!other) return session.Answer(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, std::int64_t{0});
+  session.Answer(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, other->id, Look(*other), Varint{Friendliness(role, *other)});
 }
 
 // For the menu of what can be done with a role.
-void Introduce(Session& session, Role&, G::ByteArray& command) {
-  constexpr Varint kExists{1}, kCamp{1};
+void Introduce(Session& session, Role& role, G::ByteArray& command) {
+  constexpr Varint kExists{1};
   const std::int64_t id = command.ReadLong();
-  const Person* person = Known(id);
-  if (!person) return session.Answer(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, id, kNone);
-  session.Answer(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, id, kExists, person->name, kCamp, Varint{person->clan},
-                 Varint{person->level}, "", Varint{person->onLine}, Varint{person->gender}, std::int64_t{0},
-                 Varint{person->friendliness}, kNone, kNone);
+  const Role* other = Known(id);
+  if (!other) return session.Answer(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, id, kNone);
+  session.Answer(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, id, kExists, other->name, Varint{kCamp}, Varint{other->clan},
+                 Varint{other->level}, GuildOf(*other).name, Varint{IsOnline(*other)}, Varint{other->gender},
+                 std::int64_t{GuildOf(*other).id}, Varint{Friendliness(role, *other)}, kNone, kNone);
 }
 
-// Private chat.
-
-G::ByteArray Speaker(std::int64_t id, const std::string& name, int level, int clan) {
-  constexpr Varint kCamp{1};
-  return Bytes(id, name, Varint{level}, Varint{clan}, kCamp, std::int64_t{0}, "");
-}
-
-void Say(Session& session, const Role& role, const Person& person, bool mine, const std::string& words) {
-  const auto player = Speaker(role.id, role.name, role.level, role.clan);
-  const auto other = Speaker(person.id, person.name, person.level, person.clan);
-  session.Answer(ProtocolOut::CMD_SEND_PRIVATE_MSG, mine ? player : other, kNone, kNone, mine ? other : player, words,
-                 kNone, kNone, Now(), kNone);
+// To all friends who play.
+template <bool kOnline>
+void TellFriends(Session&, Role& role) {
+  for (const Role* other : Others(role)) {
+    if (RelationTo(*other, role) == Relation::Friend) {
+      Tell(other->id, ProtocolOut::CMD_FRIEND_ONLINE_STATE_UPDATE, role.id, Byte(kOnline));
+    }
+  }
 }
 
 // Teachers and students.
@@ -111,20 +154,19 @@ void TellRelation(Session& session, Role& role, G::ByteArray&) {
   constexpr std::int16_t kTasks = 2;
   constexpr int kDay = 86'400;
   if (!role.veteran) return session.Answer(ProtocolOut::CMD_MENTORSHIP, std::int16_t{0});
-  session.Answer(ProtocolOut::CMD_MENTORSHIP, kOne, std::int64_t{kStudent}, kTeacher,
-                 static_cast<int>(Now() / 1000) - kDay, kTasks, kTogether, Varint{1800}, kPower, Varint{1},
-                 "愿随师父闯荡江湖");
+  session.Answer(ProtocolOut::CMD_MENTORSHIP, kOne, std::int64_t{kStudent}, kTeacher, NowInSeconds() - kDay, kTasks,
+                 kTogether, Varint{1800}, kPower, Varint{1}, "愿随师父闯荡江湖");
 }
 
 void TellProfile(Session& session, Role& role, G::ByteArray& command) {
   constexpr int kTexts = 12;
   const std::int64_t id = command.ReadLong();
-  const Person own{role.id, role.name.c_str(), role.clan, role.gender, role.level};
-  const Person* person = id == role.id ? &own : Known(id);
-  if (!person) return;
-  session.Answer(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, id, Varint{person->level}, Varint{person->clan},
-                 Varint{person->gender}, kNone, std::vector<std::string>(kTexts), Varint{person->friendliness / 10},
-                 Varint{person->friendliness / 100}, kNone, kNone, person->name);
+  const Role* other = Known(id);
+  if (!other) return;
+  const int friendliness = Friendliness(role, *other);
+  session.Answer(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, id, Varint{other->level}, Varint{other->clan},
+                 Varint{other->gender}, kNone, std::vector<std::string>(kTexts), Varint{friendliness / 10},
+                 Varint{friendliness / 100}, kNone, kNone, other->name);
 }
 
 void TellCards(Session& session, Role&, G::ByteArray&) {
@@ -134,42 +176,47 @@ void TellCards(Session& session, Role&, G::ByteArray&) {
                  kNone, kNone, kStudyPoints);
 }
 
-void RecommendPartners(Session& session, Role&, G::ByteArray& command) {
-  const auto kind = static_cast<std::uint8_t>(command.ReadInt());
-  List(session, ProtocolOut::CMD_MENTOR_RECOMMEND, kind, IsStranger, [](const Person& person) {
-    return Bytes(person.id, "寻一良伴，共习武艺", person.name, Varint{person.level}, Varint{person.clan},
-                 std::uint8_t{person.onLine}, Varint{800});
-  });
-}
-
-// To everybody.
-void Call(Session& session, const Person& person, const char* words) {
-  session.Answer(ProtocolOut::CMD_GM_MSG_CALLBACK, person.name, person.id, Varint{person.clan}, Varint{person.gender},
-                 Varint{person.level}, kNone, Varint{G::ChatType::CHAT_TYPE_CHANNEL_WORLD}, words, kNone, kNone, kNone);
+void RecommendPartners(Session& session, Role& role, G::ByteArray& command) {
+  const std::uint8_t kind = Byte(command.ReadInt());
+  List(
+      session, role, ProtocolOut::CMD_MENTOR_RECOMMEND, kind,
+      [&](const Role& other) { return IsOnline(other) && IsStranger(role, other); },
+      [](const Role& other) {
+        return Bytes(other.id, "寻一良伴，共习武艺", other.name, Varint{other.level}, Varint{other.clan},
+                     Byte(IsOnline(other)), Varint{800});
+      });
 }
 
 }  // namespace
 
-int Relation(const Role& role, const Person& person) {
-  return role.friends.contains(person.id) ? kFriend : role.veteran ? person.relation : 0;
+Relation RelationTo(const Role& role, const Role& other) {
+  const auto& known = role.Of<Contacts>().known;
+  const auto found = known.find(other.id);
+  return found == known.end() ? Relation::None : found->second.relation;
 }
 
-void Greet(Session& session, const Role& role) {
-  Say(session, role, kPeople[1], false, "今晚可有空同去练功？");
-  Call(session, kPeople[2], "襄阳城外的桃花开了，可有人同去赏花？");
-  Call(session, kPeople[5], "华山论剑还差一位，满六十级的侠士速来！");
+int CountFriends(const Role& role) {
+  return static_cast<int>(std::ranges::count_if(
+      role.Of<Contacts>().known, [](const auto& entry) { return entry.second.relation == Relation::Friend; }));
 }
 
-bool Talk(Session& session, const Role& role, std::int64_t receiver, const std::string& words) {
-  const Person* person = Known(receiver);
-  if (!person || !person->onLine) return false;
-  Say(session, role, *person, true, words);
-  Say(session, role, *person, false, "好，一言为定！");
-  return true;
+int Friendliness(const Role& role, const Role& other) {
+  const auto& known = role.Of<Contacts>().known;
+  const auto found = known.find(other.id);
+  return found == known.end() ? 0 : found->second.friendliness;
+}
+
+void GrowCloser(Role& role, Role& other, int by) {
+  for (const auto& [one, two] : {std::pair(&role, &other), {&other, &role}}) {
+    one->Of<Contacts>().known[two->id].friendliness += by;
+    Tell(one->id, ProtocolOut::CMD_FRIEND_ATTR, Acquaintance(*one, *two));
+  }
 }
 
 void ServeFriends(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_FRIEND_ADDAPPLY, AddFriend},
+                 {ProtocolIn::CMD_FRIEND_ADDBLACKLIST, Blacklist},
+                 {ProtocolIn::CMD_FRIEND_DEL, Part},
                  {ProtocolIn::CMD_FRIEND_GET_MYFRIENDS, ListFriends},
                  {ProtocolIn::CMD_FRIEND_RECOMMEND, Recommend},
                  {ProtocolIn::CMD_FRIEND_ROLEID_SEARCH, Describe},
@@ -179,4 +226,17 @@ void ServeFriends(GameServer& server) {
                  {ProtocolIn::CMD_MENTORSHIP, TellRelation},
                  {ProtocolIn::CMD_MENTOR_RECOMMEND, RecommendPartners},
                  {ProtocolIn::CMD_ROLE_MINI_INFO_QUERY, Introduce}});
+  server.OnEntry(TellFriends<true>);
+  server.OnDeparture(TellFriends<false>);
+  server.OnRemoval([](Role& role) {
+    for (Role* other : Others(role)) other->Of<Contacts>().known.erase(role.id);
+  });
+  server.OnPromotion([](Role& role) {
+    auto& known = role.Of<Contacts>().known;
+    known[kStudent] = {Relation::Friend, 5200};
+    known[9002] = {Relation::Friend, 12'000};
+    known[9003] = {Relation::Friend, 1500};
+    known[9004] = {Relation::Friend, 300};
+    known[9005] = {Relation::Black};
+  });
 }

@@ -1,15 +1,14 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
+#include "standin/server/People.h"
 
-class GameServer;
-class Session;
-struct Role;
+enum class Relation { None, Friend, Black };
 
-// A veteran has a few friends and a student; others find their own. They do nothing themselves.
+// Friends, teachers and students.
 void ServeFriends(GameServer& server);
-// One of them has a word for the player.
-void Greet(Session& session, const Role& role);
-// A line to one of them comes back, and is answered. False when the receiver isn't there.
-bool Talk(Session& session, const Role& role, std::int64_t receiver, const std::string& words);
+
+Relation RelationTo(const Role& role, const Role& other);
+int CountFriends(const Role& role);
+// How close they are; changes for both.
+int Friendliness(const Role& role, const Role& other);
+void GrowCloser(Role& role, Role& other, int by);

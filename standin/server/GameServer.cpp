@@ -3,14 +3,63 @@
 #include <cstdio>
 
 #include "net/ErrorCode.h"
+#include "net/wire/Layout.h"
 #include "net/wire/ProtocolOut.h"
-#include "util/io/Endian.h"
+#include "standin/server/Role.h"
+#include "standin/server/Unanswered.h"
+#include "util/Text.h"
 
-std::int64_t Now() {
-  using namespace std::chrono;
-  static const auto started = steady_clock::now();
-  constexpr auto kFirst = sys_days{2024y / May / 18} + 12h;
-  return duration_cast<milliseconds>(kFirst.time_since_epoch() + (steady_clock::now() - started)).count();
+namespace {
+
+using namespace std::chrono;
+
+std::int64_t first = duration_cast<milliseconds>((sys_days{2024y / May / 18} + 12h).time_since_epoch()).count();
+const auto started = steady_clock::now();
+
+std::vector<std::weak_ptr<Session>> sessions;
+
+// The border of all that the server does: a fault ends only that.
+void Guard(Session* session, const std::function<void()>& act) {
+  try {
+    act();
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "stand-in: %s\n", error.what());
+    if (session && session->role) session->Refuse(G::ErrorCode::ERR_SERVER_LOCK);
+  }
+}
+
+void Wait(const asio::any_io_executor& executor, int time, std::function<void()> act) {
+  const auto timer = std::make_shared<asio::steady_timer>(executor, milliseconds(time));
+  timer->async_wait([timer, act = std::move(act)](asio::error_code) { Guard(nullptr, act); });
+}
+
+std::string NameOf(int id) {
+  const bool isMessage = id < std::ssize(msg::Messages) && msg::Messages[id];
+  return isMessage ? msg::Messages[id]->name : "command " + std::to_string(id);
+}
+
+}  // namespace
+
+std::int64_t Now() { return first + duration_cast<milliseconds>(steady_clock::now() - started).count(); }
+int NowInSeconds() { return static_cast<int>(Now() / 1000); }
+
+int GameDay() {
+  constexpr auto kBegins = 5h;
+  return static_cast<int>((milliseconds(Now()) - kBegins) / days(1));
+}
+
+void StartClock(std::int64_t reached, bool afterNight) {
+  constexpr std::int64_t kWeek = duration_cast<milliseconds>(weeks(1)).count();
+  first = afterNight ? first + ((reached - first) / kWeek + 1) * kWeek : std::max(first, reached);
+}
+
+std::vector<SessionPtr> Playing() {
+  std::erase_if(sessions, [](const auto& session) { return session.expired(); });
+  std::vector<SessionPtr> playing;
+  for (const auto& known : sessions) {
+    if (const auto session = known.lock(); session->role && session->socket.is_open()) playing.push_back(session);
+  }
+  return playing;
 }
 
 void Session::Send(const G::GamePacket& packet) {
@@ -27,9 +76,52 @@ void Session::Close() {
   socket.close(gone);
 }
 
+void Session::After(int milliseconds, std::function<void()> act) {
+  Wait(socket.get_executor(), milliseconds, [weak = weak_from_this(), played = role, act = std::move(act)] {
+    if (const auto session = weak.lock(); session && session->role == played) act();
+  });
+}
+
 void GameServer::Later(int milliseconds, std::function<void()> act) {
-  const auto timer = std::make_shared<asio::steady_timer>(context_, std::chrono::milliseconds(milliseconds));
-  timer->async_wait([timer, act = std::move(act)](asio::error_code) { act(); });
+  Wait(context_.get_executor(), milliseconds, std::move(act));
+}
+
+void GameServer::On(int command, Command handler) {
+  if (!commands_.emplace(command, std::move(handler)).second || IsUnanswered(command)) {
+    throw engine::Fault("command " + std::to_string(command) + " has a second handler, or is listed as unanswered");
+  }
+}
+
+void GameServer::OnMessage(int id, Message handler) {
+  if (!messages_.emplace(id, std::move(handler)).second || IsUnanswered(id)) {
+    throw engine::Fault(NameOf(id) + " has a second handler, or is listed as unanswered");
+  }
+}
+
+void GameServer::Hear(std::initializer_list<int> ids) {
+  for (const int id : ids) {
+    id < std::ssize(msg::Messages) ? OnMessage(
+                                         id, [](const auto&, const auto&) {})
+                                   : On(
+                                         id, [](const auto&, auto&) {});
+  }
+}
+
+void GameServer::Welcome(Session& session, Role& role) const {
+  for (const Act tell : entries_) tell(session, role);
+}
+
+void GameServer::Arrive(Session& session, Role& role) const {
+  for (const Act tell : arrivals_) tell(session, role);
+}
+
+void GameServer::Remove(Role& role) const {
+  for (const auto forget : removals_) forget(role);
+}
+
+void GameServer::Promote(Role& role) const {
+  if (std::exchange(role.veteran, true)) return;
+  for (const auto equip : promotions_) equip(role);
 }
 
 void GameServer::OnRole(std::initializer_list<std::pair<int, Deed>> handlers) {
@@ -40,13 +132,10 @@ void GameServer::OnRole(std::initializer_list<std::pair<int, Deed>> handlers) {
   }
 }
 
-void GameServer::Every(int milliseconds, void (*act)(Session& session, Role& role)) {
+void GameServer::Every(int milliseconds, Act act) {
   Later(milliseconds, [=, this] {
-    std::erase_if(sessions_, [](const auto& session) { return session.expired(); });
-    for (const auto& known : sessions_) {
-      if (const auto session = known.lock(); session->role && session->socket.is_open()) act(*session, *session->role);
-    }
     Every(milliseconds, act);
+    for (const auto& session : Playing()) Guard(session.get(), [&] { act(*session, *session->role); });
   });
 }
 
@@ -55,6 +144,10 @@ void GameServer::OnOrder(const std::string& name, Order order) {
     order(session);
     return "ok";
   });
+}
+
+std::string GameServer::Unanswered() const {
+  return unanswered_.empty() ? "ok" : G::text::Join(std::vector(unanswered_.begin(), unanswered_.end()), ", ");
 }
 
 std::string GameServer::Obey(const std::string& order) {
@@ -77,8 +170,12 @@ asio::awaitable<void> GameServer::Listen() {
     socket.set_option(asio::ip::tcp::no_delay(true));
     const auto session = std::make_shared<Session>(std::move(socket));
     newest_ = session;
-    sessions_.push_back(session);
-    asio::co_spawn(context_, Talk(session), [](std::exception_ptr) {});
+    sessions.push_back(session);
+    asio::co_spawn(context_, Talk(session), [this, session](std::exception_ptr) {
+      session->Close();
+      if (!session->role) return;
+      for (const Act act : departures_) Guard(nullptr, [&] { act(*session, *session->role); });
+    });
   }
 }
 
@@ -100,22 +197,20 @@ asio::awaitable<void> GameServer::Talk(SessionPtr session) {
 }
 
 // The client may wait for an answer.
-void GameServer::Refuse(Session& session, const char* kind, int id) {
-  std::fprintf(stderr, "stand-in: no answer to %s %d\n", kind, id);
+void GameServer::Refuse(Session& session, int id) {
+  std::fprintf(stderr, "stand-in: no answer to %s\n", NameOf(id).c_str());
+  if (!IsUnanswered(id)) unanswered_.insert(NameOf(id));
   if (session.role) session.Refuse(G::ErrorCode::ERR_SERVER_LOCK);
 }
 
 void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {
-  try {
+  Guard(session.get(), [&] {
     if (!packet.command) {
       const auto found = messages_.find(packet.id);
-      return found != messages_.end() ? found->second(session, packet.data) : Refuse(*session, "message", packet.id);
+      return found != messages_.end() ? found->second(session, packet.data) : Refuse(*session, packet.id);
     }
     const int id = packet.command->ReadShort();
     const auto found = commands_.find(id);
-    found != commands_.end() ? found->second(session, *packet.command) : Refuse(*session, "command", id);
-  } catch (const std::exception& error) {
-    std::fprintf(stderr, "stand-in: %s\n", error.what());
-    if (session->role) session->Refuse(G::ErrorCode::ERR_SERVER_LOCK);
-  }
+    found != commands_.end() ? found->second(session, *packet.command) : Refuse(*session, id);
+  });
 }

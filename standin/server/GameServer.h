@@ -10,6 +10,10 @@ struct Role;
 
 // The server's clock, in milliseconds. It starts at noon on a Saturday, so that every run finds the same events open.
 std::int64_t Now();
+int NowInSeconds();
+int GameDay();  // a new one begins at five in the morning
+// For a world that goes on from `reached`. After a night it is noon on the next Saturday.
+void StartClock(std::int64_t reached, bool afterNight);
 
 // A record inside a legacy command.
 G::ByteArray Bytes(const auto&... fields) {
@@ -18,24 +22,28 @@ G::ByteArray Bytes(const auto&... fields) {
   return bytes;
 }
 
+// A legacy command. Each argument's type is its width.
+G::GamePacket Packet(int command, const auto&... args) {
+  const auto bytes = G::ByteArray::Create(std::int64_t{command});
+  (G::RequestWriter::Put(*bytes, args), ...);
+  return G::GamePacket(bytes);
+}
+template <class Record>
+requires requires { Record::MessageType; }
+G::GamePacket Packet(Record record) { return G::GamePacket(Record::MessageType, std::move(record)); }
+
 // The connection to one client.
-class Session {
+class Session : public std::enable_shared_from_this<Session> {
  public:
   explicit Session(asio::ip::tcp::socket socket) : socket(std::move(socket)) {}
 
   void Send(const G::GamePacket& packet);
-  // A legacy command. Each argument's type is its width.
-  template <class... Args>
-  void Answer(int command, const Args&... args) {
-    const auto bytes = G::ByteArray::Create(std::int64_t{command});
-    (G::RequestWriter::Put(*bytes, args), ...);
-    Send(G::GamePacket(bytes));
-  }
-  template <class Record>
-  requires requires { Record::MessageType; }
-  void Answer(Record record) { Send(G::GamePacket(Record::MessageType, std::move(record))); }
+  // A command with its arguments, or a record.
+  void Answer(const auto&... parts) { Send(Packet(parts...)); }
   void Refuse(int error);  // see G::ErrorCode
   void Close();
+  // What takes somebody else a moment. Not done when the role has left by then.
+  void After(int milliseconds, std::function<void()> act);
 
   std::string account;  // once it has signed in
   int userId = 0;
@@ -46,6 +54,9 @@ class Session {
 
 using SessionPtr = std::shared_ptr<Session>;
 
+// The connections of all who play.
+std::vector<SessionPtr> Playing();
+
 // The game protocol. Everything runs on the one thread that calls Run; each feature adds its handlers.
 class GameServer {
  public:
@@ -53,9 +64,11 @@ class GameServer {
   using Message = std::function<void(const SessionPtr& session, const msg::Record& data)>;
   using Order = std::function<void(Session& session)>;
   using Question = std::function<std::string(Session& session)>;
+  using Act = void (*)(Session& session, Role& role);
 
-  void On(int command, Command handler) { commands_[command] = std::move(handler); }
-  void OnMessage(int id, Message handler) { messages_[id] = std::move(handler); }
+  // A second handler for an id raises.
+  void On(int command, Command handler);
+  void OnMessage(int id, Message handler);
 
   // What only a role can ask for. Before it plays, such requests are ignored.
   using Deed = void (*)(Session& session, Role& role, G::ByteArray& command);
@@ -66,14 +79,42 @@ class GameServer {
       if (session->role) handler(*session, *session->role, data ? *data.As<Request>() : Request());
     });
   }
+  // The same for a request that is only asked for its answer.
+  template <class Request, class Reply>
+  void OnRole(Reply (*answer)(const Role& role, const Request& request)) {
+    OnMessage(Request::MessageType, [answer](const SessionPtr& session, const msg::Record& data) {
+      if (session->role) session->Answer(answer(*session->role, data ? *data.As<Request>() : Request()));
+    });
+  }
+  // Reports that need no answer.
+  void Hear(std::initializer_list<int> ids);
+
+  // What a client is told as its role enters the game, before it is sent to its scene.
+  void OnEntry(Act tell) { entries_.push_back(tell); }
+  void Welcome(Session& session, Role& role) const;
+  // The line to its client is gone.
+  void OnDeparture(Act act) { departures_.push_back(act); }
+  // What a client is told each time it has loaded a scene.
+  void OnArrival(Act tell) { arrivals_.push_back(tell); }
+  void Arrive(Session& session, Role& role) const;
+  // A role is deleted: whoever remembers it by its id forgets it.
+  void OnRemoval(void (*forget)(Role& role)) { removals_.push_back(forget); }
+  void Remove(Role& role) const;
+  // What a role must have to see all of a feature. A veteran gets it once.
+  void OnPromotion(void (*equip)(Role& role)) { promotions_.push_back(equip); }
+  void Promote(Role& role) const;
+
   // For each role that plays, again and again.
-  void Every(int milliseconds, void (*act)(Session& session, Role& role));
+  void Every(int milliseconds, Act act);
 
   // What the server does unasked by its client, when whoever started it says so.
   void OnOrder(const std::string& name, Order order);
   // What it tells whoever started it.
   void OnQuestion(const std::string& name, Question question) { orders_[name] = std::move(question); }
   void Later(int milliseconds, std::function<void()> act);
+
+  // The kinds of requests that nobody answered, but for those that are known as such. "ok" when there were none.
+  std::string Unanswered() const;
 
   // To the newest connection. May be called by another thread, and returns the answer when it is done.
   std::string Obey(const std::string& order);
@@ -86,13 +127,15 @@ class GameServer {
   asio::awaitable<void> Listen();
   asio::awaitable<void> Talk(SessionPtr session);
   void Take(const SessionPtr& session, const G::GamePacket& packet);
-  static void Refuse(Session& session, const char* kind, int id);
+  void Refuse(Session& session, int id);
 
   asio::io_context context_;
   asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
   std::map<int, Command> commands_;
   std::map<int, Message> messages_;
+  std::vector<Act> entries_, arrivals_, departures_;
+  std::vector<void (*)(Role&role)> promotions_, removals_;
   std::map<std::string, Question> orders_;
+  std::set<std::string> unanswered_;  // and not known as such
   std::weak_ptr<Session> newest_;
-  std::vector<std::weak_ptr<Session>> sessions_;
 };

@@ -1,33 +1,24 @@
 #include "standin/server/Growth.h"
 
-#include <ranges>
+#include <numeric>
 
 #include "config/Entries.h"
 #include "config/define/RoleType.h"
 #include "config/records/EquipBasicPo.h"
 #include "config/records/EquipPowerPo.h"
-#include "config/records/LifeSkillsPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/NewMonsterPo.h"
-#include "config/records/NewPetPo.h"
 #include "config/records/OpenSystemPo.h"
-#include "config/records/SkillSeatPo.h"
-#include "config/records/WuXueSkillPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "net/ErrorCode.h"
-#include "net/messages/Cultivation.h"
 #include "net/messages/Items.h"
-#include "net/messages/Martial.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/server/Bag.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
-#include "standin/server/GameServer.h"
-#include "standin/server/Role.h"
-#include "standin/server/Tables.h"
+#include "standin/server/Scenes.h"
 #include "util/Lists.h"
 
 namespace {
@@ -36,7 +27,6 @@ using G::Find;
 using G::ProtocolOut;
 using G::Varint;
 using Feature = G::OpenSystemType;
-using Container = G::ItemProxy::Container;
 
 constexpr int kExperience = G::ResourcePointType::EXPERIENCE;
 
@@ -81,12 +71,6 @@ std::vector<int> OpenAt(auto test) {
   return open;
 }
 
-int Part(G::Cell attributes, int wanted) {
-  int sum = 0;
-  for (const auto& [id, value] : G::ReadEntries<G::Reward>(attributes)) sum += id == wanted ? value : 0;
-  return sum;
-}
-
 int OfEquipment(const Role& role, int attribute) {
   using Po = G::EquipPowerPo;
   constexpr std::array kGains{&Po::awakeAtb1, &Po::awakeAtb2, &Po::awakeAtb3, &Po::awakeAtb4,
@@ -100,17 +84,6 @@ int OfEquipment(const Role& role, int attribute) {
   return sum;
 }
 
-int OfPets(const Role& role, int attribute) {
-  int sum = 0;
-  for (const auto& [id, pet] : role.pets) {
-    const auto row = Find<G::NewPetPo>(id);
-    if (pet.position > 0) {
-      sum += Part(row->basicAttribute, attribute) + Part(row->lvUpAttribute, attribute) * (pet.level - 1);
-    }
-  }
-  return sum;
-}
-
 struct Base {
   int attribute, first, each;  // and what each further level adds
 };
@@ -120,69 +93,20 @@ int OfLevel(std::span<const Base> bases, int attribute, int level) {
   return base->first + base->each * (level - 1);
 }
 
-// What everybody begins with, then the clan's own.
-std::vector<int> ArtsOf(int clan) {
-  std::vector arts{281900};
-  for (const auto art : G::All<G::WuXueSkillPo>()) {
-    if (art->career == clan) arts.push_back(art->id);
-  }
-  return arts;
-}
-
-// Those that were taken off.
-void SendShelf(Session& session, const Role& role) {
-  const auto arts = ArtsOf(role.clan);
-  msg::S2CMartialBag shelf;
-  for (std::size_t i = 0; i < std::min(arts.size(), role.arts.size()); ++i) {
-    const int art = arts.at(i);
-    const bool worn = std::ranges::count(role.arts | std::views::values, art) > 0;
-    if (!worn) shelf.martialSkillMsg.push_back({art, art});
-  }
-  session.Answer(shelf);
-}
-
-void TakeOffArt(Session& session, Role& role, const msg::C2SDownSkillInPosition& asked) {
-  const auto slot = role.arts.find(asked.positionId);
-  if (slot == role.arts.end()) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  slot->second = 0;
-  session.Answer(msg::S2CDownSkillInPosition{.positionId = asked.positionId});
-  SendShelf(session, role);
-}
-
-void PutOnArt(Session& session, Role& role, const msg::C2SAddSkillInPosition& asked) {
-  const auto slot = role.arts.find(asked.positionId);
-  const auto arts = ArtsOf(role.clan);
-  const int art = static_cast<int>(asked.id);
-  if (slot == role.arts.end() || std::ranges::count(arts, art) == 0) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  }
-  slot->second = art;
-  session.Answer(msg::S2CAddSkillInPosition{.positionId = asked.positionId, .id = asked.id});
-  SendShelf(session, role);
-}
-
-void LearnCraft(Session& session, Role& role, G::ByteArray& command) {
-  constexpr std::uint8_t kLearned = 1;
-  const int kind = command.ReadByte();
-  const auto craft = G::FirstWhere(G::All<G::LifeSkillsPo>(),
-                                   [&](const auto& row) { return row->tab == kind && !role.crafts.contains(row->id); });
-  if (!craft) return session.Refuse(G::ErrorCode::ERR_HAVESKILL);
-  role.crafts.insert(craft->id);
-  session.Answer(ProtocolOut::CMD_LIFESKILL_NEW, kLearned);
-  SendCrafts(session, role);
-}
-
-void UseCraft(Session& session, Role& role, G::ByteArray& command) {
-  const int kind = command.ReadInt();
-  const auto craft = G::FirstWhere(G::All<G::LifeSkillsPo>(),
-                                   [&](const auto& row) { return row->tab == kind && role.crafts.contains(row->id); });
-  if (!craft) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  if (!HasRoom(session, role)) return;
-  Give(session, role, craft->itemId, 1);
-  session.Answer(ProtocolOut::CMD_LIFESKILL_USE, Varint{craft->itemId});
-}
+std::vector<int (*)(const Role& role, int attribute)> parts{OfEquipment};
+std::vector<GameServer::Act> levelUps;
 
 }  // namespace
+
+void AddStrength(int (*part)(const Role& role, int attribute)) { parts.push_back(part); }
+
+void OnLevelUp(GameServer::Act tell) { levelUps.push_back(tell); }
+
+int Part(G::Cell attributes, int wanted) {
+  int sum = 0;
+  for (const auto& [id, value] : G::ReadEntries<G::Reward>(attributes)) sum += id == wanted ? value : 0;
+  return sum;
+}
 
 int OfPiece(const Stack& piece, int attribute) {
   constexpr int kWhole = 10'000;
@@ -193,7 +117,9 @@ int OfPiece(const Stack& piece, int attribute) {
 
 int Strength(const Role& role, int attribute) {
   constexpr Base kBases[] = {{kLife, 200, 40}, {kAttack, 24, 6}, {kDefence, 4, 2}};
-  return OfLevel(kBases, attribute, role.level) + OfEquipment(role, attribute) + OfPets(role, attribute);
+  int sum = OfLevel(kBases, attribute, role.level);
+  for (const auto part : parts) sum += part(role, attribute);
+  return sum;
 }
 
 int StrengthOf(const Creature& creature, int attribute) {
@@ -224,17 +150,16 @@ void GiveExperience(Session& session, Role& role, int gain) {
   int& held = role.points[kExperience];
   held += gain;
   const int before = role.level;
-  for (auto row = Find<G::NewLvConfigPo>(role.level); row && held >= row->exp;
-       row = Find<G::NewLvConfigPo>(role.level)) {
-    held -= row->exp;
-    ++role.level;
+  while (role.level < kHighestLevel && held >= Find<G::NewLvConfigPo>(role.level)->exp) {
+    held -= Find<G::NewLvConfigPo>(role.level++)->exp;
   }
   session.Answer(msg::S2CPointMsg{kExperience, held, gain, 0});
   if (role.level == before) return;
-  SendArts(session, role);
-  session.Answer(ProtocolOut::CMD_PLAYER_LEVEL, Varint{errand::kHero}, Varint{role.level});
+  for (const auto tell : levelUps) tell(session, role);
+  session.Answer(ProtocolOut::CMD_PLAYER_LEVEL, Varint{role.body}, Varint{role.level});
+  ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_LEVEL, Varint{role.body}, Varint{role.level}));
   SendStrength(session, role);
-  Heal(session, role, Strength(role, kLife));
+  Heal(role, Strength(role, kLife));
   constexpr int kOpen = 1;
   for (const int id : OpenAt([&](int level) { return level > before && level <= role.level; })) {
     session.Answer(ProtocolOut::CMD_OPENEDSYATEM_SET, id, kOpen);
@@ -242,35 +167,42 @@ void GiveExperience(Session& session, Role& role, int gain) {
 }
 
 void SendFeatures(Session& session, const Role& role) {
-  const auto features = OpenAt([&](int level) { return level <= role.level; });
+  std::vector<int> features = OpenAt([&](int level) { return level <= role.level; });
+  if (role.veteran) {
+    constexpr int kLowest = Feature::OPEN_SYSTEM_DRAGON_TOWER;
+    features.resize(Feature::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN - kLowest + 1);
+    std::iota(features.begin(), features.end(), kLowest);
+  }
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
 }
 
-void SendArts(Session& session, Role& role) {
-  const auto arts = ArtsOf(role.clan);
-  msg::S2CMartialPosition slots;
-  for (const auto seat : G::All<G::SkillSeatPo>()) {
-    if (seat->career != role.clan || seat->needLv > role.level) continue;
-    const int art = role.arts.try_emplace(seat->seat, G::At1(arts, seat->seat, 0)).first->second;
-    msg::MartialSkillPositionMsg slot{seat->seat, role.level};
-    if (art != 0) slot.martialSkillMsg = engine::New<msg::MartialSkillMsg>(art, art);
-    slots.martialSkillPositionMsg.push_back(slot);
-  }
-  session.Answer(slots);
-}
-
-void SendCrafts(Session& session, const Role& role) {
-  constexpr Varint kZero{0}, kLevel{1};
-  constexpr std::int16_t kOne = 1;  // a count
-  std::vector<G::ByteArray> crafts;
-  for (const int id : role.crafts) {
-    crafts.push_back(Bytes(Varint{Find<G::LifeSkillsPo>(id)->tab}, kLevel, kZero, kZero, kOne, Varint{id}));
-  }
-  session.Answer(ProtocolOut::CMD_LIFESKILL_PRE, static_cast<std::int16_t>(crafts.size()), crafts);
-}
-
 void ServeGrowth(GameServer& server) {
-  server.OnRole({{G::ProtocolIn::CMD_LIFESKILL_NEW, LearnCraft}, {G::ProtocolIn::CMD_LIFESKILL_USE, UseCraft}});
-  server.OnRole(PutOnArt);
-  server.OnRole(TakeOffArt);
+  server.Hear({G::ProtocolIn::CMD_OPENEDSYATEM_SET});
+  server.OnEntry([](Session& s, Role& role) {
+    SendFeatures(s, role);
+    SendStrength(s, role);
+    SendBelongings(s, role);
+  });
+  server.OnPromotion([](Role& role) {
+    using Points = G::ResourcePointType;
+    constexpr int kWealth = 100'000;
+    role.level = kHighestLevel;
+    role.health = 0;  // whole again as it enters
+    for (int point = Points::COPPER; point <= Points::SEAL; ++point) role.points[point] = kWealth;
+    role.points[Points::EXPERIENCE] = 256'000;
+    role.points[Points::STATE_EXP] = 130;
+    role.points[Points::ENERGY] = role.points[Points::NEILI] = 1200;
+    role.items = {{1, {101001, 20}},  {2, {101003, 5}},   {3, {102001, 99}},  {4, {102002, 40}},  {5, {102003, 12}},
+                  {6, {103001, 8}},   {7, {104004, 1}},   {8, {104009, 1}},   {9, {105634, 30}},  {10, {105635, 9}},
+                  {11, {105636, 6}},  {12, {106131, 3}},  {14, {165012, 30}}, {15, {165013, 8}},  {16, {120005, 12}},
+                  {17, {120001, 9}},  {18, {109007, 5}},  {19, {106122, 1}},  {20, {104011, 20}}, {21, {104013, 3}},
+                  {22, {104021, 20}}, {23, {104022, 3}}};
+    const int worn = FirstSlot(Container::Worn);
+    role.items[13] = role.items[FirstSlot(Container::SoulStones)] = {104101, 1};
+    role.items[FirstSlot(Container::TempBag)] = {101001, 1};
+    role.items[worn] = {104001, 1};
+    role.items[worn + 1] = {104002, 1};
+    role.items[worn + 3] = {104015, 1};
+    role.items[worn + 5] = {104006, 1};
+  });
 }

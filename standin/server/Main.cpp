@@ -1,37 +1,40 @@
 #include <iostream>
 
 #include "standin/server/Accounts.h"
-#include "standin/server/Answers.h"
-#include "standin/server/Bag.h"
-#include "standin/server/Dungeons.h"
-#include "standin/server/Fights.h"
-#include "standin/server/Friends.h"
 #include "standin/server/GameServer.h"
-#include "standin/server/Growth.h"
-#include "standin/server/Guilds.h"
-#include "standin/server/Letters.h"
 #include "standin/server/Pages.h"
-#include "standin/server/Pets.h"
-#include "standin/server/Quests.h"
-#include "standin/server/Scenes.h"
+#include "standin/server/People.h"
 #include "standin/server/Settings.h"
-#include "standin/server/Shops.h"
 #include "standin/server/Tables.h"
-#include "standin/server/Teams.h"
-#include "standin/server/Veteran.h"
+
+// Each stands in the file of its name, a feature's in that of its folder.
+using Serve = void(GameServer& server);
+Serve ServeAccounts, ServeScenes, ServeFights, ServeGrowth;
+Serve ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,
+    ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeItems, ServeMail, ServeMartial,
+    ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole, ServeShop, ServeSideDungeons, ServeTeams,
+    ServeWelfare;
+
+static constexpr Serve* kAll[] = {
+    // What the features stand on.
+    ServeAccounts, ServeScenes, ServeFights, ServeGrowth,
+    // The features.
+    ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,
+    ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeItems, ServeMail, ServeMartial,
+    ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole, ServeShop, ServeSideDungeons, ServeTeams,
+    ServeWelfare};
 
 // The other side of the client, on this machine and on free ports. Writes the port of its pages, then takes a line at a
 // time, a setting as "name value" or an order as one word, and answers each with "ok" or what was asked for. Ends with
-// its input, so that it never outlives who started it.
-int main() {
+// its input, so that it never outlives who started it. Given a file, it keeps there all that lasts.
+int main(int argc, char** argv) try {
   LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "packed");
   GameServer game;
-  for (const auto serve :
-       {ServeAccounts, ServeScenes, ServeQuests, ServeFights, ServeGrowth, ServeBag, ServePets, ServeShops,
-        ServeLetters, ServeFriends, ServeTeams, ServeGuilds, ServeDungeons, ServeVeterans, ServeAnswers}) {
-    serve(game);
-  }
+  for (const auto serve : kAll) serve(game);
   game.OnOrder("cut", &Session::Close);
+  game.OnQuestion("unanswered", [&](Session&) { return game.Unanswered(); });
+  if (argc > 1) LoadWorld(argv[1]);
+  SettlePeople();
   const Pages pages(game.Port());
   std::thread input([&] {
     std::cout << pages.Port() << std::endl;
@@ -44,4 +47,8 @@ int main() {
   });
   game.Run();
   input.join();
+  SaveWorld();
+} catch (const std::exception& error) {
+  std::cerr << "stand-in: " << error.what() << std::endl;
+  return 1;
 }

@@ -1,38 +1,39 @@
 #pragma once
 
-#include <cstdint>
-#include <iterator>
+#include "standin/server/GameServer.h"
+#include "standin/server/Role.h"
 
-struct Role;
+// Whom one can meet: the players' roles, and the common people, who say yes to everything.
 
-// Whom the player can meet besides the inhabitants of the scenes.
-struct Person {
-  std::int64_t id;
-  const char* name;
-  int clan, gender, level;
-  int relation = 0;  // friend, blacklisted or a stranger
-  int friendliness = 0;
-  bool onLine = true;
+constexpr std::int64_t kStudent = 9001;  // of every veteran
 
-  std::int64_t Power() const { return std::int64_t{level} * 1'250; }
-};
+const std::vector<std::shared_ptr<Role>>& People();
+// All but the role itself.
+std::vector<Role*> Others(const Role& role);
+Role* Known(std::int64_t id);  // none when there is nobody of that id
+Role* KnownByName(const std::string& name);
 
-constexpr int kFriend = 1, kBlack = 2, kStudent = 9001;
-constexpr Person kPeople[] = {
-    {kStudent, "柳如烟", 3, 2, 46, kFriend, 5200},
-    {9002, "萧十一", 2, 1, 82, kFriend, 12000},
-    {9003, "沈青禾", 4, 2, 78, kFriend, 1500},
-    {9004, "铁无双", 1, 1, 65, kFriend, 300, false},
-    {9005, "赛半仙", 5, 1, 71, kBlack, 0, false},
-    {9006, "花满蹊", 6, 2, 38},
-    {9007, "燕归南", 2, 1, 35},
-    {9008, "白小楼", 1, 1, 31},
-};
+// The line to whoever plays the role; none for common people, and while the player is away.
+SessionPtr Online(std::int64_t id);
+bool IsOnline(const Role& role);
 
-int Relation(const Role& role, const Person& person);  // 0: a stranger
-inline const Person* Known(std::int64_t id) {
-  for (const Person& person : kPeople) {
-    if (person.id == id) return &person;
-  }
-  return nullptr;
+// Tells somebody something, if it has a client and that is there.
+void Tell(std::int64_t id, const auto&... parts) {
+  if (const SessionPtr session = Online(id)) session->Answer(parts...);
 }
+
+// Puts a question to somebody. One of the common people says yes soon. A player answers with a request of its own,
+// whose handler calls `Agree` with the same function: false, when nothing of the kind was asked.
+using Consent = void (*)(Role& asker, Role& other);
+void Ask(const Role& asker, Role& other, const G::GamePacket& question, Consent agreed);
+bool Agree(Role& other, std::int64_t asker, Consent agreed);
+
+// What the features remember of the world as a whole.
+Kept& Realm();
+
+// For those who keep the roles.
+void Join(std::shared_ptr<Role> role);
+void Forget(const Role& role);
+// The common people take their places.
+void SettlePeople();
+void GoHome(Role& common);

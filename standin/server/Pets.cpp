@@ -2,21 +2,25 @@
 
 #include <random>
 
+#include "config/Entries.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/NewPetChouPo.h"
 #include "config/records/NewPetPo.h"
 #include "config/records/NewPetStarPo.h"
+#include "config/records/PassiveSkillPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/role/RoleAttributeType.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
-#include "standin/server/Bag.h"
-#include "standin/server/GameServer.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
-#include "standin/server/Role.h"
-#include "standin/server/Tables.h"
+#include "standin/server/Scenes.h"
+#include "standin/server/Today.h"
+#include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Numbers.h"
 #include "util/Text.h"
 
 namespace {
@@ -26,13 +30,73 @@ using G::ErrorCode;
 using G::Find;
 using namespace msg;
 
-int PowerOf(int id, const Pet& pet) { return Find<G::NewPetPo>(id)->quality * 40 + pet.level * 12 + pet.star * 80; }
+struct Pet {
+  int level = 1, exp = 0, grade = 0, star = 1;
+  int position = 0;  // in the team, from 1
+  std::string name;
+
+  void Fields(auto& f) {
+    f("level", level, "exp", exp, "grade", grade, "star", star, "position", position, "name", name);
+  }
+};
+
+struct Draws {
+  int last = 0;  // when one was free, in seconds
+  Today<int> free, all;
+
+  void Fields(auto& f) { f("last", last, "free", free, "all", all); }
+};
+
+struct Kennel {
+  std::map<int, Pet> pets;
+  int leader = 0;  // that follows; 0 for none
+  std::set<int> places{1};
+  Draws common, better;
+  int summons = 0;  // better ones ever
+
+  void Fields(auto& f) {
+    f("pets", pets, "leader", leader, "places", places, "common", common, "better", better, "summons", summons);
+  }
+};
+
+G::Row<G::NewPetStarPo> StarOf(int pet, int star) {
+  return G::FirstWhere(G::All<G::NewPetStarPo>(),
+                       [=](const auto& row) { return row->newPetId == pet && row->starlevel == star; });
+}
+
+// What the client promises before a pet is raised.
+int AttributeOf(int id, const Pet& pet, int attribute) {
+  const auto row = Find<G::NewPetPo>(id);
+  const int basic = Part(row->basicAttribute, attribute);
+  if (basic == 0) return 0;
+  return basic + Part(row->lvUpAttribute, attribute) * pet.level + Part(row->advancedAttribute, attribute) * pet.grade +
+         Part(StarOf(id, pet.star)->attribute, attribute);
+}
+
+int PowerOf(const Role& role, int id, const Pet& pet) {
+  float power = 0;
+  for (const auto& [attribute, value] : G::ReadEntries<G::Reward>(Find<G::NewPetPo>(id)->basicAttribute)) {
+    power += G::RoleAttributeType::GetRate(attribute, role.clan) * static_cast<float>(AttributeOf(id, pet, attribute));
+  }
+  const auto skill = [](int row) { return Find<G::PassiveSkillPo>(row)->power; };
+  const auto star = StarOf(id, pet.star);
+  int skills = pet.position > 0 ? skill(star->defaultSkill) : 0;
+  if (role.Of<Kennel>().leader == id) skills += skill(star->leaderSkill);
+  return G::ToInt(power) + skills;
+}
+
+int OfPets(const Role& role, int attribute) {
+  int sum = 0;
+  for (const auto& [id, pet] : role.Of<Kennel>().pets) sum += pet.position > 0 ? AttributeOf(id, pet, attribute) : 0;
+  return sum;
+}
 
 PetMsg Describe(const Role& role, int id) {
   enum : int { Outside, Member, Leader };
-  const Pet& pet = role.pets.at(id);
-  const int status = id == role.leader ? Leader : pet.position > 0 ? Member : Outside;
-  return {id, status, pet.position, pet.level, pet.exp, pet.grade, pet.star, PowerOf(id, pet), pet.name};
+  const Kennel& kennel = role.Of<Kennel>();
+  const Pet& pet = kennel.pets.at(id);
+  const int status = id == kennel.leader ? Leader : pet.position > 0 ? Member : Outside;
+  return {id, status, pet.position, pet.level, pet.exp, pet.grade, pet.star, PowerOf(role, id, pet), pet.name};
 }
 
 void SendPet(Session& session, const Role& role, int id) {
@@ -40,35 +104,32 @@ void SendPet(Session& session, const Role& role, int id) {
   SendStrength(session, role);
 }
 
-void SendLeader(Session& session, const Role& role) {
-  const auto leader = role.pets.find(role.leader);
-  if (leader == role.pets.end()) return session.Answer(S2CPlayerPetRefresh{errand::kHero, 0, "", 0});
-  session.Answer(S2CPlayerPetRefresh{errand::kHero, leader->first, leader->second.name, leader->second.star});
+// To all who see it.
+void SendLeader(const Role& role) {
+  const Follower pet = FollowerOf(role);
+  Show(role, Packet(S2CPlayerPetRefresh{role.body, pet.id, pet.name, pet.star}));
 }
 
 // None, and a refusal, when the role has no such pet.
 Pet* Owned(Session& session, Role& role, int id) {
-  const auto found = role.pets.find(id);
-  if (found != role.pets.end()) return &found->second;
+  auto& pets = role.Of<Kennel>().pets;
+  const auto found = pets.find(id);
+  if (found != pets.end()) return &found->second;
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   return nullptr;
 }
 
-G::Row<G::NewPetStarPo> StarOf(int pet, int star) {
-  return G::FirstWhere(G::All<G::NewPetStarPo>(),
-                       [=](const auto& row) { return row->newPetId == pet && row->starlevel == star; });
-}
-
 void Join(Session& session, Role& role, const C2SPetActive& asked) {
   const auto pet = G::FirstWhere(G::All<G::NewPetPo>(), [&](const auto& row) { return row->itemId == asked.itemId; });
-  if (!pet || role.pets.contains(pet->id)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Kennel& kennel = role.Of<Kennel>();
+  if (!pet || kennel.pets.contains(pet->id)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, asked.itemId, 1)) return;
-  const bool first = role.pets.empty();
-  role.pets[pet->id] = {.position = first};
-  if (first) role.leader = pet->id;
+  const bool first = kennel.pets.empty();
+  kennel.pets[pet->id] = {.position = first};
+  if (first) kennel.leader = pet->id;
   SendPet(session, role, pet->id);
   session.Answer(S2CPetActive{asked.itemId});
-  if (first) SendLeader(session, role);
+  if (first) SendLeader(role);
   Advance(session, role);
 }
 
@@ -99,51 +160,55 @@ void Promote(Session& session, Role& role, const C2SPetUpGrade& asked) {
 void AddStar(Session& session, Role& role, const C2SPetUpStar& asked) {
   Pet* pet = Owned(session, role, asked.petId);
   if (!pet) return;
-  const auto next = StarOf(asked.petId, pet->star + 1);
-  if (!next) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (!Pay(session, role, next->needCost) || !Pay(session, role, next->needItem)) return;
+  if (!StarOf(asked.petId, pet->star + 1)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const auto star = StarOf(asked.petId, pet->star);
+  const std::string price = G::Format("{0},{1}", star->needCost, star->needItem);
+  if (!Pay(session, role, G::Cell(price))) return;
   ++pet->star;
   SendPet(session, role, asked.petId);
 }
 
 // Pet 0 empties the place.
 void Place(Session& session, Role& role, const C2SPetUpDownPos& asked) {
-  if (asked.position < 1 || asked.position > role.petPlaces) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Kennel& kennel = role.Of<Kennel>();
+  if (!kennel.places.contains(asked.position)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   Pet* coming = asked.petId == 0 ? nullptr : Owned(session, role, asked.petId);
   if (asked.petId != 0 && !coming) return;
-  for (auto& [id, pet] : role.pets) {
+  for (auto& [id, pet] : kennel.pets) {
     if (pet.position != asked.position || id == asked.petId) continue;
     pet.position = 0;
-    if (role.leader == id) role.leader = asked.petId;
+    if (kennel.leader == id) kennel.leader = asked.petId;
     SendPet(session, role, id);
   }
   if (coming) {
     coming->position = asked.position;
-    if (role.leader == 0) role.leader = asked.petId;
+    if (kennel.leader == 0) kennel.leader = asked.petId;
     SendPet(session, role, asked.petId);
   }
-  SendLeader(session, role);
+  SendLeader(role);
 }
 
 void Lead(Session& session, Role& role, const C2SPetSetLearder& asked) {
   const auto inPlace = [&](const auto& entry) { return entry.second.position == asked.position; };
-  const auto next = std::ranges::find_if(role.pets, inPlace);
-  if (next == role.pets.end()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  const int before = std::exchange(role.leader, next->first);
-  if (role.pets.contains(before)) SendPet(session, role, before);
-  SendPet(session, role, role.leader);
-  SendLeader(session, role);
+  Kennel& kennel = role.Of<Kennel>();
+  const auto next = std::ranges::find_if(kennel.pets, inPlace);
+  if (next == kennel.pets.end()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const int before = std::exchange(kennel.leader, next->first);
+  if (kennel.pets.contains(before)) SendPet(session, role, before);
+  SendPet(session, role, kennel.leader);
+  SendLeader(role);
 }
 
 void OpenPlace(Session& session, Role& role, const C2SPetUnlock& asked) {
   constexpr int kPricesParam = 571;
   const auto prices = G::ReadEntries<G::Reward>(G::Cell(G::Param(kPricesParam)));
-  if (asked.position != role.petPlaces + 1 || asked.position > std::ssize(prices)) {
+  auto& places = role.Of<Kennel>().places;
+  if (places.contains(asked.position) || asked.position < 1 || asked.position > std::ssize(prices)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
-  const auto& [item, count] = prices.at(role.petPlaces);
+  const auto& [item, count] = prices.at(asked.position - 1);
   if (!Pay(session, role, item, count)) return;
-  ++role.petPlaces;
+  places.insert(asked.position);
   session.Answer(S2CPetUnlock{asked.position});
 }
 
@@ -185,21 +250,22 @@ void Rename(Session& session, Role& role, const C2SPetSetName& asked) {
   if (!pet || !Pay(session, role, kBrush, 1)) return;
   pet->name = asked.name.Text();
   session.Answer(S2CPetSetName{asked.petId, asked.name});
-  if (asked.petId == role.leader) SendLeader(session, role);
+  if (asked.petId == role.Of<Kennel>().leader) SendLeader(role);
 }
 
 // The free one, when it is due.
-bool TakeFree(FreeSummons& free, int most, int interval) {
-  const int now = static_cast<int>(Now() / 1000);
-  if (free.count >= most || free.last + interval > now) return false;
-  free = {free.count + 1, now};
+bool TakeFree(Draws& draws, int most, int interval) {
+  if (*draws.free >= most || draws.last + interval > NowInSeconds()) return false;
+  ++*draws.free;
+  draws.last = NowInSeconds();
   return true;
 }
 
 // Common ones for copper, better ones for a charm. Each has a pool of prizes, and every tenth better one is a contract.
 void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
   constexpr int kCommon = 1, kBetter = 2, kRound = 10;
-  constexpr int kContractParam = 562, kFirstPriceParam = 563, kFreeParam = 565, kFirstIntervalParam = 566;
+  constexpr int kContractParam = 562, kFirstPriceParam = 563, kFreeParam = 565, kFirstIntervalParam = 566,
+                kGiftParam = 572;
   static std::mt19937 random(11);
   const bool better = asked.type == kBetter;
   if ((asked.type != kCommon && !better) || asked.count < 1 || asked.count > kRound) {
@@ -214,9 +280,10 @@ void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
   }
   if (!HasRoom(session, role)) return;
   const int price = kFirstPriceParam + better, paid = std::max(asked.count - 1, 1);
-  FreeSummons& free = better ? role.freeBetter : role.freeCommon;
-  const int most = better ? free.count + 1 : G::ParamInt(kFreeParam);
-  if ((asked.count > 1 || !TakeFree(free, most, G::ParamInt(kFirstIntervalParam + better))) &&
+  Kennel& kennel = role.Of<Kennel>();
+  Draws& draws = better ? kennel.better : kennel.common;
+  const int most = better ? *draws.free + 1 : G::ParamInt(kFreeParam);
+  if ((asked.count > 1 || !TakeFree(draws, most, G::ParamInt(kFirstIntervalParam + better))) &&
       !Pay(session, role, G::ParamInt(price), G::ParamInt(price, 1) * paid)) {
     return;
   }
@@ -224,34 +291,54 @@ void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
   std::discrete_distribution<std::size_t> pick(weights.begin(), weights.end());
   for (int i = 0; i < asked.count; ++i) {
     const auto prize = pool.at(pick(random));
-    const bool contract = better && ++role.summons % kRound == 0;
+    const bool contract = better && ++kennel.summons % kRound == 0;
     drawn.awardMsg.push_back(contract ? AwardMsg{G::ParamInt(kContractParam), 1}
                                       : AwardMsg{prize->itemId, prize->itemNum});
     Give(session, role, drawn.awardMsg.back().itemId, static_cast<int>(drawn.awardMsg.back().count));
   }
-  drawn.commonRecruitLastTime = role.freeCommon.last;
-  drawn.commonRecruitCount = role.freeCommon.count;
-  drawn.seniorRecruitLastTime = role.freeBetter.last;
-  drawn.seniorRecruitAwardCount = role.summons % kRound;
-  drawn.seniorRecruitSum = role.summons;
+  if (better) Give(session, role, G::ParamInt(kGiftParam), G::ParamInt(kGiftParam, 1) * asked.count);
+  *draws.all += asked.count;
+  drawn.commonRecruitLastTime = kennel.common.last;
+  drawn.commonRecruitCount = *kennel.common.free;
+  drawn.seniorRecruitLastTime = kennel.better.last;
+  drawn.seniorRecruitAwardCount = kennel.summons % kRound;
+  drawn.seniorRecruitSum = kennel.summons;
+  drawn.commonEverydayCount = *kennel.common.all;
+  drawn.seniorEverydayCount = *kennel.better.all;
   session.Answer(drawn);
 }
 
 void TellPowers(Session& session, Role& role, const C2SFindPetPower&) {
   S2CFindPetPower powers;
-  for (const auto& [id, pet] : role.pets) powers.petPowerMsg.push_back({id, PowerOf(id, pet)});
+  for (const auto& [id, pet] : role.Of<Kennel>().pets) powers.petPowerMsg.push_back({id, PowerOf(role, id, pet)});
   session.Answer(powers);
+}
+
+void SendPets(Session& session, Role& role) {
+  const Kennel& kennel = role.Of<Kennel>();
+  S2CFindPet all;
+  for (const auto& [id, pet] : kennel.pets) all.petMsg.push_back(Describe(role, id));
+  session.Answer(all);
+  const auto open = [&](int position) { return int{kennel.places.contains(position)}; };
+  session.Answer(S2CPetInfo{open(1), open(2), open(3), open(4), open(5), kennel.common.last, *kennel.common.free,
+                            kennel.better.last, kennel.summons % 10, kennel.summons, *kennel.common.all,
+                            *kennel.better.all});
 }
 
 }  // namespace
 
-void SendPets(Session& session, const Role& role) {
-  S2CFindPet all;
-  for (const auto& [id, pet] : role.pets) all.petMsg.push_back(Describe(role, id));
-  session.Answer(all);
-  const auto open = [&](int position) { return int{role.petPlaces >= position}; };
-  session.Answer(S2CPetInfo{open(1), open(2), open(3), open(4), open(5), role.freeCommon.last, role.freeCommon.count,
-                            role.freeBetter.last, role.summons % 10, role.summons});
+Follower FollowerOf(const Role& role) {
+  const Kennel& kennel = role.Of<Kennel>();
+  const auto leader = kennel.pets.find(kennel.leader);
+  return leader == kennel.pets.end() ? Follower() : Follower{leader->first, leader->second.name, leader->second.star};
+}
+
+int CountPets(const Role& role) { return static_cast<int>(role.Of<Kennel>().pets.size()); }
+
+int HighestPet(const Role& role) {
+  int highest = 0;
+  for (const auto& [id, pet] : role.Of<Kennel>().pets) highest = std::max(highest, pet.level);
+  return highest;
 }
 
 void ServePets(GameServer& server) {
@@ -268,4 +355,12 @@ void ServePets(GameServer& server) {
   server.OnRole(TellPowers);
   server.OnRole(TellRefund);
   server.OnRole<C2SFindPet>([](Session& s, Role& role, const auto&) { SendPets(s, role); });
+  server.OnEntry(SendPets);
+  AddStrength(OfPets);
+  server.OnPromotion([](Role& role) {
+    role.Of<Kennel>() = {
+        .pets = {{1, {.level = 12, .grade = 2, .star = 2, .position = 1}}, {2, {.level = 5, .position = 2}}, {3, {}}},
+        .leader = 1,
+        .places = {1, 2, 3}};
+  });
 }

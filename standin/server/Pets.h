@@ -1,10 +1,17 @@
 #pragma once
 
-class GameServer;
-class Session;
-struct Role;
+#include "standin/server/People.h"
 
 // Pets are summoned, joined by their contracts, raised, and put into the team.
 void ServePets(GameServer& server);
 
-void SendPets(Session& session, const Role& role);
+// The pet that others see beside its master.
+struct Follower {
+  int id = 0;  // 0 for none
+  std::string name;
+  int star = 0;
+};
+Follower FollowerOf(const Role& role);
+// How many there are, and the highest level among them.
+int CountPets(const Role& role);
+int HighestPet(const Role& role);

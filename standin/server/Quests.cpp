@@ -4,11 +4,13 @@
 #include "config/records/NewTaskPo.h"
 #include "features/items/ItemProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Quests.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/server/Bag.h"
-#include "standin/server/GameServer.h"
-#include "standin/server/Role.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Friends.h"
+#include "standin/server/Guild.h"
+#include "standin/server/Pets.h"
 #include "standin/server/Tables.h"
 
 namespace {
@@ -19,12 +21,28 @@ using G::ProtocolOut;
 using G::Varint;
 using Deed = G::TaskFinishCondi;
 
-G::Row<G::NewTaskPo> Current(const Role& role) { return G::Find<G::NewTaskPo>(role.quest); }
+struct Errands {
+  int quest = errand::kGreeting, done = 0;  // how often its deed is done; 0 when the errand is over
+
+  void Fields(auto& f) { f("quest", quest, "done", done); }
+};
+
+G::Row<G::NewTaskPo> Current(const Role& role) { return G::Find<G::NewTaskPo>(role.Of<Errands>().quest); }
+
+void SendQuests(Session& session, Role& role) {
+  constexpr Varint kZero{0}, kRunning{1};
+  constexpr std::int16_t kNone = 0, kOne = 1;
+  const auto quest = Current(role);
+  if (!quest) return session.Answer(ProtocolOut::CMD_TASK_LIST, kNone);
+  // What has to be handed over counts as soon as it is there.
+  const bool hands = Deed{quest->taskCondition} == Deed::SubmitItem;
+  const int done = hands ? std::min(Held(role, quest->para1), quest->taskCondtionNum) : role.Of<Errands>().done;
+  session.Answer(ProtocolOut::CMD_TASK_LIST, kOne, Varint{quest->id}, kZero, Varint{done}, kRunning, kZero, kZero);
+}
 
 void Finish(Session& session, Role& role) {
   const auto quest = Current(role);
-  role.quest = G::text::Int(quest->activeTasks, 0);
-  role.done = 0;
+  role.Of<Errands>() = {G::text::Int(quest->activeTasks, 0), 0};
   session.Answer(ProtocolOut::CMD_TASK_DEL, Varint{quest->id});
   Give(session, role, quest->taskAwardId);
   SendQuests(session, role);
@@ -32,8 +50,8 @@ void Finish(Session& session, Role& role) {
 }
 
 void Count(Session& session, Role& role, int done) {
-  if (done <= role.done) return;
-  role.done = done;
+  if (done <= role.Of<Errands>().done) return;
+  role.Of<Errands>().done = done;
   if (done >= Current(role)->taskCondtionNum) return Finish(session, role);
   SendQuests(session, role);
 }
@@ -68,17 +86,12 @@ void Submit(Session& session, Role& role, ByteArray& command) {
 
 }  // namespace
 
-void SendQuests(Session& session, const Role& role) {
-  constexpr Varint kZero{0}, kRunning{1};
-  constexpr std::int16_t kNone = 0, kOne = 1;
-  if (role.quest == 0) return session.Answer(ProtocolOut::CMD_TASK_LIST, kNone);
-  session.Answer(ProtocolOut::CMD_TASK_LIST, kOne, Varint{role.quest}, kZero, Varint{role.done}, kRunning, kZero,
-                 kZero);
-}
+int CurrentQuest(const Role& role) { return role.Of<Errands>().quest; }
 
 void Advance(Session& session, Role& role, Deed deed, int of) {
   const auto quest = Current(role);
-  if (quest && Deed{quest->taskCondition} == deed && quest->para1 == of) Count(session, role, role.done + 1);
+  if (quest && Deed{quest->taskCondition} == deed && quest->para1 == of)
+    Count(session, role, role.Of<Errands>().done + 1);
 }
 
 void Advance(Session& session, Role& role) {
@@ -93,16 +106,15 @@ void Advance(Session& session, Role& role) {
     case Deed::EquipStrengthenLevel:
       return Count(session, role, std::ranges::max(role.positions));
     case Deed::FriendNum:
-      return Count(session, role, static_cast<int>(role.friends.size()));
+      return Count(session, role, CountFriends(role));
     case Deed::JoinGuild:
-      return Count(session, role, role.guild.id != 0);
+      return Count(session, role, GuildOf(role).id != 0);
     case Deed::Pet:
-      return Count(session, role, static_cast<int>(role.pets.size()));
-    case Deed::PetLevelNum: {
-      int highest = 0;
-      for (const auto& [id, pet] : role.pets) highest = std::max(highest, pet.level);
-      return Count(session, role, highest);
-    }
+      return Count(session, role, CountPets(role));
+    case Deed::PetLevelNum:
+      return Count(session, role, HighestPet(role));
+    case Deed::SubmitItem:
+      return SendQuests(session, role);
     default:
       return;
   }
@@ -114,4 +126,8 @@ void ServeQuests(GameServer& server) {
       {ProtocolIn::CMD_TASK_NOTIFY, TakeReport},
       {ProtocolIn::CMD_TASK_SUBMIT, Submit},
   });
+  server.OnEntry([](Session& s, Role& role) {
+    if (role.veteran) s.Answer(msg::S2CLeading{0});  // through with the guide
+  });
+  server.OnArrival(SendQuests);
 }

@@ -1,15 +1,12 @@
 #pragma once
 
 #include "config/define/TaskType.h"
-
-class GameServer;
-class Session;
-struct Role;
+#include "standin/server/People.h"
 
 // The village's errands, one after the other as their table leads.
 void ServeQuests(GameServer& server);
 
-void SendQuests(Session& session, const Role& role);
+int CurrentQuest(const Role& role);  // 0 for none
 // The role has done something that its quest may ask for.
 void Advance(Session& session, Role& role, G::TaskFinishCondi deed, int of);
 // Its belongings have changed, of which some quests ask.

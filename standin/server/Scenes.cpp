@@ -9,21 +9,14 @@
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/server/Bag.h"
-#include "standin/server/Dungeons.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
-#include "standin/server/Friends.h"
-#include "standin/server/GameServer.h"
 #include "standin/server/Growth.h"
-#include "standin/server/Guilds.h"
-#include "standin/server/Letters.h"
-#include "standin/server/People.h"
+#include "standin/server/Guild.h"
 #include "standin/server/Pets.h"
-#include "standin/server/Quests.h"
-#include "standin/server/Role.h"
 #include "standin/server/Settings.h"
 #include "standin/server/Tables.h"
-#include "standin/server/Veteran.h"
+#include "standin/server/Teams.h"
 #include "util/Lists.h"
 
 namespace {
@@ -37,8 +30,17 @@ using G::Varint;
 
 constexpr Varint kZero{0};
 constexpr std::uint8_t kNo = 0, kYes = 1;
-constexpr std::int16_t kNone = 0;  // a count
-constexpr Vector3 kStrangerStart{60, 0, 50}, kStrangerGoal{60, 0, 56};
+constexpr std::int16_t kNone = 0, kOne = 1;  // counts
+
+std::map<int, std::weak_ptr<Ground>> openGrounds;  // by scene, while anybody stands there
+
+// Where a role came from; scene 0 for who is where all can meet.
+struct WayBack {
+  int scene = 0;
+  Vector3 place;
+
+  void Fields(auto& f) { f("scene", scene, "place", place); }
+};
 
 std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
 
@@ -54,12 +56,14 @@ int KindOf(const G::NewMonsterPo& row) { return row.npcType != 0 ? row.npcType :
 
 // The records by which characters appear.
 
-ByteArray Standing(int id, int kind, Vector3 place, float turn, int speed, int health, int most, int level) {
-  return Bytes(Varint{id}, Byte(kind), Hundredths(place), Varint{speed}, Varint{health}, Varint{most}, kNo, kNo,
-               Varint{static_cast<int>(turn)}, kNone, static_cast<std::int16_t>(level), kYes);
+ByteArray Standing(int id, int kind, Vector3 place, float turn, int speed, int health, int most, int level,
+                   int camp = 0) {
+  return Bytes(Varint{id}, Byte(kind), Hundredths(place), Varint{speed}, Varint{health}, Varint{most},
+               health == 0 ? Byte(RoleType::STATE_DIE) : kNo, Byte(camp), Varint{static_cast<int>(turn)}, kNone,
+               static_cast<std::int16_t>(level), kYes);
 }
 
-// People have no health to lose.
+// People of the tables have no health to lose.
 ByteArray Record(const Creature& creature) {
   const auto row = RowOf(creature);
   const int most = std::max(StrengthOf(creature, kLife), 1), health = std::max(creature.health, 1);
@@ -67,79 +71,109 @@ ByteArray Record(const Creature& creature) {
                Varint{row->id}, kNo);
 }
 
-ByteArray Person(int id, const Role& role) {
-  constexpr std::uint8_t kPeaceful = 1;
+ByteArray Record(const Role& role) {
   constexpr int kSpeed = 500;
   const auto mountAndTitle = Bytes(Varint{role.mount}, kZero, kZero, "", kZero);
   const auto looks = Bytes(Varint{role.Model()}, Varint{role.Weapon()}, std::vector(7, kZero));
-  const auto standing = Bytes(kNo, kPeaceful, kNo, kNo, kNone, kNo, kNo);
-  const auto leader = role.pets.find(role.leader);
-  const Pet pet = leader == role.pets.end() ? Pet{.star = 0} : leader->second;
-  const auto company = Bytes(kZero, Varint{role.leader}, kZero, pet.name, Varint{pet.star});
-  return Bytes(Standing(id, RoleType::PLAYER, role.place, 0, kSpeed, role.health, Strength(role, kLife), role.level),
-               Byte(role.gender), Byte(role.clan), mountAndTitle, role.name, looks, "", role.id, standing, company);
+  const auto standing = Bytes(kNo, Byte(role.mode), Byte(role.camp), Byte(LeadsTeam(role)), kNone, kNo, kNo);
+  const Follower pet = FollowerOf(role);
+  const auto company = Bytes(kZero, Varint{pet.id}, Varint{GuildOf(role).id}, pet.name, Varint{pet.star});
+  return Bytes(Standing(role.body, RoleType::PLAYER, role.place, role.turn, kSpeed, role.health, Strength(role, kLife),
+                        role.level, role.camp),
+               Byte(role.gender), Byte(role.clan), mountAndTitle, role.name, looks, GuildOf(role).name, role.id,
+               standing, company);
 }
 
-// What the client is told.
+// What the clients are told.
 
-void SendAppearances(Session& session, const std::vector<ByteArray>& records) {
+void SendCharacters(Session& session, const Role& role) {
+  std::vector records{Record(role)};
+  for (const Role* other : Present(*role.ground)) {
+    if (other != &role) records.push_back(Record(*other));
+  }
+  for (const Creature& creature : role.ground->creatures) {
+    if (creature.health > 0 || StrengthOf(creature, kLife) == 0) records.push_back(Record(creature));
+  }
   session.Answer(ProtocolOut::CMD_CREATURE_MINI, static_cast<std::int16_t>(records.size()), records);
 }
 
-ByteArray Ally(const Creature& ally) {
-  const ::Person& person = *Known(ally.row);
-  Role role{.id = person.id, .name = person.name, .clan = person.clan, .gender = person.gender, .level = person.level};
-  role.place = ally.place;
-  role.health = Strength(role, kLife);
-  return Person(ally.id, role);
+void Appear(Session& session, Role& role) {
+  role.there = true;
+  SendCharacters(session, role);
+  ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, Record(role)));
 }
 
-void SendCharacters(Session& session, const Role& role) {
-  std::vector records{Person(errand::kHero, role)};
-  for (const Creature& ally : role.allies) records.push_back(Ally(ally));
-  if (role.scene == errand::kVillage) {
-    Role stranger{.id = 1, .name = "路人甲", .clan = 1, .gender = 1, .place = kStrangerStart};
-    stranger.health = Strength(stranger, kLife);
-    records.push_back(Person(errand::kStranger, stranger));
+void Vanish(Role& role) {
+  if (std::exchange(role.there, false)) {
+    ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_REMOVE, kOne, Varint{role.body}));
   }
-  for (const Creature& creature : role.creatures) {
-    if (creature.health > 0 || StrengthOf(creature, kLife) == 0) records.push_back(Record(creature));
-  }
-  SendAppearances(session, records);
 }
 
-// Plants and chests of a scene are the client's own.
-void Populate(Role& role) {
-  constexpr int kFirstId = 1000;
-  role.creatures.clear();
-  for (const Placed& one : PlacedIn(role.scene)) {
-    const auto row = G::Find<G::NewMonsterPo>(one.row);
-    const int kind = row ? KindOf(*row) : 0;
-    if (kind != RoleType::MONSTER && kind != RoleType::NPC) continue;
-    const int id = kFirstId + static_cast<int>(role.creatures.size());
-    role.creatures.push_back({id, one.row, one.place, one.place, one.turn, one.interval});
-    role.creatures.back().health = StrengthOf(role.creatures.back(), kLife);
+std::shared_ptr<Ground> CommonGround(int scene) {
+  auto& known = openGrounds[scene];
+  auto ground = known.lock();
+  if (!ground) {
+    ground = OpenGround(scene);
+    ground->uid = scene;
+    known = ground;
   }
+  return ground;
 }
 
 void SendScene(Session& session, Role& role) {
   constexpr Varint kLine{1};
-  role.there = false;
   session.Answer(ProtocolOut::CMD_MAP_TELEPORT, Varint{role.scene}, Hundredths(role.place), kLine);
+}
+
+// With its company.
+void Lead(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
+  Settle(role, scene, place, ground);
+  for (Role* fellow : FellowsOf(role)) Settle(*fellow, scene, place, ground);
+  SendScene(session, role);
 }
 
 // What the player does.
 
-void MapReady(Session& session, Role& role, ByteArray&) {
-  role.there = true;
-  session.Answer(ProtocolOut::CMD_MAP_READY, Varint{errand::kHero});
-  session.Answer(ProtocolOut::CMD_MAP_UID, Varint{role.scene});
-  SendCharacters(session, role);
-  SendQuests(session, role);
-  TellRun(session, role);
+void EnterScene(const GameServer& server, Session& session, Role& role) {
+  session.Answer(ProtocolOut::CMD_MAP_READY, Varint{role.body});
+  session.Answer(ProtocolOut::CMD_MAP_UID, Varint{role.ground->uid});
+  Appear(session, role);
+  server.Arrive(session, role);
 }
 
-void Move(Session&, Role& role, ByteArray& command) { role.place = ReadPlace(command); }
+// Only the server is told of these.
+void Stand(Session&, Role& role, ByteArray& command) { role.place = ReadPlace(command); }
+
+void Walk(Session&, Role& role, ByteArray& command) {
+  const Vector3 from = ReadPlace(command);
+  role.turn = command.ReadFloat();
+  const Vector3 to = ReadPlace(command);
+  role.place = from;
+  ShowOthers(role,
+             Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{role.body}, Hundredths(from), role.turn, Hundredths(to)));
+}
+
+// The end of a walk or a jump.
+template <int kCommand>
+void Arrive(Session&, Role& role, ByteArray& command) {
+  role.place = ReadPlace(command);
+  role.turn = command.ReadFloat();
+  ShowOthers(role, Packet(kCommand, Varint{role.body}, Hundredths(role.place), role.turn));
+}
+
+void Jump(Session&, Role& role, ByteArray& command) {
+  const std::uint8_t stage = Byte(command.ReadByte());
+  role.place = ReadPlace(command);
+  role.turn = command.ReadFloat();
+  ShowOthers(role, Packet(ProtocolOut::CMD_MAP_JUMP, stage, Varint{role.body}, Hundredths(role.place), role.turn));
+}
+
+// An emote, alone or together: a count, who takes part, and what they do.
+void Gesture(Session&, Role& role, ByteArray& command) {
+  std::vector<Varint> numbers;
+  while (command.innerStream.Left() > 0) numbers.push_back({command.ReadInt()});
+  ShowOthers(role, Packet(ProtocolOut::CMD_MAP_ACTION, numbers));
+}
 
 // Through the transmit point that leads there.
 void Teleport(Session& session, Role& role, ByteArray& command) {
@@ -151,24 +185,54 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
 }
 
+// Within the scene, as from one of its points to another.
+void Shift(Session&, Role& role, ByteArray& command) {
+  command.ReadInt();
+  role.place = ReadPlace(command);
+  Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{role.body}, Hundredths(role.place), role.turn));
+}
+
+// After a teammate, wherever that one is.
+void Follow(Session& session, Role& role, ByteArray& command) {
+  const int uid = command.ReadInt();
+  for (const Role* mate : TeamOf(role)) {
+    if (!mate->there || mate->ground->uid != uid) continue;
+    if (IsAside(*mate)) return GoAside(session, role, mate->scene, mate->place, mate->ground);
+    return GoTo(session, role, mate->scene, mate->place);
+  }
+  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+}
+
 // For whoever is stuck.
 void GoHome(Session& session, Role& role, ByteArray&) { GoTo(session, role, errand::kVillage, Role().place); }
 
-void Ride(Session& session, Role& role, ByteArray& command) {
+void Ride(Session&, Role& role, ByteArray& command) {
   const auto mount = G::Find<G::DressPo>(command.ReadInt());
   role.mount = mount ? mount->resourceId : 0;
-  session.Answer(ProtocolOut::CMD_MAP_MOUNT, Varint{errand::kHero}, Varint{role.mount}, kZero);
+  Show(role, Packet(ProtocolOut::CMD_MAP_MOUNT, Varint{role.body}, Varint{role.mount}, kZero));
 }
 
 // Whom the role may strike.
-void SetMode(Session& session, Role&, ByteArray& command) {
-  session.Answer(ProtocolOut::CMD_ROLE_PKMODE, Varint{errand::kHero}, Byte(command.ReadInt()));
+void SetMode(Session&, Role& role, ByteArray& command) {
+  role.mode = command.ReadInt();
+  Show(role, Packet(ProtocolOut::CMD_ROLE_PKMODE, Varint{role.body}, Byte(role.mode)));
 }
 
-void Stroll(Session& session) {
-  constexpr float kNorth = 0;
-  session.Answer(ProtocolOut::CMD_MAP_MOVE_START1, Varint{errand::kStranger}, Hundredths(kStrangerStart), kNorth,
-                 Hundredths(kStrangerGoal));
+void Stroll(Session&) {
+  constexpr Vector3 kWay{0, 0, 6};
+  for (const auto& one : People()) {
+    if (one->body != errand::kStranger) continue;
+    ShowOthers(*one, Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{one->body}, Hundredths(one->place), one->turn,
+                            Hundredths(one->place + kWay)));
+  }
+}
+
+// By the first player there.
+void Watch(Session&, Role& role) {
+  if (!role.there || !role.ground->watch) return;
+  const std::shared_ptr<Ground> ground = role.ground;
+  const auto present = Present(*ground);
+  if (*std::ranges::find(present, false, &Role::common) == &role) ground->watch();
 }
 
 std::string Place(Session& session) {
@@ -178,52 +242,110 @@ std::string Place(Session& session) {
 
 }  // namespace
 
-void EnterGame(Session& session, const std::function<void()>& reply) {
+std::vector<Role*> Present(const Ground& ground) {
+  std::vector<Role*> present;
+  for (const auto& one : People()) {
+    if (one->there && one->ground.get() == &ground) present.push_back(one.get());
+  }
+  return present;
+}
+
+Role* WithBody(const Ground& ground, int body) {
+  const auto present = Present(ground);
+  const auto found = std::ranges::find(present, body, &Role::body);
+  return found == present.end() ? nullptr : *found;
+}
+
+void ShowOn(const Ground& ground, const G::GamePacket& packet) {
+  for (const Role* one : Present(ground)) {
+    if (const SessionPtr session = Online(one->id)) session->Send(packet);
+  }
+}
+
+void Show(const Role& role, const G::GamePacket& packet) {
+  if (role.ground) ShowOn(*role.ground, packet);
+}
+
+void ShowOthers(const Role& role, const G::GamePacket& packet) {
+  if (!role.ground) return;
+  for (const Role* one : Present(*role.ground)) {
+    if (const SessionPtr session = one == &role ? nullptr : Online(one->id)) session->Send(packet);
+  }
+}
+
+void ShowChanged(const Role& role) {
+  if (role.there) ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, Record(role)));
+}
+
+void ShowCreature(const Ground& ground, const Creature& creature) {
+  ShowOn(ground, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, Record(creature)));
+}
+
+void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply) {
   Role& role = *session.role;
-  if (role.creatures.empty()) Populate(role);
-  if (role.health == 0) role.health = Strength(role, kLife);
-  const auto where = Bytes(Varint{errand::kHero}, Hundredths(role.place), kZero, kZero);
-  const auto guild = Bytes(std::int64_t{role.guild.id}, role.guild.name);
-  role.party = {};
+  if (!role.ground && IsAside(role)) {  // the server has ended since
+    const auto [scene, place] = std::exchange(role.Of<WayBack>(), {});
+    role.scene = scene;
+    role.place = place;
+  }
+  role.health = role.health == 0 ? Strength(role, kLife) : std::min(role.health, Strength(role, kLife));
+  const auto where = Bytes(Varint{role.body}, Hundredths(role.place), kZero, kZero);
+  const auto guild = Bytes(std::int64_t{GuildOf(role).id}, GuildOf(role).name);
   session.Answer(ProtocolOut::CMD_PLAYER_INFO, role.id, Varint{session.userId}, role.name, Byte(role.gender),
                  Byte(role.clan), kNo, kZero, Varint{role.level}, kZero, Varint{role.health},
                  std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, guild, Now());
   reply();
-  SendFeatures(session, role);
-  SendArts(session, role);
-  SendCrafts(session, role);
-  SendGuild(session, role);
-  if (role.veteran) {
-    SendCareer(session);
-    Greet(session, role);
-  }
-  SendStrength(session, role);
-  SendBelongings(session, role);
-  SendPets(session, role);
-  TellUnread(session, role);
+  server.Welcome(session, role);
+  if (!role.ground) role.ground = CommonGround(role.scene);
   if (!Settings::Number("noScenes")) SendScene(session, role);
 }
 
 void ResumeGame(Session& session) {
   session.Answer(msg::S2CReconnection{.states = 1});
-  SendCharacters(session, *session.role);
+  if (session.role->ground) Appear(session, *session.role);
+}
+
+void Settle(Role& role, int scene, Vector3 place, std::shared_ptr<Ground> ground) {
+  Vanish(role);
+  role.scene = scene;
+  role.place = place;
+  role.ground = ground ? std::move(ground) : CommonGround(scene);
+  role.there = role.common;
+  ShowChanged(role);
 }
 
 void GoTo(Session& session, Role& role, int scene, Vector3 place) {
-  role.scene = scene;
-  role.place = place;
-  Populate(role);
-  role.allies.clear();
-  if (role.run.dungeon != 0) {
-    for (const std::int64_t id : role.party.others) {
-      const int number = static_cast<int>(role.allies.size());
-      role.allies.push_back({.id = errand::kAlly + number, .row = static_cast<int>(id), .place = place});
-    }
-  }
-  SendScene(session, role);
+  role.Of<WayBack>() = {};
+  Lead(session, role, scene, place, CommonGround(scene));
 }
 
-void SendCreature(Session& session, const Creature& creature) { SendAppearances(session, {Record(creature)}); }
+void GoAside(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
+  if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place};
+  Lead(session, role, scene, place, ground);
+}
+
+void GoBack(Session& session, Role& role) {
+  const auto [scene, place] = role.Of<WayBack>();
+  if (scene != 0) GoTo(session, role, scene, place);
+}
+
+bool IsAside(const Role& role) { return role.Of<WayBack>().scene != 0; }
+
+// Plants and chests of a scene are the client's own.
+std::shared_ptr<Ground> OpenGround(int scene) {
+  constexpr int kFirstId = 1000;
+  static int newest = 1'000'000'000;
+  const auto ground = std::make_shared<Ground>(Ground{.scene = scene, .uid = ++newest});
+  for (const Placed& one : PlacedIn(scene)) {
+    const auto row = G::Find<G::NewMonsterPo>(one.row);
+    const int kind = row ? KindOf(*row) : 0;
+    if (kind != RoleType::MONSTER && kind != RoleType::NPC) continue;
+    const int id = kFirstId + static_cast<int>(ground->creatures.size());
+    ground->creatures.push_back({id, one.row, one.place, one.place, one.turn, one.interval});
+    ground->creatures.back().health = StrengthOf(ground->creatures.back(), kLife);
+  }
+  return ground;
+}
 
 // At its transmit point, but for the village, where all begin.
 Vector3 Arrival(int scene) {
@@ -239,22 +361,30 @@ ByteArray Hundredths(Vector3 place) { return Bytes(Hundredth(place.x), Hundredth
 
 void ServeScenes(GameServer& server) {
   server.OnRole({
+      {ProtocolIn::CMD_MAP_ACTION, Gesture},
       {ProtocolIn::CMD_MAP_HEARTBEAT,
        [](Session& s, Role&, auto&) { s.Answer(ProtocolOut::CMD_MAP_HEARTBEAT, Now()); }},
-      {ProtocolIn::CMD_MAP_JUMPDOWN, Move},
-      {ProtocolIn::CMD_MAP_JUMPEND, Move},
-      {ProtocolIn::CMD_MAP_JUMPPOS, Move},
+      {ProtocolIn::CMD_MAP_JUMP, Jump},
+      {ProtocolIn::CMD_MAP_JUMPDOWN, Arrive<ProtocolOut::CMD_MAP_JUMPDOWN>},
+      {ProtocolIn::CMD_MAP_JUMPEND, Arrive<ProtocolOut::CMD_MAP_JUMPEND>},
+      {ProtocolIn::CMD_MAP_JUMPPOS, Stand},
       {ProtocolIn::CMD_MAP_MOUNT, Ride},
-      {ProtocolIn::CMD_MAP_MOVE_END1, Move},
-      {ProtocolIn::CMD_MAP_MOVE_POS, Move},
-      {ProtocolIn::CMD_MAP_MOVE_START1, Move},
-      {ProtocolIn::CMD_MAP_READY, MapReady},
+      {ProtocolIn::CMD_MAP_MOVE_END1, Arrive<ProtocolOut::CMD_MAP_MOVE_END1>},
+      {ProtocolIn::CMD_MAP_MOVE_POS, Stand},
+      {ProtocolIn::CMD_MAP_MOVE_START1, Walk},
+      {ProtocolIn::CMD_MAP_SUPPER_TELEPORT, Follow},
+      {ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, Shift},
       {ProtocolIn::CMD_MAP_TELEPORT, Teleport},
       {ProtocolIn::CMD_ROLE_BACK_BORN, GoHome},
       {ProtocolIn::CMD_ROLE_PKMODE, SetMode},
       {ProtocolIn::CMD_MAP_TELEPORT1, [](Session& s, Role& role, auto&) { SendCharacters(s, role); }},
   });
-  server.On(ProtocolIn::CMD_MAP_HEARTBEAT_EX, [](const SessionPtr&, ByteArray&) {});  // of a client without a role
+  server.On(ProtocolIn::CMD_MAP_READY, [&server](const SessionPtr& session, ByteArray&) {
+    if (session->role) EnterScene(server, *session, *session->role);
+  });
+  server.Hear({ProtocolIn::CMD_MAP_HEARTBEAT_EX});  // of a client without a role
+  server.OnDeparture([](Session&, Role& role) { Vanish(role); });
+  server.Every(1000, Watch);
   server.OnOrder("stroll", Stroll);
   server.OnQuestion("place", Place);
 }

@@ -1,28 +1,67 @@
 #pragma once
 
-#include <functional>
+#include "standin/server/People.h"
 
-#include "net/Request.h"
+// One of a scene's own.
+struct Creature {
+  int id = 0, row = 0;
+  engine::Vector3 home, place;
+  float turn = 0;
+  int interval = 0;  // milliseconds until it is back
+  int health = 0;
+  std::int64_t prey = 0;       // whom it hunts; 0 for nobody
+  std::int64_t busyUntil = 0;  // with a blow, or being dead
+};
 
-class GameServer;
-class Session;
-struct Creature;
-struct Role;
+// What is counted in a scene.
+struct Run {
+  int dungeon = 0;        // 0 for none
+  std::int64_t ends = 0;  // when it is closed; 0 for never
+  bool won = false;
+  std::map<int, std::int64_t> dealt, suffered;  // damage, by character
+};
 
-// A village with its errands, and the way to the city. Each role is alone in them but for a stranger.
+// A scene as all find it who are there.
+struct Ground {
+  int scene = 0, uid = 0;
+  std::vector<Creature> creatures;
+  Run run;
+  // What its feature does when a creature of that row or somebody has fallen, and each second while a player is there.
+  std::function<void(Role& killer, int row)> killed;
+  std::function<void(Role& fallen)> fell;
+  std::function<void()> watch;
+};
+
+// Village, city and all other scenes, and who walks, rides and jumps in them.
 void ServeScenes(GameServer& server);
 
 // Tells the client all about the role of its session, answers with `reply`, and sends it to where the role stands.
-void EnterGame(Session& session, const std::function<void()>& reply);
+void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply);
 // On a new line, for a client that still has the scene.
 void ResumeGame(Session& session);
 
+// Where all can meet.
 void GoTo(Session& session, Role& role, int scene, engine::Vector3 place);
-
-// One that has come back to life, or just to its place.
-void SendCreature(Session& session, const Creature& creature);
+// A scene for those alone who are led there. They come back to where they were before.
+std::shared_ptr<Ground> OpenGround(int scene);
+void GoAside(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
+void GoBack(Session& session, Role& role);
+bool IsAside(const Role& role);
 // Where people arrive in a scene.
 engine::Vector3 Arrival(int scene);
+// Without a client: common people just stand there.
+void Settle(Role& role, int scene, engine::Vector3 place, std::shared_ptr<Ground> ground = {});
+
+std::vector<Role*> Present(const Ground& ground);
+Role* WithBody(const Ground& ground, int body);  // none for a creature
+
+// To the clients of all who see the role, its own included.
+void Show(const Role& role, const G::GamePacket& packet);
+void ShowOthers(const Role& role, const G::GamePacket& packet);
+// As it is now, to all who see it.
+void ShowChanged(const Role& role);
+void ShowCreature(const Ground& ground, const Creature& creature);
+void ShowOn(const Ground& ground, const G::GamePacket& packet);
 
 // Places as they go over the wire.
 G::Varint Hundredth(float part);

@@ -2,33 +2,8 @@
 
 #include <fstream>
 
+#include "config/AllRecords.h"
 #include "config/SceneDeployEntitiesPo.h"
-#include "config/records/CommerceShopPo.h"
-#include "config/records/DressPo.h"
-#include "config/records/DungeonPo.h"
-#include "config/records/EquipBasicPo.h"
-#include "config/records/EquipEntryPo.h"
-#include "config/records/EquipPowerPo.h"
-#include "config/records/GameSystemPo.h"
-#include "config/records/LifeSkillsPo.h"
-#include "config/records/LimitShopPo.h"
-#include "config/records/MoonShopPo.h"
-#include "config/records/NewItemPo.h"
-#include "config/records/NewLvConfigPo.h"
-#include "config/records/NewMonsterPo.h"
-#include "config/records/NewPetChouPo.h"
-#include "config/records/NewPetPo.h"
-#include "config/records/NewPetStarPo.h"
-#include "config/records/NewSkillPo.h"
-#include "config/records/NewTaskPo.h"
-#include "config/records/OpenSystemPo.h"
-#include "config/records/RelivePo.h"
-#include "config/records/RmbShopPo.h"
-#include "config/records/ScoreShopPo.h"
-#include "config/records/SkillSeatPo.h"
-#include "config/records/SystemParamPo.h"
-#include "config/records/TransmitPo.h"
-#include "config/records/WuXueSkillPo.h"
 #include "engine/core/Json.h"
 #include "engine/core/PlainText.h"
 #include "util/json/JsonDocument.h"
@@ -44,30 +19,22 @@ static Json ReadBundle(const std::filesystem::path& packed, const char* name) {
 }
 
 template <class... Records>
-static void Load(const Json& tables) {
+static void Load(const Json& tables, G::RecordList<Records...>) {
   const auto load = [&](auto& table) {
-    table.Load(F::ReadJsonTable(PlainText::Out(tables.At(G::text::Lower(table.table)).Text())));
+    const Json* text = tables.Find(G::text::Lower(table.table));
+    if (text) table.Load(F::ReadJsonTable(PlainText::Out(text->Text())));
   };
   (load(F::Item::StaticGroup<Records>::Get()), ...);
 }
 
 void LoadTables(const std::filesystem::path& packed) {
-  using namespace G;
-  Load<CommerceShopPo, DressPo, DungeonPo, EquipBasicPo, EquipEntryPo, EquipPowerPo, GameSystemPo, LifeSkillsPo,
-       LimitShopPo, MoonShopPo, NewItemPo, NewLvConfigPo, NewMonsterPo, NewPetChouPo, NewPetPo, NewPetStarPo,
-       NewSkillPo, NewTaskPo, OpenSystemPo, RelivePo, RmbShopPo, ScoreShopPo, SkillSeatPo, SystemParamPo, TransmitPo,
-       WuXueSkillPo>(ReadBundle(packed, "config_bundle_yul.bundle"));
+  Load(ReadBundle(packed, "config_bundle_yul.bundle"), G::AllRecords());
   for (const auto& [scene, file] : ReadBundle(packed, "config_bundle_scenedeploy.bundle").Members()) {
-    const auto records = SceneDeployEntitiesPo::readXML(PlainText::Out(file.Text()));
+    const auto records = G::SceneDeployEntitiesPo::readXML(PlainText::Out(file.Text()));
     for (const auto& one : *records) {
-      placed[text::Int(scene)].push_back({one->monsterid, one->Position(), one->rotate, one->interval});
+      placed[G::text::Int(scene)].push_back({one->monsterid, one->Position(), one->rotate, one->interval});
     }
   }
 }
 
 const std::vector<Placed>& PlacedIn(int scene) { return placed[scene]; }
-
-const Placed* FindPlaced(int scene, int row) {
-  const auto found = std::ranges::find(placed[scene], row, &Placed::row);
-  return found == placed[scene].end() ? nullptr : &*found;
-}

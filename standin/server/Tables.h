@@ -17,5 +17,3 @@ struct Placed {
 // The tables that the client reads, out of the packed content. From then on `G::Find` and `G::All` know them.
 void LoadTables(const std::filesystem::path& packed);
 const std::vector<Placed>& PlacedIn(int scene);
-// The first of that row, or none.
-const Placed* FindPlaced(int scene, int row);

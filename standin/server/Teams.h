@@ -1,6 +1,12 @@
 #pragma once
 
-class GameServer;
+#include "standin/server/People.h"
 
-// Whoever is invited, called or applied to comes along at once, and stays until the player leaves.
+// Teams of players and common people, until their last player leaves.
 void ServeTeams(GameServer& server);
+
+// The captain first; nobody without a team.
+std::vector<Role*> TeamOf(const Role& role);
+bool LeadsTeam(const Role& role);
+// The common people who go wherever this player goes: those of the first player in the team.
+std::vector<Role*> FellowsOf(const Role& role);

@@ -1,5 +1,3 @@
-#include "standin/server/Shops.h"
-
 #include "config/records/CommerceShopPo.h"
 #include "config/records/LimitShopPo.h"
 #include "config/records/MoonShopPo.h"
@@ -11,12 +9,12 @@
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/server/Bag.h"
-#include "standin/server/GameServer.h"
-#include "standin/server/Role.h"
-#include "standin/server/Tables.h"
+#include "standin/server/Belongings.h"
 #include "util/Format.h"
+#include "util/Lists.h"
 #include "util/Text.h"
+
+// The shops sell what their tables list.
 
 namespace {
 
@@ -26,10 +24,13 @@ using G::ProtocolOut;
 using G::Varint;
 using Points = G::ResourcePointType;
 
-int Bought(const Role& role, int row) {
-  const auto found = role.bought.find(row);
-  return found == role.bought.end() ? 0 : found->second;
-}
+struct Purchases {
+  std::map<int, int> counts;  // by row
+
+  void Fields(auto& f) { f("counts", counts); }
+};
+
+int Bought(const Role& role, int row) { return G::ValueOr(role.Of<Purchases>().counts, row); }
 
 // False, and a refusal, when it can't be had.
 template <class Po>
@@ -40,7 +41,7 @@ bool Buy(Session& session, Role& role, int id, int count) {
     return session.Refuse(G::ErrorCode::ERR_LIMITSHOP_BUYNUM_NOTENOUGH), false;
   }
   if (!HasRoom(session, role) || !Pay(session, role, row->resourceType, row->price * count)) return false;
-  role.bought[id] += count;
+  role.Of<Purchases>().counts[id] += count;
   if constexpr (requires { row->award; }) {
     Give(session, role, row->award);
   } else if constexpr (requires { row->Num; }) {
@@ -128,7 +129,7 @@ void Exchange(Session& session, Role& role, ByteArray& command) {
 
 }  // namespace
 
-void ServeShops(GameServer& server) {
+void ServeShop(GameServer& server) {
   server.OnRole({
       {ProtocolIn::CMD_COMMERCE_SHOP_PRE, ListMarket},
       {ProtocolIn::CMD_COMMERCE_SHOP_TRADE, TradeOnMarket},

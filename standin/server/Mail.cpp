@@ -1,37 +1,40 @@
-#include "standin/server/Letters.h"
+#include "standin/server/Mail.h"
 
 #include "net/ErrorCode.h"
 #include "net/messages/Chat.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
-#include "standin/server/Bag.h"
-#include "standin/server/Friends.h"
-#include "standin/server/GameServer.h"
-#include "standin/server/Role.h"
+#include "standin/server/Belongings.h"
 
 namespace {
 
 using engine::New;
-using G::Varint;
 using namespace msg;
 
-void Say(Session& session, Role& role, G::ByteArray& command) {
-  constexpr Varint kNone{0};
-  const int channel = command.ReadInt();
-  const std::int64_t receiver = command.ReadLong();
-  const std::string words = command.ReadString();
-  if (receiver != 0) {
-    if (!Talk(session, role, receiver, words)) session.Refuse(G::ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
-    return;
+struct Letter {
+  std::string title, content, gifts;  // "item|count,item|count"
+  bool fetched = false, read = false;
+  int written = 0;  // in seconds
+
+  void Fields(auto& f) {
+    f("title", title, "content", content, "gifts", gifts, "fetched", fetched, "read", read, "written", written);
   }
-  session.Answer(G::ProtocolOut::CMD_GM_MSG_CALLBACK, role.name, role.id, Varint{role.clan}, Varint{role.gender},
-                 Varint{role.level}, kNone, Varint{channel}, words, kNone, kNone, kNone);
+};
+
+struct Mailbox {
+  std::vector<Letter> letters;  // a burnt one leaves its place empty
+
+  void Fields(auto& f) { f("letters", letters); }
+};
+
+void TellUnread(Session& session, Role& role) {
+  session.Answer(S2CMailTips{std::ranges::any_of(
+      role.Of<Mailbox>().letters, [](const Letter& letter) { return !letter.title.empty() && !letter.read; })});
 }
 
 // Letters are numbered from 1. None, and a refusal, for one that isn't there.
 Letter* Numbered(Session& session, Role& role, int number) {
-  if (number >= 1 && number <= std::ssize(role.letters) && !role.letters.at(number - 1).title.empty()) {
-    return &role.letters.at(number - 1);
+  auto& letters = role.Of<Mailbox>().letters;
+  if (number >= 1 && number <= std::ssize(letters) && !letters.at(number - 1).title.empty()) {
+    return &letters.at(number - 1);
   }
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
   return nullptr;
@@ -40,7 +43,7 @@ Letter* Numbered(Session& session, Role& role, int number) {
 void ListAll(Session& session, Role& role, const C2SMailList&) {
   S2CMailList list;
   int number = 0;
-  for (const Letter& letter : role.letters) {
+  for (const Letter& letter : role.Of<Mailbox>().letters) {
     ++number;
     if (!letter.title.empty()) {
       list.mailPart.push_back({number, letter.title, letter.fetched, letter.read, letter.written});
@@ -61,8 +64,9 @@ void Open(Session& session, Role& role, const C2SMailMsg& asked) {
 // Number 0 means all of them, here and below.
 void TakeGifts(Session& session, Role& role, const C2SFetchMail& asked) {
   S2CFetchMail taken;
-  for (int number = 1; number <= std::ssize(role.letters); ++number) {
-    Letter& letter = role.letters.at(number - 1);
+  auto& letters = role.Of<Mailbox>().letters;
+  for (int number = 1; number <= std::ssize(letters); ++number) {
+    Letter& letter = letters.at(number - 1);
     if ((asked.idx != 0 && asked.idx != number) || letter.fetched || letter.gifts.empty()) continue;
     if (!HasRoom(session, role)) break;
     letter.fetched = letter.read = true;
@@ -75,8 +79,9 @@ void TakeGifts(Session& session, Role& role, const C2SFetchMail& asked) {
 
 void Burn(Session& session, Role& role, const C2SDelMail& asked) {
   S2CDelMail burnt;
-  for (int number = 1; number <= std::ssize(role.letters); ++number) {
-    Letter& letter = role.letters.at(number - 1);
+  auto& letters = role.Of<Mailbox>().letters;
+  for (int number = 1; number <= std::ssize(letters); ++number) {
+    Letter& letter = letters.at(number - 1);
     const bool done = letter.read && (letter.fetched || letter.gifts.empty());
     if (letter.title.empty() || (asked.idx == 0 ? !done : asked.idx != number)) continue;
     letter = {.fetched = true};
@@ -88,15 +93,16 @@ void Burn(Session& session, Role& role, const C2SDelMail& asked) {
 
 }  // namespace
 
-void TellUnread(Session& session, const Role& role) {
-  session.Answer(S2CMailTips{
-      std::ranges::any_of(role.letters, [](const Letter& letter) { return !letter.title.empty() && !letter.read; })});
+void Post(Role& receiver, const std::string& title, const std::string& content, const std::string& gifts) {
+  receiver.Of<Mailbox>().letters.push_back(
+      {.title = title, .content = content, .gifts = gifts, .written = NowInSeconds()});
+  if (const SessionPtr session = Online(receiver.id)) TellUnread(*session, receiver);
 }
 
-void ServeLetters(GameServer& server) {
-  server.OnRole({{G::ProtocolIn::CMD_GM_MSG, Say}});
+void ServeMail(GameServer& server) {
   server.OnRole(Burn);
   server.OnRole(ListAll);
   server.OnRole(Open);
   server.OnRole(TakeGifts);
+  server.OnEntry(TellUnread);
 }

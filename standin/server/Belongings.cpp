@@ -1,0 +1,183 @@
+#include "standin/server/Belongings.h"
+
+#include "config/Entries.h"
+#include "config/define/CommonEnum.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/items/ResourcePointType.h"
+#include "net/ErrorCode.h"
+#include "net/messages/Items.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Quests.h"
+
+using G::ErrorCode;
+using G::Find;
+using G::NewItemPo;
+using G::ProtocolOut;
+using G::Reward;
+using G::Varint;
+using Points = G::ResourcePointType;
+
+namespace {
+
+bool IsPoint(int item) {
+  const auto row = Find<NewItemPo>(item);
+  return row && row->type == G::CommonEnum::ItemType::Resource;
+}
+
+void SendPoint(Session& session, const Role& role, int point, int gain) {
+  const int held = Held(role, point);
+  session.Answer(msg::S2CPointMsg{point, held, point == Points::EXPERIENCE ? gain : held, 0});
+}
+
+// Into the stacks that have room, then into free slots.
+void PutItem(Session& session, Role& role, int item, int count) {
+  const int most = std::max(Find<NewItemPo>(item)->max, 1), gained = count;
+  int slot = 0;
+  while (count > 0) {
+    const auto hasRoom = [&](const auto& entry) {
+      return entry.first <= kSlots && entry.second.item == item && entry.second.count < most;
+    };
+    const auto stack = std::ranges::find_if(role.items, hasRoom);
+    int next = stack != role.items.end() ? stack->first : FreeSlot(role, Container::Bag);
+    if (next == 0) next = FreeSlot(role, Container::TempBag);
+    if (next == 0) break;
+    slot = next;
+    Stack& into = role.items[slot];
+    const int added = std::min(count, most - into.count);
+    into = {item, into.count + added};
+    count -= added;
+    SendSlots(session, role, {slot});
+  }
+  if (slot == 0) return session.Refuse(ErrorCode::ERR_BAGFULL);
+  session.Answer(ProtocolOut::CMD_ITEM_GET, Varint{slot}, Varint{gained - count});
+  Advance(session, role);
+}
+
+}  // namespace
+
+int FirstSlot(Container container) { return static_cast<int>(container) * kSlots + 1; }
+
+int Cells(const Role& role, Container container) {
+  constexpr int kBagParam = 608, kBagRow = 5, kStore = 12, kStoreRow = 4;
+  const Cellar& bought = role.Of<Cellar>();
+  if (container == Container::Warehouse) return kStore + bought.storeRows * kStoreRow;
+  return container == Container::Bag ? G::ParamInt(kBagParam) + bought.bagRows * kBagRow : kSlots;
+}
+
+int FreeSlot(const Role& role, Container container) {
+  const int first = FirstSlot(container);
+  for (int slot = first; slot < first + Cells(role, container); ++slot) {
+    if (!role.items.contains(slot)) return slot;
+  }
+  return 0;
+}
+
+msg::RoleItem ItemAt(const Role& role, int slot) {
+  const Stack& stack = role.items.at(slot);
+  msg::RoleItem item{.itemId = stack.item, .idx = slot, .num = stack.count};
+  const auto row = G::Find<G::NewItemPo>(stack.item);
+  if (row && row->type == G::CommonEnum::ItemType::Equipment) {
+    item.star = stack.star;
+    for (const auto& [attribute, value] : G::ReadEntries<Reward>(row->atbExp)) {
+      item.attr.push_back({attribute, OfPiece(stack, attribute)});
+    }
+    item.attr.insert(item.attr.end(), stack.entries.begin(), stack.entries.end());
+    item.curEntry = stack.entries;
+    item.tmpEntry = stack.washed;
+  }
+  return item;
+}
+
+void SendItems(Session& session, const Role& role) {
+  msg::S2CItemList all{.isClear = true};
+  for (const auto& [slot, stack] : role.items) all.item.push_back(ItemAt(role, slot));
+  session.Answer(all);
+}
+
+void SendSlots(Session& session, const Role& role, std::initializer_list<int> slots) {
+  msg::S2CItemList changed;
+  msg::S2CItemRemove gone;
+  for (const int slot : slots) {
+    role.items.contains(slot) ? changed.item.push_back(ItemAt(role, slot)) : gone.idx.push_back(slot);
+  }
+  if (!gone.idx.empty()) session.Answer(gone);
+  if (!changed.item.empty()) session.Answer(changed);
+}
+
+void TakeFrom(Session& session, Role& role, int slot, int count) {
+  const auto found = role.items.find(slot);
+  if ((found->second.count -= count) <= 0) role.items.erase(found);
+  SendSlots(session, role, {slot});
+}
+
+int Held(const Role& role, int item) {
+  if (const auto point = role.points.find(item); point != role.points.end()) return point->second;
+  int count = 0;
+  for (const auto& [slot, stack] : role.items) count += slot <= kSlots && stack.item == item ? stack.count : 0;
+  return count;
+}
+
+void Give(Session& session, Role& role, int item, int count) {
+  if (count <= 0 || !Find<NewItemPo>(item)) return;
+  if (item == Points::EXPERIENCE) return GiveExperience(session, role, count);
+  if (!IsPoint(item)) return PutItem(session, role, item, count);
+  role.points[item] += count;
+  SendPoint(session, role, item, count);
+}
+
+void Give(Session& session, Role& role, G::Cell rewards) {
+  for (const auto& [item, count] : G::ReadEntries<Reward>(rewards)) Give(session, role, item, count);
+}
+
+bool Pay(Session& session, Role& role, G::Cell price) {
+  const auto parts = G::ReadEntries<Reward>(price);
+  for (const auto& [item, count] : parts) {
+    if (Held(role, item) >= count) continue;
+    session.Refuse(IsPoint(item) ? ErrorCode::ERR_CURRENCY_LACK : ErrorCode::ERR_ITEM_LACK);
+    return false;
+  }
+  return std::ranges::all_of(parts, [&](const Reward& part) { return Pay(session, role, part.itemId, part.itemNum); });
+}
+
+bool Pay(Session& session, Role& role, int item, int count) {
+  if (Held(role, item) < count) {
+    session.Refuse(IsPoint(item) ? ErrorCode::ERR_CURRENCY_LACK : ErrorCode::ERR_ITEM_LACK);
+    return false;
+  }
+  if (IsPoint(item)) {
+    role.points[item] -= count;
+    SendPoint(session, role, item, 0);
+    return true;
+  }
+  while (count > 0) {
+    const auto ofKind = [&](const auto& entry) { return entry.first <= kSlots && entry.second.item == item; };
+    const auto stack = std::ranges::find_if(role.items, ofKind);
+    const int taken = std::min(count, stack->second.count);
+    count -= taken;
+    TakeFrom(session, role, stack->first, taken);
+  }
+  return true;
+}
+
+bool HasRoom(Session& session, const Role& role) {
+  if (FreeSlot(role, Container::Bag) != 0) return true;
+  session.Refuse(ErrorCode::ERR_BAGFULL);
+  return false;
+}
+
+bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell prize) {
+  if (taken.contains(id)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
+  if (!HasRoom(session, role)) return false;
+  taken.insert(id);
+  Give(session, role, prize);
+  return true;
+}
+
+void SendBelongings(Session& session, const Role& role) {
+  SendItems(session, role);
+  std::vector<G::ByteArray> points;
+  for (const auto& [id, held] : role.points) points.push_back(Bytes(Varint{id}, Varint{held}, std::int64_t{held}));
+  session.Answer(ProtocolOut::CMD_POINT_INFO, static_cast<std::int16_t>(points.size()), points);
+}

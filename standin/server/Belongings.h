@@ -1,0 +1,44 @@
+#pragma once
+
+#include "features/items/ItemProxy.h"
+#include "standin/server/People.h"
+#include "util/Cell.h"
+
+// What a role has. Points, such as copper, count as items, and the client is told of all that changes.
+
+constexpr int kBrush = 103002;  // renames once
+
+void SendBelongings(Session& session, const Role& role);
+int Held(const Role& role, int item);
+
+// What finds no room in the bag goes to the one for overflow.
+void Give(Session& session, Role& role, int item, int count);
+void Give(Session& session, Role& role, G::Cell rewards);  // "item|count,item|count"
+// False, and a refusal, when something is missing; then nothing is taken.
+bool Pay(Session& session, Role& role, G::Cell price);
+bool Pay(Session& session, Role& role, int item, int count);
+// A prize that can be had once: the second time, and without room for it, it is refused.
+bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell prize);
+bool HasRoom(Session& session, const Role& role);  // or a refusal
+
+// Slots, as the client files them.
+
+using Container = G::ItemProxy::Container;
+
+constexpr int kSlots = 1000;  // of each container
+int FirstSlot(Container container);
+
+// Cells that were bought in addition.
+struct Cellar {
+  int bagRows = 0, storeRows = 0;
+
+  void Fields(auto& f) { f("bagRows", bagRows, "storeRows", storeRows); }
+};
+int Cells(const Role& role, Container container);
+int FreeSlot(const Role& role, Container container);  // 0 when there is none
+
+msg::RoleItem ItemAt(const Role& role, int slot);
+void SendItems(Session& session, const Role& role);
+// A slot that is empty now is told as removed.
+void SendSlots(Session& session, const Role& role, std::initializer_list<int> slots);
+void TakeFrom(Session& session, Role& role, int slot, int count);

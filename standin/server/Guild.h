@@ -1,0 +1,30 @@
+#pragma once
+
+#include "standin/server/People.h"
+
+struct GuildMember {
+  int rank = 4;    // of the guild's four
+  int joined = 0;  // in seconds
+
+  void Fields(auto& f) { f("rank", rank, "joined", joined); }
+};
+
+struct Guild {
+  int id = 0;  // 0 for none
+  std::string name, declaration, notice;
+  int level = 1;
+  std::int64_t gold = 0;
+  std::map<std::int64_t, GuildMember> members;
+  std::set<std::int64_t> applicants;
+  std::map<int, int> powers;  // by rank, as far as they were changed
+
+  void Fields(auto& f) {
+    f("id", id, "name", name, "declaration", declaration, "notice", notice, "level", level, "gold", gold);
+    f("members", members, "applicants", applicants, "powers", powers);
+  }
+};
+
+// Guilds of players and common people. They take everybody whom their leader lets in.
+void ServeGuild(GameServer& server);
+
+const Guild& GuildOf(const Role& role);  // the empty one of id 0 for whoever is in none

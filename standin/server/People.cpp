@@ -1,0 +1,115 @@
+#include "standin/server/People.h"
+
+#include "standin/server/Growth.h"
+#include "standin/server/Scenes.h"
+
+namespace {
+
+struct Common {
+  std::int64_t id;
+  const char* name;
+  int clan, gender, level;
+  // Where it stands while it accompanies nobody. Who has no place is away.
+  int scene = 0;
+  engine::Vector3 place;
+  int body = 0;
+};
+
+constexpr int kFirstBody = 600;
+constexpr Common kCommon[] = {{kStudent, "柳如烟", 3, 2, 46, errand::kCity, {36, 0, 158}},
+                              {9002, "萧十一", 2, 1, 80, errand::kCity, {37, 0, 165}},
+                              {9003, "沈青禾", 4, 2, 78, errand::kCity, {40, 0, 160}},
+                              {9004, "铁无双", 1, 1, 65},
+                              {9005, "赛半仙", 5, 1, 71},
+                              {9006, "花满蹊", 6, 2, 38, errand::kCity, {44, 0, 166}},
+                              {9007, "燕归南", 2, 1, 35, errand::kCity, {46, 0, 164}},
+                              {9008, "白小楼", 1, 1, 31, errand::kCity, {48, 0, 156}},
+                              {9009, "路人甲", 1, 1, 3, errand::kVillage, {60, 0, 50}, errand::kStranger}};
+
+std::vector<std::shared_ptr<Role>> people;
+
+struct Questions {
+  std::set<std::pair<std::int64_t, Consent>> open;  // who has asked, and for what
+};
+
+}  // namespace
+
+const std::vector<std::shared_ptr<Role>>& People() { return people; }
+
+std::vector<Role*> Others(const Role& role) {
+  std::vector<Role*> others;
+  for (const auto& one : people) {
+    if (one->id != role.id) others.push_back(one.get());
+  }
+  return others;
+}
+
+Role* Known(std::int64_t id) {
+  const auto found = std::ranges::find(people, id, &Role::id);
+  return found == people.end() ? nullptr : found->get();
+}
+
+Role* KnownByName(const std::string& name) {
+  const auto found = std::ranges::find(people, name, &Role::name);
+  return found == people.end() ? nullptr : found->get();
+}
+
+SessionPtr Online(std::int64_t id) {
+  for (const SessionPtr& session : Playing()) {
+    if (session->role->id == id) return session;
+  }
+  return nullptr;
+}
+
+bool IsOnline(const Role& role) { return role.common ? role.there : bool(Online(role.id)); }
+
+void Ask(const Role& asker, Role& other, const G::GamePacket& question, Consent agreed) {
+  constexpr int kMoment = 1000;
+  other.Of<Questions>().open.insert({asker.id, agreed});
+  if (const SessionPtr session = Online(other.id)) return session->Send(question);
+  if (const SessionPtr session = Online(asker.id); session && other.common) {
+    session->After(kMoment, [&other, id = asker.id, agreed] { Agree(other, id, agreed); });
+  }
+}
+
+bool Agree(Role& other, std::int64_t asker, Consent agreed) {
+  if (other.Of<Questions>().open.erase({asker, agreed}) == 0 || !Known(asker)) return false;
+  agreed(*Known(asker), other);
+  return true;
+}
+
+Kept& Realm() {
+  static Kept world;
+  return world;
+}
+
+void Join(std::shared_ptr<Role> role) {
+  static int newest = kFirstBody;
+  if (role->body == 0) role->body = ++newest;
+  people.push_back(std::move(role));
+}
+
+void Forget(const Role& role) {
+  std::erase_if(people, [&](const auto& one) { return one.get() == &role; });
+}
+
+void SettlePeople() {
+  for (const Common& one : kCommon) {
+    const auto role = std::make_shared<Role>(Role{.id = one.id,
+                                                  .name = one.name,
+                                                  .clan = one.clan,
+                                                  .gender = one.gender,
+                                                  .level = one.level,
+                                                  .common = true,
+                                                  .body = one.body});
+    Join(role);
+    GoHome(*role);
+  }
+}
+
+void GoHome(Role& common) {
+  const auto home = std::ranges::find(kCommon, common.id, &Common::id);
+  common.health = Strength(common, kLife);
+  common.camp = 0;
+  if (home->scene != 0) Settle(common, home->scene, home->place);
+}

@@ -1,6 +1,0 @@
-#pragma once
-
-class GameServer;
-
-// The shops sell what their tables list.
-void ServeShops(GameServer& server);
