@@ -1,7 +1,8 @@
+#include "net/messages/Bag.h"
+
 #include "config/records/SystemParamPo.h"
 #include "features/bag/HandbookProxy.h"
 #include "net/ErrorCode.h"
-#include "net/messages/Bag.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/People.h"

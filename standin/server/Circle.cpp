@@ -12,6 +12,7 @@
 #include "standin/server/Belongings.h"
 #include "util/Format.h"
 #include "util/IdNumberVo.h"
+#include "util/Text.h"
 
 using engine::Json;
 
@@ -88,7 +89,8 @@ std::string Page(const httplib::Request& request, const std::string& author = {}
 std::string Share(const httplib::Request& request) {
   const auto number = [&](const char* field) { return std::stoll(request.get_param_value(field)); };
   auto& posts = Posts();
-  posts.insert(posts.begin(), {{.id = static_cast<int>(posts.size()) + 1,
+  static int newest = static_cast<int>(posts.size());
+  posts.insert(posts.begin(), {{.id = ++newest,
                                 .roleId = number("roleId"),
                                 .name = request.get_param_value("name"),
                                 .serverId = 1,
@@ -97,6 +99,63 @@ std::string Share(const httplib::Request& request) {
                                 .words = request.get_param_value("words"),
                                 .time = Ago(0)}});
   return "{}";
+}
+
+int Number(const httplib::Request& request, const char* field) {
+  return G::text::Int(request.get_param_value(field), 0);
+}
+
+std::string Verdict(bool done) { return done ? R"({"success":"true"})" : R"({"success":"false"})"; }
+
+// Once from each role.
+std::string Like(const httplib::Request& request) {
+  const auto post =
+      std::ranges::find(Posts(), Number(request, "sayId"), [](const auto& one) { return one.sayInfoVo.id; });
+  const std::int64_t role = std::stoll(request.get_param_value("roleid"));
+  if (post == Posts().end() || std::ranges::count(post->zanInfoVoList, role, &G::ZanInfoVO::roleId) > 0) {
+    return Verdict(false);
+  }
+  post->zanInfoVoList.push_back({.sayId = post->sayInfoVo.id, .roleId = role, .name = request.get_param_value("name")});
+  ++post->sayInfoVo.zanNum;
+  return Verdict(true);
+}
+
+std::string Comment(const httplib::Request& request) {
+  static int newest = 100;
+  const auto post =
+      std::ranges::find(Posts(), Number(request, "sayId"), [](const auto& one) { return one.sayInfoVo.id; });
+  if (post == Posts().end()) return Verdict(false);
+  post->commentInfoVoList.push_back({.id = ++newest,
+                                     .saysId = post->sayInfoVo.id,
+                                     .roleId = std::stoll(request.get_param_value("roleId")),
+                                     .name = request.get_param_value("name"),
+                                     .clan = Number(request, "clan"),
+                                     .comments = request.get_param_value("comments"),
+                                     .toCommentId = Number(request, "toCommentId"),
+                                     .time = Ago(0)});
+  ++post->sayInfoVo.commentNum;
+  return Json().Set("success", "true").Set("id", std::to_string(newest)).Write();
+}
+
+// By whoever wrote it.
+std::string Delete(const httplib::Request& request) {
+  const std::string role = request.get_param_value("roleId");
+  return Verdict(std::erase_if(Posts(), [&](const auto& post) {
+                   return post.sayInfoVo.id == Number(request, "sayId") &&
+                          std::to_string(post.sayInfoVo.roleId) == role;
+                 }) > 0);
+}
+
+std::string DeleteComment(const httplib::Request& request) {
+  const std::string role = request.get_param_value("roleId");
+  for (auto& post : Posts()) {
+    const auto erased = std::erase_if(post.commentInfoVoList, [&](const G::CommentInfoVO& comment) {
+      return comment.id == Number(request, "id") && std::to_string(comment.roleId) == role;
+    });
+    post.sayInfoVo.commentNum -= static_cast<int>(erased);
+    if (erased > 0) return Verdict(true);
+  }
+  return Verdict(false);
 }
 
 std::string Signature(const httplib::Request& request) {
@@ -149,6 +208,8 @@ void SendRedPacket(Session& session, Role& role, G::ByteArray& command) {
 void ServeCircle(GameServer& server) { server.OnRole({{G::ProtocolIn::CMD_REDPACKET_ADD, SendRedPacket}}); }
 
 std::string AnswerCircle(const std::string& action, const httplib::Request& request) {
+  static std::mutex mutex;  // each request has a thread of its own
+  const std::lock_guard lock(mutex);
   if (action == "getSays" || action == "getWorldSays") return Page(request);
   if (action == "getSomeOneSays") return Page(request, request.get_param_value("roleId"));
   if (action == "shareSay") return Share(request);
@@ -159,7 +220,10 @@ std::string AnswerCircle(const std::string& action, const httplib::Request& requ
     return posts.empty() ? R"({"say":""})" : posts.front().Write();
   }
   if (action == "getRank") return Ranking();
-  if (action == "comment") return R"({"success":"true","id":"99"})";
+  if (action == "zan") return Like(request);
+  if (action == "comment") return Comment(request);
+  if (action == "deleteShare") return Delete(request);
+  if (action == "deleteComment") return DeleteComment(request);
   if (action == "getNotices") {
     return Text(std::vector<G::NoticesInfo>{{.id = 1,
                                              .oppositeClan = 2,
@@ -180,5 +244,5 @@ std::string AnswerCircle(const std::string& action, const httplib::Request& requ
                                           .time = Ago(kHour),
                                           .oppositeName = "沈青禾"}});
   }
-  return R"({"success":"false"})";
+  return Verdict(false);
 }

@@ -2,6 +2,9 @@
 
 #include "config/records/DragonCavePo.h"
 #include "config/records/DungeonPo.h"
+#include "config/records/ExpChallengePo.h"
+#include "features/dungeons/ExpTrialProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Dungeons.h"
 #include "net/wire/ProtocolIn.h"
@@ -37,6 +40,9 @@ struct Tower {
 
 std::map<int, void (*)(Session& session, Role& role, const G::DungeonPo& dungeon)> rewards;
 
+constexpr int kTrial = 28, kTower = 34;  // kinds of dungeons
+constexpr int kStay = 30'000;            // milliseconds in which the winners look around
+
 std::vector<SessionPtr> PlayersOn(const Ground& ground) {
   std::vector<SessionPtr> players;
   for (const Role* one : Present(ground)) {
@@ -52,7 +58,7 @@ void Leave(Session& session, Role& role) {
 }
 
 void Win(Ground& ground) {
-  constexpr int kWon = 1, kStay = 30'000;
+  constexpr int kWon = 1;
   const auto dungeon = G::Find<G::DungeonPo>(ground.run.dungeon);
   const std::int64_t left = ground.run.ends == 0 ? dungeon->limitTime : ground.run.ends - Now();
   ground.run.won = true;
@@ -150,8 +156,61 @@ void TellDeeds(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_RAID_DAMAGE_INFO, static_cast<std::int16_t>(rows.size()), rows);
 }
 
-msg::S2CExpShilianCurInfo TellTrial(const Role&, const msg::C2SExpShilianCurInfo& asked) {
-  return {.curFloor = 1, .clientReceiveStatus = asked.clientReceiveStatus};
+// The trial of experience: beasts rise again until the time is up, and their number earns stars.
+
+struct Trial {
+  int floor = 1, stars = 0, kills = 0;  // the most so far
+
+  void Fields(auto& f) { f("floor", floor, "stars", stars, "kills", kills); }
+};
+
+int StarsFor(const G::ExpChallengePo& floor, int kills) {
+  const auto stars = G::ExpTrialProxy::StarsOf(floor);
+  return static_cast<int>(std::ranges::count_if(stars, [=](const auto& star) { return kills >= star.kills; }));
+}
+
+msg::S2CExpShilianCurInfo DescribeTrial(const Role& role, int status) {
+  const Trial& trial = role.Of<Trial>();
+  const int kills = IsAside(role) ? role.ground->run.kills : 0;
+  return {.curFloor = trial.floor,
+          .curStar = StarsFor(*G::Find<G::ExpChallengePo>(trial.floor), kills),
+          .maxStar = trial.stars,
+          .curKillNum = kills,
+          .maxKillNum = trial.kills,
+          .clientReceiveStatus = status};
+}
+
+msg::S2CExpShilianCurInfo TellTrial(const Role& role, const msg::C2SExpShilianCurInfo& asked) {
+  return DescribeTrial(role, asked.clientReceiveStatus);
+}
+
+constexpr int kTrialRuns = 1;  // a status without a window of its own
+
+// With all stars it goes on with the next floor.
+void EndTrial(Session& session, Role& role) {
+  Trial& trial = role.Of<Trial>();
+  auto result = DescribeTrial(role, G::ExpTrialProxy::kRunEnded);
+  result.win = result.curStar > 0;
+  session.Answer(result);
+  const auto stars = G::ExpTrialProxy::StarsOf(*G::Find<G::ExpChallengePo>(trial.floor));
+  for (; trial.stars < result.curStar; ++trial.stars) {
+    Give(session, role, G::ResourcePointType::EXPERIENCE, stars.at(trial.stars).exp);
+    Give(session, role, stars.at(trial.stars).items);
+  }
+  trial.kills = std::max(trial.kills, result.curKillNum);
+  const auto next = G::Find<G::ExpChallengePo>(trial.floor + 1);
+  if (trial.stars == G::ExpTrialProxy::kStars && next && role.level >= next->playerLv) trial = {.floor = next->id};
+}
+
+void BeginTrial(Ground& ground) {
+  ground.killed = [](Role& killer, int) { Tell(killer.id, DescribeTrial(killer, kTrialRuns)); };
+  ground.watch = [&ground] {
+    if (Now() < ground.run.ends) return;
+    if (ground.run.won) return CloseInTime(ground);
+    ground.run.won = true;
+    ground.run.ends = Now() + kStay;
+    for (const SessionPtr& session : PlayersOn(ground)) EndTrial(*session, *session->role);
+  };
 }
 
 // The tower.
@@ -192,6 +251,7 @@ void EnterDungeon(Session& session, Role& role, int id) {
   ground->run = {dungeon->id, dungeon->limitTime > 0 ? Now() + dungeon->limitTime : 0};
   ground->killed = Check;
   ground->watch = [ground = ground.get()] { CloseInTime(*ground); };
+  if (dungeon->type == kTrial) BeginTrial(*ground);
   const auto enter = [&](Session& its, Role& one) {
     GoAside(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
   };
@@ -208,7 +268,7 @@ void OnVictory(int type, void (*reward)(Session& session, Role& role, const G::D
 }
 
 void ServeDungeons(GameServer& server) {
-  constexpr int kSecond = 1000, kTower = 34;
+  constexpr int kSecond = 1000;
   server.OnRole({{ProtocolIn::CMD_ENTER_RAID, EnterAlone},
                  {ProtocolIn::CMD_LEAVE_RAID, [](Session& s, Role& role, ByteArray&) { Leave(s, role); }},
                  {ProtocolIn::CMD_TEAM_ENTER_CANCEL, CallOff},
@@ -219,6 +279,10 @@ void ServeDungeons(GameServer& server) {
   server.OnRole(TellTrial);
   server.OnEntry([](Session& s, Role& role) { TellTower(s, role); });
   server.OnArrival(TellRun);
+  server.OnArrival([](Session& s, Role& role) {
+    const auto dungeon = G::Find<G::DungeonPo>(role.ground->run.dungeon);
+    if (dungeon && dungeon->type == kTrial) s.Answer(DescribeTrial(role, kTrialRuns));
+  });
   server.Every(kSecond, AwaitTeam);
   server.Every(kSecond, TellDeeds);
   OnVictory(kTower, ClimbTower);

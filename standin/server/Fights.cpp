@@ -135,6 +135,7 @@ void Kill(Role& killer, Creature& prey) {
     if (Random(1, kOften) == 1) Give(*session, role, row->monsterExtraDrop);
     Advance(*session, role, G::TaskFinishCondi::KillMonster, kind);
   }
+  ++ground->run.kills;
   if (ground->killed) ground->killed(killer, kind);
 }
 

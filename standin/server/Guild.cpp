@@ -2,14 +2,17 @@
 
 #include "config/define/SystemParamType.h"
 #include "config/records/GuildPowerPo.h"
+#include "config/records/StoneroomPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/guild/GuildDonateProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "net/ErrorCode.h"
-#include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
+#include "standin/server/Today.h"
+#include "util/Text.h"
 
 namespace {
 
@@ -18,6 +21,13 @@ using G::ErrorCode;
 using namespace msg;
 
 constexpr int kLeader = errand::kGuildLeader, kMember = 4;
+
+// What a member has given today.
+struct Charity {
+  Today<int> donations, fragments;
+
+  void Fields(auto& f) { f("donations", donations, "fragments", fragments); }
+};
 
 struct Guilds {
   std::map<int, Guild> byId{
@@ -63,6 +73,7 @@ void SendGuild(Session& session, Role& role) {
                                                                 .guildName = guild.name,
                                                                 .guildLevel = guild.level,
                                                                 .applyCount = static_cast<int>(guild.applicants.size()),
+                                                                .donateCount = *role.Of<Charity>().donations,
                                                                 .gold = guild.gold,
                                                                 .type = rank,
                                                                 .powers = PowersOf(guild, rank)})});
@@ -262,6 +273,71 @@ void Refresh(Session& session, Role& role, const C2SGuildRefresh& asked) {
       S2CGuildRefresh{.guildParam = asked.guildParam, .notice = guild.notice, .declaration = guild.declaration});
 }
 
+// Donations and help.
+
+void Enter(Guild& guild, const Role& donor, int type) {
+  constexpr std::size_t kShown = 30;
+  guild.gold += G::GuildDonateProxy::Reward(type - 1).GuildMoney;
+  guild.donations.insert(guild.donations.begin(), {donor.name, type, NowInSeconds()});
+  guild.donations.resize(std::min(guild.donations.size(), kShown));
+  TellGuild(guild, S2CGuildRefresh{.guildParam = GuildParam::GOLD, .gold = guild.gold});
+}
+
+void Donate(Session& session, Role& role, const C2SGuildDonate& asked) {
+  using Proxy = G::GuildDonateProxy;
+  const int kind = asked.type - 1;
+  int& count = *role.Of<Charity>().donations;
+  const bool known = kind >= 0 && kind < std::ssize(Proxy::kCurrencies);
+  if (GuildOf(role).id == 0 || !known || count >= Proxy::MaxDonateNum()) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (!Pay(session, role, Proxy::kCurrencies.at(kind), Proxy::Cost(kind))) return;
+  ++count;
+  Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, Proxy::Reward(kind).GuildDonate);
+  Enter(Own(role), role, asked.type);
+  session.Answer(S2CGuildRefresh{.guildParam = GuildParam::DONATE_COUNT, .donateCount = count});
+}
+
+S2CGuildDonateList ListDonations(const Role& role, const C2SGuildDonateList&) { return {GuildOf(role).donations}; }
+
+S2CGetGuildHelpList ListPleas(const Role& role, const C2SGetGuildHelpList&) {
+  S2CGetGuildHelpList list{GuildOf(role).pleas, *role.Of<Charity>().fragments};
+  for (auto& plea : list.helpInfoMsg) plea.ownerNum = Held(role, plea.fragId);
+  return list;
+}
+
+void Help(Session& session, Role& role, const C2SDonorFrag& asked) {
+  using Param = G::SystemParamType;
+  int& count = *role.Of<Charity>().fragments;
+  auto& pleas = Own(role).pleas;
+  const auto plea = std::ranges::find(pleas, asked.id, &GuildHelpInfoMsg::id);
+  const bool may = GuildOf(role).id != 0 && plea != pleas.end() && count < G::ParamInt(Param::GuildHelpNum);
+  if (!may) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, plea->fragId, 1)) return;
+  pleas.erase(plea);
+  Give(session, role, G::Cell(G::Param(Param::GuildHelpAward)));
+  session.Answer(S2CDonorFrag{asked.id, ++count});
+}
+
+// One of the common members after the other donates, and asks for a fragment.
+void LetMatesLive(Session&, Role& role) {
+  static int turn = 0;
+  Guild& guild = Own(role);
+  std::vector<const Role*> mates;
+  for (const auto& [id, member] : guild.members) {
+    if (const Role* one = Known(id); one->common) mates.push_back(one);
+  }
+  const auto rooms = G::All<G::StoneroomPo>();
+  if (mates.empty() || rooms.empty()) return;
+  const Role& mate = *mates.at(static_cast<std::size_t>(++turn) % mates.size());
+  Enter(guild, mate, 1);
+  const auto asks = [&](const GuildHelpInfoMsg& plea) { return plea.reqRoleName.Text() == mate.name; };
+  if (std::ranges::any_of(guild.pleas, asks)) return;
+  const auto fragments = G::text::Ints(rooms.front()->fragment, '|', G::text::Bad::Skip);
+  const int fragment = fragments.at(static_cast<std::size_t>(turn) % fragments.size());
+  guild.pleas.push_back({turn, rooms.front()->id, fragment, false, 0, mate.name});
+}
+
 }  // namespace
 
 const Guild& GuildOf(const Role& role) {
@@ -277,11 +353,15 @@ void ServeGuild(GameServer& server) {
   server.OnRole(Decide);
   server.OnRole(Declare);
   server.OnRole(Describe);
+  server.OnRole(Donate);
   server.OnRole(Found);
+  server.OnRole(Help);
   server.OnRole(Invite);
   server.OnRole(ListAll);
   server.OnRole(ListApplicants);
+  server.OnRole(ListDonations);
   server.OnRole(ListMembers);
+  server.OnRole(ListPleas);
   server.OnRole(ListPowers);
   server.OnRole(Quit);
   server.OnRole(Refresh);
@@ -295,6 +375,8 @@ void ServeGuild(GameServer& server) {
     Write(role, GuildParam::DECLARATION, &Guild::declaration, asked.declaration);
   });
   server.Hear({G::ProtocolIn::CMD_GUILD_ANSWER_INFO});
+  constexpr int kMinute = 60'000;
+  server.Every(kMinute, LetMatesLive);
   server.OnEntry(SendGuild);
   server.OnRemoval([](Role& role) {
     for (auto& [id, guild] : All()) guild.applicants.erase(role.id);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/messages/Guild.h"
 #include "standin/server/People.h"
 
 struct GuildMember {
@@ -16,11 +17,13 @@ struct Guild {
   std::int64_t gold = 0;
   std::map<std::int64_t, GuildMember> members;
   std::set<std::int64_t> applicants;
-  std::map<int, int> powers;  // by rank, as far as they were changed
+  std::map<int, int> powers;                   // by rank, as far as they were changed
+  std::vector<msg::GuildDonateMsg> donations;  // the newest first
+  std::vector<msg::GuildHelpInfoMsg> pleas;    // of members who lack a fragment
 
   void Fields(auto& f) {
     f("id", id, "name", name, "declaration", declaration, "notice", notice, "level", level, "gold", gold);
-    f("members", members, "applicants", applicants, "powers", powers);
+    f("members", members, "applicants", applicants, "powers", powers, "donations", donations, "pleas", pleas);
   }
 };
 

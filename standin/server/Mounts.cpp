@@ -35,8 +35,10 @@ G::ByteArray Companion(const Role& role, std::int64_t id, const std::string& nam
   const auto numbers = [](std::initializer_list<int> values) {
     return std::vector<Varint>(values.begin(), values.end());
   };
-  const auto growth = Bytes(Varint{120}, Varint{1100}, Varint{5}, "2|0|1|0|2", numbers({12, 8, 9, 7, 10}));
-  const auto talents = Bytes(numbers({900, 880, 860, 940, 820, 870}), numbers({640, 610, 590, 700, 560, 600}));
+  const bool fresh = level == 1;  // another can absorb it
+  const auto growth = Bytes(Varint{fresh ? 0 : 120}, Varint{1100}, Varint{5}, "2|0|1|0|2", numbers({12, 8, 9, 7, 10}));
+  const auto talents = Bytes(numbers({900, 880, 860, 940, 820, 870}),
+                             fresh ? std::vector(6, Varint{500}) : numbers({640, 610, 590, 700, 560, 600}));
   const auto place = std::ranges::find(role.Of<Company>().lineUp, id);
   const auto order = static_cast<std::int16_t>(
       place == role.Of<Company>().lineUp.end() ? -1 : place - role.Of<Company>().lineUp.begin());

@@ -18,6 +18,7 @@ struct Run {
   int dungeon = 0;        // 0 for none
   std::int64_t ends = 0;  // when it is closed; 0 for never
   bool won = false;
+  int kills = 0;
   std::map<int, std::int64_t> dealt, suffered;  // damage, by character
 };
 

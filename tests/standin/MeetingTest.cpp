@@ -1,0 +1,81 @@
+#include "config/define/ChatType.h"
+#include "features/chat/ChatProxy.h"
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "tests/standin/SecondPlayer.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/Ground.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+// Whatever one client sends must make sense to the other.
+TEST_F(WholeRoad, TwoPlayersMeet) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  const std::int64_t me = MyRole().roleid;
+  SecondPlayer other(Folder() + "/packed");
+  other.SignIn("other");
+  const int body = other.Enter("燕十三");
+  const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
+  ASSERT_TRUE(player.Await([&] { return seen() && seen()->modelObj; }));
+  EXPECT_EQ(seen()->characterVo->name(), "燕十三");
+  const std::int64_t friendId = seen()->characterVo->roleId;
+
+  constexpr Vector3 kFrom{50, 0, 50}, kTo{56, 0, 50};
+  other.Send(ProtocolIn::CMD_MAP_MOVE_START1, ToHundredths(kFrom), 90.f, ToHundredths(kTo));
+  EXPECT_TRUE(player.Await([&] { return GroundDistance(seen()->Position(), kTo) < 1; }));
+  ASSERT_TRUE(player.WalkTo({50, 0, 56}, 1));
+  const int hero = SceneController::CurrentHero()->characterVo->id;
+  EXPECT_EQ(other.Await(ProtocolOut::CMD_MAP_MOVE_START1)->ReadVarint32(), hero);
+
+  other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_WORLD, std::int64_t{0}, "有人吗？", 0);
+  EXPECT_TRUE(player.Await([] {
+    const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_WORLD);
+    return lines && lines.back()->message == "有人吗？";
+  }));
+
+  other.Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, me);
+  const auto friends = FriendFunctionProxy::Instance();
+  ASSERT_TRUE(player.Await([&] { return friends->RedPoint; }));
+  friends->SendAddOneFriend(friendId);
+  EXPECT_TRUE(player.Await([&] { return friends->CheckIfFriend(friendId); }));
+  EXPECT_EQ(other.Await(ProtocolOut::CMD_FRIEND_ATTR)->ReadLong(), me);
+
+  TeamProxy::Instance()->RequestInvite(0, friendId);
+  const auto invitation = other.Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+  invitation->ReadByte();
+  constexpr int kInvitation = 2;
+  other.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, invitation->ReadVarint32(), friendId, kInvitation, me);
+  EXPECT_TRUE(player.Await([&] { return TeamProxy::Instance()->IsInMyTeam(friendId); }));
+}
+
+TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  SecondPlayer other(Folder() + "/packed");
+  other.SignIn("other");
+  other.Enter("燕十三");
+  constexpr int kAgree = 1;
+  other.Send(ProtocolIn::CMD_CHALLENGE_ACCEPT, kAgree, MyRole().roleid);
+  EXPECT_EQ(other.Await(ProtocolOut::CMD_ALERT_MSG)->ReadVarint32(), ErrorCode::ERR_CONDITION_FAIL);
+}
+
+TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {
+  const std::filesystem::path folder = testing::TempDir() + "saved-roles-" + std::to_string(getpid());
+  const std::string file = folder / "roles.json", packed = folder / "packed";
+  {
+    StandIn first("build/packed", packed, "YUL", file);
+    SecondPlayer player(packed);
+    EXPECT_TRUE(player.SignIn("甲").empty());
+    player.Enter("燕十三");
+  }
+  EXPECT_EQ(std::filesystem::status(file).permissions(), std::filesystem::perms(0600));
+  StandIn second("build/packed", packed, "YUL", file);
+  EXPECT_EQ(SecondPlayer(packed).SignIn("甲"), std::vector<std::string>{"燕十三"});
+  EXPECT_TRUE(SecondPlayer(packed).SignIn("乙").empty());
+  std::filesystem::remove_all(folder);
+}
+
+}  // namespace G::roadtest

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <httplib.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "net/Request.h"
+#include "net/transport/GameNetworkAdapter.h"
+#include "net/transport/GamePacket.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "util/Text.h"
+
+namespace G::roadtest {
+
+// Another client of the stand-in: nothing but a line, on which the test speaks and listens.
+class SecondPlayer {
+ public:
+  // The packed folder leads to the server.
+  explicit SecondPlayer(const std::string& packed) {
+    std::vector<std::string> version;
+    text::EachPiece(*engine::Files::Read(packed + "/version.txt"), ',',
+                    [&](std::string_view piece) { version.emplace_back(piece); });
+    constexpr std::size_t kHost = 5;
+    const auto list = httplib::Client("http://" + version.at(kHost)).Get("/chan_server_info/serverInfo.json");
+    const auto port = engine::Json::Parse(list->body).At("ServerList").At(0).At("serverPort").As<std::uint16_t>();
+    const sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    const timeval patience{.tv_sec = 60};
+    setsockopt(socket_, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+    if (connect(socket_, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0) throw Fault("no server");
+  }
+  ~SecondPlayer() { close(socket_); }
+  SecondPlayer(const SecondPlayer&) = delete;
+
+  void Send(int command, const auto&... args) {
+    const auto bytes = ByteArray::Create(std::int64_t{command});
+    (RequestWriter::Put(*bytes, args), ...);
+    F::IO::ByteStream stream;
+    adapter_.Serialize(GamePacket(bytes), stream);
+    send(socket_, stream.Bytes().data(), stream.Length(), MSG_NOSIGNAL);
+  }
+  // The arguments of the next such command. Skips all else, and raises when the server has nothing more to say.
+  Ptr<ByteArray> Await(int command) {
+    for (;;) {
+      F::IO::ByteStream head(Read(4));
+      Str wrong;
+      const auto header = adapter_.DeserializePacketHeader(head, wrong);
+      F::IO::ByteStream body(Read(static_cast<std::size_t>(header.packetLength)));
+      const auto packet = adapter_.DeserializePacket(header, body, wrong);
+      const auto bytes = packet ? static_cast<const GamePacket&>(*packet).command : nullptr;
+      if (bytes && bytes->ReadShort() == command) return bytes;
+    }
+  }
+
+  // Answers the names of the account's roles.
+  std::vector<std::string> SignIn(const std::string& account) {
+    Send(ProtocolIn::CMD_CREATE_USER, account);
+    const auto reply = Await(ProtocolOut::CMD_CREATE_USER);
+    reply->ReadByte();
+    reply->ReadInt();
+    reply->ReadLong();
+    std::vector<std::string> names;
+    for (int left = reply->ReadShort(); left > 0; --left) {
+      constexpr int kNumbers = 14;  // level, clan, gender and looks
+      reply->ReadLong();
+      names.push_back(reply->ReadString());
+      for (int i = 0; i < kNumbers; ++i) reply->ReadInt();
+    }
+    return names;
+  }
+  // Answers its number as a character.
+  int Enter(const std::string& name) {
+    Send(ProtocolIn::CMD_CREATE_ROLE, 0, name, std::uint8_t{2}, std::uint8_t{1}, 0, "");
+    Await(ProtocolOut::CMD_MAP_TELEPORT);
+    Send(ProtocolIn::CMD_MAP_READY);
+    return Await(ProtocolOut::CMD_MAP_READY)->ReadVarint32();
+  }
+
+ private:
+  std::string Read(std::size_t count) {
+    std::string bytes(count, '\0');
+    if (recv(socket_, bytes.data(), count, MSG_WAITALL) != static_cast<ssize_t>(count)) throw Fault("no answer");
+    return bytes;
+  }
+
+  int socket_ = socket(AF_INET, SOCK_STREAM, 0);
+  GameNetworkAdapter adapter_;
+};
+
+}  // namespace G::roadtest
