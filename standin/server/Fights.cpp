@@ -298,12 +298,10 @@ void Tick(Session&, Role& role) {
 void Recover(Session&, Role& role) {
   constexpr int kShare = 20, kHalf = 50;
   if (!role.there) return;
-  const auto hunted = [&](const Creature& one) { return one.prey == role.id; };
-  if (role.health > 0 && std::ranges::none_of(role.ground->creatures, hunted))
-    Heal(role, Strength(role, kLife) / kShare);
   for (Role* one : Present(*role.ground)) {
+    if (one != &role && !one->common) continue;
     if (one->common && one->health == 0 && !one->ground->fell) Rise(*one, kHalf);
-    if (one->common && one->health > 0) Heal(*one, Strength(*one, kLife) / kShare);
+    if (one->health > 0 && one->Of<Temper>().fightsUntil < Now()) Heal(*one, Strength(*one, kLife) / kShare);
   }
 }
 

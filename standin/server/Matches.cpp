@@ -14,7 +14,8 @@ struct Running {
   std::int64_t begins;
 
   bool Stands(const Role* role) const {
-    return role->ground.get() == ground && role->health > 0 && (role->common || IsOnline(*role));
+    return role->ground.get() == ground && role->health > 0 && !ground->run.yielded.contains(role->id) &&
+           (role->common || IsOnline(*role));
   }
   void Fight() const;
   void End(int winner) const;
@@ -83,6 +84,10 @@ void BeginMatch(Match match) {
     }
   }
   ground->watch = [running = Running{std::move(match), ground.get(), Now() + kPrepare}] { running.Watch(); };
+}
+
+void Yield(const Role& role) {
+  if (role.ground) role.ground->run.yielded.insert(role.id);
 }
 
 std::vector<Role*> Opponents(const Role& role, int count) {

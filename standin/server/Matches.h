@@ -13,5 +13,7 @@ struct Match {
 };
 
 void BeginMatch(Match match);
+// Gives up: the rest of its side goes on.
+void Yield(const Role& role);
 // Common people who are on line and free, as near as can be to the role's level.
 std::vector<Role*> Opponents(const Role& role, int count);

@@ -150,6 +150,7 @@ void ServePvp(GameServer& server) {
   server.OnRole(Ranking);
   server.OnRole({{ProtocolIn::CMD_ARENA_BOXINFO, ArenaBoxes},
                  {ProtocolIn::CMD_CHALLENGE_ACCEPT, AnswerChallenge},
+                 {ProtocolIn::CMD_CHALLENGE_GIVEUP, [](Session&, Role& role, auto&) { Yield(role); }},
                  {ProtocolIn::CMD_CHALLENGE_INVITE, Challenge},
                  {ProtocolIn::CMD_CHALLENGE_SET, SetDuels}});
   server.Hear({ProtocolIn::CMD_MINGGUANG_TASKLIST, ProtocolIn::CMD_RANKLIST});

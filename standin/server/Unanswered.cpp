@@ -310,7 +310,6 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_ARENA_MATCH_CANCELL,
     ProtocolIn::CMD_ARENA_OPENBOX,
     ProtocolIn::CMD_ARENA_READY,
-    ProtocolIn::CMD_CHALLENGE_GIVEUP,
     ProtocolIn::CMD_MINGGUANG_ACCEPTLIST,
     ProtocolIn::CMD_MINGGUANG_ACCEPTONE,
     ProtocolIn::CMD_MINGGUANG_BEGIN_MATCH,

@@ -3,6 +3,7 @@
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
+#include "net/ErrorCode.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/Ground.h"
@@ -33,7 +34,7 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_WORLD, std::int64_t{0}, "有人吗？", 0);
   EXPECT_TRUE(player.Await([] {
     const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_WORLD);
-    return lines && lines.back()->message == "有人吗？";
+    return lines && lines->back()->message == "有人吗？";
   }));
 
   other.Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, me);
@@ -44,6 +45,7 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   EXPECT_EQ(other.Await(ProtocolOut::CMD_FRIEND_ATTR)->ReadLong(), me);
 
   TeamProxy::Instance()->RequestInvite(0, friendId);
+  ASSERT_TRUE(player.HearEcho());  // it is written in the next frame
   const auto invitation = other.Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
   invitation->ReadByte();
   constexpr int kInvitation = 2;
