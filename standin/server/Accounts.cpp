@@ -1,5 +1,8 @@
 #include "standin/server/Accounts.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+
 #include <filesystem>
 #include <random>
 
@@ -170,7 +173,14 @@ bool IsToken(const std::string& user, const std::string& token) {
 }  // namespace
 
 void LoadWorld(const std::string& file) {
-  saveFile = file;
+  // Of two servers with one file only the first writes to it.
+  std::filesystem::create_directories(std::filesystem::path(file).parent_path());
+  const int lock = open((file + ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  if (flock(lock, LOCK_EX | LOCK_NB) == 0) {
+    saveFile = file;
+  } else {
+    std::fprintf(stderr, "stand-in: %s is in use, and nothing is kept\n", file.c_str());
+  }
   const auto text = engine::Files::Read(file);
   if (!text) return;
   try {

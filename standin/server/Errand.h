@@ -4,16 +4,11 @@
 namespace errand {
 
 constexpr int kVillage = 201001, kCity = 201003;
-constexpr int kHero = 500, kStranger = 503, kAlly = 510;  // the ids of characters; allies count on
-constexpr int kElder = 201001201, kWolf = 201001106;      // the rows of others
+constexpr int kStranger = 503;                        // the number of a character
+constexpr int kElder = 201001201, kWolf = 201001106;  // the rows of others
 // The first quests, in their order. Their table leads on.
 constexpr int kGreeting = 5500910, kHerbs = 5500920, kDelivery = 5500930, kHunt = 5500940, kReport = 5500950,
               kDress = 5500960;
-
-// A veteran leads a guild.
-constexpr int kGuild = 3120, kGuildLeader = 1;
-constexpr char kGuildName[] = "青云";
-constexpr int kTeam = 800;
 
 // A command of no real server, which this one sends back.
 constexpr int kEcho = 32000;

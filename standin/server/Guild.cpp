@@ -20,7 +20,7 @@ using engine::New;
 using G::ErrorCode;
 using namespace msg;
 
-constexpr int kLeader = errand::kGuildLeader, kMember = 4;
+constexpr int kLeader = 1, kMember = 4;
 
 // What a member has given today.
 struct Charity {
@@ -325,7 +325,7 @@ void LetMatesLive(Session&, Role& role) {
   Guild& guild = Own(role);
   std::vector<const Role*> mates;
   for (const auto& [id, member] : guild.members) {
-    if (const Role* one = Known(id); one->common) mates.push_back(one);
+    if (const Role* one = Known(id); one && one->common) mates.push_back(one);
   }
   const auto rooms = G::All<G::StoneroomPo>();
   if (mates.empty() || rooms.empty()) return;
@@ -385,9 +385,10 @@ void ServeGuild(GameServer& server) {
   // Of some friends, and the player leads it.
   server.OnPromotion([](Role& role) {
     if (GuildOf(role).id != 0) return;
-    const auto bears = [](const auto& entry) { return entry.second.name == errand::kGuildName; };
+    constexpr char kName[] = "青云";
+    const auto bears = [](const auto& entry) { return entry.second.name == kName; };
     const bool taken = std::ranges::any_of(All(), bears);
-    Guild& guild = Establish(taken ? role.name + "阁" : errand::kGuildName, "招人");
+    Guild& guild = Establish(taken ? role.name + "阁" : kName, "招人");
     guild.notice = "今晚集合";
     guild.gold = 12'000;
     Admit(guild, role, kLeader);

@@ -19,7 +19,7 @@ struct Run {
   std::int64_t ends = 0;  // when it is closed; 0 for never
   bool won = false;
   int kills = 0;
-  std::set<std::int64_t> yielded;  // who has given up
+  std::set<std::int64_t> yielded;               // who has given up
   std::map<int, std::int64_t> dealt, suffered;  // damage, by character
 };
 
