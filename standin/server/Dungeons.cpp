@@ -203,7 +203,13 @@ void EndTrial(Session& session, Role& role) {
 }
 
 void BeginTrial(Ground& ground) {
-  ground.killed = [](Role& killer, int) { Tell(killer.id, DescribeTrial(killer, kTrialRuns)); };
+  ground.killed = [](Role& killer, int) {
+    Run& run = killer.ground->run;
+    if (run.won) return;
+    const auto progress = DescribeTrial(killer, kTrialRuns);
+    if (progress.curStar == G::ExpTrialProxy::kStars) run.ends = Now();  // nothing is left to win
+    Tell(killer.id, progress);
+  };
   ground.watch = [&ground] {
     if (Now() < ground.run.ends) return;
     if (ground.run.won) return CloseInTime(ground);

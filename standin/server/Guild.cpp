@@ -385,7 +385,7 @@ void ServeGuild(GameServer& server) {
   // Of some friends, and the player leads it.
   server.OnPromotion([](Role& role) {
     if (GuildOf(role).id != 0) return;
-    constexpr char kName[] = "青云";
+    static constexpr char kName[] = "青云";
     const auto bears = [](const auto& entry) { return entry.second.name == kName; };
     const bool taken = std::ranges::any_of(All(), bears);
     Guild& guild = Establish(taken ? role.name + "阁" : kName, "招人");

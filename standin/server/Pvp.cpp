@@ -1,16 +1,22 @@
 #include "net/messages/Pvp.h"
 
+#include "config/Entries.h"
+#include "config/records/ChallengePo.h"
 #include "config/records/RankPo.h"
+#include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/pvp/ArenaProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
 #include "standin/server/Matches.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
+#include "world/scene/SceneType.h"
 
 // Rankings, duels and arenas.
 
@@ -80,13 +86,69 @@ void Like(Session& session, Role& role, const C2SRankLike& asked) {
   session.Answer(S2CRankLikeCount{liked});
 }
 
+// The arena, where one of the common people is always ready.
+
+struct Arena {
+  int fights = 0, wins = 0, score = 50;
+  Today<int> today;
+  std::int64_t opponent = 0;
+
+  void Fields(auto& f) { f("fights", fights, "wins", wins, "score", score, "today", today); }
+};
+
+constexpr int kFightsADay = 10;
+
 S2CChallengeRank ArenaRanking(const Role& role, const C2SChallengeRank& asked) {
-  const ChallengeRankMsg own{.rank = 1, .roleId = role.id, .name = role.name, .clan = role.clan, .score = 1000};
+  const int score = role.Of<Arena>().score;
+  const ChallengeRankMsg own{.rank = 1, .roleId = role.id, .name = role.name, .clan = role.clan, .score = score};
   return {asked.type, own.rank, own.score, {own}};
 }
 
-S2CChallengeInfo ArenaRecord(const Role&, const C2SChallengeInfo&) {
-  return {.challengeCount = 3, .yesterdayRankAwardStatus = true};
+S2CChallengeInfo ArenaRecord(const Role& role, const C2SChallengeInfo&) {
+  const Arena& arena = role.Of<Arena>();
+  return {.totalCount = arena.fights,
+          .totalWinCount = arena.wins,
+          .seasonTotalCount = arena.fights,
+          .seasonTotalWinCount = arena.wins,
+          .challengeCount = kFightsADay - *arena.today,
+          .score = arena.score,
+          .yesterdayRankAwardStatus = true};
+}
+
+void FindOpponent(Session& session, Role& role, const C2SChallengeMatch&) {
+  Arena& arena = role.Of<Arena>();
+  const auto ready = Opponents(role, 1);
+  if (ready.empty() || *arena.today >= kFightsADay) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const Role& other = *ready.front();
+  arena.opponent = other.id;
+  session.Answer(S2CChallengeMatch{arena.fights, arena.wins, arena.score, other.name, other.Model(), other.clan});
+}
+
+void SettleArena(Session& session, Role& role, int won) {
+  Arena& arena = role.Of<Arena>();
+  const auto grade = G::ArenaProxy::GetChallengePoByScore(arena.score);
+  const bool wins = won == 1;
+  const G::Cell reward = wins ? grade->winReward : grade->failReward;
+  const int gain = wins ? grade->winScore : grade->failScore;
+  arena.score += gain;
+  arena.wins += wins;
+  S2CChallengeBalance balance{.isWin = wins, .score = gain};
+  for (const auto& [item, count] : G::ReadEntries<G::Reward>(reward)) balance.awardMsg.push_back({item, count});
+  Give(session, role, reward);
+  session.Answer(balance);
+}
+
+void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
+  constexpr int kSeconds = 120;
+  Arena& arena = role.Of<Arena>();
+  Role* other = Known(std::exchange(arena.opponent, 0));
+  const auto scene =
+      G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) { return row->type == G::SceneType::Arena; });
+  if (!other || !scene || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  ++arena.fights;
+  ++*arena.today;
+  BeginMatch({scene->id, kSeconds, {{{&role}, {other}}}, SettleArena});
+  session.Answer(S2CChallengeTime{kSeconds});
 }
 
 void ArenaBoxes(Session& session, Role&, G::ByteArray&) {
@@ -146,6 +208,8 @@ void AnswerChallenge(Session& session, Role& role, G::ByteArray& command) {
 void ServePvp(GameServer& server) {
   server.OnRole(ArenaRanking);
   server.OnRole(ArenaRecord);
+  server.OnRole(EnterArena);
+  server.OnRole(FindOpponent);
   server.OnRole(Like);
   server.OnRole(Ranking);
   server.OnRole({{ProtocolIn::CMD_ARENA_BOXINFO, ArenaBoxes},

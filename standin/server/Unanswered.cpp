@@ -326,8 +326,6 @@ static constexpr int kUnanswered[] = {
     C2SCampBattleAward::MessageType,
     C2SChallengeBuyCount::MessageType,
     C2SChallengeGetReward::MessageType,
-    C2SChallengeMatch::MessageType,
-    C2SChallengeStart::MessageType,
     C2SChallengeVIPOpen::MessageType,
     C2SEnterKuafuBattle::MessageType,
     C2SEnterTrail::MessageType,
