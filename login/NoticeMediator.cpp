@@ -38,7 +38,7 @@ void NoticeItem::Fields(Binder& b) {
 void NoticeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnEnsure, "CommonTitle/btn_close");
-  b.Part(toggleGroup, "TabMenu");
+  b.Part(toggleGroup, "Menu ScrollView/TabMenu");
   b.Part(noticeToggle, "NoticeToggle");
   b.Part(txtType, "Type/Text");
   b.Part(txtContent, "Scroll View/Viewport/Text");

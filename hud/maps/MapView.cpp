@@ -88,8 +88,8 @@ std::vector<MapNpc> MapNpc::OfScene(std::string_view noDeployment, std::string_v
 }
 
 void Panel_NPC_Search_MapView::Fields(Binder& b) {
-  b.Part(Grid, "Grid");
-  b.Part(mToggleGroup, "Grid");
+  b.Part(Grid, "ScrollView/Grid");
+  b.Part(mToggleGroup, "ScrollView/Grid");
   b.Part(Template_NPC, "Template_NPC");
 }
 

@@ -169,7 +169,7 @@ TEST_F(LoginWindows, NoticesAreShownByKind) {
                         {"type":"A","title":"t3","content":"c3"}],"isEject":0})";
   EXPECT_FALSE(open(2)) << "only when asked";
   ASSERT_TRUE(open(1));
-  EXPECT_EQ(Texts("NoticeView", "TabMenu", "Label"), "A B ");
+  EXPECT_EQ(Texts("NoticeView", "Menu ScrollView/TabMenu", "Label"), "A B ");
   EXPECT_EQ(TextAt("NoticeView", "Scroll View/Viewport/Text"),
             "<color=#b02917><size=28>t1</size></color>\n\nc1\n\n\n\n"
             "<color=#b02917><size=28>t3</size></color>\n\nc3\n\n\n\n");
@@ -178,7 +178,7 @@ TEST_F(LoginWindows, NoticesAreShownByKind) {
   EXPECT_EQ(TextAt("NoticeView", "Scroll View/Viewport/Text"),
             "<color=#b02917><size=28>t4</size></color>\n\nc4\n\n\n\n")
       << "while the window is open";
-  UIManager::GetUI("NoticeView")->Find("TabMenu")->Child(2)->Get<Toggle>()->SetOn(true);
+  UIManager::GetUI("NoticeView")->Find("Menu ScrollView/TabMenu")->Child(2)->Get<Toggle>()->SetOn(true);
   EXPECT_EQ(TextAt("NoticeView", "Type/Text"), "B");
 }
 

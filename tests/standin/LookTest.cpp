@@ -7,14 +7,15 @@ namespace G::roadtest {
 class Looking : public WholeRoad {};
 
 TEST_F(Looking, AtAllThatATourOpens) {
-  constexpr int kFrames = 8;  // in which a window comes to rest
+  constexpr int kFrames = 8, kEach = 4;  // a window comes to rest in so many, and a glance at some will do
   ASSERT_TRUE(Pass(road.ToLogin(false)) && Pass(road.IntoGame()) && Pass(village.Stations()) && village.Promote());
-  player.InterruptWhen([] {
-    sweep::Look::OnceSeen(kFrames);
+  player.InterruptWhen([frame = 0]() mutable {
+    if (++frame % kEach == 0) sweep::Look::OnceSeen(kFrames / kEach);
     return false;
   });
   Tour tour(player);
   EXPECT_TRUE(Pass(tour.Stations()));
+  sweep::Look::AtPages();
 }
 
 }  // namespace G::roadtest

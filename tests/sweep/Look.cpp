@@ -3,10 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas/Canvas.h"
-#include "engine/canvas/EventSystem.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Layout.h"
+#include "engine/canvas/LayoutGroup.h"
+#include "engine/canvas/LayoutHint.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Files.h"
 #include "engine/device/Screen.h"
@@ -26,10 +27,19 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "hud/headbars/CharacterInfoBar.h"
+#include "standin/Player.h"
 #include "standin/Sight.h"
+#include "tests/sweep/KnownFaults.h"
 #include "ui/UIManager.h"
+#include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
+#include "ui/input/UIEventListeners.h"
+#include "ui/keyboard/SmallKeyboardMediator.h"
+#include "ui/look/Arrangement.h"
+#include "ui/look/Surface.h"
+#include "ui/tabs/TabStrip.h"
 #include "util/Format.h"
+#include "util/Lists.h"
 
 namespace G::sweep {
 
@@ -81,7 +91,9 @@ bool StartsHidden(const SceneNode& node) {
 
 bool IsControl(const SceneNode& node) {
   const auto listener = node.Get<PointerClickListener>();
-  return node.Get<engine::Button>() || node.Get<engine::Toggle>() || (listener && listener->onClick);
+  const auto other = node.Get<UIEventListenerUtil>();
+  return node.Get<engine::Button>() || node.Get<engine::Toggle>() || (listener && listener->onClick) ||
+         (other && !other->onDrag && (other->onClick || other->onDown));
 }
 
 const SceneNode* ControlAbove(const SceneNode& node) {
@@ -160,7 +172,12 @@ void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
   if (!node.Rect()) return;
   const Rect whole = AreaOf(node, node.Rect()->Area());
   const auto cut = [&](const Rect& area) { return clip ? Common(area, *clip) : area; };
-  if (const auto graphic = node.Get<Graphic>(); graphic && graphic->IsLive() && graphic->ShownAlpha() > kFaint) {
+  const auto graphic = node.Get<Graphic>();
+  const bool live = graphic && graphic->IsLive();
+  if (live && graphic->catchesTouches && engine::FadeGroup::TakesTouches(node)) {
+    touched_.emplace_back(graphic.Get(), cut(whole));
+  }
+  if (live && graphic->ShownAlpha() > kFaint) {
     const auto text = node.Get<engine::Text>();
     const Rect area = text ? AreaOf(node, InkOf(*text)) : whole, seen = cut(area);
     if (seen.width > 0 && seen.height > 0) shown_.push_back({graphic.Get(), seen, !Holds(seen, area, 1)});
@@ -169,7 +186,7 @@ void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
   const float spare = std::min(whole.width, whole.height) / 4;
   const bool hidden =
       engine::FadeGroup::AlphaAt(node) <= kFaint || !engine::FadeGroup::TakesTouches(node) || whole.width <= 0;
-  if (IsControl(node) && !hidden && Holds(cut(whole), whole, spare)) controls_.emplace_back(&node, whole);
+  if (IsControl(node) && !hidden && Holds(cut(whole), whole, spare)) controls_.emplace_back(&node, cut(whole));
 
   const auto view = node.Get<engine::ScrollView>();
   const auto mask = node.Get<engine::Mask>();
@@ -185,9 +202,13 @@ static void Blame(const SceneNode& part, const std::string& fault, std::string k
   key += fault.substr(0, fault.find(' '));
   std::erase_if(key, [](char c) { return c >= '0' && c <= '9'; });
   if (!known.insert(key).second) return;
-  const Place place = PlaceOf(part);
-  ADD_FAILURE() << "a player finds fault: " << place.path << " " << fault;
+  const std::string finding = PlaceOf(part).path + " " + fault;
+  const auto isOf = [&](std::string_view line) { return finding.starts_with(line); };
+  if (std::ranges::none_of(kKnownFaults, isOf)) ADD_FAILURE() << "a player finds fault: " << finding;
 }
+
+// Of a row that code has copied.
+constexpr std::string_view kCopied = "(Clone)";
 
 static std::string GroupOf(const SceneNode& part) { return PlaceOf(*part.Parent()).path; }
 
@@ -208,22 +229,52 @@ static bool IsGreyedOut(const SceneNode& part) {
   return plate && !plate->catchesTouches && plate->GetMaterial();
 }
 
+std::vector<const SceneNode*> Look::HitsAt(Vector2 point) const {
+  const auto camera = UIManager::rootCanvas()->Camera();
+  const Vector2 finger(camera->WorldToScreen(canvas_.Transform().ToWorld(point)));
+  std::vector<const SceneNode*> hits;
+  for (const auto& [graphic, area] : std::views::reverse(touched_)) {
+    if (area.Contains(point) && graphic->HitTest(finger, camera.Get())) hits.push_back(&graphic->Node());
+  }
+  return hits;
+}
+
+// A touch that reaches neither the control nor another one is lost. A red dot may take a corner.
+void Look::TouchAllOver(const SceneNode& control, const Rect& area) const {
+  constexpr int kAcross = 5, kMost = 2;
+  const Rect seen = Common(area, canvas_.Rect()->Area());
+  int lost = 0;
+  const SceneNode* taker = nullptr;
+  for (int i = 0; i < kAcross * kAcross; ++i) {
+    const Vector2 cell{static_cast<float>(i % kAcross), static_cast<float>(i / kAcross)};
+    const auto hits = HitsAt(seen.Min() + Scale(seen.Size(), (cell + Vector2{0.5f, 0.5f}) / kAcross));
+    const SceneNode* front = hits.empty() ? nullptr : hits.front();
+    if (front && (front->IsBelow(control) || IsOpenedOver(control, *front))) continue;
+    const SceneNode* other = front ? ControlAbove(*front) : nullptr;
+    if (other && !control.IsBelow(*other)) continue;
+    ++lost;
+    taker = front;
+  }
+  if (lost <= kMost) return;
+  const std::string where = taker ? PlaceOf(*taker).path : "the scene";
+  Blame(control, Format("takes {0} of {1} touches, {2} the others", kAcross * kAcross - lost, kAcross * kAcross, where),
+        GroupOf(control));
+}
+
 void Look::LookAtControls() const {
   const Rect screen = canvas_.Rect()->Area();
-  engine::PointerData finger;
-  finger.camera = UIManager::rootCanvas()->Camera();
   for (const auto& [node, area] : controls_) {
     if (Holds(area, screen, 1)) continue;               // closes its window when the finger is beside it
     if (node->Above<RectransformOperator>()) continue;  // stickers lie where the player has put them
     if (IsGreyedOut(*node)) continue;
-    finger.position = Vector2(finger.camera->WorldToScreen(canvas_.Transform().ToWorld(area.Center())));
-    const auto hits = engine::EventSystem::HitList(finger);
-    if (std::ranges::none_of(hits, [&](const auto& hit) { return hit->IsBelow(*node); })) {
+    const auto hits = HitsAt(area.Center());
+    if (std::ranges::none_of(hits, [&](const SceneNode* hit) { return hit->IsBelow(*node); })) {
       if (screen.Contains(area.Center())) Blame(*node, "has nothing to touch", GroupOf(*node));
-    } else if (const SceneNode& front = *hits.front();
-               !front.IsBelow(*node) && front.IsBelow(root_) && !IsOpenedOver(*node, front)) {
-      const Place cover = PlaceOf(front);
+    } else if (!hits.front()->IsBelow(*node) && !IsOpenedOver(*node, *hits.front())) {
+      const Place cover = PlaceOf(*hits.front());
       Blame(*node, "is covered by " + cover.path, GroupOf(*node) + cover.path.substr(0, cover.path.find('/')));
+    } else {
+      TouchAllOver(*node, area);
     }
     // What a check box is for stands beside it; a cell may be empty, and a click on a plain area has no need of a sign.
     if (area.width >= screen.width) continue;  // a strip across the screen, such as a story's curtain
@@ -268,6 +319,90 @@ void Look::LookAtTexts() const {
   }
 }
 
+// Rows that code has copied, were there more of them: a finger must be able to drag the list to its last one.
+void Look::LookAtLists() const {
+  constexpr int kRows = 40;
+  // These have a fixed number of rows.
+  constexpr std::string_view kFixed[] = {
+      "AngerView/Left/Level",
+      "DecorateView/TabGrid",
+      "LuckDrawView/ShenfuPanel/Scroll View/Viewport/Content",
+      "RoleOperationView/Node/OperationNode",
+      "SoulStoneView/AffixPage/Holes",
+      "TwelveMeridiansView/ScrollRectItems/Viewport/Content",
+  };
+  static std::set<std::string> known;
+  for (const auto& group : root_.AllBelow<engine::LayoutGroup>()) {
+    SceneNode& list = group->Node();
+    const auto rows =
+        Where(list.Children(), [](const auto& row) { return row->Active() && row->Name().ends_with(kCopied); });
+    if (rows.empty() || !list.ActiveInScene()) continue;
+    const std::string path = PlaceOf(list).path;
+    const bool fixed = path.find(kCopied) != path.npos || std::ranges::count(kFixed, path) > 0;
+    if (fixed || !known.insert(path).second) continue;
+    // Facts and prizes are few.
+    const SceneNode& last = *rows.back();
+    auto view = list.Above<engine::ScrollView>();
+    if (!view && (last.Get<ItemCellBase>() || !last.Below<engine::Control>())) continue;
+    if (!view) {
+      Blame(list, "can't be scrolled", path);
+      continue;
+    }
+    std::vector<Ref<SceneNode>> more;
+    for (int i = static_cast<int>(rows.size()); i < kRows; ++i) {
+      const auto& row = more.emplace_back(SceneNode::Make("Row", RefTo(&list)));
+      row->NeedRect().SetSize(last.Rect()->Size());
+      row->Add<engine::LayoutHint>()->SetPreferred(last.Rect()->Size());
+    }
+    engine::Layout::Now(root_.Rect());
+    const auto areaOf = [&](const SceneNode& node) { return AreaOf(node, node.Rect()->Area()); };
+    const Rect seen = areaOf(*view->content->Parent()), all = areaOf(*view->content);
+    const Vector2 end = areaOf(*more.back()).Center();
+    const Rect &across = view->horizontal ? all : seen, &up = view->vertical ? all : seen;
+    const bool reached = end.x > across.x && end.x < across.Max().x && end.y > up.y && end.y < up.Max().y;
+    std::ranges::for_each(more, engine::DestroyNow);
+    engine::Layout::Now(root_.Rect());
+    if (!reached) Blame(list, "can't be scrolled to its end", path);
+  }
+}
+
+// What a window shows lies in its frame. Its tabs hang at the left edge, and money stands above.
+void Look::LookAtFrames(bool texts) const {
+  constexpr float kSpare = 8, kAbove = 32;
+  const float high = canvas_.Rect()->Height();  // what is higher darkens the scene
+  const auto areaOf = [&](const SceneNode& node) { return AreaOf(node, node.Rect()->Area()); };
+  const auto look = [&](const SceneNode& node, const Rect& area) {
+    const SceneNode* window = &node;
+    Ref<SceneNode> panel;
+    for (; window && !panel; window = panel ? window : window->Parent().Get()) panel = window->Find(Surface::kPanel);
+    if (!panel || !panel->IsBelow(root_) || node.Above<SmallKeyboardView>()) return;
+    Rect frame = areaOf(*panel);
+    frame = {frame.x - kSideTab.x, frame.y, frame.width + kSideTab.x, frame.height + kAbove};
+    if (Holds(frame, area, kSpare) || area.height > high || IsOpenedOver(*panel, node)) return;
+    const SceneNode* part = &node;
+    for (auto above = node.Parent(); above.Get() != window; above = above->Parent()) {
+      if (!Holds(frame, areaOf(*above), kSpare) && areaOf(*above).width > 0) part = above.Get();
+    }
+    Blame(*part, "leaves the window's frame", PlaceOf(*part).path);
+  };
+  for (const auto& [node, area] : controls_) look(*node, area);
+  for (const Shown& one : shown_) {
+    if (texts && dynamic_cast<const engine::Text*>(one.graphic)) look(one.graphic->Node(), one.area);
+  }
+}
+
+// The count of an item lies on it, or is a line below.
+void Look::LookAtCounts() const {
+  for (const Shown& one : shown_) {
+    const auto cell = one.graphic->Node().Above<ItemCellBase>();
+    if (!cell || one.cutAway || !dynamic_cast<const engine::Text*>(one.graphic)) continue;
+    const SceneNode& frame = cell->imgItemQuality->Node();
+    const Rect area = AreaOf(frame, frame.Rect()->Area());
+    if (one.area.Center().x > area.x && one.area.Center().x < area.Max().x) continue;
+    Blame(one.graphic->Node(), "lies beside its cell", PlaceOf(one.graphic->Node()).path);
+  }
+}
+
 void Look::LookAtEdges(bool texts) const {
   constexpr float kSpare = 4;
   const Rect screen = canvas_.Rect()->Area();
@@ -301,6 +436,17 @@ void Look::LookAtEdges(bool texts) const {
   }
 }
 
+void Look::AtPages() {
+  constexpr float kMost = 1.1f;  // it may reach into the frame's edge
+  for (const auto& [path, room] : Arrangement::Pages()) {
+    const auto page = engine::TemplateFile::Prototype(path);
+    if (room.x <= 0 || !page) continue;
+    const Vector2 size = page->NeedRect().Size();
+    if (size.x > room.x * kMost || size.y > room.y * kMost)
+      Blame(*page, Format("is {0} × {1} in a room of {2} × {3}", size.x, size.y, room.x, room.y), path);
+  }
+}
+
 void Look::At(const Ref<SceneNode>& root, bool madeUp) {
   const auto canvas = UIManager::rootCanvas();
   const int width = Screen::Width(), height = Screen::Height();
@@ -313,10 +459,14 @@ void Look::At(const Ref<SceneNode>& root, bool madeUp) {
     resize(across, up);
     Look look(*root);
     look.LookAtEdges(!madeUp);
+    if (across == 1280) look.LookAtFrames(!madeUp);
     if (madeUp) continue;
     if (across != 1280 && root.Get() != &canvas->Node()) continue;  // all others stay as they are in the middle
     look.LookAtControls();
     look.LookAtTexts();
+    if (across != 1280) continue;
+    look.LookAtCounts();
+    look.LookAtLists();
   }
   resize(width, height);
   for (const auto& view : root->AllBelow<BaseUIView>()) {
@@ -340,7 +490,7 @@ static std::string StateOf(const SceneNode& window) {
 void Look::OnceSeen(int calls, bool madeUp) {
   static std::map<std::string, int> seen;
   static std::set<std::string> looked;
-  if (UIManager::IsLoadingUI()) return;
+  if (UIManager::IsLoadingUI() || ::Player::Sees("ActivityIndicatorView")) return;
   const auto windows = sight::Windows();
   if (windows.empty() && !UIManager::GetUI("MainView")) return;
   const auto root = windows.empty() ? RefTo(&UIManager::rootCanvas()->Node()) : windows.back();

@@ -17,6 +17,8 @@ class Look {
   // The front window with its pages, else the main screen: once in each state, when it has been seen `calls` times.
   // With made-up data only what holds whatever the data are.
   static void OnceSeen(int calls, bool madeUp = false);
+  // Whether each page fits into the windows that have been seen and may show it.
+  static void AtPages();
 
  private:
   // What shows of a graphic, from the back to the front, in units of the canvas.
@@ -32,7 +34,12 @@ class Look {
   Rect AreaOf(const SceneNode& node, const Rect& own) const;
   bool BringsShade(const SceneNode& panel) const;
   bool IsOpenedOver(const SceneNode& lower, const SceneNode& upper) const;
+  std::vector<const SceneNode*> HitsAt(Vector2 point) const;  // what a finger meets there, front first
   void LookAtControls() const;
+  void TouchAllOver(const SceneNode& control, const Rect& area) const;
+  void LookAtLists() const;
+  void LookAtFrames(bool texts) const;
+  void LookAtCounts() const;
   void LookAtTexts() const;
   void LookAtEdges(bool texts) const;
 
@@ -40,6 +47,7 @@ class Look {
   const SceneNode& canvas_;
   std::vector<Shown> shown_;
   std::vector<std::pair<const SceneNode*, Rect>> controls_;
+  std::vector<std::pair<const engine::Graphic*, Rect>> touched_;  // what catches touches, from the back to the front
 };
 
 }  // namespace G::sweep

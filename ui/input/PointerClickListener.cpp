@@ -11,7 +11,12 @@ namespace G {
 
 Ref<PointerClickListener> PointerClickListener::Get(const Ref<SceneNode>& go) {
   if (!go) return {};
-  const auto listener = go->GetOrAdd<PointerClickListener>();
+  auto listener = go->Get<PointerClickListener>();
+  if (!listener) {
+    listener = go->Add<PointerClickListener>();
+    // What is pressed takes touches, whatever its template says of the mere picture or label.
+    if (const auto graphic = go->Get<engine::Graphic>()) graphic->catchesTouches = true;
+  }
   const auto image = go->Get<Image>();
   const bool isCloseButton = image && image->GetSprite() && image->GetSprite()->name == "nui_btn_guanbi";
   if (isCloseButton && !go->Find("raycastArea")) {

@@ -285,11 +285,6 @@ void Arrangement::Arrange(SceneNode& root, const std::string& name, Vector2 room
   }
 }
 
-std::map<std::string, Vector2, std::less<>>& Arrangement::Pages() {
-  static std::map<std::string, Vector2, std::less<>> pages;
-  return pages;
-}
-
 void Arrangement::Install() {
   const auto names = std::make_shared<std::optional<engine::Json>>();
   engine::TemplateFile::WhenBuilt([names](SceneNode& root, std::string_view path) {
@@ -299,11 +294,15 @@ void Arrangement::Install() {
       *names = text ? engine::Json::Parse(*text, "WindowNames") : engine::Json::Object();
     }
     const engine::Json* name = (*names)->Find(path);
-    const auto page = Pages().find(path);
-    Arrange(root, name ? name->Text() : "", page == Pages().end() ? Vector2() : page->second);
+    const auto page = pages_.find(path);
+    Arrange(root, name ? name->Text() : "", page == pages_.end() ? Vector2() : page->second);
   });
+  engine::TemplateFile::WhenBuilt([](SceneNode& root, std::string_view) { Arranger::ScrollViews(root); });
 }
 
-void Arrangement::NotePage(std::string_view path, Vector2 room) { Pages().emplace(path, room); }
+void Arrangement::NotePage(std::string_view path, Vector2 room) {
+  const auto [page, added] = pages_.emplace(path, room);
+  if (!added) page->second = Least(page->second, room);
+}
 
 }  // namespace G

@@ -18,9 +18,11 @@ class Arrangement {
   // That template is a page of another window: it stands in that one's frame, whatever it has of its own. To be told
   // before it is built.
   static void NotePage(std::string_view path, Vector2 room);
+  // The pages told so far, each with the least room that it has.
+  static const std::map<std::string, Vector2, std::less<>>& Pages() { return pages_; }
 
  private:
-  static std::map<std::string, Vector2, std::less<>>& Pages();
+  static inline std::map<std::string, Vector2, std::less<>> pages_;
 };
 
 }  // namespace G

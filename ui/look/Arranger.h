@@ -27,6 +27,8 @@ class Arranger {
   void Window(SceneNode& root, const std::string& name, Vector2 room);
   void Row(SceneNode& row, float width);
   void InsidePlaced();
+  // Makes scroll views of the parts that are called so and hold rows or a text.
+  static void ScrollViews(SceneNode& root);
 
  private:
   using Block = PartBlock;

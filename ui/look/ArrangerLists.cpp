@@ -1,6 +1,10 @@
+#include "engine/canvas/LayoutHint.h"
+#include "engine/canvas/LineLayout.h"
+#include "engine/canvas/SizeFitter.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/LoopList.h"
+#include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/look/Arranger.h"
@@ -106,6 +110,46 @@ void Arranger::Scroll(SceneNode& content, float width) {
   box.SetAnchors({0.5f, 1}, {0.5f, 1});
   box.SetSize({width, size.y});
   box.SetAnchored({});
+}
+
+// What grows with what code or a server puts into it; none when the file has placed all parts.
+static Ref<SceneNode> GrowingContent(const SceneNode& view) {
+  Ref<SceneNode> only;
+  for (const auto& part : view.Children()) {
+    if (part->Get<LayoutGroup>() || part->Get<Text>()) return view.ChildCount() == 1 ? part : nullptr;
+    only = part;
+  }
+  return view.ChildCount() == 1 ? GrowingContent(*only) : nullptr;
+}
+
+void Arranger::ScrollViews(SceneNode& root) {
+  if (root.Get<ScrollView>()) return;
+  const bool named = NameMatches(root.Name(), "viewport *scrollview");
+  const auto content =
+      named && !root.Below<ScrollView>(true) && !root.Below<InfinityGrid>(true) ? GrowingContent(root) : nullptr;
+  if (!content) {
+    for (const auto& part : root.Children()) ScrollViews(*part);
+    return;
+  }
+  for (auto part = content->Parent(); part.Get() != &root; part = part->Parent()) Cover(*part);
+  SceneNode& above = *content->Parent();
+  const bool sideways = bool(content->Get<engine::RowLayout>());
+  UiRect& box = content->NeedRect();
+  const Vector2 view = above.NeedRect().Size();
+  if (!content->Get<SizeFitter>()) {
+    // As large as the view at least, so that what fits stands as the file has it.
+    const Vector2 size = box.Size(), corner = sideways ? Vector2{0, 0.5f} : Vector2{0.5f, 1};
+    box.SetPivot(corner);
+    box.SetAnchors(corner, corner);
+    box.SetSize(size);
+    box.SetAnchored({});
+    content->GetOrAdd<LayoutHint>()->SetMin(sideways ? Vector2{view.x, -1} : Vector2{-1, view.y});
+    const auto fits = [](bool grows) { return grows ? SizeFitter::Fit::Preferred : SizeFitter::Fit::Free; };
+    content->Add<SizeFitter>()->SetFits(fits(sideways), fits(!sideways));
+  }
+  const auto scroll = above.Add<ScrollView>();
+  scroll->content = content;
+  (sideways ? scroll->vertical : scroll->horizontal) = false;
 }
 
 }  // namespace G

@@ -4,6 +4,7 @@
 #include "engine/scene/Binder.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
 #include "ui/lists/LoopItem.h"
@@ -54,6 +55,29 @@ static void LayPanel(SceneNode& window) {
   panel.Add<Surface>();
 }
 
+static Rect AreaInGroup(const SceneNode& part) {
+  const Rect own = part.Rect()->Area();
+  const Vector2 at(part.Transform().LocalPosition()), scale(part.Transform().LocalScale());
+  const Vector2 low = at + Scale(own.Min(), scale), size = Scale(own.Size(), scale);
+  return {low.x, low.y, size.x, size.y};
+}
+
+// A label that lies on a button beside it would take the button's touches.
+static void LetThroughLabels(const SceneNode& group) {
+  std::vector<Rect> buttons;
+  for (const auto& part : group.Children()) {
+    if (!part->Rect()) continue;
+    const auto label = part->Get<engine::Text>();
+    if (part->Get<engine::Control>()) {
+      buttons.push_back(AreaInGroup(*part));
+    } else if (label && label->Class().name == "Text") {  // others have links to press
+      const Rect area = AreaInGroup(*part);
+      if (std::ranges::any_of(buttons, [&](const Rect& one) { return one.Overlaps(area); }))
+        label->catchesTouches = false;
+    }
+  }
+}
+
 void Surface::Lay(SceneNode& root) {
   LayPanel(root);
   const PartKind kind = KindOf(root);
@@ -61,6 +85,8 @@ void Surface::Lay(SceneNode& root) {
     root.Add<Surface>()->letsThrough =
         kind == PartKind::Background || kind == PartKind::RedDot || kind == PartKind::Mark || root.Get<BaseUIView>();
   }
+  if (kind == PartKind::RedDot && root.Get<Graphic>()) root.Get<Graphic>()->catchesTouches = false;
+  LetThroughLabels(root);
   for (const auto& child : root.Children()) Lay(*child);
 }
 

@@ -43,7 +43,7 @@ void YULActivityUIPanelActivityWeekView::Fields(Binder& b) {
   b.Part(Btn_Close, "CommonTitle/BtnClose/Close");
   b.Parts(dict_Week_Bg, "Panel_Week_Bg/Img_bg_{0}", 1, kDays);
   b.Parts(dict_Week_Text, "Panel_Week_Text/Text_Week_{0}", 1, kDays);
-  b.Parts(dict_Week_Container, "Panel/Panel_{0}", 1, kDays);
+  b.Parts(dict_Week_Container, "Panel/ScrollView_{0}/Rows", 1, kDays);
 }
 
 void YULActivityUIPanelActivityWeekView::ShowWeekItemBG(int today) const {

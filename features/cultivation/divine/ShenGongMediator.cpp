@@ -55,7 +55,7 @@ void ShenGongItem::Show(const msg::ShengongMsg& skill, bool own) {
 
 void ShenGongView::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(list, "List");
+  b.Part(list, "ScrollView/List");
   b.Part(item, "Prototypes/Item");
 }
 

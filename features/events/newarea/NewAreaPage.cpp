@@ -20,7 +20,6 @@ void ShowNewAreaRewards(const Ref<SceneNode>& parent, const std::vector<ItemAndC
     cell->IsDisplayQEffect = look.qualityEffect;
     cell->UpdateItemCell(reward.po->id);
     cell->txtItemCount->SetText(std::to_string(reward.count));
-    cell->txtItemCount->Node().Rect()->SetAnchored(look.countAt);
     ShowPart(cell->txtItemCount, true);
     if (look.plainTip) cell->onClickAction = [po = reward.po](const Any&) { PropTip::Show(po); };
   });

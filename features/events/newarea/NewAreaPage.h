@@ -15,7 +15,6 @@ struct PageEnterData {
 
 struct NewAreaCellLook {
   float scale = 0.67f;
-  Vector2 countAt{25, -20};
   bool qualityEffect = true;
   bool plainTip = false;  // a click opens the item's tip without its sources
 };

@@ -24,7 +24,7 @@ void TotalRechargeTypeGoldItemView::Fields(Binder& b) {
 void TotalRechargeTypeGoldItemView::setData(const ItemDataPo& row, const NewAreaActivitySVO& vo,
                                             std::function<void()> actionTakeReward) {
   const Claim state = vo.getState(row.index);
-  ShowNewAreaRewards(parent, row.rewardList, {.countAt = {22, -18}, .plainTip = true});
+  ShowNewAreaRewards(parent, row.rewardList, {.plainTip = true});
   txtProgress->SetText(NewAreaProgress(vo.Param0, row.par1, TotalRechargeGoldView::kHighlight));
   txtAddition->SetText(vo.GetPo()->getSubDes());
   txtDes->SetText(TotalRechargeGoldView::Labelled(21801413, row.par1) + Localized(21800493));

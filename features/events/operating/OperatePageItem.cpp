@@ -128,7 +128,6 @@ Ref<Text> OperatePageItem::buildItem(const Ref<SceneNode>& parent, const IdNumbe
   cell->Node().Transform().SetLocalScale(Vector3::One * scale);
   const auto count = cell->txtItemCount;
   count->SetText(std::to_string(item.num));
-  count->Node().Rect()->SetAnchored({25, -20});
   ShowPart(count, true);
   return count;
 }

@@ -16,9 +16,12 @@ AddFriendMediator::AddFriendMediator() : WindowMediator("AddFriendMediator") {
   On(N::FRIEND_SEND_TO_SHOW_VIEW, &AddFriendMediator::Reload, When::Live);
 }
 
-// Both windows lie on the friend page, if it is open, and go with it.
+// Both windows lie on that of the friend page, if it is open, and go with it.
 static void PutOnFriendPage(const Ref<SceneNode>& window) {
-  if (const auto page = UIManager::GetUI("FriendFunctionView")) BaseUIView::setParent(window, RefTo(&page->Node()));
+  const auto page = UIManager::GetUI("FriendFunctionView");
+  if (!page) return;
+  const auto host = page->Node().Parent()->Above<BaseUIView>();
+  BaseUIView::setParent(window, RefTo(&(host ? host : page)->Node()));
 }
 
 void AddFriendMediator::Open() {

@@ -39,7 +39,7 @@ void MentorView::Fields(Binder& b) {
   b.Part(school, "Person/School");
   b.Part(announcement, "Person/Announcement");
   b.Part(partnership, "Partnership");
-  b.Part(taskHolder, "Partnership/Tasks");
+  b.Part(taskHolder, "Partnership/ScrollView/Tasks");
   b.Part(condition, "Partnership/Condition");
   b.Part(btnQuit, "Partnership/BtnQuit");
   b.Part(btnGraduate, "Partnership/BtnGraduate");

@@ -67,8 +67,8 @@ void WeekGiftView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(txtTitle, "Bg/CommonTitle/img_paiziBg/txt_title");
   b.Part(txtCDTime, "Bg/TxtCDTime");
-  b.Part(weekGiftListGrid, "Bg/Grid");
-  b.Part(weekGiftItem, "Bg/Grid/WeekGiftItem");
+  b.Part(weekGiftListGrid, "Bg/ScrollView/Grid");
+  b.Part(weekGiftItem, "Bg/ScrollView/Grid/WeekGiftItem");
   b.Part(Btn_Close, "Bg/Btn_Close");
 }
 
