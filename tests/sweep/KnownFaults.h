@@ -6,8 +6,6 @@ namespace G::sweep {
 
 // What the look finds and nobody has mended yet, by the folder of the window. Whoever mends one takes its line out.
 inline constexpr std::string_view kKnownFaults[] = {
-    // features/events
-    "OperateView/Gears/Viewport/Content/OperatePageItem(Clone)/Icons/ItemCell/Count lies beside",
     // features/pvp
     "TigerDragonView/Award1Button takes",
     // hud

@@ -281,9 +281,10 @@ void Look::LookAtControls() const {
     const bool box = bool(node->Get<engine::Toggle>());
     if ((!box && !node->Get<engine::Button>()) || node->Below<ItemCell>(true) || node->Below<ItemIconCell>(true))
       continue;
+    const Rect whole = AreaOf(*node, node->Rect()->Area());  // also what a list has moved out of sight
     const bool bears = std::ranges::any_of(shown_, [&](const Shown& one) {
       const bool beside = box && one.graphic->Node().IsBelow(*node->Parent());
-      return (beside || area.Contains(one.area.Center())) && SaysSomething(*one.graphic);
+      return (beside || whole.Contains(one.area.Center())) && SaysSomething(*one.graphic);
     });
     if (!bears) Blame(*node, "bears neither label nor picture", PlaceOf(*node).path);
   }

@@ -124,7 +124,6 @@ Ref<Text> OperatePageItem::buildItem(const Ref<SceneNode>& parent, const IdNumbe
   const auto cell = ItemCell::Create();
   cell->UpdateItemCell(item.id);
   cell->Node().SetParent(parent, false);
-  cell->imgItemQuality->NativeSize();
   cell->Node().Transform().SetLocalScale(Vector3::One * scale);
   const auto count = cell->txtItemCount;
   count->SetText(std::to_string(item.num));
