@@ -22,13 +22,16 @@
 
 namespace G {
 
+static bool HasNoMap(const ScenePo& scene) {
+  return KitLite::IsSSDExperienceCopy() || SceneController::isDeathFight() || DragonProxy::IsGateScene(scene.id);
+}
+
 void MainUIMiniMapView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(txtSceneName, "TxtSceneName");
   b.Part(txtSceneTips, "TxtSceneTips");
   b.Part(btnMap, "MiniMapBG/Button");
   b.Part(battleButton, "MiniMapBG/Button/Battle");
-  b.Part(mapG, "MiniMap");
   b.Part(mapMask, "GangMap");
   b.Part(mapView, "GangMap/NewGangBattleMapView");
   b.Part(land, "Land");
@@ -49,7 +52,11 @@ void MiniMapView::Fields(Binder& b) {
 void MiniMapView::Show() {
   const auto scene = SceneController::curScenePo;
   projection_.reset();
-  if (scene && scene->miniMapX > 0) map->Show(projection_.emplace(scene));
+  // A scene without a map may have no measures for one.
+  engine::Guard("MiniMapView", [&] {
+    if (scene && scene->miniMapX > 0 && !HasNoMap(*scene) && !SceneForbids(SceneFunction::Map))
+      map->Show(projection_.emplace(scene));
+  });
   Node().SetActive(projection_ && !map->IsBlank());
 }
 
@@ -59,7 +66,7 @@ void MiniMapView::Frame() {
   const auto mover = role->Body();
   const Vector2 at = projection_->ToMap(mover->Position());
   map->Node().Transform().SetLocalPosition(-at * map->Node().Transform().LocalScale().x);
-  hero->Transform().SetLocalEuler({0, 0, -mover->Node().Transform().LocalEuler().y});
+  hero->Transform().SetLocalEuler({0, 0, projection_->TurnOf(mover->Node().Transform().LocalEuler().y)});
 }
 
 MainUIMiniMapViewMediator::MainUIMiniMapViewMediator() : WindowMediator("MainUIMiniMapViewMediator") {
@@ -67,6 +74,7 @@ MainUIMiniMapViewMediator::MainUIMiniMapViewMediator() : WindowMediator("MainUIM
   On(N::MAIN_UI_SHOW_MINI_MAP, &MainUIMiniMapViewMediator::Show);
   On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &MainUIMiniMapViewMediator::showMap, When::Live);
   On(N::ON_SCENE_LOADED, &MainUIMiniMapViewMediator::OnSceneLoaded, When::Live);
+  On(N::ROLE_CHANGE_SCENE, &MainUIMiniMapViewMediator::showMap, When::Live);  // also where the picture stays
   On(N::UI_ENDLESS_CORRIDOR_UPDATE_MAP_NAME, &MainUIMiniMapViewMediator::ShowCorridorFloor, When::Live);
 }
 
@@ -89,7 +97,6 @@ void MainUIMiniMapViewMediator::showMap() {
   const bool battle = bool(NewGangBattleProxy::Running());
   view->mapMask->SetActive(battle);
   view->battleButton->SetActive(battle);
-  view->mapG->SetActive(false);
   view->land->Show();
   if (battle) view->mapView->StartShowMapInMainSceene();
 }
@@ -110,10 +117,9 @@ void MainUIMiniMapViewMediator::mapOnClick() {
   const auto scene = SceneController::curScenePo;
   if (!scene) return;
   if (ParamInt(kCampBattleScene) == scene->id) return SendNotification(N::OPEN_MGZD_MINI_MAP);
-  if (KitLite::IsSSDExperienceCopy() || SceneController::isDeathFight()) return;
+  if (HasNoMap(*scene)) return;
   if (ParamInt(kGuildFinal, kGuildFinalSceneField) == scene->id)
     return SendNotification(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, 1);
-  if (DragonProxy::IsGateScene(scene->id)) return;  // there is no map of it
   if (SceneForbids(SceneFunction::Map)) return Tip(22500316);
   const auto hero = SceneController::CurrentHero();
   if (!hero || hero->currentStatus() != CharacterStatusType::DIE) SendNotification(N::MAPVIEW_OPEN);

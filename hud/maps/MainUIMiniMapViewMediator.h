@@ -28,7 +28,7 @@ class MiniMapView : public Component {
 struct MainUIMiniMapView : BaseUIView {
   Ref<Text> txtSceneName, txtSceneTips;
   Ref<Button> btnMap;
-  Ref<SceneNode> battleButton, mapG, mapMask;
+  Ref<SceneNode> battleButton, mapMask;
   Ref<NewGangBattleMapView> mapView;
   Ref<MiniMapView> land;
 

@@ -35,6 +35,11 @@ Vector2 MapProjection::ToGround(Vector2 spot) const {
   return base_ + Vector2{across - up, across + up} / (2 * unit_);
 }
 
+float MapProjection::TurnOf(float yaw) const {
+  const float x = std::sin(yaw * engine::kRadians), z = std::cos(yaw * engine::kRadians);
+  return std::atan2(-(x + z), (z - x) * squash_) * engine::kDegrees;
+}
+
 // All points that are drawn at one spot have the same sum of x and z.
 std::optional<Vector3> MapProjection::GroundAt(Vector2 spot) const {
   constexpr float kAbove = 500;

@@ -17,6 +17,8 @@ class MapProjection {
   // The walkable ground that the picture shows there, which may lie above height 0.
   std::optional<Vector3> GroundAt(Vector2 spot) const;
   std::array<Vector3, 4> Corners() const;  // of the scene
+  // How far an arrow that points up turns about z, to show where somebody with that yaw looks.
+  float TurnOf(float yaw) const;
 
  private:
   // The point of height 0 that is drawn at the same spot.

@@ -103,8 +103,7 @@ void Panel_NPC_Search_MapView::ShowUI(int sceneId, const std::function<void(Vect
     const auto entry = SceneNode::Copy(Template_NPC, Grid);
     entry->Node().Find("Text_Name")->Get<Text>()->SetText(npc.monster->name());
     entry->SetGroup(mToggleGroup);
-    entry->changed.Add([=](bool isOn) {
-      if (!isOn) return;
+    Click(entry, [=] {  // also of the one that is chosen: the hero may have gone elsewhere
       Action_Target(Vector2{npc.place.x, npc.place.z} * kRoughScale);
       SceneController::autoFindRoad({kFindNpc, sceneId, npc.monster->id});
     });
@@ -182,13 +181,13 @@ void MapView::ShowDots(const std::vector<Vector2>& dots) const {
 
 void MapView::Pan(Vector2 by) const {
   constexpr Vector2 kViewport{1109.5f, 640};
+  // A side that fits stays in the middle.
+  const auto fit = [](float size, float room, float wanted) {
+    return size <= room ? -size / 2 : std::clamp(wanted, room / 2 - size, -room / 2);
+  };
   SceneNode& picture = Grid_SecondaryMap->Node();
-  const Vector2 size = picture.Rect()->Size();
-  if (size.x < kViewport.x && size.y < kViewport.y) return;
-  const Vector2 wanted = Vector2(picture.Transform().LocalPosition()) + by, low = kViewport / 2 - size,
-                high = -kViewport / 2;
-  picture.Transform().SetLocalPosition(Vector2{wanted.x < low.x ? low.x : std::min(wanted.x, high.x),
-                                               wanted.y < low.y ? low.y : std::min(wanted.y, high.y)});
+  const Vector2 size = picture.Rect()->Size(), wanted = Vector2(picture.Transform().LocalPosition()) + by;
+  picture.Transform().SetLocalPosition(Vector2{fit(size.x, kViewport.x, wanted.x), fit(size.y, kViewport.y, wanted.y)});
 }
 
 }  // namespace G

@@ -31,6 +31,7 @@ MapViewMediator::MapViewMediator() : WindowMediator("MapViewMediator") {
   On(N::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, &MapViewMediator::OnPrompt, When::Live);
   On(N::MAPVIEW_SHOWSECONDARYMAP, &MapViewMediator::OnClickBtn_Secondary, When::Live);
   On(N::ON_SCENE_LOADED, &MapViewMediator::OnSceneLoaded, When::Live);
+  On(N::OPEN_NPCDIALOGPANEL_STATE, &MapViewMediator::OnNpcDialog, When::Live);
 }
 
 void MapViewMediator::ShowView() {
@@ -65,6 +66,11 @@ void MapViewMediator::AddListener() {
 void MapViewMediator::OnSceneLoaded() {
   view->Toggle_WorldMap->SetOn(true);
   view->Text_SecondaryMapName->SetText(SceneController::curScenePo->name());
+}
+
+// Who has walked there wants to see the place after the talk.
+void MapViewMediator::OnNpcDialog(bool opens) {
+  if (opens) OnClickBtn_Close();
 }
 
 void MapViewMediator::OnPrompt(const Note& prompt) {
@@ -159,7 +165,7 @@ void MapViewMediator::UpdateHeroAndLine() {
   const Vector3 at = mover->Position();
   const Vector2 arrow = projection->ToMap({at.x, std::trunc(at.y), at.z});
   view->Tran_Hero->Transform().SetLocalPosition(arrow);
-  view->Tran_Hero->Transform().SetLocalEuler({0, 0, -mover->Node().Transform().LocalEuler().y});
+  view->Tran_Hero->Transform().SetLocalEuler({0, 0, projection->TurnOf(mover->Node().Transform().LocalEuler().y)});
 
   std::vector line{projection->ToMap(at)};
   if (const auto path = SceneController::Instance()->getHeroFindPath()) {
@@ -177,7 +183,7 @@ void MapViewMediator::OnDragToRatEnd(const PointerData& pointer) {
   const auto ground = spot ? projection->GroundAt(*spot) : std::nullopt;
   if (!ground) return;
   SceneController::Instance()->resetHeroMove();
-  hero->Body()->FindRoad(*ground, 1);
+  hero->FindRoad(*ground, 1);
   DebugUtil::log(Format("找到寻路点：({0}, {1}, {2})", ground->x, ground->y, ground->z), DebugUtil::INFO);
 }
 

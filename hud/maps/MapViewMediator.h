@@ -18,6 +18,7 @@ class MapViewMediator : public WindowMediator<MapView> {
   void AddListener();
   void OnClickBtn_Close() { view.Close(true, true); }
   void OnSceneLoaded();
+  void OnNpcDialog(bool opens);
   void OnPrompt(const Note& prompt);
   void OnClickBtn_Secondary();
   void OnClickBtn_Search();

@@ -1,6 +1,7 @@
 #include "config/records/ScenePo.h"
 #include "engine/canvas/Ui.h"
 #include "engine/device/Input.h"
+#include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
 #include "features/events/EventNotes.h"
 #include "hud/HudNotes.h"
@@ -12,6 +13,7 @@
 #include "tests/hud/main/Overheard.h"
 #include "ui/Widgets.h"
 #include "util/BuildingConfig.h"
+#include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -47,6 +49,9 @@ TEST_F(Maps, ThePictureShowsTheSceneTurnedAndTilted) {
     EXPECT_NEAR(Distance(map.ToGround(picture), ground), 0, 0.01);
   }
   EXPECT_NEAR(Distance(map.ToMap({10, 10, 20}), {30, 329.495f}), 0, 0.01);
+  for (const auto& [yaw, turn] : {std::pair{-45.f, 0.f}, {45, -90}, {135, 180}}) {
+    EXPECT_NEAR(std::abs(map.TurnOf(yaw)), std::abs(turn), 0.01) << yaw;
+  }
   scene.miniMapStaff = "30|5";
   EXPECT_ANY_THROW(MapProjection{Row(&scene)});
 }
@@ -69,6 +74,27 @@ TEST_F(Maps, ATapWalksTheHeroThere) {
   EXPECT_FALSE(map->points->Child(0)->Active());
 }
 
+TEST_F(Maps, APictureMovesOnlyAlongTheSideThatIsLargerThanTheScreen) {
+  const auto map = Open();
+  const auto place = [&] { return map->Grid_SecondaryMap->Node().Transform().LocalPosition(); };
+  const Vector3 start = place();
+  const Vector2 finger = Screen::Size() / 2;
+  Input::Touch(0, TouchPhase::Began, finger.x, finger.y);
+  for (int i = 1; i <= 3; ++i) {
+    Run(0.1f);
+    Input::Touch(0, TouchPhase::Moved, finger.x, finger.y + 10 * i);
+    Run(0.1f);
+    EXPECT_EQ(place().x, start.x);
+    EXPECT_GT(place().y, start.y);
+  }
+  Input::Touch(0, TouchPhase::Ended, finger.x, finger.y);
+}
+
+TEST_F(Maps, TheCornerNamesASceneThatIsSwappedIn) {
+  EnterScene({.id = TestScene::kFlashback});
+  EXPECT_EQ(corner->txtSceneName->GetText(), TextOf(10200002));
+}
+
 TEST_F(Maps, TheBackKeyClosesTheWindowBeforeTheGame) {
   constexpr char kQuestion[] = "MessageBoxView-OK_CANCLE_SPECIAL_0";
   const auto pressBack = [] {
@@ -89,9 +115,15 @@ TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
   ASSERT_FALSE(npcs.empty());
   EXPECT_EQ(map->Tran_Grid_Text->AllBelow<Text>().size(), npcs.size());
   Press(map->Btn_Search);
-  Press(map->Panel_NPC_Search->Grid->Child(0));
+  for (int i = 0; i < 2; ++i) {
+    Press(map->Panel_NPC_Search->Grid->Child(0));
+    Run(0.5f);
+    EXPECT_TRUE(map->Tran_Target->Active());
+    SceneController::Instance()->resetHeroMove();
+  }
+  Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
   Run(0.5f);
-  EXPECT_TRUE(map->Tran_Target->Active());
+  EXPECT_FALSE(map);
 }
 
 TEST_F(Maps, ASceneWithoutDeploymentIsNamedInTheLog) {
