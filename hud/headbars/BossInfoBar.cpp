@@ -7,7 +7,9 @@
 #include "ui/Widgets.h"
 #include "util/RateGate.h"
 #include "util/Text.h"
+#include "world/characters/Hero.h"
 #include "world/characters/Monster.h"
+#include "world/combat/BattleProxy.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/scene/SceneController.h"
 
@@ -26,7 +28,15 @@ void BossInfoBar::Fields(Binder& b) {
 }
 
 void BossInfoBar::Frame() {
-  if (EveryNth(180) && !monster) Node().SetActive(false);
+  if ((EveryNth(180) && !monster) || (EveryNth(30) && IsLeftBehind())) Node().SetActive(false);
+}
+
+// The hero has passed it by.
+bool BossInfoBar::IsLeftBehind() const {
+  const auto hero = SceneController::CurrentHero();
+  if (!monster || !hero || BattleProxy::inBattle()) return false;
+  const auto range = static_cast<float>(SceneController::Instance()->autoSelectRange());
+  return Distance(hero->Position(), monster->Position()) > range;
 }
 
 void BossInfoBar::setBossInfo(int uid) {
@@ -34,26 +44,34 @@ void BossInfoBar::setBossInfo(int uid) {
   const auto character = scene ? scene->getCharacter(uid) : nullptr;
   if (!character || !character->As<Monster>()) return;
   monster = character->As<Monster>();
-  uid_ = uid;
-  const Boss own = Read();
-  const int layers = Remember(own) ? 1 : monster->monsterPo->bloodBarNum;
-  const Boss shown = Joined(own);
+  if (std::exchange(uid_, uid) != uid) {
+    tween.Kill();
+    EndFade();
+    ShowCastBar(false);
+  }
+  const int layers = Remember(*monster) ? 1 : monster->monsterPo->bloodBarNum;
+  const Boss shown = Joined(Read(*monster));
   setTxtName(shown.name, shown.speciality);
   bossHealthBar->initData(shown.hp, shown.maxHp, layers);
   showMaxDamagePlayer(scene->maxDamagePlayer);
 }
 
-void BossInfoBar::setHpValue() {
-  if (!monster) return Node().SetActive(false);
-  const Boss own = Read();
-  Remember(own);
-  const Boss shown = Joined(own);
+void BossInfoBar::setHpValue(int uid) {
+  if (!monster) {
+    if (Shows(uid)) Node().SetActive(false);
+    return;
+  }
+  const auto character = SceneController::Instance()->getCharacter(uid);
+  const auto hurt = character ? character->As<Monster>() : nullptr;
+  const bool ofPair = hurt && Remember(*hurt);
+  if (!ofPair && !Shows(uid)) return;
+  const Boss shown = Joined(Read(*monster));
   bossHealthBar->setData(shown.hp, shown.maxHp);
 }
 
-BossInfoBar::Boss BossInfoBar::Read() const {
-  const CharacterVo& vo = *monster->characterVo;
-  return {vo.name(), CharacterInfoBar::SpecialityOf(*monster->monsterPo), vo.batHp, vo.batHpMax};
+BossInfoBar::Boss BossInfoBar::Read(const Monster& boss) {
+  const CharacterVo& vo = *boss.characterVo;
+  return {vo.name(), CharacterInfoBar::SpecialityOf(*boss.monsterPo), vo.batHp, vo.batHpMax};
 }
 
 std::vector<int> BossInfoBar::PairIds() {
@@ -63,11 +81,11 @@ std::vector<int> BossInfoBar::PairIds() {
   return {ids.begin() + 1, ids.end()};
 }
 
-bool BossInfoBar::Remember(const Boss& boss) {
+bool BossInfoBar::Remember(const Monster& boss) {
   const auto ids = PairIds();
-  const auto found = std::ranges::find(ids, monster->characterVo->monsterTemplateId);
+  const auto found = std::ranges::find(ids, boss.characterVo->monsterTemplateId);
   if (found == ids.end()) return false;
-  pair_.at(static_cast<std::size_t>(found - ids.begin())) = boss;
+  pair_.at(static_cast<std::size_t>(found - ids.begin())) = Read(boss);
   return true;
 }
 
@@ -104,6 +122,7 @@ void BossInfoBar::setBossSkillState(const std::string& skillName, SkillState ski
   constexpr Color kRed{1, 0.3529412f, 0.3529412f, 1}, kGreen{0.12941177f, 0.84313726f, 0, 1};
   const float seconds = cdTime + 0.1f;
   tween.Kill();
+  EndFade();
   bossCDFast->SetFillAmount(0);
   ShowCastBar(true);
   switch (skillState) {
@@ -131,7 +150,7 @@ void BossInfoBar::EndCast(int textId, Color colour) {
   txtBossCD->SetText(KLocalization::GetLocalString(textId));
   txtBossCD->SetColor(colour);
   bossCDFast->SetFillAmount(1);
-  After(TweenEffectController::Instance(), kLinger, WhenAlive(RefTo(this), [this] { bossCdBarFade(); }));
+  linger_ = After(TweenEffectController::Instance(), kLinger, WhenAlive(RefTo(this), [this] { bossCdBarFade(); }));
 }
 
 // It takes the place of the speciality.
@@ -142,12 +161,20 @@ void BossInfoBar::ShowCastBar(bool show) {
 
 void BossInfoBar::bossCdBarFade() {
   constexpr float kSeconds = 1.5f;
-  for (const Ref<Graphic>& part : std::array<Ref<Graphic>, 3>{bossCDFast, bossCDBarBg, txtBossCD}) {
-    Tween::Fade(part, 0, kSeconds).OnComplete([this, part] {
-      part->SetAlpha(1);
-      ShowCastBar(false);
-    });
-  }
+  for (const Ref<Graphic>& part : CastParts()) fades_.push_back(Tween::Fade(part, 0, kSeconds));
+  fades_.back().OnComplete([this] {
+    EndFade();
+    ShowCastBar(false);
+  });
 }
+
+// The next cast needs the bar as it was.
+void BossInfoBar::EndFade() {
+  TweenEffectController::Instance()->StopRoutine(linger_);
+  for (const Tween& fade : std::exchange(fades_, {})) fade.Kill();
+  for (const Ref<Graphic>& part : CastParts()) part->SetAlpha(1);
+}
+
+std::array<Ref<Graphic>, 3> BossInfoBar::CastParts() const { return {bossCDFast, bossCDBarBg, txtBossCD}; }
 
 }  // namespace G

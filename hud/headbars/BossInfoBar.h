@@ -23,7 +23,7 @@ class BossInfoBar : public Component {
   void setBossInfo(int uid);  // nothing happens unless it is a monster
   void setTxtName(const std::string& nameStr, const std::string& speciality);
   void showMaxDamagePlayer(const std::string& playerName);
-  void setHpValue();
+  void setHpValue(int uid);  // its hit points have changed; of another boss only those of the pair count
   void setBossSkillState(const std::string& skillName, SkillState skillState, float cdTime);
   void HideBossInfo() { pair_ = {}; }
   void Forget() { uid_ = 0; }  // whoever comes next with that number is another one
@@ -41,19 +41,24 @@ class BossInfoBar : public Component {
   };
 
   static std::vector<int> PairIds();  // empty outside of their scene
-  bool Remember(const Boss& boss);    // false unless the monster is of the pair
+  static Boss Read(const Monster& boss);
+  bool Remember(const Monster& boss);  // false unless it is of the pair
   Boss Joined(Boss boss) const;
-  Boss Read() const;
+  bool IsLeftBehind() const;
 
   void Cast(const std::string& skillName, float from, float seconds, std::function<void()> done);
   void EndCast(int textId, Color colour);
   void ShowCastBar(bool show);
   void bossCdBarFade();
+  void EndFade();
+  std::array<Ref<Graphic>, 3> CastParts() const;
 
   int uid_ = 0;  // of the monster, which may be gone
   Ref<Monster> monster;
   std::array<Boss, 2> pair_;  // as last seen
   Tween tween;
+  RoutineHandle linger_;
+  std::vector<Tween> fades_;
 };
 
 }  // namespace G

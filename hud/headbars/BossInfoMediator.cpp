@@ -47,7 +47,7 @@ void BossInfoMediator::Show(int uid) {
 }
 
 void BossInfoMediator::ShowHp(const List<int>& uidAndOldHp) {
-  if (const auto bar = BarOf(uidAndOldHp.at(0))) bar->setHpValue();
+  if (const auto bar = Bar()) bar->setHpValue(uidAndOldHp.at(0));
 }
 
 void BossInfoMediator::ShowCast(const List<float>& cast) {

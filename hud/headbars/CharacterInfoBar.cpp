@@ -159,8 +159,11 @@ void CharacterInfoBar::MakeRoomForTalk() {
 void CharacterInfoBar::CheckSight() {
   const auto& body = character->m_collider;
   const auto& cameras = CameraController::instance;
-  if (!isShowName || !body || !cameras || !cameras->getCurCamera()) return;
-  _isShow = character->visibel && cameras->getCurCamera()->Sees(body->WorldBounds());
+  if (!body || !cameras || !cameras->getCurCamera()) return;
+  const auto& skin = character->meshRendere;  // all that is switched off of a hidden companion
+  const bool hidden = !character->visibel || (skin && !skin->IsEnabled());
+  if (!isShowName && !hidden) return;
+  _isShow = !hidden && cameras->getCurCamera()->Sees(body->WorldBounds());
   Node().SetActive(_isShow);
 }
 

@@ -101,6 +101,7 @@ class CharacterInfoBar : public Component {
 
   static const CharacterVo& HeroVo();  // a blank one until the hero is there
   std::string NameLine(const std::string& name) const;
+  void NameCompanions() const;
   void DescribeMonster();
   void ColourBar(bool friendly);
   void ColourName(bool friendly);
@@ -120,7 +121,6 @@ class CharacterInfoBar : public Component {
   void ShowTitleSlot(int type);
   void WearTitle(const TitelPo& row, int type, const std::string& text);
   void AutoSizeWuXueLevelImg();
-  static void ShowGlow(SceneNode& group, bool show);
   void ShowStoneRoom(int roomId);
 
   std::vector<Ref<SceneNode>> Groups;  // the rows; an empty one is hidden

@@ -7,12 +7,6 @@ namespace G {
 
 void CharacterInfoBarEffect::Fields(Binder& b) { b.Part(image, ""); }
 
-void CharacterInfoBarEffect::ReStartEffect() {
-  if (!Node().ActiveInScene()) return;
-  StopRoutines();
-  StartRoutine(Glow());
-}
-
 Routine CharacterInfoBarEffect::Glow() {
   tween.Kill();
   float alpha = Random::Float(0, 1);

@@ -7,11 +7,9 @@ namespace G {
 
 // One glow around a high rank. Each begins somewhere in its cycle, so that they don't blink in step.
 class CharacterInfoBarEffect : public Component {
- public:
-  void ReStartEffect();
-
  protected:
   void Fields(Binder& b) override;
+  void Enabled() override { StartRoutine(Glow()); }
 
  private:
   Routine Glow();

@@ -49,6 +49,18 @@ void CharacterInfoBar::SetTxtName(const std::string& nameStr) {
   txtName->SetText(NameLine(nameStr));
   DescribeMonster();
   CheckTitle();
+  if (Vo().type == RoleType::PLAYER) NameCompanions();
+}
+
+// They are called after their owner, who may come later than they, or change his name.
+void CharacterInfoBar::NameCompanions() const {
+  const auto scene = SceneController::Instance();
+  if (!scene) return;
+  for (const auto& [uid, other] : scene->objDic) {
+    if (!other || !other->characterInfoBar || !other->characterVo) continue;
+    const CharacterVo& vo = *other->characterVo;
+    if (vo.type == RoleType::KNIGHT && vo.leaderId == Vo().id) other->characterInfoBar->SetTxtName(vo.name());
+  }
 }
 
 std::string CharacterInfoBar::NameLine(const std::string& name) const {
@@ -173,10 +185,9 @@ void CharacterInfoBar::ColourPeacefulPlayer() {
 }
 
 std::optional<bool> CharacterInfoBar::IsAllyByScene() const {
-  constexpr int kGuildGround = 5;
   const CharacterVo &its = Vo(), &mine = HeroVo();
   const int type = InfoBarSceneType();
-  if (type == kGuildGround) return its.guildName == mine.guildName;
+  if (type == SceneType::BossField) return its.guildName == mine.guildName;
   if (type == SceneType::CompanionBoss) return its.guildId != 0 && its.guildId == mine.guildId;
   if (SceneController::isKuafuBattle()) return its.camp == mine.camp;
   return {};
@@ -220,7 +231,8 @@ void CharacterInfoBar::ColourCreature() {
   if (battle && vo.type == RoleType::MONSTER) return ColourBar(vo.camp == battle->playerCamp);
   if (const auto row = MonsterRow(); row && row->subType != RoleType::GEAR) {
     const bool isFlag = row->subType == RoleType::FLAG_MONSTER && InfoBarSceneType() == SceneType::CampBattle;
-    ColourBar(isFlag ? vo.camp == HeroVo().camp : row->subType == RoleType::DEFEND_TARGET);
+    const bool hasCamp = isFlag || row->subType == Monster::kCart;
+    ColourBar(hasCamp ? vo.camp == HeroVo().camp : row->subType == RoleType::DEFEND_TARGET);
     if (row->subType != RoleType::MONSTER_ORDINARY) return;
     gradientAssembly->setHpBarSize(kSmall);
   } else if (vo.type == RoleType::KNIGHT || vo.type == RoleType::PET) {

@@ -11,7 +11,6 @@
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "framework/Facade.h"
 #include "hud/headbars/CharacterInfoBar.h"
-#include "hud/headbars/CharacterInfoBarEffect.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "world/characters/Character.h"
@@ -119,8 +118,8 @@ void CharacterInfoBar::SetWuXueLevelImg(int level) {
   if (!row) return;
   imgWuXueLevel0->SetSprite(kAtlas, Format("xiuwei_touxian_{0:00}", row->quality), [this] { AutoSizeWuXueLevelImg(); });
   imgWuxueLevel1->SetSprite(kAtlas, Format("xiuwei_0{0}", row->level));
-  ShowGlow(*effect1Parent, row->quality == kGlowing || row->quality == kRadiant);
-  ShowGlow(*effect2Parent, row->quality == kRadiant);
+  effect1Parent->SetActive(row->quality == kGlowing || row->quality == kRadiant);
+  effect2Parent->SetActive(row->quality == kRadiant);
 }
 
 // The picture lies behind the name and grows with it.
@@ -130,12 +129,6 @@ void CharacterInfoBar::AutoSizeWuXueLevelImg() {
   if (!sprite) return;
   const float excess = std::max(std::trunc(txtName->PreferredWidth()) - kRoom, 0.0f);
   imgWuXueLevel0->Box().SetSize(sprite->Size() + Vector2{excess, 0});
-}
-
-void CharacterInfoBar::ShowGlow(SceneNode& group, bool show) {
-  if (group.Active() == show) return;
-  group.SetActive(show);
-  for (const auto& glow : group.AllBelow<CharacterInfoBarEffect>()) glow->ReStartEffect();
 }
 
 void CharacterInfoBar::SetStoneRoomTitle() {

@@ -40,7 +40,7 @@ class BossBar : public GameTest {
   }
   void SetHp(int id, int hp) {
     SceneController::Instance()->getCharacter(id)->characterVo->batHp = hp;
-    bar->setHpValue();
+    bar->setHpValue(id);
   }
   std::string Health() const {
     const auto health = bar->bossHealthBar;
@@ -98,7 +98,7 @@ TEST_F(BossBar, ComesWithAFightAndGoesWithTheBoss) {
   EXPECT_FALSE(bar->Node().Active());
   Appear({.id = 1, .row = kBlack, .hp = 625, .maxHp = 1000, .level = 20});
   Notify(N::SHOW_BOSS_INFO_BAR, 1);
-  bar->setHpValue();
+  bar->setHpValue(1);
   EXPECT_TRUE(bar->Node().Active()) << "the same boss, back in sight";
 }
 
@@ -115,6 +115,17 @@ TEST_F(BossBar, ThePairSharesOneLayer) {
   SetHp(2, 0);
   Settle();
   EXPECT_EQ(bar->bossHealthBar->ChangeColorFast->FillAmount(), 0.625f);
+  SetHp(1, 125);  // by somebody else: the hero has hit the other one last
+  Settle();
+  EXPECT_EQ(bar->bossHealthBar->ChangeColorFast->FillAmount(), 0.125f);
+}
+
+TEST_F(BossBar, GoesWhenTheHeroLeavesWithoutAFight) {
+  Enter(TestScene::kCity);
+  Run(2);
+  EXPECT_TRUE(bar->Node().Active());
+  SceneController::Instance()->getCharacter(1)->SetPosition({90, 0, 50});
+  EXPECT_TRUE(Until([&] { return !bar->Node().Active(); }, 1.1f));
 }
 
 TEST_F(BossBar, ACastEndsCompletedOrInterrupted) {
@@ -139,6 +150,10 @@ TEST_F(BossBar, ACastEndsCompletedOrInterrupted) {
   Run(1);
   EXPECT_EQ(bar->txtBossCD->GetText(), TextOf(21801418));
   EXPECT_TRUE(bar->bossCDBar->Active());
+  bar->setBossSkillState("震地", Chant, 3);
+  Run(2);
+  EXPECT_TRUE(bar->bossCDBar->Active());
+  EXPECT_EQ(bar->txtBossCD->GetColor().a, 1) << "the last one's end is over";
 }
 
 TEST_F(BossBar, TheBannerOfAComingBossGoesByItself) {

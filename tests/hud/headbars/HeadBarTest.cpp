@@ -62,9 +62,14 @@ TEST_F(HeadBar, FollowsItsCharacterWhileTheCameraSeesIt) {
   boss->SetPosition(near);
   Run(0.4f);
   EXPECT_TRUE(Shown(bar));
-  boss->SetVisibel(false);
+  const auto companion = Appear({.id = 2, .kind = RoleType::KNIGHT, .row = 1, .leader = kHero});
+  const auto npc = Appear({.id = 3, .kind = RoleType::NPC, .row = kNpc});
   Run(0.4f);
-  EXPECT_FALSE(Shown(bar));
+  for (const auto& one : {boss, companion, npc}) EXPECT_TRUE(Shown(one->characterInfoBar)) << one->characterVo->id;
+  for (const auto& one : {boss, companion}) one->SetVisibel(false);
+  SceneController::Instance()->setNpcVisiable(kNpc, false);
+  Run(0.4f);
+  for (const auto& one : {boss, companion, npc}) EXPECT_FALSE(Shown(one->characterInfoBar)) << one->characterVo->id;
 
   Disappear({1});
   EXPECT_FALSE(bar);
@@ -142,6 +147,8 @@ TEST_F(HeadBar, OtherKindsAreColouredByWhoseTheyAre) {
       {{.id = 10, .kind = RoleType::ROBOT, .row = 1}, "plain blue bar"},
       {{.id = 11, .kind = RoleType::ROBOT, .row = 1, .camp = 2}, "foe red bar"},
       {{.id = 12, .kind = RoleType::ROBOT, .row = 1, .camp = 2, .roleId = 9}, "foe green"},
+      {{.id = 13, .row = kCart}, "plain blue bar"},
+      {{.id = 14, .row = kCart, .camp = 2}, "plain red bar"},
   };
   for (const auto& [who, looks] : cases) EXPECT_EQ(Looks(*BarOf(who)), looks) << who.id;
 }
@@ -151,6 +158,11 @@ TEST_F(HeadBar, NamesAreWrittenByKind) {
   EXPECT_EQ(BarOf({.kind = RoleType::KNIGHT, .row = 1, .leader = kHero})->txtName->GetText(),
             "云中鹤" + TextOf(22500418));
   EXPECT_EQ(BarOf({.id = 2, .row = kElite})->txtDes->GetText(), "狂暴  剧毒");
+  const auto early = BarOf({.id = 4, .kind = RoleType::KNIGHT, .row = 1, .leader = 5});
+  const auto owner = BarOf({.id = 5, .kind = kPlayer});
+  EXPECT_EQ(early->txtName->GetText(), "路人甲" + TextOf(22500418));
+  owner->character->Rename("乙");
+  EXPECT_EQ(early->txtName->GetText(), "乙" + TextOf(22500418));
 
   const auto cart = BarOf({.id = 3, .row = kCart});
   cart->InitInfoBar();
