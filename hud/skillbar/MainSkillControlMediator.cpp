@@ -42,8 +42,6 @@ MainSkillControlMediator::MainSkillControlMediator() : WindowMediator("MainSkill
   On(N::MAIN_UI_SHOW_SKILL_AREA, &Me::Attach);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnToggled, When::Live);
   On(N::MAIN_UI_OPEN, &Me::OnMainScreenOpen, When::Live);
-  On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::showBtns, When::Live);
-  On(N::MAINUI_SYSTEM_OPEN_SET_POS, &Me::showBtns, When::Live);
   On(N::OPEN_SKILL_IN_NEWBIE, &Me::OnNovicePoint, When::Live);
   On(N::MAINUI_UPDATE_SKILL_CD, &Me::OnCooldown, When::Live);
   On(N::UI_MAIN_DUNGEON_IN_SCENE, &Me::RefreshRage, When::Live);
@@ -127,15 +125,6 @@ void MainSkillControlMediator::OnToggled(bool shown) {
 
 void MainSkillControlMediator::OnMainScreenOpen() {
   if (!RoleInfoProxy::Instance()->isRoleInLockSKill()) showLockSkill(false);
-  RefreshRage();
-}
-
-void MainSkillControlMediator::showBtns(int feature) {
-  if (feature == OpenSystemType::OPEN_SYSTEM_MADICINE) {
-    ShowPart(view->btnHPAdd, true);
-    view->btnHPAdd->Node().Rect()->SetAnchored({423, -6.5f});
-  }
-  if (feature == OpenSystemType::OPEN_SYSTEM_SKILL) refreshAllSkillLock();
   RefreshRage();
 }
 
@@ -300,6 +289,7 @@ void MainSkillControlMediator::OnBuffs() {
 // Buttons that the level still locks keep their look.
 void MainSkillControlMediator::showLockSkill(bool isLockSkill) {
   const auto lock = [&](int behaviour) {
+    if (SkillProxy::GetSkillIDByBehaviour(behaviour) == 0) return;
     view->ButtonOf(behaviour)->showLockSkill(isLockSkill && !IsFreeCast(behaviour));
   };
   view->lockMainSKill(isLockSkill);

@@ -21,7 +21,6 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   void bindSkill(int behaviour);
   void OnToggled(bool shown);
   void OnMainScreenOpen();
-  void showBtns(int feature);
   void OnNovicePoint(const SceneController::NovicePos& point);
 
   // Skills.

@@ -34,7 +34,7 @@ void MainSkillControlView::Fields(Binder& b) {
   b.Part(btnSwitch, "Root/BtnSwitch");
   b.Part(btnHPAdd, "Root/BtnHPAdd");
   b.Part(hpDefault, "Root/BtnHPAdd/Default");
-  b.Part(hpLock, "Root/BtnHPAdd/Potion");
+  b.Part(hpPotion, "Root/BtnHPAdd/Potion");
   b.Part(hpBackground, "Root/BtnHPAdd/BG");
   b.Part(imgHPBottle, "Root/BtnHPAdd/Image");
   b.Part(txtHPBottleLeft, "Root/BtnHPAdd/Text");
@@ -61,7 +61,6 @@ void MainSkillControlView::Enabled() {
                   .Append(Tween::MoveLocal(root, Axis::X, kOvershoot, 0.3f))
                   .Append(Tween::MoveLocal(root, Axis::X, 0, 0.1f))
                   .Insert(0.2f, Tween::Fade(canvasGroup(), 1, 0.2f));
-  onStateChangeHandler.Raise(true);
   MainUIAddtionType::mainUIRightBottomToggleState = MainUIRightBottomToggleState::IN_SKILL;
 }
 
@@ -105,7 +104,7 @@ void MainSkillControlView::lockMainSKill(bool value) const {
 void MainSkillControlView::showHPBottle(int id, int num) {
   const bool any = num >= 1;
   currentHPID = RoleInfoProxy::Instance()->CurrentUseHpItemID = id;
-  for (const auto& part : {hpDefault, hpLock}) ShowPart(part, !any);
+  for (const auto& part : {hpDefault, hpPotion}) ShowPart(part, !any);
   ShowPart(hpBackground, any);
   ShowPart(imgHPBottle, any);
   ShowPart(txtHPBottleLeft, any);
@@ -116,6 +115,7 @@ void MainSkillControlView::showHPBottle(int id, int num) {
     return cooldowns.removeCD(GameCDMgr::HPBottleCD, true);
   }
   txtHPBottleLeft->SetText(std::to_string(num));
+  if (num > 1) showHPBottleTip(false);
   const auto cooldown = cooldowns.getGameCD(GameCDMgr::HPBottleCD);
   if (!cooldown) return imgHPCD->SetFillAmount(0);
   cooldown->addTimeTickListener(this, {this, &MainSkillControlView::OnBottleCooling});

@@ -26,8 +26,7 @@ class MainSkillControlView : public BaseUIView {
   Ref<Text> txtHPBottleLeft, txtHPCD;
   Ref<SceneNode> useHpBottleTip;
 
-  int currentHPID = 0;               // the potion on offer; 0 is none
-  Event<bool> onStateChangeHandler;  // it was shown, or hidden
+  int currentHPID = 0;  // the potion on offer; 0 is none
 
   Ref<MainUISkillView> ButtonOf(int behaviour) const;  // may be none
   void showSkillCD(int behaviour, const Ptr<GameCD>& cd) const;
@@ -41,7 +40,6 @@ class MainSkillControlView : public BaseUIView {
   void Created() override;
   void Enabled() override;
   void Frame() override;
-  void Disabled() override { onStateChangeHandler.Raise(false); }
   void Destroyed() override {
     BaseUIView::Destroyed();
     hpSequence.Kill();
@@ -55,7 +53,7 @@ class MainSkillControlView : public BaseUIView {
   void OnBottleCooling(GameCD& cd);
   void OnBottleReady(GameCD& cd);
 
-  Ref<SceneNode> root, hpDefault, hpLock, hpBackground;
+  Ref<SceneNode> root, hpDefault, hpPotion, hpBackground;
   ButtonEffect skillMainEffect{"UI_skill01"};
   Tween entrance_, hpSequence;
   float _px = 0;  // where the jump button stands, or in battle that of the dodge

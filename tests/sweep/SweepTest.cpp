@@ -20,7 +20,14 @@ TEST_F(Sweep, BuildsAndDestroysEveryTemplate) {
   for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
     if (Feature::FolderOf(file).empty()) continue;  // another test's
     watchdog.Begin(path);
-    engine::Guard("build", [&] { engine::DestroyNow(UIViewLoader::Copy(engine::TemplateFile::Prototype(path))); });
+    engine::Guard("build", [&] {
+      const auto copy = UIViewLoader::Copy(engine::TemplateFile::Prototype(path));
+      for (const auto& text : copy->AllBelow<engine::Text>(true)) {
+        if (text->Node().Get<engine::Text>() != text)
+          ADD_FAILURE() << path << ": another text hides that of " << Walk::PathOf(text->Node());
+      }
+      engine::DestroyNow(copy);
+    });
     for (const auto& line : engine::Output::Caught()) ADD_FAILURE() << path << ": " << line.source << ": " << line.text;
     TakeCaught();
     EXPECT_EQ(TakeLacks(), "") << path;

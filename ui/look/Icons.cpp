@@ -142,7 +142,7 @@ static constexpr IconWords kIconWords[] = {
     {"👨", "man clan role head portrait career school companion 侠 客 人 弟子 公子 掌柜"},
     // The clans.
     {"❄", "xueshan lingxiao"},
-    {"🎯", "tangmen"},
+    {"🎯", "tangmen aim"},
     {"🗡", "qingcheng"},
     {"☸", "shaolin dingchan"},
     {"🌸", "emei"},

@@ -12,7 +12,6 @@ void SkillMiniTipsView::ShowSkill(int skillId) {
   Node().SetActive(true);
   showView(skill->name(), Format(KLocalization::GetLocalString(21801030), SkillProxy::getSkillCD(skillId)),
            SkillProxy::Instance()->createSkillDes(skillId));
-  Node().Rect()->SetAnchored({-54, -14});
 }
 
 void SkillMiniTipsView::showView(const Str& name, const Str& cd, const Str& des) {

@@ -141,7 +141,14 @@ TEST_F(SkillButtons, AHeldButtonShowsItsTipAndShutsTheOthersOut) {
   EXPECT_FALSE(Shown(bar->skillMiniView));
   Run(0.6f);
   EXPECT_TRUE(Shown(bar->skillMiniView));
-  EXPECT_EQ(bar->skillMiniView->txtName->GetText(), TextOf(12020211));
+  const auto tip = bar->skillMiniView;
+  EXPECT_EQ(tip->txtName->GetText(), TextOf(12020211));
+  const auto area = [](const Ref<Text>& text) {
+    const auto corners = text->Node().Rect()->Corners();
+    const Vector2 low = corners.front(), size = Vector2(corners.at(2)) - low;
+    return Rect{low.x, low.y, size.x, size.y};
+  };
+  EXPECT_FALSE(area(tip->txtName).Overlaps(area(tip->txtCD)) || area(tip->txtName).Overlaps(area(tip->txtDes)));
   EXPECT_TRUE(Casts().empty());
 
   Heard ended(NotificationConstant::ROLE_CONTROL_PAUSE_AUTO_ATTACK);
