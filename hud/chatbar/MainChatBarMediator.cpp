@@ -29,6 +29,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
+#include "features/teams/StopFollowing.h"
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "features/welfare/WelfareNotes.h"
@@ -65,8 +66,6 @@ MainChatBarMediator::MainChatBarMediator() : WindowMediator(NAME) {
   On(N::MAIN_UI_OPEN, &Me::OnOpen, When::Live);
   On(N::MAIN_UI_ALL_LOADED, &Me::OnAllLoaded, When::Live);
   On(N::CHAT_NEW_CHAT_RECEIVE, &Me::OnChat, When::Live);
-  On(N::POINTER_ON_NONE_UI, &Me::OnPointerOnScene, When::Live);
-  On(N::MAINUI_SYSTEM_OPEN_SET_POS, &Me::OnFeaturePlaced, When::Live);
   On(N::PERSONAL_GUILD_STATE_CHANGE, &Me::ShowEntries, When::Live);
   On(N::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK, &Me::ShowAutoAttack, When::Live);
   On(N::SWITCH_CAMREA_VIEW, &Me::ShowCameraView, When::Live);
@@ -95,6 +94,10 @@ void MainChatBarMediator::Show(const Any& bar) {
   BindShortcuts();
   ShowIfOpen(RefTo(&view->btnSetting->Node()), {OpenSystemType::OPEN_SYSTEM_SETTING_SYSTEM});
   ShowCameraView();
+  ShowBotting();
+  const auto& said = ChatProxy::Instance()->chatPoList;  // before the bar was there
+  const auto last = std::min<std::ptrdiff_t>(std::ssize(said), MainChatBarView::kMostLines);
+  std::for_each(said.end() - last, said.end(), [this](const auto& line) { OnChat(line); });
 }
 
 void MainChatBarMediator::BindChat() {
@@ -157,12 +160,6 @@ void MainChatBarMediator::ShowOrHide(const Any& show) {
   ShowPart(view.Node(), *shown);
 }
 
-void MainChatBarMediator::OnFeaturePlaced(int feature) {
-  const std::string path = text::Replaced(std::string(SystemOpenProxy::getPathByKey(feature)), "CenterBottom/", "");
-  // The table's path of the auto-attack button is of an older layout.
-  if (feature == OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK || view->Find(path)) ShowEntries();
-}
-
 void MainChatBarMediator::OnGameNotice(int notice) {
   if (notice != static_cast<int>(GameNotice::ANSWERQUESTION)) return;
   if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ANSWER_QUESTION))
@@ -173,10 +170,7 @@ void MainChatBarMediator::ShowEntries() {
   if (!SceneController::curScenePo) return;
   MainChatBarView::ShowAutoAttack(RefTo(&view->btnAutoAttack->Node()));
   const auto team = TeamProxy::Instance()->GetMyTeam();
-  constexpr std::uint8_t kStopFollowing = 0;
-  if (team && SceneForbids(SceneFunction::Following)) {
-    Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, kStopFollowing, team->ID);
-  }
+  if (team && SceneForbids(SceneFunction::Following)) StopFollowing(team->ID);
 }
 
 void MainChatBarMediator::ShowAutoAttack() {
@@ -221,12 +215,10 @@ void MainChatBarMediator::ShowArenaEvent(int id) {
 }
 
 void MainChatBarMediator::ShowBossTrialTip(Row<MartialArtBossPo> boss) {
-  constexpr int kWanted = 3, kCrossServer = 5, kWantedLimit = 506, kCrossServerLimit = 512;
-  if (!boss || (boss->type != kWanted && boss->type != kCrossServer)) return;
-  const auto& trial = BossTrialPoxy::Instance();
-  const int left = boss->type == kWanted ? ParamInt(kWantedLimit) - trial.jiangHuTimes
-                                         : ParamInt(kCrossServerLimit) - trial.kuaFuTimes;
-  if (left >= 1) return;
+  if (!boss) return;
+  const BossType type{boss->type};
+  const bool counted = type == BossType::JiangHu || type == BossType::KuaFu;
+  if (!counted || BossTrialPoxy::Instance().TimesLeft(type) >= 1) return;
   Localize(view->txtTipsInfo, 22000022);
   view->tipsInfoBox->SetActive(true);
 }

@@ -24,9 +24,7 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   void OnOpen();
   void OnAllLoaded();
   void OnChat(const Ptr<ChatVO>& line);
-  void OnPointerOnScene() { view->hideSpeakerExpand(); }
   void ShowOrHide(const Any& show);
-  void OnFeaturePlaced(int feature);
   void OnGameNotice(int notice);
   void OnQuizAnswered() { view->showAnswerQuestion(0); }
   void OnNoticeGone(int id) { view->activityGroupView->delItemView(id); }

@@ -12,6 +12,7 @@
 #include "features/chat/widgets/ChatRows.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/games/QuestionnaireProxy.h"
+#include "features/guild/GangTreasureProxy.h"
 #include "features/welfare/AwardFindProxy.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -95,6 +96,7 @@ void MainChatBarView::Frame() {
   if (!EveryNth(15)) return;
   const auto bot = BotProxy::Instance();
   ShowPart(btnBot, bot->inBotArea());
+  ShowPart(btnGuildTreasure->Node().Parent(), GangTreasureProxy::Instance().IsHaveBox);
   ShowPart(btnBulletScreen, bot->InBot() || MainDungeonProxy::isWitnessABattle);
   const auto offers = [](int feature) {
     return SystemOpenProxy::isSystemOpen(feature) && MainView::Shows(MainView::Group::Chat);
@@ -163,11 +165,8 @@ void MainChatBarView::ShowLine(const ChatVO& line) {
 }
 
 void MainChatBarView::FitLines() {
-  constexpr Vector2 kLine{405, 23};
   float height = 0;
-  for (const auto& line : lines->Node().Children()) {
-    height += kLine.y * (1 + std::trunc(WidthOf(*line->Get<Text>()) / kLine.x)) + lines->spacing;
-  }
+  for (const auto& line : lines->Node().Children()) height += line->Get<LayoutHint>()->Preferred().y + lines->spacing;
   lines->Node().Rect()->SetHeight(height);
   if (height >= chatMaskHeightMin) {
     lines->alignment = TextAnchor::LowerLeft;
@@ -185,29 +184,27 @@ void MainChatBarView::OnScroll(Vector2 position) {
   Cull();
 }
 
-// Lines out of sight aren't drawn.
+// Lines out of sight, also of the expanded bar's, aren't drawn.
 void MainChatBarView::Cull() const {
-  const float visible = isSpeakerExpanded ? 200 : 160;
   const SceneNode& content = lines->Node();
-  float top = content.Rect()->Anchored().y;
+  float bottom = content.Rect()->Anchored().y;
   for (int i = content.ChildCount() - 1; i >= 0; --i) {
-    top += content.Child(i)->Rect()->Height() + 5;
-    content.Child(i)->Get<Text>()->SetEnabled(top >= 0 && top <= visible);
+    const float top = bottom + content.Child(i)->Rect()->Height();
+    content.Child(i)->Get<Text>()->SetEnabled(top >= 0 && bottom <= chatMaskHeightMin + kExpandBy);
+    bottom = top + lines->spacing;
   }
 }
 
 void MainChatBarView::showChatExpand() {
-  constexpr float kSeconds = 0.2f, kExpandBy = 47;
+  constexpr float kSeconds = 0.2f;
   const bool expand = isExpanded = !isExpanded;
   const float more = expand ? kExpandBy : 0;
-  isSpeakerExpanded = false;
   ShowPart(speakers.back(), false);
   const auto button = RefTo(&btnChatExpand->Node());
   Tween::Rotate(button, {0, 0, expand ? 180.0f : 0}, kSeconds);
   Tween::Anchored(button, vecChatExpand + Vector2{0, more}, kSeconds);
   Tween::Size(viewport, {viewport->Rect()->SizeDelta().x, chatMaskHeightMin + more}, kSeconds);
-  Tween::Size(viewportBG, {viewportBG->Rect()->SizeDelta().x, viewportBGMinHeight + more}, kSeconds,
-              {.onComplete = [this, expand] { isSpeakerExpanded = expand; }});
+  Tween::Size(viewportBG, {viewportBG->Rect()->SizeDelta().x, viewportBGMinHeight + more}, kSeconds);
 }
 
 void MainChatBarView::showAnswerQuestion(int seconds) {

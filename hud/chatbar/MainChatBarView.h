@@ -50,7 +50,6 @@ class MainChatBarView : public BaseUIView {
   void addChat(const Ptr<ChatVO>& line);
   void showLeftChat();
   void showChatExpand();  // or collapses it again
-  void hideSpeakerExpand() { isSpeakerExpanded = false; }
 
   // The shortcuts.
   void showAnswerQuestion(int seconds);
@@ -65,6 +64,8 @@ class MainChatBarView : public BaseUIView {
   void Frame() override;
 
  private:
+  static constexpr float kExpandBy = 47;
+
   void BindShortcuts(Binder& b);
   static std::string TextOf(const ChatVO& line);
   static float WidthOf(const Text& label);
@@ -76,7 +77,7 @@ class MainChatBarView : public BaseUIView {
   Ref<ColumnLayout> lines;
   std::deque<Ptr<ChatVO>> chatPool;  // of the lines that wait, the newest
   int unread = 0;
-  bool isStopAddChat = false, isExpanded = false, isSpeakerExpanded = false;
+  bool isStopAddChat = false, isExpanded = false;
 
   // As the template has them.
   Vector2 vecChatExpand;

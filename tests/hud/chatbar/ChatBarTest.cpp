@@ -106,6 +106,16 @@ TEST_F(ChatBar, TheFirstLineIsThereAtTheEndOfATalk) {
   EXPECT_TRUE(bar->viewport->Rect()->Area().Contains(at)) << at.y;
 }
 
+TEST_F(ChatBar, LinesWithBigFacesLieOneBelowTheOther) {
+  Say("甲");
+  Say(StringUtil::buildEmotionString("1001", 100, 100, 1));
+  Say("乙");
+  const auto lines = bar->scrrChat->content->Children();
+  for (std::size_t i = 1; i < lines.size(); ++i) {
+    EXPECT_LE(lines.at(i)->Rect()->Corners().at(1).y, lines.at(i - 1)->Rect()->Corners().front().y + 0.1f) << i;
+  }
+}
+
 TEST_F(ChatBar, ExpandsAndCollapses) {
   const float collapsed = bar->viewport->Rect()->Height();
   for (const float more : {47, 0}) {
