@@ -2,6 +2,7 @@
 #include "config/records/InstanceAiPo.h"
 #include "engine/scene/Clock.h"
 #include "features/teams/OwnNotes.h"
+#include "features/teams/StopFollowing.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamTargetVO.h"
@@ -69,6 +70,11 @@ void TeamProxy::RequestTeamAcceptFollow(int type, int teamID) {
   Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, static_cast<std::uint8_t>(type), teamID);
   Tip(type == kOn ? 21800576 : 21800577);
   TeamPrompts::ShowFollowing(type == kOn);
+}
+
+void StopFollowing(int teamId) {
+  Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, std::uint8_t{0}, teamId);
+  TeamPrompts::ShowFollowing(false);
 }
 
 void TeamProxy::OnResponseTeamFollow() const {

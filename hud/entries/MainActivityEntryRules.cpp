@@ -86,7 +86,6 @@ std::span<const MainActivityEntryView::Entry> MainActivityEntryView::Entries() {
       {&V::btnFourteenDay, "BtnFourteenDay", kLower, R::FourteenDays},
       {&V::btnCollect, "btnCollect", kLower, R::Collecting},
 
-      {&V::btnCharge, "BtnCharge", kNoRow},
       {&V::btnSevenDay, "BtnSevenDay", kNoRow, R::Never},
       {&V::btnBusiness, "BtnBusiness", kNoRow, R::Never},
       {&V::btnGift, "BtnGift", kNoRow},
@@ -116,7 +115,7 @@ bool MainActivityEntryView::HasRechargeGoals() {
 
 void MainActivityEntryView::setEntryState() {
   using enum OpenSystemType::Id;
-  if (!ShowsEntries()) return showEntry(false);
+  if (!ShowsEntries()) return HideEntries();
   for (const int feature :
        {OPEN_SYSTEM_BUSINESS, OPEN_SYSTEM_ACTIVITYHALL, OPEN_SYSTEM_WELFARE, OPEN_SYSTEM_MONTHCARD,
         OPEN_SYSTEM_GUILD_DRAGON, OPEN_SYSTEM_ONLINEREWARD, OPEN_SYSTEM_SURVEY, OPEN_SYSTEM_BUSINESS_CHARGE}) {
@@ -130,8 +129,6 @@ void MainActivityEntryView::setEntryState() {
     Place(button, shown);
     if (entry.glows) ShowGlow(button->Node().Find("EffectRoot"), shown);
   }
-  ShowPart(btnExpand, false);
-  ShowPart(btnSubVip, SystemOpenProxy::isSystemOpen(OPEN_SYSTEM_MAIN_UI_VIP));
   hideButtonByServer();
 }
 

@@ -28,28 +28,11 @@ void MainActivityEntryView::Fields(Binder& b) {
   b.Part(wuXueCollectEffectRoot, "Group/btnCollect/EffectRoot");
   b.Part(fourteenDayEffectRoot, "Group/BtnFourteenDay/EffectRoot");
   b.Part(luckDrawTimer, "Group/BtnLuckDraw/Timer");
-  b.Part(btnExpand, "BtnExpand");
-  b.Part(expandArrow, "BtnExpand/Rotate");
-  BindSubGroups(b);
   b.Op("sortBtnsByState", &MainActivityEntryView::sortBtnsByState);
-}
-
-void MainActivityEntryView::BindSubGroups(Binder& b) {
-  b.Part(SubGroupRecharge, "SubGroupRecharge");
-  b.Part(btnCloseSubRecharge, "SubGroupRecharge/BtnCloseSubRecharge");
-  b.Part(btnSubCharge, "SubGroupRecharge/BG/BtnCharge");
-  b.Part(btnSubVip, "SubGroupRecharge/BG/BtnVip");
-  b.Part(SubGroupMall, "SubGroupMall");
-  b.Part(btnCloseSubMall, "SubGroupMall/BtnCloseSubMall");
-  b.Part(btnSubMall, "SubGroupMall/BG/BtnSubMall");
-  b.Part(btnSubScoreStore, "SubGroupMall/BG/BtnSubScoreStore");
 }
 
 void MainActivityEntryView::Created() {
   BaseUIView::Created();
-  btnCloseSubRecharge->clicked.Add([this] { closeRechargeSubIcon(); });
-  btnCloseSubMall->clicked.Add([this] { showMallSub(false); });
-  btnExpand->clicked.Add([this] { changeExpandState(); });
   for (const Entry& entry : Entries()) {
     if (entry.shelf != kNoRow) rows_[entry.shelf].order.push_back(RefTo(&(this->*entry.button)->Node()));
   }
@@ -64,10 +47,6 @@ void MainActivityEntryView::UpdateInternal() {
     updateEffect();
     updateOpreateActivityRedPoint();
     UpdateEndTimer();
-  }
-  if (std::exchange(curMapUid, SceneController::curMapUid) != SceneController::curMapUid) {
-    showMallSub(false);
-    closeRechargeSubIcon();
   }
 }
 
@@ -89,9 +68,9 @@ void MainActivityEntryView::Place(const Ref<Button>& button, bool open) {
   open ? addOpen(node) : delOpen(node);
 }
 
-void MainActivityEntryView::showEntry(bool value) {
+void MainActivityEntryView::HideEntries() {
   for (const ButtonRow& row : rows_) {
-    for (const auto& button : row.order) button->SetActive(value);
+    for (const auto& button : row.order) button->SetActive(false);
   }
   sortBtnsByState();
 }
@@ -126,35 +105,6 @@ void MainActivityEntryView::SlideTo(const Ref<SceneNode>& button, Vector2 slot, 
   slide = {Tween::Anchored(button, slot, kSeconds, {.delay = delay, .onComplete = arrive}), slot, start};
 }
 
-void MainActivityEntryView::stopAllFlyToToggleAnim() {
-  for (const auto& [button, slide] : listFlyTween) slide.tween.Kill();
-}
-
-void MainActivityEntryView::changeExpandState() {
-  constexpr float kSeconds = 0.1f;
-  constexpr Vector3 kTurned{0, 0, 180};
-  isExpand = !isExpand;
-  stopAllFlyToToggleAnim();
-  expandArrow->Transform().SetEuler(isExpand ? kTurned : Vector3());
-  Tween::Rotate(expandArrow, isExpand ? Vector3() : kTurned, kSeconds);
-  for (const ButtonRow& row : rows_) {
-    for (int i = 0; const auto& button : row.placed) {
-      if (isExpand) {
-        button->Transform().SetLocalScale(Vector3::One);
-        Tween::Anchored(button, row.Slot(i++), kSeconds);
-      } else {
-        Tween::Move(button, btnExpand->Node().Transform().Position(), kSeconds);
-        Tween::Scale(button, {}, kSeconds);
-      }
-    }
-  }
-}
-
-void MainActivityEntryView::showRechargeSubIcon() const {
-  SubGroupRecharge->SetActive(true);
-  if (const auto dot = btnCharge->Node().Find("radPoint")) ShowDot(btnSubCharge, "radPoint", dot->ActiveInScene());
-}
-
 void MainActivityEntryView::ShowDot(const Ref<Button>& button, std::string_view name, bool value) {
   ShowPart(button->Node().Find(name), value);
 }
@@ -169,7 +119,6 @@ void MainActivityEntryView::UpdateRedPoint() const {
 void MainActivityEntryView::updateMallRedPoint() const {
   const bool restocked = StoreProxy::Instance()->isReflush == 1;
   ShowPart(btnMallRedPoint, restocked);
-  ShowDot(btnSubMall, "RedPoint", restocked);
 }
 
 void MainActivityEntryView::updateOpreateActivityRedPoint() {

@@ -14,22 +14,19 @@ class MainActivityEntryView : public BaseUIView {
   Ref<Button> btnFirstCharge, btnEverydayFirstRecharge, btnMergeServer, btnFreeBuy, btnEverydayRecharge,
       btnNewServerChargeActivity, btnLuckDraw, btnWeekendReward, btnOperateActivity, btnLuckyRoundTable, btnWelfare,
       btnFourteenDay, btnCollect;
-  Ref<Button> btnCharge, btnSevenDay, btnBusiness, btnGift, btnDraw, btnGrowthTask, btnDownloadPack;
+  Ref<Button> btnSevenDay, btnBusiness, btnGift, btnDraw, btnGrowthTask, btnDownloadPack;
 
-  Ref<Button> btnExpand;
-  Ref<SceneNode> SubGroupRecharge, SubGroupMall;
-  Ref<Button> btnCloseSubRecharge, btnSubCharge, btnSubVip, btnCloseSubMall, btnSubMall, btnSubScoreStore;
   Ref<Image> btnMallRedPoint, welfareRedPoint, growTaskRedPoint;
   Ref<SceneNode> TranEffectNode1Rank;
 
   std::function<void(const Ref<SceneNode>& button)> fromCenterToPosEnd;  // a slide has ended
 
-  // Which buttons show. None of these lays the rows out, except `showEntry`.
+  // Which buttons show. None of these lays the rows out, except `HideEntries`.
   static bool OffersFirstRecharge();
   static bool OffersFreeBuy();
   static bool HasRechargeGoals();
   void setEntryState();
-  void showEntry(bool value);  // the buttons keep their places in the rows
+  void HideEntries();  // the buttons keep their places in the rows
   void showSystem(int id);
   void hideButtonByServer() const;
   void addOpen(const Ref<SceneNode>& tran);
@@ -39,12 +36,6 @@ class MainActivityEntryView : public BaseUIView {
   // The layout.
   void sortBtnsByState();
   void playTranAnim(const Ref<SceneNode>& tran);  // it leads, and the rest of its row follows
-  void changeExpandState();
-
-  // The two small panels.
-  void showMallSub(bool value) const { SubGroupMall->SetActive(value); }
-  void closeRechargeSubIcon() const { SubGroupRecharge->SetActive(false); }
-  void showRechargeSubIcon() const;
 
   // Red points and effects.
   void UpdateRedPoint() const;  // of the bosses and the lucky wheel
@@ -85,23 +76,20 @@ class MainActivityEntryView : public BaseUIView {
   };
 
   static void ShowDot(const Ref<Button>& button, std::string_view name, bool value);
-  void BindSubGroups(Binder& b);
   Ref<SceneNode> ButtonOf(int feature) const;
   ButtonRow& RowOf(const Ref<SceneNode>& button) { return rows_[rows_[kUpper].Holds(button) ? kUpper : kLower]; }
   void SlideTo(const Ref<SceneNode>& button, Vector2 slot, float delay);
-  void stopAllFlyToToggleAnim();
   void updateEffect() const;
   void UpdateEndTimer();
 
-  Ref<SceneNode> group, expandArrow, wuXueCollectEffectRoot, fourteenDayEffectRoot;
+  Ref<SceneNode> group, wuXueCollectEffectRoot, fourteenDayEffectRoot;
   Ref<Text> luckDrawTimer;
 
   std::array<ButtonRow, 2> rows_{{{.first = {-33, -33}}, {.first = {33, -99}}}};
   std::unordered_map<Ref<SceneNode>, Slide> listFlyTween;  // a button has one at most
-  bool isExpand = true;
 
   // As they were last seen.
-  int curMapUid = 0, systemOpenStateChangeTime = 0;
+  int systemOpenStateChangeTime = 0;
   float opreateActivityLastStateChangeTime = 0;
 };
 

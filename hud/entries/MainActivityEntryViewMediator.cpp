@@ -102,16 +102,11 @@ void MainActivityEntryViewMediator::bindEvent() {
   const auto nothing = [] {};
   BindEntryClicks({
       {view->btnMall, kShop, Sends(N::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::LimitTime)},
-      {view->btnSubMall, kShop, nothing},
-      {view->btnSubScoreStore, kShop, Sends(N::SHOPVIEW_OPEN, kScoreShop)},
       {view->btnBusiness, kShop, Sends(N::SHOPVIEW_OPEN, kScoreShop)},
-      {view->btnCharge, kShop, [this] { view->showRechargeSubIcon(); }},
-      {view->btnSubCharge, kShop, [this] { onchargeSubClick(); }},
-      {view->btnSubVip, kShop, nothing},
       {view->btnArena, kSkill, [] { ArenaProxy::Instance().OpenWindow(); }},
       {view->btnDragonTower, kSkill, Sends(N::SHOW_DRAGON_TOWER_VIEW)},
       {view->btnDraw, kSkill, Sends(N::SHOW_DIVINATIONVIEW)},
-      {view->btnLuckyRoundTable, kSkill, [this] { onLuckyRoundTableClick(); }},
+      {view->btnLuckyRoundTable, kSkill, Sends(N::LUCKY_ROUND_TABLE_OPEN)},
       {view->btnEverydayRecharge, kSkill, Sends(N::SHOW_NEW_EVERYDAY_RECHARGE, 0)},
       {view->btnEverydayFirstRecharge, kSkill, Sends(N::SHOW_EVERYDAY_FIRSTRECHARGE_VIEW)},
       {view->btnWeekendReward, kSkill, Sends(N::SHOW_WEEKGIFT_VIEW)},
@@ -186,7 +181,7 @@ void MainActivityEntryViewMediator::OnDungeonEntered() {
   if (!SceneController::curScenePo) return;
   SceneController::sceneState = SceneState::Dungeon;
   SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
-  view->showEntry(false);
+  view->HideEntries();
 }
 
 void MainActivityEntryViewMediator::OnDungeonLeft() {
@@ -198,7 +193,7 @@ void MainActivityEntryViewMediator::OnDungeonLeft() {
 void MainActivityEntryViewMediator::OnCornerToggled(bool showsSkills) {
   if (SceneController::sceneState != SceneState::Dungeon) return;
   SystemOpenProxy::Instance()->rightBottomSystemOpening = !showsSkills;
-  if (showsSkills) view->showEntry(false);
+  if (showsSkills) view->HideEntries();
   SendNotification(NotificationConstant::MAIN_UI_MASK, !showsSkills);
   if (!showsSkills) Refresh();
 }
@@ -226,16 +221,6 @@ void MainActivityEntryViewMediator::OnLuckDrawClick() {
   if (draws.empty()) return;
   LuckDrawProxy::SendGetZhaocaijinbaoInfo(draws.front());
   SendNotification(NotificationConstant::SHOW_LUCKDRAW_VIEW);
-}
-
-void MainActivityEntryViewMediator::onchargeSubClick() {
-  view->closeRechargeSubIcon();
-  SendNotification(NotificationConstant::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::Recharge);
-}
-
-void MainActivityEntryViewMediator::onLuckyRoundTableClick() {
-  view->closeRechargeSubIcon();
-  SendNotification(NotificationConstant::LUCKY_ROUND_TABLE_OPEN);
 }
 
 }  // namespace G

@@ -27,8 +27,8 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   void showRedPoint();
 
   // Single buttons.
-  void OnFreeBuyChange() { Place(view->btnFreeBuy, view->OffersFreeBuy()); }
-  void OnDailyRechargeChange() { Place(view->btnEverydayRecharge, view->HasRechargeGoals()); }
+  void OnFreeBuyChange() { Place(view->btnFreeBuy, view->OffersFreeBuy() && ShowsEntries()); }
+  void OnDailyRechargeChange() { Place(view->btnEverydayRecharge, view->HasRechargeGoals() && ShowsEntries()); }
   void OnFirstRechargeChange() { Place(view->btnFirstCharge, view->OffersFirstRecharge() && ShowsEntries()); }
   void OnNewDay() { view->setEntryState(); }
 
@@ -42,8 +42,6 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   static void activityCenterOnClick();
   static void onSevenDayClick();
   static void OnLuckDrawClick();
-  void onchargeSubClick();
-  void onLuckyRoundTableClick();
 
   bool isWelfareRedPoint = false;  // may be told before there is a view
 };

@@ -34,11 +34,9 @@ namespace G {
 MainGrowthEntryMediator::MainGrowthEntryMediator() : WindowMediator("MainGrowthEntryMediator") {
   namespace N = NotificationConstant;
   using Me = MainGrowthEntryMediator;
-  DataModelManager::RegisterDataModel(this);
   On(N::MAIN_UI_SHOW_RIGHT_BOTTOM_ENTRY, &Me::Bind);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled);
   On(N::FINISH_FIRST_STONE_ROOM_TASK, &Me::OnFirstStoneRoomDone);
-  On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::FlyIn, When::Live);
   for (const char* change :
        {N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM,
         N::UPDATE_PARCEL_ITEM, N::UPDATE_ROEL_SOULSTONE_ITEM, N::UPDATESOULSTONE_REDPOINT, N::GET_INERNAL_FORCEINFO,
@@ -85,7 +83,6 @@ void MainGrowthEntryMediator::bindEvent() {
 void MainGrowthEntryMediator::OnCornerToggled(bool showsSkills) {
   SystemOpenProxy::Instance()->rightBottomSystemOpening = !showsSkills;
   if (!view) return;
-  stopAnim();
   view->setAllIconState(!showsSkills);
   SendNotification(NotificationConstant::MAIN_UI_MASK, !showsSkills);
   if (showsSkills) return;
@@ -105,35 +102,6 @@ void MainGrowthEntryMediator::OnSorted() {
         T::OnClickRotateBtn, T::Dress412, T::ZJ_442, T::XG_446}) {
     SendNotification(NotificationConstant::START_DO_NOVICE, trigger);
   }
-}
-
-// Only a feature whose path leads from the view to its button has one that flies.
-void MainGrowthEntryMediator::FlyIn(int feature) {
-  namespace N = NotificationConstant;
-  constexpr std::string_view kPrefix = "GrowthEntrysTemplate/";
-  std::string_view path = SystemOpenProxy::getPathByKey(feature);
-  if (path.starts_with(kPrefix)) path.remove_prefix(kPrefix.size());
-  const auto button = view->Find(path);
-  if (!button) return;
-
-  view->stopAllSortAnim();
-  button->Transform().SetPosition(SystemOpenProxy::iconAnimInitPos);
-  button->SetActive(true);
-  view->showOneIcon(button);
-  RefreshAllRed();
-  listSeq.push_back(view->playFly(button).Call([button] {
-    if (!button || button->Name() == MainUIAddtionType::BTN_WUXUE || button->Name() == MainUIAddtionType::BTN_MODEL) {
-      return;
-    }
-    SendNotification(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, false);
-  }));
-  if (feature == OpenSystemType::OPEN_SYSTEM_SKILL) {
-    SendNotification(N::START_DO_NOVICE, NoviceTrigger::EnterTaskSkillLvUp);
-  }
-}
-
-void MainGrowthEntryMediator::stopAnim() {
-  for (const auto& flight : std::exchange(listSeq, {})) flight.Kill();
 }
 
 void MainGrowthEntryMediator::OnFirstStoneRoomDone() { ++SystemOpenProxy::Instance()->StateChangeTime; }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/DataModelManager.h"
 #include "hud/entries/MainGrowthEntryView.h"
 #include "ui/Window.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -8,10 +7,9 @@
 namespace G {
 
 // Expands and collapses the growth entries, keeps their red points and opens their windows.
-class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, public IDataModel {
+class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView> {
  public:
   MainGrowthEntryMediator();
-  void Reset() override { stopAnim(); }
 
   static void ModelOnClick(GlobalPanelEnum::ApperancePanelIndex index);
 
@@ -22,15 +20,11 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
   static void OnSorted();
 
   void OnCornerToggled(bool showsSkills);
-  void FlyIn(int feature);
-  void stopAnim();
   void OnFirstStoneRoomDone();
 
   void RefreshAllRed();
   void RefreshRedNowAndThen();
   void showAppearanceRedPoint() { view->showModeRedPoint(); }
-
-  std::vector<engine::Sequence> listSeq;  // the flights
 };
 
 }  // namespace G

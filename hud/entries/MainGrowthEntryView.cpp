@@ -13,7 +13,6 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "util/DebugUtil.h"
 #include "util/RateGate.h"
 
 namespace G {
@@ -77,10 +76,6 @@ void MainGrowthEntryView::setAllIconState(bool shown) const {
   for (const auto& button : group->Children()) button->SetActive(shown);
 }
 
-void MainGrowthEntryView::showOneIcon(const Ref<SceneNode>& button) const {
-  for (const auto& other : group->Children()) other->SetActive(other == button);
-}
-
 void MainGrowthEntryView::moveRight() const {
   constexpr float kOutOfSight = 300;
   for (const auto& button : group->Children()) button->Rect()->SetAnchored({kOutOfSight, button->Rect()->Anchored().y});
@@ -117,15 +112,6 @@ void MainGrowthEntryView::OnSorted() const {
 
 void MainGrowthEntryView::stopAllSortAnim() {
   for (const auto& slide : std::exchange(listSortAnim, {})) slide.Kill();
-}
-
-engine::Sequence MainGrowthEntryView::playFly(const Ref<SceneNode>& button) {
-  engine::Sequence flight;
-  flight.Append(Tween::Anchored(button, Vector2{-25, 140}, 1)).Call(WhenAlive(button, [button] {
-    button->SetActive(false);
-    DebugUtil::log("隐藏按钮" + button->Name(), DebugUtil::INFO);
-  }));
-  return flight;
 }
 
 void MainGrowthEntryView::showModeRedPoint() const {

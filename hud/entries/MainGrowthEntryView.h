@@ -18,13 +18,10 @@ class MainGrowthEntryView : public BaseUIView {
   // Which buttons show.
   void SetEntryState() const;
   void setAllIconState(bool shown) const;
-  void showOneIcon(const Ref<SceneNode>& button) const;
 
   // Their moves.
   void moveRight() const;  // out of sight
   void playAnim();
-  void stopAllSortAnim();
-  static engine::Sequence playFly(const Ref<SceneNode>& button);
 
   // Red points.
   void showModeRedPoint() const;
@@ -47,6 +44,7 @@ class MainGrowthEntryView : public BaseUIView {
   static bool IsNear(int feature);  // the role has the level from which it is announced
   static bool CanStudy(int feature);
   static Vector2 getPositionByActive(int n);
+  void stopAllSortAnim();
   void OnSorted() const;
 
   Ref<SceneNode> group;

@@ -124,11 +124,13 @@ void MiniActivityMediator::OnBattleReadyTick(GameCD& countdown) {
 }
 
 void MiniActivityMediator::OnDungeonEntered() {
-  if (MainDungeonProxy::IsOfType(DungeonType::Defence)) ShowPart(view->DefendFBView, true);
+  if (!MainDungeonProxy::IsOfType(DungeonType::Defence)) return;
+  view->DefendFBView->Clear();
+  ShowPart(view->DefendFBView, true);
 }
 
 void MiniActivityMediator::OnGuardInfo(const Ptr<DungeonGuardData>& data) {
-  if (view->DefendFBView->Node().ActiveInScene()) view->DefendFBView->UpdateUI(*data);
+  if (view->DefendFBView->Node().Active()) view->DefendFBView->UpdateUI(*data);
 }
 
 void MiniActivityMediator::ShowDefence(const Ptr<DefendDungeonNewData>& data) {

@@ -24,7 +24,6 @@
 #include "world/combat/GameCDMgr.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
-#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -114,7 +113,7 @@ void MiniActivityView::UpdateDragonTower() const {
 void MiniActivityView::SwitchMenuButton(bool active) const {
   ShowPart(btnInspire, active && MainDungeonProxy::IsOfType(DungeonType::ExpTrial));
   tranArena->SetActive(active && IsArenaFight());
-  if (MainDungeonProxy::IsOfType(DungeonType::NineTowers) && SceneController::sceneState != SceneState::OpenWorld) {
+  if (SceneController::isInDungeon && MainDungeonProxy::IsOfType(DungeonType::NineTowers)) {
     ShowPart(nineTowersInfo->btnQuit, active);
   }
 }

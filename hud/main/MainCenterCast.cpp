@@ -66,6 +66,11 @@ Routine MainCenterMediator::PlayPubbleEffect(Row<NewTaskPo> taskpo) {
   }
 }
 
+void MainCenterMediator::ShowDisguise() {
+  const auto mainLine = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
+  if (!mainLine.empty()) SetComouflagState(mainLine.front()->GetNewTaskPo());
+}
+
 void MainCenterMediator::SetComouflagState(Row<NewTaskPo> taskpo) {
   if (!SceneController::curScenePo) return;
   if (NewTaskProxy::DisguisesHere(*taskpo)) {

@@ -42,6 +42,7 @@ MainCenterMediator::MainCenterMediator() : Mediator(NAME) {
   On(N::CLOSE_CHAPTER_PANEL_FROMTASKEND, &MainCenterMediator::Advance);
   On(N::UI_MAIN_DUNGEON_PANLE_WIN_ACCOUNT_DEALY, &MainCenterMediator::OnDungeonWon);
   On(N::ON_SCENE_LOADED, &MainCenterMediator::OnSceneLoaded);
+  On(N::ROLE_CHANGE_SCENE, &MainCenterMediator::OnSceneChanged);
   On(N::UPDATE_PARCEL_ITEM, &MainCenterMediator::OnBagChange);
   On(N::STORY_PLAY_FINISHED, &MainCenterMediator::OnStoryFinished);
   On(N::ADD_ONE_NEWTASK, &MainCenterMediator::OnQuestAdded);

@@ -48,6 +48,7 @@ class MainCenterMediator : public Mediator {
   void UpdateNpcs();
   void RemoveDisguise();
   static void HideListedNpcs(const NewTaskPo& quest);
+  static void ShowDisguise();  // if the main line wants one here
   static void SetComouflagState(Row<NewTaskPo> taskpo);
   static Routine _DelayUpdateComouflagState(Row<NewTaskPo> taskpo);
   static Routine PlayPubbleEffect(Row<NewTaskPo> taskpo);
@@ -55,6 +56,7 @@ class MainCenterMediator : public Mediator {
   // A new scene.
   void OnReconnect();
   void OnSceneLoaded(Row<ScenePo> scene);
+  void OnSceneChanged();
   static Routine OnSceneLoadedHandler(Row<ScenePo> scene);
   static void ClearAwayLastScene(const ScenePo& scene);
   static void OfferNextMatch();

@@ -14,6 +14,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/DragonProxy.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
+#include "features/teams/StopFollowing.h"
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
@@ -50,6 +51,13 @@ void MainCenterMediator::OnReconnect() {
 void MainCenterMediator::OnSceneLoaded(Row<ScenePo> scene) {
   SceneController::SetHeroDirOnEnterNewScene();
   RenderTextureKit::GetInstance()->StartRoutine(OnSceneLoadedHandler(scene));
+}
+
+// Another scene on the map that is loaded comes without a load.
+void MainCenterMediator::OnSceneChanged() {
+  if (!SceneController::loadingFinished || !SceneController::curScenePo) return;
+  ShowDisguise();
+  ShowBattlefieldPanels(SceneController::curScenePo->id);
 }
 
 Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
@@ -91,8 +99,7 @@ void MainCenterMediator::ClearAwayLastScene(const ScenePo& scene) {
   MainCenterTell(N::MAIN_HINT_ALERT_MSG_BY_SCENE, scene.id);
   MainCenterTell(N::SET_CAMPPVPBAR_VIS, false);
   MainCenterTell(N::SETFIHGTBOSSINFOVIS, false);
-  const auto mainLine = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
-  if (!mainLine.empty()) SetComouflagState(mainLine.front()->GetNewTaskPo());
+  ShowDisguise();
   MainCenterTell(N::CLOSE_TAKE_PHTOTPANEL);
   OfferNextMatch();
   MainCenterSendAll({N::UPDATE_TORVIN_GOON_DEAD_INFO, N::UI_YULACTIVITY_PANEL_BATTLE_GOON_MATCHING_TIME});
@@ -176,11 +183,8 @@ void MainCenterMediator::ShowBattlefieldPanels(int sceneId) {
 // Some scenes allow no following of a captain, and in some the main line must not lead the hero away.
 void MainCenterMediator::ApplyLimits(const ScenePo& scene) {
   static constexpr int kWithoutMainLine[] = {4, 5, 6, 7, 8, 9, 14, 15};
-  constexpr std::uint8_t kStopFollowing = 0;
   const auto team = TeamProxy::Instance()->GetMyTeam();
-  if (scene.teamEnable == 0 && team && !team->IsCaptainOfTeam()) {
-    Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, kStopFollowing, team->ID);
-  }
+  if (scene.teamEnable == 0 && team && !team->IsCaptainOfTeam()) StopFollowing(team->ID);
   if (std::ranges::count(kWithoutMainLine, scene.type) > 0) {
     NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = false;
   }

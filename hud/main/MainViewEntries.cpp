@@ -185,7 +185,10 @@ void MainView::showSystemOpen() {
   const auto notice = open ? track.Next() : nullptr;
   ShowPart(btnSystemOpen, bool(notice));
   if (!notice) return;
-  if (const Str ids = notice->shortDes(); !ids.Empty()) {
+  const bool waits = track.GetItemState(*notice) == SystemOpen1Proxy::State::STATE_DONE;
+  if (waits) {
+    Localize(systemOpenText, 70002240);
+  } else if (const Str ids = notice->shortDes(); !ids.Empty()) {
     systemOpenText->SetText(KLocalization::GetLocalString(text::Int(ids.Text().substr(0, ids.Text().find('|')), 0)));
   }
   ShowSprite(systemOpenTitle, kAtlas, notice->textImage.Text(), true);
@@ -198,7 +201,6 @@ void MainView::showSystemOpen() {
     systemOpenSeq = SceneNodeUtil::createBreathAnim(RefTo(&systemOpenIcon->Node()), 0.9f, 1);
     systemOpenSeq1 = SceneNodeUtil::createBreathAnim(RefTo(&btnSystemOpen->Node()), 0.95f, 1);
   }
-  const bool waits = track.GetItemState(*notice) == SystemOpen1Proxy::State::STATE_DONE;
   for (const auto& breathing : {systemOpenSeq, systemOpenSeq1}) waits ? breathing.Restart() : breathing.Rewind();
 }
 

@@ -39,13 +39,14 @@ std::span<const StrongerEntry::Way> StrongerEntry::Ways() {
   using Role = GlobalPanelEnum::RolePanelIndex;
   using Arts = GlobalPanelEnum::WuXuePanelIndex;
   using Equip = GlobalPanelEnum::EquipMadeIndex;
+  using Horse = GlobalPanelEnum::Horse;
   using Dot = RedPointType;
   static constexpr Way kWays[] = {
       {title, 21100012, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::TitleView), Dot::NONE, TitleViewProxy::isShowRedTitle},
       {deliciousFood, 21100013, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::MedicView), Dot::NONE, FoodProxy::isShowRedFood},
       {twelveMeridians, 21100014, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::TwelveMeridians), Dot::TWELVEMERIDIAN},
       {shengong, 21100015, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::ShenGong), Dot::SHENGONG},
-      {wuxueAssembly, 21100016, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::XiuWeiView), Dot::NONE,
+      {wuxueAssembly, 21100016, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::NeiGongAssembleView), Dot::NONE,
        [] { return WuXueProxy::Instance().NeiGongCanEquip(); }},
       {wuxueStudy, 21100017, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::StudyView), Dot::NONE,
        [] { return WuXueProxy::Instance().isShowRedWuXueStudy(); }},
@@ -67,9 +68,10 @@ std::span<const StrongerEntry::Way> StrongerEntry::Ways() {
        [] { return IsSlotTabLit(RoleWuXueSlotProxy::SkillTab1); }},
       {skillWuLian, 21100028, N::SHOW_SKILL_PANEL, 1, Dot::NONE,
        [] { return IsSlotTabLit(RoleWuXueSlotProxy::SkillTab2); }},
-      {horseActivation, 21100029, N::SHOW_HORSE_VIEW, 0, Dot::HORSE_ENTRY},
-      {horseControl, 21100030, N::SHOW_HORSE_VIEW, 1, Dot::HORSE_SELECT},
-      {horseMaster, 21100031, N::SHOW_HORSE_VIEW, 2, Dot::HORSE_MASTER},
+      {horseActivation, 21100029, N::SHOW_HORSE_VIEW, int(Horse::Up), Dot::HORSE_LEVELUP},
+      {horseControl, 21100030, N::SHOW_HORSE_VIEW, int(Horse::Select), Dot::HORSE_SELECT},
+      {horseSkill, 21100033, N::SHOW_HORSE_VIEW, int(Horse::Control), Dot::HORSE_SKILL},
+      {horseMaster, 21100031, N::SHOW_HORSE_VIEW, int(Horse::Master), Dot::HORSE_MASTER},
       {mingpan, 21100032, N::SHOW_EQUIP_GROUP_ENTRY, 0, Dot::EQUIP_GROUP_ENTRY},
   };
   return kWays;

@@ -24,6 +24,7 @@ enum class FunctionList {
   skillWuLian,
   horseActivation,
   horseControl,
+  horseSkill,
   horseMaster,
   mingpan,
   stronger,  // the general window, which ends every menu

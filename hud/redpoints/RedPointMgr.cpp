@@ -106,7 +106,7 @@ bool RedPointMgr::AnyChildActive(const RedPoint& point) {
 
 void RedPointMgr::CheckLeaf(int id) {
   const auto point = GetRedPointById(id);
-  if (!point) return;
+  if (!point || !RedPointChecker::Has(id)) return;  // whoever has set it also clears it
   const bool active = RedPointChecker::CheckPoint(id);
   if (active != point->isActive && id >= RedPointType::EXCITING_ACTIVITY) DebugUtil::log("===> ", DebugUtil::INFO);
   Change(*point, active);

@@ -25,7 +25,7 @@ class RedPointMgr : public Object, public IDataModel, public Singleton<RedPointM
   static void UpdatePoint(int id);
   static void CheckRefPoint(int id);  // updates its children
   static void UpdateRedByOpenId(int openId);
-  // For a state that the caller has worked out. It holds until the next UpdatePoint.
+  // For a state that the caller has worked out. Of a leaf with a check it holds until the next UpdatePoint.
   static void SetUpdate(int id, bool state);
 
   static bool IsRedPointActive(int id);

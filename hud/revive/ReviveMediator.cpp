@@ -54,7 +54,12 @@ void ReviveMediator::OnRevive(const Note& note) {
 
 void ReviveMediator::OnKiller(int id) {
   constexpr int kNobody = -1;
-  if (id != kNobody) ReviveProxy::Instance()->m_killer = SceneController::Instance()->getCharacter(id);
+  if (id == kNobody) return;
+  auto& name = ReviveProxy::Instance()->killer;
+  name.reset();
+  if (const auto killer = SceneController::Instance()->getCharacter(id); killer && !killer->As<Hero>()) {
+    name = killer->As<Player>() ? killer->characterVo->name() : "";
+  }
 }
 
 void ReviveMediator::OnMainScreenReady() {
@@ -138,13 +143,7 @@ void ReviveMediator::RefreshShowNums() {
 
 // Monsters go unnamed.
 void ReviveMediator::ShowKiller() {
-  const auto killer = ReviveProxy::Instance()->m_killer;
-  Str name = KLocalization::GetLocalString(21801105);
-  if (killer && !killer->As<Player>()) {
-    name = "";
-  } else if (killer && killer->characterVo->name() != MyRole().name()) {
-    name = killer->characterVo->name();
-  }
+  const std::string name = ReviveProxy::Instance()->killer.value_or(Localized(21801105));
   view->m_killer->SetText(Format(KLocalization::GetLocalString(22500324), name));
 }
 

@@ -11,7 +11,7 @@ namespace G {
 
 void ReviveProxy::Reset() {
   ReceiveNums(kUnknown, kUnknown, kUnknown);
-  m_killer = {};
+  killer.reset();
   m_roleDied = false;
 }
 

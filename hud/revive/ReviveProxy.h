@@ -5,7 +5,6 @@
 namespace G {
 
 class ByteArray;
-class Character;
 
 // The hero's death, and what the server has said of the ways back. The server decides whether a way is taken.
 class ReviveProxy : public ModelProxy {
@@ -19,7 +18,7 @@ class ReviveProxy : public ModelProxy {
   int m_freeNum = kUnknown;    // free revives left
   int m_reviveNum = kUnknown;  // those left in this scene
   int m_itemNum = kUnknown;
-  Ref<Character> m_killer;
+  std::optional<std::string> killer;  // by name; empty for a monster, none for the hero himself
   bool m_roleDied = false;
 
   void ReceiveNums(int freeNum, int reviveNum, int itemNum);

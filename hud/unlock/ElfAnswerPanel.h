@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/DataModelManager.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Window.h"
 
@@ -28,9 +29,10 @@ struct Panel_Answer_Elf : BaseUIView {
 };
 
 // The help assistant's page of questions asked and their answers.
-class Panel_Answer_EflMediator : public WindowMediator<Panel_Answer_Elf> {
+class Panel_Answer_EflMediator : public WindowMediator<Panel_Answer_Elf>, public IDataModel {
  public:
   Panel_Answer_EflMediator();
+  void Reset() override { List_Data.clear(); }
 
  private:
   void Show(const List<Any>& panelAndQuestion);

@@ -40,7 +40,7 @@ void SystemOpenMessage::updateSystemOpen(ByteArray& bytes) {
     G::EmberFacade::SendNotification(G::NotificationConstant::START_DO_NOVICE, kAutoAttackLesson);
   }
   FollowUp(id);
-  features->addOpenedSystem(id);
+  if (!wasOpen) features->addOpenedSystem(id);
   G::NewGuideProxy::Instance().ActiveTrigger(G::NewGuideType::OpenSystem, {id});
   ++features->StateChangeTime;
 }

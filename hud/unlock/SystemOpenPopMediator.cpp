@@ -79,7 +79,7 @@ SystemOpenPopMediator::SystemOpenPopMediator() : WindowMediator("SystemOpenPopMe
 
 // The level that has opened the feature is announced first.
 void SystemOpenPopMediator::ShowInTurn() {
-  if (!World::FindOne<PlayerLevelUpUIView>()) ShowView();
+  if (!PlayerLevelUpUIView::S_ISACTIVE) ShowView();
 }
 
 void SystemOpenPopMediator::ShowView() {

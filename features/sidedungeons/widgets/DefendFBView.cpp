@@ -27,6 +27,11 @@ void DefendFBView::UpdateUI(const DungeonGuardData& data) {
   Frame();
 }
 
+void DefendFBView::Clear() {
+  mData.reset();
+  for (const auto& text : {Text_Boss, Text_Wave, Text_Num, Text_Time, Text_Finish}) text->SetText("");
+}
+
 void DefendFBView::Frame() {
   if (!mData) return;
   const int passed = ToInt(Clock::Time() - time), left = std::max(mData->nextTime, passed) - passed;

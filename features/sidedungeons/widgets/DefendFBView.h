@@ -15,6 +15,7 @@ class DefendFBView : public Component {
   Ref<Text> Text_Boss, Text_Wave, Text_Num, Text_Time, Text_Finish;
 
   void UpdateUI(const DungeonGuardData& data);
+  void Clear();  // until the first report of the next defence
 
  protected:
   void Fields(Binder& b) override;

@@ -121,20 +121,6 @@ TEST_F(ActivityButtons, SlideIntoTheirOrderAndTakeNoPressOnTheWay) {
       "BtnActivityCenter(-33,-33) BtnBoss(-93,-33) BtnDragonTower(-153,-33) BtnMall(-213,-33) BtnWelfare(33,-99)");
 }
 
-TEST_F(ActivityButtons, CollapseIntoTheirSwitchAndComeBack) {
-  OpenFeatures({kBoss, kWelfare});
-  Rest();
-  const std::string expanded = Places(group);
-  view->changeExpandState();
-  Run(0.2f);
-  EXPECT_EQ(Places(group), "BtnBoss(33,-33) BtnWelfare(33,-33)");
-  EXPECT_EQ(view->btnBoss->Node().Transform().LocalScale(), Vector3());
-  view->changeExpandState();
-  Run(0.2f);
-  EXPECT_EQ(Places(group), expanded);
-  EXPECT_EQ(view->btnBoss->Node().Transform().LocalScale(), Vector3::One);
-}
-
 TEST_F(ActivityButtons, TheLuckDrawCountsDownAndLeaves) {
   GiveLuckDraw(3725);
   OpenFeature(kLuckDraw);

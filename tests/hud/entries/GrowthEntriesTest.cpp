@@ -6,7 +6,6 @@
 #include "features/mounts/MountNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleNotes.h"
-#include "hud/OwnNotes.h"
 #include "hud/entries/MainGrowthEntryView.h"
 #include "net/messages/SideDungeons.h"
 #include "tests/hud/entries/EntriesTest.h"
@@ -62,20 +61,6 @@ TEST_F(GrowthButtons, SlideIntoColumnsOfSevenAndThenTellTheWalkthrough) {
             (std::vector{9, 21, 46, 52, 62, 162, 172, 202, 212, 222, 232, 242, 302, 314, 85, 412, 442, 446}));
   EXPECT_EQ(MainUIAddtionType::mainUIRightBottomToggleState, MainUIRightBottomToggleState::IN_GROWTH);
   EXPECT_TRUE(SystemOpenProxy::Instance()->rightBottomSystemOpening);
-}
-
-TEST_F(GrowthButtons, OneWithAFullPathFliesInAloneAndTheRestFollow) {
-  GiveLevel(55);
-  OpenFeature(5216);
-  Rest();
-  const std::string all = Places(group);
-  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5216);
-  EXPECT_EQ(Places(group), all);
-  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5259);
-  EXPECT_FALSE(group->Find("BtnSkill")->Active());
-  EXPECT_TRUE(group->Find("BtnSoul")->Active());
-  Rest();
-  EXPECT_EQ(Places(group), all);
 }
 
 TEST_F(GrowthButtons, TheSkillsDotCountsATabOnlyOnceItIsOpen) {

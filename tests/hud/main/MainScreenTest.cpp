@@ -31,7 +31,6 @@
 #include "tests/OpenFeature.h"
 #include "tests/hud/main/Overheard.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/SceneNodeUtil.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/combat/BattleProxy.h"
@@ -68,9 +67,8 @@ class MainScreen : public GameTest {
       RedPointMgr::NoticeItem(point);
     }
   }
-  static void Finger(TouchPhase phase, float x) {
-    const Vector3 centre = Main().touchController->Node().Transform().Position();
-    const Vector3 at = UIManager::uiCamera()->WorldToScreen(centre + Vector3{x, 0, 0});
+  static void Finger(TouchPhase phase, float x, Ref<SceneNode> on = RefTo(&Main().touchController->Node())) {
+    const Vector3 at = UIManager::uiCamera()->WorldToScreen(on->Transform().Position() + Vector3{x, 0, 0});
     Input::Touch(0, phase, at.x, at.y);
     Run(0.3f);
   }
@@ -88,7 +86,6 @@ TEST_F(MainScreen, HandsOutItsAreasAndStartsTheGameWithoutAnyAnswer) {
             "SHOW_MAIN_ACTIVITY_TIPS_VIEW:ActivityTips MAIN_UI_ALL_LOADED ON_SCENE_LOADED");
   EXPECT_EQ(GameFsm::LastEvent(), GameFsm::GET_LOAD_FINISH);
   EXPECT_TRUE(MainUIAddtionType::loadingFinish);
-  EXPECT_TRUE(Until([] { return SceneNodeUtil::CreateItemCell() && SceneNodeUtil::CreateLevelIcon(); }));
 
   const auto first = View<MainView>();
   EnterScene({.id = TestScene::kVillage});
@@ -314,15 +311,15 @@ TEST_F(MainScreen, ListsTheWaysToBecomeStrongerThatAreDue) {
   Poll();
   EXPECT_TRUE(Shown("LeftTop/DestInfor/BtnBecomeStronger/RedPoint"));
   Press(Main().btnBecomeStronger);
-  EXPECT_EQ(rows(), "宝石镶嵌 坐骑骑术 变强");
+  EXPECT_EQ(rows(), "宝石镶嵌 坐骑精通 变强");
   EXPECT_FALSE(Main().strongerScroll->vertical);
   Press(Main().strongerList->Child(0));
   EXPECT_EQ(windows.Take(), "SHOW_EQUIP_VIEW:5");
   EXPECT_FALSE(Main().strongerPanel->Active());
 
-  Light({202, 301});
+  Light({202, 301, 302});
   Press(Main().btnBecomeStronger);
-  EXPECT_EQ(rows(), "装备打造 宝石镶嵌 坐骑幻化 坐骑骑术 变强");
+  EXPECT_EQ(rows(), "装备打造 宝石镶嵌 坐骑幻化 坐骑骑术 坐骑精通 变强");
   EXPECT_TRUE(Main().strongerScroll->vertical);
   Press(Main().strongerList->Child(2));
   EXPECT_EQ(windows.Take(), "SHOW_HORSE_VIEW:1");
@@ -344,6 +341,13 @@ TEST_F(MainScreen, CountsTheFirstRechargeDownAndThenTheLuckyChance) {
   first = 299;
   Run(1);
   EXPECT_EQ(TextAt("LeftTop/RoleInfor/BtnFirstRecharge/Timer"), "04:59");
+  Heard opened(NotificationConstant::FIRSTRECHARGEVIEWOPEN);
+  for (const auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
+    Finger(phase, 0, RefTo(&Main().btnFirstRecharge->Node()));
+  }
+  EXPECT_EQ(opened.Times(), 1) << "under its reminder";
+  EXPECT_TRUE(Main().firstTips->Active());
+  UIManager::CleanAllUIExcept({"MainView"});
   Press(Main().btnCloseFirstTips);
   Run(2);
   EXPECT_FALSE(Main().firstTips->Active());

@@ -83,12 +83,14 @@ TEST_F(RedPoints, AnOpeningChecksTheLeavesBelowItsPoint) {
   EXPECT_TRUE(Lit(EQUIP_ENTRY));
 }
 
-TEST_F(RedPoints, ALeafWithoutACheckIsSetByItsOwnerUntilTheNextUpdate) {
+TEST_F(RedPoints, ALeafWithoutACheckStaysAsItsOwnerHasSetIt) {
   RedPointMgr::SetUpdate(GANG_BOSS, true);
   EXPECT_EQ(Told(), (std::vector<int>{GANG_BOSS, GANG_ACTIVITY, GANG, GANG_BOSS}));
   EXPECT_TRUE(RedPointMgr::CheckState(GANG));
   RedPointMgr::UpdatePoint(GANG_BOSS);
   Run(0.6f);
+  EXPECT_TRUE(Lit(GANG));
+  RedPointMgr::SetUpdate(GANG_BOSS, false);
   EXPECT_FALSE(Lit(GANG));
 }
 
