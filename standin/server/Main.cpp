@@ -11,18 +11,18 @@
 using Serve = void(GameServer& server);
 Serve ServeAccounts, ServeScenes, ServeFights, ServeGrowth;
 Serve ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,
-    ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeItems,
-    ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole, ServeShop,
-    ServeSideDungeons, ServeTeams, ServeWelfare;
+    ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeHud,
+    ServeItems, ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole,
+    ServeShop, ServeSideDungeons, ServeTeams, ServeWelfare;
 
 static constexpr Serve* kAll[] = {
     // What the features stand on.
     ServeAccounts, ServeScenes, ServeFights, ServeGrowth,
     // The features.
     ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,
-    ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeItems,
-    ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole, ServeShop,
-    ServeSideDungeons, ServeTeams, ServeWelfare};
+    ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeHud,
+    ServeItems, ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole,
+    ServeShop, ServeSideDungeons, ServeTeams, ServeWelfare};
 
 // The other side of the client, on this machine and on free ports. Writes the port of its pages, then takes a line at a
 // time, a setting as "name value" or an order as one word, and answers each with "ok" or what was asked for. Ends with

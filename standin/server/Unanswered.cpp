@@ -444,10 +444,6 @@ static constexpr int kUnanswered[] = {
     C2SUseMoneyTree::MessageType,
     // gm
     ProtocolIn::CMD_GIFTBAG_NUM,
-    // hud
-    ProtocolIn::CMD_FRIENDLY_GM,
-    ProtocolIn::CMD_GUILDDART_DART_CHANGE_NAME,
-    ProtocolIn::CMD_LEVEL_REWARD,
     // login
     ProtocolIn::CMD_LOGIN_HAVISTO,
     ProtocolIn::CMD_YSDKORDER_EXT,

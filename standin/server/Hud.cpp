@@ -1,0 +1,51 @@
+#include "config/StaticGroup.h"
+#include "config/records/SystemNoticePo.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Guild.h"
+
+// What the main screen itself asks for.
+
+namespace {
+
+using G::ProtocolIn;
+using G::ProtocolOut;
+
+// The prizes that come with new features, by the notice of each.
+struct FeaturePrizes {
+  std::set<int> taken;
+
+  void Fields(auto& f) { f("taken", taken); }
+};
+
+void TellPrizes(Session& session, Role& role) {
+  std::string taken;
+  for (const int notice : role.Of<FeaturePrizes>().taken) taken += (taken.empty() ? "" : ",") + std::to_string(notice);
+  session.Answer(ProtocolOut::CMD_LEVEL_REWARD, taken);
+}
+
+void TakePrize(Session& session, Role& role, G::ByteArray& command) {
+  const auto notice = G::Find<G::SystemNoticePo>(command.ReadInt());
+  if (!notice || role.level < notice->needLv) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (Claim(session, role, role.Of<FeaturePrizes>().taken, notice->id, notice->award)) TellPrizes(session, role);
+}
+
+// An escorted cart bears the name of the guild whose it is.
+void NameCart(Session& session, Role& role, G::ByteArray& command) {
+  if (const Guild& guild = GuildOf(role); guild.id != 0) {
+    session.Answer(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, G::Varint{command.ReadInt()}, guild.name);
+  }
+}
+
+void TakeLetter(Session& session, Role&, G::ByteArray&) { session.Answer(ProtocolOut::CMD_FRIENDLY_GM); }
+
+}  // namespace
+
+void ServeHud(GameServer& server) {
+  server.OnRole({{ProtocolIn::CMD_FRIENDLY_GM, TakeLetter},
+                 {ProtocolIn::CMD_GUILDDART_DART_CHANGE_NAME, NameCart},
+                 {ProtocolIn::CMD_LEVEL_REWARD, TakePrize}});
+  server.OnEntry(TellPrizes);
+}
