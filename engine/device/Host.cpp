@@ -21,11 +21,13 @@ Any Host::Ask(std::string_view function, std::span<const Any> args) {
   for (Any& arg : told) {
     if (auto text = arg.Try<std::string>()) arg = PlainText::Out(*std::move(text));
   }
-  return answer(told);
+  const Any given = answer(told);
+  const auto text = given.Try<std::string>();
+  return text ? Any(PlainText::In(*text)) : given;
 }
 
 void Host::Receive(std::string_view node, std::string_view operation, std::string_view text) {
-  Pool::Hand([node = std::string(node), operation = std::string(operation), text = std::string(text)] {
+  Pool::Hand([node = std::string(node), operation = std::string(operation), text = PlainText::In(std::string(text))] {
     if (const auto target = World::Find(node)) target->Send(operation, text);
   });
 }

@@ -5,6 +5,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/core/PlainText.h"
 #include "engine/core/Utf8.h"
+#include "features/chat/Sendable.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/helpers/KitLite.h"
@@ -13,6 +14,7 @@
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/Text.h"
+#include "util/Utf16.h"
 
 namespace G {
 namespace {
@@ -57,9 +59,8 @@ class ChatForms {
     constexpr std::size_t kMostBytes = 4000;  // twice a typed line that is all emotions
     static constexpr char kSigns[]{'<', '>', '\n', PlainText::kLess, 0};
     std::string shown;
-    int seen = 0;
     for (std::size_t at = 0; at < written.size();) {
-      const bool full = seen == ChatMarkup::kLongestLine || shown.size() >= kMostBytes;
+      const bool full = seen_ >= ChatMarkup::kLongestLine || shown.size() >= kMostBytes;
       if (writer_ == Writer::Player && full) break;
       const auto rest = written.substr(at);
       const std::size_t end = IsLess(rest.front()) ? rest.find_first_of(kSigns, 1) : rest.npos;
@@ -69,7 +70,7 @@ class ChatForms {
         at += end + 1;
         continue;
       }
-      ++seen;
+      ++seen_;
       const std::size_t from = at;
       const char32_t character = engine::NextCharacter(written, at);
       if (IsLess(rest.front())) {
@@ -88,11 +89,14 @@ class ChatForms {
 
   // The markup for a tag; none when it stays as it was written.
   std::optional<std::string> Form(std::string_view tag) {
+    constexpr std::size_t kLongest = 200;  // in bytes
     static constexpr std::string_view kMarks[] = {"b", "/b", "i", "/i", "/color"};
+    if (tag.size() > kLongest) return std::nullopt;
     if (std::ranges::count(kMarks, tag) > 0 || tag.starts_with("color=")) return Format("<{0}>", tag);
     if (tag == "/href") return std::string(std::exchange(linked_, false) ? kChatLinkEnd : "");
     if (tag.starts_with("href=")) return Link(tag.substr(5));
     if (tag.starts_with("quad name=")) return Emotion(tag.substr(10));
+    if (writer_ == Writer::Server && (tag == "/size" || tag.starts_with("size="))) return Size(tag);
     return std::nullopt;
   }
 
@@ -107,18 +111,26 @@ class ChatForms {
                                                   : Format("<href={0}>", name);
   }
 
+  // It takes as much of a line as its code did when it was typed.
   std::string Emotion(std::string_view sizes) {
-    constexpr int kMost = 50;
     const int id = text::Int(sizes.substr(0, sizes.find(' ')), 0);
-    if (emotions_ == kMost || std::ranges::count(kChatEmotions, id, &ChatEmotion::id) == 0) return "";
-    ++emotions_;
+    if (std::ranges::count(kChatEmotions, id, &ChatEmotion::id) == 0) return "";
+    // More than one big one would cover the lines around.
+    if (id > ChatMarkup::kLastSmallEmotion && std::exchange(big_, true)) return "";
+    seen_ += u16::Length("#" + std::to_string(id));
     return ChatPicture(id, 5.2f);
+  }
+
+  // Mails and notices have headings; names in them may hold such tags as well.
+  static std::string Size(std::string_view tag) {
+    constexpr int kHeading = 28;
+    return tag == "/size" ? "</size>" : Format("<size={0}>", std::min(text::Int(tag.substr(5), 0), kHeading));
   }
 
   Writer writer_;
   std::int64_t speaker_;
-  bool linked_ = false;
-  int emotions_ = 0;
+  bool linked_ = false, big_ = false;
+  int seen_ = 0;  // in characters
 };
 
 }  // namespace
@@ -179,11 +191,7 @@ void ChatMarkup::addReceiveJasonStr(const std::string& key, std::string jason) {
 std::string ChatMarkup::SendStr(std::string_view s) { return WithLinks(WithEmotions(s, 2.6f)); }
 
 std::string ChatMarkup::SendStr2(std::string_view s) {
-  std::string wireText;
-  for (const char c : WithLinks(WithEmotions(s, 5.2f))) {
-    // Readers take all behind a plain "&" for snapshots, and may take a typed "<" for a tag.
-    wireText += c == '&' ? "＆" : c == PlainText::kLess ? "＜" : std::string_view(&c, 1);
-  }
+  std::string wireText = Sendable(WithLinks(WithEmotions(s, 5.2f)));
   for (const auto& [key, snapshot] : dicSendItemVoJasonStr) wireText += Format("&{0}-{1}", key, snapshot);
   return wireText;
 }

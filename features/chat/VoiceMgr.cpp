@@ -7,6 +7,7 @@
 #include "engine/motion/AudioSource.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/Sendable.h"
 #include "features/circle/CircleService.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
@@ -154,7 +155,7 @@ void VoiceMgr::Uploaded(const Ptr<ChatVoiceVo>& vo, std::string_view body) {
 }
 
 void VoiceMgr::SendLine(const std::string& text, const ChatVoiceVo& vo) {
-  ChatProxy::sendVoice(text, vo.channel, vo.key, vo.sec, vo.receiver);
+  ChatProxy::sendVoice(Sendable(text), vo.channel, vo.key, vo.sec, vo.receiver);
 }
 
 void VoiceMgr::Downloaded(std::string_view body) {

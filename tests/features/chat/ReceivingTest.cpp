@@ -67,6 +67,10 @@ TEST_F(ChatReceiving, AStrangersLineHoldsOnlyWhatAClientCanSend) {
       {"1 < 2 <size=9999>a", "1 \x7f 2 \x7fsize=9999>a"},
       {"<si<href=1>ze=99>a", "\x7fsize=99>a"},
       {"好\n[GM]", "好 [GM]"},
+      {"<color=" + std::string(32000, 'a') + ">b",
+       "\x7f"
+       "color=" +
+           std::string(93, 'a')},
       {std::string(32000, 'a'), std::string(100, 'a')},
   };
   for (const auto& [text, shown] : cases) {
@@ -74,9 +78,9 @@ TEST_F(ChatReceiving, AStrangersLineHoldsOnlyWhatAClientCanSend) {
     EXPECT_EQ(Last().message, shown) << text;
   }
   std::string many;
-  for (int i = 0; i < 60; ++i) many += small;
+  for (int i = 0; i < 60; ++i) many += small + big;
   GiveChat({.text = many});
-  EXPECT_EQ(Last().message.size(), 50 * small.size());
+  EXPECT_EQ(Last().message.size(), 32 * small.size() + big.size()) << "as many as can be typed";
 }
 
 TEST_F(ChatReceiving, EachChannelKeepsItsLatestLines) {

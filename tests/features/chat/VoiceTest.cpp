@@ -38,7 +38,7 @@ class ChatVoice : public ChatTest {
     Run(0.2f);
   }
   static testing::AssertionResult WasSpoken(int seconds, int channel = kWorld, std::int64_t receiver = 0) {
-    return WasSent(ProtocolIn::CMD_GM_MSG, channel, receiver, "喂", seconds, ByteArray().WriteBytes("k7"));
+    return WasSent(ProtocolIn::CMD_GM_MSG, channel, receiver, "喂＜＆", seconds, ByteArray().WriteBytes("k7"));
   }
   static WebAnswer Clip(std::size_t samples) {
     return {R"({"result":"ok","value":")" + Base64::Encode(VoiceMgr::floatToByte(std::vector(samples, 1.0f))) + "\"}"};
@@ -48,7 +48,7 @@ class ChatVoice : public ChatTest {
     return node ? node->Get<engine::AudioSource>() : Ref<engine::AudioSource>();
   }
 
-  const WebAnswer stored{R"({"result":"ok","voice":"喂","key":"k7"})"};
+  const WebAnswer stored{R"({"result":"ok","voice":"喂<&","key":"k7"})"};
   WebAnswer answer = stored;
   std::vector<engine::WebCall> calls;
 };
