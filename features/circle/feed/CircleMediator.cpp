@@ -232,7 +232,7 @@ void CircleMediator::ShowPerson() {
   const auto& me = MyRole();
   PersonalInfoVO info = own ? *model->personalInfoVo : *model->otherInfoVo;
   if (info.roleId != (own ? me.roleid : host_->roleId)) info = {};  // that of the last one
-  own ? view->ShowPerson(me.clan, me.level, me.name()) : view->ShowPerson(info.clan, info.level, host_->roleName);
+  own ? view->ShowPerson(me.clan, me.level, me.name()) : view->ShowPerson(info.clan, info.level, HostName());
   Localize(view->popularity, 70002917, info.popularDegree, info.weeklyPopDegree);
   ShowPart(view->popularity, info.roleId != 0);
   ShowPart(view->own, own);
@@ -353,6 +353,12 @@ SendConCernRequestVO CircleMediator::TowardsHost() const {
           .oppositeServerId = host_->serverId};
 }
 
+// Whoever wrote the link that led here may have named somebody else.
+std::string CircleMediator::HostName() const {
+  const auto& told = *CircleProxy::Instance()->otherInfoVo;
+  return told.roleId == host_->roleId && !told.name.empty() ? told.name : host_->roleName;
+}
+
 // The first popularity gift in the bag.
 void CircleMediator::GiveGift() {
   constexpr int kPopularityGifts = 185;
@@ -360,14 +366,14 @@ void CircleMediator::GiveGift() {
   const int held = FirstWhere(gifts, [](int id) { return ItemProxy::Instance()->GetParcelItemNumByID(id) > 0; });
   if (held == 0) return Tip(70002916);
   const auto item = Find<NewItemPo>(held);
-  AskFirst(Localized(70002887), Localized(70002913, host_->roleName, KitLite::GetItemName(item)),
-           [host = host_, item, clan = CircleProxy::Instance()->otherInfoVo->clan] {
+  AskFirst(Localized(70002887), Localized(70002913, HostName(), KitLite::GetItemName(item)),
+           [host = host_, name = HostName(), item, clan = CircleProxy::Instance()->otherInfoVo->clan] {
              SendGiftsProxy::Instance()->SendToSendGifts(item->id, 1, host->roleId);
              CircleProxy::SendGivenGift({.roleId = host->roleId,
                                          .serverId = host->serverId,
                                          .itemId = std::to_string(item->id),
                                          .hits = std::to_string(item->useValue),
-                                         .name = host->roleName,
+                                         .name = name,
                                          .clan = std::to_string(clan)});
            });
 }

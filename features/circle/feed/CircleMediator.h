@@ -62,6 +62,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   void AskForComments(const Post& post);
   void PressComment(const Post& post, const CommentInfoVO& comment);
   void Follow();
+  std::string HostName() const;
   void GiveGift();
   SendConCernRequestVO TowardsHost() const;
 

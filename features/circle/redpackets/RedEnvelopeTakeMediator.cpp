@@ -1,6 +1,7 @@
 #include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
 
 #include "engine/widgets/TextInput.h"
+#include "features/chat/ChatProxy.h"
 #include "features/circle/OwnNotes.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "ui/Widgets.h"
@@ -11,6 +12,7 @@ void RedEnvelopeTakeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnTake, "BtnTake");
   b.Part(inputKey, "InputKey");
+  b.Part(words, "Words");
   b.Part(btnClose, "Title/CloseButton");
 }
 
@@ -23,6 +25,8 @@ void RedEnvelopeTakeMediator::Show(const Ptr<RedEnvelopeVO>& vo) {
     Click(v.btnTake, [this, vo] { Confirm(*vo); });
     Click(v.btnClose, [this] { view.Close(true, true); });
     v.inputKey->SetText(vo->key);
+    const bool costs = vo->sendType == RedEnvelopeSendType::WORLD && ChatProxy::getWorldChatCost() > 0;
+    Localize(v.words, costs ? 70003014 : 70003013, ChatProxy::getWorldChatCost());
   });
 }
 

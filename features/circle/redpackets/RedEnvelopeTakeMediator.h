@@ -10,6 +10,7 @@ struct RedEnvelopeTakeView : BaseUIView {
   static constexpr char kTemplate[] = "UI/RedEnvelope/RedEnvelopeTakeTemplate";
   Ref<Button> btnTake, btnClose;
   Ref<TextInput> inputKey;
+  Ref<Text> words;
   void Fields(Binder& b) override;
 };
 
