@@ -5,6 +5,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 
@@ -103,7 +104,8 @@ bool TeacherStudentMessage::SkipCard(ByteArray& command) {
 
 void TeacherStudentMessage::onStudentReceiveOpenUI(ByteArray&) {
   TeacherStudentProxy::Instance()->isStudentConfirm = false;
-  TeacherStudentProxy::ShowAcceptance(false);
+  G::InvitationProxy::Instance()->Ask(G::InvitationKind::Apprenticeship,
+                                      [] { TeacherStudentProxy::ShowAcceptance(false); });
 }
 
 void TeacherStudentMessage::onStudentConfirm(ByteArray& command) {
@@ -123,6 +125,7 @@ void TeacherStudentMessage::onCreate(ByteArray& command) {
 
 void TeacherStudentMessage::CloseAcceptance() {
   TeacherStudentProxy::Instance()->isStudentConfirm = false;
+  G::InvitationProxy::Instance()->Withdraw(G::InvitationKind::Apprenticeship);
   G::NoteSender::SendNotification(G::NotificationConstant::TS_CLOSE_ACCEPT_STUDENT);
 }
 

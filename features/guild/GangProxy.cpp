@@ -63,7 +63,7 @@ void GangProxy::ResponseGuildCreateBrocast(std::int64_t guildId, const std::stri
 void GangProxy::QuitGang(const Str& prompt) {
   BoxSpec box = GangPrompt(prompt, [] { SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI); });
   box.layerOption = CanvasLayerOption::System;
-  MessageBox::Show(box);
+  InvitationProxy::Instance()->Ask(InvitationKind::NewGuild, box);
   MyRole().guild.clear();
   MyRole().guildId = 0;
   gangVO = nullptr;

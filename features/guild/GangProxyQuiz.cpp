@@ -7,6 +7,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "world/scene/SceneController.h"
@@ -24,7 +25,7 @@ void GangProxy::startGuildAnswer() {
                             [] { SendNotification(NotificationConstant::MAIN_UI_CHAT_SHOW, kGuildChatTab); });
   box.timeoutAction = [] {};
   box.remainTime = 30;
-  MessageBox::Show(box);
+  InvitationProxy::Instance()->Ask(InvitationKind::GuildQuiz, box);
 }
 
 void GangProxy::guildAnswerPrepare(int sec) {

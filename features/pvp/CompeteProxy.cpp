@@ -7,6 +7,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/Text.h"
 #include "world/characters/Hero.h"
@@ -61,8 +62,10 @@ void CompeteProxy::responseCompeteSetState(CompeteState state) {
 
 void CompeteProxy::responseCompeteInvite(const Ptr<CompeteInviteInfo>& info) {
   if (isCompeting()) return;
-  _competeInviteInfo = info;
-  Facade::SendNotification(NotificationConstant::COMPETE_INVITE_VIEW_SHOW);
+  InvitationProxy::Instance()->Ask(InvitationKind::Duel, [this, info] {
+    _competeInviteInfo = info;
+    Facade::SendNotification(NotificationConstant::COMPETE_INVITE_VIEW_SHOW);
+  });
 }
 
 void CompeteProxy::responseCompeteAccept(const std::string& name) { PopTips::ShowPopTips(name + Localized(21800377)); }
@@ -73,6 +76,7 @@ void CompeteProxy::responseCompeteResult(CompeteResultState state) {
 }
 
 void CompeteProxy::responseClearAllInvite() {
+  InvitationProxy::Instance()->Withdraw(InvitationKind::Duel);
   Facade::SendNotification(NotificationConstant::COMPETE_INVITE_VIEW_HIDE);
 }
 

@@ -27,7 +27,7 @@ class CompeteProxy : public ModelProxy {
   CompeteProxy() : ModelProxy("CompeteProxy") {}
   void Reset() override {}
 
-  Ptr<CompeteInviteInfo> getCompeteInviteInfo() const { return _competeInviteInfo; }  // the last one
+  Ptr<CompeteInviteInfo> getCompeteInviteInfo() const { return _competeInviteInfo; }  // the one that is shown
   static CompeteState getCompeteState();
   static bool isInCompeteArea();
   static bool isCompeting();

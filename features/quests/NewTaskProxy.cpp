@@ -20,7 +20,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
@@ -252,15 +252,15 @@ void NewTaskProxy::OfferNextRing() {
     SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY,
                      New<OpenNpcDialogVO>(Find<TeamPo>(kRingTarget)->npcId, 0));
   };
-  MessageBox::Show({.title = "",
-                    .msg = KLocalization::GetLocalString(22500064),
-                    .okAction = goToNpc,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .timeoutAction = [] {},
-                    .remainTime = 30,
-                    .okTitle = KLocalization::GetLocalString(21800477),
-                    .cancleTitle = KLocalization::GetLocalString(21800478),
-                    .layerOption = CanvasLayerOption::System});
+  InvitationProxy::Instance()->Ask(InvitationKind::NextRing, {.title = "",
+                                                              .msg = KLocalization::GetLocalString(22500064),
+                                                              .okAction = goToNpc,
+                                                              .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                                                              .timeoutAction = [] {},
+                                                              .remainTime = 30,
+                                                              .okTitle = KLocalization::GetLocalString(21800477),
+                                                              .cancleTitle = KLocalization::GetLocalString(21800478),
+                                                              .layerOption = CanvasLayerOption::System});
 }
 
 void NewTaskProxy::RemoveTasksByTaskType(TaskType taskType) {

@@ -23,7 +23,7 @@
 #include "hud/main/MainCenterMediator.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
@@ -114,17 +114,18 @@ void MainCenterMediator::OfferNextMatch() {
   if (isSSD) battles->ssd_show_score = battles->ssd_score;
   if (!isSSD && !isHSZD) return;
   const Str activity = KLocalization::GetLocalString(isHSZD ? 22500314 : 22500313);
-  MessageBox::Show({.title = KLocalization::GetLocalString(22500315),
-                    .msg = Format(KLocalization::GetLocalString(22500312), activity),
-                    .okAction =
-                        [=] {
-                          if (isSSD) battles->RequestArenaBeginMatch();
-                          if (isHSZD) battles->RequestMingGuangBeginMatch();
-                        },
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = KLocalization::GetLocalString(22500315),
-                    .cancleTitle = KLocalization::GetLocalString(19910071),
-                    .layerOption = CanvasLayerOption::System});
+  const auto match = [=] {
+    if (isSSD) battles->RequestArenaBeginMatch();
+    if (isHSZD) battles->RequestMingGuangBeginMatch();
+  };
+  InvitationProxy::Instance()->Ask(InvitationKind::NextMatch,
+                                   {.title = KLocalization::GetLocalString(22500315),
+                                    .msg = Format(KLocalization::GetLocalString(22500312), activity),
+                                    .okAction = match,
+                                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                                    .okTitle = KLocalization::GetLocalString(22500315),
+                                    .cancleTitle = KLocalization::GetLocalString(19910071),
+                                    .layerOption = CanvasLayerOption::System});
 }
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {

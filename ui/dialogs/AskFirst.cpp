@@ -1,5 +1,6 @@
 #include "ui/dialogs/AskFirst.h"
 
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/Localized.h"
 
 namespace G {
@@ -24,7 +25,7 @@ void AskOrGoOn(const Str& text, const std::function<void()>& ok) {
   box.timeoutAction = ok;
   box.remainTime = 10;
   box.timeoutShowOk = true;
-  MessageBox::Show(box);
+  InvitationProxy::Instance()->Ask(InvitationKind::GoOn, box);
 }
 
 }  // namespace G

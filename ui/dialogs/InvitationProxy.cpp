@@ -25,8 +25,12 @@ void InvitationProxy::Ask(InvitationKind kind, BoxSpec box) {
   Wait(std::move(invitation));
 }
 
+void InvitationProxy::Withdraw(InvitationKind kind) {
+  std::erase_if(waiting_, [kind](const Invitation& one) { return one.kind == kind; });
+}
+
 void InvitationProxy::Wait(Invitation invitation) {
-  std::erase_if(waiting_, [&](const Invitation& one) { return one.kind == invitation.kind; });
+  Withdraw(invitation.kind);
   waiting_.push_back(std::move(invitation));
   Update();
 }
@@ -46,9 +50,9 @@ void InvitationProxy::Update() {
 }
 
 bool InvitationProxy::IsAnswering() {
-  static constexpr const char* kQuestions[] = {"MessageBoxView-OK", "MessageBoxView-OK_CANCLE",
-                                               "MessageBoxView-OK_CANCLE_SPECIAL_0", "MsgBoxToggleView",
-                                               "TeamAcceptInviteView"};
+  static constexpr const char* kQuestions[] = {
+      "MessageBoxView-OK", "MessageBoxView-OK_CANCLE", "MessageBoxView-OK_CANCLE_SPECIAL_0",
+      "MsgBoxToggleView",  "TeamAcceptInviteView",     "CompeteInviteView"};
   const auto isOpen = [](const char* window) { return UIManager::IsOpen(UIManager::GetUI(window)); };
   return UIManager::IsLoadingUI() || std::ranges::any_of(kQuestions, isOpen);
 }

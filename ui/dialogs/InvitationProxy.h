@@ -5,10 +5,27 @@
 
 namespace G {
 
-enum class InvitationKind { Guild, Team, RaidGroup, Captaincy, Follow, Study, Vote };
+enum class InvitationKind {
+  Guild,
+  Team,
+  RaidGroup,
+  Captaincy,
+  Follow,
+  Study,
+  Vote,
+  Duel,
+  Apprenticeship,
+  DragonGate,
+  // Of the game itself:
+  GuildQuiz,
+  NextMatch,
+  NextRing,
+  GoOn,
+  NewGuild,
+};
 
-// What other players ask of this one. It waits until no question is open, so that no press meant for one answers
-// another. Of each kind only the newest waits.
+// What is asked of the player unexpectedly, mostly by other players. It waits until no question is open, so that no
+// press meant for one answers another. Of each kind only the newest waits.
 class InvitationProxy : public ModelProxy, public IDataUpdater {
  public:
   static constexpr float kPause = 0.5f;  // its window takes no press so long: that was aimed at what lay there before
@@ -22,6 +39,8 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
   void Ask(InvitationKind kind, BoxSpec box);
   // In a window of its own.
   void Ask(InvitationKind kind, std::function<void()> show) { Wait({.kind = kind, .show = std::move(show)}); }
+  // Drops it while it waits.
+  void Withdraw(InvitationKind kind);
 
  private:
   struct Invitation {

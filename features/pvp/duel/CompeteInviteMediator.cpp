@@ -35,7 +35,7 @@ CompeteInviteMediator::CompeteInviteMediator() : WindowMediator("CompeteInviteMe
 }
 
 void CompeteInviteMediator::Show() {
-  shownAt_ = Clock::RealTime();  // perhaps for another player than just now
+  shownAt_ = Clock::RealTime();
   view.Open({.path = CompeteInviteView::kTemplate}, [this](CompeteInviteView& v, bool) {
     SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_HIDE);
     Click(v.btnAccept, [this] { Answer(CompeteAcceptState::AGREE); });

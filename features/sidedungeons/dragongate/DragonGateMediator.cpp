@@ -11,6 +11,7 @@
 #include "features/teams/TeamSVO.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -116,8 +117,9 @@ void DragonGateMediator::AskToFollow(int gate) {
   const auto row =
       FirstWhere(All<LongmenPo>(), [gate](auto each) { return each->sceneId == gate || each->dungeonID == gate; });
   if (!row) return;
-  AskFirst(Localized(22500026), Localized(70002752, NameOf(*row)),
-           [id = row->dungeonID] { DragonProxy::Instance()->RequestDragonEnterGate(id); });
+  const auto follow = [id = row->dungeonID] { DragonProxy::Instance()->RequestDragonEnterGate(id); };
+  InvitationProxy::Instance()->Ask(InvitationKind::DragonGate,
+                                   OkCancelBox(Localized(22500026), Localized(70002752, NameOf(*row)), follow));
 }
 
 void DragonGateMediator::NoteCard() {

@@ -303,6 +303,7 @@ TEST_F(GuildWindow, AMemberGoesFromHisApplicationToBeingThrownOut) {
   EXPECT_FALSE(window);
   Notify(Said::GANG_VIEW_CHANGE_POSITION, 5);
   EXPECT_EQ(Tips(), "帮会职位只能在帮会成员界面进行设置");
+  Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_TRUE(View<GangCreateView>());
 }

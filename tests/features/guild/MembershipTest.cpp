@@ -58,6 +58,7 @@ TEST_F(GuildMembership, WhoIsThrownOutLosesAllOfTheGuildAndIsOfferedAnother) {
   EXPECT_EQ(Rights().heroPosition + Rights().heroPower + Members().applyCount, 0);
   EXPECT_FALSE(Lit(3400));
   EXPECT_EQ(Box()->txtDetailMsg->GetText(), TextOf(22500039));
+  Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_EQ(heard.Take(), "GANG_VIEW_OPEN_CREATE_UI");
 }

@@ -92,6 +92,7 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
 
   EnterScene();
   EXPECT_EQ(Model().ssd_show_score, 1200);
+  Run(0.5f);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ARENA_BEGIN_MATCH));
 }

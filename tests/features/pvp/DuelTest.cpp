@@ -40,19 +40,27 @@ TEST_F(Duel, IsArrangedOnlyInItsArea) {
   }
 }
 
-TEST_F(Duel, AnswersTheLatestInvitationUnlessItIsWithdrawn) {
+TEST_F(Duel, AnswersOneInvitationAfterTheOtherUnlessTheyAreWithdrawn) {
   EnterScene({.at = kInside});
+  const auto first = Invite();
+  EXPECT_EQ(first->txtInvite->GetText(), "对手（武侠5级 少林）邀请你切磋");
   Invite(5);
-  const auto v = Invite();
-  EXPECT_EQ(v->txtInvite->GetText(), "对手（武侠5级 少林）邀请你切磋");
-  Press(v->btnAccept);
+  Invite(6);
+  Press(first->btnAccept);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_ACCEPT, 1, kRival));
+  Run(0.5f);
+  Press(View<CompeteInviteView>()->btnGiveUp);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_ACCEPT, 2, std::int64_t{6}));
+  Settle();
+  EXPECT_FALSE(View<CompeteInviteView>()) << "only the latest waited";
 
   const std::function<void()> withdrawals[] = {[] { Receive(ProtocolOut::CMD_CHALLENGE_CLEARINVITE); }, CountIn,
                                                [] { Receive(ProtocolOut::CMD_CHALLENGE_STATUS, std::uint8_t{1}); }};
   for (const auto& withdraw : withdrawals) {
     ASSERT_TRUE(Invite());
+    Invite(5);
     withdraw();
+    Run(0.5f);
     EXPECT_FALSE(View<CompeteInviteView>());
   }
   Tips();

@@ -252,6 +252,7 @@ TEST_F(RunningQuests, TheEndOfTheRingOffersItsCaptainTheNext) {
     GiveTeam({.target = target});
     GiveQuests({{.id = Q::kRing1, .finishNum = finished}});
     RemoveQuest(Q::kRing1);
+    Run(0.5f);
     return View<MessageBoxView>();
   };
   EXPECT_FALSE(endRing(1, 9));

@@ -223,6 +223,7 @@ TEST_F(SideDungeons, TheNextDragonGateIsEnteredAndItsCardsArePicked) {
   Press(rows.at(1)->btnDeed);
   Receive(19591, std::uint8_t{99}, Varint{4202});
   Receive(19591, std::uint8_t{1}, Varint{4202});
+  Run(0.5f);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(19591, 4202));
 

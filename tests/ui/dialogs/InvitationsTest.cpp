@@ -55,6 +55,15 @@ TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
   EXPECT_EQ(View<TeamAcceptInviteView>()->msg->GetText(), "丙" + TextOf(21800580));
 }
 
+TEST_F(Invitations, ThatLeadIntoADungeonWaitAsWell) {
+  Confirm("", "卖掉？", [] {});
+  Receive(19591, Byte{1}, Varint{4202});
+  EXPECT_EQ(Asked(), "卖掉？");
+  Press(Box()->btnCancle);
+  EXPECT_NE(Asked(), "");
+  EXPECT_FALSE(WasSent(19591, 4202));
+}
+
 TEST_F(Invitations, ComeOnlyFromWhomThePlayerWants) {
   SettingProxy::Instance()->SetbInvitation_Guild(false);
   InviteToGuild();
