@@ -1,6 +1,5 @@
 #pragma once
 
-#include "features/items/ItemVO.h"
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
 
@@ -18,13 +17,11 @@ class CommerceViewProxy : public ModelProxy {
  public:
   static Ref<CommerceViewProxy> Instance() { return EmberFacade::Proxy<CommerceViewProxy>(); }
   CommerceViewProxy() : ModelProxy("CommerceViewProxy") {}
-  void Reset() override {}
+  void Reset() override { Dic_ID_Data.clear(); }
 
   static Row<CommerceShopPo> GetPOByItemID(int itemid);  // the first that sells it, or none
   CommerceData GetDataByID(int id) const;                // all 0 for goods that aren't listed
   int GetLeftNumID(bool isBuy, int id) const;
-  int GetLeftNumByItemID(bool isBuy, int itemid) const;
-  static ItemList GetList_ItemVO();  // what the shop would take from the bag
 
   static void CMD_COMMERCE_SHOP_PRE();
   static void OnGoodsList(ByteArray& bytes);

@@ -39,6 +39,12 @@ void NewShopData::Buy(int count) const {
   }
 }
 
+void NewShopProxy::RequestCounts() {
+  StoreProxy::RequestStoreShow();
+  CommerceViewProxy::CMD_COMMERCE_SHOP_PRE();
+  SendNotification(NotificationConstant::SHOPVIEW_CMD_INTEGRAL_SHOP_OPEN);
+}
+
 void NewShopProxy::SetSelectValueInfo(NewShopType type, int scoreTab) {
   shopType = type;
   selectedScoreType = scoreTab == -1 ? 1 : scoreTab;
@@ -140,7 +146,7 @@ NewShopProxy::Verdict NewShopProxy::CheckBuyRmbShop(const RmbShopPo& po, int buy
   constexpr int kByTowerFloor = 5;
   if (po.limitNum != 0 && buyNum >= po.limitNum) return SoldOut;
   if (IsShopGoodsOfOtherClan(po.jobType)) return Career;
-  if (po.itemType == kRandomShopGoods && !StoreProxy::Instance()->randomItenList.contains(po.id)) return NotDrawn;
+  if (po.itemType == kRandomShopGoods && !StoreProxy::Instance()->rmbShopPoList.contains(po.id)) return NotDrawn;
   if (po.openType == kByTowerFloor && DragonTowerProxy::Instance().NowFinishTower() < po.param) return Tower;
   return CheckOpening(po.openType, po.param).value_or(Available);
 }
@@ -148,7 +154,7 @@ NewShopProxy::Verdict NewShopProxy::CheckBuyRmbShop(const RmbShopPo& po, int buy
 NewShopProxy::Verdict NewShopProxy::CheckScoreShop(const ScoreShopPo& po, int buyNum) {
   using enum Verdict;
   if (po.limitNum != 0 && buyNum >= po.limitNum) return SoldOut;
-  if (po.itemType == kRandomShopGoods && !ShopViewProxy::Instance()->randomItenList.contains(po.id)) return NotDrawn;
+  if (po.itemType == kRandomShopGoods && !ShopViewProxy::Instance()->Dic_BuyNum.contains(po.id)) return NotDrawn;
   return CheckOpening(po.openType, po.param).value_or(IsShopGoodsOfOtherClan(po.careerId) ? Career : Available);
 }
 

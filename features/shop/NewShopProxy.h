@@ -47,6 +47,8 @@ class NewShopProxy : public GameProxy, public IDataModel {
   int selectedScoreType = 1;                     // a tab of the score table
   void SetSelectValueInfo(NewShopType type, int scoreTab);
 
+  static void RequestCounts();  // what the player has bought, in all shops
+
   static GoodsList GetRmbShopList(int resourceId);
   static GoodsList GetMoneyShopList();
   static GoodsList GetScoreShopData(int tab);

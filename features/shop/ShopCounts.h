@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 
 #include "net/wire/ByteArray.h"
 
@@ -16,13 +15,6 @@ struct ShopCounts {
       counts[id] = bytes.ReadVarint32();
     }
     return counts;
-  }
-
-  // Adds those that nobody has bought yet.
-  static void Unbought(const std::map<int, int>& counts, std::set<int>& ids) {
-    for (const auto& [id, bought] : counts) {
-      if (bought == 0) ids.insert(id);
-    }
   }
 };
 

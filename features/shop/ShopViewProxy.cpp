@@ -22,7 +22,6 @@ namespace G {
 void ShopViewProxy::Reset() {
   Dic_BuyNum.clear();
   Dic_CurrencyTotalValue.clear();
-  randomItenList.clear();
 }
 
 void ShopViewProxy::updateBuyNum() {
@@ -33,9 +32,7 @@ void ShopViewProxy::updateBuyNum() {
 }
 
 void ShopViewProxy::CMD_INTEGRAL_SHOP_OPEN(ByteArray& bytes) {
-  const auto shop = Instance();
-  shop->Dic_BuyNum = ShopCounts::Read(bytes);
-  ShopCounts::Unbought(shop->Dic_BuyNum, shop->randomItenList);
+  Instance()->Dic_BuyNum = ShopCounts::Read(bytes);
   SendNotification(NotificationConstant::SHOPVIEW_GET_DATA);
 }
 

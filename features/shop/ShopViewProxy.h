@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
 
@@ -16,9 +14,8 @@ class ShopViewProxy : public ModelProxy {
   ShopViewProxy() : ModelProxy("ShopViewProxy") {}
   void Reset() override;
 
-  std::map<int, int> Dic_BuyNum;              // by row
+  std::map<int, int> Dic_BuyNum;              // by row; random goods on sale are all listed
   std::map<int, int> Dic_CurrencyTotalValue;  // all that was ever gained, by point
-  std::set<int> randomItenList;               // the rows ever listed as unbought: only those random goods are on sale
 
   void updateBuyNum();  // once, in the first hour of the game's day
 

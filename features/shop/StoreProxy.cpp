@@ -14,7 +14,6 @@ namespace G {
 void StoreProxy::Reset() {
   rmbShopPoList.clear();
   moonShopPoList.clear();
-  randomItenList.clear();
 }
 
 int StoreProxy::GetResidueNum(int id) const {
@@ -34,7 +33,6 @@ void StoreProxy::RequestStoreDeal(Kind isMouth, int id, int buyNum) {
 void StoreProxy::StoreShow(ByteArray& bytes) {
   const auto store = Instance();
   store->rmbShopPoList = ShopCounts::Read(bytes);
-  ShopCounts::Unbought(store->rmbShopPoList, store->randomItenList);
   store->moonShopPoList = ShopCounts::Read(bytes);
   store->isReflush = 0;
   SendNotification(NotificationConstant::SHOW_STORE);

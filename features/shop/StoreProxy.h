@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
 
@@ -18,9 +16,8 @@ class StoreProxy : public ModelProxy {
   StoreProxy() : ModelProxy("StoreProxy") {}
   void Reset() override;
 
-  std::map<int, int> rmbShopPoList, moonShopPoList;  // bought counts by row
-  std::set<int> randomItenList;  // the rows ever listed as unbought: only those random goods are on sale
-  int isReflush = 0;             // 1 lights the mall's red points
+  std::map<int, int> rmbShopPoList, moonShopPoList;  // bought counts by row; random goods on sale are all listed
+  int isReflush = 0;                                 // 1 lights the mall's red points
 
   int GetResidueNum(int id) const;  // of a row of "RmbShop", with what VIP adds; may be below 0
 

@@ -10,6 +10,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
+#include "util/Lists.h"
 
 using G::ErrorCode;
 using G::Find;
@@ -21,6 +22,17 @@ using Points = G::ResourcePointType;
 
 namespace {
 
+struct Gains {
+  std::map<int, std::int64_t> byPoint;  // as of the last change
+
+  void Fields(auto& f) { f("byPoint", byPoint); }
+};
+
+void ChangePoint(Role& role, int point, int change) {
+  role.Of<Gains>().byPoint[point] = Gained(role, point) + std::max(change, 0);
+  role.points[point] += change;
+}
+
 bool IsPoint(int item) {
   const auto row = Find<NewItemPo>(item);
   return row && row->type == G::CommonEnum::ItemType::Resource;
@@ -28,7 +40,7 @@ bool IsPoint(int item) {
 
 void SendPoint(Session& session, const Role& role, int point, int gain) {
   const int held = Held(role, point);
-  session.Answer(msg::S2CPointMsg{point, held, point == Points::EXPERIENCE ? gain : held, 0});
+  session.Answer(msg::S2CPointMsg{point, held, point == Points::EXPERIENCE ? gain : Gained(role, point), 0});
 }
 
 // Into the stacks that have room, then into free slots.
@@ -119,11 +131,15 @@ int Held(const Role& role, int item) {
   return count;
 }
 
+std::int64_t Gained(const Role& role, int point) {
+  return std::max<std::int64_t>(G::ValueOr(role.Of<Gains>().byPoint, point), Held(role, point));
+}
+
 void Give(Session& session, Role& role, int item, int count) {
   if (count <= 0 || !Find<NewItemPo>(item)) return;
   if (item == Points::EXPERIENCE) return GiveExperience(session, role, count);
   if (!IsPoint(item)) return PutItem(session, role, item, count);
-  role.points[item] += count;
+  ChangePoint(role, item, count);
   SendPoint(session, role, item, count);
 }
 
@@ -147,7 +163,7 @@ bool Pay(Session& session, Role& role, int item, int count) {
     return false;
   }
   if (IsPoint(item)) {
-    role.points[item] -= count;
+    ChangePoint(role, item, -count);
     SendPoint(session, role, item, 0);
     return true;
   }
@@ -178,6 +194,6 @@ bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell p
 void SendBelongings(Session& session, const Role& role) {
   SendItems(session, role);
   std::vector<G::ByteArray> points;
-  for (const auto& [id, held] : role.points) points.push_back(Bytes(Varint{id}, Varint{held}, std::int64_t{held}));
+  for (const auto& [id, held] : role.points) points.push_back(Bytes(Varint{id}, Varint{held}, Gained(role, id)));
   session.Answer(ProtocolOut::CMD_POINT_INFO, static_cast<std::int16_t>(points.size()), points);
 }

@@ -10,6 +10,7 @@ constexpr int kBrush = 103002;  // renames once
 
 void SendBelongings(Session& session, const Role& role);
 int Held(const Role& role, int item);
+std::int64_t Gained(const Role& role, int point);  // ever
 
 // What finds no room in the bag goes to the one for overflow.
 void Give(Session& session, Role& role, int item, int count);

@@ -1,6 +1,7 @@
 #include "config/records/CommerceShopPo.h"
 #include "config/records/LimitShopPo.h"
 #include "config/records/MoonShopPo.h"
+#include "config/records/NewLimitShopPo.h"
 #include "config/records/RmbShopPo.h"
 #include "config/records/ScoreShopPo.h"
 #include "features/items/ResourcePointType.h"
@@ -24,24 +25,58 @@ using G::ProtocolOut;
 using G::Varint;
 using Points = G::ResourcePointType;
 
-struct Purchases {
-  std::map<int, int> counts;  // by row
+struct Purchase {
+  int period = 0, count = 0;
 
-  void Fields(auto& f) { f("counts", counts); }
+  void Fields(auto& f) { f("period", period, "count", count); }
+};
+struct Purchases {
+  std::map<int, Purchase> byRow;
+
+  void Fields(auto& f) { f("byRow", byRow); }
 };
 
-int Bought(const Role& role, int row) { return G::ValueOr(role.Of<Purchases>().counts, row); }
+// In which its limit counts.
+int Period(const auto& row) {
+  enum { kDaily = 1, kWeekly = 2 };
+  int limit = 0;
+  if constexpr (requires { row.limitType; }) limit = row.limitType;
+  if constexpr (requires { row.limitTimeType; }) limit = row.limitTimeType;
+  constexpr int kFirstMonday = 4;
+  return limit == kDaily ? GameDay() : limit == kWeekly ? (GameDay() - kFirstMonday) / 7 : 0;
+}
+
+int Bought(const Role& role, const auto& row) {
+  const Purchase last = G::ValueOr(role.Of<Purchases>().byRow, row.id);
+  return last.period == Period(row) ? last.count : 0;
+}
+
+// Jade is bound silver: it goes first, and silver makes up for what is missing.
+bool PayWithJade(Session& session, Role& role, int count) {
+  const int jade = std::min(Held(role, Points::JADE), count);
+  return Pay(session, role, Points::SILVERINGOT, count - jade) && Pay(session, role, Points::JADE, jade);
+}
 
 // False, and a refusal, when it can't be had.
 template <class Po>
 bool Buy(Session& session, Role& role, int id, int count) {
   const auto row = G::Find<Po>(id);
-  if (!row || count < 1) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL), false;
-  if (row->limitNum > 0 && Bought(role, id) + count > row->limitNum) {
+  int most = 1;
+  if constexpr (requires { row->oneTimeMaxNum; }) most = row ? row->oneTimeMaxNum : 0;
+  if (!row || count < 1 || count > most) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL), false;
+  const int bought = Bought(role, *row) + count;
+  if (row->limitNum > 0 && bought > row->limitNum) {
     return session.Refuse(G::ErrorCode::ERR_LIMITSHOP_BUYNUM_NOTENOUGH), false;
   }
-  if (!HasRoom(session, role) || !Pay(session, role, row->resourceType, row->price * count)) return false;
-  role.Of<Purchases>().counts[id] += count;
+  if (!HasRoom(session, role)) return false;
+  if constexpr (requires { row->actualPrice; }) {
+    if (!Pay(session, role, Points::GOLDINGOT, row->actualPrice)) return false;
+  } else if (row->resourceType == Points::JADE) {
+    if (!PayWithJade(session, role, row->price * count)) return false;
+  } else if (!Pay(session, role, row->resourceType, row->price * count)) {
+    return false;
+  }
+  role.Of<Purchases>().byRow[id] = {Period(*row), bought};
   if constexpr (requires { row->award; }) {
     Give(session, role, row->award);
   } else if constexpr (requires { row->Num; }) {
@@ -55,8 +90,7 @@ bool Buy(Session& session, Role& role, int id, int count) {
 template <class Po>
 ByteArray Counts(const Role& role) {
   ByteArray counts = Bytes(static_cast<std::int16_t>(G::All<Po>().size()));
-  for (const auto row : G::All<Po>())
-    G::RequestWriter::Put(counts, Bytes(Varint{row->id}, Varint{Bought(role, row->id)}));
+  for (const auto row : G::All<Po>()) G::RequestWriter::Put(counts, Bytes(Varint{row->id}, Varint{Bought(role, *row)}));
   return counts;
 }
 
@@ -67,18 +101,18 @@ void ListScoreGoods(Session& session, Role& role, ByteArray&) {
 void BuyScoreGoods(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt(), count = command.ReadInt();
   if (!Buy<G::ScoreShopPo>(session, role, id, count)) return;
-  session.Answer(ProtocolOut::CMD_INTEGRAL_SHOP_BUY, Varint{id}, Varint{Bought(role, id)});
+  session.Answer(ProtocolOut::CMD_INTEGRAL_SHOP_BUY, Varint{id}, Varint{Bought(role, *G::Find<G::ScoreShopPo>(id))});
 }
 
 void TellTotal(Session& session, Role& role, ByteArray& command) {
   const int point = command.ReadInt();
-  session.Answer(ProtocolOut::CMD_POINT_CUMULATE, Varint{point}, std::int64_t{Held(role, point)});
+  session.Answer(ProtocolOut::CMD_POINT_CUMULATE, Varint{point}, Gained(role, point));
 }
 
 void ListMarket(Session& session, Role& role, ByteArray&) {
   std::vector<ByteArray> goods;
   for (const auto row : G::All<G::CommerceShopPo>()) {
-    goods.push_back(Bytes(Varint{row->id}, Varint{row->price}, Varint{Bought(role, row->id)}, Varint{0}));
+    goods.push_back(Bytes(Varint{row->id}, Varint{row->price}, Varint{Bought(role, *row)}, Varint{0}));
   }
   session.Answer(ProtocolOut::CMD_COMMERCE_SHOP_PRE, static_cast<std::int16_t>(goods.size()), goods);
 }
@@ -90,7 +124,7 @@ void TradeOnMarket(Session& session, Role& role, ByteArray& command) {
   if (sells) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
   if (!Buy<G::CommerceShopPo>(session, role, id, count)) return;
   session.Answer(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, std::int16_t{1}, Varint{id},
-                 Varint{Bought(role, id)}, Varint{0});
+                 Varint{Bought(role, *G::Find<G::CommerceShopPo>(id))}, Varint{0});
 }
 
 void ListMall(Session& session, Role& role, ByteArray&) {
@@ -100,14 +134,18 @@ void ListMall(Session& session, Role& role, ByteArray&) {
 
 void BuyInMall(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadByte(), id = command.ReadInt(), count = command.ReadShort();
-  const auto buy = kind == G::StoreProxy::kMoonShop ? Buy<G::MoonShopPo> : Buy<G::RmbShopPo>;
-  if (!buy(session, role, id, count)) return;
-  session.Answer(ProtocolOut::CMD_MALL_TRADE, static_cast<std::uint8_t>(kind), Varint{id}, Varint{Bought(role, id)});
+  const bool moon = kind == G::StoreProxy::kMoonShop;
+  if (!(moon ? Buy<G::MoonShopPo> : Buy<G::RmbShopPo>)(session, role, id, count)) return;
+  const int bought = moon ? Bought(role, *G::Find<G::MoonShopPo>(id)) : Bought(role, *G::Find<G::RmbShopPo>(id));
+  session.Answer(ProtocolOut::CMD_MALL_TRADE, static_cast<std::uint8_t>(kind), Varint{id}, Varint{bought});
 }
 
 void ListPacks(Session& session, Role& role, ByteArray&) {
   std::vector<std::string> packs;
-  for (const auto row : G::All<G::LimitShopPo>()) packs.push_back(G::Format("{0}|{1}", row->id, Bought(role, row->id)));
+  for (const auto row : G::All<G::LimitShopPo>()) {
+    const int bought = Bought(role, *row);
+    packs.push_back(G::Format("{0}|{1}|0|{2}", row->id, bought, std::max(row->serverLimitNum - bought, 0)));
+  }
   session.Answer(ProtocolOut::CMD_MALL_SHOP_INFO, G::text::Join(packs, ","));
 }
 
@@ -117,11 +155,39 @@ void BuyPack(Session& session, Role& role, ByteArray& command) {
   ListPacks(session, role, command);
 }
 
+// Of each group, the first that is still to be had.
+std::map<int, G::Row<G::NewLimitShopPo>> Offers(const Role& role) {
+  std::map<int, G::Row<G::NewLimitShopPo>> offers;
+  for (const auto row : G::All<G::NewLimitShopPo>()) {
+    if (row->limitNum > 0 && Bought(role, *row) >= row->limitNum) continue;
+    auto& offer = offers[row->group];
+    if (!offer || row->sequence < offer->sequence) offer = row;
+  }
+  return offers;
+}
+
+void ListOffers(Session& session, Role& role) {
+  std::vector<ByteArray> offers;
+  for (const auto& [group, row] : Offers(role)) offers.push_back(Bytes(Varint{group}, Varint{row->id}));
+  session.Answer(ProtocolOut::CMD_NEWLIMITSHOP_INFO, Varint{static_cast<int>(offers.size())}, offers);
+}
+
+void BuyOffer(Session& session, Role& role, ByteArray& command) {
+  const auto offer = G::ValueOr(Offers(role), command.ReadInt());
+  if (Buy<G::NewLimitShopPo>(session, role, offer ? offer->id : 0, 1)) ListOffers(session, role);
+}
+
 void Exchange(Session& session, Role& role, ByteArray& command) {
   using enum G::ExchangeType;
   const auto type = static_cast<G::ExchangeType>(command.ReadInt());
-  const int count = std::max(command.ReadInt(), 0);
-  if (!Pay(session, role, type == GoldToCopper ? Points::GOLDINGOT : Points::SILVERINGOT, count)) return;
+  const int count = command.ReadInt();
+  if (count < 1 || type < SilverToCopper || type > SilverToGold) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  const bool paid = type == SilverToCopper
+                        ? PayWithJade(session, role, count)
+                        : Pay(session, role, type == GoldToCopper ? Points::GOLDINGOT : Points::SILVERINGOT, count);
+  if (!paid) return;
   Give(session, role, type == SilverToGold ? Points::GOLDINGOT : Points::COPPER,
        count * G::CurrencyExchangeProxy::Rate(type));
   session.Answer(ProtocolOut::CMD_ROLE_CURRENCY_TRANSFORM);
@@ -141,5 +207,7 @@ void ServeShop(GameServer& server) {
       {ProtocolIn::CMD_ROLE_CURRENCY_TRANSFORM, Exchange},
       {ProtocolIn::CMD_MALL_TRADE, BuyInMall},
       {ProtocolIn::CMD_MALL_PRE, ListMall},
+      {ProtocolIn::CMD_NEWLIMITSHOP_BUY, BuyOffer},
   });
+  server.OnEntry(ListOffers);
 }

@@ -390,8 +390,6 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_STAGE_WASH_SAVE,
     C2SRoleConfig::MessageType,
     C2SRoleLv2Up::MessageType,
-    // features/shop
-    ProtocolIn::CMD_NEWLIMITSHOP_BUY,
     // features/sidedungeons
     ProtocolIn::CMD_DRAGON_BOSSHPINFO,
     ProtocolIn::CMD_DRAGON_CHALLENGE,

@@ -11,6 +11,7 @@
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
+#include "features/shop/NewShopProxy.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/welfare/AwardFindProxy.h"
 #include "features/welfare/NewWelfareProxy.h"
@@ -168,7 +169,10 @@ static void OfferFirstWelfare() {
     Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW);
   }
   auto& welfare = NewWelfareProxy::Instance();
-  if (!std::exchange(welfare.firstShow, true)) welfare.SendMoneyTree();
+  if (!std::exchange(welfare.firstShow, true)) {
+    welfare.SendMoneyTree();
+    NewShopProxy::RequestCounts();
+  }
 }
 
 void SceneController::onMainUIComplete(const Any&, const Ptr<MsgArgs>&) {

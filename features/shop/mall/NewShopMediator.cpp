@@ -7,11 +7,9 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
-#include "features/shop/CommerceViewProxy.h"
 #include "features/shop/NewShopProxy.h"
 #include "features/shop/OwnNotes.h"
 #include "features/shop/ShopNotes.h"
-#include "features/shop/StoreProxy.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
@@ -40,7 +38,7 @@ void ShopLoopItem::ScrollCellContent(const List<Any>& content) {
   ItemIcon(imgResource, data->goods.resourceType);
   labelBlue->SetActive(data->isReachMax);
   NADUtils::SetButtonGray(btn, data->isReachMax);
-  discount->SetActive(data->discount >= 1);
+  discount->SetActive(data->discount >= 1 && !data->isReachMax);
   txtDiscount->SetText(Format("{0}折", data->discount));
   itemCell->IsDisplayQEffect = !data->isReachMax;
   itemCell->UpdateItemById(data->goods.itemId, 0);
@@ -99,9 +97,7 @@ NewShopMediator::NewShopMediator() : WindowMediator("NEW_SHOP_MEDIATOR") {
 void NewShopMediator::showView(const Any& page) {
   if (view.Adopt(page)) addEvent();
   if (!view) return;
-  StoreProxy::RequestStoreShow();
-  CommerceViewProxy::CMD_COMMERCE_SHOP_PRE();
-  SendNotification(NotificationConstant::SHOPVIEW_CMD_INTEGRAL_SHOP_OPEN);
+  NewShopProxy::RequestCounts();
   view->scrollRectScore->ClearCells();
   view->scrollRectScore->SetRows(NewShopProxy::GetScoreTypes());
   view->scrollRectScore->RefreshCells();

@@ -79,7 +79,7 @@ bool QuickBuyOffer::LacksHistory() const {
 
 void QuickBuyOffer::TellShortage() const {
   if (way_.lacksMoneyId == 0) return NoteSender::SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW);
-  if (wayId == kJadeMall) NoteSender::SendNotification(NotificationConstant::OPEN_AE_GOLD);
+  if (wayId == kJadeMall) NoteSender::SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
   PopTips::ShowPopTips(Localized(LacksHistory() ? way_.lacksHistoryId : way_.lacksMoneyId) + Localized(21800301));
 }
 

@@ -53,25 +53,33 @@ QuickBuyViewMediator::QuickBuyViewMediator()
   namespace N = NotificationConstant;
   On(N::SHOW_QUICK_BUY_VIEW, &QuickBuyViewMediator::Show);
   On(N::HIDE_QUICK_BUY_VIEW, &QuickBuyViewMediator::Hide, When::Active);
+  for (const char* prompt : {N::SHOW_INSUFFICIENT_JADE, N::SHOW_NEED_TIPS_VIEW}) {
+    On(prompt, &QuickBuyViewMediator::Hide, When::Active);  // it would open beneath
+  }
   On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Hide, When::Active);
+  On(N::STORE_DEAL, &QuickBuyViewMediator::Hide, When::Active);
   On(N::COMMERCETOTALVIEW_GET_BUY, &QuickBuyViewMediator::Traded, When::Active);
+  for (const char* listing : {N::SHOPVIEW_GET_DATA, N::SHOW_STORE}) {
+    On(listing, &QuickBuyViewMediator::Refresh, When::Live);
+  }
   On(N::SMALL_KEYBOARD_VIEW_SEND, &QuickBuyViewMediator::OnKey, When::Live);
   On(N::EXCHANGESUC, &QuickBuyViewMediator::UpdateView, When::Live);
 }
 
 void QuickBuyViewMediator::Show(const Ptr<QuickBuyVO>& wanted) {
   if (wanted->getWaysId.empty()) return;
-  view.Open({.path = QuickBuyView::kTemplate}, [=, this](QuickBuyView& v, bool fresh) {
-    if (fresh) Bind();
-    wanted_ = wanted;
-    bought_ = false;
-    const auto item = Find<NewItemPo>(wanted->buyItemId);
-    v.txtName->SetText(ColorUtil::GetColorStringByQuality(KitLite::GetItemName(item), item->quality));
-    ItemLook(v.imgIcon, v.imgFrame, item);
-    Click(v.imgFrame, [item] { PropTip::Show(item); });
-    Turn(0);
-    SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OPEN_BUYPANEL);
-  });
+  view.Open({.path = QuickBuyView::kTemplate, .layer = CanvasLayerOption::Window},
+            [=, this](QuickBuyView& v, bool fresh) {
+              if (fresh) Bind();
+              wanted_ = wanted;
+              bought_ = false;
+              const auto item = Find<NewItemPo>(wanted->buyItemId);
+              v.txtName->SetText(ColorUtil::GetColorStringByQuality(KitLite::GetItemName(item), item->quality));
+              ItemLook(v.imgIcon, v.imgFrame, item);
+              Click(v.imgFrame, [item] { PropTip::Show(item); });
+              Turn(0);
+              SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OPEN_BUYPANEL);
+            });
 }
 
 void QuickBuyViewMediator::Bind() {
@@ -89,14 +97,21 @@ void QuickBuyViewMediator::Bind() {
 }
 
 void QuickBuyViewMediator::Turn(int page) {
-  offer_ = QuickBuyOffer(wanted_->buyItemId, wanted_->getWaysId.at(page));
   curPageIndex = page;
   ShowPart(view->btnLeft, page > 0);
   ShowPart(view->btnRight, page + 1 < std::ssize(wanted_->getWaysId));
+  ShowOffer(wanted_->buyNum);
+}
+
+// The player's count stays, as far as it can.
+void QuickBuyViewMediator::Refresh() { ShowOffer(std::max(cuyBuyItemCount.Count(), 1)); }
+
+void QuickBuyViewMediator::ShowOffer(int count) {
+  offer_ = QuickBuyOffer(wanted_->buyItemId, wanted_->getWaysId.at(curPageIndex));
   view->txtWay->SetText(offer_.Name());
   ShowLimit();
   ShowCurrency();
-  SetCount(std::min(wanted_->buyNum, offer_.Most()));
+  SetCount(std::min(count, offer_.Most()));
 }
 
 void QuickBuyViewMediator::ShowLimit() {
@@ -160,13 +175,12 @@ void QuickBuyViewMediator::Buy() {
   if (offer_.shop == QuickBuyOffer::Shop::None) return;
   if (!CanPay()) return offer_.TellShortage();
   if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
+  if (!buyGate_.Pass(1)) return;  // a hasty second tap would pay twice
   offer_.Buy(cuyBuyItemCount.Count());
   bought_ = true;
 }
 
 // The commerce shop says the same when it has only listed its prices.
-void QuickBuyViewMediator::Traded() {
-  if (bought_) Hide();
-}
+void QuickBuyViewMediator::Traded() { bought_ ? Hide() : Refresh(); }
 
 }  // namespace G

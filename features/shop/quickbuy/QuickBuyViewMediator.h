@@ -4,6 +4,7 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/keyboard/CountInput.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -33,6 +34,8 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   void Bind();
   void Turn(int page);
   void UpdateView() { Turn(curPageIndex); }
+  void Refresh();
+  void ShowOffer(int count);
   void ShowLimit();
   void ShowCurrency();
   void SetCount(int count);
@@ -48,6 +51,7 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   Ptr<QuickBuyVO> wanted_;
   int curPageIndex = 0;
   bool bought_ = false;  // the reply is on its way
+  RateGate buyGate_;
   QuickBuyOffer offer_;
   CountInput cuyBuyItemCount;
 };

@@ -87,12 +87,11 @@ class Shop : public GameTest {
 
 TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
   EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202}));
-  ListMall({{201, 5}, {203, 0}});
+  ListMall({{201, 5}, {203, 2}});
   GiveLevel(10);
   EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{202, 203, 205, -201}));
   ListMall({});
-  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 203, 205}))
-      << "a random good stays on sale for the day";
+  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 205})) << "the next day draws other goods";
 
   Receive(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, std::int16_t{1}, Varint{301}, Varint{20}, Varint{3});
   EXPECT_EQ(Ids(NewShopProxy::GetMoneyShopList()), (Ints{302, 303, 304, 305, 306, -301}));
@@ -351,8 +350,33 @@ TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
   EXPECT_FALSE(window->btnRight->Node().Active());
   Press(window->btnIncrease);
   EXPECT_EQ(Tips(), TextOf(22500320));
-  EXPECT_EQ(bought(), "");
+  for (int tap = 0; tap < 2; ++tap) Press(window->btnBuy);
   EXPECT_TRUE(WasSent(kDeal, kZero, 201, std::int16_t{3}));
+  EXPECT_FALSE(SentCommand(kDeal)) << "a double tap would pay twice";
+  Receive(kDeal, kZero, Varint{201}, Varint{5});
+  EXPECT_FALSE(window);
+}
+
+TEST_F(Shop, QuickBuyFollowsALateListingAndKeepsTheCount) {
+  GivePoint(P::GAMGCONTRIBUTION, 900);
+  getWaysIdByStr(kStone, 1, "1|8");
+  const auto window = View<QuickBuyView>();
+  const auto offer = [&] { return Texts{window->txtCount->GetText(), window->txtLimit->GetText()}; };
+  Press(window->btnMax);
+  Receive(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, Counts({{401, 5}}));
+  EXPECT_EQ(offer(), (Texts{"5", TextOf(21801076) + "5"}));
+  Receive(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, Counts({{401, 8}}));
+  EXPECT_EQ(offer(), (Texts{"2", TextOf(21801076) + "2"}));
+  Press(window->btnRight);
+  ListMall({{201, 1}});
+  EXPECT_EQ(offer(), (Texts{"1", TextOf(21801076) + "4"}));
+}
+
+TEST_F(Shop, QuickBuyWithoutJadeLeadsToTheRechargePage) {
+  getWaysIdByStr(kPotion, 1, "48");
+  Press(View<QuickBuyView>()->btnBuy);
+  EXPECT_FALSE(View<QuickBuyView>() || SentCommand(kDeal));
+  EXPECT_TRUE(View<InsufficientJadeView>());
 }
 
 TEST_F(Shop, QuickBuyTakesTheMostOrATypedCount) {
