@@ -92,7 +92,7 @@ TEST_F(Acts, AChainIsCutByASkillAndTheSkillByAHit) {
   EXPECT_EQ(acts->curAction, skill);
   EXPECT_TRUE(skill->GetInternalStatus(ActInternalStatus::preCast));
   EXPECT_FALSE(Playing("skill/gather"));  // the attack has an effect of its own
-  EXPECT_EQ(Playing("skill/xueshan_cast")->endPath, "skill/xueshan_burst");
+  EXPECT_EQ(Playing("skill/cast")->endPath, "skill/burst");
   EXPECT_TRUE(Play(hit)->data->alwaysCanBeInterrupt);
   Run(0.6f);
   EXPECT_FALSE(skill->GetInternalStatus(ActInternalStatus::overCast));

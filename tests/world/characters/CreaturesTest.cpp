@@ -183,9 +183,9 @@ TEST_F(Creatures, LootFallsAsideAndFliesToTheHero) {
   Run(1.5f);
   EXPECT_NEAR(loot->Position().y, At(0, 0).y, 0.01f);
   EXPECT_NEAR(GroundDistance(loot->Position(), At(10, 0)), 1.5f, 0.01f);
-  EXPECT_TRUE(Wears(loot, "loot_fly_3"));
+  EXPECT_TRUE(Wears(loot, "loot_3"));
   EXPECT_TRUE(Until([&] { return !Of(vo->id); }, 1));
-  EXPECT_TRUE(Wears(hero, "loot_in_3"));
+  EXPECT_TRUE(Wears(hero, "loot_3"));
 }
 
 TEST_F(Creatures, NpcsWalkTheirRoutes) {

@@ -48,7 +48,7 @@ class WholeFight : public CastTest {
     Stun();
     ServerCast(wolf, kQuake, hero, Spot(0, 0), Spot(0, 8));
     ShootDart();
-    ASSERT_TRUE(Shows("tangmen_dart"));
+    ASSERT_TRUE(Shows("dart"));
     Heard bars(NotificationConstant::SET_BOSS_SKILL_STATE);
     OrderTeleport({.id = scene});
     EXPECT_TRUE(ActBatScriptlet::Instance()->allBullets.empty());
@@ -64,9 +64,9 @@ class WholeFight : public CastTest {
 TEST_F(WholeFight, ADartFliesFromTheCastToItsVictimWhoseDeathEndsItsHunt) {
   Hunt();
   ShootDart();
-  ASSERT_TRUE(Shows("tangmen_dart"));
-  EXPECT_LT(PlaceOf("tangmen_dart").z, At(0, 4).z);
-  EXPECT_TRUE(Until([] { return Effect("tangmen_dart") && PlaceOf("tangmen_dart").z > At(0, 6).z; }, 1));
+  ASSERT_TRUE(Shows("dart"));
+  EXPECT_LT(PlaceOf("dart").z, At(0, 4).z);
+  EXPECT_TRUE(Until([] { return Effect("dart") && PlaceOf("dart").z > At(0, 6).z; }, 1));
   EXPECT_TRUE(Near(PlaceOf("boss_lianxian"), wolf->Position()));
 
   const Varint victim{Id(wolf)}, shooter{Id(archer)};

@@ -52,7 +52,7 @@ TEST_F(Jumps, ChainHasFourAndTheLastOneGlides) {
   hero->SetPosition(At(0, -19));
   Jump();  // the next press comes too soon
   Chain(4);
-  for (const char* effect : {"xueshan_jump4", "xueshan_jump4_follow"}) EXPECT_TRUE(Shown(effect)) << effect;
+  for (const char* effect : {"leap", "streak"}) EXPECT_TRUE(Shown(effect)) << effect;
   const Vector3 from = hero->Position();
   Jump();
   Push(90);
@@ -67,8 +67,8 @@ TEST_F(Jumps, WingsBringTheirOwnEffects) {
   Heard fourth(NotificationConstant::OnUseJumpfly4);
   hero->characterVo->wingDressId = 301;
   Chain(4);
-  EXPECT_TRUE(Shown("cloud_glide"));
-  EXPECT_FALSE(Shown("xueshan_jump4"));
+  EXPECT_TRUE(Shown("gust"));
+  EXPECT_FALSE(Shown("leap"));
   EXPECT_EQ(fourth.Times(), 0);
 }
 
