@@ -1,6 +1,8 @@
 #include "world/combat/CharacterWrap.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/RoleType.h"
+#include "config/records/CareerPo.h"
 #include "config/records/ResourcePo.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Clock.h"
@@ -18,10 +20,18 @@
 
 namespace G {
 
+// Clothes may be made for every school, so a player's acts come with the body of his own.
+static Row<ResourcePo> ModelThatActs(const CharacterVo& vo) {
+  const auto model = AssetProxy::getResourcePo(vo.modelAvatar);
+  const auto career = vo.type == RoleType::PLAYER ? Find<CareerPo>(vo.clanId) : nullptr;
+  const bool dressed = model && static_cast<ResourceType>(model->type) == ResourceType::ROLE;
+  return dressed && career ? AssetProxy::getResourcePo(career->defaultModel) : model;
+}
+
 CharacterWrap::CharacterWrap(const Ref<Character>& c, int cfgId) : actor(c), _actionCfgId(cfgId) {
   ActBatScriptlet::Instance()->Init();
   if (cfgId != -1 || !c->characterVo) return;
-  if (const auto model = AssetProxy::getResourcePo(c->characterVo->modelAvatar)) _actionCfgId = model->animation;
+  if (const auto model = ModelThatActs(*c->characterVo)) _actionCfgId = model->animation;
 }
 
 void CharacterWrap::Init(bool hasOwnCtrl, bool hasRemoteCtrl) {

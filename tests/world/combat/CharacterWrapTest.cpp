@@ -1,8 +1,10 @@
+#include "config/records/CareerPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "framework/Facade.h"
 #include "tests/GiveTeam.h"
 #include "tests/world/combat/YardFightTest.h"
+#include "world/characters/CharacterMgr.h"
 #include "world/characters/Monster.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/control/ePkModeType.h"
@@ -25,6 +27,16 @@ class Fighters : public YardFightTest, protected IdentityType {
  private:
   ScenePo scene_ = *SceneController::curScenePo;
 };
+
+TEST_F(Fighters, KeepTheActsOfTheirSchoolInAnyClothes) {
+  constexpr int kBrocade = 111, kTangmen = 2;  // a dress for every school
+  const auto vo = New<CharacterVo>();
+  vo->id = 90, vo->type = RoleType::PLAYER, vo->clanId = kTangmen;
+  vo->modelAvatar = Find<CareerPo>(kTangmen)->defaultModel, vo->bodyDressId = kBrocade;
+  CharacterMgr::getInstance().addInScene(vo);
+  ASSERT_TRUE(Until([] { return bool(ActBatSysUtils::GetEntityById(90)); }));
+  EXPECT_EQ(ActBatSysUtils::GetEntityById(90)->ActCfgId(), kTangmen);
+}
 
 TEST_F(Fighters, EachKindHasItsIdentity) {
   hero->characterVo->camp = 1;
