@@ -14,6 +14,7 @@ namespace G::dungeontest {
 
 class DragonCave : public TrialTest {
  protected:
+  static constexpr int kTop = 16;
   static constexpr int kTeamLeft = 5007;
 
   static Ref<DragonTowerView> Open(int cleared) {
@@ -34,18 +35,19 @@ class DragonCave : public TrialTest {
 
 TEST_F(DragonCave, ShowsTheNextFloorAndEntersIt) {
   const auto v = Open(0);
-  EXPECT_EQ(AllSeen(v->txtFunctions), "- - - - -");
+  EXPECT_EQ(Seen(v->txtFunctions.at(4)), "解锁宝石" + TextOf(22500690) + "孔位2");
 
   Receive(msg::S2CDragonCave{.layer = 6});
   EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "试炼之地第七层 14000");
   EXPECT_EQ(Items(v->itemIconCells), "100002x3500 101001x8");
   EXPECT_EQ(AllSeen(v->txtFunctions),
-            "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁魂石孔位2 解锁宝石" + TextOf(22500687) +
-                "孔位2");
+            "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁魂石孔位2 解锁宝石" + TextOf(22500692) +
+                "孔位3");
   EXPECT_FALSE(v->warning->Active());
-  Receive(msg::S2CDragonCave{.layer = 7});
+  Receive(msg::S2CDragonCave{.layer = kTop});
   EXPECT_TRUE(v->warning->Active());
 
+  Receive(msg::S2CDragonCave{.layer = 6});
   Press(v->btnChallenge);
   EXPECT_TRUE(WasSent(20100, 4347));
   EXPECT_FALSE(v);
@@ -112,7 +114,7 @@ TEST_F(DragonCave, ThereIsNoGoingOnAfterALossAtTheTopOrBelowTheLevel) {
   const struct {
     int before, after;
     const char* floor;
-  } cases[] = {{2, 2, "试炼之地第三层"}, {6, 7, "试炼之地第七层"}, {1, 2, "试炼之地第二层"}};
+  } cases[] = {{2, 2, "试炼之地第三层"}, {kTop - 1, kTop, "试炼之地第十六层"}, {1, 2, "试炼之地第二层"}};
   for (const auto [before, after, floor] : cases) {
     const auto v = Fight(before, after);
     EXPECT_EQ(Seen(v->txtDragonTower), floor);

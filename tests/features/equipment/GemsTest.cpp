@@ -25,10 +25,9 @@ TEST_F(Gems, SlotsOpenWithTheDragonCave) {
     }
     return text;
   };
-  ClearFloors(5);
   EXPECT_EQ(states(), "G L L L L ");
   EXPECT_EQ(Model().allGemLevel(), 2);
-  ClearFloors(61);
+  ClearFloors(12);
   EXPECT_EQ(states(), "G G E UE U ");
   EXPECT_EQ(Model().allGemLevel(), 3);
   EXPECT_EQ(Model().GetGemFillVO(kArms)->GetTotalValue(), 35);

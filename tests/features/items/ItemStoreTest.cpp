@@ -295,13 +295,13 @@ TEST_F(ItemStore, FindsGemsSoulStonesAndBetterEquipment) {
 }
 
 TEST_F(ItemStore, AnHeirloomGrowsWithTheRoleUpToLevelSixty) {
-  SkillProxy::Instance()->genreSkillsVO->curGenreId = 1;
+  SkillProxy::Instance()->genreSkillsVO->curGenreId = 11;
   const auto heirloom = Store().GetItemByIndex(GiveItem(kHeirloom));
   EXPECT_FALSE(Store().getCJBItemVo(heirloom));
   GiveRole({.level = 75});
   EXPECT_TRUE(Store().getCJBItemVo(heirloom));
   EXPECT_EQ(heirloom->equipmentAttrList, (ItemVO::Attributes{{9, 900}}));
-  EXPECT_EQ(heirloom->equipmentRecastAttrList, (ItemVO::Attributes{{3, 120}, {5, 40}}));
+  EXPECT_EQ(heirloom->equipmentRecastAttrList, (ItemVO::Attributes{{9, 120}, {11, 41}}));
 }
 
 TEST_F(ItemStore, OnlyTheOwnPositionsReachTheEquipment) {

@@ -40,9 +40,9 @@ namespace N = NotificationConstant;
 using looks::Seen;
 using Lines = std::vector<std::string>;
 
-constexpr int kPotion = 101001, kPill = 101002, kPurse = 101003, kFragment = 101006, kPetContract = 101007,
-              kBrocade = 101008, kStone = 102001, kMaterial = 102002, kGem = 103001, kSword = 104001,
-              kRedSword = 104003;
+constexpr int kPass = 105356, kPotion = 101001, kPill = 101002, kPurse = 101003, kFragment = 101006,
+              kPetContract = 101007, kBrocade = 101008, kStone = 102001, kMaterial = 102002, kGem = 103001,
+              kSword = 104001, kRedSword = 104003;
 
 // As high as its data says.
 struct Spacer : PropTipContentHandler {
@@ -300,10 +300,10 @@ TEST_F(ItemTips, TheBackKeyClosesTheTipFirst) {
 TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
   Heard guide(N::START_DO_NOVICE), closed(N::GET_WAY_VIEW_CLOSE);
   OpenSources(kPill);
-  EXPECT_EQ(Sources(), "*快速购买 装备打造 帮会商店 ");
+  EXPECT_EQ(Sources(), "*快速购买 玉璧商城 装备打造 ");
   EXPECT_EQ(guide.Take<int>(), (std::vector{57, 421}));
   OpenSources(kStone);
-  EXPECT_EQ(Sources(), "*快速购买 商城 帮会商店 日常活动 ");
+  EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 ");
   EXPECT_EQ(guide.Take<int>(), std::vector{57});
   EXPECT_EQ(World::FindAll<GetWayView>().size(), 1u);
   EXPECT_EQ(View<GetWayView>()->uiAssetName(), "GetWayView-ScrollView");
@@ -326,23 +326,23 @@ TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
 TEST_F(ItemTips, AFragmentOfALookHasItsOwnTipBesideTheSources) {
   const auto stone = Find<NewItemPo>(kStone);
   Notify(N::SHOW_GET_WAY_VIEW_FRAGMENT, New<ApperanceFragmentVO>(ApperanceFragmentVO{.itemPo = stone, .useLimit = 5}));
-  EXPECT_EQ(Sources(), "*快速购买 商城 帮会商店 日常活动 ");
+  EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 ");
   EXPECT_TRUE(View<PropTip>()->right->txtPropName->GetText().find(stone->name().Text()) != std::string::npos);
 }
 
 TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
   Heard forge(N::SHOW_EQUIP_VIEW);
-  OpenSources(kMaterial);
-  PressSource(0);
+  OpenSources(kSword);
+  PressSource(3);
   ASSERT_TRUE(View<GetWayView>()) << "leads nowhere";
-  PressSource(1);
+  PressSource(2);
   EXPECT_FALSE(View<GetWayView>());
   EXPECT_NE(Tips(), "");
   EXPECT_EQ(forge.Times(), 0);
 
   OpenFeature(5218);
-  OpenSources(kMaterial);
-  PressSource(1);
+  OpenSources(kSword);
+  PressSource(2);
   EXPECT_FALSE(View<GetWayView>());
   EXPECT_EQ(forge.Times(), 1);
 }
@@ -362,7 +362,7 @@ TEST_F(ItemTips, AQuickBuyGoesStraightToAShop) {
     const char* type;
     bool direct;
   } cases[] = {
-      {kPotion, "1", true}, {kStone, "1", false}, {kStone, "2", true}, {kStone, "", false}, {kPurse, "2", false}};
+      {kPass, "1", true}, {kStone, "1", false}, {kStone, "2", true}, {kStone, "", false}, {kPurse, "2", false}};
   Heard shop(N::SHOPVIEW_OPEN);
   for (const auto& c : cases) {
     NoteSender::SendNotification(N::SHOW_GET_WAY_VIEW, List<int>{c.item, 3}, c.type);
