@@ -120,7 +120,7 @@ TEST_F(RoleScreens, CareerShowsOffAfterASecondAndAtATap) {
   EXPECT_FALSE(showsOff());
   Run(0.3f);
   EXPECT_TRUE(showsOff() && model->Bool("IsShow"));
-  EXPECT_TRUE(Until([&] { return model->Node().Find("show_ring(Clone)") && model->Node().Find("show_blade(Clone)"); }));
+  EXPECT_TRUE(Until([&] { return model->Node().Find("ring(Clone)") && model->Node().Find("streak(Clone)"); }));
   ASSERT_TRUE(Until([&] { return model->State().name == "Idle"; }, 4));
 
   Ui::Drag(View<CreateRoleView>()->tapArea, {3, 0});
@@ -137,7 +137,7 @@ TEST_F(RoleScreens, SchoolsOfTheCareerAreExplained) {
   Press(view->schools.at(1));
   EXPECT_EQ(view->tipsTitle->GetText(), TextOf(10100320));
   EXPECT_EQ(view->tipsText->GetText(), TextOf(10100322));
-  EXPECT_EQ(view->coreSkills.at(2)->GetText(), TextOf(10101006));
+  EXPECT_EQ(view->coreSkills.at(2)->GetText(), TextOf(12020221));
   Press(view->tipsPanel);
   EXPECT_FALSE(view->tipsPanel->Node().Active());
   Press(view->schools.at(2));
