@@ -70,7 +70,7 @@ TEST_F(GoingToAnActivity, TheSectSendsToTheSchoolsMasterUnlessAQuestIsHeld) {
     GiveRole({.clan = clan});
     Hall::activityGoTo(5101);
   }
-  EXPECT_EQ(WalkedTo(), (std::vector{201003202, 201001313}));
+  EXPECT_EQ(WalkedTo(), (std::vector{201003213, 201001313}));
 
   EnterScene();
   GiveQuests({{.id = TestQuest::kSect}});

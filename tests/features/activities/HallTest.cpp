@@ -239,7 +239,7 @@ TEST_F(ActivityHall, TheCalendarHasAColumnForEachDay) {
   const auto v = View<YULActivityUIPanelActivityWeekView>();
   std::vector<int> counts;
   for (const auto& column : v->dict_Week_Container) counts.push_back(column->ChildCount());
-  EXPECT_EQ(counts, (std::vector{1, 2, 2, 2, 2, 1, 1}));
+  EXPECT_EQ(counts, (std::vector{2, 2, 3, 2, 3, 4, 3}));
   EXPECT_EQ(Shown(v->dict_Week_Bg), "Img_bg_3");
 
   const auto cell = v->dict_Week_Container.at(1)->Child(1)->Get<YULActivityPanelWeekItemView>();
@@ -258,7 +258,7 @@ TEST_F(ActivityHall, AReminderThatIsSwitchedStaysSoForTheNextLogin) {
   };
   const auto rows = reminders();
   EXPECT_FALSE(rows.contains(5147)) << "above the player's level";
-  EXPECT_FALSE(rows.at(5122)->itemNotify->Active());
+  EXPECT_FALSE(rows.at(5138)->itemNotify->Active());
   EXPECT_EQ(Seen(rows.at(5115)->txtPeriod) + Seen(rows.at(5115)->txtTime), "周二、四、六12:00-13:00\n19:30-20:00");
   const bool before = rows.at(5115)->imgNotifyOn->Active();
   Press(rows.at(5115)->btnNotify);

@@ -1,3 +1,4 @@
+#include "config/records/DungeonPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/canvas/FadeGroup.h"
@@ -10,6 +11,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/platform/TeamPlatPanel.h"
+#include "tests/EditRow.h"
 #include "tests/GiveTables.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "ui/UIManager.h"
@@ -36,10 +38,11 @@ class DungeonEntry : public DungeonTest {
 
 TEST_F(DungeonEntry, TheScrollDescribesTheDungeonAndUnrolls) {
   Heard guide(N::START_DO_NOVICE);
+  EditRow<DungeonPo>(kFort).recomGroup = 1;
   const auto entry = Open(kFort);
   EXPECT_EQ(entry->Text_Name->GetText(), "黑风寨");
   EXPECT_EQ(entry->s1_Text_Desc->GetText(), "山贼盘踞黑风寨已久。\n攻入寨中，擒下寨主。");
-  EXPECT_EQ(entry->Text_Fight->GetText(), "3500");
+  EXPECT_EQ(entry->Text_Fight->GetText(), "1000");
   EXPECT_EQ(entry->alert->GetText(), "通关可得元宝");
   EXPECT_TRUE(entry->m_GoRecomGroup->Active() && entry->Button_Team->Node().Active());
   EXPECT_FALSE(entry->UI_Style_2->Active());

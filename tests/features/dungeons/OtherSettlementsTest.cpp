@@ -17,7 +17,7 @@ class DungeonSettlements : public DungeonTest {
  protected:
   using Board = MainDungeonWuZhengQinAccountView;
   using Leave = MainDungeonTianGangDiShaExitButtonView;
-  static constexpr int kRing = 4108, kRealm = 4109;
+  static constexpr int kRing = 4108, kRealm = 4109, kRobbery = 204301;
 
   static Texts Figures() {
     const auto board = View<Board>();
@@ -64,7 +64,7 @@ TEST_F(DungeonSettlements, TheOtherKindShowsFiveSlotsAndAButtonToLeave) {
 }
 
 TEST_F(DungeonSettlements, ALostBattleOffersRevivalOnlyBeforeTheRobberyStarts) {
-  EnterScene({.id = TestScene::kDungeon});
+  EnterScene({.id = kRobbery});
   for (const int start : {0, 1700}) {
     Receive(ProtocolOut::CMD_TAOYUAN_START_TIME, start);
     Notify(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
@@ -79,7 +79,7 @@ TEST_F(DungeonSettlements, ALostBattleOffersRevivalOnlyBeforeTheRobberyStarts) {
 }
 
 TEST_F(DungeonSettlements, WhoHasLostABattleRevivesOrWaits) {
-  EnterScene({.id = TestScene::kDungeon});
+  EnterScene({.id = kRobbery});
   Receive(ProtocolOut::CMD_TAOYUAN_START_TIME, 0);
   Heard revives(N::ROLE_REVIVE);
   for (const bool revive : {true, false}) {

@@ -143,7 +143,8 @@ TEST_F(DungeonRun, ABossTrialShowsThePlayersPlace) {
 }
 
 TEST_F(DungeonRun, QuittingAnActivitySceneHasItsOwnCommand) {
-  EnterScene({.id = TestScene::kDungeon});
+  constexpr int kRobbery = 204301;
+  EnterScene({.id = kRobbery});
   End(60001, 1);
   Press(View<Win>()->Button_Quit);
   EXPECT_TRUE(WasSent(17211));

@@ -14,7 +14,7 @@
 class Examination : public GameTest {
  protected:
   static constexpr int kFirst = 0, kRetrial = 1, kFinal = 2;
-  static constexpr int kElder = 201001201, kGuard = 201003201;
+  static constexpr int kElder = 201001201, kExaminer = 201001305, kGuard = 201003201;
 
   struct State {
     int stage = kFirst, length = 10, right = 2, index = 4, judged = -1;
@@ -98,7 +98,7 @@ TEST_F(Examination, TheRetrialLeadsFromNpcToNpc) {
   EnterScene();
   EXPECT_TRUE(Exams().checkActivityRetrialAccepted());
   EXPECT_FALSE(Exams().checkRetrialIsCurrentNPC(kGuard));
-  EXPECT_EQ(Tips(), referral(kElder, 21800419));
+  EXPECT_EQ(Tips(), referral(kExaminer, 21800419));
 
   Notify(G::NotificationConstant::IMPERAIL_EXAMINATION_OPEN, kRetrial);
   Report({.stage = kRetrial});

@@ -54,7 +54,7 @@ TEST_F(MapLeads, TakeThePlayerToAMonsterOnceItsMapLetsThemIn) {
   const auto asked = Sent<msg::C2SMonsterRefreshLead>();
   EXPECT_EQ(std::pair(asked->tempSceneId, asked->type), std::pair(int{kCity}, 1));
   GiveMonsters(kCity, 1);
-  EXPECT_EQ(Monsters(), "野狼 盗宝头目3500 ");
+  EXPECT_EQ(Monsters(), "野狼 盗宝头目1000 ");
 
   Press(Monster(1)->BtnGoto);
   EXPECT_FALSE(Leads());

@@ -24,7 +24,7 @@ class ParkourRun : public GameTest {
 };
 
 TEST_F(ParkourRun, NamesTheNextNpcOfItsCourse) {
-  const std::array<int, 3> kCases[] = {{1, 0, 201001203}, {2, 0, 201003202}, {2, 3, 201003201},
+  const std::array<int, 3> kCases[] = {{1, 0, 201001319}, {2, 1, 201003219}, {2, 2, 201001318},
                                        {1, 3, 0},         {1, -1, 0},        {0, 0, 0}};
   for (const auto& [run, next, npc] : kCases) {
     Report(run, next);

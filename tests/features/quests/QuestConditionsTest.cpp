@@ -30,7 +30,7 @@ class QuestConditions : public QuestTest {
  protected:
   static constexpr int kChoice = 5500080, kDeliver = 5510020, kQuiz = 5510030, kGinseng = 5510040, kEscort = 5510050,
                        kTracks = 5510060;
-  static constexpr int kPotion = 101001, kElder = 201001201, kHerb = 201001602;
+  static constexpr int kPotion = 101001, kElder = 201001201, kHerb = 201001603;
 
   static void MoveOn(int id) { NewTaskProxy::Move2NextTriggerAndExecute(id); }
   static int Cursor(int id) { return Script::Get(id)->GetActionProcess(); }
@@ -208,7 +208,7 @@ TEST_F(QuestConditions, TheSchoolIsServedByItsQuestOrElseByItsMaster) {
   MyRole().clan = 2;
   GiveQuests({{.id = 1}});
   Start(1);
-  EXPECT_EQ(walks.Take<Ptr<OpenNpcDialogVO>>().at(0)->NpcId, 201003201);
+  EXPECT_EQ(walks.Take<Ptr<OpenNpcDialogVO>>().at(0)->NpcId, 201003212);
   GiveQuests({{.id = 2}});
   Start(1);
   EXPECT_EQ(walks.Times(), 0);

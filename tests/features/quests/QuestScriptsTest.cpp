@@ -179,7 +179,7 @@ TEST_F(RunningQuests, TheEndOfAScriptStopsTheFightByTypeOrCondition) {
 
 TEST_F(RunningQuests, WalksHeadForWhatTheRowNames) {
   using namespace QuestActions;
-  constexpr int kGinseng = 201001602, kVillage = TestScene::kVillage;
+  constexpr int kElder = 201001201, kVillage = TestScene::kVillage;
   const struct {
     QuestAction action;
     QuestRow row;
@@ -187,7 +187,7 @@ TEST_F(RunningQuests, WalksHeadForWhatTheRowNames) {
     bool attacks;
     Vector3 goal;
   } cases[] = {{Run2MonsterAction, {.para1 = kShopkeeper}, 2, true, {62, 0, 55}},
-               {Run2CollectAction, {.para1 = kGinseng}, 3, false, {30, 0, 70}},
+               {Run2CollectAction, {.para1 = kElder}, 3, false, {45, 0, 62}},
                {Run2PointAction, {.para1 = kVillage, .para2 = "20.5", .para3 = "30"}, 4, false, {20.5f, 0, 30}},
                {Run2CampActivityPointAction, {.para1 = kVillage, .para3 = "70|25,1|2"}, 4, false, {70, 0, 25}}};
   for (const auto& [action, row, findType, attacks, goal] : cases) {
@@ -258,7 +258,7 @@ TEST_F(RunningQuests, TheEndOfTheRingOffersItsCaptainTheNext) {
   EXPECT_FALSE(endRing(1, 9));
   EXPECT_FALSE(endRing(2, 10));
   Press(endRing(1, 10)->btnOk);
-  EXPECT_EQ(errand.Take<Ptr<OpenNpcDialogVO>>().at(0)->NpcId, 201003201);
+  EXPECT_EQ(errand.Take<Ptr<OpenNpcDialogVO>>().at(0)->NpcId, 201001302);
 }
 
 TEST_F(RunningQuests, NoQuestStartsInAnArena) {

@@ -150,7 +150,7 @@ TEST_F(TaskEntries, AClickLeadsToTheWolvesAndFightsUntilTheQuestIsDone) {
 }
 
 TEST_F(TaskEntries, AClickLeadsToTheHerbAndReportsItsCollecting) {
-  constexpr int kQuest = 5500030, kHerb = 201001602;
+  constexpr int kQuest = 5500030, kHerb = 201001603;
   Appear({.id = 7, .kind = RoleType::NPC, .row = kHerb, .at = {30, 0, 70}});
   Press(Give({.id = kQuest})->m_RectBg);
   ASSERT_TRUE(Until([] { return !Script::IsNewTaskCondiActive(kQuest); }, 60));

@@ -161,6 +161,7 @@ TEST_F(FirstRecharge, TheMainScreenAdvertisesItOnceALogin) {
 }
 
 TEST_F(FirstRecharge, TheWindowOpensItselfOnceInAListedDungeon) {
+  constexpr int kListed = 4101;
   EnterScene({.id = TestScene::kFlashback});
   const auto opensIn = [](int dungeon) {
     MainDungeonProxy::Instance()->SetDungeonID(dungeon);
@@ -171,7 +172,7 @@ TEST_F(FirstRecharge, TheWindowOpensItselfOnceInAListedDungeon) {
     return View<FirstRechargeView_New>();
   };
   EXPECT_FALSE(opensIn(1));
-  MainDungeonProxy::Instance()->SetDungeonID(TestScene::kFlashback);
+  MainDungeonProxy::Instance()->SetDungeonID(kListed);
   Notify(N::CLOSE_LOADING_SCENE_VIEW);
   LogOut();
   Run(4);
@@ -179,8 +180,8 @@ TEST_F(FirstRecharge, TheWindowOpensItselfOnceInAListedDungeon) {
 
   SignIn();
   EnterScene({.id = TestScene::kFlashback});
-  Press(opensIn(TestScene::kFlashback)->btnClose);
-  EXPECT_FALSE(opensIn(TestScene::kFlashback));
+  Press(opensIn(kListed)->btnClose);
+  EXPECT_FALSE(opensIn(kListed));
 }
 
 TEST_F(FirstRecharge, ARoleMessageWithoutTheFieldLeavesThePaymentKnown) {

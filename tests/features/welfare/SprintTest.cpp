@@ -119,8 +119,8 @@ TEST_F(Sprint, TheDaysRewardIsClaimedOnceAllItsQuestsAreHandedIn) {
   using Quest = EveryDayTaskFinishRewardItemView;
   EXPECT_EQ(
       RowsOf<Quest>(page->list, [](const auto& row) { return StatesOf(row.gobjStates) + row.TxtTaskName->GetText(); }),
-      (Lines{"0击败15名敌人 <color=#429A31FF>(15/15)</color>", "1击败12名敌人 <color=#429A31FF>(3/10)</color>",
-             "2击败12名敌人 <color=#429A31FF>(5/5)</color>"}));
+      (Lines{"0等级达到15级 <color=#429A31FF>(15/15)</color>", "1等级达到10级 <color=#429A31FF>(3/10)</color>",
+             "2等级达到5级 <color=#429A31FF>(5/5)</color>"}));
   Press(RowOf<Quest>(page->list, 0)->BtnGet);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_SUBMIT, 5592030));
 

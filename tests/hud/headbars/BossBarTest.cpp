@@ -103,7 +103,7 @@ TEST_F(BossBar, ComesWithAFightAndGoesWithTheBoss) {
 }
 
 TEST_F(BossBar, ThePairSharesOneLayer) {
-  Enter(TestScene::kDungeon);
+  Enter(TestScene::kFlashback);
   Appear({.id = 2, .row = kWhite, .hp = 2375, .maxHp = 3000});
   SceneController::Instance()->maxDamagePlayer = "乙";
   bar->setBossInfo(2);

@@ -77,7 +77,7 @@ TEST_F(Notices, AWarningReplacesTheHintAndRestartsItsTime) {
   EXPECT_FALSE(View<MainHintAlert>());
   Notify(NotificationConstant::MAIN_HINT_ALERT_MSG_BY_SCENE, TestScene::kDungeon);
   const auto view = View<MainHintAlert>();
-  EXPECT_EQ(view->hintText->GetText(), "击败黑白双煞，护送粮车离开");
+  EXPECT_EQ(view->hintText->GetText(), "清剿地牢中的流寇");
   Run(4.5f);
   EXPECT_TRUE(view->m_GoHintAlert->Active());
   Run(0.6f);

@@ -188,7 +188,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
 }
 
 TEST_F(NpcFunctions, ARunnerIsReportedAtEachNpcAndPraisedAtTheLast) {
-  constexpr int kFirstOfCourse = 201001203;
+  constexpr int kFirstOfCourse = 201001319;
   parkour->parkourVO->type = ParkourVO::kNormalRun;
   for (const auto function : {ParkourMove, ParkourEnd}) {
     TalkAs(function);

@@ -207,7 +207,8 @@ TEST_F(NpcMenu, TheKeeperOfADreamlandAsksForALevel) {
 }
 
 TEST_F(NpcMenu, TheCorridorHidesItsControlsDuringTheDialog) {
-  EnterScene({.id = TestScene::kDungeon});
+  constexpr int kCorridor = 204121;
+  EnterScene({.id = kCorridor});
   Heard clock(N::UI_TIMECOUNT_SHOW_OR_HIDE);
   MenuOf(WuXianUp);
   EXPECT_EQ(clock.Take<bool>(), (std::vector{false, true}));

@@ -148,7 +148,8 @@ TEST_F(SceneChange, ADungeonSetsItsRulesAndClosesItsPanelsWhenLeft) {
   Heard resumed(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK),
       out(NotificationConstant::UI_MAIN_DUNGEON_OUT_SCENE);
   const auto times = [&] { return std::vector{fight.Times(), map.Times(), resumed.Times(), out.Times()}; };
-  EnterScene({.id = TestScene::kDungeon});
+  constexpr int kRobbery = 204301;
+  EnterScene({.id = kRobbery});
   EXPECT_EQ(times(), (std::vector{1, 1, 0, 0}));
   EnterScene();
   EXPECT_EQ(times(), (std::vector{0, 0, 1, 1}));

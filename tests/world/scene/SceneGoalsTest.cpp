@@ -22,7 +22,7 @@ namespace G {
 
 class SceneGoals : public GameTest {
  protected:
-  static constexpr int kGuard = 201003201, kChest = 201001501, kGinseng = 201001602, kQuest = 5500030;
+  static constexpr int kGuard = 201003201, kChest = 201001501, kGinseng = 201001603, kQuest = 5500030;
   static constexpr int kGinsengUid = 90001;  // the village places it, and it grows again after five seconds
   static constexpr Vector3 kBeside{51, 0, 50};
 
