@@ -328,6 +328,8 @@ wash BackAtb.id
 
 # What depends on the school is there for all: tables with a column for it, and cells that list them.
 FOR_ALL = """
+EquipBuild.career career equipType=1
+EquipMake.career career equipType=1
 FirstChargeReward.Career career
 School.career career
 SkillSeat.career career
@@ -460,8 +462,8 @@ class References:
 
     def check_schools(self):
         for line in lines(FOR_ALL):
-            column, thing = line.split()
-            for missing in sorted(self.known[thing] - self.column(column)):
+            column, thing, *conditions = line.split()
+            for missing in sorted(self.known[thing] - self.column(column, conditions)):
                 self.faults.append(f"{column}: no row for the {thing} {missing}")
         for column in LISTING_ALL:
             table, column = column.split(".")

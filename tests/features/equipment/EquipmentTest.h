@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/records/EquipBuildPo.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -9,6 +10,7 @@
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
+#include "tests/GiveTables.h"
 #include "tests/OpenFeature.h"
 #include "util/Format.h"
 #include "util/IdNumberVo.h"
@@ -44,6 +46,13 @@ class EquipmentTest : public GameTest {
   }
   static void Inlay(int position, Piece::Pairs gems, int lv = 0) {
     Receive(msg::S2CEquipSlot{.equipSlot = {{.pos = position, .lv = lv, .gem = std::move(gems)}}});
+  }
+  // A weapon of another school, leggings of the own, and rings for all.
+  static void GiveRecipes() {
+    GiveTable<EquipBuildPo>(R"([1, 6, 1, 0, "102003|20,102002|8", "104008", "100"],
+                               [2, 6, 0, 0, "102003|6", "104006|104007", "2|1"],
+                               [3, 1, 0, 2, "102003|4", "104003", "100"],
+                               [4, 3, 0, 1, "102003|30", "104005", "100"])");
   }
   static void ClearFloors(int floors) { DragonTowerProxy::Instance().SetNowFinishTower(floors); }
   static bool IsRed(int point) { return RedPointChecker::CheckPoint(point); }

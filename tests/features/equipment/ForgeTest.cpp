@@ -271,6 +271,7 @@ TEST_F(Forge, AWorseEntryAsksFirstAndTheAnswerHoldsOnlyForThatPiece) {
 }
 
 TEST_F(Forge, RecipesFoldByPosition) {
+  GiveRecipes();
   GiveItem(kCrystal, 6);
   const auto page = Open<EquipMadeView>(Tab::Made);
   const auto legs = TextOf(22500688), ring = TextOf(22500691);
@@ -292,6 +293,7 @@ TEST_F(Forge, RecipesFoldByPosition) {
 }
 
 TEST_F(Forge, MakingAsksAfterItsEffectAndCanBeLeftWithoutAResult) {
+  GiveRecipes();
   GiveBagCells(10);
   GiveItem(kCrystal, 30);
   const auto page = Open<EquipMadeView>(Tab::Made);

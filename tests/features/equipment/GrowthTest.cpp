@@ -202,6 +202,7 @@ TEST_F(EquipGrowth, StarsNeedAStepLeftAndATierNeedsTheRolesLevel) {
 }
 
 TEST_F(EquipGrowth, RecipesAreThoseOfTheClanAndEndWithAFinePiece) {
+  GiveRecipes();
   std::vector<int> ids;
   for (const auto& recipe : EquipProxy::GetBuildPos()) ids.push_back(recipe->id);
   EXPECT_EQ(ids, (std::vector{4, 2, 1}));

@@ -80,7 +80,7 @@ TEST_F(MapLeads, AskForAMapOnceAndRememberTheChoice) {
   ForgetSent();
   Press(Map(0));
   EXPECT_FALSE(Sent<msg::C2SMonsterRefreshLead>());
-  EXPECT_EQ(Monsters(), "盗宝头目3500 野狼 ");
+  EXPECT_EQ(Monsters(), "盗宝头目1000 野狼 ");
   Press(Leads()->BtnRefreshClick);
   EXPECT_TRUE(Sent<msg::C2SMonsterRefreshLead>());
 
