@@ -17,6 +17,7 @@
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/RateGate.h"
+#include "util/Utf16.h"
 #include "world/InField.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
@@ -128,23 +129,43 @@ void MapViewMediator::showSecondaryMap() {
   UpdateHeroAndLine();
 }
 
-// Who waits to go on with the main story gets a mark in place of the name.
+// Where people stand close together the first of the search's list is named, the others are found there. Who waits to
+// go on with the main story gets a mark in place of the name.
 void MapViewMediator::InitNPCName() {
+  constexpr float kLetter = 16, kLine = 20;
+  struct Label {
+    Vector2 at;
+    float width;
+  };
+  std::vector<Label> placed;
+  const auto fits = [&](const Label& one) {
+    const Vector2 size = view->Grid_SecondaryMap->Node().Rect()->Size();
+    const bool inside = one.at.x > 0 && one.at.y > 0 && one.at.x < size.x && one.at.y < size.y;
+    return inside && std::ranges::none_of(placed, [&](const Label& other) {
+             return std::abs(other.at.x - one.at.x) < (other.width + one.width) / 2 &&
+                    std::abs(other.at.y - one.at.y) < kLine;
+           });
+  };
   auto npcs = MapNpc::OfScene("请策划大爷确定是否有：{0}怪物配置", "该场景没有配怪");
-  StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->id - b.monster->id; });
+  StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->npcListNum - b.monster->npcListNum; });
   for (const MapNpc& npc : npcs) {
+    const Str name = npc.monster->name();
+    const Label place{projection->ToMap(npc.place), kLetter * static_cast<float>(u16::Length(name.Text()))};
     Ref<Component> label;
     if (NewTaskProxy::Instance()->HasMainStoryAt(npc.monster->id)) {
       const auto mark = SceneNode::Copy(view->Image_Template, view->Tran_Grid_Text);
       mark->NativeSize();
       mark->Node().Transform().SetLocalScale(Vector3::One * 0.7f);
       label = mark;
+    } else if (fits(place)) {
+      const auto text = SceneNode::Copy(view->Text_NpcName_Template, view->Tran_Grid_Text);
+      text->SetText(name);
+      label = text;
     } else {
-      const auto name = SceneNode::Copy(view->Text_NpcName_Template, view->Tran_Grid_Text);
-      name->SetText(npc.monster->name());
-      label = name;
+      continue;
     }
-    label->Node().Transform().SetLocalPosition(projection->ToMap(npc.place));
+    placed.push_back(place);
+    label->Node().Transform().SetLocalPosition(place.at);
     ShowPart(label, true);
   }
 }
