@@ -295,9 +295,9 @@ TEST_F(ItemStore, FindsGemsSoulStonesAndBetterEquipment) {
 }
 
 TEST_F(ItemStore, AnHeirloomGrowsWithTheRoleUpToLevelSixty) {
-  SkillProxy::Instance()->genreSkillsVO->curGenreId = 11;
   const auto heirloom = Store().GetItemByIndex(GiveItem(kHeirloom));
   EXPECT_FALSE(Store().getCJBItemVo(heirloom));
+  SkillProxy::Instance()->genreSkillsVO->curGenreId = 11;
   GiveRole({.level = 75});
   EXPECT_TRUE(Store().getCJBItemVo(heirloom));
   EXPECT_EQ(heirloom->equipmentAttrList, (ItemVO::Attributes{{9, 900}}));

@@ -20,6 +20,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/shop/ShopNotes.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Items.h"
 #include "tests/EnterScene.h"
@@ -363,7 +364,8 @@ TEST_F(ItemTips, AQuickBuyGoesStraightToAShop) {
     bool direct;
   } cases[] = {
       {kPass, "1", true}, {kStone, "1", false}, {kStone, "2", true}, {kStone, "", false}, {kPurse, "2", false}};
-  Heard shop(N::SHOPVIEW_OPEN);
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_GUILD);
+  Heard shop(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE);
   for (const auto& c : cases) {
     NoteSender::SendNotification(N::SHOW_GET_WAY_VIEW, List<int>{c.item, 3}, c.type);
     EXPECT_EQ(shop.Times(), c.direct) << c.item << c.type;

@@ -1,6 +1,7 @@
 #include "config/KLocalization.h"
 #include "config/StaticGroup.h"
 #include "config/records/NewMonsterPo.h"
+#include "config/records/NewTaskPo.h"
 #include "engine/assets/Material.h"
 #include "engine/motion/Animator.h"
 #include "engine/space/Renderer.h"
@@ -104,6 +105,7 @@ TEST_F(Creatures, TheGuardiansDeathRevealsWhatItGuards) {
 
 TEST_F(Creatures, ACollectionPointGlintsWhileAQuestAsksForIt) {
   constexpr int kGatherHerbs = 5510091;
+  EditRow<NewTaskPo>(kGatherHerbs).para1 = kHerb;
   const auto herb = Loaded(Add(RoleType::COLLECTION, kHerb, At(15, 0)));
   const auto look = [&] {
     Run(1.3f);

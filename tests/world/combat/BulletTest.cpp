@@ -65,11 +65,11 @@ class Bullets : public GameTest {
 TEST_F(Bullets, ADartCarriesItsEffectToItsTargetAndEndsThere) {
   FireDart();
   Run(0.25f);
-  const float z = Playing("skill/tangmen_dart")->Node().Transform().Position().z;
+  const float z = Playing("skill/dart")->Node().Transform().Position().z;
   EXPECT_TRUE(z > 54 && z < 57) << z;
   Run(0.35f);
   EXPECT_TRUE(Live().empty());
-  EXPECT_FALSE(Playing("skill/tangmen_dart"));
+  EXPECT_FALSE(Playing("skill/dart"));
 }
 
 TEST_F(Bullets, AFlightEndsWithItsTargetItsCasterOrItsScene) {

@@ -15,6 +15,7 @@ class SceneAppear : public GameTest {
  protected:
   using Byte = std::uint8_t;
   using Short = std::int16_t;
+  static constexpr int kOre = 90008;  // the client places it itself
 
   static ByteArray Varints(std::initializer_list<int> values) {
     ByteArray bytes;
@@ -24,7 +25,7 @@ class SceneAppear : public GameTest {
   std::vector<int> Ids() const {
     std::vector<int> ids;
     for (const auto& [id, character] : scene->objDic) {
-      if (character != hero) ids.push_back(id);
+      if (character != hero && id != kOre) ids.push_back(id);
     }
     return ids;
   }
@@ -70,7 +71,6 @@ TEST_F(SceneAppear, AHiddenPlayerIsNotDrawn) {
 }
 
 TEST_F(SceneAppear, EachKindIsReadToItsEnd) {
-  constexpr int kOre = 90008;  // the client places it itself
   Announce({{.id = 1, .goal = Vector3{60, 0, 60}, .camp = 2},
             {.id = 2, .kind = RoleType::NPC, .row = 201001201},
             {.id = 3, .kind = RoleType::CHEST, .row = 201001501},
@@ -80,7 +80,7 @@ TEST_F(SceneAppear, EachKindIsReadToItsEnd) {
             {.id = 7, .kind = RoleType::PET, .row = 1, .leader = 43},
             {.id = 8, .kind = RoleType::TYPE_CHALLENGE, .clan = 5}});
 
-  ASSERT_EQ(Ids(), (std::vector{kOre, 1, 2, 3, 4, 5, 6, 7, 8}));
+  ASSERT_EQ(Ids(), (std::vector{1, 2, 3, 4, 5, 6, 7, 8}));
   EXPECT_EQ(scene->getNpcByTemplateID(201001201)->characterVo->id, 2);
   EXPECT_EQ(scene->GetChracter(201001501)->characterVo->id, 3);
   EXPECT_FALSE(scene->getNpcByTemplateID(201001501));

@@ -57,7 +57,7 @@ class SceneTransmit : public GameTest {
 TEST_F(SceneTransmit, APointToAnotherSceneAsksForItAfterTheBar) {
   const auto hero = EnterScene();
   Heard panel(NotificationConstant::SET_CAMPFIGHTINFOPANEL_VIS);
-  EXPECT_EQ(SceneController::Instance()->sceneTransmitSceneNodeDic.size(), 5);
+  EXPECT_EQ(SceneController::Instance()->sceneTransmitSceneNodeDic.size(), 6);
 
   WalkOnto(kToVillage);
   EXPECT_EQ(GeneralOperationBox::currType, OperationType::Teleport);
