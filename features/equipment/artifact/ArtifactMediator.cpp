@@ -127,6 +127,7 @@ ArtifactMediator::ArtifactMediator() : WindowMediator("ArtifactMediator") {
 }
 
 void ArtifactMediator::Show() {
+  if (!ArtifactProxy::GetArtifactPo(ArtifactProxy::Instance().id)) return;  // there is none yet
   view.Open({.path = ArtifactView::kTemplate, .animation = true}, [this](ArtifactView& window, bool) {
     Click(window.btnClose, [this] { view.Close(); });
     Click(window.btnLevelUp, OnLevelUp);
