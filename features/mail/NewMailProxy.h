@@ -38,7 +38,7 @@ class NewMailProxy : public GameProxy, public IDataModel {
 
   bool isRequest = false;              // the list has come; changes before it are dropped
   std::vector<Ptr<SimpleMail>> mails;  // newest first
-  int selectedMailIndex = kNone;       // moves with its mail
+  int selectedMailIndex = kNone;       // a row of `mails`; moves with its mail
 
  private:
   void ResponseS2CMailTips(const msg::S2CMailTips& tips) { SetIsRed(tips.isRedTips); }

@@ -6,8 +6,10 @@ inline constexpr char MAIL_VIEW_CLOSE[] = "MAIL_VIEW_CLOSE";
 inline constexpr char MAIL_OPEN[] = "MAIL_OPEN";
 inline constexpr char MAIL_CLOSE[] = "MAIL_CLOSE";
 inline constexpr char MAIL_INIT_FINISHED[] = "MAIL_INIT_FINISHED";
+// With the text and the attachments of the selected mail.
 inline constexpr char MAIL_DETAIL_REFRESH[] = "MAIL_DETAIL_REFRESH";
 inline constexpr char MAIL_AMOUNT_CHANGE[] = "MAIL_AMOUNT_CHANGE";
+// Mails have changed. With true the selected one too, whose text is then asked for again.
 inline constexpr char MAIL_DETAIL_UPDATE_ON_ADD_UPDATE[] = "MAIL_DETAIL_UPDATE_ON_ADD_UPDATE";
 
 }  // namespace G::NotificationConstant

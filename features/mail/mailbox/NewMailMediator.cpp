@@ -107,9 +107,9 @@ Ref<NewMailMediator> NewMailMediator::Instance() {
   return Ref<NewMailMediator>(dynamic_cast<NewMailMediator*>(Facade::RetrieveMediator(NAME).Get()));
 }
 
-void NewMailMediator::SelectMail(int idx) {
+void NewMailMediator::SelectMail(int row) {
   auto& model = NewMailProxy::Instance();
-  model.selectedMailIndex = idx;
+  model.selectedMailIndex = row;
   RefreshList();
   if (const auto mail = model.SelectedMail()) model.SendC2SMailMsg(mail->mailId);
 }

@@ -12,7 +12,7 @@ class MailCellLoopItem : public LoopItem {
   Ref<Button> button;
   Ref<SceneNode> high, iconRead, iconUnread, giftTaken, giftWaiting, red;
   Ref<Text> txtTitle, txtTime;
-  int mailIdx = -1;
+  int mailIdx = -1;  // the row, not the mail's id
 
   void ScrollCellContent(const List<Any>& obj) override;
 
@@ -46,7 +46,7 @@ class NewMailMediator : public WindowMediator<MailFunctionView> {
   NewMailMediator();
   static Ref<NewMailMediator> Instance();
 
-  void SelectMail(int idx);
+  void SelectMail(int row);
 
  private:
   void Show();

@@ -17,7 +17,9 @@ class MailboxWindow : public GameTest {
     Notify(NotificationConstant::MAIL_VIEW_OPEN);
     EXPECT_FALSE(View<MailFunctionView>());
     EXPECT_TRUE(Sent<msg::C2SMailList>());
-    Receive(msg::S2CMailList{{{7, "旧", 1, 0, 0}, {8, "新", 0, 2, 300}, {9, "中", 0, 0, 200}}});
+    Receive(msg::S2CMailList{{{.idx = 7, .title = "旧", .isFetch = 1},
+                              {.idx = 8, .title = "新", .isRead = 2, .createDttm = 300},
+                              {.idx = 9, .title = "中", .createDttm = 200}}});
     return View<MailFunctionView>();
   }
   static Ref<MailCellLoopItem> RowAt(int i) {
