@@ -8,8 +8,6 @@ namespace G::sweep {
 inline constexpr std::string_view kKnownFaults[] = {
     // features/pvp
     "TigerDragonView/Award1Button takes",
-    // hud
-    "MainView/RightCenter/ActivityTips/Layout can't be scrolled",
 };
 
 }  // namespace G::sweep
