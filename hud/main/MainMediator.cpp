@@ -31,7 +31,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
-#include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/UIHelper.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
@@ -138,8 +137,6 @@ void MainMediator::OnReady() {
   ActivityIndicator::HideActivityIndicatorView();
   MessageBox::Hide();
   view->switchToFunction(true);
-  SceneNodeUtil::PreLoadItemCell();
-  SceneNodeUtil::PreLoadLevelIcon();
 }
 
 void MainMediator::HandOutAreas() const {
