@@ -1,16 +1,23 @@
+#include <random>
+
+#include "config/Entries.h"
 #include "config/records/CommerceShopPo.h"
 #include "config/records/LimitShopPo.h"
+#include "config/records/MoneyTreePo.h"
 #include "config/records/MoonShopPo.h"
 #include "config/records/NewLimitShopPo.h"
 #include "config/records/RmbShopPo.h"
 #include "config/records/ScoreShopPo.h"
+#include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
 #include "features/shop/CurrencyExchangeProxy.h"
 #include "features/shop/StoreProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Welfare.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Today.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -193,6 +200,45 @@ void Exchange(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_ROLE_CURRENCY_TRANSFORM);
 }
 
+struct Shakes {
+  std::int64_t freeOne = 0;  // when it was taken
+  Today<int> paid;
+
+  void Fields(auto& f) { f("freeOne", freeOne, "paid", paid); }
+};
+
+msg::S2CMoneyTree MoneyTree(const Role& role, const msg::C2SMoneyTree&) {
+  constexpr int kFreeHoursParam = 544;
+  const Shakes& shakes = role.Of<Shakes>();
+  const bool free = Now() - shakes.freeOne >= std::int64_t{G::ParamInt(kFreeHoursParam)} * 3'600'000;
+  return {.isFree = free, .lastFreeRefreshTime = shakes.freeOne, .payNum = *shakes.paid};
+}
+
+int Multiple(const G::MoneyTreePo& shake) {
+  static std::mt19937 random(7);
+  int drawn = static_cast<int>(random() % 100);
+  for (const auto [multiple, percent] :
+       {std::pair{5, shake.fivePercent}, {3, shake.threePercent}, {2, shake.twoPercent}}) {
+    if ((drawn -= percent) < 0) return multiple;
+  }
+  return 1;
+}
+
+void Shake(Session& session, Role& role, const msg::C2SUseMoneyTree& asked) {
+  constexpr int kFree = 1;
+  Shakes& shakes = role.Of<Shakes>();
+  const int number = asked.type == kFree ? 0 : *shakes.paid + 1;
+  const auto row = G::FirstWhere(G::All<G::MoneyTreePo>(), [number](auto shake) { return shake->num == number; });
+  if (!row || row->vip > 0 || (number == 0 && !MoneyTree(role, {}).isFree))
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, row->cost)) return;
+  number == 0 ? void(shakes.freeOne = Now()) : void(++*shakes.paid);
+  const int multiple = Multiple(*row);
+  for (const auto& [item, count] : G::ReadEntries<G::Reward>(row->condition))
+    Give(session, role, item, count * multiple);
+  session.Answer(msg::S2CUseMoneyTree{asked.type, multiple});
+}
+
 }  // namespace
 
 void ServeShop(GameServer& server) {
@@ -209,5 +255,7 @@ void ServeShop(GameServer& server) {
       {ProtocolIn::CMD_MALL_PRE, ListMall},
       {ProtocolIn::CMD_NEWLIMITSHOP_BUY, BuyOffer},
   });
+  server.OnRole(MoneyTree);
+  server.OnRole(Shake);
   server.OnEntry(ListOffers);
 }

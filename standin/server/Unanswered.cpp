@@ -439,7 +439,6 @@ static constexpr int kUnanswered[] = {
     C2SSevenDayAward::MessageType,
     C2SSignClockIn::MessageType,
     C2SSignSevenDay::MessageType,
-    C2SUseMoneyTree::MessageType,
     // gm
     ProtocolIn::CMD_GIFTBAG_NUM,
     // login

@@ -22,7 +22,6 @@ constexpr Varint kZero{0}, kFirst{1};
 
 int EndSecond() { return NowInSeconds() + kDay; }
 
-S2CMoneyTree MoneyTree(const Role&, const C2SMoneyTree&) { return {.isFree = true}; }
 S2CGetOneSprintServerType Sprint(const Role&, const C2SGetOneSprintServerType& asked) {
   return {.type = asked.type, .endSec = EndSecond()};
 }
@@ -81,7 +80,6 @@ void SendAll(Session& session, Role& role) {
 }  // namespace
 
 void ServeWelfare(GameServer& server) {
-  server.OnRole(MoneyTree);
   server.OnRole(Sprint);
   server.Hear({ProtocolIn::CMD_LEVELGIFT_REWARD, ProtocolIn::CMD_ONLINE_AWARD_INFO});
   server.OnEntry(SendAll);

@@ -20,6 +20,8 @@ void GRender::CreateGRender(const Ref<Camera>& camera, const Ref<TextureImage>& 
   constexpr char kTwin[] = "GRender_BlackCamera";
   const auto stage = camera->Node().Parent();
   if (stage->Find(kTwin)) return;
+  constexpr int kSolidColour = 2;
+  camera->clearMode = kSolidColour;
   const auto twin = SceneNode::Copy(camera, stage);
   twin->Node().SetName(kTwin);
   camera->background = Color::White;

@@ -34,7 +34,6 @@ namespace G {
 
 void MoneyTreeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(defaultTree, "Tree");
   b.Part(imgEffect, "Effect");
   b.Part(camera, "Stage/Camera");
   b.Part(panelEffect1, "Stage/Idle");
@@ -83,6 +82,7 @@ void MoneyTreeMediator::Show(const Any& page) {
 }
 
 void MoneyTreeMediator::UpdateView() {
+  shakeGate_ = {};
   const auto& welfare = NewWelfareProxy::Instance();
   const bool free = welfare.isFree;
   const int cap = PaidShakes();
@@ -136,6 +136,7 @@ void MoneyTreeMediator::SetTimeText() {
 
 void MoneyTreeMediator::UseMoneyTree() {
   constexpr int kFree = 1, kPaid = 2;
+  if (!shakeGate_.Pass(1)) return;  // a hasty second tap would pay again
   if (NewWelfareProxy::Instance().isFree) return NewWelfareProxy::Instance().SendUseMoneyTree(kFree);
   const auto pay = [] { NewWelfareProxy::Instance().SendUseMoneyTree(kPaid); };
   if (ResourcePointProxy::Instance()->getPoint(curCost.id) >= curCost.num) return pay();
@@ -144,13 +145,9 @@ void MoneyTreeMediator::UseMoneyTree() {
 }
 
 void MoneyTreeMediator::ShowMoneyTreeEffect(const Ptr<msg::S2CUseMoneyTree>& shaken) {
-  const auto shakes = [this](bool on) {
-    view->defaultTree->SetActive(!on);
-    ShowPart(view->imgEffect, on);
-  };
-  shakes(true);
+  ShowPart(view->imgEffect, true);  // over the tree
   UiEffect(
-      view->panelEffect2, "moneyTree_02", [shakes] { shakes(false); }, true);
+      view->panelEffect2, "moneyTree_02", [this] { ShowPart(view->imgEffect, false); }, true);
   ShowReward(shaken->multiple);
   engine::Tween::Fade(view->rewardGroup, 1, 1);
   const auto fade = [group = view->rewardGroup] { engine::Tween::Fade(group, 0, 1); };

@@ -3,6 +3,7 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "util/IdNumberVo.h"
+#include "util/RateGate.h"
 
 namespace msg {
 struct S2CUseMoneyTree;
@@ -20,7 +21,7 @@ struct MoneyTreeView : BaseUIView {
   Ref<engine::FadeGroup> rewardGroup;
   Ref<Button> btnUse;
   Ref<ExtendImage> costIcon;
-  Ref<SceneNode> timerGroup, useGray, useFree, redPoint, defaultTree, getInfo1, getInfo2, panelEffect1, panelEffect2;
+  Ref<SceneNode> timerGroup, useGray, useFree, redPoint, getInfo1, getInfo2, panelEffect1, panelEffect2;
   Ref<TextureImage> imgEffect;
   Ref<Camera> camera;
 
@@ -46,6 +47,7 @@ class MoneyTreeMediator : public WindowMediator<MoneyTreeView> {
 
   int goldNum = 0, vipGain = 0;  // of the shake on offer: its sum, and the percent that VIP adds
   IdNumberVo curCost;
+  RateGate shakeGate_;
 };
 
 }  // namespace G

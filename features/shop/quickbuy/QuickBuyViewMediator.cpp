@@ -4,6 +4,7 @@
 #include "config/define/NoviceTrigger.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/PropTip.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
@@ -56,12 +57,13 @@ QuickBuyViewMediator::QuickBuyViewMediator()
   for (const char* prompt : {N::SHOW_INSUFFICIENT_JADE, N::SHOW_NEED_TIPS_VIEW}) {
     On(prompt, &QuickBuyViewMediator::Hide, When::Active);  // it would open beneath
   }
-  On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Hide, When::Active);
-  On(N::STORE_DEAL, &QuickBuyViewMediator::Hide, When::Active);
+  On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Finish, When::Active);
+  On(N::STORE_DEAL, &QuickBuyViewMediator::Finish, When::Active);
   On(N::COMMERCETOTALVIEW_GET_BUY, &QuickBuyViewMediator::Traded, When::Active);
   for (const char* listing : {N::SHOPVIEW_GET_DATA, N::SHOW_STORE}) {
     On(listing, &QuickBuyViewMediator::Refresh, When::Live);
   }
+  On(N::RESOURCEPOINT_UPDATA, &QuickBuyViewMediator::SetMoneyValue, When::Live);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &QuickBuyViewMediator::OnKey, When::Live);
   On(N::EXCHANGESUC, &QuickBuyViewMediator::UpdateView, When::Live);
 }
@@ -181,6 +183,9 @@ void QuickBuyViewMediator::Buy() {
 }
 
 // The commerce shop says the same when it has only listed its prices.
-void QuickBuyViewMediator::Traded() { bought_ ? Hide() : Refresh(); }
+void QuickBuyViewMediator::Traded() { bought_ ? Finish() : Refresh(); }
+
+// While it fades, a hasty second tap doesn't meet what is behind it.
+void QuickBuyViewMediator::Finish() { view.Close(true, true); }
 
 }  // namespace G

@@ -46,6 +46,7 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   bool CanPay() const;
   void Buy();
   void Traded();
+  void Finish();
   void Hide() { view.Close(); }
 
   Ptr<QuickBuyVO> wanted_;

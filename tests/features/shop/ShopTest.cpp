@@ -321,6 +321,7 @@ TEST_F(Shop, QuickBuyOpensOnTheFirstShopAndClosesOnItsReply) {
   Press(View<QuickBuyView>()->btnBuy);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 401, 2));
   Receive(ProtocolOut::CMD_INTEGRAL_SHOP_BUY, Varint{401}, Varint{2});
+  Run(0.5f);
   EXPECT_FALSE(View<QuickBuyView>());
 }
 
@@ -354,6 +355,7 @@ TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
   EXPECT_TRUE(WasSent(kDeal, kZero, 201, std::int16_t{3}));
   EXPECT_FALSE(SentCommand(kDeal)) << "a double tap would pay twice";
   Receive(kDeal, kZero, Varint{201}, Varint{5});
+  Run(0.5f);
   EXPECT_FALSE(window);
 }
 
