@@ -4,7 +4,6 @@
 #include "features/events/OperateProxy.h"
 #include "features/games/LuckDrawProxy.h"
 #include "features/games/LuckyRoundTableProxy.h"
-#include "features/shop/StoreProxy.h"
 #include "features/welfare/FourteenDayProxy.h"
 #include "hud/entries/EntryButtons.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -21,7 +20,6 @@ void MainActivityEntryView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(group, "Group");
   for (const Entry& entry : Entries()) b.Part(this->*entry.button, std::string("Group/") + entry.name);
-  b.Part(btnMallRedPoint, "Group/BtnMall/RedPoint");
   b.Part(welfareRedPoint, "Group/BtnWelfare/radPoint");
   b.Part(growTaskRedPoint, "Group/BtnGrowthTask/radPoint");
   b.Part(TranEffectNode1Rank, "Group/BtnRank/EffectNode1");
@@ -114,11 +112,6 @@ void MainActivityEntryView::UpdateRedPoint() const {
   const bool prizeWaits = wheel->drawTime >= 1 && wheel->exchangeNum == 0 && wheel->drawSlot != 0;
   ShowDot(btnBoss, "RedPoint", BossTrialPoxy::Instance().ShowRedPoint());
   ShowDot(btnLuckyRoundTable, "radPoint", wheel->open && (wheel->drawTime == 0 || prizeWaits));
-}
-
-void MainActivityEntryView::updateMallRedPoint() const {
-  const bool restocked = StoreProxy::Instance()->isReflush == 1;
-  ShowPart(btnMallRedPoint, restocked);
 }
 
 void MainActivityEntryView::updateOpreateActivityRedPoint() {

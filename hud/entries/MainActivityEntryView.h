@@ -16,7 +16,7 @@ class MainActivityEntryView : public BaseUIView {
       btnFourteenDay, btnCollect;
   Ref<Button> btnSevenDay, btnBusiness, btnGift, btnDraw, btnGrowthTask, btnDownloadPack;
 
-  Ref<Image> btnMallRedPoint, welfareRedPoint, growTaskRedPoint;
+  Ref<Image> welfareRedPoint, growTaskRedPoint;
   Ref<SceneNode> TranEffectNode1Rank;
 
   std::function<void(const Ref<SceneNode>& button)> fromCenterToPosEnd;  // a slide has ended
@@ -39,7 +39,6 @@ class MainActivityEntryView : public BaseUIView {
 
   // Red points and effects.
   void UpdateRedPoint() const;  // of the bosses and the lucky wheel
-  void updateMallRedPoint() const;
   void updateOpreateActivityRedPoint();
 
   void UpdateInternal() override;

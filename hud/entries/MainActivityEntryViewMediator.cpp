@@ -85,7 +85,6 @@ void MainActivityEntryViewMediator::Init() {
   bindEvent();
   WelfareProxy::Request();
   ChengZhangProxy::Instance()->isHaveRedPoint();
-  view->updateMallRedPoint();
   Request(ProtocolIn::CMD_MINGGUANG_TASKLIST);
   YULActivitypanelBossViewProxy::Instance()->RequestBossData();
   Request(ProtocolIn::CMD_CAMP_GETCOUNT);

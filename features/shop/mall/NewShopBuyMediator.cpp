@@ -172,8 +172,8 @@ void NewShopBuyMediator::Purchase() {
     view.Close(true, true);  // while it fades, a hasty second tap doesn't meet the goods behind it
   };
   const auto noPrompt = [this, point] {
-    if (point != ResourcePointType::COPPER)
-      return PopTips::ShowPopTips(CUtils::GetItemName(point) + Localized(21800301));
+    PopTips::ShowPopTips(CUtils::GetItemName(point) + Localized(21800301));
+    if (point != ResourcePointType::COPPER) return;
     Close();
     SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW);
   };
