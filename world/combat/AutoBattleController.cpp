@@ -68,7 +68,7 @@ void AutoBattleController::setSkillList() {
 }
 
 void AutoBattleController::Update(float deltaTime) {
-  if (!_enable) return;
+  if (!_enable || GivesWay()) return;
   switch (_state) {
     case State::Searching:
       return Search(deltaTime);
@@ -77,6 +77,20 @@ void AutoBattleController::Update(float deltaTime) {
     case State::InBattle:
       return Fight(deltaTime);
   }
+}
+
+// To where the player has sent the hero, though not to a captain whom he follows.
+bool AutoBattleController::GivesWay() const {
+  if (_client->IsAboutToWalk()) return true;
+  const bool sent = Owner().BaseState() == CharacterStatusType::MOVE && Owner().MovingPos() != _walkGoal;
+  return sent && !_client->IsAboutToCast() && SceneController::Instance()->folllowUid == 0;
+}
+
+void AutoBattleController::TakeOver() { _walkGoal = Owner().MovingPos(); }
+
+void AutoBattleController::WalkTo(Vector3 goal) {
+  _walkGoal = goal;
+  Owner().MovePoint(goal);
 }
 
 CharacterWrap& AutoBattleController::Owner() const { return *_client->entity; }
@@ -193,7 +207,7 @@ void AutoBattleController::BeginMove(bool walked) {
   if (!isWaypointMove && near) return BeginBattle();
   CheckMapPoint();
   _state = State::Moving;
-  Owner().MovePoint(_curTargetPos);
+  WalkTo(_curTargetPos);
 }
 
 void AutoBattleController::Move(float deltaTime) {
@@ -257,7 +271,7 @@ void AutoBattleController::Fight(float deltaTime) {
   _skillMoveElapse = 0;
   if (MyRole().clan != kClanThatCastsMoving || playing != ActionID::jineng04) return;
   const Vector3 enemy = CharacterMgr::getNearbyEnemy(Owner().Position());
-  if (enemy != Vector3::Zero) Owner().actor->FindRoad(enemy);
+  if (enemy != Vector3::Zero) WalkTo(enemy);
 }
 
 void AutoBattleController::LoadMapPoints() {

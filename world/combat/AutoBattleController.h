@@ -21,6 +21,7 @@ class AutoBattleController : public Object, public NoteSender {
 
   void Start();
   void Update(float deltaTime);
+  void TakeOver();  // the hero may be on a walk that the player has ordered
   void Exit();  // "ROLE_BATTLEFINISH" follows when the act that plays has ended
   void setSkillList();
 
@@ -31,6 +32,9 @@ class AutoBattleController : public Object, public NoteSender {
   static constexpr int SEARCH_FAILED_COUNT_LIMIT = 12;
   static constexpr float NEAR_MAP_POINT = 64;  // a squared distance
   static constexpr float RANGE_RATIO = 0.5f;   // of a squared range
+
+  bool GivesWay() const;
+  void WalkTo(Vector3 goal);
 
   CharacterWrap& Owner() const;
   float DistanceSqrTo(Vector3 point) const;
@@ -71,6 +75,7 @@ class AutoBattleController : public Object, public NoteSender {
   bool _isAttackTurn = true;  // that skill is the basic attack
 
   Vector3 _curTargetPos;        // zero: none
+  Vector3 _walkGoal;            // of its own last walk
   bool isWaypointMove = false;  // it only walks there to look again
   int _searchFailedCount = 0;
   float _searchElapse = 0, _movingElapse = 0, _idleElapse = 0, _skillMoveElapse = 0;

@@ -19,6 +19,7 @@ namespace G {
 
 void LocalCtrl::Update(float deltaTime) {
   if (entity->type() == IdentityType::self) UpdateInput(deltaTime);
+  if (walkAfterAct_ && MayWalk()) std::exchange(walkAfterAct_, {})();
   if (_checkRuntoStatus) CheckRunToCast();
   if (_autoBattleCtrl && !entity->IsDirty(true)) _autoBattleCtrl->Update(deltaTime);
 }
@@ -128,6 +129,7 @@ void LocalCtrl::TryRequestBaseAttack(bool autoFindTarget) {
 
 bool LocalCtrl::BaseAttack(const Ptr<ActState>& actItem, bool autoFindTarget, bool canEmptyCast) {
   if (!actItem || RoleInfoProxy::Instance()->isRoleInLockSKill()) return false;
+  if (walkAfterAct_ && actCtrl()->autoPlayLink) return false;  // the combo goes on by itself only for want of an order
   const auto skill = actItem->CurBindSkill();
   const auto choice = SkillSelector(skill, autoFindTarget, true, canEmptyCast);
   if (choice == SkillSelectResult::RunToCast) {
@@ -208,6 +210,9 @@ void LocalCtrl::CheckRunToCast() {
 void LocalCtrl::SwitchAutoBattle(bool isAuto) {
   _isAutoBattle = isAuto;
   isAuto ? StartAutoAttack() : StopAutoAttack();
+  if (!isAuto) return;
+  walkAfterAct_ = {};
+  _autoBattleCtrl->TakeOver();
 }
 
 void LocalCtrl::StartAutoAttack() {

@@ -55,6 +55,8 @@ class LocalCtrl : public FighterCtrl {
 
   // Auto battle. Only the switch changes `isAutoBattle`.
   bool isAutoBattle() const { return _isAutoBattle; }
+  bool IsAboutToWalk() const { return bool(walkAfterAct_); }
+  bool IsAboutToCast() const { return bool(_checkRuntoStatus); }
   void SwitchAutoBattle(bool isAuto);
   void StartAutoAttack();
   void StopAutoAttack();
@@ -100,6 +102,8 @@ class LocalCtrl : public FighterCtrl {
   bool RefusesMoves() const;  // stops who is rooted
   bool Preparing() const;
   bool ActMoves() const;
+  bool MayWalk() const;
+  void WalkAfterAct(Vector3 goal);
   bool LeaveForRun() const;
   void TurnWithStick(float speed);
   void MoveWithStick() const;
@@ -116,6 +120,7 @@ class LocalCtrl : public FighterCtrl {
   Vector3 _castFaceTarget;
   Vector3 _casterNewPos;  // where the cast leaves the hero
   std::optional<Approach> _checkRuntoStatus;
+  Callback walkAfterAct_;  // an order that came while the hero couldn't leave
 
   bool _onJoystick = false;  // in one of the last two frames
   int _lastInputFrame = 0;

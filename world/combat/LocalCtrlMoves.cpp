@@ -10,6 +10,7 @@
 #include "world/combat/LocalCtrl.h"
 #include "world/combat/SkillHelper.h"
 #include "world/control/RoleControlProxy.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -32,6 +33,7 @@ bool LocalCtrl::OnMove(Vector2 vect2) {
   const auto cameras = CameraController::instance;
   const auto camera = cameras ? cameras->getCurCamera() : nullptr;
   if (!camera) return true;
+  walkAfterAct_ = {};
   if (std::exchange(_checkRuntoStatus, {})) Enemy().Reset();
   if (RefusesMoves()) return false;
   if (!InBattleState()) return true;
@@ -55,7 +57,12 @@ bool LocalCtrl::OnMove(Vector2 vect2) {
 
 bool LocalCtrl::MoveToPoint(Vector3 destination, bool castMove) {
   if (std::exchange(_checkRuntoStatus, {})) ForgetUnselectedEnemy();
-  if (RefusesMoves()) return false;
+  const bool refused = RefusesMoves();
+  if (!castMove) {
+    walkAfterAct_ = {};
+    if (!MayWalk()) WalkAfterAct(destination);
+  }
+  if (refused) return false;
   if (!InBattleState()) return true;
   if (Preparing()) return false;
   if (!castMove && !ActMoves()) return LeaveForRun();
@@ -64,7 +71,25 @@ bool LocalCtrl::MoveToPoint(Vector3 destination, bool castMove) {
   return false;
 }
 
+// An act that moves the hero itself has an end of its own.
+bool LocalCtrl::MayWalk() const {
+  if (batCtrl()->CheckCurAbnormal(AbnormalType::held)) return false;
+  return !InBattleState() || (!Preparing() && !ActMoves() && batCtrl()->CanRun());
+}
+
+// Unless another order comes first. What was asked for before it is forgotten; a cast from there isn't.
+void LocalCtrl::WalkAfterAct(Vector3 goal) {
+  cachedInputAttack = false;
+  if (const auto act = actCtrl()->curAction) act->onComboNextAct = nullptr;
+  walkAfterAct_ = SceneController::UntilNextOrder([goal, this] {
+    const auto cast = std::exchange(_checkRuntoStatus, {});
+    entity->MovePoint(goal);
+    _checkRuntoStatus = cast;
+  });
+}
+
 void LocalCtrl::OnRunStop(bool sync) {
+  walkAfterAct_ = {};
   batCtrl()->ChangeMoveStatus(BattleMoveStatus::none);
   if (sync) entity->SyncStop();
 }

@@ -1,6 +1,8 @@
 #include "config/SceneDeployEntitiesPo.h"
+#include "config/define/MapType.h"
 #include "gm/SettingProxy.h"
 #include "tests/hud/skillbar/SkillBarTest.h"
+#include "util/Format.h"
 #include "world/WorldNotes.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
@@ -79,6 +81,47 @@ TEST_F(AutoBattle, ReleasesFullRageIfThePlayerWantsIt) {
   EXPECT_EQ(NextCast().second, kWave);  // no rage of no maximum isn't full
   GiveRage(200);
   EXPECT_EQ(NextCast().second, kRage);
+}
+
+// An order that comes during a strike waits for its end, and no further strike goes before it.
+TEST_F(AutoBattle, GoesWhereThePlayerSendsTheHeroAndThenFightsOn) {
+  static constexpr Vector3 kAway{50, 0, 62};
+  const struct {
+    const char* what;
+    std::function<void()> order;
+    bool fightsOn;
+  } cases[] = {
+      {"the ground", [] { SceneController::CurrentHero()->FindRoad(kAway); }, true},
+      {"a path",
+       [] {
+         SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, kAway});
+       },
+       true},
+      {"the tracker",
+       [] {
+         Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+         Run(0.3f);
+         SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, kAway});
+       },
+       false},
+  };
+  Appear({.at = {52, 0, 50}});
+  for (const auto& [what, order, fightsOn] : cases) {
+    for (const float later : {0.05f, 0.2f, 0.4f}) {
+      SCOPED_TRACE(Format("{0}, {1} s after the cast", what, later));
+      Start();
+      Run(0.6f);
+      ForgetSent();
+      ASSERT_NE(NextCast().second, 0);
+      Run(later);
+      order();
+      EXPECT_TRUE(Until([&] { return Distance(hero->Position(), kAway) < 2; }, 6));
+      ForgetSent();
+      Run(4);
+      EXPECT_EQ(!Casts().empty(), fightsOn);
+      EXPECT_EQ(Distance(hero->Position(), kAway) > 2, fightsOn);
+    }
+  }
 }
 
 TEST_F(AutoBattle, TellsWhenTheLastBlowAfterAStopHasEnded) {

@@ -81,6 +81,7 @@ TEST_F(HeroFight, ACastTurnsFirstAndIsLostWithItsTurn) {
   EXPECT_TRUE(Cast(kWave));
   EXPECT_FALSE(Cast(kField));
   EXPECT_FALSE(battle->MoveToPoint(At(0, 9), false));
+  hero->RunStop(false);  // else it goes there now
   Tween::KillAll(&hero->Node());
   Run(0.2f);
   EXPECT_EQ(begun, 0);
