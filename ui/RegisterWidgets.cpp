@@ -14,6 +14,7 @@
 #include "ui/images/RenderTextureKit.h"
 #include "ui/images/SliceImage.h"
 #include "ui/images/SpriteAtlasAssetConfigCreater.h"
+#include "ui/input/LateTaps.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/PressListeners.h"
 #include "ui/input/ScrollControl.h"
@@ -82,6 +83,7 @@ void RegisterWidgets() {
   Register<JQZTScript>("JQZTScript");
   Register<KUIFxNode>("KUIFxNode");
   Register<LabelledTab>("LabelledTab");
+  Register<LateTaps>("LateTaps");
   Register<LongPressEventTrigger>("LongPressEventTrigger");
   Register<LoopIndicator>("LoopIndicator");
   Register<LoopRotate>("LoopRotate");

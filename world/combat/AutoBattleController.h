@@ -22,7 +22,7 @@ class AutoBattleController : public Object, public NoteSender {
   void Start();
   void Update(float deltaTime);
   void TakeOver();  // the hero may be on a walk that the player has ordered
-  void Exit();  // "ROLE_BATTLEFINISH" follows when the act that plays has ended
+  void Exit();      // "ROLE_BATTLEFINISH" follows when the act that plays has ended
   void setSkillList();
 
  private:

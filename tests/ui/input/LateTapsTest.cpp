@@ -1,0 +1,57 @@
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "tests/WindowTest.h"
+
+namespace G {
+
+class LateTapsTest : public WindowTest {
+ protected:
+  // A window that is one button in the middle of the screen.
+  Ref<SceneNode> Window(const std::string& name, std::function<void()> act = {}) {
+    const auto node = SceneNode::Make(name, &UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node());
+    node->Add<engine::Image>();
+    node->Rect()->SetSizeDelta({400, 300});
+    node->Add<engine::Button>()->clicked.Add([=, this] {
+      said += name;
+      if (act) act();
+    });
+    return node;
+  }
+  void Tap(int times, float x = 640) {
+    for (int i = 0; i < times; ++i) {
+      for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended}) {
+        engine::Input::Touch(0, phase, x, 360);
+        engine_.Run(0.1f);
+      }
+    }
+  }
+  std::string Said() { return std::exchange(said, {}); }
+
+  std::string said;
+};
+
+TEST_F(LateTapsTest, NoneReachesWhatLiesBehindTheWindowThatItMeant) {
+  Window("b");
+  Ref<SceneNode> front;
+  front = Window("f", [&] {
+    if (said == "fff") engine::Destroy(front);
+  });
+  Tap(5);
+  EXPECT_EQ(Said(), "fff");
+  Tap(2);
+  EXPECT_EQ(Said(), "b") << "the moment has passed";
+}
+
+TEST_F(LateTapsTest, NoneReachesAWindowThatHasJustCome) {
+  Window("b", [&] {
+    if (said == "bb") Window("n");
+  });
+  Tap(4);
+  EXPECT_EQ(Said(), "bb");
+  Tap(1, 700);
+  EXPECT_EQ(Said(), "n") << "beside the last tap";
+}
+
+}  // namespace G

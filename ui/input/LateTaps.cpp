@@ -1,0 +1,70 @@
+#include "ui/input/LateTaps.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/EventSystem.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/scene/Clock.h"
+#include "engine/space/Camera.h"
+#include "engine/widgets/Image.h"
+#include "ui/UIManager.h"
+
+namespace G {
+
+void LateTaps::Frame() {
+  constexpr float kMoment = 0.5f, kHaste = 2;  // in which a player taps on without looking
+  const float now = Clock::RealTime();
+  for (const TouchPoint& touch : Input::Touches()) {
+    if (touch.phase == TouchPhase::Began) Note(touch.position, now);
+  }
+  if (now - tapped_ > kHaste) return Shield(false);
+  if (const auto window = WindowAt(place_); window != front_) {
+    front_ = window;
+    changed_ = now;
+  }
+  Shield(front_ != meant_ && now - changed_ < kMoment);
+}
+
+void LateTaps::Note(Vector2 place, float now) {
+  const bool late = shield_ && shield_->Active() && shield_->Rect()->Contains(place, UIManager::uiCamera().Get());
+  tapped_ = now;
+  if (late) return;
+  place_ = place;
+  meant_ = front_ = WindowAt(place);
+}
+
+Ref<SceneNode> LateTaps::WindowAt(Vector2 place) const {
+  engine::PointerData finger;
+  finger.position = finger.pressPosition = place;
+  const auto bars = UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic);  // above the heads, at home in the scene
+  for (const auto& hit : engine::EventSystem::HitList(finger)) {
+    if (hit == shield_ || (bars && hit->IsBelow(bars->Node()))) continue;
+    Ref<SceneNode> window = hit;
+    while (window->Parent() && !IsLayer(*window->Parent())) window = window->Parent();
+    return window;
+  }
+  return {};
+}
+
+bool LateTaps::IsLayer(const SceneNode& node) {
+  const auto root = UIManager::rootCanvas();
+  return root && node.Parent() == &root->Node();
+}
+
+void LateTaps::Shield(bool on) {
+  constexpr float kFinger = 90;
+  const auto layer = UIManager::GetCanvasLayer(CanvasLayerOption::Quit);
+  if (!on || !layer) return shield_ ? shield_->SetActive(false) : void();
+  if (!shield_) {
+    shield_ = SceneNode::Make("LateTaps", &layer->Node());
+    shield_->Add<Image>()->SetColor({1, 1, 1, 0});
+    shield_->Rect()->SetSizeDelta({kFinger, kFinger});
+  }
+  if (const auto at = layer->Node().Rect()->ToLocal(place_, UIManager::uiCamera().Get())) {
+    shield_->Rect()->SetAnchored(*at);
+  }
+  shield_->ToLast();
+  shield_->SetActive(true);
+}
+
+}  // namespace G

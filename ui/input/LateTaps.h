@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+// Who taps in haste means the window that was there. When another one has come to light under the finger, a shield
+// takes the touches at that place for a moment. Taps within one window all count.
+class LateTaps : public Component {
+ protected:
+  void Frame() override;
+
+ private:
+  void Note(Vector2 place, float now);
+  Ref<SceneNode> WindowAt(Vector2 place) const;  // none where the scene shows
+  static bool IsLayer(const SceneNode& node);
+  void Shield(bool on);
+
+  Vector2 place_;                     // of the last tap
+  float tapped_ = -10, changed_ = 0;  // when it was, and when the window there changed
+  Ref<SceneNode> meant_, front_;      // its window, and the one that is there now
+  Ref<SceneNode> shield_;
+};
+
+}  // namespace G
