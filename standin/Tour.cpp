@@ -68,7 +68,7 @@ const char* KnownReason(std::span<const DeadEnd> ends, std::string_view way) {
 }
 
 bool Shows(const Node& node) { return node && node->ActiveInScene(); }
-bool IsInFront(const Node& window) { return Shows(window) && Windows().back() == window; }
+bool IsInFront(const Node& window) { return Shows(window) && !Windows().empty() && Windows().back() == window; }
 
 engine::Ref<G::Poptip> NewestTip() {
   const auto tips = UIManager::GetCanvasLayer(G::CanvasLayerOption::System)->Node().AllBelow<G::Poptip>();
@@ -189,10 +189,13 @@ bool Tour::GoThrough(const Node& window) {
     if (std::exchange(news, false)) TakePicture(window);
     const Nodes buttons = sight::Asks(window) ? Nodes() : sight::Buttons(window);
     const Node button = G::FirstWhere(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
+    if (!button && onPage) onPage(window);
+    if (!IsInFront(window)) break;
     const Node tab = G::FirstWhere(sight::Tabs(window), [&](const Node& one) { return isNew(sight::PathOf(one)); });
     if (!button && !tab) break;
     pressed_.insert(button ? KindOf(button) : sight::PathOf(tab));
     if (button ? !Try(button) : !Press(tab)) return false;
+    if (onPress && IsInFront(window)) onPress(window, button ? button : tab);
     news = !button;
   }
   return true;

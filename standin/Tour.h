@@ -16,6 +16,9 @@ class Tour {
   explicit Tour(Player& player, const Album* album = nullptr) : player_(player), album_(album) {}
 
   std::vector<Station> Stations();
+  // Called after each press that stays in its window, and when all of a page is tried.
+  std::function<void(const sight::Node& window, const sight::Node& button)> onPress;
+  std::function<void(const sight::Node& window)> onPage;
   // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
   std::string Report() const;
 

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <random>
 
+#include "config/define/ChatType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewSkillPo.h"
 #include "config/records/RelivePo.h"
@@ -334,8 +335,26 @@ void Heal(Role& role, int health) {
 
 void SetFoe(Role& common, std::int64_t foe) { common.Of<Temper>().foe = foe; }
 
+// What a minute of the auto battle brings, whatever the player does meanwhile.
+static void BringSpoils(Session& session) {
+  constexpr int kPotion = 101001;
+  constexpr std::uint8_t kHealth = 80;
+  constexpr Varint kNone{0};
+  Role& role = *session.role;
+  Give(session, role, G::ResourcePointType::EXPERIENCE, 1);
+  Give(session, role, G::ResourcePointType::COPPER, 25);
+  Give(session, role, kPotion, 2);
+  Pay(session, role, kPotion, 1);
+  for (const Role* other : TeamOf(role)) session.Answer(ProtocolOut::CMD_ORGANIZE_ROLE_HP, other->id, kHealth);
+  const Role& caller = *Others(role).front();
+  session.Answer(ProtocolOut::CMD_GM_MSG_CALLBACK, caller.name, caller.id, Varint{caller.clan}, Varint{caller.gender},
+                 Varint{caller.level}, kNone, Varint{G::ChatType::CHAT_TYPE_CHANNEL_WORLD}, "这一带的野狼真多。", kNone,
+                 kNone, kNone);
+}
+
 void ServeFights(GameServer& server) {
   constexpr int kBreath = 3000;
+  server.OnOrder("spoils", BringSpoils);
   server.OnRole({{ProtocolIn::CMD_MAP_ATK, TakeAttack}, {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive}});
   server.Every(kTick, Tick);
   server.Every(kBreath, Recover);

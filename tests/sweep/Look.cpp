@@ -492,6 +492,9 @@ void Look::OnceSeen(int calls, bool madeUp) {
   static std::map<std::string, int> seen;
   static std::set<std::string> looked;
   if (UIManager::IsLoadingUI() || ::Player::Sees("ActivityIndicatorView")) return;
+  // For a moment a shield takes late taps.
+  const auto shield = UIManager::GetCanvasLayer(CanvasLayerOption::Quit)->Node().Find("LateTaps");
+  if (shield && shield->Active()) return;
   const auto windows = sight::Windows();
   if (windows.empty() && !UIManager::GetUI("MainView")) return;
   const auto root = windows.empty() ? RefTo(&UIManager::rootCanvas()->Node()) : windows.back();

@@ -217,7 +217,7 @@ bool Walk::Press() {
     return false;
   }
   ++pressed_;
-  if (const auto input = node ? node->Get<engine::TextInput>() : nullptr) Player::Type(*input, dice_.Words());
+  if (const auto input = node ? node->Get<engine::TextInput>() : nullptr) ::Player::Type(*input, dice_.Words());
   return true;
 }
 

@@ -190,9 +190,14 @@ void ComposeMediator::OnItemsChanged() {
   RedPointMgr::UpdatePoint(RedPointType::COMPOSE);
 }
 
+// The player's recipe and number stay; only what can't be afforded any more is taken off.
 void ComposeMediator::Refresh() {
-  isFilterCanCompose ? ShowList(true) : view->loopVerticalScrollRect->RefreshCells();
-  ShowRecipe();
+  isFilterCanCompose ? ShowList(false) : view->loopVerticalScrollRect->RefreshCells();
+  const int count = composeCount.Count();
+  const auto recipe = ComposeProxy::Instance().getSelectItem();
+  if (!recipe || count == 0) return;  // the player is about to type another
+  composeCount.Preset(std::clamp(ComposeProxy::ItemMaxComposeNum(*recipe), 1, count));
+  ShowCount(composeCount.Count());
 }
 
 }  // namespace G

@@ -42,6 +42,7 @@ void ParcelMediator::showView(const Any& page) {
 }
 
 void ParcelMediator::bindEvent() {
+  actionRow_.clear();
   view->tabs.Bind([this](Tab tab) { BtnTabOnClick(tab); });
   view->OnEnableCallBack = [this] {
     updateUserCount();
@@ -114,12 +115,12 @@ void ParcelMediator::updatePopInfo() {
   if (view->Explain->updatePopInfo(itemVo)) BuildActionRow();
 }
 
-// While its slot is filled the selection stays, and no cell changes its place.
+// The selection stays, wherever a sorting has put it, and no cell changes its place.
 void ParcelMediator::OnBagChanged() {
   getParcelItemList();
   if (!parceViewAvailable()) return;
-  const auto inSlot = itemVo ? ItemProxy::Instance()->GetItemByIndex(itemVo->index) : nullptr;
-  inSlot ? Select(inSlot) : selectPop();
+  const auto kept = itemVo ? ItemProxy::Instance()->Follow(itemVo) : nullptr;
+  kept ? Select(kept) : selectPop();
   ShowCells();
   updateUserCount();
 }

@@ -96,8 +96,8 @@ ChatExtendedMediator::ChatExtendedMediator() : WindowMediator("ChatExtendedMedia
   using Me = ChatExtendedMediator;
   On(N::CHAT_CHAT_EXTENDED_SHOW, &Me::ShowFor);
   On(N::CHAT_CHAT_EXTENDED_SHOW_INDEX, &Me::ShowTab);
-  On(N::POINTER_ON_NONE_UI, &Me::CloseAndTell);
-  On(N::CHAT_CHAT_EXTEND_CLOSE, &Me::CloseAndTell);
+  On(N::POINTER_ON_NONE_UI, &Me::Close);
+  On(N::CHAT_CHAT_EXTEND_CLOSE, &Me::Close);
   On(N::CHAT_HORN_UI_SEND_CLICK, &Me::Close);
   On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::Close);
 }
@@ -208,18 +208,11 @@ void ChatExtendedMediator::Insert(ChatInput::Kind kind, const std::string& text)
 }
 
 void ChatExtendedMediator::OnExitclick() {
-  using enum ChatInputTargetUI;
   Close();
-  if (sourceType == CHAT_UI || sourceType == HORN_UI || sourceType == PRIVATE_CHAT_UI) {
-    SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_HIDDEN);
-  }
   SendNotification(NotificationConstant::CHAT_RESET_CHAT_VIEW_POSITION);
 }
 
-void ChatExtendedMediator::CloseAndTell() {
-  const bool shown = bool(view);
-  Close();
-  if (shown) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_HIDDEN);
-}
+// Windows that have made room for it come back, however it has gone.
+void ChatExtendedMediator::Closed() { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_HIDDEN); }
 
 }  // namespace G

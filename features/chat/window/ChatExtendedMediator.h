@@ -69,8 +69,8 @@ class ChatExtendedMediator : public WindowMediator<ChatExtendedView> {
   void onBigEmotionClick(const std::string& key) const;
   void Insert(ChatInput::Kind kind, const std::string& text) const;
   void OnExitclick();
-  void CloseAndTell();
   void Close() { view.Close(); }
+  void Closed() override;
 
   ChatInputTargetUI sourceType = ChatInputTargetUI::CHAT_UI;
 };

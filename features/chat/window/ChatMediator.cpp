@@ -42,6 +42,7 @@ ChatMediator::ChatMediator() : WindowMediator("ChatMediator") {
   On(N::POINTER_ON_NONE_UI, &ChatMediator::PutBack, When::Live);
   On(N::CHAT_RESET_CHAT_VIEW_POSITION, &ChatMediator::PutBack, When::Live);
   On(N::CHAT_CHAT_EXTENDED_SHOW_OPENED, &ChatMediator::Raise, When::Live);
+  On(N::CHAT_CHAT_EXTENDED_HIDDEN, &ChatMediator::PutBack, When::Live);
   On(N::EXTENDED_CHAT_SET_INPUT_TEXT, &ChatMediator::Insert, When::Live);
   On(N::GUILD_ANSWER_UPDATE, &ChatMediator::ShowQuiz, When::Live);
   On(N::GUILD_ANSWER_END, &ChatMediator::ShowQuiz, When::Live);

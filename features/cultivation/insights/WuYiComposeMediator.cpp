@@ -101,7 +101,6 @@ void WuYiComposeMediator::ShowWuYiInfo() {
   const int owned = ItemProxy::Instance()->GetParcelItemNumByID(cost.id);
   view->ShowProduct(recipe->makeItem);
   view->ShowCost(cost.id, cost.num, owned);
-  choices = {};
   bool enough = owned >= cost.num;
   for (int slot = 1; slot <= WuYiComposeView::kMaterials; ++slot) enough &= SetMaterialIcon(slot);
   EnableButton(view->btnCompos, enough);
@@ -111,13 +110,15 @@ void WuYiComposeMediator::ShowWuYiInfo() {
 bool WuYiComposeMediator::SetMaterialIcon(int slot) {
   const auto material = MaterialOf(slot);
   const auto& parts = At1(view->materials, slot);
+  Insight& choice = At1(choices, slot);
   if (material.id == 0) {
+    choice = {};
     parts.Clear();
     return true;
   }
   const auto candidates = GetWuShuList(material.id);
-  Insight& choice = At1(choices, slot);
-  if (!choice && !candidates.empty()) choice = candidates.front();
+  const auto kept = FirstWhere(candidates, [&](const Insight& one) { return choice && one->id == choice->id; });
+  choice = kept || candidates.empty() ? kept : candidates.front();
   const bool enough = std::ssize(candidates) >= material.num;
   parts.Show(material.id, choice, enough);
   return enough;
@@ -157,6 +158,7 @@ void WuYiComposeMediator::Chosen(const Insight& insight) {
   if (!insight || insight->itemId != MaterialOf(materialIndex).id) return;  // the recipe may be another by now
   At1(choices, materialIndex) = insight;
   SetMaterialIcon(materialIndex);
+  view->ShowReturn(GetReturnItemNum());
 }
 
 void WuYiComposeMediator::OnClickCompos() const {

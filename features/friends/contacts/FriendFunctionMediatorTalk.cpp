@@ -60,8 +60,10 @@ void FriendFunctionMediator::Record(bool stop) {
 
 void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
   const auto line = FriendFunctionProxy::Instance()->ReceiveNewChat(body);
-  if (view && view->talk->Node().ActiveInScene() && view->talk->m_fv->id == body->Partner().roleId) {
-    return view->talk->AddNewTalkTemplate(line);
+  // A covered talk goes on, and isn't seen.
+  if (view && view->talk->Node().Active() && view->talk->m_fv && view->talk->m_fv->id == body->Partner().roleId) {
+    view->talk->AddNewTalkTemplate(line);
+    if (view->talk->Node().ActiveInScene()) return;
   }
   RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);
 }

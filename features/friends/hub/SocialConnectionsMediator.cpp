@@ -74,7 +74,7 @@ SocialConnectionsMediator::SocialConnectionsMediator() : WindowMediator("SocialC
   On(N::FRIEND_CHECK_IF_SHOW_RED, &SocialConnectionsMediator::MarkFriendsTab);
   On(N::NOVICE_ROLE_LEVEL_UP, &SocialConnectionsMediator::ShowOpenTabs, When::Live);
   On(N::CHAT_CHAT_EXTENDED_SHOW, &SocialConnectionsMediator::Raise, When::Active);
-  On(N::CHAT_CHAT_EXTENDED_HIDDEN, &SocialConnectionsMediator::Lower, When::Active);
+  On(N::CHAT_CHAT_EXTENDED_HIDDEN, &SocialConnectionsMediator::Lower, When::Live);
 }
 
 void SocialConnectionsMediator::ShowSocialConnectionsView(const Ptr<FocusParameter>& focus, bool ifShowAddView) {

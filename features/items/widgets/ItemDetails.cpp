@@ -66,7 +66,9 @@ bool ItemDetails::ShowDetails(const Ptr<ItemVO>& item, bool isCJB) {
   } else {
     Show(base, text::Replaced(po->descrip().Text(), "\\n", "\n"));
   }
-  PopinfoScroll->SetVertical(1);
+  if (const std::pair shown(item->index, item->itemId); shown != std::exchange(shown_, shown)) {
+    PopinfoScroll->SetVertical(1);
+  }
   return true;
 }
 

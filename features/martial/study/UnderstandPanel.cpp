@@ -92,9 +92,20 @@ void UnderstandPanel::Show(const PlacedArt& placed) {
 
 void UnderstandPanel::RefreshConsumption() {
   if (!curWuXueUnderstandPo) return;
-  SelectCurWuXueConsumptionList->clear();
-  SelectOneStarConsumptionList->clear();
-  ChooseUpTo(*SelectCurWuXueConsumptionList, Copies(), CopiesCost().itemCount);
+  const std::pair step(placed_.art->uId, placed_.art->UnderstandLv);
+  const bool begins = step != std::exchange(chosenFor_, step);
+  const auto drop = [begins](WuXueProxy::BookIds& chosen, const WuXueProxy::Books& books) {
+    return std::erase_if(chosen, [&](std::int64_t id) { return begins || !AreAmongBooks({id}, books); }) > 0;
+  };
+  drop(*SelectOneStarConsumptionList, OneStars(0));
+  const auto copies = Copies();
+  const bool lost = drop(*SelectCurWuXueConsumptionList, copies);
+  // A copy that the player has left out stays out, until others come or go.
+  const auto held = std::ssize(copies);
+  if (begins || lost || held > copiesSeen_) {
+    ChooseUpTo(*SelectCurWuXueConsumptionList, copies, CopiesCost().itemCount);
+  }
+  copiesSeen_ = held;
   RefreshCells();
 }
 

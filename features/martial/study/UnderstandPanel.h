@@ -26,7 +26,7 @@ class UnderstandPanel : public Component {
   void Show(const PlacedArt& placed);  // for an empty place it only forgets the last art
 
   // Nothing happens without a next star.
-  void RefreshConsumption();  // drops the player's choice and picks the copies afresh
+  void RefreshConsumption();  // keeps what the player has chosen; another star begins anew
   void RefreshCells();
 
  protected:
@@ -59,6 +59,8 @@ class UnderstandPanel : public Component {
   PlacedArt placed_;
   Row<WuXueUnderstandPo> curWuXueUnderstandPo;  // the price of the next star; none without one
   Chosen SelectCurWuXueConsumptionList{WuXueProxy::BookIds()}, SelectOneStarConsumptionList{WuXueProxy::BookIds()};
+  std::pair<std::int64_t, int> chosenFor_;  // the art and its star
+  std::ptrdiff_t copiesSeen_ = 0;
   Ref<SceneNode> effectRoot_;
 };
 

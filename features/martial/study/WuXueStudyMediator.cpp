@@ -90,7 +90,10 @@ void WuXueStudyMediator::AddEvent() {
   Click(view->closeButtonArea, [this] { view->buttonPanel->SetActive(false); });
   Click(view->btnReplace, [this] { OnClickReplace(); });
   Click(view->btnRemove, [this] { OnClickRemove(); });
-  Click(view->replacePanel->btnBack, [this] { view->ShowPanel(PanelOfSelected()); });
+  Click(view->replacePanel->btnBack, [this] {
+    replaced_ = {};
+    view->ShowPanel(PanelOfSelected());
+  });
 }
 
 void WuXueStudyMediator::SlotsChanged() {
@@ -117,6 +120,7 @@ void WuXueStudyMediator::MastersChanged() { view->leftCommonView->RefreshMasterV
 
 void WuXueStudyMediator::OnSelectSkill(const RoleWuXueSlot& slot) {
   if (std::exchange(selected_, slot.Index) == slot.Index && slot.vo) view->ShowButtonsBeside(slot);
+  replaced_ = {};
   JingMaiProxy::Instance().selectJingmaiId = slot.Index;
   view->leftCommonView->RefreshJingMaiIcon(slot.Index);
   RefreshView();
@@ -125,14 +129,14 @@ void WuXueStudyMediator::OnSelectSkill(const RoleWuXueSlot& slot) {
 WuXueStudyMediator::Panel WuXueStudyMediator::PanelOfSelected() const {
   const auto [art, meridian] = view->skillView->Selected();
   if (RoleWuXueSlot::GetNeiGongWuXueSlotState(meridian) == RoleWuXueSlotState::INACTIVATED) return Panel::Goto;
-  if (!art) return Panel::Replace;
+  if (!art || art == replaced_) return Panel::Replace;
   return WuXueProxy::Instance().CheckIsStudy(art) ? Panel::Study : Panel::Understand;
 }
 
 void WuXueStudyMediator::RefreshView() {
   const Panel panel = PanelOfSelected();
   view->ShowPanel(panel);
-  if (panel == Panel::Replace) view->replacePanel->ShowReplaceList({});
+  if (panel == Panel::Replace) view->replacePanel->ShowReplaceList(view->skillView->Selected().art);
   if (panel == Panel::Goto) Localize(view->txtGoto, view->skillView->Selected().art ? 19910119 : 19910118);
   const PlacedArt placed = view->skillView->Selected();
   if (panel == Panel::Study) view->study->Show(placed);
@@ -149,8 +153,9 @@ void WuXueStudyMediator::ShowRedPoints() {
 
 void WuXueStudyMediator::OnClickReplace() {
   view->buttonPanel->SetActive(false);
+  replaced_ = view->skillView->Selected().art;
   view->ShowPanel(Panel::Replace);
-  view->replacePanel->ShowReplaceList(view->skillView->Selected().art);
+  view->replacePanel->ShowReplaceList(replaced_);
 }
 
 void WuXueStudyMediator::OnClickRemove() {

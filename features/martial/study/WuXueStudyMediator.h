@@ -54,7 +54,8 @@ class WuXueStudyMediator : public WindowMediator<WuXueStudyView> {
   void OnClickReplace();
   void OnClickRemove();
 
-  int selected_ = 0;  // the meridian; 0 on a new page
+  int selected_ = 0;       // the meridian; 0 on a new page
+  Ptr<WuXueVo> replaced_;  // for which the player looks through the others
 };
 
 }  // namespace G

@@ -55,15 +55,19 @@ void WuXueReplacePanel::Created() {
   Click(btnGetWay, [] { OpenSources(kUnderstandItem); });
 }
 
-void WuXueReplacePanel::ShowReplaceList(const Ptr<WuXueVo>& placed) const {
+void WuXueReplacePanel::ShowReplaceList(const Ptr<WuXueVo>& placed) {
   auto arts = WuXueProxy::Instance().GetNeiGongWuXueList();
   const bool any = !arts.empty();
   replaceListPanel->SetActive(any);
   ShowPart(btnGetWuxue, !any);
   ShowPart(btnGetWay, any);
   ShowPart(btnBack, any && placed);
+  std::vector<std::int64_t> listed{JingMaiProxy::Instance().selectJingmaiId};
+  for (const auto& art : arts) listed.push_back(art->uId);
+  const bool same = listed == std::exchange(listed_, listed);
   if (!any) return;
   replaceList->SetDataProvider(std::move(arts));
+  if (same) return;  // the player may have scrolled
   const auto toTop = [list = replaceList] { list->LocateRenderItemAtIndex(0, 0.3f); };
   TimerMgr::Instance()->CreateTimerByTime("ScrollReplaceListToTop", WhenAlive(replaceList, toTop), 0.1f, 1);
 }

@@ -38,7 +38,8 @@ class Parcel : public BagTest {
   }
   static void Act(int textId) { Act(TextOf(textId)); }
   static void Act(const std::string& action) {
-    Press(Pane()->ListBtnParent->Child(0));
+    const auto more = Pane()->ListBtnParent->Child(0);
+    if (!Pane()->ListBtnParent->Child(1)->Active()) Press(more);
     for (const auto& label : Pane()->ListBtnParent->AllBelow<Text>()) {
       if (label->GetText() == action) return Press(label->Node().Parent());
     }

@@ -1,5 +1,6 @@
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
+#include "features/items/ResourcePointType.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
 #include "features/martial/study/WaiGongWuXueStudyMediator.h"
@@ -61,7 +62,7 @@ TEST_F(OuterStudy, SaysWhatIsLackingAndGivesWayAtTheEndOfTheStage) {
   EXPECT_FALSE(Shown(page->underStandPanel));
 }
 
-TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndOffersTheQuickFillAgain) {
+TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndAGainKeepsTheChoice) {
   GiveBooks({{1, kOuter, 1, 0}, {2}, {3}, {4}, {5}, {6, kOuter, 0, 1}, {7, kInner, 0, 1}, {8, kOuter2, 0, 1}});
   GiveItem(kUnderstandItem, 6);
   Open({20, kOuter, 6, 2});
@@ -70,8 +71,7 @@ TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndOffersTheQuickFillAgain) {
   Press(panel->btnAll);
   EXPECT_FALSE(Shown(panel->btnAll));
   GiveItem(kScrap);
-  EXPECT_FALSE(panel->btnUnderstand->interactable) << "a gain drops the choice";
-  Press(panel->btnAll);
+  GivePoint(G::ResourcePointType::COPPER, 25);
   Press(panel->btnUnderstand);
   const auto request = Sent<msg::C2SMartialUpStar>();
   EXPECT_EQ(std::tuple(request->type, request->pos, request->id1, request->id2),

@@ -1,0 +1,242 @@
+#include "tests/sweep/Keep.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/canvas/Ui.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Screen.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextInput.h"
+#include "engine/widgets/Toggle.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "framework/Note.h"
+#include "ui/UIManager.h"
+#include "util/Format.h"
+#include "util/Numbers.h"
+#include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
+
+namespace G::sweep {
+
+// What changes all the same. By folder.
+struct Exception {
+  std::string_view path, why;
+};
+static constexpr Exception kExceptions[] = {
+    {"LuckyRoundTableTemplate/BtnGo", "features/activities: the wheel comes to rest"},
+    {"BossTrial/", "features/bosses: they rise by themselves"},
+    {"ChatTemplate/BG/Text", "features/chat: counts the lines below"},
+    {"ChatTemplate/Content/ContentBG/Scroll View/Viewport/Content", "features/chat: the news are its lines"},
+    {"Equip/TabParent/EquipRefine/Cost", "features/equipment: goes on until nothing is left to refine"},
+    {"PetSummonResultView", "features/pets: the cards turn by themselves"},
+};
+
+// In a few long frames: it is frames that cost, not seconds.
+static void Pass(float seconds) {
+  constexpr float kFrame = 0.6f;
+  for (float left = seconds; left > 0; left -= kFrame) engine::Engine::Current().Step(kFrame);
+}
+
+static bool IsInFront(const sight::Node& window) {
+  const auto windows = sight::Windows();
+  return window && !windows.empty() && windows.back() == window;
+}
+
+static std::string WithoutNumbers(std::string text) {
+  std::erase_if(text, [](char c) { return c == '#' || c == '.' || (c >= '0' && c <= '9'); });
+  return text;
+}
+
+static std::string KindOf(const sight::Node& button) { return WithoutNumbers(sight::PathOf(button)); }
+
+// Its pages, and the tabs that are on.
+static std::string PageOf(const SceneNode& window) {
+  std::string page = window.Name();
+  for (const auto& view : window.AllBelow<BaseUIView>()) page += " " + view->Node().Name();
+  for (const auto& toggle : window.AllBelow<engine::Toggle>()) {
+    if (toggle->Group() && toggle->IsOn()) page += " " + toggle->Node().Name();
+  }
+  return page;
+}
+
+void Keep::AfterPress(const Node& window, const Node& button) {
+  const Facts now = Read(window);
+  const bool unfolds = std::ranges::any_of(now, [&](const auto& fact) { return !last_.contains(fact.first); });
+  last_ = now;
+  if (!unfolds) return;
+  Judge(
+      window, [&] { Fight(); }, [&] { Press(window, button); }, "the auto battle");
+}
+
+void Keep::AfterPage(const Node& window) {
+  if (!pages_.insert(PageOf(*window)).second) return;
+  Places places;
+  const auto choose = [&] {
+    Choose(window);
+    if (IsInFront(window)) TypeInto(window);
+    if (IsInFront(window)) places = Scroll(window);
+  };
+  choose();
+  Judge(
+      window, [&] { Fight(); }, choose, "the auto battle");
+  Judge(
+      window, [] { Talk(); }, choose, "a talk");
+  for (const auto& [view, place] : places) {
+    if (view && view->content) view->content->Rect()->SetAnchored(place);
+  }
+}
+
+void Keep::Fight() {
+  const auto copper = [] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::COPPER); };
+  standIn_.Order("spoils");
+  player_.Await([&, before = copper()] { return copper() != before; });
+  Pass(1.2f);
+}
+
+void Keep::Talk() {
+  constexpr int kGreeting = 5600020;
+  NoteSender::SendNotification(NotificationConstant::OPEN_NPCDIALGOPANEL_BY_SCENARIO, List<int>{kGreeting, 0});
+  Pass(0.6f);
+  NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);
+  Pass(1.2f);
+}
+
+// Something may have changed by itself just then. So only what is lost again, once the player has chosen again, counts.
+void Keep::Judge(const Node& window, const std::function<void()>& happen, const std::function<void()>& again,
+                 const char* cause) {
+  constexpr int kTrials = 3;  // the second press of some buttons takes back the first
+  std::map<std::string, int> lost;
+  for (int trial = 0; trial < kTrials && IsInFront(window); ++trial) {
+    if (trial > 0) again();
+    if (!IsInFront(window)) return;
+    const Facts before = AtRest(window);
+    happen();
+    // The news may close a window for good, as a talk does with those that lead to people.
+    if (before.empty() || !window || !UIManager::IsOpen(window->Get<BaseUIView>())) return;
+    const Facts changes = Compare(before, Read(window));
+    if (trial == 0 && changes.empty()) return;
+    for (const auto& [path, change] : changes) {
+      if (++lost[path] < 2) continue;
+      ADD_FAILURE() << cause << " takes from the player: " << path << " " << change << " (and " << changes.size() - 1
+                    << " more)";
+      return;
+    }
+  }
+}
+
+// The second of each kind, twice, as some only then show what can be done with it; then one of these deeds.
+void Keep::Choose(const Node& window) {
+  const auto buttons = [&] {
+    std::map<std::string, sight::Nodes> kinds;
+    if (!IsInFront(window)) return kinds;
+    for (const Node& node : sight::Buttons(window)) kinds[KindOf(node)].push_back(node);
+    return kinds;
+  };
+  const auto before = buttons();
+  for (const auto& [kind, nodes] : before) {
+    if (nodes.size() > 1) Press(window, nodes.at(1));
+    if (nodes.size() > 1) Press(window, nodes.at(1));
+  }
+  Node offered;
+  for (const auto& [kind, nodes] : buttons()) {
+    if (!before.contains(kind) && nodes.front()->Below<engine::Text>()) offered = nodes.front();
+  }
+  Press(window, offered);
+}
+
+void Keep::Press(const Node& window, const Node& button) {
+  if (!button || !button->ActiveInScene() || !IsInFront(window)) return;
+  const std::string kind = KindOf(button);
+  if (leadAway_.contains(kind) || !engine::Ui::Click(button)) return;
+  Pass(0.6f);
+  player_.HearEcho();
+  if (IsInFront(window)) return;
+  leadAway_.insert(kind);
+  ReturnTo(window);
+}
+
+void Keep::ReturnTo(const Node& window) {
+  constexpr int kMost = 6;
+  for (int i = 0; i < kMost && window && !IsInFront(window); ++i) {
+    player_.Await([] { return !UIManager::IsLoadingUI(); });
+    Pass(0.6f);
+    const auto windows = sight::Windows();
+    if (windows.empty() || IsInFront(window)) return;
+    const bool closes = engine::Ui::Click(sight::CloseButton(windows.back()));
+    if (!closes) player_.Tap(i % 2 ? Vector2{1, 1} : engine::Screen::Size() - Vector2{1, 1});
+    Pass(0.6f);
+  }
+}
+
+void Keep::TypeInto(const Node& window) {
+  for (const auto& input : window->AllBelow<engine::TextInput>()) ::Player::Type(*input, "一二");
+}
+
+// Answers where all stood, since a scrolled list may lie over its tabs.
+Keep::Places Keep::Scroll(const Node& window) {
+  constexpr float kWay = 60;
+  Places places;
+  for (const auto& view : window->AllBelow<engine::ScrollView>()) {
+    if (!view->content) continue;
+    places.emplace_back(view, view->content->Rect()->Anchored());
+    engine::Ui::Drag(RefTo(&view->Node()), view->vertical ? Vector2{0, kWay} : Vector2{-kWay, 0});
+  }
+  return places;
+}
+
+Keep::Facts Keep::Read(const Node& window) {
+  constexpr float kStep = 8;  // units that nobody sees
+  Facts facts;
+  const auto read = [&](const auto& self, const Node& node) -> void {
+    std::string fact;
+    if (const auto text = node->Get<engine::Text>()) fact += "says " + WithoutNumbers(text->GetText());
+    if (const auto toggle = node->Get<engine::Toggle>()) fact += toggle->IsOn() ? "is on" : "is off";
+    if (const auto input = node->Get<engine::TextInput>()) fact += "holds " + input->GetText();
+    if (const auto view = node->Get<engine::ScrollView>(); view && view->content) {
+      const Vector2 at = view->content->Rect()->Anchored() / kStep;
+      fact += Format("stands at {0}, {1}", ToInt(at.x), ToInt(at.y));
+    }
+    if (const auto control = node->Get<engine::Control>(); control && !control->interactable) fact += "is grey";
+    if (node->Get<engine::Graphic>() || !fact.empty()) facts[sight::PathOf(node)] = fact;
+    for (const auto& child : node->Children()) {
+      if (child->Active()) self(self, child);
+    }
+  };
+  if (window && window->ActiveInScene()) read(read, window);
+  return facts;
+}
+
+// Whatever runs by itself ends first, or is in the same state again.
+Keep::Facts Keep::AtRest(const Node& window) {
+  constexpr int kMost = 4;
+  Facts facts = Read(window);
+  for (int i = 0; i < kMost; ++i) {
+    Pass(2.4f);
+    if (const Facts later = Read(window); later == std::exchange(facts, later)) break;
+  }
+  return facts;
+}
+
+Keep::Facts Keep::Compare(const Facts& before, const Facts& after) {
+  Facts changes;
+  const auto note = [&](const std::string& path, const std::string& change) {
+    const auto expected = [&](const Exception& one) { return path.starts_with(one.path); };
+    if (std::ranges::none_of(kExceptions, expected)) changes[path] = change;
+  };
+  for (const auto& [path, fact] : before) {
+    const auto now = after.find(path);
+    if (now == after.end()) {
+      note(path, fact + " and is gone");
+    } else if (now->second != fact) {
+      note(path, fact + ", then " + now->second);
+    }
+  }
+  for (const auto& [path, fact] : after) {
+    if (!before.contains(path)) note(path, "is new and " + fact);
+  }
+  return changes;
+}
+
+}  // namespace G::sweep

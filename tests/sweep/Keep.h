@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/widgets/ScrollView.h"
+#include "standin/Player.h"
+#include "standin/Sight.h"
+#include "standin/StandIn.h"
+
+namespace G::sweep {
+
+// What comes by itself takes nothing from the player. Lets the auto battle go by behind each state of each window of a
+// tour, and a talk cover each page. A choice, text, place or button that isn't as before fails the test.
+class Keep {
+ public:
+  Keep(::Player& player, StandIn& standIn) : player_(player), standIn_(standIn) {}
+
+  void AfterPress(const sight::Node& window, const sight::Node& button);
+  // Once all of a page is tried: the player chooses the second of all rows, types and scrolls.
+  void AfterPage(const sight::Node& window);
+
+ private:
+  using Node = sight::Node;
+  using Facts = std::map<std::string, std::string>;  // by path
+  using Places = std::vector<std::pair<engine::Ref<engine::ScrollView>, engine::Vector2>>;
+
+  void Fight();
+  static void Talk();
+  void Judge(const Node& window, const std::function<void()>& happen, const std::function<void()>& again,
+             const char* cause);
+
+  void Choose(const Node& window);
+  void Press(const Node& window, const Node& button);
+  void ReturnTo(const Node& window);
+  static void TypeInto(const Node& window);
+  static Places Scroll(const Node& window);
+
+  static Facts Read(const Node& window);
+  static Facts AtRest(const Node& window);
+  static Facts Compare(const Facts& before, const Facts& after);
+
+  ::Player& player_;
+  StandIn& standIn_;
+  Facts last_;                              // of the window that was pressed last
+  std::set<std::string> pages_, leadAway_;  // pages seen, and kinds of buttons that open other windows
+};
+
+}  // namespace G::sweep
