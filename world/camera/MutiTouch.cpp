@@ -9,17 +9,19 @@
 namespace G {
 
 void MutiTouch::UpdateTouch() {
-  lastActive = isActive;
-  isActive = id < std::ssize(Input::Touches());
-  if (!isActive) {
-    isStartFormUI = false;
+  if (id >= std::ssize(Input::Touches())) {
+    isActive = isStartFormUI = false;
     return;
   }
   const TouchPoint& touch = Input::Touches().at(id);
+  const MutiTouch* before = MutiTouchController::GetTouchByTouchId(touch.finger);  // here, or in a later slot
+  if (before) isStartFormUI = before->isStartFormUI;
+  start = before ? before->start : touch.position;
+  isActive = true;
   position = touch.position;
   deltaPosition = touch.delta;
   fingerId = touch.finger;
-  if (!lastActive) UIHelper::CheckRaycastGuiElementListMutiTouch(*this);
+  if (!before) UIHelper::CheckRaycastGuiElementListMutiTouch(*this);
 }
 
 void MutiTouchController::InitTouches() {

@@ -10,8 +10,8 @@ class CircleImage;
 // The device's touch of one index. When an earlier finger lifts, the later ones move down: follow one by its fingerId.
 struct MutiTouch {
   int id = 0;
-  bool lastActive = false, isActive = false;
-  Vector2 position, deltaPosition;  // pixels
+  bool isActive = false;
+  Vector2 position, deltaPosition, start;  // pixels
   int fingerId = 0;
   bool isStartFormUI = false;  // it began on a window
 

@@ -3,6 +3,7 @@
 #include "config/records/ResourcePo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/device/Screen.h"
 #include "engine/space/Records.h"
 #include "features/appearance/DressViewProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -53,8 +54,19 @@ void RotateCamera::init(std::string_view cameraInitView) {
   CameraController::instance->farDistance = distance;
 }
 
+// The release of a finger that has slipped is no tap, whether it turns the view or not.
+static void NoticeSlips() {
+  constexpr float kSlip = 0.02f;  // of the screen's height
+  const auto slipped = [limit = Screen::Size().y * kSlip](const MutiTouch& touch) {
+    return touch.isActive && Length(touch.position - touch.start) > limit;
+  };
+  const auto scene = SceneController::Instance();
+  if (scene && std::ranges::any_of(MutiTouchController::touches, slipped)) scene->rayIsMove = false;
+}
+
 void RotateCamera::update() {
   MutiTouchController::UpdateTouches();
+  NoticeSlips();
   if (!target || TurnByTouch()) return;
   Turn();
   Place();
@@ -80,7 +92,6 @@ bool RotateCamera::TurnByTouch() {
   x += turn.x;
   if (distanceState != CameraDistanceType::far) y = ClampAngle(y - turn.y, yMinLimit, yMaxLimit);
   isChangeCameraX = false;
-  if (const auto scene = SceneController::Instance()) scene->rayIsMove = false;  // its release is no tap on the ground
   return false;
 }
 
@@ -160,7 +171,7 @@ void RotateCamera::FollowMountAndWheel() {
     const auto mount = scene->hero->horse->resourcePo;
     roleLookY = mount ? static_cast<float>(mount->cameraHeight) * 0.1f : kMountLookHeight;
   }
-  if (Input::Wheel() != 0 && !UIHelper::CheckRaycastGuiElements()) zoomCamera(false);
+  if (Input::Wheel() != 0 && !UIHelper::CheckRaycastGuiElements()) zoomCamera(Input::Wheel() > 0);
 }
 
 void RotateCamera::zoomCamera(bool zoomIn) {

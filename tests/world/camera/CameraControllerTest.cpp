@@ -103,11 +103,14 @@ TEST_F(SceneCamera, AFingerThatBeganOnAWindowNeverTurns) {
   EXPECT_EQ(orbit->x, 90);
   EXPECT_EQ(Drag({40, 0}).x, 7.5f);
 
-  Touch(7, TouchPhase::Began, {100, 600});
+  Touch(7, TouchPhase::Began, {600, 500});
   Touch(5, TouchPhase::Ended, {900, 360});
   engine_.Step();
   EXPECT_FALSE(MutiTouchController::GetTouchByTouchId(5));
   EXPECT_EQ(MutiTouchController::GetTouchByTouchId(7)->id, 0);
+  const float before = orbit->x;
+  for (const float x : {640.0f, 680.0f}) Touch(7, TouchPhase::Moved, {x, 500});
+  EXPECT_GT(orbit->x, before) << "it has the first finger's place, not its beginning";
 }
 
 TEST_F(SceneCamera, ZoomsStraightInAndStepByStepOut) {
