@@ -184,7 +184,8 @@ void StoryAction::SlowMotion() {
   if (const auto values = PlaceIfAny(row.specialValue)) {
     const auto [delay, seconds, factor] = *values;
     if (factor <= 0) throw Fault(Fault::Kind::Range, "time would stand still for ever");
-    player.StartRoutine(player.SlowDown(delay, seconds, factor));
+    player.EndSlowMotion();
+    player.slowMotion_ = player.StartRoutine(player.SlowDown(delay, seconds, factor));
   }
 }
 

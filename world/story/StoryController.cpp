@@ -166,15 +166,13 @@ void StoryController::Finish() {
   const int ended = actionGroup;
   DebugUtil::log(Format("剧情actionGroup:{0} 播放完毕", ended), DebugUtil::INFO);
   GiveSceneBack();
-  checkConditions(StoryEvent{StoryType::StoryPlayEnd, ended});
   UncoverScreen();
-  GiveHeroBack(ended);
+  checkConditions(StoryEvent{StoryType::StoryPlayEnd, ended});
+  if (phase_ != Phase::Playing) GiveHeroBack();  // else the end of that story does
+  SayLastWord(ended);
 }
 
 void StoryController::LeaveScene() {
-  EndTimeline();
-  EndQte();
-  if (slowed_) Clock::SetTimeScale(1);
   if (phase_ == Phase::Playing) {
     GiveSceneBack();
     UncoverScreen();
@@ -184,6 +182,9 @@ void StoryController::LeaveScene() {
 }
 
 void StoryController::GiveSceneBack() {
+  EndTimeline();
+  EndQte();
+  EndSlowMotion();
   phase_ = Phase::Ended;
   storyActionId = 0;
   asksName_ = false;
@@ -195,8 +196,7 @@ void StoryController::GiveSceneBack() {
   clearStoryRoot(storyRoot);
 }
 
-void StoryController::GiveHeroBack(int endedGroup) {
-  constexpr int kOpeningGroup = 1010003, kOpeningDialogParam = 237;
+void StoryController::GiveHeroBack() {
   const auto hero = SceneController::CurrentHero();
   if (!hero) return;
   hero->SetVisibel(true);
@@ -204,9 +204,13 @@ void StoryController::GiveHeroBack(int endedGroup) {
   Facade::SendNotification(NotificationConstant::CLOSE_BOSS_SHOW_VIEW);
   Facade::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
   SoundUtil::setBGMVolume();
-  if (const int dialog = endedGroup == kOpeningGroup ? ParamInt(kOpeningDialogParam) : 0; dialog != 0) {
-    Facade::SendNotification(NotificationConstant::OPEN_NPCMINIDIALOGPANEL, dialog);
-  }
+}
+
+void StoryController::SayLastWord(int endedGroup) {
+  constexpr int kOpeningGroup = 1010003, kOpeningDialogParam = 237;
+  if (endedGroup != kOpeningGroup || !SceneController::CurrentHero()) return;
+  const int dialog = ParamInt(kOpeningDialogParam);
+  if (dialog != 0) Facade::SendNotification(NotificationConstant::OPEN_NPCMINIDIALOGPANEL, dialog);
 }
 
 void StoryController::clearStoryRoot(const Ref<SceneNode>& obj) {
@@ -223,6 +227,11 @@ Routine StoryController::SlowDown(float delay, float seconds, float factor) {
   co_await Seconds(seconds);
   slowed_ = false;
   Clock::SetTimeScale(1);
+}
+
+void StoryController::EndSlowMotion() {
+  StopRoutine(slowMotion_);
+  if (std::exchange(slowed_, false)) Clock::SetTimeScale(1);
 }
 
 void StoryController::EndQte() {
@@ -265,6 +274,7 @@ void StoryController::Listen(bool on) {
 }
 
 void StoryController::OnNext(const Any&, const Ptr<MsgArgs>&) {
+  if (phase_ != Phase::Playing) return;
   if (std::exchange(asksName_, false)) UIManager::SetBaseLayerActive(false);
   playStoryAction();
 }

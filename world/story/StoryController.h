@@ -75,7 +75,8 @@ class StoryController : public Component {
   bool PlayStep(const std::vector<StoryActionPo>& step);
   void Finish();
   void GiveSceneBack();
-  static void GiveHeroBack(int endedGroup);
+  static void GiveHeroBack();
+  static void SayLastWord(int endedGroup);
   static void clearStoryRoot(const Ref<SceneNode>& obj);
 
   void StopCameraMoves();
@@ -87,6 +88,7 @@ class StoryController : public Component {
   bool doPlayTimeline(const std::string& timelineName);
   void EndTimeline();
   Routine SlowDown(float delay, float seconds, float factor);
+  void EndSlowMotion();
   static void EndQte();
   void AwaitTalk();
   void AwaitName();
@@ -103,6 +105,7 @@ class StoryController : public Component {
   Phase phase_ = Phase::Fresh;
   int turn_ = 0;        // counts the goings on: a row may cause one
   RoutineHandle wait_;  // of the step
+  RoutineHandle slowMotion_;
   bool slowed_ = false;
   bool asksName_ = false;                      // in a window on the layers that the lock hides
   std::vector<Ref<SceneNode>> hiddenWindows_;  // for a talk or that window
