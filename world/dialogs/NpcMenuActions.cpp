@@ -288,7 +288,10 @@ void ChallengeSchool(const Npc& npc) {
 }
 
 void TakeRetrial(const Npc& npc) {
-  if (IsOpen(ActivityId::kRetrial) && ImperialExaminationProxy::Instance()->checkActivityRetrialAccepted()) Close(npc);
+  const auto exams = ImperialExaminationProxy::Instance();
+  if (!IsOpen(ActivityId::kRetrial) || !exams->checkActivityRetrialAccepted()) return;
+  exams->chooseQuestionType(EXAM_CONSTANT::EXAM_RETRIAL);
+  Close(npc);
 }
 
 void TakeFinalExam(const Npc& npc) {

@@ -126,7 +126,7 @@ const std::vector<Entry>& Entries() {
       {ExperienceEntrance, 21800669, A::Sends(N::UI_MAIN_DUNGEON_JIA_READY_UI), HoldsTrialDungeon},
       {RandomStoneRoom, 21800673, A::TeleportsTo(201011)},
       {StoneRoomJigsaw, 22500124, A::ShowStoneRoom},
-      {LeftWordStoneRoom, 22500125, [](const Npc&) {}},
+      {LeftWordStoneRoom, 22500125, A::Close},
       {TakeStudentGetTeacher, 21800694, A::TakeTeacher},
       {TakeStudentGetTeacher, 21800695, A::Graduate},
       {Marry, 21800696, A::Sends(N::MARRY_CONFIRM_VIEW_SHOW)},

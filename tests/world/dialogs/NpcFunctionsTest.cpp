@@ -116,7 +116,7 @@ class NpcFunctions : public DialogTest {
 };
 
 TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
-  const Goal closes = After([] { return !Panel(); }), stays = After([] { return bool(Panel()); });
+  const Goal closes = After([] { return !Panel(); });
   const Goal findsTeam = Opens<TeamPlatPanel>(), ranks = Opens<RankView>(), dreamland = Opens<DreamlandView>();
   const Goal callsTeam = InTeam(Requests(In::CMD_TEAM_ENTER_RAID_APPLY)), teleports = Requests(In::CMD_MAP_TELEPORT);
   const Goal leavesGate = Requests(In::CMD_DRAGON_LEAVESCENE), runs = Requests(In::CMD_PARKOUR_START);
@@ -133,7 +133,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
       {WuZheng, {InTeam(Requests(In::CMD_ACC_WUZHENG)), findsTeam}},
       {ShenBingHuanJing, {dreamland}},
       {ChallengeSchool, {Announces(N::UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN), closes}},
-      {ExamRetrial, {closes, ranks}},
+      {ExamRetrial, {Requests(In::CMD_ANSWER_CHOOSE_EXAM), ranks}},
       {ExamFinal, {Requests(In::CMD_ANSWER_START_FINAL), ranks}},
       {ShenYinMiJing, {callsTeam, findsTeam}},
       {Treasure, {Requests(In::CMD_VISIT_TREASURE_NPC), closes}},
@@ -152,7 +152,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
       {ExperienceEntrance, {Opens<YULActivityBattleMatchingView>(), Opens<MainDungeonPanelEnterReadyView>()}},
       {RandomStoneRoom, {teleports}},
       {StoneRoomJigsaw, {Opens<StoneRoomView>()}},
-      {LeftWordStoneRoom, {stays}},
+      {LeftWordStoneRoom, {closes}},
       {TakeStudentGetTeacher, {wantsPair, wantsPair}},
       {Marry, {Announces(N::MARRY_CONFIRM_VIEW_SHOW), Announces(N::MARRY_WEDDING_VIEW_SHOW), closes}},
       {MarryDivorce, {divorces, divorces, closes}},
