@@ -12,6 +12,7 @@
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
+#include "standin/server/World.h"
 
 // What is done with the things in bag and warehouse: use, wear, sort, store, sell.
 
@@ -57,6 +58,8 @@ void Use(Session& session, Role& role, ByteArray& command) {
   } else if (!item->itemDrop.Empty()) {
     if (!HasRoom(session, role)) return;
     for (int i = 0; i < count; ++i) Give(session, role, item->itemDrop);
+  } else if (item->subType == Kind::BotWine) {
+    if (!SitDown(session, role)) return;
   } else {
     return session.Refuse(ErrorCode::ERR_ITEMUSE_CONDITION_LIMIT);
   }

@@ -9,7 +9,7 @@
 
 // Each stands in the file of its name, a feature's in that of its folder.
 using Serve = void(GameServer& server);
-Serve ServeAccounts, ServeScenes, ServeFights, ServeGrowth;
+Serve ServeAccounts, ServeScenes, ServeWorld, ServeFights, ServeGrowth;
 Serve ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,
     ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeHud,
     ServeItems, ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole,
@@ -17,7 +17,7 @@ Serve ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeC
 
 static constexpr Serve* kAll[] = {
     // What the features stand on.
-    ServeAccounts, ServeScenes, ServeFights, ServeGrowth,
+    ServeAccounts, ServeScenes, ServeWorld, ServeFights, ServeGrowth,
     // The features.
     ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,
     ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeHud,

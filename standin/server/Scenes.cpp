@@ -331,7 +331,7 @@ void GoBack(Session& session, Role& role) {
 
 bool IsAside(const Role& role) { return role.Of<WayBack>().scene != 0; }
 
-// Plants and chests of a scene are the client's own.
+// Plants of a scene are the client's own.
 std::shared_ptr<Ground> OpenGround(int scene) {
   constexpr int kFirstId = 1000;
   static int newest = 1'000'000'000;
@@ -339,7 +339,7 @@ std::shared_ptr<Ground> OpenGround(int scene) {
   for (const Placed& one : PlacedIn(scene)) {
     const auto row = G::Find<G::NewMonsterPo>(one.row);
     const int kind = row ? KindOf(*row) : 0;
-    if (kind != RoleType::MONSTER && kind != RoleType::NPC) continue;
+    if (kind != RoleType::MONSTER && kind != RoleType::NPC && kind != RoleType::CHEST) continue;
     const int id = kFirstId + static_cast<int>(ground->creatures.size());
     ground->creatures.push_back({id, one.row, one.place, one.place, one.turn, one.interval});
     ground->creatures.back().health = StrengthOf(ground->creatures.back(), kLife);

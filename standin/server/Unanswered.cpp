@@ -21,7 +21,6 @@
 #include "net/messages/Role.h"
 #include "net/messages/SideDungeons.h"
 #include "net/messages/Welfare.h"
-#include "net/messages/World.h"
 #include "net/wire/ProtocolIn.h"
 
 using G::ProtocolIn;
@@ -238,7 +237,6 @@ static constexpr int kUnanswered[] = {
     // features/items
     ProtocolIn::CMD_EQUIP_LOCK,
     ProtocolIn::CMD_EQUIP_UNLOCK,
-    ProtocolIn::CMD_FIND_TREASURE,
     ProtocolIn::CMD_ITEM_ALL_BREAK,
     ProtocolIn::CMD_RANDOM_MOSTERAWARD,
     C2SEquipMake::MessageType,
@@ -447,27 +445,11 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_YSDKORDER_FAIL,
     ProtocolIn::CMD_YSDKORDER_PAY,
     // world
-    ProtocolIn::CMD_CAMP_MAP_ENTER,
-    ProtocolIn::CMD_DIG_TREASURE,
-    ProtocolIn::CMD_GATHER,
-    ProtocolIn::CMD_GUILDROBBER_OPENNPC,
-    ProtocolIn::CMD_ITEM_CONTINUE_QINGYIJIU,
-    ProtocolIn::CMD_ITEM_STOP_QINGYIJIU,
-    ProtocolIn::CMD_LIMITLESSTOWER_GATECOUNT,
-    ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR,
-    ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR,
-    ProtocolIn::CMD_MAP_BACK_SCENE_BORN,
     ProtocolIn::CMD_MAP_DIR_END,
     ProtocolIn::CMD_MAP_DIR_POS,
     ProtocolIn::CMD_MAP_DIR_START,
     ProtocolIn::CMD_MAP_HERO_ATK,
-    ProtocolIn::CMD_RAID_CALL_PET,
-    ProtocolIn::CMD_RAID_CLIENT,
-    ProtocolIn::CMD_RAID_REMOVE_PET,
     ProtocolIn::CMD_TAOYUAN_JOIN_IN,
-    ProtocolIn::CMD_VISIT_HUNDRED_GOUST_NPC,
-    ProtocolIn::CMD_VISIT_TREASURE_NPC,
-    C2SChangeMartial3::MessageType,
 };
 
 bool IsUnanswered(int request) { return std::ranges::count(kUnanswered, request) > 0; }
