@@ -64,7 +64,8 @@ void ReviveMediator::OnKiller(int id) {
 
 void ReviveMediator::OnMainScreenReady() {
   m_uiReady = true;
-  if (ReviveProxy::Instance()->m_roleDied) Show(true);
+  // The death may be older than the login.
+  if (ReviveProxy::Instance()->m_roleDied || HeroHp() == 0) Show(true);
 }
 
 void ReviveMediator::OnSceneChange() {
