@@ -195,7 +195,7 @@ struct CharacterCrowd {
 void CharacterMgr::addInScene(const Ptr<CharacterVo>& characterVo, const PetCallBack& petCallBack) {
   constexpr std::size_t kCrowded = 120;
   const auto scene = SceneController::Instance();
-  if (!scene || scene->objDic.Find(characterVo->id)) return;
+  if (!scene || scene->getCharacter(characterVo->id)) return;
   const bool dispensable = characterVo->type == RoleType::PLAYER || CharacterCrowd::IsFollower(characterVo->type);
   if (dispensable && scene->objDic.size() > kCrowded) return;
 

@@ -110,7 +110,7 @@ void Hero::stopContinueMove() {
 
 void Hero::teleport(int map, float x, float y, float z) {
   if (map == 0) return;
-  if (const auto team = TeamProxy::Instance()->GetMyTeam()) TeamProxy::RequestTeamAcceptFollow(0, team->ID);
+  if (TeamProxy::FollowsCaptain()) TeamProxy::RequestTeamAcceptFollow(0, TeamProxy::Instance()->GetMyTeam()->ID);
   RunStop(false);
   Request(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, map, ToInt(x), ToInt(y), ToInt(z));
 }
@@ -129,7 +129,10 @@ void Hero::checkFollowCaptain() {
   }
   if (captain->IsSelf) return;
   const auto leader = scene->getCharacterByRoleId(captain->RoleID);
-  if (!leader) return TeamProxy::QueryPos(captain->RoleID);
+  if (!leader) {
+    scene->folllowUid = 0;  // else a stranger with his old number would lead on
+    return TeamProxy::QueryPos(captain->RoleID);
+  }
   scene->folllowUid = leader->characterVo->id;
   if (aiFms) aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
 }

@@ -107,6 +107,7 @@ void Player::LoadHorse(int resourceId, std::function<void(Row<ResourcePo>)> read
 
 void Player::SitOn(const Ref<Horse>& mount, const ResourcePo& resource) {
   constexpr Vector3 kUsualSeat{-0.18f, -0.42f, 0};
+  Tween::KillAll(&Node());  // a blow's glide would go on beside the saddle
   const auto bone = SceneNodeUtil::findChildByName(&mount->Node(), resource.bonePath.Text());
   if (navMeshAgent) navMeshAgent->SetEnabled(false);
   horse = mount;
@@ -118,7 +119,6 @@ void Player::SitOn(const Ref<Horse>& mount, const ResourcePo& resource) {
   if (!visibel) mount->SetVisibel(false);
   Node().SetActive(true);
   ShowOrHideWeapon(false);
-  if (const auto battle = BatCtrl()) battle->HideBuffEffects(true);
   DrawCameraTo(*mount);
 }
 

@@ -40,7 +40,7 @@ void RobotController::AddRobotNpc(const std::vector<int>& npcList) {
   for (int slot = 0; slot < std::ssize(npcList); ++slot) {
     if (npcList.at(slot) == 0) continue;
     const int id = kFollowerIds + slot;
-    if (SceneController::Instance()->objDic.Find(id)) return;
+    if (SceneController::Instance()->getCharacter(id)) return;
     const auto row = Find<NewMonsterPo>(npcList.at(slot));
     if (!row || row->sceneId != SceneController::curScenePo->id) continue;
     const auto vo = RobotRecord(id, RoleType::NPC, hero->Position(), hero->moveSpeed);

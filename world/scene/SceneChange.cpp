@@ -42,6 +42,12 @@
 
 namespace G {
 
+// Their ids may be others' in the next scene.
+static void ForgetScenePeople(SceneController& scene) {
+  scene.folllowUid = 0;
+  scene.maxDamagePlayer.clear();
+}
+
 void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   const int sceneId = sceneVo.mapTemplateId;
   const auto scene = Find<ScenePo>(sceneId);
@@ -53,6 +59,7 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   ReconnectProxy::Instance().MapTemplateId = sceneId;
   ReconnectProxy::Instance().Line = sceneVo.line;
   isLoadingScene = true;
+  reloadScene = false;  // the client's own load of the scene before may still run
   targetTransmitPo = {};
   StoryMgr::isPlayingCG = false;
 
@@ -103,6 +110,7 @@ void SceneController::SwapTo(Row<ScenePo> scene) {
   curScenePo = scene;
   sceneDeployEntitiesPo = {};
   CharacterMgr::getInstance().removeAllRoles(false);
+  ForgetScenePeople(*this);
   ActBatScriptlet::Instance()->LeaveScene();
   const auto cameras = CameraController::instance;
   if (cameras) {
@@ -192,9 +200,11 @@ void SceneController::clearSceneAllRes() {
   GeneralOperationBox::Close();
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(instance, MsgType::STORY_SKIP);
   if (const auto story = StoryController::instance) story->LeaveScene();
+  for (const auto& [place, marker] : instance->sceneTransmitSceneNodeDic) Destroy(marker);  // the map may stay
   instance->sceneTransmitSceneNodeDic.clear();
   instance->sceneTransmitList.clear();
   instance->hero = {};
+  ForgetScenePeople(*instance);
   AssetProxy::UnloadCachedAssets();
   sceneDeployEntitiesPo = {};
   Facade::SendNotification(NotificationConstant::HIDE_BOSS_INFO_BAR, 0);
@@ -215,9 +225,11 @@ void SceneController::ForgetScene() {
   loadingFinished = false;
   autoFindVo = {};
   targetTransmitPo = {};
+  StoryMgr::weaponResId = 0;
   if (!instance) return;
   instance->followRoleId = 0;
   instance->captainSceneId = -1;
+  instance->m_triggerPosList = {};  // the next role has its lessons before it
 }
 
 void SceneController::ForgetAll() {

@@ -41,11 +41,10 @@ struct TreasureVo {
     return pieces;
   }
 
-  Ptr<CharacterVo> Record(int index, int count, Vector3 from, Vector3 spot) const {
-    constexpr int kFirstId = 91000;
+  Ptr<CharacterVo> Record(int id, int index, int count, Vector3 from, Vector3 spot) const {
     constexpr float kHover = 1.5f;
     const auto vo = New<CharacterVo>();
-    vo->id = vo->monsterTemplateId = kFirstId + index;
+    vo->id = vo->monsterTemplateId = id;
     vo->type = RoleType::TREASURE;
     vo->pos = {from.x, kSkyHeight, from.z};
     vo->targetPos = GroundBelow({spot.x, 0, spot.z}).value_or(spot) + Vector3::Up * kHover;
@@ -62,14 +61,17 @@ struct TreasureVo {
 }  // namespace
 
 void SceneController::dropTreasure(const Ref<Character>& character, const std::string& treasureInfo) {
+  constexpr int kFirstId = 91000;
   const auto pieces = TreasureVo::Read(treasureInfo);
   const int count = static_cast<int>(pieces.size());
   const Vector3 from = character->Position();
   const auto spots = MapUtil::getItemPosList(ToInt(MapUtil::getTreasureDist(count)), from);
+  int id = kFirstId;
   for (int index = 0; index < count && index < std::ssize(spots); ++index) {
     const TreasureVo& piece = pieces.at(index);
     if (piece.item->dropModel.Empty()) continue;
-    CharacterMgr::getInstance().addInScene(piece.Record(index, count, from, spots.at(index)));
+    while (getCharacter(id)) ++id;  // the loot of an earlier kill may still lie there
+    CharacterMgr::getInstance().addInScene(piece.Record(id, index, count, from, spots.at(index)));
   }
 }
 

@@ -26,6 +26,7 @@
 #include "util/Lists.h"
 #include "util/RandomUtil.h"
 #include "util/Text.h"
+#include "world/Ground.h"
 #include "world/WorldNotes.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/AutoFindVo.h"
@@ -57,6 +58,12 @@ std::function<void()> SceneController::UntilNextOrder(std::function<void()> act)
 
 static Row<NewTaskPo> QuestOfCollection(int taskId) { return taskId > 0 ? Find<NewTaskPo>(taskId) : Row<NewTaskPo>(); }
 
+// Then the hero's mind goes on asking for him, though not as often as he could be missed here.
+static bool IsCaptainElsewhere() {
+  const auto captain = TeamProxy::FollowsCaptain() ? TeamProxy::Instance()->GetMyTeam()->GetCaptainMember() : nullptr;
+  return captain && !SceneController::Instance()->getCharacterByRoleId(captain->RoleID);
+}
+
 void SceneController::findFoadFinished() {
   const auto path = autoFindVo;
   if (!path || !hero) return;
@@ -72,8 +79,11 @@ void SceneController::findFoadFinished() {
       break;
     case MapType::TYPE_POINT:
       Facade::SendNotification(NotificationConstant::CHARACTER_FINDROAD_FINISHED, path);
-      hero->checkFollowCaptain();
-      if (followRoleId != 0) MeetFollowedPlayer();
+      if (!IsCaptainElsewhere()) hero->checkFollowCaptain();
+      if (path->objParam.Is<std::int64_t>()) {
+        followRoleId = path->objParam.As<std::int64_t>();
+        MeetFollowedPlayer();
+      }
       break;
     case MapType::TYPE_DIGGING:
       hero->RequestDisMountMyHorse();
@@ -108,11 +118,15 @@ void SceneController::Greet(const AutoFindVo& path) {
   PlayGreetingVoice(row->voice);
 }
 
-// The player may have walked on meanwhile.
+// The player may have walked on meanwhile, or can't be seen in a crowd.
 void SceneController::MeetFollowedPlayer() {
-  constexpr float kMet = 2.5f;
+  constexpr float kMet = 2.5f, kPause = 1;
   const auto player = getCharacterByRoleId(followRoleId);
-  if (!player || Distance(player->Position(), hero->Position()) >= kMet) return TeamProxy::QueryPos(followRoleId);
+  if (!player || GroundDistance(player->Position(), hero->Position()) >= kMet) {
+    const auto askAgain = UntilNextOrder([this] { TeamProxy::QueryPos(followRoleId); });
+    RenderTextureKit::GetInstance()->DoDelayAction(askAgain, kPause);
+    return;
+  }
   if (const auto lessons = Facade::Proxy<TeacherStudentProxy>()) lessons->requestGivePower();
   followRoleId = 0;
 }

@@ -81,9 +81,8 @@ void SceneMessage::AskToLeaveScene(std::function<void()> leave, std::function<vo
 void SceneMessage::RequestJumpStickingPlace() { G::Request(ProtocolIn::CMD_ROLE_BACK_BORN); }
 
 void SceneMessage::CancelFollow2Leader() {
-  const auto teams = Facade::Proxy<TeamProxy>();
-  if (!teams || !teams->HasMyTeam() || teams->GetMyTeam()->IsCaptainOfTeam()) return;
-  teams->RequestTeamAcceptFollow(0, teams->GetMyTeam()->ID);
+  if (!TeamProxy::FollowsCaptain() || TeamProxy::Instance()->LeadsTeam()) return;
+  TeamProxy::RequestTeamAcceptFollow(0, TeamProxy::Instance()->GetMyTeam()->ID);
 }
 
 int SceneMessage::ParBattleMapId() { return G::ParamInt(209, 3); }
@@ -130,8 +129,9 @@ void SceneMessage::mapQueryPos(ByteArray& command) {
     if (!there || !there->isFollowInto) return refuse(kCannotFollow);
     if (scene->hero && G::MyRole().level < there->mapLv) return refuse(kLevelTooLow);
   }
+  const G::Any player = scene->followRoleId != 0 ? G::Any(scene->followRoleId) : G::Any();
   SceneController::autoFindRoad(
-      {.findType = MapType::TYPE_POINT, .sceneId = sceneId, .targetPos = place, .mapUid = mapUid});
+      {.findType = MapType::TYPE_POINT, .sceneId = sceneId, .targetPos = place, .objParam = player, .mapUid = mapUid});
 }
 
 void SceneMessage::mapBackSceneBorn(ByteArray&) {

@@ -12,6 +12,7 @@
 #include "world/combat/ActBatScriptlet.h"
 #include "world/scene/SceneCommand.h"
 #include "world/scene/SceneMessage.h"
+#include "world/story/StoryMgr.h"
 
 namespace Message {
 
@@ -187,8 +188,9 @@ void Appearance::EnterPlayer(SceneController& scene) const {
   if (!character) return;
   character->characterVo->isHide = vo->isHide;
   character->SetSpeed(FromHundredths(speed));
-  character->visibel = vo->isHide;  // or the call might find nothing to do
-  character->SetVisibel(!vo->isHide);
+  const bool shown = !vo->isHide && !G::StoryMgr::isPlayingCG;  // a story shows everybody at its end
+  character->visibel = !shown;                                  // or the call might find nothing to do
+  character->SetVisibel(shown);
 }
 
 void Appearance::EnterHero(SceneController& scene) const {

@@ -16,6 +16,8 @@
 #include "world/camera/CameraController.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BatController.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
@@ -35,6 +37,24 @@ static std::optional<Vector3> GroundOfPathGoal(Vector3 goal) {
   return ground;
 }
 
+static bool IsElsewhere(const AutoFindVo& path) {
+  return path.sceneId != SceneController::curScenePo->id ||
+         (path.mapUid != 0 && path.mapUid != SceneController::curMapUid);
+}
+
+static void DropPath() {
+  SceneController::ClosePathBanner();
+  SceneController::autoFindVo = {};
+}
+
+// Who is sent to somebody or something means to stay there.
+static void LeaveTheFight(Hero& hero) {
+  const auto battle = hero.BatCtrl();
+  if (!battle || !hero.characterWrap->isAutoBattle()) return;
+  battle->SwitchAutoBattle(false);
+  Facade::SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
+}
+
 void SceneController::autoFindRoad(AutoFindVo path) {
   DebugUtil::log(Format("AUTO FIND ROAD {0} {1} {2} {3}  TASKID {4}", path.findType, path.sceneId, path.monsterId,
                         PlaceText(path.targetPos), path.taskId),
@@ -48,11 +68,12 @@ void SceneController::autoFindRoad(AutoFindVo path) {
   if (path.findType == MapType::TYPE_SCENE) return doEnterScene(path.sceneId, path.taskId, 0);
   if (path.findType < MapType::TYPE_NPC || path.findType > MapType::TYPE_DIGGING) return;
   if (!toPoint && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) return Tip(21800628);
+  if (!toPoint) LeaveTheFight(*hero);
 
   ++instance->orders_;
-  if (!toPoint || path.taskId != 0) instance->followRoleId = 0;
+  instance->followRoleId = 0;
   autoFindVo = New<AutoFindVo>(std::move(path));
-  if (autoFindVo->sceneId != curScenePo->id) {
+  if (IsElsewhere(*autoFindVo)) {
     return doEnterScene(autoFindVo->sceneId, autoFindVo->taskId, autoFindVo->mapUid);
   }
   if (autoFindVo->monsterId != 0) LookUpGoal(*autoFindVo);
@@ -66,6 +87,7 @@ void SceneController::LookUpGoal(AutoFindVo& path) {
     path.targetPos = entity->Position();
     return;
   }
+  Tip(21800225);
   DebugUtil::log(Format("警告！！寻路没有在配怪表里找到角色 sceneId: {0} monsterId: {1}", path.sceneId, path.monsterId),
                  DebugUtil::ERROR);
 }
@@ -79,22 +101,20 @@ void SceneController::FollowPath() {
   if (const auto ground = GroundOfPathGoal(goal)) hero->FindRoad(*ground);
 }
 
-// After a change of scenes. A path that doesn't lead here is dropped.
+// After a teleport. A path that doesn't lead here is dropped.
 void SceneController::ResumePath() {
   if (!autoFindVo) return;
   if (autoFindVo->findType == MapType::TYPE_SCENE || curScenePo->type == SceneType::Story ||
       autoFindVo->sceneId != curScenePo->id) {
-    ClosePathBanner();
-    autoFindVo = {};
-    return;
+    return DropPath();
   }
   LookUpGoal(*autoFindVo);
-  const auto ground = GroundOfPathGoal(autoFindVo->targetPos);
-  if (!ground) return;
+  const auto ground =
+      autoFindVo->targetPos != Vector3::Zero ? GroundOfPathGoal(autoFindVo->targetPos) : std::optional<Vector3>();
+  if (!ground) return DropPath();
   autoFindVo->targetPos = *ground;
-  if (const auto delays = TweenEffectController::Instance()) {
-    delays->DelayToInvokeDo(WhenAlive(RefTo(this), [this] { FollowPath(); }), 0.6f);
-  }
+  const auto delays = TweenEffectController::Instance();
+  if (delays) delays->DelayToInvokeDo(UntilNextOrder([this] { FollowPath(); }), 0.6f);
 }
 
 List<Vector3> SceneController::getHeroFindPath() const { return hero ? hero->Body()->FindPath : List<Vector3>(); }
@@ -123,12 +143,12 @@ void SceneController::resetHeroMove() {
 
 void SceneController::heroRunStop() {
   if (!hero || !hero->modelObj) return;
-  hero->RunStop(true);
+  hero->Body()->RunStop(true);
   resetHeroMove();
 }
 
 void SceneController::cancelHeroAllAction() {
-  if (hero) hero->RunStop(true);
+  if (hero) hero->Body()->RunStop(true);
   Facade::SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "SceneController 1");
 }
 

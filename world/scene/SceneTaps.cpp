@@ -44,9 +44,9 @@ static int TappedSubType(Character& character) {
 void SceneController::ReadPointer() {
   if (Input::MousePressed(0) || TapIsInPhase(TouchPhase::Began)) {
     rayCastUI = TapIsOnWindow();
-    if (!rayCastUI) rayIsMove = true;
+    rayIsMove = !rayCastUI;
   } else if (Input::MouseReleased(0) || TapIsInPhase(TouchPhase::Ended)) {
-    rayControl();
+    if (std::exchange(rayIsMove, false)) rayControl();
   }
 }
 
@@ -68,14 +68,18 @@ void SceneController::rayControl() {
 }
 
 std::vector<Ref<Character>> SceneController::GroupAround(const Character& tapped) const {
+  const auto counts = [](Character& one) {
+    const int type = one.characterVo->type;
+    return !one.As<Hero>() && (type == RoleType::CHEST || type == RoleType::PLAYER ||
+                               (type == RoleType::NPC && TappedSubType(one) != RoleType::ATMOSPHERE_NPC));
+  };
   std::vector<Ref<Character>> group;
+  const auto chosen = getCharacter(tapped.characterVo->id);
+  if (counts(*chosen)) group.push_back(chosen);
   for (const auto& [id, character] : objDic) {
     if (group.size() == MaxSelected) break;
-    if (!character || character->As<Hero>()) continue;
-    const int type = character->characterVo->type;
-    const bool counts = type == RoleType::CHEST || type == RoleType::PLAYER ||
-                        (type == RoleType::NPC && TappedSubType(*character) != RoleType::ATMOSPHERE_NPC);
-    if (counts && Distance(character->Position(), tapped.Position()) < SelectedDistance) group.push_back(character);
+    if (!character || character == chosen || !character->visibel || !counts(*character)) continue;
+    if (Distance(character->Position(), tapped.Position()) < SelectedDistance) group.push_back(character);
   }
   return group;
 }
@@ -134,9 +138,7 @@ bool SceneController::TapCreature(const Ref<Character>& tapped) {
 }
 
 void SceneController::TapGround(Vector3 point) {
-  if (!rayIsMove) return;
   resetHeroMove();
-  rayIsMove = false;
   if (const auto control = Facade::Proxy<RoleControlProxy>(); control && control->isJoyStick) return;
   Facade::SendNotification(NotificationConstant::START_PLAYER_MOVE_CLICK_GROUD);
   hero->stopContinueMove();

@@ -143,7 +143,7 @@ void SceneController::doEnterScene(int sceneId, int taskId, int mapUid) {
 
 void SceneController::BeginTeleport(int sceneId, int taskId, int mapUid) {
   cancelHeroAllAction();
-  if (mapUid != 0 && sceneId != curScenePo->id) {
+  if (mapUid != 0 && mapUid != curMapUid) {
     return ShowTeleportBar(sceneId, taskId, [mapUid](int, int) {
       if (HeroCanTeleport()) Request(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, mapUid);
     });
@@ -165,7 +165,8 @@ static void TeleportToBonfire(int bonfireId) {
 
 static void RestartAutomaticQuest() {
   const auto script = NewTaskFinishCondi::GetCanAutoExecCondi();
-  if (script) NewTaskProxy::StartTriggerTaskItemImpl(NewTaskProxy::Instance()->GetITriggerTask(script->GetTaskId()));
+  const auto quest = script ? NewTaskProxy::Instance()->GetITriggerTask(script->GetTaskId()) : nullptr;
+  if (quest) NewTaskProxy::StartTriggerTaskItemImpl(quest);
 }
 
 void SceneController::SendTeleportScene(int sceneId, int /*taskId*/) {
@@ -186,7 +187,10 @@ void SceneController::TeleportWithinScene(Row<TransmitPo> point) {
   const int x = point->targetPosX, y = point->targetPosY, z = point->targetPosZ;
   hero->SetTargetPosByRay(static_cast<float>(x), static_cast<float>(y), static_cast<float>(z));
   hero->Body()->SetPosition(hero->characterVo->pos);  // the server may not have let the hero dismount yet
+  const auto path = autoFindVo;
   resetHeroMove();
+  autoFindVo = path;
+  ResumePath();
   Request(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, curMapUid, x, y, z);
 }
 

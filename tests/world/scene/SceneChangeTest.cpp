@@ -170,6 +170,12 @@ TEST_F(SceneChange, TheClientAsksForItsCreaturesAfterAReloadAndWhenTheyCameTooEa
   Run(1);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT1, TestScene::kCity));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_READY));
+
+  // An order that comes during such a load is none of the client's own.
+  SceneController::reloadScene = true;
+  SceneController::ChangeSceneByType(2, TestScene::kCity);
+  OrderTeleport({.id = TestScene::kVillage});
+  EXPECT_TRUE(AwaitMapReady());
 }
 
 TEST_F(SceneChange, AfterALogoutAtAnyMomentOfALoadTheNextLoginEntersItsScene) {

@@ -43,6 +43,15 @@ class InScene : public GameTest {
     Settle();
   }
   static void Tap(const Ref<Character>& character) { Tap(character->Position() + Vector3::Up); }
+  // Presses beside it, and lets go over it.
+  static void DragOnto(const Ref<Character>& character, Vector2 way) {
+    const Vector3 end = Camera::Main()->WorldToScreen(character->Position() + Vector3::Up);
+    Input::Touch(0, TouchPhase::Began, end.x - way.x, end.y - way.y);
+    Settle();
+    Input::Touch(0, TouchPhase::Moved, end.x, end.y);
+    Input::Touch(0, TouchPhase::Ended, end.x, end.y);
+    Settle();
+  }
   bool Reaches(Vector3 goal) const {
     return Until([&] { return !SceneController::autoFindVo; }, 30) && GroundDistance(hero->Position(), goal) <= 1.5f;
   }
@@ -167,6 +176,20 @@ TEST_F(InScene, ATapOnTheGroundWalksThereUnlessItIsOnAWindowOrOneOfTwo) {
   EXPECT_EQ(interrupted.Take<std::string>(), std::vector<std::string>{"scenecontroller609"});
 }
 
+TEST_F(InScene, AFingerThatSlidesOntoSomebodyTapsNobody) {
+  Heard menu(NotificationConstant::ROLE_OPERATION_VIEW_TIP_SHOW);
+  const auto wolf = Appear({.id = 1, .at = {53, 0, 50}});
+  const auto trader = Appear({.id = 2, .kind = RoleType::NPC, .row = kTrader, .at = {46, 0, 50}});
+  const auto player = Appear({.id = 3, .kind = RoleType::PLAYER, .at = {50, 0, 54}});
+  for (const Vector2 way : {Vector2{90, 0}, {0, 60}}) {
+    for (const auto& end : {wolf, trader, player}) DragOnto(end, way);
+  }
+  EXPECT_FALSE(scene->selectCharacter || SceneController::autoFindVo || hero->isMove);
+  EXPECT_EQ(menu.Times(), 0);
+  DragOnto(wolf, {3, 3});
+  EXPECT_EQ(scene->selectCharacter, wolf);
+}
+
 TEST_F(InScene, ATapSelectsAMonsterAndLeadsToAChestOrAnNpc) {
   const auto wolf = Appear({.id = 1, .at = {53, 0, 50}});
   Tap(wolf);
@@ -205,6 +228,19 @@ TEST_F(InScene, ATapOnACrowdOffersFourOfItWithThePlayersLast) {
   for (const int id : {3, 4, 5, 6}) Appear({.id = id, .kind = RoleType::NPC, .row = kTrader, .at = {54, 0, 50}});
   Tap(player);
   EXPECT_EQ(offered(), (std::vector{3, 4, 5, 1}));
+}
+
+TEST_F(InScene, WhoIsTappedInACrowdIsOfferedAndWhoIsHiddenIsNot) {
+  Heard menu(NotificationConstant::ROLE_OPERATION_VIEW_TIP_SHOW);
+  for (const int id : {1, 2, 3, 4, 5}) {
+    Appear({.id = id, .kind = RoleType::PLAYER, .at = {53, 0, 51.5f}, .hidden = id < 3});
+  }
+  Tap(Appear({.id = 6, .kind = RoleType::NPC, .row = kTrader, .at = {53, 0, 50}}));
+  std::vector<int> offered;
+  for (const auto& list : menu.Take<List<Ptr<CharacterVo>>>()) {
+    for (const auto& vo : list) offered.push_back(vo->id);
+  }
+  EXPECT_EQ(offered, (std::vector{6, 3, 4, 5}));
 }
 
 TEST_F(InScene, APathLeadsRoundTheHouse) {
@@ -252,6 +288,17 @@ TEST_F(InScene, APathGoesOnInItsOwnSceneAndIsDroppedInAnother) {
   EnterScene({.id = TestScene::kDungeon});
   EXPECT_FALSE(SceneController::autoFindVo);
   EXPECT_EQ(closed.Times(), 1);
+}
+
+TEST_F(InScene, APathToSomebodyWhoStandsNowhereEndsWhereItsSceneBegins) {
+  constexpr int kNowhere = 201003202;
+  Heard opened(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW);
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kNowhere});
+  hero = EnterScene({.id = TestScene::kVillage});
+  opened.Take();
+  Run(2);
+  EXPECT_FALSE(SceneController::autoFindVo || hero->isMove);
+  EXPECT_EQ(opened.Times(), 0);
 }
 
 TEST_F(InScene, ANovicePointFiresOnceInItsOwnScene) {

@@ -191,6 +191,8 @@ TEST_F(SceneGoals, AFollowedPlayerIsAskedForUntilTheHeroIsNear) {
   Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kTeacher));
   answer();
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_QUERY_POS)) << "at once the answer would be the same";
+  Run(1.2f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kTeacher));
   EXPECT_EQ(SceneController::Instance()->followRoleId, kTeacher);
 

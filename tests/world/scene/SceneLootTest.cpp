@@ -42,6 +42,15 @@ TEST_F(SceneLoot, PiecesLieInADiamondAroundTheDead) {
             std::tuple(70032, 5, 6, 1));
 }
 
+TEST_F(SceneLoot, TheNextKillsLootLiesBesideTheLast) {
+  EnterScene();
+  const auto scene = SceneController::Instance();
+  const auto wolf = Appear({.at = {53.5f, 0, 50.5f}});
+  const auto before = scene->objDic.size();
+  for (const char* loot : {"101001|2", "101001|3"}) scene->dropTreasure(wolf, loot);
+  EXPECT_EQ(scene->objDic.size(), before + 5);
+}
+
 TEST_F(SceneLoot, DropsAreCappedAndBadEntriesSkipped) {
   std::string twenty = "101001|1";
   for (int i = 1; i < 20; ++i) twenty += ",101001|1";

@@ -140,12 +140,14 @@ TEST_F(SceneTransmit, TheAutomaticQuestGoesOnAfterATeleportWithinTheScene) {
   EXPECT_EQ(SceneController::autoFindVo->taskId, TestQuest::kShop);
 }
 
-TEST_F(SceneTransmit, APathToWhatCannotBeWalkedToGoesThroughAPoint) {
+TEST_F(SceneTransmit, APathToWhomOneCannotWalkGoesThroughAPoint) {
   constexpr int kHermit = 201003202;
   const auto hero = EnterScene({.at = {50, 0, 170}});
+  Heard finished(NotificationConstant::CHARACTER_FINDROAD_FINISHED);
   SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kCity, kHermit});
   AwaitBar();
   EXPECT_EQ(hero->Position(), (Vector3{395, 0, 392}));
+  EXPECT_TRUE(Until([&] { return finished.Times() == 1; }));
 }
 
 TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
@@ -168,9 +170,11 @@ TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
 
 TEST_F(SceneTransmit, AMapUidNamesTheInstanceButTheDeadStay) {
   const auto hero = EnterScene();
-  SceneController::doEnterScene(TestScene::kVillage, 0, 812);
-  AwaitBar();
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, 812));
+  for (const int scene : {TestScene::kVillage, TestScene::kCity}) {
+    SceneController::doEnterScene(scene, 0, 812);
+    AwaitBar();
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, 812));
+  }
 
   hero->characterVo->batHp = 0;
   for (const int mapUid : {812, 0}) {
