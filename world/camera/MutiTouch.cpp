@@ -14,7 +14,9 @@ void MutiTouch::UpdateTouch() {
     return;
   }
   const TouchPoint& touch = Input::Touches().at(id);
-  const MutiTouch* before = MutiTouchController::GetTouchByTouchId(touch.finger);  // here, or in a later slot
+  // Here, or in a later slot.
+  const MutiTouch* before =
+      touch.phase == TouchPhase::Began ? nullptr : MutiTouchController::GetTouchByTouchId(touch.finger);
   if (before) isStartFormUI = before->isStartFormUI;
   start = before ? before->start : touch.position;
   isActive = true;

@@ -123,7 +123,7 @@ TEST_F(SceneCamera, ZoomsStraightInAndStepByStepOut) {
   EXPECT_LT(Distance(Eye().Euler(), {0, 20, 0}), 0.01f);
   EXPECT_FALSE(names.Active());
 
-  Input::Wheel(1);
+  Input::Wheel(-1);
   Run(1);
   EXPECT_EQ(orbit->distance, 4);
   Zoom(false);

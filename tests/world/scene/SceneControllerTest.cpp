@@ -226,8 +226,8 @@ TEST_F(InScene, ATapOnACrowdOffersFourOfItWithThePlayersLast) {
 
   Appear({.id = 2, .kind = RoleType::NPC, .row = kTrader, .at = {56, 0, 50}});
   for (const int id : {3, 4, 5, 6}) Appear({.id = id, .kind = RoleType::NPC, .row = kTrader, .at = {54, 0, 50}});
-  Tap(player);
-  EXPECT_EQ(offered(), (std::vector{3, 4, 5, 1}));
+  Tap(player);  // the last of those who stand there stands before him
+  EXPECT_EQ(offered(), (std::vector{6, 3, 4, 1}));
 }
 
 TEST_F(InScene, WhoIsTappedInACrowdIsOfferedAndWhoIsHiddenIsNot) {

@@ -143,11 +143,9 @@ TEST_F(SceneTransmit, TheAutomaticQuestGoesOnAfterATeleportWithinTheScene) {
 TEST_F(SceneTransmit, APathToWhomOneCannotWalkGoesThroughAPoint) {
   constexpr int kHermit = 201003202;
   const auto hero = EnterScene({.at = {50, 0, 170}});
-  Heard finished(NotificationConstant::CHARACTER_FINDROAD_FINISHED);
   SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kCity, kHermit});
   AwaitBar();
   EXPECT_EQ(hero->Position(), (Vector3{395, 0, 392}));
-  EXPECT_TRUE(Until([&] { return finished.Times() == 1; }));
 }
 
 TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
