@@ -146,6 +146,8 @@ TEST_F(SceneTransmit, APathToWhomOneCannotWalkGoesThroughAPoint) {
   SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kCity, kHermit});
   AwaitBar();
   EXPECT_EQ(hero->Position(), (Vector3{395, 0, 392}));
+  EXPECT_TRUE(Until([] { return !SceneController::autoFindVo; }));
+  EXPECT_LE(Distance(hero->Position(), {405, 0, 400}), 1.5f);
 }
 
 TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
