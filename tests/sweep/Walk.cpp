@@ -22,6 +22,7 @@
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/UIEventListeners.h"
+#include "ui/look/Parts.h"
 #include "util/Format.h"
 
 namespace G::sweep {
@@ -218,7 +219,20 @@ bool Walk::Press() {
   }
   ++pressed_;
   if (const auto input = node ? node->Get<engine::TextInput>() : nullptr) ::Player::Type(*input, dice_.Words());
+  if (node && PlainName(node->Name()).find("close") != std::string::npos) SeeClose(node);
   return true;
+}
+
+// A cross takes its window or panel along, unless it asks first. A hasty press doesn't count.
+void Walk::SeeClose(const Ref<SceneNode>& button) {
+  constexpr int kFrames = 4;
+  constexpr float kSeconds = 0.3f;
+  const std::string path = PathOf(*button);
+  const auto stays = [&] {
+    for (int i = 0; i < kFrames && button && button->ActiveInScene(); ++i) engine::Engine::Current().Step(kSeconds);
+    return button && engine::Output::Caught().empty();
+  };
+  if (stays() && engine::Ui::Click(button) && stays() && engine::Ui::Click(button)) Fail(path + " closes nothing");
 }
 
 bool Walk::Deliver() {

@@ -53,6 +53,7 @@ class Walk {
   // False when there was nothing of the kind to do.
   bool Notify();
   bool Press();
+  void SeeClose(const Ref<SceneNode>& button);
   bool Deliver();
   void Wait();
   void CloseWindows();

@@ -15,10 +15,10 @@ void PassiveSkillTips::Fields(Binder& b, const std::string& path) {
 
 void PassiveSkillTips::Show(Row<PassiveSkillPo> skill) const {
   panel->SetActive(true);
+  Click(btnClose, [this] { Hide(); });  // first, so that a faulty row leaves a panel that closes
   ShowSprite(icon, atlas_, skill->icon.Text());
   name->SetText(skill->name());
   description->SetText(skill->descrip());
-  Click(btnClose, [this] { Hide(); });
 }
 
 void PassiveSkillTips::Hide() const { panel->SetActive(false); }

@@ -26,8 +26,8 @@ TaskQuickUseMediator::TaskQuickUseMediator() : WindowMediator("TaskQuickUseMedia
 }
 
 void TaskQuickUseMediator::Show(Row<NewTaskPo> quest) {
-  view.Open({.path = TaskQuickUse::kTemplate, .animation = true}, [this, quest](auto&, bool) {
-    Bind(quest->id);  // first, so that a faulty row leaves a window that closes
+  view.Open({.path = TaskQuickUse::kTemplate, .animation = true}, [this, quest, taskId = quest->id](auto&, bool) {
+    Bind(taskId);  // first, so that a faulty row leaves a window that closes
     Fill(*quest);
   });
 }
