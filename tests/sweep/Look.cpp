@@ -29,7 +29,6 @@
 #include "hud/headbars/CharacterInfoBar.h"
 #include "standin/Player.h"
 #include "standin/Sight.h"
-#include "tests/sweep/KnownFaults.h"
 #include "ui/UIManager.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
@@ -202,9 +201,7 @@ static void Blame(const SceneNode& part, const std::string& fault, std::string k
   key += fault.substr(0, fault.find(' '));
   std::erase_if(key, [](char c) { return c >= '0' && c <= '9'; });
   if (!known.insert(key).second) return;
-  const std::string finding = PlaceOf(part).path + " " + fault;
-  const auto isOf = [&](std::string_view line) { return finding.starts_with(line); };
-  if (std::ranges::none_of(kKnownFaults, isOf)) ADD_FAILURE() << "a player finds fault: " << finding;
+  ADD_FAILURE() << "a player finds fault: " << PlaceOf(part).path << " " << fault;
 }
 
 // Of a row that code has copied.
@@ -323,7 +320,7 @@ void Look::LookAtTexts() const {
 // Rows that code has copied, were there more of them: a finger must be able to drag the list to its last one.
 void Look::LookAtLists() const {
   constexpr int kRows = 40;
-  // These have a fixed number of rows.
+  // These never have more rows than they have room for.
   constexpr std::string_view kFixed[] = {
       "AngerView/Left/Level",
       "DecorateView/TabGrid",
