@@ -265,9 +265,11 @@ void Look::LookAtControls() const {
     if (node->Above<RectransformOperator>()) continue;  // stickers lie where the player has put them
     if (IsGreyedOut(*node)) continue;
     const auto hits = HitsAt(area.Center());
+    const SceneNode* other = hits.empty() ? nullptr : ControlAbove(*hits.front());
+    const bool isPlate = other && !node->IsBelow(*other) && Holds(area, AreaOf(*other, other->Rect()->Area()), 0);
     if (std::ranges::none_of(hits, [&](const SceneNode* hit) { return hit->IsBelow(*node); })) {
       if (screen.Contains(area.Center())) Blame(*node, "has nothing to touch", GroupOf(*node));
-    } else if (!hits.front()->IsBelow(*node) && !IsOpenedOver(*node, *hits.front())) {
+    } else if (!hits.front()->IsBelow(*node) && !isPlate && !IsOpenedOver(*node, *hits.front())) {
       const Place cover = PlaceOf(*hits.front());
       Blame(*node, "is covered by " + cover.path, GroupOf(*node) + cover.path.substr(0, cover.path.find('/')));
     } else {
