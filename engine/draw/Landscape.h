@@ -38,6 +38,8 @@ class Landscape : public Component {
   static Landscape* Current(int layers);  // the one that shows on these layers, if there is one
   const View& Seen();
 
+  std::optional<Vector3> subject;  // what grows before it is seen through
+
  protected:
   void Fields(Binder& b) override;
   void Enabled() override;

@@ -45,7 +45,10 @@ class SceneWork {
     if (!std::isfinite(Dot(eye_.world.at, Vector3::One) + eye_.scale)) return false;
     Landscape* const land =
         eye_.flat || camera_.clearMode == kSolidColor ? nullptr : Landscape::Current(camera_.cullingMask);
-    if (land) view_ = &land->Seen();
+    if (land) {
+      view_ = &land->Seen();
+      subject_ = land->subject;
+    }
     Gather();
     if (!land && p_.sights.empty() && (eye_.flat || !camera_.target)) return false;
     // Behind a model that is filmed for a window there is the window.
@@ -95,8 +98,20 @@ class SceneWork {
       if (!eye_.Sees(at, figure->Reach() * growth.size)) continue;
       const Axes place =
           eye_.world * Axes::Of(growth.at, Quaternion::Euler({0, growth.turn, 0}), Vector3::One * growth.size);
-      Add({figure, place, at.z}, nullptr, 0);
+      Sight sight{figure, place, at.z};
+      sight.tint.a = Cover(at, figure->Reach() * growth.size);
+      Add(sight, nullptr, 0);
     }
+  }
+
+  // How thick a crown before the camera's subject is: the nearer to its middle that one looks through, the thinner.
+  float Cover(const Vector3& feet, float height) const {
+    constexpr float kTree = 2, kThinnest = 0.3f;
+    if (!subject_ || height < kTree) return 1;
+    const Vector3 subject = eye_.world.Point(*subject_), way = Normalized(subject);
+    const Vector3 crown = feet + eye_.inverse * Vector3::Up * (height * 0.6f);
+    if (crown.z >= subject.z) return 1;
+    return std::clamp(Length(crown - way * Dot(crown, way)) / (height * 0.5f), kThinnest, 1.0f);
   }
 
   void GatherFigures() {
@@ -290,6 +305,7 @@ class SceneWork {
   Raster raster_;
   Vector3 sun_;
   const Landscape::View* view_ = nullptr;
+  std::optional<Vector3> subject_;
   std::vector<Vector3> points_;
   std::vector<Vector2> flat_;
   std::vector<std::pair<const SceneNode*, Sight>> held_;

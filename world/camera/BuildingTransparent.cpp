@@ -1,6 +1,7 @@
 #include "world/camera/BuildingTransparent.h"
 
 #include "engine/assets/Material.h"
+#include "engine/draw/Landscape.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layers.h"
 #include "engine/space/Physics.h"
@@ -21,7 +22,10 @@ std::set<Ref<Renderer>> BuildingsBetween(const SceneNode& camera, const SceneNod
 }
 
 void BuildingTransparent::Frame() {
+  const auto land = engine::Landscape::Current(-1);
+  if (land) land->subject.reset();
   if (!targetObject || StoryMgr::isPlayingCG) return;
+  if (land) land->subject = targetObject->Transform().Position() + Vector3::Up * height;
   std::erase_if(myTransParamDic, IsBack);
   auto inTheWay = BuildingsBetween(Node(), *targetObject, height);
   for (auto& part : myTransParamDic) {
