@@ -97,6 +97,11 @@ TEST_F(AutoBattle, GoesWhereThePlayerSendsTheHeroAndThenFightsOn) {
          SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, kAway});
        },
        true},
+      {"a treasure",
+       [] {
+         SceneController::autoFindRoad({MapType::TYPE_DIGGING, TestScene::kCity, 0, kAway});
+       },
+       false},
       {"the tracker",
        [] {
          Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
