@@ -214,6 +214,7 @@ Keep::Facts Keep::AtRest(const Node& window) {
   Facts facts = Read(window);
   for (int i = 0; i < kMost; ++i) {
     Pass(2.4f);
+    player_.HearEcho();  // and so has all that the server was asked for
     if (const Facts later = Read(window); later == std::exchange(facts, later)) break;
   }
   return facts;

@@ -34,7 +34,7 @@ class Keep {
   static Places Scroll(const Node& window);
 
   static Facts Read(const Node& window);
-  static Facts AtRest(const Node& window);
+  Facts AtRest(const Node& window);
   static Facts Compare(const Facts& before, const Facts& after);
 
   ::Player& player_;
