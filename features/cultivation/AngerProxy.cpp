@@ -64,12 +64,15 @@ std::string AngerProxy::GetAttr(int rank, int point, std::string_view link) cons
   if (!step) return {};
   std::string text;
   for (const auto& bonus : StringUtil::BuildIdNumberVoList(step->attribute)) {
-    const std::string value =
-        RoleInfoProxy::IsFloatAttribute(bonus->id) ? Format("{0:0.0}%", bonus->num / 100.0) : Format("{0}", bonus->num);
     if (!text.empty()) text += '\t';
-    text += Format("{0}{1}+{2}", RoleAttributeType::GetRoleAttributeNameByTypeId(bonus->id), link, value);
+    text += BonusText(bonus->id, bonus->num, link);
   }
   return text;
+}
+
+std::string AngerProxy::BonusText(int attribute, int value, std::string_view link) {
+  return Format("{0}{1}+{2}", RoleAttributeType::GetRoleAttributeNameByTypeId(attribute), link,
+                RoleInfoProxy::IsFloatAttribute(attribute) ? Format("{0:0.0}%", value / 100.0) : std::to_string(value));
 }
 
 void AngerProxy::ActiveAnger() { Send(msg::C2SActiveAnger{}); }
@@ -104,9 +107,8 @@ void AngerProxy::SetAllAttributes() {
   for (const auto step : poList) {
     if (step->id > id) break;
     for (const auto& bonus : StringUtil::BuildIdNumberVoList(step->attribute)) {
-      const std::string name = RoleAttributeType::GetRoleAttributeNameByTypeId(bonus->id);
-      const int* sum = dicAttributes.Find(name);
-      dicAttributes.Set(name, (sum ? *sum : 0) + bonus->num);
+      const int* sum = dicAttributes.Find(bonus->id);
+      dicAttributes.Set(bonus->id, (sum ? *sum : 0) + bonus->num);
     }
   }
 }

@@ -29,8 +29,8 @@ class AngerProxy : public GameProxy, public IDataModel {
 
   // All empty until the server names a step.
   std::vector<Row<AngerSystemPo>> poList;
-  std::vector<std::string> iconNameList;       // one for each rank
-  OrderedMap<std::string, int> dicAttributes;  // all bonuses reached, by the attribute's name
+  std::vector<std::string> iconNameList;  // one for each rank
+  OrderedMap<int, int> dicAttributes;     // all bonuses reached, by attribute
   int id = 0;
   Row<AngerSystemPo> po;
 
@@ -38,6 +38,7 @@ class AngerProxy : public GameProxy, public IDataModel {
   int Point() const;
   // The bonuses of one step between tabs; `link` stands between a name and its value.
   std::string GetAttr(int rank, int point, std::string_view link) const;
+  static std::string BonusText(int attribute, int value, std::string_view link = "");
   static void ActiveAnger();
 
  private:

@@ -12,7 +12,6 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/KitLite.h"
-#include "util/IdNumberVo.h"
 #include "util/Lists.h"
 #include "world/effects/EffectController.h"
 
@@ -44,14 +43,19 @@ std::string WuYiLook::NameAndLevel(const msg::WushuMsg& insight) {
   return Format("{0} Lv.{1}", Name(insight.itemId), insight.level);
 }
 
-std::string WuYiLook::Attributes(int itemId, int level, std::string_view link) {
+std::vector<IdNumberVo> WuYiLook::AttributesAt(int itemId, int level) {
   const auto row = WuYiProxy::Instance().GetWushuMeditationByItemId(itemId);
   const auto gains = ReadEntries<IdNumberVo>(row->upValue);
-  std::string lines;
+  auto attributes = ReadEntries<IdNumberVo>(row->basicValue);
   int place = 0;
-  for (const auto& [attribute, basic] : ReadEntries<IdNumberVo>(row->basicValue)) {
-    const int value = basic + At1(gains, ++place, IdNumberVo{}).num * (level - 1);
-    lines += Format("{0}{1}{2}\n", RoleAttributeType::GetRoleAttributeNameByTypeId(attribute), link, value);
+  for (auto& attribute : attributes) attribute.num += At1(gains, ++place, IdNumberVo{}).num * (level - 1);
+  return attributes;
+}
+
+std::string WuYiLook::Lines(const std::vector<IdNumberVo>& attributes, std::string_view link) {
+  std::string lines;
+  for (const auto& [id, value] : attributes) {
+    lines += Format("{0}{1}{2}\n", RoleAttributeType::GetRoleAttributeNameByTypeId(id), link, AttributeText(id, value));
   }
   return lines;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/CanvasLayerOption.h"
+#include "util/IdNumberVo.h"
 #include "util/Names.h"
 
 namespace msg {
@@ -23,8 +24,10 @@ struct WuYiLook {
   static Ref<SceneNode> ClipOf(const SceneNode& cell);
   static std::string Name(int itemId);  // in the colour of its quality
   static std::string NameAndLevel(const msg::WushuMsg& insight);
-  // A line for each attribute at that level; `link` stands between name and value.
-  static std::string Attributes(int itemId, int level, std::string_view link);
+  static std::vector<IdNumberVo> AttributesAt(int itemId, int level);
+  // A line for each; `link` stands between name and value.
+  static std::string Lines(const std::vector<IdNumberVo>& attributes, std::string_view link);
+  static std::string Attributes(int itemId, int level) { return Lines(AttributesAt(itemId, level), " "); }
   static Str PassiveSkill(int itemId);  // its description; none without one
 };
 

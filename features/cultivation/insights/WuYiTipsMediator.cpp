@@ -48,7 +48,7 @@ void WuYiTips::Describe(const msg::WushuMsg& insight) {
   txtTitle->SetText(plain || profound ? txtPos->GetText() + Localized(22000006) : "");
 
   txtLevel->SetText(insight.level == WuYiProxy::maxlevel() ? "Max" : Format("Lv.{0}", insight.level));
-  txtAttr->SetText(WuYiLook::Attributes(insight.itemId, insight.level, " "));
+  txtAttr->SetText(WuYiLook::Attributes(insight.itemId, insight.level));
   const Str skill = WuYiLook::PassiveSkill(insight.itemId);
   skillLabel->SetActive(!skill.None());
   ShowPart(txtSkill, !skill.None());

@@ -5,12 +5,14 @@
 #include "config/records/NewItemPo.h"
 #include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/WuYiProxy.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
+#include "features/role/RoleAttributeType.h"
 #include "net/messages/Cultivation.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/Claim.h"
 #include "ui/widgets/OpenSources.h"
-#include "util/IdNumberVo.h"
 
 namespace G {
 
@@ -24,6 +26,7 @@ void WuYiUpgrade::Fields(Binder& b) {
   b.Part(txtUp, "UpText");
   b.Part(up1, "Up1");
   b.Part(up2, "Up2");
+  b.Part(costLabel, "CostLabel");
   b.Part(costIcon, "Item/ItemCell");
   b.Part(txtCost, "ItemText");
   b.Part(btnUpgrade, "UpgradeButton");
@@ -37,22 +40,30 @@ void WuYiUpgrade::Describe(const msg::WushuMsg& insight) {
   if (kind == CommonEnum::PropSubType::WuYi) Localize(txtTitle, 22200061);
   if (kind == CommonEnum::PropSubType::AoYi) Localize(txtTitle, 22200062);
 
-  txtAttr->SetText(WuYiLook::Attributes(insight.itemId, insight.level, " "));
-  const auto gains = ReadEntries<IdNumberVo>(model.GetWushuMeditationByItemId(insight.itemId)->upValue);
+  txtAttr->SetText(WuYiLook::Attributes(insight.itemId, insight.level));
+  EnableButton(btnUpgrade, model.CanUpgrade(insight.id));
+  const bool highest = insight.level >= WuYiProxy::maxlevel();
+  const auto gains = highest ? std::vector<IdNumberVo>()
+                             : ReadEntries<IdNumberVo>(model.GetWushuMeditationByItemId(insight.itemId)->upValue);
   std::string lines;
-  for (const auto& gain : gains) lines += Format("+{0}\n", gain.num);
+  for (const auto& [attribute, gain] : gains) lines += "+" + AttributeText(attribute, gain) + "\n";
   txtUp->SetText(lines);
+  up1->SetActive(!gains.empty());
   up2->SetActive(gains.size() > 1);
+  ShowPart(costLabel, !highest);
+  ShowPart(costIcon, !highest);
+  if (highest) return Localize(txtCost, 21000001);
 
   const int owned = WuYiProxy::Powder(), needed = WuYiProxy::UpgradeCost(insight).value_or(0);
   txtCost->SetText(Format(owned < needed ? "<color=red>{0}/{1}</color>" : "{0}/{1}", owned, needed));
-  btnUpgrade->interactable = model.CanUpgrade(insight.id);
 }
 
 WuYiUpgradeMediator::WuYiUpgradeMediator() : WindowMediator("WUYI_UPGRADE_MEDIATOR") {
   On(NotificationConstant::SHOW_WUYI_UPGRADE, &WuYiUpgradeMediator::Show);
   On(NotificationConstant::HIDE_WUYI_UPGRADE, &WuYiUpgradeMediator::Close);
-  On(NotificationConstant::UPDATE_WUYI_VIEW, &WuYiUpgradeMediator::Refresh, When::Live);
+  for (const char* change : {NotificationConstant::UPDATE_WUYI_VIEW, NotificationConstant::RESOURCEPOINT_UPDATA}) {
+    On(change, &WuYiUpgradeMediator::Refresh, When::Live);
+  }
 }
 
 void WuYiUpgradeMediator::Show(std::int64_t id) {

@@ -11,7 +11,7 @@ struct WuYiUpgrade : BaseUIView {
 
   WuYiLook look;
   Ref<Text> txtTitle, txtName, txtAttr, txtUp, txtCost;
-  Ref<SceneNode> up1, up2;
+  Ref<SceneNode> up1, up2, costLabel;
   Ref<ExtendImage> costIcon;
   Ref<Button> btnClose, btnUpgrade;
 

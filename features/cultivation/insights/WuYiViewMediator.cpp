@@ -3,6 +3,7 @@
 #include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/WuYiProxy.h"
 #include "features/cultivation/insights/WuYiCells.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
@@ -38,6 +39,9 @@ WuYiViewMediator::WuYiViewMediator() : WindowMediator("WUYI_VIEW_MEDIATOR") {
   On(NotificationConstant::SHOW_WUYI_VIEW, &WuYiViewMediator::Show);
   On(NotificationConstant::HIDE_WUYI_VIEW, &WuYiViewMediator::Close);
   On(NotificationConstant::UPDATE_WUYI_VIEW, &WuYiViewMediator::Refresh, When::Live);
+  for (const char* change : {NotificationConstant::UPDATE_PARCEL_ITEM, NotificationConstant::RESOURCEPOINT_UPDATA}) {
+    On(change, &WuYiViewMediator::ShowResources, When::Live);
+  }
 }
 
 void WuYiViewMediator::Show(const Any& page) {
@@ -67,18 +71,25 @@ void WuYiViewMediator::Refresh() {
   view->txtNum->SetText(std::to_string(bag.size()) + "/200");
   for (int pos = 1; pos <= WuYiProxy::kCorePos; ++pos)
     At1(view->normalPositions, pos, view->corePosition)->SetPosId(pos);
+  ShowResources();
+}
+
+void WuYiViewMediator::ShowResources() {
   for (std::size_t i = 0; i < kResources.size(); ++i) {
     view->resourceCounts.at(i)->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(kResources.at(i))));
   }
 }
 
-// Those of level 1, whatever the insights have reached.
 void WuYiViewMediator::ShowBonuses() {
-  std::string text;
+  std::vector<IdNumberVo> sums;
   for (int pos = 1; pos <= WuYiProxy::kCorePos; ++pos) {
-    if (const auto worn = WuYiProxy::Instance().GetWuYiByPos(pos)) text += WuYiLook::Attributes(worn->itemId, 1, " +");
+    const auto worn = WuYiProxy::Instance().GetWuYiByPos(pos);
+    for (const auto& bonus : worn ? WuYiLook::AttributesAt(worn->itemId, worn->level) : std::vector<IdNumberVo>()) {
+      const auto sum = std::ranges::find(sums, bonus.id, &IdNumberVo::id);
+      sum == sums.end() ? sums.push_back(bonus) : void(sum->num += bonus.num);
+    }
   }
-  view->txtAttr->SetText(text);
+  view->txtAttr->SetText(WuYiLook::Lines(sums, " +"));
   view->attrTips->SetActive(true);
 }
 

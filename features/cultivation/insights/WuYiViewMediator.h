@@ -35,6 +35,7 @@ class WuYiViewMediator : public WindowMediator<WuYiView> {
   void Show(const Any& page);
   void Bind();
   void Refresh();
+  void ShowResources();
   void ShowBonuses();
   void Close() { view.Close(); }
 };

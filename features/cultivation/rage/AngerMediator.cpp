@@ -2,7 +2,6 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/AngerSystemPo.h"
-#include "engine/canvas/PointerTrigger.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/cultivation/AngerProxy.h"
 #include "features/cultivation/OwnNotes.h"
@@ -53,9 +52,7 @@ void AngerMediator::Bind() {
   });
   Click(view->btnActivation, [this] { OnClickActivation(); });
   Click(view->btnBreakthrough, [this] { OnClickActivation(); });
-  view->btnCheck->GetOrAdd<PointerTrigger>()->entries = {
-      {PointerKind::Down, [this](PointerData&) { view->panelTips->SetActive(!playing); }},
-      {PointerKind::Up, [this](PointerData&) { view->panelTips->SetActive(false); }}};
+  Click(view->btnCheck, [this] { view->panelTips->SetActive(!playing && !view->panelTips->Active()); });
 }
 
 void AngerMediator::ShowView() {
@@ -110,8 +107,8 @@ void AngerMediator::ShowTotals() {
   constexpr float kLine = 25, kMargin = 50;
   const auto& totals = AngerProxy::Instance().dicAttributes;
   std::string text;
-  for (const auto& [name, sum] : totals) {
-    if (sum >= 1) text += Format("{0}+{1}\n", name, sum);
+  for (const auto& [attribute, sum] : totals) {
+    if (sum >= 1) text += AngerProxy::BonusText(attribute, sum) + "\n";
   }
   view->texMsg->SetText(text);
   view->panelTips->Rect()->SetHeight(kLine * static_cast<float>(totals.size()) + kMargin);

@@ -112,8 +112,11 @@ TEST_F(Insights, ADoubleClickPutsOnAndTakesOffWhileASingleOneShowsTheTip) {
   EXPECT_FALSE(View<WuYiTips>());
 
   Change(kChanged, {12, kPurple, 2, 1});
+  GivePoint(kPowder, 71);
+  EXPECT_EQ(page->resourceCounts.at(0)->GetText(), "71");
+  Change(kAdded, {13, kDouble, 3, 3});
   Press(page->btnAttr);
-  EXPECT_TRUE(page->txtAttr->GetText().ends_with(" +100\n"));
+  EXPECT_EQ(page->txtAttr->GetText(), "气血 +1120\n外功攻击 +324\n伤害加成 +17%\n") << "each at its own level";
   Press(page->btnCloseAttr);
   const auto worn = page->normalPositions.at(1)->btnTips;
   Press(worn);
@@ -166,6 +169,7 @@ TEST_F(Insights, AWornOneIsRaisedWhileThePowderLasts) {
   Change(kChanged, {11, kPurple, 1, 5});
   Press(window->btnUpgrade);
   EXPECT_FALSE(Sent<msg::C2SUpLevelWushu>());
+  EXPECT_EQ(window->txtUp->GetText() + window->txtCost->GetText(), TextOf(21000001));
 }
 
 TEST_F(Insights, TheTipAsksBeforeItUndoesAGoodOneAndClosesOnceThatIsGone) {

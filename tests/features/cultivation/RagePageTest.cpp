@@ -47,6 +47,16 @@ TEST_F(RagePage, ShowsTheRanksReachedOnceTheServerHasNamedAStep) {
   EXPECT_FALSE(page->CostPanel->Active() || page->CostBG->Active());
 }
 
+TEST_F(RagePage, ATapOpensTheTotalsAsThePointsNameThemAndTheNextClosesThem) {
+  GiveStep(1, 5);
+  Open();
+  Press(page->btnCheck);
+  EXPECT_TRUE(page->panelTips->Active());
+  EXPECT_EQ(page->texMsg->GetText(), "气血+150\n内功伤害+30\n伤害加成+7.5%\n");
+  Press(page->btnCheck);
+  EXPECT_FALSE(page->panelTips->Active());
+}
+
 TEST_F(RagePage, APointIsPaidAndLitAfterItsEffects) {
   GiveStep(2, 3);
   Open();
