@@ -90,6 +90,7 @@ void SkillMessage::SkillGenrePoint(ByteArray& command) {
 
 void SkillMessage::SkillGenreSwitch(ByteArray& command) {
   const int id = command.ReadVarint32();
+  SkillProxy::Instance()->genreSkillsVO->curGenreId = id;
   G::PopTips::ShowPopTips(
       G::Format("{0}{1}", KLocalization::GetLocalString(21800230), G::Find<G::SchoolPo>(id)->name()));
   NoteSender::SendNotification(NotificationConstant::EVENT_SWITCH_SKILL_GENRE, id);

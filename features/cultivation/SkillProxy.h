@@ -77,12 +77,14 @@ class SkillProxy : public ModelProxy {
   // School skills.
   static int getSkillGenreByCareer(int career, bool isGenre1);
   int GetSkillIdByBreakThrough(int skillId) const;
-  static void GenreSkillUpdateOrReset(int genreSkillId, std::uint8_t type);
+  enum class GenreSkillStep : std::uint8_t { LevelUp = 1, Reset = 2 };
+  static void GenreSkillUpdateOrReset(int genreSkillId, GenreSkillStep type);
   static void GenrePointExchange(int exchagePointNum);
   static void SwitchGenre(int genreId);
 
   // Life skills.
-  static void LifeSkillExp(int lifeSkillType, std::uint8_t addExpMethod, std::uint8_t times);
+  enum class LifeSkillMethod : std::uint8_t { Energy = 1, Item = 2 };
+  static void LifeSkillExp(int lifeSkillType, LifeSkillMethod addExpMethod, std::uint8_t times);
   static void LifeSkillNew(std::uint8_t lifeSkillType);
   static void LifeSkillUse(int lifeSkillType);
   static void LifeSkillAward();

@@ -36,16 +36,16 @@ int SkillProxy::GetSkillIdByBreakThrough(int skillId) const {
   return At1(byLevel, std::clamp(learned->value1, 1, static_cast<int>(byLevel.size())));
 }
 
-void SkillProxy::GenreSkillUpdateOrReset(int genreSkillId, std::uint8_t type) {
-  Request(ProtocolIn::CMD_SCHOOL_SKILL_UPDATE, genreSkillId, type);
+void SkillProxy::GenreSkillUpdateOrReset(int genreSkillId, GenreSkillStep type) {
+  Request(ProtocolIn::CMD_SCHOOL_SKILL_UPDATE, genreSkillId, static_cast<std::uint8_t>(type));
 }
 
 void SkillProxy::GenrePointExchange(int exchagePointNum) { Request(ProtocolIn::CMD_SCHOOL_POINT, exchagePointNum); }
 
 void SkillProxy::SwitchGenre(int genreId) { Request(ProtocolIn::CMD_SCHOOL_SWITCH, genreId); }
 
-void SkillProxy::LifeSkillExp(int lifeSkillType, std::uint8_t addExpMethod, std::uint8_t times) {
-  Request(ProtocolIn::CMD_LIFESKILL_EXP, lifeSkillType, addExpMethod, times);
+void SkillProxy::LifeSkillExp(int lifeSkillType, LifeSkillMethod addExpMethod, std::uint8_t times) {
+  Request(ProtocolIn::CMD_LIFESKILL_EXP, lifeSkillType, static_cast<std::uint8_t>(addExpMethod), times);
 }
 
 void SkillProxy::LifeSkillNew(std::uint8_t lifeSkillType) { Request(ProtocolIn::CMD_LIFESKILL_NEW, lifeSkillType); }

@@ -28,6 +28,7 @@ void SchoolsItem::Fields(Binder& b) {
   b.Part(txtDescription, "Description");
   b.Part(btnLearn, "BtnLearn");
   b.Part(btnMake, "BtnMake");
+  b.Part(btnReset, "BtnReset");
 }
 
 void SchoolsItem::OnRenderer() {
@@ -35,10 +36,11 @@ void SchoolsItem::OnRenderer() {
   txtName->SetText(entry->name);
   txtLevel->SetText(entry->level);
   txtDescription->SetText(entry->description);
-  ShowPart(btnLearn, bool(entry->learn));
-  ShowPart(btnMake, bool(entry->make));
-  Click(btnLearn, entry->learn);
-  Click(btnMake, entry->make);
+  for (const auto& [button, act] :
+       {std::pair{btnLearn, entry->learn}, {btnMake, entry->make}, {btnReset, entry->reset}}) {
+    ShowPart(button, bool(act));
+    Click(button, act);
+  }
 }
 
 void SchoolsView::Fields(Binder& b) {
@@ -61,10 +63,11 @@ SchoolsMediator::SchoolsMediator() : WindowMediator("SchoolsMediator") {
 }
 
 void SchoolsMediator::Show(const Any& body) {
-  constexpr int kTraining = 4, kWeapons = 8, kBody = 10;
+  constexpr int kLife = 3, kTraining = 4, kWeapons = 8, kBody = 10;
   const auto place = body.Try<List<int>>();
   const int page = place && *place ? (*place)->at(0) : 0;
-  Open(page == kTraining ? Tab::Training : page == kWeapons || page == kBody ? Tab::Life : Tab::School);
+  const bool isLife = page == kLife || page == kWeapons || page == kBody;
+  Open(page == kTraining ? Tab::Training : isLife ? Tab::Life : Tab::School);
 }
 
 void SchoolsMediator::Open(Tab tab) {
@@ -75,7 +78,6 @@ void SchoolsMediator::Open(Tab tab) {
 }
 
 void SchoolsMediator::Bind() {
-  SkillProxy::Instance()->LoadAllPoint();
   view->list->InitRendererList();
   view->BuildTabs({Localized(70002560), Localized(70002561), Localized(70002562)}, [this](int tab) {
     tab_ = static_cast<Tab>(tab);
@@ -112,16 +114,32 @@ void SchoolsMediator::ShowSchool() {
   const auto school = Find<SchoolPo>(genre.curGenreId);
   Entries entries;
   for (const auto skill : All<SchoolSkillPo>()) {
-    if (skill->type != genre.curGenreId) continue;
-    const auto learned = genre.GetSchoolSkillDataById(skill->id);
-    entries.push_back(New<SchoolsEntry>(
-        skill->name().Text(), Format("{0}/{1}", learned ? learned->value1 : 0, skill->maxLv), skill->descrip().Text()));
+    if (skill->type == genre.curGenreId) entries.push_back(SchoolSkill(skill));
   }
   view->btnExchange->interactable = genre.exchangePoint < genre.totalExchangePoint;
   if (!school) return Fill({}, entries, 70002572);
   Fill({school->name().Text(), Localized(70002563, genre.RemainPoint(school->id), genre.allPoint),
         Localized(70002564, genre.exchangePoint, genre.totalExchangePoint)},
        entries, 70002572);
+}
+
+Ptr<SchoolsEntry> SchoolsMediator::SchoolSkill(Row<SchoolSkillPo> skill) {
+  using Step = SkillProxy::GenreSkillStep;
+  const GenreSkillsVO& genre = *SkillProxy::Instance()->genreSkillsVO;
+  const auto learned = genre.GetSchoolSkillDataById(skill->id);
+  const int level = learned ? learned->value1 : 0;
+  const auto entry = New<SchoolsEntry>(skill->name().Text(), Format("{0}/{1}", level, skill->maxLv),
+                                       skill->descrip().Text() + Localized(70002585, skill->costSchoolPoint));
+  if (level < skill->maxLv && genre.RemainPoint(skill->type) >= skill->costSchoolPoint) {
+    entry->learn = [id = skill->id] { SkillProxy::GenreSkillUpdateOrReset(id, Step::LevelUp); };
+  }
+  if (level > 0) {
+    entry->reset = [skill] {
+      Confirm("", Localized(70002584, skill->name()),
+              [id = skill->id] { SkillProxy::GenreSkillUpdateOrReset(id, Step::Reset); });
+    };
+  }
+  return entry;
 }
 
 void SchoolsMediator::ShowTraining() {
@@ -146,14 +164,20 @@ void SchoolsMediator::ShowLifeSkills() {
     const int type = product->tab;
     if (!types.insert(type).second) continue;
     const auto skill = life.GetLifeSkillVOByType(type);
+    const auto hasAll = skill && std::ranges::all_of(All<LifeSkillsPo>(), [&](const auto& row) {
+                          return row->tab != type || std::ranges::count(skill->ownLifeSkillIdList, row->id) > 0;
+                        });
     std::vector<std::string> learned;
     for (const int id : skill ? skill->ownLifeSkillIdList : std::vector<int>()) {
       if (const auto row = Find<LifeSkillsPo>(id)) learned.push_back(Find<NewItemPo>(row->itemId)->name().Text());
     }
-    entries.push_back(New<SchoolsEntry>(product->tabDescripe().Text(),
-                                        skill ? std::to_string(skill->lv) + Localized(21800311) : Localized(70002570),
-                                        learned.empty() ? "" : Localized(70002571, text::Join(learned, " ")),
-                                        [type] { SkillProxy::LifeSkillNew(static_cast<std::uint8_t>(type)); }));
+    entries.push_back(New<SchoolsEntry>(
+        product->tabDescripe().Text(), skill ? std::to_string(skill->lv) + Localized(21800311) : Localized(70002570),
+        learned.empty() ? "" : Localized(70002571, text::Join(learned, " ")), [type, hasAll] {
+          // What there is to learn comes first, then practice.
+          if (!hasAll) return SkillProxy::LifeSkillNew(static_cast<std::uint8_t>(type));
+          SkillProxy::LifeSkillExp(type, SkillProxy::LifeSkillMethod::Energy, 1);
+        }));
     if (!learned.empty()) entries.back()->make = [type] { SkillProxy::LifeSkillUse(type); };
   }
   Fill({}, entries, 70002570);

@@ -7,16 +7,17 @@
 namespace G {
 
 class DynamicInfinityListRenderer;
+struct SchoolSkillPo;
 
 // A skill of any kind, with what can be done with it.
 struct SchoolsEntry {
   std::string name, level, description;
-  std::function<void()> learn, make;  // each may be none
+  std::function<void()> learn, make, reset;  // each may be none
 };
 
 struct SchoolsItem : DynamicInfinityItem {
   Ref<Text> txtName, txtLevel, txtDescription;
-  Ref<Button> btnLearn, btnMake;
+  Ref<Button> btnLearn, btnMake, btnReset;
 
   void Fields(Binder& b) override;
   void OnRenderer() override;
@@ -51,6 +52,7 @@ class SchoolsMediator : public WindowMediator<SchoolsView> {
   void Refresh();
   void Fill(const std::vector<std::string>& facts, const Entries& entries, int emptyText);
   void ShowSchool();
+  static Ptr<SchoolsEntry> SchoolSkill(Row<SchoolSkillPo> skill);
   void ShowTraining();
   void ShowLifeSkills();
   static int OtherSchool();

@@ -94,10 +94,10 @@ TEST_F(OlderSkills, RequestsHaveTheirWidths) {
   SkillProxy::InsertSkill(2, 702);
   SkillProxy::UpgradeSelectedSlot(3);
   SkillProxy::UpgradeAllSlots();
-  SkillProxy::GenreSkillUpdateOrReset(1101, 2);
+  SkillProxy::GenreSkillUpdateOrReset(1101, SkillProxy::GenreSkillStep::Reset);
   SkillProxy::GenrePointExchange(5);
   SkillProxy::SwitchGenre(12);
-  SkillProxy::LifeSkillExp(4, 2, 10);
+  SkillProxy::LifeSkillExp(4, SkillProxy::LifeSkillMethod::Item, 10);
   SkillProxy::LifeSkillNew(6);
   SkillProxy::LifeSkillUse(3);
   Settle();

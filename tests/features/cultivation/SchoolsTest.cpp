@@ -53,6 +53,21 @@ TEST_F(Schools, PointsAreExchangedAndTheOtherSchoolIsChosenAfterAQuestion) {
   EXPECT_TRUE(WasSent(4023, 12));
 }
 
+TEST_F(Schools, PointsRaiseASkillOfTheSchoolChosenLastAndComeBack) {
+  const auto window = Open({1});
+  Receive(ProtocolOut::CMD_SCHOOL_PRE, std::int16_t{1}, Numbers({1201, 2, 0, 0}), Numbers({14, 11, 7, 8}),
+          std::int16_t{0});
+  Receive(ProtocolOut::CMD_SCHOOL_SWITCH, Varint{12});
+  EXPECT_EQ(Lines(window), TextOf(12010605) + " 2/5\n");
+  EXPECT_FALSE(Row(0)->btnLearn->Node().Active()) << "4 points are left, and it costs 5";
+  Receive(ProtocolOut::CMD_SCHOOL_POINT, Numbers({15, 8, 8}));
+  Press(Row(0)->btnLearn);
+  EXPECT_TRUE(WasSent(4021, 1201, std::uint8_t{1}));
+  Press(Row(0)->btnReset);
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(4021, 1201, std::uint8_t{2}));
+}
+
 TEST_F(Schools, LifeSkillsAreLearnedAndUsed) {
   GiveBagCells(1);
   const auto window = Open({8});
@@ -60,6 +75,8 @@ TEST_F(Schools, LifeSkillsAreLearnedAndUsed) {
   EXPECT_FALSE(Row(3)->btnMake->Node().Active());
   Press(Row(3)->btnLearn);
   EXPECT_TRUE(WasSent(4032, std::uint8_t{4}));
+  Press(Row(4)->btnLearn);
+  EXPECT_TRUE(WasSent(4031, 5, std::uint8_t{1}, std::uint8_t{1})) << "there is nothing new to learn";
   Press(Row(4)->btnMake);
   EXPECT_TRUE(WasSent(4033, 5));
   Notify(NotificationConstant::HIDE_SKILLS_UI);
