@@ -14,6 +14,7 @@
 #include "features/martial/MartialNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueVo.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/messages/Cultivation.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
@@ -96,8 +97,13 @@ Row<MeridiansLevelPo> JingMaiProxy::getMeridiansLevelPo(int rank, int level) {
   return FirstWhere(All<MeridiansLevelPo>(), [&](const auto& row) { return row->rank == rank && row->level == level; });
 }
 
+Row<MeridiansPo> JingMaiProxy::NextToOpen() const {
+  const auto* meridian = dictJingMai.Find(CurJingMaiId);
+  return meridian && !(*meridian)->IsOpen() ? Find<MeridiansPo>(CurJingMaiId) : nullptr;
+}
+
 int JingMaiProxy::curOpenJingMaiValue() const {
-  const auto next = Find<MeridiansPo>(CurJingMaiId);
+  const auto next = NextToOpen();
   if (!next) return 0;
   const auto [item, needed] = next->CostVo();
   const int owned = ItemProxy::Instance()->GetParcelItemNumByID(item);
@@ -105,7 +111,7 @@ int JingMaiProxy::curOpenJingMaiValue() const {
 }
 
 bool JingMaiProxy::isCanLearnJingMai() const {
-  const auto next = Find<MeridiansPo>(CurJingMaiId);
+  const auto next = NextToOpen();
   return next && ItemProxy::Instance()->GetParcelItemNumByID(next->CostVo().itemId) >= 1;
 }
 
@@ -122,12 +128,16 @@ int JingMaiProxy::GetWuXueNumByStar(int starLv) const {
   }));
 }
 
+bool JingMaiProxy::MayBreak(const JingMaiVo& meridian) {
+  return MyRole().level >= ValueOr(Instance().DicBreakLevel, meridian.grade);
+}
+
 bool JingMaiProxy::isShowRedJingMaiItem(const Ptr<JingMaiVo>& vo) const {
   const auto level = getMeridiansLevelPo(vo->grade, vo->level);
   if (!level) return false;
   if (vo->step == JingMaiStep::FinishBreak) return OwnsBreakMaterials(*level);
   if (vo->step != JingMaiStep::Upgrade) return false;
-  if (vo->level >= getRankMaxLevel(vo->grade)) return vo->grade < _maxRank;
+  if (vo->level >= getRankMaxLevel(vo->grade)) return vo->grade < _maxRank && MayBreak(*vo);
   return YunGongProxy::Instance().NeiLi() >= level->CostVo().itemCount;
 }
 

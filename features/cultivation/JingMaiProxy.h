@@ -20,6 +20,7 @@ struct S2CXiuWeiFrist;
 namespace G {
 
 struct MeridiansLevelPo;
+struct MeridiansPo;
 struct NewItemPo;
 struct WuXueLevelPo;
 struct WuXueVo;
@@ -64,7 +65,8 @@ class JingMaiProxy : public GameProxy, public IDataModel {
   static int getRankMaxLevel(int rank);
   static Row<MeridiansLevelPo> getMeridiansLevelPo(int rank, int level);
 
-  // How much of the next meridian's cost the player owns.
+  Row<MeridiansPo> NextToOpen() const;  // none when all are open
+  // How much of its cost the player owns.
   int curOpenJingMaiValue() const;  // in percent, 100 at most
   bool isCanOpenJingMai() const { return curOpenJingMaiValue() == kWhole; }
   bool isCanLearnJingMai() const;  // any of it
@@ -73,6 +75,7 @@ class JingMaiProxy : public GameProxy, public IDataModel {
   bool GetIsAssembleSameTypeWuxue(int baseId, int jingMaiId = 0) const;
   int GetWuXueNumByStar(int starLv) const;  // placed arts with so many stars or more
 
+  static bool MayBreak(const JingMaiVo& meridian);  // the role is strong enough for its grade
   bool isShowRedJingMaiItem(const Ptr<JingMaiVo>& vo) const;
   bool HasBetterArt(const JingMaiVo& meridian) const;  // the bag has a better copy of the one that it holds
   bool isShowRedJingMai() const;

@@ -29,6 +29,7 @@ bool JingMaiInfo::BreakStep::Show(const ConsumptionVo& material, std::string_vie
 
 void JingMaiInfo::Fields(Binder& b) {
   b.Part(goNoOpenUp, "NoOpenUp");
+  b.Part(txtOpenUp, "NoOpenUp/Label");
   b.Part(openUpItem, "NoOpenUp/ItemIconCell");
   b.Part(btnOpenUp, "NoOpenUp/btnOpenUp");
 
@@ -38,6 +39,7 @@ void JingMaiInfo::Fields(Binder& b) {
   b.Part(txtJingMaiXiuWei, "OpenUp/XiuWeiBg/txtXiuWei");
   b.Part(txtLevel, "OpenUp/txtLevel");
 
+  b.Part(txtBreakLevel, "OpenUp/BreakLevel");
   b.Part(goUpgrade, "OpenUp/Upgrade");
   b.Parts(txtAttributeNames, "OpenUp/Upgrade/WuXueLabel{0}", 1, 3);
   b.Parts(txtAttributeValues, "OpenUp/Upgrade/WuXueValue{0}", 1, 3);
@@ -65,12 +67,17 @@ void JingMaiInfo::Fields(Binder& b) {
 }
 
 void JingMaiInfo::Show(const JingMaiVo& meridian) const {
-  HideParts(goMax, goUpgrade, goStartBreak, submit.section, goChallenge, finish.section);
+  HideParts(goMax, txtBreakLevel, goUpgrade, goStartBreak, submit.section, goChallenge, finish.section);
   goOpenUp->SetActive(meridian.IsOpen());
   goNoOpenUp->SetActive(!meridian.IsOpen());
   if (meridian.IsOpen()) return ShowOpen(meridian);
   const auto [item, count] = Find<MeridiansPo>(meridian.id)->CostVo();
   openUpItem->UpdateItemById(item, count);
+  // They open one after the other.
+  const auto next = JingMaiProxy::Instance().NextToOpen();
+  const bool isNext = !next || next->id == meridian.id;
+  ShowPart(btnOpenUp, isNext);
+  isNext ? Localize(txtOpenUp, 70002580) : Localize(txtOpenUp, 70002581, next->name());
 }
 
 void JingMaiInfo::ShowOpen(const JingMaiVo& meridian) const {
@@ -84,10 +91,13 @@ void JingMaiInfo::ShowOpen(const JingMaiVo& meridian) const {
   if (meridian.level < topLevel) {
     ShowAttributes(meridian, *level);
     ShowLevelUp(level->CostVo());
-  } else if (meridian.grade < JingMaiProxy::Instance().maxRank()) {
-    ShowBreak(meridian, *level);
-  } else {
+  } else if (meridian.grade >= JingMaiProxy::Instance().maxRank()) {
     goMax->SetActive(true);
+  } else if (!JingMaiProxy::MayBreak(meridian)) {
+    ShowPart(txtBreakLevel, true);
+    Localize(txtBreakLevel, 70002582, JingMaiProxy::Instance().DicBreakLevel.at(meridian.grade));
+  } else {
+    ShowBreak(meridian, *level);
   }
 }
 

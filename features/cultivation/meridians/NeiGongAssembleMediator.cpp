@@ -180,7 +180,7 @@ void NeiGongAssembleMediator::LightIcon() {
   if (meridianId == 0) return;
   _isPlayTuomai = false;
   ShowPart(view->openJingMaiBtn, false);
-  view->goEffect3->Transform().SetPosition(view->Icon(_selectId)->Node().Transform().Position());
+  view->goEffect3->Transform().SetPosition(view->Icon(meridianId)->Node().Transform().Position());
   view->goEffect3->SetActive(true);
   UiEffect(view->goEffect3, "wuxuetuomai3", [this] { FinishOpening(); });
 }

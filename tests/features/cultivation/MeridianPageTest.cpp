@@ -118,7 +118,18 @@ TEST_F(MeridianPage, InnerPowerBuysALevel) {
   EXPECT_FALSE(info->goUpgrade->Active());
 }
 
+TEST_F(MeridianPage, WhatIsOutOfReachSaysWhatComesFirst) {
+  GiveRole({.level = 19});
+  OpenAt({.id = 1, .level = 3});
+  EXPECT_EQ(info->txtBreakLevel->GetText(), Localized(70002582, 20));
+  EXPECT_FALSE(info->submit.section->Active() || info->goChallenge->Active() || info->finish.section->Active());
+  Press(page->Icon(5));
+  EXPECT_EQ(info->txtOpenUp->GetText(), Localized(70002581, TextOf(12010002)));
+  EXPECT_FALSE(info->btnOpenUp->Node().Active());
+}
+
 TEST_F(MeridianPage, ABreakThroughTakesAChallengeAndTwoMaterials) {
+  GiveRole({.level = 20});
   EnterScene();
   GivePoint(ResourcePointType::COPPER, 500);
   OpenAt({.id = 3, .level = 3});
