@@ -14,6 +14,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Cultivation.h"
 #include "util/TimerMgr.h"
 
@@ -25,6 +26,7 @@ void YunGongProxy::Init() {
   On(&YunGongProxy::OnRun);
   On(&YunGongProxy::OnTick);
   On(&YunGongProxy::OnCounts);
+  ErrorCode::NoAnswer().Add([this] { isRunAsked_ = false; });
 }
 
 void YunGongProxy::LoadCompleted() {
@@ -55,28 +57,36 @@ void YunGongProxy::SetRemainYunGongCount() {
 
 void YunGongProxy::GetOffLineYunGongFrist() { Send(msg::C2SMartialDaZuoTai{}); }
 
-void YunGongProxy::OnSendYunGong() const {
+void YunGongProxy::OnSendYunGong() {
+  if (isRunAsked_) return;
   if (RemainFreeCount > 0) return SendC2SMartialDaZuoTaiRun();
   if (RemainYunGongCount < 1) return;
   const PayRule rule{.asks = !RoleConfigProxy::Instance().Info.IsDontHaveGoldUseYuBi};
-  if (PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), SendC2SMartialDaZuoTaiRun, rule)) {
-    SendC2SMartialDaZuoTaiRun();
-  }
+  const auto run = [this] { SendC2SMartialDaZuoTaiRun(); };
+  if (PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) run();
 }
 
-void YunGongProxy::SendC2SMartialDaZuoTaiRun() { Send(msg::C2SMartialDaZuoTaiRun{}); }
+void YunGongProxy::SendC2SMartialDaZuoTaiRun() {
+  isRunAsked_ = true;
+  Send(msg::C2SMartialDaZuoTaiRun{});
+}
+
+void YunGongProxy::SetUsedCounts(int free, int paid) {
+  isRunAsked_ = false;
+  _freeCount = free;
+  _payCount = paid;
+  SetRemainYunGongCount();
+}
 
 void YunGongProxy::OnState(const msg::S2CMartialDaZuoTai& state) {
   SyncNeiLi(state.neili);
   _daZuoTaiId = state.dazuotaiId;
   _sumCount = state.sumCount;
-  _freeCount = state.freeCount;
-  _payCount = state.payCount;
   NeiLiTrickTime = state.lastTime / 1000 + 1;
   TimerMgr::Instance()->CreateTimerByTime(
       "NeiLiTimer", [this] { OnAddNeiLi(); }, 1, -1);
   SetAddNeiLi();
-  SetRemainYunGongCount();
+  SetUsedCounts(state.freeCount, state.payCount);
 
   _yunGongAwardVo.type = GlobalPanelEnum::YunGongResult::OFFLINE;
   _yunGongAwardVo.guajiTime = state.guajiTime;
@@ -96,9 +106,7 @@ void YunGongProxy::OnSeat(const msg::S2CMartialChangeDaZuoTai& seat) {
 
 void YunGongProxy::OnRun(const msg::S2CMartialDaZuoTaiRun& run) {
   _sumCount = run.sumCount;
-  _freeCount = run.freeCount;
-  _payCount = run.payCount;
-  SetRemainYunGongCount();
+  SetUsedCounts(run.freeCount, run.payCount);
   SyncNeiLi(run.neili);
 
   const int minutes = std::min(MaxAddYunGongTime, InitYunGongTime + AddYunGongTime * (_sumCount - 1));
@@ -112,9 +120,7 @@ void YunGongProxy::OnRun(const msg::S2CMartialDaZuoTaiRun& run) {
 void YunGongProxy::OnTick(const msg::S2CMartialDaZuoTaiTick& tick) { _neiLi = tick.neili; }
 
 void YunGongProxy::OnCounts(const msg::S2CMartialDaZuoTaiFrist& counts) {
-  _freeCount = counts.freeCount;
-  _payCount = counts.payCount;
-  SetRemainYunGongCount();
+  SetUsedCounts(counts.freeCount, counts.payCount);
   RedPointMgr::UpdatePoint(RedPointType::JINGMAIN_YUNGONG);
 }
 

@@ -49,13 +49,15 @@ class YunGongProxy : public GameProxy {
   bool IsShowRedYunGong() const { return GetIsOpen() && RemainFreeCount > 0; }
 
   static void GetOffLineYunGongFrist();
-  void OnSendYunGong() const;  // when a run is left, and free or paid for
-  static void SendC2SMartialDaZuoTaiRun();
+  void OnSendYunGong();  // when a run is left, and free or paid for
 
  private:
   using Awards = std::vector<msg::AwardMsg>;
   static constexpr int SyncNeLiInterval = 60;
   static constexpr int kMinutesParam = 524, kCostParam = 525, kFreeRunsParam = 527;
+
+  void SendC2SMartialDaZuoTaiRun();
+  void SetUsedCounts(int free, int paid);
 
   void OnState(const msg::S2CMartialDaZuoTai& state);
   void OnSeat(const msg::S2CMartialChangeDaZuoTai& seat);
@@ -72,6 +74,7 @@ class YunGongProxy : public GameProxy {
   float _curAddNeiLiNum = 0;
   int _daZuoTaiId = 1;
   int _sumCount = 0, _freeCount = 0, _payCount = 0;
+  bool isRunAsked_ = false;  // until the server has counted it
   YunGongAwardVo _yunGongAwardVo;
 };
 

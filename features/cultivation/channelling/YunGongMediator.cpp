@@ -97,7 +97,7 @@ void YunGongMediator::Refresh() {
   ShowSeat();
   ShowNeiLi();
   ShowRules();
-  view->run.Show(YunGongProxy::Instance().RemainFreeCount > 0);
+  view->run.Show();
 }
 
 void YunGongMediator::ShowRedPoint() {

@@ -61,7 +61,7 @@ void YunGongResultMediator::Refresh() {
   view->txtYunGongTimeNum->SetText(ShowTimeUtil::GetTime(award.guajiTime));
   ShowPart(view->btnGotoRec, !ofRun);
   view->goYunGong->SetActive(ofRun);
-  if (ofRun) view->run.Show(false);
+  if (ofRun) view->run.Show();
   Localize(view->txtDes, 19910105, NADUtils::convertSecToStr(ParamInt(kOfflineSecondsParam)));
   view->award->UpdateView(award.nomalAwards);
 }

@@ -16,10 +16,10 @@ void YunGongRunButton::Bind() const {
   Click(btnYunGong, [] { YunGongProxy::Instance().OnSendYunGong(); });
 }
 
-void YunGongRunButton::Show(bool free) const {
+void YunGongRunButton::Show() const {
   const auto& model = YunGongProxy::Instance();
   const bool usedUp = model.RemainYunGongCount < 1;
-  if (free) {
+  if (model.RemainFreeCount > 0) {
     Localize(txtYunGong, 19910100);
   } else if (usedUp) {
     txtYunGong->SetText("剩余运功次数0");

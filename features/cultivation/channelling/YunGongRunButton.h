@@ -11,7 +11,7 @@ struct YunGongRunButton {
 
   void Fields(Binder& b, const std::string& parent = "");  // with its "/"
   void Bind() const;
-  void Show(bool free) const;
+  void Show() const;
 };
 
 }  // namespace G

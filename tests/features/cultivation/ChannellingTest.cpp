@@ -16,6 +16,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/ErrorCode.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveVip.h"
 #include "tests/Heard.h"
@@ -82,6 +83,8 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   EXPECT_TRUE(RedPointMgr::CheckState(RedPointType::JINGMAIN_YUNGONG));
   Press(run.btnYunGong);
   EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
+  Press(run.btnYunGong);
+  EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>()) << "the first one may have been the last free one";
 
   Receive(msg::S2CMartialDaZuoTaiFrist{.freeCount = 2, .payCount = 1});
   EXPECT_EQ(run.txtYunGong->GetText(), "70元宝  运功");
@@ -90,6 +93,7 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   Press(run.btnYunGong);
   EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
 
+  ErrorCode::NoAnswer().Raise();  // the server has refused it
   Heard prompt(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
   GivePoint(ResourcePointType::GOLDINGOT, 64);
   Press(run.btnYunGong);
