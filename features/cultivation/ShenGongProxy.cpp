@@ -20,6 +20,10 @@ void ShenGongProxy::Init() {
   DataModelManager::RegisterDataModel(this);
 }
 
+void ShenGongProxy::AskForList() {
+  if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_SHENGONG)) Send(msg::C2SShengong{});
+}
+
 void ShenGongProxy::C2SShengong() {
   Send(msg::C2SShengong{});
   ActivityIndicator::ShowNetWaitingForASecond();  // the reply may never come

@@ -21,11 +21,12 @@ class ShenGongProxy : public GameProxy, public IDataModel {
 
   static ShenGongProxy& Instance() { return Module<ShenGongProxy>(); }
   void Init() override;
-  void Reset() override {}  // the next list replaces this one
+  void Reset() override { _listShengong.clear(); }
 
   const std::vector<Skill>& listShengong() const { return _listShengong; }  // by type
   engine::Event<> listArrived;
 
+  static void AskForList();  // once the feature is open
   static void C2SShengong();
   static void C2SShengongUpLevel(int sType);
 

@@ -1,6 +1,7 @@
 #include "hud/unlock/SystemOpenMessage.h"
 
 #include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/cultivation/ShenGongProxy.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/QuestNotes.h"
@@ -70,6 +71,7 @@ void SystemOpenMessage::FollowUp(int feature) {
   if (feature == OpenSystemType::OPEN_SYSTEM_YUNGONG && SystemOpenProxy::isSystemOpen(feature)) {
     G::YunGongProxy::Instance().GetOffLineYunGongFrist();
   }
+  if (feature == OpenSystemType::OPEN_SYSTEM_SHENGONG) G::ShenGongProxy::AskForList();
   if (feature == OpenSystemType::OPEN_SYSTEM_SUIT) G::RedPointMgr::UpdatePoint(G::RedPointType::WUXUE);
 }
 

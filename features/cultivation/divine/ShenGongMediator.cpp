@@ -9,10 +9,13 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/CheckInforProxy.h"
+#include "features/role/RoleAttributeType.h"
+#include "hud/HudNotes.h"
 #include "net/messages/Role.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Claim.h"
 #include "util/IdNumberVo.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -22,6 +25,18 @@ static std::string DivineCostLines(const ShengongPo& level) {
     const int owned = ItemProxy::Instance()->GetParcelItemNumByID(cost.id);
     if (!lines.empty()) lines += '\n';
     lines += Format("{0} {1}", Find<NewItemPo>(cost.id)->name(), CostText(owned, cost.num, "#4c5d61", "#bb2b28"));
+  }
+  return lines;
+}
+
+// Now, and after the next level.
+static std::string DivineGains(Row<ShengongPo> now, Row<ShengongPo> next) {
+  const auto given = now ? ReadEntries<IdNumberVo>(now->attribute) : std::vector<IdNumberVo>();
+  std::string lines;
+  for (const auto& [id, value] : next ? ReadEntries<IdNumberVo>(next->attribute) : given) {
+    const int held = FirstWhere(given, [&](const IdNumberVo& gain) { return gain.id == id; }).num;
+    lines += Format("\n{0} +{1}", RoleAttributeType::GetRoleAttributeNameByTypeId(id), AttributeText(id, held));
+    if (next) lines += Format(" <color=#4f8a45>→ +{0}</color>", AttributeText(id, value));
   }
   return lines;
 }
@@ -44,7 +59,7 @@ void ShenGongItem::Show(const msg::ShengongMsg& skill, bool own) {
   if (!shown) return;
   txtName->SetText(shown->name());
   txtLevel->SetText(std::to_string(skill.level) + Localized(21800311));
-  txtEffect->SetText(shown->effectDes());
+  txtEffect->SetText(shown->effectDes().Text() + DivineGains(now, next));
   txtCost->SetText(!own ? "" : next ? DivineCostLines(*next) : Localized(19911166));
   const bool ready = model.isShowRedShengongItem(skill);
   ShowPart(btnUpgrade, own && next);
@@ -64,6 +79,7 @@ ShenGongMediator::ShenGongMediator() : WindowMediator("ShenGongMediator") {
   On(NotificationConstant::HIDE_SHENGONG_VIEW, &ShenGongMediator::Close);
   On(NotificationConstant::SELECT_SHENGONG_ITEM, &ShenGongMediator::Refresh, When::Active);
   On(NotificationConstant::UPDATE_PARCEL_ITEM, &ShenGongMediator::Refresh, When::Active);
+  On(NotificationConstant::MAIN_UI_READY, &ShenGongMediator::AskForList);  // its red point is lit by the list
 }
 
 void ShenGongMediator::Show(const Any& page) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/cultivation/ShenGongProxy.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -36,6 +37,7 @@ class ShenGongMediator : public WindowMediator<ShenGongView> {
  private:
   void Show(const Any& page);
   void Refresh();
+  void AskForList() { ShenGongProxy::AskForList(); }
   void Close() { view.Close(); }
 };
 

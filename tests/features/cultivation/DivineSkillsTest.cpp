@@ -44,6 +44,8 @@ TEST_F(DivineSkills, ThePageAsksForTheListAndRaisesOne) {
 
   Receive(msg::S2CShengong{{{kSecond, 0}, {kFirst, 3}}});
   const auto rows = page->list->AllBelow<ShenGongItem>();
+  EXPECT_TRUE(rows.at(0)->txtEffect->GetText().ends_with("\n气血 +300"));
+  EXPECT_TRUE(rows.at(1)->txtEffect->GetText().ends_with(" +0 <color=#4f8a45>→ +100</color>"));
   EXPECT_EQ(rows.at(0)->txtCost->GetText(), TextOf(19911166));
   Press(rows.at(1)->btnUpgrade);
   EXPECT_EQ(Sent<msg::C2SShengongUpLevel>()->type, kSecond);
