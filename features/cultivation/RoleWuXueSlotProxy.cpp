@@ -77,6 +77,7 @@ bool RoleWuXueSlotProxy::GetTab1SkillSlotRedPoint(const Slot& skillSlotVo) const
   if (skillSlotVo->Position == kFixedSlot || skillSlotVo->State == RoleWuXueSlotState::INACTIVATED) return false;
   const auto& placed = skillSlotVo->WuXueVo;
   for (const auto& art : WuXueProxy::Instance().waigongWuXueList) {
+    if (art->po->career != MyRole().clan) continue;
     if (GetIsAssembleSameTypeWuxue(art->baseWuXueId, skillSlotVo->Position)) continue;
     if (skillSlotVo->State == RoleWuXueSlotState::ACTIVATION) return true;
     if (art->baseWuXueId == placed->baseWuXueId) return WuXueVo::Sort(art, placed) < 0;

@@ -86,15 +86,13 @@ std::optional<SlotsUpgradeView::Amount> SlotsUpgradeView::PriceAt(int level) {
   return Amount{row->skillUpCostSilver, row->skillUpCostExperience};
 }
 
-// An estimate: it counts from the level after a slot's own up to that of the role.
 std::optional<SlotsUpgradeView::Amount> SlotsUpgradeView::PriceOfAll() {
   std::optional<Amount> total;
   const int cap = Cap();
   for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
     if (slot->Level < 1 || slot->Level >= cap) continue;
     if (!total) total = Amount{};
-    const int first = slot->Level + 1, last = std::max(first, MyRole().level);
-    for (int level = first; level <= last; ++level) {
+    for (int level = slot->Level; level < cap; ++level) {
       const Amount price = PriceAt(level).value_or(Amount{});
       total->copper += price.copper;
       total->energy += price.energy;
