@@ -12,6 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/items/PropTip.h"
+#include "features/martial/WuXueTips.h"
 #include "framework/Facade.h"
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
@@ -32,7 +33,7 @@ namespace G {
 void YULStartup::Fields(Binder& b) { b.Field(Effect, "Effect"); }
 
 void YULStartup::Frame() {
-  if (!Input::KeyReleased(Input::kEscape)) return;
+  if (!Input::KeyReleased(Input::kEscape) || WuXueTips::HideAll()) return;
   const bool describes = PropTip::IsActivated();
   PropTip::Hide();
   if ((describes && !PropTip::IsActivated()) || UIClean::CloseFront()) return;

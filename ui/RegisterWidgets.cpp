@@ -114,6 +114,7 @@ void RegisterWidgets() {
   Register<Star>("Star");
   Register<StarLevelItem>("StarLevelItem");
   Register<Surface>("Surface");
+  Register<TakesTurns>("TakesTurns");
   Register<Text_Item>("Text_Item");
   Register<TextGradient>("TextGradient");
   Register<TextHref>("TextHref");

@@ -6,7 +6,6 @@ inline constexpr char EVENT_UPDATE_SKILLSEAT[] = "EVENT_UPDATE_SKILLSEAT";
 inline constexpr char SHOW_SKILLS_UI[] = "SHOW_SKILLS_UI";
 inline constexpr char HIDE_SKILLS_UI[] = "HIDE_SKILLS_UI";
 inline constexpr char SHOW_MERIDIANS_VIEW[] = "SHOW_MERIDIANS_VIEW";
-inline constexpr char REFRESH_SET_QUICK_WUXUE_STUDY[] = "REFRESH_SET_QUICK_WUXUE_STUDY";
 inline constexpr char SUCCESS_JINGMAI_BREAK[] = "SUCCESS_JINGMAI_BREAK";
 inline constexpr char SUCCESS_UPGRADE_BREAK[] = "SUCCESS_UPGRADE_BREAK";
 inline constexpr char SHOW_XIUWEI_VIEW[] = "SHOW_XIUWEI_VIEW";

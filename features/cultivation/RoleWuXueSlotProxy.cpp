@@ -71,8 +71,6 @@ void RoleWuXueSlotProxy::UnderstandWuXue(ArtPlace type, int pos, std::vector<std
   Send(msg::C2SMartialUpStar{.type = static_cast<int>(type), .pos = pos, .id1 = std::move(id1), .id2 = std::move(id2)});
 }
 
-void RoleWuXueSlotProxy::SetQuickStudyWuXue() { SendNotification(NotificationConstant::REFRESH_SET_QUICK_WUXUE_STUDY); }
-
 bool RoleWuXueSlotProxy::GetTab1SkillSlotRedPoint(const Slot& skillSlotVo) const {
   if (skillSlotVo->Position == kFixedSlot || skillSlotVo->State == RoleWuXueSlotState::INACTIVATED) return false;
   const auto& placed = skillSlotVo->WuXueVo;
@@ -159,6 +157,7 @@ Ptr<WuXueVo> RoleWuXueSlotProxy::FindOwnedArt(std::int64_t uId) const {
 void RoleWuXueSlotProxy::AnnounceChange() { SendNotification(NotificationConstant::REFRESH_WUXUE_SLOT_INFO); }
 
 void RoleWuXueSlotProxy::OnSlots(const msg::S2CMartialPosition& all) {
+  held_.clear();
   for (int position = 1; position <= MAX_WAIGONG_WUXUE_SLOT_COUNT; ++position) {
     DicWaiGongWuXueSlot.Set(position, New<RoleWuXueSlotVo>(position));
   }
@@ -168,6 +167,7 @@ void RoleWuXueSlotProxy::OnSlots(const msg::S2CMartialPosition& all) {
     slot->Level = told.positionLevel;
     slot->WuXueVo = told.martialSkillMsg ? WuXueProxy::Instance().CreateWuXueVo(*told.martialSkillMsg) : nullptr;
     slot->State = slot->WuXueVo ? RoleWuXueSlotState::EQUIPPED : RoleWuXueSlotState::ACTIVATION;
+    if (slot->WuXueVo) held_.insert(slot->WuXueVo->uId);
   }
   RefreshRedPoint();
 }
@@ -202,6 +202,7 @@ void RoleWuXueSlotProxy::OnEquipped(const msg::S2CAddSkillInPosition& equipped) 
   for (const auto& [position, former] : DicWaiGongWuXueSlot) {
     if (former->WuXueVo && former->WuXueVo->uId == art->uId) Empty(*former);
   }
+  held_.insert(art->uId);
   slot->WuXueVo = art;
   slot->State = art->UnderstandLv < 1 ? RoleWuXueSlotState::NOSTUDY : RoleWuXueSlotState::EQUIPPED;
   AnnounceChange();

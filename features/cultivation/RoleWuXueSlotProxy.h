@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "features/martial/WuXueVo.h"
 #include "framework/GameFacade.h"
@@ -27,8 +28,7 @@ class RoleWuXueSlotProxy : public GameProxy, public IDataModel {
   enum class ArtPlace { Slot = 1, Meridian = 2 };
 
   static constexpr int MAX_WAIGONG_WUXUE_SLOT_COUNT = 5, MAX_WAIGONG_TYPE_COUNT = 8;
-  static constexpr int kFixedSlot = 1;  // the player can't change its art
-  static constexpr bool IsQuickStudy = true;
+  static constexpr int kFixedSlot = 1;                // the player can't change its art
   static constexpr int QUICK_WUXUE_STUDY_COUNT = 10;  // steps at most
   static constexpr int SkillTab1 = 100201, SkillTab2 = 100202, WuXueStudyRedPoint = 100203,
                        WuXueUnderstandRedPoint = 100204, AngerRedPoint = 100205;
@@ -42,7 +42,8 @@ class RoleWuXueSlotProxy : public GameProxy, public IDataModel {
 
   // Whether a slot, other than the fixed and the named one, holds that art.
   bool GetIsAssembleSameTypeWuxue(int baseId, int Position) const;
-  int GetWuXueNumByStar(int starLv) const;  // placed arts with so many stars or more
+  int GetWuXueNumByStar(int starLv) const;                              // placed arts with so many stars or more
+  bool HasHeld(std::int64_t uId) const { return held_.contains(uId); }  // since the login
 
   void SendWaerWuXue(int posId, const Ptr<WuXueVo>& vo);
   static void SendUnloadWuXue(int posId);
@@ -51,7 +52,6 @@ class RoleWuXueSlotProxy : public GameProxy, public IDataModel {
   static void StudyWuXue(ArtPlace type, int pos, int num);
   // It uses up `id1`, copies of the book, and `id2`, books of one star.
   static void UnderstandWuXue(ArtPlace type, int pos, std::vector<std::int64_t> id1, std::vector<std::int64_t> id2);
-  static void SetQuickStudyWuXue();
 
   // What could be done now.
   bool GetTab1SkillSlotRedPoint(const Slot& skillSlotVo) const;   // put an art in, or a better one
@@ -88,6 +88,7 @@ class RoleWuXueSlotProxy : public GameProxy, public IDataModel {
   void OnUnderstood(const msg::S2CMartialUpStar& understood);
 
   Ptr<WuXueVo> willEquippedWuXue;  // it may have left the bag by the time of the reply
+  std::set<std::int64_t> held_;    // the books that lie in the slots, or once did
   std::map<int, bool> m_dicRedPoint{{SkillTab1, false},
                                     {SkillTab2, false},
                                     {WuXueStudyRedPoint, false},

@@ -36,7 +36,7 @@ void WuXueCollectProxy::Reset() {
 void WuXueCollectProxy::SetCollectTask() {
   wuxueCollectTasks.clear();
   for (const auto row : All<WuXueCollectPo>()) {
-    if (row->period == period) wuxueCollectTasks.push_back(TaskOf(row->taskId));
+    if (row->period == period && Find<NewTaskPo>(row->taskId)) wuxueCollectTasks.push_back(TaskOf(row->taskId));
   }
   std::ranges::sort(wuxueCollectTasks, {},
                     [](const Ptr<TaskVO>& task) { return std::pair(GetTaskState(task), task->GetID()); });
@@ -95,12 +95,14 @@ void WuXueCollectProxy::GetWuXueCollectPeriod(const msg::S2CWuXueCollectPeriod& 
     endTimer = left;
     return true;
   });
+  SetCollectTask();
   SendNotification(NotificationConstant::UPDATE_WUXUECOLLECT_INFO);
 }
 
 void WuXueCollectProxy::GetWuXueCollectFinishTask(const msg::S2CWuXueCollectFinishTask& finished) {
   for (const auto& task : finished.infoMsg) wuxueFinishTaskMsg[task.taskId] = task.wuxueId;
   RedPointMgr::CheckRefPoint(RedPointType::COLLECT);
+  SendNotification(NotificationConstant::UPDATE_WUXUECOLLECT_INFO);
 }
 
 // A quest that the server no longer lists has been handed in.

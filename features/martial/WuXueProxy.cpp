@@ -12,6 +12,7 @@
 #include "features/items/ItemVO.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 #include "net/messages/Martial.h"
 #include "ui/dialogs/PopTips.h"
@@ -121,7 +122,8 @@ std::vector<Row<PassiveSkillPo>> WuXueProxy::PassiveSkillsAt(Row<NewItemPo> po, 
 }
 
 void WuXueProxy::WuXueQuickUse(const Book& vo) {
-  if (vo->wuXueType != CommonEnum::PropSubType::WaiGongWuXue) return;
+  if (vo->wuXueType != CommonEnum::PropSubType::WaiGongWuXue || vo->po->career != MyRole().clan) return;
+  if (RoleWuXueSlotProxy::Instance().HasHeld(vo->uId)) return;  // the player has taken it off
   std::optional<int> empty;
   for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
     if (slot->WuXueVo && slot->WuXueVo->baseWuXueId == vo->baseWuXueId) return;
@@ -155,24 +157,6 @@ int WuXueProxy::Sort(const Book& a, const Book& b, const BookIds& list, int wuxu
   const auto order = rank(a) <=> rank(b);
   return (order > 0) - (order < 0);
 }
-
-Row<WuXueAchievementPo> WuXueProxy::getStarWuXueAchievementPo(int para) {
-  Row<WuXueAchievementPo> reached;
-  for (const auto row : All<WuXueAchievementPo>()) {
-    if (Master{row->type} != Master::Star || row->para > para) return reached;
-    reached = row;
-  }
-  return {};
-}
-
-Row<WuXueAchievementPo> WuXueProxy::getXiuWeiWuXueAchievementPo(int para) {
-  for (const auto row : All<WuXueAchievementPo>()) {
-    if (Master{row->type} == Master::XiuWei && row->para >= para) return row;
-  }
-  return {};
-}
-
-void WuXueProxy::C2SMartialBag() { Send(msg::C2SMartialBag{}); }
 
 void WuXueProxy::C2SMartialResolve(BookIds books) {
   if (!books.empty()) Send(msg::C2SMartialResolve{.id = std::move(books)});
@@ -257,9 +241,9 @@ void WuXueProxy::ListByStars(const Book& book) {
 
 void WuXueProxy::Lose(std::int64_t id) {
   if (!dicWuXueVo.Find(id)) return;
-  RefreshUnderstandPoints();
   for (Books* list : Lists()) std::erase_if(*list, [id](const Book& book) { return book->uId == id; });
   dicWuXueVo.Remove(id);
+  RefreshUnderstandPoints();
 }
 
 std::array<WuXueProxy::Books*, 5> WuXueProxy::Lists() {

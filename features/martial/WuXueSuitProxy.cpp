@@ -1,10 +1,12 @@
 #include "features/martial/WuXueSuitProxy.h"
 
+#include "config/records/SystemParamPo.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/OwnNotes.h"
 #include "features/role/CheckInforProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Martial.h"
@@ -45,7 +47,13 @@ bool WuXueSuitProxy::isShowRedPos(int type, int subType, int pos, int rank) cons
   return next && WuXueSuitDemand::Of(*next, pos).IsMet();
 }
 
+bool WuXueSuitProxy::IsOpen(int type) {
+  constexpr int kLevelOfSecondType = 579;
+  return type == 1 || MyRole().level >= ParamInt(kLevelOfSecondType);
+}
+
 bool WuXueSuitProxy::isShowTypeRed(int type) const {
+  if (!IsOpen(type)) return false;
   for (int subType = 1; subType <= kSubTypes; ++subType) {
     for (int pos = 1; pos <= kPositions; ++pos) {
       if (isShowRedPos(type, subType, pos, CheckInforProxy::Instance().GetSuitRank(type, subType, pos))) return true;

@@ -42,6 +42,8 @@ class WuXueSuitProxy : public GameProxy, public IDataModel {
   int getSuitRank(int type, int subType, int pos) const;  // 0 for what is no position
   Row<WuXueSuitPo> getSuitPo(int type, int subType, int rank) const { return _dictPo.Find({type, subType, rank}); }
 
+  static bool IsOpen(int type);  // by the role's level
+
   // What could be raised now.
   bool isShowRedPos(int type, int subType, int pos, int rank) const;
   bool isShowTypeRed(int type) const;

@@ -21,8 +21,11 @@ void WuXueTips::Show(Row<NewItemPo> po, int wuXueStudyLv, int wuXueUnderstandLv)
   Instance().WhenLoaded([=](WuXueTipView& tip) { tip.UpdateWuXue(po, studyLv, wuXueUnderstandLv); });
 }
 
-void WuXueTips::HideAll() {
-  if (const auto tip = Instance().view) tip->HideView();
+bool WuXueTips::HideAll() {
+  const auto tip = Instance().view;
+  const bool shown = tip && tip->Node().ActiveInScene();
+  if (tip) tip->HideView();
+  return shown;
 }
 
 void WuXueTips::WhenLoaded(std::function<void(WuXueTipView&)> draw) {

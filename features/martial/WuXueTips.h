@@ -14,7 +14,7 @@ class WuXueTips : public Singleton<WuXueTips> {
   static void Show(const Ptr<WuXueVo>& vo);
   // The study level counts from the start of that level of understanding.
   static void Show(Row<NewItemPo> po, int wuXueStudyLv, int wuXueUnderstandLv);
-  static void HideAll();
+  static bool HideAll();  // false: there was none
 
  private:
   void WhenLoaded(std::function<void(WuXueTipView&)> draw);

@@ -6,12 +6,12 @@
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/ShenGongProxy.h"
 #include "features/cultivation/TwelveMeridiansProxy.h"
+#include "features/cultivation/YunGongProxy.h"
 #include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipPowerVO.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueProxy.h"
-#include "features/martial/WuXueSuitProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/TitleViewProxy.h"
@@ -44,7 +44,7 @@ bool RoleChecks::ShowAttributeRed() {
 
 bool RoleChecks::CheckWuXueRedPoint() {
   return JingMaiProxy::Instance().IsShowJingMaiRedPoint() || JingMaiProxy::Instance().isShowRedXiuWei() ||
-         WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed() || WuXueSuitProxy::Instance().isShowRed() ||
+         WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed() || YunGongProxy::Instance().IsShowRedYunGong() ||
          TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed();
 }
 

@@ -40,7 +40,7 @@ Ref<SceneNode> LateTaps::WindowAt(Vector2 place) const {
   for (const auto& hit : engine::EventSystem::HitList(finger)) {
     if (hit == shield_ || (bars && hit->IsBelow(bars->Node()))) continue;
     Ref<SceneNode> window = hit;
-    while (window->Parent() && !IsLayer(*window->Parent())) window = window->Parent();
+    while (window->Parent() && !IsLayer(*window->Parent()) && !window->Get<TakesTurns>()) window = window->Parent();
     return window;
   }
   return {};

@@ -5,6 +5,9 @@
 
 namespace G {
 
+// A part of a window that others take turns with in one place: to who taps in haste it is a window of its own.
+struct TakesTurns : Component {};
+
 // Who taps in haste means the window that was there. When another one has come to light under the finger, a shield
 // takes the touches at that place for a moment. Taps within one window all count.
 class LateTaps : public Component {

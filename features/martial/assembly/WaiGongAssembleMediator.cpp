@@ -131,16 +131,16 @@ void WaiGongAssembleMediator::SelectArt(const Ptr<WuXueVo>& art) {
   view->listWuxue->RefreshDataProvider();
 }
 
-void WaiGongAssembleMediator::Equip(const Ptr<WuXueVo>& art) const {
+void WaiGongAssembleMediator::Equip(const Ptr<WuXueVo>& art) {
   const auto& slot = PickedSlot();
   if (slot.WuXueVo && RefuseWhileCooling(slot.WuXueVo)) return;
   auto& slots = RoleWuXueSlotProxy::Instance();
   if (slots.GetIsAssembleSameTypeWuxue(art->baseWuXueId, slot.Position)) return Tip(19911159);
-  slots.SendWaerWuXue(slot.Position, art);
+  if (changes_.Pass(kDoubleTap)) slots.SendWaerWuXue(slot.Position, art);
 }
 
-void WaiGongAssembleMediator::Unload(const Ptr<WuXueVo>& art) const {
-  if (!RefuseWhileCooling(art)) RoleWuXueSlotProxy::SendUnloadWuXue(PickedSlot().Position);
+void WaiGongAssembleMediator::Unload(const Ptr<WuXueVo>& art) {
+  if (!RefuseWhileCooling(art) && changes_.Pass(kDoubleTap)) RoleWuXueSlotProxy::SendUnloadWuXue(PickedSlot().Position);
 }
 
 bool WaiGongAssembleMediator::RefuseWhileCooling(const Ptr<WuXueVo>& art) {

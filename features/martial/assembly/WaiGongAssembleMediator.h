@@ -2,6 +2,7 @@
 
 #include "features/martial/assembly/WaiGongAssembleView.h"
 #include "ui/Window.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -17,7 +18,7 @@ class WaiGongAssembleMediator : public WindowMediator<WaiGongAssembleView> {
 
  private:
   static constexpr int kSourcesItem = 165011;  // stands for the books
-  static constexpr float kScrollSeconds = 0.1f;
+  static constexpr float kScrollSeconds = 0.1f, kDoubleTap = 0.5f;
 
   void Show(const Any& page);
   void Bind();
@@ -29,12 +30,13 @@ class WaiGongAssembleMediator : public WindowMediator<WaiGongAssembleView> {
   static int MostOnOffer();
   void Draw(WaiGongAssembleCell& cell);
   void SelectArt(const Ptr<WuXueVo>& art);
-  void Equip(const Ptr<WuXueVo>& art) const;
-  void Unload(const Ptr<WuXueVo>& art) const;
+  void Equip(const Ptr<WuXueVo>& art);
+  void Unload(const Ptr<WuXueVo>& art);
   static bool RefuseWhileCooling(const Ptr<WuXueVo>& art);
 
   Ref<SkillSlotUnitView> _curSelectedSlot;
   Ptr<WuXueVo> _curSelectVo;
+  RateGate changes_;  // of a double tap, the second would undo what the first did
 };
 
 }  // namespace G

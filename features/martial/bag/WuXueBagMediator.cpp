@@ -33,16 +33,11 @@ void WuXueBagMediator::Reset() {
   _indexStarList = _indexXiuWeiList = _indexResolveList = 0;
 }
 
-void WuXueBagMediator::Show(const Any& page) {
-  if (view.Adopt(page)) Bind();
-  if (!view) return;
-  view->ShowSection(true);
-  Refresh();
-}
-
-void WuXueBagMediator::Open() {
-  UIManager::ShowUIAsync({.path = WuXueBagView::kTemplate}, [](const Ref<BaseUIView>& window) {
-    SendNotification(NotificationConstant::SHOW_WUXUEBAG_VIEW, RefTo(&window->Node()));
+void WuXueBagMediator::Show() {
+  view.Open({.path = WuXueBagView::kTemplate}, [this](WuXueBagView& window, bool fresh) {
+    if (fresh) Bind();
+    window.ShowSection(true);
+    Refresh();
   });
 }
 

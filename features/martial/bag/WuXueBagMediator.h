@@ -11,14 +11,13 @@ class WuXueBagMediator : public WindowMediator<WuXueBagView>, public IDataModel 
  public:
   WuXueBagMediator();
   void Reset() override;
-  static void Open();
 
  private:
   using Book = WuXueProxy::Book;
   using Books = WuXueProxy::Books;
   enum class Preset { All, WeakerThanWorn, SpareOne, SpareTwo, SpareThree, BelowHundred, BelowThousand };
 
-  void Show(const Any& page);
+  void Show();
   void Bind();
   void Hide() { view.Close(); }
   void Refresh();

@@ -6,6 +6,7 @@
 #include "framework/EmberFacade.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
@@ -42,7 +43,8 @@ void WuXueRestoreMediator::Show() {
     Click(window.mask, [this] { Hide(); });
     Click(window.btnClose, [this] { Hide(); });
     window.dynList->InitRendererList();
-    window.dynList->SetDataProvider(WuXueProxy::Instance().wuXueRestoreLis);
+    window.dynList->SetDataProvider(
+        Where(WuXueProxy::Instance().wuXueRestoreLis, [](const auto& book) { return !WuXueProxy::IsWorn(book->uId); }));
   });
 }
 

@@ -171,8 +171,11 @@ void WuXueCollectMediator::OnWuXueIconClick(Type type, const Ptr<WuXueVo>& vo, R
     }
     case Type::Missing:
       return ShowWays(quest);
-    case Type::Locked:
-      return AskToGo("尚有未解锁的经脉，是否前往解锁？", Window_ID::NEIGONGASSEMBLE);
+    case Type::Locked: {
+      const bool inner = text::Int(quest->para3, 0) == CommonEnum::PropSubType::NeiGongWuXue;
+      if (inner) return AskToGo("尚有未解锁的经脉，是否前往解锁？", Window_ID::NEIGONGASSEMBLE);
+      return AskToGo("尚有招式栏位未开启，是否前往查看？", Window_ID::WAIGONGASSEMBLE);
+    }
   }
 }
 

@@ -12,13 +12,11 @@
 namespace G {
 
 void WuXueMediator::Open() {
-  UIManager::ShowUIAsync({.path = WuXueView::kTemplate},
-                         [this](const Ref<BaseUIView>& window) { InitView(RefTo(&window->Node())); });
+  view.Open({.path = WuXueView::kTemplate}, [this](WuXueView&, bool) { Fill(); });
 }
 
-void WuXueMediator::InitView(const Ref<SceneNode>& window) {
-  view.Adopt(window);
-  Click(view->btnClose, [this] { HideView(); });
+void WuXueMediator::Fill() {
+  Click(view->btnClose, [this] { view.Close(); });
   ShowSchool();
   int position = RoleWuXueSlotProxy::kFixedSlot, meridian = 0;
   for (const auto& entry : view->waiGongList) {

@@ -13,10 +13,9 @@ class WuXueMediator : public WindowMediator<WuXueView> {
   WuXueMediator() : WindowMediator(NAME) {}
 
   void Open();
-  void InitView(const Ref<SceneNode>& window);
-  void HideView() { view.Close(); }
 
  private:
+  void Fill();
   void ShowSchool();
   static void ShowArt(const WuXueItem& entry, const Ptr<WuXueVo>& art);
 };

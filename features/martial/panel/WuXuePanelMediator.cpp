@@ -68,12 +68,10 @@ void WuXuePanelMediator::Show(const Note& note) {
   if (!note.type.Empty()) showCondition = note.type.Text();
   if (!MayOpen(tab)) return Tip(21800788);
 
-  const auto select = [this, tab] { TabStrip::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
-  if (view) return select();
   view.Open({.path = WuXuePanelView::kTemplate, .history = true, .animation = true},
-            [this, select](WuXuePanelView&, bool) {
-              Initialise();
-              select();
+            [this, tab](WuXuePanelView& panel, bool fresh) {
+              if (fresh) Initialise();
+              TabStrip::SetSelectedByIndex(panel.cwd, static_cast<int>(tab));
             });
 }
 
@@ -108,8 +106,8 @@ void WuXuePanelMediator::Select(int tab) {
   pages_.Select(tab);
 }
 
-Str WuXuePanelMediator::ConditionOf(int tab) const {
-  if (Index{tab} == Index::StudyView) return studyShowCondition;
+Str WuXuePanelMediator::ConditionOf(int tab) {
+  if (Index{tab} == Index::StudyView) return std::exchange(studyShowCondition, {});
   if (Index{tab} == Index::TwelveMeridians) return showCondition;
   return {};
 }

@@ -30,7 +30,7 @@ class WuXuePanelMediator : public WindowMediator<WuXuePanelView> {
   static bool MayOpen(Index tab);
   void Initialise();
   void Select(int tab);
-  Str ConditionOf(int tab) const;
+  Str ConditionOf(int tab);
   void ShowOpenTabs();
   void ShowRedTabs();
   void RefreshRedPoints();
@@ -38,7 +38,7 @@ class WuXuePanelMediator : public WindowMediator<WuXuePanelView> {
   void Closed() override { showCondition = "0"; }
 
   TabHost pages_;
-  std::string studyShowCondition;
+  std::string studyShowCondition;   // the meridian to begin with, told once
   std::string showCondition = "0";  // any other number: the panel is about one meridian, and has no tabs
 };
 

@@ -111,8 +111,13 @@ void WuXueParcelConfirmMediator::AddRestored(Gains& gains, const WuXueVo& book) 
 }
 
 void WuXueParcelConfirmMediator::Confirm() {
+  // Since the question a book may have gone, grown or been put on.
+  const auto& owned = WuXueProxy::Instance().dicWuXueVo;
   WuXueProxy::BookIds ids;
-  for (const auto& book : vos) ids.push_back(book->uId);
+  for (const auto& book : vos) {
+    if (!owned.Find(book->uId) || WuXueProxy::IsWorn(book->uId)) continue;
+    if (type == Action::Restore || book->IsUntouched()) ids.push_back(book->uId);
+  }
   if (type == Action::Resolve) {
     WuXueProxy::C2SMartialResolve(ids);
   } else if (!ids.empty()) {

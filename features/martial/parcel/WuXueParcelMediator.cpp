@@ -7,7 +7,6 @@
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
-#include "features/martial/bag/WuXueBagMediator.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "ui/Widgets.h"
 
@@ -37,7 +36,7 @@ void WuXueParcelMediator::Bind() {
       if (on) OpenTab(tab);
     });
   }
-  Click(view->btnAllBooks, WuXueBagMediator::Open);
+  Click(view->btnAllBooks, [] { SendNotification(NotificationConstant::SHOW_WUXUEBAG_VIEW); });
   Click(view->btnDecompose, [this] { AskToResolve(); });
   Click(view->btnRestore, [this] { AskToRestore(); });
 }
@@ -94,8 +93,9 @@ void WuXueParcelMediator::ShowEntries() {
     if (isDefault || (before && before->uId == entry->wuXueVo->uId)) selected = entry->wuXueVo;
     rows.push_back(entry);
   }
+  const int lanes = view->wuXueScrollRect->lanes;
   const int cells = std::max(static_cast<int>(rows.size()), ParamInt(ShownKind().capacityParam));
-  rows.resize((cells + kColumns - 1) / kColumns * kColumns);
+  rows.resize((cells + lanes - 1) / lanes * lanes);
   view->wuXueScrollRect->ClearCells();
   view->wuXueScrollRect->SetRows(rows);
   ShowSelection();

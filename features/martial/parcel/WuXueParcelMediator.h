@@ -20,7 +20,6 @@ class WuXueParcelMediator : public WindowMediator<WuXueParcelView> {
     int capacityParam;
     std::string_view name;
   };
-  static constexpr int kColumns = 5;
 
   void Show(const List<Any>& body);  // a `WuXueParcelKind` and the page
   void Bind();

@@ -49,7 +49,8 @@ UnderstandPageMediator::UnderstandPageMediator(std::string_view name, const Way&
   On(N::REFRESH_WUXUE_SLOT_INFO, &UnderstandPageMediator::SlotsChanged);
   On(N::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION, &UnderstandPageMediator::RefreshCells, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &UnderstandPageMediator::PointsChanged);
-  On(N::GET_ITEM_NAD, &UnderstandPageMediator::ItemsChanged);
+  On(N::GET_ITEM_NAD, &UnderstandPageMediator::MaterialChanged);
+  On(N::UPDATE_WUXUE_BAG, &UnderstandPageMediator::MaterialChanged);
 }
 
 void UnderstandPageMediator::ShowView(const Any& page) {
@@ -89,7 +90,7 @@ void UnderstandPageMediator::PointsChanged() {
   view->RefreshMeans();
 }
 
-void UnderstandPageMediator::ItemsChanged() {
+void UnderstandPageMediator::MaterialChanged() {
   way_.refreshRedPoint();
   if (!view) return;
   view->Section().RefreshConsumption();

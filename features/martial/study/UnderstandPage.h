@@ -24,7 +24,8 @@ struct UnderstandPage : BaseUIView {
   virtual void Choose(int position) = 0;
   virtual PlacedArt Chosen() const = 0;
   virtual void RefreshStrip() = 0;
-  virtual void RefreshMeans() {}  // what the player has to pay with
+  virtual void RefreshMeans() {}    // what the player has to pay with
+  virtual void RefreshMasters() {}  // how far the ladders are climbed
 };
 
 class UnderstandPageMediator : public WindowMediator<UnderstandPage> {
@@ -47,7 +48,7 @@ class UnderstandPageMediator : public WindowMediator<UnderstandPage> {
   void RefreshView();
   void SlotsChanged();
   void PointsChanged();
-  void ItemsChanged();
+  void MaterialChanged();
   void RefreshCells() { view->Section().RefreshCells(); }
 
   const Way way_;

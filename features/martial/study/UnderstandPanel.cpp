@@ -127,7 +127,7 @@ void UnderstandPanel::ShowHeader() {
   ShowPart(nextWuXue, bool(curWuXueUnderstandPo));
   ShowPart(txtNextWuXueName, bool(curWuXueUnderstandPo));
   if (!curWuXueUnderstandPo) return;
-  nextWuXue->UpdateWuXuePo(art->po, art->UnderstandLv + 1, options_.choosable ? art->studyLv : 0);
+  nextWuXue->UpdateWuXuePo(art->po, art->UnderstandLv + 1, 0);  // at the beginning of that star
   txtNextWuXueName->SetText(art->po->name());
 }
 
@@ -182,8 +182,11 @@ void UnderstandPanel::Choose(Choice kind, WuXueProxy::Books candidates, const Ch
 }
 
 void UnderstandPanel::OnAllClick() {
-  ChooseUpTo(*SelectOneStarConsumptionList, OneStars(CopiesCost().itemId), curWuXueUnderstandPo->cost1);
+  auto& chosen = *SelectOneStarConsumptionList;
+  ChooseUpTo(chosen, OneStars(CopiesCost().itemId), curWuXueUnderstandPo->cost1);
   HideParts(btnAll);
+  const int lacking = curWuXueUnderstandPo->cost1 - static_cast<int>(chosen.size());
+  if (lacking > 0) Tip(22000023, lacking);
   EmberFacade::SendNotification(NotificationConstant::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION);
 }
 

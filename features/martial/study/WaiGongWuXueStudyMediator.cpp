@@ -28,7 +28,6 @@ WaiGongWuXueStudyMediator::WaiGongWuXueStudyMediator() : WindowMediator("WAIGONG
   namespace N = NotificationConstant;
   On(N::SHOW_WAIGONG_WUXUE_STUDY_VIEW, &WaiGongWuXueStudyMediator::ShowView);
   On(N::CLOSE_WAIGONG_WUXUE_STUDY_VIEW, &WaiGongWuXueStudyMediator::OnClose);
-  On(N::REFRESH_SET_QUICK_WUXUE_STUDY, &WaiGongWuXueStudyMediator::RefreshView, When::Live);
   On(N::REFRESH_WUXUE_SLOT_INFO, &WaiGongWuXueStudyMediator::SlotsChanged);
   On(N::RESOURCEPOINT_UPDATA, &WaiGongWuXueStudyMediator::MeansChanged);
   On(N::GET_ITEM_NAD, &WaiGongWuXueStudyMediator::MeansChanged);
@@ -93,6 +92,7 @@ WaiGongWuXueUnderstandPMediator::WaiGongWuXueUnderstandPMediator() : Mediator("W
   On(N::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION, &WaiGongWuXueUnderstandPMediator::RefreshCells, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &WaiGongWuXueUnderstandPMediator::RefreshCells, When::Live);
   On(N::GET_ITEM_NAD, &WaiGongWuXueUnderstandPMediator::RefreshConsumption, When::Live);
+  On(N::UPDATE_WUXUE_BAG, &WaiGongWuXueUnderstandPMediator::RefreshConsumption, When::Live);
 }
 
 Ref<SceneNode> WaiGongWuXueUnderstandPMediator::ViewNode() const {

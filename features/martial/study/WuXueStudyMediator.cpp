@@ -55,7 +55,7 @@ WuXueStudyMediator::WuXueStudyMediator() : WindowMediator("WUXUE_STUDY_MEDIATOR"
   On(N::SHOW_WUXUE_STUDY_VIEW, &WuXueStudyMediator::ShowView);
   On(N::CLOSE_WUXUE_STUDY_VIEW, &WuXueStudyMediator::OnClose);
   On(N::CLOSE_WUXUE_UNDERSTAND_VIEW, &WuXueStudyMediator::OnClose);
-  On(N::REFRESH_SET_QUICK_WUXUE_STUDY, &WuXueStudyMediator::RefreshView, When::Live);
+  On(N::UPDATE_WUXUE_BAG, &WuXueStudyMediator::RefreshView, When::Live);
   On(N::REFRESH_WUXUE_SLOT_INFO, &WuXueStudyMediator::SlotsChanged);
   On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &WuXueStudyMediator::MeridiansChanged, When::Live);
   On(N::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION, &WuXueStudyMediator::ChoiceChanged, When::Live);
@@ -137,7 +137,7 @@ void WuXueStudyMediator::RefreshView() {
   const Panel panel = PanelOfSelected();
   view->ShowPanel(panel);
   if (panel == Panel::Replace) view->replacePanel->ShowReplaceList(view->skillView->Selected().art);
-  if (panel == Panel::Goto) Localize(view->txtGoto, view->skillView->Selected().art ? 19910119 : 19910118);
+  if (panel == Panel::Goto) Localize(view->txtGoto, 19910119);
   const PlacedArt placed = view->skillView->Selected();
   if (panel == Panel::Study) view->study->Show(placed);
   view->understand->Show(panel == Panel::Understand ? placed : PlacedArt{});

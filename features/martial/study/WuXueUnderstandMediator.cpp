@@ -34,6 +34,8 @@ void WuXueUnderstandView::RefreshMeans() {
       [](const RoleWuXueSlot& slot) { return slot.vo && WuXueProxy::Instance().CheckCanUnderstand(slot.vo); });
 }
 
+void WuXueUnderstandView::RefreshMasters() { leftCommonView->RefreshMasterViews(); }
+
 WuXueUnderstandMediator::WuXueUnderstandMediator()
     : UnderstandPageMediator("WUXUE_UNDERSTAND_MEDIATOR",
                              {.show = NotificationConstant::SHOW_WUXUE_UNDERSTAND_VIEW,
@@ -42,10 +44,6 @@ WuXueUnderstandMediator::WuXueUnderstandMediator()
                               .refreshRedPoint = [] { WuXueProxy::Instance().RefreshWuXueUnderstandRedPoint(); }}) {
   On(NotificationConstant::UPDATE_NEIGONGASSEMBLE_VIEW, &WuXueUnderstandMediator::RefreshArts, When::Live);
   On(NotificationConstant::REFRESH_STAR_OR_XIUWEI_MASTER_VIEW, &WuXueUnderstandMediator::MastersChanged, When::Live);
-}
-
-void WuXueUnderstandMediator::MastersChanged() {
-  static_cast<const WuXueUnderstandView&>(*view).leftCommonView->RefreshMasterViews();
 }
 
 }  // namespace G

@@ -21,6 +21,7 @@ struct WuXueUnderstandView : UnderstandPage {
   PlacedArt Chosen() const override { return skillView->Selected(); }
   void RefreshStrip() override { skillView->RefreshView(); }
   void RefreshMeans() override;
+  void RefreshMasters() override;
 };
 
 // The arts of the meridians.
@@ -29,7 +30,7 @@ class WuXueUnderstandMediator : public UnderstandPageMediator {
   WuXueUnderstandMediator();
 
  private:
-  void MastersChanged();
+  void MastersChanged() { view->RefreshMasters(); }
 };
 
 }  // namespace G

@@ -1,11 +1,9 @@
 #include "features/martial/suits/WuXueSuitMediator.h"
 
-#include "config/records/SystemParamPo.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
 #include "features/role/CheckInforProxy.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "features/role/StrongerProxy.h"
 #include "net/messages/Role.h"
@@ -76,8 +74,7 @@ void WuXueSuitMediator::ShowModel() {
 }
 
 void WuXueSuitMediator::UpdateView() {
-  constexpr int kLevelOfSecondType = 579;
-  const bool open = MyRole().level >= ParamInt(kLevelOfSecondType);
+  const bool open = WuXueSuitProxy::IsOpen(WuXueSuitProxy::kTypes);
   view->tabs.back().toggle->interactable = open;
   view->imgLock->SetActive(!open);
   ShowSuitPostion(_subType, _pos);

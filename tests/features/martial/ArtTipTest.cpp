@@ -1,5 +1,6 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/SelectNodePo.h"
+#include "engine/device/Input.h"
 #include "engine/motion/VideoPlayer.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/items/widgets/ItemIconCell.h"
@@ -14,6 +15,7 @@
 #include "net/messages/Quests.h"
 #include "tests/GiveTables.h"
 #include "tests/features/martial/StudyTest.h"
+#include "ui/dialogs/MessageBoxView.h"
 
 class ArtTip : public StudyTest {};
 
@@ -36,6 +38,10 @@ TEST_F(ArtTip, RedrawnForAnotherArtItKeepsNothingOfTheLast) {
   EXPECT_FALSE(tip->goStarAttribute->Active() || tip->goRecommendCollocation->Active());
   Press(tip->btnBg);
   EXPECT_FALSE(Shown(tip));
+  G::WuXueTips::Show(Book(1));
+  for (const bool down : {true, false}) engine::Input::Key(engine::Input::kEscape, down);
+  Settle();
+  EXPECT_FALSE(Shown(tip) || View<G::MessageBoxView>()) << "nobody wants to leave the game";
 }
 
 TEST_F(ArtTip, TheIllustratedBookOpensOnTheOwnSchoolAndTellsArtsAtTheirBest) {

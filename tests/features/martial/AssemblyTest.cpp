@@ -82,6 +82,9 @@ TEST_F(MartialAssembly, AGainedBookGoesIntoASlotAndOntoTheBar) {
   EXPECT_EQ(G::SkillProxy::GetSkillIDByBehaviour(2), 301012);
   EXPECT_FALSE(CellOf(7)->btnWear->Node().Active());
   Press(CellOf(7)->btnUnload);
+  EXPECT_FALSE(Sent<msg::C2SDownSkillInPosition>()) << "the second of a double tap";
+  Run(0.5f);
+  Press(CellOf(7)->btnUnload);
   EXPECT_EQ(Sent<msg::C2SDownSkillInPosition>()->positionId, 3);
   Notify(G::NotificationConstant::CLOSE_WAIGONG_ASSEMBLE_VIEW);
   EXPECT_FALSE(page);

@@ -68,9 +68,13 @@ TEST_F(MartialBooks, ANewOuterArtIsOfferedForTheFirstEmptySlot) {
     int item;
     std::vector<int> offered;
   } cases[] = {
-      {"never the first", {{}, {}, {}}, kOuter, {2}},      {"not a taken one", {{}, other, {}}, kOuter, {3}},
-      {"none is empty", {{}, other}, kOuter, {}},          {"worn in the first", {same, {}}, kOuter, {}},
-      {"worn in a later one", {{}, {}, same}, kOuter, {}}, {"an inner art", {{}, {}}, kInner, {}},
+      {"never the first", {{}, {}, {}}, kOuter, {2}},
+      {"not a taken one", {{}, other, {}}, kOuter, {3}},
+      {"none is empty", {{}, other}, kOuter, {}},
+      {"worn in the first", {same, {}}, kOuter, {}},
+      {"worn in a later one", {{}, {}, same}, kOuter, {}},
+      {"an inner art", {{}, {}}, kInner, {}},
+      {"another school's", {{}, {}}, TestBook::kForeign, {}},
   };
   Heard offers(G::NotificationConstant::GET_WUXUE);
   std::int64_t id = 0;
@@ -84,6 +88,10 @@ TEST_F(MartialBooks, ANewOuterArtIsOfferedForTheFirstEmptySlot) {
     }
     EXPECT_EQ(offered, c.offered) << c.what;
   }
+  GiveSlots({{}, same});
+  Receive(msg::S2CDownSkillInPosition{.positionId = 2});
+  GiveBook(same);
+  EXPECT_EQ(offers.Times(), 0) << "the player has just taken it off";
 }
 
 TEST_F(MartialBooks, MasterRowsFollowTheTotals) {
@@ -97,8 +105,6 @@ TEST_F(MartialBooks, MasterRowsFollowTheTotals) {
   Receive(msg::S2CMartialAchievement{.sumStar = 4, .sumXiuWei = 299});
   EXPECT_EQ(rows(), (std::array{0, 1, 4, 5}));
   EXPECT_EQ(changed.Times(), 2);
-  EXPECT_EQ(id(Model().getStarWuXueAchievementPo(19)), 2);
-  EXPECT_EQ(id(Model().getXiuWeiWuXueAchievementPo(101)), 5);
 }
 
 TEST_F(MartialBooks, AutomaticResolvingIsAskedForAndSetByTheServer) {

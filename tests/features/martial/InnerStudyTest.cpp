@@ -69,6 +69,13 @@ TEST_F(InnerStudy, AnArtGoesToTheMeridianChosenHereNotToThatOfTheMeridiansPage) 
   EXPECT_EQ(Sent<msg::C2SAddSkillInMeridian>()->meridianId, 2);
 }
 
+TEST_F(InnerStudy, TheWayHereNamesAMeridianOnlyOnce) {
+  Open("1");
+  Press(Slot(2));
+  for (const int tab : {0, 3}) Notify(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, tab);
+  EXPECT_EQ(page->skillView->selectSlot, Slot(2));
+}
+
 TEST_F(InnerStudy, AllArtsOnOfferCanBeReached) {
   GiveMeridian(1);
   GiveBooks({{1, kInner}, {2, kInner}, {3, kInner}, {4, kInner}, {5, kInner}, {6, kInner}, {7, kInner}, {8, kInner}});
@@ -103,7 +110,7 @@ TEST_F(InnerStudy, AStageIsStudiedAndThenUnderstood) {
   Press(window->btnClose);
   GiveItem(kUnderstandItem, 6);
   Press(panel->btnAll);
-  EXPECT_FALSE(panel->btnUnderstand->interactable) << "one book of one star is lacking";
+  EXPECT_EQ(Tips(), G::Localized(22000023, 1));
   GiveBook({5, kInner2, 0, 1});
   Press(panel->btnAll);
   Press(panel->btnUnderstand);

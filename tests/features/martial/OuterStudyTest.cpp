@@ -29,7 +29,6 @@ TEST_F(OuterStudy, QuickStudyTakesWhatBagCultivationAndStageAllow) {
   for (const auto& [items, cultivation, levels] : {Case{2, 3, 1}, Case{3, 3, 2}, Case{99, 0, 1}, Case{99, 3, 2}}) {
     Cultivate(cultivation);
     GiveItem(kStudyItem, items, 1);
-    Press(page->study->btnMoreStudy);
     EXPECT_EQ(page->study->txtNext->GetText(), std::to_string(levels) + TextOf(19910113));
     Press(page->study->btnStudy);
     const auto request = Sent<msg::C2SMartialUpLevel>();
@@ -83,14 +82,21 @@ TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndAGainKeepsTheChoice) {
   EXPECT_EQ(Lines(panel->goStarAttribute), (Texts{TextOf(12020101), TextOf(12020102)}));
 }
 
+TEST_F(OuterStudy, ACopyThatComesMeanwhileCompletesTheStep) {
+  GiveItem(kUnderstandItem, 2);
+  Open({20, kOuter, 2, 0});
+  EXPECT_FALSE(page->underStandPanel->btnUnderstand->interactable);
+  GiveBook({2});
+  Press(page->underStandPanel->btnUnderstand);
+  EXPECT_EQ(Sent<msg::C2SMartialUpStar>()->id1, Ids{2});
+}
+
 TEST_F(OuterStudy, NoWornOrGrownBookIsUsedUp) {
   GiveBooks({{21}, {2}, {3}});
   GiveItem(kUnderstandItem, 2);
   Open({20, kOuter, 2, 0});
   GiveSlots({{}, TestBook{20, kOuter, 2, 0}, TestBook{21}});
   GrowBook({2, kOuter, 1, 0});
-  Press(page->underStandPanel->btnUnderstand);
-  EXPECT_FALSE(Sent<msg::C2SMartialUpStar>());
   Press(page->underStandPanel->btnUnderstand);
   EXPECT_EQ(Sent<msg::C2SMartialUpStar>()->id1, Ids{3});
 }

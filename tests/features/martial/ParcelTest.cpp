@@ -64,7 +64,7 @@ TEST_F(MartialParcel, ListsOneKindInOrderAndKeepsItsSelection) {
   std::vector<TestBook> many;
   while (many.size() < 61) many.push_back({std::ssize(many)});
   GiveBooks(many);
-  EXPECT_EQ(page->wuXueScrollRect->Count(), 65) << "whole lines";
+  EXPECT_EQ(page->wuXueScrollRect->Count(), 66) << "whole lines";
 }
 
 TEST_F(MartialParcel, MarkedUntouchedBooksAreResolvedAfterAQuestion) {
@@ -82,8 +82,9 @@ TEST_F(MartialParcel, MarkedUntouchedBooksAreResolvedAfterAQuestion) {
   Press(Question()->btnCancel);
   EXPECT_FALSE(Sent<msg::C2SMartialResolve>());
   Press(page->btnDecompose);
+  GiveSlots({{}, TestBook{4, kOuter2}});
   Press(Question()->btnConfirm);
-  EXPECT_EQ(Sent<msg::C2SMartialResolve>()->id, (Ids{1, 4}));
+  EXPECT_EQ(Sent<msg::C2SMartialResolve>()->id, Ids{1}) << "the other one has been put on meanwhile";
   EXPECT_FALSE(Question());
 
   TakeBook(1);

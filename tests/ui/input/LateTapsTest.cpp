@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "tests/WindowTest.h"
+#include "ui/input/LateTaps.h"
 
 namespace G {
 
@@ -42,6 +43,26 @@ TEST_F(LateTapsTest, NoneReachesWhatLiesBehindTheWindowThatItMeant) {
   EXPECT_EQ(Said(), "fff");
   Tap(2);
   EXPECT_EQ(Said(), "b") << "the moment has passed";
+}
+
+TEST_F(LateTapsTest, PartsThatTakeTurnsAreMeantOneByOne) {
+  const auto window = SceneNode::Make("window", &UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node());
+  Ref<SceneNode> first;
+  const auto part = [&](const char* name, std::function<void()> act) {
+    const auto node = Window(name, std::move(act));
+    node->Add<TakesTurns>();
+    node->SetParent(window, false);
+    return node;
+  };
+  part("s", {});
+  first = part("f", [&] {
+    if (said == "ff") first->SetActive(false);
+  });
+  Tap(4);
+  EXPECT_EQ(Said(), "ff");
+  engine_.Run(0.5f);
+  Tap(1);
+  EXPECT_EQ(Said(), "s");
 }
 
 TEST_F(LateTapsTest, NoneReachesAWindowThatHasJustCome) {
