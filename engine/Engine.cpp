@@ -111,9 +111,13 @@ void Engine::Tell(const char* hook, Act&& act) {
 }
 
 void Engine::Away(float seconds) {
-  Tell("Paused", [](Component& component) { component.Paused(true); });
+  constexpr float kStall = 5;  // of a busy machine, which is no pause
+  const auto tell = [&](bool paused) {
+    if (seconds > kStall) Tell("Paused", [paused](Component& component) { component.Paused(paused); });
+  };
+  tell(true);
   Clock::PassAway(seconds);
-  Tell("Paused", [](Component& component) { component.Paused(false); });
+  tell(false);
 }
 
 void Engine::Quit() {

@@ -10,9 +10,7 @@
 
 namespace engine {
 
-static constexpr int kUiFinger = -2;  // no other pointer has this number
-
-Ref<SceneNode> Ui::Touch(const SceneNode& node) {
+Ref<SceneNode> Ui::Touch(const SceneNode& node, int finger) {
   const SceneNode* seen = &node;  // of a list's content, what the list shows
   EachAbove<ScrollView>(node, [&](ScrollView& view) {
     if (view.content.Get() == &node) {
@@ -29,7 +27,7 @@ Ref<SceneNode> Ui::Touch(const SceneNode& node) {
     const Vector3 place = seen->Transform().ToWorld(area.Min() + Scale(area.Size(), share));
     const Vector2 at = camera ? camera->WorldToScreen(place) : place;
     const Vector2 onScreen = Most(Least(at, Screen::Size() - Vector2{1, 1}), {1, 1});
-    return EventSystem::Look(EventSystem::Finger(kUiFinger), onScreen);
+    return EventSystem::Look(EventSystem::Finger(finger), onScreen);
   };
   // What lies behind a window is touched beside it.
   constexpr float kNear = 0.03f, kFar = 0.97f;
@@ -40,18 +38,18 @@ Ref<SceneNode> Ui::Touch(const SceneNode& node) {
   return meets({0.5f, 0.5f});
 }
 
-bool Ui::Press(const Ref<SceneNode>& node) {
-  const auto hit = node && node->ActiveInScene() ? Touch(*node) : nullptr;
+bool Ui::Press(const Ref<SceneNode>& node, int finger) {
+  const auto hit = node && node->ActiveInScene() ? Touch(*node, finger) : nullptr;
   if (!hit || !hit->IsBelow(*node)) return false;
-  EventSystem::Press(EventSystem::Finger(kUiFinger), hit);
+  EventSystem::Press(EventSystem::Finger(finger), hit);
   return true;
 }
 
-bool Ui::Release(const Ref<SceneNode>& node) {
-  auto& finger = EventSystem::Finger(kUiFinger);
-  if (!finger.down) return false;
-  EventSystem::Release(finger, node ? Touch(*node) : nullptr);
-  EventSystem::Enter(finger, {});
+bool Ui::Release(const Ref<SceneNode>& node, int finger) {
+  auto& pointer = EventSystem::Finger(finger);
+  if (!pointer.down) return false;
+  EventSystem::Release(pointer, node ? Touch(*node, finger) : nullptr);
+  EventSystem::Enter(pointer, {});
   return true;
 }
 
@@ -59,7 +57,7 @@ bool Ui::Click(const Ref<SceneNode>& node) { return Press(node) && Release(node)
 
 bool Ui::Drag(const Ref<SceneNode>& node, Vector2 by) {
   if (!Press(node)) return false;
-  auto& finger = EventSystem::Finger(kUiFinger);
+  auto& finger = EventSystem::Finger(kFinger);
   // Two steps, as the first one only begins the drag of some widgets.
   for (int i = 0; i < 2; ++i) EventSystem::Move(finger, EventSystem::Look(finger, finger.data.position + by / 2));
   EventSystem::Release(finger, EventSystem::Look(finger, finger.data.position), false);

@@ -8,11 +8,14 @@ namespace engine {
 // false when a player couldn't touch the node: it is hidden, outside the screen, behind others, or takes no touches.
 class Ui {
  public:
+  static constexpr int kFinger = -2;  // no other pointer has this number
+
   static bool Click(const Ref<SceneNode>& node);
-  static bool Press(const Ref<SceneNode>& node);
-  static bool Release(const Ref<SceneNode>& node);
-  static bool Drag(const Ref<SceneNode>& node, Vector2 by);  // press, move by pixels, release
-  static Ref<SceneNode> Touch(const SceneNode& node);        // what a finger there meets in front
+  static bool Press(const Ref<SceneNode>& node, int finger = kFinger);
+  static bool Release(const Ref<SceneNode>& node, int finger = kFinger);  // without a node: beside everything
+  static bool Drag(const Ref<SceneNode>& node, Vector2 by);               // press, move by pixels, release
+  // What a finger there meets in front.
+  static Ref<SceneNode> Touch(const SceneNode& node, int finger = kFinger);
 
   template <class C>
   requires std::derived_from<C, Component>

@@ -15,7 +15,6 @@ struct Device {
   int memory = 4096, graphicsMemory = 1024;  // megabytes
   int processors = 4;
   float dotsPerInch = 295;
-  std::string clipboard;
   int vibrations = 0;  // how often it vibrated
 
   // The same for as long as the engine runs.

@@ -19,6 +19,8 @@ class Input {
   static constexpr int kUp = 0x110000, kDown = kUp + 1;  // arrows have no character
   static constexpr int kReturn = '\r', kKeypadEnter = kDown + 1;
   static constexpr int kF1 = kKeypadEnter + 1, kF12 = kF1 + 11;
+  static constexpr int kLeft = kF12 + 1, kRight = kLeft + 1;
+  static constexpr int kRightButton = 1;  // of the mouse
 
   // Later touches close up when an earlier one lifts.
   static const std::vector<TouchPoint>& Touches();

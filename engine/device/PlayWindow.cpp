@@ -2,13 +2,16 @@
 
 #include <SDL.h>
 
+#include <ctime>
+
 #include "engine/Engine.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Stopwatch.h"
-#include "engine/device/Device.h"
+#include "engine/device/Clipboard.h"
 #include "engine/device/Input.h"
+#include "engine/device/Preferences.h"
 #include "engine/device/Screen.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/ScreenPainter.h"
@@ -18,10 +21,18 @@
 
 namespace engine {
 
+static constexpr char kWidthKey[] = "WindowWidth", kHeightKey[] = "WindowHeight", kFullKey[] = "WindowFull";
+
 struct PlayWindow::Work {
   SDL_Window* window = nullptr;
   SDL_Renderer* renderer = nullptr;
-  bool held = false;  // the finger
+  bool held = false;   // the finger
+  bool turns = false;  // the right button
+  std::set<int> keys;  // that are held
+
+  bool Has(Uint32 flags) const { return SDL_GetWindowFlags(window) & flags; }
+  bool IsFull() const { return Has(SDL_WINDOW_FULLSCREEN_DESKTOP); }
+  bool IsSeen() const { return !Has(SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED); }
 
   // From the window's points to the screen's pixels.
   Vector2 OnScreen(int x, int y) const {
@@ -42,9 +53,14 @@ struct PlayWindow::Work {
     return field && field->HasFocus() ? field : nullptr;
   }
 
+  void Open(const char* title);
+  void Resized() const;
   void Take(const SDL_Event& event, Engine& engine);
-  void TakeKey(const SDL_KeyboardEvent& key) const;
-  bool Edit(TextInput& field, const SDL_Keysym& key) const;
+  void TakeWindow(const SDL_WindowEvent& event);
+  void TakeButton(const SDL_MouseButtonEvent& button);
+  void TakeMotion(const SDL_MouseMotionEvent& motion);
+  void TakeKey(const SDL_KeyboardEvent& key);
+  void LetGo();
   void FollowField() const;
 };
 
@@ -54,6 +70,10 @@ static int KeyCode(SDL_Keycode key) {
       return Input::kUp;
     case SDLK_DOWN:
       return Input::kDown;
+    case SDLK_LEFT:
+      return Input::kLeft;
+    case SDLK_RIGHT:
+      return Input::kRight;
     case SDLK_KP_ENTER:
       return Input::kKeypadEnter;
     case SDLK_AC_BACK:
@@ -68,15 +88,13 @@ PlayWindow::PlayWindow(const char* title) : work_(new Work) {
   constexpr int kLeastWidth = 640, kLeastHeight = 360;
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
+  SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
   const bool begun = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   // Without any display SDL may choose one that nobody sees.
   const std::string_view driver = begun ? SDL_GetCurrentVideoDriver() : "";
   const bool shown = begun && driver != "dummy" && driver != "offscreen";
   if (begun && !shown) SDL_SetError("none to be seen");
-  if (shown) {
-    work_->window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(),
-                                     Screen::Height(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-  }
+  if (shown) work_->Open(title);
   if (work_->window) work_->renderer = SDL_CreateRenderer(work_->window, -1, 0);
   if (!work_->renderer) {
     const std::string why = SDL_GetError();
@@ -85,6 +103,7 @@ PlayWindow::PlayWindow(const char* title) : work_(new Work) {
   }
   SDL_SetWindowMinimumSize(work_->window, kLeastWidth, kLeastHeight);
   SDL_StopTextInput();
+  work_->Resized();
   Painter::UseWindow(work_->renderer);
 }
 
@@ -95,23 +114,59 @@ PlayWindow::~PlayWindow() {
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+// As the player has left it, but no larger than the desktop.
+void PlayWindow::Work::Open(const char* title) {
+  int width = Preferences::Int(kWidthKey, Screen::Width()), height = Preferences::Int(kHeightKey, Screen::Height());
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(0, &room) == 0) {
+    const double fits = std::min({1.0, room.w / static_cast<double>(width), room.h / static_cast<double>(height)});
+    width = static_cast<int>(width * fits);
+    height = static_cast<int>(height * fits);
+  }
+  const Uint32 full = Preferences::Int(kFullKey) != 0 ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0;
+  window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                            SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | full);
+}
+
+void PlayWindow::Work::Resized() const {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(renderer, &width, &height);
+  Screen::SetResolution(width, height);
+  Preferences::SetInt(kFullKey, IsFull());
+  if (IsFull()) return;
+  SDL_GetWindowSize(window, &width, &height);
+  Preferences::SetInt(kWidthKey, width);
+  Preferences::SetInt(kHeightKey, height);
+}
+
+// Seconds since the last call, also those that the machine has slept.
+static double Passed() {
+  static double last = 0;
+  timespec now;
+  clock_gettime(CLOCK_BOOTTIME, &now);
+  const double seconds = static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+  return seconds - std::exchange(last, seconds);
+}
+
 void PlayWindow::Run(Engine& engine) {
-  constexpr float kLongest = 0.25f;  // what a stalled machine missed is not caught up
-  Stopwatch frame;
+  constexpr double kLongest = 0.25;  // what a stalled machine missed is not played, and only the clock catches up
+  Passed();
   while (!engine.Ended()) {
+    const Stopwatch frame;
     for (SDL_Event event; SDL_PollEvent(&event);) work_->Take(event, engine);
-    const int rate = std::max(Clock::TargetFrameRate(), 1);
-    const auto passed = static_cast<float>(frame.Seconds());
-    frame.Restart();
-    engine.Step(std::clamp(passed, 0.5f / static_cast<float>(rate), kLongest));
+    const double least = 1.0 / std::max(Clock::TargetFrameRate(), 1), passed = Passed(), missed = passed - kLongest;
+    if (missed > 0) engine.Away(static_cast<float>(missed));
+    engine.Step(static_cast<float>(std::clamp(passed, least / 2, kLongest)));
     work_->FollowField();
-    Guard("drawing", [] {
-      Painter& painter = Painter::Current();
-      painter.BeginWindow();
-      ScreenPainter::Draw();
-      painter.End();
-    });
-    if (const double left = 1.0 / rate - frame.Seconds(); left > 0) SDL_Delay(static_cast<Uint32>(left * 1000));
+    if (work_->IsSeen()) {
+      Guard("drawing", [] {
+        Painter& painter = Painter::Current();
+        painter.BeginWindow();
+        ScreenPainter::Draw();
+        painter.End();
+      });
+    }
+    if (const double left = least - frame.Seconds(); left > 0) SDL_Delay(static_cast<Uint32>(left * 1000));
   }
 }
 
@@ -120,21 +175,12 @@ void PlayWindow::Work::Take(const SDL_Event& event, Engine& engine) {
     case SDL_QUIT:
       return engine.Quit();
     case SDL_WINDOWEVENT:
-      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-        int width = 0, height = 0;
-        SDL_GetRendererOutputSize(renderer, &width, &height);
-        Screen::SetResolution(width, height);
-      }
-      return;
+      return TakeWindow(event.window);
     case SDL_MOUSEBUTTONDOWN:
-      if (event.button.button != SDL_BUTTON_LEFT || std::exchange(held, true)) return;
-      return Finger(TouchPhase::Began, event.button.x, event.button.y);
     case SDL_MOUSEBUTTONUP:
-      if (event.button.button != SDL_BUTTON_LEFT || !std::exchange(held, false)) return;
-      return Finger(TouchPhase::Ended, event.button.x, event.button.y);
+      return TakeButton(event.button);
     case SDL_MOUSEMOTION:
-      if (held) Finger(TouchPhase::Moved, event.motion.x, event.motion.y);
-      return;
+      return TakeMotion(event.motion);
     case SDL_MOUSEWHEEL: {
       const Vector2 at = OnScreen(event.wheel.mouseX, event.wheel.mouseY);
       Input::MoveMouse(at.x, at.y);
@@ -151,18 +197,73 @@ void PlayWindow::Work::Take(const SDL_Event& event, Engine& engine) {
   }
 }
 
-// A field takes the keys for itself, but for the one that leaves it.
-void PlayWindow::Work::TakeKey(const SDL_KeyboardEvent& key) const {
-  const bool down = key.type == SDL_KEYDOWN;
-  const auto field = Field();
-  if (field && (!down || Edit(*field, key.keysym) || key.keysym.sym != SDLK_ESCAPE)) return;
-  if (const int code = KeyCode(key.keysym.sym); code != 0 && key.repeat == 0) Input::Key(code, down);
+void PlayWindow::Work::TakeWindow(const SDL_WindowEvent& event) {
+  switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+      return Resized();
+    case SDL_WINDOWEVENT_HIDDEN:
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      return LetGo();
+    default:
+      return;
+  }
 }
 
-bool PlayWindow::Work::Edit(TextInput& field, const SDL_Keysym& key) const {
+// What is let go of elsewhere would stay held.
+void PlayWindow::Work::LetGo() {
+  int x = 0, y = 0;
+  SDL_GetMouseState(&x, &y);
+  if (std::exchange(held, false)) Finger(TouchPhase::Canceled, x, y);
+  const Vector2 at = OnScreen(x, y);
+  if (std::exchange(turns, false)) Input::Mouse(Input::kRightButton, false, at.x, at.y);
+  for (const int key : std::exchange(keys, {})) Input::Key(key, false);
+}
+
+void PlayWindow::Work::TakeButton(const SDL_MouseButtonEvent& button) {
+  const bool down = button.type == SDL_MOUSEBUTTONDOWN;
+  if (button.button == SDL_BUTTON_LEFT && std::exchange(held, down) != down) {
+    Finger(down ? TouchPhase::Began : TouchPhase::Ended, button.x, button.y);
+  } else if (button.button == SDL_BUTTON_RIGHT && std::exchange(turns, down) != down) {
+    const Vector2 at = OnScreen(button.x, button.y);
+    Input::Mouse(Input::kRightButton, down, at.x, at.y);
+  }
+}
+
+void PlayWindow::Work::TakeMotion(const SDL_MouseMotionEvent& motion) {
+  if (held) Finger(TouchPhase::Moved, motion.x, motion.y);
+  if (!turns) return;
+  const Vector2 at = OnScreen(motion.x, motion.y);
+  Input::MoveMouse(at.x, at.y);
+}
+
+// Answers whether the field has taken the key for itself.
+static bool Edit(TextInput& field, const SDL_Keysym& key) {
+  if (key.mod & KMOD_CTRL) {
+    switch (key.sym) {
+      case SDLK_a:
+        field.Mark();
+        return true;
+      case SDLK_c:
+      case SDLK_x:
+        if (const std::string text = field.Marked(); !text.empty()) {
+          Clipboard::SetText(text);
+          if (key.sym == SDLK_x) field.Delete();
+        }
+        return true;
+      case SDLK_v:
+        field.Paste(Clipboard::Text());
+        return true;
+      default:
+        break;
+    }
+  }
   switch (key.sym) {
     case SDLK_BACKSPACE:
       field.Back();
+      return true;
+    case SDLK_DELETE:
+      field.Delete();
       return true;
     case SDLK_RETURN:
     case SDLK_KP_ENTER:
@@ -175,15 +276,39 @@ bool PlayWindow::Work::Edit(TextInput& field, const SDL_Keysym& key) const {
     case SDLK_RIGHT:
       field.SetCaret(field.Caret() + (key.sym == SDLK_LEFT ? -1 : 1));
       return true;
-    case SDLK_v:
-      if (!(key.mod & KMOD_CTRL)) return false;
-      if (char* text = SDL_GetClipboardText()) {
-        field.Type(text);
-        SDL_free(text);
-      }
+    case SDLK_HOME:
+    case SDLK_END:
+      field.SetCaret(key.sym == SDLK_HOME ? 0 : std::numeric_limits<int>::max());
       return true;
     default:
       return false;
+  }
+}
+
+// While the player types, the game hears only what is let go of.
+void PlayWindow::Work::TakeKey(const SDL_KeyboardEvent& key) {
+  const int code = KeyCode(key.keysym.sym);
+  if (key.type == SDL_KEYUP) {
+    if (keys.erase(code) > 0) Input::Key(code, false);
+    return;
+  }
+  const bool enter = key.keysym.sym == SDLK_RETURN;
+  if (key.keysym.sym == SDLK_F11 || (enter && key.keysym.mod & KMOD_ALT)) {
+    if (key.repeat != 0) return;
+    SDL_SetWindowFullscreen(window, IsFull() ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+    return Resized();
+  }
+  const auto field = Field();
+  if (key.keysym.sym == SDLK_TAB) {
+    const auto next = TextInput::Next(field.Get(), key.keysym.mod & KMOD_SHIFT);
+    if (!next) return;
+    next->Focus();
+    return next->Mark();
+  }
+  if (field) {
+    Edit(*field, key.keysym);
+  } else if (code != 0 && key.repeat == 0 && keys.insert(code).second) {
+    Input::Key(code, true);
   }
 }
 

@@ -210,31 +210,23 @@ class CanvasWork {
     }
   }
 
-  // A blinking line where the player types.
+  // A blinking line where the player types, or a veil over what the next key replaces.
   void DrawCaret() {
     const auto selected = EventSystem::Selected();
     const auto field = selected ? selected->Get<TextInput>() : nullptr;
-    if (!field || !field->HasFocus() || !field->label || std::fmod(Clock::RealTime(), 1.0f) > 0.5f) return;
+    if (!field || !field->HasFocus() || !field->label) return;
+    const bool marked = field->IsMarked();
+    if (!marked && std::fmod(Clock::RealTime(), 1.0f) > 0.5f) return;
     Text& label = *field->label;
     if (std::ranges::find(seen_, &label, &Seen::graphic) == seen_.end()) return;
-    const std::string& text = label.GetText();
-    std::size_t place = 0;  // of 16 bits, as the mesh counts
-    for (std::size_t at = 0, end = CharacterAt(text, field->Caret()); at < end;) {
-      place += NextCharacter(text, at) > 0xFFFF ? 2 : 1;
-    }
-    const auto& corners = label.Mesh().vertices;
-    const Rect area = label.Box().Area();
-    const float size = static_cast<float>(label.FontSize());
-    Vector2 top{area.x, area.Center().y + size / 2};
-    if (place * 4 < corners.size()) {
-      top = corners[place * 4].position;
-    } else if (!corners.empty()) {
-      top = corners[corners.size() - 3].position;
-    }
+    const Vector2 top = field->CaretTop(field->Caret());
+    const Vector2 from = marked ? field->CaretTop(0) : top;
     const OnPicture on = PlaceOf(label.Node());
-    const Vector2 low = on.At({top.x, top.y - size}), high = on.At(top);
-    painter_.Fill({low.x, low.y, 2, high.y - low.y},
-                  Dresser::ink ? Dresser::ink(label, label.GetColor()) : label.GetColor());
+    const Vector2 low = on.At({std::min(from.x, top.x), top.y - static_cast<float>(label.FontSize())});
+    const Vector2 high = on.At({top.x, from.y});
+    Color color = Dresser::ink ? Dresser::ink(label, label.GetColor()) : label.GetColor();
+    if (marked) color.a *= 0.25f;
+    painter_.Fill({low.x, low.y, std::max(high.x - low.x, 2.0f), high.y - low.y}, color);
   }
 
   void DrawMesh(const UiMesh& mesh, const OnPicture& place, const Picture* picture, float alpha) {

@@ -1,13 +1,16 @@
 #include "engine/widgets/TextInput.h"
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/PlainText.h"
 #include "engine/core/Utf8.h"
 #include "engine/scene/Binder.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/SceneNode.h"
+#include "engine/space/Camera.h"
 #include "engine/space/Records.h"
-#include "engine/widgets/Text.h"
+#include "engine/widgets/SecretText.h"
 
 namespace engine {
 
@@ -61,20 +64,48 @@ void TextInput::SetQuietly(std::string_view text) {
   Show();
 }
 
-void TextInput::SetCaret(int caret) { caret_ = std::clamp(caret, 0, CountCharacters(text_)); }
+void TextInput::SetCaret(int caret) {
+  caret_ = std::clamp(caret, 0, CountCharacters(text_));
+  marked_ = false;
+  if (label) KeepCaretInSight();
+}
+
+Vector2 TextInput::CaretTop(int caret) const {
+  const std::string& text = label->GetText();
+  std::size_t place = 0;  // of 16 bits, as the mesh counts
+  for (std::size_t at = 0, end = CharacterAt(text, caret); at < end;) place += NextCharacter(text, at) > 0xFFFF ? 2 : 1;
+  const auto& corners = label->Mesh().vertices;
+  if (place * 4 < corners.size()) return Vector2(corners[place * 4].position);
+  if (!corners.empty()) return Vector2(corners[corners.size() - 3].position);
+  const Rect area = label->Box().Area();
+  return {area.x, area.Center().y + static_cast<float>(label->FontSize()) / 2};
+}
+
+int TextInput::CaretAt(Vector2 place) const {
+  constexpr float kLine = 100;  // the line counts before the place in it
+  const float half = static_cast<float>(label->FontSize()) / 2;
+  std::vector<float> ways;
+  for (int caret = 0; caret <= CountCharacters(text_); ++caret) {
+    const Vector2 top = CaretTop(caret);
+    ways.push_back(std::abs(top.x - place.x) + kLine * std::abs(top.y - half - place.y));
+  }
+  return static_cast<int>(std::ranges::min_element(ways) - ways.begin());
+}
 
 void TextInput::Show() {
   if (label) {
     label->SetText(text_);
-    // The end of a line that is too long is where the player types.
-    const bool inLine =
-        !manyLines && (label->Alignment() == TextAnchor::MiddleLeft || label->Alignment() == TextAnchor::MiddleRight);
-    if (inLine) {
-      const bool fits = label->PreferredWidth() <= label->Box().Width();
-      label->SetAlignment(fits ? TextAnchor::MiddleLeft : TextAnchor::MiddleRight);
-    }
+    KeepCaretInSight();
   }
   ShowPlaceholder();
+}
+
+// Of a line that is too long, that end is seen at which the player types.
+void TextInput::KeepCaretInSight() {
+  const auto side = label->Alignment();
+  if (manyLines || (side != TextAnchor::MiddleLeft && side != TextAnchor::MiddleRight)) return;
+  const bool begins = caret_ * 2 < CountCharacters(text_) || label->PreferredWidth() <= label->Box().Width();
+  label->SetAlignment(begins ? TextAnchor::MiddleLeft : TextAnchor::MiddleRight);
 }
 
 void TextInput::ShowPlaceholder() const {
@@ -98,22 +129,70 @@ void TextInput::EndFocus() {
   deselected.Raise();
 }
 
+bool TextInput::IsInSight() const {
+  const auto canvas = Canvas::Of(Node());
+  const auto camera = canvas ? canvas->Camera() : nullptr;
+  const Vector3 middle = Node().Transform().ToWorld(Box().Area().Center());
+  PointerData finger;
+  finger.position = camera ? camera->WorldToScreen(middle) : middle;
+  const auto hits = EventSystem::HitList(finger);
+  return !hits.empty() && hits.front()->IsBelow(Node());
+}
+
+Ref<TextInput> TextInput::Next(const TextInput* from, bool back) {
+  auto fields = World::FindAll<TextInput>();
+  std::erase_if(fields, [&](const auto& field) {
+    return field.Get() != from && !(field->IsLive() && field->IsInteractable() && field->IsInSight());
+  });
+  if (fields.empty()) return {};
+  std::ranges::sort(fields, {}, [](const auto& field) {
+    const Vector3 place = field->Node().Transform().Position();
+    return std::pair(-std::round(place.y), place.x);
+  });
+  const auto count = std::ssize(fields);
+  const auto at = std::ranges::find(fields, from, &Ref<TextInput>::Get) - fields.begin();
+  if (at == count) return fields.at(back ? count - 1 : 0);
+  return fields.at((at + (back ? count - 1 : 1)) % count);
+}
+
 void TextInput::Type(std::string_view text) {
   if (!focus_) return;
   const bool ends = !manyLines && text.find('\n') != text.npos;
   if (ends) text = text.substr(0, text.find('\n'));
-  if (limit > 0) text = text.substr(0, CharacterAt(text, limit - CountCharacters(text_)));
-  if (!text.empty()) {
-    const int caret = caret_ + CountCharacters(text);
-    Change(std::string(text_).insert(CharacterAt(text_, caret_), text), caret);
-  }
-  if (ends) EndFocus();
+  std::string kept = marked_ ? "" : text_;
+  const int caret = marked_ ? 0 : caret_;
+  if (limit > 0) text = text.substr(0, CharacterAt(text, limit - CountCharacters(kept)));
+  if (!text.empty()) Change(kept.insert(CharacterAt(kept, caret), text), caret + CountCharacters(text));
+  if (!ends) return;
+  EndFocus();
+  if (const auto act = onSubmit) act();
 }
 
-void TextInput::Back() {
-  if (!focus_ || caret_ == 0) return;
-  const std::size_t from = CharacterAt(text_, caret_ - 1), to = CharacterAt(text_, caret_);
-  Change(std::string(text_).erase(from, to - from), caret_ - 1);
+void TextInput::Paste(std::string_view text) {
+  std::string line(text.substr(0, text.find_last_not_of("\r\n") + 1));
+  std::erase(line, '\r');
+  if (!manyLines) std::ranges::replace(line, '\n', ' ');
+  Type(line);
+}
+
+void TextInput::Back() { Erase(caret_ - 1); }
+void TextInput::Delete() { Erase(caret_); }
+
+void TextInput::Erase(int from) {
+  if (!focus_) return;
+  if (marked_) return Change("", 0);
+  if (from < 0 || from >= CountCharacters(text_)) return;
+  const std::size_t begin = CharacterAt(text_, from), end = CharacterAt(text_, from + 1);
+  Change(std::string(text_).erase(begin, end - begin), from);
+}
+
+void TextInput::Mark() {
+  SetCaret(CountCharacters(text_));
+  marked_ = !text_.empty();
+}
+
+std::string TextInput::Marked() const {
+  return marked_ && !dynamic_cast<const SecretText*>(label.Get()) ? PlainText::Out(text_) : "";
 }
 
 void TextInput::Change(std::string text, int caret) {
@@ -124,7 +203,11 @@ void TextInput::Change(std::string text, int caret) {
 }
 
 bool TextInput::PointerEvent(PointerKind kind, PointerData& data) {
-  if (kind == PointerKind::Click) Focus();
+  if (kind == PointerKind::Click) {
+    Focus();
+    const auto place = focus_ && label ? label->Box().ToLocal(data.position, data.camera.Get()) : std::nullopt;
+    if (place) SetCaret(CaretAt(*place));
+  }
   if (kind == PointerKind::Deselect) EndFocus();
   return Control::PointerEvent(kind, data);
 }

@@ -12,8 +12,9 @@ class TextInput : public Control {
   Event<const std::string&> changed;  // the handler may set the text again
   Event<const std::string&> endEdit;
   Event<> selected, deselected;
-  Ref<Text> label;           // shows the text
-  Ref<Graphic> placeholder;  // shown while there is none and nobody types
+  std::function<void()> onSubmit;  // the player has ended a line by Enter
+  Ref<Text> label;                 // shows the text
+  Ref<Graphic> placeholder;        // shown while there is none and nobody types
 
   const std::string& GetText() const { return text_; }
   // Cut to the limit; raises `changed` when it does.
@@ -27,13 +28,23 @@ class TextInput : public Control {
   int limit = 0;                        // of characters; 0: none
   int Caret() const { return caret_; }  // in characters
   void SetCaret(int caret);
+  Vector2 CaretTop(int caret) const;  // the upper end of its line, in the label's own space
 
   bool HasFocus() const { return focus_; }
   void Focus();
   void EndFocus();
+  // The field before or behind this one, among those that a finger reaches, in the order of reading. None: the first.
+  static Ref<TextInput> Next(const TextInput* from, bool back = false);
+
   // As the player does at the caret, once the field has the focus. A line ends with "\n".
   void Type(std::string_view text);
+  void Paste(std::string_view text);  // ends no line
   void Back();
+  void Delete();
+  // All is marked: what comes next takes its place.
+  void Mark();
+  bool IsMarked() const { return marked_; }
+  std::string Marked() const;  // for the clipboard; nothing of a secret
   bool manyLines = false;
 
  protected:
@@ -43,12 +54,16 @@ class TextInput : public Control {
 
  private:
   void Change(std::string text, int caret);
+  void Erase(int from);  // the character behind a place
+  int CaretAt(Vector2 place) const;
+  bool IsInSight() const;
   void Show();
+  void KeepCaretInSight();
   void ShowPlaceholder() const;
 
   std::string text_;
   int caret_ = 0;
-  bool focus_ = false;
+  bool focus_ = false, marked_ = false;
 };
 
 }  // namespace engine

@@ -1,11 +1,12 @@
 #include "gm/settings/CouponMediator.h"
 
-#include "engine/device/Device.h"
+#include "engine/device/Clipboard.h"
 #include "engine/widgets/TextInput.h"
 #include "gm/OwnNotes.h"
 #include "gm/SettingProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/TipByCode.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PressEventTriggers.h"
 #include "util/Text.h"
 
@@ -27,13 +28,15 @@ void CouponMediator::ShowView(const Any& page) {
   if (view.Adopt(page)) {
     view->longPress->onLongPress.Add({this, &CouponMediator::Paste});
     Click(view->btnGet, [this] { Redeem(); });
+    EnterPresses(view->input, view->btnGet);
   }
   if (view) view->input->SetText("");
 }
 
 void CouponMediator::Paste() {
   view->longPress->setDuration(3);
-  view->input->SetText(Device::Current().clipboard);
+  const std::string copied = engine::Clipboard::Text();
+  if (!text::IsBlank(copied)) view->input->SetText(text::Replaced(copied, "\n", ""));
 }
 
 void CouponMediator::Redeem() {

@@ -41,9 +41,8 @@ void ActionTest::Frame() {
 }
 
 void ActionTest::Orbit() {
-  constexpr int kRightButton = 1;
   constexpr float kTurn = 80 * 0.02f, kZoom = 0.1f, kFarthest = -20, kNearest = -3;
-  if (Input::MouseHeld(kRightButton)) {
+  if (Input::MouseHeld(Input::kRightButton)) {
     x += Input::Axis("Mouse X") * kTurn;
     y -= Input::Axis("Mouse Y") * kTurn;
   }

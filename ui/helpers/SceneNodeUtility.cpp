@@ -1,6 +1,6 @@
 #include "ui/helpers/SceneNodeUtility.h"
 
-#include "engine/device/Device.h"
+#include "engine/device/Clipboard.h"
 #include "engine/scene/Layers.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/host/JARUtility.h"
@@ -54,7 +54,7 @@ void SceneNodeExtension::SetLayerIncludeChildren(const Ref<SceneNode>& target, s
 }
 
 void CopyClipBoard::Set(std::string_view copyText) {
-  engine::Device::Current().clipboard = copyText;
+  engine::Clipboard::SetText(copyText);
   JARUtility::callAndroidFunc("copyTextToClipboard", std::string(copyText));
 }
 

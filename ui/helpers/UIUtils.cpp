@@ -1,7 +1,7 @@
 #include "ui/helpers/UIUtils.h"
 
 #include "engine/assets/Material.h"
-#include "engine/device/Device.h"
+#include "engine/device/Clipboard.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "features/items/widgets/ItemCell.h"
@@ -48,7 +48,7 @@ std::string UIUtils::GetSceneNodePath(const Ref<SceneNode>& node) {
   return node ? GetSceneNodePath(node->Parent()) + node->Name() + "/" : std::string();
 }
 
-void UIUtils::CopyText(std::string_view text) { Device::Current().clipboard = text; }
+void UIUtils::CopyText(std::string_view text) { engine::Clipboard::SetText(text); }
 
 void UIUtils::SetItemsByListIdNumber(const List<Ptr<IdNumberVo>>& list, const Ref<SceneNode>& grid, float scale) {
   const auto cell = ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate);

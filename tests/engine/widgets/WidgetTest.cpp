@@ -181,6 +181,53 @@ TEST_F(Widgets, TypingNeedsTheFocus) {
   EXPECT_EQ(Said(), "end A剑BT+") << "a press beside it ends the editing first";
 }
 
+TEST_F(Widgets, AFieldIsEditedAsOnADesktop) {
+  const auto input = Make<TextInput>();
+  input->onSubmit = [&] { said_ += "sent"; };
+  const struct {
+    const char* what;
+    std::function<void()> act;
+    const char* text;
+    int caret;
+  } cases[] = {
+      {"the caret goes where the finger is", [&] { Ui::Click(&input->Node()); }, "剑气", 1},
+      {"behind the caret", [&] { input->Delete(); }, "剑", 1},
+      {"nothing is behind", [&] { input->Delete(); }, "剑", 1},
+      {"lines are pasted as one", [&] { input->Paste("a\r\nb\n"); }, "剑a b", 4},
+      {"what is marked goes", [&] { (input->Mark(), input->Type("x")); }, "x", 1},
+      {"all at once", [&] { (input->Mark(), input->Back()); }, "", 0},
+      {"an arrow takes the mark away",
+       [&] { (input->Type("yz"), input->Mark(), input->SetCaret(0), input->Type("x")); }, "xyz", 1},
+      {"Enter ends the line", [&] { input->Type("\n"); }, "xyz", 1},
+  };
+  input->SetText("剑气");
+  // Its middle lies between the two.
+  input->label->SetAlignment(TextAnchor::MiddleCenter);
+  for (const auto& [what, act, text, caret] : cases) {
+    EXPECT_EQ(Said(), "") << what;
+    act();
+    EXPECT_EQ(std::pair(input->GetText(), input->Caret()), std::pair(std::string(text), caret)) << what;
+  }
+  EXPECT_EQ(Said(), "sent");
+  EXPECT_FALSE(input->HasFocus());
+}
+
+TEST_F(Widgets, TheNextFieldIsTheNextToBeReadThatAFingerReaches) {
+  const auto place = [&](const char* name, float x, float y) {
+    const auto field = Make<TextInput>(name);
+    field->Node().Transform().SetLocalPosition({x, y, 0});
+    return field;
+  };
+  const auto last = place("Last", 0, -150), second = place("Second", 150, 150), first = place("First", -150, 150);
+  place("Hidden", 0, 0)->Node().SetActive(false);
+  engine_.Step();
+  std::string order;
+  auto at = TextInput::Next(nullptr);
+  for (int i = 0; i < 4; ++i, at = TextInput::Next(at.Get())) order += at->Node().Name() + " ";
+  EXPECT_EQ(order, "First Second Last First ");
+  EXPECT_EQ(TextInput::Next(first.Get(), true), last);
+}
+
 TEST_F(Widgets, FieldsShowWhatIsTypedUnlessItIsSecret) {
   const auto name = Make<TextInput>();
   name->SetText("侠客");

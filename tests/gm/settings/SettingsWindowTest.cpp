@@ -1,5 +1,5 @@
 #include "engine/canvas/Ui.h"
-#include "engine/device/Device.h"
+#include "engine/device/Clipboard.h"
 #include "engine/device/Host.h"
 #include "engine/device/Input.h"
 #include "engine/device/Preferences.h"
@@ -171,7 +171,7 @@ TEST_F(SettingsWindow, TheRoleIsCopiedFreedAndChanged) {
   Press(page->btnCopyId);
   Press(page->btnCopyName);
   EXPECT_EQ(copied, "7000000001;云中鹤;");
-  EXPECT_EQ(Device::Current().clipboard, "云中鹤");
+  EXPECT_EQ(engine::Clipboard::Text(), "云中鹤");
   Press(page->btnJump);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_BACK_BORN));
   Run(1.5f);
@@ -233,8 +233,8 @@ TEST_F(SettingsWindow, AGiftCodeIsPastedAndRedeemed) {
   EXPECT_EQ(Tips(), TextOf(21801131));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GIFTBAG_NUM));
 
-  for (const char* clipboard : {" AB 12 ", "too short a press for a second paste"}) {
-    Device::Current().clipboard = clipboard;
+  for (const char* clipboard : {" AB 12 \n", "too short a press for a second paste"}) {
+    engine::Clipboard::SetText(clipboard);
     ASSERT_TRUE(Ui::Press(&page->input->Node()));
     Run(0.5f);
     Ui::Release(&page->input->Node());
