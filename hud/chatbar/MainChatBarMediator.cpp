@@ -46,6 +46,7 @@
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/ClickWithSound.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PressEventTriggers.h"
 #include "util/Text.h"
 #include "world/InField.h"
@@ -105,6 +106,7 @@ void MainChatBarMediator::BindChat() {
     SendNotification(NotificationConstant::MAIN_UI_CHAT_SHOW, ChatProxy::Instance()->currentTab);
   };
   ClickWithSound(view->scrrChat, SoundUtil::ui_sound_zhujue, openChat);
+  HotKey::AddEnter(view->scrrChat);
   view->onChatTextClickEvent.Add(openChat);
   Click(view->btnChatExpand, [this] { view->showChatExpand(); });
   Click(view->btnUnReadText, [this] { view->showLeftChat(); });

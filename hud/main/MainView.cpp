@@ -101,6 +101,7 @@ void MainView::Announce(bool shown) {
 }
 
 void MainView::Frame() {
+  touchController->keyBoardMove();
   if (EveryNth(17)) Poll();
   if (EveryNth(19)) RefreshMeridiansTaskBtn();
 }

@@ -48,7 +48,7 @@ bool TouchAreaController::PointerEvent(PointerKind kind, PointerData& data) {
 
 // A finger that loses the stick has let go of it, or the hero would run on.
 void TouchAreaController::Disabled() {
-  if (isPointerDown) return Release();
+  if (isPointerDown || isKeyDown) return Release();
   Rest();
 }
 
@@ -68,7 +68,7 @@ void TouchAreaController::Drag(Vector2 to) {
 }
 
 void TouchAreaController::Release() {
-  isPointerDown = false;
+  isPointerDown = isKeyDown = false;
   Rest();
   onMoveEnd.Raise();
 }
@@ -102,25 +102,32 @@ void TouchAreaController::Fade(float alpha) {
 }
 
 void TouchAreaController::keyBoardMove() {
-  struct Chord {
-    std::string_view keys;
-    Vector2 direction;
+  struct Way {
+    int letter, arrow;
+    Vector2 push;
   };
-  static constexpr Chord kChords[] = {{"wa", {-1, 1}}, {"wd", {1, 1}}, {"sa", {-1, -1}}, {"sd", {1, -1}},
-                                      {"w", {0, 1}},   {"a", {-1, 0}}, {"s", {0, -1}},   {"d", {1, 0}}};
-  constexpr std::string_view kKeys = "wasd";
-  if (std::ranges::any_of(kKeys, Input::KeyPressed)) {
+  // Of two opposite ones the first holds.
+  static constexpr std::array<Way, 4> kWays{{{'w', Input::kUp, {0, 1}},
+                                             {'s', Input::kDown, {0, -1}},
+                                             {'a', Input::kLeft, {-1, 0}},
+                                             {'d', Input::kRight, {1, 0}}}};
+  Vector2 push;
+  bool pressed = false;
+  for (const auto& [letter, arrow, way] : kWays) {
+    pressed = pressed || Input::KeyPressed(letter) || Input::KeyPressed(arrow);
+    const bool held = Input::KeyHeld(letter) || Input::KeyHeld(arrow);
+    if (held && (way.x != 0 ? push.x : push.y) == 0) push += way;
+  }
+  if (push == Vector2()) {
+    if (isKeyDown) Release();
+  } else if (pressed || !isKeyDown) {
+    isKeyDown = true;
     resetAlpha();
-    return onMoveStart.Raise();
+    onMoveStart.Raise();
+  } else {
+    keyBoardMove(push);
+    onMove.Raise(push);
   }
-  for (const auto& [keys, direction] : kChords) {
-    if (!std::ranges::all_of(keys, Input::KeyHeld)) continue;
-    keyBoardMove(direction);
-    return onMove.Raise(direction);
-  }
-  if (std::ranges::none_of(kKeys, Input::KeyReleased)) return;
-  Rest();
-  onMoveEnd.Raise();
 }
 
 void TouchAreaController::keyBoardMove(Vector2 vec) {

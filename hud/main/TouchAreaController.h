@@ -14,7 +14,7 @@ class TouchAreaController : public Component {
   // The base ring, the thumb, and the areas in which a press moves the thumb at once.
   void init(const Ref<Camera>& uiCam, const Ref<SceneNode>& tranTouch, const Ref<SceneNode>& tranThumb,
             const Ref<SceneNode>& tranBG1, const Ref<SceneNode>& tranBG2);
-  void keyBoardMove();  // W, A, S and D, for a host that calls it in every frame
+  void keyBoardMove();  // once a frame: W, A, S, D and the arrows
 
  protected:
   void Fields(Binder& b) override;
@@ -40,7 +40,7 @@ class TouchAreaController : public Component {
   Ref<SceneNode> touch, thumb, bg1, bg2;
   Ref<Camera> uiCamera;
   Ref<Image> imgTouch, imgThumb;
-  bool isPointerDown = false;
+  bool isPointerDown = false, isKeyDown = false;
 };
 
 }  // namespace G

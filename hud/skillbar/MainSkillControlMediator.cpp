@@ -23,6 +23,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "world/WorldNotes.h"
@@ -80,6 +81,19 @@ void MainSkillControlMediator::bindEvent() {
   for (int behaviour = 1; behaviour <= MainSkillControlView::kSkills; ++behaviour) bindSkill(behaviour);
   bindSkill(SkillProxy::kDodgeBehavior);
   bindSkill(SkillProxy::kRageBehavior);
+  BindKeys();
+}
+
+// One who moves the mouse over the scene has the other hand on these.
+void MainSkillControlMediator::BindKeys() {
+  HotKey::Add(view->btnSkillMain, {' '});
+  for (int behaviour = 1; behaviour <= MainSkillControlView::kSkills; ++behaviour) {
+    HotKey::Add(view->ButtonOf(behaviour)->skillTouch, {'0' + behaviour});
+  }
+  HotKey::Add(view->btnHPAdd, {'5'});
+  HotKey::Add(view->rage->skillTouch, {'r'});
+  HotKey::Add(view->dodge->skillTouch, {'q'});
+  HotKey::Add(view->btnJump, {'q'});  // stands in the same place, out of battle
 }
 
 void MainSkillControlMediator::BindMainAttack() {

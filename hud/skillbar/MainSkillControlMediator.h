@@ -19,6 +19,7 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   void bindEvent();
   void BindMainAttack();
   void bindSkill(int behaviour);
+  void BindKeys();
   void OnToggled(bool shown);
   void OnMainScreenOpen();
   void OnNovicePoint(const SceneController::NovicePos& point);

@@ -6,6 +6,7 @@
 #include "ui/UIManager.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/SoundUtil.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PointerClickListener.h"
 #include "util/Format.h"
 
@@ -52,6 +53,7 @@ void MessageBoxView::UpdateMessageBoxView(const BoxSpec& box) {
 
   shownAt_ = Clock::RealTime();
   Click(btnOk, [this] { Press(box_.okAction); });
+  HotKey::AddEnter(btnOk);
   Click(btnCancle, [this] { Press(box_.cancleAction); });
   Click(btnClose, [this] { Press(box_.useHideUI ? nullptr : box_.cancleAction); });
 

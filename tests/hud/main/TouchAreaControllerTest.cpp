@@ -95,6 +95,9 @@ TEST_F(TouchArea, KeysMoveFromTheFrameAfterTheirPress) {
   EXPECT_EQ(Thumb(), "40,-40");
   EXPECT_EQ(Keys(""), "end ");
   EXPECT_EQ(Thumb(), "0,0");
+  Keys("w");
+  node->SetActive(false);
+  EXPECT_EQ(std::exchange(events, {}), "end ") << "nobody would stop the hero";
 }
 
 }  // namespace G

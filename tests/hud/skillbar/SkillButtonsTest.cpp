@@ -206,6 +206,21 @@ TEST_F(SkillButtons, TheAttackButtonStrikesOnceOrForAsLongAsItIsHeld) {
   EXPECT_EQ(std::pair(combo.at(0), combo.at(1)), std::pair(kSlash, kSlash + 1));
 }
 
+TEST_F(SkillButtons, KeysPressTheButtonsThatAFingerReaches) {
+  const auto press = [&](int key) {
+    Input::Key(key, true);
+    Run(0.1f);
+    Input::Key(key, false);
+    Run(2);
+    return Casts();
+  };
+  EXPECT_EQ(press(' '), std::vector{kSlash});
+  EXPECT_EQ(press('1'), std::vector{kWave});
+  Confirm("", "is it covered?", {});
+  Run(0.5f);
+  EXPECT_TRUE(press(' ').empty());
+}
+
 TEST_F(SkillButtons, TheDodgeTakesTheJumpsPlaceInBattle) {
   Heard jumped(NotificationConstant::ROLE_CONTROL_JUMP);
   const auto x = [](const Ref<Component>& button) { return button->Node().Transform().LocalPosition().x; };

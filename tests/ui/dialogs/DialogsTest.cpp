@@ -1,5 +1,6 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
+#include "engine/device/Input.h"
 #include "engine/widgets/Toggle.h"
 #include "features/welfare/WelfareNotes.h"
 #include "framework/EmberFacade.h"
@@ -65,6 +66,14 @@ TEST_F(DialogsTest, AnswersOnceAndCloses) {
     EXPECT_EQ(Shown(CanvasLayerOption::Overlay), "");
     log.clear();
   }
+}
+
+TEST_F(DialogsTest, EnterAgrees) {
+  MessageBox::Show(Box(Style::OK_CANCLE));
+  engine_.Step();
+  for (const bool down : {true, false}) engine::Input::Key(engine::Input::kReturn, down);
+  engine_.Run(0.2f);
+  EXPECT_EQ(log, "ok ");
 }
 
 TEST_F(DialogsTest, ABoxThatAnAnswerOpensStays) {

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "util/Names.h"
+
+namespace G {
+
+// Keys that press a part of the screen as a finger does, and only what a finger could reach.
+class HotKey : public Component {
+ public:
+  static void Add(const Ref<Component>& part, std::initializer_list<int> keys);
+  static void AddEnter(const Ref<Component>& part);  // both keys of that name
+  static bool IsEnter();                             // one of them is being let go of, which ends its press
+
+ protected:
+  void Frame() override;
+  void Disabled() override;
+
+ private:
+  std::vector<int> keys_;
+  int held_ = 0;
+};
+
+// Enter in the field presses the button, as long as the field holds anything.
+void EnterPresses(const Ref<TextInput>& field, const Ref<Component>& button);
+// The same, and the field is ready for the next line.
+void EnterSends(const Ref<TextInput>& field, const Ref<Component>& button);
+
+}  // namespace G
