@@ -6,6 +6,7 @@
 #include "features/chat/ChatNotes.h"
 #include "features/chat/OwnNotes.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 
 namespace G {
 
@@ -42,6 +43,7 @@ void BulletWordsMediator::Bind() {
   Click(view->m_btnFace,
         [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::MARRY_UI); });
   Click(view->m_btnSend, [this] { Send(); });
+  EnterPresses(view->m_input, view->m_btnSend);
 }
 
 void BulletWordsMediator::HandleInput(const List<Any>& insertion) {

@@ -9,6 +9,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Utf16.h"
@@ -68,6 +69,7 @@ void ChatHornMediator::InitUIEvent() {
   Click(view->emotionBtn,
         [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::HORN_UI); });
   Click(view->sendBtn, [this] { sendOnClick(); });
+  EnterPresses(view->inputField, view->sendBtn);
   view->inputField->changed.Add([this](const std::string& str) { inputValueChangedEvent(str); });
   view->speakerLongPressEventTrigger->onStart.Add([] { Tip(40200003); });
 }

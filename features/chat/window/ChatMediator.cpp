@@ -25,6 +25,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
 #include "util/Lists.h"
@@ -51,7 +52,8 @@ ChatMediator::ChatMediator() : WindowMediator("ChatMediator") {
 void ChatMediator::Show(int tab) {
   if (SceneController::isArenaScene()) return Tip(22500022);
   if (tab == 0) tab = ChatType::CHAT_TAB_WORLD;
-  view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, [this, tab](ChatView& v, bool fresh) {
+  const bool writes = HotKey::IsEnter();  // has opened it
+  const auto fill = [this, tab, writes](ChatView& v, bool fresh) {
     if (fresh) Bind();
     v.ListLines({});
     ShowChatViewUI(tab, ChatProxy::GetChannelMsgType(tab));
@@ -60,7 +62,9 @@ void ChatMediator::Show(int tab) {
     const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
     if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
     GMProxy::Instance()->initCommand();
-  });
+    if (writes) v.input->Focus();
+  };
+  view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, fill);
 }
 
 void ChatMediator::Bind() {
@@ -79,6 +83,7 @@ void ChatMediator::Bind() {
     sendOnClick();
     SendNotification(N::CHAT_CHAT_EXTEND_CLOSE);
   });
+  EnterSends(view->input, view->btnSend);
   Click(view->btnExtended, [] { SendNotification(N::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::CHAT_UI); });
   Click(view->btnSetting, [] { SendNotification(N::CHAT_CHAT_SETTING_SHOW); });
   Click(view->btnRedEnvelope, [] { SendNotification(N::RED_ENVELOPE_UI_OPEN, RedEnvelopeSendType::WORLD); });

@@ -19,6 +19,7 @@
 #include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/MayPost.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/input/HotKey.h"
 #include "ui/tabs/TabStrip.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -92,6 +93,7 @@ void CircleMediator::Bind() {
     Tip(70002918);
   });
   Click(view->btnSend, [this] { Send(); });
+  EnterPresses(view->input, view->btnSend);
   Click(view->btnCancel, [this] {
     single_ = {};
     WritePost();

@@ -5,6 +5,7 @@
 #include "features/circle/OwnNotes.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 
 namespace G {
 
@@ -23,6 +24,7 @@ RedEnvelopeTakeMediator::RedEnvelopeTakeMediator() : WindowMediator("RedEnvelope
 void RedEnvelopeTakeMediator::Show(const Ptr<RedEnvelopeVO>& vo) {
   view.Open({.path = RedEnvelopeTakeView::kTemplate, .animation = true}, [this, vo](RedEnvelopeTakeView& v, bool) {
     Click(v.btnTake, [this, vo] { Confirm(*vo); });
+    EnterPresses(v.inputKey, v.btnTake);
     Click(v.btnClose, [this] { view.Close(true, true); });
     v.inputKey->SetText(vo->key);
     const bool costs = vo->sendType == RedEnvelopeSendType::WORLD && ChatProxy::getWorldChatCost() > 0;

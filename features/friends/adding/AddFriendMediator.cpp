@@ -5,6 +5,7 @@
 #include "features/friends/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 
 namespace G {
 
@@ -38,6 +39,7 @@ void AddFriendMediator::Bind() {
   Click(view->m_btnClose, [this] { view.Close(); });
   Click(view->m_btnChange, [] { SendNotification(NotificationConstant::FRIEND_ADD_CHANGE); });
   Click(view->m_btnApp, [this] { ShowApplications(); });
+  EnterPresses(view->m_textSearch, view->m_btnSearch);
   Click(view->m_btnSearch, [input = view->m_textSearch] {
     if (input->GetText().empty()) return Tip(22500648);
     FriendFunctionProxy::SendToSearchByName(input->GetText());

@@ -10,6 +10,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PressEventTriggers.h"
 
 namespace G {
@@ -19,6 +20,7 @@ void FriendFunctionMediator::BindTalk() {
   Click(talk->m_btnFace,
         [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::PRIVATE_CHAT_UI); });
   Click(talk->m_btnSend, [this] { SendLine(); });
+  EnterSends(talk->m_inputMsg, talk->m_btnSend);
   Click(talk->m_buttonTrash, [this] { AskToClearTalk(); });
   talk->m_btnSpeek->onStart.Add([this] { Record(false); });
   talk->m_btnSpeek->onLeave.Add([this] { Record(true); });

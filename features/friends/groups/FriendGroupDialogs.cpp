@@ -5,6 +5,7 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -61,6 +62,7 @@ void EditGroupView::ResetValue(const FriendList& friends, const Ptr<FriendGroupV
   Node().SetActive(true);
   Click(btnClose, [this] { Close(); });
   Click(btnSure, [this] { Confirm(); });
+  EnterPresses(input, btnSure);
   m_fgv = group;
   Localize(title, group ? 22500679 : 22500677);
   placeholder->SetText(group ? "" : Localized(22500678));

@@ -19,6 +19,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/tabs/TabStrip.h"
 #include "util/Lists.h"
@@ -69,6 +70,7 @@ void GangCreateViewMediator::Bind() {
   Click(view->btn_join, &Apply);
   Click(view->btn_joinAll, [] { GangJoinProxy::Instance().ApplyGang(true); });
   Click(view->btn_search, [this] { Search(); });
+  EnterPresses(view->input_search, view->btn_search);
   Click(view->btn_create, [this] { Found(); });
 }
 

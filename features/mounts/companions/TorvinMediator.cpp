@@ -21,6 +21,7 @@
 #include "features/mounts/companions/TorvinRecruitPage.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
+#include "ui/input/HotKey.h"
 #include "ui/tabs/TabToggles.h"
 #include "util/Lists.h"
 #include "util/MaskWord.h"
@@ -211,6 +212,7 @@ void TorvinMediator::Bind() {
     view->renaming->SetActive(true);
   });
   Click(view->btnRename, [this] { Rename(); });
+  EnterPresses(view->inputName, view->btnRename);
   Click(view->btnKeepName, [this] { HideParts(view->renaming); });
 }
 

@@ -8,6 +8,7 @@
 #include "login/UserProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/input/HotKey.h"
 #include "util/MaskWord.h"
 
 namespace G {
@@ -32,6 +33,7 @@ void ChangeNameMediator::Show(bool isMask) {
             [this, isMask](ChangeNameView& window, bool) {
               Click(window.Btn_RandomName, [this] { OfferName(); });
               Click(window.Btn_CreateRole, [this] { Confirm(); });
+              EnterPresses(window.Input_Name, window.Btn_CreateRole);
               window.mask->SetColor({0, 0, 0, isMask ? 190 / 255.f : 0});
               Localize(window.talkText, isMask ? 22500193 : 22500194);
               const std::string bust = Format("role_bust_{0}", MyRole().clan);

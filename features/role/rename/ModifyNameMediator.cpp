@@ -9,6 +9,7 @@
 #include "features/role/RoleNotes.h"
 #include "gm/SettingProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/MaskWord.h"
 
@@ -43,6 +44,7 @@ void ModifyNameMediator::Show(std::optional<int> pet) {
               window.itemCostModify->onClickAction = [](const Any&) { OpenSources(itemID); };
               CheckNum();
               Click(window.btnConfigModify, [this] { Confirm(); });
+              EnterPresses(window.inputFieldName, window.btnConfigModify);
               for (const auto& button : {window.btnCancelModify, window.btnCloseModify})
                 Click(button, [this] { Close(); });
             });

@@ -2,12 +2,15 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/AreanEventPo.h"
 #include "config/records/ScenePo.h"
+#include "engine/device/Input.h"
 #include "engine/device/Preferences.h"
 #include "engine/widgets/ScrollView.h"
+#include "engine/widgets/TextInput.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/ChatVO.h"
+#include "features/chat/window/ChatView.h"
 #include "features/games/GameNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/teams/TeamNotes.h"
@@ -18,8 +21,10 @@
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveChat.h"
+#include "tests/GiveItem.h"
 #include "tests/GiveTables.h"
 #include "tests/GiveTeam.h"
+#include "tests/GiveVip.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
@@ -55,6 +60,21 @@ class ChatBar : public GameTest {
 
   Ref<MainChatBarView> bar;
 };
+
+TEST_F(ChatBar, EnterOpensTheChatSendsALineAndLeaves) {
+  GiveVip(1);
+  GivePoint(100002, 5000);
+  for (const bool down : {true, false}) Input::Key(Input::kReturn, down);
+  Run(1);
+  const auto field = View<ChatView>()->input;
+  ASSERT_TRUE(field->HasFocus());
+  field->Type("来\n");
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_GM_MSG));
+  EXPECT_TRUE(field->GetText().empty() && field->HasFocus()) << "for the next line";
+  field->Type("\n");
+  EXPECT_FALSE(field->HasFocus());
+  EXPECT_EQ(Tips(), "");
+}
 
 TEST_F(ChatBar, ALineIsWordedByItsChannel) {
   const std::tuple<int, int, std::string> cases[] = {
