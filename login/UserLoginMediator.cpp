@@ -8,6 +8,7 @@
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 #include "ui/dialogs/ActivityIndicator.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PointerClickListener.h"
 #include "util/BuildingConfig.h"
 
@@ -31,16 +32,15 @@ UserLoginMediator::UserLoginMediator() : WindowMediator("USERLOGIN_MEDIATOR") {
 void UserLoginMediator::Show() {
   view.Open({.path = UserLoginView::kTemplate, .animation = true}, [this](UserLoginView& v, bool fresh) {
     if (fresh) {
-      v.inputFieldName->endEdit.Add(this, &UserLoginMediator::TakeName);
-      v.inputFieldPassword->endEdit.Add(this, &UserLoginMediator::TakePassword);
       Click(v.btnLogin, [this] { loginOnClick(); });
       Click(v.btnCancle, [this] { loginCancleOnClick(); });
       Click(v.btnSuper, [this] { loginSuperOnClick(); });
+      for (const auto& field : {v.inputFieldName, v.inputFieldPassword}) EnterPresses(field, v.btnLogin);
+      v.btnSuper->Node().SetActive(BuildingConfig::isDebug);  // signs in as an operator
     }
     const auto stored = UserPersistentData::GetOrNew();
-    accountVO = {stored->strAccountName, stored->strAccountPassword};
-    if (!accountVO.name.empty()) v.inputFieldName->SetText(accountVO.name);
-    if (!accountVO.password.empty()) v.inputFieldPassword->SetText(accountVO.password);
+    if (!stored->strAccountName.empty()) v.inputFieldName->SetText(stored->strAccountName);
+    if (!stored->strAccountPassword.empty()) v.inputFieldPassword->SetText(stored->strAccountPassword);
   });
 }
 
@@ -49,7 +49,8 @@ void UserLoginMediator::loginOnClick() {
   const auto game = Facade::Proxy<GameServerProxy>();
   // Shown first: a server that can't be reached hides it at once.
   ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
-  game->OnLogin(accountVO.name, "", accountVO.password, "", "", BuildingConfig::channelCode, -1);
+  game->OnLogin(view->inputFieldName->GetText(), "", view->inputFieldPassword->GetText(), "", "",
+                BuildingConfig::channelCode, -1);
   user->isSuperLogin = false;
 }
 

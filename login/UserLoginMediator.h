@@ -1,6 +1,5 @@
 #pragma once
 
-#include "login/AccountVO.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -24,13 +23,9 @@ class UserLoginMediator : public WindowMediator<UserLoginView> {
  private:
   void Show();
   void hideView() { view.Close(false); }
-  void TakeName(const std::string& text) { accountVO.name = text; }
-  void TakePassword(const std::string& text) { accountVO.password = text; }
   void loginOnClick();
   void loginSuperOnClick();
   void loginCancleOnClick();
-
-  AccountVO accountVO;
 };
 
 }  // namespace G

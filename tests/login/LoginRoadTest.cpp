@@ -1,5 +1,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/widgets/Text.h"
+#include "engine/widgets/TextInput.h"
 #include "framework/Facade.h"
 #include "login/AccountVO.h"
 #include "login/LoginNotes.h"
@@ -70,6 +71,22 @@ TEST_F(LoginRoad, TenTimesInARow) {
   const auto role = User()->userPo->listRoleBriefVo.at(0);
   EXPECT_EQ(role->roleName().Text(), "Wanderer");
   EXPECT_EQ(role->clan, 5);
+}
+
+TEST_F(LoginRoad, SignsInWithWhatTheFormShows) {
+  static constexpr char kForm[] = "UserLoginView";
+  ASSERT_TRUE(ReachLogin());
+  const auto open = [&] {
+    return player.Press("EnterGameView", "BtnGameLogin") && Until([] { return Player::Sees(kForm); });
+  };
+  ASSERT_TRUE(open());
+  const auto field = [&](const char* path) { return UIManager::GetUI(kForm)->Find<engine::TextInput>(path); };
+  field("Panel/UserName/InputAccount")->SetText("player");
+  field("Panel/Password/InputPassword")->SetText("secret");
+  ASSERT_TRUE(player.Press(kForm, "Panel/Button/BtnCancle") && open());
+  field("Panel/Password/InputPassword")->Focus();
+  field("Panel/Password/InputPassword")->Type("\n");
+  EXPECT_TRUE(Until([] { return bool(User()->userPo); }));
 }
 
 TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
