@@ -35,6 +35,36 @@ static std::vector<TestCharacter> Crowd(int players, int monsters) {
   return crowd;
 }
 
+// What a frame costs, in the middle of many.
+template <class Frame>
+static double Cost(int frames, Frame&& frame) {
+  std::vector<double> times;
+  for (int i = 0; i < frames; ++i) times.push_back(frame());
+  std::ranges::sort(times);
+  return times.at(times.size() / 2) * 1e3;
+}
+
+static void DrawScreen() {
+  auto& painter = engine::Painter::Current();
+  painter.Begin(1280, 720);
+  engine::ScreenPainter::Draw();
+  painter.End();
+}
+
+// A whole frame in the village, by software, while the player looks on. 33 ms would be all of a core.
+static void BenchQuiet() {
+  const Client client;
+  GameTest::Run(5);
+  const double cost = Cost(150, [] {
+    const double start = CpuTime();
+    GameTest::Run(1 / 30.0f);
+    DrawScreen();
+    return CpuTime() - start;
+  });
+  RaiseCaught();
+  Figure("quiet_village_frame", cost, "ms");
+}
+
 // The whole screen by software, with 200 characters, their names and bars.
 static void BenchDraw() {
   constexpr int kPlayers = 110, kMonsters = 90, kHighQuality = 2, kFrames = 150;
@@ -52,21 +82,16 @@ static void BenchDraw() {
   };
   if (!GameTest::Until(arrived, 120)) throw Fault("the crowd doesn't arrive");
 
-  std::vector<double> times;
-  auto& painter = engine::Painter::Current();
-  for (int frame = 0; frame < kFrames; ++frame) {
+  const double cost = Cost(kFrames, [] {
     GameTest::Run(1 / 30.0f);
     const double start = CpuTime();
-    painter.Begin(1280, 720);
-    engine::ScreenPainter::Draw();
-    painter.End();
-    times.push_back((CpuTime() - start) * 1e3);
-  }
+    DrawScreen();
+    return CpuTime() - start;
+  });
   RaiseCaught();
-  std::ranges::sort(times);
-  Figure("draw_main_screen", times.at(times.size() / 2), "ms");
+  Figure("draw_main_screen", cost, "ms");
 }
 
-static const Bench bench_draw("draw", BenchDraw);
+static const Bench bench_draw("draw", BenchDraw), bench_quiet("quiet", BenchQuiet);
 
 }  // namespace G::drawbench

@@ -30,9 +30,7 @@ constexpr int kMostCorners = 36;
 }  // namespace
 
 Raster::Raster(std::uint32_t* pixels, int width, int height, std::vector<float>& depths)
-    : pixels_(pixels), width_(width), height_(height), depths_(depths) {
-  depths_.assign(static_cast<std::size_t>(width) * static_cast<std::size_t>(height), 0);
-}
+    : pixels_(pixels), width_(width), height_(height), depths_(depths) {}
 
 std::uint32_t Raster::Pack(const Color& color) {
   const auto byte = [](float part) { return static_cast<std::uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
@@ -191,7 +189,8 @@ void Raster::Clear(std::span<const Vector2> shape, Color color, const Plane& pla
 
 // The ground is as far away all along a row, since no camera leans to the side.
 template <class Cover>
-void Raster::Shade(std::span<const Vector2> shape, Color color, const std::array<Plane, 3>& uvw, Cover&& cover) {
+void Raster::Shade(std::span<const Vector2> shape, Color color, const std::array<Plane, 3>& uvw, float nearest,
+                   Cover&& cover) {
   const std::uint32_t packed = Pack({color.r, color.g, color.b, 1});
   const float most = color.a * 256;
   Scan(shape, 0, [&](int y, const RowCover& row, auto&&) {
@@ -201,23 +200,26 @@ void Raster::Shade(std::span<const Vector2> shape, Color color, const std::array
     const float by = 1 / over;
     const float u = uvw[0].At(0.5f, yc) * by, v = uvw[1].At(0.5f, yc) * by;
     const float uByX = uvw[0].byX * by, vByX = uvw[1].byX * by;
-    std::uint32_t* const pixels = pixels_ + y * width_;
+    std::uint32_t* const __restrict pixels = pixels_ + y * width_;
+    const float* const __restrict depths =
+        depths_.data() + static_cast<std::size_t>(y) * static_cast<std::size_t>(width_);
     for (int x = row.first; x <= row.last; ++x) {
       const float at = static_cast<float>(x);
-      const float share = cover(u + uByX * at, v + vByX * at);
+      const float share = depths[x] > nearest ? 0 : cover(u + uByX * at, v + vByX * at);
       pixels[x] = Blend(pixels[x], packed, static_cast<std::uint32_t>(static_cast<int>(share * most)));
     }
   });
 }
 
-void Raster::Draw(Mark mark, std::span<const Vector2> shape, Color color, const std::array<Plane, 3>& uvw,
-                  float pixel) {
+void Raster::Draw(Mark mark, std::span<const Vector2> shape, Color color, const std::array<Plane, 3>& uvw, float pixel,
+                  bool shines) {
   constexpr float kFill = 0.4f, kEdge = 0.04f;  // of what has an edge
   const float perPixel = 1 / pixel;
   const auto part = [](float share) { return share < 0 ? 0 : share > 1 ? 1 : share; };
   const auto sharp = [=](float inside) { return part(inside * perPixel + 0.5f); };
   const auto from = [](float u, float v) { return std::sqrt(u * u + v * v); };
-  const auto shade = [&](auto&& cover) { Shade(shape, color, uvw, cover); };
+  const float nearest = shines ? std::numeric_limits<float>::max() : 0;
+  const auto shade = [&](auto&& cover) { Shade(shape, color, uvw, nearest, cover); };
   switch (mark) {
     case Mark::Shadow:
       return shade([=](float u, float v) { return part((1 - u * u - v * v) * 1.25f); });

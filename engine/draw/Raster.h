@@ -18,8 +18,8 @@ class Raster {
     float At(float x, float y) const { return atOrigin + byX * x + byY * y; }
   };
 
-  // Rows of pixels from the top: alpha, red, green and blue from the highest byte. `depths` is the caller's, to be used
-  // again.
+  // Rows of pixels from the top: alpha, red, green and blue from the highest byte. `depths` is the caller's: the
+  // nearness at each, 0 where nothing solid is.
   Raster(std::uint32_t* pixels, int width, int height, std::vector<float>& depths);
 
   int Width() const { return width_; }
@@ -36,13 +36,16 @@ class Raster {
   // One that lies in the scene behind what is nearer, and hides nothing.
   void Clear(std::span<const Vector2> shape, Color color, const Plane& plane);
   // A mark on level ground: soft all over, whole, a broad or a fine ring, a fan of 90 degrees, or a strip ahead. It
-  // runs from -1 to 1 both ways; where a pixel is on it say u / w and v / w. `pixel` is the size of one there.
+  // runs from -1 to 1 both ways; where a pixel is on it say u / w and v / w. `pixel` is the size of one there. Solids
+  // that are there already hide it, or it shines through them.
   enum class Mark { Shadow, Disc, Ring, Rim, Fan, Strip };
-  void Draw(Mark mark, std::span<const Vector2> shape, Color color, const std::array<Plane, 3>& uvw, float pixel);
+  void Draw(Mark mark, std::span<const Vector2> shape, Color color, const std::array<Plane, 3>& uvw, float pixel,
+            bool shines);
 
  private:
   template <class Cover>
-  void Shade(std::span<const Vector2> shape, Color color, const std::array<Plane, 3>& uvw, Cover&& cover);
+  void Shade(std::span<const Vector2> shape, Color color, const std::array<Plane, 3>& uvw, float nearest,
+             Cover&& cover);
   template <class Row>
   void Scan(std::span<const Vector2> shape, unsigned joined, Row&& row);
 

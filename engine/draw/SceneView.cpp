@@ -17,9 +17,26 @@ struct Sight {
   float distance;
   Color tint = Color::White;
   std::uint32_t joints = 0;  // the first of its own
+  bool still = false;        // as long as the camera is
+};
+
+// The land and what stands still on it: most of a picture, as long as the camera rests.
+struct Ground {
+  struct Seen {
+    int land = 0, width = 0, height = 0;
+    Vector3 at, subject;
+    Quaternion turn;
+    float scale = 0;
+    bool operator==(const Seen&) const = default;
+  };
+  Seen seen;          // in the last picture
+  bool kept = false;  // it is below
+  std::vector<std::uint32_t> pixels;
+  std::vector<float> depths;
 };
 
 struct Painting {
+  Ground ground;
   std::vector<std::uint32_t> pixels;
   std::vector<float> depths;
   std::vector<Sight> sights;
@@ -45,19 +62,36 @@ class SceneWork {
     if (!std::isfinite(Dot(eye_.world.at, Vector3::One) + eye_.scale)) return false;
     Landscape* const land =
         eye_.flat || camera_.clearMode == kSolidColor ? nullptr : Landscape::Current(camera_.cullingMask);
+    Ground& ground = p_.ground;
+    bool rests = false;
     if (land) {
       view_ = &land->Seen();
       subject_ = land->subject;
+      const Ground::Seen now{
+          land->Node().Id(), raster_.Width(), raster_.Height(), eye_.at, subject_.value_or(Vector3()),
+          eye_.turn,         eye_.scale};
+      rests = ground.seen == now;
+      if (!rests) ground.seen = now;
+      ground.kept = ground.kept && rests;
     }
-    Gather();
+    Gather(land && ground.kept);
     if (!land && p_.sights.empty() && (eye_.flat || !camera_.target)) return false;
-    // Behind a model that is filmed for a window there is the window.
-    raster_.Rows(0, raster_.Height(), raster_.Pack(camera_.target ? Color::Clear : camera_.background));
-    if (land) LandPainter::Draw(eye_, *view_, raster_);
-    for (const Sight& sight : p_.sights) {
-      for (const Figure::Mark& mark : sight.figure->Marks()) DrawMark(sight, mark);
+    if (land && ground.kept) {
+      p_.pixels = ground.pixels;
+      p_.depths = ground.depths;
+    } else {
+      p_.depths.assign(p_.pixels.size(), 0);
+      // Behind a model that is filmed for a window there is the window.
+      raster_.Rows(0, raster_.Height(), raster_.Pack(camera_.target ? Color::Clear : camera_.background));
+      if (land) LandPainter::Draw(eye_, *view_, raster_);
+      DrawSights(true);
+      if (rests) {
+        ground.pixels = p_.pixels;
+        ground.depths = p_.depths;
+        ground.kept = true;
+      }
     }
-    for (const std::uint32_t i : p_.order) DrawSolids(p_.sights[i]);
+    DrawSights(false);
     for (const Particles* particles : Particles::Live()) DrawFlash(*particles);
     if (!land && camera_.target) Unmix();
     return true;
@@ -78,19 +112,19 @@ class SceneWork {
 
   // What stands in the scene.
 
-  void Gather() {
+  void Gather(bool hasGround) {
     p_.sights.clear();
     p_.joints.clear();
     p_.order.clear();
     p_.bodies.clear();
-    if (view_) GatherGrowth();
+    if (view_) GatherGrowth(hasGround);
     GatherFigures();
     p_.order.resize(p_.sights.size());
     for (std::uint32_t i = 0; i < p_.order.size(); ++i) p_.order[i] = i;
     std::ranges::sort(p_.order, std::greater(), [&](std::uint32_t i) { return p_.sights[i].distance; });
   }
 
-  void GatherGrowth() {
+  void GatherGrowth(bool hasGround) {
     for (const Landscape::Growth& growth : view_->growth) {
       const Figure* figure = Figure::Find(growth.figure);
       if (!figure) continue;
@@ -100,6 +134,8 @@ class SceneWork {
           eye_.world * Axes::Of(growth.at, Quaternion::Euler({0, growth.turn, 0}), Vector3::One * growth.size);
       Sight sight{figure, place, at.z};
       sight.tint.a = Cover(at, figure->Reach() * growth.size);
+      sight.still = sight.tint.a >= 1 && !figure->Moves();
+      if (sight.still && hasGround) continue;
       Add(sight, nullptr, 0);
     }
   }
@@ -166,6 +202,16 @@ class SceneWork {
   }
   static const SceneNode* Above(const SceneNode& node) { return node.Parent().Get(); }
 
+  void DrawSights(bool still) {
+    for (const Sight& sight : p_.sights) {
+      if (sight.still != still) continue;
+      for (const Figure::Mark& mark : sight.figure->Marks()) DrawMark(sight, mark);
+    }
+    for (const std::uint32_t i : p_.order) {
+      if (p_.sights[i].still == still) DrawSolids(p_.sights[i]);
+    }
+  }
+
   // Flat on the ground below, whichever way its model leans.
   void DrawMark(const Sight& sight, const Figure::Mark& mark) {
     const Vector3 up = eye_.inverse * Vector3::Up;
@@ -175,11 +221,11 @@ class SceneWork {
     }
     const Vector3 right = sight.place.right - up * Dot(sight.place.right, up);
     const Vector3 ahead = Normalized(Cross(right, up)) * Length(sight.place.forward);
-    DrawFlat(mark.shape, mark.color, feet, right * mark.radius, ahead * mark.radius);
+    DrawFlat(mark.shape, mark.color, feet, right * mark.radius, ahead * mark.radius, false);
   }
 
   void DrawFlat(Raster::Mark shape, const Color& color, const Vector3& middle, const Vector3& right,
-                const Vector3& ahead) {
+                const Vector3& ahead, bool shines) {
     if (eye_.flat || color.a <= 0) return;
     Vector3 up = Cross(ahead, right);
     if (Dot(up, middle) < 0) up = -up;  // so that it points to the ground
@@ -197,7 +243,7 @@ class SceneWork {
       return along(unit * below - up * Dot(middle, unit));
     };
     const float pixel = std::max(middle.z, eye_.near) / (eye_.scale * Length(right));
-    raster_.Draw(shape, flat_, color, {part(right), part(ahead), along(up)}, pixel * 1.3f);
+    raster_.Draw(shape, flat_, color, {part(right), part(ahead), along(up)}, pixel * 1.3f, shines);
   }
 
   void DrawSolids(const Sight& sight) {
@@ -285,7 +331,7 @@ class SceneWork {
     Color color = particles.color;
     color.a *= (1 - share) * 0.8f;
     const Vector3 right = Normalized(eye_.inverse * Vector3::Right);
-    DrawFlat(Raster::Mark::Ring, color, at, right * size, Cross(right, up) * size);
+    DrawFlat(Raster::Mark::Ring, color, at, right * size, Cross(right, up) * size, true);
     for (int i = 0; i < kSparks; ++i) {
       const float angle = static_cast<float>(i) * 2 * kPi / kSparks + static_cast<float>(node.Id());
       const Vector3 out = eye_.inverse * Vector3{std::sin(angle), 0, std::cos(angle)};
