@@ -111,13 +111,9 @@ void Engine::Tell(const char* hook, Act&& act) {
 }
 
 void Engine::Away(float seconds) {
-  constexpr float kStall = 5;  // of a busy machine, which is no pause
-  const auto tell = [&](bool paused) {
-    if (seconds > kStall) Tell("Paused", [paused](Component& component) { component.Paused(paused); });
-  };
-  tell(true);
+  Tell("Paused", [](Component& component) { component.Paused(true); });
   Clock::PassAway(seconds);
-  tell(false);
+  Tell("Paused", [](Component& component) { component.Paused(false); });
 }
 
 void Engine::Quit() {

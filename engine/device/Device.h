@@ -15,7 +15,8 @@ struct Device {
   int memory = 4096, graphicsMemory = 1024;  // megabytes
   int processors = 4;
   float dotsPerInch = 295;
-  int vibrations = 0;  // how often it vibrated
+  int vibrations = 0;      // how often it vibrated
+  bool isDesktop = false;  // whose windows have no notch, whatever their shape
 
   // The same for as long as the engine runs.
   static Device& Current();

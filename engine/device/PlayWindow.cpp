@@ -10,6 +10,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Stopwatch.h"
 #include "engine/device/Clipboard.h"
+#include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/Screen.h"
@@ -22,6 +23,21 @@
 namespace engine {
 
 static constexpr char kWidthKey[] = "WindowWidth", kHeightKey[] = "WindowHeight", kFullKey[] = "WindowFull";
+
+// Without a graphics card its software paints what ours does in a third of the time.
+static bool HasGraphicsCard() {
+  using GetString = const char* (*)(unsigned name);
+  constexpr unsigned kRenderer = 0x1F01;
+  SDL_Window* const probe = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL);
+  const SDL_GLContext context = probe ? SDL_GL_CreateContext(probe) : nullptr;
+  const auto tell = context ? reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString")) : nullptr;
+  const char* const said = tell ? tell(kRenderer) : nullptr;
+  const std::string_view name = said ? said : "softpipe";
+  const bool has = name.find("llvmpipe") == name.npos && name.find("softpipe") == name.npos;
+  if (context) SDL_GL_DeleteContext(context);
+  if (probe) SDL_DestroyWindow(probe);
+  return has;
+}
 
 struct PlayWindow::Work {
   SDL_Window* window = nullptr;
@@ -94,6 +110,10 @@ PlayWindow::PlayWindow(const char* title) : work_(new Work) {
   const std::string_view driver = begun ? SDL_GetCurrentVideoDriver() : "";
   const bool shown = begun && driver != "dummy" && driver != "offscreen";
   if (begun && !shown) SDL_SetError("none to be seen");
+  if (shown && !HasGraphicsCard()) {
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+  }
   if (shown) work_->Open(title);
   if (work_->window) work_->renderer = SDL_CreateRenderer(work_->window, -1, 0);
   if (!work_->renderer) {
@@ -104,6 +124,7 @@ PlayWindow::PlayWindow(const char* title) : work_(new Work) {
   SDL_SetWindowMinimumSize(work_->window, kLeastWidth, kLeastHeight);
   SDL_StopTextInput();
   work_->Resized();
+  Device::Current().isDesktop = true;
   Painter::UseWindow(work_->renderer);
 }
 
@@ -149,14 +170,17 @@ static double Passed() {
 }
 
 void PlayWindow::Run(Engine& engine) {
-  constexpr double kLongest = 0.25;  // what a stalled machine missed is not played, and only the clock catches up
+  constexpr double kLongest = 0.25;  // of a frame: a machine that was busy catches up in several
+  constexpr double kAway = 5;        // it has slept
   Passed();
   while (!engine.Ended()) {
     const Stopwatch frame;
     for (SDL_Event event; SDL_PollEvent(&event);) work_->Take(event, engine);
-    const double least = 1.0 / std::max(Clock::TargetFrameRate(), 1), passed = Passed(), missed = passed - kLongest;
-    if (missed > 0) engine.Away(static_cast<float>(missed));
-    engine.Step(static_cast<float>(std::clamp(passed, least / 2, kLongest)));
+    const double least = 1.0 / std::max(Clock::TargetFrameRate(), 1), passed = Passed();
+    if (passed > kAway) engine.Away(static_cast<float>(passed));
+    for (double left = passed > kAway ? least : std::max(passed, least / 2); left > 0; left -= kLongest) {
+      engine.Step(static_cast<float>(std::min(left, kLongest)));
+    }
     work_->FollowField();
     if (work_->IsSeen()) {
       Guard("drawing", [] {

@@ -1,5 +1,6 @@
 #include "ui/helpers/Notch.h"
 
+#include "engine/device/Device.h"
 #include "engine/scene/SceneNode.h"
 #include "ui/helpers/KitLite.h"
 
@@ -7,6 +8,7 @@ namespace G {
 
 float Notch::Width() {
   float width = 0;
+  if (engine::Device::Current().isDesktop) return width;
   KitLite::SetAbnormalScreenFunc([&](bool wide) { width = wide ? kWidth : 0; });
   return width;
 }
