@@ -16,13 +16,18 @@ std::optional<bool> UIHelper::IsOnWindow(Vector2 position, const Ref<SceneNode>&
   }
   engine::PointerData pointer;
   pointer.position = pointer.pressPosition = position;
+  std::optional<bool> found;
   for (const auto& raycaster : raycasters) {
-    const auto hits = raycaster->HitList(pointer);
-    if (hits.empty()) continue;
-    return std::any_of(hits.begin(), hits.end(),
-                       [&](const Ref<SceneNode>& hit) { return !filterTarget || !hit->IsBelow(*filterTarget); });
+    for (const auto& hit : raycaster->HitList(pointer)) {
+      if (!filterTarget || !hit->IsBelow(*filterTarget)) return true;
+      found = false;  // a window may lie before it
+    }
   }
-  return std::nullopt;
+  return found;
+}
+
+bool UIHelper::IsMouseOnWindow(const Ref<SceneNode>& filterTarget) {
+  return IsOnWindow(Input::Pointer(), filterTarget).value_or(false);
 }
 
 bool UIHelper::CheckRaycastGuiElements(const Ref<SceneNode>& filterTarget) {

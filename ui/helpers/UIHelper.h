@@ -14,6 +14,7 @@ struct MutiTouch;
 class UIHelper {
  public:
   static bool CheckRaycastGuiElements(const Ref<SceneNode>& filterTarget = {});  // the first touch
+  static bool IsMouseOnWindow(const Ref<SceneNode>& filterTarget = {});          // whether or not it presses
   static std::vector<int> CheckRaycastGuiElementsList(
       const Ref<SceneNode>& filterTarget = {});  // places of all that are
   static void CheckRaycastGuiElementListMutiTouch(MutiTouch& mutiTouch, const Ref<SceneNode>& filterTarget = {});
@@ -21,7 +22,7 @@ class UIHelper {
   static void reSet() { graphicRaycasterList.clear(); }
 
  private:
-  // The first raycaster that hits anything decides; none when none does.
+  // None when there is nothing at all.
   static std::optional<bool> IsOnWindow(Vector2 position, const Ref<SceneNode>& filterTarget);
 
   static inline std::vector<Ref<Raycaster>> graphicRaycasterList;

@@ -9,6 +9,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/UIHelper.h"
 #include "util/Text.h"
@@ -23,6 +24,12 @@
 #include "world/scene/SceneFunction.h"
 
 namespace G {
+
+// The names over the heads don't count.
+static bool IsMouseOnWindow() {
+  const auto names = CharacterInfoLayer::GetInfoLayer();
+  return UIHelper::IsMouseOnWindow(names ? &names->Node() : nullptr);
+}
 
 void RotateCamera::Created() {
   MutiTouchController::InitTouches();
@@ -85,22 +92,38 @@ bool RotateCamera::TurnByTouch() {
     }
   }
   if (SceneForbids(SceneFunction::CameraTurn)) return false;
+  if (minMove < 0 || baseRotateSpeed <= 0) ReadTouchFactors();
+  if (PullsByMouse()) return false;
   const MutiTouch* touch = rotateIndex ? MutiTouchController::GetTouchByTouchId(*rotateIndex) : nullptr;
   if (!touch) return ChooseFinger();
 
-  const Vector2 turn = Swipe(*touch) * baseRotateSpeed;
+  TurnBy(Swipe(touch->deltaPosition));
+  return false;
+}
+
+void RotateCamera::TurnBy(Vector2 swipe) {
+  const Vector2 turn = swipe * baseRotateSpeed;
   x += turn.x;
   if (distanceState != CameraDistanceType::far) y = ClampAngle(y - turn.y, yMinLimit, yMaxLimit);
   isChangeCameraX = false;
-  return false;
+}
+
+// The right button turns the view, while the left one may do something else.
+bool RotateCamera::PullsByMouse() {
+  const Vector2 at = Input::Pointer();
+  if (Input::MousePressed(Input::kRightButton) && !IsMouseOnWindow()) mouse = at;
+  if (!Input::MouseHeld(Input::kRightButton)) mouse.reset();
+  if (!mouse) return false;
+  const Vector2 way = at - *std::exchange(mouse, at);
+  if (way != Vector2()) TurnBy(Swipe(way));
+  return true;
 }
 
 bool RotateCamera::ChooseFinger() {
   rotateIndex.reset();
   for (const MutiTouch& touch : MutiTouchController::touches) {
     if (!touch.isActive || touch.isStartFormUI) continue;
-    if (minMove < 0 || baseRotateSpeed <= 0) ReadTouchFactors();
-    const Vector2 swipe = Swipe(touch);
+    const Vector2 swipe = Swipe(touch.deltaPosition);
     if ((distanceState == CameraDistanceType::far ? std::abs(swipe.x) : Length(swipe)) <= minMove) continue;
     rotateIndex = touch.fingerId;
     return true;
@@ -108,9 +131,7 @@ bool RotateCamera::ChooseFinger() {
   return false;
 }
 
-Vector2 RotateCamera::Swipe(const MutiTouch& touch) {
-  return Scale(touch.deltaPosition, {touchSpeedX, touchSpeedY}) * 0.02f;
-}
+Vector2 RotateCamera::Swipe(Vector2 pixels) { return Scale(pixels, {touchSpeedX, touchSpeedY}) * 0.02f; }
 
 void RotateCamera::ReadTouchFactors() {
   constexpr int kTouchFactors = 581;  // "least swipe|turn per swipe"
@@ -171,7 +192,7 @@ void RotateCamera::FollowMountAndWheel() {
     const auto mount = scene->hero->horse->resourcePo;
     roleLookY = mount ? static_cast<float>(mount->cameraHeight) * 0.1f : kMountLookHeight;
   }
-  if (Input::Wheel() != 0 && !UIHelper::CheckRaycastGuiElements()) zoomCamera(Input::Wheel() > 0);
+  if (Input::Wheel() != 0 && !IsMouseOnWindow()) zoomCamera(Input::Wheel() > 0);
 }
 
 void RotateCamera::zoomCamera(bool zoomIn) {

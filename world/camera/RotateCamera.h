@@ -47,7 +47,9 @@ class RotateCamera : public Component {
 
   bool TurnByTouch();  // true when a finger has only just been chosen
   bool ChooseFinger();
-  static Vector2 Swipe(const MutiTouch& touch);
+  bool PullsByMouse();
+  void TurnBy(Vector2 swipe);
+  static Vector2 Swipe(Vector2 pixels);
   void ReadTouchFactors();
   void Turn();
   void Place();
@@ -69,6 +71,7 @@ class RotateCamera : public Component {
   float speedX = kYawSpeed;
 
   std::optional<int> rotateIndex;  // the finger that turns
+  std::optional<Vector2> mouse;    // where it was, while its right button turns
   float minMove = -1, baseRotateSpeed = 0;
 };
 

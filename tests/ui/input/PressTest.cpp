@@ -151,6 +151,10 @@ TEST_F(PressTest, KnowsTouchesOnWindows) {
   EXPECT_FALSE(G::UIHelper::CheckRaycastGuiElements());
   EXPECT_EQ(G::UIHelper::CheckRaycastGuiElementsList(), std::vector<int>{1});
   EXPECT_TRUE(G::UIHelper::CheckRaycastGuiElementsList(window).empty());
+  const auto front = SceneNode::Make("Front", &UIManager::GetCanvasLayer(G::CanvasLayerOption::Quit)->Node());
+  front->Add<engine::Image>();
+  engine_.Step();
+  EXPECT_EQ(G::UIHelper::CheckRaycastGuiElementsList(window), std::vector<int>{1});
 }
 
 TEST_F(PressTest, SequencesTakeTurns) {

@@ -1,5 +1,6 @@
 #include "config/records/ScenePo.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/device/App.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
@@ -85,6 +86,24 @@ TEST_F(SceneCamera, AFingerTurnsTheYawAndCloseUpThePitchToo) {
   EXPECT_EQ(Drag({0, 1000}), (Vector2{0, -39}));
 }
 
+TEST_F(SceneCamera, TheMousesRightButtonTurnsToo) {
+  const auto pull = [&](float x) {
+    Input::Mouse(Input::kRightButton, true, x, 500);
+    engine_.Step();
+    Input::MoveMouse(x + 40, 500);
+    engine_.Step();
+    Input::Mouse(Input::kRightButton, false, x + 40, 500);
+    engine_.Step();
+    return std::round((orbit->x - 90) * 10) / 10;
+  };
+  EXPECT_EQ(pull(600), 7.5f);
+  const auto window = SceneNode::Make("Window", &UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node());
+  window->Add<Image>();
+  window->Rect()->SetSize({400, 400});
+  Settle();
+  EXPECT_EQ(pull(600), 7.5f) << "on a window it leaves the camera alone";
+}
+
 TEST_F(SceneCamera, InBattleAFingerTurnsOnlyByTheSetting) {
   BattleProxy::LeaderEnterBattle(true);
   for (const bool allowed : {false, true}) {
@@ -123,6 +142,7 @@ TEST_F(SceneCamera, ZoomsStraightInAndStepByStepOut) {
   EXPECT_LT(Distance(Eye().Euler(), {0, 20, 0}), 0.01f);
   EXPECT_FALSE(names.Active());
 
+  Input::MoveMouse(600, 500);
   Input::Wheel(-1);
   Run(1);
   EXPECT_EQ(orbit->distance, 4);
