@@ -17,6 +17,7 @@
 #include "net/NetMgr.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
+#include "ui/input/HotKey.h"
 #include "util/DebugUtil.h"
 #include "util/Text.h"
 #include "util/host/TalkingDataUtil.h"
@@ -89,6 +90,7 @@ void EnterGameMediator::Show() {
   view.Open({.path = EnterGameView::kTemplate}, [this](EnterGameView& v, bool fresh) {
     if (fresh) {
       Click(v.btnEnterGame, [this] { enterGameOnClick(); });
+      HotKey::AddEnter(v.btnEnterGame);
       Click(v.btnChangeServer, [this] { changeServerOnClick(); });
     }
     if (serverinfoVo) v.ShowServer(*serverinfoVo);

@@ -35,6 +35,7 @@ void UserLoginMediator::Show() {
       Click(v.btnLogin, [this] { loginOnClick(); });
       Click(v.btnCancle, [this] { loginCancleOnClick(); });
       Click(v.btnSuper, [this] { loginSuperOnClick(); });
+      HotKey::AddEnter(v.btnLogin);
       for (const auto& field : {v.inputFieldName, v.inputFieldPassword}) EnterPresses(field, v.btnLogin);
       v.btnSuper->Node().SetActive(BuildingConfig::isDebug);  // signs in as an operator
     }

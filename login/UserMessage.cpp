@@ -130,15 +130,15 @@ void UserMessage::Refuse(int result) {
       {101, 21800261, false},
       {102, 21800262, true},
   };
-  const auto refusal = std::ranges::find(refusals, result, &Refusal::result);
-  if (refusal == std::end(refusals)) return;
+  const auto known = std::ranges::find(refusals, result, &Refusal::result);
+  const Refusal refusal = known == std::end(refusals) ? Refusal{result, 21800267, false} : *known;
   const auto tell = [refusal] {
-    G::MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
-                         .msg = refusal->textId == 0 ? Str("Account or password is not correct!")
-                                                     : KLocalization::GetLocalString(refusal->textId),
-                         .okAction = refusal->okAction ? std::function<void()>(refusal->okAction) : nullptr});
+    G::MessageBox::Show(
+        {.title = KLocalization::GetLocalString(21800256),
+         .msg = refusal.textId == 0 ? Str("账号或密码不正确") : KLocalization::GetLocalString(refusal.textId),
+         .okAction = refusal.okAction ? std::function<void()>(refusal.okAction) : nullptr});
   };
-  if (refusal->backToLogin) {
+  if (refusal.backToLogin) {
     if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout(tell);
   } else {
     // The next attempt connects anew, which an open line would prevent.
@@ -150,6 +150,7 @@ void UserMessage::Refuse(int result) {
 }
 
 void UserMessage::CreateRole(ByteArray& command) {
+  ActivityIndicator::HideActivityIndicatorView();
   const int result = command.ReadByte();
   if (result == 1) {
     if (const auto user = Facade::Proxy<UserProxy>()) user->SetCreateRole(true);
@@ -178,6 +179,7 @@ void UserMessage::DeleteRole(ByteArray& command) {
 }
 
 void UserMessage::indulge(ByteArray&) {
+  NetMgr::Instance()->Close();  // or the line would be taken up again, and the box be gone before it is read
   G::MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
                        .msg = "未成年人游戏防沉迷限制，强制退出游戏！",
                        .okAction = [] { G::ReconnectProxy::Instance().BackLogin(); },
@@ -235,6 +237,7 @@ void UserMessage::RoleLegal(ByteArray& command) {
       G::Format(KLocalization::GetLocalString(21800274), reason ? KLocalization::GetLocalString(reason) : Str(""),
                 G::GameApp::convertToDateTime(end * 1000).Text("yyyy-MM-dd HH:mm:ss"));
   if (kind != 1 && kind != 5) return G::MessageBox::Show({.title = "", .msg = text});
+  NetMgr::Instance()->Close();
   G::MessageBox::Show({.title = "",
                        .msg = text,
                        .okAction = [] { NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN); },

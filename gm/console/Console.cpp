@@ -2,6 +2,7 @@
 
 #include "engine/device/Input.h"
 #include "gm/console/ConsoleWindow.h"
+#include "util/BuildingConfig.h"
 
 namespace G {
 
@@ -20,6 +21,7 @@ void Console::Started() {
 }
 
 void Console::Frame() {
+  if (!BuildingConfig::isDebug) return;  // players type it, too
   if (Input::KeyPressed('`')) {
     _CanvasObject->SetActive(true);
   } else if (Input::KeyPressed(Input::kEscape)) {

@@ -21,6 +21,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/helpers/Util_NAD.h"
+#include "ui/input/HotKey.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -59,6 +60,7 @@ void CreateRoleViewMediator::Bind(CreateRoleView& v) {
   Click(v.btnBack, [this] { Back(); });
   Click(v.btnRandomName, [] {});  // only sounds: the server names the role
   Click(v.btnCreate, [this] { Create(); });
+  HotKey::AddEnter(v.btnCreate);
   Click(v.schools.at(0), [this] { ShowSchool(0); });
   Click(v.schools.at(1), [this] { ShowSchool(1); });
   Click(v.schools.at(2), [] { Tip(21800823); });
@@ -115,6 +117,7 @@ void CreateRoleViewMediator::LeaveNameField() {
 void CreateRoleViewMediator::Create() {
   constexpr int kUsualFace = 1111;
   if (!_curCareerPo) return Tip(21800826);
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
   SendNotification(NotificationConstant::CREATE_ROLE,
                    New<CreateRoleDataVO>(CreateRoleDataVO{.userId = _userPo->id,
                                                           .clan = static_cast<std::uint8_t>(_curCareerPo->id),

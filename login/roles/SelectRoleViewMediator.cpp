@@ -23,6 +23,7 @@
 #include "ui/helpers/Util_NAD.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/ClickWithSound.h"
+#include "ui/input/HotKey.h"
 #include "ui/widgets/Slider_Nad.h"
 #include "world/characters/CharacterMgr.h"
 #include "world/effects/Shadows.h"
@@ -81,6 +82,7 @@ void SelectRoleViewMediator::Bind(SelectRoleView& v) {
     });
   }
   ClickWithSound(v.btnEnter, SoundUtil::ui_sound_enter, [this] { Enter(); });
+  HotKey::AddEnter(v.btnEnter);
   v.bar->onEndDrag = [this](const PointerData&) { ReleaseBar(); };
   const auto turn = [this](const PointerData& pointer) {
     if (stage.model) stage.model->Transform().Turn(Vector3::Up, -pointer.delta.x * view->RotationRate);

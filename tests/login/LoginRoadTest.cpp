@@ -94,7 +94,7 @@ TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
     const char *setting, *value, *account;
     bool (*refused)();
   } cases[] = {
-      {"", "", "", [] { return Player::Message() == "Account or password is not correct!"; }},
+      {"", "", "", [] { return Player::Message() == "账号或密码不正确"; }},
       {"state", "2", "player", [] { return Player::Message() == "服务器维护中，请稍后再试"; }},
       {"drop", "1", "player", &Player::SeesLogin},  // the line is lost after the request
       {"queue", "100000", "player", [] { return bool(engine::World::FindOne<LoginQueueView>()); }},  // never its turn
@@ -201,7 +201,7 @@ TEST_F(ChannelRoad, SignsInThroughTheChannel) {
   player.Await([] { return false; }, 3);
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("", ""));
-  EXPECT_TRUE(Until([] { return Player::Message() == "Account or password is not correct!"; }));
+  EXPECT_TRUE(Until([] { return Player::Message() == "账号或密码不正确"; }));
   standIn.Set("staleToken", "");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
   EXPECT_TRUE(SignIn());

@@ -63,6 +63,7 @@ class ChatBar : public GameTest {
 
 TEST_F(ChatBar, EnterOpensTheChatSendsALineAndLeaves) {
   GiveVip(1);
+  GiveRole({.level = 20});
   GivePoint(100002, 5000);
   for (const bool down : {true, false}) Input::Key(Input::kReturn, down);
   Run(1);
