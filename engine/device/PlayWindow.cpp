@@ -153,6 +153,7 @@ void PlayWindow::Work::Resized() const {
   int width = 0, height = 0;
   SDL_GetRendererOutputSize(renderer, &width, &height);
   Screen::SetResolution(width, height);
+  if (Painter::Started()) Painter::Current().ForgetWindow();
   Preferences::SetInt(kFullKey, IsFull());
   if (IsFull()) return;
   SDL_GetWindowSize(window, &width, &height);

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Texture.h"
 #include "engine/draw/Sheets.h"
+#include "engine/draw/Strokes.h"
 
 namespace engine {
 
@@ -28,6 +29,8 @@ struct Painter::Work {
   std::map<std::pair<const Texture*, bool>, Shown> textures;  // as they are, and in grey
   std::vector<SDL_FPoint> places, uvs;
   std::vector<SDL_Color> colors;
+  bool keeps = false;  // the window's renderer paints into memory
+  Strokes strokes;     // then its frame
 
   static SDL_Renderer* window;
   static std::unique_ptr<Painter> painter;
@@ -35,6 +38,8 @@ struct Painter::Work {
   void Turn() const {  // to what is painted on now
     SDL_SetRenderTarget(renderer, begun.empty() || !begun.back().picture ? nullptr : begun.back().picture->texture_);
   }
+  // The window's frame, while it is painted on and kept.
+  Strokes* Kept() { return strokes.IsOpen() && !begun.empty() && !begun.back().picture ? &strokes : nullptr; }
   SDL_FRect Flip(const Rect& area) const {
     return {area.x, begun.back().size.y - area.y - area.height, area.width, area.height};
   }
@@ -65,10 +70,19 @@ Picture::Picture(int width, int height, bool target) : width_(width), height_(he
 }
 
 Picture::~Picture() {
-  if (texture_ && Painter::Work::painter) SDL_DestroyTexture(texture_);
+  if (!texture_ || !Painter::Work::painter) return;
+  auto& work = *Painter::Work::painter->work_;
+  if (work.strokes.IsOpen()) {
+    SDL_SetRenderTarget(work.renderer, nullptr);
+    work.strokes.Flush(work.renderer);
+    work.Turn();
+  }
+  SDL_DestroyTexture(texture_);
 }
 
 void Picture::Write(int x, int y, int width, int height, const std::uint8_t* pixels) {
+  static unsigned changes = 0;
+  stamp_ = ++changes;
   std::vector<std::uint8_t> turned(static_cast<std::size_t>(width) * height * 4);
   SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGBA32, pixels, width * 4, SDL_PIXELFORMAT_ARGB8888, turned.data(),
                     width * 4);
@@ -93,7 +107,12 @@ void Painter::UseWindow(SDL_Renderer* renderer) {
 
 Painter::Painter() : work_(new Work) {
   work_->renderer = Work::window;
-  if (Work::window) return;
+  if (Work::window) {
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(Work::window, &info);
+    work_->keeps = info.flags & SDL_RENDERER_SOFTWARE;
+    return;
+  }
   work_->ground = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888);
   NeedSdl(work_->ground);
   work_->renderer = SDL_CreateSoftwareRenderer(work_->ground);
@@ -131,6 +150,7 @@ void Painter::BeginWindow() {
   int width = 0, height = 0;
   SDL_GetRendererOutputSize(work_->renderer, &width, &height);
   work_->begun.push_back({.picture = {}, .size = {static_cast<float>(width), static_cast<float>(height)}});
+  if (work_->keeps) work_->strokes.Begin(width, height);
   work_->Turn();
   Clip({});
 }
@@ -139,10 +159,12 @@ void Painter::End() {
   constexpr std::size_t kMostSpare = 4;
   constexpr int kMostUnused = 300;
   auto& [picture, size, clip] = work_->begun.back();
-  if (!picture)
+  if (!picture) {
+    if (work_->strokes.IsOpen()) work_->strokes.End(work_->renderer);
     SDL_RenderPresent(work_->renderer);
-  else if (work_->spare.size() < kMostSpare)
+  } else if (work_->spare.size() < kMostSpare) {
     work_->spare.push_back(std::move(picture));
+  }
   work_->begun.pop_back();
   work_->Turn();
   if (!work_->begun.empty()) return Clip(std::optional<Rect>(work_->begun.back().clip));
@@ -151,10 +173,15 @@ void Painter::End() {
   }
 }
 
+void Painter::ForgetWindow() { work_->strokes.Forget(); }
+
 Vector2 Painter::Size() const { return work_->begun.back().size; }
 
 void Painter::Clear(const Color& color) {
   const auto [r, g, b, a] = ToSdl(color);
+  if (auto* const strokes = work_->Kept()) {
+    return strokes->Add({.to = {0, 0, Size().x, Size().y}, .color = {r, g, b, 255}});
+  }
   SDL_SetRenderDrawColor(work_->renderer, r, g, b, a);
   SDL_RenderClear(work_->renderer);
 }
@@ -162,16 +189,19 @@ void Painter::Clear(const Color& color) {
 void Painter::Fill(const Rect& area, const Color& color) {
   const auto [r, g, b, a] = ToSdl(color);
   if (a == 0) return;
-  SDL_SetRenderDrawBlendMode(work_->renderer, a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-  SDL_SetRenderDrawColor(work_->renderer, r, g, b, a);
   const SDL_FRect flipped = work_->Flip(area);
   // Edges fall on whole pixels, so that neighbours neither overlap nor leave a gap.
   const float left = std::round(flipped.x), top = std::round(flipped.y);
   const SDL_FRect whole{left, top, std::round(flipped.x + flipped.w) - left, std::round(flipped.y + flipped.h) - top};
-  if (whole.w > 0 && whole.h > 0) SDL_RenderFillRectF(work_->renderer, &whole);
+  if (whole.w <= 0 || whole.h <= 0) return;
+  if (auto* const strokes = work_->Kept()) return strokes->Add({.to = whole, .color = {r, g, b, a}});
+  SDL_SetRenderDrawBlendMode(work_->renderer, a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+  SDL_SetRenderDrawColor(work_->renderer, r, g, b, a);
+  SDL_RenderFillRectF(work_->renderer, &whole);
 }
 
 void Painter::Cover(const std::uint32_t* pixels) {
+  if (auto* const strokes = work_->Kept()) return strokes->Cover(work_->renderer, pixels);
   const auto& sheet = work_->begun.back();
   const int width = static_cast<int>(sheet.size.x), height = static_cast<int>(sheet.size.y);
   SDL_RenderFlush(work_->renderer);  // what was painted before would come after it
@@ -226,6 +256,13 @@ void Painter::Triangles(std::span<const Vertex> vertices, std::span<const int> i
     uvs.push_back({vertex.uv.x, 1 - vertex.uv.y});
     colors.push_back(ToSdl(vertex.color));
   }
+  if (auto* const strokes = work_->Kept()) {
+    Strokes::Stroke stroke{.kind = Strokes::Stroke::Kind::Shape, .indices = {indices.begin(), indices.end()}};
+    if (picture) std::tie(stroke.texture, stroke.stamp) = std::pair(picture->texture_, picture->stamp_);
+    for (std::size_t i = 0; i < places.size(); ++i) stroke.corners.push_back({places[i], colors[i], uvs[i]});
+    SDL_EncloseFPoints(places.data(), static_cast<int>(places.size()), nullptr, &stroke.to);
+    return strokes->Add(std::move(stroke));
+  }
   SDL_SetRenderDrawBlendMode(work_->renderer, SDL_BLENDMODE_BLEND);
   SDL_RenderGeometryRaw(work_->renderer, picture ? picture->texture_ : nullptr, &places.data()->x, sizeof(SDL_FPoint),
                         colors.data(), sizeof(SDL_Color), &uvs.data()->x, sizeof(SDL_FPoint),
@@ -236,25 +273,34 @@ void Painter::Triangles(std::span<const Vertex> vertices, std::span<const int> i
 void Painter::Paste(const Picture& picture, const Rect& part, const Rect& into, const Color& tint) {
   const auto [r, g, b, a] = ToSdl(tint);
   if (a == 0) return;
-  SDL_SetTextureColorMod(picture.texture_, r, g, b);
-  SDL_SetTextureAlphaMod(picture.texture_, a);
   const SDL_Rect from{static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width),
                       static_cast<int>(part.height)};
   const SDL_FRect to = work_->Flip(into);
+  if (auto* const strokes = work_->Kept()) {
+    return strokes->Add({.kind = Strokes::Stroke::Kind::Paste,
+                         .texture = picture.texture_,
+                         .stamp = picture.stamp_,
+                         .from = from,
+                         .to = to,
+                         .color = {r, g, b, a}});
+  }
+  SDL_SetTextureColorMod(picture.texture_, r, g, b);
+  SDL_SetTextureAlphaMod(picture.texture_, a);
   SDL_RenderCopyF(work_->renderer, picture.texture_, &from, &to);
 }
 
 void Painter::Clip(const std::optional<Rect>& area) {
   work_->begun.back().clip = area;
-  if (!area) {
-    SDL_RenderSetClipRect(work_->renderer, nullptr);
-    return;
-  }
+  auto* const strokes = work_->Kept();
+  const auto set = [&](const SDL_Rect* whole) {
+    strokes ? strokes->Clip(whole) : static_cast<void>(SDL_RenderSetClipRect(work_->renderer, whole));
+  };
+  if (!area) return set(nullptr);
   const SDL_FRect flipped = work_->Flip(*area);
   const int left = static_cast<int>(std::lround(flipped.x)), top = static_cast<int>(std::lround(flipped.y));
   const SDL_Rect whole{left, top, std::max(static_cast<int>(std::lround(flipped.x + flipped.w)) - left, 0),
                        std::max(static_cast<int>(std::lround(flipped.y + flipped.h)) - top, 0)};
-  SDL_RenderSetClipRect(work_->renderer, &whole);
+  set(&whole);
 }
 
 void Painter::Read(Texture& into) const {

@@ -31,6 +31,7 @@ class Picture {
 
   SDL_Texture* texture_ = nullptr;
   int width_, height_;
+  unsigned stamp_ = 0;  // another number after each change of any picture
 };
 
 // Paints into memory or into a window. Points are pixels from the bottom left of what is painted on, and places in a
@@ -52,6 +53,7 @@ class Painter {
   void Begin(int width, int height);
   void BeginWindow();
   void End();
+  void ForgetWindow();  // it no longer holds the last frame
   Vector2 Size() const;
 
   void Clear(const Color& color);
