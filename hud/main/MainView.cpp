@@ -3,6 +3,7 @@
 #include "config/define/MainUIAddtionType.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/device/Device.h"
+#include "engine/device/Screen.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/recharge/widgets/FirstRechargeTips.h"
@@ -17,6 +18,7 @@
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"
+#include "ui/helpers/UIHelper.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/RateGate.h"
 #include "world/camera/CameraController.h"
@@ -67,6 +69,8 @@ void MainView::Created() {
   BaseUIView::Created();
   MainUIAddtionType::btnBackPackAnchor = RefTo(&btnBag->Node());
   touchController->init(UIManager::uiCamera(), joyStickTouch, joyStickThumb, joyStickBG, joyStickBG1);
+  // A window beside the hero, such as the chat, lets him walk on.
+  touchController->isCovered = [] { return UIHelper::IsCovered(engine::Screen::Size() / 2); };
   Click(btnCloseStronger, [this] { strongerPanel->SetActive(false); });
   RedPointMgr::Instance().redPointStateChange.Add({this, &MainView::CountRedPointChange});
   RefreshSevenTargetRedPoint();

@@ -118,7 +118,7 @@ void TouchAreaController::keyBoardMove() {
     const bool held = Input::KeyHeld(letter) || Input::KeyHeld(arrow);
     if (held && (way.x != 0 ? push.x : push.y) == 0) push += way;
   }
-  if (push == Vector2()) {
+  if (push == Vector2() || (isCovered && isCovered())) {
     if (isKeyDown) Release();
   } else if (pressed || !isKeyDown) {
     isKeyDown = true;

@@ -9,7 +9,8 @@ namespace G {
 class TouchAreaController : public Component {
  public:
   Event<> onMoveStart, onMoveEnd;
-  Event<Vector2> onMove;  // of any length, however small
+  Event<Vector2> onMove;            // of any length, however small
+  std::function<bool()> isCovered;  // then the keys do nothing
 
   // The base ring, the thumb, and the areas in which a press moves the thumb at once.
   void init(const Ref<Camera>& uiCam, const Ref<SceneNode>& tranTouch, const Ref<SceneNode>& tranThumb,

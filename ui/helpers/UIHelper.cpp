@@ -3,6 +3,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Raycaster.h"
 #include "engine/device/Input.h"
+#include "hud/headbars/CharacterInfoLayer.h"
 #include "ui/UIManager.h"
 #include "world/camera/MutiTouch.h"
 
@@ -26,8 +27,9 @@ std::optional<bool> UIHelper::IsOnWindow(Vector2 position, const Ref<SceneNode>&
   return found;
 }
 
-bool UIHelper::IsMouseOnWindow(const Ref<SceneNode>& filterTarget) {
-  return IsOnWindow(Input::Pointer(), filterTarget).value_or(false);
+bool UIHelper::IsCovered(Vector2 position) {
+  const auto names = CharacterInfoLayer::GetInfoLayer();
+  return IsOnWindow(position, names ? &names->Node() : nullptr).value_or(false);
 }
 
 bool UIHelper::CheckRaycastGuiElements(const Ref<SceneNode>& filterTarget) {

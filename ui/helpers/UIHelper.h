@@ -14,7 +14,7 @@ struct MutiTouch;
 class UIHelper {
  public:
   static bool CheckRaycastGuiElements(const Ref<SceneNode>& filterTarget = {});  // the first touch
-  static bool IsMouseOnWindow(const Ref<SceneNode>& filterTarget = {});          // whether or not it presses
+  static bool IsCovered(Vector2 position);  // the scene there, by more than the names over the heads
   static std::vector<int> CheckRaycastGuiElementsList(
       const Ref<SceneNode>& filterTarget = {});  // places of all that are
   static void CheckRaycastGuiElementListMutiTouch(MutiTouch& mutiTouch, const Ref<SceneNode>& filterTarget = {});

@@ -9,7 +9,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
-#include "hud/headbars/CharacterInfoLayer.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/UIHelper.h"
 #include "util/Text.h"
@@ -24,12 +23,6 @@
 #include "world/scene/SceneFunction.h"
 
 namespace G {
-
-// The names over the heads don't count.
-static bool IsMouseOnWindow() {
-  const auto names = CharacterInfoLayer::GetInfoLayer();
-  return UIHelper::IsMouseOnWindow(names ? &names->Node() : nullptr);
-}
 
 void RotateCamera::Created() {
   MutiTouchController::InitTouches();
@@ -111,7 +104,7 @@ void RotateCamera::TurnBy(Vector2 swipe) {
 // The right button turns the view, while the left one may do something else.
 bool RotateCamera::PullsByMouse() {
   const Vector2 at = Input::Pointer();
-  if (Input::MousePressed(Input::kRightButton) && !IsMouseOnWindow()) mouse = at;
+  if (Input::MousePressed(Input::kRightButton) && !UIHelper::IsCovered(Input::Pointer())) mouse = at;
   if (!Input::MouseHeld(Input::kRightButton)) mouse.reset();
   if (!mouse) return false;
   const Vector2 way = at - *std::exchange(mouse, at);
@@ -192,7 +185,7 @@ void RotateCamera::FollowMountAndWheel() {
     const auto mount = scene->hero->horse->resourcePo;
     roleLookY = mount ? static_cast<float>(mount->cameraHeight) * 0.1f : kMountLookHeight;
   }
-  if (Input::Wheel() != 0 && !IsMouseOnWindow()) zoomCamera(Input::Wheel() > 0);
+  if (Input::Wheel() != 0 && !UIHelper::IsCovered(Input::Pointer())) zoomCamera(Input::Wheel() > 0);
 }
 
 void RotateCamera::zoomCamera(bool zoomIn) {
