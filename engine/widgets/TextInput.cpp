@@ -31,7 +31,6 @@ void TextInput::Fields(Binder& b) {
 static Ref<Text> MakeInputLabel(const TextInput& input) {
   constexpr float kMargin = 10;
   constexpr int kSize = 20;
-  input.Node().GetOrAdd<Mask>();  // a long text ends at the edge
   const auto label = SceneNode::Make("Text", RefTo(&input.Node()))->Add<Text>();
   label->Node().SetLayer(input.Node().Layer());
   label->Box().SetAnchors({0, 0}, {1, 1});
@@ -45,6 +44,7 @@ static Ref<Text> MakeInputLabel(const TextInput& input) {
 
 void TextInput::Turned(bool on) {
   if (on) {
+    Node().GetOrAdd<Mask>();  // a long text ends at the edge
     if (!label) label = MakeInputLabel(*this);
     Show();
   } else {
