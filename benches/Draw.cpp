@@ -1,3 +1,5 @@
+#include <SDL2/SDL.h>
+
 #include "benches/Bench.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/ScreenPainter.h"
@@ -44,23 +46,26 @@ static double Cost(int frames, Frame&& frame) {
   return times.at(times.size() / 2) * 1e3;
 }
 
-static void DrawScreen() {
-  auto& painter = engine::Painter::Current();
-  painter.Begin(1280, 720);
-  engine::ScreenPainter::Draw();
-  painter.End();
-}
-
-// A whole frame in the village, by software, while the player looks on. 33 ms would be all of a core.
+// A whole frame in the village, in a window without a graphics card, while the player looks on. 33 ms would be all of
+// a core.
 static void BenchQuiet() {
   const Client client;
   GameTest::Run(5);
+  SDL_Surface* const memory = SDL_CreateRGBSurfaceWithFormat(0, 1280, 720, 32, SDL_PIXELFORMAT_ARGB8888);
+  SDL_Renderer* const window = SDL_CreateSoftwareRenderer(memory);
+  engine::Painter::UseWindow(window);
   const double cost = Cost(150, [] {
     const double start = CpuTime();
     GameTest::Run(1 / 30.0f);
-    DrawScreen();
+    auto& painter = engine::Painter::Current();
+    painter.BeginWindow();
+    engine::ScreenPainter::Draw();
+    painter.End();
     return CpuTime() - start;
   });
+  engine::Painter::UseWindow(nullptr);
+  SDL_DestroyRenderer(window);
+  SDL_FreeSurface(memory);
   RaiseCaught();
   Figure("quiet_village_frame", cost, "ms");
 }
@@ -85,7 +90,10 @@ static void BenchDraw() {
   const double cost = Cost(kFrames, [] {
     GameTest::Run(1 / 30.0f);
     const double start = CpuTime();
-    DrawScreen();
+    auto& painter = engine::Painter::Current();
+    painter.Begin(1280, 720);
+    engine::ScreenPainter::Draw();
+    painter.End();
     return CpuTime() - start;
   });
   RaiseCaught();
