@@ -22,7 +22,8 @@
 
 namespace engine {
 
-static constexpr char kWidthKey[] = "WindowWidth", kHeightKey[] = "WindowHeight", kFullKey[] = "WindowFull";
+static constexpr char kWidthKey[] = "WindowWidth", kHeightKey[] = "WindowHeight", kFillsKey[] = "WindowFills";
+static constexpr Uint32 kFills = SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP;
 
 // Without a graphics card its software paints what ours does in a third of the time.
 static bool HasGraphicsCard() {
@@ -135,18 +136,21 @@ PlayWindow::~PlayWindow() {
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-// As the player has left it, but no larger than the desktop.
+// As the player has left it, at first as large as the desktop, and never larger.
 void PlayWindow::Work::Open(const char* title) {
+  const bool known = Preferences::Has(kWidthKey);
   int width = Preferences::Int(kWidthKey, Screen::Width()), height = Preferences::Int(kHeightKey, Screen::Height());
   SDL_Rect room;
   if (SDL_GetDisplayUsableBounds(0, &room) == 0) {
-    const double fits = std::min({1.0, room.w / static_cast<double>(width), room.h / static_cast<double>(height)});
-    width = static_cast<int>(width * fits);
-    height = static_cast<int>(height * fits);
+    const double fits = std::min(room.w / static_cast<double>(width), room.h / static_cast<double>(height));
+    if (!known || fits < 1) {
+      width = static_cast<int>(std::lround(width * fits));
+      height = static_cast<int>(std::lround(height * fits));
+    }
   }
-  const Uint32 full = Preferences::Int(kFullKey) != 0 ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0;
+  const auto fills = static_cast<Uint32>(Preferences::Int(kFillsKey, SDL_WINDOW_MAXIMIZED));
   window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                            SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | full);
+                            SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (fills & kFills));
 }
 
 void PlayWindow::Work::Resized() const {
@@ -154,8 +158,9 @@ void PlayWindow::Work::Resized() const {
   SDL_GetRendererOutputSize(renderer, &width, &height);
   Screen::SetResolution(width, height);
   if (Painter::Started()) Painter::Current().ForgetWindow();
-  Preferences::SetInt(kFullKey, IsFull());
-  if (IsFull()) return;
+  const Uint32 fills = SDL_GetWindowFlags(window) & kFills;
+  Preferences::SetInt(kFillsKey, static_cast<int>(fills));
+  if (fills != 0) return;
   SDL_GetWindowSize(window, &width, &height);
   Preferences::SetInt(kWidthKey, width);
   Preferences::SetInt(kHeightKey, height);
