@@ -13,6 +13,7 @@
 #include "features/chat/window/ChatView.h"
 #include "features/games/GameNotes.h"
 #include "features/pvp/PvpNotes.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/chatbar/MainChatBarView.h"
@@ -28,6 +29,7 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
+#include "util/BuildingConfig.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneFunction.h"
 
@@ -63,10 +65,12 @@ class ChatBar : public GameTest {
 
 TEST_F(ChatBar, EnterOpensTheChatSendsALineAndLeaves) {
   GiveVip(1);
-  GiveRole({.level = 20});
+  MyRole().level = 20;
+  const bool wasDebug = std::exchange(BuildingConfig::isDebug, false);  // there the key is the operator's
   GivePoint(100002, 5000);
   for (const bool down : {true, false}) Input::Key(Input::kReturn, down);
   Run(1);
+  BuildingConfig::isDebug = wasDebug;
   const auto field = View<ChatView>()->input;
   ASSERT_TRUE(field->HasFocus());
   field->Type("来\n");
