@@ -9,6 +9,7 @@
 #include "features/equipment/OwnNotes.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
+#include "net/ErrorCode.h"
 #include "net/Request.h"
 #include "net/messages/Equipment.h"
 #include "net/wire/ProtocolIn.h"
@@ -20,12 +21,13 @@ namespace G {
 
 void EquipmentDecomposeProxy1::Init() {
   On(&EquipmentDecomposeProxy1::OnBreakEquip);
+  ErrorCode::NoAnswer().Add({RefTo(this), [this] { unanswered_ = 0; }});
   DataModelManager::RegisterDataModel(this);
 }
 
 void EquipmentDecomposeProxy1::Reset() {
   DicEquipDecompose.clear();
-  AutoValue = 0;
+  AutoValue = unanswered_ = 0;
   if (!waiting_.empty()) TimerMgr::Instance()->RemoveTimer(TIMER_NAME_CHECK_LIST_INDEX);
   waiting_.clear();
 }
@@ -41,6 +43,15 @@ bool EquipmentDecomposeProxy1::MayBeatWorn(const Ptr<ItemVO>& piece) {
   return PowerProxy::getEquipmentPower(piece) > PowerProxy::getWornPower(piece->subType);
 }
 
+bool EquipmentDecomposeProxy1::IsFine(const Ptr<ItemVO>& piece) {
+  constexpr int kPurple = 4;
+  return Find<NewItemPo>(piece->itemId)->quality >= kPurple;
+}
+
+bool EquipmentDecomposeProxy1::HasYield(const ItemVO& piece) {
+  return !Find<NewItemPo>(piece.itemId)->resolveAward.Empty();
+}
+
 void EquipmentDecomposeProxy1::AddYield(std::vector<IdNumberVo>& yield, int itemId, int times) {
   for (const auto& [id, count] : ReadEntries<IdNumberVo>(Find<NewItemPo>(itemId)->resolveAward)) {
     auto material = std::ranges::find(yield, id, &IdNumberVo::id);
@@ -52,8 +63,9 @@ void EquipmentDecomposeProxy1::AddYield(std::vector<IdNumberVo>& yield, int item
 void EquipmentDecomposeProxy1::UpdateEquipDecompose() {
   for (const int quality : QualityTypes) {
     EquipDecompose tier;
-    tier.ListEquipItem = Where(*ItemProxy::Instance()->getParcelEquip(),
-                               [=](const auto& piece) { return Find<NewItemPo>(piece->itemId)->quality == quality; });
+    tier.ListEquipItem = Where(*ItemProxy::Instance()->getParcelEquip(), [=](const auto& piece) {
+      return Find<NewItemPo>(piece->itemId)->quality == quality && HasYield(*piece);
+    });
     for (const auto& piece : tier.ListEquipItem) AddYield(tier.ListRewrad, piece->itemId, 1);
     DicEquipDecompose[quality] = std::move(tier);
   }
@@ -72,8 +84,11 @@ void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::func
     done(broken);
     if (broken.empty()) SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);  // no answer will
   };
-  if (std::ranges::none_of(pieces, MayBeatWorn)) return act();
-  TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(40200004), act);
+  const int question = std::ranges::any_of(pieces, MayBeatWorn) ? 40200004
+                       : std::ranges::any_of(pieces, IsFine)    ? 40200005
+                                                                : 0;
+  if (question == 0) return act();
+  TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(question), act);
 }
 
 EquipmentDecomposeProxy1::Pieces EquipmentDecomposeProxy1::BreakUnchanged(const Pieces& pieces) {
@@ -89,16 +104,25 @@ int EquipmentDecomposeProxy1::GetEquipDecomposeAutoTypeByQuality(int quality) {
   return 1 << (quality >= kWhite && quality <= kHighestSwitch ? quality : kWhite);
 }
 
-bool EquipmentDecomposeProxy1::isEquipDecomposeAuto(int quality) const {
-  return (AutoValue & GetEquipDecomposeAutoTypeByQuality(quality)) != 0;
+void EquipmentDecomposeProxy1::S2CCmdItemAuto(int autoValue) {
+  AutoValue = autoValue;
+  unanswered_ = std::max(unanswered_ - 1, 0);
+  SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);
 }
 
-void EquipmentDecomposeProxy1::SetEquipDecomposeAuto(int quality, bool isAuto) const {
+bool EquipmentDecomposeProxy1::isEquipDecomposeAuto(int quality) const {
+  const int switches = unanswered_ > 0 ? wanted_ : AutoValue;
+  return (switches & GetEquipDecomposeAutoTypeByQuality(quality)) != 0;
+}
+
+void EquipmentDecomposeProxy1::SetEquipDecomposeAuto(int quality, bool isAuto) {
   if (isEquipDecomposeAuto(quality) == isAuto) return;
   int switches = 0;
   for (const int tier : QualityTypes) {
     if (tier == quality ? isAuto : isEquipDecomposeAuto(tier)) switches |= GetEquipDecomposeAutoTypeByQuality(tier);
   }
+  wanted_ = switches;
+  ++unanswered_;
   Request(ProtocolIn::CMD_ITEM_AUTO, switches);
 }
 
@@ -109,7 +133,7 @@ bool EquipmentDecomposeProxy1::BreaksByItself(const Ptr<ItemVO>& item) const {
   if (item->type != CommonEnum::ItemType::Equipment || !IsEquipPosition(item->subType)) return false;
   // The finest qualities have no switch of their own, and must not fall under the white one.
   const int quality = Find<NewItemPo>(item->itemId)->quality;
-  return quality <= kHighestSwitch && isEquipDecomposeAuto(quality) && !MayBeatWorn(item);
+  return quality <= kHighestSwitch && isEquipDecomposeAuto(quality) && HasYield(*item) && !MayBeatWorn(item);
 }
 
 void EquipmentDecomposeProxy1::GetNewEquip(const Pieces& listItemVo) {

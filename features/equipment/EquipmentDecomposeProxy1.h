@@ -19,7 +19,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   using Pieces = std::vector<Ptr<ItemVO>>;
   static constexpr std::array QualityTypes{1, 2, 3, 4, 5};
 
-  // The pieces of one quality.
+  // The pieces of one quality that yield something.
   struct EquipDecompose {
     Pieces ListEquipItem;
     std::vector<IdNumberVo> ListRewrad;  // what all of them yield
@@ -33,13 +33,13 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   void UpdateEquipDecompose();
   void EquipDecomposeByQuality(int quality);
 
-  // The switches of the automatic break, which only the server's word changes.
-  void S2CCmdItemAuto(int autoValue) { AutoValue = autoValue; }
+  // The switches of the automatic break: as last asked for, until the server has answered all that was asked.
+  void S2CCmdItemAuto(int autoValue);
   bool isEquipDecomposeAuto(int quality) const;
-  void SetEquipDecomposeAuto(int quality, bool isAuto) const;
+  void SetEquipDecomposeAuto(int quality, bool isAuto);
   void GetNewEquip(const Pieces& listItemVo);
 
-  // Asks first when one of them is stronger than what is worn in its place. `done` hears which were sent.
+  // Asks first when one of them is fine, or stronger than what is worn in its place. `done` hears which were sent.
   static void AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done);
   // Adds what breaking the item yields, so many times.
   static void AddYield(std::vector<IdNumberVo>& yield, int itemId, int times);
@@ -50,14 +50,18 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
 
   static int GetEquipDecomposeAutoTypeByQuality(int quality);
   static bool MayBeatWorn(const Ptr<ItemVO>& piece);
+  static bool IsFine(const Ptr<ItemVO>& piece);
+  static bool HasYield(const ItemVO& piece);  // without one it would be lost for nothing
   // The server is told slots, so a piece that has left its slot since it was chosen is left out of the answer, too.
   static Pieces BreakUnchanged(const Pieces& pieces);
   bool BreaksByItself(const Ptr<ItemVO>& item) const;
   void CheckListIndex();
   void OnBreakEquip(const msg::S2CBreakEquipMsg&);
 
-  int AutoValue = 0;  // a bit for each quality
-  Pieces waiting_;    // for the automatic break
+  int AutoValue = 0;    // a bit for each quality
+  int wanted_ = 0;      // what `AutoValue` shall become
+  int unanswered_ = 0;  // requests for it
+  Pieces waiting_;      // for the automatic break
 };
 
 }  // namespace G

@@ -1,3 +1,4 @@
+#include "config/records/NewItemPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator.h"
@@ -6,6 +7,7 @@
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MessageBoxView.h"
@@ -16,7 +18,7 @@ namespace G::equipment_test {
 class Decompose : public EquipmentTest {
  protected:
   static constexpr int kWorn = 30;
-  static constexpr std::uint8_t kWhite = 2, kGreen = 4, kBlue = 8;
+  static constexpr std::uint8_t kWhite = 2, kGreen = 4, kBlue = 8, kOrange = 32;
 
   Decompose() { Give(Sword(3001, kWorn)); }
 
@@ -77,6 +79,22 @@ TEST_F(Decompose, AStrongerPieceAsksFirstAndOnlyWhatWasChosenIsBroken) {
   EXPECT_TRUE(Broken({2}));
 }
 
+TEST_F(Decompose, WhatIsFineIsBrokenOnlyWhenAskedForAndForSomething) {
+  EditRow<NewItemPo>(kHigherRing).resolveAward = "";
+  GiveRole({.level = 90});
+  Give({.id = kRedRing, .slot = 3006, .base = {{9, 999}}});
+  Give({kOrangeRing, 1});
+  Give({kHigherRing, 2});
+  Switch(kOrange);
+  OpenGreenTier();
+  const auto orange = View<EquipmentDecomposeView1>()->ItemViews.at(4);
+  EXPECT_EQ(orange->TxtNum->GetText(), "1");
+  Press(orange->ImgBtnAllDecompose);
+  EXPECT_TRUE(NothingBroken());
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(Broken({1}));
+}
+
 TEST_F(Decompose, OnlyThePlayerTurnsASwitch) {
   Switch(kGreen | kBlue);
   OpenGreenTier();
@@ -87,6 +105,14 @@ TEST_F(Decompose, OnlyThePlayerTurnsASwitch) {
   Press(green->ToggleAuto);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, int{kBlue}));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_AUTO) || green->ToggleAuto->check->IsLive());
+
+  // In haste, before the answer.
+  Press(View<EquipmentDecomposeView1>()->ItemViews.at(0)->ToggleAuto);
+  Press(green->ToggleAuto);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, int{kBlue | kWhite}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, int{kBlue | kWhite | kGreen}));
+  for (const int answer : {+kBlue, kBlue | kWhite, kBlue | kWhite}) Switch(static_cast<std::uint8_t>(answer));
+  EXPECT_FALSE(green->ToggleAuto->IsOn()) << "the server has refused it";
 }
 
 TEST_F(Decompose, WeakNewPiecesAreGatheredAndBroken) {
@@ -102,7 +128,6 @@ TEST_F(Decompose, WeakNewPiecesAreGatheredAndBroken) {
 }
 
 TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
-  constexpr int kFinestLeggings = 104005;
   Switch(kWhite | kGreen);
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"a full list",

@@ -19,7 +19,8 @@ namespace G::equipment_test {
 
 constexpr int kCopper = 100002, kStone = 102001, kOre = 102002, kCrystal = 102003;
 constexpr int kRuby1 = 103001, kRuby2 = 103006, kRuby3 = 103004, kSapphire1 = 103003;
-constexpr int kGreenSword = 104001, kWhiteClothes = 104002, kRedSword = 104003, kGreenHat = 104009;
+constexpr int kGreenSword = 104001, kWhiteClothes = 104002, kRedSword = 104003, kGreenHat = 104009,
+              kFinestLeggings = 104005;
 constexpr int kOrangeRing = 104006, kRedRing = 104007, kHigherRing = 104008;
 constexpr int kArms = 1, kClothes = 2, kRing = 6;
 
