@@ -181,8 +181,9 @@ bool GemProxy::CanGemCompose() const {
 }
 
 void GemProxy::InlayChosenGem(const GemSlotVO& slot) const {
-  const auto gem = GetSelectGem();
+  auto gem = GetSelectGem();
   if (!gem) return;
+  if (slot.IsReplace() && gem->GetGemLv() <= slot.GemInfo->GetGemLv()) gem = ListSelectGem.front();  // the best
   if (!slot.IsEmpty()) RequestGemUnFill(slot.type, slot.slotId);
   RequestGemFill(slot.type, slot.slotId, gem->gemId);
 }

@@ -116,7 +116,7 @@ GemComposeMediator::GemComposeMediator() : WindowMediator("GemComposeMediator") 
   namespace N = NotificationConstant;
   On(N::SHOW_GEM_COMPOSE, &GemComposeMediator::Show);
   On(N::SLOT_STATE_CHANGE, &GemComposeMediator::OnSlotsChanged, When::Live);
-  On(N::GET_ITEM_NAD, &GemComposeMediator::RefreshView, When::Live);
+  On(N::GET_ITEM_NAD, &GemComposeMediator::OnItemsChanged, When::Live);
   On(N::ELF_ClOSE_SECOND_VIEW, &GemComposeMediator::Close);
 }
 
@@ -125,7 +125,7 @@ void GemComposeMediator::Show() {
   view.Open({.path = GemComposeView::kTemplate, .layer = CanvasLayerOption::Window}, [this](GemComposeView&, bool) {
     InitView();
     BindEvent();
-    RefreshView();
+    ChooseRecipe();
   });
 }
 
@@ -165,7 +165,7 @@ void GemComposeMediator::Select(int recipeId) {
   view->SetData({recipeId});
 }
 
-void GemComposeMediator::RefreshView() {
+void GemComposeMediator::ChooseRecipe() {
   const auto canMake = [](int id) { return GemComposeVO{id}.IsCostEnoughNumber() > 0; };
   view->ShowCounts();
   const auto first =
@@ -177,8 +177,15 @@ void GemComposeMediator::RefreshView() {
   if (isSelectId) Select(*isSelectId);
 }
 
+// A find must not lead away from the gem that the player looks at.
+void GemComposeMediator::OnItemsChanged() {
+  if (!isSelectId) return ChooseRecipe();
+  view->ShowCounts();
+  Select(*isSelectId);
+}
+
 void GemComposeMediator::OnSlotsChanged() {
-  RefreshView();
+  ChooseRecipe();
   view->effectRoot->SetActive(true);
   UiEffect(
       view->effectRoot, "Q_Gem_03", [root = view->effectRoot] { ShowPart(root, false); }, true,

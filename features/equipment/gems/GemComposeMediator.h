@@ -56,7 +56,7 @@ struct GemComposeView : BaseUIView {
   void ShowShortage(const GemComposeVO& recipe) const;
 };
 
-// The window that makes gems out of lesser ones. It stays with a recipe while that can be made.
+// The window that makes gems out of lesser ones.
 class GemComposeMediator : public WindowMediator<GemComposeView> {
  public:
   GemComposeMediator();
@@ -66,7 +66,8 @@ class GemComposeMediator : public WindowMediator<GemComposeView> {
   void InitView();
   void BindEvent();
   void Select(int recipeId);
-  void RefreshView();
+  void ChooseRecipe();  // the first that can be made, unless the chosen one can
+  void OnItemsChanged();
   void OnSlotsChanged();
   void Close() { view.Close(); }
 

@@ -86,11 +86,6 @@ GemFillMediator::GemFillMediator() : WindowMediator("GemFillMediator") {
   On(N::GET_ITEM_NAD, &GemFillMediator::OnItemsChanged, When::Live);
 }
 
-void GemFillMediator::GemUnLock() {
-  const auto slot = GemProxy::Instance()->CurGemFill->GetFocuseSlot();
-  GemProxy::SendGemUnlock(slot->type, slot->slotId);
-}
-
 void GemFillMediator::ShowView(const Any& page) {
   if (view.Adopt(page)) BindControls();
   UiEffect(view->effectRoot, "Q_Gem_03");
@@ -140,11 +135,13 @@ void GemFillMediator::SlotOnClick(int number) {
   const auto slot = model->CurGemFill->GetSlot(number);
   selecedSlotIdx = number;
   view->updateDisplayPanel(*slot);
-  if (slot->IsLock()) return;
+  constexpr float kPause = 0.5f;  // by the second touch of a double tap the slot may allow something else
+  if (slot->IsLock() || !At1(view->sockets, number)->pressed.Pass(kPause)) return;
   model->CurGemFill->focusSlot = number;
   if (slot->IsEmpty() || slot->IsReplace()) return model->InlayChosenGem(*slot);
   if (slot->IsLevelUp()) return GemProxy::RequestGemCompose(slot->type, number);
-  if (slot->IsFillIn()) GemProxy::RequestGemUnFill(slot->type, number);
+  if (slot->IsFillIn()) return GemProxy::RequestGemUnFill(slot->type, number);
+  GemProxy::SendGemUnlock(slot->type, number);  // the server has said nothing of it yet
 }
 
 void GemFillMediator::GoToDragonCave() {

@@ -38,7 +38,6 @@ struct GemFillView : BaseUIView {
 class GemFillMediator : public WindowMediator<GemFillView> {
  public:
   GemFillMediator();
-  static void GemUnLock();  // the slot in focus
 
  private:
   void ShowView(const Any& page);

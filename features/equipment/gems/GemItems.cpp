@@ -11,6 +11,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/Lists.h"
 #include "world/effects/EffectController.h"
 
 namespace G {
@@ -102,8 +103,10 @@ void GemSocket::Glow(bool justSet) const {
 }
 
 void GemSelectItem::Offer(const Ref<DynamicInfinityListRenderer>& list, int position) {
+  const auto chosen = GemProxy::Instance()->GetSelectGem();
   auto& gems = GemProxy::Instance()->ListSelectGem = GemProxy::GetGemInBag(position);
-  if (!gems.empty()) gems.front()->isSelect = true;
+  const auto still = FirstWhere(gems, [&](const auto& gem) { return chosen && gem->gemId == chosen->gemId; });
+  if (!gems.empty()) (still ? still : gems.front())->isSelect = true;
   list->InitRendererList([list](DynamicInfinityItem& row) {
     const int chosen = row.GetData<Ptr<GemInfoVO>>()->id;
     for (const auto& gem : list->GetDataProvider<Ptr<GemInfoVO>>()) gem->isSelect = gem->id == chosen;

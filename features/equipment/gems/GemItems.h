@@ -2,6 +2,7 @@
 
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
+#include "util/RateGate.h"
 
 // The cells and rows of the gem windows.
 namespace G {
@@ -28,12 +29,13 @@ struct GemFillItem : Component {
   static std::string MarkOf(const GemSlotVO& slot);
 };
 
-// A slot of the shown position. An open one of which the server has said nothing looks empty.
+// A slot of the shown position.
 struct GemSocket : Component {
   Ref<Button> button;
   Ref<Text> txtLv, txtState;
   Ref<ExtendImage> quality, icon;
   Ref<SceneNode> lvBg, lock, unLock, fill, redPoint, effectRoot1, effectRoot2;
+  RateGate pressed;
 
   void Fields(Binder& b) override;
   void SetSlot(const GemSlotVO& slot, bool withEffect) const;
@@ -49,7 +51,7 @@ struct GemSelectItem : DynamicInfinityItem {
   Ref<Text> txtName, txtValue;
   Ref<SceneNode> on;
 
-  // Lists the gems that fit a position, and chooses the best.
+  // Lists the gems that fit a position. The chosen one stays so while it is offered; else the best is.
   static void Offer(const Ref<DynamicInfinityListRenderer>& list, int position);
   void Fields(Binder& b) override;
   void OnRenderer() override;

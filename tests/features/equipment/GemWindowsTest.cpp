@@ -8,6 +8,7 @@
 #include "features/equipment/gems/GemItems.h"
 #include "features/equipment/gems/GemSelectMediator.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/Heard.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "tests/features/items/CellLooks.h"
@@ -45,15 +46,19 @@ TEST_F(GemWindows, AClickOnASlotDoesWhatItAllows) {
   const auto page = OpenPage(kRing);
   const auto socket = page->sockets.at(1);
   const auto click = [&] {
+    Run(0.5f);
     Press(socket->button);
     return Requests();
   };
   GiveItem(kRuby1, 1, 1);
-  EXPECT_EQ(click(), "") << "the server hasn't told of the slot";
+  EXPECT_EQ(click(), "");
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GEM_IDX_UNLOCK, std::uint8_t{kRing}, std::uint8_t{2}));
   Inlay(kRing, {{2, kEmptySlot}});
   EXPECT_EQ(click(), "in 6.2 103001 ");
 
   Inlay(kRing, {{2, kRuby1}});
+  Press(socket->button);
+  EXPECT_EQ(Requests(), "") << "a double tap would take it out again";
   EXPECT_EQ(Seen(socket->txtLv) + Seen(page->EntryOf(kRing)->starList.at(1)), "1级baoshi_1");
   EXPECT_TRUE(Seen(page->txtTotalAttr).ends_with("+80"));
   EXPECT_TRUE(socket->effectRoot1->Active());
@@ -112,7 +117,12 @@ TEST_F(GemWindows, ComposingStaysWithARecipeWhileItCanBeMade) {
   Press(window->dynList->Node().Below<GemFillInItem>()->btnUnFill);
   EXPECT_EQ(Requests(), "out 2.1 up 0.0 103003 ");
 
+  // A find leaves the recipe, a fusion goes on to one that can be made.
+  Tips();
   GiveItem(kSapphire1, 1, 1);
+  Press(window->btnCompose);
+  EXPECT_EQ(Tips(), TextOf(19911000));
+  Receive(msg::S2CGemCompose{.result = 1});
   Press(window->btnCompose);
   EXPECT_EQ(Requests(), "up 0.0 103001 ");
   Press(window->dictToggleGemLevel.at(2)->toggle);
