@@ -93,9 +93,7 @@ int EquipGroupVO::GetActiveAttrCount(int part) const {
 }
 
 int EquipGroupVO::SortAttr(const EquipGroupAttr& a, const EquipGroupAttr& b) const {
-  constexpr int kAboveAllLevels = 100;
-  const auto key = [this](const EquipGroupAttr& set) { return IsAttrTypeActive(set.type) ? kAboveAllLevels : set.lv; };
-  return key(b) - key(a);
+  return IsAttrTypeActive(b.type) - IsAttrTypeActive(a.type);
 }
 
 int EquipGroupVO::GetSelectGroup() { return EquipProxy::Instance().GetEquipGroup(); }

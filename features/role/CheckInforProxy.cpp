@@ -103,7 +103,6 @@ void CheckInforProxy::RequestEntryInfo(std::int64_t roleId) {
     for (int tag = first; tag <= last; ++tag) request.fieldMap.push_back({tag, 1});
   }
   Send(std::move(request));
-  OpenFlag = 1;
   awaitedRole_ = roleId;
 }
 
@@ -114,7 +113,7 @@ int CheckInforProxy::GetSuitRank(int type, int subType, int pos) const {
 
 // Other models ask about roles with the same message.
 void CheckInforProxy::OnRoleData(const Ptr<msg::S2CFindRoleData>& data) {
-  if (OpenFlag != 1 || awaitedRole_ != data->roleId) return;
+  if (awaitedRole_ != data->roleId) return;
   awaitedRole_.reset();
   CheckInforEntryVO = New<G::CheckInforEntryVO>(data);
   OpenFlag = 0;

@@ -50,7 +50,7 @@ class CheckInforProxy : public GameProxy, public IDataModel {
   void Init() override;
   void Reset() override;
 
-  int OpenFlag = 0;  // also 1 while an answer is awaited
+  int OpenFlag = 0;
   Ptr<G::CheckInforEntryVO> CheckInforEntryVO;
 
   void RequestEntryInfo(std::int64_t roleId);

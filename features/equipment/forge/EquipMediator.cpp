@@ -102,8 +102,8 @@ void EquipMediator::Close() {
   namespace N = NotificationConstant;
   SendNotification(N::CLOSE_WUXUE_SUIT_VIEW);  // while the page is still there
   view.Close();
-  for (const char* closing : {N::CLOSE_EQUIP_POWER_VIEW, N::CLOSE_EQUIP_MADE_VEIW, N::CLOSE_EQUIP_WASH,
-                              N::CLOSE_EQUIP_GROUP, N::CLOSE_EQUIP_UP_VEIW}) {
+  for (const char* closing :
+       {N::CLOSE_EQUIP_POWER_VIEW, N::CLOSE_EQUIP_MADE_VEIW, N::CLOSE_EQUIP_WASH, N::CLOSE_EQUIP_UP_VEIW}) {
     SendNotification(closing);
   }
 }

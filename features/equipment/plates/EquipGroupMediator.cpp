@@ -4,6 +4,7 @@
 #include "features/equipment/EquipGroupVO.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/role/CheckInforProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/UIEventListeners.h"
@@ -16,6 +17,7 @@ EquipGroupMediator::EquipGroupMediator() : WindowMediator("EquipGroupMediator") 
   On(N::CLOSE_EQUIP_GROUP, &EquipGroupMediator::Close, When::Live);
   On(N::EQUIP_PART_UPGRADE, &EquipGroupMediator::SetData, When::Live);
   On(N::EQUIP_PART_DETACH, &EquipGroupMediator::SetData, When::Live);
+  On(N::UPDATE_PARCEL_ITEM, &EquipGroupMediator::SetData, When::Live);  // a part costs items
   On(N::EQUIP_UPGRADE_OPEN, &EquipGroupMediator::OpenUpgrade, When::Live);
 }
 

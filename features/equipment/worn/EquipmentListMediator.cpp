@@ -47,7 +47,11 @@ void EquipListItem::OnRenderer() {
   ShowPart(m_BtnEquip, !tooHigh);
   m_NeedLV->SetText(po->GetLegendLevel() + Localized(21800311));
   Localize(txtEquip, info->IsWare ? 22500663 : 22500664);
-  Click(m_BtnEquip, [info] { WearOrTakeOff(*info); });
+  // Its press brings another piece into this row, which a double tap would put on or take off as well.
+  Click(m_BtnEquip, [this, info] {
+    constexpr float kPause = 0.5f;
+    if (pressed_.Pass(kPause)) WearOrTakeOff(*info);
+  });
 }
 
 void EquipListItem::ShowPower(const EquipInfoVO& info) const {
@@ -93,7 +97,7 @@ EquipmentListMediator::EquipmentListMediator() : WindowMediator("EquipmentListMe
   On(N::EQUIPMENT_LIST_OPEN, &EquipmentListMediator::Open);
   On(N::EQUIPMENT_LIST_CLOSE, &EquipmentListMediator::Close);
   On(N::UPDATE_ROELEQUIPMENT_ITEM, &EquipmentListMediator::Refresh, When::Active);
-  On(N::UPDATE_PARCEL_ITEM, &EquipmentListMediator::Refresh, When::Active);
+  On(N::UPDATE_PARCEL_ITEM, &EquipmentListMediator::ShowPieces, When::Active);
 }
 
 void EquipmentListMediator::Open(int position) {
@@ -101,6 +105,7 @@ void EquipmentListMediator::Open(int position) {
   if (shown) return Refresh();
   if (Pieces(position).empty()) {
     DebugUtil::log("身上和背包中都没有装备。。关闭背包列表", DebugUtil::INFO);
+    Tip(40200006);
     return SendNotification(NotificationConstant::EQUIPMENT_LIST_CLOSE);
   }
   view.Open({.path = EquipmentListView::kTemplate, .animation = true}, [this](EquipmentListView&, bool fresh) {
@@ -122,11 +127,16 @@ void EquipmentListMediator::Initialise() {
 
 void EquipmentListMediator::Refresh() {
   if (m_ShowEquipType == 0) return;
-  view->m_dynList->SetDataProvider(Pieces(m_ShowEquipType));
+  ShowPieces();
   const auto content = view->m_dynList->Node().Rect();
   content->SetAnchored({content->Anchored().x, 0});
   PropTip::Hide();
   if (const auto worn = EquipProxy::GetEquipInUse(m_ShowEquipType)) PropTip::Show(worn, view->tipPosPreset);
+}
+
+// Loot that comes meanwhile leaves the tip and the place in the list as they are.
+void EquipmentListMediator::ShowPieces() {
+  if (m_ShowEquipType != 0) view->m_dynList->SetDataProvider(Pieces(m_ShowEquipType));
 }
 
 void EquipmentListMediator::Close() {

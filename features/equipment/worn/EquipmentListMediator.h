@@ -3,6 +3,7 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/DynamicInfinityItem.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -24,6 +25,8 @@ struct EquipListItem : DynamicInfinityItem {
   void ShowPower(const EquipInfoVO& info) const;
   void ShowTip(const EquipInfoVO& info) const;
   static void WearOrTakeOff(const EquipInfoVO& info);
+
+  RateGate pressed_;
 };
 
 struct EquipmentListView : BaseUIView {
@@ -47,6 +50,7 @@ class EquipmentListMediator : public WindowMediator<EquipmentListView> {
   void Open(int position);
   void Initialise();
   void Refresh();
+  void ShowPieces();
   void Close();
   static std::vector<Ptr<EquipInfoVO>> Pieces(int position);  // the worn one, then the strongest first
 

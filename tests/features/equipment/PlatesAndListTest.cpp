@@ -1,15 +1,19 @@
+#include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/equipment/EquipmentNotes.h"
+#include "features/equipment/forge/EquipMediator.h"
 #include "features/equipment/plates/EquipGroup.h"
 #include "features/equipment/plates/EquipGroupEntryMediator.h"
 #include "features/equipment/worn/EquipmentListMediator.h"
 #include "features/items/ItemNotes.h"
+#include "features/items/PropTip.h"
+#include "features/items/PropTipPane.h"
+#include "features/items/widgets/ItemIconCell.h"
 #include "features/role/CheckInforProxy.h"
 #include "tests/Heard.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "tests/features/items/CellLooks.h"
-#include "ui/input/UIEventListeners.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G::equipment_test {
@@ -18,10 +22,13 @@ using looks::Seen;
 
 class FatePlates : public EquipmentTest {
  protected:
-  static void Touch(const EquipGroup& page, Vector2 fromMiddle) {
-    const Vector3 point = page.btnPan->Transform().Position() + Vector3{fromMiddle.x, fromMiddle.y, 0};
-    UIEventListenerUtil::Get(page.btnPan)->onDown({.position = UIManager::uiCamera()->WorldToScreen(point)});
-    Settle();
+  // The plate lies below its parts, so a finger there must reach it through them.
+  static void Touch(const Ref<SceneNode>& part) {
+    const Vector2 point = UIManager::uiCamera()->WorldToScreen(part->Transform().Position());
+    for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended}) {
+      engine::Input::Touch(0, phase, point.x, point.y);
+      Settle();
+    }
   }
   static std::string Sets(const EquipGroup& page) {
     std::string text;
@@ -41,9 +48,9 @@ TEST_F(FatePlates, APartIsPickedOnThePlateAndRaised) {
   Press(page->plates.at(1).button);
   EXPECT_EQ(Sets(*page), "2阶两门+8 1阶两门+4 ");
 
-  Touch(*page, {20, 20});
+  Touch(page->btnPan);  // its middle
   EXPECT_FALSE(page->upgrade->Active());
-  Touch(*page, {100, -100});
+  Touch(RefTo(&page->listItem.at(3)->Node()));
   EXPECT_EQ(Seen(page->txtPartName) + Seen(page->txtPartState), "伤门未激活");
   Press(page->btnUpgrade);
   const auto raise = Sent<msg::C2SMingPanUpLevel>();
@@ -57,6 +64,11 @@ TEST_F(FatePlates, APartIsPickedOnThePlateAndRaised) {
   Press(page->btnDetach);
   EXPECT_EQ(Sent<msg::C2SMingPanResolve>()->pos, 4);
 
+  // The forge's closing leaves the plates, which may wait behind it.
+  Notify(NotificationConstant::SHOW_EQUIP_VIEW, GlobalPanelEnum::EquipMadeIndex::Made);
+  Press(View<EquipView>()->btnClose);
+  EXPECT_TRUE(page);
+
   Press(page->btnClose);
   CheckInforProxy::Instance().OpenFlag = 1;
   Press(View<EquipGroupEntryView>()->btnClose);
@@ -68,6 +80,7 @@ class EquipmentList : public EquipmentTest {};
 TEST_F(EquipmentList, TheWornPieceLeadsAndTheRestGoByPower) {
   Notify(NotificationConstant::EQUIPMENT_LIST_OPEN, kArms);
   EXPECT_FALSE(View<EquipmentListView>());
+  EXPECT_EQ(Tips(), TextOf(40200006));
 
   for (const auto& [slot, damage] : {std::pair(3001, 40), {1, 20}, {2, 80}}) {
     Give({.id = kGreenSword, .slot = slot, .base = {{9, damage}}});
@@ -83,14 +96,19 @@ TEST_F(EquipmentList, TheWornPieceLeadsAndTheRestGoByPower) {
     Press(row->m_BtnEquip);
   }
   EXPECT_EQ(arrows, "=+-");
+  Press(rows().at(1)->m_BtnEquip);  // the second tap of a hasty player
   EXPECT_EQ(takenOff.Take<int>(), std::vector{3001});
   EXPECT_EQ(worn.Take<int>(), (std::vector{2, 1}));
 
+  Press(rows().at(1)->itemCell);
+  ASSERT_TRUE(View<PropTip>()->left->IsLive());
   // However many there are, the last one can be put on.
   for (int slot = 11; slot <= 18; ++slot) Give({.id = kGreenSword, .slot = slot, .base = {{9, 30 - slot}}});
+  EXPECT_TRUE(View<PropTip>()->left->IsLive()) << "loot has ended the comparison";
+  PropTip::Hide();
   const auto list = View<EquipmentListView>()->m_dynList->Node().Above<ScrollView>();
   list->SetVertical(0);
-  Settle();
+  Run(1);
   for (const auto& row : rows()) Press(row->m_BtnEquip);
   EXPECT_EQ(std::ranges::count(worn.Take<int>(), 18), 1);
 
