@@ -58,6 +58,7 @@ class EquipProxy : public GameProxy, public IDataModel {
   static Ptr<ItemVO> GetEquipInUse(int type);
   static bool CheckEquipInUse(int type, bool isShowPopTips);
   static int GetEquipQualityInUse(int type);  // 0 for nothing
+  static int FirstShown();  // where pages begin: `kFirstShown`, or the first with something to improve
   static bool IsMyEquip(const Ptr<ItemVO>& item);
 
   // Enhancing.
@@ -89,7 +90,6 @@ class EquipProxy : public GameProxy, public IDataModel {
   int MaxQuality() const;  // of all entries
   // 1 when the washed entry is better than the one in its place, 0 when as good, -1 when worse or missing.
   static int IsUpForTempEntryQuality(const EquipWashVO& wash, int idx);
-  static std::optional<ItemVO::Attributes> GetListWash(int type);
   static Amounts GetWashCost(int itemId);
   static bool WashCostEnough(int itemId, bool isShowNeedTips);
   bool CanEntryWash(int type, const EquipmentAttributeVO& entry) const;

@@ -59,7 +59,7 @@ bool EquipProxy::CanEquipRefine(int type) const {
 }
 
 bool EquipProxy::CheckRefine() const {
-  if (!CheckEquipInUse(CurRefineType, true)) return false;
+  if (!CheckEquipInUse(CurRefineType, true) || GetEquipQualityInUse(CurRefineType) <= kBestCommonQuality) return false;
   const auto worn = GetEquipInUse(CurRefineType);
   const bool atCap = IsMaxLv(worn);
   if (!atCap && RefineCostEnough(worn->itemId, true)) return true;
@@ -86,12 +86,6 @@ int EquipProxy::IsUpForTempEntryQuality(const EquipWashVO& wash, int idx) {
   const auto washed = EntryAt(wash.itemVo->equipEntryTempList, idx);
   if (washed.attrKey == 0) return -1;
   return std::clamp(EntryQuality(washed) - EntryQuality(EntryAt(wash.itemVo->equipEntryList, idx)), -1, 1);
-}
-
-std::optional<ItemVO::Attributes> EquipProxy::GetListWash(int type) {
-  const auto worn = GetEquipInUse(type);
-  if (!worn) return {};
-  return worn->equipmentClearAttrList;
 }
 
 EquipProxy::Amounts EquipProxy::GetWashCost(int itemId) {

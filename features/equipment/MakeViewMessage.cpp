@@ -2,6 +2,7 @@
 
 #include "features/equipment/EquipmentNotes.h"
 #include "framework/EmberFacade.h"
+#include "net/ErrorCode.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 
@@ -17,7 +18,10 @@ void MakeViewMessage::OnResponseOneKeyReinforce(G::ByteArray& command) {
 void MakeViewMessage::CMD_INTEGRAL_SHOP_BUY(G::ByteArray& command) {
   const bool made = command.ReadByte() == 1;
   const int itemId = command.ReadVarint32();
-  if (!made) return G::Tip(21800208);
+  if (!made) {
+    G::Tip(21800208);
+    return G::ErrorCode::NoAnswer().Raise();
+  }
   G::EmberFacade::SendNotification(G::NotificationConstant::MAKEVIEW_SUCCESS, itemId);
 }
 

@@ -28,12 +28,6 @@ std::string EquipMadeTab::GetTabName() const {
   return tab == kPosition ? position.Text() : Format(KLocalization::GetLocalString("{0}阶{1}"), po->lv, position);
 }
 
-bool EquipMadeTab::IsRed() const {
-  const auto recipes = EquipProxy::GetBuildPosByType(po->equipType);
-  if (tab != kPosition) return recipes.size() > 1 && EquipProxy::CanEquipMade(po);
-  return std::ranges::any_of(recipes, [](const auto& recipe) { return EquipProxy::CanEquipMade(recipe); });
-}
-
 void EquipBuildTabItem::Fields(Binder& b) {
   LoopItem::Fields(b);
   b.Part(big, "BigImgUnChoose");
@@ -52,7 +46,7 @@ void EquipBuildTabItem::Fields(Binder& b) {
 
 void EquipBuildTabItem::ScrollCellContent(const List<Any>& obj) {
   const auto row = obj.at(1).As<Ptr<EquipMadeTab>>();
-  const bool isBig = row->tab == EquipMadeTab::kPosition, red = row->IsRed();
+  const bool isBig = row->tab == EquipMadeTab::kPosition, red = row->red;
   big->SetActive(isBig);
   bigChosen->SetActive(isBig && row->select);
   redPoint1->SetActive(isBig && red);
@@ -91,7 +85,7 @@ void EquipMadeView::SetPreview(const EquipBuildPo& recipe) const {
   FillCells(preItemList, static_cast<int>(results.size()), [&](EquipMadePreItem& row, int i) {
     row.itemCell->UpdateItemById(results.at(i), 0);
     row.txtQuality->SetText(ColorUtil::GetQualityDescByItemQuality(row.itemCell->itemPo->quality));
-    row.txtRate->SetText(Format("{0}%", static_cast<float>(weights.at(i)) / total * 100));
+    row.txtRate->SetText(Format("{0:0.##}%", static_cast<float>(weights.at(i)) / total * 100));
   });
 }
 
@@ -114,7 +108,7 @@ EquipMadeMediator::EquipMadeMediator() : WindowMediator("EquipMadeMediator") {
   On(N::SHOW_EQUIP_MADE_VIEW, &EquipMadeMediator::Show);
   On(N::CLOSE_EQUIP_MADE_VEIW, &EquipMadeMediator::Close);
   On(N::CLICKTAB_EQUIP_MADE, &EquipMadeMediator::OnSelectTab, When::Live);
-  On(N::GET_ITEM_NAD, &EquipMadeMediator::RefreshCost, When::Live);
+  On(N::GET_ITEM_NAD, &EquipMadeMediator::Refresh, When::Live);
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -137,32 +131,43 @@ void EquipMadeMediator::OnSelectTab(const Ptr<EquipMadeTab>& row) {
 }
 
 void EquipMadeMediator::SetInfo() {
+  ShowRecipes();
+  view->SetPreview(*Chosen());
+  view->SetSlotItem(*Chosen());
+}
+
+void EquipMadeMediator::ShowRecipes() const {
   view->loop->SetRows(Tabs());
   view->loop->RefreshCells();
-  view->SetPreview(*Chosen());
-  RefreshCost();
 }
 
 std::vector<Ptr<EquipMadeTab>> EquipMadeMediator::Tabs() const {
   const int highestTier = RoleInfoProxy::Instance()->rank() + 1;
   std::vector<Ptr<EquipMadeTab>> tabs;
+  Ptr<EquipMadeTab> position;
   for (const auto& recipe : EquipProxy::GetBuildPos()) {
-    const bool open = recipe->equipType == Chosen()->equipType;
-    if (tabs.empty() || tabs.back()->po->equipType != recipe->equipType) {
-      tabs.push_back(New<EquipMadeTab>(EquipMadeTab::kPosition, open, recipe));
+    const int type = recipe->equipType;
+    const bool open = type == Chosen()->equipType, red = EquipProxy::CanEquipMade(recipe);
+    if (!position || position->po->equipType != type) {
+      tabs.push_back(position = New<EquipMadeTab>(EquipMadeTab::kPosition, open, recipe));
     }
+    position->red |= red;
     if (open && isUnfold && recipe->lv <= highestTier) {
-      tabs.push_back(New<EquipMadeTab>(EquipMadeTab::kRecipe, recipe->id == curSelectId, recipe));
+      const bool isOnly = EquipProxy::GetBuildPosByType(type).size() == 1;  // the position's dot says it already
+      tabs.push_back(New<EquipMadeTab>(EquipMadeTab::kRecipe, recipe->id == curSelectId, recipe, red && !isOnly));
     }
   }
   return tabs;
 }
 
-void EquipMadeMediator::RefreshCost() {
-  if (const auto recipe = Chosen()) view->SetSlotItem(*recipe);
+void EquipMadeMediator::Refresh() {
+  if (!Chosen()) return;
+  ShowRecipes();
+  view->SetSlotItem(*Chosen());
 }
 
 void EquipMadeMediator::EquipMade() const {
+  if (EquipProxy::GetEquipQualityInUse(Chosen()->equipType) > EquipProxy::kBestCommonQuality) return Tip(40200007);
   if (!EquipProxy::CanEquipMade(Chosen())) return Tip(21801355);
   if (!ItemProxy::Instance()->canPutinBackpack(true)) return;
   SendNotification(NotificationConstant::SHOW_EQUIP_EFFECT, curSelectId);

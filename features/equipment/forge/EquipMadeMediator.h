@@ -18,9 +18,9 @@ struct EquipMadeTab {
   int tab = kPosition;
   bool select = false;
   Row<EquipBuildPo> po;  // of a position, its first recipe
+  bool red = false;      // it can be made, or one of the position's can
 
   std::string GetTabName() const;
-  bool IsRed() const;
 };
 
 struct EquipBuildTabItem : LoopItem {
@@ -65,8 +65,9 @@ class EquipMadeMediator : public WindowMediator<EquipMadeView>, public IDataMode
   void Close() { view.Close(); }
   void OnSelectTab(const Ptr<EquipMadeTab>& row);
   void SetInfo();
+  void ShowRecipes() const;
   std::vector<Ptr<EquipMadeTab>> Tabs() const;
-  void RefreshCost();
+  void Refresh();
   void EquipMade() const;
   Row<EquipBuildPo> Chosen() const;
 

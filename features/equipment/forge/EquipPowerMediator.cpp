@@ -140,14 +140,9 @@ EquipPowerMediator::EquipPowerMediator() : WindowMediator("EquipPowerMediator") 
 
 void EquipPowerMediator::Show(const List<Any>& body) {
   if (view.Adopt(body)) BindButtons();
-  curSelect = EquipProxy::Instance().GetEquipPowerVO(EquipProxy::kFirstShown);
-  // An empty slot can't be enhanced.
-  const auto& slots = EquipProxy::Instance().ListEquipPower();
-  const auto worn = std::ranges::find_if(slots, [](const auto& slot) { return slot->GetEquip() != nullptr; });
-  if (!curSelect->GetEquip() && worn != slots.end()) curSelect = *worn;
   view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { Pick(position); });
   view->group->Fill(EquipSlotUse::Power);
-  Pick(curSelect->type);
+  Pick(EquipProxy::FirstShown());
 }
 
 void EquipPowerMediator::BindButtons() {
@@ -166,7 +161,6 @@ void EquipPowerMediator::BindButtons() {
 void EquipPowerMediator::Pick(int position) {
   curSelect = EquipProxy::Instance().GetEquipPowerVO(position);
   view->ShowDetail(*curSelect);
-  view->ShowStages(position);
   view->ShowStageTitle(*curSelect);
 }
 
@@ -195,7 +189,11 @@ void EquipPowerMediator::PlayStep(int turn) {
   std::erase_if(model.tempEquipPower, [&](const TempEquipPowerVO& pending) {
     return model.GetEquipPowerVO(pending.power.first)->lv >= pending.power.second;
   });
-  if (!model.tempEquipPower.empty()) RaiseNext(turn);
+  if (!model.tempEquipPower.empty()) {
+    RaiseNext(turn);
+  } else {
+    view->ShowDetail(*curSelect);  // the steps have shown other positions
+  }
   RedPointMgr::CheckRefPoint(RedPointType::EQUIP_POWER);
   SendNotification(NotificationConstant::ROLE_EQUIPLIST_PANEL_UPDATE);
 }

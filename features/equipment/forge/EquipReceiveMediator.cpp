@@ -7,6 +7,7 @@
 #include "features/equipment/OwnNotes.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "net/ErrorCode.h"
 #include "ui/Widgets.h"
 #include "ui/previews/GRender.h"
 #include "world/effects/EffectController.h"
@@ -36,13 +37,16 @@ void EquipReceiveView::ShowResult(Row<NewItemPo> itemPo) const {
 EquipReceiveMediator::EquipReceiveMediator() : WindowMediator("EquipReceiveMediator") {
   On(NotificationConstant::SHOW_EQUIP_EFFECT, &EquipReceiveMediator::Show);
   On(NotificationConstant::MAKEVIEW_SUCCESS, &EquipReceiveMediator::MadeResult, When::Live);
+  ErrorCode::NoAnswer().Add({RefTo(this), [this] {
+                               if (view && !view->receiveGroup->Active()) view.Close();
+                             }});
 }
 
 void EquipReceiveMediator::Show(int madeId) {
+  if (view) return;  // a second touch would make a second piece
   view.Open({.path = EquipReceiveView::kTemplate, .layer = CanvasLayerOption::Window},
             [this, madeId](EquipReceiveView& window, bool) {
               window.receiveGroup->SetActive(false);
-              Click(window.closeArea, [this] { view.Close(); });
               ShowEffect(madeId);
             });
 }
@@ -60,8 +64,11 @@ void EquipReceiveMediator::ShowEffect(int madeId) {
 void EquipReceiveMediator::MadeResult(int itemId) {
   const auto itemPo = Find<NewItemPo>(itemId);
   if (!itemPo) return view.Close();
-  Play(view->effectRoot2, Format("EquipBuild_0{0}", itemPo->quality), true,
-       [this, itemPo] { view->ShowResult(itemPo); });
+  Play(view->effectRoot2, Format("EquipBuild_0{0}", itemPo->quality), true, [this, itemPo] {
+    constexpr float kUnread = 0.5f;  // a hasty touch from before
+    view->ShowResult(itemPo);
+    view->Later(kUnread, [this] { Click(view->closeArea, [this] { view.Close(); }); });
+  });
 }
 
 void EquipReceiveMediator::Play(const Ref<SceneNode>& root, std::string_view effect, bool clear,

@@ -72,6 +72,7 @@ EquipRefineMediator::EquipRefineMediator() : WindowMediator("EquipRefineMediator
   namespace N = NotificationConstant;
   On(N::SHOW_EQUIP_REFINE, &EquipRefineMediator::ShowView);
   On(N::CLOSE_EQUIP_REFINE, &EquipRefineMediator::Close);
+  On(N::SHOW_EQUIP_WASH, &EquipRefineMediator::ResetRefine, When::Live);  // it would go on behind that window
   On(N::GET_ITEM_NAD, &EquipRefineMediator::Refresh, When::Active);
   On(N::EQUIP_UPINFO, &EquipRefineMediator::Refresh, When::Active);
 }
@@ -80,11 +81,11 @@ void EquipRefineMediator::ShowView(const List<Any>& body) {
   view.Adopt(body);
   view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { EquipOnClick(position); });
   Click(view->btnRefine, [this] { RefineOnClick(); });
-  ResetRefine();
-  EquipOnClick(EquipProxy::kFirstShown);
+  EquipOnClick(EquipProxy::FirstShown());
 }
 
 void EquipRefineMediator::EquipOnClick(int position) {
+  ResetRefine();  // or it would go on with a piece that the player only wants to look at
   EquipProxy::Instance().CurRefineType = position;
   Refresh();
 }

@@ -13,6 +13,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
@@ -73,6 +74,7 @@ EquipWashMediator::EquipWashMediator() : WindowMediator("EquipWashMediator") {
   namespace N = NotificationConstant;
   On(N::SHOW_EQUIP_WASH, &EquipWashMediator::ShowView);
   On(N::CLOSE_EQUIP_WASH, &EquipWashMediator::CloseView);
+  On(N::ELF_ClOSE_SECOND_VIEW, &EquipWashMediator::CloseView);
   On(N::GET_ITEM_NAD, &EquipWashMediator::Refresh, When::Active);
   On(N::EQUIP_UPINFO, &EquipWashMediator::OnUpgraded, When::Active);
 }

@@ -84,7 +84,7 @@ TEST_F(Forge, TabsFollowTheirFeaturesAndShowTheirPages) {
   EXPECT_FALSE(View<EquipView>());
 
   OpenFeatures({OpenSystemType::OPEN_SYSTEM_SUIT, OpenSystemType::OPEN_SYSTEM_ROLE_LEVELUP});
-  Heard suit(NotificationConstant::SHOW_WUXUE_SUIT_VIEW), closed(NotificationConstant::CLOSE_EQUIP_GROUP);
+  Heard suit(NotificationConstant::SHOW_WUXUE_SUIT_VIEW), closed(NotificationConstant::CLOSE_EQUIP_WASH);
   const auto window = Open<EquipView>(Tab::WuXueSuitView);
   const auto& tabs = window->cwd->M_TabObjList;
   EXPECT_FALSE(window->group->IsLive() || tabs.at(0)->Active());
@@ -234,6 +234,26 @@ TEST_F(Forge, RefiningRepeatsUntilTheCap) {
   EXPECT_TRUE(page->maxLvTips->Active());
 }
 
+TEST_F(Forge, RefiningEndsWhenThePlayerTurnsToSomethingElse) {
+  Give({.id = kRedSword, .slot = 3001, .entries = {{1, 5}}});
+  Give(Ring({{1, 5}, {2, 35}}));
+  GiveItem(kStone, 30);
+  GivePoint(kCopper, 5000);
+  const auto page = Open<EquipRefineView>(Tab::RefineWash, kRing);
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"another piece", [] { Press(Slot(kArms)->btnClick); }},
+      {"washing", [&] { Press(page->entryRows.at(0)->btnWash); }}};
+  for (const auto& [what, turn] : cases) {
+    Press(page->btnRefine);
+    EXPECT_EQ(SentStep().at(1), 5);
+    turn();
+    while (SentStep() != Step{}) continue;
+    Run(1);
+    EXPECT_EQ(SentStep(), Step{}) << what;
+    EXPECT_EQ(page->txtRefine->GetText(), TextOf(19911327));
+  }
+}
+
 TEST_F(Forge, AWashedEntryWaitsAndIsKept) {
   GiveItem(kOre, 9);
   const auto window = OpenWash(Ring({{1, 5}, {2, 35}}));
@@ -278,7 +298,7 @@ TEST_F(Forge, RecipesFoldByPosition) {
   EXPECT_EQ(Recipes(*page), Format("{0}* 0阶{0}* {1}! ", legs, ring));
   Press(page->loop->Cells().at(2));
   EXPECT_EQ(Recipes(*page), Format("{0} {1}*! 0阶{1}*! 1阶{1} ", legs, ring));
-  EXPECT_EQ(Seen(page->preItemList.at(0)->txtRate) + Seen(page->preItemList.at(1)->txtRate), "66.66667%33.33334%");
+  EXPECT_EQ(Seen(page->preItemList.at(0)->txtRate) + Seen(page->preItemList.at(1)->txtRate), "66.67%33.33%");
   Press(page->loop->Cells().at(3));
   Press(page->loop->Cells().at(1));
   EXPECT_EQ(Recipes(*page), Format("{0} {1}*! ", legs, ring));
@@ -306,16 +326,25 @@ TEST_F(Forge, MakingAsksAfterItsEffectAndCanBeLeftWithoutAResult) {
   };
   const auto receipt = make();
   Receive(ProtocolOut::CMD_EQUIP_REBUILD, std::uint8_t{1}, Varint{kOrangeRing});
-  Run(2);
+  ASSERT_TRUE(Until([&] { return receipt->receiveGroup->Active(); }));
   EXPECT_EQ(Seen(receipt->txtName), TextOf(10704006));
+  Press(receipt->closeArea);
+  EXPECT_TRUE(receipt) << "a hasty touch would leave it unread";
+  Run(0.5f);
   Press(receipt->closeArea);
   EXPECT_FALSE(receipt);
 
   Press(make()->imgEffect);
   EXPECT_FALSE(View<EquipReceiveView>());
-  make();
-  Receive(ProtocolOut::CMD_EQUIP_REBUILD, std::uint8_t{1}, Varint{0});
-  EXPECT_FALSE(View<EquipReceiveView>());
+  for (const auto& [made, item] : {std::pair<std::uint8_t, int>{1, 0}, {2, kOrangeRing}}) {
+    make();
+    Receive(ProtocolOut::CMD_EQUIP_REBUILD, made, Varint{item});
+    EXPECT_FALSE(View<EquipReceiveView>());
+  }
+  Tips();
+  Give({kFinestLeggings, 3003});
+  Press(page->btnMake);
+  EXPECT_EQ(Tips(), TextOf(40200007));
 }
 
 TEST_F(Forge, LegacyResultsBecomeTips) {
