@@ -110,14 +110,6 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_RAID_FAKE,
     ProtocolIn::CMD_TIANGANG_OPEN,
     C2SJoinNineTower::MessageType,
-    // features/equipment
-    ProtocolIn::CMD_GEM_IDX_UNLOCK,
-    C2SGemCompose::MessageType,
-    C2SGemToSlot::MessageType,
-    C2SGemUnload::MessageType,
-    C2SMingPanResolve::MessageType,
-    C2SMingPanUpLevel::MessageType,
-    C2SRoleLv3Up::MessageType,
     // features/events
     ProtocolIn::CMD_BAIQI_MAP_ENTER,
     ProtocolIn::CMD_BAIQI_RANK_INFO,

@@ -179,6 +179,7 @@ void TabStripBuilder::MakeLabel(const Ref<SceneNode>& tab, int i) {
 void TabStripBuilder::MakeRedPoint(const Ref<SceneNode>& tab, int i, int count) {
   const int id = static_cast<int>(data_.RedPoints.size()) == count ? data_.RedPoints[i] : 0;
   const auto point = AddImage("RedPoint", tab, data_.m_redPointAltasPath, data_.m_redPointNamePath);
+  point->catchesTouches = false;  // its sprite may reach far into the tab before
   point->Node().Transform().SetLocalPosition(data_.isUi ? data_.RedpointPos : Vector2{24, 27});
   if (id == 0) return point->Node().SetActive(false);
   point->SetIsNeedEnable(false);  // the red point does that
