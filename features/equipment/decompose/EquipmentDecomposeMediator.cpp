@@ -113,7 +113,9 @@ void EquipmentDecomposeMediator::ShowEarned() {
 }
 
 void EquipmentDecomposeMediator::updateDecomposeBtnTip() {
-  const bool any = EquipmentDecomposeProxy::Instance().selectedCount() > 0;
+  const auto& model = EquipmentDecomposeProxy::Instance();
+  const bool any = model.selectedCount() > 0;
+  Localize(view->txtTips, model.filterEquipmentList.empty() ? 40200009 : 40200008);
   ShowPart(view->btnDecompose, any);
   ShowPart(view->txtTips, !any);
 }
