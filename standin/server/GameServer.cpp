@@ -65,8 +65,20 @@ std::vector<SessionPtr> Playing() {
 void Session::Send(const G::GamePacket& packet) {
   F::IO::ByteStream stream;
   adapter.Serialize(packet, stream);
-  asio::error_code gone;  // a client that left finds out by itself
-  asio::write(socket, asio::buffer(stream.Bytes()), gone);
+  const bool isWaiting = !unsent.empty();
+  unsent += stream.Bytes();
+  if (!isWaiting) Write();
+}
+
+// A client that doesn't read, as one that is stopped, must not keep the others waiting.
+void Session::Write() {
+  asio::error_code error;
+  unsent.erase(0, socket.write_some(asio::buffer(unsent), error));
+  if (error && error != asio::error::would_block) unsent.clear();  // a client that left finds out by itself
+  if (unsent.empty()) return;
+  socket.async_wait(socket.wait_write, [weak = weak_from_this()](asio::error_code) {
+    if (const auto session = weak.lock()) session->Write();
+  });
 }
 
 void Session::Refuse(int error) { Answer(G::ProtocolOut::CMD_ALERT_MSG, G::Varint{error}); }
@@ -168,6 +180,7 @@ asio::awaitable<void> GameServer::Listen() {
   for (;;) {
     asio::ip::tcp::socket socket = co_await acceptor_.async_accept(asio::use_awaitable);
     socket.set_option(asio::ip::tcp::no_delay(true));
+    socket.non_blocking(true);
     const auto session = std::make_shared<Session>(std::move(socket));
     newest_ = session;
     sessions.push_back(session);

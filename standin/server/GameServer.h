@@ -50,6 +50,10 @@ class Session : public std::enable_shared_from_this<Session> {
   std::shared_ptr<Role> role;  // once it plays
   asio::ip::tcp::socket socket;
   G::GameNetworkAdapter adapter;
+
+ private:
+  void Write();
+  std::string unsent;
 };
 
 using SessionPtr = std::shared_ptr<Session>;
