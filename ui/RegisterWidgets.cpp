@@ -23,6 +23,7 @@
 #include "ui/keyboard/SmallKeyboardMediator.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
+#include "ui/look/Looks.h"
 #include "ui/look/Surface.h"
 #include "ui/paging/CenterOnChild.h"
 #include "ui/paging/MyScrollRectHelper.h"
@@ -85,6 +86,7 @@ void RegisterWidgets() {
   Register<LabelledTab>("LabelledTab");
   Register<LateTaps>("LateTaps");
   Register<LongPressEventTrigger>("LongPressEventTrigger");
+  Register<Looks>("Looks");
   Register<LoopIndicator>("LoopIndicator");
   Register<LoopRotate>("LoopRotate");
   Register<MoveCurveScript>("MoveCurveScript");

@@ -14,6 +14,7 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "ui/lists/InfinityGrid.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
+#include "ui/look/Looks.h"
 #include "ui/look/Surface.h"
 
 namespace G {
@@ -216,7 +217,8 @@ static PartWidgets WidgetsOf(const SceneNode& part) {
       found.has |= kTexture;
     } else if (dynamic_cast<const Image*>(one)) {
       found.has |= kPicture;
-    } else if (!dynamic_cast<const LayoutGroup*>(one) && !dynamic_cast<const Surface*>(one)) {
+    } else if (!dynamic_cast<const LayoutGroup*>(one) && !dynamic_cast<const Surface*>(one) &&
+               !dynamic_cast<const Looks*>(one)) {
       found.has |= kWidget;
     }
   }

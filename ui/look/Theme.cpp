@@ -19,6 +19,7 @@
 #include "ui/lists/InfinityGrid.h"
 #include "ui/lists/LoopItem.h"
 #include "ui/look/Icons.h"
+#include "ui/look/Looks.h"
 #include "ui/look/Palette.h"
 #include "ui/look/Parts.h"
 #include "ui/look/Surface.h"
@@ -65,41 +66,11 @@ constexpr Skin kThumb{palette::Hex(0xFFF4DF, 0.6f), Color::Clear, 0, kRound, pal
 constexpr Skin kPill{palette::Hex(0x1A1A18, 0.85f), Color::Clear, 0, kRound, palette::kCream};
 
 constexpr Skin kHealth{palette::kSeal, Color::Clear, 0, kRound, palette::kCream};
-constexpr Skin kForce{palette::Quality(3), Color::Clear, 0, kRound, palette::kCream};
 constexpr Skin kFill{palette::kGold, Color::Clear, 0, kRound, palette::kCream};
 
 }  // namespace skins
 
-// What a window is to the player.
-enum class Manner {
-  Paper,  // a panel before the darkened scene
-  Scene,  // parts that lie over the scene
-  Tip,
-  Pill,  // a short notice that floats
-  Talk,
-};
-
-struct MannerRule {
-  Manner manner;
-  std::string_view windows;
-};
-static constexpr MannerRule kManners[] = {
-    {Manner::Tip, "proptip* *proptipview *skilltipview *wuxuetipview chesttip*"},
-    {Manner::Pill, "poptip hornbar* *broadcast*"},
-    {Manner::Talk, "npcdialog* npcminidialog*"},
-    {Manner::Scene,  // before the game
-     "loading* openmv* rootlogin* entergame* createrole* selectrole* console* uicanvas"},
-    {Manner::Scene,  // beside the main screen
-     "mainview naviview chapterforecast* activityindicator* bulletwords* chatonscreen*"},
-    {Manner::Scene,  // guide and stories
-     "newguide* novice* frist* story* uistory* darkview maskview"},
-    {Manner::Scene,  // fights
-     "bossshow* bosscoming competestart* competeresult* deathfightinfo* deathfightmatch* tigerdragonbattle "
-     "kuafubattleinfo* maincamp* *battlematching* factionbonfire newgangbattlesceneview gangplan counttime goldcopyui "
-     "enemycount torvinbossbattleview *exitbutton *wuzhengqinaccounttemplate"},
-};
-
-// Pictures that are plates, bars or frames, and signs with a meaning of their own: by sprite, else by part.
+// Pictures that are plates, bars or frames, and signs with a meaning of their own.
 struct PictureRule {
   std::string_view names;
   const Skin* skin;
@@ -159,12 +130,6 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"operationteleport", &skins::kNight, "🌀"},
     {"operationopen", &skins::kNight, "✋"},
 };
-static constexpr PictureRule kPartLooks[] = {
-    {"*joystick *joystickbg", &skins::kStick}, {"thumb", &skins::kThumb},
-    {"cd cdimage", &skins::kRoundVeil},        {"hp *hp *health* hpbar*", &skins::kHealth},
-    {"mp *mp *energy*", &skins::kForce},       {"*fill *fast *slow *progress *bar exp usepro", &skins::kFill},
-    {"line *line divide*", nullptr},
-};
 static bool IsChosenTab(std::string_view sprite) { return sprite == "nui_btn02" || sprite == "wu_btn_2_1"; }
 static constexpr std::string_view kFrameSprites =
     "qualityicon itemquality qualitybg circularqualitybg roundquality pettouxiangkuangpinzhi* pinzi jhjyiconbg";
@@ -192,12 +157,35 @@ static PartKind ThemeKind(const SceneNode& part) {
   return known.Get(part.Id(), [&] { return KindOf(part); });
 }
 
-static const PictureRule* RuleFor(std::string_view name, std::span<const PictureRule> rules) {
-  static std::map<const PictureRule*, Known<std::string, const PictureRule*>> known;  // by table
-  return known[rules.data()].Get(std::string(name), [&]() -> const PictureRule* {
-    const auto rule = std::ranges::find_if(rules, [&](const auto& one) { return NameMatches(name, one.names); });
-    return rule == rules.end() ? nullptr : &*rule;
+static const PictureRule* RuleFor(std::string_view sprite) {
+  static Known<std::string, const PictureRule*> known;
+  return known.Get(std::string(sprite), [&]() -> const PictureRule* {
+    const auto rule =
+        std::ranges::find_if(kSpriteLooks, [&](const auto& one) { return NameMatches(sprite, one.names); });
+    return rule == std::end(kSpriteLooks) ? nullptr : &*rule;
   });
+}
+
+static const Skin* SkinOf(PicturePlate plate) {
+  switch (plate) {
+    case PicturePlate::Fill:
+      return &skins::kFill;
+    case PicturePlate::Health:
+      return &skins::kHealth;
+    case PicturePlate::Cooldown:
+      return &skins::kRoundVeil;
+    case PicturePlate::Stick:
+      return &skins::kStick;
+    case PicturePlate::Thumb:
+      return &skins::kThumb;
+    default:
+      return nullptr;
+  }
+}
+
+static PicturePlate PlateToldFor(const SceneNode& part) {
+  const auto looks = part.Get<Looks>();
+  return looks ? looks->plate : PicturePlate::Guessed;
 }
 
 static Manner MannerOf(const SceneNode& part) {
@@ -211,9 +199,8 @@ static Manner MannerOf(const SceneNode& part) {
   if (!window) return Manner::Scene;
   static Known<int, Manner> known;
   return known.Get(window->Id(), [&] {
-    for (const MannerRule& rule : kManners) {
-      if (NameMatches(window->Name(), rule.windows)) return rule.manner;
-    }
+    const auto looks = window->Get<Looks>();
+    if (looks && looks->manner != Manner::Guessed) return looks->manner;
     const bool framed = bool(window->Find(Surface::kPanel));
     const bool below = layer && (layer->Name() == "Main" || layer->Name() == "Dynamic");
     return below && !framed ? Manner::Scene : Manner::Paper;
@@ -297,7 +284,7 @@ static const Skin* PlateOnPicture(const SceneNode& part) {
   if (sprite.empty() || !part.Get<Image>()->IsEnabled()) return nullptr;
   if (IsChosenTab(sprite)) return &skins::kMainButton;
   if (IsFrameSprite(sprite)) return &skins::kNight;
-  const PictureRule* rule = RuleFor(sprite, kSpriteLooks);
+  const PictureRule* rule = RuleFor(sprite);
   return rule ? WhenOff(part, rule->skin) : nullptr;
 }
 
@@ -535,8 +522,8 @@ static engine::Look ThemeBar(const SceneNode& part) {
   const float value = slider ? slider->Normalized() : 0;
   const Vector2 size = part.Rect()->Size();
   if (value > 0) {
-    const PictureRule* rule = RuleFor(part.Name(), kPartLooks);
-    look.plates.push_back(PlateOf(rule && rule->skin ? *rule->skin : skins::kFill));
+    const Skin* skin = SkinOf(PlateToldFor(part));
+    look.plates.push_back(PlateOf(skin ? *skin : skins::kFill));
     look.plates.back().right = size.x * (1 - value);
   }
   if (!part.Find("Handle")) return look;
@@ -646,10 +633,9 @@ static engine::Look ThemeWindow(const SceneNode& part) {
       return LookOf(skins::kPill);
     case Manner::Paper:
       return ThemePaper(part.Rect()->Height(), titled);
-    case Manner::Scene:
+    default:
       return {};
   }
-  return {};
 }
 
 // A toggle's own plate tells whether it is on.
@@ -697,7 +683,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   const PartKind kind = ThemeKind(part);
   if (kind == PartKind::RedDot) return ThemeDot(part);
   if (!sprite.empty()) {
-    if (const PictureRule* rule = RuleFor(sprite, kSpriteLooks)) {
+    if (const PictureRule* rule = RuleFor(sprite)) {
       PictureRule shown = *rule;
       shown.skin = WhenOff(part, rule->skin);
       return LookOf(shown);
@@ -738,7 +724,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
       return {};  // the window draws it
     case PartKind::Stars:
     case PartKind::Picture:
-      if (const PictureRule* rule = RuleFor(part.Name(), kPartLooks)) return LookOf(*rule);
+      if (const PicturePlate plate = PlateToldFor(part); plate != PicturePlate::Guessed) return LookOf(SkinOf(plate));
       return ThemePicture(part, sprite);
     default:
       if (part.Get<BaseUIView>()) return ThemeWindow(part);

@@ -15,6 +15,7 @@
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
 #include "ui/look/Icons.h"
+#include "ui/look/Looks.h"
 #include "ui/look/Palette.h"
 #include "ui/look/Surface.h"
 #include "ui/look/Theme.h"
@@ -60,36 +61,39 @@ class ThemeTest : public EngineTest {
 TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
   enum State { Plain, Off, Grey, On };
   const struct {
-    const char *window, *part, *widget, *sprite;
+    Manner manner;
+    const char *part, *widget, *sprite;
     State state;
     const char* seen;
   } cases[] = {
-      {"PetPanelView", "BtnRename", "Button", "", Plain, "pale/ink ✏"},
-      {"PetPanelView", "BtnOK", "Button", "", Plain, "seal/ink ✔"},
-      {"PetPanelView", "BtnOK", "Button", "", Off, "other/other ✔"},
-      {"PetPanelView", "BtnOK", "Button", "", Grey, "other/other ✔"},
-      {"PetPanelView", "BtnClose", "Button", "", Plain, "seal/paper ✕"},
-      {"PetPanelView", "ToggleAuto", "Toggle", "", On, "bright/ink ✔"},
-      {"PetPanelView", "ToggleAuto", "Toggle", "", Plain, "bright/ink"},
-      {"PetPanelView", "Exp", "Slider", "", On, "gold"},
-      {"PetPanelView", "Select", "", "", Plain, "seal"},
-      {"PetPanelView", "CellLock", "", "", Plain, "other 🔒"},
-      {"PetPanelView", "RedPoint", "", "", Plain, "seal/paper"},
-      {"PetPanelView", "Mask", "", "", Plain, ""},
-      {"PetPanelView", "Frame", "", "quality_icon_4", Plain, "night/purple"},
-      {"PetPanelView", "Grade", "", "pet_touxiangkuang_pinzhi_SS", Plain, " SS"},
-      {"PetPanelView", "Icon", "", "pet_tiger", Plain, "night/other 🐯"},
-      {"PetPanelView", "Star1", "", "star_2_1", Plain, " ★"},
-      {"PetPanelView", "Star2", "", "star_2_0", Plain, " ☆"},
-      {"PetPanelView", "7", "", "touxiang_zhanli_7", Plain, " 7"},
-      {"PetPanelView", "0", "", "touxiang_zhanli_00", Plain, " 0"},
-      {"PetPanelView", "Ornament", "", "", Plain, ""},
-      {"MainView", "BtnBag", "Button", "", Plain, "night/gold 🎒"},
-      {"PropTip", "BtnUse", "Button", "", Plain, "seal/ink"},
-      {"UICanvas", "HpDangerEffect", "", "hp_danger_effect", Plain, "seal"},
+      {Manner::Guessed, "BtnRename", "Button", "", Plain, "pale/ink ✏"},
+      {Manner::Guessed, "BtnOK", "Button", "", Plain, "seal/ink ✔"},
+      {Manner::Guessed, "BtnOK", "Button", "", Off, "other/other ✔"},
+      {Manner::Guessed, "BtnOK", "Button", "", Grey, "other/other ✔"},
+      {Manner::Guessed, "BtnClose", "Button", "", Plain, "seal/paper ✕"},
+      {Manner::Guessed, "ToggleAuto", "Toggle", "", On, "bright/ink ✔"},
+      {Manner::Guessed, "ToggleAuto", "Toggle", "", Plain, "bright/ink"},
+      {Manner::Guessed, "Exp", "Slider", "", On, "gold"},
+      {Manner::Guessed, "Select", "", "", Plain, "seal"},
+      {Manner::Guessed, "CellLock", "", "", Plain, "other 🔒"},
+      {Manner::Guessed, "RedPoint", "", "", Plain, "seal/paper"},
+      {Manner::Guessed, "Mask", "", "", Plain, ""},
+      {Manner::Guessed, "Frame", "", "quality_icon_4", Plain, "night/purple"},
+      {Manner::Guessed, "Grade", "", "pet_touxiangkuang_pinzhi_SS", Plain, " SS"},
+      {Manner::Guessed, "Icon", "", "pet_tiger", Plain, "night/other 🐯"},
+      {Manner::Guessed, "Star1", "", "star_2_1", Plain, " ★"},
+      {Manner::Guessed, "Star2", "", "star_2_0", Plain, " ☆"},
+      {Manner::Guessed, "7", "", "touxiang_zhanli_7", Plain, " 7"},
+      {Manner::Guessed, "0", "", "touxiang_zhanli_00", Plain, " 0"},
+      {Manner::Guessed, "Ornament", "", "", Plain, ""},
+      {Manner::Scene, "BtnBag", "Button", "", Plain, "night/gold 🎒"},
+      {Manner::Tip, "BtnUse", "Button", "", Plain, "seal/ink"},
+      {Manner::Scene, "HpDangerEffect", "", "hp_danger_effect", Plain, "seal"},
   };
   for (const auto& one : cases) {
-    const auto part = SceneNode::Make(one.part, Window(one.window));
+    const auto window = Window("PetPanelView");
+    window->Add<Looks>()->manner = one.manner;
+    const auto part = SceneNode::Make(one.part, window);
     part->NeedRect().SetSize({64, 64});
     if (*one.widget) part->Add(one.widget);
     const auto image = part->Add<Image>();
@@ -98,7 +102,7 @@ TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
     if (one.state == Grey) image->SetMaterial(engine::Material::Make(engine::Shader::Find("Sprites/Gray")));
     if (const auto toggle = part->Get<Toggle>(); toggle && one.state == On) toggle->SetOn(true);
     if (const auto slider = part->Get<Slider>()) slider->SetValue(0.5f);
-    EXPECT_EQ(Seen(*part), one.seen) << one.window << "/" << one.part << " " << one.sprite;
+    EXPECT_EQ(Seen(*part), one.seen) << one.part << " " << one.sprite;
   }
 }
 
