@@ -1,6 +1,7 @@
 #include "tests/sweep/Pictures.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/core/Files.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
@@ -19,11 +20,19 @@ static std::size_t CountContent(const SceneNode& window) {
       std::ranges::count_if(images, [](const auto& image) { return image->IsLive(); }));
 }
 
+// A window on its way in or out shows what lies behind it.
+static bool Fades(const SceneNode& window) {
+  for (const SceneNode* node = &window; node; node = node->Parent().Get()) {
+    if (const auto group = node->Get<engine::FadeGroup>(); group && group->alpha < 1) return true;
+  }
+  return false;
+}
+
 void Pictures::Look(const std::set<std::string>& windows) {
   constexpr int kSettled = 3;
   for (const auto& view : UIManager::rootCanvas()->Node().AllBelow<BaseUIView>()) {
     const std::string& name = view->uiAssetName();
-    if (!windows.contains(name)) continue;
+    if (!windows.contains(name) || Fades(view->Node())) continue;
     Window& window = windows_[name];
     const std::size_t held = CountContent(view->Node());
     const std::string file = feature_ + "-" + name;
