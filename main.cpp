@@ -99,6 +99,10 @@ int main(int argc, char** argv) {
     std::fputs(kHelp, asked ? stdout : stderr);
     return asked ? 0 : 2;
   }
+  if (!std::filesystem::exists("content")) {
+    std::fputs("There is no content/ here. ./run and ./play start the client in its own folder.\n", stderr);
+    return 1;
+  }
   Walk& walk = options.walk;
   if (const char* password = std::getenv("PASSWORD")) walk.login.password = password;
   // The window has its own way to end.
