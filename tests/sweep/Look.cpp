@@ -309,11 +309,10 @@ void Look::LookAtTexts() const {
     for (const Shown* other : texts) {
       const Rect both = Common(one.area, other->area);
       const SceneNode& below = other->graphic->Node();
-      // The same text again, or the names over two figures that stand behind each other.
-      const bool twins =
-          static_cast<const engine::Text*>(other->graphic)->GetText() == text->GetText() ||
-          (node.Above<CharacterInfoBar>() && node.Above<CharacterInfoBar>() != below.Above<CharacterInfoBar>());
-      if (both.width < spare || both.height < spare || twins || IsOpenedOver(below, node)) continue;
+      // The name over a figure goes wherever the figure walks.
+      const bool walks = node.Above<CharacterInfoBar>() != below.Above<CharacterInfoBar>();
+      const bool twins = static_cast<const engine::Text*>(other->graphic)->GetText() == text->GetText();
+      if (both.width < spare || both.height < spare || twins || walks || IsOpenedOver(below, node)) continue;
       Blame(node, "lies on " + PlaceOf(below).path, GroupOf(node) + GroupOf(below));
     }
     texts.push_back(&one);
