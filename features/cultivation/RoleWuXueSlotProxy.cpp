@@ -90,7 +90,7 @@ bool RoleWuXueSlotProxy::GetTab2SkillSlotRedPoint(const Slot& skillSlotVo) {
 }
 
 bool RoleWuXueSlotProxy::GetWaiGongStudyRedPointBySlotVo(const Slot& vo) {
-  return vo->WuXueVo && WuXueProxy::Instance().CanGrow(vo->WuXueVo);
+  return vo->Position != kFixedSlot && vo->WuXueVo && WuXueProxy::Instance().CanGrow(vo->WuXueVo);
 }
 
 bool RoleWuXueSlotProxy::GetWaiGongWuXueStudyRedPoint() const { return AnyChosenArt(&GetWaiGongStudyRedPointBySlotVo); }
@@ -170,6 +170,7 @@ void RoleWuXueSlotProxy::OnSlots(const msg::S2CMartialPosition& all) {
     if (slot->WuXueVo) held_.insert(slot->WuXueVo->uId);
   }
   RefreshRedPoint();
+  RefreshWuXueStudyRedPoint();
 }
 
 void RoleWuXueSlotProxy::OnLevelled(const msg::S2CUpSkillPositionLv& levelled) {
@@ -223,15 +224,10 @@ void RoleWuXueSlotProxy::OnStudied(const msg::S2CMartialUpLevel& studied) {
 }
 
 void RoleWuXueSlotProxy::OnUnderstood(const msg::S2CMartialUpStar& understood) {
-  const auto place = static_cast<ArtPlace>(understood.type);
-  const auto art = NamedArt(place, understood.pos);
+  const auto art = NamedArt(static_cast<ArtPlace>(understood.type), understood.pos);
   if (!art) return;
   art->UnderstandLv = understood.starLevelId;
-  if (place == ArtPlace::Slot) {
-    WuXueProxy::Instance().CreateWaiGongSkillPo(art);
-  } else {
-    WuXueProxy::Instance().CreateNeiGongSkillPo(art);
-  }
+  WuXueProxy::Instance().CreateSkills(art);
   AnnounceChange();
 }
 

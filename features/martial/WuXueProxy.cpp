@@ -75,14 +75,17 @@ WuXueProxy::Book WuXueProxy::CreateWuXueVo(const msg::MartialSkillMsg& data) con
                                          .studyLv = data.level,
                                          .UnderstandLv = data.starLevelId,
                                          .po = item});
-  if (item->subType == CommonEnum::PropSubType::WaiGongWuXue) {
+  if (item->subType == CommonEnum::PropSubType::WaiGongWuXue ||
+      item->subType == CommonEnum::PropSubType::NeiGongWuXue) {
     book->wuXueType = item->subType;
-    CreateWaiGongSkillPo(book);
-  } else if (item->subType == CommonEnum::PropSubType::NeiGongWuXue) {
-    book->wuXueType = item->subType;
-    CreateNeiGongSkillPo(book);
   }
+  CreateSkills(book);
   return book;
+}
+
+void WuXueProxy::CreateSkills(const Book& book) const {
+  if (book->wuXueType == CommonEnum::PropSubType::WaiGongWuXue) CreateWaiGongSkillPo(book);
+  if (book->wuXueType == CommonEnum::PropSubType::NeiGongWuXue) CreateNeiGongSkillPo(book);
 }
 
 WuXueProxy::Book WuXueProxy::WuXueBagAdd(const msg::MartialSkillMsg& data, bool frist) {
@@ -221,6 +224,7 @@ void WuXueProxy::Grow(const msg::MartialSkillMsg& data) {
   const Book& book = *found;
   book->studyLv = data.level;
   book->UnderstandLv = data.starLevelId;
+  CreateSkills(book);
   ListByStars(book);
   if (book->UnderstandLv > 0) std::erase(selectResolveIds, book->uId);
 }

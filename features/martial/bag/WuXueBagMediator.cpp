@@ -8,6 +8,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/OwnNotes.h"
+#include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -48,12 +49,8 @@ void WuXueBagMediator::Bind() {
   for (const auto& button : {view->btnSelect, view->btnReplace}) {
     Click(button, [] { SendNotification(NotificationConstant::SHOW_WUXUERESTORE_VIEW); });
   }
-  Click(view->btnRestore, [this] { Restore(); });
-  ClickEnabled(view->btnResolve, [] {
-    auto& ticked = WuXueProxy::Instance().selectResolveIds;
-    std::erase_if(ticked, WuXueProxy::IsWorn);
-    WuXueProxy::C2SMartialResolve(ticked);
-  });
+  ClickEnabled(view->btnRestore, [this] { Restore(); });
+  ClickEnabled(view->btnResolve, [] { AskToResolve(); });
   const auto follow = [this](const Ref<DropDown>& chooser, int& index, void (WuXueBagMediator::*list)()) {
     chooser->changed.Add({view, [this, &index, list](int chosen) {
                             index = chosen;
@@ -139,6 +136,14 @@ void WuXueBagMediator::ListResolvable() {
   ShowTicked();
   view->btnResolve->interactable = !books.empty();
   view->resolveDynList->SetDataProvider(books);
+}
+
+// The page comes with all of them ticked, so one tap must not be enough.
+void WuXueBagMediator::AskToResolve() {
+  using Question = WuXueParcelConfirmMediator;
+  const auto& ticked = WuXueProxy::Instance().selectResolveIds;
+  const Books books = Where(Resolvable(), [&](const Book& book) { return std::ranges::count(ticked, book->uId) > 0; });
+  if (!books.empty()) Question::Ask(Question::Action::Resolve, books);
 }
 
 bool WuXueBagMediator::IsPreselected(const Book& book, int betterCopies) const {

@@ -30,6 +30,7 @@ class WuXueBagMediator : public WindowMediator<WuXueBagView>, public IDataModel 
   void ShowResolve();
   static Books Resolvable();
   void ListResolvable();
+  static void AskToResolve();
   bool IsPreselected(const Book& book, int betterCopies) const;
   void Tick(std::int64_t id);
   void Untick(std::int64_t id);

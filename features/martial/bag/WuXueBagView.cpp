@@ -12,6 +12,7 @@
 #include "framework/EmberFacade.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/widgets/Claim.h"
 
 namespace G {
 
@@ -82,6 +83,7 @@ void WuXueBagView::ShowSection(bool resolve) {
 void WuXueBagView::ShowRestoreBook(const Ptr<WuXueVo>& book) {
   selectObj->SetActive(!book);
   restoreObj->SetActive(bool(book));
+  EnableButton(btnRestore, bool(book));
   if (!book) return;
   wuXueIcon->UpdateWuXue(book);
   txtName->SetText(book->po->name());

@@ -71,6 +71,7 @@ void WuXueParcelConfirmMediator::Fill() {
   for (const auto& book : vos) {
     if (resolves) {
       Add(gains, Find<WuXueSkillPo>(book->baseWuXueId)->resolve);
+      Add(gains, Find<WuXueStudyPo>(book->studyLv)->resolveAward);
     } else {
       AddRestored(gains, *book);
     }
@@ -116,7 +117,7 @@ void WuXueParcelConfirmMediator::Confirm() {
   WuXueProxy::BookIds ids;
   for (const auto& book : vos) {
     if (!owned.Find(book->uId) || WuXueProxy::IsWorn(book->uId)) continue;
-    if (type == Action::Restore || book->IsUntouched()) ids.push_back(book->uId);
+    if (type == Action::Restore || book->UnderstandLv == 0) ids.push_back(book->uId);
   }
   if (type == Action::Resolve) {
     WuXueProxy::C2SMartialResolve(ids);

@@ -31,6 +31,7 @@ WaiGongWuXueStudyMediator::WaiGongWuXueStudyMediator() : WindowMediator("WAIGONG
   On(N::REFRESH_WUXUE_SLOT_INFO, &WaiGongWuXueStudyMediator::SlotsChanged);
   On(N::RESOURCEPOINT_UPDATA, &WaiGongWuXueStudyMediator::MeansChanged);
   On(N::GET_ITEM_NAD, &WaiGongWuXueStudyMediator::MeansChanged);
+  On(N::UPDATE_XIUWEI_LEVEL, &WaiGongWuXueStudyMediator::MeansChanged);
   On(N::AUTO_SELECT_SKILL_SLOT, &WaiGongWuXueStudyMediator::AutoSelect, When::Live);
 }
 

@@ -61,6 +61,7 @@ WuXueStudyMediator::WuXueStudyMediator() : WindowMediator("WUXUE_STUDY_MEDIATOR"
   On(N::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION, &WuXueStudyMediator::ChoiceChanged, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &WuXueStudyMediator::MeansChanged);
   On(N::GET_ITEM_NAD, &WuXueStudyMediator::MeansChanged);
+  On(N::UPDATE_XIUWEI_LEVEL, &WuXueStudyMediator::MeansChanged);
   On(N::REFRESH_STAR_OR_XIUWEI_MASTER_VIEW, &WuXueStudyMediator::MastersChanged, When::Live);
 }
 

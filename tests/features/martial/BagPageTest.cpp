@@ -2,6 +2,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/bag/WuXueRestoreMediator.h"
+#include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/martial/parcel/WuXueParcelView.h"
 #include "tests/features/martial/StudyTest.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -41,6 +42,8 @@ TEST_F(BookBag, PresetsTickBooksThatAreNotWornAndThePlayerHasTheLastWord) {
   EXPECT_EQ(page->txtSelectCount->GetText(), "3/4");
   EXPECT_EQ(page->txtFenJie->GetText(), "<color=#4D5061FF>0</color> +4");
   Press(page->btnResolve);
+  EXPECT_FALSE(Sent<msg::C2SMartialResolve>());
+  Press(View<G::WuXueParcelConfirmView>()->btnConfirm);
   EXPECT_EQ(Sent<msg::C2SMartialResolve>()->id, (Ids{4, 1, 3}));
 
   Press(page->toggleAuto);
@@ -65,6 +68,5 @@ TEST_F(BookBag, RestoresOnlyTheBookThatIsShown) {
   EXPECT_EQ(IdsOf(Model().wuXueResolveList), (Ids{2, 3})) << "it can be resolved now";
   EXPECT_EQ(IdsOf(Model().wuXueRestoreLis), Ids{1});
   TakeBook(3);
-  Press(page->btnRestore);
-  EXPECT_FALSE(Sent<msg::C2SMartialReduction>());
+  EXPECT_FALSE(page->btnRestore->interactable);
 }

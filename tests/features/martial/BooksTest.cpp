@@ -40,7 +40,7 @@ TEST_F(MartialBooks, SingleBooksComeGrowAndGo) {
   TakeBook(2);
   TakeBook(9);
   EXPECT_EQ(changed.Times(), 7);
-  EXPECT_EQ(std::pair(Book(1)->studyLv, Book(1)->UnderstandLv), std::pair(5, 2));
+  EXPECT_EQ(std::tuple(Book(1)->studyLv, Book(1)->UnderstandLv, Book(1)->skillPo->id), std::tuple(5, 2, 301111));
   EXPECT_EQ(IdsOf(Model().wuXueBagList), (Ids{1, 3}));
   EXPECT_EQ(IdsOf(Model().neigongWuXueList), Ids{3});
   EXPECT_FALSE(Model().dicWuXueVo.Find(2));
