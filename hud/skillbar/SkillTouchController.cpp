@@ -73,9 +73,10 @@ void SkillTouchController::Press(Vector2 finger) {
   if (!canUseSkill) return;
   Node().Parent()->ToLast();
   isCancel = false;
-  initialAnchor = OnScreen(touch->Node());
+  initialAnchor = Place(touch->Node());
   if (IsAimed()) ShowStick(true);
   if (const auto hero = SceneController::CurrentHero(); hero && hero->IsJump()) return;
+  begun = true;
   onMoveStart.Raise();
   MoveThumb(finger);
 }
@@ -84,11 +85,11 @@ void SkillTouchController::Drag(Vector2 finger) {
   constexpr float kCancelRadius = 30;
   if (reset || !canUseSkill || group->isOtherTouchActive(*this)) return;
   if (!IsAimed()) {
-    isCancel = IsOffIcon(finger);
-    if (isCancel) onMove.Raise({}, true);
+    const bool wasOff = std::exchange(isCancel, IsOffIcon(finger));
+    if (isCancel || wasOff) onMove.Raise({}, isCancel);
     return;
   }
-  isCancel = Distance(finger, OnScreen(*cancel)) <= kCancelRadius;
+  isCancel = Distance(OnCanvas(finger), Place(*cancel)) <= kCancelRadius;
   ShowPart(touchCancel, isCancel);
   ShowPart(touch, !isCancel);
   MoveThumb(finger);
@@ -98,7 +99,9 @@ void SkillTouchController::Drag(Vector2 finger) {
 void SkillTouchController::Release(Vector2 finger) {
   if (reset) return;
   isPointerDown = false;
-  if (canUseSkill && !group->isOtherTouchActive(*this)) {
+  if (!canUseSkill) {
+    if (begun) CallOff();  // it was locked meanwhile
+  } else if (!group->isOtherTouchActive(*this)) {
     const bool slidOff = !IsAimed() && IsOffIcon(finger);
     if (slidOff) onMove.Raise({}, true);
     onMoveEnd.Raise(slidOff || isCancel);
@@ -109,30 +112,38 @@ void SkillTouchController::Release(Vector2 finger) {
 void SkillTouchController::resetController() {
   if (!std::exchange(isPointerDown, false)) return;
   reset = canUseSkill = true;
-  onMoveEnd.Raise(true);
+  CallOff();
   Rest();
+}
+
+// Whoever casts goes by the last move.
+void SkillTouchController::CallOff() {
+  onMove.Raise({}, true);
+  onMoveEnd.Raise(true);
 }
 
 void SkillTouchController::Rest() {
   if (thumb) thumb->Transform().SetLocalPosition({});
   ShowStick(false);
   if (const auto scene = SceneController::Instance()) scene->rayIsMove = false;
-  isCancel = false;
+  isCancel = begun = false;
   invokeSkillTips(false);
 }
 
 bool SkillTouchController::IsOffIcon(Vector2 finger) const {
   constexpr float kIconRadius = 36;
-  return Distance(finger, OnScreen(*icon)) >= kIconRadius;
+  return Distance(OnCanvas(finger), Place(*icon)) >= kIconRadius;
 }
 
-Vector2 SkillTouchController::OnScreen(const SceneNode& node) {
-  return UIManager::uiCamera()->WorldToScreen(node.Transform().Position());
+Vector2 SkillTouchController::Place(const SceneNode& node) { return node.Transform().Position(); }
+
+Vector2 SkillTouchController::OnCanvas(Vector2 finger) {
+  return UIManager::uiCamera()->ScreenToWorld({finger.x, finger.y, 0});
 }
 
 void SkillTouchController::MoveThumb(Vector2 finger) const {
   constexpr float kOuterRadius = 85;
-  thumb->Transform().SetLocalPosition(ClampLength(finger - initialAnchor, kOuterRadius));
+  thumb->Transform().SetLocalPosition(ClampLength(OnCanvas(finger) - initialAnchor, kOuterRadius));
 }
 
 void SkillTouchController::ShowStick(bool shown) const {

@@ -47,11 +47,14 @@ class SkillTouchController : public Component {
   void Press(Vector2 finger);
   void Drag(Vector2 finger);
   void Release(Vector2 finger);
+  void CallOff();
   void Rest();
 
   bool IsAimed() const { return skillType != kTap; }
   bool IsOffIcon(Vector2 finger) const;
-  static Vector2 OnScreen(const SceneNode& node);
+  // All lengths are those of the canvas, whatever the size of the screen.
+  static Vector2 Place(const SceneNode& node);
+  static Vector2 OnCanvas(Vector2 finger);
   void MoveThumb(Vector2 finger) const;
   void ShowStick(bool shown) const;
   static float ShowTipTime();
@@ -61,8 +64,9 @@ class SkillTouchController : public Component {
   Ref<SceneNode> thumb, touchActive, touchCancel, cancel, icon;
   Ref<SkillTouchGroup> group;
 
-  Vector2 initialAnchor;  // the base on the screen, at the press
+  Vector2 initialAnchor;  // the base, at the press
   bool isPointerDown = false, isCancel = false, reset = false;
+  bool begun = false;        // `onMoveStart` was raised
   float skillTipShowCD = 0;  // seconds since the press
   bool skillTipsShowInvoked = false;
 };

@@ -3,6 +3,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/Ui.h"
 #include "engine/device/Input.h"
+#include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
 #include "features/cultivation/widgets/SkillMiniTipsView.h"
 #include "features/quests/QuestNotes.h"
@@ -123,15 +124,24 @@ TEST_F(SkillButtons, TheCancelAreaCallsAnAimOffUnlessTheFingerLeavesIt) {
 TEST_F(SkillButtons, ATapButtonIsCalledOffBySlidingAway) {
   BattleProxy::LeaderEnterBattle(true);
   Run(0.6f);
-  Slide(SkillProxy::kDodgeBehavior, {{0, 20}, {0, 40}});
+  Slide(SkillProxy::kDodgeBehavior, {{0, 20}, {0, 45}});
   EXPECT_TRUE(Casts().empty());
-  Slide(SkillProxy::kDodgeBehavior, {{0, 20}});
+  Slide(SkillProxy::kDodgeBehavior, {{0, 20}, {0, 45}, {0, 20}});
   EXPECT_EQ(Casts(), std::vector{kDodge});
 
   const auto background = bar->dodge->Node().Get<DodgeSkillView>()->bg;
   EXPECT_FALSE(background->GetMaterial());
   Run(3);
   EXPECT_TRUE(background->GetMaterial());
+}
+
+TEST_F(SkillButtons, TheIconGrowsWithTheScreen) {
+  BattleProxy::LeaderEnterBattle(true);
+  engine::Screen::SetResolution(2560, 1440);
+  Run(0.6f);
+  Slide(SkillProxy::kDodgeBehavior, {{0, 60}});
+  EXPECT_EQ(Casts(), std::vector{kDodge});
+  engine::Screen::SetResolution(1280, 720);
 }
 
 TEST_F(SkillButtons, AHeldButtonShowsItsTipAndShutsTheOthersOut) {
@@ -157,6 +167,8 @@ TEST_F(SkillButtons, AHeldButtonShowsItsTipAndShutsTheOthersOut) {
   EXPECT_EQ(ended.Times(), 1);
   Finger(TouchPhase::Ended, at);
   EXPECT_EQ(ended.Times(), 0);
+  Run(0.3f);
+  EXPECT_TRUE(Casts().empty());
 }
 
 TEST_F(SkillButtons, LevelsOpenTheSeats) {
