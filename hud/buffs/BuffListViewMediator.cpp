@@ -47,7 +47,7 @@ std::string BuffListItemView::Description(const BuffPo& buff, BufferVO& vo) {
   std::vector<FormatArg> values;
   text::EachPiece(pairs, ',', [&](std::string_view pair) {
     const std::size_t bar = pair.find('|');
-    const float base = text::Float(pair.substr(0, bar)), perLevel = text::Float(pair.substr(bar + 1));
+    const float base = text::Float(pair.substr(0, bar), 0), perLevel = text::Float(pair.substr(bar + 1), 0);
     values.emplace_back(static_cast<float>(vo.overlayCount) * (base + perLevel * static_cast<float>(vo.skillLv)));
   });
   return FormatList(buff.description(), values);

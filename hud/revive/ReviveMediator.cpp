@@ -84,7 +84,8 @@ std::optional<int> ReviveMediator::HeroHp() {
 bool ReviveMediator::WaitsUnseen() {
   constexpr int kDungeonType = 31;
   const auto dungeons = Facade::Proxy<MainDungeonProxy>();
-  const auto dungeon = dungeons ? Find<DungeonPo>(dungeons->GetDungeonID()) : Row<DungeonPo>();
+  const bool inside = dungeons && SceneController::isInDungeon;  // its id outlasts it
+  const auto dungeon = inside ? Find<DungeonPo>(dungeons->GetDungeonID()) : Row<DungeonPo>();
   return (dungeon && dungeon->type == kDungeonType) ||
          SceneController::curScenePo->subType == SceneSubType::GuildBoss || DeathFightProxy::IsDeathFighting();
 }
@@ -93,11 +94,12 @@ void ReviveMediator::Show(bool rebuild) {
   view.Open({.path = ReviveView::kPath, .layer = CanvasLayerOption::Main}, [=, this](ReviveView& window, bool fresh) {
     if (HeroHp() > 0) return EndRevive();
     if (fresh) Click(window.m_btnClose, [this] { Close(); });
-    if (m_time == 0 && (fresh || rebuild)) GenerateReviveButtons();
+    if (fresh || (rebuild && m_time == 0)) GenerateReviveButtons();
     RefreshShowNums();
     ShowKiller();
     ShowRecommendations();
-    WaitsUnseen() ? window.Node().SetActive(false) : UIManager::CleanAllUIExcept({window.uiAssetName()});
+    if (WaitsUnseen()) return window.Node().SetActive(false);
+    UIManager::CleanAllUIExcept({window.uiAssetName(), "CountTime", "GoldCopyUI"});  // boards of the run go on
   });
 }
 
@@ -111,7 +113,7 @@ void ReviveMediator::GenerateReviveButtons() {
     if (way->time >= 1) {
       countedWay_ = way;
       m_button = button;
-      m_time = way->time;
+      if (m_time == 0) m_time = way->time;  // else it counts already, for an earlier window
       DoTimeController();
     }
     if (way->type != kLimitedType) continue;
@@ -131,7 +133,7 @@ void ReviveMediator::RefreshShowNums() {
 
   const bool free = model->m_freeNum >= 1;
   const int owned = ResourcePointProxy::Instance()->getPoint(ParamInt(kPriceParam));
-  ShowPart(view->m_reliveTip, free);
+  ShowPart(view->m_reliveTip, free || m_showCount);
   view->m_reliveTip->SetText(free ? Format(KLocalization::GetLocalString(22500321), model->m_freeNum, kFreePerDay)
                                   : Format(KLocalization::GetLocalString(22500322), owned, ParamInt(kPriceParam, 1)));
 

@@ -4,6 +4,7 @@
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
 #include "features/shop/exchange/GoldNotHaveMediator.h"
+#include "hud/HudNotes.h"
 #include "hud/revive/ReviveProxy.h"
 #include "hud/revive/ReviveView.h"
 #include "net/wire/ProtocolIn.h"
@@ -95,7 +96,8 @@ TEST_F(Revive, ThePaidWayChecksTheLimitAndThePrice) {
   GivePoint(kGold, 19);
   Die("2");
   EXPECT_EQ(Label(0), "元宝复活");
-  EXPECT_FALSE(view->m_reliveTip->Node().Active());
+  EXPECT_EQ(view->m_reliveTip->GetText(), Format(TextOf(22500322), 19, 20));
+  EXPECT_TRUE(view->m_reliveTip->Node().Active());
   Press(Way(0));
   EXPECT_EQ(Tips(), TextOf(22500326));
 
@@ -118,6 +120,10 @@ TEST_F(Revive, AnAutomaticWayIsTakenAtTheEndOfItsCountdownAndAskedForUntilTheHer
   Press(Way(1));
   Press(Way(0));
   EXPECT_FALSE(view);
+  Facade::SendNotification(NotificationConstant::ROLE_REVIVE, true, "0");  // as when the dungeon is lost, too
+  view = View<ReviveView>();
+  EXPECT_EQ(view->m_btnParent->ChildCount(), 2);
+  Press(Way(0));
   Run(7);
   EXPECT_TRUE(Asked().empty());
   Run(1.5f);
