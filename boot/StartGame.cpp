@@ -127,20 +127,20 @@ Routine StartGame::StartSceneLoaded(int load) {
         if (Instance().IsWanted(load)) Instance().SceneLoadedCallback(sceneName);
       },
       [load] {
-        if (Instance().IsWanted(load)) Instance().SceneFailed();
+        if (!Instance().IsWanted(load)) return;
+        AskAgain([] {
+          if (!Instance()._isLoadFinished) Instance().loadScene();
+        });
       });
 }
 
 bool StartGame::IsWanted(int load) const { return load == _loads && SceneController::curScenePo; }
 
 // The loading screen covers everything: without a question the player could never leave it.
-void StartGame::SceneFailed() {
-  const auto again = [this] {
-    if (!_isLoadFinished) loadScene();
-  };
+void StartGame::AskAgain(std::function<void()> load) {
   MessageBox::Show({.title = Localized(21800101),
                     .msg = Localized(70002284),
-                    .okAction = again,
+                    .okAction = std::move(load),
                     .layerOption = CanvasLayerOption::Quit,
                     .hideCloseBtn = true});
 }

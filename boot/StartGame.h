@@ -20,6 +20,8 @@ class StartGame : public Singleton<StartGame> {
   void loadScene();  // that of the current scene record
   // A load can't be stopped, but nobody hears of its end.
   void AbandonScene() { ++_loads; }
+  // When the game can't begin without what has failed.
+  static void AskAgain(std::function<void()> load);
 
  private:
   static Routine AssetBundleLoad();
@@ -27,7 +29,6 @@ class StartGame : public Singleton<StartGame> {
   static Routine StartSceneLoaded(int load);
   bool IsWanted(int load) const;
   void SceneLoadedCallback(const std::string& sceneName);
-  void SceneFailed();
 
   bool _isLoadFinished = false;
   int _loads = 0;  // only the newest counts

@@ -1,5 +1,6 @@
 #include "world/characters/SceneNodeFactory.h"
 
+#include "boot/StartGame.h"
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/CareerPo.h"
@@ -209,6 +210,29 @@ Ref<NewPet> SceneNodeFactory::createNewPet(const Vo& characterVo) {
   return pet;
 }
 
+// Who has a model that can't be had wears that of the school. Without any the game could never begin.
+static void LoadHeroModel(const Ref<Hero>& hero, bool setCameraTarget) {
+  const int model = hero->characterVo->modelAvatar;
+  DebugUtil::log(Format("开始加载主角模型 modelAvatar:{0}", model), DebugUtil::INFO);
+  AssetProxy::LoadAssetAsyncById(model, [hero, model, setCameraTarget](const Ref<Object>& asset) {
+    if (!asset && hero) {
+      DebugUtil::log(Format("主角模型加载失败 modelAvatar:{0}", model), DebugUtil::INFO);
+      const std::function<void()> again = [=] {
+        if (hero) LoadHeroModel(hero, setCameraTarget);
+      };
+      const auto career = Find<CareerPo>(hero->characterVo->clanId);
+      if (!career || model == career->defaultModel) return StartGame::AskAgain(again);
+      hero->characterVo->modelAvatar = career->defaultModel;
+      return again();
+    }
+    if (!CharacterAssembly::FinishWith(hero, asset)) return;
+    NoteSender::SendNotification(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS);
+    PatrolRegistry::Instance().listPatrolingNPC.clear();
+    if (setCameraTarget && CameraController::instance) CameraController::instance->setTarget(&hero->Body()->Node());
+    NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_ACTIVITY_DETAILS_CLOSE);
+  });
+}
+
 Ref<Hero> SceneNodeFactory::createHero(const Vo& characterVo, Vector3 pos, Quaternion qua, bool setCameraTarget) {
   if (!characterVo) return {};
   CharacterAssembly::Dress(*characterVo);
@@ -226,16 +250,7 @@ Ref<Hero> SceneNodeFactory::createHero(const Vo& characterVo, Vector3 pos, Quate
   hero->audioSource = hero->Node().Add<AudioSource>();
   CharacterAssembly::Place(*hero, pos, qua);
 
-  const int model = characterVo->modelAvatar;
-  DebugUtil::log(Format("开始加载主角模型 modelAvatar:{0}", model), DebugUtil::INFO);
-  AssetProxy::LoadAssetAsyncById(model, [hero, model, setCameraTarget](const Ref<Object>& asset) {
-    if (!asset) DebugUtil::log(Format("主角模型加载失败 modelAvatar:{0}", model), DebugUtil::INFO);
-    if (!CharacterAssembly::FinishWith(hero, asset)) return;
-    NoteSender::SendNotification(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS);
-    PatrolRegistry::Instance().listPatrolingNPC.clear();
-    if (setCameraTarget && CameraController::instance) CameraController::instance->setTarget(&hero->Body()->Node());
-    NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_ACTIVITY_DETAILS_CLOSE);
-  });
+  LoadHeroModel(hero, setCameraTarget);
   return hero;
 }
 
