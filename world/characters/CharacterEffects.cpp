@@ -160,15 +160,19 @@ void Character::CloseColorChangeEffect() {
 
 void Character::playRoleEffect(int resId, const Ref<SceneNode>& parent) {
   const std::string name = std::to_string(resId);
-  auto slot = parent->Find(name);
-  if (!slot) slot = SceneNode::Make(name, parent);
-  if (slot->ChildCount() > 0) return EffectController::Instance()->playEffect(slot->Child(0), false, 1);
-  EffectController::Instance()->playRoleEffect(resId, slot, false);
+  if (const auto slot = parent->Find(name)) {  // without a child it still loads
+    if (slot->ChildCount() > 0) EffectController::Instance()->playEffect(slot->Child(0), false, 1);
+    return;
+  }
+  EffectController::Instance()->playRoleEffect(resId, SceneNode::Make(name, parent), false);
 }
 
 void Character::stopRoleEffect(int resId, const Ref<SceneNode>& parent) {
   const auto slot = parent->Find(std::to_string(resId));
-  if (slot && slot->ChildCount() > 0) EffectController::stopEffectNow(slot->Child(0));
+  if (!slot) return;
+  if (slot->ChildCount() > 0) return EffectController::stopEffectNow(slot->Child(0));
+  slot->SetParent({});
+  Destroy(slot);  // what comes for it now is dropped
 }
 
 }  // namespace G

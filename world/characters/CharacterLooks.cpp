@@ -60,6 +60,7 @@ void Character::SetVisibel(bool shown) {
   if (lodSwitcher) lodSwitcher->SetEnabled(shown);
   if (player) {
     player->ShowOrHideWeapon(shown);
+    if (player->bodyEffect) player->bodyEffect->SetActive(shown);
     if (player->horse && characterVo->horseResourceId > 0) player->horse->SetVisibel(shown);
   } else if (As<Horse>()) {
     Node().SetActive(shown);
@@ -67,6 +68,8 @@ void Character::SetVisibel(bool shown) {
 }
 
 void Character::ShowCompanion(bool shown) {
+  visibel = shown;
+  if (dustEffect) dustEffect->SetActive(shown);
   if (meshRendere) meshRendere->SetEnabled(shown);
   if (m_collider) m_collider->SetEnabled(shown);
   if (!animator) return;

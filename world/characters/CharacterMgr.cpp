@@ -113,7 +113,8 @@ struct CharacterBirth {
 
   static Ref<Character> MakeMonster(const Vo& vo, Row<NewMonsterPo> row) {
     if (row->subType == RoleType::MONSTER_CLAN_BOSS) {
-      if (const auto challenge = EmberFacade::Proxy<SchoolChallengeProxy>()) vo->SetName(challenge->m_currentName);
+      const auto challenge = EmberFacade::Proxy<SchoolChallengeProxy>();
+      if (challenge && !challenge->m_currentName.empty()) vo->SetName(challenge->m_currentName);
     }
     if (Monster::HasDebut(*row)) vo->isCanSelect = false;
     if (const auto model = AssetProxy::getResourcePo(vo->modelAvatar); model && model->damageHeight != 0) {
@@ -174,6 +175,11 @@ struct CharacterCrowd {
   }
   static bool IsOthersFollower(const CharacterVo& vo) {
     return IsFollower(vo.type) && vo.leaderId != SceneController::curUid;
+  }
+
+  // The player's own company never does.
+  static bool TakesPlace(const CharacterVo& vo) {
+    return CharacterMgr::isGetNumByType(vo.type) && !(IsFollower(vo.type) && vo.leaderId == SceneController::curUid);
   }
 
   static bool LowQuality() {
@@ -254,9 +260,10 @@ void CharacterMgr::queueLoadCharacter() {
 void CharacterMgr::ModelLoaded(const Ref<Character>& character, const Ref<Object>& asset) {
   isLoading = false;
   if (!SceneNodeFactory::AttachModel(character, asset) || character->IsLocal()) return;
-  const int type = character->characterVo->type;
-  const bool hidden = (StoryMgr::isPlayingCG || !isShowOtherRoles) && type != RoleType::NPC;
-  if (hidden || (isGetNumByType(type) && getCharacterNum() > CharacterCrowd::MostShown())) character->SetVisibel(false);
+  const CharacterVo& vo = *character->characterVo;
+  const bool hidden = (StoryMgr::isPlayingCG || !isShowOtherRoles) && vo.type != RoleType::NPC;
+  const bool crowded = CharacterCrowd::TakesPlace(vo) && getCharacterNum() > CharacterCrowd::MostShown();
+  if (hidden || crowded) character->SetVisibel(false);
 }
 
 void CharacterMgr::clearQueueList() {
@@ -271,7 +278,7 @@ void CharacterMgr::setRolesVisibel(bool visibel, int ignoreType) {
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
     const auto npc = character.As<NPC>();
     if (vo.type == ignoreType || vo.isHide || (npc && npc->monsterPo && !npc->monsterPo->showNpc)) return;
-    if (visibel && isGetNumByType(vo.type)) {
+    if (visibel && CharacterCrowd::TakesPlace(vo)) {
       if (++counted > most) return;
       if (noPets && vo.type != RoleType::KNIGHT && CharacterCrowd::IsOthersFollower(vo)) return;
     }
@@ -302,6 +309,18 @@ void CharacterMgr::checkPlayerNum() {
     if (vo.type != RoleType::PLAYER || ++counted <= kInFull) return;
     if (character.Node().Layer() != 0) SceneNodeUtil::SetSceneNodeChildLayer(character.modelObj, layer);
   });
+  if (getInstance().isShowOtherRoles && !StoryMgr::isPlayingCG) ShareOutPlaces();
+}
+
+// Whoever has left makes room. Followers are seen while their owner is.
+void CharacterMgr::ShareOutPlaces() {
+  const int most = CharacterCrowd::MostShown();
+  int counted = 0;
+  CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
+    if (vo.isHide || !character.modelObj || !CharacterCrowd::TakesPlace(vo)) return;
+    const bool room = ++counted <= most;
+    if (!CharacterCrowd::IsFollower(vo.type)) character.SetVisibel(room);
+  });
 }
 
 bool CharacterMgr::isGetNumByType(int type) {
@@ -312,7 +331,7 @@ bool CharacterMgr::isGetNumByType(int type) {
 int CharacterMgr::getCharacterNum() {
   int count = 0;
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
-    if (isGetNumByType(vo.type) && character.modelObj) ++count;
+    if (CharacterCrowd::TakesPlace(vo) && character.modelObj) ++count;
   });
   return count;
 }

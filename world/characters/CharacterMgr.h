@@ -32,7 +32,7 @@ class CharacterMgr : public Singleton<CharacterMgr> {
   void setRolesVisibel(bool visibel, int ignoreType = -1);
   static void setRoleShowNum(int type, int showNum);
   static void resetRolesInfoBar();
-  static void checkPlayerNum();  // all but the first few players go to a cheaper layer
+  static void checkPlayerNum();  // from time to time: all but the first few players go to a cheaper layer
 
   // Counts of the others whose model has come.
   static bool isGetNumByType(int type);  // whether the player's limit counts that kind
@@ -47,6 +47,7 @@ class CharacterMgr : public Singleton<CharacterMgr> {
 
  private:
   void ModelLoaded(const Ref<Character>& character, const Ref<Object>& asset);
+  static void ShareOutPlaces();
 
   std::vector<Ref<Character>> listCharacter;  // those that wait for their model
   bool isLoading = false;

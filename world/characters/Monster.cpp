@@ -59,6 +59,7 @@ void Monster::InitMonsterPos() {
 void Monster::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
   Character::AddModelObj(model, pos, qua, false);
   ScaleModel(monsterPo->size);
+  ownScale = modelObj->Transform().LocalScale();
   if (!monsterPo->customMat.Empty()) ChangeMat(std::string(monsterPo->customMat.Text()));
   if (characterVo->isDebutShow && HasDebut(*monsterPo)) {
     MakeEntrance();
@@ -90,7 +91,7 @@ void Monster::ChangeMat(const std::string& matName) {
 void Monster::MakeEntrance() {
   constexpr int kHiddenMs = 100;
   const auto parts = StringUtil::SplitOften1(monsterPo->debutType);
-  if (parts.size() < 2 || parts.front() != "1" || !animator) return;
+  if (parts.size() < 2 || parts.front() != "1" || !animator) return JoinBattle();
   ChangeStatus(CharacterStatusType::IDLE);
   const auto delays = TweenEffectController::Instance();
   if (!delays || monsterPo->delayRefresh <= kHiddenMs) return JoinBattle();  // no time for a show
@@ -127,7 +128,7 @@ void Monster::Violent(bool bol) {
     if (Material& material = renderer->OwnMaterial(); material.Has(kGlow))
       material.Set(kGlow, bol ? kRed : Color::Black);
   }
-  TweenUtil::scaleTo(modelObj, Vector3::One * (bol ? kSwollen : 1), kSeconds);
+  TweenUtil::scaleTo(modelObj, ownScale * (bol ? kSwollen : 1), kSeconds);
 }
 
 void Monster::Die() {

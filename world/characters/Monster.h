@@ -15,6 +15,7 @@ class Monster : public Character {
 
   Row<NewMonsterPo> monsterPo;
   Ref<NavAgent> cashCarrierAgent;
+  Vector3 ownScale = Vector3::One;  // of its model, when it is calm
 
   bool IsBoss() const;
   static bool HasDebut(const NewMonsterPo& row);  // it makes an entrance

@@ -171,6 +171,7 @@ void Player::HangWing(const Ref<SceneNode>& wing) {
   wing->SetParent(mounted ? &horse->Node() : &Node());
   wing->Transform().SetLocalScale(Vector3::One * scale);
   wing->Transform().SetLocalPosition({});
+  wing->SetActive(visibel);
   bodyEffect = wing;
   const auto dress = Facade::Proxy<DressViewProxy>();
   SetWingsLayer(dress && dress->m_isViewOpen ? kWindowLayer : kSceneLayer);

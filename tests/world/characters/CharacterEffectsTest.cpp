@@ -30,10 +30,11 @@ TEST_F(CharacterEffects, EachLevelOfABuffAddsALayer) {
   EXPECT_EQ(Skin().Float("_UseStar") + Skin().Float("_UseColorChange"), 0);
 }
 
-TEST_F(CharacterEffects, ATextureThatComesAfterItsBuffIsDropped) {
+TEST_F(CharacterEffects, WhatComesAfterItsBuffIsDropped) {
   hero->SetSaiYanEffect(2);
   hero->SetSaiYanEffect(0);
   Run(0.3f);
+  EXPECT_FALSE(hero->modelObj->Find("Bip001/Bip001 L Hand/193006"));
   EXPECT_EQ(Skin().Float("_UseStar") + Skin().Float("_UseColorChange"), 0);
 }
 

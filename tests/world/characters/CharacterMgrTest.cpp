@@ -164,13 +164,18 @@ TEST_F(CharacterManager, PlayersBeyondTheSettingStayHidden) {
   crowd.push_back(hero);
   EXPECT_EQ(Shown(crowd), "++--++");
   EXPECT_EQ(manager.getCharacterNum(), 4);
+  EXPECT_TRUE(Loaded(Add(RoleType::PET, 1))->visibel) << "the hero's own";
+  Disappear({crowd.at(0)->characterVo->id});
+  manager.checkPlayerNum();
+  crowd.front() = Loaded(Add(RoleType::PLAYER));
+  EXPECT_EQ(Shown(crowd), "-++-++");
 
   EmberFacade::Proxy<SettingProxy>()->SetPeopleNum(3);
-  EXPECT_EQ(Shown(crowd), "+++-++");
+  EXPECT_EQ(Shown(crowd), "-+++++");
   manager.setRolesVisibel(false);
   EXPECT_EQ(Shown(crowd), "-----+");
   manager.setRolesVisibel(true);
-  EXPECT_EQ(Shown(crowd), "+++-++");
+  EXPECT_EQ(Shown(crowd), "-+++++");
 }
 
 TEST_F(CharacterManager, ALowerNumberAlsoHoldsForThoseWhoStillWaitForTheirModels) {

@@ -67,17 +67,19 @@ TEST_F(Creatures, ABossMakesItsEntranceBeforeItCanBeFought) {
 }
 
 TEST_F(Creatures, ARageSwellsAMonsterUntilItDies) {
-  const auto wolf = Loaded(Add(RoleType::MONSTER, kWolf));
+  constexpr float kSize = 1.5f;
+  const auto wolf = Loaded(Add(RoleType::MONSTER, kWolf))->As<Monster>();
+  wolf->ownScale = Vector3::One * kSize;
   Material& skin = wolf->meshRendere->OwnMaterial();
   skin.Set("_EffectColor", Color::Black);
   wolf->Violent(true);
   Run(1.1f);
   EXPECT_EQ(skin.ColorOf("_EffectColor"), (Color{114 / 255.0f, 0, 0}));
-  EXPECT_EQ(wolf->modelObj->Transform().LocalScale().y, 2);
+  EXPECT_EQ(wolf->modelObj->Transform().LocalScale().y, 2 * kSize);
   wolf->Die();
   Run(1.1f);
   EXPECT_EQ(skin.ColorOf("_EffectColor"), Color::Black);
-  EXPECT_EQ(wolf->modelObj->Transform().LocalScale().y, 1);
+  EXPECT_EQ(wolf->modelObj->Transform().LocalScale().y, kSize);
 }
 
 TEST_F(Creatures, AMonsterHasLinesForItsMoments) {

@@ -167,6 +167,18 @@ TEST_F(PlayerLooks, ZeroKeepsBodyAndWeaponButTakesTheWings) {
   EXPECT_EQ(hero->characterVo->horseResourceId, 0);
 }
 
+TEST_F(PlayerLooks, TheWingsOfWhoIsHiddenAreHidden) {
+  hero->UpdateAvatar(0, 0, kCloudWings, 0, false);
+  Run(1);
+  hero->SetVisibel(false);
+  EXPECT_FALSE(hero->bodyEffect->Active());
+  hero->CheckWingPos();  // brings new ones
+  Run(1);
+  EXPECT_FALSE(hero->bodyEffect->Active());
+  hero->SetVisibel(true);
+  EXPECT_TRUE(hero->bodyEffect->Active());
+}
+
 TEST_F(PlayerLooks, LastOfQuickChangesHolds) {
   hero->UpdateAvatar(kBrocade, kSabres, kCloudWings, 0, false);
   hero->UpdateAvatar(1001, 1102, kFlameWings, 0, false);
