@@ -120,7 +120,7 @@ FlyShoes::Place FlyShoes::LandingNear(Place goal) {
 
 void FlyShoes::StopHero() {
   const auto hero = SceneController::CurrentHero();
-  if (const auto walker = hero->Walker()) walker->RunStop(true);
+  hero->Body()->RunStop(true);
   if (hero->isRidingHorse) NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_RIDE_HORSE);
 }
 

@@ -86,8 +86,8 @@ void MainMediator::TouchOnMove(Vector2 vector) {
 }
 
 void MainMediator::TouchOnMoveEnd() {
-  if (!MaySteer()) return;
   const auto scene = SceneController::Instance();
+  if (!scene || (!MaySteer() && !RoleControlProxy::Instance()->isJoyStick)) return;
   scene->rayIsMove = false;
   scene->rayCastUI = true;
   SendNotification(NotificationConstant::ROLE_CONTROL_MOVE_END);

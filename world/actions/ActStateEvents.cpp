@@ -60,7 +60,7 @@ void ActState::OpenInterrupt(ActionID next) {
   const auto act = _actCtrl->GetActionById(next);
   if (_actCtrl->autoPlayLink) {
     if (!act) return PlayFinish();
-    if (local->BaseAttack(act, true, false)) return;
+    if (next > actionId && local->BaseAttack(act, true, false)) return;  // after the last one, others have their turn
     FinishAttack();
   }
   if (act && ByLeader() && local->cachedInputAttack) local->BaseAttack(act, true, true);

@@ -71,8 +71,6 @@ void Hero::Frame() {
   if (isMove) synchrMachine->update();
 }
 
-Ref<Character> Hero::Body() { return horse ? Ref<Character>(horse) : RefTo<Character>(this); }
-
 bool Hero::BattleFinish() const {
   const auto battle = BatCtrl();
   return currentStatus() != CharacterStatusType::Battle || !battle || (!battle->MoveInAct(false) && battle->CanRun());

@@ -17,7 +17,6 @@ class Hero : public Player {
   float idle2Time = 0;     // when it last came to rest or fidgeted
   bool isCamouflageState = false;
 
-  Ref<Character> Body();      // what stands on the ground: the mount while there is one, else the hero
   bool BattleFinish() const;  // no blow holds it back
 
   // Paths. The stick goes before all of them.

@@ -10,6 +10,7 @@
 #include "world/Ground.h"
 #include "world/characters/Hero.h"
 #include "world/characters/ISynchrMachine.h"
+#include "world/combat/BatController.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
@@ -23,7 +24,7 @@ void Hero::FindRoad(Vector3 targetPos, int type) {
   if (currentStatus() == CharacterStatusType::DIE || RoleControlProxy::Instance()->isJoyStick) return;
   if (!IsJump() && GroundDistance(Position(), targetPos) > kThere) {
     targetPoint = targetPos;
-    if (const auto walker = Walker()) walker->RunToPoint(targetPos, true, type);
+    Body()->RunToPoint(targetPos, true, type);
   }
   if (SceneController::autoFindVo) {
     Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, {}, "AutoPathFinding");
@@ -41,6 +42,8 @@ void Hero::checkJumpFindRoad() {
   constexpr float kThere = 2;
   if (!isJumpFindRoad || jumpFindPoint == Vector3::Zero) return;
   if (currentStatus() == CharacterStatusType::DIE || RoleControlProxy::Instance()->isJoyStick) return;
+  const auto battle = BatCtrl();
+  if (!BattleFinish() || (battle && battle->CheckCurAbnormal(AbnormalType::held))) return;
   const bool there = GroundDistance(Position(), jumpFindPoint) <= kThere;
   if (jumpNum > 0 && there) {
     jumpFindPoint = moveDirect = {};

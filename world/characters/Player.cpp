@@ -15,6 +15,7 @@
 #include "world/characters/Horse.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/effects/EffectController.h"
+#include "world/states/BaseStates.h"
 #include "world/states/CharacterFsm.h"
 #include "world/states/MMOSetting.h"
 
@@ -61,7 +62,7 @@ void Player::Dispose() {
   Character::Dispose();
 }
 
-Ref<Character> Player::Walker() { return isRidingHorse ? Ref<Character>(horse) : RefTo<Character>(this); }
+Ref<Character> Player::Body() { return horse ? Ref<Character>(horse) : RefTo<Character>(this); }
 
 void Player::RunToPoint(Vector3 targetPos, bool isSyn, int type) {
   if (horse) horse->targetPoint = targetPos;
@@ -81,12 +82,19 @@ void Player::ResumeWalk() {
   const auto goal = GroundBelow(characterVo->targetPos, kSkyHeight, kReach);
   if (!goal) return;
   characterVo->targetPos = *goal;
-  if (const auto walker = Walker()) walker->RunToPoint(*goal);
+  Body()->RunToPoint(*goal);
 }
 
 bool Player::IsJump() const {
   const int status = currentStatus();
   return status >= CharacterStatusType::JUMP_UP && status <= CharacterStatusType::JUMP_CUSION;
+}
+
+void Player::EndJump() {
+  if (std::exchange(jumpNum, 0) == 0) return;
+  SetPosition(GroundBelow(Position(), 1).value_or(awardPos));
+  if (animator) EndJumpPose(*animator);
+  if (synchrMachine) synchrMachine->synJumpEnd();
 }
 
 bool Player::MayJump() const {

@@ -30,7 +30,7 @@ class Player : public Character {
   void Dispose() override;
 
   // Walking.
-  Ref<Character> Walker();  // who takes its steps: itself on foot, else the mount, none while that still loads
+  Ref<Character> Body();  // what stands on the ground and takes the steps: the mount while there is one, else itself
   void RunToPoint(Vector3 targetPos, bool isSyn = false, int type = 0) override;
   Routine IERunToPoint(Vector3 target);  // finds its road in the next frame
 
@@ -50,6 +50,7 @@ class Player : public Character {
   // Jumps.
   void DoJump();
   bool IsJump() const;
+  void EndJump();  // cut short in the air, it stands on the ground below
 
   // Riding.
   void UpOrDownHorse(bool bol);

@@ -61,11 +61,11 @@ void Player::AddHorse() {
   ClearHorse();
   isRidingHorse = true;
   const int resourceId = vo.horseSkinResourcesId > 0 ? vo.horseSkinResourcesId : vo.horseResourceId;
-  const auto ready = [this, before = targetPoint](Row<ResourcePo> resource) {
+  const auto ready = [this](Row<ResourcePo> resource) {
     horse->resourcePo = resource;
     const Vector3 bone = Node().Parent()->Transform().WorldScale();
     Node().Transform().SetLocalScale({1 / bone.x, 1 / bone.y, 1 / bone.z});
-    const Vector3 goal = targetPoint != Vector3::Zero ? targetPoint : before;  // an order may have come meanwhile
+    const Vector3 goal = targetPoint;
     if (goal == Vector3::Zero) return;
     RunStop(false);
     if (As<Hero>() && Node().ActiveInScene()) StartRoutine(IERunToPoint(goal));
@@ -159,6 +159,9 @@ void Player::StayOnFoot() {
 
 void Player::StandUp(Vector3 goal) {
   ResetRealPoint();
+  // The server may let it down only after an emote or a rest has begun, which goes on.
+  const bool poses = animator && currentStatus() == CharacterStatusType::PLAY_ANIMATION;
+  const int pose = poses ? animator->Int(AnimationType::PARAMETERS_MOVESUBTYPE) : CharacterAnimationSubType::NULL_;
   if (animator) {
     animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::NULL_);
     animator->SetBool(AnimationType::PARAMETERS_RIDINGIDLE, false);
@@ -167,6 +170,7 @@ void Player::StandUp(Vector3 goal) {
     animator->SetInt(AnimationType::PARAMETERS_RIDINGTYPE, 0);
   }
   ShowOrHideWeapon(true);
+  if (pose != CharacterAnimationSubType::NULL_) ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, pose);
   DrawCameraTo(*this);
   WalkOn(goal);
   CheckWingPos();

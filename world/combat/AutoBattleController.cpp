@@ -58,12 +58,11 @@ void AutoBattleController::setSkillList() {
   for (int id = static_cast<int>(ActionID::atk01); !_attackAct && id <= static_cast<int>(ActionID::atk05); ++id) {
     _attackAct = Prepared(id);
   }
-  _skillActs.clear();
+  _skills.clear();
   for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
     if (position == RoleWuXueSlotProxy::kFixedSlot || !slot->WuXueVo || !slot->WuXueVo->skillPo) continue;
-    const auto skill = _actCtrl->GetBindSkill(slot->WuXueVo->skillPo->id, true);
-    if (!skill || !skill->actData) continue;
-    if (const auto act = Prepared(static_cast<int>(skill->key.actId))) _skillActs.push_back(act);
+    const auto skill = _actCtrl->GetBindSkill(slot->WuXueVo->skillPo->id, false);
+    if (skill && skill->actData) _skills.push_back(skill);
   }
 }
 
@@ -81,7 +80,8 @@ void AutoBattleController::Update(float deltaTime) {
 
 // To where the player has sent the hero, though not to a captain whom he follows.
 bool AutoBattleController::GivesWay() const {
-  if (_client->IsAboutToWalk()) return true;
+  const auto player = Owner().actor->As<Player>();
+  if (_client->IsAboutToWalk() || _client->IsSentToCast() || (player && player->IsJump())) return true;
   const bool sent = Owner().BaseState() == CharacterStatusType::MOVE && Owner().MovingPos() != _walkGoal;
   return sent && !_client->IsAboutToCast() && SceneController::Instance()->folllowUid == 0;
 }
@@ -141,18 +141,18 @@ void AutoBattleController::Search(float deltaTime) {
 bool AutoBattleController::WantsRage() {
   const bool allowed =
       ActBatSysUtils::Setting()->SettingModel->bAutoNuqi || SceneController::curScenePo->type == SceneType::Arena;
-  return allowed && AngerProxy::IsFull(static_cast<float>(AngerProxy::Instance().Rage())) &&
+  return allowed && AngerProxy::Instance().skillId() != 0 && SceneHasEnemy() &&
+         AngerProxy::IsFull(static_cast<float>(AngerProxy::Instance().Rage())) &&
          SystemOpenProxy::HasLevelFor(OpenSystemType::OPEN_SYSTEM_ANGER);
 }
 
 void AutoBattleController::SelectSkill() {
   if (RoleInfoProxy::Instance()->isRoleInLockSKill()) return;
   isWaypointMove = false;
-  const auto readyWithTarget = [this](const Ptr<ActState>& act) {
-    const auto skill = act->CurBindSkill();
+  const auto readyWithTarget = [this](const Ptr<SkillItem>& skill) {
     return !GameCDMgr::getInstance().checkGameCD(skill->key.attackId) && TrySkill(skill, false);
   };
-  if ((SceneHasEnemy() && std::ranges::any_of(_skillActs, readyWithTarget)) ||
+  if ((SceneHasEnemy() && std::ranges::any_of(_skills, readyWithTarget)) ||
       (_attackAct && TrySkill(_attackAct->CurBindSkill(), true))) {
     _curTargetPos = _client->castFaceTarget();
     return BeginMove();

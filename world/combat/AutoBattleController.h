@@ -24,6 +24,7 @@ class AutoBattleController : public Object, public NoteSender {
   void TakeOver();  // the hero may be on a walk that the player has ordered
   void Exit();      // "ROLE_BATTLEFINISH" follows when the act that plays has ended
   void setSkillList();
+  bool IsOnItsWay() const { return _enable && _state == State::Moving && !GivesWay(); }
 
  private:
   enum class State { Searching, Moving, InBattle };
@@ -69,8 +70,8 @@ class AutoBattleController : public Object, public NoteSender {
   bool _enable = false;
   State _state = State::Searching;
 
-  std::vector<Ptr<ActState>> _skillActs;  // in the order of their slots
-  Ptr<ActState> _attackAct;               // opens the combo; may be none
+  std::vector<Ptr<SkillItem>> _skills;  // in the order of their slots
+  Ptr<ActState> _attackAct;             // opens the combo; may be none
   Ptr<SkillItem> _willSkill;
   bool _isAttackTurn = true;  // that skill is the basic attack
 

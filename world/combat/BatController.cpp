@@ -82,7 +82,9 @@ bool BatController::MoveInAct(bool forceRun) const {
   if (CheckCurAbnormal(AbnormalType::held)) return true;
   const auto& act = actCtrl->curAction;
   if (!act || entity->BaseState() != CharacterStatusType::Battle) return false;
-  return forceRun || !act->data || act->velocity > 0 || act->data->rotaSpeed > 0;
+  if (forceRun) return true;
+  if (!act->data) return act->actionId == ActionID::actrun;  // else it only stands on guard
+  return act->velocity > 0 || act->data->rotaSpeed > 0;
 }
 
 void BatController::SetStraight(float time) {
@@ -126,10 +128,12 @@ void BatController::RemoveBuff(int uid) {
   const auto instance = _curBuffsUid.extract(uid);
   if (!instance) return;
   const int tid = instance.mapped();
+  if (std::ranges::count(_curBuffsUid | std::views::values, tid) > 0) return;  // another one of its kind runs on
   if (const auto* live = _buffsDic.Find(tid)) {
     (*live)->Close(true);
     _buffsDic.Remove(tid);
-    curAbnormalStatus = AbnormalType::none;
+    // A push whose end the server has named goes on to there; any other ends with the buff.
+    curAbnormalStatus &= AbnormalType::straight | (_lash && _lash->verifyPos ? AbnormalType::forceMove : 0);
     RefreshBuffStatus();
   }
   if (Find<BuffPo>(tid)->insaneShader == 1) entity->actor->Violent(false);
@@ -139,8 +143,9 @@ void BatController::RefreshBuffStatus() {
   for (const auto& [tid, buff] : _buffsDic) curAbnormalStatus |= buff->AbnormalStatus();
 }
 
-void BatController::HideBuffEffects(bool hide) {
-  for (const auto& [tid, buff] : _buffsDic) buff->HideEffect(hide);
+void BatController::HoldStill() {
+  auto* local = SteeredHere();
+  if (local && entity->BaseState() == CharacterStatusType::MOVE) local->HoldStill();
 }
 
 void BatController::ClearAllBuffEffect() {

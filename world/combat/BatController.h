@@ -57,7 +57,7 @@ class BatController {
   // Buffs. The server's reports go through `CharacterWrap::ReportBuff`, so that the next controller knows them, too.
   void SetBuff(int uid, int tid, int leftTime);
   void RefreshBuffStatus();
-  void HideBuffEffects(bool hide);
+  void HoldStill();  // a walk of the player's goes on afterwards
   void ClearAllBuffEffect();
 
   // Hits. `damage` is the change of hit points: below 0 for a loss.

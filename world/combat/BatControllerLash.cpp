@@ -4,6 +4,7 @@
 #include "world/Ground.h"
 #include "world/combat/BatController.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/LocalCtrl.h"
 #include "world/states/CharacterStatus.h"
 
 namespace G {
@@ -24,6 +25,8 @@ void BatController::OnForcemove(const PoseEffect& pose, Vector3 verifyPos, Vecto
 }
 
 void BatController::StartVerifiedLash(const PoseEffect& pose, Vector3 verifyPos, float speed) {
+  auto* local = SteeredHere();
+  const auto walk = local ? local->PathEnd() : std::nullopt;
   SetAbunormal(AbnormalType::forceMove, true);
   entity->MoveStop(false);
   if (entity->BaseState() != CharacterStatusType::Battle) {
@@ -35,6 +38,7 @@ void BatController::StartVerifiedLash(const PoseEffect& pose, Vector3 verifyPos,
                .delay = pose.lashDelay * kMillisecond,
                .verifyPos = verifyPos};
   if (speed <= 0) onLashMoveFinish();  // it would never arrive
+  if (walk) local->WalkAfterAct(*walk);
 }
 
 void BatController::StartLocalLash(const PoseEffect& pose, Vector3 externalPos, const Ref<CharacterWrap>& target,

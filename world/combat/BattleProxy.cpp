@@ -60,7 +60,7 @@ void BattleProxy::BroadCastOnHurt(int targetId, int casterId, int hp, int hpMax,
   const auto battle = target->BatCtrl();
   if (!battle) return target->ChangeHp(hp, -damage, casterId, damageType);
   battle->OnHurt(casterId, hp, -damage, damageType, skillId, 0);
-  if (Clock::Time() - target->hurtTime <= kFlashPause) return;
+  if (damage <= 0 || Clock::Time() - target->hurtTime <= kFlashPause) return;
   target->hurtTime = Clock::Time();
   battle->CommonOnHurtEffect({});
 }

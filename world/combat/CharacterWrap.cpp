@@ -37,8 +37,10 @@ CharacterWrap::CharacterWrap(const Ref<Character>& c, int cfgId) : actor(c), _ac
 void CharacterWrap::Init(bool hasOwnCtrl, bool hasRemoteCtrl) {
   const bool local = actor->As<Hero>() || actor->StageIdentity();
   _renderer = actor->meshRendere ? actor->meshRendere : actor->Node().Below<engine::Renderer>();
+  const bool autoBattle = isAutoBattle();  // goes on in a new body
   _actCtrl = New<ActController>(RefTo(this));
   _batCtrl = New<BatController>(RefTo(this), local || hasOwnCtrl, !local && hasRemoteCtrl);
+  if (autoBattle) _batCtrl->SwitchAutoBattle(true);
 }
 
 void CharacterWrap::Update(float deltaTime) {

@@ -34,7 +34,7 @@ void LocalCtrl::UpdateInput(float deltaTime) {
 }
 
 bool LocalCtrl::TryChangeAction(ActionID targetActionID, const Callback& onActBegin, bool legacy) {
-  if (entity->IsDirty(true) || Preparing() || !MayInterrupt(targetActionID)) return false;
+  if (entity->IsDirty(true) || InJump() || Preparing() || !MayInterrupt(targetActionID)) return false;
   return CastSkillAction(targetActionID, onActBegin, legacy);
 }
 
@@ -59,7 +59,7 @@ bool LocalCtrl::CastSkillAction(ActionID actionID, const Callback& onActBegin, b
   };
   const auto start = [=, this] {
     turned();
-    if (!entity->IsDirty(true)) StartAct(act, onActBegin, legacyPlay);
+    if (!entity->IsDirty(true) && !InJump()) StartAct(act, onActBegin, legacyPlay);
   };
   actCtrl()->inPrepareAct = actionID;
   Tween::LookAt(entity->Trans(), AtOwnHeight(_castFaceTarget), kQuickTurn,
@@ -79,8 +79,12 @@ void LocalCtrl::RequestServer(const SkillItem& skill) {
   }
   const BattleTarget target = TargetsOf(skill).front();
   Message::BattleMessage::RequestAttack(target.id, skill.key.attackId, target.pos, _casterNewPos);
-  if (const auto scene = SceneController::Instance()) scene->lastAttackUid = target.id;
-  if (Enemy().id <= 0) Enemy().Reset();  // a point serves one cast
+  const auto scene = SceneController::Instance();
+  if (scene) scene->lastAttackUid = target.id;
+  if (Enemy().id <= 0) {  // a point serves one cast
+    Enemy().Reset();
+    if (scene) entity->SetBattleTarget(scene->selectCharacter, false);
+  }
   ForgetUnselectedEnemy();
 }
 
@@ -133,7 +137,7 @@ bool LocalCtrl::BaseAttack(const Ptr<ActState>& actItem, bool autoFindTarget, bo
   const auto skill = actItem->CurBindSkill();
   const auto choice = SkillSelector(skill, autoFindTarget, true, canEmptyCast);
   if (choice == SkillSelectResult::RunToCast) {
-    RunToCast(*skill, true, [=, this] { BaseAttack(actItem, autoFindTarget, true); });
+    RunToCast(*skill, true, !autoFindTarget, [=, this] { BaseAttack(actItem, autoFindTarget, true); });
   }
   if (choice != SkillSelectResult::DirectCast) return false;
 
@@ -165,7 +169,8 @@ bool LocalCtrl::TryCastSkill(int skillId, bool autoFindTarget, const Callback& o
     return false;
   }
   if (choice == SkillSelectResult::RunToCast) {
-    RunToCast(*skill, false, [=, this] { TryCastSkill(skillId, autoFindTarget, onSuccess, true, false); });
+    RunToCast(*skill, false, !autoFindTarget,
+              [=, this] { TryCastSkill(skillId, autoFindTarget, onSuccess, true, false); });
     return true;
   }
   if (bound) return CastAct(*skill, autoFindTarget, onSuccess, recursion);
@@ -184,11 +189,11 @@ bool LocalCtrl::CastAct(const SkillItem& skill, bool autoFindTarget, const Callb
   return false;
 }
 
-void LocalCtrl::RunToCast(const SkillItem& skill, bool isBaseAttack, Callback cast) {
+void LocalCtrl::RunToCast(const SkillItem& skill, bool isBaseAttack, bool byHand, Callback cast) {
   const BattleTarget goal = TargetsOf(skill).front();
   const float reach = (skill.AttackRange() + ReachAround(goal.id)) * (isBaseAttack ? kCloseIn : 1);
   entity->MovePoint(goal.pos);
-  _checkRuntoStatus = Approach{goal, reach, !isBaseAttack, std::move(cast)};
+  _checkRuntoStatus = Approach{goal, reach, !isBaseAttack, byHand, std::move(cast)};
 }
 
 void LocalCtrl::CheckRunToCast() {
@@ -202,10 +207,19 @@ void LocalCtrl::CheckRunToCast() {
   }
   const auto body = target ? target->Trans() : nullptr;
   const Vector3 goal = body ? body->Transform().Position() : run.goal.pos;
-  if (fallen || Distance(Position(), goal) > run.reach) return;
-  Enemy().Set(run.goal.id, goal);
-  std::exchange(_checkRuntoStatus, {})->cast();
+  if (fallen) return;
+  if (InJump()) {
+    run.jumped = true;
+  } else if (Distance(Position(), goal) > run.reach) {
+    if (std::exchange(run.jumped, false)) WalkOn(goal);
+  } else {
+    // Whoever has gone leaves a point, for this cast alone.
+    target ? Enemy().Set(run.goal.id, {}) : Enemy().Set(BattleTarget::kNobody, goal);
+    std::exchange(_checkRuntoStatus, {})->cast();
+  }
 }
+
+bool LocalCtrl::WalksToFight() const { return IsAboutToCast() || (_autoBattleCtrl && _autoBattleCtrl->IsOnItsWay()); }
 
 void LocalCtrl::SwitchAutoBattle(bool isAuto) {
   _isAutoBattle = isAuto;

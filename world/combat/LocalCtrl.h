@@ -57,6 +57,8 @@ class LocalCtrl : public FighterCtrl {
   bool isAutoBattle() const { return _isAutoBattle; }
   bool IsAboutToWalk() const { return bool(walkAfterAct_); }
   bool IsAboutToCast() const { return bool(_checkRuntoStatus); }
+  bool IsSentToCast() const { return _checkRuntoStatus && _checkRuntoStatus->byHand; }
+  bool WalksToFight() const;
   void SwitchAutoBattle(bool isAuto);
   void StartAutoAttack();
   void StopAutoAttack();
@@ -69,6 +71,9 @@ class LocalCtrl : public FighterCtrl {
   bool OnMove(Vector2 vect2);  // the stick; answers as `MoveToPoint` does
   bool MoveToPoint(Vector3 destination, bool castMove) override;
   void OnRunStop(bool sync) override;
+  std::optional<Vector3> PathEnd() const;  // of the walk under way; none with the stick
+  void WalkAfterAct(Vector3 goal);
+  void HoldStill();
   void OnExitBattleState() override;
   void StartChangeDir(float dir, float dirTarget, float speed) override;
   void EndChangeDir(float dir) override;
@@ -79,7 +84,9 @@ class LocalCtrl : public FighterCtrl {
     BattleTarget goal;
     float reach = 0;
     bool endsOnDeath = false;  // of either side
+    bool byHand = false;       // else by the auto battle
     Callback cast;
+    bool jumped = false;  // on the way
   };
 
   static constexpr float kOwnReach = 0.5f;
@@ -87,7 +94,7 @@ class LocalCtrl : public FighterCtrl {
 
   void StartAct(const Ptr<ActState>& act, const Callback& onActBegin, bool legacyPlay);
   bool CastAct(const SkillItem& skill, bool autoFindTarget, const Callback& onSuccess, bool recursion);
-  void RunToCast(const SkillItem& skill, bool isBaseAttack, Callback cast);
+  void RunToCast(const SkillItem& skill, bool isBaseAttack, bool byHand, Callback cast);
   void CheckRunToCast();
   void UpdateInput(float deltaTime);
 
@@ -101,9 +108,10 @@ class LocalCtrl : public FighterCtrl {
 
   bool RefusesMoves() const;  // stops who is rooted
   bool Preparing() const;
+  bool InJump() const;
   bool ActMoves() const;
   bool MayWalk() const;
-  void WalkAfterAct(Vector3 goal);
+  void WalkOn(Vector3 goal);
   bool LeaveForRun() const;
   void TurnWithStick(float speed);
   void MoveWithStick() const;

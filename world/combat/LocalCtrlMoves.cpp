@@ -4,6 +4,7 @@
 #include "util/MapUtil.h"
 #include "world/actions/ActController.h"
 #include "world/camera/CameraController.h"
+#include "world/characters/Player.h"
 #include "world/combat/BatController.h"
 #include "world/combat/BattleMessage.h"
 #include "world/combat/CharacterWrap.h"
@@ -81,11 +82,24 @@ bool LocalCtrl::MayWalk() const {
 void LocalCtrl::WalkAfterAct(Vector3 goal) {
   cachedInputAttack = false;
   if (const auto act = actCtrl()->curAction) act->onComboNextAct = nullptr;
-  walkAfterAct_ = SceneController::UntilNextOrder([goal, this] {
-    const auto cast = std::exchange(_checkRuntoStatus, {});
-    entity->MovePoint(goal);
-    _checkRuntoStatus = cast;
-  });
+  walkAfterAct_ = SceneController::UntilNextOrder([goal, this] { WalkOn(goal); });
+}
+
+// With the cast that waits there.
+void LocalCtrl::WalkOn(Vector3 goal) {
+  const auto cast = std::exchange(_checkRuntoStatus, {});
+  entity->MovePoint(goal);
+  _checkRuntoStatus = cast;
+}
+
+std::optional<Vector3> LocalCtrl::PathEnd() const {
+  return entity->actor->FindPath ? std::optional(entity->MovingPos()) : std::nullopt;
+}
+
+void LocalCtrl::HoldStill() {
+  const auto walk = PathEnd();
+  entity->MoveStop(true);
+  if (walk) WalkAfterAct(*walk);
 }
 
 void LocalCtrl::OnRunStop(bool sync) {
@@ -99,8 +113,8 @@ void LocalCtrl::OnExitBattleState() {
   const auto controls = RoleControlProxy::Instance();
   if (entity->type() != IdentityType::self || !controls || !controls->isJoyStick) return;
   KillTweens();
-  Tween::LookAt(entity->Trans(), controls->moveVec, kTurnSeconds,
-                {.onEnd = WhenAlive(this, [this, controls] { Place().LookAt(controls->moveVec); })});
+  Tween::LookAt(entity->Trans(), AtOwnHeight(controls->moveVec), kTurnSeconds,
+                {.onEnd = WhenAlive(this, [this, controls] { Place().LookAt(AtOwnHeight(controls->moveVec)); })});
 }
 
 // The hero takes the yaw at which the server begins; the rest of the turn is its own.
@@ -117,11 +131,17 @@ void LocalCtrl::EndChangeDir(float dir) {
 }
 
 bool LocalCtrl::RefusesMoves() const {
-  if (batCtrl()->CheckCurAbnormal(AbnormalType::notMove)) entity->MoveStop(true);
+  const bool moves = !InBattleState() || batCtrl()->battleMoveStatus() != BattleMoveStatus::none;
+  if (moves && batCtrl()->CheckCurAbnormal(AbnormalType::notMove)) entity->MoveStop(true);
   return batCtrl()->CheckCurAbnormal(AbnormalType::held);
 }
 
 bool LocalCtrl::Preparing() const { return actCtrl()->inPrepareAct != ActionID::max; }
+
+bool LocalCtrl::InJump() const {
+  const auto player = entity->actor->As<Player>();
+  return player && player->IsJump();
+}
 
 bool LocalCtrl::ActMoves() const {
   const auto act = actCtrl()->curAction;

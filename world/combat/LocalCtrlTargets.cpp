@@ -15,7 +15,8 @@ namespace G {
 LocalCtrl::SkillSelectResult LocalCtrl::SkillSelector(const Ptr<SkillItem>& item, bool autoFindTarget,
                                                       bool isBaseAttack, bool usefulEmptyCast) {
   batCtrl()->_curDragingSkill = nullptr;
-  if (!item || (!isBaseAttack && !TakeAim())) return SkillSelectResult::Failed;
+  const bool byHand = !isBaseAttack && !autoFindTarget;  // the auto battle leaves the player's aim alone
+  if (!item || (byHand && !TakeAim())) return SkillSelectResult::Failed;
   return AISelectTarget(*item, autoFindTarget, usefulEmptyCast);
 }
 

@@ -60,6 +60,7 @@ void RemoteCtrl::EndCast() {
 void RemoteCtrl::ClearQueuedSrvCmd() {
   EndPlayingCmd();
   _queuedCmds.clear();
+  SetCurPlaySpeed(1);
 }
 
 void RemoteCtrl::SetCurPlaySpeed(float value) {
@@ -192,6 +193,7 @@ void RemoteCtrl::StartChangeDir(float dir, float dirTarget, float speed) {
 }
 
 void RemoteCtrl::EndChangeDir(float dir) {
+  serverTurn.Kill();
   Tween::Rotate(entity->Trans(), {0, dir, 0}, kQuickTurn, RotateMode::Shortest,
                 {.onEnd = WhenAlive(this, [this, dir] { entity->SetSrvDir(dir); })});
 }

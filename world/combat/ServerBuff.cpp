@@ -50,12 +50,6 @@ void ServerBuff::Close(bool showEndEffect) {
   closeServerBuffEffect();
 }
 
-void ServerBuff::HideEffect(bool hide) {
-  for (const auto& effect : {_beginEffect, _keepEffect}) {
-    if (Owns(effect)) effect->Hide(hide);
-  }
-}
-
 int ServerBuff::StatusOf(ServerDebuffType kind) {
   switch (kind) {
     case ServerDebuffType::dizz:
@@ -97,11 +91,10 @@ ActionID ServerBuff::ForcedPose() const {
 
 void ServerBuff::beginServerBuffEffect() {
   const auto battle = _owner->BatCtrl();
-  for (const ServerDebuffType kind : _types) {
-    _curAbnormalType |= StatusOf(kind);
-    battle->curAbnormalStatus |= _curAbnormalType;
-    if (_change2Act != ActionID::max) battle->SetPoseAction(_change2Act, true);
-  }
+  for (const ServerDebuffType kind : _types) _curAbnormalType |= StatusOf(kind);
+  battle->curAbnormalStatus |= _curAbnormalType;
+  if (_curAbnormalType & AbnormalType::notMove) battle->HoldStill();
+  if (!_types.empty() && _change2Act != ActionID::max) battle->SetPoseAction(_change2Act, true);
 }
 
 void ServerBuff::closeServerBuffEffect() {

@@ -35,7 +35,6 @@ class ServerBuff {
   void Open();
   // The owner's status stays: its controller rebuilds that from the buffs that are left.
   void Close(bool showEndEffect);
-  void HideEffect(bool hide);
 
  private:
   static int StatusOf(ServerDebuffType kind);

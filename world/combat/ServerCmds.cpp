@@ -12,7 +12,10 @@
 
 namespace G {
 
-bool RemoteCtrl::Cmd::StandsStill() const { return ctrl.batCtrl()->battleMoveStatus() == BattleMoveStatus::none; }
+// Whoever has no speed never arrives.
+bool RemoteCtrl::Cmd::StandsStill() const {
+  return ctrl.batCtrl()->battleMoveStatus() == BattleMoveStatus::none || ctrl.entity->moveSpeed() <= 0;
+}
 
 RemoteCtrl::CastSkillCmd::CastSkillCmd(RemoteCtrl& owner, const Ptr<ActionData>& action, int skill,
                                        std::optional<BattleTarget> aim, Vector3 newPos)
@@ -35,7 +38,9 @@ bool RemoteCtrl::CastSkillCmd::Start() {
   ctrl.Place().SetPosition(ctrl.entity->SrvPos());
   BecomePlaying();
   const auto act = ctrl.actCtrl()->GetActionById(data->actionId);
-  act->onComboNextAct = WhenAlive(&ctrl, [&owner = ctrl] { owner.EndCast(); });
+  act->onComboNextAct = WhenAlive(&ctrl, [&owner = ctrl, me = this] {
+    if (owner._curExecuteCmd.Get() == me) owner.EndCast();  // else something else plays by now
+  });
 
   if (!data->poseEventDatas.empty()) {
     Lash(data->poseEventDatas.front());

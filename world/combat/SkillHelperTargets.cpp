@@ -80,7 +80,8 @@ class BallisticAim {
     const auto& slots = caster_.Targets();
     const auto first = skill_.DefaultBallisticData();
     const bool hitsMany = first && first->hitMaxCount > 1;
-    const auto target = hitsMany ? std::nullopt : FromSlot(slots.at(CharacterWrap::kFriend), autoFindTarget);
+    const BattleTarget& ally = slots.at(CharacterWrap::kFriend);  // whom nobody means to strike
+    const auto target = hitsMany || !Admits(ally) ? std::nullopt : FromSlot(ally, autoFindTarget);
     return target ? target : FromSlot(slots.at(CharacterWrap::kEnemy), autoFindTarget);
   }
 
@@ -93,7 +94,6 @@ class BallisticAim {
   // False when nobody needs healing.
   bool Search(BattleTarget& target) const {
     using Pool = F::ListPool<CharacterWrap*>;
-    CharacterWrap::CleartTarget(caster_, CharacterWrap::kEnemy);
     auto found = Pool::Get();
     if (const auto scene = SceneController::Instance()) {
       scene->GetSearchTargetsList(caster_, *found, ballistic_.onEffectTargetType, range_, type_,
@@ -102,6 +102,7 @@ class BallisticAim {
     const bool goesOn =
         found->empty() || SkillHelper::GetTargetPosByAI(caster_, *found, rule_, target, range_, radius_);
     Pool::Release(std::move(found));
+    ForgetChosenFor(target);
     if (skill_.actData && !skill_.actData->poseEventDatas.empty()) StandOff(target);
     return goesOn;
   }
@@ -111,9 +112,23 @@ class BallisticAim {
     const bool aimed = slot.id == 0 && slot.pos != Vector3::Zero;  // looked up, that id would be the hero
     const auto held = aimed ? nullptr : ActBatSysUtils::GetEntityById(slot.id);
     if (!held) return slot.pos == Vector3::Zero ? std::nullopt : std::optional(BattleTarget{.pos = slot.pos});
-    const bool taken = autoFindTarget ? !LiesDead(*held) || rule_ == SkillSelectAI::dead : Suits(*held, range_);
-    if (!taken) return {};
+    if (LiesDead(*held) && rule_ != SkillSelectAI::dead) return {};
+    if (!autoFindTarget && !Suits(*held, range_)) return {};
     return BattleTarget{slot.id, held->Position()};
+  }
+
+  bool Admits(const BattleTarget& slot) const {
+    const auto held = ActBatSysUtils::GetEntityById(slot.id);
+    return held && SkillHelper::TargetTypeFilter(*held, type_);
+  }
+
+  // An enemy whom the player has chosen stays so until another one is found.
+  void ForgetChosenFor(const BattleTarget& found) const {
+    const auto next = ActBatSysUtils::GetEntityById(found.id);
+    if (!next || !caster_.ByLeader() || (next->type() & IdentityType::allEnemy) == 0) return;
+    if (found.id != caster_.Targets().at(CharacterWrap::kEnemy).id) {
+      CharacterWrap::CleartTarget(caster_, CharacterWrap::kEnemy);
+    }
   }
 
   bool Suits(const CharacterWrap& target, float range) const {

@@ -105,8 +105,8 @@ void SkillIndicator::DragIndicator(const SkillItem& skill, Vector2 thumb) {
   constexpr float kPointHeight = 0.1f, kShortestStrip = 1;
   if (!skill.actData) return;
   const Kind kind = _curIndicatorType = skill.actData->indicatorType;
-  if (kind == Kind::none) return;
   SetCancelled(false);
+  if (kind == Kind::none) return;
 
   const auto camera = ActBatSysUtils::GetCurCamera();
   const float cameraYaw = camera ? camera->Node().Transform().Euler().y : 0;
@@ -132,13 +132,9 @@ void SkillIndicator::CancleIndicator() {
 }
 
 void SkillIndicator::GetTarget(CharacterWrap& hero, bool getInputPos) {
-  if (show && _curIndicatorType != Kind::none) {
-    BattleTarget& target = hero.Targets().at(CharacterWrap::kEnemy);
-    target.Reset();
-    if (getInputPos && CurIndicator() && LoadOk()) {
-      Update(hero.Trans()->Transform().Position());  // a flick ends before the frame that would place the marker
-      target.Set(0, AimPoint());
-    }
+  if (show && getInputPos && CurIndicator() && LoadOk()) {
+    Update(hero.Trans()->Transform().Position());  // a flick ends before the frame that would place the marker
+    hero.Targets().at(CharacterWrap::kEnemy).Set(0, AimPoint());
   }
   hideIndicator();
 }

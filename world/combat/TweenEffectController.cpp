@@ -1,6 +1,7 @@
 #include "world/combat/TweenEffectController.h"
 
 #include "config/define/CommonEnum.h"
+#include "config/define/MainUIAddtionType.h"
 #include "config/define/RoleType.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
@@ -92,7 +93,7 @@ void TweenEffectController::queueFlyIcon(int itemId) {
 }
 
 void TweenEffectController::playIconFlyEffect(int itemId) {
-  constexpr Vector3 kStart{100, 0, 0}, kBag{457.7f, 135.2f, 0};
+  constexpr Vector3 kStart{100, 0, 0}, kCorner{457.7f, 135.2f, 0};  // where there is no bag
   constexpr float kFade = 0.3f, kFlight = 0.5f;
   SceneNode& layer = UIManager::GetCanvasLayer(CanvasLayerOption::System)->Node();
   const auto cell = ItemCell::Create();
@@ -104,7 +105,10 @@ void TweenEffectController::playIconFlyEffect(int itemId) {
   cell->doFade(0.1f, 0);
   cell->doFade(1, kFade);
 
-  const auto way = Arc(icon->Transform().Position(), layer.Transform().ToWorld(kBag), -30);
+  const auto bag = MainUIAddtionType::btnBackPackAnchor;
+  Vector3 end = layer.Transform().ToWorld(kCorner);
+  if (bag) end = {bag->Transform().Position().x, bag->Transform().Position().y, end.z};
+  const auto way = Arc(icon->Transform().Position(), end, -30);
   Sequence({.onComplete = [icon] { Destroy(icon); }})
       .Wait(kFade)
       .Append(Tween::Path(icon, way, kFlight))

@@ -3,6 +3,7 @@
 #include "config/define/AnimationType.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/quests/NewTaskProxy.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/MapUtil.h"
@@ -76,8 +77,8 @@ void RoleCommand::onMove(Vector2 vect2) {
   RoleControlProxy::MarkSelfOperate();
   if (!hero || StoryMgr::isPlayingCG) return;
   if (!hero->isRidingHorse) hero->isJumpFindRoad = false;
-  const auto mover = hero->Walker();
-  if (!mover || mover->currentStatus() == CharacterStatusType::DIE) return;
+  const auto mover = hero->Body();
+  if (mover->currentStatus() == CharacterStatusType::DIE) return;
   if (const auto battle = mover->BatCtrl(); battle && !battle->OnMove(vect2)) return;
   if (!hero->isRidingHorse && hero->IsJump()) return onJumpMove(vect2);
   Steer(*mover, ToInt(BearingOf(vect2)));
@@ -120,14 +121,18 @@ void RoleCommand::onMoveEnd() {
 
 void RoleCommand::heroStopMove() {
   if (!hero || hero->IsJump()) return;
-  if (const auto mover = hero->Walker()) mover->RunStop(mover->IsOverGround());
+  const auto mover = hero->Body();
+  mover->RunStop(mover->IsOverGround());
 }
 
 void RoleCommand::jumpValidate() {
   constexpr float kBetweenJumps = 0.2f;
   proxy->touchDegree = 0;
   if (!hero || hero->currentStatus() == CharacterStatusType::DIE) return;
-  if (hero->currentStatus() == CharacterStatusType::Battle) hero->ChangeStatus(CharacterStatusType::IDLE);
+  const int status = hero->currentStatus();
+  const bool poses =
+      status == CharacterStatusType::PLAY_ANIMATION && GeneralOperationBox::currType == OperationType::None;
+  if (status == CharacterStatusType::Battle || poses) hero->ChangeStatus(CharacterStatusType::IDLE);
   hero->RequestDisMountMyHorse();
   if (hero->jumpNum == 0) hero->PlayAnimation(AnimationType::Idle, 0);
   if (!proxy->_jumpTime.Pass(kBetweenJumps)) return;
@@ -136,6 +141,7 @@ void RoleCommand::jumpValidate() {
 }
 
 void RoleCommand::jumpSend() {
+  if (hero->jumpNum == 0) hero->RunStop(false);  // or a walk's goal would outlast the jump
   hero->DoJump();
   if (SceneController::autoFindVo) SceneController::Instance()->resetHeroMove();
   switchAutoBattle(false, kAutoBattleDelay);
@@ -194,7 +200,10 @@ void RoleCommand::switchAutoBattle(bool isAuto, float delay) {
   const auto turn = [isAuto] {
     const auto present = SceneController::CurrentHero();
     if (!present) return;
-    if (const auto battle = present->BatCtrl()) battle->SwitchAutoBattle(isAuto);
+    if (const auto battle = present->BatCtrl()) {
+      battle->SwitchAutoBattle(isAuto);
+      if (RoleControlProxy::Instance()->isJoyStick) battle->StopAutoAttack();  // until it is let go
+    }
     SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
   };
   const auto turnLater = [=](const Ref<Character>&) { After(TweenEffectController::Instance(), delay, turn); };

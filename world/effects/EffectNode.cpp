@@ -114,10 +114,6 @@ void EffectNode::DelayClear(Action callBack) {
       life + 1);
 }
 
-void EffectNode::Hide(bool hide) {
-  if (hide || active) Node().SetActive(!hide);
-}
-
 void EffectNode::Frame() {
   if (!owner) return;
   const auto carrier = owner->Transform();

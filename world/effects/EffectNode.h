@@ -22,7 +22,6 @@ class EffectNode : public Component {
   float life = 0;          // seconds
   Vector3 localPosition;   // in the owner's space
   bool followRot = false;  // even when the owner doesn't ask for it
-  bool active = false;     // lets Hide(false) show it again
 
   // Loads the effect unless it is there, then opens it. ownedTime is the life of one that has no length of its own.
   void Play(float ownedTime, Action callBack);
@@ -30,7 +29,6 @@ class EffectNode : public Component {
   void Open(float scale = 1);
   void Close();
   void DelayClear(Action callBack);
-  void Hide(bool hide);
 
  protected:
   void Frame() override;

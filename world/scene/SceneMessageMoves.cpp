@@ -32,10 +32,10 @@ struct MoveReport {
   }
 };
 
-// A mount walks for its rider. None while it still loads.
+// A mount walks for its rider.
 static Ref<Character> WalkerOf(const Ref<Character>& character) {
   const auto player = character ? character->As<Player>() : nullptr;
-  return player ? player->Walker() : character;
+  return player ? player->Body() : character;
 }
 
 // Only the height of players can be trusted.
@@ -45,6 +45,10 @@ static void SetWalkerPlace(Character& walker, WirePlace place) {
   } else {
     walker.SetTargetPosByRay(static_cast<float>(place.x), static_cast<float>(place.y), static_cast<float>(place.z));
   }
+}
+
+static void EndAnnouncedWalk(CharacterVo& vo) {
+  if (vo.state == RoleType::STATE_MOVE) vo.state = RoleType::STATE_STAND;
 }
 
 void SceneMessage::mapMoveStart(ByteArray& command) {
@@ -61,11 +65,10 @@ void SceneMessage::mapMoveStart(ByteArray& command) {
   CharacterVo& vo = *walker->characterVo;
   SetWalkerPlace(*walker, to);
   vo.direct = direction;
-  if (!walker->isInit) {
-    vo.state = RoleType::STATE_MOVE;
-    vo.targetPos = vo.pos;
-    return;
-  }
+  // For its first frame, and for its model, which may come later.
+  vo.state = RoleType::STATE_MOVE;
+  vo.targetPos = vo.pos;
+  if (!walker->isInit) return;
   walker->RunToPoint(vo.pos);
   DebugUtil::log(G::Format("<color=#666666FF>移动{0} {1}</color>", id, G::PlaceText(vo.pos)), DebugUtil::INFO);
 }
@@ -84,6 +87,7 @@ void SceneMessage::mapMoveEnd(ByteArray& command) {
   CharacterVo& vo = *walker->characterVo;
   SetWalkerPlace(*walker, end);
   vo.direct = vo.type == RoleType::PLAYER ? direction : walker->Node().Transform().Euler().y;
+  EndAnnouncedWalk(vo);
   if (G::GroundDistance(walker->Position(), vo.pos) >= kNear) return walker->RunToPoint(vo.pos);
   walker->RunStop(false);
   if (walker->movableComp) walker->movableComp->moveTo(vo.pos, walker->moveSpeed, vo.direct, {}, false, kGlideTime);
@@ -98,6 +102,7 @@ void SceneMessage::mapMovePos(ByteArray& command) {
   if (walker->IsLocal() && (walker->FindPath || (player && player->IsJump()))) return;
   CharacterVo& vo = *walker->characterVo;
   walker->RunStop(false);
+  EndAnnouncedWalk(vo);
   SetWalkerPlace(*walker, place);
   if (vo.type == RoleType::PLAYER) {
     vo.pos = G::GroundBelow(vo.pos, 1).value_or(Vector3{vo.pos.x, walker->Position().y, vo.pos.z});
@@ -139,7 +144,12 @@ void SceneMessage::creatureMoveSpeed(ByteArray& command) {
   const float speed = FromHundredths(command.ReadVarint32());
   const auto scene = SceneController::Instance();
   if (!scene) return;
-  if (const auto character = scene->getCharacter(id)) return character->SetSpeed(speed);
+  if (const auto character = scene->getCharacter(id)) {
+    character->SetSpeed(speed);
+    const auto player = character->As<Player>();
+    if (player && player->horse) player->horse->SetSpeed(speed);
+    return;
+  }
   if (!ActBatScriptlet::Instance()->ServerBulletChangeSpeed(id, speed)) LogUnknownCharacter("creatureMoveSpeed", id);
 }
 

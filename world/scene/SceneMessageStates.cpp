@@ -74,6 +74,9 @@ static void AnnounceHeroDeath(SceneController& scene, int killerId) {
   Facade::SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "SceneMessage 2");
   CheckHeroDanger();
   scene.setSelectTarget({});
+  if (const auto hero = scene.hero; hero && hero->characterWrap) {
+    hero->characterWrap->CleartTarget(G::CharacterWrap::kEnemy);
+  }
 }
 
 void SceneMessage::mapHp(ByteArray& command) {
@@ -171,7 +174,9 @@ void SceneMessage::campBroadcast(ByteArray& command) {
   const auto character = NamedCharacter("campBroadcast", id);
   if (!character) return;
   character->characterVo->joinCamp = character->characterVo->camp = camp;
-  if (!character->IsLocal() && character->characterInfoBar) character->characterInfoBar->InitInfoBar();
+  if (character->IsLocal()) return RefreshFriendsAndFoes();
+  if (character->characterInfoBar) character->characterInfoBar->InitInfoBar();
+  if (character->characterWrap) character->characterWrap->RefreshIdentity();
 }
 
 void SceneMessage::mapCamp(ByteArray& command) {

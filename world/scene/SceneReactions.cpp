@@ -7,6 +7,7 @@
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/RobotController.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryController.h"
@@ -26,6 +27,7 @@ void SceneController::OnCheckFollowCaptain(const Any&, const Ptr<MsgArgs>&) {
   captainSceneId = -1;
   hero->checkFollowCaptain();
   CharacterMgr::resetRolesInfoBar();
+  CharacterWrap::RefreshAllIdentityType();  // who has joined or left the team
 }
 
 void SceneController::receiveChat(const Any&, const Ptr<MsgArgs>& args) {

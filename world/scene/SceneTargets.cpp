@@ -41,6 +41,7 @@ void SceneController::AutoSelectTarget() {
   if (_autoSelectDuration < kPeriod) return;
   _autoSelectDuration = 0;
   if (selectCharacter || (lastAttackUid > 0 && getCharacter(lastAttackUid))) return;
+  if (hero && hero->currentStatus() == CharacterStatusType::DIE) return;  // he would rise and go for his killer
   const auto enemy = NearestEnemy(kTargetAnyGap);
   if (!enemy) return;
   selectCharacter2 = enemy;

@@ -10,6 +10,7 @@
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/states/CharacterFsm.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -32,7 +33,7 @@ bool AIState::IsBusy() const {
 void AIState::ChangeTo(int status) const { _me.aiFms->ChangeStatus(status); }
 
 void AIPlayerIdle::Update() {
-  if (_me.currentStatus() == CharacterStatusType::DIE) return;
+  if (_me.currentStatus() == CharacterStatusType::DIE || StoryMgr::isPlayingCG) return;
   if (const auto scene = SceneController::Instance(); scene->folllowUid != 0 || scene->captainSceneId > 0) {
     if (IsBusy()) return;
     if (const auto followed = scene->getCharacter(scene->folllowUid)) {
@@ -47,7 +48,7 @@ void AIPlayerIdle::Update() {
 void AIPlayerFollowCaptain::Update() {
   constexpr float kBeside = 0.5f;
   const auto scene = SceneController::Instance();
-  if (scene->folllowUid == 0 || IsBusy() || RoleControlProxy::Instance()->isJoyStick) return;
+  if (scene->folllowUid == 0 || StoryMgr::isPlayingCG || IsBusy() || RoleControlProxy::Instance()->isJoyStick) return;
   const auto followed = scene->getCharacter(scene->folllowUid);
   if (!followed || DistanceTo(*followed) <= kBeside) return ChangeTo(AIStatusType::AI_PLAYER_IDLE);
   if (DistanceTo(*followed) <= FollowThreshold()) return;

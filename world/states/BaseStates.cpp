@@ -87,6 +87,7 @@ void CharacterPlayAnimation::Show(bool playing) {
 }
 
 void CharacterBattle::Enter() {
+  if (const auto player = me_.As<Player>()) player->EndJump();
   if (me_.animator) me_.animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::NULL_);
 }
 
@@ -100,6 +101,7 @@ void CharacterBattle::Exit() {
 
 void CharacterDie::Enter() {
   constexpr float kLying = 1.5f;  // seconds into the clip
+  if (const auto player = me_.As<Player>()) player->EndJump();
   if (const auto hero = me_.As<Hero>()) hero->RequestDisMountMyHorse();
   if (!me_.animator) return;
   me_.animator->PlayAt(AnimationType::Die, me_.characterVo->state == RoleType::STATE_DIE ? kLying : 0);

@@ -16,6 +16,8 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Horse.h"
+#include "world/combat/BatController.h"
+#include "world/combat/LocalCtrl.h"
 #include "world/scene/SceneFunction.h"
 #include "world/states/BaseStates.h"
 #include "world/states/MMOSetting.h"
@@ -119,6 +121,7 @@ bool CharacterMove::MayMount() {
   const auto hero = me_.As<Hero>();
   if (!hero || hero->isRidingHorse || SceneController::isInDungeon) return false;
   if (!SceneController::curScenePo || SceneForbids(SceneFunction::Mounts)) return false;
+  if (const auto battle = hero->BatCtrl(); battle && battle->localCtrl->WalksToFight()) return false;
   const auto mounts = EmberFacade::Proxy<HorseProxy>();
   const auto quests = EmberFacade::Proxy<NewTaskProxy>();
   return mounts && mounts->GetLastHorseId() != 0 && !(quests && quests->IsCamouflageState(false));
@@ -137,7 +140,7 @@ void CharacterMove::EndMountTimer() {
 void CharacterMove::onTimerComp() {
   EndMountTimer();
   const auto hero = me_.As<Hero>();
-  if (!hero || !hero->isMove) return;
+  if (!hero || !hero->isMove || !MayMount()) return;
   hero->Node().SetActive(true);
   hero->RequestMountMyHorse();
   hero->FindRoad(hero->targetPoint);

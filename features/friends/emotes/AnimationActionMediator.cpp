@@ -95,6 +95,7 @@ void AnimationActionMediator::Play(int actionId) {
   if (!action || !hero) return;
   if (SceneController::isInDungeon) return Tip(21800775);
   if (hero->jumpNum != 0 || std::ranges::count(kReady, hero->currentStatus()) == 0) return Tip(21800135);
+  hero->Body()->RunStop(true);
   if (hero->animator) hero->animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::NULL_);
   hero->RequestDisMountMyHorse();
   SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);

@@ -103,7 +103,7 @@ TEST_F(Riding, WithoutAMountToShowTheHeroStaysOnFoot) {
   for (const int mount : {kUnknown, kNoModel}) {
     Mount(mount);
     Run(0.5f);
-    EXPECT_EQ(hero->Walker(), hero) << mount;
+    EXPECT_EQ(hero->Body(), hero) << mount;
   }
   hero->UpOrDownHorse(true);
   EXPECT_EQ(Tips(), TextOf(21800024));

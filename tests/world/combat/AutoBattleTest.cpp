@@ -1,5 +1,6 @@
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/define/MapType.h"
+#include "features/mounts/HorseProxy.h"
 #include "gm/SettingProxy.h"
 #include "tests/hud/skillbar/SkillBarTest.h"
 #include "util/Format.h"
@@ -31,11 +32,35 @@ TEST_F(AutoBattle, UsesItsSlotsInOrderThenStrikesAndGoesOnToTheNextEnemy) {
   EXPECT_EQ(NextCast(), std::pair(1, kWave));
   EXPECT_EQ(NextCast().second, kField);
   EXPECT_EQ(NextCast(), std::pair(1, kSlash));
+  EXPECT_TRUE(Until([] { return NextCast().second == kWave; }, 10)) << "it has cooled down";
 
   Receive(ProtocolOut::CMD_MAP_DIE, Varint{1}, kHero, "");
   ForgetSent();
   EXPECT_EQ(NextCast().first, 2);
   EXPECT_GT(hero->Position().z, 55);
+}
+
+TEST_F(AutoBattle, WhoHasRisenElsewhereLeavesHisKillerAlone) {
+  constexpr Vector3 kHome{50, 0, 150};
+  Appear({.id = 1, .at = {52, 0, 50}});
+  Start();
+  NextCast();
+  Receive(ProtocolOut::CMD_MAP_DIE, kHero, Varint{1}, "");
+  Run(3);
+  Receive(ProtocolOut::CMD_ROLE_REVIVE, kHero);
+  hero->SetPosition(kHome);
+  Receive(ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
+  Run(3);
+  EXPECT_EQ(hero->Position(), kHome);
+}
+
+TEST_F(AutoBattle, GoesToItsEnemiesOnFoot) {
+  HorseProxy::Instance().SetLastHorseId(70008);
+  Map().searchDistance = 4000;
+  Appear({.id = 1, .at = {50, 0, 85}});
+  Start();
+  EXPECT_EQ(NextCast().first, 1);
+  while (const auto ride = SentCommand(ProtocolIn::CMD_MAP_MOUNT)) EXPECT_EQ(ride->ReadInt(), 0);
 }
 
 TEST_F(AutoBattle, LooksAsFarAsTheSceneLetsIt) {

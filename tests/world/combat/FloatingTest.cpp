@@ -1,3 +1,4 @@
+#include "config/define/MainUIAddtionType.h"
 #include "engine/assets/Sprite.h"
 #include "engine/motion/Animator.h"
 #include "features/items/widgets/ItemCell.h"
@@ -162,7 +163,8 @@ TEST_F(Floating, GainedItemsFlyToTheBagOneAfterAnother) {
   EXPECT_EQ(flying().size(), 2u);
   Run(0.6f);
   EXPECT_EQ(flying().size(), 3u);
-  EXPECT_LT(Distance(first->Node().Transform().LocalPosition(), {457.7f, 135.2f, 0}), 0.1f);
+  const Vector2 bag = MainUIAddtionType::btnBackPackAnchor->Transform().Position();
+  EXPECT_LT(Distance(Vector2(first->Node().Transform().Position()), bag), 0.1f);
   Run(0.8f);
   EXPECT_TRUE(flying().empty());
 }

@@ -147,6 +147,54 @@ TEST_F(HeroFight, ARunToCastEndsWithTheStickOrTheTarget) {
   }
 }
 
+TEST_F(HeroFight, AfterABlowTheHeroStandsOnGuardAndIsFree) {
+  Wolf(0, 2);
+  battle->TryRequestBaseAttack();
+  EXPECT_FALSE(hero->BattleFinish());
+  Run(1.5f);
+  EXPECT_EQ(hero->currentStatus(), CharacterStatusType::Battle);
+  EXPECT_TRUE(hero->BattleFinish());
+}
+
+TEST_F(HeroFight, AJumpOnTheWayToACastIsLandedFirst) {
+  Wolf(0, 14);
+  EXPECT_TRUE(Cast(kWhirl));
+  Run(0.8f);
+  hero->DoJump();
+  while (hero->IsJump()) {
+    EXPECT_EQ(begun, 0);
+    Run(0.1f);
+  }
+  ASSERT_TRUE(Until([&] { return begun == 1; }));
+  EXPECT_NEAR(hero->Position().y, 2, 0.01f);
+}
+
+TEST_F(HeroFight, WhoIsStruckInTheAirComesDown) {
+  const std::function<void()> blows[] = {[&] { battle->RealSetPoseAction(hit, true, false); }, [&] { hero->Die(); }};
+  for (const auto& strike : blows) {
+    hero->ChangeStatus(CharacterStatusType::IDLE);
+    hero->DoJump();
+    Run(0.3f);
+    EXPECT_GT(hero->Position().y, 2.5f);
+    strike();
+    Run(0.1f);
+    EXPECT_NEAR(hero->Position().y, 2, 0.01f);
+  }
+}
+
+TEST_F(HeroFight, AChosenEnemyStaysChosenThroughDodgesAndAims) {
+  const auto chosen = Wolf(9, 0);
+  Wolf(0, 7);
+  SceneController::Instance()->setSelectTarget(chosen);
+  for (const auto& [skill, aim] : {std::pair{kDodge, Vector3()}, {kWave, At(5, 1)}}) {
+    if (aim != Vector3::Zero) Enemy().Set(0, aim);
+    EXPECT_TRUE(battle->TryRequestCastSkill(skill, false));
+    Run(1.5f);
+    EXPECT_EQ(SceneController::Instance()->selectCharacter, chosen);
+    EXPECT_EQ(Enemy().id, Id(chosen));
+  }
+}
+
 TEST_F(HeroFight, ADodgeLashesIntoTheAir) {
   EXPECT_TRUE(Cast(kDodge));
   EXPECT_TRUE(battle->CheckCurAbnormal(AbnormalType::forceMove));
@@ -186,7 +234,7 @@ TEST_F(HeroFight, RefusalsSendNothing) {
 
   const auto indicator = ActBatScriptlet::Instance()->indicator;
   indicator->hasCancle = true;
-  EXPECT_FALSE(Cast(kWave));
+  EXPECT_FALSE(battle->TryRequestCastSkill(kWave, false));
   indicator->hasCancle = false;
   EXPECT_EQ(Tips(), "");
 
@@ -289,6 +337,15 @@ TEST_F(TargetChoice, SlotsComeBeforeTheRememberedAndThatBeforeASearch) {
   EXPECT_EQ(Choose(kSlash, false).id, Id(near));  // the remembered one is out of the skill's own range
   EXPECT_FALSE(selected.IsValid());
 
+  const auto mate = Appear({.id = 9, .kind = RoleType::PLAYER, .at = At(1, 1)});
+  mate->characterWrap->SetType(IdentityType::friendPlayer);
+  locked = {9};
+  for (const bool automatic : {false, true}) EXPECT_EQ(Choose(kSlash, automatic).id, Id(near));
+  locked.Reset();
+
+  middle->ChangeStatus(CharacterStatusType::DIE);
+  selected = {Id(middle)};
+  EXPECT_EQ(Choose(kWave, false).id, Id(near));
   far->ChangeStatus(CharacterStatusType::DIE);
   selected = {Id(far)};
   EXPECT_EQ(Choose(kWave, true, {.ai = SkillSelectAI::dead}).id, Id(far));

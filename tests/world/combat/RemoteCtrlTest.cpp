@@ -65,6 +65,16 @@ TEST_F(Replay, ARunCutsACastAndAStopEndsItAtTheServersPlace) {
   EXPECT_EQ(wolf->BatCtrl()->battleMoveStatus(), BattleMoveStatus::none);
 }
 
+TEST_F(Replay, WhoCannotMoveStillCasts) {
+  Bite();
+  wolf->RunToPoint(At(5, 8));
+  Run(0.2f);
+  wolf->SetSpeed(0);
+  Bite();
+  Run(0.2f);
+  EXPECT_EQ(Playing(wolf), atk01);
+}
+
 TEST_F(Replay, AMovingCastTakesItsMovesAlong) {
   BiteData().velocity = 300;
   Bite();
@@ -95,9 +105,10 @@ TEST_F(Replay, TurnsFollowTheServer) {
     Run(0.6f);
     EXPECT_NEAR(wolf->characterVo->direct, end, 0.1) << speed;
   }
+  Receive(ProtocolOut::CMD_MAP_DIR_START, Varint{Id(wolf)}, 0.f, 90.f, 90.f, std::uint8_t{1});
   for (const Ref<Character>& fighter : {wolf, Ref<Character>(hero)}) {
     Receive(ProtocolOut::CMD_MAP_DIR_END, Varint{Id(fighter)}, 20.f);
-    Run(0.2f);
+    Run(1);
     EXPECT_NEAR(Yaw(fighter), 20, 0.1);
     EXPECT_EQ(fighter->characterVo->direct, 20);
   }
