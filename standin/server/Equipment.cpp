@@ -236,11 +236,27 @@ void Improve(Session& session, Role& role, const msg::C2SEquipUp& asked) {
   SendStrength(session, role);
 }
 
-// The settings together, which the client keeps once it has heard them back. The bag's come one by one and aren't told
-// back.
-void BreakUpAlone(Session& session, Role&, ByteArray& command) {
-  constexpr int kId = G::ProtocolIn::CMD_ITEM_AUTO;
-  if (command.innerStream.Left() == sizeof(int)) session.Answer(kId, G::Varint{command.ReadInt()});
+// What is broken up as soon as it is found, a bit for each quality. The client does it once it has heard them back.
+struct BreaksAlone {
+  int qualities = 0;
+
+  void Fields(auto& f) { f("qualities", qualities); }
+};
+
+void SendBreaksAlone(Session& session, Role& role) {
+  session.Answer(G::ProtocolIn::CMD_ITEM_AUTO, static_cast<std::uint8_t>(role.Of<BreaksAlone>().qualities));
+}
+
+// All together, or from the bag one by one.
+void BreakUpAlone(Session& session, Role& role, ByteArray& command) {
+  int& qualities = role.Of<BreaksAlone>().qualities;
+  if (command.innerStream.Left() == sizeof(int)) {
+    qualities = command.ReadInt();
+  } else {
+    const int bit = 2 << command.ReadByte();
+    qualities = command.ReadBool() ? qualities | bit : qualities & ~bit;
+  }
+  SendBreaksAlone(session, role);
 }
 
 // The levels of the fate plates' parts.
@@ -344,4 +360,5 @@ void ServeEquipment(GameServer& server) {
     role.Of<Artifact>().step = 1;
     role.items[FreeSlot(role, Container::Bag)] = {109010, 8};  // for its next step
   });
+  server.OnEntry(SendBreaksAlone);
 }

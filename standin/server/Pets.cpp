@@ -10,9 +10,11 @@
 #include "config/records/NewPetStarPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/bag/HandbookProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
+#include "standin/server/Bag.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
@@ -101,6 +103,7 @@ PetMsg Describe(const Role& role, int id) {
 
 void SendPet(Session& session, const Role& role, int id) {
   session.Answer(S2CRefreshPet{New<PetMsg>(Describe(role, id))});
+  SendHandbook(session, role, G::HandbookType::POE);
   SendStrength(session, role);
 }
 
@@ -339,6 +342,12 @@ int HighestPet(const Role& role) {
   int highest = 0;
   for (const auto& [id, pet] : role.Of<Kennel>().pets) highest = std::max(highest, pet.level);
   return highest;
+}
+
+int PetStars(const Role& role, int pet) {
+  const auto& pets = role.Of<Kennel>().pets;
+  const auto found = pets.find(pet);
+  return found == pets.end() ? 0 : found->second.star;
 }
 
 void ServePets(GameServer& server) {

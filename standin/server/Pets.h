@@ -15,3 +15,4 @@ Follower FollowerOf(const Role& role);
 // How many there are, and the highest level among them.
 int CountPets(const Role& role);
 int HighestPet(const Role& role);
+int PetStars(const Role& role, int pet);  // 0 when it isn't owned

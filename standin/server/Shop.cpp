@@ -42,6 +42,7 @@ struct Purchases {
 
   void Fields(auto& f) { f("byRow", byRow); }
 };
+struct Sales : Purchases {};  // to the chamber of commerce
 
 // In which its limit counts.
 int Period(const auto& row) {
@@ -53,8 +54,9 @@ int Period(const auto& row) {
   return limit == kDaily ? GameDay() : limit == kWeekly ? (GameDay() - kFirstMonday) / 7 : 0;
 }
 
+template <class Trades = Purchases>
 int Bought(const Role& role, const auto& row) {
-  const Purchase last = G::ValueOr(role.Of<Purchases>().byRow, row.id);
+  const Purchase last = G::ValueOr(role.Of<Trades>().byRow, row.id);
   return last.period == Period(row) ? last.count : 0;
 }
 
@@ -119,19 +121,33 @@ void TellTotal(Session& session, Role& role, ByteArray& command) {
 void ListMarket(Session& session, Role& role, ByteArray&) {
   std::vector<ByteArray> goods;
   for (const auto row : G::All<G::CommerceShopPo>()) {
-    goods.push_back(Bytes(Varint{row->id}, Varint{row->price}, Varint{Bought(role, *row)}, Varint{0}));
+    goods.push_back(
+        Bytes(Varint{row->id}, Varint{row->price}, Varint{Bought(role, *row)}, Varint{Bought<Sales>(role, *row)}));
   }
   session.Answer(ProtocolOut::CMD_COMMERCE_SHOP_PRE, static_cast<std::int16_t>(goods.size()), goods);
+}
+
+// At the price at which it sells.
+bool SellOnMarket(Session& session, Role& role, int id, int count) {
+  const auto row = G::Find<G::CommerceShopPo>(id);
+  const int sold = row ? Bought<Sales>(role, *row) + count : 0;
+  if (!row || count < 1 || (row->limitNum > 0 && sold > row->limitNum)) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL), false;
+  }
+  if (!Pay(session, role, row->itemId, count)) return false;
+  role.Of<Sales>().byRow[id] = {Period(*row), sold};
+  Give(session, role, row->resourceType, row->price * count);
+  return true;
 }
 
 void TradeOnMarket(Session& session, Role& role, ByteArray& command) {
   const bool sells = command.ReadBool();
   command.ReadShort();
   const int id = command.ReadInt(), count = command.ReadInt();
-  if (sells) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  if (!Buy<G::CommerceShopPo>(session, role, id, count)) return;
+  if (!(sells ? SellOnMarket : Buy<G::CommerceShopPo>)(session, role, id, count)) return;
+  const auto row = G::Find<G::CommerceShopPo>(id);
   session.Answer(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, std::int16_t{1}, Varint{id},
-                 Varint{Bought(role, *G::Find<G::CommerceShopPo>(id))}, Varint{0});
+                 Varint{Bought(role, *row)}, Varint{Bought<Sales>(role, *row)});
 }
 
 void ListMall(Session& session, Role& role, ByteArray&) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "net/messages/Appearance.h"
-#include "net/messages/Bag.h"
 #include "net/messages/Bosses.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Dungeons.h"
@@ -50,12 +49,6 @@ static constexpr int kUnanswered[] = {
     C2SUpDeco::MessageType,
     C2SUpGrade::MessageType,
     C2SUpLevel::MessageType,
-    // features/bag
-    C2SDrawFood::MessageType,
-    C2SIllustrationList::MessageType,
-    C2SIllustrationRefresh::MessageType,
-    C2SItemCompose::MessageType,
-    C2SUseFood::MessageType,
     // features/bosses
     ProtocolIn::CMD_RAID_GUILD_BOSS2_MSG,
     ProtocolIn::CMD_SERVER_AUC_PAY,
