@@ -50,7 +50,7 @@ const OrderedMap<int, Row<FoodPo>>& FoodProxy::FoodPoDic() {
 
 void FoodProxy::CreateFoodPo() {
   for (const auto food : All<FoodPo>()) foodPoDic.Set(food->itemId, food);
-  for (const auto food : All<FoodPo>()) UpdateFoodRedPoint(food->itemId);
+  UpdateRedPoints();
 }
 
 std::vector<Row<NewItemPo>> FoodProxy::GetUserFoods() {
@@ -85,6 +85,10 @@ std::vector<FoodProxy::FoodEffect> FoodProxy::GetFoodEffect(int foodId) {
   return effects;
 }
 
+std::string FoodProxy::ShownValue(bool isPercent, float value) {
+  return isPercent ? Format("{0}%", value / 100) : Format("{0}", value);
+}
+
 int FoodProxy::Eaten(int foodId) const { return ValueOr(foodVoDic, foodId); }
 
 bool FoodProxy::IsRed(int foodId) const { return ValueOr(foodRedPointDic, foodId); }
@@ -96,6 +100,10 @@ void FoodProxy::UpdateFoodRedPoint(int id) {
   const auto [point, isNew] = foodRedPointDic.try_emplace(id, on);
   if (isNew || std::exchange(point->second, on) != on) SendNotification(NotificationConstant::CHANGE_FOOD_REDPOINT, id);
   RedPointMgr::UpdatePoint(RedPointType::FOOD);
+}
+
+void FoodProxy::UpdateRedPoints() {
+  for (const auto& [itemId, food] : FoodPoDic()) UpdateFoodRedPoint(itemId);
 }
 
 void FoodProxy::SendC2SFood() { Send(msg::C2SFood::MessageType); }
@@ -120,6 +128,7 @@ void FoodProxy::OnEaten(const msg::S2CUseFood& food) {
 
 void FoodProxy::OnDrawCount(const msg::S2CDrawData& draws) {
   restFoodDrawCount = draws.canDrawCount;
+  RedPointMgr::UpdatePoint(RedPointType::FOOD);
   SendNotification(NotificationConstant::CHANGE_FOOD_REDPOINT);
 }
 

@@ -36,6 +36,7 @@ class FoodProxy : public GameProxy, public IDataModel {
     bool isPercent = false;
     float value = 0;
   };
+  static std::string ShownValue(bool isPercent, float value);  // "30" or "0.25%"
 
   static FoodProxy& Instance() { return Module<FoodProxy>(); }
   void Init() override;
@@ -56,6 +57,7 @@ class FoodProxy : public GameProxy, public IDataModel {
   std::vector<FoodEffect> GetFoodEffect(int foodId);
   bool IsRed(int foodId) const;
   void UpdateFoodRedPoint(int id);
+  void UpdateRedPoints();
 
   static void SendC2SFood();
   static void SendC2SUseFood(int foodItemId);

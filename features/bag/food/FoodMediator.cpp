@@ -32,6 +32,7 @@ FoodMediator::FoodMediator() : WindowMediator("FOOD_MEDIATOR") {
   On(N::FOOD_USECOUNT_RESPONSE, &Me::OnEaten, When::Live);
   On(N::GET_ITEM_NAD, &Me::OnItemsChanged);
   On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemChanged);
+  On(N::NOVICE_ROLE_LEVEL_UP, &Me::OnLevelUp);
   On(N::CHANGE_FOOD_REDPOINT, &Me::UpdateRed, When::Live);
 }
 
@@ -108,7 +109,9 @@ void FoodMediator::UpdateSelect() const {
 
 void FoodMediator::UpdateRed() {
   for (const auto& entry : view->wheel) entry->UpdateRed();
-  NADUtils::SetButtonGray(view->btnDraw, FoodProxy::Instance().restFoodDrawCount < 1);
+  const int draws = FoodProxy::Instance().restFoodDrawCount;
+  view->txtDraw->SetText(Format("抽取({0})", draws));
+  NADUtils::SetButtonGray(view->btnDraw, draws < 1);
 }
 
 void FoodMediator::drawOnClick() const {
@@ -139,7 +142,8 @@ void FoodMediator::ShowAllInfo() const {
   std::string names, values;
   for (const auto& gain : gains) {
     names += RoleAttributeType::GetRoleAttributeNameByTypeId(gain.attrKey) + '\n';
-    values += std::to_string(gain.attrValue) + '\n';
+    const bool isPercent = RoleAttributeType::GetRoleAttributeIsPercentByTypeId(gain.attrKey);
+    values += FoodProxy::ShownValue(isPercent, static_cast<float>(gain.attrValue)) + '\n';
   }
   view->txtEffectName->SetText(names);
   view->txtEffectValue->SetText(values);
@@ -170,6 +174,12 @@ void FoodMediator::OnPicked(const Any& food) {
 // Without an id, the counts of all foods have come.
 void FoodMediator::OnEaten(const Any& foodId) {
   if (nowSelectedFoodPo) foodId ? updateFoodUseCount() : updateFoodInfoList();
+}
+
+// A new level can allow more portions.
+void FoodMediator::OnLevelUp() {
+  FoodProxy::Instance().UpdateRedPoints();
+  if (view && nowSelectedFoodPo) updateFoodUseCount();
 }
 
 void FoodMediator::OnItemsChanged(const ItemList& items) {

@@ -29,6 +29,7 @@ class FoodMediator : public WindowMediator<FoodView> {
 
   void OnPicked(const Any& food);
   void OnEaten(const Any& foodId);
+  void OnLevelUp();
   void OnItemsChanged(const ItemList& items);
   void OnItemChanged(const Ptr<ItemVO>& item);
 

@@ -57,13 +57,11 @@ void FoodEffectLoopItem::Fields(Binder& b) {
 
 void FoodEffectLoopItem::ScrollCellContent(const List<Any>& entry) {
   const auto line = entry.at(1).As<Line>();
-  const auto shown = [&](float value) {
-    return line.effect.isPercent ? Format("{0}%", value / 100) : Format("{0}", value);
-  };
   Node().SetName(std::to_string(entry.at(0).As<int>()));
   txtPopertyName->SetText(line.effect.attributeName);
-  txtParam1->SetText(shown(static_cast<float>(line.eaten) * line.effect.value));
-  txtParam2->SetText(shown(line.effect.value));
+  const auto& [effect, eaten] = line;
+  txtParam1->SetText(FoodProxy::ShownValue(effect.isPercent, static_cast<float>(eaten) * effect.value));
+  txtParam2->SetText(FoodProxy::ShownValue(effect.isPercent, effect.value));
 }
 
 void FoodView::Fields(Binder& b) {
@@ -71,6 +69,7 @@ void FoodView::Fields(Binder& b) {
   b.Part(foodItemParent, "FoodItemParent");
   b.Part(foodItem, "FoodItem");
   b.Part(btnDraw, "btnDraw");
+  b.Part(txtDraw, "btnDraw/Text");
   b.Part(btnMedicine, "btnMedicine");
   b.Part(imgResultFood, "ResultFood");
 
@@ -160,6 +159,7 @@ void FoodView::ShowResult(const FoodItem& drawn) {
   sequence = engine::Sequence()
                  .Append(Tween::Move(result, foodItemParent->Transform().Position(), 1))
                  .Append(Tween::Fade(imgResultFood, 0, 0.5f))
+                 .Call([result] { result->SetActive(false); })
                  .Insert(0, Tween::Scale(result, {2, 2, 2}, 1));
 }
 

@@ -46,7 +46,7 @@ class FoodView : public BaseUIView {
 
   Ref<SceneNode> panelR, panelAll, effectTitle, foodItemParent, powerRoot;
   Ref<Text> txtFoodName, txtNowUseInfo, txtLevelUpUseInfo, txtReachLimit;
-  Ref<Text> txtAll, txtEffectName, txtEffectValue;
+  Ref<Text> txtDraw, txtAll, txtEffectName, txtEffectValue;
   Ref<Button> btnEat, btnDraw, btnAll, btnBack, btnMedicine;
   Ref<LoopList> scrollRectEffect;
   Ref<ItemCell> itemCell;

@@ -15,6 +15,10 @@ class Food : public BagTest {
  protected:
   static constexpr int kChicken = 101101, kFish = 101102, kCake = 101103, kFeature = 5341;
   static FoodProxy& Model() { return FoodProxy::Instance(); }
+  static bool IsLit() {
+    Run(1);
+    return RedPointMgr::IsRedPointActive(RedPointType::FOOD);
+  }
   static Ref<FoodView> Open() {
     Notify(N::SHOW_FOOD_VIEW, UIManager::ShowUI({.path = FoodView::kTemplate}));
     Receive(msg::S2CFood{.foodMsg = {{.foodItemId = kChicken, .useCount = 3}, {.foodItemId = kFish, .useCount = 1}}});
@@ -60,8 +64,19 @@ TEST_F(Food, ThePointIsLitWhileThereIsSomethingToEatOrToDraw) {
   Receive(msg::S2CUseFood{.foodItemId = kCake, .useCount = 3});
   EXPECT_EQ(changed.Take<int>(), std::vector{kCake});
   EXPECT_FALSE(FoodProxy::isShowRedFood());
+  EXPECT_FALSE(IsLit());
   Receive(msg::S2CDrawData{.canDrawCount = 1});
-  EXPECT_TRUE(FoodProxy::isShowRedFood());
+  EXPECT_TRUE(IsLit());
+}
+
+TEST_F(Food, ALevelThatAllowsMoreLightsThePoint) {
+  OpenFeature(kFeature);
+  GiveRole({.level = 39});
+  GiveItem(kChicken);
+  Receive(msg::S2CFood{.foodMsg = {{.foodItemId = kChicken, .useCount = 5}}});
+  EXPECT_FALSE(IsLit());
+  GiveLevel(40);
+  EXPECT_TRUE(IsLit());
 }
 
 TEST_F(Food, ThePickedFoodIsEatenUpToItsLimit) {
@@ -79,7 +94,7 @@ TEST_F(Food, ThePickedFoodIsEatenUpToItsLimit) {
   EXPECT_TRUE(page->txtReachLimit->IsLive() && !page->btnEat->IsLive());
   Press(page->btnAll);
   EXPECT_EQ(page->txtAll->GetText(), Format(TextOf(70002049), 50, 5, 10));
-  EXPECT_EQ(page->txtEffectValue->GetText(), "90\n16\n50\n0\n");
+  EXPECT_EQ(page->txtEffectValue->GetText(), "90\n16\n0.5%\n0\n");
 }
 
 TEST_F(Food, TheMarkGoesRoundOnceAndStopsOnTheDrawnFood) {
@@ -91,6 +106,10 @@ TEST_F(Food, TheMarkGoesRoundOnceAndStopsOnTheDrawnFood) {
   EXPECT_FALSE(Model().isInDrawAnima);
   EXPECT_EQ(page->itemCell->itemPo->id, kCake);
   EXPECT_TRUE(page->imgResultFood->Node().Active());
+  Run(2);
+  EXPECT_FALSE(page->imgResultFood->Node().Active());
+  Press(page->btnDraw);
+  EXPECT_TRUE(Sent<msg::C2SDrawFood>());
 }
 
 TEST_F(Food, ADrawEndsAlsoWithoutAnAnswer) {
