@@ -10,6 +10,8 @@
 #include "features/bag/BagNotes.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Bag.h"
 #include "ui/helpers/Localized.h"
 #include "util/DebugUtil.h"
@@ -72,7 +74,6 @@ std::string HandbookProxy::getHandbookName(int type) {
   return name != 0 ? Localized(name) : "";
 }
 
-void HandbookProxy::C2SIllustrationList(int mType) { Send(msg::C2SIllustrationList{.type = mType}); }
 void HandbookProxy::C2SIllustrationRefresh(int tId) { Send(msg::C2SIllustrationRefresh{.templateId = tId}); }
 
 // What the list doesn't name keeps its values. The first one is no growth.
@@ -94,6 +95,7 @@ void HandbookProxy::OnS2CIllustrationList(const msg::S2CIllustrationList& list) 
   }
   SendNotification(NotificationConstant::UPDATE_HANDBOOK_VIEW, isFirst ? HandbookGrowth::None : growth);
   SendNotification(NotificationConstant::UPDATE_HANDBOOK_REDPOINT);
+  for (const int point : {RedPointType::PET_HANDBOOK, RedPointType::HORSE_HANDBOOK}) RedPointMgr::UpdatePoint(point);
 }
 
 void HandbookProxy::BuildHandbooks() {
@@ -107,9 +109,10 @@ void HandbookProxy::BuildHandbooks() {
 Ptr<IllustratedHandbookVo> HandbookProxy::NewEntry(Row<IllustratedHandbookPo> row) {
   const auto entry = New<IllustratedHandbookVo>(IllustratedHandbookVo{.templateId = row->id, .po = row});
   if (row->type != HandbookType::POE) {
-    const auto dress = Find<DressPo>(row->targetId);
-    entry->quality = dress->quality;
-    entry->name = dress->name().Text();
+    if (const auto dress = Find<DressPo>(row->targetId)) {
+      entry->quality = dress->quality;
+      entry->name = dress->name().Text();
+    }
   } else if (const auto pet = Find<NewPetPo>(row->targetId)) {
     entry->quality = pet->quality;
     if (const auto token = Find<NewItemPo>(pet->itemId)) entry->name = token->name().Text();

@@ -71,8 +71,10 @@ void HandbookItem::OnRenderer() {
 }
 
 void HandbookItem::ShowIcon(const IllustratedHandbookPo& row) const {
-  if (row.type != HandbookType::POE)
-    return ShowSprite(icon, "FashionIcon", Find<DressPo>(row.targetId)->imageBig.Text());
+  if (row.type != HandbookType::POE) {
+    const auto dress = Find<DressPo>(row.targetId);
+    return dress ? ShowSprite(icon, "FashionIcon", dress->imageBig.Text()) : ShowPart(icon, false);
+  }
   const auto pet = PetProxy::Instance().FindPet(row.targetId);
   pet ? ShowSprite(icon, "PetHead", pet->icon) : ShowPart(icon, false);
 }
@@ -190,6 +192,7 @@ void HandbookMediator::ScrollToRow(int row) const {
 void HandbookMediator::PlayExpEffect() const {
   const auto effect = view->imgUpdate;
   ShowPart(effect, true);
+  effect->Node().Transform().SetLocalPosition({});
   engine::Sequence()
       .Append(Tween::Fade(effect, 1, 0.1f))
       .Append(Tween::MoveLocal(RefTo(&effect->Node()), {0, 108, 0}, 0.5f))

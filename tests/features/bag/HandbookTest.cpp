@@ -1,10 +1,13 @@
+#include "config/records/IllustratedHandbookPo.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/handbook/HandbookCompare.h"
 #include "features/pets/PetNotes.h"
 #include "features/pets/PetProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Bag.h"
 #include "tests/features/bag/BagTest.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -27,18 +30,28 @@ class Handbook : public BagTest {
 };
 
 TEST_F(Handbook, ListsTellWhatHasGrownButNotTheFirst) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_NEW_PET_HANDBOOK);
   Heard growth(N::UPDATE_HANDBOOK_VIEW);
   Report(1, 10);
   Report(1, 30, {{.templateId = 999, .star = 1}, {.templateId = 103, .status = 1}});
   Report(2, 0);
   Receive(msg::S2CIllustrationList{.illustration = {{.type = 9, .lv = 5}}});
   EXPECT_EQ(growth.Take<int>(), (std::vector{0, 1, 2, 0}));
-  EXPECT_TRUE(RedPointChecker::CheckPoint(RedPointType::PET_HANDBOOK));
+  Run(1);
+  EXPECT_TRUE(RedPointMgr::IsRedPointActive(RedPointType::PET_HANDBOOK));
   EXPECT_FALSE(RedPointChecker::CheckPoint(RedPointType::HORSE_HANDBOOK));
   EXPECT_GT(PetProxy::Instance().getHandbookPowerNow(), 0);
   EXPECT_EQ(HandbookProxy::Instance().getHandbookList(HandbookType::CLOTH).size(), 1);
   LogOut();
   EXPECT_FALSE(HandbookProxy::Instance().IsShowRed(HandbookType::POE));
+}
+
+TEST_F(Handbook, AnUnknownLookTakesNothingFromTheOthers) {
+  GiveTable<IllustratedHandbookPo>("[7, 2, 999999], [8, 2, 2011]");
+  Report(0, 0);
+  std::vector<std::string> names;
+  for (const auto& entry : HandbookProxy::Instance().getHandbookList(HandbookType::RIDE)) names.push_back(entry->name);
+  EXPECT_TRUE(names.size() == 2 && !names.at(0).empty() && names.at(1).empty());
 }
 
 TEST_F(Handbook, ThePageShowsTheLevelAndScrollsToWhatCanBeRaised) {
