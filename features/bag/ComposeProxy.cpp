@@ -111,14 +111,16 @@ bool ComposeProxy::IsRed() {
 void ComposeProxy::Compose(int composeCount) {
   const auto row = Find<ComposePo>(selectedItem);
   if (!row) return;
-  if (row->windowTips != 1 || !isNeedConfirm) return SendC2SItemCompose(composeCount);
+  // The page may show another recipe by the time of the answer.
+  const auto send = [id = row->id, composeCount] { SendC2SItemCompose(id, composeCount); };
+  if (row->windowTips != 1 || !isNeedConfirm) return send();
   MsgBoxToggleProxy::Instance().ShowMsgBox(
-      "该物品为贵重物品，合成后无法分解\n是否确认合成", [this, composeCount] { SendC2SItemCompose(composeCount); }, {},
-      [this](bool on) { ChangeNeedConfirmValue(on); }, false);
+      "该物品为贵重物品，合成后无法分解\n是否确认合成", send, {}, [this](bool on) { ChangeNeedConfirmValue(on); },
+      false);
 }
 
-void ComposeProxy::SendC2SItemCompose(int composeCount) const {
-  Send(msg::C2SItemCompose{.composeId = selectedItem, .num = composeCount});
+void ComposeProxy::SendC2SItemCompose(int id, int composeCount) {
+  Send(msg::C2SItemCompose{.composeId = id, .num = composeCount});
 }
 
 void ComposeProxy::JumpComposeByItemId(int itemId) {

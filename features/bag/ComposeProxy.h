@@ -53,7 +53,7 @@ class ComposeProxy : public GameProxy, public IDataModel {
 
   // The chosen recipe; a valuable item is asked about first.
   void Compose(int composeCount);
-  void SendC2SItemCompose(int composeCount) const;
+  static void SendC2SItemCompose(int id, int composeCount);
   void ChangeNeedConfirmValue(bool isShowThisLogin) { isNeedConfirm = !isShowThisLogin; }
 
   // Open the page: at a recipe that takes the item, or at a tab.

@@ -84,7 +84,8 @@ ComposeMediator::ComposeMediator()
   On(N::COMPOSE_CHANGE_TAB, &Me::OnTab, When::Live);
   On(N::COMPOSE_CHANGE_SELECTED_ITEM, &Me::OnRecipe, When::Live);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &Me::OnKey, When::Live);
-  On(N::GET_ITEM_NAD, &Me::OnItemsChanged);
+  On(N::GET_ITEM_NAD, &Me::OnMeansChanged);
+  On(N::RESOURCEPOINT_UPDATA, &Me::OnMeansChanged);
   On(N::COMPOSE_UPDATE_GET_ITEM, &Me::Refresh, When::Live);
   On(N::CLOSE_COMPOSE_VIEW, &Me::Detach);
 }
@@ -96,6 +97,7 @@ void ComposeMediator::Show(const Any& page) {
   const bool jumped = std::exchange(ComposeProxy::Instance().JumpCount, 0) > 0;
   isFilterCanCompose = !jumped && RedPointMgr::IsRedPointActive(RedPointType::COMPOSE);
   view->selectToggle->SetQuietly(isFilterCanCompose);
+  ComposeProxy::Instance().oldLocateIdx = ComposeProxy::kNone;  // the player may have scrolled since
   ShowList(isFilterCanCompose);
   ShowRecipe();
 }
@@ -156,6 +158,7 @@ void ComposeMediator::ShowCosts(const ComposeItem& recipe, int count) const {
     const std::int64_t needed = std::int64_t{each} * count;
     cell.UpdateItemById(id, 0);
     cell.txtItemCount->SetText(NADUtils::NumToAdvancedChinese(held) + "/" + NADUtils::NumToAdvancedChinese(needed));
+    cell.txtItemCount->SetColor(ColorUtil::StringToColor(held >= needed ? "fff4df" : "ff6b5e"));
     ShowPart(cell.txtItemCount, true);
     enough &= held >= needed;
   });
@@ -184,7 +187,7 @@ void ComposeMediator::OnRecipe(int id) {
   ShowRecipe();
 }
 
-void ComposeMediator::OnItemsChanged() {
+void ComposeMediator::OnMeansChanged() {
   if (view) view->isRefresh = true;
   ComposeProxy::Instance().RefreshRed();
   RedPointMgr::UpdatePoint(RedPointType::COMPOSE);

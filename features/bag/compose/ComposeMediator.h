@@ -57,7 +57,7 @@ class ComposeMediator : public WindowMediator<ComposeView> {
   void OnTab(int tab);
   void OnRecipe(int id);
   void OnKey(const Note& key) { composeCount.Press(key); }
-  void OnItemsChanged();
+  void OnMeansChanged();
   void Refresh();
 
   CountInput composeCount;

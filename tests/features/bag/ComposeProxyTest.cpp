@@ -80,10 +80,12 @@ TEST_F(Composing, TheFilterAndTheRedPointKnowWhatCanBeMade) {
 TEST_F(Composing, AValuableItemIsAskedAboutUntilThePlayerSaysNotTo) {
   Model().updateSelectedComposeItem(11);
   Model().Compose(4);
+  Model().updateSelectedComposeItem(12);  // as news of the bag may do
   Press(View<MsgBoxToggleView>()->btnOk);
   const auto sent = Sent<msg::C2SItemCompose>();
   EXPECT_EQ(std::pair(sent->composeId, sent->num), std::pair(11, 4));
 
+  Model().updateSelectedComposeItem(11);
   Model().Compose(5);
   Press(View<MsgBoxToggleView>()->toggle);
   Press(View<MsgBoxToggleView>()->btnCancel);
