@@ -78,17 +78,20 @@ void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) {
   AskAndBreak(DicEquipDecompose.at(quality).ListEquipItem, forget);
 }
 
-void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done) {
-  const auto act = [=] {
-    const Pieces broken = BreakUnchanged(pieces);
-    done(broken);
-    if (broken.empty()) SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);  // no answer will
-  };
+void EquipmentDecomposeProxy1::AskIfDear(const Pieces& pieces, const std::function<void()>& act) {
   const int question = std::ranges::any_of(pieces, MayBeatWorn) ? 40200004
                        : std::ranges::any_of(pieces, IsFine)    ? 40200005
                                                                 : 0;
   if (question == 0) return act();
   TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(question), act);
+}
+
+void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done) {
+  AskIfDear(pieces, [=] {
+    const Pieces broken = BreakUnchanged(pieces);
+    done(broken);
+    if (broken.empty()) SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);  // no answer will
+  });
 }
 
 EquipmentDecomposeProxy1::Pieces EquipmentDecomposeProxy1::BreakUnchanged(const Pieces& pieces) {

@@ -39,7 +39,9 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   void SetEquipDecomposeAuto(int quality, bool isAuto);
   void GetNewEquip(const Pieces& listItemVo);
 
-  // Asks first when one of them is fine, or stronger than what is worn in its place. `done` hears which were sent.
+  // Asks first when one of them is fine, or stronger than what is worn in its place.
+  static void AskIfDear(const Pieces& pieces, const std::function<void()>& act);
+  // The same before they are broken. `done` hears which were sent.
   static void AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done);
   // Adds what breaking the item yields, so many times.
   static void AddYield(std::vector<IdNumberVo>& yield, int itemId, int times);

@@ -8,7 +8,9 @@
 #include "features/items/ItemProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "ui/widgets/SlideSwitch.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -40,12 +42,14 @@ SellOrDecomposeMediator::SellOrDecomposeMediator() : WindowMediator("SellOrDecom
 
 void SellOrDecomposeMediator::ShowView() {
   view.Open({.path = SellOrDecomposeView::kTemplate}, [this](SellOrDecomposeView& box, bool fresh) {
-    box.SellPrice->SetText(std::to_string(getSellPrice()));
-    if (!fresh) return;
-    Click(box.CloseBtn, [this] { view.Close(false); });
-    Localize(box.Info, 19910044);
-    Localize(box.priceName, 19910069);
-    for (const Kind kind : kKinds) Init(kind);
+    if (fresh) {
+      Click(box.CloseBtn, [this] { view.Close(false); });
+      Localize(box.Info, 19910044);
+      Localize(box.priceName, 19910069);
+      for (const Kind kind : kKinds) Init(kind);
+    }
+    for (const Kind kind : kKinds) ShowSwitch(kind);
+    OnBagChanged();
   });
 }
 
@@ -64,10 +68,15 @@ void SellOrDecomposeMediator::Init(Kind kind) const {
   Localize(column.switchName, texts.switchName);
   Localize(column.buttonName, texts.buttonName);
   Click(column.button, [kind] { Clear(kind); });
+}
 
+// Made anew each time: the window for breaking equipment sets the same.
+void SellOrDecomposeMediator::ShowSwitch(Kind kind) const {
+  const auto& place = view->columns.at(static_cast<int>(kind)).switchParent;
+  SceneNodeUtility::removeAllChild(place);
   const bool isAuto = EquipmentDecomposeProxy1::Instance().isEquipDecomposeAuto(QualityOf(kind));
   const auto setAuto = [kind](bool on) { ItemProxy::SetItemAuto(kind, on); };
-  SlideSwitch::AddSlideSwitch(view->sliderSwitch, column.switchParent, isAuto, setAuto)->SetActive(true);
+  SlideSwitch::AddSlideSwitch(view->sliderSwitch, place, isAuto, setAuto)->SetActive(true);
 }
 
 void SellOrDecomposeMediator::OnBagChanged() {
@@ -77,24 +86,25 @@ void SellOrDecomposeMediator::OnBagChanged() {
 
 void SellOrDecomposeMediator::Clear(Kind kind) {
   constexpr int kSoldGuide = 31;
-  if (HasAny(kind)) ItemProxy::SendItemAllbreak(kind);
+  if (HasAny(kind)) {
+    EquipmentDecomposeProxy1::AskIfDear(PiecesOf(kind), [kind] { ItemProxy::SendItemAllbreak(kind); });
+  }
   if (kind == Kind::White) SendNotification(NotificationConstant::START_DO_NOVICE, kSoldGuide);
+}
+
+std::vector<Ptr<ItemVO>> SellOrDecomposeMediator::PiecesOf(Kind kind) {
+  return Where(*ItemProxy::Instance()->getParcelEquip(),
+               [kind](const auto& piece) { return Find<NewItemPo>(piece->itemId)->quality == QualityOf(kind); });
 }
 
 // White pieces count only when they fetch something.
 bool SellOrDecomposeMediator::HasAny(Kind kind) {
-  if (kind == Kind::White) return getSellPrice() > 0;
-  return std::ranges::any_of(*ItemProxy::Instance()->getParcelEquip(), [kind](const Ptr<ItemVO>& piece) {
-    return Find<NewItemPo>(piece->itemId)->quality == QualityOf(kind);
-  });
+  return kind == Kind::White ? getSellPrice() > 0 : !PiecesOf(kind).empty();
 }
 
 int SellOrDecomposeMediator::getSellPrice() {
   int price = 0;
-  for (const auto& piece : ItemProxy::Instance()->getParcelEquip()) {
-    const auto po = Find<NewItemPo>(piece->itemId);
-    if (po->quality == QualityOf(Kind::White)) price += po->recoverPrice;
-  }
+  for (const auto& piece : PiecesOf(Kind::White)) price += Find<NewItemPo>(piece->itemId)->recoverPrice;
   return price;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/define/CommonEnum.h"
+#include "features/items/ItemVO.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -33,9 +34,11 @@ class SellOrDecomposeMediator : public WindowMediator<SellOrDecomposeView> {
 
   void ShowView();
   void Init(Kind kind) const;
+  void ShowSwitch(Kind kind) const;
   void OnBagChanged();
   static void Clear(Kind kind);
   static int QualityOf(Kind kind) { return static_cast<int>(kind) + 1; }
+  static std::vector<Ptr<ItemVO>> PiecesOf(Kind kind);
   static bool HasAny(Kind kind);
   static int getSellPrice();
 };
