@@ -100,9 +100,11 @@ void BagPackMediator::OnPageShown(int tab) {
   if (then) then();
 }
 
+// What was opened over it would still be there the next time.
 void BagPackMediator::CloseView() {
   view.Close(false);
   SendNotification(NotificationConstant::CLOSE_COMPOSE_VIEW);
+  SendNotification(NotificationConstant::CLOSE_BATCH_USAGE_VIEW);
 }
 
 }  // namespace G

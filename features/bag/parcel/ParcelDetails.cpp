@@ -10,7 +10,6 @@ namespace G {
 
 void ParcelDetails::Fields(Binder& b) {
   ItemDetails::Fields(b);
-  b.Part(Price, "PopinfoView/Viewport/Content/Text");
   b.Part(ListBtnParent, "Scroll View/Viewport");
   b.Part(Btn_User, "BtnRight_User");
   b.Part(Btn_UserText, "BtnRight_User/UserText");

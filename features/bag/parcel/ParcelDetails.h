@@ -8,7 +8,7 @@ namespace G {
 class ParcelDetails : public ItemDetails {
  public:
   Ref<Button> Btn_User, Btn_Equip;
-  Ref<Text> Btn_UserText, Btn_EquipText, Price;
+  Ref<Text> Btn_UserText, Btn_EquipText;
   Ref<SceneNode> ListBtnParent;
 
   // False when there is nothing to show.

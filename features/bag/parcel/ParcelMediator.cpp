@@ -34,6 +34,7 @@ ParcelMediator::ParcelMediator() : WindowMediator(NAME) {
 void ParcelMediator::showView(const Any& page) {
   if (view.Adopt(page)) bindEvent();
   if (!view) return;
+  ShowPart(view->quickUsePanel, false);
   const bool needArrangement = SlotGrid::NeedsArrangement();  // before the list is sorted for display
   updateUserCount();
   CommerceViewProxy::CMD_COMMERCE_SHOP_PRE();  // what the chamber pays
@@ -45,12 +46,11 @@ void ParcelMediator::bindEvent() {
   actionRow_.clear();
   view->tabs.Bind([this](Tab tab) { BtnTabOnClick(tab); });
   view->OnEnableCallBack = [this] {
-    updateUserCount();
-    refreshCells();
+    SortItem();
+    OnBagChanged();
   };
   Localize(view->Explain->Btn_UserText, 19910027);
   Localize(view->Explain->Btn_EquipText, 19910020);
-  Localize(view->Explain->Price, 22500158);
   BindActions();
 }
 
@@ -65,6 +65,9 @@ void ParcelMediator::BtnTabOnClick(Tab tab) {
   getParcelItemList();
   selectPop();
   ShowCells();
+  const ItemList& items = ItemProxy::Instance()->BagitemList;
+  const auto chosen = std::ranges::find(items, itemVo);
+  view->loopScrollrect->ScrollTo(chosen == items.end() ? 0 : static_cast<int>(chosen - items.begin()));
 }
 
 void ParcelMediator::getParcelItemList() {
@@ -123,6 +126,7 @@ void ParcelMediator::OnBagChanged() {
   kept ? Select(kept) : selectPop();
   ShowCells();
   updateUserCount();
+  SetQuickUsePanel();
 }
 
 void ParcelMediator::OnCellClicked(const Any& item) { Select(item.Try<Ptr<ItemVO>>().value_or(nullptr)); }

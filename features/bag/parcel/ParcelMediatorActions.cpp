@@ -16,6 +16,7 @@
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/mounts/MountNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
@@ -47,12 +48,6 @@ void ParcelMediator::BuildActionRow() {
     bool offered;
     ItemAction act;
   };
-  const auto sends = [this](const char* request) {
-    return [=, this](const Ptr<ItemVO>& item) {
-      BtnMore();
-      SendNotification(request, item->index);
-    };
-  };
   const auto po = Find<NewItemPo>(itemVo->itemId);
   const bool isEquipment = po->type == CommonEnum::ItemType::Equipment;
   const bool merges = !isEquipment && po->max != 1 && ItemProxy::Instance()->CanMerge(po->id);
@@ -66,9 +61,7 @@ void ParcelMediator::BuildActionRow() {
       {Localized(22500166), po->canDiscard != 0,
        [](const auto& item) { SendNotification(NotificationConstant::DISCARD_CONFIRM_VIEW, item->index); }},
       {Localized(22500167), breaks, BtnDecompose},
-      {"出售", isEquipment && itemVo->locked == 0, BtnSale},
-      {"锁定", isEquipment && itemVo->locked == 0, sends(NotificationConstant::SEND_EQUIPMENT_LOCK)},
-      {"解锁", isEquipment && itemVo->locked != 0, sends(NotificationConstant::SEND_EQUIPMENT_UNLOCK)},
+      {"出售", isEquipment && po->recoverPrice > 0, BtnSale},
       {Localized(22500171), true,
        [this](const auto& item) {
          BtnMore();
@@ -148,7 +141,9 @@ void ParcelMediator::BtnDecompose(const Ptr<ItemVO>& item) {
 
 // What was asked about may have left its slot when the answer comes.
 void ParcelMediator::BtnSale(const Ptr<ItemVO>& item) {
-  AskFirst("出售", Format("是否出售{0}？", Find<NewItemPo>(item->itemId)->name()), [item] {
+  const auto po = Find<NewItemPo>(item->itemId);
+  const auto copper = Find<NewItemPo>(ResourcePointType::COPPER);
+  AskFirst("出售", Format("是否出售{0}，得{1}{2}？", po->name(), po->recoverPrice, copper->name()), [item] {
     const auto now = ItemProxy::Instance()->Unmoved(item);
     if (!now) return Tip(ItemRoutes::kGoneTip);
     SendNotification(NotificationConstant::SEND_SELL_ITEM, now->index);

@@ -12,7 +12,6 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/shop/ShopNotes.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
@@ -130,6 +129,9 @@ int BagPopUpMediator::PriceOfRow(int rowsBought) {
 void BagPopUpMediator::showResetStoveMaterialCount(Row<StovePo> stovePo) {
   Open(BagPopUpView::ResetStove, [this, cost = stovePo->resetCost](const Panel& panel) {
     Click(panel.btnConfirm, [this, cost] { BtnResetStoveOnClick(cost); });
+    panel.title->SetText("是否重置炼炉次数？");
+    Localize(panel.priceInfo, 22500186);
+    panel.price->SetText(std::to_string(cost));
   });
 }
 
@@ -142,14 +144,6 @@ void BagPopUpMediator::BtnResetStoveOnClick(int cost) {
 void BagPopUpMediator::sendRestStove() {
   closeView();
   SendNotification(NotificationConstant::SEND_RESET_OPEN_MATERIAL);
-}
-
-int BagPopUpMediator::getUnlockResetStovePrice() {
-  int cost = 0;
-  for (const auto stove : All<StovePo>()) {
-    if (stove->lv <= MyRole().level) cost = stove->resetCost;
-  }
-  return cost != 0 ? cost : Find<StovePo>(1)->resetCost;
 }
 
 void BagPopUpMediator::showDiscardView(int slot) {
@@ -167,16 +161,20 @@ void BagPopUpMediator::showMergeView(const Ptr<ItemVO>& item) {
            ItemProxy::SendMergeItem);
 }
 
-// The answer holds only for the very stack that was asked about: the bag may be sorted while the box is open.
+// The answer holds only for the very stack that was asked about: the bag may be sorted while the box is open, and a
+// stack that has changed is asked about again.
 void BagPopUpMediator::AskAbout(const Ptr<ItemVO>& item, BagPopUpView::Mode mode, std::string title,
                                 void (*act)(int slot)) {
   Open(mode, [=, this](const Panel& panel) {
     panel.title->SetText(title);
     Click(panel.btnConfirm, [=, this] {
       const auto now = ItemProxy::Instance()->Unmoved(item);
+      if (now && now->num != item->num) {
+        PopTips::ShowPopTips(Format("数量已由{0}变为{1}，请再次确认", item->num, now->num));
+        return AskAbout(now, mode, title, act);
+      }
       closeView();
-      if (!now || now->num != item->num) return Tip(ItemRoutes::kGoneTip);
-      act(now->index);
+      now ? act(now->index) : Tip(ItemRoutes::kGoneTip);
     });
   });
 }

@@ -55,14 +55,15 @@ void SelectAwardView::Fields(Binder& b) {
 
 SelectAwardMediator::SelectAwardMediator() : WindowMediator("SELECT_AWARD_MEDIATOR") {
   On(NotificationConstant::SHOW_SELECT_AWARD_VIEW, &SelectAwardMediator::ShowView);
+  On(NotificationConstant::CLOSE_BATCH_USAGE_VIEW, &SelectAwardMediator::CloseView);
 }
 
 void SelectAwardMediator::ShowView(const List<Any>& placeChestAndCount) {
   const auto place = placeChestAndCount.at(0).As<Ref<SceneNode>>();
   const auto chest = placeChestAndCount.at(1).As<Ptr<ItemVO>>();
   const int count = placeChestAndCount.at(2).As<int>();
+  SendNotification(NotificationConstant::CLOSE_BATCH_USAGE_VIEW);
   view.Open({.path = SelectAwardView::kTemplate, .layer = CanvasLayerOption::Window}, [=, this](auto&, bool fresh) {
-    SendNotification(NotificationConstant::CLOSE_BATCH_USAGE_VIEW);
     if (place) BaseUIView::setParent(view.Node(), place);
     m_selectTreasureChestVo = chest;
     m_selectNum = count;
@@ -74,10 +75,10 @@ void SelectAwardMediator::ShowView(const List<Any>& placeChestAndCount) {
 }
 
 void SelectAwardMediator::AddEvent() {
-  for (const auto& button : {view->btnClose, view->btnCancel}) Click(button, [this] { view.Close(); });
+  for (const auto& button : {view->btnClose, view->btnCancel}) Click(button, [this] { CloseView(); });
   Click(view->btnReceived, [this] {
     UseItem();
-    view.Close();
+    CloseView();
   });
   const auto choose = [this](DynamicInfinityItem& row) {
     m_selectIndex = row.DRect().Index;

@@ -40,6 +40,7 @@ class SelectAwardMediator : public WindowMediator<SelectAwardView> {
 
  private:
   void ShowView(const List<Any>& placeChestAndCount);
+  void CloseView() { view.Close(); }
   void AddEvent();
   void UpdateSelectDes();
   void DisplayModel(const NewItemPo& reward);

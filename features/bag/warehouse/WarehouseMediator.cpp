@@ -40,7 +40,10 @@ void WarehouseMediator::ShowView(const Any& page) {
 
 void WarehouseMediator::bindEvent() {
   view->tabs.Bind([this](BagTabs::Tab tab) { OnTab(tab); });
-  view->OnEnableCallBack = [this] { updateParcelItem(); };
+  view->OnEnableCallBack = [this] {
+    updateParcelItem();
+    updateWarehouseItem();
+  };
   Click(view->ArrangementBtn, [] { SendNotification(NotificationConstant::SEND_SORTPARCE); });
   Click(view->ArrangementBtn2, [] { SendNotification(NotificationConstant::SEND_SORTWAREHOUSE); });
   Localize(view->info, 22500179);
@@ -49,10 +52,12 @@ void WarehouseMediator::bindEvent() {
 void WarehouseMediator::OnTab(BagTabs::Tab tab) {
   ItemProxy::Instance()->WareHousetype = tab;
   updateParcelItem();
+  view->loopScrollrect->ScrollTo(0);
 }
 
 void WarehouseMediator::updateParcelItem() {
   const auto store = ItemProxy::Instance();
+  if (itemVo) itemVo = store->Follow(itemVo);
   store->ParcelitemList = SlotGrid::BagItems(store->WareHousetype);
   store->parcelTotalCount = SlotGrid::BagCellCount();
   SlotGrid::Select(*view->loopScrollrect, store->ParcelitemList, itemVo);

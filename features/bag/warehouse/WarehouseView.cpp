@@ -21,8 +21,8 @@ void TwoTapCell::ItemCellViewOnClick() {
 
 void TwoTapCell::Frame() {
   if (!tapped_ || Clock::Time() - tappedAt_ <= wait_) return;
-  tapped_ = {};
-  if (cell->itemVo) NoteSender::SendNotification(show_, cell->itemVo);
+  const auto item = ItemProxy::Instance()->Unmoved(std::exchange(tapped_, {}));
+  if (item) NoteSender::SendNotification(show_, item);
 }
 
 parcelLoopItem::parcelLoopItem()

@@ -11,6 +11,7 @@ class TwoTapCell : public SlotCell {
   TwoTapCell(float wait, const char* show, const char* move) : wait_(wait), show_(show), move_(move) {}
   void ItemCellViewOnClick() override;
   void Frame() override;
+  void Disabled() override { tapped_ = {}; }
 
  private:
   const float wait_;  // for the second tap, in seconds

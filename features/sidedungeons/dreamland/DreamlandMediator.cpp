@@ -93,7 +93,7 @@ int DreamlandMediator::StartOf(const std::vector<Row<ArmoryPo>>& levels) {
 void DreamlandMediator::AddPoint() {
   constexpr int kTicket = 104079;
   if (ItemProxy::Instance()->GetParcelItemNumByID(kTicket) < 1) return OpenSources(kTicket);
-  SendNotification(N::PARCEL_TAB_OPEN, ItemProxy::Instance()->GetItemById(kTicket));
+  SendNotification(N::PARCEL_TAB_OPEN, ItemProxy::Instance()->GetParcelItemVOByID(kTicket));
 }
 
 void DreamlandMediator::EnterDungeon(const ArmoryPo& level) {

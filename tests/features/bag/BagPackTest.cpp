@@ -11,10 +11,13 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/QuestNotes.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Bag.h"
 #include "tests/features/bag/BagTest.h"
 #include "ui/UiNotes.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "ui/tabs/TabStrip.h"
 #include "ui/widgets/SlideSwitch.h"
 
@@ -83,6 +86,9 @@ TEST_F(BagPack, TwoQuickTapsMoveAnItem) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_BAG_TO_STORE, 1));
   tapTwice(page->loopScrollrect2, 0.1f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_STORE_TO_BAG, 2003));
+  Press(CellOf(page->loopScrollrect, 0));
+  Press(Tab(0));
+  Press(Tab(1));
   Run(1);
   EXPECT_FALSE(View<WarehouseTipButton>());
 
@@ -134,6 +140,13 @@ TEST_F(BagPack, ComposingStartsWithAllThatCanBeMade) {
 
 TEST_F(BagPack, TheFilterListsOnlyWhatCanBeMade) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_COMPOSE);
+  GiveItem(kShard, 10);
+  Run(1);
+  EXPECT_FALSE(RedPointMgr::IsRedPointActive(RedPointType::COMPOSE));
+  GivePoint(kCopper, 500);
+  Run(1);
+  EXPECT_TRUE(RedPointMgr::IsRedPointActive(RedPointType::COMPOSE));
+  GivePoint(kCopper, 0);
   GiveItem(103001, 7);
   Run(1);
   Notify(N::SHOW_COMPOSE_VIEW_PARCEL);
@@ -173,10 +186,10 @@ TEST_F(BagPack, TheTemporaryBagIsEmptiedIntoFreeCells) {
 
 TEST_F(BagPack, EquipmentIsClearedByQuality) {
   EquipmentDecomposeProxy1::Instance().S2CCmdItemAuto(8);
-  Notify(N::SELLORDECOMPOSE_OPEN);
-  const auto box = View<SellOrDecomposeView>();
   GiveItem(kSword);
   GiveItem(kRing);
+  Notify(N::SELLORDECOMPOSE_OPEN);
+  const auto box = View<SellOrDecomposeView>();
   for (const auto& column : box->columns) Press(column.button);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_ALL_BREAK, std::uint8_t{1}));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_ALL_BREAK));
@@ -188,6 +201,12 @@ TEST_F(BagPack, EquipmentIsClearedByQuality) {
   Press(box->columns.at(2).switchParent->Below<SlideSwitch>());
   Run(0.2f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, std::uint8_t{2}, std::uint8_t{0}));
+
+  Receive(msg::S2CItemList{.item = {{.itemId = kSword, .idx = 1, .num = 1, .attr = {{9, 500}}}}});
+  Press(box->columns.at(1).button);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_ALL_BREAK));
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_ALL_BREAK, std::uint8_t{1}));
 }
 
 }  // namespace G::bagtest

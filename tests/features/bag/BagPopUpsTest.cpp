@@ -62,9 +62,9 @@ TEST_F(BagPopUps, WithoutCopperNothingIsBought) {
 
 TEST_F(BagPopUps, TheStoveIsResetAfterAnExchange) {
   Heard exchange(N::OPEN_PE_SILVER), reset(N::SEND_RESET_OPEN_MATERIAL);
-  EXPECT_EQ(BagPopUpMediator::getUnlockResetStovePrice(), 500);
   GivePoint(kCopper, 400);
   Notify(N::RESET_STOVEMATERIAL_COUNT, Find<StovePo>(2));
+  EXPECT_EQ(Panel(BagPopUpView::ResetStove).price->GetText(), "1500");
   Press(Panel(BagPopUpView::ResetStove).btnConfirm);
   const auto offer = exchange.Take<List<Any>>().at(0);
   EXPECT_EQ(offer.at(0).As<int>(), 1100);
@@ -76,14 +76,18 @@ TEST_F(BagPopUps, TheStoveIsResetAfterAnExchange) {
 TEST_F(BagPopUps, OnlyTheStackThatWasAskedAboutIsDiscarded) {
   const struct {
     int itemId, count;
-    bool discarded;
-  } meanwhile[] = {{kPotion, 2, true}, {kPotion, 99, false}, {kStone, 2, false}};
-  for (const auto& [itemId, count, discarded] : meanwhile) {
+    bool discarded, askedAgain;
+  } meanwhile[] = {{kPotion, 2, true, false}, {kPotion, 99, false, true}, {kStone, 2, false, false}};
+  for (const auto& [itemId, count, discarded, askedAgain] : meanwhile) {
     GiveItem(kPotion, 2, 4);
     Notify(N::DISCARD_CONFIRM_VIEW, 4);
     GiveItem(itemId, count, 4);
     Press(Panel(BagPopUpView::Discard).btnConfirm);
     EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_ITEM_DEL, 4)), discarded);
+    EXPECT_EQ(bool(View<BagPopUpView>()), askedAgain);
+    if (!askedAgain) continue;
+    Press(Panel(BagPopUpView::Discard).btnConfirm);
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_DEL, 4));
   }
 }
 
@@ -123,6 +127,17 @@ TEST_F(BagPopUps, ChestsAreOpenedForTheChosenReward) {
   EXPECT_TRUE(row(1)->imgSelect->IsLive() && !row(2)->imgSelect->IsLive());
   Press(awards->btnReceived);
   EXPECT_TRUE(WasUsed(7, 4, 1));
+}
+
+TEST_F(BagPopUps, WhatWasOpenedOverTheBagGoesWithIt) {
+  GiveItem(kChest, 5);
+  for (const bool further : {false, true}) {
+    Press(OpenBag()->Explain->Btn_User);
+    if (further) Press(View<BatchUsageView>()->btnUse);
+    Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
+    OpenBag();
+    EXPECT_FALSE(View<BatchUsageView>() || View<SelectAwardView>());
+  }
 }
 
 TEST_F(BagPopUps, AChestThatHasGoneIsNotOpened) {

@@ -79,14 +79,37 @@ TEST_F(Parcel, ShowsItemsInOrderByTab) {
   EXPECT_LT(bag->loopScrollrect->Cells().size(), 50);
 }
 
-TEST_F(Parcel, CountsWhatCameWhileItWasCovered) {
+TEST_F(Parcel, KnowsWhatChangedWhileItWasCovered) {
+  GiveItem(kStone, 5);
   GiveItem(kSword);
   const auto bag = OpenBag();
+  Press(CellOf(bag->loopScrollrect, 1));
+  EXPECT_EQ(Grid(), "2 1* L L L L L");
   bag->Node().SetActive(false);
-  GiveItem(kPotion);
+  TakeItem(1);
+  GiveItem(kPotion, 1, 4);
   bag->Node().SetActive(true);
   Settle();
+  EXPECT_EQ(Grid(), "2* 4 L L L L L");
   EXPECT_EQ(bag->ParcelCount->GetText(), "2/10");
+  Press(Pane()->Btn_Equip);
+  EXPECT_FALSE(View<ParcelView>());
+}
+
+TEST_F(Parcel, TheChosenItemIsFollowedThroughASortingAndSeenOnEachTab) {
+  GiveItem(kPotion, 3, 2);
+  GiveItem(kSword, 1, 4);
+  Notify(N::PARCEL_TAB_OPEN, ItemProxy::Instance()->GetItemByIndex(2));
+  Receive(msg::S2CItemList{.item = {{.itemId = kSword, .idx = 1, .num = 1}, {.itemId = kPotion, .idx = 4, .num = 3}},
+                           .isClear = true});
+  EXPECT_EQ(Grid(), "4* L L L L L");
+
+  GiveBagCells(500);
+  const auto bag = View<ParcelView>();
+  bag->loopScrollrect->ScrollTo(300);
+  Settle();
+  Press(bag->tabs.toggles.at(1));
+  EXPECT_EQ(Grid(), "1*");
 }
 
 TEST_F(Parcel, AGapBetweenSlotsAsksForSorting) {
@@ -193,25 +216,15 @@ TEST_F(Parcel, WhatIsUsedElsewhereSaysSo) {
   EXPECT_EQ(Tips(), TextOf(70002961));
 }
 
-TEST_F(Parcel, EquipmentIsSoldLockedAndUnlocked) {
-  ShowOnly(kSword);
+TEST_F(Parcel, EquipmentIsSoldWhereItFetchesSomething) {
+  ShowOnly(kHeirloom);
+  Press(Pane()->ListBtnParent->Child(0));
+  EXPECT_EQ(Actions().find("出售"), std::string::npos);
+  ShowOnly(kClothes);
   Act("出售");
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_EQUIP_SELL));
   Agree();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_SELL, 1));
-  Press(Pane()->ListBtnParent->Child(0));
-  Act("锁定");
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_LOCK, 1));
-  EXPECT_EQ(Actions(), "更多");
-
-  ItemProxy::Instance()->GetItemByIndex(1)->locked = 1;
-  Notify(N::UPDATE_PARCEL_ITEM);
-  Press(Pane()->ListBtnParent->Child(0));
-  EXPECT_EQ(Actions().find("出售"), std::string::npos);
-  Press(Pane()->ListBtnParent->Child(0));
-  Act("解锁");
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_UNLOCK, 1));
-
   Press(View<ParcelView>()->ClearOutBtn);
   EXPECT_TRUE(View<SellOrDecomposeView>());
 }
