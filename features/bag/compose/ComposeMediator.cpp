@@ -22,7 +22,7 @@ void ComposeLoopItem::Fields(Binder& b) {
   LoopItem::Fields(b);
   b.Part(btnLevel1, "TabLevel1");
   b.Part(txtLevel1Name, "TabLevel1/Label");
-  b.Part(goLevel1Arrow, "TabLevel1/mark");
+  b.Part(txtLevel1Arrow, "TabLevel1/mark");
   b.Part(btnLevel2, "TabLevel2");
   b.Part(beSelectedLevel2, "TabLevel2/Background");
   b.Part(itemIconCell, "TabLevel2/ItemIconCell");
@@ -40,7 +40,7 @@ void ComposeLoopItem::ScrollCellContent(const List<Any>& entry) {
 
 void ComposeLoopItem::ShowTab(const ComposeTab& tab) const {
   Localize(txtLevel1Name, tab.nameId);
-  goLevel1Arrow->Transform().SetLocalEuler({0, 0, tab.isExpand ? 180.0f : 0});
+  txtLevel1Arrow->SetText(tab.isExpand ? "▲" : "▼");
   red->SetActive(tab.isRed);
   Click(btnLevel1, [id = tab.id] { NoteSender::SendNotification(NotificationConstant::COMPOSE_CHANGE_TAB, id); });
 }

@@ -13,8 +13,8 @@ struct ComposeTab;
 // A line of the list: a tab or a recipe.
 struct ComposeLoopItem : LoopItem {
   Ref<Button> btnLevel1, btnLevel2;
-  Ref<Text> txtLevel1Name, txtLevel2Name;
-  Ref<SceneNode> goLevel1Arrow, beSelectedLevel2, red;
+  Ref<Text> txtLevel1Name, txtLevel1Arrow, txtLevel2Name;
+  Ref<SceneNode> beSelectedLevel2, red;
   Ref<ItemIconCell> itemIconCell;
 
   void Fields(Binder& b) override;
