@@ -343,6 +343,7 @@ void Look::LookAtLists() const {
     // Facts and prizes are few.
     const SceneNode& last = *rows.back();
     auto view = list.Above<engine::ScrollView>();
+    if (view && !(view->content && list.IsBelow(*view->content))) view = {};  // it stands beside what is scrolled
     if (!view && (last.Get<ItemCellBase>() || !last.Below<engine::Control>())) continue;
     if (!view) {
       Blame(list, "can't be scrolled", path);
