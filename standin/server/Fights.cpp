@@ -177,6 +177,21 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
   Hit(role, *prey, strike(StrengthOf(*prey, kDefence)), skill);
 }
 
+// An art that turns with the stick. Only its beginning and its end are seen by others.
+
+void BeginTurn(Session&, Role& role, ByteArray& command) {
+  const float from = command.ReadFloat(), to = command.ReadFloat(), speed = command.ReadFloat();
+  const auto sense = static_cast<std::uint8_t>(command.ReadByte());
+  ShowOthers(role, Packet(ProtocolOut::CMD_MAP_DIR_START, Varint{role.body}, from, to, speed, sense));
+}
+
+void Turn(Session&, Role& role, ByteArray& command) { role.turn = command.ReadFloat(); }
+
+void EndTurn(Session& session, Role& role, ByteArray& command) {
+  Turn(session, role, command);
+  ShowOthers(role, Packet(ProtocolOut::CMD_MAP_DIR_END, Varint{role.body}, role.turn));
+}
+
 // What creatures and common people do by themselves.
 
 void Bite(const Ground& ground, Creature& beast, Role& victim) {
@@ -355,7 +370,16 @@ static void BringSpoils(Session& session) {
 void ServeFights(GameServer& server) {
   constexpr int kBreath = 3000;
   server.OnOrder("spoils", BringSpoils);
-  server.OnRole({{ProtocolIn::CMD_MAP_ATK, TakeAttack}, {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive}});
+  server.OnRole({
+      {ProtocolIn::CMD_MAP_ATK, TakeAttack},
+      {ProtocolIn::CMD_MAP_DIR_END, EndTurn},
+      {ProtocolIn::CMD_MAP_DIR_POS, Turn},
+      {ProtocolIn::CMD_MAP_DIR_START, BeginTurn},
+      // Of a companion; none fights here.
+      {ProtocolIn::CMD_MAP_HERO_ATK,
+       [](Session& session, Role&, ByteArray&) { session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL); }},
+      {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive},
+  });
   server.Every(kTick, Tick);
   server.Every(kBreath, Recover);
 }

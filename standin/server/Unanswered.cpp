@@ -304,6 +304,7 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_MINGGUANG_INFO_LIST,
     ProtocolIn::CMD_MINGGUANG_READY,
     ProtocolIn::CMD_MINGGUANG_READY_CANCELL,
+    ProtocolIn::CMD_TAOYUAN_JOIN_IN,
     ProtocolIn::CMD_TAOYUAN_SIGNUP,
     ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE,
     C2SCampBattleAward::MessageType,
@@ -429,12 +430,6 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_YSDKORDER_EXT,
     ProtocolIn::CMD_YSDKORDER_FAIL,
     ProtocolIn::CMD_YSDKORDER_PAY,
-    // world
-    ProtocolIn::CMD_MAP_DIR_END,
-    ProtocolIn::CMD_MAP_DIR_POS,
-    ProtocolIn::CMD_MAP_DIR_START,
-    ProtocolIn::CMD_MAP_HERO_ATK,
-    ProtocolIn::CMD_TAOYUAN_JOIN_IN,
 };
 
 bool IsUnanswered(int request) { return std::ranges::count(kUnanswered, request) > 0; }
