@@ -25,7 +25,7 @@ namespace engine {
 static constexpr char kWidthKey[] = "WindowWidth", kHeightKey[] = "WindowHeight", kFillsKey[] = "WindowFills";
 static constexpr Uint32 kFills = SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP;
 
-// Without a graphics card its software paints what ours does in a third of the time.
+// Where there is none, what stands in for it takes three times as long as our own painting.
 static bool HasGraphicsCard() {
   using GetString = const char* (*)(unsigned name);
   constexpr unsigned kRenderer = 0x1F01;
