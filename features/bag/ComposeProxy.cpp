@@ -2,6 +2,7 @@
 
 #include "config/Entries.h"
 #include "config/records/ComposePo.h"
+#include "features/bag/ItemRoutes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -135,7 +136,7 @@ void ComposeProxy::JumpComposeByItemId(int itemId) {
     }
   }
   // Once: the page takes a second opening for one without a jump.
-  if (found) ElfProxy::OpenUIByID(Window_ID::Compose);
+  found ? ElfProxy::OpenUIByID(Window_ID::Compose) : Tip(ItemRoutes::kUsedElsewhereTip);
 }
 
 void ComposeProxy::JumpComposeByTab(int type) {

@@ -198,8 +198,9 @@ void HorseProxy::UpdateRedPoint() {
 
 void HorseProxy::UpdateRedPoint(int itemId) {
   using enum CommonEnum::PropSubType;
+  constexpr std::array kConsumed{FashionMaterial, Consumables, Horse};
   const auto item = Find<NewItemPo>(itemId);
-  if (item && (item->subType == FashionMaterial || item->subType == Consumables)) UpdateRedPoint();
+  if (item && std::ranges::count(kConsumed, static_cast<CommonEnum::PropSubType>(item->subType)) > 0) UpdateRedPoint();
 }
 
 }  // namespace G

@@ -42,7 +42,6 @@ void SendProgress(Session& session, Role& role) {
 
 void ServeActivities(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox}});
-  server.Hear({ProtocolIn::CMD_CAMP_GETCOUNT, ProtocolIn::CMD_POINT_QUERY, ProtocolIn::CMD_WORLDBOSS_INFO,
-               ProtocolIn::CMD_WORLDBOSS_OPENSTATE});
+  server.Hear({ProtocolIn::CMD_CAMP_GETCOUNT, ProtocolIn::CMD_WORLDBOSS_INFO, ProtocolIn::CMD_WORLDBOSS_OPENSTATE});
   server.OnEntry(SendProgress);
 }

@@ -90,7 +90,8 @@ msg::RoleItem ItemAt(const Role& role, int slot) {
   const Stack& stack = role.items.at(slot);
   msg::RoleItem item{.itemId = stack.item, .idx = slot, .num = stack.count};
   const auto row = G::Find<G::NewItemPo>(stack.item);
-  if (row && row->type == G::CommonEnum::ItemType::Equipment) {
+  using Type = G::CommonEnum::ItemType;
+  if (row && (row->type == Type::Equipment || row->type == Type::SoulStone)) {
     item.star = stack.star;
     for (const auto& [attribute, value] : G::ReadEntries<Reward>(row->atbExp)) {
       item.attr.push_back({attribute, OfPiece(stack, attribute)});

@@ -4,6 +4,10 @@
 #include "standin/server/People.h"
 #include "util/Cell.h"
 
+namespace G {
+struct NewItemPo;
+}
+
 // What a role has. Points, such as copper, count as items, and the client is told of all that changes.
 
 constexpr int kBrush = 103002;  // renames once
@@ -21,6 +25,10 @@ bool Pay(Session& session, Role& role, int item, int count);
 // A prize that can be had once: the second time, and without room for it, it is refused.
 bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell prize);
 bool HasRoom(Session& session, const Role& role);  // or a refusal
+
+// What using an item does, where its row alone doesn't say it. False after a refusal: then none is taken.
+using Effect = bool (*)(Session& session, Role& role, const G::NewItemPo& item, int count);
+void OnUse(int item, Effect effect);
 
 // Slots, as the client files them.
 

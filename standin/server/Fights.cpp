@@ -6,6 +6,7 @@
 #include "config/define/ChatType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewSkillPo.h"
+#include "config/records/RandomEvantPo.h"
 #include "config/records/RelivePo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
@@ -121,6 +122,31 @@ std::vector<SessionPtr> Winners(Role& killer) {
   return winners;
 }
 
+// Some leave a chest, and whoever answers its question gets what it holds.
+struct Riddle {
+  int event = 0;  // the one that is asked
+};
+
+void LeaveRiddle(Session& session, Role& role, const G::NewMonsterPo& prey) {
+  constexpr int kWhole = 10'000;
+  if (role.scene != prey.sceneId) return;
+  for (const auto event : G::All<G::RandomEvantPo>()) {
+    if (event->MonsterID != prey.id || Random(1, kWhole) > event->probability) continue;
+    role.Of<Riddle>().event = event->id;
+    session.Answer(ProtocolOut::CMD_RANDOM_MOSTER, Varint{event->id});
+  }
+}
+
+void AnswerRiddle(Session& session, Role& role, ByteArray& command) {
+  const int id = command.ReadInt(), answer = command.ReadInt();
+  const auto event = G::Find<G::RandomEvantPo>(id);
+  if (!event || std::exchange(role.Of<Riddle>().event, 0) != id) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  Give(session, role, answer == 1 ? event->taskAward1 : event->taskAward2);
+  session.Answer(ProtocolOut::CMD_RANDOM_MOSTERAWARD, Varint{id}, Varint{answer});
+}
+
 void Kill(Role& killer, Creature& prey) {
   constexpr int kOften = 3;
   const auto row = RowOf(prey);
@@ -131,9 +157,10 @@ void Kill(Role& killer, Creature& prey) {
   const int kind = prey.row;
   for (const SessionPtr& session : Winners(killer)) {
     Role& role = *session->role;
-    Give(*session, role, G::ResourcePointType::EXPERIENCE, row->exp);
+    Give(*session, role, G::ResourcePointType::EXPERIENCE, ExperienceOfPrey(role, row->exp));
     Give(*session, role, row->monsterDrop);
     if (Random(1, kOften) == 1) Give(*session, role, row->monsterExtraDrop);
+    LeaveRiddle(*session, role, *row);
     Advance(*session, role, G::TaskFinishCondi::KillMonster, kind);
   }
   ++ground->run.kills;
@@ -378,6 +405,7 @@ void ServeFights(GameServer& server) {
       // Of a companion; none fights here.
       {ProtocolIn::CMD_MAP_HERO_ATK,
        [](Session& session, Role&, ByteArray&) { session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL); }},
+      {ProtocolIn::CMD_RANDOM_MOSTERAWARD, AnswerRiddle},
       {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive},
   });
   server.Every(kTick, Tick);

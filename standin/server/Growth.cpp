@@ -96,6 +96,12 @@ int OfLevel(std::span<const Base> bases, int attribute, int level) {
   return base->first + base->each * (level - 1);
 }
 
+struct Spurt {
+  std::int64_t until = 0;  // each beast brings twice its experience
+
+  void Fields(auto& f) { f("until", until); }
+};
+
 std::vector<int (*)(const Role& role, int attribute)> parts{OfEquipment};
 std::vector<GameServer::Act> levelUps;
 
@@ -115,7 +121,9 @@ int OfPiece(const Stack& piece, int attribute) {
   constexpr int kWhole = 10'000;
   const auto row = Find<G::EquipBasicPo>(piece.item);
   const int stars = row ? G::At1(std::array{row->attribute1, row->attribute2, row->attribute3}, piece.star, 0) : 0;
-  return Part(Find<G::NewItemPo>(piece.item)->atbExp, attribute) * (kWhole + stars) / kWhole;
+  const auto inscription = Find<G::NewItemPo>(piece.inscription);
+  const int written = inscription && inscription->useValue == attribute ? inscription->useValue2 : 0;
+  return Part(Find<G::NewItemPo>(piece.item)->atbExp, attribute) * (kWhole + stars) / kWhole + written;
 }
 
 int Strength(const Role& role, int attribute) {
@@ -148,6 +156,14 @@ void SendStrength(Session& session, const Role& role) {
   session.Answer(ProtocolOut::CMD_PLAYER_ATTR, static_cast<std::int16_t>(attributes.size()), attributes);
   session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{PowerOf(role)});
 }
+
+void DoubleExperience(Role& role, int minutes) {
+  constexpr int kMinute = 60'000;
+  std::int64_t& until = role.Of<Spurt>().until;
+  until = std::max(until, Now()) + std::int64_t{kMinute} * minutes;
+}
+
+int ExperienceOfPrey(const Role& role, int each) { return role.Of<Spurt>().until > Now() ? 2 * each : each; }
 
 void GiveExperience(Session& session, Role& role, int gain) {
   int& held = role.points[kExperience];

@@ -22,6 +22,8 @@ int StrengthOf(const Creature& creature, int attribute);
 int PowerOf(const Role& role);
 void SendStrength(Session& session, const Role& role);
 void GiveExperience(Session& session, Role& role, int gain);
+void DoubleExperience(Role& role, int minutes);  // of beasts
+int ExperienceOfPrey(const Role& role, int each);
 void OnLevelUp(GameServer::Act tell);
 // All that the role's level has opened; to a veteran, everything.
 void SendFeatures(Session& session, const Role& role);

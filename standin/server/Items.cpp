@@ -1,11 +1,14 @@
 #include "net/messages/Items.h"
 
+#include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/define/SystemParamType.h"
+#include "config/records/EquipMakePo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Equipment.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
@@ -13,6 +16,8 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
 #include "standin/server/World.h"
+#include "util/Format.h"
+#include "util/Text.h"
 
 // What is done with the things in bag and warehouse: use, wear, sort, store, sell.
 
@@ -45,24 +50,66 @@ std::pair<int, G::Row<NewItemPo>> Named(Session& session, const Role& role, Byte
   return {};
 }
 
+std::map<int, Effect> effects;
+
+bool Inscribe(Session& session, Role& role, const NewItemPo& item) {
+  const auto worn = role.items.find(WornSlot(item.useValue3));
+  if (worn == role.items.end() || worn->second.inscription == item.id) {
+    return session.Refuse(ErrorCode::ERR_ITEMUSE_CONDITION_LIMIT), false;
+  }
+  worn->second.inscription = item.id;
+  SendSlots(session, role, {worn->first});
+  SendStrength(session, role);
+  return true;
+}
+
+// One of the chest's prizes, or all of them.
+bool Unpack(Session& session, Role& role, const NewItemPo& chest, int count, std::int64_t choice) {
+  if (!HasRoom(session, role)) return false;
+  const auto prizes = G::ReadEntries<G::Reward>(chest.itemDrop);
+  const bool chosen = chest.subType == Kind::ItemTreasureChest || chest.subType == Kind::SelectTreasure;
+  if (chosen && (choice < 0 || choice >= std::ssize(prizes))) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
+  }
+  for (int i = 0; i < std::ssize(prizes); ++i) {
+    if (!chosen || i == choice) Give(session, role, prizes.at(i).itemId, prizes.at(i).itemNum * count);
+  }
+  return true;
+}
+
+// False after a refusal.
+bool TakeEffect(Session& session, Role& role, const NewItemPo& item, int count, std::int64_t choice) {
+  if (const auto effect = effects.find(item.id); effect != effects.end()) {
+    return effect->second(session, role, item, count);
+  }
+  if (!item.itemDrop.Empty()) return Unpack(session, role, item, count, choice);
+  switch (static_cast<Kind>(item.subType)) {
+    case Kind::Bloodreturningdrugs:
+    case Kind::Bloodpoolmedicine:
+      if (role.health == 0) return session.Refuse(ErrorCode::ERR_CANTUSEBOOLD), false;
+      return Heal(role, item.useValue * count), true;
+    case Kind::Resources:
+    case Kind::Consumables:
+      if (item.useValue2 == 0) break;
+      return Give(session, role, item.useValue, item.useValue2 * count), true;
+    case Kind::DoubleExp:
+      return DoubleExperience(role, item.useValue * count), true;
+    case Kind::Mingwen:
+      return Inscribe(session, role, item);
+    case Kind::BotWine:
+      return SitDown(session, role);
+    default:
+      break;
+  }
+  return session.Refuse(ErrorCode::ERR_ITEMUSE_CONDITION_LIMIT), false;
+}
+
 void Use(Session& session, Role& role, ByteArray& command) {
   const auto [slot, item] = Named(session, role, command);
   if (!item) return;
   const int count = std::clamp(command.ReadInt(), 1, role.items.at(slot).count);
   if (role.level < item->lv) return session.Refuse(ErrorCode::ERR_ITEM_LEVEL_ERROR);
-  if (item->subType == Kind::Bloodreturningdrugs || item->subType == Kind::Bloodpoolmedicine) {
-    if (role.health == 0) return session.Refuse(ErrorCode::ERR_CANTUSEBOOLD);
-    Heal(role, item->useValue);
-  } else if (item->subType == Kind::Resources) {
-    Give(session, role, item->useValue, item->useValue2 * count);
-  } else if (!item->itemDrop.Empty()) {
-    if (!HasRoom(session, role)) return;
-    for (int i = 0; i < count; ++i) Give(session, role, item->itemDrop);
-  } else if (item->subType == Kind::BotWine) {
-    if (!SitDown(session, role)) return;
-  } else {
-    return session.Refuse(ErrorCode::ERR_ITEMUSE_CONDITION_LIMIT);
-  }
+  if (!TakeEffect(session, role, *item, count, command.ReadLong())) return;
   TakeFrom(session, role, slot, count);
   session.Answer(ProtocolOut::CMD_ITEM_USE, std::uint8_t{1}, Varint{item->id}, std::int64_t{0}, Varint{count});
 }
@@ -134,6 +181,34 @@ void Sell(Session& session, Role& role, ByteArray& command) {
   Give(session, role, Points::COPPER, item->recoverPrice * count);
 }
 
+// All equipment of a quality: the worst is sold, better pieces are broken up.
+void ClearOut(Session& session, Role& role, ByteArray& command) {
+  using Band = G::CommonEnum::SellOrDecomposeType;
+  const auto band = static_cast<Band>(command.ReadByte());
+  for (const auto& [slot, stack] : std::map(role.items)) {
+    const auto item = Find<NewItemPo>(stack.item);
+    const bool inBag = slot <= kSlots && item->type == G::CommonEnum::ItemType::Equipment;
+    if (!inBag || item->quality != static_cast<int>(band) + 1) continue;
+    TakeFrom(session, role, slot, stack.count);
+    band == Band::White ? Give(session, role, Points::COPPER, item->recoverPrice)
+                        : Give(session, role, item->resolveAward);
+  }
+}
+
+void Make(Session& session, Role& role, const msg::C2SEquipMake& asked) {
+  const auto recipe = Find<G::EquipMakePo>(asked.templateId);
+  if (!recipe || recipe->career != role.clan) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (role.level < recipe->lv) return session.Refuse(ErrorCode::ERR_ITEM_LEVEL_ERROR);
+  std::string price = G::Format("{0}|{1}", int{Points::COPPER}, recipe->costMoney);
+  for (const G::Cell part : {recipe->costItems, recipe->powerMakeCost}) {
+    if (!part.Empty()) price.append(",").append(part.Text());
+  }
+  if (!HasRoom(session, role) || !Pay(session, role, G::Cell(price))) return;
+  const int made = G::text::Ints(recipe->awardItems, '|').front();
+  Give(session, role, made, 1);
+  session.Answer(msg::S2CEquipMake{asked.templateId, made, role.name});
+}
+
 // Alike ones together, full stacks first, in the order in which the bag shows them.
 void Sort(Session& session, Role& role, Container container) {
   const int first = FirstSlot(container);
@@ -165,10 +240,13 @@ void BuyCells(Session& session, Role& role, int Cellar::*kind) {
 
 }  // namespace
 
+void OnUse(int item, Effect effect) { effects[item] = effect; }
+
 void ServeItems(GameServer& server) {
   server.OnRole({
       {ProtocolIn::CMD_BAG_UNLOCK, [](Session& s, Role& role, auto&) { BuyCells(s, role, &Cellar::bagRows); }},
       {ProtocolIn::CMD_EQUIP_SELL, Sell},
+      {ProtocolIn::CMD_ITEM_ALL_BREAK, ClearOut},
       {ProtocolIn::CMD_ITEM_BAG_TO_STORE, Store},
       {ProtocolIn::CMD_ITEM_DEL, Discard},
       {ProtocolIn::CMD_ITEM_EQUIP, Wear},
@@ -181,6 +259,8 @@ void ServeItems(GameServer& server) {
       {ProtocolIn::CMD_ITEM_USE, Use},
       {ProtocolIn::CMD_TMP_ITEM_FETCHALL, FetchAll},
   });
+  server.OnRole(Make);
+  server.Hear({ProtocolIn::CMD_EQUIP_LOCK, ProtocolIn::CMD_EQUIP_UNLOCK});
   server.OnRole<msg::C2SItemMerge>([](Session& s, Role& role, const auto&) { Sort(s, role, Container::Bag); });
   server.OnEntry([](Session& s, Role& role) { SendCells(s, role); });
 }

@@ -1,7 +1,10 @@
 #include "net/messages/Role.h"
 
+#include "config/records/NewItemPo.h"
+#include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 
 // The role's own pages, and what others see of them.
@@ -9,6 +12,7 @@
 namespace {
 
 using engine::New;
+using G::ByteArray;
 using G::ProtocolIn;
 using G::ProtocolOut;
 using G::Varint;
@@ -34,21 +38,47 @@ S2CFindRoleData Looks(const Role& role, const C2SFindRoleData& asked) {
   return looks;
 }
 
+struct Titles {
+  std::set<int> owned;
+
+  void Fields(auto& f) { f("owned", owned); }
+};
+
+ByteArray Describe(const Role& role, int title) {
+  constexpr std::string_view kNames[] = {"初入江湖", "行侠仗义"};
+  return Bytes(Varint{title}, role.id, Varint{title}, Varint{title}, Varint{0}, Now(), std::int64_t{0},
+               kNames[title - 1]);
+}
+
+std::int64_t PowerOfTitle(int title) { return 150 * title; }
+
 void SendHonours(Session& session, Role& role) {
-  if (!role.veteran) return;
-  const auto title = [&](int row, std::string_view name) {
-    return Bytes(Varint{row}, role.id, Varint{row}, Varint{row}, Varint{0}, Now(), std::int64_t{0}, name,
-                 std::int64_t{150} * row);
-  };
-  session.Answer(S2CRoleLv2Up{2});
-  session.Answer(ProtocolOut::CMD_TITLE_INFO, std::int16_t{2}, title(1, "初入江湖"), title(2, "行侠仗义"));
+  if (role.veteran) session.Answer(S2CRoleLv2Up{2});
+  std::vector<ByteArray> titles;
+  for (const int title : role.Of<Titles>().owned) {
+    titles.push_back(Bytes(Describe(role, title), PowerOfTitle(title)));
+  }
+  session.Answer(ProtocolOut::CMD_TITLE_INFO, static_cast<std::int16_t>(titles.size()), titles);
+}
+
+bool GainTitle(Session& session, Role& role, const G::NewItemPo& item, int) {
+  constexpr std::uint8_t kNo = 0, kYes = 1;
+  const int title = item.useValue;
+  if (!role.Of<Titles>().owned.insert(title).second) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL), false;
+  }
+  session.Answer(ProtocolOut::CMD_TITLE_ATTR, Describe(role, title), kYes, kNo, Varint{0}, "", PowerOfTitle(title));
+  return true;
 }
 
 }  // namespace
 
 void ServeRole(GameServer& server) {
+  constexpr int kTitleItem = 217003;
+  OnUse(kTitleItem, GainTitle);
   server.OnRole(Looks);
   server.OnRole(Power);
   server.Hear({ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV, ProtocolIn::CMD_MAP_BUFF, ProtocolIn::CMD_ROLE_TITLE_CHECK_IN});
   server.OnEntry(SendHonours);
+  server.OnPromotion([](Role& role) { role.Of<Titles>().owned = {1, 2}; });
 }

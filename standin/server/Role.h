@@ -17,8 +17,11 @@ struct Stack {
   // Of equipment alone.
   int star = 0;
   std::vector<msg::KvIntInt> entries{{1, 320}, {2, 60}}, washed;
+  int inscription = 0;  // the item that wrote it
 
-  void Fields(auto& f) { f("item", item, "count", count, "star", star, "entries", entries, "washed", washed); }
+  void Fields(auto& f) {
+    f("item", item, "count", count, "star", star, "entries", entries, "washed", washed, "inscription", inscription);
+  }
 };
 
 // Whoever lives in this world: a player's role, or one of the common people.

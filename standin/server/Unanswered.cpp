@@ -219,12 +219,6 @@ static constexpr int kUnanswered[] = {
     C2SGuildBattleScoreReward::MessageType,
     C2SGuildBattleSignUp::MessageType,
     C2SSignUpMsg::MessageType,
-    // features/items
-    ProtocolIn::CMD_EQUIP_LOCK,
-    ProtocolIn::CMD_EQUIP_UNLOCK,
-    ProtocolIn::CMD_ITEM_ALL_BREAK,
-    ProtocolIn::CMD_RANDOM_MOSTERAWARD,
-    C2SEquipMake::MessageType,
     // features/martial
     C2SMartialBag::MessageType,
     C2SMartialReduction::MessageType,

@@ -75,7 +75,7 @@ TEST_F(Looks, OneIsUnlockedByItsFragments) {
   EXPECT_EQ(fashion.HuaXingId(), kPlain) << "an unknown look leaves the default";
   const int slot = GiveItem(kSilk, 4);
   const auto page = Open<HuaXingView>(kFashionTab, std::to_string(kSilk));
-  EXPECT_EQ(page->loop->Count(), 3);
+  EXPECT_EQ(page->loop->Count(), 4);
   EXPECT_EQ(page->txtCount->GetText(), "4/5");
   EXPECT_FALSE(IsRed(kFashionTab));
   Press(page->btnActive);
