@@ -46,7 +46,7 @@ void QuickUseMediator::OnItemGained(const List<Any>& itemAndCount) {
   const auto item = itemAndCount.at(0).As<Ptr<ItemVO>>();
   const auto po = Find<NewItemPo>(item->itemId);
   if (!po || !Admits(item, *po)) return;
-  if (po->type == CommonEnum::ItemType::Equipment) DropWeakerThan(item);
+  if (po->type == CommonEnum::ItemType::Equipment) DropNoBetterThan(item);
   Queue({.itemVo = item, .getItemNum = itemAndCount.at(1).As<int>()});
 }
 
@@ -71,17 +71,19 @@ bool QuickUseMediator::Admits(const Ptr<ItemVO>& item, const NewItemPo& po) {
   return MyRole().level >= po.useLimitLevel() && po.quickUse && std::ranges::count(kUsesNotOffered, po.useType) == 0;
 }
 
-void QuickUseMediator::DropWeakerThan(const Ptr<ItemVO>& piece) {
-  const auto rival = FirstWhere(getItems, [&](const auto& offer) { return offer->itemVo->subType == piece->subType; });
-  if (rival && PowerProxy::getEquipmentPower(piece) >= PowerProxy::getEquipmentPower(rival->itemVo)) {
-    std::erase(getItems, rival);
-  }
+void QuickUseMediator::DropNoBetterThan(const Ptr<ItemVO>& piece) {
+  const auto power = PowerProxy::getEquipmentPower(piece);
+  std::erase_if(getItems, [&](const auto& offer) {
+    const ItemVO& rival = *offer->itemVo;
+    return rival.type == piece->type && rival.subType == piece->subType &&
+           PowerProxy::getEquipmentPower(offer->itemVo) <= power;
+  });
 }
 
 // A change of scene takes the pop-up away: the offers that it left go on with the next one.
 void QuickUseMediator::Queue(GetItemVo offer) {
   getItems.push_back(New<GetItemVo>(std::move(offer)));
-  if (getItems.size() == 1 || !view) ShowNext();
+  ShowNext();
 }
 
 void QuickUseMediator::ShowNext() {
@@ -118,11 +120,13 @@ void QuickUseMediator::Use() {
 void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
   using Kind = CommonEnum::PropSubType;
   namespace N = NotificationConstant;
-  if (po.type == CommonEnum::ItemType::Equipment) return Equip(offer.itemVo);
-  const auto use = New<UserItemVo>(po.id, offer.getItemNum, ItemProxy::Instance()->GetIndexByID(po.id));
+  if (po.type == CommonEnum::ItemType::Equipment) {
+    DropNoBetterThan(offer.itemVo);
+    return Equip(offer.itemVo);
+  }
   switch (static_cast<Kind>(po.subType)) {
     case Kind::Pet:
-      return ItemRoutes::UseHeroItem(*use);
+      return ItemRoutes::UseHeroItem({.itemID = po.id, .userCount = offer.getItemNum, .index = ItemProxy::kNoSlot});
     case Kind::Cheats:
       return;
     case Kind::PetUnlockItem:
@@ -133,7 +137,7 @@ void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
       ComposeProxy::Instance().JumpComposeByItemId(po.id);
       return Close();
     case Kind::FashionMaterial:
-      if (!ItemRoutes::OpenLook(po.id)) SendNotification(N::SEND_USER_ITEM, use);
+      if (!ItemRoutes::OpenLook(po.id)) ItemRoutes::UseStack(offer.itemVo, offer.getItemNum);
       return Close();
     case Kind::Plant:
       return Close();
@@ -145,7 +149,7 @@ void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
       SendNotification(N::SHOW_BATCH_USAGE_VIEW, ListOf(nullptr, offer.itemVo));
       return Close();
     default:
-      return SendNotification(N::SEND_USER_ITEM, use);
+      return ItemRoutes::UseStack(offer.itemVo, offer.getItemNum);
   }
 }
 
@@ -158,8 +162,12 @@ void QuickUseMediator::Equip(const Ptr<ItemVO>& piece) {
 // Better equipment is put on even when the player turns the offers down.
 void QuickUseMediator::Close() {
   curUseItemVo = {};
-  for (const auto& offer : std::exchange(getItems, {})) {
-    if (PowerProxy::isEquipBetter(offer->itemVo)) Equip(offer->itemVo);
+  while (!getItems.empty()) {
+    const auto piece = getItems.front()->itemVo;
+    getItems.erase(getItems.begin());
+    if (!PowerProxy::isEquipBetter(piece)) continue;
+    DropNoBetterThan(piece);
+    Equip(piece);
   }
   if (!view) return;
   view->StopUpdate();

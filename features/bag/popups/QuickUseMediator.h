@@ -20,7 +20,7 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void OnNpcDialog(bool open) { view->setAlpha(!open); }
 
   static bool Admits(const Ptr<ItemVO>& item, const NewItemPo& po);
-  void DropWeakerThan(const Ptr<ItemVO>& piece);
+  void DropNoBetterThan(const Ptr<ItemVO>& piece);
   void Queue(GetItemVo offer);
   void ShowNext();
   void Fill();

@@ -164,6 +164,7 @@ class QuickUse : public BagTest {
 };
 
 TEST_F(QuickUse, OnlyWhatIsOfUseIsOffered) {
+  GiveItem(kPurse, 9, 2001);
   Gain(kSword, 3001);
   Notify(N::HIDE_QUICK_USE_VIEW);
   Gain(kSword, 1, 1, 50);
@@ -178,9 +179,10 @@ TEST_F(QuickUse, OnlyWhatIsOfUseIsOffered) {
   EXPECT_EQ(Offered(), 0);
 }
 
-TEST_F(QuickUse, TheStrongerPieceIsPutOnByItself) {
+TEST_F(QuickUse, OnlyTheStrongerPieceIsPutOnByItself) {
   Gain(kSword, 1);
   Gain(kSword, 2, 1, 200);
+  Gain(kSword, 3, 1, 150);
   Run(4.5f);
   EXPECT_EQ(View<QuickUseView>()->textTime->GetText(), TextOf(21801647) + "3s)");
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_EQUIP));
@@ -200,6 +202,7 @@ TEST_F(QuickUse, EachOfferIsUsedOnceAndClosingEquipsTheRest) {
   Use();
   EXPECT_EQ(Offered(), kSword);
   GiveItem(kPotion, 1, 4);
+  Gain(kSword, 5, 1, 50);
   Press(View<QuickUseView>()->btnClose);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_EQUIP, 3));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_EQUIP));
