@@ -1,10 +1,9 @@
 #include "features/items/ItemMessageProxy.h"
 
-#include <unordered_set>
-
 #include "config/define/CommonEnum.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
+#include "engine/scene/Clock.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
 #include "features/equipment/EquipProxy.h"
@@ -59,11 +58,17 @@ Ptr<ItemVO> ItemMessageProxy::NewItemVo(const msg::RoleItem& item) {
   vo->type = po->type;
   vo->packTab = po->packTab;
   vo->subType = po->subType;
-  if (po->type != CommonEnum::ItemType::Equipment) return vo;
 
   // The entries come once more at the end of the attributes.
   const std::size_t base = item.attr.size() - std::min(item.attr.size(), item.curEntry.size());
-  vo->equipmentAttrList = ItemMessageAttributes(std::span(item.attr).first(base));
+  const auto attributes = ItemMessageAttributes(std::span(item.attr).first(base));
+  if (po->type == CommonEnum::ItemType::SoulStone) {
+    vo->soulStoneAttrList = attributes;
+    vo->soulStoneClearAttrList = ItemMessageAttributes(item.tmpEntry);
+    for (const auto& part : item.curEntry) vo->soulStoneSuitAffixList.push_back(part.key);
+  }
+  if (po->type != CommonEnum::ItemType::Equipment) return vo;
+  vo->equipmentAttrList = attributes;
   vo->equipEntryList = ItemMessageAttributes(item.curEntry);
   vo->equipEntryTempList = ItemMessageAttributes(item.tmpEntry);
   return vo;
@@ -107,14 +112,29 @@ void ItemMessageProxy::MergeStacks(const std::vector<Ptr<ItemVO>>& stacks, int m
   if (merge.idx.size() >= 2) Send(std::move(merge));
 }
 
-// Before they are stored. Not those that the same list overwrites: they have only changed or moved.
+// Before they are stored. Not those that have only changed, or moved from another slot.
 std::vector<Ptr<ItemVO>> ItemMessageProxy::Gained(const ItemList& items) {
-  std::unordered_set<int> overwritten;
+  constexpr float kMoment = 2;
+  const auto store = ItemProxy::Instance();
+  const auto changes = [&](const ItemVO& item) {
+    const auto old = store->GetItemByIndex(item.index);
+    return old && old->itemId == item.itemId;
+  };
+  std::erase_if(departed_, [](const Departed& one) { return Clock::RealTime() - one.at > kMoment; });
   for (const auto& item : items) {
-    if (const auto old = ItemProxy::Instance()->GetItemByIndex(item->index)) overwritten.insert(old->itemId);
+    if (const auto old = store->GetItemByIndex(item->index); old && !changes(*item)) Depart(old);
   }
-  return Where(*items, [&](const auto& item) { return !overwritten.contains(item->itemId); });
+  return Where(*items, [&](const auto& item) {
+    if (changes(*item)) return false;
+    const auto before =
+        std::ranges::find_if(departed_, [&](const Departed& one) { return ItemProxy::IsAlike(*one.item, *item); });
+    if (before == departed_.end()) return true;
+    departed_.erase(before);
+    return false;
+  });
 }
+
+void ItemMessageProxy::Depart(const Ptr<ItemVO>& item) { departed_.push_back({item, Clock::RealTime()}); }
 
 void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   const auto store = ItemProxy::Instance();
@@ -144,6 +164,7 @@ void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
     report->index = index;
     report->num = 0;
     reports->push_back(report);
+    Depart(item);
     store->DeleteItem(index);
   }
   SendNotification(NotificationConstant::GET_ITEM_NAD, reports);

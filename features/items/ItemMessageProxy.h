@@ -42,8 +42,17 @@ class ItemMessageProxy : public GameProxy {
   void ResponseS2CEquipMake(const msg::S2CEquipMake& made);
   void ResponseS2CEquipUp(const msg::S2CEquipUp& upgrade);
 
-  static std::vector<Ptr<ItemVO>> Gained(const ItemList& items);
+  // What has just left its slot, and may come again in another.
+  struct Departed {
+    Ptr<ItemVO> item;
+    float at = 0;
+  };
+
+  std::vector<Ptr<ItemVO>> Gained(const ItemList& items);
+  void Depart(const Ptr<ItemVO>& item);
   static void MergeStacks(const std::vector<Ptr<ItemVO>>& stacks, int most);
+
+  std::vector<Departed> departed_;
 };
 
 }  // namespace G

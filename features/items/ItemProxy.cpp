@@ -183,7 +183,8 @@ ItemList ItemProxy::InBag(const std::function<bool(const ItemVO&)>& wanted) cons
 // Items have no id of their own, and the server may have sent the same one again.
 bool ItemProxy::IsAlike(const ItemVO& a, const ItemVO& b) {
   const auto marks = [](const ItemVO& item) {
-    return std::tie(item.itemId, item.star, item.equipmentAttrList, item.equipEntryList);
+    return std::tie(item.itemId, item.star, item.equipmentAttrList, item.equipEntryList, item.soulStoneAttrList,
+                    item.soulStoneSuitAffixList);
   };
   return marks(a) == marks(b);
 }

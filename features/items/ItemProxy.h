@@ -51,6 +51,7 @@ class ItemProxy : public ModelProxy {
   // For a window that has kept a record: the present one of that item, or none.
   Ptr<ItemVO> Unmoved(const Ptr<ItemVO>& kept) const;  // in the same slot
   Ptr<ItemVO> Follow(const Ptr<ItemVO>& kept) const;   // there, or anywhere in the bag
+  static bool IsAlike(const ItemVO& a, const ItemVO& b);
 
   // In the bag.
   Ptr<ItemVO> GetParcelItemVOByID(int id) const;
@@ -123,7 +124,6 @@ class ItemProxy : public ModelProxy {
   std::span<const Ptr<ItemVO>> StacksOf(int id) const;
   ItemList InBag(const std::function<bool(const ItemVO&)>& wanted) const;
   static int RowsForSale();
-  static bool IsAlike(const ItemVO& a, const ItemVO& b);
 
   void File(const Ptr<ItemVO>& item);
   void Unfile(const Ptr<ItemVO>& item);

@@ -200,6 +200,7 @@ void ItemUse::ActivateMount(const UserItemVo& use) {
 
 void ItemUse::GoToBotArea(const UserItemVo&) {
   if (const auto bot = EmberFacade::Proxy<BotProxy>()) bot->gotoBotArea();
+  SendNotification(NotificationConstant::BAGPACK_CLOSE);
 }
 
 void ItemUse::GoToStoneActivity(const UserItemVo& use) {
@@ -217,7 +218,10 @@ void ItemProxy::SendUseItem(const UserItemVo& useritemvo) {
 
 void ItemProxy::useItem(const UserItemVo& useritemvo) {
   UserItemVo use = useritemvo;
-  if (use.index < 0) use.index = Instance()->GetIndexByID(use.itemID);
+  if (use.index < 0) {
+    const auto inBag = Instance()->GetParcelItemVOByID(use.itemID);
+    use.index = inBag ? inBag->index : Instance()->GetIndexByID(use.itemID);
+  }
   if (use.index < 0) return Tip(21800304);
   ItemUse::Send(use);
 }

@@ -149,6 +149,11 @@ TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
        [] {
          Receive(msg::S2CItemList{.item = {Piece{.id = kRedSword, .slot = 3001, .base = {{9, 99}}}, Sword(6, kWorn)}});
        }},
+      {"exchanged, each slot told by itself",
+       [] {
+         for (const Piece& piece : {Sword(3001, kWorn), Sword(3001, kWorn + 1), Sword(12, kWorn)}) Give(piece);
+       }},
+      {"fetched from the warehouse", [] { TakeItem(2001), Give(Sword(13, 1)); }},
       {"replaced meanwhile",
        [] {
          Give(Sword(7, 1)), Give({kRedRing, 7});

@@ -103,6 +103,7 @@ TEST_F(ItemRequests, AUseNeedsTheLevelAndASlot) {
   Use(kPill, 2, -1);
   EXPECT_EQ(Tips(), TextOf(21800304));
   EXPECT_FALSE(WasUsed());
+  GiveItem(kPill, 9, 2001);  // the warehouse's comes last, whenever it came
   GiveItem(kPill, 5, 6);
   Use(kPill, 2, -1);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_USE, 6, 2, std::int64_t{kPill}));

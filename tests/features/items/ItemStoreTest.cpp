@@ -142,7 +142,7 @@ TEST_F(ItemStore, ABadEntryCostsOnlyItself) {
   EXPECT_TRUE(Store().GetItemByIndex(3)->equipmentAttrList.empty());
 }
 
-TEST_F(ItemStore, OnlyEquipmentHasAttributesAndEntries) {
+TEST_F(ItemStore, EquipmentAndSoulStonesHaveAttributesAndEntries) {
   msg::RoleItem sent{kSword, 3001, 1, 1, 1'800'000'000, 4, {{6, 60}, {9, 90}, {5, 50}}, {{5, 50}}, {{7, 70}}};
   Sequel heard{N::UPDATE_ROELEQUIPMENT_ITEM, N::EQUIP_UPINFO};
   Receive(msg::S2CEquipUp{.upType = 3, .item = New<msg::RoleItem>(sent)});
@@ -155,6 +155,11 @@ TEST_F(ItemStore, OnlyEquipmentHasAttributesAndEntries) {
   EXPECT_EQ(sword->equipEntryList, (ItemVO::Attributes{{5, 50}}));
   EXPECT_EQ(sword->equipEntryTempList, (ItemVO::Attributes{{7, 70}}));
 
+  sent.itemId = kSoulStone;
+  const auto stone = ItemMessageProxy::NewItemVo(sent);
+  EXPECT_EQ(stone->soulStoneAttrList, sword->equipmentAttrList);
+  EXPECT_EQ(stone->soulStoneSuitAffixList, std::vector{5});
+  EXPECT_EQ(stone->soulStoneClearAttrList, sword->equipEntryTempList);
   sent.itemId = kPotion;
   EXPECT_TRUE(ItemMessageProxy::NewItemVo(sent)->equipEntryList.empty());
 }
