@@ -23,48 +23,28 @@
 namespace G {
 
 void EquipTipContentHandler::ContentHandler() {
-  const auto po = ItemRow();
-  const auto item = OwnedItem();
-  PropTipPane& pane = *propTipView.right;
+  Describe(*propTipView.right, ItemRow(), OwnedItem(), 1);
+  const auto compared = propTipView.comparedItemVo;
+  const auto po = compared ? Find<NewItemPo>(compared->itemId) : nullptr;
+  if (!po) return;
+  PropTipPane& pane = *propTipView.left;
+  pane.Node().SetActive(true);
+  Describe(pane, po, compared, 0);
+  pane.ShowCompareExtra(compareTipExtContentAction, compared);
+}
+
+void EquipTipContentHandler::Describe(PropTipPane& pane, Row<NewItemPo> po, const Ptr<ItemVO>& item,
+                                      int leastLevel) const {
   pane.ShowBackground(ItemQualityUtil::OfFrame(po->quality), true);
   ShowHeader(pane, po, item);
   pane.Clear();
   pane.AddSection(KLocalization::GetLocalString("基础属性"), item ? BaseAttributes(*po, *item) : BaseAttributes(*po));
   SuitProperties(pane, *po);
-  if (item) {
-    SetWash(pane, *item);
-    if (EquipProxy::IsMyEquip(item)) {
-      const auto power = EquipProxy::Instance().GetEquipPowerVO(po->subType);
-      if (power->lv > 0) AddEnhancement(pane, power->GetAttrType(), power->GetAttrValue());
-    } else if (item->equipSlotLv > 0) {
-      const auto [attribute, value] = ReadEntry<IdNumberVo>(EquipProxy::GetAttr(po->subType, item->equipSlotLv));
-      AddEnhancement(pane, attribute, value);
-    }
-    GemDesc(pane, *po, item);
-    AddEnhancedMark(pane, *item);
-  }
-  WareEquipTip(propTipView.comparedItemVo);
-}
-
-void EquipTipContentHandler::WareEquipTip(const Ptr<ItemVO>& wareEquipVo) const {
-  const auto po = wareEquipVo ? Find<NewItemPo>(wareEquipVo->itemId) : nullptr;
-  if (!po) return;
-  PropTipPane& pane = *propTipView.left;
-  pane.Node().SetActive(true);
-  pane.ShowBackground(po->quality, true);
-  ShowHeader(pane, po, wareEquipVo);
-  pane.Clear();
-  pane.AddDivider(KLocalization::GetLocalString("基础属性"));
-  pane.AddText(BaseAttributes(*po, *wareEquipVo));
-  SuitProperties(pane, *po);
-  SetWash(pane, *wareEquipVo);
-  if (EquipProxy::IsMyEquip(wareEquipVo)) {
-    const auto power = EquipProxy::Instance().GetEquipPowerVO(po->subType);
-    AddEnhancement(pane, power->GetAttrType(), power->GetAttrValue());
-  }
-  GemDesc(pane, *po, wareEquipVo);
-  AddEnhancedMark(pane, *wareEquipVo);
-  pane.ShowCompareExtra(compareTipExtContentAction, wareEquipVo);
+  if (!item) return;
+  SetWash(pane, *item);
+  Enhancement(pane, *po, item, leastLevel);
+  GemDesc(pane, *po, item);
+  if (item->enhance > 0) pane.AddSpacedText(KLocalization::GetLocalString(22500449).Text());
 }
 
 void EquipTipContentHandler::ShowHeader(PropTipPane& pane, Row<NewItemPo> po, const Ptr<ItemVO>& item) {
@@ -152,9 +132,16 @@ void EquipTipContentHandler::SetWash(const PropTipPane& pane, const ItemVO& item
   pane.AddSection(KLocalization::GetLocalString(22200084), text::Join(lines, "\n"));
 }
 
-void EquipTipContentHandler::AddEnhancement(const PropTipPane& pane, int attribute, int value) {
+// Of its position: the player's own, or as the piece's owner has it.
+void EquipTipContentHandler::Enhancement(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item,
+                                         int leastLevel) {
+  const bool mine = EquipProxy::IsMyEquip(item);
+  const int level = mine ? EquipProxy::Instance().GetEquipPowerVO(po.subType)->lv : item->equipSlotLv;
+  if (level < (mine ? leastLevel : 1)) return;
+  const EquipPowerVO power{po.subType, level};
   pane.AddSection(KLocalization::GetLocalString(22200083),
-                  Format(KLocalization::GetLocalString("<color=#409fed>{0}+{1}</color>"), NameOf(attribute), value));
+                  Format(KLocalization::GetLocalString("<color=#409fed>{0}+{1}</color>"), NameOf(power.GetAttrType()),
+                         power.GetAttrValue()));
 }
 
 void EquipTipContentHandler::GemDesc(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item) const {
@@ -179,10 +166,6 @@ void EquipTipContentHandler::SetGem(const GemSlotVO& slot, const SceneNode& pane
   ItemLook(row->Find("gem")->Get<Image>(), {}, gem);
   const auto& gives = std::ranges::count(kTakeSecondAttribute, slot.type) ? gem->gemAtb2List() : gem->gemAtb1List();
   if (gives) label->SetText(Format("{0} + {1}", NameOf(gives->id), gives->value));
-}
-
-void EquipTipContentHandler::AddEnhancedMark(const PropTipPane& pane, const ItemVO& item) {
-  if (item.enhance > 0) pane.AddSpacedText(KLocalization::GetLocalString(22500449).Text());
 }
 
 std::string EquipTipContentHandler::NameOf(int attribute) {

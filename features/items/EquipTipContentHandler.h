@@ -18,7 +18,7 @@ class EquipTipContentHandler : public PropTipContentHandler {
   void ContentHandler() override;
 
  private:
-  void WareEquipTip(const Ptr<ItemVO>& wareEquipVo) const;
+  void Describe(PropTipPane& pane, Row<NewItemPo> po, const Ptr<ItemVO>& item, int leastLevel) const;
   static void ShowHeader(PropTipPane& pane, Row<NewItemPo> po, const Ptr<ItemVO>& item);
 
   static std::string BaseAttributes(const NewItemPo& po);
@@ -27,10 +27,9 @@ class EquipTipContentHandler : public PropTipContentHandler {
   static std::string SuitBonus(const EquipSuitPo& suit, int worn);
   static std::string SuitStep(int pieces, Cell attributes);
   static void SetWash(const PropTipPane& pane, const ItemVO& item);
-  static void AddEnhancement(const PropTipPane& pane, int attribute, int value);
+  static void Enhancement(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item, int leastLevel);
   void GemDesc(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item) const;
   static void SetGem(const GemSlotVO& slot, const SceneNode& panel);
-  static void AddEnhancedMark(const PropTipPane& pane, const ItemVO& item);
 
   static std::string NameOf(int attribute);
   static std::string Green(bool reached, std::string_view text);

@@ -3,6 +3,7 @@
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "engine/Engine.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/device/Input.h"
 #include "engine/scene/Clock.h"
@@ -104,13 +105,29 @@ void PropTip::Place(const Ref<SceneNode>& anchor) {
   put(right, pivot, at + half);
 }
 
+// Both panes together: neither may cover the other.
+void PropTip::KeepOnScreen() const {
+  const auto screen = UIManager::rootCanvas()->Box().Corners();
+  auto low = right->Node().Rect()->Corners()[0], high = right->Node().Rect()->Corners()[2];
+  if (left->Node().Active()) {
+    const auto corners = left->Node().Rect()->Corners();
+    low = {std::min(low.x, corners[0].x), std::min(low.y, corners[0].y), 0};
+    high = {std::max(high.x, corners[2].x), std::max(high.y, corners[2].y), 0};
+  }
+  const Vector3 shift{std::max(screen[0].x - low.x, 0.f) - std::max(high.x - screen[2].x, 0.f),
+                      std::max(screen[0].y - low.y, 0.f) - std::max(high.y - screen[2].y, 0.f), 0};
+  for (const auto& pane : {right, left}) {
+    pane->Node().Transform().SetPosition(pane->Node().Transform().Position() + shift);
+  }
+}
+
 Routine PropTip::SetTipHeightAfterEndOfCurrentFrame() {
   co_await EndOfFrame();
   const bool worn = content_ == TipContent::Equip || content_ == TipContent::Soulstone;
   const bool withPower = (owned_ && worn) || content_ == TipContent::Artifact;
   right->Fit(withPower);
-  right->KeepOnScreen();
   left->Fit(withPower);
+  KeepOnScreen();
 
   co_await EndOfFrame();
   SceneNodeExtension::SetLayerIncludeChildren(RefTo(&Node()), "UI");

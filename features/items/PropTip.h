@@ -74,6 +74,7 @@ class PropTip : public BaseUIView {
 
   void Fill(TipContent kind, const Any& data);
   void Place(const Ref<SceneNode>& anchor);
+  void KeepOnScreen() const;
   Routine SetTipHeightAfterEndOfCurrentFrame();
 
   static inline Ref<PropTip> propTipInstance;

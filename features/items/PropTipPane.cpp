@@ -2,16 +2,14 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/LineLayout.h"
 #include "engine/space/Records.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/equipment/PowerProxy.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/PowerDigits.h"
 #include "features/role/NewClanType.h"
-#include "features/role/RoleInfoProxy.h"
 #include "resource/bundles/AssetProxy.h"
-#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -58,7 +56,7 @@ void PropTipPane::ShowItem(Row<NewItemPo> po, const Ptr<ItemVO>& owned) {
 void PropTipPane::ShowRequirements(Row<NewItemPo> po) {
   std::string line = Format("<color=8b98a1>{0}{1}    {2}</color>", po->GetLegendLevel(),
                             KLocalization::GetLocalString(21800311), po->GetItemSubTypeInfo());
-  if (po->career != MyRole().clan)
+  if (!PowerProxy::IsOfOwnClan(*po))
     line += Format("<color=#ca0f31>    {0}</color>", NewClanType::GetClanName(po->career));
   txtPropDescLine02->SetText(line);
 }
@@ -114,14 +112,15 @@ void PropTipPane::Fit(bool withPower) {
   const bool scrolls = content->Rect()->Height() >= VIEW_PORT_MAX_HEIGHT;
   const float shown = scrolls ? VIEW_PORT_MAX_HEIGHT : content->Rect()->Height();
   const bool withButton = extBtn->ChildCount() == 1;
+  const float button = withButton ? TIP_BUTTON_HEIGHT : 0;
   viewport->Rect()->SetHeight(shown);
-  Node().Rect()->SetHeight(shown + TIP_INIT_HEIGHT + (withButton ? TIP_BUTTON_HEIGHT : 0) +
-                           (withPower ? TIP_POWER_HEIGHT : 0));
+  Node().Rect()->SetHeight(shown + TIP_INIT_HEIGHT + button + (withPower ? TIP_POWER_HEIGHT : 0));
   scrollRect->SetEnabled(scrolls);
   mask->SetEnabled(scrolls);
   imgMask->SetEnabled(scrolls);
   if (withButton) PlaceButton();
-  if (withPower) powerPanel->Rect()->SetAnchored({0, viewport->Rect()->Anchored().y - shown - TIP_POWER_HEIGHT / 2});
+  if (!withPower) return;
+  powerPanel->Rect()->SetAnchored({0, viewport->Rect()->Anchored().y - shown - button - TIP_POWER_HEIGHT / 2});
 }
 
 void PropTipPane::PlaceButton() const {
@@ -129,14 +128,6 @@ void PropTipPane::PlaceButton() const {
   extBtn->Child(0)->Transform().SetLocalPosition({});
   const auto list = viewport->Rect()->Corners(), row = extBtn->Rect()->Corners();
   extBtn->Transform().SetPosition(list[0] + Vector3{(list[3].x - list[0].x) / 2, (row[0].y - row[1].y) / 2, 0});
-}
-
-void PropTipPane::KeepOnScreen() {
-  const auto own = Node().Rect()->Corners(), screen = UIManager::rootCanvas()->Box().Corners();
-  const Vector3 below = screen[0] - own[0], above = own[2] - screen[2];
-  const Vector3 shift{std::max(below.x, 0.f) - std::max(above.x, 0.f), std::max(below.y, 0.f) - std::max(above.y, 0.f),
-                      0};
-  Node().Transform().SetPosition(Node().Transform().Position() + shift);
 }
 
 float PropTipPane::ShownHeight() const { return content->ActiveInScene() ? Node().Rect()->Height() : 0; }

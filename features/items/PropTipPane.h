@@ -50,7 +50,6 @@ class PropTipPane : public Component {
 
   // To the height of the list, once that is laid out.
   void Fit(bool withPower);
-  void KeepOnScreen();
   float ShownHeight() const;
 
  protected:

@@ -25,7 +25,6 @@
 #include "ui/Widgets.h"
 #include "ui/input/HotKey.h"
 #include "ui/input/PressEventTriggers.h"
-#include "ui/tabs/GlobalPanelEnum.h"
 #include "world/WorldNotes.h"
 #include "world/botting/BotProxy.h"
 #include "world/characters/Hero.h"
@@ -341,7 +340,7 @@ void MainSkillControlMediator::addHPOnClick() {
     if (GameCDMgr::getInstance().checkGameCD(GameCDMgr::HPBottleCD)) return Tip(21801029);
     if (ItemProxy::Instance()->GetParcelItemNumByID(view->currentHPID) > 0) return requestUseHPBottle();
   }
-  SendNotification(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW, GlobalPanelEnum::RolePanelIndex::MedicView);
+  SendNotification(NotificationConstant::ROLE_MEDIC_SHOW);
 }
 
 void MainSkillControlMediator::DrinkIfLow() {

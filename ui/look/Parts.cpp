@@ -81,7 +81,7 @@ static constexpr PartRule kPartRules[] = {
 static constexpr PartSign kSigns[] = {
     {"*select imgselect beselect selected choose choosebg high highlight", true, PartSign::Plate::Chosen},
     {"mine", false, PartSign::Plate::Chosen},
-    {"bind", false, PartSign::Plate::None, "🔒", true},
+    {"bind", false, PartSign::Plate::None, "⇄", true},
     {"*lock", false, PartSign::Plate::Veil, "🔒"},
     {"mask imgmask gray dark", true, PartSign::Plate::Veil},
     {"noactive", false, PartSign::Plate::Veil},

@@ -43,12 +43,7 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
   using Mount = GlobalPanelEnum::Horse;
   return {
       {{StrengtheningStone}, Notify(N::SHOW_EQUIP_VIEW, Equip::Power), Open::OPEN_SYSTEM_POWER},
-      {{Bloodreturningdrugs, Bloodpoolmedicine},
-       [](const Use&) {
-         SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW, Role::MedicView);
-         SendNotification(N::ROLE_MEDIC_SHOW);  // that page begins with the food
-       },
-       Open::OPEN_SYSTEM_MADICINE},
+      {{Bloodreturningdrugs, Bloodpoolmedicine}, Notify(N::ROLE_MEDIC_SHOW), Open::OPEN_SYSTEM_MADICINE},
       {{Resources}, UseResource},
       {{Consumables}, Consume},
       {{Pet}, UseHeroItem},
@@ -86,7 +81,7 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
 void ParcelUse::Dispatch(const Ptr<ItemVO>& item, const Ref<SceneNode>& place) {
   static const auto rules = Rules();
   const Use use{item, Find<NewItemPo>(item->itemId), place};
-  if (use.po->subType == 0) return Tip(70002961);
+  if (use.po->subType == 0) return Tip(ItemRoutes::kUsedElsewhereTip);
   const auto kind = static_cast<CommonEnum::PropSubType>(use.po->subType);
   const auto rule =
       std::ranges::find_if(rules, [=](const Rule& each) { return std::ranges::count(each.kinds, kind) > 0; });

@@ -10,6 +10,7 @@
 #include "features/items/MedicamentProxy.h"
 #include "features/items/OwnNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
@@ -29,7 +30,7 @@ void MedicineRow::Show(const Ptr<ItemVO>& medicine) {
   const auto po = Find<NewItemPo>(medicine->itemId);
   const bool fillsPool = medicine->subType == CommonEnum::PropSubType::Bloodpoolmedicine;
   const bool ready = std::ranges::count(MedicamentProxy::Instance()->List_Drug_Equipped, po->id) > 0;
-  cell->UpdateItemByPo(po, ItemProxy::Instance()->GetParcelItemNumByID(po->id));
+  ShowMedicine(*cell, po->id);
   txtName->SetText(ColorUtil::GetColorStringByQualityWhite(po->name().Text(), po->quality));
   txtAct->SetText(fillsPool ? "使用" : ready ? "取下" : "备用");
   Click(btnAct, [=] {
@@ -38,6 +39,13 @@ void MedicineRow::Show(const Ptr<ItemVO>& medicine) {
       NoteSender::SendNotification(N::ROLE_MEDIC_USE, now->index);
     }
   });
+}
+
+void MedicineRow::ShowMedicine(ItemIconCell& cell, int id) {
+  const int count = ItemProxy::Instance()->GetParcelItemNumByID(id);
+  cell.UpdateItemById(id, count);
+  cell.setCount(count);
+  cell.ShowMask(count == 0);
 }
 
 void MedicineView::Fields(Binder& b) {
@@ -55,6 +63,7 @@ void MedicineView::Fields(Binder& b) {
 MedicineMediator::MedicineMediator() : WindowMediator("MEDICINE_MEDIATOR") {
   namespace N = NotificationConstant;
   On(N::ROLE_MEDIC_SHOW, &MedicineMediator::Show);
+  On(N::ELF_ClOSE_SECOND_VIEW, &MedicineMediator::Close);
   for (const char* change : {N::ROLE_MEDIC_CMD_DRUG_OPNE, N::ROLE_MEDIC_CMD_DRUG_EQUIP, N::ROLE_MEDIC_CMD_DRUG_HPPOOL,
                              N::UPDATE_PARCEL_ITEM}) {
     On(change, &MedicineMediator::Fill, When::Active);
@@ -65,7 +74,7 @@ void MedicineMediator::Show() {
   view.Open({.path = MedicineView::kTemplate, .layer = CanvasLayerOption::Window},
             [this](MedicineView& box, bool fresh) {
               if (fresh) {
-                Click(box.btnClose, [this] { view.Close(); });
+                Click(box.btnClose, [this] { Close(); });
                 box.slider->changed.Add([this](float rate) {
                   MedicamentProxy::setAutoRecoverRate(rate);
                   ShowRate(rate);
@@ -85,7 +94,7 @@ void MedicineMediator::Fill() {
   for (int i = 0; i < MedicamentProxy::kSlots; ++i) {
     const auto& slot = view->slots.at(i);
     const int id = At1(model->List_Drug_Equipped, i + 1, 0);
-    id != 0 ? slot->UpdateItemById(id, store->GetParcelItemNumByID(id)) : slot->EmptyItemCell();
+    id != 0 ? MedicineRow::ShowMedicine(*slot, id) : slot->EmptyItemCell();
     slot->onClickAction = [id](ItemIconCell&) {
       if (id != 0) SendNotification(NotificationConstant::ROLE_MEDIC_UNWIELD, id);
     };

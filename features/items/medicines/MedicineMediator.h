@@ -15,6 +15,7 @@ struct MedicineRow : Component {
 
   void Fields(Binder& b) override;
   void Show(const Ptr<ItemVO>& medicine);
+  static void ShowMedicine(ItemIconCell& cell, int id);  // with what is left of it, be it nothing
 };
 
 struct MedicineView : BaseUIView {
@@ -37,6 +38,7 @@ class MedicineMediator : public WindowMediator<MedicineView> {
 
  private:
   void Show();
+  void Close() { view.Close(); }
   void Fill();
   void ShowRate(float rate) const;
 };

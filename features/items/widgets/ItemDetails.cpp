@@ -9,6 +9,7 @@
 #include "config/records/EquipSuitPo.h"
 #include "config/records/NewItemPo.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemIconCell.h"
@@ -87,7 +88,7 @@ void ItemSummary::ShowHeader(const Ptr<ItemVO>& item, Row<NewItemPo> po, bool is
   ItemLevel->SetText(ColorUtil::ColorText(MyRole().level < po->lv ? "ca0f31" : "4d5061", level));
   ItemType->SetText(po->GetItemSubTypeInfo());
 
-  const bool otherCareer = po->type == CommonEnum::ItemType::Equipment && po->career != MyRole().clan;
+  const bool otherCareer = po->type == CommonEnum::ItemType::Equipment && !PowerProxy::IsOfOwnClan(*po);
   ShowPart(ItemCareer, otherCareer);
   if (otherCareer) ItemCareer->SetText(NewClanType::GetClanName(po->career));
 }

@@ -6,8 +6,8 @@
 #include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
 #include "features/cultivation/widgets/SkillMiniTipsView.h"
+#include "features/items/ItemNotes.h"
 #include "features/quests/QuestNotes.h"
-#include "features/role/OwnNotes.h"
 #include "features/role/RoleNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
@@ -20,7 +20,6 @@
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/images/CircleImage.h"
-#include "ui/tabs/GlobalPanelEnum.h"
 #include "world/WorldNotes.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BattleProxy.h"
@@ -294,7 +293,7 @@ TEST_F(SkillButtons, RageFillsItsButtonWhichWorksOnlyWhenFull) {
 }
 
 TEST_F(SkillButtons, ThePotionButtonRefusesDrinksAndCoolsDown) {
-  Heard medicines(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW);
+  Heard medicines(NotificationConstant::ROLE_MEDIC_SHOW);
   const auto answer = [&] {
     Tips();
     Press(bar->btnHPAdd);
@@ -303,8 +302,8 @@ TEST_F(SkillButtons, ThePotionButtonRefusesDrinksAndCoolsDown) {
   EXPECT_EQ(answer(), TextOf(21801026));
   OpenFeature(OpenSystemType::OPEN_SYSTEM_MADICINE);
   answer();
-  EXPECT_EQ(medicines.Take<int>(), std::vector{static_cast<int>(GlobalPanelEnum::RolePanelIndex::MedicView)});
-  Notify(NotificationConstant::ROLE_ATTRIBUTE_TAB_HIDE);
+  EXPECT_EQ(medicines.Times(), 1);
+  Notify(NotificationConstant::ELF_ClOSE_SECOND_VIEW);
 
   const int slot = GivePotions(5);
   EXPECT_EQ(bar->txtHPBottleLeft->GetText(), "5");
