@@ -2,7 +2,6 @@
 
 namespace G::NotificationConstant {
 
-inline constexpr char MAIN_UI_ANIM[] = "MAIN_UI_ANIM";
 inline constexpr char PARCEL_OPEN[] = "PARCEL_OPEN";
 inline constexpr char CHOOSE_PARCEL_TAB[] = "CHOOSE_PARCEL_TAB";
 inline constexpr char UPDATE_BAGPROPINFO[] = "UPDATE_BAGPROPINFO";

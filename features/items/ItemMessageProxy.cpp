@@ -122,7 +122,8 @@ std::vector<Ptr<ItemVO>> ItemMessageProxy::Gained(const ItemList& items) {
   };
   std::erase_if(departed_, [](const Departed& one) { return Clock::RealTime() - one.at > kMoment; });
   for (const auto& item : items) {
-    if (const auto old = store->GetItemByIndex(item->index); old && !changes(*item)) Depart(old);
+    const auto old = store->GetItemByIndex(item->index);
+    if (old && !ItemProxy::IsAlike(*old, *item)) Depart(old);
   }
   return Where(*items, [&](const auto& item) {
     if (changes(*item)) return false;

@@ -12,6 +12,7 @@
 #include "features/friends/FriendNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/KindRule.h"
 #include "features/martial/MartialNotes.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/mounts/MountNotes.h"
@@ -48,24 +49,16 @@ class ItemUse : NoteSender {
   }
 
  private:
-  using Kind = CommonEnum::PropSubType;
-  using Action = std::function<void(const UserItemVo&)>;
-  struct Rule {
-    std::vector<Kind> kinds;
-    Action act;
-    int feature = 0;  // which must be open
-  };
+  using Rule = KindRule<UserItemVo>;
+  using Action = Rule::Action;
 
   static std::vector<Rule> Rules();
 
-  static Action Notify(std::string_view name, Any body = {}) {
-    return [=](const UserItemVo&) { SendNotification(name, body); };
-  }
   static Action OpenEquipment(GlobalPanelEnum::EquipMadeIndex tab) {
-    return Notify(NotificationConstant::SHOW_EQUIP_VIEW, tab);
+    return Rule::Notify(NotificationConstant::SHOW_EQUIP_VIEW, tab);
   }
   static Action OpenHeroes(int tab) {
-    return Notify(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr));
+    return Rule::Notify(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr));
   }
   static Action OpenSkills(int tab) {
     return [=](const UserItemVo& use) {
@@ -112,14 +105,14 @@ std::vector<ItemUse::Rule> ItemUse::Rules() {
       {{Petskills}, OpenHeroes(3)},
       {{gemstone}, OpenEquipment(Tab::Gem)},
       {{Gift}, [](const UserItemVo&) { PopTips::ShowPopTips("Gift"); }},
-      {{Gift2, RenqiGifts}, Notify(Name::ROLE_OPERATION_VIEW_OPEN_SEND_GIFTS_VIEW)},
+      {{Gift2, RenqiGifts}, Rule::Notify(Name::ROLE_OPERATION_VIEW_OPEN_SEND_GIFTS_VIEW)},
       {{Lifeskills}, OpenSkills(3)},
       {{TricksPoint}, OpenSkills(2)},
-      {{Practicefruit}, Notify(Name::SHOW_SKILLS_UI, List<int>{4})},
+      {{Practicefruit}, Rule::Notify(Name::SHOW_SKILLS_UI, List<int>{4})},
       {{RedBag}, SendRedEnvelope},
-      {{Ding}, Notify(Name::USE_HMZQ)},
-      {{Horn}, Notify(Name::CHAT_CHAT_HORN_SHOW)},
-      {{Experience}, Notify(Name::OPEN_PERSONLUCKPANEL)},
+      {{Ding}, Rule::Notify(Name::USE_HMZQ)},
+      {{Horn}, Rule::Notify(Name::CHAT_CHAT_HORN_SHOW)},
+      {{Experience}, Rule::Notify(Name::OPEN_PERSONLUCKPANEL)},
       {{Resourcerecovery}, FindAward},
       {{Make}, OpenEquipment(Tab::Made)},
       {{treasureMap}, SeekTreasure},
@@ -128,14 +121,14 @@ std::vector<ItemUse::Rule> ItemUse::Rules() {
       {{BotWine}, GoToBotArea},
       {{WuXueJingYao}, OpenWindow(Window_ID::WAIGONG_WUXUE_UNDERSTAND), Open::OPEN_SYSTEM_UNDERSTAND},
       {{ShanElin}, GoToStoneActivity},
-      {{DaizhongT}, Notify(Name::SHOPVIEW_OPEN, 6)},
-      {{LangHao}, Notify(Name::OPEN_CHANGENAMEVIEW)},
+      {{DaizhongT}, Rule::Notify(Name::SHOPVIEW_OPEN, 6)},
+      {{LangHao}, Rule::Notify(Name::OPEN_CHANGENAMEVIEW)},
       {{TorvinRecruit}, OpenHeroes(4)},
       {{neiliMedic}, OpenWindow(Window_ID::YUNGONG), Open::OPEN_SYSTEM_YUNGONG},
-      {{NeiMenTiaoZhan}, Notify(Name::OPEN_BOSS_TRIAL), Open::OPEN_SYSTEM_NEIMENE},
+      {{NeiMenTiaoZhan}, Rule::Notify(Name::OPEN_BOSS_TRIAL), Open::OPEN_SYSTEM_NEIMENE},
       {{WuXueXinDe}, OpenWindow(Window_ID::WAIGONG_WUXUE_STUDY), Open::OPEN_SYSTEM_STUDY},
       {{TuPoDan},
-       Notify(Name::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView),
+       Rule::Notify(Name::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView),
        Open::OPEN_SYSTEM_NEIGONGASSEMBLE},
       {{GemMeterial}, OpenEquipment(Tab::Gem), Open::OPEN_SYSTEM_ROLE_GEM},
       {{Anger}, OpenWindow(Window_ID::Anger), Open::OPEN_SYSTEM_ANGER},
@@ -145,9 +138,8 @@ std::vector<ItemUse::Rule> ItemUse::Rules() {
 
 void ItemUse::Dispatch(const UserItemVo& use, const NewItemPo& item) {
   static const auto rules = Rules();
-  const auto rule = std::ranges::find_if(
-      rules, [&](const Rule& rule) { return std::ranges::count(rule.kinds, static_cast<Kind>(item.subType)) > 0; });
-  if (rule == rules.end()) return ItemProxy::useItem(use);
+  const Rule* rule = Rule::Of(item.subType, rules);
+  if (!rule) return ItemProxy::useItem(use);
   if (rule->feature == 0) return rule->act(use);
   ItemProxy::CheckAndUse(use.itemID, rule->feature, [&](int) { rule->act(use); });
 }

@@ -19,7 +19,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/UiNotes.h"
 #include "ui/dialogs/PopTips.h"
-#include "util/DebugUtil.h"
 #include "util/host/TalkingDataUtil.h"
 
 namespace G {
@@ -92,12 +91,6 @@ int ResourcePointProxy::getPoint(int id) const {
 std::int64_t ResourcePointProxy::gethistoricalResourcePoint(int id) const {
   const auto found = allHistoricalResourcePointVo.find(id);
   return found == allHistoricalResourcePointVo.end() ? 0 : found->second;
-}
-
-Str ResourcePointProxy::getPointName(int id) {
-  if (const auto item = Find<NewItemPo>(id)) return item->name();
-  DebugUtil::log("该资源不存在！", DebugUtil::ERROR);
-  return {};
 }
 
 bool ResourcePointProxy::IsItemEnough(int id, int need, bool isShowNeedTips) {

@@ -39,7 +39,6 @@ class ResourcePointProxy : public ModelProxy {
   // 0 for what is not kept.
   int getPoint(int id) const;
   std::int64_t gethistoricalResourcePoint(int id) const;  // all that was ever gained
-  static Str getPointName(int id);
 
   // Of an item or a point. Only the lack of copper has a prompt.
   static bool IsItemEnough(int id, int need, bool isShowNeedTips);

@@ -7,6 +7,8 @@
 #include "features/bosses/BossNotes.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/DungeonNotes.h"
+#include "features/items/ItemNotes.h"
+#include "features/items/PropTip.h"
 #include "features/pets/NewPetController.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/PvpNotes.h"
@@ -147,6 +149,8 @@ void SceneController::ChangeSceneByType(int curState, int sceneId) {
     ActivityIndicator::HideActivityIndicatorView();
     Facade::SendNotification(NotificationConstant::CLOSE_STORY_VIEW);
     Facade::SendNotification(NotificationConstant::CLOSE_BOSS_SHOW_VIEW);
+    Facade::SendNotification(NotificationConstant::HIDE_GET_WAY_VIEW);
+    PropTip::Hide();
     // The boot state acts on one of the two.
     GameFsm::SendEvent({}, GameFsm::SCENE_LOAD_EVENT, curScenePo->name());
     GameFsm::SendEvent({}, GameFsm::LOAD_EVENT, curScenePo->name());

@@ -42,12 +42,12 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
   using Role = GlobalPanelEnum::RolePanelIndex;
   using Mount = GlobalPanelEnum::Horse;
   return {
-      {{StrengtheningStone}, Notify(N::SHOW_EQUIP_VIEW, Equip::Power), Open::OPEN_SYSTEM_POWER},
-      {{Bloodreturningdrugs, Bloodpoolmedicine}, Notify(N::ROLE_MEDIC_SHOW), Open::OPEN_SYSTEM_MADICINE},
+      {{StrengtheningStone}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::Power), Open::OPEN_SYSTEM_POWER},
+      {{Bloodreturningdrugs, Bloodpoolmedicine}, Rule::Notify(N::ROLE_MEDIC_SHOW), Open::OPEN_SYSTEM_MADICINE},
       {{Resources}, UseResource},
       {{Consumables}, Consume},
       {{Pet}, UseHeroItem},
-      {{Make}, Notify(N::SHOW_EQUIP_VIEW, Equip::Made), Open::OPEN_SYSTEM_FORGE_MAIN},
+      {{Make}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::Made), Open::OPEN_SYSTEM_FORGE_MAIN},
       {{treasureMap}, UseOutsideDungeons("副本里不能使用藏宝图")},
       {{FashionMaterial}, UseLook},
       {{Cheats}, ReadSchoolBook},
@@ -55,25 +55,27 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
       {{BotWine}, UseOutsideDungeons("副本里不能使用情义杏花酒")},
       {{Food}, OpenFood, Open::OPEN_SYSTEM_FOOD},
       {{TwelveMeridians}, OpenMeridians([] { return ExperienceProxy::Instance().isExperienceEnd(); })},
-      {{Shengong}, Notify(N::ROLE_ATTRIBUTE_TAB_SHOW, Role::ShenGong), Open::OPEN_SYSTEM_SHENGONG},
+      {{Shengong}, Rule::Notify(N::ROLE_ATTRIBUTE_TAB_SHOW, Role::ShenGong), Open::OPEN_SYSTEM_SHENGONG},
       {{ItemTreasureChest, SelectTreasure}, AskCount},
       {{PetLevelUpItem}, OpenPetLevel},
       {{PetUnlockItem}, [](const Use& use) { ItemRoutes::OpenPetOfToken(*use.po); }},
       {{PetRankItem}, [](const Use&) { ItemRoutes::OpenPetRank(); }},
-      {{WuXueSuit}, Notify(N::SHOW_EQUIP_VIEW, Equip::WuXueSuitView), Open::OPEN_SYSTEM_SUIT},
-      {{Horse}, Notify(N::SHOW_HORSE_VIEW, Mount::Control), Open::OPEN_SYSTEM_HORSECONTROL},
-      {{EquipGroup}, Notify(N::SHOW_EQUIP_GROUP_ENTRY, 0), Open::OPEN_SYSTEM_EQUIPGROUP},
-      {{PetSummon}, Notify(N::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Summon), Open::OPEN_SYSTEM_NEW_PET_SUMMON},
-      {{EquipRefine, EquipWash}, Notify(N::SHOW_EQUIP_VIEW, Equip::RefineWash), Open::OPEN_SYSTEM_ROLE_REFINE},
-      {{Photo}, Notify(N::ROLE_DECORATE_TAB_PAGE_SHOW, 1), Open::OPEN_SYSTEM_DECORATE_PHOTO},
-      {{Pop}, Notify(N::ROLE_DECORATE_TAB_PAGE_SHOW, 2), Open::OPEN_SYSTEM_DECORATE_POP},
-      {{HorseUp}, Notify(N::SHOW_HORSE_VIEW, Mount::Up), Open::OPEN_SYSTEM_HORSE_RANK_UP},
+      {{WuXueSuit}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::WuXueSuitView), Open::OPEN_SYSTEM_SUIT},
+      {{Horse}, Rule::Notify(N::SHOW_HORSE_VIEW, Mount::Control), Open::OPEN_SYSTEM_HORSECONTROL},
+      {{EquipGroup}, Rule::Notify(N::SHOW_EQUIP_GROUP_ENTRY, 0), Open::OPEN_SYSTEM_EQUIPGROUP},
+      {{PetSummon},
+       Rule::Notify(N::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Summon),
+       Open::OPEN_SYSTEM_NEW_PET_SUMMON},
+      {{EquipRefine, EquipWash}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::RefineWash), Open::OPEN_SYSTEM_ROLE_REFINE},
+      {{Photo}, Rule::Notify(N::ROLE_DECORATE_TAB_PAGE_SHOW, 1), Open::OPEN_SYSTEM_DECORATE_PHOTO},
+      {{Pop}, Rule::Notify(N::ROLE_DECORATE_TAB_PAGE_SHOW, 2), Open::OPEN_SYSTEM_DECORATE_POP},
+      {{HorseUp}, Rule::Notify(N::SHOW_HORSE_VIEW, Mount::Up), Open::OPEN_SYSTEM_HORSE_RANK_UP},
       {{ArtifactLvUp, ArtifactTuPo}, OpenArtifact, Open::OPEN_SYSTEM_CHARGE},
       {{HunShiDraw},
-       Notify(N::SHOW_HUNSHI_VIEW, GlobalPanelEnum::HunShiIndex::Search),
+       Rule::Notify(N::SHOW_HUNSHI_VIEW, GlobalPanelEnum::HunShiIndex::Search),
        Open::OPEN_SYSTEM_HUNSHI_SEARCH},
-      {{EquipQualityUp}, Notify(N::SHOW_EQUIP_VIEW, Equip::QualityUp), Open::OPEN_SYSTEM_ROLE_QUALITYUP},
-      {{EquipLevelUp}, Notify(N::SHOW_EQUIP_VIEW, Equip::LevelUp), Open::OPEN_SYSTEM_ROLE_LEVELUP},
+      {{EquipQualityUp}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::QualityUp), Open::OPEN_SYSTEM_ROLE_QUALITYUP},
+      {{EquipLevelUp}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::LevelUp), Open::OPEN_SYSTEM_ROLE_LEVELUP},
       {{ZhengJingUp}, OpenMeridians([] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpOpen(); })},
   };
 }
@@ -82,15 +84,9 @@ void ParcelUse::Dispatch(const Ptr<ItemVO>& item, const Ref<SceneNode>& place) {
   static const auto rules = Rules();
   const Use use{item, Find<NewItemPo>(item->itemId), place};
   if (use.po->subType == 0) return Tip(ItemRoutes::kUsedElsewhereTip);
-  const auto kind = static_cast<CommonEnum::PropSubType>(use.po->subType);
-  const auto rule =
-      std::ranges::find_if(rules, [=](const Rule& each) { return std::ranges::count(each.kinds, kind) > 0; });
-  if (rule == rules.end()) return sendUseItemOne(use);
+  const Rule* rule = Rule::Of(use.po->subType, rules);
+  if (!rule) return sendUseItemOne(use);
   if (rule->feature == 0 || RequireOpen(rule->feature)) rule->act(use);
-}
-
-ParcelUse::Action ParcelUse::Notify(std::string_view name, Any body) {
-  return [=](const Use&) { SendNotification(name, body); };
 }
 
 ParcelUse::Action ParcelUse::OpenMeridians(bool (*isOpen)()) {

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "config/define/CommonEnum.h"
 #include "features/items/ItemVO.h"
-#include "framework/Note.h"
+#include "features/items/KindRule.h"
 
 namespace G {
 
@@ -18,15 +17,10 @@ class ParcelUse : NoteSender {
     Row<NewItemPo> po;
     Ref<SceneNode> place;
   };
-  using Action = std::function<void(const Use&)>;
-  struct Rule {
-    std::vector<CommonEnum::PropSubType> kinds;
-    Action act;
-    int feature = 0;  // which must be open
-  };
+  using Rule = KindRule<Use>;
+  using Action = Rule::Action;
 
   static std::vector<Rule> Rules();
-  static Action Notify(std::string_view name, Any body = {});
   static Action OpenMeridians(bool (*isOpen)());
   static Action UseOutsideDungeons(const char* refusal);
 

@@ -30,7 +30,6 @@ QuickUseMediator::QuickUseMediator() : WindowMediator("QuickUseMediator") {
   On(N::GET_ITEMS, &Me::OnItemGained);
   On(N::GET_WUXUE, &Me::OnBookGained);
   On(N::HIDE_QUICK_USE_VIEW, &Me::Close, When::Live);
-  On(N::MAIN_UI_ANIM, &Me::OnMainPanels, When::Live);
   On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::OnNpcDialog, When::Live);
   On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemRemoved, When::Active);
   DataModelManager::RegisterDataModel(this);

@@ -3,7 +3,6 @@
 #include "config/records/GetwayOpenPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/appearance/ApperanceFragmentVO.h"
-#include "features/cultivation/CultivationNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/OwnNotes.h"
 #include "features/items/PropTip.h"
@@ -18,7 +17,6 @@
 #include "ui/previews/ShowModelView.h"
 #include "util/Text.h"
 #include "world/WorldNotes.h"
-#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -133,13 +131,6 @@ void GetWayViewMediator::Hide() {
   PropTip::Hide();
   SendNotification(NotificationConstant::RESHOW_FIRST_RECHARGE_EFFECT);
   ShowModelView::UnShowModel(ShowModelType::Get_Way);
-}
-
-void GetWayViewMediator::GoToTorvinDao() {
-  constexpr int kIslandGuide = 201011002;
-  SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(kIslandGuide, 0));
-  SendNotification(NotificationConstant::HIDE_SKILLS_UI);
-  SendNotification(NotificationConstant::HIDE_GET_WAY_VIEW);
 }
 
 }  // namespace G

@@ -19,7 +19,6 @@ class GetWayViewMediator : public WindowMediator<GetWayView> {
   bool isHide() const { return !view || !view.Node()->ActiveInScene(); }
   void Show(int itemId, int buyNum, bool isQuickBuy, bool isForceQuickBuy);
   void Hide();
-  static void GoToTorvinDao();
 
  private:
   void OnShow(const Note& note);

@@ -107,16 +107,13 @@ void ItemCell::SetItemCell2(int itemId, int itemCount, bool cellLock) {
 }
 
 void ItemCell::EmptyItemCell() {
-  ShowBlank(EMPTY_ITEM_CELL);
+  Show({});
   cellLocked = false;
   onClickAction = {};
 }
 
-void ItemCell::LockedCell() { ShowBlank(LOCKED_ITEM_CELL); }
-
 bool ItemCell::Show(Row<NewItemPo> po, bool cellLock) {
   CheckInit();
-  itemCellState = po ? ITEM_CELL : EMPTY_ITEM_CELL;
   itemPo = po;
   itemVo = {};
   SetEffectQuality(po ? po->quality : 1, false);
@@ -132,11 +129,6 @@ bool ItemCell::Show(Row<NewItemPo> po, bool cellLock) {
     hiddenCount();
   }
   return bool(po);
-}
-
-void ItemCell::ShowBlank(State state) {
-  Show({}, state == LOCKED_ITEM_CELL);
-  itemCellState = state;
 }
 
 void ItemCell::ShowNeed(std::string_view text) {
@@ -215,7 +207,6 @@ void ItemCell::Clicked() {
 
 void ItemCell::ShowTip() {
   if (itemPo) OpenTip(itemPo, itemVo ? itemVo->type : itemPo->type);
-  if (const auto act = onClickAction2) act(Item());
 }
 
 void ItemCell::OpenTip(Row<NewItemPo> po, int type) {

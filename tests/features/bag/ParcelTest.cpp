@@ -15,6 +15,7 @@
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleNotes.h"
 #include "framework/FindMediator.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "tests/features/bag/BagTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -259,7 +260,6 @@ TEST_F(Parcel, MaterialsLeadToTheirWindowOnceItIsOpen) {
     int page;
   } cases[] = {
       {1, 5355, N::SHOW_EQUIP_VIEW, 0},
-      {8, 5282, N::ROLE_ATTRIBUTE_TAB_SHOW, 1},
       {29, 5264, N::SHOW_EQUIP_VIEW, 4},
       {104, 5341, N::SHOW_FOOD_VIEW_BY_USE, kOfKind + 104},
       {108, 5344, N::ROLE_ATTRIBUTE_TAB_SHOW, 4},
@@ -289,6 +289,11 @@ TEST_F(Parcel, MaterialsLeadToTheirWindowOnceItIsOpen) {
     UIManager::CleanAllUI();  // before the window comes, which would miss its own items
     EXPECT_EQ(opened.Take<int>(), std::vector{page});
   }
+  Heard medicines(N::ROLE_MEDIC_SHOW);
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_MADICINE);
+  ShowOnly(kOfKind + 8);
+  Press(Pane()->Btn_User);
+  EXPECT_EQ(medicines.Times(), 1);
 }
 
 TEST_F(Parcel, OtherKindsAreUsedOrRefused) {
