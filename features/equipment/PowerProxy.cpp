@@ -11,6 +11,7 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/GemFillVO.h"
 #include "features/equipment/GemProxy.h"
+#include "features/items/ItemProxy.h"
 #include "features/role/AdvancedViewProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
@@ -81,6 +82,7 @@ EquipmentAttributeVO PowerProxy::GemsAt(int position) {
 
 int PowerProxy::getEquipmentPower(const Ptr<ItemVO>& itemVo) {
   if (!CheckEquipment(*itemVo)) return 0;
+  ItemProxy::Instance()->getCJBItemVo(itemVo);  // an heirloom grows with the role
   const int position = Find<NewItemPo>(itemVo->itemId)->subType;
   const auto enhancement = EquipProxy::Instance().GetEquipPowerVO(position);
   const auto level = enhancement ? enhancement->getPo() : nullptr;

@@ -194,6 +194,7 @@ int ItemProxy::RowsForSale() {
 }
 
 void ItemProxy::File(const Ptr<ItemVO>& item) {
+  getCJBItemVo(item);
   const auto old = std::exchange(bySlot_[item->index], item);
   // After sorting, the slot may hold another item, which belongs in other lists than the old one.
   if (old && old->itemId != item->itemId) UnfileById(old);

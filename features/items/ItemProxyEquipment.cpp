@@ -51,9 +51,10 @@ int ItemProxy::HeirloomLevel() {
 }
 
 bool ItemProxy::getCJBItemVo(const Ptr<ItemVO>& vo) {
-  if (!vo) return false;
+  const auto skills = SkillProxy::Instance();
+  if (!vo || !skills) return false;
   if (heirlooms_.empty()) initCJB();
-  const int style = SkillProxy::Instance()->genreSkillsVO->curGenreId;
+  const int style = skills->genreSkillsVO->curGenreId;
   const auto found = heirlooms_.find({vo->itemId, style, HeirloomLevel()});
   if (found == heirlooms_.end()) return false;
 

@@ -33,6 +33,7 @@ void SelectAwardItem::OnRenderer() {
   ShowPart(itemCell, !isBook);
   if (isBook) {
     wuxueIcon->UpdateWuXuePo(po);
+    ShowPart(wuxueIcon->redPoint, false);
     wuxueIcon->onClickAction = [this](WuXueIcon&) { Select(); };
   } else {
     itemCell->UpdateItem(po, static_cast<int>(award.itemNum));

@@ -62,7 +62,6 @@ void ItemCell::UpdateItemCell(const Ptr<ItemVO>& vo) {
   ShowPart(imgItemLock, vo->locked == 1);
   ShowPart(imgSelect, vo->select);
   ShowPart(imgBind, !vo->isBind());
-  ShowPart(imgMask, false);
   ShowPowerUp();
 }
 
@@ -70,7 +69,7 @@ void ItemCell::UpdateItem(Row<NewItemPo> po, int count) {
   if (!Show(po)) return DebugUtil::log("道具配置出错", DebugUtil::ERROR);
   const bool uncounted = IsEquipment() || (Count1 && po->type == CommonEnum::ItemType::WuXue);
   ShowCount(count, count > 1 && !uncounted);
-  HideParts(imgMask, Up);
+  ShowPart(Up, false);
   if (IsBook()) ShowBook();
 }
 
@@ -118,14 +117,14 @@ bool ItemCell::Show(Row<NewItemPo> po, bool cellLock) {
   itemVo = {};
   SetEffectQuality(po ? po->quality : 1, false);
   imgItemQuality->SetShown(true);
-  HideParts(imgItemLock, imgSelect, imgBind, starRow_);
+  HideParts(imgItemLock, imgSelect, imgBind, imgMask, starRow_);
   hideWuXueQuality();
   ShowPart(imgCellLock, cellLock);
   ShowPart(Piece, po && po->subType == CommonEnum::PropSubType::PetPiece);
   if (po) {
     ShowIcon();
   } else {
-    HideParts(imgItemIcon, imgMask, Up);
+    HideParts(imgItemIcon, Up);
     hiddenCount();
   }
   return bool(po);

@@ -9,6 +9,7 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/GemFillVO.h"
+#include "features/equipment/PowerProxy.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/OwnNotes.h"
@@ -301,10 +302,10 @@ TEST_F(ItemStore, FindsGemsSoulStonesAndBetterEquipment) {
 
 TEST_F(ItemStore, AnHeirloomGrowsWithTheRoleUpToLevelSixty) {
   const auto heirloom = Store().GetItemByIndex(GiveItem(kHeirloom));
-  EXPECT_FALSE(Store().getCJBItemVo(heirloom));
+  EXPECT_EQ(PowerProxy::getEquipmentPower(heirloom), 0);
   SkillProxy::Instance()->genreSkillsVO->curGenreId = 11;
   GiveRole({.level = 75});
-  EXPECT_TRUE(Store().getCJBItemVo(heirloom));
+  EXPECT_GT(PowerProxy::getEquipmentPower(heirloom), 0);
   EXPECT_EQ(heirloom->equipmentAttrList, (ItemVO::Attributes{{9, 900}}));
   EXPECT_EQ(heirloom->equipmentRecastAttrList, (ItemVO::Attributes{{9, 120}, {11, 41}}));
 }
