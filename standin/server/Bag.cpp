@@ -44,7 +44,7 @@ struct Medicines {
 void SendMedicines(Session& session, const Role& role) {
   const auto& medicines = role.Of<Medicines>().reserve;
   const std::vector<Varint> reserve(medicines.begin(), medicines.end());
-  session.Answer(ProtocolOut::CMD_DRUG_OPNE, reserve, Varint{0}, std::int16_t{0});
+  session.Answer(ProtocolOut::CMD_DRUG_OPNE, reserve, Varint{HealthPool(role)}, std::int16_t{0});
 }
 
 void ChooseMedicine(Session& session, Role& role, ByteArray& command) {

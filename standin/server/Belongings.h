@@ -29,6 +29,7 @@ bool HasRoom(Session& session, const Role& role);  // or a refusal
 // What using an item does, where its row alone doesn't say it. False after a refusal: then none is taken.
 using Effect = bool (*)(Session& session, Role& role, const G::NewItemPo& item, int count);
 void OnUse(int item, Effect effect);
+int HealthPool(const Role& role);  // what medicines have laid up for the wounds
 
 // Slots, as the client files them.
 

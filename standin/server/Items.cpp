@@ -50,6 +50,26 @@ std::pair<int, G::Row<NewItemPo>> Named(Session& session, const Role& role, Byte
   return {};
 }
 
+struct Pool {
+  int health = 0;
+
+  void Fields(auto& f) { f("health", health); }
+};
+
+void ChangePool(Session& session, Role& role, int change) {
+  role.Of<Pool>().health += change;
+  session.Answer(ProtocolOut::CMD_DRUG_HPPOOL, Varint{HealthPool(role)});
+}
+
+// In a fight, too.
+void FlowFromPool(Session& session, Role& role) {
+  constexpr int kShare = 10;
+  const int most = Strength(role, kLife), flow = std::min({HealthPool(role), most - role.health, most / kShare});
+  if (role.health == 0 || flow <= 0) return;
+  Heal(role, flow);
+  ChangePool(session, role, -flow);
+}
+
 std::map<int, Effect> effects;
 
 bool Inscribe(Session& session, Role& role, const NewItemPo& item) {
@@ -84,8 +104,9 @@ bool TakeEffect(Session& session, Role& role, const NewItemPo& item, int count, 
   }
   if (!item.itemDrop.Empty()) return Unpack(session, role, item, count, choice);
   switch (static_cast<Kind>(item.subType)) {
-    case Kind::Bloodreturningdrugs:
     case Kind::Bloodpoolmedicine:
+      return ChangePool(session, role, item.useValue * count), true;
+    case Kind::Bloodreturningdrugs:
       if (role.health == 0) return session.Refuse(ErrorCode::ERR_CANTUSEBOOLD), false;
       return Heal(role, item.useValue * count), true;
     case Kind::Resources:
@@ -241,8 +262,11 @@ void BuyCells(Session& session, Role& role, int Cellar::*kind) {
 }  // namespace
 
 void OnUse(int item, Effect effect) { effects[item] = effect; }
+int HealthPool(const Role& role) { return role.Of<Pool>().health; }
 
 void ServeItems(GameServer& server) {
+  constexpr int kBreath = 3000;
+  server.Every(kBreath, FlowFromPool);
   server.OnRole({
       {ProtocolIn::CMD_BAG_UNLOCK, [](Session& s, Role& role, auto&) { BuyCells(s, role, &Cellar::bagRows); }},
       {ProtocolIn::CMD_EQUIP_SELL, Sell},
