@@ -1,205 +1,490 @@
-#include "net/messages/Cultivation.h"
+#include "standin/server/Cultivation.h"
 
+#include "config/records/AngerSystemPo.h"
+#include "config/records/DaZuoTaiPo.h"
 #include "config/records/LifeSkillsPo.h"
-#include "config/records/SkillSeatPo.h"
-#include "config/records/WuXueSkillPo.h"
+#include "config/records/NewItemPo.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/SchoolPo.h"
+#include "config/records/SchoolSkillPo.h"
+#include "config/records/ShengongPo.h"
+#include "config/records/SystemParamPo.h"
+#include "config/records/TwelveMeridiansActivationPo.h"
+#include "config/records/TwelveMeridiansPo.h"
+#include "config/records/WuXueLevelPo.h"
+#include "features/cultivation/MeridiansProxy.h"
 #include "features/cultivation/ShenGongProxy.h"
+#include "features/cultivation/SkillProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "net/ErrorCode.h"
-#include "net/messages/Martial.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Arts.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Insights.h"
+#include "standin/server/Today.h"
 #include "util/Lists.h"
 
-// The arts that a role wears, its meridians, and the crafts that it has learnt.
+// The levels of cultivation, channelling, rage, divine skills, the twelve regular meridians, and what is learnt.
 
 namespace {
 
 using engine::New;
+using G::ErrorCode;
 using G::Find;
 using G::ProtocolOut;
 using G::Varint;
+using Points = G::ResourcePointType;
 using namespace msg;
 
-struct Arts {
-  std::map<std::int64_t, MartialSkillMsg> books;
-  std::map<int, std::int64_t> worn;  // by slot; 0: taken off
-  std::vector<S2CMeridianInfo> meridians;
+// Cultivation, and the channelling that it makes worth more.
 
-  void Fields(auto& f) { f("books", books, "worn", worn, "meridians", meridians); }
+struct Channelling {
+  Today<int> free, paid;
+  std::int64_t counted = 0;  // when inner power was last given
+  std::int64_t left = 0;     // when the role went away
+
+  void Fields(auto& f) { f("free", free, "paid", paid, "counted", counted, "left", left); }
+};
+
+struct Progress {
+  int cultivation = 1, rage = 1;  // rows of their tables
+  std::map<int, int> divine;      // levels by kind
+
+  void Fields(auto& f) { f("cultivation", cultivation, "rage", rage, "divine", divine); }
+};
+
+void SendCultivation(Session& session, Role& role) {
+  session.Answer(S2CXiuWeiFrist{.levelId = CultivationLevel(role), .nowPoint = Held(role, Points::WUXUEXIUWEI)});
+}
+
+void RaiseCultivation(Session& session, Role& role, const C2SUpXiuwei&) {
+  int& level = role.Of<Progress>().cultivation;
+  const auto next = Find<G::WuXueLevelPo>(level + 1);
+  if (!next || Held(role, Points::WUXUEXIUWEI) < next->point) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  ++level;
+  SendCultivation(session, role);
+  SendStrength(session, role);
+}
+
+// The best that the cultivation opens. Below the first there is one for practice.
+G::Row<G::DaZuoTaiPo> SeatOf(const Role& role) {
+  auto best = G::All<G::DaZuoTaiPo>().front();
+  for (const auto seat : G::All<G::DaZuoTaiPo>()) {
+    if (seat->OpenLv <= CultivationLevel(role) && seat->OpenLv >= best->OpenLv) best = seat;
+  }
+  return best;
+}
+
+// Inner power stops where the cultivation holds no more.
+int Room(const Role& role, int item) {
+  if (item != Points::NEILI) return INT_MAX;
+  return std::max(Find<G::WuXueLevelPo>(CultivationLevel(role))->internalForceLimit - Held(role, item), 0);
+}
+
+std::vector<AwardMsg> Channel(Session& session, Role& role, int seconds) {
+  std::vector<AwardMsg> awards;
+  for (const auto& [item, count, span] : SeatOf(role)->ListReward()) {
+    const int gain = std::min(static_cast<int>(std::int64_t{count} * seconds / span), Room(role, item));
+    if (gain <= 0) continue;
+    Give(session, role, item, gain);
+    awards.push_back({item, gain});
+  }
+  return awards;
+}
+
+S2CMartialDaZuoTai Seat(const Role& role) {
+  const auto& runs = role.Of<Channelling>();
+  return {.dazuotaiId = SeatOf(role)->id,
+          .neili = Held(role, Points::NEILI),
+          .sumCount = *runs.free + *runs.paid,
+          .freeCount = *runs.free,
+          .payCount = *runs.paid,
+          .lastTime = Now()};
+}
+
+// The client asks as its main screen comes up. Who has been away for long has channelled meanwhile.
+void TellSeat(Session& session, Role& role, const C2SMartialDaZuoTai&) {
+  constexpr int kLongestParam = 528, kShortest = 600;
+  Channelling& runs = role.Of<Channelling>();
+  const std::int64_t away = runs.left == 0 ? 0 : (Now() - std::exchange(runs.left, 0)) / 1000;
+  const int counted = static_cast<int>(std::min<std::int64_t>(away, G::ParamInt(kLongestParam)));
+  runs.counted = Now();
+  std::vector<AwardMsg> awards;
+  if (counted >= kShortest) awards = Channel(session, role, counted);
+  S2CMartialDaZuoTai seat = Seat(role);
+  if (!awards.empty()) seat.guajiTime = counted;
+  seat.nomalAwards = awards;
+  session.Answer(seat);
+}
+
+void Tick(Session& session, Role& role, const C2SMartialDaZuoTaiTick&) {
+  Channelling& runs = role.Of<Channelling>();
+  const auto reward = SeatOf(role)->NeiLiRewardBase();
+  const auto spans = static_cast<int>((Now() - runs.counted) / 1000 / reward->itemTime);
+  const int gain = std::min(spans * reward->itemNum, Room(role, reward->itemId));
+  runs.counted = Now();
+  const int held = role.points[reward->itemId] += std::max(gain, 0);
+  session.Answer(S2CMartialDaZuoTaiTick{held});
+  // Without a word of a gain, as it comes every minute.
+  session.Answer(ProtocolOut::CMD_POINT_INFO, std::int16_t{1}, Varint{reward->itemId}, Varint{held},
+                 std::int64_t{held});
+}
+
+void Run(Session& session, Role& role, const C2SMartialDaZuoTaiRun&) {
+  constexpr int kMinutesParam = 524, kPriceParam = 525, kFreeParam = 527;
+  Channelling& runs = role.Of<Channelling>();
+  const bool free = *runs.free < G::ParamInt(kFreeParam);
+  const int price = G::ParamInt(kPriceParam, 0) + *runs.paid * G::ParamInt(kPriceParam, 1);
+  if (!free && !Pay(session, role, Points::GOLDINGOT, price)) return;
+  ++(free ? *runs.free : *runs.paid);
+  const int further = *runs.free + *runs.paid - 1;
+  const int minutes =
+      std::min(G::ParamInt(kMinutesParam, 0) + further * G::ParamInt(kMinutesParam, 1), G::ParamInt(kMinutesParam, 2));
+  const auto awards = Channel(session, role, minutes * 60);
+  const S2CMartialDaZuoTai seat = Seat(role);
+  session.Answer(S2CMartialDaZuoTaiRun{.sumCount = seat.sumCount,
+                                       .freeCount = seat.freeCount,
+                                       .payCount = seat.payCount,
+                                       .nomalAwards = awards,
+                                       .neili = seat.neili});
+}
+
+// Rage and divine skills.
+
+void SendRage(Session& session, Role& role) { session.Answer(S2CAnger{role.Of<Progress>().rage}); }
+
+void RaiseRage(Session& session, Role& role, const C2SActiveAnger&) {
+  int& step = role.Of<Progress>().rage;
+  if (!Find<G::AngerSystemPo>(step + 1)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, Find<G::AngerSystemPo>(step)->cost)) return;
+  ++step;
+  SendRage(session, role);
+  SendStrength(session, role);
+}
+
+G::Row<G::ShengongPo> DivineRow(int kind, int level) {
+  return G::FirstWhere(G::All<G::ShengongPo>(),
+                       [=](const auto& row) { return row->type == kind && row->level == level; });
+}
+
+S2CShengong TellDivine(const Role& role, const C2SShengong&) {
+  std::map<int, int> levels = role.Of<Progress>().divine;
+  for (const auto row : G::All<G::ShengongPo>()) levels.try_emplace(row->type);
+  S2CShengong all;
+  for (const auto& [kind, level] : levels) all.shengongMsg.push_back({kind, level});
+  return all;
+}
+
+void RaiseDivine(Session& session, Role& role, const C2SShengongUpLevel& asked) {
+  int& level = role.Of<Progress>().divine[asked.type];
+  const auto next = DivineRow(asked.type, level + 1);
+  if (!next) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, next->cost)) return;
+  session.Answer(S2CShengongUpLevel{asked.type, ++level});
+  SendStrength(session, role);
+}
+
+int OfProgress(const Role& role, int attribute) {
+  if (role.common) return 0;
+  const Progress& progress = role.Of<Progress>();
+  int sum = Part(Find<G::WuXueLevelPo>(progress.cultivation)->attribute, attribute);
+  for (const auto step : G::All<G::AngerSystemPo>()) {
+    if (step->id <= progress.rage) sum += Part(step->attribute, attribute);
+  }
+  for (const auto& [kind, level] : progress.divine) {
+    if (level > 0) sum += Part(DivineRow(kind, level)->attribute, attribute);
+  }
+  return sum;
+}
+
+// The twelve regular meridians open one after the other.
+
+struct Regular {
+  std::map<int, ZhengJingInfo> open;
+  std::set<int> ready;  // all that they ask for is done
+
+  void Fields(auto& f) { f("open", open, "ready", ready); }
+};
+
+G::Row<G::TwelveMeridiansActivationPo> NextRegular(const Role& role) {
+  return G::FirstWhere(G::All<G::TwelveMeridiansActivationPo>(),
+                       [&](const auto& row) { return !role.Of<Regular>().open.contains(row->normalMeridiansId); });
+}
+
+void SendRegular(Session& session, Role& role) {
+  using enum G::MeridiansProxy::State;
+  const Regular& regular = role.Of<Regular>();
+  S2CNewZhengJingResp all;
+  for (const auto& [id, info] : regular.open) all.newList.push_back(info);
+  session.Answer(all);
+  const auto next = NextRegular(role);
+  const int id = next ? next->normalMeridiansId : 0;
+  const auto state = !next ? Finished : regular.ready.contains(id) ? Ready : Running;
+  session.Answer(S2CZhengJingResp{.currentTableId = id, .state = static_cast<int>(state)});
+}
+
+G::Row<G::TwelveMeridiansPo> RegularRow(int id, int level) {
+  return G::FirstWhere(G::All<G::TwelveMeridiansPo>(),
+                       [=](const auto& row) { return row->normalMeridiansId == id && row->meridiansIv == level; });
+}
+
+void OpenRegular(Session& session, Role& role, const C2SZhengJingActivityReq&) {
+  Regular& regular = role.Of<Regular>();
+  const auto next = NextRegular(role);
+  if (!next || !regular.ready.contains(next->normalMeridiansId)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  regular.open[next->normalMeridiansId] = {.table_id = next->normalMeridiansId, .level = 1};
+  SendRegular(session, role);
+  SendStrength(session, role);
+}
+
+void FeedRegular(Session& session, Role& role, const C2SZhengJingUseItemReq& asked) {
+  auto& open = role.Of<Regular>().open;
+  const auto found = open.find(asked.table_id);
+  const auto row = found == open.end() ? nullptr : RegularRow(asked.table_id, found->second.level);
+  const auto takes = row ? G::text::Ints(row->costItem, '|', G::text::Bad::Skip) : std::vector<int>();
+  if (std::ranges::count(takes, asked.item_id) == 0 || !RegularRow(asked.table_id, row->meridiansIv + 1)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (asked.count < 1 || !Pay(session, role, asked.item_id, asked.count)) return;
+  ZhengJingInfo& info = found->second;
+  info.exp += asked.count * Find<G::NewItemPo>(asked.item_id)->useValue;
+  for (auto next = RegularRow(info.table_id, info.level + 1); next && info.exp >= next->upgrade;
+       next = RegularRow(info.table_id, info.level + 1)) {
+    info.exp -= next->upgrade;
+    ++info.level;
+  }
+  session.Answer(S2CZhengJingUseItemResp{New<ZhengJingInfo>(info)});
+  SendStrength(session, role);
+}
+
+void WakeRegularSkill(Session& session, Role& role, const C2SZhengJingSkillActivityReq& asked) {
+  auto& open = role.Of<Regular>().open;
+  const auto found = open.find(asked.table_id);
+  if (found == open.end()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  ZhengJingInfo& info = found->second;
+  for (int level = 1; level <= info.level; ++level) {
+    const auto row = RegularRow(info.table_id, level);
+    const int skill = G::text::Int(row->passiveSkill, 0);
+    if (skill == 0 || std::ranges::count(info.skillIdList, skill) > 0) continue;
+    if (!Pay(session, role, row->passiveSkillCost)) return;
+    info.skillIdList.push_back(skill);
+    return session.Answer(S2CZhengJingSkillActivityResp{New<ZhengJingInfo>(info)});
+  }
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+}
+
+int OfRegular(const Role& role, int attribute) {
+  int sum = 0;
+  for (const auto& [id, info] : role.Of<Regular>().open) sum += Part(RegularRow(id, info.level)->attribute, attribute);
+  return sum;
+}
+
+// The skills of the school, paid with points that come with the role's level or are exchanged.
+
+struct Schooling {
+  int school = 0, exchanged = 0;
+  std::map<int, int> levels;  // by skill
+
+  void Fields(auto& f) { f("school", school, "exchanged", exchanged, "levels", levels); }
+};
+
+int SchoolPoints(const Role& role) {
+  int points = role.Of<Schooling>().exchanged;
+  for (const auto row : G::All<G::NewLvConfigPo>()) points += row->id <= role.level ? row->awardSchoolPoint : 0;
+  return points;
+}
+
+int MostExchanged(const Role& role) { return Find<G::NewLvConfigPo>(role.level)->schoolPointExchangeMax; }
+
+void SendSchool(Session& session, Role& role) {
+  Schooling& schooling = role.Of<Schooling>();
+  if (schooling.school == 0) schooling.school = G::SkillProxy::getSkillGenreByCareer(role.clan, true);
+  constexpr Varint kZero{0};
+  constexpr std::int16_t kNoResets = 0;
+  std::vector<G::ByteArray> skills;
+  for (const auto& [id, level] : schooling.levels) skills.push_back(Bytes(Varint{id}, Varint{level}, kZero, kZero));
+  session.Answer(ProtocolOut::CMD_SCHOOL_PRE, static_cast<std::int16_t>(skills.size()), skills,
+                 Varint{SchoolPoints(role)}, Varint{schooling.school}, Varint{schooling.exchanged},
+                 Varint{MostExchanged(role)}, kNoResets);
+}
+
+void RaiseSchoolSkill(Session& session, Role& role, G::ByteArray& command) {
+  using Step = G::SkillProxy::GenreSkillStep;
+  Schooling& schooling = role.Of<Schooling>();
+  const auto skill = Find<G::SchoolSkillPo>(command.ReadInt());
+  const Step step{static_cast<std::uint8_t>(command.ReadByte())};
+  if (!skill || skill->type != schooling.school) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  int& level = schooling.levels[skill->id];
+  int spent = 0;
+  for (const auto& [id, reached] : schooling.levels) {
+    const auto row = Find<G::SchoolSkillPo>(id);
+    if (row->type == skill->type) spent += reached * row->costSchoolPoint;
+  }
+  if (step == Step::Reset) {
+    level = 0;
+  } else if (role.level < skill->needLv) {
+    return session.Refuse(ErrorCode::ERR_LACK_LEVEL);
+  } else if (level >= skill->maxLv || SchoolPoints(role) - spent < skill->costSchoolPoint) {
+    return session.Refuse(ErrorCode::ERR_POINTNOTENOUGH);
+  } else {
+    ++level;
+  }
+  session.Answer(ProtocolOut::CMD_SCHOOL_SKILL_UPDATE, Varint{skill->id});
+  SendSchool(session, role);
+}
+
+void ExchangeSchoolPoints(Session& session, Role& role, G::ByteArray& command) {
+  int& exchanged = role.Of<Schooling>().exchanged;
+  const int count = command.ReadInt();
+  if (count < 1 || count > MostExchanged(role) - exchanged) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  exchanged += count;
+  session.Answer(ProtocolOut::CMD_SCHOOL_POINT, Varint{SchoolPoints(role)}, Varint{exchanged},
+                 Varint{MostExchanged(role)});
+}
+
+void SwitchSchool(Session& session, Role& role, G::ByteArray& command) {
+  const auto school = Find<G::SchoolPo>(command.ReadInt());
+  if (!school || school->career != role.clan) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  role.Of<Schooling>().school = school->id;
+  session.Answer(ProtocolOut::CMD_SCHOOL_SWITCH, Varint{school->id});
+}
+
+// Crafts: each makes what has been learnt.
+
+struct Craft {
+  int level = 1, experience = 0;
+
+  void Fields(auto& f) { f("level", level, "experience", experience); }
 };
 
 struct Crafts {
   std::set<int> learnt;
+  std::map<int, Craft> skill;  // by kind
 
-  void Fields(auto& f) { f("learnt", learnt); }
+  void Fields(auto& f) { f("learnt", learnt, "skill", skill); }
 };
 
-// What everybody begins with, then the clan's own.
-std::vector<int> FirstArts(int clan) {
-  std::vector arts{281900};
-  for (const auto art : G::All<G::WuXueSkillPo>()) {
-    if (art->career == clan) arts.push_back(art->id);
-  }
-  return arts;
-}
-
-// They lie in the slots that the role's level has opened.
-Arts& ArtsOf(Role& role) {
-  Arts& arts = role.Of<Arts>();
-  const auto first = FirstArts(role.clan);
-  for (const auto seat : G::All<G::SkillSeatPo>()) {
-    if (seat->career != role.clan || seat->needLv > role.level || arts.worn.contains(seat->seat)) continue;
-    const int art = G::At1(first, seat->seat, 0);
-    arts.worn[seat->seat] = art;
-    if (art != 0) arts.books[art] = {art, art};
-  }
-  return arts;
-}
-
-// What lies neither in a slot nor in a meridian.
-template <class List>
-void SendShelf(Session& session, Role& role) {
-  const Arts& arts = ArtsOf(role);
-  List shelf;
-  for (const auto& [id, book] : arts.books) {
-    const bool worn = std::ranges::any_of(arts.worn, [&](const auto& slot) { return slot.second == id; });
-    const bool flows = std::ranges::any_of(arts.meridians, [&](const S2CMeridianInfo& meridian) {
-      return meridian.martialSkillMsg && meridian.martialSkillMsg->id == id;
-    });
-    if (!worn && !flows) shelf.martialSkillMsg.push_back(book);
-  }
-  session.Answer(shelf);
-}
-
-void SendArts(Session& session, Role& role) {
-  Arts& arts = ArtsOf(role);
-  S2CMartialPosition slots;
-  for (const auto& [slot, id] : arts.worn) {
-    slots.martialSkillPositionMsg.push_back({slot, role.level});
-    if (id != 0) slots.martialSkillPositionMsg.back().martialSkillMsg = New<MartialSkillMsg>(arts.books.at(id));
-  }
-  session.Answer(slots);
-}
-
-void TakeOffArt(Session& session, Role& role, const C2SDownSkillInPosition& asked) {
-  Arts& arts = ArtsOf(role);
-  const auto slot = arts.worn.find(asked.positionId);
-  if (slot == arts.worn.end()) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  slot->second = 0;
-  session.Answer(S2CDownSkillInPosition{.positionId = asked.positionId});
-  SendShelf<S2CMartialBag>(session, role);
-}
-
-void PutOnArt(Session& session, Role& role, const C2SAddSkillInPosition& asked) {
-  Arts& arts = ArtsOf(role);
-  const auto slot = arts.worn.find(asked.positionId);
-  if (slot == arts.worn.end() || !arts.books.contains(asked.id)) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  }
-  slot->second = asked.id;
-  session.Answer(S2CAddSkillInPosition{.positionId = asked.positionId, .id = asked.id});
-  SendShelf<S2CMartialBag>(session, role);
+G::Row<G::LifeSkillsPo> ProductOf(int kind, auto test) {
+  return G::FirstWhere(G::All<G::LifeSkillsPo>(), [&](const auto& row) { return row->tab == kind && test(*row); });
 }
 
 void SendCrafts(Session& session, Role& role) {
-  constexpr Varint kZero{0}, kLevel{1};
-  constexpr std::int16_t kOne = 1;  // a count
-  std::vector<G::ByteArray> crafts;
-  for (const int id : role.Of<Crafts>().learnt) {
-    crafts.push_back(Bytes(Varint{Find<G::LifeSkillsPo>(id)->tab}, kLevel, kZero, kZero, kOne, Varint{id}));
+  Crafts& crafts = role.Of<Crafts>();
+  std::map<int, std::vector<Varint>> products;
+  for (const int id : crafts.learnt) products[Find<G::LifeSkillsPo>(id)->tab].push_back(Varint{id});
+  std::vector<G::ByteArray> told;
+  for (const auto& [kind, ids] : products) {
+    const Craft& craft = crafts.skill[kind];
+    constexpr Varint kNoItems{0};
+    told.push_back(Bytes(Varint{kind}, Varint{craft.level}, Varint{craft.experience}, kNoItems,
+                         static_cast<std::int16_t>(ids.size()), ids));
   }
-  session.Answer(ProtocolOut::CMD_LIFESKILL_PRE, static_cast<std::int16_t>(crafts.size()), crafts);
+  session.Answer(ProtocolOut::CMD_LIFESKILL_PRE, static_cast<std::int16_t>(told.size()), told);
 }
 
 void LearnCraft(Session& session, Role& role, G::ByteArray& command) {
   constexpr std::uint8_t kLearned = 1;
   auto& learnt = role.Of<Crafts>().learnt;
-  const int kind = command.ReadByte();
-  const auto craft = G::FirstWhere(G::All<G::LifeSkillsPo>(),
-                                   [&](const auto& row) { return row->tab == kind && !learnt.contains(row->id); });
-  if (!craft) return session.Refuse(G::ErrorCode::ERR_HAVESKILL);
+  const auto craft = ProductOf(command.ReadByte(), [&](const auto& row) { return !learnt.contains(row.id); });
+  if (!craft) return session.Refuse(ErrorCode::ERR_HAVESKILL);
+  if (role.level < craft->needLv) return session.Refuse(ErrorCode::ERR_LACK_LEVEL);
   learnt.insert(craft->id);
   session.Answer(ProtocolOut::CMD_LIFESKILL_NEW, kLearned);
   SendCrafts(session, role);
 }
 
+void PractiseCraft(Session& session, Role& role, G::ByteArray& command) {
+  constexpr std::uint8_t kDone = 1;
+  Crafts& crafts = role.Of<Crafts>();
+  const int kind = command.ReadInt();
+  const auto isLearnt = [&](const auto& row) { return crafts.learnt.contains(row.id); };
+  Craft& craft = crafts.skill[kind];
+  const auto row = Find<G::NewLvConfigPo>(craft.level);
+  if (!ProductOf(kind, isLearnt) || craft.level >= Find<G::NewLvConfigPo>(role.level)->lifeSkillMax) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (!Pay(session, role, Points::ENERGY, row->lifeSkillCostEnergy)) return;
+  craft.experience += row->lifeSkillCostEnergy;
+  if (craft.experience >= row->lifeSkillExp) craft = {craft.level + 1, craft.experience - row->lifeSkillExp};
+  session.Answer(ProtocolOut::CMD_LIFESKILL_EXP, kDone, Varint{kind}, Varint{0});
+  SendCrafts(session, role);
+}
+
 void UseCraft(Session& session, Role& role, G::ByteArray& command) {
   const auto& learnt = role.Of<Crafts>().learnt;
-  const int kind = command.ReadInt();
-  const auto craft = G::FirstWhere(G::All<G::LifeSkillsPo>(),
-                                   [&](const auto& row) { return row->tab == kind && learnt.contains(row->id); });
-  if (!craft) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  const auto craft = ProductOf(command.ReadInt(), [&](const auto& row) { return learnt.contains(row.id); });
+  if (!craft) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!HasRoom(session, role)) return;
   Give(session, role, craft->itemId, 1);
   session.Answer(ProtocolOut::CMD_LIFESKILL_USE, Varint{craft->itemId});
 }
 
-void TellMeditation(Session& session, Role& role, const C2SMartialDaZuoTai&) {
-  session.Answer(
-      S2CMartialDaZuoTai{.dazuotaiId = 1, .neili = Held(role, G::ResourcePointType::NEILI), .lastTime = Now()});
-}
-
-void TellShengong(Session& session, Role&, const C2SShengong&) {
-  constexpr int kFirst = G::ShenGongProxy::FRIST_SHENGONG_TYPE;
-  session.Answer(S2CShengong{{{kFirst, 1}, {kFirst + 1, 0}}});
-}
-
-void SendProgress(Session& session, Role& role) {
-  constexpr Varint kZero{0}, kOne{1};
-  constexpr std::int16_t kOnce = 1;  // a count
+void SendTraining(Session& session, Role& role) {
+  constexpr std::int16_t kNone = 0, kOne = 1;
   if (!role.veteran) return;
-  session.Answer(S2CMeridianInfos{ArtsOf(role).meridians});
-  session.Answer(S2CXiuWeiFrist{.levelId = 2, .nowPoint = 180});
-  session.Answer(S2CAnger{.id = 6});
-  session.Answer(ProtocolOut::CMD_SCHOOL_PRE, kOnce, Varint{1101}, Varint{2}, kZero, kZero, Varint{100}, Varint{11},
-                 Varint{7}, Varint{8}, std::int16_t{0});
-  session.Answer(ProtocolOut::CMD_TRAIN_PRE, Varint{9}, Varint{70}, Varint{4}, Varint{6}, kOnce, kOne, Varint{2},
-                 std::int16_t{0});
-  session.Answer(
-      S2CWushuMsgs{{{1, 129014, 1, 2}, {2, 129024, 2, 1}, {3, 129104, 7, 1}, {4, 129013, 0, 1}, {5, 129034, 0, 3}}});
+  session.Answer(ProtocolOut::CMD_TRAIN_PRE, Varint{9}, Varint{70}, Varint{4}, Varint{6}, kOne, Varint{1}, Varint{2},
+                 kNone);
 }
 
-// The last two slots and one meridian are left for the player to fill.
-void Teach(Role& role) {
-  Arts arts{.worn = {{1, 1}, {2, 2}, {3, 3}, {4, 0}, {5, 0}}};
-  for (const MartialSkillMsg& book : std::initializer_list<MartialSkillMsg>{{1, 281003, 1, 1},
-                                                                            {2, 281001, 3, 2},
-                                                                            {3, 281002, 2, 1},
-                                                                            {4, 282001, 2, 1},
-                                                                            {5, 282002, 1, 1},
-                                                                            {11, 281001, 0, 0},
-                                                                            {12, 281002, 0, 0},
-                                                                            {13, 281003, 2, 1},
-                                                                            {14, 281011, 0, 0},
-                                                                            {15, 281101, 3, 2},
-                                                                            {16, 282001, 0, 0},
-                                                                            {17, 282002, 1, 1},
-                                                                            {18, 282001, 4, 2}}) {
-    arts.books[book.id] = book;
-  }
-  const auto book = [&](std::int64_t id) { return New<MartialSkillMsg>(arts.books.at(id)); };
-  arts.meridians = {{1, 1, 2, 0, book(4)}, {2, 1, 1, 1, book(5)}, {3, 1, 1, 0}};
-  role.Of<Arts>() = arts;
+// The slots have taken the place of the older bar.
+void RefuseSeats(Session& session, Role&, G::ByteArray&) { session.Refuse(ErrorCode::ERR_CONDITION_FAIL); }
+
+void Excel(Role& role) {
+  role.Of<Progress>() = {.cultivation = 2, .rage = 6, .divine = {{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}};
+  role.points[Points::WUXUEXIUWEI] = 180;
   role.Of<Crafts>().learnt = {51};
+  const auto activations = G::All<G::TwelveMeridiansActivationPo>();
+  for (const auto row : activations) role.Of<Regular>().ready.insert(row->normalMeridiansId);
+  const int first = activations.front()->normalMeridiansId;
+  role.Of<Regular>().open[first] = {.table_id = first, .level = 1};
+  const int school = G::SkillProxy::getSkillGenreByCareer(role.clan, true);
+  const auto skill = G::FirstWhere(G::All<G::SchoolSkillPo>(), [&](const auto& row) { return row->type == school; });
+  role.Of<Schooling>() = {.school = school, .levels = {{skill->id, 2}}};
 }
 
 }  // namespace
 
+int CultivationLevel(const Role& role) { return role.Of<Progress>().cultivation; }
+
+void Cultivate(Session& session, Role& role, int points) {
+  Give(session, role, Points::WUXUEXIUWEI, points);
+  SendCultivation(session, role);
+}
+
 void ServeCultivation(GameServer& server) {
   using G::ProtocolIn;
-  server.OnRole({{ProtocolIn::CMD_LIFESKILL_NEW, LearnCraft}, {ProtocolIn::CMD_LIFESKILL_USE, UseCraft}});
-  server.OnRole(PutOnArt);
-  server.OnRole(TakeOffArt);
-  server.OnRole(TellMeditation);
-  server.OnRole(TellShengong);
-  server.Hear({ProtocolIn::CMD_LIFESKILL_AWARD, C2SMartialDaZuoTaiTick::MessageType});
-  server.OnEntry(SendShelf<S2CMartialBagFrist>);
-  server.OnEntry(SendArts);
-  server.OnEntry(SendCrafts);
-  server.OnEntry(SendProgress);
-  OnLevelUp(SendArts);
-  server.OnPromotion(Teach);
+  ServeArts(server);
+  ServeInsights(server);
+  server.OnRole(RaiseCultivation);
+  server.OnRole(TellSeat);
+  server.OnRole(Tick);
+  server.OnRole(Run);
+  server.OnRole(RaiseRage);
+  server.OnRole(TellDivine);
+  server.OnRole(RaiseDivine);
+  server.OnRole(OpenRegular);
+  server.OnRole(FeedRegular);
+  server.OnRole(WakeRegularSkill);
+  server.OnRole({{ProtocolIn::CMD_SCHOOL_SKILL_UPDATE, RaiseSchoolSkill},
+                 {ProtocolIn::CMD_SCHOOL_POINT, ExchangeSchoolPoints},
+                 {ProtocolIn::CMD_SCHOOL_SWITCH, SwitchSchool},
+                 {ProtocolIn::CMD_LIFESKILL_NEW, LearnCraft},
+                 {ProtocolIn::CMD_LIFESKILL_EXP, PractiseCraft},
+                 {ProtocolIn::CMD_LIFESKILL_USE, UseCraft},
+                 {ProtocolIn::CMD_SKILL_POSITION_ADD, RefuseSeats},
+                 {ProtocolIn::CMD_SKILL_POSITION_UPLV, RefuseSeats},
+                 {ProtocolIn::CMD_SKILL_POSITION_ATUOUPLV, RefuseSeats}});
+  server.Hear({ProtocolIn::CMD_LIFESKILL_AWARD});
+  for (const auto tell : {SendCultivation, SendRage, SendRegular, SendSchool, SendCrafts, SendTraining}) {
+    server.OnEntry(tell);
+  }
+  server.OnDeparture([](Session&, Role& role) { role.Of<Channelling>().left = Now(); });
+  server.OnPromotion(Excel);
+  OnLevelUp(SendSchool);
+  AddStrength(OfProgress);
+  AddStrength(OfRegular);
 }

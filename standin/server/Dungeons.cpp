@@ -38,7 +38,8 @@ struct Tower {
   void Fields(auto& f) { f("floor", floor, "paid", paid); }
 };
 
-std::map<int, void (*)(Session& session, Role& role, const G::DungeonPo& dungeon)> rewards;
+std::map<int, Reward> rewards;
+std::vector<Reward> commonRewards;
 
 constexpr int kTrial = 28, kTower = 34;  // kinds of dungeons
 constexpr int kStay = 30'000;            // milliseconds in which the winners look around
@@ -73,6 +74,7 @@ void Win(Ground& ground) {
       session->Answer(ProtocolOut::CMD_RAID_FINISH, Varint{dungeon->id}, Varint{kWon}, dungeon->award.Text(),
                       Varint{static_cast<int>(dungeon->limitTime - left) / 1000});
     }
+    for (const auto also : commonRewards) also(*session, role, *dungeon);
     Advance(*session, role, G::TaskFinishCondi::FinishCopy, dungeon->id);
   }
 }
@@ -269,9 +271,9 @@ void EnterDungeon(Session& session, Role& role, int id) {
   }
 }
 
-void OnVictory(int type, void (*reward)(Session& session, Role& role, const G::DungeonPo& dungeon)) {
-  rewards[type] = reward;
-}
+void OnVictory(int type, Reward reward) { rewards[type] = reward; }
+
+void OnAnyVictory(Reward reward) { commonRewards.push_back(reward); }
 
 void ServeDungeons(GameServer& server) {
   constexpr int kSecond = 1000;

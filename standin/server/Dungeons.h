@@ -12,4 +12,6 @@ void ServeDungeons(GameServer& server);
 // With the players and common people of the team that the role leads. Refused when its row forbids it.
 void EnterDungeon(Session& session, Role& role, int id);
 // What a kind of dungeon does for each of its winners, after its award.
-void OnVictory(int type, void (*reward)(Session& session, Role& role, const G::DungeonPo& dungeon));
+using Reward = void (*)(Session& session, Role& role, const G::DungeonPo& dungeon);
+void OnVictory(int type, Reward reward);
+void OnAnyVictory(Reward reward);  // in addition

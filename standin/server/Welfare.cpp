@@ -1,10 +1,14 @@
 #include "net/messages/Welfare.h"
 
+#include "config/records/ExperiencePo.h"
 #include "features/activities/ActivityId.h"
+#include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/SprintProxy.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Quests.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/People.h"
 
 // Sign-ins, funds and targets.
@@ -42,10 +46,38 @@ void SendOffers(Session& session) {
   session.Answer(S2CBlackironMsg{.endTime = kDay, .blackironMsg = New<BlackironMsg>(pass)});
   session.Answer(S2CClockIn{.day = 3, .everydayClockIn = {{1, 2}, {2, 2}, {3, 2}, {4, 1}}, .period = 1});
   session.Answer(S2CFindSevenDayTarget{.sevenDayTarget = New<SevenDayTarget>(week)});
-  session.Answer(S2CLilianInfo{.experienceId = 2, .questIds = "5560110"});
   session.Answer(S2CSevenDaySignInfo{.isReward = true, .daySign = {{1, 2}, {2, 1}, {3, 3}}});
   session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{0}, "");
   session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, kFirst);
+}
+
+// The trail of a veteran, who has done what each stage asks for.
+struct Trail {
+  int stage = 2;
+  bool passed = false;
+
+  void Fields(auto& f) { f("stage", stage, "passed", passed); }
+};
+
+void SendTrail(Session& session, Role& role) {
+  using State = G::ExperienceProxy;
+  if (!role.veteran) return;
+  const Trail& trail = role.Of<Trail>();
+  session.Answer(S2CLilianInfo{
+      .experienceId = trail.stage, .questIds = "5560110", .state = trail.passed ? State::kFinished : State::kToOpen});
+}
+
+void OpenStage(Session& session, Role& role, const C2SLilianOpen&) {
+  Trail& trail = role.Of<Trail>();
+  if (!role.veteran || trail.passed) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  session.Answer(S2CLilianOpen{trail.stage});
+  Give(session, role, G::Find<G::ExperiencePo>(trail.stage)->reward);
+  if (G::Find<G::ExperiencePo>(trail.stage + 1)) {
+    ++trail.stage;
+  } else {
+    trail.passed = true;
+  }
+  SendTrail(session, role);
 }
 
 // A chapter of growth tasks with one to take, and one that is still closed.
@@ -82,5 +114,7 @@ void SendAll(Session& session, Role& role) {
 void ServeWelfare(GameServer& server) {
   server.OnRole(Sprint);
   server.Hear({ProtocolIn::CMD_LEVELGIFT_REWARD, ProtocolIn::CMD_ONLINE_AWARD_INFO});
+  server.OnRole(OpenStage);
   server.OnEntry(SendAll);
+  server.OnEntry(SendTrail);
 }

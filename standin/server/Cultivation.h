@@ -1,0 +1,8 @@
+#pragma once
+
+#include "standin/server/GameServer.h"
+#include "standin/server/Role.h"
+
+int CultivationLevel(const Role& role);
+// Whoever grows an art or a meridian earns points towards the next level.
+void Cultivate(Session& session, Role& role, int points);
