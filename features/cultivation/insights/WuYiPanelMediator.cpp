@@ -25,14 +25,10 @@ WuYiPanelMediator::WuYiPanelMediator() : WindowMediator("WUYI_PANEL_MEDIATOR") {
 void WuYiPanelMediator::ShowView(int tab) {
   const bool known = tab >= 0 && tab < std::ssize(kPages);
   if (known && CheckInforProxy::Instance().OpenFlag == 0 && !RequireOpen(OpenSystemType::OPEN_SYSTEM_WUYI)) return;
-  const auto select = [this, tab, known] {
-    if (known) TabStrip::SetSelectedByIndex(view->cwd, tab);
-  };
-  if (view) return select();
   view.Open({.path = WuYiPanelView::kTemplate, .history = true, .animation = true},
-            [this, select](WuYiPanelView&, bool) {
-              InitView();
-              select();
+            [this, tab, known](WuYiPanelView&, bool fresh) {
+              if (fresh) InitView();
+              if (known) TabStrip::SetSelectedByIndex(view->cwd, tab);
             });
 }
 

@@ -64,11 +64,9 @@ void SkillPanelMediator::ShowView(Index tab) {
   if (tab == Index::PARCEL) SendNotification(NotificationConstant::HIDE_WUXUE_PANEL_VIEW);
   if (tab == Index::STUDYVIEW && !RequireOpen(OpenSystemType::OPEN_SYSTEM_WAIGONG_STUDY)) return;
 
-  const auto select = [this, tab] { TabStrip::SetSelectedByIndex(view->cwd, static_cast<int>(tab)); };
-  if (view) return select();
-  view.Open({.path = SkillPanelView::kTemplate, .history = true}, [this, select](SkillPanelView&, bool) {
-    InitView();
-    select();
+  view.Open({.path = SkillPanelView::kTemplate, .history = true}, [this, tab](SkillPanelView&, bool fresh) {
+    if (fresh) InitView();
+    TabStrip::SetSelectedByIndex(view->cwd, static_cast<int>(tab));
   });
 }
 

@@ -37,7 +37,7 @@ void CheckInforMediator::Bind() {
   Click(view->btnClose, [this] { CloseView(); });
   Click(view->btnSuit, [] { OpenForViewed(N::SHOW_EQUIP_VIEW, Panel::EquipMadeIndex::WuXueSuitView); });
   Click(view->btnShenGong, [] { OpenForViewed(N::ROLE_ATTRIBUTE_TAB_SHOW, Panel::RolePanelIndex::ShenGong); });
-  Click(view->btnMeridians, [] { OpenForViewed(N::SHOW_WUXUE_PANEL_VIEW, Panel::WuXuePanelIndex::TwelveMeridians); });
+  ShowPart(view->btnMeridians, false);  // that page knows the player's own alone
   Click(view->btnFatePlate, [] {
     for (const int plate :
          {RedPointType::EQUIP_GROUP_REN, RedPointType::EQUIP_GROUP_DI, RedPointType::EQUIP_GROUP_TIAN})
