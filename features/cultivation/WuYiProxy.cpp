@@ -42,10 +42,6 @@ WuYiProxy::Insight WuYiProxy::GetEquipWuYiByItemId(int itemId) const {
   return FirstWhere(_wuYiPosDict, [itemId](const Insight& worn) { return worn && worn->itemId == itemId; });
 }
 
-Row<WushuMeditationLevelPo> WuYiProxy::GetWushuMeditationLevelByLevel(int level) {
-  return Find<WushuMeditationLevelPo>(level);
-}
-
 WuYiProxy::Recipe WuYiProxy::GetWushuMeditationComposeByMaterial(int itemId) const {
   for (const auto material : {&WushuMeditationComposePo::material1, &WushuMeditationComposePo::material2}) {
     for (const Recipe recipe : All<WushuMeditationComposePo>()) {
@@ -107,7 +103,7 @@ int WuYiProxy::maxlevel() { return static_cast<int>(All<WushuMeditationLevelPo>(
 int WuYiProxy::Powder() { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::TRANQUIL_POWDER); }
 
 Cell WuYiProxy::CostsAt(int level, int quality) {
-  const auto row = GetWushuMeditationLevelByLevel(level);
+  const auto row = Find<WushuMeditationLevelPo>(level);
   if (!row) return {};
   const std::array costs{row->costItem1, row->costItem2, row->costItem3,
                          row->costItem4, row->costItem5, row->costItem6};
