@@ -128,6 +128,7 @@ void JingMaiInfo::ShowBreak(const JingMaiVo& meridian, const MeridiansLevelPo& l
   const bool passed = meridian.step == JingMaiStep::FinishBreak;
   goChallenge->SetActive(true);
   Localize(txtChallenge, 22000009, Find<DungeonPo>(text::Int(level.breakStep3))->name());
+  NADUtils::SetButtonGray(submit.button, meridian.step >= JingMaiStep::Challenge);  // it is handed in
   ShowPart(btnChallenge, !passed);
   gofinishChallenge->SetActive(passed);
   NADUtils::SetButtonGray(finish.button, !(passed && hasFirst && hasLast));

@@ -11,6 +11,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -98,6 +99,7 @@ void AngerMediator::ShowTabs() {
     const bool reached = i < anger.Rank();
     tab.toggle->SetQuietly(false);
     tab.toggle->interactable = reached;
+    NADUtils::SetUIGray(RefTo(&tab.Node()), !reached);
     ShowPart(tab.check, reached);
     ShowSprite(tab.background, kAngerAtlas, anger.iconNameList.at(i) + (reached ? "2" : "1"));
   }

@@ -54,7 +54,7 @@ bool SkillSlotUnitView::IsRed() const {
     case WAIGONGSKILL:
       return RoleWuXueSlotProxy::GetTab2SkillSlotRedPoint(skillSlotVo);
     case STUDYVIEW:
-      return RoleWuXueSlotProxy::GetWaiGongStudyRedPointBySlotVo(skillSlotVo);
+      return slot != RoleWuXueSlotProxy::kFixedSlot && RoleWuXueSlotProxy::GetWaiGongStudyRedPointBySlotVo(skillSlotVo);
     default:
       return false;
   }
@@ -119,7 +119,7 @@ void SkillSlotsView::OnSkillSlotViewSelected(const Ref<SkillSlotUnitView>& view)
   if (!view) return;
   // The first slot can be raised, but its art is fixed.
   const bool raising = Tab{RoleWuXueSlotProxy::Instance().CurSelectIndex} == Tab::WAIGONGSKILL;
-  if (view->slot == RoleWuXueSlotProxy::kFixedSlot && !raising) return;
+  if (view->slot == RoleWuXueSlotProxy::kFixedSlot && !raising) return Tip(70002583);
   for (const auto& cell : skillSlotViews) cell->UpdateSkillSlotViewSelectedState(cell == view);
   onSkillSlotViewSelected.Raise(view);
 }
