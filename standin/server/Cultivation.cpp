@@ -2,6 +2,7 @@
 
 #include "config/records/AngerSystemPo.h"
 #include "config/records/DaZuoTaiPo.h"
+#include "config/records/DragonCavePo.h"
 #include "config/records/LifeSkillsPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
@@ -21,6 +22,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Arts.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Insights.h"
 #include "standin/server/Today.h"
@@ -77,19 +79,28 @@ G::Row<G::DaZuoTaiPo> SeatOf(const Role& role) {
   return best;
 }
 
-// Inner power stops where the cultivation holds no more.
-int Room(const Role& role, int item) {
-  if (item != Points::NEILI) return INT_MAX;
-  return std::max(Find<G::WuXueLevelPo>(CultivationLevel(role))->internalForceLimit - Held(role, item), 0);
+// What the dragon's tower adds to inner power, to copper, and to what the cultivation holds.
+int TowerBonus(const Role& role, int place) {
+  const auto floor = Find<G::DragonCavePo>(HighestFloor(role));
+  return floor ? G::At1(G::text::Ints(floor->dazuo, '|', G::text::Bad::Zero), place, 0) : 0;
+}
+
+int Income(const Role& role, const G::DaZuoTaiReward& reward, int seconds) {
+  const bool isPower = reward.itemId == Points::NEILI;
+  const std::int64_t each = reward.itemNum + TowerBonus(role, isPower ? 1 : 2);
+  const int gain = static_cast<int>(each * seconds / reward.itemTime);
+  if (!isPower) return gain;
+  const int most = Find<G::WuXueLevelPo>(CultivationLevel(role))->internalForceLimit + TowerBonus(role, 3);
+  return std::clamp(most - Held(role, Points::NEILI), 0, gain);
 }
 
 std::vector<AwardMsg> Channel(Session& session, Role& role, int seconds) {
   std::vector<AwardMsg> awards;
-  for (const auto& [item, count, span] : SeatOf(role)->ListReward()) {
-    const int gain = std::min(static_cast<int>(std::int64_t{count} * seconds / span), Room(role, item));
-    if (gain <= 0) continue;
-    Give(session, role, item, gain);
-    awards.push_back({item, gain});
+  for (const auto& reward : SeatOf(role)->ListReward()) {
+    const int gain = Income(role, reward, seconds);
+    if (gain == 0) continue;
+    Give(session, role, reward.itemId, gain);
+    awards.push_back({reward.itemId, gain});
   }
   return awards;
 }
@@ -122,17 +133,15 @@ void TellSeat(Session& session, Role& role, const C2SMartialDaZuoTai&) {
 void Tick(Session& session, Role& role, const C2SMartialDaZuoTaiTick&) {
   Channelling& runs = role.Of<Channelling>();
   const auto reward = SeatOf(role)->NeiLiRewardBase();
-  const auto spans = static_cast<int>((Now() - runs.counted) / 1000 / reward->itemTime);
-  const int gain = std::min(spans * reward->itemNum, Room(role, reward->itemId));
-  runs.counted = Now();
-  const int held = role.points[reward->itemId] += std::max(gain, 0);
+  const int seconds = static_cast<int>((Now() - std::exchange(runs.counted, Now())) / 1000);
+  const int held = role.points[reward->itemId] += Income(role, *reward, seconds);
   session.Answer(S2CMartialDaZuoTaiTick{held});
   // Without a word of a gain, as it comes every minute.
   session.Answer(ProtocolOut::CMD_POINT_INFO, std::int16_t{1}, Varint{reward->itemId}, Varint{held},
                  std::int64_t{held});
 }
 
-void Run(Session& session, Role& role, const C2SMartialDaZuoTaiRun&) {
+void MakeRun(Session& session, Role& role, const C2SMartialDaZuoTaiRun&) {
   constexpr int kMinutesParam = 524, kPriceParam = 525, kFreeParam = 527;
   Channelling& runs = role.Of<Channelling>();
   const bool free = *runs.free < G::ParamInt(kFreeParam);
@@ -462,7 +471,7 @@ void ServeCultivation(GameServer& server) {
   server.OnRole(RaiseCultivation);
   server.OnRole(TellSeat);
   server.OnRole(Tick);
-  server.OnRole(Run);
+  server.OnRole(MakeRun);
   server.OnRole(RaiseRage);
   server.OnRole(TellDivine);
   server.OnRole(RaiseDivine);

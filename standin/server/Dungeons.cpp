@@ -271,6 +271,8 @@ void EnterDungeon(Session& session, Role& role, int id) {
   }
 }
 
+int HighestFloor(const Role& role) { return role.Of<Tower>().floor; }
+
 void OnVictory(int type, Reward reward) { rewards[type] = reward; }
 
 void OnAnyVictory(Reward reward) { commonRewards.push_back(reward); }

@@ -11,6 +11,7 @@ void ServeDungeons(GameServer& server);
 
 // With the players and common people of the team that the role leads. Refused when its row forbids it.
 void EnterDungeon(Session& session, Role& role, int id);
+int HighestFloor(const Role& role);  // of the dragon's tower
 // What a kind of dungeon does for each of its winners, after its award.
 using Reward = void (*)(Session& session, Role& role, const G::DungeonPo& dungeon);
 void OnVictory(int type, Reward reward);
