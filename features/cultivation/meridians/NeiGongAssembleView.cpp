@@ -44,7 +44,8 @@ void NeiGongAssembleView::ShowButtonPanel(int id) const {
 
 void NeiGongAssembleView::BeginOpening() {
   if (!imgMask) {
-    imgMask = SceneNode::Make("EffectMask", Node().Parent()->Parent())->Add<Image>();
+    const auto cover = SceneNode::Make("EffectMask", Node().Parent()->Parent());
+    imgMask = SceneNode::Make("Shade", cover)->Add<Image>();
     imgMask->SetColor({1, 1, 1, 0});
     imgMask->Box().SetSize({3000, 3000});
   }
