@@ -168,6 +168,7 @@ int OfInsights(const Role& role, int attribute) {
 }
 
 void Meditate(Role& role) {
+  role.points[G::ResourcePointType::TRANQUIL_POWDER] = 600;
   role.Of<Insights>() = {.all = {{1, {1, 129014, 1, 2}},
                                  {2, {2, 129024, 2, 1}},
                                  {3, {3, 129104, 7, 1}},

@@ -13,6 +13,8 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtility.h"
+#include "ui/helpers/UIUtils.h"
+#include "ui/look/Surface.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -99,7 +101,8 @@ void AngerMediator::ShowTabs() {
     const bool reached = i < anger.Rank();
     tab.toggle->SetQuietly(false);
     tab.toggle->interactable = reached;
-    NADUtils::SetUIGray(RefTo(&tab.Node()), !reached);
+    if (const auto plate = tab.Node().Get<Surface>()) plate->SetMaterial(reached ? nullptr : UIUtils::uiGray());
+    NADUtils::SetTextGray(tab.name, !reached);
     ShowPart(tab.check, reached);
     ShowSprite(tab.background, kAngerAtlas, anger.iconNameList.at(i) + (reached ? "2" : "1"));
   }
