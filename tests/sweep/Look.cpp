@@ -496,7 +496,8 @@ void Look::OnceSeen(int calls, bool madeUp) {
   const auto shield = UIManager::GetCanvasLayer(CanvasLayerOption::Quit)->Node().Find("LateTaps");
   if (shield && shield->Active()) return;
   const auto windows = sight::Windows();
-  if (windows.empty() && !UIManager::GetUI("MainView")) return;
+  // The bar of currencies goes a moment after its window.
+  if (windows.empty() && (!UIManager::GetUI("MainView") || ::Player::Sees("NaviView"))) return;
   const auto root = windows.empty() ? RefTo(&UIManager::rootCanvas()->Node()) : windows.back();
   const auto slides = [](const auto& tab) { return engine::Tween::IsTweening(RefTo(&tab->Node())); };
   if (engine::Tween::IsTweening(root) || std::ranges::any_of(root->AllBelow<engine::Toggle>(), slides)) return;
