@@ -1,7 +1,6 @@
 #include "features/cultivation/insights/WuYiCells.h"
 
 #include "engine/scene/Binder.h"
-#include "engine/scene/Clock.h"
 #include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/WuYiProxy.h"
 #include "net/messages/Cultivation.h"
@@ -9,17 +8,18 @@
 
 namespace G {
 
-bool WuYiClicks::IsSecond() {
-  if (std::exchange(first_, std::nullopt)) return true;
-  first_ = Clock::Time();
-  return false;
+void WuYiClicks::Take(Component& cell, std::function<void()> once, const std::function<void()>& twice) {
+  constexpr float kWait = 0.3f;
+  if (!wait_.Running()) {
+    wait_ = After(RefTo(&cell), kWait, std::move(once));
+    return;
+  }
+  cell.StopRoutine(wait_);
+  twice();
 }
 
-bool WuYiClicks::StayedSingle() {
-  constexpr float kWait = 0.3f;
-  if (!first_ || Clock::Time() - *first_ <= kWait) return false;
-  first_.reset();
-  return true;
+static void ShowInsightTip(const WuYiProxy::Insight& insight) {
+  if (insight) NoteSender::SendNotification(NotificationConstant::SHOW_WUYI_TIPS, insight->id);
 }
 
 void WuYiItem::Fields(Binder& b) {
@@ -43,13 +43,12 @@ void WuYiItem::OnRenderer() {
   goSelect->SetActive(IsSelected());
 }
 
-void WuYiItem::Frame() {
-  if (clicks_.StayedSingle()) NoteSender::SendNotification(NotificationConstant::SHOW_WUYI_TIPS, insight->id);
-}
-
 void WuYiItem::OnPointerClick() {
-  if (!clicks_.IsSecond()) return;
-  if (const int pos = WuYiProxy::Instance().CheckEquipPos(insight, true)) WuYiProxy::C2SEquipWushu(insight->id, pos);
+  const auto wear = [this] {
+    if (const int pos = WuYiProxy::Instance().CheckEquipPos(insight, true)) WuYiProxy::C2SEquipWushu(insight->id, pos);
+  };
+  clicks_.Take(
+      *this, [this] { ShowInsightTip(insight); }, wear);
 }
 
 void WuYiResolveItem::OnPointerClick() {
@@ -72,14 +71,15 @@ void WuYiPos::Fields(Binder& b) {
 }
 
 void WuYiPos::Created() {
-  Click(btnTips, [this] {
-    if (clicks_.IsSecond() && insight) WuYiProxy::C2SDownWushu(insight->id);
-  });
+  Click(btnTips, [this] { OnPointerClick(); });
 }
 
-void WuYiPos::Frame() {
-  if (clicks_.StayedSingle() && insight)
-    NoteSender::SendNotification(NotificationConstant::SHOW_WUYI_TIPS, insight->id);
+void WuYiPos::OnPointerClick() {
+  const auto takeOff = [this] {
+    if (insight) WuYiProxy::C2SDownWushu(insight->id);
+  };
+  clicks_.Take(
+      *this, [this] { ShowInsightTip(insight); }, takeOff);
 }
 
 void WuYiPos::SetPosId(int posId) {

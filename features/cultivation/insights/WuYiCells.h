@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Routine.h"
 #include "features/cultivation/insights/WuYiLook.h"
 #include "ui/lists/DynamicInfinityItem.h"
 
@@ -8,11 +9,11 @@ namespace G {
 // Tells a single click from a double one, by waiting a moment for the second.
 class WuYiClicks {
  public:
-  bool IsSecond();      // at each click
-  bool StayedSingle();  // in each frame
+  // Of the cell that holds it.
+  void Take(Component& cell, std::function<void()> once, const std::function<void()>& twice);
 
  private:
-  std::optional<float> first_;  // its time
+  engine::RoutineHandle wait_;
 };
 
 // An insight in the bag: a click shows its tip, a double click puts it on.
@@ -29,7 +30,6 @@ class WuYiItem : public DynamicInfinityItem {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
-  void Frame() override;
   virtual void OnPointerClick();
   virtual bool IsSelected() const { return false; }
   virtual CanvasLayerOption GetLayer() const { return CanvasLayerOption::Game; }
@@ -59,9 +59,10 @@ class WuYiPos : public Component {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
-  void Frame() override;
 
  private:
+  void OnPointerClick();
+
   Ptr<msg::WushuMsg> insight;  // none while it is empty
   WuYiClicks clicks_;
 };
