@@ -125,10 +125,13 @@ void TwelveMeridiansMediator::UpdateFeed() {
   const auto items = Model::Instance().FeedItems(CurInfo());
   FillCells(view->itemsLvUp, static_cast<int>(items.size()), [&](ItemIconCell& cell, int i) {
     const int item = items.at(i);
-    cell.UpdateItemById(item, ItemProxy::Instance()->GetParcelItemNumByID(item));
+    const int held = ItemProxy::Instance()->GetParcelItemNumByID(item);
+    cell.UpdateItemById(item, held);
+    ShowPart(cell.txtItemCount, true);  // also for none and one
+    cell.txtItemCount->SetText(NADUtils::NumToAdvancedChinese(held));
     cell.onClickAction = [this, item](ItemIconCell&) { OnBtnUpClick(item); };
   });
-  if (selectedItemId == Model::kNone && !items.empty()) SelectItem(items.front());
+  if (std::ranges::count(items, selectedItemId) == 0 && !items.empty()) SelectItem(items.front());
 }
 
 void TwelveMeridiansMediator::ShowPower(const Model::Power& now, const Model::Power& next) {
