@@ -5,6 +5,7 @@
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/skills/SlotsUpgradeView.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
+#include "features/equipment/EnhancementSuitKind.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/martial/MartialNotes.h"
@@ -28,11 +29,11 @@ SkillMediator::SkillMediator() : WindowMediator("SKILL_MEDIATOR") {
 }
 
 void SkillMediator::Show(const Any& page) {
-  static constexpr int kSuitOfSkills = 1;
   view.Adopt(page);
   if (!view) return;
   SelectMinSkill();
-  Click(view->btnSuit, [] { SendNotification(NotificationConstant::SHOW_ENHANCEMENT_SUIT_VIEW, kSuitOfSkills); });
+  Click(view->btnSuit,
+        [] { SendNotification(NotificationConstant::SHOW_ENHANCEMENT_SUIT_VIEW, EnhancementSuitKind::Skills); });
 }
 
 // The lowest slot that holds an art.

@@ -3,6 +3,7 @@
 #include "config/Entries.h"
 #include "config/records/EnhancementSuitPo.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/equipment/EnhancementSuitKind.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/OwnNotes.h"
@@ -53,11 +54,11 @@ EnhancementSuitMediator::EnhancementSuitMediator() : WindowMediator("ENHANCEMENT
   On(NotificationConstant::CLOSE_ENHANCEMENT_SUIT_VIEW, &EnhancementSuitMediator::Close);
 }
 
-void EnhancementSuitMediator::Show(int kind) {
+void EnhancementSuitMediator::Show(EnhancementSuitKind kind) {
   view.Open({.path = EnhancementSuitView::kTemplate, .layer = CanvasLayerOption::Window, .animation = true},
             [this, kind](EnhancementSuitView& window, bool) {
               Click(window.mask, [this] { Close(); });
-              Fill(kind == kSkills);
+              Fill(kind == EnhancementSuitKind::Skills);
             });
 }
 

@@ -5,6 +5,8 @@
 
 namespace G {
 
+enum class EnhancementSuitKind;
+
 struct EnhancementSuitPo;
 
 // One step of a suit with its bonuses.
@@ -28,12 +30,10 @@ struct EnhancementSuitView : BaseUIView {
 // Shows the step of a suit that is in force and the next one, as they are when it opens.
 class EnhancementSuitMediator : public WindowMediator<EnhancementSuitView> {
  public:
-  static constexpr int kSkills = 1, kEquipment = 2;
-
   EnhancementSuitMediator();
 
  private:
-  void Show(int kind);
+  void Show(EnhancementSuitKind kind);
   void Fill(bool ofSkills);
   static std::pair<EnhancementSuitPo, EnhancementSuitPo> StepsAround(const auto& steps, int level);
   static std::vector<int> Levels(bool ofSkills);

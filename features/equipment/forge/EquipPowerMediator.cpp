@@ -4,10 +4,10 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/EquipPowerPo.h"
 #include "engine/widgets/LoopList.h"
+#include "features/equipment/EnhancementSuitKind.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/OwnNotes.h"
-#include "features/equipment/forge/EnhancementSuitMediator.h"
 #include "features/equipment/forge/EquipPageParts.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
@@ -153,9 +153,8 @@ void EquipPowerMediator::BindButtons() {
     view->ShowStages(curSelect->type);
   });
   Click(view->btnBack, [this] { view->Tips->SetActive(false); });
-  Click(view->btnSuit, [] {
-    SendNotification(NotificationConstant::SHOW_ENHANCEMENT_SUIT_VIEW, EnhancementSuitMediator::kEquipment);
-  });
+  Click(view->btnSuit,
+        [] { SendNotification(NotificationConstant::SHOW_ENHANCEMENT_SUIT_VIEW, EnhancementSuitKind::Equipment); });
 }
 
 void EquipPowerMediator::Pick(int position) {
