@@ -56,10 +56,12 @@ bool UIClean::CloseFront() {
       return part->onClick && KindOf(part->Node()) == kind && engine::Ui::Click(part);
     });
   };
-  for (const auto layer : {Quit, Loading, Overlay, System, Window, Game}) {
+  for (const auto layer : {Quit, Loading, Overlay, System, Window, Game, Main}) {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
       const bool isOpen = window->ActiveInScene() && window->Get<BaseUIView>();
-      if (isOpen && (closesBy(*window, PartKind::Close) || closesBy(*window, PartKind::Mask))) return true;
+      if (isOpen && (closesBy(*window, PartKind::Close) || (layer != Main && closesBy(*window, PartKind::Mask)))) {
+        return true;
+      }
     }
   }
   return false;

@@ -11,6 +11,7 @@
 #include "login/channels/SDKInterface.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
+#include "ui/dialogs/MessageBox.h"
 
 namespace G::yulstartuptest {
 
@@ -36,6 +37,14 @@ TEST_F(YULStartupTest, TheBackKeyAsksBeforeItQuits) {
   PressBack();
   EXPECT_TRUE(Click(kBox, "BG/BtnOK"));
   EXPECT_TRUE(engine_.Ended());
+}
+
+TEST_F(YULStartupTest, TheBackKeyClosesWhatLiesOnTheMainScreenToo) {
+  MessageBox::Show({.title = "", .msg = "an activity has begun", .layerOption = CanvasLayerOption::Main});
+  engine_.Step();
+  PressBack();
+  EXPECT_EQ(Shown(CanvasLayerOption::Main), "");
+  EXPECT_FALSE(UIManager::HasView(kBox));
 }
 
 TEST_F(YULStartupTest, AChannelAsksItself) {
