@@ -6,9 +6,10 @@
 
 namespace G {
 
-void HotKey::Add(const Ref<Component>& part, std::initializer_list<int> keys) {
-  part->Node().GetOrAdd<HotKey>()->keys_ = keys;
+void HotKey::Add(const Ref<SceneNode>& part, std::initializer_list<int> keys) {
+  part->GetOrAdd<HotKey>()->keys_ = keys;
 }
+void HotKey::Add(const Ref<Component>& part, std::initializer_list<int> keys) { Add(RefTo(&part->Node()), keys); }
 
 void HotKey::AddEnter(const Ref<Component>& part) { Add(part, {Input::kReturn, Input::kKeypadEnter}); }
 

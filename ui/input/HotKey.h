@@ -8,6 +8,7 @@ namespace G {
 // Keys that press a part of the screen as a finger does, and only what a finger could reach.
 class HotKey : public Component {
  public:
+  static void Add(const Ref<SceneNode>& part, std::initializer_list<int> keys);
   static void Add(const Ref<Component>& part, std::initializer_list<int> keys);
   static void AddEnter(const Ref<Component>& part);  // both keys of that name
   static bool IsEnter();                             // one of them is being let go of, which ends its press

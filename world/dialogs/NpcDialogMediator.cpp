@@ -10,6 +10,7 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Output.h"
+#include "engine/device/Input.h"
 #include "engine/scene/Layers.h"
 #include "engine/space/Camera.h"
 #include "features/bag/BagNotes.h"
@@ -31,6 +32,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
+#include "ui/input/HotKey.h"
 #include "util/Text.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
@@ -186,6 +188,7 @@ void NpcDialogMediator::SetDialogs(int dialog, OnExecDialogEnd end, bool isAuto)
   view->m_GoContainer->SetActive(true);
   SetDialogContent(*m_DialogIt.GetCurrent());
   Click(view->m_GoNextClick, [this] { ClickNextHandler(); });
+  HotKey::Add(view->m_GoNextClick, {' ', Input::kReturn, Input::kKeypadEnter});
 }
 
 void NpcDialogMediator::SetDialogContent(const NewLinesPo& line) {
