@@ -3,10 +3,13 @@
 #include "engine/device/Input.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/GameTest.h"
+#include "util/BuildingConfig.h"
 
 // A debug build with a keyboard.
 class OperatorTest : public GameTest {
  protected:
+  OperatorTest() { G::BuildingConfig::isDebug = true; }
+
   static void Hit(std::initializer_list<int> keys) {
     for (const int key : keys) engine::Input::Key(key, true);
     Settle();

@@ -29,7 +29,6 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
-#include "util/BuildingConfig.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneFunction.h"
 
@@ -66,11 +65,9 @@ class ChatBar : public GameTest {
 TEST_F(ChatBar, EnterOpensTheChatSendsALineAndLeaves) {
   GiveVip(1);
   MyRole().level = 20;
-  const bool wasDebug = std::exchange(BuildingConfig::isDebug, false);  // there the key is the operator's
   GivePoint(100002, 5000);
   for (const bool down : {true, false}) Input::Key(Input::kReturn, down);
   Run(1);
-  BuildingConfig::isDebug = wasDebug;
   const auto field = View<ChatView>()->input;
   ASSERT_TRUE(field->HasFocus());
   field->Type("来\n");
