@@ -20,9 +20,4 @@ void Notch::MovePast(std::initializer_list<Ref<SceneNode>> parts) {
   }
 }
 
-void Notch::PlaceBeside(SceneNode& part) {
-  const Vector3 at = part.Transform().LocalPosition();
-  if (Width() > 0) part.Transform().SetLocalPosition({kWidth, at.y, at.z});
-}
-
 }  // namespace G

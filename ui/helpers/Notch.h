@@ -10,7 +10,6 @@ struct Notch {
 
   static float Width();                                               // 0 without one
   static void MovePast(std::initializer_list<Ref<SceneNode>> parts);  // by its width
-  static void PlaceBeside(SceneNode& part);                           // wherever it was
 };
 
 }  // namespace G

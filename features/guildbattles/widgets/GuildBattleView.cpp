@@ -34,7 +34,7 @@ void GuildBattleView::Fields(Binder& b) {
 void GuildBattleView::Created() {
   BaseUIView::Created();
   HideParts(countDownPanel);
-  Notch::PlaceBeside(*tranPlayerInfo);
+  Notch::MovePast({tranPlayerInfo});
 }
 
 void GuildBattleView::SlideList(float foldedX) {

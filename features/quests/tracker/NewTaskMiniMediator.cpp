@@ -103,9 +103,10 @@ void NewTaskMiniMediator::SelectPage(int index) {
   if (index != view->m_ToggleContainer->GetSelectIndex()) view->m_ToggleContainer->SetSelectIndex(index);
 }
 
+// Who makes room for a talk gives it back, but leaves folded what the player has folded.
 void NewTaskMiniMediator::Fold(bool shown) {
   DebugUtil::log(Format("设置任务导航页 {0}", shown ? "True" : "False"), DebugUtil::INFO);
-  view->ChangeMiniPanelShowOrHide(shown);
+  view->ChangeMiniPanelShowOrHide(shown && !view->foldedByPlayer);
 }
 
 // The scene has no use for that page.

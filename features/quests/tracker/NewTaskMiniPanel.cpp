@@ -2,7 +2,6 @@
 
 #include "config/define/NoviceTrigger.h"
 #include "config/records/ScenePo.h"
-#include "engine/motion/Animator.h"
 #include "features/quests/TrackerPage.h"
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 #include "ui/Widgets.h"
@@ -15,7 +14,7 @@ namespace G {
 
 void NewTaskMiniPanel::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(m_AniVisHide, "Container");
+  b.Part(container, "Container");
   b.Part(m_ToggleContainer, "Container/Tabs");
   b.Part(m_TxtTeam, "Container/Tabs/Team/Count");
   b.Part(m_GoTaskContent, "Container/TaskContent");
@@ -26,6 +25,7 @@ void NewTaskMiniPanel::Fields(Binder& b) {
   b.Part(noQuests, "Container/TaskContent/NoQuests");
   b.Part(m_TeamContent, "Container/TeamContent");
   b.Part(m_GoArrow, "Arrow");
+  b.Part(arrowSign, "Arrow/Sign");
 }
 
 void NewTaskMiniPanel::Created() {
@@ -33,8 +33,11 @@ void NewTaskMiniPanel::Created() {
   m_MultiList->InitRendererList();
   m_ToggleContainer->OnSelect.Add(this, &NewTaskMiniPanel::SetToggleContentVisible);
   m_ToggleContainer->SetSelectIndex(TrackerPage::kQuests);
-  Click(m_GoArrow, [this] { ChangeMiniPanelShowOrHide(!m_vis); });
-  Notch::PlaceBeside(Node());
+  Click(m_GoArrow, [this] {
+    foldedByPlayer = m_vis;
+    ChangeMiniPanelShowOrHide(!m_vis);
+  });
+  Notch::MovePast({RefTo(&Node())});
 }
 
 void NewTaskMiniPanel::Enabled() {
@@ -43,14 +46,18 @@ void NewTaskMiniPanel::Enabled() {
 
 void NewTaskMiniPanel::ChangeMiniPanelShowOrHide(bool va) {
   constexpr int kFirstScene = 201001;
-  constexpr Vector3 kFolded{0, 0, 180};
+  constexpr float kSeconds = 0.5f, kAway = 300;  // out of sight, also beside a notch
+  constexpr float kArrowAt = 126, kArrowFolded = -94;
   const auto scene = SceneController::curScenePo;
   if (va && scene && scene->id == kFirstScene) SendNoviceTrigger(NoviceTrigger::OnEnterFirstScene);
-  tweenArrow.Kill();
-  m_GoArrow->Transform().SetEuler(va ? kFolded : Vector3::Zero);
-  tweenArrow = Tween::RotateLocal(m_GoArrow, va ? Vector3::Zero : kFolded, 0.5f);
   m_vis = va;
-  m_AniVisHide->SetBool("IsShow", va);
+  arrowSign->SetText(va ? "❮" : "❯");
+  slide.Kill();
+  arrowSlide.Kill();
+  arrowSlide = Tween::MoveLocal(m_GoArrow, engine::Axis::X, va ? kArrowAt : kArrowFolded, kSeconds);
+  container->SetActive(true);
+  slide = Tween::MoveLocal(container, engine::Axis::X, va ? 0 : -kAway, kSeconds,
+                           {.onComplete = [this] { container->SetActive(m_vis); }});
 }
 
 void NewTaskMiniPanel::SetToggleContentVisible(int index) {

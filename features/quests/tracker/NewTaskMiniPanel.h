@@ -3,10 +3,6 @@
 #include "config/define/TaskType.h"
 #include "ui/BaseUIView.h"
 
-namespace engine {
-class Animator;
-}
-
 namespace G {
 
 class MultiSizeVerticalListRender;
@@ -26,10 +22,10 @@ class NewTaskMiniPanel : public BaseUIView {
   Ref<MultiSizeVerticalListRender> m_MultiList;
   Ref<Text> m_TxtTeam;  // how many members
   Ref<Toggle> m_Tog1, m_Tog2, m_Tog4;
-  Ref<Animator> m_AniVisHide;
 
   TaskMode m_TaskMode = TaskMode::Common;
   bool m_vis = true;  // not folded
+  bool foldedByPlayer = false;
 
   void ChangeMiniPanelShowOrHide(bool va);
   Ref<Toggle> GetToggleTabByTaskMode(TaskMode mode) const;
@@ -47,7 +43,9 @@ class NewTaskMiniPanel : public BaseUIView {
 
   void SetToggleContentVisible(int index);
 
-  Tween tweenArrow;
+  Ref<SceneNode> container;
+  Ref<Text> arrowSign;
+  Tween slide, arrowSlide;
 };
 
 }  // namespace G

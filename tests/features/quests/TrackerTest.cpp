@@ -1,5 +1,6 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/device/Screen.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
@@ -17,6 +18,7 @@
 #include "tests/OpenFeature.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Notch.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
 #include "ui/widgets/ToggleContainer.h"
@@ -51,6 +53,28 @@ TEST_F(Tracker, AsksForTheListWhileItIsEmpty) {
   ForgetSent();
   Run(2.1f);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TASK_LIST));
+}
+
+TEST_F(Tracker, FoldsForATalkAndForThePlayerWhoKeepsItFolded) {
+  const auto shownAfter = [&](auto act) {
+    act();
+    Run(0.6f);
+    return panel->m_GoTaskContent->ActiveInScene();
+  };
+  const auto talk = [](bool over) { return [=] { Notify(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, over); }; };
+  const auto arrow = [&] { Press(panel->m_GoArrow); };
+  EXPECT_FALSE(shownAfter(talk(false)));
+  EXPECT_TRUE(shownAfter(talk(true)));
+  EXPECT_FALSE(shownAfter(arrow));
+  EXPECT_FALSE(shownAfter(talk(true)));
+  EXPECT_TRUE(shownAfter(arrow));
+}
+
+TEST_F(Tracker, KeepsClearOfANotch) {
+  const float x = panel->Node().Transform().LocalPosition().x;
+  Screen::SetResolution(2400, 1080);
+  const auto another = SceneNode::Copy(RefTo(&panel->Node()), panel->Node().Parent());
+  EXPECT_FLOAT_EQ(another->Transform().LocalPosition().x, x + Notch::kWidth);
 }
 
 TEST_F(Tracker, ListsTheQuestsOfTheChosenMode) {
