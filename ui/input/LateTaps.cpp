@@ -12,7 +12,8 @@
 namespace G {
 
 void LateTaps::Frame() {
-  constexpr float kMoment = 0.5f, kHaste = 2;  // in which a player taps on without looking
+  constexpr float kHaste = 2;                         // in which a player taps on without looking
+  constexpr float kShortest = 0.5f, kLongest = 1.5f;  // of a shield: until the player's next tap would have come
   const float now = Clock::RealTime();
   for (const TouchPoint& touch : Input::Touches()) {
     if (touch.phase == TouchPhase::Began) Note(touch.position, now);
@@ -22,15 +23,17 @@ void LateTaps::Frame() {
     front_ = window;
     changed_ = now;
   }
-  Shield(front_ != meant_ && now - changed_ < kMoment);
+  Shield(front_ != meant_ && now - changed_ < std::clamp(rhythm_ * 1.25f, kShortest, kLongest));
 }
 
 void LateTaps::Note(Vector2 place, float now) {
   const bool late = shield_ && shield_->Active() && shield_->Rect()->Contains(place, UIManager::uiCamera().Get());
-  tapped_ = now;
+  const float pause = now - std::exchange(tapped_, now);
   if (late) return;
   place_ = place;
-  meant_ = front_ = WindowAt(place);
+  const auto window = WindowAt(place);
+  rhythm_ = window && window == meant_ ? pause : 0;
+  meant_ = front_ = window;
 }
 
 Ref<SceneNode> LateTaps::WindowAt(Vector2 place) const {

@@ -21,6 +21,7 @@ class LateTaps : public Component {
   void Shield(bool on);
 
   Vector2 place_;                     // of the last tap
+  float rhythm_ = 0;                  // from one tap to the next in the same window
   float tapped_ = -10, changed_ = 0;  // when it was, and when the window there changed
   Ref<SceneNode> meant_, front_;      // its window, and the one that is there now
   Ref<SceneNode> shield_;

@@ -65,6 +65,19 @@ TEST_F(LateTapsTest, PartsThatTakeTurnsAreMeantOneByOne) {
   EXPECT_EQ(Said(), "s");
 }
 
+TEST_F(LateTapsTest, WhoTapsOnceASecondIsShieldedAsLong) {
+  Window("b");
+  Ref<SceneNode> talk;
+  talk = Window("t", [&] {
+    if (said == "tt") engine::Destroy(talk);
+  });
+  for (int i = 0; i < 4; ++i) {
+    Tap(1);
+    engine_.Run(0.8f);
+  }
+  EXPECT_EQ(Said(), "ttb") << "the third tap was meant for the talk";
+}
+
 TEST_F(LateTapsTest, NoneReachesAWindowThatHasJustCome) {
   Window("b", [&] {
     if (said == "bb") Window("n");
