@@ -364,7 +364,7 @@ void Rise(Role& role, int percent) {
   role.health = Strength(role, kLife) * percent / 100;
   Show(role, Packet(ProtocolOut::CMD_MAP_HP, Varint{role.body}, Varint{role.health}, Varint{role.body}));
   Show(role, Packet(ProtocolOut::CMD_ROLE_REVIVE, Varint{role.body}));
-  Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{role.body}, Hundredths(role.place), role.turn));
+  MoveTo(role, role.place);
   Tell(role.id, ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
 }
 

@@ -12,6 +12,7 @@
 #include "config/records/OpenSystemPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/quests/FlyShoes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolIn.h"
@@ -56,6 +57,7 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_NEW_PET_RANK_UP, 5},
     {Feature::OPEN_SYSTEM_NEW_PET_STAR_UP, 5},
     {Feature::OPEN_SYSTEM_CALLROBOT, 5},
+    {G::FlyShoes::kFeature, 5},
     {Feature::OPEN_SYSTEM_HORSESELECT, 8},
     {Feature::OPEN_SYSTEM_JOINGANG, 20},
     {Feature::OPEN_SYSTEM_CREATEGANG, 20},

@@ -2,132 +2,294 @@
 
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
+#include "config/records/SelectNodePo.h"
 #include "features/items/ItemProxy.h"
+#include "features/quests/FlyShoes.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Quests.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Fortunes.h"
 #include "standin/server/Friends.h"
 #include "standin/server/Guild.h"
 #include "standin/server/Pets.h"
+#include "standin/server/Scenes.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Today.h"
+#include "util/Lists.h"
 
 namespace {
 
 using G::ByteArray;
 using G::ProtocolIn;
 using G::ProtocolOut;
+using G::TaskType;
 using G::Varint;
 using Deed = G::TaskFinishCondi;
 
-struct Errands {
-  int quest = errand::kGreeting, done = 0;  // how often its deed is done; 0 when the errand is over
+struct Errand {
+  int quest = 0, done = 0;  // how often its deed is done
+  int rounds = 0;           // of its ring, today
 
-  void Fields(auto& f) { f("quest", quest, "done", done); }
+  G::Row<G::NewTaskPo> Row() const { return G::Find<G::NewTaskPo>(quest); }
+  void Fields(auto& f) { f("quest", quest, "done", done, "rounds", rounds); }
 };
 
-G::Row<G::NewTaskPo> Current(const Role& role) { return G::Find<G::NewTaskPo>(role.Of<Errands>().quest); }
+struct Errands {
+  Errand main{errand::kGreeting};  // its quest is 0 when the main line is over
+  std::vector<Errand> others;
+  Today<std::map<int, int>> rounds;  // by type
+
+  void Fields(auto& f) { f("quest", main.quest, "done", main.done, "others", others, "rounds", rounds); }
+};
+
+std::vector<Errand> AllOf(const Role& role) {
+  const auto& errands = role.Of<Errands>();
+  std::vector<Errand> all = errands.others;
+  if (errands.main.quest != 0) all.insert(all.begin(), errands.main);
+  return all;
+}
+
+Errand* ErrandOf(Role& role, int quest) {
+  auto& errands = role.Of<Errands>();
+  if (quest != 0 && errands.main.quest == quest) return &errands.main;
+  const auto found = std::ranges::find(errands.others, quest, &Errand::quest);
+  return found == errands.others.end() ? nullptr : &*found;
+}
 
 void SendQuests(Session& session, Role& role) {
   constexpr Varint kZero{0}, kRunning{1};
-  constexpr std::int16_t kNone = 0, kOne = 1;
-  const auto quest = Current(role);
-  if (!quest) return session.Answer(ProtocolOut::CMD_TASK_LIST, kNone);
-  // What has to be handed over counts as soon as it is there.
-  const bool hands = Deed{quest->taskCondition} == Deed::SubmitItem;
-  const int done = hands ? std::min(Held(role, quest->para1), quest->taskCondtionNum) : role.Of<Errands>().done;
-  session.Answer(ProtocolOut::CMD_TASK_LIST, kOne, Varint{quest->id}, kZero, Varint{done}, kRunning, kZero, kZero);
+  std::vector<ByteArray> list;
+  for (const Errand& errand : AllOf(role)) {
+    const auto quest = errand.Row();
+    // What has to be handed over counts as soon as it is there.
+    const bool hands = Deed{quest->taskCondition} == Deed::SubmitItem;
+    const int done = hands ? std::min(Held(role, quest->para1), quest->taskCondtionNum) : errand.done;
+    list.push_back(Bytes(Varint{quest->id}, kZero, Varint{done}, kRunning, Varint{errand.rounds}, kZero));
+  }
+  session.Answer(ProtocolOut::CMD_TASK_LIST, static_cast<std::int16_t>(list.size()), list);
 }
 
-void Finish(Session& session, Role& role) {
-  const auto quest = Current(role);
-  role.Of<Errands>() = {G::text::Int(quest->activeTasks, 0), 0};
-  session.Answer(ProtocolOut::CMD_TASK_DEL, Varint{quest->id});
-  Give(session, role, quest->taskAwardId);
+int RoundsOf(TaskType type) {
+  return type == TaskType::GuildDaily ? 100 : type == TaskType::Shi || type == TaskType::WuZhengRing ? 10 : 1;
+}
+
+// The next quest of that type, while today has one.
+bool TakeUp(Session& session, Role& role, TaskType type) {
+  auto& errands = role.Of<Errands>();
+  const int rounds = (*errands.rounds)[static_cast<int>(type)];
+  const auto fits = [&](G::Row<G::NewTaskPo> row) {
+    return TaskType{row->taskType} == type && role.level >= row->minLv && role.level <= row->maxLv;
+  };
+  const auto rows = G::Where(G::All<G::NewTaskPo>(), fits);
+  const bool busy = std::ranges::any_of(errands.others, [&](const Errand& one) { return fits(one.Row()); });
+  if (rows.empty() || busy || rounds >= RoundsOf(type)) return false;
+  errands.others.push_back({rows.at(rounds % rows.size())->id, 0, rounds});
   SendQuests(session, role);
+  return true;
+}
+
+template <TaskType kType>
+void Ask(Session& session, Role& role, ByteArray&) {
+  if (!TakeUp(session, role, kType)) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+}
+
+template <TaskType kType, int kReply>
+void AskAndHear(Session& session, Role& role, ByteArray& command) {
+  Ask<kType>(session, role, command);
+  const bool held = std::ranges::any_of(role.Of<Errands>().others,
+                                        [](const Errand& one) { return TaskType{one.Row()->taskType} == kType; });
+  session.Answer(kReply, Varint{held});
+}
+
+void Drop(Session& session, Role& role, int quest) {
+  auto& errands = role.Of<Errands>();
+  std::erase_if(errands.others, [=](const Errand& one) { return one.quest == quest; });
+  session.Answer(ProtocolOut::CMD_TASK_DEL, Varint{quest});
+}
+
+void Finish(Session& session, Role& role, int id) {
+  auto& errands = role.Of<Errands>();
+  const auto quest = G::Find<G::NewTaskPo>(id);
+  const TaskType type{quest->taskType};
+  if (id == errands.main.quest) errands.main = {G::text::Int(quest->activeTasks, 0)};
+  Drop(session, role, id);
+  Give(session, role, quest->taskAwardId);
+  if (type == TaskType::MainLine || type == TaskType::Branch) {
+    SendQuests(session, role);
+  } else {
+    ++(*errands.rounds)[quest->taskType];
+    if (!TakeUp(session, role, type)) SendQuests(session, role);
+  }
   Advance(session, role);
 }
 
-void Count(Session& session, Role& role, int done) {
-  if (done <= role.Of<Errands>().done) return;
-  role.Of<Errands>().done = done;
-  if (done >= Current(role)->taskCondtionNum) return Finish(session, role);
+void Count(Session& session, Role& role, int quest, int done) {
+  Errand* errand = ErrandOf(role, quest);
+  if (!errand || done <= errand->done) return;
+  errand->done = done;
+  if (done >= errand->Row()->taskCondtionNum) return Finish(session, role, quest);
   SendQuests(session, role);
 }
 
 // Whom or what it is about stands where the role does.
 bool IsThere(const Role& role, const G::NewTaskPo& quest) {
   constexpr float kEarshot = 6;
-  if (Deed{quest.taskCondition} == Deed::ViewScene) return role.scene == quest.para1;
-  const int row = quest.endNpcId != 0 ? quest.endNpcId : quest.para1;
-  return std::ranges::any_of(PlacedIn(role.scene), [&](const Placed& one) {
-    return one.row == row && Distance(one.place, role.place) < kEarshot;
-  });
+  const Deed deed{quest.taskCondition};
+  if (deed == Deed::ViewScene || deed == Deed::ViewSceneAndPlayAni) return role.scene == quest.para1;
+  const int row = deed == Deed::Collect ? quest.para1 : quest.endNpcId;
+  return row == 0 || std::ranges::any_of(PlacedIn(role.scene), [&](const Placed& one) {
+           return one.row == row && Distance(one.place, role.place) < kEarshot;
+         });
 }
 
 // What the client alone can tell.
 void TakeReport(Session& session, Role& role, ByteArray& command) {
-  constexpr std::array kTold{Deed::Story, Deed::OpenNpcMenu, Deed::ViewScene, Deed::Collect};
+  constexpr std::array kTold{
+      Deed::Story,     Deed::OpenNpcMenu,         Deed::ViewScene,      Deed::ViewSceneAndPlayAni,
+      Deed::Collect,   Deed::QuestionAnswering,   Deed::PlaySmallGame,  Deed::UseBagItem,
+      Deed::Esort,     Deed::MarryTakePhotoShare, Deed::UseFourJumpfly, Deed::LearnJumpfly,
+      Deed::MakeChoice};
   const Deed deed{command.ReadInt()};
   const int of = command.ReadInt();
-  const auto quest = Current(role);
-  if (!quest || std::ranges::count(kTold, deed) == 0 || !IsThere(role, *quest)) return;
+  std::vector<G::Row<G::NewTaskPo>> quests{FortuneQuest(role)};
+  for (const Errand& errand : AllOf(role)) quests.push_back(errand.Row());
+  const bool told = std::ranges::count(kTold, deed) > 0 && std::ranges::any_of(quests, [&](const auto& quest) {
+                      return quest && Deed{quest->taskCondition} == deed && quest->para1 == of && IsThere(role, *quest);
+                    });
+  if (!told) return;
   if (deed == Deed::Collect) Give(session, role, G::Find<G::NewMonsterPo>(of)->monsterDrop);
   Advance(session, role, deed, of);
 }
 
 void Submit(Session& session, Role& role, ByteArray& command) {
-  const auto quest = Current(role);
-  const bool asked = quest && quest->id == command.ReadInt() && Deed{quest->taskCondition} == Deed::SubmitItem;
+  const int id = command.ReadInt();
+  const auto quest = ErrandOf(role, id) ? G::Find<G::NewTaskPo>(id) : nullptr;
+  const bool asked = quest && Deed{quest->taskCondition} == Deed::SubmitItem;
   if (!asked || !IsThere(role, *quest)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  if (Pay(session, role, quest->para1, quest->taskCondtionNum)) Finish(session, role);
+  if (Pay(session, role, quest->para1, quest->taskCondtionNum)) Finish(session, role, id);
+}
+
+void Accept(Session& session, Role& role, ByteArray& command) {
+  const int id = command.ReadInt();
+  const auto quest = G::Find<G::NewTaskPo>(id);
+  const bool open = quest && TaskType{quest->taskType} == TaskType::Branch && role.level >= quest->minLv;
+  if (!open || ErrandOf(role, id)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  role.Of<Errands>().others.push_back({id});
+  SendQuests(session, role);
+}
+
+void GiveUp(Session& session, Role& role, ByteArray& command) {
+  const int id = command.ReadInt();
+  if (!ErrandOf(role, id) || ErrandOf(role, id)->Row()->canGiveUp != 1) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  Drop(session, role, id);
+}
+
+// One of the arts that the quest offers to the role's clan.
+void Choose(Session& session, Role& role, const msg::C2STaskSelectNode& asked) {
+  const auto node = G::FirstWhere(G::All<G::SelectNodePo>(), [&](auto row) { return row->taskId == asked.taskId; });
+  bool offered = false;
+  if (node && ErrandOf(role, asked.taskId)) {
+    G::text::EachPiece(node->selectItem.Text(), ',', [&](std::string_view group) {
+      const auto numbers = G::text::Ints(group, '|');
+      const bool fits = numbers.at(0) == 0 || numbers.at(0) == role.clan;
+      offered |= fits && std::ranges::count(numbers | std::views::drop(1), asked.param1) > 0;
+    });
+  }
+  if (!offered) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  Give(session, role, asked.param1, 1);
+  Finish(session, role, asked.taskId);
+}
+
+// How far the novice guide has come.
+struct Lessons {
+  int next = 1;
+
+  void Fields(auto& f) { f("next", next); }
+};
+
+void Learn(Session&, Role& role, const msg::C2SLeading& learned) { role.Of<Lessons>().next = learned.nodeId; }
+
+// To where a quest goes on, for a pair of shoes.
+void Fly(Session& session, Role& role, ByteArray& command) {
+  const int quest = command.ReadInt(), scene = command.ReadInt();
+  const int x = command.ReadInt(), y = command.ReadInt(), z = command.ReadInt();
+  if (!ErrandOf(role, quest) || IsAside(role)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, G::FlyShoes::FLY_SHOES_ID, 1)) return;
+  session.Answer(ProtocolOut::CMD_FLYSHOES_INFO, Now());
+  const engine::Vector3 place = engine::Vector3(x, y, z) / 100;
+  if (scene == role.scene) return MoveTo(role, place);
+  GoTo(session, role, scene, place);
 }
 
 }  // namespace
 
-int CurrentQuest(const Role& role) { return role.Of<Errands>().quest; }
+int CurrentQuest(const Role& role) { return role.Of<Errands>().main.quest; }
 
 void Advance(Session& session, Role& role, Deed deed, int of) {
-  const auto quest = Current(role);
-  if (quest && Deed{quest->taskCondition} == deed && quest->para1 == of)
-    Count(session, role, role.Of<Errands>().done + 1);
+  for (const Errand& errand : AllOf(role)) {
+    const auto quest = errand.Row();
+    if (Deed{quest->taskCondition} == deed && quest->para1 == of) Count(session, role, errand.quest, errand.done + 1);
+  }
+  AdvanceFortune(session, role, deed, of);
 }
 
 void Advance(Session& session, Role& role) {
-  const auto quest = Current(role);
-  if (!quest) return;
   const auto worn = [](const auto& entry) {
     return G::ItemProxy::ContainerOf(entry.first) == G::ItemProxy::Container::Worn;
   };
-  switch (Deed{quest->taskCondition}) {
-    case Deed::WearArmor:
-      return Count(session, role, static_cast<int>(std::ranges::count_if(role.items, worn)));
-    case Deed::EquipStrengthenLevel:
-      return Count(session, role, std::ranges::max(role.positions));
-    case Deed::FriendNum:
-      return Count(session, role, CountFriends(role));
-    case Deed::JoinGuild:
-      return Count(session, role, GuildOf(role).id != 0);
-    case Deed::Pet:
-      return Count(session, role, CountPets(role));
-    case Deed::PetLevelNum:
-      return Count(session, role, HighestPet(role));
-    case Deed::SubmitItem:
-      return SendQuests(session, role);
-    default:
-      return;
+  const auto reached = [&](Deed deed) -> int {
+    switch (deed) {
+      case Deed::WearArmor:
+        return static_cast<int>(std::ranges::count_if(role.items, worn));
+      case Deed::EquipStrengthenLevel:
+        return std::ranges::max(role.positions);
+      case Deed::FriendNum:
+        return CountFriends(role);
+      case Deed::JoinGuild:
+        return GuildOf(role).id != 0;
+      case Deed::Pet:
+        return CountPets(role);
+      case Deed::PetLevelNum:
+        return HighestPet(role);
+      default:
+        return 0;
+    }
+  };
+  bool hands = false;
+  for (const Errand& errand : AllOf(role)) {
+    const Deed deed{errand.Row()->taskCondition};
+    hands |= deed == Deed::SubmitItem;
+    Count(session, role, errand.quest, reached(deed));
   }
+  if (hands) SendQuests(session, role);
 }
 
 void ServeQuests(GameServer& server) {
   server.OnRole({
+      {ProtocolIn::CMD_ACC_PVP, AskAndHear<TaskType::XuanShang, ProtocolOut::CMD_ACC_PVP>},
+      {ProtocolIn::CMD_ACC_WUZHENG, AskAndHear<TaskType::WuZhengRing, ProtocolOut::CMD_ACC_WUZHENG>},
+      {ProtocolIn::CMD_ACC_ZHURONGZHENHUO, AskAndHear<TaskType::ZhuRongZhenHuo, ProtocolOut::CMD_ACC_ZHURONGZHENHUO>},
+      {ProtocolIn::CMD_GUILDRING_ACC, Ask<TaskType::GuildDaily>},
+      {ProtocolIn::CMD_ROLE_FLY, Fly},
+      {ProtocolIn::CMD_TASK_ACCEPT, Accept},
+      {ProtocolIn::CMD_TASK_CANCEL, GiveUp},
       {ProtocolIn::CMD_TASK_LIST, [](Session& s, Role& role, auto&) { SendQuests(s, role); }},
       {ProtocolIn::CMD_TASK_NOTIFY, TakeReport},
+      {ProtocolIn::CMD_TASK_SHIMEN, Ask<TaskType::Shi>},
       {ProtocolIn::CMD_TASK_SUBMIT, Submit},
+      {ProtocolIn::CMD_VENTURE_TASK_NOTIFY, TakeReport},  // behind it comes which answer was given
   });
-  server.OnEntry([](Session& s, Role& role) {
-    if (role.veteran) s.Answer(msg::S2CLeading{0});  // through with the guide
-  });
+  server.OnRole(Choose);
+  server.OnRole(Learn);
+  server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
   server.OnArrival(SendQuests);
+  server.OnPromotion([](Role& role) {
+    // One of each step that a quest can have.
+    for (const int quest : {5510020, 5510030, 5510040, 5510050, 5510060}) role.Of<Errands>().others.push_back({quest});
+  });
+  ServeFortunes(server);
 }

@@ -188,8 +188,7 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
 // Within the scene, as from one of its points to another.
 void Shift(Session&, Role& role, ByteArray& command) {
   command.ReadInt();
-  role.place = ReadPlace(command);
-  Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{role.body}, Hundredths(role.place), role.turn));
+  MoveTo(role, ReadPlace(command));
 }
 
 // After a teammate, wherever that one is.
@@ -317,6 +316,11 @@ void Settle(Role& role, int scene, Vector3 place, std::shared_ptr<Ground> ground
 void GoTo(Session& session, Role& role, int scene, Vector3 place) {
   role.Of<WayBack>() = {};
   Lead(session, role, scene, place, CommonGround(scene));
+}
+
+void MoveTo(Role& role, Vector3 place) {
+  role.place = place;
+  Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{role.body}, Hundredths(role.place), role.turn));
 }
 
 void GoAside(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {

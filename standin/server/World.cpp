@@ -37,8 +37,7 @@ void Travel(Session& session, Role& role, const msg::C2SChangeMartial3& asked) {
 
 // For a hero whose path leads nowhere from where it stands.
 void BringBack(Session& session, Role& role, ByteArray&) {
-  role.place = Arrival(role.scene);
-  Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{role.body}, Hundredths(role.place), role.turn));
+  MoveTo(role, Arrival(role.scene));
   session.Answer(ProtocolOut::CMD_MAP_BACK_SCENE_BORN);
 }
 
