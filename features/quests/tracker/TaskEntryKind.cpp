@@ -40,7 +40,9 @@ std::string NameWithPass(const Quest& quest, int passes) {
 }
 
 std::string FortuneName(const Quest& quest) {
-  return NameWithRound(quest, QuestAs<PersonLuckFortuneVO>(quest).GetCurrentActiveIndex(), PersonLuckFortuneVO::kSteps);
+  constexpr int kSteps = PersonLuckFortuneVO::kSteps;
+  const int step = QuestAs<PersonLuckFortuneVO>(quest).GetCurrentActiveIndex();
+  return NameWithRound(quest, std::min(step, kSteps - 1), kSteps);
 }
 
 std::string SchoolName(const Quest& quest) {
@@ -101,6 +103,12 @@ void FollowMainLine(const Quest& quest) {
   NoteSender::SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
 }
 
+// A finished chain stays until the server takes it back.
+void FollowFortune(const Quest& quest) {
+  if (!QuestAs<PersonLuckFortuneVO>(quest).IsAllComplete3()) return Start(quest);
+  NoteSender::SendNotification(NotificationConstant::OPEN_PERSONLUCKPANEL);
+}
+
 void StartBounty(const Quest& quest) {
   const auto row = quest->GetNewTaskPo();
   if (!YULActivityProxy::IsActivityOpen(row->HuoDongID, true)) return;
@@ -118,7 +126,7 @@ const TaskEntryKind& TaskEntryKind::Of(CacheVars key) {
   using C = CacheVars;
   static constexpr TaskEntryKind kKinds[] = {
       {C::MultiNewTaskMainLineItem, Name, Parsed, FollowMainLine, 2, kMarker | kFlyShoes},
-      {C::MultiNewTaskFortuneItem, FortuneName, Counted, Start, 1, kMarker | kFlyShoes},
+      {C::MultiNewTaskFortuneItem, FortuneName, Counted, FollowFortune, 1, kMarker | kFlyShoes},
       {C::MultiNewTaskShiMenItem, SchoolName, Counted, Start, 1, kMarker | kFlyShoes | kScolds},
       {C::MultiNewTaskRewardItem, Name, Bounty, StartBounty, 1, kMarker},
       {C::MultiNewTaskBranchItem, Name, Parsed, Start, 1, kFlyShoes},
