@@ -78,8 +78,10 @@ void FlyShoes::FlyFor(const NewTaskPo& quest) {
 }
 
 void FlyShoes::roleFlyById(int taskTemplate, int npcId) {
-  const int scene = NewTaskProxy::GetNpcDataByNpcID(npcId)->sceneId;
-  const auto [x, y, z] = Place::Of(NewTaskProxy::getNpcPosition(scene, npcId));
+  const int scene = Find<NewMonsterPo>(npcId)->sceneId;
+  const Vector3 goal = NewTaskProxy::getNpcPosition(scene, npcId);
+  if (goal == Vector3::Zero) return Tip(21801297);  // placed by the server alone: the corner of the map is no goal
+  const auto [x, y, z] = Place::Of(goal);
   roleFlyByPosition(taskTemplate, scene, x, y, z);
 }
 

@@ -171,7 +171,6 @@ void NewGuideProxy::ActiveTrigger(NewGuideType type, const std::vector<int>& par
 void NewGuideProxy::Show(Row<NewGuidePo> step, NewGuidePosition position) {
   Prepare(step->id);
   nowDisplayGuide = step;
-  CloseOtherUI(step->template_);
   if (const auto& main = MainMediator::Instance()->view) {
     const auto hidden = main->IsSkillControl ? NewGuidePosition::Function : NewGuidePosition::Skill;
     if (position == hidden) Facade::SendNotification(NotificationConstant::ToggleSkillGrow);

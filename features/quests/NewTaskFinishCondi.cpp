@@ -102,8 +102,12 @@ void NewTaskFinishCondi::SetActionProcess(int value) {
   m_Actions.SetCurrentIndex(value);
 }
 
-void NewTaskFinishCondi::RedressTaskAction() {
-  if (m_Script.startAt) SetActionProcess(m_Script.startAt(*m_Task));
+bool NewTaskFinishCondi::Begin() {
+  begun_ = true;
+  const int at = m_Script.startAt ? m_Script.startAt(*m_Task) : GetActionProcess();
+  if (at >= m_Actions.GetSize()) return m_Actions.GetSize() == 0;
+  SetActionProcess(at);
+  return true;
 }
 
 void NewTaskFinishCondi::TriggerFunction() {

@@ -53,7 +53,9 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   int GetActionProcess() const { return m_Actions.GetCurrentIndex(); }
   void SetActionProcess(int value);  // raises outside the list
   bool HasEnded() const { return m_Ended; }
-  void RedressTaskAction();  // at every start, to put it where the quest stands
+  bool HasBegun() const { return begun_; }  // a quest that is merely shown has a script, too
+  // Puts it where the quest stands. False when nothing is left to do there.
+  bool Begin();
   void TriggerFunction();
   void TerminateCurrentAction() const;  // goes on with the next
   bool Move2NextTrigger();              // false after the last action, which ends the script
@@ -74,7 +76,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
 
   const QuestScript& m_Script;
   ListIterator<Ptr<DoActionDeleVO>> m_Actions{std::vector<Ptr<DoActionDeleVO>>()};
-  bool m_Ended = false;
+  bool m_Ended = false, begun_ = false;
   bool m_IsAutoExec = false;
   bool m_BlGainNewEffect = false;
   float m_TimeStampLastOper = 0;  // of the last move that was refused

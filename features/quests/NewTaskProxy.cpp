@@ -227,9 +227,12 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
 void NewTaskProxy::FollowUp(const TaskVO& completed) {
   constexpr int kRingLength = 10;
   switch (const TaskType type = completed.GetTaskType()) {
-    case TaskType::MainLine:
-      if (completed.GetCondition() == TaskFinishCondi::FinishCopy) BlNeedAutoExecuteMainLineTask = true;
+    case TaskType::MainLine: {
+      // One that comes again and again waits until it is asked for.
+      const bool repeats = text::Int(completed.GetNewTaskPo()->activeTasks, 0) == completed.GetID();
+      if (completed.GetCondition() == TaskFinishCondi::FinishCopy && !repeats) BlNeedAutoExecuteMainLineTask = true;
       return;
+    }
     case TaskType::WuZhengRing:
       if (completed.finishNum == kRingLength) OfferNextRing();
       return;

@@ -18,7 +18,7 @@ void NewTaskProxy::StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& vo, bool au
 
   const auto script = NewTaskFinishCondi::Get(id);
   NewTaskFinishCondi::DeleteExcept(id);
-  script->RedressTaskAction();
+  if (!script->Begin()) return;
   if (auto_) {
     script->UpdateAutoExec(true);
     SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);

@@ -68,8 +68,11 @@ Row<NewMonsterPo> NeedNpc(const NewTaskPo& quest, std::string_view column, int i
   throw Fault(Format("任务ID：{0} 的{1}： {2} 配置的npc 在monster表里不存在！", quest.id, column, id));
 }
 
+bool IsHeld(const NewTaskPo& quest) { return bool(NewTaskProxy::Instance()->GetITriggerTask(quest.id)); }
+
 Routine DelayWalk(float seconds, Row<NewTaskPo> quest, Row<NewMonsterPo> goal, bool attack) {
   co_await Seconds(seconds);
+  if (!IsHeld(*quest)) co_return;
   SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
                                  .sceneId = goal->sceneId,
                                  .monsterId = goal->id,
@@ -80,6 +83,7 @@ Routine DelayWalk(float seconds, Row<NewTaskPo> quest, Row<NewMonsterPo> goal, b
 Routine DelayCollect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
   constexpr int kAnyOfItsKind = 10000;
   co_await Seconds(kWalkDelay);
+  if (!IsHeld(*quest)) co_return;
   SceneController::autoFindRoad({.findType = MapType::TYPE_COLLECT,
                                  .sceneId = goal->sceneId,
                                  .monsterId = goal->id,
@@ -106,10 +110,13 @@ void WalkToPoint(const NewTaskPo& quest, std::string_view point) {
 
 Ptr<TeamSVO> MyTeam() { return TeamProxy::Instance()->GetMyTeam(); }
 
+// Who may not leave the team now isn't sent away hours later.
 Routine DelayEnterMainDu(Row<NewTaskPo> quest) {
+  constexpr float kPatience = 5;
+  const float asked = Clock::Time();
   while (MyTeam()) {
     co_await Seconds(0.1f);
-    if (!NewTaskProxy::Instance()->GetITriggerTask(quest->id)) co_return;
+    if (!IsHeld(*quest) || Clock::Time() - asked > kPatience) co_return;
   }
   if (const auto dungeons = Facade::Proxy<MainDungeonProxy>()) {
     dungeons->dungeonInfo.taskID = quest->id;

@@ -137,7 +137,7 @@ void MainCenterMediator::OnBagChange() {
   };
   const auto mayHandIn = [&](const Ptr<ITriggerTask>& quest) {
     const int id = quest->GetID();
-    return hasItems(quest) && NewTaskFinishCondi::IsNewTaskCondiActive(id) &&
+    return hasItems(quest) && NewTaskFinishCondi::IsNewTaskCondiActive(id) && NewTaskFinishCondi::Get(id)->HasBegun() &&
            NewTaskFinishCondi::Get(id)->GetActionProcess() == 0 && scene->type != SceneType::Story;
   };
   const auto advanceFirst = [this](TaskFinishCondi condition, const auto& ready) {

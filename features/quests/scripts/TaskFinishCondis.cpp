@@ -85,11 +85,14 @@ void TaskFinishCondi748::AddCollecting() {
   AddOwnAction([this] { m_Cor = StartRoutine(EndCollect(m_Task)); });
 }
 
+// Some may have been collected before this script began.
 Routine TaskFinishCondi748::EndCollect(Row<NewTaskPo> quest) {
   co_await NextFrame();
+  const auto held = NewTaskProxy::Instance()->GetTaskVO(quest->id);
+  const bool isLast = held && held->condition + 1 >= quest->taskCondtionNum;
   NewTaskProxy::RequestTaskNotify(quest->taskCondition, quest->para1);
   co_await NextFrame();
-  NewTaskProxy::Move2NextTriggerAndExecute(quest->id);
+  isLast ? NewTaskProxy::RemoveTaskFinishCondiByTaskID(quest->id) : NewTaskProxy::Move2NextTriggerAndExecute(quest->id);
 }
 
 void TaskFinishCondi748::Destory(bool /*isStopAutoBattle*/) {

@@ -73,6 +73,7 @@ void SubmitItemMediator::Fill() {
     const Str npc = NewTaskProxy::GetNpcDataByNpcID(m_NewTaskPo->endNpcId)->name();
     view->m_TxtTitle->SetText(Format(KLocalization::GetLocalString(21801054), npc, SubmitItemName(item, wanted)));
   }
+  ShowSecondsLeft(kAutoSeconds);
   view->m_Toggle->SetOn(NewTaskProxy::GetSubmitAutoState());
 }
 

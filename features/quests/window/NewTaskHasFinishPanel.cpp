@@ -13,8 +13,9 @@ void NewTaskHasFinishPanel::Fields(Binder& b) {
 }
 
 void NewTaskHasFinishPanel::PlayEffect() {
-  After(RenderTextureKit::GetInstance(), m_FloatDelay,
-        [name = uiAssetName()] { UIManager::HideUI(name, false, true); });
+  Routines::Stop(time_);
+  time_ = After(RenderTextureKit::GetInstance(), m_FloatDelay,
+                [name = uiAssetName()] { UIManager::HideUI(name, false, true); });
 }
 
 void NewTaskHasFinishPanel::hideView() {

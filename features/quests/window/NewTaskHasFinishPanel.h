@@ -12,12 +12,15 @@ class NewTaskHasFinishPanel : public BaseUIView {
   Ref<Image> m_Img;
   float m_FloatDelay = 1;  // seconds
 
-  void PlayEffect();  // starts its time
+  void PlayEffect();  // starts its time, also anew
   void hideView();    // fades it before that has run out
   void Fade(float alpha, float seconds) const;
 
  protected:
   void Fields(Binder& b) override;
+
+ private:
+  RoutineHandle time_;
 };
 
 // The banner of a finished rush quest.

@@ -100,6 +100,10 @@ void NewTaskMediator::InitDataList(int taskType) {
     entries.push_back(New<ActiveTaskVO>(ActiveTaskVO{quest, selected}));
     if (selected) SetPanelInfo(entries.back());
   }
+  if (!m_CurrentSelectTaskVO && !entries.empty()) {  // none is of that type
+    entries.front()->m_Select = true;
+    SetPanelInfo(entries.front());
+  }
   view->detail->SetActive(!entries.empty());
   view->empty->SetActive(entries.empty());
   view->m_DynList->SetDataProvider(std::move(entries));
@@ -128,10 +132,12 @@ void NewTaskMediator::GiveUp() const {
   NewTaskProxy::Instance()->RequstTaskDel(quest->GetID());
 }
 
+// Closed first: some quests lead to this very window.
 void NewTaskMediator::Go() {
   if (!m_CurrentSelectTaskVO) return;
-  KitLite::StartTriggerTaskItemImplByManuallyClick(Ptr(m_CurrentSelectTaskVO->TriggerTask));
+  const auto quest = m_CurrentSelectTaskVO->TriggerTask;
   ClosePanel();
+  KitLite::StartTriggerTaskItemImplByManuallyClick(quest);
 }
 
 }  // namespace G

@@ -192,6 +192,7 @@ TEST_F(RunningQuests, WalksHeadForWhatTheRowNames) {
                {Run2CampActivityPointAction, {.para1 = kVillage, .para3 = "70|25,1|2"}, 4, false, {70, 0, 25}}};
   for (const auto& [action, row, findType, attacks, goal] : cases) {
     GiveRows({row});
+    GiveQuests({{.id = 1}});
     const auto quest = Find<NewTaskPo>(1);
     Script script(quest, QuestScripts::Of(*quest));
     action.Run(script);
@@ -199,6 +200,7 @@ TEST_F(RunningQuests, WalksHeadForWhatTheRowNames) {
     const auto path = SceneController::autoFindVo;
     EXPECT_EQ(std::tuple(path->findType, path->taskId, path->isAutoAttack), std::tuple(findType, 1, attacks));
     EXPECT_EQ(path->targetPos, goal) << findType;
+    Receive(ProtocolOut::CMD_TASK_DEL_ALL);
   }
 }
 
