@@ -2,6 +2,7 @@
 
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/GameFacade.h"
@@ -73,6 +74,7 @@ void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
   NetMgr::Instance()->isReconnect = true;
   NetMgr::Instance()->resetReconnectCount();
   ActivityIndicator::HideActivityIndicatorView();
+  NewTaskProxy::Instance()->RenewTaskList();
   if (const auto scene = SceneController::curScenePo) {
     SoundUtil::clearAllPlaySound();
     SoundUtil::playBGM(scene->music);

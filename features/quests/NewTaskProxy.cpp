@@ -37,6 +37,7 @@ void NewTaskProxy::Reset() {
   m_PersonLuckFortuneVO = New<PersonLuckFortuneVO>();
   m_HsNpcMiniDialogRecord.clear();
   m_CampKillCount = givenUp_ = 0;
+  renews_ = false;
   m_hasCampTable.clear();
   QueueNewMainTaskGain.clear();
   StackNewTaskAutoExecInterruptByStory.clear();
@@ -125,6 +126,7 @@ Ptr<ITriggerTask> NewTaskProxy::FirstActive(const QuestTest& test) const {
 void NewTaskProxy::OnResponseUpdateTaskList(const std::vector<Ptr<TaskVO>>& list) {
   std::vector<int> added;
   SevenDayTargetTaskCompletList.clear();
+  if (std::exchange(renews_, false)) DropMissing(list);
   for (const auto& quest : list) {
     if (quest->status != ITriggerTask::kRunning) continue;
     if (Store(quest)) added.push_back(quest->GetID());
@@ -146,6 +148,15 @@ bool NewTaskProxy::Store(const Ptr<TaskVO>& reported) {
   m_TaskList.push_back(reported);
   m_dictTaskByEndNpcID.clear();
   return true;
+}
+
+void NewTaskProxy::DropMissing(const std::vector<Ptr<TaskVO>>& whole) {
+  for (const auto& held : std::vector(m_TaskList)) {
+    const int id = held->GetID();
+    if (std::ranges::count(whole, id, [](const auto& quest) { return quest->GetID(); }) > 0) continue;
+    Drop(held);
+    RemoveTaskFinishCondiByTaskID(id);
+  }
 }
 
 void NewTaskProxy::Drop(const Ptr<ITriggerTask>& quest) {

@@ -52,6 +52,7 @@ class NewTaskProxy : public ModelProxy {
 
   // Requests.
   static void RequestTaskList();
+  void RenewTaskList();  // after a lost line, with which news may have gone down
   static void RequestTaskAcc(int id);
   static void RequestTaskSubmit(int id);
   void RequstTaskDel(int id);
@@ -91,7 +92,6 @@ class NewTaskProxy : public ModelProxy {
   static std::string GetCurStoneRoomChallengeConditionDes(const TaskVO& taskVo);
   static bool GetSubmitAutoState();
   static void SetSubmitAutoState(bool value);
-  static Row<NewMonsterPo> GetNpcDataByNpcID(int id);
   static std::vector<Row<NewLinesPo>> GetNewLinesByEventID(int eventID);  // in order; raises when there are none
   static Vector3 getNpcPosition(int sceneId, int npcId);                  // zero when it isn't placed there
 
@@ -105,6 +105,7 @@ class NewTaskProxy : public ModelProxy {
 
   bool Store(const Ptr<TaskVO>& reported);  // true when it is new
   void Drop(const Ptr<ITriggerTask>& quest);
+  void DropMissing(const std::vector<Ptr<TaskVO>>& whole);
   void NonMultiMainTaskFilter();
   void RemoveTasksByTaskType(TaskType taskType);
   void AnnounceList();
@@ -125,7 +126,8 @@ class NewTaskProxy : public ModelProxy {
   std::set<int> m_HsNpcMiniDialogRecord;
   int m_CampKillCount = 0;  // in a row
   std::map<std::string, int> m_hasCampTable;
-  int givenUp_ = 0;  // a quest whose removal is no success
+  int givenUp_ = 0;      // a quest whose removal is no success
+  bool renews_ = false;  // the next list is whole: what it lacks is over
 };
 
 }  // namespace G

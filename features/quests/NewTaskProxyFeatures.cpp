@@ -93,8 +93,6 @@ void NewTaskProxy::SetSubmitAutoState(bool value) { Preferences::SetInt(SubmitAu
 
 std::string NewTaskProxy::SubmitAutoKey() { return Format("SubmitAutoState{0}", MyRole().roleid); }
 
-Row<NewMonsterPo> NewTaskProxy::GetNpcDataByNpcID(int id) { return Find<NewMonsterPo>(id); }
-
 std::vector<Row<NewLinesPo>> NewTaskProxy::GetNewLinesByEventID(int eventID) {
   std::vector<Row<NewLinesPo>> lines;
   for (const Row<NewLinesPo> line : All<NewLinesPo>()) {

@@ -13,6 +13,11 @@ namespace G {
 
 void NewTaskProxy::RequestTaskList() { Request(ProtocolIn::CMD_TASK_LIST); }
 
+void NewTaskProxy::RenewTaskList() {
+  renews_ = true;
+  RequestTaskList();
+}
+
 void NewTaskProxy::RequestTaskAcc(int id) { Request(ProtocolIn::CMD_TASK_ACCEPT, id); }
 
 void NewTaskProxy::RequestTaskSubmit(int id) { Request(ProtocolIn::CMD_TASK_SUBMIT, id); }
