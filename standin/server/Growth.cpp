@@ -57,8 +57,10 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_NEW_PET_RANK_UP, 5},
     {Feature::OPEN_SYSTEM_NEW_PET_STAR_UP, 5},
     {Feature::OPEN_SYSTEM_CALLROBOT, 5},
-    {G::FlyShoes::kFeature, 5},
+    {G::FlyShoes::kFeature, 4},
     {Feature::OPEN_SYSTEM_HORSESELECT, 8},
+    {Feature::OPEN_SYSTEM_ACTIVITYHALL, 10},
+    {Feature::OPEN_SYSTEM_MAIN_UI_LEGEND, 12},  // hearsay
     {Feature::OPEN_SYSTEM_JOINGANG, 20},
     {Feature::OPEN_SYSTEM_CREATEGANG, 20},
     {Feature::OPEN_SYSTEM_GUILD_MAIN, 20},

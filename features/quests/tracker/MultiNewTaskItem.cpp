@@ -73,7 +73,7 @@ void MultiNewTaskItem::OnClick() {
 
 void MultiNewTaskMainLineItem::Fields(Binder& b) {
   MultiNewTaskItem::Fields(b);
-  b.Part(m_GoNewEffect, "NewEffect");
+  b.Part(m_GoNewEffect, "Bg/NewEffect");
   b.Part(m_GoGuideEffect, "GuideEffect");
 }
 
