@@ -98,28 +98,31 @@ bool NewTaskFinishCondi::GetIsNeedAutoFindRoad() const { return m_Script.path ==
 bool NewTaskFinishCondi::IsAutoExec() const { return m_Task->isAutoExec == 1 && m_IsAutoExec; }
 
 void NewTaskFinishCondi::SetActionProcess(int value) {
-  if (value < 0 || value >= m_Actions.GetSize()) throw Fault(Fault::Kind::Index, "Action Index Error");
-  m_Actions.SetCurrentIndex(value);
+  if (value < 0 || value >= std::ssize(actions_)) throw Fault(Fault::Kind::Index, "Action Index Error");
+  cursor_ = value;
 }
 
 bool NewTaskFinishCondi::Begin() {
   begun_ = true;
   const int at = m_Script.startAt ? m_Script.startAt(*m_Task) : GetActionProcess();
-  if (at >= m_Actions.GetSize()) return m_Actions.GetSize() == 0;
+  if (at >= std::ssize(actions_)) return actions_.empty();
   SetActionProcess(at);
   return true;
 }
 
 void NewTaskFinishCondi::TriggerFunction() {
-  if (m_Actions.GetSize() == 0) return DebugUtil::log("触发任务的当前行为错误", DebugUtil::INFO);
+  if (actions_.empty()) return DebugUtil::log("触发任务的当前行为错误", DebugUtil::INFO);
   const auto self = shared_from_this();  // the action may end this script
-  m_Actions.GetCurrent()->Run();
+  actions_.at(cursor_)();
 }
 
 void NewTaskFinishCondi::TerminateCurrentAction() const { NewTaskProxy::Move2NextTriggerAndExecute(GetTaskId()); }
 
 bool NewTaskFinishCondi::Move2NextTrigger() {
-  if (m_Actions.GetNext()) return true;
+  if (cursor_ + 1 < std::ssize(actions_)) {
+    ++cursor_;
+    return true;
+  }
   m_Ended = true;
   Delete(GetTaskId());
   return false;
@@ -140,8 +143,6 @@ void NewTaskFinishCondi::AddAction(const QuestAction& action) {
   AddOwnAction([this, action] { action.Run(*this); });
 }
 
-void NewTaskFinishCondi::AddOwnAction(std::function<void()> action) {
-  m_Actions.GetSource()->push_back(New<DoActionDeleVO>(std::move(action)));
-}
+void NewTaskFinishCondi::AddOwnAction(std::function<void()> action) { actions_.push_back(std::move(action)); }
 
 }  // namespace G

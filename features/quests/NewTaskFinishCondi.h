@@ -2,8 +2,6 @@
 
 #include "config/define/TaskType.h"
 #include "engine/scene/Routine.h"
-#include "util/DoActionDeleVO.h"
-#include "util/ListIterator.h"
 #include "util/OrderedMap.h"
 
 namespace G {
@@ -50,7 +48,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   virtual void DefaultClickDoing() {}
 
   // The cursor.
-  int GetActionProcess() const { return m_Actions.GetCurrentIndex(); }
+  int GetActionProcess() const { return cursor_; }
   void SetActionProcess(int value);  // raises outside the list
   bool HasEnded() const { return m_Ended; }
   bool HasBegun() const { return begun_; }  // a quest that is merely shown has a script, too
@@ -75,7 +73,8 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static inline std::vector<RoutineHandle> s_Routines;
 
   const QuestScript& m_Script;
-  ListIterator<Ptr<DoActionDeleVO>> m_Actions{std::vector<Ptr<DoActionDeleVO>>()};
+  std::vector<std::function<void()>> actions_;
+  int cursor_ = 0;
   bool m_Ended = false, begun_ = false;
   bool m_IsAutoExec = false;
   bool m_BlGainNewEffect = false;

@@ -17,7 +17,6 @@ class PersonLuckFortuneVO : public ITriggerTask {
   Row<NewTaskPo> GetNewTaskPo() const override { return GetTaskPo(GetCurrentActiveIndex()); }
   int GetID() const override { return GetTaskID(GetCurrentActiveIndex()); }
   std::string GetConditionProcess() const override;
-  std::string GetRenderGoName() const override { return "MultiNewTaskFortuneItem"; }
   CacheVars GetRenderCacheVars() const override { return CacheVars::MultiNewTaskFortuneItem; }
 
   int GetCurrentActiveIndex() const;  // kSteps once all are done; a step that the table lacks is never done

@@ -1,5 +1,6 @@
 #include "features/quests/QuestActions.h"
 
+#include "config/StaticGroup.h"
 #include "config/define/MapType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
@@ -30,11 +31,17 @@
 
 namespace G {
 
-void QuestAction::Run(NewTaskFinishCondi& script) const {
-  if (operation_) return operation_(script);
-  if (window_) return ElfProxy::OpenUIByID(*window_);
-  NoteSender::SendNotification(notification_, tab_ ? Any(*tab_) : Any());
-}
+struct QuestAction::Runner {
+  NewTaskFinishCondi& script;
+
+  void operator()(Operation operation) const { operation(script); }
+  void operator()(Window_ID window) const { ElfProxy::OpenUIByID(window); }
+  void operator()(const Call& call) const {
+    NoteSender::SendNotification(call.notification, call.tab ? Any(*call.tab) : Any());
+  }
+};
+
+void QuestAction::Run(NewTaskFinishCondi& script) const { std::visit(Runner{script}, step_); }
 
 namespace QuestActions {
 
@@ -64,7 +71,7 @@ int NeedPara1(const NewTaskPo& quest) {
 }
 
 Row<NewMonsterPo> NeedNpc(const NewTaskPo& quest, std::string_view column, int id) {
-  if (const auto npc = NewTaskProxy::GetNpcDataByNpcID(id)) return npc;
+  if (const auto npc = Find<NewMonsterPo>(id)) return npc;
   throw Fault(Format("任务ID：{0} 的{1}： {2} 配置的npc 在monster表里不存在！", quest.id, column, id));
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <variant>
+
 #include "hud/unlock/Window_ID.h"
 #include "util/Names.h"
 
@@ -12,18 +14,20 @@ class QuestAction {
  public:
   using Operation = void (*)(NewTaskFinishCondi&);
 
-  constexpr QuestAction(Operation operation) : operation_(operation) {}
-  constexpr QuestAction(Window_ID window) : window_(window) {}
-  constexpr QuestAction(const char* notification, std::optional<int> tab = {})
-      : notification_(notification), tab_(tab) {}
+  constexpr QuestAction(Operation operation) : step_(operation) {}
+  constexpr QuestAction(Window_ID window) : step_(window) {}
+  constexpr QuestAction(const char* notification, std::optional<int> tab = {}) : step_(Call{notification, tab}) {}
 
   void Run(NewTaskFinishCondi& script) const;
 
  private:
-  Operation operation_ = nullptr;
-  std::optional<Window_ID> window_;
-  std::string_view notification_;
-  std::optional<int> tab_;
+  struct Call {
+    const char* notification;
+    std::optional<int> tab;
+  };
+  struct Runner;
+
+  std::variant<Operation, Window_ID, Call> step_;
 };
 
 namespace QuestActions {

@@ -17,7 +17,6 @@ class SimulationTaskVO : public ITriggerTask {
 
   Row<NewTaskPo> GetNewTaskPo() const override { return Row(&po_); }  // lasts as long as this quest
   bool IsBelongToMode(TaskMode modecontainer) const override { return modecontainer == TaskMode::Exploration; }
-  std::string GetRenderGoName() const override { return "MultiNewTaskSimulationItem"; }
   CacheVars GetRenderCacheVars() const override { return CacheVars::MultiNewTaskSimulationItem; }
 
  private:

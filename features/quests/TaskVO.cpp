@@ -2,17 +2,11 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewTaskPo.h"
-#include "engine/core/EnumNames.h"
 
 namespace G {
 
 TaskVO::TaskVO(int id) : po_(Find<NewTaskPo>(id)) {
   if (!po_) throw Fault(Format("@策划！！任务配置不存在 ID={0}", id));
-}
-
-// A guild's errands bear the guild entry's name, yet are shown by the sect's.
-std::string TaskVO::GetRenderGoName() const {
-  return std::string(EnumName(IsGangTask(GetTaskType()) ? CacheVars::MultiNewTaskGuildTypeItem : GetRenderCacheVars()));
 }
 
 CacheVars TaskVO::GetRenderCacheVars() const {

@@ -12,7 +12,6 @@ class TaskVO : public ITriggerTask {
   Row<NewTaskPo> GetNewTaskPo() const override { return po_; }
   int GetTriggerStatus() const override { return status; }
   std::string GetConditionProcess() const override { return ProgressText("：{0}/{1}", condition); }
-  std::string GetRenderGoName() const override;
   CacheVars GetRenderCacheVars() const override;
 
   std::string ToString() const;

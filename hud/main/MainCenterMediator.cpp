@@ -79,7 +79,7 @@ void MainCenterMediator::MeetNpc(int npcId, int uid) {
   if (const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByEndNpcID(npcId)) {
     return NewTaskProxy::StartTriggerTaskItemImpl(quest, false);
   }
-  const auto npc = NewTaskProxy::GetNpcDataByNpcID(npcId);
+  const auto npc = Find<NewMonsterPo>(npcId);
   const OpenNpcDialogMenu function{npc ? text::Int(npc->function, 0) : 0};
   if (std::ranges::count(kTalkers, function) > 0) {
     SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(npcId, uid));
@@ -171,7 +171,7 @@ void MainCenterMediator::OnDungeonWon() {
 
 void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
   constexpr int kStandsInScene = 0, kGuardsDungeon = 1;
-  const auto npc = NewTaskProxy::GetNpcDataByNpcID(dialog->NpcId);
+  const auto npc = Find<NewMonsterPo>(dialog->NpcId);
   if (!npc) return;
   if (npc->npcType == kStandsInScene) {
     SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,

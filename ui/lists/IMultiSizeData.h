@@ -8,7 +8,6 @@ namespace G {
 class IMultiSizeData {
  public:
   virtual ~IMultiSizeData() = default;
-  virtual std::string GetRenderGoName() const = 0;
   virtual CacheVars GetRenderCacheVars() const = 0;  // the kind of its entry
 };
 

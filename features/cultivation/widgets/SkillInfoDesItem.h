@@ -8,7 +8,6 @@ struct SkillInfoDesDataVO : IMultiSizeData {
   std::string title, desc;
 
   SkillInfoDesDataVO(std::string title, std::string desc) : title(std::move(title)), desc(std::move(desc)) {}
-  std::string GetRenderGoName() const override { return "SkillInfoDesItem"; }
   CacheVars GetRenderCacheVars() const override { return CacheVars::SkillInfoDesItem; }
 };
 

@@ -30,16 +30,22 @@ void NewGuideMediator::showView(const Any& po) {
 }
 
 void NewGuideMediator::closeGuide(const Any& obj) {
-  const auto tapped = obj.Try<List<Any>>().value_or(List<Any>());
-  if (tapped && (tapped->empty() || !view->step)) return closeView();
-  if (!tapped && !view->trigger) return closeView();
+  const auto target = obj.Try<List<Any>>().value_or(List<Any>());
+  target ? OnTapped(!target->empty()) : OnInterrupted();
+}
+
+void NewGuideMediator::OnTapped(bool hasTarget) {
   const auto step = view->step;
-  if (tapped && step->guideType == NewGuideProxy::kChained) {
-    view->closeViewExcepetMask();
-    NewGuideProxy::Instance().FinishGuide(step->id);
-  } else if (tapped || step->guideType == NewGuideProxy::kNormal) {
-    Finish();
-  }
+  if (!hasTarget || !step) return closeView();
+  if (step->guideType != NewGuideProxy::kChained) return Finish();
+  view->closeViewExcepetMask();
+  NewGuideProxy::Instance().FinishGuide(step->id);
+}
+
+// A forced step goes on until its target is tapped.
+void NewGuideMediator::OnInterrupted() {
+  if (!view->trigger) return closeView();
+  if (view->step->guideType == NewGuideProxy::kNormal) Finish();
 }
 
 void NewGuideMediator::closeAngerGuide() {

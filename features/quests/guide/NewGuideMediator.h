@@ -18,6 +18,8 @@ class NewGuideMediator : public WindowMediator<NewGuideView> {
  private:
   void showView(const Any& po);
   void closeGuide(const Any& obj);  // a list with the target after a tap on it, else none
+  void OnTapped(bool hasTarget);
+  void OnInterrupted();
   void closeAngerGuide();
   void OnFinishButton(int guideId);
   void OnQuestAdded(int id);

@@ -32,7 +32,7 @@ std::vector<QuestAction> TaskFinishCondi708::Actions() const {
   using namespace QuestActions;
   constexpr int kNoFunction = 0, kMainDungeonGate = 101, kWalkOnly = 1001;
   if (m_Task->endNpcId == 0) throw Fault(Format("Task ID{0} endNpcID = 0", m_Task->id));
-  const auto npc = NewTaskProxy::GetNpcDataByNpcID(m_Task->endNpcId);
+  const auto npc = Find<NewMonsterPo>(m_Task->endNpcId);
   if (!npc) throw Fault(Format("Task end npc NULL{0}", m_Task->id));
   switch (text::Int(npc->function, kNoFunction)) {
     case kNoFunction:

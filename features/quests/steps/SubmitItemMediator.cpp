@@ -70,7 +70,7 @@ void SubmitItemMediator::Fill() {
   if (const auto item = ItemProxy::Instance()->GetParcelItemVOByID(m_NewTaskPo->para1)) {
     view->m_DList->SetDataProvider(std::vector{item});
     const std::string wanted = Format("*{0}", m_NewTaskPo->taskCondtionNum);
-    const Str npc = NewTaskProxy::GetNpcDataByNpcID(m_NewTaskPo->endNpcId)->name();
+    const Str npc = Find<NewMonsterPo>(m_NewTaskPo->endNpcId)->name();
     view->m_TxtTitle->SetText(Format(KLocalization::GetLocalString(21801054), npc, SubmitItemName(item, wanted)));
   }
   ShowSecondsLeft(kAutoSeconds);

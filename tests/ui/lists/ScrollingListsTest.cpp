@@ -124,7 +124,6 @@ TEST_F(VirtualListTest, ScrollsToAnElement) {
 
 struct Entry : IMultiSizeData {
   Entry(CacheVars kind, float height) : kind(kind), height(height) {}
-  std::string GetRenderGoName() const override { return ""; }
   CacheVars GetRenderCacheVars() const override { return kind; }
   CacheVars kind;
   float height;
