@@ -273,6 +273,8 @@ void ServeQuests(GameServer& server) {
       {ProtocolIn::CMD_ACC_PVP, AskAndHear<TaskType::XuanShang, ProtocolOut::CMD_ACC_PVP>},
       {ProtocolIn::CMD_ACC_WUZHENG, AskAndHear<TaskType::WuZhengRing, ProtocolOut::CMD_ACC_WUZHENG>},
       {ProtocolIn::CMD_ACC_ZHURONGZHENHUO, AskAndHear<TaskType::ZhuRongZhenHuo, ProtocolOut::CMD_ACC_ZHURONGZHENHUO>},
+      // No quest of this world has such a duel.
+      {ProtocolIn::CMD_ENTER_FAKE_PVP, [](Session& s, Role&, auto&) { s.Refuse(G::ErrorCode::ERR_CONDITION_FAIL); }},
       {ProtocolIn::CMD_GUILDRING_ACC, Ask<TaskType::GuildDaily>},
       {ProtocolIn::CMD_ROLE_FLY, Fly},
       {ProtocolIn::CMD_TASK_ACCEPT, Accept},
