@@ -117,6 +117,7 @@ void RegisterWidgets() {
   Register<StarLevelItem>("StarLevelItem");
   Register<Surface>("Surface");
   Register<TakesTurns>("TakesTurns");
+  Register<TappedThrough>("TappedThrough");
   Register<Text_Item>("Text_Item");
   Register<TextGradient>("TextGradient");
   Register<TextHref>("TextHref");

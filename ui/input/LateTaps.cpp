@@ -12,8 +12,7 @@
 namespace G {
 
 void LateTaps::Frame() {
-  constexpr float kHaste = 2;                         // in which a player taps on without looking
-  constexpr float kShortest = 0.5f, kLongest = 1.5f;  // of a shield: until the player's next tap would have come
+  constexpr float kHaste = 2;  // in which a player taps on without looking
   const float now = Clock::RealTime();
   for (const TouchPoint& touch : Input::Touches()) {
     if (touch.phase == TouchPhase::Began) Note(touch.position, now);
@@ -23,7 +22,7 @@ void LateTaps::Frame() {
     front_ = window;
     changed_ = now;
   }
-  Shield(front_ != meant_ && now - changed_ < std::clamp(rhythm_ * 1.25f, kShortest, kLongest));
+  Shield(front_ != meant_ && now - changed_ < moment_);
 }
 
 void LateTaps::Note(Vector2 place, float now) {
@@ -32,8 +31,14 @@ void LateTaps::Note(Vector2 place, float now) {
   if (late) return;
   place_ = place;
   const auto window = WindowAt(place);
-  rhythm_ = window && window == meant_ ? pause : 0;
+  moment_ = window && window->Get<TappedThrough>() ? UntilTheNext(window == meant_ ? pause : 0) : kMoment;
   meant_ = front_ = window;
+}
+
+// As long as the player's own rhythm, if there is one yet.
+float LateTaps::UntilTheNext(float pause) {
+  constexpr float kUsual = 1, kLongest = 1.5f;
+  return pause > 0 && pause < kLongest ? std::max(pause * 1.25f, kMoment) : kUsual;
 }
 
 Ref<SceneNode> LateTaps::WindowAt(Vector2 place) const {

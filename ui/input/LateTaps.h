@@ -8,6 +8,9 @@ namespace G {
 // A part of a window that others take turns with in one place: to who taps in haste it is a window of its own.
 struct TakesTurns : Component {};
 
+// A window that is tapped through line by line, so that the last tap often comes after it has gone.
+struct TappedThrough : Component {};
+
 // Who taps in haste means the window that was there. When another one has come to light under the finger, a shield
 // takes the touches at that place for a moment. Taps within one window all count.
 class LateTaps : public Component {
@@ -15,13 +18,16 @@ class LateTaps : public Component {
   void Frame() override;
 
  private:
+  static constexpr float kMoment = 0.5f;
+
   void Note(Vector2 place, float now);
+  static float UntilTheNext(float pause);
   Ref<SceneNode> WindowAt(Vector2 place) const;  // none where the scene shows
   static bool IsLayer(const SceneNode& node);
   void Shield(bool on);
 
   Vector2 place_;                     // of the last tap
-  float rhythm_ = 0;                  // from one tap to the next in the same window
+  float moment_ = kMoment;            // for which its place is shielded once the window has changed
   float tapped_ = -10, changed_ = 0;  // when it was, and when the window there changed
   Ref<SceneNode> meant_, front_;      // its window, and the one that is there now
   Ref<SceneNode> shield_;

@@ -65,12 +65,13 @@ TEST_F(LateTapsTest, PartsThatTakeTurnsAreMeantOneByOne) {
   EXPECT_EQ(Said(), "s");
 }
 
-TEST_F(LateTapsTest, WhoTapsOnceASecondIsShieldedAsLong) {
+TEST_F(LateTapsTest, WhoTapsThroughATalkOnceASecondIsShieldedAsLong) {
   Window("b");
   Ref<SceneNode> talk;
   talk = Window("t", [&] {
     if (said == "tt") engine::Destroy(talk);
   });
+  talk->Add<TappedThrough>();
   for (int i = 0; i < 4; ++i) {
     Tap(1);
     engine_.Run(0.8f);
