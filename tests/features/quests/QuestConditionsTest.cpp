@@ -167,6 +167,10 @@ TEST_F(QuestConditions, AQuestThatIsStartedInItsSceneSkipsTheWayThere) {
 
 TEST_F(QuestConditions, TheNpcOfADungeonTellsTheWayIn) {
   Heard window(N::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE), menu(N::OPEN_NPCDIALOGPANEL_BY_NPC);
+  StartAt(5501060, 1);
+  EXPECT_EQ(window.Times(), 1) << "the city's captain knows the way";
+  Receive(ProtocolOut::CMD_TASK_DEL_ALL);
+  Script::Reset();
   GiveRows({{.id = 1, .condition = 708, .para1 = TestScene::kDungeon, .endNpc = kElder},
             {.id = 2, .condition = 708, .para1 = TestScene::kDungeon, .endNpc = kShopkeeper},
             {.id = 3, .condition = 708, .para1 = TestScene::kDungeon}});
