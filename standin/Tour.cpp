@@ -139,7 +139,11 @@ bool Tour::PressEntry(const Node& entry) {
   const Nodes before = sight::Entries();
   if (!Follow(std::string(entry->Name()), [&] { return Press(entry); })) return false;
   const Nodes menu = G::Where(sight::Entries(), [&](const Node& one) { return std::ranges::count(before, one) == 0; });
-  return menu.empty() || PressEntries(menu, entry);
+  if (!menu.empty()) return PressEntries(menu, entry);
+  // What has folded others away unfolds them again.
+  const bool folds = entry && KnownReason(kDeadEnds, entry->Name()) &&
+                     std::ranges::any_of(before, [](const Node& one) { return one && !Shows(one); });
+  return !folds || Press(entry);
 }
 
 // As the list of an item's sources takes it.

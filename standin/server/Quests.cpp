@@ -289,9 +289,5 @@ void ServeQuests(GameServer& server) {
   server.OnRole(Learn);
   server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
   server.OnArrival(SendQuests);
-  server.OnPromotion([](Role& role) {
-    // One of each step that a quest can have.
-    for (const int quest : {5510020, 5510030, 5510040, 5510050, 5510060}) role.Of<Errands>().others.push_back({quest});
-  });
   ServeFortunes(server);
 }
