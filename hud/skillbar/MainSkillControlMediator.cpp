@@ -11,6 +11,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/MedicamentProxy.h"
 #include "features/martial/MartialNotes.h"
+#include "features/mounts/MountNotes.h"
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
@@ -57,6 +58,7 @@ MainSkillControlMediator::MainSkillControlMediator() : WindowMediator("MainSkill
   On(N::ROLE_MEDIC_CMD_DRUG_EQUIP, &Me::AskForBottles);
   On(N::ROLE_MEDIC_CMD_DRUG_OPNE, &Me::AskForBottles);
   On(N::ROLE_MEDIC_GET_DRUG_EQUIP_LIST, &Me::updateBottle, When::Live);
+  On(N::HORSE_SELECT_UPDATE, &Me::OnMountChanged, When::Live);
   On(N::USE_HP_BOTTLE, &Me::DrinkIfLow, When::Live);
   On(N::USE_HP_BOTTLE_TIP, &Me::ShowBottleTip, When::Live);
 }
@@ -160,11 +162,19 @@ Ref<Hero> MainSkillControlMediator::GroundedHero() {
   return hero && hero->BatCtrl() && !hero->IsJump() ? hero : nullptr;
 }
 
-Ref<Hero> MainSkillControlMediator::HeroOnFoot() {
+Ref<Hero> MainSkillControlMediator::HeroOnFoot(std::function<void()> act) {
   const auto hero = GroundedHero();
   if (!hero) return {};
   hero->RequestDisMountMyHorse();
-  return hero->isRidingHorse ? nullptr : hero;
+  if (!hero->isRidingHorse) return hero;
+  afterRide_ = SceneController::UntilNextOrder(std::move(act));
+  return {};
+}
+
+void MainSkillControlMediator::OnMountChanged() {
+  const auto hero = SceneController::CurrentHero();
+  if (!hero || hero->isRidingHorse) return;
+  if (const auto act = std::exchange(afterRide_, {})) act();
 }
 
 void MainSkillControlMediator::MarkOwnAct() {
@@ -174,7 +184,7 @@ void MainSkillControlMediator::MarkOwnAct() {
 
 void MainSkillControlMediator::skillOnClick(int behaviour, bool onlyPointDown) {
   if (!IsSkillOpen() || IsDisguised(!onlyPointDown)) return;
-  const auto hero = HeroOnFoot();
+  const auto hero = HeroOnFoot([=, this] { skillOnClick(behaviour, onlyPointDown); });
   if (!hero) return;
   if (const int skill = SkillProxy::GetSkillIDByBehaviour(behaviour); skill != 0) {
     const auto battle = hero->BatCtrl();
@@ -228,7 +238,7 @@ void MainSkillControlMediator::OnCooledDown(int behaviour) {
 
 void MainSkillControlMediator::skillMainOnClick(bool stopLast) {
   constexpr int kGuideStep = 103;
-  const auto hero = HeroOnFoot();
+  const auto hero = HeroOnFoot([=, this] { skillMainOnClick(stopLast); });
   if (!hero) return;
   hero->BatCtrl()->TryRequestBaseAttack();
   SendNotification(NotificationConstant::START_DO_NOVICE, kGuideStep);

@@ -27,8 +27,9 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   // Skills.
   static bool IsDisguised(bool withTip);
   static bool IsSkillOpen();
-  static Ref<Hero> GroundedHero();  // none in a jump, and before it can fight
-  static Ref<Hero> HeroOnFoot();    // a rider is asked to dismount
+  static Ref<Hero> GroundedHero();                  // none in a jump, and before it can fight
+  Ref<Hero> HeroOnFoot(std::function<void()> act);  // none when he rides: he gets off first, and acts then
+  void OnMountChanged();
   static void MarkOwnAct();
   void skillOnClick(int behaviour, bool onlyPointDown);
   void OnCast(int behaviour, int skill);
@@ -65,6 +66,7 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   void ShowBottleTip();
 
   RateGate pulse_;  // of the held attack button
+  std::function<void()> afterRide_;
 };
 
 }  // namespace G

@@ -217,6 +217,17 @@ TEST_F(SkillButtons, TheAttackButtonStrikesOnceOrForAsLongAsItIsHeld) {
   EXPECT_EQ(std::pair(combo.at(0), combo.at(1)), std::pair(kSlash, kSlash + 1));
 }
 
+TEST_F(SkillButtons, ARiderGetsOffAndStrikesThen) {
+  hero->isRidingHorse = true;
+  hero->characterVo->horseResourceId = 70060;
+  Press(bar->btnSkillMain);
+  Run(0.3f);
+  EXPECT_TRUE(Casts().empty());
+  Receive(ProtocolOut::CMD_MAP_MOUNT, kHero, Varint{0}, Varint{0});
+  Run(0.3f);
+  EXPECT_EQ(Casts(), std::vector{kSlash});
+}
+
 TEST_F(SkillButtons, KeysPressTheButtonsThatAFingerReaches) {
   const auto press = [&](int key) {
     Input::Key(key, true);
