@@ -19,7 +19,9 @@ void RoleInfoProxy::updateBuffFromServer(int targetId, int uid, int buffID, int 
                                          std::int64_t leftTime, int skillLv) {
   if (targetId != getMyUID()) return;
   if (buffID == 0 || leftTime <= 0) {
-    if (const auto ended = dicMyBuff.extract(uid)) delBuff(ended.mapped());
+    const auto ended = dicMyBuff.extract(uid);
+    // Another one of its kind may run on.
+    if (ended && std::ranges::count(dicMyBuff | std::views::values, ended.mapped()) == 0) delBuff(ended.mapped());
     return;
   }
   const auto dungeon = Facade::Proxy<MainDungeonProxy>();
@@ -62,6 +64,7 @@ void RoleInfoProxy::removeExpireBuff() {
 }
 
 void RoleInfoProxy::clearAllBuff() {
+  dicMyBuff.clear();
   if (listBuffs) listBuffs->clear();
 }
 

@@ -58,6 +58,15 @@ TEST_F(RoleBuffs, ComeAreRefreshedAndGoByInstance) {
   EXPECT_EQ(listed.Times(), 2);
 }
 
+TEST_F(RoleBuffs, LastAsLongAsOneOfTheirKindDoes) {
+  Tell(73, kStun, 9);
+  Tell(74, kStun, 9);
+  Tell(73, 0, 0);
+  EXPECT_TRUE(role->isRoleInLockSKill());
+  Tell(74, 0, 0);
+  EXPECT_FALSE(role->isRoleInLockSKill());
+}
+
 TEST_F(RoleBuffs, RunOutUnlessTheyArePermanent) {
   Tell(1, kStun, 2);
   Tell(2, kWorld, 1);
