@@ -99,7 +99,9 @@ void ReviveMediator::Show(bool rebuild) {
     ShowKiller();
     ShowRecommendations();
     if (WaitsUnseen()) return window.Node().SetActive(false);
-    UIManager::CleanAllUIExcept({window.uiAssetName(), "CountTime", "GoldCopyUI"});  // boards of the run go on
+    // The boards of a run go on.
+    UIManager::CleanAllUIExcept(
+        {window.uiAssetName(), "CountTime", "GoldCopyUI", "MainDungeon_Panel_WipeOutTime_Template"});
   });
 }
 

@@ -15,6 +15,7 @@
 #include "framework/MessagerMgr.h"
 #include "hud/HudNotes.h"
 #include "hud/headbars/LayeredHpBar.h"
+#include "hud/revive/ReviveView.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -218,6 +219,10 @@ TEST_F(DungeonPanel, EachWipeOutCountsFromTheStart) {
   using WipeOut = MainDungeonPanelWipeOutTimeView;
   Inside(kFort);
   Receive(20118);
+  SceneController::CurrentHero()->characterVo->batHp = 0;
+  Notify(N::ROLE_CAN_SHOW_REVIVE_VIEW);
+  EXPECT_TRUE(View<ReviveView>() && View<WipeOut>());
+  EXPECT_FALSE(View<WipeOut>()->Node().Find("WindowShade"));  // the ways to revive stay in reach
   Run(8);
   Receive(20119);
   EXPECT_FALSE(View<WipeOut>());
