@@ -179,7 +179,7 @@ bool AutoBattleController::SearchTarget(const SkillItem& skill) {
   const float nearby = follows ? ParamInt(kFollowRangeParam) * 0.01f * kBeyondFollowing : kNearby;
 
   const bool inRange = _client->AISelectTarget(skill, true, false) == LocalCtrl::SkillSelectResult::DirectCast;
-  if (inRange || _client->AICustomSelectTarget(skill, {.range = nearby}, false)) {
+  if (inRange || _client->AICustomSelectTarget(skill, {.range = nearby})) {
     isWaypointMove = !inRange;
     _searchFailedCount = 0;
     return true;
@@ -191,7 +191,7 @@ bool AutoBattleController::SearchTarget(const SkillItem& skill) {
     wide.ai = ballistic->selectTargetType;
     wide.type = ballistic->onEffectTargetType;
   }
-  isWaypointMove = _client->AICustomSelectTarget(skill, wide, false);
+  isWaypointMove = _client->AICustomSelectTarget(skill, wide);
   if (!isWaypointMove) ++_searchFailedCount;
   return isWaypointMove;
 }

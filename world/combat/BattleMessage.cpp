@@ -36,20 +36,22 @@ static int ReadBattleCount(ByteArray& command, int numbersEach) {
   return count;
 }
 
-static std::vector<int> BattlePlace(Vector3 place) {
-  const auto hundredths = G::ToHundredths(place);
-  return {hundredths.at(0), hundredths.at(2)};
-}
+// Without a height.
+struct BattlePlace {
+  explicit BattlePlace(Vector3 place) : x(G::ToInt(place.x * 100)), z(G::ToInt(place.z * 100)) {}
+  int x, z;
+};
 
 void BattleMessage::RequestAttack(int uid, int skillid, Vector3 aim, Vector3 newPos) {
-  G::Request(ProtocolIn::CMD_MAP_ATK, uid, skillid, BattlePlace(aim), BattlePlace(newPos));
+  const BattlePlace at(aim), from(newPos);
+  G::Request(ProtocolIn::CMD_MAP_ATK, uid, skillid, at.x, at.z, from.x, from.z);
 }
 
 void BattleMessage::RequestPetAttack(int uid, int skillid, Vector3 aim) {
-  const auto place = BattlePlace(aim);
-  G::DebugUtil::log(G::Format("RequestPetAttack :: {0}:{1}:{2}:{3}:{4}", uid, skillid, place.at(0), place.at(1), 0),
+  const BattlePlace place(aim);
+  G::DebugUtil::log(G::Format("RequestPetAttack :: {0}:{1}:{2}:{3}:{4}", uid, skillid, place.x, place.z, 0),
                     G::DebugUtil::INFO);
-  G::Request(ProtocolIn::CMD_MAP_HERO_ATK, uid, skillid, place, 0, 0);
+  G::Request(ProtocolIn::CMD_MAP_HERO_ATK, uid, skillid, place.x, place.z, 0, 0);
 }
 
 void BattleMessage::RequestStartChangeDir(float dir, float dirTarget, float speed, std::uint8_t type) {

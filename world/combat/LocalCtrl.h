@@ -49,8 +49,8 @@ class LocalCtrl : public FighterCtrl {
                                   bool usefulEmptyCast);
   SkillSelectResult AISelectTarget(const SkillItem& skill, bool autoFindTarget, bool usefulEmptyCast);
   bool CanEmptyCast(const SkillItem& skill, bool supportEmptyCast, Vector3& skillPos) const;
-  // Without `realCast` it only finds a point to approach.
-  bool AICustomSelectTarget(const SkillItem& skill, const TargetSearch& search, bool realCast);
+  // Only finds a point to approach.
+  bool AICustomSelectTarget(const SkillItem& skill, const TargetSearch& search);
   Vector3 castFaceTarget() const { return _castFaceTarget; }
 
   // Auto battle. Only the switch changes `isAutoBattle`.

@@ -45,10 +45,9 @@ bool LocalCtrl::CanEmptyCast(const SkillItem& skill, bool supportEmptyCast, Vect
   return true;
 }
 
-bool LocalCtrl::AICustomSelectTarget(const SkillItem& skill, const TargetSearch& search, bool realCast) {
+bool LocalCtrl::AICustomSelectTarget(const SkillItem& skill, const TargetSearch& search) {
   auto& targets = TargetsOf(skill);
   SkillHelper::AutoGetTarget(skill, true, *entity, targets, _curTargetId, search);
-  if (realCast) return PlanCast(skill, false, kUsualChaseLimit);
   const bool found = targets.front().pos != Vector3::Zero;
   _castFaceTarget = found ? ApproachPoint(targets.front()) : Vector3::Zero;
   return found;

@@ -3,6 +3,7 @@
 #include "engine/assets/Material.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Renderer.h"
+#include "world/Ground.h"
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BattleTarget.h"
@@ -74,28 +75,20 @@ void SkillIndicator::OpenRangeIndicator(const SkillItem& skill) {
   if (kind > Kind::none && kind < Kind::lockTarget) SetScale(kind, MarkerScale(skill));
 }
 
-Vector3 SkillIndicator::MarkerScale(const SkillItem& skill) {
+Vector3 SkillIndicator::MarkerScale(const SkillItem& skill, std::optional<float> length) {
   const auto ballistic = skill.DefaultBallisticData();
-  if (!ballistic || ballistic->collisionType < CollidType::Cube || ballistic->collisionType > CollidType::Fan) {
-    return Vector3::One;
-  }
-  const Vector3 bound = ballistic->collisionBound * 0.01f;
-  const Kind kind = skill.actData->indicatorType;
-  if (kind == Kind::fanSelecter) return Vector3::One * bound.x;
-  if (ballistic->collisionType == CollidType::Cube) return {bound.x, 1, bound.z};
-  return kind == Kind::dirSelecter ? StripScale(skill, skill.Range()) : Vector3{bound.x, 1, bound.x};
-}
-
-Vector3 SkillIndicator::StripScale(const SkillItem& skill, float length) {
-  const auto ballistic = skill.DefaultBallisticData();
-  switch (ballistic ? ballistic->collisionType : CollidType::Point) {
-    case CollidType::Cube:
-    case CollidType::Fan:
-      return {ballistic->collisionBound.x * 0.01f, 1, length};
-    case CollidType::Cylinder:  // its bound is a radius
-      return {2 * ballistic->collisionBound.x * 0.01f, 1, length};
+  const CollidType shape = ballistic ? ballistic->collisionType : CollidType::Point;
+  if (shape < CollidType::Cube || shape > CollidType::Fan) return Vector3::One;
+  const Vector3 bound = ballistic->collisionBound * kHundredth;
+  const bool cube = shape == CollidType::Cube;
+  switch (skill.actData->indicatorType) {
+    case Kind::fanSelecter:
+      return Vector3::One * bound.x;
+    case Kind::dirSelecter:  // the bound of a cylinder is a radius
+      return {shape == CollidType::Cylinder ? 2 * bound.x : bound.x, 1,
+              length.value_or(cube ? bound.z : skill.Range())};
     default:
-      return Vector3::One;
+      return {bound.x, 1, cube ? bound.z : bound.x};
   }
 }
 
@@ -122,7 +115,7 @@ void SkillIndicator::DragIndicator(const SkillItem& skill, Vector2 thumb) {
     marker->Transform().SetEuler({0, cameraYaw + std::atan2(thumb.x, thumb.y) * kDegrees, 0});
   }
   if (kind == Kind::dirSelecter && skill.calcuRange) {
-    SetScale(kind, StripScale(skill, std::max(skill.boundDynamicLength ? Length(reach) : range, kShortestStrip)));
+    SetScale(kind, MarkerScale(skill, std::max(skill.boundDynamicLength ? Length(reach) : range, kShortestStrip)));
   }
 }
 

@@ -41,8 +41,7 @@ class SkillIndicator : public Object {
   void SetScale(Kind kind, Vector3 scale);
   void SetCancelled(bool cancelled);
 
-  static Vector3 MarkerScale(const SkillItem& skill);
-  static Vector3 StripScale(const SkillItem& skill, float length);
+  static Vector3 MarkerScale(const SkillItem& skill, std::optional<float> length = {});  // of a strip
   Vector3 AimPoint();
 
   std::array<Shape, 4> shapes_;  // by kind

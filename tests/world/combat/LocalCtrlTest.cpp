@@ -249,8 +249,8 @@ TEST_F(HeroFight, RefusalsSendNothing) {
 TEST_F(HeroFight, TheAutoBattleGetsAPointBeforeAFarMonster) {
   const auto local = battle->localCtrl;
   Wolf(0, 19);
-  EXPECT_FALSE(local->AICustomSelectTarget(*Skill(hero, kWave), {}, false));
-  EXPECT_TRUE(local->AICustomSelectTarget(*Skill(hero, kWave), {.range = 20}, false));
+  EXPECT_FALSE(local->AICustomSelectTarget(*Skill(hero, kWave), {}));
+  EXPECT_TRUE(local->AICustomSelectTarget(*Skill(hero, kWave), {.range = 20}));
   EXPECT_TRUE(Near(local->castFaceTarget(), At(0, 18)));
 }
 
