@@ -45,17 +45,13 @@ std::string Price(const std::vector<G::ConsumptionVo>& costs) {
   return price;
 }
 
-G::Row<G::SkillSeatPo> SeatOf(const Role& role, int slot) {
-  return G::FirstWhere(G::All<G::SkillSeatPo>(),
-                       [&](const auto& seat) { return seat->career == role.clan && seat->seat == slot; });
-}
-
 int OfArts(const Role& role, int attribute) {
   const Arts& arts = role.Of<Arts>();
   int sum = 0;
-  for (const auto& [slot, book] : arts.worn) {
-    for (const auto& [id, perLevel] : SeatOf(role, slot)->upEffectList()) {
-      if (id == attribute) sum += perLevel * arts.LevelOf(slot);
+  for (const auto seat : G::All<G::SkillSeatPo>()) {
+    if (role.common || seat->career != role.clan || seat->needLv > role.level) continue;
+    for (const auto& [id, perLevel] : seat->upEffectList()) {
+      if (id == attribute) sum += perLevel * arts.LevelOf(seat->seat);
     }
   }
   for (const auto& [id, meridian] : arts.flow) {
