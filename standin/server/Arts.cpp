@@ -18,6 +18,7 @@
 #include "standin/server/Cultivation.h"
 #include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Martial.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 
@@ -95,6 +96,7 @@ void SendMeridians(Session& session, Role& role) {
 // After a book has gone to another place.
 void Rearranged(Session& session, Role& role) {
   SendShelf<S2CMartialBag>(session, role);
+  SendMasters(session, role);
   SendStrength(session, role);
 }
 
@@ -180,6 +182,7 @@ MartialSkillMsg* ArtIn(Arts& arts, int kind, int place) {
 // The meridian has a copy of what it holds.
 void Grown(Session& session, Role& role, int kind, int place, const MartialSkillMsg& art) {
   if (Place{kind} == Place::Meridian) *ArtsOf(role).flow.at(place).martialSkillMsg = art;
+  SendMasters(session, role);
   SendStrength(session, role);
 }
 
@@ -337,7 +340,10 @@ void TakeFromMeridian(Session& session, Role& role, const C2SDownSkillInMeridian
 void Teach(Role& role) {
   Arts arts{.worn = {{1, 1}, {2, 2}, {3, 3}, {4, 0}, {5, 0}}};
   std::int64_t id = 0;
-  const auto add = [&](int item, int study, int stars) { arts.books[++id] = {id, item, study, stars}; };
+  const auto add = [&](int item, int study, int stars) {
+    ++id;
+    arts.books[id] = {id, item, study, stars};
+  };
   const auto own = FirstArts(role.clan);
   const int first = own.at(1), second = G::At1(own, 3, own.at(1)), third = G::At1(own, 4, own.front());
   add(third, 3, 1);

@@ -9,6 +9,7 @@
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Martial.h"
 #include "standin/server/Quests.h"
 #include "util/Lists.h"
 
@@ -139,6 +140,7 @@ std::int64_t Gained(const Role& role, int point) {
 void Give(Session& session, Role& role, int item, int count) {
   if (count <= 0 || !Find<NewItemPo>(item)) return;
   if (item == Points::EXPERIENCE) return GiveExperience(session, role, count);
+  if (Find<NewItemPo>(item)->type == G::CommonEnum::ItemType::WuXue) return GiveBooks(session, role, item, count);
   if (!IsPoint(item)) return PutItem(session, role, item, count);
   ChangePoint(role, item, count);
   SendPoint(session, role, item, count);

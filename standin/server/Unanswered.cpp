@@ -189,13 +189,6 @@ static constexpr int kUnanswered[] = {
     C2SGuildBattleScoreReward::MessageType,
     C2SGuildBattleSignUp::MessageType,
     C2SSignUpMsg::MessageType,
-    // features/martial
-    C2SMartialBag::MessageType,
-    C2SMartialReduction::MessageType,
-    C2SMartialResolve::MessageType,
-    C2SMartialResolveStatus::MessageType,
-    C2SWuxueSuitActiveUp::MessageType,
-    C2SWuxueSuitReset::MessageType,
     // features/mounts
     ProtocolIn::CMD_HEROSKILL_LEARN,
     ProtocolIn::CMD_HEROSKILL_LOCK,

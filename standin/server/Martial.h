@@ -1,0 +1,8 @@
+#pragma once
+
+#include "standin/server/GameServer.h"
+#include "standin/server/Role.h"
+
+void GiveBooks(Session& session, Role& role, int item, int count);
+// How far the placed arts have come together, after one of them has changed.
+void SendMasters(Session& session, Role& role);
