@@ -315,11 +315,12 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&StoneroomPo::roomTitleIcon}, &StoneroomPo::name, {}, true);
   LearnIcons(all, {&StoneroomPo::roomIcon, &StoneroomPo::roomSmallIcon}, &StoneroomPo::name);
   LearnIcons(all, {&MeridiansPo::icon}, &MeridiansPo::nameId, {}, true);
+  constexpr int kMeridian = 19910009;  // for those whose pictures don't show their names
   for (const auto& row : F::Item::StaticGroup<MeridiansPo>::Get().GetItemList()) {
     for (const char* state : {"1", "2"})
       all.try_emplace(std::string(row->nameIcon.Text()) + state, row->nameId, 0, true);
+    all.try_emplace("JinMaiIcon" + std::to_string(row->id), kMeridian);
   }
-  constexpr int kMeridian = 19910009;  // the twelve regular ones have no names
   for (const auto& row : F::Item::StaticGroup<TwelveMeridiansPo>::Get().GetItemList()) {
     all.try_emplace(std::to_string(row->normalMeridiansId), kMeridian);
   }

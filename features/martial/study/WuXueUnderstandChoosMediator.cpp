@@ -3,8 +3,8 @@
 #include "config/records/NewItemPo.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
+#include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueTips.h"
-#include "features/martial/WuXueVo.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -55,6 +55,7 @@ WuXueUnderstandChoosMediator::WuXueUnderstandChoosMediator() : WindowMediator("W
   On(NotificationConstant::SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW, &WuXueUnderstandChoosMediator::OnShow);
   On(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, &WuXueUnderstandChoosMediator::Dismiss);
   On(NotificationConstant::HIDE_WUXUE_UNDERSTAND_CHOOS_VIEW, &WuXueUnderstandChoosMediator::Dismiss);
+  On(NotificationConstant::UPDATE_WUXUE_BAG, &WuXueUnderstandChoosMediator::BagChanged, When::Live);
 }
 
 void WuXueUnderstandChoosMediator::OnShow(const List<Any>& body) {
@@ -91,6 +92,13 @@ void WuXueUnderstandChoosMediator::RefreshView() {
   view->txtDesc->SetText(Format("没有可用于选择的{0}", kind));
   view->goNo->SetActive(consumptionList->empty());
   ShowPart(view->listItems, !consumptionList->empty());
+}
+
+void WuXueUnderstandChoosMediator::BagChanged() {
+  const auto& owned = WuXueProxy::Instance().dicWuXueVo;
+  std::erase_if(*consumptionList, [&](const Ptr<WuXueVo>& book) { return !owned.Find(book->uId); });
+  std::erase_if(*SelectConsumptionList, [&](std::int64_t id) { return !owned.Find(id); });
+  RefreshView();
 }
 
 void WuXueUnderstandChoosMediator::Dismiss() {

@@ -42,6 +42,7 @@ class WuXueUnderstandChoosMediator : public WindowMediator<WuXueUnderstandChoosV
   void OnShow(const List<Any>& body);
   void Bind();
   void RefreshView();
+  void BagChanged();
   void Dismiss();
   bool IsChosen(std::int64_t id) const;
   bool IsFull() const { return std::ssize(*SelectConsumptionList) >= _ConsumptionCount; }

@@ -118,6 +118,8 @@ TEST_F(OuterStudy, ThePlayerChoosesTheBooksOnTheUnderstandingPage) {
   Press(choice->btnConfirm);
 
   Press(panel->oneStarCell->Node().Find("imgMask"));
+  TakeBook(6);
+  EXPECT_FALSE(RowOf<Cell>(6)) << "it has gone meanwhile";
   for (const int id : {8, 7}) Press(RowOf<Cell>(id)->icon);
   Notify(G::NotificationConstant::HIDE_WUXUE_UNDERSTAND_CHOOS_VIEW);
   Press(panel->btnUnderstand);
