@@ -115,6 +115,8 @@ void EquipmentListMediator::Open(int position) {
 }
 
 void EquipmentListMediator::Initialise() {
+  constexpr Vector2 kAtTheLeft{-340, 0};  // the tips of two pieces find room beside it
+  view->Node().Rect()->SetAnchored(kAtTheLeft);
   const auto close = [] { SendNotification(NotificationConstant::EQUIPMENT_LIST_CLOSE); };
   view->m_dynList->InitRendererList();
   Click(view->btnClose, close);
