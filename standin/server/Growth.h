@@ -8,7 +8,7 @@ struct Stack;
 
 // Experience, levels, what they open, and how strong they and all else make a role.
 
-constexpr int kHighestLevel = 80;
+constexpr int kHighestLevel = 90;
 constexpr int kLife = 6, kAttack = 9, kDefence = 10;  // attributes
 
 int Strength(const Role& role, int attribute);
