@@ -6,6 +6,7 @@
 #include "features/events/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Events.h"
 
 namespace G {
@@ -32,7 +33,7 @@ bool CumulativeProxy::RedPoint() const {
 }
 
 void CumulativeProxy::SetPeriod(int newPeriod, int newTotal, int newEndDay, Cell periodAwards) {
-  period = newPeriod;
+  if (std::exchange(period, newPeriod) != newPeriod) ++SystemOpenProxy::Instance()->StateChangeTime;
   total = newTotal;
   endDay = newEndDay;
   const auto taken = text::Ints(periodAwards, '|', text::Bad::Skip);

@@ -1,5 +1,6 @@
 #include "config/helpers/GameApp.h"
 #include "features/events/CarnivalProxy.h"
+#include "features/events/CumulativeProxy.h"
 #include "features/events/MergeServerProxy.h"
 #include "features/events/NewAreaProxy.h"
 #include "features/events/OperateProxy.h"
@@ -12,6 +13,7 @@
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/FreeBuyProxy.h"
 #include "features/recharge/WeekGiftProxy.h"
+#include "features/role/ExpAddMessage.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
 #include "features/welfare/DarksteelRewardProxy.h"
 #include "features/welfare/FourteenDayProxy.h"
@@ -41,7 +43,13 @@ static bool FourteenDays() { return Open(OPEN_SYSTEM_FOURTEEN_DAY) && !FourteenD
 
 static bool Collecting() {
   return WuXueCollectProxy::Instance().IsOpen() || WordCollectProxy::Instance().IsOpen() ||
-         CarnivalProxy::Instance().IsOpen();
+         CarnivalProxy::Instance().IsOpen() || CumulativeRechargeProxy::Instance().period >= 1 ||
+         CumulativeCostProxy::Instance().period >= 1;
+}
+
+static bool SevenDays() {
+  const int day = Message::ExpAddMessage::ServerDays;
+  return day >= 1 && day <= MainActivityEntryView::kLastRankingDay;
 }
 
 static bool Redeeming() {
@@ -85,8 +93,8 @@ std::span<const MainActivityEntryView::Entry> MainActivityEntryView::Entries() {
       {&V::btnWelfare, "BtnWelfare", kLower},
       {&V::btnFourteenDay, "BtnFourteenDay", kLower, R::FourteenDays},
       {&V::btnCollect, "btnCollect", kLower, R::Collecting},
+      {&V::btnSevenDay, "BtnSevenDay", kLower, R::SevenDays},
 
-      {&V::btnSevenDay, "BtnSevenDay", kNoRow, R::Never},
       {&V::btnBusiness, "BtnBusiness", kNoRow, R::Never},
       {&V::btnGift, "BtnGift", kNoRow},
       {&V::btnDraw, "BtnDraw", kNoRow},

@@ -13,13 +13,15 @@ class MainActivityEntryView : public BaseUIView {
       btnDarksteel, btnTorvinBoss, btnTorvinPanelBoss, btnSocial;
   Ref<Button> btnFirstCharge, btnEverydayFirstRecharge, btnMergeServer, btnFreeBuy, btnEverydayRecharge,
       btnNewServerChargeActivity, btnLuckDraw, btnWeekendReward, btnOperateActivity, btnLuckyRoundTable, btnWelfare,
-      btnFourteenDay, btnCollect;
-  Ref<Button> btnSevenDay, btnBusiness, btnGift, btnDraw, btnGrowthTask, btnDownloadPack;
+      btnFourteenDay, btnCollect, btnSevenDay;
+  Ref<Button> btnBusiness, btnGift, btnDraw, btnGrowthTask, btnDownloadPack;
 
   Ref<Image> welfareRedPoint, growTaskRedPoint;
   Ref<SceneNode> TranEffectNode1Rank;
 
   std::function<void(const Ref<SceneNode>& button)> fromCenterToPosEnd;  // a slide has ended
+
+  static constexpr int kLastRankingDay = 8;  // after the server has opened, of the ranking behind `btnSevenDay`
 
   // Which buttons show. None of these lays the rows out, except `HideEntries`.
   static bool OffersFirstRecharge();

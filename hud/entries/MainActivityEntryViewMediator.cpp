@@ -210,8 +210,7 @@ void MainActivityEntryViewMediator::activityCenterOnClick() {
 }
 
 void MainActivityEntryViewMediator::onSevenDayClick() {
-  constexpr int kLastDay = 8;
-  if (Message::ExpAddMessage::ServerDays > kLastDay) return Tip(21801021);
+  if (Message::ExpAddMessage::ServerDays > MainActivityEntryView::kLastRankingDay) return Tip(21801021);
   SendNotification(NotificationConstant::OPEN_SEVENRANK);
 }
 

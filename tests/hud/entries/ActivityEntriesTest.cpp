@@ -7,6 +7,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/quests/guide/NewGuideView.h"
 #include "features/recharge/RechargeNotes.h"
+#include "features/role/ExpAddMessage.h"
 #include "features/role/RoleNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "hud/entries/MainActivityEntryView.h"
@@ -93,6 +94,7 @@ TEST_F(ActivityButtons, OfTheLowerRowAppearByTheirRulesAndOpenTheirWindows) {
              [] {
                Receive(msg::S2CCarnivalMsg{.endTime = 900, .carnivalMsg = New<msg::CarnivalMsg>(msg::CarnivalMsg{1})});
              }},
+            {"BtnSevenDay", 0, "SevenRankPanel", [] { Message::ExpAddMessage::ServerDays = 8; }},
         });
   for (const char* offer : {"BtnFirstCharge", "BtnFreeBuy", "BtnEverydayRecharge", "BtnWeekendReward"}) {
     EXPECT_TRUE(Glows(offer)) << offer;
@@ -101,6 +103,14 @@ TEST_F(ActivityButtons, OfTheLowerRowAppearByTheirRulesAndOpenTheirWindows) {
   Receive(msg::S2CSevenDaySignInfo{.isReward = true, .daySign = {{1, 1}}});
   Run(0.7f);
   EXPECT_TRUE(Glows("BtnFourteenDay"));
+}
+
+TEST_F(ActivityButtons, ACumulativeEventAloneLeadsToTheCollection) {
+  for (const int period : {1, 0}) {
+    Receive(msg::S2CCumulativeRecharge{.period = period, .periodAwards = ""});
+    Rest();
+    EXPECT_EQ(view->btnCollect->Node().Active(), period == 1);
+  }
 }
 
 TEST_F(ActivityButtons, SlideIntoTheirOrderAndTakeNoPressOnTheWay) {
