@@ -124,7 +124,7 @@ TEST_F(TeamWindows, ACaptainMakesTheBrowsedTargetThatOfTheTeam) {
   EXPECT_FALSE(main->m_BtnGroup->Active());
   ForgetSent();
   Press(main->m_BtnSetTarget);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 3, 1, 80, 0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 3, 1, 90, 0));
   EXPECT_TRUE(View<TeamPlatSelf>());
   EXPECT_TRUE(main->m_BtnGroup->Active());
 }
@@ -154,7 +154,7 @@ TEST_F(TeamWindows, ARaidGroupIsAppliedToAndItsLeaderChangesTheTarget) {
   GiveGroup({.id = 41, .target = 0});
   Press(RowAt<TeamTargetTreeCataItem>(1));
   Press(tab->m_BtnSet);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_SET, 41, 7, 1, 80, 0)) << "up to the highest level";
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_SET, 41, 7, 1, 90, 0)) << "up to the highest level";
   Press(View<TeamMyCorps>()->m_BtnLeave);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_LEAVE, 41, 1, kMe));
@@ -243,7 +243,7 @@ TEST_F(TeamWindows, ThePickerTakesARangeThatHoldsAllMembers) {
   Press(RowAt<TeamTargetItem>(0)->m_Ts.at(0));
   Press(picker->m_BtnSelectLv);
   Run(2);
-  EXPECT_EQ(std::pair(picker->minLv, picker->maxLv), std::pair(5, 80));
+  EXPECT_EQ(std::pair(picker->minLv, picker->maxLv), std::pair(5, 90));
   const auto wheels = View<NumReadingPanel>();
   constexpr int kFirst = 3;  // behind the blanks
   wheels->m_NumMinReader->LocateToIndex(kFirst + 2);
@@ -252,7 +252,7 @@ TEST_F(TeamWindows, ThePickerTakesARangeThatHoldsAllMembers) {
   Press(wheels->m_GoBg);
   ForgetSent();
   Press(picker->m_BtnOk);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 1, 7, 74, 0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 1, 7, 84, 0));
 }
 
 TEST_F(TeamWindows, AnInvitationIsRefusedForGoodOrAccepted) {
