@@ -1,9 +1,11 @@
 #include "net/messages/Items.h"
 
+#include <random>
+
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/define/SystemParamType.h"
-#include "config/records/EquipMakePo.h"
+#include "config/records/EquipBuildPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
@@ -16,7 +18,6 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
 #include "standin/server/World.h"
-#include "util/Format.h"
 #include "util/Text.h"
 
 // What is done with the things in bag and warehouse: use, wear, sort, store, sell.
@@ -217,15 +218,14 @@ void ClearOut(Session& session, Role& role, ByteArray& command) {
 }
 
 void Make(Session& session, Role& role, const msg::C2SEquipMake& asked) {
-  const auto recipe = Find<G::EquipMakePo>(asked.templateId);
-  if (!recipe || recipe->career != role.clan) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (role.level < recipe->lv) return session.Refuse(ErrorCode::ERR_ITEM_LEVEL_ERROR);
-  std::string price = G::Format("{0}|{1}", int{Points::COPPER}, recipe->costMoney);
-  for (const G::Cell part : {recipe->costItems, recipe->powerMakeCost}) {
-    if (!part.Empty()) price.append(",").append(part.Text());
-  }
-  if (!HasRoom(session, role) || !Pay(session, role, G::Cell(price))) return;
-  const int made = G::text::Ints(recipe->awardItems, '|').front();
+  static std::mt19937 random(7);
+  const auto recipe = Find<G::EquipBuildPo>(asked.templateId);
+  if (!recipe || (recipe->career != 0 && recipe->career != role.clan))
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!HasRoom(session, role) || !Pay(session, role, recipe->costItem)) return;
+  const auto weights = G::text::Ints(recipe->awardWeight, '|');
+  const int drawn = std::discrete_distribution<int>(weights.begin(), weights.end())(random);
+  const int made = G::text::Ints(recipe->awardItem, '|').at(drawn);
   Give(session, role, made, 1);
   session.Answer(msg::S2CEquipMake{asked.templateId, made, role.name});
 }
