@@ -22,17 +22,4 @@ void UiMesh::AddQuad(const Rect& area, const Rect& uv, Color color) {
             {Vector2{high.x, low.y}, color, {to.x, from.y}}}});
 }
 
-std::vector<UiVertex> UiMesh::Triangles() const {
-  std::vector<UiVertex> corners;
-  corners.reserve(indices.size());
-  for (const int i : indices) corners.push_back(vertices.at(static_cast<std::size_t>(i)));
-  return corners;
-}
-
-void UiMesh::SetTriangles(std::vector<UiVertex> corners) {
-  vertices = std::move(corners);
-  indices.resize(vertices.size());
-  for (std::size_t i = 0; i < indices.size(); ++i) indices[i] = static_cast<int>(i);
-}
-
 }  // namespace engine

@@ -21,10 +21,6 @@ class UiMesh {
   // Two triangles: corners 0, 1, 2 and 2, 3, 0.
   void AddQuad(const std::array<UiVertex, 4>& corners);
   void AddQuad(const Rect& area, const Rect& uv, Color color);  // from bottom left clockwise
-
-  // The same as three corners for each triangle.
-  std::vector<UiVertex> Triangles() const;
-  void SetTriangles(std::vector<UiVertex> corners);
 };
 
 }  // namespace engine

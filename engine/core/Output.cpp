@@ -14,7 +14,6 @@ struct OutputState {
   std::vector<std::pair<int, Output::Listener>> listeners;
   std::vector<OutputLine> caught;
   int nextId = 1;
-  bool echo = false;
 };
 
 OutputState& State() {
@@ -28,7 +27,6 @@ void Output::Write(OutputKind kind, std::string text, std::string_view source) {
   auto& state = State();
   const std::lock_guard hold(state.lock);
   const OutputLine line{kind, std::move(text), std::string(source)};
-  if (state.echo) std::fprintf(stderr, "%s%s%s\n", line.source.c_str(), source.empty() ? "" : ": ", line.text.c_str());
   const auto listeners = state.listeners;  // a listener may add or remove others
   for (const auto& [id, listener] : listeners) listener(line);
 }
@@ -84,7 +82,5 @@ void Output::Report(std::string_view source, const Fault& fault) {
   }
   Write(OutputKind::Error, fault.what(), source);
 }
-
-void Output::Echo(bool on) { State().echo = on; }
 
 }  // namespace engine

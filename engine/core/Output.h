@@ -34,8 +34,6 @@ class Output {
   static void Catch(std::string_view source) noexcept;
   // Files a fault that was not thrown, because its finder goes on.
   static void Report(std::string_view source, const Fault& fault);
-  // While on, every line also goes to the standard error stream.
-  static void Echo(bool on);
 };
 
 // A border: what act throws goes to the log with its source, and the caller goes on. False when it threw.

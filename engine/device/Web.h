@@ -39,7 +39,6 @@ class WebRequest {
   const std::string& Error() const { return error_; }
   int Status() const { return status_; }  // also of an answer that was cut; 0 when there is none to rely on
   bool NetworkError() const { return done_ && !error_.empty() && status_ < 400; }
-  bool HttpError() const { return done_ && status_ >= 400; }
 
   // Runs on the main thread once it is done.
   void WhenDone(std::function<void()> act) { whenDone_ = std::move(act); }

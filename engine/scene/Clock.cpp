@@ -31,7 +31,6 @@ float Clock::Time() { return static_cast<float>(clocks.time); }
 float Clock::DeltaTime() { return clocks.delta; }
 float Clock::SmoothDelta() { return clocks.smooth; }
 float Clock::FixedTime() { return static_cast<float>(clocks.fixed); }
-float Clock::FixedStep() { return clocks.fixedStep; }
 void Clock::SetFixedStep(float seconds) { clocks.fixedStep = std::max(seconds, 0.001f); }
 float Clock::TimeScale() { return clocks.scale; }
 void Clock::SetTimeScale(float scale) { clocks.scale = std::max(scale, 0.0f); }

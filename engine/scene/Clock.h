@@ -15,7 +15,6 @@ class Clock {
   static float DeltaTime();
   static float SmoothDelta();
   static float FixedTime();
-  static float FixedStep();
   static void SetFixedStep(float seconds);
   static float TimeScale();
   static void SetTimeScale(float scale);

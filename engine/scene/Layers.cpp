@@ -33,10 +33,6 @@ int LayerNumber(std::string_view name) {
   return found == layerNames.end() ? -1 : static_cast<int>(found - layerNames.begin());
 }
 
-std::string_view LayerName(int layer) {
-  return layer >= 0 && layer < static_cast<int>(layerNames.size()) ? layerNames[static_cast<std::size_t>(layer)] : "";
-}
-
 int LayerMask(std::initializer_list<std::string_view> names) {
   int mask = 0;
   for (const auto name : names) {

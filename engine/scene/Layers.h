@@ -6,7 +6,6 @@ namespace engine {
 
 // The layers of nodes by name; unknown names answer -1.
 int LayerNumber(std::string_view name);
-std::string_view LayerName(int layer);
 int LayerMask(std::initializer_list<std::string_view> names);
 
 }  // namespace engine

@@ -37,8 +37,6 @@ class Transform {
 
   Vector3 ToWorld(Vector3 local) const;
   Vector3 ToLocal(Vector3 world) const;
-  Vector3 DirectionToWorld(Vector3 local) const { return Rotation() * local; }
-  Vector3 DirectionToLocal(Vector3 world) const { return Rotation().Inverse() * world; }
   Matrix LocalToWorld() const;
   Matrix WorldToLocal() const { return LocalToWorld().Inverse(); }
 

@@ -80,7 +80,7 @@ void DressViewMessage::Dress(G::Character& character, const Look& look) {
   vo.setCurrentDress(look.bodyDress, look.rideDress, look.wingDress, look.weaponDress);
   const auto player = character.As<G::Player>();
   if (!player) return;
-  player->UpdateAvatar(look.body, look.weapon, look.wing, look.ride, false);
+  player->UpdateAvatar(look.body, look.weapon, look.wing, false);
   vo.modelAvatar = look.body;
   vo.wingAvatar = look.wing;
   vo.weaponAvatar = look.weapon;

@@ -32,9 +32,9 @@ std::optional<Vector3> NewPet::Grounded(Vector3 place) {
   return ground;
 }
 
-void NewPet::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
+void NewPet::AddModelObj(const Ref<SceneNode>& model, bool) {
   petHeight = PetProxy::Instance().pets().At(petId)->listCameraPosition.sceneHeight;
-  Character::AddModelObj(model, pos, qua, false);
+  Character::AddModelObj(model, false);
 }
 
 void NewPet::Started() {

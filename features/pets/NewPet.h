@@ -15,7 +15,7 @@ class NewPet : public Character {
   void JumpTo(const Character& target);
   void WalkTo(const Character& target, float distance);
 
-  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+  void AddModelObj(const Ref<SceneNode>& model, bool isCamera) override;
 
  protected:
   void Started() override;

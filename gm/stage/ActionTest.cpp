@@ -94,7 +94,7 @@ Ref<DummyHero> ActionTest::createDummyHero(const Ref<SceneNode>& templateTarget,
   hero->audioSource = model->Add<AudioSource>();
 
   hero->ResetRealPoint();
-  hero->AddModelObj(model, hero->Position(), model->Transform().Rotation(), false);
+  hero->AddModelObj(model, false);
   model->SetActive(true);
   return hero;
 }

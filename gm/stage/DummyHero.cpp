@@ -25,11 +25,9 @@ std::optional<int> DummyHero::StageIdentity() const {
   return isLeader ? IdentityType::self : IdentityType::enemyPlayer;
 }
 
-void DummyHero::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
+void DummyHero::AddModelObj(const Ref<SceneNode>& model, bool) {
   modelObj = model;
   if (model.Get() != &Node()) model->SetParent(&Node(), false);  // on the stage it sits on its model
-  SetPosition(pos);
-  Node().Transform().SetLocalRotation(qua);
   animator = model->Get<Animator>();
   meshRendere = SceneNodeFactory::SkinOf(model);
   if (characterVo->type == RoleType::PLAYER) model->Add<CharacterEvent>()->_me = this;

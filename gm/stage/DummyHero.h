@@ -9,7 +9,7 @@ class DummyHero : public Player {
  public:
   bool isLeader = false;  // else it is the leader's enemy
 
-  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+  void AddModelObj(const Ref<SceneNode>& model, bool isCamera) override;
   std::optional<int> StageIdentity() const override;
 
  protected:

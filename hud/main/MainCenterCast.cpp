@@ -86,7 +86,7 @@ Routine MainCenterMediator::_DelayUpdateComouflagState(Row<NewTaskPo> taskpo) {
     co_await Seconds(0.1f);
     if (SceneController::curScenePo != scene) co_return;  // the next hero may even be another role's
   }
-  SceneController::CurrentHero()->SetCamouflageModel(text::Int(taskpo->changeResource), 0, 0, 0);
+  SceneController::CurrentHero()->SetCamouflageModel(text::Int(taskpo->changeResource), 0, 0);
 }
 
 void MainCenterMediator::RemoveDisguise() {

@@ -93,7 +93,7 @@ class Character : public Component {
   virtual std::optional<int> StageIdentity() const { return {}; }
 
   // Looks.
-  virtual void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera);
+  virtual void AddModelObj(const Ref<SceneNode>& model, bool isCamera);
   void SetVisibel(bool shown);
   void PlayAnimation(std::string_view animationName, float transitionDuration);
   void AddCharacterInfoBar();

@@ -21,7 +21,7 @@
 
 namespace G {
 
-void Character::AddModelObj(const Ref<SceneNode>& model, Vector3, Quaternion, bool) {
+void Character::AddModelObj(const Ref<SceneNode>& model, bool) {
   Destroy(modelObj);
   modelObj = model;
   model->SetParent(&Node());

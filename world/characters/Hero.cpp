@@ -128,17 +128,17 @@ void Hero::checkHeroUseItem() {
   Facade::SendNotification(NotificationConstant::USE_HP_BOTTLE);
 }
 
-void Hero::SetCamouflageModel(int modelAvatar, int weaponAvatar, int wingAvatar, int horseId) {
+void Hero::SetCamouflageModel(int modelAvatar, int weaponAvatar, int wingAvatar) {
   if (!std::exchange(isCamouflageState, true)) {
     const CharacterVo& own = *characterVo;
-    heroModelCache = {own.modelAvatar, own.weaponAvatar, own.wingAvatar, own.horseResourceId};
+    heroModelCache = {own.modelAvatar, own.weaponAvatar, own.wingAvatar};
   }
-  UpdateAvatar(modelAvatar, weaponAvatar, wingAvatar, horseId, true);
+  UpdateAvatar(modelAvatar, weaponAvatar, wingAvatar, true);
 }
 
 void Hero::RecoverModel() {
   if (!std::exchange(isCamouflageState, false)) return;
-  UpdateAvatar(heroModelCache.model, heroModelCache.weapon, heroModelCache.wing, heroModelCache.horse, false);
+  UpdateAvatar(heroModelCache.model, heroModelCache.weapon, heroModelCache.wing, false);
 }
 
 // Hair and clothes swing.

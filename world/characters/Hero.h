@@ -31,7 +31,7 @@ class Hero : public Player {
   void checkHeroUseItem();
 
   // Looks.
-  void SetCamouflageModel(int modelAvatar, int weaponAvatar, int wingAvatar, int horseId);
+  void SetCamouflageModel(int modelAvatar, int weaponAvatar, int wingAvatar);
   void RecoverModel();
   void ShowHorseOnly(bool value);  // hides the first part of the mount's model
   void resetHeroMaterial();
@@ -51,7 +51,7 @@ class Hero : public Player {
  private:
   // Its own look, under a disguise.
   struct HeroModelCache {
-    int model = 0, weapon = 0, wing = 0, horse = 0;
+    int model = 0, weapon = 0, wing = 0;
   };
 
   void CheckStun();

@@ -36,8 +36,8 @@ void Knight::Disabled() {
   if (animator) animator->SetEnabled(false);
 }
 
-void Knight::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
-  Character::AddModelObj(model, pos, qua, false);
+void Knight::AddModelObj(const Ref<SceneNode>& model, bool) {
+  Character::AddModelObj(model, false);
   characterWrap->Init(false, true);
   if (IsOurs() && characterVo->type == RoleType::KNIGHT) {
     Facade::SendNotification(NotificationConstant::PET_IN_BATTLE_HP_CHANGE, characterVo->HpShare());

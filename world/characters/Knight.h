@@ -11,7 +11,7 @@ class Knight : public Character {
  public:
   Row<HeroPo> heroPo;  // of a companion, from its first frame
 
-  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+  void AddModelObj(const Ref<SceneNode>& model, bool isCamera) override;
 
  protected:
   void Enabled() override { frame = 0; }

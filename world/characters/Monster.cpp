@@ -56,8 +56,8 @@ void Monster::InitMonsterPos() {
   DebugUtil::log("怪物的目标点没有刷寻路 targetPos:" + PlaceText(characterVo->targetPos), DebugUtil::INFO);
 }
 
-void Monster::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
-  Character::AddModelObj(model, pos, qua, false);
+void Monster::AddModelObj(const Ref<SceneNode>& model, bool) {
+  Character::AddModelObj(model, false);
   ScaleModel(monsterPo->size);
   ownScale = modelObj->Transform().LocalScale();
   if (!monsterPo->customMat.Empty()) ChangeMat(std::string(monsterPo->customMat.Text()));

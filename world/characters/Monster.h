@@ -20,7 +20,7 @@ class Monster : public Character {
   bool IsBoss() const;
   static bool HasDebut(const NewMonsterPo& row);  // it makes an entrance
 
-  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+  void AddModelObj(const Ref<SceneNode>& model, bool isCamera) override;
   void Violent(bool bol) override;
   void Die() override;
   void Dispose() override;

@@ -56,8 +56,8 @@ void NPC::Dispose() {
   Character::Dispose();
 }
 
-void NPC::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool) {
-  Character::AddModelObj(model, pos, qua, false);
+void NPC::AddModelObj(const Ref<SceneNode>& model, bool) {
+  Character::AddModelObj(model, false);
   ScaleModel(monsterPo->size);
   if (animator && !monsterPo->pathWay.Empty()) {
     animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::WALK);

@@ -18,7 +18,7 @@ class NPC : public Character {
   Ref<Character> master;  // whom a follower follows
   bool m_show = false, m_airShow = true;
 
-  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+  void AddModelObj(const Ref<SceneNode>& model, bool isCamera) override;
   void Dispose() override;
 
   void DoWayPath(std::string_view pathsWay);  // round and round the scene's route of that name, if there is one

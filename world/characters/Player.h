@@ -35,15 +35,14 @@ class Player : public Character {
   Routine IERunToPoint(Vector3 target);  // finds its road in the next frame
 
   // Looks.
-  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) override;
+  void AddModelObj(const Ref<SceneNode>& model, bool isCamera) override;
   // A body or weapon of 0 stays, wings of 0 go. The mount changes by the server's word alone.
-  void UpdateAvatar(int modelAvatar, int weaponAvatar, int wingAvatar, int horseId, bool isCamouflageState);
+  void UpdateAvatar(int modelAvatar, int weaponAvatar, int wingAvatar, bool isCamouflageState);
   void AddWeapon(int resId);
   void bindWeapon() { AddWeapon(characterVo->weaponAvatar); }
   void ShowOrHideWeapon(bool bol);
   void HideWeapon(bool bol);
   void AddBodyWing(int effectId);
-  void RemoveBodyWing();
   void CheckWingPos();  // moves them between body and mount
   void SetWingsLayer(int layer);
 

@@ -24,9 +24,9 @@
 
 namespace G {
 
-void Player::AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool isCamera) {
+void Player::AddModelObj(const Ref<SceneNode>& model, bool isCamera) {
   constexpr float kWeaponDelay = 0.1f;
-  Character::AddModelObj(model, pos, qua, false);
+  Character::AddModelObj(model, false);
   LoadClanAnimator();
   if (m_isCamera) return;
   if (characterWrap && characterVo->type != RoleType::STORY_ROLE) {
@@ -77,7 +77,7 @@ void Player::SetMat() {
   meshRendere->SetEnabled(visibel);
 }
 
-void Player::UpdateAvatar(int modelAvatar, int weaponAvatar, int wingAvatar, int, bool isCamouflageState) {
+void Player::UpdateAvatar(int modelAvatar, int weaponAvatar, int wingAvatar, bool isCamouflageState) {
   const auto change = [=](int& shown, int wanted, int dressId) {
     if (wanted == shown) return false;
     shown = isCamouflageState ? wanted : CharacterMgr::ParseAvatarAndDressId(wanted, dressId);
@@ -180,11 +180,6 @@ void Player::HangWing(const Ref<SceneNode>& wing) {
 void Player::ClearWing() {
   Destroy(bodyEffect);
   ++wingOrder_;
-}
-
-void Player::RemoveBodyWing() {
-  ClearWing();
-  characterVo->wingAvatar = 0;
 }
 
 void Player::CheckWingPos() {

@@ -11,9 +11,7 @@ class Robot : public Player {
  public:
   Row<RobotPo> robotPo;
 
-  void AddModelObj(const Ref<SceneNode>& model, Vector3 pos, Quaternion qua, bool /*isCamera*/) override {
-    Player::AddModelObj(model, pos, qua, false);
-  }
+  void AddModelObj(const Ref<SceneNode>& model, bool /*isCamera*/) override { Player::AddModelObj(model, false); }
 
  protected:
   void Started() override {

@@ -310,9 +310,7 @@ void SceneNodeFactory::loadModel(const Vo& characterVo, const Ref<Character>& ch
 bool SceneNodeFactory::AttachModel(const Ref<Character>& character, const Ref<Object>& asset, bool isCamera) {
   const Ref<SceneNode> source = dynamic_cast<SceneNode*>(asset.Get());
   if (!source || !character) return false;
-  const auto& place = character->Node().Transform();
-  character->AddModelObj(SceneNode::Copy(source, Vector3::Zero, Quaternion()), place.Position(), place.Rotation(),
-                         isCamera);
+  character->AddModelObj(SceneNode::Copy(source, Vector3::Zero, Quaternion()), isCamera);
   return true;
 }
 

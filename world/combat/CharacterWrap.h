@@ -38,7 +38,7 @@ class CharacterWrap final : public Object, public IOwnedEffect {
   bool isEnemy() const;   // by the rules of the scene
 
   // Targets. `n` is `kFriend` or `kEnemy`; the second form also ends the scene's selection of an enemy.
-  void SetBattleTarget(const Ref<Character>& ch, bool setLockedTarget);
+  void SetBattleTarget(const Ref<Character>& ch, bool isFriend);
   void CleartTarget(int n);
   static void CleartTarget(CharacterWrap& c, int n);
   bool ShowFriendSelectFrame(int sourceUid, int sourceCareerClan) const;

@@ -93,8 +93,8 @@ bool CharacterWrap::isEnemy() const {
   }
 }
 
-void CharacterWrap::SetBattleTarget(const Ref<Character>& ch, bool setLockedTarget) {
-  if (ch && ch->characterVo) _targets.at(setLockedTarget ? kFriend : kEnemy).Set(ch->characterVo->id, Vector3::Zero);
+void CharacterWrap::SetBattleTarget(const Ref<Character>& ch, bool isFriend) {
+  if (ch && ch->characterVo) _targets.at(isFriend ? kFriend : kEnemy).Set(ch->characterVo->id, Vector3::Zero);
 }
 
 void CharacterWrap::CleartTarget(int n) {

@@ -46,19 +46,18 @@ TEST_F(WebTest, TellsFailuresApart) {
   struct {
     Trick trick;
     int status;
-    bool network, http;
-  } const cases[] = {{Trick::None, 500, false, true},
-                     {Trick::Cut, 200, true, false},
-                     {Trick::Short, 200, true, false},
-                     {Trick::Long, 200, true, false},
-                     {Trick::NoRanges, 200, false, false}};
+    bool network;
+  } const cases[] = {{Trick::None, 500, false},
+                     {Trick::Cut, 200, true},
+                     {Trick::Short, 200, true},
+                     {Trick::Long, 200, true},
+                     {Trick::NoRanges, 200, false}};
   for (const auto& row : cases) {
     server_.Serve("/a", {body, row.trick, row.status});
     const auto request = Web::Get(server_.Address("/a"));
     Finish(request);
     EXPECT_EQ(request->NetworkError(), row.network) << static_cast<int>(row.trick) << request->Error();
-    EXPECT_EQ(request->HttpError(), row.http) << static_cast<int>(row.trick);
-    EXPECT_EQ(request->Error().empty(), !row.network && !row.http);
+    EXPECT_EQ(request->Error().empty(), !row.network && row.status < 400);
   }
   const auto nobody = Web::Get("http://127.0.0.1:1/");
   Finish(nobody);

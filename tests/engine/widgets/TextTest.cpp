@@ -71,15 +71,12 @@ TEST_F(Texts, EveryPlaceInTheTextHasFourCorners) {
 TEST_F(Texts, ModifiersRunAfterEachBuildWhileSwitchedOn) {
   struct Shift : MeshModifier {
     void ModifyMesh(UiMesh& mesh) override {
-      auto corners = mesh.Triangles();
-      for (UiVertex& corner : corners) corner.position.x += 5;
-      mesh.SetTriangles(std::move(corners));
+      for (UiVertex& corner : mesh.vertices) corner.position.x += 5;
     }
   };
   text_->SetText("一");
   const auto shift = text_->Node().Add<Shift>();
   engine_.Step();
-  EXPECT_EQ(text_->Mesh().vertices.size(), 6u);
   EXPECT_EQ(text_->Mesh().vertices.at(0).position.x, -45);
   shift->SetEnabled(false);
   EXPECT_EQ(text_->Mesh().vertices.at(0).position.x, -50);

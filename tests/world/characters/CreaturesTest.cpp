@@ -284,7 +284,8 @@ TEST_F(Creatures, TheDummyFightsWithoutTheScene) {
   dummy->characterVo = Record(RoleType::PLAYER);
   dummy->characterVo->heroId = 1;
   node->SetActive(true);
-  dummy->AddModelObj(SceneNode::Copy(Loaded(Add(RoleType::NPC, kElder))->modelObj), At(4, 4), {}, false);
+  dummy->SetPosition(At(4, 4));
+  dummy->AddModelObj(SceneNode::Copy(Loaded(Add(RoleType::NPC, kElder))->modelObj), false);
   Settle();
   EXPECT_TRUE(Near(dummy->Position(), At(4, 4)));
   EXPECT_EQ(ActBatSysUtils::charactorList.at(0)->Uid(), node->Id());

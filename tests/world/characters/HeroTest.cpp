@@ -153,22 +153,21 @@ TEST_F(PlayerLooks, NewcomerIsArmedAndWalksOn) {
 }
 
 TEST_F(PlayerLooks, ZeroKeepsBodyAndWeaponButTakesTheWings) {
-  hero->UpdateAvatar(kBrocade, kSabres, kCloudWings, 0, false);
+  hero->UpdateAvatar(kBrocade, kSabres, kCloudWings, false);
   Run(1);
   const auto body = hero->modelObj;
   EXPECT_TRUE(body->Name().starts_with("role_brocade"));
   EXPECT_EQ(hero->bodyEffect->Layer(), 11);
-  hero->UpdateAvatar(0, 0, 0, 70008, false);
+  hero->UpdateAvatar(0, 0, 0, false);
   Run(1);
   EXPECT_EQ(hero->modelObj, body);
   EXPECT_EQ(hero->goWeapon->Parent()->Name(), "Bip001 R Hand");
   EXPECT_EQ(hero->goWeaponLeft->Parent()->Name(), "Bip001 L Hand");
   EXPECT_FALSE(hero->bodyEffect);
-  EXPECT_EQ(hero->characterVo->horseResourceId, 0);
 }
 
 TEST_F(PlayerLooks, TheWingsOfWhoIsHiddenAreHidden) {
-  hero->UpdateAvatar(0, 0, kCloudWings, 0, false);
+  hero->UpdateAvatar(0, 0, kCloudWings, false);
   Run(1);
   hero->SetVisibel(false);
   EXPECT_FALSE(hero->bodyEffect->Active());
@@ -180,8 +179,8 @@ TEST_F(PlayerLooks, TheWingsOfWhoIsHiddenAreHidden) {
 }
 
 TEST_F(PlayerLooks, LastOfQuickChangesHolds) {
-  hero->UpdateAvatar(kBrocade, kSabres, kCloudWings, 0, false);
-  hero->UpdateAvatar(1001, 1102, kFlameWings, 0, false);
+  hero->UpdateAvatar(kBrocade, kSabres, kCloudWings, false);
+  hero->UpdateAvatar(1001, 1102, kFlameWings, false);
   Run(1);
   EXPECT_TRUE(hero->modelObj->Name().starts_with("role_1"));
   EXPECT_TRUE(hero->goWeapon->Name().starts_with("weapon_2"));
@@ -200,7 +199,7 @@ TEST_F(PlayerLooks, PartWithoutItsBoneIsLeftOut) {
 TEST_F(PlayerLooks, DisguiseIgnoresTheDressAndRemembersTheFirstLook) {
   hero->characterVo->bodyDressId = 101;
   for (const int disguise : {70003, 1004}) {
-    hero->SetCamouflageModel(disguise, 0, 0, 0);
+    hero->SetCamouflageModel(disguise, 0, 0);
     Run(1);
     EXPECT_EQ(hero->characterVo->modelAvatar, disguise);
     EXPECT_FALSE(hero->goWeapon);

@@ -156,7 +156,7 @@ TEST_F(Controls, AutoBattleWaitsForTheModel) {
   Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
   Run(1);
   EXPECT_EQ(switched.Times(), 0);
-  hero->UpdateAvatar(70009, 0, 0, 0, false);
+  hero->UpdateAvatar(70009, 0, 0, false);
   Run(1.5f);
   EXPECT_EQ(switched.Times(), 1);
 }
