@@ -242,14 +242,6 @@ void Understand(Session& session, Role& role, const C2SMartialUpStar& asked) {
 
 // The meridians.
 
-S2CMeridianInfo* Meridian(Session& session, Role& role, int id) {
-  auto& flow = ArtsOf(role).flow;
-  const auto found = flow.find(id);
-  if (found != flow.end()) return &found->second;
-  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  return nullptr;
-}
-
 void OpenMeridian(Session& session, Role& role, const C2SOPenMeridian&) {
   auto& flow = ArtsOf(role).flow;
   const auto next = G::FirstWhere(G::All<G::MeridiansPo>(), [&](const auto& row) { return !flow.contains(row->id); });
@@ -262,7 +254,7 @@ void OpenMeridian(Session& session, Role& role, const C2SOPenMeridian&) {
 }
 
 void RaiseMeridian(Session& session, Role& role, const C2SMeridianUplevel& asked) {
-  S2CMeridianInfo* meridian = Meridian(session, role, asked.id);
+  S2CMeridianInfo* meridian = Owned(session, ArtsOf(role).flow, asked.id);
   if (!meridian) return;
   if (!G::JingMaiProxy::getMeridiansLevelPo(meridian->grade, meridian->level + 1)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
@@ -279,7 +271,7 @@ void RaiseMeridian(Session& session, Role& role, const C2SMeridianUplevel& asked
 // What is handed in stays with the role until the break-through ends, as it may never pass the challenge.
 void BreakThrough(Session& session, Role& role, const C2SMeridianBreak& asked) {
   using enum G::JingMaiProxy::BreakAction;
-  S2CMeridianInfo* meridian = Meridian(session, role, asked.id);
+  S2CMeridianInfo* meridian = Owned(session, ArtsOf(role).flow, asked.id);
   if (!meridian) return;
   const auto row = G::JingMaiProxy::getMeridiansLevelPo(meridian->grade, meridian->level);
   const auto needed = G::JingMaiProxy::getMeridiansLevelPo(meridian->grade, 1)->limitLevel;
@@ -317,7 +309,7 @@ void PassChallenge(Session& session, Role& role, const G::DungeonPo& dungeon) {
 }
 
 void PutIntoMeridian(Session& session, Role& role, const C2SAddSkillInMeridian& asked) {
-  S2CMeridianInfo* meridian = Meridian(session, role, asked.meridianId);
+  S2CMeridianInfo* meridian = Owned(session, ArtsOf(role).flow, asked.meridianId);
   const auto& books = ArtsOf(role).books;
   const auto book = books.find(asked.id);
   if (!meridian) return;
@@ -329,7 +321,7 @@ void PutIntoMeridian(Session& session, Role& role, const C2SAddSkillInMeridian& 
 }
 
 void TakeFromMeridian(Session& session, Role& role, const C2SDownSkillInMeridian& asked) {
-  S2CMeridianInfo* meridian = Meridian(session, role, asked.meridianId);
+  S2CMeridianInfo* meridian = Owned(session, ArtsOf(role).flow, asked.meridianId);
   if (!meridian) return;
   meridian->martialSkillMsg = nullptr;
   session.Answer(S2CDownSkillInMeridian{asked.meridianId});

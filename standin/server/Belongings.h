@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/items/ItemProxy.h"
+#include "net/ErrorCode.h"
 #include "standin/server/People.h"
 #include "util/Cell.h"
 
@@ -25,6 +26,13 @@ bool Pay(Session& session, Role& role, int item, int count);
 // A prize that can be had once: the second time, and without room for it, it is refused.
 bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell prize);
 bool HasRoom(Session& session, const Role& role);  // or a refusal
+// One of what the role has of a feature, by its key. None, and a refusal, when it lacks that.
+auto* Owned(Session& session, auto& all, const auto& key) {
+  const auto found = all.find(key);
+  if (found != all.end()) return &found->second;
+  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  return decltype(&found->second)();
+}
 
 // What using an item does, where its row alone doesn't say it. False after a refusal: then none is taken.
 using Effect = bool (*)(Session& session, Role& role, const G::NewItemPo& item, int count);

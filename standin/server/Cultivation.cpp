@@ -271,10 +271,9 @@ void FeedRegular(Session& session, Role& role, const C2SZhengJingUseItemReq& ask
 }
 
 void WakeRegularSkill(Session& session, Role& role, const C2SZhengJingSkillActivityReq& asked) {
-  auto& open = role.Of<Regular>().open;
-  const auto found = open.find(asked.table_id);
-  if (found == open.end()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  ZhengJingInfo& info = found->second;
+  const auto owned = Owned(session, role.Of<Regular>().open, asked.table_id);
+  if (!owned) return;
+  ZhengJingInfo& info = *owned;
   for (int level = 1; level <= info.level; ++level) {
     const auto row = RegularRow(info.table_id, level);
     const int skill = G::text::Int(row->passiveSkill, 0);

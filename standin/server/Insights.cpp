@@ -69,17 +69,8 @@ void Use(Session& session, Role& role, std::int64_t id) {
   TellInsight(session, Change::Removed, used);
 }
 
-// None, and a refusal, when the role has no such insight.
-WushuMsg* Owned(Session& session, Role& role, std::int64_t id) {
-  auto& all = role.Of<Insights>().all;
-  const auto found = all.find(id);
-  if (found != all.end()) return &found->second;
-  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  return nullptr;
-}
-
 void Raise(Session& session, Role& role, const C2SUpLevelWushu& asked) {
-  WushuMsg* insight = Owned(session, role, asked.id);
+  WushuMsg* insight = Owned(session, role.Of<Insights>().all, asked.id);
   if (!insight) return;
   const auto cost = WuYiProxy::UpgradeCost(*insight);
   if (!cost || insight->level >= WuYiProxy::maxlevel()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
@@ -91,7 +82,7 @@ void Raise(Session& session, Role& role, const C2SUpLevelWushu& asked) {
 
 void Wear(Session& session, Role& role, const C2SEquipWushu& asked) {
   constexpr int kPlacesParam = 599;
-  WushuMsg* insight = Owned(session, role, asked.id);
+  WushuMsg* insight = Owned(session, role.Of<Insights>().all, asked.id);
   if (!insight) return;
   const auto places = G::ReadEntries<G::IdNumberVo>(G::Cell(G::Param(kPlacesParam)));
   const auto place = std::ranges::find(places, asked.posId, &G::IdNumberVo::id);
@@ -108,7 +99,7 @@ void Wear(Session& session, Role& role, const C2SEquipWushu& asked) {
 }
 
 void TakeOff(Session& session, Role& role, const C2SDownWushu& asked) {
-  WushuMsg* insight = Owned(session, role, asked.id);
+  WushuMsg* insight = Owned(session, role.Of<Insights>().all, asked.id);
   if (!insight) return;
   insight->posId = 0;
   TellInsight(session, Change::Changed, *insight);

@@ -113,15 +113,6 @@ void SendLeader(const Role& role) {
   Show(role, Packet(S2CPlayerPetRefresh{role.body, pet.id, pet.name, pet.star}));
 }
 
-// None, and a refusal, when the role has no such pet.
-Pet* Owned(Session& session, Role& role, int id) {
-  auto& pets = role.Of<Kennel>().pets;
-  const auto found = pets.find(id);
-  if (found != pets.end()) return &found->second;
-  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  return nullptr;
-}
-
 void Join(Session& session, Role& role, const C2SPetActive& asked) {
   const auto pet = G::FirstWhere(G::All<G::NewPetPo>(), [&](const auto& row) { return row->itemId == asked.itemId; });
   Kennel& kennel = role.Of<Kennel>();
@@ -138,7 +129,7 @@ void Join(Session& session, Role& role, const C2SPetActive& asked) {
 
 void Feed(Session& session, Role& role, const C2SPetUpLevel& asked) {
   const auto food = Find<G::NewItemPo>(asked.itemId);
-  Pet* pet = Owned(session, role, asked.petId);
+  Pet* pet = Owned(session, role.Of<Kennel>().pets, asked.petId);
   if (!pet || !food || food->useValue2 == 0 || asked.itemCount < 1) return;
   if (!Pay(session, role, asked.itemId, asked.itemCount)) return;
   pet->exp += food->useValue2 * asked.itemCount;
@@ -152,7 +143,7 @@ void Feed(Session& session, Role& role, const C2SPetUpLevel& asked) {
 }
 
 void Promote(Session& session, Role& role, const C2SPetUpGrade& asked) {
-  Pet* pet = Owned(session, role, asked.petId);
+  Pet* pet = Owned(session, role.Of<Kennel>().pets, asked.petId);
   const auto row = pet ? Find<G::NewLvConfigPo>(pet->grade + 1) : nullptr;
   if (!row || row->newPetAdvanced.Text() == "0") return;
   if (!Pay(session, role, row->newPetAdvanced)) return;
@@ -161,7 +152,7 @@ void Promote(Session& session, Role& role, const C2SPetUpGrade& asked) {
 }
 
 void AddStar(Session& session, Role& role, const C2SPetUpStar& asked) {
-  Pet* pet = Owned(session, role, asked.petId);
+  Pet* pet = Owned(session, role.Of<Kennel>().pets, asked.petId);
   if (!pet) return;
   if (!StarOf(asked.petId, pet->star + 1)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const auto star = StarOf(asked.petId, pet->star);
@@ -175,7 +166,7 @@ void AddStar(Session& session, Role& role, const C2SPetUpStar& asked) {
 void Place(Session& session, Role& role, const C2SPetUpDownPos& asked) {
   Kennel& kennel = role.Of<Kennel>();
   if (!kennel.places.contains(asked.position)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  Pet* coming = asked.petId == 0 ? nullptr : Owned(session, role, asked.petId);
+  Pet* coming = asked.petId == 0 ? nullptr : Owned(session, role.Of<Kennel>().pets, asked.petId);
   if (asked.petId != 0 && !coming) return;
   for (auto& [id, pet] : kennel.pets) {
     if (pet.position != asked.position || id == asked.petId) continue;
@@ -233,12 +224,12 @@ std::vector<AwardMsg> RefundOf(int id, const Pet& pet) {
 }
 
 void TellRefund(Session& session, Role& role, const C2SGetPetResetItem& asked) {
-  const Pet* pet = Owned(session, role, asked.petId);
+  const Pet* pet = Owned(session, role.Of<Kennel>().pets, asked.petId);
   if (pet) session.Answer(S2CGetPetResetItem{asked.petId, RefundOf(asked.petId, *pet)});
 }
 
 void Reset(Session& session, Role& role, const C2SPetReset& asked) {
-  Pet* pet = Owned(session, role, asked.petId);
+  Pet* pet = Owned(session, role.Of<Kennel>().pets, asked.petId);
   if (!pet || !HasRoom(session, role) || !Pay(session, role, Find<G::NewPetPo>(asked.petId)->resetItem)) return;
   for (const AwardMsg& back : RefundOf(asked.petId, *pet)) {
     Give(session, role, back.itemId, static_cast<int>(back.count));
@@ -249,7 +240,7 @@ void Reset(Session& session, Role& role, const C2SPetReset& asked) {
 }
 
 void Rename(Session& session, Role& role, const C2SPetSetName& asked) {
-  Pet* pet = Owned(session, role, asked.petId);
+  Pet* pet = Owned(session, role.Of<Kennel>().pets, asked.petId);
   if (!pet || !Pay(session, role, kBrush, 1)) return;
   pet->name = asked.name.Text();
   session.Answer(S2CPetSetName{asked.petId, asked.name});
