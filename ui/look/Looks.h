@@ -17,7 +17,8 @@ enum class Manner {
 };
 constexpr auto EnumTable(Manner) {
   using enum Manner;
-  return std::to_array<engine::EnumEntry<Manner>>({{Scene, "Scene"}, {Tip, "Tip"}, {Pill, "Pill"}, {Talk, "Talk"}});
+  return std::to_array<engine::EnumEntry<Manner>>(
+      {{Paper, "Paper"}, {Scene, "Scene"}, {Tip, "Tip"}, {Pill, "Pill"}, {Talk, "Talk"}});
 }
 
 // What a picture without a sprite is drawn as.

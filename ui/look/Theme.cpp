@@ -178,9 +178,11 @@ static const Skin* SkinOf(PicturePlate plate) {
       return &skins::kStick;
     case PicturePlate::Thumb:
       return &skins::kThumb;
-    default:
+    case PicturePlate::Guessed:
+    case PicturePlate::None:
       return nullptr;
   }
+  return nullptr;
 }
 
 static PicturePlate PlateToldFor(const SceneNode& part) {
@@ -521,8 +523,9 @@ static engine::Look ThemeBar(const SceneNode& part) {
   const auto slider = part.Get<Slider>();
   const float value = slider ? slider->Normalized() : 0;
   const Vector2 size = part.Rect()->Size();
-  if (value > 0) {
-    const Skin* skin = SkinOf(PlateToldFor(part));
+  const PicturePlate told = PlateToldFor(part);
+  if (value > 0 && told != PicturePlate::None) {
+    const Skin* skin = SkinOf(told);
     look.plates.push_back(PlateOf(skin ? *skin : skins::kFill));
     look.plates.back().right = size.x * (1 - value);
   }
@@ -633,9 +636,11 @@ static engine::Look ThemeWindow(const SceneNode& part) {
       return LookOf(skins::kPill);
     case Manner::Paper:
       return ThemePaper(part.Rect()->Height(), titled);
-    default:
+    case Manner::Guessed:
+    case Manner::Scene:
       return {};
   }
+  return {};
 }
 
 // A toggle's own plate tells whether it is on.
