@@ -112,7 +112,7 @@ void RankMediator::OnList(const RankTab& tab, bool on) {
   if (!on) return;
   rankPo = tab.rankPo;
   view->ShowTitles(*rankPo);
-  ShowPart(view->myRankItem, !rankPo->myScoreDescription().Empty());
+  HideParts(view->myRankItem);  // until the answer fills it
   OfferFilters();
 }
 
