@@ -21,7 +21,7 @@ constexpr auto EnumTable(Manner) {
       {{Paper, "Paper"}, {Scene, "Scene"}, {Tip, "Tip"}, {Pill, "Pill"}, {Talk, "Talk"}});
 }
 
-// What a picture without a sprite is drawn as.
+// What a picture without a colour of its own is drawn as, or a bar filled with.
 enum class PicturePlate { Guessed, None, Fill, Health, Cooldown, Stick, Thumb };
 constexpr auto EnumTable(PicturePlate) {
   using enum PicturePlate;

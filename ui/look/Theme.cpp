@@ -677,6 +677,9 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   const std::string_view sprite = image ? SpriteOf(part) : std::string_view();
   // A plain area in its own colour, such as a veil.
   if (image && sprite.empty() && !(image->GetColor() == Color::White)) return {.plates = {{.fill = Color::White}}};
+  const PartKind kind = ThemeKind(part);
+  const PicturePlate told = PlateToldFor(part);
+  if (told != PicturePlate::Guessed && kind != PartKind::Bar) return LookOf(SkinOf(told));
   if (IsChosenTab(sprite)) return LookOf(skins::kMainButton);
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
   if (const auto surface = part.Get<Surface>(); surface && surface->plate) return LookOf(skins::kList);
@@ -685,7 +688,6 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   if (sprite == "hp_safe_effect") return ThemeGlow(palette::kGain);
   if (part.Name() == Surface::kPanel) return ThemeWindow(part);
   if (IsEntry(part)) return ThemeEntry(part, sprite);
-  const PartKind kind = ThemeKind(part);
   if (kind == PartKind::RedDot) return ThemeDot(part);
   if (!sprite.empty()) {
     if (const PictureRule* rule = RuleFor(sprite)) {
@@ -729,7 +731,6 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
       return {};  // the window draws it
     case PartKind::Stars:
     case PartKind::Picture:
-      if (const PicturePlate plate = PlateToldFor(part); plate != PicturePlate::Guessed) return LookOf(SkinOf(plate));
       return ThemePicture(part, sprite);
     default:
       if (part.Get<BaseUIView>()) return ThemeWindow(part);
