@@ -154,7 +154,8 @@ void HorseProxy::FirstHorseCheck(int itemId) const {
   if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_HORSESELECT)) return;
   if (!item || item->subType != CommonEnum::PropSubType::FashionMaterial) return;
   if (std::ranges::any_of(horses_, [](const auto& horse) { return horse->isActive; })) return;
-  const auto unlocked = Where(horses_, [itemId](const auto& horse) { return horse->GetCost().id == itemId; });
+  const auto unlocked =
+      Where(horses_, [itemId](const auto& horse) { return horse->GetCost().id == itemId && horse->CanUnlock(); });
   if (!unlocked.empty()) RequestActivate(unlocked.back()->horseId);
 }
 
@@ -198,7 +199,7 @@ void HorseProxy::UpdateRedPoint() {
 
 void HorseProxy::UpdateRedPoint(int itemId) {
   using enum CommonEnum::PropSubType;
-  constexpr std::array kConsumed{FashionMaterial, Consumables, Horse};
+  constexpr std::array kConsumed{FashionMaterial, Consumables, Horse, HorseUp};
   const auto item = Find<NewItemPo>(itemId);
   if (item && std::ranges::count(kConsumed, static_cast<CommonEnum::PropSubType>(item->subType)) > 0) UpdateRedPoint();
 }

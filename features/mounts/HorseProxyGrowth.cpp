@@ -32,6 +32,12 @@ static IdNumberVo HorseLevelCost(int lv) {
   return {cost.at(0), cost.at(1)};
 }
 
+// One message tells both.
+static void UpdateHorseGrowthPoints() {
+  RedPointMgr::UpdatePoint(RedPointType::HORSE_SKILL);
+  RedPointMgr::UpdatePoint(RedPointType::HORSE_LEVELUP);
+}
+
 void HorseProxy::RequestSkillInfo() { Send(msg::C2SMountHorsemanship::MessageType); }
 
 void HorseProxy::RequestLvUp() const {
@@ -49,7 +55,7 @@ void HorseProxy::ResponseS2CMountHorseManship(const msg::S2CMountHorsemanship& s
   _horseSkill = {state.rank, state.starPoint};
   SetGrade(state.stairRank, state.stairPoint);
   Facade::SendNotification(NotificationConstant::HORSE_SKILL_UPDADTE);
-  RedPointMgr::UpdatePoint(RedPointType::HORSE_SKILL);
+  UpdateHorseGrowthPoints();
 }
 
 void HorseProxy::ResponseS2CMountHorsemanshipUp(const msg::S2CMountHorsemanshipUp& risen) {
@@ -61,7 +67,7 @@ void HorseProxy::ResponseS2CMountHorsemanshipUp(const msg::S2CMountHorsemanshipU
     SetDefaultSelectGrade();
     Facade::SendNotification(NotificationConstant::HORSE_GRADE_UPDATE);
   }
-  RedPointMgr::UpdatePoint(RedPointType::HORSE_SKILL);
+  UpdateHorseGrowthPoints();
 }
 
 void HorseProxy::SetGrade(int grade, int subLv) {

@@ -64,6 +64,7 @@ HorsePairs HorseVO::GetActiveAttr() const {
 }
 
 HorsePairs HorseVO::GetStarAttr(int starLevel) const {
+  if (starLevel == 0) return GetActiveAttr();  // a reply to its activation tells no star
   const auto row = HorseProxy::Instance().StarRow(horseId, starLevel);
   if (!row) return {};
   auto attributes = StringUtil::BuildIdNumberVoList(row->attribute);
@@ -99,7 +100,9 @@ std::vector<IdNumberVo2> HorseSkillVO::GetShowAttr() const {
   return shown;
 }
 
-HorsePairs HorseSkillVO::GetNextCost() const { return StringUtil::BuildIdNumberVoList(GetPo()->cost); }
+HorsePairs HorseSkillVO::GetNextCost() const {
+  return StringUtil::BuildIdNumberVoList(IsMaxLv() ? Cell("") : GetPo()->cost);
+}
 
 bool HorseSkillVO::IsCostEnough() const { return ResourcePointProxy::IsItemEnough(GetNextCost(), false); }
 

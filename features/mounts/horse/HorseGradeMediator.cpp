@@ -123,7 +123,6 @@ void HorseGradeMediator::ShowView(const Any& page) {
   HorseProxy::Instance().ResetGradeActiveState();
   HorseProxy::Instance().SetDefaultSelectGrade();
   OnGradeChanged();
-  InitSelect();
   SendNotification(NotificationConstant::HORSE_SELECT_UPDATE);
 }
 
@@ -159,16 +158,17 @@ void HorseGradeMediator::SetData() {
   SetBtnState();
 }
 
-// The last item that is held is picked, else the first.
+// What was picked stays while it is held; else the last item that is held is picked, or the first.
 void HorseGradeMediator::SetCost() {
-  auto& model = HorseProxy::Instance();
-  const auto held = model.GetUpgradeOwn();
+  const auto held = HorseProxy::Instance().GetUpgradeOwn();
+  const int picked = HorseProxy::Instance().SelectCost;
   FillCells(view->costCells, static_cast<int>(held.size()), [&](ItemCell& cell, int i) {
     const auto [itemId, count] = held.at(i);
     cell.SetItemCell2(itemId, count);
     cell.onClickAction = [this, id = itemId](const Any&) { OnCostClick(id); };
-    if (i == 0 || count > 0) model.SelectCost = itemId;
+    if (i == 0 || count > 0) Pick(itemId);
   });
+  if (FirstWhere(held, [picked](IdNumberVo item) { return item.id == picked && item.num > 0; }).id != 0) Pick(picked);
 }
 
 void HorseGradeMediator::SetActiveState(const HorseGradeSelectVO& selected) {
@@ -185,13 +185,12 @@ void HorseGradeMediator::SetActiveState(const HorseGradeSelectVO& selected) {
 }
 
 void HorseGradeMediator::SetExpInfo(const HorseGradeSelectVO& selected) {
-  const int level = HorseProxy::Instance().HorseGradeLevel;
-  const auto current = HorseProxy::Instance().GetCurActiveHorse();
+  const int last = selected.endLv - selected.startLv + 1;
   view->txtName->SetText(selected.GetDressPo()->name());
   view->txtPower->SetText(std::to_string(RoleAttributeType::GetBattlePower(Attributes(0), MyRole().clan)));
-  view->txtSpeed->SetText(HorseRows::Percent(current->GetDressPo()->moveSpeed));
-  view->txtLv->SetText(Format("{0}/{1}", current->grade == 1 ? level : Find<MountsStairsPo>(level)->levelPoint,
-                              current->endLv - current->startLv + 1));
+  view->txtSpeed->SetText(HorseRows::Percent(selected.GetDressPo()->moveSpeed));
+  view->txtLv->SetText(
+      Format("{0}/{1}", std::min(HorseProxy::Instance().HorseGradeLevel - selected.startLv + 1, last), last));
   for (const auto& text : {view->txtLv, view->txtExp}) ShowPart(text, selected.isActive);
   ShowPart(view->expSlider, selected.isActive);
   view->txtLvTip->SetActive(selected.isActive);
@@ -246,10 +245,6 @@ void HorseGradeMediator::Pick(int itemId) {
   view->txtSelectCost->SetText(CUtils::GetItemName(itemId));
 }
 
-void HorseGradeMediator::InitSelect() {
-  if (const auto held = HorseProxy::Instance().GetUpgradeOwn(); !held.empty()) Pick(held.front().id);
-}
-
 void HorseGradeMediator::OnCostClick(int itemId) {
   Pick(itemId);
   if (Now() != State::Feeding || ItemProxy::Instance()->GetParcelItemNumByID(itemId) < 1) return OpenSources(itemId);
@@ -269,9 +264,7 @@ void HorseGradeMediator::GradeUpOnClick() {
   const auto held = model.GetUpgradeOwn();
   auto cost = model.GetRequestCost(held, ResourcePointType::HorseGradeExp);
   if (cost.empty()) cost = Where(held, [&](IdNumberVo item) { return item.id == model.SelectCost && item.num > 0; });
-  if (!cost.empty()) return HorseProxy::RequestHorseUpgrade(cost);
-  InitSelect();
-  PopTips::ShowPopTips("材料不足");
+  cost.empty() ? PopTips::ShowPopTips("材料不足") : HorseProxy::RequestHorseUpgrade(cost);
 }
 
 }  // namespace G

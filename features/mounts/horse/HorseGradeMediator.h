@@ -61,7 +61,6 @@ class HorseGradeMediator : public WindowMediator<HorseGradeView> {
   void SetBtnState();
 
   void Pick(int itemId);
-  void InitSelect();
   void OnCostClick(int itemId);
   void OnUse(int itemId);
   void GradeUpOnClick();

@@ -57,7 +57,7 @@ void HorseView::Frame() {
 }
 
 void HorseView::ShowPower() {
-  txtbattlePower->SetText(std::to_string(StrongerProxy::Instance().GetPowerByType(kPowerType)));
+  txtbattlePower->SetText(std::to_string(StrongerProxy::Instance().GetPowerByType(PowerType::MOUNT_ALL)));
 }
 
 void HorseView::SetBtnState(int index) {
@@ -102,6 +102,7 @@ HorseMediator::HorseMediator() : WindowMediator("HorseMediator") {
   On(N::CLOSE_HORSE_VIEW, &HorseMediator::CloseView);
   On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &HorseMediator::CloseView);
   On(N::HORSE_SELECT_UPDATE, &HorseMediator::SetHorseModel, When::Live);
+  On(N::HORSE_GRADE_UPDATE, &HorseMediator::SetHorseModel, When::Live);
   On(N::TOTAL_BATTLE_POWER_CHANGE, &HorseMediator::SetBattlePower, When::Live);
   On(N::UPDATE_HANDBOOK_VIEW, &HorseMediator::OnHandbookChanged);
 }
@@ -158,7 +159,7 @@ void HorseMediator::SetHorseModel() {
   view->horseModelView->SetHorseView(dressId, static_cast<int>(ShowModelType::HorseDefault));
 }
 
-void HorseMediator::SetBattlePower() { StrongerProxy::Instance().RequestPower(HorseView::kPowerType); }
+void HorseMediator::SetBattlePower() { StrongerProxy::Instance().RequestPower(PowerType::MOUNT_ALL); }
 
 void HorseMediator::OnHandbookChanged() { RedPointMgr::UpdatePoint(RedPointType::HORSE_HANDBOOK); }
 

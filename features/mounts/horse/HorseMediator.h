@@ -11,7 +11,6 @@ class HorseModelView;
 class HorseView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "Template/Horse/HorseView";
-  static constexpr int kPowerType = 700;
 
   struct Tab {
     Ref<Button> button;

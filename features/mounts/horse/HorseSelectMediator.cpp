@@ -46,8 +46,7 @@ void HorseSelectLoopItem::ScrollCellContent(const List<Any>& content) {
 }
 
 void HorseSelectLoopItem::Frame() {
-  constexpr int kMostStars = 5;
-  redPoint->SetActive(data && data->isActive && data->star < kMostStars &&
+  redPoint->SetActive(data && data->isActive && HorseProxy::Instance().StarRow(data->horseId, data->star + 1) &&
                       ResourcePointProxy::IsItemEnough(data->GetStarCost(), false));
 }
 

@@ -131,9 +131,11 @@ TEST_F(Mounts, ATokenFromTheBagActivatesItsMountOrShowsTheOneThatIsActive) {
 }
 
 TEST_F(Mounts, StarsAddToWhatTheHorsemanshipHasRaised) {
-  Own(kDeer, 1);
+  Own(kDeer, 0);
   Receive(msg::S2CMountHorsemanship{0, 5, 1, 1});
   const auto page = Open<HorseSelectView>(kSelectTab);
+  EXPECT_EQ(page->attrStarRoot->Child(0)->Get<HorseStepRow>()->now->GetText(), "1050");
+  Own(kDeer, 1);
   const auto health = page->attrStarRoot->Child(0)->Get<HorseStepRow>();
   EXPECT_EQ((Texts{health->now->GetText(), health->add->GetText(), page->txtSpeed->GetText()}),
             (Texts{"1150", "1250", "35%"}));
@@ -147,6 +149,14 @@ TEST_F(Mounts, StarsAddToWhatTheHorsemanshipHasRaised) {
   EXPECT_EQ(Sent<msg::C2SDressUpStar>()->dressId, kDeer);
   Own(kDeer, 3);
   EXPECT_TRUE(page->texMaxStar->Node().Active() && !page->btnStar->Node().Active());
+}
+
+TEST_F(Mounts, TheDotOfTheGradesKnowsTheLevelThatWasReached) {
+  GivePoint(ResourcePointType::HorseExp, 300);
+  Receive(msg::S2CDressList{});
+  EXPECT_TRUE(Lights(RedPointType::HORSE_LEVELUP));
+  Receive(msg::S2CMountHorsemanship{0, 0, 2, 2});  // wants 500
+  EXPECT_TRUE(Until([] { return !RedPointMgr::IsRedPointActive(RedPointType::HORSE_LEVELUP); }, 2));
 }
 
 TEST_F(Mounts, AGradeIsFedAndBrokenThrough) {
@@ -169,10 +179,14 @@ TEST_F(Mounts, AGradeIsFedAndBrokenThrough) {
   EXPECT_TRUE(Used(pills, 3, kPill));
   Press(page->loopHorse->content->Child(1));
   EXPECT_EQ(page->txtGradeTips->GetText(), "需提升坐骑至2阶");
+  EXPECT_EQ(page->txtSpeed->GetText(), "25%");
 
   Receive(msg::S2CMountHorsemanshipUp{3, 0, 0, 2, 1});
+  EXPECT_EQ(page->txtSelectCost->GetText(), "草料");
   Press(page->btnGetOn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, kBlack));
+  Press(page->loopHorse->content->Child(0));
+  EXPECT_EQ((Texts{page->txtLv->GetText(), page->txtSpeed->GetText()}), (Texts{"3/3", "20%"}));
 }
 
 TEST_F(Mounts, NoMoreFeedIsTakenThanTheLevelNeeds) {
