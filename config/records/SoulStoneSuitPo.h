@@ -24,6 +24,7 @@ struct SoulStoneSuitPo {
   LOCAL_TEXT(suitname, suitnameId)
   LOCAL_TEXT(partsname, partsnameId)
   LOCAL_TEXT(description, descriptionId)
+  std::string FullName() const { return suitname().Text() + "·" + partsname().Text(); }
 };
 
 }  // namespace G

@@ -10,6 +10,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/OwnNotes.h"
+#include "features/mounts/HunShiProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
@@ -187,6 +188,8 @@ void ResourcePointProxy::TellFeatures(int id, int value) {
       return SendNotification(NotificationConstant::SEVEN_DAY_ACTIVITY_SCORE_UPDATE);
     case Type::STATE_EXP:
       return SendNotification(NotificationConstant::UPDATE_STATE_EXP);
+    case Type::SOUL_CRYSTAL:
+      return HunShiProxy::UpdateRedPoints();
     case Type::CARNIVAL:
       return RedPointMgr::UpdatePoint(RedPointType::COLLECT_CARNIVAL);
     case Type::VIP_EXP:

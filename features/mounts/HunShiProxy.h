@@ -70,6 +70,7 @@ class HunShiProxy : public GameProxy, public IDataModel {
   bool HoleLevelUp(int index) const;
   bool HasHint(int index) const { return HoleEuqip(index) || HoleReplace(index) || HoleLevelUp(index); }
   bool InlayIsRedPoint() const;
+  static void UpdateRedPoints();
 
   static void SendSoulStoneSortBag();
   static void SendSoulStoneSlotUnlock(int index);
@@ -85,7 +86,6 @@ class HunShiProxy : public GameProxy, public IDataModel {
   void OnRemoved(const msg::S2CSoulStoneRemove& removed);
   Stones Candidates(std::int64_t id) const;  // the same in the order of the bag
   void OnStonesChanged();
-  static void UpdateRedPoints();
 
   OrderedMap<std::int64_t, Stone> allHunShiList;
   bool isFrist = true;

@@ -72,8 +72,7 @@ SoulStoneSuitAffixVO SoulStoneProxy::getSoulStoneSuitVOBySuitId(int suitId) {
                             .SuitName = first->suitname().Text()};
   const auto worn = getSoulStoneSuitAffixDic();
   for (const auto part : parts) {
-    suit.SuitAffixList.push_back(
-        {part->id, Format("{0}·{1}", part->suitname(), part->partsname()), worn.contains(part->id)});
+    suit.SuitAffixList.push_back({part->id, part->FullName(), worn.contains(part->id)});
     suit.HaveSuitPartCount += worn.contains(part->id);
   }
   suit.UnLockSuit = suit.HaveSuitPartCount == std::ssize(parts);
@@ -238,8 +237,7 @@ std::string SoulStoneProxy::SuitAffixes(const ItemVO& stone) {
   std::string lines;
   for (const int affix : stone.soulStoneSuitAffixList) {
     if (affix <= 0) continue;
-    const auto part = Find<SoulStoneSuitPo>(affix);
-    lines += Format("{0}·{1}\n", part->suitname(), part->partsname());
+    lines += Find<SoulStoneSuitPo>(affix)->FullName() + "\n";
   }
   return lines;
 }
@@ -303,6 +301,7 @@ void SoulStoneProxy::SoulStoneSuitInfo(ByteArray& bytes) {
       ReadAffixPoints(suit->StageList.at(i), entries.at(i));
     }
   }
+  SendNotification(NotificationConstant::UPDATE_SOULSTONE_SETUP);
 }
 
 void SoulStoneProxy::SoulStoneUpgradeSuc(ByteArray& bytes) {

@@ -11,12 +11,12 @@ class SoulstoneTipContentHandler : public PropTipContentHandler {
 
   using PropTipContentHandler::PropTipContentHandler;
   void ContentHandler() override;
+  static std::string BaseAttributes(const Ptr<ItemVO>& stone);  // a line each
+  static std::string ExtraAttributes(const Ptr<ItemVO>& stone);
 
  private:
   void WareEquipTip(const Ptr<ItemVO>& wareEquipVo) const;
   static void Fill(PropTipPane& pane, Row<NewItemPo> po, const Ptr<ItemVO>& stone);
-  static std::string BaseAttributes(const Ptr<ItemVO>& stone);
-  static std::string ExtraAttributes(const Ptr<ItemVO>& stone);
 };
 
 // The tip of an item that stands for a stone of the holes.

@@ -3,6 +3,9 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "engine/widgets/Toggle.h"
+#include "features/items/ItemNotes.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/mounts/MountNotes.h"
 #include "features/mounts/OwnNotes.h"
 #include "features/mounts/SoulStoneProxy.h"
@@ -24,6 +27,7 @@ HunShiInlayMediator::HunShiInlayMediator() : WindowMediator("HunShiInlayMediator
   On(N::UPDATE_HUNSHI_LIST, &HunShiInlayMediator::SetInfo, When::Active);
   On(N::UPDATE_HUNSHI_SLOT, &HunShiInlayMediator::SetInfo, When::Active);
   On(N::UPDATESOULSTONE_REDPOINT, &HunShiInlayMediator::ShowSuitsDot, When::Live);
+  On(N::RESOURCEPOINT_UPDATA, &HunShiInlayMediator::OnPoints, When::Active);
 }
 
 void HunShiInlayMediator::ShowView(const Any& page) {
@@ -57,10 +61,22 @@ void HunShiInlayMediator::BindEvent() {
   }
 }
 
+// Crystals pay for the levels.
+void HunShiInlayMediator::OnPoints(const Ptr<ResourcePointVO>& point) {
+  if (point->Id != ResourcePointType::SOUL_CRYSTAL) return;
+  ShowHoles();
+  ShowPart(view->levelUpRedPoint, HunShiProxy::Instance().HoleLevelUp(selectHole));
+  if (view->levelUp->IsOn()) ClickHunShiTab(view->levelUp);
+}
+
+void HunShiInlayMediator::ShowHoles() {
+  for (int number = 1; const auto& hole : view->hunshiList) hole->UpdateItem(number++);
+}
+
 void HunShiInlayMediator::SetInfo() {
   const auto& model = HunShiProxy::Instance();
   view->texFightValue->SetText(std::to_string(HunShiProxy::GetHunShiPower(model.GetFightAttr())));
-  for (int number = 1; const auto& hole : view->hunshiList) hole->UpdateItem(number++);
+  ShowHoles();
   OnClickHunShiHole(At1(view->hunshiList, selectHole));
   const auto layer = HunShiProxy::LayerOfHole(static_cast<int>(model.soulList.size()) + 1);
   view->texCondition->SetText(layer ? Format(KLocalization::GetLocalString("通关试炼之地{0}层解锁下个魂石孔位"), *layer)
@@ -103,7 +119,7 @@ void HunShiInlayMediator::ShowReplacePanel() {
   auto& model = HunShiProxy::Instance();
   const auto inlaid = model.Inlaid(selectHole);
   const auto candidates = model.GetRoleSoulStone(inlaid ? inlaid->id : 0);
-  if (model.HoleReplace(selectHole)) model.maxPowerStone = candidates.at(0);
+  model.maxPowerStone = model.HoleReplace(selectHole) ? candidates.at(0) : HunShiProxy::Stone();
   view->noStone->SetActive(candidates.empty());
   view->replaceLoop->SetDataProvider(candidates);
 }

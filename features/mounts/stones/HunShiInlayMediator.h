@@ -5,6 +5,8 @@
 
 namespace G {
 
+struct ResourcePointVO;
+
 // The eight holes, and for the selected one its unlocking, its stone's next level or the stones that fit.
 class HunShiInlayMediator : public WindowMediator<HunShiInlayView> {
  public:
@@ -14,6 +16,8 @@ class HunShiInlayMediator : public WindowMediator<HunShiInlayView> {
   void ShowView(const Any& page);
   void BindEvent();
   void SetInfo();
+  void ShowHoles();
+  void OnPoints(const Ptr<ResourcePointVO>& point);
   void ShowSuitsDot();
   void OnClickHunShiHole(const Ref<HunShiHole>& hole);
   void ClickHunShiTab(const Ref<Toggle>& tab);

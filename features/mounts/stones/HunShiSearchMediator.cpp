@@ -41,13 +41,6 @@ void HunShiDrawButton::ShowPrice(int draws, std::string_view lackingColor) {
   TxtMoney->SetText(owned < price ? ColorUtil::buildColor(text, lackingColor) : text);
 }
 
-void HunShiDrawButton::SetGray(bool isGray) {
-  NADUtils::SetButtonGray(button, isGray, false);
-  NADUtils::SetImageGray(ImgItemIcon, isGray, false);
-  NADUtils::SetTextGray(TxtMoney, isGray, false);
-  NADUtils::SetTextGray(TxtText, isGray, false);
-}
-
 void HunShiSearchRewardView::Fields(Binder& b) {
   b.Part(scroll, "Scroll View");
   b.Part(BtnOk, "BtnOk");

@@ -18,7 +18,6 @@ struct HunShiDrawButton : Component {
   Ref<ExtendImage> ImgItemIcon;
 
   void ShowPrice(int draws, std::string_view lackingColor);
-  void SetGray(bool isGray);
   void Fields(Binder& b) override;
 };
 

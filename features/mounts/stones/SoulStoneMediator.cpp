@@ -12,7 +12,7 @@
 #include "features/mounts/ChoiceRow.h"
 #include "features/mounts/MountNotes.h"
 #include "features/mounts/OwnNotes.h"
-#include "features/role/RoleAttributeType.h"
+#include "features/mounts/SoulstoneTipContentHandler.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabToggles.h"
 #include "util/Lists.h"
@@ -63,10 +63,9 @@ SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
   On(N::OPEN_SOULSTONE_SOMEONE_TAB, &SoulStoneMediator::Open);
   On(N::UPDATE_SOULSTONE_SETUP, &SoulStoneMediator::OnSetup);
   On(N::UPDATE_ROEL_SOULSTONE_ITEM, &SoulStoneMediator::OnSetup);
-  On(N::SOULSTONE_CLEAR_SUC, &SoulStoneMediator::OnWashedOrSaved, When::Live);
   for (const char* news : {N::SOULSTONE_UPGRADE_SUC, N::SOULSTONE_UNLOCKORMELTING_SUC, N::SOULSTONE_UPDATE_LUCKPOINT,
                            N::SOULSTONE_MAKE_SUC, N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_TRANSFER_SUC,
-                           N::SOULSTONE_UPSTAGE_SUC, N::UPDATE_PARCEL_ITEM}) {
+                           N::SOULSTONE_UPSTAGE_SUC, N::SOULSTONE_CLEAR_SUC, N::GET_ITEM_NAD}) {
     On(news, &SoulStoneMediator::Refresh, When::Live);
   }
 }
@@ -102,14 +101,8 @@ void SoulStoneMediator::Bind() {
     SoulStoneProxy::SendEquipSoulStone(slot);
   });
   withStone(view->btnTakeOff, SoulStoneProxy::SendUnEquipSoulStone);
-  withStone(view->btnClear, [this](int slot) {
-    washing_ = slot;
-    SoulStoneProxy::SendClearRequest(slot);
-  });
-  withStone(view->btnSave, [this](int slot) {
-    washing_.reset();
-    SoulStoneProxy::SendClearRequestSave(slot);
-  });
+  withStone(view->btnClear, SoulStoneProxy::SendClearRequest);
+  withStone(view->btnSave, SoulStoneProxy::SendClearRequestSave);
   Click(view->btnUpgrade, &SoulStoneProxy::SendUpgradeRequest);
   Click(view->btnTransfer, [this] { Transfer(); });
   Click(view->btnMake, [this] { Make(); });
@@ -128,12 +121,6 @@ void SoulStoneMediator::SelectCell(int cell) {
   cell_ = cell;
   hole_ = 0;
   picked_.clear();
-  Refresh();
-}
-
-// Both have the same reply.
-void SoulStoneMediator::OnWashedOrSaved() {
-  washed_ = std::exchange(washing_, {});
   Refresh();
 }
 
@@ -200,14 +187,9 @@ void SoulStoneMediator::ShowStone() {
   ShowPart(view->btnWear, stone && !worn);
   ShowPart(view->btnTakeOff, worn);
   for (const auto& button : {view->btnClear, view->btnTransfer}) ShowPart(button, bool(stone));
-  ShowPart(view->btnSave, washed || (stone && washed_ == stone->index));
-  std::string lines;
-  if (stone) {
-    for (const auto& attribute : stone->soulStoneAttrList) {
-      lines += Format("{0} {1}\n", RoleAttributeType::GetRoleAttributeNameByTypeId(attribute.attrKey),
-                      AttributeText(attribute.attrKey, attribute.attrValue));
-    }
-  }
+  ShowPart(view->btnSave, washed);
+  using Tip = SoulstoneTipContentHandler;
+  std::string lines = stone ? Tip::BaseAttributes(stone) + Tip::ExtraAttributes(stone) : "";
   if (washed) lines += Localized(70002438, model->GetSoulStonePower(stone, true));
   view->txtAttributes->SetText(lines);
 }
@@ -216,13 +198,12 @@ void SoulStoneMediator::ShowAffixes() {
   const auto stone = Subject();
   std::vector<int> carried = stone ? stone->soulStoneSuitAffixList : std::vector<int>();
   if (stone && carried.empty()) carried = {0};  // the server may not have told them: the first can be asked for
-  const auto nameOf = [](Row<SoulStoneSuitPo> part) { return Format("{0}·{1}", part->suitname(), part->partsname()); };
   view->noHole->SetActive(carried.empty());
   Localize(view->txtLuck, 70002439, SoulStoneProxy::Instance()->luckPoint);
   FillRows(view->holes, view->row, static_cast<int>(carried.size()), [&](SceneNode& node, int i) {
     const auto line = node.Get<ChoiceRow>();
     const auto part = carried.at(i) > 0 ? Find<SoulStoneSuitPo>(carried.at(i)) : nullptr;
-    line->ShowText(part ? nameOf(part) : Localized(70002440), "");
+    line->ShowText(part ? part->FullName() : Localized(70002440), "");
     if (part) {
       return line->OfferPick(i == hole_, [this, i](bool) {
         hole_ = i;
@@ -235,7 +216,7 @@ void SoulStoneMediator::ShowAffixes() {
   FillRows(view->affixes, view->row, stone && !carried.empty() ? static_cast<int>(parts.size()) : 0,
            [&](SceneNode& node, int i) {
              const auto line = node.Get<ChoiceRow>();
-             line->ShowText(nameOf(parts.at(i)), "");
+             line->ShowText(parts.at(i)->FullName(), "");
              line->OfferAct("熔炼", [slot = stone->index, affix = parts.at(i)->id, hole = hole_] {
                SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
              });

@@ -63,7 +63,6 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   void ShowAffixes();
   void ShowSuits();
   void OnSetup();
-  void OnWashedOrSaved();
 
   Stone Subject() const;
   std::vector<int> PickedSlots() const;
@@ -72,9 +71,8 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   void Transfer() const;
 
   int tab_ = 0, cell_ = 1, hole_ = 0;
-  std::vector<Stone> picked_;            // of the bag, the latest last
-  bool wearing_ = false;                 // asked for
-  std::optional<int> washing_, washed_;  // slots: asked for; done, but not yet saved
+  std::vector<Stone> picked_;  // of the bag, the latest last
+  bool wearing_ = false;       // asked for
 };
 
 }  // namespace G

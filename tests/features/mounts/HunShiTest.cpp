@@ -17,6 +17,7 @@
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Dungeons.h"
+#include "net/messages/Items.h"
 #include "net/messages/Mounts.h"
 #include "net/messages/Shared.h"
 #include "net/wire/ProtocolIn.h"
@@ -117,6 +118,24 @@ TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
   const auto group = View<HunShiBookGroupItem>();
   EXPECT_EQ(group->hunshiItemGroup->ChildCount(), 2);
   EXPECT_GT(group->Node().Rect()->Height(), group->item->Node().Rect()->Height());  // half a line takes room, too
+}
+
+TEST_F(SoulStones, AdviceAndPricesAreThoseOfTheHoleAndOfTheMoment) {
+  Receive(msg::S2CSoulStoneList{.stone = {{75, 361, 2}, {71, 231, 1}}});
+  Receive(msg::S2CSoulStoneRemove{.id = {73, 74}});
+  const auto page = Open<HunShiInlayView>(HunShiMediator::kInlay);
+  for (const auto& [hole, advised] : {std::pair{0, true}, {1, false}}) {
+    Press(page->hunshiList.at(hole)->btnClick);
+    Press(page->replace);
+    EXPECT_EQ(Drawn(page->replaceLoop).at(72)->redPoint->Active(), advised) << hole;
+  }
+  Receive(msg::S2CSoulStoneList{.stone = {{71, 131, 1}}});
+  GivePoint(kCrystal, 20);
+  Press(page->hunshiList.at(0)->btnClick);
+  EXPECT_TRUE(page->levelUpRedPoint->Active());
+  GivePoint(kCrystal, 19);
+  EXPECT_FALSE(page->levelUpRedPoint->Active());
+  EXPECT_EQ(page->levelUpPanel->texLevelUpResourceCost->GetText(), "19/20");
 }
 
 TEST_F(SoulStones, RareOnesAreBrokenOnlyAfterAQuestion) {
@@ -255,16 +274,16 @@ TEST_F(SoulStones, AWashGoesToThePickedOneAndCanBeSaved) {
   Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
   const auto window = View<SoulStoneView>();
   Press(window->spares->Child(0));
+  EXPECT_FALSE(window->btnSave->Node().Active());
   for (int time = 0; time < 2; ++time) {
     Press(window->btnClear);
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_ATTR_REMAKE, slot));
-    GiveItem(kDragonStone, 1, slot);  // its new version
+    Receive(msg::S2CItemList{
+        .item = {{.itemId = kDragonStone, .idx = slot, .num = 1, .attr = {{6, 500}}, .tmpEntry = {{6, 620}}}}});
   }
-  EXPECT_FALSE(window->btnSave->Node().Active());
-  Receive(ProtocolOut::CMD_SOULSTONE_ATTR_REMAKE, Varint{slot});
   Press(window->btnSave);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_ATTR_SAVE, slot));
-  Receive(ProtocolOut::CMD_SOULSTONE_ATTR_SAVE, Varint{slot});
+  GiveItem(kDragonStone, 1, slot);
   EXPECT_FALSE(window->btnSave->Node().Active());
 }
 
