@@ -7,6 +7,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/MessageUtil.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "net/wire/ReadVarints.h"
 #include "ui/dialogs/PopTips.h"
@@ -17,6 +18,7 @@ namespace Message::torvin {
 namespace N = G::NotificationConstant;
 using engine::Ptr;
 using G::ByteArray;
+using G::ProtocolIn;
 using G::ReadVarints;
 using G::TorvinVO;
 
@@ -41,7 +43,7 @@ static std::vector<int> ReadSkills(ByteArray& bytes) {
 
 static Ptr<TorvinVO> Named(ByteArray& bytes) { return Model().GetTorvinVO(bytes.ReadLong()); }
 
-static Ptr<TorvinVO> Asked() { return Model().GetTorvinVO(Model().curId); }
+static Ptr<TorvinVO> Asked(int command) { return Model().GetTorvinVO(Model().asked[command].hero); }
 
 static void RemoveFirst(std::vector<int>& ids, int id) {
   if (const auto found = std::ranges::find(ids, id); found != ids.end()) ids.erase(found);
@@ -84,15 +86,15 @@ static void HeroList(ByteArray& bytes) {
 }
 
 static void HeroAddPointWay(ByteArray& bytes) {
-  const auto hero = Asked();
+  const auto hero = Asked(ProtocolIn::CMD_HERO_ADDPOINTWAY);
   if (!Succeeded(bytes, {22500078}) || !hero) return;
-  const auto [arm, savvy, body, breathing, bone] = Model().pointDic.value_or(TorvinVO::Points{});
-  hero->addPointway = Model().pointDic ? G::Format("{0}|{1}|{2}|{3}|{4}", arm, savvy, body, breathing, bone) : "";
+  const auto [arm, savvy, body, breathing, bone] = Model().asked[ProtocolIn::CMD_HERO_ADDPOINTWAY].points;
+  hero->addPointway = G::Format("{0}|{1}|{2}|{3}|{4}", arm, savvy, body, breathing, bone);
   Notify(N::UPDATE_TORVIN_DATA);
 }
 
 static void HeroResetAddPoint(ByteArray& bytes) {
-  const auto hero = Asked();
+  const auto hero = Asked(ProtocolIn::CMD_HERO_RESETADDPOINT);
   if (!Succeeded(bytes, {22500081, 22500082}) || !hero) return;
   ReadVarints(bytes, hero->point, hero->points, hero->resetTimes);
   hero->points = {};
@@ -101,9 +103,9 @@ static void HeroResetAddPoint(ByteArray& bytes) {
 }
 
 static void HeroConfirmAddPoint(ByteArray& bytes) {
-  const auto hero = Asked();
-  if (!Succeeded(bytes, {22500079}) || !hero || !Model().pointDic) return;
-  for (int i = 0; const int added : *Model().pointDic) {
+  const auto hero = Asked(ProtocolIn::CMD_HERO_CONFIRMADDPOINT);
+  if (!Succeeded(bytes, {22500079}) || !hero) return;
+  for (int i = 0; const int added : Model().asked[ProtocolIn::CMD_HERO_CONFIRMADDPOINT].points) {
     hero->points.at(i++) += added;
     hero->point -= added;
   }
@@ -127,7 +129,7 @@ static void ViewHeroXiLian(ByteArray& bytes) {
 }
 
 static void HeroSaveXiLian(ByteArray& bytes) {
-  const auto hero = Asked(), fighting = Model().curFightingTorvin;
+  const auto hero = Asked(ProtocolIn::CMD_HERO_SAVEXILIAN), fighting = Model().curFightingTorvin;
   if (!Succeeded(bytes, {kNoSuchHero, 22500084}) || !hero) return;
   const auto washed = Model().torvinVOXiLianDic.extract(hero->id);
   if (!washed) return;
@@ -139,17 +141,18 @@ static void HeroSaveXiLian(ByteArray& bytes) {
 static void HeroSkillLearn(ByteArray& bytes) {
   if (!Succeeded(bytes, {22500094, kNoSuchHero, 22500095, 22500096})) return;
   G::Tip(22500093);
-  if (const auto hero = Asked()) Model().RequestHeroGetAttribute(hero->id);
+  if (const auto hero = Asked(ProtocolIn::CMD_HEROSKILL_LEARN)) Model().RequestHeroGetAttribute(hero->id);
 }
 
 static void HeroSkillLock(ByteArray& bytes) {
-  if (Succeeded(bytes, {kNoSuchHero, 22500089, 22500090, 22500091, 22500081, 22500092}) && Asked()) {
+  if (Succeeded(bytes, {kNoSuchHero, 22500089, 22500090, 22500091, 22500081, 22500092}) &&
+      Asked(ProtocolIn::CMD_HEROSKILL_LOCK)) {
     Notify(N::UPDATE_TORVIN_SKILLLOCK_DATA);
   }
 }
 
 static void HeroAddZiZhi(ByteArray& bytes) {
-  const auto hero = Asked();
+  const auto hero = Asked(ProtocolIn::CMD_HERO_ADDZIZHI);
   if (!Succeeded(bytes, {kNoSuchHero, 22500087, 22500088}) || !hero) return;
   const int type = bytes.ReadByte(), value = bytes.ReadVarint32();
   if (type >= 1 && type <= std::ssize(hero->apCur)) G::At1(hero->apCur, type) = value;
@@ -180,7 +183,7 @@ static void HeroUpLvSuccessed(ByteArray& bytes) {
 
 static void HeroLineUp(ByteArray& bytes) {
   if (!Succeeded(bytes, {kNoSuchHero})) return;
-  const auto& line = Model().LineUp = {bytes.ReadLong(), bytes.ReadLong(), bytes.ReadLong()};
+  const G::TorvinProxy::Line line{bytes.ReadLong(), bytes.ReadLong(), bytes.ReadLong()};
   for (const auto& hero : Model().torvinVOList) {
     const auto place = std::ranges::find(line, hero->id);
     hero->order = place == line.end() ? -1 : static_cast<int>(place - line.begin());
@@ -246,8 +249,7 @@ static void HeroGetReliveList(ByteArray& bytes) {
 }
 
 static void HeroGetAttribute(ByteArray& bytes) {
-  if (Model().curId <= 0) return;
-  if (const auto hero = Asked()) {
+  if (const auto hero = Asked(ProtocolIn::CMD_HERO_GETATTRIBUTE)) {
     const int count = std::min(bytes.ReadByte(), TorvinVO::kAttributes);
     for (int key = 1; key <= count; ++key) hero->real[key] = bytes.ReadVarint32();
   }

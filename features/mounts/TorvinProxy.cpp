@@ -6,6 +6,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/NetworkProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
@@ -31,12 +32,12 @@ void TorvinProxy::Reset() {
   torvinVOList.clear();
   torvinVOXiLianDic.clear();
   torvinDeadInfoList.clear();
-  pointDic.reset();
+  asked.clear();
   curFightingTorvin = curTorvinVO = {};
 }
 
 void TorvinProxy::Update() {
-  if (torvinDeadInfoList.empty()) return;
+  if (torvinDeadInfoList.empty() || !NetworkProxy::Instance().connected()) return;
   if (const auto hero = SceneController::CurrentHero(); hero && hero->currentStatus() == CharacterStatusType::DIE)
     return;
   WalkBack(torvinDeadInfoList, [this](const TorvinDeadInfo& dead, int i) {
@@ -64,8 +65,6 @@ TorvinProxy::Heroes TorvinProxy::GetTorvinBagList() const {
   while (cells.size() < kLeastCells) cells.push_back(New<TorvinVO>());
   return cells;
 }
-
-bool TorvinProxy::getTorvinLineUp(HeroId heroId) const { return std::ranges::count(LineUp, heroId) > 0; }
 
 const TorvinDeadInfo* TorvinProxy::GetHeroDeadInfo(HeroId id) const {
   const auto found = std::ranges::find(torvinDeadInfoList, id, &TorvinDeadInfo::heroId);
@@ -104,37 +103,42 @@ void TorvinProxy::RequestHeroList() {
   RequestHeroGetReliveList();  // the list doesn't tell who is dead
 }
 
-void TorvinProxy::RequestHeroAddPointWay(HeroId id, const TorvinVO::Points& dic) {
-  pointDic = dic;
-  Request(ProtocolIn::CMD_HERO_ADDPOINTWAY, curId = id, std::vector<std::uint8_t>(dic.begin(), dic.end()));
+void TorvinProxy::RequestFor(HeroId hero, int command, const auto&... args) {
+  asked[command].hero = hero;
+  Request(command, hero, args...);
 }
 
-void TorvinProxy::RequestHeroResetAddPoint(HeroId id) { Request(ProtocolIn::CMD_HERO_RESETADDPOINT, curId = id); }
+void TorvinProxy::RequestHeroAddPointWay(HeroId id, const TorvinVO::Points& dic) {
+  asked[ProtocolIn::CMD_HERO_ADDPOINTWAY].points = dic;
+  RequestFor(id, ProtocolIn::CMD_HERO_ADDPOINTWAY, std::vector<std::uint8_t>(dic.begin(), dic.end()));
+}
+
+void TorvinProxy::RequestHeroResetAddPoint(HeroId id) { RequestFor(id, ProtocolIn::CMD_HERO_RESETADDPOINT); }
 
 void TorvinProxy::RequestHeroConfirmAddPoint(HeroId id, const TorvinVO::Points& dic) {
-  pointDic = dic;
-  const auto hero = GetTorvinVO(curId = id);
+  const auto hero = GetTorvinVO(id);
   if (!hero) return;
   std::vector<int> totals;
   std::ranges::transform(dic, hero->points, std::back_inserter(totals), std::plus());
-  Request(ProtocolIn::CMD_HERO_CONFIRMADDPOINT, id, totals);
+  asked[ProtocolIn::CMD_HERO_CONFIRMADDPOINT].points = dic;
+  RequestFor(id, ProtocolIn::CMD_HERO_CONFIRMADDPOINT, totals);
 }
 
 void TorvinProxy::RequestHeroSkillLearn(HeroId heroId, int sid) {
-  Request(ProtocolIn::CMD_HEROSKILL_LEARN, curId = heroId, sid);
+  RequestFor(heroId, ProtocolIn::CMD_HEROSKILL_LEARN, sid);
 }
 
 void TorvinProxy::RequestHeroSkillLock(HeroId heroId, int sid) {
-  Request(ProtocolIn::CMD_HEROSKILL_LOCK, curId = heroId, sid);
+  RequestFor(heroId, ProtocolIn::CMD_HEROSKILL_LOCK, sid);
 }
 
-void TorvinProxy::RequestHeroSaveXiLian(HeroId id) { Request(ProtocolIn::CMD_HERO_SAVEXILIAN, curId = id); }
+void TorvinProxy::RequestHeroSaveXiLian(HeroId id) { RequestFor(id, ProtocolIn::CMD_HERO_SAVEXILIAN); }
 
 void TorvinProxy::RequestHeroAddZiZhi(HeroId heroId, int type, int itemId) {
-  Request(ProtocolIn::CMD_HERO_ADDZIZHI, curId = heroId, static_cast<std::uint8_t>(type), itemId);
+  RequestFor(heroId, ProtocolIn::CMD_HERO_ADDZIZHI, static_cast<std::uint8_t>(type), itemId);
 }
 
-void TorvinProxy::RequestHeroGetAttribute(HeroId heroId) { Request(ProtocolIn::CMD_HERO_GETATTRIBUTE, curId = heroId); }
+void TorvinProxy::RequestHeroGetAttribute(HeroId heroId) { RequestFor(heroId, ProtocolIn::CMD_HERO_GETATTRIBUTE); }
 
 void TorvinProxy::RequestHeroXiLian(HeroId id) { Request(ProtocolIn::CMD_HERO_XILIAN, id); }
 

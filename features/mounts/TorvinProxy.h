@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "features/mounts/TorvinVO.h"
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
@@ -23,19 +25,20 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   std::map<HeroId, TorvinTalents> torvinVOXiLianDic;  // washed, but not yet saved
   std::vector<TorvinDeadInfo> torvinDeadInfoList;
   Ptr<TorvinVO> curFightingTorvin;
-  Line LineUp{};
   int torvinAllLevel = 0;
 
-  // Of the last request, for the replies that don't say.
-  HeroId curId = 0;
-  std::optional<TorvinVO::Points> pointDic;
+  // By command: whom the last request named, and the points with it. Its reply doesn't say.
+  struct Asked {
+    HeroId hero = 0;
+    TorvinVO::Points points{};
+  };
+  std::map<int, Asked> asked;
 
   Ptr<TorvinVO> curTorvinVO;  // that a window works on
 
   Ptr<TorvinVO> GetTorvinVO(HeroId id) const;  // or none
   Heroes GetSortTorvinVOListData() const;      // the fighting one, the line-up, the rest
   Heroes GetTorvinBagList() const;             // the same, with empty cells up to six
-  bool getTorvinLineUp(HeroId heroId) const;
   const TorvinDeadInfo* GetHeroDeadInfo(HeroId id) const;
   bool IsUseTorvinItem() const;                            // there is room for one more
   static bool checkNumAndLevel(const TorvinVO& torvinVo);  // tells why no item can raise its level
@@ -73,6 +76,9 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   // Nothing is sent for more than 255.
   static void RequestTorvinDevour(HeroId id, const std::vector<HeroId>& devourIdList);
   static void RequestTorvinLearnPassiveSkill(HeroId heroId, int skillId, const std::vector<int>& lockIdList);
+
+ private:
+  void RequestFor(HeroId hero, int command, const auto&... args);
 };
 
 }  // namespace G

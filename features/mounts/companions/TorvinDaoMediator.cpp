@@ -106,7 +106,7 @@ void TorvinDaoPracticeMediator::ShowRoom() {
   const auto model = TorvinDaoPracticeProxy::Instance();
   const auto po = Find<KnightIslandPo>(room_);
   const bool open = model->getOpenRoomByIndex(room_);
-  view->txtRoom->SetText(po ? po->name().Text() : Localized(70002445, room_));
+  view->txtRoom->SetText(RoomBtnView::Title(room_));
   view->txtAbout->SetText(po ? po->text : Cell());
   view->txtPoint->SetText(open ? Localized(70002446, At1(model->roomList, room_)) : Localized(70002447));
   view->practice->SetActive(open);
@@ -117,14 +117,13 @@ void TorvinDaoPracticeMediator::ShowRoom() {
 }
 
 void TorvinDaoPracticeMediator::ShowResult(const Ptr<RoomVO>& practised) {
-  Tip(70002448, practised->knightIslandId, practised->pointId);
+  Tip(70002448, RoomBtnView::Title(practised->knightIslandId), practised->pointId);
   TorvinDaoPracticeProxy::SendGetTorvinDaoInfo();
   Refresh();
 }
 
 void TorvinDaoPracticeMediator::ShowJackpot() {
   ShowPart(view->jackpot, true);
-  view->jackpot->Node().Child(0)->SetActive(true);
   view->jackpot->UpdateJackPot(TorvinDaoPracticeProxy::Instance()->jackpotInfoVO);
 }
 

@@ -101,10 +101,8 @@ bool TorvinGrowth::IsUntouched(const TorvinVO& vo) {
 }
 
 TorvinProxy::Heroes TorvinGrowth::getCanDevourTorvin(const TorvinVO& vo) {
-  const auto model = TorvinProxy::Instance();
-  auto prey = Where(model->torvinVOList, [&](const auto& hero) {
-    return hero->id != vo.id && !hero->isLock && !hero->isFight && !model->getTorvinLineUp(hero->id) &&
-           IsUntouched(*hero);
+  auto prey = Where(TorvinProxy::Instance()->torvinVOList, [&](const auto& hero) {
+    return hero->id != vo.id && !hero->isLock && !hero->isFight && hero->order < 0 && IsUntouched(*hero);
   });
   std::ranges::stable_sort(prey, std::greater(), [](const auto& hero) { return hero->Po()->quality; });
   return prey;

@@ -188,7 +188,7 @@ void TorvinMediator::Open(int tab, std::function<void()> then) {
             [this, then = std::move(then)](TorvinView& v, bool fresh) {
               if (fresh) Bind();
               HideParts(v.renaming, v.recruit->result);
-              v.tabs.at(tab_)->SetQuietly(true);
+              for (int i = 0; i < TorvinView::kTabs; ++i) v.tabs.at(i)->SetQuietly(i == tab_);
               SelectTab(tab_);
               if (then) then();
             });

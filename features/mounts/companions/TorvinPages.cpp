@@ -233,7 +233,8 @@ void TorvinRebirthPage::Show(const TorvinVO& hero) {
   const auto next = TorvinGrowth::NextRebirth(hero);
   txtCount->SetText(std::to_string(hero.rebirthCount));
   txtLevel->SetText(next ? Format("{0}/{1}", hero.lv, next->level) : std::to_string(hero.lv));
-  highest->SetActive(!next);
+  ShowPart(highest, !next);
+  Localize(highest, hero.rebirthCount > 0 ? 70002453 : 70002452);
   ShowPart(btnRebirth, bool(next));
   FillItemCells(cost, next && next->need > 0 ? 1 : 0,
                 [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->held); });
@@ -252,7 +253,9 @@ void TorvinDevourPage::Fields(Binder& b) {
 void TorvinDevourPage::Created() {
   OnHero(btnDevour, [this](const TorvinVO& hero) {
     if (prey_.empty()) return Tip(70002421);
-    TorvinProxy::RequestTorvinDevour(hero.id, {prey_.begin(), prey_.end()});
+    Confirm(
+        Localized(70002450), Localized(70002451, TorvinTitle(hero), prey_.size()),
+        [id = hero.id, prey = std::vector(prey_.begin(), prey_.end())] { TorvinProxy::RequestTorvinDevour(id, prey); });
   });
 }
 

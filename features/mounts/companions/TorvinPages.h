@@ -79,8 +79,8 @@ struct TorvinTrainPage : TorvinPage {
 
 // The next life, or none: what the companion gives back when it leaves.
 struct TorvinRebirthPage : TorvinPage {
-  Ref<Text> txtCount, txtLevel, txtReturns;
-  Ref<SceneNode> cost, highest;
+  Ref<Text> txtCount, txtLevel, txtReturns, highest;
+  Ref<SceneNode> cost;
   Ref<Button> btnRebirth, btnDecompose, btnRecycle;
 
   void Show(const TorvinVO& hero) override;

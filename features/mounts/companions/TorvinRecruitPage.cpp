@@ -11,6 +11,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/mounts/companions/TorvinWidgets.h"
 #include "features/mounts/horse/HorseRows.h"
 #include "ui/Widgets.h"
 #include "util/Numbers.h"
@@ -102,8 +103,7 @@ void TorvinRecruitPage::ShowScripture() {
   const auto now = QTRecruitProxy::GetTaiXuanPoById(model->m_TxjID);
   txtScripture->SetText(now ? now->name().Text() : Localized(70002428));
   const auto grade = Find<NewLVTXJPo>(model->m_TxjGradeLv);
-  txtGrade->SetText(grade ? Format("{0}级 {1}/{2}", model->m_TxjGradeLv, model->m_TxjExp, grade->exp)
-                          : Format("{0}级", model->m_TxjGradeLv));
+  txtGrade->SetText(Format("{0}级 {1}", model->m_TxjGradeLv, grade ? ZJInfoItem::ProgressOf(*grade) : ""));
 
   Row<TaixuanjingPo> next;
   for (const auto row : All<TaixuanjingPo>()) {
@@ -129,7 +129,7 @@ void TorvinRecruitPage::ShowScripture() {
 
 void TorvinRecruitPage::ShowEvent() {
   const auto model = QTRecruitProxy::Instance();
-  const bool open = model->IsOpenLimitRec();
+  const bool open = model->IsOpenLimitRec() && model->LimitCleanRecord && !model->LimitCleanRecord->IsOutdated();
   event->SetActive(open);
   noEvent->SetActive(!open);
   if (!open) return;
@@ -138,14 +138,15 @@ void TorvinRecruitPage::ShowEvent() {
   txtHero->SetText(hero ? ColorUtil::GetColorStringByQuality(hero->name().Text(), hero->quality) : "");
   txtDesc->SetText(state.HeroDesc);
   const bool runs = model->LimitTimeRecord && !model->LimitTimeRecord->IsOutdated();
+  const bool awaitsAward = !runs && state.IsInRanks() && state.AwardState == 0;
   txtTime->SetText(runs ? Localized(70002431, ShowTimeUtil::GetTime(ToInt(model->LimitTimeRecord->GetRemainSec())))
-                        : Localized(70002432));
+                        : Localized(awaitsAward ? 70002432 : 70002449));
   FillRows(ranking, rank, static_cast<int>(state.Members.size()), [&](SceneNode& line, int i) {
     const auto& member = state.Members.at(i);
     line.Get<Text>()->SetText(Format("{0}  {1}  {2}", i + 1, member.Name, member.Score));
   });
   txtScore->SetText(Localized(70002433, state.MyScore));
-  ShowPart(btnAward, !runs && state.IsInRanks() && state.AwardState == 0);
+  ShowPart(btnAward, awaitsAward);
 }
 
 void TorvinRecruitPage::ShowResult(const List<std::string>& awards) {

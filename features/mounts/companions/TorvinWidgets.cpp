@@ -21,13 +21,24 @@ void RoomBtnView::Fields(Binder& b) {
   }
 }
 
-void RoomBtnView::ShowNumber(int room) {
+std::vector<std::string> RoomBtnView::Numeral(int room) {
   static constexpr std::array kNumerals{"", "一", "二", "三", "四", "五", "六", "七", "八", "九"};
   std::vector<std::string> signs;
   if (room >= 20) signs.push_back(kNumerals.at(room / 10));
   if (room >= 10) signs.push_back("十");
   if (room % 10 > 0) signs.push_back(kNumerals.at(room % 10));
+  return signs;
+}
+
+std::string RoomBtnView::Title(int room) {
+  std::string numeral;
+  for (const auto& sign : Numeral(room)) numeral += sign;
+  return Localized(70002445, numeral);
+}
+
+void RoomBtnView::ShowNumber(int room) {
   constexpr int kFirstDigit = 2;
+  const auto signs = Numeral(room);
   for (const Look& look : {gray_, brown_}) {
     for (int i = 0; i < std::ssize(signs); ++i) look.at(i + kFirstDigit)->Get<Text>()->SetText(signs.at(i));
   }
@@ -59,7 +70,7 @@ void JackPot::Fields(Binder& b) {
 }
 
 void JackPot::Created() {
-  Click(close_, [this] { Node().Child(0)->SetActive(false); });
+  Click(close_, [this] { Node().SetActive(false); });
 }
 
 void JackPot::UpdateJackPot(const JackpotInfoVO& vo) {
@@ -83,17 +94,24 @@ void ZJInfoItem::Fields(Binder& b) {
   b.Part(m_ImgBar, "Container/Bar");
 }
 
-void ZJInfoItem::Frame() {
+bool ZJInfoItem::IsTop(const NewLVTXJPo& grade) {
   constexpr int kExpOfTopGrade = 1;
+  return grade.exp == kExpOfTopGrade;
+}
+
+std::string ZJInfoItem::ProgressOf(const NewLVTXJPo& grade) {
+  return IsTop(grade) ? Localized(22500468) : Format("{0}/{1}", QTRecruitProxy::Instance()->m_TxjExp, grade.exp);
+}
+
+void ZJInfoItem::Frame() {
   m_GoContainer->SetActive(TorvinDaoProxy::Instance()->m_UnLockID >= 1);
   if (!m_GoContainer->Active()) return;
   const auto model = QTRecruitProxy::Instance();
   m_TxtLv->SetText(std::to_string(model->m_TxjGradeLv));
   const auto grade = Find<NewLVTXJPo>(model->m_TxjGradeLv);
   if (!grade) return;
-  const bool top = grade->exp == kExpOfTopGrade;
-  m_TxtPercent->SetText(top ? Localized(22500468) : Format("{0}/{1}", model->m_TxjExp, grade->exp));
-  m_ImgBar->SetFillAmount(top ? 1 : NADUtils::GetProgressBarValue(model->m_TxjExp, grade->exp));
+  m_TxtPercent->SetText(ProgressOf(*grade));
+  m_ImgBar->SetFillAmount(IsTop(*grade) ? 1 : NADUtils::GetProgressBarValue(model->m_TxjExp, grade->exp));
 }
 
 void TxTitleInfo::Fields(Binder& b) { b.Part(m_ImgTitle, "Title"); }

@@ -8,11 +8,13 @@
 namespace G {
 
 struct JackpotInfoVO;
+struct NewLVTXJPo;
 
 // The button of one of the island's rooms, with its number in pictures.
 class RoomBtnView : public Component {
  public:
-  void ShowNumber(int room);  // up to 99
+  static std::string Title(int room);  // up to 99
+  void ShowNumber(int room);
   void UpdateOpen(bool open, bool show);
   void UpdateSelect(int nowIndex, int i);
 
@@ -21,6 +23,8 @@ class RoomBtnView : public Component {
 
  private:
   using Look = std::array<Ref<SceneNode>, 5>;  // the words before and after, then three digits
+
+  static std::vector<std::string> Numeral(int room);
 
   Ref<SceneNode> unOpen_, open_, select_;
   Look gray_, brown_;
@@ -48,9 +52,14 @@ class ZJInfoItem : public Component {
   Ref<Text> m_TxtLv, m_TxtPercent;
   Ref<Image> m_ImgBar;
 
+  static std::string ProgressOf(const NewLVTXJPo& grade);
+
  protected:
   void Fields(Binder& b) override;
   void Frame() override;
+
+ private:
+  static bool IsTop(const NewLVTXJPo& grade);
 };
 
 // The title that leads to the scripture.

@@ -1,6 +1,7 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/HeroPo.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/SystemParamPo.h"
 #include "features/items/ItemNotes.h"
 #include "features/mounts/ChoiceRow.h"
 #include "features/mounts/MountNotes.h"
@@ -138,6 +139,8 @@ TEST_F(Companions, GrowWhenTheirCostIsAtHand) {
 
   GiveItem(107101);
   Tips();
+  EXPECT_TRUE(TorvinProxy::checkNumAndLevel(Own(kMaid)));
+  EditRow<SystemParamPo>(238).param = "5";
   EXPECT_FALSE(TorvinProxy::checkNumAndLevel(Own(kMaid)));
   EXPECT_EQ(Tips(), Localized(22500077, 5));
 }
@@ -204,7 +207,11 @@ TEST_F(Companions, PointsAreSentAsAWholeAndNeverMoreThanThereAre) {
   Press(page->rows.at(0)->btnAdd);
   Press(page->btnConfirm);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_CONFIRMADDPOINT, kMaid, 11, 11, 20, 13, 14));
+  const auto list = View<TorvinView>()->list;
+  Press(list->Cells().at(1));  // the reply is still about the first one
   Receive(Out::CMD_HERO_CONFIRMADDPOINT, kDone);
+  EXPECT_EQ(page->txtLeft->GetText(), "9");
+  Press(list->Cells().at(0));
   EXPECT_EQ(page->rows.at(2)->value->GetText(), "20");
   EXPECT_EQ(page->txtLeft->GetText(), "0");
 }
@@ -215,6 +222,7 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
   EXPECT_EQ(Tips(), TextOf(70002421));
   Press(window->devour->list->Child(0)->Get<ChoiceRow>()->pick);
   Press(window->devour->btnDevour);
+  Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_PHAGO, kMaid, Byte{1}, kSmith));
 
   Press(window->tabs.at(TorvinView::kWash));
@@ -229,6 +237,15 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
   Press(window->skills->books->Child(0)->Get<ChoiceRow>()->btnAct);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LEARNPASSIVESKILL, kMaid, 43, Byte{1}, 42));
+}
+
+TEST_F(Companions, PillsRaiseTheAptitudeBesideThem) {
+  const auto page = Open(TorvinView::kTrain)->train;
+  GiveItem(107103);
+  Press(page->rows.at(2)->btnAdd);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_ADDZIZHI, kMaid, Byte{3}, 107103));
+  Receive(Out::CMD_HERO_ADDZIZHI, kDone, Byte{3}, Varint{510});
+  EXPECT_EQ(page->rows.at(2)->value->GetText(), "510/902");
 }
 
 TEST_F(Companions, WhatWasRecruitedIsShownWhereItWas) {
@@ -300,6 +317,13 @@ TEST_F(Companions, PractiseInTheNewestRoomForAToken) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_KNIGHT_ISLAND_DRAW, 2, 103020));
   Press(island->rooms.at(4));
   EXPECT_FALSE(island->practice->Active());
+
+  for (int time = 0; time < 2; ++time) {
+    Press(island->btnJackpot);
+    Receive(Out::CMD_KNIGHT_ISLAND_GOLDPOOL, std::int16_t{0}, Varint{5200});
+    Press(island->jackpot->Node().Find("Bg/CloseBtn"));
+    EXPECT_FALSE(island->jackpot->Node().Active());
+  }
 }
 
 }  // namespace G::TorvinTests
