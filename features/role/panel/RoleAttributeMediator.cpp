@@ -105,6 +105,7 @@ void RoleAttributeMediator::Bind() {
 }
 
 void RoleAttributeMediator::Fill() {
+  ShowIfOpen(RefTo(&view->btnChangeTittle->Node()), {OpenSystemType::OPEN_SYSTEM_TITLE});
   ShowPart(view->btnWuzhe, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE));
   ShowArtifact();
   RedPointMgr::UpdatePoint(RedPointType::ARTIFACT);
@@ -150,9 +151,8 @@ void RoleAttributeMediator::ShowWorldLevel() {
 }
 
 void RoleAttributeMediator::ShowArtifact() {
-  constexpr int kArtifact = 109011;
   ShowPart(view->btnArtifact, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_CHARGE));
-  view->artifactIconCell->UpdateItemById(kArtifact, 0);
+  view->artifactIconCell->UpdateItemById(ArtifactProxy::kItemId, 0);
   ShowPart(view->artifactIconCell, ArtifactProxy::Instance().id > 0);
 }
 

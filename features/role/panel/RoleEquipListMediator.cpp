@@ -26,6 +26,7 @@ void RoleEquipItem::Show(const Ptr<ItemVO>& piece, int enhanceLevel) const {
   piece ? itemCell->UpdateItemByVo(piece) : itemCell->EmptyItemCell();
   ShowPart(itemCell->imgItemIcon, bool(piece));
   itemCell->imgItemQuality->SetShown(bool(piece));
+  itemCell->ShowSelect(equipToggle->IsOn());  // filling has hidden it
   txtLv->SetText(enhanceLevel > 0 ? Format("+{0}", enhanceLevel) : "");
   ShowPart(txtLv, enhanceLevel > 0);
 }

@@ -22,6 +22,7 @@
 #include "features/role/widgets/TitleEffect.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Role.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -110,6 +111,7 @@ TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   EXPECT_EQ(page->baseValues.at(1)->GetText(), "<color=#1851a6>22</color>");
   EXPECT_EQ(page->baseValues.at(2)->GetText(), "<color=#9E541D>33</color>");
   EXPECT_EQ(page->txtFightingAttriValue.at(1)->GetText(), "77");
+  EXPECT_FALSE(page->btnCareerTalent->Node().Active()) << "nobody answers it";
 
   Receive(19525, std::int16_t{4}, std::int16_t{45}, std::uint8_t{30});
   EXPECT_EQ(page->txtBuff1->GetText(), Localized(22500631, "<color='#66ff66'>30% </color>"));
@@ -153,6 +155,8 @@ TEST_F(RoleTabs, MarksBetterEquipmentAndOpensThePositionAskedFor) {
   Press(positions.at(2)->itemCell);
   EXPECT_EQ(listed.Take<int>(), (std::vector{5, 3}));
   EXPECT_FALSE(positions.at(4)->itemCell->imgSelect->Node().Active());
+  GiveItem(104002, 1, 3003);
+  EXPECT_TRUE(positions.at(2)->itemCell->imgSelect->Node().Active()) << "its list is still open";
 
   TakeItem(slot);
   GiveItem(kSword, 1, 3001);
@@ -165,6 +169,10 @@ TEST_F(RoleTabs, WearsATitleOnceTheServerAgrees) {
   GiveRole();
   Receive(ProtocolOut::CMD_TITLE_INFO, std::int16_t{2}, Grant(1, "甲"), std::int64_t{100},
           Grant(2, "一二三四五六七八九十百"), std::int64_t{200});
+  Open(0);
+  EXPECT_FALSE(View<RoleAttributeView>()->btnChangeTittle->Node().Active()) << "titles aren't open yet";
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_TITLE);
+  Notify(N::ROLE_ATTRIBUTE_TAB_HIDE);
   Open(0);
   EXPECT_TRUE(View<RoleAttributeView>()->redPoint->Active());
   Press(View<RoleAttributeView>()->btnChangeTittle);
@@ -221,7 +229,7 @@ TEST_F(RoleTabs, RaisesTheStateLevelOutOfItsPool) {
   Press(page->btnLevelUp);
   EXPECT_TRUE(Sent<msg::C2SRoleLv2Up>());
 
-  Receive(msg::S2CRoleLv2Up{.lv2 = 5});
+  Receive(msg::S2CRoleLv2Up{.lv2 = 20});
   EXPECT_TRUE(page->tipMax->Active());
   EXPECT_FALSE(page->attributeItem->arrow->Active());
 }
