@@ -21,7 +21,7 @@ namespace Message {
 
 // The age and level of the server, and the experience that they add.
 struct ExpAddMessage {
-  static inline int ServerDays = 0;  // since it opened; only grows
+  static inline int ServerDays = 0;  // since it opened; only grows, until the logout
 
   static void ResponseOpenDay(G::ByteArray& command);
   static void ReceiveAddReduceServerLv(G::ByteArray& command);

@@ -4,6 +4,7 @@
 #include "config/records/NewSkillPo.h"
 #include "config/records/WuzheStatePo.h"
 #include "engine/Engine.h"
+#include "features/role/ExpAddMessage.h"
 #include "features/role/RoleAttributeType.h"
 #include "framework/Facade.h"
 #include "login/UserPersistentData.h"
@@ -23,6 +24,7 @@ void RoleInfoProxy::Reset() {
   dicMyBuff.clear();
   roleBaseInfo = New<RoleBaseInfoVO>();
   attributes_.clear();
+  Message::ExpAddMessage::ServerDays = 0;  // the next role may live on a younger server
   BattleProxy::ResetInBattle();
 }
 

@@ -63,7 +63,7 @@ class RoleInfoProxy : public ModelProxy {
   void addWorldBuff(int addRate);  // the bonus on experience below the server's level
   void delWorldBuff();
   void removeExpireBuff();
-  void clearAllBuff();
+  void clearAllBuff();  // but for the world's bonus
   void reSetBuff();
   static void requestWorldBuffState();
   static void buffInquire(int targetId);

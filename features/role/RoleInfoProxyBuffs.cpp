@@ -65,7 +65,8 @@ void RoleInfoProxy::removeExpireBuff() {
 
 void RoleInfoProxy::clearAllBuff() {
   dicMyBuff.clear();
-  if (listBuffs) listBuffs->clear();
+  // The world's bonus isn't among the buffs that a new scene brings.
+  if (listBuffs) std::erase_if(*listBuffs, [](const auto& buff) { return buff->id != ParamInt(kWorldBuffParam); });
 }
 
 void RoleInfoProxy::reSetBuff() {

@@ -104,6 +104,10 @@ TEST_F(RoleBuffs, AreAskedForAnewOnlyWithAHero) {
   Settle();
   EXPECT_TRUE(WasSent(18404, TestScene::kHeroUid));
   EXPECT_EQ(role->getBuffs().size(), 0);
+
+  ServerBonus(20);
+  role->inquireMyBuff();
+  EXPECT_EQ(Show(role->getBuffs()), "1:-1/1/20/1 ") << "the answer won't bring it";
 }
 
 TEST_F(RoleBuffs, OneThatIsNotListedStillShowsTheJumpTrail) {

@@ -130,7 +130,7 @@ TEST_F(Role, TakesOnlyItsOwnNewNameAndHidesAProvisionalOne) {
   EXPECT_EQ(record.Times(), 1);
 }
 
-TEST_F(Role, LearnsTheServersAgeButNeverGoesBack) {
+TEST_F(Role, LearnsTheServersAgeButNeverGoesBackOnOneServer) {
   using Message::ExpAddMessage;
   Heard day(NotificationConstant::SERVER_DAY_UPDATE), level(NotificationConstant::EXP_ADDREDUCE_SERVERLV);
   for (const int days : {9, 4}) Receive(ProtocolOut::CMD_OPEN_DAY, Varint{days});
@@ -142,6 +142,11 @@ TEST_F(Role, LearnsTheServersAgeButNeverGoesBack) {
   Receive(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV, std::int16_t{10}, std::int16_t{61}, std::uint8_t{0});
   EXPECT_EQ(ExpAddMessage::ServerDays, 10);
   EXPECT_EQ(day.Times(), 4);
+
+  LogOut();
+  SignIn();
+  Receive(ProtocolOut::CMD_OPEN_DAY, Varint{2});
+  EXPECT_EQ(ExpAddMessage::ServerDays, 2);
 }
 
 TEST_F(Role, PassesOnTheSharesOfAGainInExperience) {
