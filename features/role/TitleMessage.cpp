@@ -97,7 +97,7 @@ void TitleMessage::ShowOnHero(const Change& change) {
 void TitleMessage::ShowOnOther(const Change& change) {
   const auto scene = G::SceneController::Instance();
   const auto other = scene ? scene->getCharacterByRoleId(change.title->roleId) : nullptr;
-  if (!other) return;
+  if (!other || change.added || (change.removed && change.wornId != 0)) return;  // he wears what he wore
   const std::string name = TitleVo::GetTitleName(*change.title);
   other->characterVo->title = change.wornId;
   other->characterVo->titleName = name;

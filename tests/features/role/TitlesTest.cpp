@@ -98,6 +98,8 @@ TEST_F(Titles, ShowOnTheCharacterThatWearsThem) {
   Tell(Change::Added, 3, 51);
   Tell(Change::Worn, 4, 54, 8);
   EXPECT_EQ(Worn(*hero), "51 T1 1");
+  Tell(Change::Added, 3, 54, 8);
+  Tell(Change::Removed, 3, 54, 8);
   EXPECT_EQ(Worn(*other), "54 sworn 4");
   Tell(Change::Worn, 1, 0);
   EXPECT_EQ(Worn(*hero), "0 T1 1");
