@@ -26,7 +26,10 @@ void ScrollControl::Frame() {
   if (touch.phase == TouchPhase::Ended) isPointerDown = false;
   if (!isPointerDown || touch.position == lastPos) return;
   auto& content = rect->content->NeedRect();
-  content.SetAnchored(content.Anchored() + Vector2{0, touch.position.y - lastPos.y});
+  const auto local = [&](Vector2 point) { return Node().NeedRect().ToLocal(point, UIManager::uiCamera().Get()); };
+  if (const auto from = local(lastPos), to = local(touch.position); from && to) {
+    content.SetAnchored(content.Anchored() + Vector2{0, to->y - from->y});
+  }
   lastPos = touch.position;
 }
 

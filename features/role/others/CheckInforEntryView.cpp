@@ -14,6 +14,7 @@
 #include "features/role/others/CheckInforLoopItem.h"
 #include "net/messages/Role.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/ScrollControl.h"
 #include "util/Lists.h"
@@ -54,6 +55,7 @@ void CheckInforEntryView::Fields(Binder& b) {
   b.Part(btnDetail, "Right/Content/BtnDetail");
   b.Part(titleBlock, "Right/Content/Title");
   b.Part(imgTitle, "Right/Content/Title/Image");
+  b.Part(txtTitle, "Right/Content/Title/Text");
   b.Part(txtArena, "Right/Content/Arena/Text");
   b.Part(imgArena, "Right/Content/Arena/Icon");
   b.Part(txtState, "Right/Content/State/Text");
@@ -114,8 +116,12 @@ void CheckInforEntryView::ShowTexts() const {
 void CheckInforEntryView::ShowHonours() const {
   const msg::S2CFindRoleData& role = *data->roleData;
   const auto title = G::Find<TitelPo>(role.titleId);
+  const bool written = title && title->resourceID.Empty();
   titleBlock->SetActive(bool(title));
-  if (title) ShowSprite(imgTitle, "TitleIcon", title->resourceID.Text(), true);
+  ShowPart(txtTitle, written);
+  if (written) txtTitle->SetText(KitLite::GetQualityColorText(title->quality, role.titleName));
+  ShowPart(imgTitle, title && !written);
+  if (title && !written) ShowSprite(imgTitle, "TitleIcon", title->resourceID.Text(), true);
   const auto grade = ArenaProxy::GetChallengePoByScore(role.challengeScore);
   txtArena->SetText(std::to_string(role.challengeScore));
   ShowPart(imgArena, bool(grade));

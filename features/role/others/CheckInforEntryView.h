@@ -30,7 +30,7 @@ class CheckInforEntryView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "Template/CheckInforEntry/CheckInforEntryView";
 
-  Ref<Text> txtPower, txtRank, txtName, txtGuild, txtGuildTitle, txtStateLv, txtArena, txtState;
+  Ref<Text> txtPower, txtRank, txtName, txtGuild, txtGuildTitle, txtStateLv, txtArena, txtState, txtTitle;
   Ref<TextureImage> imgModel;
   Ref<SceneNode> titleBlock, allPanel, allContent, detailPanel, detailContent;
   Ref<Image> imgTitle, imgArena;

@@ -120,10 +120,11 @@ TEST_F(PressTest, ScrollsWithAFingerThatBeganInside) {
     engine_.Step();
     return scroll->content->Rect()->Anchored();
   };
+  const engine::Vector2 followed{0, 20 * 640 / 720.f};  // the canvas is 640 high, the screen 720
   EXPECT_EQ(drag(10, 10), (engine::Vector2{0, 0})) << "outside";
-  EXPECT_EQ(drag(640, 360), (engine::Vector2{0, 20}));
+  EXPECT_EQ(drag(640, 360), followed);
   control->StopControl();
-  EXPECT_EQ(drag(640, 360), (engine::Vector2{0, 20}));
+  EXPECT_EQ(drag(640, 360), followed);
 }
 
 TEST_F(PressTest, MovesASliderByItsHandleAlone) {
