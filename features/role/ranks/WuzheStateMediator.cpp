@@ -75,6 +75,7 @@ void WuzheStateView::Fields(Binder& b) {
 WuzheStateMediator::WuzheStateMediator() : WindowMediator("WuzheStateMediator") {
   On(N::SHOW_WUZHESTATE_VIEW, &WuzheStateMediator::Show);
   On(N::UPDATE_STATE_LV, &WuzheStateMediator::Evaluate, When::Live);
+  On(N::ROLE_BASE_INFO_UPDATE, &WuzheStateMediator::Evaluate, When::Live);
   On(N::TOTAL_BATTLE_POWER_CHANGE_IN_CONDITION, &WuzheStateMediator::OnMeansChanged);
   On(N::SERVER_DAY_UPDATE, &WuzheStateMediator::OnMeansChanged);
 }

@@ -107,7 +107,10 @@ void StrongerView::SetData(int category, const std::function<void(int)>& select)
   LoopList& entries = powers ? *loopPower : *loopResource;
   entries.SetRows(powers ? StrongerProxy::GetListByType(category) : StrongerProxy::GetListStrongerResource(category));
   entries.RefillCells();
+  ShowTotal();
+}
 
+void StrongerView::ShowTotal() const {
   txtPower->SetText(std::to_string(MyRole().totalPower));
   txtRecommend->SetText(std::to_string(StrongerProxy::GetRecommendBattlePower()));
   for (int rating = 1; const auto& mark : ratings) mark->SetActive(rating++ == StrongerProxy::GetTotalPowerType());
@@ -118,6 +121,7 @@ StrongerMediator::StrongerMediator() : WindowMediator(NAME) {
   On(NotificationConstant::GROWSTRONGER_OPEN, &StrongerMediator::Show);
   On(NotificationConstant::HIDE_STRONGER_VIEW, &StrongerMediator::Close);
   On(NotificationConstant::STRONGER_VIEW_UPDATE, &StrongerMediator::Fill, When::Live);
+  On(NotificationConstant::TOTAL_BATTLE_POWER_CHANGE, &StrongerMediator::OnPowerChanged, When::Live);
   On(NotificationConstant::GROWTASK_RED_POINT, &StrongerMediator::ShowTasksDot, When::Live);
 }
 
@@ -128,6 +132,12 @@ void StrongerMediator::Select(int category) {
 
 void StrongerMediator::Fill() {
   view->SetData(_curType, [this](int category) { Select(category); });
+}
+
+// The player has grown by one of its ways, and is back.
+void StrongerMediator::OnPowerChanged() {
+  StrongerProxy::Instance().RequestAllPower();
+  view->ShowTotal();
 }
 
 void StrongerMediator::Show() {

@@ -65,6 +65,7 @@ struct StrongerView : BaseUIView {
 
   void Fields(Binder& b) override;
   void SetData(int category, const std::function<void(int)>& select) const;
+  void ShowTotal() const;
 };
 
 // The guide that tells how strong the role is for its level, and where it can grow.
@@ -78,6 +79,7 @@ class StrongerMediator : public WindowMediator<StrongerView> {
   void Select(int category);
   void Show();
   void Fill();
+  void OnPowerChanged();
   void ShowTasksDot(int lit) { view->tasksDot->SetActive(lit != 0); }
   void Close() { view.Close(); }
 

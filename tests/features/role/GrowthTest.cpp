@@ -37,16 +37,16 @@ TEST_F(StateLevel, RisesWithTheServersAnswerAndIsUnknownAfterALogout) {
   EXPECT_TRUE(Sent<msg::C2SRoleLv2Up>());
   Receive(msg::S2CRoleLv2Up{.lv2 = 4});
   EXPECT_EQ(std::tuple(state.lv, state.GetNextExp(), state.isReachMaxLv()), std::tuple(4, 400, false));
-  Receive(msg::S2CRoleLv2Up{.lv2 = 5});
+  Receive(msg::S2CRoleLv2Up{.lv2 = 20});
   EXPECT_TRUE(state.isReachMaxLv());
   EXPECT_EQ(updated.Times(), 2);
   LogOut();
   EXPECT_EQ(std::tuple(state.lv, state.GetNextExp(), state.GetPercent()), std::tuple(-1, 0, 0));
 }
 
-// The step from level n costs 100 n, and the table ends at level 5.
+// The step from level n costs 100 n, and the table ends at level 20.
 TEST_F(StateLevel, ProgressCountsTheStepsThatThePoolPays) {
-  const std::tuple<int, int, float> cases[] = {{1, 0, 0}, {1, 100, 1}, {1, 450, 2.5}, {3, 1500, 4}, {-1, 50, 0}};
+  const std::tuple<int, int, float> cases[] = {{1, 0, 0}, {1, 100, 1}, {1, 450, 2.5}, {18, 5600, 3}, {-1, 50, 0}};
   for (const auto& [level, pool, steps] : cases) {
     Receive(msg::S2CRoleLv2Up{.lv2 = level});
     GivePoint(ResourcePointType::STATE_EXP, pool);
@@ -64,7 +64,7 @@ TEST_F(StateLevel, IsRedWhenThePoolAndOneKindOfItemPayTheStep) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_STATELV);
   EXPECT_TRUE(red(2, 200));
   EXPECT_FALSE(red(0, 9999));
-  EXPECT_FALSE(red(5, 9999));
+  EXPECT_FALSE(red(20, 9999));
   GiveItem(217001, 4);  // worth 80
   GiveItem(217002, 1);  // worth 100
   EXPECT_FALSE(red(2, 99));

@@ -35,6 +35,7 @@
 #include "features/role/widgets/ClickRoleTipsView.h"
 #include "features/role/widgets/PlayerLevelUpUIView.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Items.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Role.h"
 #include "net/wire/ProtocolOut.h"
@@ -65,6 +66,8 @@ class RoleWindows : public GameTest {
   static msg::S2CFindRoleData Dressed() {
     const auto sword = New<msg::RoleItem>(msg::RoleItem{.itemId = 104001});
     return {.roleId = 21,
+            .titleId = 2,
+            .titleName = "行侠仗义",
             .power = 9000,
             .level = 12,
             .name = "甲",
@@ -133,7 +136,7 @@ TEST_F(RoleWindows, PowerChangesThatFollowEachOtherShowAsOne) {
 
 TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
   GiveRole({.level = 60, .power = 42'000});
-  OpenFeature(5229);
+  OpenFeatures({5229, 5355});
   Notify(N::SHOW_STRONGER_VIEW);
   const auto guide = View<StrongerView>();
   EXPECT_EQ(Sent<msg::C2SModulePower>()->modulePowerType, 600);
@@ -146,6 +149,11 @@ TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
   const auto equipment = CellOf<StrongerPowerLoopItem>(guide->loopPower, 0);
   EXPECT_EQ(equipment->txtPowerValue->GetText(), "7200");
   EXPECT_TRUE(equipment->txtPowerDes->GetText().find("精益求精") != std::string::npos);
+  ForgetSent();
+  Power(60'000);
+  EXPECT_EQ(guide->txtPower->GetText(), "60000");
+  EXPECT_TRUE(guide->ratings.at(5)->Active());
+  EXPECT_TRUE(Sent<msg::C2SModulePower>());
 
   Press(CellOf<StrongerTagLoopItem>(guide->loopTag, 1)->button);
   EXPECT_EQ(CellOf<StrongerResourceLoopItem>(guide->loopResource, 0)->txtGo->GetText(), TextOf(17880004));
@@ -221,10 +229,12 @@ TEST_F(RoleWindows, TheWorldLevelGivesItsBonus) {
 }
 
 TEST_F(RoleWindows, ARanksChallengeWaitsForItsConditions) {
-  GiveRole({.level = 10, .exp = 10'000, .power = 1000});
+  GiveRole({.level = 10, .exp = 9'999, .power = 1000});
   EnterScene();
   Notify(N::SHOW_WUZHESTATE_VIEW);
   const auto window = View<WuzheStateView>();
+  EXPECT_TRUE(window->roleLevel->btnGo->Node().Active());
+  Receive(msg::S2CPointMsg{ResourcePointType::EXPERIENCE, 10'000, 1, 0});
   EXPECT_FALSE(window->roleLevel->btnGo->Node().Active());
   EXPECT_EQ(window->third->txtProgress->GetText(), "战力值达到 <color=#942C2CFF>1000</color>");
   EXPECT_TRUE(window->EffectItemList->txtInfo->GetText().ends_with(":  +200  "));
@@ -270,6 +280,7 @@ TEST_F(RoleWindows, AnotherPlayerIsShownBesideTheOwnRole) {
     return CellOf<CheckInforLoopItem>(window->lists.at(list)->list, i)->txtState->GetText();
   };
   EXPECT_EQ(window->txtPower->GetText() + window->txtGuild->GetText(), "9000暂无");
+  EXPECT_EQ(window->txtTitle->GetText(), "<color=#1f64f6>行侠仗义</color>");
   EXPECT_EQ(window->baseAttributes.at(1)->txtValue->GetText(), "22");
   EXPECT_EQ(state(2, 0) + "," + state(2, 1) + "," + state(3, 0) + "," + state(3, 1), "队长,,,骑乘");
 
