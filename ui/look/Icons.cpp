@@ -23,6 +23,7 @@
 #include "config/records/SoulPo.h"
 #include "config/records/StoneroomPo.h"
 #include "config/records/SystemNoticePo.h"
+#include "config/records/TitelPo.h"
 #include "config/records/TrailGradePo.h"
 #include "config/records/TwelveMeridiansPo.h"
 #include "config/records/WorldBossPo.h"
@@ -290,6 +291,7 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&DecoratePo::icon}, &DecoratePo::shownameId);
   LearnIcons(all, {&NewMonsterPo::smallImg, &NewMonsterPo::bigImg}, &NewMonsterPo::nameId);
   LearnIcons(all, {&GuildBossPo::bossPic}, &GuildBossPo::nameId);
+  LearnIcons(all, {&TitelPo::resourceID}, &TitelPo::nameId, &TitelPo::quality, true);
   LearnIcons(all, {&WorldBossPo::image}, &WorldBossPo::nameId);
   LearnIcons(all, {&GameSystemPo::icon}, &GameSystemPo::nameId);
   all.try_emplace("title_0", 70002521, 0, true);  // of what is still to come
