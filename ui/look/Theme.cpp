@@ -586,6 +586,25 @@ static engine::Look ThemeServerState(std::string_view sprite) {
   return LookOf(dot);
 }
 
+// Stuck on a photo, whatever that shows.
+static engine::Look ThemeSticker(const SceneNode& part, std::string_view sprite) {
+  constexpr float kFlake = 40;                                       // smaller ones are sprinkled over all of it
+  if (sprite == "sticker_scroll") return LookOf(skins::kOwnBubble);  // the player's words stand on it
+  if (part.Rect()->Height() < kFlake) return {.glyph = Icons::Of(sprite).text};
+  return {.glyph = Icons::Of(sprite).text, .ink = palette::kTitle, .halo = palette::kNight};
+}
+
+// Around a photo, which stays in sight.
+static engine::Look ThemePhotoFrame() {
+  constexpr float kBorder = 20, kLine = 3, kGap = 6;
+  const auto band = [](Color colour, float inset, float width) {
+    return engine::Plate{
+        .edge = colour, .edgeWidth = width, .left = inset, .bottom = inset, .right = inset, .top = inset};
+  };
+  return {.plates = {band(palette::Hex(0x4C6B45), 0, kBorder), band(palette::kGold, kBorder, kLine),
+                     band(palette::Hex(0x4C6B45), kBorder + kLine + kGap, kLine)}};
+}
+
 // From the edges of the screen inwards, so that what happens in the middle stays in sight.
 static engine::Look ThemeGlow(Color colour) {
   constexpr int kSteps = 8;
@@ -684,6 +703,8 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
   if (const auto surface = part.Get<Surface>(); surface && surface->plate) return LookOf(skins::kList);
   if (sprite.starts_with("img_server_state_")) return ThemeServerState(sprite);
+  if (sprite.starts_with("sticker_")) return ThemeSticker(part, sprite);
+  if (sprite == "photo_bamboo") return ThemePhotoFrame();
   if (sprite == "hp_danger_effect") return ThemeGlow(palette::kSeal);
   if (sprite == "hp_safe_effect") return ThemeGlow(palette::kGain);
   if (part.Name() == Surface::kPanel) return ThemeWindow(part);
