@@ -31,6 +31,10 @@ void EffectformOperator::Create(int id) {
                                            {.isClearEffect = false});
 }
 
+bool EffectformOperator::Shows(int id) const {
+  return id == _Id && std::ranges::any_of(m_GoEffects, [](const auto& holder) { return holder->Active(); });
+}
+
 Ptr<ModificationData> EffectformOperator::GetCurrentModiData(PhotoModificationType type) const {
   return New<ModificationData>(ModificationData{.MType = type,
                                                 .HashCode = Node().Id(),

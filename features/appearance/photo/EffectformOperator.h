@@ -15,6 +15,7 @@ class EffectformOperator : public Component {
   static void ClearAll();
 
   int ID() const { return _Id; }
+  bool Shows(int id) const;
   void Create(int id);  // raises on an unknown id
   Ptr<ModificationData> GetCurrentModiData(PhotoModificationType type) const;
   void ApplyModification(const ModificationData& data);

@@ -5,7 +5,7 @@
 
 namespace G {
 
-// What the stickers report, with their state, or with those before and after.
+// What the stickers report, with their states before and after.
 enum class PhotoModificationType {
   MovePosition,
   Delete,
@@ -17,10 +17,10 @@ enum class PhotoModificationType {
   UseEffect,
 };
 
-// What the history sends: a step to take on, or that it has grown.
+// What the history sends: a state to take on, or that it has grown.
 enum class StepModify { Apply, Update };
 
-// A sticker at one moment: a step of the edit history.
+// A sticker at one moment.
 struct ModificationData {
   PhotoModificationType MType{};
   int HashCode = 0;  // of its operator
@@ -36,6 +36,8 @@ struct ModificationData {
 
   Data::PtPhotoDecorateTemplate Trans2PtStruct() const;
   static ModificationData Of(const Data::PtPhotoDecorateTemplate& temp);  // zero where it lacks a field
+
+  friend bool operator==(const ModificationData&, const ModificationData&) = default;
 };
 
 }  // namespace G

@@ -1,54 +1,34 @@
 #include "features/appearance/photo/PhotoModificationStep.h"
 
-#include "util/DebugUtil.h"
-
 namespace G {
 
 PhotoModificationStep::PhotoModificationStep() {
-  struct Recorder {
-    PhotoModificationType type;
-    const char* logged;
-    std::size_t datum;  // of two states the second is the one after the change
-  };
   using enum PhotoModificationType;
-  static constexpr Recorder kRecorders[] = {
-      {MovePosition, "OnMovePosition", 1},
-      {Delete, "OnDelete", 0},
-      {Mirror, "OnMirror", 1},
-      {ScaleAndRotate, "OnScaleAndRotate G.ModificationData", 1},
-      {TxtChange, "OnTxtChange", 1},
-      {CreateNew, "OnCreateNew", 0},
-  };
-  for (const Recorder& recorder : kRecorders) {
-    Add(recorder.type, [this, recorder](const Notification& note) {
-      DebugUtil::log(recorder.logged, DebugUtil::INFO);
-      AddAndSetCurrent(note.Params.at(recorder.datum).As<Ptr<ModificationData>>());
+  for (const auto type : {MovePosition, Delete, Mirror, ScaleAndRotate, TxtChange, CreateNew}) {
+    Add(type, [this](const Notification& note) {
+      const auto state = [&](int i) { return note.Params.at(i).As<Ptr<ModificationData>>(); };
+      Record({state(0), state(1)});
     });
   }
-  ClearModifyStep();
 }
 
 void PhotoModificationStep::Back2StepAndApply() {
-  if (HasPrevModify()) StepTo(current_ - 1);
+  if (HasPrevModify()) Send(StepModify::Apply, {steps_.at(--current_).before});
 }
 
 void PhotoModificationStep::Forward2StepAndApply() {
-  if (HasNextModify()) StepTo(current_ + 1);
+  if (HasNextModify()) Send(StepModify::Apply, {steps_.at(current_++).after});
 }
 
-void PhotoModificationStep::StepTo(std::size_t step) {
-  Send(StepModify::Apply, {steps_.at(step)});
-  current_ = step;
-}
-
-void PhotoModificationStep::AddAndSetCurrent(const Ptr<ModificationData>& data) {
-  steps_.resize(++current_);
-  steps_.push_back(data);
+void PhotoModificationStep::Record(const Step& step) {
+  if (*step.before == *step.after) return;
+  steps_.resize(current_++);
+  steps_.push_back(step);
   Send(StepModify::Update);
 }
 
 void PhotoModificationStep::ClearModifyStep() {
-  steps_ = {New<ModificationData>()};
+  steps_.clear();
   current_ = 0;
 }
 

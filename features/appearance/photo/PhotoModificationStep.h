@@ -6,23 +6,26 @@
 namespace G {
 
 // The edit history of a photo. It records what the stickers report, and steps back and forth by sending them the state
-// of the neighbouring step.
+// before or after a change.
 class PhotoModificationStep : public Notifier {
  public:
   PhotoModificationStep();
 
-  bool HasNextModify() const { return current_ + 1 < steps_.size(); }
-  bool HasPrevModify() const { return current_ > 1; }  // the head is no state to go back to
+  bool HasNextModify() const { return current_ < steps_.size(); }
+  bool HasPrevModify() const { return current_ > 0; }
   void Back2StepAndApply();
   void Forward2StepAndApply();
-  void AddAndSetCurrent(const Ptr<ModificationData>& data);  // what was undone is given up
   void ClearModifyStep();
 
  private:
-  void StepTo(std::size_t step);
+  struct Step {
+    Ptr<ModificationData> before, after;
+  };
 
-  std::vector<Ptr<ModificationData>> steps_;  // behind an empty head
-  std::size_t current_ = 0;
+  void Record(const Step& step);  // what was undone is given up
+
+  std::vector<Step> steps_;
+  std::size_t current_ = 0;  // how many of them are done
 };
 
 }  // namespace G

@@ -1,6 +1,7 @@
 #include "features/appearance/photo/RectransformOperator.h"
 
 #include "config/helpers/StringUtil.h"
+#include "engine/assets/Sprite.h"
 #include "engine/canvas/PointerTrigger.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Binder.h"
@@ -13,17 +14,16 @@ namespace G {
 
 void RectransformOperator::CreateNew(int id, const Ref<RectransformOperator>& frameOper) {
   const std::string picture(PhotoDecoration(id)->trueP.Text());
-  frameOper->Node().SetActive(!picture.empty());
-  if (!picture.empty()) frameOper->CreateNew(id, picture);
+  picture.empty() ? frameOper->Remove() : frameOper->CreateNew(id, picture);
 }
 
 void RectransformOperator::CreateNew(int id, const Ref<SceneNode>& parentObj) {
-  constexpr float kApart = 50;
+  constexpr float kApart = 100;
   const auto pictures = StringUtil::Split(PhotoDecoration(id)->trueP, '|');
-  float x = pictures.size() == 1 ? 0 : -kApart;
+  float x = kApart * static_cast<float>(1 - std::ssize(pictures)) / 2;
   for (const std::string& picture : pictures) {
     Make(kTemplate, parentObj, x)->CreateNew(id, picture);
-    x = kApart;
+    x += kApart;
   }
 }
 
@@ -56,15 +56,19 @@ Ref<RectransformOperator> RectransformOperator::Make(std::string_view path, cons
   return Registered()[node.Id()] = oper;
 }
 
-// The words are set before the reports, or stepping back to these states would wipe them.
 void RectransformOperator::CreateNew(int id, const std::string& picName) {
+  constexpr auto kType = PhotoModificationType::CreateNew;
+  auto before = _PO && Node().Active() ? GetCurrentModiData(kType) : nullptr;  // of the frame that it replaces
   _PO = PhotoDecoration(id);
+  Node().SetActive(true);
   SetPicture(picName);
   ShowPartsOfType();
   if (Type() == TakePhotoType::Ticket || Type() == TakePhotoType::Mark) BindEvents();
-  m_Notifier.Send(PhotoModificationType::CreateNew, {GetCurrentModiData(PhotoModificationType::CreateNew)});
-  const auto placed = GetCurrentModiData(PhotoModificationType::MovePosition);
-  m_Notifier.Send(PhotoModificationType::MovePosition, {placed, placed});
+  if (!before) {
+    before = GetCurrentModiData(kType);
+    before->IsActive = false;
+  }
+  Report(before);
 }
 
 void RectransformOperator::ShowPartsOfType() {
@@ -90,7 +94,10 @@ void RectransformOperator::SetPicture(const std::string& picName) {
                       }));
   }
   constexpr float kCanvasWidth = 1136;
-  m_TargetObject->SetSprite(ResourcesMgr::loadSpriteSync(StringUtil::Split(picName, ':').at(1)));
+  const std::string file = StringUtil::Split(picName, ':').at(1);
+  const auto frame = ResourcesMgr::loadSpriteSync(file);
+  if (frame) frame->name = file;  // tells what it looks like
+  m_TargetObject->SetSprite(frame);
   m_TargetObject->Box().SetSize({kCanvasWidth, Screen::Size().y * kCanvasWidth / Screen::Size().x});
 }
 
@@ -116,9 +123,12 @@ Ptr<ModificationData> RectransformOperator::GetCurrentModiData(PhotoModification
                                                 .TxtScale = m_TxtDesc->Node().Transform().LocalScale().x});
 }
 
-// The step of the creation is passed in both directions: going back it hides the sticker, going forth it shows it.
+void RectransformOperator::Report(const Ptr<ModificationData>& before) {
+  m_Notifier.Send(before->MType, {before, GetCurrentModiData(before->MType)});
+}
+
 void RectransformOperator::ApplyModification(const ModificationData& record) {
-  Node().SetActive(record.MType == PhotoModificationType::CreateNew ? !Node().Active() : record.IsActive);
+  Node().SetActive(record.IsActive);
   SetPicture(record.PicName);
   TakeOn(record);
 }
@@ -169,10 +179,15 @@ void RectransformOperator::ApplyModify(const Notification& note) {
 
 void RectransformOperator::BindEvents() {
   Click(m_TargetObject, [this] { Select(); });
-  Click(m_TxtDesc, [this] { m_Notifier.Send(TakePhotoNotifiyType::ActiveInput, {m_TxtDesc}); });
+  Click(m_TxtDesc, [this] {
+    if (!m_OperateContainer->Active()) Select();
+    m_Notifier.Send(TakePhotoNotifiyType::ActiveInput, {m_TxtDesc});
+  });
   Click(m_BtnScaleOper, [this] { Mirror(); });
   Click(m_BtnRemoveOper, [this] { Remove(); });
-  OnDrag(m_TargetObject->Node(), move_, PhotoModificationType::MovePosition, {this, &RectransformOperator::Move});
+  for (SceneNode* grip : {&m_TargetObject->Node(), &m_TxtDesc->Node()}) {
+    OnDrag(*grip, move_, PhotoModificationType::MovePosition, {this, &RectransformOperator::Move});
+  }
   OnDrag(m_BtnRROper->Node(), turn_, PhotoModificationType::ScaleAndRotate,
          {this, &RectransformOperator::TurnAndScale});
 }
@@ -181,9 +196,7 @@ void RectransformOperator::OnDrag(SceneNode& node, Drag& drag, PhotoModification
   const auto begin = [this, &drag, type](const PointerData& pointer) {
     drag = {GetCurrentModiData(type), pointer.position - OnScreen(Node())};
   };
-  const auto end = [this, &drag, type](const PointerData&) {
-    m_Notifier.Send(type, {drag.start, GetCurrentModiData(type)});
-  };
+  const auto end = [this, &drag](const PointerData&) { Report(drag.start); };
   node.GetOrAdd<PointerTrigger>()->entries = {
       {PointerKind::BeginDrag, begin},
       {PointerKind::Drag, [step](const PointerData& pointer) { step(pointer.position); }},
@@ -209,8 +222,7 @@ void RectransformOperator::TurnAndScale(Vector2 pointer) {
   const Vector2 before = std::exchange(turn_.offset, now);
   if (before == Vector2()) return;
 
-  const Vector2 handle = OnScreen(m_BtnRROper->Node()) - centre;
-  const float sideways = Dot(now - before, Vector2{-handle.y, handle.x});
+  const float sideways = before.x * now.y - before.y * now.x;
   if (sideways != 0) Node().Transform().Turn(Vector3::Forward, std::copysign(Angle(Vector3(before), now), sideways));
 
   const float ratio = Length(now) / Length(before);
@@ -223,13 +235,20 @@ void RectransformOperator::Mirror() {
   const auto before = GetCurrentModiData(PhotoModificationType::Mirror);
   auto& picture = m_TargetObject->Node().Transform();
   picture.SetLocalScale(Scale(picture.LocalScale(), {-1, 1, 1}));
-  m_Notifier.Send(PhotoModificationType::Mirror, {before, GetCurrentModiData(PhotoModificationType::Mirror)});
+  Report(before);
+}
+
+void RectransformOperator::Write(const std::string& words) {
+  const auto before = GetCurrentModiData(PhotoModificationType::TxtChange);
+  m_TxtDesc->SetText(words);
+  Report(before);
 }
 
 // Only hidden, so that the history can bring it back.
 void RectransformOperator::Remove() {
-  m_Notifier.Send(PhotoModificationType::Delete, {GetCurrentModiData(PhotoModificationType::Delete)});
+  const auto before = GetCurrentModiData(PhotoModificationType::Delete);
   Node().SetActive(false);
+  Report(before);
 }
 
 Vector2 RectransformOperator::OnScreen(const SceneNode& node) const {

@@ -8,7 +8,7 @@
 namespace G {
 
 // A frame or a sticker on a photo. The player drags, turns, scales, mirrors and removes a sticker; each change is
-// reported to the edit history, which sends the states back.
+// reported to the edit history with the states before and after, which sends them back.
 class RectransformOperator : public Component {
  public:
   static constexpr char kTemplate[] = "UI/TakePhoto/SmallTicket";
@@ -32,6 +32,7 @@ class RectransformOperator : public Component {
   int ID() const { return _PO ? _PO->id : 0; }
   void CreateNew(int id, const std::string& picName);
   void SetPicture(const std::string& picName);
+  void Write(const std::string& words);
   void SetEditEnable(bool value) const;
   Ptr<ModificationData> GetCurrentModiData(PhotoModificationType type) const;
   void ApplyModification(const ModificationData& record);
@@ -55,7 +56,7 @@ class RectransformOperator : public Component {
   TakePhotoType Type() const { return static_cast<TakePhotoType>(_PO ? _PO->type : 0); }
   void ShowPartsOfType();
   void BindEvents();
-  // Reports the drag with the states at its two ends.
+  void Report(const Ptr<ModificationData>& before);
   void OnDrag(SceneNode& node, Drag& drag, PhotoModificationType type, Delegate<Vector2> step);
   void Select() const;
   void Move(Vector2 pointer);

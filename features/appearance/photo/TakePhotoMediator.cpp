@@ -5,6 +5,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
+#include "engine/scene/Scene.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/TextInput.h"
 #include "engine/widgets/TextureImage.h"
@@ -124,8 +125,9 @@ void TakePhotoMediator::Add(const DecoratePo& decoration) {
     case TakePhotoType::Filter:
       TakePhotoCameraFilterCtrl::SetFilterType(static_cast<TakePhotoFilterType>(decoration.id));
       return ShowScene();
-    case TakePhotoType::Effect:
-      return EffectformOperator::CreateNew(decoration.id, effects_);
+    case TakePhotoType::Effect:  // the one that is shown goes again
+      return effects_->Shows(decoration.id) ? EffectformOperator::ClearAll()
+                                            : EffectformOperator::CreateNew(decoration.id, effects_);
     case TakePhotoType::Frame:
       return RectransformOperator::CreateNew(decoration.id, view->frame);
     default:
@@ -154,19 +156,17 @@ void TakePhotoMediator::Write(const std::string& words) {
   const auto label = std::exchange(label_, {});
   if (!label) return;
   ShowPart(view->words, false);
-  const auto sticker = label->Node().Above<RectransformOperator>();
-  const auto before = sticker->GetCurrentModiData(PhotoModificationType::TxtChange);
-  label->SetText(words);
-  const auto after = sticker->GetCurrentModiData(PhotoModificationType::TxtChange);
-  history_->Send(PhotoModificationType::TxtChange, {before, after});
+  label->Node().Above<RectransformOperator>()->Write(words);
 }
 
 void TakePhotoMediator::Clear() {
   RectransformOperator::ClearAll();
   EffectformOperator::ClearAll();
   ShowPart(view->frame, false);
-  TakePhotoCameraFilterCtrl::SetFilterType(TakePhotoFilterType::None);
-  ShowScene();
+  if (TakePhotoCameraFilterCtrl::s_FilterType != TakePhotoFilterType::None) {
+    TakePhotoCameraFilterCtrl::SetFilterType(TakePhotoFilterType::None);
+    ShowScene();
+  }
   history_->ClearModifyStep();
   ShowSteps();
 }
@@ -175,11 +175,12 @@ void TakePhotoMediator::Shoot() {
   for (const auto& sticker : view->stickers->AllBelow<RectransformOperator>()) {
     sticker->m_OperateContainer->SetActive(false);
   }
-  // The tip of the last photo may still be there.
+  // The tip of the last photo may still be there, and a mark under the finger.
   const auto tips = RefTo(&UIManager::GetCanvasLayer(CanvasLayerOption::System)->Node());
-  for (const auto& part : {view->tools, tips}) part->SetActive(false);
+  const auto marks = World::Find("Touches");
+  for (const auto& part : {view->tools, tips, marks}) ShowPart(part, false);
   const auto picture = engine::Device::Capture();
-  for (const auto& part : {view->tools, tips}) part->SetActive(true);
+  for (const auto& part : {view->tools, tips, marks}) ShowPart(part, true);
   SavePhoto(picture->Png());
   // A quest may have asked for it.
   const auto quests = NewTaskProxy::Instance();

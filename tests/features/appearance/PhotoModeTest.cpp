@@ -93,7 +93,7 @@ class PhotoMode : public GameTest {
 };
 
 TEST_F(PhotoMode, EditsAreUndoneAndRedone) {
-  const Sticker other = Add(kScroll), sticker = Add(kLantern);
+  const Sticker sticker = Add(kLantern);
   int updates = 0;
   Notifier listener;
   listener.Add(StepModify::Update, [&](const Notification&) { ++updates; });
@@ -114,20 +114,54 @@ TEST_F(PhotoMode, EditsAreUndoneAndRedone) {
   history.Back2StepAndApply();
   EXPECT_EQ(State(sticker)->Position, Vector3());
   history.Back2StepAndApply();
-  EXPECT_FALSE(sticker->Node().Active());
-  history.Back2StepAndApply();
-  EXPECT_EQ(other->m_TxtDesc->GetText(), TextOf(10763008));
-  history.Back2StepAndApply();
-  EXPECT_FALSE(history.HasPrevModify() || other->Node().Active());
+  EXPECT_FALSE(history.HasPrevModify() || sticker->Node().Active());
 
-  for (int i = 0; i < 4; ++i) history.Forward2StepAndApply();
-  EXPECT_TRUE(other->Node().Active() && sticker->Node().Active() && history.HasNextModify());
+  for (int i = 0; i < 2; ++i) history.Forward2StepAndApply();
+  EXPECT_TRUE(sticker->Node().Active() && history.HasNextModify());
   EXPECT_EQ(State(sticker)->Position, moved);
   EXPECT_EQ(updates, 3);
   Press(sticker->m_BtnScaleOper);
   EXPECT_FALSE(history.HasNextModify());
   history.ClearModifyStep();
   EXPECT_FALSE(history.HasPrevModify());
+}
+
+TEST_F(PhotoMode, EachStepBackUndoesTheLatestChangeOfAnySticker) {
+  const Sticker lantern = Add(kLantern), words = Add(kScroll);
+  lantern->Node().NeedRect().SetAnchored({-300, 0});
+  for (const auto& one : {lantern, words}) one->m_OperateContainer->SetActive(true);
+  const auto frame = UIViewLoader::LoadUIView<RectransformOperator>(RectransformOperator::kTemplate);
+  frame->Node().SetActive(false);
+  const auto shown = [&] {
+    std::string parts;
+    if (lantern->Node().Active()) parts += State(lantern)->MirrorX < 0 ? "mirrored " : "lantern ";
+    if (words->Node().Active()) parts += words->m_TxtDesc->GetText() + " ";
+    return parts + (frame->Node().Active() ? "frame" : "");
+  };
+  const std::function<void()> changes[] = {
+      [&] { Press(lantern->m_BtnScaleOper); },
+      [&] { words->Write("江湖"); },
+      [&] { RectransformOperator::CreateNew(kFrame, frame); },
+      [&] { RectransformOperator::CreateNew(kFrame, frame); },
+      [&] { Press(lantern->m_BtnRemoveOper); },
+      [&] { RectransformOperator::CreateNew(kNoFrame, frame); },
+      [&] { Press(words->m_BtnRemoveOper); },
+  };
+  std::vector<std::string> states{shown()};
+  for (const auto& change : changes) {
+    change();
+    if (shown() != states.back()) states.push_back(shown());
+  }
+  EXPECT_EQ(states.size(), 7) << "choosing the same frame again changes nothing";
+  for (std::size_t i = states.size() - 1; i-- > 0;) {
+    history.Back2StepAndApply();
+    EXPECT_EQ(shown(), states.at(i));
+  }
+  for (std::size_t i = 1; i < states.size(); ++i) {
+    history.Forward2StepAndApply();
+    EXPECT_EQ(shown(), states.at(i));
+  }
+  EXPECT_FALSE(history.HasNextModify());
 }
 
 TEST_F(PhotoMode, TheHandleTurnsAndScales) {
@@ -140,6 +174,7 @@ TEST_F(PhotoMode, TheHandleTurnsAndScales) {
   };
   for (const auto& [way, degrees, scale] : drags) {
     const Sticker sticker = Add(kScroll);
+    const float width = State(sticker)->TargetW;
     sticker->m_OperateContainer->SetActive(true);
     DragHandle(sticker, way);
     history.Back2StepAndApply();
@@ -148,7 +183,7 @@ TEST_F(PhotoMode, TheHandleTurnsAndScales) {
     Settle();
     EXPECT_NEAR(AngleBetween(sticker->Node().Transform().Euler().z, degrees), 0, 0.1f) << scale;
     EXPECT_NEAR(State(sticker)->TxtScale, scale, 0.001f);
-    EXPECT_NEAR(sticker->m_GoImgWF->Rect()->Width(), 64 * scale, 0.01f);
+    EXPECT_NEAR(sticker->m_GoImgWF->Rect()->Width(), width * scale, 0.01f);
   }
 }
 
@@ -158,7 +193,7 @@ TEST_F(PhotoMode, ATouchSelectsOneOfTheLivingStickers) {
   std::string placed;
   for (const auto& one : stickers)
     placed += Format("{0}{1} ", one->m_TargetObject->GetSprite()->name, State(one)->Position.x);
-  EXPECT_EQ(placed, "pine-50 bamboo50 plum50 ");
+  EXPECT_EQ(placed, "sticker_pine-100 sticker_bamboo0 sticker_plum100 ");
 
   Destroy(RefTo(&stickers.at(2)->Node()));
   for (const auto& [touched, selected] : {std::pair{0, 0}, {1, 1}, {1, -1}}) {
@@ -183,7 +218,7 @@ TEST_F(PhotoMode, ATouchSelectsOneOfTheLivingStickers) {
 }
 
 TEST_F(PhotoMode, ASavedStickerKeepsItsSizeWhenItsSpriteComesLate) {
-  const Saved saved{kScroll, "scroll", 10, 20, 0, -1, 0, 0, 1, 0, 30, 40, "侠", 1.5f};
+  const Saved saved{kScroll, "sticker_scroll", 10, 20, 0, -1, 0, 0, 1, 0, 30, 40, "侠", 1.5f};
   RectransformOperator::CreateNewFromPt(saved, photo);
   Settle();
   EXPECT_TRUE(Stickers().at(0)->m_TargetObject->GetSprite());
@@ -195,6 +230,7 @@ TEST_F(PhotoMode, ASavedStickerKeepsItsSizeWhenItsSpriteComesLate) {
 
 TEST_F(PhotoMode, AFrameFillsTheScreenAndTakesNoTouches) {
   const auto frame = UIViewLoader::LoadUIView<RectransformOperator>(RectransformOperator::kTemplate);
+  frame->Node().SetActive(false);
   RectransformOperator::CreateNew(kNoFrame, frame);
   EXPECT_FALSE(frame->Node().Active() || history.HasPrevModify());
   RectransformOperator::CreateNew(kFrame, frame);
