@@ -152,6 +152,8 @@ class Walkthrough : public Guide {
  protected:
   static constexpr int kTrigger = 900;
 
+  Walkthrough() { Run(NoviceView::NoviceTime + 1); }  // past the village's own lesson
+
   static Ref<NoviceView> Begin(int type, int step) {
     GiveTable<NewbiePo>(
         Format(R"([1,{0},7,{1},900,"",0,0,"Target",0,"","","",0,12591101,1,0,0,0,0,0,0,0,0,"",0,0,0,""])", type, step));

@@ -282,13 +282,13 @@ TEST_F(QuestLists, AnExperienceQuestOfALevelIsDoneAtThatLevel) {
 
 TEST_F(QuestLists, AStoneRoomsChallengeTellsWhatIsReached) {
   constexpr int kText = 11310002;
-  GiveTable<WuXueLevelPo>("[3, 0, 11300001, 0, 0, 11300002]");
+  GiveTable<WuXueLevelPo>("[3, 0, 11300003, 0, 0, 11300002]");
   const auto wrapped = [](const std::string& text) { return "<color=#BD470DFF>" + text + "</color>"; };
   const auto filled = [&](const std::string& what) { return wrapped(Format(TextOf(kText), what)); };
   const std::tuple<int, int, int, std::string> cases[] = {
       {2, 702, 3, ""},
       {24, 702, 3, filled("3")},
-      {24, 830, 3, filled(TextOf(11300001) + TextOf(11300002))},
+      {24, 830, 3, filled(TextOf(11300003) + TextOf(11300002))},
       {24, 830, 4, wrapped(TextOf(20800009))},
       {24, 831, 3, filled(RoleInfoProxy::GetRankLevelStrByLv2(MyRole().level))}};
   for (const auto& [type, condition, count, text] : cases) {

@@ -51,12 +51,12 @@ TEST_F(NpcDialog, TheLastLineMovesTheQuestOnAndGivesTheSceneBack) {
   OpenQuest(Q::kTalk);
   EXPECT_EQ(Panel()->GetShowImpl().m_TxtName->GetText(), TextOf(10950007));
   Run(7);
-  EXPECT_EQ(Line(), TextOf(11330001));
+  EXPECT_EQ(Line(), TextOf(11330901));
   EXPECT_TRUE(Panel()->GetShowImpl().m_RawImage->GetTexture());
 
   Press(Panel()->m_GoNextClick);
   Next();  // too soon
-  EXPECT_EQ(Line(), TextOf(11330002));
+  EXPECT_EQ(Line(), TextOf(11330902));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TASK_NOTIFY));
   Next();
   EXPECT_FALSE(Panel());
@@ -70,10 +70,10 @@ TEST_F(NpcDialog, TheLastLineMovesTheQuestOnAndGivesTheSceneBack) {
 TEST_F(NpcDialog, AQuestThatRunsByItselfNeedsNoTap) {
   OpenQuest(Q::kTalk, true);
   Run(5.5f);
-  EXPECT_EQ(Line(), TextOf(11330001));
+  EXPECT_EQ(Line(), TextOf(11330901));
   EXPECT_EQ(Panel()->GetShowImpl().m_TxtLastTime->GetText(), Format(TextOf(70002043), 0));
   Run(1);
-  EXPECT_EQ(Line(), TextOf(11330002));
+  EXPECT_EQ(Line(), TextOf(11330902));
   Run(6.5f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 701, Q::kTalk));
 }
