@@ -21,7 +21,7 @@ using G::SceneController;
 
 namespace {
 
-constexpr char kNpcDialog[] = "NpcDialogPanel";
+constexpr char kNpcDialog[] = "NpcDialogPanel", kPrompt[] = "FristView";
 
 // None until its model has come.
 engine::Ref<G::Character> Seen(int id) {
@@ -107,6 +107,7 @@ bool VillageRoad::TalkToElder(int quest) {
   if (!player_.Await([=] { return Holds(quest) && Nearest(errand::kElder); })) return false;
   const Vector3 elder = Nearest(errand::kElder)->Position();
   if (!player_.WalkTo(elder, kInSight)) return false;
+  if (Player::Sees(kPrompt)) engine::Ui::Click(G::UIManager::GetUI(kPrompt)->Find("FristButton"));
   player_.Tap(elder + Vector3::Up);
   return player_.Wait([] { return Player::Sees(kNpcDialog); }) && ReadDialog() &&
          player_.Await([=] { return !Holds(quest); });

@@ -9,12 +9,18 @@ namespace G {
 
 FristMediator::FristMediator() : WindowMediator("FristMeditor") {
   On(NotificationConstant::SHOW_FRIST_VIEW, &FristMediator::ShowView);
+  On(NotificationConstant::TASK_COMPLETE, &FristMediator::OnComplete, When::Live);
 }
 
 void FristMediator::ShowView(const Any& quest) {
   _iTask = quest.Try<Ptr<ITriggerTask>>().value_or(nullptr);
   view.Open({.path = FristView::kTemplate},
             [this](FristView& v, bool) { Click(v.btnFrist, [this] { OnButtonClick(); }); });
+}
+
+// Whoever walks up to the quest's end without the prompt doesn't need it any more.
+void FristMediator::OnComplete(int quest) {
+  if (_iTask && _iTask->GetID() == quest) view.Close();
 }
 
 void FristMediator::OnButtonClick() {

@@ -27,6 +27,7 @@ class FristMediator : public WindowMediator<FristView> {
 
  private:
   void ShowView(const Any& quest);
+  void OnComplete(int quest);
   void OnButtonClick();
 
   Ptr<ITriggerTask> _iTask;

@@ -146,6 +146,10 @@ TEST_F(Guide, ThePromptStartsTheFirstQuest) {
   Press(View<FristView>()->btnFrist);
   EXPECT_EQ(started.Take<int>(), Ids{TestQuest::kTalk});
   EXPECT_FALSE(View<FristView>());
+
+  Notify(N::SHOW_FRIST_VIEW, Quests().GetITriggerTask(TestQuest::kTalk));
+  RemoveQuest(TestQuest::kTalk);  // done without the prompt
+  EXPECT_FALSE(View<FristView>());
 }
 
 class Walkthrough : public Guide {

@@ -68,14 +68,15 @@ TEST_F(NpcDialog, TheLastLineMovesTheQuestOnAndGivesTheSceneBack) {
 }
 
 TEST_F(NpcDialog, AQuestThatRunsByItselfNeedsNoTap) {
-  OpenQuest(Q::kTalk, true);
+  constexpr int kReport = 5500950;
+  OpenQuest(kReport, true);
   Run(5.5f);
-  EXPECT_EQ(Line(), TextOf(11330901));
+  EXPECT_EQ(Line(), TextOf(11330903));
   EXPECT_EQ(Panel()->GetShowImpl().m_TxtLastTime->GetText(), Format(TextOf(70002043), 0));
   Run(1);
-  EXPECT_EQ(Line(), TextOf(11330902));
+  EXPECT_EQ(Line(), TextOf(11330904));
   Run(6.5f);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 701, Q::kTalk));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 701, kReport));
 }
 
 TEST_F(NpcDialog, SkippingMovesTheQuestOnAndClosingDoesNot) {
