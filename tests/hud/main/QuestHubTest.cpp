@@ -124,11 +124,11 @@ TEST_F(QuestHub, StartsTheRingAfterAWonDungeonAndAgainAfterAFight) {
 
 TEST_F(QuestHub, RemembersTheQuestThatWasInterrupted) {
   const auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
-  Start(TestQuest::kTalk);
+  Start(TestQuest::kWolves);
   Heard listed(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   Notify(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "map");
   Notify(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION);
-  EXPECT_EQ(interrupted, std::vector{TestQuest::kTalk});
+  EXPECT_EQ(interrupted, std::vector{TestQuest::kWolves});
   EXPECT_FALSE(NewTaskFinishCondi::GetCanAutoExecCondi());
   EXPECT_EQ(listed.Times(), 2);
 }
@@ -222,7 +222,7 @@ TEST_F(QuestHub, ABrokenPanelKeepsNeitherTheOthersNorTheMainLineBack) {
     void Close() { throw Fault("broken panel"); }
   } broken;
   Overheard notes({"CLOSE_TAKE_PHTOTPANEL", "EQUIPMENT_LIST_CLOSE"});
-  GiveQuests({{.id = TestQuest::kTalk}});
+  GiveQuests({{.id = TestQuest::kWolves}});
   NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = true;
   Arrive({.id = TestScene::kCity, .type = 1, .teamEnable = 1});
   EXPECT_EQ(notes.Take(), "CLOSE_TAKE_PHTOTPANEL EQUIPMENT_LIST_CLOSE");
@@ -231,7 +231,7 @@ TEST_F(QuestHub, ABrokenPanelKeepsNeitherTheOthersNorTheMainLineBack) {
 }
 
 TEST_F(QuestHub, PicksTheMainLineUpAfterALoadExceptInActivities) {
-  GiveQuests({{.id = TestQuest::kTalk}});
+  GiveQuests({{.id = TestQuest::kWolves}});
   for (const auto& [type, resumes] : {std::pair{6, false}, {1, true}}) {
     NewTaskFinishCondi::ResetActiveCondiAutoExec();
     NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = true;
