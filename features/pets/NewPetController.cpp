@@ -17,11 +17,15 @@ namespace G {
 
 void NewPetController::AddOrUpdateNewPet(int characterId, int petId, const std::string& name, int star) {
   if (petId != 0 && !MayShowFor(characterId)) return;
+  const auto row = Find<NewPetPo>(petId);
   if (const auto follower = FollowerOf(characterId)) {
-    if (follower->petId == petId) return follower->Rename(name);
+    if (follower->petId == petId) {
+      SetStar(*follower, star);
+      return follower->Rename(NameOf(*row, name));
+    }
     RemoveNewPet(characterId);
   }
-  if (petId == 0 || !Find<NewPetPo>(petId)) return;
+  if (!row) return;
   CharacterMgr::getInstance().addInScene(buildPetCharacterVo(characterId, petId, name, star), CallBackPlayerPets);
 }
 
@@ -36,10 +40,12 @@ void NewPetController::ClearPlayerPets(bool isRemoveSelfPet) {
 }
 
 void NewPetController::SetHeroPetStar(int star) {
-  const auto follower = FollowerOf(heroId());
-  if (!follower) return;
-  follower->characterVo->petStar = star;
-  if (follower->characterInfoBar) follower->characterInfoBar->SetStar();
+  if (const auto follower = FollowerOf(heroId())) SetStar(*follower, star);
+}
+
+void NewPetController::SetStar(NewPet& follower, int star) {
+  follower.characterVo->petStar = star;
+  if (follower.characterInfoBar) follower.characterInfoBar->SetStar();
 }
 
 int NewPetController::heroId() {
@@ -58,6 +64,11 @@ bool NewPetController::MayShowFor(int characterId) {
   return characterId == heroId() || EmberFacade::Proxy<SettingProxy>()->SettingModel->iQuality != 0;
 }
 
+// Most players leave their pet the name of its kind.
+std::string NewPetController::NameOf(const NewPetPo& row, const std::string& given) {
+  return given.empty() ? KLocalization::GetLocalString(row.nameId).Text() : given;
+}
+
 Ptr<CharacterVo> NewPetController::buildPetCharacterVo(int characterId, int petId, const std::string& name, int star) {
   const auto row = Find<NewPetPo>(petId);
   const auto vo = New<CharacterVo>();
@@ -65,7 +76,7 @@ Ptr<CharacterVo> NewPetController::buildPetCharacterVo(int characterId, int petI
   vo->id = -characterId;
   vo->petId = petId;
   vo->modelAvatar = row->model;
-  vo->SetName(name.empty() ? KLocalization::GetLocalString(row->nameId).Text() : name);
+  vo->SetName(NameOf(*row, name));
   vo->leaderId = characterId;
   vo->petStar = star;
   return vo;

@@ -83,6 +83,10 @@ TEST_F(PetsInScene, AFollowerIsRenamedStarredReplacedAndDismissed) {
   EXPECT_EQ(fox->characterVo->petStar, 2);
   EXPECT_EQ(StarsOver(fox), 2);
 
+  EXPECT_EQ(Lead(kHero, kFox, "", 3), fox);
+  EXPECT_EQ(fox->characterVo->name(), "灵狐") << "what its kind is called, as nobody has named it";
+  EXPECT_EQ(StarsOver(fox), 3);
+
   const auto tiger = Lead(kHero, kTiger, "", 3);
   EXPECT_FALSE(fox);
   EXPECT_EQ((std::vector{tiger->characterVo->petId, tiger->characterVo->petStar}), (std::vector{kTiger, 3}));
