@@ -3,6 +3,7 @@
 #include <random>
 
 #include "config/Entries.h"
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/NewPetChouPo.h"
@@ -11,6 +12,7 @@
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/bag/HandbookProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
@@ -19,6 +21,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Scenes.h"
+#include "standin/server/Souls.h"
 #include "standin/server/Today.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -230,6 +233,7 @@ void TellRefund(Session& session, Role& role, const C2SGetPetResetItem& asked) {
 
 void Reset(Session& session, Role& role, const C2SPetReset& asked) {
   Pet* pet = Owned(session, role.Of<Kennel>().pets, asked.petId);
+  if (pet && pet->level == 1 && pet->exp == 0 && pet->grade == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!pet || !HasRoom(session, role) || !Pay(session, role, Find<G::NewPetPo>(asked.petId)->resetItem)) return;
   for (const AwardMsg& back : RefundOf(asked.petId, *pet)) {
     Give(session, role, back.itemId, static_cast<int>(back.count));
@@ -302,21 +306,57 @@ void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
   session.Answer(drawn);
 }
 
+// Contracts become the points that others are exchanged for.
+void Decompose(Session& session, Role& role, const C2SPetDecompose& asked) {
+  for (const DecomposePet& one : asked.decomposePet) {
+    const auto contract = Find<G::NewItemPo>(one.itemId);
+    if (!contract || contract->subType != G::CommonEnum::PropSubType::PetUnlockItem || one.count < 1) {
+      return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+    }
+    if (!Pay(session, role, one.itemId, one.count)) return;
+    const auto [point, each] = G::ReadEntry<G::Reward>(contract->resolveAward);
+    Give(session, role, point, each * one.count);
+  }
+  session.Answer(S2CPetDecompose{asked.decomposePet});
+}
+
+void Exchange(Session& session, Role& role, const C2SPetExchange& asked) {
+  const auto pet = Find<G::NewPetPo>(asked.petId);
+  if (!pet || pet->exchangeCost.Empty() || role.level < pet->exchangeLimit) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (!HasRoom(session, role) || !Pay(session, role, pet->exchangeCost)) return;
+  Give(session, role, pet->itemId, 1);
+  session.Answer(S2CPetExchange{asked.petId});
+}
+
 void TellPowers(Session& session, Role& role, const C2SFindPetPower&) {
   S2CFindPetPower powers;
   for (const auto& [id, pet] : role.Of<Kennel>().pets) powers.petPowerMsg.push_back({id, PowerOf(role, id, pet)});
   session.Answer(powers);
 }
 
-void SendPets(Session& session, Role& role) {
-  const Kennel& kennel = role.Of<Kennel>();
+S2CFindPet Pets(const Role& role, const C2SFindPet&) {
   S2CFindPet all;
-  for (const auto& [id, pet] : kennel.pets) all.petMsg.push_back(Describe(role, id));
-  session.Answer(all);
+  for (const auto& [id, pet] : role.Of<Kennel>().pets) all.petMsg.push_back(Describe(role, id));
+  return all;
+}
+
+S2CPetInfo PlacesAndDraws(const Role& role, const C2SPetInfo&) {
+  const Kennel& kennel = role.Of<Kennel>();
   const auto open = [&](int position) { return int{kennel.places.contains(position)}; };
-  session.Answer(S2CPetInfo{open(1), open(2), open(3), open(4), open(5), kennel.common.last, *kennel.common.free,
-                            kennel.better.last, kennel.summons % 10, kennel.summons, *kennel.common.all,
-                            *kennel.better.all});
+  return {open(1),
+          open(2),
+          open(3),
+          open(4),
+          open(5),
+          kennel.common.last,
+          *kennel.common.free,
+          kennel.better.last,
+          kennel.summons % 10,
+          kennel.summons,
+          *kennel.common.all,
+          *kennel.better.all};
 }
 
 }  // namespace
@@ -342,25 +382,33 @@ int PetStars(const Role& role, int pet) {
 }
 
 void ServePets(GameServer& server) {
+  ServeSouls(server);
   server.OnRole(AddStar);
+  server.OnRole(Decompose);
+  server.OnRole(Exchange);
   server.OnRole(Feed);
   server.OnRole(Join);
   server.OnRole(Lead);
   server.OnRole(OpenPlace);
+  server.OnRole(Pets);
   server.OnRole(Place);
+  server.OnRole(PlacesAndDraws);
   server.OnRole(Promote);
   server.OnRole(Rename);
   server.OnRole(Reset);
   server.OnRole(Summon);
   server.OnRole(TellPowers);
   server.OnRole(TellRefund);
-  server.OnRole<C2SFindPet>([](Session& s, Role& role, const auto&) { SendPets(s, role); });
-  server.OnEntry(SendPets);
+  server.OnEntry([](Session& s, Role& role) {
+    s.Answer(Pets(role, {}));
+    s.Answer(PlacesAndDraws(role, {}));
+  });
   AddStrength(OfPets);
   server.OnPromotion([](Role& role) {
     role.Of<Kennel>() = {
         .pets = {{1, {.level = 12, .grade = 2, .star = 2, .position = 1}}, {2, {.level = 5, .position = 2}}, {3, {}}},
         .leader = 1,
         .places = {1, 2, 3}};
+    role.points[G::ResourcePointType::PET_EXCHANGE_POINT] = 250;
   });
 }

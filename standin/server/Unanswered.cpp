@@ -13,7 +13,6 @@
 #include "net/messages/GuildBattles.h"
 #include "net/messages/Martial.h"
 #include "net/messages/Mounts.h"
-#include "net/messages/Pets.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Quests.h"
 #include "net/messages/Recharge.h"
@@ -236,13 +235,6 @@ static constexpr int kUnanswered[] = {
     C2SSoulStoneSlotUnlock::MessageType,
     C2SSoulStoneSortBag::MessageType,
     C2SSoulStoneUp::MessageType,
-    // features/pets
-    C2SPetDecompose::MessageType,
-    C2SPetExchange::MessageType,
-    C2SPetInfo::MessageType,
-    C2SWarriorSoulOpen::MessageType,
-    C2SWarriorSoulSkillOpen::MessageType,
-    C2SWarriorSoulUp::MessageType,
     // features/pvp
     ProtocolIn::CMD_ARENA_BEGIN_MATCH,
     ProtocolIn::CMD_ARENA_END_MATCH,

@@ -1,0 +1,5 @@
+#pragma once
+
+#include "standin/server/GameServer.h"
+
+void ServeSouls(GameServer& server);
