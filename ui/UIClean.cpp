@@ -12,6 +12,7 @@
 #include "features/friends/FriendNotes.h"
 #include "features/guild/GuildNotes.h"
 #include "features/martial/MartialNotes.h"
+#include "features/pets/widgets/PetTipView.h"
 #include "features/recharge/RechargeNotes.h"
 #include "features/teams/TeamNotes.h"
 #include "features/welfare/WelfareNotes.h"
@@ -51,20 +52,25 @@ void UIClean::HideUi(std::string_view uiAssetName, bool isDestry) {
 
 bool UIClean::CloseFront() {
   using enum CanvasLayerOption;
-  const auto closesBy = [](const SceneNode& window, PartKind kind) {
+  const auto leavesBy = [](const SceneNode& window, auto isWayOut) {
     return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [=](const Ref<PointerClickListener>& part) {
-      return part->onClick && KindOf(part->Node()) == kind && engine::Ui::Click(part);
+      return part->onClick && isWayOut(part->Node()) && engine::Ui::Click(part);
     });
   };
+  const auto closes = [](const SceneNode& part) { return KindOf(part) == PartKind::Close; };
+  const auto isBeside = [](const SceneNode& part) { return KindOf(part) == PartKind::Mask; };
+  const auto cancels = [](const SceneNode& part) { return NameMatches(part.Name(), "*cancel *cancle"); };
   for (const auto layer : {Quit, Loading, Overlay, System, Window, Game, Main}) {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
-      const bool isOpen = window->ActiveInScene() && window->Get<BaseUIView>();
-      if (isOpen && (closesBy(*window, PartKind::Close) || (layer != Main && closesBy(*window, PartKind::Mask)))) {
-        return true;
-      }
+      if (!window->ActiveInScene() || !window->Get<BaseUIView>()) continue;
+      if (const auto tip = window->Below<PetTipView>()) return tip->Dismiss(), true;
+      if (leavesBy(*window, closes)) return true;
+      if (layer != Main && (leavesBy(*window, isBeside) || leavesBy(*window, cancels))) return true;
     }
   }
-  return false;
+  // What covers the whole screen and offers no way out, as a summon's result, wants to be seen first.
+  const auto front = UIManager::getPeekView();
+  return front && front->layer != Main;
 }
 
 }  // namespace G

@@ -2,7 +2,7 @@
 
 #include "config/records/PassiveSkillPo.h"
 #include "features/pets/OwnNotes.h"
-#include "features/pets/Pet.h"
+#include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetSkillItem.h"
 #include "ui/Widgets.h"
 
@@ -33,6 +33,7 @@ void PetSkillTipMediator::Show(const List<Any>& tipAndSkill) {
   view->petSkillItem->SetSkill(star, isLeader);
   view->txtDescribe->SetText(PetSkillItem::SkillOf(*star, isLeader)->descrip());
   view->txtStarUp->SetText(star->Description(isLeader));
+  ShowPart(view->txtStarUp, star->star < PetProxy::Instance().FindPet(star->petId)->maxStar);
   view->txtLeader->SetActive(isLeader);
   view->txtPassive->SetActive(!isLeader);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/pets/panel/PetTipView.h"
+#include "features/pets/widgets/PetTipView.h"
 #include "ui/Window.h"
 
 namespace G {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/pets/panel/PetTipView.h"
 #include "features/pets/widgets/PetSkillItem.h"
+#include "features/pets/widgets/PetTipView.h"
 #include "ui/Window.h"
 
 namespace G {

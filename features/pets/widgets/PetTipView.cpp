@@ -1,4 +1,4 @@
-#include "features/pets/panel/PetTipView.h"
+#include "features/pets/widgets/PetTipView.h"
 
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
@@ -13,8 +13,10 @@ void PetTipView::Fields(Binder& b) {
   b.Part(panel, "Panel");
 }
 
+void PetTipView::Dismiss() const { NoteSender::SendNotification(hideNotification_); }
+
 void PetTipView::Frame() {
-  if (showCount <= 0) return NoteSender::SendNotification(hideNotification_);
+  if (showCount <= 0) return Dismiss();
   const auto& touches = Input::Touches();
   if (touches.empty() || touches.front().phase != TouchPhase::Began) return;
   if (!panel->Rect()->Contains(touches.front().position, UIManager::uiCamera().Get())) --showCount;

@@ -10,6 +10,8 @@ class PetTipView : public BaseUIView {
   Ref<SceneNode> panel;
   int showCount = 0;
 
+  void Dismiss() const;
+
  protected:
   explicit PetTipView(const char* hideNotification) : hideNotification_(hideNotification) {}
   void Fields(Binder& b) override;
