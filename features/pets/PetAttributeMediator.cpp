@@ -117,7 +117,7 @@ void PetAttributeMediator::Bind() {
   }
   Click(view->btnCompanions,
         [] { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(0, nullptr)); });
-  view->petVerticalScrollRect->moved.Add([this](Vector2 at) { view->arrowBotton->SetActive(at.y <= 0.9f); });
+  view->petVerticalScrollRect->moved.Add([this](Vector2) { ShowArrow(); });
   const auto onPet = [this](const Ref<Button>& button, void (*act)(const Ptr<PlayerPet>&)) {
     ClickEnabled(button, [this, act] {
       if (const auto own = selectedPet()) act(own);
@@ -133,8 +133,16 @@ void PetAttributeMediator::ShowAnew() {
   view->petVerticalScrollRect->ClearCells();
   const int row = ShowList();
   view->petVerticalScrollRect->RefillCells(row);
+  ShowArrow();
   refreshTab();
   ShowModel();
+}
+
+// While there is more below.
+void PetAttributeMediator::ShowArrow() {
+  const LoopList& list = *view->petVerticalScrollRect;
+  const bool fits = list.content->Rect()->Area().height <= list.ViewSize().y;
+  view->arrowBotton->SetActive(!fits && list.Position().y >= 0.1f);
 }
 
 void PetAttributeMediator::ShowModel() {
@@ -282,6 +290,7 @@ void PetAttributeMediator::OnCopperChanged() {
 
 void PetAttributeMediator::OnRenamed() {
   if (const auto own = selectedPet()) view->viewLevelUp->head.txtName->SetText(own->name());
+  view->petVerticalScrollRect->RefreshCells();
 }
 
 }  // namespace G

@@ -63,6 +63,7 @@ class PetAttributeMediator : public WindowMediator<PetAttributeView>, public IDa
   void Bind();
   void ShowAnew();
   void ShowModel();
+  void ShowArrow();
   int ShowList();  // answers the row of the selected pet
   void Refresh();
   void refreshTab();

@@ -29,7 +29,7 @@ void PetProxy::Reset() {
   SetUnlockPlayerPetCount(0);
   SetUnlockPosCount(0);
   SetEquipPosCount(0);
-  IsInDrawAnima = false;
+  EndDraw();
 }
 
 const OrderedMap<int, Ptr<Pet>>& PetProxy::pets() {

@@ -35,9 +35,11 @@ class PetProxy : public GameProxy, public IDataModel {
   static constexpr char PET_ATLAS[] = "PetHead";
   static constexpr int kTeamSize = 5;
 
-  // Keeps the tips of gained items silent from a summon's request until its result has been shown. A refusal, a lost
-  // line and a time-out end it too.
-  static inline bool IsInDrawAnima = false;
+  // From a summon's request until its result has been shown. So long the tips of gained items are silent, and no other
+  // summon is asked for. A refusal, a lost line and a time-out end it too.
+  static bool IsDrawing() { return isDrawing_; }
+  static void BeginDraw();
+  static void EndDraw() { isDrawing_ = false; }
 
   static PetProxy& Instance() { return Module<PetProxy>(); }
   void Init() override;
@@ -110,7 +112,7 @@ class PetProxy : public GameProxy, public IDataModel {
   static void SendC2SFindPetPower();
   static void SendC2SPetUnlock(int position);
   static void SendC2SPetInfo();
-  static void SendC2SPetRecruit(int type, int count);  // 1 normal, 2 advanced; not with a full bag
+  static void SendC2SPetRecruit(int type, int count);  // 1 normal, 2 advanced; one at a time, not with a full bag
   static void SendC2SPetDecompose(std::vector<msg::DecomposePet> list);
   static void SendC2SPetExchange(int petId);
   static void SendC2SPetSetName(int mPetId, const std::string& mName);
@@ -152,6 +154,7 @@ class PetProxy : public GameProxy, public IDataModel {
   static void TellLeaderSkill(const PlayerPet& leader);
   static void Announce(int petId, PetRefresh kind);
 
+  static inline bool isDrawing_ = false;
   OrderedMap<int, Ptr<Pet>> pets_;
   OrderedMap<int, Ptr<PlayerPet>> playerPets_;
   int maxLevel_ = 0, maxRank_ = 0;  // 0 until they are worked out

@@ -33,8 +33,8 @@ void PetProxy::Init() {
   On(&PetProxy::OnFollower);
   On(&PetProxy::OnRenamed);
   DataModelManager::RegisterDataModel(this);
-  engine::AtReset([] { IsInDrawAnima = false; });
-  ErrorCode::NoAnswer().Add([] { IsInDrawAnima = false; });
+  engine::AtReset(EndDraw);
+  ErrorCode::NoAnswer().Add(EndDraw);
 }
 
 void PetProxy::SendC2SFindPet() { Send(msg::C2SFindPet::MessageType); }
@@ -66,12 +66,15 @@ void PetProxy::SendC2SPetUnlock(int position) { Send(msg::C2SPetUnlock{.position
 void PetProxy::SendC2SPetInfo() { Send(msg::C2SPetInfo{}); }
 
 void PetProxy::SendC2SPetRecruit(int type, int count) {
-  constexpr float kLongestDraw = 60;  // seconds, for the reply and its presentation
-  if (!ItemProxy::Instance()->canPutinBackpack(true)) return;
+  if (isDrawing_ || !ItemProxy::Instance()->canPutinBackpack(true)) return;
   Send(msg::C2SPetRecruit{.type = type, .count = count});
-  IsInDrawAnima = true;
-  TimerMgr::Instance()->CreateTimerByTime(
-      "PetProxy.Draw", [] { IsInDrawAnima = false; }, kLongestDraw, 1);
+  BeginDraw();
+}
+
+void PetProxy::BeginDraw() {
+  constexpr float kLongestDraw = 60;  // seconds, for the reply or its presentation
+  isDrawing_ = true;
+  TimerMgr::Instance()->CreateTimerByTime("PetProxy.Draw", EndDraw, kLongestDraw, 1);
 }
 
 void PetProxy::SendC2SPetDecompose(std::vector<msg::DecomposePet> list) {
@@ -127,7 +130,7 @@ void PetProxy::ResponseS2CPetInfo(const msg::S2CPetInfo& info) {
 void PetProxy::ResponseS2CPetRecruit(const msg::S2CPetRecruit& drawn) {
   const auto kind = PetSummon::KindOnWire(drawn.type);
   if (!kind) {
-    IsInDrawAnima = false;
+    EndDraw();
     return DebugUtil::log(Format("宠物召唤类型错误：{0}", drawn.type), DebugUtil::ERROR);
   }
   PetSummonProxy::Instance().SetDraws(drawn.commonRecruitLastTime, drawn.commonRecruitCount,

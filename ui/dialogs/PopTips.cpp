@@ -43,7 +43,7 @@ void PopTips::ShowItems(int itemId, int num, bool ignoreLevel) {
   if (!ignoreLevel && !JudgeArriveLevel()) return;
   const auto item = Find<NewItemPo>(itemId);
   if (item && item->subType == kFood && FoodProxy::Instance().isInDrawAnima) return;
-  if (!PetProxy::IsInDrawAnima) Instance().Queue({.itemId = itemId, .itemNum = num});
+  if (!PetProxy::IsDrawing()) Instance().Queue({.itemId = itemId, .itemNum = num});
 }
 
 bool PopTips::JudgeArriveLevel() {

@@ -81,7 +81,7 @@ void TweenEffectController::buffMoveEnd(const Ref<SceneNode>& obj) {
 
 // A draw must not give away what it brings before its animation does.
 void TweenEffectController::addFlyIconList(int itemId) {
-  if (PetProxy::IsInDrawAnima) return;
+  if (PetProxy::IsDrawing()) return;
   if (FoodProxy::Instance().isInDrawAnima && Find<NewItemPo>(itemId)->subType == CommonEnum::PropSubType::Food) return;
   flyIconList.Push(itemId);
 }

@@ -4,6 +4,7 @@
 #include "config/records/NewItemPo.h"
 #include "engine/device/Preferences.h"
 #include "engine/widgets/LoopList.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -11,6 +12,7 @@
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
 #include "hud/HudNotes.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
@@ -20,6 +22,7 @@ namespace G {
 void PetDecomposeLoopItem::Fields(Binder& b) {
   LoopItem::Fields(b);
   b.Part(itemCell, "ItemCell");
+  b.Part(txtName, "txtName");
   b.Part(btnRemove, "btnRemove");
 }
 
@@ -27,6 +30,7 @@ void PetDecomposeLoopItem::ScrollCellContent(const List<Any>& content) {
   decomposeItem = content.at(1).As<Ptr<PetDecomposeItem>>();
   Node().SetName(std::to_string(decomposeItem->itemId));
   itemCell->UpdateItemCell2(decomposeItem->itemId, 0);
+  txtName->SetText(Find<NewItemPo>(decomposeItem->itemId)->name());
   itemCell->onClickAction = [this](const Any&) { Choose(decomposeItem->selectCount ? 0 : decomposeItem->parcelCount); };
   Click(btnRemove, [this] { Choose(decomposeItem->selectCount - 1); });
   ShowCount();
@@ -61,7 +65,12 @@ PetDecomposeMediator::PetDecomposeMediator() : WindowMediator("PET_DECOMPOSE_MED
   On(N::SHOW_PET_DECOMPOSE_VIEW, &PetDecomposeMediator::Show);
   On(N::REFRESH_PET_DECOMPOSE_POINT, &PetDecomposeMediator::ShowEarned, When::Live);
   On(N::REFRESH_PET_DECOMPOSE, &PetDecomposeMediator::BuildRows, When::Live);
+  On(N::REFRESH_PET_EXCHANGE_POINT, &PetDecomposeMediator::ShowPoints, When::Live);
   On(N::ELF_ClOSE_SECOND_VIEW, &PetDecomposeMediator::Close);
+  ErrorCode::NoAnswer().Add({RefTo(this), [this] {
+                               asked_ = false;
+                               if (view) ShowEarned();
+                             }});
 }
 
 void PetDecomposeMediator::Show() {
@@ -81,6 +90,7 @@ void PetDecomposeMediator::Bind() {
 }
 
 void PetDecomposeMediator::BuildRows() {
+  asked_ = false;
   items.clear();
   for (const auto& [itemId, count] : PetProxy::GetParcelUnlockItems()) {
     items.push_back(New<PetDecomposeItem>(itemId, count, 0));
@@ -90,10 +100,14 @@ void PetDecomposeMediator::BuildRows() {
   view->scrollRect->SetRows(items);
   view->scrollRect->RefillCells();
   view->none->SetActive(items.empty());
+  ShowPoints();
+  ShowEarned();
+}
+
+void PetDecomposeMediator::ShowPoints() {
   const int pointId = PetSummonProxy::Instance().Summons().At(PetSummonType::Advanced)->pigStoneId;
   ItemIcon(view->imgResource, pointId, true);
   view->txtResource->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(pointId)));
-  ShowEarned();
 }
 
 // The tokens of the pets that have all their stars.
@@ -112,7 +126,7 @@ void PetDecomposeMediator::ShowEarned() {
   }
   view->txtEarn->SetText(std::to_string(earned));
   ShowPart(view->txtEarn, earned != 0);
-  view->btnConfirm->interactable = earned != 0;
+  view->btnConfirm->interactable = earned != 0 && !asked_;
 }
 
 void PetDecomposeMediator::OnToggled(bool on) {
@@ -122,12 +136,14 @@ void PetDecomposeMediator::OnToggled(bool on) {
   ShowEarned();
 }
 
-void PetDecomposeMediator::Confirm() const {
+void PetDecomposeMediator::Confirm() {
   std::vector<msg::DecomposePet> chosen;
   for (const auto& item : items) {
     if (item->selectCount != 0) chosen.push_back({.itemId = item->itemId, .count = item->selectCount});
   }
   PetProxy::SendC2SPetDecompose(std::move(chosen));
+  asked_ = true;
+  ShowEarned();
 }
 
 }  // namespace G

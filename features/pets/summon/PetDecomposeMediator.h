@@ -17,6 +17,7 @@ struct PetDecomposeItem {
 class PetDecomposeLoopItem : public LoopItem {
  public:
   Ref<ItemCell> itemCell;
+  Ref<Text> txtName;
   Ref<Button> btnRemove;
 
   void ScrollCellContent(const List<Any>& content) override;
@@ -56,12 +57,14 @@ class PetDecomposeMediator : public WindowMediator<PetDecomposeView> {
   void Bind();
   void BuildRows();
   void ChooseSpare();
+  void ShowPoints();
   void ShowEarned();
   void OnToggled(bool on);
-  void Confirm() const;
+  void Confirm();
   void Close() { view.Close(); }
 
   std::vector<Ptr<PetDecomposeItem>> items;
+  bool asked_ = false;  // a second touch would give up as many again
 };
 
 }  // namespace G

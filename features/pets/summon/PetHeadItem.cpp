@@ -39,10 +39,8 @@ void PetHeadItem::SetPet(int petId, PetSummonType type) {
 void PetHeadItem::SetPetForExchange(int petId, int index) {
   SetPet(petId, PetSummonType::Normal);
   SetImgOn(false);
-  Click(btnJump, [index] {
-    constexpr bool kCanExchange = true;
-    NoteSender::SendNotification(NotificationConstant::CHANGE_EXCHANGE_SELECT_PET_INDEX, ListOf(kCanExchange, index));
-  });
+  Click(btnJump,
+        [index] { NoteSender::SendNotification(NotificationConstant::CHANGE_EXCHANGE_SELECT_PET_INDEX, index); });
 }
 
 void PetHeadItem::SetImgOn(bool isSelected) { ShowPart(imgSelected, isSelected); }

@@ -57,7 +57,7 @@ PetSummonExchangeMediator::PetSummonExchangeMediator() : WindowMediator("PET_SUM
   namespace N = NotificationConstant;
   using Me = PetSummonExchangeMediator;
   On(N::SHOW_PET_SUMMON_EXCHANGE_VIEW, &Me::Show);
-  On(N::CHANGE_EXCHANGE_SELECT_PET_INDEX, &Me::OnHeadTapped, When::Live);
+  On(N::CHANGE_EXCHANGE_SELECT_PET_INDEX, &Me::Select, When::Live);
   On(N::HIDE_PET_EXCHANGE_INFO_VIEW, &Me::Close);
   On(N::ELF_ClOSE_SECOND_VIEW, &Me::Close);
   On(N::REFRESH_PET_EXCHANGE_POINT, &Me::ShowSelected, When::Live);

@@ -41,7 +41,6 @@ class PetSummonExchangeMediator : public WindowMediator<PetSummonExchangeView> {
   void Show();
   void Bind();
   void BuildList();
-  void OnHeadTapped(const List<Any>& sectionAndIndex) { Select(sectionAndIndex.at(1).As<int>()); }
   void Select(int index);
   void ShowSelected();
   void ShowPrice(const Pet& pet);

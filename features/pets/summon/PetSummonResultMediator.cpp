@@ -46,7 +46,7 @@ void PetSummonResultMediator::Bind() {
 void PetSummonResultMediator::SetUp(const List<msg::AwardMsg>& awards) {
   constexpr float kCircleSeconds = 2;
   view->StopLasting();
-  PetProxy::IsInDrawAnima = true;  // the end of an earlier window may have taken it back
+  PetProxy::BeginDraw();  // the end of an earlier window may have taken it back
   isSkip = false;
   nowAnimaIndex = 0;
   waitingPets_.clear();
@@ -100,7 +100,7 @@ void PetSummonResultMediator::OnSlotRevealed() {
 void PetSummonResultMediator::Finish() {
   view->panelResult->SetActive(true);
   ShowPart(view->btnSkip, false);
-  PetProxy::IsInDrawAnima = false;
+  PetProxy::EndDraw();
   for (int i = 0; i < count; ++i) view->petDrawItems.at(i)->Finish();
 }
 

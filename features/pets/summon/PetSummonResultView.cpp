@@ -118,7 +118,7 @@ void PetSummonResultView::Created() {
 
 void PetSummonResultView::Destroyed() {
   BaseUIView::Destroyed();
-  PetProxy::IsInDrawAnima = false;
+  PetProxy::EndDraw();
   if (_rtShowEffect) engine::RenderTexture::GiveBack(_rtShowEffect);
 }
 

@@ -96,8 +96,8 @@ PetBattleMediator::PetBattleMediator() : WindowMediator(NAME) {
   On(N::UPDATE_PET_INFO, &PetBattleMediator::OnPetChanged, When::Live);
   On(N::REFRESH_TEAM_POS, &PetBattleMediator::OnSlotChanged, When::Live);
   On(N::REFRESH_PET_BATTLE_RED_POINT, &PetBattleMediator::RefreshRedPoints);
-  for (const char* change :
-       {N::CURRENCY_SILVERCOIN_UPDATE, N::ROLE_ATTRIBUTE_UPDATE_LEVEL, N::UPDATE_NEIGONGASSEMBLE_VIEW}) {
+  for (const char* change : {N::CURRENCY_SILVERCOIN_UPDATE, N::CURRENCY_GOLDCOIN_UPDATE, N::ROLE_ATTRIBUTE_UPDATE_LEVEL,
+                             N::UPDATE_NEIGONGASSEMBLE_VIEW}) {
     On(change, &PetBattleMediator::OnUnlockNeedChanged);
   }
   DataModelManager::RegisterDataModel(this);
@@ -161,7 +161,14 @@ void PetBattleMediator::OnSlotChanged(const Any& position) {
   updateLeftPet();
 }
 
-void PetBattleMediator::OnUnlockNeedChanged() { PetProxy::Instance().UpdatePosUnlockRedPoint(); }
+void PetBattleMediator::OnUnlockNeedChanged() {
+  const auto& model = PetProxy::Instance();
+  PetProxy::Instance().UpdatePosUnlockRedPoint();
+  if (!view) return;
+  for (int at = 1; at <= PetProxy::kTeamSize; ++at) {
+    if (At1(model.teamPets, at)->isLock()) At1(view->battleItems, at)->UpdateItem(at);
+  }
+}
 
 void PetBattleMediator::RefreshRedPoints() {
   if (view) {

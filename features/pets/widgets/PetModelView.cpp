@@ -32,6 +32,9 @@ void PetModelView::SetPetView(int petID, int clearFlag, bool isFlyDown) {
 bool PetModelView::PointerEvent(PointerKind kind, PointerData& data) {
   if (kind == PointerKind::Down && !pet) pet = Model();
   if (kind == PointerKind::Drag && pet) pet->Transform().Turn({0, -data.delta.x, 0});
+  if (kind == PointerKind::Down || kind == PointerKind::Drag) dragged_ = kind == PointerKind::Drag;
+  // Whoever lets go of a turned pet doesn't mean the button that it stands on.
+  if (kind == PointerKind::Click) return dragged_;
   return kind == PointerKind::Down || kind == PointerKind::Drag || kind == PointerKind::Up;
 }
 

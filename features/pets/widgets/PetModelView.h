@@ -23,7 +23,8 @@ class PetModelView : public Component {
   Ref<SceneNode> Model() const;  // none while it loads
 
   Ref<TextureImage> picture_;
-  Ref<SceneNode> pet;  // the model that is being turned
+  Ref<SceneNode> pet;     // the model that is being turned
+  bool dragged_ = false;  // since the last press
   int petId = 0, resourceId = 0;
 };
 

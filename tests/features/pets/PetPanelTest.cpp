@@ -1,3 +1,4 @@
+#include "engine/canvas/Ui.h"
 #include "engine/device/Input.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/widgets/ItemCell.h"
@@ -13,6 +14,7 @@
 #include "features/pets/team/PetPropTipMediator.h"
 #include "features/pets/team/PetTeamMediator.h"
 #include "features/pets/team/PetUnlockPosMediator.h"
+#include "features/pets/widgets/PetModelView.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -30,7 +32,7 @@ using Tab = GlobalPanelEnum::PetPanelIndex;
 
 class PetPanel : public PetsTest {
  protected:
-  static constexpr int kResetDew = 106122;
+  static constexpr int kResetDew = 106122, kSilver = 100003;
 
   PetPanel() {
     using F = OpenSystemType;
@@ -129,6 +131,7 @@ TEST_F(PetPanel, APotionIsUsedAsOftenAsTheLevelNeeds) {
 
   Receive(msg::S2CPetSetName{kMonkey, "小六"});
   EXPECT_EQ(panel->head.txtName->GetText(), "小六");
+  EXPECT_EQ(Entry(*View<PetAttributeView>()->petVerticalScrollRect, kMonkey)->txtName->GetText(), "小六");
 }
 
 TEST_F(PetPanel, RankAndStarRiseWhenAllIsAtHand) {
@@ -191,6 +194,21 @@ TEST_F(PetPanel, ASkillsTipStaysUntilATouchOutside) {
   EXPECT_FALSE(tip);
 }
 
+TEST_F(PetPanel, TheBackKeyClosesATipBeforeThePanel) {
+  GivePets({{.id = kFox, .star = 3}});
+  const auto skill = OpenFor("levelUp")->skills.leader;
+  Press(skill);
+  EXPECT_FALSE(View<PetSkillTipView>()->txtStarUp->Node().Active()) << "there is no next star";
+  PressBack();
+  EXPECT_FALSE(View<PetSkillTipView>());
+  Press(Entry(*OpenBattle()->scrollRect, kFox)->button);
+  ASSERT_TRUE(View<PetPropTipView>());
+  PressBack();
+  EXPECT_TRUE(!View<PetPropTipView>() && View<PetPanelView>());
+  PressBack();
+  EXPECT_FALSE(View<PetPanelView>());
+}
+
 TEST_F(PetPanel, ATeamOfFiveChangesItsLeaderAndAMember) {
   OpenSlots(5);
   GivePets({{kFox, kLeader, 1},
@@ -222,6 +240,8 @@ TEST_F(PetPanel, ATeamOfFiveChangesItsLeaderAndAMember) {
   Press(View<PetTeamView>()->petTeamItems.at(1)->btnReplace);
   EXPECT_EQ(Fielded(), (Ints{2, kTurtle}));
 
+  ASSERT_TRUE(engine::Ui::Drag(&page->battleItems.at(2)->petModelView->Node(), {30, 0}));
+  EXPECT_FALSE(View<PetPropTipView>()) << "the pet was only turned";
   Press(page->battleItems.at(2)->panelHavePet);
   Press(View<PetPropTipView>()->btnRest);
   EXPECT_EQ(Fielded(), (Ints{3, 0}));
@@ -249,6 +269,12 @@ TEST_F(PetPanel, ASlotWithinReachIsUnlockedForItsPrice) {
   EXPECT_EQ(Sent<msg::C2SPetUnlock>()->position, 2);
   Receive(msg::S2CPetUnlock{2});
   EXPECT_TRUE(slot->panelCanBattle->Node().Active());
+
+  GiveLevel(18);
+  EXPECT_TRUE(page->battleItems.at(3)->panelCanUnlock->Node().Active());
+  EXPECT_FALSE(page->battleItems.at(3)->redPoint->Active());
+  GivePoint(kSilver, 200);
+  EXPECT_TRUE(page->battleItems.at(3)->redPoint->Active());
 }
 
 }  // namespace G::PetPanelTests

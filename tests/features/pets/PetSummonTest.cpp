@@ -45,7 +45,7 @@ TEST_F(PetSummons, ATenDrawBringsItsAwardsAndTheNewCounts) {
             (Ints{111, 4, 222, 7}));
   EXPECT_EQ((Ints{summons.HighSummonNumber, summons.commonEverydayCount, summons.seniorEverydayCount}),
             (Ints{43, 5, 12}));
-  EXPECT_TRUE(PetProxy::IsInDrawAnima);
+  EXPECT_TRUE(PetProxy::IsDrawing());
 
   Receive(msg::S2CPetRecruit{.type = 3, .commonRecruitLastTime = 1, .seniorRecruitSum = 1});
   EXPECT_EQ((Ints{result.Times(), counted.Times(), Normal()->lastFreeDrawTime(), summons.HighSummonNumber}),
@@ -58,7 +58,7 @@ TEST_F(PetSummons, AFullBagDrawsNothing) {
   Tips();
   PetProxy::SendC2SPetRecruit(1, 1);
   EXPECT_EQ(Tips(), TextOf(21800422));
-  EXPECT_FALSE(Sent<msg::C2SPetRecruit>() || PetProxy::IsInDrawAnima);
+  EXPECT_FALSE(Sent<msg::C2SPetRecruit>() || PetProxy::IsDrawing());
 }
 
 TEST_F(PetSummons, ADrawThatComesToNothingDoesNotSilenceTheTipsForGood) {
@@ -71,9 +71,9 @@ TEST_F(PetSummons, ADrawThatComesToNothingDoesNotSilenceTheTipsForGood) {
   for (const auto& mishap : mishaps) {
     SCOPED_TRACE(&mishap - mishaps);
     PetProxy::SendC2SPetRecruit(1, 1);
-    ASSERT_TRUE(PetProxy::IsInDrawAnima);
+    ASSERT_TRUE(PetProxy::IsDrawing());
     mishap();
-    EXPECT_TRUE(Until([] { return !PetProxy::IsInDrawAnima; }, 5));
+    EXPECT_TRUE(Until([] { return !PetProxy::IsDrawing(); }, 5));
   }
 }
 

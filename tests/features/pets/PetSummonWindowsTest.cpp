@@ -2,6 +2,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/ItemNotes.h"
+#include "features/items/sources/GetWayView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/pets/PetAttributeMediator.h"
 #include "features/pets/PetNotes.h"
@@ -11,9 +12,13 @@
 #include "features/pets/summon/PetSummonInfoMediator.h"
 #include "features/pets/summon/PetSummonMediator.h"
 #include "features/pets/summon/PetSummonResultView.h"
+#include "features/shop/mall/NewShopBuyMediator.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/pets/PetsTest.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G::PetSummonWindowTests {
@@ -65,11 +70,13 @@ TEST_F(PetSummonPage, ATenDrawRunsFromThePressToTheLastCard) {
   EXPECT_EQ((Texts{ten.txtItem->GetText(), ten.costNum->GetText()}), (Texts{"9/9", "1800"}));
   Press(ten.button);
   EXPECT_EQ(Asked(), (Ints{2, 10}));
+  Press(ten.button);
+  EXPECT_EQ(Asked(), Ints{}) << "one at a time";
 
   const auto result = Drawn(10, {{2, kCraneToken}, {9, kTurtleToken}});
-  EXPECT_TRUE(PetProxy::IsInDrawAnima);
+  EXPECT_TRUE(PetProxy::IsDrawing());
   EXPECT_EQ(SitThrough(*result), (Texts{"仙鹤", "玄龟"}));
-  EXPECT_FALSE(PetProxy::IsInDrawAnima);
+  EXPECT_FALSE(PetProxy::IsDrawing());
   EXPECT_EQ(result->txtStoneNumber->GetText(), "x100");
   EXPECT_EQ(result->petDrawItems.back()->group->alpha, 1);
   Press(result->btnAgain);
@@ -105,7 +112,16 @@ TEST_F(PetSummonPage, AnyResultComesToAnEnd) {
   Run(4);
   UIManager::HideUI("PetSummonResultView");
   Run(3);
-  EXPECT_FALSE(PetProxy::IsInDrawAnima);
+  EXPECT_FALSE(PetProxy::IsDrawing());
+}
+
+TEST_F(PetSummonPage, TheBackKeyLeavesTheResultOnceAllOfItIsShown) {
+  const auto result = Drawn(1);
+  PressBack();
+  EXPECT_TRUE(result && !View<MessageBoxView>());
+  SitThrough(*result);
+  PressBack();
+  EXPECT_FALSE(result || View<MessageBoxView>());
 }
 
 TEST_F(PetSummonPage, WhatADrawLacksIsOfferedForSale) {
@@ -119,13 +135,15 @@ TEST_F(PetSummonPage, WhatADrawLacksIsOfferedForSale) {
   Press(normal.buttons.at(0).button);
   EXPECT_EQ(Asked(), (Ints{1, 1}));
 
-  Facade::RemoveMediator("GetWayViewMediator");
-  Heard sources(N::SHOW_GET_WAY_VIEW);
+  Receive(msg::S2CPetRecruit{.type = 0});  // nothing came of it
   Press(normal.buttons.at(1).button);
+  EXPECT_TRUE(View<GetWayView>()) << "copper isn't sold";
+  Notify(N::HIDE_GET_WAY_VIEW);
+
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_BUSINESS_MAIN);
   Press(page->PanelOf(PetSummonType::Advanced).buttons.at(1).button);
-  Ints wanted;
-  for (const auto& body : sources.Take<List<int>>()) wanted.insert(wanted.end(), body.begin(), body.end());
-  EXPECT_EQ(wanted, (Ints{kCopper, 1000, kCharm, 2}));
+  const auto purchase = View<NewShopBuyView>();
+  EXPECT_EQ((Texts{purchase->txtNum->GetText(), purchase->txtCost->GetText()}), (Texts{"2", "400"}));
   EXPECT_EQ(Asked(), Ints{});
 }
 
@@ -141,6 +159,7 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   EXPECT_EQ((Texts{turtle->itemCell->txtItemCount->GetText(), window->txtEarn->GetText()}), (Texts{"4/5", "260"}));
   Press(window->toggleMaxStar);
   Press(window->btnConfirm);
+  EXPECT_FALSE(window->btnConfirm->interactable) << "a second touch would give up as many again";
   Ints chosen;
   const auto sent = Sent<msg::C2SPetDecompose>();
   for (const auto& one : sent->decomposePet) chosen.insert(chosen.end(), {one.itemId, one.count});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/device/Input.h"
 #include "features/pets/PetProxy.h"
 #include "net/messages/Pets.h"
 #include "tests/GameTest.h"
@@ -33,6 +34,11 @@ class PetsTest : public GameTest {
   static void Refresh(const Owned& one) { Receive(msg::S2CRefreshPet{New<msg::PetMsg>(Wire(one))}); }
   static msg::PetMsg Wire(const Owned& one) {
     return {one.id, one.status, one.position, one.level, one.exp, one.rank, one.star, one.power, one.name};
+  }
+
+  static void PressBack() {
+    for (const bool down : {true, false}) engine::Input::Key(engine::Input::kEscape, down);
+    Run(0.5f);
   }
 
   PlayerPet& Own(int id) { return *model.playerPets().At(id); }

@@ -151,9 +151,9 @@ TEST_F(Floating, TheServersHitsFloatWhereTheHeroDealsOrTakesThem) {
 TEST_F(Floating, GainedItemsFlyToTheBagOneAfterAnother) {
   const auto effects = TweenEffectController::Instance();
   const auto flying = [] { return World::FindAll<ItemCell>(); };
-  PetProxy::IsInDrawAnima = true;
+  PetProxy::BeginDraw();
   effects->addFlyIconList(101001);
-  PetProxy::IsInDrawAnima = false;
+  PetProxy::EndDraw();
   EXPECT_TRUE(flying().empty());
 
   for (const int item : {101001, 102001, 103001}) effects->addFlyIconList(item);
