@@ -111,7 +111,9 @@ void ComposeMediator::Bind() {
     ShowRecipe();
   });
   ClickEnabled(view->btnCompose, [this] {
-    if (composeCount.Count() > 0) ComposeProxy::Instance().Compose(composeCount.Count());
+    constexpr float kPause = 0.5f;  // after the first touch of a double tap the count is of what is left
+    const int count = composeCount.Count();
+    if (count > 0 && composed.Pass(kPause)) ComposeProxy::Instance().Compose(count);
   });
   Click(view->btnDecrease, [this] { composeCount.Minus(); });
   Click(view->btnAdd, [this] { composeCount.Plus(); });

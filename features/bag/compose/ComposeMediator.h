@@ -3,6 +3,7 @@
 #include "ui/Window.h"
 #include "ui/keyboard/CountInput.h"
 #include "ui/lists/LoopItem.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -61,6 +62,7 @@ class ComposeMediator : public WindowMediator<ComposeView> {
   void Refresh();
 
   CountInput composeCount;
+  RateGate composed;
   bool isFilterCanCompose = false;
 };
 

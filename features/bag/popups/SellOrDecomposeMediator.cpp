@@ -8,6 +8,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/widgets/SlideSwitch.h"
 #include "util/Lists.h"
@@ -81,7 +82,11 @@ void SellOrDecomposeMediator::ShowSwitch(Kind kind) const {
 
 void SellOrDecomposeMediator::OnBagChanged() {
   view->SellPrice->SetText(std::to_string(getSellPrice()));
-  for (const Kind kind : kKinds) view->columns.at(static_cast<int>(kind)).indicator->SetActive(HasAny(kind));
+  for (const Kind kind : kKinds) {
+    const auto& column = view->columns.at(static_cast<int>(kind));
+    column.indicator->SetActive(HasAny(kind));
+    NADUtils::SetButtonGray(column.button, !HasAny(kind), false);  // the guide wants it pressed
+  }
 }
 
 void SellOrDecomposeMediator::Clear(Kind kind) {

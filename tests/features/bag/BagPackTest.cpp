@@ -155,8 +155,10 @@ TEST_F(BagPack, TheFilterListsOnlyWhatCanBeMade) {
   EXPECT_TRUE(page->selectToggle->IsOn());
   EXPECT_EQ(list->Count(), 2);
   Press(page->btnCompose);
+  Press(page->btnCompose);  // in haste
   const auto request = Sent<msg::C2SItemCompose>();
   EXPECT_EQ(std::pair(request->composeId, request->num), std::pair(3, 2));
+  EXPECT_FALSE(Sent<msg::C2SItemCompose>());
 
   Press(page->selectToggle);
   Press(list->Cells().at(0)->Get<ComposeLoopItem>()->btnLevel1);
