@@ -153,6 +153,7 @@ void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   SendNotification(NotificationConstant::REFRESH_BAG_LIST);
   EquipmentDecomposeProxy1::Instance().GetNewEquip(gained);
   RedPointMgr::CheckRefPoint(RedPointType::COLLECT);
+  UpdateRedPoints();
 }
 
 void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
@@ -169,6 +170,11 @@ void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
     store->DeleteItem(index);
   }
   SendNotification(NotificationConstant::GET_ITEM_NAD, reports);
+  UpdateRedPoints();
+}
+
+// Of what is improved with items, or worn.
+void ItemMessageProxy::UpdateRedPoints() {
   HorseProxy::Instance().UpdateRedPoint();
   EquipProxy::UpdateRedPoint();
 }

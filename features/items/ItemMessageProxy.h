@@ -50,6 +50,7 @@ class ItemMessageProxy : public GameProxy {
 
   std::vector<Ptr<ItemVO>> Gained(const ItemList& items);
   void Depart(const Ptr<ItemVO>& item);
+  static void UpdateRedPoints();
   static void MergeStacks(const std::vector<Ptr<ItemVO>>& stacks, int most);
 
   std::vector<Departed> departed_;

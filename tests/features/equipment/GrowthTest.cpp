@@ -214,6 +214,16 @@ TEST_F(EquipGrowth, RecipesAreThoseOfTheClanAndEndWithAFinePiece) {
   EXPECT_FALSE(IsRed(RedPointType::EQUIP_MADE));
 }
 
+TEST_F(EquipGrowth, TheForgesPointsFollowWhatIsGainedAndWorn) {
+  const auto lit = [] { return RedPointMgr::IsRedPointActive(RedPointType::EQUIP_MADE); };
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_FORGE_MAIN);
+  GiveRecipes();
+  GiveItem(kCrystal, 6);
+  EXPECT_TRUE(Until(lit, 2));
+  Give({kOrangeRing, 3006});
+  EXPECT_TRUE(Until([&] { return !lit(); }, 2));
+}
+
 TEST_F(EquipGrowth, PartsOfOneLevelFormASet) {
   GivePlate(EquipGroupType::Di, {3, 1, 3, 1, 1, 0, 2, 1});
   const auto plate = Model().GetEquipGroupByType(EquipGroupType::Di);
