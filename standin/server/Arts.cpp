@@ -19,6 +19,7 @@
 #include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Martial.h"
+#include "standin/server/Quests.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 
@@ -98,6 +99,7 @@ void Rearranged(Session& session, Role& role) {
   SendShelf<S2CMartialBag>(session, role);
   SendMasters(session, role);
   SendStrength(session, role);
+  Advance(session, role);
 }
 
 // The slots.
@@ -184,6 +186,7 @@ void Grown(Session& session, Role& role, int kind, int place, const MartialSkill
   if (Place{kind} == Place::Meridian) *ArtsOf(role).flow.at(place).martialSkillMsg = art;
   SendMasters(session, role);
   SendStrength(session, role);
+  Advance(session, role);
 }
 
 G::Row<G::WuXueUnderstandPo> StarOf(const MartialSkillMsg& art) {

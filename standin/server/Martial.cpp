@@ -1,12 +1,15 @@
 #include "standin/server/Martial.h"
 
 #include "config/records/NewItemPo.h"
+#include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/WuXueAchievementPo.h"
+#include "config/records/WuXueCollectPo.h"
 #include "config/records/WuXueSkillPo.h"
 #include "config/records/WuXueStudyPo.h"
 #include "config/records/WuXueSuitPo.h"
 #include "config/records/WuXueUnderstandPo.h"
+#include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Martial.h"
 #include "standin/server/Arts.h"
@@ -198,10 +201,39 @@ int OfSuits(const Role& role, int attribute) {
   return sum;
 }
 
+// The placed arts that a collection counts. The first slot's doesn't: everybody begins with it.
+std::vector<int> Collected(const Role& role, const G::NewTaskPo& collection) {
+  const int kind = G::text::Int(collection.para3, 0), stars = G::text::Int(collection.para2, 0);
+  const Arts& arts = role.Of<Arts>();
+  const std::int64_t fixed = G::ValueOr(arts.worn, G::RoleWuXueSlotProxy::kFixedSlot);
+  std::vector<int> collected;
+  for (const auto& [id, book] : arts.books) {
+    const bool fits = Find<G::NewItemPo>(book.martialId)->subType == kind && book.starLevelId >= stars &&
+                      Find<G::WuXueStudyPo>(book.level)->level >= collection.para1;
+    if (fits && id != fixed && arts.IsPlaced(id)) collected.push_back(book.martialId);
+  }
+  return collected;
+}
+
+// What each was completed with.
+struct Collections {
+  std::map<int, std::vector<int>> arts;
+
+  void Fields(auto& f) { f("arts", arts); }
+};
+
 void SendCollections(Session& session, Role& role) {
   constexpr int kDay = 86'400;
   if (!role.veteran) return;
-  session.Answer(S2CWuXueCollectFinishTask{{{5583201, {281001, 281002, 281003, 281011}}, {5583202, {282001, 282002}}}});
+  S2CWuXueCollectFinishTask complete;
+  for (const auto row : G::All<G::WuXueCollectPo>()) {
+    const auto collection = Find<G::NewTaskPo>(row->taskId);
+    const auto collected = Collected(role, *collection);
+    auto& arts = role.Of<Collections>().arts[collection->id];
+    if (std::ssize(collected) >= collection->taskCondtionNum) arts = collected;
+    complete.infoMsg.push_back({collection->id, arts});
+  }
+  session.Answer(complete);
   session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
 }
 
@@ -222,6 +254,11 @@ void GiveBooks(Session& session, Role& role, int item, int count) {
 void SendMasters(Session& session, Role& role) {
   const Sums sums = SumsOf(role);
   session.Answer(S2CMartialAchievement{sums.stars, sums.study});
+  SendCollections(session, role);
+}
+
+int CountCollected(const Role& role, const G::NewTaskPo& collection) {
+  return static_cast<int>(Collected(role, collection).size());
 }
 
 void ServeMartial(GameServer& server) {
@@ -232,7 +269,6 @@ void ServeMartial(GameServer& server) {
   server.OnRole(ResetSuit);
   server.OnEntry(SendMasters);
   server.OnEntry(SendSuits);
-  server.OnEntry(SendCollections);
   server.OnEntry(
       [](Session& session, Role& role) { session.Answer(S2CMartialResolveStatus{role.Of<Finds>().resolved}); });
   server.OnPromotion([](Role& role) {

@@ -3,6 +3,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SelectNodePo.h"
+#include "config/records/WuXueCollectPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/quests/FlyShoes.h"
 #include "net/ErrorCode.h"
@@ -13,6 +14,7 @@
 #include "standin/server/Fortunes.h"
 #include "standin/server/Friends.h"
 #include "standin/server/Guild.h"
+#include "standin/server/Martial.h"
 #include "standin/server/Pets.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Tables.h"
@@ -58,14 +60,20 @@ Errand* ErrandOf(Role& role, int quest) {
   return found == errands.others.end() ? nullptr : &*found;
 }
 
+// What is counted as it is there at the moment, and counts once the quest is handed in.
+std::optional<int> Present(const Role& role, const G::NewTaskPo& quest) {
+  const Deed deed{quest.taskCondition};
+  if (deed == Deed::SubmitItem) return std::min(Held(role, quest.para1), quest.taskCondtionNum);
+  if (deed == Deed::WuXueCollect) return std::min(CountCollected(role, quest), quest.taskCondtionNum);
+  return {};
+}
+
 void SendQuests(Session& session, Role& role) {
   constexpr Varint kZero{0}, kRunning{1};
   std::vector<ByteArray> list;
   for (const Errand& errand : AllOf(role)) {
     const auto quest = errand.Row();
-    // What has to be handed over counts as soon as it is there.
-    const bool hands = Deed{quest->taskCondition} == Deed::SubmitItem;
-    const int done = hands ? std::min(Held(role, quest->para1), quest->taskCondtionNum) : errand.done;
+    const int done = Present(role, *quest).value_or(errand.done);
     list.push_back(Bytes(Varint{quest->id}, kZero, Varint{done}, kRunning, Varint{errand.rounds}, kZero));
   }
   session.Answer(ProtocolOut::CMD_TASK_LIST, static_cast<std::int16_t>(list.size()), list);
@@ -166,9 +174,15 @@ void TakeReport(Session& session, Role& role, ByteArray& command) {
 void Submit(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
   const auto quest = ErrandOf(role, id) ? G::Find<G::NewTaskPo>(id) : nullptr;
-  const bool asked = quest && Deed{quest->taskCondition} == Deed::SubmitItem;
-  if (!asked || !IsThere(role, *quest)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  if (Pay(session, role, quest->para1, quest->taskCondtionNum)) Finish(session, role, id);
+  if (!quest || !Present(role, *quest) || !IsThere(role, *quest)) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (Deed{quest->taskCondition} == Deed::SubmitItem) {
+    if (!Pay(session, role, quest->para1, quest->taskCondtionNum)) return;
+  } else if (Present(role, *quest) < quest->taskCondtionNum) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  Finish(session, role, id);
 }
 
 void Accept(Session& session, Role& role, ByteArray& command) {
@@ -259,13 +273,12 @@ void Advance(Session& session, Role& role) {
         return 0;
     }
   };
-  bool hands = false;
+  bool shown = false;
   for (const Errand& errand : AllOf(role)) {
-    const Deed deed{errand.Row()->taskCondition};
-    hands |= deed == Deed::SubmitItem;
-    Count(session, role, errand.quest, reached(deed));
+    shown |= Present(role, *errand.Row()).has_value();
+    Count(session, role, errand.quest, reached(Deed{errand.Row()->taskCondition}));
   }
-  if (hands) SendQuests(session, role);
+  if (shown) SendQuests(session, role);
 }
 
 void ServeQuests(GameServer& server) {
@@ -289,5 +302,8 @@ void ServeQuests(GameServer& server) {
   server.OnRole(Learn);
   server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
   server.OnArrival(SendQuests);
+  server.OnPromotion([](Role& role) {
+    for (const auto row : G::All<G::WuXueCollectPo>()) role.Of<Errands>().others.push_back({row->taskId});
+  });
   ServeFortunes(server);
 }
