@@ -97,8 +97,8 @@ msg::RoleItem ItemAt(const Role& role, int slot) {
     for (const auto& [attribute, value] : G::ReadEntries<Reward>(row->atbExp)) {
       item.attr.push_back({attribute, OfPiece(stack, attribute)});
     }
-    item.attr.insert(item.attr.end(), stack.entries.begin(), stack.entries.end());
-    item.curEntry = stack.entries;
+    item.curEntry = EntriesOf(stack);
+    item.attr.insert(item.attr.end(), item.curEntry.begin(), item.curEntry.end());
     item.tmpEntry = stack.washed;
   }
   return item;

@@ -309,14 +309,13 @@ int SchoolPoints(const Role& role) {
 int MostExchanged(const Role& role) { return Find<G::NewLvConfigPo>(role.level)->schoolPointExchangeMax; }
 
 void SendSchool(Session& session, Role& role) {
-  Schooling& schooling = role.Of<Schooling>();
-  if (schooling.school == 0) schooling.school = G::SkillProxy::getSkillGenreByCareer(role.clan, true);
+  const Schooling& schooling = role.Of<Schooling>();
   constexpr Varint kZero{0};
   constexpr std::int16_t kNoResets = 0;
   std::vector<G::ByteArray> skills;
   for (const auto& [id, level] : schooling.levels) skills.push_back(Bytes(Varint{id}, Varint{level}, kZero, kZero));
   session.Answer(ProtocolOut::CMD_SCHOOL_PRE, static_cast<std::int16_t>(skills.size()), skills,
-                 Varint{SchoolPoints(role)}, Varint{schooling.school}, Varint{schooling.exchanged},
+                 Varint{SchoolPoints(role)}, Varint{SchoolOf(role)}, Varint{schooling.exchanged},
                  Varint{MostExchanged(role)}, kNoResets);
 }
 
@@ -325,7 +324,7 @@ void RaiseSchoolSkill(Session& session, Role& role, G::ByteArray& command) {
   Schooling& schooling = role.Of<Schooling>();
   const auto skill = Find<G::SchoolSkillPo>(command.ReadInt());
   const Step step{static_cast<std::uint8_t>(command.ReadByte())};
-  if (!skill || skill->type != schooling.school) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!skill || skill->type != SchoolOf(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   int& level = schooling.levels[skill->id];
   int spent = 0;
   for (const auto& [id, reached] : schooling.levels) {
@@ -359,6 +358,7 @@ void SwitchSchool(Session& session, Role& role, G::ByteArray& command) {
   if (!school || school->career != role.clan) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   role.Of<Schooling>().school = school->id;
   session.Answer(ProtocolOut::CMD_SCHOOL_SWITCH, Varint{school->id});
+  SendStrength(session, role);  // heirlooms differ by it
 }
 
 // Crafts: each makes what has been learnt.
@@ -457,6 +457,11 @@ void Excel(Role& role) {
 }  // namespace
 
 int CultivationLevel(const Role& role) { return role.Of<Progress>().cultivation; }
+
+int SchoolOf(const Role& role) {
+  const int chosen = role.Of<Schooling>().school;
+  return chosen != 0 ? chosen : G::SkillProxy::getSkillGenreByCareer(role.clan, true);
+}
 
 void Cultivate(Session& session, Role& role, int points) {
   Give(session, role, Points::WUXUEXIUWEI, points);

@@ -4,5 +4,6 @@
 #include "standin/server/Role.h"
 
 int CultivationLevel(const Role& role);
+int SchoolOf(const Role& role);
 // Whoever grows an art or a meridian earns points towards the next level.
 void Cultivate(Session& session, Role& role, int points);

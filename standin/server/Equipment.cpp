@@ -3,7 +3,9 @@
 #include <random>
 
 #include "config/Entries.h"
+#include "config/TableIndex.h"
 #include "config/records/ArtifactPo.h"
+#include "config/records/ChuanjiabaoPo.h"
 #include "config/records/EquipBasicPo.h"
 #include "config/records/EquipEntryPo.h"
 #include "config/records/EquipPowerPo.h"
@@ -13,9 +15,11 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/GemFillVO.h"
 #include "features/equipment/GemProxy.h"
+#include "features/items/ItemProxy.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Cultivation.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
 #include "util/Format.h"
@@ -107,6 +111,20 @@ int OfGems(const Role& role, int attribute) {
       if (gem != InlaidGems::kEmpty && info.GetAttrType(position) == attribute) sum += info.GetAttrValue(position);
     }
     ++position;
+  }
+  return sum;
+}
+
+// Heirlooms grow with whoever wears them.
+int OfHeirlooms(const Role& role, int attribute) {
+  using Po = G::ChuanjiabaoPo;
+  static const G::TableIndex<Po, &Po::equipId, &Po::liuPai, &Po::lv> rows;
+  constexpr int kHighestLevel = 60;
+  int sum = 0;
+  for (const auto& [slot, stack] : role.items) {
+    if (G::ItemProxy::ContainerOf(slot) != Container::Worn) continue;
+    const auto row = rows.Find({stack.item, SchoolOf(role), std::min(role.level, kHighestLevel)});
+    sum += row ? Part(row->attr1, attribute) : 0;
   }
   return sum;
 }
@@ -338,7 +356,7 @@ void RaiseArtifact(Session& session, Role& role, const msg::C2SRoleLv3Up&) {
 }  // namespace
 
 void ServeEquipment(GameServer& server) {
-  for (const auto part : {OfGems, OfPlates, OfArtifact}) AddStrength(part);
+  for (const auto part : {OfGems, OfHeirlooms, OfPlates, OfArtifact}) AddStrength(part);
   server.OnRole({{G::ProtocolIn::CMD_EQUIP_BREAK, BreakUp},
                  {G::ProtocolIn::CMD_ITEM_AUTO, BreakUpAlone},
                  {G::ProtocolIn::CMD_GEM_IDX_UNLOCK, Unlock}});

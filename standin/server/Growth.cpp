@@ -5,6 +5,7 @@
 #include "config/Entries.h"
 #include "config/define/RoleType.h"
 #include "config/records/EquipBasicPo.h"
+#include "config/records/EquipEntryPo.h"
 #include "config/records/EquipPowerPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
@@ -13,6 +14,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/quests/FlyShoes.h"
+#include "features/role/RoleAttributeType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolIn.h"
@@ -92,6 +94,9 @@ int OfEquipment(const Role& role, int attribute) {
     if (G::ItemProxy::ContainerOf(slot) != Container::Worn) continue;
     const int position = Find<G::NewItemPo>(stack.item)->subType - 1;
     sum += OfPiece(stack, attribute) + Part((*Find<Po>(role.positions.at(position))).*kGains.at(position), attribute);
+    for (const auto& entry : EntriesOf(stack)) {
+      sum += Find<G::EquipEntryPo>(entry.key)->attribute == attribute ? entry.value : 0;
+    }
   }
   return sum;
 }
@@ -135,6 +140,11 @@ int OfPiece(const Stack& piece, int attribute) {
   return Part(Find<G::NewItemPo>(piece.item)->atbExp, attribute) * (kWhole + stars) / kWhole + written;
 }
 
+std::vector<msg::KvIntInt> EntriesOf(const Stack& piece) {
+  const auto row = Find<G::EquipBasicPo>(piece.item);
+  return row && row->entryNum == 0 ? std::vector<msg::KvIntInt>() : piece.entries;
+}
+
 int Strength(const Role& role, int attribute) {
   constexpr Base kBases[] = {{kLife, 200, 40}, {kAttack, 24, 6}, {kDefence, 4, 2}};
   int sum = OfLevel(kBases, attribute, role.level);
@@ -151,7 +161,11 @@ int StrengthOf(const Creature& creature, int attribute) {
 }
 
 int PowerOf(const Role& role) {
-  return Strength(role, kLife) / 4 + (Strength(role, kAttack) + Strength(role, kDefence)) * 5;
+  float power = 0;
+  for (const int attribute : {kLife, kAttack, kDefence}) {
+    power += G::RoleAttributeType::GetRate(attribute, role.clan) * static_cast<float>(Strength(role, attribute));
+  }
+  return static_cast<int>(power);
 }
 
 void SendStrength(Session& session, const Role& role) {

@@ -16,7 +16,8 @@ int Strength(const Role& role, int attribute);
 void AddStrength(int (*part)(const Role& role, int attribute));
 int Part(G::Cell attributes, int wanted);  // the one of "attribute|value,attribute|value"
 
-int OfPiece(const Stack& piece, int attribute);  // what equipment gives by itself and by its stars
+int OfPiece(const Stack& piece, int attribute);            // what equipment gives by itself and by its stars
+std::vector<msg::KvIntInt> EntriesOf(const Stack& piece);  // simple equipment has none
 // Of its level, unless its row says otherwise. People of the tables have no life to lose.
 int StrengthOf(const Creature& creature, int attribute);
 int PowerOf(const Role& role);
