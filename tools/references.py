@@ -425,7 +425,7 @@ class References:
             thing, column, *conditions = line.split()
             known[thing] |= self.column(column, conditions)
         known["text"] = texts.keys()
-        known["item"] |= {"100014", "100015", "100086"}  # experience and score are shown by their kind alone
+        known["item"] |= {"100014", "100015"}  # experience and score are shown by their kind alone
         known["feature"] |= set(re.findall(r" = (\d+)", Path("hud/unlock/OpenSystemType.h").read_text()))
         windows = dict(re.findall(r"(\w+) = (\d+)", Path("hud/unlock/Window_ID.h").read_text()))
         jumps = re.findall(r"\{W::(\w+),", Path("hud/unlock/WindowJumps.cpp").read_text())

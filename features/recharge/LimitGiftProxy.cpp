@@ -5,7 +5,7 @@
 #include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeNotes.h"
 #include "net/messages/Recharge.h"
-#include "util/TimerMgr.h"
+#include "util/RunDown.h"
 
 namespace G {
 
@@ -23,16 +23,9 @@ void LimitGiftProxy::Reset() {
 void LimitGiftProxy::SendBuyLimitGift(int id, int num) { Send(msg::C2SBuyLimitGift{.id = id, .count = num}); }
 
 void LimitGiftProxy::GetLimitGiftList(const msg::S2CLimitGiftList& sale) {
-  constexpr char kTimer[] = "LimitGiftEndTimerData";
-  endTimer = sale.plusTime;
-  if (endTimer < 1) {
-    TimerMgr::Instance()->RemoveTimer(kTimer);
-    return SendNotification(NotificationConstant::UPDATE_LIMITGIFT_ENTER);
-  }
-  CountDown(kTimer, endTimer, [this](int) {
-    endTimer = std::max(endTimer - 1, 0);
-    return endTimer > 0;
-  });
+  endTimer = std::max(sale.plusTime, 0);
+  RunDown("LimitGiftEndTimerData", endTimer);
+  if (endTimer == 0) return SendNotification(NotificationConstant::UPDATE_LIMITGIFT_ENTER);
   InfoMsgs.clear();
   for (const auto& gift : sale.infoMsg) {
     if (Find<LimitGiftPo>(gift.id)) InfoMsgs.push_back(New<msg::LimitGiftInfoMsg>(gift));

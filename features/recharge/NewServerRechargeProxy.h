@@ -24,7 +24,7 @@ class NewServerRechargeProxy : public GameProxy, public IDataModel, public Recha
   bool isOpen = false;
   int nowDay = -1;  // from 1
 
-  bool RedPoint() const { return TierOrBoxWaits(); }
+  bool RedPoint() const { return isOpen && TierOrBoxWaits(); }
 
   static void SendGetEveryday(int needTarget);
   static void SendGetTarget(int day, int needTarget);

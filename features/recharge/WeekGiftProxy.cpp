@@ -9,6 +9,7 @@ namespace G {
 void WeekGiftProxy::Init() {
   On(&WeekGiftProxy::OnState);
   On(&WeekGiftProxy::OnClaimed);
+  DataModelManager::RegisterDataModel(this);
 }
 
 // The question is the answer's record, left empty.

@@ -12,10 +12,11 @@ struct S2CWeekendMsg;
 namespace G {
 
 // The three gifts of the weekend. Their state is asked for whenever it is needed.
-class WeekGiftProxy : public GameProxy {
+class WeekGiftProxy : public GameProxy, public IDataModel {
  public:
   static WeekGiftProxy& Instance() { return Module<WeekGiftProxy>(); }
   void Init() override;
+  void Reset() override { s2CWeekendMsg = {}; }
 
   Ptr<msg::S2CWeekendMsg> s2CWeekendMsg;  // none until the first answer
 

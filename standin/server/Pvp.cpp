@@ -14,6 +14,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
 #include "standin/server/Matches.h"
+#include "standin/server/Payments.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
 #include "world/scene/SceneType.h"
@@ -74,7 +75,8 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
   levels.selfLevel = role.level;
   return {.rankType = asked.rankType,
           .commonRanks = New<CommonRanks>(std::move(powers)),
-          .levelRanks = New<LevelRanks>(std::move(levels))};
+          .levelRanks = New<LevelRanks>(std::move(levels)),
+          .everydayPayRanks = New<EverydayPayRanks>(PayRanks(role))};
 }
 
 void Like(Session& session, Role& role, const C2SRankLike& asked) {

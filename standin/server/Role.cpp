@@ -6,6 +6,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Payments.h"
 
 // The role's own pages, and what others see of them.
 
@@ -33,7 +34,9 @@ S2CFindRoleData Looks(const Role& role, const C2SFindRoleData& asked) {
                         .level = other.level,
                         .name = other.name,
                         .career = other.clan,
-                        .challengeScore = 10 * other.level};
+                        .challengeScore = 10 * other.level,
+                        .vipLv = VipLevel(other),
+                        .fieldMap = asked.fieldMap};
   for (int attribute = 1; attribute <= 5; ++attribute) looks.attMsg.push_back({attribute, 2 * other.level});
   return looks;
 }

@@ -15,7 +15,6 @@
 #include "net/messages/Mounts.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Quests.h"
-#include "net/messages/Recharge.h"
 #include "net/messages/Role.h"
 #include "net/messages/SideDungeons.h"
 #include "net/messages/Welfare.h"
@@ -276,23 +275,6 @@ static constexpr int kUnanswered[] = {
     C2STrailMatchBegin::MessageType,
     C2STrailMatchCancel::MessageType,
     C2STrailMsg::MessageType,
-    // features/recharge
-    ProtocolIn::CMD_ORDER_CREATE,
-    ProtocolIn::CMD_PAYAWARD_AWARDTYPE,
-    C2SBuyLimitGift::MessageType,
-    C2SGetEveryday::MessageType,
-    C2SGetEverydayReward::MessageType,
-    C2SGetFreeBuyReward::MessageType,
-    C2SGetTarget::MessageType,
-    C2SGetType1Reward::MessageType,
-    C2SGetType2Reward::MessageType,
-    C2SGetWeekendGift::MessageType,
-    C2SMonthCardReward::MessageType,
-    C2SRobFreeBuy::MessageType,
-    C2STodayPayBuy::MessageType,
-    C2SVipDailyRewardFetch::MessageType,
-    C2SVipLvPackageBuy::MessageType,
-    C2SVipProgressChange::MessageType,
     // features/role
     ProtocolIn::CMD_CHARACTER_BUFF_INFO,
     ProtocolIn::CMD_CHARACTER_RESET,

@@ -56,6 +56,8 @@ void DaoZhuView::Fields(Binder& b) {
   b.Part(effectRoot, "EffectRoot");
   b.Part(btn2Buy, "Buy2Button");
   b.Part(btn3Buy, "Buy3Button");
+  b.Part(txt2Buy, "Buy2Button/Text");
+  b.Part(txt3Buy, "Buy3Button/Text");
   b.Part(btn3Receive, "Receive3Button");
   b.Part(txt3Receive, "Receive3Button/Text");
   b.Part(red3Receive, "Receive3Button/Red");
@@ -88,6 +90,9 @@ void DaoZhuMediator::BindButtons() {
     Click(cell->btnPurcase, [card] { RechargeProxy::buyProductByKeyId(card.key); });
     Click(cell->btnReceive, [card] { DaoZhuProxy::SendC2SMonthCardReward(card.type); });
   }
+  const auto priceOf = [](int key) { return RechargeProxy::getRechargePoByKeyId(key)->price; };
+  view->txt2Buy->SetText(Format("{0}元 双卡同购", priceOf(RechargeKeyType::MONTH_QUARTER_CARD)));
+  view->txt3Buy->SetText(Format("{0}元 三卡同购", priceOf(RechargeKeyType::ALL_CARD)));
   Click(view->btn2Buy, [] { RechargeProxy::buyProductByKeyId(RechargeKeyType::MONTH_QUARTER_CARD); });
   ClickEnabled(view->btn3Buy, [] { RechargeProxy::buyProductByKeyId(RechargeKeyType::ALL_CARD); });
   Click(view->btn3Receive, [] {

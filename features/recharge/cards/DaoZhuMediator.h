@@ -25,7 +25,7 @@ struct DaoZhuView : BaseUIView {
 
   Ref<DaoZhuCard> monthCard, quarterCard, foreverCard;
   Ref<Button> btn2Buy, btn3Buy, btn3Receive;  // for two cards at once, and for all three
-  Ref<Text> txt3Receive;
+  Ref<Text> txt2Buy, txt3Buy, txt3Receive;
   Ref<SceneNode> red3Receive, txtInfo, effectRoot;
 
   void Fields(Binder& b) override;

@@ -19,7 +19,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "util/TimerMgr.h"
-#include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 
@@ -82,7 +81,6 @@ FirstRechargeMediator_New::FirstRechargeMediator_New() : WindowMediator("FirstRe
 void FirstRechargeMediator_New::Show() {
   view.Open({.path = FirstRechargeView_New::kTemplate, .history = true, .animation = true},
             [this](FirstRechargeView_New& v, bool) {
-              if (const auto hero = SceneController::CurrentHero()) characterVo = hero->characterVo;
               Click(v.btnClose, [this] { view.Close(); });
               Click(v.btnRecharge, OpenRecharge);
               RefreshList();
@@ -109,7 +107,7 @@ void FirstRechargeMediator_New::RefreshList() {
 
 void FirstRechargeMediator_New::ChooseDay(const Ptr<firstRechargeVO>& vo) {
   const auto po = Find<FirstChargeRewardPo>(vo->id);
-  view->showcase.Show(*po, characterVo);
+  view->showcase.Show(*po);
   const std::string_view words = po->showWord.Text();
   ShowSprite(view->rewardCondition, RewardShowcase::kAtlas, words.substr(0, words.find('|')));
   ShowRewards(view->items, ReadEntries<Reward>(po->reward));

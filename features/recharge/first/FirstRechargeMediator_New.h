@@ -54,8 +54,6 @@ class FirstRechargeMediator_New : public WindowMediator<FirstRechargeView_New> {
   void ChooseDay(const Ptr<firstRechargeVO>& vo);
   void ShowState(const firstRechargeVO& vo);
   void OnSceneShown();
-
-  Ptr<CharacterVo> characterVo;
 };
 
 }  // namespace G

@@ -82,7 +82,7 @@ void GetLimitGiftTipsMediator::OfferCurrency(const Order& wanted) {
 }
 
 void GetLimitGiftTipsMediator::OfferBagSpace() {
-  if (!ItemProxy::Instance()->getCanUnlockWarehouseCell()) return ShowLimitGiftBox(Localized(21800422), kOkText);
+  if (!ItemProxy::Instance()->getCanUnlockCell(false)) return ShowLimitGiftBox(Localized(21800422), kOkText);
   ShowLimitGiftBox(KLocalization::GetLocalString("亲爱的玩家，您的背包空间不足，是否前往扩充？"), kOkText,
                    [] { SendNotification(NotificationConstant::BAGPACK_OPEN); });
 }

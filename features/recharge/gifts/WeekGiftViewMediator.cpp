@@ -57,8 +57,8 @@ void WeekGiftItem::ShowPrice(const WeekendgiftPo& po) const {
 }
 
 void WeekGiftItem::ShowStatus(int type, int status) const {
+  EnableButton(btnBuy, status != kDone);
   if (status != kAvailable && status != kDone) return Localize(txtBuy, 21800821);
-  EnableButton(btnBuy, status == kAvailable);
   if (status == kDone) return Localize(txtBuy, type == kPaidGift ? 20800003 : 19910114);
   Localize(txtBuy, type == kPaidGift ? 20800002 : 19910115);
 }

@@ -39,7 +39,7 @@ void NewServerRechargeMediator::ShowLists() {
   view->giftLoop->SetDataProvider(model.FirstBoxes());
 }
 
-void NewServerRechargeMediator::ShowBox(const Ref<NewServerRechargeGiftIcon>& box) {
+void NewServerRechargeMediator::ShowBox(const Ref<RechargeBoxIcon>& box) {
   view->ShowBox(NewServerRechargeProxy::Instance(), box->po, NewServerRechargeProxy::SendGetTarget);
 }
 

@@ -14,7 +14,7 @@ class NewServerRechargeMediator : public WindowMediator<NewServerRechargeView> {
   void ShowView(const Any& page);
   void ShowHeads();
   void ShowLists();
-  void ShowBox(const Ref<NewServerRechargeGiftIcon>& box);
+  void ShowBox(const Ref<RechargeBoxIcon>& box);
 };
 
 }  // namespace G

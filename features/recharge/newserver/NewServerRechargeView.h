@@ -8,8 +8,6 @@ struct NewServerRechargeRechargeItem : RechargeTierRow {
   void OnRenderer() override;
 };
 
-using NewServerRechargeGiftIcon = RechargeBoxIcon;
-
 struct NewServerRechargeGiftItem : RechargeBoxRow {
   void OnRenderer() override;
 };

@@ -53,8 +53,6 @@ void RechargeTodayMediator::Init() {
   Localize(view->txtHours, 19911326, Model::TIME_START_HOUR, "00", Model::TIME_END_HOUR,
            Format("{0:00}", Model::TIME_END_MIN));
   view->Prepare(NotificationConstant::SHOW_RECHARGE_TODAY_RANK_LIST);
-  view->rewards->SetRows(Model::Instance().ListRechageTodayRank());
-  view->rewards->RefreshCells();
   TimerMgr::Instance()->CreateTimerByTime(
       kTimer, [this] { UpdateEverySecondTimer(); }, 1, 0);
 }
@@ -63,6 +61,8 @@ void RechargeTodayMediator::Update() {
   const auto& model = RechargeTodayProxy::Instance();
   view->offers->SetRows(model.ListRechageTodayShop());
   view->offers->RefreshCells();
+  view->rewards->SetRows(model.ListRechageTodayRank());
+  view->rewards->RefreshCells();
   UpdateEverySecondTimer();
   view->ShowStanding(model.Pay(), RechargeTodayRankProxy::Instance().OwnRank());
 }

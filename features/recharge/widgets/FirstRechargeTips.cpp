@@ -7,8 +7,6 @@
 #include "features/recharge/RechargeNotes.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
-#include "world/characters/Hero.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -35,10 +33,9 @@ void FirstRechargeTips::ShowUI() {
   const auto firstDay = rewards->GetDayReward(1);
   if (!firstDay) return;
   const auto po = Find<FirstChargeRewardPo>(firstDay->id);
-  const auto hero = SceneController::CurrentHero();
   ShowPower(po->powerShow);
   showcase.PlayBackground(CanvasLayerOption::Main);
-  showcase.Show(*po, hero ? hero->characterVo : nullptr);
+  showcase.Show(*po);
 }
 
 void FirstRechargeTips::ShowPower(int value) const {

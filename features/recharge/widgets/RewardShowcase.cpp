@@ -17,7 +17,9 @@
 #include "ui/previews/RoleShowModelView.h"
 #include "ui/previews/ShowModelView.h"
 #include "world/characters/CharacterVo.h"
+#include "world/characters/Hero.h"
 #include "world/effects/EffectController.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -50,7 +52,7 @@ void RewardShowcase::PlayBackground(CanvasLayerOption layer) const {
                                            {.pos = {-3, -108, 0}, .scale = Vector3::One * 5, .layerOption = layer});
 }
 
-void RewardShowcase::Show(const FirstChargeRewardPo& po, const Ptr<CharacterVo>& hero) const {
+void RewardShowcase::Show(const FirstChargeRewardPo& po) const {
   const auto shown = StringUtil::SplitOften1(po.resourceId);
   const auto kind = static_cast<Kind>(shown.empty() ? -1 : text::Int(shown.front(), -1));
   ShowPart(picture, kind == Kind::Picture);
@@ -59,7 +61,7 @@ void RewardShowcase::Show(const FirstChargeRewardPo& po, const Ptr<CharacterVo>&
   ShowPart(background, kind != Kind::Video);
   title->SetActive(kind == Kind::Title);
   if (kind == Kind::Picture) ShowSprite(picture, kAtlas, shown.at(1));
-  if (kind == Kind::Model) ShowModel(po, hero);
+  if (kind == Kind::Model) ShowModel(po);
   if (kind == Kind::Title) ShowTitle(po.reward);
 }
 
@@ -73,15 +75,15 @@ RewardShowcase::Outfit RewardShowcase::OutfitAmong(Cell rewards) {
   return {};
 }
 
-void RewardShowcase::ShowModel(const FirstChargeRewardPo& po, const Ptr<CharacterVo>& hero) const {
+void RewardShowcase::ShowModel(const FirstChargeRewardPo& po) const {
   const auto avatars = text::Ints(po.resourceId, '|');
   const Outfit outfit = OutfitAmong(po.reward);
   const auto model = New<ModelVariable>(ModelVariable{
       .Source = "ApperancelView", .ModelAvatar = avatars.at(1), .WeaponAvatar = avatars.at(2), .CareerId = po.Career});
-  if (hero) {
-    model->id = hero->id;
-    model->bodyDressId = hero->bodyDressId;
-    model->faceDressId = hero->faceDressId;
+  if (const auto hero = SceneController::CurrentHero()) {
+    model->id = hero->characterVo->id;
+    model->bodyDressId = hero->characterVo->bodyDressId;
+    model->faceDressId = hero->characterVo->faceDressId;
   }
   if (outfit.bodyDress > 0) model->bodyDressId = outfit.bodyDress;
   role->showRoleModal(model);

@@ -6,7 +6,6 @@
 
 namespace G {
 
-struct CharacterVo;
 class DazzleShowModelView;
 struct FirstChargeRewardPo;
 class RoleShowModelView;
@@ -30,7 +29,7 @@ class RewardShowcase {
   void InitModels() const;
   void PlayBackground(CanvasLayerOption layer) const;
   // The model wears the hero's face, and the hero's clothes unless the reward has some.
-  void Show(const FirstChargeRewardPo& po, const Ptr<CharacterVo>& hero) const;
+  void Show(const FirstChargeRewardPo& po) const;
 
  private:
   enum class Kind { Picture, Model, Video, Title };
@@ -39,7 +38,7 @@ class RewardShowcase {
   };
 
   static Outfit OutfitAmong(Cell rewards);
-  void ShowModel(const FirstChargeRewardPo& po, const Ptr<CharacterVo>& hero) const;
+  void ShowModel(const FirstChargeRewardPo& po) const;
   void ShowTitle(Cell rewards) const;
 };
 

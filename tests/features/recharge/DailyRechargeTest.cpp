@@ -190,10 +190,14 @@ TEST_F(NewServerRecharge, TiersThatWaitComeFirst) {
 }
 
 TEST_F(NewServerRecharge, ABoxIsClaimedFromItsPopup) {
-  GiveDay(0, "", {{3, {{60, 4, 1}}}, {5, {{60, 4, 0}}}});
+  const auto giveBoxes = [&] { GiveDay(0, "", {{3, {{60, 4, 1}}}, {5, {{60, 4, 0}}}}); };
+  giveBoxes();
+  Receive(msg::S2CServerRecharge{.isEnd = true});
+  EXPECT_FALSE(NewServerRechargeProxy::Instance().RedPoint()) << "its page has gone";
+  giveBoxes();
   EXPECT_TRUE(NewServerRechargeProxy::Instance().RedPoint());
   const auto page = Open();
-  const auto boxes = page->giftLoop->Node().AllBelow<NewServerRechargeGiftIcon>();
+  const auto boxes = page->giftLoop->Node().AllBelow<RechargeBoxIcon>();
   const auto states = [&] {
     Lines lines;
     for (const auto& box : boxes) {

@@ -21,7 +21,7 @@ namespace G::rewardstest {
 
 class FirstRecharge : public RewardsTest {
  protected:
-  static constexpr int kDay1 = 1, kDay1OfOthers = 2, kDay2 = 12, kDay3 = 13, kStep328 = 21, kStep98 = 22;
+  static constexpr int kDay1 = 1, kDay1OfOthers = 2, kDay2 = 12, kDay3 = 13, kStep98 = 21, kStep328 = 22;
 
   static void GiveStates(const std::vector<std::pair<int, int>>& states, int seconds = 0) {
     std::vector<ByteArray> rows;
@@ -80,7 +80,7 @@ TEST_F(FirstRecharge, ARewardGoesFromNotYetToReadyToTaken) {
   EXPECT_EQ(Tabs(), "第1天 >第2天 第3天 98尊享! 328尊享 ");
 
   GiveStates({{kDay2, 1}, {kDay3, 2}, {kStep98, 1}, {kStep328, 1}});
-  EXPECT_EQ(Tabs(), "第1天 第2天 第3天 >98尊享 328尊享 ");  // the table's last
+  EXPECT_EQ(Tabs(), "第1天 第2天 第3天 98尊享 >328尊享 ");  // the table's last
   const auto model = FirstRechargeProxyNew::Instance();
   EXPECT_FALSE(model->IsShowFirstRecharge());
   EXPECT_EQ(model->payAddMoney, 128);
@@ -124,7 +124,7 @@ TEST_F(FirstRecharge, TheShowcaseFollowsTheKindOfTheRow) {
   EXPECT_EQ(Seen(showcase.titleText), KitLite::GetQualityColorText(3, TextOf(17820002)));
   FirstChargeRewardPo film;
   film.resourceId = "2";
-  showcase.Show(film, {});
+  showcase.Show(film);
   EXPECT_EQ(Showing(showcase), "video");
   Press(Tab(1));
   Run(0.5f);

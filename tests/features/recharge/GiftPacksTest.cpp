@@ -172,6 +172,10 @@ TEST_F(WeekendGifts, TheGiftForMoneyIsPaidAndThenClaimed) {
   Receive(msg::S2CWeekendMsg{1, 2, 2, 1, 3, 1});
   Press(gift->btnBuy);
   EXPECT_EQ(std::pair(Seen(gift->txtBuy), OrderedKey()), std::pair(TextOf(20800003), 0));
+
+  Receive(msg::S2CWeekendMsg{1, 0, 2, 1, 3, 1});  // the next weekend
+  Press(gift->btnBuy);
+  EXPECT_EQ(OrderedKey(), 6001);
 }
 
 TEST_F(WeekendGifts, TheOthersAskForTheirCurrency) {

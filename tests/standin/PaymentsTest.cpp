@@ -1,0 +1,23 @@
+#include "features/recharge/FirstRechargeProxyNew.h"
+#include "features/recharge/VipProxy.h"
+#include "features/recharge/VipTaskProxy.h"
+#include "tests/standin/WholeRoad.h"
+
+namespace G::roadtest {
+
+TEST_F(WholeRoad, APaymentGivesItsRewardOnceAndAVipLevelThatLasts) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  for (int product = 0; product < 2; ++product) standIn.Order("pay");
+  const auto rewards = FirstRechargeProxyNew::Instance();
+  ASSERT_TRUE(player.Await([&] { return rewards->IsShowRedThreeDay(); }));
+  FirstRechargeProxyNew::SendGetReward(rewards->GetDayReward(1)->id);
+  EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(1)->IsClaimed(); }));
+  VipTaskProxy::ReqC2SVipProgressChange();
+  EXPECT_TRUE(player.Await([] { return VipProxy::Instance()->Level() == 1; }));
+
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  EXPECT_TRUE(
+      player.Await([&] { return rewards->GetDayReward(1)->IsClaimed() && VipProxy::Instance()->Level() == 1; }));
+}
+
+}  // namespace G::roadtest
