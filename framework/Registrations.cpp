@@ -11,7 +11,6 @@ static constexpr auto RegisteredModels = std::to_array<const char*>({
     "GangProfitProxy",
     "PersonalInfoViewProxy",
     "SendGiftsProxy",
-    "BulletWordsProxy",
     "CampPVPProxy",
     "FocusMonsterProxy",
     "PerformanceControllerProxy",

@@ -27,11 +27,15 @@ std::string ChatInput::Inserted(const List<Any>& insertion) {
   return kind == kText ? text : "";
 }
 
-bool ChatInput::InsertIfFits(TextInput& box, const List<Any>& insertion, int most) {
-  const std::string longer = box.GetText() + Inserted(insertion);
-  if (u16::Length(longer) > most) return false;
+void ChatInput::InsertIfFits(TextInput& box, const List<Any>& insertion, int most) {
+  const std::string added = Inserted(insertion);
+  std::string longer = box.GetText() + added;
+  const auto chat = ChatProxy::Instance();
+  if (chat->HoldsItem(added) && chat->HoldsItem(box.GetText())) return Tip(21800805);
+  const int length = u16::Length(longer);
+  if (length > most) return Tip(21800797, most);
+  if (insertion.at(0).As<int>() == kEmotion && length < most) longer += ChatMarkup::kCodeEnd;
   box.SetText(longer);
-  return true;
 }
 
 bool ChatInput::isByteCountValue(std::string_view text) {

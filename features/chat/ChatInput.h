@@ -8,17 +8,7 @@
 namespace G {
 
 // The input boxes that the extension panel writes to: the body of "CHAT_CHAT_EXTENDED_SHOW".
-enum class ChatInputTargetUI {
-  CHAT_UI = 1,
-  HORN_UI,
-  SEND_GIFT_UI,
-  PRIVATE_CHAT_UI,
-  PET_ISLAND,
-  CIRCLE_UI,
-  EDITORCIRCLE_UI,
-  CIRCLEMYMESSAGEINFO,
-  MARRY_UI,
-};
+enum class ChatInputTargetUI { CHAT_UI = 1, HORN_UI, SEND_GIFT_UI, PRIVATE_CHAT_UI, MARRY_UI = 9 };
 
 // What the windows in which the player writes have in common.
 class ChatInput {
@@ -27,8 +17,8 @@ class ChatInput {
 
   // What the extension panel's [kind, text] adds to a box; nothing for another kind.
   static std::string Inserted(const List<Any>& insertion);
-  // Adds it; false if the box would then hold more than `most` characters.
-  static bool InsertIfFits(TextInput& box, const List<Any>& insertion, int most);
+  // Adds it, unless the box would then hold more than `most` characters, or a second item. Says so if not.
+  static void InsertIfFits(TextInput& box, const List<Any>& insertion, int most);
   // Whether it is at most 60 long, a Chinese character counting one and a Latin letter a half. Says so if not.
   static bool isByteCountValue(std::string_view text);
   // Whether the player has the copper and the level that the channel asks for. Says why not.

@@ -156,20 +156,22 @@ std::string ChatMarkup::buildShowEquipString(int itemID, std::string_view dicKey
                 KitLite::GetItemName(item));
 }
 
-int ChatMarkup::addDicInputEquip(int key, const std::string& name) {
-  if (dicInputEquip.Find(key)) return 0;
-  const auto namesakes =
-      std::ranges::count_if(dicInputEquip, [&](const auto& chosen) { return chosen.second == name; });
-  dicInputEquip.Add(key, name);
-  return static_cast<int>(namesakes);
+std::string ChatMarkup::PlaceholderOf(const Ptr<ItemVO>& item) {
+  const std::string name = KitLite::GetItemName(Find<NewItemPo>(item->itemId)),
+                    key = Format("{0}{1}", MyRole().userId, item->index * 7);
+  std::string placeholder = Format("[{0}]", name);
+  for (int namesakes = 1;; ++namesakes) {
+    const LinkedItem* taken = dicShowItemString.Find(placeholder);
+    if (!taken || taken->key == key) break;
+    placeholder = Format("[{0}{1}]", name, namesakes);
+  }
+  dicShowItemString.Set(placeholder,
+                        {buildShowEquipString(item->itemId, key), key, ItemProxy::toJasonStrByItemVo(item)});
+  return placeholder;
 }
 
-void ChatMarkup::addShowItemString(const std::string& key, const std::string& value) {
-  if (!key.empty()) dicShowItemString.Set(key, value);
-}
-
-void ChatMarkup::addSendItemVoJasonStr(const std::string& key, const Ptr<ItemVO>& vo) {
-  dicSendItemVoJasonStr.Set(key, ItemProxy::toJasonStrByItemVo(vo));
+bool ChatMarkup::HoldsItem(std::string_view typed) const {
+  return std::ranges::any_of(dicShowItemString, [&](const auto& one) { return typed.find(one.first) != typed.npos; });
 }
 
 void ChatMarkup::addReceiveItemVoJasonStr(const std::string& key, const Ptr<ItemVO>& vo) {
@@ -191,9 +193,9 @@ void ChatMarkup::addReceiveJasonStr(const std::string& key, std::string jason) {
 std::string ChatMarkup::SendStr(std::string_view s) { return WithLinks(WithEmotions(s, 2.6f)); }
 
 std::string ChatMarkup::SendStr2(std::string_view s) {
-  std::string wireText = Sendable(WithLinks(WithEmotions(s, 5.2f)));
-  for (const auto& [key, snapshot] : dicSendItemVoJasonStr) wireText += Format("&{0}-{1}", key, snapshot);
-  return wireText;
+  std::string snapshots;
+  const std::string shown = Sendable(WithLinks(WithEmotions(s, 5.2f), &snapshots));
+  return shown + snapshots;
 }
 
 std::string ChatMarkup::TakeSnapshots(std::string_view wireText, std::int64_t speaker) {
@@ -220,19 +222,27 @@ std::string ChatMarkup::WithEmotions(std::string_view s, float bigWidth) {
       shown += ChatPicture(text::Int(id), bigWidth);
     }
     s.remove_prefix(code->to);
+    if (s.starts_with(kCodeEnd)) s.remove_prefix(kCodeEnd.size());
   }
   return shown += s;
 }
 
 // In one pass, because a link shows a name in brackets, which may be another placeholder.
-std::string ChatMarkup::WithLinks(std::string_view s) const {
+std::string ChatMarkup::WithLinks(std::string_view s, std::string* snapshots) const {
   std::string shown;
   while (!s.empty()) {
-    const auto link =
+    const auto found =
         std::ranges::find_if(dicShowItemString, [&](const auto& one) { return s.starts_with(one.first); });
-    const bool found = link != dicShowItemString.end();
-    shown += found ? link->second : s.substr(0, 1);
-    s.remove_prefix(found ? link->first.size() : 1);
+    if (found == dicShowItemString.end()) {
+      shown += s.front();
+      s.remove_prefix(1);
+      continue;
+    }
+    const auto& [placeholder, item] = *found;
+    const std::string snapshot = Format("&{0}-{1}", item.key, item.snapshot);
+    if (snapshots && snapshots->find(snapshot) == snapshots->npos) *snapshots += snapshot;
+    shown += item.link;
+    s.remove_prefix(placeholder.size());
   }
   return shown;
 }

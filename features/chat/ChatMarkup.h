@@ -20,18 +20,17 @@ class ChatMarkup {
   // Emotions with a higher id are big.
   static constexpr int kLastSmallEmotion = 1000;
   static constexpr int kLongestLine = 100;  // in characters that are seen
+  // Unseen behind the code of a chosen emotion, or a number that is typed next would belong to it.
+  static constexpr std::string_view kCodeEnd = "\u200b";
 
-  OrderedMap<int, std::string> dicInputEquip;  // names of the equipment chosen for the line being written
-  Texts dicReceiveItemVoJasonStr;              // the latest snapshots by key, for clicks
+  Texts dicReceiveItemVoJasonStr;  // the latest snapshots by key, for clicks
 
   static std::string buildShowItemString(int itemID);
   static std::string buildShowEquipString(int itemID, std::string_view dicKey);
 
-  // Answers how many of that name were chosen before; 0 when the key is taken.
-  int addDicInputEquip(int key, const std::string& name);
-  // The link for a placeholder of the input box, such as "[name]".
-  void addShowItemString(const std::string& key, const std::string& value);
-  void addSendItemVoJasonStr(const std::string& key, const Ptr<ItemVO>& vo);
+  // What stands for the item in an input box, such as "[name]". It means the same piece until the logout.
+  std::string PlaceholderOf(const Ptr<ItemVO>& item);
+  bool HoldsItem(std::string_view typed) const;
   void addReceiveItemVoJasonStr(const std::string& key, const Ptr<ItemVO>& vo);
   void addReceiveJasonStr(const std::string& key, std::string jason);
 
@@ -41,7 +40,7 @@ class ChatMarkup {
   static std::string Announced(std::string_view notice);
   // A typed text as a speech bubble shows it.
   std::string SendStr(std::string_view s);
-  // A typed text as it is sent: what is shown, then "&key-snapshot" for each linked item.
+  // A typed text as it is sent: what is shown, then "&key-snapshot" for each item that it names.
   std::string SendStr2(std::string_view s);
   static std::string_view ShownPart(std::string_view wireText) { return wireText.substr(0, wireText.find('&')); }
   // Keeps the snapshots for clicks, but for broken ones, and answers what is shown.
@@ -55,13 +54,15 @@ class ChatMarkup {
   static std::vector<std::string> fastTermList();
 
  protected:
-  Texts dicSendItemVoJasonStr;  // snapshots for the line being written
-  Texts dicShowItemString;      // links by placeholder
+  struct LinkedItem {
+    std::string link, key, snapshot;
+  };
+  OrderedMap<std::string, LinkedItem> dicShowItemString;  // by placeholder
 
  private:
   void loadEmotionSprite();
   std::string WithEmotions(std::string_view s, float bigWidth);
-  std::string WithLinks(std::string_view s) const;
+  std::string WithLinks(std::string_view s, std::string* snapshots = nullptr) const;
 
   Emotions dicDynamicEmotion;
 };

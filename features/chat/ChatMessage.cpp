@@ -40,10 +40,7 @@ void ChatMessage::receivePrivateChat(ByteArray& command) {
   const auto line = engine::New<G::PrivateChatInfoVo>();
   line->ReadFromByteArray(command);
   line->content = ChatProxy::Instance()->TakeSnapshots(line->content, line->senderRoleId);
-  if (!line->IsMine()) {
-    G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_CHECK_IF_SHOW_RED);
-    G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
-  }
+  if (!line->IsMine()) G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_CHECK_IF_SHOW_RED);
   PrivateChatHistory::addPrivateChatInfor(line);
 }
 

@@ -54,9 +54,6 @@ Ref<ChatProxy> ChatProxy::Instance() { return EmberFacade::Proxy<ChatProxy>(); }
 void ChatProxy::Reset() {
   _chatUindex = 0;
   chatPoList.clear();
-  // The items of an unsent line would go out with the next role's first one.
-  dicInputEquip.clear();
-  dicSendItemVoJasonStr.clear();
   listHistory.clear();
   dicShowItemString.clear();
   if (isRecording) stopTeamRecord();  // its button is gone, and nobody else would bring the sound back
@@ -107,14 +104,6 @@ void ChatProxy::receiveNotice(int channel, std::string text, std::int64_t roleID
                .decoPopId = -1});
 }
 
-void ChatProxy::AddChatMsg(std::string_view commands) {
-  constexpr std::size_t kHeadPieces = 2;
-  const auto pieces = StringUtil::Split(commands, '|');
-  for (std::size_t i = kHeadPieces; i < pieces.size(); ++i) {
-    if (const auto line = ChatVO::Parse(pieces.at(i))) File(line);
-  }
-}
-
 void ChatProxy::Store(const Ptr<ChatVO>& line) {
   loadEmotionPic();
   keepChatPoListInRange(line->channelId);
@@ -160,9 +149,16 @@ bool ChatProxy::IsFilteredOut(const ChatVO& line) {
   }
 }
 
-// An end that is no number is no bound.
+// A team's link holds its levels; where only words do, an end that is no number is no bound.
 bool ChatProxy::CallsOtherLevels(std::string_view text) {
+  constexpr std::size_t kLowest = 3, kHighest = 4;
   const int level = MyRole().level;
+  if (const auto link = Markup::Find(text, TagKind::LinkStart)) {
+    const auto fields = StringUtil::Split(link->parts.front(), '.');
+    if (fields.front() == "3" && fields.size() > kHighest) {
+      return level < text::Int(fields.at(kLowest), level) || level > text::Int(fields.at(kHighest), level);
+    }
+  }
   int at = 0;
   while (const auto range = Markup::Find(text, TagKind::LevelRange, at)) {
     const auto ends = StringUtil::Split(text.substr(range->from, range->to - range->from), '-');

@@ -4,10 +4,6 @@
 #include "features/chat/ChatVO.h"
 #include "framework/ModelProxy.h"
 
-namespace engine {
-class AudioSource;
-}
-
 namespace G {
 
 struct PrivateChatInfoVo;
@@ -39,9 +35,8 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
   static Ref<ChatProxy> Instance();
   void Reset() override;
 
-  std::vector<Ptr<ChatVO>> chatPoList;  // oldest first, as are the next two
+  std::vector<Ptr<ChatVO>> chatPoList;  // oldest first, as is the next one
   std::vector<Entered> listHistory;
-  OrderedMap<int, Ptr<ChatVoiceVo>> dicVoiceData;
 
   // What the windows have chosen.
   int sendChannel = 0, currentTab = 0;
@@ -61,8 +56,6 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
   void receiveChat(ChatVO line);
   // A plain text without a speaker.
   void receiveNotice(int channel, std::string text, std::int64_t roleID = 0, std::string roleName = {});
-  // Files "3||" and records joined by '|', unfiltered; see `ChatVO::Parse`.
-  void AddChatMsg(std::string_view commands);
   // Only keeps and announces it.
   void Store(const Ptr<ChatVO>& line);
   List<Ptr<ChatVO>> GetChatVoListByChannel(int channel) const;  // none without lines
@@ -83,17 +76,14 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
   // On the channel of the tab `type`.
   void MarqueeMessge(int type, std::string content);
   void Refuse(int channel, int textId);  // as a line and as a tip
-  void notInTeamChatTip();
-  void notInGuildChatTip();
 
   // Sending. Cooldown, level and cost are for the windows to check.
 
-  void sendChat(std::string s, int channel, bool needAddHistory, std::int64_t receiver, bool maskWords);
+  // False, with a tip, when the line can't go out. Its writer keeps it then.
+  bool sendChat(std::string s, int channel, bool needAddHistory, std::int64_t receiver, bool maskWords);
   static void sendVoice(const std::string& s, int channel, std::string_view key, int audioLength,
                         std::int64_t receiver);
   void sendInviteToTeam(const TeamCallChatVO& vo, int channel);
-  // Only tells what is missing; the line itself goes by `sendChat`.
-  static void sendPrivateChat(std::int64_t roleID, std::string_view s);
 
   static bool isInChatCD(int channel);  // with a tip
   static void startChatCD(int channel);
@@ -110,8 +100,6 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
   // Show and silence as a recording does, without making one.
   void startTeamRecord();
   void stopTeamRecord();
-  static void playVoice(engine::AudioSource& aud, std::span<const float> data);
-  void addVoice(int key, const Ptr<ChatVoiceVo>& value);
 
  private:
   static bool IsFilteredOut(const ChatVO& line);
@@ -127,7 +115,10 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
 
   static bool Clean(std::string& s, int channel, bool maskWords);
   bool MaySendOn(int channel);
-  void Deliver(const std::string& wireText, int channel, std::int64_t receiver);
+  bool Deliver(const std::string& wireText, int channel, std::int64_t receiver);
+  // With the length and key of its clip, if it was spoken.
+  static void Post(int channel, std::int64_t receiver, const std::string& text, int seconds = 0,
+                   std::string_view key = {});
   void ShowToSelf(const std::string& wireText, int channel);
   void addEnterHistory(const std::string& key, std::string_view str);
   static void chatCDTips(int cdkey);

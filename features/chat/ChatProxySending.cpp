@@ -19,19 +19,16 @@
 
 namespace G {
 
-void ChatProxy::sendChat(std::string s, int channel, bool needAddHistory, std::int64_t receiver, bool maskWords) {
-  dicInputEquip.clear();
-  if (Clean(s, channel, maskWords) && MaySendOn(channel)) {
-    const std::string wireText = SendStr2(s);
-    Deliver(wireText, channel, receiver);
-    if (needAddHistory) addEnterHistory(s, wireText);
-  }
-  dicSendItemVoJasonStr.clear();
+bool ChatProxy::sendChat(std::string s, int channel, bool needAddHistory, std::int64_t receiver, bool maskWords) {
+  if (!Clean(s, channel, maskWords) || !MaySendOn(channel)) return false;
+  const std::string wireText = SendStr2(s);
+  if (needAddHistory) addEnterHistory(s, wireText);
+  return Deliver(wireText, channel, receiver);
 }
 
 void ChatProxy::sendVoice(const std::string& s, int channel, std::string_view key, int audioLength,
                           std::int64_t receiver) {
-  if (channel != 0) Request(ProtocolIn::CMD_GM_MSG, channel, receiver, s, audioLength, ByteArray().WriteBytes(key));
+  if (channel != 0) Post(channel, receiver, s, audioLength, key);
 }
 
 void ChatProxy::sendInviteToTeam(const TeamCallChatVO& vo, int channel) {
@@ -40,11 +37,6 @@ void ChatProxy::sendInviteToTeam(const TeamCallChatVO& vo, int channel) {
                   team.dataType, vo.ToString()),
            channel, false, 0, false);
   Tip(21800347);
-}
-
-void ChatProxy::sendPrivateChat(std::int64_t roleID, std::string_view s) {
-  if (roleID == 0) return Tip(21800348);
-  if (s.empty()) Tip(21800349);
 }
 
 bool ChatProxy::isInChatCD(int channel) {
@@ -89,17 +81,23 @@ bool ChatProxy::MaySendOn(int channel) {
   return false;
 }
 
-void ChatProxy::Deliver(const std::string& wireText, int channel, std::int64_t receiver) {
+bool ChatProxy::Deliver(const std::string& wireText, int channel, std::int64_t receiver) {
   constexpr int kLastUnheardLevel = 25;
   if (channel == ChatType::CHAT_TYPE_CHANNEL_CURRENT && MyRole().level <= kLastUnheardLevel) {
     ShowToSelf(wireText, channel);
   } else if (channel != ChatType::CHAT_TYPE_CHANNEL_KUAFU) {
-    sendVoice(wireText, channel, {}, 0, receiver);  // a text is a line without a clip
-  } else if (dicSendItemVoJasonStr.empty()) {
-    KuafuChatProxy::ActiveKuafuChat(wireText);
+    Post(channel, receiver, wireText);
+  } else if (ShownPart(wireText) != wireText) {
+    Tip(22200082);  // other servers know no snapshots
+    return false;
   } else {
-    Tip(22200082);
+    KuafuChatProxy::ActiveKuafuChat(wireText);
   }
+  return true;
+}
+
+void ChatProxy::Post(int channel, std::int64_t receiver, const std::string& text, int seconds, std::string_view key) {
+  Request(ProtocolIn::CMD_GM_MSG, channel, receiver, text, seconds, ByteArray().WriteBytes(key));
 }
 
 void ChatProxy::ShowToSelf(const std::string& wireText, int channel) {

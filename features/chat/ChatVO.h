@@ -27,8 +27,6 @@ struct ChatVO {
 
   // A line that arrives now, with the colours of its `message` filled in.
   static Ptr<ChatVO> Arrived(ChatVO line);
-  // The same from fields joined by '^'; none when unreadable. Nothing is escaped, so never for what players wrote.
-  static Ptr<ChatVO> Parse(std::string_view record);
 };
 
 // A press of a voice button.

@@ -134,6 +134,7 @@ void PrivateChatHistory::addPrivateChatInfor(const Ptr<PrivateChatInfoVo>& vo) {
   records.push_back(PrivateChatRecord::Write(*vo));
   if (records.size() > kMostLines) records.erase(records.begin(), records.end() - kMostLines);
   PrivateChatRecord::Store(key, records, PrivateChatRecord::kRecordMark);
+  engine::Preferences::Save();  // nobody else keeps it, and the game may end without notice
   NoteSender::SendNotification(NotificationConstant::ADD_PRIVATE_CHAT_INFOR, vo);
 }
 
@@ -165,6 +166,7 @@ std::vector<Ptr<PrivateChatRoleVo>> PrivateChatHistory::readAllPrivateChatRole()
 void PrivateChatHistory::deletePrivateChatHistory(std::int64_t roleId) {
   deletePrivateChatInfor(roleId);
   deletePrivateChatRole(roleId);
+  engine::Preferences::Save();
 }
 
 void PrivateChatHistory::deletePrivateChatInfor(std::int64_t roleId) { engine::Preferences::Delete(LinesKey(roleId)); }

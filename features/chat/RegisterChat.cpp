@@ -1,4 +1,3 @@
-#include "features/chat/BulletWordsProxy.h"
 #include "features/chat/ChannelMsgProxy.h"
 #include "features/chat/ChatMessage.h"
 #include "features/chat/ChatProxy.h"
@@ -22,7 +21,6 @@ namespace G {
 
 void RegisterChat() {
   Provide<BulletWordsMediator>();
-  Provide<BulletWordsProxy>();
   Provide<ChannelMsgProxy>();
   Provide<ChatExtendedMediator>();
   Provide<ChatHornMediator>();

@@ -250,9 +250,9 @@ List<Ptr<ChatVO>> FriendFunctionProxy::GetChatList(std::int64_t targetId) {
   return lines;
 }
 
-void FriendFunctionProxy::SendNewChat(const std::string& content, std::int64_t roleId) {
+bool FriendFunctionProxy::SendNewChat(const std::string& content, std::int64_t roleId) {
   constexpr int kChannel = ChatType::CHAT_TYPE_CHANNEL_PRIVATE;
-  if (ChatInput::MaySpeakOn(kChannel)) ChatProxy::Instance()->sendChat(content, kChannel, false, roleId, true);
+  return ChatInput::MaySpeakOn(kChannel) && ChatProxy::Instance()->sendChat(content, kChannel, false, roleId, true);
 }
 
 void FriendFunctionProxy::DeleteChat(std::int64_t id) { PrivateChatHistory::deletePrivateChatHistory(id); }

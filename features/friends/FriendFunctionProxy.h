@@ -64,7 +64,7 @@ class FriendFunctionProxy : public ModelProxy {
   std::int64_t WantedContact() const { return wantedContact_; }
   Ptr<ChatVO> ReceiveNewChat(const Ptr<PrivateChatInfoVo>& body);
   static List<Ptr<ChatVO>> GetChatList(std::int64_t targetId);  // none without lines
-  static void SendNewChat(const std::string& content, std::int64_t roleId);
+  static bool SendNewChat(const std::string& content, std::int64_t roleId);
   static void DeleteChat(std::int64_t id);
 
   // Requests.

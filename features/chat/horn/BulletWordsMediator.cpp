@@ -1,9 +1,10 @@
 #include "features/chat/horn/BulletWordsMediator.h"
 
+#include "config/define/ChatType.h"
 #include "engine/widgets/TextInput.h"
-#include "features/chat/BulletWordsProxy.h"
 #include "features/chat/ChatInput.h"
 #include "features/chat/ChatNotes.h"
+#include "features/chat/ChatProxy.h"
 #include "features/chat/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/input/HotKey.h"
@@ -18,12 +19,6 @@ void BulletWordsView::Fields(Binder& b) {
   b.Part(m_input, "ButtonSet/InputField");
 }
 
-void BulletWordsView::ShowTyping(bool shown) const {
-  ShowPart(m_input, shown);
-  ShowPart(m_btnSend, shown);
-  ShowPart(m_btnFace, shown);
-}
-
 BulletWordsMediator::BulletWordsMediator() : WindowMediator("BulletWordsMediator") {
   namespace N = NotificationConstant;
   On(N::BULLET_WORDS_VIEW_SHOW, &BulletWordsMediator::ShowBulletWordsView);
@@ -32,10 +27,14 @@ BulletWordsMediator::BulletWordsMediator() : WindowMediator("BulletWordsMediator
 }
 
 void BulletWordsMediator::ShowBulletWordsView() {
-  view.Open({.path = BulletWordsView::kTemplate}, [this](BulletWordsView& v, bool fresh) {
+  view.Open({.path = BulletWordsView::kTemplate}, [this](BulletWordsView&, bool fresh) {
     if (fresh) Bind();
-    v.ShowKey();
   });
+}
+
+void BulletWordsMediator::Close() {
+  SendNotification(NotificationConstant::CHAT_CHAT_EXTEND_CLOSE);
+  view.Close(false);
 }
 
 void BulletWordsMediator::Bind() {
@@ -47,15 +46,16 @@ void BulletWordsMediator::Bind() {
 }
 
 void BulletWordsMediator::HandleInput(const List<Any>& insertion) {
-  constexpr int kLongest = 30;
-  ChatInput::InsertIfFits(*view->m_input, insertion, kLongest);
+  ChatInput::InsertIfFits(*view->m_input, insertion, view->m_input->limit);
 }
 
+// Plain chat for the players nearby.
 void BulletWordsMediator::Send() {
+  constexpr int kChannel = ChatType::CHAT_TYPE_CHANNEL_CURRENT;
   const auto input = view->m_input;
   if (input->GetText().empty()) return Tip(21800796);
-  BulletWordsProxy::SendBulletWords(input->GetText());
-  input->SetText("");
+  if (!ChatInput::MaySpeakOn(kChannel)) return;
+  if (ChatProxy::Instance()->sendChat(input->GetText(), kChannel, true, 0, true)) input->SetText("");
 }
 
 }  // namespace G

@@ -30,27 +30,12 @@ void ChatHornView::Fields(Binder& b) {
   b.Part(sendBtn, "Bg/BtnSend");
 }
 
-void ChatHornView::setEndNumberText(const std::string& text) const { endNumberText->SetText(text); }
-
 ChatHornMediator::ChatHornMediator() : WindowMediator("ChatHornMediator") {
   namespace N = NotificationConstant;
   On(N::CHAT_CHAT_HORN_SHOW, &ChatHornMediator::Show);
   On(N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT, &ChatHornMediator::Insert, When::Live);
-  On(N::CHAT_CHAT_EXTENDED_SEND_HORN, &ChatHornMediator::sendChat, When::Live);
   On(N::GET_ITEM_NAD, &ChatHornMediator::showHorn, When::Live);
   On(N::OPEN_NPCDIALOGPANEL_STATE, &ChatHornMediator::Close, When::Live);
-}
-
-bool ChatHornMediator::isMax(std::string_view str) { return u16::Length(str) > maxCount; }
-
-void ChatHornMediator::speakerLongPressEventTriggerOnClick(bool isStop) {
-  if (HoldsHorn()) {
-    const auto chat = ChatProxy::Instance();
-    ChatRecordVo press{.isStop = isStop, .channel = chat->sendChannel};
-    isStop ? chat->stopRecord(press) : chat->startRecord(press);
-  } else if (!isStop) {
-    ChatInput::TellHornCost();
-  }
 }
 
 void ChatHornMediator::Show() {
@@ -58,7 +43,7 @@ void ChatHornMediator::Show() {
     if (fresh) InitUIEvent();
     showHorn();
     v.inputField->SetText("");
-    v.setEndNumberText(Localized(21800806));
+    Localize(v.endNumberText, 21800806);
   });
 }
 
@@ -80,12 +65,11 @@ void ChatHornMediator::showHorn() {
 }
 
 void ChatHornMediator::inputValueChangedEvent(const std::string& str) {
-  if (isMax(str)) return view->inputField->SetText(u16::Cut(str, 0, maxCount));  // which comes here again
-  view->setEndNumberText(Localized(21800807) + std::to_string(maxCount - u16::Length(str)));
+  view->endNumberText->SetText(Localized(21800807) + std::to_string(view->inputField->limit - u16::Length(str)));
 }
 
 void ChatHornMediator::Insert(const List<Any>& insertion) {
-  ChatInput::InsertIfFits(*view->inputField, insertion, maxCount);
+  ChatInput::InsertIfFits(*view->inputField, insertion, view->inputField->limit);
 }
 
 bool ChatHornMediator::HoldsHorn() { return ItemProxy::Instance()->GetParcelItemNumByID(ChatInput::HornItem()) >= 1; }
@@ -100,9 +84,7 @@ void ChatHornMediator::sendChat() {
   const auto input = view->inputField;
   if (input->GetText().empty()) return Tip(21800809);
   if (!ChatInput::MaySpeakOn(ChatType::CHAT_TYPE_CHANNEL_HORN)) return;
-  ChatProxy::Instance()->sendChat(input->GetText(), ChatType::CHAT_TYPE_CHANNEL_HORN, true, 0, true);
-  input->SetText("");
-  Close();
+  if (ChatProxy::Instance()->sendChat(input->GetText(), ChatType::CHAT_TYPE_CHANNEL_HORN, true, 0, true)) Close();
 }
 
 void ChatHornMediator::OnExitclick() {

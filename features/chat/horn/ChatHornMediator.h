@@ -15,8 +15,6 @@ class ChatHornView : public BaseUIView {
   Ref<Text> endNumberText, hornCountText;
   Ref<LongPressEventTrigger> speakerLongPressEventTrigger;
 
-  void setEndNumberText(const std::string& text) const;
-
  protected:
   void Fields(Binder& b) override;
 };
@@ -24,12 +22,7 @@ class ChatHornView : public BaseUIView {
 // The window in which the player writes a line for the loudspeaker.
 class ChatHornMediator : public WindowMediator<ChatHornView> {
  public:
-  static constexpr int maxCount = 60;
-
   ChatHornMediator();
-
-  static bool isMax(std::string_view str);
-  static void speakerLongPressEventTriggerOnClick(bool isStop);
 
  private:
   void Show();

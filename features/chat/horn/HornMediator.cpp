@@ -68,30 +68,8 @@ void HornView::Play(const std::string& name, const std::string& s) const {
   SceneNode::Copy(hornAnimTemplate, contentMask)->Add<HornAnim>()->playAnim(s);
 }
 
-void HornView::moveLeft() const {
-  auto& rect = Node().NeedRect();
-  rect.SetAnchored(rect.Anchored() + Vector2{1000, 0});
-}
-
-void HornView::resetPos() const {
-  auto& rect = Node().NeedRect();
-  rect.SetAnchored({0, rect.Anchored().y});
-}
-
 HornMediator::HornMediator() : WindowMediator("HornMediator") {
   On(NotificationConstant::HORN_UI_SHOW, &HornMediator::OnPost);
-}
-
-void HornMediator::setData(std::string name, std::string content) {
-  addHorn({std::move(name), std::move(content), false});
-}
-
-void HornMediator::moveViewLeft() const {
-  if (view) view->moveLeft();
-}
-
-void HornMediator::resetViewPos() const {
-  if (view) view->resetPos();
 }
 
 void HornMediator::OnPost(const Ptr<Post>& post) {

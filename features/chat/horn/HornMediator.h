@@ -32,8 +32,6 @@ class HornView : public BaseUIView {
   std::function<void()> onFree, onMayHide;
 
   void Play(const std::string& name, const std::string& s) const;
-  void moveLeft() const;
-  void resetPos() const;
 
  protected:
   void Fields(Binder& b) override;
@@ -55,10 +53,6 @@ class HornMediator : public WindowMediator<HornView> {
   static constexpr std::size_t kMostWaiting = 100;
 
   HornMediator();
-
-  void setData(std::string name, std::string content);
-  void moveViewLeft() const;
-  void resetViewPos() const;
 
  private:
   void Closed() override { listHorn.clear(); }

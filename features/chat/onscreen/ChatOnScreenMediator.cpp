@@ -1,6 +1,5 @@
 #include "features/chat/onscreen/ChatOnScreenMediator.h"
 
-#include "engine/canvas/LayoutHint.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatNotes.h"
@@ -15,25 +14,21 @@
 
 namespace G {
 
-void ChatOnScreenItemView::Fields(Binder& b) {
-  b.Part(label, "");
-  b.Part(size_, "");
-}
+void ChatOnScreenItemView::Fields(Binder& b) { b.Part(label, ""); }
 
 void ChatOnScreenItemView::setData(int speedX, float width, int x, int y) {
   speed = speedX / 2;
   posY = y;
   length = width;
-  size_->SetPreferredWidth(width);
-  size_->SetMin({-1, 50});
-  Node().NeedRect().SetAnchored({static_cast<float>(x), static_cast<float>(y)});
+  auto& rect = Node().NeedRect();
+  rect.SetSize({width, 50});
+  rect.SetAnchored({static_cast<float>(x), static_cast<float>(y)});
 }
 
 float ChatOnScreenItemView::RightEdge() const { return Node().NeedRect().Anchored().x + length / 2; }
 
 void ChatOnScreenItemView::Frame() {
-  constexpr float kScreenWidth = 1136;
-  if (RightEdge() <= -kScreenWidth) return Destroy(RefTo(&Node()));
+  if (RightEdge() <= -Node().Parent()->NeedRect().Width()) return Destroy(RefTo(&Node()));
   auto& rect = Node().NeedRect();
   rect.SetAnchored(rect.Anchored() - Vector2{static_cast<float>(speed) * Clock::DeltaTime(), 0});
 }

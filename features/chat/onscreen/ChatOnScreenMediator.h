@@ -22,9 +22,6 @@ class ChatOnScreenItemView : public Component {
  protected:
   void Fields(Binder& b) override;
   void Frame() override;
-
- private:
-  Ref<engine::LayoutHint> size_;
 };
 
 class ChatOnScreenView : public BaseUIView {

@@ -14,11 +14,13 @@
 #include "features/chat/ChatVO.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/circle/CircleNotes.h"
+#include "features/circle/CircleProxy.h"
 #include "features/circle/RedEnvelopeVO.h"
 #include "features/friends/FriendNotes.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Note.h"
+#include "login/UserPersistentData.h"
 #include "ui/helpers/HeadPortrait.h"
 #include "ui/helpers/Localized.h"
 #include "ui/helpers/Rows.h"
@@ -77,11 +79,19 @@ void ChatBubble::Fill(const Ptr<ChatVO>& vo, const Ref<SceneNode>& head) {
   txtName->SetText(vo->senderName);
   head->SetParent(RefTo(&headRoot->Node()), false);
   ShowPart(headRoot, !NewClanType::GetClanName(vo->clan).Empty());  // else it has no picture to press
-  if (vo->senderId != MyRole().roleid) {
-    Click(headRoot,
-          [vo] { NoteSender::SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, vo->senderId); });
-  }
+  if (vo->senderId != MyRole().roleid) Click(headRoot, [this] { ShowSpeaker(); });
   show(true);
+}
+
+// Of another server only the friends' circle knows the roles.
+void ChatBubble::ShowSpeaker() const {
+  const auto saved = UserPersistentData::Get();
+  if (data->par1 == 0 || (saved && data->par1 == saved->newServerId)) {
+    return NoteSender::SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, data->senderId);
+  }
+  NoteSender::SendNotification(NotificationConstant::SHOW_OTHER_CIRCLE,
+                               New<SendGetSomeOneSaysRequestVO>(
+                                   CircleProxy::PostsOf(data->senderId, std::to_string(data->par1), data->senderName)));
 }
 
 void PlayerChatBubble::Fields(Binder& b) {

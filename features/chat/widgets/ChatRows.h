@@ -49,6 +49,9 @@ class ChatBubble : public ChatItemView {
  protected:
   void Fields(Binder& b) override;
   void Fill(const Ptr<ChatVO>& vo, const Ref<SceneNode>& head);
+
+ private:
+  void ShowSpeaker() const;
 };
 
 // What a player has written or spoken. The template decides on which side it stands.

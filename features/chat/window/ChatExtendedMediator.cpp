@@ -56,10 +56,6 @@ void ChatExtendedView::Created() {
 
 void ChatExtendedView::Started() { NoteSender::SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_OPENED); }
 
-void ChatExtendedView::Frame() {
-  if (Input::KeyHeld('\b') && onBackSpaceClick) onBackSpaceClick();
-}
-
 void ChatExtendedView::SetScrollViewActive(ChatExtendScrollType tab) const {
   using enum ChatExtendScrollType;
   ShowPart(emoticonScrollView, tab == EMOTION);
@@ -68,15 +64,11 @@ void ChatExtendedView::SetScrollViewActive(ChatExtendScrollType tab) const {
   ShowPart(bigEmoticonScrollView, tab == BIG_EMOTION);
 }
 
+// Private talks stand further to the right.
 void ChatExtendedView::SourceTypeShow(ChatInputTargetUI target) const {
-  using enum ChatInputTargetUI;
-  using enum ChatExtendScrollType;
-  const bool emotionOnly = target >= CIRCLE_UI && target <= CIRCLEMYMESSAGEINFO;
-  for (const auto tab : {QUICK_MESSAGE, HISTORY, EQUIP}) ShowPart(At1(toggles, static_cast<int>(tab)), !emotionOnly);
-  if (emotionOnly) return;
-  bg_->NeedRect().SetAnchored({target == PRIVATE_CHAT_UI ? 0 : -135.0f, -205});
-  // Not over the line that is being written.
-  exitBtn->Node().NeedRect().SetAnchored(target == PRIVATE_CHAT_UI ? Vector2{360, -112} : Vector2{245, -72});
+  const Vector2 place{target == ChatInputTargetUI::PRIVATE_CHAT_UI ? 0 : -135.0f, -205}, corner{360, 93};
+  bg_->NeedRect().SetAnchored(place);
+  exitBtn->Node().NeedRect().SetAnchored(place + corner);  // not over the line that is being written
 }
 
 void ChatExtendedView::showEmotionList(const ChatMarkup::Emotions& emotions, bool big,
@@ -103,7 +95,6 @@ ChatExtendedMediator::ChatExtendedMediator() : WindowMediator("ChatExtendedMedia
 }
 
 void ChatExtendedMediator::showView(Tab tab, ChatInputTargetUI target) {
-  ChatProxy::Instance()->dicInputEquip.clear();
   view.Open({.path = ChatExtendedView::kTemplate}, [this, tab, target](ChatExtendedView& v, bool fresh) {
     if (fresh) InitUIEvent();
     sourceType = target;
@@ -121,8 +112,6 @@ void ChatExtendedMediator::InitUIEvent() {
     });
   }
   Click(view->exitBtn, [this] { OnExitclick(); });
-  // The player may be deleting the name of the linked item.
-  view->onBackSpaceClick = [] { ChatProxy::Instance()->dicInputEquip.clear(); };
 }
 
 void ChatExtendedMediator::Fill(Tab tab) {
@@ -166,21 +155,10 @@ void ChatExtendedMediator::setEquipScrollView() {
   const auto items = ItemProxy::Instance()->getChatShowItemList();
   FillItemCells(view->equipScrollView->content, std::ssize(items), [&](ItemCell& cell, int i) {
     cell.UpdateItemCell(items.at(i));
-    cell.onClickAction = [this, item = items.at(i), i](const Any&) { onEquipClick(item, i); };
+    cell.onClickAction = [this, item = items.at(i)](const Any&) {
+      Insert(ChatInput::kText, ChatProxy::Instance()->PlaceholderOf(item));
+    };
   });
-}
-
-// A line links one item at most.
-void ChatExtendedMediator::onEquipClick(const Ptr<ItemVO>& item, int index) const {
-  const auto chat = ChatProxy::Instance();
-  if (chat->dicInputEquip.Find(index)) return;
-  const std::string name = KitLite::GetItemName(Find<NewItemPo>(item->itemId));
-  chat->addDicInputEquip(index, name);
-  if (chat->dicInputEquip.size() > 1) return Tip(21800805);
-  const std::string shown = Format("[{0}]", name), key = Format("{0}{1}", MyRole().userId, item->index * 7);
-  chat->addShowItemString(shown, ChatProxy::buildShowEquipString(item->itemId, key));
-  chat->addSendItemVoJasonStr(key, item);
-  Insert(ChatInput::kText, shown);
 }
 
 void ChatExtendedMediator::onBigEmotionClick(const std::string& key) const {
@@ -193,18 +171,15 @@ void ChatExtendedMediator::onBigEmotionClick(const std::string& key) const {
 
 void ChatExtendedMediator::Insert(ChatInput::Kind kind, const std::string& text) const {
   namespace N = NotificationConstant;
-  static constexpr std::array<std::string_view, 9> kByTarget{N::EXTENDED_CHAT_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_KNIGHT_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_CIRCLE_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_EDITORCIRCLE_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_MYMESSAGEINFO_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT};
-  if (sourceType == ChatInputTargetUI::PET_ISLAND && kind != ChatInput::kEmotion) return;
-  const auto name = At1(kByTarget, static_cast<int>(sourceType), std::string_view());
-  if (!name.empty()) SendNotification(name, ListOf(static_cast<int>(kind), text));
+  static constexpr std::pair<ChatInputTargetUI, std::string_view> kBoxes[] = {
+      {ChatInputTargetUI::CHAT_UI, N::EXTENDED_CHAT_SET_INPUT_TEXT},
+      {ChatInputTargetUI::HORN_UI, N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT},
+      {ChatInputTargetUI::SEND_GIFT_UI, N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT},
+      {ChatInputTargetUI::PRIVATE_CHAT_UI, N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT},
+      {ChatInputTargetUI::MARRY_UI, N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT}};
+  for (const auto& [target, note] : kBoxes) {
+    if (target == sourceType) SendNotification(note, ListOf(static_cast<int>(kind), text));
+  }
 }
 
 void ChatExtendedMediator::OnExitclick() {

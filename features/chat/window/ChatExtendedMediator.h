@@ -29,7 +29,6 @@ class ChatExtendedView : public BaseUIView {
   std::vector<Ref<Toggle>> toggles;  // by tab
   Ref<ScrollView> emoticonScrollView, textScrollView, equipScrollView, bigEmoticonScrollView;
   Ref<ChatPhraseRow> listIdxTemplate;
-  std::function<void()> onBackSpaceClick;
 
   void SetScrollViewActive(ChatExtendScrollType tab) const;
   void SourceTypeShow(ChatInputTargetUI target) const;
@@ -41,7 +40,6 @@ class ChatExtendedView : public BaseUIView {
   void Fields(Binder& b) override;
   void Created() override;
   void Started() override;
-  void Frame() override;
 
  private:
   Ref<SceneNode> bg_;
@@ -65,7 +63,6 @@ class ChatExtendedMediator : public WindowMediator<ChatExtendedView> {
   void SetEmoticonScrollView();
   void SetTextScrollView(const std::vector<std::pair<std::string, std::string>>& shownAndInserted);
   void setEquipScrollView();
-  void onEquipClick(const Ptr<ItemVO>& item, int index) const;
   void onBigEmotionClick(const std::string& key) const;
   void Insert(ChatInput::Kind kind, const std::string& text) const;
   void OnExitclick();

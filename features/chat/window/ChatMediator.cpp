@@ -57,8 +57,10 @@ void ChatMediator::Show(int tab) {
     if (fresh) Bind();
     v.ListLines({});
     ShowChatViewUI(tab, ChatProxy::GetChannelMsgType(tab));
-    const auto place = std::ranges::find(ChatView::kTabs, tab, &ChatView::Tab::number) - ChatView::kTabs.begin();
-    SetListShowIdx(static_cast<int>(place) + 1);
+    v.ToggleGroupTab->SetAllOff();
+    for (std::size_t i = 0; i < ChatView::kTabs.size(); ++i) {
+      if (ChatView::kTabs.at(i).number == tab) v.toggleList.at(i)->SetOn(true);
+    }
     const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
     if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
     GMProxy::Instance()->initCommand();
@@ -99,11 +101,6 @@ void ChatMediator::Bind() {
   view->onBGClick = [] { SendNotification(N::CHAT_CHAT_EXTEND_CLOSE); };
 }
 
-void ChatMediator::SetListShowIdx(int n) const {
-  view->ToggleGroupTab->SetAllOff();
-  if (const auto toggle = At1(view->toggleList, n, Ref<Toggle>())) toggle->SetOn(true);
-}
-
 void ChatMediator::SelectTab(const ChatView::Tab& tab) {
   view->ListLines(Where(ChatProxy::Instance()->chatPoList, [&](const auto& line) {
     return std::ranges::find(tab.channels, line->channelId) != tab.channels.end();
@@ -139,7 +136,7 @@ void ChatMediator::OnLine(const Ptr<ChatVO>& vo) {
 }
 
 void ChatMediator::Insert(const List<Any>& insertion) {
-  view->input->SetText(view->input->GetText() + ChatInput::Inserted(insertion));
+  ChatInput::InsertIfFits(*view->input, insertion, view->input->limit);
 }
 
 void ChatMediator::sendOnClick() {
@@ -147,13 +144,12 @@ void ChatMediator::sendOnClick() {
   const std::string line = text::Replaced(view->input->GetText(), "\n", " ");
   view->input->SetText(line);
   if (line.empty()) return Tip(21800809);
-  if (ChatProxy::isInChatCD(channel)) return PutBack();
+  if (ChatProxy::isInChatCD(channel)) return;
   if (!PassesChannel(channel)) return;
-  view->input->SetText("");
-  if (GMProxy::Instance()->RunShortcut(line) != GMProxy::Shortcut::None) return;
-  ChatProxy::Instance()->sendChat(line, channel, true, 0, true);
+  if (GMProxy::Instance()->RunShortcut(line) != GMProxy::Shortcut::None) return view->input->SetText("");
+  if (!ChatProxy::Instance()->sendChat(line, channel, true, 0, true)) return;
   ChatProxy::startChatCD(channel);
-  PutBack();
+  view->input->SetText("");
 }
 
 bool ChatMediator::PassesChannel(int channel) {

@@ -10,8 +10,6 @@ class ChatMediator : public WindowMediator<ChatView> {
  public:
   ChatMediator();
 
-  void SetListShowIdx(int n) const;  // the n-th tab, from 1
-
  private:
   static void ShowHorn();
   static void JoinGuild();

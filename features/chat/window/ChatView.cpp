@@ -78,7 +78,6 @@ void ChatView::Fields(Binder& b) {
   b.Part(leftRedTemplate, "LeftRedChatTemplate");
   b.Part(rightRedTemplate, "RightRedChatTemplate");
   b.Op("speakerOnClick", &ChatView::speakerOnClick);
-  b.Op("MoveBy", &ChatView::MoveBy);
 }
 
 void ChatView::Created() {
@@ -200,10 +199,11 @@ void ChatView::Scrolled(float y) {
   constexpr int kPage = 21;
   constexpr float kNearNewest = 0.2f;
   if (settling_) return Cull();
-  if (y > 1) {
+  const bool moves = scrrChat->content->NeedRect().Height() > scrrChat->ViewSize().y;
+  if (y > 1 || (y == 1 && moves)) {  // a wheel gets no further than the end
     AddOlder(kPage);
   } else {
-    isStopAddChat = y > kNearNewest && scrrChat->content->NeedRect().Height() > scrrChat->ViewSize().y;
+    isStopAddChat = y > kNearNewest && moves;
     if (!isStopAddChat) AddWaiting();
     ShowBadge();
   }
@@ -268,7 +268,5 @@ void ChatView::Place(bool raised) {
   rect.SetAnchored({initX, raised ? 200.0f : 0});
   originalPos = !raised;
 }
-
-void ChatView::MoveBy(float y) { Node().NeedRect().SetAnchored(Node().NeedRect().Anchored() + Vector2{0, y}); }
 
 }  // namespace G

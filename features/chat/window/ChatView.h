@@ -54,7 +54,6 @@ class ChatView : public BaseUIView {
   void moveUp() { Place(true); }
   void reSetChatPos() { Place(false); }
   bool IsRaised() const { return !originalPos; }
-  void MoveBy(float y);
   void PlayUIShowAni() override;
 
  protected:

@@ -162,8 +162,6 @@ void FriendFunctionMediator::RefreshFriend(const Ptr<FriendVO>& fv) {
 
 void FriendFunctionMediator::OnApplication() {
   if (view) view->applicationMark->SetActive(true);
-  const auto frame = SocialConnectionsView::Instance;
-  if (!view || !frame || !frame->Node().Active()) SendNotification(NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
 }
 
 void FriendFunctionMediator::OnClickShowView(FriendClick kind, const Ptr<FriendVO>& fv) {

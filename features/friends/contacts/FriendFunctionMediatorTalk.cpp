@@ -43,8 +43,7 @@ void FriendFunctionMediator::EndTalk() const {
 void FriendFunctionMediator::SendLine() {
   const auto talk = view->talk;
   if (talk->m_inputMsg->GetText().empty()) return Tip(21801797);
-  FriendFunctionProxy::SendNewChat(talk->m_inputMsg->GetText(), talk->m_fv->id);
-  talk->m_inputMsg->SetText("");
+  if (FriendFunctionProxy::SendNewChat(talk->m_inputMsg->GetText(), talk->m_fv->id)) talk->m_inputMsg->SetText("");
 }
 
 void FriendFunctionMediator::AskToClearTalk() {
@@ -71,8 +70,7 @@ void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
 }
 
 void FriendFunctionMediator::HandleInput(const List<Any>& pick) {
-  constexpr int kLimitInTip = 60;
-  if (!ChatInput::InsertIfFits(*view->talk->m_inputMsg, pick, view->talk->MaxInput)) Tip(21800797, kLimitInTip);
+  ChatInput::InsertIfFits(*view->talk->m_inputMsg, pick, view->talk->MaxInput);
 }
 
 }  // namespace G

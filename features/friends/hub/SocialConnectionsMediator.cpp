@@ -125,7 +125,6 @@ void SocialConnectionsMediator::ClickOnClose() {
 
 void SocialConnectionsMediator::MarkFriendsTab() {
   if (view && m_curIndex != kSocialFriendsTab) TabStrip::ShowRedPoint(view->tabs, kSocialFriendsTab, true);
-  if (!view || !view->Node().Active()) SendNotification(NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
 }
 
 void SocialConnectionsMediator::Raise(ChatInputTargetUI target) {

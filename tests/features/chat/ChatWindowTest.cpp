@@ -1,5 +1,6 @@
 #include <set>
 
+#include "config/define/ChatType.h"
 #include "config/helpers/StringUtil.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/FadeGroup.h"
@@ -32,6 +33,7 @@
 #include "gm/SettingProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Chat.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveItem.h"
@@ -40,6 +42,7 @@
 #include "tests/OpenFeature.h"
 #include "tests/features/chat/ChatTest.h"
 #include "ui/helpers/HeadPortrait.h"
+#include "ui/helpers/Localized.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/richtext/DynamicEmotionAnimView.h"
@@ -100,7 +103,7 @@ TEST_F(ChatWindow, ALineWithAnEmotionAndAnItemGoesToTheWireAndComesBackAsALink) 
   ChooseTab(ChatExtendScrollType::EQUIP);
   Press(panel->equipScrollView->content->Child(0));
   const std::string typed = window->input->GetText();
-  EXPECT_TRUE(typed.starts_with("看#" + emotion->Name() + "[")) << typed;
+  EXPECT_TRUE(typed.starts_with(Format("看#{0}{1}[", emotion->Name(), Chat().kCodeEnd))) << typed;
   Press(panel->equipScrollView->content->Child(1));
   EXPECT_EQ(Tips(), TextOf(21800805));
   EXPECT_EQ(window->input->GetText(), typed);
@@ -160,6 +163,19 @@ TEST_F(ChatWindow, ARefusedLineStaysInTheBox) {
   Say(std::string(31, 'a'));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
   EXPECT_EQ(window->input->GetText(), std::string(30, 'a'));
+}
+
+TEST_F(ChatWindow, ALineThatCannotGoOutStaysInTheBox) {
+  const auto window = Open(kTeamTab);
+  Say("集合");
+  EXPECT_EQ(Tips(), TextOf(21800345));
+  EXPECT_EQ(window->input->GetText(), "集合");
+  EXPECT_FALSE(Chat().isInChatCD(kTeam));
+
+  Type(window->input, std::string(28, 'a'));
+  Notify(N::EXTENDED_CHAT_SET_INPUT_TEXT, ListOf(1, std::string("12")));
+  EXPECT_EQ(Tips(), Localized(21800797, 30));
+  EXPECT_EQ(window->input->GetText(), std::string(28, 'a'));
 }
 
 TEST_F(ChatWindow, OldLinesComeInPagesAndNewOnesWaitForTheReader) {
@@ -268,6 +284,16 @@ TEST_F(ChatWindow, EachKindOfLineHasItsRow) {
   EXPECT_EQ(packets.Take<RedEnvelopeSendType>(), std::vector{RedEnvelopeSendType::GUILD});
   EXPECT_NE(Rows()->Child(3)->Get<TextPic>()->GetText().find("#3D3D3DFF"), std::string::npos);
   EXPECT_EQ(Rows()->Child(3)->NeedRect().Height(), 46);
+}
+
+TEST_F(ChatWindow, ASpeakerOfAnotherServerIsKnownToTheCircleAlone) {
+  Heard heads(N::ROLE_OPERATION_VIEW_SHOW), circles(N::SHOW_OTHER_CIRCLE);
+  Open(ChatType::CHAT_TAB_KUAFU);
+  Receive(msg::S2CKuafuChatMsg{New<msg::KuafuChatMsg>(
+      msg::KuafuChatMsg{.roleId = 9, .clan = 4, .name = "丙", .vipLv = 6, .serverId = 12, .content = "好"})});
+  Press(Rows()->Child(0)->Get<PlayerChatBubble>()->headRoot);
+  EXPECT_EQ(heads.Times(), 0);
+  EXPECT_EQ(circles.Times(), 1);
 }
 
 TEST_F(ChatWindow, TheBottomFollowsTheTab) {
@@ -389,7 +415,11 @@ TEST_F(ChatWindow, LinesFlyOverTheSceneInLanesAndTheRestWait) {
   const auto screen = View<ChatOnScreenView>();
   Settle();
   ASSERT_EQ(screen->flying.size(), 31);
-  EXPECT_EQ(screen->flying.front()->label->GetText(), "1");
+  const auto& first = *screen->flying.front();
+  EXPECT_EQ(first.label->GetText(), "1");
+  const auto corners = first.Node().NeedRect().Corners(), edges = screen->Node().NeedRect().Corners();
+  EXPECT_GT(corners.at(2).x, edges.at(2).x - 30) << "it comes in at the right edge";
+  EXPECT_LT(corners.at(1).y, edges.at(1).y);
   std::set<int> lanes;
   for (int i = 0; i < 30; ++i) lanes.insert(screen->flying.at(i)->posY);
   EXPECT_EQ(lanes.size(), 30);
@@ -400,7 +430,9 @@ TEST_F(ChatWindow, LinesFlyOverTheSceneInLanesAndTheRestWait) {
   GiveChat({.channel = kTeam});
   Notify(N::CHAT_ON_SCREEN_SHOW, std::string("答对了"));
   ASSERT_EQ(screen->flying.size(), 1);
-  EXPECT_EQ(screen->flying.front()->label->GetText(), "答对了");
+  const auto label = screen->flying.front()->label;
+  EXPECT_EQ(label->GetText(), "答对了");
+  EXPECT_LT(label->PreferredHeight(), 2.0f * label->FontSize()) << "on one line";
 }
 
 TEST_F(ChatWindow, LinesThatWaitToFlyEndWithTheirScreen) {

@@ -21,7 +21,7 @@ constexpr char kLines[] = "Msg_Private_Infor_Key_7000000001_8";
 class PrivateChat : public ChatTest {};
 
 TEST_F(PrivateChat, BothSidesLinesAreStoredUnderThePartner) {
-  Heard added(N::ADD_PRIVATE_CHAT_INFOR), red(N::FRIEND_CHECK_IF_SHOW_RED), news(N::FRIEND_RECEIVE_NEW_APPLY);
+  Heard added(N::ADD_PRIVATE_CHAT_INFOR), red(N::FRIEND_CHECK_IF_SHOW_RED);
   GivePrivateChat({.text = R"(看&3-{"itemId":104001})"});
   EXPECT_EQ(Preferences::Text(kLines),
             "8|乙|44|2|5|600|签名|7000000001|云中鹤|11|1|7|700|自述|看|1715745000000||0|61|62");
@@ -33,7 +33,6 @@ TEST_F(PrivateChat, BothSidesLinesAreStoredUnderThePartner) {
   EXPECT_EQ(Preferences::Text(kPartners), "8");
   EXPECT_EQ(added.Take<Ptr<PrivateChatInfoVo>>().at(1)->targetPopId, 62);
   EXPECT_EQ(red.Times(), 1);
-  EXPECT_EQ(news.Times(), 2) << "the closed social window passes it on, too";
 
   const auto lines = PrivateChatHistory::readPrivateChatInforList(8);
   ASSERT_EQ(lines.size(), 2);

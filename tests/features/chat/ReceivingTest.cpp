@@ -108,18 +108,6 @@ TEST_F(ChatReceiving, EachChannelKeepsItsLatestLines) {
   EXPECT_FALSE(Chat().GetChatVoListByChannel(kTeam));
 }
 
-TEST_F(ChatReceiving, ABatchFilesItsReadableRecords) {
-  const std::string record = "1019^2^text^3^name^4^5^key^6^7^8^9^10";
-  Chat().AddChatMsg("3||" + record + "|1019^2^short|x" + record + "|" + record + "^11|" + record + "^11^12");
-  Chat().AddChatMsg(record);
-  const auto& lines = Chat().chatPoList;
-  ASSERT_EQ(lines.size(), 3);
-  EXPECT_EQ(Fields(*lines[0]), record + "^0^0");
-  EXPECT_EQ(Fields(*lines[1]), record + "^11^0");
-  EXPECT_EQ(Fields(*lines[2]), record + "^11^12");
-  EXPECT_EQ(lines[2]->uIndex, 3);
-}
-
 TEST_F(ChatReceiving, ThePlayersSettingsDropLines) {
   Preferences::SetInt("Setting_bInvitation_Team", 0);
   EXPECT_FALSE(IsFiled({.channel = kRecruit}));
@@ -129,8 +117,18 @@ TEST_F(ChatReceiving, ThePlayersSettingsDropLines) {
 
   Preferences::SetInt("CHAT_SETTING_RECRUIT_SHOW_ME", 1);
   const std::pair<const char*, bool> calls[] = {
-      {"50-60", false}, {"30-39", false}, {"40-40", true}, {"来人", true},          {"1-99 41-45", false},
-      {"a-b", true},    {"30-", true},    {"-30", false},  {"1-99999999999", true},
+      {"50-60", false},
+      {"30-39", false},
+      {"40-40", true},
+      {"来人", true},
+      {"1-99 41-45", false},
+      {"a-b", true},
+      {"30-", true},
+      {"-30", false},
+      {"1-99999999999", true},
+      // As teams write it: the levels stand in the link.
+      {"<href=3.41.8.50.60.1>来人（武徒5级-武者8级）</href>", false},
+      {"<href=3.41.8.1.40.1>来人（武徒5级-武者8级）</href>", true},
   };
   for (const auto& [text, filed] : calls) EXPECT_EQ(IsFiled({.channel = kRaidRecruit, .text = text}), filed) << text;
 
@@ -180,7 +178,7 @@ TEST_F(ChatReceiving, SomeLinesAlsoShowOutsideTheWindow) {
   EnterScene({.id = TestScene::kVillage});
   GiveChat({.channel = kNearby, .text = "b"});
   GiveChat({.channel = kTeam, .text = "c"});
-  Chat().notInTeamChatTip();
+  Chat().Refuse(kTeam, 21800345);
   GiveChat({.channel = kHorn, .text = "quality_6"});
   EXPECT_EQ(bubbles, "abc");
   EXPECT_EQ(floated.Times(), 1);

@@ -26,13 +26,7 @@ class ChatSending : public ChatTest {
     return WasSent(ProtocolIn::CMD_GM_MSG, channel, receiver, text, 0, 0);
   }
   static bool IsSilent() { return !SentCommand(ProtocolIn::CMD_GM_MSG); }
-  // As the extension panel does.
-  static Ptr<ItemVO> Link(const std::string& placeholder, const std::string& key) {
-    const auto sword = New<ItemVO>(ItemVO{.itemId = kSword, .enhance = 9});
-    Chat().addShowItemString(placeholder, Chat().buildShowEquipString(kSword, key));
-    Chat().addSendItemVoJasonStr(key, sword);
-    return sword;
-  }
+  static Ptr<ItemVO> SwordAt(int slot) { return New<ItemVO>(ItemVO{.index = slot, .itemId = kSword, .enhance = 9}); }
 };
 
 TEST_F(ChatSending, ALineGoesThroughFilterAndCooldownToTheWireAndBack) {
@@ -65,6 +59,7 @@ TEST_F(ChatSending, TypedTextBecomesWireText) {
       {marked, marked},
       {"a#12b#1001", "a<quad name=12 x=23 y=23 width=1.3/>b<quad name=1001 x=100 y=100 width=5.2/>"},
       {"#6 #99 # #99999999999", "#6 #99 # #99999999999"},
+      {Format("#3{0}3缺1", Chat().kCodeEnd), "<quad name=3 x=23 y=23 width=1.3/>3缺1"},
       {"甲&乙", "甲＆乙"},
   };
   for (const auto& [typed, sent] : cases) {
@@ -75,37 +70,31 @@ TEST_F(ChatSending, TypedTextBecomesWireText) {
   EXPECT_EQ(Chat().getListSprite("14").size(), 7);
 }
 
-TEST_F(ChatSending, ALinkCarriesItsSnapshotOnce) {
+TEST_F(ChatSending, ALinkCarriesItsSnapshotWheneverItIsSaid) {
   const auto row = Find<NewItemPo>(kSword);
   const std::string name = row->name().Text();
   const auto link = [&](int key) {
     return Format("<href=2.{0}.{1}.0.0><color=#{2}>[{3}]</color></href>", MyRole().userId, key,
                   row->quality == 1 ? "FFFFFF" : row->GetQualityHexColor(), name);
   };
-  EXPECT_EQ(Chat().addDicInputEquip(1, name), 0);
-  EXPECT_EQ(Chat().addDicInputEquip(2, name), 1);
-  EXPECT_EQ(Chat().addDicInputEquip(2, name), 0);
+  const std::string first = Chat().PlaceholderOf(SwordAt(1)), snapshot = ItemProxy::toJasonStrByItemVo(SwordAt(1));
+  EXPECT_EQ(first, "[" + name + "]");
+  EXPECT_EQ(Chat().PlaceholderOf(SwordAt(2)), "[" + name + "1]");
+  EXPECT_EQ(Chat().PlaceholderOf(SwordAt(1)), first);
 
-  const std::string snapshot = ItemProxy::toJasonStrByItemVo(Link("[" + name + "]", "77"));
-  Say("看[" + name + "]");
-  EXPECT_TRUE(WasSaid("看" + link(77) + "&77-" + snapshot));
-  EXPECT_EQ(Chat().listHistory.back().value, "看" + link(77));
-  EXPECT_TRUE(Chat().dicInputEquip.empty());
+  Say("你好");
+  EXPECT_TRUE(WasSaid("你好")) << "a link that was deleted is none";
+  for (const int channel : {kGuild, kWorld}) {
+    Say("看" + first + first, channel);
+    EXPECT_TRUE(WasSaid("看" + link(10017) + link(10017) + "&10017-" + snapshot, channel));
+  }
+  EXPECT_EQ(Chat().listHistory.back().value, "看" + link(10017) + link(10017));
 
-  // Another piece of that name takes the placeholder over; a refused line leaves nothing to the next.
-  Link("[" + name + "]", "78");
-  Say("[" + name + "]", kTeam);
-  Say("[" + name + "]");
-  EXPECT_TRUE(WasSaid(link(78)));
-}
-
-TEST_F(ChatSending, AnUnsentLinkEndsWithItsRole) {
-  Link("[剑]", "77");
   LogOut();
   SignIn();
   GiveRole({.level = 60});
-  Say("你好");
-  EXPECT_TRUE(WasSaid("你好"));
+  Say(first);
+  EXPECT_TRUE(WasSaid(first)) << "the next role has not chosen it";
 }
 
 TEST_F(ChatSending, RefusedLinesAreNotSent) {
@@ -140,11 +129,10 @@ TEST_F(ChatSending, ATeamTalksAndRecruits) {
 
 TEST_F(ChatSending, ABeginnerNearbyIsHeardByNobodyElse) {
   GiveRole({.gender = 2, .clan = 5, .camp = 3, .level = 25});
-  Link("[剑]", "77");
-  Say("a", kNearby);
+  Say("a" + Chat().PlaceholderOf(SwordAt(11)), kNearby);
   EXPECT_TRUE(IsSilent());
-  EXPECT_EQ(Fields(Last()), "1015^0^a^7000000001^云中鹤^25^1^0^5^2^1^0^3^0^0");
-  EXPECT_EQ(ItemProxy::toItemVoByJson(Chat().dicReceiveItemVoJasonStr.At("7000000001.77"))->enhance, 9);
+  EXPECT_EQ(Last().senderName + Last().message.substr(0, 7), "云中鹤a<href=");
+  EXPECT_EQ(ItemProxy::toItemVoByJson(Chat().dicReceiveItemVoJasonStr.At("7000000001.100177"))->enhance, 9);
 
   GiveLevel(26);
   Say("b", kNearby);
@@ -155,12 +143,12 @@ TEST_F(ChatSending, ABeginnerNearbyIsHeardByNobodyElse) {
 TEST_F(ChatSending, OtherServersGetTextsButNoSnapshots) {
   Say("a", kServers);
   EXPECT_EQ(Sent<msg::C2SKuafuChatMsg>()->content, "a");
-  Link("[剑]", "77");
-  Say("[剑]", kServers);
+  const std::string sword = Chat().PlaceholderOf(SwordAt(1));
+  Say(sword, kServers);
   EXPECT_EQ(Tips(), TextOf(22200082));
   EXPECT_FALSE(Sent<msg::C2SKuafuChatMsg>());
   EXPECT_TRUE(IsSilent());
-  EXPECT_EQ(Chat().listHistory.back().id, "[剑]");
+  EXPECT_EQ(Chat().listHistory.back().id, sword);
 }
 
 TEST_F(ChatSending, TheHistoryHoldsTheLastSixDifferentLines) {

@@ -155,20 +155,6 @@ TEST_F(ChatVoice, ABrokenClipIsRefusedAndALongOneCut) {
   EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::delayCD)->cd, 8);
 }
 
-TEST_F(ChatVoice, TheLatestKeptClipsPlayByKey) {
-  for (int key = 1; key <= 31; ++key) Chat().addVoice(key, New<ChatVoiceVo>(ChatVoiceVo{.dataFloat = {0.25f}}));
-  Notify(NotificationConstant::CHAT_VOICE_PLAY, 1);
-  EXPECT_EQ(Tips(), TextOf(21800811));
-  Notify(NotificationConstant::CHAT_VOICE_PLAY, 2);
-  EXPECT_EQ(Player()->clip->Samples().at(0), 0.25f);
-
-  Chat().startTeamRecord();
-  const auto indicator = View<ChatVoiceView>();
-  Notify(NotificationConstant::CHAT_VOICE_PLAY, 31);
-  EXPECT_EQ(indicator->audPlay->clip->length, 20);
-  EXPECT_FALSE(engine::Microphone::IsRecording());
-}
-
 TEST_F(ChatVoice, SamplesAreReadFromWholeUnitsOfBytes) {
   EXPECT_EQ(VoiceMgr::byteToFloat("\x01\x80\xff\x3f\x7f"), (std::vector{-1.0f, 16383 / 32767.0f}));
   const std::string bytes = VoiceProcess::GetData(*engine::AudioClip::Make("", {1, -0.5f}, 8000));
