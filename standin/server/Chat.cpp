@@ -1,9 +1,14 @@
 #include "net/messages/Chat.h"
 
+#include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
+#include "config/records/ChatPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/items/ResourcePointType.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
 #include "standin/server/Friends.h"
 #include "standin/server/Guild.h"
 #include "standin/server/Scenes.h"
@@ -49,6 +54,20 @@ bool Hears(const Role& listener, const Role& role, int channel) {
   }
 }
 
+// False after a refusal.
+bool PaysFor(Session& session, Role& role, int channel) {
+  constexpr int kWorldCostParam = 303, kHornParam = 34;
+  const auto row = G::Find<G::ChatPo>(channel);
+  if (row && role.level < row->lv) {
+    session.Refuse(G::ErrorCode::ERR_LACK_LEVEL);
+    return false;
+  }
+  if (channel == ChatType::CHAT_TYPE_CHANNEL_WORLD) {
+    return Pay(session, role, G::ResourcePointType::COPPER, G::ParamInt(kWorldCostParam));
+  }
+  return channel != ChatType::CHAT_TYPE_CHANNEL_HORN || Pay(session, role, G::ParamInt(kHornParam), 1);
+}
+
 // Between two.
 
 G::ByteArray Speaker(const Role& role) {
@@ -71,6 +90,7 @@ void Say(Session& session, Role& role, G::ByteArray& command) {
   const std::int64_t receiver = command.ReadLong();
   Line line{.words = command.ReadString(), .seconds = command.ReadInt()};
   if (line.seconds != 0) line.voice = command.ReadBytes();
+  if (!PaysFor(session, role, channel)) return;
   if (receiver == 0) {
     for (const SessionPtr& listener : Playing()) {
       const Role& other = *listener->role;

@@ -31,9 +31,9 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   const int hero = SceneController::CurrentHero()->characterVo->id;
   EXPECT_EQ(other.Await(ProtocolOut::CMD_MAP_MOVE_START1)->ReadVarint32(), hero);
 
-  other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_WORLD, std::int64_t{0}, "有人吗？", 0);
+  other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_CURRENT, std::int64_t{0}, "有人吗？", 0);
   EXPECT_TRUE(player.Await([] {
-    const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_WORLD);
+    const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_CURRENT);
     return lines && lines->back()->message == "有人吗？";
   }));
 
