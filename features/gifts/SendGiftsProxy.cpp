@@ -24,7 +24,8 @@ void SendGiftsProxy::SendToSendGifts(int giftId, int count, std::int64_t roleId)
   Request(ProtocolIn::CMD_FRIEND_ITEM_COST, giftId, count, roleId);
 }
 
-void SendGiftsProxy::SendFriendIsHisfriend(std::int64_t roleId) {
+void SendGiftsProxy::Offer(std::int64_t roleId, FriendGiftData gift) {
+  giftList[roleId] = gift;
   Request(ProtocolIn::CMD_FRIEND_IS_HISFRIEND, roleId);
 }
 
@@ -33,10 +34,8 @@ void SendGiftsProxy::SendFriendItemPlus(std::int64_t roleId, int itemId) {
 }
 
 void SendGiftsProxy::SendGifts(std::int64_t roleId) {
-  if (giftList.empty()) return;
-  const FriendGiftData gift = giftList.front();
-  giftList.erase(giftList.begin());
-  SendToSendGifts(gift.itemId, gift.itemCount, roleId);
+  const auto waiting = giftList.extract(roleId);
+  if (!waiting.empty()) SendToSendGifts(waiting.mapped().itemId, waiting.mapped().itemCount, roleId);
 }
 
 void SendGiftsProxy::ReceiveFriendIsHisfriend(std::int64_t roleId, int result) {

@@ -14,16 +14,19 @@ class SendGiftsProxy : public ModelProxy {
   void Reset() override;
 
   void SendToSendGifts(int giftId, int count, std::int64_t roleId);
-  void SendFriendIsHisfriend(std::int64_t roleId);
   void SendFriendItemPlus(std::int64_t roleId, int itemId);
-  void SendGifts(std::int64_t roleId);  // the one that waits, if any
+  void Offer(std::int64_t roleId, FriendGiftData gift);
 
   void ReceiveFriendIsHisfriend(std::int64_t roleId, int result);
   void ReceiveFriendItemPlus(std::int64_t roldId, int itemid, int uselimit, int receiveLimit);
   void ReceiveRenqiItem(int itemId, int itemNum, const std::string& sender);
 
-  std::vector<FriendGiftData> giftList;
   std::optional<FriendGiftNum> friendGiftNum;  // the last report
+
+ private:
+  void SendGifts(std::int64_t roleId);  // the one that waits for this role, if any
+
+  std::map<std::int64_t, FriendGiftData> giftList;  // by recipient
 };
 
 }  // namespace G

@@ -1,4 +1,6 @@
+#include "config/Entries.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/SystemParamPo.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -15,18 +17,23 @@ using G::ProtocolIn;
 using G::ProtocolOut;
 using G::Varint;
 
-constexpr int kMostADay = 99;
-
 struct Presents {
-  Today<std::map<int, int>> given;  // by item
+  Today<std::map<int, int>> given, received;  // by item
 
-  void Fields(auto& f) { f("given", given); }
+  void Fields(auto& f) { f("given", given, "received", received); }
 };
 
-std::int16_t Left(const Role& role, int item) {
-  const auto given = *role.Of<Presents>().given;
-  const auto found = given.find(item);
-  return static_cast<std::int16_t>(kMostADay - (found == given.end() ? 0 : found->second));
+// How many of it one may give and receive in a day; popularity knows no limit.
+struct GiftLimit {
+  int item, given, received;
+};
+
+bool IsOverLimit(Role& role, Role& other, int item, int count) {
+  constexpr int kLimitsParam = 176;
+  return std::ranges::any_of(G::ReadEntries<GiftLimit>(G::Param(kLimitsParam)), [&](const GiftLimit& limit) {
+    return limit.item == item && ((*role.Of<Presents>().given)[item] + count > limit.given ||
+                                  (*other.Of<Presents>().received)[item] + count > limit.received);
+  });
 }
 
 void TellWhetherFriend(Session& session, Role& role, G::ByteArray& command) {
@@ -36,10 +43,14 @@ void TellWhetherFriend(Session& session, Role& role, G::ByteArray& command) {
   session.Answer(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, other->id, isFriend);
 }
 
-void TellLimits(Session& session, Role& role, G::ByteArray& command) {
-  const std::int64_t id = command.ReadLong();
+// How many have been given and received so far.
+void TellCounts(Session& session, Role& role, G::ByteArray& command) {
+  Role* other = Known(command.ReadLong());
   const int item = command.ReadInt();
-  session.Answer(ProtocolOut::CMD_FRIEND_ITEM_PLUS, id, Varint{item}, Left(role, item), std::int16_t{kMostADay});
+  if (!other) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  session.Answer(ProtocolOut::CMD_FRIEND_ITEM_PLUS, other->id, Varint{item},
+                 static_cast<std::int16_t>((*role.Of<Presents>().given)[item]),
+                 static_cast<std::int16_t>((*other->Of<Presents>().received)[item]));
 }
 
 void Present(Session& session, Role& role, G::ByteArray& command) {
@@ -47,9 +58,10 @@ void Present(Session& session, Role& role, G::ByteArray& command) {
   Role* other = Known(command.ReadLong());
   const auto row = G::Find<G::NewItemPo>(item);
   if (!other || other == &role || !row || count < 1) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (count > Left(role, item)) return session.Refuse(ErrorCode::ERR_ITEM_SEND_SURPASS);
+  if (IsOverLimit(role, *other, item, count)) return session.Refuse(ErrorCode::ERR_ITEM_SEND_SURPASS);
   if (!Pay(session, role, item, count)) return;
   (*role.Of<Presents>().given)[item] += count;
+  (*other->Of<Presents>().received)[item] += count;
   GrowCloser(role, *other, std::max(row->useValue, row->useValue2) * count);
   Tell(other->id, ProtocolOut::CMD_ITEM_FZONE_RECEIVE, Varint{item}, Varint{count}, role.name);
 }
@@ -59,5 +71,5 @@ void Present(Session& session, Role& role, G::ByteArray& command) {
 void ServeGifts(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_FRIEND_IS_HISFRIEND, TellWhetherFriend},
                  {ProtocolIn::CMD_FRIEND_ITEM_COST, Present},
-                 {ProtocolIn::CMD_FRIEND_ITEM_PLUS, TellLimits}});
+                 {ProtocolIn::CMD_FRIEND_ITEM_PLUS, TellCounts}});
 }

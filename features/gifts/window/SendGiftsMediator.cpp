@@ -35,8 +35,8 @@ SendGiftsMediator::SendGiftsMediator() : WindowMediator("SendGiftsMediator") {
   namespace N = NotificationConstant;
   On(N::ROLE_OPERATION_VIEW_OPEN_SEND_GIFTS_VIEW, &SendGiftsMediator::OpenSendGiftsView);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &SendGiftsMediator::OnKey, When::Live);
-  On(N::UPDATE_PARCEL_ITEM, &SendGiftsMediator::Show, When::Active);
-  On(N::REFRESH_SEND_GIFTS_VIEW, &SendGiftsMediator::Show, When::Active);
+  On(N::UPDATE_PARCEL_ITEM, &SendGiftsMediator::ShowCounts, When::Live);
+  On(N::REFRESH_SEND_GIFTS_VIEW, &SendGiftsMediator::ShowRecipients, When::Live);
   On(N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT, &SendGiftsMediator::Append, When::Live);
   On(N::FRIEND_SEND_ITEM_PLUS, &SendGiftsMediator::SendItemPlus, When::Live);
   On(N::FRIEND_RECEIVE_ITEM_PLUS, &SendGiftsMediator::ReceiveItemPlus, When::Live);
@@ -61,7 +61,9 @@ void SendGiftsMediator::OpenSendGiftsView(const Ptr<FriendVO>& fv) {
 void SendGiftsMediator::Show() {
   view.Open({.path = SendGiftsView::kTemplate, .history = true}, [this](auto&, bool fresh) {
     if (fresh) Bind();
-    ResetRecipients();
+    if (m_selectFv) choice_.recipient = m_selectFv;
+    ShowRecipients();
+    if (!choice_.recipient) Tip(view->recipientRows.empty() ? 21801677 : 22500328);
     TabStrip::SetSelectedByIndex(view->tabs, SendGiftsView::kFriendTab);
   });
   ReadLimits();
@@ -72,7 +74,10 @@ void SendGiftsMediator::Bind() {
   view->onRecipient = std::bind_front(&SendGiftsMediator::OnFriChanged, this);
   view->onItem = std::bind_front(&SendGiftsMediator::OnItemChanged, this);
   view->MakeTabs([this](int tab) { ShowTab(tab); });
-  Click(view->btnClose, [this] { view.Close(); });
+  Click(view->btnClose, [this] {
+    SendNotification(NotificationConstant::CHAT_CHAT_EXTEND_CLOSE);
+    view.Close();
+  });
   Click(view->btnSend, [this] { Send(); });
   Click(view->btnPlus, [this] { Plus(); });
   Click(view->btnMinus, [this] { Minus(); });
@@ -90,17 +95,32 @@ void SendGiftsMediator::ReadLimits() {
   if (limits.size() > 2) receiveItemMax = text::Int(limits.at(2));
 }
 
-void SendGiftsMediator::ResetRecipients() {
+// Whom the window was opened for comes first. Once the chosen one has left, nobody gets the gift by mistake.
+void SendGiftsMediator::ShowRecipients() {
   FriendList friends = FriendFunctionProxy::Instance()->M_OnLineFriend;
-  if (!m_selectFv) {
-    choice_.recipient = friends.empty() ? Ptr<FriendVO>() : friends.front();
-  } else if (const auto asked = FindFriend(friends, m_selectFv->id)) {
+  if (const auto asked = m_selectFv ? FindFriend(friends, m_selectFv->id) : Ptr<FriendVO>()) {
     const auto place = std::ranges::find(friends, asked);
     std::rotate(friends.begin(), place, place + 1);
-    choice_.recipient = asked;
   }
-  if (!choice_.recipient) return Tip(21801677);
-  view->ShowRecipients(friends);
+  Ptr<FriendVO> chosen;
+  if (choice_.recipient) {
+    chosen = FindFriend(friends, choice_.recipient->id);
+  } else if (!friends.empty()) {
+    chosen = friends.front();
+  }
+  if (!chosen) OnFriChanged({});
+  view->ShowRecipients(friends, chosen);
+}
+
+// The amount is done with once the gift has left the bag.
+void SendGiftsMediator::ShowCounts() {
+  for (const auto& page : view->pages) {
+    for (const auto& row : page.rows) {
+      const int before = row->held;
+      row->ShowCount();
+      if (row->item == choice_.item && row->held < before) SetAmount(0);
+    }
+  }
 }
 
 void SendGiftsMediator::ShowTab(int tab) {
@@ -118,15 +138,14 @@ void SendGiftsMediator::ShowTab(int tab) {
 }
 
 void SendGiftsMediator::OnFriChanged(const Ptr<FriendVO>& fv) {
+  const bool same = fv && choice_.recipient && fv->id == choice_.recipient->id;
   choice_.recipient = fv;
-  SetAmount(0);
-  PreviewFriendliness();
+  SetAmount(same ? choice_.amount : 0);
 }
 
 void SendGiftsMediator::OnItemChanged(Row<NewItemPo> nip) {
   choice_.item = nip;
   SetAmount(0);
-  PreviewFriendliness();
 }
 
 bool SendGiftsMediator::CheckIsSelected() const {
@@ -148,18 +167,19 @@ bool SendGiftsMediator::SuitsRecipient() const {
 void SendGiftsMediator::SetAmount(int amount) {
   choice_.amount = amount;
   view->amount->SetText(std::to_string(amount));
+  if (OnFriendTab()) PreviewFriendliness();
 }
 
 void SendGiftsMediator::PreviewFriendliness() const {
-  if (!OnFriendTab() || !choice_.recipient || !choice_.item || !SuitsRecipient()) return;
-  view->friendly->SetText(Localized(21801678) + std::to_string(std::int64_t{choice_.item->useValue2} * choice_.amount));
+  const bool suits = choice_.recipient && choice_.item && SuitsRecipient();
+  const std::int64_t gain = suits ? std::int64_t{choice_.item->useValue2} * choice_.amount : 0;
+  view->friendly->SetText(suits ? Localized(21801678) + std::to_string(gain) : "");
 }
 
 void SendGiftsMediator::Want(std::int64_t amount) {
   const bool grows = amount > choice_.amount;
   if (grows && amount > ItemProxy::Instance()->GetParcelItemNumByID(choice_.item->id)) return Tip(70002201);
   SetAmount(static_cast<int>(amount));
-  PreviewFriendliness();
   if (OnFriendTab()) SendNotification(NotificationConstant::FRIEND_SEND_ITEM_PLUS);
 }
 
@@ -187,7 +207,6 @@ void SendGiftsMediator::OnKey(const Note& note) {
   } else if (key != Zero || choice_.amount > 0) {
     Want(std::int64_t{choice_.amount} * 10 + static_cast<int>(key));
   }
-  PreviewFriendliness();
 }
 
 void SendGiftsMediator::SendItemPlus() {
@@ -199,7 +218,7 @@ void SendGiftsMediator::ReceiveItemPlus() {
   const auto report = SendGiftsProxy::Instance()->friendGiftNum;
   if (!report) return;
   const bool recipientFull = report->receiveLimit >= receiveItemMax;
-  if (!recipientFull && report->uselimit < useItemMax) return PreviewFriendliness();
+  if (!recipientFull && report->uselimit < useItemMax) return;
   SetAmount(0);
   Tip(recipientFull ? 22500329 : 22500330);
 }
@@ -222,11 +241,9 @@ void SendGiftsMediator::Send() {
 
 void SendGiftsMediator::SendFriendGift() {
   if (!SuitsRecipient()) return Tip(SameSex() ? 21801681 : 21801682);
-  if (MaskWord::Instance().BlMaskWords(view->message->GetText())) return;
+  if (MaskWord::Instance().BlMaskWords(view->message->GetText())) return Tip(21800344);
   if (!FindFriend(FriendFunctionProxy::Instance()->M_OnLineFriend, choice_.recipient->id)) return Tip(22500328);
-  const auto gifts = SendGiftsProxy::Instance();
-  gifts->giftList = {{choice_.item->id, choice_.amount}};
-  gifts->SendFriendIsHisfriend(choice_.recipient->id);
+  SendGiftsProxy::Instance()->Offer(choice_.recipient->id, {choice_.item->id, choice_.amount});
 }
 
 }  // namespace G

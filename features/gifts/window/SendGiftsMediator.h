@@ -25,7 +25,8 @@ class SendGiftsMediator : public WindowMediator<SendGiftsView> {
   void Show();
   void Bind();
   void ReadLimits();
-  void ResetRecipients();
+  void ShowRecipients();
+  void ShowCounts();
   void ShowTab(int tab);
   void OnFriChanged(const Ptr<FriendVO>& fv);
   void OnItemChanged(Row<NewItemPo> nip);

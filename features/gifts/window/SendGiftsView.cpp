@@ -68,8 +68,8 @@ void GiftCellView::ShowGain() const {
   ShowPart(gain, true);
 }
 
-void GiftCellView::ShowCount() const {
-  const int held = ItemProxy::Instance()->GetParcelItemNumByID(item->id);
+void GiftCellView::ShowCount() {
+  held = ItemProxy::Instance()->GetParcelItemNumByID(item->id);
   for (const auto& marker : markers) marker->SetActive(false);
   count->SetText(std::to_string(held));
   ShowPart(count, true);
@@ -135,7 +135,7 @@ void SendGiftsView::ShowPage(int tab) const {
   keypadParent->Transform().SetLocalPosition(renqi ? Vector3{100, -80, 0} : Vector3{280, 55, 0});
 }
 
-void SendGiftsView::ShowRecipients(const FriendList& friends) {
+void SendGiftsView::ShowRecipients(const FriendList& friends, const Ptr<FriendVO>& chosen) {
   ShowPart(nobody, friends.empty());
   for (const auto& row : recipientRows) row->toggle->SetOn(false);
   for (; recipientRows.size() > friends.size(); recipientRows.pop_back()) {
@@ -145,8 +145,10 @@ void SendGiftsView::ShowRecipients(const FriendList& friends) {
     recipientRows.push_back(AddGiftWindowRow<GiftRecipientCellView>(
         recipientList, [this](const auto& row) { onRecipient(row.recipient); }));
   }
-  for (std::size_t i = 0; i < friends.size(); ++i) recipientRows.at(i)->ResetValue(friends.at(i));
-  if (!recipientRows.empty()) recipientRows.front()->toggle->SetOn(true);
+  for (std::size_t i = 0; i < friends.size(); ++i) {
+    recipientRows.at(i)->ResetValue(friends.at(i));
+    if (friends.at(i) == chosen) recipientRows.at(i)->toggle->SetOn(true);
+  }
 }
 
 void SendGiftsView::MakeGiftRows(int tab, const std::vector<int>& itemIds) {

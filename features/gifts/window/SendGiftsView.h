@@ -19,9 +19,10 @@ struct GiftCellView : Component {
   void Fields(Binder& b) override;
   void ResetValue(Row<NewItemPo> nip);
   void ShowGain() const;
-  void ShowCount() const;  // as the bag has it
+  void ShowCount();  // as the bag has it
 
   Row<NewItemPo> item;
+  int held = 0;
   Ref<Toggle> toggle;
   Ref<Button> btnItem;
   Ref<Image> frame, icon;
@@ -56,8 +57,8 @@ struct SendGiftsView : BaseUIView {
   void Fields(Binder& b) override;
   void MakeTabs(std::function<void(int tab)> select);
   void ShowPage(int tab) const;
-  // Both choose their first row.
-  void ShowRecipients(const FriendList& friends);
+  void ShowRecipients(const FriendList& friends, const Ptr<FriendVO>& chosen);
+  // The first one is chosen.
   void MakeGiftRows(int tab, const std::vector<int>& itemIds);
 
   std::function<void(const Ptr<FriendVO>&)> onRecipient;

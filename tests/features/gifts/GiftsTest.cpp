@@ -94,11 +94,43 @@ TEST_F(GiftGiving, APopularityGiftGoesAtOnceAndIsTheOneThatItsPageShows) {
   Press(window->btnSend);
   EXPECT_TRUE(WasSent(6019, kBlossom, 3, Id{7}));
   EXPECT_FALSE(SentCommand(6017) || SentCommand(6018));
+}
 
-  GiveItem(kWine, 1);
-  EXPECT_TRUE(window->pages[1].node->Active());
+TEST_F(GiftGiving, WhatChangesTheBagLeavesTheChoice) {
+  const auto window = OpenWithBeans(0);
+  Press(window->recipientRows.at(1)->toggle);
+  AmountAfter({Nine});
+  GiveItem(kWine, 1);  // loot
+  const int given = GiveItem(kBeans, 9);
+  Notify(N::REFRESH_SEND_GIFTS_VIEW);
   EXPECT_EQ(window->pages[1].rows.at(0)->count->GetText(), "3");
+  EXPECT_EQ(window->amount->GetText(), "9");
+  ForgetSent();
+  Press(window->btnSend);
+  Receive(6017, Id{6}, Byte{1});
+  EXPECT_TRUE(WasSent(6019, kBeans, 9, Id{6}));
+  TakeItem(given);
   EXPECT_EQ(window->amount->GetText(), "0");
+  AmountAfter({Two});
+  Press(window->btnSend);
+  EXPECT_TRUE(WasSent(6017, Id{6}) && WasSent(6017, Id{6}));
+  RemoveFriend(Friends().M_OnLineFriend, 6);
+  Notify(N::REFRESH_SEND_GIFTS_VIEW);
+  EXPECT_EQ(TipOf(window->btnSend), TextOf(21801683)) << "nobody else gets it";
+}
+
+TEST_F(GiftGiving, TwoThatWaitForTheirAnswersGoToTheirOwnRecipients) {
+  const auto window = OpenWithBeans(5);
+  for (const int row : {0, 1}) {
+    Press(window->recipientRows.at(row)->toggle);
+    AmountAfter({row == 0 ? One : Two});
+    Press(window->btnSend);
+  }
+  ForgetSent();
+  Receive(6017, Id{6}, Byte{1});
+  EXPECT_TRUE(WasSent(6019, kBeans, 2, Id{6}));
+  Receive(6017, Id{5}, Byte{1});
+  EXPECT_TRUE(WasSent(6019, kBeans, 1, Id{5}));
 }
 
 TEST_F(GiftGiving, TheAmountIsTypedOnTheKeypad) {
