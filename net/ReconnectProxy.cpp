@@ -2,6 +2,7 @@
 
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
+#include "features/mail/NewMailProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
@@ -75,6 +76,7 @@ void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
   NetMgr::Instance()->resetReconnectCount();
   ActivityIndicator::HideActivityIndicatorView();
   NewTaskProxy::Instance()->RenewTaskList();
+  NewMailProxy::Instance().Renew();
   if (const auto scene = SceneController::curScenePo) {
     SoundUtil::clearAllPlaySound();
     SoundUtil::playBGM(scene->music);

@@ -30,9 +30,18 @@ void NewMailProxy::Init() {
 }
 
 void NewMailProxy::Reset() {
-  isRequest = false;
+  isRequest = asked_ = false;
   SetIsRed(false);
   mails.clear();
+}
+
+void NewMailProxy::SendC2SMailList() {
+  asked_ = true;
+  Send(msg::C2SMailList{});
+}
+
+void NewMailProxy::Renew() {
+  if (asked_) SendC2SMailList();
 }
 
 void NewMailProxy::SetIsRed(bool value) {

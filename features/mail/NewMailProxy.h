@@ -30,7 +30,8 @@ class NewMailProxy : public GameProxy, public IDataModel {
   Ptr<SimpleMail> SelectedMail() const;
   int IdxInMails(int mailId) const;
 
-  void SendC2SMailList() { Send(msg::C2SMailList{}); }
+  void SendC2SMailList();
+  void Renew();  // after a lost line, with which news may have gone down
   void SendC2SMailMsg(int mailId) { Send(msg::C2SMailMsg{.idx = mailId}); }
   // Without an id: all that the server allows.
   void SendC2SFetchMail(int mailId = 0) { Send(msg::C2SFetchMail{.idx = mailId}); }
@@ -48,7 +49,7 @@ class NewMailProxy : public GameProxy, public IDataModel {
   void ResponseS2CAddMail(const msg::S2CAddMail& added);
   void ResponseS2CFetchMail(const msg::S2CFetchMail& fetched);
 
-  bool isRed = false;
+  bool isRed = false, asked_ = false;
 };
 
 }  // namespace G

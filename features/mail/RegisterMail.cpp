@@ -1,4 +1,3 @@
-#include "features/mail/MailFunctionMessage.h"
 #include "features/mail/NewMailProxy.h"
 #include "features/mail/mailbox/MailMediator.h"
 #include "features/mail/mailbox/NewMailMediator.h"
@@ -16,8 +15,10 @@ void RegisterMail() {
   Provide<NewMailMediator>();
   Provide<NewMailProxy>();
 
-  CommandManager::Bind(ProtocolOut::CMD_MAIL_INFO, &Message::MailFunctionMessage::LoadAllMail);
-  CommandManager::Bind(ProtocolOut::CMD_MAIL_DEL, &Message::MailFunctionMessage::DeleteMail);
+  // The old commands say nothing that `NewMailProxy` doesn't hear.
+  for (const int old : {ProtocolOut::CMD_MAIL_INFO, ProtocolOut::CMD_MAIL_DEL}) {
+    CommandManager::Bind(old, [](ByteArray&) {});
+  }
 
   RedPointChecker::Add(RedPointType::MAIL_UNREAD, [] { return NewMailProxy::Instance().IsRed(); });
 

@@ -8,12 +8,9 @@ class MailView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "Template/Mail/MailView";
 
-  Ref<SceneNode> title, tab, groupNode;
+  Ref<SceneNode> groupNode;  // holds the mailbox
   Ref<Text> txtTitle;
   Ref<Button> btnClose;
-  std::function<void()> closeAction;
-
-  void ButtonClickOnClose();
 
  protected:
   void Fields(Binder& b) override;
@@ -23,8 +20,6 @@ class MailView : public BaseUIView {
 class MailMediator : public WindowMediator<MailView> {
  public:
   MailMediator();
-
-  void OnClickTabToggle(int index, bool isSelected);
 
  private:
   void Show();

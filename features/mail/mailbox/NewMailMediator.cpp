@@ -65,13 +65,14 @@ void MailCellLoopItem::ScrollCellContent(const List<Any>& obj) {
 }
 
 void MailFunctionView::Fields(Binder& b) {
-  constexpr int kSlots = 5;
+  constexpr int kSlots = 8;
   BaseUIView::Fields(b);
   b.Part(btnGet, "MailContent/ButtonSet/ButtonGet/Can");
   b.Part(btnGetAll, "Bg/Bg1/ButtonGetAll/Can");
   b.Part(btnDeleteAll, "Bg/Bg1/ButtonDeleteAll/Can");
   b.Part(btnDelete, "MailContent/ButtonSet/ButtonTrash");
   b.Part(txtTitle, "MailContent/ContentTitle/Image/Text");
+  b.Part(textView, "Bg/Bg2/Scroll View");
   b.Part(txtContent, "Bg/Bg2/Scroll View/Viewport/Content/Content");
   b.Part(hasMail, "MailContent");
   b.Part(noMail, "NullMail");
@@ -173,9 +174,11 @@ void NewMailMediator::ShowMails(bool rebuild) {
 void NewMailMediator::ShowDetail(const List<Any>& detail) {
   const auto mail = NewMailProxy::Instance().SelectedMail();
   if (!mail || !detail || detail.size() < 2) return;
+  const auto text = detail.at(0).As<std::string>();
   ShowPart(view->choose, false);
   view->txtTitle->SetText(mail->title);
-  view->txtContent->SetText(detail.at(0).As<std::string>());
+  if (view->txtContent->GetText() != text) view->textView->SetVertical(1);
+  view->txtContent->SetText(text);
   view->ShowAttachments(detail.at(1).As<std::string>());
   ShowPart(view->btnGet, !mail->isFetch);
   ShowPart(view->btnDelete, mail->isFetch);

@@ -27,6 +27,7 @@ class MailFunctionView : public BaseUIView {
 
   Ref<Button> btnGet, btnGetAll, btnDelete, btnDeleteAll;
   Ref<Text> txtTitle, txtContent;
+  Ref<engine::ScrollView> textView;
   Ref<SceneNode> hasMail, noMail, choose, goFetch;
   Ref<LoopList> list;
   std::vector<Ref<ItemIconCell>> slots;
@@ -50,7 +51,7 @@ class NewMailMediator : public WindowMediator<MailFunctionView> {
 
  private:
   void Show();
-  void Close(bool isDes) { view.Close(isDes); }
+  void Close() { view.Close(); }
   void BindButtons();
   void InitPanel();
   void AmountChanged();

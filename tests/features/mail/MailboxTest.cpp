@@ -1,3 +1,6 @@
+#include "engine/canvas/Ui.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/items/ItemVO.h"
 #include "features/mail/MailNotes.h"
 #include "features/mail/NewMailProxy.h"
@@ -77,8 +80,39 @@ TEST_F(MailboxWindow, AMailIsReadEmptiedAndDeleted) {
 TEST_F(MailboxWindow, ShowsTheReadableAttachmentsThatFit) {
   Open();
   Press(RowAt(1)->button);
-  ReceiveText(9, "100001,x|1|1,,100001|1,100002|2,100003|3,100004|4,100005|5,100006|6");
-  EXPECT_EQ(Attachments(), "100001x1:1 100002x2:1 100003x3:1 100004x4:1 100005x5:1 ");
+  ReceiveText(9, "100001,x|1|1,,100001|1,100002|2,100003|3,100004|4,100005|5,100001|6,100002|7,100003|8,100004|9");
+  EXPECT_EQ(Attachments(), "100001x1:1 100002x2:1 100003x3:1 100004x4:1 100005x5:1 100001x6:1 100002x7:1 100003x8:1 ");
+}
+
+TEST_F(MailboxWindow, ALongLetterScrollsFromItsBeginning) {
+  const auto v = Open();
+  std::string text;
+  for (int i = 1; i <= 30; ++i) text += Format("{0}\n", i);
+  const auto read = [&](int row, int id) {
+    Press(RowAt(row)->button);
+    Receive(msg::S2CMailMsg{New<msg::MailMsg>(msg::MailMsg{id, "题", text + std::to_string(id), "", 0, 1, 200})});
+    Settle();
+    const auto top = [](const SceneNode& node) { return node.Rect()->Corners().at(1).y; };
+    return top(v->txtContent->Node()) <= top(v->textView->Node());
+  };
+  EXPECT_TRUE(read(1, 9));
+  EXPECT_GT(v->textView->content->NeedRect().Height(), v->textView->ViewSize().y);
+  v->textView->SetVertical(0);
+  EXPECT_TRUE(read(0, 8));
+}
+
+TEST_F(MailboxWindow, ALostLineIsFollowedByTheWholeList) {
+  NewMailProxy::Instance().Renew();
+  Settle();
+  EXPECT_FALSE(Sent<msg::C2SMailList>()) << "nobody has looked at it yet";
+  Open();
+  Press(RowAt(1)->button);
+  NewMailProxy::Instance().Renew();
+  Settle();
+  EXPECT_TRUE(Sent<msg::C2SMailList>());
+  Receive(msg::S2CMailList{{{.idx = 9, .title = "中"}, {.idx = 10, .title = "新", .createDttm = 400}}});
+  EXPECT_EQ(Ids(), "109");
+  EXPECT_EQ(NewMailProxy::Instance().SelectedMail()->mailId, 9);
 }
 
 TEST_F(MailboxWindow, TheSelectionStaysWithItsMail) {
@@ -126,7 +160,7 @@ TEST_F(MailboxWindow, AMailWithItsAttachmentsIsNotDeletedByTheLastOnesButton) {
 
 TEST_F(MailboxWindow, ReopenedWhileItFadesItKeepsItsMails) {
   Open();
-  NoteSender::SendNotification(NotificationConstant::MAIL_VIEW_CLOSE);
+  engine::Ui::Click(RefTo(&View<MailView>()->btnClose->Node()));
   Notify(NotificationConstant::MAIL_VIEW_OPEN);
   Run(1);
   ASSERT_TRUE(View<MailFunctionView>());
