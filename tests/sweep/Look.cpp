@@ -358,7 +358,7 @@ void Look::LookAtLists() const {
     engine::Layout::Now(root_.Rect());
     const auto areaOf = [&](const SceneNode& node) { return AreaOf(node, node.Rect()->Area()); };
     const Rect seen = areaOf(*view->content->Parent()), all = areaOf(*view->content);
-    const Vector2 end = areaOf(*more.back()).Center();
+    const Vector2 end = areaOf(more.empty() ? last : *more.back()).Center();
     const Rect &across = view->horizontal ? all : seen, &up = view->vertical ? all : seen;
     const bool reached = end.x > across.x && end.x < across.Max().x && end.y > up.y && end.y < up.Max().y;
     std::ranges::for_each(more, engine::DestroyNow);

@@ -50,6 +50,10 @@ constexpr Skin kOffButton{palette::Hex(0xCFC6B4), palette::Hex(0xA89F90), 1.2f, 
 constexpr Skin kField{palette::kBright, palette::kInk, 1.2f, 4, palette::kInk};
 constexpr Skin kBubble{palette::kBright, palette::kShaded, 1.2f, 8, palette::kInk};
 constexpr Skin kOwnBubble{palette::kTitle, palette::kGold, 1.2f, 8, palette::kInk};
+// Around a portrait, and behind a line of the chat.
+constexpr Skin kBambooFrame{Color::Clear, palette::Hex(0x5E8B4E), 6, kRound, palette::kInk};
+constexpr Skin kPlumFrame{Color::Clear, palette::Hex(0xC4566F), 6, kRound, palette::kInk};
+constexpr Skin kCloudBubble{palette::Hex(0xDCE8F0), palette::Hex(0x5F87A6), 2.5f, 12, palette::kInk};
 constexpr Skin kGroove{palette::kShaded, Color::Clear, 0, kRound, palette::kInk};
 constexpr Skin kDot{palette::kSeal, palette::kPaper, 1.5f, kRound, palette::kCream};
 constexpr Skin kVeil{palette::Hex(0x15110E, 0.6f), Color::Clear, 0, 4, palette::kCream};
@@ -82,6 +86,9 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"plate", &skins::kOverScene},
     {"bubble", &skins::kBubble},
     {"bubbleown", &skins::kOwnBubble},
+    {"framebamboo", &skins::kBambooFrame},
+    {"frameplum", &skins::kPlumFrame},
+    {"bubblecloud", &skins::kCloudBubble},
     {"banner", &skins::kNight},
     {"zhuangbeishuxingdi", &skins::kNight},  // the type of an art
     {"groove", &skins::kGroove},

@@ -8,6 +8,7 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "features/appearance/DecorateExchangeProxy.h"
 #include "features/appearance/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
 
@@ -57,6 +58,7 @@ Ref<DecorateExchangeItemView> DecorateExchangeView::Entry(int index) const {
 DecorateExchangeMediator::DecorateExchangeMediator() : DecoratePageMediator("DecorateExchangeMediator") {
   On(NotificationConstant::SHOW_DECORATE_EXCHANGE_VIEW, &DecorateExchangeMediator::Show);
   On(NotificationConstant::UPDATE_DECORATE_EXCHANGE_VIEW, &DecorateExchangeMediator::UpdateMoney, When::Live);
+  On(NotificationConstant::UPDATE_RESOURCE_POINT, &DecorateExchangeMediator::UpdateMoney, When::Live);
 }
 
 void DecorateExchangeMediator::Show(const Any& body) {
@@ -72,6 +74,11 @@ void DecorateExchangeMediator::Show(const Any& body) {
   DecorateMoney::ShowIcon(view->EImgMoneyPrice);
   ShowGoods();
   UpdateMoney();
+}
+
+void DecorateExchangeMediator::UpdateMoney() {
+  view->Money->Show();
+  SetBuyNum(curBuyNum);  // its price may be out of reach now
 }
 
 void DecorateExchangeMediator::ShowGoods() {

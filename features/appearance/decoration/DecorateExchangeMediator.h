@@ -40,7 +40,7 @@ class DecorateExchangeMediator : public DecoratePageMediator<DecorateExchangeVie
  private:
   void Show(const Any& body);
   void ShowGoods();
-  void UpdateMoney() { view->Money->Show(); }
+  void UpdateMoney();
   void Select(int index);
   void SetBuyNum(int count);
   void Buy();

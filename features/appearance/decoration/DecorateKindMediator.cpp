@@ -71,7 +71,7 @@ void DecorateKindView::UpdateState(bool owned, bool hasCost) {
   ShowPart(BtnUnlock, !owned);
   ShowPart(GobjUnlock, !owned);
   ShowPart(BtnDecorate, owned);
-  if (owned) BtnDecorate->Node().Rect()->SetAnchored(hasCost ? Vector2{98, -207} : Vector2{4.14f, -206});
+  if (owned) BtnDecorate->Node().Rect()->SetAnchored(hasCost ? Vector2{105, -253} : Vector2{0, -253});
 }
 
 DecorateKindMediator::DecorateKindMediator(std::string_view name, DecorateKindProxy& model)
@@ -90,7 +90,7 @@ DecoratePopMediator::DecoratePopMediator()
 
 void DecorateKindMediator::Show(const Any& body) {
   if (!Take(body)) return;
-  curSelectedIndex = 0;
+  selectedId_ = 0;
   Update();
 }
 
@@ -102,7 +102,9 @@ void DecorateKindMediator::Update() {
     ShowEntry(*view->Entry(i), *catalogue.at(i));
     BindChoice(view->Entry(i)->toggle, view->Content, [this, i] { Select(i); });
   });
-  if (count > 0) view->Entry(curSelectedIndex)->toggle->SetOn(true);
+  if (count == 0) return;
+  const auto selected = std::ranges::find(catalogue, selectedId_, [](Row<DecoPo> deco) { return deco->id; });
+  view->Entry(selected == catalogue.end() ? 0 : static_cast<int>(selected - catalogue.begin()))->toggle->SetOn(true);
 }
 
 void DecorateKindMediator::ShowEntry(DecorateItemView& entry, const DecoPo& deco) {
@@ -114,8 +116,8 @@ void DecorateKindMediator::ShowEntry(DecorateItemView& entry, const DecoPo& deco
 }
 
 void DecorateKindMediator::Select(int index) {
-  curSelectedIndex = index;
   const auto& catalogue = model_.Catalogue();
+  selectedId_ = catalogue.at(index)->id;
   for (int i = 0; i < std::ssize(catalogue); ++i) {
     view->Entry(i)->GobjBackground->SetActive(i != index);
     view->Entry(i)->GobjSelected->SetActive(i == index);
@@ -156,6 +158,7 @@ void DecorateKindMediator::BindButtons(Row<DecoPo> deco) {
 void DecorateKindMediator::CheckUpdateRedPoint(const ItemList& items) {
   const auto isOfKind = [this](const Ptr<ItemVO>& item) { return item->subType == model_.kind.itemSubType; };
   if (!items || std::ranges::none_of(items, isOfKind)) return;
+  if (view) Update();
   RedPointMgr::UpdatePoint(model_.kind.redPoint);
   SendNotification(NotificationConstant::ROLE_TITLE_UPDATE);
 }

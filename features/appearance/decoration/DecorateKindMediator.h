@@ -70,7 +70,7 @@ class DecorateKindMediator : public DecoratePageMediator<DecorateKindView> {
   void CheckUpdateRedPoint(const List<Ptr<ItemVO>>& items);
 
   DecorateKindProxy& model_;
-  int curSelectedIndex = 0;  // a place in the list, whatever a new order brings there
+  int selectedId_ = 0;  // stays when the list gets another order
 };
 
 class DecoratePhotoMediator : public DecorateKindMediator {

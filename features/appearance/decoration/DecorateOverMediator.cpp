@@ -139,6 +139,7 @@ void DecorateOverMediator::OpenPanel(DecorateOverView::Panel panel) {
 
 void DecorateOverMediator::OnPointChanged(int pointId) {
   if (pointId != ResourcePointType::DECORATE_POINT) return;
+  if (view) Update();
   RedPointMgr::UpdatePoint(RedPointType::DECORATE_OVER);
   SendNotification(NotificationConstant::ROLE_TITLE_UPDATE);
 }

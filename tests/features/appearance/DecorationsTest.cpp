@@ -97,7 +97,8 @@ TEST_F(Decorations, AFrameIsUnlockedWornAndRaised) {
   EXPECT_EQ(Sent<msg::C2SUpGrade>()->decoId, kPlum);
 
   Update({kPlum, 5, 1});
-  EXPECT_EQ(page->TxtName->GetText(), TextOf(10708001));
+  EXPECT_EQ(page->TxtName->GetText(), TextOf(10708002)) << "it stays chosen, though others come first now";
+  Press(page->Entry(0)->toggle);
   Press(page->BtnUnlock);
   EXPECT_EQ(Tips(), Short(10708001));
   EXPECT_FALSE(Sent<msg::C2SUnlockDeco>());
@@ -175,7 +176,7 @@ TEST_F(Decorations, AreBrokenDownAndBought) {
   const auto resolve = View<DecorateResolveView>();
   const auto hold = [&](int cell, float seconds) {
     const auto touch = resolve->Entry(cell)->Node().Find("Touch");
-    Ui::Press(touch);
+    EXPECT_TRUE(Ui::Press(touch)) << "the item lies before it";
     Run(seconds);
     const bool tipped = bool(View<DecorateTipView>());
     Ui::Release(touch);
