@@ -163,6 +163,7 @@ void ApperanceProxy::ResponseS2CAppearanceUpLv(const msg::S2CAppearanceUpLv& ris
   state_.level = risen.lv;
   Announce(NotificationConstant::UPDATE_APPERANCE_EXP);
   UpdateLevelUpRedPoint();
+  UpdateHuaXingRedPoint();  // some open at a level
 }
 
 std::vector<int> ApperanceProxy::FragmentIndex() const {

@@ -125,7 +125,7 @@ class ApperanceProxy : public GameProxy, public IDataModel {
     OrderedMap<int, Row<DressPo>> looks;
     int defaultDressId = 0;
     std::map<std::pair<int, int>, Row<MountsStarPo>> stars;  // by look and star
-    std::set<int> upgradeItemIds, fragItemIds, huaXingItemIds;
+    std::set<int> upgradeItemIds, fragItemIds, huaXingItemIds, starItemIds;
 
     void ReadLevels(int typeId);
     void ReadFragments(int typeId);

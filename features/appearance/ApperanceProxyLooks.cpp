@@ -1,3 +1,4 @@
+#include "config/Entries.h"
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/DressPo.h"
@@ -9,6 +10,7 @@
 #include "net/messages/Appearance.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
+#include "util/IdNumberVo.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -27,6 +29,9 @@ void ApperanceProxy::KindTables::ReadStars() {
   for (const auto row : All<MountsStarPo>()) {
     if (!looks.Find(row->mountsId)) continue;
     if (!stars.try_emplace({row->mountsId, row->starlevel}, row).second) DebugUtil::log("MountsStarPo重复！", 2);
+    for (const Cell cost : {row->needItem, row->needCost}) {
+      for (const auto& [id, count] : ReadEntries<IdNumberVo>(cost)) starItemIds.insert(id);
+    }
   }
 }
 

@@ -92,9 +92,10 @@ bool ApperanceProxy::IsRedPoint() const {
 bool ApperanceProxy::handBookRedPoint() const { return HandbookProxy::Instance().IsShowRed(kind.handbookType); }
 
 void ApperanceProxy::UpdateRedPointByItem(int itemId) {
-  if (tables_ && tables_->upgradeItemIds.contains(itemId)) UpdateLevelUpRedPoint();
+  if (!tables_) return;
+  if (tables_->upgradeItemIds.contains(itemId) || itemId == kind.ExpType) UpdateLevelUpRedPoint();
   if (isFragment(itemId)) UpdateFragmentRedPoint();
-  if (isHuaXing(itemId)) UpdateHuaXingRedPoint();
+  if (isHuaXing(itemId) || tables_->starItemIds.contains(itemId)) UpdateHuaXingRedPoint();
 }
 
 void ApperanceProxy::UpdateLevelUpRedPoint() {

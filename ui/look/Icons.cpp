@@ -119,7 +119,7 @@ static constexpr IconWords kIconWords[] = {
     {"🔑", "key unlock 钥匙"},
     {"🔒", "lock suo 锁"},
     {"💰", "purse 钱袋 袋"},
-    {"🕊", "wing crane feather 翅膀 鹤 羽 翎"},
+    {"🕊", "wing crane feather 翅膀 翼 鹤 羽 翎"},
     {"✂", "decompose resolve 分解"},
     {"🎣", "fishing 钓"},
     {"⛏", "mine collect gather 采集 矿"},

@@ -11,9 +11,23 @@ class ApperanceKindMediator : public WindowMediator<V> {
  protected:
   ApperanceKindMediator(std::string_view name, ApperanceProxy& model) : WindowMediator<V>(name), proxy(model) {}
 
-  bool IsOwn(const Note& note) const { return note.type.Text() == proxy.kind.Message; }
+  // Stands in for a handler that is only to hear of its own kind.
+  template <auto handler>
+  void Own(const Note& note) {
+    if (note.type.Text() == proxy.kind.Message) Run(handler, note);
+  }
 
   ApperanceProxy& proxy;
+
+ private:
+  template <class Me>
+  void Run(void (Me::*handler)(), const Note&) {
+    (static_cast<Me*>(this)->*handler)();
+  }
+  template <class Me>
+  void Run(void (Me::*handler)(const Note&), const Note& note) {
+    (static_cast<Me*>(this)->*handler)(note);
+  }
 };
 
 }  // namespace G

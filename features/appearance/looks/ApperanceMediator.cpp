@@ -8,6 +8,7 @@
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemVO.h"
+#include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleNotes.h"
 #include "ui/Widgets.h"
@@ -22,21 +23,21 @@ namespace G {
 ApperanceMediator::ApperanceMediator(ApperanceProxy& model) : ApperanceKindMediator(model.kind.mediator, model) {
   namespace N = NotificationConstant;
   using M = ApperanceMediator;
-  On(N::SHOW_APPERANCE_VIEW, &M::showView);
-  On(N::UPDATE_APPERANCE_INFO, &M::OnInfo, When::Live);
-  On(N::UPDATE_APPERANCE_EXP, &M::OnGrowth, When::Live);
-  On(N::UPDATE_APPERANCE_FRAGMENT, &M::OnGrowth, When::Live);
-  On(N::UPDATE_HUAXING_EQUIP, &M::OnEquip, When::Live);
-  On(N::SWITCH_IS_SHOW_HUAXING, &M::OnSwitch);
-  On(N::GO_TO_HUAXING, &M::OnGoToLooks, When::Live);
-  On(N::HIDE_HUAXING_VIEW, &M::OnReturn, When::Live);
+  On(N::SHOW_APPERANCE_VIEW, &M::Own<&M::showView>);
+  On(N::UPDATE_APPERANCE_INFO, &M::Own<&M::ShowAll>, When::Live);
+  On(N::UPDATE_APPERANCE_EXP, &M::Own<&M::UpdateGrowth>, When::Live);
+  On(N::UPDATE_APPERANCE_FRAGMENT, &M::Own<&M::UpdateGrowth>, When::Live);
+  On(N::UPDATE_HUAXING_EQUIP, &M::Own<&M::updateDisplayView>, When::Live);
+  On(N::SWITCH_IS_SHOW_HUAXING, &M::Own<&M::OnSwitch>);
+  On(N::GO_TO_HUAXING, &M::Own<&M::OnGoToLooks>, When::Live);
+  On(N::HIDE_HUAXING_VIEW, &M::Own<&M::OnReturn>, When::Live);
   On(N::GET_ITEM_NAD, &M::OnItems);
+  On(N::RESOURCEPOINT_UPDATA, &M::OnPoint);
   On(N::DELETE_PARCEL_ITEM_SUC, &M::OnItemGone);
   On(N::ROLE_ATTRIBUTE_UPDATE, &M::UpdateGrowth, When::Live);
 }
 
 void ApperanceMediator::showView(const Note& note) {
-  if (!IsOwn(note)) return;
   if (view.Adopt(note.body)) addEvent();
   if (!view) return;
   view.Node()->SetActive(true);
@@ -44,7 +45,7 @@ void ApperanceMediator::showView(const Note& note) {
   Localize(view->txtUpgrade, 19911161, Localized(12900017));
   view->txtLooksTitle->SetText("化形属性加成");
   view->txtFragmentsTitle->SetText("外观光辉加成");
-  OnInfo(note);
+  ShowAll();
 }
 
 void ApperanceMediator::addEvent() {
@@ -52,33 +53,20 @@ void ApperanceMediator::addEvent() {
   Click(view->btnHide, [this] { hideOnClick(); });
 }
 
-void ApperanceMediator::OnInfo(const Note& note) {
-  if (!IsOwn(note)) return;
+void ApperanceMediator::ShowAll() {
   hideHuaXingView();
   UpdateGrowth();
   updateDisplayView();
 }
 
-void ApperanceMediator::OnGrowth(const Note& note) {
-  if (IsOwn(note)) UpdateGrowth();
-}
-
-void ApperanceMediator::OnEquip(const Note& note) {
-  if (IsOwn(note)) updateDisplayView();
-}
-
-void ApperanceMediator::OnSwitch(const Note& note) {
-  if (!IsOwn(note)) return;
+void ApperanceMediator::OnSwitch() {
   if (view) updateDisplayView();
   if (const auto hero = SceneController::CurrentHero()) hero->DoChangeTrailEffect();
 }
 
-void ApperanceMediator::OnGoToLooks(const Note& note) {
-  if (IsOwn(note)) huaXingOnClick(note.body.As<Str>());
-}
+void ApperanceMediator::OnGoToLooks(const Note& note) { huaXingOnClick(note.body.As<Str>()); }
 
-void ApperanceMediator::OnReturn(const Note& note) {
-  if (!IsOwn(note)) return;
+void ApperanceMediator::OnReturn() {
   hideHuaXingView();
   UpdateGrowth();  // looks count in the totals
 }
@@ -87,6 +75,11 @@ void ApperanceMediator::OnItems(const ItemList& items) {
   if (view) proxy.AfterUpgradeItemUse();
   if (!items) return;
   for (const auto& item : items) proxy.UpdateRedPointByItem(item->itemId);
+}
+
+void ApperanceMediator::OnPoint(const Ptr<ResourcePointVO>& point) {
+  if (view && point->Id == proxy.kind.ExpType) proxy.AfterUpgradeItemUse();
+  proxy.UpdateRedPointByItem(point->Id);
 }
 
 void ApperanceMediator::OnItemGone(const Ptr<ItemVO>& item) { proxy.UpdateRedPointByItem(item->itemId); }
@@ -145,6 +138,7 @@ void ApperanceMediator::updateAttributeView() {
 
 void ApperanceMediator::updateDisplayView() {
   isHuaXingHide = !proxy.IsShow();
+  view->txtHide->SetText(isHuaXingHide ? "显示" : "隐藏");
   const auto worn = Find<DressPo>(proxy.HuaXingId());
   const auto shown = isHuaXingHide ? Find<DressPo>(proxy.DefaultDressId()) : worn;
   view->txtName->SetText(worn ? worn->name() : Str());

@@ -6,6 +6,8 @@
 
 namespace G {
 
+struct ResourcePointVO;
+
 // The growth of one kind: its level, fragments and passive skills, what they give, and the look that is worn.
 class ApperanceMediator : public ApperanceKindMediator<ApperanceView> {
  protected:
@@ -14,13 +16,12 @@ class ApperanceMediator : public ApperanceKindMediator<ApperanceView> {
  private:
   void showView(const Note& note);
   void addEvent();
-  void OnInfo(const Note& note);
-  void OnGrowth(const Note& note);
-  void OnEquip(const Note& note);
-  void OnSwitch(const Note& note);
+  void ShowAll();
+  void OnSwitch();
   void OnGoToLooks(const Note& note);
-  void OnReturn(const Note& note);
+  void OnReturn();
   void OnItems(const List<Ptr<ItemVO>>& items);
+  void OnPoint(const Ptr<ResourcePointVO>& point);
   void OnItemGone(const Ptr<ItemVO>& item);
 
   void UpdateGrowth();

@@ -21,30 +21,35 @@ const std::array<ApperancePanelMediator::Tab, ApperancePanelMediator::kTabCount>
   using K = ApperanceKind;
   constexpr int kInfo = 22200040, kLooks = 22200041, kHandbook = 22200042, kAppearance = 12900017;
   return std::to_array<Tab>({
-      {kInfo, kAppearance, &K::kFashion},
-      {kInfo, kAppearance, &K::kWeaponDecoration},
+      {kInfo, kAppearance, &K::kFashion, "FashionView"},
+      {kInfo, kAppearance, &K::kWeaponDecoration, "WeaponDecorationView"},
       {kInfo,
        kAppearance,
        &K::kDazzle,
+       nullptr,
        {F::OPEN_SYSTEM_MODEL_WING, F::OPEN_SYSTEM_DAZZLE_DETAIL},
        [] { return DazzleProxy::Instance().IsRedPoint(); }},
       {kLooks,
        K::kFashion.nameId,
        &K::kFashion,
+       "FashionHuaXingView",
        {F::OPEN_SYSTEM_FASHION_HUAXING},
        [] { return FashionProxy::Instance().huaXingRedPoint(); }},
       {kLooks,
        K::kWeaponDecoration.nameId,
        &K::kWeaponDecoration,
+       "WeaponHuaXingView",
        {F::OPEN_SYSTEM_WEAPON_HUAXING},
        [] { return WeaponDecorationProxy::Instance().huaXingRedPoint(); }},
       {kLooks,
        K::kDazzle.nameId,
        &K::kDazzle,
+       "DazzleHuaXingView",
        {F::OPEN_SYSTEM_DAZZLE_HUAXING},
        [] { return DazzleProxy::Instance().huaXingRedPoint(); }},
       {kHandbook,
        kAppearance,
+       nullptr,
        nullptr,
        {F::OPEN_SYSTEM_MODEL_WING, F::OPEN_SYSTEM_DAZZLE_HANDBOOK},
        [] { return DazzleProxy::Instance().handBookRedPoint(); }},
@@ -52,38 +57,17 @@ const std::array<ApperancePanelMediator::Tab, ApperancePanelMediator::kTabCount>
 }();
 
 const std::array<TabPage, ApperancePanelMediator::kTabCount> ApperancePanelMediator::kPages{{
-    {.tab = 0,
-     .path = ApperanceView::kTemplate,
-     .showName = NotificationConstant::SHOW_APPERANCE_VIEW,
-     .body = [](const Ref<SceneNode>& page) { return Named(page, "FashionView"); }},
-    {.tab = 1,
-     .path = ApperanceView::kOfWeapons,
-     .showName = NotificationConstant::SHOW_APPERANCE_VIEW,
-     .body = [](const Ref<SceneNode>& page) { return Named(page, "WeaponDecorationView"); }},
+    {0, ApperanceView::kTemplate, NotificationConstant::SHOW_APPERANCE_VIEW},
+    {1, ApperanceView::kOfWeapons, NotificationConstant::SHOW_APPERANCE_VIEW},
     {2, ApperanceView::kTemplate, NotificationConstant::SHOW_APPERANCE_VIEW},
-    {.tab = 3,
-     .path = ApperanceKind::kFashion.huaXingTemplate,
-     .showName = NotificationConstant::SHOW_HUAXING_VIEW,
-     .body = [](const Ref<SceneNode>& page) { return Named(page, "FashionHuaXingView"); }},
-    {.tab = 4,
-     .path = ApperanceKind::kWeaponDecoration.huaXingTemplate,
-     .showName = NotificationConstant::SHOW_HUAXING_VIEW,
-     .body = [](const Ref<SceneNode>& page) { return Named(page, "WeaponHuaXingView"); }},
-    {.tab = 5,
-     .path = ApperanceKind::kDazzle.huaXingTemplate,
-     .showName = NotificationConstant::SHOW_HUAXING_VIEW,
-     .body = [](const Ref<SceneNode>& page) { return Named(page, "DazzleHuaXingView"); }},
+    {3, ApperanceKind::kFashion.huaXingTemplate, NotificationConstant::SHOW_HUAXING_VIEW},
+    {4, ApperanceKind::kWeaponDecoration.huaXingTemplate, NotificationConstant::SHOW_HUAXING_VIEW},
+    {5, ApperanceKind::kDazzle.huaXingTemplate, NotificationConstant::SHOW_HUAXING_VIEW},
     {.tab = 6,
      .path = "Template/Handbook/HandbookView",
      .showName = NotificationConstant::SHOW_HANDBOOK_VIEW,
      .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(page, ApperanceKind::kDazzle.handbookType); }},
 }};
-
-// Guides find a page by this name.
-Any ApperancePanelMediator::Named(const Ref<SceneNode>& page, std::string_view name) {
-  page->SetName(name);
-  return page;
-}
 
 ApperancePanelMediator::ApperancePanelMediator() : WindowMediator("APPERANCEPANEL_MEDIATOR") {
   namespace N = NotificationConstant;
@@ -112,8 +96,11 @@ void ApperancePanelMediator::ShowView(const Note& note) {
 void ApperancePanelMediator::CreateTab() {
   pages_ = TabHost(view, view->tabParent, kPages,
                    [](int tab) { return kTabs.at(tab).kind ? Str(kTabs.at(tab).kind->Message) : Str(); });
+  pages_.WhenShown([this](int tab) {
+    if (kTabs.at(tab).page) pages_.Page(tab)->SetName(kTabs.at(tab).page);
+  });
   std::vector<std::string> names;
-  for (const Tab& tab : kTabs) names.push_back(Localized(tab.format, Localized(tab.subject) + "\n"));
+  for (const Tab& tab : kTabs) names.push_back(Localized(tab.format, Localized(tab.subject)));
   view->BuildTabs(std::move(names), [this](int tab) { ShowTabView(tab); });
   Click(view->btnClose, [this] { HideView(); });
 }

@@ -23,13 +23,13 @@ class ApperancePanelMediator : public WindowMediator<ApperancePanelView> {
   struct Tab {
     int format, subject;  // the texts of its name
     const ApperanceKind* kind;
+    const char* page = nullptr;        // guides find it by this name
     std::array<int, 2> features = {};  // both must be open; without any it has no button
     bool (*isRed)() = nullptr;
   };
   static const std::array<Tab, kTabCount> kTabs;
   static const std::array<TabPage, kTabCount> kPages;
 
-  static Any Named(const Ref<SceneNode>& page, std::string_view name);
   void ShowView(const Note& note);
   void CreateTab();
   void OpenSystem();

@@ -58,6 +58,7 @@ void ApperanceView::Fields(Binder& b) {
   b.Part(txtPower, "Main/TxtPower");
   b.Part(btnHuaXing, "Main/BtnHuaXing");
   b.Part(btnHide, "Main/BtnHide");
+  b.Part(txtHide, "Main/BtnHide/Text");
   b.Part(txtLevel, "Main/Level/TxtLevel");
   b.Part(expBar, "Main/Level/Bar");
   b.Part(txtExp, "Main/Level/TxtExp");

@@ -36,7 +36,7 @@ struct ApperanceView : BaseUIView {
   Ref<SceneNode> mainObj;  // all but the looks, which take its place
   Ref<ApperanceModelView> modelView;
   Ref<Button> btnHuaXing, btnHide;
-  Ref<Text> txtName, txtPower, txtLevel, txtExp, txtUpgrade, txtFragment, txtLooksTitle, txtFragmentsTitle;
+  Ref<Text> txtHide, txtName, txtPower, txtLevel, txtExp, txtUpgrade, txtFragment, txtLooksTitle, txtFragmentsTitle;
   Ref<CommonProgressBar> expBar;
   std::vector<Ref<ItemCell>> upgradeItems;
   std::vector<Ref<ApperanceFragmentCell>> fragmentCells;

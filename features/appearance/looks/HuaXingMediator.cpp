@@ -1,6 +1,7 @@
 #include "features/appearance/looks/HuaXingMediator.h"
 
 #include "config/Entries.h"
+#include "config/StaticGroup.h"
 #include "config/records/DressPo.h"
 #include "config/records/MountsStarPo.h"
 #include "engine/widgets/LoopList.h"
@@ -25,11 +26,13 @@ namespace G {
 
 HuaXingMediator::HuaXingMediator(ApperanceProxy& model) : ApperanceKindMediator(model.kind.huaXingMediator, model) {
   namespace N = NotificationConstant;
-  On(N::SHOW_HUAXING_VIEW, &HuaXingMediator::showView);
-  On(N::UPDATE_SELECT_HUAXING, &HuaXingMediator::Select, When::Live);
-  On(N::UPDATE_HUAXING_ACTIVE, &HuaXingMediator::Select, When::Live);
-  On(N::UPDATE_HUAXING_STAR, &HuaXingMediator::OnStar, When::Live);
-  On(N::UPDATE_HUAXING_EQUIP, &HuaXingMediator::OnEquip);
+  using M = HuaXingMediator;
+  On(N::SHOW_HUAXING_VIEW, &M::Own<&M::showView>);
+  On(N::UPDATE_SELECT_HUAXING, &M::Own<&M::Select>, When::Live);
+  On(N::UPDATE_HUAXING_ACTIVE, &M::Own<&M::Select>, When::Live);
+  On(N::UPDATE_HUAXING_STAR, &M::Own<&M::Refresh>, When::Live);
+  On(N::UPDATE_APPERANCE_REDPOINT, &M::Own<&M::Refresh>, When::Live);  // what it costs has come or gone
+  On(N::UPDATE_HUAXING_EQUIP, &M::Own<&M::OnEquip>);
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -43,12 +46,12 @@ void HuaXingMediator::UpdateViewSelectedId(const Str& unlockItem) {
 
 void HuaXingMediator::showView(const Note& note) {
   constexpr int kClanOfLongWeapons = 4;
-  if (!IsOwn(note)) return;
   if (view.Adopt(note.body)) addEvent();
   if (!view) return;
   view.Node()->SetActive(true);
   ShowPart(view->btnReturn, bool(view.Node()->Above<ApperanceView>()));  // as a tab it has nowhere to go back to
-  view->loop->RefillCells(Refresh());
+  view->loop->RefillCells(Fill());
+  ShowFigure();
   if (&proxy.kind != &ApperanceKind::kWeaponDecoration) return;
   view->modelView->Node().Transform().SetLocalPosition({0, MyRole().clan == kClanOfLongWeapons ? -20.0f : -60.0f, 0});
 }
@@ -61,17 +64,12 @@ void HuaXingMediator::addEvent() {
 }
 
 void HuaXingMediator::Select(const Note& note) {
-  if (!IsOwn(note)) return;
   selectedId = note.body.As<Ptr<DressSVO>>()->dressPo->id;
   Refresh();
+  ShowFigure();
 }
 
-void HuaXingMediator::OnStar(const Note& note) {
-  if (IsOwn(note)) Refresh();
-}
-
-void HuaXingMediator::OnEquip(const Note& note) {
-  if (!IsOwn(note)) return;
+void HuaXingMediator::OnEquip() {
   if (view) {
     view->loop->RefreshCells();
     const auto isSelected = [this](const auto& entry) { return entry->dressPo->id == selectedId; };
@@ -86,7 +84,7 @@ void HuaXingMediator::ShowWorn(bool isUnlocked) {
   ShowPart(view->imgEquipped, isUnlocked && worn);
 }
 
-int HuaXingMediator::Refresh() {
+int HuaXingMediator::Fill() {
   const auto entries = proxy.GetHuaXingList();
   if (selectedId == 0 && !entries.empty()) selectedId = entries.front()->dressPo->id;
   for (const auto& entry : entries) entry->isSelected = entry->dressPo->id == selectedId;
@@ -109,7 +107,13 @@ void HuaXingMediator::updateShowInfo(const DressSVO& entry) {
   view->stars->SetStar(entry.isActive ? proxy.GetStar(look.id) : 0);
   entry.isActive ? ShowStars(look) : ShowLocked(look);
   ShowAttributes(entry);
-  view->modelView->ShowModel(look.id, look.resourceId, proxy.kind.Message);
+}
+
+// News leave it alone, as it would blink.
+void HuaXingMediator::ShowFigure() {
+  if (const auto look = Find<DressPo>(selectedId)) {
+    view->modelView->ShowModel(look->id, look->resourceId, proxy.kind.Message);
+  }
 }
 
 void HuaXingMediator::ShowLocked(const DressPo& look) {
@@ -120,6 +124,9 @@ void HuaXingMediator::ShowLocked(const DressPo& look) {
   ShowPart(view->starPanel, marry || !item);
   ShowPart(view->txtAddPower, true);
   view->txtAddPower->SetText(std::to_string(proxy.PowerOf(look.attribute)));
+  std::vector<Gain> gains;
+  for (const auto& [attribute, value] : ReadEntries<IdNumberVo>(look.attribute)) gains.push_back({attribute, 0, value});
+  ShowGains(gains);
   if (marry) return;
   const bool lacks = item && proxy.ItemCount(item->param1) < item->param2;
   ShowPart(view->btnActive, true);
@@ -170,16 +177,26 @@ void HuaXingMediator::ShowStarCost(const MountsStarPo& row) {
 void HuaXingMediator::SetAttrStarAttr(const DressPo& look, Cell now, Cell next) {
   const auto own = ReadEntries<IdNumberVo>(look.attribute), present = ReadEntries<IdNumberVo>(now),
              later = ReadEntries<IdNumberVo>(next);
+  std::vector<Gain> gains;
+  for (int i = 0; i < std::ssize(present); ++i) {
+    const int base = At1(own, i + 1, IdNumberVo()).num;
+    const bool grows = i < std::ssize(later);
+    gains.push_back(
+        {present.at(i).id, base + present.at(i).num, grows ? std::optional(base + later.at(i).num) : std::nullopt});
+  }
+  ShowGains(gains);
+}
+
+void HuaXingMediator::ShowGains(const std::vector<Gain>& gains) {
   view->attrStarRoot->SetActive(true);
-  FillRows(view->attrStarRoot, RefTo(&view->attrStarTemplate->Node()), static_cast<int>(present.size()),
+  FillRows(view->attrStarRoot, RefTo(&view->attrStarTemplate->Node()), static_cast<int>(gains.size()),
            [&](SceneNode& node, int i) {
+             const auto& [attribute, now, next] = gains.at(i);
              const auto row = node.Get<HuaXingStarRow>();
-             const int base = At1(own, i + 1, IdNumberVo()).num;
-             const bool grows = i < std::ssize(later);
-             row->name->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(present.at(i).id));
-             row->now->SetText(std::to_string(base + present.at(i).num));
-             row->add->SetText(grows ? std::to_string(base + later.at(i).num) : "");
-             row->arrow->SetActive(grows);
+             row->name->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(attribute));
+             row->now->SetText(std::to_string(now));
+             row->add->SetText(next ? std::to_string(*next) : "");
+             row->arrow->SetActive(next.has_value());
            });
 }
 

@@ -18,20 +18,27 @@ class HuaXingMediator : public ApperanceKindMediator<HuaXingView>, public IDataM
   explicit HuaXingMediator(ApperanceProxy& model);
 
  private:
+  struct Gain {
+    int attribute, now;
+    std::optional<int> next;
+  };
+
   void showView(const Note& note);
   void addEvent();
   void Select(const Note& note);
-  void OnStar(const Note& note);
-  void OnEquip(const Note& note);
+  void Refresh() { Fill(); }
+  void OnEquip();
 
   void ShowWorn(bool isUnlocked);
-  int Refresh();  // answers the place of the selected look
+  int Fill();  // answers the place of the selected look
+  void ShowFigure();
   void updateShowInfo(const DressSVO& entry);
   void ShowLocked(const DressPo& look);
   void ShowUnlockCost(const UnLockCondition& item);
   void ShowStars(const DressPo& look);
   void ShowStarCost(const MountsStarPo& row);
   void SetAttrStarAttr(const DressPo& look, Cell now, Cell next);
+  void ShowGains(const std::vector<Gain>& gains);
   void ShowAttributes(const DressSVO& entry);
 
   int selectedId = 0;  // outlasts the window

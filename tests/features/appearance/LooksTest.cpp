@@ -84,6 +84,8 @@ TEST_F(Looks, OneIsUnlockedByItsFragments) {
 
   GiveItem(kSilk, 5, slot);
   EXPECT_TRUE(IsRed(kFashionTab));
+  EXPECT_EQ(page->txtCount->GetText(), "5/5");
+  EXPECT_TRUE(page->btnActive->interactable);
   Press(Entry(kWedding)->btn);
   EXPECT_TRUE(page->marryNote->Active());
   EXPECT_FALSE(page->btnActive->Node().Active());
@@ -139,6 +141,9 @@ TEST_F(Looks, ItemsRaiseTheLevel) {
   GiveItem(kFeather, 9, 2001);
   const auto page = Open<ApperanceView>(0);
   EXPECT_EQ(page->txtExp->GetText(), "50/300");
+  GivePoint(ResourcePointType::XUANCAI, 160);
+  EXPECT_EQ(page->txtExp->GetText(), "60/300") << "experience may come after the item has gone";
+  GivePoint(ResourcePointType::XUANCAI, 150);
   EXPECT_EQ(Line(page->attributePanel, 1),
             TextOf(10300020) + "  <color=#39779B>0.00%</color><color=#0B8B1A>+0.50%</color>");
   EXPECT_FALSE(IsRed(kGrowthTab));
@@ -205,6 +210,7 @@ TEST_F(Looks, TheWingsAreShownInsideTheirGrowthAndOnTheirOwnTab) {
   for (const auto& [level, may] : {std::pair{2, false}, {3, true}}) {
     Receive(msg::S2CAppearanceUpLv{kWings, level});
     const auto page = Open<HuaXingView>(kWingsTab);
+    EXPECT_TRUE(IsRed(kWingsTab));
     Press(Entry(kFlame)->btn);
     EXPECT_EQ(page->btnActive->interactable, may);
   }
@@ -213,11 +219,14 @@ TEST_F(Looks, TheWingsAreShownInsideTheirGrowthAndOnTheirOwnTab) {
 }
 
 TEST_F(Looks, ALookIsSwitchedOff) {
-  Press(Open<ApperanceView>(kGrowthTab)->btnHide);
+  const auto page = Open<ApperanceView>(kGrowthTab);
+  EXPECT_EQ(page->txtHide->GetText(), "隐藏");
+  Press(page->btnHide);
   const auto asked = Sent<msg::C2SAppearanceEditShow>();
   EXPECT_EQ(std::pair(asked->type, asked->isShow), std::pair(kWings, 0));
   Receive(msg::S2CAppearanceEditShow{kWings, 0});
   EXPECT_FALSE(wings.IsShow());
+  EXPECT_EQ(page->txtHide->GetText(), "显示");
   EXPECT_TRUE(fashion.IsShow());
 }
 
