@@ -84,6 +84,7 @@ void PetBattleView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(txtPower, "PetPower/txtPetPower");
   b.Rows<PetLoopItemBattle>(scrollRect, "Loop Vertical Scroll Rect");
+  b.Part(none, "None");
   b.EachChild(battleItems, "PetBattleItems", PetProxy::kTeamSize);
   b.Part(petLeaderSkilItem, "PanelLeader/LeaderSkill");
   b.EachChild(petPassiveSkillItem, "PanelPassive/Skills", PetProxy::kTeamSize);
@@ -121,6 +122,7 @@ void PetBattleMediator::updateLeftPet() {
   if (selectedPetIndex < 0 && !pets.empty()) selectedPetIndex = pets.front()->pet->id;
   view->scrollRect->SetRows(pets);
   view->scrollRect->RefreshCells();
+  view->none->SetActive(pets.empty());
   view->txtPower->SetText(PetLook::TeamPower());
 }
 

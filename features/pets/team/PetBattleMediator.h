@@ -40,6 +40,7 @@ struct PetBattleView : BaseUIView {
 
   Ref<Text> txtPower;
   Ref<LoopList> scrollRect;
+  Ref<SceneNode> none;  // that could fight
   std::vector<Ref<PetBattleItem>> battleItems;
   Ref<PetSkillItem> petLeaderSkilItem;
   std::vector<Ref<PetSkillItem>> petPassiveSkillItem;

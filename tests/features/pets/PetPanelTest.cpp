@@ -251,7 +251,7 @@ TEST_F(PetPanel, ASlotWithinReachIsUnlockedForItsPrice) {
   GiveLevel(10);
   OpenSlots(1);
   const auto page = OpenBattle();
-  EXPECT_TRUE(page->battleItems.at(2)->panelNotUnlock->Active());
+  EXPECT_TRUE(page->none->Active() && page->battleItems.at(2)->panelNotUnlock->Active());
   Tips();
   Press(page->battleItems.at(0)->panelCanBattle);
   EXPECT_EQ(Tips(), TextOf(24000304));
