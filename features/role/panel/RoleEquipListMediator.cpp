@@ -59,6 +59,7 @@ RoleEquipListMediator::RoleEquipListMediator() : Mediator("RoleEquipListMediator
   On(N::UPDATE_ROELEQUIPMENT_ITEM, &Me::Refresh, When::Active);
   On(N::DELETE_ROLEEQUIPMENT_ITEM_SUC, &Me::OnRemoved, When::Active);
   On(N::EQUIPMENT_LIST_OPEN_TYPE, &Me::Choose);
+  On(N::EQUIPMENT_LIST_CLOSE, &Me::ChooseNone, When::Live);
   On(N::ROLE_EQUIPLIST_PANEL_UPDATE, &Me::ShowPieces, When::Live);
   On(N::EQUIP_UPINFO, &Me::ShowPieces, When::Live);
   DataModelManager::RegisterDataModel(this);
@@ -106,6 +107,10 @@ void RoleEquipListMediator::Choose(int position) {
   } else if (const auto item = At1(view->listItem, position, nullptr)) {
     item->equipToggle->IsOn() ? equipToggleEvent(true, position) : item->equipToggle->SetOn(true);
   }
+}
+
+void RoleEquipListMediator::ChooseNone() {
+  for (const auto& item : view->listItem) item->equipToggle->SetOn(false);
 }
 
 void RoleEquipListMediator::equipToggleEvent(bool isOn, int equipType) const {

@@ -50,6 +50,7 @@ class RoleEquipListMediator : public Mediator, public IDataModel {
   void Refresh();
   void OnRemoved(int position);
   void Choose(int position);
+  void ChooseNone();  // its list has closed
   void equipToggleEvent(bool isOn, int equipType) const;
 
   Ref<RoleEquipListView> view;

@@ -1,4 +1,5 @@
 #include "config/records/NewItemPo.h"
+#include "config/records/TitelPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/appearance/decoration/DecorateMediator.h"
 #include "features/bag/BagNotes.h"
@@ -30,6 +31,7 @@
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
+#include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
@@ -155,8 +157,11 @@ TEST_F(RoleTabs, MarksBetterEquipmentAndOpensThePositionAskedFor) {
   Press(positions.at(2)->itemCell);
   EXPECT_EQ(listed.Take<int>(), (std::vector{5, 3}));
   EXPECT_FALSE(positions.at(4)->itemCell->imgSelect->Node().Active());
-  GiveItem(104002, 1, 3003);
-  EXPECT_TRUE(positions.at(2)->itemCell->imgSelect->Node().Active()) << "its list is still open";
+  Press(positions.at(0)->itemCell);
+  GiveItem(104002, 1, 3002);
+  EXPECT_TRUE(positions.at(0)->itemCell->imgSelect->Node().Active()) << "its list is still open";
+  Notify(N::EQUIPMENT_LIST_CLOSE);
+  EXPECT_FALSE(positions.at(0)->itemCell->imgSelect->Node().Active());
 
   TakeItem(slot);
   GiveItem(kSword, 1, 3001);
@@ -193,6 +198,7 @@ TEST_F(RoleTabs, WearsATitleOnceTheServerAgrees) {
 
   Press(Shown<TitleTabRender>(page->tabList).at(1)->look->unchoose);
   EXPECT_TRUE(best()->notOwned->Active());
+  GiveTable<TitelPo>("[1, 17820001]");
   Press(Shown<TitleTabRender>(page->tabList).at(2)->look->unchoose);
   EXPECT_TRUE(Shown<TitleItemRender>(page->titleList).empty());
 }
