@@ -65,30 +65,31 @@ void StateLvProxy::SendC2SRoleLv2Up() { Send(msg::C2SRoleLv2Up{}); }
 
 int StateLvProxy::day() { return Message::ExpAddMessage::ServerDays; }
 
-int StateLvProxy::limitLv() {
+int StateLvProxy::LimitOn(int day) {
   const auto levels = All<WorldLevelPo>();
-  return levels.at(std::min(PassedWorldLevels(), levels.size() - 1))->level;
+  return levels.at(std::min(PassedWorldLevels(day), levels.size() - 1))->level;
 }
 
 int StateLvProxy::bonusLevel() { return ParamInt(577); }
 
-int StateLvProxy::bonus() {
+int StateLvProxy::BonusOf(int roleLevel, int day) {
   constexpr int kPlain = 100, kLeast = 103, kPerLevel = 2, kMost = 300;
-  const int level = MyRole().level;
-  const std::size_t passed = PassedWorldLevels();
-  if (level < bonusLevel() || passed == 0) return kPlain;
-  const int behind = All<WorldLevelPo>().at(passed - 1)->level - level;
+  const std::size_t passed = PassedWorldLevels(day);
+  if (roleLevel < bonusLevel() || passed == 0) return kPlain;
+  const int behind = All<WorldLevelPo>().at(passed - 1)->level - roleLevel;
   return behind <= 0 ? kPlain : std::min(kMost, kLeast + kPerLevel * behind);
 }
+
+int StateLvProxy::bonus() { return BonusOf(MyRole().level, day()); }
 
 std::optional<int> StateLvProxy::StepCost(int level) {
   const auto row = Find<NewLvConfigPo>(level);
   return row ? std::optional(row->stateExp) : std::nullopt;
 }
 
-std::size_t StateLvProxy::PassedWorldLevels() {
+std::size_t StateLvProxy::PassedWorldLevels(int day) {
   const auto levels = All<WorldLevelPo>();
-  const auto running = std::ranges::find_if(levels, [](Row<WorldLevelPo> level) { return level->serverDay >= day(); });
+  const auto running = std::ranges::find_if(levels, [=](Row<WorldLevelPo> level) { return level->serverDay >= day; });
   return std::ranges::distance(levels.begin(), running);
 }
 

@@ -30,13 +30,15 @@ class StateLvProxy : public GameProxy, public IDataModel {
 
   // The world level rises with the server's age.
   static int day();
-  static int limitLv();     // no role gets past it
-  static int bonusLevel();  // the lowest role level with a bonus
-  static int bonus();       // experience in percent, 100 without a bonus
+  static int LimitOn(int day);  // no role gets past it
+  static int limitLv() { return LimitOn(day()); }
+  static int bonusLevel();                     // the lowest role level with a bonus
+  static int BonusOf(int roleLevel, int day);  // experience in percent, 100 without a bonus
+  static int bonus();
 
  private:
   static std::optional<int> StepCost(int level);
-  static std::size_t PassedWorldLevels();
+  static std::size_t PassedWorldLevels(int day);
   void RecvS2CRoleLv2Up(const msg::S2CRoleLv2Up& recv);
 };
 

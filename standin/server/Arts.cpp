@@ -12,12 +12,15 @@
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Martial.h"
+#include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Cultivation.h"
 #include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Martial.h"
 #include "standin/server/Quests.h"
 #include "util/Format.h"
@@ -47,7 +50,7 @@ std::string Price(const std::vector<G::ConsumptionVo>& costs) {
   return price;
 }
 
-int OfArts(const Role& role, int attribute) {
+int OfSlots(const Role& role, int attribute) {
   const Arts& arts = role.Of<Arts>();
   int sum = 0;
   for (const auto seat : G::All<G::SkillSeatPo>()) {
@@ -56,11 +59,22 @@ int OfArts(const Role& role, int attribute) {
       if (id == attribute) sum += perLevel * arts.LevelOf(seat->seat);
     }
   }
-  for (const auto& [id, meridian] : arts.flow) {
+  return sum;
+}
+
+int OfMeridians(const Role& role, int attribute) {
+  int sum = 0;
+  for (const auto& [id, meridian] : role.Of<Arts>().flow) {
     const auto* gain =
         G::JingMaiProxy::getMeridiansLevelPo(meridian.grade, meridian.level)->GetAttribute(id).Find(attribute);
     if (gain) sum += *gain;
   }
+  return sum;
+}
+
+int OfBooks(const Role& role, int attribute) {
+  const Arts& arts = role.Of<Arts>();
+  int sum = 0;
   for (const auto& [id, book] : arts.books) {
     if (arts.IsPlaced(id)) sum += Part(Find<G::WuXueStudyPo>(book.level)->attribute, attribute);
   }
@@ -78,14 +92,21 @@ void SendShelf(Session& session, Role& role) {
   session.Answer(shelf);
 }
 
-void SendSlots(Session& session, Role& role) {
-  const Arts& arts = ArtsOf(role);
-  S2CMartialPosition slots;
+std::vector<MartialSkillPositionMsg> SlotsOf(const Arts& arts) {
+  std::vector<MartialSkillPositionMsg> slots;
   for (const auto& [slot, id] : arts.worn) {
-    slots.martialSkillPositionMsg.push_back({slot, arts.LevelOf(slot)});
-    if (id != 0) slots.martialSkillPositionMsg.back().martialSkillMsg = New<MartialSkillMsg>(arts.books.at(id));
+    slots.push_back({slot, arts.LevelOf(slot)});
+    if (id != 0) slots.back().martialSkillMsg = New<MartialSkillMsg>(arts.books.at(id));
   }
-  session.Answer(slots);
+  return slots;
+}
+
+void SendSlots(Session& session, Role& role) { session.Answer(S2CMartialPosition{SlotsOf(ArtsOf(role))}); }
+
+void ShowArts(const Role& role, S2CFindRoleData& looks) {
+  const Arts& arts = role.Of<Arts>();
+  looks.martialSkillPositionMsg = SlotsOf(arts);
+  for (const auto& [id, meridian] : arts.flow) looks.meridianInfo.push_back(meridian);
 }
 
 void SendMeridians(Session& session, Role& role) {
@@ -398,5 +419,8 @@ void ServeArts(GameServer& server) {
   server.OnPromotion(Teach);
   OnLevelUp(SendSlots);
   OnAnyVictory(PassChallenge);
-  AddStrength(OfArts);
+  AddStrength(OfSlots, G::PowerType::WAIGONGCAOWEI);
+  AddStrength(OfMeridians, G::PowerType::MERIDIAN);
+  AddStrength(OfBooks, G::PowerType::MARTIAL);
+  OnLook(ShowArts);
 }

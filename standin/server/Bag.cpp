@@ -8,6 +8,7 @@
 #include "config/records/IllustratedHandbookLevelPo.h"
 #include "config/records/IllustratedHandbookPo.h"
 #include "features/bag/HandbookProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -196,7 +197,7 @@ void ServeBag(GameServer& server) {
   server.OnRole(Raise);
   server.OnRole(TellMeals);
   AddStrength(OfHandbooks);
-  AddStrength(OfMeals);
+  AddStrength(OfMeals, G::PowerType::FOOD_ALL);
   server.OnEntry([](Session& s, Role& role) { SendMedicines(s, role); });
   server.OnEntry(SendDraws);
   server.OnEntry([](Session& s, Role& role) {

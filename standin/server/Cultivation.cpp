@@ -17,7 +17,9 @@
 #include "features/cultivation/ShenGongProxy.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Role.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Arts.h"
@@ -25,6 +27,7 @@
 #include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Insights.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
 
@@ -202,11 +205,18 @@ int OfProgress(const Role& role, int attribute) {
   for (const auto step : G::All<G::AngerSystemPo>()) {
     if (step->id <= progress.rage) sum += Part(step->attribute, attribute);
   }
-  for (const auto& [kind, level] : progress.divine) {
+  return sum;
+}
+
+int OfDivine(const Role& role, int attribute) {
+  int sum = 0;
+  for (const auto& [kind, level] : role.Of<Progress>().divine) {
     if (level > 0) sum += Part(DivineRow(kind, level)->attribute, attribute);
   }
   return sum;
 }
+
+void ShowDivine(const Role& role, S2CFindRoleData& looks) { looks.shengongMsg = TellDivine(role, {}).shengongMsg; }
 
 // The twelve regular meridians open one after the other.
 
@@ -499,5 +509,7 @@ void ServeCultivation(GameServer& server) {
   server.OnPromotion(Excel);
   OnLevelUp(SendSchool);
   AddStrength(OfProgress);
-  AddStrength(OfRegular);
+  AddStrength(OfRegular, G::PowerType::MERIDIANS_ALL);
+  AddStrength(OfDivine, G::PowerType::SHENGONG_ALL);
+  OnLook(ShowDivine);
 }

@@ -16,11 +16,14 @@
 #include "features/equipment/GemFillVO.h"
 #include "features/equipment/GemProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Role.h"
 #include "net/wire/ProtocolIn.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Cultivation.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Quests.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -57,13 +60,16 @@ struct InlaidGems {
   void Fields(auto& f) { f("all", all); }
 };
 
+msg::RoleEquipSlot PositionOf(const Role& role, int position) {
+  msg::RoleEquipSlot slot{.pos = position, .lv = role.positions.at(position - 1)};
+  for (int number = 1; const int gem : role.Of<InlaidGems>().all.at(position - 1)) slot.gem.push_back({number++, gem});
+  return slot;
+}
+
 void SendPositions(Session& session, const Role& role) {
   msg::S2CEquipSlot slots;
   for (int position = 1; position <= std::ssize(role.positions); ++position) {
-    msg::RoleEquipSlot slot{.pos = position, .lv = role.positions.at(position - 1)};
-    for (int number = 1; const int gem : role.Of<InlaidGems>().all.at(position - 1))
-      slot.gem.push_back({number++, gem});
-    slots.equipSlot.push_back(std::move(slot));
+    slots.equipSlot.push_back(PositionOf(role, position));
   }
   session.Answer(slots);
 }
@@ -353,10 +359,24 @@ void RaiseArtifact(Session& session, Role& role, const msg::C2SRoleLv3Up&) {
   SendStrength(session, role);
 }
 
+void ShowEquipment(const Role& role, msg::S2CFindRoleData& looks) {
+  for (int position = 1; position <= std::ssize(role.positions); ++position) {
+    const int slot = FirstSlot(Container::Worn) - 1 + position;
+    if (!role.items.contains(slot)) continue;
+    looks.equipBaseMsg.push_back(PositionOf(role, position));
+    looks.equipBaseMsg.back().item = engine::New<msg::RoleItem>(ItemAt(role, slot));
+  }
+  looks.mingPanMsgGroup = TellPlates(role, {}).mingPanMsgGroup;
+}
+
 }  // namespace
 
 void ServeEquipment(GameServer& server) {
-  for (const auto part : {OfGems, OfHeirlooms, OfPlates, OfArtifact}) AddStrength(part);
+  AddStrength(OfGems, G::PowerType::EQUIP_GEM);
+  AddStrength(OfHeirlooms, G::PowerType::EQUIP_ALL);
+  AddStrength(OfPlates, G::PowerType::MINGPAN_ALL);
+  AddStrength(OfArtifact, G::PowerType::TREASURE_ALL);
+  OnLook(ShowEquipment);
   server.OnRole({{G::ProtocolIn::CMD_EQUIP_BREAK, BreakUp},
                  {G::ProtocolIn::CMD_ITEM_AUTO, BreakUpAlone},
                  {G::ProtocolIn::CMD_GEM_IDX_UNLOCK, Unlock}});

@@ -4,6 +4,7 @@
 
 #include "config/Entries.h"
 #include "config/define/RoleType.h"
+#include "config/records/AttributePo.h"
 #include "config/records/EquipBasicPo.h"
 #include "config/records/EquipEntryPo.h"
 #include "config/records/EquipPowerPo.h"
@@ -15,6 +16,8 @@
 #include "features/items/ResourcePointType.h"
 #include "features/quests/FlyShoes.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/StateLvProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolIn.h"
@@ -23,6 +26,7 @@
 #include "standin/server/Fights.h"
 #include "standin/server/Scenes.h"
 #include "util/Lists.h"
+#include "util/Numbers.h"
 
 namespace {
 
@@ -107,7 +111,7 @@ struct Base {
 
 int OfLevel(std::span<const Base> bases, int attribute, int level) {
   const auto base = std::ranges::find(bases, attribute, &Base::attribute);
-  return base->first + base->each * (level - 1);
+  return base == bases.end() ? 0 : base->first + base->each * (level - 1);
 }
 
 struct Spurt {
@@ -116,12 +120,40 @@ struct Spurt {
   void Fields(auto& f) { f("until", until); }
 };
 
-std::vector<int (*)(const Role& role, int attribute)> parts{OfEquipment};
+struct Opening {
+  int day = GameDay();
+
+  void Fields(auto& f) { f("day", day); }
+};
+
+struct Source {
+  int (*part)(const Role& role, int attribute);
+  int module;
+};
+
+// Outer blows are like inner ones: a gain in either counts for both.
+int OuterOf(int attribute) { return attribute == kAttack ? 7 : attribute == kDefence ? 8 : 0; }
+int InnerOf(int attribute) { return attribute == 7 ? kAttack : attribute == 8 ? kDefence : attribute; }
+
+int Gain(const Source& source, const Role& role, int attribute) {
+  return source.part(role, attribute) + (OuterOf(attribute) != 0 ? source.part(role, OuterOf(attribute)) : 0);
+}
+
+// As the client promises it.
+int Power(int clan, auto strength) {
+  float power = 0;
+  for (const auto row : G::All<G::AttributePo>()) {
+    if (InnerOf(row->id) == row->id) power += G::RoleAttributeType::GetRate(row->id, clan) * strength(row->id);
+  }
+  return G::ToInt(power);
+}
+
+std::vector<Source> sources{{OfEquipment, G::PowerType::EQUIP_ALL}};
 std::vector<GameServer::Act> levelUps;
 
 }  // namespace
 
-void AddStrength(int (*part)(const Role& role, int attribute)) { parts.push_back(part); }
+void AddStrength(int (*part)(const Role& role, int attribute), int module) { sources.push_back({part, module}); }
 
 void OnLevelUp(GameServer::Act tell) { levelUps.push_back(tell); }
 
@@ -146,9 +178,11 @@ std::vector<msg::KvIntInt> EntriesOf(const Stack& piece) {
 }
 
 int Strength(const Role& role, int attribute) {
-  constexpr Base kBases[] = {{kLife, 200, 40}, {kAttack, 24, 6}, {kDefence, 4, 2}};
+  constexpr Base kBases[] = {{1, 10, 2}, {2, 10, 2},       {3, 10, 2},       {4, 10, 2},
+                             {5, 10, 2}, {kLife, 200, 40}, {kAttack, 24, 6}, {kDefence, 4, 2}};
+  attribute = InnerOf(attribute);
   int sum = OfLevel(kBases, attribute, role.level);
-  for (const auto part : parts) sum += part(role, attribute);
+  for (const Source& source : sources) sum += Gain(source, role, attribute);
   return sum;
 }
 
@@ -160,33 +194,61 @@ int StrengthOf(const Creature& creature, int attribute) {
   return own > 0 ? own : OfLevel(kBases, attribute, row->lv);
 }
 
+std::map<int, int> AttributesOf(const Role& role) {
+  std::map<int, int> values;
+  for (const auto row : G::All<G::AttributePo>()) values[row->id] = Strength(role, row->id);
+  return values;
+}
+
 int PowerOf(const Role& role) {
-  float power = 0;
-  for (const int attribute : {kLife, kAttack, kDefence}) {
-    power += G::RoleAttributeType::GetRate(attribute, role.clan) * static_cast<float>(Strength(role, attribute));
+  return Power(role.clan, [&](int attribute) { return Strength(role, attribute); });
+}
+
+// The hundreds hold all that is below them.
+int PowerOf(const Role& role, int module) {
+  constexpr int kGroup = 100;
+  int power = 0;
+  for (const Source& source : sources) {
+    const bool within = module % kGroup == 0 && source.module >= 0 && source.module / kGroup == module / kGroup;
+    if (!within && source.module != module) continue;
+    power += Power(role.clan, [&](int attribute) { return Gain(source, role, attribute); });
   }
-  return static_cast<int>(power);
+  return power;
 }
 
 void SendStrength(Session& session, const Role& role) {
-  constexpr int kTalents = 5, kOuterAttack = 7, kOuterDefence = 8;  // the talents are the first attributes
-  const int life = Strength(role, kLife), attack = Strength(role, kAttack), defence = Strength(role, kDefence);
-  std::map<int, int> values{{kLife, life}, {kOuterAttack, attack}, {kOuterDefence, defence}, {kAttack, attack}};
-  values[kDefence] = defence;
-  for (int talent = 1; talent <= kTalents; ++talent) values[talent] = 8 + role.level * 2;
   std::vector<G::ByteArray> attributes;
-  for (const auto& [id, value] : values) attributes.push_back(Bytes(static_cast<std::uint8_t>(id), Varint{value}));
+  for (const auto& [id, value] : AttributesOf(role)) {
+    attributes.push_back(Bytes(static_cast<std::uint8_t>(id), Varint{value}));
+  }
   session.Answer(ProtocolOut::CMD_PLAYER_ATTR, static_cast<std::int16_t>(attributes.size()), attributes);
   session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{PowerOf(role)});
+}
+
+int WorldAge() {
+  constexpr int kAtFirst = 8;
+  return kAtFirst + GameDay() - Realm().Of<Opening>().day;
 }
 
 void DoubleExperience(Role& role, int minutes) {
   constexpr int kMinute = 60'000;
   std::int64_t& until = role.Of<Spurt>().until;
   until = std::max(until, Now()) + std::int64_t{kMinute} * minutes;
+  TellSpurt(role);
 }
 
-int ExperienceOfPrey(const Role& role, int each) { return role.Of<Spurt>().until > Now() ? 2 * each : each; }
+void TellSpurt(const Role& role) {
+  constexpr int kBuff = 4000004;
+  const int seconds = static_cast<int>((role.Of<Spurt>().until - Now()) / 1000);
+  if (seconds <= 0) return Tell(role.id, ProtocolOut::CMD_MAP_BUFF, Varint{role.body}, std::int16_t{0});
+  Tell(role.id, ProtocolOut::CMD_MAP_BUFF, Varint{role.body}, std::int16_t{1}, Varint{kBuff}, Varint{kBuff}, Varint{1},
+       Varint{0}, Varint{seconds}, Varint{1});
+}
+
+int ExperienceOfPrey(const Role& role, int each) {
+  const int bonus = G::StateLvProxy::BonusOf(role.level, WorldAge());
+  return each * (role.Of<Spurt>().until > Now() ? 2 : 1) * bonus / 100;
+}
 
 void GiveExperience(Session& session, Role& role, int gain) {
   int& held = role.points[kExperience];
@@ -206,6 +268,13 @@ void GiveExperience(Session& session, Role& role, int gain) {
   for (const int id : OpenAt([&](int level) { return level > before && level <= role.level; })) {
     session.Answer(ProtocolOut::CMD_OPENEDSYATEM_SET, id, kOpen);
   }
+}
+
+bool IsOpen(const Role& role, int feature) {
+  const auto listed = std::ranges::find(kFeatures, feature, &std::pair<int, int>::first);
+  const auto row = Find<G::OpenSystemPo>(feature);
+  return role.veteran ||
+         (listed != std::end(kFeatures) ? role.level >= listed->second : row && role.level >= row->openLv);
 }
 
 void SendFeatures(Session& session, const Role& role) {
@@ -232,7 +301,7 @@ void ServeGrowth(GameServer& server) {
     role.health = 0;  // whole again as it enters
     for (int point = Points::COPPER; point <= Points::SEAL; ++point) role.points[point] = kWealth;
     role.points[Points::EXPERIENCE] = 256'000;
-    role.points[Points::STATE_EXP] = 130;
+    role.points[Points::STATE_EXP] = 900;
     role.points[Points::ENERGY] = role.points[Points::NEILI] = 1200;
     role.items = {{1, {101001, 20}},  {2, {101003, 5}},  {3, {102001, 99}},  {4, {102002, 40}},  {5, {102003, 12}},
                   {6, {103001, 8}},   {7, {104004, 1}},  {8, {104009, 1}},   {9, {105634, 30}},  {10, {105635, 9}},

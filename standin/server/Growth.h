@@ -12,19 +12,25 @@ constexpr int kHighestLevel = 90;
 constexpr int kLife = 6, kAttack = 9, kDefence = 10;  // attributes
 
 int Strength(const Role& role, int attribute);
-// What a feature adds to it. After a change, `SendStrength`.
-void AddStrength(int (*part)(const Role& role, int attribute));
-int Part(G::Cell attributes, int wanted);  // the one of "attribute|value,attribute|value"
+// What a feature adds to it, and the module of `G::PowerType` whose power that is. After a change, `SendStrength`.
+void AddStrength(int (*part)(const Role& role, int attribute), int module = -1);
+int Part(G::Cell attributes, int wanted);           // the one of "attribute|value,attribute|value"
+std::map<int, int> AttributesOf(const Role& role);  // all that a role's pages list
 
 int OfPiece(const Stack& piece, int attribute);            // what equipment gives by itself and by its stars
 std::vector<msg::KvIntInt> EntriesOf(const Stack& piece);  // simple equipment has none
 // Of its level, unless its row says otherwise. People of the tables have no life to lose.
 int StrengthOf(const Creature& creature, int attribute);
 int PowerOf(const Role& role);
+int PowerOf(const Role& role, int module);
 void SendStrength(Session& session, const Role& role);
 void GiveExperience(Session& session, Role& role, int gain);
+// Days since it opened. It is past its first guild battle, and still in the first days' ranking.
+int WorldAge();
 void DoubleExperience(Role& role, int minutes);  // of beasts
+void TellSpurt(const Role& role);                // its buff, if it lasts
 int ExperienceOfPrey(const Role& role, int each);
 void OnLevelUp(GameServer::Act tell);
+bool IsOpen(const Role& role, int feature);
 // All that the role's level has opened; to a veteran, everything.
 void SendFeatures(Session& session, const Role& role);

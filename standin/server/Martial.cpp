@@ -10,11 +10,14 @@
 #include "config/records/WuXueSuitPo.h"
 #include "config/records/WuXueUnderstandPo.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Martial.h"
+#include "net/messages/Role.h"
 #include "standin/server/Arts.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -171,7 +174,7 @@ void ResetSuit(Session& session, Role& role, const C2SWuxueSuitReset& asked) {
   SendStrength(session, role);
 }
 
-void SendSuits(Session& session, Role& role) {
+S2CWuxueSuit SuitsOf(const Role& role) {
   S2CWuxueSuit all;
   const auto& ranks = role.Of<Suits>().ranks;
   for (const int type : {1, 2}) {
@@ -180,8 +183,12 @@ void SendSuits(Session& session, Role& role) {
       all.wuxueSuitMsg.push_back({type, subType, rank(1), rank(2), rank(3), rank(4)});
     }
   }
-  session.Answer(all);
+  return all;
 }
+
+void SendSuits(Session& session, Role& role) { session.Answer(SuitsOf(role)); }
+
+void ShowSuits(const Role& role, S2CFindRoleData& looks) { looks.wuxueSuitMsg = SuitsOf(role).wuxueSuitMsg; }
 
 // Each position has its own bonus. So many pieces of a suit bring that of the lowest rank among them.
 int OfSuits(const Role& role, int attribute) {
@@ -276,6 +283,7 @@ void ServeMartial(GameServer& server) {
     role.Of<Cellar>().bagRows = 2;                            // its bag would be full
     for (const int soul : {kFirstSoul, kSecondSoul}) role.items[FreeSlot(role, Container::Bag)] = {soul, 40};
   });
-  AddStrength(OfMasters);
-  AddStrength(OfSuits);
+  AddStrength(OfMasters, G::PowerType::MARTIAL_ALL);
+  AddStrength(OfSuits, G::PowerType::WUXUESUIT_ALL);
+  OnLook(ShowSuits);
 }

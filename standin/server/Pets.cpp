@@ -14,11 +14,14 @@
 #include "features/bag/HandbookProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
+#include "net/messages/Role.h"
 #include "standin/server/Bag.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Souls.h"
@@ -367,6 +370,17 @@ Follower FollowerOf(const Role& role) {
   return leader == kennel.pets.end() ? Follower() : Follower{leader->first, leader->second.name, leader->second.star};
 }
 
+static void ShowPets(const Role& role, S2CFindRoleData& looks) {
+  const Kennel& kennel = role.Of<Kennel>();
+  std::vector<std::pair<int, Pet>> pets(kennel.pets.begin(), kennel.pets.end());
+  std::ranges::stable_sort(
+      pets, {}, [&](const auto& entry) { return std::pair(entry.first != kennel.leader, entry.second.position == 0); });
+  for (const auto& [id, pet] : pets) {
+    looks.petInfoMsg.push_back({id, pet.star});
+    looks.petPos += pet.position > 0;
+  }
+}
+
 int CountPets(const Role& role) { return static_cast<int>(role.Of<Kennel>().pets.size()); }
 
 int HighestPet(const Role& role) {
@@ -403,7 +417,8 @@ void ServePets(GameServer& server) {
     s.Answer(Pets(role, {}));
     s.Answer(PlacesAndDraws(role, {}));
   });
-  AddStrength(OfPets);
+  AddStrength(OfPets, G::PowerType::PET_ALL);
+  OnLook(ShowPets);
   server.OnPromotion([](Role& role) {
     role.Of<Kennel>() = {
         .pets = {{1, {.level = 12, .grade = 2, .star = 2, .position = 1}}, {2, {.level = 5, .position = 2}}, {3, {}}},

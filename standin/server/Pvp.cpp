@@ -8,11 +8,13 @@
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Role.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Matches.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Today.h"
@@ -210,6 +212,7 @@ void AnswerChallenge(Session& session, Role& role, G::ByteArray& command) {
 void ServePvp(GameServer& server) {
   server.OnRole(ArenaRanking);
   server.OnRole(ArenaRecord);
+  OnLook([](const Role& role, S2CFindRoleData& looks) { looks.challengeScore = role.Of<Arena>().score; });
   server.OnRole(EnterArena);
   server.OnRole(FindOpponent);
   server.OnRole(Like);

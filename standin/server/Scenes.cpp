@@ -13,6 +13,7 @@
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Pets.h"
 #include "standin/server/Settings.h"
 #include "standin/server/Tables.h"
@@ -73,7 +74,8 @@ ByteArray Record(const Creature& creature) {
 
 ByteArray Record(const Role& role) {
   constexpr int kSpeed = 500;
-  const auto mountAndTitle = Bytes(Varint{role.mount}, kZero, kZero, "", kZero);
+  const WornTitle title = TitleOf(role);
+  const auto mountAndTitle = Bytes(Varint{role.mount}, kZero, Varint{title.row}, title.name, Varint{title.row});
   const auto looks = Bytes(Varint{role.Model()}, Varint{role.Weapon()}, std::vector(7, kZero));
   const auto standing = Bytes(kNo, Byte(role.mode), Byte(role.camp), Byte(LeadsTeam(role)), kNone, kNo, kNo);
   const Follower pet = FollowerOf(role);
@@ -291,7 +293,7 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
   const auto where = Bytes(Varint{role.body}, Hundredths(role.place), kZero, kZero);
   const auto guild = Bytes(std::int64_t{GuildOf(role).id}, GuildOf(role).name);
   session.Answer(ProtocolOut::CMD_PLAYER_INFO, role.id, Varint{session.userId}, role.name, Byte(role.gender),
-                 Byte(role.clan), kNo, kZero, Varint{role.level}, kZero, Varint{role.health},
+                 Byte(role.clan), kNo, kZero, Varint{role.level}, Varint{TitleOf(role).row}, Varint{role.health},
                  std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, guild, Now());
   reply();
   server.Welcome(session, role);

@@ -1,6 +1,7 @@
 #include "standin/server/Tables.h"
 
 #include <fstream>
+#include <ranges>
 
 #include "config/AllRecords.h"
 #include "config/SceneDeployEntitiesPo.h"
@@ -12,6 +13,7 @@ using engine::Json;
 using engine::PlainText;  // these files are ours, and hold tags
 
 static std::map<int, std::vector<Placed>> placed;
+static std::unordered_map<int, std::string> texts;
 
 static Json ReadBundle(const std::filesystem::path& packed, const char* name) {
   std::ifstream file(packed / "bundles" / name, std::ios::binary);
@@ -28,7 +30,12 @@ static void Load(const Json& tables, G::RecordList<Records...>) {
 }
 
 void LoadTables(const std::filesystem::path& packed) {
-  Load(ReadBundle(packed, "config_bundle_yul.bundle"), G::AllRecords());
+  const Json tables = ReadBundle(packed, "config_bundle_yul.bundle");
+  Load(tables, G::AllRecords());
+  const Json languages = Json::Parse(tables.Find("language")->Text(), "language");
+  for (const Json& entry : languages.Find("ChineseSimplified")->Items() | std::views::drop(1)) {
+    texts[static_cast<int>(entry.At(0).Int())] = entry.At(1).Text();
+  }
   for (const auto& [scene, file] : ReadBundle(packed, "config_bundle_scenedeploy.bundle").Members()) {
     const auto records = G::SceneDeployEntitiesPo::readXML(PlainText::Out(file.Text()));
     for (const auto& one : *records) {
@@ -38,3 +45,5 @@ void LoadTables(const std::filesystem::path& packed) {
 }
 
 const std::vector<Placed>& PlacedIn(int scene) { return placed[scene]; }
+
+const std::string& TextOf(int id) { return texts[id]; }

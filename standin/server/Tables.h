@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
 #include <vector>
 
 #include "config/StaticGroup.h"
@@ -17,3 +18,4 @@ struct Placed {
 // The tables that the client reads, out of the packed content. From then on `G::Find` and `G::All` know them.
 void LoadTables(const std::filesystem::path& packed);
 const std::vector<Placed>& PlacedIn(int scene);
+const std::string& TextOf(int id);  // what the player reads

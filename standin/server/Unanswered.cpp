@@ -15,7 +15,6 @@
 #include "net/messages/Mounts.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Quests.h"
-#include "net/messages/Role.h"
 #include "net/messages/SideDungeons.h"
 #include "net/messages/Welfare.h"
 #include "net/wire/ProtocolIn.h"
@@ -275,16 +274,6 @@ static constexpr int kUnanswered[] = {
     C2STrailMatchBegin::MessageType,
     C2STrailMatchCancel::MessageType,
     C2STrailMsg::MessageType,
-    // features/role
-    ProtocolIn::CMD_CHARACTER_BUFF_INFO,
-    ProtocolIn::CMD_CHARACTER_RESET,
-    ProtocolIn::CMD_ROLE_TITLE_LOAD,
-    ProtocolIn::CMD_ROLE_TITLE_UNLOAD,
-    ProtocolIn::CMD_STAGE_ACTIVE,
-    ProtocolIn::CMD_STAGE_WASH,
-    ProtocolIn::CMD_STAGE_WASH_SAVE,
-    C2SRoleConfig::MessageType,
-    C2SRoleLv2Up::MessageType,
     // features/sidedungeons
     ProtocolIn::CMD_DRAGON_BOSSHPINFO,
     ProtocolIn::CMD_DRAGON_CHALLENGE,

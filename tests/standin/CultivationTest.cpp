@@ -7,6 +7,9 @@
 #include "features/cultivation/TwelveMeridiansProxy.h"
 #include "features/cultivation/WuYiProxy.h"
 #include "features/cultivation/YunGongProxy.h"
+#include "features/role/StateLvProxy.h"
+#include "features/role/TitleViewProxy.h"
+#include "framework/Facade.h"
 #include "net/messages/Cultivation.h"
 #include "tests/standin/WholeRoad.h"
 
@@ -49,6 +52,9 @@ TEST_F(WholeRoad, WhatAVeteranGrowsStaysGrown) {
       {"crafts", [] { SkillProxy::LifeSkillNew(1); }, [&] { return crafts->lifeSkillItemVOList.size(); }},
       {"regular meridian", [] { TwelveMeridiansProxy::SendC2SZhengJingUseItemReq(kRegular, kPill, 3); },
        [] { return TwelveMeridiansProxy::Instance().GetLevelUpListMeridians().front()->level; }},
+      {"state level", StateLvProxy::SendC2SRoleLv2Up, [] { return StateLvProxy::Instance().lv; }},
+      {"title", [] { TitleViewProxy::RequestLoadTitle(2); },
+       [] { return Facade::Proxy<TitleViewProxy>()->nowTitleID; }},
   };
 
   ASSERT_TRUE(ReachLogin());

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "standin/server/People.h"
+
+namespace msg {
+struct S2CFindRoleData;
+}
+
+// What others see of a role.
+
+struct WornTitle {
+  int row = 0;  // 0 for none
+  std::string name;
+};
+WornTitle TitleOf(const Role& role);
+
+// What a feature shows to whoever looks at the role.
+using View = void (*)(const Role& role, msg::S2CFindRoleData& looks);
+void OnLook(View view);
