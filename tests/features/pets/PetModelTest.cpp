@@ -46,11 +46,11 @@ TEST_F(PetModel, ReadsCameraTexts) {
 
 TEST_F(PetModel, AttributesAndPowerGrowWithLevelRankStarAndPlaceInTheTeam) {
   const auto fox = model.FindPet(kFox);
-  EXPECT_EQ((Ints{model.maxLevel(), model.maxRank(), fox->maxStar}), (Ints{19, 5, 3}));
+  EXPECT_EQ((Ints{model.maxLevel(), model.maxRank(), fox->maxStar}), (Ints{19, 5, 5}));
   EXPECT_EQ(ValuesOf(fox->GetPetAttribute(3, 2, 2)), (Ints{100 + 30 + 10 + 40, 20 + 6 + 2 + 8, 10 + 3}));
   EXPECT_EQ(ValuesOf(fox->GetPetAttribute(20, 0, 1)), (Ints{-1, -1, -1}));
-  EXPECT_EQ((Ints{fox->GetPower(1, 6, 1), fox->GetPower(1, 0, 4)}), (Ints{-1, -1}));
-  EXPECT_EQ(fox->GetMaxPower(), 395 + 79 + 29);
+  EXPECT_EQ((Ints{fox->GetPower(1, 6, 1), fox->GetPower(1, 0, 6)}), (Ints{-1, -1}));
+  EXPECT_EQ(fox->GetMaxPower(), 475 + 95 + 29);
 
   for (const auto& [status, skills] : {std::pair{kOutside, 0}, {kMember, 60}, {kLeader, 60 + 160}}) {
     GivePets({{.status = status, .position = 1}});

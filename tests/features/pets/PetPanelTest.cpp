@@ -74,7 +74,7 @@ TEST_F(PetPanel, ActivatesOnePetAfterTheOther) {
   EXPECT_EQ(View<PetPanelView>()->txtTitle->GetText(), TextOf(22200036));
   EXPECT_TRUE(Sent<msg::C2SFindPetPower>());
   EXPECT_EQ(page->viewNotActive->txtName->GetText(), "玄龟");
-  EXPECT_EQ(page->skills.leader->txtStar->GetText(), "3");
+  EXPECT_EQ(page->skills.leader->txtStar->GetText(), "5");
   EXPECT_FALSE(page->TabOf(PetFunction::RankUp).toggle->Node().Active());
   Press(page->viewNotActive->btnActive);
   EXPECT_EQ(Sent<msg::C2SPetActive>()->itemId, kTurtleToken);
@@ -135,7 +135,7 @@ TEST_F(PetPanel, APotionIsUsedAsOftenAsTheLevelNeeds) {
 }
 
 TEST_F(PetPanel, RankAndStarRiseWhenAllIsAtHand) {
-  GivePets({{.id = kCrane, .rank = 1, .star = 2}});
+  GivePets({{.id = kCrane, .rank = 1, .star = 4}});
   const auto page = OpenFor("rankUp");
   const auto rank = page->viewRankUp;
   Press(rank->btnRankUp);
@@ -148,15 +148,15 @@ TEST_F(PetPanel, RankAndStarRiseWhenAllIsAtHand) {
   Press(page->TabOf(PetFunction::StarUp).toggle);
   const auto star = page->viewStarUp;
   EXPECT_EQ((Texts{star->skills.leader->txtName->GetText(), star->skills.leader->txtTip->GetText()}),
-            (Texts{TextOf(12470203), TextOf(12470303)}));
-  GiveItem(kCraneToken, 2);
-  GivePoint(kCopper, 1999);
+            (Texts{TextOf(12470205), TextOf(12470305)}));
+  GiveItem(kCraneToken, 4);
+  GivePoint(kCopper, 3999);
   EXPECT_FALSE(star->btnStarUp->interactable);
-  GivePoint(kCopper, 2000);
+  GivePoint(kCopper, 4000);
   Press(star->btnStarUp);
   EXPECT_EQ(Sent<msg::C2SPetUpStar>()->petId, kCrane);
 
-  Refresh({.id = kCrane, .rank = 1, .star = 3});
+  Refresh({.id = kCrane, .rank = 1, .star = 5});
   EXPECT_TRUE(View<PetResultView>()->starUpSuccess->Active());
   EXPECT_TRUE(star->panelMaxStar->Active() && !star->panelStarUp->Active());
 }
@@ -195,7 +195,7 @@ TEST_F(PetPanel, ASkillsTipStaysUntilATouchOutside) {
 }
 
 TEST_F(PetPanel, TheBackKeyClosesATipBeforeThePanel) {
-  GivePets({{.id = kFox, .star = 3}});
+  GivePets({{.id = kFox, .star = 5}});
   const auto skill = OpenFor("levelUp")->skills.leader;
   Press(skill);
   EXPECT_FALSE(View<PetSkillTipView>()->txtStarUp->Node().Active()) << "there is no next star";

@@ -33,7 +33,7 @@ class PetSummonPage : public PetsTest {
 
   PetSummonPage() {
     GiveBagCells(20);
-    GivePets({{.id = kCrane, .star = 3}});
+    GivePets({{.id = kCrane, .star = 5}});
     Notify(N::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Summon);
     page = View<PetSummonView>();
   }

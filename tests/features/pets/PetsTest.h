@@ -10,7 +10,7 @@
 
 namespace G {
 
-// A role whose pets and slots are set as the server sets them. The pets 1 to 6 have three stars each.
+// A role whose pets and slots are set as the server sets them. The pets 1 to 6 have five stars each.
 class PetsTest : public GameTest {
  protected:
   static constexpr int kFox = 1, kCrane = 2, kMonkey = 3, kTiger = 4, kTurtle = 5, kKirin = 6;
