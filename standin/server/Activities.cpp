@@ -1,10 +1,15 @@
+#include "standin/server/Activities.h"
+
 #include "config/records/GameSystemPo.h"
+#include "config/records/LivePointBoxPo.h"
 #include "features/activities/ActivityId.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
 #include "standin/server/Today.h"
+#include "util/Lists.h"
 
 // The hall of daily activities.
 
@@ -20,28 +25,86 @@ struct Boxes {
   void Fields(auto& f) { f("taken", taken); }
 };
 
-// The client asks by itself for the boxes of all that is done.
-void OpenActivityBox(Session& session, Role& role, G::ByteArray& command) {
-  constexpr std::uint8_t kOpen = 1;
-  constexpr Varint kTaken{1}, kNoExtra{0};
-  const auto activity = G::Find<G::GameSystemPo>(command.ReadInt());
-  if (!activity) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  if (role.Of<Boxes>().taken->insert(activity->id).second) Give(session, role, activity->treasureDrop);
-  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Varint{activity->id},
-                 Varint{activity->recommendTimes}, kOpen, kTaken, kNoExtra);
+struct Liveliness {
+  Today<std::map<int, int>> done;  // by activity
+  Today<int> points;
+  Today<std::set<int>> boxes;
+
+  void Fields(auto& f) { f("done", done, "points", points, "boxes", boxes); }
+};
+
+G::ByteArray Told(Role& role, const G::GameSystemPo& activity) {
+  constexpr Varint kNoExtra{0};
+  const bool open = activity.openTime.Empty() && role.level >= activity.openLv;
+  return Bytes(Varint{activity.id}, Varint{DoneToday(role, activity.id)}, static_cast<std::uint8_t>(open),
+               Varint{role.Of<Boxes>().taken->contains(activity.id)}, kNoExtra);
 }
 
-void SendProgress(Session& session, Role& role) {
-  if (!role.veteran) return;
-  session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, "1");
-  session.Answer(ProtocolOut::CMD_ROLE_LIVENESS, Varint{45}, Varint{45});
-  session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
+// The client asks by itself for the boxes of all that is done.
+void OpenActivityBox(Session& session, Role& role, G::ByteArray& command) {
+  const auto activity = G::Find<G::GameSystemPo>(command.ReadInt());
+  if (!activity || DoneToday(role, activity->id) < activity->recommendTimes) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (role.Of<Boxes>().taken->insert(activity->id).second) Give(session, role, activity->treasureDrop);
+  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *activity));
+}
+
+void OpenLivelyBox(Session& session, Role& role, G::ByteArray& command) {
+  constexpr Varint kDone{0};
+  Liveliness& today = role.Of<Liveliness>();
+  const auto box = G::Find<G::LivePointBoxPo>(command.ReadInt());
+  if (!box || *today.points < box->needLivePoint) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (Claim(session, role, *today.boxes, box->id, box->itemAward)) {
+    session.Answer(ProtocolOut::CDM_OPEN_BOX_NEW, kDone);
+  }
+}
+
+// Those with hours of their own open by the clock.
+void SendActivities(Session& session, Role& role) {
+  std::vector<G::ByteArray> list;
+  for (const auto activity : G::All<G::GameSystemPo>()) {
+    if (activity->openTime.Empty()) list.push_back(Told(role, *activity));
+  }
+  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, static_cast<std::int16_t>(list.size()), list);
+}
+
+void SendLiveliness(Session& session, Role& role) {
+  const Varint points{*role.Of<Liveliness>().points};
+  session.Answer(ProtocolOut::CMD_ROLE_LIVENESS, points, points);
+}
+
+void SendHall(Session& session, Role& role) {
+  std::string boxes;
+  for (const int box : *role.Of<Liveliness>().boxes) boxes += (boxes.empty() ? "" : ",") + std::to_string(box);
+  session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, boxes);
+  SendLiveliness(session, role);
+  SendActivities(session, role);
+  if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
 }
 
 }  // namespace
 
+int DoneToday(const Role& role, int activity) { return G::ValueOr(*role.Of<Liveliness>().done, activity); }
+
+void CountActivity(Session& session, Role& role, int activity) {
+  const auto row = G::Find<G::GameSystemPo>(activity);
+  if (!row) return;
+  Liveliness& today = role.Of<Liveliness>();
+  if (++(*today.done)[activity] == row->recommendTimes) {
+    *today.points += row->livePoint;
+    SendLiveliness(session, role);
+  }
+  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *row));
+}
+
 void ServeActivities(GameServer& server) {
-  server.OnRole({{ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox}});
+  server.OnRole({{ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox}, {ProtocolIn::CDM_OPEN_BOX_NEW, OpenLivelyBox}});
   server.Hear({ProtocolIn::CMD_CAMP_GETCOUNT, ProtocolIn::CMD_WORLDBOSS_INFO, ProtocolIn::CMD_WORLDBOSS_OPENSTATE});
-  server.OnEntry(SendProgress);
+  server.OnEntry(SendHall);
+  server.OnPromotion([](Role& role) {
+    *role.Of<Liveliness>().points = 45;
+    role.Of<Liveliness>().boxes->insert(1);
+  });
+  OnLevelUp(SendActivities);
 }

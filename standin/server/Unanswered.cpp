@@ -25,7 +25,6 @@ using namespace msg;
 // By the folder that asks. Who answers one takes it out.
 static constexpr int kUnanswered[] = {
     // features/activities
-    ProtocolIn::CDM_OPEN_BOX_NEW,
     ProtocolIn::CMD_FETCH_BOX,
     // features/appearance
     ProtocolIn::CMD_DRESS_CURRENT_INFO,

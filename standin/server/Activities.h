@@ -1,0 +1,7 @@
+#pragma once
+
+#include "standin/server/People.h"
+
+// The role has done an activity of the hall once more. Done as often as recommended, it makes today livelier.
+void CountActivity(Session& session, Role& role, int activity);
+int DoneToday(const Role& role, int activity);
