@@ -99,7 +99,8 @@ void CountActivity(Session& session, Role& role, int activity) {
 }
 
 void ServeActivities(GameServer& server) {
-  server.OnRole({{ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox}, {ProtocolIn::CDM_OPEN_BOX_NEW, OpenLivelyBox}});
+  server.OnRole(
+      {{ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox}, {ProtocolIn::CDM_OPEN_BOX_NEW, OpenLivelyBox}});
   server.Hear({ProtocolIn::CMD_CAMP_GETCOUNT, ProtocolIn::CMD_WORLDBOSS_INFO, ProtocolIn::CMD_WORLDBOSS_OPENSTATE});
   server.OnEntry(SendHall);
   server.OnPromotion([](Role& role) {

@@ -28,6 +28,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Insights.h"
 #include "standin/server/Looks.h"
+#include "standin/server/Quests.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
 
@@ -218,18 +219,22 @@ int OfDivine(const Role& role, int attribute) {
 
 void ShowDivine(const Role& role, S2CFindRoleData& looks) { looks.shengongMsg = TellDivine(role, {}).shengongMsg; }
 
-// The twelve regular meridians open one after the other.
+// The twelve regular meridians open one after the other, each for the errands of its row.
 
 struct Regular {
   std::map<int, ZhengJingInfo> open;
-  std::set<int> ready;  // all that they ask for is done
+  std::set<int> errands;  // those of the next one that are done
 
-  void Fields(auto& f) { f("open", open, "ready", ready); }
+  void Fields(auto& f) { f("open", open, "errands", errands); }
 };
 
 G::Row<G::TwelveMeridiansActivationPo> NextRegular(const Role& role) {
   return G::FirstWhere(G::All<G::TwelveMeridiansActivationPo>(),
                        [&](const auto& row) { return !role.Of<Regular>().open.contains(row->normalMeridiansId); });
+}
+
+bool IsReady(const Role& role, const G::TwelveMeridiansActivationPo& next) {
+  return role.Of<Regular>().errands.size() == next.meridiansTaskList().size();
 }
 
 void SendRegular(Session& session, Role& role) {
@@ -239,9 +244,27 @@ void SendRegular(Session& session, Role& role) {
   for (const auto& [id, info] : regular.open) all.newList.push_back(info);
   session.Answer(all);
   const auto next = NextRegular(role);
-  const int id = next ? next->normalMeridiansId : 0;
-  const auto state = !next ? Finished : regular.ready.contains(id) ? Ready : Running;
-  session.Answer(S2CZhengJingResp{.currentTableId = id, .state = static_cast<int>(state)});
+  std::string done;
+  for (const int errand : regular.errands) done += (done.empty() ? "" : ",") + std::to_string(errand);
+  const auto state = !next ? Finished : IsReady(role, *next) ? Ready : Running;
+  session.Answer(S2CZhengJingResp{
+      .currentTableId = next ? next->normalMeridiansId : 0, .state = static_cast<int>(state), .finishTaskIds = done});
+}
+
+// Who has gone the trail to its end sees them; that is a veteran.
+void GiveErrands(Session& session, Role& role) {
+  const auto next = role.veteran ? NextRegular(role) : nullptr;
+  if (!next) return;
+  std::vector<int> errands = next->meridiansTaskList();
+  std::erase_if(errands, [&](int errand) { return role.Of<Regular>().errands.contains(errand); });
+  HandOut(session, role, errands);
+}
+
+void FinishErrand(Session& session, Role& role, int errand) {
+  const auto next = NextRegular(role);
+  if (!next || std::ranges::count(next->meridiansTaskList(), errand) == 0) return;
+  role.Of<Regular>().errands.insert(errand);
+  SendRegular(session, role);
 }
 
 G::Row<G::TwelveMeridiansPo> RegularRow(int id, int level) {
@@ -252,11 +275,11 @@ G::Row<G::TwelveMeridiansPo> RegularRow(int id, int level) {
 void OpenRegular(Session& session, Role& role, const C2SZhengJingActivityReq&) {
   Regular& regular = role.Of<Regular>();
   const auto next = NextRegular(role);
-  if (!next || !regular.ready.contains(next->normalMeridiansId)) {
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  }
+  if (!next || !IsReady(role, *next)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   regular.open[next->normalMeridiansId] = {.table_id = next->normalMeridiansId, .level = 1};
+  regular.errands.clear();
   SendRegular(session, role);
+  GiveErrands(session, role);
   SendStrength(session, role);
 }
 
@@ -455,9 +478,7 @@ void Excel(Role& role) {
   role.Of<Progress>() = {.cultivation = 2, .rage = 6, .divine = {{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}};
   role.points[Points::WUXUEXIUWEI] = 180;
   role.Of<Crafts>().learnt = {51};
-  const auto activations = G::All<G::TwelveMeridiansActivationPo>();
-  for (const auto row : activations) role.Of<Regular>().ready.insert(row->normalMeridiansId);
-  const int first = activations.front()->normalMeridiansId;
+  const int first = G::All<G::TwelveMeridiansActivationPo>().front()->normalMeridiansId;
   role.Of<Regular>().open[first] = {.table_id = first, .level = 1};
   const int school = G::SkillProxy::getSkillGenreByCareer(role.clan, true);
   const auto skill = G::FirstWhere(G::All<G::SchoolSkillPo>(), [&](const auto& row) { return row->type == school; });
@@ -502,12 +523,13 @@ void ServeCultivation(GameServer& server) {
                  {ProtocolIn::CMD_SKILL_POSITION_UPLV, RefuseSeats},
                  {ProtocolIn::CMD_SKILL_POSITION_ATUOUPLV, RefuseSeats}});
   server.Hear({ProtocolIn::CMD_LIFESKILL_AWARD});
-  for (const auto tell : {SendCultivation, SendRage, SendRegular, SendSchool, SendCrafts, SendTraining}) {
+  for (const auto tell : {SendCultivation, SendRage, SendRegular, GiveErrands, SendSchool, SendCrafts, SendTraining}) {
     server.OnEntry(tell);
   }
   server.OnDeparture([](Session&, Role& role) { role.Of<Channelling>().left = Now(); });
   server.OnPromotion(Excel);
   OnLevelUp(SendSchool);
+  OnHandedIn(FinishErrand);
   AddStrength(OfProgress);
   AddStrength(OfRegular, G::PowerType::MERIDIANS_ALL);
   AddStrength(OfDivine, G::PowerType::SHENGONG_ALL);

@@ -10,6 +10,7 @@
 #include "net/messages/Quests.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Activities.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fortunes.h"
 #include "standin/server/Friends.h"
@@ -68,20 +69,33 @@ std::optional<int> Present(const Role& role, const G::NewTaskPo& quest) {
   return {};
 }
 
+int Done(const Role& role, const Errand& errand) { return Present(role, *errand.Row()).value_or(errand.done); }
+
 void SendQuests(Session& session, Role& role) {
   constexpr Varint kZero{0}, kRunning{1};
   std::vector<ByteArray> list;
   for (const Errand& errand : AllOf(role)) {
-    const auto quest = errand.Row();
-    const int done = Present(role, *quest).value_or(errand.done);
-    list.push_back(Bytes(Varint{quest->id}, kZero, Varint{done}, kRunning, Varint{errand.rounds}, kZero));
+    list.push_back(
+        Bytes(Varint{errand.quest}, kZero, Varint{Done(role, errand)}, kRunning, Varint{errand.rounds}, kZero));
   }
   session.Answer(ProtocolOut::CMD_TASK_LIST, static_cast<std::int16_t>(list.size()), list);
 }
 
+constexpr int kRing = 10;  // as many quests follow each other by themselves
+
 int RoundsOf(TaskType type) {
-  return type == TaskType::GuildDaily ? 100 : type == TaskType::Shi || type == TaskType::WuZhengRing ? 10 : 1;
+  if (type == TaskType::GuildDaily) return 100;
+  return type == TaskType::Shi ? 2 * kRing : type == TaskType::WuZhengRing ? kRing : 1;
 }
+
+// Quests of the hero's growth stay until the player hands them in.
+bool IsHandedIn(const G::NewTaskPo& quest) {
+  const TaskType type{quest.taskType};
+  return (type >= TaskType::EXPERIENCE && type != TaskType::Practice) ||
+         Deed{quest.taskCondition} == Deed::WuXueCollect;
+}
+
+std::vector<void (*)(Session& session, Role& role, int quest)> handedIn;
 
 // The next quest of that type, while today has one.
 bool TakeUp(Session& session, Role& role, TaskType type) {
@@ -93,7 +107,7 @@ bool TakeUp(Session& session, Role& role, TaskType type) {
   const auto rows = G::Where(G::All<G::NewTaskPo>(), fits);
   const bool busy = std::ranges::any_of(errands.others, [&](const Errand& one) { return fits(one.Row()); });
   if (rows.empty() || busy || rounds >= RoundsOf(type)) return false;
-  errands.others.push_back({rows.at(rounds % rows.size())->id, 0, rounds});
+  errands.others.push_back({rows.at(rounds % rows.size())->id, 0, type == TaskType::Shi ? rounds % kRing : rounds});
   SendQuests(session, role);
   return true;
 }
@@ -124,11 +138,15 @@ void Finish(Session& session, Role& role, int id) {
   if (id == errands.main.quest) errands.main = {G::text::Int(quest->activeTasks, 0)};
   Drop(session, role, id);
   Give(session, role, quest->taskAwardId);
+  CountActivity(session, role, quest->HuoDongID);
   if (type == TaskType::MainLine || type == TaskType::Branch) {
     SendQuests(session, role);
+  } else if (IsHandedIn(*quest)) {
+    SendQuests(session, role);
+    for (const auto tell : handedIn) tell(session, role, id);
   } else {
-    ++(*errands.rounds)[quest->taskType];
-    if (!TakeUp(session, role, type)) SendQuests(session, role);
+    const bool pauses = ++(*errands.rounds)[quest->taskType] % kRing == 0 && type == TaskType::Shi;
+    if (pauses || !TakeUp(session, role, type)) SendQuests(session, role);
   }
   Advance(session, role);
 }
@@ -136,8 +154,9 @@ void Finish(Session& session, Role& role, int id) {
 void Count(Session& session, Role& role, int quest, int done) {
   Errand* errand = ErrandOf(role, quest);
   if (!errand || done <= errand->done) return;
-  errand->done = done;
-  if (done >= errand->Row()->taskCondtionNum) return Finish(session, role, quest);
+  const auto row = errand->Row();
+  errand->done = std::min(done, row->taskCondtionNum);
+  if (errand->done == row->taskCondtionNum && !IsHandedIn(*row)) return Finish(session, role, quest);
   SendQuests(session, role);
 }
 
@@ -173,16 +192,12 @@ void TakeReport(Session& session, Role& role, ByteArray& command) {
 
 void Submit(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
-  const auto quest = ErrandOf(role, id) ? G::Find<G::NewTaskPo>(id) : nullptr;
-  if (!quest || !Present(role, *quest) || !IsThere(role, *quest)) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  }
-  if (Deed{quest->taskCondition} == Deed::SubmitItem) {
-    if (!Pay(session, role, quest->para1, quest->taskCondtionNum)) return;
-  } else if (Present(role, *quest) < quest->taskCondtionNum) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  }
-  Finish(session, role, id);
+  const Errand* errand = ErrandOf(role, id);
+  const auto quest = errand ? errand->Row() : nullptr;
+  const bool gives = quest && Deed{quest->taskCondition} == Deed::SubmitItem;
+  const bool done = quest && IsHandedIn(*quest) && Done(role, *errand) == quest->taskCondtionNum;
+  if (!(gives || done) || !IsThere(role, *quest)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!gives || Pay(session, role, quest->para1, quest->taskCondtionNum)) Finish(session, role, id);
 }
 
 void Accept(Session& session, Role& role, ByteArray& command) {
@@ -218,6 +233,14 @@ void Choose(Session& session, Role& role, const msg::C2STaskSelectNode& asked) {
   Finish(session, role, asked.taskId);
 }
 
+// The one that comes again and again.
+int LastErrand() {
+  int quest = errand::kGreeting;
+  const auto next = [&] { return G::text::Int(G::Find<G::NewTaskPo>(quest)->activeTasks); };
+  while (next() != quest) quest = next();
+  return quest;
+}
+
 // How far the novice guide has come.
 struct Lessons {
   int next = 1;
@@ -242,6 +265,15 @@ void Fly(Session& session, Role& role, ByteArray& command) {
 }  // namespace
 
 int CurrentQuest(const Role& role) { return role.Of<Errands>().main.quest; }
+
+void HandOut(Session& session, Role& role, const std::vector<int>& quests) {
+  for (const int quest : quests) {
+    if (!ErrandOf(role, quest)) role.Of<Errands>().others.push_back({quest});
+  }
+  SendQuests(session, role);
+}
+
+void OnHandedIn(void (*tell)(Session& session, Role& role, int quest)) { handedIn.push_back(tell); }
 
 void Advance(Session& session, Role& role, Deed deed, int of) {
   for (const Errand& errand : AllOf(role)) {
@@ -303,6 +335,7 @@ void ServeQuests(GameServer& server) {
   server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
   server.OnArrival(SendQuests);
   server.OnPromotion([](Role& role) {
+    role.Of<Errands>().main = {LastErrand()};
     for (const auto row : G::All<G::WuXueCollectPo>()) role.Of<Errands>().others.push_back({row->taskId});
   });
   ServeFortunes(server);

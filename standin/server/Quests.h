@@ -11,3 +11,7 @@ int CurrentQuest(const Role& role);  // 0 for none
 void Advance(Session& session, Role& role, G::TaskFinishCondi deed, int of);
 // Its belongings have changed, of which some quests ask.
 void Advance(Session& session, Role& role);
+
+// Quests of the hero's growth, which the player hands in.
+void HandOut(Session& session, Role& role, const std::vector<int>& quests);
+void OnHandedIn(void (*tell)(Session& session, Role& role, int quest));
