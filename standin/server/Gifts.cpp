@@ -5,6 +5,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Circle.h"
 #include "standin/server/Friends.h"
 #include "standin/server/Today.h"
 
@@ -62,6 +63,7 @@ void Present(Session& session, Role& role, G::ByteArray& command) {
   if (!Pay(session, role, item, count)) return;
   (*role.Of<Presents>().given)[item] += count;
   (*other->Of<Presents>().received)[item] += count;
+  KeepGift(*other, role, item, count);
   GrowCloser(role, *other, std::max(row->useValue, row->useValue2) * count);
   Tell(other->id, ProtocolOut::CMD_ITEM_FZONE_RECEIVE, Varint{item}, Varint{count}, role.name);
 }

@@ -56,13 +56,6 @@ static constexpr int kUnanswered[] = {
     C2SGuanZhu::MessageType,
     C2SInsp::MessageType,
     C2SSweep::MessageType,
-    // features/circle
-    ProtocolIn::CMD_FRIEND_ZONE_CHANGE_HEAD,
-    ProtocolIn::CMD_FRIEND_ZONE_CHANGE_PRESENTSLOTS_POS,
-    ProtocolIn::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO,
-    ProtocolIn::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS,
-    ProtocolIn::CMD_ITEM_FZONE_RECEIVE,
-    ProtocolIn::CMD_REDPACKET_ROB,
     // features/dungeons
     ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE,
     ProtocolIn::CMD_LIMITLESSTOWER_EXIT,

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "standin/server/GameServer.h"
+
+// What players and common people share out among the world or their guild.
+void ServeRedPackets(GameServer& server);
