@@ -15,7 +15,6 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
-#include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/MaskWord.h"
 
@@ -44,27 +43,24 @@ Ptr<RedEnvelopeWelfareVO> RedEnvelopeProxy::getRedEnvelopeWelfareVO(std::int64_t
 }
 
 int RedEnvelopeProxy::getUnTakedRed() const {
-  using enum RedEnvelopeSendType;
-  return std::min(UntakenIn(WORLD), TakesLeft(WORLD)) + std::min(UntakenIn(GUILD), TakesLeft(GUILD));
+  return Takeable(RedEnvelopeSendType::WORLD) + Takeable(RedEnvelopeSendType::GUILD);
 }
 
-bool RedEnvelopeProxy::IsRedPointGuild() const {
-  return GangProxy::IsJoinGuild() && UntakenIn(RedEnvelopeSendType::GUILD) > 0;
-}
+bool RedEnvelopeProxy::IsRedPointGuild() const { return Takeable(RedEnvelopeSendType::GUILD) > 0; }
 
 Row<RedPacketPo> RedEnvelopeProxy::getRedPacketPo(int itemId) { return Find<RedPacketPo>(itemId); }
 
 void RedEnvelopeProxy::updatelistRedEnvelope(Packets list) {
   listRedEnvelope = std::move(list);
+  UpdateGuildPoint();
   SendNotification(NotificationConstant::RED_ENVELOPE_UPDATE_ALL);
 }
 
 void RedEnvelopeProxy::addRedEnvelop(const Ptr<RedEnvelopeVO>& vo) {
   if (!vo) return;
-  const bool guild = vo->sendType == RedEnvelopeSendType::GUILD;
+  UpdateGuildPoint();
   if (const auto known = getRedEnvelop(vo->id)) {
     *std::ranges::find(listRedEnvelope, known) = vo;
-    if (guild) RedPointMgr::UpdatePoint(RedPointType::GANG_RED_PECKET);
     return SendNotification(NotificationConstant::RED_ENVELOPE_UPDATE_ONE, vo);
   }
   listRedEnvelope.push_back(vo);
@@ -75,19 +71,20 @@ void RedEnvelopeProxy::addRedEnvelop(const Ptr<RedEnvelopeVO>& vo) {
   SendNotification(NotificationConstant::RED_ENVELOPE_BROADCAST_UI_OPEN,
                    New<RedEnvelopeBroadCastVO>(vo->ownName, secret ? Localized(kRedEnvelopeComeAndTake) : vo->content,
                                                vo->sendType));
-  if (guild) RedPointMgr::UpdatePoint(RedPointType::GANG_RED_PECKET);
 }
 
 void RedEnvelopeProxy::delRedEnvelope(int id) {
   const auto known = getRedEnvelop(id);
   if (!known) return;
   std::erase(listRedEnvelope, known);
+  UpdateGuildPoint();
   SendNotification(NotificationConstant::RED_ENVELOPE_UPDATE_ALL);
 }
 
 void RedEnvelopeProxy::setTakedNum(int world, int guild) {
   _takedWorld = world;
   _takedGuild = guild;
+  UpdateGuildPoint();
   SendNotification(NotificationConstant::RED_ENVELOPE_UPDATE_TAKE_NUM);
 }
 
@@ -135,6 +132,7 @@ void RedEnvelopeProxy::sendRedEnvelope(RedEnvelopeType redType, int num, int val
   const bool welfare = redType == RedEnvelopeType::WELFARE;
   if (welfare) sendType = RedEnvelopeSendType::GUILD;
   if (sendType == RedEnvelopeSendType::GUILD && !GangProxy::haveGuild()) return Tip(kRedEnvelopeNeedsGuild);
+  if (welfare && !getRedEnvelopeWelfareVO(_willSendWelfareIdx)) return Tip(70003015);
   if (MaskWord::Instance().BlMaskWords(key)) key = MaskWord::Instance().MaskWords(key);
   if (welfare) {
     sendWelfare();
@@ -163,10 +161,18 @@ int RedEnvelopeProxy::UntakenIn(RedEnvelopeSendType target) const {
   }));
 }
 
+// Packets of a guild that the player has left may still be listed.
 int RedEnvelopeProxy::TakesLeft(RedEnvelopeSendType target) const {
   if (target == RedEnvelopeSendType::WORLD) return maxWorldTaked - _takedWorld;
-  return target == RedEnvelopeSendType::GUILD ? maxGuildTaked - _takedGuild : 0;
+  return target == RedEnvelopeSendType::GUILD && GangProxy::IsJoinGuild() ? maxGuildTaked - _takedGuild : 0;
 }
+
+int RedEnvelopeProxy::Takeable(RedEnvelopeSendType target) const {
+  return std::min(UntakenIn(target), TakesLeft(target));
+}
+
+// Checked a moment later.
+void RedEnvelopeProxy::UpdateGuildPoint() { RedPointMgr::UpdatePoint(RedPointType::GANG_RED_PECKET); }
 
 void RedEnvelopeProxy::SendPaid(const Rules& rules, RedEnvelopeSendType target, int num, int value,
                                 const std::string& words) {
@@ -184,11 +190,9 @@ void RedEnvelopeProxy::SendPaid(const Rules& rules, RedEnvelopeSendType target, 
 }
 
 void RedEnvelopeProxy::sendWelfare() const {
-  const auto chosen = getRedEnvelopeWelfareVO(_willSendWelfareIdx);
-  if (!chosen) return DebugUtil::log("福利红包未找到", DebugUtil::ERROR);
   const std::string words = Localized(kRedEnvelopeComeAndTake);
   Request(ProtocolIn::CMD_REDPACKET_ADD, static_cast<int>(sendType), static_cast<int>(RedEnvelopeType::WELFARE), 0, 0,
-          words, words, chosen->idx);
+          words, words, _willSendWelfareIdx);
 }
 
 }  // namespace G

@@ -62,8 +62,10 @@ class RedEnvelopeProxy : public ModelProxy {
   Packets SentTo(RedEnvelopeSendType target) const;
   int UntakenIn(RedEnvelopeSendType target) const;
   int TakesLeft(RedEnvelopeSendType target) const;
+  int Takeable(RedEnvelopeSendType target) const;
   static void SendPaid(const Rules& rules, RedEnvelopeSendType target, int num, int value, const std::string& words);
   void sendWelfare() const;
+  static void UpdateGuildPoint();
 
   Packets listRedEnvelope;
   int _takedWorld = 0, _takedGuild = 0;

@@ -11,6 +11,8 @@ enum class RedEnvelopeType { NORMAL = 1, LUCK, KEY, WELFARE, COPPER, BINDSILVER 
 enum class RedEnvelopeSendType { WORLD, GUILD };
 enum class RedEnvelopeStateType { UNTAKE, ALREADYTAKE, EMPTY };
 
+constexpr int kCopperPerGold = 2000;  // what a packet's gold ingots become
+
 struct PersonMoney {
   std::string name;
   int money = 0;
@@ -28,12 +30,12 @@ struct RedEnvelopeVO {
   PersonMoney owner, best, worst;
   std::vector<PersonMoney> listPlayer;  // its takers
   int createTime = 0;
-  int value = 0;  // decides on the look of a large packet; no command carries it
   int isGold = 0;
   std::int64_t expireTime = 0;
   int costItem = 0;  // that a welfare packet was made of
   int gold = 0;
 
+  std::int64_t Copper() const { return std::int64_t{gold} * kCopperPerGold; }
   const std::string& Words() const { return redType == RedEnvelopeType::KEY ? key : content; }
 };
 
@@ -41,7 +43,7 @@ struct RedEnvelopeVO {
 struct RedEnvelopDetailVo {
   RedEnvelopeType redType = {};
   std::string text;
-  PersonMoney owner{"1", 1}, best{"1", 1}, worst{"1", 1};
+  PersonMoney owner, best, worst;
   std::vector<PersonMoney> listPlayer;
   int costItem = 0;
 };
@@ -58,7 +60,6 @@ struct RedEnvelopEndVO {
 // A welfare packet that the player has yet to send.
 struct RedEnvelopeWelfareVO {
   std::int64_t idx = 0;  // of the grant
-  int requireItem = 0;
   std::string awardName;
   std::string awardItem;  // the packet's own item
   int awardIcon = 0, awardNum = 0;

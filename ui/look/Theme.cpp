@@ -89,6 +89,8 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"framebamboo", &skins::kBambooFrame},
     {"frameplum", &skins::kPlumFrame},
     {"bubblecloud", &skins::kCloudBubble},
+    {"redcloseyellow", &skins::kOwnBubble},  // a large red packet
+    {"redclosepurple", &skins::kNight},      // one of welfare
     {"banner", &skins::kNight},
     {"zhuangbeishuxingdi", &skins::kNight},  // the type of an art
     {"groove", &skins::kGroove},

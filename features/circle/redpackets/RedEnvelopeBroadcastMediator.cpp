@@ -35,7 +35,8 @@ RedEnvelopeBroadcastMediator::RedEnvelopeBroadcastMediator() : WindowMediator("R
 
 void RedEnvelopeBroadcastMediator::Show(const Ptr<RedEnvelopeBroadCastVO>& vo) {
   constexpr float kSeconds = 15;
-  view.Open({.path = RedEnvelopeBroadcastView::kTemplate, .animation = true},
+  // Below the windows: it comes unasked.
+  view.Open({.path = RedEnvelopeBroadcastView::kTemplate, .layer = CanvasLayerOption::Main, .animation = true},
             [this, vo](RedEnvelopeBroadcastView& v, bool) {
               Click(v.btnOpenRedEnvelop, [this, vo] {
                 view.Close(true, true);

@@ -108,6 +108,7 @@ void RedEnvelopeSendMediator::onSendClick() {
   if (u16::Length(words) > kLongest) {
     return PopTips::ShowPopTips(Localized(21801102) + std::to_string(kLongest) + Localized(21801103));
   }
+  for (const auto& amount : {view->num, view->gold}) amount->Clamp();  // a keyboard that was left doesn't
   RedEnvelopeProxy::Instance()->sendRedEnvelope(view->redType, view->num->Value(), view->gold->Value(), words);
 }
 

@@ -67,8 +67,8 @@ void RedEnvelopeWelfareItemView::Frame() {
   updateTime += Clock::DeltaTime();
   if (updateTime < 1 || !data) return;
   updateTime = 0;
-  const std::int64_t left = (data->expireTime * 1000 - GameApp::getServerTime()) / 1000;
-  txtTime->SetText(Format("{0:00}:{1:00}:{2:00}", left / 3600 % 24, left / 60 % 60, left % 60));
+  const std::int64_t left = std::max<std::int64_t>(data->expireTime - GameApp::getServerTime() / 1000, 0);
+  txtTime->SetText(Format("{0:00}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60));
 }
 
 void RedEnvelopeSendView::Fields(Binder& b) {
@@ -116,7 +116,6 @@ void RedEnvelopeSendView::setSendType(RedEnvelopeSendType type) {
 
 void RedEnvelopeSendView::ShowMoney() {
   using enum RedEnvelopeType;
-  constexpr int kCopperPerGold = 2000;
   if (redType != NORMAL && redType != LUCK && redType != KEY) return;
   const bool even = redType == NORMAL;
   Localize(txtMoneyLabel, even ? 21801652 : 21801651);

@@ -45,7 +45,7 @@ class RedEnvelopeWelfareItemView : public Component {
   void Frame() override;
 
  private:
-  float updateTime = 0;
+  float updateTime = 1;  // the first frame shows it
 };
 
 class RedEnvelopeSendView : public BaseUIView {

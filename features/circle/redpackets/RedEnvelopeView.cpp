@@ -33,7 +33,7 @@ void RedEnvelopeItemView::show(const RedEnvelopeVO& vo, bool needShowJoint) {
   joint->SetActive(needShowJoint);
   if (vo.redType == RedEnvelopeType::WELFARE) {
     ShowPaper("purple");
-  } else if (vo.value >= kLarge) {
+  } else if (vo.Copper() >= kLarge) {
     ShowAsLarge();
   }
 }

@@ -64,7 +64,7 @@ class RedPackets : public GameTest {
     std::vector<ByteArray> records;
     for (const Packet& p : packets) {
       records.push_back(Bytes(static_cast<std::uint8_t>(p.to), static_cast<std::uint8_t>(p.type), std::int64_t{77},
-                              Format("主{0}", p.id), Varint{p.id}, Varint{p.costItem}, Varint{1'000'000}, "甲",
+                              Format("主{0}", p.id), Varint{p.id}, Varint{p.costItem}, Varint{1'000}, "甲",
                               Varint{400'000}, "乙", Varint{600'000}, p.key, "吉祥", Varint{static_cast<int>(p.status)},
                               p.takers, Varint{300}, Varint{1}, std::int64_t{900}));
     }
@@ -135,6 +135,7 @@ TEST_F(RedPackets, GoFromSendingThroughTakingToTheirDetails) {
   EXPECT_FALSE(send->guild.tabs->Active());
   EXPECT_EQ(Amounts(send), "10 100 20000");
   Press(send->gold->plus);
+  TypeInto(send->num, {Key::Three});  // too few, and never confirmed
   Type(send->input, "吉祥");
   Press(send->btnSend);
   EXPECT_TRUE(WasSent(kAdd, 0, 1, 200, 10, "吉祥", "吉祥", std::int64_t{0}));
@@ -167,8 +168,8 @@ TEST_F(RedPackets, GoFromSendingThroughTakingToTheirDetails) {
   EXPECT_EQ(Entry(0)->txtState->GetText(), TextOf(21801398));
   EXPECT_FALSE(Entry(0)->tranClose->Node().Active());
   Press(Entry(0));
-  EXPECT_EQ(Details(), (Lines{"主7 1,000,000 100004", "乙 600,000 100002", "甲 400,000 100002", "丙 7 100002",
-                              "丁 1,500 100002"}));
+  EXPECT_EQ(Details(),
+            (Lines{"主7 1,000 100004", "乙 600,000 100002", "甲 400,000 100002", "丙 7 100002", "丁 1,500 100002"}));
   EXPECT_EQ(View<RedEnvelopeDetailView>()->txtKey->GetText(), "吉祥");
 }
 
@@ -188,7 +189,7 @@ TEST_F(RedPackets, AreListedNewestFirstOnTheirTabs) {
 
   Receive(ProtocolOut::CMD_REDPACKET_DEL, Varint{5});
   EXPECT_EQ(Listed(), " 6-4-2-1");
-  Notify(NotificationConstant::RED_ENVELOPE_UPDATE_ONE, New<RedEnvelopeVO>(RedEnvelopeVO{.id = 6, .value = 5'000'000}));
+  Notify(NotificationConstant::RED_ENVELOPE_UPDATE_ONE, New<RedEnvelopeVO>(RedEnvelopeVO{.id = 6, .gold = 2'500}));
   EXPECT_EQ(SpriteOf(Entry(0)->tranClose), "red_close_yellow");
   Press(list->tgGuild);
   EXPECT_EQ(Listed(), " 3");
@@ -221,6 +222,8 @@ TEST_F(RedPackets, ShowOnTheChatBarAndTheGuildsPointUntilLogout) {
   Give({{1}, {2}, {3}, {4, NORMAL, GUILD, EMPTY}});
   Give({{5, LUCK, GUILD}});
   EXPECT_TRUE(Until([] { return RedPointMgr::IsRedPointActive(RedPointType::GANG_RED_PECKET); }));
+  GiveTaken(18, 20);
+  EXPECT_TRUE(Until([] { return !RedPointMgr::IsRedPointActive(RedPointType::GANG_RED_PECKET); }));
   GiveTaken(18, 5);
   EXPECT_EQ(bar->txtRedEnvelopes->GetText(), "3");
   GiveTaken(20, 5);
@@ -370,6 +373,8 @@ TEST_F(RedPackets, OfWelfareAreChosenAndSentForFree) {
   EXPECT_EQ(first->txtName->GetText() + first->txtCount->GetText(), "帮会福利红包内含3000个");
   EXPECT_TRUE(first->txtTime->GetText().starts_with("01:59:5")) << first->txtTime->GetText();
 
+  Press(v->btnSend);
+  EXPECT_EQ(Tips(), TextOf(70003015));
   Press(first);
   Press(v->listItemView.back());
   EXPECT_FALSE(first->toggle->IsOn());
