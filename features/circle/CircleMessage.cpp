@@ -87,6 +87,9 @@ void CircleMessage::GetReceiveGiftRecord(ByteArray& command) {
   NoteSender::SendNotification(NotificationConstant::UPDATE_RECEIVEGIFT_RECORD);
 }
 
-void CircleMessage::CircleNew(ByteArray&) { NoteSender::SendNotification(NotificationConstant::CIRCLE_NEW); }
+void CircleMessage::CircleNew(ByteArray&) {
+  CircleProxy::CircleNew = true;
+  NoteSender::SendNotification(NotificationConstant::CIRCLE_NEW);
+}
 
 }  // namespace Message

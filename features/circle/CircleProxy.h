@@ -13,8 +13,6 @@ namespace G {
 
 struct SendGetRankVO;
 
-enum class CircleType { MyCircle, CircleSquare, CircleRank, OtherCircle };  // the pages
-
 // The friends' circle: posts, albums and signatures from its web service, profiles and gifts from the game server.
 // A callback belongs to its own request, and gets none (-1 for a comment) when that fails or can't be read.
 class CircleProxy : public ModelProxy {
@@ -33,7 +31,6 @@ class CircleProxy : public ModelProxy {
   bool getMyDataOrOtherData = true;
 
   SendShareWordsRequesetVO sendShareWords;  // the post being written
-  OrderedMap<std::string, AtPeopleVO> atPeopleVoDic;
 
   Feed circleContentVoList = NoPosts(), squareSayContentVolist = NoPosts();
   Feed mySayContentVolist = NoPosts(), otherSayContentVolist = NoPosts();
@@ -41,7 +38,6 @@ class CircleProxy : public ModelProxy {
   List<LookInfo> myCircleSeeMeList = std::vector<LookInfo>();
 
   Ptr<PhotoInfo> myPhotoInfo = New<PhotoInfo>(), otherPhotoInfo = New<PhotoInfo>();
-  std::vector<Ref<Sprite>> myPhotoList, otherPhotoList;  // kept for the windows
   std::vector<PhotoZanInfoVO> ZanHeadList;
   Ptr<SignInfoVO> mySignVoiceInfo = New<SignInfoVO>(), otherSignVoiceInfo = New<SignInfoVO>();
   std::vector<float> mySignVoice, otherSignVoice;
@@ -54,7 +50,7 @@ class CircleProxy : public ModelProxy {
 
   CircleProxy() : ModelProxy(NAME) {}
   static Ref<CircleProxy> Instance();
-  void Reset() override {}  // the feeds stay until the next answers
+  void Reset() override { CircleNew = false; }  // the feeds stay until the next answers
 
   static std::string getCircleUrl(std::string_view httpName) { return circleUrl + std::string(httpName); }
   static int GetServerID();
@@ -64,7 +60,7 @@ class CircleProxy : public ModelProxy {
 
   // Asks for the newest posts of a role.
   static SendGetSomeOneSaysRequestVO PostsOf(std::int64_t roleId, std::string serverId, std::string roleName);
-  void SendShareWords();
+  void SendShareWords(Delegate<> failed = {});
   void sendGetCircleSaysData(const GetCircleDataRequestVO& vo);
   void getSomeOneSays(const SendGetSomeOneSaysRequestVO& vo);
   void getWorldCircleData(const SendGetWorldsSaysRequestVO& vo);

@@ -43,7 +43,7 @@ void PostCircleVisit(const CircleService::Action& action, const SendConCernReque
 
 // Posts.
 
-void CircleProxy::SendShareWords() {
+void CircleProxy::SendShareWords(Delegate<> failed) {
   const auto& post = sendShareWords;
   if (post.words.empty() && post.photoDic.empty() && post.voice.empty() && post.video.empty()) return Tip(21800360);
   const auto both = [](const auto& first, char separator, const auto& second) {
@@ -51,11 +51,12 @@ void CircleProxy::SendShareWords() {
     keys += Upload(second);
     return keys.size() > 1 ? keys : std::string();
   };
-  CircleService::Post(CircleService::kShareSay,
-                      {post.roleId, post.name, post.level, post.clan, post.serverId, post.type, post.words, post.at,
-                       post.topic, post.city, Upload(post.voice), post.voiceSecond,
-                       both(post.photoDic, ',', post.smallPhotoDic), both(post.video, '|', post.videoPic)},
-                      [this](const std::string&) { SaySuc(); });
+  CircleService::Post(
+      CircleService::kShareSay,
+      {post.roleId, post.name, post.level, post.clan, post.serverId, post.type, post.words, post.at, post.topic,
+       post.city, Upload(post.voice), post.voiceSecond, both(post.photoDic, ',', post.smallPhotoDic),
+       both(post.video, '|', post.videoPic)},
+      [this](const std::string&) { SaySuc(); }, std::move(failed));
 }
 
 SendGetSomeOneSaysRequestVO CircleProxy::PostsOf(std::int64_t roleId, std::string serverId, std::string roleName) {

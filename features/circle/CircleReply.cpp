@@ -25,6 +25,7 @@ Ptr<CircleContentVO> CircleReply::Entry() const {
   const auto entry = PostAlone();
   entry->zanInfoVoList = Nested<std::vector<ZanInfoVO>>("zan");
   entry->commentInfoVoList = Nested<std::vector<CommentInfoVO>>("comment");
+  if (!entry->commentInfoVoList.empty()) entry->lastTold = entry->commentInfoVoList.back().id;
   return entry;
 }
 

@@ -38,13 +38,6 @@ struct SendShareWordsRequesetVO {
   Photos photoDic, smallPhotoDic;
 };
 
-// Somebody whom a post mentions.
-struct AtPeopleVO {
-  int serverId = 0;
-  std::int64_t roleId = 0;
-  std::string name;
-};
-
 struct SendZanRequestVO {
   std::string sayId;
   std::int64_t roleid = 0;

@@ -16,6 +16,15 @@ std::string SayInfoVO::Media() const {
   return text::Join(kinds, "  ");
 }
 
+void CircleContentVO::AddComments(const std::vector<CommentInfoVO>& told) {
+  auto& all = commentInfoVoList;
+  auto place = std::ranges::find_if(all, [this](const CommentInfoVO& one) { return one.id > lastTold; });
+  for (const CommentInfoVO& one : told) {
+    if (std::ranges::count(all, one.id, &CommentInfoVO::id) == 0) place = std::next(all.insert(place, one));
+    lastTold = one.id;
+  }
+}
+
 std::string CircleAgo(std::int64_t seconds) {
   constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour, kMostDays = 30;
   const std::int64_t passed = GameApp::getSreverSecond() - seconds;

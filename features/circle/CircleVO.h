@@ -95,6 +95,9 @@ struct CircleContentVO {
   SayInfoVO sayInfoVo;
   std::vector<ZanInfoVO> zanInfoVoList;
   std::vector<CommentInfoVO> commentInfoVoList;
+  int lastTold = 0;  // the last comment that the service has given; the player's own new ones follow it
+
+  void AddComments(const std::vector<CommentInfoVO>& told);  // those that weren't there yet
 };
 
 // An album.

@@ -1,6 +1,7 @@
 #include "hud/entries/MainActivityEntryView.h"
 
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/circle/CircleProxy.h"
 #include "features/events/OperateProxy.h"
 #include "features/games/LuckDrawProxy.h"
 #include "features/games/LuckyRoundTableProxy.h"
@@ -111,6 +112,7 @@ void MainActivityEntryView::UpdateRedPoint() const {
   const auto wheel = LuckyRoundTableProxy::Instance();
   const bool prizeWaits = wheel->drawTime >= 1 && wheel->exchangeNum == 0 && wheel->drawSlot != 0;
   ShowDot(btnBoss, "RedPoint", BossTrialPoxy::Instance().ShowRedPoint());
+  ShowDot(btnSocial, "RedPoint", CircleProxy::CircleNew);
   ShowDot(btnLuckyRoundTable, "radPoint", wheel->open && (wheel->drawTime == 0 || prizeWaits));
 }
 

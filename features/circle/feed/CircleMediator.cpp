@@ -4,6 +4,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/device/Preferences.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/circle/CircleNotes.h"
@@ -59,7 +60,7 @@ CircleMediator::CircleMediator() : WindowMediator("CircleMediator") {
 
 void CircleMediator::ShowOther(const Ptr<SendGetSomeOneSaysRequestVO>& host) {
   host_ = host;
-  follows_ = FriendFunctionProxy::Instance()->CheckIfFriend(host->roleId);
+  follows_ = engine::Preferences::Int(FollowKey(), FriendFunctionProxy::Instance()->CheckIfFriend(host->roleId)) != 0;
   Open(kGuest);
 }
 
@@ -107,7 +108,10 @@ void CircleMediator::Select(int tab) {
   asked_ = 0;
   single_ = {};
   CircleProxy::Instance()->getMyDataOrOtherData = tab_ != kGuest;
-  if (tab_ == kNotices) TabStrip::ShowRedPoint(view->cwd, kNotices, false);
+  if (tab_ == kNotices) {
+    CircleProxy::CircleNew = false;
+    TabStrip::ShowRedPoint(view->cwd, kNotices, false);
+  }
   AskForPerson();
   WritePost();
   Refresh();
@@ -319,14 +323,13 @@ void CircleMediator::AskToDelete(const Post& post) {
 }
 
 void CircleMediator::AskForComments(const Post& post) {
-  const auto& known = post->commentInfoVoList;
-  const int last = known.empty() ? 0 : known.back().id;
-  CircleProxy::getSaysComments(std::to_string(post->sayInfoVo.id), std::to_string(last),
+  CircleProxy::getSaysComments(std::to_string(post->sayInfoVo.id), std::to_string(post->lastTold),
                                [this, post](const List<CommentInfoVO>& older) {
                                  if (!older) return Tip(70002889);
-                                 auto& comments = post->commentInfoVoList;
-                                 comments.insert(comments.end(), older.begin(), older.end());
-                                 if (older->empty()) post->sayInfoVo.commentNum = static_cast<int>(comments.size());
+                                 post->AddComments(*older);
+                                 if (older->empty()) {
+                                   post->sayInfoVo.commentNum = static_cast<int>(post->commentInfoVoList.size());
+                                 }
                                  if (view) Refresh();
                                });
 }
@@ -342,8 +345,14 @@ void CircleMediator::PressComment(const Post& post, const CommentInfoVO& comment
   });
 }
 
+// Friends are followed until the player says otherwise. The service doesn't tell what he has said.
+std::string CircleMediator::FollowKey() const {
+  return Format("circleFollows_{0}_{1}", MyRole().roleid, host_->roleId);
+}
+
 void CircleMediator::Follow() {
   follows_ = !follows_;
+  engine::Preferences::SetInt(FollowKey(), follows_);
   follows_ ? CircleProxy::SendConcernRequest(TowardsHost()) : CircleProxy::SendCancelConcernRequest(TowardsHost());
   ShowPerson();
 }
@@ -408,7 +417,11 @@ void CircleMediator::WritePost() {
                              .words = words,
                              .topic = "0",
                              .voiceSecond = "0"};
-    model->SendShareWords();
+    // What wasn't sent goes back into the field, unless something else is written there by now.
+    model->SendShareWords([this, words] {
+      Tip(70002943);
+      if (view && !view->btnCancel->Node().Active() && view->input->GetText().empty()) view->input->SetText(words);
+    });
     WritePost();
   });
   const Page& page = kPages.at(tab_);

@@ -61,6 +61,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   void AskToDelete(const Post& post);
   void AskForComments(const Post& post);
   void PressComment(const Post& post, const CommentInfoVO& comment);
+  std::string FollowKey() const;
   void Follow();
   std::string HostName() const;
   void GiveGift();

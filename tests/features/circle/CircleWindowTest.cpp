@@ -114,6 +114,28 @@ TEST_F(CircleWindow, APostIsLikedAndAnswered) {
   EXPECT_EQ(Comments(0), "乙：好;云中鹤：回复乙：同去;");
 }
 
+TEST_F(CircleWindow, OlderCommentsGoOnBeforeTheOwnNewOne) {
+  const auto by = [](int id, const char* words) {
+    return CommentInfoVO{.id = id, .roleId = 9, .name = "乙", .comments = words};
+  };
+  answers["getSays"] = "[" + Entry({.id = 5, .commentNum = 3}, {}, {by(1, "一")}) + "]";
+  answers["comment"] = R"({"success":"true","id":"7"})";
+  answers["getSayComments"] = Text(std::vector{by(2, "二"), by(3, "三"), by(7, "也算我的")});
+  Open();
+  Press(Post(0)->btnComment);
+  Write("好");
+  Press(Post(0)->btnMore);
+  EXPECT_NE(Asked("getSayComments").find("beginId=1"), std::string::npos);
+  EXPECT_EQ(Comments(0), "乙：一;乙：二;乙：三;云中鹤：好;");
+}
+
+TEST_F(CircleWindow, WordsThatWereNotSentAreStillThere) {
+  Open();
+  Write("晴");
+  EXPECT_EQ(Tips(), TextOf(70002943));
+  EXPECT_EQ(View<CircleView>()->input->GetText(), "晴");
+}
+
 TEST_F(CircleWindow, WordsAreSharedAndTakenBack) {
   Open();
   Press(View<CircleView>()->btnSend);
