@@ -48,6 +48,11 @@ int RedEnvelopeProxy::getUnTakedRed() const {
 
 bool RedEnvelopeProxy::IsRedPointGuild() const { return Takeable(RedEnvelopeSendType::GUILD) > 0; }
 
+std::string RedEnvelopeProxy::DefaultWords(RedEnvelopeType redType) {
+  const int text = RulesOf(redType).blessing;
+  return text == 0 ? "" : Localized(text);
+}
+
 Row<RedPacketPo> RedEnvelopeProxy::getRedPacketPo(int itemId) { return Find<RedPacketPo>(itemId); }
 
 void RedEnvelopeProxy::updatelistRedEnvelope(Packets list) {
@@ -137,7 +142,7 @@ void RedEnvelopeProxy::sendRedEnvelope(RedEnvelopeType redType, int num, int val
   if (welfare) {
     sendWelfare();
   } else if (const Rules rules = RulesOf(redType); rules.minGold > 0) {
-    SendPaid(rules, sendType, num, value, key.empty() ? Localized(rules.blessing) : key);
+    SendPaid(rules, sendType, num, value, key.empty() ? DefaultWords(redType) : key);
   }
   SendNotification(NotificationConstant::RED_ENVELOPE_SEND_UI_CLOSE);
 }

@@ -36,6 +36,7 @@ class RedEnvelopeProxy : public ModelProxy {
   static int getMinGoldByType(RedEnvelopeType redType) { return RulesOf(redType).minGold; }
   static int getMinNumByType(RedEnvelopeType redType) { return RulesOf(redType).minNum; }
   static int getMaxNumByType(RedEnvelopeType redType) { return RulesOf(redType).maxNum; }
+  static std::string DefaultWords(RedEnvelopeType redType);  // for a sender who writes none
   static Row<RedPacketPo> getRedPacketPo(int itemId);
 
   void updatelistRedEnvelope(Packets list);
@@ -55,7 +56,7 @@ class RedEnvelopeProxy : public ModelProxy {
   struct Rules {
     RedEnvelopeType type = {};
     int minGold = 0, minNum = 0, maxNum = 0;
-    int blessing = 0;  // the text for a sender who writes none
+    int blessing = 0;
   };
 
   static Rules RulesOf(RedEnvelopeType redType);

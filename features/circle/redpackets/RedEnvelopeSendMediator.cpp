@@ -64,6 +64,7 @@ void RedEnvelopeSendMediator::setViewByType(RedEnvelopeType type) {
 void RedEnvelopeSendMediator::setConstraint(RedEnvelopeType type) {
   view->num->Limit(RedEnvelopeProxy::getMinNumByType(type), RedEnvelopeProxy::getMaxNumByType(type));
   view->gold->Limit(RedEnvelopeProxy::getMinGoldByType(type), RedEnvelopeSendView::MaxGold);
+  view->hint->SetText(RedEnvelopeProxy::DefaultWords(type));
 }
 
 void RedEnvelopeSendMediator::ShowWelfare() {

@@ -87,6 +87,7 @@ void RedEnvelopeSendView::Fields(Binder& b) {
   b.Part(num, "Normal/Num");
   b.Part(gold, "Normal/Gold");
   b.Part(input, "Normal/Input");
+  b.Part(hint, "Normal/Input/Placeholder");
   b.Part(txtMoneyLabel, "Normal/Money/Label");
   b.Part(txtMoney, "Normal/Money/Value");
   b.Part(welfareLayout, "Welfare");

@@ -66,7 +66,7 @@ class RedEnvelopeSendView : public BaseUIView {
   Ref<SceneNode> normalLayout, welfareLayout, welfareHint;
   Ref<RedEnvelopeAmount> num, gold;
   Ref<TextInput> input;
-  Ref<Text> txtMoneyLabel, txtMoney;
+  Ref<Text> hint, txtMoneyLabel, txtMoney;
   Ref<ToggleGroup> welfareList;
   std::vector<Ref<RedEnvelopeWelfareItemView>> listItemView;
 

@@ -307,6 +307,7 @@ TEST_F(RedPackets, AreSizedByStepperAndKeyboard) {
 
   Press(v->world.key);
   EXPECT_EQ(Amounts(v), "10 500 1000000");
+  EXPECT_EQ(v->hint->GetText(), TextOf(21800033)) << "what is sent without words";
   EXPECT_EQ(v->txtMoneyLabel->GetText(), TextOf(21801651));
   TypeInto(v->gold, {Back});
   EXPECT_EQ(Amounts(v), "10 50 100000");
