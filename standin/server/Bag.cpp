@@ -17,6 +17,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Pets.h"
 #include "standin/server/Today.h"
+#include "standin/server/Wardrobe.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -138,7 +139,7 @@ struct Progress {
 struct Handbooks {
   std::map<int, Progress> byType;
   std::map<int, int> stars;  // by entry
-  std::map<int, int> looks;  // the stars of mounts and looks that are owned, by entry
+  std::map<int, int> looks;  // the stars of looks that are owned, by entry
 
   void Fields(auto& f) { f("byType", byType, "stars", stars, "looks", looks); }
 };
@@ -146,7 +147,9 @@ struct Handbooks {
 bool CanRaise(const Role& role, const G::IllustratedHandbookPo& entry) {
   const auto& books = role.Of<Handbooks>();
   const int stars = G::ValueOr(books.stars, entry.id);
-  const int owned = entry.type == Book::POE ? PetStars(role, entry.targetId) : G::ValueOr(books.looks, entry.id);
+  const int owned = entry.type == Book::POE    ? PetStars(role, entry.targetId)
+                    : entry.type == Book::RIDE ? DressStars(role, entry.targetId)
+                                               : G::ValueOr(books.looks, entry.id);
   return stars < std::min<int>(owned, std::ssize(G::text::Ints(entry.exp1, '|')));
 }
 
@@ -206,6 +209,6 @@ void ServeBag(GameServer& server) {
   server.OnPromotion([](Role& role) {
     role.Of<Handbooks>() = {.byType = {{Book::POE, {60, 1}}, {Book::RIDE, {20, 0}}, {Book::CLOTH, {20, 0}}},
                             .stars = {{101, 2}, {103, 1}, {201, 1}, {301, 1}},
-                            .looks = {{201, 1}, {301, 1}, {501, 1}}};
+                            .looks = {{301, 1}, {501, 1}}};
   });
 }

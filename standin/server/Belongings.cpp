@@ -11,6 +11,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Martial.h"
 #include "standin/server/Quests.h"
+#include "standin/server/SuitStones.h"
 #include "util/Lists.h"
 
 using G::ErrorCode;
@@ -92,7 +93,8 @@ msg::RoleItem ItemAt(const Role& role, int slot) {
   msg::RoleItem item{.itemId = stack.item, .idx = slot, .num = stack.count};
   const auto row = G::Find<G::NewItemPo>(stack.item);
   using Type = G::CommonEnum::ItemType;
-  if (row && (row->type == Type::Equipment || row->type == Type::SoulStone)) {
+  if (row && row->type == Type::SoulStone) DescribeStone(stack, item);
+  if (row && row->type == Type::Equipment) {
     item.star = stack.star;
     for (const auto& [attribute, value] : G::ReadEntries<Reward>(row->atbExp)) {
       item.attr.push_back({attribute, OfPiece(stack, attribute)});
@@ -148,6 +150,15 @@ void Give(Session& session, Role& role, int item, int count) {
 
 void Give(Session& session, Role& role, G::Cell rewards) {
   for (const auto& [item, count] : G::ReadEntries<Reward>(rewards)) Give(session, role, item, count);
+}
+
+void Pack(Role& role, std::initializer_list<std::pair<int, int>> itemsAndCounts) {
+  constexpr int kRoom = 10;  // for what it gets later
+  for (const auto& [item, count] : itemsAndCounts) {
+    const int slot = FreeSlot(role, Container::Bag);
+    role.items[slot] = {item, count};
+    while (slot + kRoom > Cells(role, Container::Bag)) ++role.Of<Cellar>().bagRows;
+  }
 }
 
 bool Pay(Session& session, Role& role, G::Cell price) {

@@ -20,6 +20,8 @@ std::int64_t Gained(const Role& role, int point);  // ever
 // What finds no room in the bag goes to the one for overflow.
 void Give(Session& session, Role& role, int item, int count);
 void Give(Session& session, Role& role, G::Cell rewards);  // "item|count,item|count"
+// What a veteran has in its bag, which grows with it.
+void Pack(Role& role, std::initializer_list<std::pair<int, int>> itemsAndCounts);
 // False, and a refusal, when something is missing; then nothing is taken.
 bool Pay(Session& session, Role& role, G::Cell price);
 bool Pay(Session& session, Role& role, int item, int count);

@@ -1,145 +1,186 @@
-#include "net/messages/Mounts.h"
+#include "standin/server/Mounts.h"
 
-#include "features/items/ResourcePointType.h"
+#include "config/Entries.h"
+#include "config/define/CommonEnum.h"
+#include "config/records/DressPo.h"
+#include "config/records/HorsemanshipPo.h"
+#include "config/records/MountMasterPo.h"
+#include "config/records/MountsStairsPo.h"
+#include "config/records/NewItemPo.h"
 #include "net/ErrorCode.h"
-#include "net/messages/Appearance.h"
+#include "net/messages/Mounts.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Companions.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Scenes.h"
+#include "standin/server/Stones.h"
+#include "standin/server/Wardrobe.h"
+#include "util/Lists.h"
+#include "util/Text.h"
 
-// Mounts, soul stones and companions.
+// Mounts: riding, feeding, horsemanship and masteries. Those of the collection hang in the wardrobe.
 
 namespace {
 
-using engine::New;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
+using G::ErrorCode;
+using G::Find;
 using namespace msg;
-using Points = G::ResourcePointType;
 
-constexpr std::uint8_t kDone = 1;
-constexpr Varint kZero{0}, kFirst{1};
+struct Stable {
+  int skill = 1, grade = 1;  // rows of "Horsemanship" and "MountsStairs"
+  std::map<int, int> masteries;
+  int last = 0, skin = 0;  // dresses: the one last ridden, and the one that is seen in its place
 
-struct Company {
-  std::int64_t fights = 1;  // 0 for none
-  std::set<std::int64_t> locked;
-  std::array<std::int64_t, 3> lineUp{};
-  int islandDraws = 20;
-
-  void Fields(auto& f) { f("fights", fights, "locked", locked, "lineUp", lineUp, "islandDraws", islandDraws); }
+  void Fields(auto& f) { f("skill", skill, "grade", grade, "masteries", masteries, "last", last, "skin", skin); }
 };
 
-G::ByteArray Companion(const Role& role, std::int64_t id, const std::string& name, int kind, std::int16_t level) {
-  constexpr std::uint8_t kNone = 0, kOne = 1;
-  const auto numbers = [](std::initializer_list<int> values) {
-    return std::vector<Varint>(values.begin(), values.end());
-  };
-  const bool fresh = level == 1;  // another can absorb it
-  const auto growth = Bytes(Varint{fresh ? 0 : 120}, Varint{1100}, Varint{5}, "2|0|1|0|2", numbers({12, 8, 9, 7, 10}));
-  const auto talents = Bytes(numbers({900, 880, 860, 940, 820, 870}),
-                             fresh ? std::vector(6, Varint{500}) : numbers({640, 610, 590, 700, 560, 600}));
-  const auto place = std::ranges::find(role.Of<Company>().lineUp, id);
-  const auto order = static_cast<std::int16_t>(
-      place == role.Of<Company>().lineUp.end() ? -1 : place - role.Of<Company>().lineUp.begin());
-  const std::uint8_t locked = role.Of<Company>().locked.contains(id), fights = role.Of<Company>().fights == id;
-  const auto state = Bytes(Varint{0}, locked, order, fights, kNone, kNone, kNone, Varint{0}, kNone);
-  const auto skills = Bytes(kOne, Varint{31}, kOne, Varint{41}, kNone);
-  return Bytes(id, name, Varint{kind}, level, growth, talents, state, skills, std::int64_t{4000 + level * 50});
+int ModelOf(int dress) {
+  const auto row = Find<G::DressPo>(dress);
+  return row ? row->resourceId : 0;
 }
 
-void Companions(Session& session, Role& role, G::ByteArray&) {
-  const std::vector heroes{Companion(role, 1, "阿青", 2, 12), Companion(role, 2, "苦行僧", 3, 1),
-                           Companion(role, 3, "苦行僧", 3, 5)};
-  session.Answer(ProtocolOut::CMD_HERO_LIST, static_cast<std::int16_t>(heroes.size()), heroes);
+// The highest that the grades have brought.
+int BestMount(const Role& role) { return G::text::Int(Find<G::MountsStairsPo>(role.Of<Stable>().grade)->dressId); }
+
+bool IsOfGrades(int dress) {
+  return bool(
+      G::FirstWhere(G::All<G::MountsStairsPo>(), [=](const auto& row) { return G::text::Int(row->dressId) == dress; }));
 }
 
-void LineUp(Session& session, Role& role, G::ByteArray& command) {
-  for (std::int64_t& place : role.Of<Company>().lineUp) place = command.ReadLong();
-  session.Answer(ProtocolOut::CMD_HERO_LINEUP, kDone, role.Of<Company>().lineUp[0], role.Of<Company>().lineUp[1],
-                 role.Of<Company>().lineUp[2]);
+// A mount, 0 to get off, or -1 to take off its looks.
+void Ride(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kGetOff = 0, kTakeOff = -1;
+  const int dress = command.ReadInt();
+  Stable& stable = role.Of<Stable>();
+  if (dress == kGetOff) {
+    role.mount = 0;
+  } else if (dress == kTakeOff) {
+    stable.skin = 0;
+  } else if (IsOfGrades(dress)) {
+    if (dress > BestMount(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+    const bool first = std::exchange(stable.last, dress) == 0;
+    role.mount = ModelOf(dress);
+    if (first) SendStrength(session, role);
+  } else {
+    if (DressStars(role, dress) == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+    stable.skin = dress;
+    if (stable.last == 0) stable.last = BestMount(role);
+    role.mount = ModelOf(stable.last);
+  }
+  if (dress > 0) session.Answer(S2CMountHorse{stable.last});
+  Show(role,
+       Packet(G::ProtocolOut::CMD_MAP_MOUNT, G::Varint{role.body}, G::Varint{role.mount}, G::Varint{SkinOf(role)}));
 }
 
-void LockCompanion(Session& session, Role& role, G::ByteArray& command) {
-  const std::int64_t id = command.ReadLong();
-  const std::uint8_t locked = role.Of<Company>().locked.erase(id) == 0;
-  if (locked) role.Of<Company>().locked.insert(id);
-  session.Answer(ProtocolOut::CMD_HERO_LOCK, kDone, id, locked);
+S2CMountHorsemanship Describe(const Role& role) {
+  const auto skill = Find<G::HorsemanshipPo>(role.Of<Stable>().skill);
+  const auto grade = Find<G::MountsStairsPo>(role.Of<Stable>().grade);
+  return {skill->rank, skill->starPoint, grade->rank, grade->levelPoint};
 }
 
-void CallCompanion(Session& session, Role& role, G::ByteArray& command) {
-  const std::int64_t id = command.ReadLong();
-  const std::uint8_t fights = role.Of<Company>().fights != id;
-  role.Of<Company>().fights = fights ? id : 0;
-  session.Answer(ProtocolOut::CMD_HERO_SET_ISFIGHT, kDone, id, fights);
+S2CMountHorsemanship Horsemanship(const Role& role, const C2SMountHorsemanship&) { return Describe(role); }
+
+enum : int { kSkillUp = 1, kGradeUp = 3 };
+
+void SendRise(Session& session, const Role& role, int kind) {
+  const auto now = Describe(role);
+  session.Answer(S2CMountHorsemanshipUp{kind, now.rank, now.starPoint, now.stairRank, now.stairPoint});
+  SendStrength(session, role);
 }
 
-void CompanionsStrength(const SessionPtr& session, G::ByteArray&) {
-  std::vector<Varint> values;
-  for (const int value : {12, 8, 9, 7, 10, 2400, 160, 90, 180, 85}) values.push_back({value});
-  session->Answer(ProtocolOut::CMD_HERO_GETATTRIBUTE, static_cast<std::uint8_t>(values.size()), values);
+void Practise(Session& session, Role& role, const C2SMountHorsemanshipUp& asked) {
+  int& skill = role.Of<Stable>().skill;
+  if (asked.up != kSkillUp || !Find<G::HorsemanshipPo>(skill + 1)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (!Pay(session, role, Find<G::HorsemanshipPo>(skill)->cost)) return;
+  ++skill;
+  SendRise(session, role, kSkillUp);
 }
 
-void Island(Session& session, Role& role, G::ByteArray&) {
-  constexpr std::uint8_t kNoNewRoom = 0;
-  std::vector<Varint> fields;  // rooms and points, then the draws
-  for (const int value : {1, 12, 2, 7, 3, 1, role.Of<Company>().islandDraws}) fields.push_back({value});
-  session.Answer(ProtocolOut::CMD_KNIGHT_ISLAND_PRE, std::int16_t{3}, fields, kNoNewRoom);
+// A level rises by itself once it is paid for.
+bool Feed(Session& session, Role& role, const G::NewItemPo& feed, int count) {
+  int& grade = role.Of<Stable>().grade;
+  const auto levelAfter = [&] { return Find<G::MountsStairsPo>(grade + 1); };
+  const auto price = [&] { return G::ReadEntry<G::Reward>(Find<G::MountsStairsPo>(grade)->cost); };
+  const auto eaten = G::text::Ints(Find<G::MountsStairsPo>(grade)->useItem, '|');
+  if (!levelAfter() || std::ranges::count(eaten, feed.id) == 0) {
+    return session.Refuse(ErrorCode::ERR_ITEMUSE_CONDITION_LIMIT), false;
+  }
+  Give(session, role, price().itemId, feed.useValue2 * count);
+  const int before = grade;
+  while (levelAfter() && Held(role, price().itemId) >= price().itemNum) {
+    Pay(session, role, price().itemId, price().itemNum);
+    ++grade;
+  }
+  if (grade > before) SendRise(session, role, kGradeUp);
+  return true;
 }
 
-void TakeIslandsPrize(Session& session, Role& role, G::ByteArray& command) {
-  constexpr int kCopperPerDraw = 100;
-  if (role.Of<Company>().islandDraws == 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  Give(session, role, Points::COPPER, kCopperPerDraw * std::exchange(role.Of<Company>().islandDraws, 0));
-  Island(session, role, command);
+G::Row<G::MountMasterPo> MasteryRow(int position, int level) {
+  return G::FirstWhere(G::All<G::MountMasterPo>(),
+                       [=](const auto& row) { return row->position == position && row->level == level; });
 }
 
-void IslandsJackpot(const SessionPtr& session, G::ByteArray&) {
-  session->Answer(ProtocolOut::CMD_KNIGHT_ISLAND_GOLDPOOL, std::int16_t{1}, "路人甲", Varint{800}, Varint{2}, Varint{0},
-                  Varint{5200});
+S2CMountMaster Masteries(const Role& role, const C2SMountMaster&) {
+  S2CMountMaster all;
+  for (const auto& [position, level] : role.Of<Stable>().masteries) all.mountMasterMsg.push_back({position, level});
+  return all;
 }
 
-S2CMountHorsemanship Horsemanship(const Role&, const C2SMountHorsemanship&) { return {0, 4, 1, 2}; }
-S2CMountMaster Mastery(const Role&, const C2SMountMaster&) { return {{{1, 3}, {2, 1}}}; }
-
-void SendRecruiting(Session& session) {
-  constexpr int kDay = 86'400;
-  const int end = NowInSeconds() + kDay;
-  constexpr std::int64_t kNever = -1, kRival = 2, kPoints = 90;
-  const auto numbers = [](std::initializer_list<int> values) {
-    return std::vector<Varint>(values.begin(), values.end());
-  };
-  session.Answer(ProtocolOut::CMD_HERO_RECRUIT_INFO, kFirst, kNever, kNever, kZero);
-  session.Answer(ProtocolOut::CMD_TAIXUAN_INFO, numbers({1, 2, 50}));
-  const auto times = numbers({1, end - 2 * kDay, end, end + kDay, 1, 1, 3});
-  session.Answer(ProtocolOut::CMD_LIMITRECRUIT_INFO, times, "招募得积分，上榜有奖励。", numbers({10, 1}), kRival,
-                 "路人甲", kPoints, std::int64_t{0}, kZero);
+void Master(Session& session, Role& role, const C2SMountMasterUp& asked) {
+  auto& masteries = role.Of<Stable>().masteries;
+  const auto next = MasteryRow(asked.position, G::ValueOr(masteries, asked.position) + 1);
+  const auto [other, level] = next ? G::ReadEntry<G::Reward>(next->limitLevel) : G::Reward();
+  if (!next || G::ValueOr(masteries, other) < level) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, next->cost)) return;
+  masteries[asked.position] = next->level;
+  session.Answer(S2CMountMasterUp{asked.position, next->level});
+  SendStrength(session, role);
 }
 
-void SendMountsAndStones(Session& session, Role& role) {
-  if (!role.veteran) return;
-  constexpr int kForGood = 3, kFirstOfBag = 100;
-  session.Answer(S2CDressList{.list = {{2011, 0, kForGood, 0, 2}, {301, 0, kForGood, 0, 1}, {401, 0, kForGood, 0, 1}}});
-  session.Answer(S2CSoulStoneSlotList{.idx = {1, 2, 3}});
-  session.Answer(
-      S2CSoulStoneList{.stone = {{1, 151, 1}, {2, 231, 2}, {3, 361, kFirstOfBag}, {4, 131, kFirstOfBag + 1}}});
-  SendRecruiting(session);
+// None before the first ride.
+int OfMounts(const Role& role, int attribute) {
+  const Stable& stable = role.Of<Stable>();
+  if (stable.last == 0) return 0;
+  int sum = Part(Find<G::HorsemanshipPo>(stable.skill)->attribute, attribute) +
+            Part(Find<G::MountsStairsPo>(stable.grade)->attribute, attribute);
+  for (const auto& [position, level] : stable.masteries) sum += Part(MasteryRow(position, level)->attribute, attribute);
+  return sum;
 }
 
 }  // namespace
 
+int SkinOf(const Role& role) { return role.mount > 0 ? ModelOf(role.Of<Stable>().skin) : 0; }
+
+int Ridden(const Role& role, int attribute, int own) {
+  const auto skill = Find<G::HorsemanshipPo>(role.Of<Stable>().skill);
+  const int bonus = attribute == kLife ? skill->hp : attribute == kAttack ? skill->attack : skill->defense;
+  return own + own * bonus / 10'000;
+}
+
 void ServeMounts(GameServer& server) {
+  server.OnRole({{G::ProtocolIn::CMD_MAP_MOUNT, Ride}});
   server.OnRole(Horsemanship);
-  server.OnRole(Mastery);
-  server.On(ProtocolIn::CMD_HERO_GETATTRIBUTE, CompanionsStrength);
-  server.On(ProtocolIn::CMD_KNIGHT_ISLAND_GOLDPOOL, IslandsJackpot);
-  server.OnRole({{ProtocolIn::CMD_HERO_LINEUP, LineUp},
-                 {ProtocolIn::CMD_HERO_LIST, Companions},
-                 {ProtocolIn::CMD_HERO_LOCK, LockCompanion},
-                 {ProtocolIn::CMD_HERO_SET_ISFIGHT, CallCompanion},
-                 {ProtocolIn::CMD_KNIGHT_ISLAND_DRAW_AWARD, TakeIslandsPrize},
-                 {ProtocolIn::CMD_KNIGHT_ISLAND_PRE, Island}});
-  server.Hear({ProtocolIn::CMD_HERO_GETRELIVELIST, ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO,
-               ProtocolIn::CMD_VIEW_HERO_XILIAN});
-  server.OnEntry(SendMountsAndStones);
+  server.OnRole(Master);
+  server.OnRole(Masteries);
+  server.OnRole(Practise);
+  for (const auto item : G::All<G::NewItemPo>()) {
+    if (item->subType == G::CommonEnum::PropSubType::HorseUp) OnUse(item->id, Feed);
+  }
+  server.OnEntry([](Session& session, Role& role) { session.Answer(S2CMountHorse{role.Of<Stable>().last}); });
+  server.OnPromotion([](Role& role) {
+    constexpr int kDeer = 2011, kDeerToken = 107011, kHay = 107021, kPill = 107023, kWhip = 107031, kManual = 107032;
+    constexpr int kBay = 2001;
+    role.Of<Stable>() = {.skill = 5, .grade = 2, .masteries = {{1, 3}, {2, 1}}, .last = kBay};
+    HangUp(role, kDeer, 2);
+    Pack(role, {{kDeerToken, 20}, {kHay, 20}, {kPill, 20}, {kWhip, 20}, {kManual, 20}});
+  });
+  AddStrength(OfMounts);
+  ServeWardrobe(server);
+  ServeStones(server);
+  ServeCompanions(server);
+  ServeIsland(server);
 }

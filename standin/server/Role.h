@@ -18,9 +18,13 @@ struct Stack {
   int star = 0;
   std::vector<msg::KvIntInt> entries{{1, 320}, {2, 60}}, washed;
   int inscription = 0;  // the item that wrote it
+  // Of soul stones alone: attributes in place of its row's, and what its holes hold.
+  std::vector<msg::KvIntInt> rolled;
+  std::vector<int> affixes;
 
   void Fields(auto& f) {
     f("item", item, "count", count, "star", star, "entries", entries, "washed", washed, "inscription", inscription);
+    f("rolled", rolled, "affixes", affixes);
   }
 };
 

@@ -1,7 +1,6 @@
 #include "standin/server/Scenes.h"
 
 #include "config/define/RoleType.h"
-#include "config/records/DressPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/TransmitPo.h"
 #include "features/items/ResourcePointType.h"
@@ -14,6 +13,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
 #include "standin/server/Looks.h"
+#include "standin/server/Mounts.h"
 #include "standin/server/Pets.h"
 #include "standin/server/Settings.h"
 #include "standin/server/Tables.h"
@@ -76,7 +76,8 @@ ByteArray Record(const Role& role) {
   constexpr int kSpeed = 500;
   const WornTitle title = TitleOf(role);
   const auto mountAndTitle = Bytes(Varint{role.mount}, kZero, Varint{title.row}, title.name, Varint{title.row});
-  const auto looks = Bytes(Varint{role.Model()}, Varint{role.Weapon()}, std::vector(7, kZero));
+  const auto looks = Bytes(Varint{role.Model()}, Varint{role.Weapon()}, std::vector(3, kZero), Varint{SkinOf(role)},
+                           std::vector(3, kZero));
   const auto standing = Bytes(kNo, Byte(role.mode), Byte(role.camp), Byte(LeadsTeam(role)), kNone, kNo, kNo);
   const Follower pet = FollowerOf(role);
   const auto company = Bytes(kZero, Varint{pet.id}, Varint{GuildOf(role).id}, pet.name, Varint{pet.star});
@@ -206,12 +207,6 @@ void Follow(Session& session, Role& role, ByteArray& command) {
 
 // For whoever is stuck.
 void GoHome(Session& session, Role& role, ByteArray&) { GoTo(session, role, errand::kVillage, Role().place); }
-
-void Ride(Session&, Role& role, ByteArray& command) {
-  const auto mount = G::Find<G::DressPo>(command.ReadInt());
-  role.mount = mount ? mount->resourceId : 0;
-  Show(role, Packet(ProtocolOut::CMD_MAP_MOUNT, Varint{role.body}, Varint{role.mount}, kZero));
-}
 
 // Whom the role may strike.
 void SetMode(Session&, Role& role, ByteArray& command) {
@@ -374,7 +369,6 @@ void ServeScenes(GameServer& server) {
       {ProtocolIn::CMD_MAP_JUMPDOWN, Arrive<ProtocolOut::CMD_MAP_JUMPDOWN>},
       {ProtocolIn::CMD_MAP_JUMPEND, Arrive<ProtocolOut::CMD_MAP_JUMPEND>},
       {ProtocolIn::CMD_MAP_JUMPPOS, Stand},
-      {ProtocolIn::CMD_MAP_MOUNT, Ride},
       {ProtocolIn::CMD_MAP_MOVE_END1, Arrive<ProtocolOut::CMD_MAP_MOVE_END1>},
       {ProtocolIn::CMD_MAP_MOVE_POS, Stand},
       {ProtocolIn::CMD_MAP_MOVE_START1, Walk},

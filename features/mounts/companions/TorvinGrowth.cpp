@@ -41,6 +41,8 @@ bool TorvinGrowth::getHeroHaveRedPoint(const TorvinVO& vo) {
          std::ranges::any_of(text::Ints(Param(TorvinProxy::kLevelItemsParam), '|'), TorvinItemsHeld);
 }
 
+int TorvinGrowth::Step::Held() const { return TorvinItemsHeld(itemId) + (common != 0 ? TorvinItemsHeld(common) : 0); }
+
 std::optional<TorvinGrowth::Rebirth> TorvinGrowth::NextRebirth(const TorvinVO& vo) {
   constexpr int kRebirthPill = 100032;
   const auto quality = OfQuality(vo), tier = OfTier(vo.rebirthCount), next = OfTier(vo.rebirthCount + 1);
@@ -49,12 +51,12 @@ std::optional<TorvinGrowth::Rebirth> TorvinGrowth::NextRebirth(const TorvinVO& v
   const int cap = tier.front()->Mlv;
   const auto before = OfTier(vo.rebirthCount - 1);
   const bool free = cap - (before.empty() ? 0 : before.back()->Mlv) == next.back()->Mlv - cap;
-  return Rebirth{{kRebirthPill, free ? 0 : tier.front()->ReincarnationCost, TorvinItemsHeld(kRebirthPill)}, cap};
+  return Rebirth{{kRebirthPill, free ? 0 : tier.front()->ReincarnationCost}, cap};
 }
 
 bool TorvinGrowth::getHeroRebirth(const TorvinVO& vo) {
   const auto next = NextRebirth(vo);
-  return next && vo.lv >= next->level && next->held >= next->need;
+  return next && vo.lv >= next->level && next->Held() >= next->need;
 }
 
 bool TorvinGrowth::canBreach(const TorvinVO& vo) {
@@ -65,7 +67,7 @@ bool TorvinGrowth::canBreach(const TorvinVO& vo) {
 bool TorvinGrowth::getHeroCanCulture(const TorvinVO& vo) {
   if (!canBreach(vo)) return CanPayFostering(vo);
   const auto next = NextBreakthrough(vo);
-  return next && next->held >= next->need;
+  return next && next->Held() >= next->need;
 }
 
 std::optional<TorvinGrowth::Step> TorvinGrowth::NextBreakthrough(const TorvinVO& vo) {
@@ -73,8 +75,7 @@ std::optional<TorvinGrowth::Step> TorvinGrowth::NextBreakthrough(const TorvinVO&
   const auto quality = OfQuality(vo).front();
   const auto next = TorvinBreakRow(vo.breaktrough + (vo.breaktrough < vo.rebirthCount + quality->Break));
   if (!next) return {};
-  const int piece = vo.Po()->Piece;
-  return Step{piece, next->Cost1, TorvinItemsHeld(piece) + TorvinItemsHeld(quality->Common)};
+  return Step{vo.Po()->Piece, next->Cost1, quality->Common};
 }
 
 List<Ptr<IdNumberVo>> TorvinGrowth::FosterCost(const TorvinVO& vo) {

@@ -22,7 +22,10 @@ class TorvinGrowth {
 
   // What the next steps take. None when there is no further one, or the tables lack it.
   struct Step {
-    int itemId, need, held;
+    int itemId, need;
+    int common = 0;  // an item that counts as well
+
+    int Held() const;
   };
   struct Rebirth : Step {
     int level;  // that it must have reached

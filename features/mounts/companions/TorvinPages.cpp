@@ -198,7 +198,7 @@ void TorvinTrainPage::Show(const TorvinVO& hero) {
   if (!breach) return HorseRows::ShowCost(cost, TorvinGrowth::FosterCost(hero));
   const auto next = TorvinGrowth::NextBreakthrough(hero);
   FillItemCells(cost, next ? 1 : 0,
-                [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->held); });
+                [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->Held()); });
 }
 
 void TorvinRebirthPage::Fields(Binder& b) {
@@ -237,7 +237,7 @@ void TorvinRebirthPage::Show(const TorvinVO& hero) {
   Localize(highest, hero.rebirthCount > 0 ? 70002453 : 70002452);
   ShowPart(btnRebirth, bool(next));
   FillItemCells(cost, next && next->need > 0 ? 1 : 0,
-                [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->held); });
+                [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->Held()); });
   Localize(txtReturns, 70002420, TorvinGrowth::GetTorvinDecomposeExp(hero), TorvinGrowth::GetTorvinReincarnation(hero),
            TorvinGrowth::GetTorvinBreak(hero), TorvinGrowth::GetTorvinTotalPhago(hero));
 }

@@ -1,0 +1,49 @@
+#include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/mounts/HorseProxy.h"
+#include "features/mounts/HunShiProxy.h"
+#include "features/mounts/SoulStoneProxy.h"
+#include "features/mounts/TorvinProxy.h"
+#include "tests/standin/WholeRoad.h"
+
+namespace G::roadtest {
+
+TEST_F(WholeRoad, MountsStonesAndCompanionsGrowForTheirPriceAndStaySo) {
+  constexpr int kHay = 107021, kBook = 107101, kWornCell = 1;
+  auto& mounts = HorseProxy::Instance();
+  auto& stones = HunShiProxy::Instance();
+  const auto companions = TorvinProxy::Instance();
+  const auto held = [](int item) { return ItemProxy::Instance()->GetParcelItemNumByID(item); };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  companions->RequestHeroList();
+  ASSERT_TRUE(player.Await([&] { return mounts.HorseGradeLevel == 2 && companions->torvinVOList.size() == 3; }));
+
+  HorseProxy::RequestHorseUpgrade({{kHay, 20}});
+  EXPECT_TRUE(player.Await([&] { return mounts.HorseGradeLevel == 3 && held(kHay) == 0; }));
+
+  HunShiProxy::SendSoulStoneUp({stones.Inlaid(1)->id});
+  EXPECT_TRUE(player.Await([&] { return HunShiProxy::KindOf(stones.Inlaid(1))->level == 2; }));
+
+  const auto worn = [] { return SoulStoneProxy::Worn(kWornCell); };
+  SoulStoneProxy::SendClearRequest(worn()->index);
+  EXPECT_TRUE(player.Await([&] { return !worn()->soulStoneClearAttrList.empty(); }));
+  const auto washed = worn()->soulStoneClearAttrList;
+  SoulStoneProxy::SendClearRequestSave(worn()->index);
+  EXPECT_TRUE(player.Await([&] { return worn()->soulStoneAttrList == washed; }));
+
+  const auto monk = companions->torvinVOList.at(1)->id;
+  const auto level = [&] { return companions->GetTorvinVO(monk)->lv; };
+  const int books = held(kBook);
+  TorvinProxy::RequestHeroUpLvOne(monk);
+  EXPECT_TRUE(player.Await([&] { return level() == 2 && held(kBook) == books - 1; }));
+
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  companions->RequestHeroList();
+  EXPECT_TRUE(player.Await([&] { return companions->torvinVOList.size() == 3; }));
+  EXPECT_EQ((std::vector{mounts.HorseGradeLevel, HunShiProxy::KindOf(stones.Inlaid(1))->level, level()}),
+            (std::vector{3, 2, 2}));
+  EXPECT_EQ(worn()->soulStoneAttrList, washed);
+}
+
+}  // namespace G::roadtest
