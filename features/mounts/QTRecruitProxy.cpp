@@ -164,14 +164,18 @@ void QTRecruitProxy::OnResponseLimitRecInfo(ByteArray& bytes) {
   }
   event.MyScore = bytes.ReadLong();
   event.AwardState = bytes.ReadVarint32();
+  RenderTextureKit::GetInstance()->StartRoutine(Instance()->StoreEvent(New<LimitRecSVO>(std::move(event))));
+}
 
-  const auto model = Instance();
-  model->Reset();
-  if (event.IsRunning()) {
-    model->LimitTimeRecord = RecruitCountdownTo(event.End);
-    model->LimitCleanRecord = RecruitCountdownTo(event.Finish);
+// Its times, too, mean nothing until the server's clock is known.
+Routine QTRecruitProxy::StoreEvent(Ptr<LimitRecSVO> event) {
+  while (GameApp::getSreverSecond() == 0) co_await EndOfFrame();
+  Reset();
+  if (event->IsRunning()) {
+    LimitTimeRecord = RecruitCountdownTo(event->End);
+    LimitCleanRecord = RecruitCountdownTo(event->Finish);
   }
-  model->LimitRecSvoData = New<LimitRecSVO>(std::move(event));
+  LimitRecSvoData = event;
   SendNotification(NotificationConstant::UPDATE_LIMIT_RECINFO);
 }
 

@@ -81,6 +81,7 @@ class QTRecruitProxy : public ModelProxy {
 
  private:
   Routine StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count);
+  Routine StoreEvent(Ptr<LimitRecSVO> event);
 
   float recTimeStamp = 0;
 };

@@ -45,6 +45,7 @@ class SoulStoneProxy : public ModelProxy {
 
   int LevelOfCell(int cellId) const;
   int getSoulStoneAllLevel() const;
+  int LowestLevel() const { return std::ranges::min(cellLevels_); }  // of the cell that rises next
   static int getMaxLeveUp();
 
   static std::vector<Row<SoulStoneSuitPo>> getSoulStoneSuitPartsListBySuitId(int suitId);

@@ -54,7 +54,7 @@ static constexpr IconWords kIconWords[] = {
     {"📧", "mail letter 邮件 信"},
     {"👥", "friend friends team group social corps invite members 好友 队伍 组队 帖"},
     {"🏯", "guild gang faction sect 帮会 帮贡 门派 帮"},
-    {"🐎", "horse mount ride 坐骑 马 驹 缰绳 鞭"},
+    {"🐎", "horse mount ride 坐骑 马 驹 骓 缰绳 鞭"},
     {"🐾", "pet pets beast 宠物 灵兽 兽 契约 灵"},
     {"🌍", "map world scene 地图 世界"},
     {"⚙", "setting settings set config system 设置"},

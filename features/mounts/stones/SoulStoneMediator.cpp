@@ -2,11 +2,15 @@
 
 #include "config/StaticGroup.h"
 #include "config/helpers/ColorUtil.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/SoulStonePo.h"
 #include "config/records/SoulStoneSuitPo.h"
 #include "engine/widgets/Toggle.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/mounts/ChoiceRow.h"
@@ -14,6 +18,7 @@
 #include "features/mounts/OwnNotes.h"
 #include "features/mounts/SoulstoneTipContentHandler.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
 #include "ui/tabs/TabToggles.h"
 #include "util/Lists.h"
 
@@ -33,10 +38,12 @@ void SoulStoneView::Fields(Binder& b) {
   b.Parts(tabs, "TabMenu/Tab{0}", 0, kTabs - 1);
   b.EachChild(cells, "Cells", SoulStoneProxy::kCells);
   b.Part(txtLevels, "Levels");
+  b.Part(txtUpgradePrice, "UpgradePrice");
   b.Part(btnUpgrade, "BtnUpgrade");
   b.Part(spares, "Spares/Viewport/Content");
   b.Part(noSpare, "NoSpare");
   b.Part(colour, "Colour");
+  b.Part(txtMakePrice, "MakePrice");
   b.Part(btnMake, "BtnMake");
   b.Part(btnDecompose, "BtnDecompose");
   b.Part(txtName, "Name");
@@ -45,6 +52,7 @@ void SoulStoneView::Fields(Binder& b) {
   b.Part(txtAttributes, "StonePage/Attributes");
   b.Part(btnWear, "StonePage/BtnWear");
   b.Part(btnTakeOff, "StonePage/BtnTakeOff");
+  b.Part(txtClearPrice, "StonePage/ClearPrice");
   b.Part(btnClear, "StonePage/BtnClear");
   b.Part(btnSave, "StonePage/BtnSave");
   b.Part(btnTransfer, "StonePage/BtnTransfer");
@@ -63,9 +71,10 @@ SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
   On(N::OPEN_SOULSTONE_SOMEONE_TAB, &SoulStoneMediator::Open);
   On(N::UPDATE_SOULSTONE_SETUP, &SoulStoneMediator::OnSetup);
   On(N::UPDATE_ROEL_SOULSTONE_ITEM, &SoulStoneMediator::OnSetup);
-  for (const char* news : {N::SOULSTONE_UPGRADE_SUC, N::SOULSTONE_UNLOCKORMELTING_SUC, N::SOULSTONE_UPDATE_LUCKPOINT,
-                           N::SOULSTONE_MAKE_SUC, N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_TRANSFER_SUC,
-                           N::SOULSTONE_UPSTAGE_SUC, N::SOULSTONE_CLEAR_SUC, N::GET_ITEM_NAD}) {
+  for (const char* news :
+       {N::SOULSTONE_UPGRADE_SUC, N::SOULSTONE_UNLOCKORMELTING_SUC, N::SOULSTONE_UPDATE_LUCKPOINT,
+        N::SOULSTONE_MAKE_SUC, N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_TRANSFER_SUC, N::SOULSTONE_UPSTAGE_SUC,
+        N::SOULSTONE_CLEAR_SUC, N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA}) {
     On(news, &SoulStoneMediator::Refresh, When::Live);
   }
 }
@@ -104,6 +113,7 @@ void SoulStoneMediator::Bind() {
   withStone(view->btnClear, SoulStoneProxy::SendClearRequest);
   withStone(view->btnSave, SoulStoneProxy::SendClearRequestSave);
   Click(view->btnUpgrade, &SoulStoneProxy::SendUpgradeRequest);
+  view->colour->changed.Add([this](bool) { ShowPrices(); });
   Click(view->btnTransfer, [this] { Transfer(); });
   Click(view->btnMake, [this] { Make(); });
   Click(view->btnDecompose, [this] { Decompose(); });
@@ -144,6 +154,7 @@ void SoulStoneMediator::Refresh() {
   ShowCells();
   ShowSpares();
   ShowStone();
+  ShowPrices();
   if (tab_ == SoulStoneView::kAffixes) ShowAffixes();
   if (tab_ == SoulStoneView::kSuits) ShowSuits();
 }
@@ -189,21 +200,45 @@ void SoulStoneMediator::ShowStone() {
   for (const auto& button : {view->btnClear, view->btnTransfer}) ShowPart(button, bool(stone));
   ShowPart(view->btnSave, washed);
   using Tip = SoulstoneTipContentHandler;
-  std::string lines = stone ? Tip::BaseAttributes(stone) + Tip::ExtraAttributes(stone) : "";
-  if (washed) lines += Localized(70002438, model->GetSoulStonePower(stone, true));
+  std::string lines = stone ? Tip::BaseAttributes(stone) : "";
+  if (const auto extra = stone ? Tip::ExtraAttributes(stone) : ""; !extra.empty()) lines += "\n" + extra;
+  if (washed) lines += "\n\n" + Localized(70002438, model->GetSoulStonePower(stone, true));
   view->txtAttributes->SetText(lines);
+}
+
+// In red as long as the player lacks a part of it.
+static std::string StonePriceText(Cell price) {
+  const auto cost = StringUtil::BuildIdNumberVoList(price);
+  std::string text;
+  for (const auto& part : cost)
+    text += Format("{0}{1}{2}", text.empty() ? "" : " ", CUtils::GetItemName(part->id), part->num);
+  return ResourcePointProxy::IsItemEnough(cost, false) ? text : ColorUtil::buildColor(text, ColorUtil::COLOR_UI_RED);
+}
+
+void SoulStoneMediator::ShowPrices() {
+  const auto prices = Find<SoulStonePo>(1);
+  const auto next = Find<NewLvConfigPo>(SoulStoneProxy::Instance()->LowestLevel() + 1);
+  const bool rises = next && !next->soulStoneSeatLvupCost.None();
+  ShowPart(view->btnUpgrade, rises);
+  view->txtUpgradePrice->SetText(rises ? StonePriceText(next->soulStoneSeatLvupCost) : "");
+  if (!prices) return;
+  view->txtMakePrice->SetText(
+      StonePriceText(view->colour->IsOn() ? prices->superComposeExtraCost : prices->soulStoneComposeCost));
+  view->txtClearPrice->SetText(Subject() ? StonePriceText(prices->soulStoneRemakeCost) : "");
 }
 
 void SoulStoneMediator::ShowAffixes() {
   const auto stone = Subject();
   std::vector<int> carried = stone ? stone->soulStoneSuitAffixList : std::vector<int>();
   if (stone && carried.empty()) carried = {0};  // the server may not have told them: the first can be asked for
+  const auto prices = Find<SoulStonePo>(1);
+  const std::string remake = prices ? StonePriceText(prices->soulStoneRemakeCost) : "";
   view->noHole->SetActive(carried.empty());
   Localize(view->txtLuck, 70002439, SoulStoneProxy::Instance()->luckPoint);
   FillRows(view->holes, view->row, static_cast<int>(carried.size()), [&](SceneNode& node, int i) {
     const auto line = node.Get<ChoiceRow>();
     const auto part = carried.at(i) > 0 ? Find<SoulStoneSuitPo>(carried.at(i)) : nullptr;
-    line->ShowText(part ? part->FullName() : Localized(70002440), "");
+    line->ShowText(part ? part->FullName() : Localized(70002440), part ? "" : remake);
     if (part) {
       return line->OfferPick(i == hole_, [this, i](bool) {
         hole_ = i;
@@ -216,8 +251,9 @@ void SoulStoneMediator::ShowAffixes() {
   FillRows(view->affixes, view->row, stone && !carried.empty() ? static_cast<int>(parts.size()) : 0,
            [&](SceneNode& node, int i) {
              const auto line = node.Get<ChoiceRow>();
-             line->ShowText(parts.at(i)->FullName(), "");
-             line->OfferAct("熔炼", [slot = stone->index, affix = parts.at(i)->id, hole = hole_] {
+             const auto part = parts.at(i);
+             line->ShowText(part->FullName(), StonePriceText(Format("{0}|{1}", part->sealItemId, part->sealCostCount)));
+             line->OfferAct("熔炼", [slot = stone->index, affix = part->id, hole = hole_] {
                SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
              });
            });
@@ -230,12 +266,16 @@ void SoulStoneMediator::ShowSuits() {
   }
   FillRows(view->suits, view->row, static_cast<int>(ids.size()), [&](SceneNode& node, int i) {
     const auto suit = SoulStoneProxy::getSoulStoneSuitVOBySuitId(ids.at(i));
-    const int stage = SoulStoneProxy::Instance()->getSoulStoneSuitStageLvBySuitID(suit.Id);
+    const auto model = SoulStoneProxy::Instance();
+    const int part = suit.SuitAffixList.front().Id;
     const auto line = node.Get<ChoiceRow>();
-    line->ShowText(suit.SuitName, Format("{0}阶 {1}/{2}", stage, suit.HaveSuitPartCount, suit.SuitCount));
-    line->OfferAct("提升", [this, id = suit.Id] {
+    line->ShowText(Localized(70002454, suit.SuitName, model->getSoulStoneSuitStageLvBySuitID(suit.Id),
+                             suit.HaveSuitPartCount, suit.SuitCount),
+                   Format("{0}/{1}", model->getAffixPointById(part), model->getAffixUpPointById(part)));
+    line->OfferAct("提升", [this, id = suit.Id, name = suit.SuitName] {
       if (picked_.empty()) return Tip(70002441);
-      SoulStoneProxy::SendAffixAddPointRequest(id, picked_.back()->index);
+      Confirm(Localized(70002455), Localized(70002456, name),
+              [id, slot = picked_.back()->index] { SoulStoneProxy::SendAffixAddPointRequest(id, slot); });
     });
   });
 }
@@ -250,7 +290,10 @@ void SoulStoneMediator::Make() const {
   if (picked_.empty()) return Tip(70002441);
   std::map<int, Stone> materials;
   for (int place = 0; const auto& stone : picked_) materials[place++] = stone;
-  SoulStoneProxy::SendMakeSoulStone(picked_.back()->itemId, materials, view->colour->IsOn());
+  Confirm(Localized(70002457), Localized(70002458, picked_.size()),
+          [materials, item = picked_.back()->itemId, colour = view->colour->IsOn()] {
+            SoulStoneProxy::SendMakeSoulStone(item, materials, colour);
+          });
 }
 
 void SoulStoneMediator::Decompose() const {

@@ -26,14 +26,15 @@ struct SoulStoneView : BaseUIView {
   Ref<Button> btnClose;
   std::vector<Ref<Toggle>> tabs;
   std::vector<Ref<SoulStoneCell>> cells;
-  Ref<Text> txtLevels;
+  Ref<Text> txtLevels, txtUpgradePrice;
   Ref<Button> btnUpgrade;
 
   Ref<SceneNode> spares, noSpare;  // the stones of the bag that fit
   Ref<Toggle> colour;
+  Ref<Text> txtMakePrice;
   Ref<Button> btnMake, btnDecompose;
 
-  Ref<Text> txtName, txtPower, txtAttributes;
+  Ref<Text> txtName, txtPower, txtAttributes, txtClearPrice;
   Ref<SceneNode> stonePage;
   Ref<Button> btnWear, btnTakeOff, btnClear, btnSave, btnTransfer;
 
@@ -60,6 +61,7 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   void ShowCells();
   void ShowSpares();
   void ShowStone();
+  void ShowPrices();
   void ShowAffixes();
   void ShowSuits();
   void OnSetup();
