@@ -7,6 +7,7 @@
 #include "config/records/MountMasterPo.h"
 #include "config/records/MountsStairsPo.h"
 #include "config/records/NewItemPo.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Mounts.h"
 #include "net/wire/ProtocolIn.h"
@@ -157,8 +158,8 @@ int SkinOf(const Role& role) { return role.mount > 0 ? ModelOf(role.Of<Stable>()
 
 int Ridden(const Role& role, int attribute, int own) {
   const auto skill = Find<G::HorsemanshipPo>(role.Of<Stable>().skill);
-  const int bonus = attribute == kLife ? skill->hp : attribute == kAttack ? skill->attack : skill->defense;
-  return own + own * bonus / 10'000;
+  const std::map<int, int> bonuses{{kLife, skill->hp}, {kAttack, skill->attack}, {kDefence, skill->defense}};
+  return own + own * G::ValueOr(bonuses, attribute) / 10'000;
 }
 
 void ServeMounts(GameServer& server) {
@@ -172,13 +173,12 @@ void ServeMounts(GameServer& server) {
   }
   server.OnEntry([](Session& session, Role& role) { session.Answer(S2CMountHorse{role.Of<Stable>().last}); });
   server.OnPromotion([](Role& role) {
-    constexpr int kDeer = 2011, kDeerToken = 107011, kHay = 107021, kPill = 107023, kWhip = 107031, kManual = 107032;
+    constexpr int kDeerToken = 107011, kHay = 107021, kPill = 107023, kWhip = 107031, kManual = 107032;
     constexpr int kBay = 2001;
     role.Of<Stable>() = {.skill = 5, .grade = 2, .masteries = {{1, 3}, {2, 1}}, .last = kBay};
-    HangUp(role, kDeer, 2);
     Pack(role, {{kDeerToken, 20}, {kHay, 20}, {kPill, 20}, {kWhip, 20}, {kManual, 20}});
   });
-  AddStrength(OfMounts);
+  AddStrength(OfMounts, G::PowerType::MOUNT_ALL);
   ServeWardrobe(server);
   ServeStones(server);
   ServeCompanions(server);

@@ -5,6 +5,7 @@
 #include "config/records/DressPo.h"
 #include "config/records/MountsStarPo.h"
 #include "features/bag/HandbookProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Appearance.h"
 #include "net/wire/ProtocolIn.h"
@@ -77,12 +78,13 @@ void SendWardrobe(Session& session, Role& role) {
   session.Answer(all);
 }
 
-int OfWardrobe(const Role& role, int attribute) {
+int OfWardrobe(const Role& role, int attribute, bool mounts) {
   int sum = 0;
   for (const auto& [dress, stars] : role.Of<Wardrobe>().stars) {
     const auto row = Find<G::DressPo>(dress);
+    if ((row->type == G::DressType::kMount) != mounts) continue;
     const int own = Part(row->attribute, attribute);
-    sum += row->type == G::DressType::kMount ? Ridden(role, attribute, own) : own;
+    sum += mounts ? Ridden(role, attribute, own) : own;
     if (const auto star = StarOf(dress, stars)) sum += Part(star->attribute, attribute);
   }
   return sum;
@@ -92,11 +94,16 @@ int OfWardrobe(const Role& role, int attribute) {
 
 int DressStars(const Role& role, int dress) { return G::ValueOr(role.Of<Wardrobe>().stars, dress); }
 
-void HangUp(Role& role, int dress, int stars) { role.Of<Wardrobe>().stars[dress] = stars; }
-
 void ServeWardrobe(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_DRESS_UNLOCK_ONE, Unlock}});
   server.OnRole(AddStar);
   server.OnEntry(SendWardrobe);
-  AddStrength(OfWardrobe);
+  AddStrength([](const Role& role, int attribute) { return OfWardrobe(role, attribute, true); },
+              G::PowerType::MOUNT_ALL);
+  AddStrength([](const Role& role, int attribute) { return OfWardrobe(role, attribute, false); },
+              G::PowerType::APPEARANCE_ALL);
+  server.OnPromotion([](Role& role) {
+    constexpr int kDeer = 2011, kWings = 301, kSword = 401;
+    role.Of<Wardrobe>().stars = {{kDeer, 2}, {kWings, 1}, {kSword, 1}};
+  });
 }

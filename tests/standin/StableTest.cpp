@@ -1,9 +1,10 @@
+#include "config/records/NewStoneBasicPo.h"
 #include "features/items/ItemProxy.h"
-#include "features/items/ResourcePointProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/mounts/HunShiProxy.h"
 #include "features/mounts/SoulStoneProxy.h"
 #include "features/mounts/TorvinProxy.h"
+#include "net/messages/Mounts.h"
 #include "tests/standin/WholeRoad.h"
 
 namespace G::roadtest {

@@ -147,7 +147,16 @@ void HunShiInlayMediator::OnClickFightTips() {
 
 void HunShiInlayMediator::OnClickhPictorialBook() {
   view->pictorialBookPanel->SetActive(true);
-  view->pictorialBookLoop->SetDataProvider(HunShiProxy::PictorialBook());
+  // A line of the book has room for four.
+  constexpr std::size_t kPerLine = 4;
+  std::vector<HunShiPictorialBook> lines;
+  for (const auto& [type, kinds] : HunShiProxy::PictorialBook()) {
+    for (std::size_t first = 0; first < kinds.size(); first += kPerLine) {
+      const auto begin = kinds.begin() + first;
+      lines.push_back({type, {begin, begin + std::min(kPerLine, kinds.size() - first)}});
+    }
+  }
+  view->pictorialBookLoop->SetDataProvider(lines);
 }
 
 void HunShiInlayMediator::OnClickSearch() {

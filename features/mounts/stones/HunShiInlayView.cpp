@@ -64,7 +64,7 @@ void HunShiBookGroupItem::OnRenderer() {
   constexpr int kWidth = 552, kTitleHeight = 36, kLineHeight = 173, kPerLine = 4;
   const auto kinds = GetData<HunShiPictorialBook>().stoneBasicPos;
   const int layer = kinds.at(0)->layer, count = static_cast<int>(kinds.size());
-  texTitle->SetText(Format(KLocalization::GetLocalString(layer != 0 ? "通关龙窟{0}层解锁" : "默认解锁"), layer));
+  texTitle->SetText(Format(KLocalization::GetLocalString(layer != 0 ? "通关试炼之地{0}层解锁" : "默认解锁"), layer));
   ShowPart(item, false);
   FillRows(hunshiItemGroup, RefTo(&item->Node()), count,
            [&](SceneNode& entry, int i) { entry.Get<HunShiItem>()->UpdateItem(kinds.at(i)); });
