@@ -307,7 +307,7 @@ void TorvinWashPage::Show(const TorvinVO& hero) {
 void TorvinSkillPage::Fields(Binder& b) {
   b.Part(list, "Scroll View/Viewport/Content");
   b.Part(row, "Row");
-  b.Part(books, "Books");
+  b.Part(books, "Books/Viewport/Content");
   b.Part(noBook, "NoBook");
 }
 
