@@ -50,6 +50,15 @@ void UIClean::HideUi(std::string_view uiAssetName, bool isDestry) {
   UIManager::HideUI(uiAssetName, isDestry);
 }
 
+// What a window has opened over itself goes by a touch beside it, such as there where the close button is.
+static bool UncoverClose(const SceneNode& window) {
+  return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [&](const Ref<PointerClickListener>& part) {
+    if (KindOf(part->Node()) != PartKind::Close || !part->Node().ActiveInScene()) return false;
+    const auto cover = engine::Ui::Touch(part->Node());
+    return cover && cover->IsBelow(window) && cover->Get<PointerClickListener>() && engine::Ui::Click(cover);
+  });
+}
+
 bool UIClean::CloseFront() {
   using enum CanvasLayerOption;
   const auto leavesBy = [](const SceneNode& window, auto isWayOut) {
@@ -65,7 +74,9 @@ bool UIClean::CloseFront() {
       if (!window->ActiveInScene() || !window->Get<BaseUIView>()) continue;
       if (const auto tip = window->Below<PetTipView>()) return tip->Dismiss(), true;
       if (leavesBy(*window, closes)) return true;
-      if (layer != Main && (leavesBy(*window, isBeside) || leavesBy(*window, cancels))) return true;
+      if (layer != Main && (leavesBy(*window, isBeside) || UncoverClose(*window) || leavesBy(*window, cancels))) {
+        return true;
+      }
     }
   }
   // What covers the whole screen and offers no way out, as a summon's result, wants to be seen first.

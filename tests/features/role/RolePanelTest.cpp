@@ -1,5 +1,6 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/TitelPo.h"
+#include "engine/device/Input.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/appearance/decoration/DecorateMediator.h"
 #include "features/bag/BagNotes.h"
@@ -129,6 +130,24 @@ TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   GiveAttributes({{7, 78}});
   EXPECT_EQ(View<RoleDetailView>()->values.at(6)->GetText(), "78");
   EXPECT_EQ(View<RoleDetailView>()->values.at(46)->GetText(), "4321");
+}
+
+TEST_F(RoleTabs, TheBackKeyClosesWhatLiesOverThePageBeforeTheWindow) {
+  GiveRole();
+  Open(0);
+  const auto page = View<RoleAttributeView>();
+  const auto pressBack = [] {
+    for (const bool down : {true, false}) engine::Input::Key(engine::Input::kEscape, down);
+    Run(0.5f);
+  };
+  Press(page->btnExpBonus);
+  pressBack();
+  EXPECT_FALSE(page->objBuff1Content->Active());
+  Press(page->btnBaseAttri);
+  pressBack();
+  EXPECT_FALSE(page->tipsBaseAttrbute->Node().Active());
+  pressBack();
+  EXPECT_FALSE(page);
 }
 
 TEST_F(RoleTabs, TurnsFightAttributesIntoRates) {
