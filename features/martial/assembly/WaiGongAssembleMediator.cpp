@@ -13,6 +13,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/DoubleTap.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"

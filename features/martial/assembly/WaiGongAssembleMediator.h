@@ -18,7 +18,7 @@ class WaiGongAssembleMediator : public WindowMediator<WaiGongAssembleView> {
 
  private:
   static constexpr int kSourcesItem = 165011;  // stands for the books
-  static constexpr float kScrollSeconds = 0.1f, kDoubleTap = 0.5f;
+  static constexpr float kScrollSeconds = 0.1f;
 
   void Show(const Any& page);
   void Bind();

@@ -91,9 +91,13 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   EXPECT_FALSE(page->imgYunGongRedPoint->Active());
   GivePoint(ResourcePointType::GOLDINGOT, 70);
   Press(run.btnYunGong);
+  EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>()) << "the second of a double tap, after a quick answer";
+  Run(1);
+  Press(run.btnYunGong);
   EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
 
   ErrorCode::NoAnswer().Raise();  // the server has refused it
+  Run(1);
   Heard prompt(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
   GivePoint(ResourcePointType::GOLDINGOT, 64);
   Press(run.btnYunGong);
