@@ -22,6 +22,7 @@ struct WuXueLevelPo {
 
   LOCAL_TEXT(rankName, rankNameId)
   LOCAL_TEXT(levelName, levelNameId)
+  std::string FullName() const { return rankName().Text() + levelName().Text(); }
 
   const AttributeMap& DicAttributes() const {
     return dicAttributes_.Get([this] { return ReadInnerArtAttributes(attribute); });

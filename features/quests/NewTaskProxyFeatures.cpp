@@ -77,7 +77,7 @@ Str NewTaskProxy::StoneRoomChallenge(const TaskVO& quest) {
     case TaskFinishCondi::WuXueXiuWei: {
       const auto level = Find<WuXueLevelPo>(quest.condition);
       if (!level) return KLocalization::GetLocalString(20800009);
-      return describe(level->rankName().Text() + level->levelName().Text());
+      return describe(level->FullName());
     }
     case TaskFinishCondi::RoleLevel:
       return describe(RoleInfoProxy::GetRankLevelStrByLv2(MyRole().level));

@@ -86,7 +86,11 @@ void WuYiViewMediator::ShowBonuses() {
     const auto worn = WuYiProxy::Instance().GetWuYiByPos(pos);
     for (const auto& bonus : worn ? WuYiLook::AttributesAt(worn->itemId, worn->level) : std::vector<IdNumberVo>()) {
       const auto sum = std::ranges::find(sums, bonus.id, &IdNumberVo::id);
-      sum == sums.end() ? sums.push_back(bonus) : void(sum->num += bonus.num);
+      if (sum == sums.end()) {
+        sums.push_back(bonus);
+      } else {
+        sum->num += bonus.num;
+      }
     }
   }
   view->txtAttr->SetText(WuYiLook::Lines(sums, " +"));

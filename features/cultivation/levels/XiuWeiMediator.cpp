@@ -30,7 +30,7 @@ void XiuWeiItem::Show(Row<WuXueLevelPo> level) const {
   Node().SetActive(bool(level));
   if (!level) return;
   imgBg->SetSprite("XiuWeiBg", Format("xiuwei_{0}", (level->quality + 1) / 2), true);
-  txtLevel2->SetText(level->levelName());
+  txtLevel2->SetText(level->FullName());
   imgLevel2->SetSprite("XiuWeiIcon", Format("nui_xiuwei_dengji{0}", level->level));
   NADUtils::SetImagWithNativeSize(imgTitle, "CharacterInfo", Format("xiuwei_icon_{0}", level->quality));
 

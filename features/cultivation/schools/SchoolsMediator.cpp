@@ -4,6 +4,7 @@
 
 #include "config/records/LifeSkillsPo.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/NewLvConfigPo.h"
 #include "config/records/SchoolPo.h"
 #include "config/records/SchoolSkillPo.h"
 #include "config/records/TrainSkillsPo.h"
@@ -157,30 +158,40 @@ void SchoolsMediator::ShowTraining() {
 }
 
 void SchoolsMediator::ShowLifeSkills() {
-  const LifeSkillsVO& life = *SkillProxy::Instance()->lifeSkillsVO;
   Entries entries;
   std::set<int> types;
   for (const auto product : All<LifeSkillsPo>()) {
-    const int type = product->tab;
-    if (!types.insert(type).second) continue;
-    const auto skill = life.GetLifeSkillVOByType(type);
-    const auto hasAll = skill && std::ranges::all_of(All<LifeSkillsPo>(), [&](const auto& row) {
-                          return row->tab != type || std::ranges::count(skill->ownLifeSkillIdList, row->id) > 0;
-                        });
-    std::vector<std::string> learned;
-    for (const int id : skill ? skill->ownLifeSkillIdList : std::vector<int>()) {
-      if (const auto row = Find<LifeSkillsPo>(id)) learned.push_back(Find<NewItemPo>(row->itemId)->name().Text());
-    }
-    entries.push_back(New<SchoolsEntry>(
-        product->tabDescripe().Text(), skill ? std::to_string(skill->lv) + Localized(21800311) : Localized(70002570),
-        learned.empty() ? "" : Localized(70002571, text::Join(learned, " ")), [type, hasAll] {
-          // What there is to learn comes first, then practice.
-          if (!hasAll) return SkillProxy::LifeSkillNew(static_cast<std::uint8_t>(type));
-          SkillProxy::LifeSkillExp(type, SkillProxy::LifeSkillMethod::Energy, 1);
-        }));
-    if (!learned.empty()) entries.back()->make = [type] { SkillProxy::LifeSkillUse(type); };
+    if (types.insert(product->tab).second) entries.push_back(LifeSkill(product));
   }
   Fill({}, entries, 70002570);
+}
+
+// What there is to learn comes first, then practice.
+Ptr<SchoolsEntry> SchoolsMediator::LifeSkill(Row<LifeSkillsPo> product) {
+  const int type = product->tab;
+  const auto entry = New<SchoolsEntry>(product->tabDescripe().Text(), Localized(70002570));
+  entry->learn = [type] { SkillProxy::LifeSkillNew(static_cast<std::uint8_t>(type)); };
+  const auto skill = SkillProxy::Instance()->lifeSkillsVO->GetLifeSkillVOByType(type);
+  if (!skill) return entry;
+
+  const auto next = Find<NewLvConfigPo>(skill->lv);
+  entry->level = Format("{0}{1} {2}/{3}", skill->lv, Localized(21800311), skill->exp, next->lifeSkillExp);
+  std::vector<std::string> learned;
+  for (const int id : skill->ownLifeSkillIdList) {
+    if (const auto row = Find<LifeSkillsPo>(id)) learned.push_back(Find<NewItemPo>(row->itemId)->name().Text());
+  }
+  if (!learned.empty()) {
+    entry->description = Localized(70002571, text::Join(learned, " "));
+    entry->make = [type] { SkillProxy::LifeSkillUse(type); };
+  }
+  const auto isLearned = [&](const auto& row) {
+    return row->tab != type || std::ranges::count(skill->ownLifeSkillIdList, row->id) > 0;
+  };
+  if (std::ranges::all_of(All<LifeSkillsPo>(), isLearned)) {
+    entry->description += Localized(70002586, next->lifeSkillCostEnergy);
+    entry->learn = [type] { SkillProxy::LifeSkillExp(type, SkillProxy::LifeSkillMethod::Energy, 1); };
+  }
+  return entry;
 }
 
 // Each career has two.

@@ -7,6 +7,7 @@
 namespace G {
 
 class DynamicInfinityListRenderer;
+struct LifeSkillsPo;
 struct SchoolSkillPo;
 
 // A skill of any kind, with what can be done with it.
@@ -55,6 +56,7 @@ class SchoolsMediator : public WindowMediator<SchoolsView> {
   static Ptr<SchoolsEntry> SchoolSkill(Row<SchoolSkillPo> skill);
   void ShowTraining();
   void ShowLifeSkills();
+  static Ptr<SchoolsEntry> LifeSkill(Row<LifeSkillsPo> product);
   static int OtherSchool();
   static void AskToSwitch();
 

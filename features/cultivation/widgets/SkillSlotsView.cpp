@@ -54,7 +54,7 @@ bool SkillSlotUnitView::IsRed() const {
     case WAIGONGSKILL:
       return RoleWuXueSlotProxy::GetTab2SkillSlotRedPoint(skillSlotVo);
     case STUDYVIEW:
-      return slot != RoleWuXueSlotProxy::kFixedSlot && RoleWuXueSlotProxy::GetWaiGongStudyRedPointBySlotVo(skillSlotVo);
+      return RoleWuXueSlotProxy::GetWaiGongStudyRedPointBySlotVo(skillSlotVo);
     default:
       return false;
   }

@@ -91,7 +91,7 @@ void StudyPanel::ShowRequirement() {
   goNoStudy->SetActive(tooLow);
   if (!tooLow) return;
   const auto cultivation = Find<WuXueLevelPo>(needed);
-  Localize(txtNoStudy, 19911079, cultivation->rankName().Text() + cultivation->levelName().Text());
+  Localize(txtNoStudy, 19911079, cultivation->FullName());
 }
 
 void StudyPanel::Study(int levels) const {

@@ -69,7 +69,7 @@ std::string StoneRoomChallengeView::Demand(const NewTaskPo& quest) {
       return Localized(quest.nameId, RoleInfoProxy::GetRankLevelStrByLv2(quest.taskCondtionNum));
     case kMartialRank: {
       const auto rank = Find<WuXueLevelPo>(quest.taskCondtionNum);
-      return rank ? Localized(quest.nameId, rank->rankName().Text() + rank->levelName().Text()) : "";
+      return rank ? Localized(quest.nameId, rank->FullName()) : "";
     }
     default:
       return Localized(quest.nameId, quest.taskCondtionNum);

@@ -73,6 +73,7 @@ TEST_F(Schools, LifeSkillsAreLearnedAndUsed) {
   const auto window = Open({8});
   Receive(ProtocolOut::CMD_LIFESKILL_PRE, std::int16_t{1}, Numbers({5, 3, 40, 5}), std::int16_t{1}, Numbers({51}));
   EXPECT_FALSE(Row(3)->btnMake->Node().Active());
+  EXPECT_EQ(Row(4)->txtLevel->GetText(), "3级 40/60");
   Press(Row(3)->btnLearn);
   EXPECT_TRUE(WasSent(4032, std::uint8_t{4}));
   Press(Row(4)->btnLearn);

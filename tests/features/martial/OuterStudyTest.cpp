@@ -30,6 +30,7 @@ TEST_F(OuterStudy, QuickStudyTakesWhatBagCultivationAndStageAllow) {
     Cultivate(cultivation);
     GiveItem(kStudyItem, items, 1);
     EXPECT_EQ(page->study->txtNext->GetText(), std::to_string(levels) + TextOf(19910113));
+    EXPECT_EQ(page->study->btnStudy1->Node().Active(), levels > 1) << "beside one that studies one level, too";
     Press(page->study->btnStudy);
     const auto request = Sent<msg::C2SMartialUpLevel>();
     EXPECT_EQ(std::tuple(request->type, request->pos, request->num), std::tuple(1, 2, levels)) << items;
