@@ -20,7 +20,6 @@
 #include "gm/panel/MsgCheckerPanel.h"
 #include "hud/unlock/ElfProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
-#include "login/channels/ISDKInterface.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/BuildingConfig.h"

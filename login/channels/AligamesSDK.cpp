@@ -1,5 +1,6 @@
 #include "login/channels/AligamesSDK.h"
 
+#include "config/records/RechargePo.h"
 #include "engine/scene/Binder.h"
 #include "framework/Facade.h"
 #include "login/GameServerProxy.h"

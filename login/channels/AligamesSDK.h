@@ -2,6 +2,7 @@
 
 #include "login/channels/ChannelCallback.h"
 #include "login/channels/SDKInterface.h"
+#include "util/host/JARUtility.h"
 
 namespace G {
 
@@ -22,7 +23,6 @@ class AligamesSDK : public SDKInterface {
   std::string getAuthInfo() override;
   std::string channelKey() override { return CHANNEL; }
   int channleCode() override { return 1; }
-  bool showReGm() override { return false; }
 
  private:
   std::string token;

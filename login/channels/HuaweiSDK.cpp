@@ -1,6 +1,7 @@
 #include "login/channels/HuaweiSDK.h"
 
 #include "config/helpers/StringUtil.h"
+#include "config/records/RechargePo.h"
 #include "engine/device/App.h"
 #include "engine/scene/Binder.h"
 #include "login/channels/ReadReport.h"

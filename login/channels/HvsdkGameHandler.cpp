@@ -80,14 +80,14 @@ void HvsdkGameHandler::ReadVersion(const std::string& version) {
 }
 
 template <class Bridge>
-static Ptr<ISDKInterface> NewBridge() {
+static Ptr<SDKInterface> NewBridge() {
   return New<Bridge>();
 }
 
 void HvsdkGameHandler::ChooseSdk(std::string_view channelKey) {
   struct Channel {
     const char* key;
-    Ptr<ISDKInterface> (*make)();
+    Ptr<SDKInterface> (*make)();
     const char* callback;
     const char* authChannel = nullptr;  // else the bridge's own
   };

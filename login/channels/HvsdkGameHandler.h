@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "login/channels/ISDKInterface.h"
+#include "login/channels/SDKInterface.h"
 
 namespace engine {
 class FadeGroup;
@@ -13,7 +13,7 @@ namespace G {
 class HvsdkGameHandler : public Component {
  public:
   // Of the process; none when players sign in by account and password.
-  static inline Ptr<ISDKInterface> Sdk;
+  static inline Ptr<SDKInterface> Sdk;
   // The loading picture of the publisher's edition; empty in all other builds.
   static std::string EditionPicture();
 

@@ -1,6 +1,7 @@
 #include "login/channels/PMSDK.h"
 
 #include "config/helpers/StringUtil.h"
+#include "config/records/RechargePo.h"
 #include "engine/scene/Binder.h"
 #include "util/Text.h"
 
@@ -45,16 +46,12 @@ std::string PMSDK::getAuthInfo() {
       .Write();
 }
 
-template <class T>
-void PMCallBackHandler<T>::Fields(Binder& b) {
-  b.Op("OnLoginSuccess", &PMCallBackHandler::SignedIn);
-  b.Op("onLogoutSuccess", &PMCallBackHandler::SignedOut);
+void PMSDKCallBackHandler::Fields(Binder& b) {
+  b.Op("OnLoginSuccess", &PMSDKCallBackHandler::SignedIn);
+  b.Op("onLogoutSuccess", &PMSDKCallBackHandler::SignedOut);
   for (const char* report : {"OnLoginFail", "onPaySuccess", "onPayCancel", "onPayFailed"}) {
-    b.Op(report, &PMCallBackHandler::Log);
+    b.Op(report, &PMSDKCallBackHandler::Log);
   }
 }
-
-template class PMCallBackHandler<PMSDKCallBackHandler>;
-template class PMCallBackHandler<PMSDKIOSCallBackHandler>;
 
 }  // namespace G

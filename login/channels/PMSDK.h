@@ -2,6 +2,7 @@
 
 #include "login/channels/ChannelCallback.h"
 #include "login/channels/SDKInterface.h"
+#include "util/host/JARUtility.h"
 
 namespace G {
 
@@ -31,16 +32,10 @@ class PMSDK : public SDKInterface {
   std::string _userId, _token;
 };
 
-class PMSDKIOS : public SDKInterface {};
-
-// What the publisher's host reports.
-template <class T>
-class PMCallBackHandler : public ChannelCallback<T> {
+// What its host reports.
+class PMSDKCallBackHandler : public ChannelCallback<PMSDKCallBackHandler> {
  protected:
   void Fields(Binder& b) override;
 };
-
-class PMSDKCallBackHandler : public PMCallBackHandler<PMSDKCallBackHandler> {};
-class PMSDKIOSCallBackHandler : public PMCallBackHandler<PMSDKIOSCallBackHandler> {};
 
 }  // namespace G

@@ -1,11 +1,14 @@
 #include "login/channels/QuickSDKHandler.h"
 
+#include "config/records/RechargePo.h"
 #include "engine/scene/Binder.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "login/channels/ReadReport.h"
+#include "ui/UIManager.h"
 #include "ui/dialogs/MessageBox.h"
 #include "util/Text.h"
+#include "util/host/JARUtility.h"
 
 namespace G {
 
@@ -43,8 +46,15 @@ void QuickSDKHandler::exit() {
   ConfirmExit(QuickSDK::exit, CanvasLayerOption::Quit);
 }
 
+void QuickSDKHandler::login() { failure_ ? TellFailure() : QuickSDK::login(); }
+
 void QuickSDKHandler::onInitFailed(const std::string& param) {
-  MessageBox::Show({.title = "sdk初始化失败回调处理", .msg = param, .okAction = restartApplication});
+  failure_ = param;
+  if (UIManager::Instance()) TellFailure();  // the first scenes have no windows: then the sign-in tells it
+}
+
+void QuickSDKHandler::TellFailure() const {
+  MessageBox::Show({.title = "sdk初始化失败回调处理", .msg = *failure_, .okAction = JARUtility::restartApplication});
 }
 
 // Without a user nobody is signed in, and the enter button asks the channel again.

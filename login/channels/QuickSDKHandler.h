@@ -11,7 +11,7 @@ class QuickSDKHandler : public SDKInterface {
  public:
   static constexpr char CHANNEL[] = "quick";
 
-  void login() override { QuickSDK::login(); }
+  void login() override;
   void getHost() override { login(); }
   void logout() override { QuickSDK::logout(); }
   void createRole() override { QuickSDK::createRole(Role()); }
@@ -34,7 +34,10 @@ class QuickSDKHandler : public SDKInterface {
   static QuickSDK::GameRoleInfo Role();
   void TakeUser(const std::string& record);
 
+  void TellFailure() const;
+
   QuickSDK::UserInfo _userInfo;
+  std::optional<std::string> failure_;  // of its start
 };
 
 // What the aggregator reports.

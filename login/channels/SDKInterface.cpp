@@ -1,6 +1,7 @@
 #include "login/channels/SDKInterface.h"
 
 #include "config/KLocalization.h"
+#include "config/records/RechargePo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/core/Json.h"
 #include "engine/device/App.h"
@@ -14,6 +15,7 @@
 #include "login/UserProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
+#include "util/host/JARUtility.h"
 #include "util/host/TalkingDataUtil.h"
 
 namespace G {
@@ -39,7 +41,7 @@ std::string AuthInfoVo::Write() const { return engine::Json::From(*this).Write()
 void SDKInterface::exit() { NoteSender::SendNotification(NotificationConstant::onKeyDown); }
 void SDKInterface::onTokenVerify(const std::string&) { TalkingDataUtil::AddBuriedEventID(9); }
 
-bool SDKInterface::isSDKLoginSuccess() {
+bool SDKInterface::isSDKLoginSuccess() const {
   DebugUtil::log(std::string("----------sdk是否登录成功判断:") + (_isSDKLoginSuccess ? "True" : "False"),
                  DebugUtil::INFO);
   return _isSDKLoginSuccess;
@@ -95,6 +97,10 @@ std::array<std::string, 5> SDKInterface::RoleTexts() {
   const auto stored = UserPersistentData::Get();
   return {std::to_string(role->roleid), role->name(), std::to_string(role->level),
           stored ? std::to_string(stored->nSelectedServerId) : "", stored ? stored->strServerName : ""};
+}
+
+void SDKInterface::CallWithRole(std::string_view funName) {
+  std::apply([&](const auto&... texts) { JARUtility::callAndroidFunc(funName, texts...); }, RoleTexts());
 }
 
 }  // namespace G

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "config/records/RechargePo.h"
-#include "login/channels/ISDKInterface.h"
 #include "ui/CanvasLayerOption.h"
-#include "util/host/JARUtility.h"
+#include "util/Names.h"
 
 namespace engine {
 class JsonFields;
 }
 
 namespace G {
+
+struct RechargePo;
 
 // What the authentication service gets of a channel's login.
 struct AuthInfoVo {
@@ -20,45 +20,43 @@ struct AuthInfoVo {
   std::string Write() const;
 };
 
-// Base of all channels: the defaults, and the steps that they take alike.
-class SDKInterface : public ISDKInterface {
+// The login and payment service of a distribution channel: the defaults, and the steps that all take alike. Callers
+// first test that there is one.
+class SDKInterface {
  public:
-  void init() override {}
-  void login() override {}
-  virtual void gameServerLogin() {}
-  void createRole() override {}
-  void enterGame() override {}
-  void getHost() override {}
-  void exit() override;
-  void logout() override {}
-  void roleUpgrade() override {}
-  void getOrder(int) override {}
-  void pay(int, const std::string&, const std::string&) override {}
-  void onInitFailed(const std::string&) override {}
-  void onTokenVerify(const std::string& param) override;
-  void onLogout(const std::string&) override {}
-  void onSwitchAccount(const std::string&) override {}
-  void onExit(const std::string&) override {}
-  void onSucceed(const std::string&) override {}
-  bool isSDKLoginSuccess() override;
-  std::string appVersionName() override;
-  void setAuthChannel(const std::string&) override {}
-  std::string channelKey() override { return ""; }
-  int channleCode() override { return 0; }
-  std::string deviceInfo() override;
-  std::string getAuthChannel() override { return ""; }
-  std::string getAuthInfo() override { return ""; }
-  void setExt(const std::string& ext) override { _ext = ext; }
-  std::string getExt() override { return _ext; }
-  int getRechargeId() override { return _rechargeId; }
-  int getAge() override { return _age; }
-  bool isPelmo() override { return false; }
-  bool canLoginout() override { return true; }
-  bool showSelectLoginView() override { return false; }
-  bool showReGm() override { return true; }
-  void scanFile(const std::string& filePath) override { JARUtility::callAndroidFunc("scanFile", filePath); }
+  virtual ~SDKInterface() = default;
 
-  static void restartApplication() { JARUtility::restartApplication(); }
+  virtual void init() {}
+  virtual void login() {}  // answered by onTokenVerify
+  virtual void createRole() {}
+  virtual void enterGame() {}
+  virtual void getHost() {}  // tries the sign-in again
+  virtual void exit();       // the device's back key
+  virtual void logout() {}   // answered by onLogout
+  virtual void roleUpgrade() {}
+  virtual void getOrder(int) {}
+  virtual void pay(int, const std::string& /*orderId*/, const std::string& /*ext*/) {}
+
+  virtual void onInitFailed(const std::string&) {}
+  virtual void onTokenVerify(const std::string& param);
+  virtual void onLogout(const std::string&) {}
+  virtual void onSwitchAccount(const std::string&) {}
+  virtual void onExit(const std::string&) {}
+  virtual void onSucceed(const std::string&) {}
+
+  bool isSDKLoginSuccess() const;
+  static std::string appVersionName();
+  virtual void setAuthChannel(const std::string&) {}
+  virtual std::string channelKey() { return ""; }
+  virtual int channleCode() { return 0; }
+  static std::string deviceInfo();
+  virtual std::string getAuthChannel() { return ""; }
+  virtual std::string getAuthInfo() { return ""; }  // JSON
+  static int getAge() { return 99; }
+  virtual bool isPelmo() { return false; }
+  virtual bool canLoginout() { return true; }
+  virtual bool showSelectLoginView() { return false; }  // it offers a choice of its own before there is a server list
+
   static bool checkPay();  // payment is open; else the player is told
   static void ConfirmExit(std::function<void()> close, CanvasLayerOption layer);
 
@@ -72,14 +70,9 @@ class SDKInterface : public ISDKInterface {
 
   // Id, name and level of the role, id and name of its server.
   static std::array<std::string, 5> RoleTexts();
-  static void CallWithRole(std::string_view funName) {
-    std::apply([&](const auto&... texts) { JARUtility::callAndroidFunc(funName, texts...); }, RoleTexts());
-  }
+  static void CallWithRole(std::string_view funName);
 
   bool _isSDKLoginSuccess = false;
-  std::string _ext;     // token of the authentication service
-  int _rechargeId = 0;  // of the payment in progress
-  int _age = 99;
 };
 
 }  // namespace G

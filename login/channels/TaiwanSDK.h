@@ -2,6 +2,7 @@
 
 #include "login/channels/ChannelCallback.h"
 #include "login/channels/SDKInterface.h"
+#include "util/host/JARUtility.h"
 
 namespace G {
 
@@ -14,7 +15,7 @@ class TaiwanSDK : public SDKInterface {
   void getHost() override { JARUtility::callAndroidFunc("login", std::string("0")); }
   void logout() override { JARUtility::callAndroidFunc("logout"); }
   void enterGame() override;
-  void getOrder(int id) override;
+  void getOrder(int id) override { RequestOrder(id); }
   void pay(int id, const std::string& orderId, const std::string& ext) override;
   void onTokenVerify(const std::string& param) override;  // the token
   void onLogout(const std::string& param) override;

@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
+#include "config/records/RechargePo.h"
 #include "engine/device/App.h"
 #include "engine/device/Preferences.h"
 #include "engine/scene/Binder.h"
@@ -57,7 +58,6 @@ void YSDK::exit() { ConfirmExit(engine::App::Quit, CanvasLayerOption::Overlay); 
 
 void YSDK::getOrder(int id) {
   constexpr float kCoinsForOne = 10;
-  _rechargeId = id;
   const auto product = Find<RechargePo>(id);
   if (!product || !HttpRequestServerListProxy::SelectedServer()) return;
   const int coins = ToInt(text::Float(product->price) * kCoinsForOne);

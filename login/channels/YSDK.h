@@ -2,6 +2,7 @@
 
 #include "login/channels/ChannelCallback.h"
 #include "login/channels/SDKInterface.h"
+#include "util/host/JARUtility.h"
 
 namespace G {
 

@@ -65,7 +65,7 @@ class Bridges : public GameTest {
     SceneNode::Make("Channel")->Add<Callback>();
     Settle();
   }
-  static ISDKInterface& Sdk() { return *HvsdkGameHandler::Sdk; }
+  static SDKInterface& Sdk() { return *HvsdkGameHandler::Sdk; }
   static void Answer(std::string_view function, const Any& answer) {
     engine::Host::On(function, [answer](auto) { return answer; });
   }
@@ -196,6 +196,10 @@ TEST_F(Bridges, TheAggregatorRestartsAsksForTheRealNameAndSwitchesAccounts) {
   Use<QuickSDKHandler, QuickSDKCallbackHandler>();
   Report("onInitFailed", R"({"errMsg": "no network"})");
   EXPECT_EQ(Player::Message(), "no network");
+  MessageBox::Hide();
+  Sdk().login();
+  Settle();
+  EXPECT_EQ(Player::Message(), "no network") << "the first scenes have no windows";
   Press(View<MessageBoxView>()->btnOk);
   Answer("aggregator.isFunctionSupported", 1);
   Report("onLoginSuccess", kQuickUser);
