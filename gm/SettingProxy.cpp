@@ -2,7 +2,6 @@
 
 #include "config/define/CameraInfoType.h"
 #include "config/define/RoleType.h"
-#include "engine/core/Random.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "framework/Facade.h"
@@ -41,8 +40,6 @@ constexpr SettingKey kSettingKeys[] = {
     {&SettingModel::bBulletScreen_Friend, "Setting_bBulletScreen_Friend", 1},
     {&SettingModel::bInvitation_Team, "Setting_bInvitation_Team", 1},
     {&SettingModel::bInvitation_Guild, "Setting_bInvitation_Guild", 1},
-    {&SettingModel::bPVPMode, "Setting_bPVPMode", 0, true},
-    {&SettingModel::bZhenJiangCompete, "Setting_ZhenJiangCompete", 1, true},
     {&SettingModel::bAutoNuqi, "Setting_AutoNuqi", 1, true},
     {&SettingModel::bDialog_Friend, "Setting_bDialog_Friend", 1},
     {&SettingModel::bSystemNotice, "Setting_bSystemNotice", 1},
@@ -73,7 +70,6 @@ SettingProxy::SettingProxy() : ModelProxy("SettingProxy") { InitSystemData(); }
 void SettingProxy::Reset() {
   SettingModel = New<Model>();
   InitSystemData();
-  bFirstEnter = false;
 }
 
 void SettingProxy::InitSystemData() {
@@ -102,18 +98,11 @@ void SettingProxy::SetDefault() {
   }
 }
 
-bool SettingProxy::PlayerPrefsHasKey(std::string_view key) { return engine::Preferences::Has(key); }
-
 int SettingProxy::getEquipmentLevel() { return engine::Device::Current().memory < 8000 ? 1 : 2; }
 
 void SettingProxy::SetQuality(int tier) {
   Store(&Model::iQuality, tier);
   SetPeopleNum(SettingPeople(tier));
-}
-
-void SettingProxy::SetRecommendQuality(int tier) {
-  Store(&Model::iQuality, tier);
-  Store(&Model::iPeopleNum, SettingPeople(tier));
 }
 
 void SettingProxy::SetPeopleNum(int count) {
@@ -157,8 +146,6 @@ void SettingProxy::ChangeName(std::string_view name) { Request(ProtocolIn::CMD_R
 void SettingProxy::GetCoupon(std::string_view code) { Request(ProtocolIn::CMD_GIFTBAG_NUM, std::string(code)); }
 
 void SettingProxy::UpdataView(int result) { SendNotification(NotificationConstant::UPDATA_GIFTBAG_NUM, result); }
-
-bool SettingProxy::CheckDecompose() { return engine::Random::Int(0, 2) == 0; }
 
 void SettingProxy::Store(bool Model::*field, bool value) { SettingStore(*SettingModel, field, value); }
 void SettingProxy::Store(int Model::*field, int value) { SettingStore(*SettingModel, field, value); }

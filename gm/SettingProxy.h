@@ -18,7 +18,6 @@ struct SettingModel {
   bool bNormalAttackTips = false;
   bool bBulletScreen_Friend = false, bInvitation_Team = false;  // requests and invitations are shown
   bool bInvitation_Guild = false;
-  bool bPVPMode = false, bZhenJiangCompete = false;  // as the server confirmed them
   bool bDialog_Friend = false, bSystemNotice = false, bSchooleQuick = false, bEnterMeiPai = false;
   bool bAutoNuqi = false;  // auto-battle releases the rage skill
   std::array<bool, 7> List_BPrepare{};
@@ -35,15 +34,12 @@ class SettingProxy : public ModelProxy {
   // From the store, where the first run puts the defaults and the quality that suits the device.
   void InitSystemData();
   static void SetDefault();  // in the store only
-  static bool PlayerPrefsHasKey(std::string_view key);
 
-  bool bFirstEnter = false;                                    // the role has just been made
   Ptr<G::SettingModel> SettingModel = New<G::SettingModel>();  // another one after each reset
 
   static int getEquipmentLevel();  // the quality that suits the device
   void SetQualityAuto() { SetQuality(getEquipmentLevel()); }
   void SetQuality(int tier);
-  void SetRecommendQuality(int tier);  // leaves the scene as it is
   void SetPeopleNum(int count);
   void SetView(bool flag);
   void SetBGM(bool flag);
@@ -58,18 +54,15 @@ class SettingProxy : public ModelProxy {
   void SetbBulletScreen_Friend(bool flag) { Store(&Model::bBulletScreen_Friend, flag); }
   void SetbInvitation_Team(bool flag) { Store(&Model::bInvitation_Team, flag); }
   void SetbInvitation_Guild(bool flag) { Store(&Model::bInvitation_Guild, flag); }
-  void SetbPVPMode(bool flag) { Store(&Model::bPVPMode, flag); }
   void SetbDialog_Friend(bool flag) { Store(&Model::bDialog_Friend, flag); }
   void SetbSystemNotice(bool flag) { Store(&Model::bSystemNotice, flag); }
   void SetbEnterMeiPai(bool flag) { Store(&Model::bEnterMeiPai, flag); }
-  void SetbZhenJiangCompete(bool flag) { Store(&Model::bZhenJiangCompete, flag); }
   void SetbAutoNuqi(bool flag) { Store(&Model::bAutoNuqi, flag); }
   void SetPrepareSetting(int index, bool flag);
 
   static void ChangeName(std::string_view name);  // of the role
   static void GetCoupon(std::string_view code);   // for a gift code
   void UpdataView(int result);                    // of a gift code
-  static bool CheckDecompose();                   // an even chance
 
  private:
   using Model = G::SettingModel;

@@ -2,8 +2,9 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/device/Preferences.h"
 #include "features/pvp/OwnNotes.h"
-#include "gm/SettingProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
@@ -15,9 +16,11 @@
 
 namespace G {
 
+// Each role has its own answer.
+static std::string DuelSetting() { return "Setting_ZhenJiangCompete" + std::to_string(MyRole().roleid); }
+
 CompeteState CompeteProxy::getCompeteState() {
-  const auto settings = Facade::Proxy<SettingProxy>();
-  return settings && settings->SettingModel->bZhenJiangCompete ? CompeteState::ON : CompeteState::OFF;
+  return engine::Preferences::Int(DuelSetting(), 1) == 1 ? CompeteState::ON : CompeteState::OFF;
 }
 
 bool CompeteProxy::isInCompeteArea() {
@@ -57,7 +60,7 @@ void CompeteProxy::requestCompeteAccept(CompeteAcceptState state, std::int64_t r
 void CompeteProxy::requestCompeteGiveUp() { Request(ProtocolIn::CMD_CHALLENGE_GIVEUP); }
 
 void CompeteProxy::responseCompeteSetState(CompeteState state) {
-  Facade::Proxy<SettingProxy>()->SetbZhenJiangCompete(state == CompeteState::ON);
+  engine::Preferences::SetInt(DuelSetting(), state == CompeteState::ON);
 }
 
 void CompeteProxy::responseCompeteInvite(const Ptr<CompeteInviteInfo>& info) {

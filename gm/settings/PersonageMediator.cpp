@@ -9,10 +9,9 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SoundUtil.h"
-#include "util/Numbers.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
-#include "world/combat/GameCDMgr.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
 
@@ -52,6 +51,7 @@ void PersonageView::Fields(Binder& b) {
 
 PersonageMediator::PersonageMediator() : WindowMediator("PERSONAGE_MEDIATOR") {
   On(NotificationConstant::SETTINGUI_PERSONAGEOPEN, &PersonageMediator::ShowView);
+  On(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND_BACK, &PersonageMediator::ShowFightMode, When::Live);
 }
 
 void PersonageMediator::OnValueChange_AutoPrepare(int index, bool on) {
@@ -62,11 +62,16 @@ void PersonageMediator::ShowView(const Any& page) {
   if (view.Adopt(page)) Bind();
   const SettingModel& stored = SettingProxy::Stored();
   for (std::size_t i = 0; i < kPersonalSwitches.size(); ++i) {
-    view->plainToggles.at(i)->SetOn(stored.*kPersonalSwitches.at(i).setting);
+    view->plainToggles.at(i)->SetQuietly(stored.*kPersonalSwitches.at(i).setting);
   }
-  view->togglePVPMode->SetOn(stored.bPVPMode);
-  view->toggleSchoolQuickSwitch->SetOn(stored.bSchooleQuick);
-  view->toggleZhenJiangCompete->SetOn(stored.bZhenJiangCompete);
+  view->toggleSchoolQuickSwitch->SetQuietly(stored.bSchooleQuick);
+  view->toggleZhenJiangCompete->SetQuietly(CompeteProxy::getCompeteState() == CompeteState::ON);
+  ShowFightMode();
+}
+
+void PersonageMediator::ShowFightMode() {
+  const auto hero = SceneController::CurrentHero();
+  view->togglePVPMode->SetQuietly(hero && hero->characterVo->pkMode == ePkModeType::PK_KILL);
 }
 
 void PersonageMediator::Bind() {
@@ -83,14 +88,8 @@ void PersonageMediator::Bind() {
 
 void PersonageMediator::OnValueChange_PVPMode(bool on) {
   SoundUtil::PlayUIDefaultSound();
-  const auto hero = SceneController::CurrentHero();
-  const float wait = CooldownLeft(GameCDMgr::pkmodeCD);
-  if (!on && wait > 0 && hero && hero->characterVo->pkMode == ePkModeType::PK_KILL) {
-    PopTips::ShowPopTips(std::to_string(ToInt(std::ceil(wait))) + Localized(21800138));
-    view->togglePVPMode->SetQuietly(true);
-  } else if (on != SettingProxy::Stored().bPVPMode) {
-    SendNotification(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND);
-  }
+  RoleControlProxy::SendPkMode(on ? ePkModeType::PK_KILL : ePkModeType::PK_PEACE, !on);
+  ShowFightMode();
 }
 
 void PersonageMediator::OnValueChange_ZhenJiangCompete(bool on) {

@@ -23,7 +23,8 @@ class PersonageMediator : public WindowMediator<PersonageView> {
  private:
   void ShowView(const Any& page);
   void Bind();
-  // These two are stored only when the server has agreed.
+  void ShowFightMode();
+  // These two change only when the server has agreed.
   void OnValueChange_PVPMode(bool on);
   void OnValueChange_ZhenJiangCompete(bool on);
   void OnValueChange_SchoolQuickSwitch(bool on);

@@ -18,15 +18,12 @@ TEST_F(SettingProxyTest, BeginsWithWhatSuitsTheDevice) {
   EXPECT_EQ(settings.SettingModel->iPeopleNum, 15);
   EXPECT_EQ(settings.SettingModel->iVolume, 50);
   EXPECT_TRUE(settings.SettingModel->bAutoNuqi);
-  EXPECT_FALSE(settings.SettingModel->bPVPMode);
 
   engine::Device::Current().memory = 8192;
-  settings.bFirstEnter = true;
   Preferences::DeleteAll();
   settings.Reset();
   EXPECT_EQ(settings.SettingModel->iQuality, 2);
   EXPECT_EQ(settings.SettingModel->iPeopleNum, 30);
-  EXPECT_FALSE(settings.bFirstEnter);
 }
 
 TEST_F(SettingProxyTest, KeepsWhatThePlayerSet) {

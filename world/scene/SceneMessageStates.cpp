@@ -5,7 +5,6 @@
 #include "features/cultivation/SkillProxy.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/mounts/MountNotes.h"
-#include "gm/SettingProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/revive/ReviveProxy.h"
@@ -20,7 +19,6 @@
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/combat/TweenEffectController.h"
-#include "world/control/ePkModeType.h"
 #include "world/effects/EffectController.h"
 #include "world/scene/SceneCommand.h"
 #include "world/scene/SceneMessage.h"
@@ -214,7 +212,6 @@ void SceneMessage::rolePkMode(ByteArray& command) {
     if (character->characterWrap) character->characterWrap->RefreshIdentity();
     return;
   }
-  if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->SetbPVPMode(mode == G::ePkModeType::PK_KILL);
   Facade::SendNotification(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND_BACK);
   RefreshFriendsAndFoes();
   SceneController::Instance()->setSelectTarget({});

@@ -182,12 +182,11 @@ TEST_F(SettingsWindow, TheRoleIsCopiedFreedAndChanged) {
 }
 
 TEST_F(SettingsWindow, EachPlainSwitchStoresItsOwnSetting) {
-  const std::pair<std::string, bool SettingModel::*> rows[] = {
-      {"TeamDan", &SettingModel::bBulletScreen_Team},  {"Attack", &SettingModel::bNormalAttackTips},
-      {"Friend", &SettingModel::bBulletScreen_Friend}, {"CreateTeam", &SettingModel::bInvitation_Team},
-      {"JoinGuild", &SettingModel::bInvitation_Guild}, {"FriendLetter", &SettingModel::bDialog_Friend},
-      {"SystemMessage", &SettingModel::bSystemNotice}, {"MeiPai", &SettingModel::bEnterMeiPai},
-      {"AutoNuqi", &SettingModel::bAutoNuqi}};
+  const std::pair<std::string, bool SettingModel::*> rows[] = {{"TeamDan", &SettingModel::bBulletScreen_Team},
+                                                               {"Friend", &SettingModel::bBulletScreen_Friend},
+                                                               {"CreateTeam", &SettingModel::bInvitation_Team},
+                                                               {"JoinGuild", &SettingModel::bInvitation_Guild},
+                                                               {"AutoNuqi", &SettingModel::bAutoNuqi}};
   const auto page = Open<PersonageView>(SettingPanel::Personage);
   for (const auto& [row, setting] : rows) {
     EXPECT_TRUE(Stored().*setting) << row;
@@ -199,30 +198,35 @@ TEST_F(SettingsWindow, EachPlainSwitchStoresItsOwnSetting) {
 TEST_F(SettingsWindow, FightModeAndDuelsAreUpToTheServer) {
   const auto hero = EnterScene();
   hero->characterVo->pkMode = ePkModeType::PK_PEACE;
-  const auto page = Open<PersonageView>(SettingPanel::Personage);
   ForgetSent();
+  const auto page = Open<PersonageView>(SettingPanel::Personage);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_CHALLENGE_SET)) << "to look is no change";
   Press(page->toggleZhenJiangCompete);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_SET, 2));
   Press(page->togglePVPMode);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_PKMODE, ePkModeType::PK_KILL));
-  EXPECT_TRUE(Stored().bZhenJiangCompete && !Stored().bPVPMode);
+  EXPECT_FALSE(page->togglePVPMode->IsOn());
 
-  hero->characterVo->pkMode = ePkModeType::PK_KILL;
-  SettingProxy::Instance()->SetbPVPMode(true);
+  const int heroId = hero->characterVo->id;
+  Receive(ProtocolOut::CMD_ROLE_PKMODE, Varint{heroId}, std::uint8_t{ePkModeType::PK_KILL});
+  EXPECT_TRUE(page->togglePVPMode->IsOn());
   Run(2.5f);
   Press(page->togglePVPMode);
   EXPECT_TRUE(page->togglePVPMode->IsOn());
   EXPECT_EQ(Tips(), "5" + TextOf(21800138));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_PKMODE));
+  Run(5);
+  Press(page->togglePVPMode);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_PKMODE, ePkModeType::PK_PEACE));
 }
 
 TEST_F(SettingsWindow, TheQuickSwitchSpringsBackUntilItsFeatureOpens) {
   const auto toggle = Open<PersonageView>(SettingPanel::Personage)->toggleSchoolQuickSwitch;
-  Press(toggle);
+  toggle->SetOn(false);
   EXPECT_TRUE(toggle->IsOn() && Stored().bSchooleQuick);
   EXPECT_EQ(Tips(), Localized(21801141, 40, TextOf(10602960)));
   OpenFeature(OpenSystemType::OPEN_SYSTEM_SKILL_GENRE);
-  Press(toggle);
+  toggle->SetOn(false);
   EXPECT_FALSE(toggle->IsOn() || Stored().bSchooleQuick);
 }
 

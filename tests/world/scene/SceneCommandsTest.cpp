@@ -2,7 +2,6 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/NewSkillPo.h"
 #include "engine/widgets/Button.h"
-#include "gm/SettingProxy.h"
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -18,6 +17,7 @@
 #include "world/characters/Hero.h"
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
 
@@ -241,11 +241,11 @@ TEST_F(SceneCommands, AnotherPlayersActionLeavesTheHeroInTheSaddle) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_MOUNT));
 }
 
-TEST_F(SceneCommands, TheHerosFightModeIsStoredAndDropsItsTarget) {
+TEST_F(SceneCommands, TheHerosFightModeDropsItsTarget) {
   Heard changed(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND_BACK);
   SceneController::Instance()->setSelectTarget(wolf);
   Receive(ProtocolOut::CMD_ROLE_PKMODE, kHero, Byte{3});
-  EXPECT_TRUE(Facade::Proxy<SettingProxy>()->SettingModel->bPVPMode);
+  EXPECT_EQ(SceneController::CurrentHero()->characterVo->pkMode, ePkModeType::PK_KILL);
   EXPECT_EQ(changed.Times(), 1);
   EXPECT_FALSE(SceneController::Instance()->selectCharacter);
 }
