@@ -107,6 +107,9 @@ void EnterGameMediator::BackToLogin() {
 }
 
 void EnterGameMediator::changeServerOnClick() {
+  // Who waits in the queue of one server gives up the place.
+  NetMgr::Instance()->Close();
+  ShowQueue(LoginQueueMediator::kLeft);
   Hide();
   SendNotification(NotificationConstant::SELECT_NEW_SERVER);
 }
@@ -174,7 +177,6 @@ void EnterGameMediator::Authenticated(const std::string& reply) {
   const auto sdk = HvsdkGameHandler::Sdk;
   if (const auto* success = document.Find("success"); success && *success == engine::Json("true")) {
     TalkingDataUtil::AddBuriedEventID(13);
-    sdk->setExt(read("token"));
     if (const auto game = Facade::Proxy<GameServerProxy>()) {
       game->OnLogin(read("uid"), read("token"), "", sdk->deviceInfo(), sdk->channelKey(), sdk->channleCode(),
                     sdk->getAge());

@@ -1,5 +1,6 @@
 #include "login/GameServerProxy.h"
 
+#include "config/KLocalization.h"
 #include "framework/Facade.h"
 #include "login/HttpRequestServerListProxy.h"
 #include "login/UserPersistentData.h"
@@ -43,7 +44,8 @@ void GameServerProxy::ConnectSocket(const std::string& ip, int port) {
 
 void GameServerProxy::OnConnectCallback(bool isSccuessed) {
   if (!isSccuessed) {
-    MessageBox::Show({.title = "Connect Error", .msg = "Connect Failed"});
+    MessageBox::Show(
+        {.title = KLocalization::GetLocalString(21800280), .msg = KLocalization::GetLocalString(21801063)});
     ActivityIndicator::HideActivityIndicatorView();
     return;
   }

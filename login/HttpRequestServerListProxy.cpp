@@ -4,6 +4,7 @@
 #include "config/KLocalization.h"
 #include "engine/core/Json.h"
 #include "engine/core/Pool.h"
+#include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "framework/Facade.h"
 #include "login/OwnNotes.h"
@@ -31,6 +32,7 @@ void HttpRequestServerListProxy::Received(const std::string& text) {
     if (IsOutdated(text)) {
       return MessageBox::Show({.title = KLocalization::GetLocalString(21800411),
                                .msg = KLocalization::GetLocalString(21800412),
+                               .okAction = engine::App::Quit,
                                .layerOption = CanvasLayerOption::Loading,
                                .hideCloseBtn = true});
     }

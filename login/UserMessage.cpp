@@ -156,7 +156,6 @@ void UserMessage::CreateRole(ByteArray& command) {
     if (const auto user = Facade::Proxy<UserProxy>()) user->SetCreateRole(true);
     NetMgr::Instance()->isHeartBeatRoleLogin = true;
     NoteSender::SendNotification(NotificationConstant::USER_CREATE_CLEARSCENE);
-    if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->bFirstEnter = true;
     const auto role = Facade::Proxy<RoleInfoProxy>();
     if (role) role->SaveSkillReleaseSettings();
     if (HvsdkGameHandler::Sdk) HvsdkGameHandler::Sdk->createRole();
@@ -249,6 +248,7 @@ void UserMessage::RoleLegal(ByteArray& command) {
 void UserMessage::RoleLogout(ByteArray& command) {
   NetMgr::Instance()->isHeartBeatRoleLogin = false;
   auto roles = ReadRoles(command);
+  UserProxy::ForgetRole();  // again: until it left, the server went on telling of the old one
   if (const auto user = Facade::Proxy<UserProxy>(); user && user->userPo) {
     user->userPo->listRoleBriefVo = std::move(roles);
   }

@@ -38,7 +38,6 @@ UserProxy::UserProxy() : ModelProxy(NAME) {
 }
 
 void UserProxy::Reset() {
-  userLoginVo = {};
   if (userPo) userPo->listRoleBriefVo.clear();
   isSuperLogin = _isCreateRole = false;
 }
@@ -140,10 +139,14 @@ Ptr<engine::SceneRequest> UserProxy::LeaveScene(int textId) {
   const auto emptying = engine::World::LoadScene("Nothing");
   SendNotification(NotificationConstant::SHOW_LOADING_GAME_DATA, KLocalization::GetLocalString(textId).Text() + "|100");
   SceneController::ForgetScene();
-  TimerMgr::Instance()->Clear();  // first: a reset may start new ones
-  DataModelManager::ResetDataModel();
+  ForgetRole();
   UIHelper::reSet();
   return emptying;
+}
+
+void UserProxy::ForgetRole() {
+  TimerMgr::Instance()->Clear();  // first: a reset may start new ones
+  DataModelManager::ResetDataModel();
 }
 
 Routine UserProxy::BackToLogin() {
@@ -160,6 +163,7 @@ Routine UserProxy::BackToLogin() {
 }
 
 void UserProxy::RoleLogout() {
+  isSelectRole = true;
   LeaveScene(21800608);
   ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
   Worker::Instance()->StartRoutine(LogoutRole());
@@ -170,7 +174,6 @@ Routine UserProxy::LogoutRole() {
     co_await EndOfFrame();
   } while (!engine::World::Loaded("Nothing"));
   engine::World::UnloadScene("Nothing");
-  isSelectRole = true;
   Request(ProtocolIn::CMD_ROLE_LOGOFF);
 }
 

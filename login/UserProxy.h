@@ -24,7 +24,6 @@ class UserProxy : public ModelProxy {
   static inline bool signsIn = false;       // the server's answer is still to come
 
   Ptr<UserPo> userPo;
-  Ptr<UserAuthVO> userLoginVo;
 
   bool GetCreateRole() const { return _isCreateRole; }
   void SetCreateRole(bool value) { _isCreateRole = value; }
@@ -48,6 +47,7 @@ class UserProxy : public ModelProxy {
   static void ChangeName(const std::string& roleName);
 
   void RoleLogout();
+  static void ForgetRole();  // all that the models hold
   // What is to be told waits for the login screen, whose coming ends all windows.
   void UserLogout(std::function<void()> tell = {});
   void OnLogoutHandler();  // the channel signed the player out

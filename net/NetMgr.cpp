@@ -29,6 +29,7 @@ void NetMgr::Connect(const std::string& ip, int port, ConnectAction callback) {
   strGameServerIp = ip;
   nGameServerPort = port;
   ConnectCallback = std::move(callback);
+  if (!NetworkProxy::Instance().connected()) connectTime = 0;
   Connect();
 }
 
@@ -43,8 +44,13 @@ void NetMgr::Connect() {
 
 void NetMgr::AttemptOver() {
   if (NetworkProxy::Instance().connected()) return;
+  if (connectTime == 0 && !isReconnect && !closedOnPurpose) {
+    Close();
+    if (ConnectCallback) ConnectCallback(false);
+    return;
+  }
   NetworkProxy::Instance().Close();
-  // A connection that is taken up again has its own patience; a first one would wait for ever.
+  // A connection that is taken up again has its own patience; another one would wait for ever.
   if (!isReconnect) showReconnectTips();
 }
 
@@ -100,6 +106,8 @@ void NetMgr::update() {
 }
 
 void NetMgr::disconnectedHandler() {
+  // A login that has had no connection yet has none to take up again.
+  if (connectTime == 0 && !isReconnect && !closedOnPurpose) return Worker::Excute([this] { AttemptOver(); });
   const float now = Clock::FixedTime();
   if (now - reconnectDelayTime <= 15) return;
   reconnectDelayTime = now;

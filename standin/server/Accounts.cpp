@@ -129,6 +129,21 @@ void Rename(Session& session, Role& role, ByteArray& command) {
   Advance(session, role, G::TaskFinishCondi::GiveName, CurrentQuest(role));
 }
 
+struct GiftCodes {
+  std::set<std::string> redeemed;
+
+  void Fields(auto& f) { f("redeemed", redeemed); }
+};
+
+void Redeem(Session& session, Role& role, ByteArray& command) {
+  enum : int { Given = 1, Unknown = 2, Used = 3 };
+  static constexpr std::string_view kCode = "JIANGHU";
+  const std::string code = command.ReadString();
+  const bool given = code == kCode && role.Of<GiftCodes>().redeemed.insert(code).second;
+  if (given) Give(session, role, G::ResourcePointType::COPPER, 1000);
+  session.Answer(ProtocolOut::CMD_GIFTBAG_NUM, G::Varint{given ? Given : code == kCode ? Used : Unknown});
+}
+
 // A line that was taken up again has not signed in: it names only its role.
 bool TakeRole(Session& session, std::int64_t id) {
   for (const auto& [name, account] : accounts) {
@@ -223,10 +238,12 @@ void ServeAccounts(GameServer& server) {
   server.On(ProtocolIn::CMD_LOGIN_SUPPER, [&server](const SessionPtr& session, ByteArray& command) {
     Take(server, session, command.ReadString(), true);
   });
-  server.On(ProtocolIn::CMD_LOGIN_TOKEN, [&server](const SessionPtr& session, ByteArray& command) {
-    const std::string user = command.ReadString(), token = command.ReadString();
-    Take(server, session, user, IsToken(user, token));
-  });
+  for (const int form : {ProtocolIn::CMD_LOGIN_TOKEN, ProtocolIn::CMD_LOGIN_HAVISTO}) {
+    server.On(form, [&server](const SessionPtr& session, ByteArray& command) {
+      const std::string user = command.ReadString(), token = command.ReadString();
+      Take(server, session, user, IsToken(user, token));
+    });
+  }
   server.On(ProtocolIn::CMD_CREATE_ROLE,
             [&server](const SessionPtr& session, ByteArray& command) { CreateRole(server, session, command); });
   server.On(ProtocolIn::CMD_LOGIN,
@@ -235,7 +252,9 @@ void ServeAccounts(GameServer& server) {
   server.OnRole({
       {ProtocolIn::CMD_ROLE_RENAME, Rename<ProtocolOut::CMD_ROLE_RENAME>},
       {ProtocolIn::CMD_ROLE_ITEM_RENAME, Rename<ProtocolOut::CMD_ROLE_ITEM_RENAME>},
+      {ProtocolIn::CMD_GIFTBAG_NUM, Redeem},
   });
+  server.Hear({ProtocolIn::CMD_YSDKORDER_EXT, ProtocolIn::CMD_YSDKORDER_FAIL, ProtocolIn::CMD_YSDKORDER_PAY});
   constexpr int kMinute = 60'000;
   server.Every(kMinute, [](Session&, Role&) { SaveWorld(); });
   server.OnDeparture([](Session&, Role&) { SaveWorld(); });

@@ -265,13 +265,6 @@ static constexpr int kUnanswered[] = {
     C2SSevenDayAward::MessageType,
     C2SSignClockIn::MessageType,
     C2SSignSevenDay::MessageType,
-    // gm
-    ProtocolIn::CMD_GIFTBAG_NUM,
-    // login
-    ProtocolIn::CMD_LOGIN_HAVISTO,
-    ProtocolIn::CMD_YSDKORDER_EXT,
-    ProtocolIn::CMD_YSDKORDER_FAIL,
-    ProtocolIn::CMD_YSDKORDER_PAY,
 };
 
 bool IsUnanswered(int request) { return std::ranges::count(kUnanswered, request) > 0; }

@@ -165,7 +165,7 @@ TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
   standIn.Set("gamePort", "1");
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("player", "secret"));
-  EXPECT_FALSE(player.Wait([] { return bool(User()->userPo); }, 30));
+  EXPECT_TRUE(Until([] { return Player::Message() == "连接不上服务器，请稍后再试"; }));
   standIn.Set("gamePort", "");
   standIn.Set("queue", "3");
   standIn.Set("queueStuckAt", "1");

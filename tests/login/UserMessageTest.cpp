@@ -1,5 +1,6 @@
 #include "engine/scene/Clock.h"
 #include "features/circle/CircleProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "login/UserMessage.h"
 #include "login/UserPersistentData.h"
@@ -60,6 +61,13 @@ TEST_F(UserMessages, AnEnteredRoleKeepsTheServersId) {
   Deliver(command.WriteByte(1).WriteRawVarint32(300));
   EXPECT_EQ(UserPersistentData::Get()->newServerId, 300);
   EXPECT_TRUE(NetMgr::Instance()->isHeartBeatRoleLogin);
+}
+
+TEST_F(UserMessages, WhatComesForARoleThatLeavesIsForgotten) {
+  MyRole().level = 12;
+  auto command = Command(ProtocolOut::CMD_ROLE_LOGOFF);
+  Deliver(command.WriteShort(0));
+  EXPECT_NE(MyRole().level, 12);
 }
 
 TEST_F(UserMessages, ARefusalEndsTheWaitInTheQueue) {
