@@ -10,7 +10,7 @@ bool Slider_Nad::PointerEvent(PointerKind kind, PointerData& data) {
     case PointerKind::Down:
       return true;
     case PointerKind::BeginDrag:
-      bDrag = handle && handle->NeedRect().Contains(data.position, data.camera.Get());
+      bDrag = handle && handle->NeedRect().Contains(data.pressPosition, data.camera.Get());
       return true;
     case PointerKind::Drag:
       return !bDrag || Slider::PointerEvent(kind, data);

@@ -138,7 +138,7 @@ TEST_F(PressTest, MovesASliderByItsHandleAlone) {
   EXPECT_TRUE(Ui::Drag(RefTo(&slider->Node()), {30, 0}));
   EXPECT_EQ(slider->Value(), 0) << "beside the handle";
   EXPECT_EQ(ends, 0);
-  EXPECT_TRUE(Ui::Drag(slider->handle, {30, 0}));
+  EXPECT_TRUE(Ui::Drag(slider->handle, {80, 0}));  // so fast that it leaves the handle at once
   EXPECT_GT(slider->Value(), 0);
   EXPECT_EQ(ends, 1);
 }
