@@ -1,3 +1,4 @@
+#include "config/records/RechargePo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/Web.h"
