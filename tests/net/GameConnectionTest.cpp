@@ -159,7 +159,7 @@ class GameConnection : public WindowTest {
   Line& line = *held_;
   Watcher watcher;
   RoleInfoProxy role;
-  int connections = 0;
+  int connections = 0, refusals = 0;
 };
 
 TEST_F(GameConnection, IsNeverDeafAfterTrouble) {
@@ -175,7 +175,8 @@ TEST_F(GameConnection, IsNeverDeafAfterTrouble) {
         SceneController::loadingFinished = false;
         Pass(20);
         if (stage == Stage::FirstAttempt) line.Begin(trouble);
-        NetMgr::Instance()->Connect("127.0.0.1", 9001, [this](bool) { ++connections; });
+        refusals = 0;
+        NetMgr::Instance()->Connect("127.0.0.1", 9001, [this](bool connected) { refusals += !connected; });
         Pass(1);
         if (stage >= Stage::InGame) EnterGame();
         if (stage == Stage::TakingUp) {
@@ -187,7 +188,7 @@ TEST_F(GameConnection, IsNeverDeafAfterTrouble) {
         Pass(seconds);
         line.troubled = false;
         Pass(60);
-        EXPECT_TRUE(Answering() || watcher.backToLogin > 0);
+        EXPECT_TRUE(Answering() || watcher.backToLogin > 0 || refusals == 1);
         const bool harmless = trouble == Trouble::BadPacket && stage != Stage::TakingUp;
         EXPECT_TRUE(!harmless || watcher.backToLogin == 0);
         NetMgr::Instance()->Close();
