@@ -116,11 +116,23 @@ float CharacterInfoBar::SittingShift() const {
   return sitting && standing ? *sitting - *standing : 0;
 }
 
+// What somebody says at the edge of the screen can be read.
+static void KeepTalkInSight(const SceneNode& bar, const Ref<Image>& bubble) {
+  if (!bubble || !bubble->Node().Active()) return;
+  const float room = (UIManager::rootCanvas()->Box().Width() - bubble->Box().Width()) / 2;
+  const float x = bar.Transform().LocalPosition().x;
+  Vector3 at = bubble->Node().Transform().LocalPosition();
+  at.x = std::clamp(x, -room, room) - x;
+  bubble->Node().Transform().SetLocalPosition(at);
+}
+
 void CharacterInfoBar::UpdateBarPos() {
   if (player_ && player_->isRidingHorse && player_->horse) {
-    return SetPos(SceneNodeUtil::worldToUI(player_->horse->Position() + offsetHorse + horseNameHeight));
+    SetPos(SceneNodeUtil::worldToUI(player_->horse->Position() + offsetHorse + horseNameHeight));
+  } else {
+    SetPos(SceneNodeUtil::worldToUI(character->Position() + offset) + Vector2{0, SittingShift()});
   }
-  SetPos(SceneNodeUtil::worldToUI(character->Position() + offset) + Vector2{0, SittingShift()});
+  KeepTalkInSight(Node(), chatMsgBg);
 }
 
 void CharacterInfoBar::InitHeroBarPos() {

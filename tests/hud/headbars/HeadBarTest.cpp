@@ -1,6 +1,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/WuXueLevelPo.h"
 #include "engine/assets/Sprite.h"
+#include "engine/canvas/Canvas.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -9,6 +10,7 @@
 #include "tests/GiveQuest.h"
 #include "tests/GiveTables.h"
 #include "tests/GiveTeam.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -293,6 +295,23 @@ TEST_F(HeadBar, ANewLineRestartsTheBubbleAndAnIconSilencesIt) {
   Settle();
   EXPECT_FALSE(Shown(bar->chatMsgBg));
   EXPECT_EQ(bar->teamIcon->GetSprite()->name, "icon_duizhang");
+}
+
+TEST_F(HeadBar, WhatIsSaidAtTheEdgeOfTheScreenCanBeRead) {
+  const float half = UIManager::rootCanvas()->Box().Width() / 2;
+  const auto npc = Appear({.id = 2, .kind = RoleType::NPC, .row = kNpc});
+  const auto bar = npc->characterInfoBar;
+  bool shifted = false;
+  for (const float away : {0, 4, 8, 10, 12, 14}) {
+    npc->SetPosition(hero->Position() + Vector3{away, 0, 0});
+    Run(0.4f);
+    if (!Shown(bar)) continue;
+    bar->ShowChatMsg("一二三四五六七八九十百千", 2);
+    Run(0.1f);
+    EXPECT_LE(PlaceOf(bar).x + PlaceOf(bar->chatMsgBg).x + bar->chatMsgBg->Box().Width() / 2, half + 0.1f) << away;
+    shifted |= PlaceOf(bar->chatMsgBg).x != 0;
+  }
+  EXPECT_TRUE(shifted);
 }
 
 }  // namespace G
