@@ -37,11 +37,15 @@ bool IsOverLimit(Role& role, Role& other, int item, int count) {
   });
 }
 
+// Common people are the friends of whoever is theirs.
+bool Likes(const Role& other, const Role& role) {
+  return (other.common ? RelationTo(role, other) : RelationTo(other, role)) == Relation::Friend;
+}
+
 void TellWhetherFriend(Session& session, Role& role, G::ByteArray& command) {
   const Role* other = Known(command.ReadLong());
   if (!other) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  const std::uint8_t isFriend = RelationTo(*other, role) == Relation::Friend;
-  session.Answer(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, other->id, isFriend);
+  session.Answer(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, other->id, std::uint8_t{Likes(*other, role)});
 }
 
 // How many have been given and received so far.
@@ -64,7 +68,7 @@ void Present(Session& session, Role& role, G::ByteArray& command) {
   (*role.Of<Presents>().given)[item] += count;
   (*other->Of<Presents>().received)[item] += count;
   KeepGift(*other, role, item, count);
-  GrowCloser(role, *other, std::max(row->useValue, row->useValue2) * count);
+  if (Likes(*other, role)) GrowCloser(role, *other, row->useValue2 * count);
   Tell(other->id, ProtocolOut::CMD_ITEM_FZONE_RECEIVE, Varint{item}, Varint{count}, role.name);
 }
 

@@ -40,14 +40,16 @@ Letter* Numbered(Session& session, Role& role, int number) {
   return nullptr;
 }
 
+MailPart Head(int number, const Letter& letter) {
+  return {number, letter.title, letter.fetched, letter.read, letter.written};
+}
+
 void ListAll(Session& session, Role& role, const C2SMailList&) {
   S2CMailList list;
   int number = 0;
   for (const Letter& letter : role.Of<Mailbox>().letters) {
     ++number;
-    if (!letter.title.empty()) {
-      list.mailPart.push_back({number, letter.title, letter.fetched, letter.read, letter.written});
-    }
+    if (!letter.title.empty()) list.mailPart.push_back(Head(number, letter));
   }
   session.Answer(list);
 }
@@ -94,9 +96,12 @@ void Burn(Session& session, Role& role, const C2SDelMail& asked) {
 }  // namespace
 
 void Post(Role& receiver, const std::string& title, const std::string& content, const std::string& gifts) {
-  receiver.Of<Mailbox>().letters.push_back(
-      {.title = title, .content = content, .gifts = gifts, .written = NowInSeconds()});
-  if (const SessionPtr session = Online(receiver.id)) TellUnread(*session, receiver);
+  auto& letters = receiver.Of<Mailbox>().letters;
+  letters.push_back({.title = title, .content = content, .gifts = gifts, .written = NowInSeconds()});
+  const SessionPtr session = Online(receiver.id);
+  if (!session) return;
+  session->Answer(S2CAddMail{New<MailPart>(Head(static_cast<int>(std::ssize(letters)), letters.back()))});
+  TellUnread(*session, receiver);
 }
 
 void ServeMail(GameServer& server) {
