@@ -44,6 +44,7 @@ void ChatExtendedView::Fields(Binder& b) {
   b.Part(textScrollView, "Bg/TextScrollView");
   b.Part(equipScrollView, "Bg/EquipScrollView");
   b.Part(bigEmoticonScrollView, "Bg/BigEmoticonScrollView");
+  b.Part(nothing, "Bg/Nothing");
   b.Part(listIdxTemplate, "ChatFastTermListIdx");
   b.Part(exitBtn, "BtnClose");
 }
@@ -54,18 +55,22 @@ void ChatExtendedView::Created() {
   for (const auto& toggle : toggles) toggle->SetGroup(group_);
 }
 
-void ChatExtendedView::Started() { NoteSender::SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_OPENED); }
+void ChatExtendedView::Started() {
+  NoteSender::SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_OPENED, target_);
+}
 
 void ChatExtendedView::SetScrollViewActive(ChatExtendScrollType tab) const {
   using enum ChatExtendScrollType;
   ShowPart(emoticonScrollView, tab == EMOTION);
   ShowPart(textScrollView, tab == QUICK_MESSAGE || tab == HISTORY);
+  ShowPart(nothing, tab == HISTORY && ChatProxy::Instance()->listHistory.empty());
   ShowPart(equipScrollView, tab == EQUIP);
   ShowPart(bigEmoticonScrollView, tab == BIG_EMOTION);
 }
 
 // Private talks stand further to the right.
-void ChatExtendedView::SourceTypeShow(ChatInputTargetUI target) const {
+void ChatExtendedView::SourceTypeShow(ChatInputTargetUI target) {
+  target_ = target;
   const Vector2 place{target == ChatInputTargetUI::PRIVATE_CHAT_UI ? 0 : -135.0f, -205}, corner{360, 93};
   bg_->NeedRect().SetAnchored(place);
   exitBtn->Node().NeedRect().SetAnchored(place + corner);  // not over the line that is being written

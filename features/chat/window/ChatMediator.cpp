@@ -186,6 +186,11 @@ void ChatMediator::StopRecording() {
   chat->stopRecord(press);
 }
 
+// Not for a box that lies over it.
+void ChatMediator::Raise(ChatInputTargetUI target) {
+  if (target == ChatInputTargetUI::CHAT_UI) view->moveUp();
+}
+
 void ChatMediator::ShowHorn() {
   ChatInput::TellHornCost();
   SendNotification(NotificationConstant::CHAT_CHAT_HORN_SHOW);

@@ -5,6 +5,8 @@
 
 namespace G {
 
+enum class ChatInputTargetUI;
+
 // Opens the chat window on a tab, keeps it up to date, and sends what the player writes or speaks in it.
 class ChatMediator : public WindowMediator<ChatView> {
  public:
@@ -30,7 +32,7 @@ class ChatMediator : public WindowMediator<ChatView> {
   void Insert(const List<Any>& insertion);
   void sendOnClick();
   void ShowQuiz();
-  void Raise() { view->moveUp(); }
+  void Raise(ChatInputTargetUI target);
   void PutBack() { view->reSetChatPos(); }
 };
 
