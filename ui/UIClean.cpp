@@ -59,6 +59,13 @@ static bool UncoverClose(const SceneNode& window) {
   });
 }
 
+// What only tells something has a single button.
+static bool PressOnly(const SceneNode& window) {
+  auto buttons = window.AllBelow<PointerClickListener>();
+  std::erase_if(buttons, [](const auto& part) { return !part->onClick || !part->Node().ActiveInScene(); });
+  return buttons.size() == 1 && engine::Ui::Click(buttons.front());
+}
+
 bool UIClean::CloseFront() {
   using enum CanvasLayerOption;
   const auto leavesBy = [](const SceneNode& window, auto isWayOut) {
@@ -77,6 +84,7 @@ bool UIClean::CloseFront() {
       if (layer != Main && (leavesBy(*window, isBeside) || UncoverClose(*window) || leavesBy(*window, cancels))) {
         return true;
       }
+      if (layer == Window && PressOnly(*window)) return true;
     }
   }
   // What covers the whole screen and offers no way out, as a summon's result, wants to be seen first.

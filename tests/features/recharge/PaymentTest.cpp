@@ -1,5 +1,6 @@
 #include "engine/core/Output.h"
 #include "engine/device/Host.h"
+#include "engine/device/Input.h"
 #include "engine/motion/Particles.h"
 #include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeNotes.h"
@@ -18,6 +19,7 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/items/CellLooks.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "ui/helpers/CUtils.h"
 #include "util/BuildingConfig.h"
 
@@ -80,8 +82,9 @@ TEST_F(Payment, AProductIsOrderedChargedAndDelivered) {
   Receive(ProtocolOut::CMD_ORDER_NOTIFY, Varint{5}, std::uint8_t{1});
   EXPECT_EQ(Tips(), "您购买的300玉璧已到账");
   EXPECT_EQ(Seen(View<RechargeSuccessView>()->EImgIcon), "ingot_2");
-  Press(View<RechargeSuccessView>()->BtnOkey);
-  EXPECT_FALSE(View<RechargeSuccessView>());
+  for (const bool down : {true, false}) engine::Input::Key(engine::Input::kEscape, down);
+  Settle();
+  EXPECT_FALSE(View<RechargeSuccessView>() || View<MessageBoxView>()) << "the back key only closes what tells of it";
 }
 
 TEST_F(Payment, OnlyTheOrderThatWasAskedForIsPaidAndOnce) {
