@@ -240,6 +240,11 @@ FreeBuyInfoMsg Describe(const Role& role, const G::FreeBuyPo& row) {
           std::max(offer.bought + row.freeDay - GameDay(), 0)};
 }
 
+bool IsOffered(const Role& role, const G::FreeBuyPo& row) {
+  const auto offer = Describe(role, row);
+  return offer.rewardState != kNotYet || row.time == 0 || offer.endPlusTime > 0;
+}
+
 void SendFreeOffers(Session& session, Role& role) {
   FreeOffers& offers = role.Of<FreeOffers>();
   if (offers.since == 0) offers.since = GameDay();
@@ -250,8 +255,7 @@ void SendFreeOffers(Session& session, Role& role) {
       offer.refunded = true;
       Give(session, role, row->freePrice);
     }
-    const auto told = Describe(role, *row);
-    if (offer.bought > 0 || row->time == 0 || told.endPlusTime > 0) list.freeBuyInfo.push_back(told);
+    if (IsOffered(role, *row)) list.freeBuyInfo.push_back(Describe(role, *row));
   }
   session.Answer(list);
 }
@@ -259,7 +263,7 @@ void SendFreeOffers(Session& session, Role& role) {
 void BuyFreeOffer(Session& session, Role& role, const C2SRobFreeBuy& asked) {
   const auto row = Find<G::FreeBuyPo>(asked.id);
   FreeOffer& offer = role.Of<FreeOffers>().all[asked.id];
-  if (Fails(session, row && offer.bought == 0) || !Pay(session, role, row->price)) return;
+  if (Fails(session, row && offer.bought == 0 && IsOffered(role, *row)) || !Pay(session, role, row->price)) return;
   offer.bought = GameDay();
   session.Answer(S2CRobFreeBuy{New<FreeBuyInfoMsg>(Describe(role, *row))});
 }

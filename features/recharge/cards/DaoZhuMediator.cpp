@@ -90,9 +90,11 @@ void DaoZhuMediator::BindButtons() {
     Click(cell->btnPurcase, [card] { RechargeProxy::buyProductByKeyId(card.key); });
     Click(cell->btnReceive, [card] { DaoZhuProxy::SendC2SMonthCardReward(card.type); });
   }
-  const auto priceOf = [](int key) { return RechargeProxy::getRechargePoByKeyId(key)->price; };
-  view->txt2Buy->SetText(Format("{0}元 双卡同购", priceOf(RechargeKeyType::MONTH_QUARTER_CARD)));
-  view->txt3Buy->SetText(Format("{0}元 三卡同购", priceOf(RechargeKeyType::ALL_CARD)));
+  const auto showPrice = [](const Ref<Text>& label, const char* words, int key) {
+    label->SetText(Format(KLocalization::GetLocalString(words), RechargeProxy::getRechargePoByKeyId(key)->price));
+  };
+  showPrice(view->txt2Buy, "{0}元 双卡同购", RechargeKeyType::MONTH_QUARTER_CARD);
+  showPrice(view->txt3Buy, "{0}元 三卡同购", RechargeKeyType::ALL_CARD);
   Click(view->btn2Buy, [] { RechargeProxy::buyProductByKeyId(RechargeKeyType::MONTH_QUARTER_CARD); });
   ClickEnabled(view->btn3Buy, [] { RechargeProxy::buyProductByKeyId(RechargeKeyType::ALL_CARD); });
   Click(view->btn3Receive, [] {

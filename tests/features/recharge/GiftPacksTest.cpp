@@ -119,7 +119,7 @@ TEST_F(FreeBuy, APackIsBoughtClaimedAndRefunded) {
   EXPECT_EQ(State() + Shown(v->showModelView->horseModelSceneNode, " mount"), "- buy - mount");
   Press(v->activityTypeContent->Child(1));
   EXPECT_EQ(State() + Shown(v->showModelView, " model") + Shown(v->wuxueIcon, " icon"), "2天2小时 buy - icon");
-  EXPECT_EQ(ItemsOf(std::array{v->returnItemIconCell}) + Seen(v->texTime), "100004x6803天后返还680");
+  EXPECT_EQ(ItemsOf(std::array{v->returnItemIconCell}) + Seen(v->texTime), "100003x6803天后返还680");
 
   GivePoint(ResourcePointType::SILVERINGOT, 680);
   EXPECT_EQ(Seen(v->texJade), "680");
