@@ -2,12 +2,14 @@
 
 #include "features/activities/YULActivitypanelBossViewProxy.h"
 #include "features/bosses/FightBossProxy.h"
+#include "features/circle/CircleProxy.h"
 #include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/events/NewAreaProxy.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/recharge/VipProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
 
 namespace G {
@@ -35,6 +37,8 @@ void GameReadyProxy::OnGameReady() {
   GameReadyAsk<FriendFunctionProxy>({&FriendFunctionProxy::RequestAllData});  // whose invitations to take
   GameReadyAsk<HorseProxy>({&HorseProxy::RequestSkillInfo, &HorseProxy::RequestMasterList});
   GameReadyAsk<EquipProxy>({&EquipProxy::RequestGroupInfo});
+  engine::Guard(CircleProxy::NAME,
+                [] { CircleProxy::SendGetCircleNewMessage(MyRole().roleid, CircleProxy::GetServerID()); });
 }
 
 }  // namespace G

@@ -20,7 +20,8 @@ void CircleContentVO::AddComments(const std::vector<CommentInfoVO>& told) {
   auto& all = commentInfoVoList;
   auto place = std::ranges::find_if(all, [this](const CommentInfoVO& one) { return one.id > lastTold; });
   for (const CommentInfoVO& one : told) {
-    if (std::ranges::count(all, one.id, &CommentInfoVO::id) == 0) place = std::next(all.insert(place, one));
+    const auto known = std::ranges::find(all, one.id, &CommentInfoVO::id);
+    place = std::next(known == all.end() ? all.insert(place, one) : known);
     lastTold = one.id;
   }
 }

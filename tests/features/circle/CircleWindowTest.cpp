@@ -120,13 +120,13 @@ TEST_F(CircleWindow, OlderCommentsGoOnBeforeTheOwnNewOne) {
   };
   answers["getSays"] = "[" + Entry({.id = 5, .commentNum = 3}, {}, {by(1, "一")}) + "]";
   answers["comment"] = R"({"success":"true","id":"7"})";
-  answers["getSayComments"] = Text(std::vector{by(2, "二"), by(3, "三"), by(7, "也算我的")});
+  answers["getSayComments"] = Text(std::vector{by(2, "二"), by(3, "三"), by(7, "也算我的"), by(8, "四")});
   Open();
   Press(Post(0)->btnComment);
   Write("好");
   Press(Post(0)->btnMore);
   EXPECT_NE(Asked("getSayComments").find("beginId=1"), std::string::npos);
-  EXPECT_EQ(Comments(0), "乙：一;乙：二;乙：三;云中鹤：好;");
+  EXPECT_EQ(Comments(0), "乙：一;乙：二;乙：三;云中鹤：好;乙：四;");
 }
 
 TEST_F(CircleWindow, WordsThatWereNotSentAreStillThere) {
