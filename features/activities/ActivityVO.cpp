@@ -53,7 +53,8 @@ bool ActivityVO::IsShiMenInterputState() const {
 
 int ActivityVO::Num1() const {
   const auto island = ActivityIsland::Of(id);
-  return island ? MaxNum1() - (*DreamlandProxy::Instance()).*island->visitsLeft : num;
+  const auto& visits = *DreamlandProxy::Instance();
+  return island && visits.told.contains(id) ? MaxNum1() - visits.*island->visitsLeft : num;
 }
 
 int ActivityVO::MaxNum1() const {

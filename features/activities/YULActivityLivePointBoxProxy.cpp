@@ -18,7 +18,8 @@ Ref<YULActivityLivePointBoxProxy> YULActivityLivePointBoxProxy::Instance() {
 }
 
 void YULActivityLivePointBoxProxy::Reset() {
-  LivePointToday = requestId = -1;
+  LivePointToday = -1;
+  requestIds.clear();
   _listActiveBox.clear();
   ForgetAskedRewards();
 }
@@ -44,8 +45,9 @@ void YULActivityLivePointBoxProxy::updateBoxState() {
 }
 
 void YULActivityLivePointBoxProxy::LivePointGetRequest(int id) {
-  requestId = id;
-  if (ItemProxy::Instance()->canPutinBackpack(true)) Request(ProtocolIn::CDM_OPEN_BOX_NEW, id);
+  if (!ItemProxy::Instance()->canPutinBackpack(true)) return;
+  requestIds.push_back(id);
+  Request(ProtocolIn::CDM_OPEN_BOX_NEW, id);
 }
 
 void YULActivityLivePointBoxProxy::onTakeActiveDegreeResponse(int result, int id) {

@@ -27,7 +27,7 @@ class YULActivityLivePointBoxProxy : public ModelProxy {
 
   int LivePoint = -1, LivePointToday = -1;  // -1 until the server has told
   std::string LiveBoxGetStr;                // the boxes taken today: "1,3"
-  int requestId = -1;                       // the box last asked for: the answer doesn't name it
+  std::vector<int> requestIds;              // of the boxes asked for: an answer doesn't name its box
   int toDaySwapNumber = 0;
 
   // The boxes, in the order of the screen. Each update makes new records.

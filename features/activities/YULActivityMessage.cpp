@@ -132,7 +132,11 @@ void YULActivityMessage::RecvPlayerLiveBoxGet(ByteArray& command) {
 
 void YULActivityMessage::BoxGetResult(ByteArray& command) {
   const auto boxes = YULActivityLivePointBoxProxy::Instance();
-  boxes->onTakeActiveDegreeResponse(command.ReadVarint32(), boxes->requestId);
+  const int result = command.ReadVarint32();
+  if (boxes->requestIds.empty()) return;
+  const int id = boxes->requestIds.front();
+  boxes->requestIds.erase(boxes->requestIds.begin());
+  boxes->onTakeActiveDegreeResponse(result, id);
   NoteSender::SendNotification(N::LIVE_POINT_BOX_UPDATE);
 }
 

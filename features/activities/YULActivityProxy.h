@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "features/activities/ActivityNotifyMessageVo.h"
 #include "features/activities/ActivityVO.h"
@@ -83,6 +84,8 @@ class YULActivityProxy : public ModelProxy {
   // Hour and minute of the start (type 1) or the end (2) of a window, counted from 0.
   static std::array<int, 2> getTimeValue(int id, int type, int turn);
   static ActivitySchedule GetTimesInTimeOfGuildLort();
+  // "m:ss" until the day's last closing, without the hours. None for an activity without opening times.
+  static std::optional<std::string> TimeToClosing(int id);
   static int getGuildLortStartHour();
   static int getGuildLortStartMin();
 
@@ -111,9 +114,9 @@ class YULActivityProxy : public ModelProxy {
   static std::function<void(int id)> getNotifyAction(NotifyMessageType type);
   void addActNotifyMessage(NotifyMessageType type, int id);  // if the player wants it
   void addNotifyMessageByType(NotifyMessageType type, int id);
-  void clearNotifyMessage(NotifyMessageType type, int id);  // a team's notice in front of it goes too
-  void clearNotifyMessage();                                // tells nobody
-  void clearActivityNotifyMessage();                        // of those that are done
+  void clearNotifyMessage(NotifyMessageType type, int id);
+  void clearNotifyMessage();          // tells nobody
+  void clearActivityNotifyMessage();  // of those that are done
   void updateActivityInfoAtFiveClock();
 
  private:

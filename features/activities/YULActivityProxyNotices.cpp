@@ -101,15 +101,9 @@ void YULActivityProxy::addNotifyMessageByType(NotifyMessageType type, int id) {
 }
 
 void YULActivityProxy::clearNotifyMessage(NotifyMessageType type, int id) {
-  const ActivityNotices notices = listNotifyMessage;
-  if (!notices) return;
-  for (const auto& notice : std::vector(*notices)) {  // a copy: those who hear of a removal may change the list
-    const bool isTeam = notice->notifyType == NotifyMessageType::Team;
-    if (!isTeam && (notice->id != id || notice->notifyType != type)) continue;
-    std::erase(*notices, notice);
-    SendNotification(NotificationConstant::ACTIVITY_NOTIFY_DEL, notice->id);
-    if (!isTeam) break;
-  }
+  if (!listNotifyMessage) return;
+  if (type == NotifyMessageType::Team) id = ActivityNotifyMessageVo::kTeamId;
+  std::erase_if(*listNotifyMessage, [&](const auto& notice) { return notice->notifyType == type && notice->id == id; });
   SendNotification(NotificationConstant::ACTIVITY_NOTIFY_DEL, id);  // a view may show one that is gone
 }
 

@@ -84,6 +84,13 @@ int YULActivityProxy::getGuildLortStartHour() { return getTimeValue(ActivityId::
 
 int YULActivityProxy::getGuildLortStartMin() { return getTimeValue(ActivityId::kGuildLord, 1, 0).back(); }
 
+std::optional<std::string> YULActivityProxy::TimeToClosing(int id) {
+  const auto windows = DayWindows(Find<GameSystemPo>(id)->openTime);
+  if (windows.empty()) return {};
+  const std::int64_t left = (windows.back().end * std::int64_t{60'000} - GameApp::getDateTime().OfDay()) / 1000;
+  return Format("{0}:{1:00}", left / 60 % 60, std::max<std::int64_t>(left % 60, 0));
+}
+
 // Orders.
 
 int YULActivityProxy::getSortScore(const ActivityVO& vo) {

@@ -27,6 +27,7 @@ void DreamlandMessage::GetReward(G::ByteArray& command) {
   if (stock == std::end(kStocks)) return;
   DreamlandProxy& model = *DreamlandProxy::Instance();
   const int points = model.*stock->points = command.ReadVarint32();
+  model.told.insert(stock->activity);
   if (stock->activity != ActivityId::kWuZhengRing) {
     G::NoteSender::SendNotification(G::NotificationConstant::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM);
     G::NoteSender::SendNotification(G::NotificationConstant::ResponseDreamlandPoint, model.m_dreamlandPoint);

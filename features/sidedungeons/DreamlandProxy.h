@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "framework/DataModelManager.h"
 #include "framework/EmberFacade.h"
@@ -21,10 +22,14 @@ class DreamlandProxy : public ModelProxy {
  public:
   static Ref<DreamlandProxy> Instance() { return EmberFacade::Proxy<DreamlandProxy>(); }
   DreamlandProxy() : ModelProxy("DreamlandProxy") {}
-  void Reset() override { m_dreamlandPoint = m_gemPoint = m_itemPoint = m_wuZhengQin = 0; }
+  void Reset() override {
+    m_dreamlandPoint = m_gemPoint = m_itemPoint = m_wuZhengQin = 0;
+    told.clear();
+  }
 
   int m_dreamlandPoint = 0, m_gemPoint = 0, m_itemPoint = 0;
   int m_wuZhengQin = 0;
+  std::set<int> told;  // activities whose visits the server has named since the login
 
   int PointsOfSeries(int series) const;  // 1 to 3
 };

@@ -1,5 +1,6 @@
 #include "standin/server/Activities.h"
 
+#include "config/records/DungeonPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/LivePointBoxPo.h"
 #include "features/activities/ActivityId.h"
@@ -7,6 +8,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
@@ -51,13 +53,12 @@ void OpenActivityBox(Session& session, Role& role, G::ByteArray& command) {
 }
 
 void OpenLivelyBox(Session& session, Role& role, G::ByteArray& command) {
-  constexpr Varint kDone{0};
+  enum { kDone, kFailed };
   Liveliness& today = role.Of<Liveliness>();
   const auto box = G::Find<G::LivePointBoxPo>(command.ReadInt());
-  if (!box || *today.points < box->needLivePoint) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  if (Claim(session, role, *today.boxes, box->id, box->itemAward)) {
-    session.Answer(ProtocolOut::CDM_OPEN_BOX_NEW, kDone);
-  }
+  const bool opens =
+      box && *today.points >= box->needLivePoint && Claim(session, role, *today.boxes, box->id, box->itemAward);
+  session.Answer(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{opens ? kDone : kFailed});
 }
 
 // Those with hours of their own open by the clock.
@@ -102,6 +103,9 @@ void ServeActivities(GameServer& server) {
   server.OnRole(
       {{ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox}, {ProtocolIn::CDM_OPEN_BOX_NEW, OpenLivelyBox}});
   server.Hear({ProtocolIn::CMD_CAMP_GETCOUNT, ProtocolIn::CMD_WORLDBOSS_INFO, ProtocolIn::CMD_WORLDBOSS_OPENSTATE});
+  OnAnyVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
+    CountActivity(session, role, dungeon.gameSystemId);
+  });
   server.OnEntry(SendHall);
   server.OnPromotion([](Role& role) {
     *role.Of<Liveliness>().points = 45;

@@ -23,8 +23,6 @@ using namespace msg;
 
 // By the folder that asks. Who answers one takes it out.
 static constexpr int kUnanswered[] = {
-    // features/activities
-    ProtocolIn::CMD_FETCH_BOX,
     // features/appearance
     ProtocolIn::CMD_DRESS_CURRENT_INFO,
     ProtocolIn::CMD_DRESS_DRESS_CURRENT,

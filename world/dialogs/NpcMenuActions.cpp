@@ -46,8 +46,6 @@ namespace {
 
 namespace N = NotificationConstant;
 
-constexpr int kSchoolChallenge = 5106, kZhuRong = 5113, kFlowers = 5116, kTower = 5120, kFinalExam = 5122;
-constexpr int kPeachRobbery = 5126, kGuildDaily = 5131, kHundredRiders = 5135;
 constexpr int kLevelTooLowTip = 21800649;
 
 void Send(const char* notification, Any body = {}) { NoteSender::SendNotification(notification, std::move(body)); }
@@ -112,8 +110,8 @@ void RequestSectQuest() {
 
 void RequestGuildDaily() {
   if (MyRole().guildId <= 0) return Tip(21800667);
-  if (MyRole().level < Find<GameSystemPo>(kGuildDaily)->openLv) return Tip(kLevelTooLowTip);
-  const auto activity = YULActivityProxy::Instance()->getActivityVO(kGuildDaily);
+  if (MyRole().level < Find<GameSystemPo>(ActivityId::kGuildDaily)->openLv) return Tip(kLevelTooLowTip);
+  const auto activity = YULActivityProxy::Instance()->getActivityVO(ActivityId::kGuildDaily);
   if (!activity || !activity->openStateByServer || activity->num != 0) return Tip(21800666);
   if (Holds(TaskType::GuildDaily)) return Tip(21800665);
   NewTaskProxy::RequestGuildDailyTaskAcc();
@@ -122,7 +120,7 @@ void RequestGuildDaily() {
 
 void RequestPeachSignUp() {
   constexpr int kLeastLevel = 50;
-  if (!IsOpen(kPeachRobbery)) return;
+  if (!IsOpen(ActivityId::kPeachRobbery)) return;
   if (MyRole().level < kLeastLevel) return Tip(21800709);
   Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
 }
@@ -175,7 +173,7 @@ Action TeleportsTo(int scene) {
 }
 
 void EnterTower(const Npc& npc) {
-  if (!npc.IsFitTeamEnterCondition() || !IsOpen(kTower) || !RequireTowerLevel()) return;
+  if (!npc.IsFitTeamEnterCondition() || !IsOpen(ActivityId::kTower) || !RequireTowerLevel()) return;
   Send(N::ACTIVITY_GOLDCOPY_ENTRY_CMD);
   Close(npc);
 }
@@ -268,7 +266,7 @@ void AcceptSectQuest(const Npc& npc) {
 
 void AcceptZhuRong(const Npc& npc) {
   if (Holds(TaskType::ZhuRongZhenHuo)) return Tip(21800671);
-  if (!IsOpen(kZhuRong)) return;
+  if (!IsOpen(ActivityId::kZhuRong)) return;
   NewTaskProxy::RequestAcceptZhuRongZh();
   Close(npc);
 }
@@ -279,7 +277,7 @@ void AcceptGuildDaily(const Npc& npc) {
 }
 
 void ChallengeSchool(const Npc& npc) {
-  if (YULActivityProxy::activityInLv(kSchoolChallenge)) {
+  if (YULActivityProxy::activityInLv(ActivityId::kSchoolChallenge)) {
     Send(N::UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN);
   } else {
     Tip(kLevelTooLowTip);
@@ -296,7 +294,7 @@ void TakeRetrial(const Npc& npc) {
 
 void TakeFinalExam(const Npc& npc) {
   const auto exams = ImperialExaminationProxy::Instance();
-  if (!IsOpen(kFinalExam) || exams->checkActivityFinalFinished()) return;
+  if (!IsOpen(ActivityId::kFinalExam) || exams->checkActivityFinalFinished()) return;
   Close(npc);
   const bool begun = exams->finalData.length != 0;
   Send(begun ? N::IMPERAIL_EXAMINATION_OPEN : N::IMPERAIL_EXAMINATION_START_FINAL, EXAM_CONSTANT::EXAM_FINAL);
@@ -341,14 +339,14 @@ void EnterGuildWars(const Npc& npc) {
 }
 
 void EnterHundredRiders(const Npc& npc) {
-  const int level = Find<GameSystemPo>(kHundredRiders)->openLv;
+  const int level = Find<GameSystemPo>(ActivityId::kHundredRiders)->openLv;
   if (MyRole().level < level) return TipAround(21800706, level, 21800311);
   ActivityHundredProxy::requestBaiqiMapEnter();
   Close(npc);
 }
 
 void OpenFlowers(const Npc& npc) {
-  if (!IsOpen(kFlowers)) return;
+  if (!IsOpen(ActivityId::kFlowers)) return;
   Send(N::OPEN_GANGFLOWERPANEL);
   Close(npc);
 }

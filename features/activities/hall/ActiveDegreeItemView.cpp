@@ -70,10 +70,6 @@ void ActiveDegreeItemView::setActivityState() {
   });
 }
 
-void ActiveDegreeItemView::setUIGray(bool gray) {
-  if (std::exchange(isGray, gray) != gray) CUtils::SetGray(RefTo(&Node()), gray);
-}
-
 void ActiveDegreeItemView::ShowPeculiarities() {
   const bool canGo = btnGoTo->Node().Active();
   if (data->id == ActivityId::kTrainingPath) Node().SetActive(StoneRoomTaskProxy::Instance().nowStoneId() > 1);

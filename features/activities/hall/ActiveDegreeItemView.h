@@ -29,12 +29,9 @@ class ActiveDegreeItemView : public ActivityEntry {
   static constexpr float TIMER_TAKE_REWARD_DELAY_TIME = 0.3f;
 
   void setActivityState();
-  void setUIGray(bool gray);
   void ShowPeculiarities();
   void OfferToGuide(int guideId) const;
   void ClipGift() const;
-
-  bool isGray = false;
 };
 
 }  // namespace G

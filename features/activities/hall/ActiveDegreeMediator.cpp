@@ -76,6 +76,7 @@ void ActiveDegreeView::setActiveDegree(int points, float rate) const {
 ActiveDegreeMediator::ActiveDegreeMediator() : WindowMediator("ActiveDegreeMediator") {
   On(N::ACTIVE_DEGREE_VIEW_OPEN, &ActiveDegreeMediator::Open);
   On(N::ACTIVITY_NUMER_UPDATE, &ActiveDegreeMediator::CountsChanged, When::Active);
+  On(N::UPDATE_ACTIVITY_STATE, &ActiveDegreeMediator::CountsChanged, When::Active);
   On(N::TAKE_ACTIVE_DEGREE_REWARD, &ActiveDegreeMediator::CountsChanged, When::Active);
   On(N::ACTIVE_DEGREE_BOX_STATE_UPDATE, &ActiveDegreeMediator::ShowBoxes, When::Active);
   On(N::FINISH_FIRST_STONE_ROOM_TASK, &ActiveDegreeMediator::FindTorvinDaoAndActive, When::Live);

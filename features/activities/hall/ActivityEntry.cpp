@@ -10,6 +10,7 @@
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
 #include "util/Lists.h"
 #include "world/InField.h"
 
@@ -48,6 +49,10 @@ void ActivityEntry::setData(const Ptr<ActivityVO>& vo) {
 
 void ActivityEntry::TakeWaitingReward() {
   if (!YULActivityLivePointBoxProxy::Instance()->IsRewardAskedFor(data->id)) onTakeRewardClick();
+}
+
+void ActivityEntry::setUIGray(bool gray) {
+  if (std::exchange(isGray, gray) != gray) CUtils::SetGray(RefTo(&Node()), gray);
 }
 
 void ActivityEntry::setTag(int tag) {

@@ -25,12 +25,15 @@ class ActivityEntry : public Component {
   virtual void onTakeRewardClick() = 0;
   // A reward that waits is taken without a tap, but not asked for again while the answer is out.
   void TakeWaitingReward();
+  void setUIGray(bool gray);
 
  private:
   void setTag(int tag);
   void setStar(int count);
   void showReward();
   void onGoToClick() const;
+
+  bool isGray = false;
 };
 
 // The entries that a list has made so far. None is ever removed.

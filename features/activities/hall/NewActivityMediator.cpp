@@ -1,6 +1,7 @@
 #include "features/activities/hall/NewActivityMediator.h"
 
 #include "config/helpers/ColorUtil.h"
+#include "config/helpers/GameApp.h"
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
@@ -9,7 +10,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/role/ExpAddMessage.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/CUtils.h"
+#include "util/EachSecond.h"
 
 namespace G {
 
@@ -28,7 +29,7 @@ void NewActivityItemView::setData(const Ptr<ActivityVO>& vo) {
   ShowPart(txtOpenTime, !look.take);
   ShowPart(txtCompleted, !look.go && !look.take);
   txtCompleted->SetText(look.status);
-  if (look.gray) CUtils::SetGray(RefTo(&Node()), true);
+  setUIGray(look.gray);
   if (look.take) TakeWaitingReward();
 }
 
@@ -68,6 +69,11 @@ bool NewActivityMediator::IsListed(const GameSystemPo& row) {
 void NewActivityMediator::showView(const Any& page) {
   view.Adopt(page);
   Refresh();
+  // Activities begin and end with a full minute, and a second later their state is sure.
+  EachSecond("NewActivityMediator", [this] {
+    if (view && view->Node().ActiveInScene() && GameApp::getDateTime().Second() == 1) Refresh();
+    return bool(view);
+  });
   for (const auto& entry : view->dicItemView.All()) ShowPart(entry, YULActivityProxy::isTodayActivity(entry->data->id));
 }
 

@@ -4,6 +4,7 @@
 #include "config/records/GameSystemPo.h"
 #include "engine/canvas/PointerEvent.h"
 #include "features/activities/ActivityId.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/activities/OwnNotes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "hud/HudNotes.h"
@@ -56,6 +57,7 @@ YULActivityPanelActivityWeekViewMediator::YULActivityPanelActivityWeekViewMediat
     : WindowMediator("YULActivityPanelActivityWeekViewMediator") {
   On(N::UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_OPEN_NEW, &YULActivityPanelActivityWeekViewMediator::Show);
   On(N::UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_CLOSE_VIEW, &YULActivityPanelActivityWeekViewMediator::Hide);
+  On(N::UI_ACTIVITYHALLVIEW_CLOSE, &YULActivityPanelActivityWeekViewMediator::Hide);  // the hero is on his way
   On(N::ELF_ClOSE_SECOND_VIEW, &YULActivityPanelActivityWeekViewMediator::Hide);
 }
 

@@ -28,13 +28,16 @@ void YULActivityUIPanelActivityDetailsViewMediator::Dismiss() {
   SendNotification(N::UI_YULACTIVITY_PANEL_ACTIVITY_DETAILS_CLOSE);
 }
 
-void YULActivityUIPanelActivityDetailsViewMediator::LogReminder(bool on) {
+void YULActivityUIPanelActivityDetailsViewMediator::SetReminder(int id, bool on) {
   DebugUtil::log(on ? "开启了活动提示" : "关闭了活动提示", DebugUtil::INFO);
+  YULActivityProxy::Instance()->saveNotifyState(id, on);
 }
 
 void YULActivityUIPanelActivityDetailsViewMediator::CreatItemDetailsPanel(int id) {
-  const auto ready = [this, id](YULActivityUIPanelActivityDetailsView& panel, bool fresh) {
-    if (fresh) panel.Tog_SetReminder->changed.Add(LogReminder);
+  const auto ready = [this, id](YULActivityUIPanelActivityDetailsView& panel, bool) {
+    panel.Tog_SetReminder->changed.RemoveAll();
+    panel.Tog_SetReminder->SetQuietly(YULActivityProxy::getNotifyState(id));
+    panel.Tog_SetReminder->changed.Add([id](bool on) { SetReminder(id, on); });
     Click(panel.Img_Mask, Dismiss);
     Click(panel.Btn_Goto, [this, id] {
       YULActivityProxy::activityGoTo(id);

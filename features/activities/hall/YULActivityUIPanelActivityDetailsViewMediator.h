@@ -12,7 +12,7 @@ class YULActivityUIPanelActivityDetailsViewMediator : public WindowMediator<YULA
 
  private:
   static void Dismiss();
-  static void LogReminder(bool on);
+  static void SetReminder(int id, bool on);
 
   void CreatItemDetailsPanel(int id);
   void HideView() { view.Close(true, true); }

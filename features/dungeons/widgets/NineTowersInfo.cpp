@@ -4,7 +4,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NineTowerPo.h"
 #include "features/activities/ActivityId.h"
-#include "features/activities/ActivityQueries.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/NineTowersProxy.h"
 #include "features/dungeons/widgets/FloorTrial.h"
@@ -71,7 +71,7 @@ void NineTowersInfo::ShowClimbing(bool climbing) {
 }
 
 void NineTowersInfo::ShowTimeLeft() {
-  const auto left = TimeToClosing(ActivityId::kNineTowers);
+  const auto left = YULActivityProxy::TimeToClosing(ActivityId::kNineTowers);
   if (!left) return;
   txtTime->SetText(*left);
   txtQuitTime->SetText(*left);

@@ -4,7 +4,7 @@
 #include "config/define/MapType.h"
 #include "config/records/NewMonsterPo.h"
 #include "engine/widgets/Slider.h"
-#include "features/activities/ActivityQueries.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/pvp/KuafuBattleProxy.h"
 #include "ui/Widgets.h"
@@ -88,7 +88,7 @@ void KuafuBattleInfoView::ShowCountDown(int seconds) {
 }
 
 void KuafuBattleInfoView::ShowLeftTime() {
-  if (const auto left = TimeToClosing(KuafuBattleProxy::kActivity)) txtTime->SetText(*left);
+  if (const auto left = YULActivityProxy::TimeToClosing(KuafuBattleProxy::kActivity)) txtTime->SetText(*left);
 }
 
 }  // namespace G

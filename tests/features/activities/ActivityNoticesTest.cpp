@@ -91,12 +91,11 @@ TEST_F(ActivityNotice, LeadsThereOrIsDismissed) {
 
   notes.Take();
   team->closeAction();
-  EXPECT_EQ(notes.Take(), "ACTIVITY_NOTIFY_DEL:10000 ACTIVITY_NOTIFY_DEL:0");
+  EXPECT_EQ(notes.Take(), "ACTIVITY_NOTIFY_DEL:10000");
   hall->addNotifyMessageByType(NotifyMessageType::Team, 0);
   parkour->closeAction();
-  EXPECT_EQ(notes.Take(),
-            "ACTIVITY_NOTIFY_ADD:0 ACTIVITY_NOTIFY_DEL:10000 ACTIVITY_NOTIFY_DEL:5115 ACTIVITY_NOTIFY_DEL:5115");
-  EXPECT_EQ(Notices(), Ids{});
+  EXPECT_EQ(notes.Take(), "ACTIVITY_NOTIFY_ADD:0 ACTIVITY_NOTIFY_DEL:5115");
+  EXPECT_EQ(Notices(), Ids{Notice::kTeamId}) << "somebody still asks to join";
 }
 
 TEST_F(ActivityNotice, AllGoWithTheFirstCountsAroundFive) {
