@@ -72,10 +72,13 @@ TEST_F(ActivityCommands, LivePointsOpenBoxesThatAreTakenOneByOne) {
   EXPECT_TRUE(WasSent(ProtocolIn::CDM_OPEN_BOX_NEW, 3));
   EXPECT_EQ(Tips(), TextOf(21800621));
   EXPECT_EQ(BoxStates(), "!x!--");
+  for (const int inHaste : {3, 1}) Boxes()->LivePointGetRequest(inHaste);
   Overheard notes({"ACTIVE_DEGREE_BOX_STATE_UPDATE", "LIVE_POINT_BOX_UPDATE"});
   Receive(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{0});
   EXPECT_EQ(BoxStates(), "!xx--");
   EXPECT_EQ(notes.Take(), "ACTIVE_DEGREE_BOX_STATE_UPDATE LIVE_POINT_BOX_UPDATE");
+  Receive(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{0});
+  EXPECT_EQ(BoxStates(), "xxx--");
 
   LogOut();
   EXPECT_EQ(BoxStates(), "");

@@ -32,7 +32,7 @@ TEST_F(ActivityNotice, LastsFromTheOpeningToTheClose) {
   EXPECT_TRUE(Hall::Instance()->isActivityOpenFromServer(5115));
 
   Close(5115);
-  EXPECT_EQ(notes.Take(), "ACTIVITY_NOTIFY_DEL:5115 ACTIVITY_NOTIFY_DEL:5115");
+  EXPECT_EQ(notes.Take(), "ACTIVITY_NOTIFY_DEL:5115");
   EXPECT_FALSE(Hall::Instance()->isActivityOpenFromServer(5115));
   GiveCounts({{.id = 5109, .num = 1}, {.id = 5147, .num = 1}});
   EXPECT_EQ(Notices(), Ids{5147});
@@ -95,7 +95,7 @@ TEST_F(ActivityNotice, LeadsThereOrIsDismissed) {
   hall->addNotifyMessageByType(NotifyMessageType::Team, 0);
   parkour->closeAction();
   EXPECT_EQ(notes.Take(), "ACTIVITY_NOTIFY_ADD:0 ACTIVITY_NOTIFY_DEL:5115");
-  EXPECT_EQ(Notices(), Ids{Notice::kTeamId}) << "somebody still asks to join";
+  EXPECT_EQ(Notices(), Ids{ActivityNotifyMessageVo::kTeamId}) << "somebody still asks to join";
 }
 
 TEST_F(ActivityNotice, AllGoWithTheFirstCountsAroundFive) {

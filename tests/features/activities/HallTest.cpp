@@ -228,7 +228,9 @@ TEST_F(ActivityHall, TheDetailsTellAllAboutAnActivity) {
   EXPECT_EQ(Seen(v->Text_Time_Value), "周二、周四、周六12:00-13:00，19:30-20:00");
   EXPECT_EQ(Seen(v->dianshuText) + Seen(v->Text_Desc_Value), "-" + TextOf(13605115));
   EXPECT_EQ(ItemsBelow(v->Node()), (std::vector{100001, 100002}));
-  EXPECT_TRUE(!v->Btn_Goto->Node().Active() && v->Tog_SetReminder->Node().Active());
+  EXPECT_TRUE(!v->Btn_Goto->Node().Active() && v->Tog_SetReminder->IsOn());
+  Press(v->Tog_SetReminder);
+  EXPECT_FALSE(YULActivityProxy::getNotifyState(5115));
 
   Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
   EXPECT_TRUE(Until([&] { return !v; }));
