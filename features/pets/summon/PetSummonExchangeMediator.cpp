@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
+#include "features/items/Costs.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
@@ -129,7 +130,7 @@ void PetSummonExchangeMediator::ShowPrice(const Pet& pet) {
   Click(view->imgExchangeItemNeed, [pointId] { OpenSources(pointId); });
   view->txtItemName->SetText(Find<NewItemPo>(pointId)->name());
   view->txtExchangeNumberNow->SetText(std::to_string(points));
-  view->txtExchangeNumberNeed->SetText(std::to_string(price));
+  G::ShowPrice(view->txtExchangeNumberNeed, pointId, price);
   view->txtLevel->SetText(
       Localized(24000310, RoleInfoProxy::GetRankNameByLv(level), RoleInfoProxy::GetRankLevelByLv(level)));
   view->btnExchange->interactable = points >= price && MyRole().level >= level;
