@@ -309,15 +309,17 @@ void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
   session.Answer(drawn);
 }
 
-// Contracts become the points that others are exchanged for.
+// Contracts become the points that others are exchanged for: all that are named, or none.
 void Decompose(Session& session, Role& role, const C2SPetDecompose& asked) {
-  for (const DecomposePet& one : asked.decomposePet) {
+  const auto isSpare = [&](const DecomposePet& one) {
     const auto contract = Find<G::NewItemPo>(one.itemId);
-    if (!contract || contract->subType != G::CommonEnum::PropSubType::PetUnlockItem || one.count < 1) {
-      return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-    }
+    return contract && contract->subType == G::CommonEnum::PropSubType::PetUnlockItem && one.count > 0 &&
+           Held(role, one.itemId) >= one.count;
+  };
+  if (!std::ranges::all_of(asked.decomposePet, isSpare)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  for (const DecomposePet& one : asked.decomposePet) {
     if (!Pay(session, role, one.itemId, one.count)) return;
-    const auto [point, each] = G::ReadEntry<G::Reward>(contract->resolveAward);
+    const auto [point, each] = G::ReadEntry<G::Reward>(Find<G::NewItemPo>(one.itemId)->resolveAward);
     Give(session, role, point, each * one.count);
   }
   session.Answer(S2CPetDecompose{asked.decomposePet});

@@ -7,6 +7,7 @@
 #include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
 #include "util/Lists.h"
 
 // Warrior souls are awakened, fed, and taught a skill before they grow on.
@@ -38,6 +39,14 @@ void SendSouls(Session& session, Role& role) {
   session.Answer(all);
 }
 
+int OfSouls(const Role& role, int attribute) {
+  int sum = 0;
+  for (const auto& [id, soul] : role.Of<WarriorSouls>().awake) {
+    sum += Part(G::SoulProxy::GetBasicAttributeByQuality(soul.level, Find<G::SoulPo>(id)->quality), attribute);
+  }
+  return sum;
+}
+
 // The skill that it must learn now, counted from 1; 0 for none.
 int SkillToLearn(const G::SoulPo& row, const Soul& soul) {
   int number = 0;
@@ -62,6 +71,7 @@ void Awaken(Session& session, Role& role, const C2SWarriorSoulOpen& asked) {
   if (!Pay(session, role, row->typeValue)) return;
   awake[row->id] = {};
   SendSouls(session, role);
+  SendStrength(session, role);
 }
 
 void Feed(Session& session, Role& role, const C2SWarriorSoulUp& asked) {
@@ -80,6 +90,7 @@ void Feed(Session& session, Role& role, const C2SWarriorSoulUp& asked) {
     ++soul->level;
   }
   SendSouls(session, role);
+  SendStrength(session, role);
 }
 
 void Teach(Session& session, Role& role, const C2SWarriorSoulSkillOpen& asked) {
@@ -101,6 +112,7 @@ void ServeSouls(GameServer& server) {
   server.OnRole(Feed);
   server.OnRole(Teach);
   server.OnEntry(SendSouls);
+  AddStrength(OfSouls);
   server.OnPromotion([](Role& role) {
     role.Of<WarriorSouls>() = {.awake = {{1, {.level = 2, .exp = 90, .skill = 2}}}};
     for (const Stack& stack : {Stack{109002, 30}, Stack{109005, 20}}) {
