@@ -80,6 +80,7 @@ void RedEnvelopeSendMediator::ShowWelfare() {
 
 void RedEnvelopeSendMediator::OpenKeyboard(const RedEnvelopeAmount& amount, KeySources source) {
   inputcount = 0;
+  amount.Node().ToLast();  // the keyboard hangs there, over the rows below
   SendNotification(NotificationConstant::SMALL_KEYBOARD_VIEW_SHOW, amount.keyboardAnchor, EnumName(source));
 }
 
