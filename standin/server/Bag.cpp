@@ -139,17 +139,14 @@ struct Progress {
 struct Handbooks {
   std::map<int, Progress> byType;
   std::map<int, int> stars;  // by entry
-  std::map<int, int> looks;  // the stars of looks that are owned, by entry
 
-  void Fields(auto& f) { f("byType", byType, "stars", stars, "looks", looks); }
+  void Fields(auto& f) { f("byType", byType, "stars", stars); }
 };
 
 bool CanRaise(const Role& role, const G::IllustratedHandbookPo& entry) {
   const auto& books = role.Of<Handbooks>();
   const int stars = G::ValueOr(books.stars, entry.id);
-  const int owned = entry.type == Book::POE    ? PetStars(role, entry.targetId)
-                    : entry.type == Book::RIDE ? DressStars(role, entry.targetId)
-                                               : G::ValueOr(books.looks, entry.id);
+  const int owned = entry.type == Book::POE ? PetStars(role, entry.targetId) : DressStars(role, entry.targetId);
   return stars < std::min<int>(owned, std::ssize(G::text::Ints(entry.exp1, '|')));
 }
 
@@ -208,7 +205,6 @@ void ServeBag(GameServer& server) {
   });
   server.OnPromotion([](Role& role) {
     role.Of<Handbooks>() = {.byType = {{Book::POE, {60, 1}}, {Book::RIDE, {20, 0}}, {Book::CLOTH, {20, 0}}},
-                            .stars = {{101, 2}, {103, 1}, {201, 1}, {301, 1}},
-                            .looks = {{301, 1}, {501, 1}}};
+                            .stars = {{101, 2}, {103, 1}, {201, 1}, {301, 1}}};
   });
 }

@@ -8,6 +8,7 @@
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Appearance.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Friends.h"
 #include "standin/server/Guild.h"
@@ -37,8 +38,10 @@ G::ByteArray Voice(const Line& line) {
 // On a channel.
 
 G::GamePacket Call(const Role& role, int channel, const Line& line) {
+  const Clothes worn = ClothesOf(role);
   return Packet(ProtocolOut::CMD_GM_MSG_CALLBACK, role.name, role.id, Varint{role.clan}, Varint{role.gender},
-                Varint{role.level}, kNone, Varint{channel}, line.words, kNone, kNone, Voice(line));
+                Varint{role.level}, kNone, Varint{channel}, line.words, Varint{worn.frame}, Varint{worn.bubble},
+                Voice(line));
 }
 
 bool Hears(const Role& listener, const Role& role, int channel) {

@@ -8,6 +8,7 @@
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Appearance.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
@@ -76,8 +77,9 @@ ByteArray Record(const Role& role) {
   constexpr int kSpeed = 500;
   const WornTitle title = TitleOf(role);
   const auto mountAndTitle = Bytes(Varint{role.mount}, kZero, Varint{title.row}, title.name, Varint{title.row});
-  const auto looks = Bytes(Varint{role.Model()}, Varint{role.Weapon()}, std::vector(3, kZero), Varint{SkinOf(role)},
-                           std::vector(3, kZero));
+  const Clothes worn = ClothesOf(role);
+  const auto looks = Bytes(Varint{worn.body}, Varint{worn.weapon}, Varint{worn.wings}, Varint{worn.bodyDress}, kZero,
+                           Varint{SkinOf(role)}, Varint{worn.wingDress}, Varint{worn.weaponDress}, kZero);
   const auto standing = Bytes(kNo, Byte(role.mode), Byte(role.camp), Byte(LeadsTeam(role)), kNone, kNo, kNo);
   const Follower pet = FollowerOf(role);
   const auto company = Bytes(kZero, Varint{pet.id}, Varint{GuildOf(role).id}, pet.name, Varint{pet.star});

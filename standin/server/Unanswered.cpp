@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "net/messages/Appearance.h"
 #include "net/messages/Bosses.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Dungeons.h"
@@ -23,23 +22,6 @@ using namespace msg;
 
 // By the folder that asks. Who answers one takes it out.
 static constexpr int kUnanswered[] = {
-    // features/appearance
-    ProtocolIn::CMD_DRESS_CURRENT_INFO,
-    ProtocolIn::CMD_DRESS_DRESS_CURRENT,
-    ProtocolIn::CMD_DRESS_DRESS_DOWN,
-    ProtocolIn::CMD_DRESS_DRESS_REFEE,
-    ProtocolIn::CMD_DRESS_TREASURE_POINT_LEVEL_UP,
-    C2SAppearanceActive::MessageType,
-    C2SAppearanceDebrisUpLv::MessageType,
-    C2SAppearanceEditShow::MessageType,
-    C2SAppearanceShow::MessageType,
-    C2SAppearanceUseItem::MessageType,
-    C2SBuyDeco::MessageType,
-    C2SDisperseDeco::MessageType,
-    C2SUnlockDeco::MessageType,
-    C2SUpDeco::MessageType,
-    C2SUpGrade::MessageType,
-    C2SUpLevel::MessageType,
     // features/bosses
     ProtocolIn::CMD_RAID_GUILD_BOSS2_MSG,
     ProtocolIn::CMD_SERVER_AUC_PAY,

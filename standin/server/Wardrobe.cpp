@@ -94,6 +94,13 @@ int OfWardrobe(const Role& role, int attribute, bool mounts) {
 
 int DressStars(const Role& role, int dress) { return G::ValueOr(role.Of<Wardrobe>().stars, dress); }
 
+void HangUp(Role& role, int dress) { role.Of<Wardrobe>().stars.try_emplace(dress, 1); }
+
+void GainDress(Session& session, Role& role, int dress) {
+  HangUp(role, dress);
+  SendDress(session, role, dress);
+}
+
 void ServeWardrobe(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_DRESS_UNLOCK_ONE, Unlock}});
   server.OnRole(AddStar);
@@ -103,7 +110,7 @@ void ServeWardrobe(GameServer& server) {
   AddStrength([](const Role& role, int attribute) { return OfWardrobe(role, attribute, false); },
               G::PowerType::APPEARANCE_ALL);
   server.OnPromotion([](Role& role) {
-    constexpr int kDeer = 2011, kWings = 301, kSword = 401;
-    role.Of<Wardrobe>().stars = {{kDeer, 2}, {kWings, 1}, {kSword, 1}};
+    constexpr int kDeer = 2011, kRobe = 111;
+    role.Of<Wardrobe>().stars = {{kDeer, 2}, {kRobe, 1}};
   });
 }

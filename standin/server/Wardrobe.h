@@ -6,3 +6,5 @@
 void ServeWardrobe(GameServer& server);
 
 int DressStars(const Role& role, int dress);  // 0 while it isn't unlocked
+void HangUp(Role& role, int dress);
+void GainDress(Session& session, Role& role, int dress);  // the same, and tells its client

@@ -1,0 +1,54 @@
+#include "features/appearance/ApperanceProxy.h"
+#include "features/appearance/DecorateExchangeProxy.h"
+#include "features/appearance/DecorateKindProxy.h"
+#include "features/appearance/DecorateOverProxy.h"
+#include "features/appearance/DecorateResolveProxy.h"
+#include "features/items/ItemProxy.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+TEST_F(WholeRoad, LooksAndDecorationsGrowForTheirPriceAndLast) {
+  constexpr int kBrocade = 131, kSilk = 108131, kFeather = 108201, kPlum = 2, kBamboo = 1, kBambooItem = 108001;
+  const auto& fashion = FashionProxy::Instance();
+  const auto& wings = DazzleProxy::Instance();
+  const auto& decorations = DecorateOverProxy::Instance();
+  const auto held = [](int item) { return ItemProxy::Instance()->GetParcelItemNumByID(item); };
+  const auto dressed = [] {
+    const auto hero = SceneController::CurrentHero();
+    return hero && hero->characterVo->bodyDressId == kBrocade && hero->characterVo->wingAvatar == 0;
+  };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  ASSERT_TRUE(player.Await([&] { return held(kSilk) == 9; }));
+
+  fashion.useUnLockItem(kBrocade);
+  EXPECT_TRUE(player.Await([&] { return fashion.GetStar(kBrocade) == 1 && held(kSilk) == 4; }));
+  fashion.RequestStar(kBrocade);
+  EXPECT_TRUE(player.Await([&] { return fashion.GetStar(kBrocade) == 2 && held(kSilk) == 2; }));
+  fashion.equipHuaXingRequest(kBrocade);
+  EXPECT_TRUE(player.Await(dressed));
+  wings.UseUpgradeItem(kFeather);
+  EXPECT_TRUE(player.Await([&] { return wings.Level() == 1 && held(kFeather) == 8; }));
+  wings.UseFrag(1);
+  EXPECT_TRUE(player.Await([&] { return wings.GetFragment(1).useCount == 1; }));
+
+  DecorateKindProxy::ReqC2SUnlockDeco(kPlum);
+  DecorateKindProxy::ReqC2SUpDeco(kPlum);
+  EXPECT_TRUE(player.Await([&] { return decorations.CurDecoIngPhotoId == kPlum; }));
+  DecorateOverProxy::ReqC2SUpLevel();  // its points have just become enough
+  EXPECT_TRUE(player.Await([&] { return decorations.CurDecoLevel == 1; }));
+  const int frames = held(kBambooItem), essence = DecorateExchangeProxy::Essence();
+  DecorateExchangeProxy::ReqC2SBuyDeco(kBamboo, 2);
+  DecorateResolveProxy::ReqC2SDisperseDeco(kBamboo, 1);
+  EXPECT_TRUE(player.Await(
+      [&] { return held(kBambooItem) == frames + 1 && DecorateExchangeProxy::Essence() == essence - 2 * 40 + 10; }));
+
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  EXPECT_TRUE(player.Await([&] { return dressed() && fashion.GetStar(kBrocade) == 2 && wings.Level() == 1; }));
+  EXPECT_EQ(decorations.GetDecoStarLevel(kPlum), 0);
+}
+
+}  // namespace G::roadtest
