@@ -280,7 +280,7 @@ void ServeMartial(GameServer& server) {
       [](Session& session, Role& role) { session.Answer(S2CMartialResolveStatus{role.Of<Finds>().resolved}); });
   server.OnPromotion([](Role& role) {
     constexpr int kFirstSoul = 120101, kSecondSoul = 120102;  // for the suits
-    role.Of<Cellar>().bagRows = 2;                            // its bag would be full
+    role.Of<Cellar>().bagRows += 2;                           // its bag would be full
     for (const int soul : {kFirstSoul, kSecondSoul}) role.items[FreeSlot(role, Container::Bag)] = {soul, 40};
   });
   AddStrength(OfMasters, G::PowerType::MARTIAL_ALL);
