@@ -351,6 +351,12 @@ void Display(Session&, Role& role, G::ByteArray& command) { role.Of<Gifts>().dis
 
 }  // namespace
 
+int PopularityOf(std::int64_t role) {
+  const std::lock_guard lock(mutex);
+  const auto row = std::ranges::find(Ranked(), role, &G::RankData::roleId);
+  return row == Ranked().end() ? 0 : row->score;
+}
+
 void KeepGift(Role& owner, const Role& giver, int item, int count) {
   owner.Of<Gifts>().all.push_back({item, count, NowInSeconds(), giver.id, giver.name, giver.clan, giver.level});
 }

@@ -3,6 +3,7 @@
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Circle.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
 #include "standin/server/Quests.h"
@@ -158,15 +159,15 @@ void TellRelation(Session& session, Role& role, G::ByteArray&) {
                  kTogether, Varint{1800}, kPower, Varint{1}, "愿随师父闯荡江湖");
 }
 
-void TellProfile(Session& session, Role& role, G::ByteArray& command) {
+void TellProfile(Session& session, Role&, G::ByteArray& command) {
   constexpr int kTexts = 12;
   const std::int64_t id = command.ReadLong();
   const Role* other = Known(id);
   if (!other) return;
-  const int friendliness = Friendliness(role, *other);
+  const Varint popularity{PopularityOf(id)};
   session.Answer(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, id, Varint{other->level}, Varint{other->clan},
-                 Varint{other->gender}, kNone, std::vector<std::string>(kTexts), Varint{friendliness / 10},
-                 Varint{friendliness / 100}, kNone, kNone, other->name);
+                 Varint{other->gender}, kNone, std::vector<std::string>(kTexts), popularity, popularity, kNone, kNone,
+                 other->name);
 }
 
 void TellCards(Session& session, Role&, G::ByteArray&) {

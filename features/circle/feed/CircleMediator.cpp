@@ -386,6 +386,7 @@ void CircleMediator::GiveGift() {
                                          .hits = std::to_string(item->useValue),
                                          .name = name,
                                          .clan = std::to_string(clan)});
+             CircleProxy::SendSomeOneCircleBaseData(host->roleId);  // the gift has made it more popular
            });
 }
 
