@@ -70,8 +70,9 @@ void NewActivityMediator::showView(const Any& page) {
   view.Adopt(page);
   Refresh();
   // Activities begin and end with a full minute, and a second later their state is sure.
-  EachSecond("NewActivityMediator", [this] {
-    if (view && view->Node().ActiveInScene() && GameApp::getDateTime().Second() == 1) Refresh();
+  const auto minute = [] { return (GameApp::getSreverSecond() - 1) / 60; };
+  EachSecond("NewActivityMediator", [this, minute, shown = minute()]() mutable {
+    if (view && std::exchange(shown, minute()) != minute() && view->Node().ActiveInScene()) Refresh();
     return bool(view);
   });
   for (const auto& entry : view->dicItemView.All()) ShowPart(entry, YULActivityProxy::isTodayActivity(entry->data->id));
