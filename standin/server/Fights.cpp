@@ -10,6 +10,7 @@
 #include "config/records/RelivePo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
+#include "features/role/RoleAttributeType.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -31,13 +32,16 @@ using G::ProtocolOut;
 using G::Varint;
 
 constexpr int kTick = 250, kPause = 1600;  // milliseconds
-constexpr float kReach = 2, kElbow = 1;    // how near one stands to strike
+constexpr int kMostRage = 100;
+constexpr float kReach = 2, kElbow = 1;  // how near one stands to strike
 
 // What a fight leaves in a role until the server ends.
 struct Temper {
   std::int64_t fightsUntil = 0;  // the client keeps it off its mount as long
   std::int64_t foe = 0;          // of common people, and when they can strike again
   std::int64_t busyUntil = 0;
+  int rage = 0;
+  std::int64_t ragesUntil = 0;  // one outburst strikes many
 };
 
 int Random(int from, int to) {
@@ -176,17 +180,30 @@ void Hit(Role& role, Creature& prey, const Blow& blow, int skill) {
   if (prey.health == 0) Kill(role, prey);
 }
 
+// Each blow adds to the rage, and one art needs all of it. False when there isn't enough.
+bool Rage(Role& role, const G::NewSkillPo* art) {
+  constexpr int kOutburst = 4, kEachBlow = 10, kLasts = 2000;  // a kind of art
+  Temper& temper = role.Of<Temper>();
+  const bool bursts = art && art->skillType == kOutburst;
+  if (bursts && Now() < temper.ragesUntil) return true;
+  if (bursts && temper.rage < kMostRage) return false;
+  if (bursts) temper.ragesUntil = Now() + kLasts;
+  temper.rage = bursts ? 0 : std::min(temper.rage + kEachBlow, kMostRage);
+  Tell(role.id, ProtocolOut::CMD_ANGER_INFO, Varint{role.body}, Varint{temper.rage});
+  return true;
+}
+
 void TakeAttack(Session&, Role& role, ByteArray& command) {
   const int target = command.ReadInt(), skill = command.ReadInt();
   const auto readSpot = [&] {
     const float x = static_cast<float>(command.ReadInt()) / 100;
     return Vector3{x, role.place.y, static_cast<float>(command.ReadInt()) / 100};
   };
-  if (role.health == 0 || !role.ground) return;
+  const auto art = G::Find<G::NewSkillPo>(skill);
+  if (role.health == 0 || !role.ground || !Rage(role, art ? &*art : nullptr)) return;
   const Vector3 aim = readSpot();
   role.place = readSpot();
   ShowOthers(role, Attack(role.body, role.place, target, aim, skill));
-  const auto art = G::Find<G::NewSkillPo>(skill);
   const bool hurtsByItself = art && art->hurtValue > 0;
   const auto strike = [&](int defence) {
     return hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * role.level, 0)
@@ -396,6 +413,9 @@ static void BringSpoils(Session& session) {
 
 void ServeFights(GameServer& server) {
   constexpr int kBreath = 3000;
+  AddStrength([](const Role&, int attribute) {
+    return attribute == G::RoleAttributeType::ATTRIBUTE_TYPE_MAX_RAGE ? kMostRage : 0;
+  });
   server.OnOrder("spoils", BringSpoils);
   server.OnRole({
       {ProtocolIn::CMD_MAP_ATK, TakeAttack},
