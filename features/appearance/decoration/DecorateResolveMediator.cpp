@@ -77,7 +77,6 @@ void DecorateResolveMediator::Update() {
 void DecorateResolveMediator::ShowCell(int index, int itemId) {
   const auto cell = view->Entry(index);
   cell->ItemCell->UpdateItemCell(itemId);
-  cell->ItemCell->btnOnClick->interactable = false;  // a touch picks, and a long one shows the tip
   cell->ShowPicked(false);
   const auto press = PointerLongDownListener::Get(RefTo(&cell->BtnMyself->graphic->Node()));
   press->downTime = 1;
