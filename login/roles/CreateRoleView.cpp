@@ -67,6 +67,7 @@ void CreateRoleView::Fields(Binder& b) {
 void CreateRoleView::Created() {
   BaseUIView::Created();
   positionPanel->SetActive(false);
+  branchPanel->SetActive(false);
   badgeFrame->SetActive(false);
   for (const auto& career : careers) career->toggle->SetGroup(careerGroup);
   nameField->changed.Add(this, &CreateRoleView::CutName);
@@ -92,6 +93,7 @@ void CreateRoleView::ShowCareer(const CareerPo& career, const std::vector<Row<Sc
   tipsPanel->Node().SetActive(false);
   careerName->SetText(career.name());
   positionPanel->SetActive(true);
+  branchPanel->SetActive(true);
   careerPosition->SetText(career.careerPosition());
   namePlaceholder->SetText(KLocalization::GetLocalString(21800828));
   careerPanel->SetSprite(kAtlas, Format("wenzi_{0}", career.id));

@@ -20,6 +20,7 @@
 #include "standin/Player.h"
 #include "tests/GameTest.h"
 #include "tests/GiveTables.h"
+#include "ui/UIClean.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MessageBoxView.h"
@@ -179,7 +180,7 @@ TEST_F(RoleScreens, BackLeadsToTheRolesOrWithoutAnyToTheLogin) {
   SignInWith({kLi});
   Press(View<SelectRoleView>()->slots.at(1));
   Rest();
-  Press(View<CreateRoleView>()->btnBack);
+  EXPECT_TRUE(UIClean::CloseFront());  // by the back key
   Rest();
   EXPECT_TRUE(World::Find("role_4(Clone)"));
 
