@@ -84,7 +84,11 @@ void SendHall(Session& session, Role& role) {
   if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
 }
 
+std::vector<GameServer::Act> onActivity;
+
 }  // namespace
+
+void OnActivity(GameServer::Act act) { onActivity.push_back(act); }
 
 int DoneToday(const Role& role, int activity) { return G::ValueOr(*role.Of<Liveliness>().done, activity); }
 
@@ -97,6 +101,7 @@ void CountActivity(Session& session, Role& role, int activity) {
     SendLiveliness(session, role);
   }
   session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *row));
+  for (const auto act : onActivity) act(session, role);
 }
 
 void ServeActivities(GameServer& server) {

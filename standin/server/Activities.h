@@ -4,4 +4,5 @@
 
 // The role has done an activity of the hall once more. Done as often as recommended, it makes today livelier.
 void CountActivity(Session& session, Role& role, int activity);
+void OnActivity(GameServer::Act act);  // each time
 int DoneToday(const Role& role, int activity);

@@ -4,7 +4,7 @@
 
 enum class Relation { None, Friend, Black };
 
-// Friends, teachers and students.
+// Friends and their groups, profiles and wishes.
 void ServeFriends(GameServer& server);
 
 Relation RelationTo(const Role& role, const Role& other);

@@ -72,8 +72,12 @@ void Ask(const Role& asker, Role& other, const G::GamePacket& question, Consent 
   }
 }
 
+bool Decline(Role& other, std::int64_t asker, Consent agreed) {
+  return other.Of<Questions>().open.erase({asker, agreed}) > 0 && Known(asker);
+}
+
 bool Agree(Role& other, std::int64_t asker, Consent agreed) {
-  if (other.Of<Questions>().open.erase({asker, agreed}) == 0 || !Known(asker)) return false;
+  if (!Decline(other, asker, agreed)) return false;
   agreed(*Known(asker), other);
   return true;
 }

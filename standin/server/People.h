@@ -27,6 +27,7 @@ void Tell(std::int64_t id, const auto&... parts) {
 using Consent = void (*)(Role& asker, Role& other);
 void Ask(const Role& asker, Role& other, const G::GamePacket& question, Consent agreed);
 bool Agree(Role& other, std::int64_t asker, Consent agreed);
+bool Decline(Role& other, std::int64_t asker, Consent agreed);  // the same, for a no
 
 // What the features remember of the world as a whole.
 Kept& Realm();
