@@ -7,6 +7,7 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/events/NewAreaProxy.h"
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/friends/TeacherStudentProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -35,6 +36,7 @@ void GameReadyProxy::InitAreaActivityInfos() {
 void GameReadyProxy::OnGameReady() {
   InitAreaActivityInfos();
   GameReadyAsk<FriendFunctionProxy>({&FriendFunctionProxy::RequestAllData});  // whose invitations to take
+  GameReadyAsk<TeacherStudentProxy>({&TeacherStudentProxy::RequestAll});
   GameReadyAsk<HorseProxy>({&HorseProxy::RequestSkillInfo, &HorseProxy::RequestMasterList});
   GameReadyAsk<EquipProxy>({&EquipProxy::RequestGroupInfo});
   engine::Guard(CircleProxy::NAME,

@@ -18,17 +18,19 @@ using G::NoteSender;
 using G::SplitVO;
 namespace NotificationConstant = G::NotificationConstant;
 
+// Other features ask for profiles, too: those of teachers and students aren't for the circle.
 void CircleMessage::GetCircleData(ByteArray& command) {
   const auto profile = ReadProfile(command);
+  G::TeacherStudentProxy::Instance()->updateTSInfo(*profile);
   if (const auto server = G::Facade::Proxy<G::HttpRequestServerListProxy>()->GetServerInfoById(profile->serverId)) {
     profile->serverName = server->strServerName;
   }
   const auto model = CircleProxy::Instance();
   const bool mine = model->getMyDataOrOtherData;
+  if (profile->roleId != G::MyRole().roleid && (mine || profile->roleId != CircleProxy::wantedProfile)) return;
   (mine ? model->personalInfoVo : model->otherInfoVo) = profile;
   NoteSender::SendNotification(mine ? NotificationConstant::UPDATE_MYCIRCLE_BASEDATA
                                     : NotificationConstant::UPDATE_OTHERCIRCLE_BASEDATA);
-  G::TeacherStudentProxy::Instance()->updateTSInfo(*profile);
 }
 
 Ptr<G::PersonalInfoVO> CircleMessage::ReadProfile(ByteArray& command) {

@@ -23,6 +23,7 @@ std::string CircleProxy::CheckConstell(std::string_view mon, std::string_view da
 }
 
 void CircleProxy::SendSomeOneCircleBaseData(std::int64_t roleId) {
+  wantedProfile = roleId;
   Request(ProtocolIn::CMD_FRIEND_ZONE_QUREY_ONE, roleId);
 }
 

@@ -24,6 +24,7 @@ class CircleProxy : public ModelProxy {
 
   static inline std::string circleUrl = BuildingConfig::CIRCLE_URL;  // until the game server names its own
   static inline bool CircleNew = false;                              // there are notices not yet looked at
+  static inline std::int64_t wantedProfile = 0;                      // whose was asked for last
 
   // Set before a request, they say what becomes of its reply.
   int updateType = kReplace;

@@ -4,13 +4,16 @@
 #include "config/records/CitysPo.h"
 #include "features/circle/CircleNotes.h"
 #include "features/circle/CircleProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 
 namespace G {
 
 void PersonalInfoViewProxy::SendToLoadPerInfo() {
-  SendNotification(NotificationConstant::SHOW_PERINFO_VIEW, CircleProxy::Instance()->personalInfoVo);
+  auto& info = CircleProxy::Instance()->personalInfoVo;
+  if (info->roleId != MyRole().roleid) info = New<PersonalInfoVO>();  // that of the last role
+  SendNotification(NotificationConstant::SHOW_PERINFO_VIEW, info);
   CreateMapping();
 }
 

@@ -121,6 +121,7 @@ void TeacherStudentMessage::onStudentConfirm(ByteArray& command) {
 void TeacherStudentMessage::onCreate(ByteArray& command) {
   G::PopTips::ShowPopTips(G::Localized(21800246) + G::Localized(command.ReadByte() != 0 ? 21800245 : 21800167));
   CloseAcceptance();
+  TeacherStudentProxy::Instance()->RequestAll();
 }
 
 void TeacherStudentMessage::CloseAcceptance() {
@@ -149,13 +150,18 @@ void TeacherStudentMessage::onTeachResponse(ByteArray& command) {
   model->playGivePowerAnim();
 }
 
-// Notices.
+// Notices. None says what the relation is now.
 
-void TeacherStudentMessage::onFinishResponse(ByteArray&) { G::Tip(21800248); }
+void TeacherStudentMessage::Announce(int textId) {
+  G::Tip(textId);
+  TeacherStudentProxy::Instance()->RequestAll();
+}
 
-void TeacherStudentMessage::onDisPoseAlert(ByteArray&) { G::Tip(21800249); }
+void TeacherStudentMessage::onFinishResponse(ByteArray&) { Announce(21800248); }
 
-void TeacherStudentMessage::onFinishAlert(ByteArray&) { G::Tip(21800250); }
+void TeacherStudentMessage::onDisPoseAlert(ByteArray&) { Announce(21800249); }
+
+void TeacherStudentMessage::onFinishAlert(ByteArray&) { Announce(21800250); }
 
 void TeacherStudentMessage::onLocationSet(ByteArray&) { TeacherStudentProxy::Instance()->openGPSResponse(); }
 

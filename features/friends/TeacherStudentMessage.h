@@ -24,6 +24,7 @@ class TeacherStudentMessage {
   static void onFinishAlert(G::ByteArray&);
   static void onLocationSet(G::ByteArray&);
 
+  static void Announce(int textId);
   static void ReadPartner(G::ByteArray& command);
   static bool SkipCard(G::ByteArray& command);  // answers whether it has entries
   static void CloseAcceptance();

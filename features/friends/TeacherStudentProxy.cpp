@@ -24,9 +24,12 @@ Ref<TeacherStudentProxy> TeacherStudentProxy::Instance() { return Facade::Proxy<
 
 void TeacherStudentProxy::Reset() {
   clearListSetting();
+  resetState();
+  students = listRecommendTeachers = listRecommendStudents = {};
   alreadySetting = TSSettingHistory::None;
-  asksForPower = false;
-  listRecommendTeachers = listRecommendStudents = {};  // whom another role could have had
+  for (auto& [grade, count] : dicGraduateNum) count = 0;
+  studyPoint = curChooseStudentIndex = 0;
+  isStudentConfirm = asksForPower = false;
 }
 
 // Levels and people.
@@ -99,6 +102,11 @@ void TeacherStudentProxy::ChooseStudent(std::int64_t role) {
 void TeacherStudentProxy::requestTSInfo() { Request(ProtocolIn::CMD_MENTORSHIP); }
 
 void TeacherStudentProxy::requestConfig() { Request(ProtocolIn::CMD_MENTORCONFIG); }
+
+void TeacherStudentProxy::RequestAll() {
+  requestTSInfo();
+  requestConfig();
+}
 
 void TeacherStudentProxy::requestMemberInfor() const {
   if (myRelation == TSRelation::Teacher) AskAbout(students);
@@ -181,8 +189,6 @@ void TeacherStudentProxy::setWishGPS(TSWishGPS type) {
   if (type == TSWishGPS::GPS) saveAddress();
 }
 
-void TeacherStudentProxy::setConfirmGPS() { SendNotification(NotificationConstant::TS_LIST_SETTING_UPDATE); }
-
 void TeacherStudentProxy::setAnnouncement(std::string s) {
   addDicSetting(TSSettingProgress::P6, std::move(s));
   if (canGetTwoStudent()) sendSetting(TSRelationType::As_Teacher);
@@ -230,16 +236,7 @@ void TeacherStudentProxy::requestRecommend() const {
   if (alreadySetting != TSSettingHistory::None) changeTS();
 }
 
-void TeacherStudentProxy::requestRecommendInfo() const {
-  AskAbout(listRecommendTeachers);
-  AskAbout(listRecommendStudents);
-}
-
 // The player's place.
-
-void TeacherStudentProxy::requestMyAddress() {
-  if (!myAddress) Worker::Instance()->StartRoutine(AddressTool::Request([this](const auto& rb) { setLocalPos(rb); }));
-}
 
 void TeacherStudentProxy::saveAddress() {
   Worker::Instance()->StartRoutine(AddressTool::Request([this](const auto& rb) { saveAddress(rb); }));

@@ -25,7 +25,7 @@ class TeacherStudentProxy : public ModelProxy {
 
   TeacherStudentProxy() : ModelProxy("TeacherStudentProxy") {}
   static Ref<TeacherStudentProxy> Instance();
-  void Reset() override;  // the relation stays: it is asked for anew at the NPC
+  void Reset() override;
 
   TSRelation myRelation = TSRelation::None;
   Ptr<TeacherStudentInfoVO> myTeacher;
@@ -39,7 +39,7 @@ class TeacherStudentProxy : public ModelProxy {
   bool asksForPower = false;  // the teacher's answer is still to come
   std::int64_t givePowerTarget = 0;
   int studyPoint = 0;
-  int curChooseStudentIndex = 0, SettingTag = 0;  // for the windows to set
+  int curChooseStudentIndex = 0;  // for the windows to set
   Ptr<ResponseBody::Content> myAddress;
 
   // Levels and people.
@@ -61,6 +61,7 @@ class TeacherStudentProxy : public ModelProxy {
 
   static void requestTSInfo();
   static void requestConfig();
+  void RequestAll();  // both: once the game is ready, and whenever the relation may have changed
   void requestMemberInfor() const;
   void checkTeacherInfo() const;
   void updateTSInfo(const PersonalInfoVO& vo);
@@ -77,7 +78,6 @@ class TeacherStudentProxy : public ModelProxy {
   void setWishTSType(TSWishTSType type);
   void setWishTSAge(TSWishTSAge type);
   void setWishGPS(TSWishGPS type);
-  static void setConfirmGPS();
   void setAnnouncement(std::string s);  // and sends the card
   void sendSetting(TSRelationType type) const;
   static std::string getWishTSTypeName(TSWishTSType type, TSRelationType relation);
@@ -87,11 +87,8 @@ class TeacherStudentProxy : public ModelProxy {
   void changeTS() const;
   bool canHaveMore() const;  // a teacher, or another student
   void requestRecommend() const;
-  void requestRecommendInfo() const;
 
-  void requestMyAddress();
   void saveAddress();  // looks the place up, and tells the server
-  void requestOpenGPS() { saveAddress(); }
   void openGPSResponse() const;
   std::string myCity() const;  // nothing until it is known
 
@@ -128,7 +125,7 @@ class TeacherStudentProxy : public ModelProxy {
   void gotoTeacher() const;
   static bool canGivePower(std::int64_t role1, std::int64_t role2);
   void readyToGivePower(std::int64_t target);
-  void givePower(TSPowerType type) const;
+  bool givePower(TSPowerType type) const;  // answers whether it does
   void playGivePowerAnim() const;
 
   // Leaving.

@@ -138,13 +138,10 @@ void TeacherStudentProxy::Invite(int textId, const TeacherStudentInfoVO& person)
 
 void TeacherStudentProxy::onStudyResponse(std::int64_t sender) {
   const auto scene = SceneController::Instance();
-  if (const auto followed = scene ? scene->getCharacter(scene->folllowUid) : nullptr) {
-    if (followed->characterVo && followed->characterVo->id != sender) AnswerStudy(false, sender);
-  } else if (myRelation == TSRelation::Teacher && canGivePower(sender, MyRole().roleid)) {
-    readyToGivePower(sender);
-  } else {
-    AskToStudy(sender);
-  }
+  const auto followed = scene ? scene->getCharacter(scene->folllowUid) : nullptr;
+  if (followed && followed->characterVo && followed->characterVo->roleId != sender) return AnswerStudy(false, sender);
+  const bool meets = myRelation == TSRelation::Teacher && canGivePower(sender, MyRole().roleid);
+  meets ? readyToGivePower(sender) : AskToStudy(sender);
 }
 
 void TeacherStudentProxy::AskToStudy(std::int64_t sender) {
@@ -195,13 +192,16 @@ void TeacherStudentProxy::readyToGivePower(std::int64_t target) {
   SendNotification(NotificationConstant::TS_SHOW_GIVE_POWER);
 }
 
-void TeacherStudentProxy::givePower(TSPowerType type) const {
+bool TeacherStudentProxy::givePower(TSPowerType type) const {
   constexpr int kProgressForType2 = 1800;
-  if (!RequireStudyPoint()) return;
-  if (type == TSPowerType::Type2 &&
-      getProgressByTaskType(kTeamTimeTask, HistoryWith(givePowerTarget)) < kProgressForType2)
-    return Tip(21800555);
+  if (!RequireStudyPoint()) return false;
+  const int together = getProgressByTaskType(kTeamTimeTask, HistoryWith(givePowerTarget));
+  if (type == TSPowerType::Type2 && together < kProgressForType2) {
+    Tip(21800555);
+    return false;
+  }
   Request(ProtocolIn::CMD_MENTOR_TEACH, static_cast<std::uint8_t>(type), givePowerTarget);
+  return true;
 }
 
 void TeacherStudentProxy::playGivePowerAnim() const {
@@ -238,6 +238,7 @@ void TeacherStudentProxy::AskToQuit(const TeacherStudentInfoVO& person) {
   Confirm(Localized(21800556), question, [cost, id = person.roleID] {
     if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::ENERGY) < cost) return Tip(21800560);
     Request(ProtocolIn::CMD_MENTOR_DISPOSE, id);
+    Instance()->RequestAll();  // nothing else tells that it is over
     SendNotification(NotificationConstant::SOCIAL_CONNECTIONS_CLOSE);
   });
 }

@@ -1,9 +1,11 @@
 #include "features/circle/card/PersonalInfoMediator.h"
 
+#include "engine/device/Preferences.h"
 #include "engine/widgets/TextInput.h"
 #include "features/circle/CircleNotes.h"
 #include "features/circle/PersonalInfoVO.h"
 #include "features/friends/PersonalInfoViewProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MayPost.h"
 #include "util/Text.h"
@@ -40,6 +42,8 @@ void PersonalInfoView::ShowInfo(const PersonalInfoVO& info) const {
   thanks->SetText(info.thanksWords);
 }
 
+static std::string IntroductionKey() { return Format("PersonalIntroduction_{0}", MyRole().roleid); }
+
 PersonalInfoMediator::PersonalInfoMediator() : WindowMediator("PersonalInfoMediator") {
   On(NotificationConstant::SHOW_PERINFO_VIEW, &PersonalInfoMediator::Show);
 }
@@ -49,10 +53,11 @@ void PersonalInfoMediator::Show(const Ptr<PersonalInfoVO>& info) {
     Click(card.btnClose, [this] { view.Close(true, true); });
     Click(card.btnSave, [this, info] { Save(*info); });
     card.ShowInfo(*info);
+    card.introduction->SetText(engine::Preferences::Text(IntroductionKey()));
   });
 }
 
-// Both texts go together, and the server doesn't tell the introduction that it has.
+// Both texts go together. The server doesn't tell the introduction that it has, so the device keeps it.
 void PersonalInfoMediator::Save(PersonalInfoVO& info) {
   constexpr int kMost = 40;
   for (const auto& input : {view->introduction, view->thanks}) {
@@ -60,6 +65,7 @@ void PersonalInfoMediator::Save(PersonalInfoVO& info) {
   }
   info.thanksWords = view->thanks->GetText();
   PersonalInfoViewProxy::SendToUpdatePerInfo(view->introduction->GetText(), info.thanksWords);
+  engine::Preferences::SetText(IntroductionKey(), view->introduction->GetText());
   view.Close(true, true);
 }
 

@@ -34,8 +34,7 @@ void MentorGivePowerMediator::Bind() {
   Click(view->btnClose, [this] { view.Close(); });
   for (int i = 0; i < std::ssize(view->kinds); ++i) {
     Click(view->kinds.at(i), [this, kind = static_cast<TSPowerType>(i + 1)] {
-      TeacherStudentProxy::Instance()->givePower(kind);
-      view.Close();
+      if (TeacherStudentProxy::Instance()->givePower(kind)) view.Close();
     });
   }
 }

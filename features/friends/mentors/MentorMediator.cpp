@@ -69,8 +69,7 @@ void MentorMediator::Open() {
   view.Open({.path = MentorView::kTemplate}, [this](MentorView& page, bool fresh) {
     if (fresh) Bind();
     if (const auto frame = SocialConnectionsView::Instance) page.Node().SetParent(frame->pages, false);
-    TeacherStudentProxy::requestTSInfo();
-    TeacherStudentProxy::requestConfig();
+    TeacherStudentProxy::Instance()->RequestAll();
     Refresh();
     SendNotification(NotificationConstant::UN_LOCK_SOCIALCONNECTION);
   });

@@ -226,7 +226,8 @@ TEST_F(CircleWindow, ThePlayerMenuShowsTheLatestAndLeadsThere) {
 }
 
 TEST_F(CircleWindow, BothTextsOfThePersonalCardAreSaved) {
-  CircleProxy::Instance()->personalInfoVo = New<PersonalInfoVO>(PersonalInfoVO{.gang = "青云门", .thanksWords = "谢"});
+  CircleProxy::Instance()->personalInfoVo =
+      New<PersonalInfoVO>(PersonalInfoVO{.roleId = TestRole::kId, .gang = "青云门", .thanksWords = "谢"});
   Press(Open()->btnCard);
   Run(1);
   const auto card = View<PersonalInfoView>();
@@ -236,6 +237,9 @@ TEST_F(CircleWindow, BothTextsOfThePersonalCardAreSaved) {
   Type(card->introduction, "侠");
   Press(card->btnSave);
   EXPECT_TRUE(WasSent(6102, "侠", "谢"));
+  Run(1);
+  Press(View<CircleView>()->btnCard);
+  EXPECT_EQ(View<PersonalInfoView>()->introduction->GetText(), "侠");
 }
 
 }  // namespace

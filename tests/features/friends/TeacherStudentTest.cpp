@@ -14,6 +14,7 @@
 #include "tests/features/friends/FriendTest.h"
 #include "world/characters/Hero.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
+#include "world/scene/SceneController.h"
 #include "world/states/CharacterStatus.h"
 
 namespace G::friendtest {
@@ -26,8 +27,9 @@ class Mentoring : public FriendTest {
   static TeacherStudentProxy& Model() { return *TeacherStudentProxy::Instance(); }
   // With role 8, whose first tasks are met.
   static void GiveRelation(Byte relation, int tasks = 0, int hoursAgo = 100, int level = 45) {
+    constexpr std::array kNeeded{1800, 5, 3, 10};
     std::vector<ByteArray> counters;
-    for (Byte task = 1; task <= tasks; ++task) counters.push_back(Bytes(task, Varint{1800}));
+    for (Byte task = 1; task <= tasks; ++task) counters.push_back(Bytes(task, Varint{kNeeded.at(task - 1)}));
     Receive(6408, Short{1}, Id{8}, relation, static_cast<int>(kNow / 1000) - hoursAgo * kHour,
             static_cast<Short>(tasks), counters, "勤学");
     EXPECT_TRUE(WasSent(6010, Id{8}));
@@ -124,6 +126,26 @@ TEST_F(Mentoring, PowerIsGivenFaceToFace) {
   EXPECT_TRUE(WasSent(6412, Byte{3}, Id{8}));
   EXPECT_EQ(hero->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
   EXPECT_EQ(student->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
+}
+
+TEST_F(Mentoring, WhoFollowsTheTeacherIsAskedByNobodyElse) {
+  EnterScene();
+  GiveRelation(0);
+  Appear({.id = 7, .kind = RoleType::PLAYER, .at = {52, 0, 50}, .roleId = 8});
+  SceneController::Instance()->folllowUid = 7;
+  Receive(6404, Id{9});
+  EXPECT_TRUE(WasSent(6405, Byte{0}, Id{9}));
+  Receive(6404, Id{8});
+  EXPECT_FALSE(SentCommand(6405));
+  Run(0.5f);
+  EXPECT_TRUE(View<MessageBoxView>());
+}
+
+TEST_F(Mentoring, TheNextRoleHasItsOwnRelation) {
+  GiveRelation(1);
+  Model().Reset();
+  EXPECT_EQ(Model().myRelation, TSRelation::None);
+  EXPECT_FALSE(Model().isMyStudent(8));
 }
 
 TEST_F(Mentoring, AStudentInAnotherTeamRefusesAndLeavesForEnergy) {
@@ -223,6 +245,9 @@ TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
   Model().readyToGivePower(8);
   Settle();
   Run(0.5f);
+  Tips();
+  Press(View<MentorGivePowerView>()->kinds.at(1));
+  EXPECT_EQ(Tips(), TextOf(21800555));
   Press(View<MentorGivePowerView>()->kinds.at(2));
   EXPECT_TRUE(WasSent(6412, Byte{3}, Id{8}));
 }
