@@ -19,7 +19,7 @@ RoleOperationVO RoleOperationVO::Of(const FriendVO& target, std::string_view sou
   vo.gang = source == "gang" ? GangOfMember(target.id) : GangOfStranger(target);
   vo.inScene = source == "Scene";
   vo.inDuelArea = CompeteProxy::isInCompeteArea();
-  if (source == "team") vo.team = TeamOf(target.id);
+  vo.team = TeamOf(target.id, source);
   if (source == "group") {
     const auto group = TeamProxy::Instance()->GetMyGroup();
     vo.team = Team::None;
@@ -32,10 +32,11 @@ RoleOperationVO RoleOperationVO::Of(const FriendVO& target, std::string_view sou
   return vo;
 }
 
-RoleOperationVO::Team RoleOperationVO::TeamOf(std::int64_t roleId) {
+RoleOperationVO::Team RoleOperationVO::TeamOf(std::int64_t roleId, std::string_view source) {
   const auto teams = TeamProxy::Instance();
   const auto mine = teams->GetMyTeam();
   if (!mine) return teams->QueryRoleTeamID(roleId) == -1 ? Team::Invite : Team::Other;
+  if (source != "team") return Team::Invite;
   if (mine->IsCaptainOfTeam()) return mine->HasMemberRoleID(roleId) ? Team::MyMember : Team::Invite;
   const auto captain = mine->GetCaptainMember();
   return captain && captain->RoleID == roleId ? Team::MyCaptain : Team::Invite;
@@ -81,9 +82,9 @@ RoleOperationVO::Operations RoleOperationVO::FriendOperations() const {
   using enum OperationType;
   switch (friendSource.FriendSourceType()) {
     case OperationSource::Friend:
-      return {ShanChuHaoYou, GengGaiFenZu, JiaRuHeiMingDan};
+      return {ZengSongLiWu, ShanChuHaoYou, GengGaiFenZu, JiaRuHeiMingDan};
     case OperationSource::FriendGroup:
-      return {ShanChuHaoYou, GengGaiFenZu, JiaRuHeiMingDan, YiChuFenZu};
+      return {ZengSongLiWu, ShanChuHaoYou, GengGaiFenZu, JiaRuHeiMingDan, YiChuFenZu};
     case OperationSource::Black:
       return {JiaWeiHaoYou, ShanChuHeiMingDan};
     default:

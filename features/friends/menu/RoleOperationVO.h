@@ -63,7 +63,7 @@ struct RoleOperationVO {
  private:
   using Operations = std::vector<OperationType>;
 
-  static Team TeamOf(std::int64_t roleId);
+  static Team TeamOf(std::int64_t roleId, std::string_view source);
   static OperaGangSource GangOfMember(std::int64_t roleId);
   static OperaGangSource GangOfStranger(const FriendVO& target);
   Operations FriendOperations() const;

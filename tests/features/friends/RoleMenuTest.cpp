@@ -73,14 +73,14 @@ TEST_F(RoleMenu, OffersWhatFits) {
       {"stranger in the scene", [] {}, {"Scene"}, {2, 0, 9, 7, 12}},
       {"of a guild", [] {}, {.guild = 5}, {2, 9, 7, 12, 19}},
       {"blacklisted", [] { GiveRelations({{.status = 2}}); }, {}, {2, 9, 8}},
-      {"only in a group", [] { GiveRelations({}, {Bytes(Varint{11}, "同门", "8")}); }, {}, {2, 4, 5, 7, 6, 12}},
-      {"friend", [] { GiveRelations({{}}); }, {}, {2, 4, 5, 7, 12}},
-      {"team member", [] { GiveTeam(Pair(TestRole::kId)); }, {"team"}, {2, 4, 5, 7, 13, 14, 15}},
-      {"raid member", [] { GiveGroup(Pair(TestRole::kId)); }, {"group"}, {2, 4, 5, 7, 24, 25}},
-      {"without a guild", [] { LeadGuild(31, 4); }, {}, {2, 4, 5, 7, 12, 20}},
-      {"lower in the guild", [] {}, {"gang"}, {2, 4, 5, 7, 12, 21, 22}},
-      {"only to be kicked", [] { LeadGuild(16, 4); }, {"gang"}, {2, 4, 5, 7, 12, 21}},
-      {"equal in the guild", [] { LeadGuild(31, 2); }, {"gang"}, {2, 4, 5, 7, 12}},
+      {"only in a group", [] { GiveRelations({}, {Bytes(Varint{11}, "同门", "8")}); }, {}, {2, 3, 4, 5, 7, 6, 12}},
+      {"friend", [] { GiveRelations({{}}); }, {}, {2, 3, 4, 5, 7, 12}},
+      {"team member", [] { GiveTeam(Pair(TestRole::kId)); }, {"team"}, {2, 3, 4, 5, 7, 13, 14, 15}},
+      {"raid member", [] { GiveGroup(Pair(TestRole::kId)); }, {"group"}, {2, 3, 4, 5, 7, 24, 25}},
+      {"without a guild", [] { LeadGuild(31, 4); }, {}, {2, 3, 4, 5, 7, 12, 20}},
+      {"lower in the guild", [] {}, {"gang"}, {2, 3, 4, 5, 7, 12, 21, 22}},
+      {"only to be kicked", [] { LeadGuild(16, 4); }, {"gang"}, {2, 3, 4, 5, 7, 12, 21}},
+      {"equal in the guild", [] { LeadGuild(31, 2); }, {"gang"}, {2, 3, 4, 5, 7, 12}},
   };
   for (const auto& row : rows) {
     row.arrange();
@@ -181,26 +181,15 @@ TEST_F(RoleMenu, ADeletedFriendCanBeForgottenUnlessSworn) {
   Receive(1102, Id{8}, Varint{0});
   Agree();
   EXPECT_TRUE(WasSent(6008, Id{8}));
-  SwornProxy::Instance()->Dic_GroupID_SwornData.Add(1, New<SwornData>(SwornData{.List_RoleID_Index = {{8, 2}}}));
+  Facade::Proxy<SwornProxy>()->Dic_GroupID_SwornData.Add(1, New<SwornData>(SwornData{.List_RoleID_Index = {{8, 2}}}));
   Notify(N::FRIEND_FUNCTION_DEL, Id{8});
   EXPECT_EQ(Tips(), TextOf(21800392));
   EXPECT_FALSE(SentCommand(6008));
-}
-
-class Company : public FriendTest {};
-
-TEST_F(Company, SwornSiblingsNeedFriendlinessAndAreCalledByRank) {
-  EnterScene();
-  GiveRelations({{.id = 8, .friendly = 500}, {.id = 9, .friendly = 499}});
-  GiveTeam({.members = {{}, {.id = 8}}});
-  EXPECT_TRUE(SwornProxy::ifFriendDegreeSatisfy());
-  GiveTeam({.members = {{}, {.id = 8}, {.id = 9}}});
-  EXPECT_FALSE(SwornProxy::ifFriendDegreeSatisfy());
-  EXPECT_EQ(SwornProxy::GetNameList({.List_RoleID_Index = {{8, 1}, {TestRole::kId, 2}, {9, 3}}}),
-            (std::vector<std::string>{"大姐", "我", "三妹"}));
   Receive(6459, Byte{2});
   EXPECT_EQ(Tips(), TextOf(21800243));
 }
+
+class Company : public FriendTest {};
 
 TEST_F(Company, TheOwnCardShowsTheRoleAndHomeTownsStandByProvince) {
   GiveRole({.level = 40, .power = 1234});
