@@ -59,19 +59,12 @@ Ptr<FriendVO> FriendFunctionMessage::ReadRelation(ByteArray& command) {
 }
 
 void FriendFunctionMessage::LoadAllFriendData(ByteArray& command) {
-  constexpr int kRecentContact = 3;
-  G::FriendList friends, black, others;
+  G::FriendList friends, black;
   for (int left = command.ReadShort(); left > 0; --left) {
     const auto fv = ReadRelation(command);
-    if (fv->status == FriendStatus::kFriend) {
-      friends.push_back(fv);
-    } else if (fv->status == FriendStatus::kBlack) {
-      black.push_back(fv);
-    } else if (fv->status != kRecentContact) {
-      others.push_back(fv);
-    }
+    if (fv->status != FriendStatus::kRecent) (fv->status == FriendStatus::kBlack ? black : friends).push_back(fv);
   }
-  FriendFunctionProxy::Instance()->LoadAllFriendData(std::move(friends), std::move(black), std::move(others));
+  FriendFunctionProxy::Instance()->LoadAllFriendData(std::move(friends), std::move(black));
 }
 
 void FriendFunctionMessage::LoadOneData(ByteArray& command) {

@@ -1,6 +1,7 @@
 #include "features/friends/FriendFunctionProxy.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "config/define/ChatType.h"
 #include "features/chat/ChatInput.h"
@@ -10,6 +11,8 @@
 #include "features/friends/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/TipByCode.h"
@@ -21,12 +24,10 @@ namespace G {
 Ref<FriendFunctionProxy> FriendFunctionProxy::Instance() { return Facade::Proxy<FriendFunctionProxy>(); }
 
 void FriendFunctionProxy::Reset() {
-  for (auto* list : {&M_FriendDataList, &M_OnLineFriend, &M_DarkList, &M_LatelyList, &M_FriRequestList,
-                     &M_AllFriendDataList, &M_OtherGroupList}) {
-    list->clear();
-  }
+  for (auto* list : {&M_FriendDataList, &M_OnLineFriend, &M_DarkList, &M_LatelyList, &M_FriRequestList}) list->clear();
   M_FriendGroupList.clear();
   m_friendWishVoList.clear();
+  unread.clear();
   m_tabIndex = kNoTab;
   m_friendWishType = kNoAnswer;
   RedPoint = false;
@@ -46,94 +47,95 @@ void FriendFunctionProxy::Rearrange() {
 
 // Whole lists.
 
-void FriendFunctionProxy::LoadAllFriendData(FriendList friendDataList, FriendList darkList, FriendList otherList) {
+void FriendFunctionProxy::LoadAllFriendData(FriendList friendDataList, FriendList darkList) {
   M_FriendDataList = std::move(friendDataList);
   M_DarkList = std::move(darkList);
-  M_OtherGroupList = std::move(otherList);
-  for (const auto& group : M_FriendGroupList) {
-    for (auto& member : group->FriendVO) {
+  if (M_LatelyList.empty()) RecallContacts();
+  const auto renew = [this](FriendList& list) {
+    for (auto& member : list) {
       if (const auto fresh = SearchOneFriendInfo(member->id)) member = fresh;
     }
-  }
+  };
+  renew(M_LatelyList);
+  for (const auto& group : M_FriendGroupList) renew(group->FriendVO);
   Rearrange();
   if (std::exchange(m_isRequest, false)) SendNotification(NotificationConstant::FRIEND_REFRESH_ALL_DATA);
 }
 
+// A friend stands in one group. The server names it with the friend, with the group or with both.
 void FriendFunctionProxy::LoadAllGroupData(const FriendGroups& fgvList) {
-  M_AllFriendDataList = M_FriendDataList;
-  M_FriendGroupList = {BuiltInGroup(FriendStatus::kFriend, 22500029, M_FriendDataList),
-                       BuiltInGroup(FriendStatus::kBlack, 22500028, M_DarkList)};
+  const auto builtIn = [](int id, int nameId) {
+    return New<FriendGroupVO>(FriendGroupVO{.id = id, .name = Localized(nameId)});
+  };
+  M_FriendGroupList = {builtIn(FriendStatus::kFriend, 22500029), builtIn(FriendStatus::kBlack, 22500028)};
   M_FriendGroupList.insert(M_FriendGroupList.end(), fgvList.begin(), fgvList.end());
-  for (const auto& fv : M_OtherGroupList) LoadGroupFriendData(fv);
   for (const auto& group : fgvList) {
-    for (const auto id : group->FriendsId) group->FriendVO.push_back(SearchFriById(id));
+    for (const auto id : group->FriendsId) {
+      const auto fv = SearchOneFriendInfo(id);
+      group->FriendVO.push_back(fv ? fv : New<FriendVO>());
+    }
   }
-  for (const auto& group : M_FriendGroupList) {
-    for (const auto& member : group->FriendVO) member->status = group->id;
+  for (const auto& fv : M_FriendDataList | std::views::reverse) {
+    const int told = std::exchange(fv->status, FriendStatus::kFriend);
+    if (OwnGroupOf(fv->id)) continue;
+    const bool exists = std::ranges::find(fgvList, told, &FriendGroupVO::id) != fgvList.end();
+    PutInto(exists ? told : FriendStatus::kFriend, fv);
   }
+  for (const auto& fv : M_DarkList | std::views::reverse) PutInto(FriendStatus::kBlack, fv);
   Rearrange();
   SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kGroupsLoaded);
 }
 
-Ptr<FriendGroupVO> FriendFunctionProxy::BuiltInGroup(int id, int nameId, const FriendList& members) {
-  const auto group = New<FriendGroupVO>(FriendGroupVO{.id = id, .name = Localized(nameId), .FriendVO = members});
-  for (const auto& member : members) group->FriendsId.push_back(member->id);
-  return group;
-}
-
-void FriendFunctionProxy::LoadGroupFriendData(const Ptr<FriendVO>& fv) {
-  for (const auto& group : M_FriendGroupList) {
-    if (group->id == fv->status) group->PutFirst(fv);
-  }
+void FriendFunctionProxy::PutInto(int group, const Ptr<FriendVO>& fv) {
+  const auto place = std::ranges::find(M_FriendGroupList, group, &FriendGroupVO::id);
+  if (place != M_FriendGroupList.end()) (*place)->PutFirst(fv);
 }
 
 void FriendFunctionProxy::LeaveGroups(std::int64_t id) {
   for (const auto& group : M_FriendGroupList) group->Remove(id);
 }
 
-// Takes a friend for one of the player's own groups. The built-in ones go on showing it.
-Ptr<FriendVO> FriendFunctionProxy::SearchFriById(std::int64_t id) {
-  const auto fv = SearchOneFriendInfo(id);
-  if (!fv) return New<FriendVO>();
-  RemoveFriend(M_AllFriendDataList, id);
-  for (int i = 0; i < kBuiltInGroups; ++i) std::erase(M_FriendGroupList.at(i)->FriendsId, id);
-  return fv;
+Ptr<FriendGroupVO> FriendFunctionProxy::OwnGroupOf(std::int64_t id) const {
+  return FirstWhere(M_FriendGroupList, [id](const auto& group) { return !group->IsBuiltIn() && group->Lists(id); });
 }
 
 // Single roles.
 
 void FriendFunctionProxy::AddOneFriend(const Ptr<FriendVO>& fv) {
-  if (fv->status == FriendStatus::kBlack) Blacklist(fv);
-  if (fv->status == FriendStatus::kFriend) Befriend(fv);
+  if (fv->status == FriendStatus::kBlack) {
+    Blacklist(fv);
+  } else if (fv->status == FriendStatus::kFriend || CheckIfFriend(fv->id)) {
+    Befriend(fv);
+  }
 }
 
 void FriendFunctionProxy::Blacklist(const Ptr<FriendVO>& fv) {
-  if (!FindFriend(M_DarkList, fv->id)) M_DarkList.push_back(fv);
   RemoveFriend(M_FriendDataList, fv->id);
-  LoadGroupFriendData(fv);
-  Rearrange();
-}
-
-void FriendFunctionProxy::Befriend(const Ptr<FriendVO>& fv) {
-  const bool known = ReplaceFriend(M_FriendDataList, fv);
-  if (known) Rearrange();
-  ReplaceFriend(M_LatelyList, fv);
-  if (RemoveFriend(M_DarkList, fv->id)) LeaveGroups(fv->id);
-  for (const auto& group : M_FriendGroupList) {
-    if (!ReplaceFriend(group->FriendVO, fv)) continue;
-    SendNotification(NotificationConstant::FRIEND_REFRESH_DATA, fv);
-    return SendNotification(NotificationConstant::REFRESH_SEND_GIFTS_VIEW);
-  }
-  if (!known) M_FriendDataList.push_back(fv);
-  LoadGroupFriendData(fv);
+  if (!ReplaceFriend(M_DarkList, fv)) M_DarkList.push_back(fv);
+  LeaveGroups(fv->id);
+  PutInto(FriendStatus::kBlack, fv);
   Rearrange();
   SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kFriendsChanged);
 }
 
+void FriendFunctionProxy::Befriend(const Ptr<FriendVO>& fv) {
+  if (RemoveFriend(M_DarkList, fv->id)) LeaveGroups(fv->id);
+  ReplaceFriend(M_LatelyList, fv);
+  if (!ReplaceFriend(M_FriendDataList, fv)) {
+    M_FriendDataList.push_back(fv);
+    PutInto(FriendStatus::kFriend, fv);
+    Rearrange();
+    return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kFriendsChanged);
+  }
+  for (const auto& group : M_FriendGroupList) ReplaceFriend(group->FriendVO, fv);
+  Rearrange();
+  SendNotification(NotificationConstant::FRIEND_REFRESH_DATA, fv);
+  SendNotification(NotificationConstant::REFRESH_SEND_GIFTS_VIEW);
+}
+
 void FriendFunctionProxy::DeleteFriend(std::int64_t id) {
   LeaveGroups(id);
-  RemoveFriend(M_FriendDataList, id);
-  RemoveFriend(M_OnLineFriend, id);
+  for (auto* list : {&M_FriendDataList, &M_OnLineFriend, &M_DarkList}) RemoveFriend(*list, id);
   SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kFriendsChanged);
 }
 
@@ -145,10 +147,7 @@ void FriendFunctionProxy::UpdateFriendOnlineState(std::int64_t id, bool onLineSt
       last = fv;
     }
   };
-  for (const auto* list : {&M_FriendDataList, &M_DarkList, &M_AllFriendDataList, &M_OnLineFriend, &M_LatelyList,
-                           &M_OtherGroupList, &M_FriRequestList}) {
-    update(*list);
-  }
+  for (const auto* list : {&M_FriendDataList, &M_DarkList, &M_LatelyList, &M_FriRequestList}) update(*list);
   for (const auto& group : M_FriendGroupList) update(group->FriendVO);
   Rearrange();
   SendNotification(NotificationConstant::FRIEND_REFRESH_DATA, last);
@@ -160,20 +159,11 @@ void FriendFunctionProxy::HandleFriRequest(const Ptr<FriendVO>& fv) {
   SendNotification(NotificationConstant::FRIEND_HANDLE_RECEIVE_NEW_APPLY);
 }
 
+// Whoever has answered one has seen them all.
 void FriendFunctionProxy::DropRequest(std::int64_t id) {
   RemoveFriend(M_FriRequestList, id);
-  RequestsSeen();
-}
-
-FriendList FriendFunctionProxy::TakeRequests() {
-  auto all = std::exchange(M_FriRequestList, {});
-  RequestsSeen();
-  return all;
-}
-
-// Whoever has answered one has seen them all.
-void FriendFunctionProxy::RequestsSeen() {
   RedPoint = false;
+  RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
   SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kRequestsAnswered);
 }
 
@@ -188,9 +178,8 @@ void FriendFunctionProxy::ReceiveRecommendFri(const List<Ptr<FriendVO>>& fvList)
 
 int FriendFunctionProxy::CheckIsFriend(std::int64_t checkId) const {
   if (FindFriend(M_DarkList, checkId)) return FriendStatus::kBlack;
-  if (CheckIfFriend(checkId)) return FriendStatus::kFriend;
-  const bool grouped = std::ranges::any_of(M_FriendGroupList, [&](const auto& group) { return group->Lists(checkId); });
-  return grouped ? FriendStatus::kGrouped : FriendStatus::kNone;
+  if (OwnGroupOf(checkId)) return FriendStatus::kGrouped;
+  return CheckIfFriend(checkId) ? FriendStatus::kFriend : FriendStatus::kNone;
 }
 
 bool FriendFunctionProxy::IsBlacklisted(std::string_view name) const {
@@ -199,38 +188,64 @@ bool FriendFunctionProxy::IsBlacklisted(std::string_view name) const {
 
 // Recent contacts.
 
+// Those of whom the device holds a talk, the latest first. Whether they are on line, only friends tell.
+void FriendFunctionProxy::RecallContacts() {
+  std::vector<std::pair<std::int64_t, Ptr<FriendVO>>> known;
+  for (const auto& role : PrivateChatHistory::readAllPrivateChatRole()) {
+    const auto lines = role ? PrivateChatHistory::readPrivateChatInforList(role->roleId) : nullptr;
+    if (!lines || lines->empty()) continue;
+    known.emplace_back(lines->back()->sendTime, New<FriendVO>(FriendVO{.id = role->roleId,
+                                                                       .clan = role->clan,
+                                                                       .name = role->roleName,
+                                                                       .lv = role->lv,
+                                                                       .camp = role->faction,
+                                                                       .isOnline = 1}));
+  }
+  std::ranges::stable_sort(known, std::greater(), &decltype(known)::value_type::first);
+  for (const auto& [time, fv] : known | std::views::take(MaxLatelyCount)) M_LatelyList.push_back(fv);
+}
+
 void FriendFunctionProxy::InsetNewLatelyLinkMan(const Ptr<FriendVO>& fv, bool tiaozhuan) {
   const auto last = std::ranges::find(M_LatelyList.rbegin(), M_LatelyList.rend(), fv->id, &FriendVO::id);
   if (last != M_LatelyList.rend()) M_LatelyList.erase(std::prev(last.base()));
   M_LatelyList.insert(M_LatelyList.begin(), fv);
   if (std::ssize(M_LatelyList) > MaxLatelyCount) M_LatelyList.erase(M_LatelyList.begin() + MaxLatelyCount - 1);
   Rearrange();
-  if (tiaozhuan) AnnounceContact(fv->id, 0);
+  if (!tiaozhuan) return;
+  m_tabIndex = 0;
+  wantedContact_ = fv->id;
+  AnnounceContact(fv->id);
 }
 
 void FriendFunctionProxy::InsertOneLatelyLinkMan(std::int64_t id, int tabIndex) {
-  m_tabIndex = tabIndex;
   if (id == -1) return;
-  if (!FindFriend(M_LatelyList, id)) return Request(ProtocolIn::CMD_FRIEND_ROLEID_SEARCH, id);
+  if (tabIndex != kNoTab) {
+    m_tabIndex = tabIndex;
+    wantedContact_ = id;
+  }
+  if (!FindFriend(M_LatelyList, id)) {
+    const auto known = SearchOneFriendInfo(id);
+    if (!known) return Request(ProtocolIn::CMD_FRIEND_ROLEID_SEARCH, id);
+    M_LatelyList.push_back(known);
+  }
   std::ranges::stable_partition(M_LatelyList, [id](const auto& fv) { return fv->id == id; });
   Rearrange();
-  AnnounceContact(id, m_tabIndex);
+  AnnounceContact(id);
 }
 
 void FriendFunctionProxy::AddOneRecentLatelyLinkMan(const Ptr<FriendVO>& fv) {
-  if (fv) {
-    M_LatelyList.insert(M_LatelyList.begin(), fv);
-    Rearrange();
-  } else {
-    Tip(21800391);
-  }
-  AnnounceContact(fv ? fv->id : 0, std::exchange(m_tabIndex, kNoTab));
+  if (!fv) return Tip(21800391);
+  M_LatelyList.insert(M_LatelyList.begin(), fv);
+  Rearrange();
+  AnnounceContact(fv->id);
 }
 
-void FriendFunctionProxy::AnnounceContact(std::int64_t id, int tab) {
-  if (tab == kNoTab) return;
-  wantedContact_ = id;
-  SendNotification(NotificationConstant::FRIEND_INSERT_ONE_LATELY_LINKMAN, tab);
+// The page talks to the wanted contact; of any other it only shows that there is one.
+void FriendFunctionProxy::AnnounceContact(std::int64_t id) {
+  if (m_tabIndex == kNoTab || id != wantedContact_) {
+    return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kFriendsChanged);
+  }
+  SendNotification(NotificationConstant::FRIEND_INSERT_ONE_LATELY_LINKMAN, std::exchange(m_tabIndex, kNoTab));
 }
 
 // Private chat.

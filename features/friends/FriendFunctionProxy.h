@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <set>
 
 #include "features/friends/FriendVO.h"
 #include "framework/ModelProxy.h"
@@ -27,23 +28,22 @@ class FriendFunctionProxy : public ModelProxy {
   void Reset() override;
 
   FriendList M_FriendDataList, M_OnLineFriend, M_DarkList, M_LatelyList, M_FriRequestList;
-  FriendList M_AllFriendDataList;  // the friends in none of the player's own groups
-  FriendList M_OtherGroupList;     // whom the server lists under such a group
-  FriendGroups M_FriendGroupList;  // friends, blacklist, then the player's own
+  // The friends of no other group, the blacklist, then the player's own groups.
+  FriendGroups M_FriendGroupList;
+  std::set<std::int64_t> unread;  // whose lines the player hasn't seen yet
   std::deque<FriendWishVo> m_friendWishVoList;
   bool RedPoint = false;     // an application waits
   bool m_isRequest = false;  // the friend page waits for the lists
 
   // What the server tells.
 
-  void LoadAllFriendData(FriendList friendDataList, FriendList darkList, FriendList otherList);
+  void LoadAllFriendData(FriendList friendDataList, FriendList darkList);
   void LoadAllGroupData(const FriendGroups& fgvList);
   void AddOneFriend(const Ptr<FriendVO>& fv);
   void DeleteFriend(std::int64_t id);
   void UpdateFriendOnlineState(std::int64_t id, bool onLineState);
   void HandleFriRequest(const Ptr<FriendVO>& fv);
   void DropRequest(std::int64_t id);
-  FriendList TakeRequests();
   void AddOneRecentLatelyLinkMan(const Ptr<FriendVO>& fv);  // none: no such role
   static void ReceiveSearchInfo(const Ptr<FriendVO>& fv);
   static void ReceiveRecommendFri(const List<Ptr<FriendVO>>& fvList);
@@ -57,7 +57,7 @@ class FriendFunctionProxy : public ModelProxy {
 
   // Recent contacts and private chat.
 
-  // With tiaozhuan or a tab, the friend page is then told to talk to the role.
+  // With tiaozhuan or a tab, the friend page is told to talk to the role as soon as the server has named it.
   void InsetNewLatelyLinkMan(const Ptr<FriendVO>& fv, bool tiaozhuan);
   void InsertOneLatelyLinkMan(std::int64_t id, int tabIndex);
   // Whom "FRIEND_INSERT_ONE_LATELY_LINKMAN" is about: one who is off line doesn't stay first in the list.
@@ -78,14 +78,15 @@ class FriendFunctionProxy : public ModelProxy {
   static void SendToSearchByName(const std::string& name);
   void SendToRemoveRole(std::int64_t id) const;  // from the own group that lists it
   static void SendToAddGroup(const FriendGroupVO& fgv);
-  static void SendToEditGroup(const FriendGroupVO& fgv);
+  void SendToEditGroup(const FriendGroupVO& fgv);
   static void SendToDeleteGroup(int groupId);
   void Change(const Ptr<FriendVO>& fv, const FriendGroupVO& fgv);  // moves it here at once
 
   // Wishes.
 
   void ReceiveRoleWish(FriendWishVo vo);
-  void SendRoleWishtype(int type);  // answers the first
+  void SendRoleWishtype(int type);  // answers the first, once
+  void DropWish();                  // unanswered, or refused
   void ReceiveRoleWishType();
   static void ReceiveRoleWishNotify(const FriendWishNotifyVo& vo);
 
@@ -93,20 +94,19 @@ class FriendFunctionProxy : public ModelProxy {
   static constexpr int kNoAnswer = -1;
 
   void Rearrange();
-  void RequestsSeen();
   void Blacklist(const Ptr<FriendVO>& fv);
   void Befriend(const Ptr<FriendVO>& fv);
-  void LoadGroupFriendData(const Ptr<FriendVO>& fv);
+  void PutInto(int group, const Ptr<FriendVO>& fv);
   void LeaveGroups(std::int64_t id);
-  Ptr<FriendVO> SearchFriById(std::int64_t id);
-  void AnnounceContact(std::int64_t id, int tab);
-  static Ptr<FriendGroupVO> BuiltInGroup(int id, int nameId, const FriendList& members);
+  Ptr<FriendGroupVO> OwnGroupOf(std::int64_t id) const;
+  void AnnounceContact(std::int64_t id);
+  void RecallContacts();
   static std::string MemberIds(const FriendGroupVO& fgv);
   static SendConCernRequestVO Concern(std::int64_t id);
 
-  int m_tabIndex = kNoTab;  // to select when the contact that was asked for has come
-  int m_friendWishType = kNoAnswer;
+  int m_tabIndex = kNoTab;  // to select when the wanted contact has come
   std::int64_t wantedContact_ = 0;
+  int m_friendWishType = kNoAnswer;  // on its way to the server
 };
 
 }  // namespace G

@@ -54,25 +54,28 @@ void FriendFunctionProxy::SendToSearchByName(const std::string& name) {
 // Groups.
 
 void FriendFunctionProxy::SendToRemoveRole(std::int64_t id) const {
-  const auto group =
-      FirstWhere(M_FriendGroupList, [id](const auto& one) { return !one->IsBuiltIn() && one->Lists(id); });
-  if (group) Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, id, group->id);
+  if (const auto group = OwnGroupOf(id)) Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, id, group->id);
 }
 
 void FriendFunctionProxy::SendToAddGroup(const FriendGroupVO& fgv) {
   Request(ProtocolIn::CMD_FRIEND_GROUP_CREATE, fgv.name, MemberIds(fgv));
 }
 
+// Here it changes at once: the next edit may come before the server's answer, and sends all members again.
 void FriendFunctionProxy::SendToEditGroup(const FriendGroupVO& fgv) {
   Request(ProtocolIn::CMD_FRIEND_GROUP_EDIT, fgv.id, fgv.name, MemberIds(fgv));
+  for (const auto id : fgv.FriendsId) LeaveGroups(id);
+  const auto group = std::ranges::find(M_FriendGroupList, fgv.id, &FriendGroupVO::id);
+  if (group != M_FriendGroupList.end()) **group = fgv;
 }
 
 void FriendFunctionProxy::SendToDeleteGroup(int groupId) { Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE, groupId); }
 
 void FriendFunctionProxy::Change(const Ptr<FriendVO>& fv, const FriendGroupVO& fgv) {
   LeaveGroups(fv->id);
-  fv->status = fgv.id;
-  LoadGroupFriendData(fv);
+  const auto known = SearchOneFriendInfo(fv->id);
+  PutInto(fgv.id, known ? known : fv);
+  Rearrange();
   Request(ProtocolIn::CMD_FRIEND_GROUP_ADD_FRIEND, fv->id, fgv.id);
 }
 
@@ -90,16 +93,21 @@ void FriendFunctionProxy::ReceiveRoleWish(FriendWishVo vo) {
 }
 
 void FriendFunctionProxy::SendRoleWishtype(int type) {
-  if (m_friendWishVoList.empty()) return;
+  if (m_friendWishVoList.empty() || m_friendWishType != kNoAnswer) return;
   m_friendWishType = type;
   Request(ProtocolIn::CMD_ROLE_WISHTYPE, m_friendWishVoList.front().roldId, type);
 }
 
+void FriendFunctionProxy::DropWish() {
+  m_friendWishType = kNoAnswer;
+  if (!m_friendWishVoList.empty()) m_friendWishVoList.pop_front();
+}
+
 void FriendFunctionProxy::ReceiveRoleWishType() {
-  if (m_friendWishType < 0 || m_friendWishVoList.empty()) return;
+  if (m_friendWishType == kNoAnswer || m_friendWishVoList.empty()) return;
   Tip(22500032, m_friendWishVoList.front().roldName,
       Localized(m_friendWishType == FriendWishNotifyVo::kEgg ? 22500030 : 22500031));
-  m_friendWishVoList.pop_front();
+  DropWish();
   SendNotification(m_friendWishVoList.empty() ? NotificationConstant::FRIEND_CLOSE_WISH_UI
                                               : NotificationConstant::FRIEND_REFRESH_WISH_UI);
 }

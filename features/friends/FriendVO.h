@@ -8,6 +8,7 @@ namespace G {
 struct FriendStatus {
   static constexpr int kNone = -1, kFriend = 1, kBlack = 2;
   static constexpr int kGrouped = 3;  // a friend in one of the player's own groups
+  static constexpr int kRecent = 3;   // on the wire: only a recent contact
 };
 
 // A role, as the friend lists know it.
@@ -20,7 +21,7 @@ struct FriendVO {
   std::int64_t guildId = 0;
   int camp = 0, sex = 0;
   int friendly = 0;
-  int status = FriendStatus::kNone;  // or the id of its group
+  int status = FriendStatus::kNone;  // on the wire also the id of the friend's own group
   int isOnline = 0;
   int decoPhotoId = 0, decoPopId = 0;
   std::int64_t power = 0;
@@ -45,7 +46,7 @@ bool RemoveFriend(FriendList& list, std::int64_t id);
 struct FriendGroupVO {
   int id = -1;  // until the server knows it
   std::string name;
-  std::vector<std::int64_t> FriendsId;  // what the server is told; not always the ids of the records
+  std::vector<std::int64_t> FriendsId;  // as the server knows them
   FriendList FriendVO;
 
   bool IsBuiltIn() const { return id == FriendStatus::kFriend || id == FriendStatus::kBlack; }

@@ -194,7 +194,8 @@ void Fill(Contacts& contacts, int group, const std::string& members) {
 }
 
 bool IsTaken(const Contacts& contacts, int group, const std::string& name) {
-  return std::ranges::any_of(contacts.groups, [&](const auto& one) { return one.first != group && one.second == name; });
+  return std::ranges::any_of(contacts.groups,
+                             [&](const auto& one) { return one.first != group && one.second == name; });
 }
 
 void MakeGroup(Session& session, Role& role, G::ByteArray& command) {
@@ -260,8 +261,7 @@ void TellProfile(Session& session, Role&, G::ByteArray& command) {
   texts.at(kThanks) = other->Of<Profile>().thanks;
   const Varint popularity{PopularityOf(id)};
   session.Answer(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, id, Varint{other->level}, Varint{other->clan},
-                 Varint{other->gender}, kNone, texts, popularity, popularity, kNone, kNone,
-                 other->name);
+                 Varint{other->gender}, kNone, texts, popularity, popularity, kNone, kNone, other->name);
 }
 
 // Wishes. Friends hear of each level, and answer it once; one of the common people brings flowers.

@@ -15,6 +15,7 @@ AddFriendMediator::AddFriendMediator() : WindowMediator("AddFriendMediator") {
   On(N::FRIEND_ADD_CHANGE, &AddFriendMediator::Recommend);
   On(N::FRIEND_FUNCTION_ADD, &AddFriendMediator::Ask);
   On(N::FRIEND_SEND_TO_SHOW_VIEW, &AddFriendMediator::Reload, When::Live);
+  On(N::FRIEND_HANDLE_RECEIVE_NEW_APPLY, &AddFriendMediator::RenewApplications);
 }
 
 // Both windows lie on that of the friend page, if it is open, and go with it.
@@ -25,8 +26,9 @@ static void PutOnFriendPage(const Ref<SceneNode>& window) {
   BaseUIView::setParent(window, RefTo(&(host ? host : page)->Node()));
 }
 
-void AddFriendMediator::Open() {
-  if (FriendFunctionProxy::Instance()->RedPoint) return ShowApplications();
+void AddFriendMediator::Open() { FriendFunctionProxy::Instance()->RedPoint ? ShowApplications() : Find(); }
+
+void AddFriendMediator::Find() {
   view.Open({.path = FAddFriendView::kTemplate}, [this](FAddFriendView&, bool fresh) {
     if (fresh) Bind();
     PutOnFriendPage(view.Node());
@@ -52,16 +54,17 @@ void AddFriendMediator::Reload(const Note& note) {
 
 void AddFriendMediator::Recommend() { FriendFunctionProxy::SendToChangeAddInfo(); }
 
-void AddFriendMediator::Ask(const Ptr<FriendVO>& fv) {
-  if (MyRole().exp == 0 && MyRole().level <= 1) return Tip(22200019);
-  FriendFunctionProxy::SendAddOneFriend(fv->id);
+bool AddFriendMediator::Ask(const Ptr<FriendVO>& fv) {
+  const bool isNew = MyRole().exp == 0 && MyRole().level <= 1;
+  isNew ? Tip(22200019) : FriendFunctionProxy::SendAddOneFriend(fv->id);
+  return !isNew;
 }
 
 bool AddFriendMediator::AskIfRoom(const Ptr<FriendVO>& fv) {
   constexpr int kMostFriends = 101;
   const bool room = std::ssize(FriendFunctionProxy::Instance()->M_FriendDataList) < kMostFriends;
-  room ? Ask(fv) : Tip(19911311);
-  return room;
+  if (!room) Tip(19911311);
+  return room && Ask(fv);
 }
 
 void AddFriendMediator::ShowApplications() {
@@ -75,22 +78,30 @@ void AddFriendMediator::ShowApplications() {
 void AddFriendMediator::BindApplications() {
   applications_->m_actRes = std::bind_front(&AddFriendMediator::Answer, this);
   Click(applications_->m_btnClose, [this] { applications_.Close(); });
-  Click(applications_->m_btnReturn, [this] { applications_.Close(); });
+  Click(applications_->m_btnReturn, [this] { Return(); });
   Click(applications_->m_btnAccAll, [this] { AnswerAll(true); });
   Click(applications_->m_btnIgnAll, [this] { AnswerAll(false); });
 }
 
+// No answer to all may include somebody whom the player hasn't seen.
+void AddFriendMediator::RenewApplications() {
+  if (applications_) applications_->ResetView(FriendFunctionProxy::Instance()->M_FriRequestList);
+}
+
+// To the search, which the applications may have come before.
+void AddFriendMediator::Return() {
+  applications_.Close();
+  if (!view) Find();
+}
+
 void AddFriendMediator::Answer(bool accept, const Ptr<FriendVO>& fv) {
-  const auto friends = FriendFunctionProxy::Instance();
-  friends->DropRequest(fv->id);
-  applications_->ResetView(friends->M_FriRequestList);
-  if (accept) Ask(fv);
+  if (accept && !Ask(fv)) return;
+  FriendFunctionProxy::Instance()->DropRequest(fv->id);
+  RenewApplications();
 }
 
 void AddFriendMediator::AnswerAll(bool accept) {
-  for (const auto& fv : FriendFunctionProxy::Instance()->TakeRequests()) {
-    if (accept) Ask(fv);
-  }
+  for (const auto& fv : FriendList(FriendFunctionProxy::Instance()->M_FriRequestList)) Answer(accept, fv);
   applications_.Close();
 }
 

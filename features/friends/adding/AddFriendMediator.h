@@ -12,14 +12,17 @@ class AddFriendMediator : public WindowMediator<FAddFriendView> {
 
  private:
   void Open();
+  void Find();
   void Bind();
   void Reload(const Note& note);
   void Recommend();
-  void Ask(const Ptr<FriendVO>& fv);
+  bool Ask(const Ptr<FriendVO>& fv);  // false when the player is too new to it
   bool AskIfRoom(const Ptr<FriendVO>& fv);
 
   void ShowApplications();
   void BindApplications();
+  void RenewApplications();
+  void Return();
   void Answer(bool accept, const Ptr<FriendVO>& fv);
   void AnswerAll(bool accept);
 

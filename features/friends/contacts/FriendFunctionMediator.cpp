@@ -135,18 +135,22 @@ void FriendFunctionMediator::OnToggleValueChanged(int index) {
 }
 
 void FriendFunctionMediator::FocusOnContact(int tab) {
-  const auto friends = FriendFunctionProxy::Instance();
   SelectTab(tab);
-  view->lately->ResetValue(friends->M_LatelyList);
-  view->lately->Select(friends->WantedContact());
+  view->lately->Select(FriendFunctionProxy::Instance()->WantedContact());
+}
+
+// The talk goes on, with its contact chosen.
+void FriendFunctionMediator::RenewLists() {
+  const auto friends = FriendFunctionProxy::Instance();
+  if (!view) return;
+  if (m_lateOpen == kRecentTab) return view->lately->Renew(friends->M_LatelyList);
+  view->linkMan->SetShow(friends->M_FriendGroupList);
 }
 
 void FriendFunctionMediator::Reload(const Note& note) {
   const auto source = note.type.Text();
-  if (source == FriendFunctionProxy::kGroupsLoaded) {
-    if (view && m_lateOpen == kGroupsTab) SelectTab(kGroupsTab);
-  } else if (source == FriendFunctionProxy::kFriendsChanged) {
-    if (view && view->Node().Active()) SelectTab(kGroupsTab);
+  if (source == FriendFunctionProxy::kGroupsLoaded || source == FriendFunctionProxy::kFriendsChanged) {
+    RenewLists();
   } else if (source == FriendFunctionProxy::kRequestsAnswered) {
     if (view) view->applicationMark->SetActive(false);
   } else if (source != FriendFunctionProxy::kRolesFound) {
@@ -156,6 +160,7 @@ void FriendFunctionMediator::Reload(const Note& note) {
 
 void FriendFunctionMediator::RefreshFriend(const Ptr<FriendVO>& fv) {
   if (!fv) return;
+  view->talk->Refresh(fv);
   if (m_lateOpen == kRecentTab) return view->lately->Refresh(fv);
   view->linkMan->Refresh(fv);
 }
@@ -188,26 +193,25 @@ void FriendFunctionMediator::OnClickShowEditGroup(const Ptr<FriendGroupVO>& grou
 
 void FriendFunctionMediator::OnClickChooseEdit(ChooseEditView::Choice choice) {
   if (choice == ChooseEditView::Choice::Edit) {
-    return view->editGroup->ResetValue(FriendFunctionProxy::Instance()->M_AllFriendDataList, m_selectGroup);
+    const auto& ungrouped = FriendFunctionProxy::Instance()->M_FriendGroupList.front()->FriendVO;
+    return view->editGroup->ResetValue(ungrouped, m_selectGroup);
   }
   AskFirst(Localized(21801175), Localized(22500646) + m_selectGroup->name,
            [id = m_selectGroup->id] { FriendFunctionProxy::SendToDeleteGroup(id); });
 }
 
-bool FriendFunctionMediator::OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name) {
-  if (name.empty() || MaskWord::Instance().BlMaskWords(name)) {
-    Tip(name.empty() ? 22500681 : 21801256);
-    return false;
-  }
+// A name that can't be taken leaves the panel open, with all that was chosen.
+void FriendFunctionMediator::OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name) {
+  const auto friends = FriendFunctionProxy::Instance();
+  const auto& groups = friends->M_FriendGroupList;
+  if (name.empty()) return Tip(22500681);
+  if (MaskWord::Instance().BlMaskWords(name)) return Tip(21801256);
+  if (name != group.name && std::ranges::find(groups, name, &FriendGroupVO::name) != groups.end())
+    return PopTips::ShowPopTips(Localized(22500645) + name);
   view->editGroup->Close();
-  const auto& groups = FriendFunctionProxy::Instance()->M_FriendGroupList;
-  if (name != group.name && std::ranges::find(groups, name, &FriendGroupVO::name) != groups.end()) {
-    if (isNew) PopTips::ShowPopTips(Localized(22500645) + name);
-    return false;
-  }
   group.name = name;
-  isNew ? FriendFunctionProxy::SendToAddGroup(group) : FriendFunctionProxy::SendToEditGroup(group);
-  return true;
+  isNew ? FriendFunctionProxy::SendToAddGroup(group) : friends->SendToEditGroup(group);
+  RenewLists();
 }
 
 void FriendFunctionMediator::ShowChangeGroup(const Ptr<FriendVO>& fv) {
@@ -227,7 +231,7 @@ void FriendFunctionMediator::SendToChangeGroup(const Ptr<FriendGroupVO>& group, 
   } else if (!group->Lists(fv->id)) {
     friends->Change(fv, *group);
   }
-  if (view && m_lateOpen == kGroupsTab) view->linkMan->SetShow(friends->M_FriendGroupList);
+  RenewLists();
 }
 
 }  // namespace G

@@ -48,6 +48,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   void ResetTab() { SelectTab(kRecentTab); }
   void OnToggleValueChanged(int index);
   void FocusOnContact(int tab);
+  void RenewLists();
   void Reload(const Note& note);
   void RefreshFriend(const Ptr<FriendVO>& fv);
   void OnApplication();
@@ -59,7 +60,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   void RemoveFromGroup(const Ptr<FriendVO>& fv);
   void OnClickShowEditGroup(const Ptr<FriendGroupVO>& group);
   void OnClickChooseEdit(ChooseEditView::Choice choice);
-  bool OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name);
+  void OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name);
   void ShowChangeGroup(const Ptr<FriendVO>& fv);
   void SendToChangeGroup(const Ptr<FriendGroupVO>& group, const Ptr<FriendVO>& fv);
 

@@ -27,6 +27,8 @@ void FriendFunctionMediator::BindTalk() {
 }
 
 void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
+  FriendFunctionProxy::Instance()->unread.erase(fv->id);
+  RefreshFriend(fv);
   view->noTalk->SetActive(false);
   view->talk->ResetView(fv, FriendFunctionProxy::GetChatList(fv->id));
 }
@@ -39,11 +41,12 @@ void FriendFunctionMediator::EndTalk() const {
   if (view->linkMan->members) view->linkMan->members->SelectNone();
 }
 
-// It gets its bubble when the server echoes it.
+// It gets its bubble when the server echoes it. To who is off line it may not go out, so until then it stays.
 void FriendFunctionMediator::SendLine() {
   const auto talk = view->talk;
   if (talk->m_inputMsg->GetText().empty()) return Tip(21801797);
-  if (FriendFunctionProxy::SendNewChat(talk->m_inputMsg->GetText(), talk->m_fv->id)) talk->m_inputMsg->SetText("");
+  const bool sent = FriendFunctionProxy::SendNewChat(talk->m_inputMsg->GetText(), talk->m_fv->id);
+  if (sent && talk->m_fv->M_IsOnLine()) talk->m_inputMsg->SetText("");
 }
 
 void FriendFunctionMediator::AskToClearTalk() {
@@ -60,13 +63,17 @@ void FriendFunctionMediator::Record(bool stop) {
 }
 
 void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
-  const auto line = FriendFunctionProxy::Instance()->ReceiveNewChat(body);
+  const auto friends = FriendFunctionProxy::Instance();
+  const std::int64_t partner = body->Partner().roleId;
+  const auto talk = view ? view->talk : nullptr;
+  const bool talks = talk && talk->Node().Active() && talk->m_fv->id == partner;
+  if (!talks && !body->IsMine()) friends->unread.insert(partner);
+  const auto line = friends->ReceiveNewChat(body);
+  if (talks) talk->AddNewTalkTemplate(line);
+  if (talks && body->IsMine() && !talk->m_fv->M_IsOnLine()) talk->m_inputMsg->SetText("");
   // A covered talk goes on, and isn't seen.
-  if (view && view->talk->Node().Active() && view->talk->m_fv && view->talk->m_fv->id == body->Partner().roleId) {
-    view->talk->AddNewTalkTemplate(line);
-    if (view->talk->Node().ActiveInScene()) return;
-  }
-  RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);
+  const bool seen = talks && talk->Node().ActiveInScene();
+  if (!seen && !body->IsMine()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);
 }
 
 void FriendFunctionMediator::HandleInput(const List<Any>& pick) {

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/ToggleGroup.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -24,7 +25,7 @@ void FriendCellView::Created() {
 
 void FriendCellView::ResetFriendCellView(const Ptr<FriendVO>& fv) {
   m_fv = fv;
-  Say("");
+  Say(FriendFunctionProxy::Instance()->unread.contains(fv->id) ? Localized(70002225) : "");
   Click(face.Show(*fv, true), [this] { m_actClick(FriendClick::Head, m_fv); });
   marryTip->SetActive(false);
   dark->SetActive(fv->isOnline == 0);
@@ -47,6 +48,13 @@ void FriendListView::ResetValue(const FriendList& list) {
     cell->m_actClick = m_actClick;
     cell->ResetFriendCellView(list.at(i));
   });
+}
+
+void FriendListView::Renew(const FriendList& list) {
+  const auto chosen = FirstWhere(cells, [](const auto& cell) { return cell->toggle->IsOn(); });
+  const std::int64_t id = chosen ? chosen->m_fv->id : 0;
+  ResetValue(list);
+  if (const auto cell = CellOf(id)) cell->toggle->SetQuietly(true);
 }
 
 void FriendListView::Refresh(const Ptr<FriendVO>& fv) const {
@@ -119,16 +127,23 @@ void LinkManView::Fields(Binder& b) {
 }
 
 void LinkManView::SetShow(const FriendGroups& groups) {
+  const auto unfolded = FirstWhere(rows, &GroupCellView::M_IsOn);
+  const int open = unfolded ? unfolded->M_Fgv->id : 0;
   Node().SetActive(true);
   Click(btnNewGroup, [this] { m_actEditGroup({}); });
-  for (const auto& row : std::exchange(rows, {})) Destroy(RefTo(&row->Node()));
-  for (const auto& group : groups) {
-    const auto row = rows.emplace_back(SceneNode::Copy(RefTo(&rowTemplate->Node()), holder)->Get<GroupCellView>());
-    ShowPart(row, true);
-    row->m_actEditGroup = m_actEditGroup;
-    row->m_actClickBtn = [this](GroupCellView& gcv, bool isOn) { OnClickGroupBtn(gcv, isOn); };
-    row->ResetValue(group);
-  }
+  rows.clear();
+  FillRows(
+      holder, RefTo(&rowTemplate->Node()), static_cast<int>(groups.size()),
+      [&](SceneNode& node, int i) {
+        const auto row = rows.emplace_back(node.Get<GroupCellView>());
+        row->m_actEditGroup = m_actEditGroup;
+        row->m_actClickBtn = [this](GroupCellView& gcv, bool isOn) { OnClickGroupBtn(gcv, isOn); };
+        row->ResetValue(groups.at(i));
+      },
+      1);  // behind the button for a new group
+  const auto row = FirstWhere(rows, [open](const auto& one) { return one->M_Fgv->id == open; });
+  if (row) Unfold(*row);
+  ShowPart(members, bool(row));
   PlaceRows();
 }
 
@@ -151,7 +166,7 @@ void LinkManView::Unfold(GroupCellView& gcv) {
     members = SceneNode::Copy(RefTo(&membersTemplate->Node()), gcv.M_FriendParentNode)->Get<FriendsNodeView>();
   BaseUIView::setParent(RefTo(&members->Node()), gcv.M_FriendParentNode);
   members->m_actClick = m_actClick;
-  members->ResetValue(gcv.M_Fgv->FriendVO);
+  members->Renew(gcv.M_Fgv->FriendVO);
   members->Node().Rect()->SetHeight(members->Height());
   for (const auto& row : rows) row->SetOn(row.Get() == &gcv);
 }

@@ -29,6 +29,7 @@ struct FriendCellView : Component {
 class FriendListView : public Component {
  public:
   void ResetValue(const FriendList& list);  // none is chosen then
+  void Renew(const FriendList& list);       // who is chosen stays so
   void Refresh(const Ptr<FriendVO>& fv) const;
   void Select(std::int64_t roleId) const;
   void SelectNone() const;
@@ -85,7 +86,7 @@ struct GroupCellView : Component {
 // The page of the groups, of which one can be unfolded.
 class LinkManView : public Component {
  public:
-  void SetShow(const FriendGroups& groups);
+  void SetShow(const FriendGroups& groups);  // what is unfolded stays so
   void Refresh(const Ptr<FriendVO>& fv) const;
 
   FriendClicked m_actClick;

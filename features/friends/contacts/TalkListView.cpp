@@ -8,7 +8,6 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/input/PressEventTriggers.h"
-#include "util/DateTime.h"
 
 namespace G {
 
@@ -55,23 +54,26 @@ void TalkListView::Fields(Binder& b) {
 }
 
 void TalkListView::Created() {
+  m_inputMsg->limit = MaxInput;
   OnClickBtnShowKey();
   Click(m_btnShowKey, [this] { OnClickBtnShowKey(); });
   Click(m_btnShowSpeek, [] { Tip(40200003); });
 }
 
 void TalkListView::Frame() {
-  constexpr std::int64_t kServerZone = 8 * 60 * 60 * 1000;
   const auto second = GameApp::getSreverSecond();
   if (std::exchange(shownSecond_, second) == second) return;
-  m_time->SetText(DateTime(GameApp::getServerTime() + kServerZone).Text("yyyy/M/d H:mm:ss"));
+  m_time->SetText(GameApp::getDateTime().Text("yyyy/M/d H:mm:ss"));
 }
 
 void TalkListView::ResetView(const Ptr<FriendVO>& contact, const List<Ptr<ChatVO>>& lines) {
   Node().SetActive(true);
-  if (m_fv && m_fv->id != contact->id) m_inputMsg->SetText("");  // it was meant for somebody else
+  if (m_fv && m_fv->id != contact->id) {
+    drafts_[m_fv->id] = m_inputMsg->GetText();
+    m_inputMsg->SetText(drafts_[contact->id]);
+  }
   m_fv = contact;
-  m_textDegree->SetText(ShowFriendlyView::Degree(*contact));
+  Refresh(contact);
   m_marryBg->SetActive(false);
   m_noMarryBg->SetActive(true);
   SceneNodeUtility::removeAllChild(m_mtcvParentNode);
@@ -79,8 +81,14 @@ void TalkListView::ResetView(const Ptr<FriendVO>& contact, const List<Ptr<ChatVO
   for (const auto& line : lines) AddNewTalkTemplate(line);
 }
 
+void TalkListView::Refresh(const Ptr<FriendVO>& fv) {
+  if (!m_fv || m_fv->id != fv->id) return;
+  m_fv = fv;
+  m_textDegree->SetText(ShowFriendlyView::Degree(*fv));
+}
+
 void TalkListView::AddNewTalkTemplate(const Ptr<ChatVO>& line, bool marry) {
-  const bool own = line->senderName == MyRole().name();
+  const bool own = line->senderId == MyRole().roleid;
   const auto bubble = PlayerChatBubble::Create(own ? rightTemplate : leftTemplate, line, marry);
   bubble->Node().SetParent(m_mtcvParentNode, false);
   auto& root = bubble->Node().Find("Root")->Transform();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/scene/Component.h"
 #include "features/friends/widgets/FriendParts.h"
 
@@ -24,6 +26,7 @@ struct ShowFriendlyView : Component {
 class TalkListView : public Component {
  public:
   void ResetView(const Ptr<FriendVO>& contact, const List<Ptr<ChatVO>>& lines);
+  void Refresh(const Ptr<FriendVO>& fv);  // news of the contact, if it is this one
   void AddNewTalkTemplate(const Ptr<ChatVO>& line, bool marry = false);
   void OnClickBtnShowKey();
   void OnClickBtnShowDegree();
@@ -48,6 +51,7 @@ class TalkListView : public Component {
   Ref<SceneNode> m_noMarryBg, m_marryBg;
   Ref<PlayerChatBubble> leftTemplate, rightTemplate;
   std::int64_t shownSecond_ = -1;
+  std::map<std::int64_t, std::string> drafts_;  // by contact
 };
 
 }  // namespace G

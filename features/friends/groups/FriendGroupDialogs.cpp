@@ -66,7 +66,7 @@ void EditGroupView::ResetValue(const FriendList& friends, const Ptr<FriendGroupV
   m_fgv = group;
   Localize(title, group ? 22500679 : 22500677);
   placeholder->SetText(group ? "" : Localized(22500678));
-  if (group) input->SetText(group->name);
+  input->SetText(group ? group->name : "");
   cells.clear();
   FillRows(holder, RefTo(&cellTemplate->Node()), static_cast<int>(friends.size()), [&](SceneNode& row, int i) {
     const auto cell = cells.emplace_back(row.Get<EditFriendCellView>());
@@ -81,13 +81,12 @@ void EditGroupView::ShowCount() const {
 }
 
 void EditGroupView::Confirm() {
-  // On a copy: a group whose new name is refused must keep its members, or the next edit would drop them.
+  // On a copy: the name may be refused.
   FriendGroupVO edited = m_fgv ? *m_fgv : FriendGroupVO();
   for (const auto& cell : cells) {
     if (cell->M_IsOn) edited.PutFirst(cell->M_Fv);
   }
-  if (!m_actEditInfo || !m_actEditInfo(!m_fgv, edited, input->GetText())) return;
-  if (m_fgv) *m_fgv = {.id = edited.id, .name = edited.name};  // the server tells its members anew
+  if (m_actEditInfo) m_actEditInfo(!m_fgv, edited, input->GetText());
 }
 
 void SelectGroupCellView::Fields(Binder& b) {

@@ -37,8 +37,7 @@ class EditGroupView : public Component {
   void ResetValue(const FriendList& friends, const Ptr<FriendGroupVO>& group);
   void Close() { Node().SetActive(false); }
 
-  // Answers whether the group has gone to the server.
-  std::function<bool(bool isNew, FriendGroupVO& group, const std::string& name)> m_actEditInfo;
+  std::function<void(bool isNew, FriendGroupVO& group, const std::string& name)> m_actEditInfo;
   Ref<TextInput> input;
   Ref<Text> title, count;
   Ref<Button> btnClose, btnSure;

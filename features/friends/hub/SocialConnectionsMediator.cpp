@@ -50,19 +50,17 @@ void SocialConnectionsView::Fields(Binder& b) {
 void SocialConnectionsView::Created() {
   BaseUIView::Created();
   Instance = RefTo(this);
-  for (const auto& part : {Find("CommonTitle"), Find(Surface::kPanel)}) {
-    if (part) paper_.emplace_back(part, part->Transform().LocalPosition());
+  for (const auto& part : {Find("CommonTitle"), Find(Surface::kPanel), pages, background, tabNode}) {
+    if (part) rest_.emplace_back(part, part->Transform().LocalPosition());
   }
   Lock(false);
 }
 
 void SocialConnectionsView::Raise(bool raised) const {
-  for (const auto& [part, place] : paper_) {
-    part->Transform().SetLocalPosition(place + Vector3{0, raised ? 150.f : 0, 0});
+  constexpr float kLift = 150;
+  for (const auto& [part, place] : rest_) {
+    part->Transform().SetLocalPosition(place + Vector3{0, raised ? kLift : 0, 0});
   }
-  pages->Transform().SetLocalPosition({0, raised ? 150.f : -25.f, 0});
-  background->Transform().SetLocalPosition({0, raised ? 125.f : -25.f, 0});
-  tabNode->Transform().SetLocalPosition({tabNode->Transform().LocalPosition().x, raised ? 122.f : -28.f, 0});
 }
 
 SocialConnectionsMediator::SocialConnectionsMediator() : WindowMediator("SocialConnectionsMediator") {

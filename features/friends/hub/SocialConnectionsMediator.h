@@ -25,7 +25,7 @@ struct SocialConnectionsView : BaseUIView {
   Ptr<CommonWidgetUIData> tabs;
 
  private:
-  std::vector<std::pair<Ref<SceneNode>, Vector3>> paper_;  // with its title bar, and where they rest
+  std::vector<std::pair<Ref<SceneNode>, Vector3>> rest_;  // the parts that are raised, and where they rest
 };
 
 // Tells the pages when their tab is chosen and left. A page hangs itself into the frame.

@@ -54,7 +54,7 @@ std::string FriendWishView::ShowItem(const FriendWishVo& wish) const {
 
 FriendWishViewMediator::FriendWishViewMediator() : WindowMediator("FriendWishViewMediator") {
   On(NotificationConstant::FRIEND_SHOW_WISH_UI, &FriendWishViewMediator::Open);
-  On(NotificationConstant::FRIEND_CLOSE_WISH_UI, &FriendWishViewMediator::Close);
+  On(NotificationConstant::FRIEND_CLOSE_WISH_UI, &FriendWishViewMediator::Skip);
   On(NotificationConstant::FRIEND_REFRESH_WISH_UI, &FriendWishViewMediator::Fill, When::Live);
   On(NotificationConstant::FRIEND_PLAY_WISH_TEXIAO, &FriendWishViewMediator::PlayTeXiao);
 }
@@ -79,10 +79,12 @@ void FriendWishViewMediator::Fill() {
   if (!wishes.empty()) view->ShowWish(wishes.front());
 }
 
+// An expired wish is refused, and gives way as one that the player closes.
 void FriendWishViewMediator::Skip() {
-  auto& wishes = FriendFunctionProxy::Instance()->m_friendWishVoList;
-  if (!wishes.empty()) wishes.pop_front();
-  wishes.empty() ? Close() : Fill();
+  const auto friends = FriendFunctionProxy::Instance();
+  friends->DropWish();
+  if (friends->m_friendWishVoList.empty()) return view.Close(true, true);
+  if (view) Fill();
 }
 
 void FriendWishViewMediator::PlayTeXiao(const std::string& name) {

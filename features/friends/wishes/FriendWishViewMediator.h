@@ -31,7 +31,6 @@ class FriendWishViewMediator : public WindowMediator<FriendWishView> {
  private:
   void Open();
   void Bind();
-  void Close() { view.Close(true, true); }
   void Fill();
   void Skip();
   void PlayTeXiao(const std::string& name);

@@ -11,7 +11,9 @@
 #include "features/friends/hub/SocialConnectionsMediator.h"
 #include "features/friends/wishes/FriendWishViewMediator.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveChat.h"
 #include "tests/features/friends/FriendTest.h"
@@ -57,6 +59,7 @@ TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
   EXPECT_TRUE(WasSent(6000, Id{10}));
   EXPECT_FALSE(View<AppListView>());
 
+  Press(page->tabs->M_TabObjList.at(1));
   Receive(6001, Relation({}));
   EXPECT_EQ(page->linkMan->rows.at(0)->onLineCount->GetText(), "1/1");
   const auto fv = Friends().SearchOneFriendInfo(8);
@@ -141,22 +144,35 @@ TEST_F(FriendPage, GroupsAreMadeEditedAndDeleted) {
     Press((*page->chooseEdit).*button);
   };
   Press(page->linkMan->btnNewGroup);
-  confirm("同门", {});
+  confirm("同门", {0});
   EXPECT_EQ(Tips(), TextOf(22500645) + "同门");
-  Press(page->linkMan->btnNewGroup);
-  confirm("知己", {0, 2});
-  EXPECT_TRUE(WasSent(6011, "知己", "8,6"));
+  confirm("知己", {2});
+  EXPECT_TRUE(WasSent(6011, "知己", "8,6")) << "a refused name leaves the choice alone";
 
   choose(&ChooseEditView::btnEdit);
   confirm("<b>故交", {0});
   EXPECT_FALSE(SentCommand(6015));
+  EXPECT_TRUE(Tips().starts_with(TextOf(22500645)));
+  confirm("同门", {});
+  EXPECT_TRUE(WasSent(6015, 11, "同门", "6,5,7"));
   choose(&ChooseEditView::btnEdit);
-  confirm("同门", {1});
-  EXPECT_TRUE(WasSent(6015, 11, "同门", "8,5,7")) << "the refused edit has left the members alone";
+  confirm("师门", {0});
+  EXPECT_TRUE(WasSent(6015, 11, "师门", "8,6,5,7")) << "the next edit doesn't wait for the server's answer";
 
   choose(&ChooseEditView::btnDelete);
   Agree();
   EXPECT_TRUE(WasSent(6014, 11));
+}
+
+TEST_F(FriendPage, AFriendStandsOnceWhereverTheServerNamesTheGroup) {
+  const auto page = Open({{.id = 5, .status = 11}, {.id = 6}, {.id = 7, .status = 12}},
+                         {Bytes(Varint{11}, "同门", "5"), Bytes(Varint{12}, "故交", "")});
+  Press(page->tabs->M_TabObjList.at(1));
+  for (const int row : {0, 2, 3}) EXPECT_EQ(page->linkMan->rows.at(row)->onLineCount->GetText(), "1/1") << row;
+  EXPECT_EQ(Friends().M_OnLineFriend.size(), 3);
+  EXPECT_EQ(Friends().CheckIsFriend(5), 3);
+  Receive(6001, Relation({.id = 5, .status = 11, .friendly = 1600}));
+  EXPECT_EQ(Friends().SearchOneFriendInfo(5)->friendly, 1600);
 }
 
 TEST_F(FriendPage, AFriendMovesIntoAGroupAndOut) {
@@ -231,17 +247,68 @@ TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
   EXPECT_EQ(talk->m_inputMsg->GetText(), "");
 }
 
+TEST_F(FriendPage, NewsLeaveATalkOpenAndAreSeenInTheList) {
+  const auto page = Open({{.id = 8}}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8, .isOnline = 1})});
+  Receive(6001, Relation({.id = 9}));
+  GivePrivateChat({.from = {.id = 20}});
+  Receive(6006, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
+  EXPECT_TRUE(page->talk->Node().Active());
+  ASSERT_EQ(page->lately->cells.size(), 2);
+  const auto stranger = page->lately->cells.at(0), talker = page->lately->cells.at(1);
+  EXPECT_EQ(stranger->message->GetText(), TextOf(70002225));
+  EXPECT_TRUE(talker->toggle->IsOn());
+  Type(page->talk->m_inputMsg, "明日见");
+  Press(stranger->toggle);
+  EXPECT_EQ(stranger->message->GetText(), "");
+  EXPECT_EQ(page->talk->m_inputMsg->GetText(), "");
+  Press(talker->toggle);
+  EXPECT_EQ(page->talk->m_inputMsg->GetText(), "明日见");
+
+  Receive(6114, Id{8}, Byte{0});
+  Press(page->talk->m_btnSend);
+  EXPECT_EQ(page->talk->m_inputMsg->GetText(), "明日见") << "it may not go out";
+  GivePrivateChat({.text = "明日见", .from = TestPrivateChat::Player(), .to = {}});
+  EXPECT_EQ(page->talk->m_inputMsg->GetText(), "");
+}
+
+TEST_F(FriendPage, AContactThatWasAskedForIsTalkedToWhateverElseIsSaid) {
+  const auto talk = Open({}, {}, {.m_tab = 0, .m_roleId = 20})->talk;
+  GivePrivateChat({.from = {.id = 21}});
+  for (const Id id : {21, 20}) Receive(6006, id, NameOf(id), Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
+  ASSERT_TRUE(talk->m_fv);
+  EXPECT_EQ(talk->m_fv->id, 20);
+}
+
+TEST_F(FriendPage, TalksOfEarlierDaysCanBeTakenUp) {
+  for (const Id id : {20, 8}) GivePrivateChat({.from = {.id = id}});
+  Friends().Reset();
+  GiveRelations({{.id = 8, .online = 0}});
+  EXPECT_EQ(IdsOf(Friends().M_LatelyList), (Ids{20, 8}));
+}
+
+TEST_F(FriendPage, ApplicationsDontBarTheWayToTheSearch) {
+  const auto page = Open();
+  Apply(8);
+  Press(page->btnAddFriend);
+  Apply(9);
+  const auto list = View<AppListView>();
+  EXPECT_EQ(list->m_text->GetText(), Localized(22500676, 2)) << "an answer to all is for those who are seen";
+  Press(list->m_btnReturn);
+  EXPECT_TRUE(View<FAddFriendView>());
+}
+
 TEST_F(FriendPage, TheEmotionPanelLiftsTheFrameAndWritesIntoTheTalk) {
   ASSERT_TRUE(Until([] { return !ChatProxy::Instance()->_dicDynamicEmotion().empty(); }));
   const auto talk = Open({}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8, .clan = 2})})->talk;
   const auto height = [] { return View<SocialConnectionsView>()->pages->Transform().LocalPosition().y; };
+  const float rest = height();
   Press(talk->m_btnFace);
-  EXPECT_EQ(height(), 150);
+  EXPECT_EQ(height(), rest + 150);
   const auto emotion = View<ChatExtendedView>()->emoticonScrollView->content->Child(0);
   Press(emotion);
   EXPECT_TRUE(talk->m_inputMsg->GetText().starts_with("#" + emotion->Name()));
   Press(View<ChatExtendedView>()->exitBtn);
-  EXPECT_EQ(height(), -25);
+  EXPECT_EQ(height(), rest);
 }
 
 TEST_F(FriendPage, FriendlinessFillsTheHeartsOfItsBand) {
@@ -310,13 +377,20 @@ TEST_F(FriendPage, WishesAreShownInTurn) {
   Receive(6022, "乙", Id{9}, Varint{2}, Varint{104001});
   const auto window = View<FriendWishView>();
   EXPECT_TRUE(window->head->Child(0)->ActiveInScene());
+  Receive(6022, "丙", Id{10}, Varint{1}, Varint{31});
   Run(1);
   Press(window->btnFlowers);
+  Press(window->btnFlowers);
   EXPECT_TRUE(WasSent(6023, Id{8}, 2));
+  EXPECT_FALSE(SentCommand(6023)) << "the second press isn't for the next wish";
   Receive(6023);
   EXPECT_EQ(Tips(), Localized(22500032, "甲", TextOf(22500031)));
   EXPECT_FALSE(window->head->Active());
   EXPECT_TRUE(window->prompt->GetText().starts_with("乙"));
+  Press(window->btnEgg);
+  Receive(ProtocolOut::CMD_ALERT_MSG, Varint{ErrorCode::ERR_FRIEND_WISH_ERROR});
+  EXPECT_TRUE(window->prompt->GetText().starts_with("丙")) << "an expired wish gives way to the next";
+  Tips();
   Press(window->btnClose);
   Run(1);
   EXPECT_FALSE(View<FriendWishView>());
