@@ -438,10 +438,12 @@ class References:
         known["acts"] = self.shown.keys()
         self.attacks = read_json("resources/Action/AttackCfg.json")["attacks"]
         known["attack"] = {str(attack["skillId"]) for attack in self.attacks}
-        # Somebody to walk to, whom the hall can lead to, and who gives the quests of a school.
+        # Somebody to walk to, whom the hall can lead to, and who gives the quests of a school. Who guards a dungeon is
+        # met wherever one is.
         standing = [row for row in self.tables["NewMonster"] if row["id"] in self.placed.get(row.get("sceneId"), ())]
         known["standing"] = {str(row["id"]) for row in standing}
-        known["host"] = {str(row["id"]) for row in standing if matches(row, ["npcType=0,1"])}
+        guards = [row for row in self.tables["NewMonster"] if matches(row, ["npcType=1", "fuBenID!=0"])]
+        known["host"] = {str(row["id"]) for row in standing + guards if matches(row, ["npcType=0,1"])}
         known["master"] = {str(row["id"]) for row in standing if matches(row, ["npcType=0", "function=13"])}
         return known
 

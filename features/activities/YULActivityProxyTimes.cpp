@@ -87,7 +87,11 @@ int YULActivityProxy::getGuildLortStartMin() { return getTimeValue(ActivityId::k
 std::optional<std::string> YULActivityProxy::TimeToClosing(int id) {
   const auto windows = DayWindows(Find<GameSystemPo>(id)->openTime);
   if (windows.empty()) return {};
-  const std::int64_t left = (windows.back().end * std::int64_t{60'000} - GameApp::getDateTime().OfDay()) / 1000;
+  const auto untilEnd = [now = GameApp::getDateTime().OfDay()](const DayWindow& window) {
+    return (window.end * std::int64_t{60'000} - now) / 1000;
+  };
+  const auto open = std::ranges::find_if(windows, [&](const DayWindow& window) { return untilEnd(window) > 0; });
+  const std::int64_t left = untilEnd(open == windows.end() ? windows.back() : *open);
   return Format("{0}:{1:00}", left / 60 % 60, std::max<std::int64_t>(left % 60, 0));
 }
 

@@ -194,7 +194,7 @@ void DungeonMessage::RecvDungeonAccount(ByteArray& command) {
   NoteSender::SendNotification(N::ROLE_CONTROL_STOP_AUTO_ATTACK, "DungeonMessage 1");
   NoteSender::SendNotification(N::CMD_RAID_FINISH_OUT);
   if (account.win == G::DungeonAccountData::kLost) {
-    NoteSender::SendNotification(N::ROLE_REVIVE, true, "0");
+    ShowLoss(account);
     G::TalkingDataUtil::dungeonFail(id, G::KLocalization::GetLocalString(21800167).Text());
   } else if (account.win == G::DungeonAccountData::kWon) {
     ShowWin(New<G::DungeonAccountData>(account));
@@ -204,6 +204,18 @@ void DungeonMessage::RecvDungeonAccount(ByteArray& command) {
     }
     G::TalkingDataUtil::dungeonPass(id);
   }
+}
+
+// The fallen choose how to revive. Who is on his feet still has to learn that it is over, and why.
+void DungeonMessage::ShowLoss(const G::DungeonAccountData& account) {
+  const auto hero = SceneController::CurrentHero();
+  const auto dungeon = MainDungeonProxy::GetDungeonPoByID(account.raidTemId);
+  if (!hero || !dungeon || hero->characterVo->batHp <= 0) {
+    return NoteSender::SendNotification(N::ROLE_REVIVE, true, "0");
+  }
+  const bool timeUp = dungeon->limitTime > 0 && account.time >= dungeon->limitTime / 1000;
+  NoteSender::SendNotification(timeUp ? N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE
+                                      : N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
 }
 
 void DungeonMessage::ShowWin(const Ptr<G::DungeonAccountData>& account) {

@@ -38,6 +38,7 @@ class DungeonMessage {
   static void PrepareHero(int state);
   static void CreatDungeonDamageItem();
   static void ShowDamage(const List<G::DungeonDamageInfoData>& rows);
+  static void ShowLoss(const G::DungeonAccountData& account);
   static void ShowWin(const Ptr<G::DungeonAccountData>& account);
 };
 

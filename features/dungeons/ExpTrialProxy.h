@@ -2,6 +2,7 @@
 
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
+#include "util/Cell.h"
 
 namespace msg {
 struct S2CExpShilianCurInfo;

@@ -2,7 +2,6 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
-#include "config/records/CareerPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
 #include "features/dungeons/DungeonNotes.h"
@@ -30,12 +29,6 @@ void MainDungeonUtil::ClickLogged(const Ref<Button>& button, std::string line, s
   });
 }
 
-void MainDungeonUtil::DelaySendNotification(std::string name, Any body, float seconds) {
-  SceneNode::Make("MainDungeonTimer")->Add<MainDungeonTimer>()->StartTime(std::move(name), std::move(body), seconds);
-}
-
-Str MainDungeonUtil::GetCareerName(int clan) { return Find<CareerPo>(clan)->name(); }
-
 bool MainDungeonUtil::IsResourceItem(int itemId) {
   const auto item = Find<NewItemPo>(itemId);
   return item && CommonEnum::ItemType{item->type} == CommonEnum::ItemType::Resource;
@@ -50,13 +43,6 @@ void MainDungeonUtil::Quit() {
   Log(InActivityScene() ? "发送 退出活动场景" : "发送 退出副本消息");
   if (InActivityScene()) return Request(ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE);
   NoteSender::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
-}
-
-void MainDungeonTimer::StartTime(std::string msg, Any obj, float delayTime) {
-  After(RefTo(this), delayTime, [node = RefTo(&Node()), msg = std::move(msg), obj = std::move(obj)] {
-    NoteSender::SendNotification(msg, obj);
-    Destroy(node);
-  });
 }
 
 }  // namespace G

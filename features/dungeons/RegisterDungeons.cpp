@@ -8,7 +8,6 @@
 #include "features/dungeons/MainDungeonCommand.h"
 #include "features/dungeons/MainDungeonMediator.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/NineTowersProxy.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterMediator.h"
@@ -139,7 +138,6 @@ void RegisterDungeons() {
                                             {MainDungeonPanelWipeOutTimeView::kTemplate});
   Register<MainDungeonTianGangDiShaExitButtonView>("MainDungeonTianGangDiShaExitButtonView",
                                                    {MainDungeonTianGangDiShaExitButtonView::kTemplate});
-  Register<MainDungeonTimer>("MainDungeonTimer");
   Register<MainDungeonWuZhengQinAccountView>("MainDungeonWuZhengQinAccountView",
                                              {MainDungeonWuZhengQinAccountView::kTemplate});
 

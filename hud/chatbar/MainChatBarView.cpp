@@ -98,8 +98,10 @@ void MainChatBarView::Frame() {
   ShowPart(btnBot, bot->inBotArea());
   ShowPart(btnGuildTreasure->Node().Parent(), GangTreasureProxy::Instance().IsHaveBox);
   ShowPart(btnBulletScreen, bot->InBot() || MainDungeonProxy::isWitnessABattle);
+  // Not in a dungeon, where its statistics unfold in their place.
   const auto offers = [](int feature) {
-    return SystemOpenProxy::isSystemOpen(feature) && MainView::Shows(MainView::Group::Chat);
+    using Group = MainView::Group;
+    return SystemOpenProxy::isSystemOpen(feature) && MainView::Shows(Group::Chat) && MainView::Shows(Group::Rewards);
   };
   ShowPart(btnAwardFind, offers(OpenSystemType::OPEN_SYSTEM_AWARDRETRIEVE) && AwardFindProxy::Instance().IsFind());
   ShowPart(btnSurvey, offers(OpenSystemType::OPEN_SYSTEM_SURVEY) && QuestionnaireProxy::Instance().IsShow());

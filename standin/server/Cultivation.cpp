@@ -24,12 +24,12 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Arts.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Insights.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Today.h"
+#include "standin/server/Trials.h"
 #include "util/Lists.h"
 
 // The levels of cultivation, channelling, rage, divine skills, the twelve regular meridians, and what is learnt.

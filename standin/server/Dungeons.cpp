@@ -1,12 +1,9 @@
 #include "standin/server/Dungeons.h"
 
-#include "config/records/DragonCavePo.h"
 #include "config/records/DungeonPo.h"
-#include "config/records/ExpChallengePo.h"
-#include "features/dungeons/ExpTrialProxy.h"
-#include "features/items/ResourcePointType.h"
+#include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "net/ErrorCode.h"
-#include "net/messages/Dungeons.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
@@ -14,7 +11,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Teams.h"
-#include "standin/server/Today.h"
+#include "standin/server/Trials.h"
 #include "util/Lists.h"
 
 namespace {
@@ -31,18 +28,14 @@ struct Muster {
   std::vector<std::int64_t> ready;
 };
 
-struct Tower {
-  int floor = 0;  // the highest that was cleared
-  Today<bool> paid;
+std::map<int, DungeonKind> kinds;
+std::vector<Reward> rewards;
 
-  void Fields(auto& f) { f("floor", floor, "paid", paid); }
-};
+constexpr int kStay = 30'000, kBreak = 10'000;  // milliseconds after the end, and between two stages
 
-std::map<int, Reward> rewards;
-std::vector<Reward> commonRewards;
+const G::DungeonPo& RowOf(const Ground& ground) { return *G::Find<G::DungeonPo>(ground.run.dungeon); }
 
-constexpr int kTrial = 28, kTower = 34;  // kinds of dungeons
-constexpr int kStay = 30'000;            // milliseconds in which the winners look around
+DungeonKind KindOf(const Ground& ground) { return G::ValueOr(kinds, RowOf(ground).type); }
 
 std::vector<SessionPtr> PlayersOn(const Ground& ground) {
   std::vector<SessionPtr> players;
@@ -52,37 +45,21 @@ std::vector<SessionPtr> PlayersOn(const Ground& ground) {
   return players;
 }
 
-void Leave(Session& session, Role& role) {
-  if (!IsAside(role)) return;
-  if (role.health == 0) Rise(role, 50);
-  GoBack(session, role);
+void TellEach(const Ground& ground, GameServer::Act tell) {
+  if (!tell) return;
+  for (const SessionPtr& session : PlayersOn(ground)) tell(*session, *session->role);
 }
 
-void Win(Ground& ground) {
-  constexpr int kWon = 1;
-  const auto dungeon = G::Find<G::DungeonPo>(ground.run.dungeon);
-  const std::int64_t left = ground.run.ends == 0 ? dungeon->limitTime : ground.run.ends - Now();
-  ground.run.won = true;
-  ground.run.ends = Now() + (dungeon->winClearTime > 0 ? dungeon->winClearTime : kStay);
-  for (const SessionPtr& session : PlayersOn(ground)) {
-    Role& role = *session->role;
-    Give(*session, role, dungeon->award);
-    const auto reward = rewards.find(dungeon->type);
-    if (reward != rewards.end()) {
-      reward->second(*session, role, *dungeon);
-    } else {
-      session->Answer(ProtocolOut::CMD_RAID_FINISH, Varint{dungeon->id}, Varint{kWon}, dungeon->award.Text(),
-                      Varint{static_cast<int>(dungeon->limitTime - left) / 1000});
-    }
-    for (const auto also : commonRewards) also(*session, role, *dungeon);
-    Advance(*session, role, G::TaskFinishCondi::FinishCopy, dungeon->id);
-  }
-}
+// The way in.
 
-void Check(Role& killer, int) {
-  Ground& ground = *killer.ground;
-  const auto stands = [](const Creature& one) { return one.health > 0 && StrengthOf(one, kLife) > 0; };
-  if (!ground.run.won && std::ranges::none_of(ground.creatures, stands)) Win(ground);
+bool IsFree(const Role& role) { return !IsAside(role) || role.ground->run.over; }
+
+// 0 when there is none.
+int ObstacleFor(const Role& role, const G::Row<G::DungeonPo>& dungeon) {
+  if (!dungeon || !IsFree(role)) return ErrorCode::ERR_CONDITION_FAIL;
+  if (role.level < dungeon->needLv) return ErrorCode::ERR_RAID_LEVEL;
+  const int people = std::max(static_cast<int>(TeamOf(role).size()), 1);
+  return people < dungeon->minPlayer ? ErrorCode::ERR_RAID_PLAYER_NUM_ERROR : 0;
 }
 
 void EnterAlone(Session& session, Role& role, ByteArray& command) { EnterDungeon(session, role, command.ReadInt()); }
@@ -97,9 +74,11 @@ void TellTeam(const Role& role, const G::GamePacket& packet) {
 
 void CallTeam(Session& session, Role& role, ByteArray& command) {
   command.ReadInt();
+  const auto dungeon = G::Find<G::DungeonPo>(command.ReadInt());
   if (!LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
-  role.Of<Muster>() = {command.ReadInt(), {}};
-  TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, role.id, Varint{role.Of<Muster>().dungeon}));
+  if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
+  role.Of<Muster>() = {dungeon->id, {}};
+  TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, role.id, Varint{dungeon->id}));
 }
 
 void GetReady(Role& captain, const Role& member) {
@@ -134,16 +113,12 @@ void AwaitTeam(Session& session, Role& role) {
 // Inside.
 
 void TellRun(Session& session, Role& role) {
-  constexpr int kRunning = 1;
   const Run& run = role.ground->run;
   if (run.dungeon == 0) return;
   const std::int64_t left = run.ends == 0 ? 0 : run.ends - Now();
-  session.Answer(ProtocolOut::CMD_RAID_INFO, Varint{run.dungeon}, Varint{static_cast<int>(left)}, Varint{kRunning});
-}
-
-void CloseInTime(const Ground& ground) {
-  if (ground.run.ends == 0 || Now() < ground.run.ends) return;
-  for (const SessionPtr& session : PlayersOn(ground)) Leave(*session, *session->role);
+  session.Answer(ProtocolOut::CMD_RAID_INFO, Varint{run.dungeon}, Varint{static_cast<int>(left)},
+                 Varint{G::MainDungeonProxy::kRunning});
+  if (const auto arrived = KindOf(*role.ground).arrived) arrived(session, role);
 }
 
 // Who has done how much.
@@ -158,108 +133,78 @@ void TellDeeds(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_RAID_DAMAGE_INFO, static_cast<std::int16_t>(rows.size()), rows);
 }
 
-// The trial of experience: beasts rise again until the time is up, and their number earns stars.
-
-struct Trial {
-  int floor = 1, stars = 0, kills = 0;  // the most so far
-
-  void Fields(auto& f) { f("floor", floor, "stars", stars, "kills", kills); }
-};
-
-int StarsFor(const G::ExpChallengePo& floor, int kills) {
-  const auto stars = G::ExpTrialProxy::StarsOf(floor);
-  return static_cast<int>(std::ranges::count_if(stars, [=](const auto& star) { return kills >= star.kills; }));
+// Some come back by themselves, and are never all beaten.
+bool IsCleared(const Ground& ground) {
+  return std::ranges::none_of(ground.creatures, [](const Creature& one) {
+    return (one.health > 0 || one.interval > 0) && StrengthOf(one, kLife) > 0;
+  });
 }
 
-msg::S2CExpShilianCurInfo DescribeTrial(const Role& role, int status) {
-  const Trial& trial = role.Of<Trial>();
-  const int kills = IsAside(role) ? role.ground->run.kills : 0;
-  return {.curFloor = trial.floor,
-          .curStar = StarsFor(*G::Find<G::ExpChallengePo>(trial.floor), kills),
-          .maxStar = trial.stars,
-          .curKillNum = kills,
-          .maxKillNum = trial.kills,
-          .clientReceiveStatus = status};
+void CountKill(Role& killer, int) {
+  Ground& ground = *killer.ground;
+  const DungeonKind kind = KindOf(ground);
+  if (ground.run.over) return;
+  TellEach(ground, kind.killed);
+  if (ground.run.over || !IsCleared(ground)) return;
+  if (ground.run.stage + 1 >= kind.stages) return EndDungeon(ground, true);
+  ground.run.next = Now() + kBreak;
+  TellEach(ground, kind.cleared);
 }
 
-msg::S2CExpShilianCurInfo TellTrial(const Role& role, const msg::C2SExpShilianCurInfo& asked) {
-  return DescribeTrial(role, asked.clientReceiveStatus);
+void BeginNextStage(Ground& ground) {
+  ground.run.next = 0;
+  ++ground.run.stage;
+  for (Creature& one : ground.creatures) Rise(ground, one);
+  TellEach(ground, KindOf(ground).arrived);
 }
 
-constexpr int kTrialRuns = 1;  // a status without a window of its own
+// The way out.
 
-// With all stars it goes on with the next floor.
-void EndTrial(Session& session, Role& role) {
-  Trial& trial = role.Of<Trial>();
-  auto result = DescribeTrial(role, G::ExpTrialProxy::kRunEnded);
-  result.win = result.curStar > 0;
-  session.Answer(result);
-  const auto stars = G::ExpTrialProxy::StarsOf(*G::Find<G::ExpChallengePo>(trial.floor));
-  for (; trial.stars < result.curStar; ++trial.stars) {
-    Give(session, role, G::ResourcePointType::EXPERIENCE, stars.at(trial.stars).exp);
-    Give(session, role, stars.at(trial.stars).items);
-  }
-  trial.kills = std::max(trial.kills, result.curKillNum);
-  const auto next = G::Find<G::ExpChallengePo>(trial.floor + 1);
-  if (trial.stars == G::ExpTrialProxy::kStars && next && role.level >= next->playerLv) trial = {.floor = next->id};
+void Leave(Session& session, Role& role) {
+  if (!IsAside(role)) return;
+  if (role.health == 0) Rise(role, 50);
+  GoBack(session, role);
 }
 
-void BeginTrial(Ground& ground) {
-  ground.killed = [](Role& killer, int) {
-    Run& run = killer.ground->run;
-    if (run.won) return;
-    const auto progress = DescribeTrial(killer, kTrialRuns);
-    if (progress.curStar == G::ExpTrialProxy::kStars) run.ends = Now();  // nothing is left to win
-    Tell(killer.id, progress);
-  };
-  ground.watch = [&ground] {
-    if (Now() < ground.run.ends) return;
-    if (ground.run.won) return CloseInTime(ground);
-    ground.run.won = true;
-    ground.run.ends = Now() + kStay;
-    for (const SessionPtr& session : PlayersOn(ground)) EndTrial(*session, *session->role);
-  };
+void LeaveAtWish(Session& session, Role& role, ByteArray&) { Leave(session, role); }
+
+// All have fallen: unless one gets up, it closes.
+void CountFallen(Ground& ground) {
+  Run& run = ground.run;
+  const int patience = RowOf(ground).loseClearTime;
+  const bool fallen = patience > 0 && std::ranges::all_of(Present(ground), [](Role* one) { return one->health == 0; });
+  if (fallen == (run.closes != 0)) return;
+  run.closes = fallen ? Now() + patience : 0;
+  ShowOn(ground, Packet(fallen ? ProtocolOut::CMD_RAID_ALLDIE : ProtocolOut::CMD_RAID_CLEAR_ALLDIE));
 }
 
-// The tower.
-
-void TellTower(Session& session, Role& role, int status = 0) {
-  const Tower& tower = role.Of<Tower>();
-  session.Answer(
-      msg::S2CDragonCave{.layer = tower.floor, .status = status, .dailyReward = tower.floor > 0 && !*tower.paid});
-}
-
-// What the highest floor yields each day.
-void CollectTribute(Session& session, Role& role, const msg::C2SDragonCave&) {
-  Tower& tower = role.Of<Tower>();
-  if (tower.floor == 0 || *tower.paid) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  *tower.paid = true;
-  Give(session, role, G::Find<G::DragonCavePo>(tower.floor)->reward2);
-  TellTower(session, role);
-}
-
-void ClimbTower(Session& session, Role& role, const G::DungeonPo& dungeon) {
-  constexpr int kFought = 1;
-  const auto floor =
-      G::FirstWhere(G::All<G::DragonCavePo>(), [&](const auto& row) { return row->dungeonId == dungeon.id; });
-  if (!floor) return;
-  int& highest = role.Of<Tower>().floor;
-  if (floor->id > highest) Give(session, role, floor->reward1);
-  highest = std::max(highest, floor->id);
-  TellTower(session, role, kFought);
+void Watch(Ground& ground) {
+  const Run& run = ground.run;
+  const auto isPast = [](std::int64_t time) { return time != 0 && Now() >= time; };
+  CountFallen(ground);
+  if (isPast(run.next) && !run.over) BeginNextStage(ground);
+  if (isPast(run.ends) && !run.over) return EndDungeon(ground, false);
+  if (isPast(run.ends) || isPast(run.closes)) TellEach(ground, Leave);
 }
 
 }  // namespace
 
+void AddKind(int type, DungeonKind kind) { kinds[type] = kind; }
+
+void OnVictory(Reward reward) { rewards.push_back(reward); }
+
+const G::DungeonPo& DungeonOf(const Role& role) { return RowOf(*role.ground); }
+
 void EnterDungeon(Session& session, Role& role, int id) {
   const auto dungeon = G::Find<G::DungeonPo>(id);
-  if (!dungeon || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (role.level < dungeon->needLv) return session.Refuse(ErrorCode::ERR_ITEM_LEVEL_ERROR);
+  if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
   const auto ground = OpenGround(dungeon->sceneId);
-  ground->run = {dungeon->id, dungeon->limitTime > 0 ? Now() + dungeon->limitTime : 0};
-  ground->killed = Check;
-  ground->watch = [ground = ground.get()] { CloseInTime(*ground); };
-  if (dungeon->type == kTrial) BeginTrial(*ground);
+  ground->run.dungeon = id;
+  ground->run.began = Now();
+  ground->run.ends = dungeon->limitTime > 0 ? Now() + dungeon->limitTime : 0;
+  if (const auto prepare = KindOf(*ground).prepare) prepare(*ground);
+  ground->killed = CountKill;
+  ground->watch = [ground = ground.get()] { Watch(*ground); };
   const auto enter = [&](Session& its, Role& one) {
     GoAside(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
   };
@@ -267,34 +212,50 @@ void EnterDungeon(Session& session, Role& role, int id) {
   if (!LeadsTeam(role) || dungeon->maxPlayer == 1) return;
   for (Role* member : TeamOf(role)) {
     const SessionPtr other = Online(member->id);
-    if (other && member != &role && !IsAside(*member)) enter(*other, *member);
+    if (other && member != &role && IsFree(*member)) enter(*other, *member);
   }
 }
 
-int HighestFloor(const Role& role) { return role.Of<Tower>().floor; }
+void EndDungeon(Ground& ground, bool won) {
+  Run& run = ground.run;
+  const auto& dungeon = RowOf(ground);
+  run.over = true;
+  run.took = static_cast<int>(Now() - run.began) / 1000;
+  run.ends = Now() + (won && dungeon.winClearTime > 0 ? dungeon.winClearTime : kStay);
+  const auto ended = KindOf(ground).ended;
+  for (const SessionPtr& session : PlayersOn(ground)) {
+    Role& role = *session->role;
+    if (won) Give(*session, role, dungeon.award);
+    ended ? ended(*session, role, won) : TellEnd(*session, role, won);
+    if (!won) continue;
+    for (const Reward reward : rewards) reward(*session, role, dungeon);
+    Advance(*session, role, G::TaskFinishCondi::FinishCopy, dungeon.id);
+  }
+}
 
-void OnVictory(int type, Reward reward) { rewards[type] = reward; }
-
-void OnAnyVictory(Reward reward) { commonRewards.push_back(reward); }
+void TellEnd(Session& session, const Role& role, bool won) {
+  using G::DungeonAccountData;
+  session.Answer(ProtocolOut::CMD_RAID_FINISH, Varint{role.ground->run.dungeon},
+                 Varint{won ? DungeonAccountData::kWon : DungeonAccountData::kLost},
+                 won ? DungeonOf(role).award.Text() : "", Varint{role.ground->run.took});
+}
 
 void ServeDungeons(GameServer& server) {
   constexpr int kSecond = 1000;
-  server.OnRole({{ProtocolIn::CMD_ENTER_RAID, EnterAlone},
-                 {ProtocolIn::CMD_LEAVE_RAID, [](Session& s, Role& role, ByteArray&) { Leave(s, role); }},
+  server.OnRole({{ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE, LeaveAtWish},
+                 {ProtocolIn::CMD_ENTER_RAID, EnterAlone},
+                 {ProtocolIn::CMD_LEAVE_RAID, LeaveAtWish},
+                 {ProtocolIn::CMD_LIMITLESSTOWER_EXIT, LeaveAtWish},
                  {ProtocolIn::CMD_TEAM_ENTER_CANCEL, CallOff},
                  {ProtocolIn::CMD_TEAM_ENTER_RAID, EnterAlone},
                  {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam},
                  {ProtocolIn::CMD_TREAM_ENTER_RAID_READY, ReportReady}});
-  server.OnRole(CollectTribute);
-  server.OnRole(TellTrial);
-  server.OnEntry([](Session& s, Role& role) { TellTower(s, role); });
   server.OnArrival(TellRun);
-  server.OnArrival([](Session& s, Role& role) {
-    const auto dungeon = G::Find<G::DungeonPo>(role.ground->run.dungeon);
-    if (dungeon && dungeon->type == kTrial) s.Answer(DescribeTrial(role, kTrialRuns));
+  server.OnOrder("expire", [](Session& session) {
+    Run& run = session.role->ground->run;
+    run.began -= std::exchange(run.ends, Now()) - Now();
   });
   server.Every(kSecond, AwaitTeam);
   server.Every(kSecond, TellDeeds);
-  OnVictory(kTower, ClimbTower);
-  server.OnPromotion([](Role& role) { role.Of<Tower>().floor = 6; });
+  ServeTrials(server);
 }

@@ -6,13 +6,29 @@ namespace G {
 struct DungeonPo;
 }
 
-// A dungeon is won when nobody in it is left, and lost by who falls or stays too long.
+// Fights against the beasts of a scene of their own. A dungeon is won when nobody is left in it who can be beaten, and
+// lost when its time is up. Who has fallen gets up in the city; when all have, it closes soon.
 void ServeDungeons(GameServer& server);
 
-// With the players and common people of the team that the role leads. Refused when its row forbids it.
+// What a kind of dungeon does in its own way, mostly for each player in it. All that it leaves out goes as in any
+// other.
+struct DungeonKind {
+  void (*prepare)(Ground& ground) = nullptr;                        // before anybody comes
+  int stages = 1;                                                   // once one is cleared, all rise for the next
+  GameServer::Act arrived = nullptr;                                // what the panels show; at each stage anew
+  GameServer::Act killed = nullptr;                                 // one beast less
+  GameServer::Act cleared = nullptr;                                // a stage, and the next follows
+  void (*ended)(Session& session, Role& role, bool won) = nullptr;  // in place of `TellEnd`
+};
+void AddKind(int type, DungeonKind kind);  // a `G::DungeonType`
+
+// With the players and common people of the team that the role leads. Refused when the dungeon's row forbids it, and
+// inside another that isn't over.
 void EnterDungeon(Session& session, Role& role, int id);
-int HighestFloor(const Role& role);  // of the dragon's tower
-// What a kind of dungeon does for each of its winners, after its award.
+void EndDungeon(Ground& ground, bool won);
+void TellEnd(Session& session, const Role& role, bool won);
+const G::DungeonPo& DungeonOf(const Role& role);  // that it is in
+
+// What a victory yields besides the award, whatever the kind.
 using Reward = void (*)(Session& session, Role& role, const G::DungeonPo& dungeon);
-void OnVictory(int type, Reward reward);
-void OnAnyVictory(Reward reward);  // in addition
+void OnVictory(Reward reward);

@@ -171,7 +171,8 @@ void Kill(Role& killer, Creature& prey) {
   if (ground->killed) ground->killed(killer, kind);
 }
 
-void Hit(Role& role, Creature& prey, const Blow& blow, int skill) {
+void Hit(Role& role, Creature& prey, Blow blow, int skill) {
+  blow.damage += blow.damage * G::ValueOr(role.ground->run.inspired, role.body) / 100;
   prey.health = std::max(prey.health - blow.damage, 0);
   if (prey.prey == 0) prey.prey = role.id;
   role.ground->run.dealt[role.body] += blow.damage;
@@ -276,9 +277,7 @@ Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
 void Act(const Ground& ground, Creature& beast, const std::vector<Role*>& present) {
   if (beast.health == 0) {
     if (beast.interval == 0 || Now() < beast.busyUntil) return;
-    beast.health = StrengthOf(beast, kLife);
-    beast.place = beast.home;
-    return ShowCreature(ground, beast);
+    return Rise(ground, beast);
   }
   Role* prey = PreyOf(beast, present);
   if (beast.prey != 0 && !prey) CalmDown(ground, beast);
@@ -385,6 +384,12 @@ void Rise(Role& role, int percent) {
   Tell(role.id, ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
 }
 
+void Rise(const Ground& ground, Creature& beast) {
+  beast.health = StrengthOf(beast, kLife);
+  beast.place = beast.home;
+  ShowCreature(ground, beast);
+}
+
 void Heal(Role& role, int health) {
   const int healed = std::min(role.health + health, Strength(role, kLife));
   if (healed == role.health) return;
@@ -411,11 +416,26 @@ static void BringSpoils(Session& session) {
                  kNone, kNone);
 }
 
+// All beasts around fall to the player at once.
+static void Rout(Session& session) {
+  Role& role = *session.role;
+  const std::shared_ptr<Ground> ground = role.ground;
+  for (Creature& beast : ground->creatures) {
+    if (role.ground == ground && beast.health > 0) Hit(role, beast, {beast.health, 0}, 0);
+  }
+}
+
+static void Fall(Session& session) {
+  if (Role& role = *session.role; role.health > 0) Hit(role, 0, {role.health, 0}, 0);
+}
+
 void ServeFights(GameServer& server) {
   constexpr int kBreath = 3000;
   AddStrength([](const Role&, int attribute) {
     return attribute == G::RoleAttributeType::ATTRIBUTE_TYPE_MAX_RAGE ? kMostRage : 0;
   });
+  server.OnOrder("fall", Fall);
+  server.OnOrder("rout", Rout);
   server.OnOrder("spoils", BringSpoils);
   server.OnRole({
       {ProtocolIn::CMD_MAP_ATK, TakeAttack},

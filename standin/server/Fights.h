@@ -8,6 +8,7 @@ void ServeFights(GameServer& server);
 
 // Out of death, with a share of the health.
 void Rise(Role& role, int percent);
+void Rise(const Ground& ground, Creature& beast);  // at its place
 void Heal(Role& role, int health);
 // Whom one of the common people fights from now on; 0 for nobody.
 void SetFoe(Role& common, std::int64_t foe);

@@ -191,7 +191,7 @@ int StrengthOf(const Creature& creature, int attribute) {
   const auto row = Find<G::NewMonsterPo>(creature.row);
   if (row->npcType != G::RoleType::MONSTER && row->monsterType != G::RoleType::MONSTER) return 0;
   const int own = Part(row->batAttrExp, attribute);
-  return own > 0 ? own : OfLevel(kBases, attribute, row->lv);
+  return own > 0 ? own : OfLevel(kBases, attribute, creature.level);
 }
 
 std::map<int, int> AttributesOf(const Role& role) {

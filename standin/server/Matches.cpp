@@ -35,7 +35,7 @@ void Running::Fight() const {
 }
 
 void Running::End(int winner) const {
-  ground->run.won = true;
+  ground->run.over = true;
   ground->run.ends = Now() + kSettlement;
   for (int side = 0; side < 2; ++side) {
     for (Role* one : match.sides.at(side)) {
@@ -48,7 +48,7 @@ void Running::End(int winner) const {
 
 void Running::Watch() const {
   const bool over = Now() >= ground->run.ends;
-  if (!ground->run.won) return over ? End(kTimeUp) : Now() < begins ? void() : Fight();
+  if (!ground->run.over) return over ? End(kTimeUp) : Now() < begins ? void() : Fight();
   if (!over) return;
   for (const auto& side : match.sides) {
     for (Role* one : side) {

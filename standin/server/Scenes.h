@@ -5,6 +5,7 @@
 // One of a scene's own.
 struct Creature {
   int id = 0, row = 0;
+  int level = 0;  // its row's, unless it is given another
   engine::Vector3 home, place;
   float turn = 0;
   int interval = 0;  // milliseconds until it is back
@@ -15,10 +16,14 @@ struct Creature {
 
 // What is counted in a scene.
 struct Run {
-  int dungeon = 0;        // 0 for none
-  std::int64_t ends = 0;  // when it is closed; 0 for never
-  bool won = false;
-  int kills = 0;
+  int dungeon = 0;  // 0 for none
+  int stage = 0, kills = 0;
+  std::int64_t began = 0, ends = 0;  // it ends at that time, and once it is over, it closes then; 0 for never
+  std::int64_t next = 0;             // when the next stage begins; 0 unless one is cleared
+  std::int64_t closes = 0;           // because all have fallen; 0 while somebody stands
+  bool over = false;
+  int took = 0;                                 // seconds, once it is over
+  std::map<int, int> inspired;                  // by how many percent a character strikes harder
   std::set<std::int64_t> yielded;               // who has given up
   std::map<int, std::int64_t> dealt, suffered;  // damage, by character
 };

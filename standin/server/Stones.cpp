@@ -14,9 +14,9 @@
 #include "net/ErrorCode.h"
 #include "net/messages/Mounts.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
 #include "standin/server/SuitStones.h"
+#include "standin/server/Trials.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 

@@ -4,7 +4,6 @@
 
 #include "net/messages/Bosses.h"
 #include "net/messages/Cultivation.h"
-#include "net/messages/Dungeons.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Events.h"
 #include "net/messages/Games.h"
@@ -33,12 +32,6 @@ static constexpr int kUnanswered[] = {
     C2SGuanZhu::MessageType,
     C2SInsp::MessageType,
     C2SSweep::MessageType,
-    // features/dungeons
-    ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE,
-    ProtocolIn::CMD_LIMITLESSTOWER_EXIT,
-    ProtocolIn::CMD_RAID_FAKE,
-    ProtocolIn::CMD_TIANGANG_OPEN,
-    C2SJoinNineTower::MessageType,
     // features/events
     ProtocolIn::CMD_BAIQI_MAP_ENTER,
     ProtocolIn::CMD_BAIQI_RANK_INFO,
@@ -155,6 +148,7 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_MINGGUANG_INFO_LIST,
     ProtocolIn::CMD_MINGGUANG_READY,
     ProtocolIn::CMD_MINGGUANG_READY_CANCELL,
+    ProtocolIn::CMD_RAID_FAKE,
     ProtocolIn::CMD_TAOYUAN_JOIN_IN,
     ProtocolIn::CMD_TAOYUAN_SIGNUP,
     ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE,

@@ -109,19 +109,6 @@ void Dig(Session& session, Role& role, ByteArray&) {
   session.Answer(ProtocolOut::CMD_FINISH_TREASURE_MSG);
 }
 
-// The corridor's floors are climbed by whoever has beaten the one below: here nobody.
-
-void TellCorridor(Session& session, Role&, ByteArray&) {
-  constexpr std::int16_t kNone = 0, kMost = 3;
-  session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, kNone, kNone, 0, "", 0, kMost);
-}
-
-template <int kCommand>
-void StayOnFloor(Session& session, Role&, ByteArray&) {
-  constexpr std::uint8_t kClosed = 2;
-  session.Answer(kCommand, kClosed);
-}
-
 // Rest.
 
 struct Rest {
@@ -190,9 +177,6 @@ void ServeWorld(GameServer& server) {
       {ProtocolIn::CMD_GUILDROBBER_OPENNPC, VisitRobbers},
       {ProtocolIn::CMD_ITEM_CONTINUE_QINGYIJIU, GoOnResting},
       {ProtocolIn::CMD_ITEM_STOP_QINGYIJIU, GetUp},
-      {ProtocolIn::CMD_LIMITLESSTOWER_GATECOUNT, TellCorridor},
-      {ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR>},
-      {ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR>},
       {ProtocolIn::CMD_MAP_BACK_SCENE_BORN, BringBack},
       {ProtocolIn::CMD_VISIT_HUNDRED_GOUST_NPC, VisitGhosts},
       {ProtocolIn::CMD_VISIT_TREASURE_NPC, VisitTreasure},

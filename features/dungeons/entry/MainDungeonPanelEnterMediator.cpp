@@ -44,10 +44,8 @@ void MainDungeonPanelEnterMediator::OpenMain(const Ptr<DungeonInfoVO>& entry) {
 }
 
 void MainDungeonPanelEnterMediator::OpenTianGangDiSha(int exp) {
-  Open(MainDungeonProxy::Instance()->GetCurDungeonPo(), UIType::TianGangDiSha, [this, exp] {
-    view->SetTianGangDiShaUIType(MainDungeonPanelEnterView::TianGanDiShaType::StartChallenge);
-    view->SetStyleValue_2(dungeon_->needLv, exp, dungeon_->desciption());
-  });
+  Open(MainDungeonProxy::Instance()->GetCurDungeonPo(), UIType::TianGangDiSha,
+       [this, exp] { view->SetStyleValue_2(dungeon_->needLv, exp, dungeon_->desciption()); });
 }
 
 void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, std::function<void()> fill) {
@@ -71,7 +69,6 @@ void MainDungeonPanelEnterMediator::AddEvent() {
   Click(view->Button_Close, [this] { closeView(); });
   Click(view->Button_Challenge, [this] { ButtonChallengeOnClick(); });
   Click(view->Button_Team, [this] { ButtonTeamOnClick(); });
-  Click(view->Button_LookBattle, [] { Tip(21800999); });
 }
 
 void MainDungeonPanelEnterMediator::closeView() {

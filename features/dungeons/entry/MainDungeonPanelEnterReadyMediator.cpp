@@ -35,16 +35,16 @@ MainDungeonPanelEnterReadyMediator::MainDungeonPanelEnterReadyMediator() : Windo
 }
 
 void MainDungeonPanelEnterReadyMediator::OpenForTeam(const Ptr<DungeonEnterReadyCaptainData>& call) {
-  Open([this, dungeonId = call->id] {
+  dungeonId_ = call->id;
+  ready_ = {MainDungeonProxy::GetCaptainRoleID()};
+  Open([this] {
     view->SetState(MainDungeonProxy::IsTeamCaptain() ? State::Captain : State::MemberNoReady);
-    view->Text_Title->SetText(MainDungeonProxy::GetDungeonName(dungeonId));
-    isShenBing = MainDungeonProxy::GetDungeonTaskType(dungeonId) == DungeonType::Dreamland;
+    view->Text_Title->SetText(MainDungeonProxy::GetDungeonName(dungeonId_));
+    isShenBing = MainDungeonProxy::GetDungeonTaskType(dungeonId_) == DungeonType::Dreamland;
     SetViewTip(DreamlandProxy::Instance()->m_dreamlandPoint);
     if (!MainDungeonProxy::IsTeam()) return DebugUtil::log("组队成员信息为:NULL", DebugUtil::ERROR);
     view->Text_Self->SetText(std::to_string(MainDungeonProxy::GetTeamMemberInfoSelf()->RoleID));
-    for (const auto& member : MainDungeonProxy::GetTeamMemberInfo()) {
-      AddItem(member, member.RoleID == MainDungeonProxy::GetCaptainRoleID());
-    }
+    for (const auto& member : MainDungeonProxy::GetTeamMemberInfo()) AddItem(member, ready_.contains(member.RoleID));
   });
 }
 
@@ -99,11 +99,11 @@ void MainDungeonPanelEnterReadyMediator::Open(std::function<void()> fill) {
 
 void MainDungeonPanelEnterReadyMediator::AddEvent() {
   MainDungeonUtil::ClickLogged(view->Button_Mask);
-  MainDungeonUtil::ClickLogged(view->Button_Close, "点击 关闭按钮", [] {
+  MainDungeonUtil::ClickLogged(view->Button_Close, "点击 关闭按钮", [this] {
     MainDungeonUtil::Log("向服务器发送： 队长取消进入消息");
     Cancel();
   });
-  MainDungeonUtil::ClickLogged(view->Button_CloseReady, "点击 放弃准备 按钮", Cancel);
+  MainDungeonUtil::ClickLogged(view->Button_CloseReady, "点击 放弃准备 按钮", [this] { Cancel(); });
   MainDungeonUtil::ClickLogged(view->Button_Ready, "点击 准备按钮", [this] { OnReady(); });
 }
 
@@ -116,6 +116,7 @@ void MainDungeonPanelEnterReadyMediator::AddItem(const TeamMemberInfo& member, b
 }
 
 void MainDungeonPanelEnterReadyMediator::MarkReady(std::int64_t roleId) {
+  ready_.insert(roleId);
   const auto found = dict_item.find(roleId);
   if (found != dict_item.end() && found->second) found->second->SetState(MainDungeonItemReadyView::State::Ready);
 }
@@ -127,7 +128,7 @@ void MainDungeonPanelEnterReadyMediator::SetViewTip(int dreamlandPoints) {
 
 void MainDungeonPanelEnterReadyMediator::OnReady() {
   MainDungeonUtil::Log("向服务器发送： 队员准备消息");
-  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_MEMBER);
+  Answer(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_MEMBER);
   view->SetState(State::MemberYesReady);
   if (const auto scene = SceneController::Instance()) scene->heroRunStop();
   SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "maindungeon");
@@ -135,8 +136,14 @@ void MainDungeonPanelEnterReadyMediator::OnReady() {
 
 // A member who gives up calls it off as the captain does.
 void MainDungeonPanelEnterReadyMediator::Cancel() {
-  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_CLOSE_READY_CAPTAIN);
+  Answer(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_CLOSE_READY_CAPTAIN);
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
+}
+
+// The player may have looked at another dungeon since the call.
+void MainDungeonPanelEnterReadyMediator::Answer(const char* request) {
+  MainDungeonProxy::Instance()->ChooseDungeon(dungeonId_);
+  SendNotification(request);
 }
 
 void MainDungeonPanelEnterReadyMediator::DownCountTimeCallBack() {

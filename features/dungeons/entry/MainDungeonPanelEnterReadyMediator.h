@@ -21,7 +21,6 @@ class MainDungeonPanelEnterReadyMediator : public WindowMediator<MainDungeonPane
   static constexpr int USESHENBINGPOINT = 22000015, NOSHENBINGPOINT = 22000016, BASICREADY = 22000017;
 
   static std::vector<TeamMemberInfo> PracticeTeam(std::string_view robotIds);
-  static void Cancel();
   static void DownCountTimeCallBack();
 
   void OpenForTeam(const Ptr<DungeonEnterReadyCaptainData>& call);
@@ -32,9 +31,13 @@ class MainDungeonPanelEnterReadyMediator : public WindowMediator<MainDungeonPane
   void AddEvent();
   void AddItem(const TeamMemberInfo& member, bool ready);
   void OnReady();
+  void Cancel();
+  void Answer(const char* request);
 
   std::unordered_map<std::int64_t, Ref<MainDungeonItemReadyView>> dict_item;  // they die with the window
-  bool isShenBing = false;                                                    // the dungeon is a dreamland
+  std::set<std::int64_t> ready_;                                              // who may be so before it comes
+  int dungeonId_ = 0;                                                         // to which the team is called
+  bool isShenBing = false;                                                    // it is a dreamland
 };
 
 }  // namespace G

@@ -5,7 +5,6 @@
 #include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/Text.h"
 
@@ -19,7 +18,6 @@ void MainDungeonPanelEnterView::Fields(Binder& b) {
   b.Part(tranHead, "UI_BG/NewHead");
   b.Part(tranFlower, "UI_BG/NewFlower");
   b.Part(tranCircle, "UI_BG/NewCircle");
-  b.Part(Button_LookBattle, "UI_BG/Button_LookBattle");
   b.Part(Input_ID, "UI_BG/Input_ID");
   b.Part(groupFade, "UI_BG/GroupFade");
   b.Part(Button_Close, "UI_BG/GroupFade/Button_Close");
@@ -75,21 +73,10 @@ void MainDungeonPanelEnterView::SetUIType(DungeonEnterUIType type) {
   UI_Style_2->SetActive(type == DungeonEnterUIType::TianGangDiSha);
 }
 
-void MainDungeonPanelEnterView::SetTianGangDiShaUIType(TianGanDiShaType type) {
-  const bool looksOn = type == TianGanDiShaType::LookBattle;
-  ShowPart(Button_Challenge, !looksOn);
-  ShowPart(Button_Team, !looksOn);
-  ShowPart(Button_LookBattle, looksOn);
-}
-
 void MainDungeonPanelEnterView::SetStyleValue_2(int level, int exp, const Str& desc) {
   s2_Text_Level_Value->SetText(std::to_string(level));
   s2_Text_Exp_Value->SetText(std::to_string(exp));
   s2_Text_Desc->SetText(text::WithLineBreaks(desc.Text()));
-}
-
-void MainDungeonPanelEnterView::setBtnTeamState(int value) {
-  KitLite::SetGray(Button_Team->Node().Get<Image>(), value != 1);
 }
 
 void MainDungeonPanelEnterView::HideTeamButton() {

@@ -69,7 +69,9 @@ void MainDungeonPanelInfoMediator::AddEvent() {
 
 void MainDungeonPanelInfoMediator::CreateCheatsItem(int id) {
   const auto dungeon = MainDungeonProxy::GetDungeonPoByID(id);
-  if (!dungeon || dungeon->skillID.Empty()) return;
+  const bool any = dungeon && !dungeon->skillID.Empty();
+  ShowPart(view->Toggle_Cheat, any);
+  if (!any) return;
   view->cheats->InitRendererList();
   view->cheats->SetDataProvider(StringUtil::Split(dungeon->skillID, ','));
 }

@@ -128,10 +128,8 @@ void MainDungeonPanelInfoView::SwitchMenuButton(bool active) {
   bossBar->SwitchMenuButton(active);
   ShowPart(Button_Sprite, active && GetInspireType() != 0);
   ShowPart(Button_NextLevel, false);
-  ShowPart(Toggle_Time, active && timed_);
+  ShowClock(active && timed_);
 }
-
-void MainDungeonPanelInfoView::hideExit() { ShowPart(Button_Quit, false); }
 
 // The body and its tabs.
 
@@ -175,8 +173,14 @@ void MainDungeonPanelInfoView::UpdateTime() {
   Text_Time->SetText(ShowTimeUtil::TimeCDMS(curTime * 1000LL));
 }
 
+void MainDungeonPanelInfoView::ShowClock(bool shown) {
+  ShowPart(Toggle_Time, shown);
+  ShowPart(Image_Arrow, shown);
+}
+
 void MainDungeonPanelInfoView::hideTextTime() {
-  ShowPart(Toggle_Time, false);
+  timed_ = false;
+  ShowClock(false);
   Panel_Hide->alpha = 0;
 }
 

@@ -65,7 +65,6 @@ class MainDungeonPanelInfoView : public BaseUIView {
   void Init();
   void StartCountDownTime(int time);
   void hideTextTime();
-  void hideExit();
   void SwitchMenuButton(bool active);
   void ShowBossInfo(int uid);
   int GetInspireType() const;
@@ -83,6 +82,7 @@ class MainDungeonPanelInfoView : public BaseUIView {
   void ShowTab(bool battle);
   void OnMainScreenChanged(const Any& sender, const Ptr<MsgArgs>& shown);
   void UpdateTime();
+  void ShowClock(bool shown);
   void HideBoss();
   void OnInspireTick(GameCD& cooldown);
   void OnInspireEnd(GameCD& cooldown);

@@ -6,6 +6,8 @@
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -41,8 +43,10 @@ void MainDungeonPanelLoseAccountMediator::Open() {
     MainDungeonUtil::ClickLogged(window.Button_Quit, "退出副本", MainDungeonUtil::Quit);
     MainDungeonUtil::ClickLogged(window.Button_Resurgence, "原地复活", [this] { Revive(); });
     MainDungeonUtil::ClickLogged(window.Button_WaitHelp, "等待救援", [this] { Close(); });
-    const auto battle = YULActivityBattleProxy::Instance();
-    if (MainDungeonUtil::InActivityScene()) window.OfferRevival(battle->reachRobberyStartTime == 0);
+    const auto hero = SceneController::CurrentHero();
+    const bool tooLate =
+        MainDungeonUtil::InActivityScene() && YULActivityBattleProxy::Instance()->reachRobberyStartTime != 0;
+    window.OfferRevival(!tooLate && hero && hero->characterVo->batHp <= 0);
   });
 }
 

@@ -17,7 +17,7 @@ class MainDungeonPanelLoseAccountView : public BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// The end of a lost activity battle. Until the robbery starts the player may also revive or wait for help.
+// The end of a lost fight. Who has fallen may also revive or wait for help, in an activity until the robbery starts.
 class MainDungeonPanelLoseAccountMediator : public WindowMediator<MainDungeonPanelLoseAccountView> {
  public:
   MainDungeonPanelLoseAccountMediator();

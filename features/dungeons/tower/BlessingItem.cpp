@@ -3,7 +3,6 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/BuffPo.h"
-#include "features/dungeons/BlessingProxy.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
 

@@ -6,6 +6,16 @@ namespace G {
 
 struct BuffPo;
 
+// A buff that the endless corridor offers for a price.
+struct BlessingItemVO {
+  std::string value;  // the id of the buff
+  int id = 0;
+  std::string cost;
+  bool isShowLayer = false;
+  int layerCount = 0;     // taken so far
+  int maxLayerCount = 0;  // filled in by the row that shows it
+};
+
 // The row of a `Ptr<BlessingItemVO>`. What buying means is up to the owner of the list.
 class BlessingItem : public DynamicInfinityItem {
  public:

@@ -46,8 +46,9 @@ void DragonTowerFinishedView::ShowWon(const DragonCavePo& floor) {
   ShowRewards(rewardList, StringUtil::BuildIdNumberVoList(floor.reward1));
 }
 
-void DragonTowerFinishedView::ShowLost(const DragonCavePo& floor) {
-  Localize(txtHeadline, 70002776);
+// Lost, or the top floor once more.
+void DragonTowerFinishedView::ShowNothingNew(const DragonCavePo& floor) {
+  Localize(txtHeadline, floor.id == DragonTowerProxy::Instance().NowFinishTower() ? 70003036 : 70002776);
   Localize(txtDragonTower, floor.nameId);
   ShowPart(tip, true);
   ShowPart(nullObject, true);
@@ -103,7 +104,7 @@ void DragonTowerFinishedMediator::Show(Row<DragonCavePo> won) {
     const auto next = won ? OpenFloorAbove(*won) : Row<DragonCavePo>();
     window.Offer(next ? [id = next->dungeonId] { MainDungeonProxy::RequestEnter(id); } : std::function<void()>());
     if (won) return window.ShowWon(*won);
-    window.ShowLost(*DragonTowerProxy::Instance().NowFloorPo());
+    window.ShowNothingNew(*DragonTowerProxy::Instance().NowFloorPo());
   };
   view.Open({.path = DragonTowerFinishedView::kTemplate, .history = true}, ready);
 }

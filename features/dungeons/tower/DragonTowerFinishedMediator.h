@@ -18,7 +18,7 @@ class DragonTowerFinishedView : public BaseUIView {
   Ref<SceneNode> tip, reward, nullObject, tipGem, tipHunShi, yunGong;
 
   void ShowWon(const DragonCavePo& floor);
-  void ShowLost(const DragonCavePo& floor);
+  void ShowNothingNew(const DragonCavePo& floor);
   void Offer(std::function<void()> goOn);  // without one there is no going on
 
  protected:
@@ -38,7 +38,7 @@ class DragonTowerFinishedMediator : public WindowMediator<DragonTowerFinishedVie
   DragonTowerFinishedMediator();
 
  private:
-  void Show(Row<DragonCavePo> won);  // none: the fight was lost
+  void Show(Row<DragonCavePo> won);  // none: nothing new
   void Hide() { view.Close(); }
   static Row<DragonCavePo> OpenFloorAbove(const DragonCavePo& floor);
 };

@@ -19,11 +19,12 @@ GoldCopyMediator::GoldCopyMediator() : WindowMediator("GoldCopyMediator") {
 void GoldCopyMediator::RequestEntry() { GoldCopyProxy::RequestEnterCopy(); }
 
 void GoldCopyMediator::Open(const Any& floor) {
-  view.Open({.path = GoldCopyUI::kTemplate}, [floor](GoldCopyUI& window, bool) {
+  view.Open({.path = GoldCopyUI::kTemplate}, [this, floor](GoldCopyUI& window, bool) {
     GoldCopyProxy::Instance()->isClimbing = true;
     window.Prepare();
-    Click(window.btn_leave, GoldCopyProxy::RequestDungeontExit);
-    if (floor) window.ShowBanner(floor.As<int>() + 1);
+    if (!floor) return;
+    nextFloor = floor.As<int>() + 1;
+    window.ShowBanner(nextFloor);
   });
 }
 

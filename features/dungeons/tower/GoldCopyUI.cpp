@@ -12,7 +12,6 @@ namespace G {
 
 void GoldCopyUI::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(btn_leave, "BtnLeave");
   b.Part(gb_result, "Result");
   b.Part(txt_floorNextNum, "Result/NextFloor");
   b.Part(cg_curFloor, "Banner");
@@ -28,6 +27,7 @@ void GoldCopyUI::Fields(Binder& b) {
 }
 
 void GoldCopyUI::Prepare() {
+  StopRolling();
   HideParts(gb_result, gb_animation);
   cg_curFloor->alpha = cg_curAnimation->alpha = 0;
   txt_floorNextNum->SetText("");
@@ -42,16 +42,20 @@ void GoldCopyUI::ShowBanner(int floor) {
   Tween::Fade(cg_curFloor, 0, 2, {.delay = kShownSeconds});
 }
 
-void GoldCopyUI::RollTo(int nextFloor, bool isEnd) {
-  // An earlier roll would close the window in the middle of this one.
+// It would close the window in the middle of what comes next.
+void GoldCopyUI::StopRolling() {
   StopRoutine(spin_);
   Tween::KillAll(cg_curAnimation);
   for (const auto& copy : std::exchange(copies_, {})) Destroy(copy);
+}
+
+void GoldCopyUI::RollTo(int nextFloor, bool isEnd) {
+  StopRolling();
   cg_curAnimation->alpha = 1;
   ShowPart(gb_animation, true);
   Localize(txt_animation3, FloorTrial::kFloorText, nextFloor);
   Localize(txt_animation1, FloorTrial::kFloorText, nextFloor - 1);
-  Localize(txt_animation4, FloorTrial::kFloorText, nextFloor - 2);
+  Localize(txt_animation4, FloorTrial::kFloorText, nextFloor - (isEnd ? 2 : 1));
   for (const auto& line : {txt_animation1, txt_animation2, txt_animation3, txt_animation4}) {
     line->Node().Transform().SetLocalPosition({kX, kAbove, 0});
   }

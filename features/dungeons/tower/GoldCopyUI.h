@@ -11,7 +11,6 @@ class GoldCopyUI : public BaseUIView {
   static constexpr char kTemplate[] = "UI/GoldCopyUI/GoldCopyUI";
   Ref<SceneNode> gb_result, gb_animation;
   Ref<FadeGroup> cg_curFloor, cg_curAnimation;
-  Ref<Button> btn_leave;
   Ref<Text> txt_floorNum, txt_floorNextNum, txt_prompt, txt_prompt1;
   // The lines of the drum wait above its opening, and copies of them fall through it: the floor that was cleared, the
   // closing text, the next floor, and the line on which it starts and stops.
@@ -31,6 +30,7 @@ class GoldCopyUI : public BaseUIView {
 
   Ref<SceneNode> CopyOf(const Ref<Text>& line);
   void Drop(const Ref<Text>& line, float y = kBelow);
+  void StopRolling();
   Routine Spin(Ref<SceneNode> standing, int nextFloor, bool isEnd);
   void ComeToRest(bool isEnd);
 

@@ -57,7 +57,7 @@ void NineTowersInfo::showViewResult() {
   constexpr float kShownFor = 3;
   ShowClimbing(false);
   Localize(txtLayer, FloorTrial::kFloorText, NineTowersProxy::Instance().curLayer);
-  ScriptletExt::AttachTimer(RefTo(this), kShownFor, [this] { Node().SetActive(false); });
+  ending_ = ScriptletExt::AttachTimer(RefTo(this), kShownFor, [this] { Node().SetActive(false); });
 }
 
 void NineTowersInfo::ButtonQuitOnClick() {
@@ -66,6 +66,7 @@ void NineTowersInfo::ButtonQuitOnClick() {
 }
 
 void NineTowersInfo::ShowClimbing(bool climbing) {
+  StopRoutine(ending_);
   ShowPart(goInfo, climbing);
   ShowPart(goResult, !climbing);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 #include "util/Names.h"
 
 namespace G {
@@ -31,6 +32,7 @@ class NineTowersInfo : public Component {
 
   int _index = 0;     // frames since the time was shown
   int _curLayer = 0;  // whose title and rewards are shown
+  RoutineHandle ending_;
 };
 
 }  // namespace G

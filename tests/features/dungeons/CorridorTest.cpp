@@ -1,4 +1,3 @@
-#include "features/dungeons/BlessingProxy.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/EndlessCorridorProxy.h"

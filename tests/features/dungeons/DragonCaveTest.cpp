@@ -35,14 +35,13 @@ class DragonCave : public TrialTest {
 
 TEST_F(DragonCave, ShowsTheNextFloorAndEntersIt) {
   const auto v = Open(0);
-  EXPECT_EQ(Seen(v->txtFunctions.at(4)), "解锁宝石" + TextOf(22500690) + "孔位2");
+  EXPECT_EQ(Seen(v->txtFunctions.front()), "解锁魂石孔位1、2");
 
   Receive(msg::S2CDragonCave{.layer = 6});
   EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "试炼之地第七层 14000");
   EXPECT_EQ(Items(v->itemIconCells), "100002x3500 101001x8");
   EXPECT_EQ(AllSeen(v->txtFunctions),
-            "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁魂石孔位2 解锁宝石" + TextOf(22500692) +
-                "孔位3");
+            "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁宝石" + TextOf(22500692) + "孔位3 -");
   EXPECT_FALSE(v->warning->Active());
   Receive(msg::S2CDragonCave{.layer = kTop});
   EXPECT_TRUE(v->warning->Active());
@@ -113,13 +112,17 @@ TEST_F(DragonCave, ThereIsNoGoingOnAfterALossAtTheTopOrBelowTheLevel) {
   GiveRole({.level = 20});
   const struct {
     int before, after;
-    const char* floor;
-  } cases[] = {{2, 2, "试炼之地第三层"}, {kTop - 1, kTop, "试炼之地第十六层"}, {1, 2, "试炼之地第二层"}};
-  for (const auto [before, after, floor] : cases) {
+    const char *floor, *headline;
+  } cases[] = {{2, 2, "试炼之地第三层", "挑战失败"},
+               {kTop - 1, kTop, "试炼之地第十六层", "挑战成功"},
+               {kTop, kTop, "试炼之地第十六层", "挑战结束"},
+               {1, 2, "试炼之地第二层", "挑战成功"}};
+  for (const auto [before, after, floor, headline] : cases) {
     const auto v = Fight(before, after);
     EXPECT_EQ(Seen(v->txtDragonTower), floor);
     EXPECT_EQ(v->nullObject->ActiveInScene(), before == after);
     EXPECT_EQ(v->reward->Active(), before != after);
+    EXPECT_EQ(Seen(v->txtHeadline), headline);
     EXPECT_FALSE(v->btnNext->Node().Active());
     Run(11);
     EXPECT_FALSE(SentCommand(20100));

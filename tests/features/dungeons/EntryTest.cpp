@@ -3,7 +3,6 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/canvas/FadeGroup.h"
 #include "features/dungeons/DungeonNotes.h"
-#include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyView.h"
@@ -159,16 +158,6 @@ TEST_F(DungeonEntry, TheChallengePanelEntersAloneOrGoesAfterThirtySeconds) {
   EXPECT_TRUE(WasSent(20100, kFort));
 }
 
-TEST_F(DungeonEntry, ADelayedNotificationComesOnceAndLeavesNothingBehind) {
-  Heard heard("LATER");
-  MainDungeonUtil::DelaySendNotification("LATER", 7, 2);
-  Run(1.9f);
-  EXPECT_EQ(heard.Times(), 0);
-  Run(3);
-  EXPECT_EQ(heard.Take<int>(), std::vector{7});
-  EXPECT_FALSE(World::FindOne<MainDungeonTimer>());
-}
-
 class ReadyCheck : public DungeonTest {
  protected:
   using Panel = MainDungeonPanelEnterReadyView;
@@ -191,6 +180,7 @@ class ReadyCheck : public DungeonTest {
 TEST_F(ReadyCheck, AMemberAnswersAndThePanelGoesWhenTheDungeonBegins) {
   GiveTeam({.captain = kYi, .members = {yi, me, bing}});
   const auto panel = Called(kFort);
+  EXPECT_TRUE(panel->Text_Title->Node().ActiveInScene());
   EXPECT_EQ(panel->Text_Title->GetText(), "黑风寨");
   EXPECT_EQ(panel->Text_Tip->GetText(), TextOf(22000017));
   EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11", "丙11"}));
@@ -202,6 +192,25 @@ TEST_F(ReadyCheck, AMemberAnswersAndThePanelGoesWhenTheDungeonBegins) {
   EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11+", "丙11"}));
   Report(kFort);
   EXPECT_FALSE(panel);
+}
+
+TEST_F(ReadyCheck, AnAnswerGoesToTheDungeonThatWasCalledWhateverElseIsLookedAt) {
+  GiveTeam({.captain = kYi, .members = {yi, me, bing}});
+  for (const bool agrees : {true, false}) {
+    const auto panel = Called(kFort);
+    Notify(N::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE, New<DungeonInfoVO>(kSolo));
+    Press(View<MainDungeonPanelEnterView>()->Button_Close);
+    Press(agrees ? panel->Button_Ready : panel->Button_CloseReady);
+    EXPECT_TRUE(WasSent(agrees ? 20104 : 20105, kTeam, kFort));
+  }
+}
+
+TEST_F(ReadyCheck, WhoAnswersBeforeThePanelHasComeIsReadyInIt) {
+  GiveTeam({.captain = kYi, .members = {yi, me, bing}});
+  Receive(20103, kYi, Varint{kFort});
+  Receive(20104, bing.id, Varint{kFort});
+  EXPECT_TRUE(View<Panel>());
+  EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11", "丙11+"}));
 }
 
 TEST_F(ReadyCheck, EitherSideCallsItOff) {

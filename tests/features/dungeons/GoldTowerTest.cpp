@@ -37,14 +37,20 @@ TEST_F(GoldTower, ATeamEntersAndEachClearedFloorRollsToTheNext) {
   EXPECT_EQ(v->cg_curFloor->alpha, 0);
 
   Receive(20109, Varint{4});
-  EXPECT_EQ(Standing(*v), "第3层");
+  EXPECT_EQ(Standing(*v), "第4层");
   Run(7);
   EXPECT_EQ(Standing(*v), "第5层");
   EXPECT_TRUE(Until([&] { return !v; }));
+}
 
-  Press(Begin(4)->btn_leave);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
-  EXPECT_FALSE(View<GoldCopyUI>() || GoldCopyProxy::Instance()->isClimbing);
+TEST_F(GoldTower, AFloorThatBeginsEarlyEndsTheRoll) {
+  const auto v = Begin(0);
+  Receive(20109, Varint{1});
+  Run(6);
+  Begin(1);
+  Run(4);
+  EXPECT_TRUE(v && GoldCopyProxy::Instance()->isClimbing);
+  EXPECT_EQ(Seen(v->txt_floorNum), "宝塔第2层");
 }
 
 TEST_F(GoldTower, TheSettlementWaitsForTheLastRollIfThereIsAWindow) {

@@ -181,7 +181,8 @@ TEST_F(DungeonPanel, ARankedBossBringsTheRankingAndInspiration) {
 
 TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
   const auto panel = Inside(kContested);
-  EXPECT_FALSE(panel->Toggle_Time->Node().Active());
+  EXPECT_FALSE(panel->Toggle_Time->Node().Active() || panel->Image_Arrow->Active()) << "it has no time limit";
+  EXPECT_FALSE(panel->Toggle_Cheat->Node().Active()) << "it has no tips";
   EXPECT_EQ(trial.currBossType, 3);
   Receive(
       msg::S2CBossCD{.id = 1301, .killer = "", .owner = "乙", .ownerPower = 8800, .clan = 4, .hp = 30, .maxHp = 120});

@@ -26,7 +26,7 @@ class NineTowers : public TrialTest {
 TEST_F(NineTowers, AreJoinedFromTheirWindowAndReportLayerScoreAndEnd) {
   Notify(N::SHOW_NINETOWERS_VIEW);
   const auto v = View<NineTowersView>();
-  EXPECT_EQ(Seen(v->txtTime), "周五 21:00-21:30");
+  EXPECT_EQ(Seen(v->txtTime), "周五、六 12:00-12:30, 21:00-21:30");
   EXPECT_EQ(Items(v->rewardList), "100002x- 101001x-");
   Press(v->btnGo);
   EXPECT_TRUE(Sent<msg::C2SJoinNineTower>());
@@ -46,6 +46,10 @@ TEST_F(NineTowers, AreJoinedFromTheirWindowAndReportLayerScoreAndEnd) {
 
   Receive(msg::S2CNineTowerResult{.type = 1, .layer = 3});
   EXPECT_EQ(notes.Take(), "SHOW_NINETOWERS_INFO UPDATE_NINETOWERS_SCORE SHOW_NINETOWERS_RESULT");
+  panel->showViewResult();
+  panel->showViewInfo();
+  Run(3.1f);
+  EXPECT_TRUE(panel->Node().Active()) << "it is another layer's by now";
   panel->showViewResult();
   EXPECT_EQ(Seen(panel->txtLayer), "第3层");
   EXPECT_TRUE(panel->goResult->Active() && !panel->goInfo->Active());

@@ -10,6 +10,8 @@
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/features/dungeons/DungeonTest.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 
 namespace G::dungeontest {
 
@@ -17,7 +19,7 @@ class DungeonSettlements : public DungeonTest {
  protected:
   using Board = MainDungeonWuZhengQinAccountView;
   using Leave = MainDungeonTianGangDiShaExitButtonView;
-  static constexpr int kRing = 4108, kRealm = 4109, kRobbery = 204301;
+  static constexpr int kRing = 4108, kRealm = 4103, kRobbery = 204301;
 
   static Texts Figures() {
     const auto board = View<Board>();
@@ -63,14 +65,16 @@ TEST_F(DungeonSettlements, TheOtherKindShowsFiveSlotsAndAButtonToLeave) {
   EXPECT_FALSE(board);
 }
 
-TEST_F(DungeonSettlements, ALostBattleOffersRevivalOnlyBeforeTheRobberyStarts) {
+TEST_F(DungeonSettlements, OnlyTheFallenAreOfferedRevivalAndOnlyBeforeTheRobberyStarts) {
   EnterScene({.id = kRobbery});
-  for (const int start : {0, 1700}) {
+  for (const auto& [health, start] : {std::pair{0, 0}, {0, 1700}, {50, 0}}) {
+    SceneController::CurrentHero()->characterVo->batHp = health;
     Receive(ProtocolOut::CMD_TAOYUAN_START_TIME, start);
     Notify(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
     const auto lose = View<MainDungeonPanelLoseAccountView>();
-    EXPECT_EQ(lose->Button_WaitHelp->Node().Active(), start == 0);
-    EXPECT_EQ(lose->Button_Quit->Node().Transform().LocalPosition().x, start == 0 ? -200 : 0);
+    const bool offered = health == 0 && start == 0;
+    EXPECT_EQ(lose->Button_WaitHelp->Node().Active(), offered);
+    EXPECT_EQ(lose->Button_Quit->Node().Transform().LocalPosition().x, offered ? -200 : 0);
     Press(lose->Button_Quit);
     EXPECT_TRUE(WasSent(17211));
     Press(lose->Button_Close);
@@ -80,6 +84,7 @@ TEST_F(DungeonSettlements, ALostBattleOffersRevivalOnlyBeforeTheRobberyStarts) {
 
 TEST_F(DungeonSettlements, WhoHasLostABattleRevivesOrWaits) {
   EnterScene({.id = kRobbery});
+  SceneController::CurrentHero()->characterVo->batHp = 0;
   Receive(ProtocolOut::CMD_TAOYUAN_START_TIME, 0);
   Heard revives(N::ROLE_REVIVE);
   for (const bool revive : {true, false}) {
@@ -91,12 +96,14 @@ TEST_F(DungeonSettlements, WhoHasLostABattleRevivesOrWaits) {
   }
 }
 
-TEST_F(DungeonSettlements, QuittingAfterTheTimeHasRunOutLeaves) {
+TEST_F(DungeonSettlements, WhoStandsWhenTheDungeonIsLostLearnsWhy) {
   Enter(kFort);
-  Notify(N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE);
+  Receive(20101, Varint{kFort}, Varint{0}, "", Varint{600});
   Press(View<MainDungeonPanelTimeEndAccountView>()->Button_Quit);
   EXPECT_TRUE(WasSent(20101, Short{0}));
-  EXPECT_FALSE(View<MainDungeonPanelTimeEndAccountView>());
+  Receive(20101, Varint{kFort}, Varint{0}, "", Varint{77});
+  Press(View<MainDungeonPanelLoseAccountView>()->Button_Quit);
+  EXPECT_TRUE(WasSent(20101, Short{0}));
 }
 
 }  // namespace G::dungeontest

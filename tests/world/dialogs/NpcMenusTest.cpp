@@ -207,7 +207,7 @@ TEST_F(NpcMenu, TheKeeperOfADreamlandAsksForALevel) {
 }
 
 TEST_F(NpcMenu, TheCorridorHidesItsControlsDuringTheDialog) {
-  constexpr int kCorridor = 204121;
+  constexpr int kCorridor = 207001;
   EnterScene({.id = kCorridor});
   Heard clock(N::UI_TIMECOUNT_SHOW_OR_HIDE);
   MenuOf(WuXianUp);

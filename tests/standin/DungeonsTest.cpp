@@ -1,0 +1,26 @@
+#include "config/records/DragonCavePo.h"
+#include "features/dungeons/DragonTowerProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+TEST_F(WholeRoad, TheTowersFloorsFollowOneAnotherUntilTimeIsUp) {
+  const auto& tower = DragonTowerProxy::Instance();
+  const auto seesResult = [] { return ::Player::Sees("DragonTowerFinishedView"); };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  const int cleared = tower.NowFinishTower();
+  for (const auto& [order, floor] : {std::pair{"rout", cleared + 1}, {"expire", cleared + 1}, {"rout", cleared + 2}}) {
+    MainDungeonProxy::RequestEnter(tower.NowFloorPo()->dungeonId);
+    ASSERT_TRUE(player.Await([&] { return SceneController::isInDungeon && ::Player::SeesGame() && !seesResult(); }));
+    standIn.Order(order);
+    ASSERT_TRUE(player.Await(seesResult));
+    EXPECT_EQ(tower.NowFinishTower(), floor);
+  }
+  MainDungeonProxy::RequestLeave();
+  EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); }));
+}
+
+}  // namespace G::roadtest
