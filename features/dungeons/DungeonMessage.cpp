@@ -131,7 +131,7 @@ void DungeonMessage::PrepareHero(int state) {
     if (const auto companions = G::Facade::Proxy<G::TorvinProxy>()) companions->OnekeyRecoveryPet();
     NoteSender::SendNotification(N::WITNESSABATTLEENTRANCE);
   }
-  if (hero->isRidingHorse) hero->RequestDisMountMyHorse();
+  if (hero->characterVo->horseResourceId != 0) hero->RequestDisMountMyHorse();  // perhaps before it is in the saddle
 }
 
 void DungeonMessage::CreatDungeonDamageItem() {

@@ -54,6 +54,7 @@ void TimeCounterView::SizeTimeBar() {
 TimeCounterMediator::TimeCounterMediator() : WindowMediator("TimeCounterMediator") {
   On(NotificationConstant::UI_TIMECOUNT_OPEN, &TimeCounterMediator::Open);
   On(NotificationConstant::UI_TIMECOUNT_CLOSE, &TimeCounterMediator::Close);
+  On(NotificationConstant::CMD_RAID_FINISH_OUT, &TimeCounterMediator::Close);
   On(NotificationConstant::UI_TIMECOUNT_UPDATE, &TimeCounterMediator::Refresh, When::Live);
   On(NotificationConstant::UI_TIMECOUNT_SHOW_OR_HIDE, &TimeCounterMediator::ShowOrHide, When::Live);
 }

@@ -13,7 +13,9 @@
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "hud/HudNotes.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/features/dungeons/DungeonTest.h"
+#include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 
@@ -81,6 +83,13 @@ TEST_F(DungeonRun, WavesAndSpectatorsArePassedOn) {
   EXPECT_EQ((std::vector{d->NpcBlood, d->wave, d->allWave, d->monsterCount}), (std::vector{5, 6, 7, 8}));
   Receive(18426, Varint{200});
   EXPECT_EQ(spectators.Take<int>(), std::vector{200});
+}
+
+TEST_F(DungeonRun, BeginsOnFootEvenForWhoIsNotInTheSaddleYet) {
+  EnterScene({.id = kScene});
+  SceneController::CurrentHero()->characterVo->horseResourceId = 150180;
+  Report(kFort);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, 0));
 }
 
 TEST_F(DungeonRun, LeavingNeedsAYes) {

@@ -41,8 +41,9 @@ TEST_F(StartTips, ComeInTheOrderOfArrivalOnceTheRoleHasTheirLevel) {
   ASSERT_EQ(Items().size(), 2u);
   Tips();
   UIManager::HideUI("ActivityOpenTips");
+  GameApp::SetCurrentTime(kNow + 3'600'000);
   Press(Items().back());
-  EXPECT_EQ(Tips(), TextOf(13600004) + TextOf(21800632));  // by the clock, the towers are still closed
+  EXPECT_EQ(Tips(), TextOf(13600004) + TextOf(21800632));  // by the clock, the towers are closed again
 }
 
 TEST_F(StartTips, OfTheGuildLightItsRedPointsWhileTheyShow) {
