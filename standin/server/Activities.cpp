@@ -108,7 +108,7 @@ void ServeActivities(GameServer& server) {
   server.OnRole(
       {{ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox}, {ProtocolIn::CDM_OPEN_BOX_NEW, OpenLivelyBox}});
   server.Hear({ProtocolIn::CMD_CAMP_GETCOUNT, ProtocolIn::CMD_WORLDBOSS_INFO, ProtocolIn::CMD_WORLDBOSS_OPENSTATE});
-  OnVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
+  OnAnyVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
     CountActivity(session, role, dungeon.gameSystemId);
   });
   server.OnEntry(SendHall);

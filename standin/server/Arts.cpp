@@ -418,7 +418,7 @@ void ServeArts(GameServer& server) {
   server.OnEntry(SendMeridians);
   server.OnPromotion(Teach);
   OnLevelUp(SendSlots);
-  OnVictory(PassChallenge);
+  OnAnyVictory(PassChallenge);
   AddStrength(OfSlots, G::PowerType::WAIGONGCAOWEI);
   AddStrength(OfMeridians, G::PowerType::MERIDIAN);
   AddStrength(OfBooks, G::PowerType::MARTIAL);

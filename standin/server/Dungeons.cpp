@@ -191,7 +191,7 @@ void Watch(Ground& ground) {
 
 void AddKind(int type, DungeonKind kind) { kinds[type] = kind; }
 
-void OnVictory(Reward reward) { rewards.push_back(reward); }
+void OnAnyVictory(Reward reward) { rewards.push_back(reward); }
 
 const G::DungeonPo& DungeonOf(const Role& role) { return RowOf(*role.ground); }
 

@@ -31,4 +31,4 @@ const G::DungeonPo& DungeonOf(const Role& role);  // that it is in
 
 // What a victory yields besides the award, whatever the kind.
 using Reward = void (*)(Session& session, Role& role, const G::DungeonPo& dungeon);
-void OnVictory(Reward reward);
+void OnAnyVictory(Reward reward);

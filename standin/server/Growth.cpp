@@ -186,12 +186,16 @@ int Strength(const Role& role, int attribute) {
   return sum;
 }
 
+int LevelOf(const Creature& creature) {
+  return creature.level > 0 ? creature.level : Find<G::NewMonsterPo>(creature.row)->lv;
+}
+
 int StrengthOf(const Creature& creature, int attribute) {
   constexpr Base kBases[] = {{kLife, 40, 25}, {kAttack, 12, 5}, {kDefence, 1, 2}};
   const auto row = Find<G::NewMonsterPo>(creature.row);
   if (row->npcType != G::RoleType::MONSTER && row->monsterType != G::RoleType::MONSTER) return 0;
   const int own = Part(row->batAttrExp, attribute);
-  return own > 0 ? own : OfLevel(kBases, attribute, creature.level);
+  return own > 0 ? own : OfLevel(kBases, attribute, LevelOf(creature));
 }
 
 std::map<int, int> AttributesOf(const Role& role) {

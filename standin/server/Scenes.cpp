@@ -70,7 +70,7 @@ ByteArray Record(const Creature& creature) {
   const auto row = RowOf(creature);
   const int most = std::max(StrengthOf(creature, kLife), 1), health = std::max(creature.health, 1);
   return Bytes(
-      Standing(creature.id, KindOf(*row), creature.place, creature.turn, row->speed, health, most, creature.level),
+      Standing(creature.id, KindOf(*row), creature.place, creature.turn, row->speed, health, most, LevelOf(creature)),
       Varint{row->id}, kNo);
 }
 
@@ -345,7 +345,7 @@ std::shared_ptr<Ground> OpenGround(int scene) {
     const int kind = row ? KindOf(*row) : 0;
     if (kind != RoleType::MONSTER && kind != RoleType::NPC && kind != RoleType::CHEST) continue;
     const int id = kFirstId + static_cast<int>(ground->creatures.size());
-    ground->creatures.push_back({id, one.row, row->lv, one.place, one.place, one.turn, one.interval});
+    ground->creatures.push_back({id, one.row, one.place, one.place, one.turn, one.interval});
     ground->creatures.back().health = StrengthOf(ground->creatures.back(), kLife);
   }
   return ground;

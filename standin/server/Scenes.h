@@ -5,11 +5,11 @@
 // One of a scene's own.
 struct Creature {
   int id = 0, row = 0;
-  int level = 0;  // its row's, unless it is given another
   engine::Vector3 home, place;
   float turn = 0;
   int interval = 0;  // milliseconds until it is back
   int health = 0;
+  int level = 0;               // in place of its row's
   std::int64_t prey = 0;       // whom it hunts; 0 for nobody
   std::int64_t busyUntil = 0;  // with a blow, or being dead
 };

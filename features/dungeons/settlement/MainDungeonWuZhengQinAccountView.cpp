@@ -40,7 +40,6 @@ void MainDungeonWuZhengQinAccountView::AddSlot(int itemId, std::optional<int> am
   amount ? cell->UpdateItemCell2(itemId, *amount) : cell->UpdateItemCell(itemId);
   cell->Node().SetParent(AwardItem, false);
   cell->Node().Transform().SetLocalScale({kScale, kScale, kScale});
-  cell->txtItemCount->Node().Rect()->SetAnchored({34, -26});
 }
 
 // The boards slide in from the left, and the stamp comes down on them.
